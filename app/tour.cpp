@@ -171,7 +171,7 @@ void Tour::BeNew() {
   Tap("LOGIN");
   Type({{"Nickname", "FastBreakJoan"}});
   for (const char* step : {"CHOOSE", "avatar_1.png", "SAVE", "SAVE"}) Tap(step);
-  for (const char* place : {"SOCIAL", "HOW WE TALK HERE", "GOT IT", "FORUMS", "GENERAL"}) Tap(place);
+  for (const char* place : {"SOCIAL", "HOUSE RULES", "GOT IT", "FORUMS", "GENERAL"}) Tap(place);
   Type({{"Write something", "Hello, everybody!"}});
   Tap("send");
   Tap("HOME");

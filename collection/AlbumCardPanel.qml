@@ -6,11 +6,11 @@ import Ui
 
 BigCardView {
   id: view
-  // The frame's, as the card's front has it.
+  // Color of the frame on the card's front.
   readonly property color tone: [cardGlobalCountText ? Theme.green : Theme.silver, Theme.gold, Theme.cyan][rarity]
   readonly property int entrance: [380, 520, 700][rarity]
   readonly property real bounce: [1.2, 1.8, 2.2][rarity]
-  // What stands below the card keeps its height, the card takes what is left.
+  // The texts and buttons below the card have a fixed height, and the card fills the rest.
   readonly property real cardWidth: Math.min(1080, (height - 700) / 1.4)
   face: face
   picture: picture
@@ -64,7 +64,7 @@ BigCardView {
     opacity: ground.opacity * (0.5 + 0.2 * view.rarity)
   }
   Glow {
-    id: flare  // seen only while a rare card comes in
+    id: flare  // flashes when a rare or limited card flies in
     anchors.centerIn: card
     width: 2000
     height: width
@@ -74,13 +74,13 @@ BigCardView {
 
   Item {
     id: card
-    property real angle: 0  // 0: its front is seen, 180: its back
-    property real fall: 0   // below its place
+    property real angle: 0  // in degrees; 0 shows the front, 180 the back
+    property real fall: 0  // distance below the card's normal position
     width: view.cardWidth
     height: width * 1.4
     x: (view.width - width) / 2
     y: finger.y + fall + Math.max(0, finger.way.y)
-    z: 1  // it passes over its buttons when it is put away
+    z: 1  // above the buttons, which the card crosses when it's closed
     visible: ground.opacity > 0
     transform: Scale { origin.x: card.width / 2; xScale: Math.abs(Math.cos(card.angle * Math.PI / 180)) }
 
@@ -126,7 +126,7 @@ BigCardView {
     height: card.height
     onTapped: view.TapAction()
     onSwiped: {
-      card.fall = Math.max(0, way.y);  // where it was let go
+      card.fall = Math.max(0, way.y);  // the next animation starts where the card was released
       view.OnEndDrag();
     }
   }
@@ -134,7 +134,7 @@ BigCardView {
   Item {
     anchors { left: parent.left; right: parent.right; top: finger.bottom }
     opacity: ground.opacity
-    enabled: finger.enabled  // not on the way out
+    enabled: finger.enabled  // disabled while the card is closing
     Row {
       y: 40
       anchors.horizontalCenter: parent.horizontalCenter
@@ -147,7 +147,7 @@ BigCardView {
       id: hint
       y: 118
       anchors.horizontalCenter: parent.horizontalCenter
-      text: "Tap to turn it over, swipe down to close"
+      text: "Tap to flip, swipe down to close"
       color: Theme.dim
       SequentialAnimation on opacity {
         PauseAnimation { duration: 4000 }
@@ -198,7 +198,7 @@ BigCardView {
     onClicked: view.CloseAction()
   }
 
-  // A slow ray over the rarer ones, each time that their front is seen; then all is still.
+  // A ray of light that sweeps over rare and limited cards whenever their front comes into view.
   NumberAnimation {
     id: shine
     target: ray
@@ -217,7 +217,7 @@ BigCardView {
   Clips {
     id: clips
     Clip {
-      name: "Enter"  // the rarer, the longer it swings; a limited one turns on its way, in a flash
+      name: "Enter"  // rarer cards bounce longer; limited cards also turn while they fly in
       SequentialAnimation {
         ParallelAnimation {
           NumberAnimation { target: ground; property: "opacity"; from: 0; to: 1; duration: 200 }

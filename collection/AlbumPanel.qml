@@ -26,7 +26,7 @@ AlbumView {
       Tab {
         id: inventory
         caption: "PACKS"
-        hitMargin: 56  // the badge is part of it
+        hitMargin: 56  // includes the badge
         Badge { count: view.packs; x: parent.width + 4; y: 4 }
       }
     }

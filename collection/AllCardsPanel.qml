@@ -1,3 +1,3 @@
 import Collection
 
-CardGrid { hint: "Search your cards"; emptyText: "You have no such cards yet." }
+CardGrid { hint: "Search your cards"; emptyText: "No cards here yet." }

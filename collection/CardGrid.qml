@@ -2,10 +2,13 @@ import QtQuick
 import Collection
 import Ui
 
-// CardGrid { hint: "Search your cards"; emptyText: "No cards yet." }
+// A grid of cards with an album selector and a search field:
+//
+//   CardGrid { hint: "Search your cards"; emptyText: "No cards yet." }
 CardGridBase {
   id: grid
-  property real contentTop: 0  // what the owner needs above the albums; the panel covers that, too
+  // height of the owner's own items above the albums; the filter panel covers them, too
+  property real contentTop: 0
   property alias hint: list.hint
   property alias emptyText: list.emptyText
   property alias emptyNote: list.emptyNote

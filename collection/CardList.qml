@@ -3,7 +3,9 @@ import Collection
 import Shell
 import Ui
 
-// CardList { hint: "Search your cards"; emptyText: "No cards yet." }
+// A grid of cards with a search field:
+//
+//   CardList { hint: "Search your cards"; emptyText: "No cards yet." }
 CardListBase {
   id: list
   property alias hint: search.placeholder
@@ -11,7 +13,7 @@ CardListBase {
   property alias emptyNote: none
   property bool isSearched: true
   property int columns: 3
-  property real besideSearch: 0  // left free at the right of the field
+  property real besideSearch: 0  // free space to the right of the search field
   searchInputField: search
   tableView: table
   noDataObject: none
@@ -28,6 +30,6 @@ CardListBase {
       cellWidth: 1488 / list.columns
       cellHeight: (1488 / list.columns - 40) * 1.4 + 52
     }
-    EmptyNote { id: none; visible: false; text: search.text ? "No card is found by that name." : list.emptyText }
+    EmptyNote { id: none; visible: false; text: search.text ? "No cards found." : list.emptyText }
   }
 }

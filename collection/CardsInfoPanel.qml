@@ -16,11 +16,11 @@ PopUpView {
       spacing: 44
       Repeater {
         model: [
-          { sample: 0, name: "BASE", text: "The heart of every collection. There is no end to them." },
-          { sample: 1, name: "RARE", text: "Special designs. Rarer than base cards, and worth more in a trade." },
-          { sample: 2, name: "LIMITED", text: "Numbered copies: 7/250 is the seventh of only 250." },
-          { sample: 3, marks: ["lock"], name: "VAULT", text: "Cards in your vault can't be traded by mistake." },
-          { sample: 4, marks: ["star-full"], name: "SHOWCASE", text: "What you put on show is what others see first on your profile." }
+          { sample: 0, name: "BASE", text: "The heart of every collection. There's no limit on copies." },
+          { sample: 1, name: "RARE", text: "Special designs. Harder to pull, and worth more in a trade." },
+          { sample: 2, name: "LIMITED", text: "Numbered copies: 7/250 is number 7 of only 250." },
+          { sample: 3, marks: ["lock"], name: "VAULT", text: "Keeps your favorites out of trades and auctions." },
+          { sample: 4, marks: ["star-full"], name: "SHOWCASE", text: "Show off! These are the first cards others see on your profile." }
         ]
         Item {
           id: row

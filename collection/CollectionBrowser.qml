@@ -3,10 +3,11 @@ import Collection
 import Shell
 import Ui
 
-// Three rows, each of which shows what stands in the middle of the one above it.
+// Three carousels: the albums, the collections of the album in the middle, and the sub-collections of the
+// collection in the middle.
 CollectionView {
   id: view
-  // The pictures are as large as a tall window allows; what is left over lies between the rows.
+  // The pictures are as large as the window's height allows. Any space left is divided between the rows.
   readonly property real unit: Math.min(1.15, (height - 440) / 1460)
   readonly property real gap: (height - 440 - 1460 * unit) / 3
   albumTableView: albums
@@ -35,7 +36,7 @@ CollectionView {
     x: Theme.margin
     width: parent.width - x - 170
     height: 110
-    placeholder: "Search a collection"
+    placeholder: "Search collections"
     keepsKeys: true
     onTextChanged: view.OnSearchEnter()
     BackKey { onPressed: toggle.clicked() }
@@ -73,7 +74,7 @@ CollectionView {
     readonly property int step: (height - 84) * 1.5 + 40
     cellWidth: step
     transform: [entrance]
-    EmptyNote { id: noCollection; visible: false; text: search.text ? "No collection bears that name." : "This album is still empty." }
+    EmptyNote { id: noCollection; visible: false; text: search.text ? "No collections found." : "This album is empty." }
   }
 
   Caption {
@@ -94,12 +95,12 @@ CollectionView {
     cell: "Prefabs/Album/CollectionGroupCell"
     cellWidth: (height - 204) * 1.5 + 40
     transform: [way]
-    EmptyNote { id: noGroup; visible: false; opacity: collections.middle < 0 ? 0 : 1; text: "No cards in here yet." }
+    EmptyNote { id: noGroup; visible: false; opacity: collections.middle < 0 ? 0 : 1; text: "No cards here yet." }
   }
-  Translate { id: entrance }  // of the collections
+  Translate { id: entrance }  // slides in the collections
   NumberAnimation { id: enter; target: entrance; property: "x"; from: view.width; to: 0; duration: 300; easing.type: Easing.OutQuad }
-  Translate { id: way }  // of the sub-collections
-  MouseArea {  // others are about to come there
+  Translate { id: way }  // slides the sub-collections out and in
+  MouseArea {  // blocks taps while the sub-collections are about to change
     anchors.fill: groups
     visible: way.x !== 0 || Math.abs(collections.offset.x - collections.middle * collections.step) > 2
   }

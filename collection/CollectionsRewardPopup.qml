@@ -13,7 +13,8 @@ CollectionsRewardPopup {
       id: scroll
       width: parent.width
       height: Math.min(1100, rows.height)
-      Column { id: rows; width: scroll.width - (height > scroll.height ? 50 : 0) }  // beside the scroll bar
+      // leaves room for the scroll bar
+      Column { id: rows; width: scroll.width - (height > scroll.height ? 50 : 0) }
     }
     buttons: Button { caption: "OKAY"; kind: Button.Secondary; onClicked: view.OnCancelAction() }
   }

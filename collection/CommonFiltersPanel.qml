@@ -57,10 +57,10 @@ CommonFilterAndSort {
     visible: panel.isShowing
     sound: ""
     onPressed: panel.MoveFilter()
-    Scrim { anchors.topMargin: -1000; onTapped: panel.MoveFilter() }  // over its owner's tabs, too
+    Scrim { anchors.topMargin: -1000; onTapped: panel.MoveFilter() }  // also covers the tabs above the list
   }
   Item {
-    property real part: panel.isShowing ? 1 : 0  // that can be seen of it
+    property real part: panel.isShowing ? 1 : 0  // visible part of the panel, from 0 to 1
     Behavior on part { NumberAnimation { duration: 250; easing.type: Easing.OutCubic } }
     visible: part > 0
     width: parent.width
@@ -93,8 +93,8 @@ CommonFilterAndSort {
           width: 450
           FilterTab { id: teamTab; group: tabs.group; list: teams; caption: "TEAM" }
           FilterTab { id: albumTab; group: tabs.group; list: albums; caption: "ALBUM" }
-          FilterTab { id: collectionTab; group: tabs.group; list: collections; caption: "COLLECTION"; needed: "Needs an album"; enabled: !albums.canBeNone || albums.isAnySelected }
-          FilterTab { id: subCollectionTab; group: tabs.group; list: subCollections; caption: "SUB-COLLECTION"; needed: "Needs a collection"; enabled: collections.isAnySelected }
+          FilterTab { id: collectionTab; group: tabs.group; list: collections; caption: "COLLECTION"; needed: "Pick an album"; enabled: !albums.canBeNone || albums.isAnySelected }
+          FilterTab { id: subCollectionTab; group: tabs.group; list: subCollections; caption: "SUB-COLLECTION"; needed: "Pick a collection"; enabled: collections.isAnySelected }
           FilterTab { id: positionTab; group: tabs.group; list: positions; caption: "POSITION" }
           FilterTab { id: lockTab; group: tabs.group; list: lockKinds; caption: "LOCKED FOR" }
           FilterTab { id: tradeTab; group: tabs.group; list: tradeStatuses; caption: "STATUS" }
@@ -105,7 +105,7 @@ CommonFilterAndSort {
           FilterList { id: teams; opener: teamTab; isMultiSelectEnabled: true; hasLogos: true }
           FilterList { id: albums; opener: albumTab }
           FilterList { id: collections; opener: collectionTab; emptyText: "This album has no collections yet." }
-          FilterList { id: subCollections; opener: subCollectionTab; isMultiSelectEnabled: true; hasSelectAll: true; emptyText: "This collection is still empty." }
+          FilterList { id: subCollections; opener: subCollectionTab; isMultiSelectEnabled: true; hasSelectAll: true; emptyText: "This collection is empty." }
           FilterList { id: positions; opener: positionTab; isMultiSelectEnabled: true }
           FilterList { id: lockKinds; opener: lockTab; isMultiSelectEnabled: true }
           FilterList { id: tradeStatuses; opener: tradeTab }

@@ -18,7 +18,8 @@ CompletionFeast {
     level: view.level
     isReady: view.isReady
     onClosed: view.OnCancelAction()
-    Icon { name: "trophy"; color: Theme.glow; width: 580; height: 580; x: -290; y: -290 }  // seen only when no cards came
+    // visible only if no cards could be loaded
+    Icon { name: "trophy"; color: Theme.glow; width: 580; height: 580; x: -290; y: -290 }
     Item {
       id: hand
       Repeater {

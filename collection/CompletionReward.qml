@@ -2,7 +2,7 @@ import QtQuick
 import Collection
 import Ui
 
-// Shows the state of a sub-collection's completion reward, and opens the reward.
+// Shows the state of a sub-collection's completion rewards. A tap opens the list of rewards.
 Button {
   id: button
   required property CollectionGroupCell cell

@@ -17,7 +17,7 @@ ConsolidatedCardsView {
       message.text: "Copies in a vault or in other offers aren't shown."
       message.color: Theme.dim
       onBack: view.OnCancelAction()
-      footer: Label { width: parent.width; alignment: Qt.AlignHCenter; text: "Swipe sideways to turn them over"; color: Theme.dim }
+      footer: Label { width: parent.width; alignment: Qt.AlignHCenter; text: "Swipe sideways to flip them"; color: Theme.dim }
     }
     TableView {
       id: table
@@ -28,6 +28,6 @@ ConsolidatedCardsView {
       cellHeight: 1020
       clip: true
     }
-    EmptyNote { id: none; visible: false; text: "No copies are available right now." }
+    EmptyNote { id: none; visible: false; text: "No copies available right now." }
   }
 }

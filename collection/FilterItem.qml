@@ -26,7 +26,7 @@ CommonFilterItem {
       smallestSize: 40
       fontSize: 60
     }
-    // Round where only one can be chosen.
+    // A circle if the user can select only one option, otherwise a square.
     Rectangle {
       id: mark
       width: 64; height: 64

@@ -2,7 +2,7 @@ import QtQuick
 import Collection
 import Ui
 
-// The options of a section, seen while its tab is on.
+// The options of one filter. Visible while the filter's tab is selected.
 CommonFilterList {
   id: list
   required property FilterTab opener

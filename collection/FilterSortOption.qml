@@ -34,7 +34,7 @@ CommonFilterSortItem {
       id: standard
       visible: direction.isStandard
       anchors { horizontalCenter: parent.horizontalCenter; bottom: parent.bottom; bottomMargin: 12 }
-      text: "unless you choose"
+      text: "default"
       fontSize: Theme.small
       color: Theme.dim
     }

@@ -3,12 +3,12 @@ import Collection
 import Engine
 import Ui
 
-// Leads to a section of the filter panel and says what is chosen there.
+// The tab of one filter in the filter panel. It also shows what is selected there.
 ToggleBase {
   id: tab
   required property CommonFilterList list
   property alias caption: word.text
-  property string needed  // what has to be chosen first
+  property string needed  // shown while the tab is disabled, for example "Pick an album"
   visible: list.isOffered
   sound: "button_tap"
   width: parent ? parent.width : 0

@@ -44,12 +44,12 @@ CardViewPanel {
       list: allList
       CardList { id: allList; anchors.fill: parent; isSearched: false; emptyText: "No Cards Available" }
     }
-    CardGrid { id: haveCards; width: page.width; height: page.height; hint: "Search your cards"; emptyText: "You have none of these cards." }
+    CardGrid { id: haveCards; width: page.width; height: page.height; hint: "Search your cards"; emptyText: "You don't have any of these yet." }
     SmallCardView {
       id: needCards
       width: page.width; height: page.height
       list: needList
-      CardList { id: needList; anchors.fill: parent; hint: "Search the cards you need"; emptyText: "You have them all." }
+      CardList { id: needList; anchors.fill: parent; hint: "Search the cards you need"; emptyText: "You've got them all!" }
     }
   }
 }

@@ -16,7 +16,7 @@ InventoryPackView {
     cellHeight: 840
     fixedCol: 2
   }
-  EmptyNote { id: none; visible: false; anchors.verticalCenterOffset: -foot.height / 2; text: "All your packs are open.\nThe store has new ones."; cards.pack.visible: true }
+  EmptyNote { id: none; visible: false; anchors.verticalCenterOffset: -foot.height / 2; text: "No packs to open.\nGrab some in the store!"; cards.pack.visible: true }
   Item {
     id: foot
     anchors { left: parent.left; right: parent.right; bottom: parent.bottom; margins: Theme.margin }
@@ -26,7 +26,7 @@ InventoryPackView {
       anchors { left: parent.left; right: buy.left; rightMargin: Theme.gap }
       height: parent.height
       Panel { anchors.fill: parent }
-      Label { visible: covers.isKnown && !covers.insertCoverCount && !covers.baseCoverCount; text: "No covers to catch cards with"; color: Theme.dim; x: 40; width: 520; wrap: true; anchors.verticalCenter: parent.verticalCenter }
+      Label { visible: covers.isKnown && !covers.insertCoverCount && !covers.baseCoverCount; text: "No covers for the card hunt"; color: Theme.dim; x: 40; width: 520; wrap: true; anchors.verticalCenter: parent.verticalCenter }
       Column {
         x: 40
         anchors.verticalCenter: parent.verticalCenter

@@ -2,7 +2,7 @@ import QtQuick
 import Engine
 import Ui
 
-// The picture of a set of cards; until it comes, the place for it.
+// The picture of a collection or sub-collection, with a placeholder until it has loaded.
 RemoteImageBehaviour {
   id: picture
   fill: Picture.Crop

@@ -17,11 +17,11 @@ SmallCardCell {
     sound: cell.multiplier ? "button_tap" : "trade_card_select"
     onClicked: cell.TapAction()
   }
-  Repeater {  // on the hunt it stands in what it was caught with
+  Repeater {  // the cover in which the card was caught, for the card hunt
     model: cell.isInCardHunter && !cell.isTile ? 1 : 0
     Cover { anchors.centerIn: parent; width: cell.cardWidth; isHard: cell.isInsert; tint: 0.3 }
   }
-  Repeater {  // made only where packs are sold …
+  Repeater {  // the BUY PACK tile; like the items below, created only if needed
     model: cell.isTile ? 1 : 0
     Tappable {
       anchors.fill: face
@@ -31,7 +31,7 @@ SmallCardCell {
       PackFace { anchors.fill: parent; title: "BUY PACK"; upper: "#f99d30"; lower: "#6b2c05" }
     }
   }
-  Repeater {  // … a numbered copy is looked at …
+  Repeater {  // serial number of a single copy
     model: cell.serial ? 1 : 0
     Rectangle {
       anchors { left: face.left; leftMargin: 0.064 * face.width; top: face.top; topMargin: 0.18 * face.width }
@@ -42,7 +42,7 @@ SmallCardCell {
       Caption { id: number; anchors.centerIn: parent; text: cell.serial; fontSize: parent.height * 0.8; color: Theme.night }
     }
   }
-  Repeater {  // … a team is made …
+  Repeater {  // multiplier and check mark in the team builder
     model: cell.multiplier ? 1 : 0
     Item {
       anchors.fill: face
@@ -57,7 +57,7 @@ SmallCardCell {
       }
     }
   }
-  Repeater {  // … or cards are picked
+  Repeater {  // button to select the card for a trade or an auction
     model: cell.isInTrade && !cell.isTile && !cell.multiplier ? 1 : 0
     Item {
       anchors.fill: face

@@ -28,14 +28,14 @@ StarredPanel {
     CardList {
       id: wishes
       width: page.width; height: page.height
-      hint: "Search your wishes"
-      emptyText: "You wish for nothing yet. Open a card that you need, and tap its heart."
+      hint: "Search your wishlist"
+      emptyText: "Your wishlist is empty. Open a card you need and tap the heart."
     }
     CardList {
       id: safe
       width: page.width; height: page.height
       hint: "Search your vault"
-      emptyText: "Your vault is empty. Cards in it can't be traded by mistake."
+      emptyText: "Your vault is empty. Put cards here to keep them out of trades."
     }
   }
 }

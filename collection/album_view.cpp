@@ -52,7 +52,7 @@ void AlbumView::SelectTab(int tab) {
   }
 }
 
-// A failure only leaves the number as it was.
+// Updates the badge on the PACKS tab. If the request fails, the old number stays.
 void AlbumView::CheckForInventoryPacks() {
   const auto counted = [this](bool success, const std::vector<PackDetail>&, int count, bool) {
     if (!success) return;

@@ -3,14 +3,14 @@
 #include "shell/navigation/scene_type.h"
 #include "shell/navigation/tab_bar_animation_handler.h"
 
-// The user's cards: his albums with their collections, what he wishes for and keeps safe, all cards, and the
-// packs that he hasn't opened yet.
+// The album screen. Its tabs show the user's albums with their collections, the wishlist and vault, all
+// cards, and the packs that the user hasn't opened yet.
 class AlbumView : public GeneralBase {
   Q_OBJECT
   QML_ELEMENT
   PART(TabBarAnimationHandler, tabBarAnimationHandler)
-  PART(CollectionView, collectionView)  // the first tab keeps its place while others are open
-  PART(QQuickItem, page)                // what another tab shows
+  PART(CollectionView, collectionView)  // the first tab; only hidden while another is open, to keep its state
+  PART(QQuickItem, page)                // contains the other tabs' content, created when a tab opens
   Q_PROPERTY(int packs MEMBER mInventorPacksCount NOTIFY packsChanged)
 
  public:
@@ -30,6 +30,6 @@ class AlbumView : public GeneralBase {
  private:
   void SelectTab(int tab);
 
-  int currentTab = AlbumTab::Collections;  // the first to be opened
+  int currentTab = AlbumTab::Collections;  // the tab to open first
   int mInventorPacksCount = 0;
 };

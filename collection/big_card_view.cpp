@@ -13,7 +13,7 @@
 #include "shell/navigation/ui_manager.h"
 #include "shell/play_sound_manager.h"
 
-// Where a card is offered, or asked for.
+// A screen to which the user can take a card, to trade or auction it.
 struct BigCardView::Market {
   int mod_id;
   ScreenId screen;
@@ -39,7 +39,7 @@ void BigCardView::SetData(const Card& card, const CardUse& use) {
   _item = card;
   use_ = use;
   mMainRayCaster->allowSwiping = true;
-  face->Show(card, false);  // what marks tell stands below the card
+  face->Show(card, false);  // without marks, because the buttons below show the same state
   picture->Load(card.ImageURL());
   emit changed();
   animatorComponent->Play("Enter");
@@ -47,7 +47,7 @@ void BigCardView::SetData(const Card& card, const CardUse& use) {
   SetView();
 }
 
-// The card stands for several copies; what is done here is done to one of them.
+// A card from a list can represent several copies. Loads one of them, to which all actions then apply.
 void BigCardView::GetCopy() {
   const auto show = [this](bool success, const std::vector<Card>& copies, bool timedOut) {
     if (timedOut) return OfferReload(NoAnswer::Disconnected, {this, [this] { GetCopy(); }});
@@ -69,7 +69,8 @@ void BigCardView::GetCopy() {
                                 Loading(this, show));
 }
 
-// The list that he came from is older than what has become of the card.
+// Called if the user no longer owns the card, because the list that it was opened from is outdated. Tells the
+// user and reloads the lists.
 void BigCardView::LoseCard() {
   _item.haveIt = _item.keep_safe = _item.show_case = _item.lock_status = false;
   _item.card_ids.clear();
@@ -132,7 +133,7 @@ void BigCardView::FlipAction() {
   emit changed();
   animatorComponent->Play("Flip");
   if (!isFlipped_) return;
-  film->StartStreaming({}, {});  // it rests while nobody sees it
+  film->StartStreaming({}, {});  // stops the video while the back is visible
   back->SetView(_item);
 }
 
@@ -140,7 +141,7 @@ void BigCardView::PlayVideo() {
   if (_item.is_video) film->StartStreaming(_item.video_url, {});
 }
 
-// He may go on meanwhile, and close the card; the lists hear of it all the same.
+// The user can close the card before the reply arrives. Other lists are notified anyway.
 void BigCardView::BookMarkButtonAction() {
   GameManager* game = GameManager::GetInstance();
   const auto show = [](BigCardView* view, bool isWished, bool isAsking) {
@@ -192,7 +193,8 @@ void BigCardView::Toggle(bool& mark, const char* name, CardEvent told, CardCall 
 
 void BigCardView::TradeButtonAction() {
   Card card = _item;
-  // The only copy is offered as the card itself; its lock says which copy that is.
+  // If the user has only one copy, passes the card's design. Its locked_card_ids then say which copy to
+  // offer.
   if (card.haveIt && card.card_ids.size() == 1) card.card_id.clear();
   OpenMarket({6, ScreenId::Trade, SceneType::TradeScene, "Trade"}, card);
 }

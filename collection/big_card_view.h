@@ -10,30 +10,34 @@
 #include "shell/ui/card_face.h"
 #include "shell/ui/swipe_direction_helper.h"
 
-// One card over the whole screen, and what can be done with it. Here, and nowhere else, a card is wished for,
-// put into the vault and put on show.
+// Shows one card in full size, with buttons for everything the user can do with it. Only this view adds cards
+// to the wishlist, the vault and the showcase.
 class BigCardView : public PopUpView {
   Q_OBJECT
   QML_ELEMENT
   PART(CardFace, face)
-  PART(RemoteImageBehaviour, picture)  // the card in its full size, which covers the face
-  PART(StreamVideo, film)              // and its film, which covers both
+  PART(RemoteImageBehaviour, picture)  // the full-size image; covers the face once it has loaded
+  PART(StreamVideo, film)              // the card's video, if any; covers both
   PART(CardBackView, back)
   PART(SwipeDirectionHelper, mMainRayCaster)
   PART(Animator, animatorComponent)
-  PART(QQuickItem, heart)                                 // a wheel turns in it while a wish is on its way
-  Q_PROPERTY(int actions MEMBER actions_ NOTIFY changed)  // what is offered, as ActionsOf() says
+  PART(QQuickItem, heart)  // shows a spinner while a wish is being sent
+  // the visible buttons, as a combination of Action flags
+  Q_PROPERTY(int actions MEMBER actions_ NOTIFY changed)
   Q_PROPERTY(bool isWished READ IsWished NOTIFY changed)
   Q_PROPERTY(bool isWishing MEMBER isWishing_ NOTIFY changed)
   Q_PROPERTY(bool isKeepSafe MEMBER isKeepSafe_ NOTIFY changed)
   Q_PROPERTY(bool isShowcase MEMBER isShowcase_ NOTIFY changed)
   Q_PROPERTY(bool isFlipped MEMBER isFlipped_ NOTIFY changed)
-  Q_PROPERTY(bool isMissing READ IsMissing NOTIFY changed)  // not in the player's hands
-  Q_PROPERTY(bool isNeeded READ IsNeeded NOTIFY changed)    // by who looks at it in a trade
-  Q_PROPERTY(int rarity READ Rarity NOTIFY changed)         // 0 to 2: how much light it deserves
-  Q_PROPERTY(QColor light READ Light NOTIFY changed)        // its team's colour
-  Q_PROPERTY(QString centerCardCountText READ SerialText NOTIFY changed)  // "12/250"
-  Q_PROPERTY(QString cardGlobalCountText READ LimitText NOTIFY changed)   // "250"
+  // shown faded, because the user doesn't own the card
+  Q_PROPERTY(bool isMissing READ IsMissing NOTIFY changed)
+  Q_PROPERTY(bool isNeeded READ IsNeeded NOTIFY changed)  // part of a trade, and the user doesn't own it yet
+  Q_PROPERTY(int rarity READ Rarity NOTIFY changed)       // 0 for base, 1 for rare and 2 for limited cards
+  Q_PROPERTY(QColor light READ Light NOTIFY changed)      // the team's color, for the glow
+  // serial number and print run, such as "12/250"
+  Q_PROPERTY(QString centerCardCountText READ SerialText NOTIFY changed)
+  // print run, such as "250"; empty if unlimited
+  Q_PROPERTY(QString cardGlobalCountText READ LimitText NOTIFY changed)
   Q_PROPERTY(QString cardMyCountText READ CopiesText NOTIFY changed)
 
  public:
@@ -54,8 +58,8 @@ class BigCardView : public PopUpView {
   Q_INVOKABLE void OnEndDrag();
   Q_INVOKABLE void CloseAction();
 
-  // Moments of its clips.
-  Q_INVOKABLE void PlayVideo();  // the front is seen
+  // Called by the template's animations.
+  Q_INVOKABLE void PlayVideo();  // the front has come into view
   Q_INVOKABLE void CardSlideDownAnimationCompleted();
 
   bool IsWished() const { return _item.wishIt; }

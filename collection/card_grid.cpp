@@ -21,7 +21,7 @@ void CardGrid::OnFirstActive() {
   list->Restart();
 }
 
-// The first page waits for the albums.
+// Loads the albums before the first page, because the grid shows only the cards of the selected album.
 void CardGrid::Fetch(const CardList::Page& page) {
   if (!HasAlbums() || !albums.items.empty()) return Ask(page);
   const auto show = [=, this](const std::vector<Album>* all) {
@@ -45,7 +45,7 @@ void CardGrid::ShowAlbums(const std::vector<Album>& all) {
   handler->SelectAlbum(all[0].album_name);
 }
 
-// Of another album, no collection is chosen yet.
+// Also clears the filters for collections, because each collection belongs to one album.
 void CardGrid::OnAlbumChosen(const QString& name) {
   FilterBodyAttributes& filter = filterBody.attributes;
   if (filter.albumNames == QStringList(name)) return;

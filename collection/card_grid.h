@@ -6,18 +6,19 @@
 #include "shell/ui/album_year_cell.h"
 #include "shell/ui/carousel.h"
 
-// Where the cards of a grid come from.
+// Defines which cards a CardGrid shows.
 struct CardSource {
-  FilterType filter = FilterType::All;  // what its panel offers
-  QString module = "Collections";       // names its owner in the analytics
-  // Asks for a page of those that the filter, the search and the album leave.
+  FilterType filter = FilterType::All;  // determines the sections of the filter panel
+  QString module = "Collections";       // name of the screen in analytics events
+  // Requests one page of the cards that match the filter, the search text and the selected album.
   std::function<void(const FilterBody&, const CardList::Page&)> cards;
-  // Asks for the albums to turn, one of which is shown at a time. Unset: there is nothing to turn.
+  // Requests the albums. The grid then shows one album at a time, and the user can switch between them. If
+  // unset, the grid has no album selector.
   std::function<void(Callback<const std::vector<Album>*>)> albums;
 };
 
-// Cards to look through or to choose from, under the albums that they stand in, with a panel to filter and
-// sort them. It is given its source, and begins by itself once it is seen:
+// A grid of cards that the user can search, filter and sort, with an album selector at the top. It starts
+// loading when it is first visible, so set its source before:
 //
 //   grid->SetSource(OwnCards());
 class CardGrid : public Node {
@@ -25,19 +26,19 @@ class CardGrid : public Node {
   QML_NAMED_ELEMENT(CardGridBase)
   PART(Carousel, albumTableView)
   PART(CardList, list)
-  Q_PROPERTY(int filterHeight READ FilterHeight CONSTANT)  // what the list leaves free for the closed panel
+  Q_PROPERTY(int filterHeight READ FilterHeight CONSTANT)  // height of the closed filter panel below the list
   Q_PROPERTY(bool hasAlbums READ HasAlbums NOTIFY changed)
 
  public:
   void SetSource(const CardSource& source);
   const FilterBodyAttributes& Filter() const { return filterBody.attributes; }
-  CommonFilterAndSort* FilterPanel() const { return handler; }  // none: it wasn't seen yet
+  CommonFilterAndSort* FilterPanel() const { return handler; }  // nullptr until the grid is first visible
   Q_INVOKABLE void ShowFilter() { handler->ShowFilter(); }
-  void ResetFilter();  // the album stays
+  void ResetFilter();  // keeps the selected album
 
  signals:
   void changed();
-  void filtered();  // by the panel
+  void filtered();  // the user has applied a filter
 
  protected:
   void OnFirstActive() override;

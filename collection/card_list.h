@@ -3,8 +3,8 @@
 #include "engine/input_field.h"
 #include "shell/ui/grid_adapter.h"
 
-// A grid of cards with a field to search them, in step with what is done to its cards elsewhere. Whoever
-// shows it says where its cards come from, and when it is to begin:
+// A grid of cards with a search field. It updates itself when the user marks one of its cards elsewhere, for
+// example by adding it to the wishlist. Set a function that loads the cards, and then start:
 //
 //   list->Fill([this](const CardList::Page& page) { … list->Keyword() … });
 //   list->BeginAnew();
@@ -20,13 +20,14 @@ class CardList : public Node {
   using Page = GridAdapter<Card, SmallCardCell>::Page;
 
   void Fill(std::function<void(const Page&)> fetch, ECopies holds = ECopies::All);
-  // Its cards are picked; each is shown as `mark` gives it back.
+  // Lets the user select cards. `what` says what for, and `mark` returns each card as it should be displayed,
+  // for example with a check mark.
   void Pick(const CardUse& what, std::function<Card(const Card&)> mark);
-  void BeginAnew();  // without a search
+  void BeginAnew();  // clears the search text and reloads the list
   void Restart() { cards.Restart(); }
   void Clear() { cards.Clear(); }
   void Refresh() { cards.Refresh(); }
-  SmallCardCell* CellOf(const Card& card) const;  // none while it isn't seen
+  SmallCardCell* CellOf(const Card& card) const;  // nullptr if the card isn't visible
   bool IsEmpty() const { return cards.items.empty(); }
   const QString& Keyword() const { return keyword; }
 
@@ -36,8 +37,8 @@ class CardList : public Node {
  private:
   void OnSearchEnter();
 
-  GridAdapter<Card, SmallCardCell> cards;  // each design once
+  GridAdapter<Card, SmallCardCell> cards;  // without duplicates of the same design
   CardUse use;
-  std::function<Card(const Card&)> marked;  // unset: as they are
+  std::function<Card(const Card&)> marked;  // see Pick(); if unset, cards are displayed unchanged
   QString keyword;
 };

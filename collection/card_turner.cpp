@@ -24,8 +24,8 @@ bool CardTurner::childMouseEventFilter(QQuickItem*, QEvent* event) {
     const bool isSideways = way == SwipeDirection::Left || way == SwipeDirection::Right;
     const bool isSwipe = isSideways && std::abs(point.x() - startPoint.x()) > kShortestSwipe;
     if (isSwipe) TurnAll();
-    startPoint = point;  // several items may tell of one release
-    return isSwipe;      // it is no tap on the card on which it ended
+    startPoint = point;  // several items can report the same release
+    return isSwipe;      // keeps the card below the finger from being tapped
   }
   return false;
 }

@@ -1,8 +1,8 @@
 #pragma once
 #include "engine/node.h"
 
-// A finger that goes sideways, wherever in here it began, turns all cards that are seen, and those that come
-// later show the same side:
+// Flips all visible cards inside it when the user swipes sideways. Cards that scroll into view later show the
+// same side.
 //
 //   CardTurner { CardGrid { … } }
 class CardTurner : public Node {
@@ -10,7 +10,7 @@ class CardTurner : public Node {
   QML_ELEMENT
  public:
   explicit CardTurner(QQuickItem* parent = nullptr);
-  // Which side a card shows that comes to stand there; where nothing turns them, it is the front.
+  // Returns true if cards in this item should show their front. That is always so outside of a CardTurner.
   static bool IsFrontAt(const QQuickItem* place);
 
  protected:

@@ -1,19 +1,21 @@
 #pragma once
 #include "shell/ui/table_view_cell.h"
 
-// What a list holds. In a list of the vault or the showcase a card stands only for its copies there.
+// Which cards a list shows. In a list of the vault or the showcase, a card represents only the copies that
+// are there.
 enum class ECopies { All, Vault, Showcase, Wished };
 
-// What a list picks cards for.
+// What the user selects cards for.
 enum class EPickFor { Trade, Auction, Contest };
 
-// Where a card is shown, and what follows from it. The cell hands it on to whatever a tap opens.
+// Describes the list in which a card is shown. Cells pass it on to the view that opens when the card is
+// tapped.
 struct CardUse {
-  bool isInTrade = false;  // cards are picked here
-  bool bottomPanelHide =
-      false;  // nothing can be done with the card: it is another user's, or is being picked
+  bool isInTrade = false;  // the user selects cards in this list
+  // No actions are available, because the card belongs to another user or is being selected.
+  bool bottomPanelHide = false;
   ECopies showOnlyVaultOrShowcase = ECopies::All;
   EPickFor moduleType = EPickFor::Trade;
-  QString trade_id;                    // the trade that is being revised: its cards are still on offer
-  ISelectCell* iSelectCell = nullptr;  // the list that picks
+  QString trade_id;  // the trade that the user is changing; its own cards can still be selected
+  ISelectCell* iSelectCell = nullptr;  // the list that receives the selection
 };

@@ -32,7 +32,7 @@ std::array<CardList*, 3> CardViewPanel::Lists() const {
   return {allCardsTableViewPanel->list, haveCardsTableViewPanel->list, needCardTableViewPanel->list};
 }
 
-// A list is filled when the player first comes to it, and stays as he leaves it, but for its search.
+// Loads a list when its tab is first opened. After that, reloads it only to clear a search.
 void CardViewPanel::SelectTab(int tab) {
   CardList* list = Lists()[tab];
   if (list->IsEmpty() || !list->Keyword().isEmpty()) list->BeginAnew();
@@ -43,7 +43,7 @@ void CardViewPanel::SelectTab(int tab) {
   AnalyticsManager::FireActivity(names[tab].activity);
 }
 
-// What the user has just bought is seen at once.
+// Called when the user has new cards. Opens the HAVE tab without filters, so that the new cards are visible.
 void CardViewPanel::RefreshData() {
   for (CardList* list : Lists()) list->Clear();
   haveCardsTableViewPanel->ResetFilter();

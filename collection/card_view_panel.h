@@ -5,7 +5,8 @@
 #include "shell/navigation/general_base.h"
 #include "shell/navigation/tab_bar_animation_handler.h"
 
-// The cards of one sub-collection: all of them, those that the user has, and those that he needs.
+// Shows the cards of one sub-collection on three tabs: all of them, those that the user has, and those that
+// the user needs.
 class CardViewPanel : public GeneralBase {
   Q_OBJECT
   QML_ELEMENT
@@ -17,7 +18,7 @@ class CardViewPanel : public GeneralBase {
   PART(SmallCardView, needCardTableViewPanel)
 
  public:
-  // Over the main screen.
+  // Opens the panel on top of the main screen.
   static void Open(const NewGroup& group, const QString& collectionName);
 
  protected:

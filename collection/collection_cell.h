@@ -5,8 +5,8 @@
 #include "shell/ui/remote_image_behaviour.h"
 #include "shell/ui/table_view_cell.h"
 
-// A set of cards in a row, and how much of it the player has: a percentage and, every other five seconds, the
-// count.
+// Base class for the cells of collections and sub-collections. Shows how many of the cards the user has,
+// alternating every five seconds between a percentage and a count.
 class CompletionCell : public TableViewCell {
   Q_OBJECT
   QML_ELEMENT
@@ -15,10 +15,11 @@ class CompletionCell : public TableViewCell {
   OPTIONAL_PART(Label, collectionNameText)
 
  public:
-  // All these cells change together.
+  // Switches all completion cells between percentage and count.
   static void Toggle();
 
-  // A percentage is rounded up or down, but 0 % means none and nothing is more than whole.
+  // Percent() rounds up or down, but returns 0 only if the user has none of the cards, and never more than
+  // 100.
   enum Rounding { Down, Up };
   static int Percent(int owned, int total, Rounding rounding);
 
@@ -31,7 +32,7 @@ class CompletionCell : public TableViewCell {
   QString percent_, count_;
 };
 
-// One collection; a tap lists its sub-collections.
+// Shows one collection. A tap opens the list of its sub-collections.
 class CollectionCell : public CompletionCell {
   Q_OBJECT
   QML_ELEMENT

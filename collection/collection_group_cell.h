@@ -1,8 +1,8 @@
 #pragma once
 #include "collection/collection_cell.h"
 
-// One sub-collection: how much of it the player has, whether it is still locked, and what completing it
-// earns.
+// Shows one sub-collection: how many of its cards the user has, whether it's locked, and the state of its
+// completion reward.
 class CollectionGroupCell : public CompletionCell {
   Q_OBJECT
   QML_ELEMENT
@@ -14,7 +14,7 @@ class CollectionGroupCell : public CompletionCell {
   enum Reward {
     NoReward,
     Claimable,
-    Ahead,  // to be earned
+    Ahead,  // not earned yet
     Claimed,
     Expired,
   };
@@ -23,7 +23,7 @@ class CollectionGroupCell : public CompletionCell {
   // Returns true if any of the rewards has a deadline that hasn't passed yet.
   static bool IsExpiring(const NewGroup& group);
 
-  // Rewards are offered in the album's own row only.
+  // Set `offersReward` only for the cells on the album screen. Cells in other lists have no reward button.
   void Load(const NewGroup& group, bool offersReward = false);
   Q_INVOKABLE void TapAction();
   Q_INVOKABLE void OnCollectionRewardClicked();

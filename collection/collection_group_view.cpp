@@ -9,7 +9,7 @@
 
 namespace {
 
-// What the whole tree knows of a sub-collection, with the counts that have just come.
+// Returns the cached data of a sub-collection, with the counts replaced by those in `row`.
 NewGroup WithCounts(const CollectionGroup& row) {
   const NewGroup* known = GameManager::GetInstance()->Group(row._id);
   NewGroup group = known ? *known : NewGroup();
@@ -21,7 +21,7 @@ NewGroup WithCounts(const CollectionGroup& row) {
   return group;
 }
 
-// The furthest come first, and of those that have come as far, his own team.
+// Sort key: the most complete first. If two are equally complete, the user's favorite team comes first.
 std::pair<double, bool> Rank(const NewGroup& group) {
   return {double(group.user_group_count) / qMax(1, group.group_cards_count),
           group.group_name.compare(Me().fav_team, Qt::CaseInsensitive) == 0};
@@ -54,7 +54,7 @@ void CollectionGroupView::SetData(const NewCollection& collection) {
   GameManager::GetInstance()->OnCounterPercentage.Listen({this, [this] { Follow(); }});
 }
 
-// Each stays where it is.
+// Updates the rows from the cached collections, without changing their order.
 void CollectionGroupView::Follow() {
   for (std::vector<NewGroup>* groups : {&items, &rows.items})
     for (NewGroup& group : *groups)

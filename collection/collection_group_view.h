@@ -4,7 +4,7 @@
 #include "shell/navigation/general_base.h"
 #include "shell/ui/grid_adapter.h"
 
-// The sub-collections of one collection, the most complete first.
+// Lists the sub-collections of one collection, the most complete first.
 class CollectionGroupView : public GeneralBase {
   Q_OBJECT
   QML_ELEMENT

@@ -4,7 +4,7 @@
 #include "engine/picture.h"
 #include "shell/countdown.h"
 
-// One reward of a sub-collection: what it is, what it takes, and how it stands with it.
+// Shows one reward for completing a sub-collection, its conditions, and whether the user can claim it.
 class CollectionRewardItem : public Node {
   Q_OBJECT
   QML_ELEMENT
@@ -12,7 +12,8 @@ class CollectionRewardItem : public Node {
   Q_PROPERTY(QString mRewardTitle MEMBER mRewardTitle NOTIFY changed)
   Q_PROPERTY(QString mRewardDescription MEMBER mRewardDescription NOTIFY changed)
   Q_PROPERTY(QString mRewardDescription2 MEMBER mRewardDescription2 NOTIFY changed)
-  Q_PROPERTY(QString mRewardTimer MEMBER mRewardTimer NOTIFY changed)  // empty: it isn't bound to a date
+  // countdown; empty if the reward has no date
+  Q_PROPERTY(QString mRewardTimer MEMBER mRewardTimer NOTIFY changed)
   Q_PROPERTY(State state MEMBER state NOTIFY changed)
 
  public:
@@ -25,8 +26,8 @@ class CollectionRewardItem : public Node {
 
  signals:
   void changed();
-  void claimed();  // its button was tapped
-  void opened();   // the date has come from which on it can be claimed
+  void claimed();  // the user has tapped CLAIM
+  void opened();   // the reward has just become available
 
  private:
   void CountDown(qint64 left);

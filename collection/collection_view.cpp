@@ -13,8 +13,9 @@ const Record* InTheMiddle(const GridAdapter<Record, Cell>& row, const Carousel* 
   return middle >= 0 && middle < int(row.items.size()) ? &row.items[middle] : nullptr;
 }
 
-// New figures leave a row as it is. Other entries come in place of those that it had, with the same one in
-// the middle if it is still there.
+// Updates a carousel. If its entries are the same as before, only their counts change. Otherwise, replaces
+// them and scrolls to the entry that was in the middle, if it still exists. After a search, starts at the
+// first entry.
 template <class Record, class Cell>
 void Put(GridAdapter<Record, Cell>& row, Carousel* table, std::vector<Record> records,
          bool isSearch = false) {
@@ -56,7 +57,7 @@ void CollectionView::Open(Callback<> answered) {
   collections.Restart();
 }
 
-// The albums come first, so that one RELOAD serves for all.
+// Loads the albums before the collections, so that one RELOAD button is enough for both.
 void CollectionView::Load(const Answer& answer) {
   GameManager* game = GameManager::GetInstance();
   const auto show = [=, this] {
@@ -88,7 +89,7 @@ void CollectionView::OnCollectionsShown() {
   if (!isFirst) emit albumChanged();
 }
 
-// Others come in once those that are there have gone.
+// If the sub-collections have changed, slides the old ones out before the new ones appear.
 void CollectionView::RefreshGroups() {
   const bool isSame = std::ranges::equal(groups.items, GroupsOnShow(), {}, &NewGroup::_id, &NewGroup::_id);
   if (isSame || groups.items.empty() || !groupsAnimator->Playing().isEmpty()) return ShowGroups();

@@ -7,15 +7,16 @@
 #include "shell/ui/carousel.h"
 #include "shell/ui/grid_adapter.h"
 
-// The player browses his albums: what stands in the middle of one row is what the next row shows. Whatever
-// changes is seen at once, and he stays where he is.
+// The first tab of the album screen. It has three carousels for albums, collections and sub-collections. Each
+// one shows the content of the entry in the middle of the one above. When the user's cards change, it updates
+// without scrolling.
 class CollectionView : public GeneralBase {
   Q_OBJECT
   QML_ELEMENT
   PART(Carousel, albumTableView)
   PART(Carousel, collectionTableView)
   PART(Carousel, groupTableView)
-  PART(Label, collectionNameText)  // of the one in the middle
+  PART(Label, collectionNameText)  // name of the collection in the middle
   PART(Label, groupNameText)
   PART(InputField, searchField)
   PART(QQuickItem, noCollectionObject)
@@ -23,10 +24,10 @@ class CollectionView : public GeneralBase {
   PART(Animator, groupsAnimator)
 
  public:
-  // The latest album is chosen. The callback hears when the albums have come, or can't be had.
+  // Loads everything and selects the latest album. Calls back once the albums have loaded or failed to load.
   void Open(Callback<> answered);
   Q_INVOKABLE void OnSearchEnter() { Refresh(); }
-  Q_INVOKABLE void ShowGroups();  // those that belong there now
+  Q_INVOKABLE void ShowGroups();  // updates the row of sub-collections
 
  signals:
   void albumChanged();
@@ -48,5 +49,5 @@ class CollectionView : public GeneralBase {
   GridAdapter<NewCollection, CollectionCell> collections;
   GridAdapter<NewGroup, CollectionGroupCell> groups;
   Callback<> albumsAnswered;
-  QString shownAlbum;  // its id; empty until the first album is shown
+  QString shownAlbum;  // ID of the album shown last; empty until the first one is shown
 };

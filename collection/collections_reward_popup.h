@@ -2,11 +2,11 @@
 #include "api/models/album.h"
 #include "shell/navigation/pop_up_view.h"
 
-// What completing a sub-collection earns, and the buttons that claim it.
+// Lists the rewards for completing a sub-collection, and lets the user claim them.
 class CollectionsRewardPopup : public PopUpView {
   Q_OBJECT
   QML_ELEMENT
-  PART(QQuickItem, mRewardsScroll)  // the rows stand in it
+  PART(QQuickItem, mRewardsScroll)  // contains the rows
 
  public:
   static void Open(const NewGroup& group);

@@ -18,7 +18,7 @@ CommonFilterAndSort* CommonFilterAndSort::Create(QQuickItem* owner, bool hasHead
 }
 
 void CommonFilterAndSort::OnCreated() {
-  // A player who is listed under a combined position is found by each of them.
+  // The league also uses combined positions, such as "F-G". They are found under SF or PF.
   positions->options.items = {{"PG", {"PG"}},
                               {"SG", {"SG"}},
                               {"SF", {"SF", "F-G", "G-F"}},
@@ -57,7 +57,7 @@ void CommonFilterAndSort::OnCreated() {
     });
 }
 
-// The first section is the one that opens.
+// Returns the filters and sort options for the current type. The panel opens with the first filter.
 CommonFilterAndSort::Offer CommonFilterAndSort::GetOffer() const {
   switch (type_) {
     case FilterType::All:
@@ -96,13 +96,13 @@ void CommonFilterAndSort::SetType(FilterType type, const QString& module, int de
   level_ = Me().score.level;
 
   const auto [sections, sorts] = GetOffer();
-  // A market shows the cards of all seasons, until he wants a certain one.
+  // Trades and auctions show the cards of all albums until the user selects one.
   albums->canBeNone =
       type == FilterType::Trade || type == FilterType::Auction || type == FilterType::MyAuction;
   for (CommonFilterList* list : findChildren<CommonFilterList*>()) list->Offer(sections.contains(list));
   if (albums->isOffered) {
     FillAlbums();
-    albums->options.Next();  // unless they are there
+    albums->options.Next();  // loads the albums if FillAlbums() found none
   }
   for (CommonFilterSortItem* option : sortOptions) {
     option->setVisible(sorts.contains(option->title));
@@ -127,7 +127,7 @@ void CommonFilterAndSort::FillAlbums() {
   for (const Album& album : GameManager::GetInstance()->albums)
     options.push_back({album.album_name, {album.album_name}, options.empty() && !albums->canBeNone});
   if (options.empty() || albums->IsAnySelected()) return;
-  if (type_ == FilterType::Contest) options.resize(1);  // only this season's cards play
+  if (type_ == FilterType::Contest) options.resize(1);  // only cards from the current season can play
   albums->options.Begin(options, false);
   emit albums->changed();
 }

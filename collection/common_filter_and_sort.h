@@ -4,7 +4,8 @@
 #include "collection/common_filter_sort_item.h"
 #include "shell/navigation/general_base.h"
 
-// What a list offers to filter and sort by.
+// The kind of list that a filter panel belongs to. It determines which filters and sort options are
+// available.
 enum class FilterType {
   All,
   Collection,
@@ -19,8 +20,8 @@ enum class FilterType {
   CardHunter,
 };
 
-// The panel behind the filter and sort buttons at the lower end of a list. It fills its owner, closed but for
-// its header:
+// A panel to filter and sort a list. While it's closed, only its header with the FILTER and SORT buttons is
+// visible, at the bottom of the list. Example:
 //
 //   filter = CommonFilterAndSort::Create(this);
 //   filter->filterApply.Listen({this, [this](const FilterBody& body, bool isReset) { … }});
@@ -30,42 +31,46 @@ class CommonFilterAndSort : public GeneralBase {
   QML_ELEMENT
   PART(CommonFilterList, teams)
   PART(CommonFilterList, albums)
-  PART(CommonFilterList, collections)     // of the chosen album
-  PART(CommonFilterList, subCollections)  // of the chosen collection
+  PART(CommonFilterList, collections)     // of the selected album
+  PART(CommonFilterList, subCollections)  // of the selected collection
   PART(CommonFilterList, positions)
   PART(CommonFilterList, lockKinds)
   PART(CommonFilterList, tradeStatuses)
   PARTS(CommonFilterSortItem, sortOptions)
-  PART(Button, filterButton)  // opens it
+  PART(Button, filterButton)  // opens the panel
   PART(Toggle, filterTab)
   PART(Toggle, sortTab)
-  Q_PROPERTY(QString filterText MEMBER filterText NOTIFY changed)  // on the header's buttons; none: no button
+  // labels of the header's buttons; an empty label hides the button
+  Q_PROPERTY(QString filterText MEMBER filterText NOTIFY changed)
   Q_PROPERTY(QString sortText MEMBER sortText NOTIFY changed)
-  Q_PROPERTY(bool hasHeader MEMBER hasHeader NOTIFY changed)  // false: its owner has a button that opens it
+  // false if the owner has its own button to open the panel
+  Q_PROPERTY(bool hasHeader MEMBER hasHeader NOTIFY changed)
   Q_PROPERTY(bool isShowing MEMBER isShowing NOTIFY changed)
   Q_PROPERTY(bool isFilterApplied READ IsFilterApplied NOTIFY changed)
   Q_PROPERTY(bool isSortApplied MEMBER isSortApplied NOTIFY changed)
-  Q_PROPERTY(bool needsSubCollection READ NeedsSubCollection NOTIFY changed)  // before it can be applied
+  // APPLY is disabled until the user selects one
+  Q_PROPERTY(bool needsSubCollection READ NeedsSubCollection NOTIFY changed)
 
  public:
   static CommonFilterAndSort* Create(QQuickItem* owner, bool hasHeader = true);
-  static constexpr int kHeaderHeight = 150;  // what a list leaves free at its lower end
+  static constexpr int kHeaderHeight = 150;  // height of the closed panel, which the list must leave free
 
-  // `module` names the owner in the analytics. A list of trades is told the chosen status instead of a
-  // filter.
+  // `module` names the list in analytics events. A list of trades receives the selected status through
+  // `tradeStatus` instead of filterApply.
   void SetType(FilterType type, const QString& module, int defaultSortBy = 0, int defaultSortOrder = 2,
                Callback<const QString&> tradeStatus = {});
   Event<const FilterBody&, bool> filterApply;
 
-  // The owner shows another album. A collection of the one before is no longer filtered by.
+  // Call this when the list switches to another album. Clears the filters for collections, because each
+  // collection belongs to one album.
   void SelectAlbum(const QString& album_name);
-  // "ACTIVE", "COMPLETED" or "DECLINED" is shown as chosen, and the owner told.
+  // Selects a trade status ("ACTIVE", "COMPLETED" or "DECLINED") and notifies the list.
   void SetTradeData(const QString& status);
   void ResetToDefault();
 
   Q_INVOKABLE void ShowFilter();
   Q_INVOKABLE void ShowSort();
-  Q_INVOKABLE void MoveFilter();  // opens and closes it
+  Q_INVOKABLE void MoveFilter();  // opens or closes the panel
   Q_INVOKABLE void ApplyFilter() { SetFilterBody(false); }
   Q_INVOKABLE void ResetFilter();
 
@@ -103,7 +108,7 @@ class CommonFilterAndSort : public GeneralBase {
   FilterBodyAttributes applied_;
   bool hasHeader = true, isShowing = false, isSortApplied = false;
 
-  // Chosen again when its album is looked at once more.
+  // The last selected collection. If the user returns to its album, it is selected again.
   struct {
     QString album, collection;
     QStringList subCollections;

@@ -57,11 +57,11 @@ bool CommonFilterList::IsAllSelected() const {
   return !options.items.empty() && std::ranges::all_of(options.items, &CommonFilterOption::isSelected);
 }
 
-// For its tab, where there is room for one name.
+// Returns a short text for the filter's tab, which has room for only one option.
 QString CommonFilterList::Summary() const {
   const auto count = std::ranges::count_if(options.items, &CommonFilterOption::isSelected);
   if (!count) return "Any";
-  if (count > 1) return IsAllSelected() ? "All" : QString("%1 chosen").arg(count);
+  if (count > 1) return IsAllSelected() ? "All" : QString("%1 selected").arg(count);
   return std::ranges::find_if(options.items, &CommonFilterOption::isSelected)->title;
 }
 

@@ -6,10 +6,10 @@
 
 class CommonFilterList;
 
-// Something to filter by.
+// One option of a filter, such as a team.
 struct CommonFilterOption {
   QString title;
-  QStringList values;  // what a request says for it
+  QStringList values;  // sent to the server if this option is selected
   bool isSelected = false;
 };
 
@@ -34,7 +34,8 @@ class CommonFilterItem : public TableViewCell {
   QPointer<CommonFilterList> list;
 };
 
-// One section of the filter panel: the options behind a tab, of which one or several can be chosen.
+// One filter of the filter panel, such as TEAM, with its own tab and options. The user can select either one
+// or several options.
 class CommonFilterList : public Node {
   Q_OBJECT
   QML_ELEMENT
@@ -42,8 +43,9 @@ class CommonFilterList : public Node {
   PART(TableView, table)
   PART(QQuickItem, noDataObject)
   Q_PROPERTY(bool isMultiSelectEnabled MEMBER isMultiSelectEnabled NOTIFY changed)
-  Q_PROPERTY(bool canBeNone MEMBER canBeNone NOTIFY changed)  // a second tap takes a single choice back
-  Q_PROPERTY(bool hasLogos MEMBER hasLogos NOTIFY changed)    // the options are teams
+  // the user can deselect the only selected option
+  Q_PROPERTY(bool canBeNone MEMBER canBeNone NOTIFY changed)
+  Q_PROPERTY(bool hasLogos MEMBER hasLogos NOTIFY changed)  // the options are teams
   Q_PROPERTY(bool isOffered MEMBER isOffered NOTIFY changed)
   Q_PROPERTY(QString summary READ Summary NOTIFY changed)
   Q_PROPERTY(bool isAnySelected READ IsAnySelected NOTIFY changed)
@@ -54,27 +56,27 @@ class CommonFilterList : public Node {
   Options options;
   bool isMultiSelectEnabled = false, canBeNone = false, hasLogos = false, isOffered = false;
 
-  void Offer(bool offer);  // one that isn't offered has no options
-  void Refresh();          // whoever changes the options calls it
+  void Offer(bool offer);  // shows the filter, or hides it and removes its options
+  void Refresh();          // call this after changing `options`
   void Clear();
-  QStringList Selected() const;  // their values
+  QStringList Selected() const;  // the selected options' values
   bool IsAnySelected() const;
   bool IsAllSelected() const;
 
-  // From code; only the player's taps are reported.
-  bool Select(const QString& title);  // that one alone; false when there is none
+  // These functions change the selection without emitting tapped().
+  bool Select(const QString& title);  // selects only this option; returns false if there is none
   void UnselectAll();
 
   void Tap(int index);
-  Q_INVOKABLE void SelectAll();  // or none, when all are
+  Q_INVOKABLE void SelectAll();  // if all are already selected, deselects all
 
  signals:
-  void tapped();   // the player has chosen something else
-  void changed();  // what is chosen, by whomever, or what there is to choose from
+  void tapped();   // the user has changed the selection
+  void changed();  // the selection or the options have changed
 
  protected:
   void OnCreated() override;
-  void OnActivated() override { options.Next(); }  // what has to be fetched is fetched once it is looked at
+  void OnActivated() override { options.Next(); }  // loads the options when the tab is opened
 
  private:
   QString Summary() const;

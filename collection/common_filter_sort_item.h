@@ -1,12 +1,12 @@
 #pragma once
 #include "engine/node.h"
 
-// Something to sort by, one way or the other.
+// One sort option, with a button for each direction.
 class CommonFilterSortItem : public Node {
   Q_OBJECT
   QML_ELEMENT
   Q_PROPERTY(QString title MEMBER title NOTIFY changed)
-  Q_PROPERTY(int sortByValue MEMBER sortByValue NOTIFY changed)  // what a request says for it
+  Q_PROPERTY(int sortByValue MEMBER sortByValue NOTIFY changed)  // the server's number for this option
   Q_PROPERTY(CommonSortStatus status MEMBER status NOTIFY changed)
   Q_PROPERTY(CommonSortStatus standard MEMBER standard NOTIFY changed)
 
@@ -17,9 +17,9 @@ class CommonFilterSortItem : public Node {
   QString title;
   int sortByValue = 0;
   CommonSortStatus status = None;
-  CommonSortStatus standard = None;  // how the list stands while nothing is chosen, if by this
+  CommonSortStatus standard = None;  // the list's default direction, or None if it's sorted by another option
 
-  // The chosen direction is given up by another tap.
+  // Tapping the selected direction again deselects it.
   Q_INVOKABLE void TapAscendAction() { Tap(Ascending); }
   Q_INVOKABLE void TapDescendAction() { Tap(Descending); }
   void UnSelectItem() { SetStatus(None); }

@@ -3,14 +3,14 @@
 #include "api/models/card.h"
 #include "shell/reward_feast.h"
 
-// A sub-collection is complete: its best cards, and what it has brought.
+// Celebrates a completed sub-collection. Shows its best cards and the reward.
 class CompletionFeast : public RewardFeast {
   Q_OBJECT
   QML_ELEMENT
-  PART(QQuickItem, cards)  // faces stand in it, the best one in front
+  PART(QQuickItem, cards)  // contains CardFace items; the last one is in front and shows the best card
   Q_PROPERTY(QString counter MEMBER counter NOTIFY changed)
   Q_PROPERTY(QString news MEMBER news NOTIFY changed)
-  Q_PROPERTY(bool isReady MEMBER isReady NOTIFY changed)  // the cards are there
+  Q_PROPERTY(bool isReady MEMBER isReady NOTIFY changed)  // the cards have loaded, or failed to load
 
  public:
   static void Open(const NewGroup& group, const CollectionRewards& reward, const QString& news);

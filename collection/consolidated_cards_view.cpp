@@ -9,13 +9,14 @@
 
 namespace {
 
-// Where cards are given away, or shown to others who may get them.
+// Returns true on the screens where users offer cards to each other.
 bool IsMarket() {
   const ScreenId screen = UIManager::Instance()->GetCurrentScreenID();
   return screen == ScreenId::Trade || screen == ScreenId::Auction || screen == ScreenId::Social;
 }
 
-// What the card knows of its copies, and which of them are shown here. On offer are those that it names.
+// Returns the copies to show, with the locks and counts that `card` has for them. If `isOffer` is set, leaves
+// out copies that can't be offered, because they are in the vault or locked.
 std::vector<Card> Shown(const std::vector<Card>& copies, const Card& card, const CardUse& use, bool isOffer) {
   std::vector<Card> shown;
   for (Card copy : copies) {
@@ -64,7 +65,7 @@ ConsolidatedCardsView* ConsolidatedCardsView::Open(const std::vector<Card>& card
   view->titleText->SetText(title);
   view->warningTextObject->setVisible(IsMarket());
   view->items.Begin(cards, false);
-  // One that is chosen already would be taken out.
+  // Skipped if a copy is already selected, because tapping it as instructed would deselect it.
   if (use.isInTrade && use.moduleType == EPickFor::Trade && std::ranges::none_of(cards, &Card::lock_status))
     TradeTutorialController::ShowTutorial(TradeTutorialController::DuplicateCardSelect, view->tableView);
   return view;

@@ -4,25 +4,27 @@
 #include "shell/navigation/pop_up_view.h"
 #include "shell/ui/grid_adapter.h"
 
-// Single copies side by side: those that a player has of one card, to look at one of them or to pick just the
-// ones that he gives away; or the cards of a pack.
+// Shows single copies side by side: either a user's copies of one card, to view or select them, or the cards
+// of a pack.
 class ConsolidatedCardsView : public PopUpView, public ISelectCell {
   Q_OBJECT
   QML_ELEMENT
   PART(Label, titleText)
   PART(TableView, tableView)
-  PART(QQuickItem, warningTextObject)  // some copies are left out
+  PART(QQuickItem, warningTextObject)  // says that some copies are hidden
   PART(QQuickItem, noDataObject)
 
  public:
   ConsolidatedCardsView() : PopUpView(BackOrder::Copies) {}
 
-  // Asks for the copies first. Picking offers only those that are free, or in the trade that is revised.
+  // Loads the copies of the card, and then opens the view. If `isPicking` is set, it shows only copies that
+  // can be offered: unlocked ones, and those in the trade that the user is changing.
   static void Open(const Card& card, const CardUse& use, bool isPicking);
   static ConsolidatedCardsView* Open(const std::vector<Card>& cards, const QString& title,
                                      const CardUse& use = {});
 
-  // A pick is handed on to the list, without a cell: by now that may show another card.
+  // These functions pass the selection on to the list that opened this view, but without its cell, which may
+  // show another card by now.
   bool CanSelectCell(TableViewCell*) override;
   void OnSelectCell(TableViewCell*, const Card& copy, bool isCellSelected) override;
 
@@ -32,5 +34,5 @@ class ConsolidatedCardsView : public PopUpView, public ISelectCell {
  private:
   GridAdapter<Card, SmallCardCell> items;
   CardUse use;
-  QPointer<QObject> list;  // that picks
+  QPointer<QObject> list;  // the list that receives the selection
 };

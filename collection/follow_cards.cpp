@@ -2,7 +2,7 @@
 
 #include "api/models/card.h"
 
-// A copy in a list of copies, or else the card that stands for it.
+// Finds the copy itself, or else the card that represents all copies of its design.
 static auto Find(std::vector<Card>& cards, const Card& copy) {
   return std::ranges::find_if(cards, [&](const Card& card) {
     return card.card_id.isEmpty() || copy.card_id.isEmpty() ? card.card_meta_id == copy.card_meta_id
@@ -19,7 +19,7 @@ bool Follow(std::vector<Card>& cards, ECardMark mark, bool isAdded, const Card& 
                {&Card::keep_safe, &Card::keep_safe_card_ids, ECopies::Vault},
                {&Card::show_case, &Card::show_case_card_ids, ECopies::Showcase}};
   const auto [flag, copies, list] = marks[int(mark)];
-  const bool isKept = list == holds;  // a card is in this list for as long as it bears the mark
+  const bool isKept = list == holds;  // the list contains only cards with this mark
 
   auto found = Find(cards, copy);
   const bool isNew = found == cards.end();
@@ -36,7 +36,7 @@ bool Follow(std::vector<Card>& cards, ECardMark mark, bool isAdded, const Card& 
     if (isAdded) ids << copy.card_id;
     card.*flag = !ids.isEmpty();
     if (isKept) {
-      card.card_id.clear();  // it stands for all copies that join it
+      card.card_id.clear();  // the entry represents all copies with this mark
       card.card_ids = ids;
       card.card_count = int(ids.size());
     }

@@ -5,21 +5,22 @@
 
 struct Card;
 
-// What a player does with a card that he has opened.
+// The marks that the user can set on a card.
 enum class ECardMark { Wish, Vault, Showcase };
 
-// The copy's id joins or leaves its card's list, and the flag is set while there is one. A list of marked
-// cards loses a card with its last mark, and gains one that it doesn't show yet. False: the card isn't there.
+// Updates a list of cards after the user has marked or unmarked a copy. If the list shows only cards with
+// this mark (see `holds`), also adds or removes the card. Returns false if the list doesn't contain the card.
 bool Follow(std::vector<Card>& cards, ECardMark mark, bool isAdded, const Card& copy,
             ECopies holds = ECopies::All);
 
-// A list that picks marks its own card by the same rule when it hears of a pick (ISelectCell::OnSelectCell).
+// Updates the locks of a card after the user has selected or deselected it. Lists that let the user select
+// cards call this in ISelectCell::OnSelectCell.
 void FollowPick(std::vector<Card>& cards, const Card& picked, bool isAdded, const CardUse& use);
 
-// Every list of cards keeps in step with what is done to them elsewhere:
+// Updates a list whenever the user marks or unmarks a card elsewhere. Call it once for every list of cards:
 //
-//   Follow(this, cards);                  as soon as it is created
-//   Follow(this, cards, ECopies::Vault);  a list of the vault
+//   Follow(this, cards);
+//   Follow(this, cards, ECopies::Vault);  for a list of the vault
 template <class Cell>
 void Follow(const QObject* owner, GridAdapter<Card, Cell>& list, ECopies holds = ECopies::All) {
   const auto follow = [&list, owner, holds](ECardMark mark) {

@@ -2,12 +2,12 @@
 #include "api/models/covers.h"
 #include "engine/node.h"
 
-// What the user can catch cards with, and the way to where they are caught.
+// Shows how many covers the user has to catch cards with. Its button opens the card hunt.
 class InventoryCoverItem : public Node {
   Q_OBJECT
   QML_ELEMENT
   Q_PROPERTY(bool isKnown MEMBER isKnown NOTIFY changed)
-  Q_PROPERTY(QString insertCoverCount MEMBER insertCoverCount NOTIFY changed)  // empty when he has none
+  Q_PROPERTY(QString insertCoverCount MEMBER insertCoverCount NOTIFY changed)  // empty if the user has none
   Q_PROPERTY(QString baseCoverCount MEMBER baseCoverCount NOTIFY changed)
 
  public:

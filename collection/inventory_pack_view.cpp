@@ -42,14 +42,14 @@ void InventoryPackView::Open(const PackDetail& pack) {
     view->RemovePack(pack);
     OpenPack({pack, cards});
   };
-  // The cards are his even if he has left the screen meanwhile.
+  // The callback belongs to `game`, so the user gets the cards even after leaving this screen.
   APIHandler::GetInstance()->UpdatePackStatusForPackId({pack.pack_id}, pack.is_fotl, Waiting(game, opened));
 }
 
 void InventoryPackView::RemovePack(const PackDetail& pack) {
   std::erase_if(items.items, [&](const PackDetail& other) { return other.pack_id == pack.pack_id; });
   items.Refresh();
-  if (items.items.empty()) items.Restart();  // there may be more than a page holds
+  if (items.items.empty()) items.Restart();  // there may be more packs than fit on one page
 }
 
 void InventoryPackView::OnBuyNowAction() {

@@ -4,7 +4,7 @@
 #include "shell/shelf/inventory_pack_item.h"
 #include "shell/ui/grid_adapter.h"
 
-// The packs that the user hasn't opened yet, and his covers.
+// Shows the packs that the user hasn't opened yet, and the covers for the card hunt.
 class InventoryPackView : public GeneralBase {
   Q_OBJECT
   QML_ELEMENT

@@ -9,21 +9,22 @@
 #include "shell/ui/card_face.h"
 
 void MoveCard(const Card& card, const QQuickItem* from, QQuickItem* to, bool isNew, Callback<> arrived) {
-  constexpr double kSeconds = 0.45, kTilt = 12;  // degrees, half way
+  constexpr double kSeconds = 0.45, kTilt = 12;  // kTilt is in degrees, halfway along the path
   QQuickItem* canvas = UIManager::Instance()->UINatigationController->topCanvasTrans;
   if (!canvas || !from || !to) return;
   auto* face = Templates::Create<CardFace>("Prefabs/Album/MovableObject", canvas);
   if (!face) return;
   const QRectF start = canvas->mapRectFromItem(from, from->boundingRect());
   QRectF end = canvas->mapRectFromItem(to, to->boundingRect());
-  face->setWidth(qMax(start.width(), end.width()));  // drawn once, for its largest size
+  face->setWidth(qMax(start.width(), end.width()));  // drawn once, at its largest size
   face->Show(card, false);
   if (isNew) to->setOpacity(0);
 
-  // It rises past the higher of the two, and comes down there.
+  // The path is a curve that rises above both items.
   const bool isRising = end.y() < start.y();
   auto fly = [=, to = QPointer(to)](double way) mutable {
-    if (to) end = canvas->mapRectFromItem(to, to->boundingRect());  // which may move meanwhile
+    // the target can move during the animation
+    if (to) end = canvas->mapRectFromItem(to, to->boundingRect());
     const QPointF a = start.center(), b = end.center(),
                   bend((isRising ? b : a).x() * 0.6 + (isRising ? a : b).x() * 0.4,
                        qMin(a.y(), b.y()) - 0.25 * std::abs(a.y() - b.y()) - 60);

@@ -4,7 +4,7 @@
 class QQuickItem;
 struct Card;
 
-// A card flies in a bow from one place on the screen to another, whatever the two belong to. Nothing depends
-// on it. Where it is new, it isn't seen before it arrives.
+// Animates a card flying from one item to another, anywhere on the screen. If the card is new there, `to`
+// stays invisible until it arrives. `arrived` isn't called if the animation can't start.
 void MoveCard(const Card& card, const QQuickItem* from, QQuickItem* to, bool isNew = true,
               Callback<> arrived = {});

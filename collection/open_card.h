@@ -2,5 +2,6 @@
 struct Card;
 struct CardUse;
 
-// What a tap on a card opens: the card itself, or first a choice among its copies.
+// Opens a card in full size. If it represents several copies, shows them first, so that the user can choose
+// one.
 void OpenCard(const Card& card, const CardUse& use);

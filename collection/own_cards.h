@@ -1,12 +1,13 @@
 #pragma once
 #include "collection/card_grid.h"
 
-// The cards that the user has, as sources of a grid: all of them, album by album, …
+// Returns a source for a CardGrid with all cards that the user owns, album by album.
 CardSource OwnCards();
-// … those of one sub-collection, …
+// The same for the cards of one sub-collection.
 CardSource OwnCardsIn(const NewGroup& subCollection);
-// … and what he has caught on the map, from all albums.
+// The same for the cards that the user has caught in the card hunt, from all albums.
 CardSource CaughtCards();
 
-// A page of them: whether it came, its cards, and whether more follow.
+// Requests one page of the user's cards. The callback receives success, the cards, and whether more pages
+// follow.
 void GetOwnCards(FilterBody filter, int page, Callback<bool, const CardList::Cards&, bool> callback);

@@ -36,7 +36,7 @@ int SelectedCards::Add(const Card& card) {
     target = std::ranges::find_if(places_, [](const Place& place) { return !place.card; });
   if (target == places_.end()) return -1;
   Card copy = card;
-  // One copy, named in both ways, and held by nothing yet.
+  // The entry is a single unlocked copy, with its ID in both fields.
   copy.card_id = id;
   copy.card_ids = copy.card_id.isEmpty() ? QStringList() : QStringList(copy.card_id);
   copy.card_count = 1;

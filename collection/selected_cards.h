@@ -6,9 +6,8 @@
 #include "api/models/card.h"
 #include "collection/card_use.h"
 
-// What one side of an offer holds, each card in the place where the player has put it. The slots, the marks
-// in the grid, the counters and the ids that are sent all follow from it. A card is a copy, or a design when
-// any copy will do.
+// The cards that the user has selected for one side of an offer, each in its own slot. A card is either a
+// single copy or, if any copy will do, a design.
 class SelectedCards : public QObject {
   Q_OBJECT
   QML_ANONYMOUS
@@ -17,11 +16,11 @@ class SelectedCards : public QObject {
  public:
   struct Place {
     std::optional<Card> card;
-    bool isRestricted = false;  // it can't be taken out
+    bool isRestricted = false;  // the user can't remove the card
   };
 
   explicit SelectedCards(QObject* parent) : QObject(parent) { Begin(9); }
-  // What doesn't fit is left out. The first card of the restricted design stays in.
+  // Cards beyond the limit are ignored. The first card of `restrictedDesign` can't be removed.
   void Begin(int limit, const std::vector<Card>& cards = {}, const QString& restrictedDesign = {});
 
   int Limit() const { return int(places_.size()); }
@@ -30,13 +29,14 @@ class SelectedCards : public QObject {
   const Place& At(int place) const { return places_[place]; }
   std::vector<Card> Cards() const;
 
-  // Puts the card into the first free place. A copy replaces an entry for the same design that names no copy.
-  // Returns the card's place, or -1 if all are taken.
+  // Puts the card into the first free slot. If the same design was selected without a specific copy, replaces
+  // that entry instead. Returns the index of the slot, or -1 if all slots are taken.
   int Add(const Card& card);
-  int PlaceOf(const Card& card) const;  // the same copy, or the same design where either names no copy; -1
+  // finds the same copy, or the same design if either has no copy; otherwise -1
+  int PlaceOf(const Card& card) const;
   void Remove(int place);
 
-  // The card as its grid shows it: held by what is chosen here, and by nothing else.
+  // Returns the card as its list should display it: locked if it is selected here, and otherwise unlocked.
   Card Marked(Card card, const CardUse& use) const;
 
  signals:
@@ -46,6 +46,6 @@ class SelectedCards : public QObject {
   std::vector<Place> places_;
 };
 
-// Of a card that may stand for several copies, those that can be offered now: free ones, and those that the
-// trade at hand holds. None: there are none.
+// Limits a card that represents several copies to those that can be offered: unlocked copies, and copies
+// locked by the trade `trade_id`. Returns std::nullopt if there are none.
 std::optional<Card> Offerable(Card card, const QString& trade_id);

@@ -3,7 +3,7 @@
 #include "shell/ui/carousel.h"
 #include "shell/ui/grid_adapter.h"
 
-// The cards that a user is proud of, in one row.
+// Shows the cards in a user's showcase, in a single row.
 class ShowcaseTableView : public Node {
   Q_OBJECT
   QML_ELEMENT

@@ -29,9 +29,9 @@ bool SmallCardCell::IsPicked() const {
   return use.isInTrade ? !CardFace::LockMark(Item).isEmpty() : Item.isCardSelected;
 }
 
-// Where single copies are looked at: "7/250" tells them apart.
+// Returns the serial number and print run, such as "7/250", where the user looks at single copies.
 QString SmallCardCell::Serial() const {
-  if (Multiplier()) return {};  // any copy will do
+  if (Multiplier()) return {};  // in the team builder, any copy will do
   const bool isCopy = !Item.card_id.isEmpty() || use.showOnlyVaultOrShowcase == ECopies::Showcase;
   if (!isCopy || Item.card_serial_number <= 0 || Item.card_limit.isEmpty() || Item.card_limit == u"99999")
     return {};
@@ -42,7 +42,7 @@ void SmallCardCell::ShowFlipAnimation() {
   if (CanFlip()) face->Flip(!face->IsFlipped());
 }
 
-// A team is made by tapping its cards.
+// In the team builder, a tap selects the card instead of opening it.
 void SmallCardCell::TapAction() {
   use.moduleType == EPickFor::Contest ? OnTradeButtonAction() : OpenCard(Item, use);
 }

@@ -3,28 +3,31 @@
 #include "collection/card_use.h"
 #include "shell/ui/card_face.h"
 
-// The one card of every grid: TableView { cell: "Prefabs/Album/SmallCardCell" }
+// Shows a card in a grid. All grids of cards use this cell:
+//
+//   TableView { cell: "Prefabs/Album/SmallCardCell" }
 class SmallCardCell : public TableViewCell {
   Q_OBJECT
   QML_ELEMENT
   PART(CardFace, face)
-  Q_PROPERTY(bool isTile READ IsTile NOTIFY filled)                    // sells packs; no card is seen
-  Q_PROPERTY(bool isInCardHunter MEMBER isInCardHunter NOTIFY filled)  // there a card stands in its cover
+  Q_PROPERTY(bool isTile READ IsTile NOTIFY filled)  // shows a BUY PACK tile instead of a card
+  Q_PROPERTY(bool isInCardHunter MEMBER isInCardHunter NOTIFY filled)  // draws a cover around the card
   Q_PROPERTY(bool isInsert READ IsInsert NOTIFY filled)
   Q_PROPERTY(bool isInTrade READ IsInTrade NOTIFY filled)
   Q_PROPERTY(bool isPicked READ IsPicked NOTIFY filled)
-  Q_PROPERTY(int multiplier READ Multiplier NOTIFY filled)  // what a team's cards are chosen by; else 0
+  // score multiplier in a contest's team builder; elsewhere 0
+  Q_PROPERTY(int multiplier READ Multiplier NOTIFY filled)
   Q_PROPERTY(QString serial READ Serial NOTIFY filled)
   Q_PROPERTY(QString pickSound READ PickSound NOTIFY filled)
 
  public:
   using TableViewCell::TableViewCell;
-  // A card with isDummy set is the tile. In a list that picks, what is locked is what it has picked.
+  // If isDummy is set, shows a BUY PACK tile. Where the user selects cards, a locked card is a selected one.
   void LoadNew(const Card& card, int index, const CardUse& use = {});
-  void ShowFlipAnimation();  // flips the card if it can be flipped
+  void ShowFlipAnimation();  // does nothing if the card can't be flipped
 
   Q_INVOKABLE void TapAction();
-  Q_INVOKABLE void OnTradeButtonAction();  // picks it, whatever for
+  Q_INVOKABLE void OnTradeButtonAction();  // selects or deselects the card, not only for trades
   Q_INVOKABLE void ShowStorePopUp();
 
   Card Item;
@@ -38,12 +41,12 @@ class SmallCardCell : public TableViewCell {
   bool IsPicked() const;
   int Multiplier() const { return use.moduleType == EPickFor::Contest && !IsTile() ? Item.multiplier : 0; }
   QString Serial() const;
-  // An auction's grid has a sound of its own; copies are picked with the same sound everywhere.
+  // Selecting a card for an auction has its own sound, but selecting a single copy always sounds the same.
   QString PickSound() const {
     return use.moduleType == EPickFor::Auction && Item.card_id.isEmpty() ? "button_tap" : "trade_card_select";
   }
 
-  // Designs that the user lacks only show their front. Single copies always have both sides.
+  // Cards that the user doesn't own have only a front. Single copies can always be flipped.
   bool CanFlip() const { return Item.haveIt || !Item.card_id.isEmpty(); }
   bool IsInsert() const { return Item.card_type != u"base"; }
 

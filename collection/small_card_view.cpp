@@ -6,7 +6,7 @@
 #include "collection/own_cards.h"
 #include "shell/navigation/leave.h"
 
-// How far the list has come with the cards that the user needs and with those that he has.
+// The loading progress for both kinds of cards: those that the user needs and those that the user has.
 struct SmallCardView::Course {
   QString lastNeeded = "0";
   bool isNeedPageOver = false, isHavePageOver = false;
@@ -17,7 +17,7 @@ void SmallCardView::SetData(const NewGroup& subCollection) {
   list->Fill([this](const CardList::Page& page) { Fetch(page); });
 }
 
-// Both kinds of cards are asked for side by side, and make a page once they are there.
+// Requests both kinds of cards at the same time, and combines the replies into one page.
 void SmallCardView::Fetch(const CardList::Page& page) {
   if (!page.number) course = std::make_shared<Course>(Course{.isHavePageOver = !showsAll});
   struct Sheet {
@@ -33,7 +33,7 @@ void SmallCardView::Fetch(const CardList::Page& page) {
     *course = sheet->course;
     CardList::Cards &first = page.number ? sheet->need : sheet->have,
                     &then = page.number ? sheet->have : sheet->need;
-    // Packs are offered as long as they can bring something.
+    // There is no BUY PACK tile if the user already has all cards.
     const bool hasTile =
         !page.number && (!sheet->need.empty() || !list->Keyword().isEmpty() || IsUserGuided());
     if (hasTile) first.insert(first.begin(), BuyPackTile());
@@ -62,7 +62,8 @@ void SmallCardView::Fetch(const CardList::Page& page) {
   }
 }
 
-// The wishlist says which of them the user wishes for. If it can't be had, they bear no hearts.
+// Also loads the wishlist, to mark the cards that are on it. If that fails, the cards appear without these
+// marks.
 void SmallCardView::FetchNeeded(const QString& after, Callback<bool, const CardList::Cards&, bool> callback) {
   CardBody body;
   body.attributes = {.keyword = list->Keyword(),

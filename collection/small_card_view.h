@@ -2,7 +2,8 @@
 #include "api/models/album.h"
 #include "collection/card_list.h"
 
-// The cards of a sub-collection that the user needs, or all of them: those that he has come first.
+// Shows the cards of a sub-collection that the user needs. With `showsAll`, also shows those that the user
+// has, which come first.
 class SmallCardView : public Node {
   Q_OBJECT
   QML_ELEMENT
@@ -20,5 +21,5 @@ class SmallCardView : public Node {
 
   NewGroup group;
   struct Course;
-  std::shared_ptr<Course> course;  // each list that begins anew has its own
+  std::shared_ptr<Course> course;  // replaced on every reload, so that late replies can't affect the new list
 };

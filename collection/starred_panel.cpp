@@ -15,7 +15,7 @@ void StarredPanel::OnCreated() {
       kTabs, {this, [this](int tab) {
                 (tab == Vault ? keepsafeCardsTableViewPanel : wishlistCardsTableViewPanel)->BeginAnew();
               }});
-  // What he wished for may be his now.
+  // The new cards may have been on the wishlist.
   GameManager::GetInstance()->OnNewCards.Listen(
       {this, [this] {
          for (CardList* list : {wishlistCardsTableViewPanel, keepsafeCardsTableViewPanel})
@@ -27,7 +27,7 @@ void StarredPanel::WishListAPI(const CardList::Page& page) {
   const auto answer = [page](bool success, CardList::Cards cards, bool isMore, bool) {
     for (Card& card : cards) {
       card.wishIt = true;
-      card.created_date_time.clear();  // the wish is new, not the card
+      card.created_date_time.clear();  // the date of the wish, which would mark the card as new
     }
     page.Answer(success, cards, isMore);
   };
@@ -42,7 +42,7 @@ void StarredPanel::KeepsafeAPI(const CardList::Page& page) {
   const auto answer = [page](bool success, CardList::Cards cards, bool, bool isMore) {
     for (Card& card : cards) {
       card.haveIt = true;
-      card.card_ids = card.keep_safe_card_ids;  // a card stands for its copies in the vault
+      card.card_ids = card.keep_safe_card_ids;  // the entry represents only the copies in the vault
     }
     page.Answer(success, cards, isMore);
   };

@@ -2,7 +2,7 @@
 #include "collection/card_list.h"
 #include "shell/navigation/tab_bar_animation_handler.h"
 
-// What the user wishes for, and the copies that he keeps safe.
+// Shows the user's wishlist and vault.
 class StarredPanel : public Node {
   Q_OBJECT
   QML_ELEMENT

@@ -9,7 +9,7 @@ namespace {
 
 constexpr struct {
   const char *key, *info;
-} kSteps[] = {{"CardSelect", "TAP HERE TO PICK A CARD"}, {"DuplicateCardSelect", "PICK ONE OF THE COPIES"}};
+} kSteps[] = {{"CardSelect", "TAP HERE TO PICK A CARD"}, {"DuplicateCardSelect", "PICK A COPY"}};
 
 Task Teach(TradeTutorialController::State step, TableView* cards) {
   const Seconds pause(0.5);

@@ -8,7 +8,8 @@
 
 namespace {
 
-// How many cards he has of what opens it; -1: not enough of any.
+// A sub-collection can be unlocked by any of several others. Returns how many cards the user has of the one
+// that is complete enough, or -1 if there is none.
 int Earned(const NewGroup& locked) {
   int earned = -1;
   for (const QString& id : locked.unlck_grps) {

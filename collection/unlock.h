@@ -3,10 +3,10 @@
 
 struct NewGroup;
 
-// A locked sub-collection opens once the user has enough of any that it needs.
+// Returns true if the user has enough cards to unlock this sub-collection.
 bool IsUnlockEarned(const NewGroup& locked);
-// Asks the server to open it, and tells him when it has.
+// Asks the server to unlock it, and tells the user once that has succeeded.
 void Unlock(const NewGroup& locked);
-// The same for all of them that are earned: after a refusal not before he has more cards, after silence as
-// soon as the list is shown again.
+// Unlocks all sub-collections for which the user has enough cards. If the server refuses, doesn't try again
+// until the user has more cards. After a timeout, tries again when this is next called.
 void UnlockEarned(const std::vector<NewGroup>& groups);

@@ -17,14 +17,14 @@ PopUpView {
   Scrim { onTapped: view.OnCancelAction() }
   AlertFrame {
     anchors.centerIn: parent
-    title: "HOW WE TALK HERE"
+    title: "HOUSE RULES"
     Column {
       width: parent.width
       spacing: 44
-      Rule { icon: "heart"; title: "BE KIND"; text: "There is a person behind every card. Tease the team, not its fans." }
-      Rule { icon: "lock"; title: "KEEP YOUR SECRETS"; text: "No passwords, addresses or phone numbers. Nobody from the league ever asks for them." }
-      Rule { icon: "trade"; title: "TRADE ON THE TRADING FLOOR"; text: "Only there does everybody get what was agreed. Never send a card or money on a promise." }
-      Rule { icon: "quest"; title: "SPEAK UP"; text: "Flag a message that hurts. Whoever won't stop can be blocked: pull his row in PLAYERS to the left." }
+      Rule { icon: "heart"; title: "BE KIND"; text: "There's a person behind every card. Trash-talk the team, not its fans." }
+      Rule { icon: "lock"; title: "KEEP IT PRIVATE"; text: "Don't share passwords, addresses or phone numbers. We'll never ask for them." }
+      Rule { icon: "trade"; title: "TRADE ON THE TRADING FLOOR"; text: "It's the only place where a deal is a deal. Never send cards or money on a promise." }
+      Rule { icon: "quest"; title: "SPEAK UP"; text: "Flag hurtful messages. If someone won't stop, swipe left on them in PLAYERS and block them." }
     }
     buttons: Button { isDefault: true; objectName: "Right"; caption: "GOT IT"; onClicked: view.OnCancelAction() }
   }

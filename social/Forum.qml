@@ -3,13 +3,13 @@ import Shell
 import Social
 import Ui
 
-// Its sign and what it is about on the left, its people on the right.
+// Shows a forum: on the left its icon and topic, on the right the users who wrote last.
 ForumItem {
   id: forum
   property alias about: words.text
   property color from
   property color to
-  sound: ""  // the forum plays its own
+  sound: ""  // the chat screen plays a sound when it opens
   lastSpeaker: speaker
   faces: [newest, second, third]
   width: 1444
@@ -36,7 +36,7 @@ ForumItem {
     Label { id: words; width: parent.width; color: Theme.soft }
     Label { id: speaker; visible: text !== ""; width: parent.width; fontSize: Theme.small; color: Theme.dim }
   }
-  // One behind the other, the newest in front.
+  // The pictures overlap, with the latest user in front.
   component Face: UserPicture {
     anchors.verticalCenter: parent.verticalCenter
     width: 120; height: 120

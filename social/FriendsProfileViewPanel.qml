@@ -53,7 +53,7 @@ OtherUserProfileView {
       showcaseType: ShowcaseTableView.EOtherUser
       visible: showcaseTab.isOn
       anchors.fill: parent
-      emptyText: "Nothing on show yet."
+      emptyText: "No cards in the showcase yet."
     }
     Item {
       visible: !showcaseTab.isOn

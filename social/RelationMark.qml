@@ -2,7 +2,7 @@ import QtQuick
 import Engine
 import Ui
 
-// How the user stands to a player. A tap asks whether it shall end.
+// Shows that the user follows another user, or that they are friends. A tap asks whether to unfollow.
 Tappable {
   id: mark
   property string word

@@ -21,13 +21,13 @@ SocialView {
     TabRow {
       x: Theme.margin; y: 20
       spacing: 84
-      // Stands for four tabs: the lists below it.
+      // Stays selected for all four lists of users below.
       Tab { caption: "PLAYERS"; isOn: handler.showsPlayers; onClicked: if (!handler.showsPlayers) all.isOn = true }
       Tab {
         id: chats
         caption: "CHATS"
         group: six
-        hitMargin: 56  // the badge is part of it
+        hitMargin: 56  // includes the badge
         Badge { count: view.unreadMessageCount; x: parent.width + 4; y: 4 }
       }
       Tab { id: forums; caption: "FORUMS"; group: six }
@@ -49,7 +49,7 @@ SocialView {
         radius: 42
         color: Theme.glow
         anchors.verticalCenter: parent.verticalCenter
-        Caption { id: rules; anchors.centerIn: parent; text: "HOW WE TALK HERE"; fontSize: Theme.note; color: "#1b1206" }
+        Caption { id: rules; anchors.centerIn: parent; text: "HOUSE RULES"; fontSize: Theme.note; color: "#1b1206" }
       }
     }
     Row {
@@ -61,10 +61,10 @@ SocialView {
       Choice { id: followers; caption: "FOLLOWERS"; group: six; count: isOn ? followersPage.totalCount : -1 }
       Choice { id: following; caption: "FOLLOWING"; group: six; count: isOn ? followingPage.totalCount : -1 }
     }
-    UserList { id: allPage; openTab: handler.currentTab; anchors.topMargin: 296; currentTab: 0; emptyText: "Nobody is here yet." }
-    UserList { id: friendsPage; openTab: handler.currentTab; anchors.topMargin: 296; currentTab: 1; emptyText: "You have no friends yet. Follow a player; once he follows you back, you are friends." }
-    UserList { id: followersPage; openTab: handler.currentTab; anchors.topMargin: 296; currentTab: 2; emptyText: "Nobody follows you but your friends." }
-    UserList { id: followingPage; openTab: handler.currentTab; anchors.topMargin: 296; currentTab: 3; emptyText: "You follow nobody but your friends." }
+    UserList { id: allPage; openTab: handler.currentTab; anchors.topMargin: 296; currentTab: 0; emptyText: "Nobody's here yet." }
+    UserList { id: friendsPage; openTab: handler.currentTab; anchors.topMargin: 296; currentTab: 1; emptyText: "No friends yet. Follow players: if they follow you back, you're friends!" }
+    UserList { id: followersPage; openTab: handler.currentTab; anchors.topMargin: 296; currentTab: 2; emptyText: "No followers except your friends." }
+    UserList { id: followingPage; openTab: handler.currentTab; anchors.topMargin: 296; currentTab: 3; emptyText: "You only follow your friends." }
     ChatListViewController {
       id: chatsPage
       recentChatContent: table
@@ -73,7 +73,7 @@ SocialView {
       anchors { fill: parent; topMargin: 160 }
       SearchField { id: search; placeholder: "Search chats" }
       TableView { id: table; anchors { fill: parent; topMargin: search.height + 24 } cell: "Prefabs/Social/RecentChatRow"; cellHeight: 220; clip: true }
-      EmptyNote { id: none; visible: false; text: search.text.trim() ? "You have talked to nobody of that name." : "You haven't talked to anybody yet." }
+      EmptyNote { id: none; visible: false; text: search.text.trim() ? "No chats found." : "No chats yet. Say hi to someone!" }
     }
     ForumSelection {
       id: forumsPage
@@ -89,11 +89,11 @@ SocialView {
           topPadding: 10
           bottomPadding: Theme.gap
           spacing: 24
-          Forum { id: general; height: places.share; channel: "tolmGroup"; name: "GENERAL"; about: "Last night's game, and hello"; icon: "ball"; from: "#2d4f9e"; to: "#7d2cc4" }
+          Forum { id: general; height: places.share; channel: "tolmGroup"; name: "GENERAL"; about: "Say hi and talk basketball"; icon: "ball"; from: "#2d4f9e"; to: "#7d2cc4" }
           Forum { id: trade; height: places.share; channel: "tolmTradeGroup"; name: "TRADE"; about: "Who has what, who needs what"; icon: "trade"; from: "#0a4a66"; to: "#1fa2c4" }
-          Forum { id: collection; height: places.share; channel: "tolmCollectionGroup"; name: "COLLECTION"; about: "Rare finds and full albums"; icon: "cards"; from: "#0d4d36"; to: "#2fae74" }
-          Forum { id: contests; height: places.share; channel: "tolmContestGroup"; name: "CONTESTS"; about: "Line-ups that nearly won"; icon: "trophy"; from: "#7a3d05"; to: "#e08a1e" }
-          Forum { id: hunter; height: places.share; channel: "tolmCardHunterGroup"; name: "CARD HUNTER"; about: "Where the cards hide today"; icon: "map"; from: "#4a1263"; to: "#c23fa4" }
+          Forum { id: collection; height: places.share; channel: "tolmCollectionGroup"; name: "COLLECTION"; about: "Rare pulls and full albums"; icon: "cards"; from: "#0d4d36"; to: "#2fae74" }
+          Forum { id: contests; height: places.share; channel: "tolmContestGroup"; name: "CONTESTS"; about: "Lineups that almost won"; icon: "trophy"; from: "#7a3d05"; to: "#e08a1e" }
+          Forum { id: hunter; height: places.share; channel: "tolmCardHunterGroup"; name: "CARD HUNTER"; about: "Where cards are hiding today"; icon: "map"; from: "#4a1263"; to: "#c23fa4" }
           Forum { id: battles; height: places.share; channel: "tolmPackBattleGroup"; name: "PACK BATTLE"; about: "Rivals wanted"; icon: "swords"; from: "#5d0f24"; to: "#e0455c" }
         }
       }

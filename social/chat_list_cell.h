@@ -10,10 +10,10 @@ class ChatListViewController;
 
 struct RecentChat {
   BaseUserDetails partner;
-  ChatModel last;  // what was said last, by either of them
+  ChatModel last;  // the latest message from either user
 };
 
-// A conversation: with whom, what was said last, and how much of it is new.
+// Shows a private chat: the partner, the latest message and the number of unread messages.
 class ChatListCell : public TableViewCell {
   Q_OBJECT
   QML_ELEMENT

@@ -3,7 +3,7 @@
 #include "shell/ui/grid_adapter.h"
 #include "social/chat_list_cell.h"
 
-// The user's conversations, the newest first.
+// Lists the user's private chats, the most recent first.
 class ChatListViewController : public Node {
   Q_OBJECT
   QML_ELEMENT
@@ -13,7 +13,7 @@ class ChatListViewController : public Node {
  public:
   using Node::Node;
   void LoadRecentChat();
-  void Delete(const QString& partner);  // once he has confirmed it
+  void Delete(const QString& partner);  // asks for confirmation first
 
  protected:
   void OnCreated() override;

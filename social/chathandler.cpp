@@ -43,7 +43,7 @@ void Chathandler::OnCreated() {
   };
 }
 
-// Who was written to and said nothing finds a notification.
+// If the user has sent a message, but the partner hasn't answered, sends the partner a notification.
 void Chathandler::OnDestroyed() {
   if (partnerPicture && !lastMessage.isEmpty() && !didReceiveAnymessage) SendPush();
 }

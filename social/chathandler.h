@@ -2,14 +2,15 @@
 #include "shell/chat/chat_room.h"
 #include "shell/user_picture.h"
 
-// A forum, what is said about a contest, or a private conversation.
+// The chat screen of a forum, a contest or a private conversation.
 class Chathandler : public ChatRoom {
   Q_OBJECT
   QML_ELEMENT
   OPTIONAL_PART(UserPicture, partnerPicture)
-  Q_PROPERTY(QString sign MEMBER sign_ NOTIFY changed)  // of a forum
+  Q_PROPERTY(QString sign MEMBER sign_ NOTIFY changed)  // icon of the forum
  public:
-  // From any scene, if the user may chat.
+  // These functions open a chat from any screen. If an administrator has banned the user from the chat, they
+  // show an alert instead.
   static void OpenForum(const QString& channel, const QString& name, const QString& sign);
   static void OpenContest(const QString& contestId, const QString& name);
   static void OpenPrivate(const BaseUserDetails& partner);
@@ -23,6 +24,6 @@ class Chathandler : public ChatRoom {
   void SendPush();
 
   QString sign_;
-  QString lastMessage;  // that the user sent from here
+  QString lastMessage;  // the last message that the user has sent on this screen
   bool didReceiveAnymessage = false;
 };

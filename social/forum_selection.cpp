@@ -9,7 +9,7 @@
 
 void ForumItem::OnClicked() { Chathandler::OpenForum(channel, name, icon); }
 
-// Not what they said: it may be reported by now.
+// Shows only who wrote last, not the messages, because they may have been flagged in the meantime.
 void ForumItem::Load() {
   QStringList speakers;
   const std::vector<Said> all = Talk{.channel = channel}.All();

@@ -3,7 +3,7 @@
 #include "engine/label.h"
 #include "shell/user_picture.h"
 
-// The way into a forum, with the faces of those who spoke there last.
+// Shows a forum and the users who wrote there last. A tap opens it.
 class ForumItem : public Tappable {
   Q_OBJECT
   QML_ELEMENT
@@ -25,7 +25,7 @@ class ForumItem : public Tappable {
   void OnClicked() override;
 };
 
-// The six forums.
+// Lists all six forums.
 class ForumSelection : public Node {
   Q_OBJECT
   QML_ELEMENT

@@ -80,8 +80,8 @@ void OtherUserProfileView::SetStatus(SocialFriendType type) {
   }
 }
 
-// It is asked for with the user's level, so his record comes first: where that fails, the list offers to try
-// both again.
+// The request for the showcase contains the other user's level, so their record is loaded first. If that
+// fails, the list's RELOAD button requests both again.
 void OtherUserProfileView::ShowcaseButtonAction() {
   showcaseTable->Load([this](const ShowcaseTableView::Page& page) {
     if (isUpToDate) return GetShowcase(page);

@@ -7,10 +7,10 @@
 
 struct Modules;
 
-// How the user stands to another one; 0 to 4 are the server's numbers.
+// The user's relation to another user. The server uses the same numbers.
 enum class SocialFriendType { None, Friend, Follower, Following, Block };
 
-// What a user sees of another one.
+// The profile of another user.
 class OtherUserProfileView : public BaseView {
   Q_OBJECT
   QML_ELEMENT
@@ -27,8 +27,8 @@ class OtherUserProfileView : public BaseView {
   PART(QQuickItem, noDataObject)
 
  public:
-  // Over the main screen; by id alone, or with the record that the caller shows already. The callback hears
-  // of every follow (true) and unfollow (false).
+  // Opens the profile on top of the main screen. `user` is either an ID or, if the caller already has it, the
+  // user's record. The callback receives true after each follow, and false after each unfollow.
   template <class User>
   static void Open(const User& user, Callback<bool> followed = {}) {
     auto* view = UIManager::Instance()->CreateSubScreen<OtherUserProfileView>(
@@ -63,7 +63,7 @@ class OtherUserProfileView : public BaseView {
 
   QString user_id;
   std::optional<UserDetailsResponseModel> _model;
-  bool isUpToDate = false;  // it may be the one of the list that he was found in
+  bool isUpToDate = false;  // false while `_model` is the caller's record, which may be outdated
   SocialFriendType _type = SocialFriendType::None;
   Callback<bool> followButtonAction;
   GridAdapter<Card, SmallCardCell> cards;

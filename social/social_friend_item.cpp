@@ -25,7 +25,7 @@ void SocialFriendItem::Load(const UserDetailsResponseModel& user, SocialUserTabl
   followObject->setVisible(relation == SocialFriendType::None || relation == SocialFriendType::Follower);
 }
 
-// The row may show somebody else by the time of an answer, so answers go to the list.
+// When a reply arrives, this cell may already show another user. So replies are passed to the list.
 
 void SocialFriendItem::FollowButtonAction() {
   GameManager* game = GameManager::GetInstance();
@@ -48,7 +48,7 @@ void SocialFriendItem::UnFollowButtonAction() {
 }
 
 void SocialFriendItem::BlockButtonAction() {
-  const QString question = "Would you like to Block %1 ?\nYour chat with him is deleted.";
+  const QString question = "Would you like to Block %1 ?\nThis also deletes your chat.";
   Ask("SOCIAL", question, [list = _currentItem, id = _model.user_id] {
     const auto answered = [=](bool success) {
       if (!success) return;

@@ -6,7 +6,7 @@
 
 class SocialUserTableView;
 
-// A player in a list, and how the user stands to him.
+// Shows another user in a list, with the user's relation to them.
 class SocialFriendItem : public TableViewCell {
   Q_OBJECT
   QML_ELEMENT

@@ -46,8 +46,8 @@ void SocialUserTableView::Fetch(const Page& page) {
 
 void SocialUserTableView::followOrUnfollowUser(const QString& id, bool follow) {
   const auto user = std::ranges::find(users.items, id, &UserDetailsResponseModel::user_id);
-  if (user == users.items.end()) return users.Restart();  // he belongs here again
-  // Each list but the first holds those who stand in one relation.
+  if (user == users.items.end()) return users.Restart();  // the other user may belong in this list again
+  // Except for the first one, each list contains only users with one relation.
   if (currentTab) return RemoveUser(id);
   using enum SocialFriendType;
   const auto before = SocialFriendType(user->relation);

@@ -4,20 +4,21 @@
 #include "shell/ui/grid_adapter.h"
 #include "social/social_friend_item.h"
 
-// A list of players: all of them, or those to whom the user stands in one way.
+// A list of users: either all of them, or only friends, followers or followed users.
 class SocialUserTableView : public Node {
   Q_OBJECT
   QML_ELEMENT
   PART(TableView, newTableView)
   PART(InputField, searchInputField)
   PART(QQuickItem, nodata)
-  Q_PROPERTY(int currentTab MEMBER currentTab NOTIFY changed)  // 0 to 3, as SocialTab
-  Q_PROPERTY(bool isOpen MEMBER isOpen NOTIFY openChanged)     // its tab is; whatever lies over it
+  Q_PROPERTY(int currentTab MEMBER currentTab NOTIFY changed)  // selects the list; 0 to 3, as in SocialTab
+  // the list's tab is selected, even if another view covers it
+  Q_PROPERTY(bool isOpen MEMBER isOpen NOTIFY openChanged)
   // The number of users on all pages, regardless of the search; -1 if unknown.
   Q_PROPERTY(int totalCount MEMBER totalCount NOTIFY changed)
  public:
   using Node::Node;
-  void followOrUnfollowUser(const QString& id, bool follow);  // it has happened, and the list shows it
+  void followOrUnfollowUser(const QString& id, bool follow);  // call this after the server has accepted it
   void RemoveUser(const QString& id);
 
  signals:

@@ -3,18 +3,20 @@
 #include "shell/navigation/scene_type.h"
 #include "shell/navigation/tab_bar_animation_handler.h"
 
-// The other players: who there is, whom the user knows, and what they talk about.
+// The social screen, with lists of users, private chats and forums.
 class SocialView : public GeneralBase {
   Q_OBJECT
   QML_ELEMENT
-  PART(TabBarAnimationHandler, tabBarAnimationHandler)                         // as SocialTab
-  Q_PROPERTY(int unreadMessageCount MEMBER unreadMessageCount NOTIFY changed)  // partners with something new
-  Q_PROPERTY(bool chatguidelinesTutorial MEMBER chatguidelinesTutorial NOTIFY changed)  // not read yet
+  PART(TabBarAnimationHandler, tabBarAnimationHandler)  // the tabs are in the order of SocialTab
+  // number of private chats with unread messages
+  Q_PROPERTY(int unreadMessageCount MEMBER unreadMessageCount NOTIFY changed)
+  // the user hasn't opened the chat guidelines yet
+  Q_PROPERTY(bool chatguidelinesTutorial MEMBER chatguidelinesTutorial NOTIFY changed)
 
  public:
-  static SocialView* Get();  // none in other scenes
+  static SocialView* Get();  // nullptr in other scenes
 
-  // Whom the user has blocked, and who has blocked him.
+  // Returns true if the user has blocked this user, or the other way around.
   bool IsBlockedUser(const QString& userId) const { return blockedUserIds.contains(userId); }
   void AddBlockedUser(const QString& userId) { blockedUserIds << userId; }
 

@@ -15,7 +15,7 @@
 #include "tests/phone.h"
 #include "tests/samples/sample_cell.h"
 
-TEST(Carousel, RestsOnAnEntryWhoeverMovesIt) {
+TEST(Carousel, AlwaysStopsWithAnEntryInTheMiddle) {
   Hand hand;
   Stage stage{{540, 960}};
   stage.Window()->show();
@@ -59,7 +59,7 @@ TEST(Carousel, RestsOnAnEntryWhoeverMovesIt) {
       {[&] {
          row->MoveTo(1);
          hand.Pass(0.1);
-         row->setHeight(400);  // and with it the entries
+         row->setHeight(400);  // also resizes the entries
        },
        1},
   };
@@ -85,7 +85,7 @@ TEST(Carousel, RestsOnAnEntryWhoeverMovesIt) {
 
 namespace {
 
-// The demo player gets so many cards of the newest sub-collection of that name, and his app hears of it.
+// Gives the demo user `count` cards of the newest sub-collection with this name, and notifies the app.
 void GiveCards(Phone& phone, const QString& group, int count) {
   phone.Server().Visit([&](Database& db) {
     db.Run(R"(insert into copy (card_meta_id, user, serial, created, updated)
@@ -107,12 +107,12 @@ int Asked(Phone& phone, const QString& path) {
 
 }  // namespace
 
-TEST(Album, LeadsDownToTheCardsOfASubCollection) {
+TEST(Album, OpensTheCardsOfASubCollection) {
   Phone phone;
   phone.PlayAsDemo();
   phone.Tap("ALBUM").Sees("BASE SET").Wait(1).Picture("album");
   phone.Tap("2025-26").Wait(1.5).Swipe("Base Set", {-500, 0});
-  EXPECT_FALSE(phone.GetHand().CanTap("River City Comets")) << "others are about to come there";
+  EXPECT_FALSE(phone.GetHand().CanTap("River City Comets")) << "the row is still changing";
   phone.Sees("COURT KINGS").Wait(1);
   phone.Sees("PLAYMAKERS").Picture("court-kings");
   Stage::Get()->Window()->resize(640, 960);
@@ -120,7 +120,7 @@ TEST(Album, LeadsDownToTheCardsOfASubCollection) {
   EXPECT_TRUE(phone.GetHand().CanTap("Playmakers")) << "after a resize";
 
   phone.Tap("Court Kings").Sees("SHARPSHOOTERS").Wait(1).Picture("list");
-  phone.Type("Search a sub-collection", "rim").Wait(1).Sees("RIM PROTECTORS").DoesNotSee("SHARPSHOOTERS");
+  phone.Type("Search sub-collections", "rim").Wait(1).Sees("RIM PROTECTORS").DoesNotSee("SHARPSHOOTERS");
   phone.Tap("Rim Protectors")
       .Sees("COMPLETE 50% OF \"Sharpshooters\" TO UNLOCK")
       .Tap("OK")
@@ -132,7 +132,7 @@ TEST(Album, LeadsDownToTheCardsOfASubCollection) {
   phone.Wait(2).Sees("COURT KINGS").Tap("Playmakers").Wait(1).DoesNotSee("2025-26").Picture("cards");
 }
 
-TEST(Album, FindsACollection) {
+TEST(Album, SearchesForCollections) {
   Phone phone;
   phone.Server().Visit([](Database& db) {
     const auto me = db.Number("select id from user where nick_name = 'DemoPlayer'");
@@ -140,18 +140,18 @@ TEST(Album, FindsACollection) {
     db.Run("update user set fav_team = 'Cedar Hollow Owls' where id = ?", {me});
   });
   phone.PlayAsDemo();
-  phone.Tap("ALBUM").Sees("BASE SET").Wait(1).Tap("search").Type("Search a collection", " night").Wait(1);
+  phone.Tap("ALBUM").Sees("BASE SET").Wait(1).Tap("search").Type("Search collections", " night").Wait(1);
   phone.Sees("NIGHT LIGHTS").Sees("NEON").DoesNotSee("RIVER CITY COMETS");
-  phone.Type("Search a collection", "nothing").Wait(1).Sees("No collection bears that name.").Picture("none");
+  phone.Type("Search collections", "nothing").Wait(1).Sees("No collections found.").Picture("none");
   phone.Tap("close search").Wait(1).Sees("BASE SET").Sees("RIVER CITY COMETS");
   phone.Tap("search").Wait(1).Back().Wait(1).Sees("2025-26").DoesNotSee("QUIT GAME");
   // If the user has no cards of any team, their favorite team comes first.
-  phone.Tap("Base Set").Sees("Search a sub-collection").Wait(1);
+  phone.Tap("Base Set").Sees("Search sub-collections").Wait(1);
   const auto* list = FindBelow<CollectionGroupView>(Stage::Get()->Canvas());
   EXPECT_EQ(list->tableView->CellAt(0)->objectName(), "Cedar Hollow Owls");
 }
 
-TEST(Album, HalfOfASubCollectionUnlocksTheNext) {
+TEST(Album, UnlocksASubCollectionWhenThePreviousOneIsHalfComplete) {
   Phone phone;
   phone.PlayAsDemo();
   GiveCards(phone, "Playmakers", 4);
@@ -159,9 +159,10 @@ TEST(Album, HalfOfASubCollectionUnlocksTheNext) {
   phone.Tap("ALBUM").Sees("BASE SET").Wait(1).Swipe("Base Set", {-500, 0}).Sees("PLAYMAKERS").Wait(1);
   phone.Sees("WARNING").Picture("refused").Tap("OK").Wait(1).DoesNotSee("OK");
   phone.Swipe("Playmakers", {-500, 0}).Wait(1).Sees("LOCKED").Tap("ALL CARDS").Wait(1).Tap("ALBUM").Wait(2);
-  EXPECT_EQ(Asked(phone, "updateGroups"), 1) << "nothing has changed since it was refused";
+  EXPECT_EQ(Asked(phone, "updateGroups"), 1)
+      << "after a refusal, the app doesn't try again until the user has more cards";
 
-  // What isn't answered is asked again.
+  // If the request times out, the app sends it again.
   phone.Server().Break("PUT /catalogue/v3/updateGroups", Fault::Empty);
   GiveCards(phone, "Playmakers", 1);
   phone.Wait(2).Tap("Sharpshooters").Tap("OK").Wait(1).Server().Mend();
@@ -170,7 +171,7 @@ TEST(Album, HalfOfASubCollectionUnlocksTheNext) {
   phone.Sees("SHARPSHOOTERS").Picture("unlocked").Tap("Sharpshooters").Wait(1).DoesNotSee("UNLOCK TIP");
 }
 
-TEST(Album, FollowsWhatHappensElsewhere) {
+TEST(Album, UpdatesWhenTheUserGetsNewCards) {
   Phone phone;
   phone.PlayAsDemo().Tap("NEWS").Wait(2);
   const auto hasDot = [] { return SceneHandler::Get()->topPanel->redNotificationsIcon; };
@@ -184,7 +185,8 @@ TEST(Album, FollowsWhatHappensElsewhere) {
 
   phone.Swipe("Base Set", {-500, 0}).Sees("PLAYMAKERS").Wait(1);
   phone.Tap("Court Kings").Sees("SHARPSHOOTERS").Wait(1).Picture("list");
-  // The most complete one comes first. Every five seconds, percentage and count take turns.
+  // The most complete sub-collection comes first. All cells alternate between percentage and count every five
+  // seconds.
   const auto hasFigures = [&](const char* rim, const char* playmakers) {
     return phone.GetHand().CanTap(rim, "RIM PROTECTORS") && phone.GetHand().CanTap(playmakers, "PLAYMAKERS");
   };
@@ -196,10 +198,10 @@ TEST(Album, FollowsWhatHappensElsewhere) {
   GiveCards(phone, "Playmakers", 99);
   phone.Wait(1).Back().Sees("\"Sharpshooters\" COLLECTION & PACK IS NOW UNLOCKED").Tap("OK").Wait(1);
   phone.Sees("100%").Picture("whole");
-  phone.Tap("Playmakers").Tap("NEED").Sees("You have them all.").DoesNotSee("BUY PACK");
+  phone.Tap("Playmakers").Tap("NEED").Sees("You've got them all!").DoesNotSee("BUY PACK");
   phone.Tap("ALBUM").Wait(1).Sees("2026-27");
 
-  // The dot is his, not the device's.
+  // The dot belongs to the user, not to the device.
   phone.Tap("NEWS").Wait(2);
   GiveCards(phone, "Sharpshooters", 1);
   phone.Wait(1);
@@ -209,26 +211,26 @@ TEST(Album, FollowsWhatHappensElsewhere) {
   EXPECT_FALSE(hasDot());
 }
 
-TEST(Album, OffersToReloadWhatDidNotCome) {
+TEST(Album, OffersToReloadAfterAnError) {
   Phone phone;
-  // The home screen asks for them, too, and does without.
+  // The home screen also requests the albums, but works without them.
   const char albums[] = "GET /catalogue/v3/latestAlbums";
   phone.Server().Break(albums, Fault::Empty);
   phone.Server().Break("GET /catalogue/v5/getAllCollections", Fault::Empty);
   phone.Server().Break("GET /inventory/v5/user/collection", Fault::Empty);
   phone.PlayAsDemo().Wait(2).Tap("ALBUM").Sees("RELOAD").Wait(1).Picture("not-loaded");
-  phone.DoesNotSee("empty").DoesNotSee("No cards in here").DoesNotSee("RETURN HOME");
+  phone.DoesNotSee("empty").DoesNotSee("No cards here").DoesNotSee("RETURN HOME");
   phone.Server().Break(albums, Fault::Refuse);
   phone.Tap("RELOAD").Tap("OK").Wait(2).Sees("RELOAD").DoesNotSee("TAKING LONGER");
   phone.Server().Mend();
   phone.Tap("RELOAD").Wait(2).Sees("BASE SET").DoesNotSee("RELOAD");
 
-  // What is known already is shown all the same.
+  // If reloading fails, the app shows the albums that it already has.
   phone.Tap("NEWS").Wait(1).Server().BreakOnce(albums, Fault::Empty);
   phone.Tap("ALBUM").Sees("BASE SET").Wait(1).DoesNotSee("RELOAD");
 }
 
-TEST(Album, APushToTheInventoryEndsThereAndSoDoesTheWayFromHome) {
+TEST(Album, OpensThePacksTabFromAPushNotification) {
   Phone phone;
   phone.PlayAsDemo();
   const auto standsOnPacks = [&] {
@@ -237,7 +239,7 @@ TEST(Album, APushToTheInventoryEndsThereAndSoDoesTheWayFromHome) {
     return album && album->tabBarAnimationHandler->CurrentTab() == AlbumTab::Inventory;
   };
   PushService::Deliver(R"({"t": "inventory"})");
-  EXPECT_TRUE(standsOnPacks()) << "he has just signed in";
+  EXPECT_TRUE(standsOnPacks()) << "right after signing in";
   phone.Quit();
   PushService::Tap(R"({"t": "inventory"})");
   phone.Start();
@@ -248,7 +250,7 @@ TEST(Album, APushToTheInventoryEndsThereAndSoDoesTheWayFromHome) {
   EXPECT_TRUE(standsOnPacks());
 }
 
-TEST(Album, RoundsCompletion) {
+TEST(Album, RoundsCompletionPercentages) {
   using Cell = CompletionCell;
   const struct {
     int owned, total, down, up;
@@ -259,11 +261,11 @@ TEST(Album, RoundsCompletion) {
   }
 }
 
-TEST(Album, MarksTheRewardsOfASubCollection) {
+TEST(Album, ShowsTheStateOfCompletionRewards) {
   using Cell = CollectionGroupCell;
   const int now = int(Clock::NowSeconds()), day = 86400;
   ServerClock::Set(now);
-  const auto group = [](std::initializer_list<int> dates) {  // 0: none
+  const auto group = [](std::initializer_list<int> dates) {  // deadlines of the rewards; 0 means none
     NewGroup group;
     for (int date : dates) {
       group.rules.emplace_back().expires_at = date;

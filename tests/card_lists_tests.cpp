@@ -9,7 +9,7 @@
 
 namespace {
 
-// Names of cards of a sub-collection that the demo player lacks.
+// Returns the names of the cards in a sub-collection that the demo user doesn't have.
 QStringList Needed(Phone& phone, const char* album, const char* group) {
   QStringList names;
   phone.Server().Visit([&](Database& db) {
@@ -25,7 +25,7 @@ QStringList Needed(Phone& phone, const char* album, const char* group) {
 
 }  // namespace
 
-TEST(CardLists, AWishMadeInNeedIsFoundInTheWishlist) {
+TEST(CardLists, AddNeededCardsToTheWishlist) {
   Phone phone;
   phone.PlayAsDemo();
   const QStringList needed = Needed(phone, "2025-26", "Playmakers");
@@ -46,16 +46,17 @@ TEST(CardLists, AWishMadeInNeedIsFoundInTheWishlist) {
   phone.Tap("WISH").Wait(0.5).Picture("wished").Back().Wait(1).Picture("heart");
   phone.Type("Search the cards you need", "").Sees(other).Wait(1);
   const auto* cell = qobject_cast<SmallCardCell*>(FindNamedBelow(Stage::Get()->Canvas(), wanted));
-  EXPECT_TRUE(cell && cell->face->Marks() == QStringList{"heart-full"}) << "it is loaded anew";
+  EXPECT_TRUE(cell && cell->face->Marks() == QStringList{"heart-full"})
+      << "the reloaded card must still be marked";
 
   phone.Back().Wait(1);
   phone.Tap("WISHES").Sees(wanted).DoesNotSee(other).Wait(1).Picture("wishes");
-  phone.Type("Search your wishes", "nobody").Wait(1.5).DoesNotSee(wanted).Picture("nobody");
+  phone.Type("Search your wishlist", "nobody").Wait(1.5).DoesNotSee(wanted).Picture("nobody");
   phone.Tap("VAULT").Wait(1).Tap("WISHLIST").Sees(wanted);
   phone.Tap(wanted).Tap("WISH").Back().Wait(1).DoesNotSee(wanted);
 }
 
-TEST(CardLists, ALargeSubCollectionComesInPagesAndGrowsWithNewCards) {
+TEST(CardLists, LoadLargeSubCollectionsInPagesAndShowNewCards) {
   Phone phone;
   phone.PlayAsDemo();
   const QStringList needed = Needed(phone, "2026-27", "Fan Vote");
@@ -77,15 +78,16 @@ TEST(CardLists, ALargeSubCollectionComesInPagesAndGrowsWithNewCards) {
               from design where group_name = 'Fan Vote' and card_name = ?)",
            {needed[0]});
   });
-  GameManager::GetInstance()->OnNewCards();  // he has bought a pack
+  GameManager::GetInstance()->OnNewCards();  // as after buying a pack
   phone.Sees(needed[0]).Wait(1).Picture("new");
   phone.Tap("NEED").Sees(needed[1]).DoesNotSee(needed[0]);
 }
 
-TEST(CardLists, AllCardsAreSearchedFilteredAndSorted) {
+TEST(CardLists, SearchFilterAndSortAllCards) {
   Phone phone;
   phone.PlayAsDemo();
-  // Half of last season's cards, the first designs being the oldest, and one player's of this season.
+  // Gives the user the cards of several teams from last season, in the order of their designs, and all cards
+  // of one player, including this season's.
   QString oldest, centre, guard;
   phone.Server().Visit([&](Database& db) {
     const auto first = [&](const char* position) {
@@ -129,14 +131,15 @@ TEST(CardLists, AllCardsAreSearchedFilteredAndSorted) {
   phone.Tap("2026-27").Sees(oldest);
   GameManager::GetInstance()->OnNewCards();
   phone.Wait(2).Sees(oldest).Picture("after-new-cards");
-  EXPECT_FALSE(FindBelow<CardGrid>(Stage::Get()->Canvas())->list->tableView->CellAt(1)) << "the album stays";
+  EXPECT_FALSE(FindBelow<CardGrid>(Stage::Get()->Canvas())->list->tableView->CellAt(1))
+      << "another album is selected";
 }
 
-// The same grid as that of all cards, without albums to turn.
-TEST(CardLists, WhatWasCaughtComesFromAllAlbums) {
+// The list of caught cards uses the same grid as the list of all cards, but has no album selector.
+TEST(CardLists, ShowCaughtCardsFromAllAlbums) {
   Phone phone;
   phone.PlayAsDemo();
-  QStringList names;  // one of each album that was caught, and one that wasn't
+  QStringList names;  // a caught card from each of two albums, and one that wasn't caught
   phone.Server().Visit([&](Database& db) {
     db.Run("delete from copy where user = (select id from user where nick_name = 'DemoPlayer')");
     const std::pair<const char*, int> copies[] = {{"2025-26", -1}, {"2026-27", -1}, {"2026-27", 5}};

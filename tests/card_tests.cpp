@@ -9,7 +9,7 @@
 
 namespace {
 
-// A rare card of the demo player's, with three copies.
+// Returns a rare card of which the demo user has three copies.
 Card OwnedCard(Phone& phone) {
   phone.Server().Visit([](Database& db) {
     db.Run("update copy set showcase = 0");
@@ -33,7 +33,7 @@ Card OwnedCard(Phone& phone) {
   return found;
 }
 
-// One that he lacks.
+// Returns a card that the demo user doesn't have.
 Card WantedCard(Phone& phone) {
   Card card;
   phone.Server().Visit([&](Database& db) {
@@ -46,7 +46,7 @@ Card WantedCard(Phone& phone) {
   return card;
 }
 
-// What the open lists were told.
+// Records the events that tell open lists about changes.
 struct Told {
   QStringList words;
   QObject life;
@@ -68,7 +68,7 @@ int Sent(Phone& phone, const QString& part) {
 
 }  // namespace
 
-TEST(FullCard, IsTurnedPutIntoTheVaultAndOnShow) {
+TEST(FullCard, CanBeFlippedVaultedAndShowcased) {
   Phone phone;
   phone.PlayAsDemo().Tap("ALBUM").Sees("WISHES").Wait(1);
   const Card card = OwnedCard(phone);
@@ -102,12 +102,12 @@ TEST(FullCard, IsTurnedPutIntoTheVaultAndOnShow) {
   phone.Back().Wait(1).DoesNotSee(name);
 }
 
-TEST(FullCard, SaysWhatFailedAndTakesItBack) {
+TEST(FullCard, ReportsAndRevertsFailedChanges) {
   Phone phone;
   phone.PlayAsDemo().Tap("ALBUM").Sees("WISHES").Wait(1);
   const Card card = OwnedCard(phone), wanted = WantedCard(phone);
   Told told;
-  // Its copy doesn't come at first.
+  // Loading the copy fails at first.
   phone.Server().BreakOnce("POST /inventory/v7/user/cards", Fault::Empty);
   BigCardView::Open(card, {});
   phone.Sees("RELOAD").DoesNotSee("VAULT").Tap("RELOAD").Sees("VAULT").Wait(1);
@@ -116,7 +116,7 @@ TEST(FullCard, SaysWhatFailedAndTakesItBack) {
   phone.Server().BreakOnce("PUT /inventory/user-inventory", Fault::Cut);
   phone.Tap("SHOW").Tap("OK").Wait(1);
   EXPECT_EQ(told.words, QStringList());
-  // It is put away while its statistics are on their way.
+  // The user closes the card while its statistics are still loading.
   phone.Server().Break("GET /card-back", Fault::Hang);
   phone.Tap("card").Wait(1).Back().Wait(1).DoesNotSee("VAULT");
   phone.Server().Mend();
@@ -126,13 +126,14 @@ TEST(FullCard, SaysWhatFailedAndTakesItBack) {
   phone.Sees("BUY PACK").Wait(2).Picture("wanted");
   phone.Server().BreakOnce("POST /inventory/user/wishlist", Fault::Refuse);
   phone.Tap("WISH").Tap("OK").Wait(1);
-  EXPECT_EQ(told.words, QStringList()) << "the lists hear what the server takes";
-  // A second tap waits for the answer to the first.
+  EXPECT_EQ(told.words, QStringList()) << "lists are notified only after the server has accepted a change";
+  // A second tap does nothing while the first request is pending.
   phone.Server().ForgetRequests();
   phone.Server().Break("POST /inventory/user/wishlist", Fault::Hang);
   phone.Tap("WISH").Wait(0.5);
   phone.GetHand().Tap("WISH");
-  phone.Picture("rests").Back().Wait(1).DoesNotSee("BUY PACK");  // he needn't wait for it
+  // the user can close the card in the meantime
+  phone.Picture("rests").Back().Wait(1).DoesNotSee("BUY PACK");
   phone.Server().Mend();
   phone.Wait(1);
   EXPECT_EQ(told.words, QStringList("+wish"));
@@ -145,8 +146,8 @@ TEST(FullCard, SaysWhatFailedAndTakesItBack) {
   phone.Tap("BUY PACK").Sees("ROOKIE PACK").Wait(0.5).DoesNotSee("BUY PACK");
 }
 
-// He has it in a list that is older than the trade that took it.
-TEST(FullCard, SaysThatItIsGone) {
+// The user opens the card from an outdated list, after it was traded away.
+TEST(FullCard, TellsTheUserIfTheyNoLongerOwnTheCard) {
   Phone phone;
   phone.PlayAsDemo().Tap("ALBUM").Sees("WISHES").Wait(1);
   const Card card = OwnedCard(phone);
@@ -157,7 +158,7 @@ TEST(FullCard, SaysThatItIsGone) {
   phone.Sees("PRINT RUN " + card.card_limit).DoesNotSee("COPIES");
 }
 
-TEST(FullCard, ItsBackNeverShowsAnotherPlayersFigures) {
+TEST(FullCard, IgnoresLateStatisticsOfAnotherCard) {
   Phone phone;
   phone.PlayAsDemo().Tap("ALBUM").Sees("WISHES").Wait(1);
   const Card card = OwnedCard(phone), other = WantedCard(phone);
@@ -171,10 +172,10 @@ TEST(FullCard, ItsBackNeverShowsAnotherPlayersFigures) {
   const QVariant figures = back->property("seasonInfo");
   phone.Server().Mend();
   phone.Wait(1);
-  EXPECT_EQ(back->property("seasonInfo"), figures) << "the first answer came too late";
+  EXPECT_EQ(back->property("seasonInfo"), figures) << "the late reply must be ignored";
 }
 
-TEST(FullCard, InvitesAGuestToSignUp) {
+TEST(FullCard, AsksGuestsToSignUpBeforeUsingTheVault) {
   Phone phone;
   phone.PlayAsGuest();
   Card card = WantedCard(phone);
@@ -185,7 +186,7 @@ TEST(FullCard, InvitesAGuestToSignUp) {
   EXPECT_EQ(Sent(phone, "/keepsafe/"), 0);
 }
 
-TEST(FullCard, IsTakenToTheMarkets) {
+TEST(FullCard, StartsAuctionsAndTradesWithTheCard) {
   Phone phone;
   phone.PlayAsDemo().Tap("ALBUM").Sees("WISHES").Wait(1);
   const Card card = OwnedCard(phone), wanted = WantedCard(phone);
@@ -202,12 +203,12 @@ TEST(FullCard, IsTakenToTheMarkets) {
   EXPECT_TRUE(card.card_ids.contains(taken("proposedCards").locked_card_ids[0].card_id));
   BigCardView::Open(wanted, {});
   phone.Tap("TRADE");
-  phone.Tap("OK").Wait(3);  // leaves the auction that has been started
+  phone.Tap("OK").Wait(3);  // discards the auction that the user has started
   EXPECT_EQ(SceneController::Get()->CurrentScene(), SceneType::TradeScene);
   EXPECT_EQ(taken("preferredCards").card_meta_id, wanted.card_meta_id);
 }
 
-TEST(FullCard, OffersWhatFitsTheCard) {
+TEST(FullCard, HasOnlyButtonsThatApplyToTheCard) {
   using enum BigCardView::Action;
   Card owned, locked, wanted;
   owned.haveIt = locked.haveIt = locked.lock_status = true;
@@ -222,9 +223,9 @@ TEST(FullCard, OffersWhatFitsTheCard) {
                {"in the vault", owned, list, true, Vault | Show},
                {"locked", locked, list, false, 0},
                {"wanted", wanted, list, false, Wish | Trade | BuyPack},
-               {"wanted, on show", wanted, showcase, false, Trade | BuyPack},
-               {"somebody else's", owned, others, false, 0},
-               {"somebody else's, wanted", wanted, others, false, 0}};
+               {"wanted, in a showcase", wanted, showcase, false, Trade | BuyPack},
+               {"another user's", owned, others, false, 0},
+               {"another user's, wanted", wanted, others, false, 0}};
   for (const auto& [what, card, use, isKeepSafe, actions] : cases)
     EXPECT_EQ(BigCardView::ActionsOf(card, use, isKeepSafe), actions) << what;
 }

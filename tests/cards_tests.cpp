@@ -25,7 +25,7 @@ Card Copy(const char* meta, const char* id) {
 
 }  // namespace
 
-TEST(Cards, ListsFollowWhatIsDoneToACard) {
+TEST(Cards, UpdateInAllListsWhenTheyAreMarked) {
   std::vector<Card> all = {Design("7", {"70", "71"}), Design("8", {"80"})}, vault,
                     copies = {Copy("7", "70"), Copy("7", "71")};
   const auto put = [&](bool isAdded, const Card& copy) {
@@ -36,10 +36,10 @@ TEST(Cards, ListsFollowWhatIsDoneToACard) {
   put(true, Copy("7", "70"));
   put(true, Copy("7", "71"));
   EXPECT_EQ(all[0].keep_safe_card_ids, (QStringList{"70", "71"}));
-  ASSERT_EQ(vault.size(), 1u) << "both stand in one row";
+  ASSERT_EQ(vault.size(), 1u) << "one entry represents both copies";
   EXPECT_EQ(vault[0].CardCount(), 2);
   put(false, Copy("7", "70"));
-  EXPECT_TRUE(all[0].keep_safe) << "there is still one";
+  EXPECT_TRUE(all[0].keep_safe) << "one copy is still in the vault";
   EXPECT_FALSE(copies[0].keep_safe);
   EXPECT_TRUE(copies[1].keep_safe);
   EXPECT_EQ(vault[0].keep_safe_card_ids, QStringList{"71"});
@@ -55,9 +55,9 @@ TEST(Cards, ListsFollowWhatIsDoneToACard) {
   EXPECT_TRUE(wishes.empty());
 }
 
-// Seen on a card: what holds it, where it is kept, whether it moves, and how many there are or that it is
-// new.
-TEST(Cards, TellWhatTheyAreToTheirOwner) {
+// The icons on a card show why it's locked, whether it's in the vault or showcase, and whether it has a
+// video. Below them is the number of copies, or "NEW".
+TEST(Cards, ShowIconsForTheirState) {
   const auto ago = [](int minutes, const char* zone = "Z") {
     const QDateTime time = QDateTime::fromMSecsSinceEpoch(Clock::Now() - minutes * 60'000LL).toUTC();
     return time.toString("yyyy-MM-ddThh:mm:ss") + zone;
@@ -71,14 +71,14 @@ TEST(Cards, TellWhatTheyAreToTheirOwner) {
       {"one old card", [](Card&) {}, {}},
       {"23 hours old", [&](Card& card) { card.created_date_time = ago(23 * 60, ""); }, {"NEW"}},
       {"a day old", [&](Card& card) { card.created_date_time = ago(24 * 60); }, {}},
-      {"of an odd date", [](Card& card) { card.created_date_time = "soon"; }, {}},
-      {"the last one came just now",
+      {"invalid date", [](Card& card) { card.created_date_time = "soon"; }, {}},
+      {"old card, new copy",
        [&](Card& card) {
          card.created_date_time = ago(99'999);
          card.updated_date_time = ago(1);
        },
        {"NEW"}},
-      {"two by their ids",
+      {"two copies, counted by ID",
        [&](Card& card) {
          card.card_ids = {"70", "71"};
          card.created_date_time = ago(1);
@@ -90,7 +90,7 @@ TEST(Cards, TellWhatTheyAreToTheirOwner) {
          card.card_count = 5;
        },
        {}},
-      {"on offer",
+      {"offered in a trade",
        [](Card& card) {
          card.lock_status = true;
          card.locked_under = "trade";
@@ -102,26 +102,26 @@ TEST(Cards, TellWhatTheyAreToTheirOwner) {
          card.locked_card_ids = auction;
        },
        {"hammer", "×3"}},
-      {"three that nothing holds",
+      {"three unlocked copies",
        [](Card& card) {
          card.card_count = 3;
          card.locked_under = "none";
        },
        {"×3"}},
-      {"held by something new",
+      {"locked for an unknown reason",
        [](Card& card) {
          card.lock_status = true;
          card.locked_under = "raffle";
        },
        {"clock"}},
-      {"playing, safe, on show and moving",
+      {"in a contest, the vault and the showcase, with a video",
        [](Card& card) {
          card.lock_status = card.keep_safe = card.is_video = true;
          card.show_case_card_ids = {"70"};
          card.locked_under = "contest";
        },
        {"trophy", "lock", "star-full", "play"}},
-      {"wished for",
+      {"on the wishlist",
        [](Card& card) {
          card.haveIt = false;
          card.wishIt = true;
@@ -136,9 +136,9 @@ TEST(Cards, TellWhatTheyAreToTheirOwner) {
   }
 }
 
-// From all cards to one copy, into the vault and on show; every list on the way back follows, and the
-// profile.
-TEST(Cards, OneCopyIsKeptAndShown) {
+// Puts a single copy into the vault and the showcase. All lists on the way back must show that, and so must
+// the profile.
+TEST(Cards, CanBeVaultedAndShowcasedAsSingleCopies) {
   Phone phone;
   phone.Server().Visit([](Database& db) { db.Run("update copy set showcase = 0"); });
   phone.PlayAsDemo().Tap("ALBUM").Tap("ALL CARDS").Wait(2).ScrollTo("×2").Wait(1);
@@ -160,7 +160,7 @@ TEST(Cards, OneCopyIsKeptAndShown) {
   phone.Tap(name).Sees("SHOW").Wait(1).Tap("SHOW").Wait(1).Back().Wait(1).DoesNotSee(name);
 }
 
-TEST(Cards, OnShowAreTakenBackOneByOne) {
+TEST(Cards, CanBeRemovedFromALongShowcaseOneByOne) {
   Phone phone;
   phone.Server().Visit([](Database& db) {
     db.Run("update copy set showcase = 0");
@@ -174,7 +174,7 @@ TEST(Cards, OnShowAreTakenBackOneByOne) {
   while (const auto* cell = static_cast<SmallCardCell*>(row->table->CellAt(0))) {
     Card card = cell->Item;
     card.card_id = card.show_case_card_ids.value(0);
-    ASSERT_FALSE(taken.contains(card.card_id)) << "twice, after " << taken.size();
+    ASSERT_FALSE(taken.contains(card.card_id)) << "removed twice, after " << taken.size();
     taken << card.card_id;
     phone.Server().Visit(
         [&](Database& db) { db.Run("update copy set showcase = 0 where id = ?", {card.card_id.toInt()}); });
@@ -184,7 +184,7 @@ TEST(Cards, OnShowAreTakenBackOneByOne) {
   EXPECT_EQ(taken.size(), 90);
 }
 
-TEST(Cards, SingleCopiesArePickedAndTurned) {
+TEST(Cards, CanBeSelectedAndFlippedAsSingleCopies) {
   Phone phone;
   phone.PlayAsDemo();
   auto* list = PickingList::Open(EPickFor::Trade);
@@ -208,17 +208,17 @@ TEST(Cards, SingleCopiesArePickedAndTurned) {
   };
   pick(0);
   pick(1);
-  EXPECT_EQ(list->picked.size(), 1) << "one is taken back, the other one picked";
+  EXPECT_EQ(list->picked.size(), 1) << "one copy is deselected, the other selected";
   list->picked = {"1", "2", "3"};
   pick(1);
-  EXPECT_EQ(list->picked.size(), 3) << "the list takes no more";
+  EXPECT_EQ(list->picked.size(), 3) << "the list is full";
   DestroyNow(list);
   pick(0);
   phone.Wait(1).Sees("DUPLICATE CARDS");
 }
 
-// Picking leaves out what is in the vault, and what another offer holds.
-TEST(Cards, OnlyFreeCopiesAreOffered) {
+// The user can't select copies that are in the vault or part of another offer.
+TEST(Cards, CanOnlyBeOfferedIfTheyAreUnlocked) {
   Phone phone;
   phone.PlayAsDemo();
   QString meta;

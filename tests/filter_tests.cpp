@@ -28,13 +28,13 @@ QString TextOf(const FilterBodyAttributes& filter) {
 
 }  // namespace
 
-TEST(Filter, SaysWhatWasChosen) {
+TEST(Filter, AppliesTheSelectedOptions) {
   Phone phone;
   phone.PlayAsDemo();
   const struct {
     FilterType type;
     QStringList taps;
-    const char *body, *usage;  // albums/teams/positions/locks/sort; what the analytics hear
+    const char *body, *usage;  // albums/teams/positions/locks/sort by/sort order; analytics event
   } cases[] = {
       {FilterType::All, {}, "2026-27////0/2", R"("SelectBy":"","SortBy":"New")"},
       {FilterType::All, {"ALBUM", "2025-26", "2025-26"}, "2025-26////0/2", ""},
@@ -75,7 +75,7 @@ TEST(Filter, SaysWhatWasChosen) {
   }
 }
 
-TEST(Filter, OffersWhatEachListHas) {
+TEST(Filter, HasTheRightOptionsForEachList) {
   Phone phone;
   phone.PlayAsDemo();
   const struct {
@@ -98,7 +98,7 @@ TEST(Filter, OffersWhatEachListHas) {
       {FilterType::CardHunter,
        "FILTER, SORT: TEAM, ALBUM, COLLECTION, SUB-COLLECTION, POSITION; NEW, MULTIPLIER"},
   };
-  // The captions of those that are seen now.
+  // Returns the captions of all visible items.
   const auto seen = [](const auto& items, const char* caption) {
     QStringList texts;
     for (QQuickItem* item : items)
@@ -116,13 +116,14 @@ TEST(Filter, OffersWhatEachListHas) {
     texts += seen(panel->sortOptions, "title");
     EXPECT_EQ(texts.toStdString(), row.texts);
     if (row.type == FilterType::Contest) {
-      EXPECT_EQ(panel->albums->options.items.size(), 1u) << "only this season's cards play";
+      EXPECT_EQ(panel->albums->options.items.size(), 1u)
+          << "only cards from the current season can play in contests";
     }
     DestroyNow(panel);
   }
 }
 
-TEST(Filter, LeadsFromAlbumsToSubCollections) {
+TEST(Filter, RemembersTheCollectionsSelectedInAnAlbum) {
   Phone phone;
   phone.PlayAsDemo();
   CommonFilterAndSort* panel = Show(FilterType::All);
@@ -133,17 +134,17 @@ TEST(Filter, LeadsFromAlbumsToSubCollections) {
   phone.Server().BreakOnce("GET /catalogue/albums", Fault::Refuse);
   phone.Tap("FILTER").Tap("COLLECTION").Tap("OK").Sees("Couldn't load this.");
   phone.Tap("RELOAD").Tap("COURT KINGS").Tap("SUB-COLLECTION").Tap("SELECT ALL").Wait(1).Picture("all");
-  phone.Tap("PLAYMAKERS").Sees("2 chosen").Tap("PLAYMAKERS").Sees("All");
+  phone.Tap("PLAYMAKERS").Sees("2 selected").Tap("PLAYMAKERS").Sees("All");
   const QStringList all = panel->subCollections->Selected();
   EXPECT_GT(all.size(), 1);
 
-  // The last season's collections are late, and nobody waits for them any more; what was chosen in this one
-  // is chosen again.
+  // The collections of last season's album arrive too late and must be ignored. When the user returns to the
+  // first album, its selection must be restored.
   phone.Server().Break("GET /catalogue/albums", Fault::Hang);
-  phone.Tap("ALBUM").Tap("2025-26").Sees("Needs a collection");
+  phone.Tap("ALBUM").Tap("2025-26").Sees("Pick a collection");
   phone.Server().Mend();
   phone.Tap("2026-27").Sees("COURT KINGS").Sees("All").Wait(0.5);
-  // His choice waits for him.
+  // The selection must still be there after the app was in the background for a long time.
   Stage::Get()->Pause();
   Clock::Advance(600'000);
   Stage::Get()->Resume();
@@ -153,35 +154,35 @@ TEST(Filter, LeadsFromAlbumsToSubCollections) {
   EXPECT_EQ(told.groups, all);
   EXPECT_TRUE(panel->property("isFilterApplied").toBool());
 
-  // The list turns to another album by itself.
+  // The list switches to another album.
   panel->SelectAlbum("2025-26");
   EXPECT_FALSE(panel->property("isFilterApplied").toBool());
-  phone.Tap("FILTER").Sees("Needs a collection").Tap("ALBUM").Tap("2026-27").Tap("COLLECTION");
+  phone.Tap("FILTER").Sees("Pick a collection").Tap("ALBUM").Tap("2026-27").Tap("COLLECTION");
   phone.Tap("COURT KINGS").Tap("APPLY").Wait(0.5);
   EXPECT_TRUE(panel->property("isFilterApplied").toBool());
-  // And to one that he has looked at here, without a choice.
+  // The list switches to an album that the user has tapped in the panel, but not applied.
   phone.Tap("FILTER").Tap("ALBUM").Tap("2025-26").Wait(0.5).Back().DoesNotSee("APPLY");
   panel->SelectAlbum("2025-26");
   EXPECT_FALSE(panel->property("isFilterApplied").toBool());
 }
 
-TEST(Filter, LeadsBackToAllThatIsOnTheMarket) {
+TEST(Filter, ResettingItShowsTheAuctionsOfAllAlbums) {
   Phone phone;
   phone.PlayAsDemo();
   CommonFilterAndSort* panel = Show(FilterType::Auction);
   FilterBodyAttributes told;
   panel->filterApply.Listen({panel, [&](const FilterBody& body, bool) { told = body.attributes; }});
-  phone.Tap("FILTER").Sees("Needs an album").Tap("ALBUM").Tap("2025-26").Tap("COLLECTION").Tap("BASE SET");
+  phone.Tap("FILTER").Sees("Pick an album").Tap("ALBUM").Tap("2025-26").Tap("COLLECTION").Tap("BASE SET");
   phone.Tap("APPLY").Wait(0.5);
   EXPECT_EQ(told.albumNames, QStringList("2025-26"));
   EXPECT_TRUE(panel->property("isFilterApplied").toBool());
   phone.Tap("FILTER").Tap("RESET").Wait(0.5);
   EXPECT_TRUE(told.albumNames.isEmpty() && told.collections.isEmpty());
   EXPECT_FALSE(panel->property("isFilterApplied").toBool());
-  phone.Tap("FILTER").Sees("Needs an album").Wait(0.5).Picture("all");
+  phone.Tap("FILTER").Sees("Pick an album").Wait(0.5).Picture("all");
 }
 
-TEST(Filter, SwitchesAListOfTradesByTheirStatus) {
+TEST(Filter, SelectsTradesByStatus) {
   Phone phone;
   phone.PlayAsDemo();
   QStringList told;
@@ -192,7 +193,7 @@ TEST(Filter, SwitchesAListOfTradesByTheirStatus) {
   EXPECT_EQ(told, QStringList({"DECLINED", "ACTIVE"}));
 }
 
-TEST(Filter, NarrowsDownAllCards) {
+TEST(Filter, StaysAppliedUntilItIsResetOrNewCardsArrive) {
   Phone phone;
   phone.PlayAsDemo();
   const auto positions = [] {

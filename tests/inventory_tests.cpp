@@ -5,7 +5,7 @@
 
 namespace {
 
-// In each pack is one card of every kind.
+// Each pack contains one card of every kind.
 void GivePacks(Phone& phone, int count) {
   phone.Server().Visit([&](Database& db) {
     for (int i = 0; i < count; ++i) {
@@ -20,14 +20,14 @@ void GivePacks(Phone& phone, int count) {
   });
 }
 
-// A newcomer with so many packs.
+// Signs in as a new user who has this many packs.
 void PlayWithPacks(Phone& phone, int count) {
   phone.PlayAs("Ann");
   GivePacks(phone, count);
   phone.Tap("ALBUM").Tap("PACKS").Sees("ROOKIE PACK").Wait(1);
 }
 
-// How many packs the tab says are waiting.
+// Returns true if the badge on the PACKS tab shows this number.
 bool HasBadge(Phone& phone, const QString& count) { return phone.GetHand().Texts().contains(count); }
 
 int Cards() { return Me().score.cards; }
@@ -49,19 +49,19 @@ TEST(Inventory, OpensPacks) {
   EXPECT_TRUE(HasBadge(phone, "1"));
   EXPECT_EQ(Cards(), 3);
   EXPECT_EQ(CardsInSubCollections(), 3);
-  phone.Tap("OPEN").Tap("SKIP").Sees("All your packs are open").Wait(1).Picture("none");
+  phone.Tap("OPEN").Tap("SKIP").Sees("No packs to open").Wait(1).Picture("none");
   EXPECT_EQ(CardsInSubCollections(), 6);
 }
 
-TEST(Inventory, ShowsThePacksThatTheListHadNoRoomFor) {
+TEST(Inventory, ReloadsWhenAllListedPacksAreOpened) {
   Phone phone;
   PlayWithPacks(phone, 1);
   GivePacks(phone, 1);
   phone.Tap("OPEN").Tap("SKIP").Sees("ROOKIE PACK").Wait(1).Tap("OPEN").Tap("SKIP");
-  phone.Sees("All your packs are open");
+  phone.Sees("No packs to open");
 }
 
-TEST(Inventory, APackThatDidNotOpenCanBeTriedAgain) {
+TEST(Inventory, LetsTheUserRetryIfAPackFailsToOpen) {
   Phone phone;
   PlayWithPacks(phone, 1);
   const char open[] = "PUT /inventory/v3/user/packs";
@@ -72,11 +72,11 @@ TEST(Inventory, APackThatDidNotOpenCanBeTriedAgain) {
   phone.Tap("OPEN").Sees("SKIP");
 }
 
-TEST(Inventory, APackThatOpenedWithoutAWordIsGoneAndItsCardsAreThere) {
+TEST(Inventory, AddsThePacksCardsEvenIfTheReplyIsLost) {
   Phone phone;
   PlayWithPacks(phone, 1);
   phone.Server().BreakOnce("PUT /inventory/v3/user/packs", Fault::Lost);
-  phone.Tap("OPEN").Sees("RELOAD").Back().Sees("All your packs are open").DoesNotSee("ROOKIE PACK");
+  phone.Tap("OPEN").Sees("RELOAD").Back().Sees("No packs to open").DoesNotSee("ROOKIE PACK");
   EXPECT_EQ(Cards(), 3);
   EXPECT_FALSE(GameManager::IsLoaderIsRunning());
 }

@@ -3,7 +3,7 @@
 #include "tests/phone.h"
 
 TEST(Tutorials, ShowOnlyOnceHowToPickCards) {
-  const QString card = "TAP HERE TO PICK A CARD", copy = "PICK ONE OF THE COPIES";
+  const QString card = "TAP HERE TO PICK A CARD", copy = "PICK A COPY";
   Phone phone;
   phone.PlayAsDemo();
   for (const char* step : {"CardSelect", "DuplicateCardSelect"}) Preferences::Delete(step);

@@ -35,5 +35,5 @@ TEST(NewCards, FlyInOneByOneWithTheRarestLast) {
   TMNewCards::Open({card("Plain", "base", 70), card("Rare", "insert", 60)});
   phone.Wait(0.1).Tap("hurry").Wait(0.1);
   EXPECT_TRUE(isThere("Rare"));
-  phone.Tap("Rare Rare").Sees("Tap to turn it over").Back().Tap("DONE");
+  phone.Tap("Rare Rare").Sees("Tap to flip, swipe down to close").Back().Tap("DONE");
 }

@@ -8,7 +8,7 @@
 #include "social/news/rss_parser.h"
 #include "tests/phone.h"
 
-// What the device's browser was asked for.
+// Records the URL that the app opens in the browser.
 class Browser : public QObject {
   Q_OBJECT
  public:
@@ -18,8 +18,9 @@ class Browser : public QObject {
   QString opened;
 };
 
-// Four pages, a search, an article in the browser; nothing found, no network, and a search that is given up.
-TEST(NewsJourney, IsReadSearchedAndOpened) {
+// Scrolls through four pages, searches, and opens an article in the browser. Also tests network errors, a
+// search without results, and leaving the search.
+TEST(NewsScreen, ListsSearchesAndOpensArticles) {
   Phone phone;
   Browser browser;
   QStringList headlines, aboutOtters;  // the newest first
@@ -32,7 +33,8 @@ TEST(NewsJourney, IsReadSearchedAndOpened) {
       if ((article.headline + article.text).contains("Otters")) aboutOtters << article.headline;
     }
   });
-  const QString last = headlines[38];  // another one may come out meanwhile
+  // not the very last one, because a new article may appear during the test
+  const QString last = headlines[38];
   const auto asked = [&] {
     QStringList pages;
     for (const GameServer::Request& request : phone.Server().Requests())
@@ -66,7 +68,7 @@ TEST(NewsJourney, IsReadSearchedAndOpened) {
   phone.Wait(1);
   EXPECT_TRUE(page.contains(last.toHtmlEscaped()));
 
-  phone.Type("Search the news", "  wombat").Sees("No article has these words.").Picture("nothing found");
+  phone.Type("Search the news", "  wombat").Sees("No articles found.").Picture("nothing found");
   EXPECT_EQ(asked(), QStringList("s=wombat"));
   phone.Type("Search the news", "otters").Sees(aboutOtters.value(0)).Wait(1).Picture("found");
   phone.Back().Sees(headlines[0]).Sees("THE FULL COURT PRESS");
@@ -74,7 +76,7 @@ TEST(NewsJourney, IsReadSearchedAndOpened) {
   EXPECT_FALSE(LoadingSpinner::IsLoaderIsRunning());
 }
 
-TEST(News, AreReadFromAnyFeed) {
+TEST(RssParser, ReadsArticlesAndIgnoresExternalEntities) {
   const auto feed = [](const QByteArray& item, const QByteArray& head = {}) {
     return RssParser(head + "<rss><channel><title>T</title><link>L</link><description/><item>" + item +
                      "</item></channel></rss>");
@@ -99,7 +101,7 @@ TEST(News, AreReadFromAnyFeed) {
   EXPECT_TRUE(outside.channels.item.empty() || outside.channels.item[0].title.isEmpty());
 }
 
-TEST(News, KeepPicturesOfOtherSitesApart) {
+TEST(RemoteImages, AreCachedSeparatelyForEachSite) {
   AppConfig::UseServer("http://127.0.0.1:4000");
   const auto file = [](const char* address) { return RemoteImageBehaviour::CacheFile(address); };
   EXPECT_NE(file("https://news.example/1/header.jpg"), file("https://news.example/2/header.jpg"));

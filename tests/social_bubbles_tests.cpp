@@ -18,12 +18,12 @@ TEST(BadWords, AreMasked) {
       {"Shit! You wankers...", "****! You ****..."},
       {"bullshit shit", "**** ****"},
       {"sh1t or a.s.s", "**** or ****"},
-      {"shité, éshit", "shité, éshit"},  // an accented letter belongs to its word
+      {"shité, éshit", "shité, éshit"},  // accented letters are part of a word
   };
   for (const auto& c : cases) EXPECT_EQ(CheckBadWords(c.text), c.masked);
 }
 
-TEST(ChatBubble, TellsWhenAndBreaksNoMoreThanTenLines) {
+TEST(ChatBubble, ShowsTheTimeAndLimitsLineBreaks) {
   const QDateTime noon(QDate(2031, 6, 9), QTime(12, 0));
   const struct {
     qint64 ago;
@@ -46,7 +46,7 @@ TEST(ChatBubble, TellsWhenAndBreaksNoMoreThanTenLines) {
 
 namespace {
 
-// A chat of many messages, long and short, beside no server.
+// A chat with many messages, long and short, without a server.
 struct LongChat {
   LongChat() {
     ServerClock::Set(1'000'000);
@@ -68,7 +68,7 @@ struct LongChat {
       if (number != without) messages.emplace_back(Text(number));
     list.SetMessages(messages);
   }
-  // Where the messages in sight stand on the screen.
+  // Returns the positions of the visible messages on the screen, by message number.
   std::map<int, double> Seen() const {
     std::map<int, double> seen;
     for (QQuickItem* item : list.Content()->childItems()) {
@@ -88,7 +88,7 @@ struct LongChat {
 
 }  // namespace
 
-TEST(ChatList, FollowsOnlyWhoStandsAtItsEnd) {
+TEST(ChatList, ScrollsToNewMessagesOnlyIfTheUserIsAtTheEnd) {
   LongChat chat;
   chat.Show(1, 400);
   EXPECT_EQ(chat.Seen().rbegin()->first, 400);
@@ -98,7 +98,7 @@ TEST(ChatList, FollowsOnlyWhoStandsAtItsEnd) {
   EXPECT_EQ(chat.Seen().rbegin()->first, 401);
   EXPECT_NEAR(chat.list.Offset().y(), chat.End(), 1);
 
-  // Nor does it matter what lies over the chat while somebody writes.
+  // This must also work if another view covers the chat when a message arrives.
   chat.list.setVisible(false);
   chat.Show(3, 402);
   chat.list.setVisible(true);
@@ -106,8 +106,8 @@ TEST(ChatList, FollowsOnlyWhoStandsAtItsEnd) {
   ASSERT_TRUE(last);
   EXPECT_EQ(last->y() + last->implicitHeight(), chat.list.Content()->height());
 
-  // Whoever reads further up stays there: the oldest go, new ones come, one in sight is taken out, and the
-  // history comes again.
+  // If the user has scrolled up, the visible messages must not move, whether old messages are dropped, new
+  // ones arrive, a visible one is removed, or the history is reloaded.
   chat.list.SetOffset({0, chat.End() - 5000});
   const auto before = chat.Seen();
   const auto third = std::next(before.begin(), 2);
@@ -121,8 +121,8 @@ TEST(ChatList, FollowsOnlyWhoStandsAtItsEnd) {
   EXPECT_EQ(after.begin()->second, before.begin()->second);
 }
 
-// Heights become known on the way; nobody sees that.
-TEST(ChatList, MovesExactlyAsTheFingerDoes) {
+// A message's height is only known once it becomes visible. That must not make the list jump.
+TEST(ChatList, ScrollsExactlyWithTheFinger) {
   LongChat chat;
   chat.Show(1, 200);
   auto seen = chat.Seen();
@@ -136,7 +136,7 @@ TEST(ChatList, MovesExactlyAsTheFingerDoes) {
     ASSERT_NEAR(now.at(seen.begin()->first), seen.begin()->second + 90, 0.01);
     seen = now;
   }
-  // Past its end it gives way, and springs back when let go.
+  // The user can drag the list past its start, but it springs back when released.
   chat.list.Drag(finger + QPointF(0, 3000 * unit));
   EXPECT_GT(chat.Seen().at(1), 100);
   chat.list.EndDrag();
@@ -144,7 +144,7 @@ TEST(ChatList, MovesExactlyAsTheFingerDoes) {
   EXPECT_EQ(chat.Seen().at(1), 0);
 }
 
-TEST(Social, JourneyThroughAForum) {
+TEST(Forum, LetsUsersWriteAndFlagMessages) {
   Phone phone;
   phone.PlayAsDemo();
   Chatter queen(phone.Server(), "HoopQueen");
@@ -155,7 +155,7 @@ TEST(Social, JourneyThroughAForum) {
   phone.Type("Write something", "No shit, Comets!")
       .Tap("send")
       .Sees("No ****, Comets!")
-      .Sees("500");  // letters left
+      .Sees("500");  // characters left
   EXPECT_TRUE(queen.Heard("No ****, Comets!"));
   for (const char* text : {"Cheap coins at my shop!", "You are all losers.", "Go home!"})
     queen.SayIn("tolmGroup", text);
@@ -163,7 +163,7 @@ TEST(Social, JourneyThroughAForum) {
   for (QQuickItem* item : FindBelow<ChatList>(Stage::Get()->Canvas())->Content()->childItems())
     EXPECT_NE(item->property("canFlag"), item->property("isMine"));
 
-  // He thinks better of it, twice; then the league doesn't take it.
+  // The user cancels twice, and then the server refuses the request.
   phone.Tap("flag", "Cheap coins").Wait(1).Picture("flag").Tap("CANCEL").Wait(1);
   phone.Tap("flag", "Cheap coins")
       .Tap("TELL US WHY")
@@ -191,7 +191,7 @@ TEST(Social, JourneyThroughAForum) {
   EXPECT_FALSE(LoadingSpinner::IsLoaderIsRunning());
 
   phone.Tap("Comets all the way").Sees("SHOWCASE").Back().Wait(1).Sees("Comets all the way");
-  // What was flagged stays away, even if the league can't say at first what that is.
+  // Flagged messages stay hidden, even if the app can't load at first which ones they are.
   phone.Restart().Sees("HOME").Wait(2);
   phone.Server().Break("GET /chat-flagged", Fault::Cut);
   open();

@@ -7,7 +7,7 @@
 
 namespace {
 
-// Two who talk on the league's line, without the app.
+// Two users who chat through the server, without the app.
 struct TwoTalk {
   TwoTalk() {
     hand.hanging = [this] { return server.Hanging(); };
@@ -30,7 +30,7 @@ struct TwoTalk {
 
 }  // namespace
 
-TEST(ChatLine, TakesOnlyWhatMayBeSaid) {
+TEST(ChatServer, RejectsInvalidMessages) {
   TwoTalk talk;
   auto& [hand, server, ann, bob] = talk;
   const auto text = [&](const std::function<void(ChatModel&)>& change) {
@@ -60,7 +60,7 @@ TEST(ChatLine, TakesOnlyWhatMayBeSaid) {
   }
   EXPECT_TRUE(bob.heard.isEmpty());
 
-  // What it takes arrives once, though it was said twice, and says nothing but what a message says.
+  // A valid message is delivered only once, even if it is sent twice, and without unknown fields.
   const QString odd =
       "{ \"otheruserId\":\"" + ann.id + "\", \"message\":\"<b>\\n\\u00e9 {x}\",  \"more\":[1.0] }";
   for (int i = 0; i < 2; ++i) ann.Say({{"to", bob.id}, {"text", odd}});
@@ -69,14 +69,14 @@ TEST(ChatLine, TakesOnlyWhatMayBeSaid) {
   EXPECT_EQ(ChatController::GetChatModel(bob.heard[0]).message, "<b>\né {x}");
   EXPECT_FALSE(bob.heard[0].contains("more"));
 
-  // What is said in a forum is no way into a conversation.
+  // A message to a forum can't also go to a private chat.
   ann.Say({{"to", bob.id}, {"publish", "tolmGroup"}, {"text", text({[](ChatModel&) {}})}});
   hand.Pass(5);
   EXPECT_EQ(bob.heard.size(), 1);
   EXPECT_EQ(talk.Count("select count(*) from message where recipient = ?", {bob.id}), 1);
 }
 
-TEST(ChatLine, KeepsApartWhoHasBlockedTheOther) {
+TEST(ChatServer, RejectsMessagesBetweenBlockedUsers) {
   TwoTalk talk;
   auto& [hand, server, ann, bob] = talk;
   talk.Change("insert into block values (?, ?, 0)", {bob.id, ann.id});
@@ -99,7 +99,7 @@ TEST(ChatLine, KeepsApartWhoHasBlockedTheOther) {
   EXPECT_TRUE(ann.refused.startsWith("Chat privileges have been deactivated")) << ann.refused.toStdString();
 }
 
-TEST(ChatLine, LetsNobodyInWithoutASession) {
+TEST(ChatServer, RequiresAValidSession) {
   TwoTalk talk;
   auto& [hand, server, ann, bob] = talk;
   int attempts = 0;
@@ -112,10 +112,10 @@ TEST(ChatLine, LetsNobodyInWithoutASession) {
   hand.Pass(60);
   EXPECT_TRUE(ann.heard.isEmpty());
   EXPECT_GT(attempts, 3);
-  EXPECT_LT(attempts, 10) << "it asks ever more rarely";
+  EXPECT_LT(attempts, 10) << "the pauses between attempts must grow";
 }
 
-TEST(ChatLine, BreaksForOneAloneAndDeliversInOrder) {
+TEST(ChatServer, DeliversMessagesInOrderAfterAnInterruption) {
   TwoTalk talk;
   auto& [hand, server, ann, bob] = talk;
   hand.Pass(5);
@@ -131,7 +131,7 @@ TEST(ChatLine, BreaksForOneAloneAndDeliversInOrder) {
   bob.SayIn("tolmGroup", "Is anybody here?");
   bob.SayTo(ann.id, "Hello?");
   hand.Pass(5);
-  EXPECT_EQ(bob.heard.size(), 1) << "he is heard as ever";
+  EXPECT_EQ(bob.heard.size(), 1) << "Bob isn't affected";
   server.BreakLines(Fault::Refuse, ann.id.toInt());
   deliver("four");
   hand.Pass(20);
@@ -145,7 +145,7 @@ TEST(ChatLine, BreaksForOneAloneAndDeliversInOrder) {
   EXPECT_EQ(words.join(' '), "One two three four");
 }
 
-TEST(ChatLine, ComesBackWithAllThatWasSaid) {
+TEST(ChatServer, SendsMissedMessagesAfterReconnecting) {
   Phone phone;
   phone.PlayAsDemo().Tap("SOCIAL").Wait(2).Tap("FORUMS").Wait(2);
   GameServer& server = phone.Server();
@@ -160,7 +160,7 @@ TEST(ChatLine, ComesBackWithAllThatWasSaid) {
   const qsizetype before = history().size();
   EXPECT_GT(before, 0);
 
-  // Nobody has noticed yet that the line is dead.
+  // The connection is broken, but the app hasn't noticed yet.
   server.BreakLines(Fault::Hang);
   EXPECT_TRUE(forum.Say("Into the void"));
   phone.Wait(20);
@@ -175,7 +175,7 @@ TEST(ChatLine, ComesBackWithAllThatWasSaid) {
   phone.Wait(5);
   EXPECT_EQ(history().mid(before).join(' '), "Into the void There you are!");
 
-  // What others let through is dropped here.
+  // The app ignores invalid messages, even if the server delivers them.
   server.Visit([&](Database& db) {
     ChatModel late = queen.Message("See you in ten years");
     late.Time += 315360000;
@@ -193,7 +193,7 @@ TEST(ChatLine, ComesBackWithAllThatWasSaid) {
   EXPECT_EQ(history().size(), before + 3);
 }
 
-TEST(Collectors, KeepAPlayerCompany) {
+TEST(Collectors, AnswerFollowBackAndStartConversations) {
   TwoTalk talk;
   auto& [hand, server, ann, bob] = talk;
   QString queen;
@@ -215,7 +215,8 @@ TEST(Collectors, KeepAPlayerCompany) {
   offer.tradeId = "17";
   EXPECT_EQ(answer(offer).tradeId, "17");
 
-  // Those who are followed follow back after a while.
+  // If a user follows a collector (a user whom the server simulates), the collector follows back after a
+  // while.
   talk.Change("insert into follow values (?, ?, now())", {ann.id, queen});
   const char* isFriend = "select count(*) from follow where user = ? and other = ?";
   hand.Pass(followTime - 20);
@@ -223,11 +224,11 @@ TEST(Collectors, KeepAPlayerCompany) {
   hand.Pass(30);
   EXPECT_EQ(talk.Count(isFriend, {queen, ann.id}), 1);
 
-  // Now and then they speak first.
+  // Sometimes, collectors start a conversation.
   for (const char* channel : {"tolmGroup", "tolmTradeGroup", "tolmCollectionGroup", "tolmPackBattleGroup",
                               "tolmContestGroup", "tolmCardHunterGroup"})
     ann.Subscribe(channel);
-  hand.Pass(2 * Line::kBeat);  // by then she has been heard
+  hand.Pass(2 * Line::kBeat);  // gives the server time to process the subscriptions
   ann.heard.clear();
   talk.Change("update small_talk set due = 0 where player in (0, ?)", {ann.id});
   hand.Pass(10);
@@ -237,7 +238,7 @@ TEST(Collectors, KeepAPlayerCompany) {
   EXPECT_EQ(talk.Count("select count(*) from note where user = ? and others like '%chat_message%'", {ann.id}),
             1);
 
-  // But not to who couldn't answer.
+  // Collectors don't write to users who can't answer.
   for (const char* silenced : {"update user set source = 'Guest' where id = ?",
                                "update user set source = 'Email', is_chat_blocked = 1 where id = ?"}) {
     talk.Change(silenced, {bob.id});
@@ -247,7 +248,7 @@ TEST(Collectors, KeepAPlayerCompany) {
   }
 }
 
-TEST(Collectors, AnswerWhoPlaysAlone) {
+TEST(Collectors, AnswerInPrivateChats) {
   Phone phone;
   phone.PlayAsDemo().Tap("SOCIAL").Wait(2).Tap("CHATS").Wait(1).Tap("BaselineBen").Wait(2);
   for (const char* words : {"Hi there!", "Which cards do you have to spare?", "What do you think of Quillon?",
@@ -257,19 +258,20 @@ TEST(Collectors, AnswerWhoPlaysAlone) {
   phone.Sees("DemoPlayer").Sees("Quillon? I").Picture("collector");
 }
 
-TEST(GameServer, HidesAMessageOnceThreeHaveFlaggedIt) {
+TEST(GameServer, HidesAMessageThatThreeUsersHaveFlagged) {
   GameServer server(InMemory());
   const auto flagged = [&](Player& player) { return player.Data("GET", "/chat-flagged/tolmGroup").size(); };
   std::vector<Player> players;
   for (const char* guest : {"a", "b", "c", "d"}) players.push_back(Player{server}.PlayAsGuest(guest));
-  const size_t hidden[][2] = {{1, 0}, {1, 0}, {1, 1}};  // for who flagged it, and for who did not
+  // number of hidden messages: for the user who flagged it, and for another user
+  const size_t hidden[][2] = {{1, 0}, {1, 0}, {1, 1}};
   for (int i = 0; i < 3; ++i) {
     for (int again = 0; again < 2; ++again)
       players[i].Ask(
           "POST", "/chat-flag",
           {{"channel_name", "tolmGroup"},
            {"reported_by_uid", players[i].Me()["user_id"]},
-           // The server had another address then.
+           // The server's port was different each time, so the URL in the message differs, too.
            {"full_message", "{\"picture\":\"http://127.0.0.1:" + std::to_string(4000 + i) + "/a.png\"}"}});
     EXPECT_EQ(flagged(players[i]), hidden[i][0]);
     EXPECT_EQ(flagged(players[3]), hidden[i][1]);

@@ -6,7 +6,8 @@
 
 namespace {
 
-// A league in which the demo player and BaselineBen have talked, and now stand like this.
+// Sets who follows whom. With `He`, BaselineBen follows the demo user; with `User`, it's the other way
+// around.
 enum Follows { Nobody, He = 1, User = 2, Both = He | User };
 void Relate(Phone& phone, int who) {
   phone.Server().Visit([who](Database& db) {
@@ -18,15 +19,16 @@ void Relate(Phone& phone, int who) {
   });
 }
 
+// Leaves the list and opens it again, which reloads it.
 Phone& Look(Phone& phone, const char* list) {
-  return phone.Tap("FORUMS").Wait(0.5).Tap("PLAYERS").Wait(0.5).Tap(list).Wait(
-      1);  // each look fetches the list anew
+  return phone.Tap("FORUMS").Wait(0.5).Tap("PLAYERS").Wait(0.5).Tap(list).Wait(1);
 }
 
 }  // namespace
 
-// A tap on the mark in somebody's row, in each list, and where he stands afterwards.
-TEST(People, StandInTheListWhereTheyBelong) {
+// Follows and unfollows BaselineBen in every list and on his profile. Afterwards, he must appear only in the
+// list for his new relation.
+TEST(UserLists, UpdateWhenTheUserFollowsOrUnfollows) {
   const struct {
     const char *list, *mark;
   } relations[] = {
@@ -45,7 +47,7 @@ TEST(People, StandInTheListWhereTheyBelong) {
     Look(phone, "ALL").ScrollTo(ben).Tap(relations[before].mark, ben);
     phone.Sees(before & User ? "UNFOLLOW BASELINEBEN" : "FOLLOWING BASELINEBEN").Tap("OK").Wait(1);
     EXPECT_TRUE(phone.GetHand().CanTap(relations[after].mark, ben));
-    // The list follows what happens on the profile.
+    // Changes on the profile also appear in the list.
     phone.Tap(ben).Sees("SHOWCASE").Wait(1).Tap(relations[after].mark).Tap("OK").Wait(1).Back().Wait(1);
     phone.Tap(relations[before].mark, ben).Tap("OK").Wait(1);
     for (int list : {He, User, Both})
@@ -55,11 +57,11 @@ TEST(People, StandInTheListWhereTheyBelong) {
     Look(phone, relations[before].list).Tap(ben).Sees("SHOWCASE").Wait(1);
     for (int now : {before, after}) phone.Tap(relations[now].mark).Tap("OK").Wait(1);
     EXPECT_TRUE(phone.GetHand().CanTap(before == Both ? "FRIENDS" : relations[before].mark));
-    phone.Back().Wait(1).Sees(ben);  // followed and unfollowed, or the other way round
+    phone.Back().Wait(1).Sees(ben);  // the relation is the same again, so Ben is still in the list
   }
 }
 
-TEST(People, AreFoundFollowedBlockedAndFreed) {
+TEST(UserLists, LetTheUserSearchFollowAndBlock) {
   const char* ben = "BaselineBen";
   Phone phone;
   // The user has two friends, three other followers, and follows two other players.
@@ -77,7 +79,7 @@ TEST(People, AreFoundFollowedBlockedAndFreed) {
   phone.Sees("HoopQueen").DoesNotSee("InsideOut").Tap("FOLLOWING").Sees("FOLLOWING 2");
   phone.Type("Search players", "wing").Wait(1).Sees("WingSpanWill").DoesNotSee("ZoneBuster");
   phone.Tap("clear").Wait(1).Tap("FOLLOWING", "ZoneBuster").Tap("OK").Wait(1);
-  phone.Tap("FOLLOWING", "WingSpanWill").Tap("OK").Sees("You follow nobody but your friends.");
+  phone.Tap("FOLLOWING", "WingSpanWill").Tap("OK").Sees("You only follow your friends.");
   phone.Sees("FOLLOWING 0").Tap("FOLLOWERS");
   phone.Sees("FOLLOWERS 3").Type("Search players", "lou").Wait(1).DoesNotSee("NetRipper").Sees("FOLLOWERS 3");
   phone.Tap("FOLLOW", "LayupLou").Tap("OK").Wait(1).Sees("FOLLOWERS 2");
@@ -88,10 +90,10 @@ TEST(People, AreFoundFollowedBlockedAndFreed) {
   phone.Tap("FOLLOW", ben).Wait(1).Picture("refused").Tap("OK").Wait(1);
   phone.Tap(ben).Sees("SHOWCASE").Wait(1).Server().Break("POST /user", Fault::Hang);
   phone.Tap("FOLLOW").Wait(1);
-  EXPECT_FALSE(phone.GetHand().CanTap("FOLLOW"));  // not before it is answered
+  EXPECT_FALSE(phone.GetHand().CanTap("FOLLOW"));  // blocked until the server replies
   phone.Server().Mend();
   phone.Tap("OK").Wait(1).Back().Wait(1);
-  phone.Sees(ben).DoesNotSee("HoopQueen");  // what he looked for still stands there
+  phone.Sees(ben).DoesNotSee("HoopQueen");  // the search text is still there
   EXPECT_TRUE(phone.GetHand().CanTap("FOLLOWING", ben));
 
   Look(phone, "ALL").Sees("ZoneBuster");  // the search field was cleared
@@ -115,8 +117,8 @@ TEST(People, AreFoundFollowedBlockedAndFreed) {
   EXPECT_FALSE(LoadingSpinner::IsLoaderIsRunning());
 }
 
-// The second page is cut off: what is there stays, and the rest comes when it is asked for again.
-TEST(People, ComeInPages) {
+// Loading the second page fails. The first one stays, and the RELOAD button loads the rest.
+TEST(UserLists, LoadInPages) {
   Phone phone;
   phone.Server().Visit([](Database& db) {
     for (int i = 0; i < 300; ++i)

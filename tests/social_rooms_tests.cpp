@@ -10,20 +10,20 @@
 #include "tests/chatter.h"
 #include "tests/phone.h"
 
-// Where people write to each other, with somebody at the other end.
+// Tests of the chat screens, with another user on the other side.
 
-// A message takes a moment to arrive.
+// Waits until the other user has received the message.
 static void Hears(Phone& phone, const Chatter& chatter, const QString& words) {
-  phone.Until([&] { return chatter.Heard(words); }, "was heard to say \"" + words + '"');
+  phone.Until([&] { return chatter.Heard(words); }, "received \"" + words + '"');
 }
 
-// He may have written his own app. Whatever he sends, the others read on, and answer.
-TEST(Rooms, StandAHostilePeer) {
+// Attackers may use an app of their own. Whatever they send, the others must be able to read on and answer.
+TEST(ChatScreens, WithstandHostileMessages) {
   Phone phone;
   phone.PlayAsDemo().Tap("SOCIAL").Wait(2);
   Chatter villain(phone.Server(), "Villain");
   const QString me = Me().user_id;
-  QTcpServer trap;  // something on this machine that nobody is to call
+  QTcpServer trap;  // a server to which the app must not connect
   ASSERT_TRUE(trap.listen(QHostAddress::LocalHost));
 
   const auto sayAll = [&](const std::function<void(const ChatModel&)>& say) {
@@ -63,7 +63,7 @@ TEST(Rooms, StandAHostilePeer) {
   EXPECT_FALSE(trap.hasPendingConnections());
 }
 
-TEST(Rooms, KeepWhatCannotBeSentYet) {
+TEST(ChatScreens, KeepTheTextWhileOffline) {
   Phone phone;
   phone.PlayAsDemo().Tap("SOCIAL").Wait(2).Tap("FORUMS").Wait(1).Tap("GENERAL").Wait(2);
   Chatter queen(phone.Server(), "HoopQueen");
@@ -74,13 +74,14 @@ TEST(Rooms, KeepWhatCannotBeSentYet) {
   phone.Picture("cut");
   phone.Server().Mend();
   phone.Wait(40).DoesNotSee("Your message is still here");
-  queen.Subscribe("tolmGroup");  // her line was cut, too
+  queen.Subscribe("tolmGroup");  // her connection was closed, too
   phone.Press(Qt::Key_Return);
   Hears(phone, queen, "Is anybody here?");
-  EXPECT_TRUE(Stage::Get()->Window()->activeFocusItem()->inherits("QQuickTextInput"));  // he writes on
+  // the input field still has the focus
+  EXPECT_TRUE(Stage::Get()->Window()->activeFocusItem()->inherits("QQuickTextInput"));
 }
 
-TEST(Rooms, AskBeforeALongTextIsLost) {
+TEST(ChatScreens, AskBeforeDiscardingALongText) {
   Phone phone;
   phone.PlayAsDemo().Tap("SOCIAL").Wait(2);
   const Chatter robin(phone.Server(), "Robin");
@@ -91,7 +92,7 @@ TEST(Rooms, AskBeforeALongTextIsLost) {
     EXPECT_EQ(phone.IsSeeing(question), length == 80);
   }
   phone.Tap("NO").Wait(1).Type("xxx", QString(501, 'y')).Sees(QString(500, 'y'));
-  EXPECT_TRUE(phone.GetHand().Texts().contains("0")) << "letters left";
+  EXPECT_TRUE(phone.GetHand().Texts().contains("0")) << "characters left";
   phone.Type("yyy", text).Sees(QString::number(500 - text.size()));
   phone.Tap("SOCIAL").Wait(1).DoesNotSee(question).Sees(text);
   OtherUserProfileView::Open(robin.id);
@@ -102,9 +103,9 @@ TEST(Rooms, AskBeforeALongTextIsLost) {
   phone.Tap("HOME").Tap("YES").Sees("PLAY NOW");
 }
 
-// Who is written to and doesn't answer finds a notification; who was only looked at, or has answered,
-// doesn't.
-TEST(Rooms, TellASilentPartner) {
+// A partner who doesn't answer a message gets a notification. There is none if the user has only opened the
+// chat, or if the partner has answered.
+TEST(ChatScreens, NotifyAPartnerWhoDoesNotAnswer) {
   Phone phone;
   phone.PlayAsDemo().Tap("SOCIAL").Wait(2);
   const QString me = Me().user_id;
@@ -135,7 +136,7 @@ TEST(Rooms, TellASilentPartner) {
   EXPECT_EQ(pushes(), 1);
 }
 
-TEST(Rooms, TalkAboutAContest) {
+TEST(ChatScreens, ShowTheMessagesOfAContest) {
   Phone phone;
   phone.PlayAsDemo().Tap("SOCIAL").Wait(2);
   Chatter queen(phone.Server(), "HoopQueen");
@@ -151,7 +152,7 @@ TEST(Rooms, TalkAboutAContest) {
   phone.Sees("We'll see.").DoesNotSee("Elsewhere");
   phone.Tap("flag", "Who wins?").Tap("OK").Wait(1).DoesNotSee("Who wins?").Sees("We'll see.");
 
-  // What is said while the line is cut is there once it stands again.
+  // Messages that were sent while the user was offline appear after reconnecting.
   phone.Server().BreakLines(Fault::Refuse);
   phone.Wait(1).Server().Visit([&](Database& db) {
     KeepMessage(db, ServerClock::Now(), queen.id.toInt(), 0, "contest-7",
@@ -161,9 +162,9 @@ TEST(Rooms, TalkAboutAContest) {
   phone.Wait(40).Sees("It was close!");
 }
 
-// What was said before waits until it is known what was reported; what is said now doesn't. In a low window,
-// too.
-TEST(Rooms, LoadTheirHistoryAgain) {
+// Earlier messages stay hidden until the app knows which ones were flagged, but new ones appear at once. The
+// window is short, to test that everything still fits.
+TEST(ChatScreens, ReloadEarlierMessagesAfterAnError) {
   Phone phone;
   Stage::Get()->Window()->resize(360, 400);
   phone.PlayAsDemo().Tap("SOCIAL").Wait(2);

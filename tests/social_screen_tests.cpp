@@ -6,13 +6,13 @@
 #include "tests/chatter.h"
 #include "tests/phone.h"
 
-// What lies behind each tab, and the way back to it.
-TEST(SocialScreen, ShowsWhereToGo) {
+// Opens everything that the tabs offer, and returns.
+TEST(SocialScreen, OpensAllListsAndForums) {
   Phone phone;
   phone.PlayAsDemo().Tap("SOCIAL").Wait(2).Picture("players");
   phone.Tap("FRIENDS").Wait(1).Picture("friends");
-  phone.Tap("HOW WE TALK HERE").Wait(1).Picture("guidelines").Tap("GOT IT").Wait(1);
-  phone.DoesNotSee("HOW WE TALK HERE").Tap("FORUMS").Wait(1).Picture("forums");
+  phone.Tap("HOUSE RULES").Wait(1).Picture("guidelines").Tap("GOT IT").Wait(1);
+  phone.DoesNotSee("HOUSE RULES").Tap("FORUMS").Wait(1).Picture("forums");
   Chatter queen(phone.Server(), "HoopQueen");
   phone.Wait(1);
   const std::pair<const char*, const char*> forums[] = {{"GENERAL", "tolmGroup"},
@@ -22,7 +22,7 @@ TEST(SocialScreen, ShowsWhereToGo) {
                                                         {"CARD HUNTER", "tolmCardHunterGroup"},
                                                         {"PACK BATTLE", "tolmPackBattleGroup"}};
   for (const auto& [name, channel] : forums) queen.SayIn(channel, QString("This is about %1.").arg(name));
-  phone.Sees("HoopQueen, 10:00:").DoesNotSee("09:00:00");  // the time of all earlier messages
+  phone.Sees("HoopQueen, 10:00:").DoesNotSee("09:00:00");  // all earlier messages were sent at 09:00:00
   for (const auto& [name, channel] : forums)
     phone.Tap(name).Sees(QString("This is about %1.").arg(name)).Wait(1).Back().Wait(1);
 
@@ -32,11 +32,12 @@ TEST(SocialScreen, ShowsWhereToGo) {
   EXPECT_TRUE(phone.GetHand().Texts().join('|').contains("BaselineBen|Iron Valley Anvils"));
   phone.Back().Wait(1).Back().Wait(1);
   phone.Tap("PLAYERS").Wait(1).Sees("Search players");
-  phone.Tap("HOME").Tap("SOCIAL").Sees("Search players").DoesNotSee("HOW WE TALK HERE");
+  phone.Tap("HOME").Tap("SOCIAL").Sees("Search players").DoesNotSee("HOUSE RULES");
 }
 
-// The league takes the chat away: he is told so once, and stays with the players.
-TEST(SocialScreen, KeepsTheChatFromWhoLostIt) {
+// An administrator has banned the user from the chat. They see one alert about it, and the list of users
+// stays open.
+TEST(SocialScreen, KeepsBannedUsersOutOfTheChat) {
   Phone phone;
   phone.PlayAsDemo();
   phone.Server().Visit(
@@ -55,9 +56,8 @@ TEST(SocialScreen, KeepsTheChatFromWhoLostIt) {
       .Sees("deactivated by the administrator");
 }
 
-// Each chat loads its own: a server that is silent about one keeps nobody from the others, nor does a line
-// that can't be had.
-TEST(SocialScreen, OpensWhatItCanReach) {
+// Each chat loads separately. If one of them can't be loaded, or the connection fails, the others still open.
+TEST(SocialScreen, LoadsEachChatSeparately) {
   Phone phone;
   phone.PlayAsDemo();
   phone.Server().BreakLines(Fault::Refuse);
@@ -72,8 +72,9 @@ TEST(SocialScreen, OpensWhatItCanReach) {
   EXPECT_FALSE(LoadingSpinner::IsLoaderIsRunning());
 }
 
-// The badge counts who has said something new, not what; a notice that somebody wants peace is no message.
-TEST(SocialScreen, KnowsWhoHasWrittenAndWhoWantsPeace) {
+// The badge shows the number of chats with unread messages, not the number of messages. A notice that the
+// user was blocked doesn't count as a message.
+TEST(SocialScreen, CountsUnreadChatsAndRecognizesBlocks) {
   Phone phone;
   phone.PlayAsDemo().Tap("SOCIAL").Wait(2);
   const QString me = Me().user_id;
@@ -99,7 +100,7 @@ TEST(SocialScreen, KnowsWhoHasWrittenAndWhoWantsPeace) {
   pete.Say({{"to", me}, {"text", R"({"userBlocked": true})"}});
   phone.Wait(5);
   EXPECT_TRUE(view->IsBlockedUser(pete.id));
-  EXPECT_FALSE(view->IsBlockedUser(me));  // his own notice to Joan came back to him
+  EXPECT_FALSE(view->IsBlockedUser(me));  // the server also returns the notice that the user has sent to Joan
 }
 
 TEST(SocialScreen, FitsWindowsOfAnyShape) {

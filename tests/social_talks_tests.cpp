@@ -10,7 +10,7 @@ namespace {
 
 QString ThePlayer() { return Me().user_id; }
 
-// What the server has kept of a conversation.
+// Returns the messages of a private chat that the server has stored.
 QStringList Conversation(Phone& phone, const Chatter& other) {
   QStringList words;
   phone.Server().Visit([&](Database& db) {
@@ -23,7 +23,7 @@ QStringList Conversation(Phone& phone, const Chatter& other) {
 
 }  // namespace
 
-TEST(Talks, OfTwoPeopleOutliveLinesAndRestarts) {
+TEST(PrivateChats, SurviveReconnectsAndRestarts) {
   Phone phone;
   phone.PlayAsDemo().Tap("SOCIAL").Wait(2);
   const QString me = ThePlayer();
@@ -35,12 +35,9 @@ TEST(Talks, OfTwoPeopleOutliveLinesAndRestarts) {
   EXPECT_EQ(Talk{.partner = {.user_id = newcomer.id}}.CountNew(), 2);
   phone.Sees("Which pack would you buy first, if you had only 500 coins, and why that one? 2");
   phone.Type("Search chats", "  LONGEST name").Wait(1).Sees("Newcomer Of").DoesNotSee("BaselineBen");
-  phone.Type("Search chats", "nobody")
-      .Sees("You have talked to nobody of that name.")
-      .Picture("nobody")
-      .Back();
+  phone.Type("Search chats", "nobody").Sees("No chats found.").Picture("nobody").Back();
 
-  // They talk, and it has been read after a restart, too.
+  // The user reads and answers the messages. After a restart, they still count as read.
   phone.Tap("Newcomer Of").Sees("I'm new here").Type("Write something", "The Team Pack!").Tap("send").Wait(5);
   EXPECT_TRUE(newcomer.Heard("The Team Pack!"));
   newcomer.SayTo(me, "Thanks!");
@@ -50,7 +47,7 @@ TEST(Talks, OfTwoPeopleOutliveLinesAndRestarts) {
   phone.Wait(5).Tap("SOCIAL").Wait(3).Tap("CHATS").Wait(1).Picture("again");
   EXPECT_EQ(Talk{.partner = {.user_id = newcomer.id}}.CountNew(), 1);
 
-  // The line breaks while he writes.
+  // The connection fails while the user is typing.
   phone.Tap("Newcomer Of").Sees("shiny one").Type("Write something", "Show me!");
   phone.Server().BreakLines(Fault::Refuse);
   phone.Wait(1).Tap("send").Sees("You're offline").Sees("Show me!").Picture("cut");
@@ -64,7 +61,7 @@ TEST(Talks, OfTwoPeopleOutliveLinesAndRestarts) {
   for (const QString words : {"Thanks!", "Show me!", "It is in my album."})
     EXPECT_EQ(phone.GetHand().Texts().count(words), 1) << words.toStdString();
 
-  // Who doesn't answer finds a notification.
+  // A partner who doesn't answer gets a notification.
   phone.Back()
       .Wait(1)
       .Tap("Newcomer Of")
@@ -89,8 +86,8 @@ TEST(Talks, OfTwoPeopleOutliveLinesAndRestarts) {
   EXPECT_FALSE(LoadingSpinner::IsLoaderIsRunning());
 }
 
-// The list of chats is as it is now, while it is open.
-TEST(Talks, StandInTheOrderInWhichTheyWereHeard) {
+// While the list of chats is open, it is always up to date.
+TEST(PrivateChats, AreSortedByTheirLatestMessage) {
   Phone phone;
   phone.PlayAsDemo().Tap("SOCIAL").Tap("CHATS").Sees("BaselineBen");
   Chatter joan(phone.Server(), "Joan"), pete(phone.Server(), "Pete");
@@ -115,7 +112,7 @@ TEST(Talks, StandInTheOrderInWhichTheyWereHeard) {
   phone.Sees("Good night!").DoesNotSee("Good morning!");
   EXPECT_EQ(order(), "Pete Joan BaselineBen");
 
-  // Of one whose history can't be had, only what is new is there.
+  // If the history of a chat can't be loaded, only new messages appear.
   phone.Quit().Server().Break("GET /chat-private", Fault::Cut);
   phone.Start()
       .Tap("SOCIAL")
@@ -128,8 +125,9 @@ TEST(Talks, StandInTheOrderInWhichTheyWereHeard) {
   phone.Tap("RELOAD").Sees("Hello!").Sees("Well?").DoesNotSee("RELOAD");
 }
 
-// What was said last stands beside a trade, so the talk itself must be loaded before it can be shown.
-TEST(Talks, AreAllThereOnceTheirHistoriesCanBeHad) {
+// Here, the latest messages are about a trade, which the list of chats doesn't show. So it needs each chat's
+// history to find the latest private message.
+TEST(PrivateChats, AppearOnceTheirHistoriesHaveLoaded) {
   Phone phone;
   phone.PlayAsDemo();
   const QString me = ThePlayer();
@@ -150,18 +148,19 @@ TEST(Talks, AreAllThereOnceTheirHistoriesCanBeHad) {
   phone.Start().Tap("SOCIAL").Tap("CHATS").Sees("BaselineBen").Wait(5).DoesNotSee("Ann").Server().Mend();
   for (const QString& name : names) phone.Sees(name);
 
-  // Those that are refused hold up no other.
+  // If the server refuses some histories, the others still load.
   phone.Quit();
   for (const QString& history : histories.mid(2)) phone.Server().Break(history, Fault::Refuse);
   phone.Start().Tap("SOCIAL").Tap("OK").Tap("CHATS").Sees("Ann").Sees("Bob").DoesNotSee("Finn");
 }
 
-// A message is known by its text, on the server too.
-TEST(Talks, RepeatTheSameWords) {
+// The app and the server recognize duplicates by their text. They must not mistake a repeated message for
+// one.
+TEST(PrivateChats, ShowRepeatedMessages) {
   Phone phone;
   phone.PlayAsDemo().Tap("SOCIAL").Wait(2);
   Chatter joan(phone.Server(), "Joan");
-  phone.Wait(5);  // a heartbeat: the league knows her
+  phone.Wait(5);  // one heartbeat, so that the server knows her connection
   const Talk talk{.partner = {.user_id = joan.id}};
   for (int i = 0; i < 3; ++i) talk.Say("Ha!");
   phone.Wait(5);
@@ -169,8 +168,9 @@ TEST(Talks, RepeatTheSameWords) {
   EXPECT_EQ(talk.All().size(), 3u);
 }
 
-// He has left the scene before the league has heard him, or may not be heard there.
-TEST(Talks, GetThroughWhateverTheUserDoesNext) {
+// The user leaves the screen before the server has received the message. Later, they write to a user who has
+// blocked them.
+TEST(PrivateChats, DeliverMessagesAfterTheUserHasLeft) {
   Phone phone;
   phone.PlayAsDemo().Tap("SOCIAL").Wait(1);
   Chatter joan(phone.Server(), "Joan");
@@ -182,7 +182,8 @@ TEST(Talks, GetThroughWhateverTheUserDoesNext) {
   phone.Wait(5);
   EXPECT_TRUE(joan.Heard("I have to go."));
 
-  // The one who has blocked the other tells him so, and so does the league until he thinks better of it.
+  // Joan has blocked the user. Her app sends a notice, and the server refuses all messages until she unblocks
+  // them.
   const auto run = [&](const char* sql) {
     phone.Server().Visit([&](Database& db) { db.Run(sql, {joan.id, ThePlayer()}); });
   };
@@ -196,8 +197,8 @@ TEST(Talks, GetThroughWhateverTheUserDoesNext) {
   EXPECT_TRUE(joan.Heard("Friends again?"));
 }
 
-// The guest's line ends with him.
-TEST(Talks, AreThoseOfWhoHasSignedIn) {
+// The guest's chat connection must not stay open for the user who signs in.
+TEST(PrivateChats, BelongToTheUserWhoHasSignedIn) {
   Phone phone;
   phone.PlayAsGuest().Tap("TRADING").Wait(2);
   GameManager::GetInstance()->CreateOnboardingAlert();
@@ -207,7 +208,7 @@ TEST(Talks, AreThoseOfWhoHasSignedIn) {
   phone.Sees("It's me!").DoesNotSee("You're offline");
 }
 
-TEST(Talks, CountWhatIsNew) {
+TEST(PrivateChats, CountUnreadMessages) {
   Phone phone;
   phone.PlayAsDemo();
   GameManager* game = GameManager::GetInstance();
@@ -227,20 +228,20 @@ TEST(Talks, CountWhatIsNew) {
   const struct {
     const char* what;
     QStringList history;
-    int read;  // so many seconds ago; 0: never
+    int read;  // seconds since the user last read the chat; 0 means never
     int count;
   } cases[] = {
-      {"a stranger's", {say(he, 30), say(he, 20)}, 0, 2},
+      {"never read", {say(he, 30), say(he, 20)}, 0, 2},
       {"read in the same second", {say(he, 30), say(he, 20)}, 20, 0},
       {"a second later", {say(he, 30), say(he, 19)}, 20, 1},
       {"answered on another device", {say(he, 30), say(me, 20), say(he, 10)}, 0, 1},
-      {"beside a trade, and a notice",
+      {"with a trade message and a notice",
        {say(he, 30), say(he, 20, true), say(me, 15, true), say(he, 10, false, true)},
        0,
        1},
-      {"of the future, never seen", {say(he, -1'000'000)}, 0, 1},
-      {"of the future, seen", {say(he, 30), say(he, -1'000'000), say(he, 10)}, 20, 1},
-      {"nothing", {}, 0, 0},
+      {"from the future, never read", {say(he, -1'000'000)}, 0, 1},
+      {"from the future, read", {say(he, 30), say(he, -1'000'000), say(he, 10)}, 20, 1},
+      {"no messages", {}, 0, 0},
   };
   const Talk talk{.partner = {.user_id = he}};
   std::vector<Said>& said = Chat::chatController->histories[talk.Place()].said;
@@ -271,10 +272,10 @@ TEST(Talks, CountWhatIsNew) {
     Chat::chatController->histories[talk.Place()].said = {Said(say(he, 30))};
   };
   comeBack();
-  EXPECT_EQ(talk.CountNew(), 0) << "he has read it, and is back";
+  EXPECT_EQ(talk.CountNew(), 0) << "after signing in again";
   const QString his = "unreadMessage" + me, read = Preferences::Text(his);
   Preferences::Delete(his);
   Preferences::Set("unreadMessage", read);
   comeBack();
-  EXPECT_EQ(talk.CountNew(), 0) << "he read it with an earlier build";
+  EXPECT_EQ(talk.CountNew(), 0) << "with data from an older version of the app";
 }

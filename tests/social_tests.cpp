@@ -2,8 +2,8 @@
 #include "tests/chatter.h"
 #include "tests/phone.h"
 
-// The rooms of the social scene, as a collector walks through them, with somebody to talk to.
-TEST(Social, IsWalkedThrough) {
+// Visits all parts of the social screen and chats with another user.
+TEST(SocialScreen, LetsUsersChatInAForum) {
   Phone phone;
   phone.PlayAsDemo().Tap("SOCIAL").Wait(2).Picture("all");
   Chatter queen(phone.Server(), "HoopQueen");

@@ -7,7 +7,7 @@
 
 namespace {
 
-// Ann has been asked by Bob for a trade, a card for a card, and he is on the chat.
+// Bob has offered Ann a trade, one card for another, and is connected to the chat.
 struct Deal {
   Phone& phone;
   Chatter bob;
@@ -26,7 +26,7 @@ struct Deal {
     phone.Server().Visit([&](Database& db) { trade = db.Text("select max(id) from trade", {}); });
   }
 
-  // The first two question marks stand for the two.
+  // In the SQL code, ?1 is Ann's ID and ?2 is Bob's.
   void Run(const char* sql, const QVariantList& more = {}) const {
     phone.Server().Visit([&](Database& db) { db.Run(sql, QVariantList{ann, bob.id} + more); });
   }
@@ -44,11 +44,11 @@ struct Deal {
 
 }  // namespace
 
-TEST(TradeTalk, TwoSettleADirectTrade) {
+TEST(TradeChat, LetsTwoUsersDiscussADirectTrade) {
   Phone phone;
   Deal deal(phone);
   deal.ToTheList().Picture("list");
-  EXPECT_TRUE(deal.IsMarked());  // he has left a comment
+  EXPECT_TRUE(deal.IsMarked());  // because of the comment in Bob's offer
   phone.Tap("chat").Sees("DIRECT TRADE FROM").Sees("BOB").Sees("My captain for yours?").Picture("begun");
   phone.Type("Write something", QString("He's my favorite player. ").repeated(4));
   phone.Tap("TRADES").Sees("HASN'T BEEN SENT").Tap("NO").Wait(1);
@@ -75,7 +75,7 @@ TEST(TradeTalk, TwoSettleADirectTrade) {
   EXPECT_FALSE(LoadingSpinner::IsLoaderIsRunning());
 }
 
-TEST(TradeTalk, GetsNothingThroughToWhoHasBlocked) {
+TEST(TradeChat, DeliversNothingBetweenBlockedUsers) {
   Phone phone;
   Deal deal(phone);
   deal.ToTheList().Tap("chat").Sees("My captain for yours?");
@@ -87,13 +87,13 @@ TEST(TradeTalk, GetsNothingThroughToWhoHasBlocked) {
   phone.Wait(3).DoesNotSee("Never mind.");
   EXPECT_FALSE(LoadingSpinner::IsLoaderIsRunning());
 
-  // The administrator takes the chat away from her.
+  // An administrator bans Ann from the chat.
   deal.Run("update user set is_chat_blocked = 1 where id = ?1");
   phone.Restart();
   deal.ToTheList().Tap("chat").Sees("Chat privileges have been deactivated").Tap("OK").Sees("ACCEPT");
 }
 
-TEST(TradeTalk, GoesOnWithoutItsHistory) {
+TEST(TradeChat, WorksWithoutEarlierMessages) {
   Phone phone;
   Deal deal(phone);
   phone.Wait(2);
@@ -107,7 +107,7 @@ TEST(TradeTalk, GoesOnWithoutItsHistory) {
   phone.Tap("RELOAD").Sees("Good morning!").Sees("Are you there?").Sees("Hello?");
 }
 
-TEST(TradeTalk, EndsWithTheTrade) {
+TEST(TradeChat, ClosesWhenTheTradeExpires) {
   Phone phone;
   Deal deal(phone, 16 * 60 + 20);
   deal.ToTheList().Tap("chat").Sees("My captain for yours?");

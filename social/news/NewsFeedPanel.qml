@@ -23,7 +23,7 @@ NewsFeedPanel {
       text: "NEWS"
       upperCase: true
     }
-    // The double line below a paper's name.
+    // A double line, like the one below a newspaper's name.
     Rectangle { x: Theme.margin; y: 152; width: name.width; height: 8; color: Theme.line }
     Rectangle { x: Theme.margin; y: 166; width: name.width; height: 3; color: Theme.line }
     SearchField { id: search; y: 196; placeholder: "Search the news" }
@@ -33,8 +33,8 @@ NewsFeedPanel {
       clip: true
       cell: "Prefabs/News/NewsFeedCell"
       cellHeight: 330
-      leadHeight: Math.max(900, Math.min(1320, height * 0.7))  // something of the next one is seen
+      leadHeight: Math.max(900, Math.min(1320, height * 0.7))  // leaves part of the second article visible
     }
-    EmptyNote { id: none; visible: false; text: search.text.trim() ? "No article has these words." : "The paper isn't out yet." }
+    EmptyNote { id: none; visible: false; text: search.text.trim() ? "No articles found." : "No news yet. Check back soon!" }
   }
 }

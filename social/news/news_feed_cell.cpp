@@ -14,6 +14,6 @@ void NewsFeedCell::Load(const RssParser::items& article) {
 }
 
 void NewsFeedCell::OnTapNewsFeed() {
-  if (!OpenInBrowser(rssFeedItem.link)) Inform("News", "There is no browser here that opens this article.");
+  if (!OpenInBrowser(rssFeedItem.link)) Inform("News", "Couldn't find a browser to open this article.");
   AnalyticsManager::FireAnalyticsEvent("ViewArticle", {{"ArticleName", rssFeedItem.title}});
 }

@@ -4,7 +4,7 @@
 #include "shell/ui/table_view_cell.h"
 #include "social/news/rss_parser.h"
 
-// An article's headline and picture; the whole of it is read in the browser.
+// Shows an article's headline and picture. A tap opens the article in the browser.
 class NewsFeedCell : public TableViewCell {
   Q_OBJECT
   QML_ELEMENT

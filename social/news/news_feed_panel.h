@@ -1,7 +1,7 @@
 #pragma once
 #include "shell/navigation/general_base.h"
 
-// The news scene.
+// The news screen.
 class NewsFeedPanel : public GeneralBase {
   Q_OBJECT
   QML_ELEMENT

@@ -4,7 +4,7 @@
 #include "shell/ui/grid_adapter.h"
 #include "social/news/news_feed_cell.h"
 
-// The league's paper: its latest articles, page by page, or those with certain words.
+// Lists the latest news articles page by page, or those that match a search.
 class NewsFeedViewController : public Node {
   Q_OBJECT
   QML_ELEMENT

@@ -6,7 +6,7 @@
 
 namespace {
 
-// Words only: nothing that a page names is fetched or opened.
+// Converts HTML to plain text, without loading any images or style sheets.
 class Words : public QTextDocument {
   QVariant loadResource(int, const QUrl&) override { return QByteArray(); }
 };
@@ -23,7 +23,7 @@ QString FirstPicture(const QString& description) {
   return picture.match(description).captured(1);
 }
 
-// The first element of a name counts, an empty one too.
+// If an element occurs several times, only the first one counts, even if it's empty.
 void ReadText(QXmlStreamReader& xml, QString& field) {
   const QString text = xml.readElementText(QXmlStreamReader::IncludeChildElements);
   if (field.isNull()) field = text.isNull() ? QString("") : text;

@@ -2,20 +2,20 @@
 #include <QString>
 #include <vector>
 
-// One document of an RSS 2.0 feed. Reading it takes a while: it is made in the background.
+// Parses an RSS 2.0 feed. This can take a while, so create it on a background thread.
 struct RssParser {
   explicit RssParser(const QByteArray& document);
 
-  struct items {  // an article; what the feed doesn't tell is empty
+  struct items {  // one article; missing fields are empty
     QString title, category, creator, guid, link, pubDate;
-    QString description;  // as it came: a piece of a web page
-    QString matchString;  // the address of its first picture
-    QString summary;      // its words
+    QString description;  // HTML code
+    QString matchString;  // URL of the first image in the description
+    QString summary;      // the beginning of the description as plain text
   };
   struct channel {
     QString title, link, description, lastBuildDate;
     std::vector<items> item;
   };
   channel channels;
-  bool isComplete = false;  // false: no feed, or one that breaks off
+  bool isComplete = false;  // false if the document is truncated or isn't a feed
 };
