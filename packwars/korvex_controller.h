@@ -5,7 +5,7 @@
 #include "engine/line.h"
 #include "shell/countdown.h"
 
-// The other user in a battle, or a simulated one.
+// The opponent in a battle. Both IDs are empty if the app simulates the opponent.
 struct Opponent {
   QString userId, packId, nickName, picture;
 };

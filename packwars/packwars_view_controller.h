@@ -39,5 +39,5 @@ class PackwarsViewController : public GeneralBase {
 
   PackwarGameController game_{this};
   QString asked_;                   // the question that is shown when the user wants to leave
-  std::unique_ptr<QObject> asker_;  // owns that question; deleting it closes the alert
+  std::unique_ptr<QObject> asker_;  // owns the alert with that question, which closes when this is deleted
 };

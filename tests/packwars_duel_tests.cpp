@@ -152,7 +152,8 @@ TEST_P(PackwarsOpponentLeaves, TheAppPlaysOn) {
     SCOPED_TRACE(what);
     Duel duel(isMaster);
     Fighter& rival = duel.rival;
-    // If the creator of the battle leaves before creating it, there is no battle, so they must wait.
+    // An opponent who is the master stays until they have created the battle, because otherwise there would
+    // be none.
     rival.GoWhen(
         how, [&, when](const Battle& his) { return (isMaster || !rival.battleId.isEmpty()) && when(his); });
     QString completed;
