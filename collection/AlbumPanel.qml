@@ -26,7 +26,7 @@ AlbumView {
       Tab {
         id: inventory
         caption: "PACKS"
-        hitMargin: 56  // includes the badge
+        hitMargin: 56  // so that a tap on the badge works, too
         Badge { count: view.packs; x: parent.width + 4; y: 4 }
       }
     }

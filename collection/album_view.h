@@ -9,8 +9,9 @@ class AlbumView : public GeneralBase {
   Q_OBJECT
   QML_ELEMENT
   PART(TabBarAnimationHandler, tabBarAnimationHandler)
-  PART(CollectionView, collectionView)  // the first tab; only hidden while another is open, to keep its state
-  PART(QQuickItem, page)                // contains the other tabs' content, created when a tab opens
+  // the first tab's content; hidden, but not destroyed, while another tab is open
+  PART(CollectionView, collectionView)
+  PART(QQuickItem, page)  // contains the other tabs' content, created when a tab opens
   Q_PROPERTY(int packs MEMBER mInventorPacksCount NOTIFY packsChanged)
 
  public:

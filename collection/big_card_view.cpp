@@ -39,7 +39,7 @@ void BigCardView::SetData(const Card& card, const CardUse& use) {
   _item = card;
   use_ = use;
   mMainRayCaster->allowSwiping = true;
-  face->Show(card, false);  // without marks, because the buttons below show the same state
+  face->Show(card, false);  // without state icons, because the buttons below the card show the same
   picture->Load(card.ImageURL());
   emit changed();
   animatorComponent->Play("Enter");

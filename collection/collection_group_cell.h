@@ -14,7 +14,7 @@ class CollectionGroupCell : public CompletionCell {
   enum Reward {
     NoReward,
     Claimable,
-    Ahead,  // not earned yet
+    Ahead,  // the user hasn't earned the reward yet
     Claimed,
     Expired,
   };

@@ -31,8 +31,8 @@ class CommonFilterAndSort : public GeneralBase {
   QML_ELEMENT
   PART(CommonFilterList, teams)
   PART(CommonFilterList, albums)
-  PART(CommonFilterList, collections)     // of the selected album
-  PART(CommonFilterList, subCollections)  // of the selected collection
+  PART(CommonFilterList, collections)     // shows the selected album's collections
+  PART(CommonFilterList, subCollections)  // shows the selected collection's sub-collections
   PART(CommonFilterList, positions)
   PART(CommonFilterList, lockKinds)
   PART(CommonFilterList, tradeStatuses)

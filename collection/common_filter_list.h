@@ -45,7 +45,7 @@ class CommonFilterList : public Node {
   Q_PROPERTY(bool isMultiSelectEnabled MEMBER isMultiSelectEnabled NOTIFY changed)
   // the user can deselect the only selected option
   Q_PROPERTY(bool canBeNone MEMBER canBeNone NOTIFY changed)
-  Q_PROPERTY(bool hasLogos MEMBER hasLogos NOTIFY changed)  // the options are teams
+  Q_PROPERTY(bool hasLogos MEMBER hasLogos NOTIFY changed)  // the options are teams, shown with their logos
   Q_PROPERTY(bool isOffered MEMBER isOffered NOTIFY changed)
   Q_PROPERTY(QString summary READ Summary NOTIFY changed)
   Q_PROPERTY(bool isAnySelected READ IsAnySelected NOTIFY changed)

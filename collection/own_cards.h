@@ -3,9 +3,9 @@
 
 // Returns a source for a CardGrid with all cards that the user owns, album by album.
 CardSource OwnCards();
-// The same for the cards of one sub-collection.
+// Returns a source with the user's cards from one sub-collection.
 CardSource OwnCardsIn(const NewGroup& subCollection);
-// The same for the cards that the user has caught in the card hunt, from all albums.
+// Returns a source with the cards that the user has caught in the card hunt, from all albums.
 CardSource CaughtCards();
 
 // Requests one page of the user's cards. The callback receives success, the cards, and whether more pages

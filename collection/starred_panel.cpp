@@ -15,7 +15,7 @@ void StarredPanel::OnCreated() {
       kTabs, {this, [this](int tab) {
                 (tab == Vault ? keepsafeCardsTableViewPanel : wishlistCardsTableViewPanel)->BeginAnew();
               }});
-  // The new cards may have been on the wishlist.
+  // Reloads the visible list, because the new cards may have been on the wishlist.
   GameManager::GetInstance()->OnNewCards.Listen(
       {this, [this] {
          for (CardList* list : {wishlistCardsTableViewPanel, keepsafeCardsTableViewPanel})

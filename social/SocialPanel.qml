@@ -27,7 +27,7 @@ SocialView {
         id: chats
         caption: "CHATS"
         group: six
-        hitMargin: 56  // includes the badge
+        hitMargin: 56  // so that a tap on the badge works, too
         Badge { count: view.unreadMessageCount; x: parent.width + 4; y: 4 }
       }
       Tab { id: forums; caption: "FORUMS"; group: six }

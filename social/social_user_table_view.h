@@ -18,7 +18,8 @@ class SocialUserTableView : public Node {
   Q_PROPERTY(int totalCount MEMBER totalCount NOTIFY changed)
  public:
   using Node::Node;
-  void followOrUnfollowUser(const QString& id, bool follow);  // call this after the server has accepted it
+  // updates the list after the server has accepted the change
+  void followOrUnfollowUser(const QString& id, bool follow);
   void RemoveUser(const QString& id);
 
  signals:

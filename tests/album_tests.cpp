@@ -201,7 +201,7 @@ TEST(Album, UpdatesWhenTheUserGetsNewCards) {
   phone.Tap("Playmakers").Tap("NEED").Sees("You've got them all!").DoesNotSee("BUY PACK");
   phone.Tap("ALBUM").Wait(1).Sees("2026-27");
 
-  // The dot belongs to the user, not to the device.
+  // The notification dot belongs to the user, not to the device.
   phone.Tap("NEWS").Wait(2);
   GiveCards(phone, "Sharpshooters", 1);
   phone.Wait(1);

@@ -78,7 +78,7 @@ TEST(CardLists, LoadLargeSubCollectionsInPagesAndShowNewCards) {
               from design where group_name = 'Fan Vote' and card_name = ?)",
            {needed[0]});
   });
-  GameManager::GetInstance()->OnNewCards();  // as after buying a pack
+  GameManager::GetInstance()->OnNewCards();  // simulates buying a pack
   phone.Sees(needed[0]).Wait(1).Picture("new");
   phone.Tap("NEED").Sees(needed[1]).DoesNotSee(needed[0]);
 }

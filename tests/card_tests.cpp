@@ -132,7 +132,7 @@ TEST(FullCard, ReportsAndRevertsFailedChanges) {
   phone.Server().Break("POST /inventory/user/wishlist", Fault::Hang);
   phone.Tap("WISH").Wait(0.5);
   phone.GetHand().Tap("WISH");
-  // the user can close the card in the meantime
+  // the user can close the card while the request is pending
   phone.Picture("rests").Back().Wait(1).DoesNotSee("BUY PACK");
   phone.Server().Mend();
   phone.Wait(1);

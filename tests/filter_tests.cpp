@@ -34,7 +34,8 @@ TEST(Filter, AppliesTheSelectedOptions) {
   const struct {
     FilterType type;
     QStringList taps;
-    const char *body, *usage;  // albums/teams/positions/locks/sort by/sort order; analytics event
+    // expected filter (albums/teams/positions/locks/sort by/sort order) and analytics event
+    const char *body, *usage;
   } cases[] = {
       {FilterType::All, {}, "2026-27////0/2", R"("SelectBy":"","SortBy":"New")"},
       {FilterType::All, {"ALBUM", "2025-26", "2025-26"}, "2025-26////0/2", ""},
@@ -206,7 +207,8 @@ TEST(Filter, StaysAppliedUntilItIsResetOrNewCardsArrive) {
   phone.Tap("APPLY").Wait(2).Picture("guards");
   EXPECT_EQ(positions(), QSet<QString>{"PG"});
   const auto* panel = FindBelow<CommonFilterAndSort>(Stage::Get()->Canvas());
-  const auto applied = [&] {  // captions of the buttons marked as applied
+  // captions of the buttons that are highlighted because a filter or sort order is set
+  const auto applied = [&] {
     QStringList captions;
     for (const auto* button : panel->findChildren<Button*>())
       if (button->property("isApplied").toBool()) captions << button->property("caption").toString();

@@ -98,7 +98,7 @@ TEST(ChatList, ScrollsToNewMessagesOnlyIfTheUserIsAtTheEnd) {
   EXPECT_EQ(chat.Seen().rbegin()->first, 401);
   EXPECT_NEAR(chat.list.Offset().y(), chat.End(), 1);
 
-  // This must also work if another view covers the chat when a message arrives.
+  // The list also scrolls to messages that arrive while another view covers the chat.
   chat.list.setVisible(false);
   chat.Show(3, 402);
   chat.list.setVisible(true);

@@ -90,7 +90,7 @@ TEST(UserLists, LetTheUserSearchFollowAndBlock) {
   phone.Tap("FOLLOW", ben).Wait(1).Picture("refused").Tap("OK").Wait(1);
   phone.Tap(ben).Sees("SHOWCASE").Wait(1).Server().Break("POST /user", Fault::Hang);
   phone.Tap("FOLLOW").Wait(1);
-  EXPECT_FALSE(phone.GetHand().CanTap("FOLLOW"));  // blocked until the server replies
+  EXPECT_FALSE(phone.GetHand().CanTap("FOLLOW"));  // taps are blocked until the server replies
   phone.Server().Mend();
   phone.Tap("OK").Wait(1).Back().Wait(1);
   phone.Sees(ben).DoesNotSee("HoopQueen");  // the search text is still there

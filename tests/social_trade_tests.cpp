@@ -48,7 +48,7 @@ TEST(TradeChat, LetsTwoUsersDiscussADirectTrade) {
   Phone phone;
   Deal deal(phone);
   deal.ToTheList().Picture("list");
-  EXPECT_TRUE(deal.IsMarked());  // because of the comment in Bob's offer
+  EXPECT_TRUE(deal.IsMarked());  // Bob's offer has a comment, which counts as an unread message
   phone.Tap("chat").Sees("DIRECT TRADE FROM").Sees("BOB").Sees("My captain for yours?").Picture("begun");
   phone.Type("Write something", QString("He's my favorite player. ").repeated(4));
   phone.Tap("TRADES").Sees("HASN'T BEEN SENT").Tap("NO").Wait(1);
