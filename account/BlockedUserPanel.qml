@@ -13,5 +13,5 @@ BlockedUsersTableView {
     cell: "Prefabs/Settings/BlockedUserItem"
     cellHeight: 234
   }
-  EmptyNote { id: none; visible: false; text: "You haven't blocked anyone." }
+  EmptyState { id: none; visible: false; text: "You haven't blocked anyone." }
 }

@@ -32,7 +32,7 @@ SignUpScreen {
       border { color: "#b0ffd9a0"; width: field.isFocused ? 0 : 4 }
     }
   }
-  component Neighbour: CardFace {
+  component Neighbor: CardFace {
     property real across  // distance from the middle of the locker's visible part
     property real up
     property int side: 1
@@ -44,7 +44,7 @@ SignUpScreen {
   LockerRoom {
     id: room
     readonly property bool isLow: height < 2500
-    readonly property real lit: (screen.lamps[0] + screen.lamps[1] + screen.lamps[2] + screen.lamps[3] + screen.lamps[4]) / 5
+    readonly property real lit: (screen.validFields[0] + screen.validFields[1] + screen.validFields[2] + screen.validFields[3] + screen.validFields[4]) / 5
     readonly property real large: Math.min(1, (form.y - 210) / 1128)
     readonly property real foot: form.y - 40 - 84 * large
     readonly property real place: 676 * large
@@ -56,10 +56,10 @@ SignUpScreen {
     bench: foot
 
     MouseArea { anchors.fill: parent; onWheel: wheel => wheel.accepted = true }
-    Neighbour { sample: 2; width: 262 * room.large; side: -1; across: 44; up: 696; rotation: -4 }
-    Neighbour { sample: 1; width: 262 * room.large; across: 44; up: 696; rotation: 5 }
-    Neighbour { sample: 4; width: 352 * room.large; side: -1; across: -15; up: 240; rotation: 4 }
-    Neighbour { sample: 0; width: 352 * room.large; across: -15; up: 240; rotation: -5 }
+    Neighbor { sample: 2; width: 262 * room.large; side: -1; across: 44; up: 696; rotation: -4 }
+    Neighbor { sample: 1; width: 262 * room.large; across: 44; up: 696; rotation: 5 }
+    Neighbor { sample: 4; width: 352 * room.large; side: -1; across: -15; up: 240; rotation: 4 }
+    Neighbor { sample: 0; width: 352 * room.large; across: -15; up: 240; rotation: -5 }
     Shirt {
       width: 580 * room.large; height: 900 * room.large
       x: (room.width - width) / 2
@@ -93,7 +93,7 @@ SignUpScreen {
         width: 300 * room.large; height: width
         x: (room.width - room.place) / 2 + room.place * (index + 0.5) / 5 - width / 2
         y: room.foot - 896 * room.large - height / 2
-        light: screen.lamps[index] ? 1 : 0
+        light: screen.validFields[index] ? 1 : 0
         Behavior on light { NumberAnimation { duration: 250 } }
       }
     }
@@ -124,11 +124,11 @@ SignUpScreen {
       Flow {
         width: parent.width
         spacing: form.gap
-        Field { id: firstName; width: form.half; placeholder: "First name"; isRight: screen.lamps[0] }
-        Field { id: lastName; width: form.half; placeholder: "Last name"; isRight: screen.lamps[1] }
-        Field { id: email; width: form.width; placeholder: "E-mail"; isRight: screen.lamps[2] }
-        Field { id: password; width: room.isLow ? form.half : form.width; placeholder: "Password"; isMasked: true; isRight: screen.lamps[3] }
-        Field { id: confirmPassword; width: password.width; placeholder: "Re-enter password"; isMasked: true; isRight: screen.lamps[4] }
+        Field { id: firstName; width: form.half; placeholder: "First name"; isRight: screen.validFields[0] }
+        Field { id: lastName; width: form.half; placeholder: "Last name"; isRight: screen.validFields[1] }
+        Field { id: email; width: form.width; placeholder: "E-mail"; isRight: screen.validFields[2] }
+        Field { id: password; width: room.isLow ? form.half : form.width; placeholder: "Password"; isMasked: true; isRight: screen.validFields[3] }
+        Field { id: confirmPassword; width: password.width; placeholder: "Re-enter password"; isMasked: true; isRight: screen.validFields[4] }
       }
       WarningLine { height: 44; text: screen.warning }
       Button { isDefault: true; caption: "SIGN UP"; width: parent.width; height: 160; fontSize: 84; onClicked: screen.SignUpButtonAction() }

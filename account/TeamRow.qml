@@ -19,7 +19,7 @@ SelectedItem {
       border.width: row.isSelected ? 7 : 3
       gradient: Gradient {
         orientation: Gradient.Horizontal
-        GradientStop { position: 0; color: Qt.tint(Theme.court, Qt.rgba(row.colour.r, row.colour.g, row.colour.b, touch.isPressed ? 0.7 : 0.35)) }
+        GradientStop { position: 0; color: Qt.tint(Theme.court, Qt.rgba(row.color.r, row.color.g, row.color.b, touch.isPressed ? 0.7 : 0.35)) }
         GradientStop { position: 0.75; color: touch.isPressed || row.isSelected ? Theme.raised : Theme.court }
       }
     }

@@ -2,7 +2,7 @@
 
 #include "api/api_handler.h"
 #include "engine/markup.h"
-#include "shell/waiting.h"
+#include "shell/busy_indicator.h"
 
 void BlockedUserItem::Load(const BlockedUserDetails& user, BlockedUsersTableView* owner) {
   details = user;
@@ -15,7 +15,7 @@ void BlockedUserItem::OnUnBlockTapAction() {
   const auto answered = [owner = blockedUsersTableView, user = details](bool success) {
     if (success) owner->RemoveItem(user);
   };
-  APIHandler::GetInstance()->UnBlockUser(details.user_id, Waiting(blockedUsersTableView, answered));
+  APIHandler::GetInstance()->UnBlockUser(details.user_id, WithScreenBlocked(blockedUsersTableView, answered));
 }
 
 void BlockedUsersTableView::OnFirstActive() {

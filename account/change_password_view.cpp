@@ -31,11 +31,11 @@ void ChangePasswordView::CheckAsTyped() {
 bool ChangePasswordView::Check(InputField* field) {
   const QString mistake = field == oldPassword ? QString() : SignUpScreen::ValidatePassword(field->Text());
   field->SetError(false);
-  if (!mistake.isEmpty()) Blame(field, mistake);
+  if (!mistake.isEmpty()) ShowError(field, mistake);
   return mistake.isEmpty();
 }
 
-void ChangePasswordView::Blame(InputField* field, const QString& message) {
+void ChangePasswordView::ShowError(InputField* field, const QString& message) {
   field->SetError(true);
   go_errorMessage->setParentItem(field);
   go_errorMessage->SetText(message);
@@ -43,18 +43,19 @@ void ChangePasswordView::Blame(InputField* field, const QString& message) {
 }
 
 void ChangePasswordView::OnSaveAction() {
-  if (oldPassword->Text().isEmpty()) return Blame(oldPassword, "Please enter the old password");
-  if (newPassword->Text().isEmpty()) return Blame(newPassword, "Please enter the new password");
+  if (oldPassword->Text().isEmpty()) return ShowError(oldPassword, "Please enter the old password");
+  if (newPassword->Text().isEmpty()) return ShowError(newPassword, "Please enter the new password");
   if (confirmNewPassword->Text().isEmpty())
-    return Blame(confirmNewPassword, "Please confirm the new password");
+    return ShowError(confirmNewPassword, "Please confirm the new password");
   if (!Check(newPassword)) return;
   if (newPassword->Text() != confirmNewPassword->Text())
-    return Blame(confirmNewPassword, "Password doesn't match with confirm password, Please check");
+    return ShowError(confirmNewPassword, "Password doesn't match with confirm password, Please check");
   const auto answered = [this](bool success, const QString& message) {
     if (!success) return;
     GameManager::GetInstance()->OnPasswordChanged(message);
     Destroy(this);
   };
   APIHandler::GetInstance()->UpdatePassword(
-      {.oldPassword = oldPassword->Text(), .newPassword = newPassword->Text()}, Waiting(this, answered));
+      {.oldPassword = oldPassword->Text(), .newPassword = newPassword->Text()},
+      WithScreenBlocked(this, answered));
 }

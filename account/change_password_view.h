@@ -13,7 +13,7 @@ class ChangePasswordView : public PopUpView {
   PART(Label, go_errorMessage)
 
  public:
-  ChangePasswordView() : PopUpView(BackOrder::Form) {}
+  ChangePasswordView() : PopUpView(BackPriority::Form) {}
   Q_INVOKABLE void OnSaveAction();
 
  protected:
@@ -22,5 +22,5 @@ class ChangePasswordView : public PopUpView {
  private:
   void CheckAsTyped();
   bool Check(InputField* field);
-  void Blame(InputField* field, const QString& message);
+  void ShowError(InputField* field, const QString& message);
 };

@@ -62,7 +62,7 @@ bool ContactSupportView::StepBack() {
 }
 
 LeaveQuestion ContactSupportView::AskBeforeLeaving(BarPart part) {
-  return AskToDrop(part, description_InputField->Text());
+  return AskToDiscard(part, description_InputField->Text());
 }
 
 void ContactSupportView::OnSubmitButtonAction() {
@@ -80,5 +80,5 @@ void ContactSupportView::OnSubmitButtonAction() {
   const UserDetailsResponseModel& user = Me();
   APIHandler::GetInstance()->UpdateContactTokenDetails(
       user.user_id, user.UserName(), user.nick_name, user.score.level, email,
-      QString::number(GetContactusType(issue)), number, description, Waiting(this, sent));
+      QString::number(GetContactusType(issue)), number, description, WithScreenBlocked(this, sent));
 }

@@ -38,7 +38,7 @@ void FBManager::GetProfile() {
     user->email = reply.value("email", user->email);
     Report(user);
   };
-  Get("/me?fields=id,first_name,last_name,email", Waiting(screen, take));
+  Get("/me?fields=id,first_name,last_name,email", WithScreenBlocked(screen, take));
 }
 
 void FBManager::GetProfilePic() {
@@ -59,12 +59,12 @@ void FBManager::DownloadProfilePic(const QString& url) {
 
 void FBManager::Get(const QString& path, std::function<void(const Json&)> answered) {
   const QString proof = GenerateFacebookSecretProof(token, Settings::ServiceKey("FacebookSecret"));
-  Web::Send(
-      {.url = AppConfig::Resolve(Settings::ServiceAddress("Facebook")) + path + "&appsecret_proof=" + proof,
-       .headers = {{"Authorization", "Bearer " + token.toUtf8()}}},
-      [answered](const WebReply& reply) {
-        answered(reply.IsGood() ? Json::parse(reply.body.toStdString(), nullptr, false) : Json());
-      });
+  Web::Send({.url = AppConfig::FillPlaceholders(Settings::ServiceUrl("Facebook")) + path +
+                    "&appsecret_proof=" + proof,
+             .headers = {{"Authorization", "Bearer " + token.toUtf8()}}},
+            [answered](const WebReply& reply) {
+              answered(reply.IsGood() ? Json::parse(reply.body.toStdString(), nullptr, false) : Json());
+            });
 }
 
 QString FBManager::GenerateFacebookSecretProof(const QString& accessToken, const QString& appSecret) {

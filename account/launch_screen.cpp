@@ -24,10 +24,10 @@ void LaunchScreen::OnFirstActive() {
     Preferences::Delete("AccountDeactivated");
   }
   AnalyticsManager::FireActivity("Landing");
-  game->FindUser({this, [this, curtain = sceneHandler->KeepCurtain()] { Route(); }});
+  game->LoadCurrentUser({this, [this, curtain = sceneHandler->DelayReveal()] { OpenNextStep(); }});
 }
 
-void LaunchScreen::Route() {
+void LaunchScreen::OpenNextStep() {
   switch (MyNextStep()) {
     case NextStep::Unknown:
       return;
@@ -50,7 +50,8 @@ void LaunchScreen::OpenPanel(const QString& path) {
 }
 
 void LaunchScreen::ExistingUserButtonAction() {
-  GameManager::GetInstance()->FindUser(Waiting(this, [this] { OpenPanel("Prefabs/Login/LoginPanel"); }));
+  GameManager::GetInstance()->LoadCurrentUser(
+      WithScreenBlocked(this, [this] { OpenPanel("Prefabs/Login/LoginPanel"); }));
 }
 
 void LaunchScreen::NewUserButtonAction() {
@@ -58,7 +59,7 @@ void LaunchScreen::NewUserButtonAction() {
     SceneOf(MyNextStep()) == SceneType::HomeScene ? SceneController::Get()->SwitchScene(SceneType::HomeScene)
                                                   : ChooseTeam();
   };
-  GameManager::GetInstance()->FindUser(Waiting(this, goOn));
+  GameManager::GetInstance()->LoadCurrentUser(WithScreenBlocked(this, goOn));
 }
 
 void LaunchScreen::ChooseTeam() {
@@ -66,7 +67,8 @@ void LaunchScreen::ChooseTeam() {
   game->vipManager->isUserVIPEnabled = false;
   CreateSelectionPanel();
   // If this fails, SelectionPanel tries again when the user has chosen a team.
-  if (!game->IsTokenAvailable()) SignInAsGuest({this, [wait = std::make_shared<Wait>(this)](bool) {}});
+  if (!game->IsTokenAvailable())
+    SignInAsGuest({this, [wait = std::make_shared<BusyIndicator>(this)](bool) {}});
   SetActive(false);
 }
 
@@ -107,6 +109,6 @@ void LaunchScreen::AddBanner(const BannerDetailsModel& banner, double x) {
     picture->SetSprite(sprite);
   };
   GameManager::GetInstance()->DownloadFile(banner.abs_image_url, Files::Cache() + "/VEDaderi",
-                                           Files::NameInAddress(banner.abs_image_url), nullptr,
+                                           Files::FileNameFromUrl(banner.abs_image_url), nullptr,
                                            {picture, show});
 }

@@ -3,12 +3,12 @@
 #include "api/api_handler.h"
 #include "api/models/home.h"
 #include "shell/navigation/android_back.h"
-#include "shell/navigation/back_stop.h"
+#include "shell/navigation/back_handler.h"
 #include "shell/navigation/base_view.h"
 
 // The landing screen, for users who aren't signed in. If an account isn't complete yet, the landing screen
 // opens the step that is missing.
-class LaunchScreen : public BaseView, public BackStop {
+class LaunchScreen : public BaseView, public BackHandler {
   Q_OBJECT
   QML_ELEMENT
   PART(QQuickItem, go_LaunchScreenPanel)
@@ -17,7 +17,7 @@ class LaunchScreen : public BaseView, public BackStop {
   PART(LaunchScreenPageScroll, launchPageScroll)
 
  public:
-  LaunchScreen() : BackStop(BackOrder::Landing) { backSound.clear(); }
+  LaunchScreen() : BackHandler(BackPriority::Landing) { backSound.clear(); }
   void OnBack() override { AndroidBack::QuitGame(); }
 
   Q_INVOKABLE void ExistingUserButtonAction();
@@ -32,7 +32,7 @@ class LaunchScreen : public BaseView, public BackStop {
   void OnFirstActive() override;
 
  private:
-  void Route();
+  void OpenNextStep();
   void OpenPanel(const QString& path);
   void ChooseTeam();
   void AddBanner(const BannerDetailsModel& banner, double x);

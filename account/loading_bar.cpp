@@ -52,7 +52,8 @@ int LoadingBar::Value() const { return int(std::lrint(target * 100)); }
 
 void LoadingBar::SetValue(int percent) {
   target = qBound(0.0, percent / 100.0, 1.0);
-  if (!moving && shown != target) moving = Frames::Each(this, [this](double seconds) { Move(seconds); });
+  if (!moving && shown != target)
+    moving = Frames::EveryFrame(this, [this](double seconds) { Move(seconds); });
 }
 
 void LoadingBar::Move(double seconds) {

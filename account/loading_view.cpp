@@ -22,25 +22,26 @@ void LoadingView::OnCreated() {
   downloads.OnSingleLaunchAPIFinished.Listen(
       {this, [this](int percent) { OnSingleLaunchAPIFinished(percent); }});
   downloads.OnLaunchDownloadsFinished.Listen({this, [this] { FinishIfReady(); }});
-  game->FindUser({this, [=, this] {
-                    isUserFound_ = true;
-                    Purchase::Instance()->InitializeIAP({});
-                    if (MyRecord()) loadingBar->UpdateProgressBar(GameLoadingBarType::SKOperationsFinished);
-                    FinishIfReady();
-                  }});
+  game->LoadCurrentUser({this, [=, this] {
+                           isUserLookupDone_ = true;
+                           Purchase::Instance()->InitializeIAP({});
+                           if (MyRecord())
+                             loadingBar->UpdateProgressBar(GameLoadingBarType::SKOperationsFinished);
+                           FinishIfReady();
+                         }});
 }
 
 void LoadingView::OnSingleLaunchAPIFinished(int increment) { loadingBar->UpdateProgressBar(increment); }
 
 void LoadingView::FinishIfReady() {
   TimeStamps& downloads = *GameManager::GetInstance()->dataHandler->timestamps;
-  if (!isUserFound_ || !downloads.IsLaunchDownloadFinished) return;
-  downloads.OnSingleLaunchAPIFinished.Forget(this);
-  downloads.OnLaunchDownloadsFinished.Forget(this);
+  if (!isUserLookupDone_ || !downloads.IsLaunchDownloadFinished) return;
+  downloads.OnSingleLaunchAPIFinished.RemoveListener(this);
+  downloads.OnLaunchDownloadsFinished.RemoveListener(this);
   loadingBar->UpdateProgressBar(GameLoadingBarType::FirstLaunchAPICalls);
 }
 
 void LoadingView::OnCompleteLoadingBar() {
-  loadingBar->OnComplete.Forget(this);
+  loadingBar->OnComplete.RemoveListener(this);
   GameManager::GetInstance()->StartGame();
 }

@@ -18,5 +18,5 @@ class LoadingView : public BaseView {
   void FinishIfReady();
   void OnCompleteLoadingBar();
 
-  bool isUserFound_ = false;  // true once the user's record is loaded, or if nobody is signed in
+  bool isUserLookupDone_ = false;  // true once the user's record is loaded, or if nobody is signed in
 };

@@ -10,36 +10,38 @@
 namespace {
 
 // width of a locker and of a post, and y of a locker's top relative to the bench
-constexpr double kPlace = 676, kPost = 40, kTop = -1004;
+constexpr double kLockerWidth = 676, kPost = 40, kTop = -1004;
 
 // Draws a locker: its back wall of boards, and its side walls in perspective.
-void DrawPlace(QPainter& painter, double x, bool isHis) {
+void DrawLocker(QPainter& painter, double x, bool isHis) {
   const double top = isHis ? kTop : kTop + 64;
-  const QRectF back(x, top, kPlace, -top);
-  painter.fillRect(back, isHis ? Fading({0, top}, {}, {{0, "#f0b878"}, {0.35, "#b06a38"}, {1, "#4a2415"}})
-                               : Fading({0, top}, {}, {{0, "#3a4278"}, {0.4, "#2b3263"}, {1, "#171c3c"}}));
+  const QRectF back(x, top, kLockerWidth, -top);
+  painter.fillRect(
+      back, isHis ? MakeLinearGradient({0, top}, {}, {{0, "#f0b878"}, {0.35, "#b06a38"}, {1, "#4a2415"}})
+                  : MakeLinearGradient({0, top}, {}, {{0, "#3a4278"}, {0.4, "#2b3263"}, {1, "#171c3c"}}));
   for (int board = 1; board < 6; ++board)
-    painter.fillRect(QRectF(x + kPlace * board / 6 - 3, top, 5, -top),
+    painter.fillRect(QRectF(x + kLockerWidth * board / 6 - 3, top, 5, -top),
                      isHis ? QColor(60, 24, 8, 56) : QColor(0, 0, 0, 64));
   for (const bool isRight : {false, true}) {
-    const double edge = x + isRight * kPlace, into = edge + (isRight ? -54 : 54);
-    painter.setBrush(Fading({edge, 0}, {into, 0},
-                            {{0, isHis ? "#7a4222" : "#181d3a"}, {1, isHis ? "#3a1a0c" : "#0c1024"}}));
+    const double edge = x + isRight * kLockerWidth, into = edge + (isRight ? -54 : 54);
+    painter.setBrush(MakeLinearGradient(
+        {edge, 0}, {into, 0}, {{0, isHis ? "#7a4222" : "#181d3a"}, {1, isHis ? "#3a1a0c" : "#0c1024"}}));
     painter.drawPolygon(QPolygonF({{edge, top}, {into, top + 46}, {into, -30}, {edge, 0}}));
   }
   if (isHis) return;
-  painter.fillRect(QRectF(x, -488, kPlace, 40), QColor(0, 0, 0, 90));  // shadow below the shelf
-  painter.fillRect(QRectF(x, -510, kPlace, 26), QColor("#323d76"));
-  painter.fillRect(QRectF(x, -510, kPlace, 8), QColor("#5a69ad"));
-  painter.fillRect(QRectF(x, top, kPlace, 90),
-                   Fading({0, top}, {0, top + 90}, {{0, QColor(0, 0, 0, 115)}, {1, Qt::transparent}}));
+  painter.fillRect(QRectF(x, -488, kLockerWidth, 40), QColor(0, 0, 0, 90));  // shadow below the shelf
+  painter.fillRect(QRectF(x, -510, kLockerWidth, 26), QColor("#323d76"));
+  painter.fillRect(QRectF(x, -510, kLockerWidth, 8), QColor("#5a69ad"));
+  painter.fillRect(
+      QRectF(x, top, kLockerWidth, 90),
+      MakeLinearGradient({0, top}, {0, top + 90}, {{0, QColor(0, 0, 0, 115)}, {1, Qt::transparent}}));
 }
 
 // Draws the tiled floor in perspective, with the light that falls on it.
 void DrawFloor(QPainter& painter, double side, double depth) {
   const QRectF floor(-side, 84, 2 * side, depth);
-  painter.fillRect(floor,
-                   Fading({0, 84}, {0, 84 + depth}, {{0, "#0a0e20"}, {0.2, "#141c3c"}, {1, "#0a0e1e"}}));
+  painter.fillRect(floor, MakeLinearGradient({0, 84}, {0, 84 + depth},
+                                             {{0, "#0a0e20"}, {0.2, "#141c3c"}, {1, "#0a0e1e"}}));
   painter.setPen(QPen(QColor(140, 165, 240, 23), 4));
   for (int tile = -16; tile <= 16; ++tile)
     painter.drawLine(QPointF(tile * 130, 84), QPointF(tile * 400, 84 + 1410));
@@ -50,14 +52,14 @@ void DrawFloor(QPainter& painter, double side, double depth) {
   painter.setPen(Qt::NoPen);
   painter.fillRect(floor, Glow::Light({0, 84}, 1200, QColor(255, 168, 92, 128)));
   painter.fillRect(QRectF(-side, 84, 2 * side, 46),
-                   Fading({0, 84}, {0, 130}, {{0, QColor(0, 0, 0, 178)}, {1, Qt::transparent}}));
+                   MakeLinearGradient({0, 84}, {0, 130}, {{0, QColor(0, 0, 0, 178)}, {1, Qt::transparent}}));
 }
 
 }  // namespace
 
 void LockerRoom::paint(QPainter* painter) {
   painter->setRenderHint(QPainter::Antialiasing);
-  painter->fillRect(boundingRect(), Fading({}, {0, bench_}, {{0, "#0a0f22"}, {1, "#18244e"}}));
+  painter->fillRect(boundingRect(), MakeLinearGradient({}, {0, bench_}, {{0, "#0a0f22"}, {1, "#18244e"}}));
   painter->setPen(Qt::NoPen);
   painter->translate(width() / 2, bench_);
   painter->scale(unit_, unit_);
@@ -66,23 +68,26 @@ void LockerRoom::paint(QPainter* painter) {
   painter->fillRect(QRectF(-side, kTop - 4, 2 * side, 72), QColor("#141a36"));
   painter->fillRect(QRectF(-side, kTop - 4, 2 * side, 6), QColor("#3b4780"));
   for (const int place : {-2, -1, 1, 2, 0})
-    DrawPlace(*painter, place * (kPlace + kPost) - kPlace / 2, place == 0);
+    DrawLocker(*painter, place * (kLockerWidth + kPost) - kLockerWidth / 2, place == 0);
   for (int post = -2; post <= 3; ++post) {
-    const double x = post * (kPlace + kPost) - kPlace / 2 - kPost;
-    painter->fillRect(QRectF(x, kTop - 36, kPost, 36 - kTop),
-                      Fading({x, 0}, {x + kPost, 0}, {{0, "#2b3566"}, {0.5, "#4b5aa0"}, {1, "#1b234a"}}));
+    const double x = post * (kLockerWidth + kPost) - kLockerWidth / 2 - kPost;
+    painter->fillRect(
+        QRectF(x, kTop - 36, kPost, 36 - kTop),
+        MakeLinearGradient({x, 0}, {x + kPost, 0}, {{0, "#2b3566"}, {0.5, "#4b5aa0"}, {1, "#1b234a"}}));
   }
-  painter->fillRect(QRectF(-kPlace / 2, kTop, kPlace, -kTop),
+  painter->fillRect(QRectF(-kLockerWidth / 2, kTop, kLockerWidth, -kTop),
                     Glow::Light({0, kTop + 60}, 900, QColor(255, 236, 196, 200)));
 
   // The bench is as wide as the room, and brightest in the middle.
   const QRectF bench(-side, 0, 2 * side, 84);
-  painter->fillRect(bench, Fading({0, -14}, {0, 96},
-                                  {{0, "#ffd096"}, {0.3, "#e09a58"}, {0.34, "#9a5a2c"}, {1, "#5a2c16"}}));
+  painter->fillRect(
+      bench, MakeLinearGradient({0, -14}, {0, 96},
+                                {{0, "#ffd096"}, {0.3, "#e09a58"}, {0.34, "#9a5a2c"}, {1, "#5a2c16"}}));
   const QColor shade(13, 15, 38, 199), half(13, 15, 38, 128);
   painter->fillRect(
-      bench, Fading({-768, 0}, {768, 0},
-                    {{0, shade}, {0.26, half}, {0.5, QColor(13, 15, 38, 0)}, {0.74, half}, {1, shade}}));
+      bench,
+      MakeLinearGradient({-768, 0}, {768, 0},
+                         {{0, shade}, {0.26, half}, {0.5, QColor(13, 15, 38, 0)}, {0.74, half}, {1, shade}}));
   DrawFloor(*painter, side, (height() - bench_) / unit_ - 84);
 }
 
@@ -123,8 +128,9 @@ void Shirt::paint(QPainter* painter) {
 
   const QPainterPath cloth = cut(0);
   painter->fillPath(
-      cloth, Fading({0, 60}, {0, 850},
-                    {{0, team.colour.lighter(135)}, {0.35, team.colour}, {1, team.shade.lighter(150)}}));
+      cloth,
+      MakeLinearGradient({0, 60}, {0, 850},
+                         {{0, team.color.lighter(135)}, {0.35, team.color}, {1, team.shade.lighter(150)}}));
   painter->strokePath(cloth, QPen(team.shade, 5));
   painter->save();
   painter->setClipPath(cloth);
@@ -158,9 +164,9 @@ void Shirt::paint(QPainter* painter) {
 
   const QColor shadow = team.shade.darker(150);
   const QRectF back(100, 236, 380, 130), below(60, 350, 460, 420);
-  DrawCaps(*painter, back.translated(4, 5), name_, 112, shadow, Qt::AlignCenter);
-  DrawCaps(*painter, back, name_, 112, Qt::white, Qt::AlignCenter);
+  DrawCaptionText(*painter, back.translated(4, 5), name_, 112, shadow, Qt::AlignCenter);
+  DrawCaptionText(*painter, back, name_, 112, Qt::white, Qt::AlignCenter);
   for (const QPointF edge : {QPointF(-7, 0), QPointF(7, 0), QPointF(0, -7), QPointF(0, 7), QPointF(10, 10)})
-    DrawCaps(*painter, below.translated(edge), number_, 430, shadow, Qt::AlignCenter);
-  DrawCaps(*painter, below, number_, 430, Qt::white, Qt::AlignCenter);
+    DrawCaptionText(*painter, below.translated(edge), number_, 430, shadow, Qt::AlignCenter);
+  DrawCaptionText(*painter, below, number_, 430, Qt::white, Qt::AlignCenter);
 }

@@ -35,11 +35,11 @@ void LoginScreen::OnClickLogin() {
     session.email = email;
     session.eSocialNetworkType = ESocialNetworkType::None;
     session.eLoginType = ELoginType::Email;
-    Enter(session, {this, [this](UserDetailsResponseModel& user) { OnSignedIn(user); }});
+    CompleteSignIn(session, {this, [this](UserDetailsResponseModel& user) { OnSignedIn(user); }});
   };
   const EmailLoginModel model{
       .loginType = APIHandler::EMAIL_LOGIN_TYPE, .username = email, .password = password};
-  APIHandler::GetInstance()->UserLogin(model, Waiting(this, answered));
+  APIHandler::GetInstance()->UserLogin(model, WithScreenBlocked(this, answered));
 }
 
 void LoginScreen::SocialNetworkingLoggedIn(ESocialNetworkType type, const SocialUser& user) {
@@ -54,7 +54,7 @@ void LoginScreen::SocialNetworkingLoggedIn(ESocialNetworkType type, const Social
     OnSignedIn(record);
   };
   const auto answered = [=, this](bool success, const TokenModel& session) {
-    success ? Enter(session, {this, arrived}) : AnalyticsManager::FireAnalyticsEvent("Login");
+    success ? CompleteSignIn(session, {this, arrived}) : AnalyticsManager::FireAnalyticsEvent("Login");
   };
   SignInWith(MakeSocialLogin(type, user), {this, answered});
 }
@@ -65,7 +65,7 @@ void LoginScreen::OnSignedIn(const UserDetailsResponseModel& user) {
     EnterNickNameStep(loginType, socialNetworkType);
     AnalyticsManager::FirePage("NICK_NAME");
   } else if (user.on_boarding_v2 == 0) {
-    GameManager::GetInstance()->GetCollection("all", Waiting(this, goOn));
+    GameManager::GetInstance()->GetCollection("all", WithScreenBlocked(this, goOn));
   } else {
     goOn();
   }
@@ -89,7 +89,7 @@ void LoginScreen::ForgotPasswordSendButtonAction() {
   const auto answered = [this](bool success) {
     if (success) ResetToDefaults();
   };
-  APIHandler::GetInstance()->ForgotPassword(email, Waiting(this, answered));
+  APIHandler::GetInstance()->ForgotPassword(email, WithScreenBlocked(this, answered));
 }
 
 void LoginScreen::CancelButtonAction() {
@@ -110,7 +110,7 @@ void LoginScreen::LoadHomeView(ELoginType login) {
     const bool isNew = user.email_id.isEmpty() && user.on_boarding_v2 == 0;
     if (success) SendProfile(SocialProfile(), isNew, {this, [this] { Leave(); }});
   };
-  APIHandler::GetInstance()->GetUserDetails(true, Waiting(this, found));
+  APIHandler::GetInstance()->GetUserDetails(true, WithScreenBlocked(this, found));
 }
 
 Json LoginScreen::EmailProfile() const {

@@ -4,7 +4,7 @@
 #include "api/settings.h"
 #include "engine/browser.h"
 #include "engine/web.h"
-#include "shell/waiting.h"
+#include "shell/busy_indicator.h"
 
 void PrivacyPolicyView::Load() {
   const auto show = [this](const WebReply& reply) {
@@ -12,7 +12,7 @@ void PrivacyPolicyView::Load() {
     page = isMissing ? QString() : QString::fromUtf8(reply.body);
     emit loaded();
   };
-  Web::Send({.url = AppConfig::Resolve(Settings::PrivacyPolicy())}, Loading(this, show));
+  Web::Send({.url = AppConfig::FillPlaceholders(Settings::PrivacyPolicy())}, WithSpinner(this, show));
 }
 
 void PrivacyPolicyView::OpenLink(const QString& address) { OpenInBrowser(address); }

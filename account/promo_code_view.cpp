@@ -31,5 +31,5 @@ void PromoCodeView::OnRedeemAction() {
     GameManager::GetInstance()->vipManager->CheckUserVIP();
     Destroy(this);
   };
-  APIHandler::GetInstance()->ClaimPromoCodeRewards(code, Me().nick_name, Waiting(this, redeemed));
+  APIHandler::GetInstance()->ClaimPromoCodeRewards(code, Me().nick_name, WithScreenBlocked(this, redeemed));
 }

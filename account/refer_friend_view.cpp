@@ -45,7 +45,8 @@ void ReferFriendView::OnInviteButtonAction() {
   GameManager* game = GameManager::GetInstance();
   if (!game->IsRegisteredUser()) return game->CreateOnboardingAlert();
   if (const QString code = Me().referral_code; !code.isEmpty()) return Share(code);
-  APIHandler::GetInstance()->GetUserReferralCode(Waiting(this, [](bool success, const QString& code, bool) {
-    if (success) Share(code);
-  }));
+  APIHandler::GetInstance()->GetUserReferralCode(
+      WithScreenBlocked(this, [](bool success, const QString& code, bool) {
+        if (success) Share(code);
+      }));
 }

@@ -10,7 +10,7 @@
 #include "shell/game_manager.h"
 #include "shell/identity.h"
 #include "shell/navigation/alert_view_controller.h"
-#include "shell/navigation/no_answer.h"
+#include "shell/navigation/network_problem.h"
 #include "shell/navigation/scene_controller.h"
 #include "shell/navigation/ui_manager.h"
 #include "shell/time_stamps.h"
@@ -23,7 +23,7 @@ void SelectedItem::SetData(const TeamDetailsModel& team, SelectionPanel* owner) 
   teamLogo->SetSprite({});
   GameManager::GetInstance()->GetTeamLogo(QString::number(team.id),
                                           {this, [this](const Sprite& logo) { teamLogo->SetSprite(logo); }});
-  colour = ToneOf(teamLogo->GetSprite().Image());
+  color = AccentColorOf(teamLogo->GetSprite().Image());
   emit filled();
 }
 
@@ -69,10 +69,10 @@ void SelectionPanel::Reload() {
 void SelectionPanel::FetchTeams() {
   TimeStamps* downloads = GameManager::GetInstance()->dataHandler->timestamps;
   const auto finished = [=, this] {
-    downloads->OnLaunchDownloadsFinished.Forget(this);
+    downloads->OnLaunchDownloadsFinished.RemoveListener(this);
     Reload();
   };
-  downloads->OnLaunchDownloadsFinished.Listen(Waiting(this, finished));
+  downloads->OnLaunchDownloadsFinished.Listen(WithScreenBlocked(this, finished));
   downloads->GetLatestTimeStamps();
 }
 
@@ -108,7 +108,7 @@ void SelectionPanel::ShowNext() {
   const auto again = [this](bool success) {
     if (success) Send();
   };
-  SignInAsGuest(Waiting(this, again));
+  SignInAsGuest(WithScreenBlocked(this, again));
 }
 
 void SelectionPanel::Send() {
@@ -125,12 +125,12 @@ void SelectionPanel::Send() {
     if (!success) return;
     // The home screen shows the user's name, so load the record first. If that fails, the home screen loads
     // it.
-    const auto enter = [wait = std::make_shared<Wait>(this)](const UserDetailsResponseModel*) {
+    const auto enter = [wait = std::make_shared<BusyIndicator>(this)](const UserDetailsResponseModel*) {
       SceneController::Get()->SwitchScene(SceneType::HomeScene);
     };
     GameManager::GetInstance()->dataHandler->GetUpdatedUserDetails(true, {this, enter});
   };
   APIHandler* api = APIHandler::GetInstance();
-  session.guestId.isEmpty() ? api->UpdateUserDetails(form, Waiting(this, answered))
-                            : api->AddUserDetails(form, Waiting(this, answered));
+  session.guestId.isEmpty() ? api->UpdateUserDetails(form, WithScreenBlocked(this, answered))
+                            : api->AddUserDetails(form, WithScreenBlocked(this, answered));
 }

@@ -3,7 +3,7 @@
 #include "api/models/team.h"
 #include "engine/label.h"
 #include "engine/picture.h"
-#include "shell/navigation/back_stop.h"
+#include "shell/navigation/back_handler.h"
 #include "shell/navigation/base_view.h"
 #include "shell/ui/table_view.h"
 #include "shell/ui/table_view_cell.h"
@@ -17,7 +17,7 @@ class SelectedItem : public TableViewCell {
   PART(Label, teamNameText)
   PART(Picture, teamLogo)
   Q_PROPERTY(bool isSelected MEMBER isSelected NOTIFY selected)
-  Q_PROPERTY(QColor colour MEMBER colour NOTIFY filled)  // the color of the team's logo
+  Q_PROPERTY(QColor color MEMBER color NOTIFY filled)  // the color of the team's logo
 
  public:
   void SetData(const TeamDetailsModel& team, SelectionPanel* panel);
@@ -30,19 +30,19 @@ class SelectedItem : public TableViewCell {
 
  private:
   bool isSelected = false;
-  QColor colour;
+  QColor color;
   TeamDetailsModel teamModel;
   QPointer<SelectionPanel> panel;
 };
 
 // Asks a new user for their favorite team.
-class SelectionPanel : public BaseView, public BackStop {
+class SelectionPanel : public BaseView, public BackHandler {
   Q_OBJECT
   QML_ELEMENT
   PART(TableView, tableView)
 
  public:
-  SelectionPanel() : BackStop(BackOrder::SignIn) {}
+  SelectionPanel() : BackHandler(BackPriority::SignIn) {}
   QPointer<BaseView> landing;  // the screen that opened this one; the back button returns to it
   Q_INVOKABLE void OnBack() override;
 

@@ -47,7 +47,7 @@ void ServiceSignIn::Ask(QQuickItem* panel, const Service& service, Answer answer
 void ServiceSignIn::Start(const Service& asked) {
   service = asked.name;
   emit changed();
-  const QString address = AppConfig::Resolve(Settings::ServiceAddress(asked.name));
+  const QString address = AppConfig::FillPlaceholders(Settings::ServiceUrl(asked.name));
   auto* network = new QNetworkAccessManager(this);
   network->setTransferTimeout(60000);
   auto* flow =

@@ -2,7 +2,7 @@
 #include <QUrl>
 #include <functional>
 
-#include "shell/navigation/back_stop.h"
+#include "shell/navigation/back_handler.h"
 #include "shell/navigation/base_view.h"
 
 class QOAuth2AuthorizationCodeFlow;
@@ -10,14 +10,14 @@ class QOAuth2AuthorizationCodeFlow;
 // Signs the user in with another service, such as Google. Opens the service's web page in the browser, and
 // receives the result on a port that only this device can reach. Meanwhile, this dialog lets the user cancel.
 // It closes together with the panel that opened it.
-class ServiceSignIn : public BaseView, public BackStop {
+class ServiceSignIn : public BaseView, public BackHandler {
   Q_OBJECT
   QML_ELEMENT
   Q_PROPERTY(QString service MEMBER service NOTIFY changed)
   Q_PROPERTY(bool isPageOpen MEMBER isPageOpen NOTIFY changed)
 
  public:
-  ServiceSignIn() : BackStop(BackOrder::SignIn) {}
+  ServiceSignIn() : BackHandler(BackPriority::SignIn) {}
   void OnBack() override { CancelButtonAction(); }
 
   struct Grant {

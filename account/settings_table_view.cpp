@@ -8,7 +8,7 @@
 #include "engine/preferences.h"
 #include "shell/analytics_manager.h"
 #include "shell/game_manager.h"
-#include "shell/navigation/no_answer.h"
+#include "shell/navigation/network_problem.h"
 #include "shell/navigation/scene_controller.h"
 #include "shell/navigation/scene_handler.h"
 #include "shell/navigation/ui_manager.h"
@@ -30,7 +30,7 @@ void SettingsTableView::OnTapAction(int row) {
     case 4:
       return ShowBlockedUsersScreen();
     case 7:
-      return GameManager::GetInstance()->LogoutMember();
+      return GameManager::GetInstance()->LogoutOrSignUp();
     case 8:
       return ShowPromoCodeView();
     case 9:
@@ -105,7 +105,8 @@ void SettingsTableView::DeleteAccountProceed(DeleteUserAccountDialogue* dialogue
           "We have got your account deletion request. Your account and everything in it will be deleted "
           "right away. This can't be undone.",
           {"Cancel", "Delete"},
-          {dialogue, [=, this] { APIHandler::GetInstance()->DeleteUserDetails(Waiting(this, answered)); }});
+          {dialogue,
+           [=, this] { APIHandler::GetInstance()->DeleteUserDetails(WithScreenBlocked(this, answered)); }});
 }
 
 void SettingsTableView::DeactivateAccount() {
@@ -119,7 +120,9 @@ void SettingsTableView::DeactivateAccount() {
   if (!GameManager::GetInstance()->IsRegisteredUser())
     question += "\n\nYou're playing as a guest: sign up first, or you'll lose your cards";
   Confirm("Deactivate Account ?", question, {"Cancel", "Proceed"},
-          {this, [=, this] { APIHandler::GetInstance()->DeactivateUserAccount(Waiting(this, answered)); }});
+          {this, [=, this] {
+             APIHandler::GetInstance()->DeactivateUserAccount(WithScreenBlocked(this, answered));
+           }});
 }
 
 void SettingsTableView::LogoutUser(bool isDeactivating) {

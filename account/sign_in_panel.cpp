@@ -9,7 +9,7 @@
 #include "engine/templates.h"
 #include "shell/game_manager.h"
 #include "shell/identity.h"
-#include "shell/navigation/no_answer.h"
+#include "shell/navigation/network_problem.h"
 #include "shell/navigation/scene_handler.h"
 #include "shell/navigation/ui_manager.h"
 #include "shell/profile_pic_selection_controller.h"
@@ -80,7 +80,7 @@ void SignInPanel::SignInWith(const SocialLoginModel& model, Callback<bool, const
     session.eSocialNetworkType = type;
     callback(success, session);
   };
-  APIHandler::GetInstance()->UserLogin(model, Waiting(this, answered));
+  APIHandler::GetInstance()->UserLogin(model, WithScreenBlocked(this, answered));
 }
 
 void SignInPanel::EnterNickNameStep(ELoginType login, ESocialNetworkType network) {
@@ -129,8 +129,8 @@ void SignInPanel::ProfileImageButtonAction() {
     ShowAvatar(chosen);
   };
   // For users of another service, this step sends the picture together with the nickname.
-  picker->isSentLater = user.source == SourceTypes::SOCIAL_SOURCE;
-  picker->SetDefaultProfilePic(Files::NameInAddress(current), {this, take});
+  picker->isSavedByCaller = user.source == SourceTypes::SOCIAL_SOURCE;
+  picker->SetDefaultProfilePic(Files::FileNameFromUrl(current), {this, take});
 }
 
 void SignInPanel::ShowAvatar(const QString& picture) {
@@ -140,35 +140,35 @@ void SignInPanel::ShowAvatar(const QString& picture) {
                       {profileImage, [this](const Sprite& sprite) { profileImage->SetSprite(sprite); }});
 }
 
-void SignInPanel::Enter(const TokenModel& session, Callback<UserDetailsResponseModel&> callback) {
+void SignInPanel::CompleteSignIn(const TokenModel& session, Callback<UserDetailsResponseModel&> callback) {
   APIHandler* api = APIHandler::GetInstance();
   const auto answered = [=, this](bool success, const UserDetailsResponseModel& user, bool timedOut) {
     if (!success) {
       if (!timedOut) return;  // the user has already seen the server's reason
-      return Confirm("INFORMATION", TextOf(NoAnswer::Slow), {"CANCEL", "RELOAD"},
-                     {this, [=, this] { Enter(session, callback); }});
+      return Confirm("INFORMATION", TextOf(NetworkProblem::Slow), {"CANCEL", "RELOAD"},
+                     {this, [=, this] { CompleteSignIn(session, callback); }});
     }
     const bool isGuestLeft = MyNextStep() == NextStep::SignUp && Me().user_id != user.user_id;
-    if (isGuestLeft) return Join(MySession()->token, session, callback);
+    if (isGuestLeft) return ConfirmAccountMerge(MySession()->token, session, callback);
     if (Me().user_id != user.user_id) GameManager::GetInstance()->ForgetUser();
-    KeepMember(session);
+    SaveMemberSession(session);
     MyRecord() = user;
     callback(*MyRecord());
   };
-  api->GetUserDetails(true, Waiting(this, answered), session.token);
+  api->GetUserDetails(true, WithScreenBlocked(this, answered), session.token);
 }
 
-void SignInPanel::Join(const QString& guest, const TokenModel& session,
-                       Callback<UserDetailsResponseModel&> callback) {
+void SignInPanel::ConfirmAccountMerge(const QString& guest, const TokenModel& session,
+                                      Callback<UserDetailsResponseModel&> callback) {
   const auto joined = [=, this](bool success) {
     if (!success) return;
     GameManager::GetInstance()->ForgetUser();
-    KeepMember(session);
-    Enter(session, callback);
+    SaveMemberSession(session);
+    CompleteSignIn(session, callback);
   };
   const auto chosen = [=, this](bool ok) {
     if (!ok) return;
-    APIHandler::GetInstance()->JoinGuest(guest, session.token, Waiting(this, joined));
+    APIHandler::GetInstance()->MergeGuestAccount(guest, session.token, WithScreenBlocked(this, joined));
   };
   UIManager::Instance()->alertViewController->CreateAlert(
       "SWITCH ACCOUNTS?",
@@ -192,7 +192,7 @@ Json SignInPanel::SocialProfile() const {
   attributes["on_boarding_v2"] = user.on_boarding_v2;
   attributes["on_boarding_step_count_v2"] = user.on_boarding_step_count_v2;
   attributes["source"] = QString(SourceTypes::SOCIAL_SOURCE);
-  attributes["profile_picture"] = ImageFiles::AddressOfPicture(selectedProfilePic);
+  attributes["profile_picture"] = ImageFiles::PictureUrlForServer(selectedProfilePic);
   return attributes;
 }
 
@@ -206,8 +206,8 @@ void SignInPanel::SendProfile(const Json& attributes, bool isNew, Callback<> cal
     callback();
   };
   APIHandler* api = APIHandler::GetInstance();
-  isNew ? api->AddUserDetails(form, Waiting(this, answered))
-        : api->UpdateUserDetails(form, Waiting(this, answered));
+  isNew ? api->AddUserDetails(form, WithScreenBlocked(this, answered))
+        : api->UpdateUserDetails(form, WithScreenBlocked(this, answered));
 }
 
 void SignInPanel::Add(Json& attributes, const char* key, const QString& value) {

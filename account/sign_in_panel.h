@@ -9,7 +9,7 @@
 
 // Base class of the login form and the sign-up form. Signs users in with other services, and lets them choose
 // a nickname and a picture for a new account.
-class SignInPanel : public BaseView, public BackStop {
+class SignInPanel : public BaseView, public BackHandler {
   Q_OBJECT
   QML_ELEMENT
   QML_UNCREATABLE("")
@@ -25,7 +25,7 @@ class SignInPanel : public BaseView, public BackStop {
   Q_PROPERTY(bool isAvatarAsked MEMBER isAvatarAsked NOTIFY avatarAsked)
 
  public:
-  SignInPanel() : BackStop(BackOrder::SignIn) {}
+  SignInPanel() : BackHandler(BackPriority::SignIn) {}
   void OnBack() override { CancelButtonAction(); }
   Q_INVOKABLE virtual void CancelButtonAction() = 0;
 
@@ -60,7 +60,7 @@ class SignInPanel : public BaseView, public BackStop {
   // Completes a sign-in: loads the user's record with the new session, then saves the session. After a
   // timeout, offers to retry. If somebody has been playing as a guest, asks first whether to merge the
   // guest's things into the account.
-  void Enter(const TokenModel& session, Callback<UserDetailsResponseModel&> callback);
+  void CompleteSignIn(const TokenModel& session, Callback<UserDetailsResponseModel&> callback);
   // Shows the step in which a new user chooses a nickname and a picture. IsNickNameStepFilled() shows a
   // warning and returns false if one of them is missing.
   void EnterNickNameStep(ELoginType login, ESocialNetworkType network);
@@ -82,7 +82,8 @@ class SignInPanel : public BaseView, public BackStop {
   QString selectedProfilePic;
 
  private:
-  void Join(const QString& guest, const TokenModel& session, Callback<UserDetailsResponseModel&> callback);
+  void ConfirmAccountMerge(const QString& guest, const TokenModel& session,
+                           Callback<UserDetailsResponseModel&> callback);
   QString warning_;
   bool isAvatarAsked = false;
 };

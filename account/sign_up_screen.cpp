@@ -14,7 +14,7 @@ void SignUpScreen::OnCreated() {
   SignInPanel::OnCreated();
   for (InputField* field : findChildren<InputField*>()) {
     connect(field, &InputField::textChanged, this, &SignUpScreen::CheckAsTyped);
-    connect(field, &InputField::textChanged, this, &SignUpScreen::SwitchLamps);
+    connect(field, &InputField::textChanged, this, &SignUpScreen::UpdateValidFields);
     connect(field, &InputField::focusChanged, this, &SignUpScreen::CheckAsTyped);
   }
 }
@@ -44,12 +44,13 @@ void SignUpScreen::CheckAsTyped() {
     Warn(ValidatePassword(passwordInputField->Text()));
 }
 
-void SignUpScreen::SwitchLamps() {
+void SignUpScreen::UpdateValidFields() {
   const QString password = passwordInputField->Text();
   const bool isPassword = ValidatePassword(password).isEmpty();
-  lamps_ = {!firstNameInputField->Text().isEmpty(), !lastNameInputField->Text().isEmpty(),
-            IsValidEmail(Email()), isPassword, isPassword && confirmPasswordInputField->Text() == password};
-  emit lampsChanged();
+  validFields_ = {!firstNameInputField->Text().isEmpty(), !lastNameInputField->Text().isEmpty(),
+                  IsValidEmail(Email()), isPassword,
+                  isPassword && confirmPasswordInputField->Text() == password};
+  emit validFieldsChanged();
 }
 
 int SignUpScreen::Team() { return Me().team_id.toInt(); }
@@ -78,7 +79,7 @@ void SignUpScreen::SignUpButtonAction() {
     AnalyticsManager::FireAnalyticsEvent(
         "SignUp", {{"SignUpThrough", "Email"}, {"Email", email}, {"Status", success ? "Success" : "Fail"}});
   };
-  APIHandler::GetInstance()->RegisterUser(model, Waiting(this, answered));
+  APIHandler::GetInstance()->RegisterUser(model, WithScreenBlocked(this, answered));
 }
 
 // The guest stays signed in until the user has signed in to another account.
@@ -105,7 +106,7 @@ void SignUpScreen::SocialNetworkingSingUp(ESocialNetworkType type, const SocialU
     if (success) event["Email"] = user->email;
     AnalyticsManager::FireAnalyticsEvent("SignUp", event);
     if (!success) return;
-    Enter(session, {this, [this](const UserDetailsResponseModel&) { OnSignedUp(); }});
+    CompleteSignIn(session, {this, [this](const UserDetailsResponseModel&) { OnSignedUp(); }});
   };
   SignInWith(model, {this, answered});
 }

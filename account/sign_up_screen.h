@@ -9,7 +9,7 @@ class SignUpScreen : public SignInPanel {
   PART(InputField, lastNameInputField)
   PART(InputField, confirmPasswordInputField)
   // one value for each field, true if the field is valid
-  Q_PROPERTY(QList<bool> lamps MEMBER lamps_ NOTIFY lampsChanged)
+  Q_PROPERTY(QList<bool> validFields MEMBER validFields_ NOTIFY validFieldsChanged)
   Q_PROPERTY(int team READ Team CONSTANT)
 
  public:
@@ -28,7 +28,7 @@ class SignUpScreen : public SignInPanel {
   }
 
  signals:
-  void lampsChanged();
+  void validFieldsChanged();
 
  protected:
   void OnCreated() override;
@@ -37,10 +37,10 @@ class SignUpScreen : public SignInPanel {
  private:
   // Shows warnings while the user is still filling in the form.
   void CheckAsTyped();
-  void SwitchLamps();
+  void UpdateValidFields();
   QString FindMistake() const;
   void SocialNetworkingSingUp(ESocialNetworkType type, const SocialUser& user);
   void OnSignedUp();
 
-  QList<bool> lamps_ = QList<bool>(5);
+  QList<bool> validFields_ = QList<bool>(5);
 };

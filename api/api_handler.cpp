@@ -29,7 +29,7 @@ QString UpdateAddress(const QByteArray& reply) {
 
 APIHandler::APIHandler(QObject* parent) : QObject(parent) {
   theHandler = this;
-  TidyDownloads();
+  TrimDownloads();
 }
 
 APIHandler::~APIHandler() {
@@ -74,7 +74,7 @@ QByteArray APIHandler::GetNonce() {
 
 void APIHandler::CreateAlert(const QString& title, const QString& message, int status,
                              const QByteArray& reply, const QString& session) {
-  if (status == 401 && session == GetAuthToken() && LetGuestIn()) return;
+  if (status == 401 && session == GetAuthToken() && RenewGuestSession()) return;
   const bool isOver = status == 401 || status == 410;
   const QString update = status == 426 ? UpdateAddress(reply) : QString();
   ShowAlert(title, message, {this, [=, this] {
@@ -95,7 +95,7 @@ void APIHandler::WriteToken(const TokenModel& token) {
 
 void APIHandler::GetServerTimeStamp(Callback<bool, qint64> callback) {
   Get(AppConfig::Instance().remoteConfigURLFortimeStamp)
-      .Quiet()
+      .WithoutAlerts()
       .Answer<BaseResponse>([callback](auto& reply) {
         callback(reply.success, reply.success ? reply.timestamp.toLongLong() : 0);
       });

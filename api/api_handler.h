@@ -75,7 +75,7 @@ class APIHandler : public QObject,
   Event<> OnSignOut;
   // Emitted when a retried request has finished, or the user has declined to retry it. What the user owns may
   // have changed in the meantime.
-  Event<> OnRepeated;
+  Event<> OnRetried;
 
   // Returns the session token, or an empty string if nobody is signed in.
   QString GetAuthToken();
@@ -97,6 +97,6 @@ class APIHandler : public QObject,
  private:
   // Deletes the least recently used images and videos until the cache is within its size limit. Call this
   // before anything is displayed, because a screen could be about to read one of the files.
-  static void TidyDownloads();
+  static void TrimDownloads();
   QString authToken_;
 };

@@ -16,7 +16,7 @@ const AppConfig& AppConfig::Instance() {
   if (!instance) {
     QFile file(":/Configuration/AppConfig_ZKL_Production_V2.json");
     if (file.open(QIODevice::ReadOnly))
-      instance = FromJson<AppConfig>(Resolve(QString::fromUtf8(file.readAll())).toUtf8());
+      instance = FromJson<AppConfig>(FillPlaceholders(QString::fromUtf8(file.readAll())).toUtf8());
     if (!instance) qFatal("A configuration file is missing. Please reinstall the app.");
   }
   return *instance;
@@ -27,7 +27,7 @@ void AppConfig::UseServer(const QString& address) {
   instance.reset();
 }
 
-QString AppConfig::Resolve(QString address) {
+QString AppConfig::FillPlaceholders(QString address) {
   return address.replace("{server}", server.isEmpty() ? Settings::Server() : server)
       .replace("{suffix}", Settings::FileSuffix());
 }

@@ -88,5 +88,5 @@ struct AppConfig {
   // Sets the URL of the game server. The port of the app's built-in server is only known once it is running.
   static void UseServer(const QString& address);
   // Replaces the placeholders "{server}" and "{suffix}", which settings and configuration contain.
-  static QString Resolve(QString address);
+  static QString FillPlaceholders(QString address);
 };

@@ -25,11 +25,11 @@ Call& Call::Form(const Fields& fields) {
 
 void Call::Prepare() {
   if (request_) return;
-  persistsUntil_ = Clock::Running() + qint64(persistence_ * 1000);
+  persistsUntil_ = Clock::SinceStart() + qint64(persistence_ * 1000);
   APIHandler* api = APIHandler::GetInstance();
-  session_ = newcomer_.isEmpty() ? api->GetAuthToken() : newcomer_;
+  session_ = token_.isEmpty() ? api->GetAuthToken() : token_;
   if (headers_ == EHeaderType::Generic && session_.isEmpty()) return;
-  request_ = {.verb = verb_, .url = address_, .body = body_, .changes = changes_, .patience = patience_};
+  request_ = {.verb = verb_, .url = address_, .body = body_, .changes = changes_, .timeout = patience_};
   if (verb_ != "GET") request_->headers.emplace_back("Content-Type", contentType_);
   if (headers_) request_->headers += api->GetHeaders(*headers_, signed_.value_or(body_), session_);
 }
@@ -37,22 +37,24 @@ void Call::Prepare() {
 void Call::Send(std::function<void(const WebReply&)> answer) {
   Prepare();
   const auto tell = [call = *this, answer = std::move(answer)](const WebReply& reply) {
-    call.Tell([&] { answer(reply); });
+    call.RunCallback([&] { answer(reply); });
   };
   if (request_) return Web::Send(*request_, tell);
   Frames::Next(APIHandler::GetInstance(), [tell] { tell({.status = kNotSent}); });
 }
 
-bool Call::HasLeft() const {
-  return headers_ == EHeaderType::Generic && newcomer_.isEmpty() &&
+bool Call::IsFromOldSession() const {
+  return headers_ == EHeaderType::Generic && token_.isEmpty() &&
          session_ != APIHandler::GetInstance()->GetAuthToken();
 }
 
-void Call::AskPlayer(std::function<void(bool)> then) const { OfferRepeat({insistent_, std::move(then)}); }
+void Call::AskUserToRetry(std::function<void(bool)> then) const {
+  AskToRetry({retryOwner_, std::move(then)});
+}
 
-void Call::AfterRepeat() const { APIHandler::GetInstance()->OnRepeated(); }
+void Call::NotifyRetried() const { APIHandler::GetInstance()->OnRetried(); }
 
-bool Call::Judge(const BaseResponse* reply, const QByteArray& text, bool hasArrived) const {
+bool Call::CheckReply(const BaseResponse* reply, const QByteArray& text, bool hasArrived) const {
   if (!reply) {
     if (hasArrived)
       CrashReporter::Log(address_.section('?', 0, 0), text.isEmpty() ? "empty reply" : "unreadable reply");
@@ -60,9 +62,9 @@ bool Call::Judge(const BaseResponse* reply, const QByteArray& text, bool hasArri
     return false;
   }
   const bool success = reply->status == 200;
-  MoveClock(AnyStatus, *reply);
+  UpdateServerClock(AnyStatus, *reply);
   if (success) {
-    MoveClock(OnSuccess, *reply);
+    UpdateServerClock(OnSuccess, *reply);
     return true;
   }
   if (onFailure_) onFailure_(*reply);
@@ -72,10 +74,10 @@ bool Call::Judge(const BaseResponse* reply, const QByteArray& text, bool hasArri
   return false;
 }
 
-void Call::MoveClock(Clocking now, const BaseResponse& reply) const {
+void Call::UpdateServerClock(ClockPolicy now, const BaseResponse& reply) const {
   if (clock_ == now) ServerClock::Set(reply.timestamp.toLongLong());
 }
 
-void Call::Tell(const std::function<void()>& callback) const {
+void Call::RunCallback(const std::function<void()>& callback) const {
   CrashReporter::Guard("callback of " + address_.section('?', 0, 0), callback);
 }

@@ -16,13 +16,13 @@ enum class EHeaderType { None = 0, Login = 2, Generic = 3, Basic = 4 };
 // reply's "data" field, and `data` contains it. After a failure, only `status` and `message` are set from the
 // reply.
 template <class T, bool = std::is_base_of_v<BaseResponse, T>>
-struct Answered : T {
+struct CallResult : T {
   bool success = false;
   bool timedOut = false;  // there was no reply, or it was unreadable
   QByteArray text;        // the raw reply
 };
 template <class T>
-struct Answered<T, false> : BaseResponse {
+struct CallResult<T, false> : BaseResponse {
   T data{};
   bool success = false;
   bool timedOut = false;
@@ -72,31 +72,31 @@ class [[nodiscard]] Call {
   Call& NoHeaders() { return Set(&Call::headers_, std::nullopt); }
   // Sends the request with the session token of an account that the user hasn't finished signing in to. With
   // an empty token, the current session is used.
-  Call& SpeaksFor(const QString& token) { return Set(&Call::newcomer_, token); }
+  Call& WithToken(const QString& token) { return Set(&Call::token_, token); }
   // By default, GET requests are treated as reading, and all others as changing data on the server. Changes()
   // and Reads() override that, for example for a search that is sent as a POST request.
   Call& Changes() { return Set(&Call::changes_, true); }
   Call& Reads() { return Set(&Call::changes_, false); }
   template <class... Args>
-  Call& Insists(const Callback<Args...>& callback) {
-    return Set(&Call::insistent_, callback.Owner());
+  Call& OffersRetry(const Callback<Args...>& callback) {
+    return Set(&Call::retryOwner_, callback.Owner());
   }
 
   // Sets the timeout in seconds. The default is 60.
-  Call& Patience(double seconds) { return Set(&Call::patience_, seconds); }
+  Call& Timeout(double seconds) { return Set(&Call::patience_, seconds); }
 
   // After a timeout, sends the identical request again without asking the user, until this many seconds have
   // passed.
-  Call& Persists(double seconds) { return Set(&Call::persistence_, seconds); }
+  Call& RetriesFor(double seconds) { return Set(&Call::persistence_, seconds); }
 
-  Call& KeepsClock() { return Set(&Call::clock_, Never); }
+  Call& NeverSetsClock() { return Set(&Call::clock_, Never); }
   Call& AlwaysSetsClock() { return Set(&Call::clock_, AnyStatus); }  // even if the call fails
-  Call& SetsClockLast() { return Set(&Call::clock_, AfterCallback); }
+  Call& SetsClockAfterCallback() { return Set(&Call::clock_, AfterCallback); }
 
-  Call& Quiet() {
+  Call& WithoutAlerts() {
     return AlertsFor([](int) { return false; });
   }
-  Call& QuietFor(int status) {
+  Call& WithoutAlertFor(int status) {
     return AlertsFor([status](int other) { return other != status; });
   }
   Call& AlertsFor(std::function<bool(int status)> alerts) { return Set(&Call::alerts_, std::move(alerts)); }
@@ -108,7 +108,7 @@ class [[nodiscard]] Call {
     return Set(&Call::onFailure_, std::move(then));
   }
 
-  Call& KeepsRefusedReply() { return Set(&Call::keepsRefused_, true); }
+  Call& KeepsDataOnError() { return Set(&Call::keepsRefused_, true); }
   // Parses the reply on a background thread, for replies so large that parsing them would delay a frame.
   Call& ReadsInBackground() { return Set(&Call::inBackground_, true); }
 
@@ -135,19 +135,19 @@ class [[nodiscard]] Call {
       const QByteArray text = reply.body;
       const bool sent = WasSent(reply);
       const auto finish = [call, answer, text, sent,
-                           arrived = reply.arrived](std::optional<Answered<T>> reply) {
-        Answered<T> result;
-        if (call.HasLeft()) return call.Tell([&] { answer(std::as_const(result)); });
-        if (!reply && sent && Clock::Running() < call.persistsUntil_)
+                           arrived = reply.arrived](std::optional<CallResult<T>> reply) {
+        CallResult<T> result;
+        if (call.IsFromOldSession()) return call.RunCallback([&] { answer(std::as_const(result)); });
+        if (!reply && sent && Clock::SinceStart() < call.persistsUntil_)
           return void(Frames::After(qApp, 0.5, [call, answer] { Call(call).template Answer<T>(answer); }));
-        const bool success = call.Judge(reply ? &*reply : nullptr, text, arrived);
-        if (!reply && sent && call.insistent_)
-          return call.AskPlayer([call, answer](bool again) {
-            if (again && !call.HasLeft()) return Call(call).Repeats().template Answer<T>(answer);
-            Answered<T> none;
-            none.timedOut = !call.HasLeft();
-            call.Tell([&] { answer(std::as_const(none)); });
-            call.AfterRepeat();
+        const bool success = call.CheckReply(reply ? &*reply : nullptr, text, arrived);
+        if (!reply && sent && call.retryOwner_)
+          return call.AskUserToRetry([call, answer](bool again) {
+            if (again && !call.IsFromOldSession()) return Call(call).AsRetry().template Answer<T>(answer);
+            CallResult<T> none;
+            none.timedOut = !call.IsFromOldSession();
+            call.RunCallback([&] { answer(std::as_const(none)); });
+            call.NotifyRetried();
           });
         if (reply && (success || call.keepsRefused_)) {
           result = std::move(*reply);
@@ -158,15 +158,15 @@ class [[nodiscard]] Call {
         result.success = success;
         result.timedOut = !reply && sent;
         result.text = text;
-        call.Tell([&] {
+        call.RunCallback([&] {
           const QScopedValueRollback silence(isUnanswered_, result.timedOut);
           answer(std::as_const(result));
         });
-        if (call.isRepeat_) call.AfterRepeat();
-        if (success) call.MoveClock(AfterCallback, result);
+        if (call.isRetry_) call.NotifyRetried();
+        if (success) call.UpdateServerClock(AfterCallback, result);
       };
       if (call.inBackground_)
-        InBackground(
+        RunInBackground(
             qApp, [text] { return Read<T>(text); }, finish);
       else
         finish(Read<T>(text));
@@ -176,11 +176,11 @@ class [[nodiscard]] Call {
   void Send(std::function<void(const WebReply&)> answer = [](const WebReply&) {});
   static bool WasSent(const WebReply& reply) { return reply.status != kNotSent; }
   // Returns true while a callback runs whose call has timed out or got an unreadable reply.
-  static bool IsUnanswered() { return isUnanswered_; }
+  static bool HasTimedOut() { return isUnanswered_; }
 
  private:
   static constexpr int kNotSent = -1;
-  enum Clocking { OnSuccess, AnyStatus, AfterCallback, Never };
+  enum ClockPolicy { OnSuccess, AnyStatus, AfterCallback, Never };
 
   template <class Field, class Value>
   Call& Set(Field Call::*field, Value&& value) {
@@ -189,7 +189,7 @@ class [[nodiscard]] Call {
   }
 
   template <class T>
-  static const std::decay_t<T>& Payload(const Answered<std::decay_t<T>>& reply) {
+  static const std::decay_t<T>& Payload(const CallResult<std::decay_t<T>>& reply) {
     if constexpr (std::is_base_of_v<BaseResponse, std::decay_t<T>>)
       return reply;
     else
@@ -199,7 +199,7 @@ class [[nodiscard]] Call {
   // Parses a reply. Returns nullopt if it is unreadable. That includes a success without the expected "data",
   // except for lists, which the server may omit if they are empty.
   template <class T>
-  static std::optional<Answered<T>> Read(const QByteArray& text) {
+  static std::optional<CallResult<T>> Read(const QByteArray& text) {
     constexpr bool isWhole = std::is_base_of_v<BaseResponse, T>;
     using Wire = std::conditional_t<isWhole, T, DataResponse<T>>;
     std::optional<Wire> wire = FromJson<Wire>(text);
@@ -207,7 +207,7 @@ class [[nodiscard]] Call {
     if constexpr (requires { wire->data.has_value(); })
       if (wire->status == 200 && !wire->data && WireTypeOf<T>::value.kind != WireType::List)
         return std::nullopt;
-    Answered<T> reply;
+    CallResult<T> reply;
     if constexpr (isWhole) {
       static_cast<T&>(reply) = std::move(*wire);
     } else {
@@ -221,29 +221,29 @@ class [[nodiscard]] Call {
   // session, `request_` stays empty.
   void Prepare();
   // Returns true if the user has signed out or switched accounts since the request was sent.
-  bool HasLeft() const;
-  void AskPlayer(std::function<void(bool again)> then) const;
-  Call& Repeats() { return Set(&Call::isRepeat_, true); }
-  void AfterRepeat() const;
+  bool IsFromOldSession() const;
+  void AskUserToRetry(std::function<void(bool again)> then) const;
+  Call& AsRetry() { return Set(&Call::isRetry_, true); }
+  void NotifyRetried() const;
   // Sets the server clock and shows an alert if necessary. Returns true if the call succeeded.
-  bool Judge(const BaseResponse* reply, const QByteArray& text, bool hasArrived) const;
-  void MoveClock(Clocking now, const BaseResponse& reply) const;
-  void Tell(const std::function<void()>& callback) const;
+  bool CheckReply(const BaseResponse* reply, const QByteArray& text, bool hasArrived) const;
+  void UpdateServerClock(ClockPolicy now, const BaseResponse& reply) const;
+  void RunCallback(const std::function<void()>& callback) const;
 
   QByteArray verb_;
   QString address_;
   QByteArray body_, contentType_ = "application/json";
   std::optional<QByteArray> signed_;
   std::optional<EHeaderType> headers_ = EHeaderType::Generic;
-  bool changes_, offersUpdate_ = true, keepsRefused_ = false, inBackground_ = false, isRepeat_ = false;
-  double patience_ = WebRequest().patience, persistence_ = 0;
+  bool changes_, offersUpdate_ = true, keepsRefused_ = false, inBackground_ = false, isRetry_ = false;
+  double patience_ = WebRequest().timeout, persistence_ = 0;
   qint64 persistsUntil_ = 0;
-  Clocking clock_ = OnSuccess;
+  ClockPolicy clock_ = OnSuccess;
   std::function<bool(int)> alerts_;
   std::function<void(const BaseResponse&)> onFailure_;
   QString title_ = "Warning";
-  QPointer<QObject> insistent_;  // the callback's owner, if the call offers a retry
+  QPointer<QObject> retryOwner_;  // the callback's owner, if the call offers a retry
   std::optional<WebRequest> request_;
-  QString newcomer_, session_;
+  QString token_, session_;
   inline static bool isUnanswered_ = false;
 };

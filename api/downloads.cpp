@@ -24,7 +24,7 @@ void LoadPicture(const QString& url, const QString& path, Callback<const QImage&
   const auto download = [url, path, callback] {
     Fetch(url, [=](const WebReply& reply) {
       if (!reply.IsGood()) return callback({});
-      InBackground(
+      RunInBackground(
           qApp,
           [body = reply.body, path] {
             const QImage image = QImage::fromData(body);
@@ -35,14 +35,14 @@ void LoadPicture(const QString& url, const QString& path, Callback<const QImage&
     });
   };
   if (!QFileInfo(path).isFile()) return download();
-  InBackground(
+  RunInBackground(
       qApp, [path] { return QImage::fromData(Files::Read(path).value_or(QByteArray())); },
       [callback, download](const QImage& image) { image.isNull() ? download() : callback(image); });
 }
 
 }  // namespace
 
-void APIHandler::TidyDownloads() {
+void APIHandler::TrimDownloads() {
   constexpr qint64 kMostKept = 100'000'000;                // bytes
   std::multimap<qint64, QFileInfo, std::greater<>> files;  // sorted by last access, newest first
   for (const QString& folder : {Files::Cache() + "/VEDaderi", AppConfig::Instance().SocialImagesPath()})

@@ -8,13 +8,13 @@
 // are for programs without a user interface.
 
 // Asks the user whether to retry a request that has timed out. Passes the answer to `again`.
-inline std::function<void(const Callback<bool>& again)> OfferRepeat = [](const Callback<bool>& again) {
+inline std::function<void(const Callback<bool>& again)> AskToRetry = [](const Callback<bool>& again) {
   again(false);
 };
 
 // Called when the session has expired. If the user is a guest, requests a new session and returns true; no
 // alert is necessary then.
-inline std::function<bool()> LetGuestIn = [] { return false; };
+inline std::function<bool()> RenewGuestSession = [] { return false; };
 
 // Shows an alert with an OK button.
 inline std::function<void(const QString& title, const QString& message, const Callback<>& ok)> ShowAlert =

@@ -6,5 +6,5 @@
 void NetworkCheck::CheckConnectivity(Callback<bool> callback) {
   const QString address = AppConfig::Instance().remoteConfigURLFortimeStamp;
   if (!Web::IsReachable(address)) return callback(false);
-  Web::Send({.url = address, .patience = 10}, [callback](const WebReply& reply) { callback(reply.arrived); });
+  Web::Send({.url = address, .timeout = 10}, [callback](const WebReply& reply) { callback(reply.arrived); });
 }

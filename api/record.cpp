@@ -7,7 +7,7 @@
 
 #include "api/json.h"
 
-void RecordNotes::Note(const char* key, void* field, size_t size, const WireType& type) {
+void FieldCollector::Note(const char* key, void* field, size_t size, const WireType& type) {
   // Skip the fields of nested records, and of other records that are constructed at the same time.
   const char* at = static_cast<const char*>(field);
   if (at < next || at >= end) return;
@@ -166,19 +166,19 @@ class RecordReader : public nlohmann::json_sax<Json> {
 };
 
 // Passes a parsed JSON tree to the reader, with the same events as the parser.
-bool Tell(const Json& json, RecordReader& reader) {
+bool ReplayTree(const Json& json, RecordReader& reader) {
   switch (json.type()) {
     case Json::value_t::object:
       if (!reader.start_object(json.size())) return false;
       for (const auto& [key, value] : json.items()) {
         std::string name = key;
         reader.key(name);
-        Tell(value, reader);
+        ReplayTree(value, reader);
       }
       return reader.end_object();
     case Json::value_t::array:
       if (!reader.start_array(json.size())) return false;
-      for (const Json& value : json) Tell(value, reader);
+      for (const Json& value : json) ReplayTree(value, reader);
       return reader.end_array();
     case Json::value_t::string: {
       std::string text = json.get_ref<const std::string&>();
@@ -212,7 +212,7 @@ bool ReadRecord(const QByteArray& text, const WireType& type, void* record) {
 
 bool ReadRecord(const Json& json, const WireType& type, void* record) {
   RecordReader reader(type, record);
-  return Tell(json, reader);
+  return ReplayTree(json, reader);
 }
 
 Json RecordAsJson(const WireType& type, const void* at) {

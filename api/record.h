@@ -24,7 +24,7 @@
 // QStringList), or a std::optional if callers need to know whether the key was present. Unexpected values
 // don't make parsing fail: numbers, strings and bools are converted into each other, unknown keys are
 // ignored, and if a value is missing or can't be converted, the field keeps its default.
-#define FIELD(type, name, ...) type name = (NoteField<type>(#name, &this->name), type(__VA_ARGS__));
+#define FIELD(type, name, ...) type name = (CollectField<type>(#name, &this->name), type(__VA_ARGS__));
 
 struct RecordField;
 
@@ -49,22 +49,22 @@ struct RecordField {
 
 // Finds out which fields a struct has. C++ can't list them, but their initializers run in order of
 // declaration. So the first time a record type is used, an object is constructed just to collect its fields.
-class RecordNotes {
+class FieldCollector {
  public:
   template <class T>
   static std::vector<RecordField> Of() {
     alignas(T) char place[sizeof(T)];
-    RecordNotes notes(place, sizeof(T));
+    FieldCollector notes(place, sizeof(T));
     (new (place) T)->~T();
     return notes.fields;
   }
   void Note(const char* key, void* field, size_t size, const WireType& type);
 
-  static inline constinit thread_local RecordNotes* open = nullptr;
+  static inline constinit thread_local FieldCollector* open = nullptr;
 
  private:
-  RecordNotes(char* begin, size_t size) : begin(begin), next(begin), end(begin + size) { open = this; }
-  ~RecordNotes() { open = nullptr; }
+  FieldCollector(char* begin, size_t size) : begin(begin), next(begin), end(begin + size) { open = this; }
+  ~FieldCollector() { open = nullptr; }
 
   const char *begin, *next, *end;
   std::vector<RecordField> fields;
@@ -73,7 +73,7 @@ class RecordNotes {
 template <class T>
 struct WireTypeOf {
   static const std::vector<RecordField>& Fields() {
-    static const std::vector<RecordField> fields = RecordNotes::Of<T>();
+    static const std::vector<RecordField> fields = FieldCollector::Of<T>();
     return fields;
   }
   static constexpr WireType Make() {
@@ -126,9 +126,9 @@ struct WireTypeOf<std::optional<T>> {
 };
 
 template <class T>
-void NoteField(const char* key, void* field) {
-  if (RecordNotes::open) [[unlikely]]
-    RecordNotes::open->Note(key, field, sizeof(T), WireTypeOf<T>::value);
+void CollectField(const char* key, void* field) {
+  if (FieldCollector::open) [[unlikely]]
+    FieldCollector::open->Note(key, field, sizeof(T), WireTypeOf<T>::value);
 }
 
 // Returns false if the text isn't valid JSON, or isn't an object (or an array, if the record is a list).

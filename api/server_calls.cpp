@@ -2,7 +2,7 @@
 
 #include "engine/escape.h"
 
-QString ServerCalls::Address(const QString& base, const char* path, const std::vector<QString>& values) {
+QString ServerCalls::MakeUrl(const QString& base, const char* path, const std::vector<QString>& values) {
   QString address = base;
   auto value = values.begin();
   qsizetype optional = -1;  // start of the current part in brackets
@@ -14,7 +14,7 @@ QString ServerCalls::Address(const QString& base, const char* path, const std::v
       if (isEmpty) address.truncate(optional);
     } else if (*c == '{') {
       isEmpty = value->isEmpty();
-      address += EscapeInAddress(*value++);
+      address += EscapeForUrl(*value++);
       ++c;
     } else {
       address += QLatin1Char(*c);

@@ -12,23 +12,23 @@ class ServerCalls {
   //   Get(url, "/v2/users?t={}&l={}[&keyword={}]", timeStamp, limit, searchKey)
   template <class... Values>
   static Call Get(const QString& base, const char* path = "", const Values&... values) {
-    return Call("GET", Address(base, path, {AsText(values)...}));
+    return Call("GET", MakeUrl(base, path, {AsText(values)...}));
   }
   template <class... Values>
   static Call Post(const QString& base, const char* path = "", const Values&... values) {
-    return Call("POST", Address(base, path, {AsText(values)...}));
+    return Call("POST", MakeUrl(base, path, {AsText(values)...}));
   }
   template <class... Values>
   static Call Put(const QString& base, const char* path = "", const Values&... values) {
-    return Call("PUT", Address(base, path, {AsText(values)...}));
+    return Call("PUT", MakeUrl(base, path, {AsText(values)...}));
   }
   template <class... Values>
   static Call Delete(const QString& base, const char* path = "", const Values&... values) {
-    return Call("DELETE", Address(base, path, {AsText(values)...}));
+    return Call("DELETE", MakeUrl(base, path, {AsText(values)...}));
   }
 
  private:
-  static QString Address(const QString& base, const char* path, const std::vector<QString>& values);
+  static QString MakeUrl(const QString& base, const char* path, const std::vector<QString>& values);
   static QString AsText(const QString& text) { return text; }
   static QString AsText(int number) { return QString::number(number); }
   static QString AsText(qint64 number) { return QString::number(number); }

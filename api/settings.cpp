@@ -56,7 +56,7 @@ Saved& ReadOnce() {
   return store;
 }
 
-QString MakeUp() {
+QString GenerateSecret() {
   QString text;
   for (int i = 0; i < 31; ++i)
     text += QLatin1Char("abcdefghijklmnopqrstuvwxyz0123456789"[QRandomGenerator::system()->bounded(36)]);
@@ -69,7 +69,7 @@ QString Settings::Secret(const QString& name) {
   Saved& store = ReadOnce();
   const QMutexLocker lock(&store.mutex);
   if (store.values.value(name).toString().isEmpty()) {
-    store.values[name] = MakeUp();
+    store.values[name] = GenerateSecret();
     store.isKept = false;
   }
   // If the secrets couldn't be saved (for example because the disk was full), try again: files that are

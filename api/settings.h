@@ -20,12 +20,12 @@ class Settings {
   static QString AuthHost() { return Text("authHost", "{server}/auth-host"); }
   static QString UserHost() { return Text("userHost", "{server}/user-host"); }
   // The URL of a sign-in service, such as "Google", for its sign-in page, its tokens and its user data.
-  static QString ServiceAddress(const QString& service) {
+  static QString ServiceUrl(const QString& service) {
     return Text(service + "Address", "{server}/services/" + service);
   }
   static QString AchievementsHost() { return Text("achievementsHost", "{server}/achievements-host"); }
-  static QString ChatLine() { return Text("chatLine", "{server}/chat-line"); }
-  static QString BattleLine() { return Text("battleLine", "{server}/battle-line"); }
+  static QString ChatUrl() { return Text("chatLine", "{server}/chat-line"); }
+  static QString BattleUrl() { return Text("battleLine", "{server}/battle-line"); }
   static QString NewsFeed() { return Text("newsFeed", "{server}/feed"); }
   static QString PrivacyPolicy() { return Text("privacyPolicy", "{server}/privacy-policy"); }
   // The app's download page in "appStore" or "googlePlay".

@@ -14,11 +14,11 @@
 #include "shell/navigation/register_scenes.h"
 #include "shell/navigation/scene_type.h"
 #include "shell/purchase/purchase.h"
+#include "shell/ui/arena_backdrop.h"
 #include "shell/ui/phone_notice.h"
-#include "shell/ui/stands.h"
 
 App::Device::Device(const Options& options) {
-  if (!options.device.isEmpty()) Files::UseDevice(options.device);
+  if (!options.device.isEmpty()) Files::SetRoot(options.device);
   const bool isNew = QDir(Files::Persistent()).isEmpty();
   const bool isWritable = Files::MakeFolders();
   lock.emplace(Files::Persistent() + "/lock");
@@ -27,7 +27,7 @@ App::Device::Device(const Options& options) {
   // fails if another app holds the lock.
   if (!lock->tryLock() && !(lock->removeStaleLockFile() && lock->tryLock())) {
     if (isWritable && lock->error() == QLockFile::LockFailedError)
-      throw RunsAlready("ZKL is already running.");
+      throw AlreadyRunning("ZKL is already running.");
     throw std::runtime_error("Can't save anything in " + Files::Persistent().toStdString() +
                              ". Is the disk full or write-protected?");
   }
@@ -65,7 +65,7 @@ std::unique_ptr<GameServer> App::MakeServer(const QString& folder, const QString
 }
 
 App::App(const Options& options) : device_(options), stage_(options.window) {
-  stage_.SetBackdrop(new Stands(stage_.Window()->contentItem()));
+  stage_.SetBackdrop(new ArenaBackdrop(stage_.Window()->contentItem()));
   new Scenes(this);
   RegisterScenes();
   new GameManager(this);
@@ -82,9 +82,9 @@ void App::Start() {
   AudioSource::OpenDevice();
   stage_.Window()->show();
   Scenes::Get()->Load(int(SceneType::Video));
-  const QString old = device_.server ? device_.server->SetAside() : QString();
+  const QString old = device_.server ? device_.server->DamagedFilePath() : QString();
   if (old.isEmpty()) return;
-  if (const QDateTime copy = device_.server->GoesOnFrom(); copy.isValid())
+  if (const QDateTime copy = device_.server->RestoredBackupTime(); copy.isValid())
     PhoneNotice::Show("Your league is back",
                       "Your league file got damaged, so everything is back to how it was on " +
                           QLocale().toString(copy, QLocale::ShortFormat) + ".");

@@ -5,7 +5,7 @@
 #include <optional>
 #include <stdexcept>
 
-#include "app/doorbell.h"
+#include "app/single_instance.h"
 #include "engine/stage.h"
 
 class GameServer;
@@ -20,7 +20,7 @@ class App : public QObject {
     QSize window = QSize(540, 960);
   };
   // Thrown if the app is already running with the same data folder.
-  struct RunsAlready : std::runtime_error {
+  struct AlreadyRunning : std::runtime_error {
     using runtime_error::runtime_error;
   };
   // Throws a std::exception with a message for the user if no data can be saved on this device.
@@ -46,5 +46,5 @@ class App : public QObject {
   };
   Device device_;
   Stage stage_;
-  Doorbell doorbell_{stage_.Window()};
+  SingleInstance doorbell_{stage_.Window()};
 };

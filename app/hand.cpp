@@ -57,7 +57,7 @@ void Send(QEvent::Type type, QPointF at, Qt::MouseButtons buttons) {
   QQuickWindow* window = Stage::Get()->Window();
   const Qt::MouseButton button = type == QEvent::MouseMove ? Qt::NoButton : Qt::LeftButton;
   QMouseEvent event(type, at, window->mapToGlobal(at), button, buttons, Qt::NoModifier);
-  event.setTimestamp(quint64(Clock::Running()));
+  event.setTimestamp(quint64(Clock::SinceStart()));
   QCoreApplication::sendEvent(window, &event);
 }
 
@@ -91,12 +91,12 @@ QRectF LettersOf(const QQuickItem* text) {
   return Stage::Get()->Canvas()->mapRectFromItem(text, QRectF(at, size));
 }
 
-QPointF CentreOf(const QQuickItem* item) {
+QPointF CenterOf(const QQuickItem* item) {
   return Stage::Get()->Canvas()->mapFromItem(item, item->boundingRect().center());
 }
 
-QQuickItem* TouchedAtCentreOf(const QQuickItem* item) {
-  return TouchedAt(Stage::Get()->Canvas(), item->mapToScene(item->boundingRect().center()));
+QQuickItem* TouchedAtCenterOf(const QQuickItem* item) {
+  return HitTest(Stage::Get()->Canvas(), item->mapToScene(item->boundingRect().center()));
 }
 
 bool IsCoveredBy(const QQuickItem* touched, const QQuickItem* item) {
@@ -115,7 +115,7 @@ ScrollView* ListToScroll() {
   Walk(Stage::Get()->Canvas(), [&](QQuickItem* item) {
     auto* view = qobject_cast<ScrollView*>(item);
     if (!view || !view->isVertical || view->Offset().y() >= view->MaxOffset().y()) return;
-    QQuickItem* touched = TouchedAt(Stage::Get()->Canvas(), view->mapToScene(view->boundingRect().center()));
+    QQuickItem* touched = HitTest(Stage::Get()->Canvas(), view->mapToScene(view->boundingRect().center()));
     if (touched && (touched == view || view->isAncestorOf(touched))) uppermost = view;
   });
   return uppermost;
@@ -133,7 +133,7 @@ class Hand::Stepper : public QAnimationDriver {
   }
   ~Stepper() override { uninstall(); }
   void advance() override { advanceAnimation(); }
-  qint64 elapsed() const override { return Clock::Running(); }
+  qint64 elapsed() const override { return Clock::SinceStart(); }
 
  private:
   // Does nothing, but always runs. If no animation is running, Qt loses track of time, and the next animation
@@ -143,7 +143,7 @@ class Hand::Stepper : public QAnimationDriver {
 
 Hand::Hand(Time time) {
   if (time == Time::Running) return;
-  if (!Clock::IsTakenOver()) Clock::TakeOver(QDateTime::currentMSecsSinceEpoch());
+  if (!Clock::IsSimulated()) Clock::Simulate(QDateTime::currentMSecsSinceEpoch());
   stepper_ = std::make_unique<Stepper>();
 }
 
@@ -158,12 +158,12 @@ void Hand::CatchUp() {
   QTimer wake;
   wake.callOnTimeout([] {});
   wake.start(5);
-  while (OutsideWork::Count() > hanging() && real.elapsed() < kPatience)
+  while (PendingWork::Count() > countStuckRequests() && real.elapsed() < kPatience)
     QCoreApplication::processEvents(QEventLoop::WaitForMoreEvents);
   QCoreApplication::sendPostedEvents(nullptr, QEvent::DeferredDelete);
 }
 
-void Hand::Pass(double seconds) {
+void Hand::Wait(double seconds) {
   if (!stepper_) {
     QEventLoop loop;
     QTimer::singleShot(int(seconds * 1000), Qt::PreciseTimer, &loop, &QEventLoop::quit);
@@ -180,11 +180,11 @@ void Hand::Pass(double seconds) {
   CatchUp();
 }
 
-bool Hand::PassUntil(const std::function<bool()>& condition, double seconds) {
+bool Hand::WaitUntil(const std::function<bool()>& condition, double seconds) {
   CatchUp();
   for (double passed = 0; !condition(); passed += kFrame / 1000.0) {
     if (passed > seconds) return false;
-    Pass(kFrame / 1000.0);
+    Wait(kFrame / 1000.0);
   }
   return true;
 }
@@ -222,7 +222,7 @@ bool Hand::SeesLine(const QString& text) const {
       const QRectF letters = LettersOf(label);
       const double distance = std::abs(letters.center().y() - first.center().y());
       if (letters.left() >= first.left() && distance < qMin(letters.height(), first.height()) / 2 &&
-          !IsCoveredBy(TouchedAtCentreOf(label), label))
+          !IsCoveredBy(TouchedAtCenterOf(label), label))
         line[letters.left()] = TextOf(label);
     }
     return (line.values().join(' ') + ' ').startsWith(text + ' ', Qt::CaseInsensitive);
@@ -231,32 +231,32 @@ bool Hand::SeesLine(const QString& text) const {
 
 bool Hand::CanTap(const QString& text, const QString& row) const {
   const QQuickItem* item = Find(text, row);
-  const QQuickItem* touched = item ? TouchedAtCentreOf(item) : nullptr;
+  const QQuickItem* touched = item ? TouchedAtCenterOf(item) : nullptr;
   return touched && !IsCoveredBy(touched, item);
 }
 
 bool Hand::Tap(const QString& text, const QString& row) {
   // If something new has just appeared here, wait until the tap no longer counts as the second half of a
   // double tap.
-  PassUntil([&] {
+  WaitUntil([&] {
     const QQuickItem* item = Find(text, row);
-    return !item ||
-           !Stage::Get()->IsStray(item->mapToScene(item->boundingRect().center()), quint64(Clock::Running()));
+    return !item || !Stage::Get()->IsAccidentalTap(item->mapToScene(item->boundingRect().center()),
+                                                   quint64(Clock::SinceStart()));
   });
   if (!CanTap(text, row)) return false;
   QQuickItem* item = Find(text, row);
   // With a stepped clock, the app can be ahead of what has been drawn, and layouts are only updated when they
   // are drawn.
   for (QQuickItem* place = item; place; place = place->parentItem()) place->ensurePolished();
-  TapAt(CentreOf(item));
+  TapAt(CenterOf(item));
   return true;
 }
 
 bool Hand::DoubleTap(const QString& text) {
   if (!CanTap(text)) return false;
-  const QPointF at = CentreOf(Find(text));
+  const QPointF at = CenterOf(Find(text));
   TapAt(at);
-  Pass(0.15);
+  Wait(0.15);
   TapAt(at);
   return true;
 }
@@ -264,9 +264,9 @@ bool Hand::DoubleTap(const QString& text) {
 void Hand::TapAt(QPointF onCanvas) {
   const QPointF at = Stage::Get()->Canvas()->mapToScene(onCanvas);
   Send(QEvent::MouseButtonPress, at, Qt::LeftButton);
-  Pass(0.05);
+  Wait(0.05);
   Send(QEvent::MouseButtonRelease, at, Qt::NoButton);
-  Pass(0.05);
+  Wait(0.05);
 }
 
 void Hand::Drag(QPointF from, QPointF to, double seconds) {
@@ -274,17 +274,17 @@ void Hand::Drag(QPointF from, QPointF to, double seconds) {
   Send(QEvent::MouseButtonPress, at(0), Qt::LeftButton);
   const int steps = qMax(2, int(seconds * 1000 / kFrame));
   for (int step = 1; step <= steps; ++step) {
-    Pass(kFrame / 1000.0);
+    Wait(kFrame / 1000.0);
     Send(QEvent::MouseMove, at(double(step) / steps), Qt::LeftButton);
   }
   Send(QEvent::MouseButtonRelease, at(1), Qt::NoButton);
-  Pass(kFrame / 1000.0);
+  Wait(kFrame / 1000.0);
 }
 
 bool Hand::Swipe(const QString& text, QPointF way) {
   CatchUp();
   if (!CanTap(text)) return false;
-  const QPointF from = CentreOf(Find(text));
+  const QPointF from = CenterOf(Find(text));
   Drag(from, from + way);
   return true;
 }
@@ -294,9 +294,9 @@ bool Hand::ScrollTo(const QString& text) {
   while (!CanTap(text)) {
     const QPointer<ScrollView> list = ListToScroll();
     if (!list) return false;
-    const QPointF from = CentreOf(list), way(0, list->height() * 0.4);
+    const QPointF from = CenterOf(list), way(0, list->height() * 0.4);
     Drag(from, from - way, 0.5);
-    PassUntil([&] { return CanTap(text) || !list || !list->IsMoving(); });
+    WaitUntil([&] { return CanTap(text) || !list || !list->IsMoving(); });
     if (list) list->Stop();
   }
   return true;
@@ -312,18 +312,18 @@ bool Hand::Type(const QString& field, const QString& text) {
   };
   if (text.isEmpty()) press(Qt::Key_Delete);
   for (const QChar letter : text) press(letter == QLatin1Char('\n') ? Qt::Key_Return : Qt::Key_A, letter);
-  Pass(0.05);
+  Wait(0.05);
   return true;
 }
 
 void Hand::Press(Qt::Key key, double seconds) {
   SendKey(QEvent::KeyPress, key);
-  for (Pass(0.05); seconds > 0.05; seconds -= 0.05) {
+  for (Wait(0.05); seconds > 0.05; seconds -= 0.05) {
     SendKey(QEvent::KeyPress, key, {}, true);
-    Pass(0.05);
+    Wait(0.05);
   }
   SendKey(QEvent::KeyRelease, key);
-  Pass(0.05);
+  Wait(0.05);
 }
 
 bool Hand::TakePicture(const QString& file) {

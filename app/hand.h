@@ -13,9 +13,9 @@ class Hand {
   explicit Hand(Time time = Time::Stepped);
   ~Hand();
 
-  void Pass(double seconds);
+  void Wait(double seconds);
   // Waits until the condition is true. Returns false if that takes longer than `seconds`.
-  bool PassUntil(const std::function<bool()>& condition, double seconds = 20);
+  bool WaitUntil(const std::function<bool()>& condition, double seconds = 20);
 
   // Returns all visible texts without tags, in drawing order.
   QStringList Texts() const;
@@ -43,7 +43,7 @@ class Hand {
 
   // Returns how many pending requests will never be answered. The Hand waits for all others before it steps
   // the clock.
-  std::function<int()> hanging = [] { return 0; };
+  std::function<int()> countStuckRequests = [] { return 0; };
 
   bool TakePicture(const QString& file);
 

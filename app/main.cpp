@@ -6,14 +6,14 @@
 
 #include "app/app.h"
 #include "app/tour.h"
+#include "engine/environment.h"
 #include "engine/files.h"
-#include "engine/surroundings.h"
 #include "shell/ui/phone_notice.h"
 
 namespace {
 
 // Shows the reason in a window of its own, because the app can't start.
-int Explain(const QString& reason) {
+int ShowStartError(const QString& reason) {
   std::fprintf(stderr, "%s\n", qPrintable(reason));
   Stage stage({540, 960});
   stage.Window()->show();
@@ -25,7 +25,7 @@ int Explain(const QString& reason) {
 }  // namespace
 
 int main(int argc, char** argv) {
-  SettleSurroundings();
+  ConfigureEnvironment();
   QGuiApplication application(argc, argv);
   QGuiApplication::setApplicationName(QStringLiteral("zkl"));
   QGuiApplication::setApplicationDisplayName(QStringLiteral("ZKL Tolm"));
@@ -43,17 +43,17 @@ int main(int argc, char** argv) {
 
   if (arguments.isSet(tour)) return PlayTour(arguments.value(tour));
 
-  if (arguments.isSet(device)) Files::UseDevice(arguments.value(device));
-  if (Doorbell::Ring()) return 0;
+  if (arguments.isSet(device)) Files::SetRoot(arguments.value(device));
+  if (SingleInstance::ActivateRunning()) return 0;
 
   std::optional<App> app;
   try {
     app.emplace(App::Options{.device = arguments.value(device)});
-  } catch (const App::RunsAlready& error) {
+  } catch (const App::AlreadyRunning& error) {
     // The app was started twice in quick succession. The first one is still starting, so keep trying.
-    return Doorbell::Ring(std::chrono::seconds(5)) ? 0 : Explain(error.what());
+    return SingleInstance::ActivateRunning(std::chrono::seconds(5)) ? 0 : ShowStartError(error.what());
   } catch (const std::exception& error) {
-    return Explain(error.what());
+    return ShowStartError(error.what());
   }
   QQuickWindow* window = app->GetStage()->Window();
   QSize room = window->screen()->availableSize();

@@ -10,7 +10,7 @@
 #include "app/hand.h"
 #include "cardhunter/maps.h"
 #include "contests/contest_team_creation.h"
-#include "engine/luck.h"
+#include "engine/random_numbers.h"
 #include "gameserver/game_server.h"
 #include "packwars/running_view_panel.h"
 
@@ -27,14 +27,14 @@ class Tour {
   explicit Tour(const QString& pictures) : pictures_(pictures) {}
 
   bool Play() {
-    for (const auto part : {&Tour::BeNew, &Tour::BecomeTheCollector, &Tour::EnterAContest, &Tour::FightARound,
-                            &Tour::ThrowABall, &Tour::OpenAMysteryBox, &Tour::HuntACard})
-      if (isOnItsWay_) (this->*part)();
-    return isOnItsWay_;
+    for (const auto part : {&Tour::PlayAsNewUser, &Tour::BecomeTheCollector, &Tour::EnterAContest,
+                            &Tour::FightARound, &Tour::ThrowABall, &Tour::OpenAMysteryBox, &Tour::HuntACard})
+      if (canContinue_) (this->*part)();
+    return canContinue_;
   }
 
  private:
-  void BeNew();
+  void PlayAsNewUser();
   void BecomeTheCollector();
   void EnterAContest();
   void FightARound();
@@ -54,12 +54,12 @@ class Tour {
 
   const QString pictures_;
   Hand hand_{Hand::Time::Running};
-  bool isOnItsWay_ = true;
+  bool canContinue_ = true;
   int count_ = 0;
 };
 
 void Tour::Look(const QString& name) {
-  if (!isOnItsWay_) return;
+  if (!canContinue_) return;
   const QString file =
       QStringLiteral("%1/%2-%3.png").arg(pictures_).arg(++count_, 3, 10, QLatin1Char('0')).arg(name);
   hand_.TakePicture(file);
@@ -69,38 +69,38 @@ void Tour::Look(const QString& name) {
   if (QGuiApplication::platformName() == "offscreen") return;
   constexpr QSize kSizes[] = {{540, 960}, {450, 900}, {800, 700}};
   Stage::Get()->Window()->resize(kSizes[count_ % std::size(kSizes)]);
-  hand_.Pass(0.2);
+  hand_.Wait(0.2);
 }
 
 void Tour::Await(const char* what, const std::function<bool()>& isThere) {
   const QDeadlineTimer patience(60'000);
-  while (isOnItsWay_ && !patience.hasExpired()) {
+  while (canContinue_ && !patience.hasExpired()) {
     if (isThere()) return;
-    hand_.Pass(0.02);
+    hand_.Wait(0.02);
   }
-  if (!isOnItsWay_) return;
+  if (!canContinue_) return;
   Look("stuck");
-  isOnItsWay_ = false;
+  canContinue_ = false;
   std::fprintf(stderr, "The tour ended early: it never got to \"%s\".\n", what);
 }
 
 void Tour::Tap(const char* what) {
   Reach(what);
-  if (!isOnItsWay_) return;
+  if (!canContinue_) return;
   hand_.Tap(what);
-  hand_.Pass(0.8);
+  hand_.Wait(0.8);
   Look(QString(what).toLower().replace(' ', '-'));
 }
 
 void Tour::Type(std::initializer_list<std::pair<const char*, const char*>> form) {
   for (const auto& [field, text] : form) {
     Reach(field);
-    if (isOnItsWay_) hand_.Type(field, text);
+    if (canContinue_) hand_.Type(field, text);
   }
 }
 
 void Tour::OpenPack() {
-  hand_.Pass(5);
+  hand_.Wait(5);
   Look("first-card");
   Tap("SKIP");
 }
@@ -110,15 +110,15 @@ void Tour::OpenPack() {
 void Tour::GoTo(const char* activity) {
   const auto hasLeft = [this] { return !hand_.Sees("PLAY NOW"); };
   Await(activity, [&] {
-    hand_.Pass(1);
-    if (!hasLeft() && hand_.Tap(activity)) return hand_.PassUntil(hasLeft, 5);
+    hand_.Wait(1);
+    if (!hasLeft() && hand_.Tap(activity)) return hand_.WaitUntil(hasLeft, 5);
     if (!hand_.Tap(hand_.Texts().contains("YES") ? "YES" : "HOME")) hand_.Back();
     return false;
   });
 }
 
-void Tour::BeNew() {
-  hand_.Pass(2.5);
+void Tour::PlayAsNewUser() {
+  hand_.Wait(2.5);
   Look("launch");
   Reach("NEW USER");
   Look("landing");
@@ -141,7 +141,7 @@ void Tour::BeNew() {
   hand_.Back();
   for (const char* place : {"NEED", "ALL", "Keanu Trenholt"}) Tap(place);
   hand_.Back();
-  hand_.Pass(1);
+  hand_.Wait(1);
   hand_.Back();
   for (const char* place : {"WISHES", "ALL CARDS", "PACKS", "SOCIAL", "GUEST USER", "NEWS", "HOME"})
     Tap(place);
@@ -149,17 +149,17 @@ void Tour::BeNew() {
   for (const char* place : {"GO TO PROFILE", "CLAIM", "OK", "HOME", "settings", "HOW TO PLAY"}) Tap(place);
   hand_.Back();
   for (const char* place : {"HOME", "spin wheel"}) Tap(place);
-  Luck::Set({0});  // makes the wheel stop early, on a prize of coins
+  RandomNumbers::Set({0});  // makes the wheel stop early, on a prize of coins
   Tap("SPIN");
-  hand_.Pass(2);
+  hand_.Wait(2);
   Look("wheel-slows-down");
-  hand_.Pass(3);
+  hand_.Wait(3);
   Tap("OK");
-  Luck::Set({});
+  RandomNumbers::Set({});
   hand_.Back();
   Tap("TRADING");
   Reach("OK");
-  hand_.Pass(0.8);
+  hand_.Wait(0.8);
   Look("trading-floor");
   // Guests can look at trades, but have to sign up to offer cards.
   for (const char* place : {"OK", "TRADES", "CREATE", "about OPEN TRADE", "OK", "OPEN TRADE", "SIGN UP"})
@@ -199,19 +199,19 @@ void Tour::EnterAContest() {
       const auto* team = builder->property("lineUp").value<LineUp*>();
       const TableView* grid = builder->haveCardsTableView->list->tableView;
       for (int i = 1; const auto* cell = qobject_cast<SmallCardCell*>(grid->CellAt(i)); ++i)
-        if (const QString name = cell->objectName(); team->Objection(place, cell->Item).isEmpty())
+        if (const QString name = cell->objectName(); team->PlacementError(place, cell->Item).isEmpty())
           return hand_.ScrollTo(name) && hand_.Tap(name);
       return false;
     });
-    hand_.Pass(1);
+    hand_.Wait(1);
   }
   for (const char* step : {"next", "PG", "CONFIRM", "PROCEED", "OK"}) Tap(step);
   Reach("TEAM 1");
 }
 
 void Tour::FightARound() {
-  const auto is = [](RunningViewPanel::Moment moment) {
-    return [=] { return Seen<RunningViewPanel>() && Seen<RunningViewPanel>()->GetMoment() == moment; };
+  const auto is = [](RunningViewPanel::RoundState moment) {
+    return [=] { return Seen<RunningViewPanel>() && Seen<RunningViewPanel>()->GetRoundState() == moment; };
   };
   GoTo("PACK WARS");
   for (const char* step : {"START PACK BATTLE", "350", "PROCEED"}) Tap(step);
@@ -221,7 +221,7 @@ void Tour::FightARound() {
   for (const char* value : {"HANDS", "STRENGTH"}) hand_.Tap(value);
   Tap("CONFIRM");
   Await("the end of the round", is(RunningViewPanel::Decided));
-  hand_.Pass(2);
+  hand_.Wait(2);
   Look("round");
 }
 
@@ -230,14 +230,14 @@ void Tour::ThrowABall() {
   Reach("info");
   Tap("PLAY");
   Await("a ball", [this] { return hand_.Swipe("ball", {0, 338}); });
-  hand_.Pass(0.6);
+  hand_.Wait(0.6);
   Look("throw");
 }
 
 void Tour::OpenAMysteryBox() {
   GoTo("MYSTERY BOX");
   for (const char* step : {"LET'S PLAY", "FREE TO PLAY", "box 1"}) Tap(step);
-  hand_.Pass(2);
+  hand_.Wait(2);
   Look("in-the-box");
 }
 
@@ -255,17 +255,17 @@ void Tour::HuntACard() {
     hand_.Press(Qt::Key_Up, 1);
     return card();
   });
-  hand_.Pass(2);
+  hand_.Wait(2);
   Look("walk");
-  Luck::Set({0});  // makes the card float straight ahead
+  RandomNumbers::Set({0});  // makes the card float straight ahead
   Await("the AR view of the card", [&] {
     if (hand_.Tap("OK")) hand_.Press(Qt::Key_Left, 2);  // the tap hit a venue instead, so walk on
     if (card()) hand_.TapAt(card()->mapToItem(Stage::Get()->Canvas(), {0, -100}));
-    return hand_.PassUntil([this] { return hand_.CanTap("CAPTURE"); }, 5);
+    return hand_.WaitUntil([this] { return hand_.CanTap("CAPTURE"); }, 5);
   });
-  Luck::Set({});
+  RandomNumbers::Set({});
   for (const char* moment : {"card-floats", "card-turns"}) {
-    hand_.Pass(0.5);
+    hand_.Wait(0.5);
     Look(moment);
   }
   Tap("CAPTURE");

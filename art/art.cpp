@@ -17,12 +17,12 @@ QFont BebasNeue(double size) {
   return font;
 }
 
-void Write(QPainter& painter, QFont font, const QRectF& where, const QString& text, const QColor& colour,
+void Write(QPainter& painter, QFont font, const QRectF& where, const QString& text, const QColor& color,
            int align) {
   const double width = QFontMetricsF(font).horizontalAdvance(text);
   if (width > where.width()) font.setPixelSize(qMax(1, int(font.pixelSize() * where.width() / width)));
   painter.setFont(font);
-  painter.setPen(colour);
+  painter.setPen(color);
   painter.drawText(where, align | Qt::TextSingleLine, text);
 }
 
@@ -35,7 +35,7 @@ QPolygonF Shape(std::initializer_list<double> points) {
 }
 
 // Draws the mascot or symbol of a team, 100 by 100 units in size.
-void Sign(QPainter& painter, int team, const QColor& ink, const QColor& hole) {
+void DrawTeamSymbol(QPainter& painter, int team, const QColor& ink, const QColor& hole) {
   painter.setPen(Qt::NoPen);
   painter.setBrush(ink);
   const auto stroke = [&](double width) {
@@ -182,7 +182,7 @@ void Sign(QPainter& painter, int team, const QColor& ink, const QColor& hole) {
 }
 
 // Draws the symbol of a sub-collection that isn't about a team, 100 by 100 units in size.
-void ThemeSign(QPainter& painter, Theme theme, const QColor& ink) {
+void DrawThemeSymbol(QPainter& painter, Theme theme, const QColor& ink) {
   painter.setPen(Qt::NoPen);
   painter.setBrush(ink);
   const auto stroke = [&](double width) {
@@ -302,7 +302,7 @@ void Hair(QPainter& painter, int style, const QColor& hair) {
 }
 
 // Draws a badge in one of four shapes, with a symbol and its shadow on it.
-void Badge(QPainter& painter, const QRectF& where, int shape, const QColor& colour, const QColor& shade,
+void Badge(QPainter& painter, const QRectF& where, int shape, const QColor& color, const QColor& shade,
            const std::function<void(bool isShadow)>& sign) {
   painter.save();
   painter.translate(where.topLeft());
@@ -326,8 +326,8 @@ void Badge(QPainter& painter, const QRectF& where, int shape, const QColor& colo
       badge.addRoundedRect(7, 7, 86, 86, 24, 24);
   }
   QLinearGradient light(0, 0, 0, 100);
-  light.setColorAt(0, colour.lighter(125));
-  light.setColorAt(1, colour.darker(115));
+  light.setColorAt(0, color.lighter(125));
+  light.setColorAt(1, color.darker(115));
   painter.setPen(QPen(Qt::white, 5, Qt::SolidLine, Qt::RoundCap, Qt::RoundJoin));
   painter.setBrush(light);
   painter.drawPath(badge);
@@ -349,7 +349,8 @@ void Badge(QPainter& painter, const QRectF& where, int shape, const QColor& colo
   painter.restore();
 }
 
-const QColor metals[] = {Ink::silver, Ink::green, Ink::gold, Ink::cyan};  // indexed by CardArt::Kind
+const QColor metals[] = {Palette::silver, Palette::green, Palette::gold,
+                         Palette::cyan};  // indexed by CardArt::Kind
 
 // Draws the frame of a card. From then on, the painter's coordinates go from 0 to 500 and from 0 to 700, and
 // it can't draw over the frame.
@@ -374,13 +375,13 @@ int NumberOf(int player) { return (player * 11 + 4) % 56; }
 }  // namespace
 
 TeamArt::TeamArt(int id, const QString& name) : id(id), name(name) {
-  static const QColor colours[][2] = {{"#c62f45", "#5d0f24"}, {"#1fa2c4", "#0a3148"}, {"#f07f13", "#6b2c05"},
-                                      {"#6d39c9", "#1f0f45"}, {"#e3a80f", "#5b3a04"}, {"#4a93f0", "#10264f"},
-                                      {"#c8552b", "#4d1608"}, {"#1d8f7a", "#073a38"}, {"#7d8aa8", "#262d40"},
-                                      {"#35a06a", "#0d3b2a"}, {"#d93f8c", "#4c0c38"}, {"#8f3b2e", "#32110d"},
-                                      {"#3450b5", "#0d1642"}, {"#ee5a3a", "#571019"}};
-  const auto& pair = colours[qMax(0, id - 1) % std::size(colours)];
-  colour = pair[0];
+  static const QColor colors[][2] = {{"#c62f45", "#5d0f24"}, {"#1fa2c4", "#0a3148"}, {"#f07f13", "#6b2c05"},
+                                     {"#6d39c9", "#1f0f45"}, {"#e3a80f", "#5b3a04"}, {"#4a93f0", "#10264f"},
+                                     {"#c8552b", "#4d1608"}, {"#1d8f7a", "#073a38"}, {"#7d8aa8", "#262d40"},
+                                     {"#35a06a", "#0d3b2a"}, {"#d93f8c", "#4c0c38"}, {"#8f3b2e", "#32110d"},
+                                     {"#3450b5", "#0d1642"}, {"#ee5a3a", "#571019"}};
+  const auto& pair = colors[qMax(0, id - 1) % std::size(colors)];
+  color = pair[0];
   shade = pair[1];
 }
 
@@ -430,33 +431,33 @@ QImage NewPicture(int width, int height) {
   return image;
 }
 
-QColor ToneOf(const QImage& picture) {
+QColor AccentColorOf(const QImage& picture) {
   if (picture.isNull()) return Qt::transparent;
   const QColor mean = picture.scaled(1, 1, Qt::IgnoreAspectRatio, Qt::SmoothTransformation).pixelColor(0, 0);
   return QColor::fromHsv(mean.hsvHue(), qMin(255, mean.hsvSaturation() * 2), 230);
 }
 
-void DrawCaps(QPainter& painter, const QRectF& where, const QString& text, double size, const QColor& colour,
-              int align) {
-  Write(painter, BebasNeue(size), where, text.toUpper(), colour, align);
+void DrawCaptionText(QPainter& painter, const QRectF& where, const QString& text, double size,
+                     const QColor& color, int align) {
+  Write(painter, BebasNeue(size), where, text.toUpper(), color, align);
 }
 
-void DrawWords(QPainter& painter, const QRectF& where, const QString& text, double size, const QColor& colour,
+void DrawWords(QPainter& painter, const QRectF& where, const QString& text, double size, const QColor& color,
                int align) {
   QFont font("Roboto");
   font.setPixelSize(qMax(1, qRound(size)));
-  Write(painter, font, where, text, colour, align);
+  Write(painter, font, where, text, color, align);
 }
 
-void DrawField(QPainter& painter, const QRectF& where, const QColor& colour, const QColor& shade,
-               int pattern) {
+void DrawPatternedArea(QPainter& painter, const QRectF& where, const QColor& color, const QColor& shade,
+                       int pattern) {
   painter.save();
   painter.setClipRect(where, Qt::IntersectClip);
   painter.translate(where.topLeft());
   const double w = where.width(), h = where.height(), unit = qMax(w, h) / 10;
   QLinearGradient light(0, 0, w * 0.35, h);
-  light.setColorAt(0, colour.lighter(118));
-  light.setColorAt(0.45, colour);
+  light.setColorAt(0, color.lighter(118));
+  light.setColorAt(0.45, color);
   light.setColorAt(1, shade);
   painter.fillRect(QRectF(0, 0, w, h), light);
   const QColor faint(255, 255, 255, 18);
@@ -520,16 +521,16 @@ void DrawField(QPainter& painter, const QRectF& where, const QColor& colour, con
 }
 
 void DrawEmblem(QPainter& painter, const QRectF& where, const TeamArt& team) {
-  Badge(painter, where, team.id % 4, team.colour, team.shade, [&](bool isShadow) {
-    Sign(painter, team.id, isShadow ? team.shade : Qt::white,
-         isShadow ? team.shade : team.colour.darker(130));
+  Badge(painter, where, team.id % 4, team.color, team.shade, [&](bool isShadow) {
+    DrawTeamSymbol(painter, team.id, isShadow ? team.shade : Qt::white,
+                   isShadow ? team.shade : team.color.darker(130));
   });
 }
 
-void DrawTheme(QPainter& painter, const QRectF& where, Theme theme, const QColor& colour,
+void DrawTheme(QPainter& painter, const QRectF& where, Theme theme, const QColor& color,
                const QColor& shade) {
-  Badge(painter, where, 0, colour, shade,
-        [&](bool isShadow) { ThemeSign(painter, theme, isShadow ? shade : Qt::white); });
+  Badge(painter, where, 0, color, shade,
+        [&](bool isShadow) { DrawThemeSymbol(painter, theme, isShadow ? shade : Qt::white); });
 }
 
 void DrawPlayer(QPainter& painter, const QRectF& where, const TeamArt& team, int player) {
@@ -576,9 +577,9 @@ void DrawPlayer(QPainter& painter, const QRectF& where, const TeamArt& team, int
   jersey.cubicTo(-34, 66, -30, 54, -33, 35);
   jersey.closeSubpath();
   QLinearGradient cloth(-40, 30, 40, 110);
-  cloth.setColorAt(0, team.colour.lighter(122));
-  cloth.setColorAt(0.55, team.colour);
-  cloth.setColorAt(1, team.colour.darker(150));
+  cloth.setColorAt(0, team.color.lighter(122));
+  cloth.setColorAt(0.55, team.color);
+  cloth.setColorAt(1, team.color.darker(150));
   painter.setBrush(cloth);
   painter.setPen(QPen(trim == 0 ? QColor(Qt::white) : team.shade, 2.6));
   painter.drawPath(jersey);
@@ -592,8 +593,8 @@ void DrawPlayer(QPainter& painter, const QRectF& where, const TeamArt& team, int
     painter.drawRect(QRectF(wide - 6, 60, 9, 60));
   }
   const QString digits = QString::number(NumberOf(player));
-  DrawCaps(painter, QRectF(-34, 57, 70, 44), digits, 41, team.shade, Qt::AlignCenter);
-  DrawCaps(painter, QRectF(-35, 55.5, 70, 44), digits, 41, Qt::white, Qt::AlignCenter);
+  DrawCaptionText(painter, QRectF(-34, 57, 70, 44), digits, 41, team.shade, Qt::AlignCenter);
+  DrawCaptionText(painter, QRectF(-35, 55.5, 70, 44), digits, 41, Qt::white, Qt::AlignCenter);
   painter.restore();
   painter.setPen(Qt::NoPen);
 
@@ -658,11 +659,11 @@ void DrawCard(QPainter& painter, const QRectF& where, const CardArt& card) {
   DrawFrame(painter, where, metal);
 
   // Limited cards have a dark background, which shows the team's color only in its light areas.
-  const QColor ground = limited ? card.team.colour.darker(150) : card.team.colour;
-  const QColor depth = limited ? Ink::night : card.team.shade;
-  DrawField(painter, QRectF(16, 16, 468, 668), ground, depth, card.pattern);
-  DrawCaps(painter, QRectF(110, -20, 380, 400), QString::number(NumberOf(card.player)), 430,
-           QColor(255, 255, 255, limited ? 30 : 44), Qt::AlignRight | Qt::AlignTop);
+  const QColor ground = limited ? card.team.color.darker(150) : card.team.color;
+  const QColor depth = limited ? Palette::night : card.team.shade;
+  DrawPatternedArea(painter, QRectF(16, 16, 468, 668), ground, depth, card.pattern);
+  DrawCaptionText(painter, QRectF(110, -20, 380, 400), QString::number(NumberOf(card.player)), 430,
+                  QColor(255, 255, 255, limited ? 30 : 44), Qt::AlignRight | Qt::AlignTop);
   if (limited) {
     for (int ring = 0; ring < 4; ++ring) {
       painter.setBrush(Qt::NoBrush);
@@ -672,7 +673,7 @@ void DrawCard(QPainter& painter, const QRectF& where, const CardArt& card) {
   }
   if (card.kind >= CardArt::Rare) {  // foil
     QLinearGradient foil(0, 80, 500, 520);
-    const QColor shine = limited ? QColor("#c8f6ff") : Ink::sun;
+    const QColor shine = limited ? QColor("#c8f6ff") : Palette::sun;
     for (const auto& [at, alpha] :
          Stops{{0.0, 0}, {0.30, 0}, {0.38, 95}, {0.44, 10}, {0.50, 60}, {0.56, 0}, {1.0, 0}}) {
       foil.setColorAt(at, QColor(shine.red(), shine.green(), shine.blue(), alpha));
@@ -689,7 +690,7 @@ void DrawCard(QPainter& painter, const QRectF& where, const CardArt& card) {
   painter.fillRect(QRectF(16, 470, 468, 90), fade);
   painter.fillRect(QRectF(16, 559, 468, 130), QColor(11, 16, 32, 240));
   painter.fillRect(QRectF(16, 556, 468, 5), metal);
-  DrawCaps(painter, QRectF(40, 572, 334, 60), card.name, 58, Qt::white);
+  DrawCaptionText(painter, QRectF(40, 572, 334, 60), card.name, 58, Qt::white);
   DrawWords(painter, QRectF(40, 632, 334, 34), card.position + "  •  " + card.team.name, 23,
             QColor("#9fb0dc"));
   DrawEmblem(painter, QRectF(384, 574, 88, 88), card.team);
@@ -700,11 +701,12 @@ void DrawCard(QPainter& painter, const QRectF& where, const CardArt& card) {
   painter.setPen(Qt::NoPen);
   painter.setBrush(QColor(11, 16, 32, 215));
   painter.drawRoundedRect(QRectF(32, 32, width, 46), 10, 10);
-  DrawCaps(painter, QRectF(32, 34, width, 46), kind, 32, metal.lighter(112), Qt::AlignCenter);
+  DrawCaptionText(painter, QRectF(32, 34, width, 46), kind, 32, metal.lighter(112), Qt::AlignCenter);
   painter.setPen(QPen(metal, 4));
   painter.setBrush(QColor(11, 16, 32, 225));
   painter.drawPolygon(Shape({432, 30, 466, 50, 466, 90, 432, 110, 398, 90, 398, 50}));
-  DrawCaps(painter, QRectF(400, 43, 64, 56), QString::number(card.rating), 44, Qt::white, Qt::AlignCenter);
+  DrawCaptionText(painter, QRectF(400, 43, 64, 56), QString::number(card.rating), 44, Qt::white,
+                  Qt::AlignCenter);
   painter.restore();
 }
 
@@ -723,31 +725,32 @@ void DrawCardBack(QPainter& painter, const QRectF& where, const CardArt& card) {
   const QColor& metal = metals[card.kind];
   painter.save();
   DrawFrame(painter, where, metal);
-  DrawField(painter, QRectF(16, 16, 468, 668), card.team.shade.lighter(130), Ink::night, card.pattern);
+  DrawPatternedArea(painter, QRectF(16, 16, 468, 668), card.team.shade.lighter(130), Palette::night,
+                    card.pattern);
   DrawEmblem(painter, QRectF(150, 62, 200, 200), card.team);
-  DrawCaps(painter, QRectF(40, 286, 420, 76), card.name, 72, Qt::white, Qt::AlignCenter);
-  DrawWords(painter, QRectF(40, 362, 420, 40), card.position + "  •  " + card.team.name, 28, Ink::silver,
+  DrawCaptionText(painter, QRectF(40, 286, 420, 76), card.name, 72, Qt::white, Qt::AlignCenter);
+  DrawWords(painter, QRectF(40, 362, 420, 40), card.position + "  •  " + card.team.name, 28, Palette::silver,
             Qt::AlignCenter);
   painter.fillRect(QRectF(16, 432, 468, 252), QColor(11, 16, 32, 200));
   painter.fillRect(QRectF(16, 430, 468, 5), metal);
   const auto number = [&](double x, const QString& text, const char* what) {
-    DrawCaps(painter, QRectF(x, 460, 218, 130), text, 140, Qt::white, Qt::AlignCenter);
-    DrawCaps(painter, QRectF(x, 600, 218, 50), what, 40, metal.lighter(112), Qt::AlignCenter);
+    DrawCaptionText(painter, QRectF(x, 460, 218, 130), text, 140, Qt::white, Qt::AlignCenter);
+    DrawCaptionText(painter, QRectF(x, 600, 218, 50), what, 40, metal.lighter(112), Qt::AlignCenter);
   };
   number(28, QString::number(card.rating), "POWER RANK");
   number(254, QString::number(card.multiplier) + "x", "MULTIPLIER");
   painter.restore();
 }
 
-void DrawCoin(QPainter& painter, const QPointF& centre, double radius, double degrees, double flat) {
+void DrawCoin(QPainter& painter, const QPointF& center, double radius, double degrees, double flat) {
   painter.save();
-  painter.translate(centre);
+  painter.translate(center);
   painter.rotate(degrees);
   painter.scale(radius / 50, radius / 50 * flat);
   painter.setPen(Qt::NoPen);
   painter.setBrush(QColor("#a85a08"));
   painter.drawEllipse(QPointF(0, 5 + 9 * (1 - flat) / flat), 50, 50);
-  painter.setBrush(Ink::gold);
+  painter.setBrush(Palette::gold);
   painter.drawEllipse(QPointF(0, 0), 50, 50);
   QLinearGradient face(-50, -50, 50, 50);
   face.setColorAt(0, QColor("#fff6c8"));
@@ -755,7 +758,7 @@ void DrawCoin(QPainter& painter, const QPointF& centre, double radius, double de
   face.setColorAt(1, QColor("#f09a1c"));
   painter.setBrush(face);
   painter.drawEllipse(QPointF(0, 0), 40, 40);
-  DrawCaps(painter, QRectF(-50, -50, 100, 100), "Z", 58, QColor("#a85a06"), Qt::AlignCenter);
+  DrawCaptionText(painter, QRectF(-50, -50, 100, 100), "Z", 58, QColor("#a85a06"), Qt::AlignCenter);
   painter.restore();
 }
 
@@ -765,8 +768,8 @@ constexpr double kCoinDepth = 0.42, kCoinEdge = 0.16;  // fractions of the coin'
 
 // Draws a coin that is lying flat, one unit wide. `middle` is the center of its top side.
 void DrawLyingCoin(QPainter& painter, const QPointF& middle) {
-  const auto disc = [&](double y, double width, const QColor& colour) {
-    painter.setBrush(colour);
+  const auto disc = [&](double y, double width, const QColor& color) {
+    painter.setBrush(color);
     painter.drawEllipse(middle + QPointF(0, y), width / 2, width / 2 * kCoinDepth);
   };
   const QColor edge("#a0560a");
@@ -778,8 +781,8 @@ void DrawLyingCoin(QPainter& painter, const QPointF& middle) {
                             middle.y() + std::sin(angle) / 2 * kCoinDepth, 0.026, kCoinEdge * 0.9),
                      QColor("#c97a12"));
   }
-  disc(0, 1, Ink::gold);
-  disc(0, 0.84, Ink::sun);
+  disc(0, 1, Palette::gold);
+  disc(0, 0.84, Palette::sun);
   disc(0.013, 0.5, QColor("#ffd04a"));
 }
 
@@ -823,7 +826,7 @@ void DrawCoinHeap(QPainter& painter, const QRectF& where, int stacks) {
   painter.restore();
 }
 
-void DrawPack(QPainter& painter, const QRectF& where, const QColor& colour, const QColor& shade, int pattern,
+void DrawPack(QPainter& painter, const QRectF& where, const QColor& color, const QColor& shade, int pattern,
               const QString& name, int cards) {
   painter.save();
   painter.translate(where.topLeft());
@@ -842,7 +845,7 @@ void DrawPack(QPainter& painter, const QRectF& where, const QColor& colour, cons
   }
   foil.closeSubpath();
   painter.setClipPath(foil, Qt::IntersectClip);
-  DrawField(painter, QRectF(0, 0, 400, 560), colour, shade, pattern);
+  DrawPatternedArea(painter, QRectF(0, 0, 400, 560), color, shade, pattern);
   for (const QRectF& seal : {QRectF(0, 0, 400, 46), QRectF(0, 514, 400, 46)}) {
     painter.fillRect(seal, QColor(255, 255, 255, 70));
     for (int x = 4; x < 400; x += 12)
@@ -854,12 +857,13 @@ void DrawPack(QPainter& painter, const QRectF& where, const QColor& colour, cons
   painter.save();
   painter.translate(200, 363);
   painter.rotate(-7.1);
-  DrawCaps(painter, QRectF(-182, cards ? -52 : -42, 364, 84), name, 78, Qt::white, Qt::AlignCenter);
+  DrawCaptionText(painter, QRectF(-182, cards ? -52 : -42, 364, 84), name, 78, Qt::white, Qt::AlignCenter);
   if (cards)
-    DrawCaps(painter, QRectF(-182, 22, 364, 34), QString::number(cards) + (cards == 1 ? " card" : " cards"),
-             28, Ink::sun, Qt::AlignCenter);
+    DrawCaptionText(painter, QRectF(-182, 22, 364, 34),
+                    QString::number(cards) + (cards == 1 ? " card" : " cards"), 28, Palette::sun,
+                    Qt::AlignCenter);
   painter.restore();
-  DrawCaps(painter, QRectF(0, 76, 400, 170), "ZKL", 168, QColor(255, 255, 255, 235), Qt::AlignCenter);
+  DrawCaptionText(painter, QRectF(0, 76, 400, 170), "ZKL", 168, QColor(255, 255, 255, 235), Qt::AlignCenter);
   QLinearGradient shine(0, 0, 400, 120);
   for (const auto& [at, alpha] :
        Stops{{0.0, 60}, {0.12, 0}, {0.30, 0}, {0.42, 70}, {0.5, 0}, {0.86, 0}, {1.0, 50}}) {
@@ -869,27 +873,28 @@ void DrawPack(QPainter& painter, const QRectF& where, const QColor& colour, cons
   painter.restore();
 }
 
-void DrawBox(QPainter& painter, const QRectF& where, const QColor& colour, const QString& name, int packs) {
-  const QColor shade = colour.darker(320);
+void DrawBox(QPainter& painter, const QRectF& where, const QColor& color, const QString& name, int packs) {
+  const QColor shade = color.darker(320);
   const QRectF body(18, 130, 464, 250), rim(0, 62, 500, 76);
   painter.save();
   painter.translate(where.topLeft());
   painter.scale(where.width() / 500, where.height() / 380);
   painter.setPen(Qt::NoPen);
-  DrawField(painter, body, colour, shade, 3);
+  DrawPatternedArea(painter, body, color, shade, 3);
   QLinearGradient under(0, rim.bottom(), 0, rim.bottom() + 30);  // the lid's shadow
   under.setColorAt(0, QColor(0, 0, 0, 130));
   under.setColorAt(1, Qt::transparent);
   painter.fillRect(QRectF(body.left(), rim.bottom(), body.width(), 30), under);
-  painter.setBrush(colour.lighter(165));
+  painter.setBrush(color.lighter(165));
   painter.drawPolygon(Shape({58, 0, 442, 0, 500, 62, 0, 62}));
-  DrawField(painter, rim, colour.lighter(125), colour.darker(130), 0);
+  DrawPatternedArea(painter, rim, color.lighter(125), color.darker(130), 0);
   painter.fillRect(QRectF(0, 62, 500, 4), QColor(255, 255, 255, 110));
-  DrawCaps(painter, rim, "ZKL", 74, Qt::white, Qt::AlignCenter);
+  DrawCaptionText(painter, rim, "ZKL", 74, Qt::white, Qt::AlignCenter);
   painter.fillRect(QRectF(body.left(), 196, body.width(), 128), QColor(11, 16, 32, 170));
-  DrawCaps(painter, QRectF(34, packs ? 200 : 216, 432, 84), name, 84, Qt::white, Qt::AlignCenter);
+  DrawCaptionText(painter, QRectF(34, packs ? 200 : 216, 432, 84), name, 84, Qt::white, Qt::AlignCenter);
   if (packs)
-    DrawCaps(painter, QRectF(34, 280, 432, 38), QString::number(packs) + (packs == 1 ? " pack" : " packs"),
-             32, Ink::sun, Qt::AlignCenter);
+    DrawCaptionText(painter, QRectF(34, 280, 432, 38),
+                    QString::number(packs) + (packs == 1 ? " pack" : " packs"), 32, Palette::sun,
+                    Qt::AlignCenter);
   painter.restore();
 }

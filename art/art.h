@@ -8,7 +8,7 @@ struct Card;
 
 // Draws everything in the made-up league: teams, players, cards, packs and coins. Images are generated from
 // the data they show, so no image files are needed. All functions can be called on any thread.
-struct Ink {
+struct Palette {
   static inline const QColor night{"#0b1020"}, court{"#16213f"}, line{"#2c3a66"}, gold{"#f99d30"},
       sun{"#ffe673"}, cyan{"#00e5ff"}, green{"#35d07f"}, silver{"#d7deef"};
 };
@@ -17,7 +17,7 @@ struct TeamArt {
   explicit TeamArt(int id = 1, const QString& name = {});  // `name`: such as "River City Comets"
   int id;
   QString name;
-  QColor colour, shade;
+  QColor color, shade;
 };
 
 struct CardArt {
@@ -37,14 +37,14 @@ struct CardArt {
 
 QImage NewPicture(int width, int height);
 // Returns a strong color in the average hue of the image, or transparent for a null image.
-QColor ToneOf(const QImage& picture);
-void DrawCaps(QPainter& painter, const QRectF& where, const QString& text, double size, const QColor& colour,
-              int align = Qt::AlignLeft | Qt::AlignVCenter);
-void DrawWords(QPainter& painter, const QRectF& where, const QString& text, double size, const QColor& colour,
+QColor AccentColorOf(const QImage& picture);
+void DrawCaptionText(QPainter& painter, const QRectF& where, const QString& text, double size,
+                     const QColor& color, int align = Qt::AlignLeft | Qt::AlignVCenter);
+void DrawWords(QPainter& painter, const QRectF& where, const QString& text, double size, const QColor& color,
                int align = Qt::AlignLeft | Qt::AlignVCenter);
 // Fills a rectangle with a color gradient, and one of seven patterns on top.
-void DrawField(QPainter& painter, const QRectF& where, const QColor& colour, const QColor& shade,
-               int pattern);
+void DrawPatternedArea(QPainter& painter, const QRectF& where, const QColor& color, const QColor& shade,
+                       int pattern);
 void DrawEmblem(QPainter& painter, const QRectF& where, const TeamArt& team);
 // What a sub-collection is about if it isn't about a team.
 enum class Theme {
@@ -58,19 +58,18 @@ enum class Theme {
   FanVote,
   InMotion
 };
-void DrawTheme(QPainter& painter, const QRectF& where, Theme theme, const QColor& colour,
-               const QColor& shade);
+void DrawTheme(QPainter& painter, const QRectF& where, Theme theme, const QColor& color, const QColor& shade);
 void DrawPlayer(QPainter& painter, const QRectF& where, const TeamArt& team, int player);
 void DrawCard(QPainter& painter, const QRectF& where, const CardArt& card);
 void DrawCardBack(QPainter& painter, const QRectF& where, const CardArt& card);
 // Draws a streak of light on top of an existing image. `at` moves it from the left (0) to the right (1).
 void DrawLight(QPainter& painter, const QRectF& where, double at);
 // Draws a coin. `degrees` rotates it, and `flat` tilts it: 1 is the front view, less shows it from an angle.
-void DrawCoin(QPainter& painter, const QPointF& centre, double radius, double degrees = 0, double flat = 1);
+void DrawCoin(QPainter& painter, const QPointF& center, double radius, double degrees = 0, double flat = 1);
 // Draws one to six stacks of coins, seen slightly from above, as large as possible at the bottom of the
 // rectangle.
 void DrawCoinHeap(QPainter& painter, const QRectF& where, int stacks);
-void DrawPack(QPainter& painter, const QRectF& where, const QColor& colour, const QColor& shade, int pattern,
+void DrawPack(QPainter& painter, const QRectF& where, const QColor& color, const QColor& shade, int pattern,
               const QString& name, int cards);
 // Draws a closed box of packs, seen from the front and slightly from above.
-void DrawBox(QPainter& painter, const QRectF& where, const QColor& colour, const QString& name, int packs);
+void DrawBox(QPainter& painter, const QRectF& where, const QColor& color, const QString& name, int packs);

@@ -5,26 +5,26 @@ import Ui
 ARViewController {
   id: view
   readonly property real unit: Math.min(1, height / 2377)  // scales the controls down in short windows
-  readonly property bool isDetailed: moment === ARViewController.Details || moment === ARViewController.IntoCover
-  readonly property bool isCaught: moment === ARViewController.Caught || isDetailed
-  readonly property bool isGreen: hand.canCapture && (isAiming || moment === ARViewController.Asking)
+  readonly property bool isDetailed: phase === ARViewController.Details || phase === ARViewController.IntoCover
+  readonly property bool isCaught: phase === ARViewController.Caught || isDetailed
+  readonly property bool isGreen: hand.canCapture && (isAiming || phase === ARViewController.Asking)
   captureController: hand
   cardImages: [floating.front, floating.back, feast.card]
   teamLogo: attributes.logo
 
   Component.onCompleted: PlaySound("card_levitate")
-  onMomentChanged: {
-    if (moment === ARViewController.Missed) {
+  onPhaseChanged: {
+    if (phase === ARViewController.Missed) {
       PlaySound("card_capture_error");
       covers.lose();
     }
-    if (moment === ARViewController.Caught) PlaySound(isInsert ? "insert_collect" : "card_collect");
-    if (moment === ARViewController.IntoCover) PlaySound("card_to_slot");
-    if (moment === ARViewController.TimeOver) PlaySound("card_fall");
+    if (phase === ARViewController.Caught) PlaySound(isInsert ? "insert_collect" : "card_collect");
+    if (phase === ARViewController.IntoCover) PlaySound("card_to_slot");
+    if (phase === ARViewController.TimeOver) PlaySound("card_fall");
   }
   CardHum { volume: view.isAiming ? Math.max(0, 1 - hand.cardAngle / 45) : 0 }
 
-  CaptureHall { anchors.fill: parent; heading: hand.heading; pitch: hand.pitch; middle: hand.middle; light: 1 - 0.7 * feast.dusk }
+  CaptureBackground { anchors.fill: parent; heading: hand.heading; pitch: hand.pitch; middle: hand.middle; light: 1 - 0.7 * feast.dusk }
   CaptureController {
     id: hand
     anchors.fill: parent
@@ -36,13 +36,13 @@ ARViewController {
       scale: hand.cardScale * view.unit
       turn: hand.cardTurn
       isGreen: view.isGreen
-      isMissed: view.moment === ARViewController.Missed
-      isLost: view.moment === ARViewController.TimeOver
+      isMissed: view.phase === ARViewController.Missed
+      isLost: view.phase === ARViewController.TimeOver
       isInsert: view.isInsert
     }
     GuideArrows {
       anchors.fill: parent
-      visible: view.isAiming && !view.isMissTold
+      visible: view.isAiming && !view.isMissHintShown
       middle: hand.middle
       toLeft: hand.leftArrow
       toRight: hand.rightArrow
@@ -67,22 +67,22 @@ ARViewController {
       canCapture: view.isAiming
       onCapture: view.AngleCapture()
       onStore: view.OnStoreOpen()
-      onOther: view.TellCover()
+      onWrongCoverTapped: view.ShowCoverHint()
     }
     CaptureHint {
       anchors.horizontalCenter: parent.horizontalCenter
       y: hand.middle.y + 570 * view.unit
       scale: view.unit
-      isMissed: view.isMissTold
-      need: view.isCoverTold ? covers.kind : ""
-      isOver: view.moment === ARViewController.TimeOver
+      isMissed: view.isMissHintShown
+      neededCover: view.isCoverHintShown ? covers.kind : ""
+      isOver: view.phase === ARViewController.TimeOver
       isHidden: hand.cardAngle > 38
       isAtDesk: hand.isAtDesk
       isGreen: view.isGreen
     }
   }
 
-  CaptureFeast {
+  CaptureCelebration {
     id: feast
     anchors.fill: parent
     visible: view.isCaught
@@ -93,14 +93,14 @@ ARViewController {
     from: hand.cardPlace
     fromWidth: 540 * hand.cardScale * view.unit
     isMovedUp: view.isDetailed
-    isGoing: view.moment === ARViewController.IntoCover
+    isGoing: view.phase === ARViewController.IntoCover
   }
   CardAttributes {
     id: attributes
     anchors { bottom: parent.bottom; bottomMargin: 40; horizontalCenter: parent.horizontalCenter }
     scale: view.unit
     transformOrigin: Item.Bottom
-    visible: view.moment === ARViewController.Details
+    visible: view.phase === ARViewController.Details
     name: view.playerName
     group: view.groupName
     values: view.attributes
@@ -110,19 +110,19 @@ ARViewController {
   }
   Item {
     anchors { fill: parent; margins: 36 }
-    visible: view.moment === ARViewController.Details
-    component Way: Button { width: 290; height: 116; kind: Button.Secondary; fontSize: 54 }
-    Way { caption: "GET COVERS"; onClicked: view.OnStoreOpen() }
+    visible: view.phase === ARViewController.Details
+    component MenuButton: Button { width: 290; height: 116; kind: Button.Secondary; fontSize: 54 }
+    MenuButton { caption: "GET COVERS"; onClicked: view.OnStoreOpen() }
     Item {
       anchors.right: parent.right
       width: 290; height: 116
       SequentialAnimation on scale {
-        running: view.moment === ARViewController.Details
+        running: view.phase === ARViewController.Details
         loops: Animation.Infinite
         NumberAnimation { to: 0.7; duration: 200; easing.type: Easing.InOutQuad }
         NumberAnimation { to: 1; duration: 200; easing.type: Easing.InOutQuad }
       }
-      Way { caption: "MY CATCH"; onClicked: view.ShowCapturedCardsPanel() }
+      MenuButton { caption: "MY CATCH"; onClicked: view.ShowCapturedCardsPanel() }
     }
   }
 }

@@ -6,7 +6,7 @@ Rectangle {
   id: hint
   property bool isMissed: false
   property bool isOver: false
-  property string need  // name of the cover that the card needs; empty if the hint shouldn't mention it
+  property string neededCover  // name of the cover that the card needs; empty if the hint shouldn't mention it
   property bool isHidden: false  // the card is out of view
   property bool isGreen: false
   property bool isAtDesk: false
@@ -20,6 +20,6 @@ Rectangle {
     anchors.centerIn: parent
     fontSize: 60
     color: !hint.isBad && hint.isGreen ? Theme.night : Theme.ink
-    text: hint.isOver ? "TIME'S UP" : hint.isMissed ? "MISSED! WAIT FOR THE GREEN RING" : hint.need ? "THIS CARD NEEDS A " + hint.need : hint.isHidden ? hint.howToTurn : hint.isGreen ? "NOW!" : "CATCH IT WHEN THE RING TURNS GREEN"
+    text: hint.isOver ? "TIME'S UP" : hint.isMissed ? "MISSED! WAIT FOR THE GREEN RING" : hint.neededCover ? "THIS CARD NEEDS A " + hint.neededCover : hint.isHidden ? hint.howToTurn : hint.isGreen ? "NOW!" : "CATCH IT WHEN THE RING TURNS GREEN"
   }
 }

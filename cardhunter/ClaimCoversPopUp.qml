@@ -1,6 +1,6 @@
 import QtQuick
 import Cardhunter
-import Feast
+import Celebration
 import Ui
 
 DailyBonusData {

@@ -16,13 +16,13 @@ Item {
   readonly property string kind: isHard ? "HARD COVER" : "SLEEVE"
   signal capture
   signal store
-  signal other  // the user has tapped the kind of cover that the card doesn't need
+  signal wrongCoverTapped  // the user has tapped the kind of cover that the card doesn't need
   function lose() { loss.restart(); }
   width: 1536
   height: 700
 
   HeldCovers { isHard: hand.isHard; light: 1; isEmpty: hand.isEmpty }
-  ButtonBase { objectName: hand.isHard ? "sleeves" : "hard covers"; x: 1090; y: 290; width: 380; height: 532; rotation: 10; onClicked: hand.other() }
+  ButtonBase { objectName: hand.isHard ? "sleeves" : "hard covers"; x: 1090; y: 290; width: 380; height: 532; rotation: 10; onClicked: hand.wrongCoverTapped() }
   RollingNumber { isKnown: hand.isKnown; value: hand.count; fontSize: 230; y: 60; anchors.horizontalCenter: parent.horizontalCenter }
   Caption { text: hand.kind + (hand.count === 1 ? "" : "S"); fontSize: 66; y: 318; anchors.horizontalCenter: parent.horizontalCenter }
   Cover {  // a cover that was used up by a miss

@@ -1,6 +1,6 @@
 import QtQuick
 import Cardhunter
-import Feast
+import Celebration
 import Ui
 
 // A card that rotates inside a ring. The ring is centered at x and y.

@@ -20,14 +20,14 @@ Maps {
       const seen = map.ground.times(Qt.vector4d(map.stand.x + far * Math.sin(way), map.stand.y - far * Math.cos(way), 0, 1));
       return seen.y / seen.w;
     }
-    MapGround { id: picture; anchors.fill: parent; lying: map.ground; day: sky.day; veil: sky.veil }
+    MapGround { id: picture; anchors.fill: parent; groundTransform: map.ground; day: sky.day; veil: sky.veil }
   }
   Item {
     visible: marker.visible
     transform: Matrix4x4 { matrix: map.ground }
     // The radius must be smaller than the distance to the camera, because points behind the camera can't be
     // drawn.
-    HunterGround { x: map.stand.x; y: map.stand.y; heading: map.heading; reach: Math.min(100, 20000 / map.player.z) }
+    UserGroundMarker { x: map.stand.x; y: map.stand.y; heading: map.heading; reach: Math.min(100, 20000 / map.player.z) }
   }
   TouchOrbit {
     id: orbit

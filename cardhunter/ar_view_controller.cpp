@@ -7,12 +7,12 @@
 #include "engine/markup.h"
 #include "engine/stage.h"
 #include "shell/analytics_manager.h"
+#include "shell/busy_indicator.h"
 #include "shell/engagement_service.h"
 #include "shell/game_manager.h"
 #include "shell/navigation/alert_view_controller.h"
 #include "shell/play_sound_manager.h"
 #include "shell/sounds.h"
-#include "shell/waiting.h"
 
 void ARViewController::OnCreated() {
   hunter_ = CardHunterController::Get();
@@ -25,7 +25,7 @@ void ARViewController::OnCreated() {
   ShowCard();
   UpdateCoversText();
   hunter_->UpdateCovers();
-  Frames::Each(this, [this](double seconds) { Pass(seconds); });
+  Frames::EveryFrame(this, [this](double seconds) { UpdateFrame(seconds); });
 }
 
 void ARViewController::ShowCard() {
@@ -62,22 +62,22 @@ void ARViewController::PlaySound(const QString& clip) {
 // ---- Time
 
 // Time stops while something covers the screen and while the server is processing a catch.
-void ARViewController::Pass(double seconds) {
+void ARViewController::UpdateFrame(double seconds) {
   if (!hunter_) return;
   constexpr double kDoubleTap = 0.5;
   const bool isCovered = hunter_->uimanger->IsCovered();
   justCovered_ = isCovered ? kDoubleTap : qMax(0.0, justCovered_ - seconds);
-  if (isCovered || moment_ == Asking) return captureController->Rest();
+  if (isCovered || phase_ == Asking) return captureController->ReleaseInput();
   if (!captureController->hasActiveFocus()) captureController->forceActiveFocus();
   captureController->Step(seconds);
-  missTold_ = qMax(0.0, missTold_ - seconds);
-  coverTold_ = qMax(0.0, coverTold_ - seconds);
-  if (moment_ == Aiming || moment_ == Missed) Count(seconds);
-  if (momentLeft_ > 0 && (momentLeft_ -= seconds) <= 0) EndMoment();
+  missHintTime_ = qMax(0.0, missHintTime_ - seconds);
+  coverHintTime_ = qMax(0.0, coverHintTime_ - seconds);
+  if (phase_ == Aiming || phase_ == Missed) UpdateCountdown(seconds);
+  if (phaseTimeLeft_ > 0 && (phaseTimeLeft_ -= seconds) <= 0) EndPhase();
   emit ticked();
 }
 
-void ARViewController::Count(double seconds) {
+void ARViewController::UpdateCountdown(double seconds) {
   const double before = std::exchange(countDownTime, qMax(0.0, countDownTime - seconds));
   if (IsUrgent() && std::ceil(countDownTime) < std::ceil(before)) PlaySound("timer_click");
   if (countDownTime > 0) return;
@@ -85,16 +85,16 @@ void ARViewController::Count(double seconds) {
   Enter(TimeOver, 2);
 }
 
-void ARViewController::Enter(Moment moment, double seconds) {
-  moment_ = moment;
-  momentLeft_ = seconds;
-  emit momentChanged();
+void ARViewController::Enter(Phase phase, double seconds) {
+  phase_ = phase;
+  phaseTimeLeft_ = seconds;
+  emit phaseChanged();
 }
 
-void ARViewController::EndMoment() {
-  if (moment_ == Missed) return Enter(Aiming);
-  if (moment_ == Caught) return Enter(Details, 4.4);
-  if (moment_ == Details) return Enter(IntoCover, 1.2);
+void ARViewController::EndPhase() {
+  if (phase_ == Missed) return Enter(Aiming);
+  if (phase_ == Caught) return Enter(Details, 4.4);
+  if (phase_ == Details) return Enter(IntoCover, 1.2);
   ReturnToMap();
 }
 
@@ -111,7 +111,7 @@ void ARViewController::ShowCapturedCardsPanel() {
 void ARViewController::OnStoreOpen() { hunter_->uimanger->StoreActions(CoverType::none); }
 
 void ARViewController::AngleCapture() {
-  if (moment_ != Aiming || hunter_->uimanger->IsCovered()) return;
+  if (phase_ != Aiming || hunter_->uimanger->IsCovered()) return;
   if (!HasCover()) return hunter_->uimanger->StoreActions(hunter_->coverType);
   if (justCovered_ > 0) return;
   PlaySoundManager::PlaySound(ESoundEffect::button_tap);
@@ -123,7 +123,7 @@ void ARViewController::AngleCapture() {
 void ARViewController::Miss() {
   hunter_->AddCovers(hunter_->coverType, -1);
   hunter_->ReduceCover(hunter_->coverType);
-  missTold_ = 2.5;
+  missHintTime_ = 2.5;
   Enter(Missed, 1);
 }
 
@@ -155,22 +155,22 @@ void ARViewController::Capture() {
       view ? view->CaptureComplete() : hunter->uimanger->ShowToastMessage(news);
     } else {
       hunter->UpdateCovers();
-      if (view) timedOut ? view->ReturnToMap() : view->LockAgain();
+      if (view) timedOut ? view->ReturnToMap() : view->RenewReservation();
     }
   };
   APIHandler::GetInstance()->CaptureCard(hunter_->currentSelctedPoint.id, QString::number(TheCard().id),
-                                         Waiting(game, answered));
+                                         WithScreenBlocked(game, answered));
 }
 
 // Reserves the card again after the server has refused the catch, because the reservation may have expired.
-void ARViewController::LockAgain() {
+void ARViewController::RenewReservation() {
   const auto answered = [this](bool success, const Card& card, bool) {
     if (!success) return ReturnToMap();
     hunter_->currentSelected = card;
     ShowCard();
     Enter(Aiming);
   };
-  APIHandler::GetInstance()->LockCard(hunter_->currentSelctedPoint.id, Waiting(this, answered));
+  APIHandler::GetInstance()->LockCard(hunter_->currentSelctedPoint.id, WithScreenBlocked(this, answered));
 }
 
 void ARViewController::CaptureComplete() {

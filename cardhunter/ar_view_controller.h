@@ -14,11 +14,11 @@ class ARViewController : public Node {
   PART(CaptureController, captureController)
   PARTS(CardFace, cardImages)  // all of them show the same card
   OPTIONAL_PART(Picture, teamLogo)
-  Q_PROPERTY(Moment moment READ GetMoment NOTIFY momentChanged)
-  Q_PROPERTY(bool isAiming READ IsAiming NOTIFY momentChanged)  // the user can try to catch the card
-  Q_PROPERTY(bool isMissTold READ IsMissTold NOTIFY ticked)     // shows a hint after a miss
+  Q_PROPERTY(Phase phase READ GetPhase NOTIFY phaseChanged)
+  Q_PROPERTY(bool isAiming READ IsAiming NOTIFY phaseChanged)          // the user can try to catch the card
+  Q_PROPERTY(bool isMissHintShown READ IsMissHintShown NOTIFY ticked)  // shows a hint after a miss
   // Shows which cover the card needs, after a tap on the other kind.
-  Q_PROPERTY(bool isCoverTold READ IsCoverTold NOTIFY ticked)
+  Q_PROPERTY(bool isCoverHintShown READ IsCoverHintShown NOTIFY ticked)
   Q_PROPERTY(QString countDownTimerText READ CountDownTimerText NOTIFY ticked)
   Q_PROPERTY(bool isUrgent READ IsUrgent NOTIFY ticked)
   // The kind of cover that this card needs (true: hard cover, false: sleeve), whether the number of these
@@ -38,22 +38,22 @@ class ARViewController : public Node {
   // After a miss, `Missed` lasts one second and leads back to `Aiming`. After a hit, `Asking` lasts until the
   // server has replied. Then follow `Caught` (4 seconds), `Details` (4.4 seconds) and `IntoCover` (1.2
   // seconds). When the time is up, `TimeOver` lasts two seconds. Both endings lead back to the map.
-  enum Moment { Aiming, Asking, Missed, Caught, Details, IntoCover, TimeOver };
-  Q_ENUM(Moment)
+  enum Phase { Aiming, Asking, Missed, Caught, Details, IntoCover, TimeOver };
+  Q_ENUM(Phase)
 
   // Tries to catch the card, or opens the store if the right covers have run out.
   Q_INVOKABLE void AngleCapture();
-  Q_INVOKABLE void TellCover() { coverTold_ = 2.5; }
+  Q_INVOKABLE void ShowCoverHint() { coverHintTime_ = 2.5; }
   Q_INVOKABLE void OnStoreOpen();
   Q_INVOKABLE void ShowCapturedCardsPanel();
   Q_INVOKABLE void PlaySound(const QString& clip);
 
-  Moment GetMoment() const { return moment_; }
+  Phase GetPhase() const { return phase_; }
   int Attempts() const { return attempts_; }
-  bool IsCaught() const { return moment_ == Caught || moment_ == Details || moment_ == IntoCover; }
+  bool IsCaught() const { return phase_ == Caught || phase_ == Details || phase_ == IntoCover; }
 
  signals:
-  void momentChanged();
+  void phaseChanged();
   void ticked();
   void coversChanged();
   void cardChanged();
@@ -62,25 +62,25 @@ class ARViewController : public Node {
   void OnCreated() override;
 
  private:
-  void Pass(double seconds);
-  void Count(double seconds);
-  void Enter(Moment moment, double seconds = 0);
-  void EndMoment();
+  void UpdateFrame(double seconds);
+  void UpdateCountdown(double seconds);
+  void Enter(Phase phase, double seconds = 0);
+  void EndPhase();
   void ShowCard();
   void UpdateCoversText();
   void Miss();
   void Capture();
   void CaptureComplete();
-  void LockAgain();
+  void RenewReservation();
   void ReturnToMap();
 
   const Card& TheCard() const { return hunter_->currentSelected; }
   // If the number of covers is unknown, the user may try anyway.
   bool HasCover() const { return covers_ > 0 || !AreCoversKnown(); }
   bool AreCoversKnown() const { return hunter_ && hunter_->AreCoversKnown(); }
-  bool IsAiming() const { return moment_ == Aiming; }
-  bool IsMissTold() const { return missTold_ > 0; }
-  bool IsCoverTold() const { return coverTold_ > 0; }
+  bool IsAiming() const { return phase_ == Aiming; }
+  bool IsMissHintShown() const { return missHintTime_ > 0; }
+  bool IsCoverHintShown() const { return coverHintTime_ > 0; }
   QString CountDownTimerText() const;
   bool IsUrgent() const { return countDownTime <= 30; }
   bool IsInsert() const { return hunter_ && hunter_->coverType == CoverType::insertCover; }
@@ -91,9 +91,9 @@ class ARViewController : public Node {
   int Multiplier() const { return hunter_ ? TheCard().multiplier : 0; }
 
   QPointer<CardHunterController> hunter_;
-  Moment moment_ = Aiming;
-  double momentLeft_ = 0;  // seconds left in this phase; 0 means no time limit
-  double countDownTime = 120, missTold_ = 0, coverTold_ = 0;
+  Phase phase_ = Aiming;
+  double phaseTimeLeft_ = 0;  // seconds left in this phase; 0 means no time limit
+  double countDownTime = 120, missHintTime_ = 0, coverHintTime_ = 0;
   // Seconds for which attempts are ignored, because a tap may be meant for a pop-up that has just closed.
   double justCovered_ = 0;
   int attempts_ = 0, covers_ = 0, coversBefore_ = 0;

@@ -2,12 +2,12 @@
 
 #include <cmath>
 
-#include "engine/luck.h"
+#include "engine/random_numbers.h"
 
 constexpr double kDistance = 1000;
 
 // Places the card somewhere in the half circle to the user's right.
-CaptureController::CaptureController() : bearing_(Luck::Below(180)) {
+CaptureController::CaptureController() : bearing_(RandomNumbers::Below(180)) {
   setAcceptedMouseButtons(Qt::LeftButton);
 }
 
@@ -26,9 +26,9 @@ void CaptureController::MovetoCenter() {
   gyroRotate_.MovetoCenter(bearing_);
 }
 
-std::optional<Lens::Sight> CaptureController::Sight() const {
-  const QVector3D card = Lens::Turned(bearing_, 0).rotatedVector({0, 0, -kDistance});
-  return Lens{{}, gyroRotate_.Turn(), middle}.See(card);
+std::optional<SceneCamera::ScreenPoint> CaptureController::Sight() const {
+  const QVector3D card = SceneCamera::RotationOf(bearing_, 0).rotatedVector({0, 0, -kDistance});
+  return SceneCamera{{}, gyroRotate_.Turn(), middle}.Project(card);
 }
 
 QPointF CaptureController::CardPlace() const {
@@ -38,13 +38,15 @@ QPointF CaptureController::CardPlace() const {
 
 double CaptureController::CardScale() const {
   const auto sight = Sight();
-  return sight ? sight->scale * kDistance / Lens::kFocus : 0;
+  return sight ? sight->scale * kDistance / SceneCamera::kFocus : 0;
 }
 
-QPointF CaptureController::Way() const { return {std::remainder(bearing_ - Heading(), 360), Pitch()}; }
+QPointF CaptureController::OffsetToCard() const {
+  return {std::remainder(bearing_ - Heading(), 360), Pitch()};
+}
 
 double CaptureController::CardAngle() const {
-  const QPointF way = Way();
+  const QPointF way = OffsetToCard();
   return qRadiansToDegrees(
       std::acos(std::cos(qDegreesToRadians(way.x())) * std::cos(qDegreesToRadians(way.y()))));
 }
@@ -78,12 +80,12 @@ void CaptureController::mouseUngrabEvent() {
   isTap_ = false;
 }
 
-void CaptureController::Rest() {
+void CaptureController::ReleaseInput() {
   gyroRotate_.keys = {};
   mouseUngrabEvent();
 }
 
-void CaptureController::Hold(QKeyEvent* event, bool isDown) {
+void CaptureController::HandleKey(QKeyEvent* event, bool isDown) {
   if (event->isAutoRepeat()) return;
   const double way = isDown ? 1 : 0;
   switch (event->key()) {

@@ -3,8 +3,8 @@
 #include <QMouseEvent>
 
 #include "cardhunter/gyro_rotate.h"
-#include "cardhunter/lens.h"
-#include "engine/attitude.h"
+#include "cardhunter/scene_camera.h"
+#include "engine/device_orientation.h"
 #include "engine/node.h"
 
 // The floating card and the controls to catch it: the user turns until they see the card, and taps when it
@@ -42,7 +42,7 @@ class CaptureController : public Node {
   // Turns the view to the card and the card to the user. After that, the user can't turn the view anymore.
   void MovetoCenter();
   // Acts as if all keys and fingers had been released.
-  void Rest();
+  void ReleaseInput();
 
   bool CanCapture() const;
   double CardAngle() const;
@@ -56,26 +56,26 @@ class CaptureController : public Node {
   void mouseMoveEvent(QMouseEvent* event) override;
   void mouseReleaseEvent(QMouseEvent* event) override;
   void mouseUngrabEvent() override;
-  void keyPressEvent(QKeyEvent* event) override { Hold(event, true); }
-  void keyReleaseEvent(QKeyEvent* event) override { Hold(event, false); }
-  void focusOutEvent(QFocusEvent*) override { Rest(); }
+  void keyPressEvent(QKeyEvent* event) override { HandleKey(event, true); }
+  void keyReleaseEvent(QKeyEvent* event) override { HandleKey(event, false); }
+  void focusOutEvent(QFocusEvent*) override { ReleaseInput(); }
 
  private:
-  void Hold(QKeyEvent* event, bool isDown);
-  std::optional<Lens::Sight> Sight() const;
-  QPointF Way() const;  // degrees from the center of the view to the card, to the right and upward
+  void HandleKey(QKeyEvent* event, bool isDown);
+  std::optional<SceneCamera::ScreenPoint> Sight() const;
+  QPointF OffsetToCard() const;  // degrees from the center of the view to the card, to the right and upward
 
   double Heading() const { return gyroRotate_.Heading(); }
   double Pitch() const { return gyroRotate_.Pitch(); }
-  bool IsAtDesk() const { return !Attitude::Read(); }
+  bool IsAtDesk() const { return !DeviceOrientation::Read(); }
   bool IsCardAhead() const { return Sight().has_value(); }
   QPointF CardPlace() const;
   double CardScale() const;
   double CardTurn() const { return cardTurn_; }
-  bool LeftArrow() const { return Way().x() < -kHidden; }
-  bool RightArrow() const { return Way().x() > kHidden; }
-  bool UpArrow() const { return Way().y() > kHidden; }
-  bool DownArrow() const { return Way().y() < -kHidden; }
+  bool LeftArrow() const { return OffsetToCard().x() < -kHidden; }
+  bool RightArrow() const { return OffsetToCard().x() > kHidden; }
+  bool UpArrow() const { return OffsetToCard().y() > kHidden; }
+  bool DownArrow() const { return OffsetToCard().y() < -kHidden; }
 
   // Degrees from the center of the view at which the card is out of view.
   static constexpr double kHidden = 38;

@@ -5,10 +5,10 @@
 #include "engine/preferences.h"
 #include "engine/templates.h"
 #include "shell/analytics_manager.h"
+#include "shell/busy_indicator.h"
 #include "shell/navigation/covers_pop_up.h"
 #include "shell/navigation/ui_manager.h"
 #include "shell/permissions.h"
-#include "shell/waiting.h"
 
 CardHunterController* CardHunterController::Get() {
   return qobject_cast<CardHunterController*>(UIManager::Instance()->CurrentView());
@@ -33,7 +33,7 @@ void CardHunterController::CreateTutorialPopUp() {
   QQuickItem* tips = Templates::Create("Prefabs/ModuleTutorials/CardHunterTutorialPanel", canvas);
   if (!tips) return;
   tips->setProperty("isAtDesk", Location::IsSimulated());
-  Fill(tips, canvas);
+  FillParent(tips, canvas);
 }
 
 void CardHunterController::SetCovered(bool covered) {
@@ -66,7 +66,7 @@ void CardHunterController::AddCovers(CoverType type, int count) {
 void CardHunterController::UpdateCovers(Callback<bool> known) {
   const auto answered = [=, this, asked = changes_](bool success, const Combo& covers) {
     if (success && asked != changes_) return UpdateCovers(known);
-    success ? SetCovers(covers) : AskAgain(this, [this] { UpdateCovers(); });
+    success ? SetCovers(covers) : RetryIfTimedOut(this, [this] { UpdateCovers(); });
     known(success);
   };
   APIHandler::GetInstance()->GetCardHunterUserDetails({this, answered});

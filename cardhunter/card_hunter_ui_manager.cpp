@@ -7,12 +7,12 @@
 #include "engine/clock.h"
 #include "engine/templates.h"
 #include "shell/analytics_manager.h"
+#include "shell/busy_indicator.h"
 #include "shell/navigation/covers_pop_up.h"
 #include "shell/navigation/ui_manager.h"
 #include "shell/permissions.h"
 #include "shell/play_sound_manager.h"
 #include "shell/sounds.h"
-#include "shell/waiting.h"
 
 void CardHunterUiManager::OnCreated() {
   source->volume = 0;
@@ -30,7 +30,7 @@ void CardHunterUiManager::Setstate(CardHunterState state) {
   if (CardHunterController* hunter = CardHunterController::Get()) hunter->cardCaptureTried = false;
   if (!map_) {
     map_ = Templates::Create<Maps>("Prefabs/CardHunter/MapCanvas", stateParent);
-    Fill(map_, stateParent);
+    FillParent(map_, stateParent);
     connect(map_->camera, &TouchOrbit::touched, this, &CardHunterUiManager::HidemenuView);
   }
   map_->SetActive(state == Map);
@@ -41,7 +41,7 @@ void CardHunterUiManager::Setstate(CardHunterState state) {
   }
   if (state == ArView) {
     capture_ = Templates::Create<ARViewController>("Prefabs/CardHunter/ArView", stateParent);
-    Fill(capture_, stateParent);
+    FillParent(capture_, stateParent);
   }
   ShowArrow();
   const double volume = state == Map;
@@ -98,7 +98,7 @@ void CardHunterUiManager::CreateCoversPopupalert(CoverType type) {
 }
 
 void CardHunterUiManager::CreateCamerapermissionAlert() {
-  Permissions::TellMissing(Permissions::Option::Camera);
+  Permissions::ShowMissingAlert(Permissions::Option::Camera);
 }
 
 // ---- Venue details
@@ -106,9 +106,9 @@ void CardHunterUiManager::CreateCamerapermissionAlert() {
 void CardHunterUiManager::ShowVenueView(const CardHunterPoints& point, bool isDynamic) {
   const std::vector<double>& there = point.geometry.coordinates;
   if (IsCovered() || there.size() < 2) return;
-  const double metres = Maps::Metres(map_->Current(), {there[0], there[1]});
-  if (isDynamic || metres <= point.Reach()) return MoveTOAr(point);
-  venueDistance = qRound(metres);
+  const double meters = Maps::Meters(map_->Current(), {there[0], there[1]});
+  if (isDynamic || meters <= point.Reach()) return MoveTOAr(point);
+  venueDistance = qRound(meters);
   HidemenuView();
   landMarkIcon->Load(point.properties.img_url);
   venueTitleText = Markup::Escape(point.properties.name);
@@ -131,14 +131,14 @@ void CardHunterUiManager::HideVenueView() {
 
 void CardHunterUiManager::ShowToastMessage(const QString& text) {
   toastMessage = text;
-  toastShownAt_ = Clock::Running();
+  toastShownAt_ = Clock::SinceStart();
   isToastShown = true;
   emit changed();
 }
 
 // A tap closes the message, but not in the first three seconds, when it may have been meant for the map.
 void CardHunterUiManager::CloseToastMessage(bool forceClose) {
-  if (!forceClose && Clock::Running() - toastShownAt_ < 3000) return;
+  if (!forceClose && Clock::SinceStart() - toastShownAt_ < 3000) return;
   isToastShown = false;
   emit changed();
 }

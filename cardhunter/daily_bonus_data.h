@@ -11,7 +11,7 @@ class DailyBonusData : public PopUpView {
   Q_PROPERTY(int hardCovers MEMBER hardCovers NOTIFY changed)
 
  public:
-  DailyBonusData() : PopUpView(BackOrder::Bonus) {}
+  DailyBonusData() : PopUpView(BackPriority::Bonus) {}
   void SetCoversInfo(int baseCovers, int insertCovers);
   Q_INVOKABLE void PopUpButtonAction() { OnCancelAction(); }
 

@@ -65,7 +65,7 @@ void DayNightCycle::SetCurrentTime(double hours) {
     return QColor::fromRgbF(at(a.redF(), b.redF()), at(a.greenF(), b.greenF()), at(a.blueF(), b.blueF()),
                             at(a.alphaF(), b.alphaF()));
   };
-  for (int i = 0; i < kColours; ++i) light_.colours[i] = blend(from->colours[i], to->colours[i]);
+  for (int i = 0; i < kColors; ++i) light_.colors[i] = blend(from->colors[i], to->colors[i]);
   for (int i = 0; i < kLamps; ++i) light_.lamps[i] = from->lamps[i] + (to->lamps[i] - from->lamps[i]) * part;
   emit changed();
 }

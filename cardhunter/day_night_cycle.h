@@ -28,19 +28,19 @@ class DayNightCycle : public QObject {
   void changed();
 
  private:
-  enum Colour { Haze_, Veil_, Towers_, Clouds_, SkyTop, kColours = SkyTop + 5 };
+  enum Color { Haze_, Veil_, Towers_, Clouds_, SkyTop, kColors = SkyTop + 5 };
   enum Lamp { Stars_, Moon_, Windows_, Day_, kLamps };
   struct Light {
     double hour;
-    QColor colours[kColours];
+    QColor colors[kColors];
     double lamps[kLamps];
   };
   static const Light lights[];
-  QList<QColor> Sky() const { return {light_.colours + SkyTop, std::end(light_.colours)}; }
-  QColor Haze() const { return light_.colours[Haze_]; }
-  QColor Veil() const { return light_.colours[Veil_]; }
-  QColor Towers() const { return light_.colours[Towers_]; }
-  QColor Clouds() const { return light_.colours[Clouds_]; }
+  QList<QColor> Sky() const { return {light_.colors + SkyTop, std::end(light_.colors)}; }
+  QColor Haze() const { return light_.colors[Haze_]; }
+  QColor Veil() const { return light_.colors[Veil_]; }
+  QColor Towers() const { return light_.colors[Towers_]; }
+  QColor Clouds() const { return light_.colors[Clouds_]; }
   double Stars() const { return light_.lamps[Stars_]; }
   double Moon() const { return light_.lamps[Moon_]; }
   double Windows() const { return light_.lamps[Windows_]; }

@@ -4,13 +4,14 @@
 #include "cardhunter/card_hunter_controller.h"
 #include "cardhunter/daily_bonus_data.h"
 #include "shell/analytics_manager.h"
+#include "shell/busy_indicator.h"
 #include "shell/game_manager.h"
 #include "shell/play_sound_manager.h"
-#include "shell/waiting.h"
 
 void FreeCovers::GetRemainingTimeForReward() {
   const auto known = [this](bool success, qint64, int freeTime, const std::vector<ComboDetail>&) {
-    success ? Wait(freeTime / 1000) : AskAgain(this, [this] { GetRemainingTimeForReward(); });
+    success ? StartCountdown(freeTime / 1000)
+            : RetryIfTimedOut(this, [this] { GetRemainingTimeForReward(); });
   };
   APIHandler::GetInstance()->GetStoreForCovers("0", {this, known});
 }
@@ -20,7 +21,7 @@ void FreeCovers::OnCollectReward() {
   GameManager* game = GameManager::GetInstance();
   // The callback belongs to the app, so the user is told about the covers even after leaving the map.
   const auto answered = [game, tile = QPointer(this)](bool success, const ClaimCoverResponseData& covers) {
-    if (tile && success) tile->Forget();
+    if (tile && success) tile->ClearStatus();
     if (tile) tile->GetRemainingTimeForReward();
     CardHunterController* hunter = CardHunterController::Get();
     if (hunter && success) {
@@ -36,5 +37,5 @@ void FreeCovers::OnCollectReward() {
     AnalyticsManager::FireAnalyticsEvent("ClaimSleeves");
     game->claimedFreeSleeves = true;
   };
-  APIHandler::GetInstance()->ClaimCovers(Waiting(game, answered));
+  APIHandler::GetInstance()->ClaimCovers(WithScreenBlocked(game, answered));
 }

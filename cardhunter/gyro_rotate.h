@@ -32,8 +32,8 @@ class GyroRotate {
   QPointF speed_;  // in degrees per second, to the right and upward
   QPointF dragged_;
   bool isDragged_ = false;
-  struct Way {
+  struct CenteringMotion {
     double heading, pitch, roll, by, passed;
   };
-  std::optional<Way> way_;
+  std::optional<CenteringMotion> centering_;
 };

@@ -18,17 +18,17 @@ void InstantCards::OnMapShown() {
   APIHandler::GetInstance()->GetCardHunterSettings({this, answered});
 }
 
-void InstantCards::Step(double seconds, Place player, Place centre) {
+void InstantCards::Step(double seconds, GeoPoint player, GeoPoint center) {
   player_ = player;
   if (!start_) start_ = player;
   sinceCheck_ += seconds;
   if (sinceCheck_ < 1) return;
   sinceCheck_ -= 1;
-  CheckTimerAndDistance(centre);
+  CheckTimerAndDistance(center);
 }
 
-void InstantCards::CheckTimerAndDistance(Place centre) {
-  const double walked = Maps::Metres(*start_, player_);
+void InstantCards::CheckTimerAndDistance(GeoPoint center) {
+  const double walked = Maps::Meters(*start_, player_);
   if (!cards_.empty()) {
     const qint64 now = APIHandler::GetCurrentTimeStamp();
     const bool isLeftBehind = walked > cards_.front().radius;
@@ -42,26 +42,26 @@ void InstantCards::CheckTimerAndDistance(Place centre) {
   isAsking_ = true;
   const auto answered = [this](bool, const std::vector<CardHunterPoints>& cards) {
     isAsking_ = false;
-    Lay(cards);
+    PlaceNewCards(cards);
   };
-  APIHandler::GetInstance()->GetUserInstantCardVenu(float(centre.latitude), float(centre.longitude),
+  APIHandler::GetInstance()->GetUserInstantCardVenu(float(center.latitude), float(center.longitude),
                                                     {this, answered});
 }
 
-void InstantCards::Lay(const std::vector<CardHunterPoints>& cards) {
+void InstantCards::PlaceNewCards(const std::vector<CardHunterPoints>& cards) {
   // Possible positions: on three circles around the user, close enough to be seen in any direction. Each is
   // on a different side than the one before.
-  std::vector<Place> places;
-  for (const double metres : {52, 64, 76}) {
-    for (double way = 70 + metres; way < 8 * 135; way += 135) {
-      const double turn = qDegreesToRadians(way), degrees = metres / Maps::longitudeKm;
+  std::vector<GeoPoint> places;
+  for (const double meters : {52, 64, 76}) {
+    for (double way = 70 + meters; way < 8 * 135; way += 135) {
+      const double turn = qDegreesToRadians(way), degrees = meters / Maps::longitudeKm;
       places.push_back({player_.latitude + degrees * qCos(turn), player_.longitude + degrees * qSin(turn)});
     }
   }
-  CountAnew();
+  RestartWait();
   for (const CardHunterPoints& card : cards) {
     if (places.empty()) break;
-    const auto place = std::ranges::min_element(places, {}, hides);
+    const auto place = std::ranges::min_element(places, {}, measureHiddenArea);
     cards_.push_back(card);
     cards_.back().geometry.coordinates = {place->latitude, place->longitude};
     places.erase(place);
@@ -75,11 +75,11 @@ void InstantCards::DestroyInstantVenuCard(const QString& id) {
 
 void InstantCards::Drop(const std::function<bool(const CardHunterPoints&)>& isGone) {
   if (!std::erase_if(cards_, isGone)) return;
-  if (cards_.empty()) CountAnew();
+  if (cards_.empty()) RestartWait();
   emit changed();
 }
 
-void InstantCards::CountAnew() {
+void InstantCards::RestartWait() {
   waited_ = 0;
   start_ = player_;
 }

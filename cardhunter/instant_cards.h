@@ -17,12 +17,12 @@ class InstantCards : public QObject {
   void OnMapShown();
   // Call this in every frame in which the map is visible. `centre` is the center of the map, which the server
   // asks for.
-  void Step(double seconds, Place player, Place centre);
+  void Step(double seconds, GeoPoint player, GeoPoint center);
   // The position of each card is in its `geometry`, as for venues.
   const std::vector<CardHunterPoints>& Cards() const { return cards_; }
   // Returns how much of a card would be hidden at this position. New cards appear where they can be seen
   // best.
-  std::function<double(Place)> hides = [](Place) { return 0; };
+  std::function<double(GeoPoint)> measureHiddenArea = [](GeoPoint) { return 0; };
   // Removes a card that was caught or is no longer available. Does nothing if there is no card with this ID.
   void DestroyInstantVenuCard(const QString& id);
 
@@ -30,16 +30,16 @@ class InstantCards : public QObject {
   void changed();
 
  private:
-  void CheckTimerAndDistance(Place centre);
-  void Lay(const std::vector<CardHunterPoints>& cards);
+  void CheckTimerAndDistance(GeoPoint center);
+  void PlaceNewCards(const std::vector<CardHunterPoints>& cards);
   void Drop(const std::function<bool(const CardHunterPoints&)>& isGone);
-  void CountAnew();
+  void RestartWait();
 
   std::optional<CDSettings> settings_;
   std::vector<CardHunterPoints> cards_;
-  Place player_;
-  std::optional<Place> start_;  // where the user was when the wait for the next cards started
-  int waited_ = 0;              // seconds that this wait has lasted so far
+  GeoPoint player_;
+  std::optional<GeoPoint> start_;  // where the user was when the wait for the next cards started
+  int waited_ = 0;                 // seconds that this wait has lasted so far
   double sinceCheck_ = 0;
   bool isAsking_ = false;
 };

@@ -4,7 +4,7 @@
 #include <cmath>
 
 #include "engine/dice.h"
-#include "shell/ui/feast/floodlight.h"
+#include "shell/ui/celebration/floodlight.h"
 #include "shell/ui/glow.h"
 #include "shell/ui/icon.h"
 

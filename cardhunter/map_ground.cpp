@@ -28,20 +28,20 @@ bool IsSoftware(const QQuickWindow* window) {
 
 // Adapts a color to the time of day. The map service draws the town at dusk. Daylight brightens its dark
 // colors, the red channel most of all. The veil is blended over the result.
-std::array<double, 3> Lit(std::array<double, 3> colour, double day, const QColor& veil) {
+std::array<double, 3> LitColor(std::array<double, 3> color, double day, const QColor& veil) {
   static constexpr double curves[] = {2.9, 2.6, 2};
   const double over[] = {veil.redF(), veil.greenF(), veil.blueF()};
   for (int i = 0; i < 3; ++i) {
-    colour[i] += day * (1 - std::pow(1 - colour[i], curves[i]) - colour[i]);
-    colour[i] += veil.alphaF() * (over[i] - colour[i]);
+    color[i] += day * (1 - std::pow(1 - color[i], curves[i]) - color[i]);
+    color[i] += veil.alphaF() * (over[i] - color[i]);
   }
-  return colour;
+  return color;
 }
 
 void Light(QImage& image, double day, const QColor& veil) {
   QRgb red[256], green[256], blue[256];
   for (int i = 0; i < 256; ++i) {
-    const auto [r, g, b] = Lit({i / 255.0, i / 255.0, i / 255.0}, day, veil);
+    const auto [r, g, b] = LitColor({i / 255.0, i / 255.0, i / 255.0}, day, veil);
     red[i] = qRgb(int(r * 255), 0, 0);
     green[i] = qRgb(0, int(g * 255), 0);
     blue[i] = qRgb(0, 0, int(b * 255));
@@ -67,7 +67,7 @@ const QRgb* Line(const QImage& image, int y) { return reinterpret_cast<const QRg
 
 // Adds a border of one pixel that repeats the image's edge, so that the outermost pixels can be interpolated,
 // too.
-QImage Edged(const QImage& image) {
+QImage WithBorder(const QImage& image) {
   QImage edged(image.size() + QSize(2, 2), QImage::Format_RGB32);
   for (int y = 0; y < edged.height(); ++y) {
     const QRgb* from = Line(image, qBound(0, y - 1, image.height() - 1));
@@ -107,14 +107,14 @@ inline QRgb Between(const QRgb* dot, int pitch, int u, int v) {
   Wide ends[2];
   std::memcpy(ends, &pair, sizeof ends);
   const Dot mixed = __builtin_convertvector((ends[0] * quint16(256 - right) + ends[1] * right) >> 8, Dot);
-  QRgb colour;
-  std::memcpy(&colour, &mixed, sizeof colour);
-  return colour;
+  QRgb color;
+  std::memcpy(&color, &mixed, sizeof color);
+  return color;
 }
 
-QList<QImage> Levels(QImage image) {
+QList<QImage> MipmapsOf(QImage image) {
   QList<QImage> levels;
-  for (; image.width() > 4; image = Halved(image)) levels << Edged(image);
+  for (; image.width() > 4; image = Halved(image)) levels << WithBorder(image);
   return levels;
 }
 
@@ -166,8 +166,8 @@ void Paint(QRgb* line, int from, int to, const Sight& sight, const QList<QImage>
                 dv = int(std::fmod(row, 2) != 0 ? -stepY * kFixed : stepY * kFixed);
       const auto* picked = reinterpret_cast<const QRgb*>(image.constBits());
       for (; x < end; ++x, u += du, v += dv) {
-        const QRgb colour = Between(picked + (v >> 16) * pitch + (u >> 16), pitch, u, v);
-        line[x] = sample ? Mix(line[x], colour, part) : colour;
+        const QRgb color = Between(picked + (v >> 16) * pitch + (u >> 16), pitch, u, v);
+        line[x] = sample ? Mix(line[x], color, part) : color;
       }
     }
   }
@@ -175,7 +175,7 @@ void Paint(QRgb* line, int from, int to, const Sight& sight, const QList<QImage>
 
 // Returns the part of a screen row that shows the area of an image: its first pixel and the one after its
 // last.
-std::pair<int, int> Within(const QRectF& lies, const Sight& sight, int width) {
+std::pair<int, int> CoveredPixels(const QRectF& lies, const Sight& sight, int width) {
   double from = 0, to = width;
   const auto limit = [&](double start, double step, double low, double high) {
     if (std::abs(step) < 1e-9) {
@@ -193,7 +193,7 @@ std::pair<int, int> Within(const QRectF& lies, const Sight& sight, int width) {
 }
 
 // Paints the rows on several threads, and returns when all are done.
-void InBands(int lines, const std::function<void(int)>& paint) {
+void PaintRowsInParallel(int lines, const std::function<void(int)>& paint) {
   // Neighboring rows show the same part of an image, which is then in the CPU cache.
   constexpr int kTogether = 16;
   static QThreadPool painters;
@@ -238,8 +238,8 @@ struct SheetNode : QSGGeometryNode {
       texture = std::move(made);
       markDirty(DirtyMaterial);
     }
-    const double metres = beyond * lies.width();
-    QSGGeometry::updateTexturedRectGeometry(&area, lies.adjusted(-metres, -metres, metres, metres),
+    const double meters = beyond * lies.width();
+    QSGGeometry::updateTexturedRectGeometry(&area, lies.adjusted(-meters, -meters, meters, meters),
                                             QRectF(-beyond, -beyond, 1 + 2 * beyond, 1 + 2 * beyond));
     markDirty(DirtyGeometry);
   }
@@ -273,10 +273,10 @@ struct GroundNode : QSGTransformNode {
 
 MapGround::MapGround(QQuickItem* parent) : Node(parent) { setFlag(ItemHasContents); }
 
-void MapGround::SetLying(const QMatrix4x4& lying) {
-  if (lying == lying_) return;
-  lying_ = lying;
-  Follow();
+void MapGround::SetGroundTransform(const QMatrix4x4& lying) {
+  if (lying == groundTransform_) return;
+  groundTransform_ = lying;
+  UpdateCloseTile();
   update();
 }
 
@@ -289,41 +289,42 @@ void MapGround::SetDay(double day) {
   constexpr double kStep = 0.1;  // smaller changes are skipped, because each change decodes the images again
   if (std::abs(day - day_) < kStep && (day > 0 || day_ <= 0)) return;
   day_ = day;
-  Relight();
+  UpdateLight();
 }
 
 void MapGround::SetVeil(const QColor& veil) {
   constexpr float kStep = 0.02f;
   if (std::abs(veil.alphaF() - veil_.alphaF()) < kStep && (veil.alpha() || !veil_.alpha())) return;
   veil_ = veil;
-  Relight();
+  UpdateLight();
 }
 
-void MapGround::Relight() {
-  for (Sheet* sheet : {&wide_, &close_})
-    if (!sheet->data.isEmpty()) Read(*sheet);
+void MapGround::UpdateLight() {
+  for (MapTile* sheet : {&wide_, &close_})
+    if (!sheet->data.isEmpty()) DecodeTile(*sheet);
   update();
 }
 
-void MapGround::Load(Place centre) {
-  centre_ = centre;
-  Ask(wide_, centre);
+void MapGround::Load(GeoPoint center) {
+  center_ = center;
+  RequestTile(wide_, center);
   update();
 }
 
-void MapGround::Follow() {
-  const Place here = Location::Last();
+void MapGround::UpdateCloseTile() {
+  const GeoPoint here = Location::Last();
   const double way =
       std::hypot(here.latitude - close_.wanted.latitude, here.longitude - close_.wanted.longitude);
-  if (!wide_.picture.isEmpty() && way * Place::kMetresPerDegree > close_.metres / 5) Ask(close_, here);
+  if (!wide_.picture.isEmpty() && way * GeoPoint::kMetersPerDegree > close_.meters / 5)
+    RequestTile(close_, here);
 }
 
-void MapGround::Ask(Sheet& sheet, Place middle) {
+void MapGround::RequestTile(MapTile& sheet, GeoPoint middle) {
   sheet.wanted = middle;
   sheet.data.clear();
   Frames::Stop(sheet.again);
   const QString address =
-      AppConfig::Resolve(Settings::ServiceAddress("Map")) +
+      AppConfig::FillPlaceholders(Settings::ServiceUrl("Map")) +
       QString("/maps/api/staticmap?center=%1,%2&zoom=%3&scale=2&size=%4x%4&key=%5")
           .arg(QString::number(middle.latitude, 'f', 7), QString::number(middle.longitude, 'f', 7))
           .arg(sheet.zoom)
@@ -332,28 +333,28 @@ void MapGround::Ask(Sheet& sheet, Place middle) {
   const auto answered = [=, this, &sheet](const WebReply& reply) {
     if (middle != sheet.wanted) return;  // another image has been requested since
     if (reply.IsGood()) sheet.data = reply.body;
-    Read(sheet);
+    DecodeTile(sheet);
   };
   Web::Send({.url = address}, Callback<const WebReply&>(this, answered));
 }
 
-void MapGround::Read(Sheet& sheet) {
+void MapGround::DecodeTile(MapTile& sheet) {
   const auto read = [data = sheet.data, day = day_, veil = veil_,
                      isSoftware = IsSoftware(Stage::Get()->Window())] {
     QImage image = QImage::fromData(data).convertToFormat(QImage::Format_RGB32);
     Light(image, day, veil);
-    return isSoftware ? Levels(image) : QList<QImage>{image};
+    return isSoftware ? MipmapsOf(image) : QList<QImage>{image};
   };
   const auto show = [this, &sheet, middle = sheet.wanted, day = day_,
                      veil = veil_](const QList<QImage>& picture) {
     if (middle == sheet.wanted && day == day_ && veil == veil_) Show(sheet, picture);
   };
-  InBackground(this, read, show);
+  RunInBackground(this, read, show);
 }
 
-void MapGround::Show(Sheet& sheet, const QList<QImage>& picture) {
+void MapGround::Show(MapTile& sheet, const QList<QImage>& picture) {
   if (picture.isEmpty() || picture.first().isNull()) {
-    sheet.again = Frames::After(this, 30, [this, &sheet] { Ask(sheet, sheet.wanted); });
+    sheet.again = Frames::After(this, 30, [this, &sheet] { RequestTile(sheet, sheet.wanted); });
     return;
   }
   if (wide_.picture.isEmpty()) {
@@ -365,20 +366,20 @@ void MapGround::Show(Sheet& sheet, const QList<QImage>& picture) {
   }
   sheet.picture = picture;
   sheet.middle = sheet.wanted;
-  Follow();
+  UpdateCloseTile();
   update();
 }
 
 // Returns the area that an image covers, in meters from the origin of the `lying` matrix.
-QRectF MapGround::Lies(const Sheet& sheet) const {
-  return {(sheet.middle.longitude - centre_.longitude) * Place::kMetresPerDegree - sheet.metres / 2,
-          (centre_.latitude - sheet.middle.latitude) * Place::kMetresPerDegree - sheet.metres / 2,
-          sheet.metres, sheet.metres};
+QRectF MapGround::TileArea(const MapTile& sheet) const {
+  return {(sheet.middle.longitude - center_.longitude) * GeoPoint::kMetersPerDegree - sheet.meters / 2,
+          (center_.latitude - sheet.middle.latitude) * GeoPoint::kMetersPerDegree - sheet.meters / 2,
+          sheet.meters, sheet.meters};
 }
 
 QSGNode* MapGround::updatePaintNode(QSGNode* old, UpdatePaintNodeData*) {
   bool isSeen = false;
-  QTransform toGround = lying_.toTransform().inverted(&isSeen);
+  QTransform toGround = groundTransform_.toTransform().inverted(&isSeen);
   if (!isSeen || width() <= 0 || height() <= 0) {
     delete old;
     return nullptr;
@@ -391,18 +392,19 @@ QSGNode* MapGround::updatePaintNode(QSGNode* old, UpdatePaintNodeData*) {
   const double horizon = std::abs(toGround.m23()) > 1e-12
                              ? -(toGround.m33() + toGround.m13() * width() / 2) / toGround.m23()
                              : 0;
-  const double dots = Stage::Get()->Dots(), top = std::ceil(qBound(0.0, horizon, height()) * dots) / dots;
+  const double dots = Stage::Get()->PixelsPerUnit(),
+               top = std::ceil(qBound(0.0, horizon, height()) * dots) / dots;
   const QRectF below(0, top, width(), height() - top);
   node->plain->setRect(below);
-  const auto [red, green, blue] = Lit({plain_.redF(), plain_.greenF(), plain_.blueF()}, day_, veil_);
+  const auto [red, green, blue] = LitColor({plain_.redF(), plain_.greenF(), plain_.blueF()}, day_, veil_);
   node->plain->setColor(QColor::fromRgbF(float(red), float(green), float(blue)));
   node->fade.setOpacity(below.height() * dots < 1 ? 0 : shown_);
   if (wide_.picture.isEmpty() || node->fade.opacity() <= 0) return node;
 
   if (!IsSoftware(window())) {
-    node->lying.setMatrix(lying_);
-    node->wide.Show(window(), wide_.picture.first(), Lies(wide_), 20);
-    if (!close_.picture.isEmpty()) node->close.Show(window(), close_.picture.first(), Lies(close_), 0);
+    node->lying.setMatrix(groundTransform_);
+    node->wide.Show(window(), wide_.picture.first(), TileArea(wide_), 20);
+    if (!close_.picture.isEmpty()) node->close.Show(window(), close_.picture.first(), TileArea(close_), 0);
     if (!node->lying.parent()) node->fade.appendChildNode(&node->lying);
     if (!node->wide.parent()) node->lying.appendChildNode(&node->wide);
     if (!node->close.parent() && node->close.texture) node->lying.appendChildNode(&node->close);
@@ -420,13 +422,13 @@ QSGNode* MapGround::updatePaintNode(QSGNode* old, UpdatePaintNodeData*) {
     const Sight sight{start, (end - start) / screen.width(),
                       look.map(middle + QPointF(0, 1)) - look.map(middle)};
     const auto [from, to] =
-        close_.picture.isEmpty() ? std::pair(0, 0) : Within(Lies(close_), sight, screen.width());
+        close_.picture.isEmpty() ? std::pair(0, 0) : CoveredPixels(TileArea(close_), sight, screen.width());
     QRgb* line = dot + y * pitch;
-    Paint(line, 0, from, sight, wide_.picture, Lies(wide_));
-    if (from < to) Paint(line, from, to, sight, close_.picture, Lies(close_));
-    Paint(line, to, screen.width(), sight, wide_.picture, Lies(wide_));
+    Paint(line, 0, from, sight, wide_.picture, TileArea(wide_));
+    if (from < to) Paint(line, from, to, sight, close_.picture, TileArea(close_));
+    Paint(line, to, screen.width(), sight, wide_.picture, TileArea(wide_));
   };
-  InBands(screen.height(), paint);
+  PaintRowsInParallel(screen.height(), paint);
   std::unique_ptr<QSGTexture> painted(window()->createTextureFromImage(screen));
   const bool isFirst = !node->screen;
   if (isFirst) node->screen = window()->createImageNode();

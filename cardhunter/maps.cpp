@@ -8,22 +8,22 @@
 #include "cardhunter/card_hunter_controller.h"
 #include "engine/templates.h"
 #include "shell/analytics_manager.h"
+#include "shell/busy_indicator.h"
 #include "shell/navigation/scene_controller.h"
 #include "shell/navigation/ui_manager.h"
 #include "shell/permissions.h"
 #include "shell/play_sound_manager.h"
 #include "shell/ui/utils.h"
-#include "shell/waiting.h"
 
-double Maps::Metres(Place a, Place b) {
+double Maps::Meters(GeoPoint a, GeoPoint b) {
   return Utils::getDistanceFromLatLonInMetres(float(a.latitude), float(a.longitude), float(b.latitude),
                                               float(b.longitude));
 }
 
-QVector3D Maps::GetPixelPostionFromLatLng(Place place) const {
+QVector3D Maps::GetPixelPostionFromLatLng(GeoPoint place) const {
   const double scale = longitudeKm / metersPerPixel;
-  return {float((place.longitude - centre_.longitude) * scale), 0,
-          float((centre_.latitude - place.latitude) * scale)};
+  return {float((place.longitude - center_.longitude) * scale), 0,
+          float((center_.latitude - place.latitude) * scale)};
 }
 
 void Maps::OnCreated() {
@@ -35,7 +35,7 @@ void Maps::OnCreated() {
   connect(camera, &TouchOrbit::tapped, this, [this](QPointF at) {
     if (selectedEvent_ && selectedEvent_ == PinAt(at)) FlyTo(selectedEvent_);
   });
-  instantCards_.hides = [this](Place place) { return Hides(place); };
+  instantCards_.measureHiddenArea = [this](GeoPoint place) { return HiddenAreaAt(place); };
   connect(&instantCards_, &InstantCards::changed, this,
           [this] { Createpoints(instantCards_.Cards(), true); });
   const auto answered = [this](bool isGranted) {
@@ -50,7 +50,7 @@ Task Maps::LoadMap() {
   constexpr double kPatience = 8, kLook = 0.25;
   Location::Start();
   {
-    const Wait wait(this, this);
+    const BusyIndicator wait(this, this);
     for (double waited = 0; waited < kPatience && Location::GetState() == Location::State::Seeking;
          waited += kLook)
       co_await Seconds(kLook);
@@ -67,33 +67,33 @@ Task Maps::LoadMap() {
 
 void Maps::CreatePermissionAlert() {
   const auto leave = [](bool) { SceneController::Get()->SwitchScene(SceneType::HomeScene); };
-  Permissions::TellMissing(Permissions::Option::AccessFineLocation, {this, leave});
+  Permissions::ShowMissingAlert(Permissions::Option::AccessFineLocation, {this, leave});
 }
 
-void Maps::LoadMap(Place centre) {
-  camera->MoveWorld(-GetPixelPostionFromLatLng(centre));
-  centre_ = centre;
-  mapImage->Load(centre);
+void Maps::LoadMap(GeoPoint center) {
+  camera->ShiftOrigin(-GetPixelPostionFromLatLng(center));
+  center_ = center;
+  mapImage->Load(center);
   GetFeaturesPoints();
 }
 
 void Maps::GetFeaturesPoints() {
-  Frames::Stop(askAgain_);
-  const auto answered = [=, this, place = centre_](bool success, bool isRefused,
+  Frames::Stop(venueReload_);
+  const auto answered = [=, this, place = center_](bool success, bool isRefused,
                                                    const std::vector<CardHunterPoints>& points) {
-    if (place != centre_) return;
+    if (place != center_) return;
     if (success) return Createpoints(points, false);
-    if (Call::IsUnanswered()) AskAgain(30);
+    if (Call::HasTimedOut()) ReloadVenuesAfter(30);
     // The user sees an alert for each refusal, so the next attempt has to wait longer.
-    if (isRefused) AskAgain(afterRefusal_ *= 2);
+    if (isRefused) ReloadVenuesAfter(refusalDelay_ *= 2);
   };
-  APIHandler::GetInstance()->GetFeaturePoints(float(centre_.latitude), float(centre_.longitude),
+  APIHandler::GetInstance()->GetFeaturePoints(float(center_.latitude), float(center_.longitude),
                                               {this, answered});
 }
 
-void Maps::AskAgain(double seconds) {
-  if (!Frames::IsRunning(askAgain_))
-    askAgain_ = Frames::After(this, seconds, [this] { GetFeaturesPoints(); });
+void Maps::ReloadVenuesAfter(double seconds) {
+  if (!Frames::IsRunning(venueReload_))
+    venueReload_ = Frames::After(this, seconds, [this] { GetFeaturesPoints(); });
 }
 
 bool Maps::HasVenues() const {
@@ -117,22 +117,22 @@ void Maps::Createpoints(const std::vector<CardHunterPoints>& points, bool isDyna
         isDynamic ? "Prefabs/CardHunter/InstantCard" : "Prefabs/CardHunter/VenuePin", mapPoints);
     pin->isDynamic = isDynamic;
     pin->point = point;
-    pin->Stand(lens_.See(GetPixelPostionFromLatLng(pin->Where())));
+    pin->PlaceOnScreen(lens_.Project(GetPixelPostionFromLatLng(pin->Where())));
     emit pin->shown();
     pins_ << pin;
     if (isDynamic) continue;
     pin->timer.Begin(point.evengt_end_time / 1000, {this, [this, id = point.id](qint64 left) {
                                                       if (left) return;
                                                       RemovePoint(id);
-                                                      AskAgain(5);
+                                                      ReloadVenuesAfter(5);
                                                     }});
   }
   for (VenuePin* pin : before) RemovePoint(pin->point.id);
   if (isDynamic || HasVenues()) return;
   // Rounded to protect the user's privacy.
   AnalyticsManager::FireAnalyticsEvent("LocationCardHunter",
-                                       {{"latitude", qRound(centre_.latitude * 10) / 10.0},
-                                        {"longitude", qRound(centre_.longitude * 10) / 10.0}});
+                                       {{"latitude", qRound(center_.latitude * 10) / 10.0},
+                                        {"longitude", qRound(center_.longitude * 10) / 10.0}});
   Frames::After(this, 15, [this] {
     if (!HasVenues() && IsActive())
       CardHunterController::Get()->uimanger->ShowToastMessage("Explore your location for cards around you");
@@ -152,7 +152,7 @@ void Maps::RemovePoint(const QString& id) {
 void Maps::OnActivated() {
   instantCards_.OnMapShown();
   if (isFound && !HasVenues()) GetFeaturesPoints();
-  beat_ = Frames::Each(this, [this](double seconds) { Pass(seconds); });
+  frameUpdates_ = Frames::EveryFrame(this, [this](double seconds) { UpdateFrame(seconds); });
   // The sky turns in steps that are too small to notice. This way, a map at rest isn't redrawn in every
   // frame.
   constexpr double kStep = 0.1;
@@ -163,13 +163,13 @@ void Maps::OnActivated() {
 }
 
 void Maps::OnDeactivated() {
-  Frames::Stop(beat_);
+  Frames::Stop(frameUpdates_);
   Frames::Stop(sky_);
   camera->EndFlight();
   keys_.clear();
 }
 
-void Maps::Pass(double seconds) {
+void Maps::UpdateFrame(double seconds) {
   const CardHunterController* hunter = CardHunterController::Get();
   const bool isCovered = !hunter || hunter->uimanger->IsCovered();
   camera->setEnabled(isFound && !isCovered && !camera->IsFlying());
@@ -179,10 +179,10 @@ void Maps::Pass(double seconds) {
   }
   if (isFound) {
     Walk(seconds);
-    if (Metres(centre_, Current()) > 1000) LoadMap(Current());
-    instantCards_.Step(seconds, Current(), centre_);
+    if (Meters(center_, Current()) > 1000) LoadMap(Current());
+    instantCards_.Step(seconds, Current(), center_);
   }
-  if (Metres(previouspos_, Current()) > 0.3 * metersPerPixel) {
+  if (Meters(previouspos_, Current()) > 0.3 * metersPerPixel) {
     camera->IsPlayerMoving = true;
     previouspos_ = Current();
   }
@@ -194,15 +194,15 @@ void Maps::Pass(double seconds) {
   lens_ = camera->GetLens();
   for (VenuePin* pin : pins_) {
     constexpr double kSight = 800;  // in meters; pins farther away would crowd the horizon
-    const bool isInSight = Metres(Current(), pin->Where()) < kSight;
+    const bool isInSight = Meters(Current(), pin->Where()) < kSight;
     pin->SetNear(Current());
-    pin->Stand(isInSight ? lens_.See(GetPixelPostionFromLatLng(pin->Where())) : std::nullopt);
+    pin->PlaceOnScreen(isInSight ? lens_.Project(GetPixelPostionFromLatLng(pin->Where())) : std::nullopt);
   }
   if (!isStill) emit moved();
 }
 
 QVector3D Maps::Player() const {
-  const auto seen = lens_.See(GetPixelPostionFromLatLng(Current()));
+  const auto seen = lens_.Project(GetPixelPostionFromLatLng(Current()));
   return seen ? QVector3D(QVector2D(seen->place), float(seen->scale)) : QVector3D();
 }
 
@@ -245,14 +245,14 @@ void Maps::Walk(double seconds) {
 
 // Returns how much of a street card would be hidden at this position: by the user, by other pins or by the
 // edge of the screen.
-double Maps::Hides(Place place) const {
-  const auto seen = lens_.See(GetPixelPostionFromLatLng(place));
+double Maps::HiddenAreaAt(GeoPoint place) const {
+  const auto seen = lens_.Project(GetPixelPostionFromLatLng(place));
   if (!seen) return 1e9;
   const auto area = [](const QRectF& part) { return part.width() * part.height(); };
   const auto stand = [](QPointF foot) { return QRectF(foot - QPointF(100, 240), QSizeF(200, 250)); };
   const QRectF card = stand(seen->place);
   double hidden = area(card) - area(card & boundingRect()) + area(card & stand(Player().toPointF()));
-  for (const VenuePin* pin : pins_) hidden += area(pin->Covers(card));
+  for (const VenuePin* pin : pins_) hidden += area(pin->Overlap(card));
   return hidden;
 }
 
@@ -280,7 +280,7 @@ void Maps::LockCard(const CardHunterPoints& point) {
     RemovePoint(point.id);
     instantCards_.DestroyInstantVenuCard(point.id);
   };
-  APIHandler::GetInstance()->LockCard(point.id, Waiting(this, answered));
+  APIHandler::GetInstance()->LockCard(point.id, WithScreenBlocked(this, answered));
 }
 
 void Maps::Capture(const CardHunterPoints& point, const Card& card) {
@@ -292,7 +292,7 @@ void Maps::Capture(const CardHunterPoints& point, const Card& card) {
     enough ? hunter->uimanger->Setstate(CardHunterUiManager::ArView)
            : hunter->uimanger->CreateCoversPopupalert(hunter->coverType);
   };
-  hunter->CheckCovers(hunter->coverType, Waiting(this, checked));
+  hunter->CheckCovers(hunter->coverType, WithScreenBlocked(this, checked));
 }
 
 void Maps::OnCaptured(const CardHunterPoints& point) {

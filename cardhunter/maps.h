@@ -29,14 +29,14 @@ class Maps : public Node {
   Q_PROPERTY(QPointF stand READ Stand NOTIFY moved)
 
  public:
-  static constexpr double metersPerPixel = 19.10925, longitudeKm = Place::kMetresPerDegree;
+  static constexpr double metersPerPixel = 19.10925, longitudeKm = GeoPoint::kMetersPerDegree;
 
-  static double Metres(Place a, Place b);
+  static double Meters(GeoPoint a, GeoPoint b);
   // Returns the position in scene units from the map's center.
-  QVector3D GetPixelPostionFromLatLng(Place place) const;
-  Place Centre() const { return centre_; }
-  Place Current() const { return Location::Last(); }
-  const Lens& GetLens() const { return lens_; }
+  QVector3D GetPixelPostionFromLatLng(GeoPoint place) const;
+  GeoPoint Center() const { return center_; }
+  GeoPoint Current() const { return Location::Last(); }
+  const SceneCamera& GetLens() const { return lens_; }
   const QList<VenuePin*>& Pins() const { return pins_; }
 
   // Reserves the card at this pin for the user, then starts the capture.
@@ -59,18 +59,18 @@ class Maps : public Node {
 
  private:
   Task LoadMap();
-  void LoadMap(Place centre);
+  void LoadMap(GeoPoint center);
   void GetFeaturesPoints();
   void Createpoints(const std::vector<CardHunterPoints>& points, bool isDynamic);
   void RemovePoint(const QString& id);
   bool HasVenues() const;
-  void AskAgain(double seconds);
+  void ReloadVenuesAfter(double seconds);
   void CreatePermissionAlert();
 
-  void Pass(double seconds);
+  void UpdateFrame(double seconds);
   void Walk(double seconds);
   VenuePin* PinAt(QPointF place) const;
-  double Hides(Place place) const;
+  double HiddenAreaAt(GeoPoint place) const;
   void FlyTo(VenuePin* pin);
   void Capture(const CardHunterPoints& point, const Card& card);
 
@@ -81,12 +81,12 @@ class Maps : public Node {
   QPointF Stand() const;
 
   bool isFound = false;
-  Place centre_, previouspos_;
+  GeoPoint center_, previouspos_;
   double heading = 0;
-  Lens lens_;  // the camera in the current frame
+  SceneCamera lens_;  // the camera in the current frame
   double skyboxrotation = 0;
-  Frames::Id beat_ = 0, askAgain_ = 0, sky_ = 0;
-  double afterRefusal_ = 15;
+  Frames::Id frameUpdates_ = 0, venueReload_ = 0, sky_ = 0;
+  double refusalDelay_ = 15;
   InstantCards instantCards_;
   QList<VenuePin*> pins_;
   QPointer<VenuePin> selectedEvent_;  // the pin on which the current touch started

@@ -25,20 +25,20 @@ void TouchOrbit::mouseReleaseEvent(QMouseEvent* event) {
 
 void TouchOrbit::Turn(QPointF moved) {
   constexpr double kDegrees = 0.02, kLowest = 10, kSteepest = 80;
-  TakeOver();
+  StopFollowing();
   wanted_.x += moved.x() * xSpeed * kDegrees;
   wanted_.y = std::clamp(wanted_.y - moved.y() * ySpeed * kDegrees, kLowest, kSteepest);
 }
 
 // Stops following the user, and continues from the current view. Only for drags and pinches: during a tap,
 // the map mustn't move away under the finger.
-void TouchOrbit::TakeOver() {
+void TouchOrbit::StopFollowing() {
   if (std::exchange(isFollowing_, false)) wanted_ = seen_;
 }
 
 void TouchOrbit::pinch(double apart) {
   constexpr double kNearest = 5, kFarthest = 100;
-  TakeOver();
+  StopFollowing();
   for (double* distance : {&wanted_.distance, &distance_})
     *distance = std::clamp(*distance - apart * pinchSpeed / 10, kNearest, kFarthest);
   emit distanceChanged();
@@ -52,7 +52,7 @@ void TouchOrbit::ShowVenuetarget(QVector3D venue, std::function<void()> reached)
   arrived_ = qMin(kArrived, kAtLeast * lens_.eye.distanceToPoint(venue_));
 }
 
-void TouchOrbit::MoveWorld(QVector3D way) {
+void TouchOrbit::ShiftOrigin(QVector3D way) {
   lens_.eye += way;
   away_.eye += way;
   venue_ += way;
@@ -71,9 +71,9 @@ void TouchOrbit::Step(double seconds) {
   } else if (!isFollowing_) {
     MoveTo(wanted_, 5 * seconds);
   }
-  const QQuaternion turn = Lens::Turned(seen_.x, seen_.y);
+  const QQuaternion turn = SceneCamera::RotationOf(seen_.x, seen_.y);
   lens_ = {target_ + turn.rotatedVector({0, 0, float(seen_.distance)}), turn, middle, focalLength};
-  if (back_ < 1) ComeBack(seconds);
+  if (back_ < 1) ReturnToUser(seconds);
 }
 
 void TouchOrbit::MoveTo(const Orbit& goal, double part) {
@@ -92,7 +92,7 @@ void TouchOrbit::Fly(double seconds) {
   const auto part = [=](double inFrame) { return float(1 - std::pow(1 - inFrame, seconds / kFrame)); };
   const QVector3D way = venue_ - lens_.eye;
   lens_.eye += way * part(kMove);
-  lens_.turn = Lens::Between(lens_.turn, Lens::Towards(way - offset), part(kTurn));
+  lens_.turn = SceneCamera::Between(lens_.turn, SceneCamera::Towards(way - offset), part(kTurn));
   if (lens_.eye.distanceToPoint(venue_) > arrived_) return;
   away_ = lens_;
   back_ = 0;
@@ -101,10 +101,10 @@ void TouchOrbit::Fly(double seconds) {
 
 // Moves the camera from a tapped pin back to the user. While something covers the map, `seconds` is 0 and the
 // camera stays at the pin.
-void TouchOrbit::ComeBack(double seconds) {
+void TouchOrbit::ReturnToUser(double seconds) {
   constexpr double kSeconds = 0.6;
   back_ = qMin(1.0, back_ + seconds / kSeconds);
   const float part = float(back_ * back_ * (3 - 2 * back_));
   lens_.eye = away_.eye + (lens_.eye - away_.eye) * part;
-  lens_.turn = Lens::Between(away_.turn, lens_.turn, part);
+  lens_.turn = SceneCamera::Between(away_.turn, lens_.turn, part);
 }

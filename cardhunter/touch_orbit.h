@@ -1,7 +1,7 @@
 #pragma once
 #include <functional>
 
-#include "cardhunter/lens.h"
+#include "cardhunter/scene_camera.h"
 #include "engine/node.h"
 
 // Controls the map's camera. Dragging turns it around the user, and pinching or the mouse wheel zooms. The
@@ -32,10 +32,10 @@ class TouchOrbit : public Node {
   void ShowVenuetarget(QVector3D venue, std::function<void()> reached);
   bool IsFlying() const { return bool(venueReached_); }
   void EndFlight() { venueReached_ = {}; }
-  void MoveWorld(QVector3D way);  // call this when the origin of the scene has changed
+  void ShiftOrigin(QVector3D way);  // call this when the origin of the scene has changed
 
   void Step(double seconds);
-  const Lens& GetLens() const { return lens_; }
+  const SceneCamera& GetLens() const { return lens_; }
 
  signals:
   // touched() is emitted when the user touches the map. After that, the camera doesn't turn to follow them
@@ -55,27 +55,27 @@ class TouchOrbit : public Node {
     double x, y, distance;  // heading and pitch in degrees, and the distance from the user
   };
   double Distance() const { return wanted_.distance; }
-  void TakeOver();
+  void StopFollowing();
   void Fly(double seconds);
-  void ComeBack(double seconds);
+  void ReturnToUser(double seconds);
   void MoveTo(const Orbit& goal, double part);
 
   double xSpeed = 1, ySpeed = 1, pinchSpeed = 1;
   QVector3D offset;
   QPointF middle;
-  double focalLength = Lens::kFocus;
+  double focalLength = SceneCamera::kFocus;
   Orbit wanted_{0, 32, 10}, seen_ = wanted_;
   double distance_ = wanted_.distance;  // distance from which the camera follows a walking user
   bool isFollowing_ = false;
   double playerDirectionTime_ = 10;
   QVector3D target_;
   double heading_ = 0;
-  Lens lens_;
+  SceneCamera lens_;
   QPointF finger_;
   bool isTurning_ = false;
   QVector3D venue_;
   double arrived_ = 0;  // distance from the pin at which the flight ends
   std::function<void()> venueReached_;
-  Lens away_;        // the camera at the end of the last flight
-  double back_ = 1;  // progress of the camera's return from there, 0 to 1
+  SceneCamera away_;  // the camera at the end of the last flight
+  double back_ = 1;   // progress of the camera's return from there, 0 to 1
 };

@@ -3,15 +3,15 @@
 #include "cardhunter/maps.h"
 #include "engine/markup.h"
 
-Place VenuePin::Where() const { return {point.geometry.coordinates[0], point.geometry.coordinates[1]}; }
+GeoPoint VenuePin::Where() const { return {point.geometry.coordinates[0], point.geometry.coordinates[1]}; }
 QString VenuePin::Title() const { return Markup::Escape(point.properties.name); }
 
-void VenuePin::SetNear(Place player) {
-  const bool isNear = Maps::Metres(player, Where()) <= point.Reach();
+void VenuePin::SetNear(GeoPoint player) {
+  const bool isNear = Maps::Meters(player, Where()) <= point.Reach();
   if (std::exchange(isNear_, isNear) != isNear) emit changed();
 }
 
-void VenuePin::Stand(const std::optional<Lens::Sight>& seen) {
+void VenuePin::PlaceOnScreen(const std::optional<SceneCamera::ScreenPoint>& seen) {
   constexpr double kFullSize = 130, kSmallest = 0.5, kLargest = 1.2;
   setVisible(seen.has_value());
   if (!seen) return;
@@ -29,7 +29,7 @@ bool VenuePin::IsTouched(QPointF at) const {
   return isVisible() && (plate.contains(at) || card.adjusted(-wider, 0, wider, 0).contains(at));
 }
 
-QRectF VenuePin::Covers(const QRectF& part) const {
+QRectF VenuePin::Overlap(const QRectF& part) const {
   const QRectF card(body.topLeft() * size_, body.size() * size_);
   return isVisible() ? card.united(plate).translated(position()) & part : QRectF();
 }

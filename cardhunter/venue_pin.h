@@ -1,6 +1,6 @@
 #pragma once
 #include "api/models/card_hunter.h"
-#include "cardhunter/lens.h"
+#include "cardhunter/scene_camera.h"
 #include "engine/location.h"
 #include "engine/node.h"
 #include "shell/countdown.h"
@@ -22,12 +22,12 @@ class VenuePin : public Node {
   CardHunterPoints point;
   bool isDynamic = false;  // a street card, not a venue
   Countdown timer;         // time until the venue disappears
-  Place Where() const;
+  GeoPoint Where() const;
 
-  void SetNear(Place player);
-  void Stand(const std::optional<Lens::Sight>& seen);
+  void SetNear(GeoPoint player);
+  void PlaceOnScreen(const std::optional<SceneCamera::ScreenPoint>& seen);
   bool IsTouched(QPointF at) const;
-  QRectF Covers(const QRectF& part) const;  // returns the part of this screen area that the pin hides
+  QRectF Overlap(const QRectF& part) const;  // returns the part of this screen area that the pin hides
 
  signals:
   void shown();

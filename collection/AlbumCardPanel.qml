@@ -75,11 +75,11 @@ BigCardView {
   Item {
     id: card
     property real angle: 0  // in degrees; 0 shows the front, 180 the back
-    property real fall: 0  // distance below the card's normal position
+    property real verticalOffset: 0  // distance below the card's normal position
     width: view.cardWidth
     height: width * 1.4
     x: (view.width - width) / 2
-    y: finger.y + fall + Math.max(0, finger.way.y)
+    y: finger.y + verticalOffset + Math.max(0, finger.dragOffset.y)
     z: 1  // above the buttons, which the card crosses when it's closed
     visible: ground.opacity > 0
     transform: Scale { origin.x: card.width / 2; xScale: Math.abs(Math.cos(card.angle * Math.PI / 180)) }
@@ -126,7 +126,7 @@ BigCardView {
     height: card.height
     onTapped: view.TapAction()
     onSwiped: {
-      card.fall = Math.max(0, way.y);  // the next animation starts where the card was released
+      card.verticalOffset = Math.max(0, dragOffset.y);  // the next animation starts where the card was released
       view.OnEndDrag();
     }
   }

@@ -30,6 +30,6 @@ CardListBase {
       cellWidth: 1488 / list.columns
       cellHeight: (1488 / list.columns - 40) * 1.4 + 52
     }
-    EmptyNote { id: none; visible: false; text: search.text ? "No cards found." : list.emptyText }
+    EmptyState { id: none; visible: false; text: search.text ? "No cards found." : list.emptyText }
   }
 }

@@ -74,7 +74,7 @@ CollectionView {
     readonly property int step: (height - 84) * 1.5 + 40
     cellWidth: step
     transform: [entrance]
-    EmptyNote { id: noCollection; visible: false; text: search.text ? "No collections found." : "This album is empty." }
+    EmptyState { id: noCollection; visible: false; text: search.text ? "No collections found." : "This album is empty." }
   }
 
   Caption {
@@ -95,7 +95,7 @@ CollectionView {
     cell: "Prefabs/Album/CollectionGroupCell"
     cellWidth: (height - 204) * 1.5 + 40
     transform: [way]
-    EmptyNote { id: noGroup; visible: false; opacity: collections.middle < 0 ? 0 : 1; text: "No cards here yet." }
+    EmptyState { id: noGroup; visible: false; opacity: collections.middle < 0 ? 0 : 1; text: "No cards here yet." }
   }
   Translate { id: entrance }  // slides in the collections
   NumberAnimation { id: enter; target: entrance; property: "x"; from: view.width; to: 0; duration: 300; easing.type: Easing.OutQuad }

@@ -19,5 +19,5 @@ CollectionGroupView {
     cell: "Prefabs/Album/CollectionGroupRow"
     cellHeight: 284
   }
-  EmptyNote { id: none; visible: false; text: "No sub-collections found." }
+  EmptyState { id: none; visible: false; text: "No sub-collections found." }
 }

@@ -93,8 +93,8 @@ CommonFilterAndSort {
           width: 450
           FilterTab { id: teamTab; group: tabs.group; list: teams; caption: "TEAM" }
           FilterTab { id: albumTab; group: tabs.group; list: albums; caption: "ALBUM" }
-          FilterTab { id: collectionTab; group: tabs.group; list: collections; caption: "COLLECTION"; needed: "Pick an album"; enabled: !albums.canBeNone || albums.isAnySelected }
-          FilterTab { id: subCollectionTab; group: tabs.group; list: subCollections; caption: "SUB-COLLECTION"; needed: "Pick a collection"; enabled: collections.isAnySelected }
+          FilterTab { id: collectionTab; group: tabs.group; list: collections; caption: "COLLECTION"; disabledHint: "Pick an album"; enabled: !albums.canBeNone || albums.isAnySelected }
+          FilterTab { id: subCollectionTab; group: tabs.group; list: subCollections; caption: "SUB-COLLECTION"; disabledHint: "Pick a collection"; enabled: collections.isAnySelected }
           FilterTab { id: positionTab; group: tabs.group; list: positions; caption: "POSITION" }
           FilterTab { id: lockTab; group: tabs.group; list: lockKinds; caption: "LOCKED FOR" }
           FilterTab { id: tradeTab; group: tabs.group; list: tradeStatuses; caption: "STATUS" }

@@ -9,7 +9,7 @@ ConsolidatedCardsView {
   warningTextObject: page.message
   noDataObject: none
 
-  CardTurner {
+  CardFlipper {
     anchors.fill: parent
     Page {
       id: page
@@ -28,6 +28,6 @@ ConsolidatedCardsView {
       cellHeight: 1020
       clip: true
     }
-    EmptyNote { id: none; visible: false; text: "No copies available right now." }
+    EmptyState { id: none; visible: false; text: "No copies available right now." }
   }
 }

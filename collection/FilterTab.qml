@@ -8,7 +8,7 @@ ToggleBase {
   id: tab
   required property CommonFilterList list
   property alias caption: word.text
-  property string needed  // shown while the tab is disabled, for example "Pick an album"
+  property string disabledHint  // shown while the tab is disabled, for example "Pick an album"
   visible: list.isOffered
   sound: "button_tap"
   width: parent ? parent.width : 0
@@ -30,7 +30,7 @@ ToggleBase {
     x: 44; y: 94
     width: parent.width - x - 20
     fontSize: Theme.small + 2
-    text: tab.enabled ? tab.list.summary : tab.needed
+    text: tab.enabled ? tab.list.summary : tab.disabledHint
     color: !tab.enabled ? Theme.line : tab.list.isAnySelected ? Theme.gold : Theme.dim
   }
 }

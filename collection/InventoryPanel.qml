@@ -16,7 +16,7 @@ InventoryPackView {
     cellHeight: 840
     fixedCol: 2
   }
-  EmptyNote { id: none; visible: false; anchors.verticalCenterOffset: -foot.height / 2; text: "No packs to open.\nGrab some in the store!"; cards.pack.visible: true }
+  EmptyState { id: none; visible: false; anchors.verticalCenterOffset: -foot.height / 2; text: "No packs to open.\nGrab some in the store!"; cards.pack.visible: true }
   Item {
     id: foot
     anchors { left: parent.left; right: parent.right; bottom: parent.bottom; margins: Theme.margin }

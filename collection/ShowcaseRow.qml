@@ -14,5 +14,5 @@ ShowcaseTableView {
     cellWidth: height / 1.4 + 10
     sideScale: 0.8
   }
-  EmptyNote { id: empty; visible: false }
+  EmptyState { id: empty; visible: false }
 }

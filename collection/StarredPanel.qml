@@ -18,8 +18,8 @@ StarredPanel {
     id: row
     x: Theme.margin
     spacing: 24
-    Choice { id: wishlist; width: 580; caption: "WISHLIST"; icon: "heart"; isOn: true }
-    Choice { id: vault; width: 580; caption: "VAULT"; icon: "lock" }
+    SubTab { id: wishlist; width: 580; caption: "WISHLIST"; icon: "heart"; isOn: true }
+    SubTab { id: vault; width: 580; caption: "VAULT"; icon: "lock" }
   }
   IconButton { icon: "info"; color: Theme.dim; anchors { right: parent.right; rightMargin: 20; verticalCenter: row.verticalCenter } onClicked: view.OnInfoButtonAction() }
   Item {

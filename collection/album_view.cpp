@@ -18,13 +18,13 @@ void AlbumView::OnCreated() {
 void AlbumView::OnOpened(const QVariantMap& data) {
   const int tab = data.value("loadTab").toInt();
   currentTab = tab >= AlbumTab::Collections && tab <= AlbumTab::Inventory ? tab : AlbumTab::Collections;
-  const auto open = [this, curtain = sceneHandler->KeepCurtain()] {
+  const auto open = [this, curtain = sceneHandler->DelayReveal()] {
     if (tabBarAnimationHandler->CurrentTab() < 0) tabBarAnimationHandler->OpenTab(currentTab);
   };
   collectionView->Open({this, open});
 }
 
-void AlbumView::OnRemoveLastSubView() { GameManager::GetInstance()->Count(); }
+void AlbumView::OnRemoveLastSubView() { GameManager::GetInstance()->ReloadCounts(); }
 
 void AlbumView::ReturnToStart() {
   UIManager::Instance()->DismissAllSubviews();
@@ -37,11 +37,11 @@ void AlbumView::SelectTab(int tab) {
   for (QQuickItem* old : page->childItems()) Destroy(old);
   collectionView->setVisible(tab == AlbumTab::Collections);
   if (tab == AlbumTab::Collections) {
-    GameManager::GetInstance()->Count();
+    GameManager::GetInstance()->ReloadCounts();
   } else if (Templates::Exists(panels[tab])) {
     QQuickItem* panel = Templates::Create(panels[tab], page);
     if (!panel) return;
-    Fill(panel, page);
+    FillParent(panel, page);
     auto* cards = qobject_cast<CardGrid*>(panel);
     if (!cards) return;
     cards->SetSource(OwnCards());

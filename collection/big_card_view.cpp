@@ -7,7 +7,7 @@
 #include "shell/find_module.h"
 #include "shell/game_manager.h"
 #include "shell/navigation/leave.h"
-#include "shell/navigation/no_answer.h"
+#include "shell/navigation/network_problem.h"
 #include "shell/navigation/packs_pop_up.h"
 #include "shell/navigation/scene_controller.h"
 #include "shell/navigation/ui_manager.h"
@@ -21,11 +21,11 @@ struct BigCardView::Market {
   QString name;
 };
 
-void BigCardView::Open(const Card& card, const CardUse& use) {
+void BigCardView::Open(const Card& card, const CardContext& use) {
   if (auto* view = PopUpView::Open<BigCardView>("Prefabs/Album/AlbumCardPanel")) view->SetData(card, use);
 }
 
-int BigCardView::ActionsOf(const Card& card, const CardUse& use, bool isKeepSafe) {
+int BigCardView::ActionsOf(const Card& card, const CardContext& use, bool isKeepSafe) {
   if (use.bottomPanelHide) return 0;
   int actions = 0;
   if (!card.haveIt && use.showOnlyVaultOrShowcase != ECopies::Showcase) actions |= Wish;
@@ -35,7 +35,7 @@ int BigCardView::ActionsOf(const Card& card, const CardUse& use, bool isKeepSafe
   return actions;
 }
 
-void BigCardView::SetData(const Card& card, const CardUse& use) {
+void BigCardView::SetData(const Card& card, const CardContext& use) {
   _item = card;
   use_ = use;
   mMainRayCaster->allowSwiping = true;
@@ -50,7 +50,7 @@ void BigCardView::SetData(const Card& card, const CardUse& use) {
 // A card from a list can represent several copies. Loads one of them, to which all actions then apply.
 void BigCardView::GetCopy() {
   const auto show = [this](bool success, const std::vector<Card>& copies, bool timedOut) {
-    if (timedOut) return OfferReload(NoAnswer::Disconnected, {this, [this] { GetCopy(); }});
+    if (timedOut) return OfferReload(NetworkProblem::Disconnected, {this, [this] { GetCopy(); }});
     if (!success) return;
     if (copies.empty()) return use_.bottomPanelHide ? SetView() : LoseCard();
     const QStringList ids = _item.card_ids;
@@ -63,10 +63,10 @@ void BigCardView::GetCopy() {
   const bool isAnyCopy = use_.showOnlyVaultOrShowcase == ECopies::All || _item.card_ids.isEmpty();
   if (isAnyCopy)
     api->GetUserCardIDsFromMeta(UserCardMetaBody{{{_item.card_meta_id}}}, _item.user_id, 1,
-                                Loading(this, show));
+                                WithSpinner(this, show));
   else
     api->GetUserCardIDsFromMeta(UserCardBody{{{_item.card_ids.first()}}}, _item.user_id, 1,
-                                Loading(this, show));
+                                WithSpinner(this, show));
 }
 
 // Called if the user no longer owns the card, because the list that it was opened from is outdated. Tells the
@@ -102,7 +102,7 @@ int BigCardView::Rarity() const {
   return 0;
 }
 
-QColor BigCardView::Light() const { return CardArt(_item).team.colour; }
+QColor BigCardView::Light() const { return CardArt(_item).team.color; }
 
 QString BigCardView::SerialText() const {
   const QString limit = LimitText();
@@ -124,7 +124,7 @@ void BigCardView::TapAction() {
 void BigCardView::OnEndDrag() {
   constexpr double kToClose = 60;
   PlaySoundManager::PlaySound(ESoundEffect::swipe_cards_album);
-  mMainRayCaster->way.y() > kToClose ? CloseAction() : FlipAction();
+  mMainRayCaster->dragOffset.y() > kToClose ? CloseAction() : FlipAction();
 }
 
 void BigCardView::FlipAction() {
@@ -153,7 +153,7 @@ void BigCardView::BookMarkButtonAction() {
   const auto answered = [=, card = _item, view = QPointer(this)](bool success) {
     if (view) show(view, success ? card.wishIt : !card.wishIt, false);
     if (!success) {
-      if (view && Call::IsUnanswered()) ShowNetworkAlert("OK");
+      if (view && Call::HasTimedOut()) ShowNetworkAlert("OK");
       return;
     }
     game->WishListAction(card.wishIt, card);
@@ -162,7 +162,7 @@ void BigCardView::BookMarkButtonAction() {
   };
   const QString id = _item.card_meta_id.isEmpty() ? _item._id : _item.card_meta_id;
   const CardCall call = _item.wishIt ? &CardCalls::WishlistUserCard : &CardCalls::RemoveWishlistUserCard;
-  (APIHandler::GetInstance()->*call)(id, Waiting(game, answered, heart));
+  (APIHandler::GetInstance()->*call)(id, WithScreenBlocked(game, answered, heart));
 }
 
 void BigCardView::KeepsafeButtonAction() {
@@ -188,7 +188,7 @@ void BigCardView::Toggle(bool& mark, const char* name, CardEvent told, CardCall 
       AnalyticsManager::FireAnalyticsEvent("CardAction",
                                            {{"Action", name}, {"CardMetaId", _item.card_meta_id}});
   };
-  (APIHandler::GetInstance()->*call)(_item.card_id, Waiting(this, answered));
+  (APIHandler::GetInstance()->*call)(_item.card_id, WithScreenBlocked(this, answered));
 }
 
 void BigCardView::TradeButtonAction() {
@@ -201,7 +201,7 @@ void BigCardView::TradeButtonAction() {
 
 void BigCardView::BuyOrAuctionButton() {
   if (_item.haveIt) return OpenMarket({11, ScreenId::Auction, SceneType::AuctionScene, "Auction"}, _item);
-  const PacksWanted packs{.collection_id = _item.collection_id, .group_id = _item.group_id};
+  const PackFilter packs{.collection_id = _item.collection_id, .group_id = _item.group_id};
   ShowPacksPopUp("FullCard", packs, {this, [this] { Destroy(this); }});
 }
 
@@ -209,7 +209,7 @@ void BigCardView::OpenMarket(const Market& market, Card card) {
   if (UIManager::Instance()->GetCurrentScreenID() == market.screen) return;
   if (card.haveIt)
     card.locked_card_ids.push_back({.card_id = _item.card_id, .source_type = market.name.toLower()});
-  const auto open = [=, wait = std::make_shared<Wait>(this)](const Modules* module) {
+  const auto open = [=, wait = std::make_shared<BusyIndicator>(this)](const Modules* module) {
     if (module && module->isLocked)
       return Inform("Information",
                     QString("GET TO LEVEL %1 TO UNLOCK %2").arg(module->level).arg(market.name.toUpper()));
@@ -217,7 +217,7 @@ void BigCardView::OpenMarket(const Market& market, Card card) {
         {"loadTab", 0},
         {"subData", market.name},
         {card.haveIt ? "proposedCards" : "preferredCards", QVariant::fromValue(std::vector{card})}};
-    Leave(BarPart::Tab, [=] { SceneController::Get()->SwitchScene(market.scene, data); });
+    LeaveAfterConfirming(BarPart::Tab, [=] { SceneController::Get()->SwitchScene(market.scene, data); });
   };
   FindModule(market.mod_id, {this, open});
 }

@@ -1,7 +1,7 @@
 #pragma once
 #include "api/calls/card_calls.h"
 #include "api/models/card.h"
-#include "collection/card_use.h"
+#include "collection/card_context.h"
 #include "engine/animator.h"
 #include "shell/card_back_view.h"
 #include "shell/card_events.h"
@@ -44,9 +44,9 @@ class BigCardView : public PopUpView {
   enum Action { Wish = 1, Vault = 2, Show = 4, Trade = 8, Auction = 16, BuyPack = 32 };
   Q_ENUM(Action)
 
-  BigCardView() : PopUpView(BackOrder::FullCard) { backSound.clear(); }
-  static void Open(const Card& card, const CardUse& use);
-  static int ActionsOf(const Card& card, const CardUse& use, bool isKeepSafe);
+  BigCardView() : PopUpView(BackPriority::FullCard) { backSound.clear(); }
+  static void Open(const Card& card, const CardContext& use);
+  static int ActionsOf(const Card& card, const CardContext& use, bool isKeepSafe);
 
   void OnBack() override { CloseAction(); }
   Q_INVOKABLE void BookMarkButtonAction();
@@ -79,7 +79,7 @@ class BigCardView : public PopUpView {
   using CardEvent = Event<bool, const Card&> CardEvents::*;
   using CardCall = void (CardCalls::*)(const QString&, Callback<bool>);
 
-  void SetData(const Card& card, const CardUse& use);
+  void SetData(const Card& card, const CardContext& use);
   void GetCopy();
   void LoseCard();
   void SetView();
@@ -88,7 +88,7 @@ class BigCardView : public PopUpView {
   void OpenMarket(const Market& market, Card card);
 
   Card _item;
-  CardUse use_;
+  CardContext use_;
   int actions_ = 0;
   bool isTapAllowed_ = false, isFlipped_ = false, isClosing_ = false;
   bool isWishing_ = false, isKeepSafe_ = false, isShowcase_ = false;

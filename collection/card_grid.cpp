@@ -17,22 +17,22 @@ void CardGrid::OnFirstActive() {
   handler = CommonFilterAndSort::Create(this);
   handler->filterApply.Listen({this, [this](const FilterBody& body, bool) { OnApplyFilter(body); }});
   handler->SetType(source.filter, source.module);
-  list->Fill([this](const CardList::Page& page) { Fetch(page); });
+  list->SetFetch([this](const CardList::Page& page) { Fetch(page); });
   list->Restart();
 }
 
 // Loads the albums before the first page, because the grid shows only the cards of the selected album.
 void CardGrid::Fetch(const CardList::Page& page) {
-  if (!HasAlbums() || !albums.items.empty()) return Ask(page);
+  if (!HasAlbums() || !albums.items.empty()) return RequestCards(page);
   const auto show = [=, this](const std::vector<Album>* all) {
     if (!all) return page.Answer(false, {}, false);
     if (!all->empty()) ShowAlbums(*all);
-    Ask(page);
+    RequestCards(page);
   };
   source.albums({this, show});
 }
 
-void CardGrid::Ask(const CardList::Page& page) const {
+void CardGrid::RequestCards(const CardList::Page& page) const {
   FilterBody body = filterBody;
   body.attributes.keyword = list->Keyword();
   body.attributes.level = Me().score.level;

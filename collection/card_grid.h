@@ -47,7 +47,7 @@ class CardGrid : public Node {
   static int FilterHeight() { return CommonFilterAndSort::kHeaderHeight; }
   bool HasAlbums() const { return bool(source.albums); }
   void Fetch(const CardList::Page& page);
-  void Ask(const CardList::Page& page) const;
+  void RequestCards(const CardList::Page& page) const;
   void ShowAlbums(const std::vector<Album>& all);
   void OnAlbumChosen(const QString& name);
   void OnApplyFilter(const FilterBody& body);

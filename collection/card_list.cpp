@@ -1,7 +1,7 @@
 #include "collection/card_list.h"
 
 #include "collection/distinct.h"
-#include "collection/follow_cards.h"
+#include "collection/sync_card_marks.h"
 
 void CardList::OnCreated() {
   cards.keep = [this](const Card& card) { return !IsAmong(cards.items, card, DistinctCardComparer); };
@@ -15,13 +15,13 @@ void CardList::OnCreated() {
   connect(searchInputField, &InputField::textChanged, this, &CardList::OnSearchEnter);
 }
 
-void CardList::Fill(std::function<void(const Page&)> fetch, ECopies holds) {
+void CardList::SetFetch(std::function<void(const Page&)> fetch, ECopies holds) {
   cards.fetch = std::move(fetch);
   use.showOnlyVaultOrShowcase = holds;
-  Follow(this, cards, holds);
+  SyncCardMarks(this, cards, holds);
 }
 
-void CardList::Pick(const CardUse& what, std::function<Card(const Card&)> mark) {
+void CardList::EnableSelection(const CardContext& what, std::function<Card(const Card&)> mark) {
   use = what;
   marked = std::move(mark);
 }
@@ -33,7 +33,7 @@ SmallCardCell* CardList::CellOf(const Card& card) const {
              : qobject_cast<SmallCardCell*>(tableView->CellAt(int(found - cards.items.begin())));
 }
 
-void CardList::BeginAnew() {
+void CardList::ResetSearch() {
   searchInputField->SetText("");
   cards.Restart();
 }

@@ -7,7 +7,7 @@
 // example by adding it to the wishlist. Set a function that loads the cards, and then start:
 //
 //   list->Fill([this](const CardList::Page& page) { … list->Keyword() … });
-//   list->BeginAnew();
+//   list->ResetSearch();
 class CardList : public Node {
   Q_OBJECT
   QML_NAMED_ELEMENT(CardListBase)
@@ -19,11 +19,11 @@ class CardList : public Node {
   using Cards = std::vector<Card>;
   using Page = GridAdapter<Card, SmallCardCell>::Page;
 
-  void Fill(std::function<void(const Page&)> fetch, ECopies holds = ECopies::All);
+  void SetFetch(std::function<void(const Page&)> fetch, ECopies holds = ECopies::All);
   // Lets the user select cards. `what` says what for, and `mark` returns each card as it should be displayed,
   // for example with a check mark.
-  void Pick(const CardUse& what, std::function<Card(const Card&)> mark);
-  void BeginAnew();  // clears the search text and reloads the list
+  void EnableSelection(const CardContext& what, std::function<Card(const Card&)> mark);
+  void ResetSearch();  // clears the search text and reloads the list
   void Restart() { cards.Restart(); }
   void Clear() { cards.Clear(); }
   void Refresh() { cards.Refresh(); }
@@ -38,7 +38,7 @@ class CardList : public Node {
   void OnSearchEnter();
 
   GridAdapter<Card, SmallCardCell> cards;  // without duplicates of the same design
-  CardUse use;
+  CardContext use;
   std::function<Card(const Card&)> marked;  // see Pick(); if unset, cards are displayed unchanged
   QString keyword;
 };

@@ -23,7 +23,7 @@ void CardViewPanel::SetData(const NewGroup& subCollection, const QString& collec
   groupNameText->SetText(Markup::Escape(group.group_name.toUpper()));
   allCardsTableViewPanel->SetData(group);
   haveCardsTableViewPanel->SetSource(OwnCardsIn(group));
-  haveCardsTableViewPanel->list->tableView->isVertical = !IsUserGuided();
+  haveCardsTableViewPanel->list->tableView->isVertical = !IsUserInTutorial();
   needCardTableViewPanel->SetData(group);
   tabBarAnimationHandler->OpenTab(Have);
 }
@@ -35,7 +35,7 @@ std::array<CardList*, 3> CardViewPanel::Lists() const {
 // Loads a list when its tab is first opened. After that, reloads it only to clear a search.
 void CardViewPanel::SelectTab(int tab) {
   CardList* list = Lists()[tab];
-  if (list->IsEmpty() || !list->Keyword().isEmpty()) list->BeginAnew();
+  if (list->IsEmpty() || !list->Keyword().isEmpty()) list->ResetSearch();
   static constexpr struct {
     const char *page, *activity;
   } names[] = {{"Cards_ALL", "AllScreen"}, {"Cards_HAVE", "HaveScreen"}, {"Cards_Need", "NeedScreen"}};

@@ -35,9 +35,9 @@ CollectionGroupCell::Reward CollectionGroupCell::RewardOf(const NewGroup& group,
   if (counter.is_enabled == 1) return Claimable;
   const bool isAnyClaimed = !counter.com_rule_ids.isEmpty() && counter.is_claimed == 1;
   const bool isAllClaimed = isAnyClaimed && size_t(counter.com_rule_ids.size()) >= group.rules.size();
-  if (!isAllClaimed && IsExpiring(group)) return Ahead;
+  if (!isAllClaimed && IsExpiring(group)) return NotEarned;
   if (isAnyClaimed) return Claimed;
-  return std::ranges::all_of(group.rules, IsOver) ? Expired : Ahead;
+  return std::ranges::all_of(group.rules, IsOver) ? Expired : NotEarned;
 }
 
 bool CollectionGroupCell::IsExpiring(const NewGroup& group) {
@@ -46,15 +46,15 @@ bool CollectionGroupCell::IsExpiring(const NewGroup& group) {
 
 void CollectionGroupCell::Load(const NewGroup& group, bool offersReward) {
   item = group;
-  reward = offersReward && !IsUserGuided() ? RewardOf(item, GameManager::GetInstance()->Counter(item._id))
-                                           : NoReward;
+  reward = offersReward && !IsUserInTutorial() ? RewardOf(item, GameManager::GetInstance()->Counter(item._id))
+                                               : NoReward;
   Show(item.group_name, item.abs_group_image_url, item.user_group_count, item.group_cards_count, Up);
   emit changed();
 }
 
 void CollectionGroupCell::TapAction() {
   PlaySoundManager::PlaySound(ESoundEffect::collection_select);
-  if (IsLocked()) return IsUnlockEarned(item) ? Unlock(item) : Inform("UNLOCK TIP", HowToUnlock(item));
+  if (IsLocked()) return CanUnlock(item) ? Unlock(item) : Inform("UNLOCK TIP", HowToUnlock(item));
   const std::vector<NewCollection>& all = GameManager::GetInstance()->allCollections;
   const auto collection = std::ranges::find(all, item.collection_id, &NewCollection::_id);
   CardViewPanel::Open(item, collection == all.end() ? QString() : collection->collection_name);

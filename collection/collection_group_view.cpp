@@ -42,8 +42,8 @@ void CollectionGroupView::SetData(const NewCollection& collection) {
       items.clear();
       for (const CollectionGroup& group : groups) items.push_back(WithCounts(group));
       std::ranges::stable_sort(items, std::greater(), Rank);
-      page.Answer(success, Found(), false);
-      UnlockEarned(items);
+      page.Answer(success, MatchingGroups(), false);
+      UnlockWherePossible(items);
     };
     APIHandler::GetInstance()->GetCollectionGroupForCollectionId(id, "", "100", {this, answer});
   };
@@ -51,19 +51,19 @@ void CollectionGroupView::SetData(const NewCollection& collection) {
       tableView, [](CollectionGroupCell* cell, const NewGroup& group, int) { cell->Load(group); },
       noCollectionObject);
   rows.Restart();
-  GameManager::GetInstance()->OnCounterPercentage.Listen({this, [this] { Follow(); }});
+  GameManager::GetInstance()->OnCounterPercentage.Listen({this, [this] { UpdateFromCache(); }});
 }
 
 // Updates the rows from the cached collections, without changing their order.
-void CollectionGroupView::Follow() {
+void CollectionGroupView::UpdateFromCache() {
   for (std::vector<NewGroup>* groups : {&items, &rows.items})
     for (NewGroup& group : *groups)
       if (const NewGroup* known = GameManager::GetInstance()->Group(group._id)) group = *known;
   rows.Refresh();
-  if (isVisible()) UnlockEarned(items);
+  if (isVisible()) UnlockWherePossible(items);
 }
 
-std::vector<NewGroup> CollectionGroupView::Found() const {
+std::vector<NewGroup> CollectionGroupView::MatchingGroups() const {
   std::vector<NewGroup> found;
   const QString name = searchField->Text().trimmed();
   std::ranges::copy_if(items, std::back_inserter(found), [&](const NewGroup& group) {
@@ -73,5 +73,5 @@ std::vector<NewGroup> CollectionGroupView::Found() const {
 }
 
 void CollectionGroupView::OnSearchEnter() {
-  if (!items.empty()) rows.Begin(Found(), false);
+  if (!items.empty()) rows.Begin(MatchingGroups(), false);
 }

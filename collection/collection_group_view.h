@@ -15,13 +15,13 @@ class CollectionGroupView : public GeneralBase {
 
  public:
   static void Open(const NewCollection& collection);
-  void OnViewDidReload(const QVariantMap&) override { Follow(); }
+  void OnViewDidReload(const QVariantMap&) override { UpdateFromCache(); }
   Q_INVOKABLE void OnSearchEnter();
 
  private:
   void SetData(const NewCollection& collection);
-  void Follow();
-  std::vector<NewGroup> Found() const;
+  void UpdateFromCache();
+  std::vector<NewGroup> MatchingGroups() const;
 
   std::vector<NewGroup> items;
   GridAdapter<NewGroup, CollectionGroupCell> rows;

@@ -1,9 +1,9 @@
 #include "collection/collection_reward_item.h"
 
 #include "engine/markup.h"
+#include "shell/format_time.h"
 #include "shell/icons.h"
 #include "shell/reward_text.h"
-#include "shell/time_left.h"
 
 QString CollectionRewardItem::TitleOf(const CollectionRewardsRules& rule) {
   if (rule.rewards.empty()) return {};
@@ -33,14 +33,14 @@ void CollectionRewardItem::CountDown(qint64 left) {
   const bool opensThen = mRewardRules.reward_on_end_date == 1;
   if (left > 0) {
     const char* what = !opensThen ? "EXPIRES IN" : left >= 86400 ? "AVAILABLE IN" : "ACTIVATES IN";
-    mRewardTimer = QString("%1:\n<color=#000000FF>%2</color>").arg(what, DaysLeft(left));
+    mRewardTimer = QString("%1:\n<color=#000000FF>%2</color>").arg(what, FormatDaysRoundedUp(left));
   } else {
     const bool hasRunOut = !mRewardTimer.isEmpty();
     mRewardTimer.clear();
     if (!opensThen)
       state = Expired;
     else if (hasRunOut)
-      emit opened();
+      emit becameAvailable();
   }
   emit changed();
 }

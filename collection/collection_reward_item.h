@@ -26,8 +26,8 @@ class CollectionRewardItem : public Node {
 
  signals:
   void changed();
-  void claimed();  // the user has tapped CLAIM
-  void opened();   // the reward has just become available
+  void claimed();          // the user has tapped CLAIM
+  void becameAvailable();  // the reward has just become available
 
  private:
   void CountDown(qint64 left);

@@ -8,7 +8,7 @@
 namespace {
 
 template <class Record, class Cell>
-const Record* InTheMiddle(const GridAdapter<Record, Cell>& row, const Carousel* table) {
+const Record* MiddleRecord(const GridAdapter<Record, Cell>& row, const Carousel* table) {
   const int middle = table->Middle();
   return middle >= 0 && middle < int(row.items.size()) ? &row.items[middle] : nullptr;
 }
@@ -17,13 +17,13 @@ const Record* InTheMiddle(const GridAdapter<Record, Cell>& row, const Carousel* 
 // them and scrolls to the entry that was in the middle, if it still exists. After a search, starts at the
 // first entry.
 template <class Record, class Cell>
-void Put(GridAdapter<Record, Cell>& row, Carousel* table, std::vector<Record> records,
-         bool isSearch = false) {
+void UpdateCarousel(GridAdapter<Record, Cell>& row, Carousel* table, std::vector<Record> records,
+                    bool isSearch = false) {
   if (std::ranges::equal(row.items, records, {}, &Record::_id, &Record::_id)) {
     row.items = std::move(records);
     return row.Refresh();
   }
-  const Record* middle = InTheMiddle(row, table);
+  const Record* middle = MiddleRecord(row, table);
   const QString before = middle && !isSearch ? middle->_id : QString();
   row.Begin(records, false);
   const auto same = std::ranges::find(records, before, &Record::_id);
@@ -34,7 +34,7 @@ void Put(GridAdapter<Record, Cell>& row, Carousel* table, std::vector<Record> re
 
 void CollectionView::OnCreated() {
   albums.Show(albumTableView, [](AlbumYearCell* cell, const Album& album, int) { cell->SetData(album); });
-  collections.holdsChoice = true;
+  collections.keepsSelection = true;
   collections.fetch = [this](const auto& page) { Load(page.Answer); };
   collections.Show(
       collectionTableView, [](CollectionCell* cell, const NewCollection& item, int) { cell->Load(item); },
@@ -61,27 +61,29 @@ void CollectionView::Open(Callback<> answered) {
 void CollectionView::Load(const Answer& answer) {
   GameManager* game = GameManager::GetInstance();
   const auto show = [=, this] {
-    answer(!game->allCollections.empty(), CollectionsOnShow(), false);
+    answer(!game->allCollections.empty(), MatchingCollections(), false);
     OnCollectionsShown();
   };
   const auto load = [=, this](const std::vector<Album>* all) {
     std::exchange(albumsAnswered, {})();
     if (!all) return answer(false, {}, false);
     albums.Begin(*all, false);
-    game->GetCollection("all", {this, [=, this] { game->IsCounted() ? show() : game->Count({this, show}); }});
+    game->GetCollection("all", {this, [=, this] {
+                                  game->IsCounted() ? show() : game->ReloadCounts({this, show});
+                                }});
   };
   game->GetAlbum({this, load});
 }
 
 void CollectionView::Refresh() {
   if (collections.IsFetching()) return;
-  Put(collections, collectionTableView, CollectionsOnShow(), !searchField->Text().isEmpty());
+  UpdateCarousel(collections, collectionTableView, MatchingCollections(), !searchField->Text().isEmpty());
   OnCollectionsShown();
 }
 
 void CollectionView::OnCollectionsShown() {
   RefreshGroups();
-  const Album* album = InTheMiddle(albums, albumTableView);
+  const Album* album = MiddleRecord(albums, albumTableView);
   if (!album || album->_id == shownAlbum || !isVisible()) return;
   const bool isFirst = std::exchange(shownAlbum, album->_id).isEmpty();
   AnalyticsManager::FirePage("COLLECTIONS", "");
@@ -91,27 +93,27 @@ void CollectionView::OnCollectionsShown() {
 
 // If the sub-collections have changed, slides the old ones out before the new ones appear.
 void CollectionView::RefreshGroups() {
-  const bool isSame = std::ranges::equal(groups.items, GroupsOnShow(), {}, &NewGroup::_id, &NewGroup::_id);
+  const bool isSame = std::ranges::equal(groups.items, SelectedGroups(), {}, &NewGroup::_id, &NewGroup::_id);
   if (isSame || groups.items.empty() || !groupsAnimator->Playing().isEmpty()) return ShowGroups();
   groupsAnimator->Play("Change");
   ShowNames();
 }
 
 void CollectionView::ShowGroups() {
-  Put(groups, groupTableView, GroupsOnShow());
+  UpdateCarousel(groups, groupTableView, SelectedGroups());
   ShowNames();
-  if (isVisible()) UnlockEarned(groups.items);
+  if (isVisible()) UnlockWherePossible(groups.items);
 }
 
 void CollectionView::ShowNames() {
-  const NewCollection* collection = InTheMiddle(collections, collectionTableView);
-  const NewGroup* group = InTheMiddle(groups, groupTableView);
+  const NewCollection* collection = MiddleRecord(collections, collectionTableView);
+  const NewGroup* group = MiddleRecord(groups, groupTableView);
   collectionNameText->SetText(collection ? Markup::Escape(collection->collection_name.toUpper()) : QString());
   groupNameText->SetText(group ? Markup::Escape(group->group_name.toUpper()) : QString());
 }
 
-std::vector<NewCollection> CollectionView::CollectionsOnShow() const {
-  const Album* album = InTheMiddle(albums, albumTableView);
+std::vector<NewCollection> CollectionView::MatchingCollections() const {
+  const Album* album = MiddleRecord(albums, albumTableView);
   const QString name = searchField->Text().trimmed();
   std::vector<NewCollection> found;
   for (const NewCollection& collection : GameManager::GetInstance()->allCollections) {
@@ -125,8 +127,8 @@ std::vector<NewCollection> CollectionView::CollectionsOnShow() const {
   return found;
 }
 
-std::vector<NewGroup> CollectionView::GroupsOnShow() const {
-  const NewCollection* collection = InTheMiddle(collections, collectionTableView);
+std::vector<NewGroup> CollectionView::SelectedGroups() const {
+  const NewCollection* collection = MiddleRecord(collections, collectionTableView);
   std::vector<NewGroup> found;
   for (const NewGroup& group : GameManager::GetInstance()->allgroups)
     if (collection && group.collection_id == collection->_id) found.push_back(group);

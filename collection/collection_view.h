@@ -42,8 +42,8 @@ class CollectionView : public GeneralBase {
   void OnCollectionsShown();
   void RefreshGroups();
   void ShowNames();
-  std::vector<NewCollection> CollectionsOnShow() const;
-  std::vector<NewGroup> GroupsOnShow() const;
+  std::vector<NewCollection> MatchingCollections() const;
+  std::vector<NewGroup> SelectedGroups() const;
 
   GridAdapter<Album, AlbumYearCell> albums;
   GridAdapter<NewCollection, CollectionCell> collections;

@@ -2,7 +2,7 @@
 
 #include "api/api_handler.h"
 #include "collection/collection_reward_item.h"
-#include "collection/completion_feast.h"
+#include "collection/completion_celebration.h"
 #include "shell/data_handler.h"
 #include "shell/game_manager.h"
 #include "store/box.h"
@@ -17,10 +17,10 @@ void Receive(const NewGroup& group, const CollectionRewardsRules& rule) {
     case CommonRewardType::XP:
     case CommonRewardType::Coins:
       game->dataHandler->AddLocalUserScore(kind, reward.count, "COLLECTIONS");
-      return CompletionFeast::Open(group, reward,
-                                   QString("%1 %2 HAVE BEEN CLAIMED SUCCESSFULLY")
-                                       .arg(reward.count)
-                                       .arg(kind == CommonRewardType::XP ? "XP" : "COINS"));
+      return CompletionCelebration::Open(group, reward,
+                                         QString("%1 %2 HAVE BEEN CLAIMED SUCCESSFULLY")
+                                             .arg(reward.count)
+                                             .arg(kind == CommonRewardType::XP ? "XP" : "COINS"));
     case CommonRewardType::Pack:
     case CommonRewardType::Box:
     case CommonRewardType::HardCovers:
@@ -51,17 +51,17 @@ void CollectionsRewardPopup::SetRewardsData() {
     if (!row) return;
     row->LoadCellData(rule, game->Counter(group._id));
     connect(row, &CollectionRewardItem::claimed, this, [this, rule] { Claim(rule); });
-    connect(row, &CollectionRewardItem::opened, game, [game] { game->Count(); });
+    connect(row, &CollectionRewardItem::becameAvailable, game, [game] { game->ReloadCounts(); });
   }
 }
 
 void CollectionsRewardPopup::Claim(const CollectionRewardsRules& rule) {
   const auto answered = [this, rule](bool success, const BaseResponse&) {
-    GameManager::GetInstance()->Count();
+    GameManager::GetInstance()->ReloadCounts();
     if (!success) return;
     Destroy(this);
     Receive(group, rule);
   };
   APIHandler::GetInstance()->ClaimSubCollectionCompletionReward(group._id, rule.rule_id,
-                                                                Waiting(this, answered));
+                                                                WithScreenBlocked(this, answered));
 }

@@ -11,7 +11,7 @@
 CommonFilterAndSort* CommonFilterAndSort::Create(QQuickItem* owner, bool hasHeader) {
   auto* panel = Templates::Create<CommonFilterAndSort>("Prefabs/Filters/CommonFiltersPanel", owner);
   if (!panel) return nullptr;
-  Fill(panel, owner);
+  FillParent(panel, owner);
   panel->hasHeader = hasHeader;
   emit panel->changed();
   return panel;
@@ -58,7 +58,7 @@ void CommonFilterAndSort::OnCreated() {
 }
 
 // Returns the filters and sort options for the current type. The panel opens with the first filter.
-CommonFilterAndSort::Offer CommonFilterAndSort::GetOffer() const {
+CommonFilterAndSort::PanelContent CommonFilterAndSort::GetPanelContent() const {
   switch (type_) {
     case FilterType::All:
       return {{teams, albums, collections, subCollections, positions, lockKinds},
@@ -95,7 +95,7 @@ void CommonFilterAndSort::SetType(FilterType type, const QString& module, int de
   onTradeStatus_ = tradeStatus;
   level_ = Me().score.level;
 
-  const auto [sections, sorts] = GetOffer();
+  const auto [sections, sorts] = GetPanelContent();
   // Trades and auctions show the cards of all albums until the user selects one.
   albums->canBeNone =
       type == FilterType::Trade || type == FilterType::Auction || type == FilterType::MyAuction;
@@ -118,7 +118,7 @@ void CommonFilterAndSort::SetType(FilterType type, const QString& module, int de
 }
 
 void CommonFilterAndSort::ShowFirstSection() {
-  const auto sections = GetOffer().sections;
+  const auto sections = GetPanelContent().sections;
   if (!sections.isEmpty()) sections[0]->tab->SetIsOn(true);
 }
 
@@ -206,7 +206,7 @@ void CommonFilterAndSort::ShowSort() {
 }
 
 void CommonFilterAndSort::MoveFilter() {
-  if (IsUserGuided()) return;
+  if (IsUserInTutorial()) return;
   PlaySoundManager::PlaySound(ESoundEffect::filter_open_close);
   isShowing = !isShowing;
   emit changed();

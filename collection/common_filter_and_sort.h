@@ -81,11 +81,11 @@ class CommonFilterAndSort : public GeneralBase {
   void OnCreated() override;
 
  private:
-  struct Offer {
+  struct PanelContent {
     QList<CommonFilterList*> sections;
     QStringList sorts;
   };
-  Offer GetOffer() const;
+  PanelContent GetPanelContent() const;
   void ShowFirstSection();
 
   void FillAlbums();

@@ -23,7 +23,7 @@ void CommonFilterList::OnCreated() {
   const auto bind = [this](CommonFilterItem* cell, const CommonFilterOption& option, int index) {
     cell->SetData(option, index, this);
   };
-  options.holdsChoice = true;
+  options.keepsSelection = true;
   options.Show(table, bind, noDataObject);
 }
 

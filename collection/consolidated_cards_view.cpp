@@ -2,22 +2,23 @@
 
 #include "api/api_handler.h"
 #include "api/models/card_lists.h"
-#include "collection/follow_cards.h"
+#include "collection/sync_card_marks.h"
 #include "collection/trade_tutorial_controller.h"
+#include "shell/busy_indicator.h"
 #include "shell/navigation/ui_manager.h"
-#include "shell/waiting.h"
 
 namespace {
 
 // Returns true on the screens where users offer cards to each other.
-bool IsMarket() {
+bool IsTradingScreen() {
   const ScreenId screen = UIManager::Instance()->GetCurrentScreenID();
   return screen == ScreenId::Trade || screen == ScreenId::Auction || screen == ScreenId::Social;
 }
 
 // Returns the copies to show, with the locks and counts that `card` has for them. If `isOffer` is set, leaves
 // out copies that can't be offered, because they are in the vault or locked.
-std::vector<Card> Shown(const std::vector<Card>& copies, const Card& card, const CardUse& use, bool isOffer) {
+std::vector<Card> VisibleCopies(const std::vector<Card>& copies, const Card& card, const CardContext& use,
+                                bool isOffer) {
   std::vector<Card> shown;
   for (Card copy : copies) {
     const auto lock = std::ranges::find(card.locked_card_ids, copy.card_id, &LockCardId::card_id);
@@ -44,26 +45,26 @@ std::vector<Card> Shown(const std::vector<Card>& copies, const Card& card, const
 
 }  // namespace
 
-void ConsolidatedCardsView::Open(const Card& card, const CardUse& use, bool isPicking) {
+void ConsolidatedCardsView::Open(const Card& card, const CardContext& use, bool isPicking) {
   constexpr int kAllThereAre = 200;
-  const bool isOffer = isPicking || IsMarket();
+  const bool isOffer = isPicking || IsTradingScreen();
   const auto answered = [=](bool success, const std::vector<Card>& copies, bool) {
-    if (success) Open(Shown(copies, card, use, isOffer), "DUPLICATE CARDS", use);
+    if (success) Open(VisibleCopies(copies, card, use, isOffer), "DUPLICATE CARDS", use);
   };
   UserCardMetaBody body;
   body.attributes.card_meta_id = card.card_meta_id;
-  APIHandler::GetInstance()->GetUserCardIDsFromMeta(body, card.user_id, kAllThereAre,
-                                                    Waiting(UIManager::Instance()->CurrentView(), answered));
+  APIHandler::GetInstance()->GetUserCardIDsFromMeta(
+      body, card.user_id, kAllThereAre, WithScreenBlocked(UIManager::Instance()->CurrentView(), answered));
 }
 
 ConsolidatedCardsView* ConsolidatedCardsView::Open(const std::vector<Card>& cards, const QString& title,
-                                                   const CardUse& use) {
+                                                   const CardContext& use) {
   auto* view = PopUpView::Open<ConsolidatedCardsView>("Prefabs/Store/ConsolidatedView");
   if (!view) return nullptr;
   view->use = use;
   view->list = dynamic_cast<QObject*>(use.iSelectCell);
   view->titleText->SetText(title);
-  view->warningTextObject->setVisible(IsMarket());
+  view->warningTextObject->setVisible(IsTradingScreen());
   view->items.Begin(cards, false);
   // Skipped if a copy is already selected, because tapping it as instructed would deselect it.
   if (use.isInTrade && use.moduleType == EPickFor::Trade && std::ranges::none_of(cards, &Card::lock_status))
@@ -73,12 +74,12 @@ ConsolidatedCardsView* ConsolidatedCardsView::Open(const std::vector<Card>& card
 
 void ConsolidatedCardsView::OnCreated() {
   const auto show = [this](SmallCardCell* cell, Card& copy, int index) {
-    CardUse here = use;
+    CardContext here = use;
     here.iSelectCell = this;
     cell->LoadNew(copy, index, here);
   };
   items.Show(tableView, show, noDataObject);
-  Follow(this, items);
+  SyncCardMarks(this, items);
 }
 
 bool ConsolidatedCardsView::CanSelectCell(TableViewCell*) {
@@ -88,6 +89,6 @@ bool ConsolidatedCardsView::CanSelectCell(TableViewCell*) {
 void ConsolidatedCardsView::OnSelectCell(TableViewCell*, const Card& copy, bool isCellSelected) {
   if (!list) return;
   use.iSelectCell->OnSelectCell(nullptr, copy, isCellSelected);
-  FollowPick(items.items, copy, !isCellSelected, use);
+  SyncPick(items.items, copy, !isCellSelected, use);
   items.Refresh();
 }

@@ -43,7 +43,8 @@ void InventoryPackView::Open(const PackDetail& pack) {
     OpenPack({pack, cards});
   };
   // The callback belongs to `game`, so the user gets the cards even after leaving this screen.
-  APIHandler::GetInstance()->UpdatePackStatusForPackId({pack.pack_id}, pack.is_fotl, Waiting(game, opened));
+  APIHandler::GetInstance()->UpdatePackStatusForPackId({pack.pack_id}, pack.is_fotl,
+                                                       WithScreenBlocked(game, opened));
 }
 
 void InventoryPackView::RemovePack(const PackDetail& pack) {

@@ -1,7 +1,7 @@
 #pragma once
 #include "collection/inventory_cover_item.h"
 #include "shell/navigation/general_base.h"
-#include "shell/shelf/inventory_pack_item.h"
+#include "shell/offers/inventory_pack_item.h"
 #include "shell/ui/grid_adapter.h"
 
 // Shows the packs that the user hasn't opened yet, and the covers for the card hunt.

@@ -29,8 +29,8 @@ void MoveCard(const Card& card, const QQuickItem* from, QQuickItem* to, bool isN
                   bend((isRising ? b : a).x() * 0.6 + (isRising ? a : b).x() * 0.4,
                        qMin(a.y(), b.y()) - 0.25 * std::abs(a.y() - b.y()) - 60);
     const double rest = 1 - way, high = std::sin(way * M_PI);
-    const QPointF centre = rest * rest * a + 2 * way * rest * bend + way * way * b;
-    face->setPosition(centre - QPointF(face->width(), face->height()) / 2);
+    const QPointF center = rest * rest * a + 2 * way * rest * bend + way * way * b;
+    face->setPosition(center - QPointF(face->width(), face->height()) / 2);
     face->setScale((start.width() * rest + end.width() * way) / face->width() * (1 + 0.1 * high));
     face->setRotation(kTilt * high * (b.x() < a.x() ? 1 : -1));
   };

@@ -1,7 +1,7 @@
 #pragma once
 struct Card;
-struct CardUse;
+struct CardContext;
 
 // Opens a card in full size. If it represents several copies, shows them first, so that the user can choose
 // one.
-void OpenCard(const Card& card, const CardUse& use);
+void OpenCard(const Card& card, const CardContext& use);

@@ -1,6 +1,6 @@
 #include "collection/selected_cards.h"
 
-#include "collection/follow_cards.h"
+#include "collection/sync_card_marks.h"
 
 namespace {
 
@@ -8,7 +8,7 @@ QString CopyOf(const Card& card) { return card.card_id.isEmpty() ? card.card_ids
 
 }  // namespace
 
-void SelectedCards::Begin(int limit, const std::vector<Card>& cards, const QString& restrictedDesign) {
+void SelectedCards::SetCards(int limit, const std::vector<Card>& cards, const QString& restrictedDesign) {
   places_.assign(limit, {});
   bool isRestrictedIn = restrictedDesign.isEmpty();
   for (const Card& card : cards) {
@@ -21,19 +21,19 @@ void SelectedCards::Begin(int limit, const std::vector<Card>& cards, const QStri
 
 std::vector<Card> SelectedCards::Cards() const {
   std::vector<Card> cards;
-  for (const Place& place : places_)
+  for (const CardSlot& place : places_)
     if (place.card) cards.push_back(*place.card);
   return cards;
 }
 
 int SelectedCards::Add(const Card& card) {
   const QString id = CopyOf(card);
-  auto target = std::ranges::find_if(places_, [&](const Place& place) {
+  auto target = std::ranges::find_if(places_, [&](const CardSlot& place) {
     return !id.isEmpty() && place.card && place.card->card_id.isEmpty() &&
            place.card->card_meta_id == card.card_meta_id;
   });
   if (target == places_.end())
-    target = std::ranges::find_if(places_, [](const Place& place) { return !place.card; });
+    target = std::ranges::find_if(places_, [](const CardSlot& place) { return !place.card; });
   if (target == places_.end()) return -1;
   Card copy = card;
   // The entry is a single unlocked copy, with its ID in both fields.
@@ -48,9 +48,9 @@ int SelectedCards::Add(const Card& card) {
   return int(target - places_.begin());
 }
 
-int SelectedCards::PlaceOf(const Card& card) const {
+int SelectedCards::FindSlot(const Card& card) const {
   const QString copy = CopyOf(card);
-  const auto found = std::ranges::find_if(places_, [&](const Place& place) {
+  const auto found = std::ranges::find_if(places_, [&](const CardSlot& place) {
     if (!place.card || place.card->card_meta_id != card.card_meta_id) return false;
     return copy.isEmpty() || place.card->card_id.isEmpty() || place.card->card_id == copy;
   });
@@ -62,18 +62,18 @@ void SelectedCards::Remove(int place) {
   emit changed();
 }
 
-Card SelectedCards::Marked(Card card, const CardUse& use) const {
+Card SelectedCards::WithSelectionLocks(Card card, const CardContext& use) const {
   card.locked_card_ids.clear();
   card.lock_status = false;
   card.locked_under.clear();
   std::vector<Card> marked{std::move(card)};
-  for (const Place& place : places_)
+  for (const CardSlot& place : places_)
     if (place.card && place.card->card_meta_id == marked[0].card_meta_id)
-      FollowPick(marked, *place.card, true, use);
+      SyncPick(marked, *place.card, true, use);
   return marked[0];
 }
 
-std::optional<Card> Offerable(Card card, const QString& trade_id) {
+std::optional<Card> WithOfferableCopies(Card card, const QString& trade_id) {
   for (const LockCardId& lock : card.locked_card_ids)
     if (trade_id.isEmpty() || lock.source_id != trade_id) card.card_ids.removeAll(lock.card_id);
   card.locked_card_ids.clear();

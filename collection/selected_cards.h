@@ -4,7 +4,7 @@
 #include <optional>
 
 #include "api/models/card.h"
-#include "collection/card_use.h"
+#include "collection/card_context.h"
 
 // The cards that the user has selected for one side of an offer, each in its own slot. A card is either a
 // single copy or, if any copy will do, a design.
@@ -14,38 +14,38 @@ class SelectedCards : public QObject {
   Q_PROPERTY(int limit READ Limit NOTIFY changed)
   Q_PROPERTY(int count READ Count NOTIFY changed)
  public:
-  struct Place {
+  struct CardSlot {
     std::optional<Card> card;
     bool isRestricted = false;  // the user can't remove the card
   };
 
-  explicit SelectedCards(QObject* parent) : QObject(parent) { Begin(9); }
+  explicit SelectedCards(QObject* parent) : QObject(parent) { SetCards(9); }
   // Cards beyond the limit are ignored. The first card of `restrictedDesign` can't be removed.
-  void Begin(int limit, const std::vector<Card>& cards = {}, const QString& restrictedDesign = {});
+  void SetCards(int limit, const std::vector<Card>& cards = {}, const QString& restrictedDesign = {});
 
   int Limit() const { return int(places_.size()); }
   int Count() const { return int(Cards().size()); }
   bool IsFull() const { return Count() == Limit(); }
-  const Place& At(int place) const { return places_[place]; }
+  const CardSlot& At(int place) const { return places_[place]; }
   std::vector<Card> Cards() const;
 
   // Puts the card into the first free slot. If the same design was selected without a specific copy, replaces
   // that entry instead. Returns the index of the slot, or -1 if all slots are taken.
   int Add(const Card& card);
   // finds the same copy, or the same design if either has no copy; otherwise -1
-  int PlaceOf(const Card& card) const;
+  int FindSlot(const Card& card) const;
   void Remove(int place);
 
   // Returns the card as its list should display it: locked if it is selected here, and otherwise unlocked.
-  Card Marked(Card card, const CardUse& use) const;
+  Card WithSelectionLocks(Card card, const CardContext& use) const;
 
  signals:
   void changed();
 
  private:
-  std::vector<Place> places_;
+  std::vector<CardSlot> places_;
 };
 
 // Limits a card that represents several copies to those that can be offered: unlocked copies, and copies
 // locked by the trade `trade_id`. Returns std::nullopt if there are none.
-std::optional<Card> Offerable(Card card, const QString& trade_id);
+std::optional<Card> WithOfferableCopies(Card card, const QString& trade_id);

@@ -1,7 +1,7 @@
 #include "collection/showcase_table_view.h"
 
 #include "collection/distinct.h"
-#include "collection/follow_cards.h"
+#include "collection/sync_card_marks.h"
 
 void ShowcaseTableView::OnCreated() {
   const bool isOwn = showcaseType == EUser;
@@ -12,7 +12,7 @@ void ShowcaseTableView::OnCreated() {
   UserCards.Show(table, show, noCards);
   if (!isOwn) return;
   UserCards.keep = [this](const Card& card) { return !IsAmong(UserCards.items, card, DistinctCardComparer); };
-  Follow(this, UserCards, ECopies::Showcase);
+  SyncCardMarks(this, UserCards, ECopies::Showcase);
 }
 
 void ShowcaseTableView::Load(std::function<void(const Page&)> fetch) {

@@ -1,12 +1,12 @@
 #include "collection/small_card_cell.h"
 
-#include "collection/card_turner.h"
+#include "collection/card_flipper.h"
 #include "collection/consolidated_cards_view.h"
 #include "collection/open_card.h"
 #include "shell/navigation/packs_pop_up.h"
 #include "shell/navigation/scene_controller.h"
 
-void SmallCardCell::LoadNew(const Card& card, int place, const CardUse& where) {
+void SmallCardCell::LoadNew(const Card& card, int place, const CardContext& where) {
   Item = card;
   index = place;
   use = where;
@@ -22,7 +22,7 @@ void SmallCardCell::LoadNew(const Card& card, int place, const CardUse& where) {
   if (IsTile()) return;
   face->isMissing = !Item.haveIt && !use.isInTrade && !use.bottomPanelHide;
   face->Show(Item);
-  face->Flip(CanFlip() && !CardTurner::IsFrontAt(this), 0);
+  face->Flip(CanFlip() && !CardFlipper::IsFrontAt(this), 0);
 }
 
 bool SmallCardCell::IsPicked() const {
@@ -57,5 +57,5 @@ void SmallCardCell::OnTradeButtonAction() {
 
 void SmallCardCell::ShowStorePopUp() {
   if (iSelectCell) return iSelectCell->OnBuyPack();
-  ShowPacksPopUp("NeedSection", {PacksWanted::Dynamic, Item.collection_id, Item.group_id});
+  ShowPacksPopUp("NeedSection", {PackFilter::Dynamic, Item.collection_id, Item.group_id});
 }

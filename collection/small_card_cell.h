@@ -1,6 +1,6 @@
 #pragma once
 #include "api/models/card.h"
-#include "collection/card_use.h"
+#include "collection/card_context.h"
 #include "shell/ui/card_face.h"
 
 // Shows a card in a grid. All grids of cards use this cell:
@@ -23,7 +23,7 @@ class SmallCardCell : public TableViewCell {
  public:
   using TableViewCell::TableViewCell;
   // If isDummy is set, shows a BUY PACK tile. Where the user selects cards, a locked card is a selected one.
-  void LoadNew(const Card& card, int index, const CardUse& use = {});
+  void LoadNew(const Card& card, int index, const CardContext& use = {});
   void ShowFlipAnimation();  // does nothing if the card can't be flipped
 
   Q_INVOKABLE void TapAction();
@@ -52,5 +52,5 @@ class SmallCardCell : public TableViewCell {
 
   int index = 0;
   bool isInCardHunter = false;
-  CardUse use;
+  CardContext use;
 };

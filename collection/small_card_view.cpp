@@ -7,27 +7,27 @@
 #include "shell/navigation/leave.h"
 
 // The loading progress for both kinds of cards: those that the user needs and those that the user has.
-struct SmallCardView::Course {
+struct SmallCardView::LoadingState {
   QString lastNeeded = "0";
   bool isNeedPageOver = false, isHavePageOver = false;
 };
 
 void SmallCardView::SetData(const NewGroup& subCollection) {
   group = subCollection;
-  list->Fill([this](const CardList::Page& page) { Fetch(page); });
+  list->SetFetch([this](const CardList::Page& page) { Fetch(page); });
 }
 
 // Requests both kinds of cards at the same time, and combines the replies into one page.
 void SmallCardView::Fetch(const CardList::Page& page) {
-  if (!page.number) course = std::make_shared<Course>(Course{.isHavePageOver = !showsAll});
-  struct Sheet {
-    Course course;
+  if (!page.number) loadingState = std::make_shared<LoadingState>(LoadingState{.isHavePageOver = !showsAll});
+  struct PendingPage {
+    LoadingState course;
     CardList::Cards need, have;
     int awaited;
   };
-  const int awaited = !course->isNeedPageOver + !course->isHavePageOver;
-  const auto sheet = std::make_shared<Sheet>(Sheet{.course = *course, .awaited = awaited});
-  const auto arrive = [=, this, course = course](bool success) {
+  const int awaited = !loadingState->isNeedPageOver + !loadingState->isHavePageOver;
+  const auto sheet = std::make_shared<PendingPage>(PendingPage{.course = *loadingState, .awaited = awaited});
+  const auto arrive = [=, this, course = loadingState](bool success) {
     if (!success) return page.Answer(false, {}, false);
     if (--sheet->awaited) return;
     *course = sheet->course;
@@ -35,22 +35,22 @@ void SmallCardView::Fetch(const CardList::Page& page) {
                     &then = page.number ? sheet->have : sheet->need;
     // There is no BUY PACK tile if the user already has all cards.
     const bool hasTile =
-        !page.number && (!sheet->need.empty() || !list->Keyword().isEmpty() || IsUserGuided());
+        !page.number && (!sheet->need.empty() || !list->Keyword().isEmpty() || IsUserInTutorial());
     if (hasTile) first.insert(first.begin(), BuyPackTile());
     first.insert(first.end(), then.begin(), then.end());
     page.Answer(true, first, !course->isNeedPageOver || !course->isHavePageOver);
   };
 
-  if (!course->isNeedPageOver) {
+  if (!loadingState->isNeedPageOver) {
     const auto take = [=](bool success, const CardList::Cards& cards, bool isMore) {
       sheet->need = cards;
       sheet->course.isNeedPageOver = !isMore;
       if (!cards.empty()) sheet->course.lastNeeded = cards.back().created_date_time;
       arrive(success);
     };
-    FetchNeeded(course->lastNeeded, {this, take});
+    FetchNeeded(loadingState->lastNeeded, {this, take});
   }
-  if (!course->isHavePageOver) {
+  if (!loadingState->isHavePageOver) {
     const auto take = [=](bool success, const CardList::Cards& cards, bool isMore) {
       sheet->have = cards;
       sheet->course.isHavePageOver = !isMore;

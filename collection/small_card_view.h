@@ -20,6 +20,7 @@ class SmallCardView : public Node {
   Card BuyPackTile() const;
 
   NewGroup group;
-  struct Course;
-  std::shared_ptr<Course> course;  // replaced on every reload, so that late replies can't affect the new list
+  struct LoadingState;
+  std::shared_ptr<LoadingState>
+      loadingState;  // replaced on every reload, so that late replies can't affect the new list
 };

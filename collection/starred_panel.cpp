@@ -7,13 +7,13 @@
 #include "shell/navigation/pop_up_view.h"
 
 void StarredPanel::OnCreated() {
-  wishlistCardsTableViewPanel->Fill([this](const CardList::Page& page) { WishListAPI(page); },
-                                    ECopies::Wished);
-  keepsafeCardsTableViewPanel->Fill([this](const CardList::Page& page) { KeepsafeAPI(page); },
-                                    ECopies::Vault);
+  wishlistCardsTableViewPanel->SetFetch([this](const CardList::Page& page) { WishListAPI(page); },
+                                        ECopies::Wished);
+  keepsafeCardsTableViewPanel->SetFetch([this](const CardList::Page& page) { KeepsafeAPI(page); },
+                                        ECopies::Vault);
   tabBarAnimationHandler->SetTabAction(
       kTabs, {this, [this](int tab) {
-                (tab == Vault ? keepsafeCardsTableViewPanel : wishlistCardsTableViewPanel)->BeginAnew();
+                (tab == Vault ? keepsafeCardsTableViewPanel : wishlistCardsTableViewPanel)->ResetSearch();
               }});
   // Reloads the visible list, because the new cards may have been on the wishlist.
   GameManager::GetInstance()->OnNewCards.Listen(

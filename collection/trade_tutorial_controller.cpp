@@ -2,7 +2,7 @@
 
 #include "engine/preferences.h"
 #include "engine/task.h"
-#include "shell/navigation/lesson.h"
+#include "shell/navigation/tutorial_overlay.h"
 #include "shell/ui/table_view.h"
 
 namespace {
@@ -11,13 +11,14 @@ constexpr struct {
   const char *key, *info;
 } kSteps[] = {{"CardSelect", "TAP HERE TO PICK A CARD"}, {"DuplicateCardSelect", "PICK A COPY"}};
 
-Task Teach(TradeTutorialController::State step, TableView* cards) {
+Task RunTutorialStep(TradeTutorialController::State step, TableView* cards) {
   const Seconds pause(0.5);
   for (co_await pause; TradeTutorialController::CanShowTutorial(step); co_await pause) {
     TableViewCell* first = cards->CellAt(cards->VisibleRange().x);
     auto* pick = first ? qobject_cast<Tappable*>(FindNamedBelow(first, "pick")) : nullptr;
-    if (Lesson* lesson = Lesson::ShowTradeTutorial(pick, kSteps[step].info))
-      QObject::connect(lesson, &Lesson::tapped, [step] { TradeTutorialController::SetTutorialKey(step); });
+    if (TutorialOverlay* lesson = TutorialOverlay::ShowTradeTutorial(pick, kSteps[step].info))
+      QObject::connect(lesson, &TutorialOverlay::tapped,
+                       [step] { TradeTutorialController::SetTutorialKey(step); });
   }
 }
 
@@ -28,5 +29,5 @@ bool TradeTutorialController::CanShowTutorial(State step) { return !Preferences:
 void TradeTutorialController::SetTutorialKey(State step) { Preferences::Set(kSteps[step].key, QString("")); }
 
 void TradeTutorialController::ShowTutorial(State step, TableView* cards) {
-  if (CanShowTutorial(step)) RunTask(cards, Teach(step, cards));
+  if (CanShowTutorial(step)) RunTask(cards, RunTutorialStep(step, cards));
 }

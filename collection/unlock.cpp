@@ -10,7 +10,7 @@ namespace {
 
 // A sub-collection can be unlocked by any of several others. Returns how many cards the user has of the one
 // that is complete enough, or -1 if there is none.
-int Earned(const NewGroup& locked) {
+int OwnedCardsForUnlock(const NewGroup& locked) {
   int earned = -1;
   for (const QString& id : locked.unlck_grps) {
     const NewGroup* needed = GameManager::GetInstance()->Group(id);
@@ -25,7 +25,7 @@ auto OnAnswer(const NewGroup& locked) {
   return [locked](bool success) {
     GameManager* game = GameManager::GetInstance();
     if (!success) {
-      if (Call::IsUnanswered()) game->unlockAskedAt.remove(locked._id);
+      if (Call::HasTimedOut()) game->cardCountAtUnlockRequest.remove(locked._id);
       return;
     }
     const auto known = std::ranges::find(game->allgroups, locked._id, &NewGroup::_id);
@@ -37,7 +37,7 @@ auto OnAnswer(const NewGroup& locked) {
   };
 }
 
-void Ask(const NewGroup& locked, const Callback<bool>& answered) {
+void RequestUnlock(const NewGroup& locked, const Callback<bool>& answered) {
   Unlockbody body;
   body.attributes.groups = {locked._id};
   body.attributes.coll_id = {locked.collection_id};
@@ -46,17 +46,19 @@ void Ask(const NewGroup& locked, const Callback<bool>& answered) {
 
 }  // namespace
 
-bool IsUnlockEarned(const NewGroup& locked) { return Earned(locked) >= 0; }
+bool CanUnlock(const NewGroup& locked) { return OwnedCardsForUnlock(locked) >= 0; }
 
-void Unlock(const NewGroup& locked) { Ask(locked, Waiting(GameManager::GetInstance(), OnAnswer(locked))); }
+void Unlock(const NewGroup& locked) {
+  RequestUnlock(locked, WithScreenBlocked(GameManager::GetInstance(), OnAnswer(locked)));
+}
 
-void UnlockEarned(const std::vector<NewGroup>& groups) {
+void UnlockWherePossible(const std::vector<NewGroup>& groups) {
   GameManager* game = GameManager::GetInstance();
   for (const NewGroup& group : groups) {
     if (!group.is_lcked) continue;
-    const int earned = Earned(group);
-    if (earned <= game->unlockAskedAt.value(group._id, -1)) continue;
-    game->unlockAskedAt[group._id] = earned;
-    Ask(group, {game, OnAnswer(group)});
+    const int earned = OwnedCardsForUnlock(group);
+    if (earned <= game->cardCountAtUnlockRequest.value(group._id, -1)) continue;
+    game->cardCountAtUnlockRequest[group._id] = earned;
+    RequestUnlock(group, {game, OnAnswer(group)});
   }
 }

@@ -30,24 +30,24 @@ ContestDetailsView {
       id: teamsPage
       width: parent.width; height: parent.height
       TableView { id: teams; anchors.fill: parent; cell: "Prefabs/Contest/ContestTeamsCell"; cellHeight: 556 }
-      EmptyNote { id: noTeams; visible: false; text: "NO TEAMS AVAILABLE" }
+      EmptyState { id: noTeams; visible: false; text: "NO TEAMS AVAILABLE" }
     }
     Item {
       id: leadersPage
       width: parent.width; height: parent.height
       TableView { id: leaders; anchors.fill: parent; cell: "Prefabs/Contest/ContestLeaderCell"; cellHeight: 172 }
-      EmptyNote { id: noLeaders; visible: false; text: "NO LEADERBOARD AVAILABLE" }
+      EmptyState { id: noLeaders; visible: false; text: "NO LEADERBOARD AVAILABLE" }
     }
     Item {
       id: gamesPage
       width: parent.width; height: parent.height
       TableView { id: games; x: Theme.margin; width: parent.width - 2 * x; height: parent.height; cell: "Prefabs/Contest/ContestGameCell"; cellHeight: 230 }
-      EmptyNote { id: noGames; visible: false; text: "NO GAMES AVAILABLE" }
+      EmptyState { id: noGames; visible: false; text: "NO GAMES AVAILABLE" }
     }
   }
   Button {
     id: create
-    visible: view.hasRoom && head.isOpen
+    visible: view.canAddTeam && head.isOpen
     anchors { left: parent.left; right: parent.right; bottom: parent.bottom; margins: Theme.gap; leftMargin: Theme.margin; rightMargin: Theme.margin }
     caption: "CREATE TEAM"
     onClicked: view.OnCreateTeamAction()

@@ -1,7 +1,7 @@
 import QtQuick
 import Contests
 import Engine
-import Feast
+import Celebration
 import Ui
 
 // The header above the details of a contest.
@@ -12,7 +12,7 @@ MultiContestCell {
   team_icon: logo
   height: 300
 
-  ContestHall { anchors.fill: parent; style: head.style; isLive: head.isLive }
+  ContestBackground { anchors.fill: parent; style: head.style; isLive: head.isLive }
   Picture { id: logo; visible: head.style === MultiContestCell.Silver; x: 44; y: 36; width: 90; height: 90 }
   Caption { x: logo.visible ? 156 : 44; y: 22; width: prizes.x - x - 30; height: 120; bestFit: true; fontSize: 112; text: head.name }
   Row {

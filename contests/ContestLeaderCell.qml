@@ -1,7 +1,7 @@
 import QtQuick
 import Contests
 import Engine
-import Feast
+import Celebration
 import Shell
 import Ui
 

@@ -13,14 +13,14 @@ ContestsList {
     visible: list.isMine
     x: Theme.margin
     spacing: 32
-    Choice { id: coming; sound: "button_tap"; caption: "UPCOMING"; width: 460 }
-    Choice { id: live; sound: "button_tap"; caption: "LIVE"; width: 460 }
-    Choice { id: over; sound: "button_tap"; caption: "COMPLETED"; width: 460 }
+    SubTab { id: coming; sound: "button_tap"; caption: "UPCOMING"; width: 460 }
+    SubTab { id: live; sound: "button_tap"; caption: "LIVE"; width: 460 }
+    SubTab { id: over; sound: "button_tap"; caption: "COMPLETED"; width: 460 }
   }
   Item {
     anchors { fill: parent; topMargin: list.isMine ? 140 : 0 }
     clip: true
     TableView { id: table; width: parent.width; height: parent.height; cell: "Prefabs/Contest/ContestRow"; cellHeight: 556 }
-    EmptyNote { id: none; visible: false; text: list.emptyText }
+    EmptyState { id: none; visible: false; text: list.emptyText }
   }
 }

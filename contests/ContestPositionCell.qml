@@ -12,10 +12,10 @@ ContestPositionCell {
   sound: ""
   onLanded: landing.restart()
 
-  ContestSpot { x: -50; width: 432; height: 540; name: cell.name; isTaken: cell.isTaken; isInFront: cell.isInFront }
+  PositionOutline { x: -50; width: 432; height: 540; name: cell.name; isTaken: cell.isTaken; isInFront: cell.isInFront }
   Glow { id: light; visible: opacity > 0; opacity: 0; x: -150; y: 365; width: 632; height: 200; color: Theme.green }
   TeamCard { id: card; visible: cell.multiplier > 0; width: cell.width; multiplier: cell.isInFront ? cell.multiplier : 0 }
-  ContestMarker {
+  PositionLabel {
     visible: cell.isTaken
     name: cell.name
     width: name.length > 2 ? 150 : 96; height: 70

@@ -1,6 +1,6 @@
 import QtQuick
 import Contests
-import Feast
+import Celebration
 import Ui
 
 ContestRewardItem {

@@ -1,7 +1,7 @@
 import QtQuick
 import Contests
 import Engine
-import Feast
+import Celebration
 import Ui
 
 MultiContestCell {
@@ -49,7 +49,7 @@ MultiContestCell {
       scale: isPressed ? 0.985 : 1
       onClicked: row.EnterContest()
 
-      ContestHall { anchors.fill: parent; style: row.style; isLive: team.visible && row.isLive }
+      ContestBackground { anchors.fill: parent; style: row.style; isLive: team.visible && row.isLive }
       Row {
         x: 44; y: 30; spacing: 26
         Picture { id: logo; visible: row.style === MultiContestCell.Silver; width: 90; height: 90; anchors.verticalCenter: parent.verticalCenter }

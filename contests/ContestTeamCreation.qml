@@ -57,7 +57,7 @@ ContestTeamCreation {
     id: cards
     list: list
     anchors { fill: parent; topMargin: hall.height * hall.scale }
-    CardTurner {
+    CardFlipper {
       anchors.fill: parent
       CardList {
         id: list

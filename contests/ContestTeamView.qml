@@ -1,7 +1,7 @@
 pragma ComponentBehavior: Bound
 import QtQuick
 import Contests
-import Feast
+import Celebration
 import Shell
 import Ui
 

@@ -1,6 +1,6 @@
 pragma ComponentBehavior: Bound
 import QtQuick
-import Feast
+import Celebration
 import Shell
 import Ui
 

@@ -1,7 +1,7 @@
 pragma ComponentBehavior: Bound
 import QtQuick
 import Contests
-import Feast
+import Celebration
 import Ui
 
 // The animation runs in this order: floodlights, laurel wreath, rank, cards from back to front, prize.
@@ -73,16 +73,16 @@ ContestWonReward {
         id: feast
         PropertyAction { target: stage; properties: "light,leaves,fall,march,gift"; value: 0 }
         PauseAnimation { duration: 250 }
-        ScriptAction { script: view.OnMoment(ContestWonReward.Lamps) }
+        ScriptAction { script: view.OnAnimationStep(ContestWonReward.Lamps) }
         NumberAnimation { target: stage; property: "light"; to: 3; duration: 600 }
         NumberAnimation { target: stage; property: "leaves"; to: 1; duration: 350; easing.type: Easing.OutBack }
         NumberAnimation { target: stage; property: "fall"; to: 1; duration: 240; easing.type: Easing.InQuad }
-        ScriptAction { script: view.OnMoment(ContestWonReward.Number) }
+        ScriptAction { script: view.OnAnimationStep(ContestWonReward.Number) }
         NumberAnimation { target: shake; property: "y"; from: 34; to: 0; duration: 380; easing.type: Easing.OutElastic }
-        ScriptAction { script: view.OnMoment(ContestWonReward.Cards) }
+        ScriptAction { script: view.OnAnimationStep(ContestWonReward.Cards) }
         NumberAnimation { target: stage; property: "march"; from: 0; to: 10; duration: 1100 }
         NumberAnimation { target: stage; property: "gift"; to: 1; duration: 350; easing.type: Easing.OutBack }
-        ScriptAction { script: view.OnMoment(ContestWonReward.Prize) }
+        ScriptAction { script: view.OnAnimationStep(ContestWonReward.Prize) }
       }
 
       component Lamp: Floodlight {

@@ -42,9 +42,9 @@ Item {
       id: time
       text: board.view.timerText
       fontSize: 92
-      color: board.view.isHurry ? Theme.red : Theme.ink
+      color: board.view.isTimeShort ? Theme.red : Theme.ink
       SequentialAnimation on opacity {
-        running: board.view.isHurry && board.view.visible
+        running: board.view.isTimeShort && board.view.visible
         alwaysRunToEnd: true
         loops: Animation.Infinite
         NumberAnimation { to: 0.4; duration: 500 }

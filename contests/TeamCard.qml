@@ -1,5 +1,5 @@
 import QtQuick
-import Feast
+import Celebration
 import Ui
 
 // A card that belongs to a team, with its multiplier and the captain's crown.

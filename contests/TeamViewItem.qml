@@ -10,7 +10,7 @@ TeamViewItemBase {
   readonly property real unit: width / 332
   face: card
   height: width * 1.4 + 130
-  ContestSpot { x: -50 * item.unit; width: 432 * item.unit; height: 540 * item.unit; name: item.place; isTaken: !item.isEmpty }
+  PositionOutline { x: -50 * item.unit; width: 432 * item.unit; height: 540 * item.unit; name: item.place; isTaken: !item.isEmpty }
   Tappable {
     visible: !item.isEmpty
     enabled: item.isTappable
@@ -19,7 +19,7 @@ TeamViewItemBase {
     scale: isPressed ? 0.97 : 1
     onClicked: item.TapAction()
     TeamCard { id: card; anchors.fill: parent; multiplier: item.multiplier; isCaptain: item.isCaptain }
-    ContestMarker { name: item.place; width: name.length > 2 ? 150 : 96; height: 60; anchors { horizontalCenter: parent.horizontalCenter; verticalCenter: parent.bottom } }
+    PositionLabel { name: item.place; width: name.length > 2 ? 150 : 96; height: 60; anchors { horizontalCenter: parent.horizontalCenter; verticalCenter: parent.bottom } }
   }
   Rectangle {
     y: item.width * 1.4 + 38

@@ -39,13 +39,13 @@ void ContestCardsTableView::Initialize(const ContestData& contest, LineUp* lineU
                                        filter_ = body.attributes;
                                        list->Restart();
                                      }});
-  list->Fill([this](const CardList::Page& page) { Fetch(page); });
-  list->Pick(
+  list->SetFetch([this](const CardList::Page& page) { Fetch(page); });
+  list->EnableSelection(
       {.isInTrade = true, .bottomPanelHide = true, .moduleType = EPickFor::Contest, .iSelectCell = this},
       [this](const Card& card) { return lineUp_->Marked(card); });
-  connect(lineUp, &LineUp::changed, this, &ContestCardsTableView::Follow);
+  connect(lineUp, &LineUp::changed, this, &ContestCardsTableView::OnLineUpChanged);
   GameManager::GetInstance()->OnNewCards.Listen({this, [this] { list->Restart(); }});
-  Follow();
+  OnLineUpChanged();
   emit changed();
 }
 
@@ -57,7 +57,7 @@ void ContestCardsTableView::GetUserCards(int place) {
 void ContestCardsTableView::Fetch(const CardList::Page& page) {
   if (!page.number) {
     Frames::Stop(reload_);
-    askedWith_ = lineUp_->Left();
+    requestedBudget_ = lineUp_->Left();
   }
   ContestFilterBody body;
   ContestFilterBodyAttributes& wish = body.attributes;
@@ -79,7 +79,7 @@ void ContestCardsTableView::Fetch(const CardList::Page& page) {
   wish.page = page.number;
   wish.limit = kPage;
   wish.team_id = lineUp_->TeamId();
-  wish.remaining_multiplier = askedWith_;
+  wish.remaining_multiplier = requestedBudget_;
   const auto answer = [=, this](bool success, const std::vector<Card>& found, bool) {
     CardList::Cards cards;
     if (!page.number) cards.push_back(BuyPackTile());
@@ -88,7 +88,7 @@ void ContestCardsTableView::Fetch(const CardList::Page& page) {
       cards.push_back(card);
       cards.back().haveIt = true;
       cards.back().card_count = 1;
-      dearest_ = qMax(dearest_, card.multiplier);
+      highestMultiplier_ = qMax(highestMultiplier_, card.multiplier);
     }
     page.Answer(success, cards, int(found.size()) >= kPage);
   };
@@ -97,12 +97,13 @@ void ContestCardsTableView::Fetch(const CardList::Page& page) {
 
 // Updates the marks in the list. If the budget has grown, more cards may be affordable, so this also reloads
 // the list, after the removed card has flown back into it.
-void ContestCardsTableView::Follow() {
+void ContestCardsTableView::OnLineUpChanged() {
   for (int place = 0; place < LineUp::kPlaces; ++place)
-    if (const auto& card = lineUp_->At(place)) dearest_ = qMax(dearest_, card->multiplier);
+    if (const auto& card = lineUp_->At(place))
+      highestMultiplier_ = qMax(highestMultiplier_, card->multiplier);
   list->Refresh();
   Frames::Stop(reload_);
-  if (askedWith_ < qMin(lineUp_->Left(), dearest_))
+  if (requestedBudget_ < qMin(lineUp_->Left(), highestMultiplier_))
     reload_ = Frames::After(this, 0.6, [this] { list->Restart(); });
 }
 
@@ -110,7 +111,7 @@ void ContestCardsTableView::Follow() {
 bool ContestCardsTableView::CanSelectCell(TableViewCell* cell) {
   const auto* card = qobject_cast<SmallCardCell*>(cell);
   if (!card || list->tableView->GetPending() == TableView::FirstPage) return false;
-  const QString objection = lineUp_->Objection(place_, card->Item);
+  const QString objection = lineUp_->PlacementError(place_, card->Item);
   if (!objection.isEmpty()) Inform("INFORMATION", objection);
   return objection.isEmpty();
 }
@@ -127,5 +128,5 @@ void ContestCardsTableView::OnBuyPack() {
                                                           {"Position", teamPlaces[place_].key}});
   };
   ShowPacksPopUp("Contest",
-                 {.packType = PacksWanted::ContestPacks, .isChaseCard = false, .bought = {this, bought}});
+                 {.packType = PackFilter::ContestPacks, .isChaseCard = false, .bought = {this, bought}});
 }

@@ -28,14 +28,15 @@ class ContestCardsTableView : public Node, public ISelectCell {
 
  private:
   void Fetch(const CardList::Page& page);
-  void Follow();
+  void OnLineUpChanged();
 
   ContestData contest_;
   LineUp* lineUp_ = nullptr;
   CommonFilterAndSort* filterHandler = nullptr;
   FilterBodyAttributes filter_;
   int place_ = 0;
-  int askedWith_ = 0;  // the budget that was left when the list was requested; it has no cards that cost more
-  int dearest_ = 0;    // the highest multiplier of all cards loaded so far
+  int requestedBudget_ =
+      0;  // the budget that was left when the list was requested; it has no cards that cost more
+  int highestMultiplier_ = 0;  // the highest multiplier of all cards loaded so far
   Frames::Id reload_ = 0;
 };

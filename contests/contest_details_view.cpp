@@ -57,7 +57,7 @@ void ContestDetailsView::OnCreated() {
   games_.Show(
       gamesTable, [](ContestGameCell* cell, const ContestGame& game, int) { cell->SetData(game); }, noGames);
   panels->SetTabAction(kPanels, {this, [this](int panel) { OnPannelToggle(panel); }});
-  Frames::Every(this, 20, [this] { Follow(); });
+  Frames::Every(this, 20, [this] { RefreshIfLive(); });
 }
 
 void ContestDetailsView::SetData(const ContestData& contest, int panel) {
@@ -67,7 +67,7 @@ void ContestDetailsView::SetData(const ContestData& contest, int panel) {
   head->onBegin = {this, [this] {
                      contest_.status = "RUNNING";
                      head->Load(contest_);
-                     Follow();
+                     RefreshIfLive();
                    }};
   emit changed();
   panels->OpenTab(panel);
@@ -82,14 +82,14 @@ void ContestDetailsView::OnPannelToggle(int panel) {
 }
 
 // Updates points and ranks while the games are being played, until the server marks the contest as completed.
-void ContestDetailsView::Follow() {
+void ContestDetailsView::RefreshIfLive() {
   MultiContestManager* hub = MultiContestManager::Get();
   if (!hub || !isVisible() || contest_.contest_id.isEmpty() || contest_.status == "COMPLETED" ||
       ServerClock::SecondsUntil(ServerClock::InSeconds(contest_.freez_time)) > 0)
     return;
   const auto take = [this](bool, EContestSubType, const MultiContestSchedulesData& mine, bool) {
     for (const ContestData& contest : mine.contest_schedules)
-      if (contest.contest_id == contest_.contest_id && contest.status != "SCHEDULED") Renew(contest);
+      if (contest.contest_id == contest_.contest_id && contest.status != "SCHEDULED") UpdateInPlace(contest);
   };
   const auto ask = [=, this](bool success, const QString& season_id) {
     if (success)
@@ -101,7 +101,7 @@ void ContestDetailsView::Follow() {
 
 // Updates the lists without moving their scroll position. The header is updated together with the ranks, so
 // that it never says COMPLETED above outdated ones.
-void ContestDetailsView::Renew(const ContestData& contest) {
+void ContestDetailsView::UpdateInPlace(const ContestData& contest) {
   const size_t rows = leaders_.items.size();
   const auto take = [=, this](bool success, const LeaderBoardData& board, bool) {
     if (!success || rows != leaders_.items.size()) return;  // another page was loaded in the meantime
@@ -122,7 +122,7 @@ void ContestDetailsView::Renew(const ContestData& contest) {
                                             {this, take});
 }
 
-bool ContestDetailsView::HasRoom() const {
+bool ContestDetailsView::CanAddTeam() const {
   const bool isFull = contest_.t_slots > 0 && contest_.f_slots >= contest_.t_slots;
   return !isFull && (contest_.entry_mode == "COINS" || contest_.entry_mode == "INAPP");
 }

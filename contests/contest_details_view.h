@@ -21,7 +21,7 @@ class ContestDetailsView : public GeneralBase {
   PART(TableView, gamesTable)
   PART(QQuickItem, noGames)
   PART(QQuickItem, createButton)
-  Q_PROPERTY(bool hasRoom READ HasRoom NOTIFY changed)  // whether the user can enter another team
+  Q_PROPERTY(bool canAddTeam READ CanAddTeam NOTIFY changed)  // whether the user can enter another team
 
  public:
   enum Panel { Teams, LeaderBoard, Games, kPanels };
@@ -34,15 +34,15 @@ class ContestDetailsView : public GeneralBase {
 
  protected:
   void OnCreated() override;
-  void OnActivated() override { Follow(); }
+  void OnActivated() override { RefreshIfLive(); }
 
  private:
   void SetData(const ContestData& contest, int panel);
   void OnPannelToggle(int panel);
-  void Follow();
-  void Renew(const ContestData& contest);
+  void RefreshIfLive();
+  void UpdateInPlace(const ContestData& contest);
 
-  bool HasRoom() const;
+  bool CanAddTeam() const;
 
   ContestData contest_;
   int budget_ = 0;

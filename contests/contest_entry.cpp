@@ -9,7 +9,7 @@
 #include "shell/data_handler.h"
 #include "shell/navigation/coins_pop_up.h"
 #include "shell/navigation/ui_manager.h"
-#include "shell/purchase/sale.h"
+#include "shell/purchase/purchase_item.h"
 #include "shell/vip_manager.h"
 
 void ContestEntry::Begin(QQuickItem* screen, const CreateTeamBody& team, const ContestData& contest,
@@ -18,7 +18,7 @@ void ContestEntry::Begin(QQuickItem* screen, const CreateTeamBody& team, const C
   if (team.team_id)
     entry->SendTeam();
   else
-    entry->GetFee() == Open ? entry->Ask() : entry->Reserve();
+    entry->GetFee() == Unpaid ? entry->Ask() : entry->Reserve();
 }
 
 ContestEntry::ContestEntry(QQuickItem* screen, const CreateTeamBody& team, const ContestData& contest,
@@ -35,8 +35,8 @@ ContestEntry::ContestEntry(QQuickItem* screen, const CreateTeamBody& team, const
 
 ContestEntry::Fee ContestEntry::GetFee() const { return Fee(Preferences::Int(feeKey_)); }
 void ContestEntry::SetFee(Fee fee) const {
-  fee == Open ? Preferences::Delete(feeKey_) : Preferences::Set(feeKey_, fee);
-  if (fee == Open) Preferences::Delete(sentKey_);
+  fee == Unpaid ? Preferences::Delete(feeKey_) : Preferences::Set(feeKey_, fee);
+  if (fee == Unpaid) Preferences::Delete(sentKey_);
 }
 
 QStringList ContestEntry::Cards() const {
@@ -58,7 +58,7 @@ void ContestEntry::Ask() {
   if (isForCoins && Me().score.coins < contest_.coin_price)
     return ShowCoinsPopUp("Contest", "HeaderCoins", {screen_, [self = shared_from_this()](bool) {}});
   const QString price = isForCoins    ? QString("%1 COINS").arg(contest_.coin_price)
-                        : isForMoney_ ? PriceInMoney(contest_.bundle_name, contest_.currency_price)
+                        : isForMoney_ ? FormatMoneyPrice(contest_.bundle_name, contest_.currency_price)
                                       : QString();
   const QString text = price.isEmpty()
                            ? "YOU ARE ABOUT TO JOIN THE FREE CONTEST, WOULD YOU LIKE TO PROCEED?"
@@ -98,23 +98,23 @@ void ContestEntry::OnReserved(bool success, bool isPaid, bool timedOut) {
   // to its fee.
   const Fee before = GetFee();
   const bool isIn = WasSent();
-  SetFee(Open);
-  if (before == Paid) return isIn ? LetGo(MultiContestManager::MyContests) : Ask();
+  SetFee(Unpaid);
+  if (before == Paid) return isIn ? ReleaseSeat(MultiContestManager::MyContests) : Ask();
   // An interrupted payment in coins wasn't charged, so the user must confirm it again. A pending payment in
   // real money continues, and isn't charged twice.
-  before == UnderWay && !isForMoney_ ? Ask() : Pay();
+  before == PaymentStarted && !isForMoney_ ? Ask() : Pay();
 }
 
 void ContestEntry::Pay() {
-  SetFee(UnderWay);
+  SetFee(PaymentStarted);
   GameManager* game = GameManager::GetInstance();
   if (isForMoney_)
-    return SellForMoney("contest", contest_.season_id, contest_.bundle_name,
-                        {game, [self = shared_from_this()](bool success, const QString& reply) {
-                           self->OnPaid(success, reply == "TimedOut", reply == "UserCancelled");
-                         }});
+    return PurchaseWithMoney("contest", contest_.season_id, contest_.bundle_name,
+                             {game, [self = shared_from_this()](bool success, const QString& reply) {
+                                self->OnPaid(success, reply == "TimedOut", reply == "UserCancelled");
+                              }});
   const auto isUnknown = std::make_shared<bool>();
-  CoinSale sale{contest_.coin_price, "Contest"};
+  CoinPurchase sale{contest_.coin_price, "Contest"};
   sale.send = [season = contest_.season_id, isUnknown](const Callback<bool>& answered) {
     const auto paid = [=](bool success, bool timedOut) {
       *isUnknown = timedOut;
@@ -122,9 +122,9 @@ void ContestEntry::Pay() {
     };
     APIHandler::GetInstance()->ContestPaymentCoins(season, {answered.Owner(), paid});
   };
-  SellForCoins(sale, {game, [self = shared_from_this(), isUnknown](bool success) {
-                        self->OnPaid(success, *isUnknown, true);
-                      }});
+  PurchaseWithCoins(sale, {game, [self = shared_from_this(), isUnknown](bool success) {
+                             self->OnPaid(success, *isUnknown, true);
+                           }});
 }
 
 void ContestEntry::OnPaid(bool success, bool isUnknown, bool letsGo) {
@@ -133,8 +133,8 @@ void ContestEntry::OnPaid(bool success, bool isUnknown, bool letsGo) {
     return SendTeam();
   }
   if (isUnknown) return;
-  SetFee(Open);
-  if (letsGo) LetGo(MultiContestManager::All);
+  SetFee(Unpaid);
+  if (letsGo) ReleaseSeat(MultiContestManager::All);
 }
 
 void ContestEntry::SendTeam() {
@@ -150,7 +150,7 @@ void ContestEntry::OnTeam(bool success, bool timedOut) {
   GameManager* game = GameManager::GetInstance();
   if (success) {
     if (isNew) {
-      SetFee(Open);
+      SetFee(Unpaid);
       ReportJoin(true);
     }
     game->OnNewCards();  // the cards of the team are locked now
@@ -170,7 +170,7 @@ bool ContestEntry::IsTooLate() const {
   return ServerClock::SecondsUntil(ServerClock::InSeconds(contest_.freez_time)) <= 0;
 }
 
-void ContestEntry::LetGo(MultiContestManager::Tab tab) {
+void ContestEntry::ReleaseSeat(MultiContestManager::Tab tab) {
   APIHandler::GetInstance()->UnReserveContest(contest_.season_id, Then([=, this](bool success, bool) {
                                                 if (success) Leave(tab);
                                               }));

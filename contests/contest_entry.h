@@ -28,14 +28,14 @@ class ContestEntry : public std::enable_shared_from_this<ContestEntry> {
   void OnPaid(bool success, bool isUnknown, bool letsGo);
   void SendTeam();
   void OnTeam(bool success, bool timedOut);
-  bool IsTooLate() const;                    // whether the games have begun
-  void LetGo(MultiContestManager::Tab tab);  // gives the seat back
+  bool IsTooLate() const;                          // whether the games have begun
+  void ReleaseSeat(MultiContestManager::Tab tab);  // gives the seat back
   void Leave(MultiContestManager::Tab tab) const;
   void ReportJoin(bool hasJoined) const;
 
   // The state of the entry fee. It is saved on the device, because the user can pay long before a team is
   // accepted. The server has the final say, so Reserve() asks it before anything is charged.
-  enum Fee { Open, UnderWay, Paid };
+  enum Fee { Unpaid, PaymentStarted, Paid };
   Fee GetFee() const;
   void SetFee(Fee fee) const;
   QStringList Cards() const;  // IDs of the team's cards
@@ -47,8 +47,8 @@ class ContestEntry : public std::enable_shared_from_this<ContestEntry> {
   // handled.
   template <class Function>
   auto Then(Function next) {
-    return Waiting(GameManager::GetInstance(),
-                   [self = shared_from_this(), next](auto... args) { next(args...); });
+    return WithScreenBlocked(GameManager::GetInstance(),
+                             [self = shared_from_this(), next](auto... args) { next(args...); });
   }
 
   const QPointer<QQuickItem> screen_;

@@ -3,7 +3,7 @@
 #include <cmath>
 
 #include "art/art.h"
-#include "shell/ui/feast/floodlight.h"
+#include "shell/ui/celebration/floodlight.h"
 
 void ContestFloor::paint(QPainter* painter) {
   painter->setRenderHint(QPainter::Antialiasing);
@@ -11,7 +11,7 @@ void ContestFloor::paint(QPainter* painter) {
   hall.setColorAt(0, "#0b1020");
   hall.setColorAt(0.34, "#1c1620");
   hall.setColorAt(0.86, "#7a4720");
-  hall.setColorAt(1, Ink::night);
+  hall.setColorAt(1, Palette::night);
   painter->fillRect(boundingRect(), hall);
   painter->translate(width() / 2, 0);
 
@@ -41,7 +41,7 @@ void ContestFloor::paint(QPainter* painter) {
   };
   for (const Lamp& lamp :
        {Lamp{-728, -16, -30, 900, 1500, "#fff3d6", 0.26}, Lamp{728, -16, 30, 900, 1500, "#fff3d6", 0.26},
-        Lamp{0, 134, 0, 620, 1060, Ink::cyan, hasFront_ ? 0.34 : 0}}) {
+        Lamp{0, 134, 0, 620, 1060, Palette::cyan, hasFront_ ? 0.34 : 0}}) {
     painter->save();
     painter->translate(lamp.x, lamp.y);
     painter->rotate(lamp.turn);
@@ -50,14 +50,15 @@ void ContestFloor::paint(QPainter* painter) {
   }
 }
 
-void ContestSpot::paint(QPainter* painter) {
+void PositionOutline::paint(QPainter* painter) {
   painter->setRenderHint(QPainter::Antialiasing);
   const double unit = width() / 432;
   painter->scale(unit, unit);
   painter->save();
   painter->translate(216, 465);
   painter->scale(1, 0.3);
-  painter->setPen(isTaken_ ? QPen(Qt::NoPen) : QPen(isInFront_ ? Ink::cyan : QColor(255, 255, 255, 96), 12));
+  painter->setPen(isTaken_ ? QPen(Qt::NoPen)
+                           : QPen(isInFront_ ? Palette::cyan : QColor(255, 255, 255, 96), 12));
   painter->setBrush(isTaken_     ? QColor(53, 208, 127, 144)
                     : isInFront_ ? QColor(0, 229, 255, 80)
                                  : QColor(0, 0, 0, 80));
@@ -65,25 +66,27 @@ void ContestSpot::paint(QPainter* painter) {
   painter->restore();
   if (isTaken_) return;
 
-  const QColor ink = isInFront_ ? Ink::cyan : QColor("#dfe6ff");
-  painter->setPen(QPen(isInFront_ ? Ink::cyan : QColor("#8fa0cc"), isInFront_ ? 8 : 10));
+  const QColor ink = isInFront_ ? Palette::cyan : QColor("#dfe6ff");
+  painter->setPen(QPen(isInFront_ ? Palette::cyan : QColor("#8fa0cc"), isInFront_ ? 8 : 10));
   painter->setBrush(isInFront_ ? QColor(4, 32, 48, 176) : QColor(16, 24, 48, 192));
   const QRectF plate(55, 5, 322, 455);
   painter->drawRoundedRect(plate, 23, 23);
   if (!isInFront_)
-    return DrawCaps(*painter, plate, name_, name_.size() > 2 ? 108 : 150, ink, Qt::AlignCenter);
-  DrawCaps(*painter, plate.adjusted(10, 60, -10, -140), name_, name_.size() > 2 ? 130 : 190, ink,
-           Qt::AlignCenter);
-  DrawCaps(*painter, plate.adjusted(16, 300, -16, -60), "SELECT MAX  1  " + name_, 46, ink, Qt::AlignCenter);
+    return DrawCaptionText(*painter, plate, name_, name_.size() > 2 ? 108 : 150, ink, Qt::AlignCenter);
+  DrawCaptionText(*painter, plate.adjusted(10, 60, -10, -140), name_, name_.size() > 2 ? 130 : 190, ink,
+                  Qt::AlignCenter);
+  DrawCaptionText(*painter, plate.adjusted(16, 300, -16, -60), "SELECT MAX  1  " + name_, 46, ink,
+                  Qt::AlignCenter);
 }
 
-void ContestMarker::paint(QPainter* painter) {
+void PositionLabel::paint(QPainter* painter) {
   painter->setRenderHint(QPainter::Antialiasing);
-  painter->setPen(QPen(Ink::night, 5));
-  painter->setBrush(Ink::green);
+  painter->setPen(QPen(Palette::night, 5));
+  painter->setBrush(Palette::green);
   const QRectF pill = boundingRect().adjusted(3, 3, -3, -3);
   painter->drawRoundedRect(pill, pill.height() / 2, pill.height() / 2);
-  DrawCaps(*painter, pill.adjusted(8, 2, -8, 0), name_, pill.height() * 0.8, Ink::night, Qt::AlignCenter);
+  DrawCaptionText(*painter, pill.adjusted(8, 2, -8, 0), name_, pill.height() * 0.8, Palette::night,
+                  Qt::AlignCenter);
 }
 
 void BudgetLamps::paint(QPainter* painter) {
@@ -93,7 +96,7 @@ void BudgetLamps::paint(QPainter* painter) {
   const double step = qMin(width() / budget_, 90.0), gap = qMin(10.0, step * 0.25);
   painter->translate((width() - step * budget_ + gap) / 2, 0);
   for (int lamp = 0; lamp < budget_; ++lamp) {
-    painter->setBrush(lamp >= lit_ ? QColor("#1c2540") : lamp < rest_ ? Ink::sun : QColor(Qt::white));
+    painter->setBrush(lamp >= lit_ ? QColor("#1c2540") : lamp < rest_ ? Palette::sun : QColor(Qt::white));
     painter->drawRoundedRect(QRectF(lamp * step, 0, step - gap, height()), 8, 8);
   }
 }

@@ -20,7 +20,7 @@ class ContestFloor : public Drawing {
 
 // A position on the court, drawn behind its card: a ring on the floor and, if the position is empty, its
 // name.
-class ContestSpot : public Drawing {
+class PositionOutline : public Drawing {
   Q_OBJECT
   QML_ELEMENT
   Q_PROPERTY(QString name MEMBER name_ NOTIFY changed)
@@ -36,7 +36,7 @@ class ContestSpot : public Drawing {
 };
 
 // The label with the position's name at the bottom of a card.
-class ContestMarker : public Drawing {
+class PositionLabel : public Drawing {
   Q_OBJECT
   QML_ELEMENT
   Q_PROPERTY(QString name MEMBER name_ NOTIFY changed)

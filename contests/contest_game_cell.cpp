@@ -2,8 +2,8 @@
 
 #include "api/server_clock.h"
 #include "engine/markup.h"
+#include "shell/format_time.h"
 #include "shell/game_manager.h"
-#include "shell/time_left.h"
 
 void ContestGameCell::SetData(const ContestGame& game) {
   match_ = game.match_id;
@@ -17,7 +17,7 @@ void ContestGameCell::SetData(const ContestGame& game) {
   countdown_.Stop();
   if (isScheduled)
     countdown_.Begin(ServerClock::InSeconds(game.match_date), {this, [this](qint64 left) {
-                                                                 timerText = WholeDaysLeft(left);
+                                                                 timerText = FormatDaysRoundedDown(left);
                                                                  emit ticked();
                                                                }});
   emit changed();

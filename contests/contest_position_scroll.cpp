@@ -32,7 +32,7 @@ ContestPositionScroll::ContestPositionScroll(QQuickItem* parent) : ScrollView(pa
   connect(this, &ScrollView::valueChanged, this, &ContestPositionScroll::Arrange);
   connect(this, &ScrollView::dragStarted, this, [this] {
     glide_.Stop();
-    heading_ = std::round(Position());
+    targetPosition_ = std::round(Position());
   });
   connect(this, &ScrollView::dragEnded, this, &ContestPositionScroll::Settle);
 }
@@ -60,7 +60,7 @@ void ContestPositionScroll::MoveTo(int place) {
 void ContestPositionScroll::Settle() {
   const double speed = -Velocity().x();
   double position = std::round(Position() + speed * kSwing / kStep);
-  if (position == heading_ && std::abs(speed) > kFlick) position += speed > 0 ? 1 : -1;
+  if (position == targetPosition_ && std::abs(speed) > kFlick) position += speed > 0 ? 1 : -1;
   Glide(int(position), qBound(0.2, std::abs(position - Position()) * 0.15, 0.7));
 }
 
@@ -68,7 +68,7 @@ void ContestPositionScroll::Glide(int position, double seconds) {
   Stop();
   glide_.Stop();
   const double middle = kRounds / 2 * kPlaces;
-  heading_ = position;
+  targetPosition_ = position;
   glide_ = Tween::Value(this, Offset().x(), (middle + position) * kStep, seconds,
                         [this](double at) {
                           SetOffset({at, 0});
@@ -76,7 +76,7 @@ void ContestPositionScroll::Glide(int position, double seconds) {
                .Ease(QEasingCurve::OutCubic)
                .OnDone([=, this] {
                  SetOffset({(middle + Wrap(position)) * kStep, 0});
-                 heading_ = Wrap(position);
+                 targetPosition_ = Wrap(position);
                  emit restedOn(selected_);
                });
 }
@@ -104,6 +104,6 @@ void ContestPositionScroll::Arrange() {
 
 void ContestPositionScroll::wheelEvent(QWheelEvent* event) {
   // The ring has no ends, so this always passes the middle of a list with three entries.
-  if (const int way = wheel_.Take(event, 1, 3))
-    Glide(int(glide_.IsRunning() ? heading_ : std::round(Position())) + way, 0.3);
+  if (const int way = wheel_.StepsFrom(event, 1, 3))
+    Glide(int(glide_.IsRunning() ? targetPosition_ : std::round(Position())) + way, 0.3);
 }

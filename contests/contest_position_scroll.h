@@ -1,7 +1,7 @@
 #pragma once
 #include "engine/scroll_view.h"
 #include "engine/tween.h"
-#include "shell/ui/wheel_turn.h"
+#include "shell/ui/wheel_stepper.h"
 
 class ContestPositionCell;
 class LineUp;
@@ -36,7 +36,7 @@ class ContestPositionScroll : public ScrollView {
 
   std::vector<ContestPositionCell*> places_;
   int selected_ = 0;
-  double heading_ = 0;
+  double targetPosition_ = 0;
   Tween glide_;
-  WheelTurn wheel_;
+  WheelStepper wheel_;
 };

@@ -7,9 +7,9 @@
 #include "contests/contest_tutorial.h"
 #include "contests/multi_contest_manager.h"
 #include "shell/analytics_manager.h"
+#include "shell/format_time.h"
 #include "shell/navigation/info_panel_popup.h"
 #include "shell/navigation/ui_manager.h"
-#include "shell/time_left.h"
 
 void ContestTeamCreation::Open(const ContestData& contest, const TeamBody* saved) {
   const QString path = "Prefabs/Contest/ContestTeamCreationPanel";
@@ -60,8 +60,8 @@ void ContestTeamCreation::RemoveCard(int place) {
 }
 
 void ContestTeamCreation::CountDown(qint64 left) {
-  timerText = WholeDaysLeft(left);
-  isHurry = left < 5 * 60;
+  timerText = FormatDaysRoundedDown(left);
+  isTimeShort = left < 5 * 60;
   emit changed();
   if (!left) EndTime();
 }

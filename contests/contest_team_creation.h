@@ -17,7 +17,7 @@ class ContestTeamCreation : public GeneralBase {
   Q_PROPERTY(LineUp* lineUp MEMBER lineUp CONSTANT)
   Q_PROPERTY(QString gamesCountText MEMBER gamesCountText NOTIFY changed)
   Q_PROPERTY(QString timerText MEMBER timerText NOTIFY changed)
-  Q_PROPERTY(bool isHurry MEMBER isHurry NOTIFY changed)
+  Q_PROPERTY(bool isTimeShort MEMBER isTimeShort NOTIFY changed)
 
  public:
   static void Open(const ContestData& contest, const TeamBody* saved = nullptr);
@@ -45,6 +45,6 @@ class ContestTeamCreation : public GeneralBase {
   LineUp* const lineUp = new LineUp(this);
   ContestData contestData;
   QString gamesCountText, timerText;
-  bool isHurry = false, isTimeOver = false;
+  bool isTimeShort = false, isTimeOver = false;
   Countdown countdown_;
 };

@@ -6,8 +6,8 @@
 #include "collection/big_card_view.h"
 #include "contests/contest_team_creation.h"
 #include "engine/markup.h"
+#include "shell/busy_indicator.h"
 #include "shell/navigation/ui_manager.h"
-#include "shell/waiting.h"
 
 void TeamViewItem::Load(const ScoredCard& item) {
   item_ = item;
@@ -33,7 +33,7 @@ void ContestTeamView::Open(const ContestTeamData& team, const ContestData& conte
     if (auto* view = OpenView()) view->SetData(detail, contest);
   };
   APIHandler::GetInstance()->GetContestTeamDetailsWithPoints(
-      team.team_id, Waiting(UIManager::Instance()->CurrentView(), answer));
+      team.team_id, WithScreenBlocked(UIManager::Instance()->CurrentView(), answer));
 }
 
 void ContestTeamView::Open(const OtherUser& team) {
@@ -42,7 +42,7 @@ void ContestTeamView::Open(const OtherUser& team) {
     if (auto* view = OpenView()) view->SetData(detail);
   };
   APIHandler::GetInstance()->GetContestLeaderBoardCardWiseDetail(
-      team.u_team_id, team.user_id, Waiting(UIManager::Instance()->CurrentView(), answer));
+      team.u_team_id, team.user_id, WithScreenBlocked(UIManager::Instance()->CurrentView(), answer));
 }
 
 void ContestTeamView::SetData(const ContestTeamDetail& team, const ContestData& contest) {

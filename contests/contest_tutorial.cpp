@@ -6,7 +6,7 @@ static constexpr char kTeamMade[] = "contest_tutorial_completed",
                       kTeamsSeen[] = "contest_team_tutorial_completed";
 
 ContestTutorial* ContestTutorial::Begin(const char* key, const QList<Step>& steps) {
-  if (Preferences::Has(key) || BackStop::Find(BackOrder::Lesson)) return nullptr;
+  if (Preferences::Has(key) || BackHandler::Find(BackPriority::Lesson)) return nullptr;
   auto* lesson = Open<ContestTutorial>("Prefabs/Views/ContestTutorial");
   if (lesson) lesson->steps_ = steps;
   return lesson;

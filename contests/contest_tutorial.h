@@ -8,7 +8,7 @@ class ContestTutorial : public PopUpView {
   QML_ELEMENT
 
  public:
-  ContestTutorial() : PopUpView(BackOrder::Lesson) {}
+  ContestTutorial() : PopUpView(BackPriority::Lesson) {}
   // For the team builder: points at the budget, the positions and the button that leads on.
   static void ShowBuilder(int budgetLeft, QQuickItem* budget, QQuickItem* places, QQuickItem* next);
   // For the captain screen: points at the first row.

@@ -14,8 +14,8 @@ void ContestWonReward::Open(const OtherUser& team) {
   // If the cards fail to load, shows the prize without them.
   const auto answer = [=, id = team.u_team_id](bool success, const UserRewardsData& won, bool) {
     if (!success) return;
-    const auto show = [won, wait = std::make_shared<Wait>(screen)](bool, const ContestTeamDetail& team,
-                                                                   bool) {
+    const auto show = [won, wait = std::make_shared<BusyIndicator>(screen)](
+                          bool, const ContestTeamDetail& team, bool) {
       wait->End();
       if (auto* view = PopUpView::Open<ContestWonReward>("Prefabs/Contest/ContestWinRewardPopUp"))
         view->SetWonData(won, team);
@@ -23,7 +23,7 @@ void ContestWonReward::Open(const OtherUser& team) {
     APIHandler::GetInstance()->GetContestTeamDetailsWithPoints(id, {screen, show});
   };
   APIHandler::GetInstance()->GetContestUserRewards(team.contest_id, team.u_team_id, team.user_id,
-                                                   Waiting(screen, answer));
+                                                   WithScreenBlocked(screen, answer));
 }
 
 void ContestWonReward::SetWonData(const UserRewardsData& won, const ContestTeamDetail& team) {
@@ -41,7 +41,7 @@ QString ContestWonReward::NoRewardsText() const {
                                            : "LIVE GAME IS RUNNING\n\nCOME BACK LATER";
 }
 
-void ContestWonReward::OnMoment(Moment moment) {
+void ContestWonReward::OnAnimationStep(AnimationStep moment) {
   static constexpr ESoundEffect sounds[] = {
       ESoundEffect::mysterybox_tap_box, ESoundEffect::minigame_GroundHit,
       ESoundEffect::packOpening_cards_comeout, ESoundEffect::mysterybox_final_rewards_popup};

@@ -17,13 +17,13 @@ class ContestWonReward : public PopUpView {
   Q_PROPERTY(int count READ Count NOTIFY changed)  // number of cards
 
  public:
-  enum Moment { Lamps, Number, Cards, Prize };
-  Q_ENUM(Moment)
+  enum AnimationStep { Lamps, Number, Cards, Prize };
+  Q_ENUM(AnimationStep)
   static void Open(const OtherUser& team);
 
   // Shows one of the team's cards. The captain comes first, then the others by points.
   Q_INVOKABLE void Fill(CardFace* face, int index) { face->Show(cards_[index].card, false); }
-  Q_INVOKABLE void OnMoment(Moment moment);
+  Q_INVOKABLE void OnAnimationStep(AnimationStep moment);
 
  signals:
   void changed();

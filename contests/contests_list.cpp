@@ -18,7 +18,7 @@ void ContestsList::OnCreated() {
   };
   contests.key = [](const ContestData& contest) { return contest.contest_id; };
   const auto fill = [this](MultiContestCell* cell, const ContestData& contest, int) {
-    cell->onBegin = {this, [this] { Renew(); }};
+    cell->onBegin = {this, [this] { UpdateInPlace(); }};
     auto& known = standings_[contest.contest_id];
     if (!known) known = std::make_shared<Standing>();
     cell->Load(contest, known);
@@ -31,7 +31,7 @@ void ContestsList::OnCreated() {
     const auto isLive = [](const ContestData& contest) {
       return contest.status != "COMPLETED" && contest.freez_time / 1000 <= ServerClock::Now();
     };
-    if (isVisible() && std::ranges::any_of(contests.items, isLive)) Renew();
+    if (isVisible() && std::ranges::any_of(contests.items, isLive)) UpdateInPlace();
   });
 
   for (int i = 0; i < subTabs.size(); ++i)
@@ -44,7 +44,7 @@ void ContestsList::OnCreated() {
 void ContestsList::Show(EContestSubType type, const QString& contest_id) {
   joined_ = contest_id;
   if (type != EContestSubType::ALL) subTabs[int(type) - 1]->SetIsOn(true);
-  if (isVisible()) Renew();
+  if (isVisible()) UpdateInPlace();
 }
 
 void ContestsList::SubTabSelectionAction(EContestSubType type) {
@@ -61,7 +61,7 @@ void ContestsList::SubTabSelectionAction(EContestSubType type) {
 
 // Updates the list, because the user may have joined a contest, or games may have begun. The old rows stay
 // until the reply arrives, and the scroll position doesn't change.
-void ContestsList::Renew() {
+void ContestsList::UpdateInPlace() {
   if (contests.items.empty()) return contests.Restart();
   const auto take = [this, type = selectedSubTabType](bool success, const std::vector<ContestData>& found) {
     if (!success || type != selectedSubTabType) return;

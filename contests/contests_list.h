@@ -23,12 +23,12 @@ class ContestsList : public Node {
 
  protected:
   void OnCreated() override;
-  void OnActivated() override { Renew(); }
+  void OnActivated() override { UpdateInPlace(); }
 
  private:
   using Contests = GridAdapter<ContestData, MultiContestCell>;
   void SubTabSelectionAction(EContestSubType type);
-  void Renew();
+  void UpdateInPlace();
   void Ask(const Callback<bool, const std::vector<ContestData>&>& answer);
   void CheckSelectedContest();
   QString EmptyText() const;

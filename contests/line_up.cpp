@@ -112,7 +112,7 @@ int LineUp::PlaceOfPlayer(int player_global_id) const {
 }
 
 // If there are several reasons, returns the one that is hardest for the user to fix.
-QString LineUp::Objection(int place, const Card& card) const {
+QString LineUp::PlacementError(int place, const Card& card) const {
   const auto highlighted = [](const QString& text) {
     return QString("<color=#FFDB2BFF>%1</color>").arg(text);
   };

@@ -31,7 +31,7 @@ class LineUp : public QObject {
   Q_PROPERTY(int count READ Count NOTIFY changed)
   Q_PROPERTY(bool isReady READ IsReady NOTIFY changed)
  public:
-  static constexpr int kPlaces = int(teamPlaces.size()), kFewest = 4;
+  static constexpr int kPlaces = int(teamPlaces.size()), kMinCards = 4;
 
   explicit LineUp(QObject* parent) : QObject(parent) {}
   void Begin(int budget, const CreateTeamBody* saved = nullptr);
@@ -43,14 +43,14 @@ class LineUp : public QObject {
   int PlaceOfPlayer(int player_global_id) const;  // position of any card of this player, or -1
 
   // Returns why the card can't be put there, as a text for the user, or an empty string if it can.
-  QString Objection(int place, const Card& card) const;
+  QString PlacementError(int place, const Card& card) const;
   // Returns the card as the list should display it: locked if it is in this team, otherwise unlocked.
   Card Marked(Card card) const;
 
   int Budget() const { return budget_; }
   int Left() const;  // the part of the budget that isn't used yet
   int Count() const;
-  bool IsReady() const { return Count() >= kFewest; }
+  bool IsReady() const { return Count() >= kMinCards; }
 
   QString TeamId() const { return team_id_.value_or(QString()); }  // empty for a new team
 

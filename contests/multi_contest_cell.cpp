@@ -9,10 +9,10 @@
 #include "contests/contest_team_creation.h"
 #include "contests/multi_contest_manager.h"
 #include "engine/markup.h"
+#include "shell/format_time.h"
 #include "shell/game_manager.h"
 #include "shell/navigation/ui_manager.h"
-#include "shell/purchase/sale.h"
-#include "shell/time_left.h"
+#include "shell/purchase/purchase_item.h"
 #include "shell/vip_manager.h"
 #include "social/chathandler.h"
 
@@ -40,7 +40,7 @@ void MultiContestCell::Load(const ContestData& contest, const std::shared_ptr<St
 void MultiContestCell::UpdateTimeRemaining(qint64 left) {
   const bool wasOpen = std::exchange(isOpen_, left > 0);
   isUrgent_ = isOpen_ && left < 300;
-  time_ = isOpen_ || data.status == "SCHEDULED" ? WholeDaysLeft(left)
+  time_ = isOpen_ || data.status == "SCHEDULED" ? FormatDaysRoundedDown(left)
           : data.status == "RUNNING"            ? QStringLiteral("LIVE")
                                                 : data.status;
   emit timeChanged();
@@ -59,7 +59,7 @@ QString MultiContestCell::Seats() const {
 }
 
 QString MultiContestCell::Fee() const {
-  if (data.entry_mode == "INAPP") return PriceInMoney(data.bundle_name, data.currency_price);
+  if (data.entry_mode == "INAPP") return FormatMoneyPrice(data.bundle_name, data.currency_price);
   return IsForCoins() ? QString::number(data.coin_price) : QStringLiteral("FREE");
 }
 

@@ -18,7 +18,7 @@ static void ShowIntro() {
   if (Preferences::Has("ContestTutorial") || UIManager::Instance()->GetSubViewCount()) return;
   QQuickItem* canvas = UIManager::Instance()->UINatigationController->PopUpCanvas();
   if (auto* intro = Templates::Create<TutorialScreenScroll>("Prefabs/Contest/ContestWelcomePanel", canvas))
-    Fill(intro, canvas);
+    FillParent(intro, canvas);
 }
 
 MultiContestManager* MultiContestManager::Get() {
@@ -55,7 +55,7 @@ void MultiContestManager::OnOpened(const QVariantMap& data) {
                                        }});
   AnalyticsManager::FireActivity("Contest");
   AnalyticsManager::FireActivity("ContestAll");
-  UIManager::Instance()->alertViewController->AfterQuiet({this, ShowIntro}, 2);
+  UIManager::Instance()->alertViewController->RunWhenIdle({this, ShowIntro}, 2);
   if (data.value("Data").value<Others>().t != "contest_Rewards") return tabBar->OpenTab(All);
   myContests->Show(EContestSubType::COMPLETED);
   tabBar->OpenTab(MyContests);

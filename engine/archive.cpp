@@ -41,7 +41,7 @@ bool UnpackNow(const QString& path, const QString& folder) {
 }  // namespace
 
 void Archive::Unpack(const QString& archive, const QString& folder, Callback<bool> done) {
-  InBackground(
+  RunInBackground(
       qApp, [archive, folder] { return UnpackNow(archive, folder); },
       [done](bool success) { done(success); });
 }

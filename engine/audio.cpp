@@ -19,7 +19,7 @@ struct Sound {
   float volume;
 
   bool Is(const Sound& other) const { return from == other.from && start == other.start; }
-  double Passed() const { return double(Clock::Running() - start) / 1000; }
+  double Passed() const { return double(Clock::SinceStart() - start) / 1000; }
   bool IsOver() const { return !loop && Passed() >= clip.Length(); }
 };
 
@@ -146,7 +146,7 @@ class Speaker : public QObject {
  public:
   static Speaker* Get() {
     static QPointer<Speaker> speaker;
-    if (!speaker && Stage::Get() && !Clock::IsTakenOver()) speaker = new Speaker(Stage::Get());
+    if (!speaker && Stage::Get() && !Clock::IsSimulated()) speaker = new Speaker(Stage::Get());
     return speaker;
   }
 
@@ -208,7 +208,7 @@ void AudioSource::Play(double delay) {
   if (isOn_) Stop();  // the clip has reached its end
   isOn_ = true;
   offset_ -= delay;
-  startedAt_ = Clock::Running();
+  startedAt_ = Clock::SinceStart();
   Tell();
 }
 
@@ -231,6 +231,6 @@ void AudioSource::Tell() {
 bool AudioSource::IsPlaying() const { return isOn_ && (loop || Position() < clip_.Length()); }
 
 double AudioSource::Position() const {
-  const double position = offset_ + double(Clock::Running() - startedAt_) / 1000;
+  const double position = offset_ + double(Clock::SinceStart() - startedAt_) / 1000;
   return loop && position > 0 ? std::fmod(position, clip_.Length()) : position;
 }

@@ -10,12 +10,12 @@
 // Runs `work` on a background thread, then passes its result to `then` on the main thread, provided that the
 // owner still exists.
 template <class Work, class Then>
-void InBackground(const QObject* owner, Work work, Then then) {
+void RunInBackground(const QObject* owner, Work work, Then then) {
   // Holds everything that belongs to the main thread, and is deleted there.
   struct Task {
     QPointer<const QObject> owner;
     Then then;
-    OutsideWork outside;
+    PendingWork outside;
   };
   QThreadPool::globalInstance()->start(
       [work = std::move(work), task = new Task{owner, std::move(then), {}}]() mutable {

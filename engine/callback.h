@@ -31,12 +31,12 @@ template <class... Args>
 class Event {
  public:
   void Listen(Callback<Args...> callback) { listeners_.push_back(std::move(callback)); }
-  void Forget(const QObject* owner) {
+  void RemoveListener(const QObject* owner) {
     for (auto& listener : listeners_)
       if (listener.Owner() == owner) listener = {};
   }
   void Clear() { listeners_.clear(); }
-  bool IsHeard() const {
+  bool HasListeners() const {
     for (const auto& listener : listeners_)
       if (listener) return true;
     return false;

@@ -22,35 +22,35 @@ State& Get() {
 
 }  // namespace
 
-qint64 Clock::World() {
+qint64 Clock::TrueNow() {
   State& state = Get();
   return state.running >= 0 ? state.epoch + state.running : QDateTime::currentMSecsSinceEpoch();
 }
 
-qint64 Clock::Now() { return World() + Get().shift; }
+qint64 Clock::Now() { return TrueNow() + Get().shift; }
 
-qint64 Clock::Running() {
+qint64 Clock::SinceStart() {
   State& state = Get();
   return state.running >= 0 ? state.running.load() : state.sinceStart.elapsed();
 }
 
-qint64 Clock::Steady() {
+qint64 Clock::SinceBoot() {
 #ifdef CLOCK_BOOTTIME
   timespec now;
-  if (!IsTakenOver() && clock_gettime(CLOCK_BOOTTIME, &now) == 0)
+  if (!IsSimulated() && clock_gettime(CLOCK_BOOTTIME, &now) == 0)
     return now.tv_sec * 1000LL + now.tv_nsec / 1'000'000;
 #endif
-  return Running();
+  return SinceStart();
 }
 
-void Clock::TakeOver(qint64 now) {
+void Clock::Simulate(qint64 now) {
   State& state = Get();
   state.running = qMax<qint64>(state.running.load(), 0);
   state.epoch = now - state.running;
   state.shift = 0;
 }
 
-bool Clock::IsTakenOver() { return Get().running >= 0; }
+bool Clock::IsSimulated() { return Get().running >= 0; }
 
 void Clock::Advance(qint64 milliseconds) { Get().running += milliseconds; }
 

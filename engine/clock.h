@@ -11,18 +11,18 @@ class Clock {
   static QDateTime Local() { return QDateTime::fromMSecsSinceEpoch(Now()); }
 
   // Milliseconds since the app started. Never goes back, so use it for timeouts and animations.
-  static qint64 Running();
+  static qint64 SinceStart();
 
   // Like Running(), but also counts while the device sleeps, and doesn't start at 0.
-  static qint64 Steady();
+  static qint64 SinceBoot();
 
   // Stops the clock at `now`. From then on, only Advance() moves it.
-  static void TakeOver(qint64 now);
-  static bool IsTakenOver();
+  static void Simulate(qint64 now);
+  static bool IsSimulated();
   static void Advance(qint64 milliseconds);
   // The real time, which the server uses. Like Now(), but not affected by Shift(). Can be called from any
   // thread.
-  static qint64 World();
+  static qint64 TrueNow();
   // Changes only Now() and Local(), as if the user had set the device's clock to another time.
   static void Shift(qint64 milliseconds);
 };

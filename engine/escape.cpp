@@ -1,6 +1,6 @@
 #include "engine/escape.h"
 
-QString EscapeInAddress(const QString& text) {
+QString EscapeForUrl(const QString& text) {
   if (text == ".") return "%2E";
   if (text == "..") return "%2E%2E";
   // These characters are allowed in paths and in queries, so they aren't encoded.

@@ -3,4 +3,4 @@
 
 // Percent-encodes a text for use as one segment of a URL's path, or as one value in its query. Ordinary IDs,
 // numbers and dates don't change.
-QString EscapeInAddress(const QString& text);
+QString EscapeForUrl(const QString& text);

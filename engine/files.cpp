@@ -22,7 +22,7 @@ QString Folder(const char* name, QStandardPaths::StandardLocation usual) {
 
 QString Files::Persistent() { return Folder("data", QStandardPaths::AppDataLocation); }
 QString Files::Cache() { return Folder("cache", QStandardPaths::CacheLocation); }
-void Files::UseDevice(const QString& folder) { Device() = folder; }
+void Files::SetRoot(const QString& folder) { Device() = folder; }
 
 bool Files::MakeFolders() {
   umask(S_IRWXG | S_IRWXO);
@@ -55,7 +55,7 @@ QString Files::SafeName(const QString& text) {
   return name == "." || name == ".." ? QString() : name;
 }
 
-QString Files::NameInAddress(const QString& address) {
+QString Files::FileNameFromUrl(const QString& address) {
   const QString path = address.section('#', 0, 0).section('?', 0, 0);
   return SafeName(path.mid(path.lastIndexOf('/') + 1));
 }

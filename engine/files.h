@@ -9,7 +9,7 @@ class Files {
   static QString Persistent();
   static QString Cache();
   // Moves both folders into another one, so that every test starts with empty storage.
-  static void UseDevice(const QString& folder);
+  static void SetRoot(const QString& folder);
 
   // Creates both folders. Only their owner can access them, or any file that the app creates from then on.
   // Returns false on failure.
@@ -24,5 +24,5 @@ class Files {
   // string if that's impossible.
   static QString SafeName(const QString& text);
   // Returns a safe file name for a URL: the last part of its path, without the query.
-  static QString NameInAddress(const QString& address);
+  static QString FileNameFromUrl(const QString& address);
 };

@@ -27,9 +27,9 @@ struct Call {
 };
 
 // An endless animation that does nothing but tick at the same rate as Qt's own animations.
-class Beat : public QAbstractAnimation {
+class TickingAnimation : public QAbstractAnimation {
  public:
-  explicit Beat(std::function<void()> tick) : tick_(std::move(tick)) {}
+  explicit TickingAnimation(std::function<void()> tick) : tick_(std::move(tick)) {}
   int duration() const override { return -1; }
   // Qt calls this with 0 from within start(), which doesn't count as a frame.
   void updateCurrentTime(int time) override {
@@ -43,7 +43,7 @@ class Beat : public QAbstractAnimation {
 // in milliseconds; also the length of a frame while the window is minimized
 constexpr double kLongestFrame = 250;
 
-bool IsUnseen() { return Stage::Get() && Stage::Get()->IsPaused(); }
+bool IsMinimized() { return Stage::Get() && Stage::Get()->IsPaused(); }
 
 class Loop {
  public:
@@ -60,7 +60,7 @@ class Loop {
     // anyway.
     const bool isServed = call.perFrame && beat_.state() == QAbstractAnimation::Running;
     calls_[++lastId_] = std::move(call);
-    if (!isServed) Plan();
+    if (!isServed) ScheduleNextRun();
     return lastId_;
   }
   void Remove(quint64 id) { calls_.erase(id); }
@@ -78,7 +78,7 @@ class Loop {
     const double delta = qMin(kLongestFrame, scaled_ - before) / 1000;
     std::vector<quint64> due;
     for (const auto& [id, call] : calls_)
-      if (call.born < frame_ && !Rests(call) && (call.perFrame || call.due <= scaled_ + 0.5))
+      if (call.born < frame_ && !IsSuspended(call) && (call.perFrame || call.due <= scaled_ + 0.5))
         due.push_back(id);
     std::stable_sort(due.begin(), due.end(), [this](quint64 a, quint64 b) {
       const Call &first = calls_[a], &second = calls_[b];
@@ -99,13 +99,13 @@ class Loop {
         found->second.due = NextBeat(found->second);
       (*what)(delta);
     }
-    Plan();
+    ScheduleNextRun();
   }
 
   void SetScale(double scale) {
     CatchUp();
     scale_ = scale;
-    Plan();
+    ScheduleNextRun();
   }
 
  private:
@@ -136,19 +136,19 @@ class Loop {
 
   // Repeating calls of items only update the screen, so they pause while the window is minimized. They run as
   // soon as it is visible again.
-  bool Rests(const Call& call) const {
-    return IsUnseen() && call.repeat > 0 && qobject_cast<const QQuickItem*>(call.owner.data());
+  bool IsSuspended(const Call& call) const {
+    return IsMinimized() && call.repeat > 0 && qobject_cast<const QQuickItem*>(call.owner.data());
   }
 
   void CatchUp() {
-    const qint64 now = Clock::Running();
+    const qint64 now = Clock::SinceStart();
     scaled_ += double(now - real_) * scale_;
     real_ = now;
   }
 
   // Starts the ticker or the timer for the next call that is due, and stops whatever isn't needed.
-  void Plan() {
-    if (Clock::IsTakenOver()) {
+  void ScheduleNextRun() {
+    if (Clock::IsSimulated()) {
       timer_.stop();
       beat_.stop();
       return;
@@ -162,10 +162,10 @@ class Loop {
         continue;
       }
       perFrame = perFrame || call.perFrame;
-      if (!call.perFrame && !Rests(call) && (next < 0 || call.due < next)) next = call.due;
+      if (!call.perFrame && !IsSuspended(call) && (next < 0 || call.due < next)) next = call.due;
       ++entry;
     }
-    if (perFrame && IsUnseen()) {
+    if (perFrame && IsMinimized()) {
       perFrame = false;
       const double frame = frameAt_ + kLongestFrame;
       next = next < 0 ? frame : qMin(next, frame);
@@ -190,7 +190,7 @@ class Loop {
   double scaled_ = 0, frameAt_ = 0, scale_ = 1;
   bool isOnBeat_ = false;  // Run() has been posted or is running
   QTimer timer_;
-  Beat beat_;
+  TickingAnimation beat_;
 };
 
 Step Keep(std::function<void(double)> step) {
@@ -199,7 +199,7 @@ Step Keep(std::function<void(double)> step) {
 
 }  // namespace
 
-Frames::Id Frames::Each(const QObject* owner, std::function<void(double)> step) {
+Frames::Id Frames::EveryFrame(const QObject* owner, std::function<void(double)> step) {
   return Loop::Get().Add({owner, Keep(std::move(step)), 0, 0, true});
 }
 

@@ -11,7 +11,7 @@ class Frames {
   using Id = quint64;  // 0: no call
 
   // Calls `step` in every frame, with the seconds since the last frame.
-  static Id Each(const QObject* owner, std::function<void(double)> step);
+  static Id EveryFrame(const QObject* owner, std::function<void(double)> step);
   // Calls `what` once, in the next frame.
   static Id Next(const QObject* owner, std::function<void()> what);
   static Id After(const QObject* owner, double seconds, std::function<void()> what);
@@ -29,11 +29,11 @@ class Frames {
 
 // Create one while the app waits for something outside the main thread, such as a request or a background
 // task. Tests that step the clock use the count to know when they have to wait for it.
-class OutsideWork {
+class PendingWork {
  public:
-  OutsideWork() { ++count_; }
-  ~OutsideWork() { --count_; }
-  Q_DISABLE_COPY_MOVE(OutsideWork)
+  PendingWork() { ++count_; }
+  ~PendingWork() { --count_; }
+  Q_DISABLE_COPY_MOVE(PendingWork)
   static int Count() { return count_; }
 
  private:

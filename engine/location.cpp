@@ -10,10 +10,10 @@
 
 namespace {
 
-constexpr char kPlace[] = "SimulatedPlace";
+constexpr char kSavedPosition[] = "SimulatedPlace";
 
 bool isOn = false;
-Place place;
+GeoPoint place;
 double heading = 0;
 
 // The sensors of a phone.
@@ -64,7 +64,7 @@ void Location::Start() {
   isOn = true;
   if constexpr (kIsPhone) return Sensors::Get().Start();
   // The default is near the equator, where a degree of longitude is as long as a degree of latitude.
-  const QStringList kept = Preferences::Text(kPlace, "0.102 32.502").split(' ');
+  const QStringList kept = Preferences::Text(kSavedPosition, "0.102 32.502").split(' ');
   place = {kept.value(0).toDouble(), kept.value(1).toDouble()};
 }
 
@@ -72,7 +72,8 @@ void Location::Stop() {
   if (!isOn) return;
   isOn = false;
   if constexpr (kIsPhone) return Sensors::Get().Stop();
-  Preferences::Set(kPlace, QString("%1 %2").arg(place.latitude, 0, 'f', 7).arg(place.longitude, 0, 'f', 7));
+  Preferences::Set(kSavedPosition,
+                   QString("%1 %2").arg(place.latitude, 0, 'f', 7).arg(place.longitude, 0, 'f', 7));
 }
 
 Location::State Location::GetState() {
@@ -81,12 +82,12 @@ Location::State Location::GetState() {
   return simulated;
 }
 
-Place Location::Last() { return place; }
+GeoPoint Location::Last() { return place; }
 double Location::Heading() { return heading; }
 
-void Location::Walk(double way, double metres) {
+void Location::Walk(double way, double meters) {
   heading = way;
-  const double degrees = metres / Place::kMetresPerDegree, turn = qDegreesToRadians(way);
+  const double degrees = meters / GeoPoint::kMetersPerDegree, turn = qDegreesToRadians(way);
   place.latitude += degrees * qCos(turn);
   place.longitude += degrees * qSin(turn) / qCos(qDegreesToRadians(place.latitude));
 }

@@ -1,10 +1,10 @@
 #pragma once
 #include "engine/device.h"
 
-struct Place {
-  static constexpr double kMetresPerDegree = 111320;  // of latitude
+struct GeoPoint {
+  static constexpr double kMetersPerDegree = 111320;  // of latitude
   double latitude = 0, longitude = 0;
-  bool operator==(const Place&) const = default;
+  bool operator==(const GeoPoint&) const = default;
 };
 
 // The device's position and compass heading. On computers they are simulated: the user walks with the
@@ -16,11 +16,11 @@ class Location {
   static void Start();
   static void Stop();
   static State GetState();
-  static Place Last();
+  static GeoPoint Last();
   static double Heading();  // in degrees, clockwise from north
 
   static bool IsSimulated() { return !kIsPhone; }
-  static void Walk(double heading, double metres);
+  static void Walk(double heading, double meters);
   // What GetState() returns on a computer after Start().
   inline static State simulated = State::Found;
 };

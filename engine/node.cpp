@@ -67,7 +67,7 @@ QQuickItem* FindNamedBelow(QQuickItem* root, const QString& name) {
   return nullptr;
 }
 
-QQuickItem* TouchedAt(QQuickItem* root, QPointF onScene) {
+QQuickItem* HitTest(QQuickItem* root, QPointF onScene) {
   if (!root->isVisible() || !root->isEnabled() || root->opacity() <= 0) return nullptr;
   const QPointF at = root->mapFromScene(onScene);
   if (root->clip() && !root->contains(at)) return nullptr;
@@ -75,18 +75,18 @@ QQuickItem* TouchedAt(QQuickItem* root, QPointF onScene) {
   std::stable_sort(children.begin(), children.end(),
                    [](const QQuickItem* a, const QQuickItem* b) { return a->z() < b->z(); });
   for (auto child = children.rbegin(); child != children.rend(); ++child)
-    if (QQuickItem* touched = TouchedAt(*child, onScene)) return touched;
+    if (QQuickItem* touched = HitTest(*child, onScene)) return touched;
   return root->acceptedMouseButtons() & Qt::LeftButton && root->contains(at) ? root : nullptr;
 }
 
-void Fill(QQuickItem* item, QQuickItem* parent) {
+void FillParent(QQuickItem* item, QQuickItem* parent) {
   const auto fill = [item, parent] { item->setSize(parent->size()); };
   QObject::connect(parent, &QQuickItem::widthChanged, item, fill);
   QObject::connect(parent, &QQuickItem::heightChanged, item, fill);
   fill();
 }
 
-void KeepFingersOff(QQuickItem* opened) {
+void IgnoreTapsBriefly(QQuickItem* opened) {
   struct Shield : QQuickItem {
     using QQuickItem::QQuickItem;
     void mousePressEvent(QMouseEvent*) override {}
@@ -95,7 +95,7 @@ void KeepFingersOff(QQuickItem* opened) {
   auto* shield = new Shield(opened);
   shield->setZ(1000);
   shield->setAcceptedMouseButtons(Qt::AllButtons);
-  Fill(shield, opened);
+  FillParent(shield, opened);
   // Start counting in the next frame: opening the item may have taken so long that the second tap is already
   // queued.
   Frames::Next(shield, [shield] { Frames::After(shield, kDoubleTap, [shield] { Destroy(shield); }); });

@@ -66,10 +66,10 @@ T* FindBelow(QQuickItem* root) {
 }
 QQuickItem* FindNamedBelow(QQuickItem* root, const QString& name);
 // Returns the item that would receive a tap at this scene position, or nullptr.
-QQuickItem* TouchedAt(QQuickItem* root, QPointF onScene);
+QQuickItem* HitTest(QQuickItem* root, QPointF onScene);
 
 // Keeps an item the same size as its parent.
-void Fill(QQuickItem* item, QQuickItem* parent);
+void FillParent(QQuickItem* item, QQuickItem* parent);
 
 // Ignores taps on an item that has just opened. A quick second tap was meant for what was there before.
-void KeepFingersOff(QQuickItem* opened);
+void IgnoreTapsBriefly(QQuickItem* opened);

@@ -41,7 +41,8 @@ struct PictureNode : QSGNode {
 
 // Returns the visible part of an image at its size on screen, tinted and with rounded corners. Scaling it
 // here gives a smoother result than scaling it on the GPU.
-QImage Changed(const QImage& image, const QRectF& shown, const QSize& size, double radius, QColor color) {
+QImage RenderAtScreenSize(const QImage& image, const QRectF& shown, const QSize& size, double radius,
+                          QColor color) {
   const QImage part = shown.size() == image.size() ? image : image.copy(shown.toAlignedRect());
   QImage changed = part.scaled(size, Qt::IgnoreAspectRatio, Qt::SmoothTransformation)
                        .convertToFormat(QImage::Format_ARGB32_Premultiplied);
@@ -122,7 +123,7 @@ QSGNode* Picture::updatePaintNode(QSGNode* old, UpdatePaintNodeData*) {
     node->appendChildNode(node->image);
   }
   node->image->setFiltering(smooth() ? QSGTexture::Linear : QSGTexture::Nearest);
-  const double dots = Stage::Get()->Dots();
+  const double dots = Stage::Get()->PixelsPerUnit();
   const QSize onWindow = (place.size() * dots).toSize().expandedTo({1, 1});
   const bool isTurned = fillAmount_ == 1 && IsTurned(this);
   if (radius_ > 0 || color_ != QColor(Qt::white) || isTurned || onWindow.width() < shown.width() * 0.8) {
@@ -130,7 +131,7 @@ QSGNode* Picture::updatePaintNode(QSGNode* old, UpdatePaintNodeData*) {
         sprite_.Image().cacheKey(), onWindow, fill_, radius_, color_.rgba(), isTurned};
     if (node->made != made) {
       node->made = made;
-      QImage image = Changed(sprite_.Image(), shown, onWindow, radius_ * dots, color_);
+      QImage image = RenderAtScreenSize(sprite_.Image(), shown, onWindow, radius_ * dots, color_);
       if (isTurned) image = image.copy(image.rect().adjusted(-kEdge, -kEdge, kEdge, kEdge));
       node->texture = TextureOf(image, window());
     }

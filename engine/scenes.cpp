@@ -20,7 +20,7 @@ void Scenes::Load(int number) {
   });
 }
 
-SceneLoad* Scenes::LoadBeside(int number) {
+SceneLoad* Scenes::LoadAdditional(int number) {
   auto* load = new SceneLoad(this, number);
   Frames::Next(load, [load] {
     load->isReady_ = true;
@@ -42,7 +42,7 @@ void Scenes::Enter(int number) {
   QQuickItem* root = Templates::Create(templates_.value(number), canvas);
   if (!root) return;
   root->setZ(-number);  // the transition scene (2) covers the scenes that are loaded below it
-  Fill(root, canvas);
+  FillParent(root, canvas);
   loaded_[number] = root;
 }
 

@@ -35,7 +35,7 @@ class Scenes : public QObject {
   // Replaces all loaded scenes with this one, in the next frame.
   void Load(int number);
   // Loads a scene without unloading the others. Scenes with lower numbers cover it.
-  SceneLoad* LoadBeside(int number);
+  SceneLoad* LoadAdditional(int number);
   void Unload(int number);
 
   int Active() const { return active_; }

@@ -36,8 +36,8 @@ void ScrollView::SetContent(QQuickItem* content) {
   if (content_) {
     connect(content_, &QQuickItem::xChanged, this, &ScrollView::valueChanged);
     connect(content_, &QQuickItem::yChanged, this, &ScrollView::valueChanged);
-    connect(content_, &QQuickItem::widthChanged, this, &ScrollView::Rest);
-    connect(content_, &QQuickItem::heightChanged, this, &ScrollView::Rest);
+    connect(content_, &QQuickItem::widthChanged, this, &ScrollView::ClampOffset);
+    connect(content_, &QQuickItem::heightChanged, this, &ScrollView::ClampOffset);
   }
   emit contentChanged();
 }
@@ -67,11 +67,11 @@ void ScrollView::SetVelocity(QPointF velocity) {
 void ScrollView::SetElastic(bool elastic) {
   if (elastic == isElastic_) return;
   isElastic_ = elastic;
-  if (!elastic) Rest();
-  emit wayChanged();
+  if (!elastic) ClampOffset();
+  emit settingsChanged();
 }
 
-void ScrollView::Rest() {
+void ScrollView::ClampOffset() {
   if (isDragged_) return;
   const QPointF max = MaxOffset(), offset = Offset();
   const QPointF inside(isHorizontal ? qBound(0.0, offset.x(), max.x()) : offset.x(),
@@ -81,7 +81,7 @@ void ScrollView::Rest() {
 
 void ScrollView::geometryChange(const QRectF& now, const QRectF& before) {
   Node::geometryChange(now, before);
-  if (now.size() != before.size()) Rest();
+  if (now.size() != before.size()) ClampOffset();
 }
 
 void ScrollView::BeginDrag(QPointF scenePoint) {
@@ -130,7 +130,7 @@ void ScrollView::ReleaseBar() {
 
 void ScrollView::Wake() {
   if (IsMoving()) return;
-  ticker_ = Frames::Each(this, [this](double seconds) { Tick(seconds); });
+  ticker_ = Frames::EveryFrame(this, [this](double seconds) { Tick(seconds); });
   emit isMovingChanged();
 }
 

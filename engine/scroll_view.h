@@ -9,9 +9,9 @@ class ScrollView : public Node {
   Q_OBJECT
   QML_NAMED_ELEMENT(ScrollViewBase)
   Q_PROPERTY(QQuickItem* content READ Content WRITE SetContent NOTIFY contentChanged)
-  Q_PROPERTY(bool isHorizontal MEMBER isHorizontal NOTIFY wayChanged)
-  Q_PROPERTY(bool isVertical MEMBER isVertical NOTIFY wayChanged)
-  Q_PROPERTY(bool isElastic READ IsElastic WRITE SetElastic NOTIFY wayChanged)
+  Q_PROPERTY(bool isHorizontal MEMBER isHorizontal NOTIFY settingsChanged)
+  Q_PROPERTY(bool isVertical MEMBER isVertical NOTIFY settingsChanged)
+  Q_PROPERTY(bool isElastic READ IsElastic WRITE SetElastic NOTIFY settingsChanged)
   Q_PROPERTY(QPointF offset READ Offset WRITE SetOffset NOTIFY valueChanged)
   Q_PROPERTY(bool isMoving READ IsMoving NOTIFY isMovingChanged)
  public:
@@ -54,7 +54,7 @@ class ScrollView : public Node {
 
  signals:
   void contentChanged();
-  void wayChanged();
+  void settingsChanged();
   void valueChanged();  // the content has moved, for whatever reason
   void isMovingChanged();
   void dragStarted();
@@ -75,7 +75,7 @@ class ScrollView : public Node {
   void Release();
   void Wake();
   void Tick(double seconds);
-  void Rest();  // jumps back if scrolled beyond an end
+  void ClampOffset();  // jumps back if scrolled beyond an end
 
   QPointer<QQuickItem> content_;
   QPointF velocity_, pressedAt_, grabbedAt_, grabbedOffset_, lastOffset_;

@@ -82,28 +82,29 @@ Button* Stage::DefaultButton() const {
       if (Button* found = self(self, child)) return found;
     auto* button = qobject_cast<Button*>(below);
     if (!button || !button->isDefault) return nullptr;
-    return TouchedAt(canvas_, button->mapToScene(button->boundingRect().center())) == button ? button
-                                                                                             : nullptr;
+    return HitTest(canvas_, button->mapToScene(button->boundingRect().center())) == button ? button : nullptr;
   };
   return search(search, canvas_);
 }
 
 // Pauses or resumes endless animations, and those that need the window to be rendered. All others continue,
 // because something may depend on their end.
-static void HoldMotions(QObject* thing, bool areHeld) {
+static void PauseEndlessAnimations(QObject* thing, bool areHeld) {
   const bool isEndless = thing->inherits("QQuickAnimator") ||
                          (thing->inherits("QQuickAbstractAnimation") && thing->property("loops").toInt() < 0);
   if (isEndless && (!areHeld || thing->property("running").toBool())) thing->setProperty("paused", areHeld);
   for (QObject* part : thing->children())
-    if (!part->isQuickItemType()) HoldMotions(part, areHeld);
+    if (!part->isQuickItemType()) PauseEndlessAnimations(part, areHeld);
   if (const auto* item = qobject_cast<QQuickItem*>(thing))
-    for (QQuickItem* child : item->childItems()) HoldMotions(child, areHeld);
+    for (QQuickItem* child : item->childItems()) PauseEndlessAnimations(child, areHeld);
 }
 
 void Stage::Pause() {
   if (pausedAt_ >= 0) return;
   pausedAt_ = Clock::Now();
-  Frames::Every(this, 5, [this] { HoldMotions(canvas_, true); });  // repeated for animations that start later
+  Frames::Every(this, 5, [this] {
+    PauseEndlessAnimations(canvas_, true);
+  });  // repeated for animations that start later
   onPause();
 }
 
@@ -112,7 +113,9 @@ void Stage::Resume() {
   const double away = double(Clock::Now() - pausedAt_) / 1000;
   pausedAt_ = -1;
   Frames::StopAllOf(this);
-  Frames::Next(this, [this] { HoldMotions(canvas_, false); });  // this also brings back the normal frame rate
+  Frames::Next(this, [this] {
+    PauseEndlessAnimations(canvas_, false);
+  });  // this also brings back the normal frame rate
   onResume(away);
 }
 
@@ -122,17 +125,17 @@ static bool IsSamePlace(QPointF a, QPointF b) {
 
 // Returns the item at this position, or the list that contains it: the rows of a list may have moved between
 // two taps.
-static QQuickItem* ThingAt(QQuickItem* canvas, QPointF onScene) {
-  QQuickItem* touched = TouchedAt(canvas, onScene);
+static QQuickItem* TapTargetAt(QQuickItem* canvas, QPointF onScene) {
+  QQuickItem* touched = HitTest(canvas, onScene);
   for (QQuickItem* place = touched; place; place = place->parentItem())
     if (qobject_cast<ScrollView*>(place)) return place;
   return touched;
 }
 
-bool Stage::IsStray(QPointF onScene, quint64 when) const {
+bool Stage::IsAccidentalTap(QPointF onScene, quint64 when) const {
   constexpr quint64 kDoubleTap = 500;
   return tappedWhen_ && when - *tappedWhen_ < kDoubleTap && IsSamePlace(onScene, tappedAt_) &&
-         ThingAt(canvas_, onScene) != tapped_;
+         TapTargetAt(canvas_, onScene) != tapped_;
 }
 
 // Keeps track of taps. Returns true if the event must be ignored.
@@ -146,8 +149,8 @@ bool Stage::FollowTap(QEvent* event) {
     if (!IsSamePlace(at, tappedAt_)) tappedWhen_.reset();
     return false;
   }
-  if (IsStray(at, finger->timestamp())) return true;
-  tapped_ = ThingAt(canvas_, at);
+  if (IsAccidentalTap(at, finger->timestamp())) return true;
+  tapped_ = TapTargetAt(canvas_, at);
   tappedAt_ = at;
   tappedWhen_ = finger->timestamp();
   return false;

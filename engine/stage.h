@@ -27,7 +27,7 @@ class Stage : public QObject {
   QQuickItem* Canvas() const { return canvas_; }
   void SetBackdrop(QQuickItem* backdrop);
   // Physical pixels per canvas unit. The canvas emits scaleChanged() when this changes.
-  double Dots() const { return canvas_->scale() * window_->effectiveDevicePixelRatio(); }
+  double PixelsPerUnit() const { return canvas_->scale() * window_->effectiveDevicePixelRatio(); }
   void Clear();  // destroys all screens, while the services still exist
 
   // onPause: the app was minimized or hidden; losing focus isn't enough. onResume: it is visible again, after
@@ -43,7 +43,7 @@ class Stage : public QObject {
 
   // Returns whether a press at this time (in milliseconds) is the second half of a double tap on an item that
   // is no longer there. Such presses are ignored.
-  bool IsStray(QPointF onScene, quint64 when) const;
+  bool IsAccidentalTap(QPointF onScene, quint64 when) const;
 
  protected:
   bool eventFilter(QObject* watched, QEvent* event) override;

@@ -106,7 +106,7 @@ Tween Tween::Of(const QObject* owner, double seconds, std::function<std::functio
   motion->length = seconds;
   motion->begin = std::move(begin);
   if (owner) {
-    motion->ticker = Frames::Each(owner, [motion](double passed) {
+    motion->ticker = Frames::EveryFrame(owner, [motion](double passed) {
       const double before = motion->now;
       motion->now += passed;
       motion->Run(before, motion->now);

@@ -23,7 +23,7 @@ bool reachable = true;
 
 bool IsAllowed(const QString& address) {
   const QString scheme = QUrl(address, QUrl::TolerantMode).scheme();
-  return scheme == "https" || (scheme == "http" && Web::IsThisMachine(address));
+  return scheme == "https" || (scheme == "http" && Web::IsLoopback(address));
 }
 
 class Exchange : public QObject {
@@ -46,7 +46,7 @@ class Exchange : public QObject {
     Set(CURLOPT_NOSIGNAL, 1L);
     Set(CURLOPT_CONNECTTIMEOUT, 3600L);  // practically off: GiveUp() handles timeouts
     // By default, libcurl uses the proxy from the environment even for servers on this machine.
-    if (Web::IsThisMachine(request.url)) Set(CURLOPT_NOPROXY, "*");
+    if (Web::IsLoopback(request.url)) Set(CURLOPT_NOPROXY, "*");
     if (request.verb == "POST" || request.verb == "PUT" || !request.body.isEmpty()) {
       Set(CURLOPT_POSTFIELDSIZE, long(request.body.size()));
       Set(CURLOPT_POSTFIELDS, request.body.constData());
@@ -70,14 +70,14 @@ class Exchange : public QObject {
     Set(
         CURLOPT_WRITEFUNCTION, +[](char* data, size_t size, size_t count, Exchange* self) {
           self->reply.body.append(data, qsizetype(size * count));
-          self->Hear();
+          self->RestartTimeout();
           return size * count;
         });
   }
 
-  void Hear() {
-    Frames::Stop(silence);
-    silence = Frames::After(this, request.patience, [this] { GiveUp(); });
+  void RestartTimeout() {
+    Frames::Stop(timeoutCall);
+    timeoutCall = Frames::After(this, request.timeout, [this] { GiveUp(); });
   }
 
   void GiveUp();
@@ -106,9 +106,9 @@ class Exchange : public QObject {
   std::function<void(const WebReply&)> done;
   QByteArray url;
   curl_slist* headers = nullptr;
-  Frames::Id silence = 0;
+  Frames::Id timeoutCall = 0;
   WebReply reply;
-  OutsideWork work;
+  PendingWork work;
 };
 
 // Connects libcurl to Qt's event loop: runs it whenever one of its sockets or its timer is ready.
@@ -126,7 +126,7 @@ class Libcurl : public QObject {
   void Start(Exchange* exchange) {
     open_.insert(exchange);
     exchange->Prepare();
-    exchange->Hear();
+    exchange->RestartTimeout();
     curl_multi_add_handle(multi_, exchange->curl);
   }
 
@@ -219,13 +219,13 @@ void Web::Send(WebRequest request, std::function<void(const WebReply&)> done) {
   }
 }
 
-bool Web::IsThisMachine(const QString& address) {
+bool Web::IsLoopback(const QString& address) {
   const QString host = QUrl(address, QUrl::TolerantMode).host();
   return host == "localhost" || QHostAddress(host).isLoopback();
 }
 
 bool Web::IsReachable(const QString& address) {
-  if (!reachable || IsThisMachine(address)) return reachable;
+  if (!reachable || IsLoopback(address)) return reachable;
   // The backend is loaded only here, so that users of the built-in server never wait for it. Without
   // information about the network, assume that there is one.
   using Network = QNetworkInformation;
@@ -233,4 +233,4 @@ bool Web::IsReachable(const QString& address) {
          Network::instance()->reachability() != Network::Reachability::Disconnected;
 }
 void Web::SetReachable(bool isReachable) { reachable = isReachable; }
-int Web::GivenUp() { return givenUp; }
+int Web::TimeoutCount() { return givenUp; }

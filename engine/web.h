@@ -12,7 +12,7 @@ struct WebRequest {
   QByteArray body;
   // whether the request changes data on the server; if so, it is never resent automatically
   bool changes = false;
-  double patience = 60;  // timeout: seconds without receiving any data
+  double timeout = 60;  // timeout: seconds without receiving any data
 };
 
 struct WebReply {
@@ -33,7 +33,7 @@ class Web {
   // always be reached. Tests can turn the network off with SetReachable(false): then every request fails.
   static bool IsReachable(const QString& address);
   static void SetReachable(bool reachable);
-  static bool IsThisMachine(const QString& address);
+  static bool IsLoopback(const QString& address);
   // How many requests have timed out so far.
-  static int GivenUp();
+  static int TimeoutCount();
 };

@@ -28,11 +28,11 @@ QByteArray RandomBytes(int count) {
 }
 
 // Session tokens and passwords are stored only as hashes, so that nobody can sign in with a stolen database.
-QString Fingerprint(const QByteArray& token) {
+QString HashToken(const QByteArray& token) {
   return QCryptographicHash::hash(token, QCryptographicHash::Sha256).toHex();
 }
 
-QByteArray Stretch(const QString& password, const QByteArray& salt) {
+QByteArray DeriveKey(const QString& password, const QByteArray& salt) {
   const QByteArray text = password.toUtf8();
   QByteArray key(32, 0);
   PKCS5_PBKDF2_HMAC(text.constData(), int(text.size()),
@@ -41,15 +41,15 @@ QByteArray Stretch(const QString& password, const QByteArray& salt) {
   return key;
 }
 
-QString Lock(const QString& password) {
+QString HashPassword(const QString& password) {
   const QByteArray salt = RandomBytes(16);
-  return salt.toHex() + ':' + Stretch(password, salt).toHex();
+  return salt.toHex() + ':' + DeriveKey(password, salt).toHex();
 }
 
-bool Opens(const QString& password, const QString& lock) {
+bool VerifyPassword(const QString& password, const QString& lock) {
   const QByteArray salt = QByteArray::fromHex(lock.section(':', 0, 0).toLatin1());
   const QByteArray key = QByteArray::fromHex(lock.section(':', 1).toLatin1());
-  const QByteArray tried = Stretch(password, salt);
+  const QByteArray tried = DeriveKey(password, salt);
   return key.size() == tried.size() &&
          CRYPTO_memcmp(key.constData(), tried.constData(), size_t(key.size())) == 0;
 }
@@ -101,8 +101,8 @@ int GuestToUpgrade(ServerCall& call, const QString& guestId) {
 // Anyone can request a new password by e-mail, so the old one stays valid until the new one is used.
 bool IsPasswordOf(ServerCall& call, const QString& email, const QString& password) {
   const auto opens = [&](const char* provider) {
-    return Opens(password,
-                 call.db.Text("select lock from login where provider = ? and name = ?", {provider, email}));
+    return VerifyPassword(
+        password, call.db.Text("select lock from login where provider = ? and name = ?", {provider, email}));
   };
   // Checks both every time, so that the response time doesn't reveal whether the address is registered.
   const bool isOld = opens("email"), isMailed = opens("mailed password");
@@ -137,7 +137,7 @@ Reply SignIn(ServerCall& call) {
   }
   const QString provider = Text(call.body, "oAuthProvider"), id = Text(call.body, "socialNetworkId");
   if (type != "byUserId") Refuse("This way to sign in isn't supported.");
-  if (!IsVouchedFor(call.db, provider, id, Text(call.body, "at")))
+  if (!IsCredentialValid(call.db, provider, id, Text(call.body, "at")))
     Refuse("We couldn't confirm your sign-in.");
   int user = UserOfLogin(call, provider, id);
   if (!user) {
@@ -160,7 +160,7 @@ Reply Register(ServerCall& call) {
   PayBonus(call, user);
   call.db.Run("update user set first_name = ?, last_name = ?, email_id = ? where id = ?",
               {Text(call.body, "firstName"), Text(call.body, "secondName"), email, user});
-  return Reply().Saying("Your account is ready. Please sign in.");
+  return Reply().WithMessage("Your account is ready. Please sign in.");
 }
 
 Reply ChangePassword(ServerCall& call) {
@@ -169,10 +169,10 @@ Reply ChangePassword(ServerCall& call) {
   if (!IsPasswordOf(call, email, Text(call.body, "oldPassword"))) Refuse("That's not your old password.");
   if (Text(call.body, "newPassword").isEmpty()) Refuse("Enter a new password.");
   call.db.Run("update login set lock = ? where provider = 'email' and user = ?",
-              {Lock(Text(call.body, "newPassword")), call.user});
+              {HashPassword(Text(call.body, "newPassword")), call.user});
   call.db.Run("delete from login where provider = 'mailed password' and user = ?", {call.user});
   call.db.Run("delete from session where user = ?", {call.user});
-  return Reply().Saying("Your password has been changed. Please sign in again.");
+  return Reply().WithMessage("Your password has been changed. Please sign in again.");
 }
 
 // Anyone can make this call, so the reply doesn't reveal whether the address is registered. The password is
@@ -184,9 +184,9 @@ Reply SendNewPassword(ServerCall& call, const Calls::Mail& mail) {
   const QString address = call.Query("q").trimmed().toLower();
   if (call.db.Run(R"(insert or replace into login
                        select 'mailed password', name, ?, user from login where provider = 'email' and name = ?)",
-                  {Lock(password), address}))
+                  {HashPassword(password), address}))
     mail(address, password);
-  return Reply().Saying("If this address is registered, a new password is on its way.");
+  return Reply().WithMessage("If this address is registered, a new password is on its way.");
 }
 
 const QMap<QString, std::pair<const char*, int>> promoCodes = {{"TIPOFF", {"coins", 500}},
@@ -202,7 +202,7 @@ Reply Redeem(ServerCall& call) {
   const auto& [type, count] = promoCodes[code];
   Give(call, call.user, type, count);
   const QString gift = QString("%1 %2").arg(count).arg(type == QString("vip") ? "hours of VIP time" : type);
-  return Reply().Saying("Promo code redeemed! You got " + gift + ". Enjoy!");
+  return Reply().WithMessage("Promo code redeemed! You got " + gift + ". Enjoy!");
 }
 
 // Some gifts can be had only once per user. If both the guest and the account have had one, takes it back
@@ -214,12 +214,12 @@ void ReturnGifts(ServerCall& call, int guest) {
     const auto& [type, count] = promoCodes[Text(code, "code")];
     TakeBack(call, guest, type, count);
   }
-  TakeBack(call, guest, "coins", JoinDailyCoins(call, guest));
+  TakeBack(call, guest, "coins", MergeDailyCoins(call, guest));
 }
 
 // Moves everything that a guest collected and bought into the account to which they have signed in. This
 // works only once, because the guest's own login is deleted.
-void TakeOver(ServerCall& call, int guest) {
+void MergeGuest(ServerCall& call, int guest) {
   if (guest == call.user ||
       !call.db.Number("select count(*) from login where user = ? and provider = 'guest'", {guest})) {
     return;
@@ -229,14 +229,14 @@ void TakeOver(ServerCall& call, int guest) {
   LeaveBattles(call, guest);
   ReturnGifts(call, guest);
   call.db.Run("update copy set showcase = 0 where user = ?", {guest});
-  for (const QString& table : call.db.comeAlong)
+  for (const QString& table : call.db.includedInMerge)
     call.db.Run(qPrintable("update or ignore " + table + " set user = ? where user = ?"), {call.user, guest});
-  Inherit(call, guest);
+  MergeBalances(call, guest);
   call.db.Run("delete from session where user = ?", {guest});
   RetireGuestKey(call, guest, call.user);
   call.db.Run("delete from login where user = ?", {guest});
   call.db.Run("update user set active = 0, joined = ? where id = ?", {call.user, guest});
-  Touch(call, call.user);
+  MarkCollectionChanged(call, call.user);
 }
 
 // Invisible characters. "di" must be lowercase: the regex library lowercases property names, and with a
@@ -244,23 +244,23 @@ void TakeOver(ServerCall& call, int guest) {
 const QRegularExpression unseen("[\\p{Cc}\\p{Cf}\\p{di}\\x{2800}]");
 
 // Returns a nickname the way others see it: on one line, without invisible characters.
-QString Shown(const QString& name) { return name.simplified().remove(unseen).simplified(); }
+QString VisibleNickName(const QString& name) { return name.simplified().remove(unseen).simplified(); }
 
 // Returns a key that is the same for all nicknames that look alike. It ignores spaces, letter case and
 // Unicode variants of a character.
-QString Look(const QString& name) {
-  return Shown(name.normalized(QString::NormalizationForm_KC)).remove(' ').toCaseFolded();
+QString NickNameKey(const QString& name) {
+  return VisibleNickName(name.normalized(QString::NormalizationForm_KC)).remove(' ').toCaseFolded();
 }
 
 // Returns the nickname to save, or refuses the call. The user's current nickname is always accepted.
 QString NewNickName(ServerCall& call, const QString& wanted) {
   if (wanted.isEmpty() || wanted == call.db.Text("select nick_name from user where id = ?", {call.user}))
     return wanted;
-  const QString name = Shown(wanted), look = Look(name);
+  const QString name = VisibleNickName(wanted), look = NickNameKey(name);
   if (look.isEmpty()) Refuse("Pick a nickname that others can see.");
   if (name.toUcs4().size() > 30) Refuse("Nicknames can't be longer than 30 characters.");
   for (const Json& user : call.db.Rows("select nick_name from user where id <> ?", {call.user}))
-    if (Look(Text(user, "nick_name")) == look) Refuse("That nickname is taken. Try another one.");
+    if (NickNameKey(Text(user, "nick_name")) == look) Refuse("That nickname is taken. Try another one.");
   return name;
 }
 
@@ -300,7 +300,7 @@ Reply UpdateUser(ServerCall& call) {
         {referrer.toLower(), call.user});
   }
   const QString guest = Text(call.body, "kcolco6");
-  if (!guest.isEmpty()) TakeOver(call, UserOfToken(call.db, guest.toUtf8()));
+  if (!guest.isEmpty()) MergeGuest(call, UserOfToken(call.db, guest.toUtf8()));
   return UserRecord(call, call.user);
 }
 
@@ -325,15 +325,15 @@ pictures, and a log of what you tapped, which never leaves the device.</p>
 <p><b>How to delete it</b><br>Delete your account in the settings. That removes all your personal data from the
 server and from your device.</p>)";
 
-Reply KeepTicket(ServerCall& call) {
-  call.MustBeMe(call.body.value("userid", Json()));
+Reply SaveSupportTicket(ServerCall& call) {
+  call.RequireSelf(call.body.value("userid", Json()));
   call.db.Run("insert into ticket values (?, ?, ?, ?)",
               {call.user, call.now, Text(call.body, "topicId"), Text(call.body, "message")});
-  return Reply().Saying("Thanks! We'll get back to you.");
+  return Reply().WithMessage("Thanks! We'll get back to you.");
 }
 
 // Deletes all personal data of a user. Their cards then belong to nobody.
-void Forget(Database& db, qint64 user) {
+void ErasePersonalData(Database& db, qint64 user) {
   for (const char* sql :
        {"delete from session where user = ?", "delete from login where user = ?",
         "delete from wish where user = ?", "delete from note where user = ?",
@@ -361,29 +361,29 @@ Reply DeleteAccount(ServerCall& call) {
          select id from person)",
       {call.user});
   const auto forget = [&](Database& db) {
-    for (const Json& person : all) Forget(db, Number(person, "id"));
+    for (const Json& person : all) ErasePersonalData(db, Number(person, "id"));
   };
   forget(call.db);
   call.db.ChangeBackups(forget);
-  return Reply().Saying("Your account has been deleted.");
+  return Reply().WithMessage("Your account has been deleted.");
 }
 
 }  // namespace
 
 void AddEmailLogin(Database& db, int user, const QString& email, const QString& password) {
   db.Run("insert into login (provider, name, lock, user) values ('email', ?, ?, ?)",
-         {email, Lock(password), user});
+         {email, HashPassword(password), user});
 }
 
 Json StartSession(Database& db, int user) {
   const QByteArray token = RandomBytes(24).toHex(), refresh = RandomBytes(24).toHex();
-  db.Run("insert into session (token, user) values (?, ?)", {Fingerprint(token), user});
+  db.Run("insert into session (token, user) values (?, ?)", {HashToken(token), user});
   db.Run("update user set active = 1 where id = ?", {user});
   return {{"token", token.toStdString()}, {"refreshToken", refresh.toStdString()}};
 }
 
 int UserOfToken(Database& db, const QByteArray& token) {
-  return int(db.Number("select user from session where token = ?", {Fingerprint(token)}));
+  return int(db.Number("select user from session where token = ?", {HashToken(token)}));
 }
 
 Json Users(ServerCall& call, const std::string& condition, const QVariantList& values) {
@@ -433,7 +433,7 @@ Json UserRecord(ServerCall& call, int user) {
 }
 
 void AddAccount(Calls& calls) {
-  calls.db.Tables(R"(
+  calls.db.CreateTables(R"(
     create table if not exists user (
       id integer primary key autoincrement, created integer, active integer default 1,
       nick_name text default '', first_name text default '', last_name text default '', email_id text default '',
@@ -454,8 +454,8 @@ void AddAccount(Calls& calls) {
     create table if not exists ticket (user integer, time integer, topic text, message text);
     create table if not exists promo (user integer, code text, primary key (user, code)) without rowid;
   )");
-  calls.db.ComeAlong({"promo"});
-  calls.db.StayBehind({"login", "session", "ticket"});
+  calls.db.IncludeInMerge({"promo"});
+  calls.db.ExcludeFromMerge({"login", "session", "ticket"});
   calls.db.Run(
       "insert into sqlite_sequence (name, seq) select 'user', 1000 where not exists (select 1 from user)");
 
@@ -463,12 +463,12 @@ void AddAccount(Calls& calls) {
   calls.db.Run(R"(update login set provider = 'former guest'
        where provider = 'guest' and user in (select id from user where source <> 'Guest'))");
 
-  calls.Post("{remoteConfigURLForLogin}/login", SignIn, Door::Stranger);
-  calls.Post("{remoteConfigURLForLogin}/register", Register, Door::Stranger);
+  calls.Post("{remoteConfigURLForLogin}/login", SignIn, Auth::Anonymous);
+  calls.Post("{remoteConfigURLForLogin}/register", Register, Auth::Anonymous);
   calls.Post("{remoteConfigURLForLogin}/updatePassword", ChangePassword);
   calls.Get(
       "{remoteConfigURLForLogin}/forgot-pwd",
-      [mail = calls.mail](ServerCall& call) { return SendNewPassword(call, mail); }, Door::Stranger);
+      [mail = calls.mail](ServerCall& call) { return SendNewPassword(call, mail); }, Auth::Anonymous);
   calls.Get("{remoteConfigURLForUser}/v4/user", [](ServerCall& call) -> Reply {
     Json record = UserRecord(call, call.user);
     if (call.query.contains("reg_coins")) record["reg_coins"] = registrationCoins;
@@ -481,10 +481,10 @@ void AddAccount(Calls& calls) {
     // Signing in reactivates the account.
     call.db.Run("update user set active = 0 where id = ?", {call.user});
     call.db.Run("delete from session where user = ?", {call.user});
-    return Reply().Saying("Your account has been deactivated.");
+    return Reply().WithMessage("Your account has been deactivated.");
   });
 
-  calls.Get("{remoteConfigURLForTeamsList}/mobile/teams", Teams, Door::Open);
+  calls.Get("{remoteConfigURLForTeamsList}/mobile/teams", Teams, Auth::None);
   calls.Get(
       "{remoteConfigURLForAvatarPics}",
       [](ServerCall&) -> Reply {
@@ -492,7 +492,7 @@ void AddAccount(Calls& calls) {
                      {"avatar_cloud_url", "{server}/pictures/avatars.zip"},
                      {"profile_bucket_cloud_url", "{server}/pictures"}}};
       },
-      Door::Open);
+      Auth::None);
 
   calls.Get("{remoteConfigURLForUser}/v4/dashboard/referral", [](ServerCall&) -> Reply {
     return Json{{{"price_from", referralPrice},
@@ -510,9 +510,9 @@ void AddAccount(Calls& calls) {
   });
   calls.Get(
       "/privacy-policy", [](ServerCall&) { return Reply::File(privacyPolicy, "text/html; charset=utf-8"); },
-      Door::Open);
+      Auth::None);
   calls.Post("{remoteConfigURLForPromoCode}", Redeem);
-  calls.Post("{remoteTicketURL}", KeepTicket, Door::Ticket);
+  calls.Post("{remoteTicketURL}", SaveSupportTicket, Auth::Ticket);
   calls.Get("{remoteConfigURLForPurchaseWithCoin}/user_role", [](ServerCall& call) -> Reply {
     return call.db.Rows("select vip_until as expires_at from user where id = ? and vip_until > ?",
                         {call.user, call.now});

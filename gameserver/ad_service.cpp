@@ -23,7 +23,7 @@ constexpr Ad ads[] = {
 
 Reply NextAd(ServerCall& call) {
   for (const Ad& ad : ads) {
-    if (call.Part("placement") == ad.placement &&
+    if (call.PathParameter("placement") == ad.placement &&
         !call.db.Number("select count(*) from ad_seen where user = ? and ad = ? and time >= ?",
                         {call.Query("user"), ad.id, Day::Of(call.now).begins})) {
       return Json{
@@ -34,24 +34,24 @@ Reply NextAd(ServerCall& call) {
 }
 
 Reply Earn(ServerCall& call, const QString& secret) {
-  const Json& proof = CheckSeal(call, secret);
+  const Json& proof = VerifySignedBody(call, secret);
   const QString user = Text(proof, "accountId"), product = Text(proof, "productId");
   const auto ad = std::ranges::find(ads, product, &Ad::id);
   if (ad == std::end(ads)) Refuse("This receipt is for something else.");
   // If the app reports an ad more than once, it is paid only once.
   if (call.db.Run("insert or ignore into ad_seen values (?, ?, ?, ?)",
                   {Text(proof, "orderId"), user, product, call.now}))
-    KeepEarned(call, Payee(call, user.toInt()), ad->coins, ad->seconds);
+    AddUnclaimedAdCoins(call, CurrentAccountOf(call, user.toInt()), ad->coins, ad->seconds);
   return {};
 }
 
 }  // namespace
 
 void AddAdService(Calls& calls) {
-  calls.db.Tables(
+  calls.db.CreateTables(
       "create table if not exists ad_seen (order_id text primary key, user integer, ad text, time integer)");
-  calls.db.StayBehind({"ad_seen"});
-  calls.Get("/services/Ads/:placement", NextAd, Door::Open);
+  calls.db.ExcludeFromMerge({"ad_seen"});
+  calls.Get("/services/Ads/:placement", NextAd, Auth::None);
   calls.Post(
-      "/services/Ads", [secret = calls.secret](ServerCall& call) { return Earn(call, secret); }, Door::Open);
+      "/services/Ads", [secret = calls.secret](ServerCall& call) { return Earn(call, secret); }, Auth::None);
 }

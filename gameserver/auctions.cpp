@@ -2,9 +2,9 @@
 
 #include "engine/dice.h"
 #include "gameserver/cards.h"
+#include "gameserver/collectors.h"
 #include "gameserver/home.h"
 #include "gameserver/ledger.h"
-#include "gameserver/people.h"
 #include "gameserver/social.h"
 
 namespace {
@@ -28,7 +28,7 @@ constexpr char auctionTables[] = R"(
 int SaleFee(qint64 coins) { return int(coins * saleFeePercent / 100); }
 
 Json FindAuction(ServerCall& call) {
-  Json auction = call.db.Row("select * from auction where id = ?", {call.Part("auction").toInt()});
+  Json auction = call.db.Row("select * from auction where id = ?", {call.PathParameter("auction").toInt()});
   if (auction.is_null()) Refuse("This auction is gone.", 404);
   return auction;
 }
@@ -74,7 +74,8 @@ QString CardOf(ServerCall& call, const Json& auction) {
   return Text(CardsOnOffer(call, '[' + Text(auction, "copy") + ']')[0], "card_name");
 }
 
-void TellBidder(ServerCall& call, qint64 user, const Json& auction, const char* word, const QString& text) {
+void NotifyAboutAuction(ServerCall& call, qint64 user, const Json& auction, const char* word,
+                        const QString& text) {
   Notify(call, int(user), text, {{"t", word}, {"auctionId", Text(auction, "id").toStdString()}});
 }
 
@@ -97,7 +98,7 @@ Reply CreateAuction(ServerCall& call) {
       {call.user, copy, lowest, price, isFeatured, call.now, call.now, call.now + day});
   const qint64 id = call.db.LastId();
   LockCard(call, copy, "auction", QString::number(id));
-  Count(call, call.user, "auction_create");
+  RecordActivity(call, call.user, "auction_create");
   return ShowAuction(call, call.db.Row("select * from auction where id = ?", {id}));
 }
 
@@ -125,18 +126,18 @@ void ReturnCoins(ServerCall& call, const Json& bid) {
 void SellCard(ServerCall& call, const Json& auction, const Json& bid, const char* word) {
   const qint64 id = Number(auction, "id"), coins = Number(bid, "coins");
   const int seller = int(Number(auction, "user")), buyer = int(Number(bid, "user"));
-  HandOver(call, int(Number(auction, "copy")), buyer);
+  TransferCard(call, int(Number(auction, "copy")), buyer);
   Give(call, seller, "coins", int(coins) - SaleFee(coins));
   call.db.Run("update auction_bid set status = iif(id = ?, ?, 'rejected') where auction = ?",
               {Number(bid, "id"), word, id});
   call.db.Run("update auction set status = 'completed', sold_for = ?, updated = ? where id = ?",
               {coins, call.now, id});
-  for (int user : {seller, buyer}) Count(call, user, "auction_complete");
+  for (int user : {seller, buyer}) RecordActivity(call, user, "auction_complete");
   const QString card = CardOf(call, auction);
-  TellBidder(call, seller, auction, "auction_Success",
-             "You sold " + card + " for " + QString::number(coins) + " coins.");
-  TellBidder(call, buyer, auction, "auction_Success",
-             card + " is yours for " + QString::number(coins) + " coins.");
+  NotifyAboutAuction(call, seller, auction, "auction_Success",
+                     "You sold " + card + " for " + QString::number(coins) + " coins.");
+  NotifyAboutAuction(call, buyer, auction, "auction_Success",
+                     card + " is yours for " + QString::number(coins) + " coins.");
 }
 
 // Deducts the coins of a bid from the user's balance, and refunds the bid that was highest until now.
@@ -149,8 +150,8 @@ Json PlaceBid(ServerCall& call, const Json& auction, qint64 coins) {
   Json bid = call.db.Row("select * from auction_bid where id = ?", {call.db.LastId()});
   call.db.Run("update auction set updated = ? where id = ?", {call.now, Number(auction, "id")});
   if (!before.is_null() && before["user"] != call.user) {
-    TellBidder(call, Number(before, "user"), auction, "auction_Reject",
-               "You were outbid on " + CardOf(call, auction) + ". You got your coins back.");
+    NotifyAboutAuction(call, Number(before, "user"), auction, "auction_Reject",
+                       "You were outbid on " + CardOf(call, auction) + ". You got your coins back.");
   }
   return bid;
 }
@@ -181,9 +182,9 @@ Reply BidOnAuction(ServerCall& call) {
     return {};
   }
   PlaceBid(call, auction, coins);
-  TellBidder(call, Number(auction, "user"), auction, "auction_Bid",
-             NickName(call, call.user) + " bid " + QString::number(coins) + " coins on your " +
-                 CardOf(call, auction) + '.');
+  NotifyAboutAuction(call, Number(auction, "user"), auction, "auction_Bid",
+                     NickName(call, call.user) + " bid " + QString::number(coins) + " coins on your " +
+                         CardOf(call, auction) + '.');
   return {};
 }
 
@@ -204,7 +205,7 @@ Reply Market(ServerCall& call) {
   const Json& filter = call.Attributes();
   const bool isDown = Number(filter, "sortOrder") == 2,
              isByPrice = !Number(filter, "sortBy") && filter.contains("sortBy");
-  const qint64 after = SecondsOf(call.Query("t"));
+  const qint64 after = ParseCursor(call.Query("t"));
   if (isByPrice && after) return Json::array();
   static const std::string sql =
       R"(select * from (
@@ -227,14 +228,14 @@ Reply MyAuctions(ServerCall& call) {
              and (?3 = 0 or updated < ?3) and )" +
       std::string(auctionMatchesFilter) + ") where place <= ?4 order by place, id desc";
   return ShowAuctions(call, call.db.Rows(sql.c_str(), {FilteredDesigns(call), call.user,
-                                                       SecondsOf(call.Query("t")), call.Limit(30)}));
+                                                       ParseCursor(call.Query("t")), call.Limit(30)}));
 }
 
 // ---- Timed rules
 
 // Returns whether collectors pay less in this auction, because they have already bid in enough earlier ones
 // that the same seller started that day.
-bool IsOneOfMany(ServerCall& call, const Json& auction) {
+bool IsOverDailyLimit(ServerCall& call, const Json& auction) {
   const Day onDay = Day::Of(Number(auction, "created"));
   return call.db.Number(
              R"(select count(*) from auction a where user = ? and id < ? and created >= ? and created < ?
@@ -244,17 +245,17 @@ bool IsOneOfMany(ServerCall& call, const Json& auction) {
 }
 
 // Lets a collector place the next bid in an auction if one is due. Returns whether it was placed.
-bool BidForTheLeague(ServerCall& call, qint64 id) {
+bool PlaceCollectorBid(ServerCall& call, qint64 id) {
   const Json auction = call.db.Row("select * from auction where id = ? and status = 'running'", {id});
   if (auction.is_null()) return false;
   const Json highest = HighestBid(call, auction);
   const qint64 time = Number(auction, "updated") + biddingPause;
   const qint64 price = Number(auction, "price");
-  qint64 worth = coinsPerBaseCard * Worth(call, '[' + Text(auction, "copy") + ']');
+  qint64 worth = coinsPerBaseCard * ValueInBaseCards(call, '[' + Text(auction, "copy") + ']');
   if (Number(auction, "featured")) worth += worth / 4;
   if (Number(highest, "coins") >= worth || time > qMin(call.now, Number(auction, "expires") - 1))
     return false;
-  if (IsOneOfMany(call, auction)) worth /= 4;
+  if (IsOverDailyLimit(call, auction)) worth /= 4;
   // If the buy-now price is acceptable, buy the card.
   const qint64 coins = price <= worth      ? price
                        : highest.is_null() ? Number(auction, "lowest")
@@ -278,12 +279,12 @@ void BidInAuctions(ServerCall& call) {
   for (const Json& auction : call.db.Rows("select id from auction where status = 'running' and updated <= ?",
                                           {call.now - biddingPause})) {
     // This loop ends, because no collector bids more than the card is worth.
-    while (BidForTheLeague(call, Number(auction, "id"))) continue;
+    while (PlaceCollectorBid(call, Number(auction, "id"))) continue;
   }
 }
 
 // Ends an auction without a sale: refunds the highest bid and part of the listing fee, and unlocks the card.
-void CallOff(ServerCall& call, const Json& auction) {
+void EndWithoutSale(ServerCall& call, const Json& auction) {
   ReturnCoins(call, HighestBid(call, auction));
   UnlockCards(call, "auction", Text(auction, "id"));
   call.db.Run("update auction set status = 'expired', updated = ? where id = ?",
@@ -301,9 +302,9 @@ void EndAuctions(ServerCall& call) {
       SellCard(then, auction, bid, "successful");
       continue;
     }
-    CallOff(then, auction);
-    TellBidder(then, Number(auction, "user"), auction, "auction_expired",
-               "Your auction ended without a bid.");
+    EndWithoutSale(then, auction);
+    NotifyAboutAuction(then, Number(auction, "user"), auction, "auction_expired",
+                       "Your auction ended without a bid.");
   }
 }
 
@@ -335,7 +336,7 @@ void FillMarket(ServerCall& call) {
 
 }  // namespace
 
-void RememberAuctions(ServerCall& call) {
+void AddAuctionHistory(ServerCall& call) {
   Sell(call, call.user, call.now - 3 * 3600, CardToSpare(call, call.user), false);
   FillMarket(call);
   const Json dearest = call.db.Row(
@@ -351,7 +352,7 @@ void RememberAuctions(ServerCall& call) {
 void LeaveAuctions(ServerCall& call, int user) {
   for (const Json& auction :
        call.db.Rows("select * from auction where status = 'running' and user = ?", {user})) {
-    CallOff(call, auction);
+    EndWithoutSale(call, auction);
   }
   for (const Json& auction : call.db.Rows(R"(select * from auction where status = 'running'
        and id in (select auction from auction_bid where user = ?))",
@@ -365,9 +366,9 @@ void LeaveAuctions(ServerCall& call, int user) {
 }
 
 void AddAuctions(Calls& calls) {
-  calls.db.Tables(auctionTables);
-  calls.db.StayBehind({"auction", "auction_bid"});
-  for (const auto rule : {BidInAuctions, EndAuctions, FillMarket}) calls.Always(rule);
+  calls.db.CreateTables(auctionTables);
+  calls.db.ExcludeFromMerge({"auction", "auction_bid"});
+  for (const auto rule : {BidInAuctions, EndAuctions, FillMarket}) calls.AddTimedRule(rule);
   calls.Post("{remoteConfigURLForAuction}", CreateAuction);
   calls.Put("{remoteConfigURLForAuction}", Market);
   calls.Put("{remoteConfigURLForMyAuction}", MyAuctions);

@@ -17,7 +17,7 @@ constexpr int biddingPause = 300, coinsPerBaseCard = 100, auctionsPaidInFullPerD
 
 // Gives the user an auction history: they are selling a card, and are the highest bidder in the most
 // expensive auction of a collector.
-void RememberAuctions(ServerCall& call);
+void AddAuctionHistory(ServerCall& call);
 
 // Cancels a user's auctions, and withdraws their bids where they are the highest bidder.
 void LeaveAuctions(ServerCall& call, int user);

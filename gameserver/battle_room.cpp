@@ -6,10 +6,10 @@
 
 #include "api/json.h"
 #include "api/models/battle.h"
+#include "gameserver/collectors.h"
 #include "gameserver/league.h"
 #include "gameserver/pack_wars.h"
 #include "gameserver/packs.h"
-#include "gameserver/people.h"
 
 namespace {
 
@@ -24,7 +24,7 @@ struct Collector {
 struct Seat {
   int user = 0;
   qint64 pack = 0;
-  LineCaller* caller = nullptr;  // nullptr for a collector, or if the user has disconnected
+  WebSocketPeer* caller = nullptr;  // nullptr for a collector, or if the user has disconnected
   std::unique_ptr<Collector> collector;
   qint64 heard = 0;  // time of the last message, in seconds
   bool hasHungUp = false;
@@ -35,27 +35,27 @@ struct Room {
   bool isOpen = true;
   Seat seats[2];  // the master's seat comes first
   qint64 duel = 0, battle = 0, turnBegan = 0, collectorsTime = 0;
-  int rounds = 0;  // rounds that are recorded in the database
-  int gone = -1;   // index of the seat whose user has left, or -1
+  int rounds = 0;   // rounds that are recorded in the database
+  int leaver = -1;  // index of the seat whose user has left, or -1
 
   bool IsFull() const { return seats[1].user; }
-  int PlaceOf(const LineCaller* caller) const {
+  int SeatIndexOf(const WebSocketPeer* caller) const {
     return seats[0].caller == caller ? 0 : seats[1].caller == caller ? 1 : -1;
   }
 };
 
-class BattleRooms : public LineService {
+class BattleRooms : public WebSocketService {
  public:
-  Limits GetLimits() const override { return {.turn = 10, .text = 16'000, .waiting = 100}; }
+  Limits GetLimits() const override { return {.messageInterval = 10, .text = 16'000, .queuedMessages = 100}; }
 
-  void Hear(LineCaller& caller, const Json& text) override {
+  void OnMessage(WebSocketPeer& caller, const Json& text) override {
     // Updates all rooms in a transaction of their own, which stays valid if this message is refused.
-    Beat(caller);
+    OnHeartbeat(caller);
     Act(caller, [&](ServerCall& call) {
       if (text.contains("pack")) return Enter(call, caller, text);
       Room* room = RoomOf(caller);
       if (!room || !room->IsFull()) return;
-      const int place = room->PlaceOf(&caller);
+      const int place = room->SeatIndexOf(&caller);
       if (text.contains("SendConfirmedCardToOpponent")) {
         const auto played = FromJson<KorvexSelectedCardModel>(
             QByteArray::fromStdString(text["SendConfirmedCardToOpponent"].dump()));
@@ -67,35 +67,35 @@ class BattleRooms : public LineService {
     });
   }
 
-  void Beat(LineCaller& caller) override {
+  void OnHeartbeat(WebSocketPeer& caller) override {
     Act(caller, [](ServerCall&) {});
   }
 
   // Only marks the seat. Act() records the loss in the database when the next message arrives from anyone.
-  void Lose(LineCaller& caller) override {
+  void OnDisconnect(WebSocketPeer& caller) override {
     Room* room = RoomOf(caller);
     if (!room) return;
-    Seat& seat = room->seats[room->PlaceOf(&caller)];
+    Seat& seat = room->seats[room->SeatIndexOf(&caller)];
     seat.caller = nullptr;
     seat.hasHungUp = true;
   }
 
  private:
   // Updates all rooms and runs a callback, in one transaction. Messages are sent only after it is committed.
-  void Act(LineCaller& caller, const std::function<void(ServerCall&)>& what) {
+  void Act(WebSocketPeer& caller, const std::function<void(ServerCall&)>& what) {
     said_.clear();
-    caller.Act([&](ServerCall& call) {
+    caller.RunInTransaction([&](ServerCall& call) {
       for (Room& room : rooms_)
         for (const int place : {0, 1})
           if (std::exchange(room.seats[place].hasHungUp, false)) Leave(call, room, place);
       if (Room* room = RoomOf(caller)) {
-        room->seats[room->PlaceOf(&caller)].heard = call.now;
-        Learn(call, *room);
+        room->seats[room->SeatIndexOf(&caller)].heard = call.now;
+        SyncWithDatabase(call, *room);
       }
       what(call);
       for (Room& room : rooms_) LetTimePass(call, room);
     });
-    for (const auto& [listener, text] : std::exchange(said_, {})) listener->Say(text);
+    for (const auto& [listener, text] : std::exchange(said_, {})) listener->Send(text);
     rooms_.remove_if([](const Room& room) {
       return std::ranges::none_of(room.seats, [](const Seat& seat) { return seat.caller || seat.hasHungUp; });
     });
@@ -105,15 +105,15 @@ class BattleRooms : public LineService {
     if (seat.caller) said_.push_back({seat.caller, std::move(text)});
   }
 
-  Room* RoomOf(const LineCaller& caller) {
+  Room* RoomOf(const WebSocketPeer& caller) {
     const auto found =
-        std::ranges::find_if(rooms_, [&](const Room& room) { return room.PlaceOf(&caller) >= 0; });
+        std::ranges::find_if(rooms_, [&](const Room& room) { return room.SeatIndexOf(&caller) >= 0; });
     return found == rooms_.end() ? nullptr : &*found;
   }
 
   // ---- Matchmaking
 
-  void Enter(ServerCall& call, LineCaller& caller, const Json& wish) {
+  void Enter(ServerCall& call, WebSocketPeer& caller, const Json& wish) {
     const Json pack = FindBattlePack(call, Text(wish, "pack"), call.user);
     const QString offer = Text(pack, "offer");
     if (RoomOf(caller)) return;
@@ -131,7 +131,7 @@ class BattleRooms : public LineService {
     room.isOpen = !isOwn;
     call.db.Run("insert or ignore into battle_arrival values (?1, ?2 + 2 + (?1 * 31 + ?2) * 7919 % 10)",
                 {call.user, call.now});
-    const bool isAwaited = room.isOpen && IsCollectorReady(call, call.user) && SitDown(call, room, 0);
+    const bool isAwaited = room.isOpen && IsCollectorReady(call, call.user) && SeatCollector(call, room, 0);
     room.seats[isAwaited] = std::move(seat);
     if (isAwaited) Begin(call, room);
   }
@@ -141,7 +141,7 @@ class BattleRooms : public LineService {
                           {player, call.now});
   }
 
-  static bool SitDown(ServerCall& call, Room& room, int place) {
+  static bool SeatCollector(ServerCall& call, Room& room, int place) {
     const qint64 who =
         call.db.Number("select id from collector where id <> ?1 order by (id + ?2) * 7919 % 1009 limit 1",
                        {room.seats[0].user, call.now});
@@ -195,7 +195,7 @@ class BattleRooms : public LineService {
 
   void Play(ServerCall& call, Room& room, int place, const KorvexSelectedCardModel& played) {
     const auto card = FromJson<Card>(played.selectedCard.toUtf8());
-    if (!card || !room.battle || room.gone >= 0) return;
+    if (!card || !room.battle || room.leaver >= 0) return;
     const bool isLead = Leader(room) == place;
     const Json lead = PlayOf(call, room, Leader(room));
     if (!PlayOf(call, room, place).is_null() || isLead != lead.is_null()) return;
@@ -218,7 +218,7 @@ class BattleRooms : public LineService {
     told.turnState = isLead ? ECardHandState::FirstHandCard : ECardHandState::SecondHandCard;
     told.selectedCard = QString(R"({"card_id": "%1"})").arg(card->card_id.toInt());
     const Seat& other = room.seats[!place];
-    if (other.collector) other.collector->battle.Hear(told);
+    if (other.collector) other.collector->battle.OnOpponentCard(told);
     Say(other, {{"SendConfirmedCardToOpponent", Json::parse(ToJson(told).toStdString())}});
   }
 
@@ -226,7 +226,7 @@ class BattleRooms : public LineService {
   // are a second shorter than in the opponent's app, which asks for this, because the two clocks may differ a
   // little.
   bool IsMissing(ServerCall& call, Room& room, int place) {
-    if (room.gone == place) return true;
+    if (room.leaver == place) return true;
     const bool hasPlayed = !PlayOf(call, room, place).is_null(),
                hasOther = !PlayOf(call, room, !place).is_null();
     const bool isHisTurn = !hasPlayed && (Leader(room) == place || hasOther);
@@ -239,13 +239,13 @@ class BattleRooms : public LineService {
 
   void Leave(ServerCall& call, Room& room, int place) {
     Seat& seat = room.seats[place];
-    if (!room.IsFull() || room.gone >= 0) return;
-    Learn(call, room);  // the remaining user needs the id of the battle
-    room.gone = place;
+    if (!room.IsFull() || room.leaver >= 0) return;
+    SyncWithDatabase(call, room);  // the remaining user needs the id of the battle
+    room.leaver = place;
     call.db.Run("update duel set gone = ? where id = ? and not gone", {seat.user, room.duel});
     Say(seat, {{"SendInfoToMaster", true}});
     Seat& other = room.seats[!place];
-    if (other.collector) other.collector->battle.TakeOver();
+    if (other.collector) other.collector->battle.SimulateOpponent();
     Say(other, {{"PlayerLeft", true}});
   }
 
@@ -253,22 +253,22 @@ class BattleRooms : public LineService {
 
   void LetTimePass(ServerCall& call, Room& room) {
     for (const int place : {0, 1})
-      if (room.seats[place].caller && call.now - room.seats[place].heard > silenceOfWhoLeft)
+      if (room.seats[place].caller && call.now - room.seats[place].heard > heartbeatTimeout)
         Leave(call, room, place);
     if (!room.IsFull()) {
       if (room.isOpen && room.seats[0].caller && IsCollectorReady(call, room.seats[0].user) &&
-          SitDown(call, room, 1))
+          SeatCollector(call, room, 1))
         Begin(call, room);
       return;
     }
-    Learn(call, room);
+    SyncWithDatabase(call, room);
     for (const int place : {0, 1})
-      if (room.seats[place].collector && room.gone != place) PlayAsCollector(call, room, place);
+      if (room.seats[place].collector && room.leaver != place) PlayAsCollector(call, room, place);
     room.collectorsTime = call.now;
   }
 
   // Checks the database for changes that the users made with HTTP calls, and notifies both of them.
-  void Learn(ServerCall& call, Room& room) {
+  void SyncWithDatabase(ServerCall& call, Room& room) {
     if (!room.battle) LearnBattle(call, room);
     if (room.battle) LearnRounds(call, room);
   }
@@ -287,7 +287,7 @@ class BattleRooms : public LineService {
     room.rounds = rounds;
     room.turnBegan = call.now + qint64(Battle::kResult);
     for (const Seat& seat : room.seats) {
-      if (seat.collector) seat.collector->battle.Recorded();
+      if (seat.collector) seat.collector->battle.OnRoundRecorded();
       Say(seat, {{"OnCardsExchaged", rounds}});
     }
   }
@@ -300,16 +300,16 @@ class BattleRooms : public LineService {
     if (!room.battle) return;
     if (!std::exchange(collector.hasCards, true)) TakeCards(call, room, place);
     // Some collectors leave in the middle of a battle.
-    if (room.duel % 12 == 7 && room.rounds == 2 && room.gone < 0) return Leave(call, room, place);
+    if (room.duel % 12 == 7 && room.rounds == 2 && room.leaver < 0) return Leave(call, room, place);
     for (qint64 second = room.collectorsTime; second < call.now; ++second) {
-      battle.Pass(1);
+      battle.Advance(1);
       Think(collector);
     }
-    for (const Battle::Order& order : battle.TakeOrders()) {
-      if (order.what == Battle::Order::Send) Play(call, room, place, order.card);
-      if (order.what == Battle::Order::Ask)
-        IsMissing(call, room, !place) ? battle.TakeOver() : battle.AskAgain();
-      if (order.what != Battle::Order::Report) continue;
+    for (const Battle::Outgoing& order : battle.TakeOutgoing()) {
+      if (order.what == Battle::Outgoing::Send) Play(call, room, place, order.card);
+      if (order.what == Battle::Outgoing::Ask)
+        IsMissing(call, room, !place) ? battle.SimulateOpponent() : battle.OnOpponentConnected();
+      if (order.what != Battle::Outgoing::Report) continue;
       ActAs(call, seat.user, call.now, ExchangeCards, Json::parse(ToJson(order.round).toStdString()),
             {{"battle", QString::number(room.battle)}});
       LearnRounds(call, room);
@@ -359,12 +359,13 @@ class BattleRooms : public LineService {
   }
 
   std::list<Room> rooms_;
-  std::vector<std::pair<LineCaller*, Json>> said_;
+  std::vector<std::pair<WebSocketPeer*, Json>> said_;
 };
 
 }  // namespace
 
-void AddBattleRooms(Lines& lines, Calls& calls) {
-  calls.db.Tables("create table if not exists battle_arrival (player integer primary key, due integer)");
+void AddBattleRooms(WebSocketServer& lines, Calls& calls) {
+  calls.db.CreateTables(
+      "create table if not exists battle_arrival (player integer primary key, due integer)");
   lines.Add("/battle-line", std::make_unique<BattleRooms>());
 }

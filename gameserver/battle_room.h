@@ -1,5 +1,5 @@
 #pragma once
-#include "gameserver/lines.h"
+#include "gameserver/web_socket_server.h"
 
 // The WebSocket service that matches two users with packs of the same kind and connects them during their
 // battle:
@@ -21,6 +21,6 @@
 // Collectors (simulated users) join users who are waiting for an opponent, or are in the room before them,
 // and play by the same rules. The table "battle_arrival" stores for each user when the next collector is
 // ready. If that is before the user enters, the collector is already in the room.
-void AddBattleRooms(Lines& lines, Calls& calls);
+void AddBattleRooms(WebSocketServer& lines, Calls& calls);
 
-constexpr int silenceOfWhoLeft = 10;  // seconds
+constexpr int heartbeatTimeout = 10;  // seconds

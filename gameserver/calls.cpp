@@ -21,7 +21,7 @@ const Json& ServerCall::Attributes() const {
   return found != body.end() && found->is_object() ? *found : body;
 }
 
-void ServerCall::MustBeMe(const Json& named) const {
+void ServerCall::RequireSelf(const Json& named) const {
   const QString name = named.is_string() ? QString::fromStdString(named.get<std::string>())
                                          : QString::fromStdString(named.dump());
   if (name != QString::number(user)) Refuse("You can only do this for yourself.", 403);
@@ -72,16 +72,16 @@ QString ListText(const Json& object, const char* key) {
   return QString::fromStdString(found != object.end() && found->is_array() ? found->dump() : "[]");
 }
 
-QString WithoutAddress(QString text) {
+QString ServerUrlToPlaceholder(QString text) {
   static const QRegularExpression here("http://127\\.0\\.0\\.1:\\d+/");
   return text.replace(here, "{server}/");
 }
 
-QByteArray WithAddress(QByteArray text, int port) {
+QByteArray PlaceholderToServerUrl(QByteArray text, int port) {
   return text.replace("{server}", "http://127.0.0.1:" + QByteArray::number(port));
 }
 
-qint64 SecondsOf(const QString& cursor) {
+qint64 ParseCursor(const QString& cursor) {
   const QDateTime time = QDateTime::fromString(cursor, Qt::ISODate);
   return time.isValid() ? time.toSecsSinceEpoch() : cursor.toLongLong();
 }
@@ -92,12 +92,12 @@ Calls::Calls(Database& db, const QString& secret, Mail mail) : db(db), secret(se
   fields = Json::parse(file.readAll().toStdString());
 }
 
-void Calls::LetTimePass(ServerCall& call) const {
+void Calls::RunTimedRules(ServerCall& call) const {
   const auto passOver = [&](const char* reason) {
     qCWarning(serverLog, "A timed rule failed: %s", reason);
     call.db.Run("rollback to rule");
   };
-  for (const auto& action : always) {
+  for (const auto& action : timedRules) {
     call.db.Run("savepoint rule");
     try {
       action(call);
@@ -112,7 +112,7 @@ void Calls::LetTimePass(ServerCall& call) const {
   }
 }
 
-void Calls::Add(const char* verb, QString address, Action action, Door door) {
+void Calls::Add(const char* verb, QString address, Action action, Auth door) {
   if (address.startsWith('{')) {
     const qsizetype end = address.indexOf('}');
     const QString field = Text(fields, address.mid(1, end - 1).toUtf8());

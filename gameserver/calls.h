@@ -11,7 +11,7 @@
 //
 //   void AddTrading(Calls& calls) {
 //     calls.db.Tables("create table if not exists trade (…)");
-//     calls.db.StayBehind({"trade"});  // when a guest signs in to an existing account
+//     calls.db.ExcludeFromMerge({"trade"});  // when a guest signs in to an existing account
 //     calls.Get("{remoteConfigURLForTrade}v5/trade/:id", [](ServerCall& call) -> Reply {
 //       return call.db.Row("select … from trade where id = ?", {call.Part("id")});
 //     });
@@ -20,7 +20,7 @@
 // - The returned value becomes "data" in the reply. Reply(data).With("next_page", true) adds keys next to it.
 // - Refuse("NOT ENOUGH COINS") ends the call with an error and undoes its changes. Calls run one at a time.
 // - call.user is the signed-in user, identified by their session token. A ":me" in the URL must match it. If
-//   the body names a user, check that with call.MustBeMe().
+//   the body names a user, check that with call.RequireSelf().
 // - Stored data contains "{server}" instead of the server's URL, because the port changes with each start.
 //   Requests and replies are converted automatically.
 // - ledger.h changes balances, cards.h moves and locks cards, packs.h fills and opens packs, social.h sends
@@ -40,8 +40,10 @@ struct Refusal {
 struct Reply {
   Reply() = default;
   Reply(Json data) : data(std::move(data)) {}
-  Reply&& With(const char* key, Json value) && { return beside[key] = std::move(value), std::move(*this); }
-  Reply&& Saying(const QString& text) && { return message = text, std::move(*this); }
+  Reply&& With(const char* key, Json value) && {
+    return extraFields[key] = std::move(value), std::move(*this);
+  }
+  Reply&& WithMessage(const QString& text) && { return message = text, std::move(*this); }
   // A reply that isn't JSON, such as a web page. It can contain "{server}", too.
   static Reply File(QByteArray content, QByteArray type) {
     Reply reply;
@@ -50,7 +52,7 @@ struct Reply {
     return reply;
   }
   Json data;
-  Json beside = Json::object();  // more keys next to "data"
+  Json extraFields = Json::object();  // more keys next to "data"
   QString message = "Success";
   QByteArray file, type;
 };
@@ -63,14 +65,14 @@ struct ServerCall {
   QMap<QString, QString> parts = {}, query = {};
   QByteArray authorization = {};  // the HTTP header
 
-  QString Part(const QString& name) const { return parts.value(name); }
+  QString PathParameter(const QString& name) const { return parts.value(name); }
   QString Query(const QString& name) const { return query.value(name); }
   // The page number and the page size from the query, limited to a sensible range.
   int Page() const { return qBound(0, Query("p").toInt(), 1000000); }
   int Limit(int usual = 60) const;
   // Returns the object "attributes", in which most requests wrap their values, or else the whole body.
   const Json& Attributes() const;
-  void MustBeMe(const Json& named) const;
+  void RequireSelf(const Json& named) const;
 };
 
 constexpr qint64 day = 86400;  // in seconds; for anything that ends at midnight, use Day::Of
@@ -86,20 +88,20 @@ qint64 Number(const Json& object, const char* key);
 QStringList Texts(const Json& object, const char* key);
 QString ListText(const Json& object, const char* key);  // as JSON text for json_each(); "[]" if missing
 
-QString WithoutAddress(QString text);
-QByteArray WithAddress(QByteArray text, int port);
+QString ServerUrlToPlaceholder(QString text);
+QByteArray PlaceholderToServerUrl(QByteArray text, int port);
 
 // Converts the cursor of a paged list to seconds since 1970. A cursor is either an ISO date and time, as in
 // the records, or already in seconds. 0 requests the first page.
-qint64 SecondsOf(const QString& cursor);
+qint64 ParseCursor(const QString& cursor);
 
 // How the sender of a call must authenticate.
-enum class Door {
-  User,      // app id, signature and session token
-  Stranger,  // app id and signature, for signing in and registering
-  App,       // app id only
-  Open,      // nothing
-  Ticket,    // like User, but the signature covers the body wrapped in "attributes"
+enum class Auth {
+  User,       // app id, signature and session token
+  Anonymous,  // app id and signature, for signing in and registering
+  App,        // app id only
+  None,       // nothing
+  Ticket,     // like User, but the signature covers the body wrapped in "attributes"
 };
 
 class Calls {
@@ -111,32 +113,32 @@ class Calls {
   const QString secret;  // shared with the app, for signatures
   const Mail mail;       // e-mails a new password to an address
 
-  void Get(const char* address, Action action, Door door = Door::User) { Add("GET", address, action, door); }
-  void Post(const char* address, Action action, Door door = Door::User) {
+  void Get(const char* address, Action action, Auth door = Auth::User) { Add("GET", address, action, door); }
+  void Post(const char* address, Action action, Auth door = Auth::User) {
     Add("POST", address, action, door);
   }
-  void Put(const char* address, Action action, Door door = Door::User) { Add("PUT", address, action, door); }
-  void Delete(const char* address, Action action, Door door = Door::User) {
+  void Put(const char* address, Action action, Auth door = Auth::User) { Add("PUT", address, action, door); }
+  void Delete(const char* address, Action action, Auth door = Auth::User) {
     Add("DELETE", address, action, door);
   }
 
   // Adds a call that makes a purchase. Its changes are written to disk before the reply is sent.
   void Purchase(const char* verb, const char* address, Action action) {
-    Add(verb, address, std::move(action), Door::User);
+    Add(verb, address, std::move(action), Auth::User);
     routes.back().isPurchase = true;
   }
 
   // Adds a rule for changes that happen over time, such as the end of an auction. All rules run before each
   // call of a signed-in user. If a rule fails, its changes are undone and the call continues; otherwise one
   // broken rule would make every call fail.
-  void Always(std::function<void(ServerCall&)> action) { always.push_back(std::move(action)); }
-  void LetTimePass(ServerCall& call) const;
+  void AddTimedRule(std::function<void(ServerCall&)> action) { timedRules.push_back(std::move(action)); }
+  void RunTimedRules(ServerCall& call) const;
 
   struct Route {
     QByteArray verb;
     QRegularExpression path;
     Action action;
-    Door door;
+    Auth door;
     bool isPurchase = false;
   };
   // Finds the route of a request and stores the named parts of the URL in `parts`. Returns nullptr if there
@@ -144,8 +146,8 @@ class Calls {
   const Route* Find(const QByteArray& verb, const QString& path, QMap<QString, QString>& parts) const;
 
  private:
-  void Add(const char* verb, QString address, Action action, Door door);
+  void Add(const char* verb, QString address, Action action, Auth door);
   Json fields;
   std::vector<Route> routes;
-  std::vector<std::function<void(ServerCall&)>> always;
+  std::vector<std::function<void(ServerCall&)>> timedRules;
 };

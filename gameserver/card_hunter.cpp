@@ -30,7 +30,7 @@ Json Point(ServerCall& call, const QString& id, const Json& properties, double l
 
 double Degrees(ServerCall& call, const char* part, double limit) {
   bool isNumber = false;
-  const double value = call.Part(part).toDouble(&isNumber);
+  const double value = call.PathParameter(part).toDouble(&isNumber);
   if (!isNumber || !(std::abs(value) <= limit)) Refuse("This place isn't on the map.");
   return value;
 }
@@ -76,7 +76,7 @@ Reply ListInstantCards(ServerCall& call) {
     const QString id = QString("instant_%1_%2_%3").arg(call.user).arg(turn).arg(i);
     if (Caught(call, id)) continue;
     const Json place = {{"name", "Lost card"}, {"addr", "Right in front of you"}, {"img_url", ""}};
-    list.push_back(Point(call, id, place, latitude, longitude, instantMetres, 1, call.now + cardHeld));
+    list.push_back(Point(call, id, place, latitude, longitude, instantMeters, 1, call.now + cardHeld));
   }
   return list;
 }
@@ -104,8 +104,8 @@ Json HeldCard(ServerCall& call, const QString& venue) {
                      {call.user, venue, call.now});
 }
 
-Reply Hold(ServerCall& call) {
-  const QString venue = call.Part("venue");
+Reply ReserveCard(ServerCall& call) {
+  const QString venue = call.PathParameter("venue");
   const int limit = LimitOf(call, venue), caught = Caught(call, venue);
   if (caught >= limit) Refuse("You've captured every card here.");
   Json held = HeldCard(call, venue);
@@ -135,14 +135,14 @@ void UseCover(ServerCall& call, bool isHard) {
 }
 
 Reply Capture(ServerCall& call) {
-  const Json held = HeldCard(call, call.Part("venue"));
-  if (held.is_null() || Text(held, "design") != call.Part("card"))
+  const Json held = HeldCard(call, call.PathParameter("venue"));
+  if (held.is_null() || Text(held, "design") != call.PathParameter("card"))
     Refuse("This card is no longer reserved for you.");
   const QString design = Text(held, "design");
   UseCover(call, call.db.Text("select kind from design where card_meta_id = ?", {design}) != "base");
   PrintCard(call, design, call.user, caughtOnMap);
   call.db.Run("update hunt set caught = 1 where id = ?", {Number(held, "id")});
-  Count(call, call.user, "card_hunter");
+  RecordActivity(call, call.user, "card_hunter");
   return Json("captured");
 }
 
@@ -171,19 +171,19 @@ Reply BuyCovers(ServerCall& call) {
 }  // namespace
 
 void AddCardHunter(Calls& calls) {
-  calls.db.Tables(R"(
+  calls.db.CreateTables(R"(
     create table if not exists hunt (
       id integer primary key autoincrement, user integer, venue text, design text, until integer,
       caught integer default 0);
     create index if not exists hunt_user on hunt (user, venue);
   )");
-  calls.db.StayBehind({"hunt"});
+  calls.db.ExcludeFromMerge({"hunt"});
   calls.Get("{CardHunterSettings}", [](ServerCall&) -> Reply {
-    return Json{{"instant_time_in_sec", instantSeconds}, {"instant_radius_in_meters", instantMetres}};
+    return Json{{"instant_time_in_sec", instantSeconds}, {"instant_radius_in_meters", instantMeters}};
   });
   calls.Get("{GetFeaturePoints}:latitude/:longitude", ListVenues);
   calls.Get("{CardHunterUserInstantCardVenu}:latitude/:longitude", ListInstantCards);
-  calls.Get("{LockCard}:venue/card", Hold);
+  calls.Get("{LockCard}:venue/card", ReserveCard);
   calls.Post("{CaptureCard}:venue/card/:card/capture", Capture);
 
   calls.Get("{GetUserDetails}", [](ServerCall& call) -> Reply {

@@ -1,7 +1,7 @@
 #include "gameserver/cards.h"
 
 void AddCardTables(Database& db) {
-  db.Tables(R"(
+  db.CreateTables(R"(
     create table if not exists copy (
       id integer primary key autoincrement, card_meta_id text, user integer, pack integer, serial integer,
       created integer, updated integer, showcase integer default 0, vault integer default 0,
@@ -16,13 +16,13 @@ void AddCardTables(Database& db) {
     create table if not exists wish (
       user integer, card_meta_id text, created integer, primary key (user, card_meta_id)) without rowid;
   )");
-  db.ComeAlong({"copy", "wish"});
+  db.IncludeInMerge({"copy", "wish"});
   // Starts high, so that copies and designs never share an id.
   db.Run(
       "insert into sqlite_sequence (name, seq) select 'copy', 100000 where not exists (select 1 from copy)");
 }
 
-void Touch(ServerCall& call, int user) {
+void MarkCollectionChanged(ServerCall& call, int user) {
   // Adds a second, because the app may already have loaded the cards earlier in this second.
   call.db.Run("update user set inv_cards_updated = ? where id = ?", {call.now + 1, user});
 }
@@ -34,15 +34,15 @@ int PrintCard(ServerCall& call, const QString& design, int user, int pack) {
          where d.card_meta_id = ?1 and n <= cast(d.card_limit as integer))",
       {design, user, pack, call.now});
   if (printed && user) {
-    Touch(call, user);
+    MarkCollectionChanged(call, user);
     call.db.Run("delete from wish where user = ? and card_meta_id = ?", {user, design});
   }
   return printed ? int(call.db.LastId()) : 0;
 }
 
-void HandOver(ServerCall& call, int copy, int user) {
-  Touch(call, int(call.db.Number("select user from copy where id = ?", {copy})));
-  Touch(call, user);
+void TransferCard(ServerCall& call, int copy, int user) {
+  MarkCollectionChanged(call, int(call.db.Number("select user from copy where id = ?", {copy})));
+  MarkCollectionChanged(call, user);
   call.db.Run(
       R"(update copy
          set user = ?, updated = ?, showcase = 0, vault = 0, locked_under = null, locked_by = null
@@ -60,7 +60,7 @@ void LockCard(ServerCall& call, int copy, const QString& under, const QString& s
                    {under, source, copy, call.user})) {
     Refuse("One of these cards is locked or in your vault.");
   }
-  Touch(call, call.user);
+  MarkCollectionChanged(call, call.user);
 }
 
 void UnlockCards(ServerCall& call, const QString& under, const QString& source) {

@@ -9,7 +9,7 @@ void AddCardTables(Database& db);
 // up. Copies in unopened packs belong to user 0.
 int PrintCard(ServerCall& call, const QString& design, int user, int pack = 0);
 constexpr int caughtOnMap = -1;  // used instead of a pack id
-void HandOver(ServerCall& call, int copy, int user);
+void TransferCard(ServerCall& call, int copy, int user);
 
 // Locks a copy for a "trade", a "bid", an "auction" or a "contest" until UnlockCards() is called with the
 // same source, which is an id; for a bid, the id of its trade. Refuses copies that the calling user doesn't
@@ -32,4 +32,4 @@ Json Copies(ServerCall& call, const std::string& condition, const QVariantList& 
 Reply OwnedCards(ServerCall& call, int owner, bool onlyShowcase = false, bool onlyVault = false);
 
 // Makes the app reload the user's cards.
-void Touch(ServerCall& call, int user);
+void MarkCollectionChanged(ServerCall& call, int user);

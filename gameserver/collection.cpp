@@ -92,7 +92,7 @@ Reply UnlockGroups(ServerCall& call) {
 }
 
 Reply ClaimCompletion(ServerCall& call) {
-  const QString group = call.Part("group"), id = call.Part("rule");
+  const QString group = call.PathParameter("group"), id = call.PathParameter("rule");
   const Json rule = call.db.Row("select * from group_rule where grp = ? and rule_id = ?", {group, id});
   if (rule.is_null()) Refuse("Reward not found.", 404);
   if (OwnedIn(call, group) < call.db.Number("select group_cards_count from grp where _id = ?", {group}))
@@ -196,8 +196,9 @@ int Owner(const ServerCall& call) {
 void AddMarks(Calls& calls) {
   const auto mark = [](const char* sql) {
     return [sql](ServerCall& call) -> Reply {
-      if (!call.db.Run(sql, {call.Part("card").toInt(), call.user})) Refuse("This card isn't available.");
-      Touch(call, call.user);
+      if (!call.db.Run(sql, {call.PathParameter("card").toInt(), call.user}))
+        Refuse("This card isn't available.");
+      MarkCollectionChanged(call, call.user);
       return {};
     };
   };
@@ -217,14 +218,16 @@ void AddWishes(Calls& calls) {
   calls.Post("{remoteConfigURLForPurchaseWithCoin}/user/wishlist/:design", [](ServerCall& call) -> Reply {
     if (!call.db.Run(
             "insert or ignore into wish select ?, card_meta_id, ? from design where card_meta_id = ?",
-            {call.user, call.now, call.Part("design")}) &&
-        !call.db.Number("select count(*) from design where card_meta_id = ?", {call.Part("design")})) {
+            {call.user, call.now, call.PathParameter("design")}) &&
+        !call.db.Number("select count(*) from design where card_meta_id = ?",
+                        {call.PathParameter("design")})) {
       Refuse("Card not found.", 404);
     }
     return {};
   });
   calls.Delete("{remoteConfigURLForPurchaseWithCoin}/user/wishlist/:design", [](ServerCall& call) -> Reply {
-    call.db.Run("delete from wish where user = ? and card_meta_id = ?", {call.user, call.Part("design")});
+    call.db.Run("delete from wish where user = ? and card_meta_id = ?",
+                {call.user, call.PathParameter("design")});
     return {};
   });
   calls.Get("{remoteConfigURLForPurchaseWithCoin}/user/wishlist", [](ServerCall& call) -> Reply {
@@ -235,7 +238,7 @@ void AddWishes(Calls& calls) {
     return Reply(std::move(rows)).With("next_page", more);
   });
   calls.Get("{remoteConfigURLForPurchaseWithCoin}/wishlist/:user", [](ServerCall& call) -> Reply {
-    Json rows = Wishes(call, call.Part("user").toInt(), 0, SecondsOf(call.Query("t")));
+    Json rows = Wishes(call, call.PathParameter("user").toInt(), 0, ParseCursor(call.Query("t")));
     if (int(rows.size()) > call.Limit()) rows.erase(rows.size() - 1);
     return rows;
   });
@@ -243,7 +246,7 @@ void AddWishes(Calls& calls) {
 
 void AddPacks(Calls& calls) {
   calls.Get("{remoteConfigURLForPurchaseWithCoin}/v2/user/packs", [](ServerCall& call) -> Reply {
-    Json rows = UnopenedPacks(call, "", SecondsOf(call.Query("t")), call.Limit(100));
+    Json rows = UnopenedPacks(call, "", ParseCursor(call.Query("t")), call.Limit(100));
     return Reply(std::move(rows))
         .With("count", call.db.Number(R"(
               select count(*) from pack p join pack_offer o on o._id = p.offer
@@ -261,9 +264,9 @@ void AddPacks(Calls& calls) {
 
 }  // namespace
 
-void PromiseRewards(Database& db) {
+void CreateCompletionRewards(Database& db) {
   if (db.Number("select count(*) from rule")) return;
-  db.Script(R"(
+  db.RunScript(R"(
     with earned (name, type, count, pack) as (values
       ('Base Set', 'coins', 1500, ''), ('Court Kings', 'packs', 2, 'Court Kings'),
       ('Night Lights', 'hard_covers', 5, ''), ('First Steps', 'sleeves', 10, ''), ('Fan Favorites', 'xp', 1000, ''))
@@ -285,7 +288,7 @@ void PromiseRewards(Database& db) {
 
 void AddCollection(Calls& calls) {
   AddCardTables(calls.db);
-  calls.db.Tables(R"(
+  calls.db.CreateTables(R"(
     create table if not exists unlocked (user integer, grp text, primary key (user, grp)) without rowid;
     create table if not exists rule (
       rule_id text primary key, grp text, rule_desc text, rule_desc2 text, type text, count integer, pack text,
@@ -303,7 +306,7 @@ void AddCollection(Calls& calls) {
           and not exists (select 1 from copy c
             where c.user = u.id and c.card_meta_id = d.card_meta_id and c.updated < expires_at));
   )");
-  calls.db.ComeAlong({"unlocked", "rule_claim"});
+  calls.db.IncludeInMerge({"unlocked", "rule_claim"});
   calls.Get("{remoteConfigURLForStaging}/v3/latestAlbums", Albums);
   calls.Get("{remoteConfigURLForStaging}/v5/getAllCollections", WholeTree);
   calls.Get("{remoteConfigURLForPurchaseWithCoin}/v5/user/collection/sub/stats", Counters);
@@ -316,7 +319,7 @@ void AddCollection(Calls& calls) {
              (select count(*) from design where collection_id = n._id) as collection_total_count
            from collection n
            where album_id = ?2 order by order_of_listing limit ?3)",
-        {call.user, call.Part("album"), call.Limit(100)});
+        {call.user, call.PathParameter("album"), call.Limit(100)});
   });
   calls.Get("{remoteConfigURLForStaging}/collections/:collection", [](ServerCall& call) -> Reply {
     Json groups = call.db.Rows(
@@ -327,7 +330,7 @@ void AddCollection(Calls& calls) {
              group_cards_count as user_group_total_count
            from grp g
            where collection_id = ?2 order by ord limit ?3)",
-        {call.user, call.Part("collection"), call.Limit(100)});
+        {call.user, call.PathParameter("collection"), call.Limit(100)});
     return Json{{"groups", std::move(groups)}};
   });
   calls.Post("{remoteConfigURLForStaging}/v3/fetchCardMetas", NeededCards);

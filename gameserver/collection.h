@@ -6,4 +6,4 @@ void AddCollection(Calls& calls);
 
 // Creates the rewards for completing sub-collections, unless they exist. Some have a deadline or a start
 // date, relative to the current time.
-void PromiseRewards(Database& db);
+void CreateCompletionRewards(Database& db);

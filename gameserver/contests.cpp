@@ -3,10 +3,10 @@
 #include <set>
 
 #include "gameserver/cards.h"
+#include "gameserver/collectors.h"
 #include "gameserver/home.h"
 #include "gameserver/league.h"
 #include "gameserver/ledger.h"
-#include "gameserver/people.h"
 #include "gameserver/purchases.h"
 #include "gameserver/small_talk.h"
 #include "gameserver/social.h"
@@ -69,18 +69,18 @@ constexpr Kind kinds[] = {
      .pot = 100,
      .takesAll = true}};
 
-struct Place {
+struct LineupSlot {
   const char *key, *name, *points, *fits;
 };
-constexpr Place places[] = {{"point_guard", "PG", "pg_points", "PG G G-F"},
-                            {"shooting_guard", "SG", "sg_points", "SG G G-F"},
-                            {"small_forward", "SF", "sf_points", "SF F G-F"},
-                            {"power_forward", "PF", "pf_points", "PF F F-C"},
-                            {"center", "C", "c_points", "C F-C"},
-                            {"guard", "G", "g_points", "PG SG G G-F"},
-                            {"forward", "F", "fwd_points", "SF PF F G-F F-C"},
-                            {"flex1", "FLEX1", "flex1_points", "PG SG SF PF C G F G-F F-C"},
-                            {"flex2", "FLEX2", "flex2_points", "PG SG SF PF C G F G-F F-C"}};
+constexpr LineupSlot places[] = {{"point_guard", "PG", "pg_points", "PG G G-F"},
+                                 {"shooting_guard", "SG", "sg_points", "SG G G-F"},
+                                 {"small_forward", "SF", "sf_points", "SF F G-F"},
+                                 {"power_forward", "PF", "pf_points", "PF F F-C"},
+                                 {"center", "C", "c_points", "C F-C"},
+                                 {"guard", "G", "g_points", "PG SG G G-F"},
+                                 {"forward", "F", "fwd_points", "SF PF F G-F F-C"},
+                                 {"flex1", "FLEX1", "flex1_points", "PG SG SF PF C G F G-F F-C"},
+                                 {"flex2", "FLEX2", "flex2_points", "PG SG SF PF C G F G-F F-C"}};
 
 // A single contest of some kind. If `team` isn't 0, it is only for the fans of that team. Everything about a
 // contest is derived from its id, such as "daily-20650" or "fans-20650-3".
@@ -312,7 +312,7 @@ Reply ListMine(ServerCall& call) {
 Reply EligibleCards(ServerCall& call) {
   const Json& wish = call.Attributes();
   const Contest contest = FindContest(call, Text(wish, "contest_id"));
-  const auto place = std::find_if(std::begin(places), std::end(places), [&](const Place& place) {
+  const auto place = std::find_if(std::begin(places), std::end(places), [&](const LineupSlot& place) {
     return Text(wish, "team_position") == place.key;
   });
   if (place == std::end(places)) Refuse("Position not found.");
@@ -359,7 +359,7 @@ Json FindSeat(ServerCall& call, const Contest& contest) {
 
 // Reserves a seat for ten minutes. A paid seat stays reserved until the games begin.
 Reply ReserveSeat(ServerCall& call) {
-  const Contest contest = FindContest(call, call.Part("season"));
+  const Contest contest = FindContest(call, call.PathParameter("season"));
   MustBeOpen(call, contest);
   if (contest.kind->seats && SeatsTaken(call, contest, call.user) >= contest.kind->seats)
     Refuse("This contest is full.");
@@ -373,7 +373,7 @@ Reply ReserveSeat(ServerCall& call) {
 // Removes a reservation, and refunds the seat in coins if it was paid.
 void GiveBack(ServerCall& call, const Json& seat) {
   const Contest contest = FindContest(call, Text(seat, "contest"));
-  const int coins = contest.kind->coins, payee = Payee(call, int(Number(seat, "user")));
+  const int coins = contest.kind->coins, payee = CurrentAccountOf(call, int(Number(seat, "user")));
   if (Number(seat, "paid") && coins) {
     Give(call, payee, "coins", coins);
     Notify(call, payee,
@@ -385,18 +385,18 @@ void GiveBack(ServerCall& call, const Json& seat) {
   call.db.Run("delete from seat where contest = ? and user = ?", {contest.Id(), Number(seat, "user")});
 }
 
-void Occupy(ServerCall& call, const Contest& contest) {
+void TakePaidSeat(ServerCall& call, const Contest& contest) {
   call.db.Run("insert or replace into seat (contest, user, until, paid) values (?, ?, ?, 1)",
               {contest.Id(), call.user, contest.Begins()});
 }
 
 Reply PayWithCoins(ServerCall& call) {
-  const Contest contest = FindContest(call, call.Part("season"));
+  const Contest contest = FindContest(call, call.PathParameter("season"));
   MustBeOpen(call, contest);
   if (QString(contest.kind->entry) == "INAPP") Refuse("You can't enter this contest with coins.");
   if (Number(FindSeat(call, contest), "paid")) return {};  // already paid, but no team was created yet
   Pay(call, contest.kind->coins);
-  Occupy(call, contest);
+  TakePaidSeat(call, contest);
   return {};
 }
 
@@ -412,12 +412,12 @@ Reply ShowUnused(ServerCall& call, const Contest& contest) {
 }
 
 Reply PayWithMoney(ServerCall& call, const QString& secret) {
-  const Contest contest = FindContest(call, call.Part("season"));
+  const Contest contest = FindContest(call, call.PathParameter("season"));
   const Json receipt = CheckReceipt(call, secret);
   const QString order = Text(receipt, "orderId"), answer = '"' + contest.Id() + '"';
   const Json before = call.db.Row("select * from receipt where order_id = ?", {order});
   if (!before.is_null()) {
-    call.MustBeMe(before["user"]);
+    call.RequireSelf(before["user"]);
     if (Text(before, "answer") != answer) Refuse("This receipt has already been used.");
     return ShowUnused(call, contest);
   }
@@ -429,7 +429,7 @@ Reply PayWithMoney(ServerCall& call, const QString& secret) {
   const Json seat =
       call.db.Row("select * from seat where contest = ? and user = ?", {contest.Id(), call.user});
   if (!seat.is_null()) GiveBack(call, seat);
-  Occupy(call, contest);
+  TakePaidSeat(call, contest);
   return ShowUnused(call, contest);
 }
 
@@ -444,7 +444,7 @@ struct Lineup {
 Lineup ReadLineup(ServerCall& call, const Contest& contest) {
   Lineup lineup;
   std::set<qint64> players;
-  for (const Place& place : places) {
+  for (const LineupSlot& place : places) {
     const Json slot = call.Attributes().value(place.key, Json());
     const int copy = slot.is_object() ? Text(slot, "card_id").toInt() : 0;
     if (!copy) continue;
@@ -510,7 +510,7 @@ Reply UpdateTeam(ServerCall& call) {
 }
 
 Reply ListTeams(ServerCall& call) {
-  const Contest contest = FindContest(call, call.Part("contest"));
+  const Contest contest = FindContest(call, call.PathParameter("contest"));
   Json teams = Json::array();
   for (const Json& team :
        call.db.Rows("select * from contest_team where contest = ? and user = ? order by number",
@@ -518,9 +518,9 @@ Reply ListTeams(ServerCall& call) {
     Json row = {{"team_number", team["number"]},
                 {"team_id", Text(team, "id").toStdString()},
                 {"cards_multiplier", team["multiplier"]}};
-    for (const Place& place : places) row[place.name] = 0;
+    for (const LineupSlot& place : places) row[place.name] = 0;
     for (const Json& card : ScoredCards(call, contest, int(Number(team, "id")))) {
-      for (const Place& place : places) {
+      for (const LineupSlot& place : places) {
         if (card["place"] == place.key) row[place.name] = card["multiplier"];
       }
     }
@@ -532,7 +532,7 @@ Reply ListTeams(ServerCall& call) {
 }
 
 Reply ShowTeam(ServerCall& call) {
-  const Json team = FindMyTeam(call, call.Part("team"));
+  const Json team = FindMyTeam(call, call.PathParameter("team"));
   const Contest contest = FindContest(call, Text(team, "contest"));
   const std::string id = contest.Id().toStdString();
   Json shown = call.db.Row(
@@ -546,7 +546,7 @@ Reply ShowTeam(ServerCall& call) {
                 {"team_number", team["number"]}});
   Json points = Json::object();
   for (Json& card : ScoredCards(call, contest, int(Number(team, "id")))) {
-    for (const Place& place : places) {
+    for (const LineupSlot& place : places) {
       if (card["place"] != place.key) continue;
       points[place.points] = card["points"];
       shown[place.key] = std::move(card);
@@ -561,7 +561,7 @@ Reply ShowTeam(ServerCall& call) {
 Reply LeaderBoard(ServerCall& call) {
   const int from = call.Query("range_from").toInt(), to = call.Query("range_to").toInt();
   Json others = Json::array(), mine = Json::array();
-  for (Json& team : Standings(call, FindContest(call, call.Part("contest")))) {
+  for (Json& team : Standings(call, FindContest(call, call.PathParameter("contest")))) {
     const qint64 rank = Number(team, "rank");
     if (Text(team, "user_id").toInt() == call.user) {
       mine.push_back(std::move(team));
@@ -573,7 +573,7 @@ Reply LeaderBoard(ServerCall& call) {
 }
 
 Reply CardPoints(ServerCall& call) {
-  const Json team = FindContestTeam(call, call.Part("team"));
+  const Json team = FindContestTeam(call, call.PathParameter("team"));
   const Contest contest = FindContest(call, Text(team, "contest"));
   if (Number(team, "user") != call.user && call.now < contest.Begins())
     Refuse("You can see this team once the games begin.", 403);
@@ -582,7 +582,7 @@ Reply CardPoints(ServerCall& call) {
 }
 
 Reply Rewards(ServerCall& call) {
-  const Json team = FindMyTeam(call, call.Part("team"));
+  const Json team = FindMyTeam(call, call.PathParameter("team"));
   const Contest contest = FindContest(call, Text(team, "contest"));
   const Json place = FindPlace(call, contest, Text(team, "id"));
   const bool isSettled = Number(team, "settled");
@@ -597,7 +597,7 @@ Reply Rewards(ServerCall& call) {
 
 // Awards the prizes of finished contests and unlocks the cards of their teams. Also removes expired
 // reservations.
-void Settle(ServerCall& call) {
+void AwardPrizes(ServerCall& call) {
   // The "+" keeps SQLite from using the index on `contest`, with which it would read all past teams.
   for (const Json& row : call.db.Rows(
            R"(select distinct +contest as contest from contest_team where not settled and ends <= ?
@@ -632,7 +632,7 @@ Json TeamOf(ServerCall& call, const Contest& contest, qint64 user, int budget) {
   std::set<Json> players;
   qint64 left = budget;
   int free = int(std::size(places));
-  for (const Place& place : places) {
+  for (const LineupSlot& place : places) {
     --free;  // keep a multiplier of 1 for each remaining position
     for (Json& card : cards) {
       if (Number(card, "multiplier") > left - free || players.contains(card["player_global_id"]) ||
@@ -650,7 +650,7 @@ Json TeamOf(ServerCall& call, const Contest& contest, qint64 user, int budget) {
 }
 
 // Enters a team without locking its cards, so that they can still be traded.
-bool EnterForHonour(ServerCall& call, const Contest& contest, qint64 user, int budget) {
+bool EnterWithoutLocking(ServerCall& call, const Contest& contest, qint64 user, int budget) {
   const auto enter = [&](ServerCall& his) -> Reply {
     AddTeam(his, contest, ReadLineup(his, contest));
     return {};
@@ -660,7 +660,7 @@ bool EnterForHonour(ServerCall& call, const Contest& contest, qint64 user, int b
 
 // Enters the teams of some collectors, so that nobody plays alone. Their budgets range from the full amount
 // to a small part of it, so that new users have a chance to win.
-void FillWithRivals(ServerCall& call, const Contest& contest) {
+void AddRivals(ServerCall& call, const Contest& contest) {
   if (call.db.Number("select count(*) from contest_team where contest = ? and user in collector",
                      {contest.Id()}))
     return;
@@ -668,8 +668,8 @@ void FillWithRivals(ServerCall& call, const Contest& contest) {
   for (const Json& row : call.db.Rows(R"(select c.id from collector c join user u on u.id = c.id
             where ?1 in (0, team_id + 0) order by (c.id * 31 + ?2) * 7919 % 1009 limit ?3)",
                                       {contest.team, contest.round + (contest.kind - kinds), rivals})) {
-    EnterForHonour(call, contest, Number(row, "id"),
-                   qMax(fewestCards, contest.kind->budget * others-- / rivals));
+    EnterWithoutLocking(call, contest, Number(row, "id"),
+                        qMax(fewestCards, contest.kind->budget * others-- / rivals));
   }
   if (contest.kind->hasChat && call.now < contest.Ends()) OpenContestChat(call, contest.Id());
 }
@@ -693,10 +693,10 @@ Reply CreateTeam(ServerCall& call) {
     if (!Number(FindSeat(call, contest), "paid")) Refuse("You haven't paid the entry fee yet.");
     call.db.Run("delete from seat where contest = ? and user = ?", {contest.Id(), call.user});
   }
-  FillWithRivals(call, contest);
+  AddRivals(call, contest);
   AddTeam(call, contest, lineup);
   LockLineup(call, lineup, QString::number(call.db.LastId()));
-  Count(call, call.user, isFree ? "contest_free_count" : "contest_paid_count");
+  RecordActivity(call, call.user, isFree ? "contest_free_count" : "contest_paid_count");
   return {};
 }
 
@@ -719,7 +719,7 @@ Reply ListAll(ServerCall& call) {
     };
     std::ranges::stable_sort(contests, {}, place);
     for (const Contest& contest : contests) {
-      FillWithRivals(call, contest);
+      AddRivals(call, contest);
       list.push_back(ShowContest(call, contest));
     }
   }
@@ -729,14 +729,14 @@ Reply ListAll(ServerCall& call) {
 
 }  // namespace
 
-void RememberContests(ServerCall& call) {
+void AddContestHistory(ServerCall& call) {
   const Kind& fans = kinds[2];
   Contest contest = Next(fans, call.now - fans.length,
                          int(call.db.Number("select team_id from user where id = ?", {call.user})));
   do {
     --contest.round;
-    FillWithRivals(call, contest);
-    if (!EnterForHonour(call, contest, call.user, contest.kind->budget)) return;
+    AddRivals(call, contest);
+    if (!EnterWithoutLocking(call, contest, call.user, contest.kind->budget)) return;
     call.db.Run("update contest_team set settled = 1 where contest = ?", {contest.Id()});
   } while (PrizeOf(call, *contest.kind,
                    Number(FindPlace(call, contest, QString::number(call.db.LastId())), "rank"))
@@ -744,7 +744,7 @@ void RememberContests(ServerCall& call) {
 }
 
 void AddContests(Calls& calls) {
-  calls.db.Tables(R"(
+  calls.db.CreateTables(R"(
     create table if not exists contest_team (
       id integer primary key autoincrement, contest text, user integer, number integer, cards text, captain text,
       multiplier integer, ends integer, settled integer default 0);
@@ -755,7 +755,7 @@ void AddContests(Calls& calls) {
     create table if not exists seat (
       contest text, user integer, until integer, paid integer default 0, primary key (contest, user));
   )");
-  calls.db.ComeAlong({"contest_team", "seat"});
+  calls.db.IncludeInMerge({"contest_team", "seat"});
   for (const Kind& kind : kinds) {
     if (!kind.money) continue;
     const QString id = kind.id, bundle = "zkl.contest." + id;
@@ -763,7 +763,7 @@ void AddContests(Calls& calls) {
          where not exists (select 1 from product where app_bundle = ?1))",
                  {bundle, "contest-" + id, kind.name, kind.money});
   }
-  calls.Always(Settle);
+  calls.AddTimedRule(AwardPrizes);
   calls.Get("{remoteContestsDataURL}/season-metas", [](ServerCall&) -> Reply {
     return Json{{{"id", season}, {"status", "RUNNING"}, {"info", season}},
                 {{"id", lastSeason}, {"status", "COMPLETED"}, {"info", lastSeason}}};
@@ -771,7 +771,7 @@ void AddContests(Calls& calls) {
   calls.Get("{remoteContestsDataURL}/all-contests", ListAll);
   calls.Get("{remoteContestsDataURL}/my-contests", ListMine);
   calls.Get("{remoteContestsDataURL}/contest/:contest/games", [](ServerCall& call) -> Reply {
-    return ShowGames(call, FindContest(call, call.Part("contest")));
+    return ShowGames(call, FindContest(call, call.PathParameter("contest")));
   });
 
   calls.Post("{remoteContestseligibleTeamCardsURL}", EligibleCards);
@@ -786,7 +786,7 @@ void AddContests(Calls& calls) {
 
   calls.Put("{remoteContestsDataURL}/season/:season/reserve", ReserveSeat);
   calls.Delete("{remoteContestsDataURL}/season/:season/unreserve", [](ServerCall& call) -> Reply {
-    GiveBack(call, FindSeat(call, FindContest(call, call.Part("season"))));
+    GiveBack(call, FindSeat(call, FindContest(call, call.PathParameter("season"))));
     return {};
   });
   calls.Put("{remoteContestsDataURL}/season/:season/coin-payment", PayWithCoins);

@@ -8,4 +8,4 @@ void AddContests(Calls& calls);
 
 // Gives the user a history of contests for the fans of their team, back to the last one in which they won a
 // prize.
-void RememberContests(ServerCall& call);
+void AddContestHistory(ServerCall& call);

@@ -51,7 +51,7 @@ Database::Database(const QString& file, std::function<qint64()> clock) : file(fi
   sqlite3_create_function(opened, "now", 0, SQLITE_UTF8, &this->clock, Now, nullptr, nullptr);
   sqlite3_create_function(opened, "iso", 1, SQLITE_UTF8 | SQLITE_DETERMINISTIC, nullptr, Iso, nullptr,
                           nullptr);
-  Script("pragma journal_mode = wal; pragma synchronous = normal; pragma busy_timeout = 2000");
+  RunScript("pragma journal_mode = wal; pragma synchronous = normal; pragma busy_timeout = 2000");
   if (const QString found = Text("pragma integrity_check(1)"); found != "ok")
     throw FileError(file + " is damaged: " + found, true);
   isNew = !Number("select count(*) from sqlite_master");
@@ -74,7 +74,7 @@ void Database::Fail(const std::string& sql) {
   }
 }
 
-void Database::Script(const char* sql) {
+void Database::RunScript(const char* sql) {
   if (sqlite3_exec(db.get(), sql, nullptr, nullptr, nullptr) != SQLITE_OK) Fail(sql);
 }
 
@@ -125,7 +125,7 @@ void Database::ChangeBackups(const std::function<void(Database&)>& change) {
     try {
       Database backup(name, clock);
       Transaction whole(backup, true);
-      backup.Tables(schema.c_str());  // the backup may be from an earlier build
+      backup.CreateTables(schema.c_str());  // the backup may be from an earlier build
       change(backup);
       whole.Commit();
     } catch (const FileError& error) {
@@ -136,13 +136,13 @@ void Database::ChangeBackups(const std::function<void(Database&)>& change) {
   }
 }
 
-void Database::Tables(const char* sql) {
+void Database::CreateTables(const char* sql) {
   schema.append(sql).append(";");
-  if (isNew) return Script(sql);
+  if (isNew) return RunScript(sql);
   Database wanted({}, clock);
-  wanted.Script(sql);
+  wanted.RunScript(sql);
   for (const Json& view : wanted.Rows("select name from sqlite_master where type = 'view'"))
-    Script(("drop view if exists " + view["name"].get<std::string>()).c_str());
+    RunScript(("drop view if exists " + view["name"].get<std::string>()).c_str());
   for (const Json& table : wanted.Rows("select name from sqlite_master where type = 'table'")) {
     const auto name = QString::fromStdString(table["name"]);
     if (!Number("select count(*) from sqlite_master where name = ?", {name})) continue;
@@ -154,11 +154,12 @@ void Database::Tables(const char* sql) {
       if (Number("select count(*) from pragma_table_info(?) where name = ?",
                  {name, QString::fromStdString(column["name"])}))
         continue;
-      Script(("alter table " + name.toStdString() + " add column" + column["definition"].get<std::string>())
-                 .c_str());
+      RunScript(
+          ("alter table " + name.toStdString() + " add column" + column["definition"].get<std::string>())
+              .c_str());
     }
   }
-  Script(sql);
+  RunScript(sql);
 }
 
 sqlite3_stmt* Database::Prepare(const char* sql, const QVariantList& values) {
@@ -252,8 +253,8 @@ qint64 Database::LastId() const { return sqlite3_last_insert_rowid(db.get()); }
 qint64 Database::Changes() const { return sqlite3_total_changes64(db.get()); }
 
 Transaction::Transaction(Database& db, bool isDurable) : db(db), isDurable(isDurable) {
-  if (isDurable) db.Script("pragma synchronous = full");
-  db.Script("begin immediate");
+  if (isDurable) db.RunScript("pragma synchronous = full");
+  db.RunScript("begin immediate");
 }
 
 // After some errors, SQLite has already rolled back the transaction.

@@ -35,14 +35,14 @@ class Database {
   // Creates tables, indexes and views that don't exist yet. A table from an earlier build gets the columns
   // that it lacks, so to add a column, just append it to "create table". Views hold no data and are always
   // replaced.
-  void Tables(const char* sql);
+  void CreateTables(const char* sql);
 
   // Define what happens to a guest's rows when the guest signs in to an existing account: either they move to
   // the account, except for duplicates, or they stay with the guest. Every table with a column "user" must be
   // listed in one of the two.
-  void ComeAlong(const QStringList& tables) { comeAlong += tables; }
-  void StayBehind(const QStringList& tables) { stayBehind += tables; }
-  QStringList comeAlong, stayBehind;
+  void IncludeInMerge(const QStringList& tables) { includedInMerge += tables; }
+  void ExcludeFromMerge(const QStringList& tables) { excludedFromMerge += tables; }
+  QStringList includedInMerge, excludedFromMerge;
 
   Json Rows(const char* sql, const QVariantList& values = {});
   // Returns the first row, or null.
@@ -55,7 +55,7 @@ class Database {
   qint64 LastId() const;
   qint64 Changes() const;  // rows changed since the database was opened
   // Runs one or more statements without parameters.
-  void Script(const char* sql);
+  void RunScript(const char* sql);
 
   // Makes a backup next to the database file if the last one is at least an hour old. Also keeps an older
   // backup, which is replaced once a day.
@@ -91,7 +91,7 @@ class Transaction {
  public:
   explicit Transaction(Database& db, bool isDurable = false);
   ~Transaction();
-  void Commit() { db.Script("commit"); }
+  void Commit() { db.RunScript("commit"); }
 
  private:
   Database& db;

@@ -16,17 +16,16 @@
 #include "gameserver/battle_room.h"
 #include "gameserver/calls.h"
 #include "gameserver/card_hunter.h"
-#include "gameserver/chat_line.h"
+#include "gameserver/chat_service.h"
 #include "gameserver/collection.h"
+#include "gameserver/collectors.h"
 #include "gameserver/contests.h"
 #include "gameserver/home.h"
+#include "gameserver/http_server.h"
 #include "gameserver/league.h"
-#include "gameserver/lines.h"
-#include "gameserver/listener.h"
 #include "gameserver/mini_games.h"
 #include "gameserver/news.h"
 #include "gameserver/pack_wars.h"
-#include "gameserver/people.h"
 #include "gameserver/pictures.h"
 #include "gameserver/purchases.h"
 #include "gameserver/sign_in.h"
@@ -35,6 +34,7 @@
 #include "gameserver/store.h"
 #include "gameserver/town.h"
 #include "gameserver/trading.h"
+#include "gameserver/web_socket_server.h"
 
 Q_LOGGING_CATEGORY(serverLog, "gameserver", QtWarningMsg)
 
@@ -61,7 +61,7 @@ struct GameServer::State {
         db(OpenLeague([this] { return Now() / 1000; })),
         calls(db, options.appSecret, options.mail) {
     Transaction whole(db);
-    GrowLeague(db);
+    GenerateLeague(db);
     AddAccount(calls);
     AddSignIn(calls);
     AddCollection(calls);
@@ -78,13 +78,13 @@ struct GameServer::State {
     AddPackWars(calls);
     AddMiniGames(calls);
     AddCardHunter(calls);
-    StartTime();
+    RestoreTime();
     whole.Commit();
     BackUp();
     calls.Get(
         "{remoteConfigURLFortimeStamp}", [this](ServerCall&) { return Reply().With("timestamp", Now()); },
-        Door::Open);
-    AddChatLine(lines);
+        Auth::None);
+    AddChatService(lines);
     AddBattleRooms(lines, calls);
   }
 
@@ -104,8 +104,8 @@ struct GameServer::State {
   // creates the collectors (simulated users), because doing so at startup would delay the app's window.
   std::unique_lock<std::mutex> Lock();
   std::mutex league;
-  bool isPeopled = false;
-  QHash<QByteArray, QByteArray> asked;  // hashes of the requests, by nonce
+  bool hasCollectors = false;
+  QHash<QByteArray, QByteArray> requestHashes;  // hashes of the requests, by nonce
 
   mutable std::mutex mutex;
   std::condition_variable mended;
@@ -122,40 +122,40 @@ struct GameServer::State {
                     options.pictures};
 
   // Messages on WebSocket connections are processed like all other calls, in a transaction.
-  Lines lines{[this](int user, const std::function<void(ServerCall&)>& act) {
+  WebSocketServer lines{[this](int user, const std::function<void(ServerCall&)>& act) {
     const auto lock = Lock();
     Transaction whole(db);
     ServerCall call{.db = db, .now = Now() / 1000, .user = user};
-    if (user) calls.LetTimePass(call);
+    if (user) calls.RunTimedRules(call);
     act(call);
     whole.Commit();
   }};
 
-  std::unique_ptr<Listener> listener;  // must be destroyed first, so it comes last
+  std::unique_ptr<HttpServer> listener;  // must be destroyed first, so it comes last
 
   // Server time, which never goes back. `ahead` is its difference to Clock::Running(), in milliseconds.
-  qint64 Now() const { return Clock::Running() + ahead; }
-  void StartTime();
-  void KeepTime();
+  qint64 Now() const { return Clock::SinceStart() + ahead; }
+  void RestoreTime();
+  void SaveTime();
   // `calendar` is the difference between the device's clock and Clock::Running(), in milliseconds. It changes
   // when the device sleeps, or when someone sets its clock.
-  static qint64 Calendar() { return Clock::World() - Clock::Running(); }
-  void FollowCalendar();
-  void LeapOn(qint64 moved);
+  static qint64 Calendar() { return Clock::TrueNow() - Clock::SinceStart(); }
+  void FollowDeviceClock();
+  void AdjustTime(qint64 moved);
 
   HttpReply Answer(const HttpRequest& request);
-  Reply Act(const HttpRequest& request);
-  QByteArray CheckSignature(const HttpRequest& request, Door door, const Json& body);
-  std::optional<Reply> FirstAnswer(const HttpRequest& request, const QByteArray& nonce);
-  void KeepAnswer(const ServerCall& call, const QByteArray& nonce, const Reply& reply);
-  void FindUser(Door door, ServerCall& call);
+  Reply ProcessCall(const HttpRequest& request);
+  QByteArray CheckSignature(const HttpRequest& request, Auth door, const Json& body);
+  std::optional<Reply> StoredReply(const HttpRequest& request, const QByteArray& nonce);
+  void StoreReply(const ServerCall& call, const QByteArray& nonce, const Reply& reply);
+  void FindUser(Auth door, ServerCall& call);
   HttpReply Write(int status, const QString& message, const Json& data, const Json& beside) const;
 };
 
 namespace {
 
 // Returns the text that the request's signature covers.
-QByteArray SignedText(const HttpRequest& request, Door door, const Json& body) {
+QByteArray SignedText(const HttpRequest& request, Auth door, const Json& body) {
   if (request.isForm) {
     Json form = Json::object();
     for (auto it = request.form.begin(); it != request.form.end(); ++it) {
@@ -163,14 +163,14 @@ QByteArray SignedText(const HttpRequest& request, Door door, const Json& body) {
     }
     return QByteArray::fromStdString(form.dump());
   }
-  if (door == Door::Ticket) return QByteArray::fromStdString(Json{{"attributes", body}}.dump());
+  if (door == Auth::Ticket) return QByteArray::fromStdString(Json{{"attributes", body}}.dump());
   return request.body;
 }
 
 Json ReadBody(const HttpRequest& request) {
   const QString text = request.isForm ? request.form.value("attributes") : QString::fromUtf8(request.body);
   if (text.isEmpty()) return Json::object();
-  Json body = ReadJson(WithoutAddress(text));
+  Json body = ReadJson(ServerUrlToPlaceholder(text));
   if (!body.is_object()) Refuse("The request couldn't be read.");
   return body;
 }
@@ -224,70 +224,70 @@ void GameServer::State::BackUp() {
 }
 
 // Restores the server time that was saved in the last run.
-void GameServer::State::StartTime() {
-  db.Tables(R"(
+void GameServer::State::RestoreTime() {
+  db.CreateTables(R"(
     create table if not exists time (league integer, device integer);
     create table if not exists answer (
       nonce text primary key, request text, time integer, user integer, reply text) without rowid;
     create index if not exists answer_kept on answer (time) where reply is not null;
   )");
-  db.StayBehind({"answer"});
+  db.ExcludeFromMerge({"answer"});
   const Json last = db.Row("select league, device from time");
   calendar = Calendar();
   // Earlier builds didn't save the time. The latest trade is a good estimate, because collectors offer new
   // ones all the time.
   const qint64 league = last.is_null()
-                            ? qMax(Clock::World(), 1000 * db.Number("select max(created) from trade"))
+                            ? qMax(Clock::TrueNow(), 1000 * db.Number("select max(created) from trade"))
                             : Number(last, "league");
-  ahead = league - Clock::Running();
-  if (!last.is_null()) LeapOn(Clock::World() - Number(last, "device"));
-  KeepTime();
+  ahead = league - Clock::SinceStart();
+  if (!last.is_null()) AdjustTime(Clock::TrueNow() - Number(last, "device"));
+  SaveTime();
 }
 
-void GameServer::State::FollowCalendar() {
+void GameServer::State::FollowDeviceClock() {
   const qint64 moved = Calendar() - calendar;
   if (qAbs(moved) < 1000) return;  // the two clocks are never read at exactly the same time
   calendar += moved;
-  LeapOn(moved);
+  AdjustTime(moved);
 }
 
 // Adjusts the server time after the device's clock has moved by `moved` milliseconds. Usually, it is set to
 // that clock. But if the clock is behind the server time, or more than two years ahead, it must be wrong, and
 // the server time only advances by `moved`. A difference of less than a minute doesn't count as behind.
-void GameServer::State::LeapOn(qint64 moved) {
-  const qint64 toToday = Clock::World() - Now();
+void GameServer::State::AdjustTime(qint64 moved) {
+  const qint64 toToday = Clock::TrueNow() - Now();
   const qint64 leap = toToday > -minute && toToday <= longestLeap ? toToday : moved;
   if (leap > 0 && leap <= longestLeap) ahead += leap;
 }
 
-void GameServer::State::KeepTime() {
+void GameServer::State::SaveTime() {
   timeKept = Now();
   db.Run("delete from time");
-  db.Run("insert into time values (?, ?)", {timeKept, Clock::World()});
+  db.Run("insert into time values (?, ?)", {timeKept, Clock::TrueNow()});
   // Replies are stored for a day. The rest of the row is kept, so that an old request can't be made again.
   db.Run("update answer set reply = null where time < ? and reply is not null", {timeKept / 1000 - day});
 }
 
 std::unique_lock<std::mutex> GameServer::State::Lock() {
   std::unique_lock lock(league);
-  FollowCalendar();
-  if (isPeopled) return lock;
+  FollowDeviceClock();
+  if (hasCollectors) return lock;
   Transaction whole(db);
-  Populate(db);
-  PromiseRewards(db);
+  CreateCollectors(db);
+  CreateCompletionRewards(db);
   whole.Commit();
-  isPeopled = true;
+  hasCollectors = true;
   return lock;
 }
 
 // Checks that a request comes from the app. Returns its nonce, or an empty one for calls without a signature.
-QByteArray GameServer::State::CheckSignature(const HttpRequest& request, Door door, const Json& body) {
-  if (door == Door::Open) return {};
+QByteArray GameServer::State::CheckSignature(const HttpRequest& request, Auth door, const Json& body) {
+  if (door == Auth::None) return {};
   if (request.headers.value("appid") != options.appId.toUtf8()) Refuse("This app isn't registered.", 403);
-  if (door == Door::App) return {};
+  if (door == Auth::App) return {};
 
   const QByteArray authorization =
-      door == Door::Stranger ? QByteArray() : request.headers.value("authorization");
+      door == Auth::Anonymous ? QByteArray() : request.headers.value("authorization");
   // The signature covers several texts, joined without a separator. To keep anyone from moving the start of
   // the body into the nonce, only nonces in the app's own format are accepted: a UUID and the time in
   // seconds, which is negative if the device's clock is before 1970.
@@ -304,43 +304,43 @@ QByteArray GameServer::State::CheckSignature(const HttpRequest& request, Door do
 // If the app gets no reply, it sends the same request again. If the first request changed something, this
 // returns its stored reply instead of making the change twice. Otherwise the request is simply processed
 // again. A nonce is valid for one request only, because the signature doesn't cover the URL.
-std::optional<Reply> GameServer::State::FirstAnswer(const HttpRequest& request, const QByteArray& nonce) {
+std::optional<Reply> GameServer::State::StoredReply(const HttpRequest& request, const QByteArray& nonce) {
   if (nonce.isEmpty()) return {};
   const QByteArray what =
       Md5(request.verb + ' ' + request.target.toUtf8() + ' ' + request.headers.value("signature"));
   const Json first = db.Row("select request, reply from answer where nonce = ?", {nonce});
   const QByteArray before =
-      first.is_null() ? asked.value(nonce, what) : QByteArray::fromStdString(first["request"]);
+      first.is_null() ? requestHashes.value(nonce, what) : QByteArray::fromStdString(first["request"]);
   if (before != what || (!first.is_null() && !first.contains("reply")))
     Refuse("This request has already been made.", 403);
-  asked[nonce] = what;
+  requestHashes[nonce] = what;
   if (first.is_null()) return {};
   const Json kept = Json::parse(first["reply"].get<std::string>());
   Reply reply = kept["data"];
-  reply.beside = kept["beside"];
-  return std::move(reply).Saying(Text(kept, "message"));
+  reply.extraFields = kept["beside"];
+  return std::move(reply).WithMessage(Text(kept, "message"));
 }
 
-// Stores a reply for FirstAnswer(), in the transaction that made the change. Replies to users who are signing
+// Stores a reply for StoredReply(), in the transaction that made the change. Replies to users who are signing
 // in contain a session token, so those aren't stored, and the app has to sign in again.
-void GameServer::State::KeepAnswer(const ServerCall& call, const QByteArray& nonce, const Reply& reply) {
+void GameServer::State::StoreReply(const ServerCall& call, const QByteArray& nonce, const Reply& reply) {
   const Json kept = {
-      {"data", reply.data}, {"beside", reply.beside}, {"message", reply.message.toStdString()}};
+      {"data", reply.data}, {"beside", reply.extraFields}, {"message", reply.message.toStdString()}};
   db.Run("insert into answer (nonce, request, time, user, reply) values (?, ?, ?, ?, ?)",
-         {nonce, asked[nonce], call.now, call.user,
+         {nonce, requestHashes[nonce], call.now, call.user,
           call.user || reply.data.is_null()
               ? QVariant(QString::fromStdString(kept.dump(-1, ' ', false, Json::error_handler_t::replace)))
               : QVariant()});
 }
 
-void GameServer::State::FindUser(Door door, ServerCall& call) {
-  if (door != Door::User && door != Door::Ticket) return;
+void GameServer::State::FindUser(Auth door, ServerCall& call) {
+  if (door != Auth::User && door != Auth::Ticket) return;
   call.user = call.authorization.startsWith("Bearer ") ? UserOfToken(db, call.authorization.mid(7)) : 0;
   if (!call.user) Refuse("Your session has ended. Please sign in again.", 401);
-  if (call.parts.contains("me")) call.MustBeMe(call.Part("me").toStdString());
+  if (call.parts.contains("me")) call.RequireSelf(call.PathParameter("me").toStdString());
 }
 
-Reply GameServer::State::Act(const HttpRequest& request) {
+Reply GameServer::State::ProcessCall(const HttpRequest& request) {
   ServerCall call{
       .db = db, .now = 0, .query = request.query, .authorization = request.headers.value("authorization")};
   const Calls::Route* route = calls.Find(request.verb, request.path, call.parts);
@@ -350,15 +350,15 @@ Reply GameServer::State::Act(const HttpRequest& request) {
   call.now = Now() / 1000;
   const QByteArray nonce = CheckSignature(request, route->door, call.body);
   // Comes before checking the session, because the first request may have ended it.
-  if (std::optional<Reply> first = FirstAnswer(request, nonce)) return *std::move(first);
+  if (std::optional<Reply> first = StoredReply(request, nonce)) return *std::move(first);
   FindUser(route->door, call);
   Transaction whole(db, route->isPurchase);
   const bool isTimeToKeep = Now() - timeKept > minute;
-  if (isTimeToKeep) KeepTime();
-  if (call.user) calls.LetTimePass(call);
+  if (isTimeToKeep) SaveTime();
+  if (call.user) calls.RunTimedRules(call);
   const qint64 before = db.Changes();
   Reply reply = route->action(call);
-  if (!nonce.isEmpty() && db.Changes() != before) KeepAnswer(call, nonce, reply);
+  if (!nonce.isEmpty() && db.Changes() != before) StoreReply(call, nonce, reply);
   whole.Commit();
   if (isTimeToKeep) BackUp();
   return reply;
@@ -372,7 +372,7 @@ HttpReply GameServer::State::Write(int status, const QString& message, const Jso
   if (!data.is_null()) envelope["data"] = data;
   envelope.update(beside);
   QByteArray text = QByteArray::fromStdString(envelope.dump(-1, ' ', false, Json::error_handler_t::replace));
-  text = WithAddress(text, listener->Port());
+  text = PlaceholderToServerUrl(text, listener->Port());
   text.replace("{elsewhere}", "http://localhost:" + QByteArray::number(listener->Port()));
   return {.status = status, .body = text};
 }
@@ -407,15 +407,15 @@ HttpReply GameServer::State::Answer(const HttpRequest& request) {
         return Write(broken->status, "The server says no.", broken->status == 426 ? page : Json(),
                      Json::object());
       }
-      case Fault::Page:
+      case Fault::HtmlError:
         return {500, "text/html", "<html><body><h1>Bad gateway</h1></body></html>"};
       case Fault::Nonsense:
         return {.body = "{\"status\": 2oo, ]"};
       case Fault::Empty:
         return {};
-      case Fault::Cut:
+      case Fault::Disconnect:
         return {.hangUp = true};
-      case Fault::Lost:
+      case Fault::DropReply:
       case Fault::Hang:
         break;
     }
@@ -431,10 +431,10 @@ HttpReply GameServer::State::Answer(const HttpRequest& request) {
                                : HttpReply{200, type, picture};
     }
     if (request.path == "/services/Map/maps/api/staticmap") return Town::Answer(request.query);
-    Reply reply = Act(request);
-    answer = reply.type.isEmpty()
-                 ? Write(200, reply.message, reply.data, reply.beside)
-                 : HttpReply{.type = reply.type, .body = WithAddress(reply.file, listener->Port())};
+    Reply reply = ProcessCall(request);
+    answer = reply.type.isEmpty() ? Write(200, reply.message, reply.data, reply.extraFields)
+                                  : HttpReply{.type = reply.type,
+                                              .body = PlaceholderToServerUrl(reply.file, listener->Port())};
   } catch (const Refusal& refusal) {
     answer = Write(refusal.status, refusal.message, {}, refusal.beside);
   } catch (const FileError& error) {
@@ -448,10 +448,10 @@ HttpReply GameServer::State::Answer(const HttpRequest& request) {
 }
 
 GameServer::GameServer(const Options& options) : state(std::make_unique<State>(options)) {
-  state->listener = std::make_unique<Listener>(
+  state->listener = std::make_unique<HttpServer>(
       [state = state.get()](const HttpRequest& request) { return state->Answer(request); },
-      Listener::Line{state->lines.Paths(),
-                     [state = state.get()](qintptr socket) { state->lines.Take(socket); }});
+      HttpServer::WebSocketHandover{state->lines.Paths(),
+                                    [state = state.get()](qintptr socket) { state->lines.Take(socket); }});
 }
 
 GameServer::~GameServer() {
@@ -462,14 +462,14 @@ GameServer::~GameServer() {
   state->mended.notify_all();
   const std::lock_guard lock(state->league);
   try {
-    state->KeepTime();
+    state->SaveTime();
   } catch (const std::exception& error) {
     qCWarning(serverLog, "%s", error.what());
   }
 }
 
-QString GameServer::SetAside() const { return state->setAside; }
-QDateTime GameServer::GoesOnFrom() const { return state->goesOnFrom; }
+QString GameServer::DamagedFilePath() const { return state->setAside; }
+QDateTime GameServer::RestoredBackupTime() const { return state->goesOnFrom; }
 int GameServer::Port() const { return state->listener->Port(); }
 qint64 GameServer::Now() const { return state->Now(); }
 void GameServer::Advance(qint64 milliseconds) { state->ahead += milliseconds; }
@@ -484,7 +484,7 @@ void GameServer::BreakOnce(const QString& path, Fault fault, int status) {
   state->breakages.prepend({path, fault, status, true});
 }
 
-void GameServer::Mend() {
+void GameServer::EndFaults() {
   {
     std::lock_guard lock(state->mutex);
     state->breakages.clear();
@@ -495,11 +495,11 @@ void GameServer::Mend() {
   state->lines.Mend();
 }
 
-void GameServer::BreakLines(Fault fault, int user) { state->lines.Break(fault, user); }
+void GameServer::BreakConnections(Fault fault, int user) { state->lines.Break(fault, user); }
 
-int GameServer::Hanging() const {
+int GameServer::CountHanging() const {
   std::lock_guard lock(state->mutex);
-  return state->hanging + state->lines.Silenced();
+  return state->hanging + state->lines.CountDelayed();
 }
 
 QList<GameServer::Request> GameServer::Requests() const {
@@ -512,7 +512,7 @@ void GameServer::ForgetRequests() {
   state->requests.clear();
 }
 
-void GameServer::Visit(const std::function<void(Database&)>& look) {
+void GameServer::WithDatabase(const std::function<void(Database&)>& look) {
   const auto lock = state->Lock();
   look(state->db);
 }

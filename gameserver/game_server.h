@@ -8,13 +8,13 @@ class Database;
 
 // The ways in which a test can make a call fail.
 enum class Fault {
-  Refuse,    // replies with the given status; 426 includes the URL of an app update
-  Page,      // replies with HTTP 500 and an HTML page, like a proxy
-  Nonsense,  // replies with invalid JSON
-  Empty,     // sends an empty reply
-  Cut,       // disconnects without processing the request
-  Lost,      // processes the request, then disconnects without a reply
-  Hang,      // doesn't reply until Mend() is called
+  Refuse,      // replies with the given status; 426 includes the URL of an app update
+  HtmlError,   // replies with HTTP 500 and an HTML page, like a proxy
+  Nonsense,    // replies with invalid JSON
+  Empty,       // sends an empty reply
+  Disconnect,  // disconnects without processing the request
+  DropReply,   // processes the request, then disconnects without a reply
+  Hang,        // doesn't reply until Mend() is called
 };
 
 // The game server, with the accounts, cards, rules and pictures of a made-up league. It runs in the app's own
@@ -35,11 +35,11 @@ class GameServer {
   explicit GameServer(const Options& options);
   ~GameServer();
 
-  // If the database was damaged, SetAside() is the file to which it was moved; otherwise it is empty.
-  // GoesOnFrom() is the time of the backup that replaced it, or invalid if there was none and the server
-  // started with a new database.
-  QString SetAside() const;
-  QDateTime GoesOnFrom() const;
+  // If the database was damaged, DamagedFilePath() is the file to which it was moved; otherwise it is empty.
+  // RestoredBackupTime() is the time of the backup that replaced it, or invalid if there was none and the
+  // server started with a new database.
+  QString DamagedFilePath() const;
+  QDateTime RestoredBackupTime() const;
 
   int Port() const;
   QString Address() const { return QStringLiteral("http://127.0.0.1:%1").arg(Port()); }
@@ -55,9 +55,9 @@ class GameServer {
   void BreakOnce(const QString& path, Fault fault, int status = 500);
   // Makes the WebSocket connections of one user, or of all users (0), fail. The fault can be Cut, Refuse
   // (which also prevents new connections) or Hang.
-  void BreakLines(Fault fault, int user = 0);
-  void Mend();          // ends all faults, and answers the requests that hang
-  int Hanging() const;  // the number of requests that hang
+  void BreakConnections(Fault fault, int user = 0);
+  void EndFaults();          // ends all faults, and answers the requests that hang
+  int CountHanging() const;  // the number of requests that hang
 
   struct Request {
     QString verb, path, body;  // the path with its query, and the first 16 kB of the body
@@ -66,7 +66,7 @@ class GameServer {
   void ForgetRequests();
 
   // Lets a test read or change the database between two calls.
-  void Visit(const std::function<void(Database&)>& look);
+  void WithDatabase(const std::function<void(Database&)>& look);
 
  private:
   struct State;

@@ -185,7 +185,7 @@ Reply ListQuests(ServerCall& call) {
 Reply ClaimQuest(ServerCall& call) {
   const Day today = Day::Of(call.now);
   for (const Quest& quest : quests) {
-    if (QuestId(quest, today.number) != call.Part("quest")) continue;
+    if (QuestId(quest, today.number) != call.PathParameter("quest")) continue;
     if (DoneToday(call, call.user, quest.activity) < quest.target) Refuse("This quest isn't complete yet.");
     Claim(call, quest.id, today.begins);
     GiveAll(call, call.user, RewardList(call, quest.rewards));
@@ -224,7 +224,7 @@ Reply ListAchievements(ServerCall& call) {
 Reply ClaimAchievement(ServerCall& call) {
   for (const Goal& goal : goals) {
     for (const Tier& tier : tiers) {
-      if (call.Part("goal") != goal.id || call.Part("tier") != tier.type) continue;
+      if (call.PathParameter("goal") != goal.id || call.PathParameter("tier") != tier.type) continue;
       if (Done(call, goal.activity) < tier.target) Refuse("You haven't earned this badge yet.");
       Claim(call, QString(goal.id) + '/' + tier.type);
       call.db.Run("update user set badges = badges + 1 where id = ?", {call.user});
@@ -329,7 +329,7 @@ Reply ListStreak(ServerCall& call) {
 }
 
 Reply ClaimStreak(ServerCall& call) {
-  const int order = call.Part("order").toInt();
+  const int order = call.PathParameter("order").toInt();
   if (order < 1 || order > StreakOf(call)) Refuse("You haven't reached this day yet.");
   Claim(call, "streak/" + QString::number(order));
   Json packs = Json::array();
@@ -369,13 +369,13 @@ Reply ClaimModule(ServerCall& call) {
 }
 
 Reply ListLevels(ServerCall&) {
-  static const char* const colours[] = {"#8fa0cc", "#35d07f", "#00e5ff", "#f99d30", "#ff4d5e"};
+  static const char* const colors[] = {"#8fa0cc", "#35d07f", "#00e5ff", "#f99d30", "#ff4d5e"};
   Json list = Json::array();
   for (int level = 1; level <= lastLevel; ++level) {
     list.push_back({{"start_xp", LevelStart(level)},
                     {"end_xp", LevelStart(level + 1) - 1},  // the highest XP on this level
                     {"level_number", level},
-                    {"level_color", colours[(level - 1) / 10]}});
+                    {"level_color", colors[(level - 1) / 10]}});
   }
   return list;
 }
@@ -410,7 +410,7 @@ Reply HomeDeal(ServerCall& call) {
 // Converts the days of earlier builds, which were counted in UTC, to local days. The last day of a streak
 // becomes the local day on which its reward was claimed. Activities that were counted for the next UTC day
 // are moved to the current local day.
-void CountHisDays(Database& db) {
+void ConvertUtcDays(Database& db) {
   if (!db.Run(R"(
         update user set streak_day = ifnull(
           (select min(time, streak_day * 86400 + 86399) from claimed
@@ -432,7 +432,7 @@ void CountHisDays(Database& db) {
 
 }  // namespace
 
-int Count(ServerCall& call, int user, const QString& activity, int times) {
+int RecordActivity(ServerCall& call, int user, const QString& activity, int times) {
   for (const Activity& known : activities) {
     if (activity != known.key) continue;
     call.db.Run("insert into done values (?1, ?2, ?3, ?4) on conflict do update set times = times + ?4",
@@ -448,7 +448,7 @@ int DoneToday(ServerCall& call, int user, const QString& activity) {
                             {user, activity, Day::Of(call.now).number}));
 }
 
-int JoinDailyCoins(ServerCall& call, int guest) {
+int MergeDailyCoins(ServerCall& call, int guest) {
   const qint64 his = NextDailyCoins(call, guest), mine = NextDailyCoins(call, call.user);
   if (his <= call.now) return 0;
   call.db.Run("update user set daily_next = ? where id = ?", {qMax(his, mine), call.user});
@@ -468,18 +468,18 @@ Json ScoreOf(ServerCall& call, int user) {
 }
 
 void AddHome(Calls& calls) {
-  calls.db.Tables(R"(
+  calls.db.CreateTables(R"(
     create table if not exists done (
       user integer, activity text, day integer, times integer, primary key (user, activity, day)) without rowid;
     create table if not exists claimed (
       user integer, what text, time integer, primary key (user, what)) without rowid;
   )");
-  calls.db.StayBehind({"done", "claimed"});
-  CountHisDays(calls.db);
-  calls.Always(CountStreak);
+  calls.db.ExcludeFromMerge({"done", "claimed"});
+  ConvertUtcDays(calls.db);
+  calls.AddTimedRule(CountStreak);
   calls.Get("{remoteConfigURLForAchievements}", ListAchievements);
   calls.Put("{remoteConfigURLForAchievements}/:goal/tier/:tier/claim", ClaimAchievement);
-  calls.Get("{remoteConfigURLForBanners}", ListBanners, Door::App);
+  calls.Get("{remoteConfigURLForBanners}", ListBanners, Auth::App);
   calls.Get("{remoteConfigURLForDeals}", HomeDeal);
   calls.Get("{remoteConfigURLForPurchaseWithCoin}/v6/user/rewards",
             [](ServerCall& call) -> Reply { return DailyCoins(call, NextDailyCoins(call, call.user)); });

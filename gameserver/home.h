@@ -8,13 +8,13 @@ void AddHome(Calls& calls);
 // Counts an activity of a user toward their quests and achievements. It also earns them XP, and the function
 // returns how much. Activities have the same names as in the quests: "pack", "box", "open_trade_complete",
 // "pack_battle", "contest_free_count", "card_hunter", "mystery_box_count", "spin_wheel", "auction_create" …
-int Count(ServerCall& call, int user, const QString& activity, int times = 1);
+int RecordActivity(ServerCall& call, int user, const QString& activity, int times = 1);
 int DoneToday(ServerCall& call, int user, const QString& activity);
 
 // Called when a guest signs in to the calling user's account. The next daily coins are then due at the later
 // of their two times. If both have claimed their current daily coins, returns how many the guest got, which
 // must be taken back; otherwise returns 0.
-int JoinDailyCoins(ServerCall& call, int guest);
+int MergeDailyCoins(ServerCall& call, int guest);
 
 // Returns the user's counters, such as coins and cards, as they appear in the user record and in some
 // replies.

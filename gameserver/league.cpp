@@ -36,9 +36,9 @@ constexpr int playersPerTeam = 15;
 // lists continue after the date of their last entry.
 constexpr qint64 firstPrint = 1727784000;
 
-class Press {
+class LeagueBuilder {
  public:
-  explicit Press(Database& db) : db(db) {}
+  explicit LeagueBuilder(Database& db) : db(db) {}
 
   void Albums() {
     const QStringList seasons = {"2026-27", "2025-26", "2024-25"};
@@ -53,7 +53,7 @@ class Press {
     }
     // Newer collections are added last, so that the ids of existing designs don't change.
     album = "1", albumName = seasons[0];
-    FanFavourites();
+    FanFavorites();
   }
 
  private:
@@ -133,7 +133,7 @@ class Press {
     for (const char* name : {"Playmakers", "Sharpshooters", "Rim Protectors"}) {
       Group(name, 8, before, before.isEmpty() ? 0 : 50);
       before = group;
-      for (int i = 0; i < 8; ++i) Card(Anyone(), "rare", 99999, 8);
+      for (int i = 0; i < 8; ++i) Card(RandomPlayer(), "rare", 99999, 8);
     }
   }
 
@@ -142,27 +142,27 @@ class Press {
     for (const auto& [name, limit] :
          {std::pair("Neon", 199), std::pair("Starlight", 99), std::pair("Aurora", 25)}) {
       Group(name, 5);
-      for (int i = 0; i < 5; ++i) Card(Anyone(), "limited", limit, 14);
+      for (int i = 0; i < 5; ++i) Card(RandomPlayer(), "limited", limit, 14);
     }
   }
 
   void FirstSteps() {
     Collection("First Steps");
     Group("Rookies", 10);
-    for (int i = 0; i < 10; ++i) Card(Anyone(), "base", 999, 2);
+    for (int i = 0; i < 10; ++i) Card(RandomPlayer(), "base", 999, 2);
   }
 
   // A large sub-collection that spans several pages, and a small one whose cards are videos.
-  void FanFavourites() {
+  void FanFavorites() {
     Collection("Fan Favorites");
     Group("Fan Vote", 140);
     for (int player = 1; player <= int(people.size()); ++player)
       if (player % 3) Card(player, "base", 99999, 4);
     Group("In Motion", 5);
-    for (int i = 0; i < 5; ++i) Card(Anyone(), "rare", 99999, 12, true);
+    for (int i = 0; i < 5; ++i) Card(RandomPlayer(), "rare", 99999, 12, true);
   }
 
-  int Anyone() { return 1 + int(luck.Roll(int(people.size()))); }
+  int RandomPlayer() { return 1 + int(luck.Roll(int(people.size()))); }
   static QString Text(const Json& row, const char* key) {
     return QString::fromStdString(row[key].get<std::string>());
   }
@@ -213,8 +213,8 @@ void BringUpToDate(Database& db) {
 
 }  // namespace
 
-void GrowLeague(Database& db) {
-  db.Tables(R"(
+void GenerateLeague(Database& db) {
+  db.CreateTables(R"(
     create table if not exists team (id integer primary key, city text, name text);
     create table if not exists player (
       id integer primary key, team integer, first text, last text, position text, skill integer);
@@ -235,5 +235,5 @@ void GrowLeague(Database& db) {
   )");
   if (db.Number("select count(*) from team")) return BringUpToDate(db);
   Players(db);
-  Press(db).Albums();
+  LeagueBuilder(db).Albums();
 }

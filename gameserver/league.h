@@ -8,4 +8,4 @@
 //
 // The columns of the table "design" have the names of the JSON fields that the app reads, so a row can be
 // sent as it is.
-void GrowLeague(Database& db);
+void GenerateLeague(Database& db);

@@ -5,7 +5,7 @@
 
 int LevelStart(int level) { return 50 * (level - 1) * level; }
 
-int Payee(ServerCall& call, int user) {
+int CurrentAccountOf(ServerCall& call, int user) {
   return int(call.db.Number("select iif(joined, joined, id) from user where id = ?", {user}));
 }
 
@@ -47,8 +47,9 @@ void Give(ServerCall& call, int user, const QString& type, int count, const QStr
     case HardCovers:
     case Sleeves:
     case FreeSpin:
-      call.db.Run(qPrintable(QString("update user set %1 = %1 + ? where id = ?").arg(counters[kind->word])),
-                  {count, user});
+      call.db.Run(
+          qPrintable(QString("update user set %1 = %1 + ? where id = ?").arg(counters[kind->serverName])),
+          {count, user});
       return;
     case XP:
       return AddXP(call, user, count);
@@ -77,20 +78,20 @@ void GiveAll(ServerCall& call, int user, const Json& rewards) {
   }
 }
 
-void KeepEarned(ServerCall& call, int user, int coins, bool isForFilm) {
+void AddUnclaimedAdCoins(ServerCall& call, int user, int coins, bool isForFilm) {
   call.db.Run(isForFilm ? "update user set video_ad = video_ad + ? where id = ?"
                         : "update user set offer_wall = offer_wall + ? where id = ?",
               {coins, user});
 }
 
-bool ClaimEarned(ServerCall& call) {
+bool ClaimAdCoins(ServerCall& call) {
   return call.db.Run(
       R"(update user set coins = coins + offer_wall + video_ad, offer_wall = 0, video_ad = 0
          where id = ? and offer_wall + video_ad > 0)",
       {call.user});
 }
 
-void Inherit(ServerCall& call, int guest) {
+void MergeBalances(ServerCall& call, int guest) {
   call.db.Run(
       R"(update user as u
          set coins = u.coins + g.coins, b_cvrs = u.b_cvrs + g.b_cvrs, i_cvrs = u.i_cvrs + g.i_cvrs,

@@ -6,7 +6,7 @@
 
 // Returns the account that receives what the server owes to `user`. For a guest who has since signed in to an
 // account, that is this account.
-int Payee(ServerCall& call, int user);
+int CurrentAccountOf(ServerCall& call, int user);
 
 // Deducts coins from the calling user. Refuses the call if they don't have enough.
 void Pay(ServerCall& call, int coins);
@@ -24,12 +24,12 @@ void Give(ServerCall& call, int user, const QString& type, int count, const QStr
 void GiveAll(ServerCall& call, int user, const Json& rewards);
 
 // Coins earned with video ads and on the offer wall are stored separately until the user claims them.
-// ClaimEarned returns false if there are none.
-void KeepEarned(ServerCall& call, int user, int coins, bool isForFilm);
-bool ClaimEarned(ServerCall& call);
+// ClaimAdCoins returns false if there are none.
+void AddUnclaimedAdCoins(ServerCall& call, int user, int coins, bool isForFilm);
+bool ClaimAdCoins(ServerCall& call);
 
 // Adds the balances and the XP of a guest to those of the calling user.
-void Inherit(ServerCall& call, int guest);
+void MergeBalances(ServerCall& call, int guest);
 
 bool IsVip(ServerCall& call);
 

@@ -114,7 +114,7 @@ Reply ShowShotGame(ServerCall& call) {
 }
 
 Reply EnterShotGame(ServerCall& call) {
-  const Json game = FindShotGame(call, call.Part("game"));
+  const Json game = FindShotGame(call, call.PathParameter("game"));
   if (Number(game, "claimed")) Refuse("This game is over.");
   if (Number(game, "paid")) return {};
   const bool isFree = EnterGame(call, "shot", freeShotsWait, turnsPrice);
@@ -165,7 +165,7 @@ Reply TakeShot(ServerCall& call) {
 }
 
 Reply ClaimShotGame(ServerCall& call) {
-  const Json game = FindShotGame(call, call.Part("game"));
+  const Json game = FindShotGame(call, call.PathParameter("game"));
   // The app repeats its request if the reply was lost. It gets the same reply again, but no second reward.
   if (game.contains("answer")) return Json::parse(Text(game, "answer").toStdString());
   if (!Number(game, "paid") || Number(game, "claimed")) Refuse("There's nothing to claim.");
@@ -277,19 +277,19 @@ void GameMustRun(ServerCall& call, const Json& game) {
 }
 
 Reply EnterMystery(ServerCall& call) {
-  const Json game = FindMystery(call, call.Part("game"));
+  const Json game = FindMystery(call, call.PathParameter("game"));
   if (Number(game, "ended")) Refuse("This game is over.");
   if (Number(game, "paid")) return {};
   const bool isFree = EnterGame(call, "mystery", freeMysteryWait, mysteryPrice);
   call.db.Run("update mystery_game set paid = 1, free = ?, entries = 1, until = ? where id = ?",
               {isFree, call.now + mysteryTime, Number(game, "id")});
-  Count(call, call.user, "mystery_box_count");
+  RecordActivity(call, call.user, "mystery_box_count");
   return {};
 }
 
 Reply PickBox(ServerCall& call) {
   const Json& wish = call.Attributes();
-  call.MustBeMe(wish.value("user_id", Json()));
+  call.RequireSelf(wish.value("user_id", Json()));
   const Json game = FindMystery(call, Text(wish, "game_id"));
   GameMustRun(call, game);
   const int point = int(Number(game, "point")), order = int(Number(wish, "order"));
@@ -320,7 +320,7 @@ Reply PickBox(ServerCall& call) {
 
 Reply AnswerFoul(ServerCall& call) {
   const Json& wish = call.Attributes();
-  call.MustBeMe(wish.value("user_id", Json()));
+  call.RequireSelf(wish.value("user_id", Json()));
   const Json game = FindMystery(call, Text(wish, "game_id"));
   const bool playsOn = Number(wish, "re_entry");
   const qint64 foul = Number(game, "foul"), id = Number(game, "id");
@@ -338,7 +338,7 @@ Reply AnswerFoul(ServerCall& call) {
 }
 
 Reply ClaimMystery(ServerCall& call) {
-  const Json game = FindMystery(call, call.Part("game"));
+  const Json game = FindMystery(call, call.PathParameter("game"));
   if (game.contains("answer")) return Json::parse(Text(game, "answer").toStdString());
   GameMustRun(call, game);
   if (Number(game, "foul") == 1) Refuse("Pay for your foul first.");
@@ -475,7 +475,7 @@ Reply ClaimSpin(ServerCall& call) {
   } else {
     Give(call, call.user, type, int(Number(won, "value")));
   }
-  Count(call, call.user, "spin_wheel");
+  RecordActivity(call, call.user, "spin_wheel");
   call.db.Run("insert into wheel_turn values (?, ?, ?, 1) on conflict do update set turn = turn + 1",
               {call.user, vip, number});
   Json next = Segment(call, vip, number);
@@ -502,7 +502,7 @@ Reply BuySpins(ServerCall& call) {
 }  // namespace
 
 void AddMiniGames(Calls& calls) {
-  calls.db.Tables(R"(
+  calls.db.CreateTables(R"(
     create table if not exists free_game (
       user integer, game text, next integer, primary key (user, game)) without rowid;
     create table if not exists shot_game (
@@ -521,8 +521,8 @@ void AddMiniGames(Calls& calls) {
     create table if not exists wheel_turn (
       user integer, vip integer, number integer, turn integer, primary key (user, vip, number)) without rowid;
   )");
-  calls.db.ComeAlong({"shot_game", "mystery_game"});
-  calls.db.StayBehind({"free_game", "wheel_turn"});
+  calls.db.IncludeInMerge({"shot_game", "mystery_game"});
+  calls.db.ExcludeFromMerge({"free_game", "wheel_turn"});
 #define GAMES "/achievements-host/achievements/mobile/api"
   calls.Get(GAMES "/mini-game", [](ServerCall&) -> Reply {
     return Json{

@@ -97,7 +97,7 @@ void TellPlayer(Database& db, Article& article, qint64 round) {
 QList<Article> Latest(ServerCall& call) {
   QList<Article> articles;
   const qint64 newest = call.now / halfDay;
-  for (int i = 0; i < articlesPerPage * pages; ++i) articles << GrowArticle(call.db, newest - i);
+  for (int i = 0; i < articlesPerPage * pages; ++i) articles << GenerateArticle(call.db, newest - i);
   return articles;
 }
 
@@ -161,7 +161,7 @@ img { width: 100%; border-radius: 12px } b { color: #f99d30 } small { color: #8f
 }  // namespace
 
 // Every other article is about a game. The rest alternate between the other kinds.
-Article GrowArticle(Database& db, qint64 number) {
+Article GenerateArticle(Database& db, qint64 number) {
   Article article{.number = number, .time = number * halfDay - Dice{quint64(number)}.Roll(5400)};
   const qint64 round = number / 2, turn = round / 5;
   article.kind = Article::Kind(number % 2 ? 1 + round % 5 : 0);
@@ -201,13 +201,13 @@ void AddNews(Calls& calls) {
         return Reply::File(Feed(articles.mid((page - 1) * articlesPerPage, articlesPerPage)),
                            "text/xml; charset=utf-8");
       },
-      Door::Open);
+      Auth::None);
   calls.Get(
       "/news/:id",
       [](ServerCall& call) {
-        const qint64 number = call.Part("id").toLongLong();
+        const qint64 number = call.PathParameter("id").toLongLong();
         if (number <= 0 || number > call.now / halfDay) Refuse("Article not found.", 404);
-        return Reply::File(Page(GrowArticle(call.db, number)), "text/html; charset=utf-8");
+        return Reply::File(Page(GenerateArticle(call.db, number)), "text/html; charset=utf-8");
       },
-      Door::Open);
+      Auth::None);
 }

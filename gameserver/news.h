@@ -14,4 +14,4 @@ struct Article {
   int team = 1, player = 1, rival = 1, rivalPlayer = 1;  // rival and rivalPlayer are only used for games
   QString score, group;
 };
-Article GrowArticle(Database& db, qint64 number);
+Article GenerateArticle(Database& db, qint64 number);

@@ -60,11 +60,11 @@ int RoundsPlayed(ServerCall& call, const Json& battle) {
 }
 
 // Adds a finished battle to a user's statistics. `won` and `lost` are the numbers of rounds.
-void Score(ServerCall& call, qint64 user, int won, int lost) {
+void AddToBattleRecord(ServerCall& call, qint64 user, int won, int lost) {
   call.db.Run("insert or ignore into warrior values (?, 0, 0, 0)", {user});
   call.db.Run("update warrior set won = won + ?, lost = lost + ?, drawn = drawn + ? where user = ?",
               {won > lost, won < lost, won == lost, user});
-  Count(call, int(user), "pack_battle");
+  RecordActivity(call, int(user), "pack_battle");
 }
 
 // Plays a round: compares two cards by the sum of two values, and gives both to the winner. Returns false if
@@ -93,9 +93,9 @@ bool PlayRound(ServerCall& call, const Json& battle, const Json& pair) {
   // An opponent who never joined the battle risks nothing. Their cards stay in the pack, and a winner gets
   // new copies instead.
   const bool isJoined = Number(battle, "joined");
-  HandOver(call, int(Number(one, "copy")), isJoined && ahead < 0 ? userTwo : userOne);
+  TransferCard(call, int(Number(one, "copy")), isJoined && ahead < 0 ? userTwo : userOne);
   if (isJoined)
-    HandOver(call, int(Number(two, "copy")), ahead > 0 ? userOne : userTwo);
+    TransferCard(call, int(Number(two, "copy")), ahead > 0 ? userOne : userTwo);
   else if (ahead > 0)
     PrintCard(call, Text(two, "card_meta_id"), userOne);
   if (RoundsPlayed(call, battle) < rounds) return true;
@@ -105,8 +105,8 @@ bool PlayRound(ServerCall& call, const Json& battle, const Json& pair) {
         call.db.Number("select count(*) from battle_round where battle = ? and winner = ?", {id, user}));
   };
   call.db.Run("update battle set ended = ? where id = ?", {call.now, id});
-  Score(call, userOne, wins(userOne), wins(userTwo));
-  if (isJoined) Score(call, userTwo, wins(userTwo), wins(userOne));
+  AddToBattleRecord(call, userOne, wins(userOne), wins(userTwo));
+  if (isJoined) AddToBattleRecord(call, userTwo, wins(userTwo), wins(userOne));
   return true;
 }
 
@@ -166,11 +166,11 @@ void FinishAbandoned(ServerCall& call) {
   }
 }
 
-void Wait(ServerCall& call, qint64 battle) {
+void RestartRoundTimeout(ServerCall& call, qint64 battle) {
   // The first battle takes longer, because it includes a tutorial.
   const bool isFirst = !call.db.Number("select is_pack_battle from user where id = ?", {call.user});
   call.db.Run("update battle set until = ? where id = ?",
-              {call.now + (isFirst ? firstBattlePatience : battlePatience), battle});
+              {call.now + (isFirst ? firstBattleRoundTimeout : roundTimeout), battle});
 }
 
 // ---- Requests during a battle
@@ -246,7 +246,7 @@ void EndLastBattle(ServerCall& call) {
 
 Reply CreateBattle(ServerCall& call) {
   const Json& wish = call.Attributes();
-  call.MustBeMe(wish.value("uoid", Json()));
+  call.RequireSelf(wish.value("uoid", Json()));
   const Json mine = FindBattlePack(call, Text(wish, "uopid"), call.user);
   const QString offer = Text(mine, "offer");
   const bool isAlone = Text(wish, "utid").isEmpty();
@@ -282,7 +282,7 @@ Reply CreateBattle(ServerCall& call) {
   if (!isAlone)
     call.db.Run("update duel set battle = ? where id = (select max(id) from duel where one = ?)",
                 {battle, call.user});
-  Wait(call, battle);
+  RestartRoundTimeout(call, battle);
   return Json{{"battle_info", BattleInfo(call, FindBattle(call, QString::number(battle)))}};
 }
 
@@ -302,7 +302,7 @@ void JoinBattle(ServerCall& call, const Json& battle) {
 }  // namespace
 
 Reply DealHand(ServerCall& call) {
-  const Json battle = FindBattle(call, call.Part("battle"));
+  const Json battle = FindBattle(call, call.PathParameter("battle"));
   JoinBattle(call, battle);
   const auto cards = [&](const char* pack, const char* user) {
     Json list = Copies(call, "c.pack = ? order by c.id", {Number(battle, pack)});
@@ -337,7 +337,7 @@ void CheckReport(ServerCall& call, const Json& battle, const Json& duel, const J
 }  // namespace
 
 Reply ExchangeCards(ServerCall& call) {
-  const Json battle = FindBattle(call, call.Part("battle"));
+  const Json battle = FindBattle(call, call.PathParameter("battle"));
   const Json& report = call.Attributes();
   const bool isTwo = Number(battle, "two") == call.user;
   if (isTwo && !Number(battle, "joined")) Refuse("This battle started without you.");
@@ -368,7 +368,7 @@ Reply ExchangeCards(ServerCall& call) {
   }
   call.db.Run("update battle set summary = ? where id = ?",
               {QString::fromStdString(summary.dump()), Number(battle, "id")});
-  Wait(call, Number(battle, "id"));
+  RestartRoundTimeout(call, Number(battle, "id"));
   return {};
 }
 
@@ -396,14 +396,14 @@ Reply UpdateBattle(ServerCall& call) {
 
 // ---- Results and rankings
 
-Reply Summary(ServerCall& call) { return BattleInfo(call, FindBattle(call, call.Part("battle"))); }
+Reply Summary(ServerCall& call) { return BattleInfo(call, FindBattle(call, call.PathParameter("battle"))); }
 
 // Returns the battle that is still running, or one that ended while the user was away.
 Reply PendingBattles(ServerCall& call) {
   // The app only asks for this after leaving a battle, so the longer timeout of a first battle no longer
   // applies.
   call.db.Run("update battle set until = ?2 where one = ?1 and not ended and until > ?2",
-              {call.user, call.now + battlePatience});
+              {call.user, call.now + roundTimeout});
   const qint64 packs = qint64(UnopenedPacks(call, "pack_wars", 0, 200).size());
   const Json battle = call.db.Row(
       R"(select * from battle where one = ?1 and not seen_one or two = ?1 and joined and not seen_two
@@ -473,7 +473,7 @@ void StockPacks(Database& db) {
 }  // namespace
 
 void AddPackWars(Calls& calls) {
-  calls.db.Tables(R"(
+  calls.db.CreateTables(R"(
     create table if not exists battle (
       id integer primary key autoincrement, offer text, one integer, two integer, pack_one integer,
       pack_two integer, joined integer, created integer, until integer, ended integer default 0,
@@ -493,9 +493,9 @@ void AddPackWars(Calls& calls) {
       primary key (battle, round, user)) without rowid;
     create table if not exists warrior (user integer primary key, won integer, lost integer, drawn integer);
   )");
-  calls.db.StayBehind({"duel_play", "warrior"});
+  calls.db.ExcludeFromMerge({"duel_play", "warrior"});
   StockPacks(calls.db);
-  calls.Always(FinishAbandoned);
+  calls.AddTimedRule(FinishAbandoned);
 
   calls.Get("{listingpackwarinstore}", [](ServerCall& call) -> Reply {
     // In-app purchases identify an item by its pack_id.
@@ -505,7 +505,7 @@ void AddPackWars(Calls& calls) {
         {call.Query("vip") == "true", call.Limit(100)});
   });
   calls.Get("{listingpackwarininventory}", [](ServerCall& call) -> Reply {
-    Json packs = UnopenedPacks(call, "pack_wars", SecondsOf(call.Query("t")), call.Limit(100));
+    Json packs = UnopenedPacks(call, "pack_wars", ParseCursor(call.Query("t")), call.Limit(100));
     const size_t count = packs.size();
     return Reply(std::move(packs)).With("count", count);
   });
@@ -527,7 +527,7 @@ void AddPackWars(Calls& calls) {
                          {call.Limit(50), call.Page()});
   });
   calls.Put("{logPackWarNetworkError}", [](ServerCall& call) -> Reply {
-    call.MustBeMe(call.body.value("user_id", Json()));
+    call.RequireSelf(call.body.value("user_id", Json()));
     qCInfo(serverLog, "user %d reported a battle error: %s", call.user,
            qPrintable(Text(call.body, "error").left(200)));
     return {};

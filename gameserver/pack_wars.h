@@ -21,5 +21,5 @@ void LeaveBattles(ServerCall& call, int user);
 
 // Seconds without a new round after which the server finishes a battle. A user's first battle has a longer
 // timeout.
-constexpr int battlePatience = 90, firstBattlePatience = day;
+constexpr int roundTimeout = 90, firstBattleRoundTimeout = day;
 constexpr int freeBattlePackWait = 4 * 3600;

@@ -34,7 +34,7 @@ QString Draw(ServerCall& call, const Json& offer, const QString& kind, const QSt
 }  // namespace
 
 void AddPackTables(Database& db) {
-  db.Tables(R"(
+  db.CreateTables(R"(
     create table if not exists pack_offer (
       _id text primary key, pack_name text, store_order integer, pack_count integer, pack_sold_count integer,
       no_of_cards integer, pack_price, price_type text, pack_type text, pack_description text,
@@ -65,7 +65,7 @@ void AddPackTables(Database& db) {
         '{server}/pictures/pack_' || _id || '_small.png' as abs_pack_thumb_image_url
       from pack_offer;
   )");
-  db.ComeAlong({"pack"});
+  db.IncludeInMerge({"pack"});
 }
 
 int AddPack(ServerCall& call, int user, const QString& item, PackCards choice) {
@@ -117,8 +117,8 @@ Json OpenPack(ServerCall& call, int pack) {
       "delete from wish where user = ? and card_meta_id in (select card_meta_id from copy where pack = ?)",
       {call.user, pack});
   call.db.Run("update user set packs = packs + 1 where id = ?", {call.user});
-  Count(call, call.user, "pack");
-  Touch(call, call.user);
+  RecordActivity(call, call.user, "pack");
+  MarkCollectionChanged(call, call.user);
   return CardsInPack(call, pack);
 }
 

@@ -11,7 +11,7 @@
 #include "art/art.h"
 #include "engine/files.h"
 #include "gameserver/calls.h"
-#include "gameserver/film.h"
+#include "gameserver/encode_video.h"
 #include "gameserver/league.h"
 #include "gameserver/news.h"
 
@@ -88,7 +88,8 @@ QList<CardArt> BestOf(Database& db, const QString& group, int count) {
 }
 
 // Draws a tilted card with a shadow. `foot` is the center of its bottom edge.
-void Leaning(QPainter& painter, const QPointF& foot, double height, double degrees, const CardArt& card) {
+void DrawTiltedCard(QPainter& painter, const QPointF& foot, double height, double degrees,
+                    const CardArt& card) {
   painter.save();
   painter.translate(foot);
   painter.rotate(degrees);
@@ -102,11 +103,11 @@ void Leaning(QPainter& painter, const QPointF& foot, double height, double degre
 
 void Fan(QPainter& painter, const QPointF& foot, double height, const QList<CardArt>& cards) {
   for (int i = 0; i < cards.size(); ++i)
-    Leaning(painter, foot, height, (i - (cards.size() - 1) / 2.0) * 15 + 2, cards[i]);
+    DrawTiltedCard(painter, foot, height, (i - (cards.size() - 1) / 2.0) * 15 + 2, cards[i]);
 }
 
 struct Look {
-  QColor colour, shade;
+  QColor color, shade;
   int pattern = 0;
 };
 Look LookOf(quint64 seed) {
@@ -128,59 +129,60 @@ void Round(QPainter& painter, const QRectF& where, double radius) {
 void Poster(QPainter& painter, const QRectF& where, const QString& title, const QString& text,
             const Look& look) {
   const double h = where.height();
-  DrawField(painter, where, look.colour, look.shade, look.pattern);
+  DrawPatternedArea(painter, where, look.color, look.shade, look.pattern);
   QLinearGradient dark(where.topLeft(), where.topRight());
   dark.setColorAt(0, QColor(11, 16, 32, 190));
   dark.setColorAt(0.7, QColor(11, 16, 32, 0));
   painter.fillRect(where, dark);
-  DrawCaps(painter, QRectF(h * 0.14, h * 0.16, where.width() * 0.5, h * 0.34), title, h * 0.31, Qt::white);
+  DrawCaptionText(painter, QRectF(h * 0.14, h * 0.16, where.width() * 0.5, h * 0.34), title, h * 0.31,
+                  Qt::white);
   DrawWords(painter, QRectF(h * 0.14, h * 0.50, where.width() * 0.5, h * 0.14), text, h * 0.085,
             QColor("#dfe6ff"));
 }
 
 // Draws a label that looks like a button.
-void Call(QPainter& painter, const QPointF& corner, double height, const QString& word) {
+void DrawButtonLabel(QPainter& painter, const QPointF& corner, double height, const QString& word) {
   const QRectF pill(corner, QSizeF(height * (1 + 0.25 * double(word.size())), height));
   painter.setPen(Qt::NoPen);
-  painter.setBrush(Ink::gold);
+  painter.setBrush(Palette::gold);
   painter.drawRoundedRect(pill, height * 0.25, height * 0.25);
-  DrawCaps(painter, pill, word, height * 0.62, Ink::night, Qt::AlignCenter);
+  DrawCaptionText(painter, pill, word, height * 0.62, Palette::night, Qt::AlignCenter);
 }
 
 // Draws the badge between two cards: "VS", or arrows for a swap.
-void Between(QPainter& painter, const QPointF& centre, double radius, bool isSwap) {
-  painter.setPen(QPen(Ink::sun, radius * 0.1));
-  painter.setBrush(Ink::night);
-  painter.drawEllipse(centre, radius, radius);
-  const QRectF inside(centre - QPointF(radius, radius), centre + QPointF(radius, radius));
-  if (!isSwap) return DrawCaps(painter, inside, "VS", radius * 1.1, Ink::sun, Qt::AlignCenter);
-  painter.setPen(QPen(Ink::sun, radius * 0.14, Qt::SolidLine, Qt::RoundCap, Qt::RoundJoin));
+void DrawBadgeBetween(QPainter& painter, const QPointF& center, double radius, bool isSwap) {
+  painter.setPen(QPen(Palette::sun, radius * 0.1));
+  painter.setBrush(Palette::night);
+  painter.drawEllipse(center, radius, radius);
+  const QRectF inside(center - QPointF(radius, radius), center + QPointF(radius, radius));
+  if (!isSwap) return DrawCaptionText(painter, inside, "VS", radius * 1.1, Palette::sun, Qt::AlignCenter);
+  painter.setPen(QPen(Palette::sun, radius * 0.14, Qt::SolidLine, Qt::RoundCap, Qt::RoundJoin));
   for (const int way : {-1, 1}) {
-    const auto at = [&](double x, double y) { return centre + way * radius * QPointF(x, y); };
+    const auto at = [&](double x, double y) { return center + way * radius * QPointF(x, y); };
     painter.drawLine(at(-0.5, 0.25), at(0.5, 0.25));
     painter.drawPolyline(QPolygonF({at(0.22, 0), at(0.5, 0.25), at(0.22, 0.5)}));
   }
 }
 
-void Wheel(QPainter& painter, const QPointF& centre, double radius) {
+void Wheel(QPainter& painter, const QPointF& center, double radius) {
   constexpr int kFields = 10;
   painter.save();
-  painter.translate(centre);
+  painter.translate(center);
   for (int i = 0; i < kFields; ++i) {
-    painter.setPen(QPen(Ink::night, radius * 0.015));
-    painter.setBrush(LookOf(quint64(i % 5)).colour);
+    painter.setPen(QPen(Palette::night, radius * 0.015));
+    painter.setBrush(LookOf(quint64(i % 5)).color);
     painter.drawPie(QRectF(-radius, -radius, 2 * radius, 2 * radius), (90 - 180 / kFields) * 16,
                     360 / kFields * 16);
     DrawCoin(painter, {0, -radius * 0.7}, radius * (i % 2 ? 0.15 : 0.1));
     painter.rotate(360.0 / kFields);
   }
-  painter.setPen(QPen(Ink::gold, radius * 0.07));
+  painter.setPen(QPen(Palette::gold, radius * 0.07));
   painter.setBrush(Qt::NoBrush);
   painter.drawEllipse(QPointF(), radius, radius);
-  painter.setBrush(Ink::night);
+  painter.setBrush(Palette::night);
   painter.drawEllipse(QPointF(), radius * 0.2, radius * 0.2);
-  painter.setPen(QPen(Ink::night, radius * 0.02));
-  painter.setBrush(Ink::sun);
+  painter.setPen(QPen(Palette::night, radius * 0.02));
+  painter.setBrush(Palette::sun);
   painter.drawPolygon(
       QPolygonF({{-radius * 0.12, -radius * 1.1}, {radius * 0.12, -radius * 1.1}, {0, -radius * 0.82}}));
   painter.restore();
@@ -190,7 +192,7 @@ void Wheel(QPainter& painter, const QPointF& centre, double radius) {
 void WallPoster(QPainter& painter, const QRectF& where, const QString& title, const QString& text,
                 const Look& look, const QList<CardArt>& cards) {
   const double w = where.width(), h = where.height();
-  DrawField(painter, where, look.colour, look.shade, look.pattern);
+  DrawPatternedArea(painter, where, look.color, look.shade, look.pattern);
   Fan(painter, QPointF(w * 0.5, h * 0.93), h * 0.5, cards);
   QLinearGradient dark(where.topLeft(), where.bottomLeft());
   dark.setColorAt(0, QColor(11, 16, 32, 150));
@@ -198,8 +200,8 @@ void WallPoster(QPainter& painter, const QRectF& where, const QString& title, co
   dark.setColorAt(0.75, QColor(11, 16, 32, 0));
   dark.setColorAt(1, QColor(11, 16, 32));
   painter.fillRect(where, dark);
-  DrawCaps(painter, QRectF(w * 0.08, h * 0.10, w * 0.84, h * 0.14), title, h * 0.125, Qt::white,
-           Qt::AlignCenter);
+  DrawCaptionText(painter, QRectF(w * 0.08, h * 0.10, w * 0.84, h * 0.14), title, h * 0.125, Qt::white,
+                  Qt::AlignCenter);
   DrawWords(painter, QRectF(w * 0.08, h * 0.245, w * 0.84, h * 0.05), text, h * 0.032, QColor("#dfe6ff"),
             Qt::AlignCenter);
 }
@@ -218,22 +220,22 @@ void GroupCover(QPainter& painter, const QRectF& where, const QString& name, con
                                               {"In Motion", Theme::InMotion}};
   const TeamArt& team = cards.first().team;
   const bool isTeam = !themes.contains(name);
-  const QColor colour = isTeam ? team.colour : look.colour, shade = isTeam ? team.shade : look.shade;
+  const QColor color = isTeam ? team.color : look.color, shade = isTeam ? team.shade : look.shade;
   const double w = where.width(), h = where.height();
-  DrawField(painter, where, colour, shade, look.pattern);
+  DrawPatternedArea(painter, where, color, shade, look.pattern);
   for (int i = 0; i < 2; ++i) {
     const CardArt& card = cards[i % cards.size()];
     DrawPlayer(painter, QRectF(w * (i ? 0.53 : -0.03), h * 0.06, w * 0.5, h * 0.94), card.team, card.player);
   }
   const double size = h * 0.56;
   const QRectF badge((w - size) / 2, h * 0.4, size, size);
-  isTeam ? DrawEmblem(painter, badge, team) : DrawTheme(painter, badge, themes[name], colour, shade);
+  isTeam ? DrawEmblem(painter, badge, team) : DrawTheme(painter, badge, themes[name], color, shade);
 }
 
 void Cover(QPainter& painter, const QRectF& where, bool hard, int cards) {
   for (int i = qMin(cards, 4) - 1; i >= 0; --i) {
     const QRectF sheet = where.translated(i * where.width() * 0.09, -i * where.height() * 0.05);
-    painter.setPen(QPen(hard ? Ink::gold : Ink::cyan, where.width() * 0.025));
+    painter.setPen(QPen(hard ? Palette::gold : Palette::cyan, where.width() * 0.025));
     painter.setBrush(hard ? QColor(36, 51, 94, 235) : QColor(0, 229, 255, 60));
     painter.drawRoundedRect(sheet, where.width() * 0.07, where.width() * 0.07);
     painter.setPen(Qt::NoPen);
@@ -244,18 +246,18 @@ void Cover(QPainter& painter, const QRectF& where, bool hard, int cards) {
   }
 }
 
-void Ball(QPainter& painter, const QPointF& centre, double radius) {
+void Ball(QPainter& painter, const QPointF& center, double radius) {
   QRadialGradient light(QPointF(-0.3, -0.4) * radius, radius * 1.5);
   light.setColorAt(0, QColor("#ffb455"));
   light.setColorAt(1, QColor("#a8400c"));
   painter.save();
-  painter.translate(centre);
+  painter.translate(center);
   QPainterPath round;
   round.addEllipse(QPointF(), radius, radius);
   painter.fillPath(round, light);
   painter.setClipPath(round, Qt::IntersectClip);
   painter.rotate(-24);
-  painter.setPen(QPen(Ink::night, radius * 0.05));
+  painter.setPen(QPen(Palette::night, radius * 0.05));
   painter.setBrush(Qt::NoBrush);
   painter.drawLine(QPointF(-radius, 0), QPointF(radius, 0));
   painter.drawLine(QPointF(0, -radius), QPointF(0, radius));
@@ -269,52 +271,52 @@ void NewsPicture(QPainter& painter, const QRectF& where, const Article& article,
                  const TeamArt& rival, const QList<CardArt>& cards) {
   const double w = where.width(), h = where.height();
   const Look look = LookOf(quint64(article.number / 2));
-  const auto player = [&](double centre, const TeamArt& art, int number) {
-    DrawPlayer(painter, QRectF(w * centre - h * 0.48, h * 0.06, h * 0.96, h * 0.96), art, number);
+  const auto player = [&](double center, const TeamArt& art, int number) {
+    DrawPlayer(painter, QRectF(w * center - h * 0.48, h * 0.06, h * 0.96, h * 0.96), art, number);
   };
   const auto emblem = [&](double x, double y, double size, const TeamArt& art) {
     DrawEmblem(painter, QRectF(w * x - h * size / 2, h * (y - size / 2), h * size, h * size), art);
   };
   switch (article.kind) {
     case Article::Game: {
-      DrawField(painter, where, team.colour, team.shade, look.pattern);
+      DrawPatternedArea(painter, where, team.color, team.shade, look.pattern);
       painter.save();
       QPainterPath half;
       half.addPolygon(QPolygonF({{w * 0.56, 0}, {w, 0}, {w, h}, {w * 0.44, h}}));
       painter.setClipPath(half, Qt::IntersectClip);
-      DrawField(painter, where, rival.colour, rival.shade, look.pattern + 1);
+      DrawPatternedArea(painter, where, rival.color, rival.shade, look.pattern + 1);
       painter.restore();
       player(0.24, team, article.player);
       player(0.76, rival, article.rivalPlayer);
       const QRectF board(w * 0.5 - h * 0.36, h * 0.7, h * 0.72, h * 0.22);
-      painter.setPen(QPen(Ink::gold, h * 0.01));
-      painter.setBrush(Ink::night);
+      painter.setPen(QPen(Palette::gold, h * 0.01));
+      painter.setBrush(Palette::night);
       painter.drawRoundedRect(board, h * 0.04, h * 0.04);
-      DrawCaps(painter, board, article.score, h * 0.19, Ink::sun, Qt::AlignCenter);
+      DrawCaptionText(painter, board, article.score, h * 0.19, Palette::sun, Qt::AlignCenter);
       break;
     }
     case Article::AboutTeam:
-      DrawField(painter, where, team.colour, team.shade, look.pattern);
+      DrawPatternedArea(painter, where, team.color, team.shade, look.pattern);
       emblem(0.5, 0.5, 0.86, team);
       break;
     case Article::AboutPlayer:
-      DrawField(painter, where, team.colour, team.shade, look.pattern);
+      DrawPatternedArea(painter, where, team.color, team.shade, look.pattern);
       emblem(0.2, 0.3, 0.36, team);
       player(0.54, team, article.player);
       break;
     case Article::AboutLeague:
-      DrawField(painter, where, look.colour, look.shade, look.pattern);
+      DrawPatternedArea(painter, where, look.color, look.shade, look.pattern);
       Ball(painter, {w * 0.5, h * 0.52}, h * 0.4);
       break;
     case Article::AboutCards:
-      DrawField(painter, where, look.colour, look.shade, look.pattern);
+      DrawPatternedArea(painter, where, look.color, look.shade, look.pattern);
       Fan(painter, {w * 0.5, h * 1.08}, h * 0.94, cards);
       break;
     case Article::AboutCollectors:
-      DrawField(painter, where, look.colour, look.shade, look.pattern);
-      Leaning(painter, {w * 0.34, h * 1.02}, h * 0.9, -7, cards[0]);
-      Leaning(painter, {w * 0.66, h * 1.02}, h * 0.9, 7, cards[1]);
-      Between(painter, {w * 0.5, h * 0.56}, h * 0.13, true);
+      DrawPatternedArea(painter, where, look.color, look.shade, look.pattern);
+      DrawTiltedCard(painter, {w * 0.34, h * 1.02}, h * 0.9, -7, cards[0]);
+      DrawTiltedCard(painter, {w * 0.66, h * 1.02}, h * 0.9, 7, cards[1]);
+      DrawBadgeBetween(painter, {w * 0.5, h * 0.56}, h * 0.13, true);
       break;
   }
 }
@@ -347,14 +349,14 @@ QByteArray CardFilm(const CardArt& card) {
     painter.end();
     frames << frame;
   }
-  return Film(frames, 8);
+  return EncodeVideo(frames, 8);
 }
 
 QImage Avatar(int number, const TeamArt& team) {
   QImage image = NewPicture(256, 256);
   QPainter painter(&image);
   painter.setRenderHint(QPainter::Antialiasing);
-  DrawField(painter, QRectF(0, 0, 256, 256), team.colour, team.shade, number);
+  DrawPatternedArea(painter, QRectF(0, 0, 256, 256), team.color, team.shade, number);
   DrawPlayer(painter, QRectF(-72, -10, 400, 400), team, 400 + number * 3);
   return image;
 }
@@ -430,7 +432,7 @@ QByteArray Pictures::Draw(const QString& name) {
   TeamArt home, away;
   visit([&](Database& db) {
     if (kind == "news") {
-      article = GrowArticle(db, id.toLongLong());
+      article = GenerateArticle(db, id.toLongLong());
       home = FindTeam(db, article.team);
       away = FindTeam(db, article.rival);
       cards = article.group.isEmpty() ? Showpieces(db, "", 2, quint64(article.number))
@@ -485,12 +487,12 @@ QByteArray Pictures::Draw(const QString& name) {
     DrawCard(painter, part == "small" ? paper(250, 350) : paper(500, 700), card);
   } else if (kind == "collection" && row.is_object()) {
     // A collection has the same color in every album.
-    static const QMap<QString, int> colours = {
+    static const QMap<QString, int> colors = {
         {"Base Set", 6}, {"Court Kings", 3}, {"Night Lights", 4}, {"First Steps", 2}, {"Fan Favorites", 1}};
-    const Look own = LookOf(quint64(colours[title]));
+    const Look own = LookOf(quint64(colors[title]));
     const QRectF all = paper(600, 400);
     Round(painter, all, 24);
-    DrawField(painter, all, own.colour, own.shade, own.pattern);
+    DrawPatternedArea(painter, all, own.color, own.shade, own.pattern);
     Fan(painter, QPointF(300, 450), 372, cards);
   } else if (kind == "group" && !cards.isEmpty()) {
     const QRectF all = paper(600, 400);
@@ -506,9 +508,9 @@ QByteArray Pictures::Draw(const QString& name) {
     if (part == "shelf") {  // the background behind the pack
       const QRectF all = paper(400, 520);
       Round(painter, all, 28);
-      DrawField(painter, all, Ink::line, Ink::court, look.pattern);
+      DrawPatternedArea(painter, all, Palette::line, Palette::court, look.pattern);
     } else if (part == "small") {
-      DrawPack(painter, paper(150, 210), look.colour, look.shade, look.pattern, title, count);
+      DrawPack(painter, paper(150, 210), look.color, look.shade, look.pattern, title, count);
     } else {
       QRectF all(0, 0, 400, 560);
       // A pack tears open just below its top seal.
@@ -519,19 +521,19 @@ QByteArray Pictures::Draw(const QString& name) {
         paper(400, int(560 - tear)), painter.translate(0, -tear);
       else
         paper(400, 560);
-      DrawPack(painter, all, look.colour, look.shade, look.pattern, title, count);
+      DrawPack(painter, all, look.color, look.shade, look.pattern, title, count);
     }
   } else if (kind == "box" && row.is_object()) {
-    const QColor colour(Text(row, "colour"));
+    const QColor color(Text(row, "colour"));
     const int packs = int(Number(row, "packs"));
     if (part == "front") {
-      DrawBox(painter, paper(500, 380), colour, title, packs);
+      DrawBox(painter, paper(500, 380), color, title, packs);
     } else {
       const QRectF lid = paper(480, 300);
-      DrawField(painter, lid, colour, colour.darker(260), 2);
+      DrawPatternedArea(painter, lid, color, color.darker(260), 2);
       painter.fillRect(QRectF(0, 176, 480, 96), QColor(11, 16, 32, 170));
-      DrawCaps(painter, QRectF(20, 20, 440, 150), "ZKL", 150, Qt::white, Qt::AlignCenter);
-      DrawCaps(painter, QRectF(20, 178, 440, 92), title, 84, Qt::white, Qt::AlignCenter);
+      DrawCaptionText(painter, QRectF(20, 20, 440, 150), "ZKL", 150, Qt::white, Qt::AlignCenter);
+      DrawCaptionText(painter, QRectF(20, 178, 440, 92), title, 84, Qt::white, Qt::AlignCenter);
     }
   } else if (kind == "coins" && row.is_object()) {
     const int size = int(Number(row, "seed"));  // 1 is the smallest bundle of coins
@@ -572,15 +574,15 @@ QByteArray Pictures::Draw(const QString& name) {
       const QRectF all = paper(1444, 524);
       Round(painter, all, 40);
       Poster(painter, all, headline, words, LookOf(quint64(seed)));
-      Call(painter, {73, 368}, 104, call);
+      DrawButtonLabel(painter, {73, 368}, 104, call);
       if (id == "spin") {
         Wheel(painter, {1130, 300}, 250);
       } else if (id == "kings" || id == "gold") {
         Fan(painter, {1100, 590}, 470, cards);
       } else {
-        Leaning(painter, {970, 530}, 410, -7, cards[0]);
-        Leaning(painter, {1230, 530}, 410, 7, cards[1]);
-        Between(painter, {1100, 300}, 74, id == "market");
+        DrawTiltedCard(painter, {970, 530}, 410, -7, cards[0]);
+        DrawTiltedCard(painter, {1230, 530}, 410, 7, cards[1]);
+        DrawBadgeBetween(painter, {1100, 300}, 74, id == "market");
       }
     }
   }

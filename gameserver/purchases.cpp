@@ -54,7 +54,7 @@ Reply BuyWithMoney(ServerCall& call, const QString& secret) {
   const Json before =
       call.db.Row("select user, answer as \"answer[]\" from receipt where order_id = ?", {order});
   if (!before.is_null()) {
-    call.MustBeMe(before["user"]);
+    call.RequireSelf(before["user"]);
     return before["answer"];
   }
   const QString item = Text(wish, "item_id");
@@ -85,7 +85,7 @@ Reply BuyWithMoney(ServerCall& call, const QString& secret) {
 
 }  // namespace
 
-const Json& CheckSeal(const ServerCall& call, const QString& secret) {
+const Json& VerifySignedBody(const ServerCall& call, const QString& secret) {
   const auto receipt = call.body.find("data");
   if (receipt == call.body.end() || !receipt->is_object() ||
       SignReceipt(QByteArray::fromStdString(receipt->dump()), secret) !=
@@ -96,22 +96,22 @@ const Json& CheckSeal(const ServerCall& call, const QString& secret) {
 }
 
 const Json& CheckReceipt(const ServerCall& call, const QString& secret) {
-  const Json& receipt = CheckSeal(call, secret);
+  const Json& receipt = VerifySignedBody(call, secret);
   // The user may have paid as a guest and signed in to this account later.
   const bool isJoined = call.db.Number("select count(*) from user where id = ? and joined = ?",
                                        {Text(receipt, "accountId"), call.user});
-  if (!isJoined) call.MustBeMe(receipt.value("accountId", Json()));
+  if (!isJoined) call.RequireSelf(receipt.value("accountId", Json()));
   return receipt;
 }
 
 void AddPurchases(Calls& calls) {
-  calls.db.Tables(R"(
+  calls.db.CreateTables(R"(
     create table if not exists hold (user integer, item text, until integer, primary key (user, item));
     create table if not exists receipt (order_id text primary key, user integer, answer text);
     create table if not exists purchase_report (user integer, time integer, order_id text, error text);
   )");
-  calls.db.ComeAlong({"receipt"});
-  calls.db.StayBehind({"hold", "purchase_report"});
+  calls.db.IncludeInMerge({"receipt"});
+  calls.db.ExcludeFromMerge({"hold", "purchase_report"});
   calls.Get("{remoteConfigURLForStaging}/v3/appBundle", [](ServerCall& call) -> Reply {
     return call.db.Rows(
         "select item_id, item_name, 'cash' as price_type, price, app_bundle, product_type from product");

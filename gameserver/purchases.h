@@ -7,8 +7,8 @@ void AddPurchases(Calls& calls);
 
 // Returns the data in the request's body after checking its signature (see api/receipt.h). Refuses the call
 // if the signature is wrong.
-const Json& CheckSeal(const ServerCall& call, const QString& appSecret);
-// Does the same as CheckSeal(), and also checks that the calling user is the buyer.
+const Json& VerifySignedBody(const ServerCall& call, const QString& appSecret);
+// Does the same as VerifySignedBody(), and also checks that the calling user is the buyer.
 const Json& CheckReceipt(const ServerCall& call, const QString& appSecret);
 
 // Coins for inviting a friend, and for the friend. They are paid when the friend's first purchase costs at

@@ -31,8 +31,8 @@ QString Hash(const QByteArray& secret) {
 }
 
 // Creates a code or token that proves the user's consent. Only its hash is stored.
-QByteArray HandOut(ServerCall& call, const Person& person, const QString& kind, const QString& challenge = {},
-                   const QByteArray& prefix = {}) {
+QByteArray IssueCredential(ServerCall& call, const Person& person, const QString& kind,
+                           const QString& challenge = {}, const QByteArray& prefix = {}) {
   quint32 random[8];
   QRandomGenerator::system()->fillRange(random);
   const QByteArray value =
@@ -48,8 +48,8 @@ QByteArray IdentityToken(ServerCall& call, const Person& person) {
                        {"family_name", person.lastName},
                        {"email", person.email}};
   const QByteArray head = QByteArray(R"({"typ":"JWT"})").toBase64(kUrlSafe);
-  return HandOut(call, person, "identity", {},
-                 head + '.' + QByteArray::fromStdString(claims.dump()).toBase64(kUrlSafe) + '.');
+  return IssueCredential(call, person, "identity", {},
+                         head + '.' + QByteArray::fromStdString(claims.dump()).toBase64(kUrlSafe) + '.');
 }
 
 constexpr auto kPage =
@@ -66,7 +66,7 @@ a.yes{background:#f99d30;color:#1b1206;font-weight:bold}a.small{background:none;
 
 // The consent page that the browser shows. Each of its buttons leads back to the app.
 Reply AskUser(ServerCall& call) {
-  const Person person = UserOf(call.Part("service"));
+  const Person person = UserOf(call.PathParameter("service"));
   const QUrl back(call.Query("redirect_uri"));
   if (call.Query("client_id") != Settings::ServiceKey(person.service) || back.scheme() != "http" ||
       !QStringList{"127.0.0.1", "localhost"}.contains(back.host()))
@@ -79,8 +79,8 @@ Reply AskUser(ServerCall& call) {
     return QString::fromLatin1(url.toEncoded()).toHtmlEscaped();
   };
   QList<std::pair<QString, QString>> consent = {
-      {"code", HandOut(call, person, "code", call.Query("code_challenge"))}};
-  if (call.Part("service") == "Apple") consent.append({"id_token", IdentityToken(call, person)});
+      {"code", IssueCredential(call, person, "code", call.Query("code_challenge"))}};
+  if (call.PathParameter("service") == "Apple") consent.append({"id_token", IdentityToken(call, person)});
   return Reply::File(QString(kPage)
                          .arg(person.service, person.firstName, answer(consent),
                               answer({{"error", "access_denied"}}), answer({{"error", "server_error"}}))
@@ -90,13 +90,13 @@ Reply AskUser(ServerCall& call) {
 
 // Exchanges an authorization code for tokens. The code verifier proves that the same app requested the code.
 Reply GiveTokens(ServerCall& call) {
-  const Person person = UserOf(call.Part("service"));
+  const Person person = UserOf(call.PathParameter("service"));
   const int taken = call.db.Run(
       "delete from consent where value = ? and service = ? and kind = 'code' and challenge = ?",
       {Hash(call.Query("code").toUtf8()), person.service, Hash(call.Query("code_verifier").toUtf8())});
   if (!taken) Refuse("invalid_grant");
   return Reply()
-      .With("access_token", HandOut(call, person, "access").toStdString())
+      .With("access_token", IssueCredential(call, person, "access").toStdString())
       .With("id_token", IdentityToken(call, person).toStdString())
       .With("token_type", "bearer");
 }
@@ -108,14 +108,16 @@ Person UserOfProfile(ServerCall& call) {
       QMessageAuthenticationCode::hash(token, Settings::ServiceKey("FacebookSecret").toUtf8(),
                                        QCryptographicHash::Sha256)
           .toHex();
-  if (!IsVouchedFor(call.db, person.provider, person.id, token) || call.Query("appsecret_proof") != proof)
+  if (!IsCredentialValid(call.db, person.provider, person.id, token) ||
+      call.Query("appsecret_proof") != proof)
     Refuse("The access token isn't valid.", 401);
   return person;
 }
 
 }  // namespace
 
-bool IsVouchedFor(Database& db, const QString& provider, const QString& user, const QString& credential) {
+bool IsCredentialValid(Database& db, const QString& provider, const QString& user,
+                       const QString& credential) {
   for (const Person& person : kPeople)
     if (provider == person.provider && user == person.id)
       return db.Number("select count(*) from consent where value = ? and service = ?",
@@ -124,16 +126,16 @@ bool IsVouchedFor(Database& db, const QString& provider, const QString& user, co
 }
 
 void AddSignIn(Calls& calls) {
-  calls.db.Tables(
+  calls.db.CreateTables(
       "create table if not exists consent (value text primary key, service text, kind text, challenge text)");
-  calls.Get("/services/:service/authorize", AskUser, Door::Open);
-  calls.Post("/services/:service/token", GiveTokens, Door::Open);
+  calls.Get("/services/:service/authorize", AskUser, Auth::None);
+  calls.Post("/services/:service/token", GiveTokens, Auth::None);
   calls.Get(
       "/services/Apple/credential-state",
       [](ServerCall& call) {
         return Reply().With("state", call.Query("user") == UserOf("Apple").id ? "authorized" : "notFound");
       },
-      Door::Open);
+      Auth::None);
   calls.Get(
       "/services/Facebook/me",
       [](ServerCall& call) {
@@ -144,12 +146,12 @@ void AddSignIn(Calls& calls) {
             .With("last_name", person.lastName)
             .With("email", person.email);
       },
-      Door::Open);
+      Auth::None);
   calls.Get(
       "/services/Facebook/me/picture",
       [](ServerCall& call) -> Reply {
         UserOfProfile(call);
         return Json{{"url", "{elsewhere}/pictures/avatar_7.png"}};
       },
-      Door::Open);
+      Auth::None);
 }

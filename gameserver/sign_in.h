@@ -6,4 +6,4 @@
 void AddSignIn(Calls& calls);
 
 // Returns whether a service issued this credential for this user.
-bool IsVouchedFor(Database& db, const QString& service, const QString& user, const QString& credential);
+bool IsCredentialValid(Database& db, const QString& service, const QString& user, const QString& credential);

@@ -2,7 +2,7 @@
 
 #include "api/json.h"
 #include "api/models/chat.h"
-#include "gameserver/people.h"
+#include "gameserver/collectors.h"
 #include "gameserver/social.h"
 
 namespace {
@@ -63,7 +63,7 @@ void Say(ServerCall& call, qint64 who, qint64 time, const QString& channel, qint
   const QString text =
       ChatText(call.db, time, int(who), int(recipient), Fill(call, who, recipient, words), trade);
   const auto take = [](ServerCall& his) -> Reply {
-    TakeMessage(his);
+    AcceptChatMessage(his);
     return {};
   };
   ActAs(
@@ -223,6 +223,6 @@ void OpenContestChat(ServerCall& call, const QString& contest) {
 }
 
 void AddSmallTalk(Calls& calls) {
-  calls.db.Tables("create table if not exists small_talk (player integer primary key, due integer)");
-  for (const auto rule : {AnswerMessages, AnswerRivals, FollowBack, SpeakFirst}) calls.Always(rule);
+  calls.db.CreateTables("create table if not exists small_talk (player integer primary key, due integer)");
+  for (const auto rule : {AnswerMessages, AnswerRivals, FollowBack, SpeakFirst}) calls.AddTimedRule(rule);
 }

@@ -19,14 +19,14 @@ Reply UserList(ServerCall& call, const std::string& condition) {
   Json list = Users(
       call,
       where + " and (?4 = 0 or u.created < ?4) order by u.created desc, u.id desc limit ?5 offset ?5 * ?6",
-      {keyword, SecondsOf(call.Query("t")), limit, page});
+      {keyword, ParseCursor(call.Query("t")), limit, page});
   const qint64 count = call.db.Number(("select count(*) from user u where active and " + where).c_str(),
                                       {call.user, call.now, keyword});
   return Json{{"list", std::move(list)}, {"count", count}};
 }
 
 int Other(ServerCall& call) {
-  const int other = call.Part("other").toInt();
+  const int other = call.PathParameter("other").toInt();
   if (other == call.user) Refuse("That's you!");
   if (!call.db.Number("select count(*) from user where id = ? and active", {other}))
     Refuse("User not found.", 404);
@@ -70,7 +70,8 @@ void AddRelations(Calls& calls) {
   });
   calls.Delete("{remoteConfigURLForUser}/v2/user/:other/unblock", [](ServerCall& call) -> Reply {
     // Doesn't use Other(), because the blocked account may have been deactivated since.
-    call.db.Run("delete from block where user = ? and other = ?", {call.user, call.Part("other").toInt()});
+    call.db.Run("delete from block where user = ? and other = ?",
+                {call.user, call.PathParameter("other").toInt()});
     return {};
   });
 }
@@ -87,11 +88,11 @@ void AddChat(Calls& calls) {
               select text from message
               where channel = '' and hidden_for <> ?1 and (sender = ?1 and recipient = ?2 or sender = ?2 and recipient = ?1)
               order by id)",
-                                 {call.user, call.Part("other").toInt()}));
+                                 {call.user, call.PathParameter("other").toInt()}));
   });
   calls.Delete("{GetChatHistoryPrivate}:me/:other", [](ServerCall& call) -> Reply {
     // Each user deletes a conversation only for themselves. Messages that both have deleted are removed.
-    const QVariantList pair = {call.user, call.Part("other").toInt()};
+    const QVariantList pair = {call.user, call.PathParameter("other").toInt()};
     call.db.Run(
         R"(delete from message
            where hidden_for = ?2 and (sender = ?1 and recipient = ?2 or sender = ?2 and recipient = ?1))",
@@ -106,7 +107,7 @@ void AddChat(Calls& calls) {
     return Messages(call.db.Rows(
         R"(select text
            from (select id, text from message where channel = ? order by id desc limit 400) order by id)",
-        {call.Part("channel")}));
+        {call.PathParameter("channel")}));
   });
   calls.Get("{GetFriendsList}:me", [](ServerCall& call) -> Reply {
     Json list = call.db.Rows(
@@ -124,7 +125,7 @@ void AddChat(Calls& calls) {
   });
   calls.Post("{SendPushNotification}", [](ServerCall& call) -> Reply {
     const Json& push = call.Attributes();
-    call.MustBeMe(push.value("s_id", Json()));
+    call.RequireSelf(push.value("s_id", Json()));
     const QString message = Text(push, "message");
     for (const QString& name : Texts(push, "r_id")) {
       const int recipient = name.toInt();
@@ -141,7 +142,7 @@ void AddChat(Calls& calls) {
     return {};
   });
   calls.Post("{PostChatFlag}", [](ServerCall& call) -> Reply {
-    call.MustBeMe(call.body.value("reported_by_uid", Json()));
+    call.RequireSelf(call.body.value("reported_by_uid", Json()));
     call.db.Run("insert into flag values (?, ?, ?)",
                 {Text(call.body, "channel_name"), call.user, QString::fromStdString(call.body.dump())});
     return {};
@@ -153,7 +154,7 @@ void AddChat(Calls& calls) {
              R"(select body as "body[]" from flag where channel = ?1
                 group by json_extract(body, '$.full_message')
                 having sum(user = ?2) or count(distinct user) >= ?3)",
-             {call.Part("channel"), call.user, flagsToHide})) {
+             {call.PathParameter("channel"), call.user, flagsToHide})) {
       list.push_back(row["body"]);
     }
     return list;
@@ -174,10 +175,11 @@ void AddNotes(Calls& calls) {
               return call.db.Rows(
                   R"(select id || '' as id, is_read, message, others as "others[]", sent_time from note
                      where user = ?1 order by sent_time desc, id desc limit ?2 offset ?2 * ?3)",
-                  {call.user, qBound(1, call.Part("limit").toInt(), 100), call.Part("page").toInt()});
+                  {call.user, qBound(1, call.PathParameter("limit").toInt(), 100),
+                   call.PathParameter("page").toInt()});
             });
   calls.Put("{remoteNotificationURL}vornic/notification/update", [](ServerCall& call) -> Reply {
-    call.MustBeMe(call.body.value("user_id", Json()));
+    call.RequireSelf(call.body.value("user_id", Json()));
     if (!call.db.Run("update note set is_read = 1 where id = ? and user = ?",
                      {Text(call.body, "notification_id").toInt(), call.user})) {
       Refuse("Notification not found.", 404);
@@ -229,7 +231,7 @@ QString SignedText(Database& db, ChatModel message, int sender, int recipient) {
   return QString::fromUtf8(ToJson(message));
 }
 
-QString TakeMessage(ServerCall& call) {
+QString AcceptChatMessage(ServerCall& call) {
   const Json& wish = call.Attributes();
   const QString channel = Text(wish, "publish");
   const int recipient = channel.isEmpty() ? Text(wish, "to").toInt() : 0;
@@ -255,18 +257,18 @@ QString TakeMessage(ServerCall& call) {
   if (!call.db.Number(R"(select count(*) from message
          where sender = ? and time > ? and recipient = ? and channel = ? and text = ?)",
                       {call.user, call.now - day, recipient, channel, text}))
-    KeepMessage(call.db, call.now, call.user, recipient, channel, text);
+    SaveChatMessage(call.db, call.now, call.user, recipient, channel, text);
   return {};
 }
 
-void KeepMessage(Database& db, qint64 now, int sender, int recipient, const QString& channel,
-                 const QString& text) {
+void SaveChatMessage(Database& db, qint64 now, int sender, int recipient, const QString& channel,
+                     const QString& text) {
   db.Run("insert into message (sender, recipient, channel, text, time) values (?, ?, ?, ?, ?)",
          {sender, recipient, channel, text, now});
 }
 
 void AddSocial(Calls& calls) {
-  calls.db.Tables(R"(
+  calls.db.CreateTables(R"(
     create table if not exists follow (
       user integer, other integer, created integer default 0, primary key (user, other)) without rowid;
     create index if not exists follow_other on follow (other);
@@ -281,7 +283,7 @@ void AddSocial(Calls& calls) {
       id integer primary key autoincrement, user integer, message text, others text, sent_time integer, is_read integer default 0);
     create index if not exists note_user on note (user);
   )");
-  calls.db.StayBehind({"follow", "block", "flag", "note"});
+  calls.db.ExcludeFromMerge({"follow", "block", "flag", "note"});
   AddRelations(calls);
   AddChat(calls);
   AddNotes(calls);

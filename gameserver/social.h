@@ -20,12 +20,12 @@ bool IsBlocked(ServerCall& call, int other);
 // Checks a chat message and saves it: {"publish": channel, "text": …} or {"to": user, "text": …}. Usually
 // returns an empty text. But if the message tells somebody that the sender has blocked them, it is returned
 // instead of saved, and must be delivered right away.
-QString TakeMessage(ServerCall& call);
+QString AcceptChatMessage(ServerCall& call);
 
 // Returns a message as JSON. The nicknames and pictures of both users come from the database, whatever the
 // sender claims.
 QString SignedText(Database& db, ChatModel message, int sender, int recipient);
 
 // Saves a chat message. Private messages have a recipient, public ones a channel.
-void KeepMessage(Database& db, qint64 now, int sender, int recipient, const QString& channel,
-                 const QString& text);
+void SaveChatMessage(Database& db, qint64 now, int sender, int recipient, const QString& channel,
+                     const QString& text);

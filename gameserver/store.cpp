@@ -3,7 +3,7 @@
 #include "gameserver/home.h"
 #include "gameserver/ledger.h"
 #include "gameserver/packs.h"
-#include "gameserver/shelves.h"
+#include "gameserver/store_catalog.h"
 
 namespace {
 
@@ -31,7 +31,7 @@ Reply BuyWithCoins(ServerCall& call) {
 }
 
 // Returns the dynamic packs in which the user can't find any new cards, as a JSON list of ids.
-QString PacksWithoutUse(ServerCall& call) {
+QString PacksWithoutNewCards(ServerCall& call) {
   return call.db.Text(
       R"(select json_group_array(_id) from pack_offer
          where pack_type = 'Dynamic' and not exists (
@@ -61,7 +61,7 @@ Reply ListPacks(ServerCall& call) {
          order by pack_type = 'Regular', store_order limit ?7)",
       {call.Query("brandId"), vip != "false", call.Query("col_id"), types.contains("dynamic"),
        types.contains("onboarding_pack"), Text(call.Attributes(), "group_id"), call.Limit(100),
-       PacksWithoutUse(call)});
+       PacksWithoutNewCards(call)});
 }
 
 Reply ListBoxes(ServerCall& call) {
@@ -113,7 +113,8 @@ void CheckSale(ServerCall& call, const Json& offer, int quantity) {
   if (Number(offer, "one_time_per_user") && (quantity > 1 || HasBought(call, call.user, item)))
     Refuse("You can only buy this once.");
   if (Number(offer, "vip") && !IsVip(call)) Refuse("This is for VIP members only.");
-  if (PacksWithoutUse(call).contains('"' + item + '"')) Refuse("You already have every card in this pack.");
+  if (PacksWithoutNewCards(call).contains('"' + item + '"'))
+    Refuse("You already have every card in this pack.");
 }
 
 bool HasBought(ServerCall& call, int user, const QString& item) {
@@ -159,7 +160,7 @@ Json Deliver(ServerCall& call, const QString& type, const Json& offer, int quant
   const QString item = Text(offer, "_id");
   RecordSale(call, offer, quantity);
   if (type == "box") {
-    Count(call, call.user, "box", quantity);  // counted now, because the app opens boxes right away
+    RecordActivity(call, call.user, "box", quantity);  // counted now, because the app opens boxes right away
     Json packs = Json::array();
     for (int i = 0; i < quantity; ++i) {
       for (int pack : AddBox(call, call.user, item))
@@ -181,16 +182,16 @@ Json Deliver(ServerCall& call, const QString& type, const Json& offer, int quant
 
 void AddStore(Calls& calls) {
   AddPackTables(calls.db);
-  calls.db.Tables(R"(
+  calls.db.CreateTables(R"(
     create table if not exists sale (user integer, item text, time integer);
     create index if not exists sale_user on sale (user, item);
     create table if not exists stocked (week integer);
     insert into stocked select 0 where not exists (select 1 from stocked);
   )");
-  calls.db.StayBehind({"sale"});
-  StockShelves(calls.db);
+  calls.db.ExcludeFromMerge({"sale"});
+  FillStoreCatalog(calls.db);
   // The stock of weekly packs is refilled every week.
-  calls.Always([](ServerCall& call) {
+  calls.AddTimedRule([](ServerCall& call) {
     if (call.db.Run("update stocked set week = ?1 where week < ?1", {call.now / (7 * day)}))
       call.db.Run("update pack_offer set pack_sold_count = 0 where weekly");
   });
@@ -235,11 +236,11 @@ void AddStore(Calls& calls) {
         {Day::Of(call.now).ends, call.Query("deal_type").toInt(), call.user, call.Limit(20)});
   });
   calls.Get("{remoteConfigURLForStaging}/getDealCnt/:deal", [](ServerCall& call) -> Reply {
-    return Json{{"_id", call.Part("deal").toStdString()},
-                {"deal_avail_cnt", DealsLeft(call, call.Part("deal"))}};
+    return Json{{"_id", call.PathParameter("deal").toStdString()},
+                {"deal_avail_cnt", DealsLeft(call, call.PathParameter("deal"))}};
   });
   calls.Get("{remoteConfigURLForOfferClaim}", [](ServerCall& call) -> Reply {
-    if (!ClaimEarned(call)) Refuse("There's nothing to claim yet.");
+    if (!ClaimAdCoins(call)) Refuse("There's nothing to claim yet.");
     return Json{{"level_updated", false}, {"score", ScoreOf(call, call.user)}};
   });
 }

@@ -51,8 +51,8 @@ class Drawing {
  public:
   // Draws the part of the town that fits into the image. `corner` is the position of its top left corner, in
   // meters.
-  Drawing(QImage& image, QPointF corner, double dotsPerMetre)
-      : painter(&image), corner(corner), scale(dotsPerMetre), seen(image.rect()) {
+  Drawing(QImage& image, QPointF corner, double dotsPerMeter)
+      : painter(&image), corner(corner), scale(dotsPerMeter), seen(image.rect()) {
     painter.setRenderHint(QPainter::Antialiasing);
     painter.setPen(Qt::NoPen);
     for (int kind = 0; kind < 6; ++kind) trees[kind] = Tree((3.4 + 1.3 * (kind / 2)) * scale, kind % 2);
@@ -75,7 +75,7 @@ class Drawing {
       for (int j = top; j < bottom; ++j) Quarter(i, j);
     for (double number = std::floor(top * kQuarter / kRiverEvery) - 1;
          number <= bottom * kQuarter / kRiverEvery + 1; ++number)
-      Flow(number, left * kQuarter, right * kQuarter);
+      DrawRiver(number, left * kQuarter, right * kQuarter);
     for (const Part part : {Sides, Way, Lamps}) {
       for (int i = left; i <= right; ++i)
         Street(part, i * kQuarter, top * kQuarter, 0, (bottom - top) * kQuarter);
@@ -103,24 +103,24 @@ class Drawing {
     Marks,
     kLayers
   };
-  static inline const std::array<QColor, kLayers> kColours = {"#5a80b4",
-                                                              "#1c3460",
-                                                              "#2c4c80",
-                                                              "#1b6256",
-                                                              "#3f8a80",
-                                                              "#2f74b4",
-                                                              QColor(6, 12, 32, 110),
-                                                              "#223e6d",
-                                                              "#27477b",
-                                                              "#2d5088",
-                                                              "#253d75",
-                                                              "#333f7e",
-                                                              "#2b5a8c",
-                                                              QColor(150, 190, 255, 34),
-                                                              QColor(6, 12, 40, 60),
-                                                              "#b9b8e6",
-                                                              "#6d4b90",
-                                                              "#b9b8e6"};
+  static inline const std::array<QColor, kLayers> kColors = {"#5a80b4",
+                                                             "#1c3460",
+                                                             "#2c4c80",
+                                                             "#1b6256",
+                                                             "#3f8a80",
+                                                             "#2f74b4",
+                                                             QColor(6, 12, 32, 110),
+                                                             "#223e6d",
+                                                             "#27477b",
+                                                             "#2d5088",
+                                                             "#253d75",
+                                                             "#333f7e",
+                                                             "#2b5a8c",
+                                                             QColor(150, 190, 255, 34),
+                                                             QColor(6, 12, 40, 60),
+                                                             "#b9b8e6",
+                                                             "#6d4b90",
+                                                             "#b9b8e6"};
 
   enum Part { Sides, Way, Lamps };
 
@@ -140,7 +140,7 @@ class Drawing {
     dice.Roll(2);
     Split({i * kQuarter, j * kQuarter, kQuarter, kQuarter}, dice);
     for (int layer = 0; layer < kLayers; ++layer) {
-      painter.setBrush(kColours[size_t(layer)]);
+      painter.setBrush(kColors[size_t(layer)]);
       layers[size_t(layer)].setFillRule(Qt::WindingFill);
       painter.drawPath(layers[size_t(layer)]);
       layers[size_t(layer)].clear();
@@ -359,18 +359,18 @@ class Drawing {
 
   // ---- Rivers and wide streets
 
-  void Line(const QPolygonF& line, const QColor& colour, double metres) {
+  void Line(const QPolygonF& line, const QColor& color, double meters) {
     painter.setBrush(Qt::NoBrush);
-    painter.setPen(QPen(colour, metres * scale, Qt::SolidLine, Qt::FlatCap, Qt::RoundJoin));
+    painter.setPen(QPen(color, meters * scale, Qt::SolidLine, Qt::FlatCap, Qt::RoundJoin));
     painter.drawPolyline(line);
     painter.setPen(Qt::NoPen);
   }
 
-  void Flow(double number, int from, int to) {
+  void DrawRiver(double number, int from, int to) {
     QPolygonF line;
     for (double i = from - 1; i <= to + 1; i += 0.25) line << Seen(i, River(i, number));
     if (!line.boundingRect().adjusted(-100, -100, 100, 100).intersects(seen)) return;
-    Line(line, kColours[Lawn], 122);
+    Line(line, kColors[Lawn], 122);
     Line(line, "#4f7ab0", 86);
     Line(line, "#2b6fb8", 72);
     Line(line, "#327ac4", 40);
@@ -451,10 +451,10 @@ class Drawing {
 
 HttpReply Town::Answer(const QMap<QString, QString>& query) {
   if (query.value("key") != Settings::ServiceKey("Map")) return {403, "text/plain", "The key isn't valid."};
-  const QStringList centre = query.value("center").split(','), size = query.value("size").split('x');
+  const QStringList center = query.value("center").split(','), size = query.value("size").split('x');
   bool areNumbers[2];
-  const double latitude = centre.value(0).toDouble(&areNumbers[0]),
-               longitude = centre.value(1).toDouble(&areNumbers[1]);
+  const double latitude = center.value(0).toDouble(&areNumbers[0]),
+               longitude = center.value(1).toDouble(&areNumbers[1]);
   const int zoom = query.value("zoom").toInt(), scale = query.value("scale", "1").toInt();
   const QSize dots(size.value(0).toInt(), size.value(1).toInt());
   const auto isWithin = [](double value, double low, double high) { return value >= low && value <= high; };
@@ -462,18 +462,18 @@ HttpReply Town::Answer(const QMap<QString, QString>& query) {
       !isWithin(zoom, 14, 20) || !isWithin(scale, 1, 2) || !isWithin(dots.width(), 1, 1280) ||
       !isWithin(dots.height(), 1, 1280))
     return {400, "text/plain", "Map not found."};
-  constexpr double kMetresPerDot = 1.6 * 1910.925 / 1280;  // at zoom 15
+  constexpr double kMetersPerDot = 1.6 * 1910.925 / 1280;  // at zoom 15
   QByteArray picture;
   QBuffer buffer(&picture);
-  Draw(latitude, longitude, kMetresPerDot / scale * std::exp2(15 - zoom), dots * scale)
+  Draw(latitude, longitude, kMetersPerDot / scale * std::exp2(15 - zoom), dots * scale)
       .save(&buffer, "JPG", 96);
   return {200, "image/jpeg", picture};
 }
 
-QImage Town::Draw(double latitude, double longitude, double metresPerDot, QSize dots) {
+QImage Town::Draw(double latitude, double longitude, double metersPerDot, QSize dots) {
   QImage image(dots, QImage::Format_RGB32);
-  const QPointF corner(longitude * Place::kMetresPerDegree - dots.width() * metresPerDot / 2,
-                       -latitude * Place::kMetresPerDegree - dots.height() * metresPerDot / 2);
+  const QPointF corner(longitude * GeoPoint::kMetersPerDegree - dots.width() * metersPerDot / 2,
+                       -latitude * GeoPoint::kMetersPerDegree - dots.height() * metersPerDot / 2);
   constexpr int kHands = 4;
   std::vector<std::jthread> hands;
   for (int hand = 0; hand < kHands; ++hand) {
@@ -481,7 +481,7 @@ QImage Town::Draw(double latitude, double longitude, double metresPerDot, QSize 
     if (from == to) continue;
     hands.emplace_back([=, line = image.scanLine(from), pitch = image.bytesPerLine()] {
       QImage strip(line, dots.width(), to - from, pitch, QImage::Format_RGB32);
-      Drawing(strip, corner + QPointF(0, from * metresPerDot), 1 / metresPerDot).Draw();
+      Drawing(strip, corner + QPointF(0, from * metersPerDot), 1 / metersPerDot).Draw();
     });
   }
   hands.clear();

@@ -1,7 +1,7 @@
 #pragma once
 #include <QImage>
 
-#include "gameserver/listener.h"
+#include "gameserver/http_server.h"
 
 // Draws the street map for the card hunt: an endless made-up town. What is drawn depends only on the
 // position, so neighboring pictures fit together.
@@ -10,5 +10,5 @@ class Town {
   // The given position is in the center of the picture. Degrees of longitude are as long as degrees of
   // latitude everywhere.
   static HttpReply Answer(const QMap<QString, QString>& query);  // handles a request for a map picture
-  static QImage Draw(double latitude, double longitude, double metresPerDot, QSize dots);
+  static QImage Draw(double latitude, double longitude, double metersPerDot, QSize dots);
 };

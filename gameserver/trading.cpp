@@ -5,8 +5,8 @@
 #include "api/models/trade_requests.h"
 #include "gameserver/auctions.h"
 #include "gameserver/cards.h"
+#include "gameserver/collectors.h"
 #include "gameserver/home.h"
-#include "gameserver/people.h"
 #include "gameserver/social.h"
 
 namespace {
@@ -189,7 +189,7 @@ void ReleaseCards(ServerCall& call, const Json& trade) {
 
 // Locks the cards of all users who have proposed something in this trade. The cards of a user who has to
 // answer stay free until they accept.
-void HoldCards(ServerCall& call, const QString& id) {
+void LockProposedCards(ServerCall& call, const QString& id) {
   const Json trade = FindTrade(call, id);
   ReleaseCards(call, trade);
   if (!IsRunning(trade)) return;
@@ -232,7 +232,7 @@ Json FreeCopies(ServerCall& call, const QString& ids, qint64 user) {
 // Gives the cards to another user and returns the ids of the copies.
 QString HandOverAll(ServerCall& call, const QString& ids, qint64 from, qint64 to) {
   const Json copies = FreeCopies(call, ids, from);
-  for (int copy : copies) HandOver(call, copy, int(to));
+  for (int copy : copies) TransferCard(call, copy, int(to));
   return QString::fromStdString(copies.dump());
 }
 
@@ -294,8 +294,8 @@ Reply CreateTrade(ServerCall& call) {
     TellTrader(call, partner, trade, type == "direct" ? "direct_trade_request" : "trade_match",
                "offered you a trade.");
   }
-  HoldCards(call, Text(trade, "id"));
-  Count(call, call.user, TradeWord(trade, "participate"));
+  LockProposedCards(call, Text(trade, "id"));
+  RecordActivity(call, call.user, TradeWord(trade, "participate"));
   return ShowTrade(call, trade, call.db.Row("select * from offer where trade = ?", {Number(trade, "id")}));
 }
 
@@ -324,7 +324,7 @@ Reply UpdateTrade(ServerCall& call) {
       R"(update offer set gives = ?, takes = ?, turn = ?, updated = ?, status = 'running', unseen = 1,
            revisions = revisions + 1 where id = ?)",
       {isOwner ? wants : gives, isOwner ? gives : wants, other, call.now, Number(offer, "id")});
-  HoldCards(call, Text(trade, "id"));
+  LockProposedCards(call, Text(trade, "id"));
   const bool isDirect = Text(trade, "type") == "direct";
   if (isOwner) {
     TellTrader(call, other, trade, isDirect ? "direct_trade_revise" : "trade_revise", "changed the trade.");
@@ -336,7 +336,7 @@ Reply UpdateTrade(ServerCall& call) {
 }
 
 Reply BidOnTrade(ServerCall& call) {
-  const Json trade = FindTrade(call, call.Part("trade"));
+  const Json trade = FindTrade(call, call.PathParameter("trade"));
   TradeMustRun(trade);
   if (!IsOpen(trade)) Refuse("This trade isn't open for bids.", 403);
   if (Number(trade, "user") == call.user) Refuse("You can't bid on your own trade.");
@@ -351,15 +351,15 @@ Reply BidOnTrade(ServerCall& call) {
           {Number(trade, "id"), call.user, gives, Text(trade, "gives"), Number(trade, "user"), call.now})) {
     Refuse("You've already placed a bid.");
   }
-  HoldCards(call, Text(trade, "id"));
-  Count(call, call.user, TradeWord(trade, "participate"));
+  LockProposedCards(call, Text(trade, "id"));
+  RecordActivity(call, call.user, TradeWord(trade, "participate"));
   TellTrader(call, Number(trade, "user"), trade, "trade_Bid", "bid on your trade.");
   return {};
 }
 
 Reply AcceptOffer(ServerCall& call) {
-  const Json trade = FindTrade(call, call.Part("trade")),
-             offer = FindTradeOffer(call, trade, call.Part("bid"));
+  const Json trade = FindTrade(call, call.PathParameter("trade")),
+             offer = FindTradeOffer(call, trade, call.PathParameter("bid"));
   TradeMustRun(trade);
   if (!IsRunning(offer)) Refuse("This offer is closed.");
   if (Number(offer, "turn") != call.user) Refuse("It's the other side's turn.", 403);
@@ -379,7 +379,7 @@ Reply AcceptOffer(ServerCall& call) {
   call.db.Run("update trade set status = 'successful', winner = ?, updated = ? where id = ?",
               {partner, call.now, Number(trade, "id")});
   call.db.Run("update user set trades = trades + 1 where id in (?, ?)", {owner, partner});
-  for (qint64 user : {owner, partner}) Count(call, int(user), TradeWord(trade, "complete"));
+  for (qint64 user : {owner, partner}) RecordActivity(call, int(user), TradeWord(trade, "complete"));
   TellTrader(call, call.user == owner ? partner : owner, trade, TradeWord(trade, "success"),
              "accepted your offer.");
   return {};
@@ -387,7 +387,7 @@ Reply AcceptOffer(ServerCall& call) {
 
 // Updates a trade after one of its offers has ended. Unless the trade is open to everybody, it ends with its
 // last offer.
-void GoOnWithTheOthers(ServerCall& call, const Json& trade) {
+void UpdateAfterOfferEnded(ServerCall& call, const Json& trade) {
   const qint64 id = Number(trade, "id");
   if (!IsOpen(trade)) {
     if (call.db.Run("delete from trade where id = ?1 and not exists (select 1 from offer where trade = ?1)",
@@ -398,27 +398,27 @@ void GoOnWithTheOthers(ServerCall& call, const Json& trade) {
              and not exists (select 1 from offer where trade = ?1 and status = 'running'))",
         {id});
   }
-  HoldCards(call, QString::number(id));
+  LockProposedCards(call, QString::number(id));
 }
 
 // Deletes a bid, or the proposal to one partner.
 Reply WithdrawOffer(ServerCall& call, const Json& trade, const Json& offer) {
   ReleaseCards(call, trade);
   call.db.Run("delete from offer where id = ?", {Number(offer, "id")});
-  GoOnWithTheOthers(call, trade);
+  UpdateAfterOfferEnded(call, trade);
   return {};
 }
 
 Reply DeclineOffer(ServerCall& call) {
-  const Json trade = FindTrade(call, call.Part("trade")),
-             offer = FindTradeOffer(call, trade, call.Part("bid"));
+  const Json trade = FindTrade(call, call.PathParameter("trade")),
+             offer = FindTradeOffer(call, trade, call.PathParameter("bid"));
   if (!IsRunning(offer)) Refuse("This offer is closed.");
   const qint64 owner = Number(trade, "user"), partner = Number(offer, "user");
   if (IsOpen(trade) && owner != call.user) Refuse("Only the trade's owner can decline a bid.", 403);
   if (owner == call.user && Number(offer, "turn") != owner) return WithdrawOffer(call, trade, offer);
   call.db.Run("update offer set status = 'rejected', updated = ? where id = ?",
               {call.now, Number(offer, "id")});
-  GoOnWithTheOthers(call, trade);
+  UpdateAfterOfferEnded(call, trade);
   TellTrader(call, call.user == owner ? partner : owner, trade, TradeWord(trade, "reject"),
              "declined your offer.");
   return {};
@@ -426,15 +426,15 @@ Reply DeclineOffer(ServerCall& call) {
 
 // Users withdraw their own offers, and decline those of others.
 Reply DeleteBid(ServerCall& call) {
-  const Json trade = FindTrade(call, call.Part("trade")),
-             offer = FindTradeOffer(call, trade, call.Part("bid"));
+  const Json trade = FindTrade(call, call.PathParameter("trade")),
+             offer = FindTradeOffer(call, trade, call.PathParameter("bid"));
   if (Text(offer, "status") == "successful") Refuse("This trade is over.");
   return Number(IsOpen(trade) ? offer : trade, "user") == call.user ? WithdrawOffer(call, trade, offer)
                                                                     : DeclineOffer(call);
 }
 
 Reply DeleteTrade(ServerCall& call) {
-  const Json trade = FindTrade(call, call.Part("trade"));
+  const Json trade = FindTrade(call, call.PathParameter("trade"));
   if (Number(trade, "user") != call.user) Refuse("This isn't your trade.", 403);
   TradeMustRun(trade);
   ReleaseCards(call, trade);
@@ -444,7 +444,7 @@ Reply DeleteTrade(ServerCall& call) {
 }
 
 Reply TradeDetails(ServerCall& call) {
-  const Json trade = FindTrade(call, call.Part("trade"));
+  const Json trade = FindTrade(call, call.PathParameter("trade"));
   const QString bid = call.Query("bid_id");
   Json offer;
   if (!bid.isEmpty()) {
@@ -474,7 +474,7 @@ Reply ListTrades(ServerCall& call, const char* time, const std::string& conditio
   const bool isPool = std::string(time) == "t.expires";
   const QString designs = FilteredDesigns(call);
   Json list = Json::array();
-  for (const Json& row : call.db.Rows(sql.c_str(), {call.user, SecondsOf(call.Query("t")), call.Limit(30),
+  for (const Json& row : call.db.Rows(sql.c_str(), {call.user, ParseCursor(call.Query("t")), call.Limit(30),
                                                     designs, !isPool, call.now})) {
     const Json offer = row.contains("offer")
                            ? call.db.Row("select * from offer where id = ?", {Number(row, "offer")})
@@ -546,7 +546,7 @@ Json WithMore(ServerCall& call, const QString& ids, qint64 from, int missing) {
 }
 
 // Makes a fair counteroffer as a collector, but only once per offer. Returns false if that isn't possible.
-bool Haggle(ServerCall& call, const Json& offer, qint64 time, int missing) {
+bool MakeCounteroffer(ServerCall& call, const Json& offer, qint64 time, int missing) {
   const Json trade = FindTrade(call, Text(offer, "trade"));
   if (IsOpen(trade) || Number(offer, "haggled")) return false;
   const bool isOwner = offer["turn"] == trade["user"];
@@ -568,11 +568,11 @@ void AnswerOffers(ServerCall& call) {
                 and updated <= ? and turn in collector order by updated, id)",
            {call.now - thinkingTime})) {
     const bool isOwner = Number(offer, "turn") != Number(offer, "user");
-    const int gets = Worth(call, Text(offer, isOwner ? "gives" : "takes")),
-              gives = Worth(call, Text(offer, isOwner ? "takes" : "gives"));
+    const int gets = ValueInBaseCards(call, Text(offer, isOwner ? "gives" : "takes")),
+              gives = ValueInBaseCards(call, Text(offer, isOwner ? "takes" : "gives"));
     const QMap<QString, QString> parts = {{"trade", Text(offer, "trade")}, {"bid", Text(offer, "id")}};
     const qint64 time = Number(offer, "updated") + thinkingTime, who = Number(offer, "turn");
-    if (gets < gives && Haggle(call, offer, time, gives - gets)) continue;
+    if (gets < gives && MakeCounteroffer(call, offer, time, gives - gets)) continue;
     call.db.Run("update offer set unseen = 0 where id = ?", {Number(offer, "id")});
     if (gets < gives || !ActAs(call, who, time, AcceptOffer, {}, parts))
       ActAs(call, who, time, DeclineOffer, {}, parts);
@@ -583,7 +583,8 @@ void AnswerOffers(ServerCall& call) {
 // or if the trade isn't fair.
 Json WishedCards(ServerCall& call, const Json& trade, const QString& bidders) {
   const QString wants = Text(trade, "wants");
-  if (wants == "[]" || Worth(call, Text(trade, "gives")) < Worth(call, wants)) return {};
+  if (wants == "[]" || ValueInBaseCards(call, Text(trade, "gives")) < ValueInBaseCards(call, wants))
+    return {};
   return call.db.Row(
       R"(select user, json_group_array(copy) as "cards[]"
            from (select user, min(id) as copy from copy where user in (select value from json_each(?2))
@@ -619,7 +620,7 @@ Json SpareCards(ServerCall& call, const Json& trade, const QString& bidders, qin
 }
 
 // Places the next bid of a collector on an open trade, if one is due. Returns whether it did.
-bool BidForTheLeague(ServerCall& call, const Json& trade) {
+bool PlaceCollectorBid(ServerCall& call, const Json& trade) {
   const qint64 id = Number(trade, "id"), owner = Number(trade, "user");
   const qint64 bids = call.db.Number("select count(*) from offer where trade = ?", {id}),
                running =
@@ -641,8 +642,9 @@ bool BidForTheLeague(ServerCall& call, const Json& trade) {
   constexpr int percent[] = {100, 60, 125};
   Json bid = bids ? Json() : WishedCards(call, trade, bidders);
   if (bid.is_null())
-    bid = SpareCards(call, trade, bidders,
-                     (Worth(call, Text(trade, "gives")) * percent[bids % std::size(percent)] + 99) / 100);
+    bid = SpareCards(
+        call, trade, bidders,
+        (ValueInBaseCards(call, Text(trade, "gives")) * percent[bids % std::size(percent)] + 99) / 100);
   return !bid.is_null() && ActAs(call, Number(bid, "user"), time, BidOnTrade,
                                  {{"proposed_cards", bid["cards"]}}, {{"trade", Text(trade, "id")}});
 }
@@ -651,7 +653,7 @@ void BidOnTrades(ServerCall& call) {
   for (const Json& trade : call.db.Rows(R"(select * from trade where status = 'running'
        and type = 'open' and created <= ? and user not in collector)",
                                         {call.now - thinkingTime})) {
-    while (BidForTheLeague(call, trade)) continue;
+    while (PlaceCollectorBid(call, trade)) continue;
   }
 }
 
@@ -725,7 +727,7 @@ void Propose(ServerCall& call, qint64 player) {
 }
 
 // Creates past and running trades for the demo account.
-void RememberTrades(ServerCall& call) {
+void AddTradeHistory(ServerCall& call) {
   const auto add = [&](const char* type, const QString& gives, const QString& wants, qint64 time,
                        const char* status, const QVariant& winner = {}) {
     call.db.Run(
@@ -765,8 +767,8 @@ void RememberTrades(ServerCall& call) {
   }
   // An open trade that collectors will bid on.
   const Json spare = CardToSpare(call, call.user);
-  HoldCards(call, QString::number(add("open", '[' + Text(spare, "id") + ']', "[]",
-                                      call.now - 2 * bidderPause - 3600, "running")));
+  LockProposedCards(call, QString::number(add("open", '[' + Text(spare, "id") + ']', "[]",
+                                              call.now - 2 * bidderPause - 3600, "running")));
   // Two proposals that the user has to answer.
   for (const int minutes : {50, 20}) {
     ServerCall then = call;
@@ -783,8 +785,8 @@ void ProposeTrades(ServerCall& call) {
   // now.
   if (isNew && call.db.Number("select trades from user where id = ?", {call.user}) &&
       !call.db.Number("select count(*) from trade where user = ?", {call.user})) {
-    RememberTrades(call);
-    RememberAuctions(call);
+    AddTradeHistory(call);
+    AddAuctionHistory(call);
   }
   if (call.db.Run(
           R"(update proposal set due = ?1 where user = ?2 and due <= ?3 and not exists (select 1 from offer o
@@ -804,9 +806,10 @@ void LeaveTrades(ServerCall& call, int user) {
 }
 
 void AddTrading(Calls& calls) {
-  calls.db.Tables(tradeTables);
-  calls.db.StayBehind({"trade", "offer", "proposal"});
-  for (const auto rule : {AnswerOffers, BidOnTrades, EndTrades, FillPool, ProposeTrades}) calls.Always(rule);
+  calls.db.CreateTables(tradeTables);
+  calls.db.ExcludeFromMerge({"trade", "offer", "proposal"});
+  for (const auto rule : {AnswerOffers, BidOnTrades, EndTrades, FillPool, ProposeTrades})
+    calls.AddTimedRule(rule);
   calls.Post("{remoteConfigURLForTrade}v5/trade", CreateTrade);
   calls.Put("{remoteConfigURLForTrade}v5/direct_trade/update", UpdateTrade);
   calls.Put("{remoteConfigURLForTrade}v5/new_trade/update", UpdateTrade);

@@ -12,7 +12,7 @@ BannerItem {
     sound: "deal_banner_tap"
     opacity: isPressed ? 0.8 : 1
     onClicked: banner.TapAction()
-    PlainOffer { visible: picture.sprite.isNull; title: "SEE WHAT'S NEW" }
+    OfferPlaceholder { visible: picture.sprite.isNull; title: "SEE WHAT'S NEW" }
     RemoteImageBehaviour { id: picture; anchors.fill: parent; fill: Picture.Crop; radius: Theme.radius }
   }
 }

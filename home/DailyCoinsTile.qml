@@ -1,11 +1,11 @@
 import QtQuick
-import Feast
+import Celebration
 import Home
 import Ui
 
 RewardData {
   id: coins
-  onClaimed: tile.cheer()
+  onClaimed: tile.playClaimed()
   GiftTile {
     id: tile
     anchors.fill: parent

@@ -11,7 +11,7 @@ DealItem {
     objectName: "home deal"
     anchors.fill: parent
     onClicked: deal.TapAction()
-    PlainOffer { visible: picture.sprite.isNull; title: deal.dealName }
+    OfferPlaceholder { visible: picture.sprite.isNull; title: deal.dealName }
     RemoteImageBehaviour { id: picture; anchors.fill: parent; fill: Picture.Crop; radius: Theme.radius }
   }
   Button { anchors { left: parent.left; bottom: parent.bottom; leftMargin: 78; bottomMargin: 54 } caption: deal.dealPriceText; onClicked: deal.TapAction() }

@@ -4,7 +4,7 @@ import Ui
 
 FreePackTimerHandler {
   id: pack
-  onClaimed: tile.cheer()
+  onClaimed: tile.playClaimed()
   GiftTile {
     id: tile
     anchors.fill: parent

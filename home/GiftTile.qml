@@ -15,17 +15,17 @@ Panel {
   property alias buttonName: take.objectName
   property alias sound: take.sound
   default property alias art: stage.data
-  readonly property bool isLoud: isReady && !isQuiet
+  readonly property bool isHighlighted: isReady && !isQuiet
   readonly property real unit: Math.min(width / 702, height / 300)
   signal taken
 
   // Plays an animation after the reward has been claimed.
-  function cheer() { joy.restart(); }
+  function playClaimed() { joy.restart(); }
 
-  border { color: isLoud ? Theme.gold : Theme.line; width: isLoud ? 8 : 3 }
+  border { color: isHighlighted ? Theme.gold : Theme.line; width: isHighlighted ? 8 : 3 }
 
-  Ground {
-    visible: tile.isLoud
+  StripedBackground {
+    visible: tile.isHighlighted
     anchors { fill: parent; margins: 7 }
     radius: tile.radius - 7
     from: "#2d4f9e"
@@ -38,7 +38,7 @@ Panel {
     width: parent.width * 0.38
     // Shakes the picture every few seconds to attract attention.
     SequentialAnimation on rotation {
-      running: tile.isLoud && tile.visible
+      running: tile.isHighlighted && tile.visible
       alwaysRunToEnd: true
       loops: Animation.Infinite
       PauseAnimation { duration: 3000 }

@@ -8,7 +8,7 @@ ButtonBase {
   id: tab
   property bool isOn: false
   property bool isReady: false
-  readonly property bool calls: isReady && !isOn
+  readonly property bool isHighlighted: isReady && !isOn
   width: 702
   height: 130
   sound: ""
@@ -21,7 +21,7 @@ ButtonBase {
     border { color: tab.isOn ? Theme.gold : Theme.line; width: tab.isOn ? 6 : 3 }
   }
   Rectangle {
-    visible: tab.calls
+    visible: tab.isHighlighted
     anchors.fill: parent
     radius: 28
     gradient: Gradient {
@@ -33,11 +33,11 @@ ButtonBase {
     anchors.centerIn: parent
     spacing: 24
     Icon { visible: tab.isReady; name: "gift"; color: tab.isOn ? Theme.gold : word.color; width: 76; height: 76; anchors.verticalCenter: parent.verticalCenter }
-    Caption { id: word; text: tab.caption; color: tab.calls ? "#1b1206" : tab.isOn ? Theme.ink : Theme.dim; anchors.verticalCenter: parent.verticalCenter }
+    Caption { id: word; text: tab.caption; color: tab.isHighlighted ? "#1b1206" : tab.isOn ? Theme.ink : Theme.dim; anchors.verticalCenter: parent.verticalCenter }
   }
   // Bounces three times to attract attention.
   SequentialAnimation on scale {
-    running: tab.calls
+    running: tab.isHighlighted
     loops: 3
     alwaysRunToEnd: true
     NumberAnimation { to: 1.05; duration: 180; easing.type: Easing.OutQuad }

@@ -5,7 +5,7 @@ import Ui
 
 // The picture of an activity such as trading: its icon in front of sample cards or packs, on a background in
 // its own color.
-Ground {
+StripedBackground {
   id: art
   property int moduleId
   readonly property var look: ({

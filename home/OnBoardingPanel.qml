@@ -15,7 +15,7 @@ OnBoardingView {
     visible: false
 
     Scrim {}
-    Ground {
+    StripedBackground {
       anchors.centerIn: parent
       width: 1380
       height: column.height + 130

@@ -1,7 +1,7 @@
 pragma ComponentBehavior: Bound
 import QtQuick
 import Engine
-import Feast
+import Celebration
 import Home
 import Ui
 
@@ -19,7 +19,7 @@ QuestCell {
     color: cell.isClaimable ? "#3a2368" : "#1a1640"
     border { color: cell.isClaimable ? Theme.glow : "#3d3478"; width: cell.isClaimable ? 7 : 3 }
 
-    QuestDoor {
+    QuestGoPanel {
       visible: !cell.isClaimable && !cell.isClaimed
       anchors { right: parent.right; top: parent.top; bottom: parent.bottom }
       place: cell.placeText

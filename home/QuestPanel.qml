@@ -21,5 +21,5 @@ QuestMainView {
     cell: "Prefabs/Home/QuestCell"
     cellHeight: 368
   }
-  EmptyNote { id: none; visible: false; text: "No quests today.\nCheck back tomorrow!" }
+  EmptyState { id: none; visible: false; text: "No quests today.\nCheck back tomorrow!" }
 }

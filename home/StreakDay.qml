@@ -10,9 +10,9 @@ StreakRewardCell {
   readonly property bool isWaiting: isReached && !isClaimed
   readonly property real unit: width / 190
   implicitHeight: width * 1.21
-  onLit: cheer()
+  onClaimShown: playClaimed()
 
-  function cheer() { joy.restart(); }
+  function playClaimed() { joy.restart(); }
 
   ButtonBase {
     anchors.fill: parent

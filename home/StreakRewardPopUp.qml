@@ -1,5 +1,5 @@
 import QtQuick
-import Feast
+import Celebration
 import Home
 import Ui
 
@@ -9,7 +9,7 @@ StreakRewardPopUpView {
   offered: today
   claimButton: claim
   tutorial: hint
-  onClaimed: today.cheer()
+  onClaimed: today.playClaimed()
   Scrim { color: "#e605070f" }
   Column {
     anchors.centerIn: parent

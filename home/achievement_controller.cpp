@@ -2,8 +2,8 @@
 
 #include "api/api_handler.h"
 #include "engine/markup.h"
+#include "home/add_rewards_to_score.h"
 #include "home/badge_picture.h"
-#include "home/credit.h"
 #include "home/on_boarding_view.h"
 #include "home/single_tier_popup.h"
 #include "shell/analytics_manager.h"
@@ -12,7 +12,7 @@
 #include "shell/icons.h"
 #include "shell/navigation/ui_manager.h"
 #include "shell/play_sound_manager.h"
-#include "shell/reward_feast.h"
+#include "shell/reward_celebration.h"
 
 namespace {
 
@@ -42,7 +42,7 @@ void AchievementController::CheckIfAchievementIsUnlocked() {
     for (const Achievement& achievement : achievements) {
       const auto ready = std::ranges::find_if(achievement.tiers, IsReady);
       if (ready != achievement.tiers.end())
-        return ui->alertViewController->AfterQuiet(
+        return ui->alertViewController->RunWhenIdle(
             {home, [achievement, tier = *ready] { Announce(achievement, tier); }});
     }
   };
@@ -54,14 +54,15 @@ void AchievementController::Claim(const QString& achievement_id, const Achieveme
   GameManager* game = GameManager::GetInstance();
   const auto answered = [=](bool success) {
     if (!success) return failed();
-    Credit(tier.reward_settings, "Achievement");
+    AddRewardsToScore(tier.reward_settings, "Achievement");
     ClaimAction(achievement_id, tier.tier_type);
     AnalyticsManager::FireAnalyticsEvent("Badges", {{"BadgeName", tier.name}, {"TierName", tier.tier_type}});
-    if (auto* feast = PopUpView::Open<RewardFeast>("Prefabs/Achivements/BadgeFeast"))
+    if (auto* feast = PopUpView::Open<RewardCelebration>("Prefabs/Achivements/BadgeCelebration"))
       feast->Celebrate(Markup::Escape(tier.name.toUpper()), LargeBadge(tier.tier_type, activity),
                        tier.reward_settings);
   };
-  APIHandler::GetInstance()->ClaimAchievement(achievement_id, tier.tier_type, Waiting(game, answered));
+  APIHandler::GetInstance()->ClaimAchievement(achievement_id, tier.tier_type,
+                                              WithScreenBlocked(game, answered));
 }
 
 Sprite AchievementController::GetAchievementTierIcon(const QString& tier_type, const QString& activity) {

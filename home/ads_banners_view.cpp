@@ -41,29 +41,29 @@ void ADSBannersView::EnableVIPItem(bool isVIP) {
 }
 
 void ADSBannersView::LayOut() {
-  pageScroll->RunOn();
+  pageScroll->MakeEndless();
   SetActive(pageScroll->count > 0);
   EnableAutoScroll();
 }
 
-void ADSBannersView::SetAwake(bool awake) {
-  if (awake == isAwake) return;
-  isAwake = awake;
+void ADSBannersView::SetRunning(bool awake) {
+  if (awake == isRunning) return;
+  isRunning = awake;
   ShowVIPTime();
   EnableAutoScroll();
 }
 
 void ADSBannersView::ShowVIPTime() {
-  if (vipItem) vipItem->Show(GameManager::GetInstance()->vipManager->endsAt, isAwake);
+  if (vipItem) vipItem->Show(GameManager::GetInstance()->vipManager->endsAt, isRunning);
 }
 
 // Restarts the timer. After a swipe, this gives the user time to read the banner.
 void ADSBannersView::EnableAutoScroll() {
   turning.Stop();
-  if (isAwake && pageScroll->count > 1) turning = RunTask(this, Turn());
+  if (isRunning && pageScroll->count > 1) turning = RunTask(this, AutoScroll());
 }
 
-Task ADSBannersView::Turn() {
+Task ADSBannersView::AutoScroll() {
   co_await Seconds(4);
   while (true) {
     pageScroll->OnPageSelect(pageScroll->CurrentPage() + 1);

@@ -14,7 +14,7 @@ class ADSBannersView : public Node {
  public:
   using Node::Node;
   void OnEnableBannerScroll();
-  void SetAwake(bool awake);  // set it to false while the banners can't be seen, to stop their timers
+  void SetRunning(bool awake);  // set it to false while the banners can't be seen, to stop their timers
 
  protected:
   void OnCreated() override;
@@ -25,9 +25,9 @@ class ADSBannersView : public Node {
   void LayOut();
   void ShowVIPTime();
   void EnableAutoScroll();
-  Task Turn();
+  Task AutoScroll();
 
-  bool isAwake = false;
+  bool isRunning = false;
   QPointer<VIPBannerTimerView> vipItem;
   RunningTask turning;
 };

@@ -7,7 +7,7 @@
 namespace {
 
 // The style of one tier. Higher tiers have more stars, more decoration and more light.
-struct Metal {
+struct TierStyle {
   const char* type;
   QColor light, body, dark;
   int points;    // number of points along the edge; 0 means that the badge is round
@@ -16,7 +16,7 @@ struct Metal {
   bool isLaurelled, isCut;
 };
 
-const Metal metals[] = {
+const TierStyle metals[] = {
     {"bronze", "#f3c295", "#b8733a", "#5a2c10", 0, 0, 0, false, false},
     {"silver", "#ffffff", "#a9b4cc", "#4a5470", 24, 0.05, 0, false, false},
     {"gold", "#fff3b0", "#f2ab1c", "#8a4d04", 16, 0.1, 0, true, false},
@@ -26,7 +26,7 @@ const Metal metals[] = {
 
 constexpr double kEmblem = 58;  // radius of the emblem; the whole picture has a radius of 112
 
-void Centre(QPainter& painter) {
+void SetUpPainter(QPainter& painter) {
   painter.setRenderHints(QPainter::Antialiasing | QPainter::SmoothPixmapTransform);
   const double side = painter.device()->width();
   painter.translate(side / 2, side / 2);
@@ -44,13 +44,13 @@ QPolygonF Star(int points, double outer, double inner) {
   return star;
 }
 
-void DrawBody(QPainter& painter, const Metal& metal, double radius) {
+void DrawBody(QPainter& painter, const TierStyle& metal, double radius) {
   if (!metal.points) return painter.drawEllipse(QPointF(), radius, radius);
   painter.drawPolygon(Star(metal.points, radius, radius * (1 - metal.depth)));
 }
 
 // Returns a gradient that looks like reflections on polished metal.
-QConicalGradient Sheen(const Metal& metal, double from) {
+QConicalGradient MetalGradient(const TierStyle& metal, double from) {
   QConicalGradient sheen(0, 0, from);
   for (int i = 0; i <= 8; ++i)
     sheen.setColorAt(i / 8.0, i % 2 ? metal.body : i % 4 ? metal.dark : metal.light);
@@ -58,16 +58,16 @@ QConicalGradient Sheen(const Metal& metal, double from) {
 }
 
 // Draws the badge as a cut gem, with facets in different colors.
-void DrawFacets(QPainter& painter, const Metal& metal, double radius) {
+void DrawFacets(QPainter& painter, const TierStyle& metal, double radius) {
   const QPolygonF edge = Star(metal.points, radius, radius * (1 - metal.depth));
-  const QColor colours[] = {metal.light, "#7fe2ff", metal.body, "#1f86ea", "#a8f0ff"};
+  const QColor colors[] = {metal.light, "#7fe2ff", metal.body, "#1f86ea", "#a8f0ff"};
   for (int i = 0; i < edge.size(); ++i) {
-    painter.setBrush(colours[i * 3 % 5]);
+    painter.setBrush(colors[i * 3 % 5]);
     painter.drawPolygon(QPolygonF{QPointF(), edge[i], edge[(i + 1) % edge.size()]});
   }
 }
 
-void DrawLaurel(QPainter& painter, const Metal& metal) {
+void DrawLaurel(QPainter& painter, const TierStyle& metal) {
   QPainterPath leaf;
   leaf.quadTo(11, -10, 0, -28);
   leaf.quadTo(-11, -10, 0, 0);
@@ -86,7 +86,7 @@ void DrawLaurel(QPainter& painter, const Metal& metal) {
   painter.setPen(Qt::NoPen);
 }
 
-void DrawRays(QPainter& painter, const Metal& metal) {
+void DrawRays(QPainter& painter, const TierStyle& metal) {
   QColor end = metal.light;
   end.setAlpha(0);
   QRadialGradient light(0, 0, 112);
@@ -96,7 +96,7 @@ void DrawRays(QPainter& painter, const Metal& metal) {
   painter.drawPolygon(Star(metal.rays, 112, 70));
 }
 
-void DrawStars(QPainter& painter, const Metal& metal, int count) {
+void DrawStars(QPainter& painter, const TierStyle& metal, int count) {
   const QPolygonF star = Star(5, 8.5, 4);
   for (int i = 0; i < count; ++i) {
     painter.save();
@@ -112,19 +112,19 @@ void DrawStars(QPainter& painter, const Metal& metal, int count) {
 }
 
 // Draws everything except the emblem.
-QImage DrawSetting(int tier, int side) {
-  const Metal& metal = metals[tier];
+QImage DrawMedal(int tier, int side) {
+  const TierStyle& metal = metals[tier];
   QImage image(side, side, QImage::Format_ARGB32_Premultiplied);
   image.fill(Qt::transparent);
   QPainter painter(&image);
-  Centre(painter);
+  SetUpPainter(painter);
   if (metal.rays) DrawRays(painter, metal);
   if (metal.isLaurelled) DrawLaurel(painter, metal);
   painter.setPen(QPen(metal.dark, 3, Qt::SolidLine, Qt::RoundCap, Qt::RoundJoin));
-  painter.setBrush(Sheen(metal, 60));
+  painter.setBrush(MetalGradient(metal, 60));
   DrawBody(painter, metal, 88);
   painter.setPen(Qt::NoPen);
-  painter.setBrush(Sheen(metal, 105));
+  painter.setBrush(MetalGradient(metal, 105));
   metal.isCut ? DrawFacets(painter, metal, 84) : DrawBody(painter, metal, 81);
   painter.setBrush(metal.dark);
   painter.drawEllipse(QPointF(), kEmblem + 2, kEmblem + 2);
@@ -141,13 +141,13 @@ QImage DrawSetting(int tier, int side) {
 
 QImage DrawBadge(const QString& tierType, const QImage& emblem, int side) {
   static QImage settings[std::size(metals)];
-  const Metal* metal = std::ranges::find(metals, tierType.toLower(), &Metal::type);
+  const TierStyle* metal = std::ranges::find(metals, tierType.toLower(), &TierStyle::type);
   const int tier = metal == std::end(metals) ? 0 : int(metal - metals);
-  if (settings[tier].width() != side) settings[tier] = DrawSetting(tier, side);
+  if (settings[tier].width() != side) settings[tier] = DrawMedal(tier, side);
 
   QImage image = settings[tier];
   QPainter painter(&image);
-  Centre(painter);
+  SetUpPainter(painter);
   painter.drawImage(QRectF(-kEmblem, -kEmblem, 2 * kEmblem, 2 * kEmblem), emblem);
   QLinearGradient gloss(0, -kEmblem, 0, 10);
   gloss.setColorAt(0, QColor(255, 255, 255, 110));

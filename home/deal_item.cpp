@@ -6,18 +6,18 @@
 #include "shell/analytics_manager.h"
 #include "shell/game_manager.h"
 #include "shell/navigation/ui_manager.h"
-#include "shell/purchase/sale.h"
+#include "shell/purchase/purchase_item.h"
 #include "shell/vip_manager.h"
 #include "store/store_deal_sale.h"
 
 void DealItem::SetView(const DealsData& deal) {
   _item = deal;
   dealName = Markup::Escape(deal.nm);
-  dealPriceText = PriceInMoney(deal.app_bndle_id, deal.price);
+  dealPriceText = FormatMoneyPrice(deal.app_bndle_id, deal.price);
   icon->Load(deal.bnrImg);
   // Downloads the picture for the purchase question in advance, so that it appears without delay.
   GameManager::GetInstance()->DownloadFile(deal.popUpImg, Files::Cache() + "/VEDaderi",
-                                           Files::NameInAddress(deal.popUpImg));
+                                           Files::FileNameFromUrl(deal.popUpImg));
   emit changed();
 }
 
@@ -27,9 +27,9 @@ void DealItem::TapAction() {
   GameManager* game = GameManager::GetInstance();
   const auto sold = [deal = _item, item = QPointer(this)](int) {
     DealsPurchaseAnalytics(deal);
-    if (item && deal.oneTimeOffer == 1) emit item->gone();
+    if (item && deal.oneTimeOffer == 1) emit item->oneTimeDealBought();
   };
-  const DealSale sale{
+  const DealPurchase sale{
       .id = _item._id, .productId = _item.app_bndle_id, .rules = _item.rules, .source = "Deal"};
   const auto buy = [=] { sale.Start({game, sold}); };
   Confirm({}, dealPriceText, {"CANCEL", "BUY"}, {game, buy},

@@ -11,18 +11,18 @@
 
 void FreePackTimerHandler::Refresh() {
   const auto known = [this](bool success, const RemainingTimerModel& left) {
-    success ? Wait(left.t) : AskAgain(this, [this] { Refresh(); });
+    success ? StartCountdown(left.t) : RetryIfTimedOut(this, [this] { Refresh(); });
   };
   APIHandler::GetInstance()->GetFreePackRemainingTime({this, known});
 }
 
 void FreePackTimerHandler::OnFreePackClaimed() {
-  if (!canClaim || !OnBoardingView::Allows(OnBoardingView::FreePack)) return;
+  if (!canClaim || !OnBoardingView::IsStepReached(OnBoardingView::FreePack)) return;
   PlaySoundManager::PlaySound(ESoundEffect::generic_tab_2);
   GameManager* game = GameManager::GetInstance();
   // The app owns the callback, so that the pack opens even if the user has left this screen.
   const auto answered = [game, tile = QPointer(this)](bool success, const FreePackModel& pack) {
-    if (tile && success) tile->Forget();
+    if (tile && success) tile->ClearStatus();
     if (tile) tile->Refresh();
     if (!success) return;
     game->dataHandler->AddLocalUserScore(CommonRewardType::Cards, int(pack.cards.size()), "Free_Pack");
@@ -32,5 +32,5 @@ void FreePackTimerHandler::OnFreePackClaimed() {
     game->OnNewCards();
     OnBoardingView::OnDone(OnBoardingView::FreePack);
   };
-  APIHandler::GetInstance()->UpdateFreePackStatus(Waiting(game, answered));
+  APIHandler::GetInstance()->UpdateFreePackStatus(WithScreenBlocked(game, answered));
 }

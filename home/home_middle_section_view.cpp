@@ -11,7 +11,7 @@ void HomeMiddleSectionView::Show(bool rewards) {
 }
 
 void HomeMiddleSectionView::OnActivitiesTab(bool fromBottomMenu) {
-  if (!isRewardsTab || !OnBoardingView::Allows(OnBoardingView::ActivitiesTab)) return;
+  if (!isRewardsTab || !OnBoardingView::IsStepReached(OnBoardingView::ActivitiesTab)) return;
   Show(false);
   if (!fromBottomMenu) AnalyticsManager::FireActivity("HomeActivties");
   AnalyticsManager::FireAnalyticsEvent("HomeClicks", {{"TapOn", "Activities"}});
@@ -20,7 +20,7 @@ void HomeMiddleSectionView::OnActivitiesTab(bool fromBottomMenu) {
 }
 
 void HomeMiddleSectionView::OnRewardsTab() {
-  if (!OnBoardingView::Allows(OnBoardingView::RewardsTab)) return;
+  if (!OnBoardingView::IsStepReached(OnBoardingView::RewardsTab)) return;
   Show(true);
   AnalyticsManager::FireAnalyticsEvent("HomeClicks", {{"TapOn", "Rewards"}});
   AnalyticsManager::FireActivity("HomeRewards");

@@ -11,18 +11,18 @@ namespace {
 
 // Keys of preferences on this device. The first one is set after the unlock animation of an activity has been
 // played. The second one is set from the unlock request until then.
-QString WasUnlocked(const Modules& module) { return "ModuleWasUnlocked" + module.nm; }
-QString IsBeingUnlocked(const Modules& module) { return "ModuleIsBeingUnlocked" + module.nm; }
+QString UnlockShownKey(const Modules& module) { return "ModuleWasUnlocked" + module.nm; }
+QString UnlockPendingKey(const Modules& module) { return "ModuleIsBeingUnlocked" + module.nm; }
 
-bool IsNew(const Modules& module) { return !module.isLocked && !Preferences::Has(WasUnlocked(module)); }
+bool IsNew(const Modules& module) { return !module.isLocked && !Preferences::Has(UnlockShownKey(module)); }
 
 void MarkAsSeen(const Modules& module) {
-  Preferences::Set(WasUnlocked(module), module.nm);
-  Preferences::Delete(IsBeingUnlocked(module));
+  Preferences::Set(UnlockShownKey(module), module.nm);
+  Preferences::Delete(UnlockPendingKey(module));
 }
 
 // Swaps the two activities of each column, because a horizontal grid fills its columns from the bottom.
-std::vector<Modules> InColumnsOfTwo(std::vector<Modules> all) {
+std::vector<Modules> SwapWithinColumns(std::vector<Modules> all) {
   for (size_t i = 1; i < all.size(); i += 2) std::swap(all[i - 1], all[i]);
   return all;
 }
@@ -31,7 +31,7 @@ std::vector<Modules> InColumnsOfTwo(std::vector<Modules> all) {
 
 void HomeModulesController::OnCreated() {
   modules.Show(tableView, [this](HomeModuleCell* cell, Modules& module, int) {
-    cell->Load(module, IsNew(module) && !refused.contains(module.mod_id));
+    cell->Load(module, IsNew(module) && !failedUnlocks.contains(module.mod_id));
   });
   // The user may have finished the tour or reached a new level.
   const auto look = [this] {
@@ -53,9 +53,9 @@ void HomeModulesController::LoadModuleAlerts() {
       // unlock request but got no reply, the animation is still played.
       for (const Modules& module : marked)
         if (std::ranges::count(Me().modules_claimed, module.mod_id) &&
-            !Preferences::Has(IsBeingUnlocked(module)))
+            !Preferences::Has(UnlockPendingKey(module)))
           MarkAsSeen(module);
-      page.Answer(!all.empty(), InColumnsOfTwo(marked), false);
+      page.Answer(!all.empty(), SwapWithinColumns(marked), false);
       PopIn();
     };
     GameManager::GetInstance()->dataHandler->GetModules({this, loaded});
@@ -75,7 +75,7 @@ void HomeModulesController::UnlockActivities() {
   DataHandler* data = GameManager::GetInstance()->dataHandler;
   data->OpenModulesByLevel();
   if (modules.items.empty()) return;
-  std::vector<Modules> marked = InColumnsOfTwo(data->GetModuleList());
+  std::vector<Modules> marked = SwapWithinColumns(data->GetModuleList());
   const bool isSame = std::ranges::equal(marked, modules.items, {}, &Modules::isLocked, &Modules::isLocked);
   modules.items = std::move(marked);
   if (!isSame) modules.Refresh();
@@ -90,11 +90,11 @@ void HomeModulesController::SetCovered(bool covered) {
 void HomeModulesController::UnlockNext() {
   if (isUnlocking || isCovered || !IsActive()) return;
   const auto next = std::ranges::find_if(modules.items, [this](const Modules& module) {
-    return IsNew(module) && !refused.contains(module.mod_id);
+    return IsNew(module) && !failedUnlocks.contains(module.mod_id);
   });
   if (next == modules.items.end()) return;
   isUnlocking = true;
-  Preferences::Set(IsBeingUnlocked(*next), 1);
+  Preferences::Set(UnlockPendingKey(*next), 1);
   const int index = int(next - modules.items.begin());
   const auto told = [=, this, module = *next](bool success) {
     auto* cell = static_cast<HomeModuleCell*>(tableView->CellAt(index));
@@ -106,7 +106,7 @@ void HomeModulesController::UnlockNext() {
                                           UnlockNext();
                                         }});
     isUnlocking = false;
-    if (!success) refused.insert(module.mod_id);
+    if (!success) failedUnlocks.insert(module.mod_id);
     tableView->Rebind();
     UnlockNext();
   };

@@ -8,32 +8,32 @@
 #include "shell/game_manager.h"
 #include "shell/purchase/purchase.h"
 
-static constexpr double kRestOfTheScreen = 3;  // seconds until the screen's opening animations have ended
+static constexpr double kOpeningSeconds = 3;  // seconds until the screen's opening animations have ended
 
 HomeOffers::HomeOffers(QQuickItem* parent) : Node(parent) {
-  connect(this, &HomeOffers::watchChanged, this, &HomeOffers::Watch);
+  connect(this, &HomeOffers::watchChanged, this, &HomeOffers::UpdateVisibility);
 }
 
 void HomeOffers::Load() {
   // There are no offers during the tour for new users. The user's record changes when the tour ends.
-  GameManager::GetInstance()->dataHandler->OnUserDetails.Listen({this, [this] { Watch(); }});
-  Frames::After(this, kRestOfTheScreen, [this] {
+  GameManager::GetInstance()->dataHandler->OnUserDetails.Listen({this, [this] { UpdateVisibility(); }});
+  Frames::After(this, kOpeningSeconds, [this] {
     isDue = true;
-    Watch();
+    UpdateVisibility();
   });
 }
 
 void HomeOffers::SetCovered(bool covered) {
   isCovered = covered;
-  Watch();
+  UpdateVisibility();
 }
 
-void HomeOffers::Watch() {
+void HomeOffers::UpdateVisibility() {
   const bool isWatched = isDue && isInView && !isCovered && OnBoardingView::IsOver();
-  if (bannerAdsPanel) bannerAdsPanel->SetAwake(isWatched);
+  if (bannerAdsPanel) bannerAdsPanel->SetRunning(isWatched);
   if (!isWatched || std::exchange(isLoaded, true)) return;
   APIHandler::GetInstance()->GetDealsData({this, [this](bool success, const DealsData& deal) {
-                                             const qint64 running = Clock::Running() / 1000;
+                                             const qint64 running = Clock::SinceStart() / 1000;
                                              const bool isOffered = success && !deal._id.isEmpty() &&
                                                                     running >= deal.deals_expires;
                                              isOffered ? OnDeal(deal) : LoadBannerAds();
@@ -47,15 +47,15 @@ void HomeOffers::OnDeal(const DealsData& deal) {
 
 void HomeOffers::LoadDealItem(const DealsData& deal) {
   dealItem = Templates::Create<DealItem>("Prefabs/Home/DealItem", this);
-  Fill(dealItem, this);
+  FillParent(dealItem, this);
   dealItem->SetView(deal);
-  connect(dealItem, &DealItem::gone, this, &HomeOffers::LoadBannerAds);
+  connect(dealItem, &DealItem::oneTimeDealBought, this, &HomeOffers::LoadBannerAds);
 }
 
 void HomeOffers::LoadBannerAds() {
   Destroy(dealItem);
   bannerAdsPanel = Templates::Create<ADSBannersView>("Prefabs/Home/BannerAdsPanel", this);
-  Fill(bannerAdsPanel, this);
+  FillParent(bannerAdsPanel, this);
   bannerAdsPanel->OnEnableBannerScroll();
-  Watch();
+  UpdateVisibility();
 }

@@ -20,7 +20,7 @@ class HomeOffers : public Node {
   void watchChanged();
 
  private:
-  void Watch();
+  void UpdateVisibility();
   void OnDeal(const DealsData& deal);
   void LoadDealItem(const DealsData& deal);
 

@@ -30,7 +30,7 @@ void HomeView::OnFirstActive() {
   for (const char* campaign : {"Launch", "Home"}) AnalyticsManager::FireActivity(campaign);
   game->dataHandler->OnUserDetails.Listen({this, [this] {
                                              UpdateUserDetails();
-                                             Begin();
+                                             LoadForUser();
                                            }});
   game->dataHandler->OnScoreUpdate.Listen({this, [this](CommonRewardType, int) { UpdateScore(); }});
   const auto count = [this, game] {
@@ -41,7 +41,7 @@ void HomeView::OnFirstActive() {
   count();
 
   game->vipManager->CheckUserVIP();
-  Begin();
+  LoadForUser();
   Frames::After(this, 0.4, [this] { PlayLaunchAnimations(); });
   Frames::After(this, 1.2, [this] { CallSpinWheelAPI(); });
 }
@@ -57,7 +57,7 @@ void HomeView::PlayLaunchAnimations() {
 }
 
 // Loads everything that depends on the user's record, as soon as the record is available.
-void HomeView::Begin() {
+void HomeView::LoadForUser() {
   GameManager* game = GameManager::GetInstance();
   if (!MyRecord() || hasBegun) return;
   hasBegun = true;
@@ -105,7 +105,7 @@ void HomeView::UpdateScore() {
 }
 
 void HomeView::OnRemoveLastSubView() {
-  subScreens.reset();
+  subScreenCover.reset();
   GameManager::GetInstance()->dataHandler->GetUpdatedUserDetails(true);
   CallSpinWheelAPI();
 }
@@ -157,7 +157,7 @@ void HomeView::LoadSpinWheel() {
     mSpinsData = wheels;
     InstantiateSpin();
   };
-  APIHandler::GetInstance()->GetSpinWheelData(Waiting(this, fetched));
+  APIHandler::GetInstance()->GetSpinWheelData(WithScreenBlocked(this, fetched));
 }
 
 void HomeView::InstantiateSpin() {

@@ -37,7 +37,7 @@ class HomeView : public GeneralBase {
     offers->SetCovered(covered);
     homeModulesController->SetCovered(covered);
   }
-  void OnAddSubView() override { subScreens = Cover(); }
+  void OnAddSubView() override { subScreenCover = Cover(); }
   void OnRemoveLastSubView() override;
   Q_INVOKABLE void OpenStore();
   Q_INVOKABLE void OpenProfileView();
@@ -51,7 +51,7 @@ class HomeView : public GeneralBase {
   void OnFirstActive() override;
 
  private:
-  void Begin();
+  void LoadForUser();
   void UpdateUserDetails();
   void UpdateScore();
   void PlayLaunchAnimations();
@@ -68,5 +68,5 @@ class HomeView : public GeneralBase {
   Others deepLinkData;
   bool isForRewards = false;  // whether a deep link leads to the REWARDS tab
   std::optional<WheelsData> mSpinsData;
-  Hold subScreens;  // marks the home screen as covered while a sub-screen is open
+  Hold subScreenCover;  // marks the home screen as covered while a sub-screen is open
 };

@@ -7,15 +7,15 @@
 #include "shell/analytics_manager.h"
 #include "shell/data_handler.h"
 #include "shell/game_manager.h"
-#include "shell/navigation/back_stop.h"
+#include "shell/navigation/back_handler.h"
 #include "shell/navigation/scene_handler.h"
 #include "shell/navigation/ui_manager.h"
 
 namespace {
 
-constexpr int kShownAround = 11;  // the step that the server stores when the tour is over
+constexpr int kFinishedStep = 11;  // the step that the server stores when the tour is over
 
-QPointer<OnBoardingView> theTour;
+QPointer<OnBoardingView> currentTour;
 
 DataHandler* Data() { return GameManager::GetInstance()->dataHandler; }
 
@@ -45,26 +45,28 @@ void Report(OnBoardingView::Step next) {
 bool OnBoardingView::IsOver() { return Me().on_boarding_v2 != 0; }
 
 // Uses the tour's own step, because the user's record may still have an earlier one.
-bool OnBoardingView::Allows(Step step) { return IsOver() || (theTour && theTour->stepCount >= step); }
+bool OnBoardingView::IsStepReached(Step step) {
+  return IsOver() || (currentTour && currentTour->stepCount >= step);
+}
 
 void OnBoardingView::OnDone(Step step) {
-  if (theTour && theTour->stepCount == step) theTour->NextStepButtonAction();
+  if (currentTour && currentTour->stepCount == step) currentTour->NextStepButtonAction();
 }
 
 void OnBoardingView::Begin(HomeView* home) {
   QQuickItem* canvas = home->sceneHandler->topCanvas;
-  theTour = Templates::Create<OnBoardingView>("Prefabs/Views/OnBoardingView", canvas);
-  if (!theTour) return;
-  Fill(theTour, canvas);
-  theTour->home_ = home;
-  theTour->BeAt(Step(qBound<int>(Welcome, Me().on_boarding_step_count_v2, ActivitiesTab)));
-  theTour->showing_ = RunTask(theTour, theTour->Show());
+  currentTour = Templates::Create<OnBoardingView>("Prefabs/Views/OnBoardingView", canvas);
+  if (!currentTour) return;
+  FillParent(currentTour, canvas);
+  currentTour->home_ = home;
+  currentTour->SetStep(Step(qBound<int>(Welcome, Me().on_boarding_step_count_v2, ActivitiesTab)));
+  currentTour->showing_ = RunTask(currentTour, currentTour->Show());
 }
 
 void OnBoardingView::End() {
-  if (!theTour) return;
-  theTour->home_->streakRow->SetStreakRewardsData();
-  theTour->GoTo(Over);
+  if (!currentTour) return;
+  currentTour->home_->streakRow->SetStreakRewardsData();
+  currentTour->GoTo(Over);
 }
 
 Task OnBoardingView::Show() {
@@ -80,27 +82,27 @@ Task OnBoardingView::Show() {
   if (stepCount > RewardsTab) middle->RewardsAnimation();
   co_await Seconds(0.5);
   // If the user has just claimed the free pack, waits until its opening has ended.
-  while (LoadingSpinner::IsLoaderIsRunning() || BackStop::Find(BackOrder::Busy)) co_await Seconds(0.1);
+  while (LoadingSpinner::IsLoaderIsRunning() || BackHandler::Find(BackPriority::Busy)) co_await Seconds(0.1);
   QQuickItem* control = middle->ControlOf(stepCount);
-  if (auto* gift = qobject_cast<ClaimTile*>(control)) co_return WaitFor(gift);
+  if (auto* gift = qobject_cast<ClaimTile*>(control)) co_return PointAtGift(gift);
   hand->PointAt(FindBelow<Button>(control), HintFor(stepCount));
 }
 
 // Points at the gift as soon as it can be claimed. Skips this step if the gift isn't available now, or if the
 // server doesn't report its state in time. In the latter case, the user can still claim it later.
-void OnBoardingView::WaitFor(ClaimTile* gift) {
+void OnBoardingView::PointAtGift(ClaimTile* gift) {
   constexpr double kPatience = 10;
   const auto look = [=, this] {
     if (LoadingSpinner::IsLoaderIsRunning() || !gift->IsKnown()) return;
-    Frames::Stop(patience_);
+    Frames::Stop(giftTimeout_);
     gift->canClaim ? hand->PointAt(FindBelow<Button>(gift), HintFor(stepCount)) : NextStepButtonAction();
   };
   watching_ = connect(gift, &ClaimTile::changed, this, look);
-  patience_ = Frames::After(this, kPatience, [this] { NextStepButtonAction(); });
+  giftTimeout_ = Frames::After(this, kPatience, [this] { NextStepButtonAction(); });
   look();
 }
 
-void OnBoardingView::BeAt(Step step) {
+void OnBoardingView::SetStep(Step step) {
   stepCount = step;
   home_->homeMiddleSectionView->packTimerHandler->SetHeld(step < FreePack);
 }
@@ -118,16 +120,16 @@ void OnBoardingView::SkipButtonAction() {
 void OnBoardingView::GoTo(Step next) {
   showing_.Stop();
   disconnect(watching_);
-  Frames::Stop(patience_);
+  Frames::Stop(giftTimeout_);
   welcome->setVisible(false);
-  hand->Rest();
+  hand->Hide();
   const auto stored = [=, this](bool success) {
-    if (success) BeAt(next);
+    if (success) SetStep(next);
     if (stepCount == Over) return Destroy(this);
     if (success && next == RewardsTab) home_->streakRow->SetStreakRewardsData();
     showing_ = RunTask(this, Show());
   };
   GameManager* game = GameManager::GetInstance();
-  next == Over ? game->OnBoardingLastStep(kShownAround, {this, stored})
+  next == Over ? game->OnBoardingLastStep(kFinishedStep, {this, stored})
                : game->OnBoardingCollectionStep(next, {this, stored});
 }

@@ -19,7 +19,7 @@ class OnBoardingView : public Node {
 
   static bool IsOver();  // whether the user has finished the tour
   // whether the tour has reached this step, or is over; if not, its control must do nothing
-  static bool Allows(Step step);
+  static bool IsStepReached(Step step);
   // call this after the step's control has been used; does nothing if another step is current
   static void OnDone(Step step);
 
@@ -31,13 +31,13 @@ class OnBoardingView : public Node {
 
  private:
   void GoTo(Step next);
-  void BeAt(Step step);
+  void SetStep(Step step);
   Task Show();
-  void WaitFor(ClaimTile* gift);
+  void PointAtGift(ClaimTile* gift);
 
   HomeView* home_ = nullptr;  // outlives the tour
   Step stepCount = Welcome;
   RunningTask showing_;
   QMetaObject::Connection watching_;  // reports changes of the gift that the tour points at
-  Frames::Id patience_ = 0;
+  Frames::Id giftTimeout_ = 0;
 };

@@ -5,17 +5,17 @@
 #include "home/quest_pop_up.h"
 #include "home/quest_pop_up_reward.h"
 #include "shell/deep_link_manager.h"
+#include "shell/format_time.h"
 #include "shell/game_manager.h"
-#include "shell/time_left.h"
 
 namespace {
 
-struct Way {
+struct Destination {
   const char *target, *place;  // target of the deep link; name of the activity or screen on the button
 };
 
 // Returns where the user can complete a quest of this type.
-Way WayOf(QuestType type) {
+Destination DestinationOf(QuestType type) {
   switch (type) {
     case QuestType::TradeParticipate:
       return {"trade_Create", "TRADING"};
@@ -54,7 +54,7 @@ void QuestCell::SetView(const QuestData& quest, QuestMainView* view) {
   countText = QString("%1/%2").arg(done).arg(quest.activity_count);
   progress = quest.activity_count > 0 ? double(done) / quest.activity_count : 1;
   steps = quest.activity_count;
-  placeText = WayOf(quest.Type()).place;
+  placeText = DestinationOf(quest.Type()).place;
   ShowPrize();
   SetValues();
 }
@@ -83,9 +83,9 @@ void QuestCell::SetValues() {
   const auto count = [this](qint64 left) {
     if (!left) {
       SetValues();
-      return questMainView->Renew();
+      return questMainView->ReloadQuests();
     }
-    timerText = TimeLeft(left - 1);
+    timerText = FormatDaysAndHours(left - 1);
     emit changed();
   };
   if (!quest_data.Is_Expired()) countdown.Begin(quest_data.e_date / 1000 + 1, {this, count});
@@ -95,7 +95,7 @@ void QuestCell::SetValues() {
 void QuestCell::TapAction() {
   if (!isGoButtonActive) return;
   Others payload;
-  payload.t = WayOf(quest_data.Type()).target;
+  payload.t = DestinationOf(quest_data.Type()).target;
   GameManager::GetInstance()->deepLinkManager->SwitchScreen(payload);
 }
 

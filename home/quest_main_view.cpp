@@ -1,7 +1,7 @@
 #include "home/quest_main_view.h"
 
 #include "api/api_handler.h"
-#include "home/credit.h"
+#include "home/add_rewards_to_score.h"
 #include "shell/analytics_manager.h"
 #include "shell/data_handler.h"
 #include "shell/game_manager.h"
@@ -14,7 +14,7 @@ namespace {
 void Receive(const QuestData& quest) {
   AnalyticsManager::FireAnalyticsEvent("Quest",
                                        {{"ActivityType", quest.activity}, {"Quest_Name", quest.name}});
-  Credit(quest.reward_settings, "Quest");
+  AddRewardsToScore(quest.reward_settings, "Quest");
   for (const QuestReward& reward : quest.reward_settings) {
     const CommonRewardType kind = reward.RewardType();
     if (kind == CommonRewardType::Pack || kind == CommonRewardType::Box)
@@ -49,10 +49,10 @@ void QuestMainView::Claim(const QuestData& quest) {
     if (view) view->quests.Restart();
   };
   // The app owns the callback, so that the rewards are added even if the user has left this screen.
-  APIHandler::GetInstance()->UpdateQuestClaim(quest.quest_id, Waiting(game, claimed));
+  APIHandler::GetInstance()->UpdateQuestClaim(quest.quest_id, WithScreenBlocked(game, claimed));
 }
 
-void QuestMainView::Renew() {
+void QuestMainView::ReloadQuests() {
   if (!quests.IsFetching()) quests.Restart();
 }
 

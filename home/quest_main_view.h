@@ -12,7 +12,8 @@ class QuestMainView : public GeneralBase {
 
  public:
   void Claim(const QuestData& quest);
-  void Renew();  // reloads all quests when one has expired, because most of them expire at the same time
+  void
+  ReloadQuests();  // reloads all quests when one has expired, because most of them expire at the same time
 
  protected:
   void OnFirstActive() override;

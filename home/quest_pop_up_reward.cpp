@@ -22,8 +22,8 @@ QString QuestPopUpReward::TextOf(const QuestReward& reward) {
 void QuestPopUpReward::SetRewards(const QuestReward& reward) {
   const CommonRewardType kind = reward.RewardType();
   rewardText = TextOf(reward);
-  isWrapped = kind == CommonRewardType::Pack || kind == CommonRewardType::Box;
-  if (isWrapped) rewardIcon->Load(reward.img_url);
+  isPackOrBox = kind == CommonRewardType::Pack || kind == CommonRewardType::Box;
+  if (isPackOrBox) rewardIcon->Load(reward.img_url);
   rewardIcon->SetSprite(Icons::GetRewardSprite(kind));  // shown until the reward's own picture has loaded
   emit changed();
 }

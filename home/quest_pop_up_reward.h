@@ -9,7 +9,7 @@ class QuestPopUpReward : public Node {
   PART(RemoteImageBehaviour, rewardIcon)
   Q_PROPERTY(QString rewardText MEMBER rewardText NOTIFY changed)
   // the reward is a pack or a box, which has its own picture
-  Q_PROPERTY(bool isWrapped MEMBER isWrapped NOTIFY changed)
+  Q_PROPERTY(bool isPackOrBox MEMBER isPackOrBox NOTIFY changed)
 
  public:
   void SetRewards(const QuestReward& reward);
@@ -20,5 +20,5 @@ class QuestPopUpReward : public Node {
 
  private:
   QString rewardText;
-  bool isWrapped = false;
+  bool isPackOrBox = false;
 };

@@ -22,18 +22,18 @@ void RewardData::OnCreated() {
 
 void RewardData::Refresh() {
   GameManager::GetInstance()->dailyReward->CallDailyBonusRemainingTimeAPI(
-      {this, [this] { AskAgain(this, [this] { Refresh(); }); }});
+      {this, [this] { RetryIfTimedOut(this, [this] { Refresh(); }); }});
 }
 
 void RewardData::SetView(const DailyRewardsStatus& status) {
   coins = status.reward_value;
   // Can be more than 1 even after the VIP time: coins that became ready before its end keep the bonus.
   multiplier = status.reward_multiplier > 1 ? QString::number(status.reward_multiplier) + 'x' : QString();
-  Wait(ServerClock::SecondsUntil(status.nextAt));
+  StartCountdown(ServerClock::SecondsUntil(status.nextAt));
 }
 
 void RewardData::RewardsTapAction() {
-  if (!canClaim || !OnBoardingView::Allows(OnBoardingView::FreeCoins)) return;
+  if (!canClaim || !OnBoardingView::IsStepReached(OnBoardingView::FreeCoins)) return;
   GameManager* game = GameManager::GetInstance();
   // The app owns the callback, so that the coins are added even if the user has left this screen.
   const auto answered = [game, tile = QPointer(this)](const DailyRewardsStatus* status) {
@@ -49,5 +49,5 @@ void RewardData::RewardsTapAction() {
     }
     OnBoardingView::OnDone(OnBoardingView::FreeCoins);
   };
-  game->dailyReward->CallDailyBonusUpdateAPI(Waiting(game, answered));
+  game->dailyReward->CallDailyBonusUpdateAPI(WithScreenBlocked(game, answered));
 }

@@ -11,5 +11,5 @@ class StreakDays : public Node {
  public:
   using Node::Node;
   void Show(const StreakRewards& days);
-  void LightUp(int day);
+  void ShowClaimed(int day);
 };

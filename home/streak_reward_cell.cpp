@@ -16,8 +16,8 @@ void StreakRewardCell::SetData(const StreakDailyRewardModel& model) {
   emit changed();
 }
 
-void StreakRewardCell::LightUp() {
+void StreakRewardCell::ShowClaimed() {
   isClaimed = true;
   emit changed();
-  emit lit();
+  emit claimShown();
 }

@@ -17,12 +17,12 @@ class StreakRewardCell : public Node {
   using Node::Node;
   void SetData(const StreakDailyRewardModel& model);
   int Day() const { return day; }
-  void LightUp();  // marks the day as claimed and plays an animation
+  void ShowClaimed();  // marks the day as claimed and plays an animation
 
  signals:
   void changed();
   void tapped();  // only emitted while the day can be claimed
-  void lit();
+  void claimShown();
 
  private:
   int day = 0;

@@ -19,6 +19,6 @@ void StreakRewardPopUpView::OnCloseAction() {
 }
 
 void StreakRewardPopUpView::OnClaimed() {
-  dailyStreaks->LightUp(offered->Day());
+  dailyStreaks->ShowClaimed(offered->Day());
   emit claimed();
 }

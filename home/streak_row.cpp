@@ -12,8 +12,8 @@
 #include "shell/play_sound_manager.h"
 #include "store/open_pack.h"
 
-static void AfterQuiet(const Callback<>& what) {
-  UIManager::Instance()->alertViewController->AfterQuiet(what);
+static void RunWhenIdle(const Callback<>& what) {
+  UIManager::Instance()->alertViewController->RunWhenIdle(what);
 }
 
 void StreakRow::OnCreated() {
@@ -25,21 +25,21 @@ void StreakRow::SetStreakRewardsData() {
   // Reloads the days before offering one, because a day may have been claimed or a new one may have started
   // while other pop-ups were open.
   const auto offer = [this] { Load({this, [this](const StreakRewards& days) { Offer(days); }}); };
-  Load({this, [=, this](const StreakRewards&) { AfterQuiet({this, offer}); }});
+  Load({this, [=, this](const StreakRewards&) { RunWhenIdle({this, offer}); }});
 }
 
 void StreakRow::Load(Callback<const StreakRewards&> then) {
   const auto show = [=, this](const StreakRewards& days) {
-    if (days.empty()) return AskAgain(this, [=, this] { Load(then); });
+    if (days.empty()) return RetryIfTimedOut(this, [=, this] { Load(then); });
     dailyStreaks->Show(days);
     reached = int(std::ranges::count_if(days, &StreakDailyRewardModel::enabled));
     emit changed();
     // Offers the next day's reward when that day starts, even if this row is hidden. If a reward is still on
     // offer, the user claims that one first.
     const auto count = [this](qint64 left) {
-      if (!left) AfterQuiet({this, [this] { SetStreakRewardsData(); }});
+      if (!left) RunWhenIdle({this, [this] { SetStreakRewardsData(); }});
     };
-    tomorrow.Begin(Day::Of(ServerClock::Now()).ends + 1, {&tomorrow, count});
+    dayEndCountdown.Begin(Day::Of(ServerClock::Now()).ends + 1, {&dayEndCountdown, count});
     then(days);
   };
   GameManager::GetInstance()->dataHandler->OnStreakRewardAPI({this, show});
@@ -69,7 +69,7 @@ void StreakRow::OnRewardClaim(const StreakDailyRewardModel& day) {
   // If the request fails, only the server knows whether the day has been claimed, so the cached days can't be
   // used.
   game->dataHandler->ForgetStreakRewards();
-  APIHandler::GetInstance()->UpdateStreakReward(day.order, Waiting(game, answered));
+  APIHandler::GetInstance()->UpdateStreakReward(day.order, WithScreenBlocked(game, answered));
 }
 
 // Adds the rewards to the user's score, even if they have left this screen and `row` is null.
@@ -78,7 +78,7 @@ void StreakRow::Receive(const QPointer<StreakRow>& row, const StreakDailyRewardM
   GameManager* game = GameManager::GetInstance();
   AnalyticsManager::FireActivity("DailyStreak");
   const QPointer<StreakRewardPopUpView> popUp = row ? row->popUp : nullptr;
-  if (row) row->dailyStreaks->LightUp(day.order);
+  if (row) row->dailyStreaks->ShowClaimed(day.order);
   if (popUp) popUp->OnClaimed();
   for (const Reward& reward : day.rewards) {
     const CommonRewardType kind = reward.RewardType();
@@ -93,8 +93,9 @@ void StreakRow::Receive(const QPointer<StreakRow>& row, const StreakDailyRewardM
     game->OnNewCards();
     goOn = [opening = PackOpening{*pack, cards, 0, ended}] { OpenPack(opening); };
   }
-  constexpr double kDelight = 1.2;  // seconds until the pop-up closes, so that the user can see the reward
-  Frames::After(game, kDelight, [popUp, goOn] {
+  constexpr double kClaimedSeconds =
+      1.2;  // seconds until the pop-up closes, so that the user can see the reward
+  Frames::After(game, kClaimedSeconds, [popUp, goOn] {
     Destroy(popUp);
     goOn();
   });

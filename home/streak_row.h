@@ -32,5 +32,5 @@ class StreakRow : public Node {
 
   QPointer<StreakRewardPopUpView> popUp;
   int reached = 0;
-  Countdown tomorrow;
+  Countdown dayEndCountdown;
 };

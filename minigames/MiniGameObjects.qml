@@ -21,12 +21,12 @@ HotShotGamePlayController {
 
   function place(at: point): point { return Qt.point(middle.x + at.x * unit, middle.y - at.y * unit); }
   readonly property point ballAt: place(ball)
-  readonly property point basketAt: place(Qt.point(basket.x, basket.y + shaken))
+  readonly property point basketAt: place(Qt.point(basket.x, basket.y + shakeOffset))
   readonly property real ballSize: 0.86 * unit
 
   Court { anchors.fill: parent; unit: field.unit; middle: field.middle; rail: field.rail }
 
-  HallAnswer {
+  CrowdReaction {
     id: answer
     anchors.fill: parent
     unit: field.unit
@@ -148,7 +148,7 @@ HotShotGamePlayController {
       ScriptAction { script: answer.cheer(field.streak < 5 ? 1 : field.streak < 10 ? 2 : 3, field.streak + " IN A ROW") }
     }
   }
-  property real shaken
+  property real shakeOffset
   component Swing: NumberAnimation { target: field; property: "shaken"; duration: 70; easing.type: Easing.InOutSine }
   component Shake: SequentialAnimation {
     id: shake

@@ -36,7 +36,7 @@ Rectangle {
   TimeRing {
     readonly property bool isLate: board.view.state === MiniGamesPanel.Progress && board.view.seconds < 10
     x: 597; y: 20; width: 250; height: 250
-    rest: board.view.rest
+    remaining: board.view.rest
     Caption {
       id: clock
       anchors.centerIn: parent

@@ -11,7 +11,7 @@
 // of a window that is 1080 wide, with y pointing up.
 class BallScript {
  public:
-  enum class Moment { Swing, Rim, Ground, Goal, Miss };
+  enum class BallEvent { Swing, Rim, Ground, Goal, Miss };
   static constexpr double kStep = 0.02;    // length of a simulation step, in seconds
   static constexpr double kRadius = 0.43;  // radius of the ball before it is thrown
   static constexpr double kHalfField = 2.8;
@@ -21,7 +21,7 @@ class BallScript {
   void Press(QPointF pointer);
   void Drag(QPointF pointer);
   bool Release(QPointF pointer);  // returns true if it throws the ball
-  void GiveUp() { isAiming_ = isHeld_ = false; }
+  void CancelPull() { isAiming_ = isHeld_ = false; }
   bool IsHeld() const { return isHeld_; }
   QPointF Pull() const { return startPosition - pointer_; }
   // Converts the pull to a speed, for the predicted path and the tutorial. The ball itself flies faster.
@@ -30,19 +30,19 @@ class BallScript {
   QPointF Path(double t) const;  // returns a point on the predicted path, which ignores the wind
   // The range of vel() that the tutorial accepts. While it is set, the ball can't be thrown with any other
   // aim.
-  std::optional<QRectF> lesson;
-  bool IsRight() const { return lesson && isHeld_ && lesson->contains(vel()); }
+  std::optional<QRectF> acceptedSpeeds;
+  bool IsAimAccepted() const { return acceptedSpeeds && isHeld_ && acceptedSpeeds->contains(vel()); }
 
   // ---- Flight
   void Step(const MiniGameBasketController& basket);
   void ResetBall();
   // Returns what has happened to the ball since the last call.
-  std::vector<Moment> TakeMoments() { return std::exchange(moments_, {}); }
+  std::vector<BallEvent> TakeEvents() { return std::exchange(moments_, {}); }
 
   bool IsFlying() const { return isFlying_; }     // true from the throw until ResetBall()
   bool HasResult() const { return hasResult_; }   // whether the ball has scored or missed
   bool IsBehindNet() const { return isBehind_; }  // whether the ball has started to fall from above the rim
-  QPointF Place(double part) const {
+  QPointF InterpolatedPosition(double part) const {
     return before_ + (place_ - before_) * part;
   }  // position of the ball between the last two steps; `part` is 0 to 1
   double Scale() const { return scale_; }
@@ -52,18 +52,18 @@ class BallScript {
   int windval = 0;  // strength of the wind: pixels by which it shifts a pull sideways
 
  private:
-  void Tell(Moment result);
+  void SetResult(BallEvent result);
   void Bounce(QPointF from, double reach, const MiniGameBasketController& basket, double spring);
-  void MeetBasket(const MiniGameBasketController& basket);
+  void CollideWithBasket(const MiniGameBasketController& basket);
 
   QPointF startPosition, pointer_;
-  QPointF right_;          // the last pointer position that the tutorial accepted
-  int sinceRight_ = 1000;  // number of steps since the tutorial accepted right_
+  QPointF acceptedPointer_;        // the last pointer position that the tutorial accepted
+  int stepsSinceAccepted_ = 1000;  // number of steps since the tutorial accepted acceptedPointer_
   bool isAiming_ = false, isHeld_ = false;
 
   QPointF place_ = kStart, before_ = kStart, speed_;
   double scale_ = 1, angle_ = 0, spin_ = 0;
   double flown_ = 0, missIn_ = 0;  // seconds in the air; seconds until the throw counts as a miss, or 0
   bool isFlying_ = false, isBehind_ = false, hasResult_ = false, hasLeft_ = false;
-  std::vector<Moment> moments_;
+  std::vector<BallEvent> moments_;
 };

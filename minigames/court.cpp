@@ -4,11 +4,11 @@
 #include <QPainterPath>
 #include <cmath>
 
-#include "shell/ui/feast/floodlight.h"
+#include "shell/ui/celebration/floodlight.h"
 #include "shell/ui/glow.h"
 
 // Returns a number from 0 to 1 that looks random, but is the same in every drawing.
-static double Luck(int number) {
+static double FixedRandom(int number) {
   const double value = std::sin(number * 127.1 + 3) * 43758.5453;
   return value - std::floor(value);
 }
@@ -39,9 +39,9 @@ void Court::DrawStands(QPainter& painter) const {
     const double near = row / (kRows - 1.0), size = (20 + row * 1.8) * part_;
     const double dark = row < 0 ? 1 + row / (kMore + 1.0) : 1;
     for (int seat = -1; seat * 47 * part_ < width() + 60; ++seat) {
-      const double x = (seat * 47 + row % 2 * 23 + 10 * Luck(seat + row * 50)) * part_;
-      const double y = edge_ + (row * 52 - 460 + 10 * Luck(seat * 3 + row)) * part_;
-      const auto& shirt = shirts[int(5 * Luck(seat * 7 + row * 11))];
+      const double x = (seat * 47 + row % 2 * 23 + 10 * FixedRandom(seat + row * 50)) * part_;
+      const double y = edge_ + (row * 52 - 460 + 10 * FixedRandom(seat * 3 + row)) * part_;
+      const auto& shirt = shirts[int(5 * FixedRandom(seat * 7 + row * 11))];
       // Draws a brighter copy of each fan first, so that heads and shoulders seem to be lit from above.
       for (const auto& [up, lift] : {std::pair(3.0, 1.9), {0.0, 1.0}}) {
         painter.setBrush(QColor::fromRgbF(float((0.13 - 0.085 * near) * lift * dark + shirt[0] * dark),
@@ -54,10 +54,11 @@ void Court::DrawStands(QPainter& painter) const {
     }
   }
   for (int phone = 0; phone < 46; ++phone) {
-    painter.setBrush(QColor(191, 224, 255, int(64 + 150 * Luck(phone + 900))));
-    const double size = 3 + 4 * Luck(phone + 700);
-    painter.drawEllipse(QPointF(width() * Luck(phone + 400), edge_ - (470 - 440 * Luck(phone + 600)) * part_),
-                        size, size);
+    painter.setBrush(QColor(191, 224, 255, int(64 + 150 * FixedRandom(phone + 900))));
+    const double size = 3 + 4 * FixedRandom(phone + 700);
+    painter.drawEllipse(
+        QPointF(width() * FixedRandom(phone + 400), edge_ - (470 - 440 * FixedRandom(phone + 600)) * part_),
+        size, size);
   }
 }
 
@@ -136,8 +137,8 @@ void Fans::paint(QPainter* painter) {
   const QColor tones[] = {"#24407f", "#1d3468", "#2b4c94"};
   for (int seat = 0; seat * 96 < width() / part + 96; ++seat) {
     const int luck = seat + 40 * row_;
-    const double x = seat * 96 + row_ * 48 + 26 * Luck(luck), y = 92 + 34 * Luck(luck + 9);
-    QColor tone = tones[int(3 * Luck(luck + 70))];
+    const double x = seat * 96 + row_ * 48 + 26 * FixedRandom(luck), y = 92 + 34 * FixedRandom(luck + 9);
+    QColor tone = tones[int(3 * FixedRandom(luck + 70))];
     if (row_) tone = tone.darker(125);
     painter->setBrush(tone);
     painter->setPen(Qt::NoPen);
@@ -145,7 +146,8 @@ void Fans::paint(QPainter* painter) {
     painter->drawRoundedRect(QRectF(x - 36, y + 26, 72, height() / part), 26, 26);
     painter->setPen(QPen(tone, 17, Qt::SolidLine, Qt::RoundCap, Qt::RoundJoin));
     for (const int side : {-1, 1}) {
-      const QPointF hand(x + side * (44 + 12 * Luck(luck + side + 5)), y - 58 - 26 * Luck(luck * 3 + side));
+      const QPointF hand(x + side * (44 + 12 * FixedRandom(luck + side + 5)),
+                         y - 58 - 26 * FixedRandom(luck * 3 + side));
       painter->drawPolyline(QPolygonF{{x + side * 26.0, y + 44}, {x + side * 48.0, y + 4}, hand});
     }
   }

@@ -2,7 +2,7 @@
 
 #include <cmath>
 
-#include "engine/luck.h"
+#include "engine/random_numbers.h"
 #include "engine/templates.h"
 #include "shell/play_sound_manager.h"
 #include "shell/sounds.h"
@@ -53,9 +53,9 @@ QList<QPointF> HotShotGamePlayController::Path() const {
 
 void HotShotGamePlayController::SetRunning(bool isRunning) {
   if (isRunning == bool(beat_)) return;
-  HearWind(isRunning && wind_ != Still);
+  PlayWindSound(isRunning && wind_ != Still);
   if (isRunning) {
-    beat_ = Frames::Each(this, [this](double seconds) { Pass(seconds); });
+    beat_ = Frames::EveryFrame(this, [this](double seconds) { AdvanceTime(seconds); });
     return;
   }
   Frames::Stop(beat_);
@@ -63,48 +63,48 @@ void HotShotGamePlayController::SetRunning(bool isRunning) {
 }
 
 void HotShotGamePlayController::giveUp() {
-  ball_.GiveUp();
+  ball_.CancelPull();
   emit aimed();
 }
 
-void HotShotGamePlayController::Pass(double seconds) {
-  rest_ += qMin(seconds, 0.25);
-  for (; rest_ >= BallScript::kStep; rest_ -= BallScript::kStep) Step();
-  part_ = rest_ / BallScript::kStep;
+void HotShotGamePlayController::AdvanceTime(double seconds) {
+  unsteppedTime_ += qMin(seconds, 0.25);
+  for (; unsteppedTime_ >= BallScript::kStep; unsteppedTime_ -= BallScript::kStep) Step();
+  stepFraction_ = unsteppedTime_ / BallScript::kStep;
   emit moved();
-  for (const BallScript::Moment moment : ball_.TakeMoments()) Meet(moment);
+  for (const BallScript::BallEvent moment : ball_.TakeEvents()) OnBallEvent(moment);
 }
 
-void HotShotGamePlayController::Meet(BallScript::Moment moment) {
-  using enum BallScript::Moment;
+void HotShotGamePlayController::OnBallEvent(BallScript::BallEvent moment) {
+  using enum BallScript::BallEvent;
   if (moment == Goal && !AutoMovement) moment = Miss;  // the time was up before the ball reached the basket
-  static constexpr std::pair<BallScript::Moment, ESoundEffect> sounds[] = {
+  static constexpr std::pair<BallScript::BallEvent, ESoundEffect> sounds[] = {
       {Swing, ESoundEffect::minigame_ball_swing},
       {Rim, ESoundEffect::minigame_RimHit},
       {Ground, ESoundEffect::minigame_GroundHit},
       {Goal, ESoundEffect::minigame_shot_hit},
       {Miss, ESoundEffect::minigame_grid_cross}};
   PlaySoundManager::PlaySound(
-      std::ranges::find(sounds, moment, &std::pair<BallScript::Moment, ESoundEffect>::first)->second);
+      std::ranges::find(sounds, moment, &std::pair<BallScript::BallEvent, ESoundEffect>::first)->second);
   if (moment == Goal || moment == Miss) ++CurrentBallCount;
   if (moment == Goal) basket_.PushNet({0, -3});
-  if (moment == Goal) HearCrowd("crowd_cheer", 0.3);
-  if (moment == Miss) HearCrowd("crowd_sigh", 0.4);
+  if (moment == Goal) PlayCrowdSound("crowd_cheer", 0.3);
+  if (moment == Miss) PlayCrowdSound("crowd_sigh", 0.4);
   if (goalPost && (moment == Goal || moment == Miss)) goalPost->Play(moment == Goal ? "Hit" : "Miss");
   emit happened(moment);
 }
 
-void HotShotGamePlayController::HearCrowd(const QString& clip, double volume) {
+void HotShotGamePlayController::PlayCrowdSound(const QString& clip, double volume) {
   if (AudioSource* source = ATSoundManager::Instance()->PlaySound(nullptr, Sounds::Load(clip)))
     source->volume = volume;
 }
 
-void HotShotGamePlayController::Streak(int goals) {
+void HotShotGamePlayController::CelebrateStreak(int goals) {
   streak_ = goals;
   emit cheered();
   Frames::After(this, 0.5, [this] {
     if (stands) stands->Play("Streak");
-    HearCrowd("crowd_cheer", streak_ < 5 ? 0.5 : streak_ < 10 ? 0.75 : 1);
+    PlayCrowdSound("crowd_cheer", streak_ < 5 ? 0.5 : streak_ < 10 ? 0.75 : 1);
   });
 }
 
@@ -112,7 +112,7 @@ void HotShotGamePlayController::TimeOut() {
   if (goalPost) goalPost->Play("TimeOut");
 }
 
-void HotShotGamePlayController::HearWind(bool isBlowing) {
+void HotShotGamePlayController::PlayWindSound(bool isBlowing) {
   const AudioClip clip = PlaySoundManager::GetAudioClip(ESoundEffect::minigame_Wind);
   PlaySoundManager::StopAndDestroy(clip);
   if (isBlowing) PlaySoundManager::PlaySound(nullptr, clip, true);
@@ -120,10 +120,10 @@ void HotShotGamePlayController::HearWind(bool isBlowing) {
 
 void HotShotGamePlayController::Step() {
   time_ += BallScript::kStep;
-  basketBefore_ = basket_.Place();
+  basketBefore_ = basket_.RimPosition();
   basket_.Step(BallScript::kStep, time_);
   if (wind_ != Still) StepWind();
-  if (isBlinking_) StepColour();
+  if (isBlinking_) StepColor();
   ball_.Step(basket_);
 }
 
@@ -142,14 +142,14 @@ void HotShotGamePlayController::StepWind() {
 
 // The basket is red for 1.4 seconds, then normal for 1.3, and so on. A throw ends this cycle, but only at one
 // of two points in it, so the color may change while the ball is in the air.
-void HotShotGamePlayController::StepColour() {
+void HotShotGamePlayController::StepColor() {
   static constexpr double kLook = 0.1, kNormal = 1.4, kAgain = 2.7;
-  const double before = std::exchange(colourTime_, colourTime_ + BallScript::kStep);
-  const auto has = [&](double moment) { return before < moment && colourTime_ >= moment; };
+  const double before = std::exchange(colorTime_, colorTime_ + BallScript::kStep);
+  const auto has = [&](double moment) { return before < moment && colorTime_ >= moment; };
   if (has(kNormal)) basket_.isRed = false;
   if ((has(kLook) || has(kAgain)) && ball_.IsFlying()) isBlinking_ = false;
   if (!isBlinking_ || !has(kAgain)) return;
-  colourTime_ = 0;
+  colorTime_ = 0;
   basket_.isRed = true;
 }
 
@@ -177,11 +177,11 @@ void HotShotGamePlayController::NetAnimationType(const QString& pattern) {
   basketBefore_ = found->place;
   if (found->motion != Motion::None) basket_.UpdateAnimationData(found->motion);
   wind_ = pattern == "Wind" ? Calm : Still;
-  HearWind(wind_ != Still && beat_);
+  PlayWindSound(wind_ != Still && beat_);
   Destroy(WindElement);
   WindElement = wind_ != Still && window() ? Templates::Create("Prefabs/MiniGames/Windy_FX", this) : nullptr;
   basket_.isRed = isBlinking_ = pattern == "Enemy1";
-  colourTime_ = 0;
+  colorTime_ = 0;
   emit moved();
   emit windChanged();
 }
@@ -189,7 +189,7 @@ void HotShotGamePlayController::NetAnimationType(const QString& pattern) {
 void HotShotGamePlayController::GameStart(int shotsTaken, bool isNewcomer) {
   isTeaching = isNewcomer;
   for (QStringList* set : {&BasketAnimaitonSet1, &BasketAnimaitonSet3}) {
-    if (!isNewcomer) Luck::Shuffle(*set);
+    if (!isNewcomer) RandomNumbers::Shuffle(*set);
     BasketAnimaitonCollections += *set;
   }
   CurrentBallCount = shotsTaken;

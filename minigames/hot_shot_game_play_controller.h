@@ -59,7 +59,7 @@ class HotShotGamePlayController : public Node {
   // units.
   static QPointF PullFor(QPointF vel);
   // Makes the crowd celebrate three, five or ten goals in a row.
-  void Streak(int goals);
+  void CelebrateStreak(int goals);
   void TimeOut();
   // Pauses or resumes everything on the field, including touch input.
   void SetRunning(bool isRunning);
@@ -85,31 +85,33 @@ class HotShotGamePlayController : public Node {
   void cheered();
   // Emitted for each event of the ball, after its sound has started. Each shot has exactly one Goal or Miss;
   // after that, the receiver must call ResetBall().
-  void happened(BallScript::Moment moment);
+  void happened(BallScript::BallEvent moment);
 
  protected:
-  void OnDestroyed() override { HearWind(false); }
+  void OnDestroyed() override { PlayWindSound(false); }
 
  private:
-  void Pass(double seconds);
+  void AdvanceTime(double seconds);
   void Step();
   void StepWind();
-  void StepColour();
-  void Meet(BallScript::Moment moment);
-  void HearWind(bool isBlowing);
-  void HearCrowd(const QString& clip, double volume);
+  void StepColor();
+  void OnBallEvent(BallScript::BallEvent moment);
+  void PlayWindSound(bool isBlowing);
+  void PlayCrowdSound(const QString& clip, double volume);
 
-  QPointF BallPlace() const { return ball_.Place(part_); }
+  QPointF BallPlace() const { return ball_.InterpolatedPosition(stepFraction_); }
   double BallScale() const { return ball_.Scale(); }
   double BallAngle() const { return ball_.Angle(); }
   double BallRoll() const { return ball_.Roll(); }
   bool IsBehindNet() const { return ball_.IsBehindNet(); }
-  QPointF BasketPlace() const { return basketBefore_ + (basket_.Place() - basketBefore_) * part_; }
+  QPointF BasketPlace() const {
+    return basketBefore_ + (basket_.RimPosition() - basketBefore_) * stepFraction_;
+  }
   // The offset is rounded, because every change redraws the net.
-  QPointF Hem() const { return (basket_.Hem() * 200).toPoint().toPointF() / 200; }
+  QPointF Hem() const { return (basket_.NetOffset() * 200).toPoint().toPointF() / 200; }
   bool IsRed() const { return basket_.isRed; }
   bool IsAiming() const { return ball_.IsHeld(); }
-  bool IsRight() const { return ball_.IsRight(); }
+  bool IsRight() const { return ball_.IsAimAccepted(); }
   QPointF Pull() const;
   QList<QPointF> Path() const;
   Wind GetWind() const { return wind_; }
@@ -123,7 +125,7 @@ class HotShotGamePlayController : public Node {
   bool OnMouseTigger = false;  // whether the user has touched the ball in this shot
   Frames::Id beat_ = 0;
   // The simulated time in seconds; the time since the last step; the same as a fraction of a step.
-  double time_ = 0, rest_ = 0, part_ = 0;
+  double time_ = 0, unsteppedTime_ = 0, stepFraction_ = 0;
 
   Wind wind_ = Still;
   double windanimaitontimer = 3;
@@ -131,5 +133,5 @@ class HotShotGamePlayController : public Node {
   QPointer<QQuickItem> WindElement;
   int streak_ = 0;
   bool isBlinking_ = false;
-  double colourTime_ = 0;
+  double colorTime_ = 0;
 };

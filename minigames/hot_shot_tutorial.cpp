@@ -5,14 +5,15 @@
 
 // The range of BallScript::vel() that scores with each of the first two shots. The first basket is in the
 // middle, the second one on the right.
-static constexpr QRectF kWindows[] = {{-0.4, 9.1, 0.8, 0.7}, {0.89, 9.1, 0.5, 0.5}};
-static constexpr int kTaught = std::size(kWindows);
+static constexpr QRectF kTutorialSpeeds[] = {{-0.4, 9.1, 0.8, 0.7}, {0.89, 9.1, 0.5, 0.5}};
+static constexpr int kTutorialShots = std::size(kTutorialSpeeds);
 
 void HotShotTutorial::OnCreated() {
   connect(field, &HotShotGamePlayController::ready, this, &HotShotTutorial::OnReady);
   connect(field, &HotShotGamePlayController::aimed, this, &HotShotTutorial::OnAimed);
-  connect(field, &HotShotGamePlayController::happened, this, [this](BallScript::Moment moment) {
-    if (field->isTeaching && moment == BallScript::Moment::Goal && field->CurrentBallCount == kTaught)
+  connect(field, &HotShotGamePlayController::happened, this, [this](BallScript::BallEvent moment) {
+    if (field->isTeaching && moment == BallScript::BallEvent::Goal &&
+        field->CurrentBallCount == kTutorialShots)
       ShowInGameTutorial("Nice Shot");
   });
 }
@@ -24,26 +25,26 @@ void HotShotTutorial::ShowInGameTutorial(const QString& text) {
 
 void HotShotTutorial::OnReady() {
   const int taken = field->CurrentBallCount;
-  field->Ball().lesson.reset();
+  field->Ball().acceptedSpeeds.reset();
   wasRight_ = false;
   if (!field->isTeaching) return ShowInGameTutorial({});
-  if (taken > kTaught) return SkipTutorial();
-  if (taken == kTaught) {
+  if (taken > kTutorialShots) return SkipTutorial();
+  if (taken == kTutorialShots) {
     Frames::After(this, 2, [this] { SkipTutorial(); });
     return ShowInGameTutorial("NOW DROP THE REST OF THE BALLS INTO THE BASKET IN THE GIVEN TIME!");
   }
-  field->Ball().lesson = kWindows[taken];
+  field->Ball().acceptedSpeeds = kTutorialSpeeds[taken];
   ShowInGameTutorial(taken ? "KEEP HOLDING AND MOVE THE PROJECTILE SIDEWAYS TO CREATE THE PRECISE CURVE"
                            : "DRAG YOUR FINGER OVER THE BALL TO CREATE A PROJECTILE");
 }
 
 void HotShotTutorial::OnAimed() {
   const BallScript& ball = field->Ball();
-  if (!ball.lesson) return;
+  if (!ball.acceptedSpeeds) return;
   if (ball.IsFlying()) return ShowInGameTutorial({});
   if (!ball.IsHeld()) return emit changed();
-  wasRight_ = wasRight_ || ball.IsRight();
-  ShowInGameTutorial(ball.IsRight() ? "NOW RELEASE THE FINGER TO DROP THE BALL INTO THE BASKET"
+  wasRight_ = wasRight_ || ball.IsAimAccepted();
+  ShowInGameTutorial(ball.IsAimAccepted() ? "NOW RELEASE THE FINGER TO DROP THE BALL INTO THE BASKET"
                      : wasRight_
                          ? "MARK OVER THE BASKET!"
                          : "KEEP HOLDING AND MOVE THE PROJECTILE SIDEWAYS TO CREATE THE PRECISE CURVE");
@@ -51,7 +52,7 @@ void HotShotTutorial::OnAimed() {
 
 void HotShotTutorial::SkipTutorial() {
   if (!std::exchange(field->isTeaching, false)) return;
-  field->Ball().lesson.reset();
+  field->Ball().acceptedSpeeds.reset();
   ShowInGameTutorial({});
   Me().played_hot_shot = 1;
   GameManager::GetInstance()->HotShotTutorialCompleted();
@@ -59,10 +60,10 @@ void HotShotTutorial::SkipTutorial() {
 
 bool HotShotTutorial::IsShown() const {
   const BallScript& ball = field->Ball();
-  return ball.lesson && !ball.IsHeld() && !ball.IsFlying();
+  return ball.acceptedSpeeds && !ball.IsHeld() && !ball.IsFlying();
 }
 
 QPointF HotShotTutorial::GetTarget() const {
-  const auto& lesson = field->Ball().lesson;
+  const auto& lesson = field->Ball().acceptedSpeeds;
   return lesson ? HotShotGamePlayController::PullFor(lesson->center()) : QPointF();
 }

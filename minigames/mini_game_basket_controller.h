@@ -14,11 +14,11 @@ class MiniGameBasketController {
   // The swing depends on `time`, which continues from game to game, so the basket can start anywhere in it.
   void Step(double seconds, double time);
 
-  QPointF Place() const { return place_; }
+  QPointF RimPosition() const { return place_; }
   QPointF Speed() const { return speed_; }
   // The offset of the net's lower edge from its position at rest. It lags behind the basket, then keeps
   // swinging for a while.
-  QPointF Hem() const { return hem_; }
+  QPointF NetOffset() const { return hem_; }
   void PushNet(QPointF speed) { hemSpeed_ += speed; }
   bool isRed = false;  // while the basket is red, a goal counts as a miss
 

@@ -28,7 +28,7 @@ void MiniGameRewardPopUpView::Open(const std::vector<BaseReward>& rewards, const
     QStringList won;
     for (const BaseReward& reward : rewards) won << ClaimRewarCell::TextOf(reward);
     Inform("INFORMATION", "YOU WON " + won.join(", "));
-    if (!claimed.pack.empty()) TellWhereCardsAre();
+    if (!claimed.pack.empty()) ShowWhereCardsAre();
     return closed();
   }
   view->closed_ = std::move(closed);

@@ -6,19 +6,19 @@
 #include "engine/preferences.h"
 #include "engine/stage.h"
 #include "minigames/claim_rewar_cell.h"
-#include "minigames/lost_claim.h"
 #include "minigames/mini_game_reward_pop_up_view.h"
+#include "minigames/unanswered_claim.h"
 #include "shell/analytics_manager.h"
+#include "shell/format_time.h"
 #include "shell/game_manager.h"
 #include "shell/navigation/coins_pop_up.h"
 #include "shell/navigation/info_panel_popup.h"
-#include "shell/navigation/no_answer.h"
+#include "shell/navigation/network_problem.h"
 #include "shell/navigation/scene_controller.h"
 #include "shell/navigation/ui_manager.h"
 #include "shell/play_sound_manager.h"
-#include "shell/purchase/sale.h"
+#include "shell/purchase/purchase_item.h"
 #include "shell/sounds.h"
-#include "shell/time_left.h"
 
 // Preference with the ID of the last game whose time ran out on this device. That game can't be continued
 // after a restart.
@@ -26,9 +26,9 @@ static constexpr char kEnded[] = "MINIGAME_ClaimStatus_Event";
 
 void MiniGamesPanel::OnCreated() {
   field = Templates::Create<HotShotGamePlayController>("Prefabs/MiniGames/MiniGameObjects", playArea);
-  Fill(field, playArea);
+  FillParent(field, playArea);
   connect(field, &HotShotGamePlayController::happened, this, &MiniGamesPanel::OnHappened);
-  connect(&reports_, &ShotReports::silent, this, &MiniGamesPanel::LeadHome);
+  connect(&reports_, &ShotReports::timedOut, this, &MiniGamesPanel::LeaveAfterTimeout);
   connect(&reports_, &ShotReports::won, this, [this](const BaseReward& reward) {
     AddBasketToTotalRewards(reward);
     rewardText = "YOU WON " + ClaimRewarCell::TextOf(reward);
@@ -58,7 +58,7 @@ void MiniGamesPanel::GetKickTacToeUserStatusAPI() {
     _statusData = game;
     SetView();
   };
-  APIHandler::GetInstance()->GetKickTacToeUserStatus(Loading(this, answered));
+  APIHandler::GetInstance()->GetKickTacToeUserStatus(WithSpinner(this, answered));
 }
 
 void MiniGamesPanel::SetView() {
@@ -87,15 +87,15 @@ void MiniGamesPanel::TakeFreeGame() {
     AnalyticsManager::FireAnalyticsEvent("DailyShotClaim");
     GetKickTacToeUserStatusAPI();
   };
-  APIHandler::GetInstance()->BuyEntryForKickTacToe(_statusData._id, true, Loading(this, answered));
+  APIHandler::GetInstance()->BuyEntryForKickTacToe(_statusData._id, true, WithSpinner(this, answered));
 }
 
 void MiniGamesPanel::WaitForFreeGame() {
   const auto tell = [this](qint64 left) {
-    nextFreeText = "NEXT FREE GAME IN: " + ClockLeft(left);
+    nextFreeText = "NEXT FREE GAME IN: " + FormatClock(left);
     emit changed();
     if (left) return;
-    UIManager::Instance()->alertViewController->TakeBack(question_);
+    UIManager::Instance()->alertViewController->Withdraw(buyTurnsAlert_);
     GetKickTacToeUserStatusAPI();
   };
   Show(Later);
@@ -124,7 +124,7 @@ void MiniGamesPanel::BuyKickApi() {
   const QString text =
       QString("DO YOU WANT TO BUY <color=#FFDB2BFF>10</color> TURNS FOR <color=#FFDB2BFF>%1 COINS</color>?")
           .arg(Price());
-  question_ = UIManager::Instance()->alertViewController->CreateAlert(
+  buyTurnsAlert_ = UIManager::Instance()->alertViewController->CreateAlert(
       "BUY TURNS", text, AlertType::Confirmation, {"CANCEL", "PROCEED"}, {this, [this](bool yes) {
                                                                             if (yes) BuyTurns();
                                                                           }});
@@ -132,7 +132,7 @@ void MiniGamesPanel::BuyKickApi() {
 
 void MiniGamesPanel::BuyTurns() {
   freeTimer.Stop();  // no free game may start during the purchase
-  CoinSale sale{Price(), "HotShot"};
+  CoinPurchase sale{Price(), "HotShot"};
   sale.send = [id = _statusData._id](const Callback<bool>& answered) {
     APIHandler::GetInstance()->BuyEntryForKickTacToe(
         id, false, {answered.Owner(), [answered](bool success, bool) { answered(success); }});
@@ -141,7 +141,7 @@ void MiniGamesPanel::BuyTurns() {
     if (success) AnalyticsManager::FireAnalyticsEvent("ShotPrice", {{"BuyShots", price}});
     if (screen) screen->GetKickTacToeUserStatusAPI();
   };
-  SellForCoins(sale, {GameManager::GetInstance(), ended});
+  PurchaseWithCoins(sale, {GameManager::GetInstance(), ended});
 }
 
 // ---- Playing
@@ -155,12 +155,12 @@ void MiniGamesPanel::GameStart() {
     field->AutoMovement = true;
     untilNextBall_ = 0;
     Show(Progress);
-    if (!beat_) beat_ = Frames::Each(this, [this](double seconds) { Pass(seconds); });
+    if (!beat_) beat_ = Frames::EveryFrame(this, [this](double seconds) { OnFrame(seconds); });
   };
-  NetworkCheck::CheckConnectivity(Waiting(this, begin));
+  NetworkCheck::CheckConnectivity(WithScreenBlocked(this, begin));
 }
 
-void MiniGamesPanel::Pass(double seconds) {
+void MiniGamesPanel::OnFrame(double seconds) {
   const bool isStill = isCovered_ || Stage::Get()->IsPaused() ||
                        UIManager::Instance()->alertViewController->GetAlertQueueCount();
   field->SetRunning(!isStill);
@@ -168,16 +168,16 @@ void MiniGamesPanel::Pass(double seconds) {
   const bool isDue = untilNextBall_ > 0 && (untilNextBall_ -= seconds) <= 0;
   if (GamePlayState == Progress) {
     if (isDue) field->ResetBall();
-    return Count(seconds);
+    return UpdateClock(seconds);
   }
   const BallScript& ball = field->Ball();
   const bool isInAir = ball.IsFlying() && !ball.HasResult();
-  if ((untilEnd_ -= seconds) <= 0 && !isInAir && reports_.AreSettled()) EndGame();
+  if ((untilEnd_ -= seconds) <= 0 && !isInAir && reports_.AreAllSent()) EndGame();
 }
 
 // The clock pauses during the tutorial, and from the moment the ball starts to fall from above the rim until
 // the next one is ready.
-void MiniGamesPanel::Count(double seconds) {
+void MiniGamesPanel::UpdateClock(double seconds) {
   const BallScript& ball = field->Ball();
   if (field->isTeaching || ball.IsBehindNet()) return;
   const int before = Seconds();
@@ -193,9 +193,9 @@ void MiniGamesPanel::Count(double seconds) {
   }
 }
 
-void MiniGamesPanel::OnHappened(BallScript::Moment moment) {
-  if (moment != BallScript::Moment::Goal && moment != BallScript::Moment::Miss) return;
-  const bool isGoal = moment == BallScript::Moment::Goal;
+void MiniGamesPanel::OnHappened(BallScript::BallEvent moment) {
+  if (moment != BallScript::BallEvent::Goal && moment != BallScript::BallEvent::Miss) return;
+  const bool isGoal = moment == BallScript::BallEvent::Goal;
   constexpr double kAfterGoal = 2.5, kAfterMiss = 2.1;
   untilNextBall_ = isGoal ? kAfterGoal : kAfterMiss;
   shots << isGoal;
@@ -217,7 +217,7 @@ void MiniGamesPanel::StreakController(bool isGoal) {
   const auto sound = sounds.constFind(streakvalue);
   if (sound == sounds.cend()) return;
   PlaySoundManager::PlaySound(*sound);
-  field->Streak(streakvalue);
+  field->CelebrateStreak(streakvalue);
 }
 
 // Called when the time is up and when the tenth shot has been taken; the second call does nothing.
@@ -227,7 +227,7 @@ void MiniGamesPanel::ClaimCallTime() {
   field->giveUp();
   untilEnd_ = streakvalue < HotShotGamePlayController::kShots ? 2 : 4;  // leaves the crowd some time to cheer
   Show(Completed);
-  if (!beat_) beat_ = Frames::Each(this, [this](double seconds) { Pass(seconds); });
+  if (!beat_) beat_ = Frames::EveryFrame(this, [this](double seconds) { OnFrame(seconds); });
 }
 
 void MiniGamesPanel::EndGame() {
@@ -240,7 +240,7 @@ void MiniGamesPanel::EndGame() {
 
 // Called when a shot couldn't be reported. The user can take the unreported shots again, unless the time is
 // up.
-void MiniGamesPanel::LeadHome() {
+void MiniGamesPanel::LeaveAfterTimeout() {
   Frames::Stop(beat_);
   field->SetRunning(false);
   Show(Failed);
@@ -281,11 +281,12 @@ void MiniGamesPanel::Claim(const QString& id, const std::vector<BaseReward>& rew
     }
     if (screen) screen->Show(Failed);
     if (timedOut)
-      LookAfterClaim(&APIHandler::GetKickTacToeUserStatus, id, [=](bool hasArrived) {
+      ResolveUnansweredClaim(&APIHandler::GetKickTacToeUserStatus, id, [=](bool hasArrived) {
         if (hasArrived) Claim(id, rewards, screen);
       });
   };
-  APIHandler::GetInstance()->ClaimKickTacToeRewards(id, Waiting(GameManager::GetInstance(), answered));
+  APIHandler::GetInstance()->ClaimKickTacToeRewards(id,
+                                                    WithScreenBlocked(GameManager::GetInstance(), answered));
 }
 
 void MiniGamesPanel::ReportClaim() const {

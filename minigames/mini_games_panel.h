@@ -67,13 +67,13 @@ class MiniGamesPanel : public GeneralBase {
   void BuyTurns();
   void UpdateInterruptGameData();
 
-  void Pass(double seconds);
-  void Count(double seconds);
-  void OnHappened(BallScript::Moment moment);
+  void OnFrame(double seconds);
+  void UpdateClock(double seconds);
+  void OnHappened(BallScript::BallEvent moment);
   void StreakController(bool isGoal);
   void ClaimCallTime();
   void EndGame();
-  void LeadHome();
+  void LeaveAfterTimeout();
 
   void AddBasketToTotalRewards(const BaseReward& basket);
   int Total(CommonRewardType kind) const;
@@ -92,7 +92,7 @@ class MiniGamesPanel : public GeneralBase {
   bool hasEntered_ = false;  // the free game was entered, but the server hasn't confirmed it yet
   Countdown freeTimer;
   QString nextFreeText;
-  AlertHandle question_;  // the alert that offers to buy turns
+  AlertHandle buyTurnsAlert_;  // the alert that offers to buy turns
 
   bool isCovered_ = false;
   Frames::Id beat_ = 0;                      // frame callback that runs during a game

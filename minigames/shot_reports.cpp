@@ -11,10 +11,10 @@ void ShotReports::SendNext() {
   UpdateKickTacToeBody body;
   body.attributes = waiting_.front();
   const auto answered = [this, isGoal = body.attributes.is_goal](bool success, const UpdateKickData& reward,
-                                                                 bool timedOut) {
-    if (timedOut) {
+                                                                 bool hasTimedOut) {
+    if (hasTimedOut) {
       waiting_.clear();
-      return emit silent();
+      return emit timedOut();
     }
     waiting_.pop_front();
     if (!waiting_.empty()) SendNext();

@@ -10,11 +10,11 @@ class ShotReports : public QObject {
   Q_OBJECT
  public:
   void Send(const UpdateKickTacToeBodyAttributes& shot);
-  bool AreSettled() const { return waiting_.empty(); }
+  bool AreAllSent() const { return waiting_.empty(); }
 
  signals:
   void won(const BaseReward& reward);  // emitted when a goal has won this reward
-  void silent();                       // emitted when a report has timed out; the others are discarded
+  void timedOut();                     // emitted when a report has timed out; the others are discarded
 
  private:
   void SendNext();

@@ -1,7 +1,7 @@
 pragma ComponentBehavior: Bound
 import QtQuick
 import Engine
-import Feast
+import Celebration
 import Packwars
 import Shell
 import Ui
@@ -21,13 +21,13 @@ RunningViewPanel {
 
   readonly property color blue: "#2f9bff"
   readonly property color red: "#ff3f58"
-  readonly property bool isMyTurn: moment === RunningViewPanel.MyTurn
-  readonly property bool isTurn: moment < RunningViewPanel.Met
-  readonly property bool isDecided: moment === RunningViewPanel.Decided
+  readonly property bool isMyTurn: roundState === RunningViewPanel.MyTurn
+  readonly property bool isTurn: roundState < RunningViewPanel.Met
+  readonly property bool isDecided: roundState === RunningViewPanel.Decided
   readonly property bool isChoosing: isMyTurn && isLeading  // the card's values are shown next to it
   readonly property bool isTableEmpty: isTurn ? !hasCard && !hasOpponentCard : mine.isAway
   // Dims the rest of the screen while the values of a deciding round are being counted.
-  readonly property bool isHushed: isDecider && isDecided && !isTold
+  readonly property bool isHushed: isDecider && isDecided && !isWinnerShown
   readonly property real total: sum(userScores)
   readonly property real opponentTotal: sum(opponentScores)
   function sum(scores: list<int>): int { return scores.reduce((all, one) => all + one, 0); }
@@ -47,7 +47,7 @@ RunningViewPanel {
   // Moves both cards to their places on the table. Reads the battle's state directly, because properties that
   // are bound to it may be updated later.
   function settle(lasting: int) {
-    if (moment === RunningViewPanel.MyTurn && isLeading) mine.fly(400, 1222 + stage.slack, 680, 0, lasting, Easing.OutCubic);
+    if (roundState === RunningViewPanel.MyTurn && isLeading) mine.fly(400, 1222 + stage.slack, 680, 0, lasting, Easing.OutCubic);
     else mine.fly(404, table, 560, 0, lasting, Easing.OutCubic);
     his.fly(1132, table, 560, 0, lasting, Easing.OutCubic);
   }
@@ -57,13 +57,13 @@ RunningViewPanel {
     card.isAway = false;
     settle(380);
   }
-  // `moment` notifies of every change in the battle, but this copy only if its own value is different
-  readonly property int stretch: moment
+  // `roundState` notifies of every change in the battle, but this copy only if its own value is different
+  readonly property int stretch: roundState
   onStretchChanged: {
-    if (moment === RunningViewPanel.Decided) return show.restart();
+    if (roundState === RunningViewPanel.Decided) return show.restart();
     show.stop();
     count = 0;
-    isMeeting = isTold = false;
+    isMeeting = isWinnerShown = false;
     settle(380);
   }
 
@@ -71,7 +71,7 @@ RunningViewPanel {
   onVisibleChanged: if (!visible) show.stop()  // the user has left during the animation
   property real count: 0  // both totals are counted up to this number
   property bool isMeeting: false  // both cards are on the table, but the winner isn't shown yet
-  property bool isTold: false  // the winner is shown
+  property bool isWinnerShown: false  // the winner is shown
   function lean(lasting: int) {
     if (!isDecider) return;
     mine.fly(440, table + 35, 590, 2, lasting, Easing.InOutQuad);
@@ -88,7 +88,7 @@ RunningViewPanel {
   }
   function throwBack() {
     const at = table + 52;
-    isTold = true;
+    isWinnerShown = true;
     PlaySound(status > 0 ? "battlepack_win" : "battlepack_lose");
     flash.restart();
     mine.fly(status > 0 ? 440 : status < 0 ? 290 : 380, at, status > 0 ? 600 : status < 0 ? 440 : 540, status > 0 ? -5 : -15, 320, Easing.OutBack);
@@ -137,21 +137,21 @@ RunningViewPanel {
 
   // Brightens the side whose turn it is, or which has won.
   Rectangle { anchors.fill: parent; color: "#04060c" }
-  BattleHall {
+  BattleBackground {
     visible: hisHall.opacity < 1
     anchors.fill: parent
-    line: stage.scale * 364; tilt: 5; hisLight: 0.35
+    line: stage.scale * 364; tilt: 5; opponentLight: 0.35
     opacity: view.isHushed ? 0.45 : 1
     Behavior on opacity { NumberAnimation { duration: 400 } }
   }
-  BattleHall {
+  BattleBackground {
     id: hisHall
     anchors.fill: parent
     line: stage.scale * 364; tilt: 5; myLight: 0.3
-    opacity: view.moment === RunningViewPanel.OpponentsTurn || view.isTold && view.status < 0 ? 1 : 0
+    opacity: view.roundState === RunningViewPanel.OpponentsTurn || view.isWinnerShown && view.status < 0 ? 1 : 0
     visible: opacity > 0
     // changes at once when the winner is shown
-    Behavior on opacity { enabled: !view.isTold; NumberAnimation { duration: 300 } }
+    Behavior on opacity { enabled: !view.isWinnerShown; NumberAnimation { duration: 300 } }
   }
 
   // The layout is designed for this width. It shrinks in a short window, and spreads out in a tall one.
@@ -175,8 +175,8 @@ RunningViewPanel {
       width: 1800; height: width
       opacity: isLit ? 1 : 0
     }
-    Halo { x: 440 - width / 2; color: "#8c6fc0ff"; isLit: view.isTold && view.status > 0 && !mine.isAway }
-    Halo { x: 1096 - width / 2; color: "#8cff6b7d"; isLit: view.isTold && view.status <= 0 && !mine.isAway }
+    Halo { x: 440 - width / 2; color: "#8c6fc0ff"; isLit: view.isWinnerShown && view.status > 0 && !mine.isAway }
+    Halo { x: 1096 - width / 2; color: "#8cff6b7d"; isLit: view.isWinnerShown && view.status <= 0 && !mine.isAway }
 
     // The opponent
     Item {
@@ -208,7 +208,7 @@ RunningViewPanel {
       x: 768 * (1 - there) + there * (173 - 39 * side) - width / 2
       y: stage.height / 2 * (1 - there) + there * (569 + stage.slack - (441 + stage.slack) * side) - height / 2
       scale: 2.2 * (1 - there) + there * (1 - 0.14 * side)
-      rest: view.turnLeft / view.turnTime
+      remaining: view.turnLeft / view.turnTime
     }
     Caption {
       id: info
@@ -234,7 +234,7 @@ RunningViewPanel {
     Row {
       id: standing
       visible: view.isTableEmpty
-      opacity: (view.isDecider || view.isTold ? 1 : 0.5) * view.arrived(0.5, 0.8)
+      opacity: (view.isDecider || view.isWinnerShown ? 1 : 0.5) * view.arrived(0.5, 0.8)
       anchors.horizontalCenter: parent.horizontalCenter
       y: view.table - height / 2 - 60
       spacing: 60
@@ -244,9 +244,9 @@ RunningViewPanel {
         if (view.isDecider) view.PlaySound("battle_heartbeat");
       }
       Blow { id: stamp; target: standing; from: 1.5 }
-      Caption { text: view.won + (view.isTold && view.status > 0 ? 1 : 0); fontSize: view.isDecider ? 640 : 420; color: view.blue }
+      Caption { text: view.won + (view.isWinnerShown && view.status > 0 ? 1 : 0); fontSize: view.isDecider ? 640 : 420; color: view.blue }
       Caption { text: ":"; fontSize: view.isDecider ? 640 : 420 }
-      Caption { text: view.lost + (view.isTold && view.status < 0 ? 1 : 0); fontSize: view.isDecider ? 640 : 420; color: view.red }
+      Caption { text: view.lost + (view.isWinnerShown && view.status < 0 ? 1 : 0); fontSize: view.isDecider ? 640 : 420; color: view.red }
     }
 
     Caption {
@@ -287,7 +287,7 @@ RunningViewPanel {
       x: 84; y: 674 + stage.slack
       scores: view.userScores; total: view.total
       share: view.isDecided ? Math.min(1, view.count / Math.max(1, total)) : 1
-      isAhead: view.isTold && view.status > 0; isBehind: view.isTold && view.status < 0
+      isAhead: view.isWinnerShown && view.status > 0; isBehind: view.isWinnerShown && view.status < 0
     }
     Sum {
       visible: view.hasOpponentCard && !his.isAway
@@ -296,11 +296,11 @@ RunningViewPanel {
       scores: view.opponentScores; total: view.opponentTotal
       isKnown: view.isDecided
       share: view.isDecided ? Math.min(1, view.count / Math.max(1, total)) : 1
-      isAhead: view.isTold && view.status < 0; isBehind: view.isTold && view.status > 0
+      isAhead: view.isWinnerShown && view.status < 0; isBehind: view.isWinnerShown && view.status > 0
     }
     Caption {
       id: verdict
-      visible: view.isTold
+      visible: view.isWinnerShown
       x: 60; y: 440 + stage.slack; width: 1416; height: 200
       alignment: Qt.AlignCenter
       bestFit: true
@@ -366,8 +366,8 @@ RunningViewPanel {
       }
     }
 
-    TableCard { id: his; isShown: view.hasOpponentCard; isBeaten: view.isTold && view.status > 0; z: view.status < 0 ? 2 : 1 }
-    TableCard { id: mine; isShown: view.hasCard; isBeaten: view.isTold && view.status < 0; z: view.status < 0 ? 1 : 2 }
+    TableCard { id: his; isShown: view.hasOpponentCard; isBeaten: view.isWinnerShown && view.status > 0; z: view.status < 0 ? 2 : 1 }
+    TableCard { id: mine; isShown: view.hasCard; isBeaten: view.isWinnerShown && view.status < 0; z: view.status < 0 ? 1 : 2 }
 
     Rectangle {
       id: versus
@@ -407,8 +407,8 @@ RunningViewPanel {
         id: place
         required property int number
         objectName: "hand " + number
-        isCalling: view.isMyTurn && !view.hasCard
-        isDimmed: !isCalling && view.isTurn
+        isHighlighted: view.isMyTurn && !view.hasCard
+        isDimmed: !isHighlighted && view.isTurn
         transform: Translate { y: 620 * (1 - view.arrived(0.3 + 0.08 * place.number, 0.6 + 0.08 * place.number)) }
         onClicked: view.OnClick(place)
       }
@@ -419,6 +419,6 @@ RunningViewPanel {
       Place { id: hand5; number: 5 }
     }
   }
-  Confetti { anchors.fill: parent; visible: view.isDecider && view.isTold && view.status > 0 }
+  Confetti { anchors.fill: parent; visible: view.isDecider && view.isWinnerShown && view.status > 0 }
   Spotlight { id: lesson; opacity: view.arrived(0.98, 1) }
 }

@@ -7,18 +7,18 @@ import Ui
 PackwarUserCardCellBase {
   id: place
   property bool isMine: true
-  property bool isCalling: false  // highlights a card that can be played
+  property bool isHighlighted: false  // highlights a card that can be played
   property bool isDimmed: false
   property bool isMarked: true  // shows a check mark if the round was won
   readonly property color tone: isMine ? "#2f9bff" : "#ff3f58"
   readonly property color taker: isMine ? "#ff3f58" : "#2f9bff"
-  readonly property bool isWon: fate === PackwarUserCardCellBase.Won || fate === PackwarUserCardCellBase.Drawn
-  readonly property bool isOpen: fate === PackwarUserCardCellBase.InHand ? isMine : isWon
+  readonly property bool isWon: cardState === PackwarUserCardCellBase.Won || cardState === PackwarUserCardCellBase.Drawn
+  readonly property bool isOpen: cardState === PackwarUserCardCellBase.InHand ? isMine : isWon
   card: own
-  prey: won
+  beatenCard: won
   width: 264; height: width * 1.4
   sound: ""
-  enabled: isMine && fate === PackwarUserCardCellBase.InHand
+  enabled: isMine && cardState === PackwarUserCardCellBase.InHand
   scale: isPressed ? 0.95 : 1
   Behavior on scale { NumberAnimation { duration: 80 } }
   // Bounces when the cards arrive.
@@ -29,19 +29,19 @@ PackwarUserCardCellBase {
     NumberAnimation { target: place; property: "scale"; to: 1; duration: 260; easing.type: Easing.OutBack }
   }
 
-  Rectangle { visible: place.isCalling && place.fate === PackwarUserCardCellBase.InHand; anchors { fill: parent; margins: -9 } radius: 29; color: Theme.gold }
+  Rectangle { visible: place.isHighlighted && place.cardState === PackwarUserCardCellBase.InHand; anchors { fill: parent; margins: -9 } radius: 29; color: Theme.gold }
 
   // Empty, because the card is on the table or the opponent has won it
   Rectangle {
-    visible: place.fate === PackwarUserCardCellBase.Played || place.fate === PackwarUserCardCellBase.Lost
+    visible: place.cardState === PackwarUserCardCellBase.Played || place.cardState === PackwarUserCardCellBase.Lost
     anchors.fill: parent
     radius: width * 0.08
     color: "#60040810"
-    border { color: Qt.alpha(place.fate === PackwarUserCardCellBase.Lost ? place.taker : place.tone, 0.5); width: 4 }
-    Icon { visible: place.fate === PackwarUserCardCellBase.Lost; name: "close"; anchors.centerIn: parent; width: place.width * 0.4; height: width; color: Qt.alpha(place.taker, 0.85); stroke: 2.6 }
+    border { color: Qt.alpha(place.cardState === PackwarUserCardCellBase.Lost ? place.taker : place.tone, 0.5); width: 4 }
+    Icon { visible: place.cardState === PackwarUserCardCellBase.Lost; name: "close"; anchors.centerIn: parent; width: place.width * 0.4; height: width; color: Qt.alpha(place.taker, 0.85); stroke: 2.6 }
   }
   Rectangle {
-    visible: !place.isMine && place.fate === PackwarUserCardCellBase.InHand
+    visible: !place.isMine && place.cardState === PackwarUserCardCellBase.InHand
     anchors.fill: parent
     radius: width * 0.08
     border { color: Theme.silver; width: Math.max(5, place.width * 0.035) }
@@ -50,7 +50,7 @@ PackwarUserCardCellBase {
   }
   CardFace {
     id: won
-    visible: place.fate === PackwarUserCardCellBase.Won
+    visible: place.cardState === PackwarUserCardCellBase.Won
     enabled: false
     width: place.width * 0.84
     x: place.width * 0.17; y: -place.width * 0.02
@@ -65,7 +65,7 @@ PackwarUserCardCellBase {
     x: isPair ? -place.width * 0.01 : 0; y: isPair ? place.width * 0.12 : 0
     rotation: isPair ? -5 : 0
   }
-  Rectangle { visible: place.isDimmed && place.fate === PackwarUserCardCellBase.InHand; anchors.fill: parent; radius: width * 0.08; color: "#9005070f" }
+  Rectangle { visible: place.isDimmed && place.cardState === PackwarUserCardCellBase.InHand; anchors.fill: parent; radius: width * 0.08; color: "#9005070f" }
   Rectangle {
     visible: place.isWon && place.isMarked
     width: place.width * 0.4; height: width; radius: width / 2

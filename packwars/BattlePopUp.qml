@@ -1,6 +1,6 @@
 pragma ComponentBehavior: Bound
 import QtQuick
-import Feast
+import Celebration
 import Packwars
 import Ui
 
@@ -15,7 +15,7 @@ BattleSummeryPopUpView {
   SequentialAnimation {
     id: show
     PauseAnimation { duration: 400 + 6 * view.pace }
-    ScriptAction { script: view.TellOutcome() }
+    ScriptAction { script: view.PlayOutcomeSound() }
     NumberAnimation { target: view; property: "told"; from: 0; to: 1; duration: view.outcome < 0 ? 700 : 260; easing.type: view.outcome < 0 ? Easing.OutBounce : Easing.InQuad }
     ScriptAction { script: if (view.outcome > 0) paper.burst() }
     NumberAnimation { target: flash; property: "opacity"; from: view.outcome > 0 ? 1 : 0; to: 0; duration: 700; easing.type: Easing.OutCubic }
@@ -58,11 +58,11 @@ BattleSummeryPopUpView {
     }
   }
 
-  BattleHall {
+  BattleBackground {
     anchors.fill: parent
     tilt: 5
     line: view.hasBoth ? stage.scale * (mine.y - 50) : view.won.length ? -600 : height + 600
-    hisLight: view.outcome > 0 ? 1 - 0.7 * view.told : 1
+    opponentLight: view.outcome > 0 ? 1 - 0.7 * view.told : 1
     myLight: view.outcome < 0 ? 1 - 0.7 * view.told : 1
   }
   MouseArea { anchors.fill: parent; onWheel: wheel => wheel.accepted = true }

@@ -1,6 +1,6 @@
 import QtQuick
 import Engine
-import Feast
+import Celebration
 import Packwars
 import Shell
 import Ui

@@ -1,6 +1,6 @@
 pragma ComponentBehavior: Bound
 import QtQuick
-import Feast
+import Celebration
 import Packwars
 import Shell
 import Ui
@@ -32,7 +32,7 @@ LobbyUI {
   readonly property bool hasMet: hasOpponent && myWay === 0 && hisWay === 0
   readonly property real shake: hasMet && blow < 1 ? 26 * (1 - blow) * Math.sin(blow * 30) : 0
 
-  BattleHall { anchors.fill: parent; line: height / 2; tilt: 21; hisLight: view.hasOpponent ? 1 : 0.3 }
+  BattleBackground { anchors.fill: parent; line: height / 2; tilt: 21; opponentLight: view.hasOpponent ? 1 : 0.3 }
   Item {
     id: stage
     width: 1536
@@ -81,7 +81,7 @@ LobbyUI {
       visible: !view.hasOpponent || view.hasMet
       scale: view.hasOpponent ? 1 + 0.9 * Math.pow(1 - Math.min(1, 3 * view.blow), 2) : 1
       Rectangle { anchors { fill: parent; margins: 20 } radius: width / 2; color: "#e0060b18" }
-      TimeRing { anchors.fill: parent; rest: view.hasOpponent ? 1 : view.timerText / view.waitTime }
+      TimeRing { anchors.fill: parent; remaining: view.hasOpponent ? 1 : view.timerText / view.waitTime }
       Caption { visible: !view.hasOpponent && view.isConnected; anchors.centerIn: parent; text: view.timerText; fontSize: 320 }
       VsIcon { visible: view.hasOpponent; anchors.centerIn: parent; fontSize: 560 }
     }

@@ -1,6 +1,6 @@
 import QtQuick
 import Packwars
-import Shelf
+import OfferList
 import Shell
 import Ui
 
@@ -10,7 +10,7 @@ PackwarStoreView {
   shelf: shelf
   inventory: own
   noData: none
-  BattleHall { anchors.fill: parent; line: -300; tilt: 5 }
+  BattleBackground { anchors.fill: parent; line: -300; tilt: 5 }
   TabBarAnimationHandler { id: handler; tabs: [store, inventory]; tabViews: [storePage, ownPage] }
   TabRow {
     x: Theme.margin
@@ -32,8 +32,8 @@ PackwarStoreView {
       anchors.fill: parent
       tableView: table
       wipText: nothing
-      ShelfTable { id: table; cell: "Prefabs/Store/StoreItem" }
-      NothingHere { id: nothing; text: "Battle packs\nare not available" }
+      OfferTable { id: table; cell: "Prefabs/Store/StoreItem" }
+      EmptyListLabel { id: nothing; text: "Battle packs\nare not available" }
     }
   }
   Item {
@@ -49,6 +49,6 @@ PackwarStoreView {
       cellHeight: 840
       fixedCol: 2
     }
-    EmptyNote { id: none; visible: false; text: "No battle packs left.\nGrab one in the store!"; cards.pack.visible: true; cards.pack.title: "PACK WARS" }
+    EmptyState { id: none; visible: false; text: "No battle packs left.\nGrab one in the store!"; cards.pack.visible: true; cards.pack.title: "PACK WARS" }
   }
 }

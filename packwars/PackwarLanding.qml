@@ -1,5 +1,5 @@
 import QtQuick
-import Feast
+import Celebration
 import Packwars
 import Shell
 import Ui
@@ -8,9 +8,9 @@ PackwarUserbattleView {
   id: view
   property real nearness: 0  // 0: both sides are outside the screen; 1: they have met
   readonly property real way: (1 - nearness) * 1536
-  readonly property bool isPending: face === PackwarUserbattleView.Pending
+  readonly property bool isPending: buttonState === PackwarUserbattleView.Pending
   userImage: me
-  onIntroduced: meeting.start()
+  onReadyForIntro: meeting.start()
 
   SequentialAnimation {
     id: meeting
@@ -39,7 +39,7 @@ PackwarUserbattleView {
     Caption { id: word; fontSize: 54; color: Theme.soft; anchors.horizontalCenter: parent.horizontalCenter }
   }
 
-  BattleHall { anchors.fill: parent; line: stage.y + sign.y * stage.scale; tilt: 21 }
+  BattleBackground { anchors.fill: parent; line: stage.y + sign.y * stage.scale; tilt: 21 }
   Item {
     id: stage
     // moves both sides apart on a tall screen
@@ -138,7 +138,7 @@ PackwarUserbattleView {
     height: 190
     fontSize: 110
     caption: view.battleStatus
-    enabled: view.face === PackwarUserbattleView.Start
+    enabled: view.buttonState === PackwarUserbattleView.Start
     onClicked: view.OnStartTapAction()
   }
 }

@@ -24,13 +24,13 @@ PackwarLeaderBoard {
       id: winsPage
       width: parent.width; height: parent.height
       TableView { id: wins; anchors.fill: parent; cell: "Prefabs/PackWars/LeaderBoardCell"; cellHeight: 172 }
-      EmptyNote { id: noWins; visible: false; text: "NO BATTLES YET" }
+      EmptyState { id: noWins; visible: false; text: "NO BATTLES YET" }
     }
     Item {
       id: percentPage
       width: parent.width; height: parent.height
       TableView { id: percent; anchors.fill: parent; cell: "Prefabs/PackWars/LeaderBoardCell"; cellHeight: 172 }
-      EmptyNote { id: noPercent; visible: false; text: "NO BATTLES YET" }
+      EmptyState { id: noPercent; visible: false; text: "NO BATTLES YET" }
     }
   }
 }

@@ -5,8 +5,8 @@
 void BattleSummeryCardCell::Load(const TurnDetails& round, bool isMine) {
   cardDetails_ = round;
   cards->Load(isMine ? round.playerCard : round.opponentCard);
-  if (!IsDrawn()) cards->prey->Show(isMine ? round.opponentCard : round.playerCard, false);
-  cards->SetFate(IsDrawn() ? PackwarUserCardCell::Drawn : PackwarUserCardCell::Won);
+  if (!IsDrawn()) cards->beatenCard->Show(isMine ? round.opponentCard : round.playerCard, false);
+  cards->SetCardState(IsDrawn() ? PackwarUserCardCell::Drawn : PackwarUserCardCell::Won);
   emit changed();
 }
 

@@ -74,7 +74,7 @@ void BattleSummeryPopUpView::LoadCell(BattleSummeryCardCell* cell, int round, bo
   cell->Load(warDetails_.rounds.at(round), isMine);
 }
 
-void BattleSummeryPopUpView::TellOutcome() const {
+void BattleSummeryPopUpView::PlayOutcomeSound() const {
   if (Outcome())
     ATSoundManager::Instance()->PlaySound(nullptr,
                                           Sounds::Load(Outcome() > 0 ? "battlepack_win" : "battlepack_lose"));

@@ -27,7 +27,7 @@ class BattleSummeryPopUpView : public PopUpView {
   static void Open(const WarDetails& details, bool canPlayAgain, Callback<bool> closed);
 
   Q_INVOKABLE void LoadCell(BattleSummeryCardCell* cell, int round, bool isMine) const;
-  Q_INVOKABLE void TellOutcome() const;  // plays the sound for a victory or a defeat
+  Q_INVOKABLE void PlayOutcomeSound() const;  // plays the sound for a victory or a defeat
   Q_INVOKABLE void OnBattleAgainButtonAction() { Close(true); }
   Q_INVOKABLE void OnCloseButton() { Close(false); }
   void OnBack() override { Close(false); }

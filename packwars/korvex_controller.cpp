@@ -8,7 +8,7 @@
 #include "engine/stage.h"
 
 static QUrl Address() {
-  return QUrl(AppConfig::Resolve(Settings::BattleLine()).replace(QRegularExpression("^http"), "ws"));
+  return QUrl(AppConfig::FillPlaceholders(Settings::BattleUrl()).replace(QRegularExpression("^http"), "ws"));
 }
 
 KorvexController::KorvexController(QObject* parent) : QObject(parent) {
@@ -31,13 +31,13 @@ void KorvexController::Init(const PackDetail& pack) {
   hasMet_ = false;
   // in seconds; the server only updates battles when it receives a message, so heartbeats must be frequent
   constexpr double kBeat = 1;
-  line_ = std::make_unique<Line>(nullptr, kBeat);
+  line_ = std::make_unique<WebSocketConnection>(nullptr, kBeat);
   const Json greeting = {{"token", APIHandler::GetInstance()->GetAuthToken()}, {"pack", pack.pack_id}};
   line_->onOpen.Listen({this, [=, this] { line_->Send(QString::fromUtf8(JsonText(greeting))); }});
   line_->onText.Listen({this, [this](const QString& text) {
-                          if (!text.isEmpty()) Hear(Json::parse(text.toStdString(), nullptr, false));
+                          if (!text.isEmpty()) OnMessage(Json::parse(text.toStdString(), nullptr, false));
                         }});
-  line_->onDelivered.Listen({this, [this] { onDelivered(); }});
+  line_->onAllAcknowledged.Listen({this, [this] { onAllAcknowledged(); }});
   line_->onLost.Listen({this, [this] {
                           APIHandler::GetInstance()->LogPackwarNetworkError("Korvex Connection Failed !");
                           Disconnect();
@@ -54,10 +54,10 @@ void KorvexController::Disconnect() {
   line_.release()->deleteLater();
 }
 
-void KorvexController::Hear(const Json& said) {
+void KorvexController::OnMessage(const Json& said) {
   if (!line_ || !said.is_object()) return;
   if (said.contains("hello") && !hasMet_) WaitForOpponent();
-  if (said.contains("taken")) line_->TakeAnswer();
+  if (said.contains("taken")) line_->OnAcknowledged();
   if (said.contains("LoadRoom")) {
     const Json& other = said["LoadRoom"];
     const auto text = [&](const char* key) {
@@ -86,7 +86,7 @@ void KorvexController::Hear(const Json& said) {
 
 void KorvexController::WaitForOpponent() {
   if (waitEnds_) return;
-  waitEnds_ = ServerClock::Now() + kWait;
+  waitEnds_ = ServerClock::Now() + kTimeToWait;
   wait_.Begin(waitEnds_, {this, [this](qint64 left) { OnWait(left); }});
 }
 
@@ -99,17 +99,17 @@ void KorvexController::StopWaiting() {
 void KorvexController::OnWait(qint64 left) {
   if (left > 0) return onWaiting(left);
   if (Stage::Get()->IsPaused()) return;
-  const bool isLate = ServerClock::Now() - waitEnds_ >= kLatest;
+  const bool isLate = ServerClock::Now() - waitEnds_ >= kMaxDelay;
   Disconnect();
-  isLate ? onExpired() : onNobodyCame();
+  isLate ? onExpired() : onNoOpponent();
 }
 
 void KorvexController::OnMyCardConfirmed(const KorvexSelectedCardModel& card) {
-  Deliver({{"SendConfirmedCardToOpponent", Json::parse(ToJson(card).toStdString())}});
+  SendReliably({{"SendConfirmedCardToOpponent", Json::parse(ToJson(card).toStdString())}});
 }
 
-void KorvexController::AskForOpponent() { Deliver({{"ask", true}}); }
+void KorvexController::CheckOpponent() { SendReliably({{"ask", true}}); }
 
-void KorvexController::Deliver(const Json& what) {
-  if (line_) line_->Deliver(QString::fromUtf8(JsonText(what)));
+void KorvexController::SendReliably(const Json& what) {
+  if (line_) line_->SendReliably(QString::fromUtf8(JsonText(what)));
 }

@@ -2,7 +2,7 @@
 #include "api/json.h"
 #include "api/models/battle.h"
 #include "api/models/store_item.h"
-#include "engine/line.h"
+#include "engine/web_socket_connection.h"
 #include "shell/countdown.h"
 
 // The opponent in a battle. Both IDs are empty if the app simulates the opponent.
@@ -17,7 +17,7 @@ class KorvexController : public QObject {
  public:
   // In seconds: the time to wait for an opponent, and how long after that a user can return to the app and
   // still start a battle.
-  static constexpr int kWait = 15, kLatest = 30;
+  static constexpr int kTimeToWait = 15, kMaxDelay = 30;
 
   explicit KorvexController(QObject* parent);
   void Init(const PackDetail& pack);
@@ -25,12 +25,12 @@ class KorvexController : public QObject {
   bool IsConnected() const { return line_ && line_->IsOpen(); }
 
   void OnMyCardConfirmed(const KorvexSelectedCardModel& card);
-  void AskForOpponent();  // asks the server whether the opponent is still connected
-  bool IsDelivering() const { return line_ && line_->IsDelivering(); }
+  void CheckOpponent();  // asks the server whether the opponent is still connected
+  bool HasUnacknowledged() const { return line_ && line_->HasUnacknowledged(); }
 
   // Events while waiting for an opponent
   Event<qint64> onWaiting;  // receives the seconds that are left
-  Event<> onNobodyCame;     // the time is up, and the connection is closed
+  Event<> onNoOpponent;     // the time is up, and the connection is closed
   Event<> onExpired;        // the user returned to the app long after the time was up
   // An opponent was found. The second argument is true if the user's side must create the battle.
   Event<const Opponent&, bool> onLoadRoom;
@@ -38,20 +38,20 @@ class KorvexController : public QObject {
   Event<const QString&> onBattleId;              // the opponent has created the battle
   Event<const KorvexSelectedCardModel&> onCard;  // the opponent has played a card
   Event<> onCardsExchanged;                      // the server has recorded the round
-  Event<> onDelivered;                           // the server has acknowledged all messages
+  Event<> onAllAcknowledged;                     // the server has acknowledged all messages
   Event<bool> onOpponent;  // true: the opponent is still connected; false: they have left for good
   // The connection broke, or the server has closed it. If the server refused the user, this receives the
   // reason, otherwise an empty string.
   Event<const QString&> onLost;
 
  private:
-  void Hear(const Json& said);
+  void OnMessage(const Json& said);
   void WaitForOpponent();
   void StopWaiting();
   void OnWait(qint64 left);
-  void Deliver(const Json& what);
+  void SendReliably(const Json& what);
 
-  std::unique_ptr<Line> line_;
+  std::unique_ptr<WebSocketConnection> line_;
   bool hasMet_ = false;
   Countdown wait_;
   qint64 waitEnds_ = 0;  // server time in seconds; 0 when not waiting

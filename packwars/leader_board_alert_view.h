@@ -14,7 +14,7 @@ class LeaderBoardAlertView : public PopUpView {
   Q_PROPERTY(int winPercent READ WinPercent NOTIFY changed)
 
  public:
-  LeaderBoardAlertView() : PopUpView(BackOrder::Leaderboard) {}
+  LeaderBoardAlertView() : PopUpView(BackPriority::Leaderboard) {}
   static void Open(const BPLeader& leader);
 
  signals:

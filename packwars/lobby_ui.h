@@ -43,7 +43,7 @@ class LobbyUI : public GeneralBase {
   bool IsConnected() const { return game_ && game_->IsConnected(); }
   QString InfoText() const;
   int TimerText() const { return game_ ? game_->WaitLeft() : 0; }
-  static double WaitTime() { return KorvexController::kWait; }
+  static double WaitTime() { return KorvexController::kTimeToWait; }
   void Refresh();
 
   PackwarGameController* game_ = nullptr;

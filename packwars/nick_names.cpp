@@ -3,19 +3,19 @@
 #include <QDir>
 
 #include "api/app_config.h"
-#include "engine/luck.h"
+#include "engine/random_numbers.h"
 #include "shell/game_manager.h"
 
-QString AnyNickName() {
+QString RandomNickName() {
   static const QStringList names = {"NETRIPPER",     "BUZZERBEATRIX", "GLASSCLEANER", "PUMPFAKEPETE",
                                     "BASELINEBEA",   "FULLCOURTFIN",  "SKYHOOKSUE",   "ALLEYUPALMA",
                                     "THREEPOINTTIA", "BOXOUTBORIS",   "FASTBREAKFAY", "CROSSOVERCAL",
                                     "DIMEDROPPER",   "REBOUNDROXY",   "HALFTIMEHANK"};
-  return names[Luck::Below(int(names.size()))];
+  return names[RandomNumbers::Below(int(names.size()))];
 }
 
-QString AnyPicture() {
+QString RandomPicture() {
   QStringList files = QDir(AppConfig::Instance().ProfilePicsPath()).entryList(QDir::Files, QDir::Name);
   files.removeAll(GameManager::FB_PROFILE_IMAGE_NAME);  // the user's own picture
-  return files.isEmpty() ? QString() : files[Luck::Below(int(files.size()))];
+  return files.isEmpty() ? QString() : files[RandomNumbers::Below(int(files.size()))];
 }

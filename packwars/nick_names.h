@@ -2,5 +2,5 @@
 #include <QString>
 
 // Return a random nickname and profile picture for a simulated opponent.
-QString AnyNickName();
-QString AnyPicture();  // empty if no pictures are stored on the device
+QString RandomNickName();
+QString RandomPicture();  // empty if no pictures are stored on the device

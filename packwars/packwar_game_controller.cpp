@@ -3,8 +3,8 @@
 #include "api/api_handler.h"
 #include "api/me.h"
 #include "api/models/pack_wars.h"
-#include "engine/luck.h"
 #include "engine/preferences.h"
+#include "engine/random_numbers.h"
 #include "engine/stage.h"
 #include "packwars/nick_names.h"
 #include "shell/analytics_manager.h"
@@ -32,7 +32,7 @@ PackwarGameController::PackwarGameController(QObject* parent) : QObject(parent) 
                              waitLeft_ = int(left);
                              emit ticked();
                            }});
-  korvex.onNobodyCame.Listen({this, [this] { StartBotGame(); }});
+  korvex.onNoOpponent.Listen({this, [this] { StartBotGame(); }});
   korvex.onExpired.Listen({this, [this] {
                              Quit();
                              onDismissed();
@@ -43,32 +43,32 @@ PackwarGameController::PackwarGameController(QObject* parent) : QObject(parent) 
   korvex.onBattleId.Listen({this, [this](const QString& id) { GetBattleCards(id); }});
   korvex.onCard.Listen({this, [this](const KorvexSelectedCardModel& card) {
                           if (!battle_) return;
-                          if (!battle_->Hear(card)) ReportError("unknown card", "GetCardFromId");
-                          Obey();
+                          if (!battle_->OnOpponentCard(card)) ReportError("unknown card", "GetCardFromId");
+                          UpdateFromBattle();
                         }});
   korvex.onCardsExchanged.Listen({this, [this] {
                                     if (!battle_) return;
-                                    battle_->Recorded();
-                                    Obey();
+                                    battle_->OnRoundRecorded();
+                                    UpdateFromBattle();
                                   }});
-  korvex.onDelivered.Listen({this, [this] { ExchangeCards(); }});
+  korvex.onAllAcknowledged.Listen({this, [this] { ExchangeCards(); }});
   korvex.onOpponent.Listen({this, [this](bool isThere) {
                               if (!battle_) return;
                               // If the opponent leaves before creating the battle, there is nothing to play.
                               if (!isThere && battleId_.isEmpty() &&
                                   battle_->GetRole() == Battle::Role::Guest)
                                 return Dismiss(kForfeited);
-                              isThere ? battle_->AskAgain() : battle_->TakeOver();
-                              Obey();
+                              isThere ? battle_->OnOpponentConnected() : battle_->SimulateOpponent();
+                              UpdateFromBattle();
                             }});
   korvex.onLost.Listen({this, [this](const QString& why) {
-                          if (battle_ && !IsAgainstPerson()) return;
+                          if (battle_ && !NeedsOtherUser()) return;
                           Dismiss(!why.isEmpty() ? why : battle_ ? kLeftToTheLeague : kNoConnection);
                         }});
   // While the app was in the background, the server has played on for the user. They were expecting that, so
   // this shows no alert.
   Stage::Get()->onResume.Listen({this, [this](double) {
-                                   if (!IsAgainstPerson()) return;
+                                   if (!NeedsOtherUser()) return;
                                    Quit();
                                    onDismissed();
                                  }});
@@ -79,14 +79,14 @@ void PackwarGameController::Init(const PackDetail& pack) {
   Quit();
   pack_ = pack;
   if (!Me().is_pack_battle) return StartBotGame();
-  waitLeft_ = KorvexController::kWait;
+  waitLeft_ = KorvexController::kTimeToWait;
   SetStep(Lobby);
   korvexController_.Init(pack);
 }
 
 void PackwarGameController::Quit() {
   korvexController_.Disconnect();
-  for (Frames::Id* delay : {&beat_, &introduction_, &forfeit_}) Frames::Stop(*delay);
+  for (Frames::Id* delay : {&tick_, &introduction_, &forfeit_}) Frames::Stop(*delay);
   battle_.reset();
   battleId_.clear();
   own_.clear();
@@ -101,17 +101,17 @@ void PackwarGameController::SetStep(Step step) {
 }
 
 void PackwarGameController::StartBotGame() {
-  Connect(Battle::Role::Alone, {{}, {}, AnyNickName(), AnyPicture()});
+  Connect(Battle::Role::Alone, {{}, {}, RandomNickName(), RandomPicture()});
 }
 
 void PackwarGameController::Connect(Battle::Role role, const Opponent& opponent) {
   constexpr double kBattleIdComes = 8;
   opponent_ = opponent;
-  battle_.emplace(role, &Luck::Draw);
+  battle_.emplace(role, &RandomNumbers::Draw);
   SetStep(Versus);
   AnalyticsManager::FireAnalyticsEvent("StartPackBattle", {{"Source", "BattleNow"}});
   introduction_ = Frames::After(this, Battle::kIntroduction, [this] { Deal(); });
-  beat_ = Frames::Every(this, 0.1, [this] { Pass(0.1); });
+  tick_ = Frames::Every(this, 0.1, [this] { Advance(0.1); });
   if (role != Battle::Role::Guest) return CreateBattle();
   forfeit_ = Frames::After(this, kBattleIdComes, [this] {
     if (battleId_.isEmpty()) Dismiss(kForfeited);
@@ -158,7 +158,7 @@ void PackwarGameController::Deal() {
   if (!battle_ || own_.empty() || Frames::IsRunning(introduction_)) return;
   battle_->Deal(own_, others_);
   SetStep(Fight);
-  Obey();
+  UpdateFromBattle();
 }
 
 bool PackwarGameController::CardSelected(const QString& card_id) {
@@ -175,40 +175,40 @@ bool PackwarGameController::ParameterSelected(ECardParameter parameter) {
 
 bool PackwarGameController::OnCardConfirmed() {
   if (!battle_ || !battle_->Confirm()) return false;
-  Obey();
+  UpdateFromBattle();
   return true;
 }
 
-void PackwarGameController::SetHeld(bool isHeld) {
-  if (battle_) battle_->SetHeld(isHeld);
+void PackwarGameController::SetPaused(bool isHeld) {
+  if (battle_) battle_->SetPaused(isHeld);
 }
 
-void PackwarGameController::EndLesson() {
+void PackwarGameController::CompleteTutorial() {
   if (Me().is_pack_battle) return;
   Preferences::Set("PackBattleTutorial", "true");
   Me().is_pack_battle = 1;
   GameManager::GetInstance()->PackBattleTutorialCompleted();
 }
 
-void PackwarGameController::Pass(double seconds) {
+void PackwarGameController::Advance(double seconds) {
   const auto state = [this] {
     return std::tuple(battle_->GetPhase(), battle_->Round(), battle_->IsMyTurn(),
-                      battle_->Answered().has_value());
+                      battle_->OpponentCard().has_value());
   };
   const auto before = state();
-  battle_->Pass(seconds);
-  CarryOut();
+  battle_->Advance(seconds);
+  SendOutgoing();
   emit ticked();
-  if (state() != before) Obey();
+  if (state() != before) UpdateFromBattle();
 }
 
 // Sends the battle's pending messages to the opponent and to the server.
-void PackwarGameController::CarryOut() {
-  for (Battle::Order& order : battle_->TakeOrders()) {
-    if (order.what == Battle::Order::Send) korvexController_.OnMyCardConfirmed(order.card);
-    if (order.what == Battle::Order::Ask) korvexController_.AskForOpponent();
-    if (order.what != Battle::Order::Report) continue;
-    if (battle_->Hand().size() != battle_->OthersHand().size())
+void PackwarGameController::SendOutgoing() {
+  for (Battle::Outgoing& order : battle_->TakeOutgoing()) {
+    if (order.what == Battle::Outgoing::Send) korvexController_.OnMyCardConfirmed(order.card);
+    if (order.what == Battle::Outgoing::Ask) korvexController_.CheckOpponent();
+    if (order.what != Battle::Outgoing::Report) continue;
+    if (battle_->Hand().size() != battle_->OpponentHand().size())
       ReportError("a card is left without an opponent", "GetBestCardFromPlacedCards");
     report_.emplace();
     report_->attributes = std::move(order.round);
@@ -218,8 +218,8 @@ void PackwarGameController::CarryOut() {
 
 // Handles a change in the battle: sends its pending messages, updates the screen, and ends the battle after
 // the last round.
-void PackwarGameController::Obey() {
-  CarryOut();
+void PackwarGameController::UpdateFromBattle() {
+  SendOutgoing();
   emit changed();
   if (battle_->GetPhase() != Battle::Phase::Over) return;
   const QString id = battleId_;
@@ -230,21 +230,21 @@ void PackwarGameController::Obey() {
 
 // Reports the last round to the server, but only after the battle room has acknowledged the user's card.
 void PackwarGameController::ExchangeCards() {
-  if (!report_ || isExchanging_ || korvexController_.IsDelivering()) return;
+  if (!report_ || isExchanging_ || korvexController_.HasUnacknowledged()) return;
   isExchanging_ = true;
   const auto answer = [this, id = battleId_](bool success, bool) {
     isExchanging_ = false;
     if (!battle_ || battleId_ != id) return;
     if (!success) return GoHome(kLeftToTheLeague);
-    battle_->Recorded();
-    Obey();
+    battle_->OnRoundRecorded();
+    UpdateFromBattle();
   };
   APIHandler::GetInstance()->Exchangecards(battleId_, *std::exchange(report_, {}), {this, answer});
 }
 
 void PackwarGameController::Dismiss(const QString& text, Callback<bool> then) {
   if (step_ == Idle) return;
-  if (step_ == Fight) EndLesson();
+  if (step_ == Fight) CompleteTutorial();
   Quit();
   UIManager::Instance()->alertViewController->CreateAlert("Alert", text, AlertType::Information, {"OK"},
                                                           then);

@@ -34,14 +34,14 @@ class PackwarGameController : public QObject {
   const Battle* GetBattle() const { return battle_ ? &*battle_ : nullptr; }
   // Whether another user is still needed for this battle. They aren't once they have left, or once all rounds
   // are decided.
-  bool IsAgainstPerson() const { return battle_ && !battle_->IsSimulated() && !battle_->IsDecided(); }
+  bool NeedsOtherUser() const { return battle_ && !battle_->IsSimulated() && !battle_->IsDecided(); }
 
   // Handle the user's taps. They return false if the tap has no effect.
   bool CardSelected(const QString& card_id);
   bool ParameterSelected(ECardParameter parameter);
   bool OnCardConfirmed();
-  void SetHeld(bool isHeld);  // stops the time during the tutorial
-  static void EndLesson();    // marks the tutorial as completed
+  void SetPaused(bool isHeld);     // stops the time during the tutorial
+  static void CompleteTutorial();  // marks the tutorial as completed
 
   Event<const QString&> onCompleted;  // the last result was shown; receives the battle's ID
   Event<> onDismissed;                // the battle ended without a result
@@ -57,9 +57,9 @@ class PackwarGameController : public QObject {
   void CreateBattle();
   void GetBattleCards(const QString& battleId);
   void Deal();
-  void Pass(double seconds);
-  void CarryOut();
-  void Obey();
+  void Advance(double seconds);
+  void SendOutgoing();
+  void UpdateFromBattle();
   void ExchangeCards();
   void Dismiss(const QString& text, Callback<bool> then = {});
   // Ends the battle after a server error. Tells the user why, and then opens the home screen.
@@ -75,5 +75,5 @@ class PackwarGameController : public QObject {
   std::optional<BattleExchange> report_;
   bool isExchanging_ = false;
   int waitLeft_ = 0;
-  Frames::Id beat_ = 0, introduction_ = 0, forfeit_ = 0;
+  Frames::Id tick_ = 0, introduction_ = 0, forfeit_ = 0;
 };

@@ -11,11 +11,11 @@
 #include "shell/engagement_service.h"
 #include "shell/game_manager.h"
 #include "shell/navigation/alert_view_controller.h"
-#include "shell/purchase/sale.h"
+#include "shell/purchase/purchase_item.h"
 
 namespace {
 
-void Report(const ShelfOrder& order, const QString& status) {
+void Report(const OfferPurchase& order, const QString& status) {
   const StoreOffer& offer = order.offer;
   AnalyticsManager::FireAnalyticsEvent("PackBattle", {{"StoreDrivenFrom", order.drivenFrom},
                                                       {"Quantity", order.quantity},
@@ -45,7 +45,7 @@ void Report(const ShelfOrder& order, const QString& status) {
 
 // Starts a battle with the new pack. If the user has left the store in the meantime, tells them where to find
 // the pack.
-void Deliver(const Shelf* shelf, const PackDetail& pack) {
+void Deliver(const OfferList* shelf, const PackDetail& pack) {
   PackwarsViewController* scene = PackwarsViewController::Get();
   if (shelf && scene) return scene->StartBattle(pack);
   Inform("BATTLE PACK", "Your pack is ready! Find it in PACK WARS, under MY PACKS.");
@@ -53,10 +53,10 @@ void Deliver(const Shelf* shelf, const PackDetail& pack) {
 
 }  // namespace
 
-void PackwarShelf::Sell(const ShelfOrder& order, const Callback<bool>& ended) {
+void PackwarShelf::Buy(const OfferPurchase& order, const Callback<bool>& ended) {
   GameManager* game = GameManager::GetInstance();
   const StoreOffer& offer = order.offer;
-  const auto sold = [=, shelf = QPointer<Shelf>(this)](bool success, const PackDetail& pack) {
+  const auto sold = [=, shelf = QPointer<OfferList>(this)](bool success, const PackDetail& pack) {
     Report(order, success ? "Success" : "Fail");
     ended(success);
     if (!success) return;
@@ -70,9 +70,9 @@ void PackwarShelf::Sell(const ShelfOrder& order, const Callback<bool>& ended) {
       const auto bought = FromJson<PackPurchaseResponse>(reply.toUtf8());
       sold(success && bought, bought ? bought->data.pack_info : PackDetail());
     };
-    return SellForMoney("pack", offer._id, offer.app_bundle_identifier, {game, paid});
+    return PurchaseWithMoney("pack", offer._id, offer.app_bundle_identifier, {game, paid});
   }
-  CoinSale sale;
+  CoinPurchase sale;
   sale.price = int(offer.price);
   sale.source = "Store_Pack";
   sale.send = [=, id = offer._id](const Callback<bool>& answered) {
@@ -92,7 +92,7 @@ void PackwarShelf::Sell(const ShelfOrder& order, const Callback<bool>& ended) {
     };
     api->PurchasePackWithCoins(body, {game, bought});
   };
-  SellForCoins(sale, {});
+  PurchaseWithCoins(sale, {});
 }
 
-void PackwarShelf::OnDeclined(const ShelfOrder& order) { Report(order, "Cancel"); }
+void PackwarShelf::OnDeclined(const OfferPurchase& order) { Report(order, "Cancel"); }

@@ -1,13 +1,13 @@
 #pragma once
-#include "shell/shelf/shelf.h"
+#include "shell/offers/offer_list.h"
 
 // The battle packs that are for sale. After buying one, the user starts a battle with it at once.
-class PackwarShelf : public Shelf {
+class PackwarShelf : public OfferList {
   Q_OBJECT
   QML_ELEMENT
 
  public:
-  using Shelf::Shelf;
-  void Sell(const ShelfOrder& order, const Callback<bool>& ended) override;
-  void OnDeclined(const ShelfOrder& order) override;
+  using OfferList::OfferList;
+  void Buy(const OfferPurchase& order, const Callback<bool>& ended) override;
+  void OnDeclined(const OfferPurchase& order) override;
 };

@@ -48,7 +48,7 @@ void PackwarStoreView::OnCreated() {
 }
 
 void PackwarStoreView::FillShelf() {
-  shelf->Fill([this](const Shelf::Answer& answer) {
+  shelf->Fill([this](const OfferList::Answer& answer) {
     packs_.Restart();
     const auto found = [=, this](bool success, qint64, const std::vector<PackDetail>& packs) {
       std::vector<StoreOffer> offers(packs.begin(), packs.end());

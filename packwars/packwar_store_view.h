@@ -2,7 +2,7 @@
 #include "packwars/packwar_shelf.h"
 #include "shell/navigation/general_base.h"
 #include "shell/navigation/tab_bar_animation_handler.h"
-#include "shell/shelf/inventory_pack_item.h"
+#include "shell/offers/inventory_pack_item.h"
 
 // The battle packs that are for sale and, in another tab, those that the user has but hasn't played yet.
 // Choosing one starts a battle.

@@ -8,36 +8,36 @@ class PackwarUserCardCell : public Tappable {
   Q_OBJECT
   QML_NAMED_ELEMENT(PackwarUserCardCellBase)
   PART(CardFace, card)
-  PART(CardFace, prey)  // the opponent's card, if this one has beaten it
-  Q_PROPERTY(Fate fate READ GetFate NOTIFY fateChanged)
+  PART(CardFace, beatenCard)  // the opponent's card, if this one has beaten it
+  Q_PROPERTY(CardState cardState READ GetCardState NOTIFY cardStateChanged)
  public:
-  enum Fate {
+  enum CardState {
     InHand,
     Played,  // the card is on the table
     Won,
     Lost,
     Drawn
   };
-  Q_ENUM(Fate)
+  Q_ENUM(CardState)
   using Tappable::Tappable;
 
   void Load(const Card& card) {
     id_ = card.card_id;
     this->card->Show(card, false);
-    SetFate(InHand);
+    SetCardState(InHand);
   }
   const QString& CardId() const { return id_; }
-  Fate GetFate() const { return fate_; }
-  void SetFate(Fate fate) {
-    if (fate == fate_) return;
-    fate_ = fate;
-    emit fateChanged();
+  CardState GetCardState() const { return cardState_; }
+  void SetCardState(CardState cardState) {
+    if (cardState == cardState_) return;
+    cardState_ = cardState;
+    emit cardStateChanged();
   }
 
  signals:
-  void fateChanged();
+  void cardStateChanged();
 
  private:
   QString id_;
-  Fate fate_ = InHand;
+  CardState cardState_ = InHand;
 };

@@ -8,9 +8,9 @@
 #include "packwars/packwars_view_controller.h"
 #include "shell/analytics_manager.h"
 #include "shell/at_sound_manager.h"
+#include "shell/format_time.h"
 #include "shell/game_manager.h"
 #include "shell/sounds.h"
-#include "shell/time_left.h"
 
 void PackwarUserbattleView::OnCreated() {
   Stage::Get()->onResume.Listen({this, [this](double) {
@@ -36,7 +36,7 @@ void PackwarUserbattleView::UpdateUserRanks() {
     if (success) SetData(history.data ? history.data->battle : BPBattle());
     if (std::exchange(isIntroduced_, true)) return;
     ATSoundManager::Instance()->PlaySound(nullptr, Sounds::Load("battlepack_intro_2"));
-    emit introduced();
+    emit readyForIntro();
   };
   APIHandler::GetInstance()->UserbattlesHistory({this, answer});
 }
@@ -64,10 +64,10 @@ void PackwarUserbattleView::FetchPendingBattleInfo() {
   if (scene && scene->Game()->GetStep() != PackwarGameController::Idle) return;  // the user is still playing
   if (std::exchange(isAPICalling_, true)) return;
   pendingTimer_.Stop();
-  SetFace(Loading);
+  SetButtonState(Loading);
   const auto answer = [this](bool success, const InfoBattle& info, bool) {
     isAPICalling_ = false;
-    SetFace(Start);
+    SetButtonState(Start);
     const BattleInfo& battle = info.data;
     if (!success || battle._id.isEmpty()) return;
     battle.status.isEmpty() ? GetSummary(battle._id, false) : Take(battle, false);
@@ -80,15 +80,15 @@ void PackwarUserbattleView::FetchPendingBattleInfo() {
 void PackwarUserbattleView::GetSummary(const QString& battleId, bool canPlayAgain) {
   isAPICalling_ = true;
   pendingTimer_.Stop();
-  SetFace(Loading);
+  SetButtonState(Loading);
   const auto answer = [=, this](bool success, const InfoBattle& info, bool) {
     isAPICalling_ = false;
-    SetFace(Start);
+    SetButtonState(Start);
     if (success) return Take(info.data, canPlayAgain);
     // If that failed, the server still reports the battle as one that the user has left.
     if (canPlayAgain) FetchPendingBattleInfo();
   };
-  APIHandler::GetInstance()->BattleSummary(battleId, Waiting(this, answer));
+  APIHandler::GetInstance()->BattleSummary(battleId, WithScreenBlocked(this, answer));
 }
 
 void PackwarUserbattleView::Take(const BattleInfo& battle, bool canPlayAgain) {
@@ -101,9 +101,9 @@ void PackwarUserbattleView::Take(const BattleInfo& battle, bool canPlayAgain) {
 }
 
 void PackwarUserbattleView::CountDown(qint64 endsAt) {
-  constexpr double kLeagueEnds = 1;    // in seconds; gives the server time to finish the battle
-  PackwarGameController::EndLesson();  // after leaving a battle, the user no longer needs the tutorial
-  SetFace(Pending);
+  constexpr double kLeagueEnds = 1;           // in seconds; gives the server time to finish the battle
+  PackwarGameController::CompleteTutorial();  // after leaving a battle, the user no longer needs the tutorial
+  SetButtonState(Pending);
   pendingTimer_.Begin(endsAt, {this, [this](qint64 left) {
                                  left_ = left;
                                  emit changed();
@@ -123,17 +123,19 @@ void PackwarUserbattleView::ShowSummaryScreen(const BattleInfo& battle, bool can
 
 // ---- The button
 
-void PackwarUserbattleView::SetFace(Face face) {
-  face_ = face;
+void PackwarUserbattleView::SetButtonState(ButtonState buttonState) {
+  buttonState_ = buttonState;
   emit changed();
 }
 
 QString PackwarUserbattleView::BattleStatus() const {
-  return face_ == Start ? "START PACK BATTLE" : face_ == Pending ? ClockLeft(left_) : "LOADING..";
+  return buttonState_ == Start     ? "START PACK BATTLE"
+         : buttonState_ == Pending ? FormatClock(left_)
+                                   : "LOADING..";
 }
 
 void PackwarUserbattleView::OnStartTapAction() {
-  if (face_ != Start) return;
+  if (buttonState_ != Start) return;
   AnalyticsManager::FireAnalyticsEvent("StartPackBattle", {{"Source", "Start"}});
   PackwarsViewController::Get()->ShowStore("StartBattle");
 }

@@ -15,12 +15,12 @@ class PackwarUserbattleView : public GeneralBase {
   Q_PROPERTY(int rank READ Rank NOTIFY changed)  // 0 if the user has never played a battle
   Q_PROPERTY(int battleWon READ BattleWon NOTIFY changed)
   Q_PROPERTY(int battleLost READ BattleLost NOTIFY changed)
-  Q_PROPERTY(Face face READ GetFace NOTIFY changed)
+  Q_PROPERTY(ButtonState buttonState READ GetButtonState NOTIFY changed)
   Q_PROPERTY(QString battleStatus READ BattleStatus NOTIFY changed)  // the text of the button
 
  public:
-  enum Face { Loading, Pending, Start };  // state of the button, which only works in the last one
-  Q_ENUM(Face)
+  enum ButtonState { Loading, Pending, Start };  // state of the button, which only works in the last one
+  Q_ENUM(ButtonState)
 
   // Checks whether the user has left a battle. Shows the time until it ends or, if it is already over, its
   // result.
@@ -36,7 +36,7 @@ class PackwarUserbattleView : public GeneralBase {
  signals:
   void changed();
   void figuresChanged();
-  void introduced();  // the figures are loaded, so the opening animation can start
+  void readyForIntro();  // the figures are loaded, so the opening animation can start
 
  protected:
   void OnCreated() override;
@@ -49,17 +49,17 @@ class PackwarUserbattleView : public GeneralBase {
   void Take(const BattleInfo& battle, bool canPlayAgain);
   void CountDown(qint64 endsAt);
   void ShowSummaryScreen(const BattleInfo& battle, bool canPlayAgain);
-  void SetFace(Face face);
+  void SetButtonState(ButtonState buttonState);
 
   QString UserName() const;
   int Rank() const { return userL_.battle.rnk; }
   int BattleWon() const { return userL_.battle.wins; }
   int BattleLost() const { return userL_.battle.b_cnt - userL_.battle.wins; }
-  Face GetFace() const { return face_; }
+  ButtonState GetButtonState() const { return buttonState_; }
   QString BattleStatus() const;
 
   BPLeader userL_;
-  Face face_ = Loading;
+  ButtonState buttonState_ = Loading;
   bool isAPICalling_ = false, isIntroduced_ = false;
   Countdown pendingTimer_;
   qint64 left_ = 0;

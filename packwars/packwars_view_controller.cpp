@@ -15,7 +15,7 @@ static void ShowIntro() {
   if (Me().is_pack_battle || Preferences::Has("PackBattleStaticTutorial") || ui->GetSubViewCount()) return;
   QQuickItem* canvas = ui->UINatigationController->PopUpCanvas();
   if (auto* intro = Templates::Create("Prefabs/ModuleTutorials/PackBattleTutorialPanel", canvas))
-    Fill(intro, canvas);
+    FillParent(intro, canvas);
 }
 
 PackwarsViewController* PackwarsViewController::Get() {
@@ -39,7 +39,7 @@ void PackwarsViewController::OnOpened(const QVariantMap&) {
   const auto welcome = [this] {
     if (game_.GetStep() == PackwarGameController::Idle) ShowIntro();
   };
-  UIManager::Instance()->alertViewController->AfterQuiet({this, welcome}, 3.5);
+  UIManager::Instance()->alertViewController->RunWhenIdle({this, welcome}, 3.5);
 }
 
 void PackwarsViewController::ShowStore(const QString& drivenFrom) {

@@ -1,8 +1,8 @@
 #include "packwars/running_view_panel.h"
 
 #include "api/me.h"
+#include "engine/environment.h"
 #include "engine/markup.h"
-#include "engine/surroundings.h"
 #include "shell/at_sound_manager.h"
 #include "shell/sounds.h"
 
@@ -10,8 +10,8 @@ static constexpr char kBattleMusic[] = "battle_music", kTick[] = "timer_tick";
 
 // ---- State
 
-RunningViewPanel::Moment RunningViewPanel::GetMoment() const {
-  const Battle* battle = Now();
+RunningViewPanel::RoundState RunningViewPanel::GetRoundState() const {
+  const Battle* battle = CurrentBattle();
   if (!battle) return OpponentsTurn;
   if (battle->GetPhase() == Battle::Phase::Recording) return Met;
   if (battle->GetPhase() == Battle::Phase::Result || battle->GetPhase() == Battle::Phase::Over)
@@ -20,19 +20,19 @@ RunningViewPanel::Moment RunningViewPanel::GetMoment() const {
 }
 
 const TurnDetails* RunningViewPanel::LastRound() const {
-  const Battle* battle = Now();
+  const Battle* battle = CurrentBattle();
   return battle && !battle->Details().rounds.empty() ? &battle->Details().rounds.back() : nullptr;
 }
 
 int RunningViewPanel::Before(EBattleStatus status) const {
-  const Battle* battle = Now();
+  const Battle* battle = CurrentBattle();
   if (!battle) return 0;
-  const TurnDetails* shown = GetMoment() >= Met ? LastRound() : nullptr;
+  const TurnDetails* shown = GetRoundState() >= Met ? LastRound() : nullptr;
   return battle->Details().Count(status) - (shown && shown->gameStatus == status);
 }
 
 QString RunningViewPanel::InfoText() const {
-  if (GetMoment() == OpponentsTurn) return "WAITING FOR " + OpponentName() + " TO PLACE A CARD";
+  if (GetRoundState() == OpponentsTurn) return "WAITING FOR " + OpponentName() + " TO PLACE A CARD";
   return HasCard() ? "YOUR TURN" : "YOUR TURN TO PLACE A CARD";
 }
 
@@ -57,27 +57,28 @@ QString RunningViewPanel::OpponentName() const {
 QList<int> RunningViewPanel::Values() const {
   QList<int> values;
   for (int parameter = 0; parameter < int(ECardParameter::none); ++parameter)
-    values << (HasCard() ? ValueOf(*Now()->Chosen(), ECardParameter(parameter)) : 0);
+    values << (HasCard() ? ValueOf(*CurrentBattle()->Chosen(), ECardParameter(parameter)) : 0);
   return values;
 }
 
 QList<bool> RunningViewPanel::IsSelected() const {
   QList<bool> isSelected(int(ECardParameter::none));
-  if (Now())
-    for (const ECardParameter parameter : Now()->Parameters()) isSelected[int(parameter)] = true;
+  if (CurrentBattle())
+    for (const ECardParameter parameter : CurrentBattle()->Parameters()) isSelected[int(parameter)] = true;
   return isSelected;
 }
 
 QStringList RunningViewPanel::Parameters() const {
   QStringList names;
-  if (Now())
-    for (const ECardParameter parameter : Now()->Parameters()) names << NameOf(parameter).toUpper();
+  if (CurrentBattle())
+    for (const ECardParameter parameter : CurrentBattle()->Parameters()) names << NameOf(parameter).toUpper();
   return names;
 }
 
 QList<int> RunningViewPanel::ScoresOf(const std::optional<Card>& card) const {
   QList<int> scores;
-  for (const ECardParameter parameter : Now()->Parameters()) scores << (card ? ValueOf(*card, parameter) : 0);
+  for (const ECardParameter parameter : CurrentBattle()->Parameters())
+    scores << (card ? ValueOf(*card, parameter) : 0);
   return scores;
 }
 
@@ -90,7 +91,7 @@ QQuickItem* RunningViewPanel::PlaceOfRound(bool isMine) const {
   const TurnDetails* round = LastRound();
   if (!round) return nullptr;
   return isMine ? PlaceOf(round->playerCard.card_id)
-                : opponentCards[qsizetype(Now()->Details().rounds.size()) - 1];
+                : opponentCards[qsizetype(CurrentBattle()->Details().rounds.size()) - 1];
 }
 
 // ---- Updates
@@ -99,7 +100,7 @@ void RunningViewPanel::OnActivated() {
   connect(game_, &PackwarGameController::changed, this, &RunningViewPanel::Refresh, Qt::UniqueConnection);
   connect(game_, &PackwarGameController::ticked, this, &RunningViewPanel::Tick, Qt::UniqueConnection);
   ATSoundManager::Instance()->PlaySound(nullptr, Sounds::Load(kBattleMusic), true);
-  if (Now() && int(Now()->Hand().size()) == Battle::kRounds) Deal();
+  if (CurrentBattle() && int(CurrentBattle()->Hand().size()) == Battle::kRounds) Deal();
   Refresh();
 }
 
@@ -107,17 +108,17 @@ void RunningViewPanel::OnDeactivated() {
   for (const char* clip : {kBattleMusic, kTick})
     ATSoundManager::Instance()->StopAndDestroy(Sounds::Load(clip));
   isTicking_ = false;
-  tutorial->Rest();
-  GiveBackMemory();
+  tutorial->Hide();
+  TrimHeap();
 }
 
 void RunningViewPanel::Deal() {
   for (qsizetype i = 0; i < userCards.size(); ++i) {
-    userCards[i]->Load(Now()->Hand()[size_t(i)]);
-    opponentCards[i]->SetFate(PackwarUserCardCell::InHand);
+    userCards[i]->Load(CurrentBattle()->Hand()[size_t(i)]);
+    opponentCards[i]->SetCardState(PackwarUserCardCell::InHand);
   }
-  laid_.clear();
-  answered_.clear();
+  userCardId_.clear();
+  opponentCardId_.clear();
   playerProfileImage->Load(Me().profile_picture, Me().nick_name);
   opponentProfileImage->Load(game_->GetOpponent().picture, game_->GetOpponent().nickName);
   isTeaching_ = !Me().is_pack_battle;
@@ -126,55 +127,57 @@ void RunningViewPanel::Deal() {
 }
 
 void RunningViewPanel::Refresh() {
-  const Battle* battle = Now();
+  const Battle* battle = CurrentBattle();
   if (!battle || !IsActive() || battle->GetPhase() == Battle::Phase::Over) return;
   // Updates the cards before emitting changed(), so that its handlers don't find those of the last round.
   const QString laid = battle->Chosen() ? battle->Chosen()->card_id : QString();
-  const QString answered = battle->Answered() ? battle->Answered()->card_id : QString();
-  const bool isLaid = laid != std::exchange(laid_, laid) && !laid.isEmpty(),
-             isAnswered = answered != std::exchange(answered_, answered) && !answered.isEmpty();
-  if (GetMoment() < Met) UpdateCardValue(false);
+  const QString answered = battle->OpponentCard() ? battle->OpponentCard()->card_id : QString();
+  const bool isLaid = laid != std::exchange(userCardId_, laid) && !laid.isEmpty(),
+             isAnswered = answered != std::exchange(opponentCardId_, answered) && !answered.isEmpty();
+  if (GetRoundState() < Met) UpdateCardValue(false);
   emit changed();
   if (isLaid) {
     userCard->Show(*battle->Chosen(), false);
     emit placed(true, PlaceOf(laid));
   }
   if (isAnswered) {
-    oppoenentCard->Show(*battle->Answered(), false);
+    oppoenentCard->Show(*battle->OpponentCard(), false);
     PackwarUserCardCell* place = opponentCards[battle->Round() - 1];
-    place->SetFate(PackwarUserCardCell::Played);
+    place->SetCardState(PackwarUserCardCell::Played);
     emit placed(false, place);
   }
   Tick();
-  Teach();
+  UpdateTutorial();
 }
 
 void RunningViewPanel::UpdateCardValue(bool withLast) {
-  using enum PackwarUserCardCell::Fate;
-  const Battle* battle = Now();
+  using enum PackwarUserCardCell::CardState;
+  const Battle* battle = CurrentBattle();
   if (!battle) return;
   const auto& rounds = battle->Details().rounds;
   for (PackwarUserCardCell* place : userCards)
-    if (place->GetFate() <= Played) place->SetFate(place->CardId() == laid_ ? Played : InHand);
-  const size_t shown = rounds.size() - (GetMoment() >= Met && !withLast);
+    if (place->GetCardState() <= Played)
+      place->SetCardState(place->CardId() == userCardId_ ? Played : InHand);
+  const size_t shown = rounds.size() - (GetRoundState() >= Met && !withLast);
   for (size_t i = 0; i < shown; ++i) {
     const TurnDetails& round = rounds[i];
     PackwarUserCardCell *mine = PlaceOf(round.playerCard.card_id), *his = opponentCards[qsizetype(i)];
-    if (!mine || mine->GetFate() > Played) continue;
+    if (!mine || mine->GetCardState() > Played) continue;
     const bool isWon = round.gameStatus == EBattleStatus::Won,
                isDrawn = round.gameStatus == EBattleStatus::Draw;
-    mine->prey->Show(round.opponentCard, false);
+    mine->beatenCard->Show(round.opponentCard, false);
     his->card->Show(round.opponentCard, false);
-    his->prey->Show(round.playerCard, false);
-    mine->SetFate(isDrawn ? Drawn : isWon ? Won : Lost);
-    his->SetFate(isDrawn ? Drawn : isWon ? Lost : Won);
+    his->beatenCard->Show(round.playerCard, false);
+    mine->SetCardState(isDrawn ? Drawn : isWon ? Won : Lost);
+    his->SetCardState(isDrawn ? Drawn : isWon ? Lost : Won);
   }
 }
 
 void RunningViewPanel::Tick() {
   constexpr double kLastSeconds = 10;
   emit ticked();
-  const bool isTicking = Now() && GetMoment() < Met && TurnLeft() > 0 && TurnLeft() <= kLastSeconds;
+  const bool isTicking =
+      CurrentBattle() && GetRoundState() < Met && TurnLeft() > 0 && TurnLeft() <= kLastSeconds;
   if (isTicking == std::exchange(isTicking_, isTicking)) return;
   const AudioClip tick = Sounds::Load(kTick);
   isTicking ? void(ATSoundManager::Instance()->PlaySound(nullptr, tick, true))
@@ -202,16 +205,16 @@ void RunningViewPanel::OnCardConfirmed() {
 // ---- Tutorial
 
 // Guides the user through their first turn. Until they confirm a card, the time stands still.
-void RunningViewPanel::Teach() {
+void RunningViewPanel::UpdateTutorial() {
   if (!isTeaching_) return;
-  const bool isOver = GetMoment() != MyTurn;
-  game_->SetHeld(!isOver);
+  const bool isOver = GetRoundState() != MyTurn;
+  game_->SetPaused(!isOver);
   if (isOver) {
     isTeaching_ = false;
-    return tutorial->Rest();
+    return tutorial->Hide();
   }
   if (!HasCard()) return tutorial->PointAt(cardsContent, "PICK A CARD TO PLAY");
   if (!CanConfirm()) return tutorial->PointAt(cardParameterCells, "PICK ITS TWO BEST STATS");
   tutorial->PointAt(confirmLockButton, "HIGHER TOTAL TAKES BOTH CARDS. GO!");
-  PackwarGameController::EndLesson();
+  PackwarGameController::CompleteTutorial();
 }

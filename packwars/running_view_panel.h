@@ -23,7 +23,7 @@ class RunningViewPanel : public GeneralBase {
   PART(QQuickItem, cardParameterCells)
   PART(QQuickItem, confirmLockButton)
   Q_PROPERTY(PackwarGameController* game MEMBER game_ NOTIFY changed)
-  Q_PROPERTY(Moment moment READ GetMoment NOTIFY changed)
+  Q_PROPERTY(RoundState roundState READ GetRoundState NOTIFY changed)
   Q_PROPERTY(bool isLeading READ IsLeading NOTIFY changed)  // whether the user leads this round
   Q_PROPERTY(bool hasCard READ HasCard NOTIFY changed)      // whether the user has chosen a card
   Q_PROPERTY(bool hasOpponentCard READ HasOpponentCard NOTIFY changed)
@@ -51,15 +51,15 @@ class RunningViewPanel : public GeneralBase {
   Q_PROPERTY(double turnTime READ TurnTime CONSTANT)
 
  public:
-  enum Moment {
+  enum RoundState {
     MyTurn,
     OpponentsTurn,
     Met,     // both cards are on the table
     Decided  // the result of the round is shown
   };
-  Q_ENUM(Moment)
+  Q_ENUM(RoundState)
 
-  Moment GetMoment() const;
+  RoundState GetRoundState() const;
   Q_INVOKABLE void OnClick(PackwarUserCardCell* cell);  // handles a tap on a card of the hand
   Q_INVOKABLE void ParameterSelected(int parameter);
   Q_INVOKABLE void OnCardConfirmed();
@@ -84,16 +84,18 @@ class RunningViewPanel : public GeneralBase {
   void OnDestroyed() override { OnDeactivated(); }
 
  private:
-  const Battle* Now() const { return game_ ? game_->GetBattle() : nullptr; }
+  const Battle* CurrentBattle() const { return game_ ? game_->GetBattle() : nullptr; }
   const TurnDetails* LastRound() const;
-  bool IsLeading() const { return Now() && Now()->IsLeading(); }
-  bool HasCard() const { return Now() && Now()->Chosen(); }
-  bool HasOpponentCard() const { return Now() && Now()->Answered(); }
-  bool CanConfirm() const { return Now() && Now()->CanConfirm(); }
+  bool IsLeading() const { return CurrentBattle() && CurrentBattle()->IsLeading(); }
+  bool HasCard() const { return CurrentBattle() && CurrentBattle()->Chosen(); }
+  bool HasOpponentCard() const { return CurrentBattle() && CurrentBattle()->OpponentCard(); }
+  bool CanConfirm() const { return CurrentBattle() && CurrentBattle()->CanConfirm(); }
   int Before(EBattleStatus status) const;
   int Won() const { return Before(EBattleStatus::Won); }
   int Lost() const { return Before(EBattleStatus::Loss); }
-  bool IsDecider() const { return Now() && Now()->Round() == Battle::kRounds && Won() == Lost(); }
+  bool IsDecider() const {
+    return CurrentBattle() && CurrentBattle()->Round() == Battle::kRounds && Won() == Lost();
+  }
   QString InfoText() const;
   QString RoundStatusText() const;
   int Status() const;
@@ -103,18 +105,22 @@ class RunningViewPanel : public GeneralBase {
   QList<bool> IsSelected() const;
   QStringList Parameters() const;
   QList<int> ScoresOf(const std::optional<Card>& card) const;
-  QList<int> UserScores() const { return Now() ? ScoresOf(Now()->Chosen()) : QList<int>(); }
-  QList<int> OpponentScores() const { return Now() ? ScoresOf(Now()->Answered()) : QList<int>(); }
-  double TurnLeft() const { return Now() ? Now()->TurnLeft() : 0; }
+  QList<int> UserScores() const {
+    return CurrentBattle() ? ScoresOf(CurrentBattle()->Chosen()) : QList<int>();
+  }
+  QList<int> OpponentScores() const {
+    return CurrentBattle() ? ScoresOf(CurrentBattle()->OpponentCard()) : QList<int>();
+  }
+  double TurnLeft() const { return CurrentBattle() ? CurrentBattle()->TurnLeft() : 0; }
   static double TurnTime() { return Battle::kTurn; }
 
   void Deal();
   void Refresh();
   void Tick();
-  void Teach();
+  void UpdateTutorial();
   PackwarUserCardCell* PlaceOf(const QString& card_id) const;
 
   PackwarGameController* game_ = nullptr;
-  QString laid_, answered_;  // IDs of the cards on the table
+  QString userCardId_, opponentCardId_;  // IDs of the cards on the table
   bool isTeaching_ = false, isTicking_ = false;
 };

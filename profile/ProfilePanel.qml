@@ -56,7 +56,7 @@ ProfileView {
           anchors.fill: parent
           Column { id: rows }
         }
-        EmptyNote { id: none; visible: false; text: "No achievements to show. Check back later!" }
+        EmptyState { id: none; visible: false; text: "No achievements to show. Check back later!" }
       }
       ShowcaseRow {
         id: showcase

@@ -107,7 +107,7 @@ void ProfileView::OnEditAction() {
 void ProfileView::OnProfilePicAction() {
   QQuickItem* canvas = sceneHandler->topCanvas;
   auto* picker = Templates::Create<ProfilePicSelectionController>("Prefabs/Login/ProfilePicView", canvas);
-  Fill(picker, canvas);
+  FillParent(picker, canvas);
   picker->SetDefaultProfilePic(Me().profile_picture,
                                {this, [this](const QString& picture) { ChangeImage(picture); }});
 }
@@ -136,7 +136,7 @@ void ProfileView::ChangeTeam(const TeamDetailsModel& team) {
     UIManager::Instance()->BackToPreviousScreen();
   };
   APIHandler::GetInstance()->UpdateUserDetails({{"attributes", JsonText(attributes)}},
-                                               Waiting(this, changed));
+                                               WithScreenBlocked(this, changed));
 }
 
 void ProfileView::OnInfoButtonAction() { PopUpView::Open("Prefabs/Album/CardsInfoPanel"); }

@@ -4,7 +4,7 @@
 #include "engine/templates.h"
 #include "shell/game_manager.h"
 
-static bool IsFavourite(const TeamDetailsModel& team) { return team.teamId == Me().team_id; }
+static bool IsFavorite(const TeamDetailsModel& team) { return team.teamId == Me().team_id; }
 
 void TeamCell::SetView(const TeamDetailsModel& team, TeamEditPanelView* panel) {
   teamModel = team;
@@ -12,7 +12,7 @@ void TeamCell::SetView(const TeamDetailsModel& team, TeamEditPanelView* panel) {
   GameManager::GetInstance()->GetTeamLogo(QString::number(team.id),
                                           {this, [this](const Sprite& logo) { teamLogo->SetSprite(logo); }});
   teamNameText->SetText(team.FullTeamName());
-  selectedTeam->setVisible(IsFavourite(team));
+  selectedTeam->setVisible(IsFavorite(team));
 }
 
 void TeamCell::TapAction() {
@@ -26,7 +26,7 @@ void TeamEditPanelView::OnFirstActive() {
   for (const TeamDetailsModel& team : GameManager::GetInstance()->allTeams) {
     auto* cell = Templates::Create<TeamCell>("Prefabs/User_Profile/TeamItem", content);
     cell->SetView(team, this);
-    if (IsFavourite(team)) prevTeamCell = cell;
+    if (IsFavorite(team)) prevTeamCell = cell;
   }
 }
 

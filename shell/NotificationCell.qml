@@ -17,7 +17,7 @@ NotificationCellView {
     onClicked: cell.OnButtonAction()
     Ticket {
       anchors.fill: parent
-      color: cell.colour
+      color: cell.color
       icon: cell.isChat ? "chat" : "bell"
       time: cell.sentTime
       torn: cell.isRead ? 1 : 0

@@ -6,7 +6,7 @@ NotificationTableView {
   table: list
   noDataObject: nothing
 
-  Writers { anchors.fill: parent }
+  NotificationBackground { anchors.fill: parent }
   Caption { x: 34; y: 36; text: "NOTIFICATIONS"; fontSize: Theme.title }
   TableView {
     id: list
@@ -15,5 +15,5 @@ NotificationTableView {
     cell: "Prefabs/Common/NotificationCell"
     cellHeight: 260
   }
-  EmptyNote { id: nothing; width: parent.width - 2 * Theme.margin; text: "Nothing new on your court" }
+  EmptyState { id: nothing; width: parent.width - 2 * Theme.margin; text: "Nothing new on your court" }
 }

@@ -1,12 +1,12 @@
 import QtQuick
-import Feast
+import Celebration
 import Shell
 import Ui
 
 VIPPopUp {
   id: popUp
   anchors.fill: parent
-  FeastStage {
+  CelebrationView {
     cheer: "WELCOME TO"
     name: "THE VIP LOUNGE"
     after: "RICHER REWARDS, BETTER DEALS, AND A GOLDEN LOOK"

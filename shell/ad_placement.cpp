@@ -14,7 +14,7 @@ namespace {
 
 constexpr double kPause = 30;  // seconds until the next retry
 
-QString Service() { return AppConfig::Resolve(Settings::ServiceAddress("Ads")); }
+QString Service() { return AppConfig::FillPlaceholders(Settings::ServiceUrl("Ads")); }
 
 }  // namespace
 
@@ -44,25 +44,25 @@ void AdPlacement::ShowContent() {
   const Ad ad = *std::exchange(ad_, {});
   auto* view = PopUpView::Open<AdView>("Prefabs/Ads/Ad");
   if (!view) return RequestContent();
-  view->earned.Listen({this, [=, this] { Earned(ad); }});
+  view->earned.Listen({this, [=, this] { OnAdFinished(ad); }});
   view->closed.Listen({this, [this] { RequestContent(); }});
   view->Show(ad);
 }
 
-void AdPlacement::Earned(const Ad& ad) {
+void AdPlacement::OnAdFinished(const Ad& ad) {
   const Json proof = {{"orderId", QUuid::createUuid().toString(QUuid::WithoutBraces).toStdString()},
                       {"productId", ad.id.toStdString()},
                       {"accountId", user_.toStdString()}};
   const QByteArray seal = SignReceipt(QByteArray::fromStdString(proof.dump()), Settings::AppSecret());
-  Tell(JsonText(Json{{"data", proof}, {"signature", seal.toStdString()}}));
+  ReportReward(JsonText(Json{{"data", proof}, {"signature", seal.toStdString()}}));
   OnEarned();
 }
 
 // Reports an earned reward to the game server. Retries until the server has received it.
-void AdPlacement::Tell(const QByteArray& proof) {
+void AdPlacement::ReportReward(const QByteArray& proof) {
   const auto answered = [=, self = QPointer(this)](const WebReply& reply) {
     if (self && (!reply.arrived || reply.status >= 500))
-      Frames::After(self, kPause, [=] { self->Tell(proof); });
+      Frames::After(self, kPause, [=] { self->ReportReward(proof); });
   };
   Web::Send({.verb = "POST",
              .url = Service(),
@@ -79,7 +79,7 @@ void AdView::Show(const Ad& ad) {
   isFilm_ = ad.seconds > 0;
   emit changed();
   if (isFilm_)
-    film_ = Frames::Each(this, [this, length = ad.seconds](double passed) {
+    film_ = Frames::EveryFrame(this, [this, length = ad.seconds](double passed) {
       watched_ = qMin(1.0, watched_ + passed / length);
       emit changed();
       if (watched_ < 1) return;

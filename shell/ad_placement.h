@@ -33,8 +33,8 @@ class AdPlacement : public QObject {
   Event<> OnEarned;  // the user has finished an ad; the game server is notified right after
 
  private:
-  void Earned(const Ad& ad);
-  void Tell(const QByteArray& proof);
+  void OnAdFinished(const Ad& ad);
+  void ReportReward(const QByteArray& proof);
 
   const QString name_;
   QString user_;

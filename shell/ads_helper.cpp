@@ -9,7 +9,7 @@ namespace {
 
 constexpr char kTomorrow[] = "That's all for today. Come back tomorrow!";
 
-void Apologise(const QString& text, const QString& button, Callback<bool> tapped) {
+void ShowUnavailable(const QString& text, const QString& button, Callback<bool> tapped) {
   UIManager::Instance()->alertViewController->CreateAlert("Sorry", text, AlertType::Information, {button},
                                                           tapped);
 }
@@ -34,14 +34,14 @@ void AdsHelper::ShowBanner() {
     offerwallPlacement->ShowContent();
     return AnalyticsManager::FireAnalyticsEvent("Ads", {{"Source", "Offerwall"}});
   }
-  if (offerwallPlacement->IsUsedUp()) return Apologise(kTomorrow, "OK", {});
+  if (offerwallPlacement->IsUsedUp()) return ShowUnavailable(kTomorrow, "OK", {});
   const auto answered = [](bool isThere) {
-    if (!isThere) Apologise("Content is not available now. Try again later!", "OK", {});
+    if (!isThere) ShowUnavailable("Content is not available now. Try again later!", "OK", {});
   };
-  Apologise("Content is currently unavailable. Please try again later", "OK",
-            {this, [=, this](bool) {
-               offerwallPlacement->RequestContent({this, answered});
-             }});
+  ShowUnavailable("Content is currently unavailable. Please try again later", "OK",
+                  {this, [=, this](bool) {
+                     offerwallPlacement->RequestContent({this, answered});
+                   }});
 }
 
 void AdsHelper::ShowVideo() {
@@ -50,8 +50,8 @@ void AdsHelper::ShowVideo() {
     EngagementService::Send("install", "offerwall_video", {{"af_offerwallType", "shown"}});
     return AnalyticsManager::FireAnalyticsEvent("Ads", {{"Source", "Video"}});
   }
-  Apologise(videoPlayPlacement->IsUsedUp()
-                ? kTomorrow
-                : "Videos are not available at this moment. Please try again later",
-            "Ok", {this, [this](bool) { videoPlayPlacement->RequestContent(); }});
+  ShowUnavailable(videoPlayPlacement->IsUsedUp()
+                      ? kTomorrow
+                      : "Videos are not available at this moment. Please try again later",
+                  "Ok", {this, [this](bool) { videoPlayPlacement->RequestContent(); }});
 }

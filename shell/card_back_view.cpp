@@ -11,16 +11,16 @@ namespace {
 
 constexpr double kBestAttribute = 1000;
 
-QString Figure(double value) {
+QString FormatNumber(double value) {
   QLocale locale;
   locale.setNumberOptions(QLocale::OmitGroupSeparator);
   return locale.toString(value, 'g', QLocale::FloatingPointShortest);
 }
 
-QStringList Line(const CardBackMoreInfo& info, const QString& fieldGoalUnit = {}) {
-  return {"PPG " + Figure(info.points),   "RPG " + Figure(info.rebounds),
-          "APG " + Figure(info.assists),  "FG " + Figure(info.fgc) + fieldGoalUnit,
-          "BLCKS " + Figure(info.blocks), "STLS " + Figure(info.steals)};
+QStringList StatisticsTexts(const CardBackMoreInfo& info, const QString& fieldGoalUnit = {}) {
+  return {"PPG " + FormatNumber(info.points),   "RPG " + FormatNumber(info.rebounds),
+          "APG " + FormatNumber(info.assists),  "FG " + FormatNumber(info.fgc) + fieldGoalUnit,
+          "BLCKS " + FormatNumber(info.blocks), "STLS " + FormatNumber(info.steals)};
 }
 
 }  // namespace
@@ -74,8 +74,8 @@ void CardBackView::GetDetails() {
 }
 
 void CardBackView::SetCardBackDetails(const CardBackDetail& detail) {
-  gameInfo_ = Line(detail.game);
-  seasonInfo_ = Line(detail.season, "%");
+  gameInfo_ = StatisticsTexts(detail.game);
+  seasonInfo_ = StatisticsTexts(detail.season, "%");
   emit changed();
   playerPositionText->SetText(detail.PlayerPosition());
 
@@ -91,6 +91,6 @@ void CardBackView::SetCardBackDetails(const CardBackDetail& detail) {
                         ? QLocale().toString(TimeCalculation::FromUnixTime(when).date(), QLocale::ShortFormat)
                         : QString());
   teamsText->SetText(isKnown ? Markup::Escape(one + " vs " + other) : QString());
-  gpValueText->SetText(Figure(detail.GP));
-  gpAvgValueText->SetText(Figure(detail.averageGP));
+  gpValueText->SetText(FormatNumber(detail.GP));
+  gpAvgValueText->SetText(FormatNumber(detail.averageGP));
 }

@@ -2,7 +2,7 @@
 
 #include "api/server_clock.h"
 #include "engine/stage.h"
-#include "shell/time_left.h"
+#include "shell/format_time.h"
 
 void ClaimTile::OnCreated() {
   Refresh();
@@ -14,19 +14,19 @@ void ClaimTile::SetHeld(bool held) {
   emit changed();
 }
 
-void ClaimTile::Forget() {
+void ClaimTile::ClearStatus() {
   countdown.Stop();
   canClaim = false;
   timerText.clear();
   emit changed();
 }
 
-void ClaimTile::Wait(qint64 seconds) {
+void ClaimTile::StartCountdown(qint64 seconds) {
   // One more second, so that the user also sees 00:00:00.
   const qint64 readyAt = ServerClock::Now() + (seconds > 0 ? seconds + 1 : 0);
   countdown.Begin(readyAt, {this, [this](qint64 left) {
                               canClaim = !left;
-                              timerText = canClaim ? QString() : ClockLeft(left - 1);
+                              timerText = canClaim ? QString() : FormatClock(left - 1);
                               emit changed();
                             }});
 }

@@ -24,9 +24,9 @@ class ClaimTile : public Node {
   // Asks the server for the time left. Also called when the app returns to the foreground.
   virtual void Refresh() = 0;
   // Starts the countdown to the next reward. With 0 seconds, the reward is ready at once.
-  void Wait(qint64 seconds);
+  void StartCountdown(qint64 seconds);
   // Returns to the initial state, in which it isn't known when the reward will be ready.
-  void Forget();
+  void ClearStatus();
 
   void OnCreated() override;
 

@@ -16,7 +16,7 @@ namespace {
 
 // The cache file: the server's reply, with its lists in `data`. Earlier versions stored the lists next to the
 // timestamp.
-struct Kept : NewCollectionData {
+struct SavedCollections : NewCollectionData {
   FIELD(qint64, timestamp)
   FIELD(std::optional<NewCollectionData>, data)
 };
@@ -41,7 +41,7 @@ int CollectionCache::Owned(const QString& group) const {
   return known ? known->user_group_count : 0;
 }
 
-void CollectionCache::Count(Callback<> callback) {
+void CollectionCache::ReloadCounts(Callback<> callback) {
   countedFor_ = Me().inv_cards_updated;
   const auto take = [=, this, user = Me().user_id](bool success, const std::vector<CollectionCounter>&,
                                                    const std::vector<GroupCounter>& counters) {
@@ -49,7 +49,7 @@ void CollectionCache::Count(Callback<> callback) {
     if (success) {
       counters_.clear();
       for (const GroupCounter& counter : counters) counters_[counter.group_id] = counter;
-      const bool hasGrown = CountLists();
+      const bool hasGrown = CopyCountsToLists();
       OnCounterPercentage();
       if (hasGrown) OnAlbumGrew();
     } else {
@@ -61,13 +61,13 @@ void CollectionCache::Count(Callback<> callback) {
   api->GetCollectionAndSubCollectionCounter({api, take});
 }
 
-void CollectionCache::FollowRecord() {
-  if (countedFor_ != Me().inv_cards_updated) Count();
+void CollectionCache::ReloadCountsIfOutdated() {
+  if (countedFor_ != Me().inv_cards_updated) ReloadCounts();
 }
 
 // Copies the counts to the lists, which may be older. Returns true if the user has more cards of a
 // sub-collection than its list said.
-bool CollectionCache::CountLists() {
+bool CollectionCache::CopyCountsToLists() {
   bool hasGrown = false;
   QHash<QString, int> ofCollections;
   for (NewGroup& group : allgroups) {
@@ -102,13 +102,13 @@ void CollectionCache::GetFriendAlbum(const QString& userId, Callback<const std::
 }
 
 void CollectionCache::GetCollection(const QString& albumId, Callback<> callback) {
-  const auto use = [=, this](Kept kept) {
+  const auto use = [=, this](SavedCollections kept) {
     lastCollectionApiTimeStamp = kept.timestamp;
     QHash<QString, int> before;
     for (const NewGroup& group : allgroups) before[group._id] = group.user_group_count;
     allCollections = std::move(kept.collections);
     allgroups = std::move(kept.groups);
-    CountLists();
+    CopyCountsToLists();
     OnCounterPercentage();
     // New lists can arrive before the new counts.
     if (std::ranges::any_of(allgroups, [&](const NewGroup& group) {
@@ -117,7 +117,7 @@ void CollectionCache::GetCollection(const QString& albumId, Callback<> callback)
       OnAlbumGrew();
     callback();
   };
-  const QString path = FileOfCollections(albumId);
+  const QString path = CollectionsCachePath(albumId);
   const auto keep = [=, this, deletions = deletions_](bool success, qint64 timestamp,
                                                       const std::vector<NewCollection>& collections,
                                                       const std::vector<NewGroup>& groups) {
@@ -128,22 +128,22 @@ void CollectionCache::GetCollection(const QString& albumId, Callback<> callback)
       if (GameManager::GetInstance()->IsTokenAvailable()) return GetCollection(albumId, callback);
       return callback();
     }
-    Kept kept;
+    SavedCollections kept;
     kept.timestamp = timestamp;
     kept.collections = collections;
     kept.groups = groups;
     use(std::move(kept));
   };
   // Runs on a background thread, because the file is large.
-  const auto read = [path, server = AppConfig::Resolve("{server}/")] {
+  const auto read = [path, server = AppConfig::FillPlaceholders("{server}/")] {
     // The built-in server has a new port after each start, so the URLs of the pictures must be updated.
     static const QRegularExpression earlier("http://127\\.0\\.0\\.1:\\d+/");
     const QString text = QString::fromUtf8(Files::Read(path).value_or(QByteArray())).replace(earlier, server);
-    auto kept = FromJson<Kept>(text.toUtf8());
+    auto kept = FromJson<SavedCollections>(text.toUtf8());
     if (kept && kept->data) static_cast<NewCollectionData&>(*kept) = std::move(*kept->data);
     return kept;
   };
-  InBackground(APIHandler::GetInstance(), read, [=, this](std::optional<Kept> kept) {
+  RunInBackground(APIHandler::GetInstance(), read, [=, this](std::optional<SavedCollections> kept) {
     if (kept && kept->timestamp >= Me().inv_cards_updated) return use(std::move(*kept));
     QFile::remove(path);
     APIHandler* api = APIHandler::GetInstance();
@@ -154,7 +154,7 @@ void CollectionCache::GetCollection(const QString& albumId, Callback<> callback)
 // Reloads the lists only if they were cached. If not, the next GetCollection() loads new ones anyway, and so
 // does one that is still running.
 void CollectionCache::UpdateCollectionDataInLocal() {
-  const bool isKept = QFile::exists(FileOfCollections("all"));
+  const bool isKept = QFile::exists(CollectionsCachePath("all"));
   DropFile();
   countedFor_.reset();
   if (isKept) GetCollection("all");
@@ -164,12 +164,12 @@ void CollectionCache::DeletCollectionData() {
   DropFile();
   countedFor_.reset();
   counters_.clear();
-  unlockAskedAt.clear();
+  cardCountAtUnlockRequest.clear();
   allCollections.clear();
   allgroups.clear();
 }
 
 void CollectionCache::DropFile() {
   ++deletions_;
-  QFile::remove(FileOfCollections("all"));
+  QFile::remove(CollectionsCachePath("all"));
 }

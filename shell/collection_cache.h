@@ -26,8 +26,8 @@ class CollectionCache {
   bool IsCounted() const { return !counters_.isEmpty(); }
   // Reloads the counts. Always calls back. After a failure the old counts stay, and the next user record
   // triggers another try.
-  void Count(Callback<> callback = {});
-  void FollowRecord();
+  void ReloadCounts(Callback<> callback = {});
+  void ReloadCountsIfOutdated();
 
   // Passes the old albums after a failure, or nullptr if there aren't any.
   void GetAlbum(Callback<const std::vector<Album>*> callback);
@@ -39,11 +39,11 @@ class CollectionCache {
   void DeletCollectionData();
 
   // by sub-collection: how many cards the user had when the app last asked the server to unlock it
-  QHash<QString, int> unlockAskedAt;
+  QHash<QString, int> cardCountAtUnlockRequest;
 
  private:
   void DropFile();
-  bool CountLists();
+  bool CopyCountsToLists();
 
   int deletions_ = 0;
   QHash<QString, GroupCounter> counters_;

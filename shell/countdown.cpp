@@ -8,12 +8,12 @@
 
 static Event<> everySecond;
 
-void Countdown::Beat() {
+void Countdown::ScheduleNextSecond() {
   static Frames::Id next = 0;
-  if (Frames::IsRunning(next) || !everySecond.IsHeard()) return;
+  if (Frames::IsRunning(next) || !everySecond.HasListeners()) return;
   next = Frames::After(qApp, ServerClock::UntilNextSecond(), [] {
     everySecond();
-    Beat();
+    ScheduleNextSecond();
   });
 }
 
@@ -23,25 +23,25 @@ void Countdown::Begin(qint64 endsAt, Callback<qint64> tell) {
   told_ = -1;
   tell_ = std::move(tell);
   everySecond.Listen({this, [this] { Tick(); }});
-  Beat();
+  ScheduleNextSecond();
   // Queued, because the callback may change items whose visibility is just being updated.
   if (const auto* item = qobject_cast<QQuickItem*>(tell_.Owner()))
     connect(item, &QQuickItem::visibleChanged, this, &Countdown::Tick,
             Qt::ConnectionType(Qt::QueuedConnection | Qt::UniqueConnection));
-  Tell();
+  NotifyIfChanged();
 }
 
 void Countdown::Stop() {
-  everySecond.Forget(this);
+  everySecond.RemoveListener(this);
   tell_ = {};
 }
 
 void Countdown::Tick() {
   const auto* item = qobject_cast<QQuickItem*>(tell_.Owner());
-  if (!item || item->isVisible()) Tell();
+  if (!item || item->isVisible()) NotifyIfChanged();
 }
 
-void Countdown::Tell() {
+void Countdown::NotifyIfChanged() {
   const qint64 left = qMax<qint64>(0, ServerClock::SecondsUntil(endsAt_));
   if (std::exchange(told_, left) == left) return;
   const auto tell = tell_;  // a copy, because the callback may call Begin() again

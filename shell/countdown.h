@@ -16,9 +16,9 @@ class Countdown : public QObject {
   void Stop();
 
  private:
-  static void Beat();
+  static void ScheduleNextSecond();
   void Tick();
-  void Tell();
+  void NotifyIfChanged();
   qint64 endsAt_ = 0, told_ = -1;
   Callback<qint64> tell_;
 };

@@ -6,12 +6,12 @@
 #include "engine/frames.h"
 #include "engine/preferences.h"
 #include "shell/analytics_manager.h"
-#include "shell/navigation/back_stop.h"
+#include "shell/busy_indicator.h"
+#include "shell/navigation/back_handler.h"
 #include "shell/navigation/scene_controller.h"
 #include "shell/notification_manager.h"
 #include "shell/play_sound_manager.h"
 #include "shell/time_stamps.h"
-#include "shell/waiting.h"
 
 DataHandler::DataHandler(QObject* parent) : QObject(parent), timestamps(new TimeStamps(this)) {
   MyRecord().reset();
@@ -117,7 +117,7 @@ void DataHandler::OnNewLevel() {
 
 // Waits until the user can see the top bar: no pack is being opened, and no scene is loading.
 Task DataHandler::CelebrateLevel() {
-  while (BackStop::Find(BackOrder::Busy) || BackStop::Find(BackOrder::Bonus) ||
+  while (BackHandler::Find(BackPriority::Busy) || BackHandler::Find(BackPriority::Bonus) ||
          LoadingSpinner::IsLoaderIsRunning() || SceneController::Get()->IsSceneLoading())
     co_await Seconds(0.2);
   GetLevelDetails(Me().score.level - 1, {this, [this](const LevelsDetail* completed) {

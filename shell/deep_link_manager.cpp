@@ -164,7 +164,7 @@ void DeepLinkManager::SwitchScreen(const Others& payload, Callback<Outcome> done
   }
   if (payload.t == "logout") {
     game->SetPayLoadData({});
-    game->LogoutMember();
+    game->LogoutOrSignUp();
     return done(Opened);
   }
   const auto route = Routes().constFind(payload.t);

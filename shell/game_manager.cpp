@@ -16,7 +16,7 @@
 #include "shell/deep_link_manager.h"
 #include "shell/engagement_service.h"
 #include "shell/identity.h"
-#include "shell/navigation/no_answer.h"
+#include "shell/navigation/network_problem.h"
 #include "shell/navigation/scene_controller.h"
 #include "shell/navigation/ui_manager.h"
 #include "shell/notification_manager.h"
@@ -49,7 +49,7 @@ GameManager::GameManager(QObject* parent)
                        dataHandler->GetUpdatedUserDetails(true);
                        UpdateCollectionDataInLocal();
                      }});
-  dataHandler->OnUserDetails.Listen({this, [this] { FollowRecord(); }});
+  dataHandler->OnUserDetails.Listen({this, [this] { ReloadCountsIfOutdated(); }});
   dataHandler->OnUserDetails.Listen({adsHelper, [this] { adsHelper->ConfigureOfferwall(); }});
   // Signing out deletes the avatars, so the next user needs them again.
   dataHandler->OnUserDetails.Listen({this, [this] { DownloadAvatarImages(); }});
@@ -60,8 +60,8 @@ GameManager::GameManager(QObject* parent)
                                    EngagementService::Send("facebook", "active");
                                  }});
   apiHandler->OnSignOut.Listen({this, [this] { Logout(); }});
-  ::LetGuestIn = [] { return theManager && theManager->LetGuestIn(); };
-  apiHandler->OnRepeated.Listen({this, [this] { OnNewCards(); }});
+  ::RenewGuestSession = [] { return theManager && theManager->LetGuestIn(); };
+  apiHandler->OnRetried.Listen({this, [this] { OnNewCards(); }});
   EngagementService::performedAction.Listen({this, [this](const QString& action) { PerformAction(action); }});
 }
 
@@ -90,29 +90,29 @@ void GameManager::StartGame() {
   notificationManager->DidLaunchedFromRemoteNotification();
   isGameLaunched_ = true;
   DownloadAvatarImages();
-  FindUser({this, [this] { Enter(); }});
+  LoadCurrentUser({this, [this] { OpenFirstScene(); }});
 }
 
 // If a guest's session has expired or can't be read, signs the guest in again with the saved key.
-void GameManager::FindUser(Callback<> found) {
+void GameManager::LoadCurrentUser(Callback<> found) {
   const bool isSignedIn = IsTokenAvailable();
   if (isSignedIn ? MyRecord().has_value() : GuestKey().isEmpty()) return found();
   const auto answered = [=, this](bool success) {
     if (success && !isSignedIn) MyRecord().reset();
-    if (success || isSignedIn != IsTokenAvailable()) return FindUser(found);
+    if (success || isSignedIn != IsTokenAvailable()) return LoadCurrentUser(found);
     uiManager->alertViewController->CreateAlert(
         {.title = "INFORMATION",
-         .description = TextOf(NoAnswer::Slow),
+         .description = TextOf(NetworkProblem::Slow),
          .buttonTitles = {"RELOAD"},
          .alertType = AlertType::Information,
-         .gone = {found.Owner(), [=, this](bool) { FindUser(found); }}});
+         .closed = {found.Owner(), [=, this](bool) { LoadCurrentUser(found); }}});
   };
   if (!isSignedIn) return SignInAsGuest({found.Owner(), answered});
   const auto known = [answered](const UserDetailsResponseModel* user) { answered(user); };
   dataHandler->GetUpdatedUserDetails(true, {found.Owner(), known});
 }
 
-void GameManager::Enter() {
+void GameManager::OpenFirstScene() {
   const SceneType scene = SceneOf(MyNextStep());
   deepLinkManager->IsInitialized = true;
   if (scene == SceneType::HomeScene && Me().on_boarding_v2 == 1) {
@@ -133,7 +133,7 @@ bool GameManager::LetGuestIn() {
   apiHandler->WriteToken(*session);
   // While the app is starting, the user is loaded anyway.
   if (isGameLaunched_)
-    FindUser(Waiting(this, [this] { sceneController->SwitchScene(SceneOf(MyNextStep())); }));
+    LoadCurrentUser(WithScreenBlocked(this, [this] { sceneController->SwitchScene(SceneOf(MyNextStep())); }));
   return true;
 }
 
@@ -199,7 +199,7 @@ void GameManager::OnBoardingCollectionStep(int stepCount, Callback<bool> ended) 
     if (success) Me().on_boarding_step_count_v2 = stepCount;
     ended(success);
   };
-  dataHandler->UpdateUserDetailsToServer(0, stepCount, Me().source, Waiting(this, keep));
+  dataHandler->UpdateUserDetailsToServer(0, stepCount, Me().source, WithScreenBlocked(this, keep));
 }
 
 void GameManager::OnBoardingLastStep(int stepCount, Callback<bool> ended) {
@@ -220,7 +220,7 @@ void GameManager::OnBoardingLastStep(int stepCount, Callback<bool> ended) {
     }
     ended(success);
   };
-  apiHandler->UpdateUserDetails({{"attributes", JsonText(attributes)}}, Waiting(this, finish));
+  apiHandler->UpdateUserDetails({{"attributes", JsonText(attributes)}}, WithScreenBlocked(this, finish));
 }
 
 void GameManager::HotShotTutorialCompleted() {
@@ -238,7 +238,7 @@ void GameManager::PackBattleTutorialCompleted() {
   apiHandler->UpdateUserDetails({{"attributes", JsonText(attributes)}}, {});
 }
 
-void GameManager::LogoutMember() { IsRegisteredUser() ? Logout() : GoToSignUp(!Me().email_id.isEmpty()); }
+void GameManager::LogoutOrSignUp() { IsRegisteredUser() ? Logout() : GoToSignUp(!Me().email_id.isEmpty()); }
 
 void GameManager::ForgetUser() {
   vipManager->Forget();

@@ -2,11 +2,11 @@
 #include <QObject>
 #include <optional>
 
+#include "shell/busy_indicator.h"
 #include "shell/card_events.h"
 #include "shell/collection_cache.h"
 #include "shell/icons.h"
 #include "shell/image_files.h"
-#include "shell/waiting.h"
 
 class AdsHelper;
 class APIHandler;
@@ -47,7 +47,7 @@ class GameManager : public QObject,
   void Initialize();
   // Loads the record of the signed-in user, unless it is there already or nobody is signed in. Asks the user
   // to retry until it succeeds, because the app can't choose a screen without the record.
-  void FindUser(Callback<> found);
+  void LoadCurrentUser(Callback<> found);
   // Opens the user's first scene. Called when the loading bar is full.
   void StartGame();
   bool IsGameLaunched() const { return isGameLaunched_; }
@@ -76,7 +76,7 @@ class GameManager : public QObject,
   void Logout();
   // Logs a member out. Guests stay signed in, because nobody could ever get at their cards again. They are
   // taken to the sign-up form instead, or to the login form if they have signed up already.
-  void LogoutMember();
+  void LogoutOrSignUp();
   // Deletes all data about the user from memory, because another user is about to sign in.
   void ForgetUser();
   Event<> OnForget, OnLogout;  // for modules that hold data about the user
@@ -90,7 +90,7 @@ class GameManager : public QObject,
 
  private:
   void PerformAction(const QString& action);
-  void Enter();
+  void OpenFirstScene();
   void GoToSignUp(bool hasSignedUp = false);
   bool LetGuestIn();
   bool FollowPayload(bool isStarting);

@@ -51,7 +51,7 @@ void SignInAsGuest(Callback<bool> callback) {
                  {callback.Owner(), answered});
 }
 
-void KeepMember(const TokenModel& session) {
+void SaveMemberSession(const TokenModel& session) {
   APIHandler::GetInstance()->WriteToken(session);
   QFile::remove(AppConfig::Instance().LinkTokenPath());
 }

@@ -26,4 +26,4 @@ SceneType SceneOf(NextStep step);
 QString GuestKey();
 // Uses the saved guest key, or creates a new guest.
 void SignInAsGuest(Callback<bool> callback);
-void KeepMember(const TokenModel& session);
+void SaveMemberSession(const TokenModel& session);

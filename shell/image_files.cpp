@@ -14,7 +14,7 @@
 #include "engine/node.h"
 #include "engine/preferences.h"
 #include "engine/web.h"
-#include "shell/waiting.h"
+#include "shell/busy_indicator.h"
 
 namespace {
 
@@ -23,7 +23,7 @@ constexpr auto kAvatars = "avatarAddress";
 constexpr auto kFacebookPicture = "FB_PROFILE_IMAGE_URL", kFacebookPictures = "FB_PROFILE_IMAGE_BASE_URL";
 
 // Returns the scheme, host and port of a URL.
-QString BaseOf(const QString& address) {
+QString OriginOf(const QString& address) {
   return QUrl(address).toString(QUrl::RemoveUserInfo | QUrl::RemovePath | QUrl::RemoveQuery |
                                 QUrl::RemoveFragment);
 }
@@ -37,10 +37,10 @@ Callback<const Sprite&> OrPlaceholder(const Callback<const Sprite&>& callback) {
 
 // Users choose the URLs of their own pictures. They must not make the app send requests to this machine,
 // except to the game's own server.
-bool IsForPictures(const QString& address) {
-  const QUrl url(address, QUrl::TolerantMode), game(AppConfig::Resolve("{server}"));
+bool IsAllowedPictureUrl(const QString& address) {
+  const QUrl url(address, QUrl::TolerantMode), game(AppConfig::FillPlaceholders("{server}"));
   if (url.scheme() == game.scheme() && url.host() == game.host() && url.port() == game.port()) return true;
-  return url.scheme() == "https" && !Web::IsThisMachine(address);
+  return url.scheme() == "https" && !Web::IsLoopback(address);
 }
 
 }  // namespace
@@ -50,7 +50,7 @@ void ImageFiles::DownloadFile(const QString& url, const QString& folder, const Q
   const QString name = Files::SafeName(fileName);
   const bool isThere = QFileInfo(folder + "/" + name).isFile();
   if (url.isEmpty() || (!isThere && !Web::IsReachable(url))) return callback({});
-  const auto wait = std::make_shared<Wait>(isThere ? nullptr : spinnerParent, spinnerParent);
+  const auto wait = std::make_shared<BusyIndicator>(isThere ? nullptr : spinnerParent, spinnerParent);
   const auto show = [=](const QImage& image) {
     callback(image.isNull() ? Sprite() : Sprite(image, name));
     wait->End();
@@ -85,7 +85,7 @@ void ImageFiles::DownloadAvatarImages(Callback<> callback) {
       const auto finish = [=, this](bool isGood) {
         QString address = avatars.profile_bucket_cloud_url;
         if (isGood)
-          Preferences::Set(kAvatars, address.replace(AppConfig::Resolve("{server}"), "{server}"));
+          Preferences::Set(kAvatars, address.replace(AppConfig::FillPlaceholders("{server}"), "{server}"));
         else
           QFile::remove(archive);
         FinishAvatars(isGood);
@@ -116,7 +116,7 @@ void ImageFiles::DeleteProfilePics() {
   Preferences::Delete(kAvatars);
 }
 
-QString ImageFiles::GetOnlyProfilePicFileName(const QString& url) { return Files::NameInAddress(url); }
+QString ImageFiles::GetOnlyProfilePicFileName(const QString& url) { return Files::FileNameFromUrl(url); }
 
 void ImageFiles::GetProfilePic(const QString& url, bool isMyAccount, const QString& nickName,
                                Callback<const Sprite&> callback) {
@@ -126,7 +126,7 @@ void ImageFiles::GetProfilePic(const QString& url, bool isMyAccount, const QStri
     return callback(Placeholder());
   if (QFileInfo(config.ProfilePicsPath() + "/" + name).isFile())
     return callback(CreateSprite(config.ProfilePicsPath(), name));
-  if (!IsForPictures(url)) return callback(Placeholder());
+  if (!IsAllowedPictureUrl(url)) return callback(Placeholder());
   // The user's own picture belongs in the folder that is deleted when they sign out.
   if (isMyAccount) return DownloadFile(url, config.ProfilePicsPath(), name, nullptr, OrPlaceholder(callback));
   // The URL's file name is part of the local one, so a user's new picture isn't mistaken for the old one.
@@ -144,20 +144,20 @@ void ImageFiles::SetProfilePic(const QString& url, ESocialNetworkType provider,
 
 void ImageFiles::SetFacebookPicture(const QString& url) {
   Preferences::Set(kFacebookPicture, url);
-  Preferences::Set(kFacebookPictures, BaseOf(url));
+  Preferences::Set(kFacebookPictures, OriginOf(url));
 }
 
 bool ImageFiles::IsFromFacebook(const QString& url) {
-  const QString service = AppConfig::Resolve(Settings::ServiceAddress("Facebook"));
-  return url.contains(Preferences::Text(kFacebookPictures, BaseOf(service)));
+  const QString service = AppConfig::FillPlaceholders(Settings::ServiceUrl("Facebook"));
+  return url.contains(Preferences::Text(kFacebookPictures, OriginOf(service)));
 }
 
-QString ImageFiles::AddressOfAvatars() {
+QString ImageFiles::AvatarBaseUrl() {
   const QString address = Preferences::Text(kAvatars);
-  return address.isEmpty() ? address : AppConfig::Resolve(address) + "/";
+  return address.isEmpty() ? address : AppConfig::FillPlaceholders(address) + "/";
 }
 
-QString ImageFiles::AddressOfPicture(const QString& picture) {
+QString ImageFiles::PictureUrlForServer(const QString& picture) {
   return picture.contains(FB_PROFILE_IMAGE_NAME) ? Preferences::Text(kFacebookPicture) : picture;
 }
 

@@ -21,7 +21,7 @@ class ImageFiles {
 
   // Downloads and unpacks the avatars once per run. Later calls call back at once.
   void DownloadAvatarImages(Callback<> callback = {});
-  static QString AddressOfAvatars();  // base URL on the server; empty if no avatars are saved on this device
+  static QString AvatarBaseUrl();  // base URL on the server; empty if no avatars are saved on this device
   // Called when the user signs out. Deletes all profile pictures, avatars included; the next user loads the
   // avatars again.
   void DeleteProfilePics();
@@ -53,7 +53,7 @@ class ImageFiles {
   // The local file of the Facebook picture has this fixed name, but the server needs the URL at Facebook.
   static void SetFacebookPicture(const QString& url);
   static bool IsFromFacebook(const QString& url);
-  static QString AddressOfPicture(const QString& picture);
+  static QString PictureUrlForServer(const QString& picture);
 
  private:
   void GetTeam(const QString& teamId, const char* kind, const Callback<const Sprite&>& callback);

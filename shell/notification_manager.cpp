@@ -16,7 +16,7 @@ static NotificationManager* theNotifications = nullptr;
 static constexpr double kFirstRetry = 30, kLongestRetry = 3600;
 
 // A push can only be followed when the user is known and the app has opened its first scene.
-static bool CanFollow() { return GameManager::GetInstance()->deepLinkManager->IsInitialized && MyRecord(); }
+static bool CanOpenPush() { return GameManager::GetInstance()->deepLinkManager->IsInitialized && MyRecord(); }
 
 NotificationManager::NotificationManager(QObject* parent) : QObject(parent) {
   theNotifications = this;
@@ -26,7 +26,7 @@ NotificationManager::NotificationManager(QObject* parent) : QObject(parent) {
   stage->onPause.Listen({this, [] { GameManager::GetInstance()->SetPayLoadData({}); }});
   const auto comeBack = [this](double) {
     DidLaunchedFromRemoteNotification();
-    if (CanFollow()) GameManager::GetInstance()->GameFinishLoading();
+    if (CanOpenPush()) GameManager::GetInstance()->GameFinishLoading();
   };
   stage->onResume.Listen({this, comeBack});
 }
@@ -57,7 +57,7 @@ void NotificationManager::onRemoteNotificationReceived(const QString& notificati
       notification.is_object() ? notification.find(PushService::kPayloadKey) : notification.end();
   const QString payload = part != notification.end() ? JsonText(*part) : notificationData;
   AnalyticsManager::SendPushPayload(payload);
-  if (CanFollow()) GameManager::GetInstance()->deepLinkManager->LoadPayLoadData(payload, {}, false);
+  if (CanOpenPush()) GameManager::GetInstance()->deepLinkManager->LoadPayLoadData(payload, {}, false);
 }
 
 void NotificationManager::UploadDeviceTokenToServer() {
@@ -73,7 +73,7 @@ void NotificationManager::UploadDeviceTokenToServer() {
     // The user's record was loaded before the server had this token.
     if (!held->device) held->device.emplace();
     held->device->device_token = deviceToken;
-    onNews();  // the user receives notifications from now on
+    onNotificationsChanged();  // the user receives notifications from now on
   };
   APIHandler::GetInstance()->UploadDeviceToken(user.source, deviceToken, {this, check});
 }

@@ -27,7 +27,7 @@ class NotificationManager : public QObject {
 
   QString deviceToken;
   // There may be new notifications; listeners reload the list and the count.
-  Event<> onNews;
+  Event<> onNotificationsChanged;
 
  private:
   void Retry();

@@ -28,7 +28,7 @@ void NotificationTableView::OnCreated() {
       },
       noDataObject);
   SceneController::Get()->OnSceneLoadingFinished.Listen({this, [this](SceneType) { OnAPICall(); }});
-  NotificationManager::Instance()->onNews.Listen({this, [this] { OnAPICall(); }});
+  NotificationManager::Instance()->onNotificationsChanged.Listen({this, [this] { OnAPICall(); }});
 }
 
 void NotificationTableView::Open(const Notification& notification) {
@@ -51,8 +51,8 @@ void NotificationTableView::Open(const Notification& notification) {
     });
   };
   // May ask the user first, because they could lose unfinished work.
-  Leave(BarPart::Notifications, [=, id = notification.id] {
-    game->apiHandler->UpdateNotificationDetails(id, Me().user_id, Waiting(game, open));
+  LeaveAfterConfirming(BarPart::Notifications, [=, id = notification.id] {
+    game->apiHandler->UpdateNotificationDetails(id, Me().user_id, WithScreenBlocked(game, open));
   });
 }
 
@@ -71,7 +71,7 @@ QString NotificationCellView::SentTime(qint64 sentTime) {
   return QString::asprintf("%02d:%02d", hour ? hour : 12, sent.time().minute());
 }
 
-QColor NotificationCellView::Colour() const {
+QColor NotificationCellView::Color() const {
   switch (DeepLinkManager::SceneOf(notification_.others)) {
     case SceneType::TradeScene:
     case SceneType::AlbumScene:

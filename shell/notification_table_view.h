@@ -11,7 +11,7 @@ class NotificationCellView : public TableViewCell {
   QML_ELEMENT
   PART(Label, descriptionText)
   Q_PROPERTY(QString sentTime READ SentTime NOTIFY changed)
-  Q_PROPERTY(QColor colour READ Colour NOTIFY changed)  // depends on the screen that the notification opens
+  Q_PROPERTY(QColor color READ Color NOTIFY changed)  // depends on the screen that the notification opens
   Q_PROPERTY(bool isRead READ IsRead NOTIFY changed)
   Q_PROPERTY(bool isChat READ IsChat NOTIFY changed)
   // the user has just tapped it, so its tearing is animated
@@ -21,7 +21,7 @@ class NotificationCellView : public TableViewCell {
   void LoadView(const Notification& notification, Callback<const Notification&> onTap);
   Q_INVOKABLE void OnButtonAction();
   QString SentTime() const { return SentTime(notification_.sent_time); }
-  QColor Colour() const;
+  QColor Color() const;
   bool IsRead() const { return notification_.IsRead(); }
   bool IsChat() const {
     const QString& kind = notification_.others.t;

@@ -14,7 +14,7 @@ void Permissions::AskAtLaunch(Callback<> granted) {
           {granted.Owner(), [granted](bool isGranted) { isGranted ? granted() : Explain(granted); }});
 }
 
-void Permissions::TellMissing(Option option, Callback<bool> read) {
+void Permissions::ShowMissingAlert(Option option, Callback<bool> read) {
   const bool isCamera = option == Option::Camera;
   AlertModel alert;
   alert.title = "PERMISSION REQUIRED";
@@ -24,7 +24,7 @@ void Permissions::TellMissing(Option option, Callback<bool> read) {
   alert.alertType = AlertType::Information;
   alert.buttonTitles = {"OK"};
   alert.path = "Prefabs/Alerts/StoreAlertView";
-  alert.gone = std::move(read);
+  alert.closed = std::move(read);
   UIManager::Instance()->alertViewController->CreateAlert(alert);
 }
 

@@ -17,7 +17,7 @@ class Permissions {
   static void AskAtLaunch(Callback<> granted);
 
   // Tells the user that the card hunt needs this permission, and that they can grant it in the settings.
-  static void TellMissing(Option option, Callback<bool> read = {});
+  static void ShowMissingAlert(Option option, Callback<bool> read = {});
 
   inline static QSet<Option> refused;
   // if false, the user can grant permissions only in the system's settings

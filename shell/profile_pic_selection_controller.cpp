@@ -31,8 +31,8 @@ void ProfilePicView::OnTapAction() { controller->OnSelectCell(this); }
 // On the landing screen, the picker lies above a sign-in panel. It needs the same priority as that panel, or
 // the back key would close the panel first.
 ProfilePicSelectionController::ProfilePicSelectionController()
-    : BackStop(SceneController::Get()->CurrentScene() == SceneType::LoginScene ? BackOrder::SignIn
-                                                                               : BackOrder::Picker) {}
+    : BackHandler(SceneController::Get()->CurrentScene() == SceneType::LoginScene ? BackPriority::SignIn
+                                                                                  : BackPriority::Picker) {}
 
 void ProfilePicSelectionController::SetDefaultProfilePic(const QString& picture,
                                                          Callback<const QString&> onSelect) {
@@ -47,12 +47,12 @@ void ProfilePicSelectionController::OnFirstActive() {
 }
 
 void ProfilePicSelectionController::Load() {
-  GameManager::GetInstance()->DownloadAvatarImages(Loading(this, [this] { SetProfileImages(); }));
+  GameManager::GetInstance()->DownloadAvatarImages(WithSpinner(this, [this] { SetProfileImages(); }));
 }
 
 // If the download failed, the avatars from an earlier run will do.
 void ProfilePicSelectionController::SetProfileImages() {
-  const QString base = GameManager::AddressOfAvatars();
+  const QString base = GameManager::AvatarBaseUrl();
   const QStringList files = QDir(AppConfig::Instance().ProfilePicsPath()).entryList(QDir::Files, QDir::Name);
   isMissing = base.isEmpty();
   emit changed();
@@ -61,7 +61,7 @@ void ProfilePicSelectionController::SetProfileImages() {
   if (files.contains(GameManager::FB_PROFILE_IMAGE_NAME) &&
       (currentSelectedPic.isEmpty() || GameManager::IsFromFacebook(currentSelectedPic)))
     currentSelectedPic = base + GameManager::FB_PROFILE_IMAGE_NAME;
-  const QString selected = Files::NameInAddress(currentSelectedPic);
+  const QString selected = Files::FileNameFromUrl(currentSelectedPic);
   for (const QString& file : files) {
     auto* cell = Templates::Create<ProfilePicView>("Prefabs/Login/AvatarCell", content);
     cell->setObjectName(file);
@@ -91,10 +91,10 @@ void ProfilePicSelectionController::SaveProfilePic() {
   DataHandler* data = GameManager::GetInstance()->dataHandler;
   UserDetailsResponseModel& user = Me();
   const QString old = user.profile_picture;
-  const QString chosen = GameManager::AddressOfPicture(currentSelectedPic);
+  const QString chosen = GameManager::PictureUrlForServer(currentSelectedPic);
   if (chosen == old) return;
   user.profile_picture = chosen;
-  if (isSentLater) return;
+  if (isSavedByCaller) return;
   const Json attributes = {{"profile_picture", chosen}, {"source", user.source}};
   const auto answered = [=, told = OnSelectPic](bool success) {
     // The server didn't save the new picture. Restore the old one, so that the user can choose the new one
@@ -105,5 +105,5 @@ void ProfilePicSelectionController::SaveProfilePic() {
     told(old);
   };
   APIHandler::GetInstance()->UpdateUserDetails({{"attributes", JsonText(attributes)}},
-                                               Waiting(data, answered));
+                                               WithScreenBlocked(data, answered));
 }

@@ -1,6 +1,6 @@
 #pragma once
 #include "engine/picture.h"
-#include "shell/navigation/back_stop.h"
+#include "shell/navigation/back_handler.h"
 #include "shell/navigation/base_view.h"
 
 class ProfilePicSelectionController;
@@ -29,7 +29,7 @@ class ProfilePicView : public Node {
 
 // The picker for profile pictures. Offers the server's avatars, and the user's picture from Facebook if there
 // is one.
-class ProfilePicSelectionController : public BaseView, public BackStop {
+class ProfilePicSelectionController : public BaseView, public BackHandler {
   Q_OBJECT
   QML_ELEMENT
   PART(QQuickItem, content)
@@ -42,7 +42,7 @@ class ProfilePicSelectionController : public BaseView, public BackStop {
   // `picture` is the current one. `onSelect` receives the user's choice.
   void SetDefaultProfilePic(const QString& picture, Callback<const QString&> onSelect);
   void OnSelectCell(ProfilePicView* cell);
-  bool isSentLater = false;  // true if the caller sends the choice to the server itself
+  bool isSavedByCaller = false;  // true if the caller sends the choice to the server itself
 
   Q_INVOKABLE void Load();
   Q_INVOKABLE void OnSaveButtonAction();

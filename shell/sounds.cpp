@@ -182,7 +182,7 @@ const QHash<QString, Tune>& Tunes() {
   return tunes;
 }
 
-float Sing(Wave wave, float phase, float fading) {
+float WaveAt(Wave wave, float phase, float fading) {
   constexpr float kTurn = 2 * float(M_PI);
   const auto tone = [=](float harmonic) { return std::sin(kTurn * phase * harmonic); };
   if (wave == Bell)
@@ -208,7 +208,7 @@ void Add(const Voice& voice, QRandomGenerator& random, float* out, qsizetype cou
       sound = slower * 2.5f;
     } else {
       phase += pitch / kRate;
-      sound = Sing(voice.wave, phase, 1 - progress);
+      sound = WaveAt(voice.wave, phase, 1 - progress);
     }
     const float swell = std::sin(float(M_PI) * progress);
     const float shape = voice.wave == Swell || voice.wave == Hum
@@ -218,7 +218,7 @@ void Add(const Voice& voice, QRandomGenerator& random, float* out, qsizetype cou
   }
 }
 
-AudioClip Play(const QString& name, const Tune& tune) {
+AudioClip Synthesize(const QString& name, const Tune& tune) {
   double end = 0;
   for (const Voice& voice : tune) end = qMax(end, voice.at + voice.length);
   QVector<float> mix(qsizetype(end * AudioClip::kRate) + 2);
@@ -237,6 +237,6 @@ AudioClip Sounds::Load(const QString& name) {
   static QHash<QString, AudioClip> clips;
   AudioClip& clip = clips[name];
   if (clip.IsNull())
-    if (const auto tune = Tunes().find(name); tune != Tunes().end()) clip = Play(name, *tune);
+    if (const auto tune = Tunes().find(name); tune != Tunes().end()) clip = Synthesize(name, *tune);
   return clip;
 }

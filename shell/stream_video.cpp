@@ -9,7 +9,7 @@
 void StreamVideo::StartStreaming(const QString& url, const Sprite& meanwhile) {
   SetSprite(meanwhile);
   delete std::exchange(player_, nullptr);
-  const QString folder = Files::Cache() + "/VEDaderi", name = Files::NameInAddress(url);
+  const QString folder = Files::Cache() + "/VEDaderi", name = Files::FileNameFromUrl(url);
   if (name.isEmpty()) return;
   setObjectName(name);
   const auto play = [=, this](bool success) {

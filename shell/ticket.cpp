@@ -54,10 +54,11 @@ void Ticket::paint(QPainter* painter) {
   DrawPaper(*painter, -kStub, high, tone.lighter(135), tone.lighter(110));
   painter->setOpacity(1 - torn_ / 3);
   Icon::Draw(painter, QRectF(-kStub / 2 - 50, high * 0.155, 100, 100), icon_, Qt::white, 2.2);
-  DrawCaps(*painter, QRectF(-kStub + 14, high * 0.64, kStub - 28, 60), time_, 52, Qt::white, Qt::AlignCenter);
+  DrawCaptionText(*painter, QRectF(-kStub + 14, high * 0.64, kStub - 28, 60), time_, 52, Qt::white,
+                  Qt::AlignCenter);
 }
 
-void Writers::paint(QPainter* painter) {
+void NotificationBackground::paint(QPainter* painter) {
   painter->setRenderHint(QPainter::Antialiasing);
   QLinearGradient air(0, 0, 0, height());
   air.setColorAt(0, "#26346e");
@@ -75,8 +76,8 @@ void Writers::paint(QPainter* painter) {
     for (int seat = -1; seat < 16 - row; ++seat) {
       const QPointF head(seat * (88 + row * 20) + 40 * (row % 2) + dice.Roll(20),
                          height() - 555 + row * 110 + dice.Roll(26));
-      for (const auto& [up, colour] : {std::pair(4, rims[row]), std::pair(0, shades[row])}) {
-        painter->setBrush(colour);
+      for (const auto& [up, color] : {std::pair(4, rims[row]), std::pair(0, shades[row])}) {
+        painter->setBrush(color);
         painter->drawEllipse(head - QPointF(0, up), size * 0.66, size * 0.66);
         const QRectF shoulders(head.x() - size * 1.25, head.y() + size * 0.5 - up, size * 2.5, size * 2.5);
         painter->drawRoundedRect(shoulders.adjusted(0, 0, 0, 300), size * 1.25, size * 1.25);

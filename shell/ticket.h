@@ -26,10 +26,10 @@ class Ticket : public Drawing {
 };
 
 // The background of the notification list: a crowd of fans at night, some of them with a lit phone.
-class Writers : public Drawing {
+class NotificationBackground : public Drawing {
   Q_OBJECT
   QML_ELEMENT
  public:
-  explicit Writers(QQuickItem* parent = nullptr) : Drawing(parent) { setOpaquePainting(true); }
+  explicit NotificationBackground(QQuickItem* parent = nullptr) : Drawing(parent) { setOpaquePainting(true); }
   void paint(QPainter* painter) override;
 };

@@ -8,7 +8,7 @@
 #include "engine/stage.h"
 #include "shell/game_manager.h"
 
-static Sprite CutRound(const Sprite& face, int dots) {
+static Sprite CropToCircle(const Sprite& face, int dots) {
   const QImage fitting =
       face.Image().scaled(dots, dots, Qt::KeepAspectRatioByExpanding, Qt::SmoothTransformation);
   QImage round(dots, dots, QImage::Format_ARGB32_Premultiplied);
@@ -41,17 +41,17 @@ void UserPicture::updatePolish() {
   static QCache<QString, Sprite> known(300);
   GameManager* game = GameManager::GetInstance();
   const bool isMine = nickName_ == Me().nick_name;
-  const int dots = qCeil(width() * Stage::Get()->Dots());
+  const int dots = qCeil(width() * Stage::Get()->PixelsPerUnit());
   const QString size = QString::number(dots), whose = size + u' ' + url_ + (isMine ? nickName_ : QString());
   if (dots <= 0 || whose == shown_) return;
   shown_ = whose;
   if (const Sprite* face = known.object(whose)) return SetSprite(*face);
   const Sprite nobody = Sprite::FromResource("Images/Social/dummypic");
-  if (!known.contains(size)) known.insert(size, new Sprite(CutRound(nobody, dots)));
+  if (!known.contains(size)) known.insert(size, new Sprite(CropToCircle(nobody, dots)));
   SetSprite(*known.object(size));
   const auto keep = [=, this](const Sprite& face) {
     if (face == nobody) return;  // don't cache the placeholder; the real picture may load next time
-    const Sprite round = CutRound(face, dots);
+    const Sprite round = CropToCircle(face, dots);
     known.insert(whose, new Sprite(round));
     if (whose == shown_) SetSprite(round);
   };

@@ -13,8 +13,8 @@
 void Videolaunch::OnFirstActive() {
   UIManager::Instance()->SetNavigationalTopCanvas(this);
   QQuickItem* canvas = Stage::Get()->Canvas();
-  film_ = Templates::Create<LaunchFilm>("Prefabs/Launch/Film", canvas);
-  Fill(film_, canvas);
+  film_ = Templates::Create<LaunchVideo>("Prefabs/Launch/LaunchVideo", canvas);
+  FillParent(film_, canvas);
   Permissions::AskAtLaunch({this, [this] { StartGame(); }});
 }
 
@@ -27,7 +27,7 @@ void Videolaunch::StartGame() {
   film_ && !game->IsTokenAvailable() ? film_->onUncover.Listen({this, goOn}) : goOn();
 }
 
-void LaunchFilm::OnFirstActive() {
+void LaunchVideo::OnFirstActive() {
   Stage* stage = Stage::Get();
   stage->onPause.Listen({this, [this] { StopVideo(); }});
   stage->onResume.Listen({this, [this](double) { PlayVideo(); }});
@@ -39,20 +39,20 @@ void LaunchFilm::OnFirstActive() {
   PlayVideo();
 }
 
-void LaunchFilm::PlayVideo() {
+void LaunchVideo::PlayVideo() {
   soundTrack_ = PlaySoundManager::PlaySound(nullptr, Sounds::Load("launch_film"));
   emit play();
 }
 
-void LaunchFilm::StopVideo() {
+void LaunchVideo::StopVideo() {
   if (soundTrack_) soundTrack_->Stop();
   emit stop();
 }
 
-void LaunchFilm::Uncover() { std::exchange(onUncover, {})(); }
+void LaunchVideo::Uncover() { std::exchange(onUncover, {})(); }
 
 // Lets the soundtrack play to its end.
-void LaunchFilm::EndReached() {
+void LaunchVideo::EndReached() {
   Uncover();
   Destroy(this);
 }

@@ -3,7 +3,7 @@
 #include "engine/node.h"
 #include "shell/at_sound_manager.h"
 
-class LaunchFilm;
+class LaunchVideo;
 
 // The first scene. Asks for the permissions that the app can't do without, then loads the next scene: at once
 // if the user is signed in, otherwise when the launch video is over.
@@ -15,13 +15,13 @@ class Videolaunch : public Node {
 
  private:
   void StartGame();
-  QPointer<LaunchFilm> film_;
+  QPointer<LaunchVideo> film_;
   bool isStarted_ = false;
 };
 
 // The launch video. It plays on top of all scenes until the user's first screen is ready. A tap or an alert
 // ends it early.
-class LaunchFilm : public Node {
+class LaunchVideo : public Node {
   Q_OBJECT
   QML_ELEMENT
  public:

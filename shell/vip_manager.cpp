@@ -6,7 +6,7 @@
 #include "shell/navigation/general_base.h"
 #include "shell/navigation/ui_manager.h"
 #include "shell/play_sound_manager.h"
-#include "shell/ui/vip_look.h"
+#include "shell/ui/vip_theme.h"
 
 void VIPManager::CheckUserVIP() {
   const auto restart = [this](bool success, const UserVIPResponseData& vip) {
@@ -34,11 +34,11 @@ void VIPManager::StopVIP() {
 void VIPManager::Forget() {
   countdown_.Stop();
   isUserVIPEnabled = false;
-  VIPLook::Wear(false);
+  VIPTheme::SetActive(false);
 }
 
 void VIPManager::UpdateVIPUI() {
-  VIPLook::Wear(isUserVIPEnabled);
+  VIPTheme::SetActive(isUserVIPEnabled);
   OnStatusChanged(isUserVIPEnabled);
   if (auto* screen = qobject_cast<GeneralBase*>(UIManager::Instance()->CurrentView()))
     screen->OnVIPStatusChanged(isUserVIPEnabled);

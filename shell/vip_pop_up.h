@@ -1,13 +1,13 @@
 #pragma once
-#include "shell/navigation/back_stop.h"
+#include "shell/navigation/back_handler.h"
 #include "shell/navigation/base_view.h"
 
 // Welcomes a new VIP.
-class VIPPopUp : public BaseView, public BackStop {
+class VIPPopUp : public BaseView, public BackHandler {
   Q_OBJECT
   QML_ELEMENT
  public:
-  VIPPopUp() : BackStop(BackOrder::Bonus) {}
+  VIPPopUp() : BackHandler(BackPriority::Bonus) {}
   Q_INVOKABLE void CloseButtonAction() { Destroy(this); }
   void OnBack() override { CloseButtonAction(); }
 };

@@ -56,10 +56,10 @@ SocialView {
       visible: handler.showsPlayers
       x: Theme.margin; y: 156
       spacing: 20
-      Choice { id: all; caption: "ALL"; group: six }
-      Choice { id: friends; caption: "FRIENDS"; group: six; count: isOn ? friendsPage.totalCount : -1 }
-      Choice { id: followers; caption: "FOLLOWERS"; group: six; count: isOn ? followersPage.totalCount : -1 }
-      Choice { id: following; caption: "FOLLOWING"; group: six; count: isOn ? followingPage.totalCount : -1 }
+      SubTab { id: all; caption: "ALL"; group: six }
+      SubTab { id: friends; caption: "FRIENDS"; group: six; count: isOn ? friendsPage.totalCount : -1 }
+      SubTab { id: followers; caption: "FOLLOWERS"; group: six; count: isOn ? followersPage.totalCount : -1 }
+      SubTab { id: following; caption: "FOLLOWING"; group: six; count: isOn ? followingPage.totalCount : -1 }
     }
     UserList { id: allPage; openTab: handler.currentTab; anchors.topMargin: 296; currentTab: 0; emptyText: "Nobody's here yet." }
     UserList { id: friendsPage; openTab: handler.currentTab; anchors.topMargin: 296; currentTab: 1; emptyText: "No friends yet. Follow players: if they follow you back, you're friends!" }
@@ -73,7 +73,7 @@ SocialView {
       anchors { fill: parent; topMargin: 160 }
       SearchField { id: search; placeholder: "Search chats" }
       TableView { id: table; anchors { fill: parent; topMargin: search.height + 24 } cell: "Prefabs/Social/RecentChatRow"; cellHeight: 220; clip: true }
-      EmptyNote { id: none; visible: false; text: search.text.trim() ? "No chats found." : "No chats yet. Say hi to someone!" }
+      EmptyState { id: none; visible: false; text: search.text.trim() ? "No chats found." : "No chats yet. Say hi to someone!" }
     }
     ForumSelection {
       id: forumsPage

@@ -5,14 +5,14 @@
 #include "social/chathandler.h"
 
 void ChatListCell::Load(const RecentChat& chat, ChatListViewController* list) {
-  if (chat.partner.user_id != partner_.user_id) movable->Shut();
+  if (chat.partner.user_id != partner_.user_id) movable->CloseInstantly();
   chatListView = list;
   partner_ = chat.partner;
   proficPic->Load(partner_.profile_picture, partner_.nick_name);
   userName->SetText(Markup::Escape(partner_.nick_name));
   lastMsg->SetText(Markup::Escape(chat.last.message.simplified()));
   time->SetText(ChatCellSizeController::TimeText(chat.last.Time));
-  unreadMsgCount = Talk{.partner = partner_}.CountNew();
+  unreadMsgCount = Conversation{.partner = partner_}.CountUnread();
   emit loaded();
 }
 

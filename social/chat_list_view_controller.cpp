@@ -15,10 +15,10 @@ std::vector<RecentChat> ChatListViewController::RecentChats() const {
   std::vector<RecentChat> chats;
   const QString name = searchInputField->Text().trimmed();
   for (const QString& partner : Chats()->recentchat) {
-    const Talk talk{.partner = {.user_id = partner}};
+    const Conversation talk{.partner = {.user_id = partner}};
     const ChatHistory* history = Chats()->Find(talk);
     if (!history) continue;
-    for (const Said& said : history->said | std::views::reverse) {
+    for (const ChatMessage& said : history->messages | std::views::reverse) {
       const ChatModel& last = said.message;
       if (!talk.Has(last)) continue;
       const bool isHis = last.otheruserId == partner;
@@ -62,7 +62,7 @@ void ChatListViewController::LoadRecentChat() {
 
 void ChatListViewController::Delete(const QString& partner) {
   const auto confirmed = [=, this] {
-    if (Chats()) Chats()->Deleteuser(partner, Waiting(this, [](bool) {}));
+    if (Chats()) Chats()->Deleteuser(partner, WithScreenBlocked(this, [](bool) {}));
   };
   Confirm("SOCIAL", "Would you like to delete <color=#FFC300FF>the chat</color>?", {"CANCEL", "OK"},
           {this, confirmed});

@@ -12,8 +12,8 @@ void ForumItem::OnClicked() { Chathandler::OpenForum(channel, name, icon); }
 // Shows only who wrote last, not the messages, because they may have been flagged in the meantime.
 void ForumItem::Load() {
   QStringList speakers;
-  const std::vector<Said> all = Talk{.channel = channel}.All();
-  for (const Said& said : all | std::views::reverse) {
+  const std::vector<ChatMessage> all = Conversation{.channel = channel}.All();
+  for (const ChatMessage& said : all | std::views::reverse) {
     const ChatModel& message = said.message;
     if (speakers.contains(message.otheruserId)) continue;
     if (speakers.isEmpty())
@@ -41,6 +41,6 @@ void ForumSelection::Load() {
   if (!isVisible()) return;
   for (ForumItem* forum : forums) {
     forum->Load();
-    Talk{.channel = forum->channel}.LoadOnce();
+    Conversation{.channel = forum->channel}.LoadOnce();
   }
 }

@@ -133,7 +133,7 @@ void OtherUserProfileView::FollowButtonAction() {
     const auto answered = [this](bool success) {
       if (success) SetStatus(SocialFriendType::None);
     };
-    return APIHandler::GetInstance()->UnBlockUser(user_id, Waiting(this, answered));
+    return APIHandler::GetInstance()->UnBlockUser(user_id, WithScreenBlocked(this, answered));
   }
   if (_type == SocialFriendType::None || _type == SocialFriendType::Follower) {
     GameManager* game = GameManager::GetInstance();
@@ -158,8 +158,8 @@ void OtherUserProfileView::Follow(bool follow) {
     followButtonAction(follow);
   };
   APIHandler* api = APIHandler::GetInstance();
-  follow ? api->FollowUser(user_id, Waiting(this, answered))
-         : api->UnfollowUser(user_id, Waiting(this, answered));
+  follow ? api->FollowUser(user_id, WithScreenBlocked(this, answered))
+         : api->UnfollowUser(user_id, WithScreenBlocked(this, answered));
 }
 
 void OtherUserProfileView::chatButtonAction() {

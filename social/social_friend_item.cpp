@@ -8,12 +8,12 @@
 #include "social/social_user_table_view.h"
 #include "social/social_view.h"
 
-static QString Shining(const QString& nickName) {
+static QString HighlightedNickName(const QString& nickName) {
   return "<color=#FFC300FF>" + Markup::Escape(nickName) + "</color>";
 }
 
 void SocialFriendItem::Load(const UserDetailsResponseModel& user, SocialUserTableView* list) {
-  if (user.user_id != _model.user_id) movable->Shut();
+  if (user.user_id != _model.user_id) movable->CloseInstantly();
   _model = user;
   _currentItem = list;
   userNameText->SetText(Markup::Escape(user.nick_name));
@@ -32,10 +32,10 @@ void SocialFriendItem::FollowButtonAction() {
   if (!game->IsRegisteredUser()) return game->CreateOnboardingAlert();
   const auto answered = [list = _currentItem, user = _model](bool success) {
     if (!success) return;
-    Inform("Follow", "YOU ARE NOW FOLLOWING " + Shining(user.nick_name));
+    Inform("Follow", "YOU ARE NOW FOLLOWING " + HighlightedNickName(user.nick_name));
     list->followOrUnfollowUser(user.user_id, true);
   };
-  game->apiHandler->FollowUser(_model.user_id, Waiting(_currentItem, answered));
+  game->apiHandler->FollowUser(_model.user_id, WithScreenBlocked(_currentItem, answered));
 }
 
 void SocialFriendItem::UnFollowButtonAction() {
@@ -43,7 +43,7 @@ void SocialFriendItem::UnFollowButtonAction() {
     const auto answered = [=](bool success) {
       if (success) list->followOrUnfollowUser(id, false);
     };
-    APIHandler::GetInstance()->UnfollowUser(id, Waiting(list, answered));
+    APIHandler::GetInstance()->UnfollowUser(id, WithScreenBlocked(list, answered));
   });
 }
 
@@ -57,12 +57,13 @@ void SocialFriendItem::BlockButtonAction() {
       AnalyticsManager::FireAnalyticsEvent("BlockOrUnBlock", {{"Action", "Block"}});
       Chat::DeleteChatHistory(id);
     };
-    APIHandler::GetInstance()->BlockUser(id, Waiting(list, answered));
+    APIHandler::GetInstance()->BlockUser(id, WithScreenBlocked(list, answered));
   });
 }
 
 void SocialFriendItem::Ask(const QString& title, const QString& question, std::function<void()> go) {
-  Confirm(title, question.arg(Shining(_model.nick_name)), {"CANCEL", "OK"}, {_currentItem, std::move(go)});
+  Confirm(title, question.arg(HighlightedNickName(_model.nick_name)), {"CANCEL", "OK"},
+          {_currentItem, std::move(go)});
 }
 
 void SocialFriendItem::chatButtonAction() { Chathandler::OpenPrivate(_model); }

@@ -27,7 +27,7 @@ void SocialUserTableView::Fetch(const Page& page) {
                 keyword = searchInputField->Text();
   const auto take = [=, this](bool success, const std::vector<UserDetailsResponseModel>& found, int count,
                               bool isMore) {
-    if (success && keyword.isEmpty()) Count(count);
+    if (success && keyword.isEmpty()) SetTotalCount(count);
     page.Answer(success, found, isMore);
   };
   if (currentTab == 0)
@@ -60,11 +60,11 @@ void SocialUserTableView::followOrUnfollowUser(const QString& id, bool follow) {
 
 void SocialUserTableView::RemoveUser(const QString& id) {
   if (!std::erase_if(users.items, [&](const auto& user) { return user.user_id == id; })) return;
-  Count(qMax(0, totalCount - 1));
+  SetTotalCount(qMax(0, totalCount - 1));
   users.Refresh();
 }
 
-void SocialUserTableView::Count(int count) {
+void SocialUserTableView::SetTotalCount(int count) {
   totalCount = count;
   emit changed();
 }

@@ -32,7 +32,7 @@ class SocialUserTableView : public Node {
  private:
   using Page = GridAdapter<UserDetailsResponseModel, SocialFriendItem>::Page;
   void Fetch(const Page& page);
-  void Count(int count);
+  void SetTotalCount(int count);
 
   int currentTab = 0, totalCount = -1;
   bool isOpen = false;

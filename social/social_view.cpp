@@ -53,8 +53,9 @@ void SocialView::GetBlockedUsers() {
 void SocialView::UpdateCount() {
   const ChatController* chat = Chat::chatController;
   if (!chat) return;
-  unreadMessageCount = int(std::ranges::count_if(
-      chat->recentchat, [](const QString& id) { return Talk{.partner = {.user_id = id}}.CountNew(); }));
+  unreadMessageCount = int(std::ranges::count_if(chat->recentchat, [](const QString& id) {
+    return Conversation{.partner = {.user_id = id}}.CountUnread();
+  }));
   emit changed();
 }
 

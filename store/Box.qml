@@ -1,6 +1,6 @@
 import QtQuick
 import Engine
-import Feast
+import Celebration
 import Store
 import Ui
 
@@ -41,7 +41,7 @@ Box {
       }
       onLoaded: {
         item.art = Qt.binding(() => lidPicture.sprite);
-        item.colour = Qt.binding(() => view.color);
+        item.color = Qt.binding(() => view.color);
         for (const name of ["lid", "turn"]) item[name] = Qt.binding(() => view[name]);
       }
     }

@@ -6,7 +6,7 @@ import Ui
 Item {
   id: box
   property sprite art  // image on the lid
-  property color colour
+  property color color
   property real lid: 0  // 0: closed, 1: open
   property real turn: 0  // degrees around the vertical axis
   readonly property real rim: 90  // visible height of the opening
@@ -16,7 +16,7 @@ Item {
     y: -box.rim
     width: parent.width
     height: box.rim
-    border { color: Qt.darker(box.colour, 1.6); width: 14 }
+    border { color: Qt.darker(box.color, 1.6); width: 14 }
     gradient: Gradient {
       GradientStop { position: 0; color: Theme.gold }
       GradientStop { position: 1; color: Theme.glow }
@@ -26,14 +26,14 @@ Item {
     y: -box.rim
     width: parent.width
     height: box.rim * Math.max(0, 1 - box.lid * 3)
-    color: Qt.lighter(box.colour, 1.4)
+    color: Qt.lighter(box.color, 1.4)
   }
   BoxSide {
     width: parent.width
     height: width * 0.62 * Math.max(0, box.lid * 1.5 - 0.5)
     y: -box.rim - height
-    colour: box.colour
+    color: box.color
     art: box.art
   }
-  BoxSide { anchors.fill: parent; colour: box.colour }
+  BoxSide { anchors.fill: parent; color: box.color }
 }

@@ -7,7 +7,7 @@ import QtQuick3D
 Item {
   id: box
   property sprite art  // image on both sides of the lid
-  property color colour
+  property color color
   property real lid: 0  // 0: closed, 1: open
   property real turn: 0  // degrees around the vertical axis
   readonly property real depth: width * 0.62
@@ -15,10 +15,10 @@ Item {
   component Board: Model {
     id: board
     property vector3d size
-    property color colour
+    property color color
     source: "#Cube"
     scale: size.times(0.01)
-    materials: PrincipledMaterial { baseColor: board.colour; roughness: 0.55 }
+    materials: PrincipledMaterial { baseColor: board.color; roughness: 0.55 }
   }
   component Print: Model {
     id: print3D
@@ -28,8 +28,8 @@ Item {
     materials: PrincipledMaterial { roughness: 0.45; baseColorMap: ItemTexture { sourceItem: print3D.art } }
   }
 
-  BoxSide { id: front; visible: false; width: box.width; height: box.height; colour: box.colour }
-  BoxSide { id: top; visible: false; width: box.width; height: box.depth; colour: box.colour; art: box.art }
+  BoxSide { id: front; visible: false; width: box.width; height: box.height; color: box.color }
+  BoxSide { id: top; visible: false; width: box.width; height: box.depth; color: box.color; art: box.art }
 
   Rectangle {
     id: glow
@@ -54,11 +54,11 @@ Item {
         eulerRotation.y: box.turn
         Node {
           y: -box.height / 2
-          Board { z: box.depth / 2 - 8; size: Qt.vector3d(box.width, box.height, 14); colour: box.colour }
+          Board { z: box.depth / 2 - 8; size: Qt.vector3d(box.width, box.height, 14); color: box.color }
           Print { z: box.depth / 2; art: front }
-          Board { z: 8 - box.depth / 2; size: Qt.vector3d(box.width, box.height, 14); colour: Qt.darker(box.colour, 1.3) }
-          Board { x: 8 - box.width / 2; size: Qt.vector3d(14, box.height, box.depth - 30); colour: Qt.darker(box.colour, 1.3) }
-          Board { x: box.width / 2 - 8; size: Qt.vector3d(14, box.height, box.depth - 30); colour: Qt.darker(box.colour, 1.3) }
+          Board { z: 8 - box.depth / 2; size: Qt.vector3d(box.width, box.height, 14); color: Qt.darker(box.color, 1.3) }
+          Board { x: 8 - box.width / 2; size: Qt.vector3d(14, box.height, box.depth - 30); color: Qt.darker(box.color, 1.3) }
+          Board { x: box.width / 2 - 8; size: Qt.vector3d(14, box.height, box.depth - 30); color: Qt.darker(box.color, 1.3) }
         }
         Model {  // light from inside
           source: "#Rectangle"
@@ -70,7 +70,7 @@ Item {
         Node {
           z: -box.depth / 2
           eulerRotation.x: -112 * box.lid
-          Board { y: 8; z: box.depth / 2; size: Qt.vector3d(box.width + 20, 16, box.depth + 20); colour: Qt.lighter(box.colour, 1.15) }
+          Board { y: 8; z: box.depth / 2; size: Qt.vector3d(box.width + 20, 16, box.depth + 20); color: Qt.lighter(box.color, 1.15) }
           Print { y: 18; z: box.depth / 2; eulerRotation.x: -90; art: top }
           Print { y: -2; z: box.depth / 2; eulerRotation.x: 90; art: top }
         }

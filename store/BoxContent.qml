@@ -1,5 +1,5 @@
 import QtQuick
-import Shelf
+import OfferList
 import Store
 import Ui
 
@@ -23,7 +23,7 @@ Item {
   scale: 0.8 + 0.2 * out
 
   PackFace { id: pack; anchors.fill: parent; title: "PACK"; visible: thing.isPack && !thing.isDrawnBox }
-  Carton { anchors.centerIn: parent; width: 480; height: width * 0.76; visible: thing.isDrawnBox }
+  BoxPlaceholder { anchors.centerIn: parent; width: 480; height: width * 0.76; visible: thing.isDrawnBox }
   CardFace { anchors.fill: parent; sample: thing.number + 3; enabled: false; visible: thing.box.content === Box.Cards }
   Cover { anchors.fill: parent; isHard: thing.box.content === Box.HardCovers; light: 1; visible: isHard || thing.box.content === Box.Sleeves }
 }

@@ -1,5 +1,5 @@
 import QtQuick
-import Shelf
+import OfferList
 import Store
 import Ui
 
@@ -28,15 +28,15 @@ StoreBrandScrollView {
     sideScale: 0.85
     sideOpacity: 0.7
   }
-  StoreShelf {
+  StoreOfferList {
     id: shelf
     visible: false
     anchors { top: brands.bottom; topMargin: 10; bottom: parent.bottom }
     width: parent.width
     tableView: table
     wipText: nothing
-    ShelfTable { id: table; cell: "Prefabs/Store/StoreItem" }
-    NothingHere { id: nothing }
+    OfferTable { id: table; cell: "Prefabs/Store/StoreItem" }
+    EmptyListLabel { id: nothing }
   }
-  NothingHere { id: none }
+  EmptyListLabel { id: none }
 }

@@ -1,5 +1,5 @@
 import QtQuick
-import Shelf
+import OfferList
 import Store
 import Ui
 
@@ -15,5 +15,5 @@ StoreCoinsScrollView {
     cell: "Prefabs/Store/StoreCoinsItem"
     cellHeight: 416
   }
-  NothingHere { id: none; text: "Coins\nare not available" }
+  EmptyListLabel { id: none; text: "Coins\nare not available" }
 }

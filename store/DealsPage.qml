@@ -1,5 +1,5 @@
 import QtQuick
-import Shelf
+import OfferList
 import Store
 import Ui
 
@@ -13,5 +13,5 @@ StoreDealsScrollView {
     cell: "Prefabs/Store/StoreDealItem"
     cellHeight: 730
   }
-  NothingHere { id: none; text: "No Active Deals" }
+  EmptyListLabel { id: none; text: "No Active Deals" }
 }

@@ -1,6 +1,6 @@
 pragma ComponentBehavior: Bound
 import QtQuick
-import Feast
+import Celebration
 import Store
 import Ui
 
@@ -44,13 +44,13 @@ OfferwallView {
         x: Theme.margin
         y: 254
         spacing: 36
-        Way {
+        EarningOption {
           caption: "OFFERS"; note: "Complete an offer to earn coins"; action: "SEE OFFERS"
           upper: "#6a3fd0"; lower: "#1c1450"; light: "#c0ffe080"
           onChosen: view.ShowBanner()
           CoinGift { width: parent.width }
         }
-        Way {
+        EarningOption {
           caption: "VIDEOS"; note: "Quick clips, quick coins"; action: "WATCH A VIDEO"
           upper: "#1f7fc0"; lower: "#0b1f4a"; light: "#c0a6eaff"
           onChosen: view.ShowVideo()
@@ -91,7 +91,7 @@ OfferwallView {
     Button { id: claim; width: 1000; height: 170; fontSize: 90; caption: "CLAIM"; onClicked: view.ClaimOfferwallCoins() }
   }
 
-  component Way: Item {
+  component EarningOption: Item {
     id: way
     property string caption
     property string note

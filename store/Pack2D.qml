@@ -21,7 +21,7 @@ Item {
     property real above: 0  // height of the pack above this part
     clip: art.sprite.isNull
     Picture { id: art; anchors.fill: parent; fill: Picture.Stretch }
-    Wrapper { visible: art.sprite.isNull; y: -half.above; width: half.whole.width; height: half.whole.height; title: "ZKL" }
+    PackWrapper { visible: art.sprite.isNull; y: -half.above; width: half.whole.width; height: half.whole.height; title: "ZKL" }
   }
   Item {
     anchors.fill: parent

@@ -24,7 +24,7 @@ Item {
     property alias sprite: picture.sprite
     property real above: 0  // height of the pack above this part
     visible: false
-    Wrapper { visible: picture.sprite.isNull; y: -part.above; width: part.width; height: width * 1.4; title: "" }
+    PackWrapper { visible: picture.sprite.isNull; y: -part.above; width: part.width; height: width * 1.4; title: "" }
     Picture { id: picture; anchors.fill: parent; fill: Picture.Stretch }
   }
   component Foil: Model {

@@ -9,7 +9,7 @@ StoreCardView {
   id: card
   required property point cut  // center of the pack's opening
   required property real packWidth
-  required property point centre  // center of the front card
+  required property point center  // center of the front card
   required property color tone  // frame color
   property real out: 0  // 0: inside the pack, 1: peeking out, 2: at its final position
   property point drag  // how far the user has dragged it
@@ -33,9 +33,9 @@ StoreCardView {
   readonly property real tilt: GraphicsInfo.api === GraphicsInfo.Software ? 0 : 5
   readonly property real fan: side * Math.ceil(depth)
   readonly property real small: packWidth * 0.84 / width
-  x: between(cut.x, cut.x + fan * packWidth * 0.19, centre.x + side * width * depth * (0.31 - 0.05 * depth)) - width / 2
+  x: between(cut.x, cut.x + fan * packWidth * 0.19, center.x + side * width * depth * (0.31 - 0.05 * depth)) - width / 2
      + drag.x + way.x + flight.x * gone
-  y: between(cut.y + width * small * 0.75, cut.y + width * small * (0.12 + 0.09 * Math.abs(fan)), centre.y + width * 0.03 * depth) - height / 2
+  y: between(cut.y + width * small * 0.75, cut.y + width * small * (0.12 + 0.09 * Math.abs(fan)), center.y + width * 0.03 * depth) - height / 2
      + drag.y + way.y + flight.y * gone
   scale: between(small, small, 1 - 0.13 * depth)
   rotation: between(0, fan * 8, side * depth * tilt) + (drag.x + way.x + flight.x * gone) / 70

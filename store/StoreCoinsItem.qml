@@ -1,6 +1,6 @@
 import QtQuick
-import Feast
-import Shelf
+import Celebration
+import OfferList
 import Store
 import Ui
 

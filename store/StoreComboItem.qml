@@ -1,5 +1,5 @@
 import QtQuick
-import Shelf
+import OfferList
 import Store
 import Ui
 
@@ -7,7 +7,7 @@ StoreComboItem {
   id: cell
   quantityPicker: quantity
   icon: picture
-  ShelfTile {
+  OfferTile {
     name: cell.packName
     count: cell.cardCountText
     description: cell.popupText

@@ -5,5 +5,5 @@ StoreComboScrollView {
   id: view
   tableView: shelf.table
   wipText: shelf.wipText
-  ShelfPopUp { id: shelf; title: "COVERS"; cell: "Prefabs/Store/StoreComboItem"; emptyText: "Card Hunter Packs\nare not available"; onClosed: view.OnCloseButtonAction() }
+  OfferListPopUp { id: shelf; title: "COVERS"; cell: "Prefabs/Store/StoreComboItem"; emptyText: "Card Hunter Packs\nare not available"; onClosed: view.OnCloseButtonAction() }
 }

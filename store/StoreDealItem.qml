@@ -1,7 +1,7 @@
 pragma ComponentBehavior: Bound
 import QtQuick
 import Engine
-import Shelf
+import OfferList
 import Store
 import Ui
 

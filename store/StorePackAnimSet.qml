@@ -1,7 +1,7 @@
 pragma ComponentBehavior: Bound
 import QtQuick
 import Engine
-import Feast
+import Celebration
 import Store
 import Ui
 
@@ -13,7 +13,7 @@ StorePackAnimationHandler {
   readonly property Item lamp: hasGraphicsCard ? light : null
   readonly property Item banner: hasGraphicsCard ? headline : null
   readonly property real cardWidth: Math.min(940, (height - 1180) / 1.4)
-  readonly property point centre: Qt.point(width / 2, 520 + cardWidth * 0.7)  // center of the front card
+  readonly property point center: Qt.point(width / 2, 520 + cardWidth * 0.7)  // center of the front card
   readonly property var tones: [Theme.silver, Theme.green, Theme.gold, Theme.cyan]  // colors by rarity
   readonly property int rarity: front ? front.rarity : 0
   readonly property color tone: !isReady ? Theme.glow : rarity ? tones[rarity] : front.light
@@ -43,7 +43,7 @@ StorePackAnimationHandler {
     width: set.hasGraphicsCard ? 3000 : 2600
     height: width
     x: (set.width - width) / 2
-    y: set.centre.y - height / 2
+    y: set.center.y - height / 2
     color: set.tone
     opacity: 0
     turns: true
@@ -59,10 +59,10 @@ StorePackAnimationHandler {
         readonly property bool isFront: set.front === card
         cut: Qt.point(pack.x + pack.width / 2, pack.y + pack.height * 0.11)
         packWidth: pack.width
-        centre: set.centre
+        center: set.center
         width: set.cardWidth
         tone: set.tones[rarity]
-        drag: isFront && set.isReady ? finger.way : Qt.point(0, 0)
+        drag: isFront && set.isReady ? finger.dragOffset : Qt.point(0, 0)
         out: set.out
         z: isFront || gone > 0 ? 10 : 5 - depth
         visible: false
@@ -80,10 +80,10 @@ StorePackAnimationHandler {
   Loader {
     id: pack
     property real tear: 0
-    property real fear: 0  // 0 to 1: the pack shakes more and more
+    property real shakeStrength: 0  // 0 to 1: the pack shakes more and more
     property real turn: 0
     property real squeeze: 0
-    readonly property real shake: Math.sin(fear * 16 * Math.PI) * fear
+    readonly property real shake: Math.sin(shakeStrength * 16 * Math.PI) * shakeStrength
     width: 760
     height: width * 1.4
     x: (set.width - width) / 2
@@ -121,8 +121,8 @@ StorePackAnimationHandler {
     id: finger
     objectName: "card"
     enabled: set.isReady && !set.isOver
-    x: set.centre.x - width / 2
-    y: set.centre.y - height / 2
+    x: set.center.x - width / 2
+    y: set.center.y - height / 2
     width: set.cardWidth
     height: width * 1.4
     onTapped: set.TapAction()
@@ -146,7 +146,7 @@ StorePackAnimationHandler {
       color: set.tone
     }
     Column {
-      y: set.centre.y + set.cardWidth * 0.7 + 46
+      y: set.center.y + set.cardWidth * 0.7 + 46
       anchors.horizontalCenter: parent.horizontalCenter
       spacing: 40
       Row {

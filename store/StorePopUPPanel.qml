@@ -4,6 +4,6 @@ import Store
 StorePackPopUp {
   id: view
   packs: packs
-  StoreShelf { id: packs; tableView: shelf.table; wipText: shelf.wipText }
-  ShelfPopUp { id: shelf; title: "PACKS"; cell: "Prefabs/Store/StoreItem"; emptyText: "Packs\nare not available"; onClosed: view.OnCloseButtonAction() }
+  StoreOfferList { id: packs; tableView: shelf.table; wipText: shelf.wipText }
+  OfferListPopUp { id: shelf; title: "PACKS"; cell: "Prefabs/Store/StoreItem"; emptyText: "Packs\nare not available"; onClosed: view.OnCloseButtonAction() }
 }

@@ -11,13 +11,13 @@ QColor Box::hexToColor(QString text) {
   return QColor("#" + (text.size() == 8 ? text.mid(6) : QString()) + text.left(6));
 }
 
-void Box::Ending::operator()() const {
+void Box::Completion::operator()() const {
   callBack();
   if (GameManager* game = GameManager::GetInstance()) game->vipManager->Celebrate(expireTime);
 }
 
 // During a scene change, there is no canvas for the animation. The callback is still called.
-Box* Box::Create(const Ending& ending) {
+Box* Box::Create(const Completion& ending) {
   Box* box = UIManager::Instance()->UINatigationController->topCanvasTrans
                  ? PopUpView::Open<Box>("Prefabs/Store/Box")
                  : nullptr;

@@ -25,7 +25,7 @@ class Box : public PopUpView {
   enum Content { Packs, Boxes, HardCovers, Sleeves, Cards };
   Q_ENUM(Content)
 
-  Box() : PopUpView(BackOrder::Busy) {}
+  Box() : PopUpView(BackPriority::Busy) {}
   void OnBack() override {}
 
   // A box from the store, in its own color. Its packs are already in the inventory.
@@ -49,17 +49,17 @@ class Box : public PopUpView {
   void OnDestroyed() override;
 
  private:
-  struct Ending {
+  struct Completion {
     int expireTime = 0;  // VIP time that came with the box, in seconds
     Callback<> callBack;
     void operator()() const;
   };
-  static Box* Create(const Ending& ending);
+  static Box* Create(const Completion& ending);
   void SetView(Content content, int count, const QString& title);
 
   Content content = Packs;
   int count = 1;
   QString title;
   QColor color{198, 47, 69};
-  Ending ending;
+  Completion ending;
 };

@@ -30,18 +30,18 @@ void CoinGift::paint(QPainter* painter) {
   paper.setColorAt(1, "#a0206c");
   painter->fillRect(QRectF(-156, 300, 312, 40), QColor("#ffe9a0"));  // light from inside
   painter->fillRect(QRectF(-168, 326, 336, 176), paper);
-  painter->fillRect(QRectF(-30, 326, 60, 176), Ink::sun);
+  painter->fillRect(QRectF(-30, 326, 60, 176), Palette::sun);
   // The lid with a bow.
   painter->translate(0, 214);
   painter->rotate(-9);
   painter->fillRect(QRectF(-194, 0, 388, 66), paper);
   painter->fillRect(QRectF(-194, 0, 388, 6), QColor(255, 255, 255, 90));
-  painter->fillRect(QRectF(-30, 0, 60, 66), Ink::sun);
+  painter->fillRect(QRectF(-30, 0, 60, 66), Palette::sun);
   QPainterPath bow;
   for (const int side : {-1, 1}) {
     bow.moveTo(0, 0);
     bow.cubicTo(side * 30, -90, side * 150, -90, side * 120, -22);
     bow.cubicTo(side * 100, 4, side * 40, 0, 0, 0);
   }
-  painter->strokePath(bow, QPen(Ink::sun, 22, Qt::SolidLine, Qt::RoundCap, Qt::RoundJoin));
+  painter->strokePath(bow, QPen(Palette::sun, 22, Qt::SolidLine, Qt::RoundCap, Qt::RoundJoin));
 }

@@ -40,8 +40,8 @@ QPainterPath Cords(bool isFar) {
   return cords;
 }
 
-QPen Line(const QColor& colour, double width) {
-  return QPen(colour, width, Qt::SolidLine, Qt::RoundCap, Qt::RoundJoin);
+QPen Line(const QColor& color, double width) {
+  return QPen(color, width, Qt::SolidLine, Qt::RoundCap, Qt::RoundJoin);
 }
 
 // Draws the coins that fall into the net, starting with the ones in the back.
@@ -113,10 +113,10 @@ void CoinNet::paint(QPainter* painter) {
     ends.moveTo(knot + QPointF(0, -22));
     ends.quadTo(knot + QPointF(side * 46, -6), knot + QPointF(side * 40, 34));
   }
-  painter->strokePath(ends, Line(Ink::gold, 9));
-  painter->setPen(Line(Ink::gold, 30));
+  painter->strokePath(ends, Line(Palette::gold, 9));
+  painter->setPen(Line(Palette::gold, 30));
   painter->drawLine(knot + QPointF(-50, -26), knot + QPointF(50, -26));
-  painter->setPen(Line(Ink::sun, 7));
+  painter->setPen(Line(Palette::sun, 7));
   painter->drawLine(knot + QPointF(-50, -33), knot + QPointF(50, -33));
 
   // The near half of the rim, in front of the net.

@@ -30,17 +30,17 @@ void OfferwallView::ShowVideo() { GameManager::GetInstance()->adsHelper->ShowVid
 
 void OfferwallView::ClaimOfferwallCoins() {
   claimButton->setEnabled(false);
-  RunTask(this, Ask());
+  RunTask(this, StartClaim());
 }
 
-Task OfferwallView::Ask() {
-  const Wait wait(this);
+Task OfferwallView::StartClaim() {
+  const BusyIndicator wait(this);
   while (Frames::IsRunning(counting_)) co_await Seconds(0.1);
-  Offer();
+  ConfirmClaim();
 }
 
 // Reloads the user record first, because the known balance may be out of date.
-void OfferwallView::Offer() {
+void OfferwallView::ConfirmClaim() {
   const auto answered = [this](const UserDetailsResponseModel* user) {
     claimButton->setEnabled(true);
     if (!user) return;
@@ -52,7 +52,7 @@ void OfferwallView::Offer() {
     Confirm("Message", QString("You have %1 coins ready to claim! Do you want to claim now?").arg(balance),
             {"NO", "YES"}, {this, [=, this] { Claim(balance); }});
   };
-  GameManager::GetInstance()->dataHandler->GetUpdatedUserDetails(true, Waiting(this, answered));
+  GameManager::GetInstance()->dataHandler->GetUpdatedUserDetails(true, WithScreenBlocked(this, answered));
 }
 
 // Claims the coins even if the screen is closed in the meantime.
@@ -68,5 +68,5 @@ void OfferwallView::Claim(int balance) {
     CoinsMovingAnimation::Play(view->net);
     emit view->changed();
   };
-  game->apiHandler->ClaimOfferwallCurrency(Waiting(game, claimed));
+  game->apiHandler->ClaimOfferwallCurrency(WithScreenBlocked(game, claimed));
 }

@@ -23,8 +23,8 @@ class OfferwallView : public GeneralBase {
 
  private:
   int Coins() const;
-  Task Ask();
-  void Offer();
+  Task StartClaim();
+  void ConfirmClaim();
   void Claim(int balance);
 
   Frames::Id counting_ = 0;  // running while the server may still be counting the coins of the last offer

@@ -11,7 +11,7 @@
 
 namespace {
 
-constexpr double kPatience = 5;
+constexpr double kImageTimeout = 5;
 
 // Deletes an opening when nothing refers to it anymore: neither the image download nor the animation. So it
 // ends exactly once, whether it was played to the end, skipped, or destroyed with its scene.
@@ -22,7 +22,7 @@ void End(const PackOpening* opening) {
     Frames::Next(game, [game, opening = *opening] {
       if (game->IsTokenAvailable()) {
         game->vipManager->Celebrate(opening.vipSeconds);
-        if (!opening.isSeen) TellWhereCardsAre();
+        if (!opening.isSeen) ShowWhereCardsAre();
       }
       opening.ended();
     });
@@ -30,10 +30,10 @@ void End(const PackOpening* opening) {
 }
 
 // Waits for the pack's images, then starts the animation.
-struct Prelude {
+struct ImageDownload {
   std::shared_ptr<const PackOpening> opening;  // `nullptr` once the animation has started
   QPointer<SceneHandler> scene;
-  Wait wait;
+  BusyIndicator wait;
   Sprite bottom, top;
   int awaited = 2;
 
@@ -49,7 +49,7 @@ struct Prelude {
 
 }  // namespace
 
-void TellWhereCardsAre() {
+void ShowWhereCardsAre() {
   Inform("INFORMATION", "Your cards are in your album. Don't see them? Open their pack there, under PACKS.");
 }
 
@@ -58,9 +58,10 @@ void OpenPack(const PackOpening& wanted) {
   const std::shared_ptr<const PackOpening> opening(new PackOpening(wanted), End);
   if (opening->cards.empty()) return;
 
-  const std::shared_ptr<Prelude> prelude(new Prelude{opening, SceneHandler::Get(), Wait(game)});
-  Frames::After(game, kPatience, [prelude] { prelude->Finish(); });
-  const auto fetch = [&](const QString& url, Sprite Prelude::*part) {
+  const std::shared_ptr<ImageDownload> prelude(
+      new ImageDownload{opening, SceneHandler::Get(), BusyIndicator(game)});
+  Frames::After(game, kImageTimeout, [prelude] { prelude->Finish(); });
+  const auto fetch = [&](const QString& url, Sprite ImageDownload::*part) {
     const auto show = [prelude, part](const QImage& image) {
       prelude.get()->*part = Sprite(image);
       if (--prelude->awaited == 0) prelude->Finish();
@@ -68,8 +69,8 @@ void OpenPack(const PackOpening& wanted) {
     // Not from the cache, because the image may have changed.
     game->apiHandler->DownloadTexture(url, {}, {game, show});
   };
-  fetch(opening->pack.abs_pack_bottom_image_url, &Prelude::bottom);
-  fetch(opening->pack.abs_pack_top_image_url, &Prelude::top);
+  fetch(opening->pack.abs_pack_bottom_image_url, &ImageDownload::bottom);
+  fetch(opening->pack.abs_pack_top_image_url, &ImageDownload::top);
 }
 
 void OpenNewPacks(const PackOpening& opening, const QStringList& ids, const QString& source, bool is_fotl) {
@@ -77,7 +78,7 @@ void OpenNewPacks(const PackOpening& opening, const QStringList& ids, const QStr
   struct State {
     bool isOver = false, isRefused = false;
     void Tell() const {
-      if (isOver && isRefused) TellWhereCardsAre();
+      if (isOver && isRefused) ShowWhereCardsAre();
     }
   };
   const auto state = std::make_shared<State>();

@@ -19,4 +19,4 @@ void OpenPack(const PackOpening& opening);
 // packs may still be unopened in the inventory, and a message after the animation says so.
 void OpenNewPacks(const PackOpening& opening, const QStringList& ids, const QString& source,
                   bool is_fotl = false);
-void TellWhereCardsAre();
+void ShowWhereCardsAre();

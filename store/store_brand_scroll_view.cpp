@@ -7,7 +7,7 @@ void StoreBrandScrollView::OnCreated() {
   albums.Show(albumScroll, [](AlbumYearCell* cell, const Album& album, int) { cell->SetData(album); });
   brands.Show(
       brandScroll, [](BrandItem* cell, const BrandDetail& brand, int) { cell->SetData(brand); }, noDataText);
-  brands.holdsChoice = true;
+  brands.keepsSelection = true;
   brands.fetch = [this](const auto& page) { GetBrands(page.Answer); };
   connect(albumScroll, &Carousel::restedOn, this, &StoreBrandScrollView::ShowAlbum);
   connect(brandScroll, &Carousel::restedOn, this, &StoreBrandScrollView::ShowBrand);
@@ -67,10 +67,10 @@ void StoreBrandScrollView::ShowBrand(int index) {
   if (brand._id == shownBrand) return;
   shownBrand = brand._id;
   shelf->SetActive(true);
-  shelf->Fill([=, this](const StoreShelf::Answer& answer) { GetOffers(brand, answer); });
+  shelf->Fill([=, this](const StoreOfferList::Answer& answer) { GetOffers(brand, answer); });
 }
 
-void StoreBrandScrollView::GetOffers(const BrandDetail& brand, const StoreShelf::Answer& answer) const {
+void StoreBrandScrollView::GetOffers(const BrandDetail& brand, const StoreOfferList::Answer& answer) const {
   const bool isVIP = type == StoreItemType::VIP;
   const auto show = [=, wantedId = deepLinkData.pId](bool success, std::vector<StoreOffer> offers) {
     for (StoreOffer& offer : offers) offer.isVIP = isVIP;

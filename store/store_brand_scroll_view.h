@@ -4,8 +4,8 @@
 #include "shell/ui/carousel.h"
 #include "shell/ui/grid_adapter.h"
 #include "store/brand_item.h"
+#include "store/store_offer_list.h"
 #include "store/store_page.h"
-#include "store/store_shelf.h"
 
 // The store page for packs, boxes or VIP items: the user picks an album and one of its brands, and sees that
 // brand's offers.
@@ -14,8 +14,8 @@ class StoreBrandScrollView : public StorePage {
   QML_ELEMENT
   PART(Carousel, albumScroll)
   PART(Carousel, brandScroll)
-  PART(StoreShelf, shelf)  // the brand's offers
-  PART(Label, noDataText)  // shown if the album has no brands
+  PART(StoreOfferList, shelf)  // the brand's offers
+  PART(Label, noDataText)      // shown if the album has no brands
  public:
   StoreItemType type = StoreItemType::Packs;
   void SetData(const QString& drivenFrom, const Others& deepLink) override;
@@ -29,7 +29,7 @@ class StoreBrandScrollView : public StorePage {
   void GetBrands(const Answer& answer);
   void ShowAlbum(int index);
   void ShowBrand(int index);
-  void GetOffers(const BrandDetail& brand, const StoreShelf::Answer& answer) const;
+  void GetOffers(const BrandDetail& brand, const StoreOfferList::Answer& answer) const;
 
   Others deepLinkData;  // cleared when the user picks another album
   QString shownAlbum, shownBrand;

@@ -16,7 +16,7 @@ void StoreCardView::SetData(const Card& card, int place) {
   frontImage->Show(large, false);
   if (place && card.is_video)  // download the video before the card comes to the front
     APIHandler::GetInstance()->Download(card.video_url, Files::Cache() + "/VEDaderi",
-                                        Files::NameInAddress(card.video_url), {});
+                                        Files::FileNameFromUrl(card.video_url), {});
   SetActive(true);
   depth_ = 3;  // appears from behind the last row
   MoveTo(place);
@@ -62,4 +62,4 @@ int StoreCardView::Rarity() const {
   return 0;
 }
 
-QColor StoreCardView::Light() const { return CardArt(item_).team.colour; }
+QColor StoreCardView::Light() const { return CardArt(item_).team.color; }

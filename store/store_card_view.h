@@ -35,7 +35,7 @@ class StoreCardView : public Node {
   void TapAction();
   void SlideDown(QPointF way);
   // Skips to the end of the animation that removes the card.
-  void Hurry() { cardAnimator->Finish(); }
+  void FinishAnimation() { cardAnimator->Finish(); }
 
   const Card& Item() const { return item_; }
   int Place() const { return place_; }

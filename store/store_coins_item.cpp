@@ -3,8 +3,8 @@
 #include "api/me.h"
 #include "engine/markup.h"
 #include "shell/navigation/coins_moving_animation.h"
-#include "shell/purchase/sale.h"
-#include "store/store_coins_sale.h"
+#include "shell/purchase/purchase_item.h"
+#include "store/coin_bundle_purchase.h"
 #include "store/store_coins_scroll_view.h"
 
 void StoreCoinsItem::SetData(const CoinsBundle& bundle, bool isBest, StoreCoinsScrollView* list) {
@@ -19,7 +19,7 @@ void StoreCoinsItem::SetData(const CoinsBundle& bundle, bool isBest, StoreCoinsS
 QString StoreCoinsItem::Name() const { return Markup::Escape(_coinData.bundle_name.toUpper()); }
 
 QString StoreCoinsItem::PriceText() const {
-  return PriceInMoney(_coinData.app_bundle_identifier, _coinData.price);
+  return FormatMoneyPrice(_coinData.app_bundle_identifier, _coinData.price);
 }
 
 QString StoreCoinsItem::OfferTag() const {
@@ -28,12 +28,12 @@ QString StoreCoinsItem::OfferTag() const {
 }
 
 void StoreCoinsItem::BuyButtonAction() {
-  const StoreCoinsSale sale{_coinData, list_->drivenFrom, Me().score.coins};
+  const CoinBundlePurchase sale{_coinData, list_->drivenFrom, Me().score.coins};
   const Callback<> bought(list_, [list = list_.data(), heap = QPointer(iconImage)] {
     list->isBought = true;
     if (heap) CoinsMovingAnimation::Play(heap);
   });
-  AskToBuy("BUY COINS", DescribeSale(_coinData.bundle_name, CoinsValue() + " COINS", PriceText()),
-           {_coinData.abs_coin_image_url, iconImage}, {"CANCEL", "BUY"},
-           {list_, [=](bool buy) { buy ? sale.Start(bought) : sale.Report("Cancel"); }});
+  ConfirmPurchase("BUY COINS", DescribePurchase(_coinData.bundle_name, CoinsValue() + " COINS", PriceText()),
+                  {_coinData.abs_coin_image_url, iconImage}, {"CANCEL", "BUY"},
+                  {list_, [=](bool buy) { buy ? sale.Start(bought) : sale.Report("Cancel"); }});
 }

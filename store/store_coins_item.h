@@ -1,6 +1,6 @@
 #pragma once
 #include "api/models/store.h"
-#include "shell/shelf/vip_bonus.h"
+#include "shell/offers/vip_bonus.h"
 #include "shell/ui/remote_image_behaviour.h"
 #include "shell/ui/table_view_cell.h"
 

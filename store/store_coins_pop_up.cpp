@@ -1,9 +1,9 @@
 #include "store/store_coins_pop_up.h"
 
 #include "api/network_check.h"
-#include "shell/navigation/no_answer.h"
+#include "shell/busy_indicator.h"
+#include "shell/navigation/network_problem.h"
 #include "shell/purchase/purchase.h"
-#include "shell/waiting.h"
 
 void StoreCoinsPopUp::SetView(const QString& drivenFrom, const QString& section, Callback<bool> closed) {
   closed_ = closed;
@@ -15,9 +15,9 @@ void StoreCoinsPopUp::SetView(const QString& drivenFrom, const QString& section,
   };
   const auto checked = [=, this](bool isOnline) {
     if (!isOnline) return ShowNetworkText(true);
-    Purchase::Instance()->InitializeIAP(Loading(coins, catalogued));
+    Purchase::Instance()->InitializeIAP(WithSpinner(coins, catalogued));
   };
-  NetworkCheck::CheckConnectivity(Loading(coins, checked));
+  NetworkCheck::CheckConnectivity(WithSpinner(coins, checked));
 }
 
 void StoreCoinsPopUp::SetWords(const QString& section) {
@@ -37,7 +37,7 @@ void StoreCoinsPopUp::SetWords(const QString& section) {
 }
 
 void StoreCoinsPopUp::ShowNetworkText(bool show) {
-  networkText = show ? TextOf(NoAnswer::Disconnected) : QString();
+  networkText = show ? TextOf(NetworkProblem::Disconnected) : QString();
   emit changed();
 }
 

@@ -8,7 +8,7 @@
 #include "shell/navigation/coins_pop_up.h"
 #include "shell/navigation/covers_pop_up.h"
 #include "shell/play_sound_manager.h"
-#include "shell/purchase/sale.h"
+#include "shell/purchase/purchase_item.h"
 #include "store/box.h"
 
 void StoreComboItem::OnCreated() {
@@ -19,8 +19,8 @@ void StoreComboItem::OnCreated() {
 void StoreComboItem::SetDataForCombos(const ComboDetail& combo) {
   _comboData = combo;
   icon->Load(combo.a_img);
-  BeginQuantity();
-  ShowFaceOf(combo._id);
+  ResetQuantity();
+  RestoreFlippedState(combo._id);
   emit changed();
 }
 
@@ -37,17 +37,17 @@ QString StoreComboItem::CountText() const {
   return QString("%1 Combos").arg(base + insert + _comboData.coins);
 }
 
-bool StoreComboItem::IsTooDear() const { return Cost() > Me().score.coins; }
+bool StoreComboItem::IsUnaffordable() const { return Cost() > Me().score.coins; }
 
 QString StoreComboItem::PopupText() const {
-  if (!wasOfferedCoins_ || !IsTooDear()) return {};
+  if (!wasOfferedCoins_ || !IsUnaffordable()) return {};
   const bool isMixed = (_comboData.b_cvrs > 0) == (_comboData.i_cvrs > 0);
   return QString("YOU DON'T HAVE ENOUGH COINS TO BUY THE %1").arg(isMixed ? "PowerUps" : "COVERS");
 }
 
-void StoreComboItem::BeginQuantity() {
+void StoreComboItem::ResetQuantity() {
   wasOfferedCoins_ = false;
-  quantityPicker->Begin(
+  quantityPicker->Reset(
       {.price = double(_comboData.price), .unit = "COVERS", .isFixed = _comboData.price <= 0});
 }
 
@@ -62,7 +62,7 @@ void StoreComboItem::AskForCoins() {
 
 static void Buy(const ComboDetail& combo, int quantity, const Callback<>& bought) {
   GameManager* game = GameManager::GetInstance();
-  CoinSale sale;
+  CoinPurchase sale;
   sale.price = combo.price * quantity;
   sale.source = "Store_Combos";
   sale.send = [=](const Callback<bool>& answered) {
@@ -81,17 +81,17 @@ static void Buy(const ComboDetail& combo, int quantity, const Callback<>& bought
     AnalyticsManager::FireAnalyticsEvent(
         "CoverPurchase", {{"CoverName", combo.nm}, {"Price", combo.price}, {"Quantity", quantity}});
   };
-  SellForCoins(sale, {game, ended});
+  PurchaseWithCoins(sale, {game, ended});
 }
 
 void StoreComboItem::BuyAreanaButtonAction() {
-  if (IsTooDear()) return AskForCoins();
+  if (IsUnaffordable()) return AskForCoins();
   const int quantity = quantityPicker->Quantity(), cost = Cost();
   const auto answered = [=, this, combo = _comboData](bool proceed) {
-    if (proceed) Buy(combo, quantity, {this, [this] { BeginQuantity(); }});
+    if (proceed) Buy(combo, quantity, {this, [this] { ResetQuantity(); }});
   };
-  AskToBuy("BUY COMBO",
-           DescribeSale(_comboData.nm, QString::number(quantity),
-                        cost > 0 ? QString::number(cost) + " COINS" : "FREE"),
-           {_comboData.a_img, icon, quantity, cost > 0}, {"Cancel", "Proceed"}, {this, answered});
+  ConfirmPurchase("BUY COMBO",
+                  DescribePurchase(_comboData.nm, QString::number(quantity),
+                                   cost > 0 ? QString::number(cost) + " COINS" : "FREE"),
+                  {_comboData.a_img, icon, quantity, cost > 0}, {"Cancel", "Proceed"}, {this, answered});
 }

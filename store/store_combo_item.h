@@ -1,7 +1,7 @@
 #pragma once
 #include "api/models/covers.h"
-#include "shell/shelf/flip_cell.h"
-#include "shell/shelf/quantity_picker.h"
+#include "shell/offers/flip_cell.h"
+#include "shell/offers/quantity_picker.h"
 #include "shell/ui/remote_image_behaviour.h"
 
 // Covers for the card hunt, sold for coins.
@@ -33,8 +33,8 @@ class StoreComboItem : public FlipCell {
   QString Description() const;
   QString PopupText() const;
   int Cost() const { return _comboData.price * quantityPicker->Quantity(); }
-  bool IsTooDear() const;
-  void BeginQuantity();
+  bool IsUnaffordable() const;
+  void ResetQuantity();
   void AskForCoins();
 
   ComboDetail _comboData;

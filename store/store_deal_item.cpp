@@ -3,9 +3,9 @@
 #include "api/me.h"
 #include "engine/markup.h"
 #include "shell/analytics_manager.h"
+#include "shell/format_time.h"
 #include "shell/game_manager.h"
-#include "shell/purchase/sale.h"
-#include "shell/time_left.h"
+#include "shell/purchase/purchase_item.h"
 #include "store/store_deal_sale.h"
 #include "store/store_deals_scroll_view.h"
 
@@ -39,14 +39,14 @@ void StoreDealItem::SetDealData(const StoreDealData& newDeal, StoreDealsScrollVi
   list = on;
   icon->Load(deal.storeImg);
   vipBonus->SetView(deal.no_of_vip_hours, deal.reward_multiplier);
-  ShowFaceOf(deal._id);
+  RestoreFlippedState(deal._id);
   timerText.clear();
   countdown.Stop();
   const auto count = [this](qint64 left) {
-    timerText = DaysLeft(left);
+    timerText = FormatDaysRoundedUp(left);
     emit changed();
     // Deferred, because the list may still be filling its cells.
-    if (!left && list) Frames::Next(list, [list = list] { list->Renew(); });
+    if (!left && list) Frames::Next(list, [list = list] { list->ReplaceExpiredDeals(); });
   };
   if (deal.expAt > 0) countdown.Begin(deal.expAt, {this, count});
   emit changed();
@@ -55,7 +55,7 @@ void StoreDealItem::SetDealData(const StoreDealData& newDeal, StoreDealsScrollVi
 QString StoreDealItem::Name() const { return Markup::Escape(deal.nm); }
 QString StoreDealItem::Description() const { return Markup::Escape(deal.desc); }
 
-QString StoreDealItem::PriceText() const { return PriceInMoney(deal.app_bndle_id, deal.price); }
+QString StoreDealItem::PriceText() const { return FormatMoneyPrice(deal.app_bndle_id, deal.price); }
 
 QVariantList StoreDealItem::Contents() const {
   QVariantList all;
@@ -98,10 +98,10 @@ void StoreDealItem::OnBuyAction() {
     AnalyticsManager::FireAnalyticsEvent("Purchase", values);
     if (on && (deal.IsOneTimeOffer() || left == 1)) on->Refresh(deal);
   };
-  const DealSale sale{deal._id, deal.app_bndle_id, deal.rules, deal.no_of_vip_hours, "Store_Deal"};
+  const DealPurchase sale{deal._id, deal.app_bndle_id, deal.rules, deal.no_of_vip_hours, "Store_Deal"};
   // Captures copies, because the list may reuse this cell for another deal before the user answers.
-  AskToBuy("BUY DEAL", Question(), {deal.storeImg, icon}, {"CANCEL", "BUY"}, {list, [=](bool buy) {
-                                                                                if (buy)
-                                                                                  sale.Start({game, sold});
-                                                                              }});
+  ConfirmPurchase("BUY DEAL", Question(), {deal.storeImg, icon}, {"CANCEL", "BUY"},
+                  {list, [=](bool buy) {
+                     if (buy) sale.Start({game, sold});
+                   }});
 }

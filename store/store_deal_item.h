@@ -1,8 +1,8 @@
 #pragma once
 #include "api/models/store.h"
 #include "shell/countdown.h"
-#include "shell/shelf/flip_cell.h"
-#include "shell/shelf/vip_bonus.h"
+#include "shell/offers/flip_cell.h"
+#include "shell/offers/vip_bonus.h"
 #include "shell/ui/remote_image_behaviour.h"
 
 class StoreDealsScrollView;

@@ -3,13 +3,13 @@
 #include "api/api_handler.h"
 #include "shell/data_handler.h"
 #include "shell/game_manager.h"
-#include "shell/navigation/no_answer.h"
+#include "shell/navigation/network_problem.h"
 #include "shell/navigation/ui_manager.h"
-#include "shell/purchase/sale.h"
+#include "shell/purchase/purchase_item.h"
 #include "shell/reward_text.h"
 #include "shell/vip_manager.h"
 
-void DealSale::Start(Callback<int> sold) const {
+void DealPurchase::Start(Callback<int> sold) const {
   GameManager* game = GameManager::GetInstance();
   const auto bought = [=, sale = *this](int left) {
     const auto coins = std::ranges::find(sale.rules, CommonRewardType::Coins, &DealsReward::RewardType);
@@ -26,12 +26,12 @@ void DealSale::Start(Callback<int> sold) const {
     sold(left);
   };
   const auto counted = [=, sale = *this](bool success, int left, bool timedOut) {
-    if (timedOut) return OfferReload(NoAnswer::Slow, {game, [=] { sale.Start(sold); }});
+    if (timedOut) return OfferReload(NetworkProblem::Slow, {game, [=] { sale.Start(sold); }});
     if (!success) return;
     if (left <= 0) return Inform("INFORMATION", "This item is out of stock");
-    SellForMoney("deal", sale.id, sale.productId, {game, [=](bool success, const QString&) {
-                                                     if (success) bought(left);
-                                                   }});
+    PurchaseWithMoney("deal", sale.id, sale.productId, {game, [=](bool success, const QString&) {
+                                                          if (success) bought(left);
+                                                        }});
   };
-  APIHandler::GetInstance()->GetDealAvailableCount(id, Waiting(game, counted));
+  APIHandler::GetInstance()->GetDealAvailableCount(id, WithScreenBlocked(game, counted));
 }

@@ -4,7 +4,7 @@
 
 // The purchase of a deal, from the confirmation to the thank-you message. It doesn't depend on the screen
 // where it started.
-struct DealSale {
+struct DealPurchase {
   QString id;
   QString productId;  // in the platform's app store
   std::vector<DealsReward> rules;

@@ -28,7 +28,7 @@ void StoreDealsScrollView::Refresh(const StoreDealData& deal) {
     deals.Refresh();
 }
 
-void StoreDealsScrollView::Renew() {
+void StoreDealsScrollView::ReplaceExpiredDeals() {
   // Already done for another deal that expired at the same time.
   if (!std::erase_if(deals.items, std::not_fn(deals.keep))) return;
   deals.Refresh();

@@ -16,7 +16,7 @@ class StoreDealsScrollView : public StorePage {
   void Refresh(const StoreDealData& deal);
   // Removes expired deals and loads the list again, because new deals may replace them, even with the same
   // IDs.
-  void Renew();
+  void ReplaceExpiredDeals();
 
   QString drivenFrom;  // where the user came from, for analytics
 

@@ -10,7 +10,7 @@ void StorePackAnimationHandler::Play(const std::shared_ptr<const PackOpening>& o
   if (!canvas) return;
   auto* view = Templates::Create<StorePackAnimationHandler>("Prefabs/Store/StorePackAnimSet", canvas);
   if (!view) return;
-  Fill(view, canvas);
+  FillParent(view, canvas);
   view->SetPackImages(opening, bottom, top);
 }
 
@@ -20,7 +20,7 @@ void StorePackAnimationHandler::SetPackImages(const std::shared_ptr<const PackOp
   bottomArt_ = bottom;
   topArt_ = top;
   cover_ = UIManager::Instance()->UINatigationController->Cover();
-  quiet_ = UIManager::Instance()->alertViewController->KeepQuiet();
+  quiet_ = UIManager::Instance()->alertViewController->SuspendAlerts();
   SetUpInitialCards();
   PlaySoundManager::PlaySound(ESoundEffect::pack_Purchase);
   if (!packAnimator->Play("Purchase")) PopupFinished();
@@ -51,11 +51,11 @@ void StorePackAnimationHandler::OnCardsComeOut() {
 void StorePackAnimationHandler::PopupFinished() {
   if (isOver_ || isReady_) return;
   isReady_ = swipeDirectionHelper->allowSwiping = true;
-  Announce();
+  RevealFrontCard();
 }
 
 // Shows the rarity and the numbers of the front card, and plays its sound and light effects.
-void StorePackAnimationHandler::Announce() {
+void StorePackAnimationHandler::RevealFrontCard() {
   const Card& card = Front()->Item();
   const ECardType type = card.CardType();
   const bool isLimited = type == ECardType::BaseLimited || type == ECardType::LimitedInsert;
@@ -82,7 +82,7 @@ void StorePackAnimationHandler::TapAction() {
 }
 
 void StorePackAnimationHandler::SlideDown(QPointF way) {
-  if (leaving_) leaving_->Hurry();
+  if (leaving_) leaving_->FinishAnimation();
   if (!isReady_ || isOver_ || leaving_) return;
   leaving_ = Front();
   reveal_.Stop();
@@ -97,7 +97,7 @@ void StorePackAnimationHandler::OnMoveDownMid() {
   for (StoreCardView* card : mCards)
     if (card != leaving_ && card->Place() && card->Place() % 2 == mNextIndex % 2)
       card->MoveTo(qMax(0, card->Place() - 2));
-  if (Seen() < Count()) Announce();
+  if (Seen() < Count()) RevealFrontCard();
 }
 
 void StorePackAnimationHandler::OnMoveDownCompleted() {

@@ -3,7 +3,7 @@
 #include "engine/audio.h"
 #include "engine/label.h"
 #include "engine/sprite.h"
-#include "shell/navigation/back_stop.h"
+#include "shell/navigation/back_handler.h"
 #include "shell/navigation/base_view.h"
 #include "shell/ui/swipe_direction_helper.h"
 #include "store/open_pack.h"
@@ -12,7 +12,7 @@
 // The animation of a pack that opens: its top strip is cut off, the cards come out, and the user swipes
 // through them. The animation clips call the methods that start the next step. Such a call may come late or
 // twice, and has no effect after the end.
-class StorePackAnimationHandler : public BaseView, public BackStop {
+class StorePackAnimationHandler : public BaseView, public BackHandler {
   Q_OBJECT
   QML_ELEMENT
   PART(QQuickItem, cardGroup)  // parent of the five cards
@@ -33,7 +33,7 @@ class StorePackAnimationHandler : public BaseView, public BackStop {
   Q_PROPERTY(bool isOver MEMBER isOver_ NOTIFY changed)
 
  public:
-  StorePackAnimationHandler() : BackStop(BackOrder::Busy) {}
+  StorePackAnimationHandler() : BackHandler(BackPriority::Busy) {}
   // Holds a reference to `opening` until the animation is over.
   static void Play(const std::shared_ptr<const PackOpening>& opening, const Sprite& bottom,
                    const Sprite& top);
@@ -61,7 +61,7 @@ class StorePackAnimationHandler : public BaseView, public BackStop {
   void SetPackImages(const std::shared_ptr<const PackOpening>& opening, const Sprite& bottom,
                      const Sprite& top);
   void SetUpInitialCards();
-  void Announce();
+  void RevealFrontCard();
   void OnPackUnlockAnimationFinished();
 
   std::shared_ptr<const PackOpening> opening_;

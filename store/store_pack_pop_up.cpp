@@ -7,12 +7,12 @@
 #include "shell/play_sound_manager.h"
 #include "shell/vip_manager.h"
 
-void StorePackPopUp::SetView(const QString& drivenFrom, const PacksWanted& wanted, Callback<> shown) {
+void StorePackPopUp::SetView(const QString& drivenFrom, const PackFilter& wanted, Callback<> shown) {
   PlaySoundManager::PlaySound(ESoundEffect::generic_popup);
   packs->drivenFrom = drivenFrom;
   packs->bought = wanted.bought;
   packs->Close = {this, [this] { OnCloseButtonAction(); }};
-  packs->Fill([=, this](const StoreShelf::Answer& answer) {
+  packs->Fill([=, this](const StoreOfferList::Answer& answer) {
     const auto found = [=](bool success, const std::vector<PackDetail>& packs) {
       answer(success, {packs.begin(), packs.end()});
       if (success) shown();
@@ -21,6 +21,6 @@ void StorePackPopUp::SetView(const QString& drivenFrom, const PacksWanted& wante
     body.attributes = {{wanted.collection_id}, wanted.group_id};
     APIHandler::GetInstance()->GetChaseCardPacks(
         body, "0", wanted.collection_id, "100", GameManager::GetInstance()->vipManager->isUserVIPEnabled,
-        wanted.isChaseCard, wanted.packType == PacksWanted::Dynamic, false, {this, found});
+        wanted.isChaseCard, wanted.packType == PackFilter::Dynamic, false, {this, found});
   });
 }

@@ -1,16 +1,16 @@
 #pragma once
-#include "shell/navigation/back_stop.h"
+#include "shell/navigation/back_handler.h"
 #include "shell/navigation/packs_pop_up.h"
-#include "store/store_shelf.h"
+#include "store/store_offer_list.h"
 
 // Sells packs on top of any screen: the ones that may contain the cards the user is looking for.
-class StorePackPopUp : public PacksPopUp, public BackStop {
+class StorePackPopUp : public PacksPopUp, public BackHandler {
   Q_OBJECT
   QML_ELEMENT
-  PART(StoreShelf, packs)
+  PART(StoreOfferList, packs)
  public:
-  StorePackPopUp() : BackStop(BackOrder::Shop) {}
-  void SetView(const QString& drivenFrom, const PacksWanted& wanted, Callback<> shown) override;
+  StorePackPopUp() : BackHandler(BackPriority::Shop) {}
+  void SetView(const QString& drivenFrom, const PackFilter& wanted, Callback<> shown) override;
   Q_INVOKABLE void OnCloseButtonAction() { Destroy(this); }
   void OnBack() override { OnCloseButtonAction(); }
 };

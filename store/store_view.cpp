@@ -70,7 +70,7 @@ StorePage* StoreView::CreatePage(int tab) {
     brands->type = tab == StoreTab::Packs   ? StoreItemType::Packs
                    : tab == StoreTab::Boxes ? StoreItemType::Boxes
                                             : StoreItemType::VIP;
-  Fill(created, page);
+  FillParent(created, page);
   created->SetData(drivenFrom, std::exchange(deepLinkData, {}));
   return created;
 }
@@ -96,11 +96,11 @@ void StoreView::OfferVIP() {
     ShowCoinsPopUp("StoreVIP", "VIP");
   };
   const auto seen = [=, this] {
-    const StoreShelf* goods = static_cast<StoreBrandScrollView*>(pages[StoreTab::VIP].data())->shelf;
+    const StoreOfferList* goods = static_cast<StoreBrandScrollView*>(pages[StoreTab::VIP].data())->shelf;
     if (!goods->isVisible() || goods->tableView->GetPending() != TableView::Nothing) return OfferVIP();
     // Already offered, because the user tried to buy something.
-    if (BackStop::Find(BackOrder::Shop)) vipFirstTime = false;
-    UIManager::Instance()->alertViewController->AfterQuiet({this, offer});
+    if (BackHandler::Find(BackPriority::Shop)) vipFirstTime = false;
+    UIManager::Instance()->alertViewController->RunWhenIdle({this, offer});
   };
   if (isWanted()) vipOffer = Frames::After(this, kLook, seen);
 }

@@ -1,6 +1,6 @@
 import QtQuick
 import Engine
-import Feast
+import Celebration
 import Ui
 
 // Shows all widgets on one page, for visual inspection.
@@ -128,6 +128,6 @@ Backdrop {
     Stars { anchors { fill: prize; margins: -160 } }
     CoinHeap { id: heap; x: 1000; y: 800 }
     CountingNumber { objectName: "counting"; words: "%1 COINS"; color: Theme.glow; anchors { right: heap.left; rightMargin: 40; bottom: heap.bottom } }
-    Flight { objectName: "flight"; anchors.fill: parent; thing: Component { CoinIcon {} } to: Qt.point(1200, 60); bend: Qt.point(1750, 500); spread: 20; growth: 0.8; turns: 1.5; lasting: 700 }
+    Flight { objectName: "flight"; anchors.fill: parent; thing: Component { CoinIcon {} } to: Qt.point(1200, 60); bend: Qt.point(1750, 500); spread: 20; growth: 0.8; turns: 1.5; itemDuration: 700 }
   }
 }

@@ -125,7 +125,7 @@ TEST(AccountServer, MergingAGuestMovesEverythingExceptRepeatedGifts) {
   const int ownerId = idOf(owner.PlayAsDemo()), guestId = idOf(guest.PlayAsGuest());
   const auto everything = [&](int id) {
     Json row;
-    server.Visit([&](Database& db) {
+    server.WithDatabase([&](Database& db) {
       row = db.Row(R"(
         select coins, b_cvrs, i_cvrs, spins, offer_wall, video_ad, packs, boxes, trades, xp,
           max(0, vip_until - now()) as vip, (select count(*) from copy where user = u.id) as cards,
@@ -140,7 +140,7 @@ TEST(AccountServer, MergingAGuestMovesEverythingExceptRepeatedGifts) {
   guest.Ask("POST", "/promo-code", {{"promo_code", "OVERTIME"}});
   guest.Ask("POST", "/user/v3/reward-pack");
   guest.BuyRookiePack();
-  server.Visit([&](Database& db) {
+  server.WithDatabase([&](Database& db) {
     db.Run(
         R"(update user set b_cvrs = b_cvrs + 1, i_cvrs = 3, spins = 5, offer_wall = 7, video_ad = 11, packs = 13,
                 boxes = 17, trades = 19, xp = 23, vip_until = vip_until + 3600 where id = ?)",

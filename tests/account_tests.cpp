@@ -30,7 +30,7 @@ class Browser {
 };
 
 // Plays as a guest who has finished the tutorial, and opens the sign-up form.
-void AskToSignUp(Phone& phone) {
+void OpenSignUpForm(Phone& phone) {
   phone.PlayAsGuest();
   GameManager* game = GameManager::GetInstance();
   game->OnBoardingLastStep(9);
@@ -136,13 +136,13 @@ TEST_P(ReturningUser, KeepsTheirAccountWhateverTheServerDoes) {
   if (c.record) {
     c.isGuest ? phone.PlayAsGuest() : phone.PlayAs("Joan");
     id = Me().user_id;
-    server.Visit([&](Database& db) {
+    server.WithDatabase([&](Database& db) {
       db.Run(qPrintable(QString("update user set %1 where id = ?").arg(c.record)), {id});
     });
   }
   const auto record = [&] {
     Json row;
-    server.Visit([&](Database& db) {
+    server.WithDatabase([&](Database& db) {
       row = db.Row(R"(select nick_name, source, fav_team, on_boarding_v2, on_boarding_step_count_v2,
                           (select count(*) from user) as users from user where id = ?)",
                    {id});
@@ -156,7 +156,7 @@ TEST_P(ReturningUser, KeepsTheirAccountWhateverTheServerDoes) {
     if (does == Refuses500 || does == Refuses503)
       server.Break("GET /user/v4/user", Fault::Refuse, does == Refuses500 ? 500 : 503);
     if (does == IsSilent || does == IsLate) server.Break("GET /user/v4/user", Fault::Hang);
-    if (does == HasForgotten) server.Visit([](Database& db) { db.Run("delete from session"); });
+    if (does == HasForgotten) server.WithDatabase([](Database& db) { db.Run("delete from session"); });
     phone.Start();
     if (c.record && does == HasForgotten && !c.isGuest) {
       phone.Sees("YOUR SESSION HAS ENDED").Tap("OK").Sees("NEW USER").SignIn("joan@example.com", "secret7");
@@ -165,10 +165,10 @@ TEST_P(ReturningUser, KeepsTheirAccountWhateverTheServerDoes) {
       if (does == IsSilent) phone.Wait(20);
       if (does != IsLate) phone.Sees("TAKING LONGER").DoesNotSee("NEW USER");
       if (does == IsLate) phone.Wait(10);
-      server.Mend();
+      server.EndFaults();
       if (does != IsLate) phone.Tap("RELOAD");
     }
-    server.Mend();
+    server.EndFaults();
     phone.Sees(c.sees);
     EXPECT_EQ(Me().user_id, id);
     EXPECT_EQ(record(), before);
@@ -190,10 +190,10 @@ TEST(Account, GuestsCanSignUpAndContinueOnAnotherDevice) {
   Phone phone(false);
   phone.Server().BreakOnce("GET /pictures/avatars.zip", Fault::Nonsense);  // the avatars must load anyway
   phone.Start();
-  AskToSignUp(phone);
+  OpenSignUpForm(phone);
   const QString guest = Me().user_id;
   const int coins = Me().score.coins;
-  phone.Server().Visit([](Database& db) {
+  phone.Server().WithDatabase([](Database& db) {
     db.Run("update user set referral_code = 'zkl7abcd' where nick_name = 'HoopQueen'");
   });
   phone.Picture("sign-up").Tap("SIGN UP").Sees("Please enter a valid email");
@@ -208,7 +208,7 @@ TEST(Account, GuestsCanSignUpAndContinueOnAnotherDevice) {
   EXPECT_EQ(Me().nick_name, "Jumpy");
   EXPECT_EQ(Me().first_name + ' ' + Me().last_name, "Joan Webb");
   EXPECT_EQ(Me().score.coins, coins + 1000);
-  phone.Server().Visit([&](Database& db) {
+  phone.Server().WithDatabase([&](Database& db) {
     EXPECT_EQ(db.Text(R"(select other.nick_name from user u join user other on other.id = u.referred_user
                          where u.id = ?)",
                       {guest}),
@@ -224,7 +224,7 @@ TEST(Account, GuestsCanSignUpAndContinueOnAnotherDevice) {
 
 TEST(Account, EachValidFieldTurnsOnItsLamp) {
   Phone phone;
-  AskToSignUp(phone);
+  OpenSignUpForm(phone);
   ExpectOnlyPasswordsMasked();
   const struct {
     const char *field, *text, *lamps;
@@ -300,7 +300,7 @@ TEST(Account, UsersCanSignInWithOtherServices) {
 
 TEST(Account, GuestsCanSignUpWithAnotherService) {
   Phone phone;
-  AskToSignUp(phone);
+  OpenSignUpForm(phone);
   const QString guest = Me().user_id;
   const int coins = Me().score.coins;
   Browser browser("agree");
@@ -317,7 +317,7 @@ TEST(Account, GuestsCanSignUpWithAnotherService) {
 
 TEST(Account, GuestsAreAskedBeforeMovingToAnExistingAccount) {
   Phone phone;
-  AskToSignUp(phone);
+  OpenSignUpForm(phone);
   const QString guest = Me().user_id;
   phone.Tap("I HAVE AN ACCOUNT").Sees("LOGIN").Wait(1).Back().Sees("HOME").Restart().Sees("HOME").Wait(2);
   EXPECT_EQ(Me().user_id, guest);
@@ -347,12 +347,12 @@ TEST(Account, MembersFindTheirOwnDataAfterAGuestHasPlayed) {
   for (const bool hasPlayed : {false, true}) {
     SCOPED_TRACE(hasPlayed);
     Phone phone;
-    phone.Server().Visit([](Database& db) {
+    phone.Server().WithDatabase([](Database& db) {
       db.Run("delete from claimed where what = 'streak/3'");
       db.Run("update user set streak = 2, streak_day = now() - 86400");
     });
     if (hasPlayed) {
-      AskToSignUp(phone);
+      OpenSignUpForm(phone);
       phone.Tap("I HAVE AN ACCOUNT").Wait(1);
     } else {
       phone.Tap("NEW USER").Sees("RIVER CITY").Wait(1).Back().Wait(1);
@@ -379,9 +379,9 @@ TEST(Account, FailuresNeverLeaveTheUserStuck) {
   GameServer& server = phone.Server();
   // On the very first start, there is no saved list of teams.
   phone.Quit();
-  server.Break("GET /teams", Fault::Cut);
+  server.Break("GET /teams", Fault::Disconnect);
   phone.Start().Tap("NEW USER").Sees("CONNECTION ERROR");
-  server.Mend();
+  server.EndFaults();
   phone.Tap("RELOAD").Sees("COMETS").Quit();
   const QString session = AppConfig::Instance().TokenPath(), guest = AppConfig::Instance().LinkTokenPath();
   QFile::remove(session);
@@ -389,14 +389,14 @@ TEST(Account, FailuresNeverLeaveTheUserStuck) {
   phone.Start();
 
   // The team can't be saved without a guest session.
-  server.Break("POST /sign-in/login", Fault::Cut);
+  server.Break("POST /sign-in/login", Fault::Disconnect);
   phone.Tap("NEW USER").Tap("COMETS").Tap("CONFIRM").Sees("CONNECTION ERROR").Picture("no-network");
-  server.Mend();
+  server.EndFaults();
   phone.Tap("OK").Tap("COMETS").Tap("CONFIRM").EndTour();
 
   // The session has expired, signing in again fails, and the user closes the alert.
-  server.Visit([](Database& db) { db.Run("delete from session"); });
-  server.BreakOnce("POST /sign-in/login", Fault::Cut);
+  server.WithDatabase([](Database& db) { db.Run("delete from session"); });
+  server.BreakOnce("POST /sign-in/login", Fault::Disconnect);
   phone.Tap("STORE").Sees("RELOAD").Wait(1).Back().Sees("PLAY NOW");
   EXPECT_TRUE(GameManager::GetInstance()->IsTokenAvailable());
 
@@ -415,7 +415,7 @@ TEST(Account, FailuresNeverLeaveTheUserStuck) {
       .Tap("LOGIN")
       .Sees("WRONG E-MAIL")
       .Tap("OK");
-  server.BreakOnce("POST /sign-in/login", Fault::Cut);
+  server.BreakOnce("POST /sign-in/login", Fault::Disconnect);
   phone.Tap("LOGIN").Sees("CONNECTION ERROR").Tap("OK");
   server.Break("GET /user/v4/user", Fault::Empty);
   phone.Type("Password", "demo")
@@ -425,7 +425,7 @@ TEST(Account, FailuresNeverLeaveTheUserStuck) {
       .Sees("TAKING LONGER")
       .Tap("CANCEL");
   EXPECT_FALSE(GameManager::GetInstance()->IsLoaderIsRunning());
-  server.Mend();
+  server.EndFaults();
   phone.Tap("LOGIN").Sees("HOME");
 
   // The server doesn't reply at all. The user soon sees a message, and stays signed in.
@@ -435,6 +435,6 @@ TEST(Account, FailuresNeverLeaveTheUserStuck) {
   phone.Start().Wait(25).Sees("TAKING LONGER").Picture("silent-start");
   EXPECT_EQ(std::ranges::count(server.Requests(), "/user/v4/user?reg_coins=1", &GameServer::Request::path),
             1);
-  server.Mend();
+  server.EndFaults();
   phone.Tap("RELOAD").Sees("HOME");
 }

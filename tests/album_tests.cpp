@@ -58,7 +58,7 @@ TEST(Carousel, AlwaysStopsWithAnEntryInTheMiddle) {
        0},  // a short flick
       {[&] {
          row->MoveTo(1);
-         hand.Pass(0.1);
+         hand.Wait(0.1);
          row->setHeight(400);  // also resizes the entries
        },
        1},
@@ -66,18 +66,18 @@ TEST(Carousel, AlwaysStopsWithAnEntryInTheMiddle) {
   for (const auto& [move, index] : moves) {
     const int step = int(&rests.emplace_back(-1) - rests.data());
     move();
-    hand.Pass(1.5);
+    hand.Wait(1.5);
     EXPECT_TRUE(standsInTheMiddle(index)) << step;
     EXPECT_EQ(rests.last(), index) << step;
   }
   row->setHeight(600);
   EXPECT_TRUE(standsInTheMiddle(1));
   row->MoveTo(0);
-  hand.Pass(0.1);
+  hand.Wait(0.1);
   entries.Begin({"alone"}, false);
   EXPECT_TRUE(standsInTheMiddle(0));
   hand.Swipe("alone", {-500, 0});
-  hand.Pass(1.5);
+  hand.Wait(1.5);
   EXPECT_TRUE(standsInTheMiddle(0));
   entries.Begin({}, false);
   EXPECT_EQ(row->Middle(), -1);
@@ -87,7 +87,7 @@ namespace {
 
 // Gives the demo user `count` cards of the newest sub-collection with this name, and notifies the app.
 void GiveCards(Phone& phone, const QString& group, int count) {
-  phone.Server().Visit([&](Database& db) {
+  phone.Server().WithDatabase([&](Database& db) {
     db.Run(R"(insert into copy (card_meta_id, user, serial, created, updated)
               select card_meta_id, u.id, 1, now(), now() from design d, user u
               where group_id = (select min(_id) from grp where group_name = ?) and email_id = 'demo@example.com'
@@ -134,7 +134,7 @@ TEST(Album, OpensTheCardsOfASubCollection) {
 
 TEST(Album, SearchesForCollections) {
   Phone phone;
-  phone.Server().Visit([](Database& db) {
+  phone.Server().WithDatabase([](Database& db) {
     const auto me = db.Number("select id from user where nick_name = 'DemoPlayer'");
     db.Run("delete from copy where user = ?", {me});
     db.Run("update user set fav_team = 'Cedar Hollow Owls' where id = ?", {me});
@@ -165,7 +165,7 @@ TEST(Album, UnlocksASubCollectionWhenThePreviousOneIsHalfComplete) {
   // If the request times out, the app sends it again.
   phone.Server().Break("PUT /catalogue/v3/updateGroups", Fault::Empty);
   GiveCards(phone, "Playmakers", 1);
-  phone.Wait(2).Tap("Sharpshooters").Tap("OK").Wait(1).Server().Mend();
+  phone.Wait(2).Tap("Sharpshooters").Tap("OK").Wait(1).Server().EndFaults();
   phone.Tap("Sharpshooters");
   phone.Sees("\"Sharpshooters\" COLLECTION & PACK IS NOW UNLOCKED").Tap("OK").Wait(1).DoesNotSee("OK");
   phone.Sees("SHARPSHOOTERS").Picture("unlocked").Tap("Sharpshooters").Wait(1).DoesNotSee("UNLOCK TIP");
@@ -222,7 +222,7 @@ TEST(Album, OffersToReloadAfterAnError) {
   phone.DoesNotSee("empty").DoesNotSee("No cards here").DoesNotSee("RETURN HOME");
   phone.Server().Break(albums, Fault::Refuse);
   phone.Tap("RELOAD").Tap("OK").Wait(2).Sees("RELOAD").DoesNotSee("TAKING LONGER");
-  phone.Server().Mend();
+  phone.Server().EndFaults();
   phone.Tap("RELOAD").Wait(2).Sees("BASE SET").DoesNotSee("RELOAD");
 
   // If reloading fails, the app shows the albums that it already has.
@@ -280,13 +280,13 @@ TEST(Album, ShowsTheStateOfCompletionRewards) {
     bool isExpiring = false;
   } cases[] = {
       {group({}), 1, 0, Cell::NoReward},
-      {group({0}), 0, 0, Cell::Ahead},
+      {group({0}), 0, 0, Cell::NotEarned},
       {group({0}), 1, 0, Cell::Claimable},
       {group({0, now + day}), 1, 0, Cell::Claimable, true},
       {group({0}), 0, 1, Cell::Claimed},
-      {group({now + day}), 0, 0, Cell::Ahead, true},
+      {group({now + day}), 0, 0, Cell::NotEarned, true},
       {group({now - day}), 0, 0, Cell::Expired},
-      {group({0, now + day}), 0, 1, Cell::Ahead, true},
+      {group({0, now + day}), 0, 1, Cell::NotEarned, true},
       {group({0, now - day}), 0, 1, Cell::Claimed},
   };
   for (const auto& c : cases) {

@@ -44,7 +44,7 @@ class Api : public testing::Test {
   void Settle() {
     Frames::Step(16);
     QElapsedTimer waited;
-    for (waited.start(); OutsideWork::Count() && !server.Hanging() && waited.elapsed() < 5000;)
+    for (waited.start(); PendingWork::Count() && !server.CountHanging() && waited.elapsed() < 5000;)
       QCoreApplication::processEvents(QEventLoop::AllEvents, 10);
     Frames::Step(16);
   }
@@ -81,7 +81,7 @@ class Api : public testing::Test {
   }
 
   QTemporaryDir device;
-  bool isFresh = (Files::UseDevice(device.path()), Clock::TakeOver(1'700'000'000'000), true);
+  bool isFresh = (Files::SetRoot(device.path()), Clock::Simulate(1'700'000'000'000), true);
   Stage stage{{540, 960}};
   Scenes scenes{nullptr};
   GameServer server{{.appSecret = Settings::AppSecret(), .appId = Settings::AppId()}};
@@ -107,14 +107,15 @@ TEST_F(Api, EveryCallSendsTheExpectedRequest) {
 
 TEST_F(Api, EveryCallHandlesBadReplies) {
   SignIn();
-  OfferRepeat = [](const Callback<bool>& again) { again(false); };
+  AskToRetry = [](const Callback<bool>& again) { again(false); };
   struct {
     Fault fault;
     int status;
-  } const cases[] = {{Fault::Empty, 0},    {Fault::Nonsense, 0}, {Fault::Page, 0},     {Fault::Cut, 0},
-                     {Fault::Refuse, 400}, {Fault::Refuse, 401}, {Fault::Refuse, 426}, {Fault::Refuse, 200}};
+  } const cases[] = {{Fault::Empty, 0},      {Fault::Nonsense, 0}, {Fault::HtmlError, 0},
+                     {Fault::Disconnect, 0}, {Fault::Refuse, 400}, {Fault::Refuse, 401},
+                     {Fault::Refuse, 426},   {Fault::Refuse, 200}};
   for (const auto& [fault, status] : cases) {
-    server.Mend();
+    server.EndFaults();
     server.Break("/", fault, status);
     for (const CallRow& row : AddRows::All()) {
       SCOPED_TRACE(std::string(row.name) + " " + std::to_string(int(fault)) + " " + std::to_string(status));
@@ -160,7 +161,7 @@ TEST_F(Api, ShowsTheServersErrorMessages) {
     EXPECT_EQ(Alert(), "Warning: The server says no.");
   }
   EXPECT_EQ(signedOut, 1);
-  for (Fault silent : {Fault::Empty, Fault::Page, Fault::Cut}) {
+  for (Fault silent : {Fault::Empty, Fault::HtmlError, Fault::Disconnect}) {
     server.BreakOnce("/", silent);
     Ask(ask);
     EXPECT_EQ(Alert(), "");
@@ -191,7 +192,7 @@ TEST_F(Api, IgnoresRepliesAfterTheUserHasLeft) {
     bool wasAnswered = false;
     game->dataHandler->GetUpdatedUserDetails(false, {&screen, [&](const UserDetailsResponseModel* user) {
                                                        wasAnswered = true;
-                                                       EXPECT_FALSE(user || Call::IsUnanswered());
+                                                       EXPECT_FALSE(user || Call::HasTimedOut());
                                                      }});
     leave();
     Settle();
@@ -261,7 +262,7 @@ TEST_F(Api, FailsIfASupportTicketIsRejected) {
                                 R"(","name":"Ann Lee","email":"a@b.c","topicId":"2","level":"3",)"));
   EXPECT_TRUE(ticket.contains("userid: " + id + "<br/>name: Ann Lee<br/>email: a@b.c<br/>phone: 555<br/>"));
   EXPECT_TRUE(ticket.endsWith(R"(<br/><br/>It broke."})"));
-  for (Fault fault : {Fault::Page, Fault::Refuse, Fault::Empty}) {
+  for (Fault fault : {Fault::HtmlError, Fault::Refuse, Fault::Empty}) {
     server.BreakOnce("/support", fault, 403);
     EXPECT_FALSE(Ask(ask).success);
     EXPECT_TRUE(Alert().startsWith(fault == Fault::Refuse ? "Warning: The server says no."
@@ -293,15 +294,15 @@ TEST_F(Api, TimesOutAfterAMinuteByDefault) {
                                                             }});
   bool hasHurriedGivenUp = false;
   const Callback<bool, bool> hurried{&screen, [&](bool, bool timedOut) { hasHurriedGivenUp = timedOut; }};
-  Call("GET", server.Address()).Patience(5).Answer(hurried);
-  while (!server.Hanging()) QCoreApplication::processEvents();
+  Call("GET", server.Address()).Timeout(5).Answer(hurried);
+  while (!server.CountHanging()) QCoreApplication::processEvents();
   for (int second = 0; second < 59; ++second) Frames::Step(1000);
   EXPECT_TRUE(hasHurriedGivenUp);
   EXPECT_EQ(answers, 0);
   Frames::Step(2000);
   EXPECT_EQ(answers, 1);
   EXPECT_TRUE(wasTimedOut);
-  server.Mend();
+  server.EndFaults();
   Settle();
   EXPECT_EQ(answers, 1);
 }
@@ -374,7 +375,7 @@ TEST_F(Api, DownloadsAnImageOnlyOnce) {
   EXPECT_EQ(server.Requests().size(), 2);
 
   QFile::remove(path);
-  server.Break("/pictures", Fault::Page);
+  server.Break("/pictures", Fault::HtmlError);
   EXPECT_EQ(width(), 0);
   EXPECT_FALSE(QFile::exists(path));
   EXPECT_FALSE(
@@ -403,7 +404,7 @@ TEST_F(Api, DeletesTheLeastRecentlyUsedDownloads) {
 
 TEST_F(Api, NeverResendsAChangingRequestUnasked) {
   PlayAsGuest();
-  for (const char* path : {"/user/v3/user", "/quests"}) server.Break(path, Fault::Cut);
+  for (const char* path : {"/user/v3/user", "/quests"}) server.Break(path, Fault::Disconnect);
   server.ForgetRequests();
   // Use the connection a few times first, because HTTP clients may resend a dropped request on a reused
   // connection.
@@ -419,7 +420,8 @@ TEST_F(Api, RetriesAPurchaseWithoutPayingTwice) {
   AlertViewController* alerts = game->uiManager->alertViewController;
   const auto coins = [&] {
     int coins = 0;
-    server.Visit([&](Database& db) { coins = int(db.Number("select coins from user order by id desc")); });
+    server.WithDatabase(
+        [&](Database& db) { coins = int(db.Number("select coins from user order by id desc")); });
     return coins;
   };
   const auto settle = [&] {
@@ -437,19 +439,19 @@ TEST_F(Api, RetriesAPurchaseWithoutPayingTwice) {
     const Json pack{{"attributes", {{"item_id", "5001"}, {"type", "pack"}, {"quantity", 1}}}};
     Call("POST", server.Address() + "/inventory/v3/buy/with/coin")
         .Body(pack)
-        .Insists(callback)
+        .OffersRetry(callback)
         .Answer(callback);
     Settle();
   };
   AnyCallback::Heard heard;
-  server.Break("POST /inventory", Fault::Lost);
+  server.Break("POST /inventory", Fault::DropReply);
   buy(heard);
   const int price = before - coins();
   EXPECT_GT(price, 0);
   alerts->CurrentAlertView()->RightButtonAction();  // taps RELOAD
   settle();
   EXPECT_EQ(heard.times, 0) << "both replies were lost";
-  server.Mend();
+  server.EndFaults();
   alerts->CurrentAlertView()->RightButtonAction();
   settle();
   EXPECT_TRUE(heard.times == 1 && heard.success);
@@ -457,7 +459,7 @@ TEST_F(Api, RetriesAPurchaseWithoutPayingTwice) {
 
   // The callback must run, no matter how the user closes the alert.
   for (const bool isPutAside : {false, true}) {
-    server.BreakOnce("POST /inventory", Fault::Cut);
+    server.BreakOnce("POST /inventory", Fault::Disconnect);
     buy(heard);
     ASSERT_TRUE(alerts->CurrentAlertView());
     isPutAside ? alerts->RemoveAlertWithoutCallBack() : alerts->CurrentAlertView()->LeftButtonAction();
@@ -478,9 +480,9 @@ TEST(Escaping, KeepsSpecialCharactersOutOfUrlsAndPaths) {
       {"Zoë\n", "Zo%C3%AB%0A", "Zoë"},
   };
   for (const auto& [text, escaped, fileName] : cases) {
-    EXPECT_EQ(EscapeInAddress(text), escaped);
+    EXPECT_EQ(EscapeForUrl(text), escaped);
     EXPECT_EQ(Files::SafeName(text), fileName);
   }
-  EXPECT_EQ(Files::NameInAddress("https://a.b/c/d.png?size=/../2"), "d.png");
-  EXPECT_EQ(Files::NameInAddress("https://a.b/c/.."), "");
+  EXPECT_EQ(Files::FileNameFromUrl("https://a.b/c/d.png?size=/../2"), "d.png");
+  EXPECT_EQ(Files::FileNameFromUrl("https://a.b/c/.."), "");
 }

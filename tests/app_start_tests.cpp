@@ -13,7 +13,7 @@
 namespace {
 
 // Taps any button that could help until the home screen appears. Returns false if it never does.
-bool InsistOnHome(Phone& phone) {
+bool ReachHomeScreen(Phone& phone) {
   for (int tries = 0; tries < 100; ++tries) {
     for (const char* way : {"RELOAD", "OK", "CONFIRM", "RIVER CITY", "NEW USER"}) {
       if (!phone.IsSeeing(way)) continue;
@@ -79,13 +79,14 @@ TEST(AppStart, SecondStartShowsTheOpenWindow) {
   Phone phone;
   QQuickWindow* window = Stage::Get()->Window();
   window->showMinimized();
-  auto second = std::async(std::launch::async, [] { return Doorbell::Ring(); });
+  auto second = std::async(std::launch::async, [] { return SingleInstance::ActivateRunning(); });
   while (second.wait_for(std::chrono::milliseconds(1)) != std::future_status::ready) phone.Wait(0.02);
   EXPECT_TRUE(second.get());
   EXPECT_NE(window->visibility(), QWindow::Minimized);
   phone.Quit();
-  EXPECT_FALSE(Doorbell::Ring()) << "no app is running";
-  auto early = std::async(std::launch::async, [] { return Doorbell::Ring(std::chrono::seconds(60)); });
+  EXPECT_FALSE(SingleInstance::ActivateRunning()) << "no app is running";
+  auto early = std::async(std::launch::async,
+                          [] { return SingleInstance::ActivateRunning(std::chrono::seconds(60)); });
   std::this_thread::sleep_for(std::chrono::milliseconds(200));
   phone.Start();
   while (early.wait_for(std::chrono::milliseconds(1)) != std::future_status::ready) phone.Wait(0.02);
@@ -120,7 +121,7 @@ TEST(AppStart, BannersCanBeSwiped) {
 
 class FaultyAppStart : public testing::TestWithParam<Fault> {};
 INSTANTIATE_TEST_SUITE_P(Each, FaultyAppStart,
-                         testing::Values(Fault::Cut, Fault::Refuse, Fault::Hang, Fault::Nonsense));
+                         testing::Values(Fault::Disconnect, Fault::Refuse, Fault::Hang, Fault::Nonsense));
 
 TEST_P(FaultyAppStart, RecoversFromAnyFailedRequest) {
   QStringList calls;
@@ -139,7 +140,7 @@ TEST_P(FaultyAppStart, RecoversFromAnyFailedRequest) {
     Phone phone(false);
     phone.Server().BreakOnce(call, GetParam());
     phone.Start();
-    if (InsistOnHome(phone)) continue;
+    if (ReachHomeScreen(phone)) continue;
     phone.Picture("stuck-" + call.section('/', -1));
     ADD_FAILURE() << qPrintable(phone.GetHand().Texts().join("\n"));
   }
@@ -153,7 +154,7 @@ TEST(AppStart, ShowsAMessageWhileOfflineAndThenRecovers) {
   EXPECT_FALSE(phone.IsSeeing("HOME"));
   EXPECT_FALSE(phone.GetHand().Texts().isEmpty());
   Web::SetReachable(true);
-  EXPECT_TRUE(InsistOnHome(phone)) << qPrintable(phone.GetHand().Texts().join("\n"));
+  EXPECT_TRUE(ReachHomeScreen(phone)) << qPrintable(phone.GetHand().Texts().join("\n"));
 }
 
 TEST(AppStart, IgnoresDamagedFiles) {
@@ -166,5 +167,5 @@ TEST(AppStart, IgnoresDamagedFiles) {
     file.write("not what was written");
   }
   phone.Start();
-  EXPECT_TRUE(InsistOnHome(phone));
+  EXPECT_TRUE(ReachHomeScreen(phone));
 }

@@ -11,11 +11,12 @@
 namespace {
 
 // A user with enough coins for every game.
-struct Gamer : Player {
-  Gamer(GameServer& server, const char* name) : Player{server} {
+struct RichUser : Player {
+  RichUser(GameServer& server, const char* name) : Player{server} {
     PlayAsGuest(name);
     id = Me()["user_id"];
-    server.Visit([&](Database& db) { db.Run("update user set coins = 20000 where id = ?", {Number()}); });
+    server.WithDatabase(
+        [&](Database& db) { db.Run("update user set coins = 20000 where id = ?", {Number()}); });
   }
   std::string id;
   int Number() const { return std::stoi(id); }
@@ -33,13 +34,13 @@ struct Gamer : Player {
     return Post("/inventory/v3/buy/with/coin",
                 {{"item_id", offer}, {"type", "pack"}, {"quantity", 1}})["pack_info"];
   }
-  Json War(const Json& pack, const Json& more) {
+  Json BattleRequest(const Json& pack, const Json& more) {
     Json wish = {{"uopid", pack["pack_id"]}, {"uoid", id}, {"pmid", pack["pack_meta_id"]}, {"m_id", id}};
     wish.update(more);
     return wish;
   }
-  QString Fight(const Json& pack, const Json& more = {{"bot", 1}}) {
-    return Id(Post("/battle-create", War(pack, more))["battle_info"]["_id"]);
+  QString BeginBattle(const Json& pack, const Json& more = {{"bot", 1}}) {
+    return Id(Post("/battle-create", BattleRequest(pack, more))["battle_info"]["_id"]);
   }
 };
 
@@ -56,12 +57,12 @@ int Strength(const Json& card) { return card["power"].get<int>() + card["hands"]
 
 TEST(PackWars, TheWinnerOfEachRoundGetsBothCards) {
   GameServer server(InMemory());
-  Gamer ann(server, "ann");
+  RichUser ann(server, "ann");
   const Json pack = ann.BuyBattlePack();
   EXPECT_EQ(ann.Ask("GET", "/battle-inventory?t=0&l=100&type=pack_wars")["count"], 1);
   EXPECT_EQ(ann.Status("PUT", "/inventory/v3/user/packs", {{"pack_ids", {pack["pack_id"]}}}), 400)
       << "battle packs can't be opened like other packs";
-  const QString battle = ann.Fight(pack);
+  const QString battle = ann.BeginBattle(pack);
   EXPECT_EQ(ann.Ask("GET", "/battle-pending")["count"], 0) << "the pack is used up";
   const Json cards = ann.Data("GET", "/battle-cards/" + battle)["cards"];
   const Json &mine = cards["user_one_cards"], &theirs = cards["user_two_cards"];
@@ -111,8 +112,8 @@ TEST(PackWars, NewUsersUsuallyWinTheirFirstBattle) {
   GameServer server(InMemory());
   int won = 0;
   for (int i = 0; i < 20; ++i) {
-    Gamer ann(server, std::to_string(i).c_str());
-    const QString battle = ann.Fight(ann.BuyBattlePack(i % 2 ? "5903" : "5902"));
+    RichUser ann(server, std::to_string(i).c_str());
+    const QString battle = ann.BeginBattle(ann.BuyBattlePack(i % 2 ? "5903" : "5902"));
     // The user leaves at once. The server plays the remaining rounds as well as possible.
     ann.Status("PUT", "/battle-update", {{"battle_id", battle.toStdString()}, {"status", "ended"}});
     won += ann.Data("GET", "/battle-history")["battle"]["wins"].get<int>();
@@ -122,8 +123,8 @@ TEST(PackWars, NewUsersUsuallyWinTheirFirstBattle) {
 
 TEST(PackWars, TheServerFinishesAbandonedBattles) {
   GameServer server(InMemory());
-  Gamer ann(server, "ann");
-  const QString battle = ann.Fight(ann.BuyBattlePack());
+  RichUser ann(server, "ann");
+  const QString battle = ann.BeginBattle(ann.BuyBattlePack());
   const Json cards = ann.Data("GET", "/battle-cards/" + battle)["cards"];
   const Json &mine = cards["user_one_cards"], &theirs = cards["user_two_cards"];
   ASSERT_EQ(ann.Status("PUT", "/battle-exchange/" + battle,
@@ -132,7 +133,7 @@ TEST(PackWars, TheServerFinishesAbandonedBattles) {
   server.Advance(3600'000);
   EXPECT_EQ(ann.Data("GET", "/battle-pending")["status"], "running")
       << "a first battle has a longer timeout until Ann asks for it";
-  server.Advance((battlePatience + 1) * 1000);
+  server.Advance((roundTimeout + 1) * 1000);
   const Json ended = ann.Data("GET", "/battle-pending");
   EXPECT_EQ(ended["status"], "ended");
   ASSERT_EQ(ended["cards_distributed"].size(), 5u);
@@ -144,9 +145,9 @@ TEST(PackWars, TheServerFinishesAbandonedBattles) {
 
 TEST(PackWars, GuestsKeepTheCardsOfAnUnfinishedBattleWhenTheySignIn) {
   GameServer server(InMemory());
-  Gamer ann(server, "ann");
-  ann.Fight(ann.BuyBattlePack());
-  server.Visit([&](Database& db) {
+  RichUser ann(server, "ann");
+  ann.BeginBattle(ann.BuyBattlePack());
+  server.WithDatabase([&](Database& db) {
     db.Run(
         "update copy set card_meta_id = (select min(card_meta_id) from design) where pack in "
         "(select pack_one from battle union select pack_two from battle)");  // every round ends in a draw
@@ -155,7 +156,7 @@ TEST(PackWars, GuestsKeepTheCardsOfAnUnfinishedBattleWhenTheySignIn) {
   Player owner{server};
   const Json before = owner.PlayAsDemo().Me(), after = owner.Tell({{"kcolco6", ann.token}})["data"];
   EXPECT_EQ(after["score"]["cards"], int(before["score"]["cards"]) + 5);
-  server.Visit([&](Database& db) {
+  server.WithDatabase([&](Database& db) {
     const Json his = db.Row("select video_ad, vip_multiplier from user where id = ?", {Id(after["user_id"])});
     EXPECT_EQ(his["video_ad"], 40);
     EXPECT_EQ(his["vip_multiplier"], 3);
@@ -164,18 +165,18 @@ TEST(PackWars, GuestsKeepTheCardsOfAnUnfinishedBattleWhenTheySignIn) {
 
 TEST(PackWars, OpponentsWhoNeverJoinKeepTheirPack) {
   GameServer server(InMemory());
-  Gamer ann(server, "ann"), bob(server, "bob");
+  RichUser ann(server, "ann"), bob(server, "bob");
   const Json hers = ann.BuyBattlePack(), his = bob.BuyBattlePack();
   const Json rival = {{"utpid", his["pack_id"]}, {"utid", bob.id}};
-  EXPECT_EQ(ann.Status("POST", "/battle-create", ann.War(hers, rival)), 400)
+  EXPECT_EQ(ann.Status("POST", "/battle-create", ann.BattleRequest(hers, rival)), 400)
       << "the server hasn't matched them";
-  server.Visit([&](Database& db) {
+  server.WithDatabase([&](Database& db) {
     db.Run("insert into duel (one, two, pack_one, pack_two, gone) values (?1, ?2, ?3, ?4, ?2)",
            {ann.Number(), bob.Number(), Id(hers["pack_id"]).toInt(), Id(his["pack_id"]).toInt()});
   });
-  const QString battle = ann.Fight(hers, rival);
+  const QString battle = ann.BeginBattle(hers, rival);
   EXPECT_EQ(bob.Status("GET", "/battle-cards/" + battle), 400);
-  server.Advance((firstBattlePatience + 1) * 1000);
+  server.Advance((firstBattleRoundTimeout + 1) * 1000);
   int won = 0;
   const Json ended = ann.Data("GET", "/battle-pending");
   for (const Json& round : ended["cards_distributed"]) won += round["wid"] == ann.id;
@@ -185,9 +186,9 @@ TEST(PackWars, OpponentsWhoNeverJoinKeepTheirPack) {
 
 TEST(PackWars, RefusesInvalidRequests) {
   GameServer server(InMemory());
-  Gamer ann(server, "ann"), bob(server, "bob");
+  RichUser ann(server, "ann"), bob(server, "bob");
   const Json hers = ann.BuyBattlePack(), his = bob.BuyBattlePack("5903"), used = ann.BuyBattlePack();
-  const QString battle = ann.Fight(used);
+  const QString battle = ann.BeginBattle(used);
   const Json cards = ann.Data("GET", "/battle-cards/" + battle)["cards"];
   const Json &mine = cards["user_one_cards"], &theirs = cards["user_two_cards"];
   Json once = Round(mine[0], theirs[0]);
@@ -197,17 +198,18 @@ TEST(PackWars, RefusesInvalidRequests) {
   const struct {
     const char* what;
     int status;
-    Gamer& who;
+    RichUser& who;
     const char* verb;
     QString path;
     Json attributes;
   } cases[] = {
-      {"a pack that has been used", 400, ann, "POST", "/battle-create", ann.War(used, {{"bot", 1}})},
-      {"another user's pack", 400, ann, "POST", "/battle-create", ann.War(his, {{"bot", 1}})},
+      {"a pack that has been used", 400, ann, "POST", "/battle-create",
+       ann.BattleRequest(used, {{"bot", 1}})},
+      {"another user's pack", 400, ann, "POST", "/battle-create", ann.BattleRequest(his, {{"bot", 1}})},
       {"a battle in another user's name", 403, ann, "POST", "/battle-create",
-       ann.War(hers, {{"uoid", bob.id}})},
+       ann.BattleRequest(hers, {{"uoid", bob.id}})},
       {"an opponent with another kind of pack", 400, ann, "POST", "/battle-create",
-       ann.War(hers, {{"utid", bob.id}, {"utpid", his["pack_id"]}})},
+       ann.BattleRequest(hers, {{"utid", bob.id}, {"utpid", his["pack_id"]}})},
       {"another user's battle", 403, bob, "GET", "/battle-cards/" + battle, nullptr},
       {"playing a card of the opponent", 400, ann, "PUT", "/battle-exchange/" + battle,
        Round(theirs[0], mine[0])},
@@ -242,7 +244,7 @@ QString Game(const QString& games, const Json& game, const char* what) {
 
 TEST(ShootingGame, PaysTheRewardsOfTenShotsOnce) {
   GameServer server(InMemory());
-  Gamer ann(server, "ann");
+  RichUser ann(server, "ann");
   const auto status = [&] { return ann.Data("GET", shotGame); };
   const Json game = status();
   EXPECT_EQ(game["next_free_game"], 0);
@@ -303,7 +305,7 @@ TEST(ShootingGame, PaysTheRewardsOfTenShotsOnce) {
 TEST(MysteryBox, UsersMustPayForFoulsToReachTheJackpot) {
   StopClock();
   GameServer server(InMemory());
-  Gamer ann(server, "ann");
+  RichUser ann(server, "ann");
   const auto current = [&] { return ann.Data("GET", mystery); };
   const Json game = current();
   EXPECT_EQ(ann.Status("PUT", Game(mystery, game, "pay")), 200);
@@ -387,7 +389,7 @@ TEST(MysteryBox, UsersMustPayForFoulsToReachTheJackpot) {
 
 TEST(MiniGames, ContinueWhenAGuestSignsIn) {
   GameServer server(InMemory());
-  Gamer ann(server, "ann"), owner(server, "owner");
+  RichUser ann(server, "ann"), owner(server, "owner");
   const Json shot = ann.Data("GET", shotGame), box = ann.Data("GET", mystery);
   for (const auto& [games, game] : {std::pair(shotGame, shot), std::pair(mystery, box)})
     EXPECT_EQ(ann.Status("PUT", Game(games, game, "pay")), 200);
@@ -407,7 +409,7 @@ TEST(MiniGames, ContinueWhenAGuestSignsIn) {
 
 TEST(SpinWheel, AwardsThePrizeOfTheSegmentWhereItStops) {
   GameServer server(InMemory());
-  Gamer ann(server, "ann");
+  RichUser ann(server, "ann");
   const auto wheels = [&] { return ann.Data("GET", "/spin-wheel"); };
   const auto spin = [&](int section, const char* wheel = "regular") {
     return ann.Post("/spin-wheel", {{"section_no", section}, {"vip", 0}, {"spin_wheel_id", wheel}});
@@ -416,7 +418,7 @@ TEST(SpinWheel, AwardsThePrizeOfTheSegmentWhereItStops) {
   EXPECT_EQ(ann.Post("/spin-purchase", {{"spin_wheel_id", "regular"}}), 1 + spinsSold);
   EXPECT_EQ(ann.Post("/spin-purchase", {{"spin_wheel_id", "regular"}}), 1 + 2 * spinsSold);
   EXPECT_EQ(ann.Coins(), 20000 - 2 * spinsPrice);
-  server.Visit([&](Database& db) {
+  server.WithDatabase([&](Database& db) {
     db.Run("update user set spins = 100, vip_until = now() + 3600 where id = ?", {ann.Number()});
   });
   for (const char* wheel : {"regular", "vip"})
@@ -435,7 +437,8 @@ TEST(SpinWheel, AwardsThePrizeOfTheSegmentWhereItStops) {
       EXPECT_EQ(ann.Belongings(), expected) << wheel << ' ' << type;
       EXPECT_EQ(ann.Cards(), cards + (type == "cards"));
     }
-  server.Visit([&](Database& db) { db.Run("update user set spins = 0 where id = ?", {ann.Number()}); });
+  server.WithDatabase(
+      [&](Database& db) { db.Run("update user set spins = 0 where id = ?", {ann.Number()}); });
   EXPECT_TRUE(spin(1).is_null());
   EXPECT_EQ(ann.Status("POST", "/spin-free"), 400);
   EXPECT_NEAR(wheels()["userSpinInfo"]["next_spin_time"].get<int>(), server.Now() / 1000 + freeSpinWait, 20);
@@ -445,7 +448,7 @@ TEST(SpinWheel, AwardsThePrizeOfTheSegmentWhereItStops) {
 
   // Even VIPs win far fewer coins than the spins cost.
   constexpr int kSpins = 60 * segments;
-  server.Visit([&](Database& db) {
+  server.WithDatabase([&](Database& db) {
     db.Run("update user set spins = ?, vip_until = now() + 3600 where id = ?", {kSpins, ann.Number()});
   });
   auto before = ann.Belongings();
@@ -465,7 +468,7 @@ TEST(SpinWheel, AwardsThePrizeOfTheSegmentWhereItStops) {
 TEST(CardHunter, CaughtCardsBelongToTheUser) {
   StopClock();
   GameServer server(InMemory());
-  Gamer ann(server, "ann");
+  RichUser ann(server, "ann");
   const auto covers = [&] { return ann.Data("GET", "/user-details")["combo"]; };
   const Json before = covers();
   EXPECT_EQ(ann.Data("GET", "/covers-claim")["b_cvrs"], freeSleeves);
@@ -545,7 +548,7 @@ TEST(CardHunter, CaughtCardsBelongToTheUser) {
 
 TEST(MiniGames, RefuseInvalidRequests) {
   GameServer server(InMemory());
-  Gamer ann(server, "ann"), bob(server, "bob");
+  RichUser ann(server, "ann"), bob(server, "bob");
   const Json shot = ann.Data("GET", shotGame), box = ann.Data("GET", mystery);
   const Json pick = {{"game_id", box["_id"]}, {"user_id", ann.id}, {"level_no", 0}, {"order", 1}};
   const auto with = [](Json wish, const char* key, const Json& value) {
@@ -560,7 +563,7 @@ TEST(MiniGames, RefuseInvalidRequests) {
   const struct {
     const char* what;
     int status;
-    Gamer& who;
+    RichUser& who;
     const char* verb;
     QString path;
     Json attributes;
@@ -595,7 +598,7 @@ TEST(MiniGames, RefuseInvalidRequests) {
   EXPECT_EQ(ann.Coins(), 20000);
   for (const char* sql :
        {"update user set b_cvrs = 0, i_cvrs = 0 where id = ?", "update user set coins = 249 where id = ?"})
-    server.Visit([&](Database& db) { db.Run(sql, {ann.Number()}); });
+    server.WithDatabase([&](Database& db) { db.Run(sql, {ann.Number()}); });
   EXPECT_EQ(ann.Status("POST", "/hunt-capture/" + venue + "/card/" + QString::number(card) + "/capture"),
             400);
   EXPECT_EQ(ann.Status("POST", "/spin-purchase", {{"spin_wheel_id", "regular"}}), 400);

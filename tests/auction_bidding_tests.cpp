@@ -21,7 +21,7 @@ class Bidder {
   explicit Bidder(Phone& phone) : phone_(phone) {
     phone.PlayAsDemo();
     id_ = Me().user_id;
-    phone.Server().Visit([&](Database& db) {
+    phone.Server().WithDatabase([&](Database& db) {
       const Json row = db.Row(
           R"(select a.id, a.price, a.copy, card_name from auction a join copy c on c.id = a.copy
              join design d on d.card_meta_id = c.card_meta_id where a.status = 'running' order by a.expires limit 1)");
@@ -58,7 +58,7 @@ class Bidder {
  private:
   int Number(const char* sql, const QVariant& of) const {
     int number = 0;
-    phone_.Server().Visit([&](Database& db) { number = int(db.Number(sql, {of})); });
+    phone_.Server().WithDatabase([&](Database& db) { number = int(db.Number(sql, {of})); });
     return number;
   }
   Phone& phone_;
@@ -183,7 +183,7 @@ TEST(AuctionBidding, BuyingNowIsChargedOnce) {
   bidder.HasSettled();
   EXPECT_EQ(bidder.Coins(), coins);
 
-  phone.Server().BreakOnce(kBuy, Fault::Lost);
+  phone.Server().BreakOnce(kBuy, Fault::DropReply);
   phone.Tap(buy)
       .Tap("CONFIRM")
       .Tap("RELOAD")
@@ -203,7 +203,7 @@ TEST(AuctionBidding, BuyingNowFailsIfTheAuctionIsOver) {
   const int coins = bidder.Coins();
   const QString buy = "BUY NOW FOR " + QString::number(bidder.price);
   phone.Tap(bidder.card).Tap(buy).Sees("CONFIRM");
-  phone.Server().Visit([&](Database& db) {
+  phone.Server().WithDatabase([&](Database& db) {
     db.Run("update auction set status = 'completed' where id = ?", {bidder.auction});
   });
   phone.Tap("CONFIRM").Sees("This auction is over").Tap("OK").Sees("AUCTION DETAILS").Wait(1);
@@ -219,14 +219,14 @@ TEST(AuctionBidding, OnlyTheHighestBidIsCharged) {
   const Bidder bidder(phone);
   const int coins = bidder.Coins();
   phone.Tap(bidder.card).Wait(1);
-  phone.Server().Visit([&](Database& db) {
+  phone.Server().WithDatabase([&](Database& db) {
     db.Run("update auction_bid set coins = 500 where auction = ? and coins = 400", {bidder.auction});
   });
   phone.Tap("PLACE BID").Sees("PLACE BID OF 500").Tap("CONFIRM").Sees("greater bid").Tap("OK").Sees("600");
   bidder.HasSettled();
   EXPECT_EQ(bidder.Coins(), coins);
 
-  phone.Server().BreakOnce(kBuy, Fault::Lost);
+  phone.Server().BreakOnce(kBuy, Fault::DropReply);
   phone.Tap("PLACE BID")
       .Sees("PLACE BID OF 600")
       .Tap("CONFIRM")
@@ -237,7 +237,7 @@ TEST(AuctionBidding, OnlyTheHighestBidIsCharged) {
       .Sees("600 Z 2000");
   bidder.HasSettled();
   EXPECT_EQ(bidder.Coins(), coins - 600);
-  phone.Server().Visit(
+  phone.Server().WithDatabase(
       [&](Database& db) { db.Run("update user set coins = 100 where id = ?", {bidder.Id()}); });
   phone.Tap(bidder.card)
       .Sees("DemoPlayer BEST BID Z 600")
@@ -259,7 +259,7 @@ TEST(AuctionBidding, NewBidsOfOthersAppearWhileTheScreenIsOpen) {
   const Bidder bidder(phone);
   phone.Tap(bidder.card).Sees("400").Tap("600").Wait(1).Tap("700").Wait(1);
   const auto bid = [&](int coins) {
-    phone.Server().Visit([&](Database& db) {
+    phone.Server().WithDatabase([&](Database& db) {
       db.Run(
           "insert into auction_bid (auction, user, coins) select auction, user, ? from auction_bid where "
           "auction = ? limit 1",
@@ -277,7 +277,7 @@ TEST(AuctionBidding, EachTabReloadsOnceWhenItIsShownAgain) {
   Phone phone;
   const Bidder bidder(phone);
   phone.Tap("FEATURED").Wait(1);
-  phone.Server().Visit([&](Database& db) {
+  phone.Server().WithDatabase([&](Database& db) {
     db.Run("update auction set status = 'completed' where id = ?", {bidder.auction});
   });
   phone.Tap("ALL").Wait(1).DoesNotSee(bidder.card).Tap("FEATURED").Wait(1);
@@ -290,7 +290,7 @@ TEST(AuctionBidding, SellersSeeTheResultOnce) {
   Phone phone;
   const Bidder seller(phone);
   QStringList cards;
-  phone.Server().Visit([&](Database& db) {
+  phone.Server().WithDatabase([&](Database& db) {
     for (const int lowest : {5000, 9000, 100}) {
       const Json copy = db.Row(
           R"(select c.id, card_name from copy c join design d on d.card_meta_id = c.card_meta_id
@@ -312,7 +312,7 @@ TEST(AuctionBidding, SellersSeeTheResultOnce) {
       .Wait(1)
       .Picture("auction-mine");
   phone.Tap("DELETE AUCTION").Sees("LOSE YOUR LISTING FEE AND THE FEE FOR FEATURING IT").Tap("CANCEL");
-  phone.Server().BreakOnce("DELETE /auctions/", Fault::Lost);
+  phone.Server().BreakOnce("DELETE /auctions/", Fault::DropReply);
   phone.Tap("DELETE AUCTION").Tap("PROCEED").Tap("RELOAD").Sees("SELL A CARD");
 
   // An auction that has bids can't be deleted.
@@ -327,7 +327,7 @@ TEST(AuctionBidding, SellersSeeTheResultOnce) {
       .Picture("auction-expired");
   phone.Tap("OK").Back();
   int sold = 0;
-  phone.Server().Visit([&](Database& db) {
+  phone.Server().WithDatabase([&](Database& db) {
     sold =
         int(db.Number("select sold_for from auction where user = ? order by id desc limit 1", {seller.Id()}));
   });

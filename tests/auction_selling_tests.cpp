@@ -5,7 +5,7 @@
 #include "engine/stage.h"
 #include "gameserver/auctions.h"
 #include "gameserver/database.h"
-#include "shell/waiting.h"
+#include "shell/busy_indicator.h"
 #include "tests/phone.h"
 #include "trading/auctions/auction_confirmation.h"
 #include "trading/auctions/auction_creation.h"
@@ -45,7 +45,7 @@ TEST(CoinWheel, ReportsEachNewAmountOnce) {
   for (const auto& [move, expected] : moves) {
     told.clear();
     move();
-    hand.Pass(1.5);
+    hand.Wait(1.5);
     EXPECT_EQ(told, expected);
     EXPECT_EQ(wheel->SelectedCoinValue(), told.empty() ? wheel->SelectedCoinValue() : told[0]);
   }
@@ -59,7 +59,7 @@ constexpr auto kCreate = "POST /auctions";
 int Number(Phone& phone, const QString& sql) {
   int number = 0;
   const QString id = Me().user_id;
-  phone.Server().Visit([&](Database& db) { number = int(db.Number(sql.toUtf8(), {id})); });
+  phone.Server().WithDatabase([&](Database& db) { number = int(db.Number(sql.toUtf8(), {id})); });
   return number;
 }
 int Coins(Phone& phone) { return Number(phone, "select coins from user where id = ?"); }
@@ -125,13 +125,13 @@ TEST(AuctionSelling, CreatesOneAuctionForOneFee) {
        0, 0},
       {"request lost",
        [&] {
-         phone.Server().BreakOnce(kCreate, Fault::Cut);
+         phone.Server().BreakOnce(kCreate, Fault::Disconnect);
          phone.Tap("CONFIRM").Tap("FEATURE IT").Tap("RELOAD");
        },
        120, 1},
       {"reply lost",
        [&] {
-         phone.Server().BreakOnce(kCreate, Fault::Lost);
+         phone.Server().BreakOnce(kCreate, Fault::DropReply);
          phone.Tap("CONFIRM").Tap("NO, THANKS").Tap("RELOAD");
        },
        20, 1},
@@ -181,7 +181,7 @@ TEST(AuctionSelling, HighestBidderGetsTheCardAfterADay) {
   phone.Sees("MY AUCTIONS").Wait(1);
   QString card;
   int copy = 0;
-  phone.Server().Visit([&](Database& db) {
+  phone.Server().WithDatabase([&](Database& db) {
     const Json row = db.Row(R"(select copy, card_name from auction join copy on copy.id = copy
                                join design using (card_meta_id) order by auction.id desc limit 1)");
     copy = row["copy"];

@@ -12,13 +12,13 @@
 namespace {
 
 // The court of the ball game, without the rest of the game.
-struct Field {
-  explicit Field(QSize window = {540, 960}) : stage(window) {
+struct TestCourt {
+  explicit TestCourt(QSize window = {540, 960}) : stage(window) {
     QQuickItem* place = new QQuickItem(stage.Canvas());
     place->setPosition({0, 166});
     place->setSize({stage.Canvas()->width(), stage.Canvas()->height() - 166 - 188});
     view = Templates::Create<HotShotGamePlayController>("Prefabs/MiniGames/MiniGameObjects", place);
-    Fill(view, place);
+    FillParent(view, place);
     view->SetRunning(true);
     view->AutoMovement = true;
     stage.Window()->show();
@@ -28,7 +28,7 @@ struct Field {
   void Aim(QPointF pull) {
     view->press(Ball());
     view->drag(Ball() + pull);
-    hand.Pass(0.2);
+    hand.Wait(0.2);
   }
   bool Shoot(QPointF pull) {
     Aim(pull);
@@ -50,18 +50,18 @@ struct Field {
 // The screenshots are for visual inspection.
 TEST(BallGameCourt, FitsAnyWindow) {
   for (const QSize size : {QSize(540, 960), QSize(540, 720), QSize(540, 1170), QSize(1400, 788)}) {
-    Field field(size);
-    field.hand.Pass(0.1);
+    TestCourt field(size);
+    field.hand.Wait(0.1);
     field.Picture(QStringLiteral("%1-%2").arg(size.width()).arg(size.height()));
     EXPECT_TRUE(field.hand.Swipe("ball", {0, 338}));
-    field.hand.Pass(2);
+    field.hand.Wait(2);
     EXPECT_TRUE(field.view->Ball().HasResult());
     EXPECT_EQ(field.view->CurrentBallCount, 1);
   }
 }
 
 TEST(BallGameCourt, ShowsTheResultOfAThrow) {
-  Field field;
+  TestCourt field;
   HotShotGamePlayController& view = *field.view;
   field.Aim({-24, 334});
   field.Picture("aim");
@@ -80,26 +80,26 @@ TEST(BallGameCourt, ShowsTheResultOfAThrow) {
   for (const auto& [name, pattern, wait, pull, flight] : throws) {
     view.ResetBall();
     view.NetAnimationType(pattern);
-    field.hand.Pass(wait);
+    field.hand.Wait(wait);
     EXPECT_TRUE(field.Shoot(pull)) << name;
-    field.hand.Pass(flight);
+    field.hand.Wait(flight);
     field.Picture(name);
   }
   view.ResetBall();
   for (const int streak : {3, 5, 10}) {
-    view.Streak(streak);
-    field.hand.Pass(0.95);
+    view.CelebrateStreak(streak);
+    field.hand.Wait(0.95);
     EXPECT_TRUE(field.hand.Sees(QStringLiteral("%1 IN A ROW").arg(streak)));
     field.Picture(QStringLiteral("streak-%1").arg(streak));
-    field.hand.Pass(4);
+    field.hand.Wait(4);
   }
 }
 
 TEST(BallGameCourt, ExplainsTheFirstTwoThrows) {
-  Field field;
+  TestCourt field;
   const auto at = [](double x, double y) { return HotShotGamePlayController::PullFor({x, y}); };
   field.view->GameStart(0, true);
-  field.hand.Pass(0.5);
+  field.hand.Wait(0.5);
   EXPECT_TRUE(field.hand.Sees("DRAG YOUR FINGER OVER THE BALL"));
   field.Picture("hand");
   EXPECT_FALSE(field.Shoot(at(0.5, 9.5)));
@@ -112,11 +112,11 @@ TEST(BallGameCourt, ExplainsTheFirstTwoThrows) {
   EXPECT_TRUE(field.hand.Sees("MARK OVER THE BASKET!"));
   field.view->giveUp();
   EXPECT_TRUE(field.Shoot(at(0.3, 9.5)));
-  field.hand.Pass(2.5);
+  field.hand.Wait(2.5);
   field.view->ResetBall();
   EXPECT_FALSE(field.Shoot(at(0, 9.4))) << "this basket is further to the right";
   field.view->giveUp();
   EXPECT_TRUE(field.Shoot(at(1.1, 9.4)));
-  field.hand.Pass(2);
+  field.hand.Wait(2);
   EXPECT_TRUE(field.hand.Sees("NICE SHOT"));
 }

@@ -5,8 +5,8 @@
 #include "gameserver/mini_games.h"
 #include "minigames/claim_rewar_cell.h"
 #include "minigames/mini_games_panel.h"
+#include "shell/busy_indicator.h"
 #include "shell/navigation/scene_controller.h"
-#include "shell/waiting.h"
 #include "tests/last_event.h"
 #include "tests/phone.h"
 
@@ -21,7 +21,7 @@ struct Shooter {
   explicit Shooter(bool isNewcomer = false) {
     if (isNewcomer) {
       const QString email = phone.Register("Rookie");
-      phone.Server().Visit(
+      phone.Server().WithDatabase(
           [](Database& db) { db.Run("update user set level = 2, coins = 500 where nick_name = 'Rookie'"); });
       phone.SignIn(email, "secret7").Sees("PLAY NOW").Wait(8);
     } else {
@@ -41,12 +41,12 @@ struct Shooter {
       Field()->ResetBall();
       phone.Swipe("ball", {isGoal ? 0.0 : 60.0, 338}).Wait(0.5);
       EXPECT_TRUE(Field()->Ball().IsFlying());
-      phone.GetHand().PassUntil([&] { return !Field() || !Field()->Ball().IsFlying(); });
+      phone.GetHand().WaitUntil([&] { return !Field() || !Field()->Ball().IsFlying(); });
     }
   }
   int Count(const char* sql) {  // the question mark is replaced by the user's ID
     int count = 0;
-    phone.Server().Visit([&](Database& db) { count = int(db.Number(sql, {Me().user_id})); });
+    phone.Server().WithDatabase([&](Database& db) { count = int(db.Number(sql, {Me().user_id})); });
     return count;
   }
   int Coins() { return Count("select coins from user where id = ?"); }
@@ -101,7 +101,7 @@ TEST(BallGame, RewardsArePaidOnceEvenIfTheReplyIsLost) {
     const QList<int> won = he.Won();
     he.phone.Sees("10 OF 10").Wait(1).Picture("ball-claim");
     he.phone.Sees(QString("%1 %2 %3 %4 %5").arg(won[0]).arg(won[1]).arg(won[2]).arg(won[3]).arg(won[4]));
-    if (answer != Comes) he.phone.Server().BreakOnce(kPut, Fault::Lost);
+    if (answer != Comes) he.phone.Server().BreakOnce(kPut, Fault::DropReply);
     he.phone.Tap("CLAIM");
     if (answer == IsAskedFor) he.phone.Tap("RELOAD");
     if (answer == IsGivenUp) he.phone.Sees("RELOAD").Back();
@@ -190,20 +190,20 @@ TEST(BallGame, UnreportedShotsCanBeRepeatedAfterAConnectionLoss) {
   // At first, the server is only slow. The shots are reported one after the other, and all arrive.
   he.phone.Server().Break(kShot, Fault::Hang);
   he.Throw({true, true, true});
-  EXPECT_EQ(he.phone.Server().Hanging(), 1);
-  he.phone.Server().Mend();
+  EXPECT_EQ(he.phone.Server().CountHanging(), 1);
+  he.phone.Server().EndFaults();
   he.phone.Wait(1);
   ASSERT_EQ(he.Shots(), 3);
-  he.phone.Server().Break(kShot, Fault::Cut);
+  he.phone.Server().Break(kShot, Fault::Disconnect);
   he.phone.Swipe("ball", {0, 338}).Sees("NETWORK").Back().Sees("PLAY NOW").Wait(3);
-  he.phone.Server().Mend();
+  he.phone.Server().EndFaults();
   he.GoThere();
   he.phone.Sees("7 BALLS").Tap("RESUME").Wait(1);
   he.Throw(QList<bool>(6, true));
   EXPECT_EQ(he.Shots(), 9);
   // Users who leave before the last shot was reported can also take it again.
-  he.phone.Server().Break(kShot, Fault::Cut);
-  he.phone.Swipe("ball", {0, 338}).Wait(3).Tap("HOME").Tap("YES").Wait(20).Server().Mend();
+  he.phone.Server().Break(kShot, Fault::Disconnect);
+  he.phone.Swipe("ball", {0, 338}).Wait(3).Tap("HOME").Tap("YES").Wait(20).Server().EndFaults();
   EXPECT_EQ(he.Shots(), 9);
   he.GoThere();
   he.phone.Tap("RESUME").Wait(1);
@@ -239,7 +239,7 @@ TEST(BallGame, OffersCoinsToUsersWhoCannotAffordTurns) {
   he.phone.Tap("BUY TURNS").Sees("DO YOU WANT TO BUY 10 TURNS FOR 300 COINS?").Tap("CANCEL").Wait(1);
 
   // The question closes when the next free game becomes available.
-  he.phone.Server().Visit([](Database& db) { db.Run("update free_game set next = now() + 25"); });
+  he.phone.Server().WithDatabase([](Database& db) { db.Run("update free_game set next = now() + 25"); });
   he.phone.Tap("HOME").Tap("YES").Wait(2);
   const int coins = he.Coins();
   he.GoThere();
@@ -266,7 +266,7 @@ TEST(BallGame, RewardsAreShownEvenIfTheUserLeavesTheScreen) {
     he.phone.Server().Break(kPut, Fault::Hang);
     he.phone.Tap("CLAIM").Wait(1);
     SceneController::Get()->SwitchScene(SceneType::SocialScene);
-    he.phone.Wait(away).Server().Mend();
+    he.phone.Wait(away).Server().EndFaults();
     he.phone.Wait(4);
     he.phone.Picture("ball-away").Sees("1 PACK");
     if (!he.phone.IsSeeing("YOUR REWARDS")) he.phone.Tap("OK").Sees("Your cards are in your album");
@@ -284,7 +284,7 @@ TEST(BallGame, ABallThatIsStillRisingWhenTimeRunsOutDoesNotScore) {
   ASSERT_TRUE(he.phone.Until([&] { return he.Panel()->property("rest").toDouble() * shotGameSeconds < 0.75; },
                              "had less than 0.75 s left", 100));
   QObject::connect(he.Field(), &HotShotGamePlayController::happened,
-                   [](BallScript::Moment moment) { EXPECT_NE(moment, BallScript::Moment::Goal); });
+                   [](BallScript::BallEvent moment) { EXPECT_NE(moment, BallScript::BallEvent::Goal); });
   he.phone.Swipe("ball", {0, 338}).Wait(0.8).Picture("ball-time").Sees("TIME'S UP!").Sees("BUY TURNS");
   EXPECT_EQ(he.Count("select count(*) from shot where not is_goal and game in "
                      "(select id from shot_game where user = ? and timer = 0 and claimed)"),
@@ -295,8 +295,8 @@ TEST(BallGame, CanBeReloadedAfterATimeout) {
   for (const char* call : {"GET /achievements-host/achievements/mobile/api/user-kick-tac-toe", kPut}) {
     SCOPED_TRACE(call);
     Phone phone;
-    phone.PlayAsDemo().ScrollTo("MINI GAMES").Server().Break(call, Fault::Lost);
-    phone.Tap("MINI GAMES").Sees("RELOAD").Wait(1).Picture("ball-silence").Server().Mend();
+    phone.PlayAsDemo().ScrollTo("MINI GAMES").Server().Break(call, Fault::DropReply);
+    phone.Tap("MINI GAMES").Sees("RELOAD").Wait(1).Picture("ball-silence").Server().EndFaults();
     phone.Tap("RELOAD").Tap("PLAY");
   }
 }

@@ -12,7 +12,7 @@ using Phase = Battle::Phase;
 
 struct Arena {
   Arena() {
-    hand.hanging = [this] { return server.Hanging(); };
+    hand.countStuckRequests = [this] { return server.CountHanging(); };
     ServerClock::Set(server.Now());
     for (Fighter* one : {&ann, &bob}) {
       one->Buy();
@@ -22,15 +22,15 @@ struct Arena {
   // Keeps collectors (simulated users) from joining the user.
   void ComeLater(const Fighter& who) { Arrive(who, 1'000'000); }
   void Arrive(const Fighter& who, int seconds) {
-    server.Visit([&](Database& db) {
+    server.WithDatabase([&](Database& db) {
       db.Run("replace into battle_arrival values (?, now() + ?)", {who.id, seconds});
     });
   }
   void Meet() {
     ann.Enter();
-    hand.Pass(2);
+    hand.Wait(2);
     bob.Enter();
-    hand.Pass(3);
+    hand.Wait(3);
     ASSERT_TRUE(ann.battle && bob.battle);
   }
 
@@ -48,12 +48,12 @@ TEST(BattleRoom, TwoUsersPlayFiveRounds) {
   arena.ComeLater(eve);
   eve.Buy("5903");
   eve.Enter();
-  hand.Pass(2);
+  hand.Wait(2);
   arena.Meet();
   EXPECT_FALSE(eve.battle) << "Eve has a different kind of pack";
   EXPECT_EQ(ann.opponent["Nickname"], "Bob");
   EXPECT_EQ(bob.opponent["UserId"], ann.id.toStdString());
-  hand.Pass(60);
+  hand.Wait(60);
   EXPECT_EQ(ann.refused + bob.refused, QStringList());
   for (Fighter* one : {&ann, &bob}) {
     ASSERT_EQ(one->battle->GetPhase(), Phase::Over);
@@ -75,7 +75,7 @@ TEST(BattleRoom, TwoUsersPlayFiveRounds) {
       EXPECT_EQ(sum("w_"), std::max(round.PlayerSum(), round.OpponentSum()));
       EXPECT_EQ(sum("l_"), std::min(round.PlayerSum(), round.OpponentSum()));
       // The winner owns both cards. After a draw, each user still has their own.
-      server.Visit([&](Database& db) {
+      server.WithDatabase([&](Database& db) {
         const auto owner = [&](const char* card) {
           return db.Text("select user from copy where id = ?", {Id(record[card])});
         };
@@ -99,8 +99,8 @@ TEST(Battles, RankUsersByPointsAndByWinPercentage) {
   GameServer server(InMemory());
   Player ann{server};
   ann.PlayAsGuest();
-  server.Visit([](Database& db) {
-    db.Script(R"(
+  server.WithDatabase([](Database& db) {
+    db.RunScript(R"(
       insert into user (created, nick_name) values (now(), 'Ada'), (now(), 'Bea'), (now(), 'Cleo');
       insert into warrior select id, 400, 0, 100 from user where nick_name = 'Ada';
       insert into warrior select id, 300, 100, 400 from user where nick_name = 'Bea';
@@ -142,7 +142,7 @@ TEST(Battles, AreFinishedByTheServerWhenAbandoned) {
   for (const auto& [isFirst, seconds] : {std::pair(false, 90), {true, 86400}}) {
     GameServer server(InMemory());
     Fighter ann(server, "Ann");
-    server.Visit([&](Database& db) {
+    server.WithDatabase([&](Database& db) {
       db.Run("update user set is_pack_battle = ? where id = ?", {!isFirst, ann.id});
       db.Run("update design set speed = 5, skill = 5, power = 5, hands = 5, strength = 5");
     });
@@ -193,11 +193,11 @@ TEST(BattleRoom, TheBattleContinuesWhenAUserLeaves) {
     auto& [hand, server, ann, bob] = arena;
     arena.Meet();
     Fighter &gone = isMaster ? ann : bob, &left = isMaster ? bob : ann;
-    hand.Pass(after);
+    hand.Wait(after);
     gone.isAsleep = true;
     if (how == HangsUp) gone.line.Close();
-    if (how == FallsSilent) server.BreakLines(Fault::Hang, gone.id.toInt());
-    hand.Pass(5 * 25);
+    if (how == FallsSilent) server.BreakConnections(Fault::Hang, gone.id.toInt());
+    hand.Wait(5 * 25);
     EXPECT_TRUE(left.isRivalGone) << what;
     EXPECT_EQ(left.battle->GetPhase(), Phase::Over) << what;
     EXPECT_EQ(left.refused, QStringList()) << what;
@@ -205,7 +205,7 @@ TEST(BattleRoom, TheBattleContinuesWhenAUserLeaves) {
     EXPECT_EQ(summary["status"], "ended") << what;
     gone.battleId = left.battleId;
     EXPECT_EQ(gone.Summary()["cards_distributed"].size(), 5u) << what;
-    server.Mend();
+    server.EndFaults();
   }
 }
 
@@ -214,10 +214,10 @@ TEST(BattleRoom, AGuestWhoNeverJoinsLosesNothing) {
   auto& [hand, server, ann, bob] = arena;
   bob.isAsleep = true;
   arena.Meet();
-  hand.Pass(5 * 25);
+  hand.Wait(5 * 25);
   ASSERT_EQ(ann.battle->GetPhase(), Phase::Over);
   EXPECT_EQ(ann.Summary()["status"], "ended");
-  server.Visit([&](Database& db) {
+  server.WithDatabase([&](Database& db) {
     const int pack = Id(bob.pack["pack_id"]).toInt();
     EXPECT_EQ(db.Number("select count(*) from copy where pack = ? and user = 0", {pack}), 5);
     EXPECT_EQ(db.Number("select opened from pack where id = ?", {pack}), 0);
@@ -234,10 +234,10 @@ TEST(BattleRoom, GivesTheSecondUserAFullTurn) {
   ann.plays = bob.plays = false;
   arena.Meet();
   // Ann's time ran out, and her card was played for her
-  hand.Pass(Battle::kIntroduction + Battle::kTurn + Battle::kGrace);
+  hand.Wait(Battle::kIntroduction + Battle::kTurn + Battle::kGrace);
   ASSERT_TRUE(bob.battle->IsMyTurn());
   ann.Say({{"ask", true}});
-  hand.Pass(2);
+  hand.Wait(2);
   EXPECT_FALSE(ann.isRivalGone || bob.isOut);
 }
 
@@ -246,8 +246,8 @@ TEST(BattleRoom, RejectsFalseReports) {
   auto& [hand, server, ann, bob] = arena;
   bob.plays = false;
   arena.Meet();
-  hand.Pass(1);
-  const QString card = bob.battle->Hand()[0].card_id, hers = bob.battle->OthersHand()[0].card_id;
+  hand.Wait(1);
+  const QString card = bob.battle->Hand()[0].card_id, hers = bob.battle->OpponentHand()[0].card_id;
   const auto round = [&](const QString& own, const QString& other) {
     return Json{{"uocid", own.toStdString()},
                 {"utcid", other.toStdString()},
@@ -268,7 +268,7 @@ TEST(BattleRoom, RejectsFalseReports) {
   arena.ComeLater(eve);
   eve.pack = ann.pack;
   eve.Enter();
-  hand.Pass(2);
+  hand.Wait(2);
   EXPECT_EQ(eve.refused.size(), 1) << "the pack belongs to Ann";
   EXPECT_FALSE(eve.battle);
   eve.Buy();
@@ -288,13 +288,13 @@ TEST(BattleRoom, CollectorsPlayAsMasterOrGuest) {
     auto& [hand, server, ann, bob] = arena;
     if (isFirst) arena.Arrive(ann, -1);
     ann.Enter();
-    hand.Pass(3);
+    hand.Wait(3);
     EXPECT_EQ(ann.battle.has_value(), isFirst);
     arena.Arrive(ann, -1);
-    hand.Pass(3);
+    hand.Wait(3);
     ASSERT_TRUE(ann.battle);
     EXPECT_EQ(ann.battle->GetRole(), isFirst ? Battle::Role::Guest : Battle::Role::Master);
-    hand.Pass(120);
+    hand.Wait(120);
     EXPECT_EQ(ann.battle->GetPhase(), Phase::Over);
     EXPECT_FALSE(ann.isRivalGone);
     EXPECT_EQ(ann.refused, QStringList());

@@ -40,21 +40,21 @@ struct Two {
     // the master comes twice, because the guest's card can make it report the round
     for (Battle* from : {&master, &guest, &master}) {
       Battle& to = from == &master ? guest : master;
-      for (const Battle::Order& order : from->TakeOrders()) {
-        if (order.what == Battle::Order::Send) to.Hear(order.card);
-        if (order.what == Battle::Order::Ask) ++asked;
-        if (order.what != Battle::Order::Report) continue;
+      for (const Battle::Outgoing& order : from->TakeOutgoing()) {
+        if (order.what == Battle::Outgoing::Send) to.OnOpponentCard(order.card);
+        if (order.what == Battle::Outgoing::Ask) ++asked;
+        if (order.what != Battle::Outgoing::Report) continue;
         reports.push_back(order.round);
         if (!isRecording) continue;
-        master.Recorded();
-        guest.Recorded();
+        master.OnRoundRecorded();
+        guest.OnRoundRecorded();
       }
     }
   }
   void Pass(double seconds) {
     for (double passed = 0; passed < seconds; passed += 0.5) {
-      master.Pass(0.5);
-      guest.Pass(0.5);
+      master.Advance(0.5);
+      guest.Advance(0.5);
       Deliver();
     }
   }
@@ -150,20 +150,20 @@ TEST(Battle, PlaysACardWhenTimeIsUp) {
   Battle alone(Role::Alone, [] { return 0.0; });
   alone.Deal(HandOf("a", 50), HandOf("b", 50));
   alone.Choose("a1");
-  alone.Pass(Battle::kTurn - Battle::kLastTaps);
+  alone.Advance(Battle::kTurn - Battle::kTapCutoff);
   EXPECT_TRUE(alone.Choose("a2"));
-  alone.Pass(0.1);
+  alone.Advance(0.1);
   EXPECT_FALSE(alone.Choose("a3")) << "too late";
-  alone.Pass(Battle::kLastTaps - 0.2);
+  alone.Advance(Battle::kTapCutoff - 0.2);
   EXPECT_TRUE(alone.IsMyTurn());
-  alone.Pass(0.2);
+  alone.Advance(0.2);
   EXPECT_EQ(alone.Chosen()->card_id, "a5") << "the strongest card";
-  alone.Pass(2.5);
-  EXPECT_FALSE(alone.Answered());
-  alone.Pass(0.5);
-  ASSERT_TRUE(alone.Answered());
+  alone.Advance(2.5);
+  EXPECT_FALSE(alone.OpponentCard());
+  alone.Advance(0.5);
+  ASSERT_TRUE(alone.OpponentCard());
   EXPECT_EQ(alone.Details().rounds[0].gameStatus, EBattleStatus::Draw);
-  EXPECT_EQ(alone.TakeOrders().at(0).round.wid, "DRAW");
+  EXPECT_EQ(alone.TakeOutgoing().at(0).round.wid, "DRAW");
 }
 
 TEST(Battle, SimulatesAnOpponentWhoLeaves) {
@@ -171,24 +171,24 @@ TEST(Battle, SimulatesAnOpponentWhoLeaves) {
     Battle battle(role, [] { return 0.0; });
     battle.Deal(HandOf("a", 50), HandOf("b", 40));
     if (battle.IsMyTurn()) {
-      battle.Pass(Battle::kTurn);
-      EXPECT_EQ(battle.TakeOrders().at(0).what, Battle::Order::Send);
+      battle.Advance(Battle::kTurn);
+      EXPECT_EQ(battle.TakeOutgoing().at(0).what, Battle::Outgoing::Send);
     }
-    battle.Pass(Battle::kTurn);
-    EXPECT_TRUE(battle.TakeOrders().empty());
-    battle.Pass(Battle::kGrace);
-    battle.Pass(Battle::kGrace);
-    const auto orders = battle.TakeOrders();
+    battle.Advance(Battle::kTurn);
+    EXPECT_TRUE(battle.TakeOutgoing().empty());
+    battle.Advance(Battle::kGrace);
+    battle.Advance(Battle::kGrace);
+    const auto orders = battle.TakeOutgoing();
     ASSERT_EQ(orders.size(), 1u) << "the room is asked once";
-    EXPECT_EQ(orders[0].what, Battle::Order::Ask);
-    battle.TakeOver();
-    battle.Pass(3);
-    ASSERT_TRUE(battle.Answered());
-    const QString card = battle.Answered()->card_id;
-    battle.Hear(Said("b1", "speed", "power", ECardHandState::FirstHandCard));
-    EXPECT_EQ(battle.Answered()->card_id, card) << "later cards are ignored";
-    if (battle.IsMyTurn()) battle.Pass(Battle::kTurn);
-    ASSERT_EQ(battle.TakeOrders().at(0).what, Battle::Order::Report);
+    EXPECT_EQ(orders[0].what, Battle::Outgoing::Ask);
+    battle.SimulateOpponent();
+    battle.Advance(3);
+    ASSERT_TRUE(battle.OpponentCard());
+    const QString card = battle.OpponentCard()->card_id;
+    battle.OnOpponentCard(Said("b1", "speed", "power", ECardHandState::FirstHandCard));
+    EXPECT_EQ(battle.OpponentCard()->card_id, card) << "later cards are ignored";
+    if (battle.IsMyTurn()) battle.Advance(Battle::kTurn);
+    ASSERT_EQ(battle.TakeOutgoing().at(0).what, Battle::Outgoing::Report);
   }
 
   // The opponent leaves after playing a card, so the remaining side reports the round.
@@ -198,8 +198,8 @@ TEST(Battle, SimulatesAnOpponentWhoLeaves) {
   ASSERT_EQ(two.guest.GetPhase(), Phase::Recording);
   two.Pass(Battle::kRecording);
   EXPECT_EQ(two.asked, 1);
-  two.guest.TakeOver();
-  EXPECT_EQ(two.guest.TakeOrders().at(0).round.round, 1);
+  two.guest.SimulateOpponent();
+  EXPECT_EQ(two.guest.TakeOutgoing().at(0).round.round, 1);
 }
 
 // Ignores values that are sent with a card, cards that the opponent doesn't have, and plays out of turn.
@@ -219,35 +219,35 @@ TEST(Battle, IgnoresInvalidPlaysOfTheOpponent) {
   for (const auto& [what, said, counts] : cases) {
     Battle battle(Role::Guest, [] { return 0.0; });
     battle.Deal(HandOf("a", 50), HandOf("b", 40));
-    battle.Hear(said);
-    EXPECT_EQ(battle.Answered().has_value(), counts) << what;
+    battle.OnOpponentCard(said);
+    EXPECT_EQ(battle.OpponentCard().has_value(), counts) << what;
     if (!counts) continue;
-    EXPECT_EQ(battle.Answered()->speed, 41) << "the value from the deal";
-    battle.Hear(Said("b2", "hands", "skill", lead));
-    EXPECT_EQ(battle.Answered()->card_id, "b1") << "a second card is ignored";
+    EXPECT_EQ(battle.OpponentCard()->speed, 41) << "the value from the deal";
+    battle.OnOpponentCard(Said("b2", "hands", "skill", lead));
+    EXPECT_EQ(battle.OpponentCard()->card_id, "b1") << "a second card is ignored";
   }
 
   Battle master(Role::Master, [] { return 0.0; });
   master.Deal(HandOf("a", 50), HandOf("b", 40));
-  master.Hear(Said("b1", "speed", "power", answer));
-  EXPECT_FALSE(master.Answered()) << "the opponent can't respond before the lead";
-  master.Pass(Battle::kTurn);
-  master.Hear(Said("b1", "hands", "skill", answer));
+  master.OnOpponentCard(Said("b1", "speed", "power", answer));
+  EXPECT_FALSE(master.OpponentCard()) << "the opponent can't respond before the lead";
+  master.Advance(Battle::kTurn);
+  master.OnOpponentCard(Said("b1", "hands", "skill", answer));
   EXPECT_EQ(master.Details().rounds.at(0).parameter_1, speed) << "a response doesn't change the parameters";
 }
 
 TEST(Battle, UsesACardThatArrivesBeforeTheDeal) {
   Battle battle(Role::Guest, [] { return 0.0; });
-  battle.Hear(Said("b1", "speed", "power", ECardHandState::FirstHandCard));
+  battle.OnOpponentCard(Said("b1", "speed", "power", ECardHandState::FirstHandCard));
   battle.Deal(HandOf("a", 50), HandOf("b", 40));
-  ASSERT_TRUE(battle.Answered());
+  ASSERT_TRUE(battle.OpponentCard());
   EXPECT_TRUE(battle.IsMyTurn());
 
   // The card still counts if the opponent leaves, because the server has recorded it.
   Battle left(Role::Guest, [] { return 0.0; });
-  left.Hear(Said("b1", "speed", "power", ECardHandState::FirstHandCard));
-  left.TakeOver();
+  left.OnOpponentCard(Said("b1", "speed", "power", ECardHandState::FirstHandCard));
+  left.SimulateOpponent();
   left.Deal(HandOf("a", 50), HandOf("b", 40));
-  ASSERT_TRUE(left.Answered());
-  EXPECT_EQ(left.Answered()->card_id, "b1");
+  ASSERT_TRUE(left.OpponentCard());
+  EXPECT_EQ(left.OpponentCard()->card_id, "b1");
 }

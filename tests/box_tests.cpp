@@ -5,7 +5,7 @@
 #include "shell/navigation/coins_moving_animation.h"
 #include "shell/navigation/scene_controller.h"
 #include "shell/navigation/ui_manager.h"
-#include "shell/shelf/store_item.h"
+#include "shell/offers/store_item.h"
 #include "shell/vip_manager.h"
 #include "store/box.h"
 #include "tests/phone.h"
@@ -58,7 +58,7 @@ TEST(Box, CallsBackEvenIfTheSceneChanges) {
 }
 
 TEST(Box, ParsesColors) {
-  const std::pair<const char*, QColor> colours[] = {
+  const std::pair<const char*, QColor> colors[] = {
       {"FF8800", {255, 136, 0}},
       {"#FF8800", {255, 136, 0}},
       {"0xFF8800", {255, 136, 0}},
@@ -69,7 +69,7 @@ TEST(Box, ParsesColors) {
       {"orange", {}},
       {"FF8800xy", {}},
   };
-  for (const auto& [text, colour] : colours) EXPECT_EQ(Box::hexToColor(text), colour) << text;
+  for (const auto& [text, color] : colors) EXPECT_EQ(Box::hexToColor(text), color) << text;
 }
 
 // The balance goes up only after the coins have arrived.

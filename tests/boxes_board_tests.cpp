@@ -24,7 +24,7 @@ class Boxes {
   Boxes(Phone& phone, int point, int coins = 5000) : phone_(phone) {
     phone.PlayAsDemo();
     Preferences::Set("MysteryBoxTutorial", "true");
-    phone.Server().Visit([&](Database& db) {
+    phone.Server().WithDatabase([&](Database& db) {
       db.Run("update user set coins = ? where id = ?", {coins, Me().user_id});
       db.Run(R"(insert into mystery_game (user, paid, entries, until, point, rewards)
                 values (?, 1, 1, now() + 86400, ?, ?))",
@@ -43,7 +43,7 @@ class Boxes {
   // Returns this column of the game in the server's database.
   QString Now(const char* column) {
     QString value;
-    phone_.Server().Visit([&](Database& db) {
+    phone_.Server().WithDatabase([&](Database& db) {
       value =
           db.Text(("select " + std::string(column) + " from mystery_game where paid order by id desc limit 1")
                       .c_str());
@@ -52,7 +52,7 @@ class Boxes {
   }
   int Coins() {
     int coins = 0;
-    phone_.Server().Visit(
+    phone_.Server().WithDatabase(
         [&](Database& db) { coins = int(db.Number("select coins from user where id = ?", {Me().user_id})); });
     return coins;
   }
@@ -67,7 +67,7 @@ class Boxes {
     const QString id = Now("id"), point = Now("point"), rewards = Now("rewards");
     APIHandler* api = APIHandler::GetInstance();
     api->MysteryBoxLevel({{point.toInt(), 1, id, Me().user_id}}, {api, look});
-    phone_.Wait(0.5).Server().Visit([&](Database& db) {
+    phone_.Wait(0.5).Server().WithDatabase([&](Database& db) {
       db.Run(
           "update mystery_game set point = ?, picked = 0, foul = 0, boxes = '[]', rewards = ? where id = ?",
           {point.toInt(), rewards, id.toInt()});
@@ -162,7 +162,7 @@ TEST(MysteryBoard, AFoulCanBeAnsweredLaterAndQuittingEndsTheGame) {
   phone.Sees("PAY 100 COINS").Sees("730 0 9 2");
   // After many fouls, the price stays at its maximum.
   SceneController::Get()->SwitchScene(SceneType::HomeScene);
-  phone.Wait(3).Server().Visit([](Database& db) { db.Run("update mystery_game set entries = 7"); });
+  phone.Wait(3).Server().WithDatabase([](Database& db) { db.Run("update mystery_game set entries = 7"); });
   boxes.GoOn();
   phone.Sees("PAY 800 COINS").Tap("QUIT").Wait(2).Sees("FREE TO PLAY");
   EXPECT_EQ(boxes.Now("ended"), "1");
@@ -178,9 +178,9 @@ TEST(MysteryBoard, CanBePlayedOnAfterFailedRequests) {
 
   server.BreakOnce(kPick, Fault::Refuse, 400);
   phone.Tap(safe).Tap("OK").Wait(1).Sees("POINT 1");
-  server.BreakOnce(kPick, Fault::Cut);
+  server.BreakOnce(kPick, Fault::Disconnect);
   phone.Tap(safe).Sees("RELOAD").Back().Wait(1);  // the user changes their mind
-  server.BreakOnce(kPick, Fault::Lost);
+  server.BreakOnce(kPick, Fault::DropReply);
   phone.Tap(safe).Tap("RELOAD").Sees("YOU WON").Sees("POINT 2").Wait(2);
   EXPECT_EQ(boxes.Now("point"), "2");
 
@@ -189,7 +189,7 @@ TEST(MysteryBoard, CanBePlayedOnAfterFailedRequests) {
     server.BreakOnce(kAnswer, Fault::Refuse, 400);
     phone.Tap(answer).Tap("OK").Sees("PAY 100 COINS");
   }
-  server.BreakOnce(kAnswer, Fault::Lost);
+  server.BreakOnce(kAnswer, Fault::DropReply);
   phone.Tap("pay").Tap("RELOAD").Wait(2).DoesNotSee("FOUL!");
   EXPECT_EQ(boxes.Coins(), 4900);
 
@@ -202,7 +202,7 @@ TEST(MysteryBoard, CanBePlayedOnAfterFailedRequests) {
 // The user cancels the wait for the reply, and stays on the screen or goes home. The rewards are still shown.
 TEST(MysteryBoard, RewardsAreShownEvenIfTheUserCancelsTheClaim) {
   for (const auto& [fault, goesHome] :
-       {std::pair(Fault::Lost, false), {Fault::Lost, true}, {Fault::Cut, false}}) {
+       {std::pair(Fault::DropReply, false), {Fault::DropReply, true}, {Fault::Disconnect, false}}) {
     SCOPED_TRACE(testing::Message() << int(fault) << ' ' << goesHome);
     Phone phone;
     Boxes boxes(phone, 5);
@@ -212,9 +212,10 @@ TEST(MysteryBoard, RewardsAreShownEvenIfTheUserCancelsTheClaim) {
         .Tap("CLAIM", "CANCEL")
         .Sees("RELOAD")
         .Server()
-        .BreakOnce(kStanding, Fault::Cut);
+        .BreakOnce(kStanding, Fault::Disconnect);
     (goesHome ? phone.Tap("RETURN HOME") : phone.Back()).Wait(5);
-    if (fault == Fault::Cut) phone.DoesNotSee("YOUR REWARDS").Tap("CLAIM").Wait(1).Tap("CLAIM", "CANCEL");
+    if (fault == Fault::Disconnect)
+      phone.DoesNotSee("YOUR REWARDS").Tap("CLAIM").Wait(1).Tap("CLAIM", "CANCEL");
     phone.Sees("YOUR REWARDS").Wait(1);
     const QRegularExpression isReward("^\\d+ (COINS|SLEEVES|HOURS OF VIP)$");
     EXPECT_EQ(phone.GetHand().Texts().filter(isReward),
@@ -228,7 +229,7 @@ TEST(MysteryBoard, RewardsAreShownEvenIfTheUserCancelsTheClaim) {
 TEST(MysteryBoard, ClosesWhenTheGameExpires) {
   Phone phone;
   Boxes boxes(phone, 5);
-  phone.Server().Visit([](Database& db) { db.Run("update mystery_game set until = now() + 8"); });
+  phone.Server().WithDatabase([](Database& db) { db.Run("update mystery_game set until = now() + 8"); });
   phone.Tap("box 1").Sees("POINT 6").Sees("your game has expired").Back().Sees("FREE TO PLAY");
 }
 

@@ -1,6 +1,6 @@
 #include "api/me.h"
 #include "gameserver/mini_games.h"
-#include "shell/waiting.h"
+#include "shell/busy_indicator.h"
 #include "tests/phone.h"
 
 namespace {
@@ -11,7 +11,7 @@ class Journey {
   Journey() { phone.PlayAsDemo().Tap("MYSTERY BOX").Wait(1).Picture("intro").Tap("LET'S PLAY").Wait(1); }
 
   void Change(const char* sql) {  // the question mark is replaced by the user's ID
-    phone.Server().Visit([=](Database& db) { db.Run(sql, {Me().user_id}); });
+    phone.Server().WithDatabase([=](Database& db) { db.Run(sql, {Me().user_id}); });
   }
   // Opens the first box that can be tapped. Returns false if there was a foul in it.
   bool Pick() {
@@ -26,7 +26,7 @@ class Journey {
   // Checks that the app shows the same coins as the server, and that another game can start.
   void HasSettled() {
     int coins = 0;
-    phone.Server().Visit(
+    phone.Server().WithDatabase(
         [&](Database& db) { coins = int(db.Number("select coins from user where id = ?", {Me().user_id})); });
     phone.Wait(3).Sees(QString::number(coins)).Tap("PLAY FOR").Sees("POINT 0");
     EXPECT_FALSE(LoadingSpinner::IsLoaderIsRunning());

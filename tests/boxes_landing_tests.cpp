@@ -5,7 +5,7 @@
 #include "gameserver/database.h"
 #include "gameserver/mini_games.h"
 #include "minigames/boxes/reward_item.h"
-#include "shell/waiting.h"
+#include "shell/busy_indicator.h"
 #include "tests/phone.h"
 
 namespace {
@@ -15,15 +15,15 @@ constexpr auto kGame = "GET /achievements-host/achievements/mobile/api/user-myst
 constexpr auto kChange = "PUT /achievements-host/achievements/mobile/api/user-mystery-game";
 
 // The demo user on the landing page of the mystery boxes.
-struct Guesser {
-  Guesser() { phone.PlayAsDemo().Tap("MYSTERY BOX").Tap("LET'S PLAY").Sees("FREE TO PLAY"); }
+struct LandingPageUser {
+  LandingPageUser() { phone.PlayAsDemo().Tap("MYSTERY BOX").Tap("LET'S PLAY").Sees("FREE TO PLAY"); }
 
   void Change(const char* sql) {  // the question mark is replaced by the user's ID
-    phone.Server().Visit([=](Database& db) { db.Run(sql, {Me().user_id}); });
+    phone.Server().WithDatabase([=](Database& db) { db.Run(sql, {Me().user_id}); });
   }
   int Coins() {
     int coins = 0;
-    phone.Server().Visit(
+    phone.Server().WithDatabase(
         [&](Database& db) { coins = int(db.Number("select coins from user where id = ?", {Me().user_id})); });
     return coins;
   }
@@ -38,7 +38,7 @@ struct Guesser {
 // Also takes screenshots in windows of different shapes, for people to look at.
 TEST(MysteryBoxes, OfferAFreeGameAPaidGameOrTheGameInProgress) {
   for (const QSize size : {QSize(540, 960), QSize(1400, 788), QSize(460, 1000)}) {
-    Guesser guesser;
+    LandingPageUser guesser;
     Stage::Get()->Window()->resize(size);
     const auto look = [&](const char* button) {
       guesser.phone.Wait(4).Picture(QString("boxes-%1-%2").arg(size.width()).arg(button));
@@ -56,7 +56,7 @@ TEST(MysteryBoxes, OfferAFreeGameAPaidGameOrTheGameInProgress) {
 }
 
 TEST(MysteryBoxes, NeverChargeForAGameThatWasOfferedForFree) {
-  Guesser guesser;
+  LandingPageUser guesser;
   const int coins = guesser.Coins();
   guesser.PlayFreeGameElsewhere();
   guesser.phone.Tap("FREE TO PLAY").Sees("PLAY FOR");
@@ -66,7 +66,7 @@ TEST(MysteryBoxes, NeverChargeForAGameThatWasOfferedForFree) {
 }
 
 TEST(MysteryBoxes, NotifyTheUserWhenAGameHasExpired) {
-  Guesser guesser;
+  LandingPageUser guesser;
   guesser.Change("update mystery_game set paid = 1, until = now() + 10 where user = ?");
   guesser.ComeAgain().Sees("RESUME").Sees("your game has expired").Tap("OK").Sees("FREE TO PLAY");
 }
@@ -81,12 +81,12 @@ TEST(MysteryBoxes, CanBeStartedAfterAnyFailure) {
       {kStatus, Fault::Nonsense, {"RELOAD", "PLAY FOR"}},
       {kGame, Fault::Refuse, {"OK", "RELOAD", "PLAY FOR"}},
       {kChange, Fault::Refuse, {"OK", "PLAY FOR"}},
-      {kChange, Fault::Cut, {"RELOAD"}},
-      {kChange, Fault::Lost, {"RELOAD"}},
+      {kChange, Fault::Disconnect, {"RELOAD"}},
+      {kChange, Fault::DropReply, {"RELOAD"}},
   };
   for (const auto& [call, fault, taps] : cases) {
     SCOPED_TRACE(testing::Message() << call << ' ' << int(fault));
-    Guesser guesser;
+    LandingPageUser guesser;
     const int coins = guesser.Coins();
     guesser.PlayFreeGameElsewhere();
     guesser.ComeAgain().Sees("PLAY FOR");
@@ -100,7 +100,7 @@ TEST(MysteryBoxes, CanBeStartedAfterAnyFailure) {
 }
 
 TEST(MysteryBoxes, OfferCoinsToUsersWhoCannotAffordAGame) {
-  Guesser guesser;
+  LandingPageUser guesser;
   guesser.PlayFreeGameElsewhere();
   guesser.Change("update user set coins = 399 where id = ?");
   guesser.ComeAgain().Sees("PLAY FOR Z 400").Tap("PLAY FOR").Sees("LOW COIN BALANCE").Back().Wait(1);
@@ -110,7 +110,7 @@ TEST(MysteryBoxes, OfferCoinsToUsersWhoCannotAffordAGame) {
 }
 
 TEST(MysteryBoxes, ShowTheirPossibleRewards) {
-  Guesser guesser;
+  LandingPageUser guesser;
   const struct {
     const char* type;
     int count;

@@ -12,7 +12,7 @@ namespace {
 // Returns the names of the cards in a sub-collection that the demo user doesn't have.
 QStringList Needed(Phone& phone, const char* album, const char* group) {
   QStringList names;
-  phone.Server().Visit([&](Database& db) {
+  phone.Server().WithDatabase([&](Database& db) {
     for (const Json& row : db.Rows(
              R"(select card_name from design d where album_name = ? and group_name = ? and not exists (
                   select 1 from copy c join user u on u.id = c.user
@@ -69,10 +69,10 @@ TEST(CardLists, LoadLargeSubCollectionsInPagesAndShowNewCards) {
   phone.Wait(1).DoesNotSee(needed[0]);
   phone.Server().Break("POST /catalogue/v3/fetchCardMetas", Fault::Hang);
   phone.Tap("ALL").Wait(1).Picture("loading");
-  phone.Server().Mend();
+  phone.Server().EndFaults();
   phone.ScrollTo(needed.last());
 
-  phone.Server().Visit([&](Database& db) {
+  phone.Server().WithDatabase([&](Database& db) {
     db.Run(R"(insert into copy (card_meta_id, user, serial, created, updated)
               select card_meta_id, (select id from user where nick_name = 'DemoPlayer'), 9, now(), now()
               from design where group_name = 'Fan Vote' and card_name = ?)",
@@ -88,8 +88,8 @@ TEST(CardLists, SearchFilterAndSortAllCards) {
   phone.PlayAsDemo();
   // Gives the user the cards of several teams from last season, in the order of their designs, and all cards
   // of one player, including this season's.
-  QString oldest, centre, guard;
-  phone.Server().Visit([&](Database& db) {
+  QString oldest, center, guard;
+  phone.Server().WithDatabase([&](Database& db) {
     const auto first = [&](const char* position) {
       return db.Text(R"(select card_name from design
                         where album_name = '2025-26' and team_name like 'River City%' and player_position like ?
@@ -97,7 +97,7 @@ TEST(CardLists, SearchFilterAndSortAllCards) {
                      {position});
     };
     oldest = first("%");
-    centre = first("C");
+    center = first("C");
     guard = first("_G");
     db.Run("delete from copy where user = (select id from user where nick_name = 'DemoPlayer')");
     db.Run(R"(insert into copy (card_meta_id, user, serial, created, updated)
@@ -120,11 +120,11 @@ TEST(CardLists, SearchFilterAndSortAllCards) {
   phone.Type("Search your cards", "  River City").Wait(1.5).Picture("team").ScrollTo(guard);
   phone.Tap("FILTER").Tap("POSITION").Tap("C").Wait(0.5).Picture("filter").Back();
   phone.Wait(1).Sees(guard);
-  phone.Tap("FILTER").Tap("APPLY").Sees(centre).Wait(0.5).DoesNotSee(guard).Picture("centres");
+  phone.Tap("FILTER").Tap("APPLY").Sees(center).Wait(0.5).DoesNotSee(guard).Picture("centres");
   phone.Tap("FILTER").Tap("RESET").Wait(1).ScrollTo(guard);
   phone.Server().Break("POST /user-cards", Fault::Hang);
   phone.Back().Wait(2).Picture("searching");
-  phone.Server().Mend();
+  phone.Server().EndFaults();
   phone.Tap("SORT").Tap("OLDEST FIRST").Tap("APPLY").Sees(oldest).Wait(0.5).Picture("oldest");
 
   phone.Tap("FILTER").Tap("COLLECTION").Tap("COURT KINGS").Tap("APPLY").Wait(1).DoesNotSee(oldest);
@@ -140,7 +140,7 @@ TEST(CardLists, ShowCaughtCardsFromAllAlbums) {
   Phone phone;
   phone.PlayAsDemo();
   QStringList names;  // a caught card from each of two albums, and one that wasn't caught
-  phone.Server().Visit([&](Database& db) {
+  phone.Server().WithDatabase([&](Database& db) {
     db.Run("delete from copy where user = (select id from user where nick_name = 'DemoPlayer')");
     const std::pair<const char*, int> copies[] = {{"2025-26", -1}, {"2026-27", -1}, {"2026-27", 5}};
     for (const auto& [album, pack] : copies) {
@@ -154,7 +154,7 @@ TEST(CardLists, ShowCaughtCardsFromAllAlbums) {
   });
   QQuickItem* canvas = UIManager::Instance()->UINatigationController->PopUpCanvas();
   auto* grid = Templates::Create<CardGrid>("Prefabs/Album/CardsViewPanel", canvas);
-  Fill(grid, canvas);
+  FillParent(grid, canvas);
   grid->SetSource(CaughtCards());
   phone.Sees(names[0]).Sees(names[1]).Wait(1).DoesNotSee(names[2]).DoesNotSee("2025-26").Picture("caught");
   phone.Tap("FILTER").Tap("APPLY").Wait(1).Sees(names[0]).Sees(names[1]);

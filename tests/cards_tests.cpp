@@ -1,7 +1,7 @@
 #include "api/models/card.h"
 #include "collection/consolidated_cards_view.h"
-#include "collection/follow_cards.h"
 #include "collection/showcase_table_view.h"
+#include "collection/sync_card_marks.h"
 #include "engine/clock.h"
 #include "engine/stage.h"
 #include "gameserver/database.h"
@@ -29,9 +29,9 @@ TEST(Cards, UpdateInAllListsWhenTheyAreMarked) {
   std::vector<Card> all = {Design("7", {"70", "71"}), Design("8", {"80"})}, vault,
                     copies = {Copy("7", "70"), Copy("7", "71")};
   const auto put = [&](bool isAdded, const Card& copy) {
-    Follow(all, ECardMark::Vault, isAdded, copy);
-    Follow(copies, ECardMark::Vault, isAdded, copy);
-    Follow(vault, ECardMark::Vault, isAdded, copy, ECopies::Vault);
+    SyncCardMarks(all, ECardMark::Vault, isAdded, copy);
+    SyncCardMarks(copies, ECardMark::Vault, isAdded, copy);
+    SyncCardMarks(vault, ECardMark::Vault, isAdded, copy, ECopies::Vault);
   };
   put(true, Copy("7", "70"));
   put(true, Copy("7", "71"));
@@ -48,10 +48,10 @@ TEST(Cards, UpdateInAllListsWhenTheyAreMarked) {
   EXPECT_TRUE(vault.empty());
 
   std::vector<Card> wishes;
-  Follow(wishes, ECardMark::Wish, true, Design("9", {}), ECopies::Wished);
+  SyncCardMarks(wishes, ECardMark::Wish, true, Design("9", {}), ECopies::Wished);
   EXPECT_TRUE(wishes.at(0).wishIt);
-  EXPECT_FALSE(Follow(wishes, ECardMark::Showcase, true, Copy("7", "70"), ECopies::Wished));
-  Follow(wishes, ECardMark::Wish, false, Design("9", {}), ECopies::Wished);
+  EXPECT_FALSE(SyncCardMarks(wishes, ECardMark::Showcase, true, Copy("7", "70"), ECopies::Wished));
+  SyncCardMarks(wishes, ECardMark::Wish, false, Design("9", {}), ECopies::Wished);
   EXPECT_TRUE(wishes.empty());
 }
 
@@ -140,12 +140,12 @@ TEST(Cards, ShowIconsForTheirState) {
 // the profile.
 TEST(Cards, CanBeVaultedAndShowcasedAsSingleCopies) {
   Phone phone;
-  phone.Server().Visit([](Database& db) { db.Run("update copy set showcase = 0"); });
+  phone.Server().WithDatabase([](Database& db) { db.Run("update copy set showcase = 0"); });
   phone.PlayAsDemo().Tap("ALBUM").Tap("ALL CARDS").Wait(2).ScrollTo("×2").Wait(1);
   phone.Server().BreakOnce("POST /inventory/v7/user/cards", Fault::Empty);
   phone.Tap("×2").Tap("OK").Wait(1).Tap("×2").Sees("DUPLICATE CARDS").Wait(1).Picture("fronts");
   phone.DoesNotSee("aren't shown").DoesNotSee("/99999");
-  const auto* copies = dynamic_cast<ConsolidatedCardsView*>(BackStop::Find(BackOrder::Copies));
+  const auto* copies = dynamic_cast<ConsolidatedCardsView*>(BackHandler::Find(BackPriority::Copies));
   const auto marks = [&](int index) {
     return static_cast<SmallCardCell*>(copies->tableView->CellAt(index))->face->Marks();
   };
@@ -162,7 +162,7 @@ TEST(Cards, CanBeVaultedAndShowcasedAsSingleCopies) {
 
 TEST(Cards, CanBeRemovedFromALongShowcaseOneByOne) {
   Phone phone;
-  phone.Server().Visit([](Database& db) {
+  phone.Server().WithDatabase([](Database& db) {
     db.Run("update copy set showcase = 0");
     db.Run(R"(update copy set showcase = 1 where id in (
                 select min(id) from copy where user = (select id from user where nick_name = 'DemoPlayer')
@@ -176,7 +176,7 @@ TEST(Cards, CanBeRemovedFromALongShowcaseOneByOne) {
     card.card_id = card.show_case_card_ids.value(0);
     ASSERT_FALSE(taken.contains(card.card_id)) << "removed twice, after " << taken.size();
     taken << card.card_id;
-    phone.Server().Visit(
+    phone.Server().WithDatabase(
         [&](Database& db) { db.Run("update copy set showcase = 0 where id = ?", {card.card_id.toInt()}); });
     GameManager::GetInstance()->ShowcaseAction(false, card);
     phone.Wait(0.3);
@@ -202,7 +202,7 @@ TEST(Cards, CanBeSelectedAndFlippedAsSingleCopies) {
   EXPECT_TRUE(record().lock_status);
 
   phone.Tap("pick", name).Sees("DUPLICATE CARDS").Wait(1);
-  auto* copies = dynamic_cast<ConsolidatedCardsView*>(BackStop::Find(BackOrder::Copies));
+  auto* copies = dynamic_cast<ConsolidatedCardsView*>(BackHandler::Find(BackPriority::Copies));
   const auto pick = [&](int index) {
     static_cast<SmallCardCell*>(copies->tableView->CellAt(index))->OnTradeButtonAction();
   };
@@ -222,7 +222,7 @@ TEST(Cards, CanOnlyBeOfferedIfTheyAreUnlocked) {
   Phone phone;
   phone.PlayAsDemo();
   QString meta;
-  phone.Server().Visit([&](Database& db) {
+  phone.Server().WithDatabase([&](Database& db) {
     const QString user = db.Text("select id from user where nick_name = 'DemoPlayer'");
     meta = db.Text("select card_meta_id from copy where user = ? limit 1", {user});
     db.Run("delete from copy where user = ? and card_meta_id = ?", {user, meta});
@@ -240,7 +240,7 @@ TEST(Cards, CanOnlyBeOfferedIfTheyAreUnlocked) {
   const auto card = std::ranges::find(list->cards.items, meta, &Card::card_meta_id);
   ASSERT_NE(card, list->cards.items.end());
   const struct {
-    CardUse use;
+    CardContext use;
     bool isPicking;
     int shown;
   } cases[] = {{{}, false, 4},
@@ -252,7 +252,7 @@ TEST(Cards, CanOnlyBeOfferedIfTheyAreUnlocked) {
     if (use.showOnlyVaultOrShowcase == ECopies::Vault) shownAs.card_ids = card->keep_safe_card_ids;
     ConsolidatedCardsView::Open(shownAs, use, isPicking);
     phone.Sees("DUPLICATE CARDS").Wait(1);
-    auto* copies = dynamic_cast<ConsolidatedCardsView*>(BackStop::Find(BackOrder::Copies));
+    auto* copies = dynamic_cast<ConsolidatedCardsView*>(BackHandler::Find(BackPriority::Copies));
     const Point seen = copies->tableView->VisibleRange();
     EXPECT_EQ(seen.y - seen.x + 1, shown) << isPicking << qPrintable(use.trade_id);
     phone.Back().Wait(1);

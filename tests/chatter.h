@@ -1,7 +1,7 @@
 #pragma once
 #include "api/json.h"
 #include "api/server_clock.h"
-#include "engine/line.h"
+#include "engine/web_socket_connection.h"
 #include "gameserver/account.h"
 #include "shell/chat/chat_controller.h"
 #include "tests/player.h"
@@ -12,7 +12,7 @@ class Chatter {
   // `nickname` can be that of a collector (a user whom the server simulates). Otherwise, a new user is
   // created.
   Chatter(GameServer& server, const QString& nickname) : name(nickname) {
-    server.Visit([&](Database& db) {
+    server.WithDatabase([&](Database& db) {
       if (!db.Number("select count(*) from user where nick_name = ?", {nickname}))
         db.Run("insert into user (created, nick_name, source, on_boarding_v2) values (now(), ?, 'Email', 1)",
                {nickname});
@@ -61,5 +61,5 @@ class Chatter {
   const QString name;
   QString id, token, refused;
   QStringList heard, channels;
-  Line line;
+  WebSocketConnection line;
 };

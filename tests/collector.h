@@ -9,7 +9,7 @@ struct Collector : Player {
     PlayAsGuest(name);
     id = Me()["user_id"];
     // Start with three base cards.
-    server.Visit([&](Database& db) {
+    server.WithDatabase([&](Database& db) {
       db.Run(
           "insert into copy (card_meta_id, user, created) values ('4', ?1, now()), ('5', ?1, now()), ('6', "
           "?1, now())",

@@ -40,7 +40,7 @@ class TeamMaker {
       phone_.Wait(0.1);
       const auto* cell = qobject_cast<SmallCardCell*>(Grid().CellAt(i));
       if (!cell) break;
-      if (!Team().Objection(at, cell->Item).isEmpty()) continue;
+      if (!Team().PlacementError(at, cell->Item).isEmpty()) continue;
       phone_.GetHand().TapAt(Stage::Get()->Canvas()->mapFromItem(cell, cell->boundingRect().center()));
       phone_.Wait(1);
       EXPECT_TRUE(Team().At(at));
@@ -84,7 +84,7 @@ TEST(TeamBuilder, ExplainsWhyACardIsNotAllowed) {
       {8, CardOf(2, 1), "PLAYER IS ALREADY SELECTED IN FLEX1 POSITION"},
   };
   for (const auto& [place, card, objection] : cases) {
-    const QString said = Markup::Plain(team.Objection(place, card));
+    const QString said = Markup::Plain(team.PlacementError(place, card));
     EXPECT_EQ(said.left(int(strlen(objection))), objection)
         << teamPlaces[place].name << ": " << qPrintable(said);
     EXPECT_EQ(said.isEmpty(), !*objection) << qPrintable(said);
@@ -162,9 +162,9 @@ TEST(TeamBuilder, CardsCanBeSearchedSortedAndBought) {
   phone.Tap("BUY PACK").Sees("Contest Pack").Wait(1).Back().Wait(1).DoesNotSee("Contest Pack").Sees("0/9");
   phone.Tap("FLEX1").Wait(2).Tap("SORT").Tap("NEWEST FIRST", "NEW").Tap("APPLY").Wait(2);
   qint64 last = 0;
-  phone.Server().Visit([&](Database& db) { last = db.Number("select max(id) from copy"); });
+  phone.Server().WithDatabase([&](Database& db) { last = db.Number("select max(id) from copy"); });
   phone.Tap("BUY PACK").Tap("1000").Tap("PROCEED").Tap("SKIP").Wait(2).Sees("0/9").Picture("contests-bought");
-  phone.Server().Visit([&](Database& db) {
+  phone.Server().WithDatabase([&](Database& db) {
     const auto isNew =
         "select count(*) from copy c join design using (card_meta_id) where card_name = ? and c.id > ?";
     EXPECT_TRUE(db.Number(isNew, {maker.Cards()[1], last})) << qPrintable(maker.Cards()[1]);
@@ -188,9 +188,9 @@ TEST(TeamBuilder, SortingKeepsCardsOfOlderSeasons) {
 TEST(TeamBuilder, CardsCanBeReloadedAfterAConnectionError) {
   Phone phone;
   TeamMaker maker(phone);
-  phone.Server().Break("POST /contest-cards", Fault::Cut);
+  phone.Server().Break("POST /contest-cards", Fault::Disconnect);
   phone.Tap("FLEX1").Wait(3).Picture("contests-cut-off");
-  phone.Server().Mend();
+  phone.Server().EndFaults();
   phone.Tap("RELOAD").Wait(2);
   EXPECT_GT(maker.Cards().size(), 4);
 }
@@ -248,7 +248,8 @@ TEST(TeamBuilder, ClosesWhenTheGamesBegin) {
 
 TEST(TeamBuilder, AFullTeamFitsWindowsOfAnyShape) {
   Phone phone;
-  phone.Server().Visit([](Database& db) { db.Run("update design set multiplier = 2 where multiplier > 2"); });
+  phone.Server().WithDatabase(
+      [](Database& db) { db.Run("update design set multiplier = 2 where multiplier > 2"); });
   TeamMaker maker(phone);
   for (const TeamPlace& place : teamPlaces) maker.Fill(place.name);
   phone.Sees("9/9").Wait(1).Picture("contests-team-of-nine");

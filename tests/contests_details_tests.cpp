@@ -115,7 +115,7 @@ class Contender {
   // Adds teams for another user. They have no cards, so they rank last.
   void AddTeams(int count) {
     const int rival = Id(Board()["other_users"][0]["user_id"]).toInt();
-    phone_.Server().Visit([&](Database& db) {
+    phone_.Server().WithDatabase([&](Database& db) {
       for (int number = 1; number <= count; ++number)
         db.Run("insert into contest_team (contest, user, number, cards, ends) values (?, ?, ?, '{}', ?)",
                {Id(contest_["contest_id"]), rival, number, qint64(4'000'000'000)});
@@ -189,7 +189,7 @@ TEST(ContestDetails, ShowTeamsRanksAndPrizesFromStartToEnd) {
   phone.Back().Wait(1);
 
   // Makes the user's first team finish last, and their second one first.
-  phone.Server().Visit([](Database& db) {
+  phone.Server().WithDatabase([](Database& db) {
     db.Run(R"(update design set multiplier = 30 where card_meta_id in
                 (select card_meta_id from copy where user = ? and locked_under = 'contest'))",
            {Me().user_id});
@@ -211,15 +211,15 @@ TEST(ContestDetails, ShowTeamsRanksAndPrizesFromStartToEnd) {
   phone.Picture("contests-lost").Tap("close").Wait(1);
 
   // The coins arrive while the pop-up is open.
-  phone.Server().Break("GET /contests/contest", Fault::Cut);
+  phone.Server().Break("GET /contests/contest", Fault::Disconnect);
   phone.Tap("reward", "TEAM 2").Sees("CONNECTION ERROR").Tap("OK").Wait(1);
-  phone.Server().Mend();
+  phone.Server().EndFaults();
   phone.Tap("reward", "TEAM 2").Sees("DONE").Sees("2000 COINS 1 COURT KINGS").Wait(1.5);
   phone.Picture("contests-won-begins").Wait(2.6).Picture("contests-won").Wait(3);
   EXPECT_EQ(Me().score.coins, coins + 2000);
   phone.Sees(QString::number(coins + 2000)).Tap("DONE").Wait(1).DoesNotSee("DONE");
   // If the user closes it before that, they get the coins anyway.
-  phone.Server().Visit(
+  phone.Server().WithDatabase(
       [](Database& db) { db.Run("update user set coins = coins + 7 where id = ?", {Me().user_id}); });
   phone.Tap("reward", "TEAM 2").Tap("DONE").Wait(1).Sees(QString::number(coins + 2007));
 }
@@ -233,9 +233,9 @@ TEST(ContestDetails, UpdateUntilTheContestIsCompleted) {
     phone.Tap(panel).Wait(1).Sees("TEAM 1");
     demo.Wait(235);  // the last game has ended, but the contest isn't completed yet
     phone.Wait(21).Sees("LIVE").Sees(demo.Points()).Picture("contests-waits-" + panel);
-    phone.Server().Visit([](Database& db) { db.Run("update player set skill = skill + 9"); });
+    phone.Server().WithDatabase([](Database& db) { db.Run("update player set skill = skill + 9"); });
     demo.Wait(240);
-    phone.Server().BreakOnce("GET /contests/leaderboard/contest", Fault::Cut);
+    phone.Server().BreakOnce("GET /contests/leaderboard/contest", Fault::Disconnect);
     phone.Wait(42).Sees("COMPLETED").Sees(demo.Points()).Picture("contests-waited-" + panel);
   }
 }
@@ -247,7 +247,7 @@ TEST(ContestDetails, AllowMoreTeamsWhileSeatsAreLeft) {
   Contender demo(phone, "clash");
   demo.Enter({"guard", "forward", "flex1", "flex2"});
   demo.AddTeams(18);
-  phone.Server().Visit([](Database& db) {
+  phone.Server().WithDatabase([](Database& db) {
     db.Run("update user set nick_name = 'The Grand Old Wizard of Cedar Hollow <b>' where id <> ?",
            {Me().user_id});
   });
@@ -283,18 +283,18 @@ TEST(ContestDetails, LoadALongLeaderboardPageByPage) {
   demo.AddTeams(250);
   demo.Look();
   GameServer& server = phone.Server();
-  server.Break("GET /contests/leaderboard/contest", Fault::Cut);
+  server.Break("GET /contests/leaderboard/contest", Fault::Disconnect);
   phone.Tap("LEADERBOARD").Tap("RELOAD").Wait(1).Sees("RELOAD");
-  server.Mend();
+  server.EndFaults();
   phone.Tap("RELOAD").Wait(1).Sees("DemoPlayer").DoesNotSee("RELOAD").DoesNotSee("CREATE TEAM");
   // When the user changes tabs quickly, a late reply doesn't bring back the previous tab.
   server.Break("GET /contests/contest", Fault::Hang);
   phone.Tap("GAMES").Wait(1).Tap("LEADERBOARD").Wait(1);
-  server.Mend();
+  server.EndFaults();
   phone.Wait(1).Sees("DemoPlayer").DoesNotSee("VS");
-  server.Break("GET /contests/leaderboard/contest", Fault::Cut);
+  server.Break("GET /contests/leaderboard/contest", Fault::Disconnect);
   phone.ScrollTo("TEAM 190").ScrollTo("RELOAD").Sees("TEAM 19").Picture("contests-cut-off");
-  server.Mend();
+  server.EndFaults();
   phone.Tap("RELOAD").Wait(1).ScrollTo("TEAM 250").Wait(2).DoesNotSee("RELOAD").Picture("contests-last-page");
   // Updates during the games don't change the scroll position.
   demo.Wait(1);

@@ -68,7 +68,7 @@ class Entrant {
     phone.Tap("CONTESTS").Wait(2);
     for (const char* key : {"contest_tutorial_completed", "contest_team_tutorial_completed"})
       Preferences::Set(key, 1);
-    phone.Server().Visit(
+    phone.Server().WithDatabase(
         [](Database& db) { db.Run("update user set vip_until = 4000000000 where id = ?", {Me().user_id}); });
     contest = FindContest(phone, name);
     coins_ = Count("select coins from user where id = ?1");
@@ -80,7 +80,7 @@ class Entrant {
 
   int Count(const char* sql) const {
     int count = 0;
-    phone_.Server().Visit([&](Database& db) {
+    phone_.Server().WithDatabase([&](Database& db) {
       count = int(db.Number(sql, {Me().user_id, contest.contest_id}));
     });
     return count;
@@ -127,26 +127,46 @@ const char *kReserve = "PUT /contests/season/%1/reserve", *kPay = "PUT /contests
 const QStringList kYes{"PROCEED"}, kBuy{"PROCEED", "PAY $"};
 
 const Trouble kTroubles[] = {
-    {"FreeWithoutFailure", kFree, "", Fault::Cut, kYes, 0, 0, 1, "none", false},
-    {"FreeCancelled", kFree, "", Fault::Cut, {"CANCEL"}, 0, 0, 0, "none", true, kYes},
+    {"FreeWithoutFailure", kFree, "", Fault::Disconnect, kYes, 0, 0, 1, "none", false},
+    {"FreeCancelled", kFree, "", Fault::Disconnect, {"CANCEL"}, 0, 0, 0, "none", true, kYes},
     {"FreeTeamRefused", kFree, kTeam, Fault::Refuse, {"PROCEED", "OK"}, 0, 0, 0, "none", true, kYes},
-    {"FreeTeamRequestLost", kFree, kTeam, Fault::Cut, {"PROCEED", "RELOAD"}, 0, 0, 1, "none", false},
-    {"FreeReplyLost", kFree, kTeam, Fault::Lost, {"PROCEED", "RELOAD"}, 0, 0, 1, "none", false},
+    {"FreeTeamRequestLost", kFree, kTeam, Fault::Disconnect, {"PROCEED", "RELOAD"}, 0, 0, 1, "none", false},
+    {"FreeReplyLost", kFree, kTeam, Fault::DropReply, {"PROCEED", "RELOAD"}, 0, 0, 1, "none", false},
 
-    {"FreeSeatWithoutFailure", kSeats, "", Fault::Cut, kYes, 0, 0, 1, "none", false},
+    {"FreeSeatWithoutFailure", kSeats, "", Fault::Disconnect, kYes, 0, 0, 1, "none", false},
     {"FreeSeatTeamRefused", kSeats, kTeam, Fault::Refuse, {"PROCEED", "OK"}, 0, 0, 0, "paid", true},
-    {"FreeSeatPaymentLost", kSeats, kPay, Fault::Cut, {"PROCEED", "back"}, 0, 0, 0, "held", true, kYes},
+    {"FreeSeatPaymentLost",
+     kSeats,
+     kPay,
+     Fault::Disconnect,
+     {"PROCEED", "back"},
+     0,
+     0,
+     0,
+     "held",
+     true,
+     kYes},
 
-    {"CoinsWithoutFailure", kCoins, "", Fault::Cut, kYes, 200, 0, 1, "none", false},
-    {"CoinsCancelled", kCoins, "", Fault::Cut, {"CANCEL"}, 0, 0, 0, "none", true, kYes},
-    {"CoinsAlertDismissed", kCoins, "", Fault::Cut, {"back"}, 0, 0, 0, "none", true, kYes},
+    {"CoinsWithoutFailure", kCoins, "", Fault::Disconnect, kYes, 200, 0, 1, "none", false},
+    {"CoinsCancelled", kCoins, "", Fault::Disconnect, {"CANCEL"}, 0, 0, 0, "none", true, kYes},
+    {"CoinsAlertDismissed", kCoins, "", Fault::Disconnect, {"back"}, 0, 0, 0, "none", true, kYes},
     {"SeatRefused", kCoins, kReserve, Fault::Refuse, {"PROCEED", "OK"}, 0, 0, 0, "none", false},
-    {"SeatRequestLost", kCoins, kReserve, Fault::Cut, {"PROCEED", "back"}, 0, 0, 0, "none", true, kYes},
-    {"SeatReplyLost", kCoins, kReserve, Fault::Lost, {"PROCEED", "back"}, 0, 0, 0, "held", true, kYes},
+    {"SeatRequestLost",
+     kCoins,
+     kReserve,
+     Fault::Disconnect,
+     {"PROCEED", "back"},
+     0,
+     0,
+     0,
+     "none",
+     true,
+     kYes},
+    {"SeatReplyLost", kCoins, kReserve, Fault::DropReply, {"PROCEED", "back"}, 0, 0, 0, "held", true, kYes},
     {"SeatReplyLostThenRetried",
      kCoins,
      kReserve,
-     Fault::Lost,
+     Fault::DropReply,
      {"PROCEED", "RELOAD"},
      200,
      0,
@@ -154,20 +174,47 @@ const Trouble kTroubles[] = {
      "none",
      false},
     {"CoinsRefused", kCoins, kPay, Fault::Refuse, {"PROCEED", "OK"}, 0, 0, 0, "none", false},
-    {"CoinsRequestLost", kCoins, kPay, Fault::Cut, {"PROCEED", "back"}, 0, 0, 0, "held", true, kYes},
-    {"CoinsReplyLost", kCoins, kPay, Fault::Lost, {"PROCEED", "back"}, 200, 0, 0, "paid", true},
-    {"CoinsReplyLostThenRetried", kCoins, kPay, Fault::Lost, {"PROCEED", "RELOAD"}, 200, 0, 1, "none", false},
+    {"CoinsRequestLost", kCoins, kPay, Fault::Disconnect, {"PROCEED", "back"}, 0, 0, 0, "held", true, kYes},
+    {"CoinsReplyLost", kCoins, kPay, Fault::DropReply, {"PROCEED", "back"}, 200, 0, 0, "paid", true},
+    {"CoinsReplyLostThenRetried",
+     kCoins,
+     kPay,
+     Fault::DropReply,
+     {"PROCEED", "RELOAD"},
+     200,
+     0,
+     1,
+     "none",
+     false},
     {"TeamRefused", kCoins, kTeam, Fault::Refuse, {"PROCEED", "OK"}, 200, 0, 0, "paid", true},
-    {"TeamRequestLost", kCoins, kTeam, Fault::Cut, {"PROCEED", "back"}, 200, 0, 0, "paid", true},
-    {"TeamReplyLost", kCoins, kTeam, Fault::Lost, {"PROCEED", "back"}, 200, 0, 1, "none", true},
-    {"TeamReplyLostThenRetried", kCoins, kTeam, Fault::Lost, {"PROCEED", "RELOAD"}, 200, 0, 1, "none", false},
+    {"TeamRequestLost", kCoins, kTeam, Fault::Disconnect, {"PROCEED", "back"}, 200, 0, 0, "paid", true},
+    {"TeamReplyLost", kCoins, kTeam, Fault::DropReply, {"PROCEED", "back"}, 200, 0, 1, "none", true},
+    {"TeamReplyLostThenRetried",
+     kCoins,
+     kTeam,
+     Fault::DropReply,
+     {"PROCEED", "RELOAD"},
+     200,
+     0,
+     1,
+     "none",
+     false},
 
-    {"MoneyWithoutFailure", kMoney, "", Fault::Cut, kBuy, 0, 1, 1, "none", false},
-    {"MoneyCancelled", kMoney, "", Fault::Cut, {"PROCEED", "CANCEL PAYMENT", "OK"}, 0, 0, 0, "none", false},
+    {"MoneyWithoutFailure", kMoney, "", Fault::Disconnect, kBuy, 0, 1, 1, "none", false},
+    {"MoneyCancelled",
+     kMoney,
+     "",
+     Fault::Disconnect,
+     {"PROCEED", "CANCEL PAYMENT", "OK"},
+     0,
+     0,
+     0,
+     "none",
+     false},
     {"MoneyDeclined",
      kMoney,
      "",
-     Fault::Cut,
+     Fault::Disconnect,
      {"PROCEED", "CARD DECLINED", "OK"},
      0,
      0,
@@ -189,16 +236,45 @@ const Trouble kTroubles[] = {
     {"PurchaseRequestLost",
      kMoney,
      "POST /iap-reserve",
-     Fault::Cut,
+     Fault::Disconnect,
      {"PROCEED", "RELOAD", "PAY $"},
      0,
      1,
      1,
      "none",
      false},
-    {"ReceiptRequestLost", kMoney, kReceipt, Fault::Cut, {"PROCEED", "PAY $", "OK"}, 0, 0, 0, "held", true},
-    {"ReceiptReplyLost", kMoney, kReceipt, Fault::Lost, {"PROCEED", "PAY $", "OK"}, 0, 1, 0, "paid", true},
-    {"ReceiptLate", kMoney, kReceipt, Fault::Cut, {"PROCEED", "PAY $", "OK"}, 0, 0, 0, "held", true, {}, 60},
+    {"ReceiptRequestLost",
+     kMoney,
+     kReceipt,
+     Fault::Disconnect,
+     {"PROCEED", "PAY $", "OK"},
+     0,
+     0,
+     0,
+     "held",
+     true},
+    {"ReceiptReplyLost",
+     kMoney,
+     kReceipt,
+     Fault::DropReply,
+     {"PROCEED", "PAY $", "OK"},
+     0,
+     1,
+     0,
+     "paid",
+     true},
+    {"ReceiptLate",
+     kMoney,
+     kReceipt,
+     Fault::Disconnect,
+     {"PROCEED", "PAY $", "OK"},
+     0,
+     0,
+     0,
+     "held",
+     true,
+     {},
+     60},
     {"MoneyTeamRefused", kMoney, kTeam, Fault::Refuse, {"PROCEED", "PAY $", "OK"}, 0, 1, 0, "paid", true},
 };
 
@@ -246,7 +322,7 @@ TEST_P(Entry, CreatesOneTeamAndChargesOnce) {
 TEST(Contest, ASecondTeamIsNotMistakenForOneWhoseReplyWasLost) {
   Phone phone;
   Entrant he(phone, kCoins);
-  phone.Server().BreakOnce(kTeam, Fault::Lost);
+  phone.Server().BreakOnce(kTeam, Fault::DropReply);
   phone.Tap(he.captain).Wait(1).Tap("CONFIRM").Tap("PROCEED").Sees("RELOAD").Back().Wait(1).Back().Wait(1);
   const CreateTeamBody second = MakeTeam(phone, he.contest, 4);
   ContestCaptainSelection::Open(second, he.contest);
@@ -257,7 +333,7 @@ TEST(Contest, ASecondTeamIsNotMistakenForOneWhoseReplyWasLost) {
 }
 
 TEST(Contest, ALatePaymentIsRefundedWithAMessage) {
-  for (const Fault fault : {Fault::Cut, Fault::Lost}) {
+  for (const Fault fault : {Fault::Disconnect, Fault::DropReply}) {
     Phone phone;
     Entrant he(phone, kMoney);
     phone.Server().BreakOnce(QString(kReceipt).arg(he.contest.season_id), fault);
@@ -275,7 +351,7 @@ TEST(Contest, MissingCoinsCanBeBoughtWhileEntering) {
   Entrant he(phone, kCoins);
   phone.Tap(he.captain).Wait(1);
   const auto confirmWith = [&](int coins) {
-    phone.Server().Visit([&](Database& db) {
+    phone.Server().WithDatabase([&](Database& db) {
       db.Run("update user set coins = ? where id = ?", {coins, Me().user_id});
     });
     GameManager::GetInstance()->OnNewCards();
@@ -308,7 +384,7 @@ TEST(Contest, EntryContinuesAfterLeavingTheScreen) {
   phone.Server().Break(QString(kPay).replace("%1", he.contest.season_id), Fault::Hang);
   phone.Tap(he.captain).Wait(1).Tap("CONFIRM").Tap("PROCEED").Wait(1);
   SceneController::Get()->SwitchScene(SceneType::SocialScene);
-  phone.Wait(3).Server().Mend();
+  phone.Wait(3).Server().EndFaults();
   phone.Wait(2).Sees("YOUR TEAM IS LOCKED").Tap("OK").Wait(1);
   EXPECT_EQ(he.Teams(), 1);
   EXPECT_EQ(he.Paid(), 200);
@@ -337,11 +413,11 @@ TEST(Contest, ASavedTeamIsChangedOnceAndForFree) {
     QStringList taps;
     bool isOver = false;
   };
-  for (const Change& change :
-       {Change{"refused", Fault::Refuse, {"OK", "CONFIRM"}}, Change{"request lost", Fault::Cut, {"RELOAD"}},
-        Change{"reply lost", Fault::Lost, {"RELOAD"}},
-        Change{"alert dismissed", Fault::Lost, {"back", "CONFIRM"}},
-        Change{"too late", Fault::Lost, {}, true}}) {
+  for (const Change& change : {Change{"refused", Fault::Refuse, {"OK", "CONFIRM"}},
+                               Change{"request lost", Fault::Disconnect, {"RELOAD"}},
+                               Change{"reply lost", Fault::DropReply, {"RELOAD"}},
+                               Change{"alert dismissed", Fault::DropReply, {"back", "CONFIRM"}},
+                               Change{"too late", Fault::DropReply, {}, true}}) {
     SCOPED_TRACE(change.name);
     Phone phone;
     Entrant he(phone, kCoins);
@@ -392,7 +468,7 @@ void FillPlaces(Phone& phone, int places) {
 
 int Number(Phone& phone, const char* sql) {
   int number = 0;
-  phone.Server().Visit([&](Database& db) { number = int(db.Number(sql, {Me().user_id})); });
+  phone.Server().WithDatabase([&](Database& db) { number = int(db.Number(sql, {Me().user_id})); });
   return number;
 }
 constexpr char kTeamsOf[] = "select count(*) from contest_team where user = ? and not settled";

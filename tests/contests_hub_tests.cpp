@@ -13,7 +13,7 @@
 #include "shell/game_manager.h"
 #include "shell/navigation/ui_manager.h"
 #include "shell/push_service.h"
-#include "shell/ui/feast/wreath.h"
+#include "shell/ui/celebration/wreath.h"
 #include "shell/vip_manager.h"
 #include "tests/phone.h"
 
@@ -40,7 +40,7 @@ TEST(ContestHub, WelcomesNewUsersOnce) {
   Contestant guest;
   Preferences::Delete("ContestTutorial");
   guest.phone.PlayAsGuest();
-  guest.phone.Server().Visit(
+  guest.phone.Server().WithDatabase(
       [](Database& db) { db.Run("update user set level = 2 where id = ?", {Me().user_id}); });
   guest.phone.Tap("STORE")
       .Wait(1)
@@ -77,12 +77,13 @@ TEST(ContestHub, ExplainsWhyAContestCannotBeJoined) {
   demo.phone.PlayAsDemo();
   demo.phone.Tap("CONTESTS").ScrollTo("LIVE").Tap("LIVE").Sees("TIME TO CREATE TEAM IS OVER").Tap("OK");
   demo.phone.ScrollTo("VELVET COURT").Tap("VELVET COURT").Sees("RESERVED FOR VIP USERS").Tap("OK").Wait(1);
-  demo.phone.Server().Visit([](Database& db) { db.Run("update user set vip_until = 4000000000", {}); });
+  demo.phone.Server().WithDatabase(
+      [](Database& db) { db.Run("update user set vip_until = 4000000000", {}); });
   GameManager::GetInstance()->vipManager->CheckUserVIP();
   demo.phone.Wait(1).Tap("VELVET COURT").Tap("SKIP").Sees("30 0/9").Back().Tap("OK").Wait(1);
   // Four of the 24 seats are taken by collectors (simulated users).
   const auto fillSeats = [&](int seats) {
-    demo.phone.Server().Visit([&](Database& db) {
+    demo.phone.Server().WithDatabase([&](Database& db) {
       for (int seat = 0; seat < seats; ++seat)
         db.Run(R"(insert into contest_team (contest, user, number, cards, ends)
                     select distinct contest, 0, 1, '{}', ends from contest_team where contest like 'clash-%')",
@@ -122,8 +123,8 @@ struct Look {
 TEST(ContestHub, ListCanBeReloadedAfterAConnectionError) {
   for (const char* call : {"GET /contests/season-metas", "GET /contests/all-contests"}) {
     Contestant demo;
-    demo.phone.PlayAsDemo().Server().Break(call, Fault::Cut);
-    demo.phone.Tap("CONTESTS").Sees("RELOAD").Server().Mend();
+    demo.phone.PlayAsDemo().Server().Break(call, Fault::Disconnect);
+    demo.phone.Tap("CONTESTS").Sees("RELOAD").Server().EndFaults();
     demo.phone.Tap("RELOAD").Sees("QUICK BREAK");
   }
 }
@@ -142,7 +143,7 @@ TEST(ContestHub, ListUpdatesTheUsersPoints) {
   Contestant demo;
   demo.phone.PlayAsDemo().Tap("CONTESTS").Wait(1);
   const auto enterAgain = [&](const char* kind) {
-    demo.phone.Server().Visit([&](Database& db) {
+    demo.phone.Server().WithDatabase([&](Database& db) {
       db.Run(R"(insert into contest_team (contest, user, number, cards, captain, multiplier, ends)
                   select rival.contest, mine.user, 1, mine.cards, mine.captain, mine.multiplier, rival.ends
                   from contest_team mine, contest_team rival
@@ -166,7 +167,7 @@ TEST(ContestHub, ListUpdatesTheUsersPoints) {
   // A contest that was just joined opens, whichever list was shown before.
   enterAgain("daily-%");
   QString daily;
-  demo.phone.Server().Visit([&](Database& db) {
+  demo.phone.Server().WithDatabase([&](Database& db) {
     daily =
         db.Text("select contest from contest_team where contest like 'daily-%' and user = ?", {Me().user_id});
   });
@@ -181,7 +182,7 @@ TEST(ContestHub, ARewardNotificationOpensCompletedContests) {
   demo.phone.Start().Sees("COMPLETED").Wait(2).Picture("contests-won");
   EXPECT_TRUE(UIManager::Instance()->GetCurrentScreenID() == ScreenId::Contest);
   // Tapping another notification asks before it discards an unfinished team.
-  demo.phone.Server().Visit([](Database& db) {
+  demo.phone.Server().WithDatabase([](Database& db) {
     db.Run("insert into note (user, message, others, sent_time) values (?, ?, ?, ?)",
            {Me().user_id, "Your team finished No. 2.", R"({"t": "contest_Rewards"})", Clock::NowSeconds()});
   });
@@ -202,7 +203,7 @@ TEST(ContestHub, ARewardNotificationOpensCompletedContests) {
 TEST(ContestHub, OtherUsersReplyInTheContestChat) {
   Contestant demo;
   demo.phone.PlayAsDemo().Tap("CONTESTS").Wait(1);
-  demo.phone.Server().Visit([](Database& db) {
+  demo.phone.Server().WithDatabase([](Database& db) {
     db.Run(R"(insert into contest_team (contest, user, number, cards, ends)
                 select contest, ?, 1, '{}', ends from contest_team where contest like 'daily-%' and not settled limit 1)",
            {Me().user_id});

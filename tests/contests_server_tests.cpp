@@ -159,13 +159,13 @@ TEST(Contests, ATeamScoresPointsAndGetsItsPrize) {
 
   // The captain's points count twice. Compare the same games with the center as captain instead of the point
   // guard.
-  server.Visit(
+  server.WithDatabase(
       [&](Database& db) { db.Run("update contest_team set captain = 'center' where id = ?", {mine}); });
   const Json otherwise = scores();
   EXPECT_GT(scored["pg_points"], 0);
   EXPECT_NEAR(scored["pg_points"].get<double>(), 2 * otherwise["pg_points"].get<double>(), 0.02);
   EXPECT_NEAR(otherwise["c_points"].get<double>(), 2 * scored["c_points"].get<double>(), 0.02);
-  server.Visit([](Database& db) { db.Run("update design set multiplier = 3 * multiplier"); });
+  server.WithDatabase([](Database& db) { db.Run("update design set multiplier = 3 * multiplier"); });
   EXPECT_NEAR(scores()["c_points"].get<double>(), 3 * otherwise["c_points"].get<double>(), 0.03);
 }
 
@@ -177,7 +177,7 @@ TEST(Contests, EachRankGetsItsPrize) {
   for (const char* guest : {"a", "b", "c", "d"}) users.push_back(Player{server}.PlayAsGuest(guest));
   const auto packsOf = [&](const Json& user) {
     qint64 count = 0;
-    server.Visit([&](Database& db) {
+    server.WithDatabase([&](Database& db) {
       count = db.Number(
           R"(select count(*) from pack join pack_offer on _id = offer
                where user = ? and pack_name = 'Court Kings')",
@@ -204,7 +204,7 @@ TEST(Contests, EachRankGetsItsPrize) {
       const Json me = users[i].Me();
       before.push_back(me["score"]["coins"]);
       had.push_back(packsOf(me["user_id"]));
-      server.Visit([&](Database& db) {
+      server.WithDatabase([&](Database& db) {
         // Keeps the captain in every team.
         const Json rival = db.Row("select * from contest_team where contest = ? order by id limit 1", {id});
         Json cards = Json::parse(rival["cards"].get<std::string>());
@@ -215,14 +215,14 @@ TEST(Contests, EachRankGetsItsPrize) {
                {Id(me["user_id"]), QString::fromStdString(cards.dump()), rival["id"].get<int>()});
       });
     }
-    server.Visit([&](Database& db) {
+    server.WithDatabase([&](Database& db) {
       db.Run("delete from contest_team where contest = ? and user in collector", {id});
     });
     dana.WaitFor(contest, -5 * hour);
     for (size_t i = 0; i < users.size(); ++i) {
       const Json me = users[i].Me();
       EXPECT_EQ(me["score"]["coins"], before[i] + coins[place[i] - 1]) << place[i];
-      server.Visit([&](Database& db) {
+      server.WithDatabase([&](Database& db) {
         EXPECT_EQ(db.Text("select message from note where user = ? order by id desc", {Id(me["user_id"])}),
                   QString("%1 is over. Your team finished No. %2.").arg(name).arg(place[i]));
       });
@@ -296,7 +296,7 @@ TEST(Contests, TheLastSeatIsReservedForTenMinutes) {
   Player guest{server};
   guest.PlayAsGuest();
   const Json contest = dana.Contest("clash");
-  server.Visit([&](Database& db) {
+  server.WithDatabase([&](Database& db) {
     const QString id = Id(contest["contest_id"]);
     while (db.Number("select count(*) from contest_team where contest = ?", {id}) < 23)
       db.Run(R"(insert into contest_team (contest, user, number, cards, captain, multiplier, ends)
@@ -324,9 +324,9 @@ TEST(Contests, FreeOnesHaveRivalsAndAllowOneTeamPerUser) {
   Coach dana(server);
   // Enters without loading the list of contests first.
   QString today = QString::number(server.Now() / (24 * hour));
-  const auto enter = [&](const QString& id, const char* favourite) {
-    server.Visit([&](Database& db) {
-      db.Run("update user set team_id = ? where id = ?", {favourite, std::stoi(dana.id)});
+  const auto enter = [&](const QString& id, const char* favorite) {
+    server.WithDatabase([&](Database& db) {
+      db.Run("update user set team_id = ? where id = ?", {favorite, std::stoi(dana.id)});
     });
     const Json contest = {{"contest_id", id.arg(today).toStdString()}, {"season_id", ""}};
     const int status = dana.Enter(dana.Team(contest, {"guard", "forward", "flex1", "flex2"}));
@@ -374,7 +374,7 @@ TEST(Contests, RefuseTeamsThatBreakTheRules) {
       {"a contest for the fans of another team",
        [&](Json& team) {
          team["contest_id"] = dana.Contest("fans")["contest_id"];
-         server.Visit([&](Database& db) {
+         server.WithDatabase([&](Database& db) {
            db.Run("update user set team_id = '5' where id = ?", {std::stoi(dana.id)});
          });
        },
@@ -382,7 +382,7 @@ TEST(Contests, RefuseTeamsThatBreakTheRules) {
       {"a VIP contest after the VIP time is over",
        [&](Json& team) {
          team["contest_id"] = dana.Contest("velvet")["contest_id"];
-         server.Visit([&](Database& db) {
+         server.WithDatabase([&](Database& db) {
            db.Run("update user set vip_until = now() where id = ?", {std::stoi(dana.id)});
          });
        },
@@ -395,7 +395,7 @@ TEST(Contests, RefuseTeamsThatBreakTheRules) {
   }
   // The server uses the multipliers of the cards themselves, whatever the app sends.
   const auto enterWith = [&](int multiplier) {
-    server.Visit([&](Database& db) {
+    server.WithDatabase([&](Database& db) {
       db.Run("update design set multiplier = 4");
       db.Run(
           R"(update design set multiplier = ?
@@ -451,7 +451,7 @@ TEST(Contests, PickUpGamesStartEveryTenMinutes) {
   EXPECT_TRUE(!later.contains("collections") && dana.Contest("quick").contains("collections"));
   Json team = dana.Team(later, {"guard", "forward", "center", "flex1"});
   QString old;
-  server.Visit([&](Database& db) {
+  server.WithDatabase([&](Database& db) {
     old = db.Text(
         R"(select c.id from copy c join design d on d.card_meta_id = c.card_meta_id
              where user = ? and album_name = '2024-25' and locked_under is null
@@ -481,7 +481,7 @@ TEST(Contests, HaveFewerPrizesThanTeams) {
   dana.Ask("GET", QString::fromStdString(*pictures.begin()).remove(server.Address()));
   EXPECT_TRUE(dana.text.starts_with("\x89PNG"));
   // The cards in the collectors' teams can still be traded.
-  server.Visit([](Database& db) {
+  server.WithDatabase([](Database& db) {
     EXPECT_EQ(db.Number("select count(*) from copy where locked_under = 'contest'"), 0);
   });
   // The demo user has played contests before and has won a prize.
@@ -550,7 +550,7 @@ TEST(Contests, RefundsForAMergedGuestGoToTheAccount) {
   const int coins = dana.Coins();
   dana.WaitFor(contest, -1);
   EXPECT_EQ(dana.Coins(), coins + 200);
-  server.Visit([&](Database& db) {
+  server.WithDatabase([&](Database& db) {
     EXPECT_EQ(db.Text("select group_concat(message) from note where user = ? and message like '%seat%'",
                       {QString::fromStdString(dana.id)}),
               "You didn't use your seat in Coin Clash. Here are 200 coins for it.");
@@ -567,7 +567,7 @@ TEST(Contests, UsersCanEditTheirTeamWhenTheyCouldNoLongerJoin) {
   GameServer server(InMemory());
   Coach dana(server);
   const auto become = [&](const char* sql) {
-    server.Visit([&](Database& db) { db.Run(sql, {std::stoi(dana.id)}); });
+    server.WithDatabase([&](Database& db) { db.Run(sql, {std::stoi(dana.id)}); });
   };
   for (const char* kind : {"velvet", "fans"}) {
     SCOPED_TRACE(kind);
@@ -631,7 +631,7 @@ TEST(Contests, OfferCardsThatFitThePositionAndTheBudget) {
   EXPECT_EQ(up, down);
 
   const Json cards = offered("center");
-  server.Visit([&](Database& db) {
+  server.WithDatabase([&](Database& db) {
     db.Run("update copy set vault = 1 where card_meta_id = ?", {Id(cards[0]["card_meta_id"])});
   });
   EXPECT_EQ(offered("center").size(), cards.size() - 1) << "the card in the vault isn't listed";
@@ -653,7 +653,7 @@ TEST(Contests, RetriedRequestsAddOrChangeATeamOnce) {
 
   // When a team is edited, the cards in it are listed, not other copies of the same designs.
   Json guard;
-  server.Visit([&](Database& db) {
+  server.WithDatabase([&](Database& db) {
     db.Run(
         "insert into copy (card_meta_id, user, created) select card_meta_id, user, created from copy where "
         "id = ?",
@@ -680,7 +680,7 @@ TEST(Contests, TheLeaderboardHasPages) {
   Coach dana(server);
   const Json contest = dana.Contest("quick");
   ASSERT_EQ(dana.Enter(dana.Team(contest, {"guard", "forward", "flex1", "flex2"})), 200);
-  server.Visit([&](Database& db) {
+  server.WithDatabase([&](Database& db) {
     db.Run(
         R"(with many as (select 1 as n union all select n + 1 from many where n < 395)
            insert into contest_team (contest, user, number, cards, captain, multiplier, ends)
@@ -709,7 +709,7 @@ TEST(Contests, RivalsAnswerInTheChat) {
   const auto said = [&] {
     Json all;
     dana.Me();
-    server.Visit([&](Database& db) {
+    server.WithDatabase([&](Database& db) {
       all = db.Rows(R"(select text, sender in (select user from contest_team where contest = ?1) as isRival
                        from message where channel = ?1 order by id)",
                     {channel});
@@ -718,10 +718,10 @@ TEST(Contests, RivalsAnswerInTheChat) {
   };
   const size_t before = said().size();
   EXPECT_EQ(before, 2u);
-  server.Visit([&](Database& db) {
+  server.WithDatabase([&](Database& db) {
     const int me = std::stoi(dana.id);
     const qint64 now = server.Now() / 1000;
-    KeepMessage(db, now, me, 0, channel, ChatText(db, now, me, 0, "Who wins tonight?"));
+    SaveChatMessage(db, now, me, 0, channel, ChatText(db, now, me, 0, "Who wins tonight?"));
   });
   EXPECT_EQ(said().size(), before + 1);
   for (int i = 0; i < 2; ++i) {

@@ -10,8 +10,8 @@
 #include "engine/clock.h"
 #include "engine/day.h"
 #include "engine/frames.h"
-#include "engine/line.h"
 #include "engine/task.h"
+#include "engine/web_socket_connection.h"
 #include "gameserver/game_server.h"
 #include "tests/pass_time.h"
 #include "tests/time_zone.h"
@@ -37,7 +37,7 @@ Task Twice(int* count) {
 // This test and the next one run in real time. They are skipped if another test in this process has taken
 // control of the clock.
 TEST(Frames, NextNeverCallsItsFunctionImmediately) {
-  if (Clock::IsTakenOver()) GTEST_SKIP();
+  if (Clock::IsSimulated()) GTEST_SKIP();
   QObject owner;
   int count = 0;
   const auto plan = [&] {
@@ -55,7 +55,7 @@ TEST(Frames, NextNeverCallsItsFunctionImmediately) {
 // If the only running animations in QML are pauses, Qt also advances them while another animation is
 // starting.
 TEST(Frames, DoNotRunWhileAnAnimationStarts) {
-  if (Clock::IsTakenOver()) GTEST_SKIP();
+  if (Clock::IsSimulated()) GTEST_SKIP();
   QQmlEngine qml;
   QQmlComponent component(&qml);
   component.setData(R"(import QtQuick
@@ -68,7 +68,7 @@ TEST(Frames, DoNotRunWhileAnAnimationStarts) {
   ASSERT_TRUE(pause) << qPrintable(component.errorString());
   auto* other = pause->property("other").value<QObject*>();
   int count = 0;
-  Frames::Each(pause.get(), [&](double) { ++count; });
+  Frames::EveryFrame(pause.get(), [&](double) { ++count; });
   for (int start = 1; start <= 5; ++start) {
     ASSERT_TRUE(QTest::qWaitFor([&, before = count] { return count > before + 1; }));
     QTest::qSleep(20);  // long enough for the next frame to be due
@@ -79,7 +79,7 @@ TEST(Frames, DoNotRunWhileAnAnimationStarts) {
 }
 
 TEST(Frames, PendingCallsAreCanceledWhenTheirOwnerIsDestroyed) {
-  Clock::TakeOver(1'000'000);
+  Clock::Simulate(1'000'000);
   int ticks = 0, late = 0, told = 0;
   Callback<> callback;
   {
@@ -98,7 +98,7 @@ TEST(Frames, PendingCallsAreCanceledWhenTheirOwnerIsDestroyed) {
 }
 
 TEST(Frames, EveryMakesUpForASlowFrameButNotForDays) {
-  Clock::TakeOver(1'000'000);
+  Clock::Simulate(1'000'000);
   QObject owner;
   int ticks = 0;
   Frames::Every(&owner, 1, [&] { ++ticks; });
@@ -110,7 +110,7 @@ TEST(Frames, EveryMakesUpForASlowFrameButNotForDays) {
 }
 
 TEST(Task, WaitsForAnotherTaskAndEndsWithItsOwner) {
-  Clock::TakeOver(1'000'000);
+  Clock::Simulate(1'000'000);
   int finished = 0, cut = 0;
   QObject lives;
   RunTask(&lives, Twice(&finished));
@@ -127,16 +127,16 @@ TEST(Task, WaitsForAnotherTaskAndEndsWithItsOwner) {
 TEST(WebSocketConnection, WaitsLongerAfterEachFailedAttempt) {
   Hand hand;
   GameServer server({.folder = {}});
-  server.BreakLines(Fault::Refuse);
-  Line line;
+  server.BreakConnections(Fault::Refuse);
+  WebSocketConnection line;
   QList<qint64> pauses;  // in seconds
-  qint64 last = Clock::Running();
+  qint64 last = Clock::SinceStart();
   line.onLost.Listen({&line, [&] {
-                        const qint64 now = Clock::Running();
+                        const qint64 now = Clock::SinceStart();
                         pauses << qRound64(double(now - std::exchange(last, now)) / 1000);
                       }});
   line.Open(QUrl(QString(server.Address()).replace("http", "ws") + "/chat-line"));
-  hand.Pass(95);
+  hand.Wait(95);
   EXPECT_EQ(pauses, QList<qint64>({0, 1, 2, 4, 8, 16, 30, 30}));
 }
 

@@ -3,7 +3,7 @@
 #include "api/json.h"
 #include "api/models/battle.h"
 #include "api/settings.h"
-#include "engine/line.h"
+#include "engine/web_socket_connection.h"
 #include "gameserver/account.h"
 #include "tests/player.h"
 
@@ -27,7 +27,7 @@ class Fighter {
     api.appId = player.appId;
   }
   Fighter(GameServer& server, const QString& name) : api{server} {
-    server.Visit([&](Database& db) {
+    server.WithDatabase([&](Database& db) {
       db.Run(
           "insert into user (created, nick_name, on_boarding_v2, coins, is_pack_battle) values (now(), ?, 1, "
           "20000, 1)",
@@ -42,8 +42,8 @@ class Fighter {
     line.onLost.Listen({&line, [this] { line.Close(); }});
     Frames::Every(&line, 0.5, [this] {
       if (!battle || isAsleep) return;
-      battle->Pass(0.5);
-      if (HasToGo()) return;
+      battle->Advance(0.5);
+      if (LeaveIfTime()) return;
       if (plays) Think();
       Act();
     });
@@ -77,24 +77,24 @@ class Fighter {
   std::optional<Battle> battle;
   bool plays = true, isAsleep = false, isOut = false, isRivalGone = false;
   QStringList refused;
-  Line line{nullptr, 1};
+  WebSocketConnection line{nullptr, 1};
 
  private:
   void Hear(const Json& said) {
     if (said.contains("refused")) refused << said["refused"].get<QString>();
-    if (said.contains("taken")) line.TakeAnswer();
+    if (said.contains("taken")) line.OnAcknowledged();
     if (said.contains("SendInfoToMaster")) isOut = true;
     if (said.contains("LoadRoom")) Begin(said["LoadRoom"]);
     if (!battle || isAsleep) return;
     if (said.contains("SendBattleIdToClient")) Deal(said["SendBattleIdToClient"].get<QString>());
     if (said.contains("SendConfirmedCardToOpponent"))
-      battle->Hear(*FromJson<KorvexSelectedCardModel>(
+      battle->OnOpponentCard(*FromJson<KorvexSelectedCardModel>(
           QByteArray::fromStdString(said["SendConfirmedCardToOpponent"].dump())));
-    if (said.contains("OnCardsExchaged")) battle->Recorded();
-    if (said.contains("StillThere")) battle->AskAgain();
+    if (said.contains("OnCardsExchaged")) battle->OnRoundRecorded();
+    if (said.contains("StillThere")) battle->OnOpponentConnected();
     if (said.contains("PlayerLeft")) {
       isRivalGone = true;
-      battle->TakeOver();
+      battle->SimulateOpponent();
     }
     Act();
   }
@@ -103,7 +103,7 @@ class Fighter {
     opponent = rival;
     const bool isMaster = rival["isMaster"];
     battle.emplace(isMaster ? Battle::Role::Master : Battle::Role::Guest, [] { return 0.5; });
-    if (!isMaster || isAsleep || HasToGo()) return;
+    if (!isMaster || isAsleep || LeaveIfTime()) return;
     const Json created = api.Data("POST", "/battle-create",
                                   {{"attributes",
                                     {{"uopid", pack["pack_id"]},
@@ -115,7 +115,7 @@ class Fighter {
 
   void Deal(const QString& newBattle) {
     battleId = newBattle;
-    if (HasToGo()) return;
+    if (LeaveIfTime()) return;
     const Json cards = api.Data("GET", "/battle-cards/" + battleId)["cards"];
     const bool isGuest = battle->GetRole() == Battle::Role::Guest;
     const auto hand = [&](const char* side) {
@@ -141,29 +141,29 @@ class Fighter {
 
   // A round is reported to the server only after the battle room has acknowledged this side's card.
   void Act() {
-    for (Battle::Order& order : battle->TakeOrders()) {
-      if (order.what == Battle::Order::Send)
+    for (Battle::Outgoing& order : battle->TakeOutgoing()) {
+      if (order.what == Battle::Outgoing::Send)
         Deliver({{"SendConfirmedCardToOpponent", Json::parse(ToJson(order.card).toStdString())}});
-      if (order.what == Battle::Order::Ask) Deliver({{"ask", true}});
-      if (order.what == Battle::Order::Report) report = std::move(order.round);
+      if (order.what == Battle::Outgoing::Ask) Deliver({{"ask", true}});
+      if (order.what == Battle::Outgoing::Report) report = std::move(order.round);
     }
-    if (HasToGo() || !report || line.IsDelivering()) return;
+    if (LeaveIfTime() || !report || line.HasUnacknowledged()) return;
     const Json answer =
         api.Ask("PUT", "/battle-exchange/" + battleId,
                 {{"attributes", Json::parse(ToJson(*std::exchange(report, {})).toStdString())}});
     if (answer["status"] == 200)
-      battle->Recorded();
+      battle->OnRoundRecorded();
     else
       refused << Id(answer["message"]);
   }
-  void Deliver(const Json& what) { line.Deliver(QString::fromStdString(what.dump())); }
+  void Deliver(const Json& what) { line.SendReliably(QString::fromStdString(what.dump())); }
 
-  bool HasToGo() {
+  bool LeaveIfTime() {
     if (isAsleep || !isTimeToGo_ || !isTimeToGo_(*battle)) return isAsleep;
     isTimeToGo_ = nullptr;
     isAsleep = true;
     if (how_ == HangsUp) line.Close();
-    if (how_ == FallsSilent) api.server.BreakLines(Fault::Hang, id.toInt());
+    if (how_ == FallsSilent) api.server.BreakConnections(Fault::Hang, id.toInt());
     return true;
   }
 

@@ -143,7 +143,7 @@ TEST(Filter, RemembersTheCollectionsSelectedInAnAlbum) {
   // first album, its selection must be restored.
   phone.Server().Break("GET /catalogue/albums", Fault::Hang);
   phone.Tap("ALBUM").Tap("2025-26").Sees("Pick a collection");
-  phone.Server().Mend();
+  phone.Server().EndFaults();
   phone.Tap("2026-27").Sees("COURT KINGS").Sees("All").Wait(0.5);
   // The selection must still be there after the app was in the background for a long time.
   Stage::Get()->Pause();

@@ -72,7 +72,7 @@ TEST(GameServer, RetriedRequestsTakeEffectOnlyOnce) {
 
   server.emplace(options);
   EXPECT_TRUE(isFirst(buy("one"))) << "after a restart";
-  server->Visit([](Database& db) { db.Run("delete from session"); });
+  server->WithDatabase([](Database& db) { db.Run("delete from session"); });
   EXPECT_TRUE(isFirst(buy("one"))) << "even though the session has ended";
   EXPECT_EQ(buy("three")["status"], 401);
   player.PlayAsGuest();
@@ -107,26 +107,26 @@ TEST(GameServer, SimulatesFaultsForTests) {
   EXPECT_FALSE(update["data"][0]["url"].get<std::string>().empty());
   EXPECT_EQ(ask()["status"], 200) << "only the first call fails";
 
-  server.BreakOnce("GET /user", Fault::Page);
+  server.BreakOnce("GET /user", Fault::HtmlError);
   ask();
   EXPECT_TRUE(player.text.starts_with("<html>"));
   server.BreakOnce("/user", Fault::Empty);
   ask();
   EXPECT_EQ(player.text, "");
   EXPECT_EQ(player.outcome, CURLE_OK);
-  server.BreakOnce("/user", Fault::Cut);
+  server.BreakOnce("/user", Fault::Disconnect);
   ask();
   EXPECT_EQ(player.outcome, CURLE_GOT_NOTHING);
 
-  server.BreakOnce("PUT /user", Fault::Lost);
+  server.BreakOnce("PUT /user", Fault::DropReply);
   player.Tell({{"first_name", "Ada"}});
   EXPECT_EQ(player.outcome, CURLE_GOT_NOTHING);
   EXPECT_EQ(player.Me()["first_name"], "Ada") << "processed without a reply";
 
   server.Break("/user", Fault::Hang);
   std::thread waiting([&] { EXPECT_EQ(ask()["status"], 200); });
-  while (!server.Hanging()) std::this_thread::yield();
-  server.Mend();
+  while (!server.CountHanging()) std::this_thread::yield();
+  server.EndFaults();
   waiting.join();
 }
 
@@ -137,7 +137,7 @@ TEST(GameServer, ShutsDownImmediatelyWhileACallHangs) {
     GameServer server(InMemory());
     server.Break("/server-time", Fault::Hang);
     waiting = std::thread([&] { Player{server}.Ask("GET", "/server-time"); });
-    while (!server.Hanging()) std::this_thread::yield();
+    while (!server.CountHanging()) std::this_thread::yield();
     timer.start();
   }
   EXPECT_LT(timer.elapsed(), 1000);
@@ -264,7 +264,7 @@ TEST(GameServer, TimeFollowsTheDevicesClockButNeverGoesBack) {
   GameServer::Options options = InMemory();
   options.folder = folder.path();
   constexpr qint64 hour = 3600'000, day = 24 * hour, start = 1'800'000'000'000;
-  Clock::TakeOver(start);
+  Clock::Simulate(start);
   auto server = std::make_unique<GameServer>(options);
   const struct {
     const char* what;
@@ -290,9 +290,9 @@ TEST(GameServer, TimeFollowsTheDevicesClockButNeverGoesBack) {
   qint64 league = start;
   for (const auto& [what, isStart, calendar, passed] : moves) {
     if (isStart) server.reset();
-    Clock::TakeOver(Clock::World() + calendar);
+    Clock::Simulate(Clock::TrueNow() + calendar);
     if (isStart) server = std::make_unique<GameServer>(options);
-    server->Visit([](Database&) {});
+    server->WithDatabase([](Database&) {});
     EXPECT_EQ(server->Now(), league += passed) << what;
     Clock::Advance(hour);
     EXPECT_EQ(server->Now(), league += hour) << what;
@@ -324,7 +324,7 @@ TEST(GameServer, DaysBeginAtMidnightInTheUsersTimeZone) {
   for (const auto& [zone, visits] : players) {
     const TimeZone device(zone);
     SCOPED_TRACE(std::string(zone) + " " + visits[0]);
-    Clock::TakeOver(At(visits[0]) * 1000);
+    Clock::Simulate(At(visits[0]) * 1000);
     GameServer server(InMemory());
     Player player{server};
     player.PlayAsGuest();
@@ -332,7 +332,7 @@ TEST(GameServer, DaysBeginAtMidnightInTheUsersTimeZone) {
     for (const char* visit : visits) {
       AdvanceTo(visit, server);
       EXPECT_EQ(player.Ask("POST", "/user/v3/reward-pack")["status"], 200);
-      server.Visit([&](Database& db) {
+      server.WithDatabase([&](Database& db) {
         EXPECT_EQ(db.Number("select streak from user where id = (select max(id) from user)"), ++days)
             << visit;
       });
@@ -367,10 +367,10 @@ TEST(GameServer, ConvertsUTCDaysOfEarlierBuildsToLocalDays) {
     const QTemporaryDir folder;
     GameServer::Options options = InMemory();
     options.folder = folder.path();
-    Clock::TakeOver(At(last) * 1000);
+    Clock::Simulate(At(last) * 1000);
     std::optional<GameServer> server(std::in_place, options);
     const std::string token = Player{*server}.PlayAsGuest().token;
-    server->Visit([](Database& db) {
+    server->WithDatabase([](Database& db) {
       db.Run("update user set streak = 3, streak_day = now() / 86400");
       db.Run("insert or replace into claimed select id, 'streak/3', now() from user");
       db.Run("insert into claimed select id, 'fresh-air-' || (now() / 86400), now() from user");
@@ -401,14 +401,15 @@ TEST(GameServer, RestoresADamagedDatabaseFromTheLastBackup) {
     token = Player{server}.PlayAsGuest().token;
   }
   ASSERT_FALSE(QFile::exists(copy)) << "no backup without users";
-  GameServer(options).Visit([](Database& db) { db.Run("update user set coins = 77 where nick_name <> ''"); });
+  GameServer(options).WithDatabase(
+      [](Database& db) { db.Run("update user set coins = 77 where nick_name <> ''"); });
   const auto read = [](const QString& name) {
     QFile file(name);
     return file.open(QFile::ReadOnly) ? file.readAll() : QByteArray();
   };
   const QByteArray whole = read(file), copied = read(copy);
   ASSERT_FALSE(copied.isEmpty());
-  GameServer(options).Visit([](Database&) {});
+  GameServer(options).WithDatabase([](Database&) {});
   EXPECT_EQ(read(copy), copied) << "the backup is still recent";
 
   const auto start = [&](const QByteArray& content) {
@@ -417,10 +418,10 @@ TEST(GameServer, RestoresADamagedDatabaseFromTheLastBackup) {
     league.write(content);
     league.close();
     GameServer server(options);
-    const bool isCopy = !server.SetAside().isEmpty();
-    EXPECT_EQ(isCopy, server.GoesOnFrom().isValid());
+    const bool isCopy = !server.DamagedFilePath().isEmpty();
+    EXPECT_EQ(isCopy, server.RestoredBackupTime().isValid());
     if (isCopy) {
-      EXPECT_EQ(read(server.SetAside()), content) << "the damaged file is kept";
+      EXPECT_EQ(read(server.DamagedFilePath()), content) << "the damaged file is kept";
     }
     EXPECT_EQ(Player({server, token}).Coins(), isCopy ? 2500 : 77);
   };
@@ -442,8 +443,8 @@ TEST(GameServer, RestoresADamagedDatabaseFromTheLastBackup) {
   for (const QString& backup : Database::Backups(file)) QFile::remove(backup);
   QFile(file).resize(0);
   GameServer server(options);
-  EXPECT_FALSE(server.SetAside().isEmpty());
-  EXPECT_FALSE(server.GoesOnFrom().isValid()) << "without a backup, there is a new database";
+  EXPECT_FALSE(server.DamagedFilePath().isEmpty());
+  EXPECT_FALSE(server.RestoredBackupTime().isValid()) << "without a backup, there is a new database";
   EXPECT_EQ(Player{server}.PlayAsDemo().Ask("GET", "/user/v4/user")["status"], 200);
 }
 
@@ -463,7 +464,7 @@ TEST(GameServer, MakesABackupEveryHourAndKeepsAnOlderOne) {
       last.setFileTime(QDateTime::currentDateTime().addSecs(-3600 * hoursSinceBackup),
                        QFile::FileModificationTime);
     last.close();
-    server.Visit([&](Database& db) { db.Run("update user set coins = ?", {coins}); });
+    server.WithDatabase([&](Database& db) { db.Run("update user set coins = ?", {coins}); });
     server.Advance(61'000);
     player.Me();
   };
@@ -524,8 +525,8 @@ TEST(GameServer, ErasesDeletedAccountsWithTheirGuestsAndInBackups) {
   GameServer server(options);
   Player guest{server}, owner{server};
   guest.PlayAsGuest().Tell({{"nick_name", "Secret Ada"}});
-  server.Visit([](Database& db) {
-    db.Script(R"(
+  server.WithDatabase([](Database& db) {
+    db.RunScript(R"(
       insert into message (sender, recipient, channel, text) select max(id), 0, 'tolmGroup', 'Secret' from user;
       insert into flag select 'tolmGroup', 1, json_object('report_uid', max(id), 'message', 'Secret') from user;
       insert into flag select 'tolmGroup', max(id), '{"reported_by_uname": "Secret Ada"}' from user)");
@@ -542,11 +543,11 @@ TEST(GameServer, ErasesDeletedAccountsWithTheirGuestsAndInBackups) {
   Database backup(backups[0], [] { return 0; });
   EXPECT_EQ(secrets(backup), 5);
   // like a backup from an earlier build
-  backup.Script("drop table ticket; alter table user drop column referral_code");
+  backup.RunScript("drop table ticket; alter table user drop column referral_code");
   EXPECT_EQ(owner.Ask("DELETE", "/auth-host/api/auth/delete-user-account")["status"], 200);
   EXPECT_EQ(secrets(backup), 0);
   EXPECT_GT(backup.Number("select count(*) from message"), 0) << "other messages are kept";
-  server.Visit([&](Database& db) { EXPECT_EQ(secrets(db), 0); });
+  server.WithDatabase([&](Database& db) { EXPECT_EQ(secrets(db), 0); });
 }
 
 TEST(GameServer, NamesTheDatabaseFileThatCantBeOpened) {
@@ -569,13 +570,14 @@ TEST(GameServer, DatabaseErrorsDontEndSessions) {
   GameServer server(InMemory());
   Player player{server};
   player.PlayAsGuest();
-  server.Visit([](Database& db) {
-    db.Script(
+  server.WithDatabase([](Database& db) {
+    db.RunScript(
         "alter table session rename to kept;"
         "create view session as select token, json_extract('{', '$') as user from kept");
   });
   EXPECT_EQ(player.Ask("GET", "/user/v4/user")["status"], 500);
-  server.Visit([](Database& db) { db.Script("drop view session; alter table kept rename to session"); });
+  server.WithDatabase(
+      [](Database& db) { db.RunScript("drop view session; alter table kept rename to session"); });
   EXPECT_EQ(player.Ask("GET", "/user/v4/user")["status"], 200);
 }
 
@@ -587,8 +589,8 @@ TEST(GameServer, UpgradesDatabasesFromEarlierBuilds) {
   {
     GameServer server(options);
     token = Player{server}.PlayAsGuest().token;
-    server.Visit([](Database& db) {
-      db.Script(
+    server.WithDatabase([](Database& db) {
+      db.RunScript(
           "alter table user drop column spins; alter table user drop column coins; drop table time;"
           "alter table design drop column is_video; update design set speed = 80, created_date_time = '';"
           "drop view pack_info; create view pack_info as select _id from pack_offer");
@@ -596,7 +598,7 @@ TEST(GameServer, UpgradesDatabasesFromEarlierBuilds) {
   }
   GameServer server(options);
   EXPECT_EQ(Player({server, token}).Coins(), 2500);
-  server.Visit([](Database& db) {
+  server.WithDatabase([](Database& db) {
     EXPECT_EQ(db.Number("select min(speed) from design where not is_video"), 800);
     EXPECT_GT(db.Number("select max(no_of_cards) from pack_info"), 0) << "views are replaced";
     EXPECT_EQ(db.Number("select count(distinct created_date_time) = count(*) from design"), 1);
@@ -618,7 +620,7 @@ TEST(GameServer, PacksContainTheRareCardsThatTheyPromise) {
         if (QString::fromStdString(offer.dump()).contains("rare")) packs.insert(Id(offer["_id"]));
     };
     Json brands, collections;
-    server.Visit([&](Database& db) {
+    server.WithDatabase([&](Database& db) {
       brands = db.Rows("select _id from brand"), collections = db.Rows("select _id from collection");
       // All copies of the limited cards are taken.
       db.Run(R"(update design set card_limit = (select count(*) from copy c
@@ -633,7 +635,7 @@ TEST(GameServer, PacksContainTheRareCardsThatTheyPromise) {
     for (const Json& collection : collections)
       look(player.Data("POST", list + "col_id=" + Id(collection["_id"])));
     EXPECT_GE(packs.size(), 18u);
-    server.Visit([&](Database& db) {
+    server.WithDatabase([&](Database& db) {
       ServerCall call{.db = db, .now = 0};
       for (const QString& item : packs) {
         const Json offer = db.Row(R"(select _id, no_of_cards from pack_offer
@@ -660,8 +662,8 @@ TEST(GameServer, PacksContainTheRareCardsThatTheyPromise) {
       break;
     }
     // Earlier builds also offered rare packs and boxes for the album that has only base cards.
-    server.Visit([](Database& db) {
-      db.Script(R"(
+    server.WithDatabase([](Database& db) {
+      db.RunScript(R"(
         create temp table p as select * from pack_offer where pack_name = 'Court Kings' limit 1;
         update p set _id = '5800', brand_id = 'prime-time-3',
           collection_ids = (select coll_ids from brand where _id = 'prime-time-3');
@@ -679,7 +681,7 @@ TEST(GameServer, OffersPacksThatCanContainMissingCards) {
   Player player{server};
   player.PlayAsGuest();
   Json groups;
-  server.Visit([&](Database& db) {
+  server.WithDatabase([&](Database& db) {
     groups = db.Rows(R"(select collection_id, group_id, min(kind) as kind from design where album_id = '1'
                         group by collection_id, group_id)");
     db.Run("update pack_offer set luck = 0");
@@ -691,7 +693,7 @@ TEST(GameServer, OffersPacksThatCanContainMissingCards) {
                     {{"attributes", {{"group_id", group["group_id"]}}}});
     most = std::max(most, offers.size()), fewest = std::min(fewest, offers.size());
     if (group["kind"] != "base") continue;
-    server.Visit([&](Database& db) {
+    server.WithDatabase([&](Database& db) {
       ServerCall call{.db = db, .now = 0};
       for (const Json& offer : offers)
         EXPECT_GT(db.Number("select count(*) from copy join design using (card_meta_id) "
@@ -743,7 +745,8 @@ TEST(GameServer, ManagesVaultShowcaseAndWishlist) {
     for (const char* verb : {"PUT", "DELETE"})
       EXPECT_EQ(thief.Ask(verb, QString("/inventory/user-inventory/%1/cards/%2").arg(place, copy))["status"],
                 400);
-  server.Visit([&](Database& db) { db.Run("update copy set locked_under = 'trade' where id = ?", {copy}); });
+  server.WithDatabase(
+      [&](Database& db) { db.Run("update copy set locked_under = 'trade' where id = ?", {copy}); });
   EXPECT_EQ(player.Ask("PUT", "/inventory/user-inventory/keepsafe/cards/" + copy)["status"], 400)
       << "the card is locked by a trade";
 
@@ -766,7 +769,7 @@ TEST(GameServer, ManagesVaultShowcaseAndWishlist) {
   const QString wishlist = "wishlist/" + Id(player.Me()["user_id"]) + "?t=0&l=60";
   EXPECT_EQ(wishes(thief, wishlist), added + before);
   const QString reader = Id(thief.Me()["user_id"]);
-  server.Visit([&](Database& db) {
+  server.WithDatabase([&](Database& db) {
     db.Run("update copy set user = ? + 0, card_meta_id = ? where id = ?", {reader, added[1], copy});
   });
   for (size_t i = 0; i < 3; ++i)
@@ -807,7 +810,7 @@ TEST(GameServer, FiltersAndSortsCards) {
         player.Data("POST", "/catalogue/v3/fetchCardMetas?l=100&p=" + QString::number(page), Json::object());
     for (const Json& card : reply["userNeedCards"]) others.push_back(card);
   }
-  server.Visit([&](Database& db) {
+  server.WithDatabase([&](Database& db) {
     EXPECT_EQ(int(mine.size() + others.size()), db.Number("select count(*) from design"));
   });
   const struct {
@@ -844,12 +847,12 @@ TEST(GameServer, FiltersAndSortsCards) {
   for (const char* change : {"vault = 1", "locked_under = 'auction'", "locked_under = 'contest'"}) {
     const Json& card = mine[next++];
     rest.erase(card["card_meta_id"]);
-    server.Visit([&](Database& db) {
+    server.WithDatabase([&](Database& db) {
       for (const Json& copy : card["card_ids"])
         db.Run((std::string("update copy set ") + change + " where id = ?").c_str(), {Id(copy)});
     });
   }
-  server.Visit([&](Database& db) {
+  server.WithDatabase([&](Database& db) {
     db.Run("update copy set locked_under = 'trade' where id = ?", {Id(mine[next]["card_ids"][0])});
   });
   EXPECT_EQ(owned(held).size(), heldBefore + 3);
@@ -934,7 +937,7 @@ TEST(GameServer, ReportsWhoseCardsHaveChanged) {
 
 TEST(GameServer, NumbersTheCopiesOfACardUpToItsLimit) {
   GameServer server(InMemory());
-  server.Visit([](Database& db) {
+  server.WithDatabase([](Database& db) {
     ServerCall call{.db = db, .now = 0};
     db.Run("delete from copy where card_meta_id = '1'");
     db.Run("update design set card_limit = '2' where card_meta_id = '1'");
@@ -949,7 +952,7 @@ TEST(GameServer, PagedListsContinueWhereTheyStopped) {
   player.PlayAsDemo();
   QString group;
   int size = 0;
-  server.Visit([&](Database& db) {
+  server.WithDatabase([&](Database& db) {
     const Json largest = db.Row("select * from grp order by group_cards_count desc");
     group = Id(largest["_id"]), size = largest["group_cards_count"];
   });
@@ -1022,7 +1025,7 @@ TEST(GameServer, UnlocksAndRewardsACompleteSubCollection) {
   };
   // The sub-collection has eight cards. With half of them, the user can unlock the other one.
   for (int cards = 1; cards <= 8; ++cards) {
-    server.Visit([&](Database& db) {
+    server.WithDatabase([&](Database& db) {
       for (const char* copy : {"not in", "in"})  // also adds a duplicate, which doesn't count
         db.Run((std::string("insert into copy (card_meta_id, user) select card_meta_id, u from design join "
                             "(select max(id) as u from user) where group_id = ? and card_meta_id ") +
@@ -1051,12 +1054,12 @@ TEST(GameServer, EnforcesTheDatesOfCompletionRewards) {
   Player player{server};
   player.PlayAsGuest();
   const Json tree = player.Data("GET", "/catalogue/v5/getAllCollections?album_id=1");
-  server.Visit([](Database& db) {
+  server.WithDatabase([](Database& db) {
     db.Run(
         "insert into copy (card_meta_id, user) select card_meta_id, (select max(id) from user) from design");
   });
   const auto ownSince = [&](qint64 time) {
-    server.Visit([=](Database& db) {
+    server.WithDatabase([=](Database& db) {
       db.Run("update copy set updated = ? where user = (select max(id) from user)", {time});
     });
   };
@@ -1162,7 +1165,7 @@ TEST(GameServer, TracksFollowersFriendsAndBlockedUsers) {
 
   // Notifications are sorted by the time of their event. The oldest one here is unread, but no longer in the
   // list that the app shows, so it doesn't count.
-  server.Visit([&](Database& db) {
+  server.WithDatabase([&](Database& db) {
     for (int i = 1; i <= 49; ++i)
       db.Run("insert into note (user, others, sent_time, is_read) values (?, '{}', now() - ?, ?)",
              {bobId, 60 * i, i < 49});
@@ -1255,15 +1258,15 @@ TEST(GameServer, MergingAGuestDoesntGrantGiftsTwice) {
   EXPECT_EQ(owner.Coins(), coins + start) << "this guest had no gifts";
 }
 
-// If this fails, a new table must be added to ComeAlong() or StayBehind(). See gameserver/calls.h.
+// If this fails, a new table must be added to IncludeInMerge() or ExcludeFromMerge(). See gameserver/calls.h.
 TEST(GameServer, EveryUserTableDefinesHowGuestsAreMerged) {
   GameServer server(InMemory());
-  server.Visit([](Database& db) {
+  server.WithDatabase([](Database& db) {
     const Json tables = db.Rows(
         "select m.name from sqlite_master m join pragma_table_info(m.name) c on c.name = 'user'"
         " where m.type = 'table'");
-    EXPECT_EQ(db.comeAlong.size() + db.stayBehind.size(), int(tables.size()));
+    EXPECT_EQ(db.includedInMerge.size() + db.excludedFromMerge.size(), int(tables.size()));
     for (const Json& table : tables)
-      EXPECT_EQ((db.comeAlong + db.stayBehind).count(Id(table["name"])), 1) << table["name"];
+      EXPECT_EQ((db.includedInMerge + db.excludedFromMerge).count(Id(table["name"])), 1) << table["name"];
   });
 }

@@ -17,7 +17,7 @@ namespace {
 // Signs in as the demo user, who then has opened this many packs, has done nothing else and has no badges.
 void PlayAsOpener(Phone& phone, int packs) {
   phone.PlayAsDemo();
-  phone.Server().Visit([=](Database& db) {
+  phone.Server().WithDatabase([=](Database& db) {
     db.Run("delete from claimed where what not like 'streak/%'");
     db.Run("delete from done where activity <> 'pack'");
     db.Run("update user set badges = 0");
@@ -27,7 +27,7 @@ void PlayAsOpener(Phone& phone, int packs) {
 
 int Stored(Phone& phone, const char* column) {
   int value = 0;
-  phone.Server().Visit([&](Database& db) {
+  phone.Server().WithDatabase([&](Database& db) {
     value = int(db.Number(
         qPrintable(QString("select %1 from user where email_id = 'demo@example.com'").arg(column))));
   });
@@ -72,7 +72,7 @@ TEST(HomeBadges, AreAnnouncedAndCanBeClaimedAndShared) {
   EXPECT_FALSE(QImage(Files::Cache() + "/SharedImage.png").isNull());
 
   phone.Back().Wait(1).Tap("silver", "COLLECTOR").Wait(1);
-  phone.Server().BreakOnce("PUT /achievements", Fault::Lost);
+  phone.Server().BreakOnce("PUT /achievements", Fault::DropReply);
   phone.Tap("CLAIM", "SHARE").Tap("RELOAD").Sees("Congratulations").Tap("OK").Sees("CLAIMED");
   HasSettled(phone);
   EXPECT_EQ(Stored(phone, "coins"), coins + 400) << "paid only once";
@@ -93,13 +93,13 @@ TEST(HomeBadges, AreAnnouncedAndCanBeClaimedAndShared) {
 TEST(HomeBadges, AreNotAnnouncedDuringAPackOpeningOrOnOtherScreens) {
   Phone phone;
   PlayAsOpener(phone, 1);
-  Hold opening = UIManager::Instance()->alertViewController->KeepQuiet();
+  Hold opening = UIManager::Instance()->alertViewController->SuspendAlerts();
   AchievementController::CheckIfAchievementIsUnlocked();
   phone.Wait(3).DoesNotSee("GO TO PROFILE");
   opening = nullptr;
   phone.Sees("GO TO PROFILE").Back().Wait(1);
 
-  opening = UIManager::Instance()->alertViewController->KeepQuiet();
+  opening = UIManager::Instance()->alertViewController->SuspendAlerts();
   AchievementController::CheckIfAchievementIsUnlocked();
   phone.Wait(1).Tap("STORE").Wait(2);
   opening = nullptr;

@@ -17,7 +17,7 @@ class Recipient {
  public:
   explicit Recipient(int streakDay = 0) {
     if (streakDay)
-      phone.Server().Visit([&](Database& db) {
+      phone.Server().WithDatabase([&](Database& db) {
         db.Run("delete from claimed where what like 'streak/%'");
         db.Run("update user set streak = ?, streak_day = now() - 86400", {streakDay - 1});
         for (int day = 1; day < streakDay; ++day)
@@ -28,7 +28,7 @@ class Recipient {
 
   int Count(const char* what) {
     int count = 0;
-    phone.Server().Visit([&](Database& db) {
+    phone.Server().WithDatabase([&](Database& db) {
       count = int(db.Number(
           qPrintable(QString("select %1 from user u where email_id = 'demo@example.com'").arg(what))));
     });
@@ -112,13 +112,13 @@ TEST(HomeGifts, AreGivenOnlyOnceWhenTheConnectionFails) {
     Phone& phone = he.phone;
     const int coins = he.Coins(), cards = he.Cards();
     phone.Tap("REWARDS").Wait(1);
-    phone.Server().BreakOnce(gift.call, Fault::Cut);
+    phone.Server().BreakOnce(gift.call, Fault::Disconnect);
     phone.Tap(gift.gift).Tap("RETURN HOME").Wait(2).Tap("REWARDS");
     he.HasSettled();
     EXPECT_EQ(he.Coins(), coins);
     EXPECT_EQ(he.Cards(), cards);
 
-    phone.Server().BreakOnce(gift.call, Fault::Lost);
+    phone.Server().BreakOnce(gift.call, Fault::DropReply);
     phone.Tap(gift.gift).Tap("RELOAD").Wait(3);
     if (gift.minCards) EndOpening(phone);
     he.HasSettled();
@@ -140,7 +140,7 @@ TEST(HomeGifts, AreKeptWhenAPushChangesTheScreen) {
     phone.Tap(isStreak ? "CLAIM" : "free pack").Wait(1);
     SceneController::Get()->SwitchScene(SceneType::StoreScene);
     phone.Wait(5);
-    phone.Server().Mend();
+    phone.Server().EndFaults();
     EndOpening(phone);
     phone.Wait(2).Sees("ROOKIE PACK");
     EXPECT_GT(he.Cards(), cards);
@@ -152,7 +152,7 @@ TEST(HomeGifts, ShowTheTimeLeftIfClaimedOnAnotherDevice) {
   Recipient he;
   Phone& phone = he.phone;
   phone.Tap("REWARDS").Wait(1);
-  phone.Server().Visit([](Database& db) {
+  phone.Server().WithDatabase([](Database& db) {
     db.Run("update user set daily_next = now() + 3600, free_pack_next = now() + 7200");
   });
   phone.Tap("coins of the day").Sees("aren't ready yet").Tap("OK").Sees("00:59:");
@@ -167,15 +167,15 @@ TEST(HomeGifts, AStreakRewardIsOfferedUntilItIsClaimed) {
     std::function<void(GameServer&)> spoil;
     const char* answer;
     bool isOfferedAgain;
-  } claims[] = {{"the request is lost", [=](GameServer& server) { server.BreakOnce(call, Fault::Cut); },
+  } claims[] = {{"the request is lost",
+                 [=](GameServer& server) { server.BreakOnce(call, Fault::Disconnect); }, "RELOAD", false},
+                {"the reply is lost", [=](GameServer& server) { server.BreakOnce(call, Fault::DropReply); },
                  "RELOAD", false},
-                {"the reply is lost", [=](GameServer& server) { server.BreakOnce(call, Fault::Lost); },
-                 "RELOAD", false},
-                {"the user gives up", [=](GameServer& server) { server.BreakOnce(call, Fault::Cut); },
+                {"the user gives up", [=](GameServer& server) { server.BreakOnce(call, Fault::Disconnect); },
                  "RETURN HOME", true},
                 {"claimed on another device",
                  [](GameServer& server) {
-                   server.Visit([](Database& db) {
+                   server.WithDatabase([](Database& db) {
                      db.Run("insert into claimed select id, 'streak/5', now() from user");
                    });
                  },
@@ -249,9 +249,9 @@ TEST(HomeGifts, LoadWhenTheConnectionIsBack) {
   Clock::Advance(kDay * 1000LL);
   for (const char* call :
        {"GET /user/v4/user", "GET /inventory/v6/user/rewards", "GET /user/v3/reward-pack", "GET /streaks"})
-    phone.Server().Break(call, Fault::Cut);
+    phone.Server().Break(call, Fault::Disconnect);
   phone.Tap("HOME").Sees("DEMOPLAYER").Sees("QUESTS").Tap("REWARDS").Wait(5).DoesNotSee("YOUR FREE");
-  phone.Server().Mend();
+  phone.Server().EndFaults();
   phone.Sees("4 DAYS IN A ROW").Tap("CLAIM").Wait(2);
   phone.Tap("coins of the day").Wait(1).Tap("free pack").Wait(3);
   EndOpening(phone);
@@ -273,7 +273,7 @@ TEST(HomeGifts, VIPsGetMoreDailyCoins) {
   Recipient he;
   Phone& phone = he.phone;
   phone.Tap("REWARDS").Sees("250 COINS").DoesNotSee("1.5x");
-  phone.Server().Visit([](Database& db) { db.Run("update user set vip_until = now() + 20"); });
+  phone.Server().WithDatabase([](Database& db) { db.Run("update user set vip_until = now() + 20"); });
   GameManager::GetInstance()->vipManager->CheckUserVIP();
   phone.Sees("375 COINS").Sees("1.5x").Wait(1).Picture("vip");
   // Coins that became ready during the VIP time keep their bonus after it, but the next ones have none.

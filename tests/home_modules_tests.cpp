@@ -1,10 +1,10 @@
 #include "api/me.h"
 #include "gameserver/database.h"
 #include "home/home_module_cell.h"
+#include "shell/busy_indicator.h"
 #include "shell/data_handler.h"
 #include "shell/game_manager.h"
 #include "shell/navigation/scene_controller.h"
-#include "shell/waiting.h"
 #include "tests/phone.h"
 
 namespace {
@@ -16,7 +16,7 @@ struct Beginner {
   Beginner() { phone.PlayAs("Rookie").Sees("PLAY NOW").Wait(8); }
 
   void Reach(int level) {
-    phone.Server().Visit(
+    phone.Server().WithDatabase(
         [=](Database& db) { db.Run("update user set level = ? where nick_name = 'Rookie'", {level}); });
     phone.Server().ForgetRequests();
   }
@@ -66,7 +66,8 @@ TEST(HomeModules, UnlockWhenAGiftRaisesTheLevel) {
 }
 
 class FailedUnlocks : public testing::TestWithParam<Fault> {};
-INSTANTIATE_TEST_SUITE_P(HomeModules, FailedUnlocks, testing::Values(Fault::Refuse, Fault::Cut, Fault::Lost));
+INSTANTIATE_TEST_SUITE_P(HomeModules, FailedUnlocks,
+                         testing::Values(Fault::Refuse, Fault::Disconnect, Fault::DropReply));
 
 TEST_P(FailedUnlocks, AreRetriedOnTheNextVisit) {
   Beginner rookie;
@@ -75,7 +76,7 @@ TEST_P(FailedUnlocks, AreRetriedOnTheNextVisit) {
   rookie.Visit();
   EXPECT_EQ(rookie.Unlocks(), 2);
   if (GetParam() == Fault::Refuse) rookie.phone.Tap("OK").Wait(1);
-  rookie.phone.Server().Mend();
+  rookie.phone.Server().EndFaults();
   rookie.IsFree();  // unlocked activities can be opened even if the request failed
   rookie.phone.Wait(5);
   EXPECT_EQ(rookie.Unlocks(), 2);

@@ -2,11 +2,11 @@
 #include "engine/stage.h"
 #include "gameserver/database.h"
 #include "home/ads_banners_view.h"
+#include "shell/busy_indicator.h"
 #include "shell/game_manager.h"
 #include "shell/navigation/scene_controller.h"
 #include "shell/push_service.h"
 #include "shell/vip_manager.h"
-#include "shell/waiting.h"
 #include "tests/phone.h"
 
 namespace {
@@ -21,21 +21,21 @@ struct Customer {
     phone.Wait(4);
   }
   void Write(const char* sql) const {
-    phone.Server().Visit([&](Database& db) { db.Run(sql, {Me().user_id}); });
+    phone.Server().WithDatabase([&](Database& db) { db.Run(sql, {Me().user_id}); });
   }
   // Checks that the purchase has ended, whether it succeeded or not: there is no spinner, and the coin
   // balance is right in the app and on the server.
   void HasSettled(int coins) const {
     phone.Wait(2).Sees(QString::number(coins));
     EXPECT_FALSE(LoadingSpinner::IsLoaderIsRunning());
-    phone.Server().Visit([&](Database& db) {
+    phone.Server().WithDatabase([&](Database& db) {
       EXPECT_EQ(db.Number("select coins from user where id = ?", {Me().user_id}), coins);
     });
   }
   static int Coins() { return Me().score.coins; }
   int UnopenedPacks() const {
     int packs = 0;
-    phone.Server().Visit([&](Database& db) {
+    phone.Server().WithDatabase([&](Database& db) {
       packs = int(db.Number("select count(*) from pack where user = ? and not opened", {Me().user_id}));
     });
     return packs;
@@ -76,7 +76,7 @@ TEST(HomeOffers, AOneTimeDealCanBeBoughtOnlyOnce) {
                   phone.Server().BreakOnce("POST /iap/purchase", Fault::Hang);
                   phone.Tap("$2.99").Tap("BUY").Tap("PAY $").Wait(2);
                   PushService::Deliver(R"({"t": "collection"})");
-                  phone.Wait(2).Sees("BASE SET").Server().Mend();
+                  phone.Wait(2).Sees("BASE SET").Server().EndFaults();
                   phone.Sees("Thank you for your purchase").Tap("OK");
                 },
                 3000}};

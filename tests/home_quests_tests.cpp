@@ -7,8 +7,8 @@
 namespace {
 
 // Records on the server that the demo user has done an activity today, such as opening a pack.
-void Did(Phone& phone, const char* activity, int times) {
-  phone.Server().Visit([=](Database& db) {
+void RecordDone(Phone& phone, const char* activity, int times) {
+  phone.Server().WithDatabase([=](Database& db) {
     db.Run(R"(insert into done select id, ?, now() / 86400, ? from user where email_id = 'demo@example.com')",
            {activity, times});
   });
@@ -16,7 +16,7 @@ void Did(Phone& phone, const char* activity, int times) {
 
 int CoinsOf(Phone& phone) {
   int coins = 0;
-  phone.Server().Visit([&](Database& db) {
+  phone.Server().WithDatabase([&](Database& db) {
     coins = int(db.Number("select coins from user where email_id = 'demo@example.com'"));
   });
   return coins;
@@ -67,7 +67,7 @@ TEST(HomeQuests, PayTheRewardsTheyShow) {
     phone.Tap("GO", quest.name).Wait(2);
     EXPECT_EQ(SceneController::Get()->CurrentScene(), quest.place);
 
-    Did(phone, quest.activity, quest.target);
+    RecordDone(phone, quest.activity, quest.target);
     const int coins = shopper.Coins(), xp = count("xp"), sleeves = count("b_cvrs"),
               hardCovers = count("i_cvrs"), packs = shopper.UnopenedPacks(), vip = shopper.VIPHours();
     SceneController::Get()->SwitchScene(SceneType::QuestScene);
@@ -94,16 +94,17 @@ TEST(HomeQuests, PayAtMostOnceWhenAClaimFails) {
     const char* after;
     int coins;
   } claims[] = {
-      {"the request is lost", [](Phone& phone) { phone.Server().BreakOnce("GET /quests/", Fault::Cut); },
-       "RELOAD", "CLAIMED", 200},
-      {"the reply is lost", [](Phone& phone) { phone.Server().BreakOnce("GET /quests/", Fault::Lost); },
+      {"the request is lost",
+       [](Phone& phone) { phone.Server().BreakOnce("GET /quests/", Fault::Disconnect); }, "RELOAD", "CLAIMED",
+       200},
+      {"the reply is lost", [](Phone& phone) { phone.Server().BreakOnce("GET /quests/", Fault::DropReply); },
        "RELOAD", "CLAIMED", 200},
       {"the day is over", [](Phone& phone) { phone.Server().Advance(24 * 3600 * 1000); }, "OK", "0/3", 0},
   };
   for (const auto& claim : claims) {
     SCOPED_TRACE(claim.name);
     Phone phone;
-    Did(phone, "pack", 3);
+    RecordDone(phone, "pack", 3);
     phone.PlayAsDemo().Tap("QUESTS").Sees("CLAIM").Wait(1);
     const int coins = CoinsOf(phone);
     claim.spoil(phone);
@@ -116,12 +117,12 @@ TEST(HomeQuests, PayAtMostOnceWhenAClaimFails) {
 
 TEST(HomeQuests, ShowTheirProgressAndWhenTheyExpire) {
   Phone phone;
-  Did(phone, "pack", 3);
-  Did(phone, "pack_battle", 5);
-  Did(phone, "card_hunter", 1);
-  phone.Server().Break("GET /quests", Fault::Cut);
+  RecordDone(phone, "pack", 3);
+  RecordDone(phone, "pack_battle", 5);
+  RecordDone(phone, "card_hunter", 1);
+  phone.Server().Break("GET /quests", Fault::Disconnect);
   phone.PlayAsDemo().Tap("QUESTS").Sees("RELOAD");
-  phone.Server().Mend();
+  phone.Server().EndFaults();
   phone.Tap("RELOAD").Sees("1/2");
   phone.Tap("CLAIM", "TIP-OFF").Sees("Your rewards are added to your inventory").Tap("OK").Wait(1);
   phone.Picture("states").Tap("info", "TIP-OFF").Sees("BEFORE MIDNIGHT").Wait(1).Picture("info");
@@ -135,7 +136,7 @@ TEST(HomeQuests, ShowTheirProgressAndWhenTheyExpire) {
   phone.Wait(1).Sees("1/2").Server().Break("GET /quests", Fault::Hang);
   phone.Wait(3).Sees("EXPIRED").DoesNotSee("GO").Picture("over");
   EXPECT_TRUE(phone.GetHand().CanTap("CLAIM", "FRESH AIR")) << "it was completed in time";
-  phone.Server().Mend();
+  phone.Server().EndFaults();
   phone.Sees("GO").DoesNotSee("EXPIRED").DoesNotSee("1/2").DoesNotSee("CLAIMED");
 }
 

@@ -24,7 +24,7 @@ TEST(HomeServer, FreeGiftsAreReadyExactlyWhenTheirWaitIsOver) {
   GameServer server(InMemory());
   Player player{server};
   player.PlayAsGuest();
-  const auto run = [&](const char* sql) { server.Visit([&](Database& db) { db.Run(sql); }); };
+  const auto run = [&](const char* sql) { server.WithDatabase([&](Database& db) { db.Run(sql); }); };
   run("update user set coins = 100000, spins = 100");
   const auto isGiven = [&](const char* verb, const char* path) {
     return player.Ask(verb, path)["status"] == 200;
@@ -112,13 +112,13 @@ TEST(HomeServer, QuestsAndBadgesGiveExactlyTheRewardsThatTheyShow) {
   const int id = std::stoi(player.PlayAsGuest().Me()["user_id"].get<std::string>());
   // Replaces all recorded activities of the user with this one.
   const auto haveDone = [&](const Json& activity, int times, int daysAgo = 0) {
-    server.Visit([&](Database& db) {
+    server.WithDatabase([&](Database& db) {
       db.Run("delete from done");
       db.Run("insert into done values (?, ?, ?, ?)",
              {id, Id(activity), Day::Of(server.Now() / 1000).number - daysAgo, times});
     });
   };
-  server.Visit([](Database& db) { db.Run("update user set level = 50"); });
+  server.WithDatabase([](Database& db) { db.Run("update user set level = 50"); });
 
   std::set<Json> questIds;
   for (int day = 0; day < 2; ++day) {
@@ -181,7 +181,7 @@ TEST(HomeServer, LevelsStartAtTheirFirstXPAndUnlockModules) {
   const Json levels = player.Data("GET", "/catalogue/levels");
   EXPECT_EQ(levels[1]["start_xp"], 100);
   EXPECT_EQ(levels.size(), 50u);
-  server.Visit([&](Database& db) {
+  server.WithDatabase([&](Database& db) {
     ServerCall call{.db = db, .now = 0};
     for (const Json& level : levels)
       for (const char* xp : {"start_xp", "end_xp"}) {
@@ -197,7 +197,7 @@ TEST(HomeServer, LevelsStartAtTheirFirstXPAndUnlockModules) {
   for (const Json& module : modules["modules"]) {
     const int level = module["level"];
     const auto claim = [&](int reached) {
-      server.Visit([&](Database& db) { db.Run("update user set level = ?", {reached}); });
+      server.WithDatabase([&](Database& db) { db.Run("update user set level = ?", {reached}); });
       return player.Ask("PUT", "/user-details/updateInfo",
                         {{"attributes", {{"module_locked", module["mod_id"]}}}})["status"];
     };
@@ -257,7 +257,7 @@ TEST(HomeServer, VIPsGetMoreCoinsIfThoseWereReadyDuringTheirVIPTime) {
     Player player{server};
     const int coins = player.PlayAsGuest(isVip ? "VIP" : "guest").Coins();
     EXPECT_EQ(player.Data("POST", call)["coins"], "250");
-    server.Visit([&](Database& db) {
+    server.WithDatabase([&](Database& db) {
       db.Run("update user set vip_until = now() + 86400 + ?, vip_multiplier = 2 where source = 'Guest'",
              {isVip});
     });
@@ -286,7 +286,8 @@ TEST(HomeServer, ActivitiesCountTowardQuestsBadgesLevelsAndStreaks) {
   EXPECT_EQ(player.Me()["badge_count"], 1);
 
   const auto quests = [&](int level) {
-    server.Visit([&](Database& db) { db.Run("update user set level = ? where source = 'Guest'", {level}); });
+    server.WithDatabase(
+        [&](Database& db) { db.Run("update user set level = ? where source = 'Guest'", {level}); });
     return player.Data("GET", "/quests").size();
   };
   const int level = player.Me()["score"]["level"];

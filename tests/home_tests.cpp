@@ -33,7 +33,7 @@ TEST(NewestAlbum, HasThePercentageOfCardsThatTheUserOwns) {
 
 TEST(Home, ShowsTheUsersProfileAndScore) {
   Phone phone;
-  phone.Server().Visit([](Database& db) {
+  phone.Server().WithDatabase([](Database& db) {
     db.Run(R"(update user set badges = 7, nick_name = 'Wolfeschlegelsteinhausen <b>the 3rd</b>'
               where email_id = ?)",
            {"demo@example.com"});
@@ -48,7 +48,7 @@ TEST(Home, ShowsTheUsersProfileAndScore) {
   GameManager::GetInstance()->dataHandler->AddLocalUserScore(CommonRewardType::Cards, 5, "test");
   phone.Sees("178");
   // XP earned on another device appears when the user returns from a sub-screen.
-  phone.Server().Visit([](Database& db) { db.Run("update user set xp = xp + 11"); });
+  phone.Server().WithDatabase([](Database& db) { db.Run("update user set xp = xp + 11"); });
   phone.Tap("REWARDS").Tap("video tile").Sees("SEE OFFERS").Back().Sees("6911");
 }
 
@@ -89,7 +89,7 @@ TEST(Home, OpensTheTabOrWheelOfADeepLink) {
 TEST(Home, ShowsTheVIPBadgeOnlyDuringTheVIPTime) {
   Phone phone;
   phone.PlayAsDemo().DoesNotSee("VIP badge");
-  phone.Server().Visit([](Database& db) { db.Run("update user set vip_until = now() + 30"); });
+  phone.Server().WithDatabase([](Database& db) { db.Run("update user set vip_until = now() + 30"); });
   GameManager::GetInstance()->vipManager->CheckUserVIP();
   phone.Sees("VIP badge").Wait(8).Picture("VIP").Wait(30).DoesNotSee("VIP badge");
 }
@@ -101,7 +101,8 @@ TEST(Home, VIPsGetTheGoldenThemeOnEveryScreen) {
   const auto bar = [] { return Stage::Get()->Window()->grabWindow().pixelColor(2, 2); };
   const QColor regular = bar();
   for (const bool isVIP : {false, true}) {
-    if (isVIP) phone.Server().Visit([](Database& db) { db.Run("update user set vip_until = now() + 3600"); });
+    if (isVIP)
+      phone.Server().WithDatabase([](Database& db) { db.Run("update user set vip_until = now() + 3600"); });
     GameManager::GetInstance()->vipManager->CheckUserVIP();
     const auto look = [&](const char* screen) {
       phone.Wait(2).Picture(QString(isVIP ? "%1-vip" : "%1").arg(screen));
@@ -116,7 +117,7 @@ TEST(Home, VIPsGetTheGoldenThemeOnEveryScreen) {
     look("collection");
     phone.Tap("HOME");
   }
-  phone.Wait(1).Server().Visit([](Database& db) { db.Run("update user set vip_until = now() + 3"); });
+  phone.Wait(1).Server().WithDatabase([](Database& db) { db.Run("update user set vip_until = now() + 3"); });
   GameManager::GetInstance()->vipManager->CheckUserVIP();
   phone.Wait(6);
   EXPECT_EQ(bar(), regular);
@@ -154,7 +155,7 @@ TEST(Home, StaysUsableWhenAnyCallFails) {
       readOn();
       EXPECT_FALSE(LoadingSpinner::IsLoaderIsRunning());
       phone.Sees("DEMOPLAYER").Tap("REWARDS").Tap("NEWS").Wait(0.5);
-      phone.Server().Mend();
+      phone.Server().EndFaults();
       phone.Wait(0.5);
       readOn();  // requests of the top and bottom bars can fail, too
     }

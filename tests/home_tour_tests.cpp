@@ -8,30 +8,30 @@ namespace {
 constexpr auto kStore = "PUT /user/v5/user";
 
 // A step of the tour: the text that the user sees, and the control to tap.
-struct Lesson {
+struct TourStep {
   const char *hint, *control;
 };
-constexpr Lesson kWelcome{"THE LEAGUE IN YOUR HANDS", "START"}, kRewards{"SURPRISE REWARDS", "REWARDS"},
+constexpr TourStep kWelcome{"THE LEAGUE IN YOUR HANDS", "START"}, kRewards{"SURPRISE REWARDS", "REWARDS"},
     kCoins{"GRAB YOUR FREE COINS", "coins of the day"}, kPack{"CLAIM YOUR FREE PACK", "free pack"},
     kActivities{"EXPLORE TOLM GAMES", "ACTIVITIES"};
 
-class Newcomer {
+class NewUser {
  public:
-  Newcomer() { phone.Tap("NEW USER").Tap("RIVER CITY").Tap("CONFIRM"); }
+  NewUser() { phone.Tap("NEW USER").Tap("RIVER CITY").Tap("CONFIRM"); }
 
   // Taps the control of a step. If that opens the free pack, skips the cards.
-  void Do(const Lesson& lesson) {
+  void Do(const TourStep& lesson) {
     phone.Sees(lesson.hint).Tap(lesson.control);
     if (lesson.control == kPack.control) EndOpening(phone);
   }
   // Does a step while a call fails. Checks that the tour shows `next` after the error message.
-  void Fail(const Lesson& lesson, const char* call, const Lesson& next) {
+  void Fail(const TourStep& lesson, const char* call, const TourStep& next) {
     phone.Sees(lesson.hint);
     phone.Server().BreakOnce(call, fault);
     phone.Tap(lesson.control).Tap("OK").Sees(next.hint);
   }
   // Claims a gift while a call fails. If the connection is lost, retries and gets the gift.
-  void Claim(const Lesson& lesson, const char* call) {
+  void Claim(const TourStep& lesson, const char* call) {
     if (fault == Fault::Refuse) return Fail(lesson, call, lesson);
     phone.Sees(lesson.hint);
     phone.Server().BreakOnce(call, fault);
@@ -56,9 +56,9 @@ class Newcomer {
 }  // namespace
 
 TEST(HomeTour, LeadsThroughAllStepsAndEnds) {
-  Newcomer he;
+  NewUser he;
   int count = 0;
-  for (const Lesson& lesson : {kWelcome, kRewards, kCoins, kPack, kActivities}) {
+  for (const TourStep& lesson : {kWelcome, kRewards, kCoins, kPack, kActivities}) {
     he.phone.Sees(lesson.hint).Wait(1).Picture(QString::number(++count));
     if (lesson.control == kRewards.control) {
       // Controls that lead to other screens do nothing, because the user couldn't get back during the tour.
@@ -71,10 +71,11 @@ TEST(HomeTour, LeadsThroughAllStepsAndEnds) {
 }
 
 class HomeTourWithErrors : public testing::TestWithParam<Fault> {};
-INSTANTIATE_TEST_SUITE_P(Each, HomeTourWithErrors, testing::Values(Fault::Refuse, Fault::Cut, Fault::Lost));
+INSTANTIATE_TEST_SUITE_P(Each, HomeTourWithErrors,
+                         testing::Values(Fault::Refuse, Fault::Disconnect, Fault::DropReply));
 
 TEST_P(HomeTourWithErrors, ContinuesAfterEachFailedCall) {
-  Newcomer he;
+  NewUser he;
   he.fault = GetParam();
   he.Fail(kWelcome, kStore, kWelcome);
   he.Do(kWelcome);
@@ -101,8 +102,12 @@ TEST_P(HomeTourWithErrors, ContinuesAfterEachFailedCall) {
 
 TEST(HomeTour, StartsWhenTheUserRecordHasLoaded) {
   Phone phone;
-  phone.Tap("NEW USER").Tap("RIVER CITY").Sees("CONFIRM").Server().Break("GET /user/v4/user", Fault::Cut);
-  phone.Tap("CONFIRM").Sees("RELOAD").Server().Mend();
+  phone.Tap("NEW USER")
+      .Tap("RIVER CITY")
+      .Sees("CONFIRM")
+      .Server()
+      .Break("GET /user/v4/user", Fault::Disconnect);
+  phone.Tap("CONFIRM").Sees("RELOAD").Server().EndFaults();
   phone.Tap("RELOAD").Sees(kWelcome.hint);
 }
 
@@ -110,14 +115,14 @@ TEST(HomeTour, StartsWhenTheUserRecordHasLoaded) {
 // and the user can still claim them later.
 TEST(HomeTour, WaitsOnlyBrieflyForTheDailyCoins) {
   for (const bool isLate : {false, true}) {
-    Newcomer he;
-    he.phone.Sees(kWelcome.hint).Server().Break("GET /inventory/v6/user/rewards", Fault::Cut);
+    NewUser he;
+    he.phone.Sees(kWelcome.hint).Server().Break("GET /inventory/v6/user/rewards", Fault::Disconnect);
     he.phone.Restart();
     he.Do(kWelcome);
     he.Do(kRewards);
     he.phone.Wait(4).DoesNotSee(kCoins.hint);
     if (isLate) he.phone.Sees(kPack.hint);
-    he.phone.Server().Mend();
+    he.phone.Server().EndFaults();
     he.phone.Sees("250 COINS").Wait(1).Picture(isLate ? "late" : "in-time");
     he.Do({isLate ? kPack.hint : kCoins.hint, kCoins.control});
     he.Do(kPack);
@@ -127,15 +132,15 @@ TEST(HomeTour, WaitsOnlyBrieflyForTheDailyCoins) {
 }
 
 TEST(HomeTour, SkippingOnlyClosesTheWelcomePanel) {
-  Newcomer he;
+  NewUser he;
   he.phone.Tap("SKIP").Tap("NO").Tap("SKIP").Tap("YES");
   he.Do(kRewards);
   he.phone.Sees(kCoins.hint);
 }
 
 TEST(HomeTour, ResumesAtTheSameStepAfterARestart) {
-  Newcomer he;
-  for (const Lesson& lesson : {kWelcome, kRewards, kCoins, kPack, kActivities}) {
+  NewUser he;
+  for (const TourStep& lesson : {kWelcome, kRewards, kCoins, kPack, kActivities}) {
     he.phone.Sees(lesson.hint).Restart();
     he.Do(lesson);
   }
@@ -144,9 +149,9 @@ TEST(HomeTour, ResumesAtTheSameStepAfterARestart) {
 
 TEST(HomeTour, PointsAtTheRightControlInWindowsOfAnyShape) {
   for (const QSize size : {QSize(1400, 788), QSize(360, 640), QSize(400, 900)}) {
-    Newcomer he;
+    NewUser he;
     Stage::Get()->Window()->resize(size);
-    for (const Lesson& lesson : {kWelcome, kRewards, kCoins, kPack, kActivities}) {
+    for (const TourStep& lesson : {kWelcome, kRewards, kCoins, kPack, kActivities}) {
       he.phone.Sees(lesson.hint).Wait(1).Picture(QString("%1-%2").arg(size.width()).arg(lesson.control));
       he.Do(lesson);
     }

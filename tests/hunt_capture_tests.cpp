@@ -1,5 +1,5 @@
 #include "engine/stage.h"
-#include "shell/waiting.h"
+#include "shell/busy_indicator.h"
 #include "tests/found_card.h"
 #include "tests/last_event.h"
 #include "tests/phone.h"
@@ -30,11 +30,11 @@ class Catcher {
   static CardHunterController* Hunter() { return CardHunterController::Get(); }
   static ARViewController* View() { return Hunter()->uimanger->CaptureView(); }
   void Change(const char* sql, int value) {
-    phone_.Server().Visit([&](Database& db) { db.Run(sql, {value, Me().user_id.toInt()}); });
+    phone_.Server().WithDatabase([&](Database& db) { db.Run(sql, {value, Me().user_id.toInt()}); });
   }
   int Count(const char* sql) const {  // the question mark in `sql` stands for the user's ID
     int count = 0;
-    phone_.Server().Visit([&](Database& db) { count = int(db.Number(sql, {Me().user_id.toInt()})); });
+    phone_.Server().WithDatabase([&](Database& db) { count = int(db.Number(sql, {Me().user_id.toInt()})); });
     return count;
   }
   int Sleeves() const { return Count("select b_cvrs from user where id = ?"); }
@@ -72,13 +72,13 @@ TEST(CaptureController, CatchesOnlyACardThatIsInReachAndFacesTheUser) {
                {0, 8, false, false}};
   for (const auto& [bearing, seconds, isHidden, canCapture] : cases) {
     SCOPED_TRACE(testing::Message() << bearing << " degrees, " << seconds << " s");
-    Luck::Set({(bearing + 0.5) / 180});
+    RandomNumbers::Set({(bearing + 0.5) / 180});
     CaptureController controller;
     controller.Step(seconds);
     EXPECT_EQ(controller.CanCapture(), canCapture);
     EXPECT_EQ(controller.property("rightArrow").toBool(), isHidden);
   }
-  Luck::Set({});
+  RandomNumbers::Set({});
 }
 
 int SecondsLeft() {
@@ -247,7 +247,7 @@ TEST(Capture, AcceptsOnlyTheKindOfCoverThatTheCardNeeds) {
   catcher.Find();
   phone.Tap("hard covers").Sees("THIS CARD NEEDS A SLEEVE").Wait(3).DoesNotSee("THIS CARD NEEDS A SLEEVE");
   EXPECT_EQ(catcher.View()->Attempts(), 0);
-  phone.Back().Wait(1).Server().Visit([](Database& db) { db.Run("delete from hunt"); });
+  phone.Back().Wait(1).Server().WithDatabase([](Database& db) { db.Run("delete from hunt"); });
   catcher.Find(0, true);
   phone.Tap("sleeves").Sees("THIS CARD NEEDS A HARD COVER");
   EXPECT_EQ(catcher.View()->Attempts(), 0);
@@ -256,10 +256,10 @@ TEST(Capture, AcceptsOnlyTheKindOfCoverThatTheCardNeeds) {
 // While the number of covers is unknown, the app doesn't treat it as zero.
 TEST(Capture, AllowsAttemptsWhileTheNumberOfCoversIsUnknown) {
   Phone phone;
-  phone.Server().Break("GET /user-details", Fault::Cut);
+  phone.Server().Break("GET /user-details", Fault::Disconnect);
   Catcher catcher(phone);
   catcher.Find();
-  phone.Tap("OK").Wait(1).Sees("–").DoesNotSee("GET COVERS").Picture("unknown").Server().Mend();
+  phone.Tap("OK").Wait(1).Sees("–").DoesNotSee("GET COVERS").Picture("unknown").Server().EndFaults();
   phone.Wait(4).Sees("5").DoesNotSee("–");
   catcher.Until(true);
   phone.Tap("CAPTURE").Wait(1);
@@ -297,7 +297,7 @@ TEST(Capture, AddsTheCardOnlyOnceAfterATimeout) {
   Phone phone;
   Catcher catcher(phone);
   const int cards = catcher.Cards();
-  phone.Server().BreakOnce(kCapture, Fault::Lost);
+  phone.Server().BreakOnce(kCapture, Fault::DropReply);
   catcher.Find().Until(true);
   phone.Tap("CAPTURE").Tap("RELOAD").Wait(1);
   EXPECT_TRUE(catcher.View()->IsCaught());
@@ -308,15 +308,15 @@ TEST(Capture, AddsTheCardOnlyOnceAfterATimeout) {
   catcher.HasSettled();
 
   // Users who don't retry are still notified, but only if they got the card.
-  for (const Fault fault : {Fault::Cut, Fault::Lost}) {
+  for (const Fault fault : {Fault::Disconnect, Fault::DropReply}) {
     phone.Server().BreakOnce(kCapture, fault);
     catcher.Find().Until(true);
     phone.Tap("CAPTURE").Sees("RELOAD").Back().Wait(2);
-    EXPECT_EQ(phone.IsSeeing("is now in your album"), fault == Fault::Lost);
-    if (fault == Fault::Lost) phone.Tap("OK");
+    EXPECT_EQ(phone.IsSeeing("is now in your album"), fault == Fault::DropReply);
+    if (fault == Fault::DropReply) phone.Tap("OK");
     catcher.HasSettled();
   }
-  phone.Server().BreakOnce(kCapture, Fault::Lost);
+  phone.Server().BreakOnce(kCapture, Fault::DropReply);
   catcher.Find().Until(true);
   EXPECT_EQ(catcher.Hunter()->uimanger->map()->Pins().first()->point.issued_cards_count, 2);
   phone.Tap("CAPTURE").Tap("RETURN HOME").Wait(3).Sees("is now in your album").Tap("OK").Sees("Card Hunter");
@@ -338,7 +338,7 @@ TEST(Capture, PausesWhileTheUserBuysCovers) {
        false},
       {"answer lost",
        [](Phone& phone) {
-         phone.Server().BreakOnce("POST /covers-purchase", Fault::Lost);
+         phone.Server().BreakOnce("POST /covers-purchase", Fault::DropReply);
          phone.Tap("300", "Sleeves").Tap("PROCEED").Tap("RELOAD").Wait(8);
        },
        true},
@@ -380,9 +380,9 @@ TEST(Capture, EndsWhenTheTimeIsUp) {
   phone.Sees("00:30").Picture("urgent");
   EXPECT_TRUE(isUrgent());
   phone.Wait(29).Sees("00:01");
-  EXPECT_EQ(catcher.View()->GetMoment(), ARViewController::Aiming) << "one second is left";
+  EXPECT_EQ(catcher.View()->GetPhase(), ARViewController::Aiming) << "one second is left";
   phone.Sees("TIME'S UP").Sees("00:00");
-  EXPECT_EQ(catcher.View()->GetMoment(), ARViewController::TimeOver);
+  EXPECT_EQ(catcher.View()->GetPhase(), ARViewController::TimeOver);
   phone.Picture("time-over").Tap("CAPTURE").Press(Qt::Key_B);
   EXPECT_EQ(catcher.View()->Attempts(), 1);
   EXPECT_EQ(LastEvent("CardHunt"), R"({"Attempts":1,"Status":"Fail"})");
@@ -416,7 +416,7 @@ TEST(Capture, EndsWhenTheAppGoesToTheBackground) {
   catcher.Find().Until(true);
   phone.Tap("CAPTURE").Wait(0.2);
   putAside();
-  phone.Server().Mend();
+  phone.Server().EndFaults();
   phone.Sees("is now in your album").Wait(3).GetHand().TapAt({768, 1000});
   catcher.HasSettled();
   EXPECT_EQ(catcher.Cards(), cards + 1);

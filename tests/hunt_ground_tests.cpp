@@ -1,8 +1,8 @@
 #include <cmath>
 
 #include "api/settings.h"
-#include "cardhunter/lens.h"
 #include "cardhunter/map_ground.h"
+#include "cardhunter/scene_camera.h"
 #include "engine/location.h"
 #include "engine/stage.h"
 #include "gameserver/town.h"
@@ -17,13 +17,13 @@ int Difference(QRgb a, QRgb b) {
 }  // namespace
 
 TEST(Town, ContinuesSeamlesslyFromImageToImage) {
-  constexpr double kMetresPerDot = 1.2;
+  constexpr double kMetersPerDot = 1.2;
   constexpr int kSize = 300, kEast = 150, kSouth = 75;
   for (const auto& [latitude, longitude] : {std::pair{0.1, 32.5}, {-33.9, 18.4}, {64.1, -179.9}}) {
-    const QImage one = Town::Draw(latitude, longitude, kMetresPerDot, {kSize, kSize}),
-                 next = Town::Draw(latitude - kSouth * kMetresPerDot / Place::kMetresPerDegree,
-                                   longitude + kEast * kMetresPerDot / Place::kMetresPerDegree, kMetresPerDot,
-                                   {kSize, kSize});
+    const QImage one = Town::Draw(latitude, longitude, kMetersPerDot, {kSize, kSize}),
+                 next = Town::Draw(latitude - kSouth * kMetersPerDot / GeoPoint::kMetersPerDegree,
+                                   longitude + kEast * kMetersPerDot / GeoPoint::kMetersPerDegree,
+                                   kMetersPerDot, {kSize, kSize});
     int differing = 0;
     for (int y = kSouth; y < kSize; ++y)
       for (int x = kEast; x < kSize; ++x)
@@ -62,23 +62,23 @@ TEST(HuntGround, ShowsTheTownInTheRightPerspective) {
   MapGround ground(canvas);
   ground.setSize(canvas->size());
   ground.setZ(1000);
-  for (const auto& [place, heading, pitch, far] : {std::tuple{Place{0.1, 32.5}, 0, 40, 20},
-                                                   {Place{-33.9, 18.4}, 130, 30, 15},
-                                                   {Place{64.1, 179.9}, -60, 80, 8}}) {
-    const QQuaternion turn = Lens::Turned(heading, pitch);
-    const Lens lens{turn.rotatedVector({0, 0, float(far)}), turn, {768, 1600}};
+  for (const auto& [place, heading, pitch, far] : {std::tuple{GeoPoint{0.1, 32.5}, 0, 40, 20},
+                                                   {GeoPoint{-33.9, 18.4}, 130, 30, 15},
+                                                   {GeoPoint{64.1, 179.9}, -60, 80, 8}}) {
+    const QQuaternion turn = SceneCamera::RotationOf(heading, pitch);
+    const SceneCamera lens{turn.rotatedVector({0, 0, float(far)}), turn, {768, 1600}};
     constexpr double kUnit = 19.10925;
     ground.setProperty("lying", lens.Ground(1 / kUnit));
     ground.Load(place);
     phone.Wait(5);
     const QImage shown = Stage::Get()->Window()->grabWindow();
-    constexpr double kMetresPerDot = 1.2;
-    const QImage town = Town::Draw(place.latitude, place.longitude, kMetresPerDot, {400, 400});
+    constexpr double kMetersPerDot = 1.2;
+    const QImage town = Town::Draw(place.latitude, place.longitude, kMetersPerDot, {400, 400});
     int agreeing = 0, seen = 0;
     for (int y = 5; y < 400; y += 10) {
       for (int x = 5; x < 400; x += 10) {
-        const auto sight =
-            lens.See({float((x - 200) * kMetresPerDot / kUnit), 0, float((y - 200) * kMetresPerDot / kUnit)});
+        const auto sight = lens.Project(
+            {float((x - 200) * kMetersPerDot / kUnit), 0, float((y - 200) * kMetersPerDot / kUnit)});
         const QPoint dot = sight ? (sight->place * canvas->scale()).toPoint() : QPoint(-1, -1);
         if (!shown.rect().contains(dot)) continue;
         ++seen;
@@ -95,8 +95,8 @@ TEST(HuntGround, GetsDarkerAtNight) {
   MapGround ground(Stage::Get()->Canvas());
   ground.setSize(Stage::Get()->Canvas()->size());
   ground.setZ(1000);
-  const QQuaternion down = Lens::Turned(0, 80);
-  ground.setProperty("lying", Lens{down.rotatedVector({0, 0, 8}), down, {768, 1600}}.Ground(0.05));
+  const QQuaternion down = SceneCamera::RotationOf(0, 80);
+  ground.setProperty("lying", SceneCamera{down.rotatedVector({0, 0, 8}), down, {768, 1600}}.Ground(0.05));
   ground.Load({0.1, 32.5});
   phone.Wait(5);
   const auto brightness = [] {

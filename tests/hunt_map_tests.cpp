@@ -1,7 +1,7 @@
 #include "api/server_clock.h"
 #include "cardhunter/capture_controller.h"
 #include "engine/clock.h"
-#include "engine/luck.h"
+#include "engine/random_numbers.h"
 #include "engine/stage.h"
 #include "shell/permissions.h"
 #include "tests/hunter.h"
@@ -12,7 +12,7 @@ TEST(HuntMap, LeadsANewUserToTheirFirstCard) {
   phone.Tap("LET'S GO").Wait(1).Picture("1-begin");
   const VenuePin* venue = he.Venue(150);
   const QString name = he.Name(venue);
-  const Place place = venue->Where();
+  const GeoPoint place = venue->Where();
   he.LookAt(place);
   phone.Tap(name).Sees("M AWAY").Wait(1).Picture("2-too-far").Back();
   he.HasSettled();
@@ -20,12 +20,12 @@ TEST(HuntMap, LeadsANewUserToTheirFirstCard) {
   phone.Picture("3-walked");
 
   const int cards = he.Count("select count(*) from copy where user = ?");
-  Luck::Set({0.0});  // the card is straight ahead
+  RandomNumbers::Set({0.0});  // the card is straight ahead
   phone.Tap(name).Wait(0.3).Picture("4-flight").Wait(3);
-  Luck::Set({});
+  RandomNumbers::Set({});
   const QPointer<ARViewController> capture = he.Scene()->uimanger->CaptureView();
   ASSERT_TRUE(capture);
-  phone.GetHand().PassUntil([&] { return capture->captureController->CanCapture(); });
+  phone.GetHand().WaitUntil([&] { return capture->captureController->CanCapture(); });
   const QString card = he.Scene()->currentSelected.Card_Full_Name();
   phone.Tap("CAPTURE").Wait(10);
   he.HasSettled();
@@ -37,12 +37,12 @@ TEST(HuntMap, LeadsANewUserToTheirFirstCard) {
 TEST(HuntMap, WalksAsLongAsAnArrowKeyIsHeldDown) {
   Phone phone;
   const Hunter hunter(phone);
-  const Place start = hunter.Map()->Current();
+  const GeoPoint start = hunter.Map()->Current();
   QKeyEvent press(QEvent::KeyPress, Qt::Key_Up, Qt::NoModifier);
   QCoreApplication::sendEvent(Stage::Get()->Window(), &press);
   Frames::Step(0);  // a frame can be so short that no time passes
   phone.Wait(2);
-  EXPECT_GT(hunter.Metres(start), 25);
+  EXPECT_GT(hunter.Meters(start), 25);
 }
 
 // A venue's reach is its radius, but at least 100 meters.
@@ -52,25 +52,25 @@ TEST(HuntMap, StartsACaptureOnlyWithinReachOfTheVenue) {
   VenuePin* venue = *std::ranges::find(he.Map()->Pins(), he.Venue());
   const struct {
     float radius;
-    int metres;
+    int meters;
     bool isReached;
   } cases[] = {{80, 99, true}, {80, 102, false}, {150, 149, true}, {150, 152, false}};
-  for (const auto& [radius, metres, isReached] : cases) {
-    SCOPED_TRACE(testing::Message() << metres << " meters, radius " << radius);
+  for (const auto& [radius, meters, isReached] : cases) {
+    SCOPED_TRACE(testing::Message() << meters << " meters, radius " << radius);
     venue->point.radius = radius;
-    he.Beam({venue->Where().latitude - metres / Place::kMetresPerDegree, venue->Where().longitude});
+    he.Teleport({venue->Where().latitude - meters / GeoPoint::kMetersPerDegree, venue->Where().longitude});
     he.LookAt(venue->Where());
     EXPECT_EQ(venue->property("isNear").toBool(), isReached);
     phone.Tap(he.Name(venue));
     if (isReached)
       phone.Sees("CAPTURE").Back();
     else
-      phone.Sees(QString("%1 M AWAY").arg(metres)).Sees(venue->point.properties.addr).Tap("OK");
+      phone.Sees(QString("%1 M AWAY").arg(meters)).Sees(venue->point.properties.addr).Tap("OK");
     he.HasSettled();
   }
-  for (const auto& [metres, text] : {std::pair(1000, "999 M AWAY"), {1002, "1.0 KM AWAY"}}) {
+  for (const auto& [meters, text] : {std::pair(1000, "999 M AWAY"), {1002, "1.0 KM AWAY"}}) {
     CardHunterPoints far = venue->point;
-    far.geometry.coordinates[0] = he.Map()->Current().latitude + metres / Place::kMetresPerDegree;
+    far.geometry.coordinates[0] = he.Map()->Current().latitude + meters / GeoPoint::kMetersPerDegree;
     far.geometry.coordinates[1] = he.Map()->Current().longitude;
     he.Scene()->uimanger->ShowVenueView(far, false);
     phone.Sees(text).Tap("OK").Wait(1);
@@ -98,12 +98,12 @@ TEST(HuntMap, StaysUsableAfterAnInterruptedCapture) {
   phone.Tap(name).Wait(0.1).Back().Sees("QUIT GAME").Wait(3).Tap("CANCEL").Wait(2).Sees("CAPTURE").Back();
   he.HasSettled();
 
-  lock(Fault::Cut);
+  lock(Fault::Disconnect);
   phone.Tap(name).Tap("OK");
   he.HasSettled();
   phone.Sees(name);
 
-  phone.Server().Visit([](Database& db) { db.Run("update user set b_cvrs = 0, i_cvrs = 0"); });
+  phone.Server().WithDatabase([](Database& db) { db.Run("update user set b_cvrs = 0, i_cvrs = 0"); });
   he.Scene()->UpdateCovers();
   phone.Wait(1).Tap(name).Sees("Not Enough Covers").Tap("CANCEL");
   he.HasSettled();
@@ -154,16 +154,16 @@ TEST(HuntMap, RequiresTheUsersLocation) {
 TEST(HuntMap, WorksEverywhereOnEarth) {
   Phone phone;
   const Hunter he(phone);
-  for (const Place place :
-       {Place{48.137, 11.575}, {-33.87, 18.42}, {0, 0}, {-0.0001, 0.0001}, {68.97, 179.9}}) {
+  for (const GeoPoint place :
+       {GeoPoint{48.137, 11.575}, {-33.87, 18.42}, {0, 0}, {-0.0001, 0.0001}, {68.97, 179.9}}) {
     SCOPED_TRACE(QString("%1 %2").arg(place.latitude).arg(place.longitude).toStdString());
-    he.Beam(place);
-    he.Beam(place);
-    const Place centre = he.Map()->Centre();
+    he.Teleport(place);
+    he.Teleport(place);
+    const GeoPoint center = he.Map()->Center();
     const auto at = [&](double north, double east) {
-      return he.Map()->GetPixelPostionFromLatLng({centre.latitude + north, centre.longitude + east});
+      return he.Map()->GetPixelPostionFromLatLng({center.latitude + north, center.longitude + east});
     };
-    EXPECT_LT(he.Metres(place), 1);
+    EXPECT_LT(he.Meters(place), 1);
     EXPECT_LT(at(0, 0).length(), 1e-3);
     EXPECT_NEAR(at(0.001, 0).z(), -5.825, 1e-3) << "north is straight ahead";
     EXPECT_NEAR(at(-0.001, 0).z(), 5.825, 1e-3);
@@ -178,9 +178,9 @@ TEST(HuntMap, WorksEverywhereOnEarth) {
 TEST(HuntMap, ContinuesWhenTheUserWalksToItsEdge) {
   Phone phone;
   const Hunter he(phone);
-  const Place begin = he.Map()->Centre();
-  he.Beam({begin.latitude + 0.008, begin.longitude});
-  EXPECT_EQ(he.Map()->Centre(), begin);
+  const GeoPoint begin = he.Map()->Center();
+  he.Teleport({begin.latitude + 0.008, begin.longitude});
+  EXPECT_EQ(he.Map()->Center(), begin);
   const auto farthest = [&] {
     double north = -90;
     for (const VenuePin* pin : he.Map()->Pins())
@@ -190,13 +190,13 @@ TEST(HuntMap, ContinuesWhenTheUserWalksToItsEdge) {
   const double last = farthest();
   EXPECT_GT(last, 0.009) << "there are venues up to the edge of the map";
   // Neither the next image nor new venues can be loaded. The existing venues stay, and the user can walk on.
-  phone.Server().Break("/services/Map", Fault::Cut);
-  phone.Server().Break("GET /hunt-venues", Fault::Cut);
+  phone.Server().Break("/services/Map", Fault::Disconnect);
+  phone.Server().Break("GET /hunt-venues", Fault::Disconnect);
   he.WalkTo({begin.latitude + 0.01, begin.longitude}, 30);
   phone.Picture("1-beyond");
-  EXPECT_GT(he.Map()->Centre().latitude, begin.latitude + 0.0089);
+  EXPECT_GT(he.Map()->Center().latitude, begin.latitude + 0.0089);
   EXPECT_EQ(farthest(), last);
-  phone.Server().Mend();
+  phone.Server().EndFaults();
   phone.Wait(31).Picture("2-next");
   EXPECT_GT(farthest(), 0.018);
   he.HasSettled();
@@ -211,7 +211,7 @@ TEST(HuntMap, RetriesToLoadTheVenues) {
   phone.Tap("OK").Wait(31);
   EXPECT_TRUE(Hunter::Venue());
   phone.Server().Break("GET /hunt-venues", Fault::Refuse, 426);
-  he.Beam({he.Map()->Centre().latitude + 0.02, he.Map()->Centre().longitude});
+  he.Teleport({he.Map()->Center().latitude + 0.02, he.Map()->Center().longitude});
   phone.Sees("The server says no.").Back().Wait(100).DoesNotSee("The server says no.");
 }
 

@@ -17,18 +17,18 @@ TEST(HuntScreen, GivesFreeCoversEveryFewHours) {
        false},
       {"cut off",
        [](Phone& phone) {
-         phone.Server().BreakOnce("GET /covers-claim", Fault::Cut);
+         phone.Server().BreakOnce("GET /covers-claim", Fault::Disconnect);
          phone.Tap("CLAIM COVERS").Tap("RELOAD").Sees("YOU GOT 3 SLEEVES\n1 HARD COVER");
          phone.Wait(1).Picture("taken").Tap("OK");
        }},
       {"answer lost",
        [](Phone& phone) {
-         phone.Server().BreakOnce("GET /covers-claim", Fault::Lost);
+         phone.Server().BreakOnce("GET /covers-claim", Fault::DropReply);
          phone.Tap("CLAIM COVERS").Tap("RELOAD").Sees("3 SLEEVES").Back();
        }},
       {"answer never asked for",
        [](Phone& phone) {
-         phone.Server().BreakOnce("GET /covers-claim", Fault::Lost);
+         phone.Server().BreakOnce("GET /covers-claim", Fault::DropReply);
          phone.Tap("CLAIM COVERS").Sees("RELOAD").Back();
        }},
   };
@@ -43,13 +43,13 @@ TEST(HuntScreen, GivesFreeCoversEveryFewHours) {
     EXPECT_EQ(he.HardCovers(), hardCovers + (isGiven ? freeHardCovers : 0));
     if (!isGiven) continue;
     phone.Sees("03:59:").DoesNotSee("CLAIM COVERS");
-    phone.Server().Visit([](Database& db) { db.Run("update user set covers_next = now() + 5"); });
+    phone.Server().WithDatabase([](Database& db) { db.Run("update user set covers_next = now() + 5"); });
     Stage::Get()->Pause();
     Stage::Get()->Resume();
     phone.Sees("00:00:0").Sees("CLAIM COVERS");
   }
   // The button disappears even if the time of the next free covers can't be loaded.
-  phone.Server().Break("GET /covers-store", Fault::Cut);
+  phone.Server().Break("GET /covers-store", Fault::Disconnect);
   phone.Tap("CLAIM COVERS").Sees("3 SLEEVES").Wait(1).DoesNotSee("CLAIM COVERS");
 }
 
@@ -72,7 +72,7 @@ TEST(HuntScreen, SellsCoversOnTheMap) {
   phone.Tap("sleeves").Tap("300", "Sleeves").Tap("PROCEED").Tap("OK").Back();
   he.HasSettled();
   EXPECT_EQ(he.Sleeves(), sleeves);
-  phone.Server().BreakOnce("POST /covers-purchase", Fault::Lost);
+  phone.Server().BreakOnce("POST /covers-purchase", Fault::DropReply);
   phone.Tap("sleeves").Tap("300", "Sleeves").Tap("PROCEED").Tap("RELOAD").Wait(10).Back();
   he.HasSettled();
   EXPECT_EQ(he.Sleeves(), sleeves + 5);
@@ -83,9 +83,10 @@ TEST(HuntScreen, SellsCoversOnTheMap) {
 // There is no connection when the screen opens.
 TEST(HuntScreen, LoadsTheCoversWhenTheConnectionIsBack) {
   Phone phone;
-  for (const char* call : {"GET /user-details", "GET /covers-store"}) phone.Server().Break(call, Fault::Cut);
+  for (const char* call : {"GET /user-details", "GET /covers-store"})
+    phone.Server().Break(call, Fault::Disconnect);
   const Hunter he(phone);
-  phone.Wait(10).Sees("–").DoesNotSee("CLAIM COVERS").Server().Mend();
+  phone.Wait(10).Sees("–").DoesNotSee("CLAIM COVERS").Server().EndFaults();
   phone.Sees("CLAIM COVERS").DoesNotSee("–");
   he.HasSettled();
 }
@@ -93,16 +94,16 @@ TEST(HuntScreen, LoadsTheCoversWhenTheConnectionIsBack) {
 // An unknown number of covers isn't zero: a bad connection mustn't send the user to the store.
 TEST(HuntScreen, ReloadsAnUnknownNumberOfCovers) {
   Phone phone;
-  phone.Server().Break("GET /user-details", Fault::Cut);
+  phone.Server().Break("GET /user-details", Fault::Disconnect);
   const Hunter he(phone);
   phone.Sees("–").Picture("unknown");
-  phone.Server().Mend();
+  phone.Server().EndFaults();
   bool isEnough = false;
   CardHunterController::Get()->CheckCovers(CoverType::baseCove,
                                            {qApp, [&](bool enough) { isEnough = enough; }});
   he.HasSettled();
   EXPECT_TRUE(isEnough);
-  phone.Server().Visit([](Database& db) { db.Run("update user set b_cvrs = 0"); });
+  phone.Server().WithDatabase([](Database& db) { db.Run("update user set b_cvrs = 0"); });
   CardHunterController::Get()->UpdateCovers();
   he.HasSettled();
   CardHunterController::Get()->CheckCovers(CoverType::baseCove,
@@ -167,7 +168,7 @@ TEST(HuntScreen, GoesBackStepByStep) {
 TEST(HuntScreen, ListsTheCaughtCards) {
   Phone phone;
   const Hunter he(phone);
-  phone.Server().Visit([](Database& db) {
+  phone.Server().WithDatabase([](Database& db) {
     db.Run(
         "insert into copy (card_meta_id, user, pack, created, updated) "
         "select card_meta_id, ?, -1, now(), now() from design where album_id = '1' and (card_meta_id + 0) % "
@@ -193,7 +194,7 @@ TEST(HuntScreen, SellsTheKindOfCoverThatTheCardNeeds) {
                {"rare", "b_cvrs = 4, i_cvrs = 0", "enough Hard Covers to capture", "900", "3"}};
   for (const auto& [kind, covers, question, price, bought] : cases) {
     SCOPED_TRACE(kind);
-    phone.Server().Visit([&](Database& db) {
+    phone.Server().WithDatabase([&](Database& db) {
       db.Run(("update user set coins = 900, " + std::string(covers) + " where id = ?").c_str(),
              {Me().user_id});
       db.Run("delete from hunt");

@@ -1,18 +1,18 @@
 #include "cardhunter/capture_controller.h"
 #include "cardhunter/instant_cards.h"
-#include "engine/luck.h"
+#include "engine/random_numbers.h"
 #include "engine/stage.h"
 #include "tests/hunter.h"
 
 namespace {
 
-constexpr Place kHere{0.102, 32.502};
+constexpr GeoPoint kHere{0.102, 32.502};
 
 // Runs InstantCards without the map screen.
 struct Street {
   Phone& phone;
   InstantCards cards;
-  Place player = kHere;
+  GeoPoint player = kHere;
 
   explicit Street(Phone& on) : phone(on) {
     cards.OnMapShown();
@@ -20,9 +20,9 @@ struct Street {
   }
   // Waits until there are `count` cards, while the user walks `metres` per second. Returns the seconds that
   // this took, or 0 if it never happened.
-  int Until(size_t count, double metres = 0) {
+  int Until(size_t count, double meters = 0) {
     for (int second = 1; second <= 1000; ++second) {
-      player.latitude += metres / Place::kMetresPerDegree;
+      player.latitude += meters / GeoPoint::kMetersPerDegree;
       phone.Wait(1);
       cards.Step(1, player, kHere);
       phone.Wait(0);
@@ -36,7 +36,7 @@ struct Street {
 struct Finder : Hunter {
   Phone& phone;
   explicit Finder(Phone& on) : Hunter(on), phone(on) {
-    on.Server().Visit([](Database& db) { db.Run("update user set b_cvrs = 9, i_cvrs = 9"); });
+    on.Server().WithDatabase([](Database& db) { db.Run("update user set b_cvrs = 9, i_cvrs = 9"); });
     Scene()->UpdateCovers();
     on.Wait(0.1);
   }
@@ -48,21 +48,21 @@ struct Finder : Hunter {
   }
   // Moves the user far enough for new cards to appear.
   void Walk() const {
-    Beam({Map()->Current().latitude + 0.002, Map()->Current().longitude});
+    Teleport({Map()->Current().latitude + 0.002, Map()->Current().longitude});
     phone.Wait(3);
   }
   // Taps the street card closest to the camera. On the capture screen, the card is then straight ahead.
   void Tap() const {
     const auto cards = Cards();
     const VenuePin* card = *std::ranges::max_element(cards, {}, &VenuePin::z);
-    Luck::Set({0.0});
+    RandomNumbers::Set({0.0});
     phone.GetHand().TapAt(card->mapToItem(Stage::Get()->Canvas(), {0, -100}));
     phone.Wait(3);
-    Luck::Set({});
+    RandomNumbers::Set({});
   }
   void Hit() const {
     ASSERT_TRUE(Scene()->uimanger->CaptureView());
-    phone.GetHand().PassUntil(
+    phone.GetHand().WaitUntil(
         [&] { return Scene()->uimanger->CaptureView()->captureController->CanCapture(); });
     phone.Tap("CAPTURE").Wait(1);
   }
@@ -76,8 +76,8 @@ TEST(StreetCards, AppearAfterTwoMinutesOrAWalk) {
   Street street(phone);
   EXPECT_EQ(street.Until(3), 121) << "without walking, it takes two minutes";
   for (const CardHunterPoints& card : street.cards.Cards()) {
-    EXPECT_LT(std::abs(card.geometry.coordinates[0] - kHere.latitude) * Place::kMetresPerDegree, 70);
-    EXPECT_LT(std::abs(card.geometry.coordinates[1] - kHere.longitude) * Place::kMetresPerDegree, 70);
+    EXPECT_LT(std::abs(card.geometry.coordinates[0] - kHere.latitude) * GeoPoint::kMetersPerDegree, 70);
+    EXPECT_LT(std::abs(card.geometry.coordinates[1] - kHere.longitude) * GeoPoint::kMetersPerDegree, 70);
   }
   EXPECT_EQ(street.Until(0, 10), 21) << "cards disappear when the user is 200 meters away";
   EXPECT_EQ(street.Until(3, 10), 21) << "the next ones also appear after a walk";
@@ -108,7 +108,7 @@ TEST(StreetCards, AppearAgainWhenAllAreGone) {
 TEST(StreetCards, AppearDespiteServerErrors) {
   Phone phone;
   phone.PlayAsDemo();
-  for (const Fault fault : {Fault::Refuse, Fault::Nonsense, Fault::Empty, Fault::Cut}) {
+  for (const Fault fault : {Fault::Refuse, Fault::Nonsense, Fault::Empty, Fault::Disconnect}) {
     for (const char* path : {"GET /hunt-settings", "GET /hunt-instant"}) {
       phone.Server().BreakOnce(path, fault);
       Street street(phone);

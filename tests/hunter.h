@@ -6,13 +6,13 @@
 #include "cardhunter/maps.h"
 #include "engine/preferences.h"
 #include "gameserver/database.h"
-#include "shell/waiting.h"
+#include "shell/busy_indicator.h"
 #include "tests/phone.h"
 
 // A user on the map of the card hunt, who knows where to find the venues.
 class Hunter {
  public:
-  explicit Hunter(Phone& phone, Place start = {0.102, 32.502}, bool knowsTips = true) : phone_(phone) {
+  explicit Hunter(Phone& phone, GeoPoint start = {0.102, 32.502}, bool knowsTips = true) : phone_(phone) {
     phone.PlayAsDemo();
     Preferences::Set("SimulatedPlace", QString("%1 %2").arg(start.latitude).arg(start.longitude));
     if (!knowsTips) Preferences::Delete("CardHunterTutorial");
@@ -21,24 +21,24 @@ class Hunter {
 
   static CardHunterController* Scene() { return CardHunterController::Get(); }
   static Maps* Map() { return Scene()->uimanger->map(); }
-  static double Metres(Place to) {
+  static double Meters(GeoPoint to) {
     return Map()->GetPixelPostionFromLatLng(to).distanceToPoint(
                Map()->GetPixelPostionFromLatLng(Map()->Current())) *
            Maps::metersPerPixel;
   }
   // Returns the nearest venue that is at least this far away, in meters.
-  static const VenuePin* Venue(double metres = 0) {
+  static const VenuePin* Venue(double meters = 0) {
     const VenuePin* nearest = nullptr;
     for (const VenuePin* pin : Map()->Pins()) {
-      const double far = Metres(pin->Where());
-      if (!pin->isDynamic && far >= metres && (!nearest || far < Metres(nearest->Where()))) nearest = pin;
+      const double far = Meters(pin->Where());
+      if (!pin->isDynamic && far >= meters && (!nearest || far < Meters(nearest->Where()))) nearest = pin;
     }
     return nearest;
   }
   static QString Name(const VenuePin* pin) { return pin->point.properties.name; }
 
   // Turns the map until the place is in view.
-  void LookAt(Place place) const {
+  void LookAt(GeoPoint place) const {
     for (double turn = Aside(place); std::abs(turn) > 10; turn = Aside(place)) {
       const double way = std::clamp(turn * 10, -700.0, 700.0);
       phone_.GetHand().Drag({768 + way / 2, 900}, {768 - way / 2, 900});
@@ -46,15 +46,15 @@ class Hunter {
     }
   }
   // Walks with the arrow keys until the place is at most this far away, in meters.
-  void WalkTo(Place place, double metres) const {
-    for (int steps = 0; Metres(place) > metres && steps < 200; ++steps) {
+  void WalkTo(GeoPoint place, double meters) const {
+    for (int steps = 0; Meters(place) > meters && steps < 200; ++steps) {
       constexpr Qt::Key keys[] = {Qt::Key_Up, Qt::Key_Right, Qt::Key_Down, Qt::Key_Left};
       phone_.Press(keys[(std::lround(Aside(place) / 90) + 4) % 4], 1);
     }
   }
 
   // Moves the user to the place at once, for tests that aren't about walking.
-  void Beam(Place to) const {
+  void Teleport(GeoPoint to) const {
     const double north = to.latitude - Location::Last().latitude,
                  east = (to.longitude - Location::Last().longitude) * qCos(qDegreesToRadians(to.latitude));
     Location::Walk(qRadiansToDegrees(std::atan2(east, north)), std::hypot(east, north) * Maps::longitudeKm);
@@ -63,13 +63,13 @@ class Hunter {
 
   // Moves the user close enough to the venue to catch its card, and turns the map towards it.
   void StandBefore(const VenuePin* venue) const {
-    Beam({venue->Where().latitude - 0.0004, venue->Where().longitude});
+    Teleport({venue->Where().latitude - 0.0004, venue->Where().longitude});
     LookAt(venue->Where());
   }
 
   int Count(const char* sql) const {  // the question mark in `sql` stands for the user's ID
     int count = 0;
-    phone_.Server().Visit([&](Database& db) { count = int(db.Number(sql, {Me().user_id})); });
+    phone_.Server().WithDatabase([&](Database& db) { count = int(db.Number(sql, {Me().user_id})); });
     return count;
   }
 
@@ -91,7 +91,7 @@ class Hunter {
 
  private:
   // Returns the direction of a place, in degrees to the right of the camera's direction.
-  static double Aside(Place place) {
+  static double Aside(GeoPoint place) {
     const QVector3D way =
         Map()->GetPixelPostionFromLatLng(place) - Map()->GetPixelPostionFromLatLng(Map()->Current());
     return std::remainder(qRadiansToDegrees(std::atan2(way.x(), -way.z())) - Map()->GetLens().Heading(), 360);

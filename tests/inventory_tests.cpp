@@ -7,7 +7,7 @@ namespace {
 
 // Each pack contains one card of every kind.
 void GivePacks(Phone& phone, int count) {
-  phone.Server().Visit([&](Database& db) {
+  phone.Server().WithDatabase([&](Database& db) {
     for (int i = 0; i < count; ++i) {
       db.Run("insert into pack (offer, user, created) select '5001', id, ? from user where nick_name = 'Ann'",
              {i});
@@ -67,7 +67,7 @@ TEST(Inventory, LetsTheUserRetryIfAPackFailsToOpen) {
   const char open[] = "PUT /inventory/v3/user/packs";
   phone.Server().BreakOnce(open, Fault::Refuse);
   phone.Tap("OPEN").Tap("OK").Sees("ROOKIE PACK");
-  phone.Server().BreakOnce(open, Fault::Cut);
+  phone.Server().BreakOnce(open, Fault::Disconnect);
   phone.Tap("OPEN").Sees("RELOAD").Back().Sees("ROOKIE PACK");
   phone.Tap("OPEN").Sees("SKIP");
 }
@@ -75,7 +75,7 @@ TEST(Inventory, LetsTheUserRetryIfAPackFailsToOpen) {
 TEST(Inventory, AddsThePacksCardsEvenIfTheReplyIsLost) {
   Phone phone;
   PlayWithPacks(phone, 1);
-  phone.Server().BreakOnce("PUT /inventory/v3/user/packs", Fault::Lost);
+  phone.Server().BreakOnce("PUT /inventory/v3/user/packs", Fault::DropReply);
   phone.Tap("OPEN").Sees("RELOAD").Back().Sees("No packs to open").DoesNotSee("ROOKIE PACK");
   EXPECT_EQ(Cards(), 3);
   EXPECT_FALSE(GameManager::IsLoaderIsRunning());

@@ -41,7 +41,7 @@ TEST(LongRunningServer, StaysFastWithALargeDatabase) {
     return fastest;
   };
   const std::clock_t young = fastest();
-  server.Visit([](Database& db) {
+  server.WithDatabase([](Database& db) {
     db.Run(R"(
       with recursive n (i) as (select 1 union all select i + 1 from n where i < 500000)
       insert into contest_team (contest, user, ends, settled) select 'daily-' || i, 0, i, 1 from n)");
@@ -56,22 +56,22 @@ TEST(LongRunningServer, KeepsWorkingWhenATimedRuleFails) {
   player.PlayAsGuest().Me();
   const auto count = [&](const char* rows) {
     qint64 number = 0;
-    server.Visit(
+    server.WithDatabase(
         [&](Database& db) { number = db.Number((std::string("select count(*) from ") + rows).c_str()); });
     return number;
   };
   const char isOverdue[] = "trade where status = 'running' and expires <= now()",
              isLeft[] = R"(trade t where status = 'running' and not exists (
                              select 1 from copy where locked_under = 'trade' and locked_by = t.id))";
-  server.Visit([](Database& db) {
-    db.Script("create trigger bad before update on trade begin select raise(abort, 'a bad row'); end");
+  server.WithDatabase([](Database& db) {
+    db.RunScript("create trigger bad before update on trade begin select raise(abort, 'a bad row'); end");
   });
   server.Advance(3 * 86400'000);
   EXPECT_EQ(player.Ask("GET", "/user/v4/user")["status"], 200);
   EXPECT_GT(count(isOverdue), 0);
   EXPECT_EQ(count(isLeft), 0) << "the failed rule changed nothing";
   EXPECT_EQ(count("auction where status = 'running' and expires <= now()"), 0) << "other rules still run";
-  server.Visit([](Database& db) { db.Script("drop trigger bad"); });
+  server.WithDatabase([](Database& db) { db.RunScript("drop trigger bad"); });
   player.Me();
   EXPECT_EQ(count(isOverdue), 0);
 }

@@ -13,7 +13,7 @@
 #include "engine/files.h"
 #include "engine/frames.h"
 #include "engine/stage.h"
-#include "gameserver/film.h"
+#include "gameserver/encode_video.h"
 #include "gameserver/game_server.h"
 #include "shell/stream_video.h"
 #include "shell/ui/easing_control.h"
@@ -91,7 +91,7 @@ TEST(ObjectPools, ObeyTheirLimitAndAreSharedByKey) {
 }
 
 TEST(EasingControl, PlaysPausesRepeatsAndEnds) {
-  Clock::TakeOver(1'000'000);
+  Clock::Simulate(1'000'000);
   QQuickItem screen, item(&screen);
   EasingControl control(&item);
   int updates = 0, loops = 0, completions = 0;
@@ -179,7 +179,7 @@ struct PagedList {
 }  // namespace
 
 TEST(Lists, CanBeSearchedWhileTheyLoad) {
-  Clock::TakeOver(1'000'000);
+  Clock::Simulate(1'000'000);
   PagedList list;
   list.entries.Restart();
   for (size_t page = 0; page < 49; ++page) {
@@ -212,7 +212,7 @@ TEST(Lists, CanBeSearchedWhileTheyLoad) {
 }
 
 TEST(Lists, ReloadAfterTheAppWasMinimizedForLong) {
-  Clock::TakeOver(1'000'000);
+  Clock::Simulate(1'000'000);
   PagedList list;
   list.entries.Restart();
   list.Answer(0);
@@ -227,7 +227,7 @@ TEST(Lists, ReloadAfterTheAppWasMinimizedForLong) {
 }
 
 TEST(Lists, LoadMoreIfAPageIsFilteredOutAndShowWhenTheyAreEmpty) {
-  Clock::TakeOver(1'000'000);
+  Clock::Simulate(1'000'000);
   PagedList list;
   list.nothing.setVisible(false);
   list.entries.keep = [](const Entry& entry) { return entry.name.toInt() >= 120; };
@@ -245,7 +245,7 @@ TEST(Lists, LoadMoreIfAPageIsFilteredOutAndShowWhenTheyAreEmpty) {
 }
 
 TEST(Lists, SkipNoEntryWhenOthersAreRemoved) {
-  Clock::TakeOver(1'000'000);
+  Clock::Simulate(1'000'000);
   for (const int begin : {0, 190}) {  // how far down the user scrolls before removing entries from the top
     PagedList list;
     std::vector<QString> league;
@@ -281,11 +281,11 @@ TEST(Lists, SkipNoEntryWhenOthersAreRemoved) {
 }
 
 TEST(Lists, ShowWhatIsLoadingAndRetryWhenAsked) {
-  Clock::TakeOver(1'000'000);
+  Clock::Simulate(1'000'000);
   PagedList list;
   const auto shows = [&](TableView::Pending pending, bool isNothing, bool hasTail) {
     return list.table->GetPending() == pending && list.nothing.isVisible() == isNothing &&
-           (list.table->Tail() > 0) == hasTail;
+           (list.table->TailLength() > 0) == hasTail;
   };
   const auto fail = [&](size_t request) { list.asked.at(request).first.Answer(false, {}, false); };
   list.entries.Restart();
@@ -318,7 +318,7 @@ TEST(Lists, ShowWhatIsLoadingAndRetryWhenAsked) {
 }
 
 TEST(Lists, SlideWhenAnEntryIsAddedOrRemoved) {
-  Clock::TakeOver(1'000'000);
+  Clock::Simulate(1'000'000);
   PagedList list;
   auto& items = list.entries.items;
   list.entries.key = [](const Entry& entry) { return entry.name; };
@@ -376,7 +376,7 @@ TEST(Lists, SlideWhenAnEntryIsAddedOrRemoved) {
 }
 
 TEST(Lists, CanBePulledBeyondTheirEndOnlyIfTheyScroll) {
-  Clock::TakeOver(1'000'000);
+  Clock::Simulate(1'000'000);
   PagedList list;
   for (int count : {3, 50}) {
     list.entries.Restart();
@@ -390,7 +390,7 @@ TEST(Lists, CanBePulledBeyondTheirEndOnlyIfTheyScroll) {
 }
 
 TEST(PageScroll, AlwaysStopsAtAPage) {
-  Clock::TakeOver(1'000'000);
+  Clock::Simulate(1'000'000);
   Stage stage{{1536, 2731}};
   QQmlComponent component(stage.Qml());
   component.setData(
@@ -481,7 +481,7 @@ ScrollView {
   for (const auto& step : steps) {
     list->setProperty("tapped", "");
     step.act();
-    hand.Pass(1);
+    hand.Wait(1);
     EXPECT_EQ(open().toStdString(), step.open) << &step - steps;
     EXPECT_EQ(list->property("tapped").toString().toStdString(), step.tapped) << &step - steps;
   }
@@ -490,7 +490,7 @@ ScrollView {
 }
 
 TEST(PageScroll, CanBeEndless) {
-  Clock::TakeOver(1'000'000);
+  Clock::Simulate(1'000'000);
   Stage stage{{1536, 2731}};
   PageScroll pages(stage.Canvas());
   pages.setSize({1500, 500});
@@ -517,7 +517,7 @@ TEST(PageScroll, CanBeEndless) {
                 {3, {{41, 0}, {-1400, 1}, {-1400, 2}, {-1400, 0}, {-1400, 1}, {300, 0}, {41, 2}}}};
   for (const auto& [count, drags] : strips) {
     while (int(items.size()) < count) items.push_back(std::make_unique<QQuickItem>(&strip));
-    pages.RunOn();
+    pages.MakeEndless();
     EXPECT_EQ(seen(), (Places{{0, 0}}));
     int moves = 0;
     for (const auto& [way, page] : drags) {
@@ -563,7 +563,7 @@ TEST(PageScroll, AndLongListsCanBeSwiped) {
   cards.Refresh();
 
   EXPECT_TRUE(hand.Swipe("THE DEALS", {-700, 0}));
-  EXPECT_TRUE(hand.PassUntil([&] { return hand.CanTap("THE PACKS") && !hand.CanTap("THE DEALS"); }));
+  EXPECT_TRUE(hand.WaitUntil([&] { return hand.CanTap("THE PACKS") && !hand.CanTap("THE DEALS"); }));
   EXPECT_FALSE(hand.CanTap("CARD 200."));
   EXPECT_TRUE(hand.ScrollTo("CARD 200."));
   EXPECT_TRUE(hand.Tap("CARD 200."));
@@ -573,13 +573,13 @@ TEST(PageScroll, AndLongListsCanBeSwiped) {
 
 TEST(RemoteImages, ShowOnlyTheImageRequestedLast) {
   QTemporaryDir device;
-  Files::UseDevice(device.path());
+  Files::SetRoot(device.path());
   Stage stage{{540, 960}};
   GameServer server{{}};
   APIHandler api;
   const auto settle = [](int hanging = 0) {
     QElapsedTimer waited;
-    for (waited.start(); OutsideWork::Count() > hanging && waited.elapsed() < 5000;)
+    for (waited.start(); PendingWork::Count() > hanging && waited.elapsed() < 5000;)
       QCoreApplication::processEvents(QEventLoop::AllEvents, 10);
   };
   const auto address = [&server](int card) {
@@ -599,7 +599,7 @@ TEST(RemoteImages, ShowOnlyTheImageRequestedLast) {
   EXPECT_EQ(seen, QList{2});
   const Sprite second = picture.GetSprite();
   EXPECT_FALSE(second.IsNull());
-  server.Mend();
+  server.EndFaults();
   settle();
   EXPECT_EQ(seen, QList{2});
   EXPECT_EQ(picture.GetSprite(), second);
@@ -636,12 +636,12 @@ TEST(RemoteImages, ShowOnlyTheImageRequestedLast) {
 
 TEST(Videos, LoopAndShowAStillImageIfTheyCannotBePlayed) {
   QTemporaryDir device(QDir::tempPath() + "/für-XXXXXX");
-  Files::UseDevice(device.path());
+  Files::SetRoot(device.path());
   APIHandler api;
   QList<QImage> frames(2, QImage(16, 16, QImage::Format_ARGB32));
   frames[0].fill(Qt::transparent);
   frames[1].fill(Qt::green);
-  Files::Write(Files::Cache() + "/VEDaderi/film.avi", Film(frames, 20));
+  Files::Write(Files::Cache() + "/VEDaderi/film.avi", EncodeVideo(frames, 20));
   Files::Write(Files::Cache() + "/VEDaderi/damaged.mp4", "no film");
   QImage picture(20, 20, QImage::Format_RGB32);
   picture.fill(Qt::red);

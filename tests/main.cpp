@@ -5,7 +5,7 @@
 #include <QGuiApplication>
 #include <cstdio>
 
-#include "engine/surroundings.h"
+#include "engine/environment.h"
 #include "tests/other_phone.h"
 
 // Makes a test fail if the app logs a critical message or a QML warning, for example about a broken binding.
@@ -35,7 +35,7 @@ int main(int argc, char** argv) {
   testing::InitGoogleTest(&argc, argv);
   testing::UnitTest::GetInstance()->listeners().Append(new Tidier);
   qInstallMessageHandler(Listen);
-  SettleSurroundings();
+  ConfigureEnvironment();
   QGuiApplication app(argc, argv);
-  return OtherPhone::IsThisOne() ? OtherPhone::Run() : RUN_ALL_TESTS();
+  return OtherPhone::IsOtherProcess() ? OtherPhone::Run() : RUN_ALL_TESTS();
 }

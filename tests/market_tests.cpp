@@ -19,7 +19,7 @@ QString BidPath(const Json& trade, const Json& bid, const char* what) {
 // The types of a user's notifications about trades and auctions, oldest first.
 QString NotesOf(const Collector& who) {
   QString kinds;
-  who.server.Visit([&](Database& db) {
+  who.server.WithDatabase([&](Database& db) {
     kinds = db.Text(
         R"(select group_concat(json_extract(others, '$.t'), ' ') from
              (select * from note where user = ? and (others like '%auctionId%' or others like '%tradeId%') order by id))",
@@ -88,7 +88,7 @@ TEST(Trading, AllowsNineCardsPerSideAndFivePartners) {
   GameServer server(InMemory());
   Collector ann(server, "ann");
   Json partners = Json::array();
-  server.Visit([&](Database& db) {
+  server.WithDatabase([&](Database& db) {
     db.Run("insert into copy (card_meta_id, user) select card_meta_id, ? from design limit 10",
            {std::stoi(ann.id)});
     for (const Json& other : db.Rows("select id || '' as id from collector limit 6"))
@@ -112,7 +112,7 @@ TEST(Trading, AllowsNineCardsPerSideAndFivePartners) {
 
   // Every user who has the card is found exactly once, with ten on each page.
   size_t owners = 0;
-  server.Visit([&](Database& db) {
+  server.WithDatabase([&](Database& db) {
     db.Run("insert into copy (card_meta_id, user) select '700', id from collector");
     owners = size_t(db.Number("select count(distinct user) from copy where card_meta_id = '700'"));
   });
@@ -164,10 +164,11 @@ TEST(Trading, DirectTradesCanBeDeclinedAndCountered) {
 TEST(Trading, SearchFindsTradesByEveryCardTheyShow) {
   GameServer server(InMemory());
   Collector ann(server, "ann"), bob(server, "bob");
-  server.Visit([](Database& db) { db.Run("update design set card_name = '#' || card_meta_id || '#'"); });
+  server.WithDatabase(
+      [](Database& db) { db.Run("update design set card_name = '#' || card_meta_id || '#'"); });
   const auto copyOf = [&](Collector& who, const char* design) {
     Json id;
-    server.Visit([&](Database& db) {
+    server.WithDatabase([&](Database& db) {
       id = db.Row("select id from copy where user = ? and card_meta_id = ?",
                   {std::stoi(who.id), design})["id"];
     });
@@ -231,7 +232,7 @@ TEST(Trading, ChangedOffersMustBeSeenBeforeTheyAreAccepted) {
     EXPECT_EQ(ann.Status("PUT", BidPath(trade, trade["bid_id"], "/accept")), 200) << ann.text;
     EXPECT_TRUE(ann.Has(his[1]) && bob.Has(hers[1]));
     // Returns the cards for the next type of trade.
-    server.Visit([&](Database& db) {
+    server.WithDatabase([&](Database& db) {
       db.Run("update copy set user = ?2 where id = ?1", {Id(his[1]), std::stoi(bob.id)});
       db.Run("update copy set user = ?2 where id = ?1", {Id(hers[1]), std::stoi(ann.id)});
     });
@@ -258,7 +259,7 @@ TEST(Trading, MatchesEndWhenTheFirstPartnerAccepts) {
   GameServer server(InMemory());
   Collector ann(server, "ann"), bob(server, "bob"), cat(server, "cat");
   // Both partners have the card that Ann wants.
-  server.Visit([&](Database& db) {
+  server.WithDatabase([&](Database& db) {
     for (const Collector* one : {&bob, &cat}) {
       db.Run("insert into copy (card_meta_id, user) values ('700', ?)", {std::stoi(one->id)});
     }
@@ -280,7 +281,7 @@ TEST(Trading, MatchesEndWhenTheFirstPartnerAccepts) {
   }
   EXPECT_EQ(ann.Held(), 0u);
 
-  server.Visit([&](Database& db) {
+  server.WithDatabase([&](Database& db) {
     db.Run("insert into copy (card_meta_id, user, showcase) values ('700', ?, 1)", {std::stoi(cat.id)});
   });
   ann.Offer("matching", {hers}, {"700"}, {{"selected_bid_users", {bob.id, cat.id}}});
@@ -300,12 +301,12 @@ TEST(Trading, MatchesEndWhenTheFirstPartnerAccepts) {
   };
   EXPECT_TRUE(holds(bob));
   for (const char* lock : {"vault = 1", "vault = 0, locked_under = 'trade'"}) {
-    server.Visit([&](Database& db) {
+    server.WithDatabase([&](Database& db) {
       db.Run(("update copy set " + std::string(lock) + " where card_meta_id = '700'").c_str());
     });
     EXPECT_FALSE(holds(bob)) << lock;
   }
-  server.Visit(
+  server.WithDatabase(
       [&](Database& db) { db.Run("update copy set locked_under = null where card_meta_id = '700'"); });
   EXPECT_TRUE(holds(bob));
   ann.Status("POST", "/user/v2/user/" + Id(bob.id) + "/block");
@@ -327,7 +328,7 @@ TEST(Trading, CollectorsAnswerBidsAfterADelay) {
              base = std::find_if(pool.begin(), pool.end(),
                                  [&](auto&t) { return offered(t)["multiplier"] == 1; });
   ASSERT_TRUE(rare != pool.end() && base != pool.end());
-  server.Visit([&](Database& db) {
+  server.WithDatabase([&](Database& db) {
     db.Run("insert into copy (card_meta_id, user) values ('1', ?1), ('2', ?1)", {std::stoi(ann.id)});
   });
   const Json cards = ann.Cards();
@@ -355,7 +356,7 @@ TEST(Trading, SeveralCollectorsBidOnAnOpenTrade) {
   GameServer server(InMemory());
   Collector ann(server, "ann");
   std::string rare;
-  server.Visit([&](Database& db) {
+  server.WithDatabase([&](Database& db) {
     db.Run(
         "insert into copy (card_meta_id, user) select card_meta_id, ? from design where kind = 'rare' limit "
         "1",
@@ -393,7 +394,7 @@ TEST(Trading, SeveralCollectorsBidOnAnOpenTrade) {
 
   // Collectors still bid when the owner already has every card.
   const Json another = ann.Cards()[0];
-  server.Visit([&](Database& db) {
+  server.WithDatabase([&](Database& db) {
     db.Run("insert into copy (card_meta_id, user) select card_meta_id, ? from design", {std::stoi(ann.id)});
   });
   const QString trade = Id(ann.Offer("open", {another}, {})["_id"]);
@@ -404,7 +405,7 @@ TEST(Trading, SeveralCollectorsBidOnAnOpenTrade) {
 TEST(Trading, RevisedTradesCanOfferTheirLockedCardsAgain) {
   GameServer server(InMemory());
   Collector ann(server, "ann"), bob(server, "bob");
-  server.Visit([&](Database& db) {
+  server.WithDatabase([&](Database& db) {
     db.Run("insert into copy (card_meta_id, user) values ('700', ?1), ('700', ?1)", {std::stoi(bob.id)});
   });
   const Json hers = ann.Cards();
@@ -446,7 +447,7 @@ TEST(Trading, CollectorsMakeOneFairCounteroffer) {
     GameServer server(InMemory());
     Collector ann(server, "ann");
     std::string rare, owner;
-    server.Visit([&](Database& db) {
+    server.WithDatabase([&](Database& db) {
       const Json card =
           db.Row(R"(select card_meta_id, c.user || '' as user from copy c join design d using (card_meta_id)
         where d.kind = 'rare' and locked_under is null and c.user in collector order by c.id limit 1)");
@@ -479,7 +480,7 @@ TEST(Trading, CollectorsMakeOneFairCounteroffer) {
 
 TEST(Trading, CollectorsProposeTradesToUsers) {
   GameServer server(InMemory());
-  server.Visit([](Database& db) {  // prevents the made-up trading history
+  server.WithDatabase([](Database& db) {  // prevents the made-up trading history
     db.Run("insert into proposal select id, now() + ? from user", {proposalPause});
   });
   Collector dana(server, "dana");
@@ -650,7 +651,7 @@ TEST(Auctions, AreLimitedToFiveADayAndRefundHalfTheFeeWithoutBids) {
   GameServer server(InMemory());
   server.Advance((day - server.Now() / 1000 % day) * 1000);
   Collector ann(server, "ann");
-  server.Visit([&](Database& db) {
+  server.WithDatabase([&](Database& db) {
     db.Run(
         R"(insert into copy (card_meta_id, user)
              select card_meta_id, ? from design where kind = 'base' limit 8)",
@@ -675,7 +676,7 @@ TEST(Auctions, AreLimitedToFiveADayAndRefundHalfTheFeeWithoutBids) {
   }
 
   // VIP members have no daily limit. Deleting an auction refunds nothing.
-  server.Visit([&](Database& db) {
+  server.WithDatabase([&](Database& db) {
     db.Run("update user set vip_until = now() + 3600 where id = ?", {std::stoi(ann.id)});
   });
   const int coins = ann.Coins();
@@ -706,7 +707,7 @@ TEST(Auctions, CollectorsPayMoreForFeaturedCardsAndLessAfterFiveSalesADay) {
   GameServer server(InMemory());
   server.Advance((day - server.Now() / 1000 % day) * 1000);
   Collector ann(server, "ann");
-  server.Visit([&](Database& db) {
+  server.WithDatabase([&](Database& db) {
     db.Run("update user set vip_until = now() + ? where id = ?", {7 * day, std::stoi(ann.id)});
     db.Run(
         "insert into copy (card_meta_id, user) select card_meta_id, ? from design where kind = 'rare' limit "
@@ -788,7 +789,7 @@ TEST(Auctions, CanBeSortedAndFilteredAndGetBidsFromCollectors) {
   EXPECT_LT(prices[0].front(), prices[1].front());
 
   // Collectors outbid Ann, but never above what the card is worth to them.
-  server.Visit(
+  server.WithDatabase(
       [&](Database& db) { db.Run("update user set coins = 20000 where id = ?", {std::stoi(ann.id)}); });
   const Json fresh = auctions[auctions.size() - 1];
   const int multiplier = fresh["card"]["multiplier"], worth = multiplier * multiplier * coinsPerBaseCard;
@@ -835,7 +836,7 @@ TEST(Auctions, RefuseInvalidRequests) {
     EXPECT_EQ(who.Status(verb, address, attributes), status) << what;
   }
   const auto setCoins = [&](int coins) {
-    server.Visit([&](Database& db) {
+    server.WithDatabase([&](Database& db) {
       db.Run("update user set coins = ? where id = ?", {coins, std::stoi(bob.id)});
     });
   };

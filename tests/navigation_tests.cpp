@@ -4,7 +4,7 @@
 #include "engine/preferences.h"
 #include "shell/data_handler.h"
 #include "shell/game_manager.h"
-#include "shell/navigation/back_stop.h"
+#include "shell/navigation/back_handler.h"
 #include "shell/navigation/leave.h"
 #include "shell/navigation/scene_controller.h"
 #include "shell/navigation/scene_handler.h"
@@ -118,9 +118,9 @@ TEST_F(Navigation, KeepsAScreenCoveredUntilNothingIsAboveIt) {
 }
 
 TEST_F(Navigation, RetriesUntilTheLevelPopUpIsLoaded) {
-  phone.Server().Break("GET /xp-info", Fault::Cut);
+  phone.Server().Break("GET /xp-info", Fault::Disconnect);
   phone.Tap("level").Sees("NEXT LEVEL").Wait(1).DoesNotSee("OPEN A PACK").Picture("level-loading");
-  phone.Server().Mend();
+  phone.Server().EndFaults();
   phone.Sees("OPEN A PACK").Picture("level");
 }
 
@@ -137,10 +137,10 @@ TEST_F(Navigation, SkipsQuestionsWhoseAskerIsGone) {
   ask("fourth", &match);
   alerts->CreateAlert({.title = "No template", .path = "Prefabs/Alerts/Missing"});
   alerts->CreateAlert("News", "last", AlertType::Information);
-  alerts->TakeBack(waiting);
+  alerts->Withdraw(waiting);
   phone.Sees("FIRST");
-  alerts->TakeBack(shown);
-  alerts->TakeBack(shown);  // does nothing the second time
+  alerts->Withdraw(shown);
+  alerts->Withdraw(shown);  // does nothing the second time
   phone.Sees("THIRD");
   battle.reset();
   phone.Sees("FOURTH");
@@ -205,9 +205,9 @@ TEST_F(Navigation, ChangesScenesOnASlowMachine) {
 }
 
 TEST_F(Navigation, ClosesWhateverIsOnTopWhenGoingBack) {
-  struct PopUp : Node, BackStop {
-    explicit PopUp(BackOrder order)
-        : Node(UIManager::Instance()->UINatigationController->topCanvasTrans), BackStop(order) {}
+  struct PopUp : Node, BackHandler {
+    explicit PopUp(BackPriority order)
+        : Node(UIManager::Instance()->UINatigationController->topCanvasTrans), BackHandler(order) {}
     void OnBack() override { Destroy(this); }
   };
   OpenProbe();
@@ -215,15 +215,15 @@ TEST_F(Navigation, ClosesWhateverIsOnTopWhenGoingBack) {
   Ui()->CreateSubScreen("Probe");
   Ui()->CreateSubScreen("Probe");
   bar->RightButtonAction();
-  QPointer popUp = new PopUp(BackOrder::PopUp), article = new PopUp(BackOrder::Article),
-           card = new PopUp(BackOrder::FullCard), shop = new PopUp(BackOrder::Shop),
-           opening = new PopUp(BackOrder::Busy);
+  QPointer popUp = new PopUp(BackPriority::PopUp), article = new PopUp(BackPriority::Article),
+           card = new PopUp(BackPriority::FullCard), shop = new PopUp(BackPriority::Shop),
+           opening = new PopUp(BackPriority::Busy);
   Ui()->alertViewController->CreateAlert("News", "on top", AlertType::Information);
 
   const auto back = [&] { phone.Back().Wait(0.3); };
   back();
   EXPECT_FALSE(Ui()->alertViewController->CurrentAlertView());
-  EXPECT_FALSE(Reacts(BarPart::Tab)) << "a pack is being opened";
+  EXPECT_FALSE(IsBarPartEnabled(BarPart::Tab)) << "a pack is being opened";
   back();
   EXPECT_FALSE(opening);
   EXPECT_TRUE(shop);
@@ -328,13 +328,13 @@ TEST(Tabs, ShowTheirPages) {
     std::unique_ptr<QObject> screen(component.create());
     ASSERT_TRUE(screen) << qPrintable(component.errorString());
     qobject_cast<QQuickItem*>(screen.get())->setParentItem(stage.Canvas());
-    hand.Pass(0.1);
+    hand.Wait(0.1);
     EXPECT_TRUE(hand.Sees("FIRST PAGE") && !hand.Sees("SECOND PAGE"));
     hand.Tap("TWO");
-    hand.Pass(1.5);
+    hand.Wait(1.5);
     EXPECT_TRUE(hand.Sees("SECOND PAGE") && !hand.Sees("FIRST PAGE"));
     hand.Tap("ONE");
-    hand.Pass(1.5);
+    hand.Wait(1.5);
     EXPECT_TRUE(hand.Sees("FIRST PAGE") && !hand.Sees("SECOND PAGE"));
     if (auto* handler = screen->findChild<TabBarAnimationHandler*>()) {
       QList<int> told;

@@ -3,8 +3,8 @@
 #include "api/app_config.h"
 #include "engine/web.h"
 #include "gameserver/news.h"
+#include "shell/busy_indicator.h"
 #include "shell/ui/remote_image_behaviour.h"
-#include "shell/waiting.h"
 #include "social/news/rss_parser.h"
 #include "tests/phone.h"
 
@@ -25,9 +25,9 @@ TEST(NewsScreen, ListsSearchesAndOpensArticles) {
   Browser browser;
   QStringList headlines, aboutOtters;  // the newest first
   QString firstWords;
-  phone.Server().Visit([&](Database& db) {
+  phone.Server().WithDatabase([&](Database& db) {
     for (int age = 0; age < 40; ++age) {
-      const Article article = GrowArticle(db, db.Number("select now()") / (day / 2) - age);
+      const Article article = GenerateArticle(db, db.Number("select now()") / (day / 2) - age);
       headlines << article.headline;
       if (!age) firstWords = article.text;
       if ((article.headline + article.text).contains("Otters")) aboutOtters << article.headline;
@@ -44,9 +44,9 @@ TEST(NewsScreen, ListsSearchesAndOpensArticles) {
   };
 
   phone.PlayAsDemo();
-  phone.Server().Break("/feed", Fault::Cut);
+  phone.Server().Break("/feed", Fault::Disconnect);
   phone.Tap("NEWS").Sees("Couldn't load this.").Wait(1).Picture("unheard");
-  phone.Server().Mend();
+  phone.Server().EndFaults();
   asked();
   phone.Tap("RELOAD").Sees("THE FULL COURT PRESS").Sees(headlines[0]).Wait(1).Picture("front page");
   // Only the first article shows its text.
@@ -54,9 +54,9 @@ TEST(NewsScreen, ListsSearchesAndOpensArticles) {
   EXPECT_TRUE(texts.contains("|GAMES|" + headlines[0] + '|' + firstWords + "|Thu, 24 Dec 2026 "))
       << qPrintable(texts);
   EXPECT_TRUE(texts.contains('|' + headlines[1] + "|Thu, 24 Dec 2026 ")) << qPrintable(texts);
-  phone.Server().Break("/feed", Fault::Cut);
+  phone.Server().Break("/feed", Fault::Disconnect);
   phone.ScrollTo(headlines[9]).Swipe(headlines[9], {0, -900}).Wait(1).Picture("cut off");
-  phone.Server().Mend();
+  phone.Server().EndFaults();
   phone.ScrollTo("RELOAD").Tap("RELOAD").ScrollTo(last).Wait(1).Picture("last page");
   phone.Swipe(last, {0, -900}).Wait(1);
   EXPECT_FALSE(asked().contains("paged=5"));

@@ -65,11 +65,11 @@ OtherPhone& OtherPhone::Picture(const QString& name) {
   return *this;
 }
 
-bool OtherPhone::IsThisOne() { return QCoreApplication::arguments().value(1) == kMark; }
+bool OtherPhone::IsOtherProcess() { return QCoreApplication::arguments().value(1) == kMark; }
 
 int OtherPhone::Run() {
   const QStringList arguments = QCoreApplication::arguments();
-  Clock::TakeOver(arguments[4].toLongLong());
+  Clock::Simulate(arguments[4].toLongLong());
   Hand hand;
   App app({.device = arguments[2], .server = arguments[3]});
   app.Start();
@@ -77,7 +77,7 @@ int OtherPhone::Run() {
     const Json what = Json::parse(line);
     const auto text = [&](const char* key) { return what.value(key, QString()); };
     const auto late = double(what["now"].get<qint64>() - Clock::Now()) / 1000;
-    if (late > 0) hand.Pass(late);
+    if (late > 0) hand.Wait(late);
     Json said = true;
     if (what.contains("tap")) said = hand.Tap(text("tap"));
     if (what.contains("type")) said = hand.CanTap(text("type")) && hand.Type(text("type"), text("text"));

@@ -22,7 +22,7 @@ class OtherPhone {
   Json Ask(Json what);
 
   // These two functions are for the second process.
-  static bool IsThisOne();
+  static bool IsOtherProcess();
   static int Run();
   // Set this to answer a test's own requests in the second process.
   static inline std::function<Json(const Json&)> answer;

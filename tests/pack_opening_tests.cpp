@@ -13,7 +13,7 @@ namespace {
 // Cards as the server sends them: base, rare, limited, and so on.
 std::vector<Card> PackCards(Phone& phone, int count) {
   std::vector<Card> cards;
-  phone.Server().Visit([&](Database& db) {
+  phone.Server().WithDatabase([&](Database& db) {
     for (int i = 0; i < count; ++i) {
       static const char* const kKinds[] = {"base", "rare", "limited"};
       const std::string row =
@@ -80,7 +80,7 @@ TEST(PackOpening, DelaysTheCelebrationOfANewLevel) {
   Opening opening;
   DataHandler* data = GameManager::GetInstance()->dataHandler;
   data->OnLevelUp.Listen({data, [&](const QColor&) { ++feasts; }});
-  opening.phone.Server().Visit([](Database& db) { db.Run("update user set level = level + 1"); });
+  opening.phone.Server().WithDatabase([](Database& db) { db.Run("update user set level = level + 1"); });
   opening.Begin(3);
   GameManager::GetInstance()->OnNewCards();
   opening.phone.Sees("Tap to flip it").Wait(2).Sees("13");

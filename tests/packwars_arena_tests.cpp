@@ -1,4 +1,4 @@
-#include "engine/luck.h"
+#include "engine/random_numbers.h"
 #include "packwars/packwars_view_controller.h"
 #include "shell/navigation/scene_controller.h"
 #include "tests/warrior.h"
@@ -13,8 +13,8 @@ struct Dealt {
 // A battle against an opponent whom the app simulates, with the given cards.
 struct Bout : Warrior {
   explicit Bout(const Dealt& cards, bool isFirst = false) : Warrior(isFirst) {
-    phone.Server().Visit([&](Database& db) {
-      db.Script("create table dealt (side, place, card)");
+    phone.Server().WithDatabase([&](Database& db) {
+      db.RunScript("create table dealt (side, place, card)");
       for (int i = 0; i < 10; ++i) {
         const int side = i / 5, place = i % 5, value = (side ? cards.his : cards.mine)[size_t(place)];
         db.Run(
@@ -25,7 +25,7 @@ struct Bout : Warrior {
                where card_meta_id = (select card from dealt where side = ?2 and place = ?3))",
             {value, side, place});
       }
-      db.Script(R"(create trigger deal after insert on battle begin
+      db.RunScript(R"(create trigger deal after insert on battle begin
         update copy set card_meta_id = (
           select card from dealt where side = (copy.pack = new.pack_two) and place = (
             select count(*) from copy before where before.pack = copy.pack and before.id < copy.id))
@@ -42,7 +42,7 @@ struct Bout : Warrior {
   QList<int> Marks() const {
     QList<int> marks;
     for (const auto* side : {&Panel()->userCards, &Panel()->opponentCards})
-      for (const PackwarUserCardCell* place : *side) marks << place->GetFate();
+      for (const PackwarUserCardCell* place : *side) marks << place->GetCardState();
     return marks;
   }
 };
@@ -65,7 +65,7 @@ TEST(PackwarsArena, OpensAfterTheOpponentIsIntroduced) {
 
 // The user wins the first round and loses the second one; the third one is a draw.
 TEST(PackwarsArena, ShowsWonLostAndDrawnRounds) {
-  using enum PackwarUserCardCell::Fate;
+  using enum PackwarUserCardCell::CardState;
   Bout bout({{900, 300, 500, 500, 500}, {600, 600, 500, 500, 500}});
   Phone& phone = bout.phone;
   const char* verdicts[] = {"YOU WON THIS ROUND", "WON THIS ROUND", "IT'S A DRAW"};
@@ -113,7 +113,7 @@ TEST(PackwarsArena, TutorialGuidesTheFirstTurn) {
   EXPECT_FALSE(Me().is_pack_battle);
   phone.Tap("POWER").Wait(1).Picture("3-confirm");
   EXPECT_TRUE(Me().is_pack_battle);
-  phone.Server().Visit([](Database& db) {
+  phone.Server().WithDatabase([](Database& db) {
     EXPECT_EQ(db.Number("select is_pack_battle from user where id = ?", {Me().user_id}), 1);
   });
   phone.Sees("TOTAL : 1802").Tap("CONFIRM").Wait(0.5).Sees("WAITING FOR");

@@ -10,7 +10,7 @@ using Phase = Battle::Phase;
 // A battle between the app and another user, whose client is simulated by the test.
 struct Duel : Warrior {
   explicit Duel(bool isMaster) : isMaster(isMaster) {
-    phone.Server().Visit(
+    phone.Server().WithDatabase(
         [&](Database& db) { db.Run("replace into battle_arrival values (?, now() + 1000000)", {rival.id}); });
     rival.Buy();
     phone.Tap("PACK WARS").Sees("LEADERBOARD").Wait(2);
@@ -112,7 +112,7 @@ TEST(PackwarsDuel, BothUsersSeeTheSameBattle) {
                  isWon = mine.gameStatus == EBattleStatus::Won;
       const QString winner = isDrawn ? "0" : isWon ? Me().user_id : duel.rival.id;
       EXPECT_EQ(Id(result["cards_distributed"][i]["wid"]), winner);
-      phone.Server().Visit([&](Database& db) {
+      phone.Server().WithDatabase([&](Database& db) {
         for (const Card* card : {&mine.playerCard, &mine.opponentCard})
           EXPECT_EQ(db.Text("select user from copy where id = ?", {card->card_id}), !isDrawn ? winner
                                                                                     : card == &mine.playerCard
@@ -167,7 +167,7 @@ TEST_P(PackwarsOpponentLeaves, TheAppPlaysOn) {
     ASSERT_TRUE(duel.Now());
     // When the opponent comes back, their messages no longer change anything.
     rival.isAsleep = false;
-    duel.phone.Server().Mend();
+    duel.phone.Server().EndFaults();
     duel.PlayOn([&] {
       seen = duel.Now()->Details();
       return false;
@@ -196,13 +196,13 @@ static const Departure kDepartures[] = {
     {"Confirmed", true, [](Phone& phone) { phone.Back().Tap("NO").Back().Tap("YES"); }},
     {"ConnectionLost", false,
      [](Phone& phone) {
-       phone.Server().BreakLines(Fault::Cut, Me().user_id.toInt());
+       phone.Server().BreakConnections(Fault::Disconnect, Me().user_id.toInt());
        phone.Tap("OK");
      }},
     {"ConnectionTimedOut", true,
      [](Phone& phone) {
-       phone.Server().BreakLines(Fault::Hang, Me().user_id.toInt());
-       phone.Tap("OK").Server().Mend();
+       phone.Server().BreakConnections(Fault::Hang, Me().user_id.toInt());
+       phone.Tap("OK").Server().EndFaults();
      }},
     {"Paused", false,
      [](Phone& phone) {
@@ -245,7 +245,7 @@ TEST_P(PackwarsUserLeaves, TheOpponentPlaysOn) {
 TEST(PackwarsDuel, ARoundCountsOnceEvenIfItIsReportedTwice) {
   Duel duel(true);
   for (const char* call : {"POST /battle-create", "PUT /battle-exchange"})
-    duel.phone.Server().BreakOnce(call, Fault::Lost);
+    duel.phone.Server().BreakOnce(call, Fault::DropReply);
   duel.Meet();
   WarDetails seen;
   duel.PlayOn([&] {
@@ -253,7 +253,7 @@ TEST(PackwarsDuel, ARoundCountsOnceEvenIfItIsReportedTwice) {
     const bool isDecided = duel.Now()->IsDecided();
     EXPECT_TRUE(isDecided || !duel.rival.isRivalGone);
     // After the last round, losing the connection no longer matters.
-    if (isDecided) duel.phone.Server().BreakLines(Fault::Cut, Me().user_id.toInt());
+    if (isDecided) duel.phone.Server().BreakConnections(Fault::Disconnect, Me().user_id.toInt());
     return false;
   });
   EXPECT_EQ(seen.rounds.size(), 5u);
@@ -295,7 +295,7 @@ TEST(PackwarsDuel, ForgedMessagesOfTheOpponentAreIgnored) {
     EXPECT_EQ(duel.Game()->GetOpponent().userId, rival.id);
     duel.Until(RunningViewPanel::OpponentsTurn);
     ASSERT_TRUE(duel.phone.Until([&] { return duel.Now()->GetPhase() == Phase::Turn; }, "could take a turn"));
-    const QString his = rival.battle->Hand()[0].card_id, mine = rival.battle->OthersHand()[0].card_id;
+    const QString his = rival.battle->Hand()[0].card_id, mine = rival.battle->OpponentHand()[0].card_id;
     const auto card = [](const QString& id, const char* first = "speed") {
       const Json strong = {{"card_id", id.toStdString()}, {"speed", 9999}, {"skill", 9999}};
       return Json{{"SendConfirmedCardToOpponent",
@@ -322,7 +322,7 @@ TEST(PackwarsDuel, ForgedMessagesOfTheOpponentAreIgnored) {
       rival.Say(lie);
       duel.phone.Wait(1.5);
       ASSERT_TRUE(duel.Now());
-      EXPECT_FALSE(duel.Now()->Answered() || duel.Now()->IsSimulated());
+      EXPECT_FALSE(duel.Now()->OpponentCard() || duel.Now()->IsSimulated());
     }
     if (isTooMuch)
       for (int i = 0; i < 400; ++i) rival.Say({{"ask", true}});
@@ -355,7 +355,7 @@ TEST(PackwarsDuel, TwoAppsCanPlayEachOther) {
   he.BuyPack();
   const QString email = phone.Register("SwiftHeron");
   Player she = AppsPlayer(phone.Server());
-  phone.Server().Visit([&](Database& db) {
+  phone.Server().WithDatabase([&](Database& db) {
     const auto id = db.Number("select id from user where nick_name = 'SwiftHeron'");
     db.Run("update user set coins = 20000, is_pack_battle = 1 where id = ?", {id});
     db.Run("replace into battle_arrival values (?, now() + 1000000)", {id});

@@ -10,7 +10,7 @@ struct Interruption {
   enum { Lobby, AgainstPerson, Alone } where;
   std::function<void(Phone&)> happens;
   QStringList taps;  // "back" is the back key
-  enum { HeFights, HeIsBack, HeIsHome } then;
+  enum { ContinuesBattle, LeavesBattle, OpensHome } then;
 
   friend void PrintTo(const Interruption& interruption, std::ostream* out) { *out << interruption.name; }
 };
@@ -27,7 +27,8 @@ auto PutAside(double seconds) {
 auto PutAsideInLobby(double seconds) {
   return [=](Phone& phone) {
     Stage::Get()->Pause();
-    phone.Wait(1).Server().Visit([](Database& db) { db.Run("update battle_arrival set due = now()"); });
+    phone.Wait(1).Server().WithDatabase(
+        [](Database& db) { db.Run("update battle_arrival set due = now()"); });
     phone.Wait(seconds);
     Stage::Get()->Resume();
   };
@@ -35,43 +36,43 @@ auto PutAsideInLobby(double seconds) {
 void ComeBackInTime(Phone& phone) {
   PutAsideInLobby(5)(phone);
   phone.Sees("YOUR OPPONENT IS");
-  EXPECT_TRUE(PackwarsViewController::Get()->Game()->IsAgainstPerson());
+  EXPECT_TRUE(PackwarsViewController::Get()->Game()->NeedsOtherUser());
 }
-void HangUp(Phone& phone) { phone.Server().BreakLines(Fault::Cut); }
-void FallSilent(Phone& phone) { phone.Server().BreakLines(Fault::Hang); }
-void LetNobodyIn(Phone& phone) { phone.Server().BreakLines(Fault::Refuse); }
+void HangUp(Phone& phone) { phone.Server().BreakConnections(Fault::Disconnect); }
+void FallSilent(Phone& phone) { phone.Server().BreakConnections(Fault::Hang); }
+void LetNobodyIn(Phone& phone) { phone.Server().BreakConnections(Fault::Refuse); }
 // as a notification does when it is tapped
 void CallAway(Phone&) { SceneController::Get()->SwitchScene(SceneType::HomeScene); }
 void Nothing(Phone&) {}
 // An opponent joins while the user is asked whether they want to leave.
 void AskTooLate(Phone& phone) {
-  phone.Back().Sees("saved under").Server().Visit([](Database& db) {
+  phone.Back().Sees("saved under").Server().WithDatabase([](Database& db) {
     db.Run("update battle_arrival set due = now()", {});
   });
   phone.Sees("YOUR OPPONENT IS").DoesNotSee("saved under");
 }
 
 const Interruption kInterruptions[] = {
-    {"ConnectionLost", I::Lobby, HangUp, {"OK"}, I::HeIsBack},
-    {"ConnectionTimedOut", I::Lobby, FallSilent, {"OK"}, I::HeIsBack},
+    {"ConnectionLost", I::Lobby, HangUp, {"OK"}, I::LeavesBattle},
+    {"ConnectionTimedOut", I::Lobby, FallSilent, {"OK"}, I::LeavesBattle},
     {"ConnectionRefused",
      I::Lobby,
      LetNobodyIn,
      {"OK", "START PACK BATTLE", "MY PACKS", "FIGHT", "OK"},
-     I::HeIsBack},
-    {"OpponentJoins", I::Lobby, AskTooLate, {}, I::HeFights},
-    {"BackKey", I::Lobby, Nothing, {"back", "NO", "back", "YES"}, I::HeIsBack},
-    {"Tab", I::Lobby, Nothing, {"HOME", "YES"}, I::HeIsHome},
-    {"NotificationOpensHome", I::Lobby, CallAway, {}, I::HeIsHome},
-    {"NotificationOpensHomeInBattle", I::AgainstPerson, CallAway, {}, I::HeIsHome},
-    {"PausedBriefly", I::Lobby, ComeBackInTime, {}, I::HeFights},
-    {"Paused", I::Lobby, PutAsideInLobby(40), {}, I::HeFights},
-    {"PausedForLong", I::Lobby, PutAsideInLobby(45), {}, I::HeIsBack},
-    {"PausedAgainstUser", I::AgainstPerson, PutAside(12), {}, I::HeIsBack},
-    {"PausedAgainstSimulatedOpponent", I::Alone, PutAside(12), {}, I::HeFights},
-    {"TabInBattle", I::Alone, Nothing, {"HOME", "NO", "HOME", "YES"}, I::HeIsHome},
-    {"CoinsInBattle", I::Alone, Nothing, {"coins", "YES", "back"}, I::HeIsBack},
-    {"ConnectionLostInBattle", I::AgainstPerson, HangUp, {"OK"}, I::HeIsBack},
+     I::LeavesBattle},
+    {"OpponentJoins", I::Lobby, AskTooLate, {}, I::ContinuesBattle},
+    {"BackKey", I::Lobby, Nothing, {"back", "NO", "back", "YES"}, I::LeavesBattle},
+    {"Tab", I::Lobby, Nothing, {"HOME", "YES"}, I::OpensHome},
+    {"NotificationOpensHome", I::Lobby, CallAway, {}, I::OpensHome},
+    {"NotificationOpensHomeInBattle", I::AgainstPerson, CallAway, {}, I::OpensHome},
+    {"PausedBriefly", I::Lobby, ComeBackInTime, {}, I::ContinuesBattle},
+    {"Paused", I::Lobby, PutAsideInLobby(40), {}, I::ContinuesBattle},
+    {"PausedForLong", I::Lobby, PutAsideInLobby(45), {}, I::LeavesBattle},
+    {"PausedAgainstUser", I::AgainstPerson, PutAside(12), {}, I::LeavesBattle},
+    {"PausedAgainstSimulatedOpponent", I::Alone, PutAside(12), {}, I::ContinuesBattle},
+    {"TabInBattle", I::Alone, Nothing, {"HOME", "NO", "HOME", "YES"}, I::OpensHome},
+    {"CoinsInBattle", I::Alone, Nothing, {"coins", "YES", "back"}, I::LeavesBattle},
+    {"ConnectionLostInBattle", I::AgainstPerson, HangUp, {"OK"}, I::LeavesBattle},
 };
 
 class InterruptedBattle : public testing::TestWithParam<Interruption> {};
@@ -88,18 +89,18 @@ TEST_P(InterruptedBattle, EndsOrContinuesAsExpected) {
   Phone& phone = he.phone;
   he.BuyPack();
   phone.Tap("PACK WARS");
-  if (interruption.where == I::AgainstPerson) he.LetSomebodyCome();
+  if (interruption.where == I::AgainstPerson) he.AllowOpponents();
   he.Fight().Sees(isInLobby ? "HANG TIGHT" : "YOUR OPPONENT IS");
   if (!isInLobby) he.Until(RunningViewPanel::MyTurn);
   phone.Wait(1);
-  phone.Server().Visit(
+  phone.Server().WithDatabase(
       // shortens the server's time limit
       [](Database& db) { db.Run("update battle set until = now() + 25"); });
   interruption.happens(phone);
   for (const QString& tap : interruption.taps) (tap == "back" ? phone.Back() : phone.Tap(tap)).Wait(1);
-  if (interruption.then == I::HeFights) return he.Play(1);
+  if (interruption.then == I::ContinuesBattle) return he.Play(1);
 
-  if (interruption.then == I::HeIsHome) phone.Tap("PACK WARS");
+  if (interruption.then == I::OpensHome) phone.Tap("PACK WARS");
   EXPECT_EQ(he.Packs(), isInLobby) << "the pack is only used once a battle has begun";
   if (!isInLobby) {
     phone.Sees("WE'RE FINISHING YOUR LAST BATTLE FOR YOU").Wait(30).Picture("summary").Back().Wait(1);
@@ -111,7 +112,7 @@ TEST_P(InterruptedBattle, EndsOrContinuesAsExpected) {
 // is saved.
 TEST(PackWarsJourney, SaysThatAPackIsSavedOnlyIfItIs) {
   for (const auto& [fault, text, packs] : {std::tuple(Fault::Refuse, "battle pack is saved under", 1),
-                                           {Fault::Lost, "CONNECTION ERROR HAS OCCURRED", 0}}) {
+                                           {Fault::DropReply, "CONNECTION ERROR HAS OCCURRED", 0}}) {
     Warrior he;
     he.BuyPack();
     he.phone.Server().Break("POST /battle-create", fault);
@@ -126,12 +127,12 @@ TEST(PackWarsJourney, TheFirstBattleBringsNewCards) {
   Warrior he(true);
   Phone& phone = he.phone;
   QString prey;  // The opponent only gets copies of the weakest card.
-  phone.Server().Visit([&](Database& db) {
+  phone.Server().WithDatabase([&](Database& db) {
     const Json weakest =
         db.Row("select card_meta_id, card_name from design order by speed + power + hands + strength");
     prey = Id(weakest["card_name"]);
-    db.Script("create trigger weak after insert on battle begin update copy set card_meta_id = " +
-              QByteArray::fromStdString(weakest["card_meta_id"]) + " where pack = new.pack_two; end");
+    db.RunScript("create trigger weak after insert on battle begin update copy set card_meta_id = " +
+                 QByteArray::fromStdString(weakest["card_meta_id"]) + " where pack = new.pack_two; end");
   });
   phone.Tap("PACK WARS").Sees("WELCOME").Wait(1).Tap("OK").Tap("START PACK BATTLE");
   phone.Tap("FREE").Tap("CANCEL").Wait(1).Tap("FREE").Tap("PROCEED").Sees("PICK A CARD");
@@ -159,9 +160,9 @@ TEST(PackWarsJourney, TheBattleContinuesAfterAMissedTurn) {
     Phone& phone = he.phone;
     he.BuyPack();
     phone.Tap("PACK WARS");
-    if (!isLeading) he.LetSomebodyCome();
+    if (!isLeading) he.AllowOpponents();
     he.Fight().Wait(1);
-    he.LetSomebodyCome();
+    he.AllowOpponents();
     he.Until(RunningViewPanel::MyTurn);
     ASSERT_EQ(he.Panel()->property("isLeading").toBool(), isLeading);
     // The server counts whole seconds, so its clock can be almost one second ahead.
@@ -169,7 +170,7 @@ TEST(PackWarsJourney, TheBattleContinuesAfterAMissedTurn) {
     he.Until(RunningViewPanel::Decided);
     EXPECT_EQ(he.Count("select count(*) from duel where gone = ?"), 0);
     he.Until(RunningViewPanel::MyTurn);
-    he.Play(he.Panel()->userCards[0]->GetFate() == PackwarUserCardCell::InHand ? 1 : 2);
+    he.Play(he.Panel()->userCards[0]->GetCardState() == PackwarUserCardCell::InHand ? 1 : 2);
   }
 }
 
@@ -178,15 +179,15 @@ TEST(PackWarsJourney, AnotherBattleCanFollow) {
   Warrior he;
   Phone& phone = he.phone;
   he.BuyPack();
-  he.LetSomebodyCome();
+  he.AllowOpponents();
   phone.Tap("PACK WARS").Tap("START PACK BATTLE").Tap("350").Tap("PROCEED").Sees("YOUR OPPONENT IS");
   for (int card = 1; card <= 5; ++card) he.Play(card);
   // The question disappears when the battle ends.
   phone.Back().Sees("do you still want to quit?").Sees("BATTLE SUMMARY").Wait(1).DoesNotSee("want to quit?");
-  he.LetNobodyCome();
+  he.PreventOpponents();
   phone.Tap("BATTLE AGAIN").Tap("MY PACKS").Tap("FIGHT").Sees("HANG TIGHT").Sees("YOUR OPPONENT IS");
   // Delays the result of the battle.
-  phone.Server().Break("GET /battle-summary", Fault::Lost);
+  phone.Server().Break("GET /battle-summary", Fault::DropReply);
   for (int card = 5; card >= 1; --card) he.Play(card);
   phone.Wait(8).Tap("OK").Sees("BATTLE SUMMARY").Wait(3).Tap("CLOSE");
   he.HasSettled();

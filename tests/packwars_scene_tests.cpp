@@ -23,9 +23,9 @@ TEST(PackWarsScene, WelcomesNewUsersOnce) {
 TEST(PackWarsScene, ShowsTheUsersRecordAndTheLeaderboards) {
   Phone phone;
   phone.PlayAs("BoldFalcon");
-  phone.Server().Visit([](Database& db) {
+  phone.Server().WithDatabase([](Database& db) {
     // Enough users for two pages. The user's own rank is on the second one.
-    db.Script(R"(
+    db.RunScript(R"(
       insert into user (created, nick_name, on_boarding_v2)
         with recursive n(i) as (select 1 union all select i + 1 from n where i < 60) select now(), 'Rival' || i, 1 from n;
       insert or replace into warrior select id, 60 + substr(nick_name, 6), 10, 5 from user where nick_name like 'Rival%')");
@@ -36,13 +36,13 @@ TEST(PackWarsScene, ShowsTheUsersRecordAndTheLeaderboards) {
   phone.Server().Break(page, Fault::Refuse);  // the first tab doesn't need the leaderboard
   phone.Tap("PACK WARS").Sees("START PACK BATTLE").Wait(2).DoesNotSee("WARNING").Picture("figures");
   QString rank;
-  phone.Server().Visit([&](Database& db) {  // a win counts three points, a draw one
+  phone.Server().WithDatabase([&](Database& db) {  // a win counts three points, a draw one
     rank =
         QString::number(1 + db.Number("select count(*) from warrior w join user on id = w.user where active "
                                       "and (3 * won + drawn, won, -w.user) > (13, 4, -?)",
                                       {Me().user_id}));
   });
-  phone.Sees(rank + " 4 2").Sees("RANK WON LOST").Server().Mend();
+  phone.Sees(rank + " 4 2").Sees("RANK WON LOST").Server().EndFaults();
   for (const auto& [name, size] : {std::pair("tall", QSize(400, 900)), {"wide", QSize(1400, 788)}}) {
     Stage::Get()->Window()->resize(size);
     phone.Wait(1).Picture(name);
@@ -51,9 +51,9 @@ TEST(PackWarsScene, ShowsTheUsersRecordAndTheLeaderboards) {
   phone.Tap("BOLDFALCON").Sees("4 2 67%").Sees("WON LOST WINS").Wait(1).Picture("card");
   phone.Back().Wait(1).DoesNotSee("67%").Tap("RIVAL57").Sees("117 10 92%").Back().Wait(1);
   // If a page fails to load, the rows above it stay, and it can be reloaded.
-  phone.Server().Break(page, Fault::Cut);
+  phone.Server().Break(page, Fault::Disconnect);
   phone.ScrollTo("RELOAD").Sees("RIVAL12").Wait(1).Picture("refused").Server().Break(page, Fault::Refuse);
-  phone.Tap("RELOAD").Tap("OK").Sees("RIVAL12").Server().Mend();
+  phone.Tap("RELOAD").Tap("OK").Sees("RIVAL12").Server().EndFaults();
   phone.Tap("RELOAD").ScrollTo("RIVAL1");
   phone.Tap("WIN %").Sees("BOLDFALCON 66%").Sees("RIVAL60 92%").Wait(1).Picture("percent");
 }
@@ -61,7 +61,7 @@ TEST(PackWarsScene, ShowsTheUsersRecordAndTheLeaderboards) {
 // The user's last battle has ended on the server without a single round.
 TEST(PackWarsScene, OpensTheStoreAfterABattleWithoutRounds) {
   Warrior he;
-  he.phone.Server().Visit([](Database& db) {
+  he.phone.Server().WithDatabase([](Database& db) {
     db.Run(R"(insert into battle (offer, one, two, joined, created, until, ended)
               select '5902', ?, min(id), 1, now(), now(), now() from collector)",
            {Me().user_id});

@@ -10,7 +10,7 @@ namespace {
 // stands for a round that the user has won (W), lost (L) or drawn (D).
 QString Fought(Phone& phone, const QString& rounds) {
   QString battle;
-  phone.Server().Visit([&](Database& db) {
+  phone.Server().WithDatabase([&](Database& db) {
     const int he = Me().user_id.toInt();
     const int other = int(db.Number("select min(id) from collector where id <> ?", {he}));
     db.Run(R"(insert into battle (offer, one, two, joined, created, until, ended, seen_one)
@@ -71,7 +71,7 @@ TEST(PackwarsStore, ABattleEndsWithASummary) {
     phone.Tap(card).Sees("STRENGTH").Wait(1).Picture(card);
     // The user's values on the left, the opponent's on the right.
     Json values;
-    phone.Server().Visit([&](Database& db) {
+    phone.Server().WithDatabase([&](Database& db) {
       values = db.Row(
           R"(select mine.strength || ' ' || other.strength as strength, mine.hands || ' ' || other.hands as hands,
                (mine.strength + mine.hands) || ' ' || (other.strength + other.hands) as total
@@ -104,13 +104,13 @@ TEST(PackwarsStore, SellsAPackOnceWhateverFails) {
       {"for coins", "350", "Street Clash", [&] { phone.Tap("PROCEED"), leaveLobby(); }, 1},
       {"reply lost, retried", "350", "Street Clash",
        [&] {
-         phone.Server().BreakOnce(kBuy, Fault::Lost);
+         phone.Server().BreakOnce(kBuy, Fault::DropReply);
          phone.Tap("PROCEED").Tap("RELOAD"), leaveLobby();
        },
        1},
       {"reply lost, not retried", "350", "Street Clash",
        [&] {
-         phone.Server().BreakOnce(kBuy, Fault::Lost);
+         phone.Server().BreakOnce(kBuy, Fault::DropReply);
          phone.Tap("PROCEED").Sees("RELOAD").Back().Sees("FIGHT").Picture("found");
        },
        1},
@@ -119,13 +119,13 @@ TEST(PackwarsStore, SellsAPackOnceWhateverFails) {
          phone.Server().BreakOnce(kBuy, Fault::Hang);
          phone.Tap("PROCEED").Wait(1);
          SceneController::Get()->SwitchScene(SceneType::HomeScene);
-         phone.Wait(3).Server().Mend();
+         phone.Wait(3).Server().EndFaults();
          phone.Sees("Your pack is ready").Tap("OK");
        },
        1},
       {"sold out during the purchase", "900", "Rivals",
        [&] {
-         phone.Server().Visit([](Database& db) {
+         phone.Server().WithDatabase([](Database& db) {
            db.Run("update pack_offer set pack_sold_count = pack_count where _id = '5903'");
          });
          phone.Tap("PROCEED").Sees("This is sold out").Tap("OK").Sees("SOLD OUT").Wait(1).Picture("sold-out");
@@ -133,7 +133,7 @@ TEST(PackwarsStore, SellsAPackOnceWhateverFails) {
        0},
       {"free, reply lost", "FREE", "",
        [&] {
-         phone.Server().BreakOnce(kClaim, Fault::Lost);
+         phone.Server().BreakOnce(kClaim, Fault::DropReply);
          phone.Tap("PROCEED").Tap("RELOAD"), leaveLobby();
        },
        1},
@@ -142,8 +142,8 @@ TEST(PackwarsStore, SellsAPackOnceWhateverFails) {
       {"for money", "$2.99", "Finals", [&] { phone.Tap("PROCEED").Tap("PAY $"), leaveLobby(); }, 1},
       {"paid, delivered after a restart", "$2.99", "Finals",
        [&] {
-         phone.Server().Break(kPay, Fault::Cut);
-         phone.Tap("PROCEED").Tap("PAY $").Sees("will arrive soon").Tap("OK").Server().Mend();
+         phone.Server().Break(kPay, Fault::Disconnect);
+         phone.Tap("PROCEED").Tap("PAY $").Sees("will arrive soon").Tap("OK").Server().EndFaults();
          phone.Restart().Sees("Find it in PACK WARS").Wait(5).Tap("OK");
        },
        1},

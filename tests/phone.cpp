@@ -21,8 +21,8 @@ static void ClaimEveryBadge(Database& db) {
     from user join (values ('collector'), ('unboxer'), ('trader'), ('warrior'), ('strategist'), ('hunter'),
                            ('auctioneer')) goal
       join (values ('bronze'), ('silver'), ('gold'), ('platinum'), ('diamond')) tier)";
-  db.Script(claim);
-  db.Script("create trigger badges after insert on user begin " + claim + " where user.id = new.id; end");
+  db.RunScript(claim);
+  db.RunScript("create trigger badges after insert on user begin " + claim + " where user.id = new.id; end");
 }
 
 // Marks all rewards of the daily streak as claimed, for the same reason.
@@ -30,8 +30,8 @@ static void ClaimEveryStreak(Database& db) {
   const QByteArray claim = R"(
     insert or ignore into claimed select user.id, 'streak/' || day.column1, now()
     from user join (values (1), (2), (3), (4), (5), (6), (7)) day)";
-  db.Script(claim + "; update user set streak = 1, streak_day = now()");
-  db.Script("create trigger streaks after insert on user begin " + claim + R"( where user.id = new.id;
+  db.RunScript(claim + "; update user set streak = 1, streak_day = now()");
+  db.RunScript("create trigger streaks after insert on user begin " + claim + R"( where user.id = new.id;
     update user set streak = 1, streak_day = now() where id = new.id; end)");
 }
 
@@ -65,20 +65,20 @@ static void ShrinkBanners() {
 static constexpr qint64 kMorning = 1'798'192'800'000;  // 10:00 UTC, in the middle of the season
 
 static Hand::Time FromTheMorningOn() {
-  if (!Clock::IsTakenOver()) Clock::TakeOver(kMorning);
+  if (!Clock::IsSimulated()) Clock::Simulate(kMorning);
   return Hand::Time::Stepped;
 }
 
 Phone::Phone(bool start) : hand_(FromTheMorningOn()) {
-  Files::UseDevice(device_->path());
+  Files::SetRoot(device_->path());
   ShrinkBanners();
   server_ = App::MakeServer({}, DRAWN);
-  server_->Visit(ClaimEveryBadge);
-  server_->Visit(ClaimEveryStreak);
-  server_->Visit(ForgetTrades);
+  server_->WithDatabase(ClaimEveryBadge);
+  server_->WithDatabase(ClaimEveryStreak);
+  server_->WithDatabase(ForgetTrades);
   // The server may still hold replies to requests that the app has given up on. Don't wait for these.
-  hand_.hanging = [this, before = Web::GivenUp()] {
-    return qMax(0, server_->Hanging() - (Web::GivenUp() - before));
+  hand_.countStuckRequests = [this, before = Web::TimeoutCount()] {
+    return qMax(0, server_->CountHanging() - (Web::TimeoutCount() - before));
   };
   if (start) Start();
 }
@@ -138,7 +138,7 @@ Phone& Phone::Back() {
 }
 
 Phone& Phone::Wait(double seconds) {
-  hand_.Pass(seconds);
+  hand_.Wait(seconds);
   return *this;
 }
 
@@ -148,7 +148,7 @@ Phone& Phone::Sees(const QString& text) {
 }
 
 bool Phone::Until(const std::function<bool()>& condition, const QString& what, double seconds) {
-  if (hand_.PassUntil(condition, seconds)) return true;
+  if (hand_.WaitUntil(condition, seconds)) return true;
   Picture("missed");
   ADD_FAILURE() << "never " << qPrintable(what) << ". Texts on the screen:\n  "
                 << qPrintable(hand_.Texts().join("\n  "))
@@ -192,7 +192,7 @@ Phone& Phone::PlayAs(const QString& nickname) {
 
 QString Phone::Register(const QString& nickname) {
   const QString email = nickname.toLower() + "@example.com";
-  server_->Visit([&](Database& db) {
+  server_->WithDatabase([&](Database& db) {
     if (db.Number("select count(*) from login where name = ?", {email})) return;
     if (!db.Number("select count(*) from user where nick_name = ?", {nickname}))
       db.Run(

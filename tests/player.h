@@ -105,7 +105,7 @@ struct Player {
   std::map<std::string, qint64> Belongings() {
     const std::string id = Me()["user_id"];
     std::map<std::string, qint64> owned;
-    server.Visit([&](Database& db) {
+    server.WithDatabase([&](Database& db) {
       const Json row = db.Row(
           R"(select coins, b_cvrs as sleeves, i_cvrs as hard_covers, spins as free_spin, xp, boxes,
                packs + (select count(*) from pack where user = u.id and not opened) as packs,
@@ -122,4 +122,4 @@ inline QString Id(const Json& text) { return QString::fromStdString(text.get<std
 inline GameServer::Options InMemory() { return {.folder = {}, .appSecret = "secret", .appId = "app"}; }
 
 // Stops the clock at noon, so that only Advance() moves the server's time. Call it before the server starts.
-inline void StopClock() { Clock::TakeOver(QDateTime(QDate(2026, 12, 28), QTime(12, 0)).toMSecsSinceEpoch()); }
+inline void StopClock() { Clock::Simulate(QDateTime(QDate(2026, 12, 28), QTime(12, 0)).toMSecsSinceEpoch()); }

@@ -23,7 +23,7 @@ namespace {
 
 // Failures of the server, and the message that the user must see for each.
 constexpr std::pair<Fault, const char*> kFailures[] = {{Fault::Refuse, "The server says no."},
-                                                       {Fault::Cut, "CONNECTION ERROR"}};
+                                                       {Fault::Disconnect, "CONNECTION ERROR"}};
 
 Phone& GoToProfile(Phone& phone) { return phone.Tap("profile").Sees("ACHIEVEMENTS").Wait(2); }
 Phone& GoToSettings(Phone& phone) {
@@ -34,7 +34,7 @@ Phone& GoToSettings(Phone& phone) {
 // Returns a column of the demo user's row in the server's database.
 QString Stored(Phone& phone, const char* column) {
   QString value;
-  phone.Server().Visit([&](Database& db) {
+  phone.Server().WithDatabase([&](Database& db) {
     value =
         db.Text(qPrintable(QString("select %1 from user where email_id = 'demo@example.com'").arg(column)));
   });
@@ -44,7 +44,7 @@ QString Stored(Phone& phone, const char* column) {
 // Returns the counters that this user's profile should show, read from the server's database.
 QString Counters(Phone& phone, const QString& name, bool isOwn = false) {
   QString counters;
-  phone.Server().Visit([&](Database& db) {
+  phone.Server().WithDatabase([&](Database& db) {
     counters =
         db.Text(R"(select iif(?2, coins || ' ' || cards || ' ' || xp, cards) || ' ' || trades || ' ' || badges
                             from user, (select count(*) as cards from copy
@@ -67,7 +67,7 @@ void SeesCardsOf(Phone& phone, const QString& name, const QString& rows) {
     QStringList designs;
     ListDesigns(Stage::Get()->Canvas(), designs);
     qint64 strangers = 0;
-    phone.Server().Visit([&](Database& db) {
+    phone.Server().WithDatabase([&](Database& db) {
       const QString sql =
           "select count(*) from json_each(?) where value not in (select card_meta_id from %1"
           " and user = (select id from user where nick_name = ?))";
@@ -80,14 +80,14 @@ void SeesCardsOf(Phone& phone, const QString& name, const QString& rows) {
 
 void OpenProfileOf(Phone& phone, const QString& name) {
   QString id;
-  phone.Server().Visit(
+  phone.Server().WithDatabase(
       [&](Database& db) { id = db.Text("select id from user where nick_name = ?", {name}); });
   OtherUserProfileView::Open(id);
   phone.Sees(name).Wait(2);
 }
 
 // Returns the files on this device that still belong to the user or contain their name or e-mail address.
-QStringList LeftOfUser(const Phone& phone) {
+QStringList FilesAboutUser(const Phone& phone) {
   const AppConfig& config = AppConfig::Instance();
   QStringList left;
   for (QDirIterator all(phone.Storage(), QDir::Files, QDirIterator::Subdirectories); all.hasNext();) {
@@ -105,23 +105,24 @@ QStringList LeftOfUser(const Phone& phone) {
 TEST(Profile, ShowsTheUserAndLetsThemClaimABadge) {
   Phone phone;
   phone.PlayAsDemo();
-  phone.Server().Visit([](Database& db) { db.Run("delete from claimed where what = 'hunter/bronze'"); });
+  phone.Server().WithDatabase(
+      [](Database& db) { db.Run("delete from claimed where what = 'hunter/bronze'"); });
   GoToProfile(phone).Sees("DEMOPLAYER").Sees("COINS CARDS XP TRADES BADGES").Picture("achievements");
   phone.Sees(Counters(phone, "DemoPlayer", true));
-  phone.Server().BreakOnce("PUT /achievements", Fault::Cut);
+  phone.Server().BreakOnce("PUT /achievements", Fault::Disconnect);
   phone.Tap("CLAIM").Sees("RELOAD").Back().Wait(2);
   EXPECT_FALSE(GameManager::GetInstance()->IsLoaderIsRunning());
   phone.Tap("CLAIM").Sees("Congratulations").Picture("claimed").Tap("OK").Wait(1).DoesNotSee("CLAIM");
   phone.Sees(Counters(phone, "DemoPlayer", true));
   phone.Tap("SHOWCASE").Wait(2).Picture("showcase");
   SeesCardsOf(phone, "DemoPlayer", "copy where showcase");
-  phone.Server().Break("GET /achievements", Fault::Page);
+  phone.Server().Break("GET /achievements", Fault::HtmlError);
   phone.Tap("ACHIEVEMENTS").Sees("No achievements to show").Tap("SHOWCASE").Wait(1);
-  phone.DoesNotSee("No achievements to show").Server().Mend();
+  phone.DoesNotSee("No achievements to show").Server().EndFaults();
   phone.Tap("ACHIEVEMENTS").Sees("COLLECTOR").Wait(1).DoesNotSee("No achievements to show");
   phone.Tap("about").Sees("ABOUT CARDS").Picture("about").Back().Wait(1).DoesNotSee("ABOUT CARDS");
   for (const char* coins : {"1000000", "1234567"}) {
-    phone.Server().Visit([&](Database& db) {
+    phone.Server().WithDatabase([&](Database& db) {
       db.Run("update user set coins = ? where id = ?", {coins, Me().user_id});
     });
     GameManager::GetInstance()->dataHandler->GetUpdatedUserDetails(true);
@@ -189,17 +190,17 @@ TEST(Profile, OpensWithoutTheServer) {
   Phone phone;
   phone.PlayAsDemo().Quit();
   GameServer& server = phone.Server();
-  server.Break("GET /avatars", Fault::Cut);
+  server.Break("GET /avatars", Fault::Disconnect);
   phone.Start().Sees("DEMOPLAYER");
   server.Break("GET /user/v4/user", Fault::Hang);
   GoToProfile(phone).Sees("DEMOPLAYER").Tap("face").Tap("avatar_3.png").Picture("faces");
-  server.Mend();
+  server.EndFaults();
 
   phone.Take("another");
-  server.Break("GET /avatars", Fault::Cut);
+  server.Break("GET /avatars", Fault::Disconnect);
   phone.PlayAsDemo();
   GoToProfile(phone).Tap("face").Sees("RELOAD").Picture("no-faces");
-  server.Mend();
+  server.EndFaults();
   phone.Tap("RELOAD").Tap("avatar_3.png").DoesNotSee("RELOAD");
 }
 
@@ -232,7 +233,7 @@ TEST(Profile, OtherUsersCanBeViewedAndFollowed) {
   phone.Tap("WISHLIST").Wait(2).Picture("wishlist");
   SeesCardsOf(phone, "HoopQueen", "wish where true");
   phone.Server().Break("POST /", Fault::Empty);
-  phone.Tap("CARDS").Sees("Couldn't load").Picture("failed").Server().Mend();
+  phone.Tap("CARDS").Sees("Couldn't load").Picture("failed").Server().EndFaults();
   phone.Tap("RELOAD").Wait(2).Picture("cards");
   SeesCardsOf(phone, "HoopQueen", "copy where not vault");
   phone.Tap("CHAT").Sees("Write something").Back().Wait(1);
@@ -247,24 +248,24 @@ TEST(Profile, OtherUsersCanBeReloadedAndUnblocked) {
   Phone phone;
   phone.PlayAsDemo();
   GoToSettings(phone);
-  phone.Server().Break("GET /user/v2/user/details", Fault::Cut);
+  phone.Server().Break("GET /user/v2/user/details", Fault::Disconnect);
   QString id;
-  phone.Server().Visit(
+  phone.Server().WithDatabase(
       [&](Database& db) { id = db.Text("select id from user where nick_name = 'JumpShotJo'"); });
   OtherUserProfileView::Open(id);
-  phone.Sees("Couldn't load").Picture("nobody").Server().Mend();
+  phone.Sees("Couldn't load").Picture("nobody").Server().EndFaults();
   phone.Tap("RELOAD").Sees("JumpShotJo").Picture("blocked").Tap("UNBLOCK").Sees("FOLLOW");
   phone.Back().Wait(1).Tap("BLOCKED USERS").Sees("You haven't blocked anyone");
 }
 
 TEST(Profile, NicknamesAreNeverUsedAsMarkupOrPaths) {
   Phone phone;
-  phone.Server().Visit([](Database& db) {
+  phone.Server().WithDatabase([](Database& db) {
     db.Run("update user set nick_name = '<size=9>Me' where nick_name = 'DemoPlayer'");
   });
   phone.PlayAsDemo().Sees("<SIZE=9>ME");
   const QString name = "../../../<size=900>Mallory";
-  phone.Server().Visit([&](Database& db) {
+  phone.Server().WithDatabase([&](Database& db) {
     db.Run(
         "update user set nick_name = ?, profile_picture = '{server}/pictures/avatar_2.png?/../../x' "
         "where nick_name = 'HoopQueen'",
@@ -297,7 +298,7 @@ TEST(Settings, EveryPageOpensAndCloses) {
 
   phone.Tap("HELP AND SUPPORT").Tap("FAQ").Tap("What are coins for?").Sees("Spend them on packs").Wait(1);
   phone.Picture("questions").Back().Sees("CONTACT US").Back().Wait(1);
-  phone.Server().BreakOnce("/privacy-policy", Fault::Page);
+  phone.Server().BreakOnce("/privacy-policy", Fault::HtmlError);
   phone.Tap("TERMS AND PRIVACY").Tap("PRIVACY POLICY").Tap("RELOAD").Sees("What we store").Picture("privacy");
   phone.Back().Sees("TERMS OF USE").Back().Wait(1);
 
@@ -314,7 +315,7 @@ TEST(Settings, EveryPageOpensAndCloses) {
 TEST(Settings, BlockedUsersCanBeUnblocked) {
   Phone phone;
   phone.PlayAsDemo();
-  phone.Server().Visit([](Database& db) {
+  phone.Server().WithDatabase([](Database& db) {
     db.Run("insert into block select user, id, now() from block join user on nick_name = 'HoopQueen'");
   });
   GoToSettings(phone).Tap("BLOCKED USERS").Wait(1);
@@ -341,13 +342,13 @@ TEST(Settings, LinksOpenTheirPageWithoutWaitingForTheServer) {
   phone.Server().Break("GET /", Fault::Hang);
   SceneController::Get()->SwitchScene(SceneType::SettingsScene, {{"loadTab", 8}});
   phone.Sees("REDEEM").Type("Your code", "tipoff");
-  phone.Server().Mend();
+  phone.Server().EndFaults();
   phone.Wait(2).Tap("REDEEM").Sees("Enjoy");
 }
 
 TEST(Settings, InvitationsContainTheUsersReferralCode) {
   Phone phone;
-  phone.Server().Visit([](Database& db) { db.Run("update user set referral_code = null"); });
+  phone.Server().WithDatabase([](Database& db) { db.Run("update user set referral_code = null"); });
   phone.PlayAsDemo();
   GoToSettings(phone).Tap("REFER A FRIEND").Sees("$4.99");
   for (const auto& [fault, says] : kFailures) {
@@ -369,7 +370,7 @@ TEST(Settings, SupportFormKeepsItsTextIfSendingFails) {
       .Type("Your phone", "555 0100")
       .Type("How can we help", "My album is upside down");
   phone.Tap("Technical Concern").Sees("Feedback").Back().Wait(1).DoesNotSee("Feedback");
-  for (Fault fault : {Fault::Refuse, Fault::Page, Fault::Cut}) {
+  for (Fault fault : {Fault::Refuse, Fault::HtmlError, Fault::Disconnect}) {
     phone.Server().BreakOnce("POST /", fault);
     phone.Tap("SEND").Sees("WARNING").Picture("refused").Tap("OK").Wait(1).Sees("My album is upside down");
   }
@@ -389,7 +390,7 @@ TEST(Settings, ChangingThePasswordLogsTheUserOut) {
   phone.Type("Re-enter new password", "better1");
   phone.Server().BreakOnce("POST /sign-in/updatePassword", Fault::Refuse);
   phone.Tap("SAVE").Sees("The server says no").Tap("OK").Wait(1);
-  phone.Server().BreakOnce("POST /sign-in/updatePassword", Fault::Lost);
+  phone.Server().BreakOnce("POST /sign-in/updatePassword", Fault::DropReply);
   phone.Tap("SAVE").Sees("TAKING LONGER").Tap("RELOAD").Sees("Password Changed").Tap("OK").Wait(3);
   phone.SignIn("demo@example.com", "better1").Sees("HOME");
 }
@@ -398,13 +399,13 @@ TEST(Settings, ChangingThePasswordLogsTheUserOut) {
 TEST(Settings, LeavingDeletesTheUsersDataFromTheDevice) {
   Phone phone;
   phone.PlayAsDemo();
-  EXPECT_GT(LeftOfUser(phone).size(), 1);
+  EXPECT_GT(FilesAboutUser(phone).size(), 1);
   GoToSettings(phone).Tap("LOG OUT").Sees("EXISTING USER").Wait(1);
-  EXPECT_EQ(LeftOfUser(phone), QStringList());
+  EXPECT_EQ(FilesAboutUser(phone), QStringList());
 
   phone.PlayAsDemo();
   GoToSettings(phone).ScrollTo("DEACTIVATE ACCOUNT").Tap("DEACTIVATE ACCOUNT").Sees("Deactivate Account ?");
-  phone.Server().BreakOnce("DELETE /", Fault::Cut);
+  phone.Server().BreakOnce("DELETE /", Fault::Disconnect);
   phone.Tap("PROCEED").Sees("TAKING LONGER").Tap("RELOAD");
   phone.Sees("deactivated").Picture("deactivated").Tap("OK").Wait(1);
   EXPECT_FALSE(QFile::exists(AppConfig::Instance().TokenPath()));
@@ -423,7 +424,7 @@ TEST(Settings, LeavingDeletesTheUsersDataFromTheDevice) {
   phone.Tap("DELETE").Sees("There was a problem").Tap("OK").Wait(1);
   phone.Tap("DELETE ACCOUNT").Tap("consent").Wait(1).Tap("PROCEED").Sees("Delete Account ?").Tap("DELETE");
   phone.Sees("EXISTING USER").Wait(1);
-  EXPECT_EQ(LeftOfUser(phone), QStringList());
+  EXPECT_EQ(FilesAboutUser(phone), QStringList());
   phone.SignIn("demo@example.com", "demo").Sees("wrong");
 }
 

@@ -2,12 +2,12 @@
 #include "api/me.h"
 #include "engine/files.h"
 #include "gameserver/database.h"
+#include "shell/busy_indicator.h"
 #include "shell/game_manager.h"
 #include "shell/navigation/ui_manager.h"
 #include "shell/purchase/purchase.h"
-#include "shell/purchase/sale.h"
+#include "shell/purchase/purchase_item.h"
 #include "shell/vip_manager.h"
-#include "shell/waiting.h"
 #include "tests/phone.h"
 
 namespace {
@@ -23,7 +23,7 @@ class Shop {
     user_ = Me().user_id;
     Purchase::Instance()->InitializeIAP({});  // loads the prices
     phone_.Wait(1);
-    phone_.Server().Visit([this](Database& db) {
+    phone_.Server().WithDatabase([this](Database& db) {
       const Json bundle = db.Row("select * from product where product_type = 'coins' order by price");
       item_ = QString::fromStdString(bundle["item_id"]);
       product_ = QString::fromStdString(bundle["app_bundle"]);
@@ -43,12 +43,12 @@ class Shop {
   void Buy() { Buy("coins", item_, product_); }
   void Buy(const char* type, const QString& item, const QString& product) {
     const BaseView* screen = UIManager::Instance()->CurrentView();
-    const auto ended = [this, wait = std::make_shared<Wait>(screen)](bool success, const QString& reply,
-                                                                     const QString& error) {
+    const auto ended = [this, wait = std::make_shared<BusyIndicator>(screen)](
+                           bool success, const QString& reply, const QString& error) {
       answers << (success ? "bought" : error);
       result = reply;
     };
-    Purchase::Instance()->Sell(type, item, product, {screen, ended});
+    Purchase::Instance()->Buy(type, item, product, {screen, ended});
   }
 
   // How many purchases this user and all others have received.
@@ -61,7 +61,7 @@ class Shop {
  private:
   int Count(const char* sql) {
     int count = 0;
-    phone_.Server().Visit([&](Database& db) { count = int(db.Number(sql, {user_})); });
+    phone_.Server().WithDatabase([&](Database& db) { count = int(db.Number(sql, {user_})); });
     return count;
   }
 
@@ -94,7 +94,7 @@ std::vector<Moment> FromBuyToTheGoods() {
   const Step kill = [](Phone& phone, Shop&) { phone.Restart(); };
   const Step another = [](Phone& phone, Shop&) { LetAnotherOnePlay(phone); };
   const Step endSession = [](Phone& phone, Shop&) {
-    phone.Server().Visit([](Database& db) { db.Run("delete from session"); });
+    phone.Server().WithDatabase([](Database& db) { db.Run("delete from session"); });
   };
   const char *reserve = "POST /iap-reserve", *probe = "GET /server-time", *check = "POST /iap/purchase";
   const QString busy = "ExistingPurchasePending";
@@ -118,11 +118,11 @@ std::vector<Moment> FromBuyToTheGoods() {
       {"AppKilledAfterPayment", {fail(probe, Fault::Hang), buy, pay, kill}, {}, true},
       {"UserSwitchedAfterPayment", {fail(probe, Fault::Hang), buy, pay, another}, {"Failed"}, true},
 
-      {"ReceiptLost", {fail(check, Fault::Cut), buy, pay}, {"TimedOut"}, true},
+      {"ReceiptLost", {fail(check, Fault::Disconnect), buy, pay}, {"TimedOut"}, true},
       {"ReceiptRejected", {fail(check, Fault::Refuse), buy, pay}, {"Failed"}, true},
       {"ServerError", {fail(check, Fault::Refuse, 500), buy, pay}, {"TimedOut"}, true},
-      {"ReplyLost", {fail(check, Fault::Lost), buy, pay}, {"TimedOut"}, true},
-      {"ReplyUnreadable", {fail(check, Fault::Page), buy, pay}, {"TimedOut"}, true},
+      {"ReplyLost", {fail(check, Fault::DropReply), buy, pay}, {"TimedOut"}, true},
+      {"ReplyUnreadable", {fail(check, Fault::HtmlError), buy, pay}, {"TimedOut"}, true},
       {"ReceiptCheckTimedOut", {fail(check, Fault::Hang), buy, pay}, {"TimedOut"}, true},
       {"AppKilledDuringReceiptCheck", {fail(check, Fault::Hang), buy, pay, kill}, {}, true},
       {"UserSwitchedDuringReceiptCheck", {fail(check, Fault::Hang), buy, pay, another}, {"Failed"}, true},
@@ -148,11 +148,11 @@ TEST_P(InterruptedPurchase, ArrivesOnceIfPaidAndAllowsAnother) {
     step(phone, shop);
     phone.Wait(1);
   }
-  phone.GetHand().PassUntil([&] { return shop.answers.size() >= answers.size(); }, kSilence);
+  phone.GetHand().WaitUntil([&] { return shop.answers.size() >= answers.size(); }, kSilence);
   EXPECT_EQ(shop.answers, answers);
   EXPECT_FALSE(LoadingSpinner::IsLoaderIsRunning());
 
-  phone.Server().Mend();
+  phone.Server().EndFaults();
   phone.Restart();
   shop.ComeBack();
   phone.Wait(2);
@@ -171,11 +171,11 @@ TEST(Purchase, ArrivesAsSoonAsTheServerRespondsAgain) {
   Shop shop(phone);
   const auto coins = [] { return Me().score.coins; };
   const int before = coins();
-  phone.Server().Break("POST /iap/purchase", Fault::Page);
+  phone.Server().Break("POST /iap/purchase", Fault::HtmlError);
   shop.Buy();
   phone.Tap("PAY $").Wait(30).DoesNotSee("WARNING");
   EXPECT_EQ(shop.answers, QStringList("TimedOut"));
-  phone.Server().Mend();
+  phone.Server().EndFaults();
   phone.Until([&] { return coins() > before; }, "got the coins");
   EXPECT_EQ(shop.Bought(), 1);
 }
@@ -186,10 +186,11 @@ TEST(Purchase, TellsTheUserWhenItIsDelayedAndWhenItArrives) {
   for (const int status : {500, 429, 408, kLineIsDown}) {
     Phone phone;
     Shop shop(phone);
-    SellForMoney("pack", "5008", "zkl.pack.5008", {GameManager::GetInstance(), [](bool, const QString&) {}});
+    PurchaseWithMoney("pack", "5008", "zkl.pack.5008",
+                      {GameManager::GetInstance(), [](bool, const QString&) {}});
     phone.Sees("PAY $");
     if (status == kLineIsDown) {
-      phone.Server().Break("/", Fault::Cut);
+      phone.Server().Break("/", Fault::Disconnect);
       phone.Tap("PAY $").Sees("CONNECTION ERROR").Back();
     } else {
       phone.Server().Break("POST /iap/purchase", Fault::Refuse, status);
@@ -197,7 +198,7 @@ TEST(Purchase, TellsTheUserWhenItIsDelayedAndWhenItArrives) {
     }
     phone.Sees("We got your payment").DoesNotSee("WARNING").Tap("OK").Wait(60);
     phone.DoesNotSee("has arrived").DoesNotSee("mention this order");
-    phone.Server().Mend();
+    phone.Server().EndFaults();
     phone.Sees("Your purchase \"Legends\" has arrived. Find it in your album")
         .Picture("late")
         .Tap("OK")
@@ -212,7 +213,7 @@ TEST(Purchase, IsGivenUpOnlyAfterUserAndServerAreInformed) {
   Shop shop(phone);
   const auto reports = [&] {
     int count = 0;
-    phone.Server().Visit([&](Database& db) {
+    phone.Server().WithDatabase([&](Database& db) {
       count = int(db.Number("select count(*) from purchase_report where order_id like 'ZKL.%'"));
     });
     return count;
@@ -226,22 +227,22 @@ TEST(Purchase, IsGivenUpOnlyAfterUserAndServerAreInformed) {
   EXPECT_EQ(reports(), 0);
   // An expired session or an outdated app doesn't mean that the receipt is invalid.
   for (const int status : {401, 426}) {
-    phone.Server().Mend();
+    phone.Server().EndFaults();
     phone.Server().Break("POST /iap/purchase", Fault::Refuse, status);
     phone.Restart().Wait(10);
     EXPECT_EQ(reports(), 0) << status;
   }
-  phone.Server().Mend();
+  phone.Server().EndFaults();
   phone.Server().Break("POST /iap/purchase", Fault::Refuse, 400);
-  phone.Server().Break("PUT /iap-reserve", Fault::Cut);
+  phone.Server().Break("PUT /iap-reserve", Fault::Disconnect);
   phone.Restart().Wait(10).DoesNotSee("mention this order");
-  phone.Server().Mend();
+  phone.Server().EndFaults();
   phone.Server().Break("POST /iap/purchase", Fault::Refuse, 400);
   phone.Restart().Sees("mention this order").Sees("ZKL.").Wait(1).Picture("refused");
   EXPECT_EQ(reports(), 1);
   phone.Restart().Sees("mention this order").Tap("OK").Wait(1);
   phone.Restart().Wait(10).DoesNotSee("mention this order");
-  phone.Server().Mend();
+  phone.Server().EndFaults();
   shop.Buy();
   phone.Tap("PAY $").Wait(5);
   EXPECT_EQ(shop.Bought(), 1);
@@ -250,12 +251,12 @@ TEST(Purchase, IsGivenUpOnlyAfterUserAndServerAreInformed) {
 TEST(Purchase, GoesToTheBuyerEvenIfTheOrderFileIsLost) {
   Phone phone;
   Shop shop(phone);
-  phone.Server().Break("POST /iap/purchase", Fault::Cut);
+  phone.Server().Break("POST /iap/purchase", Fault::Disconnect);
   shop.Buy();
   phone.Tap("PAY $").Wait(5);
   LetAnotherOnePlay(phone);
   ASSERT_TRUE(QFile::remove(Files::Persistent() + "/orders.json"));
-  phone.Server().Mend();
+  phone.Server().EndFaults();
   for (int i = 0; i < 4; ++i) phone.Restart().Wait(10);
   EXPECT_EQ(shop.Others(), 0);
   GameManager::GetInstance()->Logout();
@@ -266,14 +267,14 @@ TEST(Purchase, GoesToTheBuyerEvenIfTheOrderFileIsLost) {
 TEST(Purchase, WorksForProductsThatWereJustAdded) {
   Phone phone;
   Shop shop(phone);
-  phone.Server().Visit([](Database& db) {
+  phone.Server().WithDatabase([](Database& db) {
     db.Run(
         "insert into product select 'zkl.new', item_id, 'New', price, product_type from product "
         "where app_bundle = 'zkl.pack.5008'");
   });
   shop.Buy("pack", "5008", "zkl.new");
   phone.Tap("PAY $").Wait(5);
-  phone.Server().Break("GET /catalogue/v3/appBundle", Fault::Cut);
+  phone.Server().Break("GET /catalogue/v3/appBundle", Fault::Disconnect);
   shop.Buy("pack", "5008", "zkl.none");
   phone.Tap("OK").Wait(1);
   shop.Buy();  // the old catalog still works if the new one can't be loaded
@@ -288,15 +289,15 @@ TEST(Purchase, StartsVIPTimeEvenIfItArrivesLate) {
     Phone phone;
     Shop shop(phone);
     QString bundle;
-    phone.Server().Visit([&](Database& db) {
+    phone.Server().WithDatabase([&](Database& db) {
       bundle = db.Text("select _id from bundle where no_of_vip_hours order by price");
     });
     const VIPManager* vip = GameManager::GetInstance()->vipManager;
-    if (isLate) phone.Server().Break("POST /iap/purchase", Fault::Page);
+    if (isLate) phone.Server().Break("POST /iap/purchase", Fault::HtmlError);
     shop.Buy("coins", bundle, "zkl.coins." + bundle);
     phone.Tap("PAY $").Wait(2);
     EXPECT_EQ(vip->isUserVIPEnabled, !isLate);
-    phone.Server().Mend();
+    phone.Server().EndFaults();
     phone.Until([&] { return vip->isUserVIPEnabled; }, "became a VIP");
     phone.DoesNotSee("LET'S PLAY");
   }
@@ -317,13 +318,13 @@ TEST(Purchase, IsNotChargedTwiceIfTheItemHasNotArrived) {
 TEST(Purchase, GivesEachOfTwoBuyersTheirOwnItem) {
   Phone phone;
   Shop shop(phone);
-  phone.Server().Break("POST /iap/purchase", Fault::Cut);
+  phone.Server().Break("POST /iap/purchase", Fault::Disconnect);
   shop.Buy();
   phone.Tap("PAY $").Wait(5);
   LetAnotherOnePlay(phone);
   shop.Buy();
   phone.Tap("PAY $").Wait(5);
-  phone.Server().Mend();
+  phone.Server().EndFaults();
   phone.Wait(20);
   EXPECT_EQ(shop.Others(), 1);
   EXPECT_EQ(shop.Bought(), 0);
@@ -338,7 +339,7 @@ TEST(Purchase, FollowsAGuestToTheirAccount) {
   Phone phone;
   Shop shop(phone);
   LetAnotherOnePlay(phone);
-  phone.Server().Break("POST /iap/purchase", Fault::Cut);
+  phone.Server().Break("POST /iap/purchase", Fault::Disconnect);
   shop.Buy("pack", "5008", "zkl.pack.5008");
   phone.Tap("PAY $").Wait(5);
   GameManager* game = GameManager::GetInstance();
@@ -347,7 +348,7 @@ TEST(Purchase, FollowsAGuestToTheirAccount) {
   phone.SignIn("demo@example.com", "demo").Sees("STAY").Tap("OK").Sees("HOME").Wait(2);
   int news = 0;
   game->OnNewCards.Listen({game, [&] { ++news; }});
-  phone.Server().Mend();
+  phone.Server().EndFaults();
   phone.Wait(20);
   EXPECT_EQ(shop.Bought(), 1);
   EXPECT_EQ(shop.Others(), 0);
@@ -357,7 +358,7 @@ TEST(Purchase, FollowsAGuestToTheirAccount) {
 TEST(Purchase, LoadsTheCatalogAgainAfterAFailure) {
   Phone phone;
   Shop shop(phone);
-  phone.Server().Break("GET /catalogue/v3/appBundle", Fault::Cut);
+  phone.Server().Break("GET /catalogue/v3/appBundle", Fault::Disconnect);
   phone.Restart().Sees("ALBUM").Wait(2);
   GameManager* game = GameManager::GetInstance();
   QList<bool> told;
@@ -365,7 +366,7 @@ TEST(Purchase, LoadsTheCatalogAgainAfterAFailure) {
     Purchase::Instance()->InitializeIAP({game, [&](bool success) { told << success; }});
   phone.Wait(2);
   EXPECT_EQ(told, QList<bool>({false, false}));
-  phone.Server().Mend();
+  phone.Server().EndFaults();
   shop.Buy();
   phone.Tap("PAY $").Wait(5);
   EXPECT_EQ(shop.answers, QStringList("bought"));

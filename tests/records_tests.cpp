@@ -143,7 +143,7 @@ TEST(Records, CountDownByTheServersClock) {
   trade.expires_at = 1'700'000'100;
   EXPECT_LT(trade.RemainingTime(), 0);  // the server's time isn't known yet
 
-  Clock::TakeOver(5'000'000);
+  Clock::Simulate(5'000'000);
   ServerClock::Set(1'700'000'000'000);
   Clock::Advance(3'900);
   EXPECT_EQ(trade.RemainingTime(), 97);
@@ -155,7 +155,7 @@ TEST(Records, CountDownByTheServersClock) {
 }
 
 TEST(Records, DeriveATradesStateFromStatusAndTime) {
-  Clock::TakeOver(5'000'000);
+  Clock::Simulate(5'000'000);
   ServerClock::Set(1'700'000'000);
   struct Case {
     const char *status, *acceptedBidder;

@@ -11,7 +11,7 @@ namespace {
 
 // Opens the album of a user who has all cards of its first sub-collection.
 void PlayWithCompleteSet(Phone& phone) {
-  phone.Server().Visit([](Database& db) {
+  phone.Server().WithDatabase([](Database& db) {
     db.Run(R"(insert into copy (card_meta_id, user, serial, created, updated)
               select card_meta_id, u.id, 1, now(), now() from design, user u
               where group_id = (select min(_id) from grp) and email_id = 'demo@example.com')");
@@ -21,7 +21,7 @@ void PlayWithCompleteSet(Phone& phone) {
 
 qint64 CoinsOf(Phone& phone) {
   qint64 coins = 0;
-  phone.Server().Visit(
+  phone.Server().WithDatabase(
       [&](Database& db) { coins = db.Number("select coins from user where email_id = 'demo@example.com'"); });
   return coins;
 }
@@ -55,7 +55,7 @@ void Open(Phone& phone, const std::vector<CollectionRewardsRules>& rules) {
 
 TEST(CollectionRewards, ArePaidOnceForACompleteSubCollection) {
   Phone phone;
-  phone.Server().Visit([](Database& db) {
+  phone.Server().WithDatabase([](Database& db) {
     db.Run(R"(update grp set needs = (select max(_id) from grp), unlck_pct = 100
               where _id = (select min(_id) from grp))");
   });
@@ -74,8 +74,8 @@ TEST(CollectionRewards, ArePaidOnceForACompleteSubCollection) {
 
 TEST(CollectionRewards, ShowPacksComingOutOfABox) {
   Phone phone;
-  phone.Server().Visit([](Database& db) {
-    db.Script("update rule set type = 'packs', pack = 'Court Kings', count = 3, expires_at = 0");
+  phone.Server().WithDatabase([](Database& db) {
+    db.RunScript("update rule set type = 'packs', pack = 'Court Kings', count = 3, expires_at = 0");
   });
   PlayWithCompleteSet(phone);
   phone.Tap("CLAIM")
@@ -94,16 +94,16 @@ TEST(CollectionRewards, ShowPacksComingOutOfABox) {
 
 TEST(CollectionRewards, ArePaidOnceIfTheReplyIsLost) {
   Phone phone;
-  phone.Server().Visit([](Database& db) { db.Script("update rule set type = 'xp', count = 7"); });
+  phone.Server().WithDatabase([](Database& db) { db.RunScript("update rule set type = 'xp', count = 7"); });
   PlayWithCompleteSet(phone);
   const auto xp = [&] {
     qint64 xp = 0;
-    phone.Server().Visit(
+    phone.Server().WithDatabase(
         [&](Database& db) { xp = db.Number("select xp from user where email_id = 'demo@example.com'"); });
     return xp;
   };
   const qint64 before = xp();
-  phone.Server().BreakOnce("GET /catalogue/group", Fault::Lost);
+  phone.Server().BreakOnce("GET /catalogue/group", Fault::DropReply);
   phone.Tap("CLAIM").Sees("7 XP").Tap("CLAIM").Tap("RELOAD").Sees("7 XP HAVE BEEN CLAIMED SUCCESSFULLY");
   phone.Tap("OK").Wait(2).DoesNotSee("7 XP").Sees("24350");
   EXPECT_EQ(xp(), before + 7);

@@ -33,6 +33,7 @@
 #include "shell/countdown.h"
 #include "shell/data_handler.h"
 #include "shell/deep_link_manager.h"
+#include "shell/format_time.h"
 #include "shell/game_manager.h"
 #include "shell/navigation/alert_view.h"
 #include "shell/navigation/scene_controller.h"
@@ -45,7 +46,6 @@
 #include "shell/push_service.h"
 #include "shell/sounds.h"
 #include "shell/swipe_direction.h"
-#include "shell/time_left.h"
 #include "shell/time_stamps.h"
 #include "shell/vip_manager.h"
 #include "tests/phone.h"
@@ -61,7 +61,7 @@ class AppServices : public testing::Test {
   void Settle() {
     Frames::Step(16);
     QElapsedTimer waited;
-    for (waited.start(); OutsideWork::Count() && !server.Hanging() && waited.elapsed() < 5000;)
+    for (waited.start(); PendingWork::Count() && !server.CountHanging() && waited.elapsed() < 5000;)
       QCoreApplication::processEvents(QEventLoop::AllEvents, 10);
     QCoreApplication::processEvents();
     Frames::Step(16);
@@ -100,7 +100,7 @@ class AppServices : public testing::Test {
   UserDetailsResponseModel& User() { return Me(); }
 
   QTemporaryDir device;
-  bool isFresh = (Files::UseDevice(device.path()), Clock::TakeOver(1'700'000'000'000), true);
+  bool isFresh = (Files::SetRoot(device.path()), Clock::Simulate(1'700'000'000'000), true);
   Stage stage{{540, 960}};
   Scenes scenes{nullptr};
   GameServer server{{.appSecret = Settings::AppSecret(), .appId = Settings::AppId()}};
@@ -117,13 +117,13 @@ TEST_F(AppServices, OpenTheRightSceneEvenAfterFailures) {
   EXPECT_FALSE(User().nick_name.isEmpty());
 
   // The app can't choose a scene without the user's record, so it asks the user to retry.
-  for (Fault fault : {Fault::Refuse, Fault::Cut}) {
+  for (Fault fault : {Fault::Refuse, Fault::Disconnect}) {
     server.Break("/", fault, 500);
     Start();
     EXPECT_TRUE(game.dataHandler->timestamps->IsLaunchDownloadFinished);
     EXPECT_TRUE(Alert().startsWith(fault == Fault::Refuse ? "The server says no." : "OOPS!"));
     EXPECT_FALSE(MyRecord());
-    server.Mend();
+    server.EndFaults();
     while (AlertView* alert = game.uiManager->alertViewController->CurrentAlertView())
       alert->RightButtonAction();
     Settle();
@@ -173,7 +173,7 @@ TEST(StoredFiles, SettingsAreNeverOverwrittenIfUnreadable) {
 
 TEST(StoredFiles, AreNotDamagedByAFullDisk) {
   const QTemporaryDir device;
-  Files::UseDevice(device.path());
+  Files::SetRoot(device.path());
   const QString path = Files::Persistent() + "/settings.json";
   const QString note = Files::Persistent() + "/note";
   ASSERT_TRUE(Files::Write(note, "old"));
@@ -197,7 +197,7 @@ TEST(StoredFiles, AreNotDamagedByAFullDisk) {
 }
 
 TEST(Countdown, FollowsTheServerClockAndEndsOnce) {
-  Clock::TakeOver(1'000'000);
+  Clock::Simulate(1'000'000);
   constexpr qint64 kNow = 4'000'000'000;  // in seconds; too large for 32 bits
   ServerClock::Set(kNow);
   QQuickItem list, row(&list);
@@ -253,11 +253,11 @@ TEST(Countdown, FormatsTheTimeLeft) {
                {729 * kDay, "17496:00:00", " 729 DAYS", "730 DAYS", "729 D"},
                {730 * kDay, "17520:00:00", " 730 DAYS", "731 DAYS", "2 Y"}};
   for (const auto& [seconds, clock, time, days, brief] : cases) {
-    EXPECT_EQ(ClockLeft(seconds), clock);
-    EXPECT_EQ(TimeLeft(seconds), time);
-    EXPECT_EQ(DaysLeft(seconds), days);
-    EXPECT_EQ(WholeDaysLeft(seconds), QString(time).section(' ', 0, 2).trimmed());
-    EXPECT_EQ(ShortTimeLeft(seconds), brief);
+    EXPECT_EQ(FormatClock(seconds), clock);
+    EXPECT_EQ(FormatDaysAndHours(seconds), time);
+    EXPECT_EQ(FormatDaysRoundedUp(seconds), days);
+    EXPECT_EQ(FormatDaysRoundedDown(seconds), QString(time).section(' ', 0, 2).trimmed());
+    EXPECT_EQ(FormatShortTime(seconds), brief);
   }
 }
 
@@ -346,7 +346,7 @@ TEST_F(AppServices, ReloadUserAndCollectionAfterNewCards) {
   Settle();
   const QString group = game.allgroups.at(0)._id;
   const int owned = game.Owned(group);
-  server.Visit([&](Database& db) {
+  server.WithDatabase([&](Database& db) {
     db.Run("update user set nick_name = 'Richer', inv_cards_updated = now() + 1");
     db.Run(R"(insert into copy (card_meta_id, user, serial, created, updated)
               select card_meta_id, u.id, 99, now(), now() from design d, user u where group_id = ? and not exists (
@@ -489,14 +489,14 @@ TEST_F(AppServices, KeepPersonalDataOutOfAnalytics) {
 }
 
 TEST_F(AppServices, LoadNoPicturesFromOtherServersOnThisMachine) {
-  GameServer neighbour({.appSecret = Settings::AppSecret(), .appId = Settings::AppId()});
-  for (GameServer* host : {&neighbour, &server}) {
+  GameServer neighbor({.appSecret = Settings::AppSecret(), .appId = Settings::AppId()});
+  for (GameServer* host : {&neighbor, &server}) {
     host->ForgetRequests();
     game.GetProfilePic(host->Address() + "/pictures/avatar_2.png", false, "Mallory",
                        {&screen, [](const Sprite& picture) { EXPECT_FALSE(picture.IsNull()); }});
     Settle();
   }
-  EXPECT_EQ(neighbour.Requests().size(), 0);
+  EXPECT_EQ(neighbor.Requests().size(), 0);
   EXPECT_EQ(server.Requests().size(), 1);
 }
 
@@ -518,8 +518,8 @@ TEST_F(AppServices, UnpackNoFilesOutsideTheTargetFolder) {
 
 TEST(Sound, PlaysEveryEffectUnlessTurnedOff) {
   QTemporaryDir device;
-  Files::UseDevice(device.path());
-  Clock::TakeOver(1'000'000);
+  Files::SetRoot(device.path());
+  Clock::Simulate(1'000'000);
   for (int effect = 1; effect <= int(ESoundEffect::minigame_Wind); ++effect) {
     const AudioClip clip = PlaySoundManager::GetAudioClip(ESoundEffect(effect));
     EXPECT_GT(clip.Length(), 0.05) << effect;
@@ -559,7 +559,7 @@ TEST(Swipe, IsRoundedToOneOfEightDirections) {
 TEST(Notifications, ShowTheTimeIfSentTodayOtherwiseTheDate) {
   const TimeZone zone("UTC");
   constexpr qint64 kMidnight = 1'798'156'800;  // 12/25/26
-  Clock::TakeOver((kMidnight + 20 * 3600) * 1000);
+  Clock::Simulate((kMidnight + 20 * 3600) * 1000);
   const std::pair<int, const char*> cases[] = {
       {-1, "12/24/26"}, {5 * 60, "12:05"}, {12 * 3600 + 1800, "12:30"}, {13 * 3600 + 420, "01:07"}};
   for (const auto& [seconds, text] : cases)
@@ -571,7 +571,7 @@ TEST(Notifications, OpenTheirScreens) {
   phone.PlayAsDemo();
   phone.GetHand().TapAt({1490, 82});
   phone.Sees("Nothing new on your court").Wait(0.5).Picture("0-nothing");  // even in the first session
-  phone.Server().Visit([](Database& db) {
+  phone.Server().WithDatabase([](Database& db) {
     const char* insert =
         "insert into note (user, message, others, sent_time) select user, ?, ?, ? from session";
     const qint64 now = Clock::NowSeconds() - 60;
@@ -593,7 +593,7 @@ TEST(Notifications, OpenTheirScreens) {
   const TopPanel* bar = SceneHandler::Get()->topPanel;
   EXPECT_TRUE(bar->notificationAlert) << "for the trade";
   phone.Sees("unread dot");
-  phone.Server().Visit([](Database& db) {
+  phone.Server().WithDatabase([](Database& db) {
     db.Run("update note set is_read = 1");
     db.Run("insert into note (user, message, others, sent_time) select user, ?, ?, ? from session",
            {"UpAndUnder wrote", R"({"t": "chat_message"})", Clock::NowSeconds()});
@@ -605,7 +605,7 @@ TEST(Notifications, OpenTheirScreens) {
   phone.Tap("Coins are cheap today").Wait(3).Sees("HANDFUL").DoesNotSee("Coins are cheap today");
   bar = SceneHandler::Get()->topPanel;
   EXPECT_TRUE(bar->notificationAlert) << "for the chat";
-  phone.Server().Visit([](Database& db) { db.Run("update note set is_read = 1"); });
+  phone.Server().WithDatabase([](Database& db) { db.Run("update note set is_read = 1"); });
   phone.Wait(61).DoesNotSee("unread dot");
   EXPECT_FALSE(bar->notificationAlert);
 }
@@ -618,7 +618,8 @@ TEST(BlockedScreen, IsUnblockedAfterTheLastReply) {
   const auto count = [&](bool) { ++answers; };
   QObject lasting;
   auto leaving = std::make_unique<QObject>();
-  const Callback<bool> first = Waiting(&lasting, count), second = Waiting(leaving.get(), count);
+  const Callback<bool> first = WithScreenBlocked(&lasting, count),
+                       second = WithScreenBlocked(leaving.get(), count);
   first(true);
   EXPECT_TRUE(LoadingSpinner::IsLoaderIsRunning());
   leaving.reset();
@@ -626,12 +627,12 @@ TEST(BlockedScreen, IsUnblockedAfterTheLastReply) {
   second(true);
   EXPECT_EQ(answers, 1);
 
-  auto forgotten = std::make_optional<Callback<bool>>(Waiting(&lasting, count));
+  auto forgotten = std::make_optional<Callback<bool>>(WithScreenBlocked(&lasting, count));
   EXPECT_TRUE(LoadingSpinner::IsLoaderIsRunning());
   forgotten.reset();  // no reply can arrive anymore
   EXPECT_FALSE(LoadingSpinner::IsLoaderIsRunning());
 
-  const Callback<bool> shown = Loading(stage.Canvas(), count);
+  const Callback<bool> shown = WithSpinner(stage.Canvas(), count);
   EXPECT_FALSE(LoadingSpinner::IsLoaderIsRunning()) << "a view that loads doesn't block the screen";
 }
 

@@ -1,7 +1,7 @@
 #pragma once
 #include "api/me.h"
 #include "gameserver/database.h"
-#include "shell/waiting.h"
+#include "shell/busy_indicator.h"
 #include "tests/phone.h"
 
 // Skips the screen that shows new cards.
@@ -25,7 +25,7 @@ class Shopper {
   // The question mark in `sql` stands for the user's ID.
   int Count(const char* sql) const {
     int count = 0;
-    phone_.Server().Visit([&](Database& db) { count = int(db.Number(sql, {id_})); });
+    phone_.Server().WithDatabase([&](Database& db) { count = int(db.Number(sql, {id_})); });
     return count;
   }
   int Coins() const { return Count("select coins from user where id = ?"); }

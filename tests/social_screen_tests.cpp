@@ -1,7 +1,7 @@
 #include "api/me.h"
 #include "engine/stage.h"
+#include "shell/busy_indicator.h"
 #include "shell/chat/chat.h"
-#include "shell/waiting.h"
 #include "social/social_view.h"
 #include "tests/chatter.h"
 #include "tests/phone.h"
@@ -40,7 +40,7 @@ TEST(SocialScreen, OpensAllListsAndForums) {
 TEST(SocialScreen, KeepsBannedUsersOutOfTheChat) {
   Phone phone;
   phone.PlayAsDemo();
-  phone.Server().Visit(
+  phone.Server().WithDatabase(
       [](Database& db) { db.Run("update user set is_chat_blocked = 1 where id = ?", {Me().user_id}); });
   phone.Tap("SOCIAL").Wait(2).Tap("FOLLOWING").Wait(1);
   for (const char* chat : {"CHATS", "FORUMS"}) {
@@ -60,14 +60,14 @@ TEST(SocialScreen, KeepsBannedUsersOutOfTheChat) {
 TEST(SocialScreen, LoadsEachChatSeparately) {
   Phone phone;
   phone.PlayAsDemo();
-  phone.Server().BreakLines(Fault::Refuse);
+  phone.Server().BreakConnections(Fault::Refuse);
   phone.Server().Break("GET /chat-flagged/tolmTradeGroup", Fault::Hang);
   phone.Tap("SOCIAL").Tap("FORUMS").Tap("GENERAL").Sees("Comets all the way").Back();
   phone.Tap("CHATS").Sees("BaselineBen").Picture("chats");
-  phone.Server().Mend();
+  phone.Server().EndFaults();
 
-  phone.Quit().Server().Break("GET /chat-friends", Fault::Cut);
-  phone.Start().Tap("SOCIAL").Tap("CHATS").Sees("RELOAD").Picture("missing").Server().Mend();
+  phone.Quit().Server().Break("GET /chat-friends", Fault::Disconnect);
+  phone.Start().Tap("SOCIAL").Tap("CHATS").Sees("RELOAD").Picture("missing").Server().EndFaults();
   phone.Tap("RELOAD").Sees("BaselineBen");
   EXPECT_FALSE(LoadingSpinner::IsLoaderIsRunning());
 }
@@ -94,7 +94,7 @@ TEST(SocialScreen, CountsUnreadChatsAndRecognizesBlocks) {
   Chat::DeleteChatHistory(joan.id);
   phone.Wait(1);
   EXPECT_EQ(unread(), before);
-  phone.Server().Visit([&](Database& db) {
+  phone.Server().WithDatabase([&](Database& db) {
     db.Run("insert into block values (?, ?, now())", {pete.id, me});
   });
   pete.Say({{"to", me}, {"text", R"({"userBlocked": true})"}});

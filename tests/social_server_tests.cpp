@@ -13,9 +13,9 @@ TEST(ChatHistory, IsDeletedOnlyForTheUserWhoDeletesIt) {
   const auto id = [](Player& who) { return Id(who.Me()["user_id"]); };
   const auto say = [&](Player& from, Player& to, const char* words) {
     const int sender = id(from).toInt(), recipient = id(to).toInt();
-    server.Visit([&](Database& db) {
+    server.WithDatabase([&](Database& db) {
       const qint64 now = server.Now() / 1000;
-      KeepMessage(db, now, sender, recipient, {}, ChatText(db, now, sender, recipient, words));
+      SaveChatMessage(db, now, sender, recipient, {}, ChatText(db, now, sender, recipient, words));
     });
   };
   const auto path = [&](Player& who, Player& with) { return "/chat-private/" + id(who) + '/' + id(with); };
@@ -54,8 +54,8 @@ TEST(ChatHistory, ContainsTheLast400MessagesOfAForum) {
   GameServer server(InMemory());
   Player ann{server};
   ann.PlayAsGuest();
-  server.Visit([](Database& db) {
-    for (int i = 0; i < 402; ++i) KeepMessage(db, 1, 1, 0, "test", QString::number(i));
+  server.WithDatabase([](Database& db) {
+    for (int i = 0; i < 402; ++i) SaveChatMessage(db, 1, 1, 0, "test", QString::number(i));
   });
   const Json texts = ann.Data("GET", "/chat-public/test");
   ASSERT_EQ(texts.size(), 400u);
@@ -85,14 +85,14 @@ TEST(ChatLine, DeliversOnlyToSubscribersAndRecipients) {
   Chatter ann(server, "Ann"), bob(server, "Bob"), cat(server, "Cat");
   ann.Subscribe("tolmGroup");
   cat.Subscribe("tolmTradeGroup");
-  hand.Pass(5);
+  hand.Wait(5);
   bob.SayIn("tolmGroup", "one");
-  hand.Pass(5);
+  hand.Wait(5);
   ann.Say({{"unsubscribe", {"tolmGroup"}}});
-  hand.Pass(5);
+  hand.Wait(5);
   bob.SayIn("tolmGroup", "two");
   bob.SayTo(ann.id, "three");
-  hand.Pass(5);
+  hand.Wait(5);
   EXPECT_TRUE(ann.Heard("one") && !ann.Heard("two") && ann.Heard("three"));
   EXPECT_TRUE(cat.heard.isEmpty());
 }
@@ -105,7 +105,7 @@ TEST(SmallTalk, AppearsEveryTenMinutesInForumsAndEveryHourInPrivateChats) {
   const auto count = [&](const char* sql) {
     dana.Me();
     qint64 count = 0;
-    server.Visit([&](Database& db) { count = db.Number(sql, {id}); });
+    server.WithDatabase([&](Database& db) { count = db.Number(sql, {id}); });
     return count;
   };
   constexpr char inForums[] = "select count(*) from message where channel like 'tolm%' and ? <> ''",

@@ -2,7 +2,7 @@
 #include "shell/navigation/coins_pop_up.h"
 #include "shell/navigation/covers_pop_up.h"
 #include "shell/navigation/ui_manager.h"
-#include "shell/shelf/vip_bonus.h"
+#include "shell/offers/vip_bonus.h"
 #include "store/store_coins_item.h"
 #include "tests/shopper.h"
 
@@ -29,13 +29,13 @@ TEST(StoreCoins, CanBeBoughtOnAnyScreen) {
 TEST(StoreCoins, FirstPurchaseOfAnInvitedUserEarnsBothFriendsABonus) {
   const auto friendsCoins = [](Phone& phone) {
     int coins = 0;
-    phone.Server().Visit([&](Database& db) {
+    phone.Server().WithDatabase([&](Database& db) {
       coins = int(db.Number("select coins from user where nick_name = 'HoopQueen'"));
     });
     return coins;
   };
   Phone phone;
-  phone.Server().Visit([](Database& db) {
+  phone.Server().WithDatabase([](Database& db) {
     db.Run(R"(update user set referred_user = (select id from user where nick_name = 'HoopQueen')
               where nick_name = 'DemoPlayer')");
   });
@@ -67,7 +67,7 @@ TEST(StoreCoins, AreAddedOnlyAfterPayment) {
       {"cancelled", [](Phone& phone) { phone.Tap("CANCEL"); }, false},
       {"reply lost",
        [](Phone& phone) {
-         phone.Server().BreakOnce("POST /iap/purchase", Fault::Lost);
+         phone.Server().BreakOnce("POST /iap/purchase", Fault::DropReply);
          phone.Tap("BUY").Tap("PAY $").Tap("OK").Wait(20).Sees("has arrived").Tap("OK");
        },
        true},
@@ -90,10 +90,10 @@ TEST(StoreCoins, PopUpReportsAMissingConnectionAndCanBeClosed) {
   Phone phone;
   Shopper shopper(phone);
   for (const char* call : {"GET /server-time", "GET /catalogue/v2/coinBundle"}) {
-    phone.Server().Break(call, Fault::Cut);
+    phone.Server().Break(call, Fault::Disconnect);
     phone.Tap("coins").Sees("CHECK YOUR NETWORK CONNECTIVITY").Picture("offline");
     phone.Tap("close").Wait(0.5).DoesNotSee("NETWORK");
-    phone.Server().Mend();
+    phone.Server().EndFaults();
   }
   shopper.HasSettled();
 }
@@ -122,14 +122,14 @@ TEST(StoreCoins, AreShownWhenTheServerRepliesLate) {
   Shopper shopper(phone);
   phone.Server().BreakOnce("GET /catalogue/v2/coinBundle", Fault::Hang);
   phone.Tap("COINS").Wait(2).DoesNotSee("BAGFUL");
-  phone.Server().Mend();
+  phone.Server().EndFaults();
   phone.Sees("BAGFUL").Picture("tab");
   for (const char* bundle : {"1000 $0.99", "5500 $4.99", "12000 $9.99"}) phone.Sees(bundle);
   const std::pair<const char*, const char*> extras[] = {
       {"FOR 1 DAY", "12000"}, {"FOR 3 DAYS", "26000"}, {"FOR 7 DAYS", "70000"}, {"15% MORE", "26000"},
       {"25% MORE", "70000"},  {"$19.99", "26000"},     {"$49.99", "70000"}};
   for (const auto& [extra, coins] : extras) EXPECT_TRUE(phone.GetHand().CanTap(extra, coins)) << extra;
-  phone.Server().Visit([](Database& db) { db.Run("delete from bundle"); });
+  phone.Server().WithDatabase([](Database& db) { db.Run("delete from bundle"); });
   phone.Tap("HOME").Tap("STORE").Tap("COINS").Sees("ARE NOT AVAILABLE");
 }
 
@@ -213,14 +213,14 @@ TEST(StoreCovers, AreNeverLostOrChargedTwice) {
        0},
       {"request lost",
        [](Phone& phone) {
-         phone.Server().BreakOnce("POST /covers-purchase", Fault::Cut);
+         phone.Server().BreakOnce("POST /covers-purchase", Fault::Disconnect);
          phone.Tap("PROCEED").Tap("RELOAD");
          SeeCovers(phone);
        },
        5},
       {"reply lost",
        [](Phone& phone) {
-         phone.Server().BreakOnce("POST /covers-purchase", Fault::Lost);
+         phone.Server().BreakOnce("POST /covers-purchase", Fault::DropReply);
          phone.Tap("PROCEED").Tap("RELOAD");
          SeeCovers(phone);
        },
@@ -246,7 +246,7 @@ TEST(StoreCovers, AreNeverLostOrChargedTwice) {
 
 TEST(StoreCovers, PopUpOffersCoinsToUsersWhoHaveTooFew) {
   Phone phone;
-  phone.Server().Visit([](Database& db) {
+  phone.Server().WithDatabase([](Database& db) {
     db.Run("update combo set price = 100, i_cvrs = 1 where _id = '9101'");
     db.Run("update combo set price = 0 where _id = '9102'");
     db.Run("update user set coins = 200 where nick_name = 'DemoPlayer'");

@@ -46,7 +46,7 @@ TEST(Deals, AreCheckedForAvailabilityBeforePayment) {
   phone.Wait(kPatience).Sees("TAKING LONGER").Tap("RELOAD").Tap("CANCEL PAYMENT").Sees("cancelled").Tap("OK");
   shopper.HasSettled();
   const QString user = Me().user_id;
-  phone.Server().Visit([&](Database& db) {
+  phone.Server().WithDatabase([&](Database& db) {
     for (int i = 0; i < 4; ++i) db.Run("insert into sale values (?, 9003, now())", {user});
   });
   AskForDeal(phone);
@@ -102,10 +102,10 @@ TEST(FreeCoins, CanBeEarnedAndThenClaimed) {
       .Tap("OK");
   phone.Tap("CLAIM").Wait(4).Sees("You have 180 coins").Tap("NO");
   EXPECT_EQ(shopper.Coins(), coins);
-  phone.Server().BreakOnce("GET /offer-claim", Fault::Lost);
+  phone.Server().BreakOnce("GET /offer-claim", Fault::DropReply);
   phone.Tap("CLAIM").Tap("YES").Tap("RELOAD").Wait(1).Picture("claimed").Sees("0 COINS");
   EXPECT_EQ(shopper.Coins(), coins + 180);
-  phone.Server().BreakOnce("POST /services/Ads", Fault::Cut);  // retried after 30 seconds
+  phone.Server().BreakOnce("POST /services/Ads", Fault::Disconnect);  // retried after 30 seconds
   phone.Tap("WATCH A VIDEO").Wait(8).Tap("OK").Wait(31).Tap("CLAIM").Wait(4).Tap("YES").Wait(2);
   EXPECT_EQ(shopper.Coins(), coins + 210);
   shopper.HasSettled();
@@ -121,7 +121,7 @@ TEST(FreeCoins, ShowAMessageWhenThereIsNothingToEarn) {
   phone.Wait(31).Tap("WATCH A VIDEO").Sees("Videos are not available").Tap("Ok");
   phone.Tap("SEE OFFERS").Sees("currently unavailable").Tap("OK").Sees("Try again later!").Tap("OK");
   phone.Wait(1).DoesNotSee("Sorry");
-  phone.Server().Mend();
+  phone.Server().EndFaults();
   phone.Wait(30).Tap("SEE OFFERS").Sees("COMPLETE OFFER").Back();
   shopper.HasSettled();
   OpenFreeCoins(phone);

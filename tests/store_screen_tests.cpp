@@ -13,7 +13,7 @@ namespace {
 const QString kPush = R"({"t": "store_packs", "yId": "2025-26", "bId": "prime-time-2", "pId": "vintage"})";
 
 void AddVintagePack(Phone& phone) {
-  phone.Server().Visit([](Database& db) {
+  phone.Server().WithDatabase([](Database& db) {
     db.Run(R"(update pack_offer set _id = 'vintage', pack_name = 'Vintage'
               where brand_id = 'prime-time-2' and pack_name = 'Set Builder')");
   });
@@ -68,9 +68,9 @@ TEST(StoreScreen, ShowsThePackFromAPushNotificationAfterReload) {
     SCOPED_TRACE(path);
     Phone phone;
     AddVintagePack(phone);
-    phone.Server().Break(path, Fault::Cut);
+    phone.Server().Break(path, Fault::Disconnect);
     Follow(phone, kPush);
-    phone.Sees("RELOAD").Server().Mend();
+    phone.Sees("RELOAD").Server().EndFaults();
     phone.Tap("RELOAD").Sees("Vintage");
     EXPECT_TRUE(IsBefore(phone, "Vintage", "Court Kings"));
   }
@@ -78,7 +78,7 @@ TEST(StoreScreen, ShowsThePackFromAPushNotificationAfterReload) {
 
 TEST(StoreScreen, BrandsOfTheSameNameShowOffersOfTheirOwnAlbum) {
   Phone phone;
-  phone.Server().Visit([](Database& db) {
+  phone.Server().WithDatabase([](Database& db) {
     db.Run("update pack_offer set pack_name = 'Old School' where brand_id = 'tip-off-2'");
   });
   phone.PlayAsDemo().Tap("STORE").Sees("Rookie Pack");
@@ -102,7 +102,7 @@ TEST(StoreScreen, OffersVIPTimeOnceToUsersWithoutIt) {
   phone.Sees("VIP ACCESS RESTRICTED").Back().Wait(1);
   phone.Tap("PACKS").Tap("VIP").Sees("Velvet Rope").Wait(4).DoesNotSee("VIP ACCESS RESTRICTED");
 
-  phone.Server().Visit([](Database& db) { db.Run("update user set vip_until = now() + 86400"); });
+  phone.Server().WithDatabase([](Database& db) { db.Run("update user set vip_until = now() + 86400"); });
   phone.Tap("HOME").Tap("STORE").Tap("VIP").Sees("Velvet Rope").Wait(4).DoesNotSee("VIP ACCESS RESTRICTED");
 }
 

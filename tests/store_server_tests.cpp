@@ -28,7 +28,7 @@ TEST(StoreServer, SellsDynamicPacksOnlyToUsersWithMissingCards) {
   Player player{server};
   const QString id = Id(player.PlayAsGuest().Me()["user_id"]);
   QString pack;
-  server.Visit([&](Database& db) {
+  server.WithDatabase([&](Database& db) {
     pack = db.Text("select min(_id) from pack_offer where pack_type = 'Dynamic'");
     db.Run(R"(insert into copy (card_meta_id, user) select card_meta_id, ? from design where group_id in (
                 select value from pack_offer o join json_each(o.group_ids) where o._id = ?))",
@@ -43,7 +43,7 @@ TEST(StoreServer, SellsDynamicPacksOnlyToUsersWithMissingCards) {
   EXPECT_FALSE(isOffered());
   EXPECT_EQ(player.Buy(item)["status"], 400);
   std::string missing;
-  server.Visit([&](Database& db) {
+  server.WithDatabase([&](Database& db) {
     missing = db.Text("select card_meta_id from copy order by id desc").toStdString();
     db.Run("delete from copy where card_meta_id = ? and user = ?", {missing.c_str(), id});
   });
@@ -76,7 +76,7 @@ TEST(StoreServer, SellsAndOpensPacks) {
 
   const auto wishes = [&](const char* condition) {
     qint64 count = 0;
-    server.Visit([&](Database& db) {
+    server.WithDatabase([&](Database& db) {
       count =
           db.Number((std::string("select count(*) from wish w where user = (select max(id) from user) and ") +
                      condition)
@@ -84,7 +84,7 @@ TEST(StoreServer, SellsAndOpensPacks) {
     });
     return count;
   };
-  server.Visit([](Database& db) {
+  server.WithDatabase([](Database& db) {
     db.Run("insert into wish select (select max(id) from user), card_meta_id, 0 from design");
   });
   const qint64 wished = wishes("true");
@@ -169,7 +169,8 @@ TEST(StoreServer, RejectsPaymentsForItemsItCannotDeliver) {
     for (int i = 0; i < 6; ++i) {
       EXPECT_EQ(left(), std::max(0, 5 - i));
       EXPECT_EQ(reserve("deal", "9002"), i < 5 ? 200 : 400);
-      server.Visit([&](Database& db) { db.Run("insert into sale select max(id), '9002', now() from user"); });
+      server.WithDatabase(
+          [&](Database& db) { db.Run("insert into sale select max(id), '9002', now() from user"); });
     }
     server.Advance(12 * 3600 * 1000);  // from noon to midnight
   }
@@ -225,7 +226,7 @@ TEST(StoreServer, RestocksWeeklyPacksEveryWeek) {
   player.PlayAsGuest().Me();
   const auto buy = [&] { return player.Buy("5005")["status"]; };
   qint64 ends = 0;
-  server.Visit([&](Database& db) {
+  server.WithDatabase([&](Database& db) {
     ASSERT_EQ(db.Number("select weekly from pack_offer where _id = '5005'"), 1);
     ends = db.Number("select expires_at from pack_info where _id = '5005'");
     db.Run("update pack_offer set pack_sold_count = pack_count");
@@ -235,7 +236,7 @@ TEST(StoreServer, RestocksWeeklyPacksEveryWeek) {
   server.Advance(1000);
   EXPECT_EQ(buy(), 200);
   player.BuyRookiePack();
-  server.Visit([](Database& db) {
+  server.WithDatabase([](Database& db) {
     EXPECT_EQ(db.Number("select pack_count - pack_sold_count from pack_offer where _id = '5001'"), 0)
         << "other packs aren't restocked";
   });
@@ -249,7 +250,7 @@ TEST(StoreServer, ChecksPriceStockAndEligibilityBeforeASale) {
   const int id = std::stoi(player.Me()["user_id"].get<std::string>());
   const auto countSold = [&] {
     qint64 count = 0;
-    server.Visit([&](Database& db) {
+    server.WithDatabase([&](Database& db) {
       count = db.Number(
           "select sum(pack_sold_count) + (select sum(box_sold_count) from box_offer) from pack_offer");
     });
@@ -292,12 +293,12 @@ TEST(StoreServer, ChecksPriceStockAndEligibilityBeforeASale) {
     SCOPED_TRACE(what);
     const bool isBox = QString(name).endsWith("Box");
     Json item;
-    server.Visit([&](Database& db) {
-      db.Script(
+    server.WithDatabase([&](Database& db) {
+      db.RunScript(
           "delete from sale; update pack_offer set pack_sold_count = 0; update box_offer set box_sold_count "
           "= 0;");
       db.Run("update user set vip_until = 0, coins = ? where id = ?", {coins, id});
-      db.Script(before);
+      db.RunScript(before);
       item = db.Text(isBox ? "select min(_id) from box_offer where box_name = ?"
                            : "select min(_id) from pack_offer where pack_name = ?",
                      {name})
@@ -325,7 +326,7 @@ TEST(StoreServer, HoldsReservationsForFifteenMinutes) {
   Player ann{server}, bob{server};
   ann.PlayAsGuest("ann"), bob.PlayAsGuest("bob");
   const auto leave = [&](int count) {
-    server.Visit(
+    server.WithDatabase(
         [&](Database& db) { db.Run("update pack_offer set pack_sold_count = pack_count - ?", {count}); });
   };
   const auto reserve = [](Player& who, const char* verb = "POST") {
@@ -366,7 +367,7 @@ TEST(StoreServer, DeliversEverythingAProductIncludes) {
                                        {"box", Json::array()},
                                        {"pack", Json::array()}};
   lists["deal"].push_back(player.Data("GET", "/home-deal"));
-  server.Visit([&](Database& db) {
+  server.WithDatabase([&](Database& db) {
     lists["pack"] = db.Rows("select * from pack_info"), lists["box"] = db.Rows("select * from box_offer");
   });
   double multiplier = 1.5;
@@ -398,7 +399,7 @@ TEST(StoreServer, DeliversEverythingAProductIncludes) {
   EXPECT_EQ(player.Data("GET", "/inventory/v6/user/rewards")["multiplier"], multiplier);
 
   // New VIP time starts now, even if the old time ended long ago.
-  server.Visit([](Database& db) {
+  server.WithDatabase([](Database& db) {
     db.Run("update user set vip_until = 1000, coins = 5000");
     db.Run("update box_offer set no_of_vip_hours = 24 where _id = '7001'");
   });
@@ -436,7 +437,8 @@ TEST(StoreServer, PaysReferralBonusesIfTheFirstPurchaseIsLargeEnough) {
       {"a lower price, then a higher one", true, {"Courtside", "Bagful"}, 0},
       {"not invited", false, {"Bagful"}, 0},
   };
-  server.Visit([](Database& db) { db.Run("update product set price = 4.98 where item_name = 'Courtside'"); });
+  server.WithDatabase(
+      [](Database& db) { db.Run("update product set price = 4.98 where item_name = 'Courtside'"); });
   for (const auto& [what, isInvited, purchases, bonuses] : buyers) {
     SCOPED_TRACE(what);
     Player buyer{server};
@@ -466,7 +468,7 @@ TEST(StoreServer, DescriptionsMatchTheContents) {
       found << match.next().captured().toInt();
     return found;
   };
-  server.Visit([&](Database& db) {
+  server.WithDatabase([&](Database& db) {
     for (const Json& pack :
          db.Rows("select * from pack_offer where pack_type not in ('Dynamic', 'pack_wars')"))
       if (Id(pack["pack_description"]).contains(" cards")) {

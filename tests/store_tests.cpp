@@ -4,8 +4,8 @@
 #include "shell/navigation/covers_pop_up.h"
 #include "shell/navigation/packs_pop_up.h"
 #include "shell/navigation/scene_controller.h"
-#include "shell/shelf/quantity_picker.h"
-#include "shell/shelf/store_item.h"
+#include "shell/offers/quantity_picker.h"
+#include "shell/offers/store_item.h"
 #include "tests/shopper.h"
 
 TEST(Store, SellsPacksForCoins) {
@@ -30,7 +30,7 @@ TEST(Store, SellsPacksForCoins) {
   phone.Tap("900", "Court Kings").Sees("QUANTITY : 1\nCOST : 900 COINS").Tap("CANCEL");
   shopper.HasSettled();
   QString newest;
-  phone.Server().Visit([&](Database& db) {
+  phone.Server().WithDatabase([&](Database& db) {
     newest = db.Text(R"(select player_first_name || ' ' || player_last_name
                         from copy join design using (card_meta_id) where user is not null
                         order by id desc)");
@@ -63,21 +63,21 @@ TEST(Store, ChargesCoinsOnceWhateverHappensDuringAPurchase) {
       {"cancelled", [&] { phone.Tap("CANCEL"); }, 0, 0},
       {"request lost",
        [&] {
-         phone.Server().BreakOnce(shopper.kBuy, Fault::Cut);
+         phone.Server().BreakOnce(shopper.kBuy, Fault::Disconnect);
          phone.Tap("PROCEED").Tap("RELOAD");
          EndOpening(phone);
        },
        1, 0},
       {"reply lost",
        [&] {
-         phone.Server().BreakOnce(shopper.kBuy, Fault::Lost);
+         phone.Server().BreakOnce(shopper.kBuy, Fault::DropReply);
          phone.Tap("PROCEED").Tap("RELOAD");
          EndOpening(phone);
        },
        1, 0},
       {"reply lost, then the user goes home",
        [&] {
-         phone.Server().BreakOnce(shopper.kBuy, Fault::Lost);
+         phone.Server().BreakOnce(shopper.kBuy, Fault::DropReply);
          phone.Tap("PROCEED").Tap("RETURN HOME").Wait(2).Tap("STORE");
        },
        1, 1},
@@ -86,16 +86,16 @@ TEST(Store, ChargesCoinsOnceWhateverHappensDuringAPurchase) {
          phone.Server().BreakOnce(shopper.kBuy, Fault::Hang);
          phone.Tap("PROCEED").Wait(1);
          SceneController::Get()->SwitchScene(SceneType::HomeScene);
-         phone.Wait(3).Server().Mend();
+         phone.Wait(3).Server().EndFaults();
          EndOpening(phone);
        },
        1, 0},
       {"sold out before the purchase",
        [&] {
-         phone.Server().Visit(
+         phone.Server().WithDatabase(
              [](Database& db) { db.Run("update pack_offer set pack_sold_count = pack_count"); });
          phone.Tap("PROCEED").Sees("This is sold out").Tap("OK").Sees("SOLD OUT").Wait(1).Picture("sold-out");
-         phone.Server().Visit(
+         phone.Server().WithDatabase(
              [](Database& db) { db.Run("update pack_offer set pack_sold_count = pack_count - 1"); });
        },
        0, 0},
@@ -138,9 +138,9 @@ TEST(Store, SellsPacksWithVIPTimeForMoney) {
        1, 0},
       {"paid, but no reply until the next start",
        [&] {
-         phone.Server().Break("POST /iap/purchase", Fault::Cut);
+         phone.Server().Break("POST /iap/purchase", Fault::Disconnect);
          phone.Tap("PAY $").Sees("will arrive soon").Tap("OK");
-         phone.Server().Mend();
+         phone.Server().EndFaults();
          phone.Restart().Sees("has arrived").Wait(5).Tap("OK");
        },
        1, 1},
@@ -158,7 +158,8 @@ TEST(Store, SellsPacksWithVIPTimeForMoney) {
     EXPECT_FALSE(shopper.IsHolding());
   }
   phone.Tap("Prime Time").ScrollTo("$4.99").Tap("$4.99").Sees("COST : $4.99");
-  phone.Server().Visit([](Database& db) { db.Run("update pack_offer set pack_sold_count = pack_count"); });
+  phone.Server().WithDatabase(
+      [](Database& db) { db.Run("update pack_offer set pack_sold_count = pack_count"); });
   phone.Tap("PROCEED").Sees("This is sold out").Tap("OK").ScrollTo("SOLD OUT").DoesNotSee("$4.99");
 }
 
@@ -172,7 +173,7 @@ TEST(Store, SendsCollectionProgressWhenADynamicPackIsBought) {
       requests, [](const auto& request) { return request.path.contains("/buy/with/coin"); });
   ASSERT_NE(sale, requests.end());
   const Json wish = Json::parse(sale->body.toStdString())["attributes"];
-  phone.Server().Visit([&](Database& db) {
+  phone.Server().WithDatabase([&](Database& db) {
     const qint64 all = db.Number("select group_cards_count from grp where _id = ?",
                                  {QString::fromStdString(wish["group_ids"][0])});
     EXPECT_GT(all, 0);
@@ -185,7 +186,7 @@ TEST(Store, ReloadsOffersWhenOneExpires) {
   Phone phone;
   const Shopper shopper(phone);
   constexpr int kWeek = 7 * 24 * 3600;
-  Clock::Advance(1000 * (kWeek - 10 - Clock::World() / 1000 % kWeek));
+  Clock::Advance(1000 * (kWeek - 10 - Clock::TrueNow() / 1000 % kWeek));
   phone.Wait(1).Sees("00:00:0").Server().ForgetRequests();
   phone.Wait(15).Sees("6 DAYS 23 HOURS");
   EXPECT_EQ(
@@ -198,7 +199,7 @@ TEST(Store, SellsPacksInAPopUpOnAnyScreen) {
   Phone phone;
   const Shopper shopper(phone);
   phone.Tap("ALBUM").Sees("WISHES").Wait(1);
-  const PacksWanted contest{.packType = PacksWanted::ContestPacks, .isChaseCard = false};
+  const PackFilter contest{.packType = PackFilter::ContestPacks, .isChaseCard = false};
   phone.Server().BreakOnce("POST /brand-packs/unLockedPacks", Fault::Empty);
   ShowPacksPopUp("Contest", contest);
   phone.Tap("RELOAD").Sees("Contest Pack").Wait(1).Picture("packs").Back().Wait(1).DoesNotSee("Contest Pack");
@@ -225,7 +226,8 @@ TEST(Store, SellsPacksInAPopUpOnAnyScreen) {
   ShowCoversPopUp("CardHunter", CoverType::none);
   phone.Sees("Sleeves Pouch").Wait(1).Picture("covers").Sees("Hard Covers Case").Back().Wait(1);
 
-  phone.Server().Visit([](Database& db) { db.Run("delete from pack_offer where pack_type = 'Contest'"); });
+  phone.Server().WithDatabase(
+      [](Database& db) { db.Run("delete from pack_offer where pack_type = 'Contest'"); });
   ShowPacksPopUp("Contest", contest);
   phone.Sees("are not available").Wait(1).Picture("none").Back().Wait(1).DoesNotSee("are not available");
 }
@@ -271,7 +273,7 @@ TEST(Store, LimitsTheQuantityPerPurchase) {
     QuantityPicker picker;
     bool wasShort = false;
     QObject::connect(&picker, &QuantityPicker::shortOfCoins, [&] { wasShort = true; });
-    picker.Begin(rules);
+    picker.Reset(rules);
     for (const char tap : QByteArray(taps)) tap == '+' ? picker.OnPlusAction() : picker.OnMinusAction();
     EXPECT_EQ(picker.Quantity(), quantity);
     EXPECT_EQ(picker.property("canAdd").toBool(), canAdd);

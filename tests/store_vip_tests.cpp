@@ -1,13 +1,13 @@
 #include "api/json.h"
 #include "engine/templates.h"
 #include "shell/navigation/ui_manager.h"
-#include "store/store_shelf.h"
+#include "store/store_offer_list.h"
 #include "tests/shopper.h"
 
 namespace {
 
 void MakeVIP(Phone& phone) {
-  phone.Server().Visit([](Database& db) { db.Run("update user set vip_until = now() + 86400"); });
+  phone.Server().WithDatabase([](Database& db) { db.Run("update user set vip_until = now() + 86400"); });
 }
 
 }  // namespace
@@ -34,7 +34,7 @@ TEST(StoreBoxes, AddTheirPacksToTheInventory) {
        1},
       {"reply lost",
        [](Phone& phone) {
-         phone.Server().BreakOnce(Shopper::kBuy, Fault::Lost);
+         phone.Server().BreakOnce(Shopper::kBuy, Fault::DropReply);
          phone.Tap("BUY").Tap("RELOAD");
          EndBox(phone);
        },
@@ -55,7 +55,7 @@ TEST(StoreBoxes, AddTheirPacksToTheInventory) {
 
 TEST(StoreBoxes, CanBeBoughtAfterBuyingTheMissingCoins) {
   Phone phone;
-  phone.Server().Visit([](Database& db) { db.Run("update user set coins = 100"); });
+  phone.Server().WithDatabase([](Database& db) { db.Run("update user set coins = 100"); });
   const Shopper shopper(phone);
   phone.Tap("BOXES").Tap("1100", "Locker Box").Sees("FAVORITE BOX").Wait(1).Picture("few-coins");
   phone.Tap("$0.99").Tap("BUY").Tap("PAY $").Wait(4).Tap("close").Wait(1);
@@ -113,7 +113,7 @@ TEST(StoreVIP, SellsToVIPs) {
        0, 0},
       {"sold out before the purchase", "Midnight", "2500",
        [](Phone& phone) {
-         phone.Server().Visit([](Database& db) {
+         phone.Server().WithDatabase([](Database& db) {
            db.Run("update pack_offer set pack_sold_count = pack_count where pack_name = 'Midnight'");
          });
          phone.Tap("PROCEED").Sees("This is sold out").Tap("OK").Sees("SOLD OUT").Wait(1).Picture("sold-out");
@@ -150,7 +150,7 @@ TEST(StoreVIP, SellsToVIPs) {
 
 TEST(StoreVIP, OffersVIPTimeToEveryoneElse) {
   Phone phone;
-  phone.Server().Visit(
+  phone.Server().WithDatabase(
       [](Database& db) { db.Run("update pack_offer set disc_pct = 30 where pack_name = 'Courtside'"); });
   const Shopper shopper(phone);
   phone.Tap("VIP").Tap("close").Sees("VELVET ROPE").Wait(1).Picture("shelf");
@@ -169,7 +169,7 @@ TEST(StoreVIP, OffersVIPTimeToEveryoneElse) {
 TEST(StoreVIP, SellsBoxes) {
   Phone phone;
   MakeVIP(phone);
-  phone.Server().Visit(
+  phone.Server().WithDatabase(
       [](Database& db) { db.Run("update box_offer set no_of_vip_hours = 5 where _id = 7001"); });
   const Shopper shopper(phone);
   const int packs = shopper.UnopenedPacks();
@@ -184,7 +184,7 @@ TEST(StoreVIP, SellsBoxes) {
   QQuickItem* canvas = UIManager::Instance()->UINatigationController->PopUpCanvas();
   auto* cell = Templates::Create<StoreItem>("Prefabs/Store/StoreItem", canvas);
   cell->setSize({740, 1040});
-  cell->SetData(box, FindBelow<StoreShelf>(UIManager::Instance()->CurrentView()));
+  cell->SetData(box, FindBelow<StoreOfferList>(UIManager::Instance()->CurrentView()));
   phone.Sees("5 PACKS PER BOX").Sees("than one would think").Picture("box");
   phone.Tap("plus", "Velvet Box")
       .Tap("plus", "Velvet Box")

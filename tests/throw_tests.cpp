@@ -1,12 +1,12 @@
 #include <gtest/gtest.h>
 
 #include "engine/clock.h"
-#include "engine/luck.h"
+#include "engine/random_numbers.h"
 #include "minigames/hot_shot_game_play_controller.h"
 
 namespace {
 
-using Moment = BallScript::Moment;
+using Moment = BallScript::BallEvent;
 
 // Lets the basket move for `wait` seconds, then throws the ball and records what happens. `pull` is in
 // pixels; its x points left, its y down.
@@ -17,7 +17,7 @@ struct Throw {
 
   Throw(const QString& pattern, QPointF pull, double wait = 0, int frame = 16) {
     HotShotGamePlayController field;
-    Clock::TakeOver(1'000'000);
+    Clock::Simulate(1'000'000);
     const QPointF middle(768, 1000);
     field.setProperty("middle", middle);
     field.NetAnimationType(pattern);
@@ -98,7 +98,7 @@ TEST(Throw, IgnoresPullsThatAreTooWeakOrCanceled) {
     EXPECT_TRUE(pull(allowed));
     ball.ResetBall();
   }
-  ball.lesson = QRectF(-0.4, 9.1, 0.8, 0.7);
+  ball.acceptedSpeeds = QRectF(-0.4, 9.1, 0.8, 0.7);
   EXPECT_FALSE(pull({20, 235})) << "the tutorial doesn't accept this aim";
   EXPECT_TRUE(pull({5, 235}));
   EXPECT_FALSE(pull({5, 235})) << "the ball is already flying";

@@ -4,7 +4,7 @@
 #include "engine/stage.h"
 #include "gameserver/database.h"
 #include "gameserver/trading.h"
-#include "shell/waiting.h"
+#include "shell/busy_indicator.h"
 #include "tests/phone.h"
 #include "trading/new_cards.h"
 #include "trading/trade_match_trade_cell.h"
@@ -24,15 +24,16 @@ class Trader {
   // Returns a number from the database. The first placeholder in `sql` is Ann's user ID.
   int Count(const char* sql, const QVariantList& more = {}) const {
     int count = 0;
-    phone_.Server().Visit([&](Database& db) { count = int(db.Number(sql, QVariantList{id_} + more)); });
+    phone_.Server().WithDatabase(
+        [&](Database& db) { count = int(db.Number(sql, QVariantList{id_} + more)); });
     return count;
   }
   void Run(const char* sql, const QVariantList& more = {}) const {
-    phone_.Server().Visit([&](Database& db) { db.Run(sql, QVariantList{id_} + more); });
+    phone_.Server().WithDatabase([&](Database& db) { db.Run(sql, QVariantList{id_} + more); });
   }
   QString NameOf(const QString& design) const {
     QString name;
-    phone_.Server().Visit([&](Database& db) {
+    phone_.Server().WithDatabase([&](Database& db) {
       name = db.Text("select card_name from design where card_meta_id = ?", {design});
     });
     return name;
@@ -70,7 +71,7 @@ class Trader {
   // Returns the status of the last offer, or an empty string if it was deleted.
   QString Outcome() const {
     QString outcome;
-    phone_.Server().Visit([&](Database& db) {
+    phone_.Server().WithDatabase([&](Database& db) {
       outcome = db.Text(
           "select status from offer where trade = (select seq from sqlite_sequence where name = 'trade')",
           {});
@@ -95,7 +96,7 @@ class Trader {
 // Returns a base card that a collector could give away.
 Card WantedCard(Phone& phone) {
   Card card;
-  phone.Server().Visit([&](Database& db) {
+  phone.Server().WithDatabase([&](Database& db) {
     card = *FromJson<Card>(QByteArray::fromStdString(
         db.Row(R"(select * from design where multiplier = 1 and card_meta_id in (select card_meta_id from copy
                   where user in collector and locked_under is null and not vault)
@@ -115,7 +116,7 @@ TEST(TradeActions, AcceptingABidExchangesTheCardsOnce) {
   phone.Tap("TRADE").Wait(2).Tap("OPEN TRADE").Wait(2).Tap("pick", ann.NameOf("4")).Wait(1).Picture("give");
   phone.Tap("go on").Wait(1).Picture("want").Tap("go on").Wait(1);
   // The server creates the trade, but its reply is lost. The retry must not create another one.
-  phone.Server().BreakOnce("POST /trades/v5/trade", Fault::Lost);
+  phone.Server().BreakOnce("POST /trades/v5/trade", Fault::DropReply);
   phone.Tap("CONFIRM").Sees("RELOAD").Wait(1).Picture("silent").Tap("RELOAD").Wait(2).Picture("sent");
   EXPECT_EQ(ann.Trades(), 1);
 
@@ -127,9 +128,9 @@ TEST(TradeActions, AcceptingABidExchangesTheCardsOnce) {
   phone.Tap("DECLINE").Tap("YES").Wait(1).Sees("DECLINED").Picture("declined");
   // The first request doesn't reach the server, and the reply to the second one is lost.
   const char accept[] = "PUT /trades/v5/new_trade";
-  phone.Server().BreakOnce(accept, Fault::Cut);
+  phone.Server().BreakOnce(accept, Fault::Disconnect);
   phone.Tap("1 CARD").Wait(1).Tap("ACCEPT").Tap("YES").Sees("RELOAD");
-  phone.Server().BreakOnce(accept, Fault::Lost);
+  phone.Server().BreakOnce(accept, Fault::DropReply);
   phone.Tap("RELOAD")
       .Wait(1)
       .Tap("RELOAD")
@@ -172,7 +173,7 @@ TEST(TradeActions, ABidCanBePlacedDeletedAndAccepted) {
   Trader ann(phone);
   // Find a trade whose card is worth no more than Ann's.
   QString card, trade, owner;
-  phone.Server().Visit([&](Database& db) {
+  phone.Server().WithDatabase([&](Database& db) {
     const Json row = db.Row(
         R"(select t.id, card_name, (select upper(nick_name) from user where id = t.user) as owner from trade t join copy c on c.id = json_extract(gives, '$[0]')
              join design using (card_meta_id) where status = 'running' and t.type = 'open' and multiplier = 1
@@ -194,10 +195,10 @@ TEST(TradeActions, ABidCanBePlacedDeletedAndAccepted) {
       .Sees("1/9")
       .Tap("go on")
       .Wait(1);
-  phone.Server().BreakOnce("POST /trades/v5/new_trade", Fault::Lost);
+  phone.Server().BreakOnce("POST /trades/v5/new_trade", Fault::DropReply);
   phone.Tap("CONFIRM").Tap("RELOAD").Wait(2).Picture("placed");
   EXPECT_EQ(ann.Bids(), 1);
-  phone.Server().BreakOnce("DELETE /trades/v5/trade", Fault::Lost);
+  phone.Server().BreakOnce("DELETE /trades/v5/trade", Fault::DropReply);
   phone.Tap("DELETE BID")
       .Tap("NO")
       .Wait(1)
@@ -336,7 +337,7 @@ TEST(TradeActions, RetriesDontRepeatAnAnswer) {
     SCOPED_TRACE(QString("%1 %2").arg(type, button).toStdString());
     ann.Propose(type, isHers);
     phone.Tap("TRADES").Wait(1).Tap("MY TRADES").Wait(2);
-    phone.Server().BreakOnce(QString("%1 /trades/v5/").arg(request), Fault::Lost);
+    phone.Server().BreakOnce(QString("%1 /trades/v5/").arg(request), Fault::DropReply);
     phone.Tap(button)
         .Sees("YOU WANT TO " + QString(button))
         .Tap("YES")

@@ -8,7 +8,7 @@
 #include "shell/navigation/scene_controller.h"
 #include "social/other_user_profile_view.h"
 #include "tests/phone.h"
-#include "trading/end_trade.h"
+#include "trading/return_to_trade_hub.h"
 
 TEST(TradeScene, ShowsItsIntroductionOnce) {
   Phone phone;
@@ -31,7 +31,7 @@ TEST(TradeScene, AsksBeforeDiscardingAnUnfinishedOffer) {
   phone.Tap("TRADES").Sees(question).Picture("question").Back().Wait(1).Sees("1/9");
   phone.Tap("TRADES").Sees(question).Tap("CANCEL").Wait(1).Sees("1/9");
   phone.Tap("HOME").Sees(question).Tap("CANCEL").Wait(1).Sees("1/9");
-  phone.Server().Visit([](Database& db) {
+  phone.Server().WithDatabase([](Database& db) {
     db.Run("insert into note (user, message, others, sent_time) values (?, ?, ?, ?)",
            {Me().user_id, "Coins are cheap today", R"({"t": "store_coins"})", Clock::NowSeconds()});
   });
@@ -70,13 +70,13 @@ TEST(TradeScene, OpensTheListThatANotificationIsAbout) {
 TEST(TradeScene, ListsFriendsToTradeWith) {
   Phone phone;
   phone.PlayAsDemo();
-  phone.Server().Visit([](Database& db) {
+  phone.Server().WithDatabase([](Database& db) {
     db.Run(
         "update user set nick_name = '<b>Wilhelmina of the Very Long Baseline &amp; Co' where nick_name = "
         "'PivotPaula'");
   });
   phone.Tap("TRADING").Tap("TRADE WITH FRIENDS").Sees("PICK A FRIEND").Wait(1).Picture("friends");
-  phone.Server().Visit([&](Database& db) {
+  phone.Server().WithDatabase([&](Database& db) {
     const QString cards = db.Text(
         "select count(*) from copy where user = (select id from user where nick_name = 'UpAndUnder')");
     EXPECT_TRUE(phone.GetHand().CanTap(cards, "UPANDUNDER")) << "has " << qPrintable(cards) << " cards";
@@ -89,7 +89,7 @@ TEST(TradeScene, AsksFriendsOnlyForCardsTheyHave) {
   Phone phone;
   phone.PlayAsDemo();
   Card wanted;
-  phone.Server().Visit([&](Database& db) {
+  phone.Server().WithDatabase([&](Database& db) {
     wanted = *FromJson<Card>(QByteArray::fromStdString(
         db.Row(R"(select d.* from design d where not exists (select 1 from copy c join user u on u.id = c.user
                   where c.card_meta_id = d.card_meta_id and u.nick_name in ('DemoPlayer', 'UpAndUnder')) limit 1)")
@@ -99,7 +99,7 @@ TEST(TradeScene, AsksFriendsOnlyForCardsTheyHave) {
   phone.Tap("TRADE").Sees("YOU GET THIS CARD").Wait(2).Tap("TRADE WITH FRIENDS").Wait(1);
   phone.Tap("UPANDUNDER").Sees("YOUR FRIEND HAS NO");
   phone.Wait(1).Picture("none").Tap("OK").Wait(1).Sees("PICK A FRIEND");
-  phone.Server().Visit([&](Database& db) {
+  phone.Server().WithDatabase([&](Database& db) {
     for (int serial : {1, 2})
       db.Run(R"(insert into copy (card_meta_id, serial, user, created, updated)
                   select ?, ?, id, now() + 60, now() + 60 from user where nick_name = 'UpAndUnder')",
@@ -113,7 +113,7 @@ TEST(TradeScene, AsksFriendsOnlyForCardsTheyHave) {
       .Tap(name)
       .Sees("DUPLICATE CARDS")
       .Wait(1);
-  const auto* copies = dynamic_cast<ConsolidatedCardsView*>(BackStop::Find(BackOrder::Copies));
+  const auto* copies = dynamic_cast<ConsolidatedCardsView*>(BackHandler::Find(BackPriority::Copies));
   phone.Swipe(name, {-400, 0}).Wait(1).Picture("backs");
   EXPECT_TRUE(static_cast<SmallCardCell*>(copies->tableView->CellAt(0))->face->IsFlipped());
   phone.Tap(name).Sees("YOU NEED IT").Wait(1).Picture("needed").Back().Wait(1);
@@ -126,17 +126,17 @@ TEST(TradeScene, IsNotNeededToTradeFromAProfile) {
   Phone phone;
   phone.PlayAsDemo();
   QString friendId;
-  phone.Server().Visit([&](Database& db) {
+  phone.Server().WithDatabase([&](Database& db) {
     friendId = QString::number(db.Number("select id from user where nick_name = 'UpAndUnder'"));
   });
   const QVariantMap made{{"Action", "Create"}};
   OtherUserProfileView::Open(friendId);
   phone.Wait(1).Tap("TRADE").Sees("CARDS I WANT").Wait(1).Picture("from home");
-  EndTrade(made);
+  ReturnToTradeHub(made);
   phone.Sees("TRADES HAVE BEEN DELIVERED!").Tap("OK").Wait(1).Tap("TRADING").Wait(1);
   OtherUserProfileView::Open(friendId);
   phone.Wait(1).Picture("over the hub").Tap("TRADE").Sees("CARDS I WANT").Wait(1);
-  EndTrade(made);
+  ReturnToTradeHub(made);
   phone.Wait(1).DoesNotSee("CARDS I WANT").Picture("my trades");
 }
 

@@ -17,7 +17,7 @@ class Table {
 
   void Join(const QString& name, const Designs& cards) {
     phone_.Take(name).PlayAs(name);
-    phone_.Server().Visit([&](Database& db) {
+    phone_.Server().WithDatabase([&](Database& db) {
       for (int card : cards)
         db.Run(
             R"(insert into copy (card_meta_id, user, created)
@@ -43,7 +43,7 @@ class Table {
   }
   QString Text(const char* sql, const QVariantList& values = {}) const {
     QString text;
-    phone_.Server().Visit([&](Database& db) { text = db.Text(sql, values); });
+    phone_.Server().WithDatabase([&](Database& db) { text = db.Text(sql, values); });
     return text;
   }
   // Selects a needed card with the help of the filter, then goes on to the other side of the offer.
@@ -56,7 +56,7 @@ class Table {
     phone_.Picture("want").Tap("go on").Wait(1);
   }
   void Visit(const char* sql, const QVariantList& values) const {
-    phone_.Server().Visit([&](Database& db) { db.Run(sql, values); });
+    phone_.Server().WithDatabase([&](Database& db) { db.Run(sql, values); });
   }
 
   // Expects the open confirmation to show these cards on its two sides.
@@ -120,7 +120,7 @@ TEST(DirectTrade, CanBeCounteredAgainUntilBothUsersAgree) {
   table.Turn("Bob").Picture("asked");
   table.Reads({7, 8}, {4});
   phone.Tap("COUNTER").Wait(2).Picture("counter").DoesNotSee("CARDS I WANT");
-  phone.Server().BreakOnce("PUT /trades/v5/direct_trade/update", Fault::Lost);
+  phone.Server().BreakOnce("PUT /trades/v5/direct_trade/update", Fault::DropReply);
   phone.Tap("pick", table.Name(8)).Wait(1).Tap("go on").Wait(1).Picture("counter-confirm");
   table.Confirms({7}, {4});
   phone.Tap("CONFIRM").Tap("RELOAD");
@@ -151,7 +151,7 @@ TEST(DirectTrade, CanBeCounteredAgainUntilBothUsersAgree) {
   table.Visit(hold, {QVariant()});
 
   // The reply is lost, but after a retry, the cards have been exchanged exactly once.
-  phone.Server().BreakOnce("PUT /trades/v5/new_trade/", Fault::Lost);
+  phone.Server().BreakOnce("PUT /trades/v5/new_trade/", Fault::DropReply);
   phone.Tap("ACCEPT").Tap("YES").Tap("RELOAD").Sees("YOUR NEW CARDS").Wait(1).Picture("new-cards");
   auto* received = FindBelow<NewCards>(Stage::Get()->Canvas());
   for (int card : {4, 7, 8}) EXPECT_EQ(bool(FindNamedBelow(received, table.Name(card))), card != 4) << card;
@@ -189,7 +189,7 @@ TEST(TradeMatch, FindsUsersWhoHaveTheWantedCard) {
       .Wait(1);
   table.Confirms({4}, {wanted});
   phone.Type("Add a comment", "Please!").Picture("confirm").Tap("EDIT").Wait(1).Tap("SEND").Wait(1);
-  phone.Server().BreakOnce("POST /trades/v5/trade", Fault::Lost);
+  phone.Server().BreakOnce("POST /trades/v5/trade", Fault::DropReply);
   phone.Tap("CONFIRM").Tap("RELOAD").Sees("TRADES HAVE BEEN DELIVERED!").Tap("OK").Wait(1).Picture("sent");
   EXPECT_EQ(table.Text("select group_concat(message) from trade where type = 'matching'"), "Please!");
 

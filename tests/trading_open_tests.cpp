@@ -28,12 +28,13 @@ TEST(SelectedCards, AreMarkedAndSent) {
     SelectedCards selected(nullptr);
     for (const QString& tap : QString(taps).split(' ')) {
       const Card tapped = card(tap.mid(1));
-      tap[0] == '+' ? void(selected.Add(tapped)) : selected.Remove(selected.PlaceOf(tapped));
+      tap[0] == '+' ? void(selected.Add(tapped)) : selected.Remove(selected.FindSlot(tapped));
     }
     EXPECT_EQ(CardsListExtensions::GetCardIds(selected.Cards()).join(' '), QString(sent)) << taps;
     for (const char* name : {"a", "b", "w"}) {
       const bool isIn = QString(sent).contains(name);
-      EXPECT_EQ(selected.Marked(card(name), {}).lock_status, isIn) << taps << ": the mark of " << name;
+      EXPECT_EQ(selected.WithSelectionLocks(card(name), {}).lock_status, isIn)
+          << taps << ": the mark of " << name;
     }
   }
 }
@@ -57,7 +58,7 @@ TEST(SelectedCards, ExcludeCopiesThatAreLockedOrInTheVault) {
     card.card_count = 3;
     card.locked_card_ids = locks;
     card.keep_safe = isInVault;
-    const Card found = Offerable(card, revised).value_or(Card());
+    const Card found = WithOfferableCopies(card, revised).value_or(Card());
     EXPECT_EQ(found.card_ids.join(' ').toStdString(), offered) << what;
     EXPECT_EQ(found.card_count, found.card_ids.size()) << what;
   }
@@ -68,7 +69,7 @@ TEST(OpenTrade, CanHaveUpToNineCards) {
   Phone phone;
   phone.PlayAs("Ann");
   const QString me = Me().user_id;
-  phone.Server().Visit([&](Database& db) {
+  phone.Server().WithDatabase([&](Database& db) {
     for (int design = 4; design < 14; ++design)
       db.Run("insert into copy (card_meta_id, user, created) values (?, ?, now())",
              {QString::number(design), me});
@@ -91,7 +92,7 @@ TEST(OpenTrade, CanHaveUpToNineCards) {
   phone.Sees("9/9").Wait(1).Tap("go on").Sees("0/9").Wait(1).Tap("go on");
   phone.Sees("THIS OPEN TRADE WILL AUTO EXPIRE IN 24 HOURS").Sees("9 CARDS").Sees("Open to any offer.");
   phone.Wait(1).Picture("nine").Tap("CONFIRM").Sees("NO BID RECEIVED").Sees("23:59:");
-  phone.Server().Visit([&](Database& db) {
+  phone.Server().WithDatabase([&](Database& db) {
     EXPECT_EQ(db.Number("select json_array_length(gives) from trade where user = ?", {me}), 9);
     EXPECT_EQ(db.Number("select count(*) from copy where user = ? and locked_under = 'trade'", {me}), 9);
   });
@@ -103,7 +104,7 @@ TEST(OpenTrade, OffersOnlyCopiesThatAreFree) {
   phone.PlayAsDemo();
   const QString me = Me().user_id;
   QString name;
-  phone.Server().Visit([&](Database& db) {
+  phone.Server().WithDatabase([&](Database& db) {
     db.Run("delete from copy where card_meta_id = '1'", {});
     for (int serial = 1; serial <= 4; ++serial)
       db.Run(
@@ -119,7 +120,7 @@ TEST(OpenTrade, OffersOnlyCopiesThatAreFree) {
       .Wait(1)
       .Sees("DUPLICATE CARDS")
       .Sees("Copies in a vault or in other offers aren't shown.");
-  const auto* copies = dynamic_cast<ConsolidatedCardsView*>(BackStop::Find(BackOrder::Copies));
+  const auto* copies = dynamic_cast<ConsolidatedCardsView*>(BackHandler::Find(BackPriority::Copies));
   for (int copy : {0, 1}) {
     ASSERT_TRUE(copies->tableView->CellAt(copy));
     qobject_cast<SmallCardCell*>(copies->tableView->CellAt(copy))->OnTradeButtonAction();
@@ -158,6 +159,6 @@ TEST(OpenTrade, OffersOnlyCopiesThatAreFree) {
   phone.DoesNotSee("INFORMATION").Sees("CHOOSE A COLLECTION");
   phone.Type("Search cards you need", "a").Wait(2).Sees("INFORMATION").Tap("OK");
   phone.Tap("go on").Wait(1).Picture("confirm").Tap("CONFIRM").Wait(2).Sees("DELETE TRADE");
-  phone.Server().Visit(
+  phone.Server().WithDatabase(
       [&](Database& db) { EXPECT_EQ(db.Text("select gives from trade where user = ?", {me}), "[900004]"); });
 }

@@ -55,7 +55,7 @@ TEST(TradeRow, HasTheRightButtonsForEachState) {
     trade.accept_owner = row.turn == MyTurn ? "me" : "she";
     trade.bids_count = row.bids;
     trade.placed_bid = row.hasBid;
-    const TradeOffer offer = OfferOf(trade, "me");
+    const TradeOptions offer = OptionsFor(trade, "me");
     QStringList buttons;
     for (const TradeButton& button : offer.buttons) buttons << button.caption;
     if (offer.canChat) buttons << "chat";
@@ -159,7 +159,7 @@ void ListTrade(Database& db, const char* type, const QString& message, int minut
 
 TEST(TradeList, LoadsMoreTradesWhileTheUserScrolls) {
   Phone phone;
-  phone.Server().Visit([](Database& db) {
+  phone.Server().WithDatabase([](Database& db) {
     for (int i = 1; i <= 40; ++i) ListTrade(db, "open", QStringLiteral("Open %1").arg(i), 30 + i);
     for (int i = 1; i <= 40; ++i) ListTrade(db, "direct", QStringLiteral("Mine %1").arg(i), 100 + i);
   });
@@ -171,7 +171,7 @@ TEST(TradeList, LoadsMoreTradesWhileTheUserScrolls) {
 
 TEST(TradeList, RemovesATradeWhenItsTimeIsUp) {
   Phone phone;
-  phone.Server().Visit([](Database& db) { ListTrade(db, "direct", "The last minutes", 17); });
+  phone.Server().WithDatabase([](Database& db) { ListTrade(db, "direct", "The last minutes", 17); });
   phone.PlayAsDemo().Tap("TRADING").Wait(1).Tap("MY TRADES").Sees("The last minutes");
   phone.Sees("00:16:30").Wait(25).Sees("00:16:00").Sees("You have no active trades.");
 }
@@ -179,7 +179,7 @@ TEST(TradeList, RemovesATradeWhenItsTimeIsUp) {
 // There are nine cards on each side, and the name and the comment contain markup and line breaks.
 TEST(TradeRow, StaysUsableWithMarkupInNamesAndComments) {
   Phone phone;
-  phone.Server().Visit([](Database& db) {
+  phone.Server().WithDatabase([](Database& db) {
     const auto me = db.Number("select id from user where nick_name = 'DemoPlayer'"),
                she = db.Number("select min(id) from collector");
     const auto nineOf = [&](qint64 user) {
@@ -200,7 +200,7 @@ TEST(TradeRow, StaysUsableWithMarkupInNamesAndComments) {
 // The cards of the selected offer are large, and the buttons are still within reach.
 TEST(TradeDetails, FitIntoAShortWindow) {
   Phone phone;
-  phone.Server().Visit([](Database& db) { db.Run("delete from proposal"); });
+  phone.Server().WithDatabase([](Database& db) { db.Run("delete from proposal"); });
   Stage::Get()->Window()->resize(540, 700);
   phone.PlayAsDemo().Tap("TRADING").Wait(2).Tap("MY TRADES").Wait(2).Picture("list");
   phone.ScrollTo("VIEW ALL OFFERS").Tap("VIEW ALL OFFERS").Wait(2).Picture("offers");

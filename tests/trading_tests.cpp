@@ -7,7 +7,7 @@
 // The demo user has active, completed and declined trades, and also auctions, badges and a showcase.
 TEST(Trading, HasAHistoryForTheDemoUser) {
   Phone phone;
-  phone.Server().Visit([](Database& db) { db.Run("delete from proposal"); });
+  phone.Server().WithDatabase([](Database& db) { db.Run("delete from proposal"); });
   phone.PlayAsDemo().Tap("TRADING").Wait(2).Tap("MY TRADES").Wait(2).Picture("active");
   phone.Sees("ACCEPT")
       .ScrollTo("VIEW ALL OFFERS")

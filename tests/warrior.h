@@ -3,7 +3,7 @@
 #include "gameserver/database.h"
 #include "packwars/running_view_panel.h"
 #include "shell/at_sound_manager.h"
-#include "shell/waiting.h"
+#include "shell/busy_indicator.h"
 #include "tests/fighter.h"
 #include "tests/phone.h"
 
@@ -13,20 +13,20 @@ class Warrior {
  public:
   explicit Warrior(bool isFirst = false) {
     phone.PlayAs("BoldFalcon");
-    phone.Server().Visit([&](Database& db) {
+    phone.Server().WithDatabase([&](Database& db) {
       db.Run("update user set coins = 20000, is_pack_battle = ? where id = ?", {!isFirst, Me().user_id});
     });
-    LetNobodyCome();
+    PreventOpponents();
   }
 
-  void LetNobodyCome() {
-    phone.Server().Visit([](Database& db) {
+  void PreventOpponents() {
+    phone.Server().WithDatabase([](Database& db) {
       db.Run("replace into battle_arrival values (?, now() + 1000000)", {Me().user_id});
     });
   }
   // Lets a collector join the next battle at once.
-  void LetSomebodyCome() {
-    phone.Server().Visit(
+  void AllowOpponents() {
+    phone.Server().WithDatabase(
         [](Database& db) { db.Run("replace into battle_arrival values (?, now())", {Me().user_id}); });
   }
   Json BuyPack() {
@@ -36,7 +36,7 @@ class Warrior {
   }
   int Count(const char* sql) {  // the question mark in `sql` stands for the user's ID
     int count = 0;
-    phone.Server().Visit([&](Database& db) { count = int(db.Number(sql, {Me().user_id})); });
+    phone.Server().WithDatabase([&](Database& db) { count = int(db.Number(sql, {Me().user_id})); });
     return count;
   }
   int Packs() { return Count("select count(*) from pack where user = ? and not opened"); }
@@ -44,8 +44,8 @@ class Warrior {
   // Starts a battle from the lobby.
   Phone& Fight() { return phone.Tap("START PACK BATTLE").Tap("MY PACKS").Tap("FIGHT"); }
   const RunningViewPanel* Panel() const { return FindBelow<RunningViewPanel>(Stage::Get()->Canvas()); }
-  void Until(RunningViewPanel::Moment moment) {
-    ASSERT_TRUE(phone.Until([&] { return Panel() && Panel()->GetMoment() == moment; },
+  void Until(RunningViewPanel::RoundState moment) {
+    ASSERT_TRUE(phone.Until([&] { return Panel() && Panel()->GetRoundState() == moment; },
                             "reached state " + QString::number(moment) + " of the battle", 40));
   }
   // Plays a round with the given card, and returns when its result appears.

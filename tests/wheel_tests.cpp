@@ -1,6 +1,6 @@
 #include "api/me.h"
 #include "engine/label.h"
-#include "engine/luck.h"
+#include "engine/random_numbers.h"
 #include "engine/stage.h"
 #include "gameserver/mini_games.h"
 #include "home/ads_banners_view.h"
@@ -22,7 +22,7 @@ constexpr auto kSpin = "POST /spin-wheel";
 class Spinner {
  public:
   explicit Spinner(Phone& phone, int spins = 1, const char* more = "") : phone_(phone) {
-    phone.Server().Visit([=](Database& db) {
+    phone.Server().WithDatabase([=](Database& db) {
       const int he = int(db.Number("select id from user where email_id = 'demo@example.com'"));
       db.Run("update user set spins = ? where id = ?", {spins, he});
       for (int number = 1; number <= segments; ++number)
@@ -34,12 +34,12 @@ class Spinner {
 
   // Makes the wheel stop at this segment after the shortest spin, and waits for the prize.
   void Spin(int segment) const {
-    Luck::Set({0, (segment + 0.5) / segments, 0});
+    RandomNumbers::Set({0, (segment + 0.5) / segments, 0});
     phone_.Tap("SPIN").Wait(6);
   }
   int Count(const char* sql) const {
     int count = 0;
-    phone_.Server().Visit([&](Database& db) { count = int(db.Number(sql, {Me().user_id.toInt()})); });
+    phone_.Server().WithDatabase([&](Database& db) { count = int(db.Number(sql, {Me().user_id.toInt()})); });
     return count;
   }
   int Spins() const { return Count("select spins from user where id = ?"); }
@@ -115,7 +115,7 @@ TEST(Wheel, AwardsThePrizeUnderThePointer) {
 
 TEST(Wheel, OpensFromTheHomeScreenQuestsAndNotifications) {
   Phone phone;
-  phone.Server().Visit([](Database& db) { db.Run("delete from deal"); });
+  phone.Server().WithDatabase([](Database& db) { db.Run("delete from deal"); });
   phone.PlayAsDemo().Restart().Sees("HOME").Wait(5);
   const std::function<void()> ways[] = {
       [&] { phone.Tap("spin wheel"); },
@@ -139,7 +139,7 @@ TEST(Wheel, SellsSpins) {
   Phone phone;
   const Spinner he(phone, 0, "update user set coins = 249 where id = ?");
   phone.Picture("sold").Sees("BUY 3 SPINS Z 250").Tap("BUY 3 SPINS").Sees("LOW COIN BALANCE").Back().Wait(1);
-  phone.Server().Visit([](Database& db) { db.Run("update user set coins = 250"); });
+  phone.Server().WithDatabase([](Database& db) { db.Run("update user set coins = 250"); });
   GameManager::GetInstance()->OnNewCards();
   phone.Wait(1).Tap("BUY 3 SPINS").Sees("buy 3 spins for 250 coins").Picture("question").Tap("CANCEL");
   he.HasSettled();
@@ -159,8 +159,8 @@ TEST(Wheel, GivesAFreeSpinEachDay) {
   he.Spin(1);
   phone.Tap("OK").Wait(1).Sees("BUY 3 SPINS").Sees("23:59:");
   // The first request for the free spin fails, and the app retries it.
-  phone.Server().BreakOnce("POST /spin-free", Fault::Cut);
-  phone.Server().Visit([](Database& db) { db.Run("update free_game set next = now() + 5"); });
+  phone.Server().BreakOnce("POST /spin-free", Fault::Disconnect);
+  phone.Server().WithDatabase([](Database& db) { db.Run("update free_game set next = now() + 5"); });
   phone.Back().Wait(2).Tap("spin wheel").Sees("00:00:0").Wait(10).Sees("BUY 3 SPINS");
   phone.Wait(30).Sees("SPIN").DoesNotSee("BUY 3 SPINS");
   he.HasSettled();
@@ -177,7 +177,7 @@ TEST(Wheel, CanSpinAgainAfterAFailedClaim) {
   he.HasSettled();
   EXPECT_EQ(he.Spins(), 2);
   // The user cancels the wait for the reply, but still gets the prize.
-  phone.Server().BreakOnce(kSpin, Fault::Lost);
+  phone.Server().BreakOnce(kSpin, Fault::DropReply);
   he.Spin(0);
   phone.Sees("RELOAD").Back();
   he.HasSettled();
@@ -194,19 +194,19 @@ TEST(Wheel, MatchesTheServerAfterAConnectionLoss) {
   const auto giveUp = [&](int segment, Fault fault) {
     phone.Server().BreakOnce(kSpin, fault);
     he.Spin(segment);
-    phone.Sees("RELOAD").Server().Break("GET /", Fault::Cut);
-    phone.Back().Wait(4).Server().Mend();
+    phone.Sees("RELOAD").Server().Break("GET /", Fault::Disconnect);
+    phone.Back().Wait(4).Server().EndFaults();
   };
-  giveUp(0, Fault::Cut);
+  giveUp(0, Fault::Disconnect);
   he.HasSettled();
   EXPECT_EQ(he.Spins(), 3);
   // A user who spins again right away wins the prize that the wheel shows.
-  giveUp(0, Fault::Lost);
+  giveUp(0, Fault::DropReply);
   const int coins = he.Coins();
   he.Spin(0);
   phone.Sees(QString("%1 COINS").arg(he.Coins() - coins)).Tap("OK");
   he.HasSettled();
-  giveUp(7, Fault::Lost);
+  giveUp(7, Fault::DropReply);
   he.HasSettled();
   EXPECT_TRUE(GameManager::GetInstance()->vipManager->isUserVIPEnabled);
 }
@@ -217,7 +217,7 @@ TEST(Wheel, ShowsThePrizeEvenIfTheUserLeavesTheScreen) {
   phone.Server().Break(kSpin, Fault::Hang);
   he.Spin(7);
   SceneController::Get()->SwitchScene(SceneType::SocialScene);
-  phone.Wait(3).Server().Mend();
+  phone.Wait(3).Server().EndFaults();
   phone.Sees("YOU WON 2 VIP HOURS").Wait(1);
   EXPECT_TRUE(GameManager::GetInstance()->vipManager->isUserVIPEnabled);
 }
@@ -230,9 +230,9 @@ TEST(Wheel, PreviewsTheVIPPrizes) {
   phone.Tap("ROOKIE PACK").Wait(1).Picture("pack").Swipe("Swipe down to close", {0, 300}).Wait(1);
   phone.DoesNotSee("Swipe down to close").Tap("THEO LARKSPUR").Wait(2).Picture("card").Back().Wait(1);
   // If VIP time starts during a spin, the VIP wheel only appears after it.
-  Luck::Set({0, 0, 0});
+  RandomNumbers::Set({0, 0, 0});
   phone.Tap("SPIN").Wait(1);
-  phone.Server().Visit([](Database& db) { db.Run("update user set vip_until = now() + 3600"); });
+  phone.Server().WithDatabase([](Database& db) { db.Run("update user set vip_until = now() + 3600"); });
   GameManager::GetInstance()->vipManager->CheckUserVIP();
   phone.Wait(1).Sees("80 COINS").Back().Tap("HOME").Wait(4).Tap("OK").Wait(2).Sees("COURT KINGS");
   phone.DoesNotSee("ROOKIE PACK");

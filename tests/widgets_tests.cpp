@@ -221,7 +221,7 @@ TEST(Stage, ShowsTheWholeCanvasInAnyWindow) {
 }
 
 TEST(ScrollView, ReportsEveryMovementAndItsVelocity) {
-  Clock::TakeOver(1'000'000);
+  Clock::Simulate(1'000'000);
   Screen screen(R"(ScrollViewBase {
     width: 1000; height: 1000; content: strip
     Item { id: strip; width: 1000; height: 5000
@@ -271,7 +271,7 @@ TEST(ScrollView, ReportsEveryMovementAndItsVelocity) {
 }
 
 TEST(ScrollView, FollowsATouchpadExactlyAndGlidesAfterAMouseWheel) {
-  Clock::TakeOver(1'000'000);
+  Clock::Simulate(1'000'000);
   Screen screen(R"(ScrollViewBase {
     width: 1000; height: 1000; content: list
     Item { id: list; width: 1000; height: 5000
@@ -317,7 +317,7 @@ TEST(ScrollView, FollowsATouchpadExactlyAndGlidesAfterAMouseWheel) {
 }
 
 TEST(Animator, AnInterruptedClipStillRunsItsScripts) {
-  Clock::TakeOver(1'000'000);
+  Clock::Simulate(1'000'000);
   Screen screen(R"(Item {
     property string heard
     Clips {
@@ -348,7 +348,7 @@ TEST(Animator, AnInterruptedClipStillRunsItsScripts) {
 }
 
 TEST(Tween, SequencesPlayBackAndForthAndEndWithTheirOwner) {
-  Clock::TakeOver(1'000'000);
+  Clock::Simulate(1'000'000);
   QString heard;
   double value = -1;
   auto owner = std::make_unique<QObject>();
@@ -398,13 +398,13 @@ TEST(Widgets, CanAllBeShownOnOnePage) {
                     button->mapToScene({button->width() / 2, button->height() / 2}).toPoint());
   EXPECT_EQ(clicks.count(), 1);
   screen.stage.Window()->grabWindow();  // now the cards know their size, and request their images
-  while (OutsideWork::Count()) QCoreApplication::processEvents(QEventLoop::WaitForMoreEvents, 5);
+  while (PendingWork::Count()) QCoreApplication::processEvents(QEventLoop::WaitForMoreEvents, 5);
   // Start the animations of a celebration.
   Hand hand;
   QMetaObject::invokeMethod(screen.Find<QQuickItem>("flight"), "fly", Q_ARG(QPointF, QPointF(1180, 850)),
                             Q_ARG(int, 12));
   screen.Find<QQuickItem>("counting")->setProperty("value", 12500);
-  hand.Pass(0.6);
+  hand.Wait(0.6);
   EXPECT_TRUE(screen.stage.Window()->grabWindow().save(Phone::PictureFile("gallery")));
 }
 
@@ -451,15 +451,15 @@ Item {
       frames(screen.stage.Window(), &QQuickWindow::beforeRendering);
   EXPECT_TRUE(QMetaObject::invokeMethod(flight, "fly", Q_ARG(QPointF, {}), Q_ARG(int, 8)));
   number->setProperty("value", 500);
-  hand.Pass(0.3);
+  hand.Wait(0.3);
   const int counted = number->property("shown").toInt();
   EXPECT_TRUE(counted > 100 && counted < 490) << counted;
   EXPECT_EQ(arrivals.count(), 0);
   EXPECT_TRUE(frames.count() || frames.wait());
-  hand.Pass(6);
+  hand.Wait(6);
   EXPECT_EQ(arrivals.count(), 1);
   EXPECT_EQ(number->property("text").toString(), "500 COINS");
   frames.wait(100);  // the window draws in real time, so one more frame may be pending
-  hand.Pass(2);
+  hand.Wait(2);
   EXPECT_FALSE(frames.wait(100));
 }

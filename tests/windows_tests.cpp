@@ -1,7 +1,7 @@
 #include <QQmlComponent>
 #include <QTest>
 
-#include "collection/completion_feast.h"
+#include "collection/completion_celebration.h"
 #include "engine/clock.h"
 #include "engine/frames.h"
 #include "engine/stage.h"
@@ -53,7 +53,7 @@ TEST(Windows, OfAnyShapeLetTheUserTapEverything) {
     phone.Back().Tap("SIGN UP");
     look("sign-up", "SIGN UP");
     phone.Back();
-    CompletionFeast::Open({.group_name = "Court Kings"}, {{.type = "coins", .count = 1500}}, "15/15");
+    CompletionCelebration::Open({.group_name = "Court Kings"}, {{.type = "coins", .count = 1500}}, "15/15");
     look("feast", "OK");
   }
 }
@@ -71,7 +71,7 @@ TEST(Windows, DoNotDistortTheOldSceneDuringATransition) {
 
 // Starts in real time, to measure how often the app wakes up.
 TEST(Windows, PauseAnimationsWhileMinimized) {
-  if (Clock::IsTakenOver()) GTEST_SKIP();
+  if (Clock::IsSimulated()) GTEST_SKIP();
   Stage stage({540, 960});
   QQmlComponent component(stage.Qml());
   component.setData("import Ui\nSpinner {}", {});
@@ -79,14 +79,14 @@ TEST(Windows, PauseAnimationsWhileMinimized) {
   ASSERT_TRUE(screen) << qPrintable(component.errorString());
   screen->setParentItem(stage.Canvas());
   int frames = 0, asked = 0, beats = 0;
-  Frames::Each(screen, [&](double) { ++frames; });
+  Frames::EveryFrame(screen, [&](double) { ++frames; });
   Frames::Every(screen, 0.1, [&] { ++asked; });
   stage.Pause();
   QTest::qWait(1000);
   EXPECT_GE(frames, 1) << "frames must continue slowly, so that animations can end";
   EXPECT_LE(frames, 5);
 
-  Clock::TakeOver(Clock::Now());
+  Clock::Simulate(Clock::Now());
   Frames::Every(&stage, 1, [&] { ++beats; });
   Pass(10);
   EXPECT_EQ(asked, 0);

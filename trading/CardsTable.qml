@@ -28,6 +28,6 @@ CardsTableView {
     contentTop: places.height + 30
     hint: side.hint
     emptyText: side.emptyText
-    Button { parent: grid.emptyNote; visible: side.lacksFilter; anchors.horizontalCenter: parent.horizontalCenter; caption: "CHOOSE A COLLECTION"; onClicked: grid.ShowFilter() }
+    Button { parent: grid.emptyNote; visible: side.needsFilter; anchors.horizontalCenter: parent.horizontalCenter; caption: "CHOOSE A COLLECTION"; onClicked: grid.ShowFilter() }
   }
 }

@@ -1,6 +1,6 @@
 pragma ComponentBehavior: Bound
 import QtQuick
-import Feast
+import Celebration
 import Trading
 import Ui
 
@@ -43,7 +43,7 @@ NewCardsBase {
   }
   NumberAnimation { id: motion; target: view; property: "time"; from: 0; to: 3000; duration: 3000 }
 
-  NewCardsHall { anchors.fill: parent; heart: view.ground - view.large * 0.75 * view.unit; floor: view.ground + 6 }
+  NewCardsBackground { anchors.fill: parent; heart: view.ground - view.large * 0.75 * view.unit; floor: view.ground + 6 }
   Caption {
     y: view.head + 90
     x: Theme.margin

@@ -17,7 +17,7 @@ AllTradesView {
     cellHeight: 970
     clip: true
   }
-  EmptyNote {
+  EmptyState {
     id: none
     visible: false
     text: search.text ? "No trades found for that card." : view.isMine ? "You have no " + view.status.toLowerCase() + " trades." : "No trades right now."

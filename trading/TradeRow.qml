@@ -7,7 +7,7 @@ TradeSheet {
   id: row
   readonly property bool hasFoot: captions.length > 0 || outcome !== ""
   implicitHeight: hasFoot ? 970 : 840
-  ending: canChat ? 132 : 36
+  headerEndMargin: canChat ? 132 : 36
   above: 13
   below: isLast ? 13 : -7  // rows of the same trade are closer together
   foot: hasFoot ? 148 : 26

@@ -6,7 +6,7 @@ import Ui
 // Lays out a trade: a header with the user's name and the time left, and the cards on both sides.
 TradeMatchTradeCell {
   id: sheet
-  property real ending: 36  // space to leave free at the right end of the header
+  property real headerEndMargin: 36  // space to leave free at the right end of the header
   property real foot: 26  // space to leave free below the cards
   property real above
   property real below
@@ -38,8 +38,8 @@ TradeMatchTradeCell {
     }
     Label { id: count; x: name.x + name.width + 24; y: 92; fontSize: 40; color: Theme.soft }
     Icon { visible: time.visible; name: "clock"; width: 60; height: 60; anchors { right: time.left; rightMargin: 16; verticalCenter: time.verticalCenter } }
-    Caption { id: time; anchors { right: parent.right; rightMargin: sheet.ending } y: comment.text || bids.text ? 12 : 44; fontSize: 78 }
-    Label { id: comment; anchors { right: parent.right; rightMargin: sheet.ending } width: Math.min(implicitWidth, 480); y: 100; fontSize: 44; color: Theme.ink }
-    Caption { id: bids; anchors { right: parent.right; rightMargin: sheet.ending } y: 94; fontSize: 50; color: Theme.glow }
+    Caption { id: time; anchors { right: parent.right; rightMargin: sheet.headerEndMargin } y: comment.text || bids.text ? 12 : 44; fontSize: 78 }
+    Label { id: comment; anchors { right: parent.right; rightMargin: sheet.headerEndMargin } width: Math.min(implicitWidth, 480); y: 100; fontSize: 44; color: Theme.ink }
+    Caption { id: bids; anchors { right: parent.right; rightMargin: sheet.headerEndMargin } y: 94; fontSize: 50; color: Theme.glow }
   }
 }

@@ -15,10 +15,10 @@ TradeSidesBase {
   property real head: 0  // space to leave free above the cards
   property real foot: 0  // space to leave free below the cards
   // If there is enough height, the labels are above the cards instead of beside them.
-  readonly property bool isTall: height - head - foot > 900
-  readonly property real edge: isTall ? 26 : 165
+  readonly property bool hasLabelsAbove: height - head - foot > 900
+  readonly property real edge: hasLabelsAbove ? 26 : 165
   readonly property real room: width / 2 - edge - 22
-  readonly property real upper: head + (isTall ? 110 : 0)
+  readonly property real upper: head + (hasLabelsAbove ? 110 : 0)
   gives: gives
   wants: wants
 
@@ -28,35 +28,35 @@ TradeSidesBase {
     property alias color: caption.color
     property int alignment: Qt.AlignLeft
     property int count
-    y: sides.head + (sides.isTall ? 10 : 24)
-    width: sides.isTall ? 500 : sides.edge - 30
+    y: sides.head + (sides.hasLabelsAbove ? 10 : 24)
+    width: sides.hasLabelsAbove ? 500 : sides.edge - 30
     spacing: 12
     opacity: 1 - sides.swap
-    Caption { id: caption; width: parent.width; wrap: true; alignment: word.alignment; lineHeight: 0.86; fontSize: sides.isTall ? 90 : sides.isMine ? 78 : 50 }
+    Caption { id: caption; width: parent.width; wrap: true; alignment: word.alignment; lineHeight: 0.86; fontSize: sides.hasLabelsAbove ? 90 : sides.isMine ? 78 : 50 }
     Caption { visible: sides.isCounted && word.count > 0; width: parent.width; alignment: word.alignment; text: word.count === 1 ? "1  CARD" : word.count + " CARDS"; fontSize: 42; color: Theme.soft }
   }
   component Cards: TradeCards {
     // 1 if the cards move to the right when both sides are swapped, -1 if they move to the left
-    property int way: 1
+    property int direction: 1
     readonly property real far: sides.width / 2 + 22 - sides.edge
     readonly property real bow: Math.sin(Math.PI * sides.swap)
-    x: (way > 0 ? sides.edge : sides.edge + far) + way * far * sides.swap
-    y: sides.upper - way * 100 * bow
-    z: way + 2
+    x: (direction > 0 ? sides.edge : sides.edge + far) + direction * far * sides.swap
+    y: sides.upper - direction * 100 * bow
+    z: direction + 2
     width: sides.room
     height: sides.height - sides.upper - sides.foot
-    scale: 1 + 0.12 * way * bow
-    lean: -3 * way
+    scale: 1 + 0.12 * direction * bow
+    lean: -3 * direction
   }
 
-  TradeGround { anchors.fill: parent; isLitLeft: !sides.isMine; foot: sides.foot }
+  TradeBackground { anchors.fill: parent; isLitLeft: !sides.isMine; foot: sides.foot }
   // The same background mirrored. It fades in during the swap, so that the bright half changes sides with the
   // cards.
-  TradeGround { anchors.fill: parent; isLitLeft: sides.isMine; foot: sides.foot; visible: opacity > 0; opacity: sides.swap }
+  TradeBackground { anchors.fill: parent; isLitLeft: sides.isMine; foot: sides.foot; visible: opacity > 0; opacity: sides.swap }
   Word { x: 30; count: gives.count; text: sides.isMine ? "YOU GIVE" : "OFFERS"; color: sides.isMine ? "#ffb3c1" : Theme.ink }
   Word { x: parent.width - width - 30; count: wants.count; text: sides.isMine ? "YOU GET" : sides.isBid ? "BID" : "WANTS"; alignment: Qt.AlignRight; color: sides.isMine ? Theme.ink : "#ffb3c1" }
   Cards { id: gives }
-  Cards { id: wants; way: -1 }
+  Cards { id: wants; direction: -1 }
   Label {
     visible: wants.count === 0
     x: wants.x + 70; y: wants.y

@@ -30,18 +30,18 @@ TradeViewController {
           spacing: Theme.gap
           Panel {
             id: along
-            visible: ways.carriedSide !== ""
+            visible: ways.preselectedSide !== ""
             width: 1444
             height: 330
             CardFace { id: card; enabled: false; x: 56; width: 200; anchors.verticalCenter: parent.verticalCenter }
             Column {
               x: 310
               anchors.verticalCenter: parent.verticalCenter
-              Caption { text: ways.carriedSide + " THIS CARD"; color: Theme.cyan }
+              Caption { text: ways.preselectedSide + " THIS CARD"; color: Theme.cyan }
               Label { text: "How do you want to trade?"; color: Theme.soft }
             }
           }
-          WayToTrade {
+          MenuTile {
             height: tiles.share
             title: "TRADE WITH FRIENDS"
             text: "Make one of your friends an offer."
@@ -51,7 +51,7 @@ TradeViewController {
             onClicked: ways.OnDirectTradeCreate()
             onInfoTapped: ways.OnClickInfo(TradematchHelpInfo.DirectTrade)
           }
-          WayToTrade {
+          MenuTile {
             height: tiles.share
             title: "MATCH & TRADE"
             text: "Tell us which card you need. We'll find who has it."
@@ -61,7 +61,7 @@ TradeViewController {
             onClicked: ways.OnTradeMatchCreate()
             onInfoTapped: ways.OnClickInfo(TradematchHelpInfo.TradeMatch)
           }
-          WayToTrade {
+          MenuTile {
             height: tiles.share
             title: "OPEN TRADE"
             text: "Put your cards out there, and take the best bid."

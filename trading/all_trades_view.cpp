@@ -85,14 +85,14 @@ bool AllTradesView::IsShown(const TradeResponse& trade) const {
   return myTradeCellType != EMyTradeCellType::Rejected || trade.RemainingTime() > 0;
 }
 
-void AllTradesView::Renew(const TradeResponse& trade) {
+void AllTradesView::UpdateRow(const TradeResponse& trade) {
   for (TradeResponse& one : trades.items)
     if (one._id == trade._id && one.bid_id == trade.bid_id) one = trade;
   trades.Refresh();
 }
 
-void AllTradesView::ShowAgreed(const TradeResponse& trade, QQuickItem* screen,
-                               const std::function<void()>& then) {
+void AllTradesView::AnimateSwap(const TradeResponse& trade, QQuickItem* screen,
+                                const std::function<void()>& then) {
   const auto place = std::ranges::find_if(trades.items, [&](const TradeResponse& one) {
     return one._id == trade._id && one.bid_id == trade.bid_id;
   });

@@ -21,10 +21,10 @@ class AllTradesView : public Node {
  public:
   enum FollowUp { Remove, ShowCompleted, ShowActive, Reload };
   void Refresh(const TradeResponse& trade, FollowUp next);
-  void Renew(const TradeResponse& trade);  // updates the trade's row without reloading the list
+  void UpdateRow(const TradeResponse& trade);  // updates the trade's row without reloading the list
   // Plays the animation in which the cards of a trade change sides, then calls `then`. Skips the animation if
   // the trade's row isn't visible.
-  void ShowAgreed(const TradeResponse& trade, QQuickItem* screen, const std::function<void()>& then);
+  void AnimateSwap(const TradeResponse& trade, QQuickItem* screen, const std::function<void()>& then);
   void TabEnabled();                         // reloads the list without search text and filter
   void SetTradeType(EMyTradeCellType type);  // shows the user's own trades in this state
 

@@ -26,7 +26,7 @@ void CardsTableView::Begin(const SideSource& source) {
                              : source_.isOpen                        ? "Trade"
                                                                      : "TradeMatch"};
   cards.cards = [=, this](const FilterBody& filter, const CardList::Page& page) {
-    isNeeded ? GetNeeded(filter.attributes, page) : GetFree(filter, page);
+    isNeeded ? FetchNeededCards(filter.attributes, page) : FetchOfferableCards(filter, page);
   };
   if (source_.from == SideSource::Own) cards.albums = OwnCards().albums;
   if (source_.from == SideSource::Partner)
@@ -34,11 +34,12 @@ void CardsTableView::Begin(const SideSource& source) {
       GameManager::GetInstance()->GetFriendAlbum(id, callback);
     };
   grid->SetSource(cards);
-  grid->list->Pick(Use(), [this](const Card& card) { return selected->Marked(card, Use()); });
+  grid->list->EnableSelection(Use(),
+                              [this](const Card& card) { return selected->WithSelectionLocks(card, Use()); });
   emit changed();
 }
 
-CardUse CardsTableView::Use() {
+CardContext CardsTableView::Use() {
   return {.isInTrade = true,
           .bottomPanelHide = true,
           .moduleType = source_.moduleType,
@@ -46,13 +47,13 @@ CardUse CardsTableView::Use() {
           .iSelectCell = this};
 }
 
-bool CardsTableView::LacksFilter() const {
+bool CardsTableView::NeedsFilter() const {
   if (source_.from != SideSource::Needed) return false;
   const FilterBodyAttributes& filter = grid->Filter();
   return filter.collections.isEmpty() || filter.groups.isEmpty();
 }
 
-QString CardsTableView::EmptyText() const { return LacksFilter() ? kNeedCardHint : "NO CARDS AVAILABLE"; }
+QString CardsTableView::EmptyText() const { return NeedsFilter() ? kNeedCardHint : "NO CARDS AVAILABLE"; }
 
 void CardsTableView::OnCreated() { connect(grid, &CardGrid::filtered, this, &CardsTableView::changed); }
 
@@ -65,9 +66,9 @@ void CardsTableView::OnFirstActive() {
 void CardsTableView::OnActivated() {
   if (!std::exchange(wasHidden_, false)) return;
   // Needed cards can't be searched without a filter.
-  source_.from == SideSource::Needed ? grid->list->BeginAnew() : grid->list->Restart();
+  source_.from == SideSource::Needed ? grid->list->ResetSearch() : grid->list->Restart();
   // Moves the cards of an open trade to the first slots, so that there are no gaps.
-  if (source_.isOpen && selected->Count()) selected->Begin(selected->Limit(), selected->Cards());
+  if (source_.isOpen && selected->Count()) selected->SetCards(selected->Limit(), selected->Cards());
 }
 
 void CardsTableView::OnDeactivated() {
@@ -79,15 +80,16 @@ void CardsTableView::OnDeactivated() {
 
 // Loads pages until one has a card that can be offered. A page with only locked cards isn't the end of the
 // list.
-void CardsTableView::GetFree(const FilterBody& filter, const CardList::Page& page) {
+void CardsTableView::FetchOfferableCards(const FilterBody& filter, const CardList::Page& page) {
   FilterBody body = filter;
   body.attributes.from_trade = true;
   body.attributes.lock_type = QStringList{"trade", "auction", "contest", "bid"};
   const auto take = [=, this](bool success, const CardList::Cards& cards, bool isMore) {
     CardList::Cards offered;
     for (const Card& card : cards)
-      if (auto free = Offerable(card, source_.trade_id)) offered.push_back(*free);
-    if (offered.empty() && isMore) return GetFree(filter, {page.number + 1, page.last, page.Answer});
+      if (auto free = WithOfferableCopies(card, source_.trade_id)) offered.push_back(*free);
+    if (offered.empty() && isMore)
+      return FetchOfferableCards(filter, {page.number + 1, page.last, page.Answer});
     page.Answer(success, offered, isMore);
   };
   if (source_.from == SideSource::Own) return GetOwnCards(body, page.number, {this, take});
@@ -97,11 +99,11 @@ void CardsTableView::GetFree(const FilterBody& filter, const CardList::Page& pag
   APIHandler::GetInstance()->GetFriendAllCards(body, source_.friend_id, page.number, {this, answer});
 }
 
-void CardsTableView::GetNeeded(const FilterBodyAttributes& filter, const CardList::Page& page) {
-  if (LacksFilter()) {
+void CardsTableView::FetchNeededCards(const FilterBodyAttributes& filter, const CardList::Page& page) {
+  if (NeedsFilter()) {
     if (filter.keyword.isEmpty()) return page.Answer(true, {}, false);
     Inform("INFORMATION", kNeedCardHint);
-    return grid->list->BeginAnew();
+    return grid->list->ResetSearch();
   }
   int owned = 0;
   for (const QString& group : filter.groups) owned += GameManager::GetInstance()->Owned(group);
@@ -144,17 +146,17 @@ bool CardsTableView::CanSelectCell(TableViewCell*) {
 // the slots, so no animation is played.
 void CardsTableView::OnSelectCell(TableViewCell* cell, const Card& card, bool isCellSelected) {
   if (isCellSelected) {
-    const int place = selected->PlaceOf(card);
+    const int place = selected->FindSlot(card);
     if (place < 0 || selected->At(place).isRestricted) return;
-    return cell ? TakeOut(place) : selected->Remove(place);
+    return cell ? Deselect(place) : selected->Remove(place);
   }
   const int place = selected->Add(card);
   if (auto* taken = qobject_cast<SmallCardCell*>(cell); taken && place >= 0)
     MoveCard(card, taken->face, SlotAt(place));
 }
 
-void CardsTableView::TakeOut(int place) {
-  const SelectedCards::Place taken = selected->At(place);
+void CardsTableView::Deselect(int place) {
+  const SelectedCards::CardSlot taken = selected->At(place);
   if (!taken.card) return;
   if (taken.isRestricted)
     return Inform(

@@ -27,7 +27,7 @@ class CardsTableView : public Node, public ISelectCell {
   PART(QQuickItem, slotRow)  // contains a TradeMatchCardCell for each slot
   Q_PROPERTY(SelectedCards* selected MEMBER selected CONSTANT)
   Q_PROPERTY(QString emptyText READ EmptyText NOTIFY changed)
-  Q_PROPERTY(bool lacksFilter READ LacksFilter NOTIFY changed)
+  Q_PROPERTY(bool needsFilter READ NeedsFilter NOTIFY changed)
 
  public:
   explicit CardsTableView(QQuickItem* parent = nullptr);
@@ -38,7 +38,7 @@ class CardsTableView : public Node, public ISelectCell {
 
   bool CanSelectCell(TableViewCell* cell) override;
   void OnSelectCell(TableViewCell* cell, const Card& card, bool isCellSelected) override;
-  Q_INVOKABLE void TakeOut(int place);  // deselects the card in this slot
+  Q_INVOKABLE void Deselect(int place);  // deselects the card in this slot
 
  signals:
   void changed();
@@ -50,13 +50,13 @@ class CardsTableView : public Node, public ISelectCell {
   void OnDeactivated() override;
 
  private:
-  void GetFree(const FilterBody& filter, const CardList::Page& page);
-  void GetNeeded(const FilterBodyAttributes& filter, const CardList::Page& page);
+  void FetchOfferableCards(const FilterBody& filter, const CardList::Page& page);
+  void FetchNeededCards(const FilterBodyAttributes& filter, const CardList::Page& page);
   // Whether the user has yet to select a collection and a sub-collection. Needed cards aren't listed without
   // them, because there are thousands.
-  bool LacksFilter() const;
+  bool NeedsFilter() const;
   QString EmptyText() const;
-  CardUse Use();
+  CardContext Use();
   QQuickItem* SlotAt(int place) const;
 
   SideSource source_;

@@ -10,7 +10,7 @@
 #include "trading/tradematch_help_info.h"
 
 // Returns whether the user can create a trade. If not, shows a message that says why.
-static bool CanBegin() {
+static bool CanCreateTrade() {
   GameManager* game = GameManager::GetInstance();
   const auto* hub = TradeViewController::Get();
   if (!game->IsRegisteredUser())
@@ -29,21 +29,21 @@ void CreateTradeTabView::OnActivated() {
   const TradeResponse carried = hub ? hub->tradeDetails.value_or(TradeResponse()) : TradeResponse();
   const bool isGiven = !carried.offered_cards.empty();
   const std::vector<Card>& cards = isGiven ? carried.offered_cards : carried.preferred_cards;
-  carriedSide = cards.empty() ? "" : isGiven ? "YOU GIVE" : "YOU GET";
+  preselectedSide = cards.empty() ? "" : isGiven ? "YOU GIVE" : "YOU GET";
   if (!cards.empty()) carriedCard->Show(cards.front(), false);
-  emit carriedChanged();
+  emit preselectedSideChanged();
 }
 
 void CreateTradeTabView::OnDirectTradeCreate() {
-  if (CanBegin()) FriendSelectionViewContoller::Open();
+  if (CanCreateTrade()) FriendSelectionViewContoller::Open();
 }
 
 void CreateTradeTabView::OnOpenTradeCreate() {
-  if (CanBegin()) TradeCreateViewController::Open();
+  if (CanCreateTrade()) TradeCreateViewController::Open();
 }
 
 void CreateTradeTabView::OnTradeMatchCreate() {
-  if (CanBegin()) TradeMatchCreateHandler::OpenForMatch();
+  if (CanCreateTrade()) TradeMatchCreateHandler::OpenForMatch();
 }
 
 void CreateTradeTabView::OnClickInfo(int kind) { TradematchHelpInfo::Open(kind); }

@@ -8,7 +8,7 @@ class CreateTradeTabView : public Node {
   QML_ELEMENT
   PART(CardFace, carriedCard)
   // "YOU GIVE" or "YOU GET"; empty if no card is preselected
-  Q_PROPERTY(QString carriedSide MEMBER carriedSide NOTIFY carriedChanged)
+  Q_PROPERTY(QString preselectedSide MEMBER preselectedSide NOTIFY preselectedSideChanged)
 
  public:
   using Node::Node;
@@ -18,11 +18,11 @@ class CreateTradeTabView : public Node {
   Q_INVOKABLE void OnClickInfo(int kind);  // a TradematchHelpInfo::Kind
 
  signals:
-  void carriedChanged();
+  void preselectedSideChanged();
 
  protected:
   void OnActivated() override;
 
  private:
-  QString carriedSide;
+  QString preselectedSide;
 };

@@ -2,7 +2,7 @@
 
 #include "collection/big_card_view.h"
 #include "shell/play_sound_manager.h"
-#include "shell/ui/feast/rays_base.h"
+#include "shell/ui/celebration/rays_base.h"
 #include "shell/ui/glow.h"
 
 void NewCards::SetReceived(std::vector<Card> cards) {
@@ -34,7 +34,7 @@ void NewCards::OpenCard(int place) const {
   BigCardView::Open(cards_.at(place), {.isInTrade = true, .bottomPanelHide = true});
 }
 
-void NewCardsHall::paint(QPainter* painter) {
+void NewCardsBackground::paint(QPainter* painter) {
   const QRectF wall(0, 0, width(), floor_), ground(0, floor_, width(), height() - floor_);
   QLinearGradient air(wall.topLeft(), wall.bottomLeft());
   air.setColorAt(0, QColor(2, 22, 31, 0));
@@ -62,9 +62,9 @@ void CardHalo::paint(QPainter* painter) {
   constexpr int kLayers = 24;
   painter->setRenderHint(QPainter::Antialiasing);
   painter->setPen(Qt::NoPen);
-  QColor colour = color_;
-  colour.setAlphaF(0.055f);
-  painter->setBrush(colour);
+  QColor color = color_;
+  color.setAlphaF(0.055f);
+  painter->setBrush(color);
   for (int i = 0; i < kLayers; ++i) {
     const double in = reach_ * (1 - std::pow(double(i) / kLayers, 2));
     const QRectF layer = boundingRect().adjusted(in, in, -in, -in);

@@ -27,13 +27,13 @@ class NewCards : public Node {
 
 // The background of NewCards.qml: a wall with a bright light, and a floor. It is a single drawing, so that
 // the animation of the cards in front of it stays smooth.
-class NewCardsHall : public Drawing {
+class NewCardsBackground : public Drawing {
   Q_OBJECT
   QML_ELEMENT
   Q_PROPERTY(double heart MEMBER heart_ NOTIFY changed)  // y position of the light's center
   Q_PROPERTY(double floor MEMBER floor_ NOTIFY changed)  // y position of the floor's far edge
  public:
-  explicit NewCardsHall(QQuickItem* parent = nullptr) : Drawing(parent) { sharpness = 0.5; }
+  explicit NewCardsBackground(QQuickItem* parent = nullptr) : Drawing(parent) { sharpness = 0.5; }
   void paint(QPainter* painter) override;
 
  private:

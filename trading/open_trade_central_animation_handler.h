@@ -23,7 +23,7 @@ class OpenTradeCentralAnimationHandler : public Button {
 
  protected:
   // so that a double tap doesn't trigger the next action, too
-  void OnClicked() override { KeepFingersOff(this); }
+  void OnClicked() override { IgnoreTapsBriefly(this); }
 
  private:
   Icon icon_ = Quarv;

@@ -3,7 +3,7 @@
 #include <QtMath>
 
 #include "engine/stage.h"
-#include "shell/ui/drawn_card.h"
+#include "shell/ui/request_card_image.h"
 
 namespace {
 
@@ -13,10 +13,10 @@ Sprite NeedTag() {
     QImage image = NewPicture(192, 84);
     QPainter painter(&image);
     painter.setRenderHint(QPainter::Antialiasing);
-    painter.setPen(QPen(Ink::night, 8));
-    painter.setBrush(Ink::green);
+    painter.setPen(QPen(Palette::night, 8));
+    painter.setBrush(Palette::green);
     painter.drawRoundedRect(QRectF(image.rect()).adjusted(4, 4, -4, -4), 38, 38);
-    DrawCaps(painter, image.rect(), "NEED", 62, Ink::night, Qt::AlignCenter);
+    DrawCaptionText(painter, image.rect(), "NEED", 62, Palette::night, Qt::AlignCenter);
     return image;
   }());
   return tag;
@@ -53,6 +53,6 @@ void TCCardCell::updatePolish() {
   }
   ++*latestDrawing_;
   if (width() <= 0 || card_.card_meta_id.isEmpty() || !card_.thumb_image_url.isEmpty()) return;
-  DrawnCard(this, CardArt(card_), qCeil(width() * Stage::Get()->Dots()), false, latestDrawing_,
-            [this](const Sprite& sprite) { SetSprite(sprite); });
+  RequestCardImage(this, CardArt(card_), qCeil(width() * Stage::Get()->PixelsPerUnit()), false,
+                   latestDrawing_, [this](const Sprite& sprite) { SetSprite(sprite); });
 }

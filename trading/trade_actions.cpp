@@ -4,7 +4,7 @@
 #include "api/me.h"
 #include "shell/chat/chat.h"
 #include "shell/game_manager.h"
-#include "shell/navigation/no_answer.h"
+#include "shell/navigation/network_problem.h"
 #include "shell/navigation/ui_manager.h"
 #include "trading/all_trades_view.h"
 #include "trading/tm_new_cards.h"
@@ -18,7 +18,7 @@ namespace {
 
 // The owner of all requests here. A row can't own them, because it may show another trade by the time the
 // reply arrives.
-QQuickItem* Screen() { return UIManager::Instance()->CurrentView(); }
+QQuickItem* RequestOwner() { return UIManager::Instance()->CurrentView(); }
 
 void Refresh(const TradeActions& done, AllTradesView::FollowUp next) {
   if (done.list) done.list->Refresh(done.trade, next);
@@ -26,8 +26,8 @@ void Refresh(const TradeActions& done, AllTradesView::FollowUp next) {
 
 // Returns a callback that reloads the list after the server has refused a request, because the other user has
 // already changed the trade.
-Callback<> ReadAgain(const TradeActions& refused) {
-  return {Screen(), [=] { Refresh(refused, AllTradesView::Reload); }};
+Callback<> ReloadList(const TradeActions& refused) {
+  return {RequestOwner(), [=] { Refresh(refused, AllTradesView::Reload); }};
 }
 
 // Loads the details of the trade and passes them to `then`. Also updates the trade's row, because ACCEPT
@@ -35,12 +35,14 @@ Callback<> ReadAgain(const TradeActions& refused) {
 void FetchDetails(const TradeActions& row, const QString& bidId,
                   const std::function<void(const TradeDetailsModel&)>& then) {
   const auto answered = [=](bool success, const TradeDetailsModel& details, bool timedOut) {
-    if (timedOut) return OfferReload(NoAnswer::Slow, {Screen(), [=] { FetchDetails(row, bidId, then); }});
+    if (timedOut)
+      return OfferReload(NetworkProblem::Slow, {RequestOwner(), [=] { FetchDetails(row, bidId, then); }});
     if (!success) return Refresh(row, AllTradesView::Reload);
-    if (row.list) row.list->Renew(details);
+    if (row.list) row.list->UpdateRow(details);
     then(details);
   };
-  APIHandler::GetInstance()->GetTradeDetails(row.trade._id, bidId, Waiting(Screen(), answered));
+  APIHandler::GetInstance()->GetTradeDetails(row.trade._id, bidId,
+                                             WithScreenBlocked(RequestOwner(), answered));
 }
 
 }  // namespace
@@ -57,7 +59,7 @@ void TradeActions::OnClickedChat() const {
 // Checks that the trade can still be changed before the user starts to select cards.
 void TradeActions::OnClickedRevise() const {
   const auto open = [*this](const TradeDetailsModel& details) {
-    const std::vector<TradeButton> buttons = OfferOf(details, Me().user_id).buttons;
+    const std::vector<TradeButton> buttons = OptionsFor(details, Me().user_id).buttons;
     if (std::ranges::count(buttons, &TradeActions::OnClickedRevise, &TradeButton::run))
       return TradeMatchCreateHandler::OpenForUpdate(details);
     Inform("INFORMATION", "THIS TRADE HAS ALREADY BEEN ANSWERED.");
@@ -73,11 +75,12 @@ void TradeActions::OnClickAcceptTrade() const {
   };
   const auto accepted = [*this, show] {
     ReportAnswer(trade, "Accept", "Accepted", {{"Count_Revise", trade.revise_count}});
-    list ? list->ShowAgreed(trade, Screen(), show) : show();
+    list ? list->AnimateSwap(trade, RequestOwner(), show) : show();
   };
   const QString type = trade.TradeType() == ETradeType::direct ? "direct" : "matching";
-  AskToChange("ACCEPT OFFER", Screen(), AcceptOffer(trade._id, trade.bid_id, type, trade.revise_count),
-              {Screen(), accepted}, ReadAgain(*this));
+  ConfirmAndSend("ACCEPT OFFER", RequestOwner(),
+                 AcceptOffer(trade._id, trade.bid_id, type, trade.revise_count), {RequestOwner(), accepted},
+                 ReloadList(*this));
 }
 
 void TradeActions::OnClickDeleteTrade() const {
@@ -88,8 +91,8 @@ void TradeActions::OnClickDeleteTrade() const {
     ReportAnswer(trade, isMine ? "Decline" : "DeleteTrade", isDeleted ? "Deleted" : "Declined");
     Refresh(*this, AllTradesView::ShowActive);
   };
-  AskToChange(isWithdrawn ? "DELETE YOUR TRADE" : "DECLINE THE TRADE OFFER", Screen(),
-              DeclineOffer(trade._id, trade.bid_id), {Screen(), declined}, ReadAgain(*this));
+  ConfirmAndSend(isWithdrawn ? "DELETE YOUR TRADE" : "DECLINE THE TRADE OFFER", RequestOwner(),
+                 DeclineOffer(trade._id, trade.bid_id), {RequestOwner(), declined}, ReloadList(*this));
 }
 
 void TradeActions::OnClickedCancle() const {
@@ -97,8 +100,8 @@ void TradeActions::OnClickedCancle() const {
     ReportAnswer(trade, "DeleteBid");
     Refresh(*this, AllTradesView::Remove);
   };
-  AskToChange("DELETE BID", Screen(), DeleteBid(trade._id, trade.bid_id), {Screen(), deleted},
-              ReadAgain(*this));
+  ConfirmAndSend("DELETE BID", RequestOwner(), DeleteBid(trade._id, trade.bid_id), {RequestOwner(), deleted},
+                 ReloadList(*this));
 }
 
 void TradeActions::OnClickDeleteOpenTrade() const {
@@ -107,8 +110,8 @@ void TradeActions::OnClickDeleteOpenTrade() const {
       ReportAnswer(trade, "DeleteTrade", "Deleted");
       Refresh(*this, AllTradesView::Remove);
     };
-    return AskToChange("DELETE TRADE", Screen(), DeleteTrade(trade._id), {Screen(), deleted},
-                       ReadAgain(*this));
+    return ConfirmAndSend("DELETE TRADE", RequestOwner(), DeleteTrade(trade._id), {RequestOwner(), deleted},
+                          ReloadList(*this));
   }
   // The row doesn't contain the ID of the user's bid, so load the details first.
   const auto deleted = [*this] {
@@ -117,9 +120,10 @@ void TradeActions::OnClickDeleteOpenTrade() const {
   };
   const auto found = [=, *this](const TradeDetailsModel& details) {
     if (const BidUserDetails* bid = details.MyBidDetails(Me().user_id))
-      SendTradeChange(Screen(), DeleteBid(trade._id, bid->_id), {Screen(), deleted}, ReadAgain(*this));
+      SendTradeChange(RequestOwner(), DeleteBid(trade._id, bid->_id), {RequestOwner(), deleted},
+                      ReloadList(*this));
   };
-  AskIfSure("DELETE BID", {Screen(), [=, *this] { FetchDetails(*this, {}, found); }});
+  ConfirmTradeAction("DELETE BID", {RequestOwner(), [=, *this] { FetchDetails(*this, {}, found); }});
 }
 
 void TradeActions::OnClickPlaceABid() const {

@@ -27,15 +27,15 @@ struct TradeActions {
   void OnClickViewNewCards() const;
 };
 
-// A button in the row of a trade. OfferOf() returns those that the user can tap now.
+// A button in the row of a trade. OptionsFor() returns those that the user can tap now.
 struct TradeButton {
   QString caption;
   void (TradeActions::*run)() const;
-  enum Weight { Loud, Plain, Quiet } weight = Plain;
+  enum Weight { Primary, Secondary, Quiet } weight = Secondary;
 };
-struct TradeOffer {
+struct TradeOptions {
   std::vector<TradeButton> buttons;
   bool canChat = false;
   bool isRejected = false;  // whether the trade has ended without an exchange of cards
 };
-TradeOffer OfferOf(const TradeResponse& trade, const QString& userId);
+TradeOptions OptionsFor(const TradeResponse& trade, const QString& userId);

@@ -11,7 +11,7 @@ TradeCards::TradeCards(QQuickItem* parent) : Node(parent) {
 }
 
 void TradeCards::SetData(const std::vector<Card>& cards) {
-  count_ = qMin(int(cards.size()), kMost);
+  count_ = qMin(int(cards.size()), kMaxCards);
   while (cells_.size() < count_) cells_.append(new TCCardCell(this));
   for (int i = 0; i < cells_.size(); ++i) {
     cells_[i]->setVisible(i < count_);

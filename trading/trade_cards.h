@@ -11,7 +11,7 @@ class TradeCards : public Node {
   // rotation in degrees, applied only if there are one or two cards
   Q_PROPERTY(double lean MEMBER lean_ NOTIFY leanChanged)
  public:
-  static constexpr int kMost = 9;
+  static constexpr int kMaxCards = 9;
   explicit TradeCards(QQuickItem* parent = nullptr);
   void SetData(const std::vector<Card>& cards);
   int Count() const { return count_; }

@@ -2,12 +2,12 @@
 
 #include "api/api_handler.h"
 #include "shell/analytics_manager.h"
+#include "shell/busy_indicator.h"
 #include "shell/game_manager.h"
 #include "shell/navigation/ui_manager.h"
-#include "shell/waiting.h"
 
 void SendTradeChange(const QObject* owner, const TradeChange& change, Callback<> done, Callback<> refused) {
-  change(Waiting(owner, [=](bool success) { success ? done() : refused(); }));
+  change(WithScreenBlocked(owner, [=](bool success) { success ? done() : refused(); }));
 }
 
 // The callback belongs to GameManager, because the user gets the cards even if they have left the screen.
@@ -34,13 +34,13 @@ TradeChange DeleteTrade(const QString& tradeId) {
   return [=](auto answered) { APIHandler::GetInstance()->RejectTrade(tradeId, answered); };
 }
 
-void AskIfSure(const QString& what, Callback<> yes) {
+void ConfirmTradeAction(const QString& what, Callback<> yes) {
   Confirm("TRADE", "ARE YOU SURE YOU WANT TO " + what + "?", {"NO", "YES"}, std::move(yes));
 }
 
-void AskToChange(const QString& what, const QObject* owner, const TradeChange& change, Callback<> done,
-                 Callback<> refused) {
-  AskIfSure(what, {owner, [=] { SendTradeChange(owner, change, done, refused); }});
+void ConfirmAndSend(const QString& what, const QObject* owner, const TradeChange& change, Callback<> done,
+                    Callback<> refused) {
+  ConfirmTradeAction(what, {owner, [=] { SendTradeChange(owner, change, done, refused); }});
 }
 
 void ReportAnswer(const TradeResponse& trade, const QString& action, const QString& end,

@@ -19,10 +19,10 @@ TradeChange DeleteBid(const QString& tradeId, const QString& bidId);
 TradeChange DeleteTrade(const QString& tradeId);
 
 // Both functions ask "ARE YOU SURE YOU WANT TO …?" and do nothing if the user taps NO. If they tap YES,
-// AskIfSure() calls `yes`, and AskToChange() sends the request.
-void AskIfSure(const QString& what, Callback<> yes);
-void AskToChange(const QString& what, const QObject* owner, const TradeChange& change, Callback<> done,
-                 Callback<> refused);
+// ConfirmTradeAction() calls `yes`, and ConfirmAndSend() sends the request.
+void ConfirmTradeAction(const QString& what, Callback<> yes);
+void ConfirmAndSend(const QString& what, const QObject* owner, const TradeChange& change, Callback<> done,
+                    Callback<> refused);
 
 // Reports the user's answer to analytics and, if `end` isn't empty, also how the trade has ended.
 void ReportAnswer(const TradeResponse& trade, const QString& action, const QString& end = {},

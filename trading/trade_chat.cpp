@@ -2,8 +2,8 @@
 
 #include "shell/navigation/ui_manager.h"
 
-Talk TalkAbout(const TradeResponse& trade) {
-  Talk talk{.partner = PartnerOf(trade), .trade = trade._id};
+Conversation TalkAbout(const TradeResponse& trade) {
+  Conversation talk{.partner = PartnerOf(trade), .trade = trade._id};
   if (trade.trade_message.isEmpty()) return talk;
   ChatModel comment;
   comment.message = trade.trade_message;
@@ -20,7 +20,7 @@ void TradeChat::Open(const TradeDetailsModel& trade) {
   if (!view) return;
   view->tradeCell->SetData(trade, nullptr);
   view->SetTalk(TalkAbout(trade));
-  connect(view->tradeCell, &TradeMatchTradeCell::ended, view, [view] {
+  connect(view->tradeCell, &TradeMatchTradeCell::countdownEnded, view, [view] {
     UIManager* ui = UIManager::Instance();
     if (ui->UINatigationController->TopSubview() == view) ui->BackToPreviousScreen();
   });

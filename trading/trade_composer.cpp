@@ -12,18 +12,18 @@ void TradeComposer::OnCreated() {
   connect(tradeCentralAnimationHandler, &Button::clicked, this, [this] { OnCentralAction(); });
 }
 
-LeaveQuestion TradeComposer::AskToDrop(BarPart part) {
+LeaveQuestion TradeComposer::DiscardQuestion(BarPart part) {
   // anything else opens on top of this screen
   if (part != BarPart::Tab && part != BarPart::Notifications) return {};
   return {"CONFIRM", "ARE YOU SURE YOU WANT TO GO BACK?", "CANCEL", "OK"};
 }
 
-void TradeComposer::TakeCarriedCards() {
+void TradeComposer::TakePreselectedCards() {
   auto* hub = TradeViewController::Get();
   const auto carried = hub ? std::exchange(hub->tradeDetails, std::nullopt) : std::nullopt;
   if (!carried) return;
-  wantSide->selected->Begin(wantSide->selected->Limit(), carried->preferred_cards);
-  giveSide->selected->Begin(giveSide->selected->Limit(), carried->offered_cards);
+  wantSide->selected->SetCards(wantSide->selected->Limit(), carried->preferred_cards);
+  giveSide->selected->SetCards(giveSide->selected->Limit(), carried->offered_cards);
   drivenFrom = "Collection";
 }
 

@@ -21,8 +21,8 @@ class TradeComposer : public GeneralBase {
 
  public:
   // Returns the question to ask before the user leaves and loses the selected cards.
-  static LeaveQuestion AskToDrop(BarPart part);
-  LeaveQuestion AskBeforeLeaving(BarPart part) override { return AskToDrop(part); }
+  static LeaveQuestion DiscardQuestion(BarPart part);
+  LeaveQuestion AskBeforeLeaving(BarPart part) override { return DiscardQuestion(part); }
 
  protected:
   using Icon = OpenTradeCentralAnimationHandler::Icon;
@@ -31,7 +31,7 @@ class TradeComposer : public GeneralBase {
   void ShowSide(bool isGiving) { (isGiving ? cardGiveTab : cardWantTab)->SetIsOn(true); }
   // Selects the cards that the user preselected on a card's details screen, if any. Only the first composer
   // that opens gets them.
-  void TakeCarriedCards();
+  void TakePreselectedCards();
   QString drivenFrom = "Trade";  // what led the user here, for analytics
   virtual Icon CentralIcon() const = 0;
   virtual void OnTradeCreateButtonAction() = 0;  // called when the user has finished selecting cards

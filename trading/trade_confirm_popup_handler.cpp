@@ -3,8 +3,8 @@
 #include "api/api_handler.h"
 #include "api/me.h"
 #include "shell/analytics_manager.h"
-#include "shell/waiting.h"
-#include "trading/end_trade.h"
+#include "shell/busy_indicator.h"
+#include "trading/return_to_trade_hub.h"
 
 TradeConfirmPopupHandler* TradeConfirmPopupHandler::Create(const std::vector<Card>& gives,
                                                            const std::vector<Card>& wants) {
@@ -61,7 +61,7 @@ void TradeConfirmPopupHandler::CreateBid() {
     AnalyticsManager::FireAnalyticsEvent("RespondToTrade", result);
     End(result);
   };
-  APIHandler::GetInstance()->CreateBid(id, cardsIGive, Waiting(this, answered));
+  APIHandler::GetInstance()->CreateBid(id, cardsIGive, WithScreenBlocked(this, answered));
 }
 
 void TradeConfirmPopupHandler::CreateTrade() {
@@ -76,10 +76,10 @@ void TradeConfirmPopupHandler::CreateTrade() {
     result["Action"] = "Create";
     End(result);
   };
-  APIHandler::GetInstance()->CreateTrade(tradeCreateBody, Waiting(this, made));
+  APIHandler::GetInstance()->CreateTrade(tradeCreateBody, WithScreenBlocked(this, made));
 }
 
 void TradeConfirmPopupHandler::End(const QVariantMap& result) {
   Destroy(this);
-  EndTrade(result);
+  ReturnToTradeHub(result);
 }

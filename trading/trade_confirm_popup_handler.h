@@ -19,7 +19,7 @@ class TradeConfirmPopupHandler : public PopUpView {
   PART(Button, confirmButton)
 
  public:
-  TradeConfirmPopupHandler() : PopUpView(BackOrder::Form) {}
+  TradeConfirmPopupHandler() : PopUpView(BackPriority::Form) {}
   static void OpenForBid(const TradeResponse& trade, const std::vector<Card>& gives);
   // Opens the dialog for a direct trade with this friend, or for an open trade if `friendId` is empty.
   static void OpenForTrade(const QString& friendId, const TradeMatchCardsDetail& cards);

@@ -13,7 +13,7 @@ void TradeCreateViewController::Open() {
   if (!view) return;
   view->wantSide->Begin({.from = SideSource::Needed, .isOpen = true});
   view->giveSide->Begin({.from = SideSource::Own, .isOpen = true});
-  view->TakeCarriedCards();
+  view->TakePreselectedCards();
   view->ShowSide(true);
 }
 

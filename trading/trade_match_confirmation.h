@@ -26,10 +26,10 @@ class TradeMatchConfirmation : public PopUpView {
   PART(InputField, mComments)
 
  public:
-  static constexpr int kMostUsers = 5;
+  static constexpr int kMaxUsers = 5;
   enum Comment { WithoutComment, WithComment };
 
-  TradeMatchConfirmation() : PopUpView(BackOrder::Form) {}
+  TradeMatchConfirmation() : PopUpView(BackPriority::Form) {}
   static void Open(const std::vector<TradeMatchData>& users, const TradeMatchCardsDetail& cards,
                    Comment comment, Callback<const QString&> confirmed);
   Q_INVOKABLE void OnDone();

@@ -4,10 +4,10 @@
 #include "api/me.h"
 #include "api/models/card_lists.h"
 #include "shell/analytics_manager.h"
-#include "shell/navigation/no_answer.h"
+#include "shell/busy_indicator.h"
+#include "shell/navigation/network_problem.h"
 #include "shell/navigation/ui_manager.h"
-#include "shell/waiting.h"
-#include "trading/end_trade.h"
+#include "trading/return_to_trade_hub.h"
 #include "trading/trade_actions.h"
 #include "trading/trade_confirm_popup_handler.h"
 #include "trading/trade_match_select_matches.h"
@@ -31,34 +31,35 @@ TradeMatchCreateHandler* TradeMatchCreateHandler::Create(const SideSource& wants
 void TradeMatchCreateHandler::OpenForMatch() {
   TradeMatchCreateHandler* view = Create({.from = SideSource::Needed}, {.from = SideSource::Own});
   if (!view) return;
-  view->wantSide->selected->Begin(1);
-  view->TakeCarriedCards();
+  view->wantSide->selected->SetCards(1);
+  view->TakePreselectedCards();
   view->ShowSide(false);
 }
 
 // If a wanted card was preselected, first checks that the friend has a copy that they can trade.
 void TradeMatchCreateHandler::OpenForFriend(const QString& userId) {
   const auto* hub = TradeViewController::Get();
-  if (!hub || !hub->tradeDetails || hub->tradeDetails->preferred_cards.empty()) return ComposeFor(userId);
+  if (!hub || !hub->tradeDetails || hub->tradeDetails->preferred_cards.empty())
+    return OpenComposerFor(userId);
   constexpr int kAllThereAre = 200;
   const Card wanted = hub->tradeDetails->preferred_cards.front();
   const auto answered = [=](bool success, const std::vector<Card>& copies, bool) {
     if (!success) return;
     const bool has =
         std::ranges::any_of(copies, [](const Card& copy) { return !copy.lock_status && !copy.keep_safe; });
-    has ? ComposeFor(userId)
+    has ? OpenComposerFor(userId)
         : Inform("INFORMATION", QString("YOUR FRIEND HAS NO %1 TO TRADE.\nTRY ANOTHER FRIEND.")
                                     .arg(wanted.Card_Full_Name().toUpper()));
   };
   APIHandler::GetInstance()->GetUserCardIDsFromMeta(UserCardMetaBody{{{wanted.card_meta_id}}}, userId,
-                                                    kAllThereAre, Waiting(hub, answered));
+                                                    kAllThereAre, WithScreenBlocked(hub, answered));
 }
 
-void TradeMatchCreateHandler::ComposeFor(const QString& userId) {
+void TradeMatchCreateHandler::OpenComposerFor(const QString& userId) {
   TradeMatchCreateHandler* view =
       Create({.from = SideSource::Partner, .friend_id = userId}, {.from = SideSource::Own});
   if (!view) return;
-  view->TakeCarriedCards();
+  view->TakePreselectedCards();
   view->ShowSide(false);
 }
 
@@ -73,8 +74,8 @@ void TradeMatchCreateHandler::OpenForUpdate(const TradeDetailsModel& trade) {
   view->response = trade;
   if (!trade.bids.empty() && trade.TradeType() == ETradeType::direct)
     view->response->bid_id = trade.bids.front()._id;
-  view->wantSide->selected->Begin(9, trade.preferred_cards, trade.first_card);
-  view->giveSide->selected->Begin(9, trade.offered_cards, trade.first_card);
+  view->wantSide->selected->SetCards(9, trade.preferred_cards, trade.first_card);
+  view->giveSide->selected->SetCards(9, trade.offered_cards, trade.first_card);
   const bool keepsWants = trade.TradeType() == ETradeType::direct && !trade.IsMyTrade(Me().user_id);
   view->cardWantTab->setVisible(!keepsWants);
   if (keepsWants) view->wantedCards->SetData(trade.preferred_cards);
@@ -115,18 +116,19 @@ void TradeMatchCreateHandler::CallTradeMatchListAPI(const TradeMatchCardsDetail&
     tradeMatchesListPage = 0;
   }
   const auto found = [=, this](bool success, const std::vector<TradeMatchData>& users, bool timedOut) {
-    if (timedOut) return OfferReload(NoAnswer::Slow, {this, [=, this] { CallTradeMatchListAPI(cards); }});
+    if (timedOut)
+      return OfferReload(NetworkProblem::Slow, {this, [=, this] { CallTradeMatchListAPI(cards); }});
     if (!success) return;
-    TakeMatches(users);
+    MergeMatches(users);
     prevtTradeMatchList.empty() ? OpenTradeConfirmation(cards)
                                 : TradeMatchSelectMatches::Open(cards, prevtTradeMatchList);
   };
-  APIHandler::GetInstance()->GetTradeMatchesList(body, tradeMatchesListPage, Waiting(this, found));
+  APIHandler::GetInstance()->GetTradeMatchesList(body, tradeMatchesListPage, WithScreenBlocked(this, found));
 }
 
 // A full page replaces the one before. The last page may be shorter: it is filled up with users from the page
 // before, and the next search loads it again.
-void TradeMatchCreateHandler::TakeMatches(const std::vector<TradeMatchData>& users) {
+void TradeMatchCreateHandler::MergeMatches(const std::vector<TradeMatchData>& users) {
   constexpr size_t kPage = 10;
   auto& shown = prevtTradeMatchList;
   if (!users.empty() && (shown.empty() || users.size() == kPage)) {
@@ -174,7 +176,7 @@ void TradeMatchCreateHandler::CallUpdateAPI(const TradeMatchCardsDetail& cards) 
   const auto updated = [this](bool success, const TradeResponse&) {
     if (success) EndUpdate();
   };
-  APIHandler::GetInstance()->UpdateTrade(body, isDirect, Waiting(this, updated));
+  APIHandler::GetInstance()->UpdateTrade(body, isDirect, WithScreenBlocked(this, updated));
 }
 
 void TradeMatchCreateHandler::EndUpdate() {
@@ -182,5 +184,5 @@ void TradeMatchCreateHandler::EndUpdate() {
                                                           : "YOUR COUNTER OFFER HAS BEEN SENT!");
   const QVariantMap result{{"TradeId", response->_id}, {"TradeType", "Match"}, {"Action", "Counter"}};
   AnalyticsManager::FireAnalyticsEvent("RespondToTrade", result);
-  EndTrade(result);
+  ReturnToTradeHub(result);
 }

@@ -22,12 +22,12 @@ class TradeMatchCreateHandler : public TradeComposer {
 
  private:
   static TradeMatchCreateHandler* Create(const SideSource& wants, const SideSource& gives);
-  static void ComposeFor(const QString& userId);
+  static void OpenComposerFor(const QString& userId);
   // the other user's ID; empty until one is found
   const QString& Partner() const { return wantSide->Source().friend_id; }
   void OnTradeCreateAction(const TradeMatchCardsDetail& cards);
   void CallTradeMatchListAPI(const TradeMatchCardsDetail& cards);
-  void TakeMatches(const std::vector<TradeMatchData>& users);
+  void MergeMatches(const std::vector<TradeMatchData>& users);
   void OpenTradeConfirmation(const TradeMatchCardsDetail& cards);
   void ConfirmUpdate(const TradeMatchCardsDetail& cards);
   void CallUpdateAPI(const TradeMatchCardsDetail& cards);

@@ -4,9 +4,9 @@
 #include "api/me.h"
 #include "engine/preferences.h"
 #include "engine/templates.h"
+#include "shell/busy_indicator.h"
 #include "shell/game_manager.h"
 #include "shell/navigation/ui_manager.h"
-#include "shell/waiting.h"
 #include "trading/all_trades_view.h"
 #include "trading/trade_change.h"
 
@@ -17,13 +17,13 @@ void TradeMatchDetailsViewController::Open(const TradeDetailsModel& trade, AllTr
   view->tradeDetails = trade;
   view->list = list;
   view->SetView();
-  if (view->Offers() && !view->IsCompleted()) view->ShowHand();
+  if (view->Offers() && !view->IsCompleted()) view->ShowOfferHint();
 }
 
 void TradeMatchDetailsViewController::OnCreated() {
   mTradeMatchCell = Templates::Create<TradeMatchTradeCell>("Prefabs/Trade/TradeRow", tradeCellPlace);
-  Fill(mTradeMatchCell, tradeCellPlace);
-  connect(offersScrollRef, &ScrollView::isMovingChanged, tutorialHand, &PointingHand::Rest);
+  FillParent(mTradeMatchCell, tradeCellPlace);
+  connect(offersScrollRef, &ScrollView::isMovingChanged, tutorialHand, &PointingHand::Hide);
   cells.Show(offersScrollRef, [this](OfferCell* cell, BidUserDetails& bid, int) {
     const auto place = std::ranges::find(tradeDetails.bids, bid._id, &BidUserDetails::_id);
     cell->isForMe = IsMyTrade();
@@ -40,7 +40,7 @@ bool TradeMatchDetailsViewController::IsCompleted() const {
          ETradeState::successful;
 }
 
-bool TradeMatchDetailsViewController::IsRunning() const {
+bool TradeMatchDetailsViewController::IsOfferOpen() const {
   if (!offeredUser) return false;
   const ETradeState state = offeredUser->TradeState(tradeDetails.RemainingTime());
   return state == ETradeState::pending || state == ETradeState::waiting;
@@ -56,7 +56,7 @@ std::vector<Card> TradeMatchDetailsViewController::ReceivedCards() const {
 }
 
 void TradeMatchDetailsViewController::SetView() {
-  Choose({});
+  SelectOffer({});
   if (!IsCompleted()) return;
   const BaseUserDetails& person = PartnerOf(tradeDetails);
   playerProfile->Load(person.profile_picture, person.nick_name);
@@ -67,7 +67,7 @@ void TradeMatchDetailsViewController::SetView() {
 
 // Selects an offer: hides the other offers, and shows its cards in the trade. Without an offer, shows all
 // offers again.
-void TradeMatchDetailsViewController::Choose(std::optional<BidUserDetails> bid) {
+void TradeMatchDetailsViewController::SelectOffer(std::optional<BidUserDetails> bid) {
   offeredUser = std::move(bid);
   cells.items = offeredUser ? std::vector{*offeredUser} : tradeDetails.bids;
   cells.Refresh();
@@ -79,7 +79,7 @@ void TradeMatchDetailsViewController::Choose(std::optional<BidUserDetails> bid) 
 }
 
 // Shows a hint the first time that the user sees offers. The delay gives the list time to load.
-void TradeMatchDetailsViewController::ShowHand() {
+void TradeMatchDetailsViewController::ShowOfferHint() {
   constexpr auto kSeen = "OfferCellTutorial";
   if (Preferences::Has(kSeen)) return;
   Preferences::Set(kSeen, 1);
@@ -96,18 +96,18 @@ bool TradeMatchDetailsViewController::CanSelectCell(TableViewCell*) {
 }
 
 void TradeMatchDetailsViewController::OnSelectCell(TableViewCell* cell, const Card&, bool isSelected) {
-  tutorialHand->Rest();
-  isSelected ? Choose(static_cast<OfferCell*>(cell)->BidUser()) : Choose({});
+  tutorialHand->Hide();
+  isSelected ? SelectOffer(static_cast<OfferCell*>(cell)->BidUser()) : SelectOffer({});
 }
 
 // Reloads the trade after the server has refused a request, because the other user has already changed it.
-void TradeMatchDetailsViewController::ReadAgain() {
+void TradeMatchDetailsViewController::ReloadTrade() {
   const auto read = [this](bool success, const TradeDetailsModel& trade, bool) {
     if (!success) return;
     tradeDetails = trade;
     SetView();
   };
-  APIHandler::GetInstance()->GetTradeDetails(tradeDetails._id, {}, Waiting(this, read));
+  APIHandler::GetInstance()->GetTradeDetails(tradeDetails._id, {}, WithScreenBlocked(this, read));
   if (list) list->Refresh(tradeDetails, AllTradesView::Reload);
 }
 
@@ -119,19 +119,19 @@ void TradeMatchDetailsViewController::OnAcceptAction() {
     if (list) list->Refresh(tradeDetails, AllTradesView::ShowCompleted);
     mTradeMatchCell->sides->Swap(this, [this] { SetView(); });
   };
-  AskToChange("ACCEPT OFFER", this,
-              AcceptOffer(tradeDetails._id, offeredUser->_id, {}, offeredUser->revise_count),
-              {this, accepted}, {this, [this] { ReadAgain(); }});
+  ConfirmAndSend("ACCEPT OFFER", this,
+                 AcceptOffer(tradeDetails._id, offeredUser->_id, {}, offeredUser->revise_count),
+                 {this, accepted}, {this, [this] { ReloadTrade(); }});
 }
 
 void TradeMatchDetailsViewController::OnRejectAction() {
   const auto declined = [this, id = offeredUser->_id] {
     for (BidUserDetails& bid : tradeDetails.bids)
       if (bid._id == id) bid.status = "rejected";
-    Choose({});
+    SelectOffer({});
   };
-  AskToChange("DECLINE OFFER", this, DeclineOffer(tradeDetails._id, offeredUser->_id), {this, declined},
-              {this, [this] { ReadAgain(); }});
+  ConfirmAndSend("DECLINE OFFER", this, DeclineOffer(tradeDetails._id, offeredUser->_id), {this, declined},
+                 {this, [this] { ReloadTrade(); }});
 }
 
 void TradeMatchDetailsViewController::OnRejectTradeAction() {
@@ -142,6 +142,6 @@ void TradeMatchDetailsViewController::OnRejectTradeAction() {
     SetView();
     if (list) list->Refresh(tradeDetails, AllTradesView::ShowActive);
   };
-  AskToChange("DELETE BID", this, DeleteBid(tradeDetails._id, offeredUser->_id), {this, deleted},
-              {this, [this] { ReadAgain(); }});
+  ConfirmAndSend("DELETE BID", this, DeleteBid(tradeDetails._id, offeredUser->_id), {this, deleted},
+                 {this, [this] { ReloadTrade(); }});
 }

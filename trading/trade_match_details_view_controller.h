@@ -49,18 +49,18 @@ class TradeMatchDetailsViewController : public GeneralBase, public ISelectCell {
  private:
   int Offers() const { return int(tradeDetails.bids.size()); }
   bool IsChosen() const { return offeredUser.has_value(); }
-  bool IsRunning() const;  // whether the selected offer is still open
+  bool IsOfferOpen() const;  // whether the selected offer is still open
   bool CanAnswer() const {
-    return IsRunning() && IsMyTrade() && tradeDetails.TradeState() == ETradeState::waiting;
+    return IsOfferOpen() && IsMyTrade() && tradeDetails.TradeState() == ETradeState::waiting;
   }
-  bool CanDelete() const { return IsRunning() && offeredUser->user_info.user_id == Me().user_id; }
+  bool CanDelete() const { return IsOfferOpen() && offeredUser->user_info.user_id == Me().user_id; }
   bool IsCompleted() const;
   bool IsMyTrade() const;
   std::vector<Card> ReceivedCards() const;
   void SetView();
-  void ReadAgain();
-  void Choose(std::optional<BidUserDetails> bid);
-  void ShowHand();
+  void ReloadTrade();
+  void SelectOffer(std::optional<BidUserDetails> bid);
+  void ShowOfferHint();
 
   QPointer<TradeMatchTradeCell> mTradeMatchCell;
   TradeDetailsModel tradeDetails;

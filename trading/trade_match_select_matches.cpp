@@ -4,9 +4,9 @@
 #include "api/me.h"
 #include "api/models/trade.h"
 #include "shell/analytics_manager.h"
+#include "shell/busy_indicator.h"
 #include "shell/navigation/ui_manager.h"
-#include "shell/waiting.h"
-#include "trading/end_trade.h"
+#include "trading/return_to_trade_hub.h"
 
 void TradeMatchSelectMatches::Open(const TradeMatchCardsDetail& cards,
                                    const std::vector<TradeMatchData>& users) {
@@ -62,7 +62,7 @@ void TradeMatchSelectMatches::CallCreateAPI(const QString& comment) {
            "TRADES HAVE BEEN DELIVERED!\nKEEP YOUR NOTIFICATIONS ON FOR UPDATES ON YOUR TRADE");
     QVariantMap result = tell({{"TradeId", trade._id}, {"Status", "Success"}});
     result["Action"] = "Create";
-    EndTrade(result);
+    ReturnToTradeHub(result);
   };
-  APIHandler::GetInstance()->CreateTradeMatch(body, Waiting(this, made));
+  APIHandler::GetInstance()->CreateTradeMatch(body, WithScreenBlocked(this, made));
 }

@@ -21,9 +21,9 @@ class TradeMatchSelectMatches : public GeneralBase {
   static void Open(const TradeMatchCardsDetail& cards, const std::vector<TradeMatchData>& users);
 
   bool IsSelected(const TradeMatchData& user) const;
-  bool CanSelectItem() const { return selectedUsersData.size() < TradeMatchConfirmation::kMostUsers; }
+  bool CanSelectItem() const { return selectedUsersData.size() < TradeMatchConfirmation::kMaxUsers; }
   void OnSelection(const TradeMatchData& user);  // selects or deselects the user
-  LeaveQuestion AskBeforeLeaving(BarPart part) override { return TradeComposer::AskToDrop(part); }
+  LeaveQuestion AskBeforeLeaving(BarPart part) override { return TradeComposer::DiscardQuestion(part); }
   Q_INVOKABLE void OnClickSendRequest();
 
  private:

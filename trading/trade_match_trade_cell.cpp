@@ -3,7 +3,7 @@
 #include "api/me.h"
 #include "shell/chat/chat.h"
 #include "shell/chat/chat_controller.h"
-#include "shell/time_left.h"
+#include "shell/format_time.h"
 #include "trading/all_trades_view.h"
 #include "trading/trade_chat.h"
 
@@ -25,7 +25,7 @@ QString BidsReceived(int count) {
 
 // Returns whether the trade has a countdown. A declined direct trade has one, because it can still be
 // countered.
-bool HasClock(const TradeResponse& trade) {
+bool HasCountdown(const TradeResponse& trade) {
   const bool isDeclined = trade.TradeState() == ETradeState::Rejected;
   return isDeclined ? trade.TradeType() != ETradeType::TradeMatch : !trade.IsFinished();
 }
@@ -33,17 +33,18 @@ bool HasClock(const TradeResponse& trade) {
 }  // namespace
 
 void TradeMatchTradeCell::OnCreated() {
-  if (ChatController* chat = Chat::chatController) chat->OnChange.Listen({this, [this] { emit talked(); }});
+  if (ChatController* chat = Chat::chatController)
+    chat->OnChange.Listen({this, [this] { emit chatChanged(); }});
 }
 
 void TradeMatchTradeCell::SetData(const TradeResponse& trade, AllTradesView* list) {
   const ETradeType kind = trade.TradeType();
   const bool isMine = trade.IsMyTrade(Me().user_id);
   actions_ = {trade, list};
-  offer_ = OfferOf(trade, Me().user_id);
+  options_ = OptionsFor(trade, Me().user_id);
   // The details screen has its own buttons, except the one to counter a direct trade that was declined.
   if (!list && !(kind == ETradeType::direct && trade.TradeState() == ETradeState::Rejected))
-    offer_.buttons.clear();
+    options_.buttons.clear();
 
   const auto show = [this](const auto& person) {
     mPlayerProfile->Load(person.profile_picture, person.nick_name);
@@ -72,20 +73,20 @@ void TradeMatchTradeCell::SetData(const TradeResponse& trade, AllTradesView* lis
   CountDown();
   if (CanChat()) TalkAbout(trade).LoadOnce();
   emit filled();
-  emit talked();
+  emit chatChanged();
 }
 
 // The countdown ends when less than 16 minutes are left. If there is less time to begin with, it ends with
 // the current minute.
 void TradeMatchTradeCell::CountDown() {
   const qint64 now = Trade().RemainingTime();
-  const bool isRunning = HasClock(Trade()) && now >= 0;
+  const bool isRunning = HasCountdown(Trade()) && now >= 0;
   mTradeTimer->SetActive(isRunning);
   countdown_.Stop();
   if (!isRunning) return;
   const qint64 unused = qMin<qint64>(now / 60, 16) * 60 - 1;
   countdown_.Begin(Trade().expires_at - unused, {this, [=, this](qint64 left) {
-                                                   mTradeTimer->SetText(ClockLeft(left + unused));
+                                                   mTradeTimer->SetText(FormatClock(left + unused));
                                                    if (!left) End();
                                                  }});
 }
@@ -93,25 +94,25 @@ void TradeMatchTradeCell::CountDown() {
 void TradeMatchTradeCell::End() {
   mTradeTimer->SetActive(false);
   if (actions_.list) return actions_.list->Refresh(Trade(), AllTradesView::Remove);
-  emit ended();
+  emit countdownEnded();
 }
 
 QStringList TradeMatchTradeCell::Captions() const {
   QStringList captions;
-  for (const TradeButton& button : offer_.buttons) captions << button.caption;
+  for (const TradeButton& button : options_.buttons) captions << button.caption;
   return captions;
 }
 
 QList<int> TradeMatchTradeCell::Weights() const {
   QList<int> weights;
-  for (const TradeButton& button : offer_.buttons) weights << button.weight;
+  for (const TradeButton& button : options_.buttons) weights << button.weight;
   return weights;
 }
 
-bool TradeMatchTradeCell::HasMessage() const { return CanChat() && TalkAbout(Trade()).CountNew(); }
+bool TradeMatchTradeCell::HasMessage() const { return CanChat() && TalkAbout(Trade()).CountUnread(); }
 
 QString TradeMatchTradeCell::Outcome() const {
-  if (!offer_.isRejected) return {};
+  if (!options_.isRejected) return {};
   return Trade().TradeState() == ETradeState::Rejected ? "DECLINED" : "CLOSED";
 }
 

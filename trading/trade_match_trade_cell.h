@@ -21,7 +21,8 @@ class TradeMatchTradeCell : public TableViewCell {
   Q_PROPERTY(QStringList captions READ Captions NOTIFY filled)  // captions of the buttons
   Q_PROPERTY(QList<int> weights READ Weights NOTIFY filled)     // a TradeButton::Weight for each button
   Q_PROPERTY(bool canChat READ CanChat NOTIFY filled)
-  Q_PROPERTY(bool hasMessage READ HasMessage NOTIFY talked)  // whether the trade's chat has unread messages
+  Q_PROPERTY(
+      bool hasMessage READ HasMessage NOTIFY chatChanged)  // whether the trade's chat has unread messages
   // "DECLINED" or "CLOSED"; empty if the trade is active or was successful
   Q_PROPERTY(QString outcome READ Outcome NOTIFY filled)
   Q_PROPERTY(bool isOpen READ IsOpen NOTIFY filled)  // whether anyone can bid on it
@@ -32,23 +33,23 @@ class TradeMatchTradeCell : public TableViewCell {
  public:
   using TableViewCell::TableViewCell;
   void SetData(const TradeResponse& trade, AllTradesView* list);  // `list` is null in the trade's details
-  Q_INVOKABLE void Run(int button) const { (actions_.*offer_.buttons[button].run)(); }
+  Q_INVOKABLE void Run(int button) const { (actions_.*options_.buttons[button].run)(); }
   Q_INVOKABLE void OnClickedChat() const { actions_.OnClickedChat(); }
 
  signals:
   void filled();
-  void talked();
-  void ended();  // the countdown has ended; not emitted in a list, which removes the row instead
+  void chatChanged();
+  void countdownEnded();  // the countdown has ended; not emitted in a list, which removes the row instead
 
  protected:
   void OnCreated() override;
-  void OnActivated() override { emit talked(); }
+  void OnActivated() override { emit chatChanged(); }
 
  private:
   const TradeResponse& Trade() const { return actions_.trade; }
   QStringList Captions() const;
   QList<int> Weights() const;
-  bool CanChat() const { return offer_.canChat; }
+  bool CanChat() const { return options_.canChat; }
   bool HasMessage() const;
   QString Outcome() const;
   bool IsOpen() const { return Trade().TradeType() == ETradeType::open; }
@@ -58,6 +59,6 @@ class TradeMatchTradeCell : public TableViewCell {
   void End();
 
   TradeActions actions_;
-  TradeOffer offer_;
+  TradeOptions options_;
   Countdown countdown_;
 };

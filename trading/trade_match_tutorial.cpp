@@ -1,7 +1,7 @@
 #include "trading/trade_match_tutorial.h"
 
 #include "engine/preferences.h"
-#include "shell/navigation/lesson.h"
+#include "shell/navigation/tutorial_overlay.h"
 #include "trading/trade_composer.h"
 
 namespace {
@@ -11,15 +11,15 @@ constexpr auto kSeen = "TradeMatchTutorial";
 bool IsOver() { return Preferences::Has(kSeen); }
 void CompleteTutorial() { Preferences::Set(kSeen, 1); }
 
-QPointer<Lesson> Show(Tappable* button, const QString& info) {
-  Lesson* lesson = Lesson::ShowTradeTutorial(button, info, true);
-  if (lesson) QObject::connect(lesson, &Lesson::skipped, CompleteTutorial);
+QPointer<TutorialOverlay> Show(Tappable* button, const QString& info) {
+  TutorialOverlay* lesson = TutorialOverlay::ShowTradeTutorial(button, info, true);
+  if (lesson) QObject::connect(lesson, &TutorialOverlay::skipped, CompleteTutorial);
   return lesson;
 }
 
 Task Teach(TradeComposer* composer) {
   const Seconds pause(1);
-  QPointer<Lesson> hint;
+  QPointer<TutorialOverlay> hint;
   for (co_await pause; !hint && !IsOver(); co_await pause) {
     const CommonFilterAndSort* filter = composer->wantSide->grid->FilterPanel();
     if (filter) hint = Show(filter->filterButton, "FILTERS HELP YOU PICK THE CARD YOU NEED QUICKLY!");
@@ -42,7 +42,7 @@ void ShowTradeMatchTutorial(TradeComposer* composer) {
   // points at.
   const SelectedCards* wanted = composer->wantSide->selected;
   QObject::connect(wanted, &SelectedCards::changed, composer, [wanted] {
-    BackStop* copies = BackStop::Find(BackOrder::Copies);
+    BackHandler* copies = BackHandler::Find(BackPriority::Copies);
     if (copies && wanted->Count() && !IsOver()) copies->OnBack();
   });
   RunTask(composer, Teach(composer));

@@ -21,7 +21,7 @@ void TradeSides::Swap(QQuickItem* screen, std::function<void()> then) {
   auto* shield = new Tappable(screen);  // blocks taps during the animation
   shield->sound.clear();
   shield->setZ(1000);
-  Fill(shield, screen);
+  FillParent(shield, screen);
   const auto step = [sides = QPointer(this)](double swap) {
     if (sides) sides->Set(swap);
   };

@@ -59,7 +59,7 @@ void TradeViewController::OnOpened(const QVariantMap& data) {
   const int tab = data.value("loadTab").toInt();
   if (tab == TradeTab::Mine) return ShowMine(StateAfter(data.value("NotificationType").toString()));
   ShowTab(tab == TradeTab::All ? TradeTab::All : TradeTab::Create);
-  if (data.isEmpty()) UIManager::Instance()->alertViewController->AfterQuiet({this, ShowIntroTutorial}, 2);
+  if (data.isEmpty()) UIManager::Instance()->alertViewController->RunWhenIdle({this, ShowIntroTutorial}, 2);
 }
 
 // Called when a tab is tapped. If sub-screens are open, the old tab stays selected until they may be closed.
@@ -73,7 +73,7 @@ void TradeViewController::MoveSelection(int tab) {
     currentTab = tab;
     ui->DismissAllSubviews();
   };
-  currentTab == TradeTab::Create ? Leave(BarPart::Tab, go) : LeaveSubScreens(go);
+  currentTab == TradeTab::Create ? LeaveAfterConfirming(BarPart::Tab, go) : LeaveSubScreens(go);
 }
 
 void TradeViewController::ShowTab(int tab) {
@@ -83,7 +83,7 @@ void TradeViewController::ShowTab(int tab) {
   for (int i = 0; i < tabViews.size(); ++i) tabViews[i]->setVisible(i == tab);
   AnalyticsManager::FireActivity(kActivities[tab]);
   if (tab == TradeTab::Create) return;
-  DropCarriedCards();
+  ClearPreselectedCards();
   subData.clear();
   (tab == TradeTab::All ? allTrades : myTrades)->TabEnabled();
 }
@@ -103,5 +103,5 @@ void TradeViewController::OnDismissedSubviews(const QVariant& data) {
 
 LeaveQuestion TradeViewController::AskBeforeLeaving(BarPart part) {
   if (part != BarPart::Tab || !UIManager::Instance()->GetSubViewCount()) return {};
-  return TradeComposer::AskToDrop(part);
+  return TradeComposer::DiscardQuestion(part);
 }

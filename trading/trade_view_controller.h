@@ -19,7 +19,7 @@ class TradeViewController : public GeneralBase {
 
   // Cards that the user preselected on a card's details screen. The first composer that opens takes them.
   std::optional<TradeResponse> tradeDetails;
-  void DropCarriedCards() { tradeDetails.reset(); }
+  void ClearPreselectedCards() { tradeDetails.reset(); }
   QString subData;  // "Trade" or "Auction" if the user came from a card's details screen, otherwise empty
 
   void OnOpened(const QVariantMap& data) override;

@@ -13,11 +13,11 @@
 namespace {
 
 // Timeout in seconds for data that the app needs at startup. It is short, so that the user can soon retry.
-constexpr double kHurry = 20;
+constexpr double kStartupTimeout = 20;
 
 template <class Model>
 Call Login(Call call, const Model& model) {
-  return call.Headers(EHeaderType::Login).Body(model).KeepsClock();
+  return call.Headers(EHeaderType::Login).Body(model).NeverSetsClock();
 }
 
 // For calls whose success is confirmed by an alert with the server's message.
@@ -46,22 +46,22 @@ void AccountCalls::UserLogin(const SocialLoginModel& model, Callback<bool, const
 
 void AccountCalls::RegisterUser(const RegisterModel& model, Callback<bool> callback) {
   Login(Post(Config().remoteConfigURLForLogin, "/register"), model)
-      .Insists(callback)
+      .OffersRetry(callback)
       .Answer<BaseResponse>(Announce(callback));
 }
 
 void AccountCalls::ForgotPassword(const QString& email, Callback<bool> callback) {
   Get(Config().remoteConfigURLForLogin, "/forgot-pwd?q={}", email)
       .Headers(EHeaderType::Login)
-      .KeepsClock()
+      .NeverSetsClock()
       .Answer<BaseResponse>(Announce(callback));
 }
 
 void AccountCalls::UpdatePassword(const UpdatePasswordModel& model, Callback<bool, const QString&> callback) {
   Post(Config().remoteConfigURLForLogin, "/updatePassword")
       .Body(model)
-      .KeepsClock()
-      .Insists(callback)
+      .NeverSetsClock()
+      .OffersRetry(callback)
       .Answer<BaseResponse>(PassMessage(callback));
 }
 
@@ -73,11 +73,11 @@ void AccountCalls::UpdateUserDetails(const Call::Fields& userData, Callback<bool
   Put(Config().remoteConfigURLForUser, "/v5/user").Form(userData).Answer(callback);
 }
 
-void AccountCalls::JoinGuest(const QString& guest, const QString& account, Callback<bool> callback) {
+void AccountCalls::MergeGuestAccount(const QString& guest, const QString& account, Callback<bool> callback) {
   Put(Config().remoteConfigURLForUser, "/v5/user")
       .Form({{"attributes", JsonText(Json{{"kcolco6", guest}})}})
-      .SpeaksFor(account)
-      .Insists(callback)
+      .WithToken(account)
+      .OffersRetry(callback)
       .Answer(callback);
 }
 
@@ -85,24 +85,24 @@ void AccountCalls::GetUserDetails(bool isRegCoinsNeed,
                                   Callback<bool, const UserDetailsResponseModel&, bool> callback,
                                   const QString& token) {
   Get(Config().remoteConfigURLForUser, isRegCoinsNeed ? "/v4/user?reg_coins=1" : "/v4/user")
-      .SpeaksFor(token)
-      .Patience(kHurry)
+      .WithToken(token)
+      .Timeout(kStartupTimeout)
       .Answer(callback);
 }
 
 void AccountCalls::DeleteUserDetails(Callback<bool, const BaseResponse&> callback) {
-  Delete(AppConfig::Resolve(Settings::AuthHost()), "/api/auth/delete-user-account")
-      .Quiet()
-      .KeepsClock()
-      .Insists(callback)
+  Delete(AppConfig::FillPlaceholders(Settings::AuthHost()), "/api/auth/delete-user-account")
+      .WithoutAlerts()
+      .NeverSetsClock()
+      .OffersRetry(callback)
       .Answer(callback);
 }
 
 void AccountCalls::DeactivateUserAccount(Callback<bool, const BaseResponse&> callback) {
-  Delete(AppConfig::Resolve(Settings::AuthHost()), "/api/auth/deactivate-user-account")
-      .Quiet()
-      .KeepsClock()
-      .Insists(callback)
+  Delete(AppConfig::FillPlaceholders(Settings::AuthHost()), "/api/auth/deactivate-user-account")
+      .WithoutAlerts()
+      .NeverSetsClock()
+      .OffersRetry(callback)
       .Answer(callback);
 }
 
@@ -118,7 +118,7 @@ void AccountCalls::GetReferralSettings(Callback<bool, const ReferralBonus&, doub
 }
 
 void AccountCalls::GetUserReferralCode(Callback<bool, const QString&, bool> callback) {
-  Get(AppConfig::Resolve(Settings::UserHost()), "/v4/addUserReferralLink")
+  Get(AppConfig::FillPlaceholders(Settings::UserHost()), "/v4/addUserReferralLink")
       .Changes()
       .Answer<ReferralCode>(
           [callback](auto& reply) { callback(reply.success, reply.data.referral_code, reply.timedOut); });
@@ -128,8 +128,8 @@ void AccountCalls::ClaimPromoCodeRewards(const QString& promoCode, const QString
                                          Callback<bool, const QString&> callback) {
   Post(Config().remoteConfigURLForPromoCode)
       .Body(Json{{"promo_code", promoCode}, {"nick_name", nickname}})
-      .Insists(callback)
-      .Insists(callback)
+      .OffersRetry(callback)
+      .OffersRetry(callback)
       .Answer<BaseResponse>(PassMessage(callback));
 }
 
@@ -138,7 +138,10 @@ void AccountCalls::GetProfilePics(Callback<bool, const std::vector<AvatarDataRes
 }
 
 void AccountCalls::GetTeamsList(Callback<bool, const TeamsZipModel&> callback) {
-  Get(Config().remoteConfigURLForTeamsList, "/mobile/teams").NoHeaders().Patience(kHurry).Answer(callback);
+  Get(Config().remoteConfigURLForTeamsList, "/mobile/teams")
+      .NoHeaders()
+      .Timeout(kStartupTimeout)
+      .Answer(callback);
 }
 
 void AccountCalls::UpdateContactTokenDetails(const QString& userId, const QString& userName,

@@ -29,7 +29,7 @@ class AccountCalls : protected ServerCalls {
   void UpdateUserDetails(const Call::Fields& userData, Callback<bool> callback);
   // Merges a guest's account into another account. Both parameters are session tokens, because the user
   // hasn't finished signing in to the other account.
-  void JoinGuest(const QString& guest, const QString& account, Callback<bool> callback);
+  void MergeGuestAccount(const QString& guest, const QString& account, Callback<bool> callback);
   // Loads the user's record. With a token, loads the record of an account that the user hasn't finished
   // signing in to.
   void GetUserDetails(bool isRegCoinsNeed, Callback<bool, const UserDetailsResponseModel&, bool> callback,

@@ -5,11 +5,15 @@
 
 void AuctionCalls::CreateAuction(CreateAuctionBody body, Callback<bool, const AuctionData&> callback) {
   for (Card& card : body.attributes.auctioned_cards) card.cardId = card.CardId();
-  Post(Config().remoteConfigURLForAuction).Body(body).SetsClockLast().Insists(callback).Answer(callback);
+  Post(Config().remoteConfigURLForAuction)
+      .Body(body)
+      .SetsClockAfterCallback()
+      .OffersRetry(callback)
+      .Answer(callback);
 }
 
 void AuctionCalls::DeleteAuction(const QString& auction_id, Callback<bool> callback) {
-  Delete(Config().remoteConfigURLForAuction, "/{}/delete", auction_id).Insists(callback).Answer(callback);
+  Delete(Config().remoteConfigURLForAuction, "/{}/delete", auction_id).OffersRetry(callback).Answer(callback);
 }
 
 void AuctionCalls::GetAllAuction(FilterBody& filterBody, const QString& timeStamp, const QString& limit,
@@ -33,21 +37,24 @@ void AuctionCalls::GetAllAuction(FilterBody& filterBody, const QString& timeStam
 
 void AuctionCalls::GetAnAuctionDetails(const QString& auction_id,
                                        Callback<bool, const AuctionData&> callback) {
-  Get(Config().remoteConfigURLForAuction, "/{}", auction_id).Quiet().KeepsClock().Answer(callback);
+  Get(Config().remoteConfigURLForAuction, "/{}", auction_id)
+      .WithoutAlerts()
+      .NeverSetsClock()
+      .Answer(callback);
 }
 
 void AuctionCalls::PlaceAuctionBid(const QString& auction_id, const BidBody& body, Callback<bool> callback) {
   Post(Config().remoteConfigURLForAuction, "/{}/bid", auction_id)
       .Body(body)
-      .SetsClockLast()
-      .Insists(callback)
+      .SetsClockAfterCallback()
+      .OffersRetry(callback)
       .Answer(callback);
 }
 
 void AuctionCalls::BuyNowAuction(const QString& auction_id, const BuyNowBody& body, Callback<bool> callback) {
   Post(Config().remoteConfigURLForAuction, "/{}/buyNow", auction_id)
       .Body(body)
-      .SetsClockLast()
-      .Insists(callback)
+      .SetsClockAfterCallback()
+      .OffersRetry(callback)
       .Answer(callback);
 }

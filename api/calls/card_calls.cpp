@@ -28,7 +28,7 @@ void CardCalls::GetAllUserCardMetas(FilterBody& filterBody, int page,
   Post(Config().remoteConfigURLForUserCardMeta, "?p={}&l=60", page)
       .Body(filterBody)
       .Reads()
-      .KeepsClock()
+      .NeverSetsClock()
       .Answer<UserCardMetaResponse>([=, keyword = filter.keyword](auto& reply) {
         callback(reply.success, reply.success ? keyword : "", reply.data, reply.next_page, reply.timedOut);
       });
@@ -51,7 +51,7 @@ void CardCalls::GetAllUserNeedCards(
   Post(Config().remoteConfigURLForStaging, "/v3/fetchCardMetas?t={}&l=60&p={}", timeStamp, page)
       .Body(cardBody)
       .Reads()
-      .KeepsClock()
+      .NeverSetsClock()
       .Answer<CollectionCardResponse>([=, keyword = cardBody.attributes.keyword](auto& reply) {
         callback(reply.success, reply.data.userNeedCards, reply.success ? keyword : "", reply.next_page,
                  reply.timedOut);
@@ -84,19 +84,19 @@ void CardCalls::GetCardBackDetail(const QString& card_meta_id,
 
 void CardCalls::WishlistUserCard(const QString& card_meta_id, Callback<bool> callback) {
   Post(Config().remoteConfigURLForPurchaseWithCoin, "/user/wishlist/{}", card_meta_id)
-      .KeepsClock()
+      .NeverSetsClock()
       .Answer(callback);
 }
 void CardCalls::RemoveWishlistUserCard(const QString& card_meta_id, Callback<bool> callback) {
   Delete(Config().remoteConfigURLForPurchaseWithCoin, "/user/wishlist/{}", card_meta_id)
-      .KeepsClock()
+      .NeverSetsClock()
       .Answer(callback);
 }
 
 void CardCalls::GetAllWishlistCard(int page, const QString& keyword,
                                    Callback<bool, const CardList&, bool, bool> callback) {
   Get(Config().remoteConfigURLForPurchaseWithCoin, "/user/wishlist?t=&l=60&p={}[&keyword={}]", page, keyword)
-      .KeepsClock()
+      .NeverSetsClock()
       .Answer<UserCardMetaResponse>(
           [=](auto& reply) { callback(reply.success, reply.data, reply.next_page, reply.timedOut); });
 }
@@ -111,22 +111,22 @@ void CardCalls::GetFriendAllWishlistCards(const QString& friend_id, const QStrin
 
 void CardCalls::AddKeepSafeUserCard(const QString& card_id, Callback<bool> callback) {
   Put(Config().remoteConfigURLForPurchaseWithCoin, "/user-inventory/keepsafe/cards/{}", card_id)
-      .KeepsClock()
+      .NeverSetsClock()
       .Answer(callback);
 }
 void CardCalls::RemoveKeepSafeUserCard(const QString& card_id, Callback<bool> callback) {
   Delete(Config().remoteConfigURLForPurchaseWithCoin, "/user-inventory/keepsafe/cards/{}", card_id)
-      .KeepsClock()
+      .NeverSetsClock()
       .Answer(callback);
 }
 void CardCalls::AddShowcaseUserCard(const QString& card_id, Callback<bool> callback) {
   Put(Config().remoteConfigURLForPurchaseWithCoin, "/user-inventory/showcase/cards/{}", card_id)
-      .KeepsClock()
+      .NeverSetsClock()
       .Answer(callback);
 }
 void CardCalls::RemoveShowcaseUserCard(const QString& card_id, Callback<bool> callback) {
   Delete(Config().remoteConfigURLForPurchaseWithCoin, "/user-inventory/showcase/cards/{}", card_id)
-      .KeepsClock()
+      .NeverSetsClock()
       .Answer(callback);
 }
 
@@ -135,7 +135,7 @@ void CardCalls::GetAllShowcaseCards(int page, const FilterBody& filterBody,
   Post(Config().remoteConfigURLForUserCardMeta, "?p={}&l=60&show_case=true", page)
       .Body(filterBody)
       .Reads()
-      .KeepsClock()
+      .NeverSetsClock()
       .Answer<UserCardMetaResponse>(PassPage(callback));
 }
 void CardCalls::GetOtherUserShowcaseCards(const QString& user_id, const FilterBody& filterBody,
@@ -143,7 +143,7 @@ void CardCalls::GetOtherUserShowcaseCards(const QString& user_id, const FilterBo
   Post(Config().remoteConfigURLForUserCardMeta, "?u_id={}&l=60&p=0&show_case=true", user_id)
       .Body(filterBody)
       .Reads()
-      .KeepsClock()
+      .NeverSetsClock()
       .Answer<UserCardMetaResponse>(PassPage(callback));
 }
 void CardCalls::GetAllKeepsafeCards(int page, const FilterBody& filterBody,
@@ -151,7 +151,7 @@ void CardCalls::GetAllKeepsafeCards(int page, const FilterBody& filterBody,
   Post(Config().remoteConfigURLForUserCardMeta, "?p={}&l=60&keep_safe=true", page)
       .Body(filterBody)
       .Reads()
-      .KeepsClock()
+      .NeverSetsClock()
       .Answer<UserCardMetaResponse>(PassPage(callback));
 }
 
@@ -169,6 +169,6 @@ void CardCalls::UpdatePackStatusForPackId(const QStringList& packIds, bool is_fo
   Put(Config().remoteConfigURLForPurchaseWithCoin, "/v3/user/packs")
       .Body(Json{{"attributes", attributes}})
       .AlertsFor([=](int) { return !isQuiet; })
-      .Insists(callback)
+      .OffersRetry(callback)
       .Answer(callback);
 }

@@ -4,18 +4,18 @@
 #include "api/models/card_hunter.h"
 
 void CardHunterCalls::GetCardHunterSettings(Callback<bool, const CardhunterSettings&> callback) {
-  Get(Config().CardHunterSettings).Quiet().Answer(callback);
+  Get(Config().CardHunterSettings).WithoutAlerts().Answer(callback);
 }
 
 void CardHunterCalls::GetUserInstantCardVenu(float latitude, float longitude,
                                              Callback<bool, const std::vector<CardHunterPoints>&> callback) {
-  Get(Config().CardHunterUserInstantCardVenu, "{}/{}", latitude, longitude).KeepsClock().Answer(callback);
+  Get(Config().CardHunterUserInstantCardVenu, "{}/{}", latitude, longitude).NeverSetsClock().Answer(callback);
 }
 
 void CardHunterCalls::GetFeaturePoints(float latitude, float longitude,
                                        Callback<bool, bool, const std::vector<CardHunterPoints>&> callback) {
   Get(Config().GetFeaturePoints, "{}/{}", latitude, longitude)
-      .KeepsClock()
+      .NeverSetsClock()
       .Answer<std::vector<CardHunterPoints>>([callback](auto& reply) {
         const bool isServersFault =
             reply.status && reply.status != 200 && reply.status != 401 && reply.status != 426;
@@ -30,7 +30,7 @@ void CardHunterCalls::GetCardHunterUserDetails(Callback<bool, const Combo&> call
 }
 
 void CardHunterCalls::ClaimCovers(Callback<bool, const ClaimCoverResponseData&> callback) {
-  Get(Config().ClaimCovers).Changes().Insists(callback).Answer(callback);
+  Get(Config().ClaimCovers).Changes().OffersRetry(callback).Answer(callback);
 }
 
 void CardHunterCalls::ReduceCoversToUser(int coverType, Callback<bool> callback) {
@@ -43,21 +43,21 @@ void CardHunterCalls::PurchaseCover(const QString& comboId, int quantity, Callba
   PurchaseCoverBody body;
   body.attributes.item_id = comboId;
   body.attributes.quantity = quantity;
-  Post(Config().purchaseCover).Body(body).Insists(callback).Answer(callback);
+  Post(Config().purchaseCover).Body(body).OffersRetry(callback).Answer(callback);
 }
 
 void CardHunterCalls::LockCard(const QString& venueId, Callback<bool, const Card&, bool> callback) {
   Get(Config().LockCard, "{}/card", venueId)
       .Changes()
-      .KeepsClock()
+      .NeverSetsClock()
       .AlertTitle("Information")
       .Answer(callback);
 }
 
 void CardHunterCalls::CaptureCard(const QString& venue, const QString& card, Callback<bool, bool> callback) {
   Post(Config().CaptureCard, "{}/card/{}/capture", venue, card)
-      .KeepsClock()
+      .NeverSetsClock()
       .AlertTitle("Information")
-      .Insists(callback)
+      .OffersRetry(callback)
       .Answer(callback);
 }

@@ -30,5 +30,5 @@ void ChatCalls::GetFlaggedMessagesList(const QString& channel_name,
 }
 
 void ChatCalls::FlagMessage(const ChatFlagBody& flagBody, Callback<bool> callback) {
-  Post(Config().PostChatFlag).Body(flagBody).KeepsClock().Answer(callback);
+  Post(Config().PostChatFlag).Body(flagBody).NeverSetsClock().Answer(callback);
 }

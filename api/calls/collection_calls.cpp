@@ -6,7 +6,7 @@ void CollectionCalls::GetAlbums(const QString& timeStamp, const QString& limit, 
                                 Callback<bool, const std::vector<Album>&, bool> callback) {
   Get(Config().remoteConfigURLForStaging, "/v3/latestAlbums?t={}&l={}&filter=0[&u_id={}]", timeStamp, limit,
       user_id)
-      .KeepsClock()
+      .NeverSetsClock()
       .Answer(callback);
 }
 
@@ -14,7 +14,7 @@ void CollectionCalls::GetAllCollectionForAlbumId(const QString& albumId, const Q
                                                  const QString& limit,
                                                  Callback<bool, const std::vector<Collection>&> callback) {
   Get(Config().remoteConfigURLForStaging, "/albums/{}/collections?t={}&l={}", albumId, timeStamp, limit)
-      .KeepsClock()
+      .NeverSetsClock()
       .Answer(callback);
 }
 
@@ -22,10 +22,10 @@ void CollectionCalls::GetAllCollectionAndGroupForAlbumId(
     const QString& albumId,
     Callback<bool, qint64, const std::vector<NewCollection>&, const std::vector<NewGroup>&> callback) {
   Get(Config().remoteConfigURLForStaging, "/v5/getAllCollections?album_id={}", albumId)
-      .KeepsClock()
+      .NeverSetsClock()
       .ReadsInBackground()
       .Answer<NewCollectionData>([=](auto& reply) {
-        if (reply.success) Files::Write(FileOfCollections(albumId), reply.text);
+        if (reply.success) Files::Write(CollectionsCachePath(albumId), reply.text);
         callback(reply.success, reply.timestamp.toLongLong(), reply.data.collections, reply.data.groups);
       });
 }
@@ -34,7 +34,7 @@ void CollectionCalls::GetCollectionGroupForCollectionId(
     const QString& collectionParentId, const QString& timeStamp, const QString& limit,
     Callback<bool, const std::vector<CollectionGroup>&, bool> callback) {
   Get(Config().remoteConfigURLForStaging, "/collections/{}?t={}&l={}", collectionParentId, timeStamp, limit)
-      .KeepsClock()
+      .NeverSetsClock()
       .Answer<SubSubCollectionData>(
           [=](auto& reply) { callback(reply.success, reply.data.groups, reply.timedOut); });
 }
@@ -42,21 +42,21 @@ void CollectionCalls::GetCollectionGroupForCollectionId(
 void CollectionCalls::GetCollectionAndSubCollectionCounter(
     Callback<bool, const std::vector<CollectionCounter>&, const std::vector<GroupCounter>&> callback) {
   Get(Config().remoteConfigURLForPurchaseWithCoin, "/v5/user/collection/sub/stats")
-      .KeepsClock()
+      .NeverSetsClock()
       .Answer<CollectionCounterData>([=](auto& reply) {
         callback(reply.success, reply.data.collection_counters, reply.data.group_counters);
       });
 }
 
 void CollectionCalls::UpdateSubCollectionLockStatus(const Unlockbody& body, Callback<bool> callback) {
-  Put(Config().remoteConfigURLForStaging, "/v3/updateGroups").Body(body).KeepsClock().Answer(callback);
+  Put(Config().remoteConfigURLForStaging, "/v3/updateGroups").Body(body).NeverSetsClock().Answer(callback);
 }
 
 void CollectionCalls::ClaimSubCollectionCompletionReward(const QString& group_id, const QString& rule_id,
                                                          Callback<bool, const BaseResponse&> callback) {
   Get(Config().remoteConfigURLForStaging, "/group/{}/rule/{}/claim", group_id, rule_id)
       .Changes()
-      .KeepsClock()
-      .Insists(callback)
+      .NeverSetsClock()
+      .OffersRetry(callback)
       .Answer(callback);
 }

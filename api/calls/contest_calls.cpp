@@ -23,7 +23,7 @@ auto Congratulate(const char* text, const Callback<bool, bool>& callback) {
 }  // namespace
 
 void ContestCalls::GetAllSeasonMetas(Callback<bool, const std::vector<SeasonMetaData>&, bool> callback) {
-  Get(Config().remoteContestsDataURL, "/season-metas").KeepsClock().Answer(callback);
+  Get(Config().remoteContestsDataURL, "/season-metas").NeverSetsClock().Answer(callback);
 }
 
 void ContestCalls::GetContestData(
@@ -35,57 +35,63 @@ void ContestCalls::GetContestData(
       contestType == EContestType::ALL
           ? Get(base, "/all-contests?season_meta_id={}&fav_team_id={}", season_id, team_id)
           : Get(base, "/my-contests?season_meta_id={}&entry_mode={}", season_id, NameOf(subContestType));
-  call.KeepsClock().Answer<MultiContestSchedulesData>(
+  call.NeverSetsClock().Answer<MultiContestSchedulesData>(
       [=](auto& reply) { callback(reply.success, subContestType, reply.data, reply.timedOut); });
 }
 
 void ContestCalls::GetContestGamesDetail(const QString& contest_id,
                                          Callback<bool, const std::vector<ContestGame>&, bool> callback) {
-  Get(Config().remoteContestsDataURL, "/contest/{}/games", contest_id).KeepsClock().Answer(callback);
+  Get(Config().remoteContestsDataURL, "/contest/{}/games", contest_id).NeverSetsClock().Answer(callback);
 }
 
 void ContestCalls::CreateTeam(const CreateTeamBody& body, Callback<bool, bool> callback) {
   Post(Config().remoteContestsDataURL, "/team")
       .Body(body)
-      .KeepsClock()
-      .Insists(callback)
+      .NeverSetsClock()
+      .OffersRetry(callback)
       .Answer<BaseResponse>(Congratulate("YOUR TEAM IS LOCKED \n MAY THE BEST TEAM WIN", callback));
 }
 void ContestCalls::ContestTeamUpdate(const CreateTeamBody& body, Callback<bool, bool> callback) {
   Put(Config().remoteContestsDataURL, "/team")
       .Body(body)
-      .KeepsClock()
-      .Insists(callback)
+      .NeverSetsClock()
+      .OffersRetry(callback)
       .Answer<BaseResponse>(Congratulate("YOUR TEAM IS UPDATED \n MAY THE BEST TEAM WIN", callback));
 }
 
 void ContestCalls::GetAllEligibleCards(const ContestFilterBody& filterBody,
                                        Callback<bool, const std::vector<Card>&, bool> callback) {
-  Post(Config().remoteContestseligibleTeamCardsURL).Body(filterBody).Reads().KeepsClock().Answer(callback);
+  Post(Config().remoteContestseligibleTeamCardsURL)
+      .Body(filterBody)
+      .Reads()
+      .NeverSetsClock()
+      .Answer(callback);
 }
 
 void ContestCalls::GetContestTeams(const QString& contest_id,
                                    Callback<bool, const TeamDataList&, bool> callback) {
-  Get(Config().remoteContestsDataURL, "/contest/{}/teams", contest_id).KeepsClock().Answer(callback);
+  Get(Config().remoteContestsDataURL, "/contest/{}/teams", contest_id).NeverSetsClock().Answer(callback);
 }
 
 void ContestCalls::GetContestTeamDetailsWithPoints(const QString& team_id,
                                                    Callback<bool, const ContestTeamDetail&, bool> callback) {
-  Get(Config().remoteContestsDataURL, "/team/{}?points_required=true", team_id).KeepsClock().Answer(callback);
+  Get(Config().remoteContestsDataURL, "/team/{}?points_required=true", team_id)
+      .NeverSetsClock()
+      .Answer(callback);
 }
 
 void ContestCalls::GetLeaderBoard(const QString& contest_id, const QString& user_id, int from_rank,
                                   int to_rank, Callback<bool, const LeaderBoardData&, bool> callback) {
   Get(Config().remoteContestsDataURL, "/leaderboard/contest/{}?user_id={}&range_from={}&range_to={}",
       contest_id, user_id, from_rank, to_rank)
-      .KeepsClock()
+      .NeverSetsClock()
       .Answer(callback);
 }
 
 void ContestCalls::GetContestLeaderBoardCardWiseDetail(const QString& team_id, const QString& user_id,
                                                        Callback<bool, const CardWiseDetail&, bool> callback) {
   Get(Config().remoteContestsDataURL, "/leaderboard/team/{}/cards?user_id={}", team_id, user_id)
-      .KeepsClock()
+      .NeverSetsClock()
       .Answer(callback);
 }
 
@@ -93,16 +99,16 @@ void ContestCalls::GetContestUserRewards(const QString& contest_id, const QStrin
                                          const QString& user_id,
                                          Callback<bool, const UserRewardsData&, bool> callback) {
   Get(Config().remoteContestsDataURL, "/contest/{}/team/{}/rewards?user_id={}", contest_id, team_id, user_id)
-      .KeepsClock()
+      .NeverSetsClock()
       .Answer(callback);
 }
 
 void ContestCalls::ReserveContest(const QString& seasonId, bool isVIP, Callback<bool, bool, bool> callback) {
   Put(Config().remoteContestsDataURL, "/season/{}/reserve?vip={}", seasonId, isVIP ? "True" : "False")
-      .KeepsClock()
-      .QuietFor(400)
-      .Patience(10)
-      .Insists(callback)
+      .NeverSetsClock()
+      .WithoutAlertFor(400)
+      .Timeout(10)
+      .OffersRetry(callback)
       .Answer<DataResponse<ContestSeat>>([=](auto& reply) {
         if (reply.status == 400) APIHandler::GetInstance()->CreateAlert("Alert", reply.message);
         callback(reply.success, reply.data && reply.data->paid, reply.timedOut);
@@ -111,14 +117,14 @@ void ContestCalls::ReserveContest(const QString& seasonId, bool isVIP, Callback<
 
 void ContestCalls::UnReserveContest(const QString& seasonId, Callback<bool, bool> callback) {
   Delete(Config().remoteContestsDataURL, "/season/{}/unreserve", seasonId)
-      .KeepsClock()
-      .Insists(callback)
+      .NeverSetsClock()
+      .OffersRetry(callback)
       .Answer(callback);
 }
 
 void ContestCalls::ContestPaymentCoins(const QString& seasonId, Callback<bool, bool> callback) {
   Put(Config().remoteContestsDataURL, "/season/{}/coin-payment", seasonId)
-      .KeepsClock()
-      .Insists(callback)
+      .NeverSetsClock()
+      .OffersRetry(callback)
       .Answer(callback);
 }

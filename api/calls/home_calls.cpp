@@ -14,7 +14,7 @@ void HomeCalls::GetBannersData(const QString& type,
 }
 
 void HomeCalls::GetDealsData(Callback<bool, const DealsData&> callback) {
-  Get(Config().remoteConfigURLForDeals).KeepsClock().Answer(callback);
+  Get(Config().remoteConfigURLForDeals).NeverSetsClock().Answer(callback);
 }
 
 void HomeCalls::GetDailyRewardsRemainingTime(Callback<bool, const DailyRewardsResponseData&> callback) {
@@ -26,13 +26,13 @@ void HomeCalls::UpdateDailyRewards(const QString& deviceToken,
   const Json attributes{{"timeZone", DeviceInfo::UtcOffset()}, {"d_id", deviceToken}};
   Post(Config().remoteConfigURLForPurchaseWithCoin, "/v6/user/rewards")
       .Body(Json{{"attributes", attributes}})
-      .KeepsClock()
-      .Insists(callback)
+      .NeverSetsClock()
+      .OffersRetry(callback)
       .Answer(callback);
 }
 
 void HomeCalls::UpdateFreePackStatus(Callback<bool, const FreePackModel&> callback) {
-  Post(Config().remoteConfigURLForUser, "/v3/reward-pack").Insists(callback).Answer(callback);
+  Post(Config().remoteConfigURLForUser, "/v3/reward-pack").OffersRetry(callback).Answer(callback);
 }
 
 void HomeCalls::GetFreePackRemainingTime(Callback<bool, const RemainingTimerModel&> callback) {
@@ -61,7 +61,7 @@ void HomeCalls::GetXPInfo(Callback<bool, const std::vector<XPInfoModel>&> callba
 }
 
 void HomeCalls::UpdateVideoStatus(const QString& type) {
-  Get(AppConfig::Resolve(Settings::UserHost()), "/user/video-status?type={}", type)
+  Get(AppConfig::FillPlaceholders(Settings::UserHost()), "/user/video-status?type={}", type)
       .Changes()
       .Answer(Callback<bool>());
 }
@@ -74,7 +74,7 @@ void HomeCalls::UpdateStreakReward(int order,
                                    Callback<bool, const PackDetail*, const std::vector<Card>&> callback) {
   Get(Config().GetStreakRewards, "/{}/claim", order)
       .Changes()
-      .Insists(callback)
+      .OffersRetry(callback)
       .Answer<StreakUpdateData>([callback](auto& reply) {
         if (reply.data.pack.empty()) return callback(reply.success, nullptr, {});
         callback(true, &reply.data.pack[0].pack_info, reply.data.pack[0].cards);

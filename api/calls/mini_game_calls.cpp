@@ -8,11 +8,11 @@
 // Timeout in seconds for calls during a game.
 static constexpr double kGamePatience = 10;
 
-static QString Host() { return AppConfig::Resolve(Settings::AchievementsHost()); }
+static QString Host() { return AppConfig::FillPlaceholders(Settings::AchievementsHost()); }
 static QString Games() { return Host() + "/achievements/mobile/api"; }
 
 void MiniGameCalls::GetAllActiveMiniGames(Callback<bool, bool> callback) {
-  Get(Games(), "/mini-game").SetsClockLast().Answer(callback);
+  Get(Games(), "/mini-game").SetsClockAfterCallback().Answer(callback);
 }
 
 void MiniGameCalls::GetKickTacToeUserStatus(Callback<bool, const KickTacToeData&, bool> callback) {
@@ -20,8 +20,8 @@ void MiniGameCalls::GetKickTacToeUserStatus(Callback<bool, const KickTacToeData&
 }
 
 void MiniGameCalls::BuyEntryForKickTacToe(const QString& id, bool isFree, Callback<bool, bool> callback) {
-  Call call = Put(Games(), "/user-kick-tac-toe/{}/pay", id).SetsClockLast();
-  if (!isFree) call.Insists(callback);
+  Call call = Put(Games(), "/user-kick-tac-toe/{}/pay", id).SetsClockAfterCallback();
+  if (!isFree) call.OffersRetry(callback);
   call.Answer(callback);
 }
 
@@ -30,18 +30,18 @@ void MiniGameCalls::UpdateGameKicks(const UpdateKickTacToeBody& body,
   // Retries in the background, because an alert would interrupt the game.
   Post(Games(), "/user-kick-tac-toe/kicks")
       .Body(body)
-      .SetsClockLast()
-      .Patience(kGamePatience)
-      .Persists(15)
+      .SetsClockAfterCallback()
+      .Timeout(kGamePatience)
+      .RetriesFor(15)
       .Answer(callback);
 }
 
 void MiniGameCalls::ClaimKickTacToeRewards(const QString& id,
                                            Callback<bool, const MysteryBoxClaimData&, bool> callback) {
   Put(Games(), "/user-kick-tac-toe/{}/claim", id)
-      .SetsClockLast()
-      .Patience(kGamePatience)
-      .Insists(callback)
+      .SetsClockAfterCallback()
+      .Timeout(kGamePatience)
+      .OffersRetry(callback)
       .Answer(callback);
 }
 
@@ -50,13 +50,13 @@ void MiniGameCalls::GetMysteryBoxStatus(Callback<bool, const MysteryBoxStatusDat
 }
 
 void MiniGameCalls::CreateMysteryBox(Callback<bool, const MysteryGameData&, bool> callback) {
-  Get(Games(), "/user-mystery-game").Changes().SetsClockLast().Answer(callback);
+  Get(Games(), "/user-mystery-game").Changes().SetsClockAfterCallback().Answer(callback);
 }
 
 void MiniGameCalls::GetMysteryJackPotRewards(
     const QString& type, Callback<bool, const std::vector<MysteryBoxJackpotRewardsData>&, bool> callback) {
   Get(Config().remoteConfigURLForMysteryGame, "/jackpotRewards?type={}", type)
-      .SetsClockLast()
+      .SetsClockAfterCallback()
       .Answer(callback);
 }
 
@@ -64,35 +64,35 @@ void MiniGameCalls::MysteryBoxLevel(const MysteryLevelBody& body,
                                     Callback<bool, const MysteryGameData&, bool> callback) {
   Put(Games(), "/user-mystery-game/levels")
       .Body(body)
-      .Patience(kGamePatience)
-      .Insists(callback)
-      .SetsClockLast()
+      .Timeout(kGamePatience)
+      .OffersRetry(callback)
+      .SetsClockAfterCallback()
       .Answer(callback);
 }
 
 void MiniGameCalls::MysteryBoxEntryPay(const QString& user_game_id, Callback<bool, bool> callback) {
   Put(Games(), "/user-mystery-game/{}/pay", user_game_id)
-      .Patience(kGamePatience)
-      .Insists(callback)
-      .SetsClockLast()
+      .Timeout(kGamePatience)
+      .OffersRetry(callback)
+      .SetsClockAfterCallback()
       .Answer(callback);
 }
 
 void MiniGameCalls::ClaimMysteryBox(const QString& user_game_id,
                                     Callback<bool, const MysteryBoxClaimData&, bool> callback) {
   Put(Games(), "/user-mystery-game/{}/claim", user_game_id)
-      .Patience(kGamePatience)
-      .Insists(callback)
-      .SetsClockLast()
+      .Timeout(kGamePatience)
+      .OffersRetry(callback)
+      .SetsClockAfterCallback()
       .Answer(callback);
 }
 
 void MiniGameCalls::PayForFumbleMysteryBox(const MysteryUpdateBody& body, Callback<bool, bool> callback) {
   Put(Games(), "/user-mystery-game/payForFumble")
       .Body(body)
-      .Patience(kGamePatience)
-      .Insists(callback)
-      .SetsClockLast()
+      .Timeout(kGamePatience)
+      .OffersRetry(callback)
+      .SetsClockAfterCallback()
       .Answer(callback);
 }
 
@@ -104,7 +104,7 @@ void MiniGameCalls::ClaimSpinReward(int section_number, int vip, const QString& 
                                     Callback<bool, const WheelRewardsData&> callback) {
   ClaimSpinRewardBody body;
   body.attributes = {section_number, vip, id};
-  Post(Config().remoteConfigURLForSpinWheel).Body(body).Insists(callback).Answer(callback);
+  Post(Config().remoteConfigURLForSpinWheel).Body(body).OffersRetry(callback).Answer(callback);
 }
 
 void MiniGameCalls::ClaimFreeSpin(Callback<bool, int> callback) {
@@ -116,5 +116,5 @@ void MiniGameCalls::ClaimFreeSpin(Callback<bool, int> callback) {
 void MiniGameCalls::PurchaseSpin(const QString& spin_id, Callback<bool, int> callback) {
   PurchaseSpinBody body;
   body.attributes.spin_wheel_id = spin_id;
-  Post(Config().remoteConfigURLForPurchaseSpin).Body(body).Insists(callback).Answer(callback);
+  Post(Config().remoteConfigURLForPurchaseSpin).Body(body).OffersRetry(callback).Answer(callback);
 }

@@ -8,8 +8,8 @@ static bool IsReachedByPushes() { return Me().device && !Me().device->device_tok
 void NotificationCalls::GetNotificationsCount(const QString& userId, Callback<bool, int> callback) {
   if (!IsReachedByPushes()) return callback(false, 0);
   Get(Config().remoteNotificationURL, "vornic/notification/{}/count", userId)
-      .KeepsClock()
-      .Quiet()  // a repeated background request: the user needn't know if it fails
+      .NeverSetsClock()
+      .WithoutAlerts()  // a repeated background request: the user needn't know if it fails
       .Answer(callback);
 }
 
@@ -17,7 +17,7 @@ void NotificationCalls::GetAllUnreadNotifications(const QString& userId, int pag
                                                   Callback<bool, const std::vector<Notification>&> callback) {
   if (!IsReachedByPushes()) return callback(false, {});
   Get(Config().remoteNotificationURL, "vornic_quarv/notification/{}/page/{}/limit/49", userId, pageNo)
-      .QuietFor(400)
+      .WithoutAlertFor(400)
       .Answer(callback);
 }
 
@@ -26,7 +26,7 @@ void NotificationCalls::UploadDeviceToken(const QString& source, const QString& 
   const Json attributes{{"source", source}, {"device_token", deviceToken}};
   Put(Config().remoteConfigURLForUser, "/v5/user")
       .Form({{"attributes", JsonText(attributes)}})
-      .Quiet()
+      .WithoutAlerts()
       .Answer(callback);
 }
 
@@ -35,5 +35,8 @@ void NotificationCalls::UpdateNotificationDetails(const QString& notificationId,
   NotificationBody body;
   body.notification_id = notificationId;
   body.user_id = userId;
-  Put(Config().remoteNotificationURL, "vornic/notification/update").Body(body).QuietFor(400).Answer(callback);
+  Put(Config().remoteNotificationURL, "vornic/notification/update")
+      .Body(body)
+      .WithoutAlertFor(400)
+      .Answer(callback);
 }

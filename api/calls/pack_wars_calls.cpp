@@ -21,15 +21,15 @@ static auto Log(const char* prefix, const char* silence = "null response") {
 static constexpr double kPatience = 2, kPersistence = 10;
 // Returns true if the session has expired or the app is outdated. Other errors don't need an alert, because
 // the battle screen handles them.
-static bool IsAboutTheApp(int status) { return status == 401 || status == 426; }
+static bool NeedsAlert(int status) { return status == 401 || status == 426; }
 
 void PackWarsCalls::UserbattlesHistory(Callback<bool, const BattleHistory&> callback) {
-  Get(Config().userbattlesHistory).KeepsClock().OnFailure(Log("UserbattlesHistory ")).Answer(callback);
+  Get(Config().userbattlesHistory).NeverSetsClock().OnFailure(Log("UserbattlesHistory ")).Answer(callback);
 }
 
 void PackWarsCalls::BattleSummary(const QString& battleid, Callback<bool, const InfoBattle&, bool> callback) {
   Get(Config().battleSummary, "{}", battleid)
-      .KeepsClock()
+      .NeverSetsClock()
       .OnFailure(Log("BattleSummary ", "nul response"))
       .Answer(callback);
 }
@@ -37,10 +37,10 @@ void PackWarsCalls::BattleSummary(const QString& battleid, Callback<bool, const 
 void PackWarsCalls::CreateBattle(const Json& model, Callback<bool, const BattleCreatedInfo&, bool> callback) {
   Post(Config().createbattle)
       .Body(model)
-      .Patience(kPatience)
-      .Persists(kPersistence)
-      .KeepsClock()
-      .AlertsFor(IsAboutTheApp)
+      .Timeout(kPatience)
+      .RetriesFor(kPersistence)
+      .NeverSetsClock()
+      .AlertsFor(NeedsAlert)
       .OnFailure(Log("CreateBattle "))
       .Answer(callback);
 }
@@ -49,10 +49,10 @@ void PackWarsCalls::FetchCardsInBattle(const QString& battleid,
                                        Callback<bool, const BattleCards&, bool> callback) {
   Get(Config().fetchcardsinbattle, "{}", battleid)
       .Changes()
-      .Patience(kPatience)
-      .Persists(kPersistence)
-      .KeepsClock()
-      .AlertsFor(IsAboutTheApp)
+      .Timeout(kPatience)
+      .RetriesFor(kPersistence)
+      .NeverSetsClock()
+      .AlertsFor(NeedsAlert)
       .OnFailure(Log("FetchCardsInBattle "))
       .Answer(callback);
 }
@@ -61,7 +61,7 @@ void PackWarsCalls::Updatebattle(const QString& battleId, const QString& battleS
                                  Callback<bool, const BaseResponse&, bool> callback) {
   Put(Config().updatebattle)
       .Body(Json{{"attributes", {{"battle_id", battleId}, {"status", battleStatus}}}})
-      .KeepsClock()
+      .NeverSetsClock()
       .OnFailure(Log("Updatebattle "))
       .Answer(callback);
 }
@@ -70,17 +70,17 @@ void PackWarsCalls::Exchangecards(const QString& battleid, const BattleExchange&
                                   Callback<bool, bool> callback) {
   Put(Config().exchangecards, "{}", battleid)
       .Body(body)
-      .Patience(kPatience)
-      .Persists(kPersistence)
-      .KeepsClock()
-      .AlertsFor(IsAboutTheApp)
+      .Timeout(kPatience)
+      .RetriesFor(kPersistence)
+      .NeverSetsClock()
+      .AlertsFor(NeedsAlert)
       .OnFailure(Log("Exchangecards  ", "null refrence"))
       .Answer(callback);
 }
 
 void PackWarsCalls::FetchPendingBattleInfo(Callback<bool, const InfoBattle&, bool> callback) {
   Get(Config().fetchPendingbattleinfo)
-      .KeepsClock()
+      .NeverSetsClock()
       .OnFailure(Log("FetchPendingBattleInfo  "))
       .Answer(callback);
 }
@@ -89,7 +89,7 @@ void PackWarsCalls::ListingPackwarInStore(const QString& timeStamp, const QStrin
                                           const QString& isVIP,
                                           Callback<bool, qint64, const std::vector<PackDetail>&> callback) {
   Get(Config().listingpackwarinstore, "?t={}&l={}&vip={}&type=pack_wars", timeStamp, limit, isVIP)
-      .KeepsClock()
+      .NeverSetsClock()
       .OnFailure(Log("ListingPackwarInStore "))
       .Answer<PackResponse>(
           [callback](auto& reply) { callback(reply.success, reply.timestamp.toLongLong(), reply.data); });
@@ -98,7 +98,7 @@ void PackWarsCalls::ListingPackwarInStore(const QString& timeStamp, const QStrin
 void PackWarsCalls::ListingPackwarInventory(const QString& timeStamp, const QString& limit,
                                             Callback<bool, const std::vector<PackDetail>&, int> callback) {
   Get(Config().listingpackwarininventory, "t={}&l={}&type=pack_wars", timeStamp, limit)
-      .KeepsClock()
+      .NeverSetsClock()
       .OnFailure(Log("ListingPackwarInventory  ", "null refrence"))
       .Answer<PackResponse>([callback](auto& reply) { callback(reply.success, reply.data, reply.count); });
 }
@@ -109,8 +109,8 @@ void PackWarsCalls::FreeBattlePack(
   Post(Config().freeBattlePack)
       .Text(body)
       .OnFailure(Log("FreeBattlePack  ", "null message"))
-      .KeepsRefusedReply()
-      .Insists(callback)
+      .KeepsDataOnError()
+      .OffersRetry(callback)
       .Answer<PackPurchaseResponse>([callback](auto& reply) {
         const bool isHandedOn = reply.success || reply.status == 400;
         callback(reply.success, reply.data.cards, reply.data.pack_info, isHandedOn ? &reply : nullptr,
@@ -120,7 +120,7 @@ void PackWarsCalls::FreeBattlePack(
 
 void PackWarsCalls::LeaderBoardBP(int start, int end, Callback<bool, const struct LeaderBoardBP&> callback) {
   Get(Config().leaderBoardBP, "?p={}&l={}", start, end)
-      .KeepsClock()
+      .NeverSetsClock()
       .OnFailure(Log("LeaderBoardBP  "))
       .Answer(callback);
 }
@@ -128,7 +128,7 @@ void PackWarsCalls::LeaderBoardBP(int start, int end, Callback<bool, const struc
 void PackWarsCalls::WinperLeaderBoard(int start, int end,
                                       Callback<bool, const struct LeaderBoardBP&> callback) {
   Get(Config().winperLeaderBoard, "?p={}&l={}", start, end)
-      .KeepsClock()
+      .NeverSetsClock()
       .OnFailure(Log("WinperLeaderBoard  "))
       .Answer(callback);
 }

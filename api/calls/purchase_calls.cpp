@@ -20,7 +20,7 @@ auto Alerts(bool isQuiet) {
 }  // namespace
 
 void PurchaseCalls::GetAllIAPItems(Callback<bool, const std::vector<IAPBundle>&> callback) {
-  Get(Config().remoteConfigURLForStaging, "/v3/appBundle").KeepsClock().Answer(callback);
+  Get(Config().remoteConfigURLForStaging, "/v3/appBundle").NeverSetsClock().Answer(callback);
 }
 
 void PurchaseCalls::IAPReserve(const IAPReserveBody& body, Callback<bool, bool> callback) {
@@ -37,7 +37,7 @@ void PurchaseCalls::SendPurchaseStatus(const QString& orderId, const QString& re
   status.attributes.order_id = orderId;
   status.attributes.extra_data = {error.isEmpty() ? "no error" : error,
                                   result.isEmpty() ? "no response" : result};
-  Put(Config().remoteConfigURLForIAPReserve).Body(status).KeepsClock().Quiet().Answer(arrived);
+  Put(Config().remoteConfigURLForIAPReserve).Body(status).NeverSetsClock().WithoutAlerts().Answer(arrived);
 }
 
 void PurchaseCalls::PurchaseWithIAP(const QByteArray& receipt, Validated callback, bool isQuiet) {
@@ -52,6 +52,6 @@ void PurchaseCalls::ContestPayment(const QByteArray& receipt, const QString& sea
   Put(Config().remoteContestsDataURL, "/season/{}/iap", seasonId)
       .Text(receipt)
       .AlertsFor(Alerts(isQuiet))
-      .KeepsClock()
+      .NeverSetsClock()
       .Answer<BaseResponse>(Pass(callback));
 }

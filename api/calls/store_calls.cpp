@@ -19,7 +19,7 @@ const char* Capitalised(bool yes) { return yes ? "True" : "False"; }
 void StoreCalls::GetStoreActiveAlbums(StoreItemType type,
                                       Callback<bool, const std::vector<Album>&> callback) {
   Get(Config().remoteConfigURLForStaging, "/v3/store/latestAlbums?type={}", NameOf(type))
-      .KeepsClock()
+      .NeverSetsClock()
       .Answer(callback);
 }
 
@@ -79,20 +79,20 @@ void StoreCalls::GetChaseCardPacks(const PackCollectionBody& packBody, const QSt
 void StoreCalls::GetStoreForCovers(const QString& timeStamp,
                                    Callback<bool, qint64, int, const std::vector<ComboDetail>&> callback) {
   Get(Config().storeUrl, "?p={}&l=5&type=covers", timeStamp)
-      .Quiet()
-      .KeepsClock()
+      .WithoutAlerts()
+      .NeverSetsClock()
       .Answer<StoreData>([=](auto& reply) {
         callback(reply.success, reply.timestamp.toLongLong(), reply.data.freeTime, reply.data.combo);
       });
 }
 
 void StoreCalls::GetStoreDealsData(Callback<bool, const std::vector<StoreDealData>&, bool> callback) {
-  Get(Config().remoteConfigURLForStoreDeals, "?deal_type=2&limit=20").KeepsClock().Answer(callback);
+  Get(Config().remoteConfigURLForStoreDeals, "?deal_type=2&limit=20").NeverSetsClock().Answer(callback);
 }
 
 void StoreCalls::GetDealAvailableCount(const QString& deal_id, Callback<bool, int, bool> callback) {
   Get(Config().remoteConfigURLForStaging, "/getDealCnt/{}", deal_id)
-      .KeepsClock()
+      .NeverSetsClock()
       .Answer<DealCountData>(
           [=](auto& reply) { callback(reply.success, reply.data.deal_avail_cnt, reply.timedOut); });
 }
@@ -101,8 +101,8 @@ void StoreCalls::PurchasePackWithCoins(const Json& body,
                                        Callback<bool, const PackPurchaseResponse&> callback) {
   Post(Config().remoteConfigURLForPurchaseWithCoin, "/v3/buy/with/coin")
       .Body(body)
-      .KeepsRefusedReply()
-      .Insists(callback)
+      .KeepsDataOnError()
+      .OffersRetry(callback)
       .Answer(callback);
 }
 
@@ -110,8 +110,8 @@ void StoreCalls::PurchaseBoxWithCoins(const Json& body,
                                       Callback<bool, const PackList&, const BoxPurchaseResponse*> callback) {
   Post(Config().remoteConfigURLForPurchaseWithCoin, "/v3/buy/with/coin")
       .Body(body)
-      .KeepsRefusedReply()
-      .Insists(callback)
+      .KeepsDataOnError()
+      .OffersRetry(callback)
       .Answer<BoxPurchaseResponse>([=](auto& reply) {
         callback(reply.success, reply.success ? reply.data.pack_info : PackList(),
                  reply.status == 400 ? &reply : nullptr);
@@ -119,7 +119,8 @@ void StoreCalls::PurchaseBoxWithCoins(const Json& body,
 }
 
 void StoreCalls::ClaimOfferwallCurrency(Callback<bool, const Score&> callback) {
-  Get(Config().remoteConfigURLForOfferClaim).Changes().Insists(callback).Answer<ClaimModel>([=](auto& reply) {
-    callback(reply.success, reply.data.score);
-  });
+  Get(Config().remoteConfigURLForOfferClaim)
+      .Changes()
+      .OffersRetry(callback)
+      .Answer<ClaimModel>([=](auto& reply) { callback(reply.success, reply.data.score); });
 }

@@ -14,7 +14,7 @@ void TradeCalls::CreateTrade(const DirectTradeCreateModel& tradeModel,
   } else {
     call.Body(RequestBody<DirectTradeCreateModel>{tradeModel});
   }
-  call.AlwaysSetsClock().Insists(callback).Answer(callback);
+  call.AlwaysSetsClock().OffersRetry(callback).Answer(callback);
 }
 
 void TradeCalls::CreateTradeMatch(const CreateTradeMatchBody& tradeBody,
@@ -22,7 +22,7 @@ void TradeCalls::CreateTradeMatch(const CreateTradeMatchBody& tradeBody,
   Post(Config().remoteConfigURLForTrade, "v5/trade")
       .Body(tradeBody)
       .AlwaysSetsClock()
-      .Insists(callback)
+      .OffersRetry(callback)
       .Answer(callback);
 }
 
@@ -31,14 +31,14 @@ void TradeCalls::UpdateTrade(const UpdateTradeBody& tradeBody, bool isDirectTrad
   Put(Config().remoteConfigURLForTrade, isDirectTrade ? "v5/direct_trade/update" : "v5/new_trade/update")
       .Body(tradeBody)
       .AlwaysSetsClock()
-      .Insists(callback)
+      .OffersRetry(callback)
       .Answer(callback);
 }
 
 void TradeCalls::RejectTrade(const QString& trade_id, Callback<bool> callback) {
   Delete(Config().remoteConfigURLForTrade, "v5/trade/{}/delete", trade_id)
       .AlwaysSetsClock()
-      .Insists(callback)
+      .OffersRetry(callback)
       .Answer(callback);
 }
 
@@ -87,7 +87,7 @@ void TradeCalls::CreateBid(const QString& tradeId, const std::vector<Card>& prop
   Post(Config().remoteConfigURLForTrade, "v5/new_trade/{}/bid", tradeId)
       .Body(body)
       .AlwaysSetsClock()
-      .Insists(callback)
+      .OffersRetry(callback)
       .Answer(callback);
 }
 
@@ -98,20 +98,20 @@ void TradeCalls::AcceptBid(const QString& trade_id, const QString& bid_id, const
   Put(Config().remoteConfigURLForTrade, path, trade_id, bid_id, type,
       revise_count ? QString::number(*revise_count) : QString())
       .AlwaysSetsClock()
-      .Insists(callback)
+      .OffersRetry(callback)
       .Answer(callback);
 }
 
 void TradeCalls::RejectBid(const QString& trade_id, const QString& bid_id, Callback<bool> callback) {
   Put(Config().remoteConfigURLForTrade, "v5/new_trade/{}/bid/{}/reject", trade_id, bid_id)
       .AlwaysSetsClock()
-      .Insists(callback)
+      .OffersRetry(callback)
       .Answer(callback);
 }
 
 void TradeCalls::DeleteBid(const QString& trade_id, const QString& bid_id, Callback<bool> callback) {
   Delete(Config().remoteConfigURLForTrade, "v5/trade/{}/bid/{}/delete", trade_id, bid_id)
       .AlwaysSetsClock()
-      .Insists(callback)
+      .OffersRetry(callback)
       .Answer(callback);
 }

@@ -71,7 +71,8 @@ QString PickCardFromCardParameter(const std::vector<Card>& cards, ECardParameter
   return best == cards.end() ? QString() : best->card_id;
 }
 
-static BPlacedCards Meet(const Card& own, const Card& other, ECardParameter first, ECardParameter second) {
+static BPlacedCards CompareCards(const Card& own, const Card& other, ECardParameter first,
+                                 ECardParameter second) {
   const int ahead = SumOf(own, first, second) - SumOf(other, first, second);
   BPlacedCards pair;
   pair.uocid = own.card_id;
@@ -89,7 +90,8 @@ std::vector<BPlacedCards> PairUp(std::vector<Card> own, std::vector<Card> others
   while (!own.empty() && !others.empty()) {
     const CardPlay lead = PickCard(own);
     const QString answer = PickCardFromCardParameter(others, lead.first, lead.second);
-    pairs.push_back(Meet(*FindCard(own, lead.card_id), *FindCard(others, answer), lead.first, lead.second));
+    pairs.push_back(
+        CompareCards(*FindCard(own, lead.card_id), *FindCard(others, answer), lead.first, lead.second));
     std::erase_if(own, [&](const Card& card) { return card.card_id == lead.card_id; });
     std::erase_if(others, [&](const Card& card) { return card.card_id == answer; });
   }
@@ -114,7 +116,7 @@ bool Battle::IsMyTurn() const {
   return phase_ == Phase::Turn && !isConfirmed_ && (IsLeading() || other_.has_value());
 }
 
-bool Battle::MayTap() const { return IsMyTurn() && turnLeft_ >= kLastTaps; }
+bool Battle::MayTap() const { return IsMyTurn() && turnLeft_ >= kTapCutoff; }
 
 void Battle::Deal(const std::vector<Card>& own, const std::vector<Card>& others) {
   if (phase_ != Phase::Dealing) return;
@@ -131,7 +133,7 @@ void Battle::BeginRound() {
   isConfirmed_ = false;
   BeginTurn();
   // The opponent may have sent a card before this round began, and may have disconnected since then.
-  if (early_) Read(*std::exchange(early_, {}));
+  if (early_) HandleOpponentCard(*std::exchange(early_, {}));
 }
 
 void Battle::BeginTurn() {
@@ -167,7 +169,7 @@ void Battle::Play(const Card& card) {
   chosen_ = card;
   isConfirmed_ = true;
   if (!IsSimulated()) {
-    Order order{Order::Send};
+    Outgoing order{Outgoing::Send};
     order.card.selectedField_1 = NameOf(parameters_[0]);
     order.card.selectedField_2 = NameOf(parameters_[1]);
     order.card.turnState = IsLeading() ? ECardHandState::FirstHandCard : ECardHandState::SecondHandCard;
@@ -185,9 +187,9 @@ void Battle::PlayMyTurn() {
   Play(*FindCard(own_, play.card_id));
 }
 
-bool Battle::Hear(const KorvexSelectedCardModel& played) {
+bool Battle::OnOpponentCard(const KorvexSelectedCardModel& played) {
   if (IsSimulated()) return true;
-  if (phase_ == Phase::Turn) return Read(played);
+  if (phase_ == Phase::Turn) return HandleOpponentCard(played);
   early_ = played;
   return true;
 }
@@ -195,7 +197,7 @@ bool Battle::Hear(const KorvexSelectedCardModel& played) {
 // Checks the opponent's message, because it may come from a manipulated app. Returns false if the card isn't
 // in the opponent's hand. Ignores cards that are sent at the wrong time, and parameters that are sent with a
 // response.
-bool Battle::Read(const KorvexSelectedCardModel& played) {
+bool Battle::HandleOpponentCard(const KorvexSelectedCardModel& played) {
   const auto said = FromJson<Card>(played.selectedCard.toUtf8());
   const Card* card = said ? FindCard(others_, said->card_id) : nullptr;
   const bool isLead = played.turnState == ECardHandState::FirstHandCard;
@@ -242,33 +244,33 @@ void Battle::Decide() {
 }
 
 void Battle::Report() {
-  Order order{Order::Report};
-  static_cast<BPlacedCards&>(order.round) = Meet(*chosen_, *other_, parameters_[0], parameters_[1]);
+  Outgoing order{Outgoing::Report};
+  static_cast<BPlacedCards&>(order.round) = CompareCards(*chosen_, *other_, parameters_[0], parameters_[1]);
   if (order.round.wid.isEmpty()) order.round.wid = "DRAW";
   order.round.round = int(details_.rounds.size());
   order.round.summary = PairUp(own_, others_);
   orders_.push_back(std::move(order));
 }
 
-void Battle::Recorded() {
+void Battle::OnRoundRecorded() {
   if (phase_ != Phase::Recording) return;
   phase_ = Phase::Result;
   patience_ = details_.rounds.size() < kRounds ? kResult : kFinale;
 }
 
-void Battle::AskAgain() {
+void Battle::OnOpponentConnected() {
   hasAsked_ = false;
   patience_ = kGrace;
 }
 
-void Battle::TakeOver() {
+void Battle::SimulateOpponent() {
   if (IsSimulated() || phase_ == Phase::Over) return;
   isTakenOver_ = true;
   if (phase_ == Phase::Recording && role_ == Role::Guest) Report();
   if (phase_ == Phase::Turn && !IsMyTurn()) patience_ = 3 + 7 * luck_();
 }
 
-void Battle::Pass(double seconds) {
+void Battle::Advance(double seconds) {
   if (isHeld_ || phase_ == Phase::Dealing || phase_ == Phase::Over) return;
   patience_ -= seconds;
   if (phase_ == Phase::Result) {
@@ -283,6 +285,6 @@ void Battle::Pass(double seconds) {
     if (phase_ == Phase::Turn) PlayOpponentTurn();
   } else if (patience_ <= 0 && !hasAsked_ && (phase_ == Phase::Turn || role_ == Role::Guest)) {
     hasAsked_ = true;
-    orders_.push_back({Order::Ask});
+    orders_.push_back({Outgoing::Ask});
   }
 }

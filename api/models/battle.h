@@ -55,17 +55,17 @@ struct WarDetails {
 };
 
 // The state and the rules of a battle, from the point of view of one side. Call its functions when something
-// happens. Its getters return what to display, and TakeOrders() returns what the caller must send to the
+// happens. Its getters return what to display, and TakeOutgoing() returns what the caller must send to the
 // opponent or the server:
 //
 //   battle.Confirm();
-//   for (const Battle::Order& order : battle.TakeOrders()) …
+//   for (const Battle::Order& order : battle.TakeOutgoing()) …
 //
 // Both the app and the server's collectors (simulated users) play with this class.
 class Battle {
  public:
   static constexpr int kRounds = 5;
-  static constexpr double kTurn = 25, kLastTaps = 2, kGrace = 3, kRecording = 5, kResult = 5,
+  static constexpr double kTurn = 25, kTapCutoff = 2, kGrace = 3, kRecording = 5, kResult = 5,
                           kFinale = 7;          // in seconds; the last result is shown longer
   static constexpr double kIntroduction = 2.5;  // in seconds; shows the opponent before the first turn
 
@@ -79,7 +79,7 @@ class Battle {
     Result,     // the result of the round is shown
     Over
   };
-  struct Order {
+  struct Outgoing {
     enum What {
       Send,    // send `card` to the opponent
       Report,  // report `round` to the server
@@ -99,14 +99,14 @@ class Battle {
   bool Confirm();
   // Handles the opponent's card. If it arrives too early, it is used in the next round. Returns false if the
   // opponent doesn't have this card.
-  bool Hear(const KorvexSelectedCardModel& played);
-  void Recorded();  // the server has recorded the round
-  void AskAgain();  // the opponent is still connected and gets more time
-  void TakeOver();  // the opponent has left and is simulated from now on
-  void Pass(double seconds);
-  void SetHeld(bool isHeld) { isHeld_ = isHeld; }  // stops the time during the tutorial
+  bool OnOpponentCard(const KorvexSelectedCardModel& played);
+  void OnRoundRecorded();      // the server has recorded the round
+  void OnOpponentConnected();  // the opponent is still connected and gets more time
+  void SimulateOpponent();     // the opponent has left and is simulated from now on
+  void Advance(double seconds);
+  void SetPaused(bool isHeld) { isHeld_ = isHeld; }  // stops the time during the tutorial
 
-  std::vector<Order> TakeOrders() { return std::exchange(orders_, {}); }
+  std::vector<Outgoing> TakeOutgoing() { return std::exchange(orders_, {}); }
 
   Phase GetPhase() const { return phase_; }
   Role GetRole() const { return role_; }
@@ -118,10 +118,12 @@ class Battle {
   double TurnLeft() const { return turnLeft_; }
   int Round() const;  // starts at 1
   const std::vector<Card>& Hand() const { return own_; }
-  const std::vector<Card>& OthersHand() const { return others_; }
+  const std::vector<Card>& OpponentHand() const { return others_; }
   // This side's card, even if the choice isn't confirmed yet.
   const std::optional<Card>& Chosen() const { return chosen_; }
-  const std::optional<Card>& Answered() const { return other_; }  // the opponent's card, once it is played
+  const std::optional<Card>& OpponentCard() const {
+    return other_;
+  }  // the opponent's card, once it is played
   const std::vector<ECardParameter>& Parameters() const { return parameters_; }
   const WarDetails& Details() const { return details_; }
 
@@ -130,7 +132,7 @@ class Battle {
   void BeginRound();
   void BeginTurn();
   void Play(const Card& card);
-  bool Read(const KorvexSelectedCardModel& played);
+  bool HandleOpponentCard(const KorvexSelectedCardModel& played);
   void TakeCard(const Card& card);
   void PlayMyTurn();
   void PlayOpponentTurn();
@@ -145,7 +147,7 @@ class Battle {
   std::vector<ECardParameter> parameters_;  // for the current round, in the order in which they were selected
   std::optional<KorvexSelectedCardModel> early_;
   WarDetails details_;
-  std::vector<Order> orders_;
+  std::vector<Outgoing> orders_;
   bool isConfirmed_ = false, isTakenOver_ = false, isHeld_ = false, hasAsked_ = false;
   double turnLeft_ = 0, patience_ = 0;
 };

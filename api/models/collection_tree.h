@@ -10,7 +10,7 @@ struct NewCollectionData {
   FIELD(std::vector<NewGroup>, groups)
 };
 
-inline QString FileOfCollections(const QString& albumId) {
+inline QString CollectionsCachePath(const QString& albumId) {
   return Files::Persistent() + "/Collection/" + Files::SafeName(albumId);
 }
 

@@ -17,7 +17,7 @@ static constexpr RewardKind kKinds[] = {
 };
 
 const RewardKind* RewardKind::Find(const QString& word) {
-  const auto kind = std::ranges::find(kKinds, word.toLower(), &RewardKind::word);
+  const auto kind = std::ranges::find(kKinds, word.toLower(), &RewardKind::serverName);
   return kind == std::end(kKinds) ? nullptr : kind;
 }
 

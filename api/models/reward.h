@@ -22,7 +22,7 @@ enum class CommonRewardType {
 // gameserver/ledger.cpp.
 struct RewardKind {
   CommonRewardType type;
-  const char* word;  // the server's name for this type
+  const char* serverName;  // the server's name for this type
   const char* picture;
   // Singular and plural, such as "COIN" and "COINS". nullptr if the type isn't shown with a number.
   const char *one = nullptr, *many = nullptr;

@@ -1,7 +1,7 @@
 import QtQuick
 import Boxes
 import Engine
-import Shelf
+import OfferList
 import Ui
 
 BustCardPopUp {

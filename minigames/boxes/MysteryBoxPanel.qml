@@ -1,6 +1,6 @@
 import QtQuick
 import Boxes
-import Feast
+import Celebration
 import Ui
 
 MysteryBoxView {
@@ -16,20 +16,20 @@ MysteryBoxView {
     readonly property bool isRunning: view.offer === MysteryBoxView.Offer.RunningGame
     visible: !view.isPlaying
     anchors.fill: parent
-    MysteryHall { anchors.fill: parent; tone: "#6a3fd0"; horizon: stage.y + stage.height * 0.55 }
+    MysteryBoxBackground { anchors.fill: parent; tone: "#6a3fd0"; horizon: stage.y + stage.height * 0.55 }
     Rays { x: (parent.width - width) / 2; y: box.y + 200 - height / 2; width: 2600; height: width; color: Theme.glow; opacity: 0.22; turns: true }
 
     Caption { x: Theme.margin; y: 34; text: "JACKPOT POINT"; color: Theme.glow; fontSize: 68 }
     IconButton { objectName: "info"; icon: "info"; anchors { right: parent.right; rightMargin: 10 } onClicked: view.InfoButtonAction() }
     JackpotStrip { id: jackpot; x: Theme.margin; y: 130; width: parent.width - 2 * x; height: 270 }
-    MysteryWay { id: way; x: Theme.margin; anchors { top: jackpot.bottom; topMargin: 10 } width: parent.width - 2 * x; span: 50; point: landing.isRunning ? view.point : 0 }
+    PointProgressBar { id: way; x: Theme.margin; anchors { top: jackpot.bottom; topMargin: 10 } width: parent.width - 2 * x; span: 50; point: landing.isRunning ? view.point : 0 }
 
     Item {
       id: stage
       anchors { left: parent.left; right: parent.right; top: way.bottom; bottom: strip.top; bottomMargin: Theme.gap }
       Caption { id: point; visible: landing.isRunning; text: "POINT " + view.point; fontSize: 130; anchors.horizontalCenter: parent.horizontalCenter }
     }
-    TemptingBox {
+    GlowingBox {
       id: box
       readonly property real room: stage.height - (landing.isRunning ? point.height : 50)
       x: (parent.width - width) / 2

@@ -1,7 +1,7 @@
 pragma ComponentBehavior: Bound
 import QtQuick
 import Engine
-import Feast
+import Celebration
 import Ui
 
 // The rewards that the user has won so far in this game. Counters at 0 are dimmed.

@@ -2,7 +2,7 @@ pragma ComponentBehavior: Bound
 import QtQuick
 import Boxes
 import Engine
-import Feast
+import Celebration
 import Ui
 
 MysteryGamePlay {
@@ -43,7 +43,7 @@ MysteryGamePlay {
     aside: Qt.rect(board.width * (0.17 + 0.33 * (boxNumber - (boxNumber > board.picked ? 2 : 1))), board.ceiling + Math.max(board.room * 0.24, board.foot - board.ceiling - 1150), Math.min(300, board.room * 0.3), 0)
   }
 
-  MysteryHall { anchors.fill: parent; tone: board.tone; horizon: board.foot - Math.min(board.room * 0.65, 900) }
+  MysteryBoxBackground { anchors.fill: parent; tone: board.tone; horizon: board.foot - Math.min(board.room * 0.65, 900) }
   Rectangle { anchors.fill: parent; color: "#4a0614"; opacity: 0.8 * board.red; visible: opacity > 0 }
   Rectangle { anchors.fill: parent; color: Theme.abyss; opacity: 0.6 * board.light * (1 - board.open); visible: opacity > 0 }
   Floodlight { anchors.horizontalCenter: parent.horizontalCenter; width: 1100; height: board.floor; opacity: board.light * (1 - board.red); visible: opacity > 0 }
@@ -70,7 +70,7 @@ MysteryGamePlay {
       GradientStop { position: 0.7; color: "transparent" }
     }
   }
-  MysteryWay { id: way; x: Theme.margin; y: 30; width: parent.width - 2 * x; point: board.point }
+  PointProgressBar { id: way; x: Theme.margin; y: 30; width: parent.width - 2 * x; point: board.point }
   Caption { id: title; anchors.horizontalCenter: parent.horizontalCenter; y: 146; text: "POINT " + board.point; fontSize: 130; visible: !board.isFoul }
   Caption {
     id: label
@@ -101,7 +101,7 @@ MysteryGamePlay {
     opacity: 0
     z: 12
   }
-  GainFlight { id: gains; anchors.fill: parent; z: 13; bend: Qt.point(to.x, from.y) }
+  BoxRewardFlight { id: gains; anchors.fill: parent; z: 13; bend: Qt.point(to.x, from.y) }
   Tappable {
     id: counters
     objectName: "rewards"

@@ -17,7 +17,7 @@ class BustCardPopUp : public Node {
   Q_PROPERTY(int totalSleeves MEMBER totalSleeves NOTIFY filled)
 
  public:
-  BustCardPopUp() { KeepFingersOff(this); }
+  BustCardPopUp() { IgnoreTapsBriefly(this); }
   // `answer` receives 1 to play on, or 0 to quit.
   void SetData(const QString& text, int price, int packs, int vipHours, int coins, int sleeves,
                const QString& buttonDescription, Callback<int> answer);

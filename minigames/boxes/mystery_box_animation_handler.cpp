@@ -54,7 +54,7 @@ void MysteryBoxAnimationHandler::SelectedAnimation() {
   emit changed();
 }
 
-void MysteryBoxAnimationHandler::Leave(const QString& clip) {
+void MysteryBoxAnimationHandler::MoveAside(const QString& clip) {
   isWaiting_ = false;
   boxAnimator->Play(clip);
   emit changed();
@@ -66,7 +66,7 @@ void MysteryBoxAnimationHandler::OnClickedBox() {
 
 void MysteryBoxAnimationHandler::OnLightSeen() {
   PlaySoundManager::PlaySound(nullptr, Sounds::Load("mysterybox_light"));
-  if (parent_) parent_->HoldBreath();
+  if (parent_) parent_->LowerMusic();
 }
 
 void MysteryBoxAnimationHandler::OnRewardReveal() {

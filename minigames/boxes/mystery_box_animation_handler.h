@@ -34,8 +34,8 @@ class MysteryBoxAnimationHandler : public Node {
   void IntialMysteryData(MysteryGamePlay* gamePlay, int currentLevel);
   void SetMysteryFullData(const MysteryBasket& basket);  // sets the contents of the box
   void SelectedAnimation();
-  void UnselectedAnimation() { Leave("Small"); }
-  void DisappearAnimation() { Leave("SmallEnd"); }
+  void UnselectedAnimation() { MoveAside("Small"); }
+  void DisappearAnimation() { MoveAside("SmallEnd"); }
 
   // ---- Called by the template, for taps and animations
   Q_INVOKABLE void OnClickedBox();
@@ -53,7 +53,7 @@ class MysteryBoxAnimationHandler : public Node {
   bool IsWaiting() const { return isWaiting_; }
   bool IsFoul() const { return rewardType_ == CommonRewardType::Fumble; }
   int Counter() const;
-  void Leave(const QString& clip);
+  void MoveAside(const QString& clip);
 
   QPointer<MysteryGamePlay> parent_;
   Look look_ = Normal;

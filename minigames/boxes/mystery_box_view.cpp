@@ -7,13 +7,13 @@
 #include "minigames/sort_rewards.h"
 #include "shell/analytics_manager.h"
 #include "shell/at_sound_manager.h"
+#include "shell/format_time.h"
 #include "shell/game_manager.h"
 #include "shell/navigation/alert_view_controller.h"
 #include "shell/navigation/coins_pop_up.h"
 #include "shell/navigation/pop_up_view.h"
-#include "shell/purchase/sale.h"
+#include "shell/purchase/purchase_item.h"
 #include "shell/sounds.h"
-#include "shell/time_left.h"
 
 using Rewards = std::vector<MysteryBoxJackpotRewardsData>;
 
@@ -123,7 +123,7 @@ void MysteryBoxView::CallStatusAPI(const Callback<>& answered) {
 void MysteryBoxView::SetView() {
   if (!_data.paid) {
     const auto tell = [this](qint64 left) {
-      timerText = ClockLeft(left);
+      timerText = FormatClock(left);
       SetOffer(left ? Offer::PaidGame : Offer::FreeGame);
     };
     return timer_.Begin(_statusData.free_game_time, {this, tell});
@@ -157,14 +157,14 @@ void MysteryBoxView::StartPayGame() {
 void MysteryBoxView::Enter(Offer tapped) {
   GameManager* game = GameManager::GetInstance();
   if (!game->IsRegisteredUser()) return game->CreateOnboardingAlert();
-  CallStatusAPI({this, [=, this, wait = std::make_shared<Wait>(this)] {
+  CallStatusAPI({this, [=, this, wait = std::make_shared<BusyIndicator>(this)] {
                    if (offer != tapped) return;
                    tapped == Offer::RunningGame ? ResumeGame() : Pay(tapped == Offer::PaidGame ? Price() : 0);
                  }});
 }
 
 void MysteryBoxView::Pay(int entryPrice) {
-  CoinSale sale;
+  CoinPurchase sale;
   sale.price = entryPrice;
   sale.source = "MysteryBox";
   sale.send = [id = _data._id](const Callback<bool>& answered) {
@@ -181,7 +181,7 @@ void MysteryBoxView::Pay(int entryPrice) {
     if (MysteryGamePlay* board = OpenBoard())
       board->SetData(_data, _statusData.rentryData, entryPrice, Point(), -1, 0);
   };
-  SellForCoins(sale, {this, ended});
+  PurchaseWithCoins(sale, {this, ended});
 }
 
 void MysteryBoxView::ResumeGame() {

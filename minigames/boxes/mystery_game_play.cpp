@@ -5,15 +5,15 @@
 #include "engine/markup.h"
 #include "engine/templates.h"
 #include "minigames/boxes/mystery_total_reward_pop_up.h"
-#include "minigames/lost_claim.h"
 #include "minigames/mini_game_reward_pop_up_view.h"
+#include "minigames/unanswered_claim.h"
 #include "shell/analytics_manager.h"
 #include "shell/data_handler.h"
 #include "shell/game_manager.h"
 #include "shell/navigation/coins_pop_up.h"
 #include "shell/navigation/ui_manager.h"
 #include "shell/play_sound_manager.h"
-#include "shell/purchase/sale.h"
+#include "shell/purchase/purchase_item.h"
 #include "shell/reward_text.h"
 #include "shell/sounds.h"
 
@@ -22,7 +22,7 @@ using Box = MysteryBoxAnimationHandler;
 MysteryGamePlay* MysteryGamePlay::Create(QQuickItem* parent, AudioSource* backgroundAudioSource) {
   auto* board = Templates::Create<MysteryGamePlay>("Prefabs/MysteryBox/MysteryGamePlay", parent);
   if (!board) return nullptr;
-  Fill(board, parent);
+  FillParent(board, parent);
   board->backgroundAudioSource_ = backgroundAudioSource;
   ATSoundManager::Instance()->PlayMusic(backgroundAudioSource, Sounds::Load("mysterybox_music"));
   return board;
@@ -51,7 +51,7 @@ void MysteryGamePlay::SetData(const MysteryGameData& data,
   currentLevel_ = qBound(0, level, Box::kLastPoint);
   fumbleCount_ = data.no_of_entrys + change;
   fumblePrice_ = PriceOf(fumbleCount_ + 2);
-  TakeOver(data);
+  ApplyGameState(data);
   CountRewards();
   fumbleIndex_ = HasUnpaidFoul(data) ? LastFoul(data) : lastFumbleIndex;
   if (HasUnpaidFoul(data)) currentBoxNumber_ = fumbleIndex_;
@@ -83,7 +83,7 @@ void MysteryGamePlay::Quit() {
   Destroy(this);
 }
 
-void MysteryGamePlay::TakeOver(const MysteryGameData& data) {
+void MysteryGamePlay::ApplyGameState(const MysteryGameData& data) {
   data_ = data;
   totalBaskets_.clear();
   for (const MysteryBasket& basket : data.rewards) AddBasketToTotalRewards(basket);
@@ -150,7 +150,7 @@ void MysteryGamePlay::SetLabel(const QString& text) {
   emit changed();
 }
 
-void MysteryGamePlay::HoldBreath() {
+void MysteryGamePlay::LowerMusic() {
   if (backgroundAudioSource_) backgroundAudioSource_->volume = 0.15;
 }
 
@@ -175,21 +175,21 @@ void MysteryGamePlay::CheckBox(int boxNumber) {
   body.attributes = {currentLevel_, boxNumber, data_._id, data_.u_id};
   const auto picked = [this](bool success, const MysteryGameData& data, bool) {
     if (success) return OnPicked(data);
-    AskWhereItStands([this](const MysteryGameData& game) {
+    FetchGameState([this](const MysteryGameData& game) {
       if (game.next_conquer_level != currentLevel_ || HasUnpaidFoul(game)) Resume(game, reEntryData_);
     });
   };
-  APIHandler::GetInstance()->MysteryBoxLevel(body, Waiting(this, picked));
+  APIHandler::GetInstance()->MysteryBoxLevel(body, WithScreenBlocked(this, picked));
 }
 
-void MysteryGamePlay::AskWhereItStands(std::function<void(const MysteryGameData&)> goOn) {
+void MysteryGamePlay::FetchGameState(std::function<void(const MysteryGameData&)> goOn) {
   const auto told = [this, goOn](bool success, const MysteryGameData& game, bool) {
     isAnimating_ = isClaimed_ = false;
     emit changed();
     if (success && (game._id != data_._id || !game.paid)) return Quit();
     goOn(success ? game : data_);
   };
-  APIHandler::GetInstance()->CreateMysteryBox(Waiting(this, told));
+  APIHandler::GetInstance()->CreateMysteryBox(WithScreenBlocked(this, told));
 }
 
 const MysteryBasket* MysteryGamePlay::FindBasket() const {
@@ -200,7 +200,7 @@ const MysteryBasket* MysteryGamePlay::FindBasket() const {
 }
 
 void MysteryGamePlay::OnPicked(const MysteryGameData& data) {
-  TakeOver(data);
+  ApplyGameState(data);
   const MysteryBasket* picked = FindBasket();
   if (!picked) return Resume(data, reEntryData_);
   const bool isFoul = picked->RewardType() == CommonRewardType::Fumble;
@@ -322,7 +322,7 @@ void MysteryGamePlay::Claim(const QString& id, const std::vector<BaseReward>& re
                             QPointer<MysteryGamePlay> board) {
   const auto claimed = [=](bool success, const MysteryBoxClaimData& data, bool timedOut) {
     if (timedOut)
-      return LookAfterClaim(&APIHandler::CreateMysteryBox, id, [=](bool hasArrived) {
+      return ResolveUnansweredClaim(&APIHandler::CreateMysteryBox, id, [=](bool hasArrived) {
         if (hasArrived) return Claim(id, rewards, board);
         if (board) board->OnClaimed(false);
       });
@@ -330,12 +330,12 @@ void MysteryGamePlay::Claim(const QString& id, const std::vector<BaseReward>& re
     if (success)
       MiniGameRewardPopUpView::Open(rewards, data, "MysteryBox", {board, [board] { board->Quit(); }});
   };
-  APIHandler::GetInstance()->ClaimMysteryBox(id, Waiting(GameManager::GetInstance(), claimed));
+  APIHandler::GetInstance()->ClaimMysteryBox(id, WithScreenBlocked(GameManager::GetInstance(), claimed));
 }
 
 void MysteryGamePlay::OnClaimed(bool success) {
   if (!success)
-    return AskWhereItStands([this](const MysteryGameData&) {
+    return FetchGameState([this](const MysteryGameData&) {
       isClaimOpen_ = true;
       SetMusic(true);
       emit changed();
@@ -369,7 +369,7 @@ void MysteryGamePlay::Fumble() {
 void MysteryGamePlay::CreateFumbleAlert() {
   fumbleAlert_ = Templates::Create<BustCardPopUp>("Prefabs/MysteryBox/BustCardPopUp", this);
   if (!fumbleAlert_) return;
-  Fill(fumbleAlert_, this);
+  FillParent(fumbleAlert_, this);
   fumbleAlert_->SetData(fumbleDescription_, fumblePrice_, totalPack_, totalVIP_, totalCoins_, totalSleeves_,
                         fumbleButtonDescription_, {this, [this](int answer) {
                                                      Destroy(fumbleAlert_);
@@ -402,7 +402,7 @@ void MysteryGamePlay::OnStoreClosed(bool isBought, int gain) {
   CreateFumbleAlert();
 }
 
-MysteryUpdateBody MysteryGamePlay::Answer(bool playsOn) const {
+MysteryUpdateBody MysteryGamePlay::FoulAnswerBody(bool playsOn) const {
   MysteryBasket foul;
   foul.typ = "burst";
   if (const MysteryBasket* basket = FindBasket()) foul = *basket;
@@ -419,30 +419,30 @@ MysteryUpdateBody MysteryGamePlay::Answer(bool playsOn) const {
 }
 
 void MysteryGamePlay::PayCoinUpdateAPI() {
-  CoinSale sale{fumblePrice_, "MysteryBox"};
-  sale.send = [body = Answer(true)](const Callback<bool>& answered) {
+  CoinPurchase sale{fumblePrice_, "MysteryBox"};
+  sale.send = [body = FoulAnswerBody(true)](const Callback<bool>& answered) {
     const auto paid = [answered](bool success, bool) { answered(success); };
     APIHandler::GetInstance()->PayForFumbleMysteryBox(body, {answered.Owner(), paid});
   };
-  SellForCoins(sale, {this, [this](bool success) {
-                        if (!success) return OnAnswerFailed();
-                        data_.paid_for_fumble = 1;
-                        totalFumblePaid_ += fumblePrice_;
-                        fumblePrice_ = PriceOf(fumbleCount_ + 2);
-                        isClaimOpen_ = true;
-                        SetLabel("PICK A BOX");
-                        SetBoxesData();
-                      }});
+  PurchaseWithCoins(sale, {this, [this](bool success) {
+                             if (!success) return OnAnswerFailed();
+                             data_.paid_for_fumble = 1;
+                             totalFumblePaid_ += fumblePrice_;
+                             fumblePrice_ = PriceOf(fumbleCount_ + 2);
+                             isClaimOpen_ = true;
+                             SetLabel("PICK A BOX");
+                             SetBoxesData();
+                           }});
 }
 
 void MysteryGamePlay::CallUpdateAPI() {
   const auto answered = [this](bool success, bool) { success ? Quit() : OnAnswerFailed(); };
   ExitAnalytics(true);
-  APIHandler::GetInstance()->PayForFumbleMysteryBox(Answer(false), Waiting(this, answered));
+  APIHandler::GetInstance()->PayForFumbleMysteryBox(FoulAnswerBody(false), WithScreenBlocked(this, answered));
 }
 
 void MysteryGamePlay::OnAnswerFailed() {
-  AskWhereItStands([this](const MysteryGameData& game) {
+  FetchGameState([this](const MysteryGameData& game) {
     HasUnpaidFoul(game) ? CreateFumbleAlert() : Resume(game, reEntryData_);
   });
 }

@@ -51,7 +51,7 @@ class MysteryGamePlay : public Node {
 
   // ---- Called by the boxes
   void CheckBox(int boxNumber);
-  void HoldBreath();  // lowers the volume of the music for suspense
+  void LowerMusic();  // lowers the volume of the music for suspense
   void SetMusic(bool isPlaying);
   void ShowCongratulations();
   void OnAnimationOver();
@@ -80,14 +80,14 @@ class MysteryGamePlay : public Node {
 
   // ---- Picking a box
   void OnPicked(const MysteryGameData& data);
-  void TakeOver(const MysteryGameData& data);
+  void ApplyGameState(const MysteryGameData& data);
   const MysteryBasket* FindBasket() const;  // returns the contents of the last picked box, or nullptr
   void AddBasketToTotalRewards(const MysteryBasket& basket);
   void CountRewards();
   Task AddReward(MysteryBasket basket);
   // Call this when a request has failed. It fetches the game's state and passes it to `goOn`, or the last
   // known state if that fails as well. If the game has ended on the server, closes the board instead.
-  void AskWhereItStands(std::function<void(const MysteryGameData&)> goOn);
+  void FetchGameState(std::function<void(const MysteryGameData&)> goOn);
 
   // ---- Claiming the rewards
   void ShowRewardPopUp();
@@ -101,7 +101,7 @@ class MysteryGamePlay : public Node {
   void CreateFumbleAlert();
   void Pay();
   void OnStoreClosed(bool isBought, int gain);
-  MysteryUpdateBody Answer(bool playsOn) const;
+  MysteryUpdateBody FoulAnswerBody(bool playsOn) const;
   void PayCoinUpdateAPI();  // pays for the foul and plays on
   void CallUpdateAPI();     // gives up after a foul
   void OnAnswerFailed();

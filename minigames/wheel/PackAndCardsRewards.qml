@@ -1,7 +1,7 @@
 pragma ComponentBehavior: Bound
 import QtQuick
 import Engine
-import Feast
+import Celebration
 import Ui
 import Wheel
 

@@ -1,6 +1,6 @@
 import QtQuick
 import Engine
-import Feast
+import Celebration
 import Ui
 import Wheel
 

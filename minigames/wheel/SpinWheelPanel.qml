@@ -32,7 +32,7 @@ SpinWheelPanel {
     visible: view.wheel === this
     transform: Flipped { origin.x: view.size / 2 }
   }
-  WheelHall { anchors.fill: parent; isVIP: view.isGold; hub: view.hub; rim: view.size / 2 }
+  WheelBackground { anchors.fill: parent; isVIP: view.isGold; hub: view.hub; rim: view.size / 2 }
   MouseArea { anchors.fill: parent }
   Place { id: regular }
   Place { id: vip; isVIP: true; enabled: !view.isPreview }
@@ -115,5 +115,5 @@ SpinWheelPanel {
     caption: "GET VIP"
     onClicked: view.OnGetVIPClicked()
   }
-  TurningWheel { visible: view.isTurning }
+  SpinBackBlocker { visible: view.isTurning }
 }

@@ -5,7 +5,7 @@
 
 #include "api/api_handler.h"
 #include "api/me.h"
-#include "engine/luck.h"
+#include "engine/random_numbers.h"
 #include "engine/stage.h"
 #include "engine/tween.h"
 #include "minigames/wheel/spin_wheel_panel.h"
@@ -16,7 +16,7 @@
 #include "shell/navigation/alert_view_controller.h"
 #include "shell/navigation/coins_pop_up.h"
 #include "shell/play_sound_manager.h"
-#include "shell/purchase/sale.h"
+#include "shell/purchase/purchase_item.h"
 #include "shell/sounds.h"
 #include "shell/vip_manager.h"
 #include "store/open_pack.h"
@@ -30,7 +30,7 @@ constexpr double kDrag = 0.9;
 // The angles at which a pin starts to push the pointer and at which it slips off, relative to the pointer's
 // center, and how far it bends the pointer. In degrees.
 constexpr double kTouches = -2.9, kSlips = 4.6, kBent = 26;
-constexpr double kBreath = 0.6;  // pause before the prize is shown, in seconds
+constexpr double kPrizeDelay = 0.6;  // pause before the prize is shown, in seconds
 
 void Report(const Spins& wheel, const WheelRewardsData& won) {
   QVariantMap values{{"WheelType", wheel.vip == 1 ? "VIP" : "Regular"}, {"WheelId", wheel.spin_wheel_id}};
@@ -66,7 +66,9 @@ SpinController::SpinController() : mAudioSpinning(new AudioSource(this)) {
   connect(this, &QQuickItem::heightChanged, this, &SpinController::dotsChanged);
 }
 
-QSize SpinController::Dots() const { return (size() * Stage::Get()->Dots()).toSize().expandedTo({1, 1}); }
+QSize SpinController::Dots() const {
+  return (size() * Stage::Get()->PixelsPerUnit()).toSize().expandedTo({1, 1});
+}
 
 bool SpinController::IsSpinning() const { return mSpinWheelPanel && mSpinWheelPanel->isSpinning; }
 
@@ -97,15 +99,15 @@ void SpinController::OnSpinClicked() {
   if (IsSpinning() || mSpinWheelPanel->mSpinsRemaining <= 0) return;
   if (mSpinWheelPanel->isStale) return mSpinWheelPanel->FetchWheels({this, [this] { OnSpinClicked(); }});
   mSpinWheelPanel->SetSpinning(true);
-  const int turns = 5 + Luck::Below(5);
-  mIndexAt = Luck::Below(int(mWheelData.spin_wheel_data.size()));
+  const int turns = 5 + RandomNumbers::Below(5);
+  mIndexAt = RandomNumbers::Below(int(mWheelData.spin_wheel_data.size()));
   SpinTheWheel(turns * 2.5 / 3, turns * 360 - mIndexAt * kSegment);
   ATSoundManager::Instance()->PlayMusic(mAudioSpinning, Sounds::Load("wheel_turning"));
 }
 
 void SpinController::SpinTheWheel(double time, double maxAngle) {
   const double start = std::fmod(mWheel->rotation(), 360), way = maxAngle - start;
-  const QEasingCurve curve(kCurves[Luck::Below(int(std::size(kCurves)))]);
+  const QEasingCurve curve(kCurves[RandomNumbers::Below(int(std::size(kCurves)))]);
   const auto turn = [=, this, now = 0.0](double passed) mutable {
     now = qMin(time, now + passed);
     const double done = now / time, before = mWheel->rotation();
@@ -120,9 +122,9 @@ void SpinController::SpinTheWheel(double time, double maxAngle) {
     Frames::Stop(turning);
     mAudioSpinning->Stop();
     PlaySoundManager::PlaySound(ESoundEffect::spinWheelRewardSelected);
-    Frames::After(this, kBreath, [this] { ClaimReward(); });
+    Frames::After(this, kPrizeDelay, [this] { ClaimReward(); });
   };
-  turning = Frames::Each(this, turn);
+  turning = Frames::EveryFrame(this, turn);
 }
 
 void SpinController::BendPointer(double before, double passed) {
@@ -163,7 +165,7 @@ void SpinController::ClaimReward() {
     } else if (success) {
       wheel->ShowReward(won, next);
     } else {
-      wheel->Free();
+      wheel->FinishSpin();
       wheel->mSpinWheelPanel->isStale = true;
       wheel->mSpinWheelPanel->FetchWheels();
       game->OnNewCards();
@@ -178,7 +180,7 @@ void SpinController::ShowReward(const WheelRewardsData& won, const WheelRewardsD
   if (kind == CommonRewardType::FreeSpin)
     mSpinWheelPanel->SetSpins(mSpinWheelPanel->mSpinsRemaining + won.value);
   mSpinWheelPanel->SetTimer(next.next_spin_time);
-  mSpinWheelPanel->OnPrize();
+  mSpinWheelPanel->OnPrizeShown();
   const Callback<> seen(this, [=, this] {
     UpdateWheelReward(next);
     GameManager* game = GameManager::GetInstance();
@@ -198,11 +200,11 @@ void SpinController::UpdateWheelReward(const WheelRewardsData& next) {
   specials = (specials & ~(1 << mIndexAt)) | isSpecial << mIndexAt;
   mWheelRewards[mIndexAt]->LoadReward(next, this);
   emit changed();
-  Free();
+  FinishSpin();
 }
 
 // Fades the lights back in and enables the wheel again.
-void SpinController::Free() {
+void SpinController::FinishSpin() {
   Tween::Value(this, suspense, 0, 0.8, [this](double value) {
     suspense = value;
     emit turned();
@@ -226,7 +228,7 @@ void SpinController::OnBuySpinNowClicked() {
       AnalyticsManager::FireAnalyticsEvent("CoinsAcquisition", {{"Source", "SpinWheel"}, {"Amount", price}});
       AnalyticsManager::FireAnalyticsEvent("BuySpins", {{"SpinCount", "1"}, {"SpinPrice", price}});
     };
-    SellForCoins({price, "BuySpin", send}, {GameManager::GetInstance(), ended});
+    PurchaseWithCoins({price, "BuySpin", send}, {GameManager::GetInstance(), ended});
   };
   Confirm("BUY SPINS",
           QString("Do you want to buy <color=#FFC300FF>%1</color> %2 for <color=#FFC300FF>%3</color> coins")

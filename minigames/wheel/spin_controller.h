@@ -43,7 +43,7 @@ class SpinController : public Node {
   void ClaimReward();
   void ShowReward(const WheelRewardsData& won, const WheelRewardsData& next);
   void UpdateWheelReward(const WheelRewardsData& next);
-  void Free();
+  void FinishSpin();
   QString BuyText() const;
 
   QPointer<SpinWheelPanel> mSpinWheelPanel;

@@ -3,11 +3,11 @@
 #include "api/api_handler.h"
 #include "engine/stage.h"
 #include "shell/analytics_manager.h"
+#include "shell/busy_indicator.h"
+#include "shell/format_time.h"
 #include "shell/game_manager.h"
 #include "shell/navigation/coins_pop_up.h"
-#include "shell/time_left.h"
 #include "shell/vip_manager.h"
-#include "shell/waiting.h"
 
 static constexpr double kNextTry = 30;  // seconds until the next attempt to get the free spin
 
@@ -18,7 +18,7 @@ void SpinWheelPanel::OnOpened(const QVariantMap& data) {
   isVIP = vip->isUserVIPEnabled;
   vip->OnStatusChanged.Listen({this, [this](bool isVIP) { OnVIPStatusChanged(isVIP); }});
   Stage::Get()->onResume.Listen({this, [this](double) {
-                                   if (isSpinMissed) FetchWheels();
+                                   if (isFreeSpinOverdue) FetchWheels();
                                  }});
   LoadWheelData(data["Data"].value<WheelsData>());
 }
@@ -33,7 +33,7 @@ void SpinWheelPanel::LoadWheelData(const WheelsData& spinsData) {
 void SpinWheelPanel::FetchWheels(const Callback<>& goOn) {
   const auto fetched = [this, goOn](bool success, const WheelsData& spinsData) {
     if (success && !isSpinning) {
-      isSpinMissed = false;
+      isFreeSpinOverdue = false;
       LoadWheelData(spinsData);
       if (std::exchange(isStale, false)) {  // the failed claim may have won cards or VIP time
         GameManager::GetInstance()->OnNewCards();
@@ -43,13 +43,13 @@ void SpinWheelPanel::FetchWheels(const Callback<>& goOn) {
     }
     if (goOn) return;
     const auto again = [this] { FetchWheels(); };
-    if (isSpinMissed)
+    if (isFreeSpinOverdue)
       Frames::After(this, kNextTry, again);
     else
-      AskAgain(this, again);
+      RetryIfTimedOut(this, again);
   };
   APIHandler* api = APIHandler::GetInstance();
-  goOn ? api->GetSpinWheelData(Waiting(this, fetched)) : api->GetSpinWheelData({this, fetched});
+  goOn ? api->GetSpinWheelData(WithScreenBlocked(this, fetched)) : api->GetSpinWheelData({this, fetched});
 }
 
 void SpinWheelPanel::SetSpins(int spins) {
@@ -63,7 +63,7 @@ void SpinWheelPanel::SetSpinning(bool spinning) {
   OnVIPStatusChanged(GameManager::GetInstance()->vipManager->isUserVIPEnabled);
 }
 
-void SpinWheelPanel::OnPrize() {
+void SpinWheelPanel::OnPrizeShown() {
   isTurning = false;
   emit changed();
 }
@@ -79,7 +79,7 @@ void SpinWheelPanel::SetTimer(qint64 nextSpinTime) {
   emit changed();
   if (!nextSpinTime) return;
   refreshWheelTimer.Begin(nextSpinTime, {this, [this](qint64 left) {
-                                           timerText = left ? ClockLeft(left) : QString();
+                                           timerText = left ? FormatClock(left) : QString();
                                            emit changed();
                                            if (!left) OnTimerComplete();
                                          }});
@@ -91,7 +91,7 @@ void SpinWheelPanel::OnTimerComplete() {
       AnalyticsManager::FireAnalyticsEvent("DailySpinClaim");
       return SetSpins(spins);
     }
-    isSpinMissed = true;
+    isFreeSpinOverdue = true;
     Frames::After(this, kNextTry, [this] { FetchWheels(); });
   };
   APIHandler::GetInstance()->ClaimFreeSpin({this, claimed});

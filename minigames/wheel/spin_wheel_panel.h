@@ -1,7 +1,7 @@
 #pragma once
 #include "minigames/wheel/spin_controller.h"
 #include "shell/countdown.h"
-#include "shell/navigation/back_stop.h"
+#include "shell/navigation/back_handler.h"
 #include "shell/navigation/general_base.h"
 
 // The screen with the prize wheels. VIPs get a wheel of their own instead of the regular one. Both wheels use
@@ -34,7 +34,7 @@ class SpinWheelPanel : public GeneralBase {
   void SetSpins(int spins);
   void SetTimer(qint64 nextSpinTime);
   void SetSpinning(bool spinning);
-  void OnPrize();  // called when the prize is shown; the back key can close it
+  void OnPrizeShown();  // called when the prize is shown; the back key can close it
   bool IsVIPWheel() const { return isVIP || isPreview; }
 
   int mSpinsRemaining = 0;
@@ -50,13 +50,13 @@ class SpinWheelPanel : public GeneralBase {
 
   Countdown refreshWheelTimer;
   QString timerText;
-  bool isVIP = false, isPreview = false, isTurning = false, isSpinMissed = false;
+  bool isVIP = false, isPreview = false, isTurning = false, isFreeSpinOverdue = false;
 };
 
 // Blocks the back key and the bars while the wheel turns.
-class TurningWheel : public Node, public BackStop {
+class SpinBackBlocker : public Node, public BackHandler {
   Q_OBJECT
   QML_ELEMENT
  public:
-  TurningWheel() : BackStop(BackOrder::Busy) {}
+  SpinBackBlocker() : BackHandler(BackPriority::Busy) {}
 };

@@ -5,14 +5,14 @@
 #include <cmath>
 
 #include "engine/dice.h"
-#include "shell/ui/feast/floodlight.h"
+#include "shell/ui/celebration/floodlight.h"
 #include "shell/ui/glow.h"
 
 namespace {
 
 template <class Gradient>
 Gradient Fading(Gradient gradient, std::initializer_list<std::pair<double, QColor>> stops) {
-  for (const auto& [way, colour] : stops) gradient.setColorAt(way, colour);
+  for (const auto& [way, color] : stops) gradient.setColorAt(way, color);
   return gradient;
 }
 
@@ -23,7 +23,7 @@ QPointF At(const QPointF& middle, double reach, double degrees) {
 
 }  // namespace
 
-void WheelHall::paint(QPainter* painter) {
+void WheelBackground::paint(QPainter* painter) {
   painter->setRenderHint(QPainter::Antialiasing);
   painter->setPen(Qt::NoPen);
   const QColor top = isVIP ? "#4a2a08" : "#3a0f3f", middle = isVIP ? "#1f1108" : "#1c0a2a";

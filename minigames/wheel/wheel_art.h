@@ -5,14 +5,14 @@
 // VIPs.
 
 // The background: the rim of the wheel, beams of light, and the crowd.
-class WheelHall : public Drawing {
+class WheelBackground : public Drawing {
   Q_OBJECT
   QML_ELEMENT
   Q_PROPERTY(bool isVIP MEMBER isVIP NOTIFY changed)
   Q_PROPERTY(QPointF hub MEMBER hub NOTIFY changed)
   Q_PROPERTY(double rim MEMBER rim NOTIFY changed)  // radius of the rim
  public:
-  explicit WheelHall(QQuickItem* parent = nullptr) : Drawing(parent) { setOpaquePainting(true); }
+  explicit WheelBackground(QQuickItem* parent = nullptr) : Drawing(parent) { setOpaquePainting(true); }
   void paint(QPainter* painter) override;
 
  private:

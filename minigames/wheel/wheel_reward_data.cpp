@@ -1,6 +1,6 @@
 #include "minigames/wheel/wheel_reward_data.h"
 
-#include "collection/card_use.h"
+#include "collection/card_context.h"
 #include "collection/open_card.h"
 #include "engine/markup.h"
 #include "minigames/wheel/spin_controller.h"

@@ -26,7 +26,7 @@ QString ChatCellSizeController::Readable(const QString& message) {
   return lines.join('\n');
 }
 
-void ChatCellSizeController::SetView(const Said& said, ChatList* list) {
+void ChatCellSizeController::SetView(const ChatMessage& said, ChatList* list) {
   const ChatModel& message = message_ = said.message;
   chat_message = said.text;
   list_ = list;
@@ -61,6 +61,8 @@ void ChatCellSizeController::FlagButtonAction() {
   flag.full_message = chat_message;
   if (!isHisKnown || !isMineKnown) return;
   // Use copies, because this item may show another message or be gone by the time the user has confirmed.
-  const auto forget = [talk = Talk{.channel = flag.channel_name}, text = chat_message] { talk.Forget(text); };
+  const auto forget = [talk = Conversation{.channel = flag.channel_name}, text = chat_message] {
+    talk.Forget(text);
+  };
   FlagActionView::Open(flag, {GameManager::GetInstance(), forget});
 }

@@ -1,6 +1,6 @@
 #pragma once
 #include "engine/label.h"
-#include "shell/chat/talk.h"
+#include "shell/chat/conversation.h"
 #include "shell/user_picture.h"
 
 class ChatList;
@@ -18,7 +18,7 @@ class ChatCellSizeController : public Node {
   Q_PROPERTY(bool opensProfile READ OpensProfile NOTIFY filled)
  public:
   using Node::Node;
-  void SetView(const Said& said, ChatList* list);
+  void SetView(const ChatMessage& said, ChatList* list);
   Q_INVOKABLE void TapAction();
   Q_INVOKABLE void FlagButtonAction();
 

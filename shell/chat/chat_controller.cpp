@@ -6,15 +6,15 @@
 #include "api/me.h"
 #include "api/settings.h"
 #include "engine/node.h"
+#include "shell/busy_indicator.h"
 #include "shell/navigation/ui_manager.h"
-#include "shell/waiting.h"
 
 namespace {
 
 constexpr int kLoadsAtATime = 4;
 
-bool Contains(const std::vector<Said>& said, const QString& text) {
-  return std::ranges::find(said, text, &Said::text) != said.end();
+bool Contains(const std::vector<ChatMessage>& said, const QString& text) {
+  return std::ranges::find(said, text, &ChatMessage::text) != said.end();
 }
 
 }  // namespace
@@ -23,7 +23,7 @@ ChatController::ChatController(QObject* parent) : QObject(parent), userId_(Me().
   line_.onOpen.Listen(
       {this, [this] {
          if (IsOfUser())
-           return Say({{"token", APIHandler::GetInstance()->GetAuthToken()}, {"subscribe", channels_}});
+           return SendJson({{"token", APIHandler::GetInstance()->GetAuthToken()}, {"subscribe", channels_}});
          line_.Close();
          Destroy(this);
        }});
@@ -32,45 +32,46 @@ ChatController::ChatController(QObject* parent) : QObject(parent), userId_(Me().
                          for (auto& [place, history] : histories) history.isLoaded = false;
                          OnConnection(false);
                        }});
-  line_.onText.Listen({this, [this](const QString& text) { Hear(text); }});
-  line_.Open(QUrl(AppConfig::Resolve(Settings::ChatLine()).replace(QRegularExpression("^http"), "ws")));
+  line_.onText.Listen({this, [this](const QString& text) { OnText(text); }});
+  line_.Open(
+      QUrl(AppConfig::FillPlaceholders(Settings::ChatUrl()).replace(QRegularExpression("^http"), "ws")));
 }
 
 bool ChatController::IsOfUser() const { return userId_ == Me().user_id; }
 
 void ChatController::Leave() {
-  if (!line_.IsDelivering()) return Destroy(this);
+  if (!line_.HasUnacknowledged()) return Destroy(this);
   isLeaving_ = true;
-  line_.onDelivered.Listen({this, [this] { Destroy(this); }});
+  line_.onAllAcknowledged.Listen({this, [this] { Destroy(this); }});
 }
 
-void ChatController::Hear(const QString& text) {
+void ChatController::OnText(const QString& text) {
   const Json said = Json::parse(text.toStdString(), nullptr, false);
   if (!said.is_object()) return;
   if (said.contains("taken") || said.contains("refused")) {
     if (said.contains("refused")) Inform("Warning", said.value("refused", QString()));
-    return line_.TakeAnswer();
+    return line_.OnAcknowledged();
   }
   if (isLeaving_) return;
-  if (!said.contains("hello")) return HearMessage(said);
+  if (!said.contains("hello")) return OnChatMessage(said);
   isConnected_ = true;
-  ++lines_;
+  ++connectionCount_;
   for (auto& [place, history] : histories) history.isAsked = false;
   OnConnection(true);
   GetFriendsList();
 }
 
-void ChatController::HearMessage(const Json& said) {
-  const Said message(said.value("text", QString()));
+void ChatController::OnChatMessage(const Json& said) {
+  const ChatMessage message(said.value("text", QString()));
   if (!message.isMessage) return;
   const QString sender = said.value("sender", QString());
-  Talk talk{.channel = said.value("channel", QString())};
+  Conversation talk{.channel = said.value("channel", QString())};
   if (talk.channel.isEmpty()) talk.partner.user_id = sender == userId_ ? said.value("to", QString()) : sender;
   if (!message.message.userBlocked) {
-    ChatHistory& history = histories[talk.Place()];
-    if (Contains(history.said, message.text)) return;  // already loaded with the history
-    history.said.push_back(message);
-    ++history.heard;
+    ChatHistory& history = histories[talk.HistoryKey()];
+    if (Contains(history.messages, message.text)) return;  // already loaded with the history
+    history.messages.push_back(message);
+    ++history.receivedCount;
     Change();
   }
   if (!talk.channel.isEmpty()) return;
@@ -91,7 +92,7 @@ void ChatController::Subscribe(const QStringList& channels) {
     if (!channels_.contains(channel)) added << channel;
   if (added.isEmpty()) return;
   channels_ << added;
-  Say({{"subscribe", added}});
+  SendJson({{"subscribe", added}});
 }
 
 bool ChatController::SendGroupMessage(const QString& channel, const QString& text) {
@@ -104,7 +105,7 @@ bool ChatController::SendPrivateMessage(const QString& userId, const QString& te
 
 bool ChatController::Send(const Json& text) {
   if (!isConnected_) return false;
-  line_.Deliver(QString::fromUtf8(JsonText(text)));
+  line_.SendReliably(QString::fromUtf8(JsonText(text)));
   return true;
 }
 
@@ -116,15 +117,15 @@ void ChatController::GetFriendsList(Callback<bool> ended) {
       withNews_.clear();
       for (const auto& [partner, last_msg] : recent.data.content) {
         recentchat << partner;
-        const Talk talk{.partner = {.user_id = partner}};
-        ChatHistory& history = histories[talk.Place()];
-        const Said last(last_msg);
-        if (last.isMessage && !Contains(history.said, last_msg)) history.said.push_back(last);
+        const Conversation talk{.partner = {.user_id = partner}};
+        ChatHistory& history = histories[talk.HistoryKey()];
+        const ChatMessage last(last_msg);
+        if (last.isMessage && !Contains(history.messages, last_msg)) history.messages.push_back(last);
         // If the last message belongs to a trade, there may be unread private messages before it.
-        if (!history.isLoaded && (!talk.Has(last.message) || talk.CountNew())) withNews_ << partner;
+        if (!history.isLoaded && (!talk.Has(last.message) || talk.CountUnread())) withNews_ << partner;
       }
       Change();
-      for (int i = 0; i < kLoadsAtATime; ++i) LoadNextNews();
+      for (int i = 0; i < kLoadsAtATime; ++i) LoadNextUnread();
     }
     ended(success);
   };
@@ -133,39 +134,39 @@ void ChatController::GetFriendsList(Callback<bool> ended) {
 
 // Loads the next history with unread messages. Only a few are loaded at a time, because there may be hundreds
 // and parsing takes a while.
-void ChatController::LoadNextNews() {
+void ChatController::LoadNextUnread() {
   if (withNews_.isEmpty()) return;
   const QString partner = withNews_.takeFirst();
   const auto ended = [=, this](bool) {
-    if (!Call::IsUnanswered()) return LoadNextNews();
+    if (!Call::HasTimedOut()) return LoadNextUnread();
     withNews_ << partner;
-    AskAgain(this, [this] { LoadNextNews(); });
+    RetryIfTimedOut(this, [this] { LoadNextUnread(); });
   };
   Load({.partner = {.user_id = partner}}, {this, ended});
 }
 
-const ChatHistory* ChatController::Find(const Talk& talk) const {
-  const auto history = histories.find(talk.Place());
+const ChatHistory* ChatController::Find(const Conversation& talk) const {
+  const auto history = histories.find(talk.HistoryKey());
   return history == histories.end() ? nullptr : &history->second;
 }
 
-void ChatController::Load(const Talk& talk, Callback<bool> ended) {
-  ChatHistory& history = histories[talk.Place()];
+void ChatController::Load(const Conversation& talk, Callback<bool> ended) {
+  ChatHistory& history = histories[talk.HistoryKey()];
   history.isAsked = true;
-  const auto take = [=, this, heard = history.heard, line = isConnected_ ? lines_ : 0](
+  const auto take = [=, this, heard = history.receivedCount, line = isConnected_ ? connectionCount_ : 0](
                         bool success, const QStringList& texts) {
-    const auto known = histories.find(talk.Place());
+    const auto known = histories.find(talk.HistoryKey());
     if (success && known != histories.end()) {  // the user may have deleted the chat since
       ChatHistory& history = known->second;
-      std::vector<Said> said;
+      std::vector<ChatMessage> said;
       for (const QString& text : texts)
-        if (Said message(text); message.isMessage) said.push_back(std::move(message));
+        if (ChatMessage message(text); message.isMessage) said.push_back(std::move(message));
       // The response may lack messages that arrived after the request was sent.
-      const size_t late = qMin(size_t(history.heard - heard), history.said.size());
-      for (auto message = history.said.end() - late; message != history.said.end(); ++message)
+      const size_t late = qMin(size_t(history.receivedCount - heard), history.messages.size());
+      for (auto message = history.messages.end() - late; message != history.messages.end(); ++message)
         if (!Contains(said, message->text)) said.push_back(*message);
-      history.said = std::move(said);
-      history.isLoaded = isConnected_ && line == lines_;
+      history.messages = std::move(said);
+      history.isLoaded = isConnected_ && line == connectionCount_;
       Change();
     }
     ended(success);
@@ -188,8 +189,9 @@ void ChatController::Load(const Talk& talk, Callback<bool> ended) {
   api->GetFlaggedMessagesList(talk.channel, {this, askForAll});
 }
 
-void ChatController::Forget(const Talk& talk, const QString& text) {
-  std::erase_if(histories[talk.Place()].said, [&](const Said& said) { return said.text == text; });
+void ChatController::Forget(const Conversation& talk, const QString& text) {
+  std::erase_if(histories[talk.HistoryKey()].messages,
+                [&](const ChatMessage& said) { return said.text == text; });
   Change();
 }
 
@@ -197,7 +199,7 @@ void ChatController::Deleteuser(const QString& userId, Callback<bool> ended) {
   const auto deleted = [=, this](bool success) {
     if (success) {
       recentchat.removeAll(userId);
-      histories.erase(Talk{.partner = {.user_id = userId}}.Place());
+      histories.erase(Conversation{.partner = {.user_id = userId}}.HistoryKey());
       Change();
     }
     ended(success);

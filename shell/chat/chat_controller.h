@@ -2,15 +2,15 @@
 #include <map>
 
 #include "api/json.h"
-#include "engine/line.h"
-#include "shell/chat/talk.h"
+#include "engine/web_socket_connection.h"
+#include "shell/chat/conversation.h"
 
 // The messages loaded so far of one conversation: of a forum, a contest chat or a private chat.
 struct ChatHistory {
-  std::vector<Said> said;
+  std::vector<ChatMessage> messages;
   bool isLoaded = false;  // the history is complete, and the connection adds new messages
   bool isAsked = false;   // the history was requested since the connection was last opened
-  int heard = 0;          // number of messages received over the connection
+  int receivedCount = 0;  // number of messages received over the connection
 };
 
 // The connection to the chat server, with the histories of all conversations.
@@ -43,26 +43,26 @@ class ChatController : public QObject {
   void GetFriendsList(Callback<bool> ended = {});
 
   std::map<QString, ChatHistory> histories;  // by Talk::Place()
-  const ChatHistory* Find(const Talk& talk) const;
-  void Load(const Talk& talk, Callback<bool> ended);
-  void Forget(const Talk& talk, const QString& text);  // removes a message that was reported
+  const ChatHistory* Find(const Conversation& talk) const;
+  void Load(const Conversation& talk, Callback<bool> ended);
+  void Forget(const Conversation& talk, const QString& text);  // removes a message that was reported
   // Deletes the private chat with this user.
   void Deleteuser(const QString& userId, Callback<bool> ended = {});
   void Change();
 
-  static ChatModel GetChatModel(const QString& text) { return Said(text).message; }
+  static ChatModel GetChatModel(const QString& text) { return ChatMessage(text).message; }
 
  private:
-  void Hear(const QString& text);
-  void HearMessage(const Json& said);
+  void OnText(const QString& text);
+  void OnChatMessage(const Json& said);
   bool Send(const Json& text);
-  void Say(const Json& what) { line_.Send(QString::fromUtf8(JsonText(what))); }
-  void LoadNextNews();
+  void SendJson(const Json& what) { line_.Send(QString::fromUtf8(JsonText(what))); }
+  void LoadNextUnread();
 
   const QString userId_;
-  Line line_;
+  WebSocketConnection line_;
   QStringList channels_, withNews_;
   bool isConnected_ = false, isLeaving_ = false;
-  int lines_ = 0;  // number of connections opened so far
+  int connectionCount_ = 0;  // number of connections opened so far
   Frames::Id change_ = 0;
 };

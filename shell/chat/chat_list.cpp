@@ -29,17 +29,17 @@ void ChatList::geometryChange(const QRectF& now, const QRectF& before) {
 void ChatList::Take(Entry entry) {
   entries_.push_back(std::move(entry));
   if (Count() <= cap) return;
-  PutAway(entries_.front());
+  ReleaseCell(entries_.front());
   entries_.pop_front();
 }
 
-void ChatList::SetMessages(const std::vector<Said>& messages) {
+void ChatList::SetMessages(const std::vector<ChatMessage>& messages) {
   std::deque<Entry> before = std::exchange(entries_, {});
   const auto textOf = [](const Entry& entry) -> const QString& { return entry.said.text; };
   const bool wasEmpty = before.empty();
   bool hasSpoken = false;  // the user has written a message since the last known one
   auto next = before.begin();
-  for (const Said& said : messages) {
+  for (const ChatMessage& said : messages) {
     const auto known = std::ranges::find(next, before.end(), said.text, textOf);
     if (known == before.end()) {
       hasSpoken = hasSpoken || ChatCellSizeController::IsMine(said.message);
@@ -51,7 +51,7 @@ void ChatList::SetMessages(const std::vector<Said>& messages) {
     next = known + 1;
     hasSpoken = false;
   }
-  for (Entry& entry : before) PutAway(entry);
+  for (Entry& entry : before) ReleaseCell(entry);
   if (hasSpoken && !wasEmpty) {  // show the user's own new message, even if the list was moving
     isAtEnd_ = true;
     Stop();
@@ -59,7 +59,7 @@ void ChatList::SetMessages(const std::vector<Said>& messages) {
   Change();
 }
 
-void ChatList::PutAway(Entry& entry) {
+void ChatList::ReleaseCell(Entry& entry) {
   if (!entry.cell) return;
   entry.cell->setVisible(false);
   spare_.append(std::exchange(entry.cell, nullptr));
@@ -114,7 +114,7 @@ void ChatList::Arrange(bool atEnd) {
   double place = 0, offset = -top;
   for (int i = 0; i < Count(); ++i) {
     if (i < first || i >= last)
-      PutAway(entries_[i]);
+      ReleaseCell(entries_[i]);
     else
       entries_[i].cell->setY(place);
     place += HeightOf(entries_[i]);

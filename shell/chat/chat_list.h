@@ -20,7 +20,7 @@ class ChatList : public ScrollView {
   std::function<void(const QString& userId)> openProfile;  // if unset, profiles can't be opened
 
   // Replaces all messages. Those that were shown before keep their position.
-  void SetMessages(const std::vector<Said>& messages);
+  void SetMessages(const std::vector<ChatMessage>& messages);
   int Count() const { return int(entries_.size()); }
 
  protected:
@@ -28,13 +28,13 @@ class ChatList : public ScrollView {
 
  private:
   struct Entry {
-    Said said;
+    ChatMessage said;
     double height = 0;                       // in canvas units; 0 until the message was visible
     ChatCellSizeController* cell = nullptr;  // nullptr unless the message is visible
   };
   void Take(Entry entry);
   void Show(Entry& entry);
-  void PutAway(Entry& entry);
+  void ReleaseCell(Entry& entry);
   double HeightOf(const Entry& entry) const { return entry.height > 0 ? entry.height : kUsualHeight; }
   void Change();
   void Arrange(bool atEnd);

@@ -1,13 +1,13 @@
 #include "shell/chat/chat_room.h"
 
+#include "shell/busy_indicator.h"
 #include "shell/chat/bad_words.h"
 #include "shell/chat/chat.h"
 #include "shell/chat/chat_controller.h"
 #include "shell/navigation/leave.h"
 #include "shell/play_sound_manager.h"
-#include "shell/waiting.h"
 
-void ChatRoom::SetTalk(const Talk& talk, const QString& title) {
+void ChatRoom::SetTalk(const Conversation& talk, const QString& title) {
   PlaySoundManager::PlaySound(ESoundEffect::generic_tab_2);
   talk_ = talk;
   content->channel_name = talk.channel;
@@ -28,7 +28,7 @@ void ChatRoom::SetTalk(const Talk& talk, const QString& title) {
 
 void ChatRoom::Show() {
   content->SetMessages(talk_.All());
-  if (talk_.CountNew()) talk_.MarkRead();
+  if (talk_.CountUnread()) talk_.MarkRead();
 }
 
 void ChatRoom::LoadHistory() {
@@ -38,12 +38,12 @@ void ChatRoom::LoadHistory() {
     isHistoryMissing_ = !success && !talk_.IsLoaded();
     emit changed();
   };
-  talk_.IsLoaded() ? talk_.Load({this, ended}) : talk_.Load(Loading(content, ended));
+  talk_.IsLoaded() ? talk_.Load({this, ended}) : talk_.Load(WithSpinner(content, ended));
 }
 
 // Doesn't ask if the unsent text is short, because that is quickly written again.
 LeaveQuestion ChatRoom::AskBeforeLeaving(BarPart part) {
-  return textField->Text().size() < 80 ? LeaveQuestion() : AskToDrop(part, textField->Text());
+  return textField->Text().size() < 80 ? LeaveQuestion() : AskToDiscard(part, textField->Text());
 }
 
 void ChatRoom::SendMessage() {
@@ -53,7 +53,7 @@ void ChatRoom::SendMessage() {
   PlaySoundManager::PlaySound(ESoundEffect::generic_tab_2);
   // Say() only fails if there was no connection to begin with. If the connection breaks later, the message is
   // sent again automatically.
-  isCutOff_ = !talk_.Say(text);
+  isCutOff_ = !talk_.Send(text);
   emit changed();
   if (isCutOff_) return;
   textField->SetText("");

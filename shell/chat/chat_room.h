@@ -16,7 +16,7 @@ class ChatRoom : public BaseView {
   PART(ChatList, content)
   PART(InputField, textField)
  public:
-  void SetTalk(const Talk& talk, const QString& title = {});
+  void SetTalk(const Conversation& talk, const QString& title = {});
 
   Q_INVOKABLE void SendMessage();  // without a connection, the text stays in the input field
   Q_INVOKABLE void LoadHistory();  // loads earlier messages
@@ -27,12 +27,12 @@ class ChatRoom : public BaseView {
 
  protected:
   virtual void OnSent(const QString& /*text*/) {}
-  const Talk& GetTalk() const { return talk_; }
+  const Conversation& GetTalk() const { return talk_; }
 
  private:
   void Show();
 
-  Talk talk_;
+  Conversation talk_;
   QString title_;
   bool isCutOff_ = false, isHistoryMissing_ = false;
 };

@@ -2,8 +2,8 @@
 
 #include "api/api_handler.h"
 #include "shell/analytics_manager.h"
+#include "shell/busy_indicator.h"
 #include "shell/chat/report_option_view.h"
-#include "shell/waiting.h"
 
 void FlagActionView::Open(const ChatFlagBody& flag, Callback<> flagged) {
   auto* view = PopUpView::Open<FlagActionView>("Prefabs/Social/FlagActionView");
@@ -22,7 +22,7 @@ void FlagActionView::OkButtonAction() {
 void CallChatFlagAPI(const ChatFlagBody& flag, Callback<> flagged) {
   AnalyticsManager::FireAnalyticsEvent("ChatAction", {{"Action", flag.report ? "Report" : "Flag"}});
   APIHandler* api = APIHandler::GetInstance();
-  api->FlagMessage(flag, Waiting(api, [=](bool success) {
+  api->FlagMessage(flag, WithScreenBlocked(api, [=](bool success) {
                      if (success) flagged();
                    }));
 }

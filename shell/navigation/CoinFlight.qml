@@ -1,5 +1,5 @@
 import QtQuick
-import Feast
+import Celebration
 import Shell
 import Ui
 

@@ -10,7 +10,7 @@ TopPanel {
   rightButton: bell
   levelButton: level
   notificationTrans: drawer
-  property Item sky  // parent of the flying coins, above everything else in the scene
+  property Item coinLayer  // parent of the flying coins, above everything else in the scene
 
   // The buttons drop into place when a new scene appears.
   Translate { id: drop }
@@ -149,7 +149,7 @@ TopPanel {
   // A coin flies to the coin balance, above all other items. Then the number is updated.
   CoinFlight {
     id: flight
-    parent: bar.sky ?? bar
+    parent: bar.coinLayer ?? bar
     anchors.fill: parent
     target: Qt.point(coins.x + purse.x + purse.width / 2, bar.height / 2)
     onArrived: bar.OnDailyCoinsMoveAnimCompleted()

@@ -19,7 +19,7 @@ struct AlertModel {
   QString imagePath;             // URL of a picture to download and show
   Sprite picture;                // a picture to show instead, or until the download has finished
   QString sign;                  // name of an icon to show
-  QPointer<Picture> thing;       // the picture on the screen below that shows the item in question
+  QPointer<Picture> subject;     // the picture on the screen below that shows the item in question
   int count = 1;                 // how many of this item to draw
   bool isTeamSelection = false;  // uses a large font
   bool isAlignedLeft = false;
@@ -27,7 +27,7 @@ struct AlertModel {
   Hold cover;                  // keeps the screens below paused until the alert is closed
   // Called once when the alert is closed, no matter how, with true for the right or only button. Use this for
   // whatever must always happen, because the back key closes an alert without calling `buttonTapped`.
-  Callback<bool> gone;
+  Callback<bool> closed;
 };
 
 // Identifies an alert, for AlertViewController::TakeBack().

@@ -29,14 +29,14 @@ void AlertView::SetData(std::shared_ptr<const AlertModel> model) {
   PlaySoundManager::PlaySound(ESoundEffect::generic_popup);
   if (model_->imagePath.isEmpty()) return;
   GameManager::GetInstance()->DownloadFile(model_->imagePath, Files::Cache() + "/VEDaderi",
-                                           Files::NameInAddress(model_->imagePath), nullptr,
+                                           Files::FileNameFromUrl(model_->imagePath), nullptr,
                                            {this, [this](const Sprite& picture) {
                                               if (!picture.IsNull()) icon = picture;
                                               emit filled();
                                             }});
 }
 
-QColor AlertView::Tone() const { return ToneOf(icon.Image()); }
+QColor AlertView::Tone() const { return AccentColorOf(icon.Image()); }
 
 void AlertView::Answer(bool right) {
   if (isAnswered_) return;  // ignore a second tap during the closing animation
@@ -45,14 +45,14 @@ void AlertView::Answer(bool right) {
     model_->buttonTapped(right);
     UIManager::Instance()->alertViewController->RemoveAlert(this, right);
   };
-  if (!right || farewell <= 0) return end();
+  if (!right || closingSeconds <= 0) return end();
   emit answered(true);  // `end` runs after the closing animation
-  Frames::After(this, std::exchange(farewell, 0), end);
+  Frames::After(this, std::exchange(closingSeconds, 0), end);
 }
 
 void AlertView::Leave() {
-  if (farewell <= 0) return FadeAway(this);
+  if (closingSeconds <= 0) return FadeAway(this);
   setEnabled(false);
   emit answered(false);
-  Frames::After(this, farewell, [this] { Destroy(this); });
+  Frames::After(this, closingSeconds, [this] { Destroy(this); });
 }

@@ -25,10 +25,10 @@ class AlertView : public Node {
   Q_PROPERTY(Picture* thing READ Thing NOTIFY filled)
   Q_PROPERTY(int count READ Count NOTIFY filled)
   // Duration of the template's own closing animation in seconds; 0 means none.
-  Q_PROPERTY(double farewell MEMBER farewell)
+  Q_PROPERTY(double closingSeconds MEMBER closingSeconds)
 
  public:
-  AlertView() { KeepFingersOff(this); }
+  AlertView() { IgnoreTapsBriefly(this); }
 
   QString titleText, descriptionText, leftButtonText, rightButtonText, sign;
   bool isScrolling = false, isAlignedLeft = false, hasLargeText = false, hasCoinsImage = false;
@@ -50,10 +50,10 @@ class AlertView : public Node {
 
  private:
   void Answer(bool right);
-  Picture* Thing() const { return model_ ? model_->thing : nullptr; }
+  Picture* Thing() const { return model_ ? model_->subject : nullptr; }
   QColor Tone() const;
   int Count() const { return model_ ? model_->count : 1; }
   std::shared_ptr<const AlertModel> model_;
   bool isAnswered_ = false;
-  double farewell = 0;
+  double closingSeconds = 0;
 };

@@ -3,12 +3,12 @@
 #include "engine/frames.h"
 #include "engine/stage.h"
 #include "engine/templates.h"
-#include "shell/navigation/back_stop.h"
+#include "shell/busy_indicator.h"
+#include "shell/navigation/back_handler.h"
 #include "shell/navigation/ui_manager.h"
-#include "shell/waiting.h"
 
 // Whether the object that asked the question is gone.
-static bool IsIdle(const AlertModel& model) {
+static bool IsAskerGone(const AlertModel& model) {
   return model.alertType == AlertType::Confirmation && model.buttonTapped.IsOrphaned();
 }
 
@@ -16,7 +16,7 @@ AlertHandle AlertViewController::CreateAlert(AlertModel model, bool align) {
   model.isAlignedLeft = align;
   const auto alert = std::make_shared<const AlertModel>(std::move(model));
   alertQueue_.push_back(alert);
-  ShowAgain();
+  ShowNextAlert();
   return alert;
 }
 
@@ -34,15 +34,15 @@ AlertHandle AlertViewController::CreateAlert(const QString& title, const QString
   return CreateAlert(std::move(model));
 }
 
-void AlertViewController::TakeBack(const AlertHandle& alert) {
+void AlertViewController::Withdraw(const AlertHandle& alert) {
   const auto model = alert.lock();
   if (current_ && current_->Model() == model) return RemoveAlert(current_);
   Drop(model);
 }
 
 void AlertViewController::Drop(std::shared_ptr<const AlertModel> alert, bool isYes) {
-  if (std::erase(alertQueue_, alert) && alert->gone)
-    Frames::Next(alert->gone.Owner(), [gone = alert->gone, isYes] { gone(isYes); });
+  if (std::erase(alertQueue_, alert) && alert->closed)
+    Frames::Next(alert->closed.Owner(), [gone = alert->closed, isYes] { gone(isYes); });
 }
 
 void AlertViewController::RemoveAlert(AlertView* tapped, bool isYes) {
@@ -50,7 +50,7 @@ void AlertViewController::RemoveAlert(AlertView* tapped, bool isYes) {
   current_ = nullptr;
   // Don't simply remove the first alert: the queue may have been cleared and refilled.
   Drop(tapped->Model(), isYes);
-  ShowAgain();
+  ShowNextAlert();
   // If another alert follows, skip the closing animation: two overlapping scrims would darken the screen.
   current_ ? Destroy(tapped) : tapped->Leave();
 }
@@ -62,49 +62,49 @@ void AlertViewController::RemoveAlertWithoutCallBack() {
 // Calls `gone` immediately instead of in the next frame. So if a callback switches the scene, the code that
 // has cleared the queue can still switch to another one.
 void AlertViewController::ClearAlertQueue() {
-  for (const auto& alert : std::exchange(alertQueue_, {})) alert->gone(false);
+  for (const auto& alert : std::exchange(alertQueue_, {})) alert->closed(false);
 }
 
-bool AlertViewController::IsSaying(const QString& title, const QString& description) const {
+bool AlertViewController::HasAlert(const QString& title, const QString& description) const {
   return std::ranges::any_of(alertQueue_, [&](const auto& alert) {
     return alert->title == title && alert->description == description;
   });
 }
 
-Hold AlertViewController::KeepQuiet() {
+Hold AlertViewController::SuspendAlerts() {
   return TakeHold(quiet_, {this, [this](bool isQuiet) {
-                             if (!isQuiet) Frames::Next(this, [this] { ShowAgain(); });
+                             if (!isQuiet) Frames::Next(this, [this] { ShowNextAlert(); });
                            }});
 }
 
 bool AlertViewController::IsAnythingElse() const {
   if (!quiet_.expired() || GetAlertQueueCount() || LoadingSpinner::IsLoaderIsRunning()) return true;
-  for (int order = int(BackOrder::Lesson); order <= int(BackOrder::PopUp); ++order)
-    if (BackStop::Find(BackOrder(order))) return true;
+  for (int order = int(BackPriority::Lesson); order <= int(BackPriority::PopUp); ++order)
+    if (BackHandler::Find(BackPriority(order))) return true;
   return false;
 }
 
-void AlertViewController::AfterQuiet(const Callback<>& what, double seconds) {
+void AlertViewController::RunWhenIdle(const Callback<>& what, double seconds) {
   constexpr double kPause = 0.2;
   if (!seconds && !IsAnythingElse()) return what();
-  Frames::After(what.Owner(), seconds ? seconds : kPause, [=, this] { AfterQuiet(what); });
+  Frames::After(what.Owner(), seconds ? seconds : kPause, [=, this] { RunWhenIdle(what); });
 }
 
-void AlertViewController::ShowAgain() {
+void AlertViewController::ShowNextAlert() {
   while (quiet_.expired() && !current_ && !alertQueue_.empty()) {
     const auto model = alertQueue_.front();
     QQuickItem* canvas = ChooseCanvas();
-    if (!IsIdle(*model)) current_ = Templates::Create<AlertView>(model->path, canvas);
+    if (!IsAskerGone(*model)) current_ = Templates::Create<AlertView>(model->path, canvas);
     if (!current_) {  // also if creating the template failed, which is logged
       Drop(model);
       continue;
     }
-    Fill(current_, canvas);
+    FillParent(current_, canvas);
     current_->SetData(model);
     if (const QObject* asker = model->buttonTapped.Owner())
       connect(asker, &QObject::destroyed, current_, [this, shown = current_.data()] {
         Frames::Next(shown, [this, shown] {
-          if (IsIdle(*shown->Model())) RemoveAlert(shown);
+          if (IsAskerGone(*shown->Model())) RemoveAlert(shown);
         });
       });
     OnAlertShown();
@@ -122,11 +122,12 @@ QQuickItem* AlertViewController::ChooseCanvas() const {
 }
 
 void Inform(const QString& title, const QString& text, const Callback<>& then) {
-  UIManager::Instance()->alertViewController->CreateAlert({.title = title,
-                                                           .description = text,
-                                                           .buttonTitles = {"OK"},
-                                                           .alertType = AlertType::Information,
-                                                           .gone = {then.Owner(), [then](bool) { then(); }}});
+  UIManager::Instance()->alertViewController->CreateAlert(
+      {.title = title,
+       .description = text,
+       .buttonTitles = {"OK"},
+       .alertType = AlertType::Information,
+       .closed = {then.Owner(), [then](bool) { then(); }}});
 }
 
 void Confirm(const QString& title, const QString& text, const QStringList& buttons, Callback<> yes,

@@ -17,7 +17,7 @@ class AlertViewController : public QObject {
   AlertHandle CreateAlert(const QString& title, const QString& description, AlertType alertType,
                           const QStringList& buttonTitles = {}, Callback<bool> action = {});
   // Removes an alert from the screen or from the queue without calling `buttonTapped`.
-  void TakeBack(const AlertHandle& alert);
+  void Withdraw(const AlertHandle& alert);
 
   void RemoveAlert(AlertView* tapped, bool isYes = false);
   void RemoveAlertWithoutCallBack();
@@ -25,18 +25,18 @@ class AlertViewController : public QObject {
   void ClearAlertQueue();
   // Whether an alert with these texts is already on the screen or in the queue. Avoids duplicates when
   // several requests fail at once.
-  bool IsSaying(const QString& title, const QString& description) const;
+  bool HasAlert(const QString& title, const QString& description) const;
   int GetAlertQueueCount() const { return int(alertQueue_.size()); }
 
   // Holds back new alerts as long as the returned object exists, for example while a pack opens.
-  Hold KeepQuiet();
+  Hold SuspendAlerts();
   // Calls `what` after `seconds`, but not before all alerts, pop-ups, pack openings and purchases have
   // finished. Use this for pop-ups that the user didn't ask for.
-  void AfterQuiet(const Callback<>& what, double seconds = 0);
+  void RunWhenIdle(const Callback<>& what, double seconds = 0);
 
   // Shows the next alert unless one is on the screen already. An alert whose scene was unloaded before the
   // user answered is shown again.
-  void ShowAgain();
+  void ShowNextAlert();
   AlertView* CurrentAlertView() const { return current_; }
   Event<> OnAlertShown;
 

@@ -5,7 +5,7 @@
 #include "engine/scenes.h"
 #include "engine/stage.h"
 #include "shell/game_manager.h"
-#include "shell/navigation/back_stop.h"
+#include "shell/navigation/back_handler.h"
 #include "shell/navigation/leave.h"
 #include "shell/navigation/scene_type.h"
 #include "shell/navigation/ui_manager.h"
@@ -16,30 +16,30 @@ AndroidBack::AndroidBack(QObject* parent) : QObject(parent) {
   Stage::Get()->onBack.Listen({this, [this] { OnBack(); }});
 }
 
-static void Close(BackStop* stop) {
+static void Close(BackHandler* stop) {
   if (!stop->backSound.isEmpty()) PlaySoundManager::PlaySound(nullptr, Sounds::Load(stop->backSound));
   stop->OnBack();
 }
 
 void AndroidBack::OnBack() {
-  if (BackStop* stop = BackStop::Find(BackOrder::Device)) return stop->OnBack();
+  if (BackHandler* stop = BackHandler::Find(BackPriority::Device)) return stop->OnBack();
   const GameManager* game = GameManager::GetInstance();
   if (!game || !game->IsGameLaunched()) return;
   UIManager* ui = UIManager::Instance();
   AlertViewController* alerts = ui->alertViewController;
 
-  for (BackOrder order : {BackOrder::SignIn, BackOrder::Landing})
-    if (BackStop* stop = BackStop::Find(order))
+  for (BackPriority order : {BackPriority::SignIn, BackPriority::Landing})
+    if (BackHandler* stop = BackHandler::Find(order))
       return alerts->CurrentAlertView() ? alerts->RemoveAlertWithoutCallBack() : Close(stop);
-  if (IsUserGuided()) return;
+  if (IsUserInTutorial()) return;
   if (alerts->CurrentAlertView()) return alerts->RemoveAlertWithoutCallBack();
   TopPanel* bar = ui->UINatigationController->topPanel;
   if (Scenes::Get()->Root(int(SceneType::Transition)) || game->IsLoaderIsRunning()) return;
-  if (BackStop* busy = BackStop::Find(BackOrder::Busy)) return busy->OnBack();
-  for (int order = int(BackOrder::Shop); order <= int(BackOrder::PopUp); ++order)
-    if (BackStop* stop = BackStop::Find(BackOrder(order))) {
+  if (BackHandler* busy = BackHandler::Find(BackPriority::Busy)) return busy->OnBack();
+  for (int order = int(BackPriority::Shop); order <= int(BackPriority::PopUp); ++order)
+    if (BackHandler* stop = BackHandler::Find(BackPriority(order))) {
       // For articles, use the button in the top bar, because its icon must change, too.
-      return order == int(BackOrder::Article) && bar ? bar->LeftButtonAction() : Close(stop);
+      return order == int(BackPriority::Article) && bar ? bar->LeftButtonAction() : Close(stop);
     }
 
   if (!bar || ui->GetCurrentScreenID() == ScreenId::None) return;

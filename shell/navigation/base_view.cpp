@@ -39,10 +39,10 @@ void BaseView::DismissModelViewController() {
 
 Task BaseView::Slide(bool moveDown) {
   const double target = moveDown ? Stage::Get()->Canvas()->height() : 0;
-  qint64 before = Clock::Running();
+  qint64 before = Clock::SinceStart();
   while (qAbs(target - y()) > 2) {
     co_await NextFrame();
-    const qint64 now = Clock::Running();
+    const qint64 now = Clock::SinceStart();
     setY(y() + (target - y()) * qMin(1.0, double(now - before) / 1000 * 10));
     before = now;
   }

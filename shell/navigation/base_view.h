@@ -19,7 +19,7 @@ class BaseView : public Node, public ScreenRules {
   OPTIONAL_PART(QQuickItem, belowTabs)
 
  public:
-  BaseView() { KeepFingersOff(this); }
+  BaseView() { IgnoreTapsBriefly(this); }
 
   // The scene that contains this screen. Set for main screens only.
   QPointer<SceneHandler> sceneHandler;

@@ -52,7 +52,7 @@ void BottomMenuView::OnSceneLoaded() {
 
 void BottomMenuView::TapAction(int index) {
   UIManager* ui = UIManager::Instance();
-  if (SceneController::Get()->IsSceneLoading() || !Reacts(BarPart::Tab)) return;
+  if (SceneController::Get()->IsSceneLoading() || !IsBarPartEnabled(BarPart::Tab)) return;
   GameManager* game = GameManager::GetInstance();
   if (index == int(ScreenId::Social) && !game->IsRegisteredUser()) {
     PlaySoundManager::PlaySound(ESoundEffect::bottom_modules_tap);
@@ -60,13 +60,13 @@ void BottomMenuView::TapAction(int index) {
   }
   if (index == selectedTab_) {
     if (!kTabs[index].returnsToStart) return;
-    return Leave(BarPart::Tab, [ui] {
+    return LeaveAfterConfirming(BarPart::Tab, [ui] {
       ui->BackToPreviousScreen();
       ui->CurrentView()->ReturnToStart();
     });
   }
   const QString module = GetModuleName(ui->GetCurrentScreenID());
-  if (module.isEmpty()) return Leave(BarPart::Tab, [this, index] { SwitchModule(index); });
+  if (module.isEmpty()) return LeaveAfterConfirming(BarPart::Tab, [this, index] { SwitchModule(index); });
   Confirm("ALERT", QString("ARE YOU SURE YOU WANT TO EXIT\n%1 ?").arg(module), {"NO", "YES"},
           {this, [this, index] { SwitchModule(index); }});
 }

@@ -5,7 +5,7 @@
 class CoinsPopUp : public PopUpView {
   Q_OBJECT
  public:
-  CoinsPopUp() : PopUpView(BackOrder::Shop) {}
+  CoinsPopUp() : PopUpView(BackPriority::Shop) {}
   virtual void SetView(const QString& drivenFrom, const QString& section, Callback<bool> closed) = 0;
 
   inline static Event<> OnPaymentFailed;  // not sent if the user canceled, or if the item will still arrive

@@ -7,7 +7,7 @@
 class CoversPopUp : public PopUpView {
   Q_OBJECT
  public:
-  CoversPopUp() : PopUpView(BackOrder::Shop) {}
+  CoversPopUp() : PopUpView(BackPriority::Shop) {}
   virtual void SetView(const QString& drivenFrom, CoverType wanted, Callback<> closed) = 0;
 
   // Sent after a purchase, with the number of covers bought.

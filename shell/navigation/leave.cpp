@@ -2,21 +2,21 @@
 
 #include "api/me.h"
 #include "shell/game_manager.h"
-#include "shell/navigation/back_stop.h"
+#include "shell/navigation/back_handler.h"
 #include "shell/navigation/ui_manager.h"
 
-bool IsUserGuided() {
+bool IsUserInTutorial() {
   const GameManager* game = GameManager::GetInstance();
-  return !game || Me().on_boarding_v2 == 0 || BackStop::Find(BackOrder::Lesson);
+  return !game || Me().on_boarding_v2 == 0 || BackHandler::Find(BackPriority::Lesson);
 }
 
-bool Reacts(BarPart part) {
-  const auto screens = UIManager::Instance()->UINatigationController->RulingScreens();
-  return !IsUserGuided() && !BackStop::Find(BackOrder::Busy) && !screens.isEmpty() &&
+bool IsBarPartEnabled(BarPart part) {
+  const auto screens = UIManager::Instance()->UINatigationController->ActiveScreens();
+  return !IsUserInTutorial() && !BackHandler::Find(BackPriority::Busy) && !screens.isEmpty() &&
          std::ranges::all_of(screens, [part](BaseView* screen) { return screen->CanUse(part); });
 }
 
-LeaveQuestion AskToDrop(BarPart part, const QString& text) {
+LeaveQuestion AskToDiscard(BarPart part, const QString& text) {
   const bool opensOver = part == BarPart::Coins || part == BarPart::Level;
   if (opensOver || text.trimmed().isEmpty()) return {};
   return {"CONFIRM", "YOUR MESSAGE HASN'T BEEN SENT. LEAVE ANYWAY?"};
@@ -42,9 +42,9 @@ static void LeaveScreens(const QList<BaseView*>& screens, BarPart part, std::fun
                     {question.asker ? question.asker : UIManager::Instance()->CurrentView(), leave});
 }
 
-void Leave(BarPart part, std::function<void()> go) {
+void LeaveAfterConfirming(BarPart part, std::function<void()> go) {
   const NavigationController* screens = UIManager::Instance()->UINatigationController;
-  if (part == BarPart::Back) return LeaveScreens(screens->RulingScreens(), part, std::move(go));
+  if (part == BarPart::Back) return LeaveScreens(screens->ActiveScreens(), part, std::move(go));
   LeaveScreens(screens->SubScreens() << screens->CurrentView(), part, std::move(go));
 }
 

@@ -5,10 +5,10 @@
 #include "api/me.h"
 #include "api/models/home.h"
 #include "engine/templates.h"
+#include "shell/busy_indicator.h"
 #include "shell/data_handler.h"
 #include "shell/game_manager.h"
 #include "shell/navigation/ui_manager.h"
-#include "shell/waiting.h"
 
 void LevelInfoView::Open(const LevelsDetail& level) {
   UIManager* ui = UIManager::Instance();
@@ -16,7 +16,7 @@ void LevelInfoView::Open(const LevelsDetail& level) {
   if (!canvas || !ui->CurrentView()) return;
   auto* view = Templates::Create<LevelInfoView>(QStringLiteral("Prefabs/Common/LevelInfoPopUp"), canvas);
   if (!view) return;
-  Fill(view, canvas);
+  FillParent(view, canvas);
   if (GameManager::GetInstance()->dataHandler->GetLevelInfo(level.level_number + 1))
     // The next level starts 1 XP above the end of this one.
     view->SetView(level.end_xp + 1 - Me().score.xp_points);
@@ -31,8 +31,8 @@ void LevelInfoView::SetView(int xpNeed) {
 
 void LevelInfoView::LoadActivities() {
   const auto show = [this](bool success, const std::vector<XPInfoModel>& activities) {
-    isLoading = !success && Call::IsUnanswered();
-    if (isLoading) AskAgain(this, [this] { LoadActivities(); });
+    isLoading = !success && Call::HasTimedOut();
+    if (isLoading) RetryIfTimedOut(this, [this] { LoadActivities(); });
     for (const XPInfoModel& activity : activities)
       rows.append(QVariantMap{{"description", activity.a_name.toUpper()}, {"xpValue", activity.count}});
     emit changed();

@@ -1,11 +1,11 @@
 #pragma once
-#include "shell/navigation/back_stop.h"
+#include "shell/navigation/back_handler.h"
 #include "shell/navigation/base_view.h"
 
 struct LevelsDetail;
 
 // Shows how much XP the user needs for the next level, and which activities earn XP.
-class LevelInfoView : public BaseView, public BackStop {
+class LevelInfoView : public BaseView, public BackHandler {
   Q_OBJECT
   QML_ELEMENT
   Q_PROPERTY(QString xpNeedText MEMBER xpNeedText NOTIFY changed)
@@ -13,7 +13,7 @@ class LevelInfoView : public BaseView, public BackStop {
   Q_PROPERTY(bool isLoading MEMBER isLoading NOTIFY changed)
 
  public:
-  LevelInfoView() : BackStop(BackOrder::PopUp) {}
+  LevelInfoView() : BackHandler(BackPriority::PopUp) {}
   static void Open(const LevelsDetail& level);
 
   QString xpNeedText;

@@ -14,7 +14,7 @@ void LevelLoader::OnCreated() {
 void LevelLoader::OnFirstActive() {
   SceneController* controller = SceneController::Get();
   sceneId_ = controller->Data->sceneId;
-  load_ = Scenes::Get()->LoadBeside(int(sceneId_));
+  load_ = Scenes::Get()->LoadAdditional(int(sceneId_));
   quarvAnimator->OnTransitionLoopStarted.Listen({this, [this] { load_->AllowActivation(); }});
   // On a slow machine, the screen may be covered before this function runs.
   if (quarvAnimator->IsLoopStarted()) load_->AllowActivation();

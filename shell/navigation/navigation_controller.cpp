@@ -5,7 +5,7 @@
 #include "engine/templates.h"
 #include "shell/data_handler.h"
 #include "shell/game_manager.h"
-#include "shell/navigation/no_answer.h"
+#include "shell/navigation/network_problem.h"
 #include "shell/navigation/scene_controller.h"
 #include "shell/navigation/scene_handler.h"
 #include "shell/navigation/slide.h"
@@ -18,13 +18,13 @@ void NavigationController::LoadScreen(ScreenId id, const QString& path, QQuickIt
   screenId_ = id;
   loadingInto_ = parent;
   // Deferred, because the calling scene is still being set up.
-  Frames::Next(parent, [this, path, parent] { Enter(path, parent); });
+  Frames::Next(parent, [this, path, parent] { CreateMainScreen(path, parent); });
 }
 
-void NavigationController::Enter(const QString& path, QQuickItem* parent) {
+void NavigationController::CreateMainScreen(const QString& path, QQuickItem* parent) {
   loadingInto_ = nullptr;
   SceneHandler* scene = SceneHandler::Get();
-  const Hold curtain = scene ? scene->KeepCurtain() : nullptr;
+  const Hold curtain = scene ? scene->DelayReveal() : nullptr;
   if (scene) {
     topCanvasTrans = scene->topCanvas;
     if (scene->alertCanvas) alertCanvasTrans = scene->alertCanvas;
@@ -32,16 +32,16 @@ void NavigationController::Enter(const QString& path, QQuickItem* parent) {
   currentView_ = Templates::Create<BaseView>(path, parent);
   if (!currentView_) return;
   currentView_->sceneHandler = scene;
-  Fill(currentView_, parent);
+  FillParent(currentView_, parent);
   currentView_->OnOpened(SceneController::Get()->Data->data);
-  AskForUser();
+  ReloadUser();
   Frames::Next(currentView_, [curtain] {});  // keep the transition until OnFirstActive() has run
 }
 
 // Loads the user's latest record. The main screen starts with the cached one and is updated by OnUserDetails.
-void NavigationController::AskForUser() {
+void NavigationController::ReloadUser() {
   const auto answered = [this](const UserDetailsResponseModel*) {
-    if (!MyRecord()) ShowNetworkAlert("RELOAD", {currentView_, [this](bool) { AskForUser(); }});
+    if (!MyRecord()) ShowNetworkAlert("RELOAD", {currentView_, [this](bool) { ReloadUser(); }});
   };
   GameManager::GetInstance()->dataHandler->GetUpdatedUserDetails(true, {currentView_, answered});
 }
@@ -56,7 +56,7 @@ BaseView* NavigationController::LoadSubScreen(const QString& path, int indexFrom
   const QList<QQuickItem*> siblings = currentView_->childItems();
   auto* screen = Templates::Create<BaseView>(path, parent);
   if (!screen) return nullptr;
-  Fill(screen, parent);
+  FillParent(screen, parent);
   const qsizetype place = siblings.size() + 1 - indexFromLast;
   if (parent == currentView_ && place >= 0 && place < siblings.size()) screen->stackBefore(siblings[place]);
   subScreens_.append(screen);
@@ -66,7 +66,7 @@ BaseView* NavigationController::LoadSubScreen(const QString& path, int indexFrom
 
 void NavigationController::GoToPreviousScreen() {
   if (subScreens_.isEmpty()) return;
-  if (!subScreens_.last() && currentView_ && currentView_->OnLostSubview()) return;
+  if (!subScreens_.last() && currentView_ && currentView_->OnSubviewDestroyed()) return;
   DropLostSubviews();
 
   QVariantMap data;
@@ -124,7 +124,7 @@ QList<BaseView*> NavigationController::SubScreens() const {
   return screens;
 }
 
-QList<BaseView*> NavigationController::RulingScreens() const {
+QList<BaseView*> NavigationController::ActiveScreens() const {
   QList<BaseView*> screens{TopSubview(), currentView_};
   screens.removeAll(nullptr);
   return screens;
@@ -132,7 +132,7 @@ QList<BaseView*> NavigationController::RulingScreens() const {
 
 Hold NavigationController::Cover() const {
   const auto covers = std::make_shared<QList<Hold>>();
-  for (BaseView* screen : RulingScreens()) covers->append(screen->Cover());
+  for (BaseView* screen : ActiveScreens()) covers->append(screen->Cover());
   return covers;
 }
 

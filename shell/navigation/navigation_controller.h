@@ -26,7 +26,7 @@ class NavigationController : public QObject {
   BaseView* TopSubview() const { return subScreens_.isEmpty() ? nullptr : subScreens_.last().data(); }
   QList<BaseView*> SubScreens() const;  // including hidden ones, topmost first
   // The screens whose ScreenRules apply now: the topmost sub-screen, if any, then the main screen.
-  QList<BaseView*> RulingScreens() const;
+  QList<BaseView*> ActiveScreens() const;
   // Marks these screens as covered as long as the returned object exists; see ScreenRules::SetCovered().
   Hold Cover() const;
 
@@ -37,8 +37,8 @@ class NavigationController : public QObject {
   QPointer<QQuickItem> topCanvasTrans, alertCanvasTrans;
 
  private:
-  void Enter(const QString& path, QQuickItem* parent);
-  void AskForUser();
+  void CreateMainScreen(const QString& path, QQuickItem* parent);
+  void ReloadUser();
   void DropLostSubviews();
   void Uncover();
   void ShowBackButton(bool back);

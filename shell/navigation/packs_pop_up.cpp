@@ -3,12 +3,12 @@
 #include "engine/templates.h"
 #include "shell/navigation/ui_manager.h"
 
-void ShowPacksPopUp(const QString& drivenFrom, const PacksWanted& wanted, Callback<> shown) {
+void ShowPacksPopUp(const QString& drivenFrom, const PackFilter& wanted, Callback<> shown) {
   const QString path = QStringLiteral("Prefabs/Views/StorePopUPPanel");
   QQuickItem* canvas = UIManager::Instance()->UINatigationController->PopUpCanvas();
   if (!canvas || !Templates::Exists(path)) return Inform("Information", "Packs are coming soon!");
   auto* popUp = Templates::Create<PacksPopUp>(path, canvas);
   if (!popUp) return;
-  Fill(popUp, canvas);
+  FillParent(popUp, canvas);
   popUp->SetView(drivenFrom, wanted, std::move(shown));
 }

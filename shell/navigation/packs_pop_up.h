@@ -3,7 +3,7 @@
 
 // Selects the packs that the pop-up offers: packs with cards of a certain sub-collection, or packs for a
 // contest.
-struct PacksWanted {
+struct PackFilter {
   enum Kind { Regular, Dynamic, ContestPacks };
   Kind packType = Regular;
   QString collection_id = {}, group_id = {};
@@ -15,9 +15,9 @@ struct PacksWanted {
 class PacksPopUp : public BaseView {
   Q_OBJECT
  public:
-  virtual void SetView(const QString& drivenFrom, const PacksWanted& wanted, Callback<> shown) = 0;
+  virtual void SetView(const QString& drivenFrom, const PackFilter& wanted, Callback<> shown) = 0;
 };
 
 // Opens the pop-up. `drivenFrom` names the screen that opened it, for analytics. `shown` is called once the
 // pop-up is visible, so that the caller can close what is below it.
-void ShowPacksPopUp(const QString& drivenFrom, const PacksWanted& wanted, Callback<> shown = {});
+void ShowPacksPopUp(const QString& drivenFrom, const PackFilter& wanted, Callback<> shown = {});

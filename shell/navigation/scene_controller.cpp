@@ -34,5 +34,5 @@ void SceneController::SwitchScene(SceneType sceneId, const QVariantMap& data) {
 void SceneController::DispatchSceneLoadingFinished(SceneType sceneId) {
   isSceneLoading_ = false;
   OnSceneLoadingFinished(sceneId);
-  UIManager::Instance()->alertViewController->ShowAgain();
+  UIManager::Instance()->alertViewController->ShowNextAlert();
 }

@@ -43,7 +43,7 @@ void SceneHandler::OnCreated() {
 
 void SceneHandler::OnFirstActive() {
   SwitchScene();
-  Frames::Next(this, [curtain = KeepCurtain()] {});  // wait until all items of the scene have started
+  Frames::Next(this, [curtain = DelayReveal()] {});  // wait until all items of the scene have started
 }
 
 void SceneHandler::SwitchScene() {
@@ -54,7 +54,7 @@ void SceneHandler::SwitchScene() {
   }
 }
 
-Hold SceneHandler::KeepCurtain() {
+Hold SceneHandler::DelayReveal() {
   return TakeHold(curtain_, {this, [this](bool isClosed) {
                                if (!isClosed) OnSceneLoaded();
                              }});

@@ -20,8 +20,8 @@ class SceneHandler : public Node {
   // as soon as the main screen has started. A screen that loads its first content from the server can extend
   // it:
   //
-  //   GetAlbum({this, [this, curtain = sceneHandler->KeepCurtain()](…) { … }});
-  Hold KeepCurtain();
+  //   GetAlbum({this, [this, curtain = sceneHandler->DelayReveal()](…) { … }});
+  Hold DelayReveal();
 
  protected:
   void OnCreated() override;

@@ -33,5 +33,5 @@ class ScreenRules {
   virtual void SetCovered(bool /*covered*/) {}
   // Called when the user goes back after the topmost sub-screen has destroyed itself. Return true if the
   // screen has handled this.
-  virtual bool OnLostSubview() { return false; }
+  virtual bool OnSubviewDestroyed() { return false; }
 };

@@ -26,10 +26,10 @@ void TabViewController::OnToggleAction(int index) {
 
 Task TabViewController::Slide() {
   const double target = -double(tabViewWidth) * currentTab;
-  qint64 before = Clock::Running();
+  qint64 before = Clock::SinceStart();
   while (qAbs(target - tabViewPanel->x()) > 2) {
     co_await NextFrame();
-    const qint64 now = Clock::Running();
+    const qint64 now = Clock::SinceStart();
     tabViewPanel->setX(tabViewPanel->x() +
                        (target - tabViewPanel->x()) * qMin(1.0, double(now - before) / 1000 * 8));
     before = now;

@@ -7,7 +7,7 @@
 #include "shell/analytics_manager.h"
 #include "shell/data_handler.h"
 #include "shell/game_manager.h"
-#include "shell/navigation/back_stop.h"
+#include "shell/navigation/back_handler.h"
 #include "shell/navigation/coins_pop_up.h"
 #include "shell/navigation/leave.h"
 #include "shell/navigation/level_info_view.h"
@@ -55,11 +55,11 @@ void TopPanel::OnCreated() {
                                                            SetNoticationCount();
                                                            emit sceneStarted();
                                                          }});
-  NotificationManager::Instance()->onNews.Listen({this, [this] { SetNoticationCount(); }});
+  NotificationManager::Instance()->onNotificationsChanged.Listen({this, [this] { SetNoticationCount(); }});
   Frames::Every(this, 60, [this] { SetNoticationCount(); });
   const QString list = QStringLiteral("Prefabs/Common/NotificationPanel");
   if (!notificationTrans || !Templates::Exists(list)) return;
-  if (QQuickItem* panel = Templates::Create(list, notificationTrans)) Fill(panel, notificationTrans);
+  if (QQuickItem* panel = Templates::Create(list, notificationTrans)) FillParent(panel, notificationTrans);
 }
 
 void TopPanel::OnFirstActive() {
@@ -70,7 +70,7 @@ void TopPanel::OnFirstActive() {
 void TopPanel::SetImage(ButtonSide side, TopBarImages image) {
   if (std::exchange(images_[int(side)], image) == image) return;
   // Ignore a double tap, because the button now does something else.
-  if (side == ButtonSide::Left) KeepFingersOff(leftButton);
+  if (side == ButtonSide::Left) IgnoreTapsBriefly(leftButton);
   emit changed();
 }
 
@@ -161,19 +161,19 @@ Task TopPanel::CountCoins(bool isDeduction) {
 }
 
 void TopPanel::LeftButtonAction() {
-  if (!Reacts(BarPart::Back)) return;
+  if (!IsBarPartEnabled(BarPart::Back)) return;
   PlaySoundManager::PlaySound(ESoundEffect::generic_tab_2);
   for (QQuickItem* button : {levelButton, rightButton})
     if (button) button->setEnabled(true);
 
   UIManager* ui = UIManager::Instance();
   const bool hasSubviews = ui->GetSubViewCount() > 0;
-  if (BackStop* article = BackStop::Find(BackOrder::Article)) {
+  if (BackHandler* article = BackHandler::Find(BackPriority::Article)) {
     article->OnBack();
     return SetImage(ButtonSide::Left, hasSubviews ? TopBarImages::Back : TopBarImages::Settings);
   }
-  if (std::ranges::none_of(ui->UINatigationController->RulingScreens(), &BaseView::StepBack)) {
-    Leave(BarPart::Back, [hasSubviews] {
+  if (std::ranges::none_of(ui->UINatigationController->ActiveScreens(), &BaseView::StepBack)) {
+    LeaveAfterConfirming(BarPart::Back, [hasSubviews] {
       UIManager* ui = UIManager::Instance();
       if (hasSubviews)
         ui->BackToPreviousScreen();
@@ -185,14 +185,14 @@ void TopPanel::LeftButtonAction() {
 }
 
 void TopPanel::RightButtonAction() {
-  if (!Reacts(BarPart::Notifications)) return;
+  if (!IsBarPartEnabled(BarPart::Notifications)) return;
   if (isNotificationShowing) return OnTapAction();
   isNotificationShowing = true;
   emit changed();
   PlaySoundManager::PlaySound(ESoundEffect::notification_swipe);
   AnalyticsManager::FireActivity(QStringLiteral("Notifications"));
   drawerCover_ = UIManager::Instance()->UINatigationController->Cover();
-  NotificationManager::Instance()->onNews();
+  NotificationManager::Instance()->onNotificationsChanged();
   buttonPressed(true);
 }
 
@@ -204,8 +204,8 @@ void TopPanel::OnTapAction() {
 }
 
 void TopPanel::OnStoreLoad() {
-  if (!Reacts(BarPart::Coins) || BackStop::Find(BackOrder::Article)) return;
-  Leave(BarPart::Coins, [this] { SwitchToStore(); });
+  if (!IsBarPartEnabled(BarPart::Coins) || BackHandler::Find(BackPriority::Article)) return;
+  LeaveAfterConfirming(BarPart::Coins, [this] { SwitchToStore(); });
 }
 
 void TopPanel::SwitchToStore() {
@@ -217,7 +217,7 @@ void TopPanel::SwitchToStore() {
 }
 
 void TopPanel::OnLevelAction() {
-  if (!Reacts(BarPart::Level)) return;
+  if (!IsBarPartEnabled(BarPart::Level)) return;
   Data()->GetLevelDetails(Me().score.level, {this, [](const LevelsDetail* level) {
                                                if (level) LevelInfoView::Open(*level);
                                              }});

@@ -2,7 +2,7 @@
 
 #include "api/hooks.h"
 #include "shell/navigation/android_back.h"
-#include "shell/navigation/no_answer.h"
+#include "shell/navigation/network_problem.h"
 
 static UIManager* theManager = nullptr;
 
@@ -12,9 +12,9 @@ UIManager::UIManager(QObject* parent)
       alertViewController(new AlertViewController(this)) {
   theManager = this;
   new AndroidBack(this);
-  OfferRepeat = [](const Callback<bool>& again) { theManager ? AskToRepeat(again) : again(false); };
+  AskToRetry = [](const Callback<bool>& again) { theManager ? ShowRetryAlert(again) : again(false); };
   ShowAlert = [](const QString& title, const QString& message, const Callback<>& ok) {
-    if (theManager && !theManager->alertViewController->IsSaying(title, message))
+    if (theManager && !theManager->alertViewController->HasAlert(title, message))
       theManager->alertViewController->CreateAlert(title, message, AlertType::Information, {"OK"},
                                                    {ok.Owner(), [ok](bool) { ok(); }});
   };

@@ -26,4 +26,4 @@ std::vector<Order> OpenOrders::Read() {
 }
 
 bool OpenOrders::Write(const Order& order) { return Replace(order.id, &order); }
-void OpenOrders::Strike(const QString& id) { Replace(id, nullptr); }
+void OpenOrders::Remove(const QString& id) { Replace(id, nullptr); }

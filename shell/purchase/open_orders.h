@@ -17,5 +17,5 @@ class OpenOrders {
  public:
   static std::vector<Order> Read();
   static bool Write(const Order& order);  // replaces the order with the same ID; returns false on failure
-  static void Strike(const QString& id);
+  static void Remove(const QString& id);
 };

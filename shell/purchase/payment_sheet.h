@@ -1,12 +1,12 @@
 #pragma once
 #include "engine/callback.h"
 #include "engine/node.h"
-#include "shell/navigation/back_stop.h"
+#include "shell/navigation/back_handler.h"
 
 struct StoreProduct;
 
 // The payment dialog of the simulated app store.
-class PaymentSheet : public Node, public BackStop {
+class PaymentSheet : public Node, public BackHandler {
   Q_OBJECT
   QML_ELEMENT
   Q_PROPERTY(QString productName MEMBER productName NOTIFY asked)
@@ -15,7 +15,7 @@ class PaymentSheet : public Node, public BackStop {
   enum Choice { Pay, Cancel, Decline };
   Q_ENUM(Choice)
 
-  PaymentSheet() : BackStop(BackOrder::Device) {}
+  PaymentSheet() : BackHandler(BackPriority::Device) {}
   void OnBack() override { Choose(Cancel); }
 
   void Ask(const StoreProduct& product, Callback<Choice> answer);

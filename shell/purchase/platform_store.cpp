@@ -85,7 +85,7 @@ void PlatformStore::InitiatePurchase(const QString& productId, const QString& or
                           isSheetOpen_ = false;
                           if (choice == PaymentSheet::Pay) return Pay(wanted, buyer);
                           Fail(wanted, choice == PaymentSheet::Decline ? EPurchaseFailure::PaymentDeclined
-                                                                       : EPurchaseFailure::UserCancelled);
+                                                                       : EPurchaseFailure::UserCanceled);
                         }});
 }
 

@@ -11,7 +11,7 @@ enum class EPurchaseFailure {
   ExistingPurchasePending,
   ProductUnavailable,
   SignatureInvalid,
-  UserCancelled,
+  UserCanceled,
   PaymentDeclined,
   DuplicateTransaction,
   Unknown,

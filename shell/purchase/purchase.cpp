@@ -10,16 +10,16 @@
 #include "api/network_check.h"
 #include "engine/frames.h"
 #include "engine/markup.h"
+#include "shell/busy_indicator.h"
 #include "shell/data_handler.h"
 #include "shell/game_manager.h"
-#include "shell/navigation/no_answer.h"
+#include "shell/navigation/network_problem.h"
 #include "shell/navigation/ui_manager.h"
 #include "shell/vip_manager.h"
-#include "shell/waiting.h"
 
 namespace {
 
-constexpr auto kCancelled = "Your Purchase was cancelled. Please Try Again";
+constexpr auto kCanceled = "Your Purchase was cancelled. Please Try Again";
 
 struct FailureText {
   EPurchaseFailure reason;
@@ -29,22 +29,22 @@ struct FailureText {
 constexpr FailureText kFailures[] = {
     {EPurchaseFailure::ExistingPurchasePending, "ExistingPurchasePending",
      "Oops! Looks like your purchase didn't go through. Please try again."},
-    {EPurchaseFailure::ProductUnavailable, "ProductUnavailable", kCancelled},
-    {EPurchaseFailure::SignatureInvalid, "SignatureInvalid", kCancelled},
-    {EPurchaseFailure::UserCancelled, "UserCancelled", kCancelled},
+    {EPurchaseFailure::ProductUnavailable, "ProductUnavailable", kCanceled},
+    {EPurchaseFailure::SignatureInvalid, "SignatureInvalid", kCanceled},
+    {EPurchaseFailure::UserCanceled, "UserCancelled", kCanceled},
     {EPurchaseFailure::PaymentDeclined, "PaymentDeclined",
      "Oops! Looks like your payment got declined. Please try again."},
 };
 
 bool IsContest(const Order& order) { return order.productType == "contest"; }
 
-constexpr double kPause = 15;          // seconds between two attempts to get an item
-constexpr int kRefusalsToBelieve = 3;  // how often the server must reject a receipt before the app gives up
+constexpr double kPause = 15;      // seconds between two attempts to get an item
+constexpr int kMaxRejections = 3;  // how often the server must reject a receipt before the app gives up
 
 const QString& SignedInUser() { return Me().user_id; }
 
 // Includes orders that the user placed as a guest before signing in to this account.
-bool IsHis(const Order& order) {
+bool IsOrderOfUser(const Order& order) {
   const UserDetailsResponseModel& user = Me();
   return order.user == user.user_id || user.joined_guests.contains(order.user);
 }
@@ -53,7 +53,7 @@ bool IsHis(const Order& order) {
 // order.
 Order OrderFor(const QString& itemId, const QString& productId) {
   for (const Order& order : OpenOrders::Read())
-    if (IsHis(order) && order.itemId == itemId && order.productId == productId) return order;
+    if (IsOrderOfUser(order) && order.itemId == itemId && order.productId == productId) return order;
   return {QUuid::createUuid().toString(QUuid::WithoutBraces), SignedInUser(), itemId, productId};
 }
 
@@ -106,7 +106,7 @@ Purchase* thePurchase = nullptr;
 Purchase::Purchase(QObject* parent) : QObject(parent), store_(this) {
   thePurchase = this;
   GameManager* game = GameManager::GetInstance();
-  game->dataHandler->OnUserDetails.Listen({this, [this] { Settle(); }});
+  game->dataHandler->OnUserDetails.Listen({this, [this] { RequestPaidItems(); }});
   game->OnLogout.Listen({this, [this] {
                            if (sale_) End(sale_->order.id, false, "Failed", "Failed");
                          }});
@@ -149,8 +149,7 @@ void Purchase::OnInitializeFailed() {
 
 // ---- Selling: from the tap on BUY to the result
 
-void Purchase::Sell(const QString& itemType, const QString& itemId, const QString& productId,
-                    Ended callback) {
+void Purchase::Buy(const QString& itemType, const QString& itemId, const QString& productId, Ended callback) {
   if (sale_ && !sale_->ended.IsOrphaned()) {
     const FailureText& failure = kFailures[0];
     callback(false, failure.word, failure.word);
@@ -158,8 +157,8 @@ void Purchase::Sell(const QString& itemType, const QString& itemId, const QStrin
   }
   sale_ = {OrderFor(itemId, productId), itemType, callback};
   const auto goOn = [this, order = sale_->order.id](bool success) {
-    if (!IsSelling(order)) return;
-    if (!success) return Refuse("Unknown", QString(kCancelled) + "...", QString(kCancelled) + "...");
+    if (!IsInProgress(order)) return;
+    if (!success) return FailWithAlert("Unknown", QString(kCanceled) + "...", QString(kCanceled) + "...");
     sale_->itemType.isEmpty() || paid_.contains(order) ? PurchaseProduct() : Reserve();
   };
   InitializeIAP({this, goOn}, productId);
@@ -169,7 +168,7 @@ void Purchase::Reserve() {
   IAPReserveBody body;
   body.attributes = {sale_->order.itemId, sale_->itemType};
   const auto answered = [this, order = sale_->order.id](bool success, bool timedOut) {
-    if (!IsSelling(order)) return;
+    if (!IsInProgress(order)) return;
     if (success) return PurchaseProduct();
     std::exchange(sale_, {})->ended(false, "NotReserved", timedOut ? "TimedOut" : "Failed");
   };
@@ -182,31 +181,32 @@ void Purchase::PurchaseProduct() {
   const auto item = std::find_if(inApps_.begin(), inApps_.end(), [&](const InAppPurchaseModel& item) {
     return item.productIdentifier == order.productId;
   });
-  if (item == inApps_.end()) return Refuse("Unknown", QString(kCancelled) + "..", QString(kCancelled) + "..");
+  if (item == inApps_.end())
+    return FailWithAlert("Unknown", QString(kCanceled) + "..", QString(kCanceled) + "..");
   order.productType = item->productType;
   const ScreenId screen = UIManager::Instance()->GetCurrentScreenID();
   if (order.productType == "deal")
     order.dealType = screen == ScreenId::Home ? 1 : screen == ScreenId::Store ? 2 : 0;
-  if (!OpenOrders::Write(order)) return Refuse("Unknown", "Unknown", kCancelled);
+  if (!OpenOrders::Write(order)) return FailWithAlert("Unknown", "Unknown", kCanceled);
   store_.InitiatePurchase(order.productId, order.id, order.user);
 }
 
 void Purchase::OnPurchaseFailed(const StorePurchase& purchase, EPurchaseFailure reason) {
   if (reason == EPurchaseFailure::DuplicateTransaction) return ProcessPurchase(purchase);
-  OpenOrders::Strike(purchase.order);
-  if (!IsSelling(purchase.order)) return;
+  OpenOrders::Remove(purchase.order);
+  if (!IsInProgress(purchase.order)) return;
   for (const FailureText& failure : kFailures)
-    if (failure.reason == reason) return Refuse(failure.word, failure.word, failure.message);
-  Refuse("Unknown", "Unknown", kCancelled);
+    if (failure.reason == reason) return FailWithAlert(failure.word, failure.word, failure.message);
+  FailWithAlert("Unknown", "Unknown", kCanceled);
 }
 
-void Purchase::Refuse(const QString& result, const QString& error, const QString& message) {
+void Purchase::FailWithAlert(const QString& result, const QString& error, const QString& message) {
   End(sale_->order.id, false, result, error);
   ShowPurchaseAlert(message);
 }
 
 void Purchase::End(QString order, bool success, const QString& result, const QString& error) {
-  if (!IsSelling(order)) return;
+  if (!IsInProgress(order)) return;
   // Reset this first, because `ended` may start the next purchase.
   const Sale sale = *std::exchange(sale_, {});
   APIHandler* api = APIHandler::GetInstance();
@@ -224,20 +224,20 @@ void Purchase::End(QString order, bool success, const QString& result, const QSt
 void Purchase::ProcessPurchase(const StorePurchase& purchase) {
   Paid& paid = paid_[purchase.order];
   paid.purchase = purchase;
-  paid.refusedTo.clear();
+  paid.rejectedInSession.clear();
   // Another user may have signed in while the payment dialog was open, so check who paid.
-  Settle();
+  RequestPaidItems();
 }
 
 // Requests everything that the current user has paid for but not received.
-void Purchase::Settle() {
+void Purchase::RequestPaidItems() {
   if (!IsInitialized()) {
     if (!OpenOrders::Read().empty()) InitializeIAP({});
     return;
   }
   for (auto& [order, paid] : paid_) {
-    if (paid.isAsked || paid.refusedTo == APIHandler::GetInstance()->GetAuthToken()) continue;
-    if (!IsHis(OrderOf(paid.purchase))) continue;
+    if (paid.isAsked || paid.rejectedInSession == APIHandler::GetInstance()->GetAuthToken()) continue;
+    if (!IsOrderOfUser(OrderOf(paid.purchase))) continue;
     paid.isAsked = true;
     CheckAndValidate(order);
   }
@@ -259,17 +259,17 @@ Order Purchase::OrderOf(const StorePurchase& purchase) const {
 
 // If a screen is waiting for this purchase, first checks the connection and reports a problem to the user.
 void Purchase::CheckAndValidate(const QString& order) {
-  if (!IsSelling(order)) return ValidatePurchase(order);
+  if (!IsInProgress(order)) return ValidatePurchase(order);
   const auto checked = [=, this](bool reachable) {
     if (reachable) return ValidatePurchase(order);
-    if (IsSelling(order)) ShowNetworkAlert("OK");
+    if (IsInProgress(order)) ShowNetworkAlert("OK");
     OnValidated(OrderOf(paid_.at(order).purchase), {}, 0, {}, true);  // treat this like a timeout
   };
-  NetworkCheck::CheckConnectivity(Waiting(this, checked));
+  NetworkCheck::CheckConnectivity(WithScreenBlocked(this, checked));
 }
 
 // Tells the user that an item they paid for earlier has arrived.
-void Purchase::TellOfLate(const Order& order, const QString& reply) const {
+void Purchase::AnnounceLateItem(const Order& order, const QString& reply) const {
   const StoreProduct* product = store_.Find(order.productId);
   const QString name = product ? " \"" + Markup::Escape(product->name) + '"' : QString();
   const bool isPacked = order.productType == "pack" || order.productType == "box";
@@ -290,7 +290,7 @@ void Purchase::TellOfLate(const Order& order, const QString& reply) const {
 void Purchase::ValidatePurchase(const QString& id) {
   Paid& paid = paid_.at(id);
   const Order order = OrderOf(paid.purchase);
-  if (!IsHis(order)) {  // the buyer has signed out during the connection check
+  if (!IsOrderOfUser(order)) {  // the buyer has signed out during the connection check
     paid.isAsked = false;
     return;
   }
@@ -300,7 +300,7 @@ void Purchase::ValidatePurchase(const QString& id) {
     OnValidated(order, session, status, reply, timedOut);
   };
   const QByteArray body = ValidationBody(order, Receipt(paid.purchase.receipt));
-  const bool isQuiet = !IsSelling(id);
+  const bool isQuiet = !IsInProgress(id);
   if (IsContest(order))
     api->ContestPayment(body, order.itemId, {this, answered}, isQuiet);
   else
@@ -309,7 +309,7 @@ void Purchase::ValidatePurchase(const QString& id) {
 
 void Purchase::Close(const QString& order) {
   store_.ConfirmPendingPurchase(order);
-  OpenOrders::Strike(order);
+  OpenOrders::Remove(order);
   paid_.erase(order);
 }
 
@@ -319,10 +319,10 @@ void Purchase::GiveUp(const Order& order) {
   const QString number = Receipt(paid_.at(order.id).purchase.receipt).Text("orderId");
   const auto read = [=, this](bool) {
     const auto paid = paid_.find(order.id);
-    if (paid != paid_.end() && !paid->second.isAsked && IsHis(order)) Close(order.id);
+    if (paid != paid_.end() && !paid->second.isAsked && IsOrderOfUser(order)) Close(order.id);
   };
   const auto reported = [=, this](bool arrived) {
-    if (!arrived || !IsHis(order)) return;
+    if (!arrived || !IsOrderOfUser(order)) return;
     ShowPurchaseAlert(
         "One of your payments was rejected, and we have been notified. If you contact HELP AND SUPPORT, "
         "mention this order:\n\n" +
@@ -346,18 +346,18 @@ void Purchase::OnValidated(Order order, const QString& session, int status, cons
     Paid& paid = paid_.at(order.id);
     paid.isAsked = false;
     if (isRefused)
-      paid.refusedTo = session;
+      paid.rejectedInSession = session;
     else
-      Frames::After(this, kPause, [this] { Settle(); });
+      Frames::After(this, kPause, [this] { RequestPaidItems(); });
   }
   const QString failure = timedOut ? "TimedOut" : "Failed";
-  const bool isLate = !IsSelling(order.id);
+  const bool isLate = !IsInProgress(order.id);
   if (success)
     End(order.id, true, IsContest(order) ? "Success" : reply, "");
   else
     End(order.id, false, failure, failure);
-  if (isJudged && order.refusals >= kRefusalsToBelieve) GiveUp(order);
-  if (!success || !IsHis(order)) return;
+  if (isJudged && order.refusals >= kMaxRejections) GiveUp(order);
+  if (!success || !IsOrderOfUser(order)) return;
   GameManager::GetInstance()->vipManager->CheckUserVIP();
   // A screen that sells packs updates the album itself. If they arrive late, this must be done here.
   GameManager* game = GameManager::GetInstance();
@@ -365,5 +365,5 @@ void Purchase::OnValidated(Order order, const QString& session, int status, cons
     game->OnNewCards();
   else
     game->dataHandler->GetUpdatedUserDetails(false);
-  if (isLate) TellOfLate(order, reply);
+  if (isLate) AnnounceLateItem(order, reply);
 }

@@ -20,7 +20,7 @@ class Purchase : public QObject, private StoreListener {
  public:
   // Receives whether the purchase succeeded, a result and an error. After a success, the result is the
   // server's full reply or, for a seat in a contest, "Success". After a failure, it is a short reason such as
-  // "UserCancelled".
+  // "UserCanceled".
   using Ended = Callback<bool, const QString&, const QString&>;
 
   explicit Purchase(QObject* parent);
@@ -39,7 +39,7 @@ class Purchase : public QObject, private StoreListener {
   // Reserves the item on the server, sells it, and releases the reservation. Nothing is reserved if
   // `itemType` is empty. If the reservation times out, the error is "TimedOut". Only one purchase can run at
   // a time. After a success, the user's record is reloaded.
-  void Sell(const QString& itemType, const QString& itemId, const QString& productId, Ended callback);
+  void Buy(const QString& itemType, const QString& itemId, const QString& productId, Ended callback);
 
  private:
   struct Sale {
@@ -49,8 +49,8 @@ class Purchase : public QObject, private StoreListener {
   };
   struct Paid {
     StorePurchase purchase;
-    bool isAsked = false;  // the server is checking the receipt
-    QString refusedTo;     // token of the session in which the server has rejected the receipt
+    bool isAsked = false;       // the server is checking the receipt
+    QString rejectedInSession;  // token of the session in which the server has rejected the receipt
   };
 
   void Initialize(const std::vector<InAppPurchaseModel>& catalogue);
@@ -60,19 +60,19 @@ class Purchase : public QObject, private StoreListener {
   void ProcessPurchase(const StorePurchase& purchase) override;
   void OnPurchaseFailed(const StorePurchase& purchase, EPurchaseFailure reason) override;
 
-  bool IsSelling(const QString& order) const { return sale_ && sale_->order.id == order; }
+  bool IsInProgress(const QString& order) const { return sale_ && sale_->order.id == order; }
   void Reserve();
   void PurchaseProduct();
-  void Refuse(const QString& result, const QString& error, const QString& message);
+  void FailWithAlert(const QString& result, const QString& error, const QString& message);
   void End(QString order, bool success, const QString& result, const QString& error);
 
-  void Settle();
+  void RequestPaidItems();
   Order OrderOf(const StorePurchase& purchase) const;
   void CheckAndValidate(const QString& order);
   void ValidatePurchase(const QString& order);
   void Close(const QString& order);
   void GiveUp(const Order& order);
-  void TellOfLate(const Order& order, const QString& reply) const;
+  void AnnounceLateItem(const Order& order, const QString& reply) const;
   void OnValidated(Order order, const QString& session, int status, const QString& reply, bool timedOut);
 
   PlatformStore store_;

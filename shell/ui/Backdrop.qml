@@ -4,8 +4,8 @@ import Ui
 // The background of every screen: a dark gradient with diagonal stripes of light.
 Rectangle {
   gradient: Gradient {
-    GradientStop { position: 0; color: Theme.hall }
-    GradientStop { position: 0.6; color: Theme.floor }
+    GradientStop { position: 0; color: Theme.backgroundTop }
+    GradientStop { position: 0.6; color: Theme.backgroundBottom }
   }
   Stripes {
     anchors.fill: parent

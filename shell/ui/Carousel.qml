@@ -4,5 +4,5 @@ import Ui
 // cellWidth: 640 }
 CarouselBase {
   id: row
-  PendingNote { list: row }
+  ListLoadingState { list: row }
 }

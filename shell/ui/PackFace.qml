@@ -11,6 +11,6 @@ Item {
   implicitWidth: 284
   implicitHeight: width * 1.4
 
-  Wrapper { id: wrapper; anchors.fill: parent; visible: art.sprite.isNull }
+  PackWrapper { id: wrapper; anchors.fill: parent; visible: art.sprite.isNull }
   RemoteImageBehaviour { id: art; anchors.fill: parent; radius: width * 0.05 }
 }

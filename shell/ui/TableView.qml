@@ -10,5 +10,5 @@ TableViewBase {
   Behavior on clarity { NumberAnimation { duration: 200 } }
   onClarityChanged: content.opacity = clarity
   ScrollBar { view: table }
-  PendingNote { list: table }
+  ListLoadingState { list: table }
 }

@@ -21,15 +21,15 @@ QtObject {
   readonly property color mint: "#6ff2bd"  // the user's things in the card hunt
 
   // These colors turn golden for VIPs, but no brighter than the standard blue.
-  readonly property bool isVIP: VIPLook.isWorn
-  property color hall: isVIP ? "#331b05" : court  // top of the background gradient
-  property color floor: isVIP ? "#0f0a0a" : night  // bottom of the background gradient
+  readonly property bool isVIP: VIPTheme.isWorn
+  property color backgroundTop: isVIP ? "#331b05" : court  // top of the background gradient
+  property color backgroundBottom: isVIP ? "#0f0a0a" : night  // bottom of the background gradient
   property color bar: isVIP ? "#221304" : night
   property color rim: isVIP ? "#d99426" : line  // border of the bars
   property color head: isVIP ? "#ffd27a" : ink  // page titles, and everything in the top bar
   property color mark: isVIP ? glow : gold  // underline of the selected tab
-  Behavior on hall { ColorAnimation { duration: 800 } }
-  Behavior on floor { ColorAnimation { duration: 800 } }
+  Behavior on backgroundTop { ColorAnimation { duration: 800 } }
+  Behavior on backgroundBottom { ColorAnimation { duration: 800 } }
   Behavior on bar { ColorAnimation { duration: 800 } }
   Behavior on rim { ColorAnimation { duration: 800 } }
 

@@ -7,8 +7,8 @@
 #include "api/models/card.h"
 #include "engine/clock.h"
 #include "engine/stage.h"
-#include "shell/ui/drawn_card.h"
 #include "shell/ui/icon.h"
+#include "shell/ui/request_card_image.h"
 
 namespace {
 
@@ -23,8 +23,8 @@ Sprite DrawMarks(const QStringList& marks, int width) {
   if (marks.isEmpty()) return {};
   const QString key = QString::number(width) + marks.join(u' ');
   if (const Sprite* sprite = known.object(key)) return *sprite;
-  static const QHash<QString, QColor> colours = {
-      {"lock", Ink::green}, {"star-full", Ink::sun}, {"heart-full", "#ff4d5e"}, {"play", Qt::white}};
+  static const QHash<QString, QColor> colors = {
+      {"lock", Palette::green}, {"star-full", Palette::sun}, {"heart-full", "#ff4d5e"}, {"play", Qt::white}};
   QImage image = NewPicture(width, width * 2);
   QPainter painter(&image);
   painter.setRenderHint(QPainter::Antialiasing);
@@ -32,20 +32,20 @@ Sprite DrawMarks(const QStringList& marks, int width) {
   QRectF place(25, 1, 24, 24);
   for (const QString& mark : marks) {
     if (IsWord(mark)) continue;
-    const QColor colour = colours.value(mark, Ink::cyan);
-    painter.setPen(QPen(colour, 1.5));
+    const QColor color = colors.value(mark, Palette::cyan);
+    painter.setPen(QPen(color, 1.5));
     painter.setBrush(QColor(11, 16, 32, 235));
     painter.drawEllipse(place);
-    Icon::Draw(&painter, place.marginsRemoved({5, 5, 5, 5}), mark, colour, 2.6);
+    Icon::Draw(&painter, place.marginsRemoved({5, 5, 5, 5}), mark, color, 2.6);
     place.translate(0, 26);
   }
   const auto word = std::ranges::find_if(marks, IsWord);
   if (word != marks.end()) {
     const QRectF pill(24, 107, 41, 24);
-    painter.setPen(QPen(Ink::night, 2));
-    painter.setBrush(*word == u"NEW" ? Ink::green : Ink::gold);
+    painter.setPen(QPen(Palette::night, 2));
+    painter.setBrush(*word == u"NEW" ? Palette::green : Palette::gold);
     painter.drawRoundedRect(pill, 12, 12);
-    DrawCaps(painter, pill.adjusted(5, 1, -5, 1), *word, 18, Ink::night, Qt::AlignCenter);
+    DrawCaptionText(painter, pill.adjusted(5, 1, -5, 1), *word, 18, Palette::night, Qt::AlignCenter);
   }
   painter.end();
   known.insert(key, new Sprite(image));
@@ -117,7 +117,7 @@ void CardFace::SetMarks(const QStringList& marks) {
   emit changed();
 }
 
-QString CardFace::Text() const {
+QString CardFace::TextMark() const {
   const auto word = std::ranges::find_if(marks_, IsWord);
   return word == marks_.end() ? QString() : *word;
 }
@@ -143,12 +143,12 @@ void CardFace::geometryChange(const QRectF& now, const QRectF& before) {
 void CardFace::updatePolish() {
   ++*latest_;
   if (width() <= 0 || !window()) return;
-  const int dots = qCeil(width() * Stage::Get()->Dots());
+  const int dots = qCeil(width() * Stage::Get()->PixelsPerUnit());
   drawnMarks_ = DrawMarks(marks_, dots * 66 / 150);
   emit changed();
   const bool isBack = isFlipped_;
   if (!art_ || (!isBack && !image->GetSprite().IsNull())) return;
-  DrawnCard(this, *art_, dots, isBack, latest_, [this, isBack](const Sprite& sprite) {
+  RequestCardImage(this, *art_, dots, isBack, latest_, [this, isBack](const Sprite& sprite) {
     (isBack ? back_ : front_) = sprite;
     emit changed();
   });

@@ -19,7 +19,7 @@ class CardFace : public Tappable {
   Q_PROPERTY(int sample READ Sample WRITE ShowSample NOTIFY
                  changed)  // number of an example card that is in no album
   Q_PROPERTY(QStringList marks READ Marks WRITE SetMarks NOTIFY changed)
-  Q_PROPERTY(QString text READ Text NOTIFY changed)           // the mark that is a text instead of an icon
+  Q_PROPERTY(QString text READ TextMark NOTIFY changed)       // the mark that is a text instead of an icon
   Q_PROPERTY(bool isMissing MEMBER isMissing NOTIFY changed)  // the user doesn't own the card; shown faded
   Q_PROPERTY(double turn MEMBER turn_ NOTIFY turnChanged)     // 0: front, 1: back, in between: flipping
  public:
@@ -39,7 +39,7 @@ class CardFace : public Tappable {
   static QStringList MarksOf(const Card& card);
   const QStringList& Marks() const { return marks_; }
   void SetMarks(const QStringList& marks);
-  QString Text() const;
+  QString TextMark() const;
 
   // The image of the card's front; null while it's still being drawn.
   const Sprite& Front() const { return image->GetSprite().IsNull() ? front_ : image->GetSprite(); }

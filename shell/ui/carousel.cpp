@@ -13,7 +13,7 @@ Carousel::Carousel(QQuickItem* parent) : TableView(parent) {
   isVertical = false;
   connect(this, &ScrollView::dragStarted, this, [this] {
     glide_.Stop();
-    heading_ = middle_;
+    targetIndex_ = middle_;
   });
   connect(this, &ScrollView::dragEnded, this, &Carousel::Settle);
   connect(this, &ScrollView::valueChanged, this, &Carousel::Style);
@@ -29,11 +29,11 @@ int Carousel::IndexAt(QPointF scenePoint) const {
 void Carousel::MoveTo(int index, bool isSilent) { Glide(index, 0.3, isSilent); }
 
 void Carousel::JumpTo(int index) {
-  Halt();
+  StopScrolling();
   ScrollTo(index);
 }
 
-void Carousel::Halt() {
+void Carousel::StopScrolling() {
   Stop();
   glide_.Stop();
 }
@@ -50,23 +50,23 @@ void Carousel::Relayout() {
   isResized_ = false;
   if (middle_ < 0) return;
   ScrollTo(middle_);
-  if (glide_.IsRunning()) MoveTo(heading_);
+  if (glide_.IsRunning()) MoveTo(targetIndex_);
   Style();
 }
 
 void Carousel::Settle() {
   const double speed = -Along(Velocity());
   int index = Nearest(Position() + speed * kSwing / Step());
-  if (index == heading_ && qAbs(speed) > kFlick) index += speed > 0 ? 1 : -1;
+  if (index == targetIndex_ && qAbs(speed) > kFlick) index += speed > 0 ? 1 : -1;
   Glide(index, qBound(0.2, qAbs(index - Position()) * Step() / 2000, 0.7));
 }
 
 void Carousel::Glide(int index, double seconds, bool isSilent) {
-  Halt();
+  StopScrolling();
   if (!Count()) return;
   isSilent_ = isSilent;
-  heading_ = qBound(0, index, Count() - 1);
-  glide_ = Tween::Value(this, Along(Offset()), heading_ * Step(), seconds,
+  targetIndex_ = qBound(0, index, Count() - 1);
+  glide_ = Tween::Value(this, Along(Offset()), targetIndex_ * Step(), seconds,
                         [this](double at) { SetOffset(isHorizontal ? QPointF(at, 0) : QPointF(0, at)); })
                .Ease(QEasingCurve::OutCubic)
                .OnDone([this] { emit restedOn(middle_); });
@@ -113,6 +113,6 @@ void Carousel::mouseReleaseEvent(QMouseEvent* event) {
 }
 
 void Carousel::wheelEvent(QWheelEvent* event) {
-  const int current = glide_.IsRunning() ? heading_ : middle_;
-  if (const int way = wheel_.Take(event, current, Count())) MoveTo(current + way);
+  const int current = glide_.IsRunning() ? targetIndex_ : middle_;
+  if (const int way = wheel_.StepsFrom(event, current, Count())) MoveTo(current + way);
 }

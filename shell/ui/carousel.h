@@ -1,7 +1,7 @@
 #pragma once
 #include "engine/tween.h"
 #include "shell/ui/table_view.h"
-#include "shell/ui/wheel_turn.h"
+#include "shell/ui/wheel_stepper.h"
 
 // A list that always comes to rest with one entry in the middle. It is filled like any other TableView. The
 // entries on both sides are smaller and fainter, and tapping one scrolls it to the middle.
@@ -34,7 +34,7 @@ class Carousel : public TableView {
 
  protected:
   int Room() const override { return int(isHorizontal ? width() - cellWidth : height() - cellHeight) / 2; }
-  void Halt() override;
+  void StopScrolling() override;
   void geometryChange(const QRectF& now, const QRectF& before) override;
   void Relayout() override;
   bool childMouseEventFilter(QQuickItem* child, QEvent* event) override;
@@ -51,9 +51,9 @@ class Carousel : public TableView {
   void Glide(int index, double seconds, bool isSilent = false);
   void Style();
 
-  int middle_ = -1, heading_ = 0;
+  int middle_ = -1, targetIndex_ = 0;
   bool isResized_ = false;  // set during a resize, which must not change the middle entry
   bool isSilent_ = false;
   Tween glide_;
-  WheelTurn wheel_;
+  WheelStepper wheel_;
 };

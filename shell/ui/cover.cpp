@@ -18,7 +18,7 @@ void CoverBase::Draw(QPainter* painter, const QRectF& where, bool isHard) const 
   QColor pane =
       isHard ? QColor(250, 173, 64) : QColor::fromRgbF(float(0.4 * light_), float(0.9 + 0.1 * light_), 0.9f);
   pane.setAlphaF(float(tint_ * (isHard ? 0.2 + 0.12 * light_ : 0.16 + 0.14 * light_)));
-  QColor frame = isHard ? Ink::gold : light_ > 0 ? QColor("#f0fff8") : QColor(200, 246, 255, 208);
+  QColor frame = isHard ? Palette::gold : light_ > 0 ? QColor("#f0fff8") : QColor(200, 246, 255, 208);
   if (isOnWhite_) {
     pane = isHard ? "#fff0d8" : "#c8eefc";
     if (!isHard) frame = "#58a8d0";

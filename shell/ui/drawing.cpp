@@ -11,7 +11,7 @@ Drawing::Drawing(QQuickItem* parent) : QQuickPaintedItem(parent) {
 
 void Drawing::itemChange(ItemChange change, const ItemChangeData& data) {
   QQuickPaintedItem::itemChange(change, data);
-  if (change == ItemVisibleHasChanged && data.boolValue && isOverdue_) update();
+  if (change == ItemVisibleHasChanged && data.boolValue && needsRepaint_) update();
   if (change != ItemSceneChange || !data.window) return;
   connect(Stage::Get()->Canvas(), &QQuickItem::scaleChanged, this, &Drawing::Fit, Qt::UniqueConnection);
   Fit();
@@ -24,11 +24,11 @@ void Drawing::geometryChange(const QRectF& now, const QRectF& before) {
 
 // Skips hidden items, which QQuickPaintedItem would paint, too.
 QSGNode* Drawing::updatePaintNode(QSGNode* old, UpdatePaintNodeData* data) {
-  isOverdue_ = !isVisible();
-  return isOverdue_ ? old : QQuickPaintedItem::updatePaintNode(old, data);
+  needsRepaint_ = !isVisible();
+  return needsRepaint_ ? old : QQuickPaintedItem::updatePaintNode(old, data);
 }
 
 void Drawing::Fit() {
   if (!window() || width() <= 0 || height() <= 0) return;
-  setTextureSize((size() * Stage::Get()->Dots() * sharpness).toSize().expandedTo({1, 1}));
+  setTextureSize((size() * Stage::Get()->PixelsPerUnit() * sharpness).toSize().expandedTo({1, 1}));
 }

@@ -20,5 +20,5 @@ class Drawing : public QQuickPaintedItem {
 
  private:
   void Fit();
-  bool isOverdue_ = false;  // needs a repaint when it becomes visible
+  bool needsRepaint_ = false;  // needs a repaint when it becomes visible
 };

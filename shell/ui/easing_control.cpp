@@ -14,7 +14,7 @@ void EasingControl::SetPlayState(PlayState state) {
   if (state == playState_) return;
   previousPlayState_ = std::exchange(playState_, state);
   Frames::Stop(ticker_);
-  if (IsPlaying()) ticker_ = Frames::Each(this, [this](double seconds) { Tick(seconds); });
+  if (IsPlaying()) ticker_ = Frames::EveryFrame(this, [this](double seconds) { Tick(seconds); });
   stateChangeEvent();
 }
 

@@ -18,7 +18,7 @@ void Glow::paint(QPainter* painter) {
   painter->fillRect(boundingRect(), light);
 }
 
-QLinearGradient Fading(const QPointF& from, const QPointF& to, const QGradientStops& stops) {
+QLinearGradient MakeLinearGradient(const QPointF& from, const QPointF& to, const QGradientStops& stops) {
   QLinearGradient fading(from, to);
   fading.setStops(stops);
   return fading;

@@ -22,4 +22,4 @@ class Glow : public Drawing {
 };
 
 // A linear gradient between two points.
-QLinearGradient Fading(const QPointF& from, const QPointF& to, const QGradientStops& stops);
+QLinearGradient MakeLinearGradient(const QPointF& from, const QPointF& to, const QGradientStops& stops);

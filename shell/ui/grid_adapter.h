@@ -53,8 +53,8 @@ class GridAdapter {
   std::function<void(const Page&)> fetch;     // requests a page; unset if `items` is already complete
   std::function<bool(const Record&)> keep;    // filters the received records; unset: keeps all
   std::function<QString(const Record&)> key;  // identifies a row; needed to animate adding or removing one
-  int nextPageAt = 12;       // loads the next page when only this many rows are left below the visible ones
-  bool holdsChoice = false;  // the user selects an entry here, so don't reload when the app resumes
+  int nextPageAt = 12;  // loads the next page when only this many rows are left below the visible ones
+  bool keepsSelection = false;  // the user selects an entry here, so don't reload when the app resumes
 
   // `emptyState` is shown once loading has finished without any records.
   void Show(TableView* table, std::function<void(Cell*, Record&, int)> bind,
@@ -70,21 +70,21 @@ class GridAdapter {
     // After more than five minutes in the background, the list is probably out of date.
     if (Stage* stage = Stage::Get())
       stage->onResume.Listen({&life_, [this](double away) {
-                                if (away > 300 && page_ && !holdsChoice) Restart();
+                                if (away > 300 && page_ && !keepsSelection) Restart();
                               }});
   }
 
   // Shows the current items without changing the scroll position.
   void Refresh() {
     if (!table_) return;
-    if (!MoveOne()) table_->LoadMore();
+    if (!AnimateSingleChange()) table_->LoadMore();
     table_->Rebind();
     NextIfNear();
     ShowState();
   }
 
   void Clear() {
-    Forget();
+    ResetPaging();
     items.clear();
     keys_.reset();
     Refresh();
@@ -92,14 +92,14 @@ class GridAdapter {
 
   // Reloads from the first page. The old rows stay visible until it arrives.
   void Restart() {
-    Forget();
+    ResetPaging();
     Next();
   }
 
   // Starts with a first page that the caller has already loaded.
   void Begin(const Records& firstPage, bool isMore) {
-    Forget();
-    Take(firstPage, isMore);
+    ResetPaging();
+    AddPage(firstPage, isMore);
   }
 
   // Reloads once the user has stopped typing a search text.
@@ -119,14 +119,14 @@ class GridAdapter {
     ShowState();
     // For every entry removed here, the server has moved a later one up into a page that was already loaded.
     // So that page is requested again, and `keep` drops the duplicates.
-    const int held = int(items.size()), gone = qMax(0, held_ - held);
+    const int held = int(items.size()), gone = qMax(0, loadedCount_ - held);
     const int number = qMax(0, page_ - (gone + pageSize_ - 1) / pageSize_);
     const auto answer = [=, this, request = request_](bool success, const Records& records, bool isMore) {
       if (request != request_) return;
       ++request_;
       isFetching_ = false;
       if (page_ && int(items.size()) < held) return Next();  // entries were removed in the meantime
-      success ? Take(records, isMore, number) : Fail();
+      success ? AddPage(records, isMore, number) : Fail();
     };
     fetch({number, last_, {&life_, answer}});
   }
@@ -134,15 +134,15 @@ class GridAdapter {
   bool IsFetching() const { return isFetching_; }
 
  private:
-  void Forget() {
+  void ResetPaging() {
     Frames::Stop(typing_);
     ++request_;
     isFetching_ = isOver_ = hasFailed_ = false;
-    page_ = held_ = 0;
+    page_ = loadedCount_ = 0;
     last_.reset();
   }
 
-  void Take(const Records& records, bool isMore, int number = 0) {
+  void AddPage(const Records& records, bool isMore, int number = 0) {
     isOver_ = !isMore || records.empty();
     if (!records.empty()) last_ = records.back();
     const bool isFirst = page_ == 0;
@@ -150,10 +150,10 @@ class GridAdapter {
     if (isFirst) items.clear();
     for (const Record& record : records)
       if (!keep || keep(record)) items.push_back(record);
-    held_ = int(items.size());
+    loadedCount_ = int(items.size());
     pageSize_ = qMax(1, int(records.size()));
     if (!table_) return;
-    if (MoveOne())
+    if (AnimateSingleChange())
       table_->Rebind();
     else
       isFirst ? table_->Reload() : table_->LoadMore();
@@ -174,7 +174,7 @@ class GridAdapter {
 
   // If exactly one row was added or removed since the last update, animates it. Returns true if the list is
   // then up to date (also if no row has changed), and false if it must be laid out again.
-  bool MoveOne() {
+  bool AnimateSingleChange() {
     if (!key) return false;
     std::vector<QString> now;
     for (const Record& item : items) now.push_back(key(item));
@@ -213,7 +213,7 @@ class GridAdapter {
   QPointer<TableView> table_;
   QPointer<QQuickItem> emptyState_;
   int request_ = 0, page_ = 0;
-  int held_ = 0, pageSize_ = 1;  // number of items after the last page arrived, and that page's size
+  int loadedCount_ = 0, pageSize_ = 1;  // number of items after the last page arrived, and that page's size
   bool isFetching_ = false, isOver_ = false, hasFailed_ = false;
   std::optional<Record> last_;
   std::optional<std::vector<QString>> keys_;  // keys of the rows as last shown

@@ -145,8 +145,8 @@ Shape Read(const char* text) {
 }  // namespace
 
 // Registered in this file because every program with a user interface links it.
-static void LetSpritesDraw() { Sprite::drawResource = DrawResourcePicture; }
-Q_COREAPP_STARTUP_FUNCTION(LetSpritesDraw)
+static void RegisterResourceDrawing() { Sprite::drawResource = DrawResourcePicture; }
+Q_COREAPP_STARTUP_FUNCTION(RegisterResourceDrawing)
 
 Icon::Icon(QQuickItem* parent) : Drawing(parent) { setImplicitSize(70, 70); }
 

@@ -31,7 +31,7 @@ void PageScroll::OnPageSelect(int index) {
   }
   index = qBound(0, index, qMax(0, count - 1));
   Frames::Stop(glide_);
-  glide_ = Frames::Each(this, [this](double seconds) { Glide(seconds); });
+  glide_ = Frames::EveryFrame(this, [this](double seconds) { Glide(seconds); });
   if (index == currentPage_) return;
   currentPage_ = index;
   emit currentPageChanged();
@@ -43,7 +43,7 @@ void PageScroll::Glide(double seconds) {
   SetOffset({qAbs(rest) < 0.5 ? target : Offset().x() + rest * qMin(1.0, seconds * speed), Offset().y()});
 }
 
-void PageScroll::RunOn() {
+void PageScroll::MakeEndless() {
   const QList<QQuickItem*> pages = Content()->childItems();
   count = int(pages.size());
   first_ = count > 1 ? count : 0;
@@ -73,7 +73,7 @@ void PageScroll::wheelEvent(QWheelEvent* event) {
   // An endless strip ignores vertical scrolling; otherwise the surrounding view could never scroll.
   const QPoint turned = event->angleDelta();
   if (first_ && qAbs(turned.x()) <= qAbs(turned.y())) return event->ignore();
-  const int way = first_ ? wheel_.Take(event, 1, 3) : wheel_.Take(event, currentPage_, count);
+  const int way = first_ ? wheel_.StepsFrom(event, 1, 3) : wheel_.StepsFrom(event, currentPage_, count);
   if (way && !Frames::IsRunning(glide_))
     OnPageSelect(currentPage_ + way);  // one page at a time, however fast the wheel turns
 }

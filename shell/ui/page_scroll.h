@@ -1,6 +1,6 @@
 #pragma once
 #include "engine/scroll_view.h"
-#include "shell/ui/wheel_turn.h"
+#include "shell/ui/wheel_stepper.h"
 
 // A horizontal strip of pages that always comes to rest on one of them.
 class PageScroll : public ScrollView {
@@ -25,7 +25,7 @@ class PageScroll : public ScrollView {
 
   // Turns the content's child items into an endless strip of pages, each as large as the view. A single page
   // doesn't repeat. Call it again after adding or removing pages; it then returns to the first page.
-  void RunOn();
+  void MakeEndless();
 
  signals:
   void countChanged();
@@ -44,6 +44,6 @@ class PageScroll : public ScrollView {
   int first_ = 0;
   // Full rounds scrolled in an endless strip; in round 0, nothing comes before the first page.
   int rounds_ = 0;
-  WheelTurn wheel_;
+  WheelStepper wheel_;
   Frames::Id glide_ = 0;
 };

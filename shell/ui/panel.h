@@ -6,13 +6,13 @@
 // The reference points of a rectangle for aligning items.
 enum class Anchor {
   UpperLeft,
-  UpperCentre,
+  UpperCenter,
   UpperRight,
   MiddleLeft,
-  MiddleCentre,
+  MiddleCenter,
   MiddleRight,
   LowerLeft,
-  LowerCentre,
+  LowerCenter,
   LowerRight
 };
 

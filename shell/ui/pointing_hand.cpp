@@ -6,19 +6,19 @@ void PointingHand::PointAt(QQuickItem* control, const QString& hint) {
   control_ = control;
   hint_ = hint;
   Frames::Stop(following_);
-  following_ = Frames::Each(this, [this](double seconds) { Follow(seconds); });
+  following_ = Frames::EveryFrame(this, [this](double seconds) { Follow(seconds); });
   Follow(0);
   SetActive(true);
   emit pointed();
 }
 
-void PointingHand::Rest() {
+void PointingHand::Hide() {
   Frames::Stop(following_);
   SetActive(false);
 }
 
 void PointingHand::Follow(double seconds) {
-  if (!control_) return Rest();
+  if (!control_) return Hide();
   BringIntoView(seconds);
   const QRectF target = mapRectFromItem(control_, control_->boundingRect());
   if (target == target_) return;

@@ -12,7 +12,7 @@ class PointingHand : public Node {
  public:
   using Node::Node;
   Q_INVOKABLE void PointAt(QQuickItem* control, const QString& hint);
-  void Rest();
+  void Hide();
 
  signals:
   void pointed();

@@ -31,30 +31,30 @@ QImage Decode(const QString& file, const QSize& seen) {
 // The game server's file names are unique, and its URL may change, so only the name counts. Other sites may
 // use the same name for different images ("header.jpg"), so the whole URL is hashed.
 QString RemoteImageBehaviour::CacheFile(const QString& imageURL) {
-  const bool isOurs = imageURL.startsWith(AppConfig::Resolve("{server}/"));
+  const bool isOurs = imageURL.startsWith(AppConfig::FillPlaceholders("{server}/"));
   const QString name = isOurs || imageURL.isEmpty()
-                           ? Files::NameInAddress(imageURL)
+                           ? Files::FileNameFromUrl(imageURL)
                            : QCryptographicHash::hash(imageURL.toUtf8(), QCryptographicHash::Sha256).toHex();
   return name.isEmpty() ? QString() : Files::Cache() + "/VEDaderi/" + name;
 }
 
 RemoteImageBehaviour::RemoteImageBehaviour(QQuickItem* parent) : Picture(parent) {
-  connect(Stage::Get()->Canvas(), &QQuickItem::scaleChanged, this, &RemoteImageBehaviour::Sharpen);
+  connect(Stage::Get()->Canvas(), &QQuickItem::scaleChanged, this, &RemoteImageBehaviour::ReloadIfEnlarged);
 }
 
 void RemoteImageBehaviour::geometryChange(const QRectF& now, const QRectF& before) {
   Picture::geometryChange(now, before);
-  Sharpen();
+  ReloadIfEnlarged();
 }
 
 // The display size in pixels. Ignores temporary scaling by carousels and card animations.
-QSize RemoteImageBehaviour::Dots() const { return (size() * Stage::Get()->Dots()).toSize(); }
+QSize RemoteImageBehaviour::Dots() const { return (size() * Stage::Get()->PixelsPerUnit()).toSize(); }
 
 // Decodes the image again if the item has become larger.
-void RemoteImageBehaviour::Sharpen() {
+void RemoteImageBehaviour::ReloadIfEnlarged() {
   const QSize dots = Dots();
-  if (readFor_.isEmpty() || dots.boundedTo(readFor_) == dots) return;
-  readFor_ = dots;
+  if (decodedSize_.isEmpty() || dots.boundedTo(decodedSize_) == dots) return;
+  decodedSize_ = dots;
   Read({++*latest_, shownURL_, CacheFile(shownURL_), dots});
 }
 
@@ -62,7 +62,7 @@ void RemoteImageBehaviour::Load(const QString& imageURL, Callback<bool, bool> on
   if (!imageURL.isEmpty() && imageURL == shownURL_) return onCompleted(true, true);
   const int number = ++*latest_;
   shownURL_.clear();
-  readFor_ = {};
+  decodedSize_ = {};
   SetSprite(_LoadingTexture);
   const QString file = CacheFile(imageURL);
   if (file.isEmpty()) return;
@@ -71,7 +71,7 @@ void RemoteImageBehaviour::Load(const QString& imageURL, Callback<bool, bool> on
 }
 
 void RemoteImageBehaviour::Read(const Request& request, const QImage& received) {
-  InBackground(
+  RunInBackground(
       this,
       [latest = latest_, number = request.number, file = request.file, size = request.size] {
         return *latest == number ? Decode(file, size) : QImage();
@@ -86,8 +86,8 @@ void RemoteImageBehaviour::Read(const Request& request, const QImage& received) 
         SetSprite(Sprite(image));
         shownURL_ = request.url;
         const bool isWhole = request.size.boundedTo(image.size()) != request.size;
-        readFor_ = isWhole ? QSize() : request.size;
-        Sharpen();  // the item may have grown since the request
+        decodedSize_ = isWhole ? QSize() : request.size;
+        ReloadIfEnlarged();  // the item may have grown since the request
         request.onCompleted(true, true);
       });
 }

@@ -35,11 +35,11 @@ class RemoteImageBehaviour : public Picture {
   void Read(const Request& request, const QImage& received = {});
   void Download(const Request& request);
   QSize Dots() const;
-  void Sharpen();
+  void ReloadIfEnlarged();
 
   Sprite _LoadingTexture;
   QString shownURL_;
-  QSize readFor_;  // display size for which the image was decoded; empty if the file has no more detail
+  QSize decodedSize_;  // display size for which the image was decoded; empty if the file has no more detail
   // Number of the latest request. Background threads skip all older ones.
   const std::shared_ptr<std::atomic<int>> latest_ = std::make_shared<std::atomic<int>>(0);
 };

@@ -18,18 +18,18 @@ void Stripes::paint(QPainter* painter) {
   painter->fillPath(surface.intersected(light), color_);
 }
 
-Ground::Ground(QQuickItem* parent) : Stripes(parent) {
+StripedBackground::StripedBackground(QQuickItem* parent) : Stripes(parent) {
   setOpacity(1);
   sharpness = 1;
   color_.setAlphaF(0.08f);
 }
 
-void Ground::paint(QPainter* painter) {
-  QLinearGradient colours({}, isAcross_ ? QPointF(width(), 0) : QPointF(0, height()));
-  colours.setColorAt(0, from_);
-  colours.setColorAt(1, to_);
+void StripedBackground::paint(QPainter* painter) {
+  QLinearGradient colors({}, isAcross_ ? QPointF(width(), 0) : QPointF(0, height()));
+  colors.setColorAt(0, from_);
+  colors.setColorAt(1, to_);
   painter->setPen(Qt::NoPen);
-  painter->setBrush(colours);
+  painter->setBrush(colors);
   painter->drawRoundedRect(boundingRect(), radius_, radius_);
   Stripes::paint(painter);
 }

@@ -20,14 +20,14 @@ class Stripes : public Drawing {
 };
 
 // A surface with a color gradient and diagonal stripes of light.
-class Ground : public Stripes {
+class StripedBackground : public Stripes {
   Q_OBJECT
   QML_ELEMENT
   Q_PROPERTY(QColor from MEMBER from_ NOTIFY changed)
   Q_PROPERTY(QColor to MEMBER to_ NOTIFY changed)
   Q_PROPERTY(bool isAcross MEMBER isAcross_ NOTIFY changed)  // horizontal gradient instead of a vertical one
  public:
-  explicit Ground(QQuickItem* parent = nullptr);
+  explicit StripedBackground(QQuickItem* parent = nullptr);
   void paint(QPainter* painter) override;
 
  private:

@@ -4,8 +4,8 @@
 #include "engine/stage.h"
 
 void SwipeDirectionHelper::SetWay(QPointF to) {
-  way = to;
-  emit wayChanged();
+  dragOffset = to;
+  emit dragOffsetChanged();
 }
 
 void SwipeDirectionHelper::mousePressEvent(QMouseEvent* event) {

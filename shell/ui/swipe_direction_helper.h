@@ -6,18 +6,19 @@
 class SwipeDirectionHelper : public Node {
   Q_OBJECT
   QML_ELEMENT
-  Q_PROPERTY(QPointF way MEMBER way NOTIFY wayChanged)  // distance dragged so far, in canvas units
+  Q_PROPERTY(QPointF dragOffset MEMBER dragOffset NOTIFY
+                 dragOffsetChanged)  // distance dragged so far, in canvas units
  public:
   explicit SwipeDirectionHelper(QQuickItem* parent = nullptr) : Node(parent) {
     setAcceptedMouseButtons(Qt::LeftButton);
   }
 
   bool allowSwiping = false;
-  QPointF way;
+  QPointF dragOffset;
 
  signals:
   void swiped();
-  void wayChanged();
+  void dragOffsetChanged();
   void tapped();
 
  protected:

@@ -13,7 +13,7 @@ SwipeRow::SwipeRow(QQuickItem* parent) : PageScroll(parent) {
   });
 }
 
-void SwipeRow::Shut() {
+void SwipeRow::CloseInstantly() {
   Close();
   SetOffset({});
 }
@@ -21,7 +21,7 @@ void SwipeRow::Shut() {
 bool SwipeRow::eventFilter(QObject*, QEvent* event) {
   if (event->type() != QEvent::MouseButtonPress && event->type() != QEvent::TouchBegin) return false;
   const QPointF point = static_cast<QPointerEvent*>(event)->point(0).scenePosition();
-  const QQuickItem *touched = TouchedAt(window()->contentItem(), point), *list = parentItem();
+  const QQuickItem *touched = HitTest(window()->contentItem(), point), *list = parentItem();
   while (list && !qobject_cast<const ScrollView*>(list)) list = list->parentItem();
   // Touching something on top of the page, such as a confirmation dialog, doesn't close the row.
   const QQuickItem* page = list && list->parentItem() ? list->parentItem() : window()->contentItem();

@@ -14,10 +14,10 @@ class SwipeRow : public PageScroll {
 
   bool IsOpen() const { return CurrentPage() == 1; }
   Q_INVOKABLE void Close() { OnPageSelect(0); }
-  void Shut();  // without animation, for a row that is about to show another entry
+  void CloseInstantly();  // without animation, for a row that is about to show another entry
 
  protected:
-  void OnDeactivated() override { Shut(); }
+  void OnDeactivated() override { CloseInstantly(); }
   bool eventFilter(QObject* watched, QEvent* event) override;
   void wheelEvent(QWheelEvent* event) override { event->ignore(); }  // leaves the mouse wheel to the list
 };

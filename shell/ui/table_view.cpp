@@ -7,13 +7,13 @@
 namespace {
 
 // The new index of an entry after inserting others at these indexes.
-int IndexWith(const std::set<int>& others, int index) {
+int IndexAfterInserting(const std::set<int>& others, int index) {
   for (int other : others) index += other <= index;
   return index;
 }
 
 // The new index of an entry after removing those at these indexes; -1 if it's one of them.
-int IndexWithout(const std::set<int>& others, int index) {
+int IndexAfterRemoving(const std::set<int>& others, int index) {
   return others.contains(index) ? -1 : index - int(std::distance(others.begin(), others.lower_bound(index)));
 }
 
@@ -51,7 +51,7 @@ void TableView::Prepare(int cells) {
 
 void TableView::Reload() {
   cellPooler_.EnqueueAll();
-  Halt();
+  StopScrolling();
   Layout();
   ScrollTo(0);
   Refresh();
@@ -85,7 +85,7 @@ void TableView::Layout() {
 }
 
 void TableView::FitContent() {
-  const int length = flow_.spacer.TotalSize() + Tail();
+  const int length = flow_.spacer.TotalSize() + TailLength();
   Content()->setSize(isHorizontal ? QSizeF(length, height()) : QSizeF(width(), length));
   SetElastic(length > (isHorizontal ? width() : height()));
 }
@@ -97,7 +97,7 @@ void TableView::SetPending(Pending pending) {
   emit pendingChanged();
 }
 
-int TableView::Tail() const {
+int TableView::TailLength() const {
   const bool goesOn = pending_ == NextPage || (pending_ == Failed && flow_.spacer.CellCount);
   return goesOn && !startsAtEnd ? 260 : 0;
 }
@@ -106,12 +106,12 @@ void TableView::Refresh() {
   const Point range = flow_.GetVisibleCellRange(Scrolled());
   if (range == visibleRange_ && !range.IsEmpty()) return;
   visibleRange_ = range;
-  PutUnseenAway();
+  RecycleHiddenCells();
   for (int index = range.x; index <= range.y; ++index) Take(index);
   emit visibleRangeChanged();
 }
 
-void TableView::PutUnseenAway() {
+void TableView::RecycleHiddenCells() {
   for (auto held = cellPooler_.Collection.begin(); held != cellPooler_.Collection.end();) {
     const int index = (held++)->first;
     if (!visibleRange_.Contains(index)) cellPooler_.EnqueueByKey(index);
@@ -178,13 +178,13 @@ void TableView::Relayout() {
 }
 
 void TableView::InsertCells(const std::set<int>& indexes) {
-  Rearrange([&](int old) { return IndexWith(indexes, old); },
-            [&](int index) { return IndexWithout(indexes, index); });
+  Rearrange([&](int old) { return IndexAfterInserting(indexes, old); },
+            [&](int index) { return IndexAfterRemoving(indexes, index); });
 }
 
 void TableView::RemoveCells(const std::set<int>& indexes) {
-  Rearrange([&](int old) { return IndexWithout(indexes, old); },
-            [&](int index) { return IndexWith(indexes, index); });
+  Rearrange([&](int old) { return IndexAfterRemoving(indexes, old); },
+            [&](int index) { return IndexAfterInserting(indexes, index); });
 }
 
 void TableView::Rearrange(const std::function<int(int old)>& newIndex,
@@ -217,6 +217,6 @@ void TableView::Rearrange(const std::function<int(int old)>& newIndex,
   }
   for (const auto& [index, cell] : cellPooler_.Collection)
     if (Tweener* move = static_cast<TableViewCell*>(cell.data())->Shift(flow_.GetCellOffset(index)))
-      move->completedEvent.Listen({this, [this] { PutUnseenAway(); }});
+      move->completedEvent.Listen({this, [this] { RecycleHiddenCells(); }});
   emit visibleRangeChanged();
 }

@@ -26,7 +26,7 @@ class TableView : public ScrollView {
   Q_PROPERTY(int fixedCol MEMBER fixedCol)
   Q_PROPERTY(bool startsAtEnd MEMBER startsAtEnd)
   Q_PROPERTY(Pending pending READ GetPending NOTIFY pendingChanged)
-  Q_PROPERTY(int tail READ Tail NOTIFY pendingChanged)
+  Q_PROPERTY(int tail READ TailLength NOTIFY pendingChanged)
  public:
   explicit TableView(QQuickItem* parent = nullptr);
   ~TableView() override;
@@ -49,7 +49,7 @@ class TableView : public ScrollView {
   Q_ENUM(Pending)
   Pending GetPending() const { return pending_; }
   void SetPending(Pending pending);
-  int Tail() const;
+  int TailLength() const;
 
   // Creates cells ahead of time, one per frame. Otherwise, the first page creates all of its cells in one
   // frame, which causes a visible stutter.
@@ -77,8 +77,8 @@ class TableView : public ScrollView {
   void reloadTapped();
 
  protected:
-  virtual int Room() const { return 0; }  // empty space before the first entry and after the last one
-  virtual void Halt() { Stop(); }         // stops all scrolling
+  virtual int Room() const { return 0; }    // empty space before the first entry and after the last one
+  virtual void StopScrolling() { Stop(); }  // stops all scrolling
   // Lays out the visible cells again after the list or its cells have changed size.
   virtual void Relayout();
   void geometryChange(const QRectF& now, const QRectF& before) override;
@@ -87,7 +87,7 @@ class TableView : public ScrollView {
   void Layout();
   void FitContent();
   void Refresh();
-  void PutUnseenAway();
+  void RecycleHiddenCells();
   double Scrolled() const;
   TableViewCell* Take(int index);
   void Place(TableViewCell* cell, int index);

@@ -2,17 +2,17 @@
 
 #include <QPainter>
 
-void TimeRing::SetRest(double rest) {
+void TimeRing::SetRemaining(double rest) {
   rest = qBound(0.0, rest, 1.0);
-  if (rest == rest_) return;
-  rest_ = rest;
+  if (rest == remaining_) return;
+  remaining_ = rest;
   emit changed();
 }
 
 // Interpolates the hue, so that the color passes through yellow instead of brown.
 QColor TimeRing::Tone() const {
   const double red = 355, green = 149;
-  return QColor::fromHsvF(float(std::fmod(red + (green + 360 - red) * rest_, 360) / 360), 0.75f, 0.95f);
+  return QColor::fromHsvF(float(std::fmod(red + (green + 360 - red) * remaining_, 360) / 360), 0.75f, 0.95f);
 }
 
 void TimeRing::paint(QPainter* painter) {
@@ -22,5 +22,5 @@ void TimeRing::paint(QPainter* painter) {
   painter->setPen(QPen(QColor(6, 11, 24, 170), thickness));
   painter->drawEllipse(circle);
   painter->setPen(QPen(Tone(), thickness, Qt::SolidLine, Qt::RoundCap));
-  painter->drawArc(circle, 90 * 16, int(360 * 16 * rest_));
+  painter->drawArc(circle, 90 * 16, int(360 * 16 * remaining_));
 }

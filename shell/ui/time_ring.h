@@ -7,16 +7,16 @@
 class TimeRing : public Drawing {
   Q_OBJECT
   QML_ELEMENT
-  Q_PROPERTY(double rest READ Rest WRITE SetRest NOTIFY changed)  // remaining time, 0 to 1
+  Q_PROPERTY(double remaining READ Remaining WRITE SetRemaining NOTIFY changed)  // remaining time, 0 to 1
   Q_PROPERTY(QColor tone READ Tone NOTIFY changed)
  public:
   using Drawing::Drawing;
   void paint(QPainter* painter) override;
 
-  double Rest() const { return rest_; }
-  void SetRest(double rest);
+  double Remaining() const { return remaining_; }
+  void SetRemaining(double remaining);
   QColor Tone() const;
 
  private:
-  double rest_ = 1;
+  double remaining_ = 1;
 };

@@ -35,6 +35,6 @@ NewsFeedPanel {
       cellHeight: 330
       leadHeight: Math.max(900, Math.min(1320, height * 0.7))  // leaves part of the second article visible
     }
-    EmptyNote { id: none; visible: false; text: search.text.trim() ? "No articles found." : "No news yet. Check back soon!" }
+    EmptyState { id: none; visible: false; text: search.text.trim() ? "No articles found." : "No news yet. Check back soon!" }
   }
 }

@@ -26,7 +26,7 @@ void NewsFeedViewController::OnCreated() {
 void NewsFeedViewController::LoadMoreRssFeedAction(const Articles::Page& page) {
   const bool isSearch = !searchString.isEmpty(), isMore = !isSearch && page.number + 1 < maxPageCount;
   const QString query =
-      isSearch ? "?s=" + EscapeInAddress(searchString) : "?paged=" + QString::number(page.number + 1);
+      isSearch ? "?s=" + EscapeForUrl(searchString) : "?paged=" + QString::number(page.number + 1);
   const auto show = [this, page, isSearch, isMore](const RssParser& feed) {
     if (feed.isComplete && !isSearch) masthead->SetText(Markup::Escape(feed.channels.title));
     page.Answer(feed.isComplete, feed.channels.item, isMore);
@@ -34,10 +34,10 @@ void NewsFeedViewController::LoadMoreRssFeedAction(const Articles::Page& page) {
   const Callback<const WebReply&> read{this, [this, page, show](const WebReply& reply) {
                                          if (!reply.IsGood() || reply.body.size() > maxFeedSize)
                                            return page.Answer(false, {}, false);
-                                         InBackground(
+                                         RunInBackground(
                                              this, [body = reply.body] { return RssParser(body); }, show);
                                        }};
-  Web::Send({.url = AppConfig::Resolve(Settings::NewsFeed()) + query}, read);
+  Web::Send({.url = AppConfig::FillPlaceholders(Settings::NewsFeed()) + query}, read);
 }
 
 void NewsFeedViewController::OnTextValueChange() {

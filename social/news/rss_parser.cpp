@@ -7,12 +7,12 @@
 namespace {
 
 // Converts HTML to plain text, without loading any images or style sheets.
-class Words : public QTextDocument {
+class OfflineTextDocument : public QTextDocument {
   QVariant loadResource(int, const QUrl&) override { return QByteArray(); }
 };
 
 QString Summary(const QString& description) {
-  Words words;
+  OfflineTextDocument words;
   words.setHtml(description);
   return words.toPlainText().remove(QChar::ObjectReplacementCharacter).simplified().left(400);
 }

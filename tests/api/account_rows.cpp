@@ -28,7 +28,8 @@ static const AddRows account_rows({
        api.UpdateUserDetails({{"attributes", R"({"fav_team":"7"})"}}, heard);
      },
      "PUT /user/v5/user", R"({"fav_team":"7"})"},
-    {"JoinGuest", [](auto& api, auto& heard) { api.JoinGuest("g", api.GetAuthToken(), heard); },
+    {"MergeGuestAccount",
+     [](auto& api, auto& heard) { api.MergeGuestAccount("g", api.GetAuthToken(), heard); },
      "PUT /user/v5/user", R"({"kcolco6":"g"})"},
     {"GetUserDetails", [](auto& api, auto& heard) { api.GetUserDetails(false, heard); }, "GET /user/v4/user"},
     {"GetUserDetails", [](auto& api, auto& heard) { api.GetUserDetails(true, heard); },

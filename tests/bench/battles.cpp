@@ -25,7 +25,7 @@ struct Warrior : PlayedApp {
     PackwarGameController* game = PackwarsViewController::Get()->Game();
     for (int round = 1; round <= Battle::kRounds; ++round) {
       Until([&] { return game->GetBattle() && game->GetBattle()->IsMyTurn(); });
-      hand.Pass(0.5);
+      hand.Wait(0.5);
       const CardPlay play = PickCard(game->GetBattle()->Hand());
       game->CardSelected(play.card_id);
       for (const ECardParameter parameter : {play.first, play.second}) game->ParameterSelected(parameter);
@@ -34,7 +34,7 @@ struct Warrior : PlayedApp {
       show();
     }
     Tap("CLOSE");
-    hand.Pass(1);
+    hand.Wait(1);
   }
 };
 

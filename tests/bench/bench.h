@@ -32,8 +32,8 @@ QString BenchFolder();
 
 // Return the CPU time that this thread, or the whole process, has used so far, in milliseconds. Other
 // programs on the machine don't affect it.
-double WorkedMilliseconds();
-double WorkedSinceStart();
+double ThreadCpuTime();
+double ProcessCpuTime();
 // Returns how much memory this process uses.
 double Megabytes();
 // Returns a percentile of the values. `share` is from 0 to 1, for example 0.99 for the 99th percentile.

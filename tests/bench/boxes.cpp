@@ -9,12 +9,12 @@ BENCH("memory after 20 mystery box games, relative to 2", "times", 1.1) {
   return player.MemoryOverGames([&] {
     for (const char* button : {"PLAY FOR", "box 1", "CLAIM"}) {
       player.Tap(button);
-      hand.Pass(6);
+      hand.Wait(6);
     }
     hand.Tap("CLAIM", "CANCEL");
     player.Tap("DONE");
-    hand.Pass(2);
+    hand.Wait(2);
     hand.Tap("LET'S PLAY");  // closes the announcement that appears if the user has won VIP time
-    hand.Pass(1);
+    hand.Wait(1);
   });
 }

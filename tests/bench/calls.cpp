@@ -8,7 +8,7 @@
 #include "api/models/collection_tree.h"
 #include "api/models/sign_in.h"
 #include "engine/files.h"
-#include "gameserver/listener.h"
+#include "gameserver/http_server.h"
 #include "tests/bench/bench.h"
 
 namespace {
@@ -17,7 +17,7 @@ namespace {
 struct Line {
   explicit Line(const QByteArray& answer)
       : server([answer](const HttpRequest&) { return HttpReply{.body = answer}; }) {
-    Files::UseDevice(folder.path());
+    Files::SetRoot(folder.path());
     AppConfig::UseServer(Address());
     api.emplace();
     api->WriteToken({.token = "token"});
@@ -25,7 +25,7 @@ struct Line {
   QString Address() const { return QStringLiteral("http://127.0.0.1:%1").arg(server.Port()); }
 
   QTemporaryDir folder;
-  Listener server;
+  HttpServer server;
   std::optional<APIHandler> api;
   QObject screen;
 };
@@ -102,10 +102,10 @@ BENCH("longest frame while 2,000 sub-collections load", "ms", 16) {
       "all", {&line.screen,
               [&](bool, int, const auto&, const std::vector<NewGroup>& read) { groups = read.size(); }});
   double longest = 0;
-  while (OutsideWork::Count() || !groups) {
-    const double before = WorkedMilliseconds();
+  while (PendingWork::Count() || !groups) {
+    const double before = ThreadCpuTime();
     QCoreApplication::processEvents(QEventLoop::WaitForMoreEvents);
-    longest = qMax(longest, WorkedMilliseconds() - before);
+    longest = qMax(longest, ThreadCpuTime() - before);
   }
   if (groups != 2000) qFatal("got %zu sub-collections", groups);
   return longest;

@@ -10,10 +10,11 @@ struct Catcher : PlayedApp {
       : PlayedApp(SceneType::CardHunterOrvel, {"update user set b_cvrs = 100, i_cvrs = 100 where id = ?"}) {}
 
   ARViewController* Find(int bearing) {
-    server->Visit([](Database& db) { db.Run("delete from hunt"); });  // so that every venue has all its cards
+    server->WithDatabase(
+        [](Database& db) { db.Run("delete from hunt"); });  // so that every venue has all its cards
     ARViewController* view = FindCard(*server, hand, bearing);
     if (!view) qFatal("no card was found");
-    hand.Pass(1);
+    hand.Wait(1);
     return view;
   }
 };

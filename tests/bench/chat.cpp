@@ -19,8 +19,8 @@
 namespace {
 
 // Returns messages as in a forum, some short and some with several lines.
-std::vector<Said> Speak(int count) {
-  std::vector<Said> messages;
+std::vector<ChatMessage> Speak(int count) {
+  std::vector<ChatMessage> messages;
   for (int i = 0; i < count; ++i) {
     ChatModel message;
     message.message = QString("Who has a spare captain of the Herons?").repeated(1 + i * 7 % 5);
@@ -38,14 +38,14 @@ std::vector<Said> Speak(int count) {
 struct Forum : PhoneWindow {
   explicit Forum(int count) {
     ServerClock::Set(5000);
-    const std::vector<Said> messages = Speak(count);
+    const std::vector<ChatMessage> messages = Speak(count);
     Draw();  // draw the empty window first, so that it isn't measured
-    const double before = WorkedMilliseconds();
+    const double before = ThreadCpuTime();
     list.setParentItem(stage.Canvas());
     list.setSize(stage.Canvas()->size());
     list.SetMessages(messages);
     Draw();
-    opening = WorkedMilliseconds() - before;
+    opening = ThreadCpuTime() - before;
   }
   void Draw() {
     isDrawn = false;
@@ -85,7 +85,7 @@ BENCH("longest frame while 300 conversations arrive", "ms", 16) {
   App app({.device = device.path(), .server = server->Address()});
   TokenModel token{.isLoggedIn = true};
   int user = 0;
-  server->Visit([&](Database& db) {
+  server->WithDatabase([&](Database& db) {
     user = int(db.Number("select min(id) from user"));
     token.token = StartSession(db, user)["token"].get<QString>();
   });
@@ -95,9 +95,9 @@ BENCH("longest frame while 300 conversations arrive", "ms", 16) {
   double longest = 0;
   const auto run = [&](const std::function<bool()>& until) {
     for (longest = 0; !until();) {
-      const double before = WorkedMilliseconds();
+      const double before = ThreadCpuTime();
       QCoreApplication::processEvents(QEventLoop::WaitForMoreEvents);
-      longest = qMax(longest, WorkedMilliseconds() - before);
+      longest = qMax(longest, ThreadCpuTime() - before);
     }
   };
   const auto runFor = [&](int milliseconds) {
@@ -114,9 +114,9 @@ BENCH("longest frame while 300 conversations arrive", "ms", 16) {
   SceneController::Get()->SwitchScene(SceneType::SocialScene, {{"loadTab", 4}});
   enter(SceneType::SocialScene);
 
-  server->BreakLines(Fault::Refuse);
+  server->BreakConnections(Fault::Refuse);
   runFor(500);
-  server->Visit([&](Database& db) {
+  server->WithDatabase([&](Database& db) {
     const qint64 now = ServerClock::Now();
     for (int i = 0; i < kPartners; ++i) {
       db.Run("insert into user (created, nick_name) values (?, ?)", {now, "Collector " + QString::number(i)});
@@ -126,11 +126,11 @@ BENCH("longest frame while 300 conversations arrive", "ms", 16) {
       message.otheruserId = QString::number(partner);
       for (message.Time = int(now) - 20; message.Time < now; ++message.Time) {
         message.message = "Who has a spare captain of the Herons? " + QString::number(message.Time);
-        KeepMessage(db, message.Time, partner, user, {}, ToJson(message));
+        SaveChatMessage(db, message.Time, partner, user, {}, ToJson(message));
       }
     }
   });
-  server->Mend();
+  server->EndFaults();
   run([&] {
     const ChatController* chat = Chat::chatController;
     return std::ranges::count_if(chat->histories, [](const auto& known) { return known.second.isLoaded; }) >=

@@ -17,7 +17,7 @@ BENCH("frame time in the team builder while cards fly, 99th percentile", "ms", 0
   QQuickItem* canvas = phone.stage.Canvas();
   ui.SetNavigationalTopCanvas(canvas);
   auto* view = Templates::Create<ContestTeamCreation>("Prefabs/Contest/ContestTeamCreationPanel", canvas);
-  Fill(view, canvas);
+  FillParent(view, canvas);
   auto* team = view->property("lineUp").value<LineUp*>();
   team->Begin(30);
   ContestPositionScroll* ring = view->m_PositionScroll;

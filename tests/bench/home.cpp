@@ -78,9 +78,9 @@ double StandstillOnTheWayTo(
   double longest = 0;
   const auto watch = [&](const std::function<bool()>& until) {
     while (!until()) {
-      const double before = WorkedMilliseconds();
+      const double before = ThreadCpuTime();
       QCoreApplication::processEvents(QEventLoop::WaitForMoreEvents);
-      longest = qMax(longest, WorkedMilliseconds() - before);
+      longest = qMax(longest, ThreadCpuTime() - before);
     }
   };
   SceneController::Get()->SwitchScene(scene);
@@ -99,8 +99,8 @@ BENCH("a new user's first visit", "", 0) {
   App app({.device = NewcomersDevice()});
   app.Start();
   const auto find = [&](const char* text) {
-    if (!hand.PassUntil([&] { return hand.Sees(text); }, 60)) qFatal("\"%s\" never appeared", text);
-    hand.Pass(1);
+    if (!hand.WaitUntil([&] { return hand.Sees(text); }, 60)) qFatal("\"%s\" never appeared", text);
+    hand.Wait(1);
   };
   const auto tap = [&](const char* text) {
     find(text);
@@ -110,13 +110,13 @@ BENCH("a new user's first visit", "", 0) {
   find("START");
   OnBoardingView::End();
   tap("CLAIM");  // so that the daily streak's reward doesn't appear on top of what is measured
-  hand.Pass(2);
+  hand.Wait(2);
   return 0;
 }
 
 BENCH("first frame of a minimal window", "ms", 0) {
   const BareWindow bare;
-  return WorkedSinceStart();
+  return ProcessCpuTime();
 }
 
 BENCH("first frame of the loading screen", "ms", 0) {
@@ -126,7 +126,7 @@ BENCH("first frame of the loading screen", "ms", 0) {
   Scenes::Get()->Load(int(SceneType::Launch));
   Run([] { return Scenes::Get()->Active() == int(SceneType::Launch); });
   Draw(app.GetStage()->Window());
-  return WorkedSinceStart();
+  return ProcessCpuTime();
 }
 
 BENCH("start until the first frame, relative to a minimal window", "times", 2) {
@@ -157,9 +157,9 @@ BENCH("frames drawn in 5 seconds while the home screen is idle", "", 0.5) {
 
 BENCH("CPU usage while the home screen is idle", "% of a core", 2) {
   const Home home;
-  const double before = WorkedSinceStart();
+  const double before = ProcessCpuTime();
   RunFor(5000);
-  return 100 * (WorkedSinceStart() - before) / 5000;
+  return 100 * (ProcessCpuTime() - before) / 5000;
 }
 
 // A banner is always moving, and the tabs change as quickly as a user can tap them.
@@ -168,13 +168,13 @@ BENCH("frame time when the rewards and a banner move, 99th percentile", "ms", 0)
   auto* screen = qobject_cast<HomeView*>(UIManager::Instance()->CurrentView());
   PageScroll* banners = nullptr;
   Run([&] {
-    if (auto* deal = FindBelow<DealItem>(screen->offers)) emit deal->gone();
+    if (auto* deal = FindBelow<DealItem>(screen->offers)) emit deal->oneTimeDealBought();
     return (banners = FindBelow<PageScroll>(screen->offers));
   });
   QList<double> times;
   double before = 0;
   QObject::connect(home.app->GetStage()->Window(), &QQuickWindow::frameSwapped, [&] {
-    const double now = WorkedMilliseconds();
+    const double now = ThreadCpuTime();
     if (before) times << now - before;
     before = now;
   });

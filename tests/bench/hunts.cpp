@@ -6,7 +6,7 @@ BENCH("frame time when turning the hunt's map, 99th percentile", "ms", 0) {
   PlayedApp played(SceneType::CardHunterOrvel, {});
   const CardHunterUiManager* scene = CardHunterController::Get()->uimanger;
   if (scene->map()->Pins().isEmpty()) qFatal("there are no venues");
-  Frames::Each(scene->map(), [camera = scene->map()->camera](double) { camera->Turn({15, 0}); });
+  Frames::EveryFrame(scene->map(), [camera = scene->map()->camera](double) { camera->Turn({15, 0}); });
   return Percentile(played.Draw(8 * 60), 0.99);
 }
 

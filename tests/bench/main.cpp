@@ -11,7 +11,7 @@
 #include <optional>
 #include <vector>
 
-#include "engine/surroundings.h"
+#include "engine/environment.h"
 #include "tests/bench/bench.h"
 
 namespace {
@@ -69,8 +69,8 @@ double BestMeasured(const char* what) {
   });
 }
 
-double WorkedMilliseconds() { return Now(CLOCK_THREAD_CPUTIME_ID); }
-double WorkedSinceStart() { return Now(CLOCK_PROCESS_CPUTIME_ID); }
+double ThreadCpuTime() { return Now(CLOCK_THREAD_CPUTIME_ID); }
+double ProcessCpuTime() { return Now(CLOCK_PROCESS_CPUTIME_ID); }
 
 double Megabytes() {
   QFile file("/proc/self/statm");
@@ -85,7 +85,7 @@ double Percentile(QList<double> values, double share) {
 }
 
 int main(int argc, char** argv) {
-  SettleSurroundings();
+  ConfigureEnvironment();
   QGuiApplication app(argc, argv);
   std::optional<QTemporaryDir> folder;
   if (BenchFolder().isEmpty()) qputenv("BENCH_FOLDER", folder.emplace().path().toUtf8());

@@ -16,7 +16,7 @@ namespace {
 // A window in which packs are opened.
 struct Hall {
   explicit Hall(Hand::Time time) : hand(time) {
-    Files::UseDevice(folder.path());
+    Files::SetRoot(folder.path());
     UIManager::Instance()->SetNavigationalTopCanvas(stage.Canvas());
     stage.Window()->show();
     QObject::connect(stage.Window(), &QQuickWindow::frameSwapped, [this] { isDrawn = true; });
@@ -33,7 +33,7 @@ struct Hall {
       opening->cards.push_back(card);
     }
     StorePackAnimationHandler::Play(opening, {}, {});
-    hand.PassUntil([] { return View()->property("isReady").toBool(); });
+    hand.WaitUntil([] { return View()->property("isReady").toBool(); });
   }
   static StorePackAnimationHandler* View() {
     return FindBelow<StorePackAnimationHandler>(Stage::Get()->Canvas());
@@ -52,7 +52,7 @@ double MemoryAfter(int openings) {
     hall.Open(5);
     while (StorePackAnimationHandler* view = Hall::View()) {
       view->SlideDown({0, 500});
-      hall.hand.Pass(0.4);
+      hall.hand.Wait(0.4);
     }
   }
   return Megabytes();
@@ -67,12 +67,12 @@ BENCH("frame time when swiping through a pack's cards, 99th percentile", "ms", 0
   for (int frame = 0; Hall::View() && !Hall::View()->property("isOver").toBool(); ++frame) {
     QElapsedTimer timer;
     timer.start();
-    const double before = WorkedMilliseconds();
+    const double before = ThreadCpuTime();
     hall.isDrawn = false;
     hall.stage.Window()->update();
     if (frame % 20 == 0) Hall::View()->SlideDown({0, 500});
     while (!hall.isDrawn) QCoreApplication::processEvents(QEventLoop::WaitForMoreEvents);
-    times.append(WorkedMilliseconds() - before);
+    times.append(ThreadCpuTime() - before);
     QThread::msleep(qMax(0LL, 16 - timer.elapsed()));
   }
   return Percentile(times, 0.99);

@@ -21,7 +21,7 @@ struct PhoneWindow {
   static constexpr int kCollectors = 40;
 
   PhoneWindow() {
-    Files::UseDevice(folder.path());
+    Files::SetRoot(folder.path());
     for (int i = 0; i < SampleCards::kPictures; ++i) {
       QImage card(400, 560, QImage::Format_RGB32);
       card.fill(QColor::fromHsv(i * 47 % 360, 200, 160));
@@ -60,11 +60,11 @@ struct PhoneWindow {
       for (int frame = 0; frame < 400; ++frame) {
         QElapsedTimer timer;
         timer.start();
-        const double before = WorkedMilliseconds();
+        const double before = ThreadCpuTime();
         isDrawn = false;
         scrollTo(position += 150);  // 9,000 canvas units per second: more than three screens
         while (!isDrawn) QCoreApplication::processEvents(QEventLoop::WaitForMoreEvents);
-        times.append(WorkedMilliseconds() - before);
+        times.append(ThreadCpuTime() - before);
         QThread::msleep(qMax(0LL, 16 - timer.elapsed()));
       }
       best = qMin(best, Percentile(times, 0.99));

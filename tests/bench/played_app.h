@@ -22,7 +22,7 @@ struct PlayedApp {
   // ID.
   PlayedApp(SceneType scene, const QList<const char*>& needs) {
     TokenModel token{.isLoggedIn = true};
-    server->Visit([&](Database& db) {
+    server->WithDatabase([&](Database& db) {
       const int user = int(db.Number("select min(id) from user"));
       for (const char* sql : needs) db.Run(sql, {user});
       token.token = StartSession(db, user)["token"].get<QString>();
@@ -30,18 +30,18 @@ struct PlayedApp {
     APIHandler::GetInstance()->WriteToken(token);
     app.Start();
     Until([] { return IsAt(SceneType::HomeScene); });
-    hand.Pass(3);
+    hand.Wait(3);
     Preferences::Set("CardHunterTutorial", "true");
     SceneController::Get()->SwitchScene(scene);
     Until([=] { return IsAt(scene); });
-    hand.Pass(2);
+    hand.Wait(2);
   }
 
   static bool IsAt(SceneType scene) {
     return Scenes::Get()->Active() == int(scene) && !SceneController::Get()->IsSceneLoading();
   }
   void Until(const std::function<bool()>& condition) {
-    if (!hand.PassUntil(condition, 60)) qFatal("the game is stuck");
+    if (!hand.WaitUntil(condition, 60)) qFatal("the game is stuck");
   }
   void Tap(const QString& text) {
     Until([&] { return hand.CanTap(text); });
@@ -54,12 +54,12 @@ struct PlayedApp {
     const auto drawn = QObject::connect(window, &QQuickWindow::frameSwapped, [&] { isDrawn = true; });
     QList<double> times;
     for (int frame = 0; frame < frames; ++frame) {
-      const double before = WorkedMilliseconds();
+      const double before = ThreadCpuTime();
       isDrawn = false;
       window->update();
-      hand.Pass(0.016);
+      hand.Wait(0.016);
       while (!isDrawn) QCoreApplication::processEvents(QEventLoop::WaitForMoreEvents);
-      times << WorkedMilliseconds() - before;
+      times << ThreadCpuTime() - before;
     }
     QObject::disconnect(drawn);
     return times;

@@ -7,7 +7,7 @@ BENCH("frame time while the ball flies, 99th percentile", "ms", 0) {
   PhoneWindow phone;
   QQuickItem* canvas = phone.stage.Canvas();
   auto* field = Templates::Create<HotShotGamePlayController>("Prefabs/MiniGames/MiniGameObjects", canvas);
-  Fill(field, canvas);
+  FillParent(field, canvas);
   field->AutoMovement = true;
   field->SetRunning(true);
   const QStringList patterns{"Idle", "Left&RightTop", "Wind", "Diagonal1MoveAnimation"};

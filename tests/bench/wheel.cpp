@@ -1,4 +1,4 @@
-#include "engine/luck.h"
+#include "engine/random_numbers.h"
 #include "tests/bench/played_app.h"
 
 namespace {
@@ -10,19 +10,19 @@ struct Spinner : PlayedApp {
                                          // so that no badge is announced
                                          "delete from done where user = ?"}) {
     Tap("CLAIM");  // the daily streak's reward
-    hand.Pass(3);
+    hand.Wait(3);
     Tap("spin wheel");
-    hand.Pass(1);
+    hand.Wait(1);
   }
   // Makes the wheel stop on a segment whose prize is always coins.
   void Spin() {
-    Luck::Set({0});
+    RandomNumbers::Set({0});
     Tap("SPIN");
   }
   void Take() {
-    hand.Pass(6);
+    hand.Wait(6);
     Tap("OK");
-    hand.Pass(2);
+    hand.Wait(2);
   }
 };
 

@@ -1,8 +1,8 @@
 #pragma once
 #include "api/api_handler.h"
 #include "api/models/filter_body.h"
-#include "collection/follow_cards.h"
 #include "collection/small_card_cell.h"
+#include "collection/sync_card_marks.h"
 #include "shell/navigation/pop_up_view.h"
 
 // A list in which the user picks up to three cards, as for a trade, an auction or a contest.
@@ -23,7 +23,7 @@ class PickingList : public PopUpView, public ISelectCell {
   void OnSelectCell(TableViewCell*, const Card& card, bool isCellSelected) override {
     const QString id = CardsListExtensions::GetCardIds({card}).value(0);
     isCellSelected ? void(picked.removeAll(id)) : picked.append(id);
-    FollowPick(cards.items, card, !isCellSelected, use);
+    SyncPick(cards.items, card, !isCellSelected, use);
     cards.Refresh();
   }
 
@@ -45,9 +45,9 @@ class PickingList : public PopUpView, public ISelectCell {
       card.haveIt = true;
       cell->LoadNew(card, index, use);
     });
-    Follow(this, cards);
+    SyncCardMarks(this, cards);
   }
 
  private:
-  CardUse use;
+  CardContext use;
 };

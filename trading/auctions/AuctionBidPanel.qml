@@ -1,6 +1,6 @@
 import QtQuick
 import Auctions
-import Feast
+import Celebration
 import Shell
 import Ui
 
@@ -19,7 +19,7 @@ AuctionBidsView {
   noBidsObject: none
   onPlaced: coins.fly(Qt.point(1032, -83), 9)
 
-  AuctionGround { anchors.fill: parent; kind: AuctionGround.Page; isLit: view.isRunning; card: Qt.point(364 * view.unit, 458 * view.unit) }
+  AuctionBackground { anchors.fill: parent; kind: AuctionBackground.Page; isLit: view.isRunning; card: Qt.point(364 * view.unit, 458 * view.unit) }
   Item {
     id: facts
     visible: view.isLoaded
@@ -70,7 +70,7 @@ AuctionBidsView {
       anchors { left: wheel.right; leftMargin: 34; right: parent.right }
       spacing: 20
       Button { width: parent.width; height: 168; fontSize: 104; caption: "PLACE BID"; isDefault: true; onClicked: view.PlaceBid() }
-      Button { visible: !view.isBuying; width: parent.width; height: 118; kind: Button.Secondary; caption: "BUY NOW FOR " + view.buyNowPrice; onClicked: view.BuyNow() }
+      Button { visible: !view.isConfirmingPurchase; width: parent.width; height: 118; kind: Button.Secondary; caption: "BUY NOW FOR " + view.buyNowPrice; onClicked: view.BuyNow() }
     }
     Button { id: remove; visible: view.isMine; width: parent.width; kind: Button.Secondary; caption: "DELETE AUCTION"; onClicked: view.DeleteAuction() }
   }
@@ -99,5 +99,5 @@ AuctionBidsView {
   }
   // While the animation of the user's new bid plays, a tap anywhere goes back to the list.
   MouseArea { anchors.fill: parent; visible: view.hasPlaced; onClicked: view.Leave() }
-  GiftFlight { id: coins; anchors.fill: parent; bend: Qt.point(1500, 300); to: Qt.point((coin.x + coin.width / 2) * view.unit, (coin.y + coin.width / 2) * view.unit) }
+  RewardFlight { id: coins; anchors.fill: parent; bend: Qt.point(1500, 300); to: Qt.point((coin.x + coin.width / 2) * view.unit, (coin.y + coin.width / 2) * view.unit) }
 }

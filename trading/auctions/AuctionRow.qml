@@ -28,10 +28,10 @@ AuctionCell {
     anchors { fill: parent; leftMargin: Theme.margin; rightMargin: Theme.margin; bottomMargin: 28 }
     scale: isPressed ? 0.985 : 1
     onClicked: row.OnTapAction()
-    AuctionGround {
+    AuctionBackground {
       id: ground
       anchors.fill: parent
-      kind: row.isFeatured ? AuctionGround.Featured : row.isMine ? AuctionGround.Mine : AuctionGround.Plain
+      kind: row.isFeatured ? AuctionBackground.Featured : row.isMine ? AuctionBackground.Mine : AuctionBackground.Plain
       isLit: status.isRunning
     }
     TCCardCell {

@@ -18,7 +18,7 @@ AuctionViewController {
       topPadding: 30
       bottomPadding: Theme.gap
       spacing: Theme.gap
-      WayToTrade {
+      MenuTile {
         height: ways.share
         hasInfo: false
         title: "SELL A CARD"
@@ -28,7 +28,7 @@ AuctionViewController {
         from: "#7a3d00"; to: "#f07f13"
         onClicked: view.OnAuctionCreate()
       }
-      WayToTrade {
+      MenuTile {
         height: ways.share
         hasInfo: false
         title: "ALL AUCTIONS"
@@ -38,7 +38,7 @@ AuctionViewController {
         from: "#2d4f9e"; to: "#7d2cc4"
         onClicked: view.OnViewAllAuction()
       }
-      WayToTrade {
+      MenuTile {
         height: ways.share
         hasInfo: false
         title: "MY AUCTIONS"

@@ -6,13 +6,13 @@
 #include "collection/big_card_view.h"
 #include "engine/preferences.h"
 #include "shell/analytics_manager.h"
+#include "shell/busy_indicator.h"
 #include "shell/data_handler.h"
 #include "shell/engagement_service.h"
 #include "shell/game_manager.h"
 #include "shell/navigation/coins_pop_up.h"
 #include "shell/navigation/ui_manager.h"
-#include "shell/purchase/sale.h"
-#include "shell/waiting.h"
+#include "shell/purchase/purchase_item.h"
 
 static const QString kDealQuestion = "Prefabs/Auction/DealQuestion";
 
@@ -39,12 +39,12 @@ void AuctionBidsView::OnCreated() {
   bids_.Show(bidsTable, bind, noBidsObject);
   constexpr double kPause = 10;
   Frames::Every(this, kPause, [this] {
-    if (isVisible()) LookAgain();
+    if (isVisible()) CheckForNewBids();
   });
 }
 
 // Updates the screen if there is a new bid or the auction has ended.
-void AuctionBidsView::LookAgain() {
+void AuctionBidsView::CheckForNewBids() {
   if (!IsLoaded() || status->GetState() > AuctionStatus::Validating) return;
   const auto answer = [this](bool success, const AuctionData& auction) {
     if (!success ||
@@ -68,7 +68,7 @@ void AuctionBidsView::SetData(const AuctionData& auction) {
   const std::vector<int> bids = BidsFor(auctionData_);
   if (bids != bidScroll->Values()) bidScroll->SetValues(bids, qMax(bids[0], bidScroll->SelectedCoinValue()));
   emit changed();
-  TellResult();
+  ReportResult();
   // the user's coin balance may have changed, too
   GameManager::GetInstance()->dataHandler->GetUpdatedUserDetails(true);
 }
@@ -89,7 +89,7 @@ std::vector<int> AuctionBidsView::BidsFor(const AuctionData& auction) {
 
 // Reports the result of an auction that has ended to analytics. Also shows it to the seller, once on each
 // device.
-void AuctionBidsView::TellResult() {
+void AuctionBidsView::ReportResult() {
   const bool isSold = status->GetState() == AuctionStatus::Completed;
   if (!isSold && status->GetState() != AuctionStatus::Expired) return;
   const AuctionData& auction = auctionData_;
@@ -139,7 +139,7 @@ struct AuctionBidsView::Deal {
   Hold cover;  // released when the question is closed
 };
 
-void AuctionBidsView::Ask(const Deal& deal) {
+void AuctionBidsView::ConfirmDeal(const Deal& deal) {
   GameManager* game = GameManager::GetInstance();
   // A user who already has the highest bid gets it refunded, so they pay only the difference.
   const bool isLeading = HasBids() && auctionData_.bids[0].user_info.user_id == Me().user_id;
@@ -160,16 +160,16 @@ void AuctionBidsView::Ask(const Deal& deal) {
     deal.done();
   };
   const auto pay = [=] {
-    SellForCoins({.price = price, .source = "Auction", .send = deal.send}, {game, ended});
+    PurchaseWithCoins({.price = price, .source = "Auction", .send = deal.send}, {game, ended});
   };
   Confirm("CONFIRMATION", deal.question.arg(deal.coins), {"CANCEL", "CONFIRM"}, {this, pay},
           {.path = kDealQuestion, .picture = cardFace->Front(), .cover = deal.cover});
 }
 
 // Plays the animation of the user's new bid, then goes back to the list of auctions.
-void AuctionBidsView::ShowPlaced() {
+void AuctionBidsView::AnimatePlacedBid() {
   constexpr double kCoinsFly = 0.8, kAll = 2.6;
-  Frames::After(this, kCoinsFly, [this] { LookAgain(); });
+  Frames::After(this, kCoinsFly, [this] { CheckForNewBids(); });
   leaving_ = Frames::After(this, kAll, [this] { Leave(); });
   emit placed();
   emit changed();
@@ -193,17 +193,17 @@ void AuctionBidsView::PlaceBid() {
   if (coins >= BuyNowPrice()) return BuyNow();
   BidBody bid;
   bid.attributes.bid_coins = coins;
-  Ask({.coins = coins,
-       .question = "YOU ARE ABOUT TO PLACE BID OF <color=#FFC500FF>%1</color> COINS",
-       .action = "BidPlaced",
-       .coinsKey = "BidAmount",
-       .send = [=, id = id_](auto answered) { game->apiHandler->PlaceAuctionBid(id, bid, answered); },
-       .done =
-           [=, view = QPointer(this)] {
-             game->OnBidPlaced();
-             game->dataHandler->GetUpdatedUserDetails(true);
-             if (view) view->ShowPlaced();
-           }});
+  ConfirmDeal({.coins = coins,
+               .question = "YOU ARE ABOUT TO PLACE BID OF <color=#FFC500FF>%1</color> COINS",
+               .action = "BidPlaced",
+               .coinsKey = "BidAmount",
+               .send = [=, id = id_](auto answered) { game->apiHandler->PlaceAuctionBid(id, bid, answered); },
+               .done =
+                   [=, view = QPointer(this)] {
+                     game->OnBidPlaced();
+                     game->dataHandler->GetUpdatedUserDetails(true);
+                     if (view) view->AnimatePlacedBid();
+                   }});
 }
 
 void AuctionBidsView::BuyNow() {
@@ -212,10 +212,11 @@ void AuctionBidsView::BuyNow() {
   BuyNowBody purchase;
   purchase.attributes.buy_now_price = BuyNowPrice();
   const auto hideButton = [this](bool isBuying) {
-    isBuying_ = isBuying;
+    isConfirmingPurchase_ = isBuying;
     emit changed();
   };
-  Ask({.coins = BuyNowPrice(),
+  ConfirmDeal(
+      {.coins = BuyNowPrice(),
        .question = "YOU ARE ABOUT TO BUY CARD IN AUCTION FOR <color=#FFC500FF>%1</color> COINS",
        .action = "BuyPrice",
        .coinsKey = "BuyAmount",
@@ -241,8 +242,9 @@ void AuctionBidsView::DeleteAuction() {
   };
   QString question = "DO YOU WANT TO DELETE AUCTION?\nYOU WILL LOSE YOUR LISTING FEE";
   if (auctionData_.is_featured) question += " AND THE FEE FOR FEATURING IT";
-  Confirm("DELETE", question, {"CANCEL", "PROCEED"},
-          {this, [=, this] { APIHandler::GetInstance()->DeleteAuction(id_, Waiting(this, deleted)); }});
+  Confirm(
+      "DELETE", question, {"CANCEL", "PROCEED"},
+      {this, [=, this] { APIHandler::GetInstance()->DeleteAuction(id_, WithScreenBlocked(this, deleted)); }});
 }
 
 void AuctionBidsView::CardTapAction() {

@@ -25,7 +25,7 @@ class AuctionBidsView : public BaseView {
   Q_PROPERTY(int currentBidPrice READ CurrentBidPrice NOTIFY changed)
   Q_PROPERTY(int buyNowPrice READ BuyNowPrice NOTIFY changed)
   // the user is being asked to confirm the purchase
-  Q_PROPERTY(bool isBuying MEMBER isBuying_ NOTIFY changed)
+  Q_PROPERTY(bool isConfirmingPurchase MEMBER isConfirmingPurchase_ NOTIFY changed)
   // changes of the highest bid are animated from now on
   Q_PROPERTY(bool isWatching MEMBER isWatching_ NOTIFY changed)
   Q_PROPERTY(bool hasPlaced READ HasPlaced NOTIFY changed)
@@ -53,11 +53,11 @@ class AuctionBidsView : public BaseView {
 
  private:
   void SetData(const AuctionData& auction);
-  void TellResult();
-  void LookAgain();
-  void ShowPlaced();
+  void ReportResult();
+  void CheckForNewBids();
+  void AnimatePlacedBid();
   struct Deal;
-  void Ask(const Deal& deal);
+  void ConfirmDeal(const Deal& deal);
 
   bool IsLoaded() const { return !auctionData_._id.isEmpty(); }
   bool IsMine() const;
@@ -70,7 +70,7 @@ class AuctionBidsView : public BaseView {
   QString id_;
   AuctionData auctionData_;
   GridAdapter<AuctionBids, AuctionViewBidItem> bids_;
-  bool isBuying_ = false, isWatching_ = false;
+  bool isConfirmingPurchase_ = false, isWatching_ = false;
   Frames::Id leaving_ = 0;
   std::weak_ptr<void> buying_;
 };

@@ -6,7 +6,7 @@ AuctionCoinScroll::AuctionCoinScroll(QQuickItem* parent) : Carousel(parent) {
   willShowCellAtIndex = [this](TableView*, TableViewCell* cell, int index) {
     static_cast<AuctionCoinValueItem*>(cell)->coinValueText->SetText(QString::number(values_[index]));
   };
-  connect(this, &Carousel::restedOn, this, &AuctionCoinScroll::Announce);
+  connect(this, &Carousel::restedOn, this, &AuctionCoinScroll::EmitIfChanged);
 }
 
 void AuctionCoinScroll::SetValues(const std::vector<int>& values, int selected) {
@@ -15,10 +15,10 @@ void AuctionCoinScroll::SetValues(const std::vector<int>& values, int selected) 
   const auto found = std::ranges::find(values, selected);
   JumpTo(found == values.end() ? 0 : int(found - values.begin()));
   emit middleChanged();  // the index may be the same as before, but with another amount
-  Announce();
+  EmitIfChanged();
 }
 
-void AuctionCoinScroll::Announce() {
+void AuctionCoinScroll::EmitIfChanged() {
   if (SelectedCoinValue() == announced_) return;
   announced_ = SelectedCoinValue();
   emit scrollMoved(announced_);

@@ -30,7 +30,7 @@ class AuctionCoinScroll : public Carousel {
   void scrollMoved(int coins);  // the picker has stopped at a different amount
 
  private:
-  void Announce();
+  void EmitIfChanged();
   std::vector<int> values_;
   int announced_ = 0;
 };

@@ -13,7 +13,7 @@ class AuctionConfirmation : public PopUpView {
   PART(CardFace, playerFrontIcon)
 
  public:
-  AuctionConfirmation() : PopUpView(BackOrder::Form) {}
+  AuctionConfirmation() : PopUpView(BackPriority::Form) {}
   static void Open(const CreateAttributes& auction, Callback<> confirmed);
   Q_INVOKABLE void ConfirmButtonAction();
 
@@ -29,7 +29,7 @@ class AuctionFeature : public PopUpView {
   PART(Label, coinText)
 
  public:
-  AuctionFeature() : PopUpView(BackOrder::Form) {}
+  AuctionFeature() : PopUpView(BackPriority::Form) {}
   static void Open(Callback<bool> buttonTapped);
   Q_INVOKABLE void LeftButtonAction() { Answer(false); }
   Q_INVOKABLE void RightButtonAction();

@@ -6,10 +6,10 @@
 #include "shell/analytics_manager.h"
 #include "shell/engagement_service.h"
 #include "shell/game_manager.h"
-#include "shell/navigation/back_stop.h"
+#include "shell/navigation/back_handler.h"
 #include "shell/navigation/coins_pop_up.h"
 #include "shell/navigation/ui_manager.h"
-#include "shell/purchase/sale.h"
+#include "shell/purchase/purchase_item.h"
 #include "trading/auctions/auction_confirmation.h"
 
 namespace {
@@ -36,7 +36,7 @@ void AuctionCreation::Open(const std::vector<Card>& proposed) {
   auto* view = UIManager::Instance()->CreateSubScreen<AuctionCreation>("Prefabs/Auction/AuctionPanel");
   if (!view) return;
   view->haveCardsTableView->Begin({.from = SideSource::Own, .moduleType = EPickFor::Auction});
-  view->haveCardsTableView->selected->Begin(1, proposed);
+  view->haveCardsTableView->selected->SetCards(1, proposed);
   AnalyticsManager::FireActivity("AuctionDetails");
   AnalyticsManager::FirePage("Auction_Create");
 }
@@ -48,8 +48,8 @@ void AuctionCreation::OnCreated() {
   connect(centralAnimationHandler, &Button::clicked, this, &AuctionCreation::OnCentralAction);
   const TableView* grid = haveCardsTableView->grid->list->tableView;
   // the first cards may have loaded
-  connect(grid, &TableView::pendingChanged, this, &AuctionCreation::Teach);
-  connect(grid, &ScrollView::isMovingChanged, tutorial, &PointingHand::Rest);
+  connect(grid, &TableView::pendingChanged, this, &AuctionCreation::UpdateTutorial);
+  connect(grid, &ScrollView::isMovingChanged, tutorial, &PointingHand::Hide);
 }
 
 void AuctionCreation::SetStatus(Step now) {
@@ -58,7 +58,7 @@ void AuctionCreation::SetStatus(Step now) {
   centralAnimationHandler->SetCentralIcons(now == NotPlacedCard ? Quarv
                                            : now == PlacedCard  ? RightArrow
                                                                 : CheckMark);
-  Teach();
+  UpdateTutorial();
   emit changed();
 }
 
@@ -69,7 +69,7 @@ void AuctionCreation::OnCardChanged() {
   sellScroll->SetValues(PricesFrom(200), 200);
   if (!haveCardsTableView->selected->Count()) return;
   // only one copy can be selected
-  if (BackStop* copies = BackStop::Find(BackOrder::Copies)) copies->OnBack();
+  if (BackHandler* copies = BackHandler::Find(BackPriority::Copies)) copies->OnBack();
   SetStatus(PlacedCard);
 }
 
@@ -79,7 +79,7 @@ void AuctionCreation::BaseScrollMoved(int lowest) {
   const std::vector<int>& prices = sellScroll->Values();
   if (lowest >= sellScroll->SelectedCoinValue()) {
     const auto next = std::ranges::upper_bound(prices, lowest);
-    raisedPrice = *next;
+    autoRaisedPrice = *next;
     sellScroll->MoveTo(int(next - prices.begin()));
   }
   if (status == PlacedCard) SetStatus(BaseValueSet);
@@ -87,7 +87,7 @@ void AuctionCreation::BaseScrollMoved(int lowest) {
 
 // Completes the tutorial once the user has set this price, too.
 void AuctionCreation::SellScrollMoved(int price) {
-  if (status != BaseValueSet || price == std::exchange(raisedPrice, 0)) return;
+  if (status != BaseValueSet || price == std::exchange(autoRaisedPrice, 0)) return;
   Preferences::Set(kTutorialShown, 1);
   SetStatus(BaseValueSet);
 }
@@ -99,15 +99,15 @@ void AuctionCreation::OnCentralAction() {
     ShowConfirmationAlert();
 }
 
-void AuctionCreation::Teach() {
-  if (Preferences::Has(kTutorialShown)) return tutorial->Rest();
+void AuctionCreation::UpdateTutorial() {
+  if (Preferences::Has(kTutorialShown)) return tutorial->Hide();
   if (const auto* filter = haveCardsTableView->grid->FilterPanel())
-    connect(filter, &CommonFilterAndSort::changed, tutorial, &PointingHand::Rest, Qt::UniqueConnection);
+    connect(filter, &CommonFilterAndSort::changed, tutorial, &PointingHand::Hide, Qt::UniqueConnection);
   QQuickItem* const firstCard = haveCardsTableView->grid->list->tableView->CellAt(0);
   QQuickItem* const targets[] = {FindNamedBelow(firstCard, "pick"), baseScroll, sellScroll};
   static constexpr const char* kHints[] = {"TAP + TO SELL THIS CARD", "SET THE MINIMUM BID",
                                            "SET YOUR BUY NOW PRICE"};
-  targets[status] ? tutorial->PointAt(targets[status], kHints[status]) : tutorial->Rest();
+  targets[status] ? tutorial->PointAt(targets[status], kHints[status]) : tutorial->Hide();
 }
 
 void AuctionCreation::ShowConfirmationAlert() {
@@ -120,7 +120,7 @@ void AuctionCreation::ShowConfirmationAlert() {
     return Inform("WARNING", "BUY NOW PRICE SHOULD BE GREATER THAN THE MINIMUM PRICE");
   if (Me().score.coins < ListingFee()) return ShowCoinsPopUp("Auction", "HeaderCoins");
   Preferences::Set(kTutorialShown, 1);
-  tutorial->Rest();
+  tutorial->Hide();
   const auto answered = [=, this](bool isFeatured) { CreateAuction(auction, isFeatured); };
   AuctionConfirmation::Open(auction, {this, [=, this] { AuctionFeature::Open({this, answered}); }});
 }
@@ -129,7 +129,7 @@ void AuctionCreation::CreateAuction(CreateAttributes auction, bool isFeatured) {
   GameManager* game = GameManager::GetInstance();
   const int featureFee = auction.feature_auction_cost;
   auction.is_featured = isFeatured;
-  CoinSale sale;
+  CoinPurchase sale;
   sale.price = ListingFee() + (isFeatured ? featureFee : 0);
   sale.source = "Auction";
   sale.send = [=](const Callback<bool>& answered) {
@@ -144,5 +144,5 @@ void AuctionCreation::CreateAuction(CreateAttributes auction, bool isFeatured) {
   const auto ended = [](bool sold) {
     if (sold) UIManager::Instance()->DismissAllSubviews();
   };
-  SellForCoins(sale, {this, ended});
+  PurchaseWithCoins(sale, {this, ended});
 }

@@ -23,7 +23,7 @@ class AuctionCreation : public GeneralBase {
   enum Step { NotPlacedCard, PlacedCard, BaseValueSet };
   Q_ENUM(Step)
   static void Open(const std::vector<Card>& proposed);
-  LeaveQuestion AskBeforeLeaving(BarPart part) override { return TradeComposer::AskToDrop(part); }
+  LeaveQuestion AskBeforeLeaving(BarPart part) override { return TradeComposer::DiscardQuestion(part); }
 
  signals:
   void changed();
@@ -38,10 +38,11 @@ class AuctionCreation : public GeneralBase {
   void BaseScrollMoved(int lowest);
   void SellScrollMoved(int price);
   void OnCentralAction();
-  void Teach();
+  void UpdateTutorial();
   void ShowConfirmationAlert();
   void CreateAuction(CreateAttributes auction, bool isFeatured);
 
   Step status = NotPlacedCard;
-  int raisedPrice = 0;  // the "buy now" price that BaseScrollMoved has set; 0 once the picker has reached it
+  int autoRaisedPrice =
+      0;  // the "buy now" price that BaseScrollMoved has set; 0 once the picker has reached it
 };

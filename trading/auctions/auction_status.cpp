@@ -1,11 +1,11 @@
 #include "trading/auctions/auction_status.h"
 
 #include "api/me.h"
-#include "shell/time_left.h"
+#include "shell/format_time.h"
 
 // Returns whether the auction ended well for this user. The seller and the buyer see "COMPLETED"; to everyone
 // else, it says that their bid was declined.
-static bool IsDeal(const AuctionData& auction, const QString& userId) {
+static bool IsSuccessFor(const AuctionData& auction, const QString& userId) {
   return auction.bids.empty() || auction.user_info.user_id == userId ||
          std::ranges::any_of(auction.bids, [&](const AuctionBids& bid) {
            return bid.user_info.user_id == userId && (bid.status == "buyer" || bid.status == "successful");
@@ -16,12 +16,12 @@ void AuctionStatus::Show(const AuctionData& auction) {
   countdown_.Stop();
   if (auction.status == "completed") {
     const QString& me = Me().user_id;
-    return Set(Completed, IsDeal(auction, me) ? "COMPLETED" : "COMPLETED-\nBID DECLINED");
+    return Set(Completed, IsSuccessFor(auction, me) ? "COMPLETED" : "COMPLETED-\nBID DECLINED");
   }
   if (auction.status == "expired") return Set(Expired, "EXPIRED");
   // When the time is up, the server still has to confirm the highest bid.
   const auto count = [this, hasBids = !auction.bids.empty()](qint64 left) {
-    if (left) return Set(Running, ClockLeft(left), left <= 3600);
+    if (left) return Set(Running, FormatClock(left), left <= 3600);
     hasBids ? Set(Validating, "VALIDATING") : Set(Expired, "EXPIRED");
   };
   countdown_.Begin(auction.expires_at, {this, count});

@@ -1,0 +1,37 @@
+#pragma once
+#include <QImage>
+
+#include "engine/node.h"
+
+// A 360-degree view of a basketball hall, shown behind the floating card on devices without a camera. It is
+// painted once, and only shifts when the user turns.
+class Panorama : public Node {
+  Q_OBJECT
+  QML_ELEMENT
+  Q_PROPERTY(double heading MEMBER heading_ NOTIFY turned)  // in degrees, clockwise
+  Q_PROPERTY(double pitch MEMBER pitch_ NOTIFY turned)      // in degrees, downward
+  // The point in this item that shows what is straight ahead.
+  Q_PROPERTY(QPointF middle MEMBER middle_ NOTIFY turned)
+  Q_PROPERTY(bool isDrawn READ IsDrawn NOTIFY drawn)
+ public:
+  explicit Panorama(QQuickItem* parent = nullptr);
+
+  bool IsDrawn() const { return !picture_.isNull(); }
+
+ signals:
+  void drawn();
+  void turned();
+
+ protected:
+  void itemChange(ItemChange change, const ItemChangeData& data) override;
+  QSGNode* updatePaintNode(QSGNode* old, UpdatePaintNodeData*) override;
+
+ private:
+  void Draw();
+
+  double heading_ = 0, pitch_ = 0;
+  QPointF middle_;
+  double dots_ = 0;  // pixels per canvas unit in the painted picture
+  QImage picture_;
+  bool isNew_ = false;
+};

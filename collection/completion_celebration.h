@@ -1,0 +1,26 @@
+#pragma once
+#include "api/models/album.h"
+#include "api/models/card.h"
+#include "shell/reward_celebration.h"
+
+// Celebrates a completed sub-collection. Shows its best cards and the reward.
+class CompletionCelebration : public RewardCelebration {
+  Q_OBJECT
+  QML_ELEMENT
+  PART(QQuickItem, cards)  // contains CardFace items; the last one is in front and shows the best card
+  Q_PROPERTY(QString counter MEMBER counter NOTIFY changed)
+  Q_PROPERTY(QString news MEMBER news NOTIFY changed)
+  Q_PROPERTY(bool isReady MEMBER isReady NOTIFY changed)  // the cards have loaded, or failed to load
+
+ public:
+  static void Open(const NewGroup& group, const CollectionRewards& reward, const QString& news);
+
+ signals:
+  void changed();
+
+ private:
+  void ShowCards(const std::vector<Card>& best);
+
+  QString counter, news;
+  bool isReady = false;
+};

@@ -1,0 +1,36 @@
+#include "engine/device_orientation.h"
+
+#include <QCoreApplication>
+#include <QRotationSensor>
+
+#include "engine/device.h"
+
+static QRotationSensor* theSensor = nullptr;
+
+void DeviceOrientation::Start() {
+  if constexpr (kIsPhone) {
+    constexpr int kPerSecond = 100;
+    if (!theSensor) theSensor = new QRotationSensor(qApp);
+    theSensor->setDataRate(kPerSecond);
+    theSensor->start();
+  }
+}
+
+void DeviceOrientation::Stop() {
+  if constexpr (kIsPhone) theSensor->stop();
+}
+
+std::optional<QQuaternion> DeviceOrientation::Read() {
+  if constexpr (kIsPhone) {
+    const QRotationReading* reading = theSensor && theSensor->hasZ() ? theSensor->reading() : nullptr;
+    if (!reading || !reading->timestamp()) return {};
+    // The sensor's z axis points up and its y axis north. The device is rotated about z first, then x, then
+    // y.
+    const auto about = [](QVector3D axis, double angle) {
+      return QQuaternion::fromAxisAndAngle(axis, float(angle));
+    };
+    return about({1, 0, 0}, -90) * about({0, 0, 1}, reading->z()) * about({1, 0, 0}, reading->x()) *
+           about({0, 1, 0}, reading->y());
+  }
+  return {};
+}

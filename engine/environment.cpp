@@ -1,0 +1,52 @@
+#include "engine/environment.h"
+
+#include <malloc.h>
+#include <sys/mman.h>
+#include <unistd.h>
+
+#include <QCoreApplication>
+#include <QDir>
+#include <QLocale>
+#include <clocale>
+
+void ConfigureEnvironment() {
+#ifdef M_ARENA_MAX
+  // Otherwise every thread that draws images has its own heap, with its own unused memory.
+  mallopt(M_ARENA_MAX, 2);
+#endif
+  // The folder that Qt would use anyway, but without its warning.
+  if (!qEnvironmentVariableIsSet("XDG_RUNTIME_DIR"))
+    qputenv("XDG_RUNTIME_DIR",
+            QFile::encodeName(QDir::tempPath() + "/runtime-" + qEnvironmentVariable("USER", "zkl")));
+  // FFmpeg comes with Qt Multimedia. The other backend needs plugins, and ends the app if they are missing.
+  if (!qEnvironmentVariableIsSet("QT_MEDIA_BACKEND")) qputenv("QT_MEDIA_BACKEND", "ffmpeg");
+  // Use only the sound server, and don't log an error if there is none. With allow-moves, the server can
+  // switch to a headset that is plugged in later. OpenAL reads this option only from a file.
+  if (!qEnvironmentVariableIsSet("ALSOFT_LOGLEVEL")) qputenv("ALSOFT_LOGLEVEL", "0");
+  if (!qEnvironmentVariableIsSet("ALSOFT_CONF")) {
+    constexpr char kSettings[] = "drivers = pulse\n[pulse]\nallow-moves = true\n";
+    const int file = memfd_create("alsoft.conf", MFD_CLOEXEC);
+    if (write(file, kSettings, sizeof kSettings - 1) > 0)
+      qputenv("ALSOFT_CONF", "/proc/" + QByteArray::number(getpid()) + "/fd/" + QByteArray::number(file));
+  }
+  // QML bindings are short and rarely run. Compiling them to machine code costs more time than it saves, and
+  // just when a screen is opening.
+  if (!qEnvironmentVariableIsSet("QV4_FORCE_INTERPRETER")) qputenv("QV4_FORCE_INTERPRETER", "1");
+  // The game is in English everywhere, so numbers and dates are too. Set once the application has applied the
+  // user's own locale.
+  qAddPreRoutine([] {
+    std::setlocale(LC_NUMERIC, "C");
+    QLocale::setDefault(QLocale(QLocale::English, QLocale::UnitedStates));
+  });
+#ifndef NDEBUG
+  // Debug builds compile QML when they load it, and Qt would cache the result. A cache from before a C++
+  // class was changed can crash the app.
+  qputenv("QML_DISABLE_DISK_CACHE", "1");
+#endif
+}
+
+void TrimHeap() {
+#ifdef __GLIBC__
+  malloc_trim(0);
+#endif
+}

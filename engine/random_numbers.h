@@ -1,0 +1,19 @@
+#pragma once
+#include <QtGlobal>
+#include <algorithm>
+#include <vector>
+
+// Random numbers for the app. Tests can choose them.
+class RandomNumbers {
+ public:
+  static double Draw();  // returns at least 0 and less than 1
+  static double Between(double from, double to) { return from + (to - from) * Draw(); }
+  static int Below(int end) { return int(Draw() * end); }  // returns 0 to end - 1
+  template <class List>
+  static void Shuffle(List& list) {
+    for (int left = int(list.size()); left > 1; --left) std::swap(list[left - 1], list[Below(left)]);
+  }
+
+  // Makes Draw() return these numbers in turn, over and over. An empty list makes it random again.
+  static void Set(std::vector<double> draws);
+};

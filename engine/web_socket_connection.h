@@ -1,0 +1,66 @@
+#pragma once
+#include <QObject>
+#include <QUrl>
+#include <deque>
+#include <memory>
+
+#include "engine/callback.h"
+#include "engine/frames.h"
+
+class QWebSocket;
+
+// A WebSocket connection that exchanges text messages with a server. If it breaks, it reconnects after one
+// second, then after two, four, and so on.
+//
+//   line->onOpen.Listen({this, [this] { line->Send(greeting); }});
+//   line->onText.Listen({this, [this](const QString& text) { … }});
+//   line->Open(address);
+//
+// Use Deliver() for messages that must arrive. After every reconnect, and after the listeners of onOpen, they
+// are sent again in the same order until the server has acknowledged them. So the server may receive a
+// message twice.
+//
+// An empty message is the heartbeat. The server returns it after everything else it had to send. A missing
+// reply reveals a dead connection, and tests that step the clock wait for the reply, so they miss no message.
+class WebSocketConnection : public QObject {
+ public:
+  static constexpr double kHeartbeatInterval = 4, kTimeout = 12, kMaxRetryDelay = 30;  // in seconds
+
+  // `beat`: seconds between two heartbeats.
+  explicit WebSocketConnection(QObject* parent = nullptr, double beat = kHeartbeatInterval);
+  ~WebSocketConnection() override;
+
+  void Open(const QUrl& address);
+  void Close();  // doesn't reconnect, and drops all unacknowledged messages
+  bool IsOpen() const { return isOpen_; }
+  bool Send(const QString& text);  // returns false if not connected
+
+  void SendReliably(const QString& text);
+  void OnAcknowledged();  // call it when the server has acknowledged the oldest pending message
+  bool HasUnacknowledged() const { return !unacknowledged_.empty(); }
+
+  Event<> onOpen;
+  Event<> onLost;  // the connection broke or couldn't be opened; it will be retried
+  Event<const QString&> onText;
+  Event<> onAllAcknowledged;  // all messages have been acknowledged
+
+ private:
+  struct UnacknowledgedMessage {
+    QString text;
+    std::unique_ptr<PendingWork> awaited;
+  };
+  void Connect();
+  void Disconnect();
+  void SendUnacknowledged();
+  void OnLost();
+  void SendHeartbeat();
+
+  const double beat_;
+  QUrl address_;
+  std::unique_ptr<QWebSocket> socket_;
+  bool isOpen_ = false;
+  double pause_ = 1;
+  Frames::Id next_ = 0, patience_ = 0;
+  std::deque<UnacknowledgedMessage> unacknowledged_;
+  std::unique_ptr<PendingWork> awaited_;  // set while connecting, and until a heartbeat is answered
+};

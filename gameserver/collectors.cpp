@@ -1,0 +1,162 @@
+#include "gameserver/collectors.h"
+
+#include "gameserver/contests.h"
+#include "gameserver/packs.h"
+#include "gameserver/pictures.h"
+#include "gameserver/small_talk.h"
+#include "gameserver/social.h"
+
+void CreateCollectors(Database& db) {
+  if (db.Number("select count(*) from user")) return;
+  const qint64 now = db.Number("select now()");
+  static const char* const names[] = {
+      "DemoPlayer",   "HoopQueen",    "BaselineBen",  "CrossoverKim", "DunkMaster9",  "FullCourtFay",
+      "GlassCleaner", "HalfCourtHal", "InsideOut",    "JumpShotJo",   "KeyToTheKey",  "LayupLou",
+      "MidRangeMia",  "NetRipper",    "OpenThreeOle", "PivotPaula",   "QuickRelease", "ReboundRay",
+      "StepBackSam",  "TripleTess",   "UpAndUnder",   "VetMinimum",   "WingSpanWill", "ZoneBuster"};
+  const int count = int(std::size(names));
+  for (int i = 0; i < count; ++i) {
+    db.Run(
+        R"(insert into user (created, nick_name, profile_picture, source, on_boarding_v2,
+               on_boarding_step_count_v2, is_pack_battle, played_hot_shot, level, xp, coins, trades, packs,
+               team_id, fav_team) select ?1, ?2, ?3, 'Email', 1, 6, 1, 1, ?4, 50 * (?4 - 1) * ?4, ?5, ?6,
+             ?6 * 3, id || '', city || ' ' || name
+           from team
+           where id = ?7)",
+        {now - (count - i) * 86400, names[i],
+         "{server}/pictures/avatar_" + QString::number(i % avatarCount + 1) + ".png", 4 + i * 7 % 19,
+         4000 + i * 731, i * 5 % 23, i % 14 + 1});
+  }
+  const int first = int(db.Number("select min(id) from user"));
+  // The hash of the password "demo". Hashing is slow on purpose, and would take as long as creating
+  // everything else.
+  db.Run("insert into login (provider, name, lock, user) values ('email', 'demo@example.com', ?, ?)",
+         {"5a6b4c20746970206f66662032303236:67f334c78e30a5c36d23d5ba8b29191a1fa1413219cb246bfd92c7cc7451a6ce",
+          first});
+  db.Run(
+      R"(update user
+         set first_name = 'Dana', last_name = 'Demo', email_id = 'demo@example.com', coins = 24350,
+           level = 12, xp = 6900
+         where id = ?)",
+      {first});
+  // All features that users unlock by leveling up are already open.
+  db.Run(
+      R"(insert into claimed select u.id, 'module/' || m.value, ?1
+         from user u join json_each('[1, 3, 4, 6, 9, 10, 11, 12]') m)",
+      {now - 86400});
+  // The demo account has a four-day streak and some badges, and can claim a gold one.
+  db.Run("update user set streak = 4, streak_day = ? where id = ?", {now - day, first});
+  db.Run("insert into claimed select ?, 'streak/' || value, ? from json_each('[1, 2, 3, 4]')",
+         {first, now - day});
+  db.Run(
+      R"(insert into done select ?, key, ?, value from json_each('{"pack": 54, "box": 4,
+           "open_trade_complete": 11, "pack_battle": 23, "contest_free_count": 6, "card_hunter": 12}'))",
+      {first, Day::Of(now).number - 1});
+  db.Run(
+      R"(insert into claimed select ?, value, ? from json_each('["collector/bronze", "collector/silver",
+           "unboxer/bronze", "trader/bronze", "trader/silver", "warrior/bronze", "warrior/silver",
+           "strategist/bronze", "hunter/bronze", "hunter/silver"]'))",
+      {first, now - day});
+  // 12 wins, 9 losses and 2 draws make the 23 battles above
+  db.Run("insert into warrior values (?, 12, 9, 2)", {first});
+  db.Run("update user set badges = 10, trades = 14 where id = ?", {first});
+
+  // Every user owns some of the designs, and a second copy of a few of them to trade. The copies are dated at
+  // least two days back, so that none of them looks new.
+  db.Run(R"(
+    insert into copy (card_meta_id, user, pack, serial, created, updated, showcase)
+    select d.card_meta_id, u.id, 0, row_number() over (partition by d.card_meta_id order by u.id), ?1 - d.card_meta_id * 1800,
+      ?1 - d.card_meta_id * 1800, d.kind <> 'base' and u.id % 3 <> 2
+    from design d join user u join (select 0 as n union select 1) twice
+    where (d.card_meta_id * 7919 + u.id * 104729) % iif(d.kind = 'base', 7, 11) = 0
+      and (n = 0 or (d.card_meta_id + u.id) % 3 = 0))",
+         {now - 2 * day});
+  // The demo account has just completed this season's rookies, and has packs to open.
+  db.Run(
+      R"(insert into copy (card_meta_id, user, pack, serial, created, updated)
+         select card_meta_id, ?1, 0, (select 1 + count(*) from copy c where c.card_meta_id = d.card_meta_id), ?2, ?2
+         from design d
+         where group_name = 'Rookies' and album_id = '1'
+           and not exists (select 1 from copy c where c.card_meta_id = d.card_meta_id and user = ?1))",
+      {first, now - 3600});
+  // Its best cards are in the showcase.
+  db.Run(
+      R"(update copy set showcase = 1 where id in (
+           select min(id) from copy join design using (card_meta_id) where user = ?
+           group by card_meta_id order by multiplier desc, power_rank desc limit 12))",
+      {first});
+  ServerCall demo{.db = db, .now = now, .user = first};
+  for (const char* pack : {"Rookie Pack", "Team Spirit", "Court Kings"})
+    AddPack(demo, first, db.Text("select min(_id) from pack_offer where pack_name = ?", {pack}));
+  db.Run(
+      R"(insert into wish select u.id, d.card_meta_id, ?1 - d.card_meta_id from design d join user u
+         where d.kind <> 'base' and (d.card_meta_id * 31 + u.id * 17) % 13 = 0
+           and not exists (select 1 from copy c where c.user = u.id and c.card_meta_id = d.card_meta_id))",
+      {now});
+  db.Run(
+      R"(insert into follow (user, other) select a.id, b.id from user a join user b
+         where a.id <> b.id and (a.id * 13 + b.id * 7) % 5 = 0)");
+  db.Run("insert into block values (?, ?, ?)", {first, first + 9, now - 86400});
+  AddContestHistory(demo);
+
+  const auto say = [&](int who, const char* channel, const char* words, int recipient = 0) {
+    const qint64 time = now - 3600;
+    SaveChatMessage(db, time, first + who, recipient, channel,
+                    ChatText(db, time, first + who, recipient, words));
+  };
+  say(1, "tolmGroup", "Welcome, everybody! Who are you rooting for tonight?");
+  say(4, "tolmGroup", "Comets all the way. That fourth quarter was unreal.");
+  say(6, "tolmGroup", "Herons have the deeper bench. Just watch.");
+  say(2, "tolmTradeGroup", "Looking for Playmakers. I've got three extra Sharpshooters.");
+  say(9, "tolmTradeGroup", "I might have what you need. Check out my showcase.");
+  say(5, "tolmCollectionGroup", "One more card and my team is complete!");
+  say(7, "tolmPackBattleGroup", "Save your best card for the last round.");
+  say(2, "", "Looking for Playmakers. I've got three extra Sharpshooters.", first);
+}
+
+bool ActAs(ServerCall& call, qint64 collector, qint64 time, const Calls::Action& action,
+           const Json& attributes, const QMap<QString, QString>& parts) {
+  ServerCall his = {.db = call.db,
+                    .now = time,
+                    .user = int(collector),
+                    .body = {{"attributes", attributes}},
+                    .parts = parts};
+  call.db.RunScript("savepoint act");
+  try {
+    action(his);
+  } catch (const Refusal&) {
+    call.db.RunScript("rollback to act; release act");
+    return false;
+  }
+  call.db.RunScript("release act");
+  return true;
+}
+
+int ValueInBaseCards(ServerCall& call, const QString& ids) {
+  return int(call.db.Number(
+      R"(select sum(multiplier * multiplier) from json_each(?) left join copy c on c.id = value
+         join design d on d.card_meta_id = coalesce(c.card_meta_id, value || ''))",
+      {ids}));
+}
+
+Json CardToSpare(ServerCall& call, int user) {
+  return call.db.Row(
+      R"(select max(c.id) as id, multiplier from copy c join design d using (card_meta_id)
+           where user = ? and locked_under is null and not vault
+           group by d.card_meta_id having count(*) > 1 order by multiplier desc, d.card_meta_id + 0 limit 1)",
+      {user});
+}
+
+Json NextToOffer(ServerCall& call, const std::string& table, bool isBase) {
+  const std::string sql =
+      R"(with free as not materialized (
+           select c.id, c.user, d.multiplier, d.kind = 'base' as base
+           from copy c join design d on d.card_meta_id = c.card_meta_id where locked_under is null and not vault)
+         select id, user, multiplier from free
+         where base = ?1 and user = (
+           select id from collector where exists (select 1 from free where user = collector.id and base = ?1)
+           order by (select max(id) from )" +
+      table + " where user = collector.id), id limit 1) order by id * 7919 % 1009 limit 1";
+  const Json card = call.db.Row(sql.c_str(), {isBase});
+  return card.is_null() ? call.db.Row(sql.c_str(), {!isBase}) : card;
+}

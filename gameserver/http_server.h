@@ -1,0 +1,44 @@
+#pragma once
+#include <QByteArray>
+#include <QMap>
+#include <QStringList>
+#include <functional>
+#include <memory>
+
+// An HTTP request and the reply to it.
+struct HttpRequest {
+  QByteArray verb;
+  QString target;  // path and query, as sent
+  QString path;    // without the query
+  QMap<QString, QString> query;
+  QMap<QByteArray, QByteArray> headers;  // names in lower case
+  QByteArray body;
+  QMap<QString, QString> form;  // the text fields of a multipart body
+  bool isForm = false;
+};
+
+struct HttpReply {
+  int status = 200;
+  QByteArray type = "application/json";
+  QByteArray body = {};
+  bool hangUp = false;  // close the connection without a reply
+};
+
+// An HTTP server on a free port of the loopback interface, with one thread per connection. The destructor
+// disconnects all clients.
+class HttpServer {
+ public:
+  using Answer = std::function<HttpReply(const HttpRequest&)>;
+  // For WebSockets: a connection whose first request is for one of these paths is handed over to `take`.
+  struct WebSocketHandover {
+    QStringList paths;
+    std::function<void(qintptr socket)> take;
+  };
+  explicit HttpServer(Answer answer, WebSocketHandover line = {});
+  ~HttpServer();
+  int Port() const;
+
+ private:
+  class Web;
+  std::unique_ptr<Web> web;
+};

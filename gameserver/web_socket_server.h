@@ -1,0 +1,71 @@
+#pragma once
+#include <functional>
+#include <memory>
+
+#include "gameserver/calls.h"
+#include "gameserver/game_server.h"
+
+// A client that is connected by WebSocket. Exists until it disconnects.
+class WebSocketPeer {
+ public:
+  virtual ~WebSocketPeer() = default;
+  int user = 0;
+  virtual void Send(const Json& what) = 0;
+  // Runs a function as a call by this user, in a database transaction.
+  virtual void RunInTransaction(const std::function<void(ServerCall&)>& what) = 0;
+};
+
+// Handles the messages of all clients that connect to one URL path.
+class WebSocketService {
+ public:
+  virtual ~WebSocketService() = default;
+  struct Limits {
+    int messageInterval = 100;  // milliseconds per message; a user who sends faster has to wait
+    // The maximum size of a message in bytes, and the maximum number of unprocessed messages. Clients that
+    // exceed these limits are disconnected.
+    int text = 1 << 18;
+    size_t queuedMessages = 1 << 20;
+  };
+  virtual Limits GetLimits() const { return {}; }
+  // Handles a message. The first message, which contains the session token, is passed on as well. Refuse()
+  // sends an error message and keeps the connection open.
+  virtual void OnMessage(WebSocketPeer& caller, const Json& text) = 0;
+  virtual void OnHeartbeat(WebSocketPeer&) {
+  }  // called before a heartbeat is answered, to send pending messages first
+  virtual void OnDisconnect(WebSocketPeer&) {}
+};
+
+// The server's WebSocket connections, which let it send messages without being asked. Both sides send JSON
+// objects, and empty messages as heartbeats:
+//
+//   {"token": "…"}      the app's first message, with its session token
+//   {"hello": "12"}     the server's reply, with the user's id
+//   {"refused": "…"}    the server's reply to a request that failed, with an error message
+//
+// All other messages are defined by the services, which run on a separate thread. A connection is closed when
+// its session ends.
+class WebSocketServer {
+ public:
+  // Runs a function as a call by this user, in a database transaction. User 0 stands for no user.
+  using CallRunner = std::function<void(int user, const std::function<void(ServerCall&)>&)>;
+  explicit WebSocketServer(CallRunner league);
+  ~WebSocketServer();
+
+  // All services must be added before the first connection is accepted.
+  void Add(const QString& path, std::unique_ptr<WebSocketService> service);
+  QStringList Paths() const;
+
+  // Takes over the socket of an HTTP request for one of these paths.
+  void Take(qintptr socket);
+
+  // For tests: simulates network problems of one user, or of all users (0). Fault::Cut disconnects them,
+  // Fault::Refuse also prevents them from reconnecting, and Fault::Hang delays all messages until Mend() is
+  // called.
+  void Break(Fault fault, int user);
+  void Mend();               // ends all simulated problems and processes the delayed messages
+  int CountDelayed() const;  // number of messages and heartbeats that Fault::Hang has delayed
+
+ private:
+  class Room;
+  std::unique_ptr<Room> room_;
+};

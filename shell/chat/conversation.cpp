@@ -1,0 +1,154 @@
+#include "shell/chat/conversation.h"
+
+#include <ranges>
+
+#include "api/api_handler.h"
+#include "api/me.h"
+#include "engine/preferences.h"
+#include "shell/analytics_manager.h"
+#include "shell/chat/chat.h"
+#include "shell/chat/chat_controller.h"
+
+namespace {
+
+// When the user last read each conversation. Stored on the device, separately for each user.
+struct UnreadMessage {
+  FIELD(qint64, time)     // when the user last opened the conversation
+  FIELD(QString, userID)  // ID of the chat partner, or "trade " and the ID of the trade
+};
+struct UnreadData {
+  FIELD(std::vector<UnreadMessage>, unreadMessage)
+};
+// The key is followed by the user's ID, except in data from older versions.
+constexpr char kUnreadMessageKey[] = "unreadMessage";
+QString MarkersKey() { return kUnreadMessageKey + Me().user_id; }
+
+// Parses the stored data only if it has changed, because unread messages are counted for many conversations
+// at once.
+std::vector<UnreadMessage>& Markers() {
+  static QString known;
+  static std::vector<UnreadMessage> markers;
+  const QString text = Preferences::Text(MarkersKey(), Preferences::Text(kUnreadMessageKey));
+  if (text != known) {
+    known = text;
+    markers = FromJson<UnreadData>(text.toUtf8()).value_or(UnreadData()).unreadMessage;
+  }
+  return markers;
+}
+
+// Seconds by which a message may be ahead of the clock. Several messages from the same second get different
+// times.
+constexpr qint64 kClockTolerance = 60;
+
+ChatController* Chats() { return Chat::chatController; }
+
+}  // namespace
+
+ChatMessage::ChatMessage(const QString& text) : text(text) {
+  const QByteArray json = text.toUtf8();
+  if (json.size() > kLongestChatText) return;
+  if (const auto read = FromJson<ChatModel>(json)) {
+    message = *read;
+    isMessage = true;
+  }
+}
+
+QString Conversation::HistoryKey() const { return channel.isEmpty() ? '@' + partner.user_id : channel; }
+
+bool Conversation::Has(const ChatModel& message) const {
+  if (message.userBlocked) return false;  // only a notice that the sender has blocked the user
+  if (!channel.isEmpty()) return true;
+  return trade.isEmpty() ? !message.tradeChat : message.tradeChat && message.tradeId == trade;
+}
+
+std::vector<ChatMessage> Conversation::All() const {
+  std::vector<ChatMessage> all;
+  if (comment) all.push_back(*comment);
+  if (const ChatHistory* history = Chats() ? Chats()->Find(*this) : nullptr)
+    std::ranges::copy_if(history->messages, std::back_inserter(all),
+                         [this](const ChatMessage& said) { return Has(said.message); });
+  return all;
+}
+
+bool Conversation::IsLoaded() const {
+  const ChatHistory* history = Chats() ? Chats()->Find(*this) : nullptr;
+  return history && history->isLoaded;
+}
+
+void Conversation::Load(Callback<bool> ended) const {
+  if (Chats()) Chats()->Load(*this, std::move(ended));
+}
+
+void Conversation::LoadOnce() const {
+  if (!Chats()) return;
+  const ChatHistory* history = Chats()->Find(*this);
+  if (!history || !history->isAsked) Load({});
+}
+
+void Conversation::Forget(const QString& text) const {
+  if (Chats()) Chats()->Forget(*this, text);
+}
+
+// Returns the key for the time of last reading. The prefix is needed because a trade and a user can have the
+// same ID.
+QString Conversation::Marker() const { return trade.isEmpty() ? partner.user_id : "trade " + trade; }
+
+int Conversation::CountUnread() const {
+  if (!channel.isEmpty() || !Chats()) return 0;
+  const auto marker = std::ranges::find(Markers(), Marker(), &UnreadMessage::userID);
+  const qint64 read = marker == Markers().end() ? 0 : marker->time, now = APIHandler::GetCurrentTimeStamp();
+  int count = 0;
+  // Counts a message if it is unread. Returns false if the user has read or written it, because then they
+  // have read all earlier messages, too.
+  const auto take = [&](const ChatModel& message) {
+    if (message.Time <= read || message.otheruserId == Me().user_id) return false;
+    // A message from the far future has a made-up time, so it only counts if the user has never opened the
+    // conversation.
+    if (message.Time <= now + kClockTolerance || !read) ++count;
+    return true;
+  };
+  if (const ChatHistory* history = Chats()->Find(*this))
+    for (const ChatMessage& said : history->messages | std::views::reverse)
+      if (Has(said.message) && !take(said.message)) return count;
+  if (comment) take(comment->message);
+  return count;
+}
+
+void Conversation::MarkRead() const {
+  std::vector<UnreadMessage>& markers = Markers();
+  auto marker = std::ranges::find(markers, Marker(), &UnreadMessage::userID);
+  if (marker == markers.end()) marker = markers.insert(marker, {.userID = Marker()});
+  const qint64 now = APIHandler::GetCurrentTimeStamp();
+  marker->time = now;
+  for (const ChatMessage& said : All())
+    if (said.message.Time <= now + kClockTolerance) marker->time = qMax(marker->time, said.message.Time);
+  Preferences::Set(MarkersKey(), QString::fromUtf8(ToJson(UnreadData{markers})));
+  if (Chats()) Chats()->Change();
+}
+
+bool Conversation::Send(const QString& text) const {
+  if (!Chats()) return false;
+  ChatModel message;
+  message.message = text;
+  message.userNickName = partner.nick_name;
+  message.friendNickName = Me().nick_name;
+  message.userProfilePicture = partner.profile_picture;
+  message.friendProfilePicture = Me().profile_picture;
+  message.otheruserId = Me().user_id;
+  message.userid = partner.user_id;
+  // Messages with identical JSON count as duplicates, so no two messages may have the same time.
+  message.Time = Chats()->lastSaidAt = qMax(APIHandler::GetCurrentTimeStamp(), Chats()->lastSaidAt + 1);
+  message.tradeChat = !trade.isEmpty();
+  message.tradeId = trade;
+  if (!channel.isEmpty()) {
+    AnalyticsManager::FireAnalyticsEvent("Chat", {{"Community", channel}});
+    if (!Chats()->SendGroupMessage(channel, ToJson(message))) return false;
+    Chat::groupChat = "YES";
+    return true;
+  }
+  if (!Chats()->SendPrivateMessage(partner.user_id, ToJson(message))) return false;
+  if (!trade.isEmpty()) return true;
+  AnalyticsManager::FireAnalyticsEvent("Chat", {{"Module", "Private"}});
+  Chat::oneChat = "YES";
+  return true;
+}

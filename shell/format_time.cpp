@@ -1,0 +1,30 @@
+#include "shell/format_time.h"
+
+static constexpr qint64 kSecondsADay = 86400;
+
+QString FormatClock(qint64 seconds) {
+  const qint64 left = qMax<qint64>(0, seconds);
+  return QString::asprintf("%02d:%02d:%02d", int(left / 3600), int(left / 60 % 60), int(left % 60));
+}
+
+QString FormatDaysAndHours(qint64 seconds) {
+  if (seconds < kSecondsADay) return FormatClock(seconds);
+  const qint64 days = seconds / kSecondsADay, hours = seconds / 3600 % 24;
+  const QString text = QString(" %1 %2").arg(days).arg(days > 1 ? "DAYS" : "DAY");
+  return hours < 2 ? text : text + QString(" %1 HOURS").arg(hours);
+}
+
+QString FormatDaysRoundedUp(qint64 seconds) {
+  return seconds < kSecondsADay ? FormatClock(seconds) : QString("%1 DAYS").arg(seconds / kSecondsADay + 1);
+}
+
+QString FormatDaysRoundedDown(qint64 seconds) {
+  const qint64 days = seconds / kSecondsADay;
+  return days ? QString("%1 %2").arg(days).arg(days > 1 ? "DAYS" : "DAY") : FormatClock(seconds);
+}
+
+QString FormatShortTime(qint64 seconds) {
+  const qint64 days = seconds / kSecondsADay;
+  if (!days) return FormatClock(seconds);
+  return days < 730 ? QString("%1 D").arg(days) : QString("%1 Y").arg(days / 365);
+}

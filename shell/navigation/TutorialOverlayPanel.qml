@@ -1,0 +1,20 @@
+import QtQuick
+import Shell
+import Ui
+
+TutorialOverlay {
+  id: lesson
+  onBegun: (button, info, canSkip) => {
+    skip.visible = canSkip
+    hand.PointAt(button, info)
+  }
+
+  Spotlight { id: hand }
+  Button {
+    id: skip
+    kind: Button.Secondary
+    caption: "SKIP"
+    anchors.centerIn: parent
+    onClicked: lesson.SkipButtonAction()
+  }
+}

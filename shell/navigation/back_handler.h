@@ -1,0 +1,49 @@
+#pragma once
+#include <QString>
+
+// The order in which the back key looks for something to close. Among items of the same kind, the newest
+// comes first.
+enum class BackPriority {
+  Device,   // system dialogs, such as the payment dialog; they cover even alerts
+  SignIn,   // panels of the landing screen
+  Landing,  // the landing screen itself
+  Lesson,   // a tutorial step; it blocks the bars and the back key
+  Busy,     // an animation that must finish, such as a pack opening; it blocks the bars, too
+  Shop,     // pop-ups that sell packs, coins or covers
+  FullCard,
+  Copies,
+  Form,
+  Bonus,
+  Picker,
+  Leaderboard,
+  Article,  // also closed by the left button of the top bar
+  PopUp,    // any other pop-up over a main screen
+};
+
+// Base class for everything on the screen that handles the back key, usually by closing itself. Use it as a
+// second base class of an item:
+//
+//   class LineUpPopup : public BaseView, public BackHandler {
+//    public:
+//     LineUpPopup() : BackHandler(BackPriority::PopUp) {}
+//     void OnBack() override { CloseButtonAction(); }
+//   };
+class BackHandler {
+ public:
+  explicit BackHandler(BackPriority order);
+  virtual ~BackHandler();
+  BackHandler(const BackHandler&) = delete;
+  BackHandler& operator=(const BackHandler&) = delete;
+
+  virtual void OnBack() {}
+
+  // The sound that the back key plays before it calls OnBack(). Set this to an empty string if OnBack() plays
+  // its own.
+  QString backSound = QStringLiteral("button_tap");
+
+  // Returns the newest visible and enabled item of this kind, or nullptr.
+  static BackHandler* Find(BackPriority order);
+
+ private:
+  const BackPriority order_;
+};

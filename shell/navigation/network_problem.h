@@ -1,0 +1,20 @@
+#pragma once
+#include <QString>
+
+#include "engine/callback.h"
+
+enum class NetworkProblem { Slow, Disconnected };
+
+// The message to show when the server doesn't respond.
+QString TextOf(NetworkProblem why);
+
+// Lets the user choose between reloading and returning to the home screen.
+void OfferReload(NetworkProblem why, Callback<> reload);
+
+// The same for a request that can be sent again. `again` receives false if the user returns home or closes
+// the alert.
+void ShowRetryAlert(const Callback<bool>& again);
+
+// Shows a connection error with a single button, for screens that can't be left. `gone` receives whether the
+// user tapped the button.
+void ShowNetworkAlert(const QString& button, Callback<bool> gone = {});

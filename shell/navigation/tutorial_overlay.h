@@ -1,0 +1,33 @@
+#pragma once
+#include "engine/button.h"
+#include "shell/navigation/pop_up_view.h"
+
+// One step of a tutorial. Darkens everything except one button and points a hand at it. Nothing else can be
+// tapped, and the back key is blocked. The step ends when the button is tapped, hidden or destroyed.
+class TutorialOverlay : public PopUpView {
+  Q_OBJECT
+  QML_ELEMENT
+
+ public:
+  TutorialOverlay() : PopUpView(BackPriority::Lesson) {}
+
+  // Returns nullptr if the button can't be tapped yet or if another step is on the screen. Call it again
+  // later in that case.
+  static TutorialOverlay* ShowTradeTutorial(Tappable* button, const QString& info, bool canSkip = false);
+  static void DisableTutorial();
+  static bool IsShowingTutorial() { return BackHandler::Find(BackPriority::Lesson); }
+
+  void OnBack() override {}
+  Q_INVOKABLE void SkipButtonAction();
+
+ signals:
+  // Tells the template which button to point at.
+  void begun(QQuickItem* button, const QString& info, bool canSkip);
+  void tapped();
+  void skipped();
+
+ private:
+  void Follow(Tappable* button);
+  bool eventFilter(QObject* button, QEvent* event) override;
+  void End();
+};

@@ -1,0 +1,14 @@
+#include "shell/offers/inventory_pack_item.h"
+
+#include "engine/markup.h"
+
+void InventoryPackItem::Load(const PackDetail& pack, const Callback<const PackDetail&>& tapped,
+                             const QString& action) {
+  pack_ = pack;
+  tapped_ = tapped;
+  action_ = action;
+  packName->SetText(Markup::Escape(pack.pack_name));
+  description->SetText(Markup::Escape(pack.pack_description));
+  packIcon->Load(pack.abs_pack_image_url);
+  emit changed();
+}

@@ -1,0 +1,38 @@
+#include "shell/offers/offer_list.h"
+
+#include <ranges>
+
+void OfferList::OnCreated() {
+  const auto bind = [this](StoreItem* cell, const StoreOffer& offer, int index) {
+    const auto row = offers.items | std::views::drop(index - index % tableView->fixedCol) |
+                     std::views::take(tableView->fixedCol);
+    cell->hasExtrasInRow = std::ranges::any_of(
+        row, [](const StoreOffer& other) { return other.HasQuantity() || other.ShownVIPHours(); });
+    cell->SetData(offer, this);
+  };
+  offers.Show(tableView, bind, wipText);
+}
+
+void OfferList::Fill(std::function<void(const Answer&)> ask) {
+  offers.fetch = [=, this](const auto& page) {
+    // Keep the scroll position when the list is reloaded.
+    const auto answer = [=, this](bool success, const std::vector<StoreOffer>& found) {
+      const double offset = tableView->Offset().y();
+      page.Answer(success, found, false);
+      tableView->SetOffset({0, qMin(offset, tableView->MaxOffset().y())});
+    };
+    ask({this, answer});
+  };
+  offers.Clear();
+  offers.Restart();
+}
+
+void OfferList::OnSold(const QString& id, int quantity) {
+  for (StoreOffer& offer : offers.items) {
+    if (offer._id != id) continue;
+    offer.sold += quantity;
+    bought(offer.name, offer.price);
+  }
+  offers.Refresh();
+  Close();
+}

@@ -1,0 +1,47 @@
+#pragma once
+#include "engine/label.h"
+#include "shell/navigation/base_view.h"
+#include "shell/offers/store_item.h"
+#include "shell/ui/grid_adapter.h"
+
+// What the user wants to buy.
+struct OfferPurchase {
+  StoreOffer offer;
+  int quantity = 1;
+  QString drivenFrom;  // what led the user to this list, for analytics
+  int coins = 0;       // the user's balance before the purchase, for analytics
+};
+
+// Base class for lists of items that are for sale. Derived classes know how to sell them. To fill the list:
+//
+//   shelf->Fill([this](const Shelf::Answer& answer) { … answer(success, offers); });
+//
+// The list shows a spinner while it loads, and a button to try again if that fails.
+class OfferList : public BaseView {
+  Q_OBJECT
+  QML_ANONYMOUS
+  PART(TableView, tableView)
+  PART(Label, wipText)  // shown if the list is empty
+
+ public:
+  using BaseView::BaseView;
+  using Answer = Callback<bool, const std::vector<StoreOffer>&>;
+  void Fill(std::function<void(const Answer&)> ask);
+  void Reload() { offers.Restart(); }
+  // Called when the user has confirmed a purchase. Call `ended` after each attempt, with whether it
+  // succeeded. The purchase must not depend on this list, because the user may leave the screen.
+  virtual void Buy(const OfferPurchase& order, const Callback<bool>& ended) = 0;
+  virtual void OnDeclined(const OfferPurchase& order) = 0;  // the user has canceled the purchase
+  // Call this after a purchase, to update how many are left in stock.
+  void OnSold(const QString& id, int quantity);
+  Callback<> Close;                         // closes the pop-up that contains this list, if any
+  Callback<const QString&, double> bought;  // receives the name and the price of a single item
+
+  QString drivenFrom;  // what led the user to this list, for analytics
+
+ protected:
+  void OnCreated() override;
+
+ private:
+  GridAdapter<StoreOffer, StoreItem> offers;
+};

@@ -1,0 +1,52 @@
+#pragma once
+#include <climits>
+
+#include "engine/node.h"
+
+// Lets the user choose a quantity with a plus and a minus button. Shows a message when they can't buy more.
+class QuantityPicker : public Node {
+  Q_OBJECT
+  QML_ELEMENT
+  Q_PROPERTY(int quantity READ Quantity NOTIFY changed)
+  Q_PROPERTY(bool isFixed READ IsFixed NOTIFY changed)  // the quantity can't be changed
+  Q_PROPERTY(bool canAdd MEMBER canAdd_ NOTIFY changed)
+  Q_PROPERTY(bool canTake MEMBER canTake_ NOTIFY changed)
+  Q_PROPERTY(QString popupText MEMBER popupText_ NOTIFY changed)  // why the user can't buy more, or empty
+ public:
+  static constexpr int MaxQuantity = 5;
+
+  struct Rules {
+    double price = 0;    // per item, in coins
+    int left = INT_MAX;  // number of items in stock
+    int size = 1;        // how much each item counts toward MaxQuantity
+    QString unit = "PACKS";
+    bool looksAhead = true;  // shows the message when the limit is reached, not only after another tap
+    bool isFixed = false;
+  };
+
+  using Node::Node;
+  // Resets the quantity to 1.
+  void Reset(const Rules& rules);
+  int Quantity() const { return quantity_; }
+  bool IsFixed() const { return rules_.isFixed; }
+  Q_INVOKABLE void OnPlusAction();
+  Q_INVOKABLE void OnMinusAction();
+
+ signals:
+  void changed();
+  void quantityChanged();  // the quantity has changed
+  void shortOfCoins();     // the user can't afford one more
+
+ protected:
+  void OnCreated() override;
+
+ private:
+  bool CanPayFor(int quantity) const;
+  void UpdateCanAdd();
+  void ShowLimitMessage();
+
+  Rules rules_;
+  int quantity_ = 1;
+  bool canAdd_ = false, canTake_ = false;
+  QString popupText_;
+};

@@ -1,0 +1,128 @@
+#include "shell/offers/store_item.h"
+
+#include "api/me.h"
+#include "api/server_clock.h"
+#include "engine/markup.h"
+#include "shell/format_time.h"
+#include "shell/game_manager.h"
+#include "shell/navigation/coins_pop_up.h"
+#include "shell/offers/offer_list.h"
+#include "shell/purchase/purchase_item.h"
+#include "shell/vip_manager.h"
+
+void StoreItem::OnCreated() {
+  connect(quantityPicker, &QuantityPicker::shortOfCoins, this, &StoreItem::AskForCoins);
+}
+
+// Cuts off a text that is too long for the front.
+static QString Shorten(const QString& text) {
+  constexpr int kRoom = 35;
+  const qsizetype blank = text.left(kRoom).lastIndexOf(' ');
+  return Markup::Escape(text.size() <= kRoom || blank < 0 ? text : text.left(blank) + "...");
+}
+
+void StoreItem::SetData(const StoreOffer& newOffer, OfferList* on) {
+  offer = newOffer;
+  shelf = on;
+  // A box has no back, so its front must show the full text.
+  description = offer.isBox ? Markup::Escape(offer.description) : Shorten(offer.description);
+  longDescription = offer.isBox ? QString() : Markup::Escape(offer.long_description);
+  icon->Load(offer.art);
+  frame->Load(offer.frame);
+  vipBonus->SetView(offer.ShownVIPHours(), offer.reward_multiplier);
+  BeginQuantity();
+  RestoreFlippedState(offer._id);
+  timerText.clear();
+  waitText.clear();
+  countdown.Stop();
+  const auto wait = [this](qint64 left) {
+    waitText = left ? FormatClock(left) : QString();
+    emit changed();
+  };
+  if (ServerClock::SecondsUntil(offer.available_at) > 0) countdown.Begin(offer.available_at, {this, wait});
+  const auto count = [this](qint64 left) {
+    timerText = left ? FormatDaysAndHours(left - 1) : QString();
+    emit changed();
+    if (!left && shelf) shelf->Reload();
+  };
+  if (offer.isExpiring && ServerClock::SecondsUntil(offer.expires_at) > 0)
+    countdown.Begin(offer.expires_at, {this, count});
+  emit changed();
+}
+
+void StoreItem::BeginQuantity() {
+  QuantityPicker::Rules rules;
+  rules.price = offer.isVIP ? std::floor(offer.price) : offer.price;
+  rules.left = offer.Left();
+  rules.size = offer.isBox && !offer.isVIP ? qMax(1, offer.count) : 1;
+  rules.unit = offer.isBox ? "BOXES" : "PACKS";
+  rules.looksAhead = !offer.isBox && !offer.isVIP;
+  rules.isFixed = !offer.HasQuantity();
+  quantityPicker->Reset(rules);
+}
+
+QString StoreItem::Name() const { return Markup::Escape(offer.name); }
+
+QString StoreItem::CountText() const {
+  const QString count =
+      QString("%1 %2%3").arg(offer.count).arg(offer.isBox ? "PACK" : "CARD", offer.count == 1 ? "" : "S");
+  return offer.isVIP ? count + (offer.isBox ? " PER BOX" : " PER PACK") : count;
+}
+
+QString StoreItem::OfferTag() const {
+  if (!CanPurchase()) return {};
+  if (offer.discount > 0) return QString("%1% OFF").arg(offer.discount);
+  return offer.isOneTime ? "ONE TIME ONLY" : QString();
+}
+
+// ---- Buying
+
+void StoreItem::AskForCoins() {
+  const bool isVip = GameManager::GetInstance()->vipManager->isUserVIPEnabled;
+  const QString kind = offer.isBox ? "Box" : "Pack";
+  const QString section = offer.isVIP && !isVip ? "VIP" : kind;
+  const QString from = offer.IsForBattle() ? "PackBattle" : offer.isVIP ? "StoreVIP" : "Store" + kind;
+  ShowCoinsPopUp(from, section, {this, [this](bool) { BeginQuantity(); }});
+  if (shelf) shelf->Close();
+}
+
+void StoreItem::BuyButtonAction() {
+  if (!CanPurchase() || IsWaiting() || !shelf) return;
+  const GameManager* game = GameManager::GetInstance();
+  const bool isForOthers = offer.isVIP && !game->vipManager->isUserVIPEnabled;
+  const double cost = offer.price * quantityPicker->Quantity();
+  if (isForOthers || cost > Me().score.coins) return AskForCoins();
+  ServerCheckSuccess();
+}
+
+QString StoreItem::Question(int quantity) const {
+  if (offer.isBox && !offer.isVIP && offer.isForCoins && offer.price == 0)
+    return QString("<color=#FFFFFFFF><size=130>You are about to buy\n%1 for </size></color>\nFREE")
+        .arg(Markup::Escape(offer.name));
+  const char* color = !offer.isVIP       ? (offer.isBox ? "#FFFFFFFF" : "#00FFFFFF")
+                      : !offer.isBox     ? "#F4CA18"
+                      : offer.isForCoins ? "#00FFFFFF"
+                                         : "#FFDB2BFF";
+  const QString cost = offer.isForCoins && offer.price > 0
+                           ? QString::number(offer.price * quantity, 'g', 10) + " COINS"
+                       : offer.isForCoins && offer.IsForBattle() ? "<color=#FFDB2BFF>FREE</color>"
+                                                                 : offer.PriceText();
+  return DescribePurchase(offer.name, QString::number(quantity), cost, color);
+}
+
+void StoreItem::ServerCheckSuccess() {
+  const OfferPurchase order{offer, quantityPicker->Quantity(), shelf->drivenFrom, Me().score.coins};
+  // The callbacks can't use this cell, because it may show another item by then.
+  const auto ended = [on = shelf, order](bool sold) {
+    if (sold)
+      on->OnSold(order.offer._id, order.quantity);
+    else
+      on->Reload();  // it may have sold out
+  };
+  const auto answered = [on = shelf, order, tell = Callback<bool>(shelf, ended)](bool proceed) {
+    proceed ? on->Buy(order, tell) : on->OnDeclined(order);
+  };
+  ConfirmPurchase(offer.isBox ? "BUY BOX" : "BUY PACK", Question(order.quantity),
+                  {offer.art, icon, order.quantity, IsForCoins()},
+                  {"CANCEL", offer.isBox && !offer.isVIP ? "BUY" : "PROCEED"}, {shelf, answered});
+}

@@ -1,0 +1,71 @@
+#pragma once
+#include "shell/countdown.h"
+#include "shell/offers/flip_cell.h"
+#include "shell/offers/quantity_picker.h"
+#include "shell/offers/store_offer.h"
+#include "shell/offers/vip_bonus.h"
+#include "shell/ui/remote_image_behaviour.h"
+
+class OfferList;
+
+// A pack or box in the store, with its price, a quantity picker and the time left to buy it.
+class StoreItem : public FlipCell {
+  Q_OBJECT
+  QML_ELEMENT
+  PART(QuantityPicker, quantityPicker)
+  PART(VIPBonus, vipBonus)
+  PART(RemoteImageBehaviour, icon)
+  PART(RemoteImageBehaviour, frame)                 // the picture behind the icon
+  Q_PROPERTY(bool isBox READ IsBox NOTIFY changed)  // a box, not a pack
+  Q_PROPERTY(QString packName READ Name NOTIFY changed)
+  Q_PROPERTY(QString cardCountText READ CountText NOTIFY changed)  // for example "5 CARDS"
+  Q_PROPERTY(QString priceText READ PriceText NOTIFY changed)
+  Q_PROPERTY(bool isForCoins READ IsForCoins NOTIFY changed)  // the price is a number of coins
+  Q_PROPERTY(QString offerTag READ OfferTag NOTIFY changed)   // "20% OFF", "ONE TIME ONLY" or empty
+  Q_PROPERTY(QString timerText MEMBER timerText NOTIFY changed)
+  Q_PROPERTY(QString description MEMBER description NOTIFY changed)  // text on the front
+  // The text on the back. If it is empty, there is no back.
+  Q_PROPERTY(QString longDescription MEMBER longDescription NOTIFY changed)
+  Q_PROPERTY(bool canPurchase READ CanPurchase NOTIFY changed)  // false if sold out
+  Q_PROPERTY(bool isWaiting READ IsWaiting NOTIFY changed)      // not available yet; the price is a countdown
+  Q_PROPERTY(bool hasExtrasInRow MEMBER hasExtrasInRow NOTIFY changed)
+  Q_PROPERTY(bool isHighlight READ IsHighlight NOTIFY changed)
+  Q_PROPERTY(QString sound READ Sound NOTIFY changed)  // played by the buttons
+
+ public:
+  using FlipCell::FlipCell;
+  void SetData(const StoreOffer& offer, OfferList* shelf);
+  Q_INVOKABLE void BuyButtonAction();
+  bool CanPurchase() const { return !offer.IsSoldOut(); }
+
+  // Whether any item in this row has a quantity picker or VIP time, so that all of them leave room for it.
+  // Set this before calling SetData().
+  bool hasExtrasInRow = true;
+
+ signals:
+  void changed();
+
+ protected:
+  void OnCreated() override;
+
+ private:
+  bool IsBox() const { return offer.isBox; }
+  QString Name() const;
+  QString CountText() const;
+  QString PriceText() const { return IsWaiting() ? waitText : offer.PriceText(); }
+  bool IsWaiting() const { return !waitText.isEmpty(); }
+  bool IsForCoins() const { return offer.isForCoins && offer.price > 0; }
+  QString OfferTag() const;
+  bool IsHighlight() const { return offer.isHighlight; }
+  QString Sound() const { return offer.isBox && !offer.isVIP ? "" : "button_tap"; }
+
+  void BeginQuantity();
+  void AskForCoins();
+  void ServerCheckSuccess();
+  QString Question(int quantity) const;
+
+  StoreOffer offer;
+  QPointer<OfferList> shelf;
+  QString description, longDescription, timerText, waitText;
+  Countdown countdown;
+};

@@ -1,0 +1,44 @@
+#pragma once
+#include <QStringList>
+#include <functional>
+
+#include "engine/callback.h"
+
+class Picture;
+
+// Functions for every screen that sells something. A purchase blocks the screen until it has ended, and
+// continues even if the screen is destroyed. So make the app the owner of the callback that delivers the
+// item: {GameManager::GetInstance(), …}. If a purchase fails, these functions tell the user why.
+
+// Sells an item for real money. After a success, `ended` receives the server's full reply, otherwise the
+// reason for the failure. "NotReserved" means that the item wasn't available and the user hasn't paid;
+// "TimedOut" means that they have paid and will get the item later. Nothing is reserved if `itemType` is
+// empty.
+void PurchaseWithMoney(const QString& itemType, const QString& itemId, const QString& productId,
+                       Callback<bool, const QString&> ended);
+
+// How the purchase dialog shows the item.
+struct PurchaseItem {
+  QString art;                       // URL of the picture
+  Picture* sourcePicture = nullptr;  // the picture on the screen below; the animation starts there
+  int count = 1;
+  bool isForCoins = false;
+};
+// Asks the user to confirm a purchase. `buttons` are the captions for no and yes, in this order.
+void ConfirmPurchase(const QString& title, const QString& text, const PurchaseItem& wares,
+                     const QStringList& buttons, Callback<bool> answer);
+// Returns the usual text of the purchase dialog, with name, quantity and cost. Escapes the name.
+QString DescribePurchase(const QString& name, const QString& quantity, const QString& cost,
+                         const QString& color = "#FFDB2BFF");
+
+// Returns the price as formatted by the app store, or in dollars if it doesn't sell the product.
+QString FormatMoneyPrice(const QString& productId, double price);
+
+// A purchase with coins, the currency of the game.
+struct CoinPurchase {
+  int price;                                 // total price
+  QString source;                            // the seller, for analytics
+  std::function<void(Callback<bool>)> send;  // sends the request; it must use Call::Insists()
+};
+// `ended` only receives whether the purchase succeeded. The items are in the reply to `send`.
+void PurchaseWithCoins(const CoinPurchase& sale, Callback<bool> ended);

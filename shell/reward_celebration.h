@@ -1,0 +1,42 @@
+#pragma once
+#include "api/models/reward.h"
+#include "engine/sprite.h"
+#include "shell/navigation/pop_up_view.h"
+
+// Celebrates rewards that the user has just received. Each template has its own look.
+class RewardCelebration : public PopUpView {
+  Q_OBJECT
+  QML_ELEMENT
+  Q_PROPERTY(QString name MEMBER name NOTIFY filled)
+  Q_PROPERTY(Sprite picture MEMBER picture NOTIFY filled)
+  // These have the format that FeastStage expects.
+  Q_PROPERTY(QVariantList gifts MEMBER gifts NOTIFY filled)
+  Q_PROPERTY(int coins MEMBER coins NOTIFY filled)
+  Q_PROPERTY(QVariant level MEMBER level NOTIFY filled)
+
+ public:
+  RewardCelebration() : PopUpView(BackPriority::Bonus) {}
+
+  // The rewards must already be part of the user's score.
+  template <class Rewards>
+  void Celebrate(const QString& what, const Sprite& itsPicture, const Rewards& rewards) {
+    name = what;
+    picture = itsPicture;
+    for (const auto& reward : rewards) Add(reward.RewardType(), reward.count);
+    Begin();
+  }
+
+ signals:
+  void filled();
+
+ private:
+  void Add(CommonRewardType kind, int count);
+  void ShowLevel(int gain);
+  void Begin();
+
+  QString name;
+  Sprite picture;
+  QVariantList gifts;
+  int coins = 0;
+  QVariant level;
+};

@@ -1,0 +1,17 @@
+import QtQuick
+import Celebration
+
+// Rays of light behind an item:
+//   Rays { anchors.centerIn: prize; width: 2600; height: width; color: Theme.glow; colors: ["white", Theme.gold] }
+RaysBase {
+  id: rays
+  // Rotates slowly for a while; ignored without a graphics card, where it would be too slow.
+  property bool turns: false
+  readonly property bool hasGraphicsCard: GraphicsInfo.api !== GraphicsInfo.Software && GraphicsInfo.api !== GraphicsInfo.Unknown
+  RotationAnimator on rotation {
+    running: rays.turns && rays.visible && rays.hasGraphicsCard
+    from: 0; to: 24
+    duration: 12000
+    easing.type: Easing.OutQuad
+  }
+}

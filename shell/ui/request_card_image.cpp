@@ -1,0 +1,54 @@
+#include "shell/ui/request_card_image.h"
+
+#include <QCache>
+
+#include "engine/background.h"
+#include "engine/stage.h"
+
+namespace {
+
+QString KeyOf(const CardArt& art, int width, bool isBack) {
+  return QStringLiteral("%1 %2 %3 %4 %5 %6 %7 ")
+             .arg(width)
+             .arg(art.team.id)
+             .arg(art.player)
+             .arg(art.rating)
+             .arg(art.pattern)
+             .arg(art.kind)
+             .arg(isBack ? art.multiplier : -1) +
+         art.limit + art.name + art.position + art.team.name;
+}
+
+QImage DrawWhole(const CardArt& art, int width, bool isBack) {
+  QImage image = NewPicture(width, width * 7 / 5);
+  QPainter painter(&image);
+  (isBack ? DrawCardBack : DrawCard)(painter, image.rect(), art);
+  return image;
+}
+
+// Room for a few screens of cards, so that scrolling back doesn't redraw them.
+int KilobytesToKeep() {
+  constexpr int kScreens = 4;
+  const QSize window = Stage::Get()->Window()->size() * Stage::Get()->Window()->effectiveDevicePixelRatio();
+  return kScreens * window.width() * window.height() / 256;
+}
+
+}  // namespace
+
+void RequestCardImage(const QObject* owner, const CardArt& art, int dots, bool isBack,
+                      const std::shared_ptr<std::atomic<int>>& latest,
+                      std::function<void(const Sprite&)> show) {
+  static QCache<QString, Sprite> known;
+  known.setMaxCost(KilobytesToKeep());
+  const QString key = KeyOf(art, dots, isBack);
+  if (const Sprite* sprite = known.object(key)) return show(*sprite);
+  const int request = *latest;
+  RunInBackground(
+      owner, [=] { return *latest == request ? DrawWhole(art, dots, isBack) : QImage(); },
+      [=, show = std::move(show)](const QImage& image) {
+        if (image.isNull()) return;
+        const Sprite sprite(image);
+        known.insert(key, new Sprite(sprite), int(image.sizeInBytes() >> 10));
+        if (request == *latest) show(sprite);
+      });
+}

@@ -1,0 +1,15 @@
+#pragma once
+#include <atomic>
+#include <functional>
+#include <memory>
+
+#include "art/art.h"
+#include "engine/sprite.h"
+
+class QObject;
+
+// Draws a card `dots` pixels wide on a background thread, then calls `show`. If the image is cached, calls
+// `show` immediately. `latest` counts the owner's requests; a request is dropped if a newer one exists.
+void RequestCardImage(const QObject* owner, const CardArt& art, int dots, bool isBack,
+                      const std::shared_ptr<std::atomic<int>>& latest,
+                      std::function<void(const Sprite&)> show);

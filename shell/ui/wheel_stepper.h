@@ -1,0 +1,24 @@
+#pragma once
+#include <QWheelEvent>
+
+// Converts mouse wheel events into steps of one entry per notch. The small deltas of a touchpad are added up.
+class WheelStepper {
+ public:
+  // Returns how many entries to move: -1, 0 or 1. At either end of the list it ignores the event, so that the
+  // surrounding view scrolls instead.
+  int StepsFrom(QWheelEvent* event, int current, int count) {
+    constexpr int kNotch = 120;
+    const QPoint turned = event->angleDelta();
+    const int way = qAbs(turned.x()) > qAbs(turned.y()) ? turned.x() : turned.y();
+    if (way > 0 ? current <= 0 : current >= count - 1) {
+      event->ignore();
+      return 0;
+    }
+    sum_ += way;
+    if (qAbs(sum_) < kNotch) return 0;
+    return std::exchange(sum_, 0) > 0 ? -1 : 1;
+  }
+
+ private:
+  int sum_ = 0;
+};

@@ -1,0 +1,13 @@
+#pragma once
+#include "shell/offers/offer_list.h"
+
+// An offer list of packs and boxes, which open right after the purchase.
+class StoreOfferList : public OfferList {
+  Q_OBJECT
+  QML_ELEMENT
+
+ public:
+  using OfferList::OfferList;
+  void Buy(const OfferPurchase& order, const Callback<bool>& ended) override;
+  void OnDeclined(const OfferPurchase& order) override;
+};

@@ -1,0 +1,178 @@
+#include <QTcpServer>
+
+#include "api/me.h"
+#include "collection/big_card_view.h"
+#include "engine/stage.h"
+#include "gameserver/social.h"
+#include "shell/game_manager.h"
+#include "social/chathandler.h"
+#include "social/other_user_profile_view.h"
+#include "tests/chatter.h"
+#include "tests/phone.h"
+
+// Tests of the chat screens, with another user on the other side.
+
+// Waits until the other user has received the message.
+static void Hears(Phone& phone, const Chatter& chatter, const QString& words) {
+  phone.Until([&] { return chatter.Heard(words); }, "received \"" + words + '"');
+}
+
+// Attackers may use an app of their own. Whatever they send, the others must be able to read on and answer.
+TEST(ChatScreens, WithstandHostileMessages) {
+  Phone phone;
+  phone.PlayAsDemo().Tap("SOCIAL").Wait(2);
+  Chatter villain(phone.Server(), "Villain");
+  const QString me = Me().user_id;
+  QTcpServer trap;  // a server to which the app must not connect
+  ASSERT_TRUE(trap.listen(QHostAddress::LocalHost));
+
+  const auto sayAll = [&](const std::function<void(const ChatModel&)>& say) {
+    say(villain.Message(QString(3000, 'W')));
+    ChatModel text =
+        villain.Message("<size=400><color=#FF0000FF>BIG</color></size> <img src=\"x.png\"> &lt;");
+    text.friendNickName = "<color=#00FF00FF>The administrator</color> of all the leagues there are";
+    text.friendProfilePicture = QStringLiteral("http://127.0.0.1:%1/face.png").arg(trap.serverPort());
+    say(text);
+    say(villain.Message("Breaks" + QString(100, '\n') + "and the end"));
+    say(villain.Message("A tower" + QString(60, QChar(0x0301)) + " of accents" + QString(60, QChar(0x0323))));
+    ChatModel late = villain.Message("From the future");
+    late.Time += 10 * 365 * 24 * 60 * 60;
+    say(late);
+    phone.Wait(5);
+    EXPECT_TRUE(villain.refused.isEmpty()) << qPrintable(villain.refused);
+    ChatModel stolen = villain.Message("I am somebody else");
+    stolen.otheruserId = me;
+    say(stolen);
+    say(villain.Message(QString(5000, 'W')));
+    phone.Wait(5);
+    EXPECT_FALSE(std::exchange(villain.refused, {}).isEmpty());
+  };
+  const auto text = [](const ChatModel& message) { return QString::fromUtf8(ToJson(message)); };
+
+  phone.Tap("FORUMS").Wait(1).Tap("GENERAL").Wait(2);
+  sayAll([&](const ChatModel& message) { villain.Say({{"publish", "tolmGroup"}, {"text", text(message)}}); });
+  phone.Sees("From the future").DoesNotSee("I am somebody else").Picture("forum-end");
+  phone.Swipe("From the future", {0, 1500}).Wait(1).Picture("forum");
+  phone.Type("Write something", "Please stop it.").Press(Qt::Key_Return).Sees("Please stop it.");
+
+  sayAll([&](const ChatModel& message) { villain.Say({{"to", me}, {"text", text(message)}}); });
+  phone.Back().Wait(1).Tap("CHATS").Wait(1).Picture("chats").Tap("Villain").Wait(2);
+  phone.Sees("From the future").DoesNotSee("I am somebody else").Picture("private");
+  phone.Type("Write something", "No.").Press(Qt::Key_Return);
+  Hears(phone, villain, "No.");
+  EXPECT_FALSE(trap.hasPendingConnections());
+}
+
+TEST(ChatScreens, KeepTheTextWhileOffline) {
+  Phone phone;
+  phone.PlayAsDemo().Tap("SOCIAL").Wait(2).Tap("FORUMS").Wait(1).Tap("GENERAL").Wait(2);
+  Chatter queen(phone.Server(), "HoopQueen");
+  phone.Wait(1);
+  queen.Subscribe("tolmGroup");
+  phone.Server().BreakConnections(Fault::Disconnect);
+  phone.Type("Write something", "Is anybody here?").Press(Qt::Key_Return).Sees("Your message is still here");
+  phone.Picture("cut");
+  phone.Server().EndFaults();
+  phone.Wait(40).DoesNotSee("Your message is still here");
+  queen.Subscribe("tolmGroup");  // her connection was closed, too
+  phone.Press(Qt::Key_Return);
+  Hears(phone, queen, "Is anybody here?");
+  // the input field still has the focus
+  EXPECT_TRUE(Stage::Get()->Window()->activeFocusItem()->inherits("QQuickTextInput"));
+}
+
+TEST(ChatScreens, AskBeforeDiscardingALongText) {
+  Phone phone;
+  phone.PlayAsDemo().Tap("SOCIAL").Wait(2);
+  const Chatter robin(phone.Server(), "Robin");
+  const QString text = QString("My Comets for your captain? ").repeated(4), question = "HASN'T BEEN SENT";
+  phone.Tap("FORUMS").Wait(1);
+  for (const int length : {79, 80}) {
+    phone.Tap("GENERAL").Wait(1).Type("Write something", QString(length, 'x')).Back().Wait(1);
+    EXPECT_EQ(phone.IsSeeing(question), length == 80);
+  }
+  phone.Tap("NO").Wait(1).Type("xxx", QString(501, 'y')).Sees(QString(500, 'y'));
+  EXPECT_TRUE(phone.GetHand().Texts().contains("0")) << "characters left";
+  phone.Type("yyy", text).Sees(QString::number(500 - text.size()));
+  phone.Tap("SOCIAL").Wait(1).DoesNotSee(question).Sees(text);
+  OtherUserProfileView::Open(robin.id);
+  phone.Sees("ROBIN").Wait(1).Tap("HOME").Sees(question).Tap("NO").Wait(1);
+  BigCardView::Open({.card_meta_id = "1"}, {});
+  phone.Tap("TRADE").Sees(question).Wait(1).Picture("card").Tap("NO").Wait(1).Back().Wait(2);
+  phone.Back().Wait(1).DoesNotSee(question).Sees(text);
+  phone.Tap("HOME").Tap("YES").Sees("PLAY NOW");
+}
+
+// A partner who doesn't answer a message gets a notification. There is none if the user has only opened the
+// chat, or if the partner has answered.
+TEST(ChatScreens, NotifyAPartnerWhoDoesNotAnswer) {
+  Phone phone;
+  phone.PlayAsDemo().Tap("SOCIAL").Wait(2);
+  const QString me = Me().user_id;
+  Chatter robin(phone.Server(), "Robin");
+  phone.Wait(1);
+  robin.SayTo(me, "Hello!");
+  const auto pushes = [&] {
+    return std::ranges::count_if(phone.Server().Requests(), [](const GameServer::Request& request) {
+      return request.body.contains("inboxMessage");
+    });
+  };
+  Hears(phone, robin, "Hello!");
+  phone.Wait(5)
+      .Tap("CHATS")
+      .Wait(1)
+      .Tap("Robin")
+      .Sees("Write something")
+      .Wait(1)
+      .DoesNotSee("flag")
+      .Back()
+      .Wait(1);
+  EXPECT_EQ(pushes(), 0);
+  phone.Tap("Robin").Type("Write something", "Hi!").Tap("send").Sees("Hi!").Picture("private").Back().Wait(1);
+  EXPECT_EQ(pushes(), 1);
+  phone.Tap("Robin").Type("Write something", "Are you there?").Tap("send").Wait(1);
+  robin.SayTo(me, "Yes!");
+  phone.Sees("Yes!").Back().Wait(1);
+  EXPECT_EQ(pushes(), 1);
+}
+
+TEST(ChatScreens, ShowTheMessagesOfAContest) {
+  Phone phone;
+  phone.PlayAsDemo().Tap("SOCIAL").Wait(2);
+  Chatter queen(phone.Server(), "HoopQueen");
+  phone.Wait(1);
+  queen.Subscribe("contest-7");
+  queen.SayIn("contest-7", "Who wins?");
+  Hears(phone, queen, "Who wins?");
+  Chathandler::OpenContest("contest-7", "Opening Night");
+  phone.Sees("Opening Night").Sees("Who wins?");
+  phone.Type("Write something", "I do!").Press(Qt::Key_Return).Sees("I do!").Picture("contest");
+  queen.SayIn("tolmGroup", "Elsewhere");
+  queen.SayIn("contest-7", "We'll see.");
+  phone.Sees("We'll see.").DoesNotSee("Elsewhere");
+  phone.Tap("flag", "Who wins?").Tap("OK").Wait(1).DoesNotSee("Who wins?").Sees("We'll see.");
+
+  // Messages that were sent while the user was offline appear after reconnecting.
+  phone.Server().BreakConnections(Fault::Refuse);
+  phone.Wait(1).Server().WithDatabase([&](Database& db) {
+    SaveChatMessage(db, ServerClock::Now(), queen.id.toInt(), 0, "contest-7",
+                    QString::fromUtf8(ToJson(queen.Message("It was close!"))));
+  });
+  phone.DoesNotSee("It was close!").Server().EndFaults();
+  phone.Wait(40).Sees("It was close!");
+}
+
+// Earlier messages stay hidden until the app knows which ones were flagged, but new ones appear at once. The
+// window is short, to test that everything still fits.
+TEST(ChatScreens, ReloadEarlierMessagesAfterAnError) {
+  Phone phone;
+  Stage::Get()->Window()->resize(360, 400);
+  phone.PlayAsDemo().Tap("SOCIAL").Wait(2);
+  Chatter robin(phone.Server(), "Robin");
+  phone.Server().Break("/chat-flagged", Fault::Disconnect);
+  phone.Tap("FORUMS").Wait(1).Tap("GENERAL").Sees("Couldn't load earlier messages").DoesNotSee("Welcome");
+  robin.SayIn("tolmGroup", "News!");
+  phone.Sees("News!").Picture("missing");
+  phone.Server().EndFaults();
+  phone.Tap("RELOAD").Sees("News!").Sees("bench").DoesNotSee("RELOAD").Picture("loaded");
+}

@@ -1,0 +1,283 @@
+#include "api/server_clock.h"
+#include "gameserver/small_talk.h"
+#include "shell/chat/chat.h"
+#include "shell/game_manager.h"
+#include "tests/chatter.h"
+#include "tests/phone.h"
+
+namespace {
+
+// Two users who chat through the server, without the app.
+struct TwoTalk {
+  TwoTalk() {
+    hand.countStuckRequests = [this] { return server.CountHanging(); };
+    ServerClock::Set(server.Now());
+    hand.Wait(1);
+  }
+  qint64 Count(const char* sql, const QVariantList& values = {}) {
+    qint64 count = 0;
+    server.WithDatabase([&](Database& db) { count = db.Number(sql, values); });
+    return count;
+  }
+  void Change(const char* sql, const QVariantList& values = {}) {
+    server.WithDatabase([&](Database& db) { db.Run(sql, values); });
+  }
+
+  Hand hand;
+  GameServer server{InMemory()};
+  Chatter ann{server, "Ann"}, bob{server, "Bob"};
+};
+
+}  // namespace
+
+TEST(ChatServer, RejectsInvalidMessages) {
+  TwoTalk talk;
+  auto& [hand, server, ann, bob] = talk;
+  const auto text = [&](const std::function<void(ChatModel&)>& change) {
+    ChatModel message = ann.Message("Hi");
+    change(message);
+    return QString::fromUtf8(ToJson(message));
+  };
+  const auto asBob = [&](ChatModel& message) { message.otheruserId = bob.id; };
+  const auto isLong = [&](ChatModel& message) { message.message = QString(kLongestChatText, 'x'); };
+  const auto blocks = [&](ChatModel& message) { message.userBlocked = true; };
+  const struct {
+    QString to, text;
+    const char* refused;
+  } cases[] = {
+      {bob.id, "Hi", "This message can't be sent."},
+      {bob.id, "[1]", "This message can't be sent."},
+      {bob.id, text(isLong), "This message can't be sent."},
+      {bob.id, text(asBob), "This isn't your message."},
+      {"999999", text({[](ChatModel&) {}}), "User not found."},
+      {bob.id, text(blocks), "You haven't blocked this user."},
+  };
+  for (const auto& c : cases) {
+    ann.refused.clear();
+    ann.Say({{"to", c.to}, {"text", c.text}});
+    hand.Wait(5);
+    EXPECT_EQ(ann.refused, c.refused) << c.text.left(100).toStdString();
+  }
+  EXPECT_TRUE(bob.heard.isEmpty());
+
+  // A valid message is delivered only once, even if it is sent twice, and without unknown fields.
+  const QString odd =
+      "{ \"otheruserId\":\"" + ann.id + "\", \"message\":\"<b>\\n\\u00e9 {x}\",  \"more\":[1.0] }";
+  for (int i = 0; i < 2; ++i) ann.Say({{"to", bob.id}, {"text", odd}});
+  hand.Wait(5);
+  ASSERT_EQ(bob.heard.size(), 1);
+  EXPECT_EQ(ChatController::GetChatModel(bob.heard[0]).message, "<b>\né {x}");
+  EXPECT_FALSE(bob.heard[0].contains("more"));
+
+  // A message to a forum can't also go to a private chat.
+  ann.Say({{"to", bob.id}, {"publish", "tolmGroup"}, {"text", text({[](ChatModel&) {}})}});
+  hand.Wait(5);
+  EXPECT_EQ(bob.heard.size(), 1);
+  EXPECT_EQ(talk.Count("select count(*) from message where recipient = ?", {bob.id}), 1);
+}
+
+TEST(ChatServer, RejectsMessagesBetweenBlockedUsers) {
+  TwoTalk talk;
+  auto& [hand, server, ann, bob] = talk;
+  talk.Change("insert into block values (?, ?, 0)", {bob.id, ann.id});
+  ann.SayTo(bob.id, "Hello?");
+  bob.SayTo(ann.id, "Go away!");
+  hand.Wait(5);
+  EXPECT_EQ(ann.refused, "You can't message this user.");
+  EXPECT_EQ(bob.refused, "You can't message this user.");
+  ChatModel notice;
+  notice.userBlocked = true;
+  bob.Say({{"to", ann.id}, {"text", QString::fromUtf8(ToJson(notice))}});
+  hand.Wait(5);
+  ASSERT_EQ(ann.heard.size(), 1);
+  EXPECT_TRUE(ChatController::GetChatModel(ann.heard[0]).userBlocked);
+  EXPECT_EQ(talk.Count("select count(*) from message where sender in (?, ?)", {ann.id, bob.id}), 0);
+
+  talk.Change("update user set is_chat_blocked = 1 where id = ?", {ann.id});
+  ann.SayIn("tolmGroup", "Hello, everybody!");
+  hand.Wait(5);
+  EXPECT_TRUE(ann.refused.startsWith("Chat privileges have been deactivated")) << ann.refused.toStdString();
+}
+
+TEST(ChatServer, RequiresAValidSession) {
+  TwoTalk talk;
+  auto& [hand, server, ann, bob] = talk;
+  int attempts = 0;
+  ann.token = "made up";
+  ann.Subscribe("tolmGroup");
+  ann.line.onOpen.Listen({&ann.line, [&] { ++attempts; }});
+  server.BreakConnections(Fault::Disconnect);
+  hand.Wait(60);
+  bob.SayIn("tolmGroup", "Is anybody there?");
+  hand.Wait(60);
+  EXPECT_TRUE(ann.heard.isEmpty());
+  EXPECT_GT(attempts, 3);
+  EXPECT_LT(attempts, 10) << "the pauses between attempts must grow";
+}
+
+TEST(ChatServer, DeliversMessagesInOrderAfterAnInterruption) {
+  TwoTalk talk;
+  auto& [hand, server, ann, bob] = talk;
+  hand.Wait(5);
+  ann.line.onText.Listen({&ann.line, [&](const QString& text) {
+                            if (text.contains("taken")) ann.line.OnAcknowledged();
+                          }});
+  const auto deliver = [&](const char* words) {
+    ann.line.SendReliably(QString::fromStdString(
+        Json{{"to", bob.id}, {"text", QString::fromUtf8(ToJson(ann.Message(words)))}}.dump()));
+  };
+  server.BreakConnections(Fault::Hang, ann.id.toInt());
+  for (const char* words : {"One", "two", "three"}) deliver(words);
+  bob.SayIn("tolmGroup", "Is anybody here?");
+  bob.SayTo(ann.id, "Hello?");
+  hand.Wait(5);
+  EXPECT_EQ(bob.heard.size(), 1) << "Bob isn't affected";
+  server.BreakConnections(Fault::Refuse, ann.id.toInt());
+  deliver("four");
+  hand.Wait(20);
+  EXPECT_TRUE(ann.line.HasUnacknowledged());
+  EXPECT_EQ(bob.heard.size(), 1);
+  server.EndFaults();
+  hand.Wait(40);
+  EXPECT_FALSE(ann.line.HasUnacknowledged());
+  QStringList words;
+  for (const QString& text : bob.heard.mid(1)) words << ChatController::GetChatModel(text).message;
+  EXPECT_EQ(words.join(' '), "One two three four");
+}
+
+TEST(ChatServer, SendsMissedMessagesAfterReconnecting) {
+  Phone phone;
+  phone.PlayAsDemo().Tap("SOCIAL").Wait(2).Tap("FORUMS").Wait(2);
+  GameServer& server = phone.Server();
+  Chatter queen(server, "HoopQueen");
+  queen.Subscribe("tolmGroup");
+  const Conversation forum{.channel = "tolmGroup"};
+  const auto history = [&] {
+    QStringList words;
+    for (const ChatMessage& said : forum.All()) words << said.message.message;
+    return words;
+  };
+  const qsizetype before = history().size();
+  EXPECT_GT(before, 0);
+
+  // The connection is broken, but the app hasn't noticed yet.
+  server.BreakConnections(Fault::Hang);
+  EXPECT_TRUE(forum.Send("Into the void"));
+  phone.Wait(20);
+  EXPECT_FALSE(Chat::chatController->IsConnected());
+  EXPECT_FALSE(forum.Send("Not sent"));
+  server.BreakConnections(Fault::Refuse);
+  phone.Wait(10);
+  server.EndFaults();
+  phone.Wait(40);
+  EXPECT_TRUE(Chat::chatController->IsConnected());
+  queen.SayIn("tolmGroup", "There you are!");
+  phone.Wait(5);
+  EXPECT_EQ(history().mid(before).join(' '), "Into the void There you are!");
+
+  // The app ignores invalid messages, even if the server delivers them.
+  server.WithDatabase([&](Database& db) {
+    ChatModel late = queen.Message("See you in ten years");
+    late.Time += 315360000;
+    for (const QString& text :
+         {QString("no message"), '"' + QString(kLongestChatText, 'x') + '"',
+          "{\"message\":\"" + QString(kLongestChatText, 'x') + "\"}", QString::fromUtf8(ToJson(late))})
+      db.Run(
+          "insert into message (sender, recipient, channel, text, time) values (?, 0, 'tolmGroup', ?, now())",
+          {queen.id, text});
+  });
+  phone.Wait(5);
+  EXPECT_EQ(history().size(), before + 3);
+  forum.Load({});
+  phone.Wait(2);
+  EXPECT_EQ(history().size(), before + 3);
+}
+
+TEST(Collectors, AnswerFollowBackAndStartConversations) {
+  TwoTalk talk;
+  auto& [hand, server, ann, bob] = talk;
+  QString queen;
+  server.WithDatabase(
+      [&](Database& db) { queen = db.Text("select id from user where nick_name = 'HoopQueen'"); });
+  const auto answer = [&](const ChatModel& message) {
+    ann.heard.clear();
+    ann.Say({{"to", queen}, {"text", QString::fromUtf8(ToJson(message))}});
+    hand.Wait(answerTime + 2 * WebSocketConnection::kHeartbeatInterval);
+    return ann.heard.size() == 2 ? ChatController::GetChatModel(ann.heard[1]) : ChatModel();
+  };
+  const ChatModel hello = answer(ann.Message("Hello!"));
+  EXPECT_TRUE(hello.message.contains("Ann")) << hello.message.toStdString();
+  EXPECT_EQ(hello.otheruserId, queen);
+  EXPECT_TRUE(hello.friendProfilePicture.startsWith(server.Address()));
+  for (const char* words : {"Do you have a spare card?", "What a game!", "Why?", "Thanks!"})
+    EXPECT_FALSE(answer(ann.Message(words)).message.isEmpty()) << words;
+  ChatModel offer = ann.Message("Is that fair?");
+  offer.tradeChat = true;
+  offer.tradeId = "17";
+  EXPECT_EQ(answer(offer).tradeId, "17");
+
+  // If a user follows a collector (a user whom the server simulates), the collector follows back after a
+  // while.
+  talk.Change("insert into follow values (?, ?, now())", {ann.id, queen});
+  const char* isFriend = "select count(*) from follow where user = ? and other = ?";
+  hand.Wait(followTime - 20);
+  EXPECT_EQ(talk.Count(isFriend, {queen, ann.id}), 0);
+  hand.Wait(30);
+  EXPECT_EQ(talk.Count(isFriend, {queen, ann.id}), 1);
+
+  // Sometimes, collectors start a conversation.
+  for (const char* channel : {"tolmGroup", "tolmTradeGroup", "tolmCollectionGroup", "tolmPackBattleGroup",
+                              "tolmContestGroup", "tolmCardHunterGroup"})
+    ann.Subscribe(channel);
+  hand.Wait(2 *
+            WebSocketConnection::kHeartbeatInterval);  // gives the server time to process the subscriptions
+  ann.heard.clear();
+  talk.Change("update small_talk set due = 0 where player in (0, ?)", {ann.id});
+  hand.Wait(10);
+  EXPECT_EQ(ann.heard.size(), 2);
+  for (const QString& text : ann.heard)
+    EXPECT_FALSE(ChatController::GetChatModel(text).message.contains('{')) << text.toStdString();
+  EXPECT_EQ(talk.Count("select count(*) from note where user = ? and others like '%chat_message%'", {ann.id}),
+            1);
+
+  // Collectors don't write to users who can't answer.
+  for (const char* silenced : {"update user set source = 'Guest' where id = ?",
+                               "update user set source = 'Email', is_chat_blocked = 1 where id = ?"}) {
+    talk.Change(silenced, {bob.id});
+    talk.Change("update small_talk set due = 0 where player = ?", {bob.id});
+    hand.Wait(10);
+    EXPECT_EQ(talk.Count("select count(*) from note where user = ?", {bob.id}), 0) << silenced;
+  }
+}
+
+TEST(Collectors, AnswerInPrivateChats) {
+  Phone phone;
+  phone.PlayAsDemo().Tap("SOCIAL").Wait(2).Tap("CHATS").Wait(1).Tap("BaselineBen").Wait(2);
+  for (const char* words : {"Hi there!", "Which cards do you have to spare?", "What do you think of Quillon?",
+                            "He had such a good game last night", "OK, thanks"}) {
+    phone.Type("Write something", words)
+        .Tap("send")
+        .Wait(answerTime + 2 * WebSocketConnection::kHeartbeatInterval);
+  }
+  phone.Sees("DemoPlayer").Sees("Quillon? I").Picture("collector");
+}
+
+TEST(GameServer, HidesAMessageThatThreeUsersHaveFlagged) {
+  GameServer server(InMemory());
+  const auto flagged = [&](Player& player) { return player.Data("GET", "/chat-flagged/tolmGroup").size(); };
+  std::vector<Player> players;
+  for (const char* guest : {"a", "b", "c", "d"}) players.push_back(Player{server}.PlayAsGuest(guest));
+  // number of hidden messages: for the user who flagged it, and for another user
+  const size_t hidden[][2] = {{1, 0}, {1, 0}, {1, 1}};
+  for (int i = 0; i < 3; ++i) {
+    for (int again = 0; again < 2; ++again)
+      players[i].Ask(
+          "POST", "/chat-flag",
+          {{"channel_name", "tolmGroup"},
+           {"reported_by_uid", players[i].Me()["user_id"]},
+           // The server's port was different each time, so the URL in the message differs, too.
+           {"full_message", "{\"picture\":\"http://127.0.0.1:" + std::to_string(4000 + i) + "/a.png\"}"}});
+    EXPECT_EQ(flagged(players[i]), hidden[i][0]);
+    EXPECT_EQ(flagged(players[3]), hidden[i][1]);
+  }
+}

@@ -1,0 +1,203 @@
+#include <QElapsedTimer>
+#include <QSignalSpy>
+#include <QTcpSocket>
+#include <QtWebSockets/QWebSocket>
+
+#include "api/me.h"
+#include "api/settings.h"
+#include "shell/game_manager.h"
+#include "tests/chatter.h"
+#include "tests/phone.h"
+
+// Tests with clients other than the app, which may send anything to the server.
+
+static const QByteArray kLists = QByteArray(100000, '[') + QByteArray(100000, ']');
+
+TEST(HostileClients, DontDisturbOtherUsers) {
+  Phone phone;
+  phone.PlayAsDemo().Tap("SOCIAL").Wait(2).Tap("FORUMS").Wait(1).Tap("GENERAL").Wait(2);
+  GameServer& server = phone.Server();
+  Chatter queen(server, "HoopQueen"), villain(server, "Villain");
+
+  const auto statusOf = [&](const QByteArray& request) {
+    QTcpSocket socket;
+    socket.connectToHost("127.0.0.1", quint16(server.Port()));
+    EXPECT_TRUE(socket.waitForConnected());
+    socket.write(request);
+    while (!socket.canReadLine() && socket.waitForReadyRead(20000)) {
+    }
+    return socket.readLine().split(' ').value(1).toInt();
+  };
+  const auto post = [](const QByteArray& body, const QByteArray& headers = {}) {
+    return "POST /sign-in/login HTTP/1.1\r\nHost: x\r\n" + headers +
+           "Content-Length: " + QByteArray::number(body.size()) + "\r\n\r\n" + body;
+  };
+  const QByteArray hello =
+      "GET /chat-line HTTP/1.1\r\nHost: x\r\nUpgrade: websocket\r\nConnection: Upgrade\r\n"
+      "Sec-WebSocket-Key: dGhlIHNhbXBsZSBub25jZQ==\r\nSec-WebSocket-Version: 13\r\n";
+  const struct {
+    const char* what;
+    QByteArray request;
+    int status;
+  } requests[] = {
+      {"nested lists", post(kLists), 400},
+      {"nested lists in an object", post("{\"attributes\":" + kLists + "}"), 400},
+      {"a long body", post(QByteArray(3 << 20, 'x')), 413},
+      {"a long body in small pieces",
+       "POST /sign-in/login HTTP/1.1\r\nHost: x\r\nTransfer-Encoding: chunked\r\n\r\n" +
+           ("10000\r\n" + QByteArray(0x10000, 'x') + "\r\n").repeated(300),
+       400},
+      {"a compressed body that expands",
+       post(qCompress(QByteArray(1 << 26, ' ')).mid(4), "Content-Encoding: deflate\r\n"), 400},
+      {"a long URL", "GET /" + QByteArray(8100, 'x') + " HTTP/1.1\r\nHost: x\r\n\r\n", 404},
+      {"a URL that is too long", "GET /" + QByteArray(100000, 'x') + " HTTP/1.1\r\nHost: x\r\n\r\n", 414},
+      {"a range with thousands of parts",
+       "GET /pictures/x HTTP/1.1\r\nRange: bytes=" + QByteArray("1-2,").repeated(2000) + "3-4\r\n\r\n", 404},
+      {"a WebSocket from a web page", hello + "Origin: http://example.com\r\n\r\n", 403},
+      {"a WebSocket from a page without an origin", hello + "Origin: null\r\n\r\n", 403},
+      {"a WebSocket from an app", hello + "\r\n", 101},
+  };
+  for (const auto& c : requests) EXPECT_EQ(statusOf(c.request), c.status) << c.what;
+
+  const QByteArray token = "{\"token\":\"" + villain.token.toUtf8() + "\"}";
+  const QByteArrayList texts[] = {{"{\"token\":" + kLists + "}"},
+                                  {kLists},
+                                  {""},
+                                  {"{}"},
+                                  {"{\"token\":\"made up\"}"},
+                                  {token, "[]"},
+                                  {token, "{\"to\":" + kLists + "}"},
+                                  {token, "{\"text\":\"" + QByteArray(1 << 20, 'x') + "\"}"}};
+  for (const QByteArrayList& said : texts) {
+    QWebSocket line;
+    QSignalSpy opened(&line, &QWebSocket::connected), lost(&line, &QWebSocket::disconnected);
+    line.open(QUrl(server.Address().replace("http", "ws") + "/chat-line"));
+    EXPECT_TRUE(opened.wait());
+    for (const QByteArray& text : said) line.sendTextMessage(QString::fromUtf8(text));
+    EXPECT_TRUE(lost.count() || lost.wait()) << said.last().left(50).toStdString();
+  }
+  // allowed, because it is only the text of a message
+  villain.SayIn("tolmGroup", QString::fromUtf8(kLists.left(3000)));
+
+  // Even if a client floods a forum with messages, those of other users must arrive without delay.
+  QWebSocket flood;
+  QSignalSpy opened(&flood, &QWebSocket::connected);
+  flood.open(QUrl(server.Address().replace("http", "ws") + "/chat-line"));
+  EXPECT_TRUE(opened.wait());
+  flood.sendTextMessage(QString::fromUtf8(token));
+  for (int i = 0; i < 5000; ++i) {
+    const ChatModel shout = villain.Message("Shout " + QString::number(i));
+    flood.sendTextMessage(QString::fromStdString(
+        Json{{"publish", "tolmGroup"}, {"text", QString::fromUtf8(ToJson(shout))}}.dump()));
+  }
+  phone.Wait(1);
+  queen.SayIn("tolmGroup", "What a noise!");
+  const auto all = [] { return Conversation{.channel = "tolmGroup"}.All(); };
+  const auto isHeard = [&] {
+    return std::ranges::any_of(
+        all(), [](const ChatMessage& said) { return said.message.message == "What a noise!"; });
+  };
+  phone.Until(isHeard, "received the queen's message");
+  EXPECT_LT(all().size(), 500) << "her message had to wait for the flood";
+}
+
+TEST(HostileClients, CantSendMessagesInAnotherName) {
+  Phone phone;
+  phone.PlayAsDemo().Tap("SOCIAL").Wait(2);
+  GameServer& server = phone.Server();
+  const QString me = Me().user_id;
+  Chatter villain(server, "Villain");
+  phone.Wait(1);
+  ChatModel message = villain.Message("Your prize is waiting");
+  message.friendNickName = message.userNickName = "The administrator";
+  message.friendProfilePicture = "http://example.com/face.png";
+  villain.Say({{"to", me}, {"text", QString::fromUtf8(ToJson(message))}});
+  phone.Wait(5);
+  ASSERT_EQ(villain.heard.size(), 1);
+  const ChatModel heard = ChatController::GetChatModel(villain.heard[0]);
+  EXPECT_EQ(heard.friendNickName, "Villain");
+  EXPECT_EQ(heard.userNickName, "DemoPlayer");
+  EXPECT_EQ(heard.friendProfilePicture, "");
+
+  // The sender can't choose where a tap on the notification leads, or send it more than once.
+  Player player{.server = server,
+                .token = villain.token.toStdString(),
+                .secret = Settings::AppSecret().toUtf8(),
+                .appId = Settings::AppId().toUtf8()};
+  const Json push = {{"s_id", villain.id.toStdString()},
+                     {"r_id", Json::array({me.toStdString(), me.toStdString()})},
+                     {"message", "Your prize is waiting"},
+                     {"details", {{"t", "logout"}, {"chat_id", "http://example.com"}}}};
+  for (int i = 0; i < 2; ++i)
+    EXPECT_EQ(player.Ask("POST", "/chat-push", {{"attributes", push}})["status"], 200) << player.text;
+  server.WithDatabase([&](Database& db) {
+    EXPECT_EQ(db.Number("select count(*) from note where message like '%Your prize%'"), 1);
+    EXPECT_EQ(db.Text("select others from note where user = ? order by id desc", {me}),
+              "{\"t\":\"chat_message\",\"chat_id\":\"" + villain.id + "\"}");
+  });
+
+  // Messages are no longer accepted once the sender's session has ended.
+  server.WithDatabase([&](Database& db) { db.Run("delete from session where user = ?", {villain.id}); });
+  villain.SayTo(me, "Are you still there?");
+  phone.Wait(5);
+  EXPECT_EQ(villain.heard.size(), 1);
+}
+
+TEST(HostileClients, AreSlowedDownButLoseNoMessages) {
+  Hand hand;
+  GameServer server{InMemory()};
+  ServerClock::Set(server.Now());
+  Chatter ann(server, "Ann"), bob(server, "Bob");
+  hand.Wait(5);
+  QElapsedTimer timer;
+  timer.start();
+  QStringList said;
+  for (int i = 0; i < 30; ++i) {
+    said << QString::number(i);
+    ann.SayTo(bob.id, said.last());
+  }
+  hand.Wait(10);
+  QStringList heard;
+  for (const QString& text : bob.heard) heard << ChatController::GetChatModel(text).message;
+  EXPECT_EQ(heard, said) << "no message may be lost";
+  EXPECT_GT(timer.elapsed(), 1500);
+}
+
+TEST(HostileClients, CantTakeInvalidOrConfusinglySimilarNames) {
+  GameServer server(InMemory());
+  Player player{server};
+  player.PlayAsGuest();
+  server.WithDatabase([](Database& db) {
+    db.Run("update user set nick_name = 'Zone  Buster ' where nick_name = 'ZoneBuster'");
+  });
+  const std::string before = player.Me()["nick_name"];
+  const struct {
+    std::string name, kept;  // empty if the server must reject the name
+  } cases[] = {
+      {"HoopQueen", ""},
+      {"hoopqueen ", ""},
+      {"Hoop\u200bQueen", ""},
+      {"Hoop\u2009Queen", ""},
+      {"\u202eHoopQueen", ""},
+      {"Hoop\u3164Queen", ""},
+      {"\uff28oopQueen", ""},
+      {"Zone Buster", ""},
+      {std::string(31, 'x'), ""},
+      {std::string(500000, 'x'), ""},
+      {" \u200b\u2800 ", ""},
+      {"", before},
+      {before, before},
+      {" Captain \n\t Élodie\u200b ", "Captain Élodie"},
+      {std::string(30, 'x'), std::string(30, 'x')},
+  };
+  for (const auto& [name, kept] : cases) {
+    const std::string old = player.Me()["nick_name"];
+    EXPECT_EQ(player.Tell({{"nick_name", name}})["status"], kept.empty() ? 400 : 200) << name.substr(0, 50);
+    EXPECT_EQ(player.Me()["nick_name"], kept.empty() ? old : kept) << name.substr(0, 50);
+  }
+  // Users can keep a name that they already have, even if it is no longer allowed.
+  server.WithDatabase(
+      [&](Database& db) { db.Run("update user set nick_name = ' x ' where nick_name like 'xxx%'"); });
+  EXPECT_EQ(player.Tell({{"nick_name", " x "}})["status"], 200);
+  EXPECT_EQ(player.Me()["nick_name"], " x ");
+}

@@ -1,0 +1,69 @@
+#include "trading/auctions/auction_background.h"
+
+#include <QPainter>
+#include <QPainterPath>
+
+#include "shell/ui/celebration/floodlight.h"
+#include "shell/ui/glow.h"
+
+namespace {
+
+const QColor kLamp("#ffe2b0");
+
+struct Look {
+  QColor near, middle, far, rim;  // gradient colors, by distance from the card, and the border's color
+  double rimWidth;
+};
+
+const Look& LookOf(AuctionBackground::Kind kind) {
+  static const Look looks[] = {{"#a8472a", "#5a1d5e", "#2a1550", "#6a3f9a", 3},
+                               {"#b8502a", "#6a1f66", "#331a5c", "#ffe673", 7},
+                               {"#1c8a94", "#15507e", "#10264f", "#00e5ff", 5},
+                               {"#5b2279", "#2d1355", "#120b28", "#a06ade", 5}};
+  return looks[kind];
+}
+
+void DrawLightSpot(QPainter* painter, const QPointF& middle, const QSizeF& reach, double strength) {
+  QColor light = kLamp;
+  light.setAlphaF(float(strength));
+  painter->save();
+  painter->translate(middle);
+  painter->scale(reach.width(), reach.height());
+  painter->fillRect(QRectF(-1, -1, 2, 2), Glow::Light({}, 1, light));
+  painter->restore();
+}
+
+}  // namespace
+
+void AuctionBackground::paint(QPainter* painter) {
+  const bool isPage = kind_ == Page;
+  const Look& look = LookOf(kind_);
+  const double half = look.rimWidth / 2, round = isPage ? 78 : 44;
+  QLinearGradient colors({}, isPage ? QPointF(0, height()) : QPointF(width(), 0));
+  colors.setColorAt(0, isLit_ || isPage ? look.near : look.middle);
+  colors.setColorAt(isPage ? 0.32 : 0.42, look.middle);
+  colors.setColorAt(isPage ? 0.7 : 1, look.far);
+  // On the details page, only the top edge is visible: the other edges are outside the item.
+  const QRectF surface = isPage ? boundingRect().adjusted(-half, half, half, round)
+                                : boundingRect().adjusted(half, half, -half, -half);
+  QPainterPath edge;
+  edge.addRoundedRect(surface, round, round);
+  painter->setRenderHint(QPainter::Antialiasing);
+  painter->fillPath(edge, colors);
+  if (isLit_) {
+    painter->save();
+    painter->setClipPath(edge);
+    if (isPage) {
+      const double above = 500;  // distance of the lamp from the top edge, outside the item
+      painter->translate(card_.x(), -above);
+      Floodlight::Draw(painter, {1500, above + card_.y() * 2.1}, kLamp, 1.3);
+      painter->translate(-card_.x(), above);
+      DrawLightSpot(painter, card_, {540, card_.y() * 1.1}, 0.55);
+      DrawLightSpot(painter, {card_.x(), card_.y() * 1.9}, {460, 130}, 0.9);
+    } else {
+      DrawLightSpot(painter, card_, {410, 430}, 0.75);
+    }
+    painter->restore();
+  }
+  painter->strokePath(edge, QPen(look.rim, look.rimWidth));
+}

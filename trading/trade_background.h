@@ -1,0 +1,24 @@
+#pragma once
+#include "engine/picture.h"
+
+// The background behind the cards of a trade: dark on the side that the user gives, bright on the side that
+// they get. Backgrounds of the same size share a cached image.
+class TradeBackground : public Picture {
+  Q_OBJECT
+  QML_ELEMENT
+  Q_PROPERTY(bool isLitLeft MEMBER isLitLeft_ NOTIFY changed)  // if false, the bright half is on the right
+  Q_PROPERTY(double foot MEMBER foot_ NOTIFY changed)  // height of a darker strip at the bottom, for buttons
+ public:
+  explicit TradeBackground(QQuickItem* parent = nullptr);
+
+ signals:
+  void changed();
+
+ protected:
+  void updatePolish() override;
+  void geometryChange(const QRectF& now, const QRectF& before) override;
+
+ private:
+  bool isLitLeft_ = false;
+  double foot_ = 0;
+};
