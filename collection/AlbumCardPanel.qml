@@ -221,7 +221,7 @@ BigCardView {
       SequentialAnimation {
         ParallelAnimation {
           NumberAnimation { target: ground; property: "opacity"; from: 0; to: 1; duration: 200 }
-          NumberAnimation { target: card; property: "fall"; from: 900; to: 0; duration: view.entrance; easing { type: Easing.OutBack; overshoot: view.bounce } }
+          NumberAnimation { target: card; property: "verticalOffset"; from: 900; to: 0; duration: view.entrance; easing { type: Easing.OutBack; overshoot: view.bounce } }
           NumberAnimation { target: card; property: "scale"; from: 0.5; to: 1; duration: view.entrance; easing { type: Easing.OutBack; overshoot: view.bounce } }
           NumberAnimation { target: card; property: "angle"; from: view.rarity === 2 ? -85 : 0; to: 0; duration: view.entrance; easing.type: Easing.OutBack }
           NumberAnimation { target: flare; property: "opacity"; from: view.rarity / 2; to: 0; duration: view.entrance * 1.6; easing.type: Easing.InQuad }
@@ -233,7 +233,7 @@ BigCardView {
       name: "Flip"
       SequentialAnimation {
         ParallelAnimation {
-          NumberAnimation { target: card; property: "fall"; to: 0; duration: 200 }
+          NumberAnimation { target: card; property: "verticalOffset"; to: 0; duration: 200 }
           NumberAnimation { target: card; property: "angle"; to: view.isFlipped ? 180 : 0; duration: 420; easing.type: Easing.InOutQuad }
           SequentialAnimation {
             NumberAnimation { target: card; property: "scale"; to: 1.06; duration: 210; easing.type: Easing.OutQuad }
@@ -247,7 +247,7 @@ BigCardView {
       name: "End"
       SequentialAnimation {
         ParallelAnimation {
-          NumberAnimation { target: card; property: "fall"; to: view.height; duration: 320; easing.type: Easing.InQuad }
+          NumberAnimation { target: card; property: "verticalOffset"; to: view.height; duration: 320; easing.type: Easing.InQuad }
           NumberAnimation { target: ground; property: "opacity"; to: 0; duration: 320; easing.type: Easing.InQuad }
         }
         ScriptAction { script: view.CardSlideDownAnimationCompleted() }

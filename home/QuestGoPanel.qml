@@ -1,7 +1,7 @@
 pragma ComponentBehavior: Bound
 import QtQuick
 import Engine
-import OfferList
+import Offers
 import Ui
 
 // The right end of a quest's row: a picture of the activity, with a GO button that opens it. Casts light on

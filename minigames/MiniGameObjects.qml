@@ -149,7 +149,7 @@ HotShotGamePlayController {
     }
   }
   property real shakeOffset
-  component Swing: NumberAnimation { target: field; property: "shaken"; duration: 70; easing.type: Easing.InOutSine }
+  component Swing: NumberAnimation { target: field; property: "shakeOffset"; duration: 70; easing.type: Easing.InOutSine }
   component Shake: SequentialAnimation {
     id: shake
     property real by

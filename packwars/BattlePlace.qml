@@ -22,7 +22,7 @@ PackwarUserCardCellBase {
   scale: isPressed ? 0.95 : 1
   Behavior on scale { NumberAnimation { duration: 80 } }
   // Bounces when the cards arrive.
-  onFateChanged: if (isWon) punch.restart()
+  onCardStateChanged: if (isWon) punch.restart()
   SequentialAnimation {
     id: punch
     NumberAnimation { target: place; property: "scale"; to: 1.22; duration: 90; easing.type: Easing.OutQuad }

@@ -1,6 +1,6 @@
 import QtQuick
 import Packwars
-import OfferList
+import Offers
 import Shell
 import Ui
 

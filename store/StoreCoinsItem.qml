@@ -1,6 +1,6 @@
 import QtQuick
 import Celebration
-import OfferList
+import Offers
 import Store
 import Ui
 

@@ -1,7 +1,7 @@
 pragma ComponentBehavior: Bound
 import QtQuick
 import Engine
-import OfferList
+import Offers
 import Store
 import Ui
 

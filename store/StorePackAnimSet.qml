@@ -128,7 +128,7 @@ StorePackAnimationHandler {
     onTapped: set.TapAction()
     onSwiped: {
       hint.visible = false;
-      set.SlideDown(way);
+      set.SlideDown(dragOffset);
     }
   }
 
@@ -229,7 +229,7 @@ StorePackAnimationHandler {
         }
         NumberAnimation { target: pack; property: "turn"; to: 0; duration: 350; easing.type: Easing.InOutSine }
         ParallelAnimation {
-          NumberAnimation { target: pack; property: "fear"; to: 1; duration: 650 }
+          NumberAnimation { target: pack; property: "shakeStrength"; to: 1; duration: 650 }
           NumberAnimation { target: light; property: "opacity"; to: 0.5; duration: 650 }
         }
         ScriptAction { script: set.OnPlayPackCuttingSound() }

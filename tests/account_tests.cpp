@@ -242,7 +242,7 @@ TEST(Account, EachValidFieldTurnsOnItsLamp) {
     phone.Type(field, text);
     QString lit;
     for (const bool lamp :
-         FindBelow<SignUpScreen>(Stage::Get()->Canvas())->property("lamps").value<QList<bool>>())
+         FindBelow<SignUpScreen>(Stage::Get()->Canvas())->property("validFields").value<QList<bool>>())
       lit += lamp ? '1' : '0';
     EXPECT_EQ(lit, lamps) << field << ' ' << text;
     phone.Wait(0.5).Picture(lit);

@@ -435,7 +435,7 @@ TEST(CardArt, HasTheKindAndTheLimitOfItsCard) {
 
 // Without a GPU, effects that fill the screen use a lot of CPU time, so they must end after a few seconds.
 TEST(Celebration, StopsDrawingWhenItsAnimationsEnd) {
-  Screen screen(R"(import Feast
+  Screen screen(R"(import Celebration
 Item {
   width: 1536; height: 2700
   Rays { anchors.centerIn: parent; width: 2400; height: width; turns: true }

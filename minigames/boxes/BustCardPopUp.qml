@@ -1,7 +1,7 @@
 import QtQuick
 import Boxes
 import Engine
-import OfferList
+import Offers
 import Ui
 
 BustCardPopUp {

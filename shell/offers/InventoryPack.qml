@@ -1,5 +1,5 @@
 import QtQuick
-import OfferList
+import Offers
 import Ui
 
 InventoryPackItem {

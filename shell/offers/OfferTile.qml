@@ -1,5 +1,5 @@
 import QtQuick
-import OfferList
+import Offers
 import Ui
 
 // The common look of everything in the store: a picture, a description and a golden buy button. A quantity

@@ -1,5 +1,5 @@
 import QtQuick
-import OfferList
+import Offers
 import Ui
 
 // Minus button, quantity and plus button. If the user can't buy more, a message above them says why.

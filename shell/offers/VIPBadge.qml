@@ -1,5 +1,5 @@
 import QtQuick
-import OfferList
+import Offers
 import Ui
 
 // The VIP bonus: a glowing star and a text, which must not look like a button. The text shrinks to fit the

@@ -34,21 +34,21 @@ AlertView {
   ParallelAnimation {
     id: coming
     running: true
-    NumberAnimation { target: alert; property: "dusk"; from: 0; to: 1; duration: 250; easing.type: Easing.OutCubic }
-    NumberAnimation { target: alert; property: "leap"; from: 0; to: 1; duration: 420 + 60 * alert.count }
+    NumberAnimation { target: alert; property: "dimProgress"; from: 0; to: 1; duration: 250; easing.type: Easing.OutCubic }
+    NumberAnimation { target: alert; property: "jumpProgress"; from: 0; to: 1; duration: 420 + 60 * alert.count }
   }
   ParallelAnimation {
     id: returning
-    NumberAnimation { target: alert; property: "leap"; to: 0; duration: 360 }
+    NumberAnimation { target: alert; property: "jumpProgress"; to: 0; duration: 360 }
     SequentialAnimation {
       PauseAnimation { duration: 130 }
-      NumberAnimation { target: alert; property: "dusk"; to: 0; duration: 300 }
+      NumberAnimation { target: alert; property: "dimProgress"; to: 0; duration: 300 }
     }
   }
   ParallelAnimation {
     id: selling
     NumberAnimation { target: alert; property: "sale"; to: 1; duration: 430 }
-    NumberAnimation { target: alert; property: "dusk"; to: 0; duration: 430; easing.type: Easing.InQuad }
+    NumberAnimation { target: alert; property: "dimProgress"; to: 0; duration: 430; easing.type: Easing.InQuad }
   }
   Binding { target: alert.thing; property: "opacity"; value: 0; when: alert.thing !== null && alert.jumpProgress > 0 && alert.sale < 1 }
   Picture { id: measure; visible: false; sprite: alert.icon }
