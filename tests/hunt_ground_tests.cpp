@@ -68,7 +68,7 @@ TEST(HuntGround, ShowsTheTownInTheRightPerspective) {
     const QQuaternion turn = SceneCamera::RotationOf(heading, pitch);
     const SceneCamera lens{turn.rotatedVector({0, 0, float(far)}), turn, {768, 1600}};
     constexpr double kUnit = 19.10925;
-    ground.setProperty("lying", lens.Ground(1 / kUnit));
+    ground.setProperty("groundTransform", lens.Ground(1 / kUnit));
     ground.Load(place);
     phone.Wait(5);
     const QImage shown = Stage::Get()->Window()->grabWindow();
@@ -96,7 +96,7 @@ TEST(HuntGround, GetsDarkerAtNight) {
   ground.setSize(Stage::Get()->Canvas()->size());
   ground.setZ(1000);
   const QQuaternion down = SceneCamera::RotationOf(0, 80);
-  ground.setProperty("lying", SceneCamera{down.rotatedVector({0, 0, 8}), down, {768, 1600}}.Ground(0.05));
+  ground.setProperty("groundTransform", SceneCamera{down.rotatedVector({0, 0, 8}), down, {768, 1600}}.Ground(0.05));
   ground.Load({0.1, 32.5});
   phone.Wait(5);
   const auto brightness = [] {

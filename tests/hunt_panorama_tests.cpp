@@ -22,7 +22,7 @@ TEST(Panorama, SurroundsTheUserWithoutASeam) {
 
   Stage stage({540, 960});
   QQmlComponent component(stage.Qml());
-  component.setData("import Cardhunter\nHall { width: 1536; height: 2731; middle: Qt.point(768, 1200) }", {});
+  component.setData("import Cardhunter\nPanorama { width: 1536; height: 2731; middle: Qt.point(768, 1200) }", {});
   std::unique_ptr<QQuickItem> hall(qobject_cast<QQuickItem*>(component.create()));
   ASSERT_TRUE(hall) << qPrintable(component.errorString());
   hall->setParentItem(stage.Canvas());
