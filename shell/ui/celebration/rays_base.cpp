@@ -40,12 +40,12 @@ void RaysBase::Draw(QPainter* painter, const QPointF& middle, double reach, cons
   painter->setRenderHint(QPainter::Antialiasing);
   painter->setPen(Qt::NoPen);
   for (int i = 0; i < count; ++i) {
-    const QColor color = colors.isEmpty() ? color : colors[i % colors.size()].value<QColor>();
+    const QColor rayColor = colors.isEmpty() ? color : colors[i % colors.size()].value<QColor>();
     const double far = reach * (0.75 + 0.25 * Luck(i + 5));
     const double angle = 2 * M_PI * (i + 0.5 * Luck(i)) / count,
                  half = M_PI / count * (0.25 + 0.8 * Luck(i + 40));
     const auto edge = [&](double at) { return middle + far * 1.5 * QPointF(std::cos(at), std::sin(at)); };
-    painter->setBrush(light(color, 0.42, far));
+    painter->setBrush(light(rayColor, 0.42, far));
     for (const double wide : {half, half * 0.75, half * 0.5})
       painter->drawPolygon(QPolygonF{middle, edge(angle - wide), edge(angle + wide)});
   }
