@@ -31,14 +31,14 @@ App::Device::Device(const Options& options) {
     throw std::runtime_error("Can't save anything in " + Files::Persistent().toStdString() +
                              ". Is the disk full or write-protected?");
   }
-  QString address = options.server.isEmpty() ? Settings::Server() : options.server;
-  if (address.isEmpty()) {
+  QString url = options.server.isEmpty() ? Settings::Server() : options.server;
+  if (url.isEmpty()) {
     server = MakeServer(Files::Persistent() + "/league");
-    address = server->Address();
+    url = server->Address();
   }
-  AppConfig::UseServer(address);
-  // A new database has different images with the same names, so delete the cached ones. Keep the user's own
-  // files in the cache folder.
+  AppConfig::UseServer(url);
+  // A new database has different images under the same names, so delete the cached images. The cache folder
+  // also contains the user's own files, which stay.
   if (isNew)
     for (const QString& folder : {Files::Cache() + "/VEDaderi", AppConfig::Instance().SocialImagesPath()})
       QDir(folder).removeRecursively();
@@ -48,10 +48,10 @@ App::Device::~Device() = default;
 
 std::unique_ptr<GameServer> App::MakeServer(const QString& folder, const QString& pictures) {
   // There is no mail server: an e-mail appears as a notice on the screen.
-  const auto mail = [](const QString& address, const QString& password) {
+  const auto mail = [](const QString& recipient, const QString& password) {
     const auto deliver = [=] {
       if (!Stage::Get()) return;
-      PhoneNotice::Show("Mail for " + address,
+      PhoneNotice::Show("Mail for " + recipient,
                         "Hi there!\n\nYour new password is\n\n" + password +
                             "\n\nYou can change it in the settings after you log in.\n\nYour ZKL team");
     };
@@ -73,7 +73,8 @@ App::App(const Options& options) : device_(options), stage_(options.window) {
 }
 
 App::~App() {
-  // Screens first, then the services in reverse order: each may use those that were created before it.
+  // Delete the screens first, then the services in reverse order, because each may use those that were
+  // created before it.
   stage_.Clear();
   while (!children().isEmpty()) delete children().constLast();
 }
@@ -82,14 +83,15 @@ void App::Start() {
   AudioSource::OpenDevice();
   stage_.Window()->show();
   Scenes::Get()->Load(int(SceneType::Video));
-  const QString old = device_.server ? device_.server->DamagedFilePath() : QString();
-  if (old.isEmpty()) return;
-  if (const QDateTime copy = device_.server->RestoredBackupTime(); copy.isValid())
+  const QString damagedFile = device_.server ? device_.server->DamagedFilePath() : QString();
+  if (damagedFile.isEmpty()) return;
+  if (const QDateTime backupTime = device_.server->RestoredBackupTime(); backupTime.isValid())
     PhoneNotice::Show("Your league is back",
                       "Your league file got damaged, so everything is back to how it was on " +
-                          QLocale().toString(copy, QLocale::ShortFormat) + ".");
+                          QLocale().toString(backupTime, QLocale::ShortFormat) + ".");
   else
     PhoneNotice::Show(
         "Time for a fresh start",
-        "Your league file got damaged, so you have a new league. The old file is still there:\n\n" + old);
+        "Your league file got damaged, so you have a new league. The old file is still there:\n\n" +
+            damagedFile);
 }

@@ -15,8 +15,9 @@ class GameServer;
 class App : public QObject {
  public:
   struct Options {
-    QString device = {};  // the folder for all data of the app; empty: the user's own folders
-    QString server = {};  // the game server's URL; empty: the one in the settings, or the built-in server
+    QString device = {};  // folder for all of the app's data; if empty, the user's standard folders
+    // URL of the game server; if empty, the one in the settings, or else the built-in server
+    QString server = {};
     QSize window = QSize(540, 960);
   };
   // Thrown if the app is already running with the same data folder.
@@ -46,5 +47,5 @@ class App : public QObject {
   };
   Device device_;
   Stage stage_;
-  SingleInstance doorbell_{stage_.Window()};
+  SingleInstance singleInstance_{stage_.Window()};
 };

@@ -20,7 +20,7 @@ namespace {
 
 constexpr int kFrame = 16;
 // how long to wait for pending requests and background tasks, in real milliseconds
-constexpr int kPatience = 20'000;
+constexpr int kTimeout = 20'000;
 
 QString Plain(QString text) {
   static const QRegularExpression breaks(QStringLiteral("<br/?>"), QRegularExpression::CaseInsensitiveOption);
@@ -69,25 +69,25 @@ void SendKey(QEvent::Type type, int key, const QString& text = {}, bool isRepeat
 // Finds an item by its text or object name. An exact match is preferred to a partial one, and otherwise the
 // topmost item wins.
 QQuickItem* FindIn(QQuickItem* place, const QString& text) {
-  QQuickItem *whole = nullptr, *part = nullptr;
+  QQuickItem *exactMatch = nullptr, *partialMatch = nullptr;
   Walk(place, [&](QQuickItem* item) {
     const QString shown = TextOf(item);
-    const bool named = item->objectName() == text;
-    if ((!named && !shown.contains(text, Qt::CaseInsensitive)) || !IsOnScreen(item)) return;
-    (named || shown.compare(text, Qt::CaseInsensitive) == 0 ? whole : part) = item;
+    const bool isNamed = item->objectName() == text;
+    if ((!isNamed && !shown.contains(text, Qt::CaseInsensitive)) || !IsOnScreen(item)) return;
+    (isNamed || shown.compare(text, Qt::CaseInsensitive) == 0 ? exactMatch : partialMatch) = item;
   });
-  return whole ? whole : part;
+  return exactMatch ? exactMatch : partialMatch;
 }
 
 // Returns the area that the text covers, which is often smaller than its label.
-QRectF LettersOf(const QQuickItem* text) {
+QRectF TextAreaOf(const QQuickItem* text) {
   const int alignment =
       text->property("horizontalAlignment").toInt() | text->property("verticalAlignment").toInt();
   const QSizeF size(text->property("contentWidth").toDouble(), text->property("contentHeight").toDouble());
-  const QSizeF spare = text->size() - size;
+  const QSizeF free = text->size() - size;
   const double left = alignment & Qt::AlignRight ? 1 : alignment & Qt::AlignHCenter ? 0.5 : 0;
   const double top = alignment & Qt::AlignBottom ? 1 : alignment & Qt::AlignVCenter ? 0.5 : 0;
-  const QPointF at(spare.width() * left, spare.height() * top);
+  const QPointF at(free.width() * left, free.height() * top);
   return Stage::Get()->Canvas()->mapRectFromItem(text, QRectF(at, size));
 }
 
@@ -102,23 +102,23 @@ QQuickItem* TouchedAtCenterOf(const QQuickItem* item) {
 bool IsCoveredBy(const QQuickItem* touched, const QQuickItem* item) {
   if (!touched || touched == item || touched->isAncestorOf(item) || item->isAncestorOf(touched)) return false;
   // A label, such as the placeholder of an input field, may be on top of the item that handles its taps.
-  QQuickItem* upper = nullptr;
+  QQuickItem* topmost = nullptr;
   Walk(Stage::Get()->Canvas(), [&](QQuickItem* other) {
-    if (other == item || other == touched) upper = other;
+    if (other == item || other == touched) topmost = other;
   });
-  return upper != item;
+  return topmost != item;
 }
 
 // Returns the topmost list that can still be scrolled down, or nullptr.
 ScrollView* ListToScroll() {
-  ScrollView* uppermost = nullptr;
+  ScrollView* topmost = nullptr;
   Walk(Stage::Get()->Canvas(), [&](QQuickItem* item) {
     auto* view = qobject_cast<ScrollView*>(item);
     if (!view || !view->isVertical || view->Offset().y() >= view->MaxOffset().y()) return;
     QQuickItem* touched = HitTest(Stage::Get()->Canvas(), view->mapToScene(view->boundingRect().center()));
-    if (touched && (touched == view || view->isAncestorOf(touched))) uppermost = view;
+    if (touched && (touched == view || view->isAncestorOf(touched))) topmost = view;
   });
-  return uppermost;
+  return topmost;
 }
 
 }  // namespace
@@ -128,8 +128,8 @@ class Hand::Stepper : public QAnimationDriver {
  public:
   Stepper() {
     install();
-    pulse_.setLoopCount(-1);
-    pulse_.start();
+    keepAlive_.setLoopCount(-1);
+    keepAlive_.start();
   }
   ~Stepper() override { uninstall(); }
   void advance() override { advanceAnimation(); }
@@ -138,7 +138,7 @@ class Hand::Stepper : public QAnimationDriver {
  private:
   // Does nothing, but always runs. If no animation is running, Qt loses track of time, and the next animation
   // would jump to its end.
-  QVariantAnimation pulse_;
+  QVariantAnimation keepAlive_;
 };
 
 Hand::Hand(Time time) {
@@ -151,14 +151,15 @@ Hand::~Hand() = default;
 
 void Hand::CatchUp() {
   if (!stepper_) return;
-  QElapsedTimer real;
-  real.start();
+  QElapsedTimer stopwatch;
+  stopwatch.start();
   QCoreApplication::processEvents();
-  // With a time limit, processEvents() wouldn't wait, but poll continuously.
+  // Wakes processEvents() regularly, so that the loop notices a timeout. With a time limit of its own,
+  // processEvents() would poll continuously.
   QTimer wake;
   wake.callOnTimeout([] {});
   wake.start(5);
-  while (PendingWork::Count() > countStuckRequests() && real.elapsed() < kPatience)
+  while (PendingWork::Count() > countStuckRequests() && stopwatch.elapsed() < kTimeout)
     QCoreApplication::processEvents(QEventLoop::WaitForMoreEvents);
   QCoreApplication::sendPostedEvents(nullptr, QEvent::DeferredDelete);
 }
@@ -172,7 +173,7 @@ void Hand::Wait(double seconds) {
   }
   // Longer waits use longer frames, to save time.
   const int frame = seconds < 1 ? kFrame : 3 * kFrame;
-  for (double passed = 0; passed < seconds * 1000; passed += frame) {
+  for (double waited = 0; waited < seconds * 1000; waited += frame) {
     CatchUp();
     Frames::Step(frame);
     stepper_->advance();
@@ -182,8 +183,8 @@ void Hand::Wait(double seconds) {
 
 bool Hand::WaitUntil(const std::function<bool()>& condition, double seconds) {
   CatchUp();
-  for (double passed = 0; !condition(); passed += kFrame / 1000.0) {
-    if (passed > seconds) return false;
+  for (double waited = 0; !condition(); waited += kFrame / 1000.0) {
+    if (waited > seconds) return false;
     Wait(kFrame / 1000.0);
   }
   return true;
@@ -216,14 +217,14 @@ bool Hand::SeesLine(const QString& text) const {
     if (text.startsWith(label + ' ', Qt::CaseInsensitive)) starts << item;
   });
   return std::ranges::any_of(starts, [&](const QQuickItem* start) {
-    const QRectF first = LettersOf(start);
+    const QRectF first = TextAreaOf(start);
     QMap<double, QString> line;
     for (const QQuickItem* label : labels) {
-      const QRectF letters = LettersOf(label);
-      const double distance = std::abs(letters.center().y() - first.center().y());
-      if (letters.left() >= first.left() && distance < qMin(letters.height(), first.height()) / 2 &&
+      const QRectF area = TextAreaOf(label);
+      const double distance = std::abs(area.center().y() - first.center().y());
+      if (area.left() >= first.left() && distance < qMin(area.height(), first.height()) / 2 &&
           !IsCoveredBy(TouchedAtCenterOf(label), label))
-        line[letters.left()] = TextOf(label);
+        line[area.left()] = TextOf(label);
     }
     return (line.values().join(' ') + ' ').startsWith(text + ' ', Qt::CaseInsensitive);
   });
@@ -245,8 +246,8 @@ bool Hand::Tap(const QString& text, const QString& row) {
   });
   if (!CanTap(text, row)) return false;
   QQuickItem* item = Find(text, row);
-  // With a stepped clock, the app can be ahead of what has been drawn, and layouts are only updated when they
-  // are drawn.
+  // In simulated time, the last changes may not have been drawn yet, and layouts are only updated when they
+  // are drawn. Update them now, to tap the item at its current position.
   for (QQuickItem* place = item; place; place = place->parentItem()) place->ensurePolished();
   TapAt(CenterOf(item));
   return true;
@@ -270,7 +271,9 @@ void Hand::TapAt(QPointF onCanvas) {
 }
 
 void Hand::Drag(QPointF from, QPointF to, double seconds) {
-  const auto at = [&](double part) { return Stage::Get()->Canvas()->mapToScene(from + (to - from) * part); };
+  const auto at = [&](double progress) {
+    return Stage::Get()->Canvas()->mapToScene(from + (to - from) * progress);
+  };
   Send(QEvent::MouseButtonPress, at(0), Qt::LeftButton);
   const int steps = qMax(2, int(seconds * 1000 / kFrame));
   for (int step = 1; step <= steps; ++step) {
@@ -281,11 +284,11 @@ void Hand::Drag(QPointF from, QPointF to, double seconds) {
   Wait(kFrame / 1000.0);
 }
 
-bool Hand::Swipe(const QString& text, QPointF way) {
+bool Hand::Swipe(const QString& text, QPointF distance) {
   CatchUp();
   if (!CanTap(text)) return false;
   const QPointF from = CenterOf(Find(text));
-  Drag(from, from + way);
+  Drag(from, from + distance);
   return true;
 }
 
@@ -294,8 +297,8 @@ bool Hand::ScrollTo(const QString& text) {
   while (!CanTap(text)) {
     const QPointer<ScrollView> list = ListToScroll();
     if (!list) return false;
-    const QPointF from = CenterOf(list), way(0, list->height() * 0.4);
-    Drag(from, from - way, 0.5);
+    const QPointF from = CenterOf(list), distance(0, list->height() * 0.4);
+    Drag(from, from - distance, 0.5);
     WaitUntil([&] { return CanTap(text) || !list || !list->IsMoving(); });
     if (list) list->Stop();
   }

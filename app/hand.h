@@ -22,16 +22,17 @@ class Hand {
   // Also finds a text that spans several labels on one line, such as "3 Jamal Reed 120" in a ranking.
   bool Sees(const QString& text) const { return Find(text) || SeesLine(text); }
 
-  // Both search for an item with this text or object name, and return false if it doesn't exist or is
-  // covered. With `row`, they search only the list row, or the part of the screen, that also shows that text.
+  // CanTap() and Tap() search for an item with this text or object name, and return false if it doesn't exist
+  // or is covered. With `row`, they search only the list row, or the part of the screen, that also shows that
+  // text.
   bool CanTap(const QString& text, const QString& row = {}) const;
   bool Tap(const QString& text, const QString& row = {});
   // taps the same point twice, even if the first tap changes what is there
   bool DoubleTap(const QString& text);
   void TapAt(QPointF onCanvas);
   void Drag(QPointF from, QPointF to, double seconds = 0.2);
-  // Drags from the item with this text by `way`, in canvas units.
-  bool Swipe(const QString& text, QPointF way);
+  // Drags from the center of the item with this text by `distance`, in canvas units.
+  bool Swipe(const QString& text, QPointF distance);
   // Scrolls down the topmost list until the text can be tapped. Returns false if it isn't found by the end.
   bool ScrollTo(const QString& text);
   // Replaces the text of an input field, which is identified by its current text, its placeholder or its
@@ -42,7 +43,7 @@ class Hand {
   void Back() { Press(Qt::Key_Escape); }
 
   // Returns how many pending requests will never be answered. The Hand waits for all others before it steps
-  // the clock.
+  // the clock. Tests replace this function if they let requests hang.
   std::function<int()> countStuckRequests = [] { return 0; };
 
   bool TakePicture(const QString& file);

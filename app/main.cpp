@@ -56,10 +56,10 @@ int main(int argc, char** argv) {
     return ShowStartError(error.what());
   }
   QQuickWindow* window = app->GetStage()->Window();
-  QSize room = window->screen()->availableSize();
-  // On desktops, title bars take up some of this space, and so do panels that the system doesn't report.
-  if (room.width() > room.height()) room *= 0.9;
-  window->resize(window->size().scaled(window->size().boundedTo(room), Qt::KeepAspectRatio));
+  QSize available = window->screen()->availableSize();
+  // On desktops, leave room for the title bar, and for panels that the system doesn't report.
+  if (available.width() > available.height()) available *= 0.9;
+  window->resize(window->size().scaled(window->size().boundedTo(available), Qt::KeepAspectRatio));
   app->Start();
   return QGuiApplication::exec();
 }

@@ -1,6 +1,7 @@
 #include "art/art.h"
 
 #include <QFontMetricsF>
+#include <QHash>
 #include <QPainterPath>
 #include <QtMath>
 #include <functional>
@@ -17,18 +18,18 @@ QFont BebasNeue(double size) {
   return font;
 }
 
-void Write(QPainter& painter, QFont font, const QRectF& where, const QString& text, const QColor& color,
-           int align) {
+void DrawFittedText(QPainter& painter, QFont font, const QRectF& rect, const QString& text,
+                    const QColor& color, int align) {
   const double width = QFontMetricsF(font).horizontalAdvance(text);
-  if (width > where.width()) font.setPixelSize(qMax(1, int(font.pixelSize() * where.width() / width)));
+  if (width > rect.width()) font.setPixelSize(qMax(1, int(font.pixelSize() * rect.width() / width)));
   painter.setFont(font);
   painter.setPen(color);
-  painter.drawText(where, align | Qt::TextSingleLine, text);
+  painter.drawText(rect, align | Qt::TextSingleLine, text);
 }
 
 using Stops = std::initializer_list<std::pair<double, int>>;
 
-QPolygonF Shape(std::initializer_list<double> points) {
+QPolygonF MakePolygon(std::initializer_list<double> points) {
   QPolygonF shape;
   for (auto at = points.begin(); at != points.end(); at += 2) shape << QPointF(at[0], at[1]);
   return shape;
@@ -51,7 +52,7 @@ void DrawTeamSymbol(QPainter& painter, int team, const QColor& ink, const QColor
   QPainterPath path;
   switch ((team - 1) % 14) {
     case 0:  // a comet
-      painter.drawPolygon(Shape({60, 18, 8, 60, 40, 56, 14, 88, 84, 54}));
+      painter.drawPolygon(MakePolygon({60, 18, 8, 60, 40, 56, 14, 88, 84, 54}));
       painter.drawEllipse(QPointF(69, 35), 22, 22);
       painter.setBrush(hole);
       painter.drawEllipse(QPointF(69, 35), 12, 12);
@@ -63,21 +64,21 @@ void DrawTeamSymbol(QPainter& painter, int team, const QColor& ink, const QColor
       painter.drawPath(path);
       painter.setPen(Qt::NoPen);
       painter.setBrush(ink);
-      painter.drawPolygon(Shape({46, 18, 94, 30, 54, 38}));
-      painter.drawPolygon(Shape({50, 20, 22, 12, 44, 32}));
+      painter.drawPolygon(MakePolygon({46, 18, 94, 30, 54, 38}));
+      painter.drawPolygon(MakePolygon({50, 20, 22, 12, 44, 32}));
       break;
     case 2:  // an anvil
-      painter.drawPolygon(Shape(
+      painter.drawPolygon(MakePolygon(
           {6, 30, 92, 30, 92, 44, 68, 50, 62, 64, 76, 74, 76, 86, 24, 86, 24, 74, 38, 64, 34, 50, 20, 46}));
       break;
     case 3:  // an owl
-      painter.drawPolygon(Shape({12, 14, 34, 26, 66, 26, 88, 14, 88, 60, 68, 88, 32, 88, 12, 60}));
+      painter.drawPolygon(MakePolygon({12, 14, 34, 26, 66, 26, 88, 14, 88, 60, 68, 88, 32, 88, 12, 60}));
       eyes(18, 48, 13);
       painter.setBrush(ink);
       painter.drawEllipse(QPointF(32, 48), 5, 5);
       painter.drawEllipse(QPointF(68, 48), 5, 5);
       painter.setBrush(hole);
-      painter.drawPolygon(Shape({43, 60, 57, 60, 50, 76}));
+      painter.drawPolygon(MakePolygon({43, 60, 57, 60, 50, 76}));
       break;
     case 4:  // a manta ray
       path.moveTo(50, 14);
@@ -91,14 +92,14 @@ void DrawTeamSymbol(QPainter& painter, int team, const QColor& ink, const QColor
       eyes(9, 34, 3.5);
       break;
     case 5:  // a glacier
-      painter.drawPolygon(Shape({4, 84, 38, 18, 58, 56, 70, 38, 96, 84}));
+      painter.drawPolygon(MakePolygon({4, 84, 38, 18, 58, 56, 70, 38, 96, 84}));
       painter.setBrush(hole);
-      painter.drawPolygon(Shape({38, 18, 50, 41, 41, 46, 35, 40, 26, 42}));
+      painter.drawPolygon(MakePolygon({38, 18, 50, 41, 41, 46, 35, 40, 26, 42}));
       break;
     case 6:  // a fox
-      painter.drawPolygon(Shape({10, 10, 38, 32, 62, 32, 90, 10, 86, 54, 50, 94, 14, 54}));
+      painter.drawPolygon(MakePolygon({10, 10, 38, 32, 62, 32, 90, 10, 86, 54, 50, 94, 14, 54}));
       eyes(17, 52, 5);
-      painter.drawPolygon(Shape({42, 80, 58, 80, 50, 92}));
+      painter.drawPolygon(MakePolygon({42, 80, 58, 80, 50, 92}));
       break;
     case 7:  // an otter in the waves
       painter.drawEllipse(QPointF(50, 36), 24, 22);
@@ -115,11 +116,11 @@ void DrawTeamSymbol(QPainter& painter, int team, const QColor& ink, const QColor
       break;
     case 8:  // a gargoyle
       painter.drawPolygon(
-          Shape({18, 6, 34, 32, 66, 32, 82, 6, 92, 50, 70, 70, 64, 92, 36, 92, 30, 70, 8, 50}));
+          MakePolygon({18, 6, 34, 32, 66, 32, 82, 6, 92, 50, 70, 70, 64, 92, 36, 92, 30, 70, 8, 50}));
       painter.setBrush(hole);
-      painter.drawPolygon(Shape({24, 46, 44, 54, 30, 58}));
-      painter.drawPolygon(Shape({76, 46, 56, 54, 70, 58}));
-      painter.drawPolygon(Shape({40, 74, 60, 74, 56, 82, 50, 77, 44, 82}));
+      painter.drawPolygon(MakePolygon({24, 46, 44, 54, 30, 58}));
+      painter.drawPolygon(MakePolygon({76, 46, 56, 54, 70, 58}));
+      painter.drawPolygon(MakePolygon({40, 74, 60, 74, 56, 82, 50, 77, 44, 82}));
       break;
     case 9:  // a gecko's foot
       painter.drawEllipse(QPointF(50, 66), 17, 18);
@@ -146,10 +147,10 @@ void DrawTeamSymbol(QPainter& painter, int team, const QColor& ink, const QColor
       painter.drawPath(path);
       break;
     case 11:  // a stag
-      painter.drawPolygon(Shape({36, 46, 64, 46, 58, 78, 50, 94, 42, 78}));
+      painter.drawPolygon(MakePolygon({36, 46, 64, 46, 58, 78, 50, 94, 42, 78}));
       stroke(7);
       for (int side : {-1, 1}) {
-        painter.drawPolyline(Shape({50.0 + side * 10, 46, 50.0 + side * 24, 30, 50.0 + side * 26, 8}));
+        painter.drawPolyline(MakePolygon({50.0 + side * 10, 46, 50.0 + side * 24, 30, 50.0 + side * 26, 8}));
         painter.drawLine(QPointF(50 + side * 24, 30), QPointF(50 + side * 44, 22));
         painter.drawLine(QPointF(50 + side * 17, 38), QPointF(50 + side * 40, 42));
       }
@@ -199,7 +200,7 @@ void DrawThemeSymbol(QPainter& painter, Theme theme, const QColor& ink) {
       path.moveTo(40, 72);
       path.cubicTo(78, 68, 50, 34, 80, 22);
       painter.drawPath(path);
-      painter.drawPolyline(Shape({58, 16, 84, 20, 82, 46}));
+      painter.drawPolyline(MakePolygon({58, 16, 84, 20, 82, 46}));
       break;
     case Theme::Sharpshooters:  // crosshairs
       stroke(9);
@@ -219,7 +220,7 @@ void DrawThemeSymbol(QPainter& painter, Theme theme, const QColor& ink) {
       painter.drawRoundedRect(QRectF(-8, -30, 14, 48), 7, 7);
       break;
     case Theme::Neon:  // a lightning bolt
-      painter.drawPolygon(Shape({60, 2, 18, 56, 46, 56, 36, 98, 82, 40, 54, 40}));
+      painter.drawPolygon(MakePolygon({60, 2, 18, 56, 46, 56, 36, 98, 82, 40, 54, 40}));
       break;
     case Theme::Aurora:
       stroke(10);
@@ -248,19 +249,19 @@ void DrawThemeSymbol(QPainter& painter, Theme theme, const QColor& ink) {
       painter.drawPath(path);
       break;
     case Theme::InMotion:  // a fast-forward symbol
-      for (int x : {4, 48}) painter.drawPolygon(Shape({x + 0.0, 16, x + 46.0, 50, x + 0.0, 84}));
+      for (int x : {4, 48}) painter.drawPolygon(MakePolygon({x + 0.0, 16, x + 46.0, 50, x + 0.0, 84}));
       break;
     case Theme::Starlight:
       QPolygonF star;
       for (int i = 0; i < 10; ++i) {
-        const double angle = i * M_PI / 5 - M_PI_2, far = i % 2 ? 22 : 50;
-        star << QPointF(50 + far * qCos(angle), 53 + far * qSin(angle));
+        const double angle = i * M_PI / 5 - M_PI_2, radius = i % 2 ? 22 : 50;
+        star << QPointF(50 + radius * qCos(angle), 53 + radius * qSin(angle));
       }
       painter.drawPolygon(star);
   }
 }
 
-void Hair(QPainter& painter, int style, const QColor& hair) {
+void DrawHair(QPainter& painter, int style, const QColor& hair) {
   painter.setPen(Qt::NoPen);
   painter.setBrush(hair);
   QPainterPath cap;
@@ -278,7 +279,7 @@ void Hair(QPainter& painter, int style, const QColor& hair) {
       painter.drawEllipse(QPointF(0, -15), 29, 22);
       break;
     case 3:  // a flat top
-      painter.drawPolygon(Shape({-21, -4, -23, -36, 23, -36, 21, -4, 17, -16, -17, -16}));
+      painter.drawPolygon(MakePolygon({-21, -4, -23, -36, 23, -36, 21, -4, 17, -16, -17, -16}));
       break;
     case 4:  // dreadlocks
       painter.drawPath(cap);
@@ -297,16 +298,16 @@ void Hair(QPainter& painter, int style, const QColor& hair) {
     default:  // spikes
       painter.drawPath(cap);
       for (int i = -2; i <= 2; ++i)
-        painter.drawPolygon(Shape({i * 8.0 - 6, -20, i * 9.0, -39.0 + qAbs(i) * 4, i * 8.0 + 6, -20}));
+        painter.drawPolygon(MakePolygon({i * 8.0 - 6, -20, i * 9.0, -39.0 + qAbs(i) * 4, i * 8.0 + 6, -20}));
   }
 }
 
 // Draws a badge in one of four shapes, with a symbol and its shadow on it.
-void Badge(QPainter& painter, const QRectF& where, int shape, const QColor& color, const QColor& shade,
-           const std::function<void(bool isShadow)>& sign) {
+void DrawBadge(QPainter& painter, const QRectF& rect, int shape, const QColor& color, const QColor& shade,
+               const std::function<void(bool isShadow)>& drawSymbol) {
   painter.save();
-  painter.translate(where.topLeft());
-  painter.scale(where.width() / 100, where.height() / 100);
+  painter.translate(rect.topLeft());
+  painter.scale(rect.width() / 100, rect.height() / 100);
   QPainterPath badge;
   switch (shape) {
     case 0:
@@ -320,7 +321,7 @@ void Badge(QPainter& painter, const QRectF& where, int shape, const QColor& colo
       badge.cubicTo(22, 84, 4, 54, 8, 10);
       break;
     case 2:
-      badge.addPolygon(Shape({50, 2, 92, 25, 92, 75, 50, 98, 8, 75, 8, 25, 50, 2}));
+      badge.addPolygon(MakePolygon({50, 2, 92, 25, 92, 75, 50, 98, 8, 75, 8, 25, 50, 2}));
       break;
     default:
       badge.addRoundedRect(7, 7, 86, 86, 24, 24);
@@ -343,7 +344,7 @@ void Badge(QPainter& painter, const QRectF& where, int shape, const QColor& colo
   for (const bool isShadow : {true, false}) {
     painter.save();
     if (isShadow) painter.translate(2.5, 4);
-    sign(isShadow);
+    drawSymbol(isShadow);
     painter.restore();
   }
   painter.restore();
@@ -352,12 +353,12 @@ void Badge(QPainter& painter, const QRectF& where, int shape, const QColor& colo
 const QColor metals[] = {Palette::silver, Palette::green, Palette::gold,
                          Palette::cyan};  // indexed by CardArt::Kind
 
-// Draws the frame of a card. From then on, the painter's coordinates go from 0 to 500 and from 0 to 700, and
+// Draws the frame of a card. Afterwards, the painter's coordinate system is 500 units wide and 700 high, and
 // it can't draw over the frame.
-void DrawFrame(QPainter& painter, const QRectF& where, const QColor& metal) {
+void DrawFrame(QPainter& painter, const QRectF& rect, const QColor& metal) {
   painter.setRenderHints(QPainter::Antialiasing | QPainter::TextAntialiasing);
-  painter.translate(where.topLeft());
-  painter.scale(where.width() / 500, where.height() / 700);
+  painter.translate(rect.topLeft());
+  painter.scale(rect.width() / 500, rect.height() / 700);
   QLinearGradient edge(0, 0, 500, 700);
   for (int i = 0; i <= 6; ++i)
     edge.setColorAt(i / 6.0, i % 2 ? metal.darker(165) : metal.lighter(i == 2 ? 150 : 112));
@@ -412,14 +413,14 @@ CardArt CardArt::Sample(int number) {
       {"A. Varga", "C", "Cedar Hollow Owls", 4},       {"Leo Marsh", "SG", "Palm Hollow Geckos", 10},
       {"D. Castellan", "PF", "Iron Valley Anvils", 3}, {"Milo Drey", "PG", "Skyline Swifts", 11},
       {"K. Ostrander", "C", "Northgate Glaciers", 6},  {"Remy Vance", "SF", "Sunport Mantas", 5}};
-  const auto& who = players[qAbs(number) % std::size(players)];
+  const auto& sample = players[qAbs(number) % std::size(players)];
   CardArt card;
-  card.team = TeamArt(who.teamId, who.team);
+  card.team = TeamArt(sample.teamId, sample.team);
   card.player = 300 + number * 7;
   card.rating = 70 + number * 5 % 27;
   card.pattern = number;
-  card.name = who.name;
-  card.position = who.position;
+  card.name = sample.name;
+  card.position = sample.position;
   card.kind = number % 3 == 1 ? Rare : number % 3 == 2 ? Limited : Base;
   if (card.kind == Limited) card.limit = "14/99";
   return card;
@@ -437,24 +438,24 @@ QColor AccentColorOf(const QImage& picture) {
   return QColor::fromHsv(mean.hsvHue(), qMin(255, mean.hsvSaturation() * 2), 230);
 }
 
-void DrawCaptionText(QPainter& painter, const QRectF& where, const QString& text, double size,
+void DrawCaptionText(QPainter& painter, const QRectF& rect, const QString& text, double size,
                      const QColor& color, int align) {
-  Write(painter, BebasNeue(size), where, text.toUpper(), color, align);
+  DrawFittedText(painter, BebasNeue(size), rect, text.toUpper(), color, align);
 }
 
-void DrawWords(QPainter& painter, const QRectF& where, const QString& text, double size, const QColor& color,
+void DrawWords(QPainter& painter, const QRectF& rect, const QString& text, double size, const QColor& color,
                int align) {
   QFont font("Roboto");
   font.setPixelSize(qMax(1, qRound(size)));
-  Write(painter, font, where, text, color, align);
+  DrawFittedText(painter, font, rect, text, color, align);
 }
 
-void DrawPatternedArea(QPainter& painter, const QRectF& where, const QColor& color, const QColor& shade,
+void DrawPatternedArea(QPainter& painter, const QRectF& rect, const QColor& color, const QColor& shade,
                        int pattern) {
   painter.save();
-  painter.setClipRect(where, Qt::IntersectClip);
-  painter.translate(where.topLeft());
-  const double w = where.width(), h = where.height(), unit = qMax(w, h) / 10;
+  painter.setClipRect(rect, Qt::IntersectClip);
+  painter.translate(rect.topLeft());
+  const double w = rect.width(), h = rect.height(), unit = qMax(w, h) / 10;
   QLinearGradient light(0, 0, w * 0.35, h);
   light.setColorAt(0, color.lighter(118));
   light.setColorAt(0.45, color);
@@ -466,14 +467,16 @@ void DrawPatternedArea(QPainter& painter, const QRectF& where, const QColor& col
   switch (pattern % 7) {
     case 0:  // diagonal stripes
       for (double x = -h; x < w + h; x += unit * 1.5)
-        painter.drawPolygon(Shape({x, 0, x + unit * 0.7, 0, x + unit * 0.7 - h * 0.5, h, x - h * 0.5, h}));
+        painter.drawPolygon(
+            MakePolygon({x, 0, x + unit * 0.7, 0, x + unit * 0.7 - h * 0.5, h, x - h * 0.5, h}));
       break;
     case 1:  // rays from the middle
       for (int i = 0; i < 12; ++i) {
         const double a = qDegreesToRadians(i * 30.0), b = qDegreesToRadians(i * 30.0 + 13);
-        const double far = 2 * (w + h);
-        painter.drawPolygon(Shape({w / 2, h * 0.55, w / 2 + far * qCos(a), h * 0.55 + far * qSin(a),
-                                   w / 2 + far * qCos(b), h * 0.55 + far * qSin(b)}));
+        const double radius = 2 * (w + h);
+        painter.drawPolygon(
+            MakePolygon({w / 2, h * 0.55, w / 2 + radius * qCos(a), h * 0.55 + radius * qSin(a),
+                         w / 2 + radius * qCos(b), h * 0.55 + radius * qSin(b)}));
       }
       break;
     case 2:  // halftone
@@ -486,8 +489,8 @@ void DrawPatternedArea(QPainter& painter, const QRectF& where, const QColor& col
       break;
     case 3:  // chevrons
       for (double y = -unit; y < h + w / 2; y += unit * 1.6) {
-        painter.drawPolygon(Shape({0, y, w / 2, y - w * 0.28, w, y, w, y + unit * 0.7, w / 2,
-                                   y - w * 0.28 + unit * 0.7, 0, y + unit * 0.7}));
+        painter.drawPolygon(MakePolygon({0, y, w / 2, y - w * 0.28, w, y, w, y + unit * 0.7, w / 2,
+                                         y - w * 0.28 + unit * 0.7, 0, y + unit * 0.7}));
       }
       break;
     case 4:  // the lines of a basketball court
@@ -502,8 +505,9 @@ void DrawPatternedArea(QPainter& painter, const QRectF& where, const QColor& col
         Dice dice(quint64(pattern * 17 + i + 1));
         const double x = dice.Roll(100) * w / 100, y = dice.Roll(100) * h / 100;
         painter.setBrush(QColor(255, 255, 255, 8 + dice.Roll(18)));
-        painter.drawPolygon(Shape({x, y, x + (dice.Roll(60) - 30) * unit / 10, y + 4 * unit,
-                                   x + (dice.Roll(90) - 20) * unit / 10, y + dice.Roll(30) * unit / 10}));
+        painter.drawPolygon(
+            MakePolygon({x, y, x + (dice.Roll(60) - 30) * unit / 10, y + 4 * unit,
+                         x + (dice.Roll(90) - 20) * unit / 10, y + dice.Roll(30) * unit / 10}));
       }
       break;
     default:  // a skyline
@@ -520,60 +524,59 @@ void DrawPatternedArea(QPainter& painter, const QRectF& where, const QColor& col
   painter.restore();
 }
 
-void DrawEmblem(QPainter& painter, const QRectF& where, const TeamArt& team) {
-  Badge(painter, where, team.id % 4, team.color, team.shade, [&](bool isShadow) {
+void DrawEmblem(QPainter& painter, const QRectF& rect, const TeamArt& team) {
+  DrawBadge(painter, rect, team.id % 4, team.color, team.shade, [&](bool isShadow) {
     DrawTeamSymbol(painter, team.id, isShadow ? team.shade : Qt::white,
                    isShadow ? team.shade : team.color.darker(130));
   });
 }
 
-void DrawTheme(QPainter& painter, const QRectF& where, Theme theme, const QColor& color,
-               const QColor& shade) {
-  Badge(painter, where, 0, color, shade,
-        [&](bool isShadow) { DrawThemeSymbol(painter, theme, isShadow ? shade : Qt::white); });
+void DrawTheme(QPainter& painter, const QRectF& rect, Theme theme, const QColor& color, const QColor& shade) {
+  DrawBadge(painter, rect, 0, color, shade,
+            [&](bool isShadow) { DrawThemeSymbol(painter, theme, isShadow ? shade : Qt::white); });
 }
 
-void DrawPlayer(QPainter& painter, const QRectF& where, const TeamArt& team, int player) {
+void DrawPlayer(QPainter& painter, const QRectF& rect, const TeamArt& team, int player) {
   static const QColor skins[] = {"#f3cfb0", "#e0ab83", "#c68a5e", "#a5683f", "#7d4a2b", "#5c3420"};
   static const QColor hairs[] = {"#15110f", "#2b1a12", "#4a2c17", "#15110f", "#8a5a2b", "#c9a14a"};
   Dice dice(quint64(player) * 97 + 5);
   const QColor skin = skins[dice.Roll(6)];
   const QColor hair = hairs[dice.Roll(skin.lightness() < 120 ? 3 : 6)];
-  const int style = dice.Roll(8), beard = dice.Roll(5), band = dice.Roll(5), trim = dice.Roll(3),
+  const int style = dice.Roll(8), beard = dice.Roll(5), headband = dice.Roll(5), trim = dice.Roll(3),
             build = dice.Roll(9) - 4;
-  const double lean = dice.Roll(9) - 4;
+  const double tilt = dice.Roll(9) - 4;
   painter.save();
-  painter.setClipRect(where, Qt::IntersectClip);
-  painter.translate(where.center().x(), where.top());
-  const double scale = where.height() / 150;
+  painter.setClipRect(rect, Qt::IntersectClip);
+  painter.translate(rect.center().x(), rect.top());
+  const double scale = rect.height() / 150;
   painter.scale(scale, scale);
   painter.translate(0, 46);
   painter.setPen(Qt::NoPen);
 
   // Arms and shoulders
-  const double wide = 44 + build;
+  const double halfWidth = 44 + build;
   QPainterPath body;
   body.moveTo(-9, 18);
   body.lineTo(9, 18);
-  body.cubicTo(12, 32, 30, 32, wide - 4, 40);
-  body.cubicTo(wide + 8, 48, wide + 10, 76, wide + 15, 110);
-  body.lineTo(-wide - 15, 110);
-  body.cubicTo(-wide - 10, 76, -wide - 8, 48, -wide + 4, 40);
+  body.cubicTo(12, 32, 30, 32, halfWidth - 4, 40);
+  body.cubicTo(halfWidth + 8, 48, halfWidth + 10, 76, halfWidth + 15, 110);
+  body.lineTo(-halfWidth - 15, 110);
+  body.cubicTo(-halfWidth - 10, 76, -halfWidth - 8, 48, -halfWidth + 4, 40);
   body.cubicTo(-30, 32, -12, 32, -9, 18);
   painter.setBrush(skin.darker(108));
   painter.drawPath(body);
   painter.setBrush(skin.darker(130));
-  painter.drawPolygon(Shape({-10, 20, 10, 20, 12, 32, 0, 38, -12, 32}));
+  painter.drawPolygon(MakePolygon({-10, 20, 10, 20, 12, 32, 0, 38, -12, 32}));
 
   // Jersey with trim and number
   QPainterPath jersey;
   jersey.moveTo(-24, 31);
   jersey.cubicTo(-16, 54, 16, 54, 24, 31);
   jersey.lineTo(33, 35);
-  jersey.cubicTo(30, 54, 34, 66, wide - 2, 74);
-  jersey.lineTo(wide + 1, 110);
-  jersey.lineTo(-wide - 1, 110);
-  jersey.lineTo(-wide + 2, 74);
+  jersey.cubicTo(30, 54, 34, 66, halfWidth - 2, 74);
+  jersey.lineTo(halfWidth + 1, 110);
+  jersey.lineTo(-halfWidth - 1, 110);
+  jersey.lineTo(-halfWidth + 2, 74);
   jersey.cubicTo(-34, 66, -30, 54, -33, 35);
   jersey.closeSubpath();
   QLinearGradient cloth(-40, 30, 40, 110);
@@ -587,10 +590,10 @@ void DrawPlayer(QPainter& painter, const QRectF& where, const TeamArt& team, int
   painter.setPen(Qt::NoPen);
   painter.setClipPath(jersey, Qt::IntersectClip);
   painter.setBrush(QColor(255, 255, 255, 60));
-  if (trim == 1) painter.drawPolygon(Shape({-60, 92, 60, 68, 60, 74, -60, 98}));
+  if (trim == 1) painter.drawPolygon(MakePolygon({-60, 92, 60, 68, 60, 74, -60, 98}));
   if (trim == 2) {
-    painter.drawRect(QRectF(-wide - 3, 60, 9, 60));
-    painter.drawRect(QRectF(wide - 6, 60, 9, 60));
+    painter.drawRect(QRectF(-halfWidth - 3, 60, 9, 60));
+    painter.drawRect(QRectF(halfWidth - 6, 60, 9, 60));
   }
   const QString digits = QString::number(NumberOf(player));
   DrawCaptionText(painter, QRectF(-34, 57, 70, 44), digits, 41, team.shade, Qt::AlignCenter);
@@ -599,8 +602,8 @@ void DrawPlayer(QPainter& painter, const QRectF& where, const TeamArt& team, int
   painter.setPen(Qt::NoPen);
 
   // Head
-  painter.rotate(lean);
-  if (style == 2) Hair(painter, style, hair);
+  painter.rotate(tilt);
+  if (style == 2) DrawHair(painter, style, hair);
   painter.setBrush(skin.darker(115));
   painter.drawEllipse(QPointF(-20, 1), 4.5, 7);
   painter.drawEllipse(QPointF(20, 1), 4.5, 7);
@@ -628,8 +631,8 @@ void DrawPlayer(QPainter& painter, const QRectF& where, const TeamArt& team, int
     if (beard == 4) painter.drawRoundedRect(QRectF(-7, 18, 14, 12), 5, 5);
   }
   painter.restore();
-  if (style != 2) Hair(painter, style, hair);
-  if (band == 0) {
+  if (style != 2) DrawHair(painter, style, hair);
+  if (headband == 0) {
     painter.setBrush(team.id % 2 ? QColor(Qt::white) : team.shade);
     painter.drawRoundedRect(QRectF(-21, -17, 42, 8), 3, 3);
   }
@@ -642,7 +645,7 @@ void DrawPlayer(QPainter& painter, const QRectF& where, const TeamArt& team, int
   painter.drawEllipse(QPointF(-8.5, -0.5), 2.1, 2.3);
   painter.drawEllipse(QPointF(8.5, -0.5), 2.1, 2.3);
   painter.setPen(QPen(skin.darker(155), 1.8, Qt::SolidLine, Qt::RoundCap, Qt::RoundJoin));
-  painter.drawPolyline(Shape({0.5, 0, 3, 7, -1.5, 8}));
+  painter.drawPolyline(MakePolygon({0.5, 0, 3, 7, -1.5, 8}));
   painter.setPen(QPen(skin.darker(190), 2, Qt::SolidLine, Qt::RoundCap));
   QPainterPath smile(QPointF(-6, 15));
   smile.cubicTo(-2, 18.0 + dice.Roll(3), 3, 18, 7, 14.0 - dice.Roll(2));
@@ -651,17 +654,17 @@ void DrawPlayer(QPainter& painter, const QRectF& where, const TeamArt& team, int
   painter.restore();
 }
 
-void DrawCard(QPainter& painter, const QRectF& where, const CardArt& card) {
-  static const char* const words[] = {"BASE", "ROOKIE", "RARE", "LIMITED"};
+void DrawCard(QPainter& painter, const QRectF& rect, const CardArt& card) {
+  static const char* const kindNames[] = {"BASE", "ROOKIE", "RARE", "LIMITED"};
   const QColor& metal = metals[card.kind];
   const bool limited = card.kind == CardArt::Limited;
   painter.save();
-  DrawFrame(painter, where, metal);
+  DrawFrame(painter, rect, metal);
 
   // Limited cards have a dark background, which shows the team's color only in its light areas.
-  const QColor ground = limited ? card.team.color.darker(150) : card.team.color;
-  const QColor depth = limited ? Palette::night : card.team.shade;
-  DrawPatternedArea(painter, QRectF(16, 16, 468, 668), ground, depth, card.pattern);
+  const QColor background = limited ? card.team.color.darker(150) : card.team.color;
+  const QColor shade = limited ? Palette::night : card.team.shade;
+  DrawPatternedArea(painter, QRectF(16, 16, 468, 668), background, shade, card.pattern);
   DrawCaptionText(painter, QRectF(110, -20, 380, 400), QString::number(NumberOf(card.player)), 430,
                   QColor(255, 255, 255, limited ? 30 : 44), Qt::AlignRight | Qt::AlignTop);
   if (limited) {
@@ -696,7 +699,7 @@ void DrawCard(QPainter& painter, const QRectF& where, const CardArt& card) {
   DrawEmblem(painter, QRectF(384, 574, 88, 88), card.team);
 
   // Badges with the kind of card and its rating
-  const QString kind = words[card.kind] + (card.limit.isEmpty() ? QString() : " / " + card.limit);
+  const QString kind = kindNames[card.kind] + (card.limit.isEmpty() ? QString() : " / " + card.limit);
   const double width = 34 + QFontMetricsF(BebasNeue(32)).horizontalAdvance(kind);
   painter.setPen(Qt::NoPen);
   painter.setBrush(QColor(11, 16, 32, 215));
@@ -704,27 +707,27 @@ void DrawCard(QPainter& painter, const QRectF& where, const CardArt& card) {
   DrawCaptionText(painter, QRectF(32, 34, width, 46), kind, 32, metal.lighter(112), Qt::AlignCenter);
   painter.setPen(QPen(metal, 4));
   painter.setBrush(QColor(11, 16, 32, 225));
-  painter.drawPolygon(Shape({432, 30, 466, 50, 466, 90, 432, 110, 398, 90, 398, 50}));
+  painter.drawPolygon(MakePolygon({432, 30, 466, 50, 466, 90, 432, 110, 398, 90, 398, 50}));
   DrawCaptionText(painter, QRectF(400, 43, 64, 56), QString::number(card.rating), 44, Qt::white,
                   Qt::AlignCenter);
   painter.restore();
 }
 
-void DrawLight(QPainter& painter, const QRectF& where, double at) {
+void DrawLight(QPainter& painter, const QRectF& rect, double at) {
   painter.save();
   painter.setCompositionMode(QPainter::CompositionMode_SourceAtop);
-  const double middle = where.left() + where.width() * (at * 2.4 - 0.7), half = where.width() * 0.35;
-  QLinearGradient light(middle - half, where.top(), middle + half, where.top() + half * 0.7);
+  const double middle = rect.left() + rect.width() * (at * 2.4 - 0.7), half = rect.width() * 0.35;
+  QLinearGradient light(middle - half, rect.top(), middle + half, rect.top() + half * 0.7);
   for (const auto& [stop, alpha] : Stops{{0.0, 0}, {0.35, 60}, {0.5, 170}, {0.58, 70}, {1.0, 0}})
     light.setColorAt(stop, QColor(255, 255, 255, alpha));
-  painter.fillRect(where, light);
+  painter.fillRect(rect, light);
   painter.restore();
 }
 
-void DrawCardBack(QPainter& painter, const QRectF& where, const CardArt& card) {
+void DrawCardBack(QPainter& painter, const QRectF& rect, const CardArt& card) {
   const QColor& metal = metals[card.kind];
   painter.save();
-  DrawFrame(painter, where, metal);
+  DrawFrame(painter, rect, metal);
   DrawPatternedArea(painter, QRectF(16, 16, 468, 668), card.team.shade.lighter(130), Palette::night,
                     card.pattern);
   DrawEmblem(painter, QRectF(150, 62, 200, 200), card.team);
@@ -742,14 +745,14 @@ void DrawCardBack(QPainter& painter, const QRectF& where, const CardArt& card) {
   painter.restore();
 }
 
-void DrawCoin(QPainter& painter, const QPointF& center, double radius, double degrees, double flat) {
+void DrawCoin(QPainter& painter, const QPointF& center, double radius, double degrees, double verticalScale) {
   painter.save();
   painter.translate(center);
   painter.rotate(degrees);
-  painter.scale(radius / 50, radius / 50 * flat);
+  painter.scale(radius / 50, radius / 50 * verticalScale);
   painter.setPen(Qt::NoPen);
   painter.setBrush(QColor("#a85a08"));
-  painter.drawEllipse(QPointF(0, 5 + 9 * (1 - flat) / flat), 50, 50);
+  painter.drawEllipse(QPointF(0, 5 + 9 * (1 - verticalScale) / verticalScale), 50, 50);
   painter.setBrush(Palette::gold);
   painter.drawEllipse(QPointF(0, 0), 50, 50);
   QLinearGradient face(-50, -50, 50, 50);
@@ -807,30 +810,30 @@ const QList<CoinStack> kCoinHeaps[] = {
 
 }  // namespace
 
-void DrawCoinHeap(QPainter& painter, const QRectF& where, int stacks) {
+void DrawCoinHeap(QPainter& painter, const QRectF& rect, int stacks) {
   const QList<CoinStack>& heap = kCoinHeaps[qBound(1, stacks, 6) - 1];
   QRectF all;
   for (const CoinStack& stack : heap) {
     const double up = (stack.coins - 1) * kCoinEdge + kCoinDepth / 2;
     all |= QRectF(stack.x - 0.52, stack.y - up, 1.06, up + kCoinEdge + kCoinDepth / 2);
   }
-  const double scale = qMin(where.width() / all.width(), where.height() / all.height());
+  const double scale = qMin(rect.width() / all.width(), rect.height() / all.height());
   painter.save();
-  painter.translate(where.center().x(), where.bottom());
+  painter.translate(rect.center().x(), rect.bottom());
   painter.scale(scale, scale);
   painter.translate(-all.center().x(), -all.bottom());
   painter.setPen(Qt::NoPen);
   for (const CoinStack& stack : heap)
-    for (int i = 0; i < stack.coins; ++i)  // not perfectly aligned
+    for (int i = 0; i < stack.coins; ++i)  // every other coin is shifted slightly
       DrawLyingCoin(painter, {stack.x + (i % 2 ? 0.02 : -0.02), stack.y - i * kCoinEdge});
   painter.restore();
 }
 
-void DrawPack(QPainter& painter, const QRectF& where, const QColor& color, const QColor& shade, int pattern,
+void DrawPack(QPainter& painter, const QRectF& rect, const QColor& color, const QColor& shade, int pattern,
               const QString& name, int cards) {
   painter.save();
-  painter.translate(where.topLeft());
-  painter.scale(where.width() / 400, where.height() / 560);
+  painter.translate(rect.topLeft());
+  painter.scale(rect.width() / 400, rect.height() / 560);
   // The outline, with jagged edges at the top and bottom
   QPainterPath foil;
   foil.moveTo(0, 8);
@@ -846,14 +849,14 @@ void DrawPack(QPainter& painter, const QRectF& where, const QColor& color, const
   foil.closeSubpath();
   painter.setClipPath(foil, Qt::IntersectClip);
   DrawPatternedArea(painter, QRectF(0, 0, 400, 560), color, shade, pattern);
-  for (const QRectF& seal : {QRectF(0, 0, 400, 46), QRectF(0, 514, 400, 46)}) {
-    painter.fillRect(seal, QColor(255, 255, 255, 70));
+  for (const QRectF& crimp : {QRectF(0, 0, 400, 46), QRectF(0, 514, 400, 46)}) {
+    painter.fillRect(crimp, QColor(255, 255, 255, 70));
     for (int x = 4; x < 400; x += 12)
-      painter.fillRect(QRectF(x, seal.top(), 4, seal.height()), QColor(0, 0, 0, 36));
+      painter.fillRect(QRectF(x, crimp.top(), 4, crimp.height()), QColor(0, 0, 0, 36));
   }
   painter.setPen(Qt::NoPen);
   painter.setBrush(QColor(11, 16, 32, 170));
-  painter.drawPolygon(Shape({0, 318, 400, 268, 400, 408, 0, 458}));
+  painter.drawPolygon(MakePolygon({0, 318, 400, 268, 400, 408, 0, 458}));
   painter.save();
   painter.translate(200, 363);
   painter.rotate(-7.1);
@@ -873,20 +876,20 @@ void DrawPack(QPainter& painter, const QRectF& where, const QColor& color, const
   painter.restore();
 }
 
-void DrawBox(QPainter& painter, const QRectF& where, const QColor& color, const QString& name, int packs) {
+void DrawBox(QPainter& painter, const QRectF& rect, const QColor& color, const QString& name, int packs) {
   const QColor shade = color.darker(320);
   const QRectF body(18, 130, 464, 250), rim(0, 62, 500, 76);
   painter.save();
-  painter.translate(where.topLeft());
-  painter.scale(where.width() / 500, where.height() / 380);
+  painter.translate(rect.topLeft());
+  painter.scale(rect.width() / 500, rect.height() / 380);
   painter.setPen(Qt::NoPen);
   DrawPatternedArea(painter, body, color, shade, 3);
-  QLinearGradient under(0, rim.bottom(), 0, rim.bottom() + 30);  // the lid's shadow
-  under.setColorAt(0, QColor(0, 0, 0, 130));
-  under.setColorAt(1, Qt::transparent);
-  painter.fillRect(QRectF(body.left(), rim.bottom(), body.width(), 30), under);
+  QLinearGradient shadow(0, rim.bottom(), 0, rim.bottom() + 30);  // the lid's shadow
+  shadow.setColorAt(0, QColor(0, 0, 0, 130));
+  shadow.setColorAt(1, Qt::transparent);
+  painter.fillRect(QRectF(body.left(), rim.bottom(), body.width(), 30), shadow);
   painter.setBrush(color.lighter(165));
-  painter.drawPolygon(Shape({58, 0, 442, 0, 500, 62, 0, 62}));
+  painter.drawPolygon(MakePolygon({58, 0, 442, 0, 500, 62, 0, 62}));
   DrawPatternedArea(painter, rim, color.lighter(125), color.darker(130), 0);
   painter.fillRect(QRectF(0, 62, 500, 4), QColor(255, 255, 255, 110));
   DrawCaptionText(painter, rim, "ZKL", 74, Qt::white, Qt::AlignCenter);

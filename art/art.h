@@ -38,14 +38,14 @@ struct CardArt {
 QImage NewPicture(int width, int height);
 // Returns a strong color in the average hue of the image, or transparent for a null image.
 QColor AccentColorOf(const QImage& picture);
-void DrawCaptionText(QPainter& painter, const QRectF& where, const QString& text, double size,
+void DrawCaptionText(QPainter& painter, const QRectF& rect, const QString& text, double size,
                      const QColor& color, int align = Qt::AlignLeft | Qt::AlignVCenter);
-void DrawWords(QPainter& painter, const QRectF& where, const QString& text, double size, const QColor& color,
+void DrawWords(QPainter& painter, const QRectF& rect, const QString& text, double size, const QColor& color,
                int align = Qt::AlignLeft | Qt::AlignVCenter);
 // Fills a rectangle with a color gradient, and one of seven patterns on top.
-void DrawPatternedArea(QPainter& painter, const QRectF& where, const QColor& color, const QColor& shade,
+void DrawPatternedArea(QPainter& painter, const QRectF& rect, const QColor& color, const QColor& shade,
                        int pattern);
-void DrawEmblem(QPainter& painter, const QRectF& where, const TeamArt& team);
+void DrawEmblem(QPainter& painter, const QRectF& rect, const TeamArt& team);
 // What a sub-collection is about if it isn't about a team.
 enum class Theme {
   Playmakers,
@@ -58,18 +58,20 @@ enum class Theme {
   FanVote,
   InMotion
 };
-void DrawTheme(QPainter& painter, const QRectF& where, Theme theme, const QColor& color, const QColor& shade);
-void DrawPlayer(QPainter& painter, const QRectF& where, const TeamArt& team, int player);
-void DrawCard(QPainter& painter, const QRectF& where, const CardArt& card);
-void DrawCardBack(QPainter& painter, const QRectF& where, const CardArt& card);
+void DrawTheme(QPainter& painter, const QRectF& rect, Theme theme, const QColor& color, const QColor& shade);
+void DrawPlayer(QPainter& painter, const QRectF& rect, const TeamArt& team, int player);
+void DrawCard(QPainter& painter, const QRectF& rect, const CardArt& card);
+void DrawCardBack(QPainter& painter, const QRectF& rect, const CardArt& card);
 // Draws a streak of light on top of an existing image. `at` moves it from the left (0) to the right (1).
-void DrawLight(QPainter& painter, const QRectF& where, double at);
-// Draws a coin. `degrees` rotates it, and `flat` tilts it: 1 is the front view, less shows it from an angle.
-void DrawCoin(QPainter& painter, const QPointF& center, double radius, double degrees = 0, double flat = 1);
+void DrawLight(QPainter& painter, const QRectF& rect, double at);
+// Draws a coin, rotated by `degrees`. A `verticalScale` of 1 shows it from the front, and a smaller one at an
+// angle.
+void DrawCoin(QPainter& painter, const QPointF& center, double radius, double degrees = 0,
+              double verticalScale = 1);
 // Draws one to six stacks of coins, seen slightly from above, as large as possible at the bottom of the
 // rectangle.
-void DrawCoinHeap(QPainter& painter, const QRectF& where, int stacks);
-void DrawPack(QPainter& painter, const QRectF& where, const QColor& color, const QColor& shade, int pattern,
+void DrawCoinHeap(QPainter& painter, const QRectF& rect, int stacks);
+void DrawPack(QPainter& painter, const QRectF& rect, const QColor& color, const QColor& shade, int pattern,
               const QString& name, int cards);
 // Draws a closed box of packs, seen from the front and slightly from above.
-void DrawBox(QPainter& painter, const QRectF& where, const QColor& color, const QString& name, int packs);
+void DrawBox(QPainter& painter, const QRectF& rect, const QColor& color, const QString& name, int packs);

@@ -18,22 +18,24 @@ bool Animator::Play(const QString& name) {
     qWarning("There is no clip named %s", qPrintable(name));
     return false;
   }
-  Plan(clip);
+  Request(clip);
   return true;
 }
 
-QString Animator::Playing() const { return wanted_ ? wanted_->name : current_ ? current_->name : QString(); }
+QString Animator::Playing() const {
+  return requested_ ? requested_->name : current_ ? current_->name : QString();
+}
 
 // Deferred, because Play() may be called by the very animation that has to end first.
-void Animator::Plan(Clip* clip) {
-  const bool isPlanned = wanted_;
-  wanted_ = clip;
-  if (!isPlanned) Frames::Next(this, [this] { Switch(); });
+void Animator::Request(Clip* clip) {
+  const bool isSwitchPending = requested_;
+  requested_ = clip;
+  if (!isSwitchPending) Frames::Next(this, [this] { Switch(); });
 }
 
 void Animator::Switch() {
   Finish();  // its ScriptActions may request another clip
-  current_ = std::exchange(wanted_, nullptr);
+  current_ = std::exchange(requested_, nullptr);
   if (!current_) return;
   connect(current_->animation, SIGNAL(finished()), this, SLOT(OnFinished()), Qt::UniqueConnection);
   QMetaObject::invokeMethod(current_->animation, "start");
@@ -51,9 +53,9 @@ void Animator::OnFinished() {
   Clip* clip = current_;
   if (!clip || clip->animation != sender()) return;  // already ended by Finish()
   current_ = nullptr;
-  if (wanted_) return;
+  if (requested_) return;
   if (clip->loops)
-    Plan(clip);
+    Request(clip);
   else if (Clip* next = Find(clip->next))
-    Plan(next);
+    Request(next);
 }

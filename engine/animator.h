@@ -52,9 +52,9 @@ class Animator : public QObject, public QQmlParserStatus {
 
  private:
   Clip* Find(const QString& name) const;
-  void Plan(Clip* clip);
+  void Request(Clip* clip);
   void Switch();
 
   QList<Clip*> clips_;
-  QPointer<Clip> current_, wanted_;
+  QPointer<Clip> current_, requested_;
 };

@@ -13,25 +13,25 @@
 
 struct Sound {
   const AudioSource* from;
-  qint64 start;  // as counted by Clock::Running(); may be in the future
+  qint64 start;  // in milliseconds, as returned by Clock::SinceStart(); may be in the future
   AudioClip clip;
   bool loop;
   float volume;
 
-  bool Is(const Sound& other) const { return from == other.from && start == other.start; }
-  double Passed() const { return double(Clock::SinceStart() - start) / 1000; }
-  bool IsOver() const { return !loop && Passed() >= clip.Length(); }
+  bool IsSame(const Sound& other) const { return from == other.from && start == other.start; }
+  double Elapsed() const { return double(Clock::SinceStart() - start) / 1000; }
+  bool IsOver() const { return !loop && Elapsed() >= clip.Length(); }
 };
 
-constexpr double kLate = 0.2;  // how late a sound may start on a busy machine, in seconds
+constexpr double kMaxDelay = 0.2;  // how late a sound may start on a busy machine, in seconds
 
 // Runs on its own thread, because the sound server may be slow or never respond.
 class SoundDevice : public QObject {
  public:
-  SoundDevice() : watch_(this), fade_(this) {
-    watch_.callOnTimeout(this, [this] { Play(sounds_); });
-    fade_.callOnTimeout(this, [this] { Play(sounds_); });
-    fade_.setSingleShot(true);
+  SoundDevice() : reconnectTimer_(this), fadeTimer_(this) {
+    reconnectTimer_.callOnTimeout(this, [this] { Play(sounds_); });
+    fadeTimer_.callOnTimeout(this, [this] { Play(sounds_); });
+    fadeTimer_.setSingleShot(true);
   }
   ~SoundDevice() override { Close(); }
 
@@ -39,19 +39,21 @@ class SoundDevice : public QObject {
   void Play(const QList<Sound>& sounds) {
     sounds_ = sounds;
     if (!IsOpen()) Open();
-    watch_.start(1000);  // reconnects if the sound server restarts
+    reconnectTimer_.start(1000);  // reconnects if the sound server restarts
     if (!device_) return;
     FadeOut();
     voices_.removeIf([&](const Voice& voice) {
-      // Sounds may start up to kLate seconds late, so they get that much longer to finish.
-      if (voice.IsOver() ? voice.Passed() < voice.clip.Length() + kLate : voice.volume > 0 || IsWanted(voice))
+      // Sounds may start up to kMaxDelay seconds late, so they get that much longer to finish.
+      if (voice.IsOver() ? voice.Elapsed() < voice.clip.Length() + kMaxDelay
+                         : voice.volume > 0 || IsWanted(voice))
         return false;
       alDeleteSources(1, &voice.source);
       alDeleteBuffers(1, &voice.buffer);
       return true;
     });
     for (const Sound& sound : sounds) {
-      const auto voice = std::ranges::find_if(voices_, [&](const Voice& one) { return one.Is(sound); });
+      const auto voice =
+          std::ranges::find_if(voices_, [&](const Voice& other) { return other.IsSame(sound); });
       if (voice == voices_.end()) {
         Begin(sound);
       } else {
@@ -62,8 +64,8 @@ class SoundDevice : public QObject {
   }
 
   void Close() {
-    watch_.stop();
-    fade_.stop();
+    reconnectTimer_.stop();
+    fadeTimer_.stop();
     if (!device_) return;
     voices_.clear();
     ALCcontext* context = alcGetCurrentContext();
@@ -87,12 +89,12 @@ class SoundDevice : public QObject {
     Close();
     device_ = alcOpenDevice(nullptr);
     if (!device_) return;
-    constexpr ALCint kWishes[] = {ALC_FREQUENCY, AudioClip::kRate, 0};
-    alcMakeContextCurrent(alcCreateContext(device_, kWishes));
+    constexpr ALCint kAttributes[] = {ALC_FREQUENCY, AudioClip::kRate, 0};
+    alcMakeContextCurrent(alcCreateContext(device_, kAttributes));
   }
 
   bool IsWanted(const Voice& voice) const {
-    return std::ranges::any_of(sounds_, [&](const Sound& sound) { return sound.Is(voice); });
+    return std::ranges::any_of(sounds_, [&](const Sound& sound) { return sound.IsSame(voice); });
   }
 
   // Lowers the volume by one step. A sound that stops abruptly would end with a click.
@@ -103,18 +105,18 @@ class SoundDevice : public QObject {
       if (voice.IsOver() || IsWanted(voice)) continue;
       voice.volume -= kStep / 1000.F / kSeconds;
       alSourcef(voice.source, AL_GAIN, std::max(0.F, voice.volume));
-      if (!fade_.isActive()) fade_.start(kStep);
+      if (!fadeTimer_.isActive()) fadeTimer_.start(kStep);
     }
   }
 
   void Begin(const Sound& sound) {
-    const double passed = sound.Passed(), length = sound.clip.Length();
+    const double elapsed = sound.Elapsed(), length = sound.clip.Length();
     const auto play = [this] {
       if (device_) Play(sounds_);  // closed if the window was minimized in the meantime
     };
-    if (passed < 0) return QTimer::singleShot(int(-passed * 1000), Qt::PreciseTimer, this, play);
+    if (elapsed < 0) return QTimer::singleShot(int(-elapsed * 1000), Qt::PreciseTimer, this, play);
     // A sound that is slightly late still plays from its beginning.
-    const double from = passed < kLate ? 0 : sound.loop ? std::fmod(passed, length) : passed;
+    const double from = elapsed < kMaxDelay ? 0 : sound.loop ? std::fmod(elapsed, length) : elapsed;
     if (from >= length) return;
     Voice voice{sound, 0, 0};
     // Plays the mono samples on both channels. OpenAL would place a mono sound somewhere in 3D space.
@@ -137,7 +139,7 @@ class SoundDevice : public QObject {
   ALCdevice* device_ = nullptr;
   QList<Sound> sounds_;
   QList<Voice> voices_;
-  QTimer watch_, fade_;
+  QTimer reconnectTimer_, fadeTimer_;
 };
 
 // Tells the sound device which sounds to play, and closes it while the window is minimized. In tests, which
@@ -155,12 +157,12 @@ class Speaker : public QObject {
     if (thread_->wait(1000)) delete thread_;
   }
 
-  void Follow(AudioSource* source) {
+  void Update(AudioSource* source) {
     if (!sources_.contains(source)) {
       if (!source->IsPlaying()) return;
       sources_ << source;
     }
-    Tell();
+    UpdateDevice();
   }
 
  private:
@@ -168,12 +170,12 @@ class Speaker : public QObject {
     device_->moveToThread(thread_);
     connect(thread_, &QThread::finished, device_, &QObject::deleteLater);
     thread_->start();
-    stage->onPause.Listen({this, [this] { Tell(); }});
-    stage->onResume.Listen({this, [this](double) { Tell(); }});
-    Tell();
+    stage->onPause.Listen({this, [this] { UpdateDevice(); }});
+    stage->onResume.Listen({this, [this](double) { UpdateDevice(); }});
+    UpdateDevice();
   }
 
-  void Tell() {
+  void UpdateDevice() {
     sources_.removeIf([](const AudioSource* source) { return !source->IsPlaying(); });
     if (stage_->IsPaused()) {
       QMetaObject::invokeMethod(device_, [device = device_] { device->Close(); });
@@ -187,7 +189,7 @@ class Speaker : public QObject {
   }
 
   Stage* const stage_;
-  QThread* const thread_ = new QThread;  // not deleted if the sound server blocks it
+  QThread* const thread_ = new QThread;  // never deleted if the sound server blocks it
   SoundDevice* const device_ = new SoundDevice;
   QList<AudioSource*> sources_;
 };
@@ -205,11 +207,11 @@ void AudioSource::SetClip(const AudioClip& clip) {
 
 void AudioSource::Play(double delay) {
   if (clip_.IsNull() || clip_.Samples().isEmpty() || IsPlaying()) return;
-  if (isOn_) Stop();  // the clip has reached its end
-  isOn_ = true;
+  if (isStarted_) Stop();  // the clip has reached its end
+  isStarted_ = true;
   offset_ -= delay;
   startedAt_ = Clock::SinceStart();
-  Tell();
+  NotifySpeaker();
 }
 
 void AudioSource::Pause() {
@@ -221,14 +223,14 @@ void AudioSource::Pause() {
 
 void AudioSource::Stop() {
   offset_ = 0;
-  if (std::exchange(isOn_, false)) Tell();
+  if (std::exchange(isStarted_, false)) NotifySpeaker();
 }
 
-void AudioSource::Tell() {
-  if (Speaker* speaker = Speaker::Get()) speaker->Follow(this);
+void AudioSource::NotifySpeaker() {
+  if (Speaker* speaker = Speaker::Get()) speaker->Update(this);
 }
 
-bool AudioSource::IsPlaying() const { return isOn_ && (loop || Position() < clip_.Length()); }
+bool AudioSource::IsPlaying() const { return isStarted_ && (loop || Position() < clip_.Length()); }
 
 double AudioSource::Position() const {
   const double position = offset_ + double(Clock::SinceStart() - startedAt_) / 1000;

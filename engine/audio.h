@@ -49,14 +49,14 @@ class AudioSource : public QObject {
  private:
   friend class Speaker;
   double Position() const;  // in seconds; negative during the delay
-  void Tell();              // notifies the speaker of changes
+  void NotifySpeaker();
 
   AudioClip clip_;
-  bool isOn_ = false;
+  bool isStarted_ = false;
   double offset_ = 0;  // start position, or where it was paused, in seconds
   qint64 startedAt_ = 0;
 
  public:
   // From 0 to 1. Can be changed while the clip is playing.
-  Q_OBJECT_BINDABLE_PROPERTY_WITH_ARGS(AudioSource, double, volume, 1, &AudioSource::Tell)
+  Q_OBJECT_BINDABLE_PROPERTY_WITH_ARGS(AudioSource, double, volume, 1, &AudioSource::NotifySpeaker)
 };

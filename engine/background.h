@@ -11,11 +11,11 @@
 // owner still exists.
 template <class Work, class Then>
 void RunInBackground(const QObject* owner, Work work, Then then) {
-  // Holds everything that belongs to the main thread, and is deleted there.
+  // Holds everything that must be deleted on the main thread.
   struct Task {
     QPointer<const QObject> owner;
     Then then;
-    PendingWork outside;
+    PendingWork pending;
   };
   QThreadPool::globalInstance()->start(
       [work = std::move(work), task = new Task{owner, std::move(then), {}}]() mutable {

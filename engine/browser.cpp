@@ -3,8 +3,8 @@
 #include <QDesktopServices>
 #include <QUrl>
 
-bool OpenInBrowser(const QString& address) {
-  const QUrl url(address, QUrl::StrictMode);
-  return (url.scheme() == "https" || url.scheme() == "http" || url.scheme() == "market") &&
-         QDesktopServices::openUrl(url);
+bool OpenInBrowser(const QString& url) {
+  const QUrl parsed(url, QUrl::StrictMode);
+  return (parsed.scheme() == "https" || parsed.scheme() == "http" || parsed.scheme() == "market") &&
+         QDesktopServices::openUrl(parsed);
 }

@@ -3,4 +3,4 @@
 
 // Opens a web page, or a page of the phone's app store, outside the app. Returns false for any other URL, or
 // if that fails.
-bool OpenInBrowser(const QString& address);
+bool OpenInBrowser(const QString& url);

@@ -43,8 +43,8 @@ class Event {
   }
   void operator()(Args... args) {
     std::erase_if(listeners_, [](const auto& listener) { return !listener; });
-    const auto heard = listeners_;  // copied, because listeners can add or remove listeners
-    for (const auto& listener : heard) listener(args...);
+    const auto current = listeners_;  // a copy, because listeners can add or remove listeners
+    for (const auto& listener : current) listener(args...);
   }
 
  private:

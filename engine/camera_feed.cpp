@@ -10,11 +10,11 @@ bool CameraFeed::IsThere() { return kIsPhone; }
 void CameraFeed::OnActivated() {
   if (!IsThere() || camera_) return;
   const QList<QCameraDevice> devices = QMediaDevices::videoInputs();
-  const auto back = std::ranges::find(devices, QCameraDevice::BackFace, &QCameraDevice::position);
-  if (back == devices.end()) return;
+  const auto rearCamera = std::ranges::find(devices, QCameraDevice::BackFace, &QCameraDevice::position);
+  if (rearCamera == devices.end()) return;
   camera_ = std::make_unique<Camera>();
-  camera_->camera = std::make_unique<QCamera>(*back);
-  for (const QCameraFormat& format : back->videoFormats())
+  camera_->camera = std::make_unique<QCamera>(*rearCamera);
+  for (const QCameraFormat& format : rearCamera->videoFormats())
     if (format.resolution() == QSize(1280, 720) && format.maxFrameRate() >= 30) {
       camera_->camera->setCameraFormat(format);
       break;
@@ -22,8 +22,8 @@ void CameraFeed::OnActivated() {
   camera_->session.setCamera(camera_->camera.get());
   camera_->session.setVideoSink(&camera_->sink);
   connect(&camera_->sink, &QVideoSink::videoFrameChanged, this, [this](const QVideoFrame& frame) {
-    const QImage seen = frame.toImage();  // always upright, however the camera is mounted
-    if (!seen.isNull()) SetSprite(Sprite(seen));
+    const QImage image = frame.toImage();  // always upright, however the camera is mounted
+    if (!image.isNull()) SetSprite(Sprite(image));
   });
   camera_->camera->start();
 }

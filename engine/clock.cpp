@@ -7,11 +7,12 @@
 namespace {
 
 struct State {
-  State() { sinceStart.start(); }
-  QElapsedTimer sinceStart;
-  // Also used on other threads.
+  State() { timer.start(); }
+  QElapsedTimer timer;
+  // Atomic, because other threads read them, too.
   std::atomic<qint64> shift = 0;
-  std::atomic<qint64> running = -1;  // milliseconds since the start; -1 if the system clock is used
+  // simulated milliseconds since the app started; -1 if the clock isn't simulated
+  std::atomic<qint64> simulatedTime = -1;
   std::atomic<qint64> epoch = 0;
 };
 
@@ -24,14 +25,14 @@ State& Get() {
 
 qint64 Clock::TrueNow() {
   State& state = Get();
-  return state.running >= 0 ? state.epoch + state.running : QDateTime::currentMSecsSinceEpoch();
+  return state.simulatedTime >= 0 ? state.epoch + state.simulatedTime : QDateTime::currentMSecsSinceEpoch();
 }
 
 qint64 Clock::Now() { return TrueNow() + Get().shift; }
 
 qint64 Clock::SinceStart() {
   State& state = Get();
-  return state.running >= 0 ? state.running.load() : state.sinceStart.elapsed();
+  return state.simulatedTime >= 0 ? state.simulatedTime.load() : state.timer.elapsed();
 }
 
 qint64 Clock::SinceBoot() {
@@ -45,13 +46,13 @@ qint64 Clock::SinceBoot() {
 
 void Clock::Simulate(qint64 now) {
   State& state = Get();
-  state.running = qMax<qint64>(state.running.load(), 0);
-  state.epoch = now - state.running;
+  state.simulatedTime = qMax<qint64>(state.simulatedTime.load(), 0);
+  state.epoch = now - state.simulatedTime;
   state.shift = 0;
 }
 
-bool Clock::IsSimulated() { return Get().running >= 0; }
+bool Clock::IsSimulated() { return Get().simulatedTime >= 0; }
 
-void Clock::Advance(qint64 milliseconds) { Get().running += milliseconds; }
+void Clock::Advance(qint64 milliseconds) { Get().simulatedTime += milliseconds; }
 
 void Clock::Shift(qint64 milliseconds) { Get().shift += milliseconds; }

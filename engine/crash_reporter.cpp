@@ -10,9 +10,9 @@
 
 void CrashReporter::Log(const QString& where, const QString& what) {
   qWarning().noquote() << where + ": " + what;
-  constexpr qint64 kEnough = 1 << 20;
+  constexpr qint64 kMaxSize = 1 << 20;
   QFile file(Files::Persistent() + "/crashes.log");
-  if (QFileInfo(file).size() > kEnough) file.remove();
+  if (QFileInfo(file).size() > kMaxSize) file.remove();
   QDir().mkpath(Files::Persistent());
   if (file.open(QIODevice::Append)) {
     file.setPermissions(QFile::ReadOwner | QFile::WriteOwner);

@@ -26,11 +26,11 @@ std::optional<QQuaternion> DeviceOrientation::Read() {
     if (!reading || !reading->timestamp()) return {};
     // The sensor's z axis points up and its y axis north. The device is rotated about z first, then x, then
     // y.
-    const auto about = [](QVector3D axis, double angle) {
+    const auto rotation = [](QVector3D axis, double angle) {
       return QQuaternion::fromAxisAndAngle(axis, float(angle));
     };
-    return about({1, 0, 0}, -90) * about({0, 0, 1}, reading->z()) * about({1, 0, 0}, reading->x()) *
-           about({0, 1, 0}, reading->y());
+    return rotation({1, 0, 0}, -90) * rotation({0, 0, 1}, reading->z()) * rotation({1, 0, 0}, reading->x()) *
+           rotation({0, 1, 0}, reading->y());
   }
   return {};
 }

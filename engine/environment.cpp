@@ -11,7 +11,7 @@
 
 void ConfigureEnvironment() {
 #ifdef M_ARENA_MAX
-  // Otherwise every thread that draws images has its own heap, with its own unused memory.
+  // By default, each thread that draws images gets a heap of its own, which wastes memory.
   mallopt(M_ARENA_MAX, 2);
 #endif
   // The folder that Qt would use anyway, but without its warning.
@@ -20,8 +20,8 @@ void ConfigureEnvironment() {
             QFile::encodeName(QDir::tempPath() + "/runtime-" + qEnvironmentVariable("USER", "zkl")));
   // FFmpeg comes with Qt Multimedia. The other backend needs plugins, and ends the app if they are missing.
   if (!qEnvironmentVariableIsSet("QT_MEDIA_BACKEND")) qputenv("QT_MEDIA_BACKEND", "ffmpeg");
-  // Use only the sound server, and don't log an error if there is none. With allow-moves, the server can
-  // switch to a headset that is plugged in later. OpenAL reads this option only from a file.
+  // Use only PulseAudio, and don't log an error if it isn't running. With allow-moves, it can switch to a
+  // headset that is plugged in later. OpenAL reads this option only from a file.
   if (!qEnvironmentVariableIsSet("ALSOFT_LOGLEVEL")) qputenv("ALSOFT_LOGLEVEL", "0");
   if (!qEnvironmentVariableIsSet("ALSOFT_CONF")) {
     constexpr char kSettings[] = "drivers = pulse\n[pulse]\nallow-moves = true\n";
@@ -32,8 +32,8 @@ void ConfigureEnvironment() {
   // QML bindings are short and rarely run. Compiling them to machine code costs more time than it saves, and
   // just when a screen is opening.
   if (!qEnvironmentVariableIsSet("QV4_FORCE_INTERPRETER")) qputenv("QV4_FORCE_INTERPRETER", "1");
-  // The game is in English everywhere, so numbers and dates are too. Set once the application has applied the
-  // user's own locale.
+  // The game is in English everywhere, so numbers and dates are too. The application object first applies the
+  // user's own locale, and then calls this function.
   qAddPreRoutine([] {
     std::setlocale(LC_NUMERIC, "C");
     QLocale::setDefault(QLocale(QLocale::English, QLocale::UnitedStates));

@@ -9,20 +9,20 @@
 
 namespace {
 
-QString& Device() {
+QString& Root() {
   static QString folder;
   return folder;
 }
 
-QString Folder(const char* name, QStandardPaths::StandardLocation usual) {
-  return Device().isEmpty() ? QStandardPaths::writableLocation(usual) : Device() + "/" + name;
+QString Folder(const char* name, QStandardPaths::StandardLocation location) {
+  return Root().isEmpty() ? QStandardPaths::writableLocation(location) : Root() + "/" + name;
 }
 
 }  // namespace
 
 QString Files::Persistent() { return Folder("data", QStandardPaths::AppDataLocation); }
 QString Files::Cache() { return Folder("cache", QStandardPaths::CacheLocation); }
-void Files::SetRoot(const QString& folder) { Device() = folder; }
+void Files::SetRoot(const QString& folder) { Root() = folder; }
 
 bool Files::MakeFolders() {
   umask(S_IRWXG | S_IRWXO);
@@ -55,7 +55,7 @@ QString Files::SafeName(const QString& text) {
   return name == "." || name == ".." ? QString() : name;
 }
 
-QString Files::FileNameFromUrl(const QString& address) {
-  const QString path = address.section('#', 0, 0).section('?', 0, 0);
+QString Files::FileNameFromUrl(const QString& url) {
+  const QString path = url.section('#', 0, 0).section('?', 0, 0);
   return SafeName(path.mid(path.lastIndexOf('/') + 1));
 }

@@ -8,7 +8,7 @@ class Files {
   // Paths without a trailing slash. The system may delete files in the cache at any time.
   static QString Persistent();
   static QString Cache();
-  // Moves both folders into another one, so that every test starts with empty storage.
+  // Replaces both folders with subfolders of `folder`, for example in tests.
   static void SetRoot(const QString& folder);
 
   // Creates both folders. Only their owner can access them, or any file that the app creates from then on.
@@ -17,12 +17,12 @@ class Files {
 
   // Writes a file atomically, creating missing folders. Only the owner can read it. Returns false on failure.
   static bool Write(const QString& path, const QByteArray& data);
-  // Returns nothing if the file doesn't exist, can't be read, or is a folder.
+  // Returns std::nullopt if the file doesn't exist, can't be read, or is a folder.
   static std::optional<QByteArray> Read(const QString& path);
 
   // Turns any text, such as a nickname or an ID from the server, into a safe file name. Returns an empty
   // string if that's impossible.
   static QString SafeName(const QString& text);
   // Returns a safe file name for a URL: the last part of its path, without the query.
-  static QString FileNameFromUrl(const QString& address);
+  static QString FileNameFromUrl(const QString& url);
 };

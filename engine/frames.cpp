@@ -19,11 +19,11 @@ using Step = std::shared_ptr<std::function<void(double)>>;
 
 struct Call {
   QPointer<const QObject> owner;
-  Step what;
+  Step function;
   double due = 0;      // in scaled milliseconds; ignored for calls that run every frame
   double repeat = -1;  // interval in milliseconds; negative: runs once
   bool perFrame = false;
-  quint64 born = 0;  // the frame in which the call was added; it runs in a later one
+  quint64 addedIn = 0;  // the frame in which the call was added; it runs in a later one
 };
 
 // An endless animation that does nothing but tick at the same rate as Qt's own animations.
@@ -40,7 +40,8 @@ class TickingAnimation : public QAbstractAnimation {
   std::function<void()> tick_;
 };
 
-// in milliseconds; also the length of a frame while the window is minimized
+// the longest time that EveryFrame() reports for one frame, in milliseconds; also the length of a frame while
+// the window is minimized
 constexpr double kLongestFrame = 250;
 
 bool IsMinimized() { return Stage::Get() && Stage::Get()->IsPaused(); }
@@ -53,14 +54,14 @@ class Loop {
   }
 
   quint64 Add(Call call) {
-    CatchUp();
-    call.born = frame_;
-    if (!call.perFrame) call.due += scaled_;
-    // Opening a screen adds hundreds of calls at once. Skip planning if the next frame will run this one
+    UpdateTime();
+    call.addedIn = frame_;
+    if (!call.perFrame) call.due += scaledTime_;
+    // Opening a screen adds hundreds of calls at once, so skip the scheduling if there will be a next frame
     // anyway.
-    const bool isServed = call.perFrame && beat_.state() == QAbstractAnimation::Running;
+    const bool isScheduled = call.perFrame && ticker_.state() == QAbstractAnimation::Running;
     calls_[++lastId_] = std::move(call);
-    if (!isServed) ScheduleNextRun();
+    if (!isScheduled) ScheduleNextRun();
     return lastId_;
   }
   void Remove(quint64 id) { calls_.erase(id); }
@@ -71,14 +72,14 @@ class Loop {
 
   void Run() {
     const double before = frameAt_;
-    CatchUp();
-    frameAt_ = scaled_;
+    UpdateTime();
+    frameAt_ = scaledTime_;
     ++frame_;
     // After the device has slept, or the debugger has stopped the app, animations must not jump.
-    const double delta = qMin(kLongestFrame, scaled_ - before) / 1000;
+    const double delta = qMin(kLongestFrame, scaledTime_ - before) / 1000;
     std::vector<quint64> due;
     for (const auto& [id, call] : calls_)
-      if (call.born < frame_ && !IsSuspended(call) && (call.perFrame || call.due <= scaled_ + 0.5))
+      if (call.addedIn < frame_ && !IsSuspended(call) && (call.perFrame || call.due <= scaledTime_ + 0.5))
         due.push_back(id);
     std::stable_sort(due.begin(), due.end(), [this](quint64 a, quint64 b) {
       const Call &first = calls_[a], &second = calls_[b];
@@ -92,24 +93,24 @@ class Loop {
         calls_.erase(found);
         continue;
       }
-      const Step what = found->second.what;
+      const Step function = found->second.function;
       if (found->second.repeat < 0)
         calls_.erase(found);
       else if (!found->second.perFrame)
-        found->second.due = NextBeat(found->second);
-      (*what)(delta);
+        found->second.due = NextDueTime(found->second);
+      (*function)(delta);
     }
     ScheduleNextRun();
   }
 
   void SetScale(double scale) {
-    CatchUp();
+    UpdateTime();
     scale_ = scale;
     ScheduleNextRun();
   }
 
  private:
-  Loop() : beat_([this] { OnBeat(); }) {
+  Loop() : ticker_([this] { OnTick(); }) {
     timer_.setSingleShot(true);
     timer_.setTimerType(Qt::PreciseTimer);
     QObject::connect(&timer_, &QTimer::timeout, &timer_, [this] { Run(); });
@@ -118,20 +119,20 @@ class Loop {
   // Deferred, because Qt can call this while another animation is starting, and a callback could delete that
   // animation's objects. Animations that are started by callbacks cause more ticks, which must not count as
   // frames.
-  void OnBeat() {
-    if (std::exchange(isOnBeat_, true)) return;
+  void OnTick() {
+    if (std::exchange(isRunPending_, true)) return;
     const auto run = [this] {
-      if (beat_.state() == QAbstractAnimation::Running) Run();
-      isOnBeat_ = false;
+      if (ticker_.state() == QAbstractAnimation::Running) Run();
+      isRunPending_ = false;
     };
     QMetaObject::invokeMethod(&timer_, run, Qt::QueuedConnection);
   }
 
-  // Repeating calls that a slow frame has delayed are made up for, because some callers count them. After a
-  // longer freeze they are skipped.
-  double NextBeat(const Call& call) const {
-    constexpr double kStumble = 5000;
-    return (scaled_ - call.due > kStumble ? scaled_ : call.due) + call.repeat;
+  // Returns when a repeating call is due next. Calls that a slow frame has delayed are made up for, because
+  // some callers count them. After a freeze of more than five seconds, they are skipped.
+  double NextDueTime(const Call& call) const {
+    constexpr double kMaxCatchUp = 5000;
+    return (scaledTime_ - call.due > kMaxCatchUp ? scaledTime_ : call.due) + call.repeat;
   }
 
   // Repeating calls of items only update the screen, so they pause while the window is minimized. They run as
@@ -140,17 +141,17 @@ class Loop {
     return IsMinimized() && call.repeat > 0 && qobject_cast<const QQuickItem*>(call.owner.data());
   }
 
-  void CatchUp() {
+  void UpdateTime() {
     const qint64 now = Clock::SinceStart();
-    scaled_ += double(now - real_) * scale_;
-    real_ = now;
+    scaledTime_ += double(now - realTime_) * scale_;
+    realTime_ = now;
   }
 
-  // Starts the ticker or the timer for the next call that is due, and stops whatever isn't needed.
+  // Starts the animation or the timer that triggers the next call, and stops whichever isn't needed.
   void ScheduleNextRun() {
     if (Clock::IsSimulated()) {
       timer_.stop();
-      beat_.stop();
+      ticker_.stop();
       return;
     }
     bool perFrame = false;
@@ -171,49 +172,51 @@ class Loop {
       next = next < 0 ? frame : qMin(next, frame);
     }
     if (perFrame) {
-      if (beat_.state() != QAbstractAnimation::Running) {
-        frameAt_ = scaled_;
-        beat_.start();
+      if (ticker_.state() != QAbstractAnimation::Running) {
+        frameAt_ = scaledTime_;
+        ticker_.start();
       }
     } else {
-      beat_.stop();
+      ticker_.stop();
     }
     if (next >= 0 && scale_ > 0)
-      timer_.start(int(qBound(0.0, (next - scaled_) / scale_, 1e9)));
+      timer_.start(int(qBound(0.0, (next - scaledTime_) / scale_, 1e9)));
     else
       timer_.stop();
   }
 
   std::map<quint64, Call> calls_;
   quint64 lastId_ = 0, frame_ = 1;
-  qint64 real_ = 0;
-  double scaled_ = 0, frameAt_ = 0, scale_ = 1;
-  bool isOnBeat_ = false;  // Run() has been posted or is running
+  qint64 realTime_ = 0;
+  double scaledTime_ = 0, frameAt_ = 0, scale_ = 1;
+  bool isRunPending_ = false;  // Run() has been posted or is running
   QTimer timer_;
-  TickingAnimation beat_;
+  TickingAnimation ticker_;
 };
 
-Step Keep(std::function<void(double)> step) {
+Step Share(std::function<void(double)> step) {
   return std::make_shared<std::function<void(double)>>(std::move(step));
 }
 
 }  // namespace
 
 Frames::Id Frames::EveryFrame(const QObject* owner, std::function<void(double)> step) {
-  return Loop::Get().Add({owner, Keep(std::move(step)), 0, 0, true});
+  return Loop::Get().Add({owner, Share(std::move(step)), 0, 0, true});
 }
 
-Frames::Id Frames::Next(const QObject* owner, std::function<void()> what) {
-  return Loop::Get().Add({owner, Keep([what = std::move(what)](double) { what(); }), 0, -1, true});
-}
-
-Frames::Id Frames::After(const QObject* owner, double seconds, std::function<void()> what) {
-  return Loop::Get().Add({owner, Keep([what = std::move(what)](double) { what(); }), seconds * 1000, -1});
-}
-
-Frames::Id Frames::Every(const QObject* owner, double seconds, std::function<void()> what) {
+Frames::Id Frames::Next(const QObject* owner, std::function<void()> function) {
   return Loop::Get().Add(
-      {owner, Keep([what = std::move(what)](double) { what(); }), seconds * 1000, seconds * 1000});
+      {owner, Share([function = std::move(function)](double) { function(); }), 0, -1, true});
+}
+
+Frames::Id Frames::After(const QObject* owner, double seconds, std::function<void()> function) {
+  return Loop::Get().Add(
+      {owner, Share([function = std::move(function)](double) { function(); }), seconds * 1000, -1});
+}
+
+Frames::Id Frames::Every(const QObject* owner, double seconds, std::function<void()> function) {
+  return Loop::Get().Add({owner, Share([function = std::move(function)](double) { function(); }),
+                          seconds * 1000, seconds * 1000});
 }
 
 void Frames::Stop(Id& id) {

@@ -12,10 +12,10 @@ class Frames {
 
   // Calls `step` in every frame, with the seconds since the last frame.
   static Id EveryFrame(const QObject* owner, std::function<void(double)> step);
-  // Calls `what` once, in the next frame.
-  static Id Next(const QObject* owner, std::function<void()> what);
-  static Id After(const QObject* owner, double seconds, std::function<void()> what);
-  static Id Every(const QObject* owner, double seconds, std::function<void()> what);
+  // Calls `function` once, in the next frame.
+  static Id Next(const QObject* owner, std::function<void()> function);
+  static Id After(const QObject* owner, double seconds, std::function<void()> function);
+  static Id Every(const QObject* owner, double seconds, std::function<void()> function);
   static void Stop(Id& id);  // also sets the ID to 0
   static void StopAllOf(const QObject* owner);
   static bool IsRunning(Id id);
@@ -27,8 +27,8 @@ class Frames {
   static void Step(int milliseconds);
 };
 
-// Create one while the app waits for something outside the main thread, such as a request or a background
-// task. Tests that step the clock use the count to know when they have to wait for it.
+// Exists while the app waits for something outside the main thread, such as a request or a background task.
+// Tests that step the clock wait until there are none left.
 class PendingWork {
  public:
   PendingWork() { ++count_; }

@@ -24,12 +24,12 @@ bool InputField::eventFilter(QObject*, QEvent* event) {
 }
 
 void InputField::SetText(const QString& text) {
-  const QString kept = characterLimit_ > 0 ? text.left(characterLimit_) : text;
-  if (kept == text_) {
-    if (kept != text) emit textChanged();  // makes the QML element drop the characters beyond the limit
+  const QString limited = characterLimit_ > 0 ? text.left(characterLimit_) : text;
+  if (limited == text_) {
+    if (limited != text) emit textChanged();  // makes the QML element drop the characters beyond the limit
     return;
   }
-  text_ = kept;
+  text_ = limited;
   emit textChanged();
 }
 

@@ -12,24 +12,24 @@ namespace {
 
 constexpr char kSavedPosition[] = "SimulatedPlace";
 
-bool isOn = false;
-GeoPoint place;
-double heading = 0;
+bool isStarted = false;
+GeoPoint thePosition;
+double theHeading = 0;
 
 // The sensors of a phone.
 struct Sensors {
-  const std::unique_ptr<QGeoPositionInfoSource> places{QGeoPositionInfoSource::createDefaultSource(nullptr)};
+  const std::unique_ptr<QGeoPositionInfoSource> source{QGeoPositionInfoSource::createDefaultSource(nullptr)};
   QCompass compass;
   Location::State state = Location::State::Failed;
 
   Sensors() {
     QObject::connect(&compass, &QCompass::readingChanged, &compass,
-                     [this] { heading = compass.reading()->azimuth(); });
-    if (!places) return;
-    places->setPreferredPositioningMethods(QGeoPositionInfoSource::AllPositioningMethods);
-    QObject::connect(places.get(), &QGeoPositionInfoSource::positionUpdated, places.get(),
+                     [this] { theHeading = compass.reading()->azimuth(); });
+    if (!source) return;
+    source->setPreferredPositioningMethods(QGeoPositionInfoSource::AllPositioningMethods);
+    QObject::connect(source.get(), &QGeoPositionInfoSource::positionUpdated, source.get(),
                      [this](const QGeoPositionInfo& found) { Take(found); });
-    QObject::connect(places.get(), &QGeoPositionInfoSource::errorOccurred, places.get(),
+    QObject::connect(source.get(), &QGeoPositionInfoSource::errorOccurred, source.get(),
                      [this](QGeoPositionInfoSource::Error error) {
                        // After a timeout, the position may still be found.
                        if (error != QGeoPositionInfoSource::UpdateTimeoutError)
@@ -38,19 +38,19 @@ struct Sensors {
   }
   void Take(const QGeoPositionInfo& found) {
     if (!found.isValid()) return;
-    place = {found.coordinate().latitude(), found.coordinate().longitude()};
+    thePosition = {found.coordinate().latitude(), found.coordinate().longitude()};
     state = Location::State::Found;
   }
   void Start() {
     compass.start();
-    if (!places) return;
+    if (!source) return;
     state = Location::State::Seeking;
-    places->startUpdates();
-    Take(places->lastKnownPosition());
+    source->startUpdates();
+    Take(source->lastKnownPosition());
   }
   void Stop() {
     compass.stop();
-    if (places) places->stopUpdates();
+    if (source) source->stopUpdates();
   }
   static Sensors& Get() {
     static Sensors sensors;
@@ -61,33 +61,34 @@ struct Sensors {
 }  // namespace
 
 void Location::Start() {
-  isOn = true;
+  isStarted = true;
   if constexpr (kIsPhone) return Sensors::Get().Start();
   // The default is near the equator, where a degree of longitude is as long as a degree of latitude.
-  const QStringList kept = Preferences::Text(kSavedPosition, "0.102 32.502").split(' ');
-  place = {kept.value(0).toDouble(), kept.value(1).toDouble()};
+  const QStringList saved = Preferences::Text(kSavedPosition, "0.102 32.502").split(' ');
+  thePosition = {saved.value(0).toDouble(), saved.value(1).toDouble()};
 }
 
 void Location::Stop() {
-  if (!isOn) return;
-  isOn = false;
+  if (!isStarted) return;
+  isStarted = false;
   if constexpr (kIsPhone) return Sensors::Get().Stop();
-  Preferences::Set(kSavedPosition,
-                   QString("%1 %2").arg(place.latitude, 0, 'f', 7).arg(place.longitude, 0, 'f', 7));
+  Preferences::Set(
+      kSavedPosition,
+      QString("%1 %2").arg(thePosition.latitude, 0, 'f', 7).arg(thePosition.longitude, 0, 'f', 7));
 }
 
 Location::State Location::GetState() {
-  if (!isOn) return State::Off;
+  if (!isStarted) return State::Off;
   if constexpr (kIsPhone) return Sensors::Get().state;
   return simulated;
 }
 
-GeoPoint Location::Last() { return place; }
-double Location::Heading() { return heading; }
+GeoPoint Location::Last() { return thePosition; }
+double Location::Heading() { return theHeading; }
 
-void Location::Walk(double way, double meters) {
-  heading = way;
-  const double degrees = meters / GeoPoint::kMetersPerDegree, turn = qDegreesToRadians(way);
-  place.latitude += degrees * qCos(turn);
-  place.longitude += degrees * qSin(turn) / qCos(qDegreesToRadians(place.latitude));
+void Location::Walk(double heading, double meters) {
+  theHeading = heading;
+  const double degrees = meters / GeoPoint::kMetersPerDegree, radians = qDegreesToRadians(heading);
+  thePosition.latitude += degrees * qCos(radians);
+  thePosition.longitude += degrees * qSin(radians) / qCos(qDegreesToRadians(thePosition.latitude));
 }

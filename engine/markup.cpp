@@ -41,23 +41,23 @@ void Walk(const QString& text, OnText onText, OnTag onTag) {
     const QChar next = text[at];
     if (next == u'<') {
       const Tag tag = ReadTag(text, at);
-      bool makesSense = !tag.name.isEmpty();
+      bool isValid = !tag.name.isEmpty();
       if (tag.isClosing)
-        makesSense = !open.isEmpty() && open.last() == tag.name;
+        isValid = !open.isEmpty() && open.last() == tag.name;
       else if (tag.name == u"color")
-        makesSense = ReadColor(tag.value).isValid();
+        isValid = ReadColor(tag.value).isValid();
       else if (tag.name == u"size")
-        makesSense = tag.value.toInt() > 0;
-      if (makesSense) {
+        isValid = tag.value.toInt() > 0;
+      if (isValid) {
         tag.isClosing ? open.removeLast() : open.append(tag.name);
         onTag(tag);
         at += tag.length;
         continue;
       }
     } else if (next == u'&') {
-      const QStringView rest = QStringView(text).mid(at);
-      const bool isLess = rest.startsWith(u"&lt;", Qt::CaseInsensitive);
-      if (isLess || rest.startsWith(u"&amp;", Qt::CaseInsensitive)) {
+      const QStringView remaining = QStringView(text).mid(at);
+      const bool isLess = remaining.startsWith(u"&lt;", Qt::CaseInsensitive);
+      if (isLess || remaining.startsWith(u"&amp;", Qt::CaseInsensitive)) {
         onText(isLess ? u'<' : u'&');
         at += isLess ? 4 : 5;
         continue;
@@ -73,10 +73,10 @@ void Walk(const QString& text, OnText onText, OnTag onTag) {
 
 QString Markup::Escape(const QString& text) {
   // Keeps at most three accents on a letter. More of them would reach into the lines above and below.
-  static const QRegularExpression heap(
+  static const QRegularExpression extraAccents(
       QStringLiteral(R"(((?:[\p{Mn}\p{Me}]\p{Cf}*+){3})[\p{Mn}\p{Me}\p{Cf}]+)"));
   return QString(text)
-      .replace(heap, QStringLiteral("\\1"))
+      .replace(extraAccents, QStringLiteral("\\1"))
       .replace(u'&', QStringLiteral("&amp;"))
       .replace(u'<', QStringLiteral("&lt;"));
 }

@@ -12,27 +12,27 @@ void Node::componentComplete() {
   QQuickItem::componentComplete();
   isCreated_ = true;
   OnCreated();
-  if (isVisible()) BeFirstActive();
+  if (isVisible()) OnShown();
 }
 
 void Node::itemChange(ItemChange change, const ItemChangeData& data) {
   QQuickItem::itemChange(change, data);
   if (change != ItemVisibleHasChanged || !isCreated_) return;
   if (data.boolValue)
-    BeFirstActive();
+    OnShown();
   else if (wasActive_) {
     wasActive_ = false;
     OnDeactivated();
   }
 }
 
-void Node::BeFirstActive() {
+void Node::OnShown() {
   if (!wasActive_) {
     wasActive_ = true;
     OnActivated();
   }
-  if (isFirstPlanned_) return;
-  isFirstPlanned_ = true;
+  if (isFirstActiveScheduled_) return;
+  isFirstActiveScheduled_ = true;
   Frames::Next(this, [this] { OnFirstActive(); });
 }
 
@@ -46,14 +46,14 @@ void DestroyNow(QObject* object) {
   if (!object) return;
   if (auto* item = qobject_cast<QQuickItem*>(object)) {
     // Call OnDestroyed() on this item and then on those below it, while all of them still exist.
-    const auto goodbye = [](auto& self, QQuickItem* branch) -> void {
-      if (auto* node = qobject_cast<Node*>(branch); node && node->isCreated_) {
+    const auto notify = [](auto& self, QQuickItem* current) -> void {
+      if (auto* node = qobject_cast<Node*>(current); node && node->isCreated_) {
         node->isCreated_ = false;
         node->OnDestroyed();
       }
-      for (QQuickItem* child : branch->childItems()) self(self, child);
+      for (QQuickItem* child : current->childItems()) self(self, child);
     };
-    goodbye(goodbye, item);
+    notify(notify, item);
     item->setParentItem(nullptr);
   }
   delete object;

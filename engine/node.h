@@ -44,8 +44,8 @@ class Node : public QQuickItem {
 
  private:
   friend void DestroyNow(QObject* object);
-  void BeFirstActive();
-  bool isCreated_ = false, wasActive_ = false, isFirstPlanned_ = false;
+  void OnShown();
+  bool isCreated_ = false, wasActive_ = false, isFirstActiveScheduled_ = false;
 };
 
 // Deletes an object as soon as the event loop runs again; until then it can still be used. After that, every
@@ -54,8 +54,8 @@ void Destroy(QObject* object);
 // Deletes an object immediately. Don't call it while a function of that object may still be running.
 void DestroyNow(QObject* object);
 
-// Both search an item and everything below it, skipping hidden items. They return the first match, by class
-// or by object name, or nullptr.
+// FindBelow() and FindNamedBelow() search an item and everything below it, skipping hidden items. They return
+// the first match, by class or by object name, or nullptr.
 template <class T>
 T* FindBelow(QQuickItem* root) {
   if (!root || !root->isVisible()) return nullptr;

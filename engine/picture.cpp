@@ -12,13 +12,13 @@ namespace {
 // Returns the texture for an image. All items that show the same image share it. Call it only on the render
 // thread.
 std::shared_ptr<QSGTexture> TextureOf(const QImage& image, QQuickWindow* window) {
-  static QHash<std::pair<QQuickWindow*, qint64>, std::weak_ptr<QSGTexture>> known;
-  auto& entry = known[{window, image.cacheKey()}];
+  static QHash<std::pair<QQuickWindow*, qint64>, std::weak_ptr<QSGTexture>> cache;
+  auto& entry = cache[{window, image.cacheKey()}];
   auto texture = entry.lock();
   if (!texture) {
     texture.reset(window->createTextureFromImage(image, QQuickWindow::TextureCanUseAtlas));
-    known.removeIf([](const auto& other) { return other.value().expired(); });
-    known[{window, image.cacheKey()}] = texture;
+    cache.removeIf([](const auto& other) { return other.value().expired(); });
+    cache[{window, image.cacheKey()}] = texture;
   }
   return texture;
 }
@@ -27,47 +27,48 @@ struct PictureNode : QSGNode {
   ~PictureNode() override { delete image; }
   std::shared_ptr<QSGTexture> texture;
   QSGImageNode* image = nullptr;
-  // What the texture was made from, if it was made only for this item.
-  struct Made {
+  // What the texture was rendered from, if it was rendered only for this item. Empty if the original image is
+  // used.
+  struct RenderedFrom {
     qint64 image = 0;
     QSize size;
     int fill = 0;
     double radius = 0;
     QRgb color = 0;
-    bool isTurned = false;
-    bool operator==(const Made&) const = default;
-  } made;
+    bool isRotated = false;
+    bool operator==(const RenderedFrom&) const = default;
+  } rendered;
 };
 
 // Returns the visible part of an image at its size on screen, tinted and with rounded corners. Scaling it
 // here gives a smoother result than scaling it on the GPU.
 QImage RenderAtScreenSize(const QImage& image, const QRectF& shown, const QSize& size, double radius,
                           QColor color) {
-  const QImage part = shown.size() == image.size() ? image : image.copy(shown.toAlignedRect());
-  QImage changed = part.scaled(size, Qt::IgnoreAspectRatio, Qt::SmoothTransformation)
-                       .convertToFormat(QImage::Format_ARGB32_Premultiplied);
+  const QImage cropped = shown.size() == image.size() ? image : image.copy(shown.toAlignedRect());
+  QImage result = cropped.scaled(size, Qt::IgnoreAspectRatio, Qt::SmoothTransformation)
+                      .convertToFormat(QImage::Format_ARGB32_Premultiplied);
   if (color != QColor(Qt::white)) {
-    const QImage shape = changed;
-    QPainter painter(&changed);
+    const QImage mask = result;
+    QPainter painter(&result);
     painter.setCompositionMode(QPainter::CompositionMode_Multiply);
-    painter.fillRect(changed.rect(), color);
+    painter.fillRect(result.rect(), color);
     painter.setCompositionMode(QPainter::CompositionMode_DestinationIn);
-    painter.drawImage(0, 0, shape);
+    painter.drawImage(0, 0, mask);
   }
-  if (radius <= 0) return changed;
+  if (radius <= 0) return result;
   QImage rounded(size, QImage::Format_ARGB32_Premultiplied);
   rounded.fill(Qt::transparent);
   QPainter painter(&rounded);
   painter.setRenderHint(QPainter::Antialiasing);
   painter.setPen(Qt::NoPen);
-  painter.setBrush(changed);  // a brush, because the edge of a clip path isn't antialiased
+  painter.setBrush(result);  // a brush, because the edge of a clip path isn't antialiased
   painter.drawRoundedRect(rounded.rect(), radius, radius);
   return rounded;
 }
 
 // The edges of a rotated image aren't antialiased. A transparent border makes them smooth.
-constexpr int kEdge = 2;
-bool IsTurned(const QQuickItem* item) {
+constexpr int kBorder = 2;
+bool IsRotated(const QQuickItem* item) {
   while (item && item->rotation() == 0) item = item->parentItem();
   return item;
 }
@@ -108,13 +109,13 @@ QSGNode* Picture::updatePaintNode(QSGNode* old, UpdatePaintNodeData*) {
     delete node;
     return nullptr;
   }
-  QRectF shown({}, size), place({}, QSizeF(width(), height()));
+  QRectF shown({}, size), target({}, QSizeF(width(), height()));
   if (fill_ == Fit) {
-    const QSizeF fitted = size.scaled(place.size(), Qt::KeepAspectRatio);
-    place = QRectF(QPointF(width() - fitted.width(), height() - fitted.height()) / 2, fitted);
+    const QSizeF fitted = size.scaled(target.size(), Qt::KeepAspectRatio);
+    target = QRectF(QPointF(width() - fitted.width(), height() - fitted.height()) / 2, fitted);
   } else if (fill_ == Crop) {
-    const QSizeF part = place.size().scaled(size, Qt::KeepAspectRatio);
-    shown = QRectF(QPointF(size.width() - part.width(), size.height() - part.height()) / 2, part);
+    const QSizeF cropped = target.size().scaled(size, Qt::KeepAspectRatio);
+    shown = QRectF(QPointF(size.width() - cropped.width(), size.height() - cropped.height()) / 2, cropped);
   }
 
   if (!node) {
@@ -123,28 +124,30 @@ QSGNode* Picture::updatePaintNode(QSGNode* old, UpdatePaintNodeData*) {
     node->appendChildNode(node->image);
   }
   node->image->setFiltering(smooth() ? QSGTexture::Linear : QSGTexture::Nearest);
-  const double dots = Stage::Get()->PixelsPerUnit();
-  const QSize onWindow = (place.size() * dots).toSize().expandedTo({1, 1});
-  const bool isTurned = fillAmount_ == 1 && IsTurned(this);
-  if (radius_ > 0 || color_ != QColor(Qt::white) || isTurned || onWindow.width() < shown.width() * 0.8) {
-    const PictureNode::Made made{
-        sprite_.Image().cacheKey(), onWindow, fill_, radius_, color_.rgba(), isTurned};
-    if (node->made != made) {
-      node->made = made;
-      QImage image = RenderAtScreenSize(sprite_.Image(), shown, onWindow, radius_ * dots, color_);
-      if (isTurned) image = image.copy(image.rect().adjusted(-kEdge, -kEdge, kEdge, kEdge));
+  const double pixelsPerUnit = Stage::Get()->PixelsPerUnit();
+  const QSize pixelSize = (target.size() * pixelsPerUnit).toSize().expandedTo({1, 1});
+  const bool isRotated = fillAmount_ == 1 && IsRotated(this);
+  if (radius_ > 0 || color_ != QColor(Qt::white) || isRotated || pixelSize.width() < shown.width() * 0.8) {
+    const PictureNode::RenderedFrom rendered{
+        sprite_.Image().cacheKey(), pixelSize, fill_, radius_, color_.rgba(), isRotated};
+    if (node->rendered != rendered) {
+      node->rendered = rendered;
+      QImage image = RenderAtScreenSize(sprite_.Image(), shown, pixelSize, radius_ * pixelsPerUnit, color_);
+      if (isRotated) image = image.copy(image.rect().adjusted(-kBorder, -kBorder, kBorder, kBorder));
       node->texture = TextureOf(image, window());
     }
     shown = QRectF({}, node->texture->textureSize());
-    if (isTurned) place.adjust(-kEdge / dots, -kEdge / dots, kEdge / dots, kEdge / dots);
+    if (isRotated)
+      target.adjust(-kBorder / pixelsPerUnit, -kBorder / pixelsPerUnit, kBorder / pixelsPerUnit,
+                    kBorder / pixelsPerUnit);
   } else {
-    node->made = {};
+    node->rendered = {};
     node->texture = TextureOf(sprite_.Image(), window());
   }
   if (node->image->texture() != node->texture.get()) node->image->setTexture(node->texture.get());
   shown.setWidth(shown.width() * fillAmount_);
-  place.setWidth(place.width() * fillAmount_);
+  target.setWidth(target.width() * fillAmount_);
   node->image->setSourceRect(shown);
-  node->image->setRect(place);
+  node->image->setRect(target);
   return node;
 }

@@ -18,9 +18,11 @@ QSettings& Store() {
 }  // namespace
 
 bool Preferences::Has(const QString& key) { return Store().contains(key); }
-int Preferences::Int(const QString& key, int otherwise) { return Store().value(key, otherwise).toInt(); }
-QString Preferences::Text(const QString& key, const QString& otherwise) {
-  return Store().value(key, otherwise).toString();
+int Preferences::Int(const QString& key, int defaultValue) {
+  return Store().value(key, defaultValue).toInt();
+}
+QString Preferences::Text(const QString& key, const QString& defaultValue) {
+  return Store().value(key, defaultValue).toString();
 }
 void Preferences::Set(const QString& key, int value) { Store().setValue(key, value); }
 void Preferences::Set(const QString& key, const QString& value) { Store().setValue(key, value); }

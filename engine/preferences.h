@@ -6,8 +6,8 @@
 class Preferences {
  public:
   static bool Has(const QString& key);
-  static int Int(const QString& key, int otherwise = 0);
-  static QString Text(const QString& key, const QString& otherwise = {});
+  static int Int(const QString& key, int defaultValue = 0);
+  static QString Text(const QString& key, const QString& defaultValue = {});
   static void Set(const QString& key, int value);
   static void Set(const QString& key, const QString& value);
   static void Delete(const QString& key);

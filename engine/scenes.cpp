@@ -13,8 +13,8 @@ Scenes* Scenes::Get() { return theScenes; }
 
 void Scenes::Load(int number) {
   Frames::Next(this, [this, number] {
-    const QObjectList waiting = children();
-    qDeleteAll(waiting);
+    const QObjectList pendingLoads = children();
+    qDeleteAll(pendingLoads);
     for (int old : loaded_.keys()) Unload(old);
     Enter(number);
   });

@@ -6,16 +6,18 @@
 namespace {
 
 constexpr double kSpringSeconds = 0.1;
-constexpr double kSlow = 20;         // in units per second; anything slower counts as stopped
-constexpr double kWheelNotch = 260;  // in units
+constexpr double kMinSpeed = 20;     // in units per second; anything slower counts as stopped
+constexpr double kWheelNotch = 260;  // how far one notch of the mouse wheel scrolls, in canvas units
 
-// Returns how far the content follows a touch that pulls it `past` units beyond its end: less and less, and
-// never more than the length of the view.
-double Stretch(double past, double length) {
-  return length <= 0 ? 0 : (1 - 1 / (std::abs(past) * 0.55 / length + 1)) * length * (past < 0 ? -1 : 1);
+// Returns how far the content follows a touch that pulls it `overscroll` units beyond its end: less and less,
+// and never more than the length of the view.
+double Stretch(double overscroll, double length) {
+  return length <= 0
+             ? 0
+             : (1 - 1 / (std::abs(overscroll) * 0.55 / length + 1)) * length * (overscroll < 0 ? -1 : 1);
 }
 
-double Past(double offset, double max) { return offset < 0 ? offset : offset > max ? offset - max : 0; }
+double Overscroll(double offset, double max) { return offset < 0 ? offset : offset > max ? offset - max : 0; }
 
 }  // namespace
 
@@ -47,9 +49,9 @@ QPointF ScrollView::Offset() const { return content_ ? -content_->position() : Q
 void ScrollView::SetOffset(QPointF offset) {
   if (!content_) return;
   if (isDragged_) {  // the drag continues from the new position
-    const QPointF way = offset - Offset();
-    grabbedOffset_ += way;
-    lastOffset_ += way;
+    const QPointF distance = offset - Offset();
+    grabbedOffset_ += distance;
+    lastOffset_ += distance;
   }
   content_->setPosition(-offset);
 }
@@ -61,7 +63,7 @@ QPointF ScrollView::MaxOffset() const {
 
 void ScrollView::SetVelocity(QPointF velocity) {
   velocity_ = {isHorizontal ? velocity.x() : 0, isVertical ? velocity.y() : 0};
-  if (!velocity_.isNull()) Wake();
+  if (!velocity_.isNull()) StartTicking();
 }
 
 void ScrollView::SetElastic(bool elastic) {
@@ -89,20 +91,20 @@ void ScrollView::BeginDrag(QPointF scenePoint) {
   isDragged_ = true;
   grabbedAt_ = mapFromScene(scenePoint);
   grabbedOffset_ = lastOffset_ = Offset();
-  Wake();
+  StartTicking();
   emit dragStarted();
 }
 
 void ScrollView::Drag(QPointF scenePoint) {
   if (!isDragged_ || !content_) return;
-  const QPointF way = grabbedAt_ - mapFromScene(scenePoint), max = MaxOffset();
+  const QPointF distance = grabbedAt_ - mapFromScene(scenePoint), max = MaxOffset();
   const auto pulled = [this](double offset, double max, double length) {
-    const double past = Past(offset, max);
-    return offset - past + (isElastic_ ? Stretch(past, length) : 0);
+    const double overscroll = Overscroll(offset, max);
+    return offset - overscroll + (isElastic_ ? Stretch(overscroll, length) : 0);
   };
   content_->setPosition(
-      -QPointF(isHorizontal ? pulled(grabbedOffset_.x() + way.x(), max.x(), width()) : Offset().x(),
-               isVertical ? pulled(grabbedOffset_.y() + way.y(), max.y(), height()) : Offset().y()));
+      -QPointF(isHorizontal ? pulled(grabbedOffset_.x() + distance.x(), max.x(), width()) : Offset().x(),
+               isVertical ? pulled(grabbedOffset_.y() + distance.y(), max.y(), height()) : Offset().y()));
 }
 
 void ScrollView::EndDrag() {
@@ -112,15 +114,15 @@ void ScrollView::EndDrag() {
   emit dragEnded();
 }
 
-void ScrollView::DragBar(QPointF part) {
+void ScrollView::DragBar(QPointF progress) {
   if (!isBarDragged_) {
     isBarDragged_ = true;
     lastOffset_ = Offset();
-    Wake();
+    StartTicking();
   }
   const QPointF max = MaxOffset(), offset = Offset();
-  SetOffset({isHorizontal ? qBound(0.0, part.x(), 1.0) * max.x() : offset.x(),
-             isVertical ? qBound(0.0, part.y(), 1.0) * max.y() : offset.y()});
+  SetOffset({isHorizontal ? qBound(0.0, progress.x(), 1.0) * max.x() : offset.x(),
+             isVertical ? qBound(0.0, progress.y(), 1.0) * max.y() : offset.y()});
 }
 
 void ScrollView::ReleaseBar() {
@@ -128,7 +130,7 @@ void ScrollView::ReleaseBar() {
   Stop();
 }
 
-void ScrollView::Wake() {
+void ScrollView::StartTicking() {
   if (IsMoving()) return;
   ticker_ = Frames::EveryFrame(this, [this](double seconds) { Tick(seconds); });
   emit isMovingChanged();
@@ -146,20 +148,20 @@ void ScrollView::Tick(double seconds) {
   const QPointF max = MaxOffset();
   QPointF offset = Offset();
   const auto glide = [&](double& offset, double& speed, double max) {
-    if (const double past = Past(offset, max); past != 0 && isElastic_) {
+    if (const double overscroll = Overscroll(offset, max); overscroll != 0 && isElastic_) {
       // Beyond its end, the content slows down quickly, and a spring pulls it back.
       speed *= std::exp(-seconds / (kSpringSeconds / 2));
-      offset -= speed * seconds + past * (1 - std::exp(-seconds / kSpringSeconds));
-      if (std::abs(Past(offset, max)) < 1) {
+      offset -= speed * seconds + overscroll * (1 - std::exp(-seconds / kSpringSeconds));
+      if (std::abs(Overscroll(offset, max)) < 1) {
         offset = qBound(0.0, offset, max);
         speed = 0;
       }
       return;
     }
     speed *= std::pow(decelerationRate, seconds);
-    if (std::abs(speed) < kSlow) speed = 0;
+    if (std::abs(speed) < kMinSpeed) speed = 0;
     offset -= speed * seconds;
-    if (!isElastic_ && Past(offset, max) != 0) {
+    if (!isElastic_ && Overscroll(offset, max) != 0) {
       offset = qBound(0.0, offset, max);
       speed = 0;
     }
@@ -168,9 +170,9 @@ void ScrollView::Tick(double seconds) {
   if (isVertical) glide(offset.ry(), velocity_.ry(), max.y());
   SetOffset(offset);
   const QPointF now = Offset(), end = MaxOffset();  // listeners of valueChanged() may have changed both
-  const bool isPast =
-      (isHorizontal && Past(now.x(), end.x()) != 0) || (isVertical && Past(now.y(), end.y()) != 0);
-  if (velocity_.isNull() && !isPast) {
+  const bool isOverscrolled = (isHorizontal && Overscroll(now.x(), end.x()) != 0) ||
+                              (isVertical && Overscroll(now.y(), end.y()) != 0);
+  if (velocity_.isNull() && !isOverscrolled) {
     Frames::Stop(ticker_);
     emit isMovingChanged();
   }
@@ -188,15 +190,15 @@ bool ScrollView::Press(QPointF scenePoint) {
 // Returns true while the touch drags the content.
 bool ScrollView::Follow(QPointF scenePoint) {
   if (!isPressed_) return false;
-  const QPointF way = scenePoint - pressedAt_;
+  const QPointF distance = scenePoint - pressedAt_;
   if (!isDragged_) {
-    const double x = qAbs(way.x()), y = qAbs(way.y());
-    const bool isOurs = (isVertical && y > dragThreshold && (isHorizontal || y >= x)) ||
+    const double x = qAbs(distance.x()), y = qAbs(distance.y());
+    const bool isDrag = (isVertical && y > dragThreshold && (isHorizontal || y >= x)) ||
                         (isHorizontal && x > dragThreshold && (isVertical || x > y));
-    if (!isOurs) return false;
+    if (!isDrag) return false;
     // The first move event may come late. Start the drag at the threshold, so that the content still catches
     // up with the touch.
-    BeginDrag(pressedAt_ + way * (dragThreshold / qMax(x, y)));
+    BeginDrag(pressedAt_ + distance * (dragThreshold / qMax(x, y)));
   }
   Drag(scenePoint);
   return true;
@@ -237,32 +239,32 @@ static bool IsInVerticalList(const QQuickItem* view) {
 
 void ScrollView::wheelEvent(QWheelEvent* event) {
   const QPoint angle = event->angleDelta();
-  QPointF turned = event->pixelDelta().isNull()
-                       ? QPointF(angle) / 120 * kWheelNotch
-                       : QPointF(event->pixelDelta()) * (width() / mapRectToScene(boundingRect()).width());
+  QPointF distance = event->pixelDelta().isNull()
+                         ? QPointF(angle) / 120 * kWheelNotch
+                         : QPointF(event->pixelDelta()) * (width() / mapRectToScene(boundingRect()).width());
   // Steps smaller than a notch come from a touchpad. Two fingers rarely move quite straight, so only the main
   // direction counts.
-  const bool isFine = event->phase() != Qt::NoScrollPhase || angle.x() % 120 != 0 || angle.y() % 120 != 0;
-  if (isFine)
-    (qAbs(turned.x()) > qAbs(turned.y()) ? turned.ry() : turned.rx()) = 0;
-  else if (!isVertical && turned.x() == 0 && !IsInVerticalList(this))
-    turned.setX(turned.y());  // an ordinary mouse wheel also scrolls horizontal views
-  const QPointF max = MaxOffset(), offset = Offset(), target = offset - turned;
-  // At its end, the view leaves the event to the view around it.
-  const auto isStuck = [](double way, double offset, double max) {
-    return way == 0 || (way > 0 ? offset <= 0 : offset >= max);
+  const bool isTouchpad = event->phase() != Qt::NoScrollPhase || angle.x() % 120 != 0 || angle.y() % 120 != 0;
+  if (isTouchpad)
+    (qAbs(distance.x()) > qAbs(distance.y()) ? distance.ry() : distance.rx()) = 0;
+  else if (!isVertical && distance.x() == 0 && !IsInVerticalList(this))
+    distance.setX(distance.y());  // an ordinary mouse wheel also scrolls horizontal views
+  const QPointF max = MaxOffset(), offset = Offset(), target = offset - distance;
+  // If the view is already at its end, the event goes to the view around it.
+  const auto isAtEnd = [](double distance, double offset, double max) {
+    return distance == 0 || (distance > 0 ? offset <= 0 : offset >= max);
   };
-  if ((!isVertical || isStuck(turned.y(), offset.y(), max.y())) &&
-      (!isHorizontal || isStuck(turned.x(), offset.x(), max.x()))) {
+  if ((!isVertical || isAtEnd(distance.y(), offset.y(), max.y())) &&
+      (!isHorizontal || isAtEnd(distance.x(), offset.x(), max.x()))) {
     event->ignore();
     return;
   }
-  if (!isFine) {  // a mouse wheel adds velocity
+  if (!isTouchpad) {  // a mouse wheel adds velocity
     isFlung_ = false;
-    return SetVelocity(velocity_ - turned * std::log(decelerationRate));
+    return SetVelocity(velocity_ - distance * std::log(decelerationRate));
   }
   if (isFlung_) Stop();
-  Wake();
+  StartTicking();
   SetOffset({isHorizontal ? qBound(0.0, target.x(), max.x()) : offset.x(),
              isVertical ? qBound(0.0, target.y(), max.y()) : offset.y()});
 }

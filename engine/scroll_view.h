@@ -42,9 +42,9 @@ class ScrollView : public Node {
   void BeginDrag(QPointF scenePoint);
   void Drag(QPointF scenePoint);
   void EndDrag();
-  // Scrolls while the user drags the scroll bar; `part` goes from 0 to 1 in both directions. When released,
-  // the view stops at once.
-  Q_INVOKABLE void DragBar(QPointF part);
+  // Scrolls while the user drags the scroll bar; `progress` goes from 0 to 1 in both directions. When
+  // released, the view stops at once.
+  Q_INVOKABLE void DragBar(QPointF progress);
   Q_INVOKABLE void ReleaseBar();
 
   bool isHorizontal = false, isVertical = true;
@@ -73,7 +73,7 @@ class ScrollView : public Node {
   bool Press(QPointF scenePoint);
   bool Follow(QPointF scenePoint);
   void Release();
-  void Wake();
+  void StartTicking();
   void Tick(double seconds);
   void ClampOffset();  // jumps back if scrolled beyond an end
 

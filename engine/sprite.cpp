@@ -11,9 +11,9 @@ Sprite Sprite::FromFile(const QString& path) {
 }
 
 Sprite Sprite::FromResource(const QString& path) {
-  static QHash<QString, Sprite> known;
-  auto found = known.constFind(path);
-  if (found != known.constEnd()) return *found;
+  static QHash<QString, Sprite> cache;
+  auto found = cache.constFind(path);
+  if (found != cache.constEnd()) return *found;
   Sprite sprite;
   for (const char* ending : {"", ".png", ".jpg"}) {
     const QString file = QStringLiteral(":/") + path + QLatin1String(ending);
@@ -21,6 +21,6 @@ Sprite Sprite::FromResource(const QString& path) {
   }
   if (sprite.IsNull() && drawResource) sprite = Sprite(drawResource(path), path.section(u'/', -1));
   if (sprite.IsNull()) qWarning("Image not found: %s", qPrintable(path));
-  known.insert(path, sprite);
+  cache.insert(path, sprite);
   return sprite;
 }

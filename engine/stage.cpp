@@ -62,13 +62,13 @@ void Stage::Fit() {
   const double minHeight = qBound(kMinHeight, window.height() / kReadableScale, kFullHeight);
   const double scale = qMin(window.width() / kWidth, window.height() / minHeight);
   if (scale <= 0) return;
-  const double beside = std::floor((window.width() - kWidth * scale) / 2);
-  canvas_->setX(beside);
+  const double margin = std::floor((window.width() - kWidth * scale) / 2);
+  canvas_->setX(margin);
   canvas_->setScale(scale);
   canvas_->setSize({kWidth, window.height() / scale});
-  canvas_->setClip(beside > 0);  // hides items that are waiting outside the canvas
+  canvas_->setClip(margin > 0);  // hides items that are outside the canvas
   if (!backdrop_) return;
-  backdrop_->setVisible(beside > 0);
+  backdrop_->setVisible(margin > 0);
   backdrop_->setScale(scale);
   backdrop_->setSize(window / scale);
 }
@@ -89,14 +89,14 @@ Button* Stage::DefaultButton() const {
 
 // Pauses or resumes endless animations, and those that need the window to be rendered. All others continue,
 // because something may depend on their end.
-static void PauseEndlessAnimations(QObject* thing, bool areHeld) {
-  const bool isEndless = thing->inherits("QQuickAnimator") ||
-                         (thing->inherits("QQuickAbstractAnimation") && thing->property("loops").toInt() < 0);
-  if (isEndless && (!areHeld || thing->property("running").toBool())) thing->setProperty("paused", areHeld);
-  for (QObject* part : thing->children())
-    if (!part->isQuickItemType()) PauseEndlessAnimations(part, areHeld);
-  if (const auto* item = qobject_cast<QQuickItem*>(thing))
-    for (QQuickItem* child : item->childItems()) PauseEndlessAnimations(child, areHeld);
+static void PauseEndlessAnimations(QObject* object, bool pause) {
+  const bool isEndless = object->inherits("QQuickAnimator") || (object->inherits("QQuickAbstractAnimation") &&
+                                                                object->property("loops").toInt() < 0);
+  if (isEndless && (!pause || object->property("running").toBool())) object->setProperty("paused", pause);
+  for (QObject* child : object->children())
+    if (!child->isQuickItemType()) PauseEndlessAnimations(child, pause);
+  if (const auto* item = qobject_cast<QQuickItem*>(object))
+    for (QQuickItem* child : item->childItems()) PauseEndlessAnimations(child, pause);
 }
 
 void Stage::Pause() {
@@ -104,19 +104,19 @@ void Stage::Pause() {
   pausedAt_ = Clock::Now();
   Frames::Every(this, 5, [this] {
     PauseEndlessAnimations(canvas_, true);
-  });  // repeated for animations that start later
+  });  // repeated, because other animations may start later
   onPause();
 }
 
 void Stage::Resume() {
   if (pausedAt_ < 0) return;
-  const double away = double(Clock::Now() - pausedAt_) / 1000;
+  const double seconds = double(Clock::Now() - pausedAt_) / 1000;
   pausedAt_ = -1;
   Frames::StopAllOf(this);
   Frames::Next(this, [this] {
     PauseEndlessAnimations(canvas_, false);
   });  // this also brings back the normal frame rate
-  onResume(away);
+  onResume(seconds);
 }
 
 static bool IsSamePlace(QPointF a, QPointF b) {
@@ -127,37 +127,37 @@ static bool IsSamePlace(QPointF a, QPointF b) {
 // two taps.
 static QQuickItem* TapTargetAt(QQuickItem* canvas, QPointF onScene) {
   QQuickItem* touched = HitTest(canvas, onScene);
-  for (QQuickItem* place = touched; place; place = place->parentItem())
-    if (qobject_cast<ScrollView*>(place)) return place;
+  for (QQuickItem* item = touched; item; item = item->parentItem())
+    if (qobject_cast<ScrollView*>(item)) return item;
   return touched;
 }
 
-bool Stage::IsAccidentalTap(QPointF onScene, quint64 when) const {
+bool Stage::IsAccidentalTap(QPointF onScene, quint64 timestamp) const {
   constexpr quint64 kDoubleTap = 500;
-  return tappedWhen_ && when - *tappedWhen_ < kDoubleTap && IsSamePlace(onScene, tappedAt_) &&
+  return tappedTime_ && timestamp - *tappedTime_ < kDoubleTap && IsSamePlace(onScene, tappedAt_) &&
          TapTargetAt(canvas_, onScene) != tapped_;
 }
 
 // Keeps track of taps. Returns true if the event must be ignored.
-bool Stage::FollowTap(QEvent* event) {
+bool Stage::TrackTap(QEvent* event) {
   const QEvent::Type type = event->type();
   const bool isPress = type == QEvent::MouseButtonPress || type == QEvent::MouseButtonDblClick;
   if (!isPress && type != QEvent::MouseButtonRelease) return false;
-  const auto* finger = static_cast<QMouseEvent*>(event);
-  const QPointF at = finger->scenePosition();
+  const auto* mouse = static_cast<QMouseEvent*>(event);
+  const QPointF at = mouse->scenePosition();
   if (!isPress) {
-    if (!IsSamePlace(at, tappedAt_)) tappedWhen_.reset();
+    if (!IsSamePlace(at, tappedAt_)) tappedTime_.reset();
     return false;
   }
-  if (IsAccidentalTap(at, finger->timestamp())) return true;
+  if (IsAccidentalTap(at, mouse->timestamp())) return true;
   tapped_ = TapTargetAt(canvas_, at);
   tappedAt_ = at;
-  tappedWhen_ = finger->timestamp();
+  tappedTime_ = mouse->timestamp();
   return false;
 }
 
 bool Stage::eventFilter(QObject* watched, QEvent* event) {
-  if (watched == window_.get() && FollowTap(event)) return true;
+  if (watched == window_.get() && TrackTap(event)) return true;
   if (event->type() == QEvent::KeyPress) {
     auto* key = static_cast<QKeyEvent*>(event);
     if (watched == window_.get() && (key->key() == Qt::Key_Escape || key->key() == Qt::Key_Back)) {

@@ -10,9 +10,9 @@
 
 class Button;
 
-// The window and its canvas, which holds all screens. The canvas is 1536 units wide and fills the window's
-// height, which is at least kFullHeight units, or down to kMinHeight in short windows, where texts would
-// otherwise be too small. A wide window shows the backdrop on both sides of the canvas.
+// The window and its canvas, which holds all screens. The canvas is always 1536 units wide and fills the
+// window's height. It is at least kFullHeight units high, or down to kMinHeight in short windows, where texts
+// would otherwise be too small. A wide window shows the backdrop on both sides of the canvas.
 class Stage : public QObject {
  public:
   static constexpr double kWidth = 1536, kMinHeight = 2048, kFullHeight = 2731;
@@ -43,22 +43,22 @@ class Stage : public QObject {
 
   // Returns whether a press at this time (in milliseconds) is the second half of a double tap on an item that
   // is no longer there. Such presses are ignored.
-  bool IsAccidentalTap(QPointF onScene, quint64 when) const;
+  bool IsAccidentalTap(QPointF onScene, quint64 timestamp) const;
 
  protected:
   bool eventFilter(QObject* watched, QEvent* event) override;
 
  private:
   void Fit();
-  bool FollowTap(QEvent* event);
+  bool TrackTap(QEvent* event);
   Button* DefaultButton() const;
 
   QQmlEngine qml_;
   std::unique_ptr<QQuickWindow> window_;
   QQuickItem *canvas_, *backdrop_ = nullptr;
   qint64 pausedAt_ = -1;
-  // The last press.
+  // The item, position and time (in milliseconds) of the last press.
   QPointer<QQuickItem> tapped_;
   QPointF tappedAt_;
-  std::optional<quint64> tappedWhen_;  // empty if the press became a drag
+  std::optional<quint64> tappedTime_;  // empty if the press became a drag
 };

@@ -13,7 +13,7 @@ class Runner : public QObject {
   Task task_;
 };
 
-Task Follow(Task task, QPointer<QObject>* runner) {
+Task RunToEnd(Task task, QPointer<QObject>* runner) {
   QPointer<QObject> self = *runner;
   co_await task;
   if (self) self->deleteLater();
@@ -22,9 +22,9 @@ Task Follow(Task task, QPointer<QObject>* runner) {
 }  // namespace
 
 RunningTask::RunningTask(QObject* owner, Task task) {
-  Task following = Follow(std::move(task), &runner_);
-  const Task::Handle handle = following.handle_;
-  runner_ = new Runner(owner, std::move(following));
+  Task wrapper = RunToEnd(std::move(task), &runner_);
+  const Task::Handle handle = wrapper.handle_;
+  runner_ = new Runner(owner, std::move(wrapper));
   handle.promise().owner = runner_;
   handle.resume();
 }

@@ -10,11 +10,11 @@
 namespace {
 
 QString Locate(const QString& path) {
-  static QHash<QString, QString> known;
-  QString& url = known[path];
+  static QHash<QString, QString> urls;
+  QString& url = urls[path];
   if (url.isEmpty()) {
-    for (const QString& room : QDir(QStringLiteral(":/qml")).entryList(QDir::Dirs)) {
-      const QString file = QStringLiteral("/qml/%1/%2.qml").arg(room, path);
+    for (const QString& module : QDir(QStringLiteral(":/qml")).entryList(QDir::Dirs)) {
+      const QString file = QStringLiteral("/qml/%1/%2.qml").arg(module, path);
       if (QFile::exists(QLatin1Char(':') + file)) url = QStringLiteral("qrc:") + file;
     }
   }
@@ -45,7 +45,7 @@ QQuickItem* Templates::Create(const QString& path, QQuickItem* parent) {
   return item;
 }
 
-void Templates::Refuse(const QString& path, QQuickItem* item) {
+void Templates::RejectType(const QString& path, QQuickItem* item) {
   qCritical("The view template %s has the wrong type: %s", qPrintable(path), item->metaObject()->className());
   delete item;
 }

@@ -12,10 +12,10 @@ class Templates {
   static T* Create(const QString& path, QQuickItem* parent) {
     QQuickItem* item = Create(path, parent);
     T* result = qobject_cast<T*>(item);
-    if (item && !result) Refuse(path, item);
+    if (item && !result) RejectType(path, item);
     return result;
   }
 
  private:
-  static void Refuse(const QString& path, QQuickItem* item);
+  static void RejectType(const QString& path, QQuickItem* item);
 };

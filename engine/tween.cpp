@@ -42,36 +42,36 @@ struct Tween::Motion {
     const double end = times == kForever ? std::numeric_limits<double>::infinity() : length * times;
     from = qBound(0.0, from - delay, end);
     to = qBound(0.0, to - delay, end);
-    if (length <= 0) return Pass(0, 0, to >= from);
-    int pass = PassAt(from);
-    const int last = PassAt(to);
-    while (pass != last) {
-      const bool isForward = last > pass;
-      const double edge = (isForward ? pass + 1 : pass) * length;
-      Within(pass, from, edge);
-      pass += isForward ? 1 : -1;
-      from = edge;
+    if (length <= 0) return MoveWithinRun(0, 0, to >= from);
+    int run = RunAt(from);
+    const int last = RunAt(to);
+    while (run != last) {
+      const bool isForward = last > run;
+      const double runEnd = (isForward ? run + 1 : run) * length;
+      PlayPartOfRun(run, from, runEnd);
+      run += isForward ? 1 : -1;
+      from = runEnd;
       if (!isBackAndForth) Rewind();
     }
-    Within(pass, from, to);
+    PlayPartOfRun(run, from, to);
   }
 
-  int PassAt(double time) const {
-    const int pass = int(time / length);
-    return times == kForever ? pass : qMin(pass, times - 1);
+  int RunAt(double time) const {
+    const int run = int(time / length);
+    return times == kForever ? run : qMin(run, times - 1);
   }
 
-  void Within(int pass, double from, double to) {
-    from -= pass * length;
-    to -= pass * length;
-    if (isBackAndForth && pass % 2 == 1) {
+  void PlayPartOfRun(int run, double from, double to) {
+    from -= run * length;
+    to -= run * length;
+    if (isBackAndForth && run % 2 == 1) {
       from = length - from;
       to = length - to;
     }
-    Pass(from, to, to >= from);
+    MoveWithinRun(from, to, to >= from);
   }
 
-  void Pass(double from, double to, bool isForward) {
+  void MoveWithinRun(double from, double to, bool isForward) {
     if (begin) {
       if (!set) set = begin();
       set(length > 0 ? curve.valueForProgress(to / length) : 1);
@@ -95,7 +95,7 @@ struct Tween::Motion {
   // Returns to the start for the next run, without making any calls.
   void Rewind() {
     if (parts.empty()) return;
-    Pass(length, 0, false);
+    MoveWithinRun(length, 0, false);
   }
 };
 

@@ -17,13 +17,13 @@
 
 namespace {
 
-int givenUp = 0;
+int timeoutCount = 0;
 
 bool reachable = true;
 
-bool IsAllowed(const QString& address) {
-  const QString scheme = QUrl(address, QUrl::TolerantMode).scheme();
-  return scheme == "https" || (scheme == "http" && Web::IsLoopback(address));
+bool IsAllowed(const QString& url) {
+  const QString scheme = QUrl(url, QUrl::TolerantMode).scheme();
+  return scheme == "https" || (scheme == "http" && Web::IsLoopback(url));
 }
 
 class Exchange : public QObject {
@@ -44,7 +44,7 @@ class Exchange : public QObject {
     Set(CURLOPT_HTTP_VERSION, long(CURL_HTTP_VERSION_1_1));
     Set(CURLOPT_CUSTOMREQUEST, request.verb.constData());
     Set(CURLOPT_NOSIGNAL, 1L);
-    Set(CURLOPT_CONNECTTIMEOUT, 3600L);  // practically off: GiveUp() handles timeouts
+    Set(CURLOPT_CONNECTTIMEOUT, 3600L);  // practically off: OnTimeout() handles timeouts
     // By default, libcurl uses the proxy from the environment even for servers on this machine.
     if (Web::IsLoopback(request.url)) Set(CURLOPT_NOPROXY, "*");
     if (request.verb == "POST" || request.verb == "PUT" || !request.body.isEmpty()) {
@@ -77,10 +77,10 @@ class Exchange : public QObject {
 
   void RestartTimeout() {
     Frames::Stop(timeoutCall);
-    timeoutCall = Frames::After(this, request.timeout, [this] { GiveUp(); });
+    timeoutCall = Frames::After(this, request.timeout, [this] { OnTimeout(); });
   }
 
-  void GiveUp();
+  void OnTimeout();
 
   void Finish(bool arrived) {
     if (arrived) {
@@ -115,26 +115,26 @@ class Exchange : public QObject {
 class Libcurl : public QObject {
  public:
   static Libcurl& Get() {
-    static QPointer<Libcurl> only;
-    if (!only) {
-      only = new Libcurl;
-      qAddPostRoutine([] { delete only; });
+    static QPointer<Libcurl> instance;
+    if (!instance) {
+      instance = new Libcurl;
+      qAddPostRoutine([] { delete instance; });
     }
-    return *only;
+    return *instance;
   }
 
   void Start(Exchange* exchange) {
-    open_.insert(exchange);
+    exchanges_.insert(exchange);
     exchange->Prepare();
     exchange->RestartTimeout();
     curl_multi_add_handle(multi_, exchange->curl);
   }
 
-  void Drop(Exchange* exchange, bool arrived) {
+  void Complete(Exchange* exchange, bool arrived) {
     curl_multi_remove_handle(multi_, exchange->curl);
-    open_.erase(exchange);
-    const std::unique_ptr<Exchange> ending(exchange);
-    ending->Finish(arrived);
+    exchanges_.erase(exchange);
+    const std::unique_ptr<Exchange> ended(exchange);
+    ended->Finish(arrived);
   }
 
  private:
@@ -142,7 +142,7 @@ class Libcurl : public QObject {
     curl_global_init(CURL_GLOBAL_DEFAULT);
     multi_ = curl_multi_init();
     timer_.setSingleShot(true);
-    connect(&timer_, &QTimer::timeout, this, [this] { Act(CURL_SOCKET_TIMEOUT, 0); });
+    connect(&timer_, &QTimer::timeout, this, [this] { ProcessSocket(CURL_SOCKET_TIMEOUT, 0); });
     curl_multi_setopt(multi_, CURLMOPT_TIMERDATA, this);
     curl_multi_setopt(
         multi_, CURLMOPT_TIMERFUNCTION, +[](CURLM*, long milliseconds, Libcurl* self) {
@@ -157,7 +157,7 @@ class Libcurl : public QObject {
         });
   }
   ~Libcurl() override {
-    for (Exchange* exchange : open_) {
+    for (Exchange* exchange : exchanges_) {
       curl_multi_remove_handle(multi_, exchange->curl);
       delete exchange;
     }
@@ -168,16 +168,16 @@ class Libcurl : public QObject {
     const auto watch = [&](QSocketNotifier::Type type, int event) {
       Notifier notifier(new QSocketNotifier(socket, type));
       connect(notifier.get(), &QSocketNotifier::activated, this,
-              [this, socket, event] { Act(socket, event); });
-      watched_.emplace(socket, std::move(notifier));
+              [this, socket, event] { ProcessSocket(socket, event); });
+      notifiers_.emplace(socket, std::move(notifier));
     };
-    watched_.erase(socket);
+    notifiers_.erase(socket);
     if (what == CURL_POLL_REMOVE) return;
     if (what & CURL_POLL_IN) watch(QSocketNotifier::Read, CURL_CSELECT_IN);
     if (what & CURL_POLL_OUT) watch(QSocketNotifier::Write, CURL_CSELECT_OUT);
   }
 
-  void Act(curl_socket_t socket, int event) {
+  void ProcessSocket(curl_socket_t socket, int event) {
     int running = 0, left = 0;
     curl_multi_socket_action(multi_, socket, event, &running);
     while (CURLMsg* message = curl_multi_info_read(multi_, &left)) {
@@ -185,28 +185,28 @@ class Libcurl : public QObject {
       Exchange* exchange = nullptr;
       const bool arrived = message->data.result == CURLE_OK;
       curl_easy_getinfo(message->easy_handle, CURLINFO_PRIVATE, &exchange);
-      Drop(exchange, arrived);
+      Complete(exchange, arrived);
     }
   }
 
   // Deletes a notifier later, because its own signal may have led to its removal.
-  struct Later {
+  struct DeleteLater {
     void operator()(QSocketNotifier* notifier) const {
       notifier->setEnabled(false);
       notifier->deleteLater();
     }
   };
-  using Notifier = std::unique_ptr<QSocketNotifier, Later>;
+  using Notifier = std::unique_ptr<QSocketNotifier, DeleteLater>;
 
   CURLM* multi_;
   QTimer timer_;
-  std::unordered_set<Exchange*> open_;
-  std::multimap<curl_socket_t, Notifier> watched_;
+  std::unordered_set<Exchange*> exchanges_;
+  std::multimap<curl_socket_t, Notifier> notifiers_;
 };
 
-void Exchange::GiveUp() {
-  ++givenUp;
-  Libcurl::Get().Drop(this, false);
+void Exchange::OnTimeout() {
+  ++timeoutCount;
+  Libcurl::Get().Complete(this, false);
 }
 
 }  // namespace
@@ -219,13 +219,13 @@ void Web::Send(WebRequest request, std::function<void(const WebReply&)> done) {
   }
 }
 
-bool Web::IsLoopback(const QString& address) {
-  const QString host = QUrl(address, QUrl::TolerantMode).host();
+bool Web::IsLoopback(const QString& url) {
+  const QString host = QUrl(url, QUrl::TolerantMode).host();
   return host == "localhost" || QHostAddress(host).isLoopback();
 }
 
-bool Web::IsReachable(const QString& address) {
-  if (!reachable || IsLoopback(address)) return reachable;
+bool Web::IsReachable(const QString& url) {
+  if (!reachable || IsLoopback(url)) return reachable;
   // The backend is loaded only here, so that users of the built-in server never wait for it. Without
   // information about the network, assume that there is one.
   using Network = QNetworkInformation;
@@ -233,4 +233,4 @@ bool Web::IsReachable(const QString& address) {
          Network::instance()->reachability() != Network::Reachability::Disconnected;
 }
 void Web::SetReachable(bool isReachable) { reachable = isReachable; }
-int Web::TimeoutCount() { return givenUp; }
+int Web::TimeoutCount() { return timeoutCount; }

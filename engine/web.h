@@ -12,7 +12,7 @@ struct WebRequest {
   QByteArray body;
   // whether the request changes data on the server; if so, it is never resent automatically
   bool changes = false;
-  double timeout = 60;  // timeout: seconds without receiving any data
+  double timeout = 60;  // how long to wait without receiving any data, in seconds
 };
 
 struct WebReply {
@@ -31,9 +31,9 @@ class Web {
 
   // Returns whether the device has a network connection that could reach this URL. This machine itself can
   // always be reached. Tests can turn the network off with SetReachable(false): then every request fails.
-  static bool IsReachable(const QString& address);
+  static bool IsReachable(const QString& url);
   static void SetReachable(bool reachable);
-  static bool IsLoopback(const QString& address);
+  static bool IsLoopback(const QString& url);
   // How many requests have timed out so far.
   static int TimeoutCount();
 };

@@ -2,13 +2,14 @@
 
 #include <QtWebSockets/QWebSocket>
 
-WebSocketConnection::WebSocketConnection(QObject* parent, double beat) : QObject(parent), beat_(beat) {}
+WebSocketConnection::WebSocketConnection(QObject* parent, double heartbeatInterval)
+    : QObject(parent), heartbeatInterval_(heartbeatInterval) {}
 WebSocketConnection::~WebSocketConnection() { Close(); }
 
-void WebSocketConnection::Open(const QUrl& address) {
+void WebSocketConnection::Open(const QUrl& url) {
   Disconnect();
-  address_ = address;
-  pause_ = 1;
+  url_ = url;
+  retryDelay_ = 1;
   Connect();
 }
 
@@ -18,11 +19,11 @@ void WebSocketConnection::Close() {
 }
 
 void WebSocketConnection::Disconnect() {
-  Frames::Stop(next_);
-  Frames::Stop(patience_);
-  awaited_.reset();
+  Frames::Stop(nextCall_);
+  Frames::Stop(timeout_);
+  pendingReply_.reset();
   isOpen_ = false;
-  for (UnacknowledgedMessage& text : unacknowledged_) text.awaited.reset();
+  for (UnacknowledgedMessage& message : unacknowledged_) message.pendingReply.reset();
   if (!socket_) return;
   socket_->disconnect(this);
   socket_->close();
@@ -39,10 +40,10 @@ void WebSocketConnection::SendReliably(const QString& text) {
 
 void WebSocketConnection::SendUnacknowledged() {
   if (!isOpen_) return;
-  for (UnacknowledgedMessage& text : unacknowledged_) {
-    if (text.awaited) continue;  // already sent on this connection
-    text.awaited = std::make_unique<PendingWork>();
-    Send(text.text);
+  for (UnacknowledgedMessage& message : unacknowledged_) {
+    if (message.pendingReply) continue;  // already sent on this connection
+    message.pendingReply = std::make_unique<PendingWork>();
+    Send(message.text);
   }
 }
 
@@ -54,12 +55,12 @@ void WebSocketConnection::OnAcknowledged() {
 
 void WebSocketConnection::Connect() {
   socket_ = std::make_unique<QWebSocket>();
-  awaited_ = std::make_unique<PendingWork>();
+  pendingReply_ = std::make_unique<PendingWork>();
   connect(socket_.get(), &QWebSocket::connected, this, [this] {
-    awaited_.reset();
+    pendingReply_.reset();
     isOpen_ = true;
-    Frames::Stop(patience_);
-    next_ = Frames::Every(this, beat_, [this] { SendHeartbeat(); });
+    Frames::Stop(timeout_);
+    nextCall_ = Frames::Every(this, heartbeatInterval_, [this] { SendHeartbeat(); });
     onOpen();
     SendUnacknowledged();
   });
@@ -67,24 +68,25 @@ void WebSocketConnection::Connect() {
   connect(socket_.get(), &QWebSocket::disconnected, this, &WebSocketConnection::OnLost);
   connect(socket_.get(), &QWebSocket::textMessageReceived, this, [this](const QString& text) {
     if (!text.isEmpty()) return onText(text);
-    pause_ = 1;  // not earlier: a server that rejects a client closes the connection right after opening it
-    awaited_.reset();
-    Frames::Stop(patience_);
+    // not reset earlier, because a server that rejects a client closes the connection right after opening it
+    retryDelay_ = 1;
+    pendingReply_.reset();
+    Frames::Stop(timeout_);
   });
-  patience_ = Frames::After(this, kTimeout, [this] { OnLost(); });
-  socket_->open(address_);
+  timeout_ = Frames::After(this, kTimeout, [this] { OnLost(); });
+  socket_->open(url_);
 }
 
 void WebSocketConnection::OnLost() {
   Disconnect();
-  next_ = Frames::After(this, pause_, [this] { Connect(); });
-  pause_ = qMin(2 * pause_, kMaxRetryDelay);
+  nextCall_ = Frames::After(this, retryDelay_, [this] { Connect(); });
+  retryDelay_ = qMin(2 * retryDelay_, kMaxRetryDelay);
   onLost();
 }
 
 void WebSocketConnection::SendHeartbeat() {
-  if (awaited_) return;  // the last heartbeat hasn't been answered yet
-  awaited_ = std::make_unique<PendingWork>();
-  patience_ = Frames::After(this, kTimeout, [this] { OnLost(); });
+  if (pendingReply_) return;  // the last heartbeat hasn't been answered yet
+  pendingReply_ = std::make_unique<PendingWork>();
+  timeout_ = Frames::After(this, kTimeout, [this] { OnLost(); });
   socket_->sendTextMessage({});
 }

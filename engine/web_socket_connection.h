@@ -12,12 +12,12 @@ class QWebSocket;
 // A WebSocket connection that exchanges text messages with a server. If it breaks, it reconnects after one
 // second, then after two, four, and so on.
 //
-//   line->onOpen.Listen({this, [this] { line->Send(greeting); }});
-//   line->onText.Listen({this, [this](const QString& text) { … }});
-//   line->Open(address);
+//   connection->onOpen.Listen({this, [this] { connection->Send(greeting); }});
+//   connection->onText.Listen({this, [this](const QString& text) { … }});
+//   connection->Open(url);
 //
-// Use Deliver() for messages that must arrive. After every reconnect, and after the listeners of onOpen, they
-// are sent again in the same order until the server has acknowledged them. So the server may receive a
+// Use SendReliably() for messages that must arrive. After every reconnect, and after the listeners of onOpen,
+// they are sent again in the same order until the server has acknowledged them. So the server may receive a
 // message twice.
 //
 // An empty message is the heartbeat. The server returns it after everything else it had to send. A missing
@@ -26,11 +26,11 @@ class WebSocketConnection : public QObject {
  public:
   static constexpr double kHeartbeatInterval = 4, kTimeout = 12, kMaxRetryDelay = 30;  // in seconds
 
-  // `beat`: seconds between two heartbeats.
-  explicit WebSocketConnection(QObject* parent = nullptr, double beat = kHeartbeatInterval);
+  // `heartbeatInterval`: in seconds
+  explicit WebSocketConnection(QObject* parent = nullptr, double heartbeatInterval = kHeartbeatInterval);
   ~WebSocketConnection() override;
 
-  void Open(const QUrl& address);
+  void Open(const QUrl& url);
   void Close();  // doesn't reconnect, and drops all unacknowledged messages
   bool IsOpen() const { return isOpen_; }
   bool Send(const QString& text);  // returns false if not connected
@@ -47,7 +47,7 @@ class WebSocketConnection : public QObject {
  private:
   struct UnacknowledgedMessage {
     QString text;
-    std::unique_ptr<PendingWork> awaited;
+    std::unique_ptr<PendingWork> pendingReply;
   };
   void Connect();
   void Disconnect();
@@ -55,12 +55,12 @@ class WebSocketConnection : public QObject {
   void OnLost();
   void SendHeartbeat();
 
-  const double beat_;
-  QUrl address_;
+  const double heartbeatInterval_;
+  QUrl url_;
   std::unique_ptr<QWebSocket> socket_;
   bool isOpen_ = false;
-  double pause_ = 1;
-  Frames::Id next_ = 0, patience_ = 0;
+  double retryDelay_ = 1;
+  Frames::Id nextCall_ = 0, timeout_ = 0;
   std::deque<UnacknowledgedMessage> unacknowledged_;
-  std::unique_ptr<PendingWork> awaited_;  // set while connecting, and until a heartbeat is answered
+  std::unique_ptr<PendingWork> pendingReply_;  // set while connecting, and until a heartbeat is answered
 };

@@ -35,7 +35,7 @@ struct TestCourt {
     view->release(Ball() + pull);
     return view->Ball().IsFlying();
   }
-  void Picture(const QString& name) {
+  void SavePicture(const QString& name) {
     const QString file = Phone::PictureFile("field-" + name);
     EXPECT_TRUE(hand.TakePicture(file));
   }
@@ -50,21 +50,21 @@ struct TestCourt {
 // The screenshots are for visual inspection.
 TEST(BallGameCourt, FitsAnyWindow) {
   for (const QSize size : {QSize(540, 960), QSize(540, 720), QSize(540, 1170), QSize(1400, 788)}) {
-    TestCourt field(size);
-    field.hand.Wait(0.1);
-    field.Picture(QStringLiteral("%1-%2").arg(size.width()).arg(size.height()));
-    EXPECT_TRUE(field.hand.Swipe("ball", {0, 338}));
-    field.hand.Wait(2);
-    EXPECT_TRUE(field.view->Ball().HasResult());
-    EXPECT_EQ(field.view->CurrentBallCount, 1);
+    TestCourt court(size);
+    court.hand.Wait(0.1);
+    court.SavePicture(QStringLiteral("%1-%2").arg(size.width()).arg(size.height()));
+    EXPECT_TRUE(court.hand.Swipe("ball", {0, 338}));
+    court.hand.Wait(2);
+    EXPECT_TRUE(court.view->Ball().HasResult());
+    EXPECT_EQ(court.view->CurrentBallCount, 1);
   }
 }
 
 TEST(BallGameCourt, ShowsTheResultOfAThrow) {
-  TestCourt field;
-  HotShotGamePlayController& view = *field.view;
-  field.Aim({-24, 334});
-  field.Picture("aim");
+  TestCourt court;
+  HotShotGamePlayController& view = *court.view;
+  court.Aim({-24, 334});
+  court.SavePicture("aim");
   view.giveUp();
   const struct {
     const char *name, *pattern;
@@ -80,43 +80,43 @@ TEST(BallGameCourt, ShowsTheResultOfAThrow) {
   for (const auto& [name, pattern, wait, pull, flight] : throws) {
     view.ResetBall();
     view.NetAnimationType(pattern);
-    field.hand.Wait(wait);
-    EXPECT_TRUE(field.Shoot(pull)) << name;
-    field.hand.Wait(flight);
-    field.Picture(name);
+    court.hand.Wait(wait);
+    EXPECT_TRUE(court.Shoot(pull)) << name;
+    court.hand.Wait(flight);
+    court.SavePicture(name);
   }
   view.ResetBall();
   for (const int streak : {3, 5, 10}) {
     view.CelebrateStreak(streak);
-    field.hand.Wait(0.95);
-    EXPECT_TRUE(field.hand.Sees(QStringLiteral("%1 IN A ROW").arg(streak)));
-    field.Picture(QStringLiteral("streak-%1").arg(streak));
-    field.hand.Wait(4);
+    court.hand.Wait(0.95);
+    EXPECT_TRUE(court.hand.Sees(QStringLiteral("%1 IN A ROW").arg(streak)));
+    court.SavePicture(QStringLiteral("streak-%1").arg(streak));
+    court.hand.Wait(4);
   }
 }
 
 TEST(BallGameCourt, ExplainsTheFirstTwoThrows) {
-  TestCourt field;
+  TestCourt court;
   const auto at = [](double x, double y) { return HotShotGamePlayController::PullFor({x, y}); };
-  field.view->GameStart(0, true);
-  field.hand.Wait(0.5);
-  EXPECT_TRUE(field.hand.Sees("DRAG YOUR FINGER OVER THE BALL"));
-  field.Picture("hand");
-  EXPECT_FALSE(field.Shoot(at(0.5, 9.5)));
-  EXPECT_TRUE(field.hand.Sees("MOVE THE PROJECTILE SIDEWAYS"));
-  field.view->giveUp();
-  field.Aim(at(0.3, 9.5));
-  EXPECT_TRUE(field.hand.Sees("NOW RELEASE THE FINGER"));
-  field.Picture("right");
-  field.view->drag(field.Ball() + at(0.5, 9.5));
-  EXPECT_TRUE(field.hand.Sees("MARK OVER THE BASKET!"));
-  field.view->giveUp();
-  EXPECT_TRUE(field.Shoot(at(0.3, 9.5)));
-  field.hand.Wait(2.5);
-  field.view->ResetBall();
-  EXPECT_FALSE(field.Shoot(at(0, 9.4))) << "this basket is further to the right";
-  field.view->giveUp();
-  EXPECT_TRUE(field.Shoot(at(1.1, 9.4)));
-  field.hand.Wait(2);
-  EXPECT_TRUE(field.hand.Sees("NICE SHOT"));
+  court.view->GameStart(0, true);
+  court.hand.Wait(0.5);
+  EXPECT_TRUE(court.hand.Sees("DRAG YOUR FINGER OVER THE BALL"));
+  court.SavePicture("hand");
+  EXPECT_FALSE(court.Shoot(at(0.5, 9.5)));
+  EXPECT_TRUE(court.hand.Sees("MOVE THE PROJECTILE SIDEWAYS"));
+  court.view->giveUp();
+  court.Aim(at(0.3, 9.5));
+  EXPECT_TRUE(court.hand.Sees("NOW RELEASE THE FINGER"));
+  court.SavePicture("right");
+  court.view->drag(court.Ball() + at(0.5, 9.5));
+  EXPECT_TRUE(court.hand.Sees("MARK OVER THE BASKET!"));
+  court.view->giveUp();
+  EXPECT_TRUE(court.Shoot(at(0.3, 9.5)));
+  court.hand.Wait(2.5);
+  court.view->ResetBall();
+  EXPECT_FALSE(court.Shoot(at(0, 9.4))) << "this basket is further to the right";
+  court.view->giveUp();
+  EXPECT_TRUE(court.Shoot(at(1.1, 9.4)));
+  court.hand.Wait(2);
+  EXPECT_TRUE(court.hand.Sees("NICE SHOT"));
 }

@@ -12,30 +12,31 @@ int main(int, char** arguments) {
   QFile file(QString::fromLocal8Bit(arguments[1]));
   if (!file.open(QFile::ReadOnly)) return 2;
   const QByteArray bytes = file.readAll();
-  const auto* heard = reinterpret_cast<const qint16*>(bytes.constData());
+  const auto* recording = reinterpret_cast<const qint16*>(bytes.constData());
 
   constexpr int kStep = AudioClip::kRate / 11025;
   const AudioClip clip = Sounds::Load(QStringLiteral("button_tap"));
   std::vector<double> tap;
   for (auto at = clip.Samples().begin(); clip.Samples().end() - at >= kStep; at += kStep)
     tap.push_back(std::accumulate(at, at + kStep, 0.0) / kStep);
-  const double power = std::inner_product(tap.begin(), tap.end(), tap.begin(), 0.0);
+  const double tapEnergy = std::inner_product(tap.begin(), tap.end(), tap.begin(), 0.0);
 
   const auto peak = std::max_element(tap.begin(), tap.end()) - tap.begin();
 
   int count = 0;
-  for (const auto *at = heard, *end = heard + bytes.size() / 2; end - at >= qsizetype(tap.size()); ++at) {
+  for (const auto *at = recording, *end = recording + bytes.size() / 2; end - at >= qsizetype(tap.size());
+       ++at) {
     if (at[peak] < tap[size_t(peak)] / 2) continue;
-    const double likeness = std::inner_product(tap.begin(), tap.end(), at, 0.0) / power;
-    if (likeness < 0.8) continue;
-    const double heardPower = std::inner_product(at, at + tap.size(), at, 0.0) / power;
-    if (likeness < 0.95 * std::sqrt(heardPower)) continue;
+    const double correlation = std::inner_product(tap.begin(), tap.end(), at, 0.0) / tapEnergy;
+    if (correlation < 0.8) continue;
+    const double recordedEnergy = std::inner_product(at, at + tap.size(), at, 0.0) / tapEnergy;
+    if (correlation < 0.95 * std::sqrt(recordedEnergy)) continue;
     ++count;
     at += tap.size();
   }
-  constexpr int kEnough = 30;  // out of about 45
+  constexpr int kMinCount = 30;  // out of about 45
   std::printf("%d complete taps were heard in the tour.\n", count);
-  if (count >= kEnough) return 0;
-  std::printf("Expected at least %d: the game's sound has gaps or is missing.\n", kEnough);
+  if (count >= kMinCount) return 0;
+  std::printf("Expected at least %d: the game's sound has gaps or is missing.\n", kMinCount);
   return 1;
 }

@@ -40,15 +40,15 @@ TEST(Frames, NextNeverCallsItsFunctionImmediately) {
   if (Clock::IsSimulated()) GTEST_SKIP();
   QObject owner;
   int count = 0;
-  const auto plan = [&] {
+  const auto schedule = [&] {
     const int before = count;
     Frames::Next(&owner, [&] { ++count; });
     EXPECT_EQ(count, before);
   };
-  plan();
+  schedule();
   Frames::SetTimeScale(1);
   EXPECT_EQ(count, 0);
-  Frames::Next(&owner, plan);
+  Frames::Next(&owner, schedule);
   EXPECT_TRUE(QTest::qWaitFor([&] { return count == 2; }));
 }
 
@@ -80,69 +80,69 @@ TEST(Frames, DoNotRunWhileAnAnimationStarts) {
 
 TEST(Frames, PendingCallsAreCanceledWhenTheirOwnerIsDestroyed) {
   Clock::Simulate(1'000'000);
-  int ticks = 0, late = 0, told = 0;
+  int ticks = 0, delayed = 0, called = 0;
   Callback<> callback;
   {
     QObject owner;
     Frames::Every(&owner, 1, [&] { ++ticks; });
-    Frames::After(&owner, 5, [&] { ++late; });
-    callback = {&owner, [&] { ++told; }};
+    Frames::After(&owner, 5, [&] { ++delayed; });
+    callback = {&owner, [&] { ++called; }};
     callback();
     Pass(3.1);
   }
   callback();
   Pass(3);
   EXPECT_EQ(ticks, 3);
-  EXPECT_EQ(late, 0);
-  EXPECT_EQ(told, 1);
+  EXPECT_EQ(delayed, 0);
+  EXPECT_EQ(called, 1);
 }
 
-TEST(Frames, EveryMakesUpForASlowFrameButNotForDays) {
+TEST(Frames, RepeatingCallsCatchUpAfterASlowFrameButNotAfterDays) {
   Clock::Simulate(1'000'000);
   QObject owner;
   int ticks = 0;
   Frames::Every(&owner, 1, [&] { ++ticks; });
-  for (const auto& [frozen, beats] : {std::pair(3000, 3), std::pair(3 * 86'400'000, 4)}) {
+  for (const auto& [frozen, expected] : {std::pair(3000, 3), std::pair(3 * 86'400'000, 4)}) {
     Clock::Advance(frozen);
     Pass(0.5);
-    EXPECT_EQ(ticks, beats);
+    EXPECT_EQ(ticks, expected);
   }
 }
 
 TEST(Task, WaitsForAnotherTaskAndEndsWithItsOwner) {
   Clock::Simulate(1'000'000);
-  int finished = 0, cut = 0;
-  QObject lives;
-  RunTask(&lives, Twice(&finished));
+  int finished = 0, interrupted = 0;
+  QObject longLived;
+  RunTask(&longLived, Twice(&finished));
   {
-    QObject dies;
-    RunTask(&dies, Twice(&cut));
+    QObject shortLived;
+    RunTask(&shortLived, Twice(&interrupted));
     Pass(1.5);
   }
   Pass(3);
   EXPECT_EQ(finished, 101);
-  EXPECT_EQ(cut, 1);
+  EXPECT_EQ(interrupted, 1);
 }
 
 TEST(WebSocketConnection, WaitsLongerAfterEachFailedAttempt) {
   Hand hand;
   GameServer server({.folder = {}});
   server.BreakConnections(Fault::Refuse);
-  WebSocketConnection line;
-  QList<qint64> pauses;  // in seconds
+  WebSocketConnection connection;
+  QList<qint64> delays;  // in seconds
   qint64 last = Clock::SinceStart();
-  line.onLost.Listen({&line, [&] {
-                        const qint64 now = Clock::SinceStart();
-                        pauses << qRound64(double(now - std::exchange(last, now)) / 1000);
-                      }});
-  line.Open(QUrl(QString(server.Address()).replace("http", "ws") + "/chat-line"));
+  connection.onLost.Listen({&connection, [&] {
+                              const qint64 now = Clock::SinceStart();
+                              delays << qRound64(double(now - std::exchange(last, now)) / 1000);
+                            }});
+  connection.Open(QUrl(QString(server.Address()).replace("http", "ws") + "/chat-line"));
   hand.Wait(95);
-  EXPECT_EQ(pauses, QList<qint64>({0, 1, 2, 4, 8, 16, 30, 30}));
+  EXPECT_EQ(delays, QList<qint64>({0, 1, 2, 4, 8, 16, 30, 30}));
 }
 
 TEST(Day, LastsFromMidnightToMidnightInTheDevicesTimeZone) {
   const struct {
-    const char *zone, *moment, *date, *begins;  // both times in UTC
+    const char *zone, *time, *date, *begins;  // both times in UTC
     int hours;
   } days[] = {
       {"UTC", "2026-12-27T23:59:59Z", "2026-12-27", "2026-12-27T00:00:00Z", 24},
@@ -156,13 +156,13 @@ TEST(Day, LastsFromMidnightToMidnightInTheDevicesTimeZone) {
       {"America/Santiago", "2027-04-04T03:30:00Z", "2027-04-03", "2027-04-03T03:00:00Z", 25},
       {"America/Havana", "2025-11-02T05:30:00Z", "2025-11-02", "2025-11-02T04:00:00Z", 25},
   };
-  for (const auto& [zone, moment, date, begins, hours] : days) {
-    SCOPED_TRACE(std::string(zone) + " " + moment);
+  for (const auto& [zone, time, date, begins, hours] : days) {
+    SCOPED_TRACE(std::string(zone) + " " + time);
     const TimeZone device(zone);
-    const auto seconds = [](const char* time) {
-      return QDateTime::fromString(time, Qt::ISODate).toSecsSinceEpoch();
+    const auto seconds = [](const char* text) {
+      return QDateTime::fromString(text, Qt::ISODate).toSecsSinceEpoch();
     };
-    const Day day = Day::Of(seconds(moment));
+    const Day day = Day::Of(seconds(time));
     EXPECT_EQ(QDate(1970, 1, 1).addDays(day.number), QDate::fromString(date, Qt::ISODate));
     EXPECT_EQ(day.begins, seconds(begins));
     EXPECT_EQ(day.ends - day.begins, hours * 3600);

@@ -25,10 +25,10 @@
 #include "tests/samples/sample_cell.h"
 
 TEST(Lists, ComputeWhichCellsAreVisibleAndWhereTheyAre) {
-  const UniformSpacer line{.CellHeight = 100, .CellCount = 20},
-      led{.CellHeight = 100, .CellCount = 20, .Lead = 200},
+  const UniformSpacer column{.CellHeight = 100, .CellCount = 20},
+      padded{.CellHeight = 100, .CellCount = 20, .Lead = 200},
       row{.CellWidth = 100, .CellCount = 20, .IsVertical = false}, ten{100, 100, 10, 3, true},
-      twenty{100, 100, 20, 3, true}, lying{100, 50, 20, 3, false};
+      twenty{100, 100, 20, 3, true}, horizontal{100, 50, 20, 3, false};
   const struct {
     Flow flow;
     double scrolled;
@@ -36,21 +36,21 @@ TEST(Lists, ComputeWhichCellsAreVisibleAndWhereTheyAre) {
     int index;
     QPointF offset;  // position of the cell `index`
   } cases[] = {
-      {{Flow::TopToBottom, line, 250}, 120, {1, 3}, 3, {0, -300}},
-      {{Flow::TopToBottom, line, 250}, -80, {0, 1}, 0, {0, 0}},  // pulled down beyond the top
-      {{Flow::TopToBottom, line, 250}, 1900, {19, 19}, 19, {0, -1900}},
-      {{Flow::TopToBottom, line, 99}, 0.5, {0, 0}, 1, {0, -100}},
-      {{Flow::TopToBottom, line, 99}, 1.5, {0, 1}, 1, {0, -100}},
-      {{Flow::TopToBottom, led, 250}, 20, {0, 0}, 0, {0, 0}},
-      {{Flow::TopToBottom, led, 250}, 120, {0, 1}, 1, {0, -300}},
-      {{Flow::TopToBottom, led, 250}, 2010, {18, 19}, 19, {0, -2100}},
-      {{Flow::BottomToTop, line, 250}, 120, {1, 3}, 3, {0, 300}},
+      {{Flow::TopToBottom, column, 250}, 120, {1, 3}, 3, {0, -300}},
+      {{Flow::TopToBottom, column, 250}, -80, {0, 1}, 0, {0, 0}},  // pulled down beyond the top
+      {{Flow::TopToBottom, column, 250}, 1900, {19, 19}, 19, {0, -1900}},
+      {{Flow::TopToBottom, column, 99}, 0.5, {0, 0}, 1, {0, -100}},
+      {{Flow::TopToBottom, column, 99}, 1.5, {0, 1}, 1, {0, -100}},
+      {{Flow::TopToBottom, padded, 250}, 20, {0, 0}, 0, {0, 0}},
+      {{Flow::TopToBottom, padded, 250}, 120, {0, 1}, 1, {0, -300}},
+      {{Flow::TopToBottom, padded, 250}, 2010, {18, 19}, 19, {0, -2100}},
+      {{Flow::BottomToTop, column, 250}, 120, {1, 3}, 3, {0, 300}},
       {{Flow::LeftToRight, row, 250}, 120, {1, 3}, 3, {300, 0}},
       {{Flow::RightToLeft, row, 250}, 120, {1, 3}, 3, {-300, 0}},
       {{Flow::TopToBottom, ten, 250}, 0, {0, 9}, 4, {100, -100}},
       {{Flow::TopToBottom, twenty, 250}, 0, {0, 9}, 5, {200, -100}},
       {{Flow::BottomToTop, twenty, 250}, 210, {6, 15}, 5, {200, 100}},
-      {{Flow::LeftToRight, lying, 250}, 210, {6, 15}, 5, {100, 100}},
+      {{Flow::LeftToRight, horizontal, 250}, 210, {6, 15}, 5, {100, 100}},
       {{Flow::TopToBottom, {}, 250}, 0, {}, 0, {0, 0}},  // without cells, none are visible
   };
   for (const auto& c : cases) {
@@ -62,7 +62,7 @@ TEST(Lists, ComputeWhichCellsAreVisibleAndWhereTheyAre) {
   EXPECT_EQ((UniformSpacer{100, 100, 9, 3, true}.TotalSize()), 300);
 }
 
-TEST(ObjectPools, ObeyTheirLimitAndAreSharedByKey) {
+TEST(ObjectPools, KeepFewUnusedCellsAndAreSharedByTemplate) {
   Stage stage{{540, 960}};
   const auto make = [] {
     auto pooler = std::make_unique<IntKeyedPooler>();
@@ -71,12 +71,12 @@ TEST(ObjectPools, ObeyTheirLimitAndAreSharedByKey) {
     return pooler;
   };
   auto first = make(), second = make();
-  int bound = 0;
-  first->didDequeueForKey = [&](Poolable*, int) { ++bound; };
+  int dequeued = 0;
+  first->didDequeueForKey = [&](Poolable*, int) { ++dequeued; };
   QPointer<Poolable> cells[3];
   for (int i = 0; i < 3; ++i) cells[i] = first->DequeueByKey(i);
   EXPECT_EQ(first->DequeueByKey(1), cells[1]);
-  EXPECT_EQ(bound, 3);
+  EXPECT_EQ(dequeued, 3);
   first->EnqueueAll();
   QCoreApplication::processEvents();
   EXPECT_FALSE(cells[2]);                        // deleted, because the pool holds only two
@@ -148,15 +148,15 @@ struct PagedList {
     if (!table) qFatal("%s", qPrintable(component.errorString()));
     table->setSize({1536, 2700});
     table->setParentItem(stage.Canvas());
-    entries.fetch = [this](const auto& page) { asked.push_back({page, search}); };
+    entries.fetch = [this](const auto& page) { requests.push_back({page, search}); };
     entries.Show(
         table, [](SampleCell* cell, const Entry& entry, int) { cell->nameText->SetText(entry.name); },
-        &nothing);
+        &emptyNote);
     Pass(0.1);
   }
 
   void Answer(size_t request, int count = 60, int of = 3000) {
-    const auto [page, search] = asked.at(request);
+    const auto [page, search] = requests.at(request);
     std::vector<Entry> records;
     for (int i = page.number * 60; i < of && int(records.size()) < count; ++i)
       records.push_back({search + QString::number(i)});
@@ -170,10 +170,10 @@ struct PagedList {
 
   Stage stage{{540, 960}};
   TableView* table;
-  QQuickItem nothing{stage.Canvas()};
+  QQuickItem emptyNote{stage.Canvas()};
   GridAdapter<Entry, SampleCell> entries;
   QString search;
-  std::vector<std::pair<GridAdapter<Entry, SampleCell>::Page, QString>> asked;
+  std::vector<std::pair<GridAdapter<Entry, SampleCell>::Page, QString>> requests;
 };
 
 }  // namespace
@@ -184,11 +184,11 @@ TEST(Lists, CanBeSearchedWhileTheyLoad) {
   list.entries.Restart();
   for (size_t page = 0; page < 49; ++page) {
     list.Answer(page);
-    EXPECT_EQ(list.asked.size(), page + 1);
-    // near the end of the list, which loads the next page, but only once
+    EXPECT_EQ(list.requests.size(), page + 1);
+    // Scrolling close to the end loads the next page, but only once.
     list.table->ScrollTo(int(page) * 60 + 40);
     list.table->ScrollTo(int(page) * 60 + 45);
-    ASSERT_EQ(list.asked.size(), page + 2);
+    ASSERT_EQ(list.requests.size(), page + 2);
   }
   EXPECT_EQ(list.Seen(48 * 60 + 45), "2925");
   EXPECT_LT(list.table->Content()->childItems().size(), 20);  // only visible entries have cells
@@ -199,10 +199,10 @@ TEST(Lists, CanBeSearchedWhileTheyLoad) {
   list.search = "Bo";
   list.entries.Search();
   Pass(0.5);
-  EXPECT_EQ(list.asked.size(), 50);  // the user is still typing
+  EXPECT_EQ(list.requests.size(), 50);  // the user is still typing
   Pass(0.5);
-  ASSERT_EQ(list.asked.size(), 51);
-  list.Answer(49);  // a page of the list before the search: too late
+  ASSERT_EQ(list.requests.size(), 51);
+  list.Answer(49);  // a page that was requested before the search is ignored
   EXPECT_EQ(list.entries.items.size(), 49 * 60);
   list.Answer(50);
   list.Answer(50);  // a second reply to the same request is ignored
@@ -216,49 +216,50 @@ TEST(Lists, ReloadAfterTheAppWasMinimizedForLong) {
   PagedList list;
   list.entries.Restart();
   list.Answer(0);
-  for (const auto& [minutes, asked] : {std::pair(4, 1u), std::pair(3 * 24 * 60, 2u)}) {
+  for (const auto& [minutes, requests] : {std::pair(4, 1u), std::pair(3 * 24 * 60, 2u)}) {
     list.stage.Pause();
     Clock::Advance(minutes * 60'000);
     list.stage.Resume();
-    EXPECT_EQ(list.asked.size(), asked);
+    EXPECT_EQ(list.requests.size(), requests);
   }
-  EXPECT_EQ(list.asked[1].first.number, 0);
+  EXPECT_EQ(list.requests[1].first.number, 0);
   EXPECT_EQ(list.Seen(0), "0") << "old entries stay until the new ones have loaded";
 }
 
 TEST(Lists, LoadMoreIfAPageIsFilteredOutAndShowWhenTheyAreEmpty) {
   Clock::Simulate(1'000'000);
   PagedList list;
-  list.nothing.setVisible(false);
+  list.emptyNote.setVisible(false);
   list.entries.keep = [](const Entry& entry) { return entry.name.toInt() >= 120; };
   list.entries.Restart();
   list.Answer(0);
-  ASSERT_EQ(list.asked.size(), 2);
-  EXPECT_EQ(list.asked[1].first.last->name, "59");  // the last entry received, even though it's filtered out
-  list.asked[1].first.Answer(false, {}, false);
+  ASSERT_EQ(list.requests.size(), 2);
+  EXPECT_EQ(list.requests[1].first.last->name,
+            "59");  // the last entry received, even though it's filtered out
+  list.requests[1].first.Answer(false, {}, false);
   list.entries.Next();
   list.Answer(2);
-  EXPECT_FALSE(list.nothing.isVisible());
+  EXPECT_FALSE(list.emptyNote.isVisible());
   list.Answer(3, 60, 120);
-  EXPECT_TRUE(list.nothing.isVisible());
-  EXPECT_EQ(list.asked.size(), 4);
+  EXPECT_TRUE(list.emptyNote.isVisible());
+  EXPECT_EQ(list.requests.size(), 4);
 }
 
 TEST(Lists, SkipNoEntryWhenOthersAreRemoved) {
   Clock::Simulate(1'000'000);
   for (const int begin : {0, 190}) {  // how far down the user scrolls before removing entries from the top
     PagedList list;
-    std::vector<QString> league;
-    for (int i = 0; i < 240; ++i) league.push_back(QString::number(i));
+    std::vector<QString> onServer;
+    for (int i = 0; i < 240; ++i) onServer.push_back(QString::number(i));
     auto& items = list.entries.items;
     list.entries.keep = [&](const Entry& entry) {
       return !std::ranges::count(items, entry.name, &Entry::name);
     };
     list.entries.fetch = [&](const auto& page) {
       std::vector<Entry> records;
-      for (size_t i = size_t(page.number) * 60; i < league.size() && records.size() < 60; ++i)
-        records.push_back({league[i]});
-      Frames::After(&list.nothing, 0.2, [=, isMore = league.size() > size_t(page.number + 1) * 60] {
+      for (size_t i = size_t(page.number) * 60; i < onServer.size() && records.size() < 60; ++i)
+        records.push_back({onServer[i]});
+      Frames::After(&list.emptyNote, 0.2, [=, isMore = onServer.size() > size_t(page.number + 1) * 60] {
         page.Answer(true, records, isMore);
       });
     };
@@ -268,13 +269,13 @@ TEST(Lists, SkipNoEntryWhenOthersAreRemoved) {
       list.table->ScrollTo(seen);
     }
     list.table->ScrollTo(0);
-    while (!league.empty()) {
-      ASSERT_FALSE(items.empty()) << league.size() << " left";
-      ASSERT_TRUE(std::ranges::equal(items, league | std::views::take(items.size()), {}, &Entry::name));
-      league.erase(league.begin());
+    while (!onServer.empty()) {
+      ASSERT_FALSE(items.empty()) << onServer.size() << " left";
+      ASSERT_TRUE(std::ranges::equal(items, onServer | std::views::take(items.size()), {}, &Entry::name));
+      onServer.erase(onServer.begin());
       items.erase(items.begin());
       list.entries.Refresh();
-      Pass(league.size() % 2 ? 0.1 : 0.5);  // sometimes while a page is loading
+      Pass(onServer.size() % 2 ? 0.1 : 0.5);  // sometimes while a page is loading
     }
     EXPECT_TRUE(items.empty());
   }
@@ -284,10 +285,10 @@ TEST(Lists, ShowWhatIsLoadingAndRetryWhenAsked) {
   Clock::Simulate(1'000'000);
   PagedList list;
   const auto shows = [&](TableView::Pending pending, bool isNothing, bool hasTail) {
-    return list.table->GetPending() == pending && list.nothing.isVisible() == isNothing &&
+    return list.table->GetPending() == pending && list.emptyNote.isVisible() == isNothing &&
            (list.table->TailLength() > 0) == hasTail;
   };
-  const auto fail = [&](size_t request) { list.asked.at(request).first.Answer(false, {}, false); };
+  const auto fail = [&](size_t request) { list.requests.at(request).first.Answer(false, {}, false); };
   list.entries.Restart();
   EXPECT_TRUE(shows(TableView::FirstPage, false, false));
   fail(0);
@@ -306,7 +307,7 @@ TEST(Lists, ShowWhatIsLoadingAndRetryWhenAsked) {
   fail(3);
   list.table->ScrollTo(40);
   EXPECT_TRUE(shows(TableView::Failed, false, true));
-  EXPECT_EQ(list.asked.size(), 4) << "a failed page is retried only if the user asks for it";
+  EXPECT_EQ(list.requests.size(), 4) << "a failed page is retried only if the user asks for it";
   EXPECT_EQ(list.entries.items.size(), 60);
   emit list.table->reloadTapped();
   list.Answer(4);
@@ -314,7 +315,7 @@ TEST(Lists, ShowWhatIsLoadingAndRetryWhenAsked) {
 
   list.entries.Begin({{"first"}, {"second"}}, true);
   EXPECT_EQ(list.Seen(1), "second");
-  EXPECT_EQ(list.asked.back().first.number, 1);
+  EXPECT_EQ(list.requests.back().first.number, 1);
 }
 
 TEST(Lists, SlideWhenAnEntryIsAddedOrRemoved) {
@@ -380,7 +381,7 @@ TEST(Lists, CanBePulledBeyondTheirEndOnlyIfTheyScroll) {
   PagedList list;
   for (int count : {3, 50}) {
     list.entries.Restart();
-    list.Answer(list.asked.size() - 1, count, count);
+    list.Answer(list.requests.size() - 1, count, count);
     list.table->BeginDrag({200, 200});
     list.table->Drag({200, 400});
     EXPECT_EQ(list.table->Offset().y() < 0, count == 50);
@@ -504,9 +505,9 @@ TEST(PageScroll, CanBeEndless) {
     return places;
   };
   using Places = std::map<double, qsizetype>;
-  const auto drag = [&](double way) {
+  const auto drag = [&](double distance) {
     pages.BeginDrag({700, 300});
-    pages.Drag({700 + way, 300});
+    pages.Drag({700 + distance, 300});
   };
   std::vector<std::unique_ptr<QQuickItem>> items;
   const struct {
@@ -520,25 +521,25 @@ TEST(PageScroll, CanBeEndless) {
     pages.MakeEndless();
     EXPECT_EQ(seen(), (Places{{0, 0}}));
     int moves = 0;
-    for (const auto& [way, page] : drags) {
+    for (const auto& [distance, page] : drags) {
       const int before = pages.CurrentPage();
-      drag(way);
-      const int next = (before + (way < 0 ? 1 : count - 1)) % count;
-      Places places{{way, before}, {way + (way < 0 ? 1536 : -1536), next}};
-      if (way > 0 && moves == 0) places = {{way, 0}};  // there is nothing before the first page
+      drag(distance);
+      const int next = (before + (distance < 0 ? 1 : count - 1)) % count;
+      Places places{{distance, before}, {distance + (distance < 0 ? 1536 : -1536), next}};
+      if (distance > 0 && moves == 0) places = {{distance, 0}};  // there is nothing before the first page
       if (count > 1) {
-        EXPECT_EQ(seen(), places) << way;
+        EXPECT_EQ(seen(), places) << distance;
       }
       pages.EndDrag();
       Pass(2);
-      EXPECT_EQ(pages.CurrentPage(), page) << count << " pages, " << way;
-      if (page != before) moves += way < 0 ? 1 : -1;
-      EXPECT_EQ(seen(), (Places{{0, page}})) << count << " pages, " << way;
+      EXPECT_EQ(pages.CurrentPage(), page) << count << " pages, " << distance;
+      if (page != before) moves += distance < 0 ? 1 : -1;
+      EXPECT_EQ(seen(), (Places{{0, page}})) << count << " pages, " << distance;
     }
   }
 }
 
-TEST(PageScroll, AndLongListsCanBeSwiped) {
+TEST(Hand, SwipesPagesAndScrollsLongLists) {
   Hand hand;
   Stage stage{{540, 960}};
   stage.Window()->show();
@@ -577,9 +578,9 @@ TEST(RemoteImages, ShowOnlyTheImageRequestedLast) {
   Stage stage{{540, 960}};
   GameServer server{{}};
   APIHandler api;
-  const auto settle = [](int hanging = 0) {
+  const auto waitForRequests = [](int stuck = 0) {
     QElapsedTimer waited;
-    for (waited.start(); PendingWork::Count() > hanging && waited.elapsed() < 5000;)
+    for (waited.start(); PendingWork::Count() > stuck && waited.elapsed() < 5000;)
       QCoreApplication::processEvents(QEventLoop::AllEvents, 10);
   };
   const auto address = [&server](int card) {
@@ -595,41 +596,41 @@ TEST(RemoteImages, ShowOnlyTheImageRequestedLast) {
   server.Break("/pictures/avatar_1.png", Fault::Hang);
   load(1);
   load(2);  // replaces the first image before it has loaded
-  settle(1);
+  waitForRequests(1);
   EXPECT_EQ(seen, QList{2});
   const Sprite second = picture.GetSprite();
   EXPECT_FALSE(second.IsNull());
   server.EndFaults();
-  settle();
+  waitForRequests();
   EXPECT_EQ(seen, QList{2});
   EXPECT_EQ(picture.GetSprite(), second);
 
   const int small = second.Image().width();
   picture.setScale(3);  // scaling alone doesn't reload the image in a higher resolution
-  settle();
+  waitForRequests();
   EXPECT_EQ(picture.GetSprite().Image().width(), small);
   picture.setSize({300, 300});
-  settle();
+  waitForRequests();
   EXPECT_GT(picture.GetSprite().Image().width(), 2 * small);
   EXPECT_EQ(seen, QList{2});
 
   server.ForgetRequests();
-  load(1);  // cached, although it arrived too late to be shown
+  load(1);  // cached, although it was never shown
   load(2);
   load(1);
-  settle();
+  waitForRequests();
   EXPECT_EQ(seen, (QList{2, 1}));
   EXPECT_TRUE(server.Requests().isEmpty());
 
   Files::Write(RemoteImageBehaviour::CacheFile(address(2)), "damaged");
   load(2);
-  settle();
+  waitForRequests();
   EXPECT_EQ(seen, (QList{2, 1, 2}));
   EXPECT_EQ(server.Requests().size(), 1);
 
   server.Break("/pictures/avatar_3.png", Fault::Refuse, 404);
   load(3);
-  settle();
+  waitForRequests();
   EXPECT_EQ(seen.size(), 3);  // the callback isn't called for a failed download
   EXPECT_TRUE(picture.GetSprite().IsNull());
 }

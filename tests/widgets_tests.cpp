@@ -80,15 +80,15 @@ TEST(Toggles, EmitChangesMadeByCodeAndKeepOneOn) {
     ToggleBase { objectName: "b"; group: g }
   })");
   auto *a = screen.Find<Toggle>("a"), *b = screen.Find<Toggle>("b");
-  QStringList heard;
+  QStringList events;
   for (Toggle* toggle : {a, b})
     QObject::connect(toggle, &Toggle::valueChanged,
-                     [&, toggle](bool on) { heard += toggle->objectName() + (on ? "+" : "-"); });
+                     [&, toggle](bool on) { events += toggle->objectName() + (on ? "+" : "-"); });
   EXPECT_EQ(a->Group()->Active(), nullptr);
   a->SetIsOn(true);
   b->Click();
   b->Click();
-  EXPECT_EQ(heard, QStringList({"a+", "a-", "b+"}));
+  EXPECT_EQ(events, QStringList({"a+", "a-", "b+"}));
   a->Group()->mayBeNone = true;
   b->Click();
   EXPECT_EQ(a->Group()->Active(), nullptr);
@@ -173,7 +173,7 @@ TEST(InputFields, TabGoesToTheNextOneAndEnterPressesTheDefaultButton) {
     MouseArea { width: 1536; height: 500 }
   })");
   const auto press = [&](Qt::Key key) { QTest::keyClick(screen.stage.Window(), key); };
-  const auto typedIn = [&] {
+  const auto focusedField = [&] {
     for (const char* name : {"one", "two", "three"})
       if (screen.Find<InputField>(name)->IsFocused()) return name;
     return "none";
@@ -181,10 +181,10 @@ TEST(InputFields, TabGoesToTheNextOneAndEnterPressesTheDefaultButton) {
   screen.Find<InputField>("one")->Focus();
   for (const char* name : {"two", "three", "one"}) {
     press(Qt::Key_Tab);
-    EXPECT_STREQ(typedIn(), name);
+    EXPECT_STREQ(focusedField(), name);
   }
   press(Qt::Key_Backtab);
-  EXPECT_STREQ(typedIn(), "three");
+  EXPECT_STREQ(focusedField(), "three");
 
   QSignalSpy sent(screen.Find<Button>("send"), &Button::clicked);
   QSignalSpy covered(screen.Find<Button>("under"), &Button::clicked);
@@ -207,15 +207,15 @@ TEST(Stage, ShowsTheWholeCanvasInAnyWindow) {
   Stage stage{{540, 960}};
   const struct {
     QSize window;
-    double height, beside;
+    double height, margin;
   } cases[] = {{{540, 960}, 2731, 0},    {{360, 640}, 2731, 0},    {{450, 1000}, 3413, 0},
                {{1366, 700}, 2048, 420}, {{1400, 788}, 2241, 430}, {{1920, 1080}, 2731, 656}};
-  for (const auto& [window, height, beside] : cases) {
+  for (const auto& [window, height, margin] : cases) {
     stage.Window()->resize(window);
     const QRectF seen = stage.Canvas()->mapRectToScene(stage.Canvas()->boundingRect());
     EXPECT_NEAR(stage.Canvas()->height(), height, 1) << window.width();
-    EXPECT_NEAR(seen.x(), beside, 1) << window.width();
-    EXPECT_NEAR(seen.right(), window.width() - beside, 1) << window.width();
+    EXPECT_NEAR(seen.x(), margin, 1) << window.width();
+    EXPECT_NEAR(seen.right(), window.width() - margin, 1) << window.width();
     EXPECT_NEAR(seen.height(), window.height(), 1) << window.width();
   }
 }
@@ -281,28 +281,28 @@ TEST(ScrollView, FollowsATouchpadExactlyAndGlidesAfterAMouseWheel) {
   })");
   auto *list = qobject_cast<ScrollView*>(screen.root), *row = screen.Find<ScrollView>("row");
   const double scale = 540.0 / 1536;
-  const auto turn = [&](QPoint pixels, QPoint angle, Qt::ScrollPhase phase) {
+  const auto scroll = [&](QPoint pixels, QPoint angle, Qt::ScrollPhase phase) {
     const QPointF at(100, 100);
     QWheelEvent event(at, at, pixels, angle, {}, {}, phase, false);
     QCoreApplication::sendEvent(screen.stage.Window(), &event);
     Frames::Step(16);
   };
   // The content moves exactly as far as two fingers on a touchpad, however slow they are.
-  turn({0, -1}, {0, -12}, Qt::ScrollBegin);
-  for (int i = 0; i < 20; ++i) turn({i % 2, -2}, {12 * (i % 2), -24}, Qt::ScrollUpdate);
-  turn({}, {}, Qt::ScrollEnd);
+  scroll({0, -1}, {0, -12}, Qt::ScrollBegin);
+  for (int i = 0; i < 20; ++i) scroll({i % 2, -2}, {12 * (i % 2), -24}, Qt::ScrollUpdate);
+  scroll({}, {}, Qt::ScrollEnd);
   EXPECT_NEAR(list->Offset().y(), 41 / scale, 1);
   EXPECT_EQ(row->Offset().x(), 0);
-  turn({-10, 3}, {-120, 36}, Qt::ScrollUpdate);
+  scroll({-10, 3}, {-120, 36}, Qt::ScrollUpdate);
   EXPECT_NEAR(row->Offset().x(), 10 / scale, 1);
   EXPECT_NEAR(list->Offset().y(), 41 / scale, 1);
-  turn({}, {0, -30}, Qt::NoScrollPhase);  // as on systems that don't report the distance in pixels
+  scroll({}, {0, -30}, Qt::NoScrollPhase);  // as on systems that don't report the distance in pixels
   EXPECT_NEAR(list->Offset().y(), 41 / scale + 65, 1);
 
   // A mouse wheel scrolls the list, not the row below the pointer. While the list is still moving, a click is
   // not taken for a drag.
   const double before = list->Offset().y();
-  for (int i = 0; i < 3; ++i) turn({}, {0, -120}, Qt::NoScrollPhase);
+  for (int i = 0; i < 3; ++i) scroll({}, {0, -120}, Qt::NoScrollPhase);
   EXPECT_NEAR(row->Offset().x(), 10 / scale, 1);
   EXPECT_LT(list->Velocity().y(), -1000);
   QSignalSpy taps(screen.Find<Tappable>("card"), &Tappable::clicked);
@@ -312,7 +312,7 @@ TEST(ScrollView, FollowsATouchpadExactlyAndGlidesAfterAMouseWheel) {
   // If the list is too short to scroll, the wheel scrolls the row.
   list->Stop();
   list->Content()->setHeight(1000);
-  turn({}, {0, -120}, Qt::NoScrollPhase);
+  scroll({}, {0, -120}, Qt::NoScrollPhase);
   EXPECT_LT(row->Velocity().x(), -300);
 }
 
@@ -349,7 +349,7 @@ TEST(Animator, AnInterruptedClipStillRunsItsScripts) {
 
 TEST(Tween, SequencesPlayBackAndForthAndEndWithTheirOwner) {
   Clock::Simulate(1'000'000);
-  QString heard;
+  QString events;
   double value = -1;
   auto owner = std::make_unique<QObject>();
   const auto part = [&](double from, double to) {
@@ -358,11 +358,11 @@ TEST(Tween, SequencesPlayBackAndForthAndEndWithTheirOwner) {
   };
   Tween tween = Tween::Sequence(owner.get())
                     .Then(part(0, 10))
-                    .Then([&] { heard += "a"; })
+                    .Then([&] { events += "a"; })
                     .Then(Tween::Wait(1))
                     .Then(part(10, 20))
                     .Repeat(2, true)
-                    .OnDone([&] { heard += "b"; });
+                    .OnDone([&] { events += "b"; });
   Pass(0.5);
   EXPECT_NEAR(value, 5, 0.5);
   Pass(1);
@@ -371,10 +371,10 @@ TEST(Tween, SequencesPlayBackAndForthAndEndWithTheirOwner) {
   EXPECT_NEAR(value, 20, 0.5);
   Pass(2.5);
   EXPECT_NEAR(value, 5, 0.5);
-  EXPECT_EQ(heard, "a");
+  EXPECT_EQ(events, "a");
   Pass(0.6);
   EXPECT_EQ(value, 0);
-  EXPECT_EQ(heard, "ab");
+  EXPECT_EQ(events, "ab");
   EXPECT_FALSE(tween.IsRunning());
 
   tween = part(0, 1).Repeat(Tween::kForever);

@@ -11,50 +11,50 @@
 
 // Checks that the buttons of every form and list can be tapped in windows of any shape. The screenshots are
 // for visual inspection.
-TEST(Windows, OfAnyShapeLetTheUserTapEverything) {
+TEST(Windows, OfAnyShapeShowEveryButtonInReach) {
   for (const QSize size : {QSize(540, 960), QSize(1366, 700), QSize(1920, 1040), QSize(360, 640)}) {
     Phone phone;
     Stage::Get()->Window()->resize(size);
-    const auto look = [&](const char* page, const char* button) {
+    const auto check = [&](const char* page, const char* button) {
       phone.Wait(1).Picture(QStringLiteral("%1-%2").arg(size.width()).arg(page));
       EXPECT_TRUE(phone.GetHand().CanTap(button)) << button << " at " << size.width();
     };
     phone.Sees("NEW USER");
-    look("landing", "NEW USER");
+    check("landing", "NEW USER");
     phone.Tap("EXISTING USER");
-    look("sign-in", "LOGIN");
+    check("sign-in", "LOGIN");
     phone.Tap("FORGOT PASSWORD?");
-    look("forgotten", "SEND");
+    check("forgot-password", "SEND");
     phone.Back().Back().Tap("NEW USER");
-    look("team", "IRON VALLEY");
+    check("team", "IRON VALLEY");
     phone.Tap("IRON VALLEY").Tap("CONFIRM").EndTour().Tap("profile");
-    look("profile", "SHOWCASE");
+    check("profile", "SHOWCASE");
     phone.Tap("STORE").Tap("POWER UPS").Wait(1);
-    look("deals", "$3.99");
+    check("deals", "$3.99");
     phone.Tap("FREE COINS");
-    look("free-coins", "WATCH A VIDEO");
+    check("free-coins", "WATCH A VIDEO");
     phone.Tap("WATCH A VIDEO");
-    look("film", "CLOSE");
+    check("video", "CLOSE");
     phone.Tap("CLOSE").Tap("NEWS");
-    look("news", "Search the news");
+    check("news", "Search the news");
     phone.Tap("HOME");
-    look("home", "profile");
+    check("home", "profile");
     phone.Tap("spin wheel");
-    look("wheel", "SPIN");
+    check("wheel", "SPIN");
     phone.Tap("VIP");
-    look("wheel-vip", "GET VIP");
+    check("wheel-vip", "GET VIP");
     phone.Tap("CLOSE").Back().Wait(1);
     phone.Tap("settings");
-    look("settings", "HELP AND SUPPORT");
+    check("settings", "HELP AND SUPPORT");
     phone.Tap("HELP AND SUPPORT").Wait(1);
-    look("help", "back");
+    check("help", "back");
     phone.Back().Tap("PROMO CODE");
-    look("promo", "REDEEM");
+    check("promo", "REDEEM");
     phone.Back().Tap("SIGN UP");
-    look("sign-up", "SIGN UP");
+    check("sign-up", "SIGN UP");
     phone.Back();
     CompletionCelebration::Open({.group_name = "Court Kings"}, {{.type = "coins", .count = 1500}}, "15/15");
-    look("feast", "OK");
+    check("celebration", "OK");
   }
 }
 
@@ -78,23 +78,23 @@ TEST(Windows, PauseAnimationsWhileMinimized) {
   auto* screen = qobject_cast<QQuickItem*>(component.create());
   ASSERT_TRUE(screen) << qPrintable(component.errorString());
   screen->setParentItem(stage.Canvas());
-  int frames = 0, asked = 0, beats = 0;
+  int frames = 0, updates = 0, ticks = 0;
   Frames::EveryFrame(screen, [&](double) { ++frames; });
-  Frames::Every(screen, 0.1, [&] { ++asked; });
+  Frames::Every(screen, 0.1, [&] { ++updates; });
   stage.Pause();
   QTest::qWait(1000);
   EXPECT_GE(frames, 1) << "frames must continue slowly, so that animations can end";
   EXPECT_LE(frames, 5);
 
   Clock::Simulate(Clock::Now());
-  Frames::Every(&stage, 1, [&] { ++beats; });
+  Frames::Every(&stage, 1, [&] { ++ticks; });
   Pass(10);
-  EXPECT_EQ(asked, 0);
-  EXPECT_GE(beats, 9) << "connections and battles must go on";
-  const auto* turning = screen->findChild<QObject*>();
-  EXPECT_TRUE(turning->property("paused").toBool());
+  EXPECT_EQ(updates, 0);
+  EXPECT_GE(ticks, 9) << "connections and battles must go on";
+  const auto* animation = screen->findChild<QObject*>();
+  EXPECT_TRUE(animation->property("paused").toBool());
   stage.Resume();
   Pass(0.1);
-  EXPECT_EQ(asked, 1);
-  EXPECT_FALSE(turning->property("paused").toBool());
+  EXPECT_EQ(updates, 1);
+  EXPECT_FALSE(animation->property("paused").toBool());
 }

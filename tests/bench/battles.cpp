@@ -8,14 +8,14 @@ namespace {
 
 // A user who fights one battle after another. No collector (a user whom the server simulates) joins, so the
 // opponent is always simulated by the app.
-struct Warrior : PlayedApp {
-  Warrior()
+struct BattlingUser : PlayedApp {
+  BattlingUser()
       : PlayedApp(SceneType::PackwarScene,
                   {"update user set coins = 1000000, is_pack_battle = 1 where id = ?",
                    "replace into battle_arrival values (?, now() + 1000000)"}) {}
 
-  // Calls `show` whenever the result of a round appears.
-  void Fight(const std::function<void()>& show = [] {}) {
+  // Calls `onResult` whenever the result of a round appears.
+  void Fight(const std::function<void()>& onResult = [] {}) {
     std::optional<PackDetail> pack;
     APIHandler::GetInstance()->PurchasePackWithCoins(
         {{"attributes", {{"item_id", "5902"}, {"type", "pack"}, {"quantity", 1}}}},
@@ -31,7 +31,7 @@ struct Warrior : PlayedApp {
       for (const ECardParameter parameter : {play.first, play.second}) game->ParameterSelected(parameter);
       game->OnCardConfirmed();
       Until([&] { return game->GetBattle()->GetPhase() == Battle::Phase::Result; });
-      show();
+      onResult();
     }
     Tap("CLOSE");
     hand.Wait(1);
@@ -41,9 +41,9 @@ struct Warrior : PlayedApp {
 }  // namespace
 
 BENCH("frame time at the end of a battle round, 99th percentile", "ms", 0) {
-  Warrior warrior;
+  BattlingUser user;
   QList<double> times;
-  warrior.Fight([&] { times << warrior.Draw(4 * 60); });
+  user.Fight([&] { times << user.Draw(4 * 60); });
   return Percentile(times, 0.99);
 }
 
@@ -53,6 +53,6 @@ BENCH("end of a battle round, relative to scrolling 3,000 cards", "times", 1.5) 
 }
 
 BENCH("memory after 20 battles, relative to 2", "times", 1.1) {
-  Warrior warrior;
-  return warrior.MemoryOverGames([&] { warrior.Fight(); });
+  BattlingUser user;
+  return user.MemoryOverGames([&] { user.Fight(); });
 }

@@ -14,8 +14,8 @@
 namespace {
 
 // The API client, with a server that sends the same reply to every request.
-struct Line {
-  explicit Line(const QByteArray& answer)
+struct TestClient {
+  explicit TestClient(const QByteArray& answer)
       : server([answer](const HttpRequest&) { return HttpReply{.body = answer}; }) {
     Files::SetRoot(folder.path());
     AppConfig::UseServer(Address());
@@ -50,39 +50,39 @@ BENCH("reading a reply with 60 cards, relative to only parsing the JSON", "times
     reply.data.push_back(card);
   }
   const QByteArray text = ToJson(reply);
-  QList<double> ours, bare;
+  QList<double> appTime, parseTime;
   for (int i = 0; i < 300; ++i) {
-    ours.append(Milliseconds([&] { FromJson<UserCardMetaResponse>(text); }));
-    bare.append(Milliseconds([&] {
+    appTime.append(Milliseconds([&] { FromJson<UserCardMetaResponse>(text); }));
+    parseTime.append(Milliseconds([&] {
       if (nlohmann::ordered_json::parse(text.begin(), text.end()).empty()) qFatal("nothing was read");
     }));
   }
-  return Percentile(ours, 0.5) / Percentile(bare, 0.5);
+  return Percentile(appTime, 0.5) / Percentile(parseTime, 0.5);
 }
 
 BENCH("1,000 small calls, 8 at a time, relative to curl", "times", 1.5) {
-  Line line(R"({"status":200,"message":"","timestamp":"1700000000000"})");
+  TestClient client(R"({"status":200,"message":"","timestamp":"1700000000000"})");
   constexpr int kCalls = 1000;
-  int asked = 0, answered = 0;
-  const std::function<void()> ask = [&] {
-    if (asked++ < kCalls)
-      line.api->GetServerTimeStamp({&line.screen, [&](bool, qint64) { ++answered, ask(); }});
+  int sent = 0, answered = 0;
+  const std::function<void()> send = [&] {
+    if (sent++ < kCalls)
+      client.api->GetServerTimeStamp({&client.screen, [&](bool, qint64) { ++answered, send(); }});
   };
   // Use the lowest of five times, because other programs on the machine can only increase them.
-  double ours = HUGE_VAL, curl = HUGE_VAL;
-  for (int lap = 0; lap < 5; ++lap) {
-    ours = qMin(ours, Milliseconds([&] {
-                  asked = answered = 0;
-                  for (int i = 0; i < 8; ++i) ask();
-                  while (answered < kCalls) QCoreApplication::processEvents(QEventLoop::WaitForMoreEvents);
-                }));
-    curl = qMin(curl, Milliseconds([&] {
-                  QProcess::execute("curl",
-                                    {"--parallel", "--parallel-max", "8", "--no-progress-meter", "--output",
-                                     "/dev/null", line.Address() + "/[1-" + QString::number(kCalls) + "]"});
-                }));
+  double appTime = HUGE_VAL, curlTime = HUGE_VAL;
+  for (int run = 0; run < 5; ++run) {
+    appTime = qMin(appTime, Milliseconds([&] {
+                     sent = answered = 0;
+                     for (int i = 0; i < 8; ++i) send();
+                     while (answered < kCalls) QCoreApplication::processEvents(QEventLoop::WaitForMoreEvents);
+                   }));
+    curlTime = qMin(curlTime, Milliseconds([&] {
+                      QProcess::execute(
+                          "curl", {"--parallel", "--parallel-max", "8", "--no-progress-meter", "--output",
+                                   "/dev/null", client.Address() + "/[1-" + QString::number(kCalls) + "]"});
+                    }));
   }
-  return ours / curl;
+  return appTime / curlTime;
 }
 
 BENCH("longest frame while 2,000 sub-collections load", "ms", 16) {
@@ -96,10 +96,10 @@ BENCH("longest frame while 2,000 sub-collections load", "ms", 16) {
     group.rules.resize(2);
     tree.groups.push_back(group);
   }
-  Line line(ToJson(reply));
+  TestClient client(ToJson(reply));
   size_t groups = 0;
-  line.api->GetAllCollectionAndGroupForAlbumId(
-      "all", {&line.screen,
+  client.api->GetAllCollectionAndGroupForAlbumId(
+      "all", {&client.screen,
               [&](bool, int, const auto&, const std::vector<NewGroup>& read) { groups = read.size(); }});
   double longest = 0;
   while (PendingWork::Count() || !groups) {

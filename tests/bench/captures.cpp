@@ -5,13 +5,13 @@
 
 namespace {
 
-struct Catcher : PlayedApp {
-  Catcher()
+struct HuntingUser : PlayedApp {
+  HuntingUser()
       : PlayedApp(SceneType::CardHunterOrvel, {"update user set b_cvrs = 100, i_cvrs = 100 where id = ?"}) {}
 
   ARViewController* Find(int bearing) {
     server->WithDatabase(
-        [](Database& db) { db.Run("delete from hunt"); });  // so that every venue has all its cards
+        [](Database& db) { db.Run("delete from hunt"); });  // brings back the cards that were caught before
     ARViewController* view = FindCard(*server, hand, bearing);
     if (!view) qFatal("no card was found");
     hand.Wait(1);
@@ -22,11 +22,11 @@ struct Catcher : PlayedApp {
 }  // namespace
 
 BENCH("frame time when turning the capture view, 99th percentile", "ms", 0) {
-  Catcher catcher;
-  catcher.Find(40);
+  HuntingUser user;
+  user.Find(40);
   QKeyEvent key(QEvent::KeyPress, Qt::Key_Right, Qt::NoModifier);
-  QCoreApplication::sendEvent(catcher.app.GetStage()->Window(), &key);
-  return Percentile(catcher.Draw(8 * 60), 0.99);
+  QCoreApplication::sendEvent(user.app.GetStage()->Window(), &key);
+  return Percentile(user.Draw(8 * 60), 0.99);
 }
 
 BENCH("turning the capture view, relative to scrolling 3,000 cards", "times", 1.5) {
@@ -35,11 +35,11 @@ BENCH("turning the capture view, relative to scrolling 3,000 cards", "times", 1.
 }
 
 BENCH("memory after 20 captures, relative to 2", "times", 1.1) {
-  Catcher catcher;
-  return catcher.MemoryOverGames([&] {
-    const ARViewController* view = catcher.Find(20);
-    catcher.Until([=] { return view->captureController->CanCapture(); });
-    catcher.Tap("CAPTURE");
-    catcher.Until([] { return !CardHunterController::Get()->uimanger->CaptureView(); });
+  HuntingUser user;
+  return user.MemoryOverGames([&] {
+    const ARViewController* view = user.Find(20);
+    user.Until([=] { return view->captureController->CanCapture(); });
+    user.Tap("CAPTURE");
+    user.Until([] { return !CardHunterController::Get()->uimanger->CaptureView(); });
   });
 }

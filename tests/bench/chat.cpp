@@ -19,7 +19,7 @@
 namespace {
 
 // Returns messages as in a forum, some short and some with several lines.
-std::vector<ChatMessage> Speak(int count) {
+std::vector<ChatMessage> MakeMessages(int count) {
   std::vector<ChatMessage> messages;
   for (int i = 0; i < count; ++i) {
     ChatModel message;
@@ -38,7 +38,7 @@ std::vector<ChatMessage> Speak(int count) {
 struct Forum : PhoneWindow {
   explicit Forum(int count) {
     ServerClock::Set(5000);
-    const std::vector<ChatMessage> messages = Speak(count);
+    const std::vector<ChatMessage> messages = MakeMessages(count);
     Draw();  // draw the empty window first, so that it isn't measured
     const double before = ThreadCpuTime();
     list.setParentItem(stage.Canvas());
@@ -93,8 +93,8 @@ BENCH("longest frame while 300 conversations arrive", "ms", 16) {
   app.Start();
 
   double longest = 0;
-  const auto run = [&](const std::function<bool()>& until) {
-    for (longest = 0; !until();) {
+  const auto run = [&](const std::function<bool()>& condition) {
+    for (longest = 0; !condition();) {
       const double before = ThreadCpuTime();
       QCoreApplication::processEvents(QEventLoop::WaitForMoreEvents);
       longest = qMax(longest, ThreadCpuTime() - before);

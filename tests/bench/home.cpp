@@ -26,8 +26,8 @@ void RunFor(int milliseconds) {
   loop.exec();
 }
 
-void Run(const std::function<bool()>& until) {
-  while (!until()) RunFor(1);
+void Run(const std::function<bool()>& condition) {
+  while (!condition()) RunFor(1);
 }
 
 // Waits until the window has drawn a frame with its current content.
@@ -54,13 +54,13 @@ struct BareWindow {
   QQuickWindow window;
 };
 
-QString NewcomersDevice() { return BenchFolder() + "/device"; }
+QString NewUsersFolder() { return BenchFolder() + "/device"; }
 
 // The app on the home screen, for a user who has played before.
 struct Home {
   Home() {
     Measured("a new user's first visit");
-    std::filesystem::copy(NewcomersDevice().toStdString(), device.path().toStdString(),
+    std::filesystem::copy(NewUsersFolder().toStdString(), device.path().toStdString(),
                           std::filesystem::copy_options::recursive);
     app = std::make_unique<App>(App::Options{.device = device.path()});
     app->Start();
@@ -73,11 +73,11 @@ struct Home {
 
 // Switches to a scene and returns the longest time, in milliseconds, for which the event loop was blocked.
 // Includes the first half second after the scene has opened.
-double StandstillOnTheWayTo(
+double LongestFreezeOpening(
     SceneType scene, const std::function<bool()>& isFilled = [] { return true; }) {
   double longest = 0;
-  const auto watch = [&](const std::function<bool()>& until) {
-    while (!until()) {
+  const auto watch = [&](const std::function<bool()>& condition) {
+    while (!condition()) {
       const double before = ThreadCpuTime();
       QCoreApplication::processEvents(QEventLoop::WaitForMoreEvents);
       longest = qMax(longest, ThreadCpuTime() - before);
@@ -96,7 +96,7 @@ double StandstillOnTheWayTo(
 
 BENCH("a new user's first visit", "", 0) {
   Hand hand;
-  App app({.device = NewcomersDevice()});
+  App app({.device = NewUsersFolder()});
   app.Start();
   const auto find = [&](const char* text) {
     if (!hand.WaitUntil([&] { return hand.Sees(text); }, 60)) qFatal("\"%s\" never appeared", text);
@@ -195,7 +195,7 @@ BENCH("moving rewards, relative to scrolling 3,000 cards", "times", 1.5) {
 
 BENCH("longest freeze when opening and leaving the store once", "ms", 0) {
   const Home home;
-  return qMax(StandstillOnTheWayTo(SceneType::StoreScene), StandstillOnTheWayTo(SceneType::HomeScene));
+  return qMax(LongestFreezeOpening(SceneType::StoreScene), LongestFreezeOpening(SceneType::HomeScene));
 }
 
 BENCH("longest freeze when opening and leaving the store", "ms", 16) {
@@ -216,7 +216,7 @@ BENCH("longest freeze when opening an album with 5,000 sub-collections", "ms", 0
     groups.back()["_id"] = "more-" + std::to_string(i);
   }
   Files::Write(file, QByteArray::fromStdString(lists.dump()));
-  return StandstillOnTheWayTo(SceneType::AlbumScene, [&] { return game->allgroups.size() >= 5000; });
+  return LongestFreezeOpening(SceneType::AlbumScene, [&] { return game->allgroups.size() >= 5000; });
 }
 
 BENCH("longest freeze when opening a huge album, relative to the store", "times", 2.5) {

@@ -3,11 +3,11 @@
 #include "tests/bench/played_app.h"
 
 BENCH("frame time when turning the hunt's map, 99th percentile", "ms", 0) {
-  PlayedApp played(SceneType::CardHunterOrvel, {});
+  PlayedApp user(SceneType::CardHunterOrvel, {});
   const CardHunterUiManager* scene = CardHunterController::Get()->uimanger;
   if (scene->map()->Pins().isEmpty()) qFatal("there are no venues");
   Frames::EveryFrame(scene->map(), [camera = scene->map()->camera](double) { camera->Turn({15, 0}); });
-  return Percentile(played.Draw(8 * 60), 0.99);
+  return Percentile(user.Draw(8 * 60), 0.99);
 }
 
 BENCH("turning the hunt's map, relative to scrolling 3,000 cards", "times", 1.5) {

@@ -14,12 +14,12 @@ BENCH("frame time when scrolling a leaderboard of 1,000 teams, 99th percentile",
   GridAdapter<OtherUser, ContestLeaderCell> leaders;
   leaders.Show(&table, [](ContestLeaderCell* row, const OtherUser& team, int) { row->Load(team); });
   for (int i = 0; i < 1000; ++i) {
-    BaseUserDetails who;
-    phone.Fill(who, i);
+    BaseUserDetails user;
+    phone.Fill(user, i);
     OtherUser& team = leaders.items.emplace_back();
-    team.user_id = who.user_id;
-    team.user_nick_name = who.nick_name;
-    team.user_image_url = who.profile_picture;
+    team.user_id = user.user_id;
+    team.user_nick_name = user.nick_name;
+    team.user_image_url = user.profile_picture;
     team.points = 1000 - i * 0.37;
     team.rank = i + 1;
     team.team_number = 1 + i / PhoneWindow::kCollectors;

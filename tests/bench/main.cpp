@@ -49,7 +49,7 @@ static double Measure(const char* what) {
 
 // Returns the value from a file if it has been measured before in this run. Many rows need the same values,
 // and each row runs in its own process.
-static double Known(const QString& name, const std::function<double()>& measure) {
+static double Cached(const QString& name, const std::function<double()>& measure) {
   QFile file(BenchFolder() + "/" + name);
   if (file.open(QIODevice::ReadOnly)) return file.readAll().toDouble();
   const double value = measure();
@@ -58,13 +58,13 @@ static double Known(const QString& name, const std::function<double()>& measure)
 }
 
 double Measured(const char* what) {
-  return Known(what, [what] { return Measure(what); });
+  return Cached(what, [what] { return Measure(what); });
 }
 
 double BestMeasured(const char* what) {
-  return Known(QStringLiteral("best of ") + what, [what] {
+  return Cached(QStringLiteral("best of ") + what, [what] {
     double best = Measured(what);
-    for (int again = 1; again < 5; ++again) best = qMin(best, Measure(what));
+    for (int run = 1; run < 5; ++run) best = qMin(best, Measure(what));
     return best;
   });
 }
@@ -106,10 +106,10 @@ int main(int argc, char** argv) {
   for (const BenchRow* row : Rows()) {
     if (!row->atMost || !QString(row->what).contains(wanted)) continue;
     const double value = Measured(row->what);
-    const bool isMet = value <= row->atMost;
-    isGood = isGood && isMet;
+    const bool isOk = value <= row->atMost;
+    isGood = isGood && isOk;
     std::printf("%-74s %10.2f %10.2f  %-14s %s\n", row->what, value, row->atMost, row->unit,
-                isMet ? "ok" : "MISSED");
+                isOk ? "ok" : "MISSED");
     std::fflush(stdout);
   }
   return isGood ? 0 : 1;

@@ -14,8 +14,8 @@
 namespace {
 
 // A window in which packs are opened.
-struct Hall {
-  explicit Hall(Hand::Time time) : hand(time) {
+struct PackOpeningWindow {
+  explicit PackOpeningWindow(Hand::Time time) : hand(time) {
     Files::SetRoot(folder.path());
     UIManager::Instance()->SetNavigationalTopCanvas(stage.Canvas());
     stage.Window()->show();
@@ -47,12 +47,12 @@ struct Hall {
 };
 
 double MemoryAfter(int openings) {
-  Hall hall(Hand::Time::Stepped);
+  PackOpeningWindow window(Hand::Time::Stepped);
   for (int i = 0; i < openings; ++i) {
-    hall.Open(5);
-    while (StorePackAnimationHandler* view = Hall::View()) {
+    window.Open(5);
+    while (StorePackAnimationHandler* view = PackOpeningWindow::View()) {
       view->SlideDown({0, 500});
-      hall.hand.Wait(0.4);
+      window.hand.Wait(0.4);
     }
   }
   return Megabytes();
@@ -61,17 +61,18 @@ double MemoryAfter(int openings) {
 }  // namespace
 
 BENCH("frame time when swiping through a pack's cards, 99th percentile", "ms", 0) {
-  Hall hall(Hand::Time::Running);
-  hall.Open(25);
+  PackOpeningWindow window(Hand::Time::Running);
+  window.Open(25);
   QList<double> times;
-  for (int frame = 0; Hall::View() && !Hall::View()->property("isOver").toBool(); ++frame) {
+  for (int frame = 0; PackOpeningWindow::View() && !PackOpeningWindow::View()->property("isOver").toBool();
+       ++frame) {
     QElapsedTimer timer;
     timer.start();
     const double before = ThreadCpuTime();
-    hall.isDrawn = false;
-    hall.stage.Window()->update();
-    if (frame % 20 == 0) Hall::View()->SlideDown({0, 500});
-    while (!hall.isDrawn) QCoreApplication::processEvents(QEventLoop::WaitForMoreEvents);
+    window.isDrawn = false;
+    window.stage.Window()->update();
+    if (frame % 20 == 0) PackOpeningWindow::View()->SlideDown({0, 500});
+    while (!window.isDrawn) QCoreApplication::processEvents(QEventLoop::WaitForMoreEvents);
     times.append(ThreadCpuTime() - before);
     QThread::msleep(qMax(0LL, 16 - timer.elapsed()));
   }

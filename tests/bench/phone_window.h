@@ -34,12 +34,12 @@ struct PhoneWindow {
       card.save(&buffer, "JPG", 90);
       Files::Write(RemoteImageBehaviour::CacheFile(SampleCards::Picture(i)), data);
     }
-    const QString faces = AppConfig::Instance().ProfilePicsPath();
-    QDir().mkpath(faces);
+    const QString avatars = AppConfig::Instance().ProfilePicsPath();
+    QDir().mkpath(avatars);
     for (int i = 0; i < kCollectors; ++i) {
-      QImage face(256, 256, QImage::Format_RGB32);
-      face.fill(QColor::fromHsv(i * 9, 200, 200));
-      face.save(faces + QString("/avatar_%1.png").arg(i));
+      QImage avatar(256, 256, QImage::Format_RGB32);
+      avatar.fill(QColor::fromHsv(i * 9, 200, 200));
+      avatar.save(avatars + QString("/avatar_%1.png").arg(i));
     }
     stage.Window()->show();
     QObject::connect(stage.Window(), &QQuickWindow::frameSwapped, [this] { isDrawn = true; });
@@ -55,7 +55,7 @@ struct PhoneWindow {
   // can only increase it.
   double Fling(const std::function<void(double)>& scrollTo) {
     double best = HUGE_VAL, position = 0;
-    for (int lap = 0; lap < 3; ++lap) {
+    for (int run = 0; run < 3; ++run) {
       QList<double> times;
       for (int frame = 0; frame < 400; ++frame) {
         QElapsedTimer timer;

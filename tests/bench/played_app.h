@@ -18,13 +18,13 @@
 // The whole app with its server, in simulated time. Signs in and goes from the home screen to the given
 // scene.
 struct PlayedApp {
-  // `needs` contains SQL that gives the user what the game requires. The question marks stand for the user's
+  // `setup` contains SQL that gives the user what the game requires. The question marks stand for the user's
   // ID.
-  PlayedApp(SceneType scene, const QList<const char*>& needs) {
+  PlayedApp(SceneType scene, const QList<const char*>& setup) {
     TokenModel token{.isLoggedIn = true};
     server->WithDatabase([&](Database& db) {
       const int user = int(db.Number("select min(id) from user"));
-      for (const char* sql : needs) db.Run(sql, {user});
+      for (const char* sql : setup) db.Run(sql, {user});
       token.token = StartSession(db, user)["token"].get<QString>();
     });
     APIHandler::GetInstance()->WriteToken(token);
@@ -67,7 +67,7 @@ struct PlayedApp {
   // Plays 20 games, and returns the memory used at the end relative to that after the second game.
   template <class Play>
   double MemoryOverGames(Play play) {
-    const auto held = [this] {
+    const auto measure = [this] {
       Draw(1);  // closed screens are deleted in the next frame
       app.GetStage()->Qml()->collectGarbage();
       malloc_trim(0);
@@ -76,9 +76,9 @@ struct PlayedApp {
     double early = 0;
     for (int game = 1; game <= 20; ++game) {
       play();
-      if (game == 2) early = held();
+      if (game == 2) early = measure();
     }
-    return held() / early;
+    return measure() / early;
   }
 
   Hand hand;

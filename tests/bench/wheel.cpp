@@ -4,8 +4,8 @@
 namespace {
 
 // A user who spins the prize wheel again and again.
-struct Spinner : PlayedApp {
-  Spinner()
+struct SpinningUser : PlayedApp {
+  SpinningUser()
       : PlayedApp(SceneType::HomeScene, {"update user set spins = 1000 where id = ?",
                                          // so that no badge is announced
                                          "delete from done where user = ?"}) {
@@ -19,7 +19,7 @@ struct Spinner : PlayedApp {
     RandomNumbers::Set({0});
     Tap("SPIN");
   }
-  void Take() {
+  void ClaimPrize() {
     hand.Wait(6);
     Tap("OK");
     hand.Wait(2);
@@ -29,9 +29,9 @@ struct Spinner : PlayedApp {
 }  // namespace
 
 BENCH("frame time while the wheel spins, 99th percentile", "ms", 0) {
-  Spinner spinner;
-  spinner.Spin();
-  return Percentile(spinner.Draw(4 * 60), 0.99);
+  SpinningUser user;
+  user.Spin();
+  return Percentile(user.Draw(4 * 60), 0.99);
 }
 
 BENCH("spinning the wheel, relative to scrolling 3,000 cards", "times", 1.5) {
@@ -40,9 +40,9 @@ BENCH("spinning the wheel, relative to scrolling 3,000 cards", "times", 1.5) {
 }
 
 BENCH("memory after 20 spins of the wheel, relative to 2", "times", 1.1) {
-  Spinner spinner;
-  return spinner.MemoryOverGames([&] {
-    spinner.Spin();
-    spinner.Take();
+  SpinningUser user;
+  return user.MemoryOverGames([&] {
+    user.Spin();
+    user.ClaimPrize();
   });
 }

@@ -14,7 +14,7 @@ class PickingList : public PopUpView, public ISelectCell {
  public:
   static PickingList* Open(EPickFor what) {
     auto* list = PopUpView::Open<PickingList>("Samples/PickingList");
-    list->use = {.isInTrade = true, .bottomPanelHide = true, .moduleType = what, .iSelectCell = list};
+    list->context = {.isInTrade = true, .bottomPanelHide = true, .moduleType = what, .iSelectCell = list};
     list->cards.Restart();
     return list;
   }
@@ -23,7 +23,7 @@ class PickingList : public PopUpView, public ISelectCell {
   void OnSelectCell(TableViewCell*, const Card& card, bool isCellSelected) override {
     const QString id = CardsListExtensions::GetCardIds({card}).value(0);
     isCellSelected ? void(picked.removeAll(id)) : picked.append(id);
-    SyncPick(cards.items, card, !isCellSelected, use);
+    SyncPick(cards.items, card, !isCellSelected, context);
     cards.Refresh();
   }
 
@@ -43,11 +43,11 @@ class PickingList : public PopUpView, public ISelectCell {
     };
     cards.Show(table, [this](SmallCardCell* cell, Card& card, int index) {
       card.haveIt = true;
-      cell->LoadNew(card, index, use);
+      cell->LoadNew(card, index, context);
     });
     SyncCardMarks(this, cards);
   }
 
  private:
-  CardContext use;
+  CardContext context;
 };
