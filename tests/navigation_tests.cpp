@@ -15,7 +15,7 @@
 
 namespace {
 
-QStringList heard;
+QStringList calls;
 
 }  // namespace
 
@@ -26,24 +26,26 @@ class Probe : public BaseView {
   Probe() { setObjectName(QString::number(++count)); }
   inline static int count = 0;
 
-  QList<BarPart> refused;
+  QList<BarPart> disabledParts;
 
-  void OnOpened(const QVariantMap& data) override { Hear("OnOpened " + data["loadTab"].toString()); }
-  void SetCovered(bool covered) override { Hear(covered ? "is covered" : "is free"); }
-  bool CanUse(BarPart part) override { return !refused.contains(part); }
-  void OnAddSubView() override { Hear("OnAddSubView"); }
-  void OnRemoveLastSubView() override { Hear("OnRemoveLastSubView"); }
-  void OnDismissedSubviews(const QVariant& data) override { Hear("OnDismissedSubviews " + data.toString()); }
+  void OnOpened(const QVariantMap& data) override { Record("OnOpened " + data["loadTab"].toString()); }
+  void SetCovered(bool covered) override { Record(covered ? "is covered" : "is uncovered"); }
+  bool CanUse(BarPart part) override { return !disabledParts.contains(part); }
+  void OnAddSubView() override { Record("OnAddSubView"); }
+  void OnRemoveLastSubView() override { Record("OnRemoveLastSubView"); }
+  void OnDismissedSubviews(const QVariant& data) override {
+    Record("OnDismissedSubviews " + data.toString());
+  }
   QVariantMap OnViewDidUnload() override {
-    Hear("OnViewDidUnload");
+    Record("OnViewDidUnload");
     return {{"from", objectName()}};
   }
   void OnViewDidReload(const QVariantMap& data) override {
-    Hear("OnViewDidReload " + data["from"].toString());
+    Record("OnViewDidReload " + data["from"].toString());
   }
 
  private:
-  void Hear(const QString& what) { heard << objectName() + " " + what; }
+  void Record(const QString& what) { calls << objectName() + " " + what; }
 };
 
 class Navigation : public testing::Test {
@@ -55,12 +57,12 @@ class Navigation : public testing::Test {
   UIManager* Ui() { return UIManager::Instance(); }
   SceneController* Scene() { return SceneController::Get(); }
   // Replaces the main screen with a Probe.
-  void OpenProbe(const QString& told = "1 OnOpened ") {
+  void OpenProbe(const QString& expected = "1 OnOpened ") {
     SceneHandler* scene = SceneHandler::Get();
     Ui()->CreateScreen("Probe", ScreenId::Auction, scene->mainCanvas, scene->topPanel);
     phone.Wait(0.1);
-    EXPECT_EQ(heard, QStringList(told));
-    heard.clear();
+    EXPECT_EQ(calls, QStringList(expected));
+    calls.clear();
   }
   Phone phone;
 };
@@ -78,7 +80,7 @@ TEST_F(Navigation, NotifiesScreensWhenOthersOpenOrCloseAboveThem) {
   Ui()->BackToPreviousScreen();  // nothing is left to close
   open(true);
   Ui()->DismissAllSubviews("done");
-  EXPECT_EQ(heard, QStringList({"1 OnAddSubView", "1 OnAddSubView", "1 OnAddSubView",  //
+  EXPECT_EQ(calls, QStringList({"1 OnAddSubView", "1 OnAddSubView", "1 OnAddSubView",  //
                                 "4 OnViewDidUnload",                                   //
                                 "3 OnViewDidUnload", "2 OnViewDidReload 3",            //
                                 "2 OnViewDidUnload", "1 OnRemoveLastSubView",          //
@@ -95,20 +97,20 @@ TEST_F(Navigation, NotifiesScreensWhenOthersOpenOrCloseAboveThem) {
 
 TEST_F(Navigation, KeepsAScreenCoveredUntilNothingIsAboveIt) {
   OpenProbe();
-  auto* wheel = Ui()->CreateSubScreen<Probe>("Probe");
-  heard.clear();
+  auto* subScreen = Ui()->CreateSubScreen<Probe>("Probe");
+  calls.clear();
   phone.Tap("level").Sees("NEXT LEVEL");
   SceneHandler::Get()->topPanel->RightButtonAction();
   phone.Back().Wait(0.3).DoesNotSee("NEXT LEVEL");
-  EXPECT_EQ(heard, QStringList({"2 is covered", "1 is covered"}));
+  EXPECT_EQ(calls, QStringList({"2 is covered", "1 is covered"}));
   phone.Back().Wait(0.3);
-  EXPECT_EQ(heard.mid(2), QStringList({"2 is free", "1 is free"}));
+  EXPECT_EQ(calls.mid(2), QStringList({"2 is uncovered", "1 is uncovered"}));
 
-  wheel->refused = {BarPart::Back, BarPart::Tab};
+  subScreen->disabledParts = {BarPart::Back, BarPart::Tab};
   phone.Back().Wait(0.3);
   phone.Tap("HOME").Wait(0.3);
-  EXPECT_EQ(Ui()->GetSubViewCount(), 1) << "the wheel is still spinning";
-  wheel->refused.clear();
+  EXPECT_EQ(Ui()->GetSubViewCount(), 1) << "the screen can't be left yet";
+  subScreen->disabledParts.clear();
   phone.Back().Wait(0.3);
   EXPECT_EQ(Ui()->GetSubViewCount(), 0);
 
@@ -283,19 +285,19 @@ TEST_F(Navigation, CountsTheCoinBalanceUpAndDown) {
 
   // The user pays while the coins they have just received are still flying.
   Me().score.coins = 1000;
-  int most = 0, least = 5000;
+  int highest = 0, lowest = 5000;
   const auto connection = QObject::connect(bar, &TopPanel::changed, [&] {
-    most = qMax(most, bar->coinsText.toInt());
-    least = qMin(least, bar->coinsText.toInt());
+    highest = qMax(highest, bar->coinsText.toInt());
+    lowest = qMin(lowest, bar->coinsText.toInt());
   });
   data->AddLocalUserScore(CommonRewardType::Coins, 500, "Quest");
   data->AddLocalUserScore(CommonRewardType::Coins, -100, "Quest", true);
   phone.Wait(3);
   QObject::disconnect(connection);
   EXPECT_EQ(bar->coinsText, "1400");
-  EXPECT_EQ(most, 1400);
-  EXPECT_LT(least, 1000) << "the payment must show immediately";
-  EXPECT_GE(least, 900);
+  EXPECT_EQ(highest, 1400);
+  EXPECT_LT(lowest, 1000) << "the payment must show immediately";
+  EXPECT_GE(lowest, 900);
 }
 
 TEST_F(Navigation, AsksBeforeLeavingAnActivity) {
@@ -337,16 +339,16 @@ TEST(Tabs, ShowTheirPages) {
     hand.Wait(1.5);
     EXPECT_TRUE(hand.Sees("FIRST PAGE") && !hand.Sees("SECOND PAGE"));
     if (auto* handler = screen->findChild<TabBarAnimationHandler*>()) {
-      QList<int> told;
-      handler->SetTabAction(2, {&stage, [&](int tab) { told << tab; }});
+      QList<int> selected;
+      handler->SetTabAction(2, {&stage, [&](int tab) { selected << tab; }});
       for (int tab : {0, 1, 1}) handler->OpenTab(tab);
-      EXPECT_EQ(told, QList<int>({0, 1, 1}));
+      EXPECT_EQ(selected, QList<int>({0, 1, 1}));
       // A tab that the screen doesn't know is logged and ignored.
       const auto listen = qInstallMessageHandler([](QtMsgType, const QMessageLogContext&, const QString&) {});
-      handler->SetTabAction(1, {&stage, [&](int tab) { told << tab; }});
+      handler->SetTabAction(1, {&stage, [&](int tab) { selected << tab; }});
       qInstallMessageHandler(listen);
       for (int tab : {0, 1}) handler->OpenTab(tab);
-      EXPECT_EQ(told, QList<int>({0, 1, 1, 0}));
+      EXPECT_EQ(selected, QList<int>({0, 1, 1, 0}));
     }
   }
 }

@@ -12,7 +12,7 @@
 
 namespace {
 
-constexpr auto kSilence = 61;  // seconds until a request has timed out for sure
+constexpr auto kTimeoutWait = 61;  // in seconds; longer than the default timeout of a request
 
 // Signs in as the demo user and buys coins the way a store screen does: with a spinner until the purchase has
 // ended.
@@ -30,8 +30,8 @@ class Shop {
     });
   }
 
-  // Signs in as the same user again after a restart, even if another one has played last.
-  void ComeBack() {
+  // Signs in as the same user again after a restart, even if somebody else was signed in last.
+  void SignInAgain() {
     phone_.Wait(8);
     if (phone_.IsSeeing("SESSION HAS ENDED")) phone_.Tap("OK").Wait(1);
     GameManager* game = GameManager::GetInstance();
@@ -51,7 +51,7 @@ class Shop {
     Purchase::Instance()->Buy(type, item, product, {screen, ended});
   }
 
-  // How many purchases this user and all others have received.
+  // The number of purchases delivered to this user, and to all other users.
   int Bought() { return Count("select count(*) from receipt where user = ?"); }
   int Others() { return Count("select count(*) from receipt where user <> ?"); }
 
@@ -69,30 +69,30 @@ class Shop {
   QString user_, item_, product_;
 };
 
-void LetAnotherOnePlay(Phone& phone) {
+void SwitchToNewGuest(Phone& phone) {
   GameManager::GetInstance()->Logout();
   phone.PlayAsGuest();
 }
 
 using Step = std::function<void(Phone&, Shop&)>;
 
-struct Moment {
+struct Scenario {
   const char* name;
   std::vector<Step> steps;
   QStringList answers;
   bool isPaid;
 
-  friend void PrintTo(const Moment& moment, std::ostream* out) { *out << moment.name; }
+  friend void PrintTo(const Scenario& scenario, std::ostream* out) { *out << scenario.name; }
 };
 
-std::vector<Moment> FromBuyToTheGoods() {
+std::vector<Scenario> Scenarios() {
   const auto fail = [](const char* call, Fault fault, int status = 400) -> Step {
     return [=](Phone& phone, Shop&) { phone.Server().BreakOnce(call, fault, status); };
   };
   const auto tap = [](const char* text) -> Step { return [=](Phone& phone, Shop&) { phone.Tap(text); }; };
   const Step buy = [](Phone&, Shop&shop) { shop.Buy(); }, pay = tap("PAY $");
   const Step kill = [](Phone& phone, Shop&) { phone.Restart(); };
-  const Step another = [](Phone& phone, Shop&) { LetAnotherOnePlay(phone); };
+  const Step switchUser = [](Phone& phone, Shop&) { SwitchToNewGuest(phone); };
   const Step endSession = [](Phone& phone, Shop&) {
     phone.Server().WithDatabase([](Database& db) { db.Run("delete from session"); });
   };
@@ -104,7 +104,7 @@ std::vector<Moment> FromBuyToTheGoods() {
       {"ReservationRejected", {fail(reserve, Fault::Refuse), buy}, {"Failed"}, false},
       {"ReservationTimedOut", {fail(reserve, Fault::Hang), buy}, {"TimedOut"}, false},
       {"AppKilledDuringReservation", {fail(reserve, Fault::Hang), buy, kill}, {}, false},
-      {"UserSwitchedDuringReservation", {fail(reserve, Fault::Hang), buy, another}, {"Failed"}, false},
+      {"UserSwitchedDuringReservation", {fail(reserve, Fault::Hang), buy, switchUser}, {"Failed"}, false},
       {"SessionExpiredBeforeReservation", {endSession, buy}, {"Failed"}, false},
 
       {"PaymentCanceled", {buy, tap("CANCEL PAYMENT")}, {"UserCancelled"}, false},
@@ -116,7 +116,7 @@ std::vector<Moment> FromBuyToTheGoods() {
 
       {"ServerUnreachableAfterPayment", {fail(probe, Fault::Hang), buy, pay}, {"TimedOut"}, true},
       {"AppKilledAfterPayment", {fail(probe, Fault::Hang), buy, pay, kill}, {}, true},
-      {"UserSwitchedAfterPayment", {fail(probe, Fault::Hang), buy, pay, another}, {"Failed"}, true},
+      {"UserSwitchedAfterPayment", {fail(probe, Fault::Hang), buy, pay, switchUser}, {"Failed"}, true},
 
       {"ReceiptLost", {fail(check, Fault::Disconnect), buy, pay}, {"TimedOut"}, true},
       {"ReceiptRejected", {fail(check, Fault::Refuse), buy, pay}, {"Failed"}, true},
@@ -125,7 +125,7 @@ std::vector<Moment> FromBuyToTheGoods() {
       {"ReplyUnreadable", {fail(check, Fault::HtmlError), buy, pay}, {"TimedOut"}, true},
       {"ReceiptCheckTimedOut", {fail(check, Fault::Hang), buy, pay}, {"TimedOut"}, true},
       {"AppKilledDuringReceiptCheck", {fail(check, Fault::Hang), buy, pay, kill}, {}, true},
-      {"UserSwitchedDuringReceiptCheck", {fail(check, Fault::Hang), buy, pay, another}, {"Failed"}, true},
+      {"UserSwitchedDuringReceiptCheck", {fail(check, Fault::Hang), buy, pay, switchUser}, {"Failed"}, true},
       {"SecondPurchaseDuringReceiptCheck",
        {fail(check, Fault::Hang), buy, pay, buy},
        {busy, "TimedOut"},
@@ -135,10 +135,10 @@ std::vector<Moment> FromBuyToTheGoods() {
 
 }  // namespace
 
-class InterruptedPurchase : public testing::TestWithParam<Moment> {};
+class InterruptedPurchase : public testing::TestWithParam<Scenario> {};
 
-INSTANTIATE_TEST_SUITE_P(After, InterruptedPurchase, testing::ValuesIn(FromBuyToTheGoods()),
-                         [](const auto& moment) { return moment.param.name; });
+INSTANTIATE_TEST_SUITE_P(After, InterruptedPurchase, testing::ValuesIn(Scenarios()),
+                         [](const auto& scenario) { return scenario.param.name; });
 
 TEST_P(InterruptedPurchase, ArrivesOnceIfPaidAndAllowsAnother) {
   const auto& [name, steps, answers, isPaid] = GetParam();
@@ -148,13 +148,13 @@ TEST_P(InterruptedPurchase, ArrivesOnceIfPaidAndAllowsAnother) {
     step(phone, shop);
     phone.Wait(1);
   }
-  phone.GetHand().WaitUntil([&] { return shop.answers.size() >= answers.size(); }, kSilence);
+  phone.GetHand().WaitUntil([&] { return shop.answers.size() >= answers.size(); }, kTimeoutWait);
   EXPECT_EQ(shop.answers, answers);
   EXPECT_FALSE(LoadingSpinner::IsLoaderIsRunning());
 
   phone.Server().EndFaults();
   phone.Restart();
-  shop.ComeBack();
+  shop.SignInAgain();
   phone.Wait(2);
   EXPECT_EQ(shop.Bought(), isPaid);
   EXPECT_EQ(shop.Others(), 0);
@@ -180,16 +180,16 @@ TEST(Purchase, ArrivesAsSoonAsTheServerRespondsAgain) {
   EXPECT_EQ(shop.Bought(), 1);
 }
 
-// Users who don't know that they have paid would pay again.
+// If users didn't know that they have already paid, they might pay again.
 TEST(Purchase, TellsTheUserWhenItIsDelayedAndWhenItArrives) {
-  constexpr int kLineIsDown = 0;
-  for (const int status : {500, 429, 408, kLineIsDown}) {
+  constexpr int kDisconnected = 0;
+  for (const int status : {500, 429, 408, kDisconnected}) {
     Phone phone;
     Shop shop(phone);
     PurchaseWithMoney("pack", "5008", "zkl.pack.5008",
                       {GameManager::GetInstance(), [](bool, const QString&) {}});
     phone.Sees("PAY $");
-    if (status == kLineIsDown) {
+    if (status == kDisconnected) {
       phone.Server().Break("/", Fault::Disconnect);
       phone.Tap("PAY $").Sees("CONNECTION ERROR").Back();
     } else {
@@ -254,7 +254,7 @@ TEST(Purchase, GoesToTheBuyerEvenIfTheOrderFileIsLost) {
   phone.Server().Break("POST /iap/purchase", Fault::Disconnect);
   shop.Buy();
   phone.Tap("PAY $").Wait(5);
-  LetAnotherOnePlay(phone);
+  SwitchToNewGuest(phone);
   ASSERT_TRUE(QFile::remove(Files::Persistent() + "/orders.json"));
   phone.Server().EndFaults();
   for (int i = 0; i < 4; ++i) phone.Restart().Wait(10);
@@ -283,7 +283,7 @@ TEST(Purchase, WorksForProductsThatWereJustAdded) {
             QStringList({"bought", "Your Purchase was cancelled. Please Try Again..", "bought"}));
 }
 
-// The VIP celebration appears later, if at all.
+// Doesn't expect the VIP celebration, because the store's own screens show it, not the purchase.
 TEST(Purchase, StartsVIPTimeEvenIfItArrivesLate) {
   for (const bool isLate : {false, true}) {
     Phone phone;
@@ -321,7 +321,7 @@ TEST(Purchase, GivesEachOfTwoBuyersTheirOwnItem) {
   phone.Server().Break("POST /iap/purchase", Fault::Disconnect);
   shop.Buy();
   phone.Tap("PAY $").Wait(5);
-  LetAnotherOnePlay(phone);
+  SwitchToNewGuest(phone);
   shop.Buy();
   phone.Tap("PAY $").Wait(5);
   phone.Server().EndFaults();
@@ -335,10 +335,10 @@ TEST(Purchase, GivesEachOfTwoBuyersTheirOwnItem) {
   EXPECT_EQ(shop.Bought(), 1);
 }
 
-TEST(Purchase, FollowsAGuestToTheirAccount) {
+TEST(Purchase, MovesToTheAccountThatAGuestSignsInTo) {
   Phone phone;
   Shop shop(phone);
-  LetAnotherOnePlay(phone);
+  SwitchToNewGuest(phone);
   phone.Server().Break("POST /iap/purchase", Fault::Disconnect);
   shop.Buy("pack", "5008", "zkl.pack.5008");
   phone.Tap("PAY $").Wait(5);
@@ -361,11 +361,11 @@ TEST(Purchase, LoadsTheCatalogAgainAfterAFailure) {
   phone.Server().Break("GET /catalogue/v3/appBundle", Fault::Disconnect);
   phone.Restart().Sees("ALBUM").Wait(2);
   GameManager* game = GameManager::GetInstance();
-  QList<bool> told;
+  QList<bool> results;
   for (int i = 0; i < 2; ++i)
-    Purchase::Instance()->InitializeIAP({game, [&](bool success) { told << success; }});
+    Purchase::Instance()->InitializeIAP({game, [&](bool success) { results << success; }});
   phone.Wait(2);
-  EXPECT_EQ(told, QList<bool>({false, false}));
+  EXPECT_EQ(results, QList<bool>({false, false}));
   phone.Server().EndFaults();
   shop.Buy();
   phone.Tap("PAY $").Wait(5);

@@ -2,7 +2,7 @@
 #include "gameserver/database.h"
 #include "tests/phone.h"
 
-TEST(Tutorials, ShowOnlyOnceHowToPickCards) {
+TEST(Tutorials, ExplainOnlyOnceHowToPickCards) {
   const QString card = "TAP HERE TO PICK A CARD", copy = "PICK A COPY";
   Phone phone;
   phone.PlayAsDemo();
@@ -59,7 +59,7 @@ TEST(Tutorials, GuideTheUserThroughTheFirstTradeMatch) {
   phone.Tap("go on").Wait(2).DoesNotSee(next).Back().Wait(1).Tap("MATCH & TRADE").Wait(3).DoesNotSee(filter);
 }
 
-// Otherwise the list of copies would hide the button for the next step.
+// If the list of copies stayed open, it would hide the button for the next step.
 TEST(Tutorials, CloseTheListOfCopiesInTheFirstTrade) {
   Phone phone;
   phone.PlayAsDemo();

@@ -17,18 +17,18 @@ Item {
   property alias field: field
 
   Rectangle {
-    id: disc
+    id: circle
     visible: body.title !== ""
     x: Theme.margin; y: 22; width: 116; height: width; radius: width / 2
     color: Theme.raised
     Icon { id: sign; anchors.centerIn: parent; width: 64; height: 64; color: Theme.gold }
     UserPicture { id: face; visible: !sign.name; anchors.fill: parent }
   }
-  Caption { text: body.title; anchors { left: disc.right; leftMargin: 30; right: parent.right; rightMargin: Theme.margin; verticalCenter: disc.verticalCenter } }
+  Caption { text: body.title; anchors { left: circle.right; leftMargin: 30; right: parent.right; rightMargin: Theme.margin; verticalCenter: circle.verticalCenter } }
   Rectangle { y: body.headHeight - height; width: parent.width; height: 3; color: Theme.line }
 
   Item {
-    id: missing
+    id: historyError
     visible: body.room.isHistoryMissing
     y: body.headHeight
     width: parent.width
@@ -36,12 +36,12 @@ Item {
     Label { x: Theme.margin; width: reload.x - 2 * x; anchors.verticalCenter: parent.verticalCenter; wrap: true; text: "Couldn't load earlier messages."; color: Theme.dim }
     Button { id: reload; anchors { right: parent.right; rightMargin: Theme.margin; verticalCenter: parent.verticalCenter } kind: Button.Secondary; caption: "RELOAD"; onClicked: body.room.LoadHistory() }
   }
-  ChatList { id: list; anchors { left: parent.left; right: parent.right; top: missing.bottom; topMargin: 16; bottom: cutOff.top } }
+  ChatList { id: list; anchors { left: parent.left; right: parent.right; top: historyError.bottom; topMargin: 16; bottom: offlineNote.top } }
 
   Label {
-    id: cutOff
+    id: offlineNote
     anchors { left: field.left; right: field.right; leftMargin: 44; bottom: field.top; bottomMargin: visible ? 12 : 0 }
-    visible: body.room.isCutOff
+    visible: body.room.isOffline
     height: visible ? implicitHeight : 0
     text: "You're offline. Your message is still here."
     color: Theme.glow

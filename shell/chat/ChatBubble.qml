@@ -8,7 +8,7 @@ import Ui
 // wide as its text.
 ChatCellSizeController {
   id: bubble
-  readonly property real widest: width - 500  // maximum width of the text
+  readonly property real maxTextWidth: width - 500
   profileImage: face
   nickNameText: name
   descriptionText: words
@@ -23,7 +23,7 @@ ChatCellSizeController {
     opacity: isPressed ? 0.6 : 1
     x: bubble.isMine ? bubble.width - width - Theme.margin : 180
     y: 15
-    width: Math.max(Math.min(bubble.widest, words.implicitWidth), bubble.isMine ? 0 : name.width, time.width) + 80
+    width: Math.max(Math.min(bubble.maxTextWidth, words.implicitWidth), bubble.isMine ? 0 : name.width, time.width) + 80
     height: words.y + words.implicitHeight + 66
     onClicked: bubble.TapAction()
     Rectangle {
@@ -32,8 +32,8 @@ ChatCellSizeController {
       color: bubble.isMine ? Theme.raised : Theme.court
       border { color: Theme.line; width: 3 }
     }
-    Caption { id: name; visible: !bubble.isMine; x: 40; y: 20; width: Math.min(bubble.widest, implicitWidth); fontSize: Theme.note; color: Theme.cyan }
-    Label { id: words; x: 40; y: bubble.isMine ? 24 : 78; width: bubble.widest; wrap: true }
+    Caption { id: name; visible: !bubble.isMine; x: 40; y: 20; width: Math.min(bubble.maxTextWidth, implicitWidth); fontSize: Theme.note; color: Theme.cyan }
+    Label { id: words; x: 40; y: bubble.isMine ? 24 : 78; width: bubble.maxTextWidth; wrap: true }
     Label { id: time; anchors { right: parent.right; rightMargin: 40; bottom: parent.bottom; bottomMargin: 14 } fontSize: Theme.small; color: Theme.dim }
   }
   IconButton { objectName: "flag"; visible: bubble.canFlag; icon: "quest"; iconSize: 44; width: 110; height: 110; color: Theme.dim; anchors { right: parent.right; rightMargin: 30; verticalCenter: body.verticalCenter } onClicked: bubble.FlagButtonAction() }

@@ -6,7 +6,7 @@ import Ui
 FlagActionView {
   id: view
   isReport: report.isOn
-  ToggleGroup { id: ways }
+  ToggleGroup { id: options }
   Scrim {}
   AlertFrame {
     anchors.centerIn: parent
@@ -21,8 +21,8 @@ FlagActionView {
         fontSize: 52
         text: "You won't see this message anymore. If others flag it too, it's gone for everyone."
       }
-      FlagOption { group: ways; caption: "FLAG IT"; isOn: true }
-      FlagOption { id: report; group: ways; caption: "FLAG IT AND TELL US WHY" }
+      FlagOption { group: options; caption: "FLAG IT"; isOn: true }
+      FlagOption { id: report; group: options; caption: "FLAG IT AND TELL US WHY" }
       Item { width: 1; height: 1 }
     }
     buttons: [

@@ -21,7 +21,7 @@ class Chat {
   static bool MayChat();
 
   static void SendChatAnalytics();
-  // "YES" once the user has sent a private or group message; for analytics
+  // For analytics: "YES" once the user has sent a private message or a group message, respectively.
   inline static QString oneChat = "NO", groupChat = "NO";
 
   inline static QPointer<ChatController> chatController;

@@ -14,9 +14,9 @@ bool ChatCellSizeController::IsMine(const ChatModel& message) { return message.o
 
 QString ChatCellSizeController::TimeText(qint64 time) {
   const qint64 now = APIHandler::GetCurrentTimeStamp();
-  const QDateTime said = QDateTime::fromSecsSinceEpoch(qMin(time, now));
-  if (now - time > 24 * 60 * 60) return said.toString("MM/dd/yyyy");
-  return said.toString("hh:mm:ss AP").left(8);  // 12-hour format without AM or PM
+  const QDateTime sentAt = QDateTime::fromSecsSinceEpoch(qMin(time, now));
+  if (now - time > 24 * 60 * 60) return sentAt.toString("MM/dd/yyyy");
+  return sentAt.toString("hh:mm:ss AP").left(8);  // 12-hour format without AM or PM
 }
 
 QString ChatCellSizeController::Readable(const QString& message) {
@@ -26,15 +26,15 @@ QString ChatCellSizeController::Readable(const QString& message) {
   return lines.join('\n');
 }
 
-void ChatCellSizeController::SetView(const ChatMessage& said, ChatList* list) {
-  const ChatModel& message = message_ = said.message;
-  chat_message = said.text;
+void ChatCellSizeController::SetView(const ChatMessage& chatMessage, ChatList* list) {
+  const ChatModel& message = message_ = chatMessage.message;
+  chat_message = chatMessage.text;
   list_ = list;
   emit filled();
   nickNameText->SetText(Markup::Escape(message.friendNickName.simplified()));
   descriptionText->SetText(Markup::Escape(Readable(message.message)));
   timeText->SetText(TimeText(message.Time));
-  // The picture is cached by user ID, because the server has verified it. Nicknames can be faked.
+  // The picture is cached under the sender's ID, which the server has verified. Nicknames can be faked.
   if (!IsMine()) profileImage->Load(message.friendProfilePicture, message.otheruserId);
 }
 
@@ -50,19 +50,19 @@ void ChatCellSizeController::TapAction() {
 
 void ChatCellSizeController::FlagButtonAction() {
   const UserDetailsResponseModel& me = Me();
-  bool isHisKnown = false, isMineKnown = false;
+  bool hasSenderId = false, hasUserId = false;
   ChatFlagBody flag;
   flag.channel_name = list_->channel_name;
-  flag.report_uid = message_.otheruserId.toInt(&isHisKnown);
+  flag.report_uid = message_.otheruserId.toInt(&hasSenderId);
   flag.report_uname = message_.friendNickName;
-  flag.reported_by_uid = me.user_id.toInt(&isMineKnown);
+  flag.reported_by_uid = me.user_id.toInt(&hasUserId);
   flag.reported_by_uname = me.nick_name;
   flag.message = message_.message;
   flag.full_message = chat_message;
-  if (!isHisKnown || !isMineKnown) return;
+  if (!hasSenderId || !hasUserId) return;
   // Use copies, because this item may show another message or be gone by the time the user has confirmed.
-  const auto forget = [talk = Conversation{.channel = flag.channel_name}, text = chat_message] {
-    talk.Forget(text);
+  const auto forget = [conversation = Conversation{.channel = flag.channel_name}, text = chat_message] {
+    conversation.Forget(text);
   };
   FlagActionView::Open(flag, {GameManager::GetInstance(), forget});
 }

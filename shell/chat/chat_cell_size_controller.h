@@ -18,7 +18,7 @@ class ChatCellSizeController : public Node {
   Q_PROPERTY(bool opensProfile READ OpensProfile NOTIFY filled)
  public:
   using Node::Node;
-  void SetView(const ChatMessage& said, ChatList* list);
+  void SetView(const ChatMessage& chatMessage, ChatList* list);
   Q_INVOKABLE void TapAction();
   Q_INVOKABLE void FlagButtonAction();
 

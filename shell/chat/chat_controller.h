@@ -5,12 +5,12 @@
 #include "engine/web_socket_connection.h"
 #include "shell/chat/conversation.h"
 
-// The messages loaded so far of one conversation: of a forum, a contest chat or a private chat.
+// The loaded messages of one forum, contest chat or private chat.
 struct ChatHistory {
   std::vector<ChatMessage> messages;
-  bool isLoaded = false;  // the history is complete, and the connection adds new messages
-  bool isAsked = false;   // the history was requested since the connection was last opened
-  int receivedCount = 0;  // number of messages received over the connection
+  bool isLoaded = false;     // the history is complete, and new messages are added as they arrive
+  bool isRequested = false;  // the history was requested since the connection was last opened
+  int receivedCount = 0;     // number of messages received over the connection
 };
 
 // The connection to the chat server, with the histories of all conversations.
@@ -24,12 +24,12 @@ class ChatController : public QObject {
   void Subscribe(const QStringList& channels);  // starts receiving the messages of these channels
   bool IsConnected() const { return isConnected_; }
 
-  // Return false if there is no connection; then nothing is sent. If the connection breaks before a message
-  // has arrived, it is sent again after reconnecting, but never shown twice.
+  // Send a message. Without a connection, nothing is sent, and they return false. If the connection breaks
+  // before a message has arrived, it is sent again after reconnecting, but never shown twice.
   bool SendGroupMessage(const QString& channel, const QString& text);
   bool SendPrivateMessage(const QString& userId, const QString& text);
 
-  qint64 lastSaidAt = 0;  // time of the user's last message
+  qint64 lastSentAt = 0;  // time of the user's last message
 
   Event<> OnChange;  // a history has changed; sent at most once per frame
   // Receives the sender's ID and the message. Also sent for the user's own messages.
@@ -42,27 +42,27 @@ class ChatController : public QObject {
   bool isRecentKnown = false;
   void GetFriendsList(Callback<bool> ended = {});
 
-  std::map<QString, ChatHistory> histories;  // by Talk::Place()
-  const ChatHistory* Find(const Conversation& talk) const;
-  void Load(const Conversation& talk, Callback<bool> ended);
-  void Forget(const Conversation& talk, const QString& text);  // removes a message that was reported
+  std::map<QString, ChatHistory> histories;  // keyed by Conversation::HistoryKey()
+  const ChatHistory* Find(const Conversation& conversation) const;
+  void Load(const Conversation& conversation, Callback<bool> ended);
+  void Forget(const Conversation& conversation, const QString& text);  // removes a reported message
   // Deletes the private chat with this user.
   void Deleteuser(const QString& userId, Callback<bool> ended = {});
-  void Change();
+  void NotifyChange();
 
   static ChatModel GetChatModel(const QString& text) { return ChatMessage(text).message; }
 
  private:
   void OnText(const QString& text);
-  void OnChatMessage(const Json& said);
+  void OnChatMessage(const Json& data);
   bool Send(const Json& text);
-  void SendJson(const Json& what) { line_.Send(QString::fromUtf8(JsonText(what))); }
+  void SendJson(const Json& json) { connection_.Send(QString::fromUtf8(JsonText(json))); }
   void LoadNextUnread();
 
   const QString userId_;
-  WebSocketConnection line_;
-  QStringList channels_, withNews_;
+  WebSocketConnection connection_;
+  QStringList channels_, unreadPartners_;
   bool isConnected_ = false, isLeaving_ = false;
   int connectionCount_ = 0;  // number of connections opened so far
-  Frames::Id change_ = 0;
+  Frames::Id pendingChange_ = 0;
 };

@@ -23,10 +23,10 @@ void ChatList::geometryChange(const QRectF& now, const QRectF& before) {
   Content()->setWidth(width());
   if (now.width() != before.width())
     for (Entry& entry : entries_) entry.height = 0;
-  Change();
+  Rearrange();
 }
 
-void ChatList::Take(Entry entry) {
+void ChatList::Append(Entry entry) {
   entries_.push_back(std::move(entry));
   if (Count() <= cap) return;
   ReleaseCell(entries_.front());
@@ -34,67 +34,67 @@ void ChatList::Take(Entry entry) {
 }
 
 void ChatList::SetMessages(const std::vector<ChatMessage>& messages) {
-  std::deque<Entry> before = std::exchange(entries_, {});
-  const auto textOf = [](const Entry& entry) -> const QString& { return entry.said.text; };
-  const bool wasEmpty = before.empty();
-  bool hasSpoken = false;  // the user has written a message since the last known one
-  auto next = before.begin();
-  for (const ChatMessage& said : messages) {
-    const auto known = std::ranges::find(next, before.end(), said.text, textOf);
-    if (known == before.end()) {
-      hasSpoken = hasSpoken || ChatCellSizeController::IsMine(said.message);
-      Take({said});
+  std::deque<Entry> oldEntries = std::exchange(entries_, {});
+  const auto textOf = [](const Entry& entry) -> const QString& { return entry.message.text; };
+  const bool wasEmpty = oldEntries.empty();
+  bool hasOwnMessage = false;  // one of the messages after the last known one is the user's own
+  auto next = oldEntries.begin();
+  for (const ChatMessage& message : messages) {
+    const auto known = std::ranges::find(next, oldEntries.end(), message.text, textOf);
+    if (known == oldEntries.end()) {
+      hasOwnMessage = hasOwnMessage || ChatCellSizeController::IsMine(message.message);
+      Append({message});
       continue;
     }
-    Take(*known);
+    Append(*known);
     known->cell = nullptr;
     next = known + 1;
-    hasSpoken = false;
+    hasOwnMessage = false;
   }
-  for (Entry& entry : before) ReleaseCell(entry);
-  if (hasSpoken && !wasEmpty) {  // show the user's own new message, even if the list was moving
+  for (Entry& entry : oldEntries) ReleaseCell(entry);
+  if (hasOwnMessage && !wasEmpty) {  // show the user's own new message, even if the list was moving
     isAtEnd_ = true;
     Stop();
   }
-  Change();
+  Rearrange();
 }
 
 void ChatList::ReleaseCell(Entry& entry) {
   if (!entry.cell) return;
   entry.cell->setVisible(false);
-  spare_.append(std::exchange(entry.cell, nullptr));
+  spareCells_.append(std::exchange(entry.cell, nullptr));
 }
 
-void ChatList::Show(Entry& entry) {
+void ChatList::ShowCell(Entry& entry) {
   if (!entry.cell) {
-    entry.cell = spare_.isEmpty()
+    entry.cell = spareCells_.isEmpty()
                      ? Templates::Create<ChatCellSizeController>("Prefabs/Social/ChatBubble", Content())
-                     : spare_.takeLast();
+                     : spareCells_.takeLast();
     entry.cell->setVisible(true);
-    entry.cell->SetView(entry.said, this);
+    entry.cell->SetView(entry.message, this);
   }
   entry.height = entry.cell->implicitHeight();
 }
 
-void ChatList::Change() { Arrange(isAtEnd_ && !IsDragged()); }
+void ChatList::Rearrange() { Arrange(isAtEnd_ && !IsDragged()); }
 
 // Positions all entries. The height of an entry is only an estimate until it has been visible. So that
 // nothing on the screen jumps when heights or entries change, one entry keeps its position, and the others
 // are placed around it. This is the first visible entry or, if `atEnd` is true, the end of the list.
 void ChatList::Arrange(bool atEnd) {
   if (isArranging_ || width() <= 0 || height() <= 0) return;
-  const double from = Offset().y();
-  const auto isInSight = [&](const Entry& entry) {
-    return entry.cell && entry.cell->y() + entry.height > from && entry.cell->y() < from + height();
+  const double scrollY = Offset().y();
+  const auto isOnScreen = [&](const Entry& entry) {
+    return entry.cell && entry.cell->y() + entry.height > scrollY && entry.cell->y() < scrollY + height();
   };
   int fixed = Count();
   double y = height();  // top of the fixed entry, relative to the visible area
   if (!atEnd) {
-    fixed = int(std::ranges::find_if(entries_, isInSight) - entries_.begin());
+    fixed = int(std::ranges::find_if(entries_, isOnScreen) - entries_.begin());
     if (fixed < Count()) {
-      y = entries_[fixed].cell->y() - from;
+      y = entries_[fixed].cell->y() - scrollY;
     } else {
-      y = -from;
+      y = -scrollY;
       for (fixed = 0; fixed < Count() && y + HeightOf(entries_[fixed]) <= 0; ++fixed)
         y += HeightOf(entries_[fixed]);
     }
@@ -103,29 +103,29 @@ void ChatList::Arrange(bool atEnd) {
   int first = fixed, last = fixed;
   double top = y, bottom = y;
   while (first > 0 && top > 0) {
-    Show(entries_[--first]);
+    ShowCell(entries_[--first]);
     top -= entries_[first].height;
   }
   while (last < Count() && bottom < height()) {
-    Show(entries_[last]);
+    ShowCell(entries_[last]);
     bottom += entries_[last++].height;
   }
 
-  double place = 0, offset = -top;
+  double nextY = 0, offset = -top;
   for (int i = 0; i < Count(); ++i) {
     if (i < first || i >= last)
       ReleaseCell(entries_[i]);
     else
-      entries_[i].cell->setY(place);
-    place += HeightOf(entries_[i]);
-    if (i < first) offset = place - top;
+      entries_[i].cell->setY(nextY);
+    nextY += HeightOf(entries_[i]);
+    if (i < first) offset = nextY - top;
   }
-  const double max = qMax(0.0, place - height()), inside = qBound(0.0, offset, max);
+  const double max = qMax(0.0, nextY - height()), clampedOffset = qBound(0.0, offset, max);
   {
     const QScopedValueRollback arranging(isArranging_, true);
-    Content()->setSize({width(), place});
-    SetOffset({0, IsMoving() && !atEnd ? offset : inside});
+    Content()->setSize({width(), nextY});
+    SetOffset({0, IsMoving() && !atEnd ? offset : clampedOffset});
   }
   // If this has closed a gap at one end of the list, other entries may be visible now.
-  if (!IsMoving() && qAbs(inside - offset) > 1) Arrange(false);
+  if (!IsMoving() && qAbs(clampedOffset - offset) > 1) Arrange(false);
 }

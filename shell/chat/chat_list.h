@@ -28,19 +28,19 @@ class ChatList : public ScrollView {
 
  private:
   struct Entry {
-    ChatMessage said;
+    ChatMessage message;
     double height = 0;                       // in canvas units; 0 until the message was visible
     ChatCellSizeController* cell = nullptr;  // nullptr unless the message is visible
   };
-  void Take(Entry entry);
-  void Show(Entry& entry);
+  void Append(Entry entry);
+  void ShowCell(Entry& entry);
   void ReleaseCell(Entry& entry);
   double HeightOf(const Entry& entry) const { return entry.height > 0 ? entry.height : kUsualHeight; }
-  void Change();
+  void Rearrange();
   void Arrange(bool atEnd);
 
   static constexpr double kUsualHeight = 240;
   std::deque<Entry> entries_;
-  QList<ChatCellSizeController*> spare_;
+  QList<ChatCellSizeController*> spareCells_;
   bool isAtEnd_ = true, isArranging_ = false;
 };

@@ -7,19 +7,19 @@
 #include "shell/navigation/leave.h"
 #include "shell/play_sound_manager.h"
 
-void ChatRoom::SetTalk(const Conversation& talk, const QString& title) {
+void ChatRoom::SetTalk(const Conversation& conversation, const QString& title) {
   PlaySoundManager::PlaySound(ESoundEffect::generic_tab_2);
-  talk_ = talk;
-  content->channel_name = talk.channel;
+  conversation_ = conversation;
+  content->channel_name = conversation.channel;
   title_ = title;
   emit changed();
   Chat::InitChat();
   ChatController* chat = Chat::chatController;
-  if (!talk.channel.isEmpty()) chat->Subscribe({talk.channel});
+  if (!conversation.channel.isEmpty()) chat->Subscribe({conversation.channel});
   chat->OnChange.Listen({this, [this] { Show(); }});
   chat->OnConnection.Listen({this, [this](bool isConnected) {
                                if (!isConnected) return;
-                               isCutOff_ = false;
+                               isOffline_ = false;
                                LoadHistory();  // messages may have arrived while there was no connection
                              }});
   Show();
@@ -27,18 +27,19 @@ void ChatRoom::SetTalk(const Conversation& talk, const QString& title) {
 }
 
 void ChatRoom::Show() {
-  content->SetMessages(talk_.All());
-  if (talk_.CountUnread()) talk_.MarkRead();
+  content->SetMessages(conversation_.All());
+  if (conversation_.CountUnread()) conversation_.MarkRead();
 }
 
 void ChatRoom::LoadHistory() {
   isHistoryMissing_ = false;
   emit changed();
   const auto ended = [this](bool success) {
-    isHistoryMissing_ = !success && !talk_.IsLoaded();
+    isHistoryMissing_ = !success && !conversation_.IsLoaded();
     emit changed();
   };
-  talk_.IsLoaded() ? talk_.Load({this, ended}) : talk_.Load(WithSpinner(content, ended));
+  conversation_.IsLoaded() ? conversation_.Load({this, ended})
+                           : conversation_.Load(WithSpinner(content, ended));
 }
 
 // Doesn't ask if the unsent text is short, because that is quickly written again.
@@ -51,11 +52,11 @@ void ChatRoom::SendMessage() {
   const QString text = textField->Text();
   if (text.isEmpty()) return;
   PlaySoundManager::PlaySound(ESoundEffect::generic_tab_2);
-  // Say() only fails if there was no connection to begin with. If the connection breaks later, the message is
+  // Send() fails only if there is no connection to begin with. If the connection breaks later, the message is
   // sent again automatically.
-  isCutOff_ = !talk_.Send(text);
+  isOffline_ = !conversation_.Send(text);
   emit changed();
-  if (isCutOff_) return;
+  if (isOffline_) return;
   textField->SetText("");
   OnSent(text);
 }

@@ -10,13 +10,13 @@ class ChatRoom : public BaseView {
   QML_ELEMENT
   Q_PROPERTY(QString title MEMBER title_ NOTIFY changed)
   // Sending failed because there is no connection; the text is still in the input field.
-  Q_PROPERTY(bool isCutOff MEMBER isCutOff_ NOTIFY changed)
+  Q_PROPERTY(bool isOffline MEMBER isOffline_ NOTIFY changed)
   // Loading earlier messages failed; the user can try again.
   Q_PROPERTY(bool isHistoryMissing MEMBER isHistoryMissing_ NOTIFY changed)
   PART(ChatList, content)
   PART(InputField, textField)
  public:
-  void SetTalk(const Conversation& talk, const QString& title = {});
+  void SetTalk(const Conversation& conversation, const QString& title = {});
 
   Q_INVOKABLE void SendMessage();  // without a connection, the text stays in the input field
   Q_INVOKABLE void LoadHistory();  // loads earlier messages
@@ -27,12 +27,12 @@ class ChatRoom : public BaseView {
 
  protected:
   virtual void OnSent(const QString& /*text*/) {}
-  const Conversation& GetTalk() const { return talk_; }
+  const Conversation& GetTalk() const { return conversation_; }
 
  private:
   void Show();
 
-  Conversation talk_;
+  Conversation conversation_;
   QString title_;
-  bool isCutOff_ = false, isHistoryMissing_ = false;
+  bool isOffline_ = false, isHistoryMissing_ = false;
 };

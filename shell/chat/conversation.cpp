@@ -36,8 +36,8 @@ std::vector<UnreadMessage>& Markers() {
   return markers;
 }
 
-// Seconds by which a message may be ahead of the clock. Several messages from the same second get different
-// times.
+// Seconds by which the time of a message may be ahead of the clock. Messages that are sent within the same
+// second are given different times.
 constexpr qint64 kClockTolerance = 60;
 
 ChatController* Chats() { return Chat::chatController; }
@@ -47,8 +47,8 @@ ChatController* Chats() { return Chat::chatController; }
 ChatMessage::ChatMessage(const QString& text) : text(text) {
   const QByteArray json = text.toUtf8();
   if (json.size() > kLongestChatText) return;
-  if (const auto read = FromJson<ChatModel>(json)) {
-    message = *read;
+  if (const auto parsed = FromJson<ChatModel>(json)) {
+    message = *parsed;
     isMessage = true;
   }
 }
@@ -66,7 +66,7 @@ std::vector<ChatMessage> Conversation::All() const {
   if (comment) all.push_back(*comment);
   if (const ChatHistory* history = Chats() ? Chats()->Find(*this) : nullptr)
     std::ranges::copy_if(history->messages, std::back_inserter(all),
-                         [this](const ChatMessage& said) { return Has(said.message); });
+                         [this](const ChatMessage& message) { return Has(message.message); });
   return all;
 }
 
@@ -82,48 +82,50 @@ void Conversation::Load(Callback<bool> ended) const {
 void Conversation::LoadOnce() const {
   if (!Chats()) return;
   const ChatHistory* history = Chats()->Find(*this);
-  if (!history || !history->isAsked) Load({});
+  if (!history || !history->isRequested) Load({});
 }
 
 void Conversation::Forget(const QString& text) const {
   if (Chats()) Chats()->Forget(*this, text);
 }
 
-// Returns the key for the time of last reading. The prefix is needed because a trade and a user can have the
-// same ID.
-QString Conversation::Marker() const { return trade.isEmpty() ? partner.user_id : "trade " + trade; }
+// Returns the key under which the time of the last reading is saved. A trade and a user can have the same ID,
+// so trades get a prefix.
+QString Conversation::MarkerId() const { return trade.isEmpty() ? partner.user_id : "trade " + trade; }
 
 int Conversation::CountUnread() const {
   if (!channel.isEmpty() || !Chats()) return 0;
-  const auto marker = std::ranges::find(Markers(), Marker(), &UnreadMessage::userID);
-  const qint64 read = marker == Markers().end() ? 0 : marker->time, now = APIHandler::GetCurrentTimeStamp();
+  const auto marker = std::ranges::find(Markers(), MarkerId(), &UnreadMessage::userID);
+  const qint64 lastRead = marker == Markers().end() ? 0 : marker->time,
+               now = APIHandler::GetCurrentTimeStamp();
   int count = 0;
   // Counts a message if it is unread. Returns false if the user has read or written it, because then they
   // have read all earlier messages, too.
-  const auto take = [&](const ChatModel& message) {
-    if (message.Time <= read || message.otheruserId == Me().user_id) return false;
-    // A message from the far future has a made-up time, so it only counts if the user has never opened the
+  const auto countIfUnread = [&](const ChatModel& message) {
+    if (message.Time <= lastRead || message.otheruserId == Me().user_id) return false;
+    // A time in the far future must be wrong, so such a message counts only if the user has never opened the
     // conversation.
-    if (message.Time <= now + kClockTolerance || !read) ++count;
+    if (message.Time <= now + kClockTolerance || !lastRead) ++count;
     return true;
   };
   if (const ChatHistory* history = Chats()->Find(*this))
-    for (const ChatMessage& said : history->messages | std::views::reverse)
-      if (Has(said.message) && !take(said.message)) return count;
-  if (comment) take(comment->message);
+    for (const ChatMessage& message : history->messages | std::views::reverse)
+      if (Has(message.message) && !countIfUnread(message.message)) return count;
+  if (comment) countIfUnread(comment->message);
   return count;
 }
 
 void Conversation::MarkRead() const {
   std::vector<UnreadMessage>& markers = Markers();
-  auto marker = std::ranges::find(markers, Marker(), &UnreadMessage::userID);
-  if (marker == markers.end()) marker = markers.insert(marker, {.userID = Marker()});
+  auto marker = std::ranges::find(markers, MarkerId(), &UnreadMessage::userID);
+  if (marker == markers.end()) marker = markers.insert(marker, {.userID = MarkerId()});
   const qint64 now = APIHandler::GetCurrentTimeStamp();
   marker->time = now;
-  for (const ChatMessage& said : All())
-    if (said.message.Time <= now + kClockTolerance) marker->time = qMax(marker->time, said.message.Time);
+  for (const ChatMessage& message : All())
+    if (message.message.Time <= now + kClockTolerance)
+      marker->time = qMax(marker->time, message.message.Time);
   Preferences::Set(MarkersKey(), QString::fromUtf8(ToJson(UnreadData{markers})));
-  if (Chats()) Chats()->Change();
+  if (Chats()) Chats()->NotifyChange();
 }
 
 bool Conversation::Send(const QString& text) const {
@@ -137,7 +139,7 @@ bool Conversation::Send(const QString& text) const {
   message.otheruserId = Me().user_id;
   message.userid = partner.user_id;
   // Messages with identical JSON count as duplicates, so no two messages may have the same time.
-  message.Time = Chats()->lastSaidAt = qMax(APIHandler::GetCurrentTimeStamp(), Chats()->lastSaidAt + 1);
+  message.Time = Chats()->lastSentAt = qMax(APIHandler::GetCurrentTimeStamp(), Chats()->lastSentAt + 1);
   message.tradeChat = !trade.isEmpty();
   message.tradeId = trade;
   if (!channel.isEmpty()) {

@@ -18,7 +18,9 @@ struct ChatMessage {
 // Identifies a conversation: a public channel for a forum or a contest, a private chat with a partner, or the
 // chat about a trade. Provides its messages and remembers which ones the user has read. Examples:
 //
-//   Talk{.channel = "tolmGroup"}    Talk{.partner = user}    Talk{.partner = user, .trade = "17"}
+//   Conversation{.channel = "tolmGroup"}
+//   Conversation{.partner = user}
+//   Conversation{.partner = user, .trade = "17"}
 struct Conversation {
   QString channel;
   BaseUserDetails partner;
@@ -41,5 +43,5 @@ struct Conversation {
   bool Send(const QString& text) const;  // sends a message; returns false if there is no connection
 
  private:
-  QString Marker() const;
+  QString MarkerId() const;
 };

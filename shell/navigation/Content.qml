@@ -21,8 +21,8 @@ SceneHandler {
     id: top
     anchors.fill: parent
     BottomBar { id: tabs; hasNewCards: bar.redNotificationsIcon; anchors.bottom: parent.bottom; width: parent.width }
-    TopBar { id: bar; coinLayer: sky; width: parent.width }
+    TopBar { id: bar; coinLayer: flyingCoins; width: parent.width }
   }
   Item { id: alerts; anchors.fill: parent }
-  Item { id: sky; anchors.fill: parent }
+  Item { id: flyingCoins; anchors.fill: parent }
 }

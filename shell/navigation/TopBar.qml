@@ -126,9 +126,9 @@ TopPanel {
     sound: ""
     onClicked: bar.OnStoreLoad()
     Rectangle { anchors.fill: parent; radius: height / 2; color: Theme.court; border { color: Theme.rim; width: 3 } }
-    CoinIcon { id: purse; x: 14; anchors.verticalCenter: parent.verticalCenter }
+    CoinIcon { id: coinIcon; x: 14; anchors.verticalCenter: parent.verticalCenter }
     Caption {
-      anchors { left: purse.right; leftMargin: 24; right: plus.left; verticalCenter: parent.verticalCenter }
+      anchors { left: coinIcon.right; leftMargin: 24; right: plus.left; verticalCenter: parent.verticalCenter }
       text: bar.coinsText
       color: Theme.head
       fontSize: 62
@@ -151,7 +151,7 @@ TopPanel {
     id: flight
     parent: bar.coinLayer ?? bar
     anchors.fill: parent
-    target: Qt.point(coins.x + purse.x + purse.width / 2, bar.height / 2)
+    target: Qt.point(coins.x + coinIcon.x + coinIcon.width / 2, bar.height / 2)
     onArrived: bar.OnDailyCoinsMoveAnimCompleted()
   }
   onCoinsMoved: flight.fly(Qt.point(bar.width / 2, bar.height * 5))

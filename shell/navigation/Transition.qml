@@ -8,17 +8,18 @@ import Ui
 // the other side.
 LevelLoader {
   id: loader
-  quarvAnimator: curtain
+  quarvAnimator: transition
 
-  Picture { anchors.fill: parent; sprite: loader.lastPicture; fill: Picture.Stretch; visible: curtain.closed < 1 }
+  Picture { anchors.fill: parent; sprite: loader.lastPicture; fill: Picture.Stretch; visible: transition.progress < 1 }
 
   TransitionAnimation {
-    id: curtain
+    id: transition
     anchors.fill: parent
     clip: true
     onEnd: opening.start()
 
-    property real closed: 0  // 0: open, 1: the screen is covered, 2: open again
+    // Rises from 0 to 1 while the stripes cover the screen, then to 2 while they uncover it.
+    property real progress: 0
 
     // Blocks taps on the scene below.
     MouseArea { anchors.fill: parent }
@@ -26,13 +27,13 @@ LevelLoader {
     Item {
       id: stripes
       anchors.centerIn: parent
-      width: Math.hypot(curtain.width, curtain.height)
+      width: Math.hypot(transition.width, transition.height)
       height: width
       rotation: -28
 
       // Returns the progress of a stripe from 0 to 1. Each stripe starts a little later than the one above
       // it.
-      function along(time: real, index: int): real {
+      function stripeProgress(time: real, index: int): real {
         return Math.min(1, Math.max(0, time * 1.4 - index * 0.04))
       }
       Repeater {
@@ -42,7 +43,7 @@ LevelLoader {
           required property int index
           width: stripes.width
           height: stripes.height / 10 + 2
-          x: (index % 2 ? 1 : -1) * width * (1 - stripes.along(curtain.closed, index) - stripes.along(curtain.closed - 1, index))
+          x: (index % 2 ? 1 : -1) * width * (1 - stripes.stripeProgress(transition.progress, index) - stripes.stripeProgress(transition.progress - 1, index))
           y: index * stripes.height / 10
           color: [Theme.court, "#1b274a", "#22305c"][index % 3]
           Rectangle { width: parent.width; height: 10; color: Theme.gold; visible: stripe.index % 5 === 2 }
@@ -56,19 +57,19 @@ LevelLoader {
       height: 300
       stroke: 1.4
       color: Theme.gold
-      scale: Math.max(0, 1 - Math.abs(1 - curtain.closed) * 2)
+      scale: Math.max(0, 1 - Math.abs(1 - transition.progress) * 2)
       RotationAnimation on rotation { from: 0; to: 360; duration: 800; loops: Animation.Infinite }
     }
 
     SequentialAnimation {
       running: true
-      NumberAnimation { target: curtain; property: "closed"; to: 1; duration: 350; easing.type: Easing.InOutQuad }
-      ScriptAction { script: curtain.OnStartLoopAnimation() }
+      NumberAnimation { target: transition; property: "progress"; to: 1; duration: 350; easing.type: Easing.InOutQuad }
+      ScriptAction { script: transition.OnStartLoopAnimation() }
     }
     SequentialAnimation {
       id: opening
-      NumberAnimation { target: curtain; property: "closed"; to: 2; duration: 350; easing.type: Easing.InOutQuad }
-      ScriptAction { script: curtain.OnAnimationCompletion() }
+      NumberAnimation { target: transition; property: "progress"; to: 2; duration: 350; easing.type: Easing.InOutQuad }
+      ScriptAction { script: transition.OnAnimationCompletion() }
     }
   }
 }

@@ -3,7 +3,7 @@ import Shell
 import Ui
 
 TutorialOverlay {
-  id: lesson
+  id: overlay
   onBegun: (button, info, canSkip) => {
     skip.visible = canSkip
     hand.PointAt(button, info)
@@ -15,6 +15,6 @@ TutorialOverlay {
     kind: Button.Secondary
     caption: "SKIP"
     anchors.centerIn: parent
-    onClicked: lesson.SkipButtonAction()
+    onClicked: overlay.SkipButtonAction()
   }
 }

@@ -19,7 +19,8 @@ struct AlertModel {
   QString imagePath;             // URL of a picture to download and show
   Sprite picture;                // a picture to show instead, or until the download has finished
   QString sign;                  // name of an icon to show
-  QPointer<Picture> subject;     // the picture on the screen below that shows the item in question
+  // The picture of the item on the screen below. The purchase dialog's animation starts there.
+  QPointer<Picture> subject;
   int count = 1;                 // how many of this item to draw
   bool isTeamSelection = false;  // uses a large font
   bool isAlignedLeft = false;
@@ -30,5 +31,5 @@ struct AlertModel {
   Callback<bool> closed;
 };
 
-// Identifies an alert, for AlertViewController::TakeBack().
+// Identifies an alert, for AlertViewController::Withdraw().
 using AlertHandle = std::weak_ptr<const AlertModel>;

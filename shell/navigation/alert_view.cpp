@@ -9,13 +9,13 @@
 #include "shell/play_sound_manager.h"
 
 // Texts with more characters than this can be scrolled.
-static constexpr int kLongestPlainText = 265;
+static constexpr int kMaxLengthWithoutScrolling = 265;
 
 void AlertView::SetData(std::shared_ptr<const AlertModel> model) {
   model_ = std::move(model);
   titleText = model_->title.toUpper();
   descriptionText = model_->description.toUpper();
-  isScrolling = model_->description.size() > kLongestPlainText;
+  isScrolling = model_->description.size() > kMaxLengthWithoutScrolling;
   isAlignedLeft = model_->isAlignedLeft;
   isLeftDefault = model_->isLeftDefault;
   hasLargeText = model_->isTeamSelection;

@@ -22,7 +22,7 @@ class AlertView : public Node {
   Q_PROPERTY(Sprite icon MEMBER icon NOTIFY filled)
   Q_PROPERTY(QColor tone READ Tone NOTIFY filled)     // accent color of the picture
   Q_PROPERTY(QString sign MEMBER sign NOTIFY filled)  // name of an icon
-  Q_PROPERTY(Picture* thing READ Thing NOTIFY filled)
+  Q_PROPERTY(Picture* subject READ Subject NOTIFY filled)
   Q_PROPERTY(int count READ Count NOTIFY filled)
   // Duration of the template's own closing animation in seconds; 0 means none.
   Q_PROPERTY(double closingSeconds MEMBER closingSeconds)
@@ -45,12 +45,12 @@ class AlertView : public Node {
 
  signals:
   void filled();
-  // Starts the closing animation. `right` is false if the alert is closed without an answer.
+  // Starts the closing animation. `right` is true only if the user has tapped the right button.
   void answered(bool right);
 
  private:
   void Answer(bool right);
-  Picture* Thing() const { return model_ ? model_->subject : nullptr; }
+  Picture* Subject() const { return model_ ? model_->subject : nullptr; }
   QColor Tone() const;
   int Count() const { return model_ ? model_->count : 1; }
   std::shared_ptr<const AlertModel> model_;

@@ -7,7 +7,7 @@
 #include "shell/navigation/back_handler.h"
 #include "shell/navigation/ui_manager.h"
 
-// Whether the object that asked the question is gone.
+// Whether the object that asked the question has been destroyed.
 static bool IsAskerGone(const AlertModel& model) {
   return model.alertType == AlertType::Confirmation && model.buttonTapped.IsOrphaned();
 }
@@ -42,7 +42,7 @@ void AlertViewController::Withdraw(const AlertHandle& alert) {
 
 void AlertViewController::Drop(std::shared_ptr<const AlertModel> alert, bool isYes) {
   if (std::erase(alertQueue_, alert) && alert->closed)
-    Frames::Next(alert->closed.Owner(), [gone = alert->closed, isYes] { gone(isYes); });
+    Frames::Next(alert->closed.Owner(), [closed = alert->closed, isYes] { closed(isYes); });
 }
 
 void AlertViewController::RemoveAlert(AlertView* tapped, bool isYes) {
@@ -59,8 +59,8 @@ void AlertViewController::RemoveAlertWithoutCallBack() {
   if (current_) RemoveAlert(current_);
 }
 
-// Calls `gone` immediately instead of in the next frame. So if a callback switches the scene, the code that
-// has cleared the queue can still switch to another one.
+// Calls the `closed` callbacks immediately instead of in the next frame. So if one of them switches the
+// scene, the code that has cleared the queue can still switch to another one.
 void AlertViewController::ClearAlertQueue() {
   for (const auto& alert : std::exchange(alertQueue_, {})) alert->closed(false);
 }
@@ -72,30 +72,30 @@ bool AlertViewController::HasAlert(const QString& title, const QString& descript
 }
 
 Hold AlertViewController::SuspendAlerts() {
-  return TakeHold(quiet_, {this, [this](bool isQuiet) {
-                             if (!isQuiet) Frames::Next(this, [this] { ShowNextAlert(); });
-                           }});
+  return TakeHold(suspension_, {this, [this](bool isSuspended) {
+                                  if (!isSuspended) Frames::Next(this, [this] { ShowNextAlert(); });
+                                }});
 }
 
-bool AlertViewController::IsAnythingElse() const {
-  if (!quiet_.expired() || GetAlertQueueCount() || LoadingSpinner::IsLoaderIsRunning()) return true;
-  for (int order = int(BackPriority::Lesson); order <= int(BackPriority::PopUp); ++order)
-    if (BackHandler::Find(BackPriority(order))) return true;
+bool AlertViewController::IsBusy() const {
+  if (!suspension_.expired() || GetAlertQueueCount() || LoadingSpinner::IsLoaderIsRunning()) return true;
+  for (int priority = int(BackPriority::Lesson); priority <= int(BackPriority::PopUp); ++priority)
+    if (BackHandler::Find(BackPriority(priority))) return true;
   return false;
 }
 
-void AlertViewController::RunWhenIdle(const Callback<>& what, double seconds) {
+void AlertViewController::RunWhenIdle(const Callback<>& callback, double seconds) {
   constexpr double kPause = 0.2;
-  if (!seconds && !IsAnythingElse()) return what();
-  Frames::After(what.Owner(), seconds ? seconds : kPause, [=, this] { RunWhenIdle(what); });
+  if (!seconds && !IsBusy()) return callback();
+  Frames::After(callback.Owner(), seconds ? seconds : kPause, [=, this] { RunWhenIdle(callback); });
 }
 
 void AlertViewController::ShowNextAlert() {
-  while (quiet_.expired() && !current_ && !alertQueue_.empty()) {
+  while (suspension_.expired() && !current_ && !alertQueue_.empty()) {
     const auto model = alertQueue_.front();
     QQuickItem* canvas = ChooseCanvas();
     if (!IsAskerGone(*model)) current_ = Templates::Create<AlertView>(model->path, canvas);
-    if (!current_) {  // also if creating the template failed, which is logged
+    if (!current_) {  // the asker was destroyed, or the template couldn't be created, which is logged
       Drop(model);
       continue;
     }

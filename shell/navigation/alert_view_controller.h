@@ -30,9 +30,9 @@ class AlertViewController : public QObject {
 
   // Holds back new alerts as long as the returned object exists, for example while a pack opens.
   Hold SuspendAlerts();
-  // Calls `what` after `seconds`, but not before all alerts, pop-ups, pack openings and purchases have
+  // Calls `callback` after `seconds`, but not before all alerts, pop-ups, pack openings and purchases have
   // finished. Use this for pop-ups that the user didn't ask for.
-  void RunWhenIdle(const Callback<>& what, double seconds = 0);
+  void RunWhenIdle(const Callback<>& callback, double seconds = 0);
 
   // Shows the next alert unless one is on the screen already. An alert whose scene was unloaded before the
   // user answered is shown again.
@@ -43,11 +43,11 @@ class AlertViewController : public QObject {
  private:
   void Drop(std::shared_ptr<const AlertModel> alert, bool isYes = false);
   QQuickItem* ChooseCanvas() const;
-  bool IsAnythingElse() const;
+  bool IsBusy() const;
 
   std::deque<std::shared_ptr<const AlertModel>> alertQueue_;
   QPointer<AlertView> current_;
-  std::weak_ptr<void> quiet_;
+  std::weak_ptr<void> suspension_;
 };
 
 // Shows a message with an OK button. Calls `then` when it is closed, even by the back key.

@@ -16,30 +16,30 @@ AndroidBack::AndroidBack(QObject* parent) : QObject(parent) {
   Stage::Get()->onBack.Listen({this, [this] { OnBack(); }});
 }
 
-static void Close(BackHandler* stop) {
-  if (!stop->backSound.isEmpty()) PlaySoundManager::PlaySound(nullptr, Sounds::Load(stop->backSound));
-  stop->OnBack();
+static void Close(BackHandler* handler) {
+  if (!handler->backSound.isEmpty()) PlaySoundManager::PlaySound(nullptr, Sounds::Load(handler->backSound));
+  handler->OnBack();
 }
 
 void AndroidBack::OnBack() {
-  if (BackHandler* stop = BackHandler::Find(BackPriority::Device)) return stop->OnBack();
+  if (BackHandler* handler = BackHandler::Find(BackPriority::Device)) return handler->OnBack();
   const GameManager* game = GameManager::GetInstance();
   if (!game || !game->IsGameLaunched()) return;
   UIManager* ui = UIManager::Instance();
   AlertViewController* alerts = ui->alertViewController;
 
-  for (BackPriority order : {BackPriority::SignIn, BackPriority::Landing})
-    if (BackHandler* stop = BackHandler::Find(order))
-      return alerts->CurrentAlertView() ? alerts->RemoveAlertWithoutCallBack() : Close(stop);
+  for (BackPriority priority : {BackPriority::SignIn, BackPriority::Landing})
+    if (BackHandler* handler = BackHandler::Find(priority))
+      return alerts->CurrentAlertView() ? alerts->RemoveAlertWithoutCallBack() : Close(handler);
   if (IsUserInTutorial()) return;
   if (alerts->CurrentAlertView()) return alerts->RemoveAlertWithoutCallBack();
   TopPanel* bar = ui->UINatigationController->topPanel;
   if (Scenes::Get()->Root(int(SceneType::Transition)) || game->IsLoaderIsRunning()) return;
   if (BackHandler* busy = BackHandler::Find(BackPriority::Busy)) return busy->OnBack();
-  for (int order = int(BackPriority::Shop); order <= int(BackPriority::PopUp); ++order)
-    if (BackHandler* stop = BackHandler::Find(BackPriority(order))) {
+  for (int priority = int(BackPriority::Shop); priority <= int(BackPriority::PopUp); ++priority)
+    if (BackHandler* handler = BackHandler::Find(BackPriority(priority))) {
       // For articles, use the button in the top bar, because its icon must change, too.
-      return order == int(BackPriority::Article) && bar ? bar->LeftButtonAction() : Close(stop);
+      return priority == int(BackPriority::Article) && bar ? bar->LeftButtonAction() : Close(handler);
     }
 
   if (!bar || ui->GetCurrentScreenID() == ScreenId::None) return;

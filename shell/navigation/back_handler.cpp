@@ -3,15 +3,15 @@
 #include <QQuickItem>
 #include <ranges>
 
-static std::vector<BackHandler*> all;  // newest last
+static std::vector<BackHandler*> allHandlers;  // newest last
 
-BackHandler::BackHandler(BackPriority order) : order_(order) { all.push_back(this); }
-BackHandler::~BackHandler() { std::erase(all, this); }
+BackHandler::BackHandler(BackPriority priority) : priority_(priority) { allHandlers.push_back(this); }
+BackHandler::~BackHandler() { std::erase(allHandlers, this); }
 
-BackHandler* BackHandler::Find(BackPriority order) {
-  for (BackHandler* stop : all | std::views::reverse)
-    if (auto* item = dynamic_cast<QQuickItem*>(stop);
-        stop->order_ == order && item && item->isVisible() && item->isEnabled())
-      return stop;
+BackHandler* BackHandler::Find(BackPriority priority) {
+  for (BackHandler* handler : allHandlers | std::views::reverse)
+    if (auto* item = dynamic_cast<QQuickItem*>(handler);
+        handler->priority_ == priority && item && item->isVisible() && item->isEnabled())
+      return handler;
   return nullptr;
 }

@@ -30,7 +30,7 @@ enum class BackPriority {
 //   };
 class BackHandler {
  public:
-  explicit BackHandler(BackPriority order);
+  explicit BackHandler(BackPriority priority);
   virtual ~BackHandler();
   BackHandler(const BackHandler&) = delete;
   BackHandler& operator=(const BackHandler&) = delete;
@@ -42,8 +42,8 @@ class BackHandler {
   QString backSound = QStringLiteral("button_tap");
 
   // Returns the newest visible and enabled item of this kind, or nullptr.
-  static BackHandler* Find(BackPriority order);
+  static BackHandler* Find(BackPriority priority);
 
  private:
-  const BackPriority order_;
+  const BackPriority priority_;
 };

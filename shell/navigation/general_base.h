@@ -1,8 +1,8 @@
 #pragma once
 #include "shell/navigation/base_view.h"
 
-// A screen that is notified when the user's VIP time starts or ends. Its colors follow the theme without
-// this.
+// A screen that is notified when the user's VIP time starts or ends. This isn't needed for colors from the
+// theme, which change automatically.
 class GeneralBase : public BaseView {
   Q_OBJECT
   QML_ELEMENT

@@ -7,17 +7,17 @@
 // callback can capture a copy: the state then ends after the callback has run, or when it is discarded.
 using Hold = std::shared_ptr<void>;
 
-// Returns a copy of the existing hold, or a new one if there is none. Calls `tell` with true when a new hold
-// is created, and with false when its last copy is destroyed.
-inline Hold TakeHold(std::weak_ptr<void>& held, const Callback<bool>& tell) {
-  Hold hold = held.lock();
+// Returns a copy of the existing hold, or a new one if there is none. Calls `onChange` with true when a new
+// hold is created, and with false when its last copy is destroyed.
+inline Hold TakeHold(std::weak_ptr<void>& existing, const Callback<bool>& onChange) {
+  Hold hold = existing.lock();
   if (!hold) {
-    hold = std::shared_ptr<Callback<bool>>(new Callback(tell), [](Callback<bool>* told) {
-      (*told)(false);
-      delete told;
+    hold = std::shared_ptr<Callback<bool>>(new Callback(onChange), [](Callback<bool>* callback) {
+      (*callback)(false);
+      delete callback;
     });
-    held = hold;
-    tell(true);
+    existing = hold;
+    onChange(true);
   }
   return hold;
 }

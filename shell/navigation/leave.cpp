@@ -17,8 +17,8 @@ bool IsBarPartEnabled(BarPart part) {
 }
 
 LeaveQuestion AskToDiscard(BarPart part, const QString& text) {
-  const bool opensOver = part == BarPart::Coins || part == BarPart::Level;
-  if (opensOver || text.trimmed().isEmpty()) return {};
+  const bool opensPopUp = part == BarPart::Coins || part == BarPart::Level;
+  if (opensPopUp || text.trimmed().isEmpty()) return {};
   return {"CONFIRM", "YOUR MESSAGE HASN'T BEEN SENT. LEAVE ANYWAY?"};
 }
 

@@ -14,7 +14,8 @@ bool IsBarPartEnabled(BarPart part);
 // Calls `go`, which leaves the current screens. If one of them has a question (see
 // ScreenRules::AskBeforeLeaving()), the user must agree first.
 void LeaveAfterConfirming(BarPart part, std::function<void()> go);
-// The same for tabs inside a main screen. They close only the sub-screens, so only those are asked.
+// The same for switching tabs inside a main screen. Only the sub-screens are asked, because the main screen
+// stays open.
 void LeaveSubScreens(std::function<void()> go);
 
 // For screens with a text field: returns the question to ask before unsent text is lost. There is no question

@@ -4,7 +4,7 @@
 #include "shell/navigation/ui_manager.h"
 
 // Seconds after which the transition ends even if the new screen hasn't reported that it is ready.
-static constexpr double kLongestWait = 20;
+static constexpr double kMaxWaitSeconds = 20;
 
 void LevelLoader::OnCreated() {
   lastPicture_ = std::exchange(SceneController::Get()->lastPicture, {});
@@ -25,7 +25,7 @@ void LevelLoader::OnFirstActive() {
                                              }});
   // The new screen may be waiting for the answer to this alert, so the user must be able to see it.
   UIManager::Instance()->alertViewController->OnAlertShown.Listen({this, [this] { StopWaiting(); }});
-  Frames::After(this, kLongestWait, [this] { StopWaiting(); });
+  Frames::After(this, kMaxWaitSeconds, [this] { StopWaiting(); });
 }
 
 void LevelLoader::StopWaiting() {

@@ -6,8 +6,8 @@
 
 class SceneLoad;
 
-// The transition between two scenes. Loads the next scene once the animation covers the screen, and uncovers
-// it once the new main screen has something to show.
+// The transition between two scenes. Creates the next scene once the animation covers the screen, and
+// uncovers the screen once the new main screen has something to show.
 class LevelLoader : public Node {
   Q_OBJECT
   QML_ELEMENT

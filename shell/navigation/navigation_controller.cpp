@@ -14,17 +14,17 @@ void NavigationController::LoadScreen(ScreenId id, const QString& path, QQuickIt
                                       TopPanel* topBar) {
   topPanel = topBar;
   // Skip this only if the screen still exists: a scene that is loaded again needs a new one.
-  if (screenId_ == id && (loadingInto_ || currentView_)) return;
+  if (screenId_ == id && (pendingParent_ || currentView_)) return;
   screenId_ = id;
-  loadingInto_ = parent;
+  pendingParent_ = parent;
   // Deferred, because the calling scene is still being set up.
   Frames::Next(parent, [this, path, parent] { CreateMainScreen(path, parent); });
 }
 
 void NavigationController::CreateMainScreen(const QString& path, QQuickItem* parent) {
-  loadingInto_ = nullptr;
+  pendingParent_ = nullptr;
   SceneHandler* scene = SceneHandler::Get();
-  const Hold curtain = scene ? scene->DelayReveal() : nullptr;
+  const Hold delay = scene ? scene->DelayReveal() : nullptr;
   if (scene) {
     topCanvasTrans = scene->topCanvas;
     if (scene->alertCanvas) alertCanvasTrans = scene->alertCanvas;
@@ -35,7 +35,7 @@ void NavigationController::CreateMainScreen(const QString& path, QQuickItem* par
   FillParent(currentView_, parent);
   currentView_->OnOpened(SceneController::Get()->Data->data);
   ReloadUser();
-  Frames::Next(currentView_, [curtain] {});  // keep the transition until OnFirstActive() has run
+  Frames::Next(currentView_, [delay] {});  // keep the transition until OnFirstActive() has run
 }
 
 // Loads the user's latest record. The main screen starts with the cached one and is updated by OnUserDetails.
@@ -57,8 +57,9 @@ BaseView* NavigationController::LoadSubScreen(const QString& path, int indexFrom
   auto* screen = Templates::Create<BaseView>(path, parent);
   if (!screen) return nullptr;
   FillParent(screen, parent);
-  const qsizetype place = siblings.size() + 1 - indexFromLast;
-  if (parent == currentView_ && place >= 0 && place < siblings.size()) screen->stackBefore(siblings[place]);
+  const qsizetype position = siblings.size() + 1 - indexFromLast;
+  if (parent == currentView_ && position >= 0 && position < siblings.size())
+    screen->stackBefore(siblings[position]);
   subScreens_.append(screen);
   SlideIn(screen);
   return screen;
@@ -67,26 +68,26 @@ BaseView* NavigationController::LoadSubScreen(const QString& path, int indexFrom
 void NavigationController::GoToPreviousScreen() {
   if (subScreens_.isEmpty()) return;
   if (!subScreens_.last() && currentView_ && currentView_->OnSubviewDestroyed()) return;
-  DropLostSubviews();
+  RemoveDestroyedSubviews();
 
   QVariantMap data;
-  if (BaseView* gone = TopSubview()) {
+  if (BaseView* closing = TopSubview()) {
     subScreens_.removeLast();
-    data = gone->OnViewDidUnload();
-    SlideOut(gone);
+    data = closing->OnViewDidUnload();
+    SlideOut(closing);
   }
-  DropLostSubviews();
+  RemoveDestroyedSubviews();
 
   if (BaseView* uncovered = TopSubview()) {
     if (uncovered->isVisible()) return;
     uncovered->setVisible(true);
     uncovered->OnViewDidReload(data);
   } else {
-    Uncover();
+    ReturnToMainScreen();
   }
 }
 
-void NavigationController::Uncover() {
+void NavigationController::ReturnToMainScreen() {
   if (!currentView_) return;
   ShowBackButton(false);
   if (currentView_->body) currentView_->body->setVisible(true);
@@ -94,15 +95,15 @@ void NavigationController::Uncover() {
 }
 
 // Removes sub-screens that have destroyed themselves from the top of the stack.
-void NavigationController::DropLostSubviews() {
+void NavigationController::RemoveDestroyedSubviews() {
   while (!subScreens_.isEmpty() && !subScreens_.last()) subScreens_.removeLast();
 }
 
 void NavigationController::DropSubviews() {
   while (!subScreens_.isEmpty()) {
-    QPointer<BaseView> gone = subScreens_.takeLast();
-    if (gone) gone->setVisible(false);
-    Destroy(gone);
+    QPointer<BaseView> closing = subScreens_.takeLast();
+    if (closing) closing->setVisible(false);
+    Destroy(closing);
   }
 }
 
@@ -110,7 +111,7 @@ void NavigationController::DismissAllSubviews(const QVariant& data) {
   const bool wasCovered = !subScreens_.isEmpty();
   DropSubviews();
   if (currentView_) currentView_->OnDismissedSubviews(data);
-  if (wasCovered) Uncover();
+  if (wasCovered) ReturnToMainScreen();
 }
 
 void NavigationController::LogoutViews() {

@@ -39,12 +39,12 @@ class NavigationController : public QObject {
  private:
   void CreateMainScreen(const QString& path, QQuickItem* parent);
   void ReloadUser();
-  void DropLostSubviews();
-  void Uncover();
+  void RemoveDestroyedSubviews();
+  void ReturnToMainScreen();
   void ShowBackButton(bool back);
 
   ScreenId screenId_ = ScreenId::None;
-  QPointer<QQuickItem> loadingInto_;
+  QPointer<QQuickItem> pendingParent_;
   QPointer<BaseView> currentView_;
   QList<QPointer<BaseView>> subScreens_;  // topmost last
 };

@@ -5,36 +5,37 @@
 #include "shell/navigation/scene_controller.h"
 #include "shell/navigation/ui_manager.h"
 
-QString TextOf(NetworkProblem why) {
-  return why == NetworkProblem::Slow
+QString TextOf(NetworkProblem problem) {
+  return problem == NetworkProblem::Slow
              ? "OOPS! THIS IS TAKING LONGER THAN USUAL.\nPLEASE CHECK BACK IN A WHILE"
              : "CONNECTION ERROR HAS OCCURRED. PLEASE CHECK YOUR NETWORK CONNECTIVITY AND TRY AGAIN";
 }
 
-static void Offer(NetworkProblem why, const Callback<>& reload, const Callback<bool>& gone) {
-  const auto answered = [reload](bool again) {
-    again ? reload() : SceneController::Get()->SwitchScene(SceneType::HomeScene);
+static void ShowReloadAlert(NetworkProblem problem, const Callback<>& reload, const Callback<bool>& closed) {
+  const auto answered = [reload](bool retry) {
+    retry ? reload() : SceneController::Get()->SwitchScene(SceneType::HomeScene);
   };
   UIManager::Instance()->alertViewController->CreateAlert({.title = "INFORMATION",
-                                                           .description = TextOf(why),
+                                                           .description = TextOf(problem),
                                                            .buttonTitles = {"RETURN HOME", "RELOAD"},
                                                            .buttonTapped = {reload.Owner(), answered},
                                                            .alertType = AlertType::Confirmation,
-                                                           .closed = gone});
+                                                           .closed = closed});
 }
 
-void OfferReload(NetworkProblem why, Callback<> reload) { Offer(why, reload, {}); }
+void OfferReload(NetworkProblem problem, Callback<> reload) { ShowReloadAlert(problem, reload, {}); }
 
-void ShowRetryAlert(const Callback<bool>& again) {
+void ShowRetryAlert(const Callback<bool>& retry) {
   const bool isReachable = Web::IsReachable(AppConfig::Instance().remoteConfigURLFortimeStamp);
-  Offer(isReachable ? NetworkProblem::Slow : NetworkProblem::Disconnected, {again.Owner(), [] {}}, again);
+  ShowReloadAlert(isReachable ? NetworkProblem::Slow : NetworkProblem::Disconnected, {retry.Owner(), [] {}},
+                  retry);
 }
 
-void ShowNetworkAlert(const QString& button, Callback<bool> gone) {
+void ShowNetworkAlert(const QString& button, Callback<bool> closed) {
   UIManager::Instance()->alertViewController->CreateAlert(
       {.title = "NETWORK",
        .description = TextOf(NetworkProblem::Disconnected),
        .buttonTitles = {button},
        .alertType = AlertType::Information,
-       .closed = gone});
+       .closed = closed});
 }

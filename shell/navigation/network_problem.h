@@ -6,15 +6,15 @@
 enum class NetworkProblem { Slow, Disconnected };
 
 // The message to show when the server doesn't respond.
-QString TextOf(NetworkProblem why);
+QString TextOf(NetworkProblem problem);
 
 // Lets the user choose between reloading and returning to the home screen.
-void OfferReload(NetworkProblem why, Callback<> reload);
+void OfferReload(NetworkProblem problem, Callback<> reload);
 
-// The same for a request that can be sent again. `again` receives false if the user returns home or closes
-// the alert.
-void ShowRetryAlert(const Callback<bool>& again);
+// The same for a request that can be retried. `retry` receives false if the user returns home or closes the
+// alert.
+void ShowRetryAlert(const Callback<bool>& retry);
 
-// Shows a connection error with a single button, for screens that can't be left. `gone` receives whether the
-// user tapped the button.
-void ShowNetworkAlert(const QString& button, Callback<bool> gone = {});
+// Shows a connection error with a single button, for screens that can't be left. `closed` receives whether
+// the user tapped the button.
+void ShowNetworkAlert(const QString& button, Callback<bool> closed = {});

@@ -9,7 +9,7 @@ class PopUpView : public BaseView, public BackHandler {
   QML_ELEMENT
 
  public:
-  explicit PopUpView(BackPriority order = BackPriority::PopUp) : BackHandler(order) {}
+  explicit PopUpView(BackPriority priority = BackPriority::PopUp) : BackHandler(priority) {}
 
   // Returns nullptr while the scene is changing.
   template <class T = PopUpView>

@@ -16,9 +16,9 @@ SceneController* SceneController::Get() { return theController; }
 static Sprite GrabCanvas() {
   const QImage picture = Stage::Get()->Window()->grabWindow();
   const QQuickItem* canvas = Stage::Get()->Canvas();
-  const QRectF place = canvas->mapRectToScene(canvas->boundingRect());
+  const QRectF area = canvas->mapRectToScene(canvas->boundingRect());
   const double ratio = picture.devicePixelRatio();
-  return Sprite(picture.copy(QRectF(place.topLeft() * ratio, place.size() * ratio).toRect()));
+  return Sprite(picture.copy(QRectF(area.topLeft() * ratio, area.size() * ratio).toRect()));
 }
 
 void SceneController::SwitchScene(SceneType sceneId, const QVariantMap& data) {

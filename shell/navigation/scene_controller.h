@@ -28,8 +28,8 @@ class SceneController : public QObject {
   SceneType CurrentScene() const { return currentScene_; }
   SceneType PreviousScene() const { return previousScene_; }
 
-  // A screenshot taken when the switch started. The transition shows it until it covers the screen, because
-  // the old scene is unloaded before that.
+  // A screenshot taken when the switch started. The transition shows it at first, because the old scene is
+  // already unloaded.
   Sprite lastPicture;
   // The parameters of the latest switch.
   std::shared_ptr<const SceneData> Data = std::make_shared<SceneData>();

@@ -43,7 +43,7 @@ void SceneHandler::OnCreated() {
 
 void SceneHandler::OnFirstActive() {
   SwitchScene();
-  Frames::Next(this, [curtain = DelayReveal()] {});  // wait until all items of the scene have started
+  Frames::Next(this, [delay = DelayReveal()] {});  // wait until all items of the scene have started
 }
 
 void SceneHandler::SwitchScene() {
@@ -55,9 +55,9 @@ void SceneHandler::SwitchScene() {
 }
 
 Hold SceneHandler::DelayReveal() {
-  return TakeHold(curtain_, {this, [this](bool isClosed) {
-                               if (!isClosed) OnSceneLoaded();
-                             }});
+  return TakeHold(revealDelay_, {this, [this](bool isDelayed) {
+                                   if (!isDelayed) OnSceneLoaded();
+                                 }});
 }
 
 // Reports that the scene is loaded. Does nothing the second time, or if the user has already switched to

@@ -20,7 +20,7 @@ class SceneHandler : public Node {
   // as soon as the main screen has started. A screen that loads its first content from the server can extend
   // it:
   //
-  //   GetAlbum({this, [this, curtain = sceneHandler->DelayReveal()](…) { … }});
+  //   GetAlbum({this, [this, delay = sceneHandler->DelayReveal()](…) { … }});
   Hold DelayReveal();
 
  protected:
@@ -31,7 +31,7 @@ class SceneHandler : public Node {
   void SwitchScene();
   void OnSceneLoaded();
 
-  std::weak_ptr<void> curtain_;
+  std::weak_ptr<void> revealDelay_;
   bool isLoaded_ = false;
   std::shared_ptr<const SceneController::SceneData> data_;  // parameters of the switch that opened this scene
 };

@@ -7,12 +7,12 @@
 static constexpr double kSeconds = 0.17;
 
 void SlideIn(QQuickItem* screen) {
-  QQuickItem* below = screen->parentItem();
-  screen->setX(below->width());
+  QQuickItem* parent = screen->parentItem();
+  screen->setX(parent->width());
   Tween::Move(screen, {0, 0}, kSeconds);
   // Disable the parent, so that taps can't reach the screen that is about to be covered, either.
-  below->setEnabled(false);
-  Frames::After(below, kSeconds, [below] { below->setEnabled(true); });
+  parent->setEnabled(false);
+  Frames::After(parent, kSeconds, [parent] { parent->setEnabled(true); });
 }
 
 void SlideOut(QQuickItem* screen) {

@@ -9,11 +9,11 @@ void TabBarAnimationHandler::OnCreated() {
   for (QQuickItem* page : tabViews) page->setVisible(false);
 }
 
-void TabBarAnimationHandler::SetTabAction(int known, Callback<int> action) {
-  if (tabs.size() != known)
+void TabBarAnimationHandler::SetTabAction(int tabCount, Callback<int> action) {
+  if (tabs.size() != tabCount)
     qCritical("%s supports %d tabs, but its template has %d", action.Owner()->metaObject()->className(),
-              known, int(tabs.size()));
-  tabs.resize(known);
+              tabCount, int(tabs.size()));
+  tabs.resize(tabCount);
   tabAction_ = std::move(action);
 }
 

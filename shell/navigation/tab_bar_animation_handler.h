@@ -17,9 +17,9 @@ class TabBarAnimationHandler : public Node {
 
  public:
   // Sets the function to call with the index of each newly selected tab. Call this when the screen is
-  // created. `known` is the number of tabs that the function can handle; additional tabs are logged and
+  // created. `tabCount` is the number of tabs that the function can handle; additional tabs are logged and
   // ignored.
-  void SetTabAction(int known, Callback<int> action);
+  void SetTabAction(int tabCount, Callback<int> action);
   int CurrentTab() const { return currentTab_; }
 
   // Selects a tab from code. If it is already selected, the tab action is still called, so that the screen

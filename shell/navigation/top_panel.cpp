@@ -37,9 +37,9 @@ void TopPanel::OnCreated() {
                                emit changed();
                              }
                              areCoinsMoving_ = true;
-                             if (move.isDeduction) return StartCounting(true);
+                             if (move.isDeduction) return StartCounting(true);  // no coins fly for a payment
                              coinsInFlight_ += move.change;
-                             emit coinsMoved();  // no coins fly for a payment
+                             emit coinsMoved();
                            }});
   data->OnXPMove.Listen({this, [this] { SetLevelFill(); }});
   data->OnLevelUp.Listen({this, [this](const QColor& color) {
@@ -114,16 +114,18 @@ void TopPanel::UpdateLevel(const LevelsDetail& level) {
 
 void TopPanel::SetNoticationCount() {
   if (!MyRecord()) return;  // the timer will try again
-  APIHandler::GetInstance()->GetNotificationsCount(Me().user_id, {this, [this](bool success, int count) {
-                                                                    if (!success) return;
-                                                                    // If a trade was accepted, the user's
-                                                                    // record has changed.
-                                                                    if (unread_ >= 0 && count > unread_)
-                                                                      Data()->GetUpdatedUserDetails(true);
-                                                                    unread_ = count;
-                                                                    notificationAlert = count > 0;
-                                                                    emit changed();
-                                                                  }});
+  APIHandler::GetInstance()->GetNotificationsCount(Me().user_id,
+                                                   {this, [this](bool success, int count) {
+                                                      if (!success) return;
+                                                      // A new notification can mean that a
+                                                      // trade was accepted, which has changed
+                                                      // the user's record.
+                                                      if (unreadCount_ >= 0 && count > unreadCount_)
+                                                        Data()->GetUpdatedUserDetails(true);
+                                                      unreadCount_ = count;
+                                                      notificationAlert = count > 0;
+                                                      emit changed();
+                                                    }});
 }
 
 void TopPanel::SetNotificationScreen() {

@@ -80,7 +80,7 @@ class TopPanel : public GeneralBase {
 
   TopBarImages images_[2] = {TopBarImages::Settings, TopBarImages::Next};
   int coinsShown_ = 0, coinsInFlight_ = 0;  // used only during the coin animation
-  int unread_ = -1;                         // unread notifications; -1 until the server has responded
+  int unreadCount_ = -1;                    // unread notifications; -1 until the server has responded
   bool areCoinsMoving_ = false;             // true until the displayed balance is up to date
   RunningTask counting_;
   Hold drawerCover_;

@@ -10,15 +10,15 @@ static bool CanBeTapped(const Tappable* button) {
 
 TutorialOverlay* TutorialOverlay::ShowTradeTutorial(Tappable* button, const QString& info, bool canSkip) {
   if (IsShowingTutorial() || !CanBeTapped(button)) return nullptr;
-  auto* lesson = Open<TutorialOverlay>("Prefabs/Common/TutorialOverlay");
-  if (!lesson) return nullptr;
-  lesson->Follow(button);
-  emit lesson->begun(button, info, canSkip);
-  return lesson;
+  auto* overlay = Open<TutorialOverlay>("Prefabs/Common/TutorialOverlay");
+  if (!overlay) return nullptr;
+  overlay->Follow(button);
+  emit overlay->begun(button, info, canSkip);
+  return overlay;
 }
 
 void TutorialOverlay::DisableTutorial() {
-  if (auto* lesson = dynamic_cast<TutorialOverlay*>(BackHandler::Find(BackPriority::Lesson))) lesson->End();
+  if (auto* overlay = dynamic_cast<TutorialOverlay*>(BackHandler::Find(BackPriority::Lesson))) overlay->End();
 }
 
 void TutorialOverlay::Follow(Tappable* button) {

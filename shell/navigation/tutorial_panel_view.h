@@ -8,8 +8,8 @@ class TutorialPanelView : public TabViewController {
   PART(QQuickItem, scrollViewTrans)
 
  public:
-  void SetData(const QRectF& place) {
-    scrollViewTrans->setPosition(place.topLeft());
-    scrollViewTrans->setSize(place.size());
+  void SetData(const QRectF& area) {
+    scrollViewTrans->setPosition(area.topLeft());
+    scrollViewTrans->setSize(area.size());
   }
 };

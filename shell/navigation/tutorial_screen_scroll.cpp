@@ -12,7 +12,7 @@ void TutorialScreenScroll::OnTutorialDestroy() {
   Close(isOverMap ? "CardHunterTutorial" : nullptr);
 }
 
-void TutorialScreenScroll::Close(const char* seen) {
-  if (seen) Preferences::Set(QLatin1String(seen), QStringLiteral("true"));
+void TutorialScreenScroll::Close(const char* preferenceKey) {
+  if (preferenceKey) Preferences::Set(QLatin1String(preferenceKey), QStringLiteral("true"));
   Destroy(this);
 }

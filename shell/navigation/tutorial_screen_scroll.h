@@ -18,6 +18,6 @@ class TutorialScreenScroll : public Node {
   void OnCreated() override;
 
  private:
-  void Close(const char* seen);
+  void Close(const char* preferenceKey);
   Hold cover_;
 };

@@ -12,7 +12,7 @@ UIManager::UIManager(QObject* parent)
       alertViewController(new AlertViewController(this)) {
   theManager = this;
   new AndroidBack(this);
-  AskToRetry = [](const Callback<bool>& again) { theManager ? ShowRetryAlert(again) : again(false); };
+  AskToRetry = [](const Callback<bool>& retry) { theManager ? ShowRetryAlert(retry) : retry(false); };
   ShowAlert = [](const QString& title, const QString& message, const Callback<>& ok) {
     if (theManager && !theManager->alertViewController->HasAlert(title, message))
       theManager->alertViewController->CreateAlert(title, message, AlertType::Information, {"OK"},

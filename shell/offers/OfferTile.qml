@@ -22,7 +22,7 @@ Panel {
   property string sound: "button_tap"  // played by the buy button
   property alias art: art.data  // the picture; it should fill the height of its parent
   property alias frame: frame  // the picture behind `art`
-  property bool hasExtras: true  // leave room for `extras`
+  property bool hasExtras: true  // leaves room for `extras`
   default property alias extras: extras.data
   signal turned
   signal bought
@@ -31,7 +31,7 @@ Panel {
   border { color: isHighlight ? Theme.gold : Theme.line; width: isHighlight ? 9 : 3 }
 
   FlipSides {
-    anchors { left: parent.left; right: parent.right; top: parent.top; bottom: foot.top; margins: 20 }
+    anchors { left: parent.left; right: parent.right; top: parent.top; bottom: footer.top; margins: 20 }
     isFlipped: tile.isFlipped
     front: [
       Item {
@@ -80,7 +80,7 @@ Panel {
     IconButton { visible: tile.longDescription !== ""; objectName: "info"; icon: tile.isFlipped ? "close" : "info"; sound: ""; anchors.right: parent.right; onClicked: tile.turned() }
   }
   Column {
-    id: foot
+    id: footer
     anchors { left: parent.left; right: parent.right; bottom: parent.bottom; margins: 32 }
     spacing: 20
     Item { id: extras; visible: tile.hasExtras; width: parent.width; height: 130 }

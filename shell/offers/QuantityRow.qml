@@ -10,7 +10,7 @@ QuantityPicker {
   visible: !isFixed
   onQuantityChanged: punch.restart()
   Rectangle { anchors.fill: parent; radius: height / 2; color: Theme.night; border { color: Theme.line; width: 3 } }
-  IconButton { icon: "minus"; objectName: "minus"; iconSize: 48; width: 200; height: parent.height; sound: picker.sound; enabled: picker.canTake; onClicked: picker.OnMinusAction() }
+  IconButton { icon: "minus"; objectName: "minus"; iconSize: 48; width: 200; height: parent.height; sound: picker.sound; enabled: picker.canRemove; onClicked: picker.OnMinusAction() }
   Caption {
     id: number
     anchors.centerIn: parent

@@ -17,11 +17,11 @@ VIPBonus {
     anchors.bottom: parent.bottom
   }
   Caption {
-    readonly property real room: badge.width - badge.height - 24
+    readonly property real maxTextWidth: badge.width - badge.height - 24
     x: badge.height + 12
     y: (badge.height - implicitHeight * scale) / 2
     transformOrigin: Item.TopLeft
-    scale: Math.min(1, room / implicitWidth, (badge.height - 12) / implicitHeight)
+    scale: Math.min(1, maxTextWidth / implicitWidth, (badge.height - 12) / implicitHeight)
     text: badge.vipText
     fontSize: 60
     lineHeight: 0.9

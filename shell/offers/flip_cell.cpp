@@ -3,13 +3,14 @@
 #include "shell/play_sound_manager.h"
 #include "shell/ui/table_view.h"
 
-// The table stores the ID of the flipped entry under this name, because its cells are reused.
-constexpr auto kTurned = "turnedEntry";
+// Property of the table with the ID of the flipped entry. The cells can't store it, because they are reused.
+constexpr auto kFlippedEntry = "flippedEntry";
 
 void FlipCell::RestoreFlippedState(const QString& id) {
   id_ = id;
-  const bool isTurned = tableView && !id.isEmpty() && tableView->property(kTurned).toString() == id;
-  if (isTurned != isFlipped_) Turn(isTurned);
+  const bool shouldBeFlipped =
+      tableView && !id.isEmpty() && tableView->property(kFlippedEntry).toString() == id;
+  if (shouldBeFlipped != isFlipped_) SetFlipped(shouldBeFlipped);
 }
 
 void FlipCell::FlipButtonAction() {
@@ -18,15 +19,15 @@ void FlipCell::FlipButtonAction() {
   if (toBack && tableView)
     for (int i = tableView->VisibleRange().x; i <= tableView->VisibleRange().y; ++i)
       if (auto* other = qobject_cast<FlipCell*>(tableView->CellAt(i))) other->FlipBack();
-  if (tableView) tableView->setProperty(kTurned, toBack ? id_ : QString());
-  Turn(toBack);
+  if (tableView) tableView->setProperty(kFlippedEntry, toBack ? id_ : QString());
+  SetFlipped(toBack);
 }
 
 void FlipCell::FlipBack() {
-  if (isFlipped_) Turn(false);
+  if (isFlipped_) SetFlipped(false);
 }
 
-void FlipCell::Turn(bool toBack) {
+void FlipCell::SetFlipped(bool toBack) {
   isFlipped_ = toBack;
   emit flipped();
 }

@@ -22,7 +22,7 @@ class FlipCell : public TableViewCell {
   void RestoreFlippedState(const QString& id);
 
  private:
-  void Turn(bool toBack);
+  void SetFlipped(bool toBack);
   QString id_;
   bool isFlipped_ = false;
 };

@@ -13,7 +13,7 @@ void OfferList::OnCreated() {
   offers.Show(tableView, bind, wipText);
 }
 
-void OfferList::Fill(std::function<void(const Answer&)> ask) {
+void OfferList::Fill(std::function<void(const Answer&)> request) {
   offers.fetch = [=, this](const auto& page) {
     // Keep the scroll position when the list is reloaded.
     const auto answer = [=, this](bool success, const std::vector<StoreOffer>& found) {
@@ -21,7 +21,7 @@ void OfferList::Fill(std::function<void(const Answer&)> ask) {
       page.Answer(success, found, false);
       tableView->SetOffset({0, qMin(offset, tableView->MaxOffset().y())});
     };
-    ask({this, answer});
+    request({this, answer});
   };
   offers.Clear();
   offers.Restart();

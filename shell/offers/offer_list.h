@@ -12,9 +12,9 @@ struct OfferPurchase {
   int coins = 0;       // the user's balance before the purchase, for analytics
 };
 
-// Base class for lists of items that are for sale. Derived classes know how to sell them. To fill the list:
+// Base class for lists of items that are for sale. Derived classes implement the purchase. To fill the list:
 //
-//   shelf->Fill([this](const Shelf::Answer& answer) { … answer(success, offers); });
+//   list->Fill([this](const OfferList::Answer& answer) { … answer(success, offers); });
 //
 // The list shows a spinner while it loads, and a button to try again if that fails.
 class OfferList : public BaseView {
@@ -26,13 +26,14 @@ class OfferList : public BaseView {
  public:
   using BaseView::BaseView;
   using Answer = Callback<bool, const std::vector<StoreOffer>&>;
-  void Fill(std::function<void(const Answer&)> ask);
+  void Fill(std::function<void(const Answer&)> request);
   void Reload() { offers.Restart(); }
   // Called when the user has confirmed a purchase. Call `ended` after each attempt, with whether it
-  // succeeded. The purchase must not depend on this list, because the user may leave the screen.
+  // succeeded. The purchase must continue even if this list is destroyed, because the user may leave the
+  // screen.
   virtual void Buy(const OfferPurchase& order, const Callback<bool>& ended) = 0;
   virtual void OnDeclined(const OfferPurchase& order) = 0;  // the user has canceled the purchase
-  // Call this after a purchase, to update how many are left in stock.
+  // Call this after a purchase, to update how many items are left in stock.
   void OnSold(const QString& id, int quantity);
   Callback<> Close;                         // closes the pop-up that contains this list, if any
   Callback<const QString&, double> bought;  // receives the name and the price of a single item

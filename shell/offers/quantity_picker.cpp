@@ -4,26 +4,26 @@
 #include "shell/data_handler.h"
 #include "shell/game_manager.h"
 
-bool QuantityPicker::CanPayFor(int quantity) const { return rules_.price * quantity <= Me().score.coins; }
+bool QuantityPicker::CanAfford(int quantity) const { return rules_.price * quantity <= Me().score.coins; }
 
 void QuantityPicker::OnCreated() {
   // The user may now be able to afford more or less. The chosen quantity stays.
-  const auto told = [this](CommonRewardType type, int) {
+  const auto onScoreUpdate = [this](CommonRewardType type, int) {
     if (type == CommonRewardType::Coins) UpdateCanAdd();
   };
-  GameManager::GetInstance()->dataHandler->OnScoreUpdate.Listen({this, told});
+  GameManager::GetInstance()->dataHandler->OnScoreUpdate.Listen({this, onScoreUpdate});
 }
 
 void QuantityPicker::Reset(const Rules& rules) {
   rules_ = rules;
   quantity_ = 1;
-  canTake_ = false;
+  canRemove_ = false;
   popupText_.clear();
   UpdateCanAdd();
 }
 
 void QuantityPicker::UpdateCanAdd() {
-  canAdd_ = !rules_.isFixed && popupText_.isEmpty() && CanPayFor(quantity_ + rules_.looksAhead);
+  canAdd_ = !rules_.isFixed && popupText_.isEmpty() && CanAfford(quantity_ + rules_.looksAhead);
   emit changed();
 }
 
@@ -33,14 +33,14 @@ void QuantityPicker::OnPlusAction() {
     ShowLimitMessage();
   } else {
     const int wanted = quantity_ + 1;
-    if (!rules_.looksAhead || CanPayFor(quantity_)) {
+    if (!rules_.looksAhead || CanAfford(quantity_)) {
       quantity_ = wanted;
-      canTake_ = true;
+      canRemove_ = true;
       emit quantityChanged();
     }
     if (rules_.looksAhead && (quantity_ >= rules_.left || quantity_ * rules_.size >= MaxQuantity))
       ShowLimitMessage();
-    if (!CanPayFor(wanted)) {
+    if (!CanAfford(wanted)) {
       canAdd_ = false;
       emit shortOfCoins();
     }
@@ -58,7 +58,7 @@ void QuantityPicker::ShowLimitMessage() {
 void QuantityPicker::OnMinusAction() {
   if (quantity_ < 2) return;
   --quantity_;
-  canTake_ = quantity_ > 1;
+  canRemove_ = quantity_ > 1;
   canAdd_ = true;
   popupText_.clear();
   emit quantityChanged();

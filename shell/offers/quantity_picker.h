@@ -10,7 +10,7 @@ class QuantityPicker : public Node {
   Q_PROPERTY(int quantity READ Quantity NOTIFY changed)
   Q_PROPERTY(bool isFixed READ IsFixed NOTIFY changed)  // the quantity can't be changed
   Q_PROPERTY(bool canAdd MEMBER canAdd_ NOTIFY changed)
-  Q_PROPERTY(bool canTake MEMBER canTake_ NOTIFY changed)
+  Q_PROPERTY(bool canRemove MEMBER canRemove_ NOTIFY changed)
   Q_PROPERTY(QString popupText MEMBER popupText_ NOTIFY changed)  // why the user can't buy more, or empty
  public:
   static constexpr int MaxQuantity = 5;
@@ -41,12 +41,12 @@ class QuantityPicker : public Node {
   void OnCreated() override;
 
  private:
-  bool CanPayFor(int quantity) const;
+  bool CanAfford(int quantity) const;
   void UpdateCanAdd();
   void ShowLimitMessage();
 
   Rules rules_;
   int quantity_ = 1;
-  bool canAdd_ = false, canTake_ = false;
+  bool canAdd_ = false, canRemove_ = false;
   QString popupText_;
 };

@@ -16,41 +16,42 @@ void StoreItem::OnCreated() {
 
 // Cuts off a text that is too long for the front.
 static QString Shorten(const QString& text) {
-  constexpr int kRoom = 35;
-  const qsizetype blank = text.left(kRoom).lastIndexOf(' ');
-  return Markup::Escape(text.size() <= kRoom || blank < 0 ? text : text.left(blank) + "...");
+  constexpr int kMaxLength = 35;
+  const qsizetype lastSpace = text.left(kMaxLength).lastIndexOf(' ');
+  return Markup::Escape(text.size() <= kMaxLength || lastSpace < 0 ? text : text.left(lastSpace) + "...");
 }
 
-void StoreItem::SetData(const StoreOffer& newOffer, OfferList* on) {
+void StoreItem::SetData(const StoreOffer& newOffer, OfferList* list) {
   offer = newOffer;
-  shelf = on;
+  offerList = list;
   // A box has no back, so its front must show the full text.
   description = offer.isBox ? Markup::Escape(offer.description) : Shorten(offer.description);
   longDescription = offer.isBox ? QString() : Markup::Escape(offer.long_description);
   icon->Load(offer.art);
   frame->Load(offer.frame);
   vipBonus->SetView(offer.ShownVIPHours(), offer.reward_multiplier);
-  BeginQuantity();
+  ResetQuantity();
   RestoreFlippedState(offer._id);
   timerText.clear();
   waitText.clear();
   countdown.Stop();
-  const auto wait = [this](qint64 left) {
+  const auto showWait = [this](qint64 left) {
     waitText = left ? FormatClock(left) : QString();
     emit changed();
   };
-  if (ServerClock::SecondsUntil(offer.available_at) > 0) countdown.Begin(offer.available_at, {this, wait});
-  const auto count = [this](qint64 left) {
+  if (ServerClock::SecondsUntil(offer.available_at) > 0)
+    countdown.Begin(offer.available_at, {this, showWait});
+  const auto showTimeLeft = [this](qint64 left) {
     timerText = left ? FormatDaysAndHours(left - 1) : QString();
     emit changed();
-    if (!left && shelf) shelf->Reload();
+    if (!left && offerList) offerList->Reload();
   };
   if (offer.isExpiring && ServerClock::SecondsUntil(offer.expires_at) > 0)
-    countdown.Begin(offer.expires_at, {this, count});
+    countdown.Begin(offer.expires_at, {this, showTimeLeft});
   emit changed();
 }
 
-void StoreItem::BeginQuantity() {
+void StoreItem::ResetQuantity() {
   QuantityPicker::Rules rules;
   rules.price = offer.isVIP ? std::floor(offer.price) : offer.price;
   rules.left = offer.Left();
@@ -82,20 +83,20 @@ void StoreItem::AskForCoins() {
   const QString kind = offer.isBox ? "Box" : "Pack";
   const QString section = offer.isVIP && !isVip ? "VIP" : kind;
   const QString from = offer.IsForBattle() ? "PackBattle" : offer.isVIP ? "StoreVIP" : "Store" + kind;
-  ShowCoinsPopUp(from, section, {this, [this](bool) { BeginQuantity(); }});
-  if (shelf) shelf->Close();
+  ShowCoinsPopUp(from, section, {this, [this](bool) { ResetQuantity(); }});
+  if (offerList) offerList->Close();
 }
 
 void StoreItem::BuyButtonAction() {
-  if (!CanPurchase() || IsWaiting() || !shelf) return;
+  if (!CanPurchase() || IsWaiting() || !offerList) return;
   const GameManager* game = GameManager::GetInstance();
-  const bool isForOthers = offer.isVIP && !game->vipManager->isUserVIPEnabled;
+  const bool needsVIP = offer.isVIP && !game->vipManager->isUserVIPEnabled;
   const double cost = offer.price * quantityPicker->Quantity();
-  if (isForOthers || cost > Me().score.coins) return AskForCoins();
+  if (needsVIP || cost > Me().score.coins) return AskForCoins();
   ServerCheckSuccess();
 }
 
-QString StoreItem::Question(int quantity) const {
+QString StoreItem::ConfirmationText(int quantity) const {
   if (offer.isBox && !offer.isVIP && offer.isForCoins && offer.price == 0)
     return QString("<color=#FFFFFFFF><size=130>You are about to buy\n%1 for </size></color>\nFREE")
         .arg(Markup::Escape(offer.name));
@@ -111,18 +112,18 @@ QString StoreItem::Question(int quantity) const {
 }
 
 void StoreItem::ServerCheckSuccess() {
-  const OfferPurchase order{offer, quantityPicker->Quantity(), shelf->drivenFrom, Me().score.coins};
-  // The callbacks can't use this cell, because it may show another item by then.
-  const auto ended = [on = shelf, order](bool sold) {
+  const OfferPurchase order{offer, quantityPicker->Quantity(), offerList->drivenFrom, Me().score.coins};
+  // The callbacks can't use this cell, because it may show another item by the time they are called.
+  const auto ended = [list = offerList, order](bool sold) {
     if (sold)
-      on->OnSold(order.offer._id, order.quantity);
+      list->OnSold(order.offer._id, order.quantity);
     else
-      on->Reload();  // it may have sold out
+      list->Reload();  // the item may be sold out
   };
-  const auto answered = [on = shelf, order, tell = Callback<bool>(shelf, ended)](bool proceed) {
-    proceed ? on->Buy(order, tell) : on->OnDeclined(order);
+  const auto answered = [list = offerList, order, onEnded = Callback<bool>(offerList, ended)](bool proceed) {
+    proceed ? list->Buy(order, onEnded) : list->OnDeclined(order);
   };
-  ConfirmPurchase(offer.isBox ? "BUY BOX" : "BUY PACK", Question(order.quantity),
+  ConfirmPurchase(offer.isBox ? "BUY BOX" : "BUY PACK", ConfirmationText(order.quantity),
                   {offer.art, icon, order.quantity, IsForCoins()},
-                  {"CANCEL", offer.isBox && !offer.isVIP ? "BUY" : "PROCEED"}, {shelf, answered});
+                  {"CANCEL", offer.isBox && !offer.isVIP ? "BUY" : "PROCEED"}, {offerList, answered});
 }

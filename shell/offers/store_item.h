@@ -34,7 +34,7 @@ class StoreItem : public FlipCell {
 
  public:
   using FlipCell::FlipCell;
-  void SetData(const StoreOffer& offer, OfferList* shelf);
+  void SetData(const StoreOffer& offer, OfferList* list);
   Q_INVOKABLE void BuyButtonAction();
   bool CanPurchase() const { return !offer.IsSoldOut(); }
 
@@ -59,13 +59,13 @@ class StoreItem : public FlipCell {
   bool IsHighlight() const { return offer.isHighlight; }
   QString Sound() const { return offer.isBox && !offer.isVIP ? "" : "button_tap"; }
 
-  void BeginQuantity();
+  void ResetQuantity();
   void AskForCoins();
   void ServerCheckSuccess();
-  QString Question(int quantity) const;
+  QString ConfirmationText(int quantity) const;
 
   StoreOffer offer;
-  QPointer<OfferList> shelf;
+  QPointer<OfferList> offerList;
   QString description, longDescription, timerText, waitText;
   Countdown countdown;
 };

@@ -10,10 +10,12 @@ void VIPBonus::SetView(int hours, float multiplier) {
   const QString time = days > 1   ? QString("%1 DAYS").arg(days)
                        : days > 0 ? QString("%1 DAY").arg(days)
                                   : QString("%1 HOURS").arg(hours);
-  const QString times = multiplier > 1 ? QString::number(double(multiplier), 'g', 4) + "x" : QString();
+  const QString multiplierText =
+      multiplier > 1 ? QString::number(double(multiplier), 'g', 4) + "x" : QString();
   vipText = "VIP ACCESS FOR " + QString(number).arg(time);
-  if (!times.isEmpty()) vipText += " &\nGET " + QString(number).arg(times) + " DAILY BONUS COINS";
-  vipMultiplierText = times;
+  if (!multiplierText.isEmpty())
+    vipText += " &\nGET " + QString(number).arg(multiplierText) + " DAILY BONUS COINS";
+  vipMultiplierText = multiplierText;
   setVisible(hours > 0);
   emit changed();
 }

@@ -19,7 +19,7 @@ class VIPBonus : public Node {
   void changed();
 };
 
-// The star next to this text, with a glow that also lights the text.
+// The star next to the VIP bonus text, with a glow that extends behind the text.
 class VIPStar : public Drawing {
   Q_OBJECT
   QML_ELEMENT

@@ -12,27 +12,27 @@ AlertView {
   closingSeconds: 0.45
   property real dimProgress  // progress of the three animations, each from 0 to 1
   property real jumpProgress
-  property real sale
-  readonly property real stay: jumpProgress * jumpProgress * (1 - sale)
-  readonly property color light: tone.a ? tone : "#5b83f5"
-  readonly property real edge: height - 1000  // y position of the counter
-  readonly property real middle: hasCoinsImage ? 470 : 768  // x position of the center of the item
-  readonly property real shape: icon.isNull ? 1 / 1.4 : measure.implicitWidth / measure.implicitHeight
-  readonly property real room: hasCoinsImage ? 840 : 1200
-  readonly property real large: Math.min(560 * shape, count > 1 ? room * 0.6 : room)
-  readonly property real step: count > 1 ? Math.min(large * 0.68, (room - large) / (count - 1)) : 0
-  readonly property rect shelf: {  // position of the item on the screen below
-    if (!thing) return Qt.rect(middle - large * 0.4, edge + 200, large * 0.8, large * 0.8 / shape);
-    const wide = Math.min(thing.width, thing.height * shape), place = alert.mapFromItem(thing, thing.width / 2, thing.height / 2);
-    return Qt.rect(place.x - wide / 2, place.y - wide / shape / 2, wide, wide / shape);
+  property real saleProgress
+  readonly property real glowStrength: jumpProgress * jumpProgress * (1 - saleProgress)
+  readonly property color accentColor: tone.a ? tone : "#5b83f5"
+  readonly property real counterY: height - 1000
+  readonly property real centerX: hasCoinsImage ? 470 : 768  // x position of the item's center
+  readonly property real aspectRatio: icon.isNull ? 1 / 1.4 : measure.implicitWidth / measure.implicitHeight
+  readonly property real maxWidth: hasCoinsImage ? 840 : 1200
+  readonly property real itemWidth: Math.min(560 * aspectRatio, count > 1 ? maxWidth * 0.6 : maxWidth)
+  readonly property real itemSpacing: count > 1 ? Math.min(itemWidth * 0.68, (maxWidth - itemWidth) / (count - 1)) : 0
+  readonly property rect startRect: {  // position of the item on the screen below
+    if (!subject) return Qt.rect(centerX - itemWidth * 0.4, counterY + 200, itemWidth * 0.8, itemWidth * 0.8 / aspectRatio);
+    const startWidth = Math.min(subject.width, subject.height * aspectRatio), center = alert.mapFromItem(subject, subject.width / 2, subject.height / 2);
+    return Qt.rect(center.x - startWidth / 2, center.y - startWidth / aspectRatio / 2, startWidth, startWidth / aspectRatio);
   }
 
   onAnswered: right => {
-    coming.stop();
+    opening.stop();
     right ? selling.start() : returning.start();
   }
   ParallelAnimation {
-    id: coming
+    id: opening
     running: true
     NumberAnimation { target: alert; property: "dimProgress"; from: 0; to: 1; duration: 250; easing.type: Easing.OutCubic }
     NumberAnimation { target: alert; property: "jumpProgress"; from: 0; to: 1; duration: 420 + 60 * alert.count }
@@ -47,17 +47,17 @@ AlertView {
   }
   ParallelAnimation {
     id: selling
-    NumberAnimation { target: alert; property: "sale"; to: 1; duration: 430 }
+    NumberAnimation { target: alert; property: "saleProgress"; to: 1; duration: 430 }
     NumberAnimation { target: alert; property: "dimProgress"; to: 0; duration: 430; easing.type: Easing.InQuad }
   }
-  Binding { target: alert.thing; property: "opacity"; value: 0; when: alert.thing !== null && alert.jumpProgress > 0 && alert.sale < 1 }
+  Binding { target: alert.subject; property: "opacity"; value: 0; when: alert.subject !== null && alert.jumpProgress > 0 && alert.saleProgress < 1 }
   Picture { id: measure; visible: false; sprite: alert.icon }
 
   MouseArea { anchors.fill: parent; onWheel: wheel => wheel.accepted = true }
   Rectangle {  // darkens the screen below
     y: Theme.topBarHeight
     width: parent.width
-    height: alert.edge - y + 8
+    height: alert.counterY - y + 8
     opacity: alert.dimProgress
     gradient: Gradient {
       GradientStop { position: 0; color: "#8005070f" }
@@ -67,22 +67,22 @@ AlertView {
   }
   Item {
     id: counter
-    y: alert.edge + 1000 * (1 - alert.dimProgress)
+    y: alert.counterY + 1000 * (1 - alert.dimProgress)
     width: parent.width
     height: 1000
     Rectangle {
       anchors.fill: parent
       gradient: Gradient {
-        GradientStop { position: 0; color: Qt.darker(alert.light, 2.1) }
-        GradientStop { position: 0.26; color: Qt.darker(alert.light, 4.6) }
+        GradientStop { position: 0; color: Qt.darker(alert.accentColor, 2.1) }
+        GradientStop { position: 0.26; color: Qt.darker(alert.accentColor, 4.6) }
         GradientStop { position: 0.7; color: "#0b0a1a" }
       }
-      Rectangle { width: parent.width; height: 8; color: Qt.lighter(alert.light, 1.3) }
+      Rectangle { width: parent.width; height: 8; color: Qt.lighter(alert.accentColor, 1.3) }
     }
-    Glow { x: alert.middle - width / 2; y: -540; width: 1300; height: 900; color: alert.light; opacity: 0.8 * alert.stay }
-    Glow { visible: alert.hasCoinsImage; x: 1170 - width / 2; y: -330; width: 840; height: 760; color: Theme.gold; opacity: 0.6 * alert.stay }
-    Glow { x: alert.middle - width / 2; y: 130; width: alert.large + alert.step * (alert.count - 1) + 260; height: 180; color: "#04020a"; opacity: alert.stay }
-    Caption { y: 262; width: parent.width; alignment: Qt.AlignHCenter; text: alert.titleText; fontSize: 66; color: Qt.lighter(alert.light, 1.6) }
+    Glow { x: alert.centerX - width / 2; y: -540; width: 1300; height: 900; color: alert.accentColor; opacity: 0.8 * alert.glowStrength }
+    Glow { visible: alert.hasCoinsImage; x: 1170 - width / 2; y: -330; width: 840; height: 760; color: Theme.gold; opacity: 0.6 * alert.glowStrength }
+    Glow { x: alert.centerX - width / 2; y: 130; width: alert.itemWidth + alert.itemSpacing * (alert.count - 1) + 260; height: 180; color: "#04020a"; opacity: alert.glowStrength }
+    Caption { y: 262; width: parent.width; alignment: Qt.AlignHCenter; text: alert.titleText; fontSize: 66; color: Qt.lighter(alert.accentColor, 1.6) }
     Caption {
       x: 60; y: 336
       width: parent.width - 2 * x
@@ -106,11 +106,11 @@ AlertView {
   }
   CoinHeap {  // the coins drop onto the counter and slide away when the user agrees
     visible: alert.hasCoinsImage
-    readonly property real come: Math.max(0, Math.min(1, 2 * alert.jumpProgress - 0.8))
+    readonly property real dropProgress: Math.max(0, Math.min(1, 2 * alert.jumpProgress - 0.8))
     width: 470; height: 330
-    x: 1170 - width / 2 + 700 * alert.sale * alert.sale
-    y: alert.edge + 200 - height - 260 * (1 - come) * (1 - come)
-    opacity: come * (1 - alert.sale)
+    x: 1170 - width / 2 + 700 * alert.saleProgress * alert.saleProgress
+    y: alert.counterY + 200 - height - 260 * (1 - dropProgress) * (1 - dropProgress)
+    opacity: dropProgress * (1 - alert.saleProgress)
   }
   Repeater {
     model: alert.count
@@ -118,18 +118,18 @@ AlertView {
       id: one
       required property int index
       // The items jump one after the other, in an arc.
-      readonly property real way: Math.max(0, Math.min(1, alert.jumpProgress * (1 + 0.25 * (alert.count - 1)) - 0.25 * index))
-      readonly property real there: way * way * (3 - 2 * way)
-      readonly property real gone: alert.sale * alert.sale
+      readonly property real jump: Math.max(0, Math.min(1, alert.jumpProgress * (1 + 0.25 * (alert.count - 1)) - 0.25 * index))
+      readonly property real easedJump: jump * jump * (3 - 2 * jump)
+      readonly property real exitProgress: alert.saleProgress * alert.saleProgress
       readonly property bool hasCoins: alert.hasCoinsImage
-      readonly property real place: alert.middle + (index - (alert.count - 1) / 2) * alert.step
-      visible: way > 0 || alert.thing === null
-      width: alert.large
-      height: width / alert.shape
-      x: alert.shelf.x + alert.shelf.width / 2 + (place - alert.shelf.x - alert.shelf.width / 2) * there + (hasCoins ? (768 - place) * gone : 0) - width / 2
-      y: alert.shelf.y + alert.shelf.height / 2 + (alert.edge + 230 - height / 2 - alert.shelf.y - alert.shelf.height / 2) * there - 420 * way * (1 - way) * 2 + (hasCoins ? 1750 : 900) * gone - height / 2
-      scale: (alert.shelf.width + (width - alert.shelf.width) * there) / width * (hasCoins ? 1 + 0.8 * gone : 1)
-      rotation: (alert.count > 1 ? -7 + 15 * index / (alert.count - 1) : -4) * there * (1 - gone) + 20 * way * (1 - way)
+      readonly property real targetX: alert.centerX + (index - (alert.count - 1) / 2) * alert.itemSpacing
+      visible: jump > 0 || alert.subject === null
+      width: alert.itemWidth
+      height: width / alert.aspectRatio
+      x: alert.startRect.x + alert.startRect.width / 2 + (targetX - alert.startRect.x - alert.startRect.width / 2) * easedJump + (hasCoins ? (768 - targetX) * exitProgress : 0) - width / 2
+      y: alert.startRect.y + alert.startRect.height / 2 + (alert.counterY + 230 - height / 2 - alert.startRect.y - alert.startRect.height / 2) * easedJump - 420 * jump * (1 - jump) * 2 + (hasCoins ? 1750 : 900) * exitProgress - height / 2
+      scale: (alert.startRect.width + (width - alert.startRect.width) * easedJump) / width * (hasCoins ? 1 + 0.8 * exitProgress : 1)
+      rotation: (alert.count > 1 ? -7 + 15 * index / (alert.count - 1) : -4) * easedJump * (1 - exitProgress) + 20 * jump * (1 - jump)
       Picture { anchors.fill: parent; sprite: alert.icon }
       PackWrapper { anchors.fill: parent; visible: alert.icon.isNull; title: "ZKL" }
     }

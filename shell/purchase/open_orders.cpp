@@ -4,25 +4,25 @@
 
 namespace {
 
-struct Page {
+struct OrderList {
   FIELD(std::vector<Order>, orders)
 };
 
 QString OrdersFile() { return Files::Persistent() + "/orders.json"; }
 
 bool Replace(const QString& id, const Order* order) {
-  Page page{OpenOrders::Read()};
-  std::erase_if(page.orders, [&](const Order& other) { return other.id == id; });
-  if (order) page.orders.push_back(*order);
-  return Files::Write(OrdersFile(), ToJson(page));
+  OrderList list{OpenOrders::Read()};
+  std::erase_if(list.orders, [&](const Order& other) { return other.id == id; });
+  if (order) list.orders.push_back(*order);
+  return Files::Write(OrdersFile(), ToJson(list));
 }
 
 }  // namespace
 
 std::vector<Order> OpenOrders::Read() {
   const auto data = Files::Read(OrdersFile());
-  const auto page = data ? FromJson<Page>(*data) : std::nullopt;
-  return page ? page->orders : std::vector<Order>();
+  const auto list = data ? FromJson<OrderList>(*data) : std::nullopt;
+  return list ? list->orders : std::vector<Order>();
 }
 
 bool OpenOrders::Write(const Order& order) { return Replace(order.id, &order); }

@@ -16,8 +16,8 @@
 
 namespace {
 
-// Purchases that are paid but not confirmed. Saved to a file, because a real store doesn't forget them,
-// either.
+// Purchases that are paid but not confirmed. Saved to a file, because a real store also remembers them when
+// the app is restarted.
 struct OpenPurchases {
   FIELD(std::vector<StorePurchase>, purchases)
 };

@@ -23,7 +23,7 @@ constexpr auto kCanceled = "Your Purchase was cancelled. Please Try Again";
 
 struct FailureText {
   EPurchaseFailure reason;
-  const char* word;
+  const char* code;
   const char* message;
 };
 constexpr FailureText kFailures[] = {
@@ -38,8 +38,8 @@ constexpr FailureText kFailures[] = {
 
 bool IsContest(const Order& order) { return order.productType == "contest"; }
 
-constexpr double kPause = 15;      // seconds between two attempts to get an item
-constexpr int kMaxRejections = 3;  // how often the server must reject a receipt before the app gives up
+constexpr double kRetrySeconds = 15;  // seconds between two attempts to get an item
+constexpr int kMaxRejections = 3;     // how often the server must reject a receipt before the app gives up
 
 const QString& SignedInUser() { return Me().user_id; }
 
@@ -108,7 +108,7 @@ Purchase::Purchase(QObject* parent) : QObject(parent), store_(this) {
   GameManager* game = GameManager::GetInstance();
   game->dataHandler->OnUserDetails.Listen({this, [this] { RequestPaidItems(); }});
   game->OnLogout.Listen({this, [this] {
-                           if (sale_) End(sale_->order.id, false, "Failed", "Failed");
+                           if (active_) End(active_->order.id, false, "Failed", "Failed");
                          }});
 }
 Purchase::~Purchase() { thePurchase = nullptr; }
@@ -117,29 +117,29 @@ Purchase* Purchase::Instance() { return thePurchase; }
 void Purchase::InitializeIAP(Callback<bool> callback, const QString& product) {
   if (IsInitialized() && (product.isEmpty() || GetLocalizedProductData(product))) return callback(true);
   if (!GameManager::GetInstance()->IsTokenAvailable()) return callback(false);
-  waiting_.push_back(callback);
-  if (waiting_.size() > 1) return;
+  catalogCallbacks_.push_back(callback);
+  if (catalogCallbacks_.size() > 1) return;
   const auto answered = [this](bool, const std::vector<IAPBundle>& bundles) {
-    std::vector<InAppPurchaseModel> catalogue;
+    std::vector<InAppPurchaseModel> catalog;
     for (const IAPBundle& bundle : bundles)
       if (!bundle.app_bundle.isEmpty())
-        catalogue.push_back(
+        catalog.push_back(
             {bundle.app_bundle, bundle.item_id, bundle.product_type, bundle.item_name, bundle.price});
-    Initialize(catalogue);
+    Initialize(catalog);
   };
   APIHandler::GetInstance()->GetAllIAPItems({this, answered});
 }
 
-void Purchase::Initialize(const std::vector<InAppPurchaseModel>& catalogue) {
-  if (!catalogue.empty()) inApps_ = catalogue;  // otherwise keep the old catalog
+void Purchase::Initialize(const std::vector<InAppPurchaseModel>& catalog) {
+  if (!catalog.empty()) inApps_ = catalog;  // otherwise keep the old catalog
   std::vector<StoreProduct> products;
-  for (const InAppPurchaseModel& item : catalogue)
+  for (const InAppPurchaseModel& item : catalog)
     products.push_back({item.productIdentifier, item.name, item.price, {}});
   store_.Initialize(products, this);
 }
 
 void Purchase::EndInitialize(bool success) {
-  for (const auto& waiting : std::exchange(waiting_, {})) waiting(success);
+  for (const auto& callback : std::exchange(catalogCallbacks_, {})) callback(success);
 }
 
 void Purchase::OnInitializeFailed() {
@@ -147,37 +147,37 @@ void Purchase::OnInitializeFailed() {
   EndInitialize(false);
 }
 
-// ---- Selling: from the tap on BUY to the result
+// ---- Purchase: from the tap on BUY to the result
 
 void Purchase::Buy(const QString& itemType, const QString& itemId, const QString& productId, Ended callback) {
-  if (sale_ && !sale_->ended.IsOrphaned()) {
+  if (active_ && !active_->ended.IsOrphaned()) {
     const FailureText& failure = kFailures[0];
-    callback(false, failure.word, failure.word);
+    callback(false, failure.code, failure.code);
     return ShowPurchaseAlert(failure.message);
   }
-  sale_ = {OrderFor(itemId, productId), itemType, callback};
-  const auto goOn = [this, order = sale_->order.id](bool success) {
+  active_ = {OrderFor(itemId, productId), itemType, callback};
+  const auto proceed = [this, order = active_->order.id](bool success) {
     if (!IsInProgress(order)) return;
     if (!success) return FailWithAlert("Unknown", QString(kCanceled) + "...", QString(kCanceled) + "...");
-    sale_->itemType.isEmpty() || paid_.contains(order) ? PurchaseProduct() : Reserve();
+    active_->itemType.isEmpty() || paid_.contains(order) ? PurchaseProduct() : Reserve();
   };
-  InitializeIAP({this, goOn}, productId);
+  InitializeIAP({this, proceed}, productId);
 }
 
 void Purchase::Reserve() {
   IAPReserveBody body;
-  body.attributes = {sale_->order.itemId, sale_->itemType};
-  const auto answered = [this, order = sale_->order.id](bool success, bool timedOut) {
+  body.attributes = {active_->order.itemId, active_->itemType};
+  const auto answered = [this, order = active_->order.id](bool success, bool timedOut) {
     if (!IsInProgress(order)) return;
     if (success) return PurchaseProduct();
-    std::exchange(sale_, {})->ended(false, "NotReserved", timedOut ? "TimedOut" : "Failed");
+    std::exchange(active_, {})->ended(false, "NotReserved", timedOut ? "TimedOut" : "Failed");
   };
   APIHandler::GetInstance()->IAPReserve(body, {this, answered});
 }
 
 void Purchase::PurchaseProduct() {
-  Order& order = sale_->order;
-  if (sale_->ended.IsOrphaned()) return End(order.id, false, "UserCancelled", "UserCancelled");
+  Order& order = active_->order;
+  if (active_->ended.IsOrphaned()) return End(order.id, false, "UserCancelled", "UserCancelled");
   const auto item = std::find_if(inApps_.begin(), inApps_.end(), [&](const InAppPurchaseModel& item) {
     return item.productIdentifier == order.productId;
   });
@@ -196,27 +196,27 @@ void Purchase::OnPurchaseFailed(const StorePurchase& purchase, EPurchaseFailure 
   OpenOrders::Remove(purchase.order);
   if (!IsInProgress(purchase.order)) return;
   for (const FailureText& failure : kFailures)
-    if (failure.reason == reason) return FailWithAlert(failure.word, failure.word, failure.message);
+    if (failure.reason == reason) return FailWithAlert(failure.code, failure.code, failure.message);
   FailWithAlert("Unknown", "Unknown", kCanceled);
 }
 
 void Purchase::FailWithAlert(const QString& result, const QString& error, const QString& message) {
-  End(sale_->order.id, false, result, error);
+  End(active_->order.id, false, result, error);
   ShowPurchaseAlert(message);
 }
 
 void Purchase::End(QString order, bool success, const QString& result, const QString& error) {
   if (!IsInProgress(order)) return;
   // Reset this first, because `ended` may start the next purchase.
-  const Sale sale = *std::exchange(sale_, {});
+  const ActivePurchase purchase = *std::exchange(active_, {});
   APIHandler* api = APIHandler::GetInstance();
-  if (!sale.itemType.isEmpty()) {
+  if (!purchase.itemType.isEmpty()) {
     IAPUnReserveBody release;
-    release.attributes = {sale.order.itemId, sale.itemType, error};
+    release.attributes = {purchase.order.itemId, purchase.itemType, error};
     api->IAPUnReserve(release);
   }
-  if (!success) api->SendPurchaseStatus(sale.order.itemId, result, error);
-  sale.ended(success, result, error);
+  if (!success) api->SendPurchaseStatus(purchase.order.itemId, result, error);
+  purchase.ended(success, result, error);
 }
 
 // ---- Delivery: from the store's receipt to the item
@@ -236,9 +236,9 @@ void Purchase::RequestPaidItems() {
     return;
   }
   for (auto& [order, paid] : paid_) {
-    if (paid.isAsked || paid.rejectedInSession == APIHandler::GetInstance()->GetAuthToken()) continue;
+    if (paid.isValidating || paid.rejectedInSession == APIHandler::GetInstance()->GetAuthToken()) continue;
     if (!IsOrderOfUser(OrderOf(paid.purchase))) continue;
-    paid.isAsked = true;
+    paid.isValidating = true;
     CheckAndValidate(order);
   }
 }
@@ -249,8 +249,8 @@ void Purchase::RequestPaidItems() {
 Order Purchase::OrderOf(const StorePurchase& purchase) const {
   for (const Order& order : OpenOrders::Read())
     if (order.id == purchase.order) return order;
-  const QString named = Receipt(purchase.receipt).Text("accountId");
-  const QString buyer = named.isEmpty() ? SignedInUser() : named;
+  const QString accountId = Receipt(purchase.receipt).Text("accountId");
+  const QString buyer = accountId.isEmpty() ? SignedInUser() : accountId;
   for (const InAppPurchaseModel& item : inApps_)
     if (item.productIdentifier == purchase.productId)
       return {purchase.order, buyer, item.id, purchase.productId, item.productType};
@@ -263,7 +263,8 @@ void Purchase::CheckAndValidate(const QString& order) {
   const auto checked = [=, this](bool reachable) {
     if (reachable) return ValidatePurchase(order);
     if (IsInProgress(order)) ShowNetworkAlert("OK");
-    OnValidated(OrderOf(paid_.at(order).purchase), {}, 0, {}, true);  // treat this like a timeout
+    // treat the lack of a connection like a timeout
+    OnValidated(OrderOf(paid_.at(order).purchase), {}, 0, {}, true);
   };
   NetworkCheck::CheckConnectivity(WithScreenBlocked(this, checked));
 }
@@ -291,7 +292,7 @@ void Purchase::ValidatePurchase(const QString& id) {
   Paid& paid = paid_.at(id);
   const Order order = OrderOf(paid.purchase);
   if (!IsOrderOfUser(order)) {  // the buyer has signed out during the connection check
-    paid.isAsked = false;
+    paid.isValidating = false;
     return;
   }
   APIHandler* api = APIHandler::GetInstance();
@@ -319,7 +320,7 @@ void Purchase::GiveUp(const Order& order) {
   const QString number = Receipt(paid_.at(order.id).purchase.receipt).Text("orderId");
   const auto read = [=, this](bool) {
     const auto paid = paid_.find(order.id);
-    if (paid != paid_.end() && !paid->second.isAsked && IsOrderOfUser(order)) Close(order.id);
+    if (paid != paid_.end() && !paid->second.isValidating && IsOrderOfUser(order)) Close(order.id);
   };
   const auto reported = [=, this](bool arrived) {
     if (!arrived || !IsOrderOfUser(order)) return;
@@ -335,20 +336,20 @@ void Purchase::GiveUp(const Order& order) {
 
 void Purchase::OnValidated(Order order, const QString& session, int status, const QString& reply,
                            bool timedOut) {
-  const bool success = status == 200, isRefused = status >= 400 && status < 500;
+  const bool success = status == 200, isClientError = status >= 400 && status < 500;
   // An expired session (401) or an outdated app (426) doesn't mean that the receipt is invalid.
-  const bool isJudged = isRefused && status != 401 && status != 426;
-  if (isJudged) ++order.refusals;
+  const bool isReceiptRejected = isClientError && status != 401 && status != 426;
+  if (isReceiptRejected) ++order.refusals;
   if (success) {
     Close(order.id);
   } else {
     OpenOrders::Write(order);
     Paid& paid = paid_.at(order.id);
-    paid.isAsked = false;
-    if (isRefused)
+    paid.isValidating = false;
+    if (isClientError)
       paid.rejectedInSession = session;
     else
-      Frames::After(this, kPause, [this] { RequestPaidItems(); });
+      Frames::After(this, kRetrySeconds, [this] { RequestPaidItems(); });
   }
   const QString failure = timedOut ? "TimedOut" : "Failed";
   const bool isLate = !IsInProgress(order.id);
@@ -356,10 +357,10 @@ void Purchase::OnValidated(Order order, const QString& session, int status, cons
     End(order.id, true, IsContest(order) ? "Success" : reply, "");
   else
     End(order.id, false, failure, failure);
-  if (isJudged && order.refusals >= kMaxRejections) GiveUp(order);
+  if (isReceiptRejected && order.refusals >= kMaxRejections) GiveUp(order);
   if (!success || !IsOrderOfUser(order)) return;
   GameManager::GetInstance()->vipManager->CheckUserVIP();
-  // A screen that sells packs updates the album itself. If they arrive late, this must be done here.
+  // Usually, the screen that sells packs updates the album. If the packs arrive late, this is done here.
   GameManager* game = GameManager::GetInstance();
   if (isLate && QStringList{"pack", "box", "deal"}.contains(order.productType))
     game->OnNewCards();

@@ -12,7 +12,7 @@ struct InAppPurchaseModel {
   double price = 0;
 };
 
-// Sells items for real money. The app store takes the payment, the game server checks the receipt and
+// Handles purchases with real money. The app store takes the payment, the game server checks the receipt and
 // delivers the item, and only then is the purchase confirmed to the app store. If anything goes wrong in
 // between, the order saved on this device makes sure that the buyer still gets the item once they are signed
 // in and the server responds. The server accepts each receipt only once.
@@ -27,8 +27,8 @@ class Purchase : public QObject, private StoreListener {
   ~Purchase() override;
   static Purchase* Instance();
 
-  // Loads the catalog of products, unless that has been done and it contains `product`. Reports whether
-  // purchases are possible. If not, call it again later.
+  // Loads the product catalog, unless it is already loaded and contains `product`. Reports whether purchases
+  // are possible. If not, call this again later.
   void InitializeIAP(Callback<bool> callback, const QString& product = {});
   bool IsInitialized() const { return store_.IsInitialized(); }
   // Returns the product with its formatted price, or nullptr if the store doesn't sell it.
@@ -36,31 +36,31 @@ class Purchase : public QObject, private StoreListener {
     return store_.Find(productId);
   }
 
-  // Reserves the item on the server, sells it, and releases the reservation. Nothing is reserved if
-  // `itemType` is empty. If the reservation times out, the error is "TimedOut". Only one purchase can run at
-  // a time. After a success, the user's record is reloaded.
+  // Reserves the item on the server, asks the user to pay, has the item delivered, and releases the
+  // reservation. Nothing is reserved if `itemType` is empty. If the reservation times out, the error is
+  // "TimedOut". Only one purchase can run at a time. After a success, the user's record is reloaded.
   void Buy(const QString& itemType, const QString& itemId, const QString& productId, Ended callback);
 
  private:
-  struct Sale {
+  struct ActivePurchase {
     Order order;
     QString itemType;
     Ended ended;
   };
   struct Paid {
     StorePurchase purchase;
-    bool isAsked = false;       // the server is checking the receipt
+    bool isValidating = false;  // the server is checking the receipt
     QString rejectedInSession;  // token of the session in which the server has rejected the receipt
   };
 
-  void Initialize(const std::vector<InAppPurchaseModel>& catalogue);
+  void Initialize(const std::vector<InAppPurchaseModel>& catalog);
   void EndInitialize(bool success);
   void OnInitialized() override { EndInitialize(true); }
   void OnInitializeFailed() override;
   void ProcessPurchase(const StorePurchase& purchase) override;
   void OnPurchaseFailed(const StorePurchase& purchase, EPurchaseFailure reason) override;
 
-  bool IsInProgress(const QString& order) const { return sale_ && sale_->order.id == order; }
+  bool IsInProgress(const QString& order) const { return active_ && active_->order.id == order; }
   void Reserve();
   void PurchaseProduct();
   void FailWithAlert(const QString& result, const QString& error, const QString& message);
@@ -77,7 +77,7 @@ class Purchase : public QObject, private StoreListener {
 
   PlatformStore store_;
   std::vector<InAppPurchaseModel> inApps_;
-  std::vector<Callback<bool>> waiting_;  // callbacks that wait for the catalog
-  std::optional<Sale> sale_;             // the purchase that a screen is waiting for
-  std::map<QString, Paid> paid_;         // purchases that aren't confirmed to the app store yet, by order ID
+  std::vector<Callback<bool>> catalogCallbacks_;  // called when loading the catalog has ended
+  std::optional<ActivePurchase> active_;          // the purchase that a screen is waiting for
+  std::map<QString, Paid> paid_;  // purchases that aren't confirmed to the app store yet, by order ID
 };

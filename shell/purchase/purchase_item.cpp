@@ -27,18 +27,18 @@ void PurchaseWithMoney(const QString& itemType, const QString& itemId, const QSt
   Purchase::Instance()->Buy(itemType, itemId, productId, WithScreenBlocked(game, answered));
 }
 
-void ConfirmPurchase(const QString& title, const QString& text, const PurchaseItem& wares,
+void ConfirmPurchase(const QString& title, const QString& text, const PurchaseItem& item,
                      const QStringList& buttons, Callback<bool> answer) {
   AlertModel question;
   question.title = title;
   question.description = text;
   question.alertType = AlertType::Confirmation;
   question.path = "Prefabs/Alerts/PurchaseDialog";
-  question.imagePath = wares.art;
-  question.subject = wares.sourcePicture;
-  if (wares.sourcePicture) question.picture = wares.sourcePicture->GetSprite();
-  question.count = wares.count;
-  question.isImageRequired = wares.isForCoins;
+  question.imagePath = item.art;
+  question.subject = item.sourcePicture;
+  if (item.sourcePicture) question.picture = item.sourcePicture->GetSprite();
+  question.count = item.count;
+  question.isImageRequired = item.isForCoins;
   question.buttonTitles = buttons;
   question.buttonTapped = std::move(answer);
   UIManager::Instance()->alertViewController->CreateAlert(question, true);
@@ -55,12 +55,12 @@ QString FormatMoneyPrice(const QString& productId, double price) {
   return product ? product->localizedPrice : "$" + QString::number(price, 'g', 10);
 }
 
-void PurchaseWithCoins(const CoinPurchase& sale, Callback<bool> ended) {
+void PurchaseWithCoins(const CoinPurchase& purchase, Callback<bool> ended) {
   GameManager* game = GameManager::GetInstance();
   const auto answered = [=](bool success) {
-    if (success && sale.price)
-      game->dataHandler->AddLocalUserScore(CommonRewardType::Coins, -sale.price, sale.source, true);
+    if (success && purchase.price)
+      game->dataHandler->AddLocalUserScore(CommonRewardType::Coins, -purchase.price, purchase.source, true);
     ended(success);
   };
-  sale.send(WithScreenBlocked(game, answered));
+  purchase.send(WithScreenBlocked(game, answered));
 }

@@ -10,7 +10,7 @@ class Picture;
 // continues even if the screen is destroyed. So make the app the owner of the callback that delivers the
 // item: {GameManager::GetInstance(), …}. If a purchase fails, these functions tell the user why.
 
-// Sells an item for real money. After a success, `ended` receives the server's full reply, otherwise the
+// Starts a purchase with real money. After a success, `ended` receives the server's full reply, otherwise the
 // reason for the failure. "NotReserved" means that the item wasn't available and the user hasn't paid;
 // "TimedOut" means that they have paid and will get the item later. Nothing is reserved if `itemType` is
 // empty.
@@ -25,7 +25,7 @@ struct PurchaseItem {
   bool isForCoins = false;
 };
 // Asks the user to confirm a purchase. `buttons` are the captions for no and yes, in this order.
-void ConfirmPurchase(const QString& title, const QString& text, const PurchaseItem& wares,
+void ConfirmPurchase(const QString& title, const QString& text, const PurchaseItem& item,
                      const QStringList& buttons, Callback<bool> answer);
 // Returns the usual text of the purchase dialog, with name, quantity and cost. Escapes the name.
 QString DescribePurchase(const QString& name, const QString& quantity, const QString& cost,
@@ -37,8 +37,8 @@ QString FormatMoneyPrice(const QString& productId, double price);
 // A purchase with coins, the currency of the game.
 struct CoinPurchase {
   int price;                                 // total price
-  QString source;                            // the seller, for analytics
-  std::function<void(Callback<bool>)> send;  // sends the request; it must use Call::Insists()
+  QString source;                            // the feature that charges the coins, for analytics
+  std::function<void(Callback<bool>)> send;  // sends the request; its Call must use OffersRetry()
 };
 // `ended` only receives whether the purchase succeeded. The items are in the reply to `send`.
-void PurchaseWithCoins(const CoinPurchase& sale, Callback<bool> ended);
+void PurchaseWithCoins(const CoinPurchase& purchase, Callback<bool> ended);
