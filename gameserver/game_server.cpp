@@ -492,7 +492,7 @@ void GameServer::EndFaults() {
     state->hanging = 0;  // their replies are now on the way
   }
   state->mended.notify_all();
-  state->lines.Mend();
+  state->lines.EndFaults();
 }
 
 void GameServer::BreakConnections(Fault fault, int user) { state->lines.Break(fault, user); }

@@ -32,39 +32,39 @@ const QStringList positions = {"PG", "SG", "SF", "PF", "C", "G", "F", "G-F", "F-
 
 constexpr int playersPerTeam = 15;
 
-// Unix time from which the card designs are dated, one minute apart. The dates must differ, because paged
-// lists continue after the date of their last entry.
-constexpr qint64 firstPrint = 1727784000;
+// Card designs are dated one minute apart, starting at this Unix time. The dates must differ, because each
+// page of a list continues after the date of the last design on the previous page.
+constexpr qint64 firstDesignTime = 1727784000;
 
 class LeagueBuilder {
  public:
   explicit LeagueBuilder(Database& db) : db(db) {}
 
-  void Albums() {
+  void AddAlbums() {
     const QStringList seasons = {"2026-27", "2025-26", "2024-25"};
     for (const QString& season : seasons) {
       album = QString::number(++albums);
       albumName = season;
       db.Run("insert into album values (?, ?)", {album, season});
-      BaseSet();
-      if (albums < 3) CourtKings();
-      if (albums < 3) NightLights();
-      FirstSteps();
+      AddBaseSet();
+      if (albums < 3) AddCourtKings();
+      if (albums < 3) AddNightLights();
+      AddFirstSteps();
     }
     // Newer collections are added last, so that the ids of existing designs don't change.
     album = "1", albumName = seasons[0];
-    FanFavorites();
+    AddFanFavorites();
   }
 
  private:
-  void Collection(const QString& name) {
+  void StartCollection(const QString& name) {
     collection = QString::number(++collections + 100);
     collectionName = name;
     db.Run("insert into collection values (?, ?, ?, ?, ?)",
            {collection, album, albumName, name, collections});
   }
 
-  void Group(const QString& name, int count, const QString& needs = {}, int percent = 0) {
+  void StartGroup(const QString& name, int count, const QString& needs = {}, int percent = 0) {
     group = QString::number(++groups + 1000);
     groupName = name;
     groupSize = count;
@@ -72,16 +72,17 @@ class LeagueBuilder {
            {group, collection, name, groups, count, needs, percent});
   }
 
-  // Adds a card design. Its five values depend on the player's skill, and `bonus` raises them for rare kinds.
-  void Card(int player, const QString& kind, int limit, int bonus, bool isFilm = false) {
-    const Json& who = people[size_t(player - 1)];
+  // Adds a card design. Its five values are random, but depend on the player's skill. `bonus` is added to
+  // each of them.
+  void AddCard(int player, const QString& kind, int limit, int bonus, bool isVideo = false) {
+    const Json& info = players[size_t(player - 1)];
     Dice dice(quint64(++designs * 31 + 7));
-    const int skill = int(Number(who, "skill"));
+    const int skill = int(Number(info, "skill"));
     int values[5];
     int sum = 0;
     for (int& value : values) sum += value = qMin(99, skill + bonus + dice.Between(-14, 10));
     for (int& value : values) value = value * 10 + dice.Roll(10);
-    const QString id = QString::number(designs), first = Text(who, "first"), last = Text(who, "last");
+    const QString id = QString::number(designs), first = Text(info, "first"), last = Text(info, "last");
     const QString picture = "{server}/pictures/card_" + id;
     db.Run(
         "insert into design values (?, ?, ?, ?, ?, ?, ?, ?, ?, ?, ?, ?, ?, ?, ?, ?, ?, ?, ?, ?, ?, ?, ?, ?, "
@@ -98,12 +99,12 @@ class LeagueBuilder {
          albumName,
          QString::number(limit),
          player,
-         Text(who, "position"),
+         Text(info, "position"),
          first + " " + last,
          collectionName + ", " + groupName,
          1 + bonus / 4,
-         Number(who, "team"),
-         Text(who, "teamName"),
+         Number(info, "team"),
+         Text(info, "teamName"),
          values[0],
          values[1],
          values[2],
@@ -114,70 +115,70 @@ class LeagueBuilder {
          first,
          last,
          kind,
-         firstPrint + designs * 60,
-         isFilm,
-         isFilm ? "{server}/pictures/film_" + id + ".avi" : QString()});
+         firstDesignTime + designs * 60,
+         isVideo,
+         isVideo ? "{server}/pictures/film_" + id + ".avi" : QString()});
   }
 
-  void BaseSet() {
-    Collection("Base Set");
+  void AddBaseSet() {
+    StartCollection("Base Set");
     for (int team = 1; team <= int(std::size(teams)); ++team) {
-      Group(QString(teams[team - 1].city) + " " + teams[team - 1].name, playersPerTeam);
-      for (int i = 0; i < playersPerTeam; ++i) Card((team - 1) * playersPerTeam + i + 1, "base", 99999, 0);
+      StartGroup(QString(teams[team - 1].city) + " " + teams[team - 1].name, playersPerTeam);
+      for (int i = 0; i < playersPerTeam; ++i) AddCard((team - 1) * playersPerTeam + i + 1, "base", 99999, 0);
     }
   }
 
-  void CourtKings() {
-    Collection("Court Kings");
-    QString before;
+  void AddCourtKings() {
+    StartCollection("Court Kings");
+    QString previousGroup;
     for (const char* name : {"Playmakers", "Sharpshooters", "Rim Protectors"}) {
-      Group(name, 8, before, before.isEmpty() ? 0 : 50);
-      before = group;
-      for (int i = 0; i < 8; ++i) Card(RandomPlayer(), "rare", 99999, 8);
+      StartGroup(name, 8, previousGroup, previousGroup.isEmpty() ? 0 : 50);
+      previousGroup = group;
+      for (int i = 0; i < 8; ++i) AddCard(RandomPlayer(), "rare", 99999, 8);
     }
   }
 
-  void NightLights() {
-    Collection("Night Lights");
+  void AddNightLights() {
+    StartCollection("Night Lights");
     for (const auto& [name, limit] :
          {std::pair("Neon", 199), std::pair("Starlight", 99), std::pair("Aurora", 25)}) {
-      Group(name, 5);
-      for (int i = 0; i < 5; ++i) Card(RandomPlayer(), "limited", limit, 14);
+      StartGroup(name, 5);
+      for (int i = 0; i < 5; ++i) AddCard(RandomPlayer(), "limited", limit, 14);
     }
   }
 
-  void FirstSteps() {
-    Collection("First Steps");
-    Group("Rookies", 10);
-    for (int i = 0; i < 10; ++i) Card(RandomPlayer(), "base", 999, 2);
+  void AddFirstSteps() {
+    StartCollection("First Steps");
+    StartGroup("Rookies", 10);
+    for (int i = 0; i < 10; ++i) AddCard(RandomPlayer(), "base", 999, 2);
   }
 
-  // A large sub-collection that spans several pages, and a small one whose cards are videos.
-  void FanFavorites() {
-    Collection("Fan Favorites");
-    Group("Fan Vote", 140);
-    for (int player = 1; player <= int(people.size()); ++player)
-      if (player % 3) Card(player, "base", 99999, 4);
-    Group("In Motion", 5);
-    for (int i = 0; i < 5; ++i) Card(RandomPlayer(), "rare", 99999, 12, true);
+  // Adds a large sub-collection that spans several pages, and a small one whose cards are videos.
+  void AddFanFavorites() {
+    StartCollection("Fan Favorites");
+    StartGroup("Fan Vote", 140);
+    for (int player = 1; player <= int(players.size()); ++player)
+      if (player % 3) AddCard(player, "base", 99999, 4);
+    StartGroup("In Motion", 5);
+    for (int i = 0; i < 5; ++i) AddCard(RandomPlayer(), "rare", 99999, 12, true);
   }
 
-  int RandomPlayer() { return 1 + int(luck.Roll(int(people.size()))); }
+  int RandomPlayer() { return 1 + int(playerDice.Roll(int(players.size()))); }
   static QString Text(const Json& row, const char* key) {
     return QString::fromStdString(row[key].get<std::string>());
   }
   static qint64 Number(const Json& row, const char* key) { return row[key].get<qint64>(); }
 
   Database& db;
-  Json people = db.Rows(
+  Json players = db.Rows(
       "select p.*, t.city || ' ' || t.name as teamName from player p join team t on t.id = p.team order by "
       "p.id");
-  Dice luck{2027};
+  Dice playerDice{2027};
   int albums = 0, collections = 0, groups = 0, designs = 0, groupSize = 0;
   QString album, albumName, collection, collectionName, group, groupName;
 };
 
-void Players(Database& db) {
+void CreateTeamsAndPlayers(Database& db) {
   Dice dice(77);
   QStringList taken;
   int id = 0;
@@ -200,15 +201,15 @@ void Players(Database& db) {
   }
 }
 
-// Upgrades databases of older versions, in which card values only went up to 99 and all designs had the same
-// date.
-void BringUpToDate(Database& db) {
+// Upgrades the card designs in databases from older versions, where their values only went up to 99 and all
+// had the same date.
+void UpgradeDesigns(Database& db) {
   if (db.Number("select max(speed) from design") > 99) return;
   db.Run(
       R"(update design
          set speed = speed * 10, skill = skill * 10, power = power * 10, hands = hands * 10,
            strength = strength * 10, created_date_time = iso(?1 + card_meta_id * 60))",
-      {firstPrint});
+      {firstDesignTime});
 }
 
 }  // namespace
@@ -233,7 +234,7 @@ void GenerateLeague(Database& db) {
       kind text, created_date_time text, is_video integer default 0, video_url text default '');
     create index if not exists design_group on design (group_id);
   )");
-  if (db.Number("select count(*) from team")) return BringUpToDate(db);
-  Players(db);
-  LeagueBuilder(db).Albums();
+  if (db.Number("select count(*) from team")) return UpgradeDesigns(db);
+  CreateTeamsAndPlayers(db);
+  LeagueBuilder(db).AddAlbums();
 }

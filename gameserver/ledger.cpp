@@ -9,21 +9,23 @@ int CurrentAccountOf(ServerCall& call, int user) {
   return int(call.db.Number("select iif(joined, joined, id) from user where id = ?", {user}));
 }
 
-// The column of the table "user" that stores the balance, by reward type.
-static const QMap<QString, QString> counters = {
+// By reward type: the column of the table "user" that stores the balance.
+static const QMap<QString, QString> balanceColumns = {
     {"coins", "coins"}, {"hard_covers", "i_cvrs"}, {"sleeves", "b_cvrs"}, {"free_spin", "spins"}};
 
 bool Take(ServerCall& call, const QString& type, int count) {
-  const QString sql = QString("update user set %1 = %1 - ?1 where id = ?2 and %1 >= ?1").arg(counters[type]);
+  const QString sql =
+      QString("update user set %1 = %1 - ?1 where id = ?2 and %1 >= ?1").arg(balanceColumns[type]);
   return call.db.Run(qPrintable(sql), {count, call.user});
 }
 
 void TakeBack(ServerCall& call, int user, const QString& type, int count) {
   if (type == "vip")
     call.db.Run("update user set vip_until = vip_until - ? where id = ?", {count * 3600, user});
-  else if (counters.contains(type))
-    call.db.Run(qPrintable(QString("update user set %1 = max(0, %1 - ?) where id = ?").arg(counters[type])),
-                {count, user});
+  else if (balanceColumns.contains(type))
+    call.db.Run(
+        qPrintable(QString("update user set %1 = max(0, %1 - ?) where id = ?").arg(balanceColumns[type])),
+        {count, user});
 }
 
 void Pay(ServerCall& call, int coins) {
@@ -48,7 +50,8 @@ void Give(ServerCall& call, int user, const QString& type, int count, const QStr
     case Sleeves:
     case FreeSpin:
       call.db.Run(
-          qPrintable(QString("update user set %1 = %1 + ? where id = ?").arg(counters[kind->serverName])),
+          qPrintable(
+              QString("update user set %1 = %1 + ? where id = ?").arg(balanceColumns[kind->serverName])),
           {count, user});
       return;
     case XP:
@@ -78,9 +81,9 @@ void GiveAll(ServerCall& call, int user, const Json& rewards) {
   }
 }
 
-void AddUnclaimedAdCoins(ServerCall& call, int user, int coins, bool isForFilm) {
-  call.db.Run(isForFilm ? "update user set video_ad = video_ad + ? where id = ?"
-                        : "update user set offer_wall = offer_wall + ? where id = ?",
+void AddUnclaimedAdCoins(ServerCall& call, int user, int coins, bool isForVideo) {
+  call.db.Run(isForVideo ? "update user set video_ad = video_ad + ? where id = ?"
+                         : "update user set offer_wall = offer_wall + ? where id = ?",
               {coins, user});
 }
 

@@ -2,10 +2,10 @@
 #include "gameserver/calls.h"
 
 // Changes what a user owns besides cards: coins, XP, VIP time and other balances. All changes go through
-// these functions. Only the simulated users (see people.h) are created with balances of their own.
+// these functions. Only collectors (simulated users) are created with balances of their own.
 
-// Returns the account that receives what the server owes to `user`. For a guest who has since signed in to an
-// account, that is this account.
+// Returns the account that should receive rewards and refunds for `user`. If a guest has signed in to an
+// existing account since then, this is that account.
 int CurrentAccountOf(ServerCall& call, int user);
 
 // Deducts coins from the calling user. Refuses the call if they don't have enough.
@@ -25,7 +25,7 @@ void GiveAll(ServerCall& call, int user, const Json& rewards);
 
 // Coins earned with video ads and on the offer wall are stored separately until the user claims them.
 // ClaimAdCoins returns false if there are none.
-void AddUnclaimedAdCoins(ServerCall& call, int user, int coins, bool isForFilm);
+void AddUnclaimedAdCoins(ServerCall& call, int user, int coins, bool isForVideo);
 bool ClaimAdCoins(ServerCall& call);
 
 // Adds the balances and the XP of a guest to those of the calling user.

@@ -46,11 +46,11 @@ Json PayOut(ServerCall& call, const Json& rewards) {
 
 // Starts a game and returns whether it was free. A free game is available every `wait` seconds; otherwise the
 // user pays with coins.
-bool EnterGame(ServerCall& call, const QString& game, int wait, int price) {
+bool EnterGame(ServerCall& call, const QString& game, int interval, int price) {
   call.db.Run("insert or ignore into free_game values (?, ?, 0)", {call.user, game});
   const bool isFree =
       call.db.Run("update free_game set next = ?1 + ?2 where user = ?3 and game = ?4 and next <= ?1",
-                  {call.now, wait, call.user, game});
+                  {call.now, interval, call.user, game});
   if (!isFree) Pay(call, price);
   return isFree;
 }
@@ -83,8 +83,8 @@ Json Shots(ServerCall& call, const Json& game) {
 }
 
 Reply ShowShotGame(ServerCall& call) {
-  // A game that is paid for comes first. Users can have two unfinished games, because signing in to an
-  // account adds the guest's game to it.
+  // Prefers a game that has already been paid for. Users can have two unfinished games, because signing in to
+  // an account adds the guest's game to it.
   static const char current[] =
       "select * from shot_game where user = ? and not claimed order by paid desc, id desc";
   Json game = call.db.Row(current, {call.user});
@@ -122,8 +122,8 @@ Reply EnterShotGame(ServerCall& call) {
   return {};
 }
 
-// Every made shot wins a prize, with better ones for three, five and ten in a row.
-Prize PrizeOfGoal(int game, int number, int streak) {
+// Every made shot wins a prize. There are better prizes for three, five and ten in a row.
+Prize PrizeForShot(int game, int number, int streak) {
   if (streak == 10) return {"vip", 24};
   if (streak == 5) return {"packs", 1, rookie};
   if (streak == 3) return {"coins", 60};
@@ -146,12 +146,12 @@ Reply TakeShot(ServerCall& call) {
   const int streak = isGoal ? 1 + (taken.empty() ? 0 : int(Number(taken.back(), "streak"))) : 0;
   call.db.Run("insert into shot (game, number, is_goal, streak) values (?, ?, ?, ?)",
               {id, number, isGoal, streak});
-  // The time left never goes up, whatever the app reports.
+  // The remaining time never goes up, whatever the app reports.
   call.db.Run("update shot_game set timer = max(0, min(timer, ?)) where id = ?",
               {Number(report, "timer"), id});
   Json reply = {{"streak_no", streak}, {"kick_num", number}};
   if (isGoal) {
-    const Prize prize = PrizeOfGoal(id, number, streak);
+    const Prize prize = PrizeForShot(id, number, streak);
     call.db.Run("update shot set typ = ?, cnt = ?, meta_id = ? where game = ? and number = ?",
                 {prize.type, prize.count, prize.pack ? Text(PackItem(call, prize.pack), "id") : QString(), id,
                  number});
@@ -166,7 +166,8 @@ Reply TakeShot(ServerCall& call) {
 
 Reply ClaimShotGame(ServerCall& call) {
   const Json game = FindShotGame(call, call.PathParameter("game"));
-  // The app repeats its request if the reply was lost. It gets the same reply again, but no second reward.
+  // If the app repeats its request because the reply was lost, it gets the same reply again, but no second
+  // reward.
   if (game.contains("answer")) return Json::parse(Text(game, "answer").toStdString());
   if (!Number(game, "paid") || Number(game, "claimed")) Refuse("There's nothing to claim.");
   Json rewards = Shots(call, game);
@@ -183,16 +184,16 @@ Reply ClaimShotGame(ServerCall& call) {
 
 constexpr Prize jackpot[] = {{"coins", 5000}, {"packs", 1, "Legends"}, {"vip", 168}, {"hard_covers", 20}};
 
-Json Basket(ServerCall& call, const Prize& prize, int point) {
-  Json basket = {{"typ", prize.type}, {"cnt", prize.count}, {"level_no", point}};
+Json BoxContents(ServerCall& call, const Prize& prize, int point) {
+  Json contents = {{"typ", prize.type}, {"cnt", prize.count}, {"level_no", point}};
   if (prize.pack) {
     const Json item = PackItem(call, prize.pack);
-    basket.update({{"meta_id", item["id"]}, {"image_url", item["image_url"]}, {"item_list", {item}}});
+    contents.update({{"meta_id", item["id"]}, {"image_url", item["image_url"]}, {"item_list", {item}}});
   }
-  return basket;
+  return contents;
 }
 
-// Prizes get better every ten points, and the chances are higher at every fifth point.
+// Prizes get larger every ten points. Every fifth point has a better chance of a good one.
 Prize PrizeAt(int point, Dice& dice) {
   const int stage = 1 + point / 10, luck = dice.Roll(100) + (point % 5 ? 0 : 15);
   if (luck < 70) return {"coins", 10 * stage * dice.Between(1, 4)};
@@ -202,24 +203,24 @@ Prize PrizeAt(int point, Dice& dice) {
   return {"packs", 1, stage < 3 ? rookie : kings};
 }
 
-// Fills the four boxes of a point. If the user has paid to play on after a foul, `without` is the number of
-// the box that held it, or else 0. That box still holds the foul, but the others are refilled with prizes
-// only.
-Json FillBoxes(ServerCall& call, const Json& game, int point, int without) {
-  Dice dice(quint64(Number(game, "id")) * 1000 + quint64(point) * 10 + quint64(without));
-  const int fouls = without || point % 5 == 0 ? 0 : point < 25 ? 1 : 2;
+// Fills the four boxes of a point (see mini_games.h). `foulBox` is 0, unless the user has paid to play on
+// after a foul. Then it is the number of the box with that foul, which stays there, and the other boxes
+// contain only prizes.
+Json FillBoxes(ServerCall& call, const Json& game, int point, int foulBox) {
+  Dice dice(quint64(Number(game, "id")) * 1000 + quint64(point) * 10 + quint64(foulBox));
+  const int fouls = foulBox || point % 5 == 0 ? 0 : point < 25 ? 1 : 2;
   QList<Prize> prizes;
   if (point == lastPoint) {
     prizes = {std::begin(jackpot), std::end(jackpot)};
   } else {
     for (int i = 0; i < 4; ++i) prizes << (i < fouls ? Prize{"burst", 1} : PrizeAt(point, dice));
   }
-  if (without) prizes.removeFirst();
+  if (foulBox) prizes.removeFirst();
   for (int i = int(prizes.size()) - 1; i > 0; --i) prizes.swapItemsAt(i, dice.Roll(i + 1));
-  if (without) prizes.insert(without - 1, Prize{"burst", 1});
+  if (foulBox) prizes.insert(foulBox - 1, Prize{"burst", 1});
   Json boxes = Json::array();
   for (const Prize& prize : prizes) {
-    boxes.push_back(Basket(call, prize, point));
+    boxes.push_back(BoxContents(call, prize, point));
     boxes.back()["box_order"] = boxes.size();
   }
   return boxes;
@@ -270,7 +271,7 @@ Json FindMystery(ServerCall& call, const QString& id) {
   return FindGame(call, "select * from mystery_game where id = ?", id);
 }
 
-void GameMustRun(ServerCall& call, const Json& game) {
+void CheckGameRunning(ServerCall& call, const Json& game) {
   if (!Number(game, "paid")) Refuse("This game hasn't been paid for.");
   if (Number(game, "ended")) Refuse("This game is over.");
   if (Number(game, "until") <= call.now) Refuse("This game has expired.");
@@ -288,25 +289,25 @@ Reply EnterMystery(ServerCall& call) {
 }
 
 Reply PickBox(ServerCall& call) {
-  const Json& wish = call.Attributes();
-  call.RequireSelf(wish.value("user_id", Json()));
-  const Json game = FindMystery(call, Text(wish, "game_id"));
-  GameMustRun(call, game);
-  const int point = int(Number(game, "point")), order = int(Number(wish, "order"));
-  const int foul = int(Number(game, "foul")), before = int(Number(game, "picked"));
-  // The app repeats its request if the reply was lost.
-  if (!foul && point && Number(wish, "level_no") == point - 1 && order == before)
+  const Json& request = call.Attributes();
+  call.RequireSelf(request.value("user_id", Json()));
+  const Json game = FindMystery(call, Text(request, "game_id"));
+  CheckGameRunning(call, game);
+  const int point = int(Number(game, "point")), order = int(Number(request, "order"));
+  const int foul = int(Number(game, "foul")), lastBox = int(Number(game, "picked"));
+  // If the app repeats its request because the reply was lost, it gets the same reply again.
+  if (!foul && point && Number(request, "level_no") == point - 1 && order == lastBox)
     return ShowMystery(call, game);
-  if (point > lastPoint || Number(wish, "level_no") != point) Refuse("You can't play this level now.");
-  if (order < 1 || order > 4 || (foul == 2 && order == before)) Refuse("You can't pick this box.");
+  if (point > lastPoint || Number(request, "level_no") != point) Refuse("You can't play this level now.");
+  if (order < 1 || order > 4 || (foul == 2 && order == lastBox)) Refuse("You can't pick this box.");
   Json boxes;
   if (foul == 1) {
     // Users who left the game instead of paying get the same foul again, whichever box they pick.
     boxes = Json::parse(Text(game, "boxes").toStdString());
-    std::swap(boxes[size_t(order - 1)], boxes[size_t(before - 1)]);
+    std::swap(boxes[size_t(order - 1)], boxes[size_t(lastBox - 1)]);
     for (size_t i = 0; i < boxes.size(); ++i) boxes[i]["box_order"] = i + 1;
   } else {
-    boxes = FillBoxes(call, game, point, foul ? before : 0);
+    boxes = FillBoxes(call, game, point, foul ? lastBox : 0);
   }
   const Json& box = boxes[size_t(order - 1)];
   const bool isFoul = box["typ"] == "burst";
@@ -315,18 +316,18 @@ Reply PickBox(ServerCall& call) {
   call.db.Run("update mystery_game set point = ?, picked = ?, foul = ?, boxes = ?, rewards = ? where id = ?",
               {point + !isFoul, order, isFoul, QString::fromStdString(boxes.dump()),
                QString::fromStdString(rewards.dump()), Number(game, "id")});
-  return ShowMystery(call, FindMystery(call, Text(wish, "game_id")));
+  return ShowMystery(call, FindMystery(call, Text(request, "game_id")));
 }
 
 Reply AnswerFoul(ServerCall& call) {
-  const Json& wish = call.Attributes();
-  call.RequireSelf(wish.value("user_id", Json()));
-  const Json game = FindMystery(call, Text(wish, "game_id"));
-  const bool playsOn = Number(wish, "re_entry");
+  const Json& request = call.Attributes();
+  call.RequireSelf(request.value("user_id", Json()));
+  const Json game = FindMystery(call, Text(request, "game_id"));
+  const bool playsOn = Number(request, "re_entry");
   const qint64 foul = Number(game, "foul"), id = Number(game, "id");
-  // The app repeats its request if the reply was lost.
+  // If the app repeats its request because the reply was lost, it gets the same reply again.
   if (playsOn ? foul == 2 : foul == 1 && Number(game, "ended")) return {};
-  GameMustRun(call, game);
+  CheckGameRunning(call, game);
   if (foul != 1) Refuse("There's no foul to pay for.");
   if (!playsOn) {
     call.db.Run("update mystery_game set ended = 1 where id = ?", {id});
@@ -340,7 +341,7 @@ Reply AnswerFoul(ServerCall& call) {
 Reply ClaimMystery(ServerCall& call) {
   const Json game = FindMystery(call, call.PathParameter("game"));
   if (game.contains("answer")) return Json::parse(Text(game, "answer").toStdString());
-  GameMustRun(call, game);
+  CheckGameRunning(call, game);
   if (Number(game, "foul") == 1) Refuse("Pay for your foul first.");
   const Json rewards = Json::parse(Text(game, "rewards").toStdString());
   if (rewards.empty()) Refuse("There's nothing to claim.");
@@ -395,8 +396,8 @@ Json Segment(ServerCall& call, bool vip, int number) {
                                       {call.user, vip, number}));
   Dice dice(quint64(call.user) * 10000 + quint64(turn) * 20 + quint64(vip) * 10 + quint64(number));
   Prize prize = wheel[number - 1][(dice.Roll(3) + turn) % 3];
-  // VIP members win twice as much, or better cards. Coins and spins aren't doubled, or the wheel would pay
-  // for itself.
+  // Prizes on the VIP wheel are twice as large or contain better cards. Coins and spins aren't doubled, or
+  // the wheel would pay for itself.
   if (vip && prize.pack)
     prize.pack = kings;
   else if (vip && !QStringList{"cards", "coins", "free_spin"}.contains(prize.type))
@@ -422,7 +423,7 @@ Json Segment(ServerCall& call, bool vip, int number) {
   return segment;
 }
 
-Json LuckyWheel(ServerCall& call, bool vip) {
+Json WheelInfo(ServerCall& call, bool vip) {
   Json list = Json::array();
   for (int number = 1; number <= segments; ++number) list.push_back(Segment(call, vip, number));
   return {
@@ -435,8 +436,8 @@ int Spins(ServerCall& call) {
 
 Reply ShowWheels(ServerCall& call) {
   return Json{
-      {"regular", LuckyWheel(call, false)},
-      {"vip", LuckyWheel(call, true)},
+      {"regular", WheelInfo(call, false)},
+      {"vip", WheelInfo(call, true)},
       {"userSpinInfo", {{"available_spins", Spins(call)}, {"next_spin_time", NextFree(call, "spin")}}},
       {"buy_price", spinsPrice},
       {"no_of_spins", spinsSold}};

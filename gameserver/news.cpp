@@ -12,12 +12,12 @@ namespace {
 constexpr qint64 halfDay = day / 2;
 constexpr int articlesPerPage = 10, pages = 5;
 
-constexpr char kPaper[] = "The Full Court Press";
+constexpr char kNewspaperName[] = "The Full Court Press";
 constexpr const char* kSections[] = {"Games", "Teams", "Players", "Cards", "League", "Collectors"};
 constexpr const char* kAuthors[] = {"Ida Buzzer", "Otto Rebound", "Carla Baseline", "Piet Overtime"};
 
-// Copies a story into the article and fills in its placeholders, the names in braces.
-void TellStory(Article& article, const Story& story, const QList<std::pair<const char*, QString>>& names) {
+// Copies a story into the article and replaces its placeholders, which are names in braces.
+void FillInStory(Article& article, const Story& story, const QList<std::pair<const char*, QString>>& names) {
   article.headline = story.headline;
   article.text = story.text;
   for (const auto& [name, value] : names)
@@ -26,22 +26,22 @@ void TellStory(Article& article, const Story& story, const QList<std::pair<const
 
 Json TeamInNews(Database& db, int id) { return db.Row("select city, name from team where id = ?", {id}); }
 
-// Returns one of the best players of a team, where `which` is 0 for the very best.
-Json Star(Database& db, int team, int which) {
+// Returns one of the best players of a team, where `rank` is 0 for the very best.
+Json Star(Database& db, int team, int rank) {
   return db.Row(
       R"(select id, first || ' ' || last as name, last from player where team = ?
          order by skill desc, id limit 1 offset ?)",
-      {team, which});
+      {team, rank});
 }
 
 template <size_t count, class Kind>
-const Kind& Turn(const Kind (&stories)[count], qint64 number) {
+const Kind& PickInTurn(const Kind (&stories)[count], qint64 number) {
   return stories[size_t(number) % count];
 }
 
-void TellGame(Database& db, Article& article, qint64 round) {
+void WriteGameStory(Database& db, Article& article, qint64 round) {
   Dice dice{quint64(article.number)};
-  const GameStory& story = Turn(gameStories, round);
+  const GameStory& story = PickInTurn(gameStories, round);
   const int teams = int(db.Number("select count(*) from team"));
   article.team = int(round * 5 % teams) + 1;
   article.rival = (article.team + dice.Roll(teams - 1)) % teams + 1;
@@ -50,18 +50,18 @@ void TellGame(Database& db, Article& article, qint64 round) {
   article.player = int(Number(star, "id"));
   article.rivalPlayer = int(Number(other, "id"));
   const int points = dice.Between(96, 121);
-  article.score = QString("%1–%2").arg(points).arg(points - dice.Between(story.least, story.most));
-  TellStory(article, story,
-            {{"Winners", Text(winner, "name")},
-             {"home", Text(winner, "city")},
-             {"Losers", Text(loser, "name")},
-             {"away", Text(loser, "city")},
-             {"star", Text(star, "name")},
-             {"last", Text(star, "last")},
-             {"points", QString::number(dice.Between(21, 43))}});
+  article.score = QString("%1–%2").arg(points).arg(points - dice.Between(story.minMargin, story.maxMargin));
+  FillInStory(article, story,
+              {{"Winners", Text(winner, "name")},
+               {"home", Text(winner, "city")},
+               {"Losers", Text(loser, "name")},
+               {"away", Text(loser, "city")},
+               {"star", Text(star, "name")},
+               {"last", Text(star, "last")},
+               {"points", QString::number(dice.Between(21, 43))}});
 }
 
-void TellCards(Database& db, Article& article, qint64 round) {
+void WriteCardStory(Database& db, Article& article, qint64 round) {
   const Json groups = db.Rows(R"(
     select g._id, group_name, collection_name, group_cards_count from grp g join collection c on c._id = collection_id
     where album_id = (select _id from album order by album_name desc limit 1)
@@ -75,33 +75,33 @@ void TellCards(Database& db, Article& article, qint64 round) {
       {article.group});
   article.team = int(Number(best, "team_id"));
   article.player = int(Number(best, "player"));
-  TellStory(article, Turn(cardStories, round),
-            {{"group", Text(group, "group_name")},
-             {"collection", Text(group, "collection_name")},
-             {"count", Text(group, "group_cards_count")},
-             {"player", Text(best, "card_name")},
-             {"city", Text(best, "city")}});
+  FillInStory(article, PickInTurn(cardStories, round),
+              {{"group", Text(group, "group_name")},
+               {"collection", Text(group, "collection_name")},
+               {"count", Text(group, "group_cards_count")},
+               {"player", Text(best, "card_name")},
+               {"city", Text(best, "city")}});
 }
 
-void TellPlayer(Database& db, Article& article, qint64 round) {
+void WritePlayerStory(Database& db, Article& article, qint64 round) {
   article.team = int(round * 3 % db.Number("select count(*) from team")) + 1;
   const Json team = TeamInNews(db, article.team), player = Star(db, article.team, int(round % 5));
   article.player = int(Number(player, "id"));
-  TellStory(article, Turn(playerStories, round),
-            {{"player", Text(player, "name")},
-             {"last", Text(player, "last")},
-             {"Team", Text(team, "name")},
-             {"city", Text(team, "city")}});
+  FillInStory(article, PickInTurn(playerStories, round),
+              {{"player", Text(player, "name")},
+               {"last", Text(player, "last")},
+               {"Team", Text(team, "name")},
+               {"city", Text(team, "city")}});
 }
 
-QList<Article> Latest(ServerCall& call) {
+QList<Article> LatestArticles(ServerCall& call) {
   QList<Article> articles;
   const qint64 newest = call.now / halfDay;
   for (int i = 0; i < articlesPerPage * pages; ++i) articles << GenerateArticle(call.db, newest - i);
   return articles;
 }
 
-bool Has(const Article& article, const QStringList& words) {
+bool ContainsAll(const Article& article, const QStringList& words) {
   const QString text = article.headline + ' ' + article.text + ' ' + kSections[article.kind];
   return std::ranges::all_of(words,
                              [&](const QString& word) { return text.contains(word, Qt::CaseInsensitive); });
@@ -112,12 +112,12 @@ QString DateOf(const Article& article) {
                                "ddd, dd MMM yyyy hh:mm +0000");
 }
 
-QString Address(const char* what, const Article& article) { return QString(what).arg(article.number); }
-QString PictureOf(const Article& article) { return Address("{server}/pictures/news_%1.png", article); }
-QString PageOf(const Article& article) { return Address("{server}/news/%1", article); }
-const char* AuthorOf(const Article& article) { return Turn(kAuthors, article.number); }
+QString UrlOf(const char* pattern, const Article& article) { return QString(pattern).arg(article.number); }
+QString PictureOf(const Article& article) { return UrlOf("{server}/pictures/news_%1.png", article); }
+QString PageOf(const Article& article) { return UrlOf("{server}/news/%1", article); }
+const char* AuthorOf(const Article& article) { return PickInTurn(kAuthors, article.number); }
 
-QByteArray Feed(const QList<Article>& articles) {
+QByteArray FeedXml(const QList<Article>& articles) {
   QByteArray feed;
   QXmlStreamWriter xml(&feed);
   xml.writeStartDocument();
@@ -125,7 +125,7 @@ QByteArray Feed(const QList<Article>& articles) {
   xml.writeAttribute("version", "2.0");
   xml.writeAttribute("xmlns:dc", "http://purl.org/dc/elements/1.1/");
   xml.writeStartElement("channel");
-  xml.writeTextElement("title", kPaper);
+  xml.writeTextElement("title", kNewspaperName);
   xml.writeTextElement("link", "{server}/feed");
   xml.writeTextElement("description", "All the news from the ZKL, on and off the court");
   for (const Article& article : articles) {
@@ -144,7 +144,7 @@ QByteArray Feed(const QList<Article>& articles) {
   return feed;
 }
 
-QByteArray Page(const Article& article) {
+QByteArray ArticleHtml(const Article& article) {
   return QString(R"(<!DOCTYPE html><html lang="en"><head><meta charset="utf-8">
 <meta name="viewport" content="width=device-width"><title>%1</title><style>
 body { max-width: 42em; margin: 0 auto; padding: 1em; background: #0b1020; color: #dfe6ff; font: 1.1em/1.6 Roboto, sans-serif }
@@ -153,38 +153,38 @@ h1 { margin: 0.2em 0; color: white; font: bold 2.8em/1 "Bebas Neue", sans-serif 
 img { width: 100%; border-radius: 12px } b { color: #f99d30 } small { color: #8fa0cc }
 </style></head><body><header>%2</header><p><b>%3</b></p><h1>%1</h1><p><small>%4, %5</small></p>
 <img src="%6" alt=""><p>%7</p></body></html>)")
-      .arg(article.headline.toHtmlEscaped(), kPaper, kSections[article.kind], AuthorOf(article),
+      .arg(article.headline.toHtmlEscaped(), kNewspaperName, kSections[article.kind], AuthorOf(article),
            DateOf(article).section(' ', 0, 3), PictureOf(article), article.text.toHtmlEscaped())
       .toUtf8();
 }
 
 }  // namespace
 
-// Every other article is about a game. The rest alternate between the other kinds.
+// Every other article is about a game. The others take turns with the remaining topics.
 Article GenerateArticle(Database& db, qint64 number) {
   Article article{.number = number, .time = number * halfDay - Dice{quint64(number)}.Roll(5400)};
   const qint64 round = number / 2, turn = round / 5;
   article.kind = Article::Kind(number % 2 ? 1 + round % 5 : 0);
   switch (article.kind) {
     case Article::Game:
-      TellGame(db, article, round);
+      WriteGameStory(db, article, round);
       break;
     case Article::AboutTeam:
       article.team = int(turn % qint64(std::size(teamStories))) + 1;
       article.player = int(Number(Star(db, article.team, 0), "id"));
-      TellStory(article, Turn(teamStories, turn), {});
+      FillInStory(article, PickInTurn(teamStories, turn), {});
       break;
     case Article::AboutPlayer:
-      TellPlayer(db, article, turn);
+      WritePlayerStory(db, article, turn);
       break;
     case Article::AboutCards:
-      TellCards(db, article, turn);
+      WriteCardStory(db, article, turn);
       break;
     case Article::AboutLeague:
-      TellStory(article, Turn(leagueStories, turn), {});
+      FillInStory(article, PickInTurn(leagueStories, turn), {});
       break;
     case Article::AboutCollectors:
-      TellStory(article, Turn(collectorStories, turn), {});
+      FillInStory(article, PickInTurn(collectorStories, turn), {});
       break;
   }
   return article;
@@ -194,11 +194,11 @@ void AddNews(Calls& calls) {
   calls.Get(
       "/feed",
       [](ServerCall& call) {
-        QList<Article> articles = Latest(call);
+        QList<Article> articles = LatestArticles(call);
         const QStringList words = call.Query("s").split(' ', Qt::SkipEmptyParts);
-        articles.removeIf([&](const Article& article) { return !Has(article, words); });
+        articles.removeIf([&](const Article& article) { return !ContainsAll(article, words); });
         const int page = qBound(1, call.Query("paged").toInt(), pages + 1);
-        return Reply::File(Feed(articles.mid((page - 1) * articlesPerPage, articlesPerPage)),
+        return Reply::File(FeedXml(articles.mid((page - 1) * articlesPerPage, articlesPerPage)),
                            "text/xml; charset=utf-8");
       },
       Auth::None);
@@ -207,7 +207,7 @@ void AddNews(Calls& calls) {
       [](ServerCall& call) {
         const qint64 number = call.PathParameter("id").toLongLong();
         if (number <= 0 || number > call.now / halfDay) Refuse("Article not found.", 404);
-        return Reply::File(Page(GenerateArticle(call.db, number)), "text/html; charset=utf-8");
+        return Reply::File(ArticleHtml(GenerateArticle(call.db, number)), "text/html; charset=utf-8");
       },
       Auth::None);
 }

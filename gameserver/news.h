@@ -1,17 +1,18 @@
 #pragma once
 #include "gameserver/calls.h"
 
-// The league's newspaper: two articles a day about its games, teams, players and cards. An article is
-// generated from its number alone. It always reads the same, so the server doesn't have to store it.
+// The league's newspaper: two articles a day about its games, teams, players and cards. Each article is
+// generated from its number and always turns out the same, so the server doesn't have to store it.
 void AddNews(Calls& calls);
 
-// An article, and what its picture shows.
+// A generated article, with the IDs of the teams and players in its picture.
 struct Article {
   enum Kind { Game, AboutTeam, AboutPlayer, AboutCards, AboutLeague, AboutCollectors };
   qint64 number = 0, time = 0;
   Kind kind = Game;
   QString headline, text;
-  int team = 1, player = 1, rival = 1, rivalPlayer = 1;  // rival and rivalPlayer are only used for games
+  // rival and rivalPlayer are only used for articles about games
+  int team = 1, player = 1, rival = 1, rivalPlayer = 1;
   QString score, group;
 };
 Article GenerateArticle(Database& db, qint64 number);

@@ -41,7 +41,7 @@ Json CardOf(const Json& hand, qint64 copy) {
   return {};
 }
 
-std::vector<Card> Fighters(const Json& hand) {
+std::vector<Card> CardsFromRows(const Json& hand) {
   std::vector<Card> cards;
   for (const Json& row : hand) {
     Card& card = cards.emplace_back();
@@ -81,22 +81,22 @@ bool PlayRound(ServerCall& call, const Json& battle, const Json& pair) {
   const auto sum = [&](const Json& card) {
     return Number(card, first.toLatin1()) + Number(card, second.toLatin1());
   };
-  const qint64 ahead = sum(one) - sum(two), id = Number(battle, "id");
+  const qint64 difference = sum(one) - sum(two), id = Number(battle, "id");
   const int userOne = int(Number(battle, "one")), userTwo = int(Number(battle, "two"));
   call.db.Run(
       R"(insert into battle_round select ?1, 1 + count(*), ?2, ?3, ?4, ?5, ?6 from battle_round
          where battle = ?1)",
       {id, Number(one, "copy"), Number(two, "copy"), first, second,
-       ahead > 0   ? userOne
-       : ahead < 0 ? userTwo
-                   : 0});
-  // An opponent who never joined the battle risks nothing. Their cards stay in the pack, and a winner gets
-  // new copies instead.
+       difference > 0   ? userOne
+       : difference < 0 ? userTwo
+                        : 0});
+  // If the opponent never joined the battle, they can't lose cards. Their cards stay in the pack, and a
+  // winner gets new copies instead.
   const bool isJoined = Number(battle, "joined");
-  TransferCard(call, int(Number(one, "copy")), isJoined && ahead < 0 ? userTwo : userOne);
+  TransferCard(call, int(Number(one, "copy")), isJoined && difference < 0 ? userTwo : userOne);
   if (isJoined)
-    TransferCard(call, int(Number(two, "copy")), ahead > 0 ? userOne : userTwo);
-  else if (ahead > 0)
+    TransferCard(call, int(Number(two, "copy")), difference > 0 ? userOne : userTwo);
+  else if (difference > 0)
     PrintCard(call, Text(two, "card_meta_id"), userOne);
   if (RoundsPlayed(call, battle) < rounds) return true;
 
@@ -125,7 +125,7 @@ Json NextPair(ServerCall& call, const Json& battle, bool isOneGone, bool isTwoGo
     return {};
   Json pair;
   if (lead.is_null()) {
-    const CardPlay play = PickCard(Fighters(Hand(call, battle, isOneLeading ? "pack_one" : "pack_two")));
+    const CardPlay play = PickCard(CardsFromRows(Hand(call, battle, isOneLeading ? "pack_one" : "pack_two")));
     pair = {{"lead", play.card_id.toInt()},
             {"aone", NameOf(play.first).toStdString()},
             {"atwo", NameOf(play.second).toStdString()}};
@@ -134,7 +134,7 @@ Json NextPair(ServerCall& call, const Json& battle, bool isOneGone, bool isTwoGo
   }
   const Json reply = answer.is_null()
                          ? Json(PickCardFromCardParameter(
-                                    Fighters(Hand(call, battle, isOneLeading ? "pack_two" : "pack_one")),
+                                    CardsFromRows(Hand(call, battle, isOneLeading ? "pack_two" : "pack_one")),
                                     ParameterOf(Text(pair, "aone")), ParameterOf(Text(pair, "atwo")))
                                     .toInt())
                          : answer["copy"];
@@ -149,8 +149,8 @@ Json DuelOf(ServerCall& call, const Json& battle) {
   return call.db.Row("select * from duel where battle = ?", {Number(battle, "id")});
 }
 
-// Finishes an abandoned battle. First plays the rounds that the app's last report predicted, then chooses
-// cards automatically.
+// Finishes an abandoned battle. If it is against a collector, plays the remaining rounds with the cards that
+// the app's last report suggested. Otherwise, or if there was no report, chooses cards automatically.
 void FinishBattle(ServerCall& call, const Json& battle) {
   const bool isDuel = !DuelOf(call, battle).is_null();
   if (!isDuel)
@@ -167,7 +167,7 @@ void FinishAbandoned(ServerCall& call) {
 }
 
 void RestartRoundTimeout(ServerCall& call, qint64 battle) {
-  // The first battle takes longer, because it includes a tutorial.
+  // Users get more time for their first battle, because it includes a tutorial.
   const bool isFirst = !call.db.Number("select is_pack_battle from user where id = ?", {call.user});
   call.db.Run("update battle set until = ? where id = ?",
               {call.now + (isFirst ? firstBattleRoundTimeout : roundTimeout), battle});
@@ -223,7 +223,9 @@ Json FindBattlePack(ServerCall& call, const QString& pack, qint64 user) {
 
 namespace {
 
-void UseUp(ServerCall& call, qint64 pack) { call.db.Run("update pack set opened = 1 where id = ?", {pack}); }
+void MarkPackOpened(ServerCall& call, qint64 pack) {
+  call.db.Run("update pack set opened = 1 where id = ?", {pack});
+}
 
 Json OpenBattles(ServerCall& call, int user) {
   return call.db.Rows("select * from battle where not ended and (one = ?1 or two = ?1 and joined)", {user});
@@ -245,41 +247,41 @@ void EndLastBattle(ServerCall& call) {
 }
 
 Reply CreateBattle(ServerCall& call) {
-  const Json& wish = call.Attributes();
-  call.RequireSelf(wish.value("uoid", Json()));
-  const Json mine = FindBattlePack(call, Text(wish, "uopid"), call.user);
-  const QString offer = Text(mine, "offer");
-  const bool isAlone = Text(wish, "utid").isEmpty();
+  const Json& request = call.Attributes();
+  call.RequireSelf(request.value("uoid", Json()));
+  const Json ownPack = FindBattlePack(call, Text(request, "uopid"), call.user);
+  const QString offer = Text(ownPack, "offer");
+  const bool isAgainstCollector = Text(request, "utid").isEmpty();
   EndLastBattle(call);
 
-  qint64 rival = Text(wish, "utid").toInt(), pack = 0;
-  if (isAlone) {
+  qint64 opponent = Text(request, "utid").toInt(), pack = 0;
+  if (isAgainstCollector) {
     // Without an opponent, the user plays against a collector (a simulated user), who opens a pack of the
     // same kind.
-    rival = call.db.Number("select id from collector order by (id + ?) * 7919 % 1009 limit 1",
-                           {mine["id"].get<int>()});
+    opponent = call.db.Number("select id from collector order by (id + ?) * 7919 % 1009 limit 1",
+                              {ownPack["id"].get<int>()});
     // Users who haven't finished a battle yet should win their first one.
     const bool isBeginner = !call.db.Number("select count(*) from warrior where user = ?", {call.user});
-    pack = AddPack(call, int(rival), offer, isBeginner ? PackCards::Weak : PackCards::Random);
-    UseUp(call, pack);
+    pack = AddPack(call, int(opponent), offer, isBeginner ? PackCards::Weak : PackCards::Random);
+    MarkPackOpened(call, pack);
   } else {
     // The opponent must be the user in the same battle room, and play with the pack they brought there.
     if (!call.db.Number(
             "select count(*) from duel where id = (select max(id) from duel where one = ?1) and two = ?2"
             " and pack_one = ?3 and pack_two = ?4 and not battle",
-            {call.user, rival, Number(mine, "id"), Text(wish, "utpid").toInt()}))
+            {call.user, opponent, Number(ownPack, "id"), Text(request, "utpid").toInt()}))
       Refuse("You haven't been matched with this opponent.");
-    const Json his = FindBattlePack(call, Text(wish, "utpid"), rival);
-    if (Text(his, "offer") != offer) Refuse("Both sides need the same kind of pack.");
-    pack = Number(his, "id");
+    const Json opponentPack = FindBattlePack(call, Text(request, "utpid"), opponent);
+    if (Text(opponentPack, "offer") != offer) Refuse("Both sides need the same kind of pack.");
+    pack = Number(opponentPack, "id");
   }
-  UseUp(call, Number(mine, "id"));
+  MarkPackOpened(call, Number(ownPack, "id"));
   call.db.Run(
       "insert into battle (offer, one, two, pack_one, pack_two, joined, created) values (?, ?, ?, ?, ?, ?, "
       "?)",
-      {offer, call.user, rival, Number(mine, "id"), pack, isAlone, call.now});
+      {offer, call.user, opponent, Number(ownPack, "id"), pack, isAgainstCollector, call.now});
   const qint64 battle = call.db.LastId();
-  if (!isAlone)
+  if (!isAgainstCollector)
     call.db.Run("update duel set battle = ? where id = (select max(id) from duel where one = ?)",
                 {battle, call.user});
   RestartRoundTimeout(call, battle);
@@ -288,14 +290,13 @@ Reply CreateBattle(ServerCall& call) {
 
 namespace {
 
-// Opponents join a battle by requesting their cards. It isn't enough that somebody named them as the
-// opponent.
+// An opponent joins a battle by requesting their cards. Being named as the opponent isn't enough.
 void JoinBattle(ServerCall& call, const Json& battle) {
   if (Number(battle, "joined") || Number(battle, "two") != call.user) return;
   if (Number(battle, "ended") || RoundsPlayed(call, battle) ||
       Number(DuelOf(call, battle), "gone") == call.user)
     Refuse("This battle started without you.");
-  UseUp(call, Number(FindBattlePack(call, Text(battle, "pack_two"), call.user), "id"));
+  MarkPackOpened(call, Number(FindBattlePack(call, Text(battle, "pack_two"), call.user), "id"));
   call.db.Run("update battle set joined = 1 where id = ?", {Number(battle, "id")});
 }
 
@@ -315,8 +316,8 @@ Reply DealHand(ServerCall& call) {
 
 namespace {
 
-// In a battle between two users, one report isn't enough. It must match the cards that the battle room has
-// recorded for both. Once a user has left, the other one's report of their own card is accepted.
+// Checks a report in a battle between two users. It must match the cards that the battle room has recorded
+// for both. Once a user has left, the other one's report of their own card is accepted.
 void CheckReport(ServerCall& call, const Json& battle, const Json& duel, const Json& played) {
   const qint64 gone = Number(duel, "gone");
   const bool isOne = Number(battle, "one") == call.user;
@@ -384,7 +385,7 @@ Reply UpdateBattle(ServerCall& call) {
   const Json battle = FindBattle(call, Text(call.Attributes(), "battle_id"));
   if (Text(call.Attributes(), "status") != "ended") Refuse("This status isn't valid.");
   const Json duel = DuelOf(call, battle);
-  // the user has seen the result, as the app confirms
+  // If the battle is over, the app confirms that the user has seen the result.
   if (Number(battle, "ended"))
     NoteBattleSeen(call, battle);
   else if (!duel.is_null() && !Number(duel, "gone"))  // the user leaves, but the opponent plays on
@@ -447,7 +448,7 @@ Reply FreePack(ServerCall& call) {
   return Deliver(call, "pack", offer, 1);
 }
 
-void StockPacks(Database& db) {
+void AddBattlePacks(Database& db) {
   if (db.Number("select count(*) from pack_offer where pack_type = 'pack_wars'")) return;
   const auto add = [&](const char* id, const char* name, const char* text, const char* more, double price,
                        const QString& bundle, int rares, int luck, int vipHours) {
@@ -494,11 +495,11 @@ void AddPackWars(Calls& calls) {
     create table if not exists warrior (user integer primary key, won integer, lost integer, drawn integer);
   )");
   calls.db.ExcludeFromMerge({"duel_play", "warrior"});
-  StockPacks(calls.db);
+  AddBattlePacks(calls.db);
   calls.AddTimedRule(FinishAbandoned);
 
   calls.Get("{listingpackwarinstore}", [](ServerCall& call) -> Reply {
-    // In-app purchases identify an item by its pack_id.
+    // The app expects the pack's ID in pack_id, too, for in-app purchases.
     return call.db.Rows(
         R"(select *, _id as pack_id from pack_info where pack_type = 'pack_wars' and "vip?" = ?
            order by store_order limit ?)",

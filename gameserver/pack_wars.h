@@ -5,7 +5,8 @@
 // draw, both users keep their own.
 void AddPackWars(Calls& calls);
 
-// Requests during a battle. The simulated users (see people.h) call these functions directly.
+// Handle the app's requests during a battle. For collectors (simulated users), the server calls these
+// functions itself.
 Reply CreateBattle(ServerCall& call);
 Reply DealHand(ServerCall& call);
 Reply ExchangeCards(ServerCall& call);

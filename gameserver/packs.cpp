@@ -10,7 +10,7 @@ namespace {
 QString Draw(ServerCall& call, const Json& offer, const QString& kind, const QStringList& drawn, qint64 team,
              bool isWeak) {
   const QString collections = Text(offer, "collection_ids"), groups = Text(offer, "group_ids");
-  const QString without = '[' + drawn.join(',') + ']';
+  const QString drawnIds = '[' + drawn.join(',') + ']';
   for (const QString& wanted : {kind, kind == "limited" ? QString("rare") : kind, QString()}) {
     // Dynamic packs prefer cards that the user doesn't have yet.
     const QString design = call.db.Text(
@@ -24,7 +24,7 @@ QString Draw(ServerCall& call, const Json& offer, const QString& kind, const QSt
              and exists (select 1 from copy c where c.user = ?6 and c.card_meta_id = d.card_meta_id),
              iif(?8, power_rank + abs(random() % 400), random())
            limit 1)",
-        {collections, groups, wanted, without, Text(offer, "pack_type") == "Dynamic", call.user, team,
+        {collections, groups, wanted, drawnIds, Text(offer, "pack_type") == "Dynamic", call.user, team,
          isWeak});
     if (!design.isEmpty()) return design;
   }
@@ -84,8 +84,8 @@ int AddPack(ServerCall& call, int user, const QString& item, PackCards choice) {
   QStringList drawn;
   for (int i = 0; i < Number(offer, "no_of_cards"); ++i) {
     // One in ten good cards is limited, the others are rare.
-    const bool good = i < rares || call.db.Number("select abs(random() % 100)") < luck;
-    const QString kind = !good                                              ? "base"
+    const bool isGood = i < rares || call.db.Number("select abs(random() % 100)") < luck;
+    const QString kind = !isGood                                            ? "base"
                          : call.db.Number("select abs(random() % 10)") == 0 ? "limited"
                                                                             : "rare";
     drawn << Draw(call, offer, kind, drawn, i == rares ? team : 0, isWeak);

@@ -63,22 +63,22 @@ CardArt ReadCard(Database& db, const QString& id) {
   return CardArt(card);
 }
 
-// Returns some of the best cards in these collections, a JSON list. An empty text stands for all collections.
-// Different values of `taste` lead to different cards.
-QList<CardArt> Showpieces(Database& db, const QString& collections, int count, quint64 taste) {
+// Returns some of the best cards in a JSON list of collections, or in all collections if the text is empty.
+// Different seeds lead to different cards.
+QList<CardArt> PickTopCards(Database& db, const QString& collections, int count, quint64 seed) {
   QList<CardArt> cards;
   for (const Json& row : db.Rows(R"(
              select card_meta_id
              from (select * from design where ?1 = '' or collection_id in (select value from json_each(?1))
                order by kind <> 'base' desc, power_rank desc limit 24)
              order by (card_meta_id * 37 + ?3 * 11) % 23, card_meta_id limit ?2)",
-                                 {collections, count, taste % 1000})) {
+                                 {collections, count, seed % 1000})) {
     cards << ReadCard(db, Text(row, "card_meta_id"));
   }
   return cards;
 }
 
-QList<CardArt> BestOf(Database& db, const QString& group, int count) {
+QList<CardArt> BestInGroup(Database& db, const QString& group, int count) {
   QList<CardArt> cards;
   for (const Json& row :
        db.Rows("select card_meta_id from design where group_id = ? order by power_rank desc limit ?",
@@ -87,11 +87,11 @@ QList<CardArt> BestOf(Database& db, const QString& group, int count) {
   return cards;
 }
 
-// Draws a tilted card with a shadow. `foot` is the center of its bottom edge.
-void DrawTiltedCard(QPainter& painter, const QPointF& foot, double height, double degrees,
+// Draws a tilted card with a shadow. `bottomCenter` is the center of its bottom edge.
+void DrawTiltedCard(QPainter& painter, const QPointF& bottomCenter, double height, double degrees,
                     const CardArt& card) {
   painter.save();
-  painter.translate(foot);
+  painter.translate(bottomCenter);
   painter.rotate(degrees);
   const QRectF where(-height * 0.357, -height, height * 0.714, height);
   painter.setPen(Qt::NoPen);
@@ -101,9 +101,9 @@ void DrawTiltedCard(QPainter& painter, const QPointF& foot, double height, doubl
   painter.restore();
 }
 
-void Fan(QPainter& painter, const QPointF& foot, double height, const QList<CardArt>& cards) {
+void DrawFan(QPainter& painter, const QPointF& bottomCenter, double height, const QList<CardArt>& cards) {
   for (int i = 0; i < cards.size(); ++i)
-    DrawTiltedCard(painter, foot, height, (i - (cards.size() - 1) / 2.0) * 15 + 2, cards[i]);
+    DrawTiltedCard(painter, bottomCenter, height, (i - (cards.size() - 1) / 2.0) * 15 + 2, cards[i]);
 }
 
 struct Look {
@@ -119,15 +119,15 @@ Look LookOf(quint64 seed) {
   return look;
 }
 
-void Round(QPainter& painter, const QRectF& where, double radius) {
+void ClipToRoundedRect(QPainter& painter, const QRectF& where, double radius) {
   QPainterPath path;
   path.addRoundedRect(where, radius, radius);
   painter.setClipPath(path);
 }
 
 // Draws the background of a banner, with its texts on the left. The right side is for an illustration.
-void Poster(QPainter& painter, const QRectF& where, const QString& title, const QString& text,
-            const Look& look) {
+void DrawBanner(QPainter& painter, const QRectF& where, const QString& title, const QString& text,
+                const Look& look) {
   const double h = where.height();
   DrawPatternedArea(painter, where, look.color, look.shade, look.pattern);
   QLinearGradient dark(where.topLeft(), where.topRight());
@@ -157,24 +157,24 @@ void DrawBadgeBetween(QPainter& painter, const QPointF& center, double radius, b
   const QRectF inside(center - QPointF(radius, radius), center + QPointF(radius, radius));
   if (!isSwap) return DrawCaptionText(painter, inside, "VS", radius * 1.1, Palette::sun, Qt::AlignCenter);
   painter.setPen(QPen(Palette::sun, radius * 0.14, Qt::SolidLine, Qt::RoundCap, Qt::RoundJoin));
-  for (const int way : {-1, 1}) {
-    const auto at = [&](double x, double y) { return center + way * radius * QPointF(x, y); };
+  for (const int direction : {-1, 1}) {
+    const auto at = [&](double x, double y) { return center + direction * radius * QPointF(x, y); };
     painter.drawLine(at(-0.5, 0.25), at(0.5, 0.25));
     painter.drawPolyline(QPolygonF({at(0.22, 0), at(0.5, 0.25), at(0.22, 0.5)}));
   }
 }
 
-void Wheel(QPainter& painter, const QPointF& center, double radius) {
-  constexpr int kFields = 10;
+void DrawWheel(QPainter& painter, const QPointF& center, double radius) {
+  constexpr int kSegments = 10;
   painter.save();
   painter.translate(center);
-  for (int i = 0; i < kFields; ++i) {
+  for (int i = 0; i < kSegments; ++i) {
     painter.setPen(QPen(Palette::night, radius * 0.015));
     painter.setBrush(LookOf(quint64(i % 5)).color);
-    painter.drawPie(QRectF(-radius, -radius, 2 * radius, 2 * radius), (90 - 180 / kFields) * 16,
-                    360 / kFields * 16);
+    painter.drawPie(QRectF(-radius, -radius, 2 * radius, 2 * radius), (90 - 180 / kSegments) * 16,
+                    360 / kSegments * 16);
     DrawCoin(painter, {0, -radius * 0.7}, radius * (i % 2 ? 0.15 : 0.1));
-    painter.rotate(360.0 / kFields);
+    painter.rotate(360.0 / kSegments);
   }
   painter.setPen(QPen(Palette::gold, radius * 0.07));
   painter.setBrush(Qt::NoBrush);
@@ -189,11 +189,11 @@ void Wheel(QPainter& painter, const QPointF& center, double radius) {
 }
 
 // Draws a tall poster. Its lower end fades into the dark background of the screen.
-void WallPoster(QPainter& painter, const QRectF& where, const QString& title, const QString& text,
+void DrawPoster(QPainter& painter, const QRectF& where, const QString& title, const QString& text,
                 const Look& look, const QList<CardArt>& cards) {
   const double w = where.width(), h = where.height();
   DrawPatternedArea(painter, where, look.color, look.shade, look.pattern);
-  Fan(painter, QPointF(w * 0.5, h * 0.93), h * 0.5, cards);
+  DrawFan(painter, QPointF(w * 0.5, h * 0.93), h * 0.5, cards);
   QLinearGradient dark(where.topLeft(), where.bottomLeft());
   dark.setColorAt(0, QColor(11, 16, 32, 150));
   dark.setColorAt(0.4, QColor(11, 16, 32, 0));
@@ -207,8 +207,8 @@ void WallPoster(QPainter& painter, const QRectF& where, const QString& title, co
 }
 
 // Draws the cover of a sub-collection: its badge between its two best players.
-void GroupCover(QPainter& painter, const QRectF& where, const QString& name, const Look& look,
-                const QList<CardArt>& cards) {
+void DrawGroupCover(QPainter& painter, const QRectF& where, const QString& name, const Look& look,
+                    const QList<CardArt>& cards) {
   static const QMap<QString, Theme> themes = {{"Playmakers", Theme::Playmakers},
                                               {"Sharpshooters", Theme::Sharpshooters},
                                               {"Rim Protectors", Theme::RimProtectors},
@@ -232,21 +232,21 @@ void GroupCover(QPainter& painter, const QRectF& where, const QString& name, con
   isTeam ? DrawEmblem(painter, badge, team) : DrawTheme(painter, badge, themes[name], color, shade);
 }
 
-void Cover(QPainter& painter, const QRectF& where, bool hard, int cards) {
+void DrawCovers(QPainter& painter, const QRectF& where, bool hard, int cards) {
   for (int i = qMin(cards, 4) - 1; i >= 0; --i) {
-    const QRectF sheet = where.translated(i * where.width() * 0.09, -i * where.height() * 0.05);
+    const QRectF cover = where.translated(i * where.width() * 0.09, -i * where.height() * 0.05);
     painter.setPen(QPen(hard ? Palette::gold : Palette::cyan, where.width() * 0.025));
     painter.setBrush(hard ? QColor(36, 51, 94, 235) : QColor(0, 229, 255, 60));
-    painter.drawRoundedRect(sheet, where.width() * 0.07, where.width() * 0.07);
+    painter.drawRoundedRect(cover, where.width() * 0.07, where.width() * 0.07);
     painter.setPen(Qt::NoPen);
     painter.setBrush(QColor(255, 255, 255, 50));
     painter.drawPolygon(
-        QPolygonF({sheet.topLeft() + QPointF(10, 10), sheet.topLeft() + QPointF(sheet.width() * 0.5, 10),
-                   sheet.topLeft() + QPointF(10, sheet.height() * 0.6)}));
+        QPolygonF({cover.topLeft() + QPointF(10, 10), cover.topLeft() + QPointF(cover.width() * 0.5, 10),
+                   cover.topLeft() + QPointF(10, cover.height() * 0.6)}));
   }
 }
 
-void Ball(QPainter& painter, const QPointF& center, double radius) {
+void DrawBall(QPainter& painter, const QPointF& center, double radius) {
   QRadialGradient light(QPointF(-0.3, -0.4) * radius, radius * 1.5);
   light.setColorAt(0, QColor("#ffb455"));
   light.setColorAt(1, QColor("#a8400c"));
@@ -267,8 +267,8 @@ void Ball(QPainter& painter, const QPointF& center, double radius) {
 }
 
 // Draws the picture of a news article: the two teams of a game, or the team, player or cards it is about.
-void NewsPicture(QPainter& painter, const QRectF& where, const Article& article, const TeamArt& team,
-                 const TeamArt& rival, const QList<CardArt>& cards) {
+void DrawNewsPicture(QPainter& painter, const QRectF& where, const Article& article, const TeamArt& team,
+                     const TeamArt& rival, const QList<CardArt>& cards) {
   const double w = where.width(), h = where.height();
   const Look look = LookOf(quint64(article.number / 2));
   const auto player = [&](double center, const TeamArt& art, int number) {
@@ -306,11 +306,11 @@ void NewsPicture(QPainter& painter, const QRectF& where, const Article& article,
       break;
     case Article::AboutLeague:
       DrawPatternedArea(painter, where, look.color, look.shade, look.pattern);
-      Ball(painter, {w * 0.5, h * 0.52}, h * 0.4);
+      DrawBall(painter, {w * 0.5, h * 0.52}, h * 0.4);
       break;
     case Article::AboutCards:
       DrawPatternedArea(painter, where, look.color, look.shade, look.pattern);
-      Fan(painter, {w * 0.5, h * 1.08}, h * 0.94, cards);
+      DrawFan(painter, {w * 0.5, h * 1.08}, h * 0.94, cards);
       break;
     case Article::AboutCollectors:
       DrawPatternedArea(painter, where, look.color, look.shade, look.pattern);
@@ -321,20 +321,20 @@ void NewsPicture(QPainter& painter, const QRectF& where, const Article& article,
   }
 }
 
-QImage TeamPicture(const TeamArt& team, const QString& what) {
+QImage TeamPicture(const TeamArt& team, const QString& kind) {
   QImage image = NewPicture(192, 192);
   QPainter painter(&image);
   painter.setRenderHint(QPainter::Antialiasing);
-  if (what == "helmet") {  // basketball has no helmets, so this picture shows a player in a jersey
+  if (kind == "helmet") {  // basketball has no helmets, so this picture shows a player in a jersey
     DrawPlayer(painter, QRectF(0, 0, 192, 192), team, team.id * 15);
   } else {
-    const double edge = what == "icon" ? 22 : 2;
+    const double edge = kind == "icon" ? 22 : 2;
     DrawEmblem(painter, QRectF(edge, edge, 192 - 2 * edge, 192 - 2 * edge), team);
   }
   return image;
 }
 
-QByteArray CardFilm(const CardArt& card) {
+QByteArray CardVideo(const CardArt& card) {
   constexpr int count = 12;
   QImage still = NewPicture(350, 490);
   const QRectF all = still.rect();
@@ -366,7 +366,7 @@ QImage Avatar(int number, const TeamArt& team) {
 QByteArray Pictures::Get(const QString& name) {
   {
     std::lock_guard lock(mutex);
-    if (const QByteArray* known = cache.object(name)) return *known;
+    if (const QByteArray* cached = cache.object(name)) return *cached;
   }
   const QString file = folder.isEmpty() ? QString() : folder + '/' + Files::SafeName(name);
   QByteArray drawn = file.isEmpty() ? QByteArray() : Files::Read(file).value_or(QByteArray());
@@ -381,16 +381,16 @@ QByteArray Pictures::Get(const QString& name) {
 }
 
 QByteArray Pictures::Draw(const QString& name) {
-  static const QRegularExpression form(
+  static const QRegularExpression namePattern(
       "^(?:(\\d+)_(logo|icon|helmet)|([a-z]+)_([A-Za-z0-9-]+?)(?:_([a-z]+))?)\\.png$");
   const auto team = [this](int id) {
     TeamArt found;
-    visit([&](Database& db) { found = FindTeam(db, id); });
+    withDatabase([&](Database& db) { found = FindTeam(db, id); });
     return found;
   };
   if (name == "teams.zip") {
     QList<TeamArt> teams;
-    visit([&](Database& db) {
+    withDatabase([&](Database& db) {
       for (const Json& row : db.Rows("select * from team")) teams << ReadTeam(row);
     });
     QList<std::pair<QString, QByteArray>> files;
@@ -412,10 +412,10 @@ QByteArray Pictures::Draw(const QString& name) {
   }
   if (name.startsWith("film_")) {
     CardArt card;
-    visit([&](Database& db) { card = ReadCard(db, name.section('_', 1).section('.', 0, 0)); });
-    return card.name.isEmpty() ? QByteArray() : CardFilm(card);
+    withDatabase([&](Database& db) { card = ReadCard(db, name.section('_', 1).section('.', 0, 0)); });
+    return card.name.isEmpty() ? QByteArray() : CardVideo(card);
   }
-  const QRegularExpressionMatch match = form.match(name);
+  const QRegularExpressionMatch match = namePattern.match(name);
   if (!match.hasMatch()) return {};
   if (!match.captured(1).isEmpty())
     return Png(TeamPicture(team(match.captured(1).toInt()), match.captured(2)));
@@ -430,29 +430,29 @@ QByteArray Pictures::Draw(const QString& name) {
   QList<CardArt> cards;
   Article article;
   TeamArt home, away;
-  visit([&](Database& db) {
+  withDatabase([&](Database& db) {
     if (kind == "news") {
       article = GenerateArticle(db, id.toLongLong());
       home = FindTeam(db, article.team);
       away = FindTeam(db, article.rival);
-      cards = article.group.isEmpty() ? Showpieces(db, "", 2, quint64(article.number))
-                                      : BestOf(db, article.group, 3);
+      cards = article.group.isEmpty() ? PickTopCards(db, "", 2, quint64(article.number))
+                                      : BestInGroup(db, article.group, 3);
     }
     if (kind == "card") card = ReadCard(db, id);
     if (kind == "collection") {
       row = db.Row("select collection_name as name from collection where _id = ?", {id});
-      cards = Showpieces(db, "[\"" + id + "\"]", 3, id.toUInt());
+      cards = PickTopCards(db, "[\"" + id + "\"]", 3, id.toUInt());
     }
     if (kind == "group") {
       row = db.Row("select group_name as name, ord as seed from grp where _id = ?", {id});
-      cards = BestOf(db, id, 2);
+      cards = BestInGroup(db, id, 2);
     }
     if (kind == "brand") {
       row = db.Row(
           R"(select brand_name as name, brand_description as text, brand_order as seed, coll_ids from brand
              where _id = ?)",
           {id});
-      if (!row.is_null()) cards = Showpieces(db, Text(row, "coll_ids"), 2, qHash(id));
+      if (!row.is_null()) cards = PickTopCards(db, Text(row, "coll_ids"), 2, qHash(id));
     }
     if (kind == "pack")
       row = db.Row(
@@ -465,14 +465,14 @@ QByteArray Pictures::Draw(const QString& name) {
     if (kind == "covers") row = db.Row("select nm as name, i_cvrs, b_cvrs from combo where _id = ?", {id});
     if (kind.startsWith("deal")) {
       row = db.Row("select nm as name, \"desc\" as text, _id as seed from deal where _id = ?", {id});
-      cards = Showpieces(db, "", 3, qHash(id));
+      cards = PickTopCards(db, "", 3, qHash(id));
     }
-    if (kind == "banner") cards = Showpieces(db, "", 3, qHash(id));
+    if (kind == "banner") cards = PickTopCards(db, "", 3, qHash(id));
   });
 
   QImage image;
   QPainter painter;
-  const auto paper = [&](int width, int height) {
+  const auto startImage = [&](int width, int height) {
     image = NewPicture(width, height);
     painter.begin(&image);
     painter.setRenderHints(QPainter::Antialiasing | QPainter::TextAntialiasing |
@@ -484,52 +484,52 @@ QByteArray Pictures::Draw(const QString& name) {
                 text = row.is_object() ? Text(row, "text") : QString();
 
   if (kind == "card" && !card.name.isEmpty()) {
-    DrawCard(painter, part == "small" ? paper(250, 350) : paper(500, 700), card);
+    DrawCard(painter, part == "small" ? startImage(250, 350) : startImage(500, 700), card);
   } else if (kind == "collection" && row.is_object()) {
     // A collection has the same color in every album.
     static const QMap<QString, int> colors = {
         {"Base Set", 6}, {"Court Kings", 3}, {"Night Lights", 4}, {"First Steps", 2}, {"Fan Favorites", 1}};
     const Look own = LookOf(quint64(colors[title]));
-    const QRectF all = paper(600, 400);
-    Round(painter, all, 24);
+    const QRectF all = startImage(600, 400);
+    ClipToRoundedRect(painter, all, 24);
     DrawPatternedArea(painter, all, own.color, own.shade, own.pattern);
-    Fan(painter, QPointF(300, 450), 372, cards);
+    DrawFan(painter, QPointF(300, 450), 372, cards);
   } else if (kind == "group" && !cards.isEmpty()) {
-    const QRectF all = paper(600, 400);
-    Round(painter, all, 24);
-    GroupCover(painter, all, title, look, cards);
+    const QRectF all = startImage(600, 400);
+    ClipToRoundedRect(painter, all, 24);
+    DrawGroupCover(painter, all, title, look, cards);
   } else if (kind == "brand" && row.is_object()) {
-    const QRectF all = paper(640, 300);
-    Round(painter, all, 24);
-    Poster(painter, all, title, text, look);
-    Fan(painter, QPointF(500, 330), 270, cards);
+    const QRectF all = startImage(640, 300);
+    ClipToRoundedRect(painter, all, 24);
+    DrawBanner(painter, all, title, text, look);
+    DrawFan(painter, QPointF(500, 330), 270, cards);
   } else if (kind == "pack" && row.is_object()) {
     const int count = int(Number(row, "cards"));
     if (part == "shelf") {  // the background behind the pack
-      const QRectF all = paper(400, 520);
-      Round(painter, all, 28);
+      const QRectF all = startImage(400, 520);
+      ClipToRoundedRect(painter, all, 28);
       DrawPatternedArea(painter, all, Palette::line, Palette::court, look.pattern);
     } else if (part == "small") {
-      DrawPack(painter, paper(150, 210), look.color, look.shade, look.pattern, title, count);
+      DrawPack(painter, startImage(150, 210), look.color, look.shade, look.pattern, title, count);
     } else {
       QRectF all(0, 0, 400, 560);
       // A pack tears open just below its top seal.
       const double tear = 60;
       if (part == "top")
-        paper(400, int(tear));
+        startImage(400, int(tear));
       else if (part == "bottom")
-        paper(400, int(560 - tear)), painter.translate(0, -tear);
+        startImage(400, int(560 - tear)), painter.translate(0, -tear);
       else
-        paper(400, 560);
+        startImage(400, 560);
       DrawPack(painter, all, look.color, look.shade, look.pattern, title, count);
     }
   } else if (kind == "box" && row.is_object()) {
     const QColor color(Text(row, "colour"));
     const int packs = int(Number(row, "packs"));
     if (part == "front") {
-      DrawBox(painter, paper(500, 380), color, title, packs);
+      DrawBox(painter, startImage(500, 380), color, title, packs);
     } else {
-      const QRectF lid = paper(480, 300);
+      const QRectF lid = startImage(480, 300);
       DrawPatternedArea(painter, lid, color, color.darker(260), 2);
       painter.fillRect(QRectF(0, 176, 480, 96), QColor(11, 16, 32, 170));
       DrawCaptionText(painter, QRectF(20, 20, 440, 150), "ZKL", 150, Qt::white, Qt::AlignCenter);
@@ -537,25 +537,25 @@ QByteArray Pictures::Draw(const QString& name) {
     }
   } else if (kind == "coins" && row.is_object()) {
     const int size = int(Number(row, "seed"));  // 1 is the smallest bundle of coins
-    DrawCoinHeap(painter, paper(400, 300).adjusted(10, size < 3 ? 90 : 10, -10, -20), size);
+    DrawCoinHeap(painter, startImage(400, 300).adjusted(10, size < 3 ? 90 : 10, -10, -20), size);
   } else if (kind == "covers" && row.is_object()) {
-    paper(300, 400);
+    startImage(300, 400);
     const int hard = int(Number(row, "i_cvrs"));
-    Cover(painter, QRectF(34, 90, 170, 260), hard > 0,
-          (hard ? hard : int(Number(row, "b_cvrs"))) > 6 ? 4 : 2);
+    DrawCovers(painter, QRectF(34, 90, 170, 260), hard > 0,
+               (hard ? hard : int(Number(row, "b_cvrs"))) > 6 ? 4 : 2);
   } else if (kind.startsWith("deal") && row.is_object()) {
-    const QRectF all = kind == "dealbanner"  ? paper(1444, 580)
-                       : kind == "dealpopup" ? paper(1240, 560)
-                                             : paper(800, 480);
-    Round(painter, all, 28);
-    Poster(painter, all, title, text, look);
-    Fan(painter, QPointF(all.width() * 0.8, all.height() * 1.1),
-        qMin(all.height() * 0.86, all.width() * 0.36), cards);
+    const QRectF all = kind == "dealbanner"  ? startImage(1444, 580)
+                       : kind == "dealpopup" ? startImage(1240, 560)
+                                             : startImage(800, 480);
+    ClipToRoundedRect(painter, all, 28);
+    DrawBanner(painter, all, title, text, look);
+    DrawFan(painter, QPointF(all.width() * 0.8, all.height() * 1.1),
+            qMin(all.height() * 0.86, all.width() * 0.36), cards);
     // Leaves room for the price in the corner of the home screen's banner.
     const double high = all.height() * 0.3, x = all.width() * (kind == "dealbanner" ? 0.5 : 0.16);
     DrawCoinHeap(painter, QRectF(x - high, all.height() * 0.92 - high, 2 * high, high), 3);
   } else if (kind == "news") {
-    NewsPicture(painter, paper(1200, 640), article, home, away, cards);
+    DrawNewsPicture(painter, startImage(1200, 640), article, home, away, cards);
   } else if (kind == "banner") {
     static const QMap<QString, std::tuple<const char*, const char*, const char*, int>> banners = {
         {"collect", {"Collect them all", "Hundreds of cards, no two alike", "", 4}},
@@ -569,16 +569,16 @@ QByteArray Pictures::Draw(const QString& name) {
     if (!banners.contains(id)) return {};
     const auto& [headline, words, call, seed] = banners[id];
     if (!*call) {  // a poster for the landing screen
-      WallPoster(painter, paper(1152, 1540), headline, words, LookOf(quint64(seed)), cards);
+      DrawPoster(painter, startImage(1152, 1540), headline, words, LookOf(quint64(seed)), cards);
     } else {
-      const QRectF all = paper(1444, 524);
-      Round(painter, all, 40);
-      Poster(painter, all, headline, words, LookOf(quint64(seed)));
+      const QRectF all = startImage(1444, 524);
+      ClipToRoundedRect(painter, all, 40);
+      DrawBanner(painter, all, headline, words, LookOf(quint64(seed)));
       DrawButtonLabel(painter, {73, 368}, 104, call);
       if (id == "spin") {
-        Wheel(painter, {1130, 300}, 250);
+        DrawWheel(painter, {1130, 300}, 250);
       } else if (id == "kings" || id == "gold") {
-        Fan(painter, {1100, 590}, 470, cards);
+        DrawFan(painter, {1100, 590}, 470, cards);
       } else {
         DrawTiltedCard(painter, {970, 530}, 410, -7, cards[0]);
         DrawTiltedCard(painter, {1230, 530}, 410, 7, cards[1]);

@@ -15,21 +15,22 @@
 //   banner_….png news_40000.png
 class Pictures {
  public:
-  // Runs a callback with access to the database, which is locked meanwhile. Pictures are drawn after that, so
-  // that they don't hold up other requests.
-  using Visit = std::function<void(const std::function<void(Database&)>&)>;
+  // Runs a callback with access to the database, which is locked until the callback returns. Pictures are
+  // drawn afterwards, so that they don't hold up other requests.
+  using DatabaseAccess = std::function<void(const std::function<void(Database&)>&)>;
   // If `folder` isn't empty, pictures are also saved there. Tests use this, because they start many servers.
-  explicit Pictures(Visit visit, const QString& folder = {}) : visit(std::move(visit)), folder(folder) {}
+  explicit Pictures(DatabaseAccess withDatabase, const QString& folder = {})
+      : withDatabase(std::move(withDatabase)), folder(folder) {}
 
   // Returns an empty array if there is no such picture.
   QByteArray Get(const QString& name);
 
  private:
   QByteArray Draw(const QString& name);
-  Visit visit;
+  DatabaseAccess withDatabase;
   const QString folder;
   std::mutex mutex;
-  // in bytes; small, because the app requests each picture only once
+  // size in bytes; small, because the app requests each picture only once
   QCache<QString, QByteArray> cache{4 << 20};
 };
 

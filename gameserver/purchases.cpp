@@ -7,7 +7,7 @@
 namespace {
 
 // Returns the row of a product that is sold for money. Refuses unknown products, and a second purchase of
-// one-time offers. Contest entries are purchased with other requests.
+// one-time offers. Doesn't include contest entries, which have their own requests.
 Json FindProduct(ServerCall& call, const QString& type, const QString& item, int buyer) {
   Json product;
   if (type == "pack" || type == "box") product = FindOffer(call, type, item);
@@ -22,8 +22,8 @@ Json FindProduct(ServerCall& call, const QString& type, const QString& item, int
 }
 
 Reply ReserveItem(ServerCall& call) {
-  const Json& wish = call.Attributes();
-  const QString type = Text(wish, "item_type"), item = Text(wish, "item_id");
+  const Json& request = call.Attributes();
+  const QString type = Text(request, "item_type"), item = Text(request, "item_id");
   if (type != "contest") {
     const Json product = FindProduct(call, type, item, call.user);
     if (type == "pack" || type == "box") CheckSale(call, product, 1);
@@ -47,17 +47,17 @@ int ReferralBonus(ServerCall& call, double price) {
 }
 
 Reply BuyWithMoney(ServerCall& call, const QString& secret) {
-  const Json& wish = call.Attributes();
+  const Json& request = call.Attributes();
   const Json& receipt = CheckReceipt(call, secret);
   const QString order = Text(receipt, "orderId");
   // A receipt that was already used gets the same reply again, and nothing is delivered twice.
-  const Json before =
+  const Json earlier =
       call.db.Row("select user, answer as \"answer[]\" from receipt where order_id = ?", {order});
-  if (!before.is_null()) {
-    call.RequireSelf(before["user"]);
-    return before["answer"];
+  if (!earlier.is_null()) {
+    call.RequireSelf(earlier["user"]);
+    return earlier["answer"];
   }
-  const QString item = Text(wish, "item_id");
+  const QString item = Text(request, "item_id");
   const Json product = call.db.Row("select * from product where app_bundle = ? and item_id = ?",
                                    {Text(receipt, "productId"), item});
   if (order.isEmpty() || product.is_null()) Refuse("This receipt is for something else.");

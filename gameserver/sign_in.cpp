@@ -65,36 +65,37 @@ a.yes{background:#f99d30;color:#1b1206;font-weight:bold}a.small{background:none;
 <a class="small" id="fail" href="%5">Simulate an error</a></main>)";
 
 // The consent page that the browser shows. Each of its buttons leads back to the app.
-Reply AskUser(ServerCall& call) {
+Reply ShowConsentPage(ServerCall& call) {
   const Person person = UserOf(call.PathParameter("service"));
-  const QUrl back(call.Query("redirect_uri"));
-  if (call.Query("client_id") != Settings::ServiceKey(person.service) || back.scheme() != "http" ||
-      !QStringList{"127.0.0.1", "localhost"}.contains(back.host()))
+  const QUrl appUrl(call.Query("redirect_uri"));
+  if (call.Query("client_id") != Settings::ServiceKey(person.service) || appUrl.scheme() != "http" ||
+      !QStringList{"127.0.0.1", "localhost"}.contains(appUrl.host()))
     Refuse("This app isn't registered.", 403);
-  const auto answer = [&](const QList<std::pair<QString, QString>>& values) {
+  const auto redirectUrl = [&](const QList<std::pair<QString, QString>>& values) {
     QUrlQuery query{{"state", call.Query("state")}};
     for (const auto& [key, value] : values) query.addQueryItem(key, value);
-    QUrl url = back;
+    QUrl url = appUrl;
     url.setQuery(query);
     return QString::fromLatin1(url.toEncoded()).toHtmlEscaped();
   };
   QList<std::pair<QString, QString>> consent = {
       {"code", IssueCredential(call, person, "code", call.Query("code_challenge"))}};
   if (call.PathParameter("service") == "Apple") consent.append({"id_token", IdentityToken(call, person)});
-  return Reply::File(QString(kPage)
-                         .arg(person.service, person.firstName, answer(consent),
-                              answer({{"error", "access_denied"}}), answer({{"error", "server_error"}}))
-                         .toUtf8(),
-                     "text/html; charset=utf-8");
+  return Reply::File(
+      QString(kPage)
+          .arg(person.service, person.firstName, redirectUrl(consent),
+               redirectUrl({{"error", "access_denied"}}), redirectUrl({{"error", "server_error"}}))
+          .toUtf8(),
+      "text/html; charset=utf-8");
 }
 
 // Exchanges an authorization code for tokens. The code verifier proves that the same app requested the code.
-Reply GiveTokens(ServerCall& call) {
+Reply ExchangeCode(ServerCall& call) {
   const Person person = UserOf(call.PathParameter("service"));
-  const int taken = call.db.Run(
+  const bool isCodeValid = call.db.Run(
       "delete from consent where value = ? and service = ? and kind = 'code' and challenge = ?",
       {Hash(call.Query("code").toUtf8()), person.service, Hash(call.Query("code_verifier").toUtf8())});
-  if (!taken) Refuse("invalid_grant");
+  if (!isCodeValid) Refuse("invalid_grant");
   return Reply()
       .With("access_token", IssueCredential(call, person, "access").toStdString())
       .With("id_token", IdentityToken(call, person).toStdString())
@@ -128,8 +129,8 @@ bool IsCredentialValid(Database& db, const QString& provider, const QString& use
 void AddSignIn(Calls& calls) {
   calls.db.CreateTables(
       "create table if not exists consent (value text primary key, service text, kind text, challenge text)");
-  calls.Get("/services/:service/authorize", AskUser, Auth::None);
-  calls.Post("/services/:service/token", GiveTokens, Auth::None);
+  calls.Get("/services/:service/authorize", ShowConsentPage, Auth::None);
+  calls.Post("/services/:service/token", ExchangeCode, Auth::None);
   calls.Get(
       "/services/Apple/credential-state",
       [](ServerCall& call) {

@@ -7,11 +7,11 @@
 
 namespace {
 
-// What collectors (simulated users) write. {spare} is a player whose card they have twice, {wish} is one from
-// their wishlist, and {you} is the user they are writing to.
+// The messages that collectors (simulated users) post in each forum. {spare} is a player whose card they have
+// twice, and {wish} is one from their wishlist. In replies, {you} is the user they are writing to.
 struct Forum {
   const char* channel;
-  QStringList lines;
+  QStringList messages;
 };
 const Forum forums[] = {
     {"tolmGroup",
@@ -34,49 +34,53 @@ const Forum forums[] = {
       "Walked two miles for {wish}. Got a backup guard. Oh well.", "A little rain never stopped a hunter!"}},
 };
 
-QString ForumLine(const Forum& forum, qint64 number) { return forum.lines[number % forum.lines.size()]; }
+QString ForumMessage(const Forum& forum, qint64 number) {
+  return forum.messages[number % forum.messages.size()];
+}
 
-QString Fill(ServerCall& call, qint64 who, qint64 listener, QString words) {
-  static constexpr char player[] = "select player_first_name || ' ' || player_last_name from ";
-  const QVariantList choice = {who, call.now};
+QString FillInMessage(ServerCall& call, qint64 collector, qint64 recipient, QString words) {
+  static constexpr char selectPlayer[] = "select player_first_name || ' ' || player_last_name from ";
+  const QVariantList choice = {collector, call.now};
   if (words.contains("{spare}")) {
-    const QString spare = call.db.Text(
-        (std::string(player) + R"(copy c join design d on d.card_meta_id = c.card_meta_id where user = ?1
+    const QString spare =
+        call.db.Text((std::string(selectPlayer) +
+                      R"(copy c join design d on d.card_meta_id = c.card_meta_id where user = ?1
            group by c.card_meta_id having count(*) > 1 order by (c.card_meta_id + ?2) * 7919 % 1009 limit 1)")
-            .c_str(),
-        choice);
+                         .c_str(),
+                     choice);
     words.replace("{spare}", spare.isEmpty() ? "a rookie" : spare);
   }
   if (words.contains("{wish}")) {
-    const QString wish = call.db.Text(
-        (std::string(player) + R"(wish w join design d on d.card_meta_id = w.card_meta_id where user = ?1
+    const QString wish =
+        call.db.Text((std::string(selectPlayer) +
+                      R"(wish w join design d on d.card_meta_id = w.card_meta_id where user = ?1
            order by (w.card_meta_id + ?2) * 7919 % 1009 limit 1)")
-            .c_str(),
-        choice);
+                         .c_str(),
+                     choice);
     words.replace("{wish}", wish.isEmpty() ? "a good center" : wish);
   }
-  return words.replace("{you}", call.db.Text("select nick_name from user where id = ?", {listener}));
+  return words.replace("{you}", call.db.Text("select nick_name from user where id = ?", {recipient}));
 }
 
-void Say(ServerCall& call, qint64 who, qint64 time, const QString& channel, qint64 recipient,
-         const QString& words, const QString& trade = {}) {
-  const QString text =
-      ChatText(call.db, time, int(who), int(recipient), Fill(call, who, recipient, words), trade);
-  const auto take = [](ServerCall& his) -> Reply {
-    AcceptChatMessage(his);
+void SendAsCollector(ServerCall& call, qint64 collector, qint64 time, const QString& channel,
+                     qint64 recipient, const QString& words, const QString& trade = {}) {
+  const QString text = ChatText(call.db, time, int(collector), int(recipient),
+                                FillInMessage(call, collector, recipient, words), trade);
+  const auto accept = [](ServerCall& collectorCall) -> Reply {
+    AcceptChatMessage(collectorCall);
     return {};
   };
   ActAs(
-      call, who, time, take,
+      call, collector, time, accept,
       {{"publish", channel.toStdString()}, {"to", std::to_string(recipient)}, {"text", text.toStdString()}});
 }
 
 // Returns a suitable reply to a message, based on the player or the keywords in it.
-QString AnswerTo(ServerCall& call, qint64 who, const ChatModel& message, qint64 number) {
-  const QString& said = message.message;
+QString ReplyTo(ServerCall& call, qint64 collector, const ChatModel& message, qint64 number) {
+  const QString& text = message.message;
   const auto oneOf = [&](const QStringList& answers) { return answers[number % answers.size()]; };
   const auto has = [&](const char* words) {
-    return said.contains(
+    return text.contains(
         QRegularExpression(QString("\\b(%1)\\b").arg(words), QRegularExpression::CaseInsensitiveOption));
   };
   const Json player = call.db.Row(
@@ -84,7 +88,7 @@ QString AnswerTo(ServerCall& call, qint64 who, const ChatModel& message, qint64 
            on d.card_meta_id = c.card_meta_id where c.user = ?2 and player_global_id = p.id) as copies
          from player p where instr(lower(?1), lower(last))
          order by instr(lower(?1), lower(first)) > 0 desc limit 1)",
-      {said, who});
+      {text, collector});
   if (!player.is_null()) {
     const qint64 copies = Number(player, "copies");
     return Text(player, "name") + (copies > 1   ? "? I've got more than one of his cards. Make me an offer!"
@@ -105,13 +109,13 @@ QString AnswerTo(ServerCall& call, qint64 who, const ChatModel& message, qint64 
   if (has("trade|swap|card|cards"))
     return oneOf({"I've got {spare} twice, and I need {wish}. Does that help?",
                   "I'd trade {spare} for {wish} any day."});
-  if (said.contains('?')) return oneOf({"Good question. Ask me after the next game!", "Honestly? No idea."});
+  if (text.contains('?')) return oneOf({"Good question. Ask me after the next game!", "Honestly? No idea."});
   return oneOf({"Ha, same here. By the way, do you have {wish}?", "I hear you. What a season!",
                 "True. Let me know if you can spare {wish}."});
 }
 
-// Replies to conversations in which a real user wrote the last message. The message's id determines the
-// wording. It is divided by two, because every other message is a reply.
+// Replies to conversations in which a real user wrote the last message. The wording depends on the message's
+// ID. It is divided by two, because every other message is a reply.
 void AnswerMessages(ServerCall& call) {
   for (const Json& row : call.db.Rows(
            R"(select m.* from message m where time > ?1 and time <= ?2 and channel = ''
@@ -121,13 +125,14 @@ void AnswerMessages(ServerCall& call) {
                    n.sender = m.recipient and n.recipient = m.sender)))",
            {call.now - day, call.now - answerTime})) {
     const auto message = FromJson<ChatModel>(Text(row, "text").toUtf8()).value_or(ChatModel());
-    const qint64 who = Number(row, "recipient");
-    Say(call, who, Number(row, "time") + answerTime, {}, Number(row, "sender"),
-        AnswerTo(call, who, message, Number(row, "id") / 2), message.tradeChat ? message.tradeId : QString());
+    const qint64 collector = Number(row, "recipient");
+    SendAsCollector(call, collector, Number(row, "time") + answerTime, {}, Number(row, "sender"),
+                    ReplyTo(call, collector, message, Number(row, "id") / 2),
+                    message.tradeChat ? message.tradeId : QString());
   }
 }
 
-// In the chat of a contest, one of the user's rivals replies.
+// Replies to users in the chat of a contest, as one of their rivals.
 void AnswerRivals(ServerCall& call) {
   for (const Json& row : call.db.Rows(
            R"(select * from message m where channel in (select contest from contest_team where not settled)
@@ -136,15 +141,15 @@ void AnswerRivals(ServerCall& call) {
            {call.now - day, call.now - answerTime})) {
     const qint64 number = Number(row, "id");
     const QString channel = Text(row, "channel");
-    const qint64 who = call.db.Number(
+    const qint64 collector = call.db.Number(
         R"(select user from contest_team where contest = ? and user in collector
              order by (user * 31 + ?) * 7919 % 1009 limit 1)",
         {channel, number});
-    if (!who) continue;
+    if (!collector) continue;
     const auto message = FromJson<ChatModel>(Text(row, "text").toUtf8()).value_or(ChatModel());
-    const QString words = AnswerTo(call, who, message, number / 2);
-    Say(call, who, Number(row, "time") + answerTime, channel, 0,
-        Fill(call, who, Number(row, "sender"), words));
+    const QString words = ReplyTo(call, collector, message, number / 2);
+    SendAsCollector(call, collector, Number(row, "time") + answerTime, channel, 0,
+                    FillInMessage(call, collector, Number(row, "sender"), words));
   }
 }
 
@@ -159,44 +164,46 @@ void FollowBack(ServerCall& call) {
   }
 }
 
-void TalkInForum(ServerCall& call) {
+void PostInForum(ServerCall& call) {
   const qint64 number = call.db.Number("select count(*) from message where channel <> ''");
   const Forum& forum = forums[size_t(number) % std::size(forums)];
-  const qint64 who =
+  const qint64 collector =
       call.db.Number("select id from collector order by (id + ?) * 7919 % 1009 limit 1", {number});
-  Say(call, who, call.now, forum.channel, 0, ForumLine(forum, number / qint64(std::size(forums))));
+  SendAsCollector(call, collector, call.now, forum.channel, 0,
+                  ForumMessage(forum, number / qint64(std::size(forums))));
 }
 
 // Sends a user a message and a notification from a collector they haven't chatted with yet. Skips users who
 // can't reply.
-void WriteFirst(ServerCall& call, qint64 player) {
+void ContactUser(ServerCall& call, qint64 user) {
   if (!call.db.Number(
           "select source <> 'Guest' and on_boarding_v2 and not is_chat_blocked from user where id = ?",
-          {player}))
+          {user}))
     return;
-  const qint64 who = call.db.Number(
+  const qint64 collector = call.db.Number(
       R"(select id from collector where id not in (select sender from message where recipient = ?1)
            and id not in (select recipient from message where sender = ?1)
            and not exists (select 1 from block where user = ?1 and other = id or user = id and other = ?1)
          order by id in (select user from follow where other = ?1) desc, (id + ?1) * 7919 % 1009 limit 1)",
-      {player});
-  if (!who) return;
-  const QString words = Fill(call, who, player, "Hi {you}! Love your cards. Would you trade {wish}?");
-  Say(call, who, call.now, {}, player, words);
-  Notify(call, int(player), call.db.Text("select nick_name from user where id = ?", {who}) + ": " + words,
-         {{"t", "chat_message"}, {"chat_id", std::to_string(who)}});
+      {user});
+  if (!collector) return;
+  const QString words =
+      FillInMessage(call, collector, user, "Hi {you}! Love your cards. Would you trade {wish}?");
+  SendAsCollector(call, collector, call.now, {}, user, words);
+  Notify(call, int(user), call.db.Text("select nick_name from user where id = ?", {collector}) + ": " + words,
+         {{"t", "chat_message"}, {"chat_id", std::to_string(collector)}});
 }
 
-void SpeakFirst(ServerCall& call) {
+void StartConversations(ServerCall& call) {
   call.db.Run(
       R"(insert or ignore into small_talk select 0, ?1
          union all select id, ?2 from user where active and id not in collector)",
       {call.now + forumPause, call.now + chatPause});
   for (const Json& row : call.db.Rows("select player from small_talk where due <= ?", {call.now})) {
-    const qint64 player = Number(row, "player");
-    player ? WriteFirst(call, player) : TalkInForum(call);
+    const qint64 user = Number(row, "player");
+    user ? ContactUser(call, user) : PostInForum(call);
     call.db.Run("update small_talk set due = ? where player = ?",
-                {call.now + (player ? chatPause : forumPause), player});
+                {call.now + (user ? chatPause : forumPause), user});
   }
 }
 
@@ -213,16 +220,17 @@ QString ChatText(Database& db, qint64 now, int sender, int recipient, const QStr
 }
 
 void OpenContestChat(ServerCall& call, const QString& contest) {
-  static const char* const lines[] = {"My team's set. May the best one win. Meaning mine!",
-                                      "Good luck, everybody! My captain had a big breakfast."};
-  size_t said = 0;
+  static const char* const messages[] = {"My team's set. May the best one win. Meaning mine!",
+                                         "Good luck, everybody! My captain had a big breakfast."};
+  size_t next = 0;
   for (const Json& rival : call.db.Rows(
            "select user from contest_team where contest = ? and user in collector order by id limit 2",
            {contest}))
-    Say(call, Number(rival, "user"), call.now, contest, 0, lines[said++]);
+    SendAsCollector(call, Number(rival, "user"), call.now, contest, 0, messages[next++]);
 }
 
 void AddSmallTalk(Calls& calls) {
   calls.db.CreateTables("create table if not exists small_talk (player integer primary key, due integer)");
-  for (const auto rule : {AnswerMessages, AnswerRivals, FollowBack, SpeakFirst}) calls.AddTimedRule(rule);
+  for (const auto rule : {AnswerMessages, AnswerRivals, FollowBack, StartConversations})
+    calls.AddTimedRule(rule);
 }

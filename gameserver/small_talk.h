@@ -9,8 +9,11 @@ void AddSmallTalk(Calls& calls);
 // Two rivals post a message before the games of a contest begin.
 void OpenContestChat(ServerCall& call, const QString& contest);
 
-constexpr int answerTime = 4, followTime = 180, forumPause = 600, chatPause = 3600;  // seconds
-// The table "small_talk" stores when a collector next writes to a user first, or posts in a forum (player 0).
+// Seconds until a collector answers a message or follows back.
+constexpr int answerTime = 4, followTime = 180;
+// Seconds between forum posts, and between the conversations that collectors start with a user. The table
+// "small_talk" stores when the next one is due. Its player 0 stands for the forums.
+constexpr int forumPause = 600, chatPause = 3600;
 
 // Returns a chat message as JSON, in the format that the app sends. If `recipient` is 0, it is for a public
 // channel.

@@ -5,7 +5,7 @@
 namespace {
 
 constexpr int flagsToHide = 3;
-constexpr int notesInDrawer = 49;  // number of notifications that the app shows
+constexpr int shownNotifications = 49;  // number of notifications that the app shows
 
 // Returns a page of the users who match a condition, and how many there are in total.
 Reply UserList(ServerCall& call, const std::string& condition) {
@@ -25,7 +25,7 @@ Reply UserList(ServerCall& call, const std::string& condition) {
   return Json{{"list", std::move(list)}, {"count", count}};
 }
 
-int Other(ServerCall& call) {
+int OtherUserId(ServerCall& call) {
   const int other = call.PathParameter("other").toInt();
   if (other == call.user) Refuse("That's you!");
   if (!call.db.Number("select count(*) from user where id = ? and active", {other}))
@@ -58,25 +58,25 @@ void AddRelations(Calls& calls) {
             [](ServerCall& call) -> Reply { return Users(call, "u.id = ?3", {call.Query("id").toInt()}); });
   calls.Post("{remoteConfigURLForUser}/v3/user/:other/follow", Follow);
   calls.Put("{remoteConfigURLForUser}/v2/user/:other/unFollow", [](ServerCall& call) -> Reply {
-    call.db.Run("delete from follow where user = ? and other = ?", {call.user, Other(call)});
+    call.db.Run("delete from follow where user = ? and other = ?", {call.user, OtherUserId(call)});
     return {};
   });
   calls.Post("{remoteConfigURLForUser}/v2/user/:other/block", [](ServerCall& call) -> Reply {
-    const int other = Other(call);
+    const int other = OtherUserId(call);
     call.db.Run("insert or ignore into block values (?, ?, ?)", {call.user, other, call.now});
     call.db.Run("delete from follow where user = ?1 and other = ?2 or user = ?2 and other = ?1",
                 {call.user, other});
     return {};
   });
   calls.Delete("{remoteConfigURLForUser}/v2/user/:other/unblock", [](ServerCall& call) -> Reply {
-    // Doesn't use Other(), because the blocked account may have been deactivated since.
+    // Doesn't use OtherUserId(), because the blocked account may have been deactivated since.
     call.db.Run("delete from block where user = ? and other = ?",
                 {call.user, call.PathParameter("other").toInt()});
     return {};
   });
 }
 
-Json Messages(const Json& rows) {
+Json MessageTexts(const Json& rows) {
   Json texts = Json::array();
   for (const Json& row : rows) texts.push_back(row["text"]);
   return texts;
@@ -84,11 +84,11 @@ Json Messages(const Json& rows) {
 
 void AddChat(Calls& calls) {
   calls.Get("{GetChatHistoryPrivate}:me/:other", [](ServerCall& call) -> Reply {
-    return Messages(call.db.Rows(R"(
+    return MessageTexts(call.db.Rows(R"(
               select text from message
               where channel = '' and hidden_for <> ?1 and (sender = ?1 and recipient = ?2 or sender = ?2 and recipient = ?1)
               order by id)",
-                                 {call.user, call.PathParameter("other").toInt()}));
+                                     {call.user, call.PathParameter("other").toInt()}));
   });
   calls.Delete("{GetChatHistoryPrivate}:me/:other", [](ServerCall& call) -> Reply {
     // Each user deletes a conversation only for themselves. Messages that both have deleted are removed.
@@ -104,7 +104,7 @@ void AddChat(Calls& calls) {
     return {};
   });
   calls.Get("{GetChatHistoryPublic}:channel", [](ServerCall& call) -> Reply {
-    return Messages(call.db.Rows(
+    return MessageTexts(call.db.Rows(
         R"(select text
            from (select id, text from message where channel = ? order by id desc limit 400) order by id)",
         {call.PathParameter("channel")}));
@@ -161,14 +161,14 @@ void AddChat(Calls& calls) {
   });
 }
 
-void AddNotes(Calls& calls) {
+void AddNotifications(Calls& calls) {
   calls.Get("{remoteNotificationURL}vornic/notification/:me/count", [](ServerCall& call) -> Reply {
     // Returns 0 if the user has read all notifications that the app shows. Otherwise older ones count, too,
     // because the app only notices a new notification if this number increases.
     return Json(call.db.Number(
         R"(select count(*) from note where user = ?1 and not is_read
              and 0 in (select is_read from note where user = ?1 order by sent_time desc, id desc limit ?2))",
-        {call.user, notesInDrawer}));
+        {call.user, shownNotifications}));
   });
   calls.Get("{remoteNotificationURL}vornic_quarv/notification/:me/page/:page/limit/:limit",
             [](ServerCall& call) -> Reply {
@@ -202,7 +202,7 @@ void Notify(ServerCall& call, int user, const QString& message, const Json& payl
 }
 
 Reply Follow(ServerCall& call) {
-  const int other = Other(call);
+  const int other = OtherUserId(call);
   if (IsBlocked(call, other)) Refuse("You can't follow this user.");
   if (call.db.Run("insert or ignore into follow values (?, ?, ?)", {call.user, other, call.now})) {
     Notify(call, other, NickName(call, call.user) + " started following you.",
@@ -232,10 +232,10 @@ QString SignedText(Database& db, ChatModel message, int sender, int recipient) {
 }
 
 QString AcceptChatMessage(ServerCall& call) {
-  const Json& wish = call.Attributes();
-  const QString channel = Text(wish, "publish");
-  const int recipient = channel.isEmpty() ? Text(wish, "to").toInt() : 0;
-  const auto message = FromJson<ChatModel>(Text(wish, "text").toUtf8());
+  const Json& request = call.Attributes();
+  const QString channel = Text(request, "publish");
+  const int recipient = channel.isEmpty() ? Text(request, "to").toInt() : 0;
+  const auto message = FromJson<ChatModel>(Text(request, "text").toUtf8());
   if (!message) Refuse("This message can't be sent.");
   if (message->userBlocked) {
     if (!message->message.isEmpty() ||
@@ -286,5 +286,5 @@ void AddSocial(Calls& calls) {
   calls.db.ExcludeFromMerge({"follow", "block", "flag", "note"});
   AddRelations(calls);
   AddChat(calls);
-  AddNotes(calls);
+  AddNotifications(calls);
 }

@@ -17,9 +17,9 @@ Reply Follow(ServerCall& call);
 // Returns whether either of the two users has blocked the other.
 bool IsBlocked(ServerCall& call, int other);
 
-// Checks a chat message and saves it: {"publish": channel, "text": …} or {"to": user, "text": …}. Usually
-// returns an empty text. But if the message tells somebody that the sender has blocked them, it is returned
-// instead of saved, and must be delivered right away.
+// Checks a chat message and saves it: {"publish": channel, "text": …} or {"to": user, "text": …}. Returns an
+// empty string, unless the message is a notice that the sender has blocked the recipient. Such a notice isn't
+// saved but returned, and the caller must deliver it right away.
 QString AcceptChatMessage(ServerCall& call);
 
 // Returns a message as JSON. The nicknames and pictures of both users come from the database, whatever the

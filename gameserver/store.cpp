@@ -15,11 +15,11 @@ Json StockOf(const Json& offer) {
 }
 
 Reply BuyWithCoins(ServerCall& call) {
-  const Json& wish = call.Attributes();
-  const QString type = Text(wish, "type") == "box" ? "box" : "pack";
-  const qint64 quantity = Number(wish, "quantity");
+  const Json& request = call.Attributes();
+  const QString type = Text(request, "type") == "box" ? "box" : "pack";
+  const qint64 quantity = Number(request, "quantity");
   if (quantity < 1 || quantity > 5) Refuse("You can buy 1 to 5 at a time.");
-  const Json offer = FindOffer(call, type, Text(wish, "item_id"));
+  const Json offer = FindOffer(call, type, Text(request, "item_id"));
   if (Text(offer, "price_type") != "coins") Refuse("You can't buy this with coins.");
   const int price = int(Number(offer, type == "box" ? "price" : "pack_price"));
   // Packs that are free every few hours can't be bought here. Other requests hand them out and check the
@@ -42,8 +42,7 @@ QString PacksWithoutNewCards(ServerCall& call) {
 
 Reply ListPacks(ServerCall& call) {
   const QStringList types = call.Query("type").split(',');
-  // Lists the packs of a brand, the packs with cards of a collection, or else the contest packs of this
-  // season.
+  // Lists the packs of a brand, the packs with cards of a collection, or else this season's contest packs.
   const QString vip = call.Query("vip").toLower();
   return call.db.Rows(
       R"(select * from pack_info o
@@ -85,7 +84,7 @@ Json Bundles(ServerCall& call) {
 }
 
 Reply Brands(ServerCall& call) {
-  const Json& wish = call.Attributes();
+  const Json& request = call.Attributes();
   Json brands = call.db.Rows(
       R"(select b._id, brand_name, brand_description, brand_order, coll_ids as "coll_ids[]",
            '{server}/pictures/brand_' || b._id || '.png' as abs_brand_image_url
@@ -95,7 +94,7 @@ Reply Brands(ServerCall& call) {
            when 'vip' then exists (select 1 from pack_offer where brand_id = b._id and vip)
            else exists (select 1 from pack_offer where brand_id = b._id and not vip) end
          order by brand_order)",
-      {Text(wish, "album_name"), Text(wish, "type")});
+      {Text(request, "album_name"), Text(request, "type")});
   return Json{{"brands", std::move(brands)}};
 }
 
@@ -190,7 +189,7 @@ void AddStore(Calls& calls) {
   )");
   calls.db.ExcludeFromMerge({"sale"});
   FillStoreCatalog(calls.db);
-  // The stock of weekly packs is refilled every week.
+  // Weekly packs are restocked every week.
   calls.AddTimedRule([](ServerCall& call) {
     if (call.db.Run("update stocked set week = ?1 where week < ?1", {call.now / (7 * day)}))
       call.db.Run("update pack_offer set pack_sold_count = 0 where weekly");
@@ -220,9 +219,9 @@ void AddStore(Calls& calls) {
         R"(select *, _id as cmb_id, 1 as price_type, '{server}/pictures/covers_' || _id || '.png' as a_img
            from combo limit ?)",
         {call.Limit(5)});
-    const qint64 wait =
+    const qint64 secondsLeft =
         call.db.Number("select max(0, covers_next - now()) from user where id = ?", {call.user});
-    return Json{{"combo", std::move(combos)}, {"freeTime", wait * 1000}};
+    return Json{{"combo", std::move(combos)}, {"freeTime", secondsLeft * 1000}};
   });
   calls.Get("{remoteConfigURLForStoreDeals}", [](ServerCall& call) -> Reply {
     return call.db.Rows(

@@ -12,7 +12,7 @@ void CheckSale(ServerCall& call, const Json& offer, int quantity);
 bool HasBought(ServerCall& call, int user, const QString& item);
 // Returns how many more times the user can buy a deal today, or ever if it is a one-time offer.
 qint64 DealsLeft(ServerCall& call, const QString& deal);
-// Gives the user a pack or box that they have paid for. Returns it in the format that its screen expects.
+// Gives the user the packs or boxes they have paid for. Returns them in the format that the app expects.
 Json Deliver(ServerCall& call, const QString& type, const Json& offer, int quantity);
 // Records a sale, reduces the stock, and gives the user the VIP time that comes with the item.
 void RecordSale(ServerCall& call, const Json& offer, int quantity);

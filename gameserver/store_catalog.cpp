@@ -5,7 +5,7 @@
 namespace {
 
 struct PackTemplate {
-  const char *brand, *name, *text, *more;
+  const char *brand, *name, *text, *details;
   const char* type = "Regular";
   int cards = 3;
   double price = 0;
@@ -14,17 +14,17 @@ struct PackTemplate {
   int luck = 0;   // chance that each of the other cards is rare or better, in percent
   int stock = 100000, discount = 0, vipHours = 0;
 };
-constexpr PackTemplate shelves[] = {
+constexpr PackTemplate packTemplates[] = {
     {.brand = "tip-off",
      .name = "Rookie Pack",
      .text = "3 cards to get you started",
-     .more = "Three players from this season. One pack in ten hides a rare card.",
+     .details = "Three players from this season. One pack in ten hides a rare card.",
      .price = 250,
      .luck = 4},
     {.brand = "tip-off",
      .name = "Welcome Pack",
      .text = "A gift from the league",
-     .more = "Five players from this season, free for everybody. One per fan.",
+     .details = "Five players from this season, free for everybody. One per fan.",
      .type = "Onboarding",
      .cards = 5,
      .once = true,
@@ -32,20 +32,20 @@ constexpr PackTemplate shelves[] = {
     {.brand = "tip-off",
      .name = "Daily Pack",
      .text = "3 cards, free every day",
-     .more = "Three players from this season, free every eight hours.",
+     .details = "Three players from this season, free every eight hours.",
      .type = "Free",
      .luck = 8},
     {.brand = "tip-off",
      .name = "Team Spirit",
      .text = "5 cards from this season",
-     .more = "Five players from this season for your album.",
+     .details = "Five players from this season for your album.",
      .cards = 5,
      .price = 400,
      .luck = 5},
     {.brand = "tip-off",
      .name = "Opening Night",
      .text = "5 cards, one rare or better",
-     .more = "Five players, including one rare or better.",
+     .details = "Five players, including one rare or better.",
      .cards = 5,
      .price = 500,
      .weekly = true,
@@ -56,7 +56,7 @@ constexpr PackTemplate shelves[] = {
     {.brand = "prime-time",
      .name = "Court Kings",
      .text = "5 cards, one rare or better",
-     .more = "Five players, one rare or better, and a good shot at more.",
+     .details = "Five players, one rare or better, and a good shot at more.",
      .cards = 5,
      .price = 900,
      .rares = 1,
@@ -64,14 +64,14 @@ constexpr PackTemplate shelves[] = {
     {.brand = "prime-time",
      .name = "Set Builder",
      .text = "The cards you still need",
-     .more = "Three Court Kings cards, starting with the ones you're missing.",
+     .details = "Three Court Kings cards, starting with the ones you're missing.",
      .type = "Dynamic",
      .price = 1200,
      .rares = 3},
     {.brand = "prime-time",
      .name = "Legends",
      .text = "7 cards, two rare or better",
-     .more = "Seven players, two of them rare or better, plus a day of VIP.",
+     .details = "Seven players, two of them rare or better, plus a day of VIP.",
      .cards = 7,
      .price = 4.99,
      .money = true,
@@ -81,7 +81,7 @@ constexpr PackTemplate shelves[] = {
     {.brand = "prime-time",
      .name = "Contest Pack",
      .text = "5 cards, two rare or better",
-     .more = "Five players for your next contest, two rare or better.",
+     .details = "Five players for your next contest, two rare or better.",
      .type = "Contest",
      .cards = 5,
      .price = 1000,
@@ -90,7 +90,7 @@ constexpr PackTemplate shelves[] = {
     {.brand = "after-dark",
      .name = "Velvet Rope",
      .text = "5 cards for VIP members",
-     .more = "Five players, two of them rare or better. For VIP members only.",
+     .details = "Five players, two of them rare or better. For VIP members only.",
      .cards = 5,
      .price = 700,
      .vip = true,
@@ -100,7 +100,7 @@ constexpr PackTemplate shelves[] = {
     {.brand = "after-dark",
      .name = "Midnight",
      .text = "4 cards, all rare or better",
-     .more = "Four cards, all rare or better. Only 50 packs a week, league-wide.",
+     .details = "Four cards, all rare or better. Only 50 packs a week, league-wide.",
      .cards = 4,
      .price = 2500,
      .vip = true,
@@ -110,7 +110,7 @@ constexpr PackTemplate shelves[] = {
     {.brand = "after-dark",
      .name = "Courtside",
      .text = "6 cards, three rare or better",
-     .more = "Six players, three of them rare or better, plus two more days of VIP.",
+     .details = "Six players, three of them rare or better, plus two more days of VIP.",
      .cards = 6,
      .price = 3.99,
      .money = true,
@@ -124,7 +124,7 @@ class CatalogBuilder {
  public:
   explicit CatalogBuilder(Database& db) : db(db) {}
 
-  void Album(const QString& album, const QString& season) {
+  void AddAlbum(const QString& album, const QString& season) {
     const QString all = Collections(album);
     int place = 0;
     for (const auto& [brand, name, text] : {std::tuple("tip-off", "Tip-Off", "Everyday packs"),
@@ -133,30 +133,30 @@ class CatalogBuilder {
       db.Run("insert into brand values (?, ?, ?, ?, ?, ?)",
              {QString(brand) + '-' + album, name, text, ++place, season, all});
     }
-    Packs(album);
-    Boxes(album);
+    UpdatePacks(album);
+    AddBoxes(album);
   }
 
   // Adds the packs that an album's brands don't have yet, and updates the descriptions of the others.
-  void Packs(const QString& album) {
+  void UpdatePacks(const QString& album) {
     const QString all = Collections(album);
     const QString kings = db.Text(
         R"(select json_group_array(g._id) from grp g join collection c on c._id = g.collection_id
            where c.album_id = ? and collection_name = 'Court Kings')",
         {album});
-    for (const PackTemplate& shelf : shelves) {
-      const bool dynamic = QString(shelf.type) == "Dynamic";
-      if (shelf.rares && !HasRares(album)) continue;
-      const QString known = PackNamed(shelf.name, QString(shelf.brand) + '-' + album);
-      if (!known.isEmpty())
+    for (const PackTemplate& pack : packTemplates) {
+      const bool dynamic = QString(pack.type) == "Dynamic";
+      if (pack.rares && !HasRares(album)) continue;
+      const QString existing = FindPack(pack.name, QString(pack.brand) + '-' + album);
+      if (!existing.isEmpty())
         db.Run("update pack_offer set pack_description = ?, pack_long_description = ? where _id = ?",
-               {shelf.text, shelf.more, known});
+               {pack.text, pack.details, existing});
       else if (!dynamic || kings != "[]")
-        Pack(shelf, album, all, dynamic ? kings : "[]");
+        AddPackOffer(pack, album, all, dynamic ? kings : "[]");
     }
   }
 
-  // Older versions also promised rare cards for albums that have none. Takes such packs and boxes out of the
+  // Older versions promised rare cards even for albums that have none. Takes such packs and boxes out of the
   // store, but not out of the database, because users may own or have paid for them.
   void HidePacksWithoutRares(const QString& album) {
     if (HasRares(album)) return;
@@ -171,7 +171,7 @@ class CatalogBuilder {
            {brands});
   }
 
-  void Coins() {
+  void AddCoinBundles() {
     int order = 0;
     for (const auto& [name, coins, price, discount, vip] :
          {std::tuple("Handful", 1000, 0.99, 0, 0), std::tuple("Pocketful", 5500, 4.99, 0, 0),
@@ -179,18 +179,18 @@ class CatalogBuilder {
           std::tuple("Full Arena", 70000, 49.99, 25, 168)}) {
       const QString id = QString::number(8001 + order++);
       db.Run("insert into bundle values (?, ?, ?, ?, ?, ?, ?, 'cash', 0, ?, ?, ?)",
-             {id, name, coins, price, discount > 0, discount, ForMoney(id, name, price, "coins"), order,
+             {id, name, coins, price, discount > 0, discount, AddProduct(id, name, price, "coins"), order,
               vip ? 1.5 : 1.0, vip});
     }
   }
 
-  void Deals() {
-    Deal("9001", "Sixth Man Deal", "3000 coins and 3 Court Kings packs", 2.99, true, 0, Rules(3000, 3, 0),
-         true);
-    Deal("9002", "Game Day", "2000 coins and 2 Court Kings packs", 3.99, false, 24, Rules(2000, 2, 0));
-    Deal("9003", "Road Trip", "4000 coins and 10 sleeves", 4.99, false, 0, Rules(4000, 0, 10));
-    Deal("9004", "Championship", "10000 coins, 6 Court Kings packs, 10 sleeves", 14.99, true, 168,
-         Rules(10000, 6, 10));
+  void AddDeals() {
+    AddDeal("9001", "Sixth Man Deal", "3000 coins and 3 Court Kings packs", 2.99, true, 0,
+            DealRules(3000, 3, 0), true);
+    AddDeal("9002", "Game Day", "2000 coins and 2 Court Kings packs", 3.99, false, 24, DealRules(2000, 2, 0));
+    AddDeal("9003", "Road Trip", "4000 coins and 10 sleeves", 4.99, false, 0, DealRules(4000, 0, 10));
+    AddDeal("9004", "Championship", "10000 coins, 6 Court Kings packs, 10 sleeves", 14.99, true, 168,
+            DealRules(10000, 6, 10));
     db.RunScript(R"(
       insert into combo values
         ('9101', 'Sleeves', '5 sleeves for base cards', 300, 0, 5, 0),
@@ -208,74 +208,74 @@ class CatalogBuilder {
     return db.Number("select count(*) from design where album_id = ? and kind = 'rare'", {album});
   }
 
-  // Adds an item to the products sold for money. Returns its id for in-app purchases.
-  QString ForMoney(const QString& id, const QString& name, double price, const QString& type) {
+  // Adds an item to the products sold for money. Returns its product ID for in-app purchases.
+  QString AddProduct(const QString& id, const QString& name, double price, const QString& type) {
     const QString bundle = "zkl." + type + '.' + id;
     db.Run("insert into product values (?, ?, ?, ?, ?)", {bundle, id, name, price, type});
     return bundle;
   }
 
-  void Pack(const PackTemplate& shelf, const QString& album, const QString& collections,
-            const QString& groups) {
+  void AddPackOffer(const PackTemplate& pack, const QString& album, const QString& collections,
+                    const QString& groups) {
     const int number = 1 + int(db.Number("select count(*) from pack_offer where pack_type <> 'pack_wars'"));
     const QString id = QString::number(5000 + number);
-    const QString bundle = shelf.money ? ForMoney(id, shelf.name, shelf.price, "pack") : QString();
+    const QString bundle = pack.money ? AddProduct(id, pack.name, pack.price, "pack") : QString();
     db.Run(
         "insert into pack_offer values (?, ?, ?, ?, 0, ?, ?, ?, ?, ?, ?, ?, ?, ?, ?, ?, ?, ?, ?, ?, ?, ?, ?)",
         {id,
-         shelf.name,
+         pack.name,
          number,
-         shelf.stock,
-         shelf.cards,
-         shelf.price,
-         shelf.money ? "cash" : "coins",
-         shelf.type,
-         shelf.text,
-         shelf.more,
-         shelf.once,
-         shelf.vip,
-         shelf.discount,
+         pack.stock,
+         pack.cards,
+         pack.price,
+         pack.money ? "cash" : "coins",
+         pack.type,
+         pack.text,
+         pack.details,
+         pack.once,
+         pack.vip,
+         pack.discount,
          collections,
          groups,
          bundle,
-         QString(shelf.brand) + '-' + album,
-         shelf.weekly,
-         shelf.vipHours ? 2.0 : 1.0,
-         shelf.vipHours,
-         shelf.rares,
-         shelf.luck});
+         QString(pack.brand) + '-' + album,
+         pack.weekly,
+         pack.vipHours ? 2.0 : 1.0,
+         pack.vipHours,
+         pack.rares,
+         pack.luck});
   }
 
-  QString PackNamed(const QString& name, const QString& brand) {
+  QString FindPack(const QString& name, const QString& brand) {
     return db.Text("select _id from pack_offer where pack_name = ? and brand_id = ?", {name, brand});
   }
 
-  void Boxes(const QString& album) {
+  void AddBoxes(const QString& album) {
     const QString everyDay = "tip-off-" + album, prime = "prime-time-" + album;
     db.Run(
         R"(insert into box_offer values (?, 'Locker Box', '5 Rookie Packs', 'One pack in ten hides a rare card',
                 10000, 0, 5, 3, 'coins', 1100, 0, 0, 10, '', '#1fa2c4', 1, ?, 1.0, 0, ?))",
-        {"700" + album, everyDay, PackNamed("Rookie Pack", everyDay)});
+        {"700" + album, everyDay, FindPack("Rookie Pack", everyDay)});
     if (!HasRares(album)) return;
     db.Run(
         R"(insert into box_offer values (?, 'Trophy Box', '8 Court Kings packs', 'A rare card or better in every pack',
                 500, 0, 8, 5, 'cash', 9.99, 0, 0, 0, ?, '#f99d30', 2, ?, 2.0, 72, ?))",
-        {"710" + album, ForMoney("710" + album, "Trophy Box", 9.99, "box"), prime,
-         PackNamed("Court Kings", prime)});
+        {"710" + album, AddProduct("710" + album, "Trophy Box", 9.99, "box"), prime,
+         FindPack("Court Kings", prime)});
   }
 
-  QString Rules(int coins, int packs, int sleeves) {
+  QString DealRules(int coins, int packs, int sleeves) {
     Json rules = {{{"typ", "coins"}, {"cnt", coins}, {"no_of_coins", coins}}};
-    const std::string pack = PackNamed("Court Kings", "prime-time-1").toStdString();
+    const std::string pack = FindPack("Court Kings", "prime-time-1").toStdString();
     if (packs) rules.push_back({{"typ", "packs"}, {"cnt", packs}, {"pm_id", pack}, {"no_of_packs", packs}});
     if (sleeves) rules.push_back({{"typ", "sleeves"}, {"cnt", sleeves}, {"b_cvrs", sleeves}});
     return QString::fromStdString(rules.dump());
   }
 
-  void Deal(const QString& id, const QString& name, const QString& text, double price, bool once,
-            int vipHours, const QString& rules, bool onHomeScreen = false) {
+  void AddDeal(const QString& id, const QString& name, const QString& text, double price, bool once,
+               int vipHours, const QString& rules, bool onHomeScreen = false) {
     db.Run("insert into deal values (?, ?, ?, ?, ?, ?, ?, ?, ?, ?)",
-           {id, name, text, onHomeScreen ? 1 : 2, once, ForMoney(id, name, price, "deal"), price, rules,
+           {id, name, text, onHomeScreen ? 1 : 2, once, AddProduct(id, name, price, "deal"), price, rules,
             vipHours ? 1.5 : 1.0, vipHours});
   }
 
@@ -302,16 +302,16 @@ void FillStoreCatalog(Database& db) {
       app_bundle text, item_id text, item_name text, price real, product_type text);
   )");
   const bool isNew = !db.Number("select count(*) from brand");
-  CatalogBuilder stocker(db);
+  CatalogBuilder builder(db);
   const Json albums = db.Rows("select _id, album_name from album order by album_name desc");
   for (const Json& album : albums) {
     if (isNew)
-      stocker.Album(Text(album, "_id"), Text(album, "album_name"));
+      builder.AddAlbum(Text(album, "_id"), Text(album, "album_name"));
     else
-      stocker.Packs(Text(album, "_id"));
-    stocker.HidePacksWithoutRares(Text(album, "_id"));
+      builder.UpdatePacks(Text(album, "_id"));
+    builder.HidePacksWithoutRares(Text(album, "_id"));
   }
   if (!isNew) return;
-  stocker.Coins();
-  stocker.Deals();
+  builder.AddCoinBundles();
+  builder.AddDeals();
 }

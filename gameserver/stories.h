@@ -5,11 +5,11 @@ struct Story {
   const char *headline, *text;
 };
 
-// A game, with the smallest and the largest winning margin that fits the story. {Winners} and {Losers} are
-// the names of the teams, {home} and {away} their cities. {star} is a player of the winners, with the last
-// name {last}, who scored {points} points.
+// A story about a game, with the smallest and the largest winning margin that fits it. {Winners} and {Losers}
+// are the names of the teams, {home} and {away} their cities. {star} is a player of the winners, with the
+// last name {last}, who scored {points} points.
 struct GameStory : Story {
-  int least, most;
+  int minMargin, maxMargin;
 };
 
 constexpr GameStory gameStories[] = {

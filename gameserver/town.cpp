@@ -16,10 +16,10 @@ namespace {
 
 // The size of a block in meters, and the angle of all streets in radians. Every fourth street is wide. These
 // wide streets enclose quarters of four by four blocks.
-constexpr double kWide = 96, kDeep = 78, kTurn = -0.36;
-constexpr int kQuarter = 4;
+constexpr double kBlockWidth = 96, kBlockDepth = 78, kStreetAngle = -0.36;
+constexpr int kBlocksPerQuarter = 4;
 
-QPointF Turned(QPointF place, double angle) {
+QPointF Rotated(QPointF place, double angle) {
   const double c = std::cos(angle), s = std::sin(angle);
   return {place.x() * c - place.y() * s, place.x() * s + place.y() * c};
 }
@@ -27,32 +27,33 @@ QPointF Turned(QPointF place, double angle) {
 // Converts the position of a street corner from blocks to meters (x is east, y is south). Streets are
 // slightly curved.
 QPointF Corner(double i, double j) {
-  const double x = i * kWide, y = j * kDeep;
-  return Turned({x + 26 * std::sin(y / 210) + 70 * std::sin(y / 1130 + 2),
-                 y + 22 * std::sin(x / 260 + 1) + 60 * std::sin(x / 970)},
-                kTurn);
+  const double x = i * kBlockWidth, y = j * kBlockDepth;
+  return Rotated({x + 26 * std::sin(y / 210) + 70 * std::sin(y / 1130 + 2),
+                  y + 22 * std::sin(x / 260 + 1) + 60 * std::sin(x / 970)},
+                 kStreetAngle);
 }
-constexpr double kMostBent = 100;
+constexpr double kMaxStreetOffset = 100;
 
-// Rivers flow from west to east, 30 blocks apart. River() returns how far south one of them is at column i,
-// in blocks.
-constexpr double kRiverEvery = 30;
-double River(double i, double number) {
-  return number * kRiverEvery + 5 + 4.5 * std::sin(i / 6.1 + number) + 2.5 * std::sin(i / 2.7 + 2 * number);
+// Rivers flow from west to east, 30 blocks apart. RiverY() returns how far south river `number` is at column
+// `i`, in blocks.
+constexpr double kRiverSpacing = 30;
+double RiverY(double i, double number) {
+  return number * kRiverSpacing + 5 + 4.5 * std::sin(i / 6.1 + number) + 2.5 * std::sin(i / 2.7 + 2 * number);
 }
 bool IsAtRiver(double i, double j) {
   constexpr double kBanks = 62;
-  const double number = std::round((j - 5) / kRiverEvery),
-               slope = (River(i + 0.1, number) - River(i, number)) / 0.1;
-  return std::abs(j - River(i, number)) * kDeep < kBanks * std::hypot(1, slope * kDeep / kWide);
+  const double number = std::round((j - 5) / kRiverSpacing),
+               slope = (RiverY(i + 0.1, number) - RiverY(i, number)) / 0.1;
+  return std::abs(j - RiverY(i, number)) * kBlockDepth <
+         kBanks * std::hypot(1, slope * kBlockDepth / kBlockWidth);
 }
 
-class Drawing {
+class TownPainter {
  public:
   // Draws the part of the town that fits into the image. `corner` is the position of its top left corner, in
   // meters.
-  Drawing(QImage& image, QPointF corner, double dotsPerMeter)
-      : painter(&image), corner(corner), scale(dotsPerMeter), seen(image.rect()) {
+  TownPainter(QImage& image, QPointF corner, double pixelsPerMeter)
+      : painter(&image), corner(corner), scale(pixelsPerMeter), imageRect(image.rect()) {
     painter.setRenderHint(QPainter::Antialiasing);
     painter.setPen(Qt::NoPen);
     for (int kind = 0; kind < 6; ++kind) trees[kind] = Tree((3.4 + 1.3 * (kind / 2)) * scale, kind % 2);
@@ -60,34 +61,36 @@ class Drawing {
   }
 
   void Draw() {
-    painter.fillRect(seen, "#3f6496");
+    painter.fillRect(imageRect, "#3f6496");
     QPolygonF blocks;
-    for (const QPointF& end : {seen.topLeft(), seen.topRight(), seen.bottomLeft(), seen.bottomRight()}) {
-      const QPointF place = Turned(end / scale + corner, -kTurn);
-      blocks << QPointF(place.x() / kWide, place.y() / kDeep);
+    for (const QPointF& end :
+         {imageRect.topLeft(), imageRect.topRight(), imageRect.bottomLeft(), imageRect.bottomRight()}) {
+      const QPointF place = Rotated(end / scale + corner, -kStreetAngle);
+      blocks << QPointF(place.x() / kBlockWidth, place.y() / kBlockDepth);
     }
-    const QRectF all = blocks.boundingRect().adjusted(-kMostBent / kWide, -kMostBent / kDeep,
-                                                      kMostBent / kWide, kMostBent / kDeep);
-    const auto quarter = [](double block) { return int(std::floor(block / kQuarter)); };
+    const QRectF all =
+        blocks.boundingRect().adjusted(-kMaxStreetOffset / kBlockWidth, -kMaxStreetOffset / kBlockDepth,
+                                       kMaxStreetOffset / kBlockWidth, kMaxStreetOffset / kBlockDepth);
+    const auto quarter = [](double block) { return int(std::floor(block / kBlocksPerQuarter)); };
     const int left = quarter(all.left()), right = quarter(all.right()) + 1, top = quarter(all.top()),
               bottom = quarter(all.bottom()) + 1;
     for (int i = left; i < right; ++i)
       for (int j = top; j < bottom; ++j) Quarter(i, j);
-    for (double number = std::floor(top * kQuarter / kRiverEvery) - 1;
-         number <= bottom * kQuarter / kRiverEvery + 1; ++number)
-      DrawRiver(number, left * kQuarter, right * kQuarter);
-    for (const Part part : {Sides, Way, Lamps}) {
+    for (double number = std::floor(top * kBlocksPerQuarter / kRiverSpacing) - 1;
+         number <= bottom * kBlocksPerQuarter / kRiverSpacing + 1; ++number)
+      DrawRiver(number, left * kBlocksPerQuarter, right * kBlocksPerQuarter);
+    for (const StreetLayer part : {Sidewalks, Road, Lamps}) {
       for (int i = left; i <= right; ++i)
-        Street(part, i * kQuarter, top * kQuarter, 0, (bottom - top) * kQuarter);
+        Street(part, i * kBlocksPerQuarter, top * kBlocksPerQuarter, 0, (bottom - top) * kBlocksPerQuarter);
       for (int j = top; j <= bottom; ++j)
-        Street(part, left * kQuarter, j * kQuarter, (right - left) * kQuarter, 0);
+        Street(part, left * kBlocksPerQuarter, j * kBlocksPerQuarter, (right - left) * kBlocksPerQuarter, 0);
     }
   }
 
  private:
   // The layers of a quarter, from bottom to top.
   enum Layer {
-    Kerb,
+    Curb,
     Pad,
     Square,
     Lawn,
@@ -122,65 +125,66 @@ class Drawing {
                                                              "#6d4b90",
                                                              "#b9b8e6"};
 
-  enum Part { Sides, Way, Lamps };
+  enum StreetLayer { Sidewalks, Road, Lamps };
 
   struct Plot {  // in blocks
-    int i, j, wide, deep;
+    int i, j, width, depth;
   };
 
-  QPointF Seen(double i, double j) const { return (Corner(i, j) - corner) * scale; }
+  QPointF ToPixels(double i, double j) const { return (Corner(i, j) - corner) * scale; }
 
   void Quarter(int i, int j) {
-    const QPolygonF ends({Seen(i * kQuarter, j * kQuarter), Seen((i + 1) * kQuarter, j * kQuarter),
-                          Seen((i + 1) * kQuarter, (j + 1) * kQuarter),
-                          Seen(i * kQuarter, (j + 1) * kQuarter)});
+    const QPolygonF ends({ToPixels(i * kBlocksPerQuarter, j * kBlocksPerQuarter),
+                          ToPixels((i + 1) * kBlocksPerQuarter, j * kBlocksPerQuarter),
+                          ToPixels((i + 1) * kBlocksPerQuarter, (j + 1) * kBlocksPerQuarter),
+                          ToPixels(i * kBlocksPerQuarter, (j + 1) * kBlocksPerQuarter)});
     const double margin = 40 * scale;
-    if (!ends.boundingRect().adjusted(-margin, -margin, margin, margin).intersects(seen)) return;
+    if (!ends.boundingRect().adjusted(-margin, -margin, margin, margin).intersects(imageRect)) return;
     Dice dice(quint64(i) * 0x9e3779b97f4a7c15 ^ quint64(j) * 0xc2b2ae3d27d4eb4f);
     dice.Roll(2);
-    Split({i * kQuarter, j * kQuarter, kQuarter, kQuarter}, dice);
+    Split({i * kBlocksPerQuarter, j * kBlocksPerQuarter, kBlocksPerQuarter, kBlocksPerQuarter}, dice);
     for (int layer = 0; layer < kLayers; ++layer) {
       painter.setBrush(kColors[size_t(layer)]);
       layers[size_t(layer)].setFillRule(Qt::WindingFill);
       painter.drawPath(layers[size_t(layer)]);
       layers[size_t(layer)].clear();
     }
-    for (const auto& [place, kind] : planted) Put(trees[kind], place);
-    planted.clear();
+    for (const auto& [place, kind] : plantedTrees) DrawCentered(trees[kind], place);
+    plantedTrees.clear();
   }
 
   // Divides a plot with small streets until the pieces are small enough to build on.
   void Split(const Plot& plot, Dice& dice) {
-    const int size = plot.wide * plot.deep;
+    const int size = plot.width * plot.depth;
     if (size <= 4 && (size == 1 || dice.Roll(100) < 28)) return Build(plot, dice);
     Plot one = plot, other = plot;
-    if (plot.wide > plot.deep || (plot.wide == plot.deep && dice.Roll(2))) {
-      one.wide = dice.Between(1, plot.wide - 1);
-      other.i += one.wide;
-      other.wide -= one.wide;
+    if (plot.width > plot.depth || (plot.width == plot.depth && dice.Roll(2))) {
+      one.width = dice.Between(1, plot.width - 1);
+      other.i += one.width;
+      other.width -= one.width;
     } else {
-      one.deep = dice.Between(1, plot.deep - 1);
-      other.j += one.deep;
-      other.deep -= one.deep;
+      one.depth = dice.Between(1, plot.depth - 1);
+      other.j += one.depth;
+      other.depth -= one.depth;
     }
     Split(one, dice);
     Split(other, dice);
   }
 
   void Build(const Plot& plot, Dice& dice) {
-    // distance from the street in meters
-    const auto inset = [](int street) { return street % kQuarter ? 6.0 : 15.0; };
-    const double left = plot.i + inset(plot.i) / kWide,
-                 right = plot.i + plot.wide - inset(plot.i + plot.wide) / kWide,
-                 top = plot.j + inset(plot.j) / kDeep,
-                 bottom = plot.j + plot.deep - inset(plot.j + plot.deep) / kDeep;
+    // distance between the plot and the middle of the street, in meters
+    const auto inset = [](int street) { return street % kBlocksPerQuarter ? 6.0 : 15.0; };
+    const double left = plot.i + inset(plot.i) / kBlockWidth,
+                 right = plot.i + plot.width - inset(plot.i + plot.width) / kBlockWidth,
+                 top = plot.j + inset(plot.j) / kBlockDepth,
+                 bottom = plot.j + plot.depth - inset(plot.j + plot.depth) / kBlockDepth;
     area = QRectF(left, top, right - left, bottom - top);
-    wide = area.width() * kWide;
-    deep = area.height() * kDeep;
-    const int size = plot.wide * plot.deep, luck = dice.Roll(100);
-    if (luck < (size > 1 ? 30 : 7) || IsWet(wide / 2, deep / 2)) return Park(dice);
+    width = area.width() * kBlockWidth;
+    depth = area.height() * kBlockDepth;
+    const int size = plot.width * plot.depth, luck = dice.Roll(100);
+    if (luck < (size > 1 ? 30 : 7) || IsWet(width / 2, depth / 2)) return Park(dice);
     if (luck < (size > 1 ? 36 : 14)) return Playground(dice);
-    if (plot.wide == 2 && plot.deep == 2 && luck < 60) return Arena(dice);
+    if (plot.width == 2 && plot.depth == 2 && luck < 60) return Arena(dice);
     Pave(Pad, 6);
     const int kind = dice.Roll(10);
     if (kind < 4) return Yard(dice);
@@ -190,8 +194,12 @@ class Drawing {
 
   // ---- Parts of a plot, with coordinates in meters from its corner
 
-  QPointF At(double x, double y) const { return Seen(area.x() + x / kWide, area.y() + y / kDeep); }
-  bool IsWet(double x, double y) const { return IsAtRiver(area.x() + x / kWide, area.y() + y / kDeep); }
+  QPointF At(double x, double y) const {
+    return ToPixels(area.x() + x / kBlockWidth, area.y() + y / kBlockDepth);
+  }
+  bool IsWet(double x, double y) const {
+    return IsAtRiver(area.x() + x / kBlockWidth, area.y() + y / kBlockDepth);
+  }
 
   void Fill(Layer layer, double x, double y, double w, double d, double round = 0) {
     const double r = round, c = 0.3 * round;
@@ -205,8 +213,8 @@ class Drawing {
 
   // Fills the whole plot and surrounds it with a curb.
   void Pave(Layer layer, double round) {
-    Fill(Kerb, -1.4, -1.4, wide + 2.8, deep + 2.8, round + 1.4);
-    Fill(layer, 0, 0, wide, deep, round);
+    Fill(Curb, -1.4, -1.4, width + 2.8, depth + 2.8, round + 1.4);
+    Fill(layer, 0, 0, width, depth, round);
   }
 
   void House(Dice& dice, double x, double y, double w, double d, double high = 3) {
@@ -219,28 +227,28 @@ class Drawing {
   // Houses around a green courtyard
   void Yard(Dice& dice) {
     const double thick = dice.Between(14, 19), edge = 3;
-    if (wide < 4 * thick || deep < 3.2 * thick) return Rows(dice);
-    Fill(Lawn, thick + 5, thick + 5, wide - 2 * thick - 10, deep - 2 * thick - 10, 4);
-    const int across = int(wide / dice.Between(24, 34));
+    if (width < 4 * thick || depth < 3.2 * thick) return Rows(dice);
+    Fill(Lawn, thick + 5, thick + 5, width - 2 * thick - 10, depth - 2 * thick - 10, 4);
+    const int across = int(width / dice.Between(24, 34));
     for (int n = 0; n < across; ++n) {
-      const double step = (wide - 2 * edge) / across;
-      for (const double y : {edge, deep - edge - thick})
+      const double step = (width - 2 * edge) / across;
+      for (const double y : {edge, depth - edge - thick})
         House(dice, edge + n * step, y, step - 0.8, thick - dice.Roll(4));
     }
-    const int down = qMax(1, int((deep - 2 * thick) / 26));
+    const int down = qMax(1, int((depth - 2 * thick) / 26));
     for (int n = 0; n < down; ++n) {
-      const double step = (deep - 2 * (edge + thick)) / down;
-      for (const double x : {edge, wide - edge - thick})
+      const double step = (depth - 2 * (edge + thick)) / down;
+      for (const double x : {edge, width - edge - thick})
         if (dice.Roll(8)) House(dice, x, edge + thick + n * step, thick - dice.Roll(4), step - 0.8);
     }
-    for (int n = 0; n < int(wide * deep / 900); ++n)
-      Plant(dice, thick + 8, thick + 8, wide - 2 * thick - 16, deep - 2 * thick - 16);
+    for (int n = 0; n < int(width * depth / 900); ++n)
+      Plant(dice, thick + 8, thick + 8, width - 2 * thick - 16, depth - 2 * thick - 16);
   }
 
   // Small houses with gardens. Each roof has a light and a dark side.
   void Rows(Dice& dice) {
-    const int down = qMax(1, int(deep / 30)), across = qMax(1, int(wide / 17));
-    const double stepX = (wide - 6) / across, stepY = (deep - 6) / down;
+    const int down = qMax(1, int(depth / 30)), across = qMax(1, int(width / 17));
+    const double stepX = (width - 6) / across, stepY = (depth - 6) / down;
     for (int row = 0; row < down; ++row) {
       for (int n = 0; n < across; ++n) {
         const double x = 3 + n * stepX + 1.5, y = 3 + row * stepY + 2 + dice.Roll(5), w = stepX - 3,
@@ -257,9 +265,9 @@ class Drawing {
   }
 
   void Offices(Dice& dice) {
-    const int across = qMax(1, int(wide / dice.Between(26, 42))),
-              down = qMax(1, int(deep / dice.Between(26, 38)));
-    const double stepX = (wide - 4) / across, stepY = (deep - 4) / down;
+    const int across = qMax(1, int(width / dice.Between(26, 42))),
+              down = qMax(1, int(depth / dice.Between(26, 38)));
+    const double stepX = (width - 4) / across, stepY = (depth - 4) / down;
     for (int n = 0; n < across * down; ++n) {
       const double x = 4 + n % across * stepX, y = 4 + n / across * stepY, w = stepX - 5 - dice.Roll(5),
                    d = stepY - 5 - dice.Roll(5);
@@ -284,7 +292,8 @@ class Drawing {
       QPolygonF line;
       for (int n = 0; n <= 64; ++n) {
         const double turn = n * M_PI / 32;
-        line << At(wide / 2 + off + radius * 1.2 * std::cos(turn), deep / 2 + off + radius * std::sin(turn));
+        line << At(width / 2 + off + radius * 1.2 * std::cos(turn),
+                   depth / 2 + off + radius * std::sin(turn));
       }
       layers[layer].addPolygon(line);
     };
@@ -294,15 +303,15 @@ class Drawing {
     ring(Dark, 32);
     ring(Edge, 22);
     ring(Court, 21.4);
-    CourtAt(wide / 2 - 14, deep / 2 - 7.5);
-    for (int n = 0; n < 26; ++n) Plant(dice, n % 2 ? 4 : wide - 12, 4, 8, deep - 8);
+    CourtAt(width / 2 - 14, depth / 2 - 7.5);
+    for (int n = 0; n < 26; ++n) Plant(dice, n % 2 ? 4 : width - 12, 4, 8, depth - 8);
   }
 
   void Playground(Dice& dice) {
     Pave(Square, 8);
     const double w = 28, d = 15;
-    const int across = int((wide - 8) / (w + 8)), down = int((deep - 8) / (d + 10));
-    const double left = (wide - across * (w + 8) + 8) / 2, top = (deep - down * (d + 10) + 10) / 2;
+    const int across = int((width - 8) / (w + 8)), down = int((depth - 8) / (d + 10));
+    const double left = (width - across * (w + 8) + 8) / 2, top = (depth - down * (d + 10) + 10) / 2;
     for (int n = 0; n < across * down; ++n) {
       const double x = left + n % across * (w + 8), y = top + n / across * (d + 10);
       if (IsWet(x + w / 2, y)) continue;
@@ -323,43 +332,43 @@ class Drawing {
 
   void Park(Dice& dice) {
     Pave(Lawn, 10);
-    const double x = wide * dice.Between(30, 70) / 100, y = deep * dice.Between(30, 70) / 100;
-    Fill(Path, x - 2, 0, 4, deep);
-    Fill(Path, 0, y - 2, wide, 4);
-    const bool hasPond = wide * deep > 9000 && !IsWet(wide / 2, deep / 2) && !IsWet(x, y);
-    const double pond = hasPond ? qMin(wide, deep) * dice.Between(14, 22) / 100 : 0;
+    const double x = width * dice.Between(30, 70) / 100, y = depth * dice.Between(30, 70) / 100;
+    Fill(Path, x - 2, 0, 4, depth);
+    Fill(Path, 0, y - 2, width, 4);
+    const bool hasPond = width * depth > 9000 && !IsWet(width / 2, depth / 2) && !IsWet(x, y);
+    const double pond = hasPond ? qMin(width, depth) * dice.Between(14, 22) / 100 : 0;
     if (pond > 0) {
-      QPolygonF shore, way;
+      QPolygonF shore, path;
       for (int n = 0; n <= 20; ++n) {
         const double turn = n * M_PI / 10,
                      reach = pond * (1 + 0.15 * std::sin(2 * turn + x) + 0.1 * std::sin(3 * turn));
-        way << At(x + (reach + 5) * 1.3 * std::cos(turn), y + (reach + 5) * std::sin(turn));
+        path << At(x + (reach + 5) * 1.3 * std::cos(turn), y + (reach + 5) * std::sin(turn));
         shore << At(x + reach * 1.3 * std::cos(turn), y + reach * std::sin(turn));
       }
-      layers[Path].addPolygon(way);
+      layers[Path].addPolygon(path);
       layers[Pond].addPolygon(shore);
     }
     // Trees grow in groups.
-    for (int grove = 0; grove < int(wide * deep / 1100) + 1; ++grove) {
-      const double gx = dice.Between(6, 94) * wide / 100, gy = dice.Between(6, 94) * deep / 100;
+    for (int grove = 0; grove < int(width * depth / 1100) + 1; ++grove) {
+      const double gx = dice.Between(6, 94) * width / 100, gy = dice.Between(6, 94) * depth / 100;
       for (int tree = dice.Between(2, 7); tree; --tree) {
         const double tx = gx + dice.Between(-14, 14), ty = gy + dice.Between(-14, 14);
-        const bool isOnWay =
+        const bool isOnPath =
             std::abs(tx - x) < 6 || std::abs(ty - y) < 6 || std::hypot((tx - x) / 1.3, ty - y) < pond + 10;
-        if (!isOnWay && tx > 5 && tx < wide - 5 && ty > 5 && ty < deep - 5) Plant(dice, tx, ty, 0, 0);
+        if (!isOnPath && tx > 5 && tx < width - 5 && ty > 5 && ty < depth - 5) Plant(dice, tx, ty, 0, 0);
       }
     }
   }
 
   void Plant(Dice& dice, double x, double y, double w, double d) {
-    const double way = dice.Roll(1000) / 1000.0, off = dice.Roll(1000) / 1000.0;
+    const double fractionX = dice.Roll(1000) / 1000.0, fractionY = dice.Roll(1000) / 1000.0;
     const int kind = dice.Roll(6);
-    if (w >= 0 && d >= 0) planted.push_back({At(x + w * way, y + d * off), kind});
+    if (w >= 0 && d >= 0) plantedTrees.push_back({At(x + w * fractionX, y + d * fractionY), kind});
   }
 
   // ---- Rivers and wide streets
 
-  void Line(const QPolygonF& line, const QColor& color, double meters) {
+  void DrawLine(const QPolygonF& line, const QColor& color, double meters) {
     painter.setBrush(Qt::NoBrush);
     painter.setPen(QPen(color, meters * scale, Qt::SolidLine, Qt::FlatCap, Qt::RoundJoin));
     painter.drawPolyline(line);
@@ -368,41 +377,41 @@ class Drawing {
 
   void DrawRiver(double number, int from, int to) {
     QPolygonF line;
-    for (double i = from - 1; i <= to + 1; i += 0.25) line << Seen(i, River(i, number));
-    if (!line.boundingRect().adjusted(-100, -100, 100, 100).intersects(seen)) return;
-    Line(line, kColors[Lawn], 122);
-    Line(line, "#4f7ab0", 86);
-    Line(line, "#2b6fb8", 72);
-    Line(line, "#327ac4", 40);
+    for (double i = from - 1; i <= to + 1; i += 0.25) line << ToPixels(i, RiverY(i, number));
+    if (!line.boundingRect().adjusted(-100, -100, 100, 100).intersects(imageRect)) return;
+    DrawLine(line, kColors[Lawn], 122);
+    DrawLine(line, "#4f7ab0", 86);
+    DrawLine(line, "#2b6fb8", 72);
+    DrawLine(line, "#327ac4", 40);
   }
 
-  void Street(Part part, int i, int j, int right, int down) {
+  void Street(StreetLayer part, int i, int j, int right, int down) {
     QPolygonF line;
     for (double at = 0; at <= right + down; at += 0.5)
-      line << Seen(i + (right ? at : 0), j + (down ? at : 0));
+      line << ToPixels(i + (right ? at : 0), j + (down ? at : 0));
     const double margin = 30 * scale;
-    if (!line.boundingRect().adjusted(-margin, -margin, margin, margin).intersects(seen)) return;
-    if (part == Sides) return Line(line, "#34568a", 24);
-    if (part == Way) Line(line, "#5b83ba", 20);
+    if (!line.boundingRect().adjusted(-margin, -margin, margin, margin).intersects(imageRect)) return;
+    if (part == Sidewalks) return DrawLine(line, "#34568a", 24);
+    if (part == Road) DrawLine(line, "#5b83ba", 20);
     // Each quarter has the same number of lamps and dashes, so that they match where two pictures meet.
-    const int count = (right ? 14 : 12) * (right + down) / kQuarter;
-    const double apart = double(right + down) / count;
+    const int count = (right ? 14 : 12) * (right + down) / kBlocksPerQuarter;
+    const double spacing = double(right + down) / count;
     QPainterPath dashes;
     for (int n = 0; n < count; ++n) {
-      const double at = n * apart, side = (n % 2 ? 9.5 : -9.5) / (right ? kDeep : kWide);
-      const auto seen = [&](double along, double aside) {
-        return right ? Seen(i + along, j + aside) : Seen(i + aside, j + along);
+      const double at = n * spacing, side = (n % 2 ? 9.5 : -9.5) / (right ? kBlockDepth : kBlockWidth);
+      const auto toPixels = [&](double along, double aside) {
+        return right ? ToPixels(i + along, j + aside) : ToPixels(i + aside, j + along);
       };
-      if (part == Lamps) Put(lamp, seen(at, side));
+      if (part == Lamps) DrawCentered(lamp, toPixels(at, side));
       for (const double half : {0.0, 0.5}) {
-        dashes.moveTo(seen(at + half * apart, 0));
-        dashes.lineTo(seen(at + (half + 0.25) * apart, 0));
+        dashes.moveTo(toPixels(at + half * spacing, 0));
+        dashes.lineTo(toPixels(at + (half + 0.25) * spacing, 0));
       }
     }
-    if (part == Way) painter.strokePath(dashes, QPen(QColor("#9dbbe4"), 0.7 * scale));
+    if (part == Road) painter.strokePath(dashes, QPen(QColor("#9dbbe4"), 0.7 * scale));
   }
 
-  void Put(const QImage& image, QPointF middle) {
+  void DrawCentered(const QImage& image, QPointF middle) {
     painter.drawImage((middle - QPointF(image.width(), image.height()) / 2).toPoint(), image);
   }
 
@@ -439,12 +448,12 @@ class Drawing {
   QPainter painter;
   const QPointF corner;
   const double scale;
-  const QRectF seen;
+  const QRectF imageRect;
   std::array<QPainterPath, kLayers> layers;
-  std::vector<std::pair<QPointF, int>> planted;
+  std::vector<std::pair<QPointF, int>> plantedTrees;
   QImage trees[6], lamp;
-  QRectF area;                // of the current plot, in blocks
-  double wide = 0, deep = 0;  // the size of the same plot in meters
+  QRectF area;                  // the current plot, in blocks
+  double width = 0, depth = 0;  // its size in meters
 };
 
 }  // namespace
@@ -456,34 +465,34 @@ HttpReply Town::Answer(const QMap<QString, QString>& query) {
   const double latitude = center.value(0).toDouble(&areNumbers[0]),
                longitude = center.value(1).toDouble(&areNumbers[1]);
   const int zoom = query.value("zoom").toInt(), scale = query.value("scale", "1").toInt();
-  const QSize dots(size.value(0).toInt(), size.value(1).toInt());
+  const QSize imageSize(size.value(0).toInt(), size.value(1).toInt());
   const auto isWithin = [](double value, double low, double high) { return value >= low && value <= high; };
   if (!areNumbers[0] || !areNumbers[1] || !isWithin(latitude, -90, 90) || !isWithin(longitude, -180, 180) ||
-      !isWithin(zoom, 14, 20) || !isWithin(scale, 1, 2) || !isWithin(dots.width(), 1, 1280) ||
-      !isWithin(dots.height(), 1, 1280))
+      !isWithin(zoom, 14, 20) || !isWithin(scale, 1, 2) || !isWithin(imageSize.width(), 1, 1280) ||
+      !isWithin(imageSize.height(), 1, 1280))
     return {400, "text/plain", "Map not found."};
-  constexpr double kMetersPerDot = 1.6 * 1910.925 / 1280;  // at zoom 15
+  constexpr double kMetersPerPixel = 1.6 * 1910.925 / 1280;  // at zoom level 15
   QByteArray picture;
   QBuffer buffer(&picture);
-  Draw(latitude, longitude, kMetersPerDot / scale * std::exp2(15 - zoom), dots * scale)
+  Draw(latitude, longitude, kMetersPerPixel / scale * std::exp2(15 - zoom), imageSize * scale)
       .save(&buffer, "JPG", 96);
   return {200, "image/jpeg", picture};
 }
 
-QImage Town::Draw(double latitude, double longitude, double metersPerDot, QSize dots) {
-  QImage image(dots, QImage::Format_RGB32);
-  const QPointF corner(longitude * GeoPoint::kMetersPerDegree - dots.width() * metersPerDot / 2,
-                       -latitude * GeoPoint::kMetersPerDegree - dots.height() * metersPerDot / 2);
-  constexpr int kHands = 4;
-  std::vector<std::jthread> hands;
-  for (int hand = 0; hand < kHands; ++hand) {
-    const int from = dots.height() * hand / kHands, to = dots.height() * (hand + 1) / kHands;
+QImage Town::Draw(double latitude, double longitude, double metersPerPixel, QSize imageSize) {
+  QImage image(imageSize, QImage::Format_RGB32);
+  const QPointF corner(longitude * GeoPoint::kMetersPerDegree - imageSize.width() * metersPerPixel / 2,
+                       -latitude * GeoPoint::kMetersPerDegree - imageSize.height() * metersPerPixel / 2);
+  constexpr int kThreads = 4;
+  std::vector<std::jthread> threads;
+  for (int index = 0; index < kThreads; ++index) {
+    const int from = imageSize.height() * index / kThreads, to = imageSize.height() * (index + 1) / kThreads;
     if (from == to) continue;
-    hands.emplace_back([=, line = image.scanLine(from), pitch = image.bytesPerLine()] {
-      QImage strip(line, dots.width(), to - from, pitch, QImage::Format_RGB32);
-      Drawing(strip, corner + QPointF(0, from * metersPerDot), 1 / metersPerDot).Draw();
+    threads.emplace_back([=, firstLine = image.scanLine(from), pitch = image.bytesPerLine()] {
+      QImage strip(firstLine, imageSize.width(), to - from, pitch, QImage::Format_RGB32);
+      TownPainter(strip, corner + QPointF(0, from * metersPerPixel), 1 / metersPerPixel).Draw();
     });
   }
-  hands.clear();
+  threads.clear();
   return image;
 }

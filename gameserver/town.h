@@ -10,5 +10,5 @@ class Town {
   // The given position is in the center of the picture. Degrees of longitude are as long as degrees of
   // latitude everywhere.
   static HttpReply Answer(const QMap<QString, QString>& query);  // handles a request for a map picture
-  static QImage Draw(double latitude, double longitude, double metersPerDot, QSize dots);
+  static QImage Draw(double latitude, double longitude, double metersPerPixel, QSize imageSize);
 };

@@ -11,10 +11,10 @@
 
 namespace {
 
-constexpr int mostCards = 9, mostPartners = 5;
-constexpr qint64 usualTrade = 24, longestTrade = 72;  // hours
-constexpr int tradesInPool = 12;                      // open trades that collectors offer at any time
-constexpr qint64 cardsToSpare = 2;                    // copies of a card that a user must own to spare one
+constexpr int maxCardsPerSide = 9, maxPartners = 5;
+constexpr qint64 defaultTradeHours = 24, maxTradeHours = 72;
+constexpr int openCollectorTrades = 12;  // number of open trades that collectors offer at any time
+constexpr qint64 minCopiesToSpare = 2;   // copies of a card that a user must own to spare one
 
 // A trade belongs to the user who created it, its owner. Every partner it was proposed to, and everybody who
 // bid on it, has a row in "offer": the cards they give and take, and whose turn it is to answer. If "unseen"
@@ -55,13 +55,13 @@ Json FindTradeOffer(ServerCall& call, const Json& trade, const QString& id) {
   return offer;
 }
 
-void TradeMustRun(const Json& trade) {
+void CheckTradeRunning(const Json& trade) {
   if (!IsRunning(trade)) Refuse("This trade is over.");
 }
 
 // ---- Replies for the app
 
-Json Trader(ServerCall& call, qint64 id) {
+Json TraderInfo(ServerCall& call, qint64 id) {
   return call.db.Row(
       R"(select id || '' as user_id, nick_name, profile_picture, (select count(*) from copy where user =
            u.id) as cards_count, json_object('level', level) as "scores[]"
@@ -80,7 +80,7 @@ Json ShowOffer(ServerCall& call, const Json& offer) {
   Json shown = {{"_id", Text(offer, "id").toStdString()},
                 {"trade_id", Text(offer, "trade").toStdString()},
                 {"status", IsRunning(offer) ? "waiting" : Text(offer, "status").toStdString()},
-                {"user_info", Trader(call, Number(offer, "user"))},
+                {"user_info", TraderInfo(call, Number(offer, "user"))},
                 {"preferedCards", CardsOnOffer(call, Text(offer, "takes"))},
                 {"proposed_cards", CardsOnOffer(call, Text(offer, "gives"))},
                 {"revise_count", offer["revisions"]}};
@@ -126,7 +126,7 @@ Json ShowTrade(ServerCall& call, const Json& trade, const Json& offer, bool with
       {"updated_at", qMax(Number(trade, "updated"), offer.is_null() ? 0 : Number(offer, "updated"))},
       {"expires_at", trade["expires"]},
       {"status", StatusOf(trade, offer, count)},
-      {"user_info", Trader(call, owner)},
+      {"user_info", TraderInfo(call, owner)},
       {"bids_count", count},
       {"placed_bid", call.db.Number(R"(select count(*) from offer where trade = ?
            and user = ? and status = 'running')",
@@ -146,7 +146,7 @@ Json ShowTrade(ServerCall& call, const Json& trade, const Json& offer, bool with
     shown["bid_id"] = Text(offer, "id").toStdString();
     shown["accept_owner"] = Text(offer, "turn").toStdString();
     shown["revise_count"] = offer["revisions"];
-    Json& partner = shown["friend_details"] = Trader(call, Number(offer, "user"));
+    Json& partner = shown["friend_details"] = TraderInfo(call, Number(offer, "user"));
     partner["_id"] = shown["bid_id"];
     partner["trade_id"] = shown["_id"];
     partner["status"] = shown["status"];
@@ -167,12 +167,12 @@ QString CardList(ServerCall& call, const char* key) {
     const bool isDesign = call.db.Number("select count(*) from design where card_meta_id = ? || ''", {id});
     if (isDesign || std::find(ids.begin(), ids.end(), id) == ids.end()) ids.push_back(id);
   }
-  if (ids.size() > mostCards) Refuse("A trade can have up to nine cards per side.");
+  if (ids.size() > maxCardsPerSide) Refuse("A trade can have up to nine cards per side.");
   return QString::fromStdString(ids.dump());
 }
 
-// Refuses the call if the owner doesn't have one of the wanted cards. If `owner` is 0, any design can be
-// wanted.
+// Refuses the call if the owner doesn't have one of the wanted cards. If `owner` is 0, any existing card can
+// be wanted.
 void CheckWanted(ServerCall& call, const QString& ids, qint64 owner) {
   if (call.db.Number(
           R"(select count(*) from json_each(?1) where not exists (select 1 from copy where user = ?2
@@ -198,8 +198,8 @@ void LockProposedCards(ServerCall& call, const QString& id) {
   };
   ServerCall owner = call;
   owner.user = int(Number(trade, "user"));
-  std::set<int> his;
-  if (IsOpen(trade)) his = cards(trade, "gives").get<std::set<int>>();
+  std::set<int> ownerCards;
+  if (IsOpen(trade)) ownerCards = cards(trade, "gives").get<std::set<int>>();
   for (const Json& offer :
        call.db.Rows("select * from offer where trade = ? and status = 'running'", {Number(trade, "id")})) {
     if (offer["turn"] == trade["user"]) {
@@ -207,10 +207,10 @@ void LockProposedCards(ServerCall& call, const QString& id) {
       partner.user = int(Number(offer, "user"));
       for (int copy : cards(offer, "gives")) LockCard(partner, copy, "bid", id);
     } else {
-      his.merge(cards(offer, "takes").get<std::set<int>>());
+      ownerCards.merge(cards(offer, "takes").get<std::set<int>>());
     }
   }
-  for (int copy : his) LockCard(owner, copy, "trade", id);
+  for (int copy : ownerCards) LockCard(owner, copy, "trade", id);
 }
 
 // Returns the copies that a user gives away. For a design, picks a copy that isn't in the showcase if there
@@ -230,7 +230,7 @@ Json FreeCopies(ServerCall& call, const QString& ids, qint64 user) {
 }
 
 // Gives the cards to another user and returns the ids of the copies.
-QString HandOverAll(ServerCall& call, const QString& ids, qint64 from, qint64 to) {
+QString TransferCards(ServerCall& call, const QString& ids, qint64 from, qint64 to) {
   const Json copies = FreeCopies(call, ids, from);
   for (int copy : copies) TransferCard(call, copy, int(to));
   return QString::fromStdString(copies.dump());
@@ -239,82 +239,82 @@ QString HandOverAll(ServerCall& call, const QString& ids, qint64 from, qint64 to
 // ---- Requests
 
 // Returns the name of an event for quests and notifications, such as "direct_trade_success".
-QString TradeWord(const Json& trade, const char* what) {
+QString TradeEvent(const Json& trade, const char* what) {
   const QString type = Text(trade, "type");
   return (type == "matching" ? "trade_match" : type + "_trade") + '_' + what;
 }
 
-void TellTrader(ServerCall& call, qint64 user, const Json& trade, const QString& word, const char* what) {
+void NotifyTrader(ServerCall& call, qint64 user, const Json& trade, const QString& event, const char* what) {
   Notify(call, int(user), NickName(call, call.user) + ' ' + what,
-         {{"t", word.toStdString()}, {"tradeId", Text(trade, "id").toStdString()}});
+         {{"t", event.toStdString()}, {"tradeId", Text(trade, "id").toStdString()}});
 }
 
-void MustNotBeBlocked(ServerCall& call, qint64 other) {
+void CheckNotBlocked(ServerCall& call, qint64 other) {
   if (IsBlocked(call, int(other))) Refuse("You can't trade with this collector.", 403);
 }
 
-QList<int> Partners(ServerCall& call, const QString& type, const Json& wish) {
+QList<int> Partners(ServerCall& call, const QString& type, const Json& request) {
   QList<int> partners;
-  if (type == "direct") partners << int(Number(wish, "friend_id"));
+  if (type == "direct") partners << int(Number(request, "friend_id"));
   if (type == "matching") {
-    for (const QString& id : Texts(wish, "selected_bid_users")) partners << id.toInt();
-    if (partners.isEmpty() || partners.size() > mostPartners) Refuse("Pick one to five collectors.");
+    for (const QString& id : Texts(request, "selected_bid_users")) partners << id.toInt();
+    if (partners.isEmpty() || partners.size() > maxPartners) Refuse("Pick one to five collectors.");
   }
   for (int partner : partners) {
     if (partner == call.user || partners.count(partner) > 1 ||
         !call.db.Number("select count(*) from user where id = ? and active", {partner})) {
       Refuse("Collector not found.", 404);
     }
-    MustNotBeBlocked(call, partner);
+    CheckNotBlocked(call, partner);
   }
   return partners;
 }
 
 Reply CreateTrade(ServerCall& call) {
-  const Json& wish = call.Attributes();
-  const QString type = Text(wish, "trade_type"), gives = CardList(call, "offered_cards"),
+  const Json& request = call.Attributes();
+  const QString type = Text(request, "trade_type"), gives = CardList(call, "offered_cards"),
                 wants = CardList(call, "preferred_cards");
   if (type != "open" && type != "direct" && type != "matching") Refuse("This kind of trade doesn't exist.");
   if (gives == "[]") Refuse("Pick at least one card to give.");
   if (wants == "[]" && type != "open") Refuse("Pick at least one card you want.");
-  if (Text(wish, "trade_message").size() > kLongestTradeMessage) Refuse("Your comment is too long.");
-  const QList<int> partners = Partners(call, type, wish);
-  const qint64 hours = qMin(Number(wish, "expiry_time"), longestTrade);
+  if (Text(request, "trade_message").size() > kLongestTradeMessage) Refuse("Your comment is too long.");
+  const QList<int> partners = Partners(call, type, request);
+  const qint64 hours = qMin(Number(request, "expiry_time"), maxTradeHours);
   call.db.Run(
       R"(insert into trade (type, user, message, gives, wants, created, updated, expires)
            values (?, ?, ?, ?, ?, ?, ?, ?))",
-      {type, call.user, Text(wish, "trade_message"), gives, wants, call.now, call.now,
-       call.now + 3600 * (hours > 0 ? hours : usualTrade)});
+      {type, call.user, Text(request, "trade_message"), gives, wants, call.now, call.now,
+       call.now + 3600 * (hours > 0 ? hours : defaultTradeHours)});
   const Json trade = FindTrade(call, QString::number(call.db.LastId()));
   if (type != "direct") CheckWanted(call, wants, 0);
   for (int partner : partners) {
     if (type == "direct") CheckWanted(call, wants, partner);
     call.db.Run("insert into offer (trade, user, gives, takes, turn, updated) values (?, ?, ?, ?, ?, ?)",
                 {Number(trade, "id"), partner, wants, gives, partner, call.now});
-    TellTrader(call, partner, trade, type == "direct" ? "direct_trade_request" : "trade_match",
-               "offered you a trade.");
+    NotifyTrader(call, partner, trade, type == "direct" ? "direct_trade_request" : "trade_match",
+                 "offered you a trade.");
   }
   LockProposedCards(call, Text(trade, "id"));
-  RecordActivity(call, call.user, TradeWord(trade, "participate"));
+  RecordActivity(call, call.user, TradeEvent(trade, "participate"));
   return ShowTrade(call, trade, call.db.Row("select * from offer where trade = ?", {Number(trade, "id")}));
 }
 
 // The owner changes a proposal, or the partner makes a counteroffer.
 Reply UpdateTrade(ServerCall& call) {
-  const Json& wish = call.Attributes();
-  const Json trade = FindTrade(call, Text(wish, "trade_id")),
-             offer = FindTradeOffer(call, trade, Text(wish, "bid_id"));
+  const Json& request = call.Attributes();
+  const Json trade = FindTrade(call, Text(request, "trade_id")),
+             offer = FindTradeOffer(call, trade, Text(request, "bid_id"));
   if (IsOpen(trade)) Refuse("You can't change an open trade.");
   const bool isOwner = Number(trade, "user") == call.user;
   // After declining a direct trade, the partner can still make a counteroffer.
-  const bool isAgain = Text(trade, "type") == "direct" && Text(offer, "status") == "rejected" && !isOwner &&
-                       Number(trade, "expires") > call.now;
-  if (!isAgain && !IsRunning(offer)) Refuse("This trade is over.");
+  const bool isReopened = Text(trade, "type") == "direct" && Text(offer, "status") == "rejected" &&
+                          !isOwner && Number(trade, "expires") > call.now;
+  if (!isReopened && !IsRunning(offer)) Refuse("This trade is over.");
   QString gives = CardList(call, "offered_cards");
   const QString wants = CardList(call, "preferred_cards");
   if (gives == "[]" || wants == "[]") Refuse("Pick at least one card for each side.");
   const qint64 other = Number(isOwner ? offer : trade, "user");
-  MustNotBeBlocked(call, other);
+  CheckNotBlocked(call, other);
   CheckWanted(call, wants, other);
   // Cards that are locked for this trade can be offered again.
   ReleaseCards(call, trade);
@@ -327,20 +327,20 @@ Reply UpdateTrade(ServerCall& call) {
   LockProposedCards(call, Text(trade, "id"));
   const bool isDirect = Text(trade, "type") == "direct";
   if (isOwner) {
-    TellTrader(call, other, trade, isDirect ? "direct_trade_revise" : "trade_revise", "changed the trade.");
+    NotifyTrader(call, other, trade, isDirect ? "direct_trade_revise" : "trade_revise", "changed the trade.");
   } else {
-    TellTrader(call, other, trade, isDirect ? "direct_trade_counter" : "trade_couter",
-               "made you a counteroffer.");
+    NotifyTrader(call, other, trade, isDirect ? "direct_trade_counter" : "trade_couter",
+                 "made you a counteroffer.");
   }
   return ShowTrade(call, FindTrade(call, Text(trade, "id")), FindTradeOffer(call, trade, Text(offer, "id")));
 }
 
 Reply BidOnTrade(ServerCall& call) {
   const Json trade = FindTrade(call, call.PathParameter("trade"));
-  TradeMustRun(trade);
+  CheckTradeRunning(trade);
   if (!IsOpen(trade)) Refuse("This trade isn't open for bids.", 403);
   if (Number(trade, "user") == call.user) Refuse("You can't bid on your own trade.");
-  MustNotBeBlocked(call, Number(trade, "user"));
+  CheckNotBlocked(call, Number(trade, "user"));
   const QString gives = CardList(call, "proposed_cards");
   if (gives == "[]") Refuse("Pick at least one card to give.");
   if (!call.db.Run(
@@ -352,26 +352,26 @@ Reply BidOnTrade(ServerCall& call) {
     Refuse("You've already placed a bid.");
   }
   LockProposedCards(call, Text(trade, "id"));
-  RecordActivity(call, call.user, TradeWord(trade, "participate"));
-  TellTrader(call, Number(trade, "user"), trade, "trade_Bid", "bid on your trade.");
+  RecordActivity(call, call.user, TradeEvent(trade, "participate"));
+  NotifyTrader(call, Number(trade, "user"), trade, "trade_Bid", "bid on your trade.");
   return {};
 }
 
 Reply AcceptOffer(ServerCall& call) {
   const Json trade = FindTrade(call, call.PathParameter("trade")),
              offer = FindTradeOffer(call, trade, call.PathParameter("bid"));
-  TradeMustRun(trade);
+  CheckTradeRunning(trade);
   if (!IsRunning(offer)) Refuse("This offer is closed.");
   if (Number(offer, "turn") != call.user) Refuse("It's the other side's turn.", 403);
-  // The user may have seen a newer version on another device. So the app also sends the number of the version
-  // it shows.
+  // The user may have seen a newer version on another device. The app therefore also sends the number of the
+  // version it shows.
   const QString seen = call.Query("revise_count");
   if (Number(offer, "unseen") || (!seen.isEmpty() && seen.toInt() != Number(offer, "revisions")))
     Refuse("This offer has changed.");
   const qint64 owner = Number(trade, "user"), partner = Number(offer, "user");
   ReleaseCards(call, trade);
-  const QString gives = HandOverAll(call, Text(offer, "gives"), partner, owner);
-  const QString takes = HandOverAll(call, Text(offer, "takes"), owner, partner);
+  const QString gives = TransferCards(call, Text(offer, "gives"), partner, owner);
+  const QString takes = TransferCards(call, Text(offer, "takes"), owner, partner);
   call.db.Run("update offer set status = 'closed', updated = ? where trade = ? and status = 'running'",
               {call.now, Number(trade, "id")});
   call.db.Run("update offer set status = 'successful', gives = ?, takes = ? where id = ?",
@@ -379,9 +379,9 @@ Reply AcceptOffer(ServerCall& call) {
   call.db.Run("update trade set status = 'successful', winner = ?, updated = ? where id = ?",
               {partner, call.now, Number(trade, "id")});
   call.db.Run("update user set trades = trades + 1 where id in (?, ?)", {owner, partner});
-  for (qint64 user : {owner, partner}) RecordActivity(call, int(user), TradeWord(trade, "complete"));
-  TellTrader(call, call.user == owner ? partner : owner, trade, TradeWord(trade, "success"),
-             "accepted your offer.");
+  for (qint64 user : {owner, partner}) RecordActivity(call, int(user), TradeEvent(trade, "complete"));
+  NotifyTrader(call, call.user == owner ? partner : owner, trade, TradeEvent(trade, "success"),
+               "accepted your offer.");
   return {};
 }
 
@@ -419,8 +419,8 @@ Reply DeclineOffer(ServerCall& call) {
   call.db.Run("update offer set status = 'rejected', updated = ? where id = ?",
               {call.now, Number(offer, "id")});
   UpdateAfterOfferEnded(call, trade);
-  TellTrader(call, call.user == owner ? partner : owner, trade, TradeWord(trade, "reject"),
-             "declined your offer.");
+  NotifyTrader(call, call.user == owner ? partner : owner, trade, TradeEvent(trade, "reject"),
+               "declined your offer.");
   return {};
 }
 
@@ -436,7 +436,7 @@ Reply DeleteBid(ServerCall& call) {
 Reply DeleteTrade(ServerCall& call) {
   const Json trade = FindTrade(call, call.PathParameter("trade"));
   if (Number(trade, "user") != call.user) Refuse("This isn't your trade.", 403);
-  TradeMustRun(trade);
+  CheckTradeRunning(trade);
   ReleaseCards(call, trade);
   call.db.Run("delete from offer where trade = ?", {Number(trade, "id")});
   call.db.Run("delete from trade where id = ?", {Number(trade, "id")});
@@ -484,7 +484,7 @@ Reply ListTrades(ServerCall& call, const char* time, const std::string& conditio
   return list;
 }
 
-// The condition for the search filter: it matches every card that the trade shows, on either side.
+// The SQL condition for the search filter. It applies to all cards that the trade shows, on both sides.
 constexpr char tradeMatchesFilter[] =
     R"((?4 = '' or exists (
          select 1 from json_tree('[' || coalesce(o.takes, t.gives) || ',' || iif(t.type <> 'open', o.gives,
@@ -493,8 +493,8 @@ constexpr char tradeMatchesFilter[] =
            left join copy c on c.id = card.atom
          where coalesce(c.card_meta_id, card.atom || '') in (select value from json_each(?4)))) )";
 
-// Lists the open trades of other users, and what they have proposed to the calling user.
-Reply Pool(ServerCall& call) {
+// Lists the open trades of other users, and the trades that were proposed to the calling user.
+Reply ListAvailableTrades(ServerCall& call) {
   return ListTrades(call, "t.expires",
                     std::string(tradeMatchesFilter) +
                         R"(and t.status = 'running' and t.user <> ?1
@@ -511,7 +511,7 @@ Calls::Action MyTrades(const char* which) {
   };
 }
 
-Reply Holders(ServerCall& call) {
+Reply CardOwners(ServerCall& call) {
   return call.db.Rows(
       R"(select u.id || '' as u_id, team_id + 0 as user_team_id, profile_picture as user_profile_img,
            nick_name as user_full_name, (select count(*) from copy where user = u.id) as n
@@ -525,10 +525,11 @@ Reply Holders(ServerCall& call) {
 // ---- Timed rules, and the trades of collectors
 
 // Adds more of the other side's cards to a list until they make up for the `missing` value. Adds as few as
-// possible, and preferably some that the other side can spare. Returns null if there aren't any.
-Json WithMore(ServerCall& call, const QString& ids, qint64 from, int missing) {
+// possible, and preferably cards of which the other side has another copy. Returns null if that isn't
+// possible.
+Json WithExtraCards(ServerCall& call, const QString& ids, qint64 from, int missing) {
   Json cards = Json::parse(ids.toStdString());
-  while (missing > 0 && int(cards.size()) < mostCards) {
+  while (missing > 0 && int(cards.size()) < maxCardsPerSide) {
     const Json more = call.db.Row(
         R"(select id, worth from (
              select c.id, d.multiplier * d.multiplier as worth, count(*) over (partition by c.card_meta_id) as n
@@ -537,7 +538,7 @@ Json WithMore(ServerCall& call, const QString& ids, qint64 from, int missing) {
                and c.id not in (select value from json_each(?2))
                and c.card_meta_id not in (select value || '' from json_each(?2)))
            order by worth < ?3, abs(worth - ?3), n < ?4, id limit 1)",
-        {from, QString::fromStdString(cards.dump()), missing, cardsToSpare});
+        {from, QString::fromStdString(cards.dump()), missing, minCopiesToSpare});
     if (more.is_null()) return {};
     cards.push_back(more["id"]);
     missing -= int(Number(more, "worth"));
@@ -552,7 +553,7 @@ bool MakeCounteroffer(ServerCall& call, const Json& offer, qint64 time, int miss
   const bool isOwner = offer["turn"] == trade["user"];
   const QString gives = Text(offer, isOwner ? "takes" : "gives"),
                 gets = Text(offer, isOwner ? "gives" : "takes");
-  const Json wants = WithMore(call, gets, Number(isOwner ? offer : trade, "user"), missing);
+  const Json wants = WithExtraCards(call, gets, Number(isOwner ? offer : trade, "user"), missing);
   if (wants.is_null()) return false;
   call.db.Run("update offer set haggled = 1 where id = ?", {Number(offer, "id")});
   return ActAs(call, Number(offer, "turn"), time, UpdateTrade,
@@ -570,12 +571,13 @@ void AnswerOffers(ServerCall& call) {
     const bool isOwner = Number(offer, "turn") != Number(offer, "user");
     const int gets = ValueInBaseCards(call, Text(offer, isOwner ? "gives" : "takes")),
               gives = ValueInBaseCards(call, Text(offer, isOwner ? "takes" : "gives"));
-    const QMap<QString, QString> parts = {{"trade", Text(offer, "trade")}, {"bid", Text(offer, "id")}};
-    const qint64 time = Number(offer, "updated") + thinkingTime, who = Number(offer, "turn");
+    const QMap<QString, QString> pathParameters = {{"trade", Text(offer, "trade")},
+                                                   {"bid", Text(offer, "id")}};
+    const qint64 time = Number(offer, "updated") + thinkingTime, collector = Number(offer, "turn");
     if (gets < gives && MakeCounteroffer(call, offer, time, gives - gets)) continue;
     call.db.Run("update offer set unseen = 0 where id = ?", {Number(offer, "id")});
-    if (gets < gives || !ActAs(call, who, time, AcceptOffer, {}, parts))
-      ActAs(call, who, time, DeclineOffer, {}, parts);
+    if (gets < gives || !ActAs(call, collector, time, AcceptOffer, {}, pathParameters))
+      ActAs(call, collector, time, DeclineOffer, {}, pathParameters);
   }
 }
 
@@ -609,9 +611,9 @@ Json SpareCards(ServerCall& call, const Json& trade, const QString& bidders, qin
               select * from spare
               where user = (select user from spare order by has, (user * 7919 + ?5) % 1009 limit 1)
               order by card_meta_id in (select value || '' from json_each(?6)) desc, has, worth desc, copy)",
-           {bidders, worth, Number(trade, "user"), cardsToSpare, Number(trade, "id") * 104729,
+           {bidders, worth, Number(trade, "user"), minCopiesToSpare, Number(trade, "id") * 104729,
             Text(trade, "wants")})) {
-    if (Number(spare, "worth") > worth || bid["cards"].size() == mostCards) continue;
+    if (Number(spare, "worth") > worth || bid["cards"].size() == maxCardsPerSide) continue;
     worth -= Number(spare, "worth");
     bid["user"] = spare["user"];
     bid["cards"].push_back(spare["copy"]);
@@ -638,7 +640,7 @@ bool PlaceCollectorBid(ServerCall& call, const Json& trade) {
            where id not in (select user from offer where trade = ?1)
              and not exists (select 1 from block b where b.user = ?2 and b.other = collector.id))",
       {id, owner});
-  // Bidders disagree about what the cards are worth.
+  // Bidders value the offered cards differently.
   constexpr int percent[] = {100, 60, 125};
   Json bid = bids ? Json() : WishedCards(call, trade, bidders);
   if (bid.is_null())
@@ -671,25 +673,26 @@ void EndTrades(ServerCall& call) {
   }
 }
 
-// Collectors offer cards for others of the same kind that they don't have. Two out of three are base cards.
-void FillPool(ServerCall& call) {
+// Makes sure that there are always enough open trades by collectors. They offer a card for one of the same
+// kind that they don't have. Two out of three are base cards.
+void RefillOpenTrades(ServerCall& call) {
   const qint64 open = call.db.Number(
       "select count(*) from trade where status = 'running' and type = 'open' and user in collector");
-  for (qint64 missing = tradesInPool - open; missing > 0; --missing) {
+  for (qint64 missing = openCollectorTrades - open; missing > 0; --missing) {
     const qint64 number = call.db.Number("select count(*) from trade");
     const Json card = NextToOffer(call, "trade", number % 3 != 0);
     if (card.is_null()) return;
-    const qint64 who = Number(card, "user");
-    const QString wish = call.db.Text(
+    const qint64 collector = Number(card, "user");
+    const QString wantedDesign = call.db.Text(
         R"(select card_meta_id from design d where multiplier = ?
              and not exists (select 1 from copy c where c.user = ? and c.card_meta_id = d.card_meta_id)
              order by (card_meta_id + ?) * 7919 % 1009 limit 1)",
-        {Number(card, "multiplier"), who, number});
+        {Number(card, "multiplier"), collector, number});
     // Spreads the trades over the last few hours.
-    if (!ActAs(call, who, call.now - 3600 * (missing - 1), CreateTrade,
+    if (!ActAs(call, collector, call.now - 3600 * (missing - 1), CreateTrade,
                {{"trade_type", "open"},
                 {"offered_cards", {card["id"]}},
-                {"preferred_cards", {wish.toStdString()}}})) {
+                {"preferred_cards", {wantedDesign.toStdString()}}})) {
       return;
     }
   }
@@ -697,27 +700,27 @@ void FillPool(ServerCall& call) {
 
 // A collector proposes a swap to a user. Both get a card that they don't have, and give one that they have at
 // least twice. Every other proposal is a match, the rest are direct trades.
-void Propose(ServerCall& call, qint64 player) {
+void ProposeSwap(ServerCall& call, qint64 user) {
   if (!call.db.Number(
           "select exists (select 1 from copy where user = ? group by card_meta_id having count(*) >= ?)",
-          {player, cardsToSpare}))
+          {user, minCopiesToSpare}))
     return;
   const Json swap = call.db.Row(
       R"(with free as (
            select c.user, c.card_meta_id, d.multiplier, max(c.id) as copy from copy c
              join design d on d.card_meta_id = c.card_meta_id
              where locked_under is null and not vault group by c.user, c.card_meta_id having count(*) >= ?2)
-         select his.copy as gives, his.user, mine.copy, mine.card_meta_id as design
-         from free mine join free his on his.multiplier = mine.multiplier
-         where mine.user = ?1 and his.user in collector
-           and not exists (select 1 from copy where user = ?1 and card_meta_id = his.card_meta_id)
-           and not exists (select 1 from copy where user = his.user and card_meta_id = mine.card_meta_id)
-           and not exists (select 1 from block b where b.user = ?1 and b.other = his.user)
-         order by mine.multiplier desc, (his.copy + mine.copy + ?3) * 7919 % 1009 limit 1)",
-      {player, cardsToSpare, call.now / 60});
+         select theirs.copy as gives, theirs.user, mine.copy, mine.card_meta_id as design
+         from free mine join free theirs on theirs.multiplier = mine.multiplier
+         where mine.user = ?1 and theirs.user in collector
+           and not exists (select 1 from copy where user = ?1 and card_meta_id = theirs.card_meta_id)
+           and not exists (select 1 from copy where user = theirs.user and card_meta_id = mine.card_meta_id)
+           and not exists (select 1 from block b where b.user = ?1 and b.other = theirs.user)
+         order by mine.multiplier desc, (theirs.copy + mine.copy + ?3) * 7919 % 1009 limit 1)",
+      {user, minCopiesToSpare, call.now / 60});
   if (swap.is_null()) return;
-  const std::string name = std::to_string(player);
-  const bool isMatch = call.db.Number("select count(*) from offer where user = ?", {player}) % 2;
+  const std::string name = std::to_string(user);
+  const bool isMatch = call.db.Number("select count(*) from offer where user = ?", {user}) % 2;
   ActAs(call, Number(swap, "user"), call.now, CreateTrade,
         {{"trade_type", isMatch ? "matching" : "direct"},
          {"friend_id", name},
@@ -733,34 +736,34 @@ void AddTradeHistory(ServerCall& call) {
     call.db.Run(
         R"(insert into trade (type, user, message, gives, wants, created, updated, expires, status, winner)
              values (?1, ?2, '', ?3, ?4, ?5, ?5, ?5 + ?6, ?7, ?8))",
-        {type, call.user, gives, wants, time, usualTrade * 3600, status, winner});
+        {type, call.user, gives, wants, time, defaultTradeHours * 3600, status, winner});
     return call.db.LastId();
   };
   // In three of these trades, the user got a good card for one of the same kind. The fourth was declined.
   const struct {
     const char *type, *outcome;
-    int hours;  // how long ago
+    int hours;  // time since the trade
   } past[] = {{"direct", "successful", 5},
               {"open", "successful", 30},
               {"matching", "successful", 52},
               {"matching", "rejected", 9}};
   for (const auto& [type, outcome, hours] : past) {
-    const Json his = call.db.Row(
+    const Json ownCard = call.db.Row(
                    R"(select c.id, multiplier from copy c join design using (card_meta_id) where user = ?
                         order by multiplier desc, c.id limit 1 offset ?)",
                    {call.user, hours / 5}),
-               other = call.db.Row(
+               collectorCard = call.db.Row(
                    R"(select c.id, user from copy c join design using (card_meta_id)
                         where user in collector and multiplier = ?
                           and card_meta_id not in (select card_meta_id from copy where user = ?)
                         order by (c.id + ?) * 7919 % 1009 limit 1)",
-                   {Number(his, "multiplier"), call.user, hours});
-    const QString partner = Text(other, "user");
-    QString gives = '[' + Text(other, "id") + ']', gets = '[' + Text(his, "id") + ']';
-    const bool isOver = QString(outcome) == "successful";
-    if (!isOver) std::swap(gives, gets);
+                   {Number(ownCard, "multiplier"), call.user, hours});
+    const QString partner = Text(collectorCard, "user");
+    QString gives = '[' + Text(collectorCard, "id") + ']', gets = '[' + Text(ownCard, "id") + ']';
+    const bool isSuccessful = QString(outcome) == "successful";
+    if (!isSuccessful) std::swap(gives, gets);
     const qint64 time = call.now - hours * 3600,
-                 id = add(type, gives, gets, time, outcome, isOver ? partner : QVariant());
+                 id = add(type, gives, gets, time, outcome, isSuccessful ? partner : QVariant());
     call.db.Run(
         "insert into offer (trade, user, gives, takes, turn, updated, status) values (?, ?, ?, ?, ?, ?, ?)",
         {id, partner, gets, gives, partner, time, outcome});
@@ -771,13 +774,13 @@ void AddTradeHistory(ServerCall& call) {
                                               call.now - 2 * bidderPause - 3600, "running")));
   // Two proposals that the user has to answer.
   for (const int minutes : {50, 20}) {
-    ServerCall then = call;
-    then.now -= 60 * minutes;
-    Propose(then, call.user);
+    ServerCall earlierCall = call;
+    earlierCall.now -= 60 * minutes;
+    ProposeSwap(earlierCall, call.user);
   }
 }
 
-// Now and then, a collector proposes a trade to the calling user, unless they still have one to answer.
+// Every half hour, a collector proposes a trade to the calling user, unless they still have one to answer.
 void ProposeTrades(ServerCall& call) {
   const bool isNew =
       call.db.Run("insert or ignore into proposal values (?, ?)", {call.user, call.now + proposalPause});
@@ -793,7 +796,7 @@ void ProposeTrades(ServerCall& call) {
                join trade t on t.id = o.trade where +o.user = ?2 and o.status = 'running'
                and t.type <> 'open' and t.user in collector))",
           {call.now + proposalPause, call.user, call.now}))
-    Propose(call, call.user);
+    ProposeSwap(call, call.user);
 }
 
 }  // namespace
@@ -808,15 +811,15 @@ void LeaveTrades(ServerCall& call, int user) {
 void AddTrading(Calls& calls) {
   calls.db.CreateTables(tradeTables);
   calls.db.ExcludeFromMerge({"trade", "offer", "proposal"});
-  for (const auto rule : {AnswerOffers, BidOnTrades, EndTrades, FillPool, ProposeTrades})
+  for (const auto rule : {AnswerOffers, BidOnTrades, EndTrades, RefillOpenTrades, ProposeTrades})
     calls.AddTimedRule(rule);
   calls.Post("{remoteConfigURLForTrade}v5/trade", CreateTrade);
   calls.Put("{remoteConfigURLForTrade}v5/direct_trade/update", UpdateTrade);
   calls.Put("{remoteConfigURLForTrade}v5/new_trade/update", UpdateTrade);
   calls.Delete("{remoteConfigURLForTrade}v5/trade/:trade/delete", DeleteTrade);
-  calls.Post("{remoteConfigURLForPurchaseWithCoin}/v6/trade/matchingUsers", Holders);
+  calls.Post("{remoteConfigURLForPurchaseWithCoin}/v6/trade/matchingUsers", CardOwners);
 
-  calls.Put("{remoteConfigURLForTrade}v5/trade", Pool);
+  calls.Put("{remoteConfigURLForTrade}v5/trade", ListAvailableTrades);
   calls.Put("{remoteConfigURLForTrade}v5/new_trade", MyTrades("= 'running'"));
   calls.Put("{remoteConfigURLForTrade}v5/myTrades", MyTrades("in ('successful', 'closed', 'expired')"));
   calls.Put("{remoteConfigURLForTrade}v5/myTrades/rejected", MyTrades("= 'rejected' and t.expires > ?6"));

@@ -15,20 +15,20 @@
 
 #include "gameserver/account.h"
 
-static Q_LOGGING_CATEGORY(linesLog, "gameserver.lines", QtWarningMsg);
+static Q_LOGGING_CATEGORY(webSocketLog, "gameserver.lines", QtWarningMsg);
 
 namespace {
 
-constexpr int kMostWaiting = 1 << 23;  // characters received from a client but not processed yet
-constexpr int kMostUnread = 1 << 24;   // bytes buffered for a client that reads too slowly
-constexpr int kTurnsAtOnce = 10;       // messages that a user may send in one burst
+constexpr int kMaxQueuedCharacters = 1 << 23;  // characters received from a client but not processed yet
+constexpr int kMaxUnsentBytes = 1 << 24;       // bytes buffered for a client that reads too slowly
+constexpr int kMaxBurst = 10;                  // messages that a user may send in one burst
 
 }  // namespace
 
 // The server's implementation. It lives on its own thread, as do all connections.
-class WebSocketServer::Room : public QObject {
+class WebSocketServer::Impl : public QObject {
  public:
-  explicit Room(CallRunner league) : league_(std::move(league)) {
+  explicit Impl(CallRunner runCall) : runCall_(std::move(runCall)) {
     clock_.start();
     moveToThread(&thread_);
     thread_.start();
@@ -39,11 +39,11 @@ class WebSocketServer::Room : public QObject {
       connect(webSocketServer_, &QWebSocketServer::originAuthenticationRequired, this,
               [](QWebSocketCorsAuthenticator* page) { page->setAllowed(page->origin().isEmpty()); });
       connect(webSocketServer_, &QWebSocketServer::newConnection, this, [this] {
-        while (QWebSocket* line = webSocketServer_->nextPendingConnection()) OnConnected(line);
+        while (QWebSocket* socket = webSocketServer_->nextPendingConnection()) OnConnected(socket);
       });
     });
   }
-  ~Room() override {
+  ~Impl() override {
     RunOnThread([this] {
       DisconnectUser(0);
       delete webSocketServer_;
@@ -53,8 +53,8 @@ class WebSocketServer::Room : public QObject {
     thread_.wait();
   }
 
-  void RunOnThread(const std::function<void()>& what) {
-    QMetaObject::invokeMethod(this, what, Qt::BlockingQueuedConnection);
+  void RunOnThread(const std::function<void()>& action) {
+    QMetaObject::invokeMethod(this, action, Qt::BlockingQueuedConnection);
   }
 
   void Take(qintptr handle) {
@@ -63,7 +63,7 @@ class WebSocketServer::Room : public QObject {
       socket->setSocketDescriptor(handle);
       if (Has(Fault::Refuse, 0)) return delete socket;
       webSocketServer_->handleConnection(socket);
-      // Data that has already arrived doesn't trigger this signal again.
+      // The signal isn't emitted again for data that has already arrived.
       if (socket->bytesAvailable()) emit socket->readyRead();
     };
     QMetaObject::invokeMethod(this, take, Qt::QueuedConnection);
@@ -74,85 +74,90 @@ class WebSocketServer::Room : public QObject {
     if (fault != Fault::Hang) DisconnectUser(user);
   }
 
-  void Mend() {
+  void EndFaults() {
     faults_.clear();
-    for (WebSocketClient* guest : std::set(guests_)) ProcessMessages(guest);
+    for (WebSocketClient* client : std::set(clients_)) ProcessMessages(client);
   }
 
   std::map<QString, std::unique_ptr<WebSocketService>> services;
-  std::atomic<int> silenced = 0;
+  std::atomic<int> delayedCount = 0;
 
  private:
-  // A connected client. Its socket owns it, and is deleted only after the service has been told about the
-  // disconnect.
+  // A connected client. It is deleted together with its socket, but only after the service has been notified
+  // of the disconnect.
   class WebSocketClient : public QObject, public WebSocketPeer {
    public:
-    WebSocketClient(QWebSocket* line, const WebSocketServer::CallRunner& league, WebSocketService* service)
-        : QObject(line), line(line), service(service), limits(service->GetLimits()), league_(league) {}
-    void Send(const Json& what) override {
-      line->sendTextMessage(
-          PlaceholderToServerUrl(QByteArray::fromStdString(what.dump()), line->localPort()));
-      if (line->bytesToWrite() > kMostUnread) line->abort();
+    WebSocketClient(QWebSocket* socket, const WebSocketServer::CallRunner& runCall, WebSocketService* service)
+        : QObject(socket),
+          socket(socket),
+          service(service),
+          limits(service->GetLimits()),
+          runCall_(runCall) {}
+    void Send(const Json& message) override {
+      socket->sendTextMessage(
+          PlaceholderToServerUrl(QByteArray::fromStdString(message.dump()), socket->localPort()));
+      if (socket->bytesToWrite() > kMaxUnsentBytes) socket->abort();
     }
-    void RunInTransaction(const std::function<void(ServerCall&)>& what) override { league_(user, what); }
+    void RunInTransaction(const std::function<void(ServerCall&)>& action) override { runCall_(user, action); }
 
-    QWebSocket* const line;
+    QWebSocket* const socket;
     WebSocketService* const service;
     const WebSocketService::Limits limits;
     QByteArray token;
-    std::deque<QString> unheard;
-    qsizetype waiting = 0;  // total length of the messages in `unheard`, in characters
-    bool isHeardLater = false;
+    std::deque<QString> queue;
+    qsizetype queuedCharacters = 0;  // total length of the messages in `queue`, in characters
+    bool isProcessingScheduled = false;
 
    private:
-    const WebSocketServer::CallRunner& league_;
+    const WebSocketServer::CallRunner& runCall_;
   };
 
-  void OnConnected(QWebSocket* line) {
-    const auto service = services.find(line->requestUrl().path());
-    if (service == services.end()) return line->deleteLater();
-    auto* guest = new WebSocketClient(line, league_, service->second.get());
-    line->setMaxAllowedIncomingFrameSize(quint64(guest->limits.text));
-    line->setMaxAllowedIncomingMessageSize(quint64(guest->limits.text));
-    guests_.insert(guest);
-    connect(line, &QWebSocket::textMessageReceived, this, [this, guest](const QString& text) {
-      if (!guests_.contains(guest)) return;  // disconnected, but the last packet contained more messages
-      if (!guest->user && !Authenticate(guest, text)) return guest->line->abort();
-      guest->unheard.push_back(text);
-      guest->waiting += text.size();
-      if (guest->waiting > kMostWaiting || guest->unheard.size() > guest->limits.queuedMessages)
-        return guest->line->abort();
-      ProcessMessages(guest);
+  void OnConnected(QWebSocket* socket) {
+    const auto service = services.find(socket->requestUrl().path());
+    if (service == services.end()) return socket->deleteLater();
+    auto* client = new WebSocketClient(socket, runCall_, service->second.get());
+    socket->setMaxAllowedIncomingFrameSize(quint64(client->limits.text));
+    socket->setMaxAllowedIncomingMessageSize(quint64(client->limits.text));
+    clients_.insert(client);
+    connect(socket, &QWebSocket::textMessageReceived, this, [this, client](const QString& text) {
+      if (!clients_.contains(client)) return;  // disconnected, but the last packet contained more messages
+      if (!client->user && !Authenticate(client, text)) return client->socket->abort();
+      client->queue.push_back(text);
+      client->queuedCharacters += text.size();
+      if (client->queuedCharacters > kMaxQueuedCharacters ||
+          client->queue.size() > client->limits.queuedMessages)
+        return client->socket->abort();
+      ProcessMessages(client);
     });
-    connect(line, &QWebSocket::disconnected, this, [this, guest] {
-      guests_.erase(guest);
-      guest->service->OnDisconnect(*guest);
-      CountSilenced();
-      guest->line->deleteLater();
+    connect(socket, &QWebSocket::disconnected, this, [this, client] {
+      clients_.erase(client);
+      client->service->OnDisconnect(*client);
+      UpdateDelayedCount();
+      client->socket->deleteLater();
     });
   }
 
-  bool Authenticate(WebSocketClient* guest, const QString& text) {
+  bool Authenticate(WebSocketClient* client, const QString& text) {
     const Json greeting = ReadJson(text);
     if (!greeting.is_object()) return false;
-    guest->token = Text(greeting, "token").toUtf8();
-    guest->user = UserOf(guest->token);
-    return guest->user && !Has(Fault::Refuse, guest->user);
+    client->token = Text(greeting, "token").toUtf8();
+    client->user = UserOf(client->token);
+    return client->user && !Has(Fault::Refuse, client->user);
   }
 
   int UserOf(const QByteArray& token) {
     int user = 0;
     try {
-      league_(0, [&](ServerCall& call) { user = UserOfToken(call.db, token); });
+      runCall_(0, [&](ServerCall& call) { user = UserOfToken(call.db, token); });
     } catch (const std::exception& error) {
-      qCWarning(linesLog, "%s", error.what());
+      qCWarning(webSocketLog, "%s", error.what());
     }
     return user;
   }
 
   void DisconnectUser(int user) {
-    for (WebSocketClient* guest : std::set(guests_))
-      if (!user || guest->user == user) guest->line->abort();
+    for (WebSocketClient* client : std::set(clients_))
+      if (!user || client->user == user) client->socket->abort();
   }
 
   bool Has(Fault fault, int user) const {
@@ -162,88 +167,89 @@ class WebSocketServer::Room : public QObject {
     return false;
   }
 
-  void ProcessMessages(WebSocketClient* guest) {
-    while (guests_.contains(guest) && !guest->unheard.empty() && !Has(Fault::Hang, guest->user)) {
-      if (!IsWithinRateLimit(*guest)) return ProcessLater(guest);
-      const QString text = guest->unheard.front();
-      guest->unheard.pop_front();
-      guest->waiting -= text.size();
-      Answer(guest, text);
+  void ProcessMessages(WebSocketClient* client) {
+    while (clients_.contains(client) && !client->queue.empty() && !Has(Fault::Hang, client->user)) {
+      if (!IsWithinRateLimit(*client)) return ProcessLater(client);
+      const QString text = client->queue.front();
+      client->queue.pop_front();
+      client->queuedCharacters -= text.size();
+      Answer(client, text);
     }
-    CountSilenced();
+    UpdateDelayedCount();
   }
 
-  void ProcessLater(WebSocketClient* guest) {
-    if (std::exchange(guest->isHeardLater, true)) return;
-    QTimer::singleShot(guest->limits.messageInterval, guest, [this, guest] {
-      guest->isHeardLater = false;
-      ProcessMessages(guest);
+  void ProcessLater(WebSocketClient* client) {
+    if (std::exchange(client->isProcessingScheduled, true)) return;
+    QTimer::singleShot(client->limits.messageInterval, client, [this, client] {
+      client->isProcessingScheduled = false;
+      ProcessMessages(client);
     });
   }
 
   // Returns whether the user's next message may be processed now. Uses real time instead of the server's
   // adjustable clock, because this limits the load on the machine.
-  bool IsWithinRateLimit(const WebSocketClient& guest) {
-    const qint64 now = clock_.elapsed(), turn = guest.limits.messageInterval;
-    qint64& next = turns_[guest.user];
+  bool IsWithinRateLimit(const WebSocketClient& client) {
+    const qint64 now = clock_.elapsed(), interval = client.limits.messageInterval;
+    qint64& next = nextMessageTimes_[client.user];
     if (next > now) return false;
-    next = qMax(next, now - (kTurnsAtOnce - 1) * turn) + turn;
+    next = qMax(next, now - (kMaxBurst - 1) * interval) + interval;
     return true;
   }
 
-  void Answer(WebSocketClient* guest, const QString& text) {
+  void Answer(WebSocketClient* client, const QString& text) {
     try {
-      if (UserOf(guest->token) != guest->user) return guest->line->abort();
+      if (UserOf(client->token) != client->user) return client->socket->abort();
       if (text.isEmpty()) {
-        guest->service->OnHeartbeat(*guest);
-        guest->line->sendTextMessage({});
+        client->service->OnHeartbeat(*client);
+        client->socket->sendTextMessage({});
         return;
       }
-      const Json what = ReadJson(ServerUrlToPlaceholder(text));
-      if (!what.is_object()) return guest->line->abort();
-      guest->service->OnMessage(*guest, what);
-      if (what.contains("token")) guest->Send({{"hello", std::to_string(guest->user)}});
+      const Json message = ReadJson(ServerUrlToPlaceholder(text));
+      if (!message.is_object()) return client->socket->abort();
+      client->service->OnMessage(*client, message);
+      if (message.contains("token")) client->Send({{"hello", std::to_string(client->user)}});
     } catch (const Refusal& refusal) {
-      guest->Send({{"refused", refusal.message.toStdString()}});
+      client->Send({{"refused", refusal.message.toStdString()}});
     } catch (const std::exception& error) {
-      qCWarning(linesLog, "%s", error.what());
-      guest->line->abort();
+      qCWarning(webSocketLog, "%s", error.what());
+      client->socket->abort();
     }
   }
 
-  // Counts the delayed messages to which a client expects a reply.
-  void CountSilenced() {
+  // Counts the delayed messages for which a client expects a reply.
+  void UpdateDelayedCount() {
     int count = 0;
-    for (const WebSocketClient* guest : guests_)
-      if (Has(Fault::Hang, guest->user))
-        for (const QString& text : guest->unheard) count += text.isEmpty() || text.contains("\"text\"");
-    silenced = count;
+    for (const WebSocketClient* client : clients_)
+      if (Has(Fault::Hang, client->user))
+        for (const QString& text : client->queue) count += text.isEmpty() || text.contains("\"text\"");
+    delayedCount = count;
   }
 
-  const CallRunner league_;
+  const CallRunner runCall_;
   QThread thread_;
   QWebSocketServer* webSocketServer_ = nullptr;
-  std::set<WebSocketClient*> guests_;
+  std::set<WebSocketClient*> clients_;
   std::map<int, Fault> faults_;  // by user id; 0 applies to all users
   QElapsedTimer clock_;
-  std::map<int, qint64> turns_;  // by user id: when the next message may be processed, in milliseconds
+  // By user id: when the next message may be processed, in milliseconds.
+  std::map<int, qint64> nextMessageTimes_;
 };
 
-WebSocketServer::WebSocketServer(CallRunner league) : room_(std::make_unique<Room>(std::move(league))) {}
+WebSocketServer::WebSocketServer(CallRunner runCall) : impl_(std::make_unique<Impl>(std::move(runCall))) {}
 WebSocketServer::~WebSocketServer() = default;
 void WebSocketServer::Add(const QString& path, std::unique_ptr<WebSocketService> service) {
-  room_->services[path] = std::move(service);
+  impl_->services[path] = std::move(service);
 }
 QStringList WebSocketServer::Paths() const {
   QStringList paths;
-  for (const auto& [path, service] : room_->services) paths << path;
+  for (const auto& [path, service] : impl_->services) paths << path;
   return paths;
 }
-void WebSocketServer::Take(qintptr socket) { room_->Take(socket); }
+void WebSocketServer::Take(qintptr socket) { impl_->Take(socket); }
 void WebSocketServer::Break(Fault fault, int user) {
-  room_->RunOnThread([=, this] { room_->Break(fault, user); });
+  impl_->RunOnThread([=, this] { impl_->Break(fault, user); });
 }
-void WebSocketServer::Mend() {
-  room_->RunOnThread([this] { room_->Mend(); });
+void WebSocketServer::EndFaults() {
+  impl_->RunOnThread([this] { impl_->EndFaults(); });
 }
-int WebSocketServer::CountDelayed() const { return room_->silenced; }
+int WebSocketServer::CountDelayed() const { return impl_->delayedCount; }

@@ -5,14 +5,14 @@
 #include "gameserver/calls.h"
 #include "gameserver/game_server.h"
 
-// A client that is connected by WebSocket. Exists until it disconnects.
+// A client that is connected by WebSocket. The object exists until the client disconnects.
 class WebSocketPeer {
  public:
   virtual ~WebSocketPeer() = default;
   int user = 0;
-  virtual void Send(const Json& what) = 0;
+  virtual void Send(const Json& message) = 0;
   // Runs a function as a call by this user, in a database transaction.
-  virtual void RunInTransaction(const std::function<void(ServerCall&)>& what) = 0;
+  virtual void RunInTransaction(const std::function<void(ServerCall&)>& action) = 0;
 };
 
 // Handles the messages of all clients that connect to one URL path.
@@ -29,14 +29,14 @@ class WebSocketService {
   virtual Limits GetLimits() const { return {}; }
   // Handles a message. The first message, which contains the session token, is passed on as well. Refuse()
   // sends an error message and keeps the connection open.
-  virtual void OnMessage(WebSocketPeer& caller, const Json& text) = 0;
+  virtual void OnMessage(WebSocketPeer& client, const Json& message) = 0;
   virtual void OnHeartbeat(WebSocketPeer&) {
   }  // called before a heartbeat is answered, to send pending messages first
   virtual void OnDisconnect(WebSocketPeer&) {}
 };
 
-// The server's WebSocket connections, which let it send messages without being asked. Both sides send JSON
-// objects, and empty messages as heartbeats:
+// The server's WebSocket connections, which let it send messages at any time, not only as replies. Both sides
+// send JSON objects, and empty messages as heartbeats:
 //
 //   {"token": "…"}      the app's first message, with its session token
 //   {"hello": "12"}     the server's reply, with the user's id
@@ -48,7 +48,7 @@ class WebSocketServer {
  public:
   // Runs a function as a call by this user, in a database transaction. User 0 stands for no user.
   using CallRunner = std::function<void(int user, const std::function<void(ServerCall&)>&)>;
-  explicit WebSocketServer(CallRunner league);
+  explicit WebSocketServer(CallRunner runCall);
   ~WebSocketServer();
 
   // All services must be added before the first connection is accepted.
@@ -58,14 +58,14 @@ class WebSocketServer {
   // Takes over the socket of an HTTP request for one of these paths.
   void Take(qintptr socket);
 
-  // For tests: simulates network problems of one user, or of all users (0). Fault::Cut disconnects them,
-  // Fault::Refuse also prevents them from reconnecting, and Fault::Hang delays all messages until Mend() is
-  // called.
+  // For tests: simulates network problems of one user, or of all users (0). Fault::Disconnect disconnects
+  // them, Fault::Refuse also prevents them from reconnecting, and Fault::Hang delays all messages until
+  // EndFaults() is called.
   void Break(Fault fault, int user);
-  void Mend();               // ends all simulated problems and processes the delayed messages
+  void EndFaults();          // ends all simulated problems and processes the delayed messages
   int CountDelayed() const;  // number of messages and heartbeats that Fault::Hang has delayed
 
  private:
-  class Room;
-  std::unique_ptr<Room> room_;
+  class Impl;
+  std::unique_ptr<Impl> impl_;
 };

@@ -8,8 +8,8 @@
 namespace {
 
 // Two users who chat through the server, without the app.
-struct TwoTalk {
-  TwoTalk() {
+struct TwoChatters {
+  TwoChatters() {
     hand.countStuckRequests = [this] { return server.CountHanging(); };
     ServerClock::Set(server.Now());
     hand.Wait(1);
@@ -31,8 +31,8 @@ struct TwoTalk {
 }  // namespace
 
 TEST(ChatServer, RejectsInvalidMessages) {
-  TwoTalk talk;
-  auto& [hand, server, ann, bob] = talk;
+  TwoChatters chat;
+  auto& [hand, server, ann, bob] = chat;
   const auto text = [&](const std::function<void(ChatModel&)>& change) {
     ChatModel message = ann.Message("Hi");
     change(message);
@@ -73,13 +73,13 @@ TEST(ChatServer, RejectsInvalidMessages) {
   ann.Say({{"to", bob.id}, {"publish", "tolmGroup"}, {"text", text({[](ChatModel&) {}})}});
   hand.Wait(5);
   EXPECT_EQ(bob.heard.size(), 1);
-  EXPECT_EQ(talk.Count("select count(*) from message where recipient = ?", {bob.id}), 1);
+  EXPECT_EQ(chat.Count("select count(*) from message where recipient = ?", {bob.id}), 1);
 }
 
 TEST(ChatServer, RejectsMessagesBetweenBlockedUsers) {
-  TwoTalk talk;
-  auto& [hand, server, ann, bob] = talk;
-  talk.Change("insert into block values (?, ?, 0)", {bob.id, ann.id});
+  TwoChatters chat;
+  auto& [hand, server, ann, bob] = chat;
+  chat.Change("insert into block values (?, ?, 0)", {bob.id, ann.id});
   ann.SayTo(bob.id, "Hello?");
   bob.SayTo(ann.id, "Go away!");
   hand.Wait(5);
@@ -91,17 +91,17 @@ TEST(ChatServer, RejectsMessagesBetweenBlockedUsers) {
   hand.Wait(5);
   ASSERT_EQ(ann.heard.size(), 1);
   EXPECT_TRUE(ChatController::GetChatModel(ann.heard[0]).userBlocked);
-  EXPECT_EQ(talk.Count("select count(*) from message where sender in (?, ?)", {ann.id, bob.id}), 0);
+  EXPECT_EQ(chat.Count("select count(*) from message where sender in (?, ?)", {ann.id, bob.id}), 0);
 
-  talk.Change("update user set is_chat_blocked = 1 where id = ?", {ann.id});
+  chat.Change("update user set is_chat_blocked = 1 where id = ?", {ann.id});
   ann.SayIn("tolmGroup", "Hello, everybody!");
   hand.Wait(5);
   EXPECT_TRUE(ann.refused.startsWith("Chat privileges have been deactivated")) << ann.refused.toStdString();
 }
 
 TEST(ChatServer, RequiresAValidSession) {
-  TwoTalk talk;
-  auto& [hand, server, ann, bob] = talk;
+  TwoChatters chat;
+  auto& [hand, server, ann, bob] = chat;
   int attempts = 0;
   ann.token = "made up";
   ann.Subscribe("tolmGroup");
@@ -116,8 +116,8 @@ TEST(ChatServer, RequiresAValidSession) {
 }
 
 TEST(ChatServer, DeliversMessagesInOrderAfterAnInterruption) {
-  TwoTalk talk;
-  auto& [hand, server, ann, bob] = talk;
+  TwoChatters chat;
+  auto& [hand, server, ann, bob] = chat;
   hand.Wait(5);
   ann.line.onText.Listen({&ann.line, [&](const QString& text) {
                             if (text.contains("taken")) ann.line.OnAcknowledged();
@@ -194,8 +194,8 @@ TEST(ChatServer, SendsMissedMessagesAfterReconnecting) {
 }
 
 TEST(Collectors, AnswerFollowBackAndStartConversations) {
-  TwoTalk talk;
-  auto& [hand, server, ann, bob] = talk;
+  TwoChatters chat;
+  auto& [hand, server, ann, bob] = chat;
   QString queen;
   server.WithDatabase(
       [&](Database& db) { queen = db.Text("select id from user where nick_name = 'HoopQueen'"); });
@@ -218,12 +218,12 @@ TEST(Collectors, AnswerFollowBackAndStartConversations) {
 
   // If a user follows a collector (a user whom the server simulates), the collector follows back after a
   // while.
-  talk.Change("insert into follow values (?, ?, now())", {ann.id, queen});
+  chat.Change("insert into follow values (?, ?, now())", {ann.id, queen});
   const char* isFriend = "select count(*) from follow where user = ? and other = ?";
   hand.Wait(followTime - 20);
-  EXPECT_EQ(talk.Count(isFriend, {queen, ann.id}), 0);
+  EXPECT_EQ(chat.Count(isFriend, {queen, ann.id}), 0);
   hand.Wait(30);
-  EXPECT_EQ(talk.Count(isFriend, {queen, ann.id}), 1);
+  EXPECT_EQ(chat.Count(isFriend, {queen, ann.id}), 1);
 
   // Sometimes, collectors start a conversation.
   for (const char* channel : {"tolmGroup", "tolmTradeGroup", "tolmCollectionGroup", "tolmPackBattleGroup",
@@ -232,21 +232,21 @@ TEST(Collectors, AnswerFollowBackAndStartConversations) {
   hand.Wait(2 *
             WebSocketConnection::kHeartbeatInterval);  // gives the server time to process the subscriptions
   ann.heard.clear();
-  talk.Change("update small_talk set due = 0 where player in (0, ?)", {ann.id});
+  chat.Change("update small_talk set due = 0 where player in (0, ?)", {ann.id});
   hand.Wait(10);
   EXPECT_EQ(ann.heard.size(), 2);
   for (const QString& text : ann.heard)
     EXPECT_FALSE(ChatController::GetChatModel(text).message.contains('{')) << text.toStdString();
-  EXPECT_EQ(talk.Count("select count(*) from note where user = ? and others like '%chat_message%'", {ann.id}),
+  EXPECT_EQ(chat.Count("select count(*) from note where user = ? and others like '%chat_message%'", {ann.id}),
             1);
 
   // Collectors don't write to users who can't answer.
   for (const char* silenced : {"update user set source = 'Guest' where id = ?",
                                "update user set source = 'Email', is_chat_blocked = 1 where id = ?"}) {
-    talk.Change(silenced, {bob.id});
-    talk.Change("update small_talk set due = 0 where player = ?", {bob.id});
+    chat.Change(silenced, {bob.id});
+    chat.Change("update small_talk set due = 0 where player = ?", {bob.id});
     hand.Wait(10);
-    EXPECT_EQ(talk.Count("select count(*) from note where user = ?", {bob.id}), 0) << silenced;
+    EXPECT_EQ(chat.Count("select count(*) from note where user = ?", {bob.id}), 0) << silenced;
   }
 }
 

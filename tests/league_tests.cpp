@@ -4,16 +4,16 @@
 
 #include "tests/player.h"
 
-// The market stays as busy as in the first week, even after two years with few requests.
+// There are as many auctions and trades as in the first week, even after two years with few requests.
 TEST(LongRunningServer, KeepsItsMarketBusyForTwoYears) {
   GameServer server(InMemory());
   Player player{server};
   player.PlayAsGuest();
-  const auto isSeen = [&](const char* list) { return player.Data("PUT", list).size(); };
+  const auto countListed = [&](const char* list) { return player.Data("PUT", list).size(); };
   size_t auctions = 0, trades = 0;
   for (int day = 0; day < 700; ++day) {
     if (day < 7 || day >= 693) {
-      const size_t sold = isSeen("/auctions?l=100"), offered = isSeen("/trades/v5/trade?l=100");
+      const size_t sold = countListed("/auctions?l=100"), offered = countListed("/trades/v5/trade?l=100");
       if (!day) auctions = sold, trades = offered;
       EXPECT_GT(sold, 10u);
       EXPECT_GT(offered, 10u);
@@ -40,16 +40,16 @@ TEST(LongRunningServer, StaysFastWithALargeDatabase) {
     }
     return fastest;
   };
-  const std::clock_t young = fastest();
+  const std::clock_t initialTime = fastest();
   server.WithDatabase([](Database& db) {
     db.Run(R"(
       with recursive n (i) as (select 1 union all select i + 1 from n where i < 500000)
       insert into contest_team (contest, user, ends, settled) select 'daily-' || i, 0, i, 1 from n)");
   });
-  EXPECT_LT(fastest(), 5 * young);
+  EXPECT_LT(fastest(), 5 * initialTime);
 }
 
-// Timed rules run as part of a user's request.
+// Timed rules, such as the end of a trade, run as part of a user's request.
 TEST(LongRunningServer, KeepsWorkingWhenATimedRuleFails) {
   GameServer server(InMemory());
   Player player{server};
@@ -60,18 +60,18 @@ TEST(LongRunningServer, KeepsWorkingWhenATimedRuleFails) {
         [&](Database& db) { number = db.Number((std::string("select count(*) from ") + rows).c_str()); });
     return number;
   };
-  const char isOverdue[] = "trade where status = 'running' and expires <= now()",
-             isLeft[] = R"(trade t where status = 'running' and not exists (
+  const char overdueTrades[] = "trade where status = 'running' and expires <= now()",
+             tradesWithoutCards[] = R"(trade t where status = 'running' and not exists (
                              select 1 from copy where locked_under = 'trade' and locked_by = t.id))";
   server.WithDatabase([](Database& db) {
     db.RunScript("create trigger bad before update on trade begin select raise(abort, 'a bad row'); end");
   });
   server.Advance(3 * 86400'000);
   EXPECT_EQ(player.Ask("GET", "/user/v4/user")["status"], 200);
-  EXPECT_GT(count(isOverdue), 0);
-  EXPECT_EQ(count(isLeft), 0) << "the failed rule changed nothing";
+  EXPECT_GT(count(overdueTrades), 0);
+  EXPECT_EQ(count(tradesWithoutCards), 0) << "the failed rule changed nothing";
   EXPECT_EQ(count("auction where status = 'running' and expires <= now()"), 0) << "other rules still run";
   server.WithDatabase([](Database& db) { db.RunScript("drop trigger bad"); });
   player.Me();
-  EXPECT_EQ(count(isOverdue), 0);
+  EXPECT_EQ(count(overdueTrades), 0);
 }

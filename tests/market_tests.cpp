@@ -17,13 +17,13 @@ QString BidPath(const Json& trade, const Json& bid, const char* what) {
 }
 
 // The types of a user's notifications about trades and auctions, oldest first.
-QString NotesOf(const Collector& who) {
+QString NotificationTypes(const Collector& user) {
   QString kinds;
-  who.server.WithDatabase([&](Database& db) {
+  user.server.WithDatabase([&](Database& db) {
     kinds = db.Text(
         R"(select group_concat(json_extract(others, '$.t'), ' ') from
              (select * from note where user = ? and (others like '%auctionId%' or others like '%tradeId%') order by id))",
-        {std::stoi(who.id)});
+        {std::stoi(user.id)});
   });
   return kinds;
 }
@@ -33,52 +33,53 @@ QString NotesOf(const Collector& who) {
 TEST(Trading, AcceptingABidSwapsTheCardsAndReleasesOtherBids) {
   GameServer server(InMemory());
   Collector ann(server, "ann"), bob(server, "bob"), cat(server, "cat");
-  const Json hers = ann.Cards()[0], his = bob.Cards()[0], cats = cat.Cards()[0];
-  const Json trade = ann.Offer("open", {hers}, {"1"});
+  const Json annsCard = ann.Cards()[0], bobsCard = bob.Cards()[0], catsCard = cat.Cards()[0];
+  const Json trade = ann.Offer("open", {annsCard}, {"1"});
   EXPECT_EQ(trade["status"], "pending");
   EXPECT_EQ(ann.Held(), 1u);
   const QString bid = "/trades/v5/new_trade/" + Id(trade["_id"]) + "/bid";
-  EXPECT_EQ(bob.Status("POST", bid, {{"proposed_cards", {his}}}), 200);
-  EXPECT_EQ(cat.Status("POST", bid, {{"proposed_cards", {cats}}}), 200);
+  EXPECT_EQ(bob.Status("POST", bid, {{"proposed_cards", {bobsCard}}}), 200);
+  EXPECT_EQ(cat.Status("POST", bid, {{"proposed_cards", {catsCard}}}), 200);
   EXPECT_EQ(cat.Held(), 1u);
   EXPECT_EQ(cat.Trades("trade?t=0&l=60&type=all")[0]["placed_bid"], true);
 
   const Json bids = ann.Data("GET", "/trades/v5/trade/" + Id(trade["_id"]) + "?type=alert")["bids"];
   ASSERT_EQ(bids.size(), 2u);
-  EXPECT_EQ(bids[0]["proposed_cards"][0]["card_id"], his);
+  EXPECT_EQ(bids[0]["proposed_cards"][0]["card_id"], bobsCard);
   EXPECT_EQ(bob.Status("PUT", BidPath(trade, bids[0]["_id"], "/accept")), 403) << "only the owner can accept";
   EXPECT_EQ(ann.Status("PUT", BidPath(trade, bids[0]["_id"], "/accept")), 200);
-  EXPECT_TRUE(ann.Has(his) && bob.Has(hers) && cat.Has(cats));
+  EXPECT_TRUE(ann.Has(bobsCard) && bob.Has(annsCard) && cat.Has(catsCard));
   EXPECT_EQ(ann.Held() + bob.Held() + cat.Held(), 0u);
   EXPECT_EQ(ann.Trades(myCompleted)[0]["status"], "successful");
   EXPECT_EQ(bob.Trades(myCompleted)[0]["status"], "successful");
   EXPECT_EQ(cat.Trades(myCompleted)[0]["status"], "closed");
-  const auto wanted = [](Collector& who) { return who.Trades(myCompleted)[0]["preferred_cards"][0]; };
-  EXPECT_EQ(wanted(ann)["card_id"], his) << "the card she got, not the one she asked for";
-  EXPECT_EQ(wanted(bob)["card_id"], his);
+  const auto wanted = [](Collector& user) { return user.Trades(myCompleted)[0]["preferred_cards"][0]; };
+  EXPECT_EQ(wanted(ann)["card_id"], bobsCard) << "the card she got, not the one she asked for";
+  EXPECT_EQ(wanted(bob)["card_id"], bobsCard);
   EXPECT_EQ(wanted(cat)["card_meta_id"], "1");
   EXPECT_EQ(ann.Status("PUT", BidPath(trade, bids[1]["_id"], "/accept")), 400);
-  const auto trades = [](Collector& who) { return who.Me()["score"]["trades"]; };
+  const auto trades = [](Collector& user) { return user.Me()["score"]["trades"]; };
   EXPECT_TRUE(trades(ann) == 1 && trades(bob) == 1 && trades(cat) == 0);
   EXPECT_TRUE(ann.XP() == 50 && bob.XP() == 50 && cat.XP() == 10);
-  EXPECT_EQ(NotesOf(ann), "trade_Bid trade_Bid");
-  EXPECT_EQ(NotesOf(bob), "open_trade_success");
-  EXPECT_EQ(NotesOf(cat), "");
+  EXPECT_EQ(NotificationTypes(ann), "trade_Bid trade_Bid");
+  EXPECT_EQ(NotificationTypes(bob), "open_trade_success");
+  EXPECT_EQ(NotificationTypes(cat), "");
 }
 
 TEST(Trading, TradesExpireWhenTheOwnerWantsButWithinThreeDays) {
   GameServer server(InMemory());
   Collector ann(server, "ann"), bob(server, "bob");
-  const Json hers = ann.Cards(), his = bob.Cards();
-  for (const auto& [wish, hours] : {std::pair(1, 1), {72, 72}, {73, 72}, {0, 24}}) {
-    const Json trade =
-        ann.Offer("direct", {hers[0]}, {his[0]}, {{"friend_id", bob.id}, {"expiry_time", wish}});
-    EXPECT_EQ(trade["expires_at"].get<qint64>() - trade["created_at"].get<qint64>(), hours * 3600) << wish;
+  const Json annsCards = ann.Cards(), bobsCards = bob.Cards();
+  for (const auto& [requestedHours, hours] : {std::pair(1, 1), {72, 72}, {73, 72}, {0, 24}}) {
+    const Json trade = ann.Offer("direct", {annsCards[0]}, {bobsCards[0]},
+                                 {{"friend_id", bob.id}, {"expiry_time", requestedHours}});
+    EXPECT_EQ(trade["expires_at"].get<qint64>() - trade["created_at"].get<qint64>(), hours * 3600)
+        << requestedHours;
     server.Advance((hours * 3600 - 20) * 1000);
-    EXPECT_EQ(bob.Trades(myActive).size(), 1u) << wish;
+    EXPECT_EQ(bob.Trades(myActive).size(), 1u) << requestedHours;
     EXPECT_EQ(ann.Held(), 1u);
     server.Advance(20000);
-    EXPECT_EQ(bob.Trades(myActive).size(), 0u) << wish;
+    EXPECT_EQ(bob.Trades(myActive).size(), 0u) << requestedHours;
     EXPECT_EQ(ann.Held(), 0u);
     EXPECT_EQ(ann.Trades(myCompleted)[0]["status"], "closed");
   }
@@ -128,17 +129,18 @@ TEST(Trading, AllowsNineCardsPerSideAndFivePartners) {
 TEST(Trading, DirectTradesCanBeDeclinedAndCountered) {
   GameServer server(InMemory());
   Collector ann(server, "ann"), bob(server, "bob");
-  const Json hers = ann.Cards(), his = bob.Cards();
-  const Json trade = ann.Offer("direct", {hers[0]}, {his[0], his[1]}, {{"friend_id", bob.id}});
-  const auto accept = [&](Collector& who) {
-    return who.Status("PUT", BidPath(trade, trade["bid_id"], "/accept"));
+  const Json annsCards = ann.Cards(), bobsCards = bob.Cards();
+  const Json trade =
+      ann.Offer("direct", {annsCards[0]}, {bobsCards[0], bobsCards[1]}, {{"friend_id", bob.id}});
+  const auto accept = [&](Collector& user) {
+    return user.Status("PUT", BidPath(trade, trade["bid_id"], "/accept"));
   };
   EXPECT_EQ(accept(ann), 403);
-  const Json asked = bob.Trades(myActive)[0];
-  EXPECT_EQ(asked["accept_owner"], bob.id);
-  EXPECT_EQ(asked["user_info"]["user_id"], ann.id);
-  EXPECT_EQ(asked["user_info"]["cards_count"], 3);
-  EXPECT_EQ(asked["preferred_cards"][0]["card_id"], hers[0]) << "the card Bob gets";
+  const Json proposal = bob.Trades(myActive)[0];
+  EXPECT_EQ(proposal["accept_owner"], bob.id);
+  EXPECT_EQ(proposal["user_info"]["user_id"], ann.id);
+  EXPECT_EQ(proposal["user_info"]["cards_count"], 3);
+  EXPECT_EQ(proposal["preferred_cards"][0]["card_id"], annsCards[0]) << "the card Bob gets";
   // Bob declines, then makes a counteroffer.
   EXPECT_EQ(bob.Status("PUT", BidPath(trade, trade["bid_id"], "/reject")), 200);
   EXPECT_EQ(ann.Trades(myDeclined).size(), 1u);
@@ -146,8 +148,8 @@ TEST(Trading, DirectTradesCanBeDeclinedAndCountered) {
   EXPECT_EQ(bob.Status("PUT", "/trades/v5/direct_trade/update",
                        {{"trade_id", trade["_id"]},
                         {"bid_id", trade["bid_id"]},
-                        {"offered_cards", {his[2]}},
-                        {"preferred_cards", {hers[0], hers[1]}}}),
+                        {"offered_cards", {bobsCards[2]}},
+                        {"preferred_cards", {annsCards[0], annsCards[1]}}}),
             200);
   EXPECT_EQ(bob.Held(), 1u);
   const Json countered = ann.Trades(myActive)[0];
@@ -155,10 +157,11 @@ TEST(Trading, DirectTradesCanBeDeclinedAndCountered) {
   EXPECT_EQ(countered["revise_count"], 1);
   EXPECT_EQ(accept(bob), 403);
   EXPECT_EQ(accept(ann), 200);
-  EXPECT_TRUE(ann.Has(his[2]) && bob.Has(hers[0]) && bob.Has(hers[1]) && bob.Has(his[0]));
+  EXPECT_TRUE(ann.Has(bobsCards[2]) && bob.Has(annsCards[0]) && bob.Has(annsCards[1]) &&
+              bob.Has(bobsCards[0]));
   EXPECT_EQ(ann.Cards().size(), 2u);
-  EXPECT_EQ(NotesOf(ann), "direct_trade_reject direct_trade_counter");
-  EXPECT_EQ(NotesOf(bob), "direct_trade_request direct_trade_success");
+  EXPECT_EQ(NotificationTypes(ann), "direct_trade_reject direct_trade_counter");
+  EXPECT_EQ(NotificationTypes(bob), "direct_trade_request direct_trade_success");
 }
 
 TEST(Trading, SearchFindsTradesByEveryCardTheyShow) {
@@ -166,11 +169,11 @@ TEST(Trading, SearchFindsTradesByEveryCardTheyShow) {
   Collector ann(server, "ann"), bob(server, "bob");
   server.WithDatabase(
       [](Database& db) { db.Run("update design set card_name = '#' || card_meta_id || '#'"); });
-  const auto copyOf = [&](Collector& who, const char* design) {
+  const auto copyOf = [&](Collector& user, const char* design) {
     Json id;
     server.WithDatabase([&](Database& db) {
       id = db.Row("select id from copy where user = ? and card_meta_id = ?",
-                  {std::stoi(who.id), design})["id"];
+                  {std::stoi(user.id), design})["id"];
     });
     return id;
   };
@@ -203,52 +206,52 @@ TEST(Trading, SearchFindsTradesByEveryCardTheyShow) {
 TEST(Trading, ChangedOffersMustBeSeenBeforeTheyAreAccepted) {
   GameServer server(InMemory());
   Collector ann(server, "ann"), bob(server, "bob");
-  const Json hers = ann.Cards(), his = bob.Cards();
-  const auto refused = [](Collector& who, const Json& trade, const Json& bid, const char* seen = "") {
-    return who.Ask("PUT", BidPath(trade, bid, "/accept") + seen).value("message", "") ==
+  const Json annsCards = ann.Cards(), bobsCards = bob.Cards();
+  const auto refused = [](Collector& user, const Json& trade, const Json& bid, const char* seen = "") {
+    return user.Ask("PUT", BidPath(trade, bid, "/accept") + seen).value("message", "") ==
            "This offer has changed.";
   };
   for (const char* type : {"direct", "matching"}) {
     SCOPED_TRACE(type);
     const Json trade =
-        ann.Offer(type, {hers[0]}, {"4"}, {{"friend_id", bob.id}, {"selected_bid_users", {bob.id}}});
-    const auto revise = [&](Collector& who, const Json& gives, const Json& wants) {
-      return who.Status("PUT", "/trades/v5/new_trade/update",
-                        {{"trade_id", trade["_id"]},
-                         {"bid_id", trade["bid_id"]},
-                         {"offered_cards", {gives}},
-                         {"preferred_cards", {wants}}});
+        ann.Offer(type, {annsCards[0]}, {"4"}, {{"friend_id", bob.id}, {"selected_bid_users", {bob.id}}});
+    const auto revise = [&](Collector& user, const Json& gives, const Json& wants) {
+      return user.Status("PUT", "/trades/v5/new_trade/update",
+                         {{"trade_id", trade["_id"]},
+                          {"bid_id", trade["bid_id"]},
+                          {"offered_cards", {gives}},
+                          {"preferred_cards", {wants}}});
     };
     bob.Trades(myActive);
-    EXPECT_EQ(revise(ann, hers[1], "4"), 200);
+    EXPECT_EQ(revise(ann, annsCards[1], "4"), 200);
     ann.Trades(myActive);  // Ann sees the change, but Bob has to answer
     EXPECT_TRUE(refused(bob, trade, trade["bid_id"]));
     EXPECT_TRUE(refused(bob, trade, trade["bid_id"])) << "a refusal doesn't count as seeing the offer";
     bob.Trades(myActive);
     EXPECT_TRUE(refused(bob, trade, trade["bid_id"], "?revise_count=0")) << "seen only on another device";
-    EXPECT_EQ(revise(bob, his[1], hers[1]), 200);
+    EXPECT_EQ(revise(bob, bobsCards[1], annsCards[1]), 200);
     EXPECT_TRUE(refused(ann, trade, trade["bid_id"]));
     ann.Data("GET", "/trades/v5/trade/" + Id(trade["_id"]) + "?bid_id=" + Id(trade["bid_id"]));
     EXPECT_EQ(ann.Status("PUT", BidPath(trade, trade["bid_id"], "/accept")), 200) << ann.text;
-    EXPECT_TRUE(ann.Has(his[1]) && bob.Has(hers[1]));
-    // Returns the cards for the next type of trade.
+    EXPECT_TRUE(ann.Has(bobsCards[1]) && bob.Has(annsCards[1]));
+    // Gives the cards back for the next type of trade.
     server.WithDatabase([&](Database& db) {
-      db.Run("update copy set user = ?2 where id = ?1", {Id(his[1]), std::stoi(bob.id)});
-      db.Run("update copy set user = ?2 where id = ?1", {Id(hers[1]), std::stoi(ann.id)});
+      db.Run("update copy set user = ?2 where id = ?1", {Id(bobsCards[1]), std::stoi(bob.id)});
+      db.Run("update copy set user = ?2 where id = ?1", {Id(annsCards[1]), std::stoi(ann.id)});
     });
   }
 
   // A bid that was declined can be replaced by a new one.
-  const Json trade = ann.Offer("open", {hers[0]}, {"1"});
+  const Json trade = ann.Offer("open", {annsCards[0]}, {"1"});
   const QString path = "/trades/v5/trade/" + Id(trade["_id"]);
   const auto bid = [&](const Json& card) {
     return bob.Status("POST", "/trades/v5/new_trade/" + Id(trade["_id"]) + "/bid",
                       {{"proposed_cards", {card}}});
   };
-  EXPECT_EQ(bid(his[0]), 200);
+  EXPECT_EQ(bid(bobsCards[0]), 200);
   const Json id = ann.Data("GET", path)["bids"][0]["_id"];
   EXPECT_EQ(ann.Status("PUT", BidPath(trade, id, "/reject")), 200);
-  EXPECT_EQ(bid(his[1]), 200);
+  EXPECT_EQ(bid(bobsCards[1]), 200);
   EXPECT_TRUE(refused(ann, trade, id));
   EXPECT_EQ(ann.Data("GET", path)["bids"][0]["revise_count"], 1);
   EXPECT_TRUE(refused(ann, trade, id, "?revise_count=0"));
@@ -271,33 +274,33 @@ TEST(Trading, MatchesEndWhenTheFirstPartnerAccepts) {
   EXPECT_TRUE(names.contains(bob.id) && names.contains(cat.id));
 
   // The match stays open until the last partner has declined.
-  const Json hers = ann.Cards()[0];
-  ann.Offer("matching", {hers}, {"700"}, {{"selected_bid_users", {bob.id, cat.id}}});
+  const Json annsCard = ann.Cards()[0];
+  ann.Offer("matching", {annsCard}, {"700"}, {{"selected_bid_users", {bob.id, cat.id}}});
   EXPECT_EQ(ann.Trades(myActive).size(), 2u) << "one row per partner";
   for (Collector* one : {&bob, &cat}) {
     EXPECT_EQ(ann.Held(), 1u);
-    const Json asked = one->Trades(myActive)[0];
-    EXPECT_EQ(one->Status("PUT", BidPath(asked, asked["bid_id"], "/reject")), 200);
+    const Json proposal = one->Trades(myActive)[0];
+    EXPECT_EQ(one->Status("PUT", BidPath(proposal, proposal["bid_id"], "/reject")), 200);
   }
   EXPECT_EQ(ann.Held(), 0u);
 
   server.WithDatabase([&](Database& db) {
     db.Run("insert into copy (card_meta_id, user, showcase) values ('700', ?, 1)", {std::stoi(cat.id)});
   });
-  ann.Offer("matching", {hers}, {"700"}, {{"selected_bid_users", {bob.id, cat.id}}});
-  const Json asked = cat.Trades(myActive)[0];
-  EXPECT_EQ(cat.Status("PUT", BidPath(asked, asked["bid_id"], "/accept")), 200);
-  EXPECT_TRUE(cat.Has(hers));
+  ann.Offer("matching", {annsCard}, {"700"}, {{"selected_bid_users", {bob.id, cat.id}}});
+  const Json proposal = cat.Trades(myActive)[0];
+  EXPECT_EQ(cat.Status("PUT", BidPath(proposal, proposal["bid_id"], "/accept")), 200);
+  EXPECT_TRUE(cat.Has(annsCard));
   EXPECT_EQ(cat.Cards().size(), 5u);
   EXPECT_EQ(cat.Cards("show_case_card_ids").size(), 1u) << "the copy in the showcase stays";
   EXPECT_EQ(bob.Trades(myActive).size(), 0u);
   EXPECT_EQ(bob.Cards().size(), 4u);
 
   // Cards that are locked, in a vault or owned by blocked users aren't found.
-  const auto holds = [&](const Collector& who) {
+  const auto holds = [&](const Collector& user) {
     const Json found = ann.Data("POST", "/inventory/v6/trade/matchingUsers?p=0",
                                 {{"attributes", {{"card_meta_id", "700"}}}});
-    return std::ranges::any_of(found, [&](const Json& holder) { return holder["u_id"] == who.id; });
+    return std::ranges::any_of(found, [&](const Json& holder) { return holder["u_id"] == user.id; });
   };
   EXPECT_TRUE(holds(bob));
   for (const char* lock : {"vault = 1", "vault = 0, locked_under = 'trade'"}) {
@@ -351,7 +354,7 @@ TEST(Trading, CollectorsAnswerBidsAfterADelay) {
   EXPECT_EQ(ann.Held(), 0u);
 }
 
-// The owner doesn't ask for a certain card, so simulated users offer different ones.
+// The owner doesn't ask for a certain card, so collectors (simulated users) offer different ones.
 TEST(Trading, SeveralCollectorsBidOnAnOpenTrade) {
   GameServer server(InMemory());
   Collector ann(server, "ann");
@@ -408,39 +411,39 @@ TEST(Trading, RevisedTradesCanOfferTheirLockedCardsAgain) {
   server.WithDatabase([&](Database& db) {
     db.Run("insert into copy (card_meta_id, user) values ('700', ?1), ('700', ?1)", {std::stoi(bob.id)});
   });
-  const Json hers = ann.Cards();
-  const Json trade = ann.Offer("matching", {hers[0]}, {"700"}, {{"selected_bid_users", {bob.id}}});
-  const auto held = [&](Collector& who) {
+  const Json annsCards = ann.Cards();
+  const Json trade = ann.Offer("matching", {annsCards[0]}, {"700"}, {{"selected_bid_users", {bob.id}}});
+  const auto lockedCards = [&](Collector& user) {
     Json locks = Json::array();
-    for (const Json& design : who.Data(
+    for (const Json& design : user.Data(
              "POST", "/user-cards?p=0&l=60",
              {{"attributes", {{"from_trade", true}, {"lock_type", {"trade", "auction", "contest", "bid"}}}}}))
       for (const Json& lock : design["locked_card_ids"]) locks.push_back(lock);
     return locks;
   };
-  ASSERT_EQ(held(ann).size(), 1u);
-  EXPECT_EQ(held(ann)[0]["source_id"], trade["_id"]);
-  const auto update = [&](Collector& who, const CardIds& gives, const CardIds& wants) {
-    return who.Status("PUT", "/trades/v5/new_trade/update",
-                      {{"trade_id", trade["_id"]},
-                       {"bid_id", trade["bid_id"]},
-                       {"offered_cards", gives},
-                       {"preferred_cards", wants}});
+  ASSERT_EQ(lockedCards(ann).size(), 1u);
+  EXPECT_EQ(lockedCards(ann)[0]["source_id"], trade["_id"]);
+  const auto update = [&](Collector& user, const CardIds& gives, const CardIds& wants) {
+    return user.Status("PUT", "/trades/v5/new_trade/update",
+                       {{"trade_id", trade["_id"]},
+                        {"bid_id", trade["bid_id"]},
+                        {"offered_cards", gives},
+                        {"preferred_cards", wants}});
   };
-  EXPECT_EQ(update(ann, {hers[0], hers[1]}, {"700", "700"}), 200);
+  EXPECT_EQ(update(ann, {annsCards[0], annsCards[1]}, {"700", "700"}), 200);
   EXPECT_EQ(ann.Trades(myActive)[0]["preferred_cards"].size(), 2u) << "two copies of the same card";
-  EXPECT_EQ(update(bob, {"700", "700", "700"}, {hers[0]}), 400) << "Bob only has two copies";
-  EXPECT_EQ(update(bob, {"700", "700"}, {hers[0], hers[1], hers[2]}), 200);
-  ASSERT_EQ(held(bob).size(), 2u);
-  EXPECT_EQ(held(bob)[0]["source_id"], trade["_id"]);
-  EXPECT_EQ(held(ann).size(), 0u) << "it's her turn to answer";
+  EXPECT_EQ(update(bob, {"700", "700", "700"}, {annsCards[0]}), 400) << "Bob only has two copies";
+  EXPECT_EQ(update(bob, {"700", "700"}, {annsCards[0], annsCards[1], annsCards[2]}), 200);
+  ASSERT_EQ(lockedCards(bob).size(), 2u);
+  EXPECT_EQ(lockedCards(bob)[0]["source_id"], trade["_id"]);
+  EXPECT_EQ(lockedCards(ann).size(), 0u) << "it's her turn to answer";
   ann.Trades(myActive);
   EXPECT_EQ(ann.Status("PUT", BidPath(trade, trade["bid_id"], "/accept")), 200);
   EXPECT_EQ(ann.Cards().size(), 2u);
   EXPECT_EQ(bob.Cards().size(), 6u);
 }
 
-// Offers a collector a base card for a rare one, first in a direct trade, then in a match.
+// Ann offers a collector a base card for a rare one, first in a direct trade, then in a match.
 TEST(Trading, CollectorsMakeOneFairCounteroffer) {
   for (const char* kind : {"direct", "matching"}) {
     SCOPED_TRACE(kind);
@@ -465,14 +468,14 @@ TEST(Trading, CollectorsMakeOneFairCounteroffer) {
     ASSERT_EQ(fair["offered_cards"].size(), 2u) << "one more card than she offered";
     EXPECT_EQ(fair["preferred_cards"][0]["card_meta_id"], rare);
     // Ann repeats her first offer.
-    const auto insist = [&] {
+    const auto repeatOffer = [&] {
       return ann.Status("PUT", "/trades/v5/new_trade/update",
                         {{"trade_id", fair["_id"]},
                          {"bid_id", fair["bid_id"]},
                          {"offered_cards", base},
                          {"preferred_cards", {rare}}});
     };
-    EXPECT_EQ(insist(), 200) << ann.text;
+    EXPECT_EQ(repeatOffer(), 200) << ann.text;
     server.Advance((thinkingTime + 1) * 1000);
     EXPECT_EQ(ann.Trades(myDeclined).size(), 1u);
   }
@@ -490,13 +493,13 @@ TEST(Trading, CollectorsProposeTradesToUsers) {
   EXPECT_EQ(dana.Trades(myActive).size(), 0u);
   for (int i = 0; i < 8; ++i) {
     server.Advance((proposalPause + 1) * 1000);
-    const Json asked = dana.Trades(myActive);
-    ASSERT_EQ(asked.size(), 1u);
-    kinds.insert(asked[0]["type"]);
-    EXPECT_EQ(asked[0]["preferred_cards"][0]["haveIt"], false) << "a card she doesn't have";
+    const Json proposal = dana.Trades(myActive);
+    ASSERT_EQ(proposal.size(), 1u);
+    kinds.insert(proposal[0]["type"]);
+    EXPECT_EQ(proposal[0]["preferred_cards"][0]["haveIt"], false) << "a card she doesn't have";
     server.Advance((proposalPause + 1) * 1000);
     ASSERT_EQ(dana.Trades(myActive).size(), 1u) << "only one proposal at a time";
-    EXPECT_EQ(dana.Status("PUT", BidPath(asked[0], asked[0]["bid_id"], "/accept")), 200) << dana.text;
+    EXPECT_EQ(dana.Status("PUT", BidPath(proposal[0], proposal[0]["bid_id"], "/accept")), 200) << dana.text;
   }
   EXPECT_EQ(kinds, (std::set<std::string>{"direct", "matching"}));
 }
@@ -504,11 +507,11 @@ TEST(Trading, CollectorsProposeTradesToUsers) {
 TEST(Trading, RefusesInvalidRequests) {
   GameServer server(InMemory());
   Collector ann(server, "ann"), bob(server, "bob");
-  const Json hers = ann.Cards(), his = bob.Cards();
-  const Json trade = ann.Offer("open", {hers[0]}, {});
+  const Json annsCards = ann.Cards(), bobsCards = bob.Cards();
+  const Json trade = ann.Offer("open", {annsCards[0]}, {});
   const QString path = "/trades/v5/trade", bid = "/trades/v5/new_trade/" + Id(trade["_id"]) + "/bid";
-  const auto wish = [](const char* type, const CardIds& gives, const CardIds& wants,
-                       const Json& more = Json::object()) {
+  const auto proposed = [](const char* type, const CardIds& gives, const CardIds& wants,
+                           const Json& more = Json::object()) {
     Json all = {{"trade_type", type}, {"offered_cards", gives}, {"preferred_cards", wants}};
     all.update(more);
     return all;
@@ -516,34 +519,35 @@ TEST(Trading, RefusesInvalidRequests) {
   const struct {
     const char* what;
     int status;
-    Collector& who;
+    Collector& user;
     const char* verb;
     QString path;
     Json attributes;
   } cases[] = {
-      {"somebody else's card", 400, ann, "POST", path, wish("open", {his[0]}, {"1"})},
-      {"a card that is already offered", 400, ann, "POST", path, wish("open", {hers[0]}, {"1"})},
-      {"nothing to give", 400, ann, "POST", path, wish("open", {}, {"1"})},
-      {"an unknown card", 404, ann, "POST", path, wish("open", {hers[1]}, {"99999"})},
+      {"somebody else's card", 400, ann, "POST", path, proposed("open", {bobsCards[0]}, {"1"})},
+      {"a card that is already offered", 400, ann, "POST", path, proposed("open", {annsCards[0]}, {"1"})},
+      {"nothing to give", 400, ann, "POST", path, proposed("open", {}, {"1"})},
+      {"an unknown card", 404, ann, "POST", path, proposed("open", {annsCards[1]}, {"99999"})},
       {"a message that is too long", 400, ann, "POST", path,
-       wish("open", {hers[1]}, {"1"}, {{"trade_message", std::string(kLongestTradeMessage + 1, 'a')}})},
+       proposed("open", {annsCards[1]}, {"1"},
+                {{"trade_message", std::string(kLongestTradeMessage + 1, 'a')}})},
       {"a card that the friend doesn't have", 404, ann, "POST", path,
-       wish("direct", {hers[1]}, {hers[2]}, {{"friend_id", bob.id}})},
+       proposed("direct", {annsCards[1]}, {annsCards[2]}, {{"friend_id", bob.id}})},
       {"any copy of a card that the friend doesn't have", 404, ann, "POST", path,
-       wish("direct", {hers[1]}, {"700"}, {{"friend_id", bob.id}})},
+       proposed("direct", {annsCards[1]}, {"700"}, {{"friend_id", bob.id}})},
       {"a trade with herself", 404, ann, "POST", path,
-       wish("direct", {hers[1]}, {"1"}, {{"friend_id", ann.id}})},
-      {"a bid on her own trade", 400, ann, "POST", bid, {{"proposed_cards", {hers[1]}}}},
-      {"a bid with the owner's card", 400, bob, "POST", bid, {{"proposed_cards", {hers[1]}}}},
+       proposed("direct", {annsCards[1]}, {"1"}, {{"friend_id", ann.id}})},
+      {"a bid on her own trade", 400, ann, "POST", bid, {{"proposed_cards", {annsCards[1]}}}},
+      {"a bid with the owner's card", 400, bob, "POST", bid, {{"proposed_cards", {annsCards[1]}}}},
       {"deleting another user's trade", 403, bob, "DELETE", path + '/' + Id(trade["_id"]) + "/delete",
        nullptr},
       {"a trade that doesn't exist", 404, bob, "GET", path + "/123456?type=alert", nullptr},
   };
-  for (const auto& [what, status, who, verb, address, attributes] : cases) {
-    EXPECT_EQ(who.Status(verb, address, attributes), status) << what;
+  for (const auto& [what, status, user, verb, address, attributes] : cases) {
+    EXPECT_EQ(user.Status(verb, address, attributes), status) << what;
   }
-  EXPECT_EQ(bob.Status("POST", bid, {{"proposed_cards", {his[0]}}}), 200);
-  EXPECT_EQ(bob.Status("POST", bid, {{"proposed_cards", {his[1]}}}), 400) << "only one bid per user";
+  EXPECT_EQ(bob.Status("POST", bid, {{"proposed_cards", {bobsCards[0]}}}), 200);
+  EXPECT_EQ(bob.Status("POST", bid, {{"proposed_cards", {bobsCards[1]}}}), 400) << "only one bid per user";
   EXPECT_EQ(ann.Held(), 1u) << "refused requests don't lock cards";
   // The cards of a bid are free again when it is declined or withdrawn, or when the trade is deleted.
   const auto bidId = [&] { return ann.Data("GET", path + '/' + Id(trade["_id"]))["bids"][0]["_id"]; };
@@ -551,31 +555,31 @@ TEST(Trading, RefusesInvalidRequests) {
   EXPECT_EQ(ann.Status("PUT", BidPath(trade, bidId(), "/reject")), 200);
   EXPECT_EQ(bob.Held(), 0u);
   EXPECT_TRUE(bob.Trades(myDeclined).size() == 1 && ann.Trades(myActive).size() == 1);
-  EXPECT_EQ(bob.Status("POST", bid, {{"proposed_cards", {his[0]}}}), 200);
+  EXPECT_EQ(bob.Status("POST", bid, {{"proposed_cards", {bobsCards[0]}}}), 200);
   EXPECT_EQ(bob.Held(), 1u);
   EXPECT_EQ(bob.Status("DELETE", path + '/' + Id(trade["_id"]) + "/bid/" + Id(bidId()) + "/delete"), 200);
   EXPECT_EQ(bob.Held(), 0u);
   EXPECT_EQ(ann.Held(), 1u) << "the trade is still open";
-  EXPECT_EQ(bob.Status("POST", bid, {{"proposed_cards", {his[0]}}}), 200);
+  EXPECT_EQ(bob.Status("POST", bid, {{"proposed_cards", {bobsCards[0]}}}), 200);
   EXPECT_EQ(ann.Status("DELETE", path + '/' + Id(trade["_id"]) + "/delete"), 200);
   EXPECT_EQ(ann.Held() + bob.Held(), 0u);
 
   // Blocked users can't see or change trades with the user who blocked them.
-  const Json open = ann.Offer("open", {hers[0]}, {}),
-             direct = bob.Offer("direct", {his[1]}, {hers[1]}, {{"friend_id", ann.id}});
-  const auto sees = [](Collector& who, const Json& trade) {
-    return std::ranges::any_of(who.Trades("trade?t=0&l=60&type=all"),
+  const Json open = ann.Offer("open", {annsCards[0]}, {}),
+             direct = bob.Offer("direct", {bobsCards[1]}, {annsCards[1]}, {{"friend_id", ann.id}});
+  const auto sees = [](Collector& user, const Json& trade) {
+    return std::ranges::any_of(user.Trades("trade?t=0&l=60&type=all"),
                                [&](const Json& other) { return other["_id"] == trade["_id"]; });
   };
   EXPECT_TRUE(sees(bob, open) && sees(ann, direct));
   EXPECT_EQ(ann.Status("POST", "/user/v2/user/" + Id(bob.id) + "/block"), 200);
   EXPECT_FALSE(sees(bob, open) || sees(ann, direct));
-  EXPECT_EQ(
-      bob.Status("POST", "/trades/v5/new_trade/" + Id(open["_id"]) + "/bid", {{"proposed_cards", {his[0]}}}),
-      403);
+  EXPECT_EQ(bob.Status("POST", "/trades/v5/new_trade/" + Id(open["_id"]) + "/bid",
+                       {{"proposed_cards", {bobsCards[0]}}}),
+            403);
   EXPECT_EQ(bob.Status("PUT", "/trades/v5/direct_trade/update",
-                       wish("direct", {his[2]}, {hers[1]},
-                            {{"trade_id", direct["_id"]}, {"bid_id", direct["bid_id"]}})),
+                       proposed("direct", {bobsCards[2]}, {annsCards[1]},
+                                {{"trade_id", direct["_id"]}, {"bid_id", direct["bid_id"]}})),
             403);
 }
 
@@ -608,9 +612,9 @@ TEST(Auctions, BidsReserveCoinsUntilTheyAreOutbid) {
   EXPECT_EQ(done["final_coins_trnsfr"], 600 - fee);
   EXPECT_EQ(done["bids"][0]["status"], "successful");
   EXPECT_EQ(done["bids"][1]["status"], "rejected");
-  EXPECT_EQ(NotesOf(ann), "auction_Bid auction_Bid auction_Success");
-  EXPECT_EQ(NotesOf(bob), "auction_Reject");
-  EXPECT_EQ(NotesOf(cat), "auction_Success");
+  EXPECT_EQ(NotificationTypes(ann), "auction_Bid auction_Bid auction_Success");
+  EXPECT_EQ(NotificationTypes(bob), "auction_Reject");
+  EXPECT_EQ(NotificationTypes(cat), "auction_Success");
   for (Collector* one : {&ann, &bob, &cat})
     EXPECT_EQ(one->Data("PUT", "/my-auctions?l=30&t=0", Json::object()).size(), 1u)
         << "everybody sees the auction they took part in";
@@ -691,15 +695,15 @@ TEST(Auctions, AreLimitedToFiveADayAndRefundHalfTheFeeWithoutBids) {
 TEST(Auctions, CollectorsBuyCheapCardsNow) {
   GameServer server(InMemory());
   Collector ann(server, "ann");
-  const Json card = ann.Cards()[0], dear = ann.Cards()[1];
+  const Json card = ann.Cards()[0], expensiveCard = ann.Cards()[1];
   const int fee = ann.Me()["auctionBaseData"]["listing_fees"], coins = ann.Coins();
   ann.Sell(card, coinsPerBaseCard - 20, coinsPerBaseCard);
-  ann.Sell(dear, 2 * coinsPerBaseCard, 3 * coinsPerBaseCard);
+  ann.Sell(expensiveCard, 2 * coinsPerBaseCard, 3 * coinsPerBaseCard);
   server.Advance((biddingPause - 20) * 1000);
   EXPECT_TRUE(ann.Has(card));
   server.Advance(21 * 1000);
   EXPECT_FALSE(ann.Has(card));
-  EXPECT_TRUE(ann.Has(dear));
+  EXPECT_TRUE(ann.Has(expensiveCard));
   EXPECT_EQ(ann.Coins(), coins - 2 * fee + coinsPerBaseCard * 95 / 100);
 }
 
@@ -736,16 +740,16 @@ TEST(Auctions, AreCanceledWhenTheSellerDeletesTheirAccount) {
   GameServer server(InMemory());
   Collector ann(server, "ann"), bob(server, "bob"), cat(server, "cat");
   const int coins = cat.Coins();
-  const Json cards = ann.Cards(), his = bob.Cards();
+  const Json cards = ann.Cards(), bobsCards = bob.Cards();
   const QString sold = "/auctions/" + Id(ann.Sell(cards[0], 500, 1000)["_id"]),
-                another = "/auctions/" + Id(bob.Sell(his[0], 500, 1000)["_id"]);
+                another = "/auctions/" + Id(bob.Sell(bobsCards[0], 500, 1000)["_id"]);
   const Json trade = ann.Offer("open", {cards[1]}, {"1"});
   EXPECT_EQ(cat.Status("POST", another + "/bid", {{"bid_coins", 500}}), 200);
   EXPECT_EQ(cat.Status("POST", sold + "/bid", {{"bid_coins", 500}}), 200);
   EXPECT_EQ(bob.Status("POST", sold + "/bid", {{"bid_coins", 900}}), 200);
   const QString bid = "/trades/v5/new_trade/" + Id(trade["_id"]) + "/bid";
-  EXPECT_EQ(bob.Status("POST", bid, {{"proposed_cards", {his[1]}}}), 200);
-  bob.Offer("direct", {his[2]}, {cards[2]}, {{"friend_id", ann.id}});
+  EXPECT_EQ(bob.Status("POST", bid, {{"proposed_cards", {bobsCards[1]}}}), 200);
+  bob.Offer("direct", {bobsCards[2]}, {cards[2]}, {{"friend_id", ann.id}});
 
   EXPECT_EQ(bob.Status("DELETE", "/auth-host/api/auth/delete-user-account"), 200);
   EXPECT_EQ(cat.Coins(), coins) << "her bid on Bob's auction was refunded";
@@ -807,8 +811,8 @@ TEST(Auctions, CanBeSortedAndFilteredAndGetBidsFromCollectors) {
 TEST(Auctions, RefuseInvalidRequests) {
   GameServer server(InMemory());
   Collector ann(server, "ann"), bob(server, "bob");
-  const Json hers = ann.Cards(), his = bob.Cards();
-  const QString path = "/auctions/" + Id(ann.Sell(hers[0], 500, 1000)["_id"]);
+  const Json annsCards = ann.Cards(), bobsCards = bob.Cards();
+  const QString path = "/auctions/" + Id(ann.Sell(annsCards[0], 500, 1000)["_id"]);
   const auto sale = [](const Json& card, int lowest, int price) {
     return Json{
         {"auctioned_cards", Json::array({{{"card_id", card}}})}, {"b_price", lowest}, {"sn_price", price}};
@@ -816,24 +820,24 @@ TEST(Auctions, RefuseInvalidRequests) {
   const struct {
     const char* what;
     int status;
-    Collector& who;
+    Collector& user;
     const char* verb;
     QString path;
     Json attributes;
   } cases[] = {
-      {"somebody else's card", 400, ann, "POST", "/auctions", sale(his[0], 100, 200)},
-      {"a card that is already for sale", 400, ann, "POST", "/auctions", sale(hers[0], 100, 200)},
+      {"somebody else's card", 400, ann, "POST", "/auctions", sale(bobsCards[0], 100, 200)},
+      {"a card that is already for sale", 400, ann, "POST", "/auctions", sale(annsCards[0], 100, 200)},
       {"a buy-now price that isn't above the minimum bid", 400, ann, "POST", "/auctions",
-       sale(hers[1], 200, 200)},
-      {"a minimum bid of zero", 400, ann, "POST", "/auctions", sale(hers[1], 0, 200)},
-      {"a price above the limit", 400, ann, "POST", "/auctions", sale(hers[1], 200, 1000001)},
+       sale(annsCards[1], 200, 200)},
+      {"a minimum bid of zero", 400, ann, "POST", "/auctions", sale(annsCards[1], 0, 200)},
+      {"a price above the limit", 400, ann, "POST", "/auctions", sale(annsCards[1], 200, 1000001)},
       {"a bid on her own card", 400, ann, "POST", path + "/bid", {{"bid_coins", 600}}},
       {"a bid below the minimum", 400, bob, "POST", path + "/bid", {{"bid_coins", 499}}},
       {"deleting another user's auction", 403, bob, "DELETE", path + "/delete", nullptr},
       {"an auction that doesn't exist", 404, bob, "GET", "/auctions/123456", nullptr},
   };
-  for (const auto& [what, status, who, verb, address, attributes] : cases) {
-    EXPECT_EQ(who.Status(verb, address, attributes), status) << what;
+  for (const auto& [what, status, user, verb, address, attributes] : cases) {
+    EXPECT_EQ(user.Status(verb, address, attributes), status) << what;
   }
   const auto setCoins = [&](int coins) {
     server.WithDatabase([&](Database& db) {
@@ -847,7 +851,7 @@ TEST(Auctions, RefuseInvalidRequests) {
   EXPECT_EQ(ann.Held(), 0u);
 
   // Users who raise their own bid only pay the difference.
-  const QString next = "/auctions/" + Id(ann.Sell(hers[0], 500, 1000)["_id"]) + "/bid";
+  const QString next = "/auctions/" + Id(ann.Sell(annsCards[0], 500, 1000)["_id"]) + "/bid";
   setCoins(501);
   EXPECT_EQ(bob.Status("POST", next, {{"bid_coins", 500}}), 200);
   EXPECT_EQ(bob.Status("POST", next, {{"bid_coins", 502}}), 400);

@@ -10,43 +10,43 @@ TEST(ChatHistory, IsDeletedOnlyForTheUserWhoDeletesIt) {
   GameServer server(InMemory());
   Player ann{server}, bob{server}, cat{server};
   for (Player* one : {&ann, &bob, &cat}) one->PlayAsGuest(one == &ann ? "ann" : one == &bob ? "bob" : "cat");
-  const auto id = [](Player& who) { return Id(who.Me()["user_id"]); };
-  const auto say = [&](Player& from, Player& to, const char* words) {
+  const auto id = [](Player& user) { return Id(user.Me()["user_id"]); };
+  const auto send = [&](Player& from, Player& to, const char* words) {
     const int sender = id(from).toInt(), recipient = id(to).toInt();
     server.WithDatabase([&](Database& db) {
       const qint64 now = server.Now() / 1000;
       SaveChatMessage(db, now, sender, recipient, {}, ChatText(db, now, sender, recipient, words));
     });
   };
-  const auto path = [&](Player& who, Player& with) { return "/chat-private/" + id(who) + '/' + id(with); };
-  const auto heard = [&](Player& who, Player& with) {
+  const auto path = [&](Player& user, Player& with) { return "/chat-private/" + id(user) + '/' + id(with); };
+  const auto history = [&](Player& user, Player& with) {
     QStringList words;
-    for (const Json& text : who.Data("GET", path(who, with)))
+    for (const Json& text : user.Data("GET", path(user, with)))
       words << Id(Json::parse(text.get<std::string>())["message"]);
     return words.join(' ');
   };
-  const auto last = [&](Player& who) {
+  const auto last = [&](Player& user) {
     QStringList words;
-    const Json chats = who.Data("GET", "/chat-friends/" + id(who));
+    const Json chats = user.Data("GET", "/chat-friends/" + id(user));
     for (const Json& chat : chats["content"])
       words << Id(chat["fr_id"]) + ' ' + Id(Json::parse(chat["last_msg"].get<std::string>())["message"]);
     return words;
   };
-  say(cat, ann, "zero");
-  say(ann, bob, "one");
-  say(bob, ann, "two");
-  EXPECT_EQ(heard(ann, bob), "one two");
+  send(cat, ann, "zero");
+  send(ann, bob, "one");
+  send(bob, ann, "two");
+  EXPECT_EQ(history(ann, bob), "one two");
   EXPECT_EQ(last(ann), QStringList({id(bob) + " two", id(cat) + " zero"}));
 
   EXPECT_EQ(ann.Ask("DELETE", path(ann, bob))["status"], 200);
-  EXPECT_EQ(heard(ann, bob), "");
+  EXPECT_EQ(history(ann, bob), "");
   EXPECT_EQ(last(ann), QStringList(id(cat) + " zero"));
-  EXPECT_EQ(heard(bob, ann), "one two");
-  say(bob, ann, "three");
-  EXPECT_EQ(heard(ann, bob), "three");
+  EXPECT_EQ(history(bob, ann), "one two");
+  send(bob, ann, "three");
+  EXPECT_EQ(history(ann, bob), "three");
   EXPECT_EQ(bob.Ask("DELETE", path(bob, ann))["status"], 200);
-  EXPECT_EQ(heard(bob, ann), "");
-  EXPECT_EQ(heard(ann, bob), "three");
+  EXPECT_EQ(history(bob, ann), "");
+  EXPECT_EQ(history(ann, bob), "three");
   EXPECT_EQ(ann.Ask("GET", path(bob, ann))["status"], 403);
 }
 
@@ -65,20 +65,20 @@ TEST(ChatHistory, ContainsTheLast400MessagesOfAForum) {
 TEST(Users, CannotFindEachOtherAfterOneBlocksTheOther) {
   GameServer server(InMemory());
   Player ann{server}, bob{server};
-  const Json anns = ann.PlayAsGuest("ann").Me(), bobs = bob.PlayAsGuest("bob").Me();
-  const auto finds = [](Player& who, const Json& other) {
-    const Json found = who.Data("GET", "/user/v2/users?t=0&l=300");
+  const Json annsProfile = ann.PlayAsGuest("ann").Me(), bobsProfile = bob.PlayAsGuest("bob").Me();
+  const auto finds = [](Player& user, const Json& other) {
+    const Json found = user.Data("GET", "/user/v2/users?t=0&l=300");
     return std::ranges::any_of(found["list"], [&](auto& one) { return one["user_id"] == other["user_id"]; });
   };
-  const QString path = "/user/v2/user/" + Id(anns["user_id"]);
-  EXPECT_TRUE(finds(ann, bobs) && finds(bob, anns));
+  const QString path = "/user/v2/user/" + Id(annsProfile["user_id"]);
+  EXPECT_TRUE(finds(ann, bobsProfile) && finds(bob, annsProfile));
   bob.Ask("POST", path + "/block");
-  EXPECT_FALSE(finds(ann, bobs) || finds(bob, anns));
+  EXPECT_FALSE(finds(ann, bobsProfile) || finds(bob, annsProfile));
   bob.Ask("DELETE", path + "/unblock");
-  EXPECT_TRUE(finds(ann, bobs) && finds(bob, anns));
+  EXPECT_TRUE(finds(ann, bobsProfile) && finds(bob, annsProfile));
 }
 
-TEST(ChatLine, DeliversOnlyToSubscribersAndRecipients) {
+TEST(ChatServer, DeliversOnlyToSubscribersAndRecipients) {
   Hand hand;
   GameServer server(InMemory());
   ServerClock::Set(server.Now());
@@ -111,16 +111,16 @@ TEST(SmallTalk, AppearsEveryTenMinutesInForumsAndEveryHourInPrivateChats) {
   constexpr char inForums[] = "select count(*) from message where channel like 'tolm%' and ? <> ''",
                  toDana[] = "select count(distinct sender) from message where recipient = ?",
                  notes[] = "select count(*) from note where user = ? and others like '%chat_message%'";
-  const qint64 said = count(inForums), written = count(toDana), told = count(notes);
+  const qint64 postsBefore = count(inForums), chatsBefore = count(toDana), notesBefore = count(notes);
   for (int i = 0; i < 12; ++i) {
     server.Advance((forumPause - 20) * 1000);
-    EXPECT_EQ(count(inForums), said + i);
-    EXPECT_EQ(count(toDana), written + i / 6);
+    EXPECT_EQ(count(inForums), postsBefore + i);
+    EXPECT_EQ(count(toDana), chatsBefore + i / 6);
     server.Advance(20000);
-    EXPECT_EQ(count(inForums), said + i + 1);
-    EXPECT_EQ(count(toDana), written + (i + 1) / 6);
+    EXPECT_EQ(count(inForums), postsBefore + i + 1);
+    EXPECT_EQ(count(toDana), chatsBefore + (i + 1) / 6);
   }
-  EXPECT_EQ(count(notes), told + 2);
+  EXPECT_EQ(count(notes), notesBefore + 2);
 }
 
 TEST(News, ArePublishedTwiceADayAndFillFivePages) {

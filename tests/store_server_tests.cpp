@@ -123,21 +123,21 @@ TEST(StoreServer, AcceptsEachPaymentOnceAndOnlyWithAValidReceipt) {
   EXPECT_EQ(player.Ask("POST", "/iap-reserve", {{"attributes", item}})["status"], 200);
   const Json receipt = {
       {"orderId", "order-1"}, {"productId", product["app_bundle"]}, {"accountId", player.Me()["user_id"]}};
-  const auto pay = [&](const QByteArray& seal) {
+  const auto pay = [&](const QByteArray& signature) {
     return player.Ask(
         "POST", "/iap/purchase",
         {{"data", receipt},
-         {"signature", seal.toStdString()},
+         {"signature", signature.toStdString()},
          {"attributes",
           {{"purchase_mode", "cash"}, {"item_id", product["item_id"]}, {"purchased", "coins"}}}});
   };
   EXPECT_EQ(pay("made up")["status"], 400);
   EXPECT_EQ(player.Coins(), coins);
-  const QByteArray seal = SignReceipt(QByteArray::fromStdString(receipt.dump()), "secret");
-  const Json first = pay(seal);
+  const QByteArray signature = SignReceipt(QByteArray::fromStdString(receipt.dump()), "secret");
+  const Json first = pay(signature);
   const int richer = player.Coins();
   EXPECT_GT(richer, coins);
-  EXPECT_EQ(pay(seal)["data"], first["data"]) << "the same receipt must get the same reply";
+  EXPECT_EQ(pay(signature)["data"], first["data"]) << "the same receipt must get the same reply";
   EXPECT_EQ(player.Coins(), richer);
   EXPECT_EQ(player.Ask("DELETE", "/iap-reserve", {{"attributes", item}})["status"], 200);
 }
@@ -188,30 +188,30 @@ TEST(StoreServer, PaysForEachAdOnceAndOnlyWithAValidSignature) {
   const Json user = player.Me()["user_id"];
   const auto next = [&] { return player.Data("GET", "/services/Ads/Store?user=" + Id(user)); };
   const Json ad = next();
-  const auto tell = [&](const Json& ad, QByteArray seal = {}) {
+  const auto report = [&](const Json& ad, QByteArray signature = {}) {
     const Json proof = {
         {"orderId", "seen-" + Id(ad["id"]).toStdString()}, {"productId", ad["id"]}, {"accountId", user}};
-    if (seal.isNull()) seal = SignReceipt(QByteArray::fromStdString(proof.dump()), "secret");
+    if (signature.isNull()) signature = SignReceipt(QByteArray::fromStdString(proof.dump()), "secret");
     return player.Ask("POST", "/services/Ads",
-                      {{"data", proof}, {"signature", seal.toStdString()}})["status"];
+                      {{"data", proof}, {"signature", signature.toStdString()}})["status"];
   };
-  EXPECT_EQ(tell(ad, "made up"), 400);
+  EXPECT_EQ(report(ad, "made up"), 400);
   EXPECT_EQ(player.Ask("GET", "/offer-claim")["status"], 400) << "nothing is earned yet";
-  for (int i = 0; i < 2; ++i) EXPECT_EQ(tell(ad), 200);
+  for (int i = 0; i < 2; ++i) EXPECT_EQ(report(ad), 200);
   EXPECT_EQ(player.Me()["score"]["offer_wall_balence"], ad["coins"]) << "reported twice, paid once";
   EXPECT_NE(next()["id"], ad["id"]) << "each offer is available once a day";
 
-  const Json film = player.Data("GET", "/services/Ads/store_video_unit?user=" + Id(user));
-  EXPECT_EQ(tell(film), 200);
+  const Json video = player.Data("GET", "/services/Ads/store_video_unit?user=" + Id(user));
+  EXPECT_EQ(report(video), 200);
   EXPECT_EQ(player.Me()["score"]["offer_wall_balence"], ad["coins"]);
-  EXPECT_EQ(player.Me()["videoAd_balence"], film["coins"]);
+  EXPECT_EQ(player.Me()["videoAd_balence"], video["coins"]);
 
-  const int earned = ad["coins"].get<int>() + film["coins"].get<int>();
+  const int earned = ad["coins"].get<int>() + video["coins"].get<int>();
   EXPECT_EQ(player.Data("GET", "/offer-claim")["score"]["coins"], coins + earned);
   EXPECT_EQ(player.Ask("GET", "/offer-claim")["status"], 400);
 
   int more = 0;
-  for (Json other = next(); !other.is_null(); other = next(), ++more) EXPECT_EQ(tell(other), 200);
+  for (Json other = next(); !other.is_null(); other = next(), ++more) EXPECT_EQ(report(other), 200);
   EXPECT_EQ(more, 2);
   server.Advance(12 * 3600 * 1000 - 1000);
   EXPECT_TRUE(next().is_null());
@@ -329,11 +329,11 @@ TEST(StoreServer, HoldsReservationsForFifteenMinutes) {
     server.WithDatabase(
         [&](Database& db) { db.Run("update pack_offer set pack_sold_count = pack_count - ?", {count}); });
   };
-  const auto reserve = [](Player& who, const char* verb = "POST") {
-    return who.Ask(verb, "/iap-reserve",
-                   {{"attributes", {{"item_id", "5001"}, {"item_type", "pack"}}}})["status"];
+  const auto reserve = [](Player& user, const char* verb = "POST") {
+    return user.Ask(verb, "/iap-reserve",
+                    {{"attributes", {{"item_id", "5001"}, {"item_type", "pack"}}}})["status"];
   };
-  const auto buy = [](Player& who, int quantity = 1) { return who.Buy("5001", quantity)["status"]; };
+  const auto buy = [](Player& user, int quantity = 1) { return user.Buy("5001", quantity)["status"]; };
   leave(1);
   EXPECT_EQ(reserve(ann), 200);
   EXPECT_EQ(reserve(ann), 200) << "she already holds the reservation";
@@ -417,8 +417,8 @@ TEST(StoreServer, PaysReferralBonusesIfTheFirstPurchaseIsLargeEnough) {
   GameServer server(InMemory());
   Player friendly{server}, late{server};
   friendly.PlayAsGuest("friend"), late.PlayAsGuest("late");
-  const auto codeOf = [](Player& who) {
-    return who.Data("GET", "/user-host/v4/addUserReferralLink")["referral_code"];
+  const auto codeOf = [](Player& user) {
+    return user.Data("GET", "/user-host/v4/addUserReferralLink")["referral_code"];
   };
   const Json terms = friendly.Data("GET", "/user/v4/dashboard/referral")[0];
   EXPECT_EQ(terms["price_from"], 4.99);
@@ -524,7 +524,7 @@ TEST(StoreServer, EachOfferListContainsTheRightItems) {
 
   const struct {
     const char *query, *packs;
-  } shelves[] = {
+  } packLists[] = {
       {"vip=false&brandId=tip-off-1", "Rookie Pack, Team Spirit, Opening Night"},
       {"vip=false&brandId=prime-time-1", "Set Builder, Court Kings, Legends"},
       {"vip=false&brandId=after-dark-1", ""},
@@ -535,7 +535,7 @@ TEST(StoreServer, EachOfferListContainsTheRightItems) {
       {"vip=false&type=dynamic,onboarding_pack&col_id=102",
        "Welcome Pack, Set Builder, Rookie Pack, Team Spirit, Opening Night, Court Kings, Legends"},
   };
-  for (const auto& [query, packs] : shelves)
+  for (const auto& [query, packs] : packLists)
     EXPECT_EQ(
         names(player.Data("POST", QString("/brand-packs/unLockedPacks?t=0&l=100&") + query), "pack_name"),
         packs)
@@ -545,8 +545,8 @@ TEST(StoreServer, EachOfferListContainsTheRightItems) {
   EXPECT_EQ(names(player.Data("GET", "/catalogue/v2/box?vip=True&brandId=prime-time-1"), "box_name"), "");
   Player other{server};
   other.PlayAsGuest("other");
-  const auto deals = [](Player& who) {
-    return who.Data("GET", "/store-deals?deal_type=2").size() + !who.Data("GET", "/home-deal").empty();
+  const auto deals = [](Player& user) {
+    return user.Data("GET", "/store-deals?deal_type=2").size() + !user.Data("GET", "/home-deal").empty();
   };
   EXPECT_EQ(deals(player), 4u);
   for (const Json& product : player.Data("GET", "/catalogue/v3/appBundle"))
