@@ -6,9 +6,9 @@ import Ui
 // A banner of the landing screen. In a short window, the bottom of the picture is cut off, but not its title.
 Picture {
   id: banner
-  readonly property real room: parent ? parent.height : 0
-  width: 1536; height: Math.max(room, 2053)
+  readonly property real visibleHeight: parent ? parent.height : 0
+  width: 1536; height: Math.max(visibleHeight, 2053)
   fill: Picture.Crop
-  Wordmark { id: mark; anchors.horizontalCenter: parent.horizontalCenter; y: (banner.room - height) / 2; slogan: "THE CARDS OF THE LEAGUE" }
+  Wordmark { id: mark; anchors.horizontalCenter: parent.horizontalCenter; y: (banner.visibleHeight - height) / 2; slogan: "YOUR LEAGUE. YOUR CARDS." }
   Caption { visible: !mark.visible; y: 64; anchors.horizontalCenter: parent.horizontalCenter; text: "ZKL TOLM"; fontSize: 92; color: Theme.glow }
 }

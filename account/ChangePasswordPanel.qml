@@ -18,7 +18,7 @@ ChangePasswordView {
       width: parent.width
       placeholder: "Old password"
       isMasked: true
-      // This message is moved below the field that it is about.
+      // The error message. ChangePasswordView moves it below the field that it refers to.
       Label { id: error; visible: false; x: 44; y: parent.height; width: parent.width - 2 * x; color: Theme.red; fontSize: Theme.small }
     }
     InputField { id: fresh; width: parent.width; placeholder: "New password"; isMasked: true }

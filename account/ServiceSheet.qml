@@ -3,7 +3,7 @@ import Account
 import Ui
 
 ServiceSignIn {
-  id: sheet
+  id: dialog
   anchors.fill: parent
   Rectangle { anchors.fill: parent; color: Theme.abyss; opacity: 0.8 }
   MouseArea { anchors.fill: parent }
@@ -15,21 +15,21 @@ ServiceSignIn {
       anchors.centerIn: parent
       width: parent.width - 160
       spacing: 60
-      Caption { anchors.horizontalCenter: parent.horizontalCenter; text: "SIGN IN WITH " + sheet.service.toUpperCase(); fontSize: 90 }
+      Caption { anchors.horizontalCenter: parent.horizontalCenter; text: "SIGN IN WITH " + dialog.service.toUpperCase(); fontSize: 90 }
       Label {
         width: parent.width
         wrap: true
         alignment: Qt.AlignHCenter
         color: Theme.soft
         fontSize: 50
-        text: sheet.isPageOpen ? "Continue in your browser, where " + sheet.service + " will ask for your permission."
+        text: dialog.isPageOpen ? "Continue in your browser, where " + dialog.service + " will ask for your permission."
                                : "Couldn't open your browser. Try again, or sign in with your e-mail address."
       }
       Row {
         anchors.horizontalCenter: parent.horizontalCenter
         spacing: Theme.gap
-        Button { caption: "CANCEL"; kind: Button.Secondary; onClicked: sheet.CancelButtonAction() }
-        Button { caption: sheet.isPageOpen ? "OPEN AGAIN" : "TRY AGAIN"; onClicked: sheet.OpenPage() }
+        Button { caption: "CANCEL"; kind: Button.Secondary; onClicked: dialog.CancelButtonAction() }
+        Button { caption: dialog.isPageOpen ? "OPEN AGAIN" : "TRY AGAIN"; onClicked: dialog.OpenPage() }
       }
     }
   }

@@ -23,47 +23,47 @@ SignUpScreen {
   // A field that glows when it is valid.
   component Field: InputField {
     id: field
-    property bool isRight
+    property bool isValid
     Rectangle {
-      visible: field.isRight
+      visible: field.isValid
       anchors.fill: parent
       radius: 28
       color: "#1cffb050"
       border { color: "#b0ffd9a0"; width: field.isFocused ? 0 : 4 }
     }
   }
-  component Neighbor: CardFace {
-    property real across  // distance from the middle of the locker's visible part
-    property real up
+  component LockerCard: CardFace {
+    property real offset  // horizontal distance from the middle of the neighboring locker's visible part
+    property real elevation
     property int side: 1
     enabled: false
-    x: room.width / 2 + side * (room.beside + across) * room.large - width / 2
-    y: room.foot - up * room.large - height / 2
+    x: room.width / 2 + side * (room.neighborX + offset) * room.unitSize - width / 2
+    y: room.benchY - elevation * room.unitSize - height / 2
   }
 
   LockerRoom {
     id: room
-    readonly property bool isLow: height < 2500
-    readonly property real lit: (screen.validFields[0] + screen.validFields[1] + screen.validFields[2] + screen.validFields[3] + screen.validFields[4]) / 5
-    readonly property real large: Math.min(1, (form.y - 210) / 1128)
-    readonly property real foot: form.y - 40 - 84 * large
-    readonly property real place: 676 * large
-    readonly property real beside: (378 + Math.min(1054, width / 2 / large)) / 2
+    readonly property bool isShort: height < 2500
+    readonly property real brightness: (screen.validFields[0] + screen.validFields[1] + screen.validFields[2] + screen.validFields[3] + screen.validFields[4]) / 5
+    readonly property real unitSize: Math.min(1, (form.y - 210) / 1128)
+    readonly property real benchY: form.y - 40 - 84 * unitSize
+    readonly property real lockerWidth: 676 * unitSize
+    readonly property real neighborX: (378 + Math.min(1054, width / 2 / unitSize)) / 2
     visible: !namePage.visible
     anchors.fill: parent
-    onLitChanged: swing.restart()
-    unit: large
-    bench: foot
+    onBrightnessChanged: swing.restart()
+    unit: unitSize
+    bench: benchY
 
     MouseArea { anchors.fill: parent; onWheel: wheel => wheel.accepted = true }
-    Neighbor { sample: 2; width: 262 * room.large; side: -1; across: 44; up: 696; rotation: -4 }
-    Neighbor { sample: 1; width: 262 * room.large; across: 44; up: 696; rotation: 5 }
-    Neighbor { sample: 4; width: 352 * room.large; side: -1; across: -15; up: 240; rotation: 4 }
-    Neighbor { sample: 0; width: 352 * room.large; across: -15; up: 240; rotation: -5 }
+    LockerCard { sample: 2; width: 262 * room.unitSize; side: -1; offset: 44; elevation: 696; rotation: -4 }
+    LockerCard { sample: 1; width: 262 * room.unitSize; offset: 44; elevation: 696; rotation: 5 }
+    LockerCard { sample: 4; width: 352 * room.unitSize; side: -1; offset: -15; elevation: 240; rotation: 4 }
+    LockerCard { sample: 0; width: 352 * room.unitSize; offset: -15; elevation: 240; rotation: -5 }
     Shirt {
-      width: 580 * room.large; height: 900 * room.large
+      width: 580 * room.unitSize; height: 900 * room.unitSize
       x: (room.width - width) / 2
-      y: room.foot - 910 * room.large
+      y: room.benchY - 910 * room.unitSize
       team: screen.team
       name: lastName.text.trim() || firstName.text.trim()
       number: "26"
@@ -78,11 +78,11 @@ SignUpScreen {
     }
     // The user's locker gets brighter with each valid field.
     Rectangle {
-      width: room.place; height: 1004 * room.large
+      width: room.lockerWidth; height: 1004 * room.unitSize
       x: (room.width - width) / 2
-      y: room.foot - height
+      y: room.benchY - height
       color: "#0b1020"
-      opacity: 0.5 * (1 - room.lit)
+      opacity: 0.5 * (1 - room.brightness)
       visible: opacity > 0
       Behavior on opacity { NumberAnimation { duration: 250 } }
     }
@@ -90,17 +90,17 @@ SignUpScreen {
       model: 5
       Lamp {
         required property int index
-        width: 300 * room.large; height: width
-        x: (room.width - room.place) / 2 + room.place * (index + 0.5) / 5 - width / 2
-        y: room.foot - 896 * room.large - height / 2
+        width: 300 * room.unitSize; height: width
+        x: (room.width - room.lockerWidth) / 2 + room.lockerWidth * (index + 0.5) / 5 - width / 2
+        y: room.benchY - 896 * room.unitSize - height / 2
         light: screen.validFields[index] ? 1 : 0
         Behavior on light { NumberAnimation { duration: 250 } }
       }
     }
     Rectangle {
-      width: room.place; height: 108 * room.large
+      width: room.lockerWidth; height: 108 * room.unitSize
       x: (room.width - width) / 2
-      y: room.foot - 1044 * room.large
+      y: room.benchY - 1044 * room.unitSize
       color: "#141a36"
       border { color: "#5a6bb5"; width: 4 }
       Caption {
@@ -109,7 +109,7 @@ SignUpScreen {
         upperCase: true
         bestFit: true
         alignment: Qt.AlignCenter
-        fontSize: 74 * room.large
+        fontSize: 74 * room.unitSize
       }
     }
     IconButton { icon: "back"; x: 14; y: 40; onClicked: screen.CancelButtonAction() }
@@ -117,22 +117,22 @@ SignUpScreen {
 
     Column {
       id: form
-      readonly property real gap: room.isLow ? 24 : 32
+      readonly property real gap: room.isShort ? 24 : 32
       readonly property real half: (width - gap) / 2
-      anchors { left: parent.left; right: parent.right; bottom: parent.bottom; leftMargin: Theme.margin; rightMargin: Theme.margin; bottomMargin: room.isLow ? 16 : 90 }
+      anchors { left: parent.left; right: parent.right; bottom: parent.bottom; leftMargin: Theme.margin; rightMargin: Theme.margin; bottomMargin: room.isShort ? 16 : 90 }
       spacing: 12
       Flow {
         width: parent.width
         spacing: form.gap
-        Field { id: firstName; width: form.half; placeholder: "First name"; isRight: screen.validFields[0] }
-        Field { id: lastName; width: form.half; placeholder: "Last name"; isRight: screen.validFields[1] }
-        Field { id: email; width: form.width; placeholder: "E-mail"; isRight: screen.validFields[2] }
-        Field { id: password; width: room.isLow ? form.half : form.width; placeholder: "Password"; isMasked: true; isRight: screen.validFields[3] }
-        Field { id: confirmPassword; width: password.width; placeholder: "Re-enter password"; isMasked: true; isRight: screen.validFields[4] }
+        Field { id: firstName; width: form.half; placeholder: "First name"; isValid: screen.validFields[0] }
+        Field { id: lastName; width: form.half; placeholder: "Last name"; isValid: screen.validFields[1] }
+        Field { id: email; width: form.width; placeholder: "E-mail"; isValid: screen.validFields[2] }
+        Field { id: password; width: room.isShort ? form.half : form.width; placeholder: "Password"; isMasked: true; isValid: screen.validFields[3] }
+        Field { id: confirmPassword; width: password.width; placeholder: "Re-enter password"; isMasked: true; isValid: screen.validFields[4] }
       }
       WarningLine { height: 44; text: screen.warning }
       Button { isDefault: true; caption: "SIGN UP"; width: parent.width; height: 160; fontSize: 84; onClicked: screen.SignUpButtonAction() }
-      Item { width: 1; height: room.isLow ? 1 : 24 }
+      Item { width: 1; height: room.isShort ? 1 : 24 }
       ServiceButtons {
         id: services
         anchors.horizontalCenter: parent.horizontalCenter

@@ -12,12 +12,14 @@ AppleSignInManager::AppleSignInManager() : SocialProvider(ESocialNetworkType::Ap
 }
 
 void AppleSignInManager::CheckCredentialStatusForUserId(const QString& userId) {
-  const QString address = AppConfig::FillPlaceholders(Settings::ServiceUrl("Apple"));
-  Web::Send({.url = address + "/credential-state?user=" + EscapeForUrl(userId)}, [](const WebReply& reply) {
-    const Json answer = Json::parse(reply.body.toStdString(), nullptr, false);
-    const QString state = reply.IsGood() && answer.is_object() ? answer.value("state", QString()) : QString();
-    if (state == "revoked" || state == "notFound") Preferences::Delete(AppleUserIdKey);
-  });
+  const QString serviceUrl = AppConfig::FillPlaceholders(Settings::ServiceUrl("Apple"));
+  Web::Send({.url = serviceUrl + "/credential-state?user=" + EscapeForUrl(userId)},
+            [](const WebReply& reply) {
+              const Json answer = Json::parse(reply.body.toStdString(), nullptr, false);
+              const QString state =
+                  reply.IsGood() && answer.is_object() ? answer.value("state", QString()) : QString();
+              if (state == "revoked" || state == "notFound") Preferences::Delete(AppleUserIdKey);
+            });
 }
 
 void AppleSignInManager::SignInWithApple() {

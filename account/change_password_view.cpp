@@ -14,16 +14,16 @@ void ChangePasswordView::OnCreated() {
 // Checks all fields that have a text, except for the one that is being edited. The field before that one is
 // checked even if it is empty.
 void ChangePasswordView::CheckAsTyped() {
-  InputField* before = nullptr;
+  InputField* previous = nullptr;
   for (InputField* field : {oldPassword, newPassword, confirmNewPassword}) {
     if (field->IsFocused()) {
       field->SetError(false);
       go_errorMessage->setVisible(false);
-      if (before) Check(before);
+      if (previous) Check(previous);
     } else if (!field->Text().isEmpty()) {
       Check(field);
     }
-    before = field;
+    previous = field;
   }
 }
 

@@ -27,7 +27,7 @@ void FBManager::AuthCallBack(const ServiceSignIn::Grant* grant) {
 
 void FBManager::GetProfile() {
   userInfo = std::make_shared<SNUserInfo>(SNUserInfo{.firstName = "Unknown", .authToken = token});
-  const auto take = [this, user = userInfo](const Json& reply) {
+  const auto answered = [this, user = userInfo](const Json& reply) {
     if (!reply.is_object()) {
       token.clear();  // the token may have expired, so next time the user must sign in again
       return Report({});
@@ -38,7 +38,7 @@ void FBManager::GetProfile() {
     user->email = reply.value("email", user->email);
     Report(user);
   };
-  Get("/me?fields=id,first_name,last_name,email", WithScreenBlocked(screen, take));
+  Get("/me?fields=id,first_name,last_name,email", WithScreenBlocked(screen, answered));
 }
 
 void FBManager::GetProfilePic() {

@@ -4,8 +4,8 @@
 class FBManager : public SocialProvider {
  public:
   FBManager() : SocialProvider(ESocialNetworkType::Facebook) {}
-  // Signs the user in with Facebook. After the first time, only reloads their profile, until Logout() or the
-  // end of the run.
+  // Signs the user in with Facebook. If there is still a token from an earlier sign-in, only reloads the
+  // user's profile.
   void Init();
   void Logout() { token.clear(); }
 

@@ -24,7 +24,7 @@ void LaunchScreen::OnFirstActive() {
     Preferences::Delete("AccountDeactivated");
   }
   AnalyticsManager::FireActivity("Landing");
-  game->LoadCurrentUser({this, [this, curtain = sceneHandler->DelayReveal()] { OpenNextStep(); }});
+  game->LoadCurrentUser({this, [this, delay = sceneHandler->DelayReveal()] { OpenNextStep(); }});
 }
 
 void LaunchScreen::OpenNextStep() {
@@ -55,11 +55,11 @@ void LaunchScreen::ExistingUserButtonAction() {
 }
 
 void LaunchScreen::NewUserButtonAction() {
-  const auto goOn = [this] {
+  const auto proceed = [this] {
     SceneOf(MyNextStep()) == SceneType::HomeScene ? SceneController::Get()->SwitchScene(SceneType::HomeScene)
                                                   : ChooseTeam();
   };
-  GameManager::GetInstance()->LoadCurrentUser(WithScreenBlocked(this, goOn));
+  GameManager::GetInstance()->LoadCurrentUser(WithScreenBlocked(this, proceed));
 }
 
 void LaunchScreen::ChooseTeam() {
@@ -68,7 +68,7 @@ void LaunchScreen::ChooseTeam() {
   CreateSelectionPanel();
   // If this fails, SelectionPanel tries again when the user has chosen a team.
   if (!game->IsTokenAvailable())
-    SignInAsGuest({this, [wait = std::make_shared<BusyIndicator>(this)](bool) {}});
+    SignInAsGuest({this, [busy = std::make_shared<BusyIndicator>(this)](bool) {}});
   SetActive(false);
 }
 

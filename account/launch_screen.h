@@ -6,8 +6,8 @@
 #include "shell/navigation/back_handler.h"
 #include "shell/navigation/base_view.h"
 
-// The landing screen, for users who aren't signed in. If an account isn't complete yet, the landing screen
-// opens the step that is missing.
+// The landing screen, for users who aren't signed in. If the user's account isn't complete yet, opens the
+// step that is missing, such as choosing a nickname.
 class LaunchScreen : public BaseView, public BackHandler {
   Q_OBJECT
   QML_ELEMENT

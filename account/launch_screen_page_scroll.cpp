@@ -3,13 +3,13 @@
 LaunchScreenPageScroll::LaunchScreenPageScroll(QQuickItem* parent) : PageScroll(parent) {
   speed = 5;
   connect(this, &PageScroll::currentPageChanged, this, [this] { Animate(CurrentPage()); });
-  // After a swipe, the banner stays longer, so that the user can read it.
-  connect(this, &ScrollView::dragStarted, this, [this] { turning.Stop(); });
-  connect(this, &ScrollView::dragEnded, this, [this] { turning = RunTask(this, Turn(5)); });
+  // After a swipe, the banner stays longer, so that the user has time to read it.
+  connect(this, &ScrollView::dragStarted, this, [this] { scrolling.Stop(); });
+  connect(this, &ScrollView::dragEnded, this, [this] { scrolling = RunTask(this, ScrollPages(5)); });
 }
 
-Task LaunchScreenPageScroll::Turn(double firstAfter) {
-  co_await Seconds(firstAfter);
+Task LaunchScreenPageScroll::ScrollPages(double firstDelay) {
+  co_await Seconds(firstDelay);
   while (true) {
     UpdateBanner();
     co_await Seconds(3);

@@ -2,7 +2,7 @@
 #include "engine/task.h"
 #include "shell/ui/page_scroll.h"
 
-// The banners on the landing screen. They change on their own, back and forth, and the user can swipe them.
+// The banners on the landing screen. They scroll automatically, back and forth, and the user can swipe them.
 class LaunchScreenPageScroll : public PageScroll {
   Q_OBJECT
   QML_ELEMENT
@@ -15,12 +15,12 @@ class LaunchScreenPageScroll : public PageScroll {
   QList<QPointer<QQuickItem>> pageDots;
 
  protected:
-  void OnActivated() override { turning = RunTask(this, Turn(2)); }
-  void OnDeactivated() override { turning.Stop(); }
+  void OnActivated() override { scrolling = RunTask(this, ScrollPages(2)); }
+  void OnDeactivated() override { scrolling.Stop(); }
 
  private:
-  Task Turn(double firstAfter);
+  Task ScrollPages(double firstDelay);
 
   bool mIncrement = true;
-  RunningTask turning;
+  RunningTask scrolling;
 };

@@ -52,14 +52,14 @@ int LoadingBar::Value() const { return int(std::lrint(target * 100)); }
 
 void LoadingBar::SetValue(int percent) {
   target = qBound(0.0, percent / 100.0, 1.0);
-  if (!moving && shown != target)
-    moving = Frames::EveryFrame(this, [this](double seconds) { Move(seconds); });
+  if (!animation && shown != target)
+    animation = Frames::EveryFrame(this, [this](double seconds) { Move(seconds); });
 }
 
 void LoadingBar::Move(double seconds) {
   shown = qMin(target, shown + progressSpeed * seconds);
   emit filled();
   if (shown != target) return;
-  Frames::Stop(moving);
+  Frames::Stop(animation);
   if (triggerOnComplete && shown == 1) OnComplete();
 }

@@ -24,10 +24,11 @@ class LoadingBar : public Node {
  public:
   // Starts a stage, and moves the bar to the position of that stage.
   void UpdateProgressBar(GameLoadingBarType stage);
-  // Adds some percent within the current stage. Does nothing while the bar is still moving.
+  // Moves the bar forward within the current stage, by `increment` percent. Does nothing while the bar is
+  // still moving.
   void UpdateProgressBar(int increment);
 
-  static int ProgressRange(GameLoadingBarType stage);  // in percent
+  static int ProgressRange(GameLoadingBarType stage);  // position of a stage on the bar, in percent
   int Value() const;                                   // the target, in percent
   void SetValue(int percent);
   double TransitoryValue() const { return shown; }
@@ -46,5 +47,5 @@ class LoadingBar : public Node {
   double progressSpeed = defaultProgressSpeed;
   GameLoadingBarType loadingBarType = GameLoadingBarType::AnalyticsInitilized;
   double target = 0, shown = 0;
-  Frames::Id moving = 0;
+  Frames::Id animation = 0;
 };

@@ -12,23 +12,23 @@ namespace {
 // width of a locker and of a post, and y of a locker's top relative to the bench
 constexpr double kLockerWidth = 676, kPost = 40, kTop = -1004;
 
-// Draws a locker: its back wall of boards, and its side walls in perspective.
-void DrawLocker(QPainter& painter, double x, bool isHis) {
-  const double top = isHis ? kTop : kTop + 64;
+// Draws a locker with its back and side walls in perspective. The user's locker is lit.
+void DrawLocker(QPainter& painter, double x, bool isLit) {
+  const double top = isLit ? kTop : kTop + 64;
   const QRectF back(x, top, kLockerWidth, -top);
   painter.fillRect(
-      back, isHis ? MakeLinearGradient({0, top}, {}, {{0, "#f0b878"}, {0.35, "#b06a38"}, {1, "#4a2415"}})
+      back, isLit ? MakeLinearGradient({0, top}, {}, {{0, "#f0b878"}, {0.35, "#b06a38"}, {1, "#4a2415"}})
                   : MakeLinearGradient({0, top}, {}, {{0, "#3a4278"}, {0.4, "#2b3263"}, {1, "#171c3c"}}));
   for (int board = 1; board < 6; ++board)
     painter.fillRect(QRectF(x + kLockerWidth * board / 6 - 3, top, 5, -top),
-                     isHis ? QColor(60, 24, 8, 56) : QColor(0, 0, 0, 64));
+                     isLit ? QColor(60, 24, 8, 56) : QColor(0, 0, 0, 64));
   for (const bool isRight : {false, true}) {
-    const double edge = x + isRight * kLockerWidth, into = edge + (isRight ? -54 : 54);
+    const double edge = x + isRight * kLockerWidth, innerEdge = edge + (isRight ? -54 : 54);
     painter.setBrush(MakeLinearGradient(
-        {edge, 0}, {into, 0}, {{0, isHis ? "#7a4222" : "#181d3a"}, {1, isHis ? "#3a1a0c" : "#0c1024"}}));
-    painter.drawPolygon(QPolygonF({{edge, top}, {into, top + 46}, {into, -30}, {edge, 0}}));
+        {edge, 0}, {innerEdge, 0}, {{0, isLit ? "#7a4222" : "#181d3a"}, {1, isLit ? "#3a1a0c" : "#0c1024"}}));
+    painter.drawPolygon(QPolygonF({{edge, top}, {innerEdge, top + 46}, {innerEdge, -30}, {edge, 0}}));
   }
-  if (isHis) return;
+  if (isLit) return;
   painter.fillRect(QRectF(x, -488, kLockerWidth, 40), QColor(0, 0, 0, 90));  // shadow below the shelf
   painter.fillRect(QRectF(x, -510, kLockerWidth, 26), QColor("#323d76"));
   painter.fillRect(QRectF(x, -510, kLockerWidth, 8), QColor("#5a69ad"));
@@ -67,8 +67,8 @@ void LockerRoom::paint(QPainter* painter) {
 
   painter->fillRect(QRectF(-side, kTop - 4, 2 * side, 72), QColor("#141a36"));
   painter->fillRect(QRectF(-side, kTop - 4, 2 * side, 6), QColor("#3b4780"));
-  for (const int place : {-2, -1, 1, 2, 0})
-    DrawLocker(*painter, place * (kLockerWidth + kPost) - kLockerWidth / 2, place == 0);
+  for (const int locker : {-2, -1, 1, 2, 0})
+    DrawLocker(*painter, locker * (kLockerWidth + kPost) - kLockerWidth / 2, locker == 0);
   for (int post = -2; post <= 3; ++post) {
     const double x = post * (kLockerWidth + kPost) - kLockerWidth / 2 - kPost;
     painter->fillRect(
@@ -105,7 +105,7 @@ void Shirt::paint(QPainter* painter) {
   painter->setRenderHint(QPainter::Antialiasing);
   painter->scale(width() / 580, height() / 900);
   const TeamArt team(team_);
-  const auto cut = [](double grow) {
+  const auto outline = [](double grow) {
     QPainterPath cloth({142 - grow, 86});
     cloth.lineTo(214, 66 - grow * 0.4);
     cloth.quadTo(290, 122, 366, 66 - grow * 0.4);
@@ -117,16 +117,16 @@ void Shirt::paint(QPainter* painter) {
     cloth.cubicTo(128, 268, 156, 190, 142 - grow, 86);
     return cloth;
   };
-  // The jersey's shadow on the boards, and the hanger.
+  // The shadow that the jersey casts on the locker's back wall, and the hanger.
   for (const double grow : {18, 10, 2})
-    painter->fillPath(cut(grow).translated(16, 26), QColor(30, 10, 4, 46));
+    painter->fillPath(outline(grow).translated(16, 26), QColor(30, 10, 4, 46));
   QPainterPath hanger({290, 44});
   hanger.lineTo(290, 20);
   hanger.arcTo(289, -3, 34, 34, 180, -216);
   hanger.addPolygon(QPolygonF({{150, 96}, {290, 42}, {430, 96}}));
   painter->strokePath(hanger, QPen(QColor("#e8ecf8"), 9, Qt::SolidLine, Qt::RoundCap, Qt::RoundJoin));
 
-  const QPainterPath cloth = cut(0);
+  const QPainterPath cloth = outline(0);
   painter->fillPath(
       cloth,
       MakeLinearGradient({0, 60}, {0, 850},

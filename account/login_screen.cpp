@@ -9,7 +9,7 @@
 void LoginScreen::OnFirstActive() {
   SignInPanel::OnFirstActive();
   AnalyticsManager::FirePage("LOGIN");
-  // The user left earlier without choosing a nickname.
+  // The user has signed in before, but without choosing a nickname.
   if (MyNextStep() == NextStep::Name) {
     const TokenModel session = *MySession();
     EnterNickNameStep(session.eLoginType, session.eSocialNetworkType);
@@ -48,26 +48,26 @@ void LoginScreen::SocialNetworkingLoggedIn(ESocialNetworkType type, const Social
   socialNetworkType = type;
   userSocialData = user;
   selectedProfilePic = user->profilePicURL;
-  const auto arrived = [this](UserDetailsResponseModel& record) {
+  const auto loaded = [this](UserDetailsResponseModel& record) {
     if (!record.type.isEmpty() && record.type != UserTypes::GUEST_TYPE)
       record.source = SourceTypes::SOCIAL_SOURCE;
     OnSignedIn(record);
   };
   const auto answered = [=, this](bool success, const TokenModel& session) {
-    success ? CompleteSignIn(session, {this, arrived}) : AnalyticsManager::FireAnalyticsEvent("Login");
+    success ? CompleteSignIn(session, {this, loaded}) : AnalyticsManager::FireAnalyticsEvent("Login");
   };
   SignInWith(MakeSocialLogin(type, user), {this, answered});
 }
 
 void LoginScreen::OnSignedIn(const UserDetailsResponseModel& user) {
-  const auto goOn = [] { SceneController::Get()->SwitchScene(SceneOf(MyNextStep())); };
+  const auto proceed = [] { SceneController::Get()->SwitchScene(SceneOf(MyNextStep())); };
   if (MyNextStep() == NextStep::Name) {
     EnterNickNameStep(loginType, socialNetworkType);
     AnalyticsManager::FirePage("NICK_NAME");
   } else if (user.on_boarding_v2 == 0) {
-    GameManager::GetInstance()->GetCollection("all", WithScreenBlocked(this, goOn));
+    GameManager::GetInstance()->GetCollection("all", WithScreenBlocked(this, proceed));
   } else {
-    goOn();
+    proceed();
   }
   AnalyticsManager::FireAnalyticsEvent("Login");
 }

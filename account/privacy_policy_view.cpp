@@ -15,4 +15,4 @@ void PrivacyPolicyView::Load() {
   Web::Send({.url = AppConfig::FillPlaceholders(Settings::PrivacyPolicy())}, WithSpinner(this, show));
 }
 
-void PrivacyPolicyView::OpenLink(const QString& address) { OpenInBrowser(address); }
+void PrivacyPolicyView::OpenLink(const QString& url) { OpenInBrowser(url); }

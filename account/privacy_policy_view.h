@@ -10,7 +10,7 @@ class PrivacyPolicyView : public BaseView {
 
  public:
   Q_INVOKABLE void Load();
-  Q_INVOKABLE void OpenLink(const QString& address);
+  Q_INVOKABLE void OpenLink(const QString& url);
 
  signals:
   void loaded();

@@ -104,11 +104,12 @@ void SelectionPanel::LoadNext(const TeamDetailsModel& team) {
 void SelectionPanel::ShowNext() {
   AnalyticsManager::FireAnalyticsEvent("OnboardingTutorial", {{"Steps", "Step1_Team_Selection"}});
   if (GameManager::GetInstance()->IsTokenAvailable()) return Send();
-  // The earlier sign-in as a guest has failed. Try again, because the team can't be saved without a session.
-  const auto again = [this](bool success) {
+  // The first attempt to sign in as a guest has failed. Try again, because the team can't be saved without a
+  // session.
+  const auto answered = [this](bool success) {
     if (success) Send();
   };
-  SignInAsGuest(WithScreenBlocked(this, again));
+  SignInAsGuest(WithScreenBlocked(this, answered));
 }
 
 void SelectionPanel::Send() {
@@ -125,10 +126,10 @@ void SelectionPanel::Send() {
     if (!success) return;
     // The home screen shows the user's name, so load the record first. If that fails, the home screen loads
     // it.
-    const auto enter = [wait = std::make_shared<BusyIndicator>(this)](const UserDetailsResponseModel*) {
+    const auto openHome = [busy = std::make_shared<BusyIndicator>(this)](const UserDetailsResponseModel*) {
       SceneController::Get()->SwitchScene(SceneType::HomeScene);
     };
-    GameManager::GetInstance()->dataHandler->GetUpdatedUserDetails(true, {this, enter});
+    GameManager::GetInstance()->dataHandler->GetUpdatedUserDetails(true, {this, openHome});
   };
   APIHandler* api = APIHandler::GetInstance();
   session.guestId.isEmpty() ? api->UpdateUserDetails(form, WithScreenBlocked(this, answered))

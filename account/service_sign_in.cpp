@@ -37,37 +37,39 @@ QString ServiceSignIn::Grant::Claim(const char* name) const {
 }
 
 void ServiceSignIn::Ask(QQuickItem* panel, const Service& service, Answer answer) {
-  auto* sheet = Templates::Create<ServiceSignIn>(
+  auto* dialog = Templates::Create<ServiceSignIn>(
       "Prefabs/Login/ServiceSignIn", UIManager::Instance()->UINatigationController->topCanvasTrans);
-  sheet->answer = std::move(answer);
-  connect(panel, &QObject::destroyed, sheet, &ServiceSignIn::CancelButtonAction);
-  sheet->Start(service);
+  dialog->answer = std::move(answer);
+  connect(panel, &QObject::destroyed, dialog, &ServiceSignIn::CancelButtonAction);
+  dialog->Start(service);
 }
 
-void ServiceSignIn::Start(const Service& asked) {
-  service = asked.name;
+void ServiceSignIn::Start(const Service& requested) {
+  service = requested.name;
   emit changed();
-  const QString address = AppConfig::FillPlaceholders(Settings::ServiceUrl(asked.name));
+  const QString serviceUrl = AppConfig::FillPlaceholders(Settings::ServiceUrl(requested.name));
   auto* network = new QNetworkAccessManager(this);
   network->setTransferTimeout(60000);
   auto* flow =
-      new QOAuth2AuthorizationCodeFlow(Settings::ServiceKey(asked.name), QUrl(address + "/authorize"),
-                                       QUrl(address + "/token"), network, this);
-  auto* port = new QOAuthHttpServerReplyHandler(QHostAddress::LocalHost, 0, this);
-  port->setCallbackText("<h1>You can go back to the app now.</h1>");
+      new QOAuth2AuthorizationCodeFlow(Settings::ServiceKey(requested.name), QUrl(serviceUrl + "/authorize"),
+                                       QUrl(serviceUrl + "/token"), network, this);
+  auto* replyHandler = new QOAuthHttpServerReplyHandler(QHostAddress::LocalHost, 0, this);
+  replyHandler->setCallbackText("<h1>You can go back to the app now.</h1>");
   // Must be connected before the flow is, to be able to stop the flow from requesting tokens.
-  connect(port, &QAbstractOAuthReplyHandler::callbackReceived, this, [=, this](const QVariantMap& values) {
-    if (values.value("state") != flow->state()) return;  // the reply to another request
-    Stage::Get()->Window()->requestActivate();
-    grant.code = values.value("code").toString();
-    grant.idToken = values.value("id_token").toString();
-    if (!grant.code.isEmpty() && asked.hasToken) return;
-    disconnect(port, nullptr, flow, nullptr);
-    Finish(grant.code.isEmpty() ? nullptr : &grant);
-  });
-  flow->setReplyHandler(port);
-  flow->setScope(asked.scope);
-  // Replaces the values, because newer versions of Qt have already added a challenge of their own.
+  connect(replyHandler, &QAbstractOAuthReplyHandler::callbackReceived, this,
+          [=, this](const QVariantMap& values) {
+            if (values.value("state") != flow->state()) return;  // the reply belongs to another request
+            Stage::Get()->Window()->requestActivate();
+            grant.code = values.value("code").toString();
+            grant.idToken = values.value("id_token").toString();
+            if (!grant.code.isEmpty() && requested.hasToken) return;
+            disconnect(replyHandler, nullptr, flow, nullptr);
+            Finish(grant.code.isEmpty() ? nullptr : &grant);
+          });
+  flow->setReplyHandler(replyHandler);
+  flow->setScope(requested.scope);
+  // The parameters are replaced, not added, because newer versions of Qt have already added a challenge of
+  // their own.
   flow->setModifyParametersFunction(
       [verifier = MakeVerifier()](QAbstractOAuth::Stage stage, auto* parameters) {
         if (stage == QAbstractOAuth::Stage::RequestingAuthorization) {
@@ -81,7 +83,7 @@ void ServiceSignIn::Start(const Service& asked) {
         }
       });
 
-  connect(port, &QAbstractOAuthReplyHandler::tokensReceived, this, [this](const QVariantMap& tokens) {
+  connect(replyHandler, &QAbstractOAuthReplyHandler::tokensReceived, this, [this](const QVariantMap& tokens) {
     grant.accessToken = tokens.value("access_token").toString();
     grant.idToken = tokens.value("id_token").toString();
   });
@@ -102,8 +104,8 @@ void ServiceSignIn::OpenPage() {
 }
 
 void ServiceSignIn::Finish(const Grant* grant) {
-  const Answer asked = std::exchange(answer, {});
-  if (!asked) return;
-  asked(grant);
+  const Answer callback = std::exchange(answer, {});
+  if (!callback) return;
+  callback(grant);
   Destroy(this);
 }

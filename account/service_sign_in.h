@@ -44,7 +44,7 @@ class ServiceSignIn : public BaseView, public BackHandler {
   void changed();
 
  private:
-  void Start(const Service& asked);
+  void Start(const Service& requested);
   void Finish(const Grant* grant);
 
   QString service;

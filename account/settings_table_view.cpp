@@ -85,8 +85,9 @@ void SettingsTableView::ShowReferFriendScreen() {
   OpenPage("ReferViewPanel");
 }
 
-// Without a reply, the user knows already, because they have chosen not to retry.
-static void TellProblem(const BaseResponse& reply) {
+// Tells the user that the server has refused the request. If there was no reply (status 0), the user knows
+// already, because they have declined to retry.
+static void ShowRefusal(const BaseResponse& reply) {
   if (reply.status)
     Inform("Account Deactivation", "There was a problem de-activating, please try again later");
 }
@@ -99,7 +100,7 @@ void SettingsTableView::DeleteUserAccount() {
 void SettingsTableView::DeleteAccountProceed(DeleteUserAccountDialogue* dialogue) {
   const auto answered = [this, dialogue = QPointer(dialogue)](bool success, const BaseResponse& reply) {
     Destroy(dialogue);
-    success ? LogoutUser(false) : TellProblem(reply);
+    success ? LogoutUser(false) : ShowRefusal(reply);
   };
   Confirm("Delete Account ?",
           "We have got your account deletion request. Your account and everything in it will be deleted "
@@ -111,12 +112,12 @@ void SettingsTableView::DeleteAccountProceed(DeleteUserAccountDialogue* dialogue
 
 void SettingsTableView::DeactivateAccount() {
   const auto answered = [this](bool success, const BaseResponse& reply) {
-    success ? LogoutUser(true) : TellProblem(reply);
+    success ? LogoutUser(true) : ShowRefusal(reply);
   };
   QString question =
       "This action will temporarily deactivate your account and you'll not be able to use any services "
       "unless reactivated";
-  // Guests have nothing to sign in with.
+  // Guests can't sign in again, because they have no password.
   if (!GameManager::GetInstance()->IsRegisteredUser())
     question += "\n\nYou're playing as a guest: sign up first, or you'll lose your cards";
   Confirm("Deactivate Account ?", question, {"Cancel", "Proceed"},
@@ -127,7 +128,7 @@ void SettingsTableView::DeactivateAccount() {
 
 void SettingsTableView::LogoutUser(bool isDeactivating) {
   Preferences::DeleteAll();
-  // The landing screen then tells the user that it has worked.
+  // The landing screen then confirms that the account has been deactivated.
   if (isDeactivating) Preferences::Set("AccountDeactivated", 1);
   GameManager::GetInstance()->Logout();
   for (const char* setting : {"Sound", "Music"}) Preferences::Set(setting, 1);

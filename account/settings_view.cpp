@@ -9,7 +9,7 @@
 
 void SettingsView::OnOpened(const QVariantMap& data) {
   settingsTableView->rowToOpen = data["loadTab"].toInt();
-  EnableWayBack(false);
+  EnableSettingsButton(false);
 }
 
 void SettingsView::OnFirstActive() {
@@ -20,8 +20,11 @@ void SettingsView::OnFirstActive() {
   AnalyticsManager::FireActivity("Settings");
 }
 
-// The bar's left button leads to the settings, so it is only useful while one of their pages is open.
-void SettingsView::EnableWayBack(bool enable) { sceneHandler->topPanel->leftButton->setEnabled(enable); }
+// The top bar's left button returns to the list of settings, so it is only enabled while one of the pages is
+// open.
+void SettingsView::EnableSettingsButton(bool enable) {
+  sceneHandler->topPanel->leftButton->setEnabled(enable);
+}
 
 void SettingsView::ShowRowsOf(const QString& source) {
   hasSignedUp = !Me().email_id.isEmpty();

@@ -12,8 +12,8 @@ class SettingsView : public GeneralBase {
 
  public:
   void OnOpened(const QVariantMap& data) override;
-  void OnAddSubView() override { EnableWayBack(true); }
-  void OnRemoveLastSubView() override { EnableWayBack(false); }
+  void OnAddSubView() override { EnableSettingsButton(true); }
+  void OnRemoveLastSubView() override { EnableSettingsButton(false); }
 
  signals:
   void changed();
@@ -22,7 +22,7 @@ class SettingsView : public GeneralBase {
   void OnFirstActive() override;
 
  private:
-  void EnableWayBack(bool enable);
+  void EnableSettingsButton(bool enable);
   void ShowRowsOf(const QString& source);
 
   bool hasSignedUp = false;

@@ -124,13 +124,13 @@ void SignInPanel::ProfileImageButtonAction() {
   const UserDetailsResponseModel& user = Me();
   const QString current = selectedProfilePic.isEmpty() ? user.profile_picture : selectedProfilePic;
   auto* picker = Templates::Create<ProfilePicSelectionController>("Prefabs/Login/ProfilePicView", this);
-  const auto take = [this](const QString& chosen) {
-    selectedProfilePic = chosen;
-    ShowAvatar(chosen);
+  const auto picked = [this](const QString& picture) {
+    selectedProfilePic = picture;
+    ShowAvatar(picture);
   };
   // For users of another service, this step sends the picture together with the nickname.
   picker->isSavedByCaller = user.source == SourceTypes::SOCIAL_SOURCE;
-  picker->SetDefaultProfilePic(Files::FileNameFromUrl(current), {this, take});
+  picker->SetDefaultProfilePic(Files::FileNameFromUrl(current), {this, picked});
 }
 
 void SignInPanel::ShowAvatar(const QString& picture) {
@@ -144,12 +144,12 @@ void SignInPanel::CompleteSignIn(const TokenModel& session, Callback<UserDetails
   APIHandler* api = APIHandler::GetInstance();
   const auto answered = [=, this](bool success, const UserDetailsResponseModel& user, bool timedOut) {
     if (!success) {
-      if (!timedOut) return;  // the user has already seen the server's reason
+      if (!timedOut) return;  // the user has already seen the server's error message
       return Confirm("INFORMATION", TextOf(NetworkProblem::Slow), {"CANCEL", "RELOAD"},
                      {this, [=, this] { CompleteSignIn(session, callback); }});
     }
-    const bool isGuestLeft = MyNextStep() == NextStep::SignUp && Me().user_id != user.user_id;
-    if (isGuestLeft) return ConfirmAccountMerge(MySession()->token, session, callback);
+    const bool isLeavingGuest = MyNextStep() == NextStep::SignUp && Me().user_id != user.user_id;
+    if (isLeavingGuest) return ConfirmAccountMerge(MySession()->token, session, callback);
     if (Me().user_id != user.user_id) GameManager::GetInstance()->ForgetUser();
     SaveMemberSession(session);
     MyRecord() = user;
@@ -158,37 +158,37 @@ void SignInPanel::CompleteSignIn(const TokenModel& session, Callback<UserDetails
   api->GetUserDetails(true, WithScreenBlocked(this, answered), session.token);
 }
 
-void SignInPanel::ConfirmAccountMerge(const QString& guest, const TokenModel& session,
+void SignInPanel::ConfirmAccountMerge(const QString& guestToken, const TokenModel& session,
                                       Callback<UserDetailsResponseModel&> callback) {
-  const auto joined = [=, this](bool success) {
+  const auto merged = [=, this](bool success) {
     if (!success) return;
     GameManager::GetInstance()->ForgetUser();
     SaveMemberSession(session);
     CompleteSignIn(session, callback);
   };
-  const auto chosen = [=, this](bool ok) {
+  const auto confirmed = [=, this](bool ok) {
     if (!ok) return;
-    APIHandler::GetInstance()->MergeGuestAccount(guest, session.token, WithScreenBlocked(this, joined));
+    APIHandler::GetInstance()->MergeGuestAccount(guestToken, session.token, WithScreenBlocked(this, merged));
   };
   UIManager::Instance()->alertViewController->CreateAlert(
       "SWITCH ACCOUNTS?",
       "Your cards, packs and coins will move to your account. Your badges, friends, trades and bids as a "
       "guest will stay behind.",
-      AlertType::Confirmation, {"CANCEL", "OK"}, {this, chosen});
+      AlertType::Confirmation, {"CANCEL", "OK"}, {this, confirmed});
 }
 
 Json SignInPanel::SocialProfile() const {
   const TokenModel session = MySession().value_or(TokenModel());
   const auto user = Me();
-  const SNUserInfo known =
+  const SNUserInfo profile =
       userSocialData
           ? *userSocialData
           : SNUserInfo{.firstName = session.firstName, .lastName = session.lastName, .email = session.email};
   Json attributes = {{"nick_name", nickNameInputField->Text()}};
   Add(attributes, "referred_uname", referralCodeInputField->Text().toLower());
-  Add(attributes, "first_name", known.firstName);
-  Add(attributes, "last_name", known.lastName);
-  Add(attributes, "email_id", known.email);
+  Add(attributes, "first_name", profile.firstName);
+  Add(attributes, "last_name", profile.lastName);
+  Add(attributes, "email_id", profile.email);
   attributes["on_boarding_v2"] = user.on_boarding_v2;
   attributes["on_boarding_step_count_v2"] = user.on_boarding_step_count_v2;
   attributes["source"] = QString(SourceTypes::SOCIAL_SOURCE);

@@ -21,7 +21,7 @@ class SignInPanel : public BaseView, public BackHandler {
   PART(InputField, referralCodeInputField)
   PART(Picture, profileImage)
   Q_PROPERTY(QString warning MEMBER warning_ NOTIFY warned)
-  // makes the template draw attention to the avatar
+  // While this is true, the template animates the avatar, to show that the user must choose one.
   Q_PROPERTY(bool isAvatarAsked MEMBER isAvatarAsked NOTIFY avatarAsked)
 
  public:
@@ -47,7 +47,7 @@ class SignInPanel : public BaseView, public BackHandler {
   void OnCreated() override;
   void OnFirstActive() override;
 
-  QString Email() const;  // without the space that phone keyboards add at the end
+  QString Email() const;  // without the space that phone keyboards add after a suggested word
 
   void Warn(const QString& text);
   void HideWarning() { Warn({}); }
@@ -58,8 +58,8 @@ class SignInPanel : public BaseView, public BackHandler {
   SocialLoginModel MakeSocialLogin(ESocialNetworkType type, const SocialUser& user) const;
   void SignInWith(const SocialLoginModel& model, Callback<bool, const TokenModel&> callback);
   // Completes a sign-in: loads the user's record with the new session, then saves the session. After a
-  // timeout, offers to retry. If somebody has been playing as a guest, asks first whether to merge the
-  // guest's things into the account.
+  // timeout, offers to retry. If a guest has been playing on this device, asks first whether to merge the
+  // guest's account into this one.
   void CompleteSignIn(const TokenModel& session, Callback<UserDetailsResponseModel&> callback);
   // Shows the step in which a new user chooses a nickname and a picture. IsNickNameStepFilled() shows a
   // warning and returns false if one of them is missing.
@@ -82,7 +82,7 @@ class SignInPanel : public BaseView, public BackHandler {
   QString selectedProfilePic;
 
  private:
-  void ConfirmAccountMerge(const QString& guest, const TokenModel& session,
+  void ConfirmAccountMerge(const QString& guestToken, const TokenModel& session,
                            Callback<UserDetailsResponseModel&> callback);
   QString warning_;
   bool isAvatarAsked = false;

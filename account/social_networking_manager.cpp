@@ -9,7 +9,7 @@ SocialNetworkingManager* SocialNetworkingManager::Instance() {
 }
 
 SocialNetworkingManager::SocialNetworkingManager(QObject* parent) : QObject(parent) {
-  // Only Facebook's manager remembers a token; the next user must not inherit it.
+  // FBManager is the only one that stores a token, which the next user must not inherit.
   GameManager::GetInstance()->OnLogout.Listen({this, [this] { fb_manger.Logout(); }});
 }
 

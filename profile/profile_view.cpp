@@ -62,8 +62,8 @@ void ProfileView::AchievementsTabSelection() {
       {this, [this](bool success, const std::vector<Achievement>& achievements, bool timedOut) {
          if (!success && !timedOut) return;
          for (QQuickItem* row : achievementCellTrans->childItems()) DestroyNow(row);
-         showing.Stop();
-         showing = RunTask(this, ShowAchievements(achievements));
+         addingRows.Stop();
+         addingRows = RunTask(this, ShowAchievements(achievements));
          noAchievementsObject->setVisible(achievements.empty());
          Frames::After(this, 0.5, [this] { AutoScroll(); });
        }});

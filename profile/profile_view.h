@@ -47,6 +47,6 @@ class ProfileView : public GeneralBase {
   void ChangeImage(const QString& picture);
   void ChangeTeam(const TeamDetailsModel& team);
 
-  RunningTask showing;
+  RunningTask addingRows;
   QPointer<QQuickItem> firstClaimable;  // the first achievement with a badge to claim
 };

@@ -5,7 +5,7 @@ import Shell
 import Ui
 
 // An ad that pays coins: a video with a progress bar, or an offer. It doesn't look like the rest of the game,
-// because it stands for a third party's screen.
+// because it represents the ad network's own screen.
 AdView {
   id: ad
   anchors.fill: parent
@@ -14,7 +14,7 @@ AdView {
   MouseArea { anchors.fill: parent; onWheel: wheel => wheel.accepted = true }
   Item {
     id: stage
-    anchors { left: parent.left; right: parent.right; top: parent.top; bottom: foot.top; margins: Theme.margin; bottomMargin: Theme.gap }
+    anchors { left: parent.left; right: parent.right; top: parent.top; bottom: footer.top; margins: Theme.margin; bottomMargin: Theme.gap }
     clip: true
     Rectangle {
       anchors.fill: parent
@@ -30,7 +30,7 @@ AdView {
       id: players
       first: ad.name.length
       width: Math.min(1100, stage.height * 0.7)
-      scale: 1 + 0.2 * ad.watched
+      scale: 1 + 0.2 * ad.progress
       anchors { centerIn: parent; verticalCenterOffset: -slogan.height / 2 }
     }
     Column {
@@ -42,24 +42,24 @@ AdView {
     }
   }
   Column {
-    id: foot
+    id: footer
     anchors { left: parent.left; right: parent.right; bottom: parent.bottom; margins: Theme.margin }
     spacing: Theme.gap
     Label {
       width: parent.width
       wrap: true
       alignment: Qt.AlignHCenter
-      text: ad.isEarned ? "Well done! " + ad.coins + " coins are ready. Tap CLAIM to get them."
-          : ad.isFilm ? "Watch to the end for " + ad.coins + " coins" : "This is a demo offer. Tap once to complete it for " + ad.coins + " coins"
+      text: ad.isEarned ? "Nice work! " + ad.coins + " coins are ready. Tap CLAIM to get them."
+          : ad.isVideo ? "Watch to the end for " + ad.coins + " coins" : "This is a demo offer. Tap once to complete it for " + ad.coins + " coins"
     }
     ProgressBar {
-      visible: ad.isFilm && !ad.isEarned
+      visible: ad.isVideo && !ad.isEarned
       width: parent.width
       height: 30
       tone: Theme.gold
-      value: ad.watched
+      value: ad.progress
     }
-    Button { visible: !ad.isFilm && !ad.isEarned; width: parent.width; caption: "COMPLETE OFFER"; onClicked: ad.Finish() }
+    Button { visible: !ad.isVideo && !ad.isEarned; width: parent.width; caption: "COMPLETE OFFER"; onClicked: ad.Finish() }
     Button {
       width: parent.width
       kind: ad.isEarned ? Button.Primary : Button.Secondary

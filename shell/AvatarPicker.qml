@@ -15,7 +15,7 @@ ProfilePicSelectionController {
       visible: picker.isMissing
       anchors.horizontalCenter: parent.horizontalCenter
       spacing: Theme.gap
-      Label { text: "Couldn't load this."; color: Theme.dim }
+      Label { text: "Couldn't load the avatars."; color: Theme.dim }
       Button { anchors.horizontalCenter: parent.horizontalCenter; caption: "RELOAD"; onClicked: picker.Load() }
     }
     Grid {

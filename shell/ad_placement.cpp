@@ -12,7 +12,7 @@
 
 namespace {
 
-constexpr double kPause = 30;  // seconds until the next retry
+constexpr double kRetryDelay = 30;  // seconds until the next retry
 
 QString Service() { return AppConfig::FillPlaceholders(Settings::ServiceUrl("Ads")); }
 
@@ -26,18 +26,18 @@ void AdPlacement::SetUser(const QString& user) {
 
 void AdPlacement::RequestContent(Callback<bool> answered) {
   ad_.reset();
-  Frames::Stop(pause_);
+  Frames::Stop(retry_);
   ++request_;
   if (user_.isEmpty()) return;
-  const auto arrived = [=, self = QPointer(this), request = request_](const WebReply& reply) {
+  const auto loaded = [=, self = QPointer(this), request = request_](const WebReply& reply) {
     if (!self || request != self->request_) return;
     const auto content = FromJson<DataResponse<Ad>>(reply.body);
     if (content && content->status == 200) self->ad_ = content->data;
     self->isUsedUp_ = content && content->status == 404;
-    if (!self->ad_) self->pause_ = Frames::After(self, kPause, [self] { self->RequestContent(); });
+    if (!self->ad_) self->retry_ = Frames::After(self, kRetryDelay, [self] { self->RequestContent(); });
     answered(self->ad_.has_value());
   };
-  Web::Send({.url = Service() + '/' + name_ + "?user=" + user_}, arrived);
+  Web::Send({.url = Service() + '/' + name_ + "?user=" + user_}, loaded);
 }
 
 void AdPlacement::ShowContent() {
@@ -53,8 +53,8 @@ void AdPlacement::OnAdFinished(const Ad& ad) {
   const Json proof = {{"orderId", QUuid::createUuid().toString(QUuid::WithoutBraces).toStdString()},
                       {"productId", ad.id.toStdString()},
                       {"accountId", user_.toStdString()}};
-  const QByteArray seal = SignReceipt(QByteArray::fromStdString(proof.dump()), Settings::AppSecret());
-  ReportReward(JsonText(Json{{"data", proof}, {"signature", seal.toStdString()}}));
+  const QByteArray signature = SignReceipt(QByteArray::fromStdString(proof.dump()), Settings::AppSecret());
+  ReportReward(JsonText(Json{{"data", proof}, {"signature", signature.toStdString()}}));
   OnEarned();
 }
 
@@ -62,7 +62,7 @@ void AdPlacement::OnAdFinished(const Ad& ad) {
 void AdPlacement::ReportReward(const QByteArray& proof) {
   const auto answered = [=, self = QPointer(this)](const WebReply& reply) {
     if (self && (!reply.arrived || reply.status >= 500))
-      Frames::After(self, kPause, [=] { self->ReportReward(proof); });
+      Frames::After(self, kRetryDelay, [=] { self->ReportReward(proof); });
   };
   Web::Send({.verb = "POST",
              .url = Service(),
@@ -76,14 +76,14 @@ void AdView::Show(const Ad& ad) {
   name_ = Markup::Escape(ad.name);
   text_ = Markup::Escape(ad.text);
   coins_ = ad.coins;
-  isFilm_ = ad.seconds > 0;
+  isVideo_ = ad.seconds > 0;
   emit changed();
-  if (isFilm_)
-    film_ = Frames::EveryFrame(this, [this, length = ad.seconds](double passed) {
-      watched_ = qMin(1.0, watched_ + passed / length);
+  if (isVideo_)
+    playback_ = Frames::EveryFrame(this, [this, length = ad.seconds](double seconds) {
+      progress_ = qMin(1.0, progress_ + seconds / length);
       emit changed();
-      if (watched_ < 1) return;
-      Frames::Stop(film_);
+      if (progress_ < 1) return;
+      Frames::Stop(playback_);
       Finish();
     });
 }

@@ -23,7 +23,7 @@ class AdPlacement : public QObject {
 
   // Requests an ad for this user. With an empty ID, no ads are loaded.
   void SetUser(const QString& user);
-  // Replaces the current ad. Passes whether there is a new one; if not, keeps retrying.
+  // Replaces the current ad. Passes true if a new one was loaded. If not, keeps retrying.
   void RequestContent(Callback<bool> answered = {});
   bool IsContentAvailable() const { return ad_.has_value(); }
   // Returns true if the user has seen all of today's ads.
@@ -41,7 +41,7 @@ class AdPlacement : public QObject {
   std::optional<Ad> ad_;
   bool isUsedUp_ = false;
   int request_ = 0;  // number of the latest request; replies to older ones are ignored
-  Frames::Id pause_ = 0;
+  Frames::Id retry_ = 0;
 };
 
 // The screen on which the ad network shows its ad.
@@ -51,8 +51,8 @@ class AdView : public PopUpView {
   Q_PROPERTY(QString name MEMBER name_ NOTIFY changed)
   Q_PROPERTY(QString text MEMBER text_ NOTIFY changed)
   Q_PROPERTY(int coins MEMBER coins_ NOTIFY changed)
-  Q_PROPERTY(bool isFilm MEMBER isFilm_ NOTIFY changed)
-  Q_PROPERTY(double watched MEMBER watched_ NOTIFY changed)  // progress of the video, from 0 to 1
+  Q_PROPERTY(bool isVideo MEMBER isVideo_ NOTIFY changed)
+  Q_PROPERTY(double progress MEMBER progress_ NOTIFY changed)  // progress of the video, from 0 to 1
   Q_PROPERTY(bool isEarned MEMBER isEarned_ NOTIFY changed)
  public:
   void Show(const Ad& ad);
@@ -68,7 +68,7 @@ class AdView : public PopUpView {
  private:
   QString name_, text_;
   int coins_ = 0;
-  double watched_ = 0;
-  Frames::Id film_ = 0;
-  bool isFilm_ = false, isEarned_ = false;
+  double progress_ = 0;
+  Frames::Id playback_ = 0;
+  bool isVideo_ = false, isEarned_ = false;
 };

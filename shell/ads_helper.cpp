@@ -35,8 +35,8 @@ void AdsHelper::ShowBanner() {
     return AnalyticsManager::FireAnalyticsEvent("Ads", {{"Source", "Offerwall"}});
   }
   if (offerwallPlacement->IsUsedUp()) return ShowUnavailable(kTomorrow, "OK", {});
-  const auto answered = [](bool isThere) {
-    if (!isThere) ShowUnavailable("Content is not available now. Try again later!", "OK", {});
+  const auto answered = [](bool isAvailable) {
+    if (!isAvailable) ShowUnavailable("Content is not available now. Try again later!", "OK", {});
   };
   ShowUnavailable("Content is currently unavailable. Please try again later", "OK",
                   {this, [=, this](bool) {

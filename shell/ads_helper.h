@@ -12,7 +12,7 @@ class AdsHelper : public QObject {
   void ShowBanner();  // opens the offerwall
   void ShowVideo();
 
-  Event<> OnEarned;  // there are coins to claim, now or in a moment
+  Event<> OnEarned;  // the user has earned coins; the server may take a moment to make them available
 
   bool IsOfferwallAvailable() const { return offerwallPlacement->IsContentAvailable(); }
   bool IsRewardedVideoAvailable() const { return videoPlayPlacement->IsContentAvailable(); }

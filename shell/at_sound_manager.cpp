@@ -15,8 +15,8 @@ ATSoundManager* ATSoundManager::Instance() {
 AudioSource* ATSoundManager::PlaySound(AudioSource* source, const AudioClip& clip, bool isLoop,
                                        double delay) {
   if (clip.IsNull() || Preferences::Int("Sound", 1) != 1) return source;
-  const bool isOwn = !source || source->IsPlaying() || isLoop;
-  if (isOwn) {
+  const bool isNew = !source || source->IsPlaying() || isLoop;
+  if (isNew) {
     source = new AudioSource(this);
     source->setObjectName(QStringLiteral("Audio: ") + clip.Name());
   }
@@ -25,7 +25,7 @@ AudioSource* ATSoundManager::PlaySound(AudioSource* source, const AudioClip& cli
   source->Play(delay);
   if (isLoop)
     sources_ << source;
-  else if (isOwn)
+  else if (isNew)
     Frames::After(source, delay + clip.Length(), [source] { Destroy(source); });
   return source;
 }

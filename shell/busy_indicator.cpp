@@ -12,12 +12,12 @@ namespace {
 // Represents one pending operation. Deleted when the operation ends, or together with its owner.
 class PendingOperation : public QObject {
  public:
-  PendingOperation(QObject* owner, QQuickItem* over) : QObject(owner), blocksScreen_(!over) {
-    if (blocksScreen_) over = UIManager::Instance()->UINatigationController->PopUpCanvas();
+  PendingOperation(QObject* owner, QQuickItem* parent) : QObject(owner), blocksScreen_(!parent) {
+    if (blocksScreen_) parent = UIManager::Instance()->UINatigationController->PopUpCanvas();
     for (const PendingOperation* other : all_)
-      if (other->spinner_ && other->spinner_->parentItem() == over) spinner_ = other->spinner_;
-    if (over && !spinner_ && (spinner_ = Templates::Create("Prefabs/Common/Loading", over))) {
-      FillParent(spinner_, over);
+      if (other->spinner_ && other->spinner_->parentItem() == parent) spinner_ = other->spinner_;
+    if (parent && !spinner_ && (spinner_ = Templates::Create("Prefabs/Common/Loading", parent))) {
+      FillParent(spinner_, parent);
       spinner_->setEnabled(blocksScreen_);
     }
     all_.append(this);
@@ -34,8 +34,9 @@ class PendingOperation : public QObject {
 
   bool BlocksScreen() const { return blocksScreen_; }
   static bool IsScreenCovered() {
-    return std::any_of(all_.begin(), all_.end(),
-                       [](const PendingOperation* mark) { return mark->blocksScreen_ && mark->spinner_; });
+    return std::any_of(all_.begin(), all_.end(), [](const PendingOperation* operation) {
+      return operation->blocksScreen_ && operation->spinner_;
+    });
   }
 
  private:
@@ -46,20 +47,20 @@ class PendingOperation : public QObject {
 
 }  // namespace
 
-BusyIndicator::BusyIndicator(const QObject* owner, QQuickItem* over)
-    : mark_(owner ? new PendingOperation(const_cast<QObject*>(owner), over) : nullptr) {}
+BusyIndicator::BusyIndicator(const QObject* owner, QQuickItem* parent)
+    : operation_(owner ? new PendingOperation(const_cast<QObject*>(owner), parent) : nullptr) {}
 
 void BusyIndicator::EndAfterReply() {
-  const auto* mark = static_cast<const PendingOperation*>(mark_.data());
-  const bool isSilence = mark && mark->BlocksScreen() && Call::HasTimedOut();
+  const auto* operation = static_cast<const PendingOperation*>(operation_.data());
+  const bool hasTimedOut = operation && operation->BlocksScreen() && Call::HasTimedOut();
   End();
-  if (!isSilence || PendingOperation::IsScreenCovered()) return;
+  if (!hasTimedOut || PendingOperation::IsScreenCovered()) return;
   if (!UIManager::Instance()->alertViewController->GetAlertQueueCount()) ShowNetworkAlert("OK");
 }
 
-void RetryIfTimedOut(const QObject* owner, std::function<void()> ask) {
-  constexpr double kPause = 3;
-  if (Call::HasTimedOut()) Frames::After(owner, kPause, std::move(ask));
+void RetryIfTimedOut(const QObject* owner, std::function<void()> retry) {
+  constexpr double kRetryDelay = 3;
+  if (Call::HasTimedOut()) Frames::After(owner, kRetryDelay, std::move(retry));
 }
 
 bool LoadingSpinner::IsLoaderIsRunning() { return PendingOperation::IsScreenCovered(); }

@@ -8,35 +8,37 @@
 // the same place share one spinner, which stays until the last of them has ended.
 class BusyIndicator {
  public:
-  // With an item in `over`, shows the spinner there. Without one, covers the whole screen and blocks taps.
-  explicit BusyIndicator(const QObject* owner, QQuickItem* over = nullptr);
+  // Shows the spinner inside `parent`. If that is null, covers the whole screen and blocks taps.
+  explicit BusyIndicator(const QObject* owner, QQuickItem* parent = nullptr);
   ~BusyIndicator() { End(); }
   Q_DISABLE_COPY_MOVE(BusyIndicator)
-  void End() { delete mark_; }
+  void End() { delete operation_; }
   // Ends the operation after its reply has been handled. If the screen was blocked and the request has timed
   // out, tells the user, unless another alert is shown or another operation still blocks the screen.
   void EndAfterReply();
 
  private:
-  QPointer<QObject> mark_;
+  QPointer<QObject> operation_;
 };
 
-// Wraps a callback and blocks the whole screen until the reply has been handled. Use it instead of {this,
-// answered} where a second tap would do harm:
+// Wraps a callback and blocks the whole screen until the reply has been handled. Use this instead of {this,
+// answered} if a second tap would do harm:
 //
-//   api->PlaceBid(id, body, Waiting(this, [this](bool success) { … }));
+//   api->PlaceBid(id, body, WithScreenBlocked(this, [this](bool success) { … }));
 //
-// The function needn't report failures: the user is told about timeouts, and has already seen the reason if
-// the server refused. If the app continues even after a failure, capture a Wait in the callback instead,
-// which reports nothing: {this, [wait = std::make_shared<Wait>(this)] { … }}.
+// The callback needn't report failures: the user is told about timeouts, and has already seen the reason if
+// the server refused. If the app continues even after a failure, capture a BusyIndicator in the callback
+// instead, which reports nothing: {this, [busy = std::make_shared<BusyIndicator>(this)] { … }}.
 //
-// If the user can leave or use the screen while it loads, use Loading(this, …). Lists need neither, because
-// GridAdapter has its own spinner.
+// If the user can leave or use the screen while it loads, use WithSpinner(this, …). Lists need neither,
+// because GridAdapter has its own spinner.
 template <class Function>
 class WithScreenBlocked {
  public:
-  WithScreenBlocked(const QObject* owner, Function function, QQuickItem* over = nullptr)
-      : owner_(owner), function_(std::move(function)), wait_(std::make_shared<BusyIndicator>(owner, over)) {}
+  WithScreenBlocked(const QObject* owner, Function function, QQuickItem* parent = nullptr)
+      : owner_(owner),
+        function_(std::move(function)),
+        indicator_(std::make_shared<BusyIndicator>(owner, parent)) {}
 
   template <class... Args>
   operator Callback<Args...>() const {
@@ -44,28 +46,28 @@ class WithScreenBlocked {
   }
   template <class... Args>
   void operator()(Args&&... args) const {
-    const auto wait = wait_;
+    const auto indicator = indicator_;
     if (owner_) function_(std::forward<Args>(args)...);
-    wait->EndAfterReply();
+    indicator->EndAfterReply();
   }
 
  private:
   QPointer<const QObject> owner_;
   Function function_;
-  std::shared_ptr<BusyIndicator> wait_;
+  std::shared_ptr<BusyIndicator> indicator_;
 };
 
-// Like Waiting, but only shows a spinner in the view, and the user can go on using the app.
+// Like WithScreenBlocked, but only shows a spinner in the view. The user can still use the app.
 template <class Function>
 WithScreenBlocked<Function> WithSpinner(QQuickItem* view, Function function) {
   return {view, std::move(function), view};
 }
 
-// Retries a request after a short pause if it has timed out. Does nothing if the server has refused it. For
-// data that a screen loads on its own; call it from the callback of the failed request:
+// Retries a request after a short pause if it has timed out. Does nothing if the server has refused it. Meant
+// for data that a screen loads without being asked. Call it from the callback of the failed request:
 //
-//   if (!success) AskAgain(this, [this] { Load(); });
-void RetryIfTimedOut(const QObject* owner, std::function<void()> ask);
+//   if (!success) RetryIfTimedOut(this, [this] { Load(); });
+void RetryIfTimedOut(const QObject* owner, std::function<void()> retry);
 
 class LoadingSpinner {
  public:

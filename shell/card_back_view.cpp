@@ -9,7 +9,7 @@
 
 namespace {
 
-constexpr double kBestAttribute = 1000;
+constexpr double kMaxAttribute = 1000;
 
 QString FormatNumber(double value) {
   QLocale locale;
@@ -37,17 +37,17 @@ void CardBackView::SetView(const Card& card) {
                                                      {hands, card.hands},
                                                      {strength, card.strength}};
   for (const auto& [bar, value] : attributes) {
-    bar->SetValue(value / kBestAttribute);
+    bar->SetValue(value / kMaxAttribute);
     bar->SetCaption(QString::number(value));
   }
-  if (card.card_meta_id != shown_) {
-    shown_ = card.card_meta_id;
+  if (card.card_meta_id != cardId_) {
+    cardId_ = card.card_meta_id;
     details_ = None;
     statistics->setVisible(false);
     teamLogo->SetSprite({});
     GameManager::GetInstance()->GetTeamLogo(QString::number(card.team_id),
-                                            {this, [this, id = shown_](const Sprite& logo) {
-                                               if (id == shown_) teamLogo->SetSprite(logo);
+                                            {this, [this, id = cardId_](const Sprite& logo) {
+                                               if (id == cardId_) teamLogo->SetSprite(logo);
                                              }});
   }
   if (details_ == None) GetDetails();
@@ -61,16 +61,16 @@ void CardBackView::SetView(const Card& card) {
 }
 
 void CardBackView::GetDetails() {
-  details_ = Asked;
+  details_ = Loading;
   noStatistics->setVisible(false);
-  const auto show = [this, id = shown_](bool success, const CardBackDetail& detail) {
-    if (id != shown_) return;  // the view shows another card by now
-    details_ = success ? There : None;
+  const auto show = [this, id = cardId_](bool success, const CardBackDetail& detail) {
+    if (id != cardId_) return;  // the view already shows another card
+    details_ = success ? Loaded : None;
     statistics->setVisible(success);
     noStatistics->setVisible(!success);
     if (success) SetCardBackDetails(detail);
   };
-  APIHandler::GetInstance()->GetCardBackDetail(shown_, {this, show});
+  APIHandler::GetInstance()->GetCardBackDetail(cardId_, {this, show});
 }
 
 void CardBackView::SetCardBackDetails(const CardBackDetail& detail) {
@@ -82,15 +82,15 @@ void CardBackView::SetCardBackDetails(const CardBackDetail& detail) {
   // Shows the next game, unless one is being played right now.
   const NextGame& next = detail.next_game;
   const bool isLive = detail.game.gameStatus != "closed";
-  const qint64 when = isLive ? detail.lastGameTime : next.scheduled;
-  const QString one = isLive ? detail.teamName : next.home_team_name,
-                other = isLive ? detail.lastGameOpponent : next.away_team_name;
-  const bool isKnown = when && !one.isEmpty() && !other.isEmpty();
+  const qint64 time = isLive ? detail.lastGameTime : next.scheduled;
+  const QString team = isLive ? detail.teamName : next.home_team_name,
+                opponent = isLive ? detail.lastGameOpponent : next.away_team_name;
+  const bool isKnown = time && !team.isEmpty() && !opponent.isEmpty();
   gameText->SetText(isLive ? "LIVE:" : "UPCOMING:");
-  dateText->SetText(when
-                        ? QLocale().toString(TimeCalculation::FromUnixTime(when).date(), QLocale::ShortFormat)
+  dateText->SetText(time
+                        ? QLocale().toString(TimeCalculation::FromUnixTime(time).date(), QLocale::ShortFormat)
                         : QString());
-  teamsText->SetText(isKnown ? Markup::Escape(one + " vs " + other) : QString());
+  teamsText->SetText(isKnown ? Markup::Escape(team + " vs " + opponent) : QString());
   gpValueText->SetText(FormatNumber(detail.GP));
   gpAvgValueText->SetText(FormatNumber(detail.averageGP));
 }

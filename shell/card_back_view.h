@@ -33,7 +33,7 @@ class CardBackView : public Node {
 
  public:
   using Node::Node;
-  // Loads the statistics once for each card, and again if that failed.
+  // Shows a card. Loads its statistics, unless the view already has them.
   void SetView(const Card& card);
 
  signals:
@@ -43,6 +43,6 @@ class CardBackView : public Node {
   void GetDetails();
   void SetCardBackDetails(const CardBackDetail& detail);
   QStringList gameInfo_, seasonInfo_;
-  QString shown_;  // card_meta_id of the current card
-  enum { None, Asked, There } details_ = None;
+  QString cardId_;  // card_meta_id of the current card
+  enum { None, Loading, Loaded } details_ = None;
 };

@@ -13,7 +13,8 @@ class ClaimTile : public Node {
   using Node::Node;
   bool canClaim = false;
   bool IsKnown() const { return canClaim || !timerText.isEmpty(); }
-  // Puts the tile on hold: it doesn't call for a tap while something else should be tapped first.
+  // Puts the tile on hold: it doesn't draw attention to itself while the user should tap something else
+  // first.
   void SetHeld(bool held);
 
  signals:
@@ -25,7 +26,7 @@ class ClaimTile : public Node {
   virtual void Refresh() = 0;
   // Starts the countdown to the next reward. With 0 seconds, the reward is ready at once.
   void StartCountdown(qint64 seconds);
-  // Returns to the initial state, in which it isn't known when the reward will be ready.
+  // Returns to the initial state, in which neither the time left nor the reward is shown.
   void ClearStatus();
 
   void OnCreated() override;

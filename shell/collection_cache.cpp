@@ -21,7 +21,7 @@ struct SavedCollections : NewCollectionData {
   FIELD(std::optional<NewCollectionData>, data)
 };
 
-std::vector<Album> LatestFirst(std::vector<Album> albums) {
+std::vector<Album> SortNewestFirst(std::vector<Album> albums) {
   std::sort(albums.begin(), albums.end(),
             [](const Album& one, const Album& other) { return one.album_name > other.album_name; });
   return albums;
@@ -43,8 +43,8 @@ int CollectionCache::Owned(const QString& group) const {
 
 void CollectionCache::ReloadCounts(Callback<> callback) {
   countedFor_ = Me().inv_cards_updated;
-  const auto take = [=, this, user = Me().user_id](bool success, const std::vector<CollectionCounter>&,
-                                                   const std::vector<GroupCounter>& counters) {
+  const auto answered = [=, this, user = Me().user_id](bool success, const std::vector<CollectionCounter>&,
+                                                       const std::vector<GroupCounter>& counters) {
     if (user != Me().user_id) return callback();
     if (success) {
       counters_.clear();
@@ -58,7 +58,7 @@ void CollectionCache::ReloadCounts(Callback<> callback) {
     callback();
   };
   APIHandler* api = APIHandler::GetInstance();
-  api->GetCollectionAndSubCollectionCounter({api, take});
+  api->GetCollectionAndSubCollectionCounter({api, answered});
 }
 
 void CollectionCache::ReloadCountsIfOutdated() {
@@ -69,58 +69,58 @@ void CollectionCache::ReloadCountsIfOutdated() {
 // sub-collection than its list said.
 bool CollectionCache::CopyCountsToLists() {
   bool hasGrown = false;
-  QHash<QString, int> ofCollections;
+  QHash<QString, int> collectionCounts;
   for (NewGroup& group : allgroups) {
     const auto counter = counters_.constFind(group._id);
     if (counter != counters_.constEnd()) {
       hasGrown |= counter->cnt > group.user_group_count;
       group.user_group_count = counter->cnt;
     }
-    ofCollections[group.collection_id] += group.user_group_count;
+    collectionCounts[group.collection_id] += group.user_group_count;
   }
   for (NewCollection& collection : allCollections)
-    collection.collection_count = ofCollections.value(collection._id, collection.collection_count);
+    collection.collection_count = collectionCounts.value(collection._id, collection.collection_count);
   return hasGrown;
 }
 
 void CollectionCache::GetAlbum(Callback<const std::vector<Album>*> callback) {
-  const auto keep = [=, this](bool success, const std::vector<Album>& reply, bool) {
-    if (success) albums = LatestFirst(reply);
+  const auto answered = [=, this](bool success, const std::vector<Album>& reply, bool) {
+    if (success) albums = SortNewestFirst(reply);
     callback(albums.empty() && !success ? nullptr : &albums);
   };
   APIHandler* api = APIHandler::GetInstance();
-  api->GetAlbums("", "20", "", {api, keep});
+  api->GetAlbums("", "20", "", {api, answered});
 }
 
 void CollectionCache::GetFriendAlbum(const QString& userId, Callback<const std::vector<Album>*> callback) {
-  const auto pass = [=](bool success, const std::vector<Album>& reply, bool) {
-    const std::vector<Album> theirs = LatestFirst(reply);
-    callback(success ? &theirs : nullptr);
+  const auto answered = [=](bool success, const std::vector<Album>& reply, bool) {
+    const std::vector<Album> friendAlbums = SortNewestFirst(reply);
+    callback(success ? &friendAlbums : nullptr);
   };
   APIHandler* api = APIHandler::GetInstance();
-  api->GetAlbums("", "20", userId, {api, pass});
+  api->GetAlbums("", "20", userId, {api, answered});
 }
 
 void CollectionCache::GetCollection(const QString& albumId, Callback<> callback) {
-  const auto use = [=, this](SavedCollections kept) {
-    lastCollectionApiTimeStamp = kept.timestamp;
-    QHash<QString, int> before;
-    for (const NewGroup& group : allgroups) before[group._id] = group.user_group_count;
-    allCollections = std::move(kept.collections);
-    allgroups = std::move(kept.groups);
+  const auto apply = [=, this](SavedCollections saved) {
+    lastCollectionApiTimeStamp = saved.timestamp;
+    QHash<QString, int> oldCounts;
+    for (const NewGroup& group : allgroups) oldCounts[group._id] = group.user_group_count;
+    allCollections = std::move(saved.collections);
+    allgroups = std::move(saved.groups);
     CopyCountsToLists();
     OnCounterPercentage();
     // New lists can arrive before the new counts.
     if (std::ranges::any_of(allgroups, [&](const NewGroup& group) {
-          return group.user_group_count > before.value(group._id, group.user_group_count);
+          return group.user_group_count > oldCounts.value(group._id, group.user_group_count);
         }))
       OnAlbumGrew();
     callback();
   };
   const QString path = CollectionsCachePath(albumId);
-  const auto keep = [=, this, deletions = deletions_](bool success, qint64 timestamp,
-                                                      const std::vector<NewCollection>& collections,
-                                                      const std::vector<NewGroup>& groups) {
+  const auto answered = [=, this, deletions = deletions_](bool success, qint64 timestamp,
+                                                          const std::vector<NewCollection>& collections,
+                                                          const std::vector<NewGroup>& groups) {
     if (!success) return callback();
     // The reply is outdated, or belongs to the previous user.
     if (deletions != deletions_) {
@@ -128,36 +128,37 @@ void CollectionCache::GetCollection(const QString& albumId, Callback<> callback)
       if (GameManager::GetInstance()->IsTokenAvailable()) return GetCollection(albumId, callback);
       return callback();
     }
-    SavedCollections kept;
-    kept.timestamp = timestamp;
-    kept.collections = collections;
-    kept.groups = groups;
-    use(std::move(kept));
+    SavedCollections saved;
+    saved.timestamp = timestamp;
+    saved.collections = collections;
+    saved.groups = groups;
+    apply(std::move(saved));
   };
   // Runs on a background thread, because the file is large.
   const auto read = [path, server = AppConfig::FillPlaceholders("{server}/")] {
     // The built-in server has a new port after each start, so the URLs of the pictures must be updated.
-    static const QRegularExpression earlier("http://127\\.0\\.0\\.1:\\d+/");
-    const QString text = QString::fromUtf8(Files::Read(path).value_or(QByteArray())).replace(earlier, server);
-    auto kept = FromJson<SavedCollections>(text.toUtf8());
-    if (kept && kept->data) static_cast<NewCollectionData&>(*kept) = std::move(*kept->data);
-    return kept;
+    static const QRegularExpression oldServer("http://127\\.0\\.0\\.1:\\d+/");
+    const QString text =
+        QString::fromUtf8(Files::Read(path).value_or(QByteArray())).replace(oldServer, server);
+    auto saved = FromJson<SavedCollections>(text.toUtf8());
+    if (saved && saved->data) static_cast<NewCollectionData&>(*saved) = std::move(*saved->data);
+    return saved;
   };
-  RunInBackground(APIHandler::GetInstance(), read, [=, this](std::optional<SavedCollections> kept) {
-    if (kept && kept->timestamp >= Me().inv_cards_updated) return use(std::move(*kept));
+  RunInBackground(APIHandler::GetInstance(), read, [=, this](std::optional<SavedCollections> saved) {
+    if (saved && saved->timestamp >= Me().inv_cards_updated) return apply(std::move(*saved));
     QFile::remove(path);
     APIHandler* api = APIHandler::GetInstance();
-    api->GetAllCollectionAndGroupForAlbumId(albumId, {api, keep});
+    api->GetAllCollectionAndGroupForAlbumId(albumId, {api, answered});
   });
 }
 
 // Reloads the lists only if they were cached. If not, the next GetCollection() loads new ones anyway, and so
 // does one that is still running.
 void CollectionCache::UpdateCollectionDataInLocal() {
-  const bool isKept = QFile::exists(CollectionsCachePath("all"));
+  const bool isCached = QFile::exists(CollectionsCachePath("all"));
   DropFile();
   countedFor_.reset();
-  if (isKept) GetCollection("all");
+  if (isCached) GetCollection("all");
 }
 
 void CollectionCache::DeletCollectionData() {

@@ -21,7 +21,8 @@ class CollectionCache {
 
   const NewGroup* Group(const QString& id) const;  // nullptr if unknown
   int Owned(const QString& group) const;
-  // includes the sub-collection's rewards
+  // Returns how many cards of a sub-collection the user has, and which of its rewards are completed or
+  // claimed.
   GroupCounter Counter(const QString& group) const { return counters_.value(group); }
   bool IsCounted() const { return !counters_.isEmpty(); }
   // Reloads the counts. Always calls back. After a failure the old counts stay, and the next user record

@@ -17,15 +17,15 @@ void Countdown::ScheduleNextSecond() {
   });
 }
 
-void Countdown::Begin(qint64 endsAt, Callback<qint64> tell) {
+void Countdown::Begin(qint64 endsAt, Callback<qint64> callback) {
   Stop();
   endsAt_ = endsAt;
-  told_ = -1;
-  tell_ = std::move(tell);
+  lastValue_ = -1;
+  callback_ = std::move(callback);
   everySecond.Listen({this, [this] { Tick(); }});
   ScheduleNextSecond();
   // Queued, because the callback may change items whose visibility is just being updated.
-  if (const auto* item = qobject_cast<QQuickItem*>(tell_.Owner()))
+  if (const auto* item = qobject_cast<QQuickItem*>(callback_.Owner()))
     connect(item, &QQuickItem::visibleChanged, this, &Countdown::Tick,
             Qt::ConnectionType(Qt::QueuedConnection | Qt::UniqueConnection));
   NotifyIfChanged();
@@ -33,18 +33,18 @@ void Countdown::Begin(qint64 endsAt, Callback<qint64> tell) {
 
 void Countdown::Stop() {
   everySecond.RemoveListener(this);
-  tell_ = {};
+  callback_ = {};
 }
 
 void Countdown::Tick() {
-  const auto* item = qobject_cast<QQuickItem*>(tell_.Owner());
+  const auto* item = qobject_cast<QQuickItem*>(callback_.Owner());
   if (!item || item->isVisible()) NotifyIfChanged();
 }
 
 void Countdown::NotifyIfChanged() {
   const qint64 left = qMax<qint64>(0, ServerClock::SecondsUntil(endsAt_));
-  if (std::exchange(told_, left) == left) return;
-  const auto tell = tell_;  // a copy, because the callback may call Begin() again
+  if (std::exchange(lastValue_, left) == left) return;
+  const auto callback = callback_;  // a copy, because the callback may call Begin() again
   if (!left) Stop();
-  tell(left);
+  callback(left);
 }

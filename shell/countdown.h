@@ -12,13 +12,13 @@
 // it isn't called while that item is hidden. All countdowns share one timer.
 class Countdown : public QObject {
  public:
-  void Begin(qint64 endsAt, Callback<qint64> tell);  // replaces the previous countdown
+  void Begin(qint64 endsAt, Callback<qint64> callback);  // replaces the previous countdown
   void Stop();
 
  private:
   static void ScheduleNextSecond();
   void Tick();
   void NotifyIfChanged();
-  qint64 endsAt_ = 0, told_ = -1;
-  Callback<qint64> tell_;
+  qint64 endsAt_ = 0, lastValue_ = -1;
+  Callback<qint64> callback_;
 };

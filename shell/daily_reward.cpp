@@ -5,17 +5,17 @@
 #include "shell/notification_manager.h"
 
 void DailyReward::CallDailyBonusRemainingTimeAPI(Callback<> failed) {
-  const auto keep = [=, this](bool success, const DailyRewardsResponseData& reward) {
+  const auto answered = [=, this](bool success, const DailyRewardsResponseData& reward) {
     if (!success) return failed();
     dailyRewardStatus =
         DailyRewardsStatus{reward.expires_at, reward.reward_type, reward.coins, reward.multiplier};
     OnRewardUpdate(*dailyRewardStatus);
   };
-  APIHandler::GetInstance()->GetDailyRewardsRemainingTime({this, keep});
+  APIHandler::GetInstance()->GetDailyRewardsRemainingTime({this, answered});
 }
 
 void DailyReward::CallDailyBonusUpdateAPI(Callback<const DailyRewardsStatus*> callback) {
-  const auto keep = [=, this](bool success, const DailyRewardsResponseData& reward) {
+  const auto answered = [=, this](bool success, const DailyRewardsResponseData& reward) {
     if (!success) return callback(nullptr);
     if (!dailyRewardStatus) dailyRewardStatus.emplace();
     dailyRewardStatus->nextAt = reward.expires_at;
@@ -23,5 +23,6 @@ void DailyReward::CallDailyBonusUpdateAPI(Callback<const DailyRewardsStatus*> ca
     OnRewardUpdate(*dailyRewardStatus);
     callback(&*dailyRewardStatus);
   };
-  APIHandler::GetInstance()->UpdateDailyRewards(NotificationManager::Instance()->deviceToken, {this, keep});
+  APIHandler::GetInstance()->UpdateDailyRewards(NotificationManager::Instance()->deviceToken,
+                                                {this, answered});
 }

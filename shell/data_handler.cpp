@@ -18,9 +18,10 @@ DataHandler::DataHandler(QObject* parent) : QObject(parent), timestamps(new Time
 }
 
 void DataHandler::SetLocalUserDetails(const UserDetailsResponseModel& user) {
-  const auto& held = MyRecord();
-  const bool hasNewLevel = held && held->user_id == user.user_id && held->score.level < user.score.level;
-  const int bonus = held ? held->reg_coins : 0;
+  const auto& current = MyRecord();
+  const bool hasNewLevel =
+      current && current->user_id == user.user_id && current->score.level < user.score.level;
+  const int bonus = current ? current->reg_coins : 0;
   MyRecord() = user;
   if (!user.reg_coins) MyRecord()->reg_coins = bonus;  // the server sends the bonus only on request
   OnUserDetails();
@@ -31,14 +32,14 @@ void DataHandler::GetUpdatedUserDetails(bool isCoinsNeed,
                                         Callback<const UserDetailsResponseModel*> callback) {
   // Only guests are offered a bonus for signing up.
   const bool isBonusWanted = isCoinsNeed && (!MyRecord() || MyRecord()->source == SourceTypes::GUEST_SOURCE);
-  const auto keep = [=, this](bool success, const UserDetailsResponseModel& user, bool) {
+  const auto answered = [=, this](bool success, const UserDetailsResponseModel& user, bool) {
     if (success) {
       SetLocalUserDetails(user);
       NotificationManager::Instance()->UploadDeviceTokenToServer();
     }
     callback(success ? &*MyRecord() : nullptr);
   };
-  APIHandler::GetInstance()->GetUserDetails(isBonusWanted, {this, keep});
+  APIHandler::GetInstance()->GetUserDetails(isBonusWanted, {this, answered});
 }
 
 void DataHandler::UpdateUserDetailsToServer(int onBoarding, int stepCount, const QString& source,
@@ -91,14 +92,14 @@ const LevelsDetail* DataHandler::GetLevelInfo(int level) const {
 
 void DataHandler::GetLevelDetails(int level, Callback<const LevelsDetail*> callback) {
   if (!levelDetails.empty()) return callback(GetLevelInfo(level));
-  const auto keep = [=, this](bool, const std::vector<LevelsDetail>& levels) {
+  const auto answered = [=, this](bool, const std::vector<LevelsDetail>& levels) {
     levelDetails = levels;
     callback(GetLevelInfo(level));
   };
-  APIHandler::GetInstance()->GetLevelsInfo({this, keep});
+  APIHandler::GetInstance()->GetLevelsInfo({this, answered});
 }
 
-// Advances by one level only. If the XP is enough for more, later calls catch up.
+// Advances by only one level at a time. If the user has enough XP for more, later calls catch up.
 void DataHandler::CheckForLevelUp() {
   Score& score = Me().score;
   const LevelsDetail* level = GetLevelInfo(score.level);
@@ -111,8 +112,8 @@ void DataHandler::OnNewLevel() {
   const int level = Me().score.level;
   OnScoreUpdate(CommonRewardType::Level, level);
   AnalyticsManager::FireAnalyticsEvent("LevelUp", {{"NewLevel", level}});
-  celebrating_.Stop();
-  celebrating_ = RunTask(this, CelebrateLevel());
+  celebration_.Stop();
+  celebration_ = RunTask(this, CelebrateLevel());
 }
 
 // Waits until the user can see the top bar: no pack is being opened, and no scene is loading.
@@ -128,8 +129,8 @@ Task DataHandler::CelebrateLevel() {
 }
 
 void DataHandler::GetModules(Callback<const std::vector<Modules>&> callback) {
-  const auto keep = [=, this](bool success, const std::vector<Modules>& modules,
-                              const std::vector<UnlockedModule>& available) {
+  const auto answered = [=, this](bool success, const std::vector<Modules>& modules,
+                                  const std::vector<UnlockedModule>& available) {
     if (!success) return callback({});
     modulesList_ = modules;
     SetModuleName(available);
@@ -137,7 +138,7 @@ void DataHandler::GetModules(Callback<const std::vector<Modules>&> callback) {
                      [](const Modules& one, const Modules& other) { return one.ord < other.ord; });
     callback(modulesList_);
   };
-  APIHandler::GetInstance()->GetUnlockedModules({this, keep});
+  APIHandler::GetInstance()->GetUnlockedModules({this, answered});
 }
 
 // Uses the names from the server's list of available modules, and removes modules without a name.
@@ -161,13 +162,13 @@ const std::vector<Modules>& DataHandler::GetModuleList() {
 }
 
 bool DataHandler::OpenModulesByLevel() {
-  bool isAnyNew = false;
+  bool hasNew = false;
   for (Modules& module : modulesList_)
     if (module.isLocked && module.level <= Me().score.level) {
       module.isLocked = false;
-      isAnyNew = true;
+      hasNew = true;
     }
-  return isAnyNew;
+  return hasNew;
 }
 
 void DataHandler::ResetHomeModules() {
@@ -179,14 +180,14 @@ qint64 DataHandler::ServerDay() { return Day::Of(ServerClock::Now()).number; }
 void DataHandler::OnStreakRewardAPI(Callback<const std::vector<StreakDailyRewardModel>&> callback) {
   if (streakDay_ != ServerDay()) ForgetStreakRewards();
   if (!streakRewards_.empty()) return callback(streakRewards_);
-  const auto keep = [=, this](bool success, const std::vector<StreakDailyRewardModel>& days) {
+  const auto answered = [=, this](bool success, const std::vector<StreakDailyRewardModel>& days) {
     if (success) streakRewards_ = days;
     streakDay_ = ServerDay();
     std::stable_sort(streakRewards_.begin(), streakRewards_.end(),
                      [](const auto& one, const auto& other) { return one.order < other.order; });
     callback(streakRewards_);
   };
-  APIHandler::GetInstance()->GetStreakRewards({this, keep});
+  APIHandler::GetInstance()->GetStreakRewards({this, answered});
 }
 
 void DataHandler::ClearData() {
@@ -194,10 +195,10 @@ void DataHandler::ClearData() {
   streakRewards_.clear();
   // Earlier versions saved which chats had been read under one key for all users. Move that to the current
   // user's key.
-  const QString read = Preferences::Text("unreadMessage"), his = "unreadMessage" + Me().user_id;
-  if (!read.isEmpty() && !Preferences::Has(his)) Preferences::Set(his, read);
+  const QString readChats = Preferences::Text("unreadMessage"), userKey = "unreadMessage" + Me().user_id;
+  if (!readChats.isEmpty() && !Preferences::Has(userKey)) Preferences::Set(userKey, readChats);
   MyRecord().reset();
-  celebrating_.Stop();
-  for (const char* ofTheUser : {"QuestTutorial", "unreadMessage", "ShowCollectionsNotifications"})
-    Preferences::Delete(ofTheUser);
+  celebration_.Stop();
+  for (const char* key : {"QuestTutorial", "unreadMessage", "ShowCollectionsNotifications"})
+    Preferences::Delete(key);
 }

@@ -31,7 +31,7 @@ class DataHandler : public QObject {
                                  bool isCoinsDeduction = false);
   Event<CommonRewardType, int> OnScoreUpdate;  // kind of score, and its new total
 
-  // For the top bar's animations.
+  // A change of the coin balance, which the top bar animates.
   struct CoinMove {
     int before, change;
     bool isDeduction;
@@ -71,7 +71,7 @@ class DataHandler : public QObject {
   void OnNewLevel();
   Task CelebrateLevel();
 
-  RunningTask celebrating_;
+  RunningTask celebration_;
   std::vector<Modules> modulesList_;
   std::vector<StreakDailyRewardModel> streakRewards_;
   qint64 streakDay_ = 0;  // server day on which streakRewards_ was loaded

@@ -180,10 +180,10 @@ void DeepLinkManager::CheckLock(const Target& target, int module, const Callback
     done(Opened);
   };
   if (module == Free) return open();
-  FindModule(module, {this, [=](const Modules* guard) {
-                        if (!guard) return done(Refused);
-                        if (!guard->isLocked) return open();
-                        ShowUnlockTip(*guard);
+  FindModule(module, {this, [=](const Modules* activity) {
+                        if (!activity) return done(Refused);
+                        if (!activity->isLocked) return open();
+                        ShowUnlockTip(*activity);
                         done(Refused);
                       }});
 }
@@ -191,7 +191,7 @@ void DeepLinkManager::CheckLock(const Target& target, int module, const Callback
 void DeepLinkManager::CreateScreen(const Target& target) {
   SceneController* scenes = GameManager::GetInstance()->sceneController;
   if (scenes->CurrentScene() == target.scene && (!target.isTapped || scenes->IsSceneLoading())) return;
-  QVariantMap data{{"loadTab", target.tab}, {"NotificationType", target.word}};
+  QVariantMap data{{"loadTab", target.tab}, {"NotificationType", target.type}};
   if (target.data.isValid()) data["Data"] = target.data;
   scenes->SwitchScene(target.scene, data);
 }

@@ -35,7 +35,7 @@ class DeepLinkManager : public QObject {
     SceneType scene;
     int tab;
     QVariant data;
-    QString word;
+    QString type;
     bool isTapped;
   };
   void CheckLock(const Target& target, int module, const Callback<Outcome>& done);

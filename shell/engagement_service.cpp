@@ -10,9 +10,9 @@
 
 namespace {
 
-constexpr qint64 kLargest = 512 * 1024;
+constexpr qint64 kMaxLogSize = 512 * 1024;
 
-// Masks personal data and tokens. Of a push, only the type (`t`) is logged.
+// Masks personal data and tokens. For pushes, masks everything except their type (`t`).
 QVariantMap Masked(const QString& kind, QVariantMap values) {
   for (auto value = values.begin(); value != values.end(); ++value) {
     const QString key = value.key().toLower();
@@ -30,7 +30,7 @@ void EngagementService::Send(const QString& kind, const QString& name, const QVa
   const QString path = Files::Persistent() + "/services.log";
   QDir().mkpath(Files::Persistent());
   QFile log(path);
-  if (log.size() > kLargest) {
+  if (log.size() > kMaxLogSize) {
     QFile::remove(path + ".old");
     log.rename(path + ".old");
     log.setFileName(path);

@@ -1,6 +1,6 @@
 #include "shell/format_time.h"
 
-static constexpr qint64 kSecondsADay = 86400;
+static constexpr qint64 kSecondsPerDay = 86400;
 
 QString FormatClock(qint64 seconds) {
   const qint64 left = qMax<qint64>(0, seconds);
@@ -8,23 +8,24 @@ QString FormatClock(qint64 seconds) {
 }
 
 QString FormatDaysAndHours(qint64 seconds) {
-  if (seconds < kSecondsADay) return FormatClock(seconds);
-  const qint64 days = seconds / kSecondsADay, hours = seconds / 3600 % 24;
+  if (seconds < kSecondsPerDay) return FormatClock(seconds);
+  const qint64 days = seconds / kSecondsPerDay, hours = seconds / 3600 % 24;
   const QString text = QString(" %1 %2").arg(days).arg(days > 1 ? "DAYS" : "DAY");
   return hours < 2 ? text : text + QString(" %1 HOURS").arg(hours);
 }
 
 QString FormatDaysRoundedUp(qint64 seconds) {
-  return seconds < kSecondsADay ? FormatClock(seconds) : QString("%1 DAYS").arg(seconds / kSecondsADay + 1);
+  return seconds < kSecondsPerDay ? FormatClock(seconds)
+                                  : QString("%1 DAYS").arg(seconds / kSecondsPerDay + 1);
 }
 
 QString FormatDaysRoundedDown(qint64 seconds) {
-  const qint64 days = seconds / kSecondsADay;
+  const qint64 days = seconds / kSecondsPerDay;
   return days ? QString("%1 %2").arg(days).arg(days > 1 ? "DAYS" : "DAY") : FormatClock(seconds);
 }
 
 QString FormatShortTime(qint64 seconds) {
-  const qint64 days = seconds / kSecondsADay;
+  const qint64 days = seconds / kSecondsPerDay;
   if (!days) return FormatClock(seconds);
   return days < 730 ? QString("%1 D").arg(days) : QString("%1 Y").arg(days / 365);
 }

@@ -60,7 +60,7 @@ GameManager::GameManager(QObject* parent)
                                    EngagementService::Send("facebook", "active");
                                  }});
   apiHandler->OnSignOut.Listen({this, [this] { Logout(); }});
-  ::RenewGuestSession = [] { return theManager && theManager->LetGuestIn(); };
+  ::RenewGuestSession = [] { return theManager && theManager->RenewGuestSession(); };
   apiHandler->OnRetried.Listen({this, [this] { OnNewCards(); }});
   EngagementService::performedAction.Listen({this, [this](const QString& action) { PerformAction(action); }});
 }
@@ -108,8 +108,8 @@ void GameManager::LoadCurrentUser(Callback<> found) {
          .closed = {found.Owner(), [=, this](bool) { LoadCurrentUser(found); }}});
   };
   if (!isSignedIn) return SignInAsGuest({found.Owner(), answered});
-  const auto known = [answered](const UserDetailsResponseModel* user) { answered(user); };
-  dataHandler->GetUpdatedUserDetails(true, {found.Owner(), known});
+  const auto loaded = [answered](const UserDetailsResponseModel* user) { answered(user); };
+  dataHandler->GetUpdatedUserDetails(true, {found.Owner(), loaded});
 }
 
 void GameManager::OpenFirstScene() {
@@ -125,7 +125,7 @@ void GameManager::OpenFirstScene() {
   sceneController->SwitchScene(scene);
 }
 
-bool GameManager::LetGuestIn() {
+bool GameManager::RenewGuestSession() {
   std::optional<TokenModel> session = MySession();
   if (!session || session->guestId.isEmpty()) return false;
   session->token.clear();
@@ -152,11 +152,11 @@ bool GameManager::FollowPayload(bool isStarting) {
       !IsTokenAvailable())
     return false;
   isPayloadFollowed_ = true;
-  const auto arrive = [=, this](DeepLinkManager::Outcome outcome) {
+  const auto followed = [=, this](DeepLinkManager::Outcome outcome) {
     if (outcome == DeepLinkManager::Refused || (outcome == DeepLinkManager::Nothing && isStarting))
       sceneController->SwitchScene(SceneType::HomeScene);
   };
-  deepLinkManager->LoadPayLoadData(payLoadData_, {this, arrive});
+  deepLinkManager->LoadPayLoadData(payLoadData_, {this, followed});
   return true;
 }
 
@@ -195,11 +195,11 @@ void GameManager::GoToSignUp(bool hasSignedUp) {
 }
 
 void GameManager::OnBoardingCollectionStep(int stepCount, Callback<bool> ended) {
-  const auto keep = [=, this](bool success) {
+  const auto answered = [=, this](bool success) {
     if (success) Me().on_boarding_step_count_v2 = stepCount;
     ended(success);
   };
-  dataHandler->UpdateUserDetailsToServer(0, stepCount, Me().source, WithScreenBlocked(this, keep));
+  dataHandler->UpdateUserDetailsToServer(0, stepCount, Me().source, WithScreenBlocked(this, answered));
 }
 
 void GameManager::OnBoardingLastStep(int stepCount, Callback<bool> ended) {
@@ -212,7 +212,7 @@ void GameManager::OnBoardingLastStep(int stepCount, Callback<bool> ended) {
                         {"on_boarding_step_count_v2", stepCount},
                         {"source", user.source},
                         {"score", {{"coins", user.score.coins}}}};
-  const auto finish = [=, this](bool success) {
+  const auto answered = [=, this](bool success) {
     if (success) {
       Me().on_boarding_v2 = 1;
       Me().on_boarding_step_count_v2 = stepCount;
@@ -220,7 +220,7 @@ void GameManager::OnBoardingLastStep(int stepCount, Callback<bool> ended) {
     }
     ended(success);
   };
-  apiHandler->UpdateUserDetails({{"attributes", JsonText(attributes)}}, WithScreenBlocked(this, finish));
+  apiHandler->UpdateUserDetails({{"attributes", JsonText(attributes)}}, WithScreenBlocked(this, answered));
 }
 
 void GameManager::HotShotTutorialCompleted() {

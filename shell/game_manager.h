@@ -52,30 +52,30 @@ class GameManager : public QObject,
   void StartGame();
   bool IsGameLaunched() const { return isGameLaunched_; }
 
-  // Stores the payload of a push or campaign until GameFinishLoading() can follow it, which takes a signed-in
-  // user.
+  // Stores the payload of a push or campaign until GameFinishLoading() can follow it, which requires a
+  // signed-in user.
   void SetPayLoadData(const QString& payload);
   void GameFinishLoading();
 
   bool IsTokenAvailable() const;
-  // Returns false for guests and during the first tutorial. Most features that involve other users are closed
-  // then.
+  // Returns false for guests and during the first tutorial. Most features that involve other users are then
+  // unavailable.
   bool IsRegisteredUser() const;
   // Invites a guest to sign up.
   void CreateOnboardingAlert();
-  // A guest has just received something worth keeping. The home screen then invites them to sign up.
+  // true if a guest has just received something worth keeping; the home screen then invites them to sign up
   bool claimedFreePWPack = false, claimedFreeSleeves = false;
 
-  // Save the user's progress in the home screen's tutorial. They block the screen until the server replies,
-  // and pass whether it has saved the progress.
+  // These save the user's progress in the home screen's tutorial. They block the screen until the server
+  // replies, and pass true if the progress was saved.
   void OnBoardingCollectionStep(int stepCount, Callback<bool> ended = {});
   void OnBoardingLastStep(int stepCount, Callback<bool> ended = {});
   void HotShotTutorialCompleted();
   void PackBattleTutorialCompleted();
 
   void Logout();
-  // Logs a member out. Guests stay signed in, because nobody could ever get at their cards again. They are
-  // taken to the sign-up form instead, or to the login form if they have signed up already.
+  // Logs a member out. Guests stay signed in, because they could never get back to their cards. They are
+  // taken to the sign-up form instead, or to the login form if they have already signed up.
   void LogoutOrSignUp();
   // Deletes all data about the user from memory, because another user is about to sign in.
   void ForgetUser();
@@ -92,7 +92,7 @@ class GameManager : public QObject,
   void PerformAction(const QString& action);
   void OpenFirstScene();
   void GoToSignUp(bool hasSignedUp = false);
-  bool LetGuestIn();
+  bool RenewGuestSession();
   bool FollowPayload(bool isStarting);
 
   bool isInitialized_ = false, isGameLaunched_ = false, isPayloadFollowed_ = false;

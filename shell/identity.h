@@ -21,8 +21,8 @@ NextStep MyNextStep();
 SceneType SceneOf(NextStep step);
 
 // Returns the random key that identifies a guest, or an empty string. The key is the only way into a guest's
-// account, so it is also saved outside the session, in case that expires. It is deleted when a member signs
-// in.
+// account, so a copy is saved outside the session, in case the session expires. The key is deleted when a
+// member signs in.
 QString GuestKey();
 // Uses the saved guest key, or creates a new guest.
 void SignInAsGuest(Callback<bool> callback);

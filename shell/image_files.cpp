@@ -18,14 +18,15 @@
 
 namespace {
 
-// stored with a placeholder for the server, because the built-in server's port changes
-constexpr auto kAvatars = "avatarAddress";
-constexpr auto kFacebookPicture = "FB_PROFILE_IMAGE_URL", kFacebookPictures = "FB_PROFILE_IMAGE_BASE_URL";
+// Preference key of the avatars' base URL. The URL is saved with a placeholder for the server, because the
+// built-in server's port changes.
+constexpr auto kAvatarsUrl = "avatarAddress";
+constexpr auto kFacebookPictureUrl = "FB_PROFILE_IMAGE_URL", kFacebookBaseUrl = "FB_PROFILE_IMAGE_BASE_URL";
 
 // Returns the scheme, host and port of a URL.
-QString OriginOf(const QString& address) {
-  return QUrl(address).toString(QUrl::RemoveUserInfo | QUrl::RemovePath | QUrl::RemoveQuery |
-                                QUrl::RemoveFragment);
+QString OriginOf(const QString& url) {
+  return QUrl(url).toString(QUrl::RemoveUserInfo | QUrl::RemovePath | QUrl::RemoveQuery |
+                            QUrl::RemoveFragment);
 }
 
 Sprite Placeholder() { return Sprite::FromResource("Images/Social/dummypic"); }
@@ -37,10 +38,12 @@ Callback<const Sprite&> OrPlaceholder(const Callback<const Sprite&>& callback) {
 
 // Users choose the URLs of their own pictures. They must not make the app send requests to this machine,
 // except to the game's own server.
-bool IsAllowedPictureUrl(const QString& address) {
-  const QUrl url(address, QUrl::TolerantMode), game(AppConfig::FillPlaceholders("{server}"));
-  if (url.scheme() == game.scheme() && url.host() == game.host() && url.port() == game.port()) return true;
-  return url.scheme() == "https" && !Web::IsLoopback(address);
+bool IsAllowedPictureUrl(const QString& pictureUrl) {
+  const QUrl picture(pictureUrl, QUrl::TolerantMode), server(AppConfig::FillPlaceholders("{server}"));
+  if (picture.scheme() == server.scheme() && picture.host() == server.host() &&
+      picture.port() == server.port())
+    return true;
+  return picture.scheme() == "https" && !Web::IsLoopback(pictureUrl);
 }
 
 }  // namespace
@@ -48,12 +51,12 @@ bool IsAllowedPictureUrl(const QString& address) {
 void ImageFiles::DownloadFile(const QString& url, const QString& folder, const QString& fileName,
                               QQuickItem* spinnerParent, Callback<const Sprite&> callback) {
   const QString name = Files::SafeName(fileName);
-  const bool isThere = QFileInfo(folder + "/" + name).isFile();
-  if (url.isEmpty() || (!isThere && !Web::IsReachable(url))) return callback({});
-  const auto wait = std::make_shared<BusyIndicator>(isThere ? nullptr : spinnerParent, spinnerParent);
+  const bool isSaved = QFileInfo(folder + "/" + name).isFile();
+  if (url.isEmpty() || (!isSaved && !Web::IsReachable(url))) return callback({});
+  const auto spinner = std::make_shared<BusyIndicator>(isSaved ? nullptr : spinnerParent, spinnerParent);
   const auto show = [=](const QImage& image) {
     callback(image.isNull() ? Sprite() : Sprite(image, name));
-    wait->End();
+    spinner->End();
   };
   APIHandler* api = APIHandler::GetInstance();
   api->DownloadImage(url, folder, name, {api, show});
@@ -82,13 +85,13 @@ void ImageFiles::DownloadAvatarImages(Callback<> callback) {
     const auto unpack = [=, this](bool success) {
       if (!success) return FinishAvatars(false);
       Preferences::Set("avatarTimestamp", avatars.updated_date_time);
-      const auto finish = [=, this](bool isGood) {
-        QString address = avatars.profile_bucket_cloud_url;
-        if (isGood)
-          Preferences::Set(kAvatars, address.replace(AppConfig::FillPlaceholders("{server}"), "{server}"));
+      const auto finish = [=, this](bool isUnpacked) {
+        QString baseUrl = avatars.profile_bucket_cloud_url;
+        if (isUnpacked)
+          Preferences::Set(kAvatarsUrl, baseUrl.replace(AppConfig::FillPlaceholders("{server}"), "{server}"));
         else
           QFile::remove(archive);
-        FinishAvatars(isGood);
+        FinishAvatars(isUnpacked);
       };
       Archive::Unpack(archive, AppConfig::Instance().ProfilePicsPath(), {api, finish});
     };
@@ -113,7 +116,7 @@ void ImageFiles::DeleteProfilePics() {
     return;
   }
   QDir(folder).removeRecursively();
-  Preferences::Delete(kAvatars);
+  Preferences::Delete(kAvatarsUrl);
 }
 
 QString ImageFiles::GetOnlyProfilePicFileName(const QString& url) { return Files::FileNameFromUrl(url); }
@@ -143,22 +146,22 @@ void ImageFiles::SetProfilePic(const QString& url, ESocialNetworkType provider,
 }
 
 void ImageFiles::SetFacebookPicture(const QString& url) {
-  Preferences::Set(kFacebookPicture, url);
-  Preferences::Set(kFacebookPictures, OriginOf(url));
+  Preferences::Set(kFacebookPictureUrl, url);
+  Preferences::Set(kFacebookBaseUrl, OriginOf(url));
 }
 
 bool ImageFiles::IsFromFacebook(const QString& url) {
   const QString service = AppConfig::FillPlaceholders(Settings::ServiceUrl("Facebook"));
-  return url.contains(Preferences::Text(kFacebookPictures, OriginOf(service)));
+  return url.contains(Preferences::Text(kFacebookBaseUrl, OriginOf(service)));
 }
 
 QString ImageFiles::AvatarBaseUrl() {
-  const QString address = Preferences::Text(kAvatars);
-  return address.isEmpty() ? address : AppConfig::FillPlaceholders(address) + "/";
+  const QString url = Preferences::Text(kAvatarsUrl);
+  return url.isEmpty() ? url : AppConfig::FillPlaceholders(url) + "/";
 }
 
 QString ImageFiles::PictureUrlForServer(const QString& picture) {
-  return picture.contains(FB_PROFILE_IMAGE_NAME) ? Preferences::Text(kFacebookPicture) : picture;
+  return picture.contains(FB_PROFILE_IMAGE_NAME) ? Preferences::Text(kFacebookPictureUrl) : picture;
 }
 
 void ImageFiles::GetTeam(const QString& teamId, const char* kind, const Callback<const Sprite&>& callback) {

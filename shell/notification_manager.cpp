@@ -13,7 +13,7 @@
 #include "shell/push_service.h"
 
 static NotificationManager* theNotifications = nullptr;
-static constexpr double kFirstRetry = 30, kLongestRetry = 3600;
+static constexpr double kFirstRetry = 30, kMaxRetry = 3600;
 
 // A push can only be followed when the user is known and the app has opened its first scene.
 static bool CanOpenPush() { return GameManager::GetInstance()->deepLinkManager->IsInitialized && MyRecord(); }
@@ -24,11 +24,11 @@ NotificationManager::NotificationManager(QObject* parent) : QObject(parent) {
       {this, [this](const QString& data) { onRemoteNotificationReceived(data); }});
   Stage* stage = Stage::Get();
   stage->onPause.Listen({this, [] { GameManager::GetInstance()->SetPayLoadData({}); }});
-  const auto comeBack = [this](double) {
+  const auto resumed = [this](double) {
     DidLaunchedFromRemoteNotification();
     if (CanOpenPush()) GameManager::GetInstance()->GameFinishLoading();
   };
-  stage->onResume.Listen({this, comeBack});
+  stage->onResume.Listen({this, resumed});
 }
 
 NotificationManager* NotificationManager::Instance() { return theNotifications; }
@@ -53,9 +53,9 @@ void NotificationManager::onTokenRefresh(const QString& token) {
 void NotificationManager::onRemoteNotificationReceived(const QString& notificationData) {
   const Json notification = Json::parse(notificationData.toStdString(), nullptr, false);
   if (notification.is_discarded()) return;
-  const auto part =
+  const auto payloadField =
       notification.is_object() ? notification.find(PushService::kPayloadKey) : notification.end();
-  const QString payload = part != notification.end() ? JsonText(*part) : notificationData;
+  const QString payload = payloadField != notification.end() ? JsonText(*payloadField) : notificationData;
   AnalyticsManager::SendPushPayload(payload);
   if (CanOpenPush()) GameManager::GetInstance()->deepLinkManager->LoadPayLoadData(payload, {}, false);
 }
@@ -66,21 +66,21 @@ void NotificationManager::UploadDeviceTokenToServer() {
   if (deviceToken.isEmpty()) deviceToken = PushService::GetToken();
   if (deviceToken.isEmpty() || !QFile::exists(AppConfig::Instance().TokenPath())) return;
   isTokenUpdated_ = true;
-  const auto check = [this](bool success) {
+  const auto answered = [this](bool success) {
     if (!success) return Retry();
-    auto& held = MyRecord();
-    if (!held) return;
+    auto& record = MyRecord();
+    if (!record) return;
     // The user's record was loaded before the server had this token.
-    if (!held->device) held->device.emplace();
-    held->device->device_token = deviceToken;
+    if (!record->device) record->device.emplace();
+    record->device->device_token = deviceToken;
     onNotificationsChanged();  // the user receives notifications from now on
   };
-  APIHandler::GetInstance()->UploadDeviceToken(user.source, deviceToken, {this, check});
+  APIHandler::GetInstance()->UploadDeviceToken(user.source, deviceToken, {this, answered});
 }
 
 void NotificationManager::Retry() {
   isTokenUpdated_ = false;
-  retryAfter_ = retryAfter_ == 0 ? kFirstRetry : qMin(retryAfter_ * 2, kLongestRetry);
+  retryAfter_ = retryAfter_ == 0 ? kFirstRetry : qMin(retryAfter_ * 2, kMaxRetry);
   retry_ = Frames::After(this, retryAfter_, [this] { UploadDeviceTokenToServer(); });
 }
 

@@ -36,21 +36,21 @@ void NotificationTableView::Open(const Notification& notification) {
   const auto open = [=, self = QPointer(this), tapped = notification](bool success) {
     if (!success) return;
     if (self) {
-      for (Notification& known : self->notifications_.items)
-        if (known.id == tapped.id) known.is_read = 1;
+      for (Notification& item : self->notifications_.items)
+        if (item.id == tapped.id) item.is_read = 1;
       self->table->Rebind();
       self->setEnabled(false);
       if (TopPanel* bar = game->uiManager->UINatigationController->topPanel) bar->SetNoticationCount();
     }
-    // Leaves time for the animation of a new ticket being torn.
-    constexpr double kTearing = 0.25;
-    Frames::After(game, tapped.IsRead() ? 0 : kTearing, [=] {
+    // seconds to wait for the animation of a new ticket being torn
+    constexpr double kTearDuration = 0.25;
+    Frames::After(game, tapped.IsRead() ? 0 : kTearDuration, [=] {
       if (self) self->setEnabled(true);
       game->uiManager->DismissAllSubviews();
       game->deepLinkManager->SwitchScreen(tapped.others);
     });
   };
-  // May ask the user first, because they could lose unfinished work.
+  // This may ask the user first, because they could lose unfinished work.
   LeaveAfterConfirming(BarPart::Notifications, [=, id = notification.id] {
     game->apiHandler->UpdateNotificationDetails(id, Me().user_id, WithScreenBlocked(game, open));
   });

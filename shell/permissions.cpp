@@ -31,14 +31,14 @@ void Permissions::ShowMissingAlert(Option option, Callback<bool> read) {
 // Explains why the app needs to store files, then asks again. If the system no longer allows that, the user
 // must change the settings, and the app checks the permission when they return.
 void Permissions::Explain(const Callback<>& granted) {
-  const auto again = [granted] { AskAtLaunch(granted); };
+  const auto retry = [granted] { AskAtLaunch(granted); };
   UIManager::Instance()->alertViewController->CreateAlert(
       "PERMISSION", "ZKL saves your card images on this device. Please allow it to store files.",
       canAskAgain ? AlertType::Information : AlertType::Confirmation,
       canAskAgain ? QStringList{"CONTINUE"} : QStringList{"TRY AGAIN", "SETTINGS"},
-      {granted.Owner(), [=](bool isRight) {
-         if (canAskAgain || !isRight) return again();
-         Stage::Get()->onResume.Listen({granted.Owner(), [=](double) { again(); }});
+      {granted.Owner(), [=](bool isRightButton) {
+         if (canAskAgain || !isRightButton) return retry();
+         Stage::Get()->onResume.Listen({granted.Owner(), [=](double) { retry(); }});
          onOpenSettings();
        }});
 }

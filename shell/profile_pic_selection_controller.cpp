@@ -90,19 +90,19 @@ void ProfilePicSelectionController::OnCancelButtonAction() { Destroy(this); }
 void ProfilePicSelectionController::SaveProfilePic() {
   DataHandler* data = GameManager::GetInstance()->dataHandler;
   UserDetailsResponseModel& user = Me();
-  const QString old = user.profile_picture;
+  const QString previous = user.profile_picture;
   const QString chosen = GameManager::PictureUrlForServer(currentSelectedPic);
-  if (chosen == old) return;
+  if (chosen == previous) return;
   user.profile_picture = chosen;
   if (isSavedByCaller) return;
   const Json attributes = {{"profile_picture", chosen}, {"source", user.source}};
-  const auto answered = [=, told = OnSelectPic](bool success) {
+  const auto answered = [=, onSelect = OnSelectPic](bool success) {
     // The server didn't save the new picture. Restore the old one, so that the user can choose the new one
     // again.
-    QString& held = Me().profile_picture;
-    if (success || held != chosen) return;
-    held = old;
-    told(old);
+    QString& current = Me().profile_picture;
+    if (success || current != chosen) return;
+    current = previous;
+    onSelect(previous);
   };
   APIHandler::GetInstance()->UpdateUserDetails({{"attributes", JsonText(attributes)}},
                                                WithScreenBlocked(data, answered));

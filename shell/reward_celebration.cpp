@@ -18,7 +18,7 @@ void RewardCelebration::Add(CommonRewardType kind, int count) {
                          {"count", count},
                          {"words", "%1" + text.mid(text.indexOf(u' '))},
                          {"sprite", QVariant::fromValue(Icons::GetRewardSprite(kind))}};
-  // coins go last, which puts them below the coin balance
+  // coins go last, so that they appear below the coin balance
   isCoins ? gifts.append(gift) : gifts.prepend(gift);
   if (isXP) ShowLevel(count);
 }
@@ -29,13 +29,13 @@ void RewardCelebration::ShowLevel(int gain) {
   const LevelsDetail* now = data->GetLevelInfo(score.level);
   const LevelsDetail* completed = data->GetLevelInfo(score.level - 1);
   if (!now || now->PointsDiff() <= 0) return;
-  const auto fill = [&](int points) {
+  const auto progressAt = [&](int points) {
     return qBound(0.0, double(points - now->start_xp) / now->PointsDiff(), 1.0);
   };
   level = QVariantMap{{"number", QString("%1").arg(score.level, 2, 10, QLatin1Char('0'))},
                       {"color", QColor((completed ? completed : now)->level_color)},
-                      {"from", fill(score.xp_points - gain)},
-                      {"to", fill(score.xp_points)}};
+                      {"from", progressAt(score.xp_points - gain)},
+                      {"to", progressAt(score.xp_points)}};
 }
 
 void RewardCelebration::Begin() {

@@ -34,7 +34,7 @@ Tune Whoosh(double from, double to, double length, double gain = .6) {
   return {{Swell, 0, length, from, to, gain}};
 }
 Tune Thud(double note) { return {{Soft, 0, .16, note * 1.8, note, 1}, {Noise, 0, .04, 900, 300, .4}}; }
-Tune Later(double by, Tune tune) {
+Tune Delayed(double by, Tune tune) {
   for (Voice& voice : tune) voice.at += by;
   return tune;
 }
@@ -56,23 +56,24 @@ Tune Music(std::initializer_list<std::initializer_list<double>> chords, double b
 
 const QHash<QString, Tune>& Tunes() {
   static const QHash<QString, Tune> tunes{
-      {"store_card_flip", Whoosh(900, 3200, .16) + Later(.1, Tap(700))},
+      {"store_card_flip", Whoosh(900, 3200, .16) + Delayed(.1, Tap(700))},
       {"level_Up", Notes(Bell, {C5, E5, G5, C6}, .1, .9) + Notes(Soft, {C4, G4}, .2, .8, .5)},
       {"button_tap", Tap(520)},
       {"claim_Reward", Notes(Bell, {G5, C6, E6}, .07, .6)},
       {"trade_card_select", Notes(Pluck, {E5, A5}, .05, .15)},
       {"trade_card_deSelect", Notes(Pluck, {A5, E5}, .05, .15)},
-      {"home_launch", Whoosh(300, 2400, .5, .4) + Later(.25, Notes(Bell, {C5, G5}, .12, .9, .7))},
+      {"home_launch", Whoosh(300, 2400, .5, .4) + Delayed(.25, Notes(Bell, {C5, G5}, .12, .9, .7))},
       {"swipe_cards_album", Whoosh(1200, 2600, .14, .5)},
       {"generic_popup", Notes(Soft, {G4, C5}, .06, .2)},
       {"generic_tab_2", Tap(620)},
-      {"pack_Purchase", Notes(Pluck, {C5, G5, C6}, .06, .3) + Later(.2, Whoosh(800, 2500, .3, .4))},
+      {"pack_Purchase", Notes(Pluck, {C5, G5, C6}, .06, .3) + Delayed(.2, Whoosh(800, 2500, .3, .4))},
       {"coins_Purchase", Notes(Bell, {B5, E6, B5, E6}, .06, .35, .7)},
       {"screen_Transition", Whoosh(250, 1800, .45, .45)},
-      {"box_Opening", Thud(90) + Later(.1, Whoosh(400, 3000, .6)) + Later(.4, Notes(Bell, {C5, G5}, .1, .8))},
+      {"box_Opening",
+       Thud(90) + Delayed(.1, Whoosh(400, 3000, .6)) + Delayed(.4, Notes(Bell, {C5, G5}, .1, .8))},
       {"swipe_Tutorials", Whoosh(900, 1900, .18, .5)},
       {"vip_Transition", Notes(Bell, {E5, G5, B5, E6}, .09, 1.1, .8) + Whoosh(600, 4000, .7, .3)},
-      {"module_unlock", Tap(300) + Later(.08, Notes(Bell, {E5, B5}, .08, .6))},
+      {"module_unlock", Tap(300) + Delayed(.08, Notes(Bell, {E5, B5}, .08, .6))},
       {"daily_streak_reward_popup", Notes(Bell, {C5, D5, G5}, .08, .5)},
       {"deal_banner_tap", Tap(480)},
       {"notification_swipe", Whoosh(700, 1700, .2, .5)},
@@ -83,20 +84,21 @@ const QHash<QString, Tune>& Tunes() {
       {"collection_year_swipe", Whoosh(1000, 2200, .16, .5)},
       {"collection_subcollection_swipe", Whoosh(1100, 2000, .13, .5)},
       {"collection_select", Notes(Pluck, {C5, E5}, .05, .18)},
-      {"collection_view_card", Whoosh(500, 2800, .22, .5) + Later(.1, Notes(Pluck, {G5}, 0, .25, .6))},
+      {"collection_view_card", Whoosh(500, 2800, .22, .5) + Delayed(.1, Notes(Pluck, {G5}, 0, .25, .6))},
       {"collection_minimise_card", Whoosh(2600, 500, .22, .5)},
       {"collection_wishlist", Notes(Bell, {A5, E6}, .07, .4, .7)},
       {"filter_open_close", Whoosh(800, 1600, .15, .5)},
       {"cardhunter_tap_tower", Notes(Soft, {G4, D5}, .07, .25) + Thud(120)},
-      {"pack_opening_slash", Whoosh(3500, 900, .2, .9) + Later(.08, {{Noise, 0, .12, 6000, 1500, .6}})},
+      {"pack_opening_slash", Whoosh(3500, 900, .2, .9) + Delayed(.08, {{Noise, 0, .12, 6000, 1500, .6}})},
       {"packOpening_Regular_Card_Reveal",
-       Whoosh(900, 2600, .18, .5) + Later(.1, Notes(Pluck, {C5, G5}, .05, .3))},
+       Whoosh(900, 2600, .18, .5) + Delayed(.1, Notes(Pluck, {C5, G5}, .05, .3))},
       {"packOpening_Limited_Card_Reveal",
        Notes(Bell, {C5, G5, C6, E6, G6}, .07, 1.2, .8) + Whoosh(500, 5000, .6, .4)},
       {"packOpening_cards_comeout", Whoosh(600, 2600, .35, .6)},
       {"packOpening_InsertAndLimitedText", Notes(Bell, {E5, A5, E6}, .06, .8, .7)},
-      {"mysterybox_box_appear", Whoosh(300, 1500, .25, .5) + Later(.15, Thud(140))},
-      {"mysterybox_shake", Thud(190) + Later(.24, Thud(180)) + Later(.45, Thud(160) + Later(.06, Thud(210)))},
+      {"mysterybox_box_appear", Whoosh(300, 1500, .25, .5) + Delayed(.15, Thud(140))},
+      {"mysterybox_shake",
+       Thud(190) + Delayed(.24, Thud(180)) + Delayed(.45, Thud(160) + Delayed(.06, Thud(210)))},
       {"mysterybox_light", {{Swell, 0, .85, 500, 3600, .5}, {Soft, 0, .85, 160, 400, .3}}},
       {"mysterybox_music",
        Music({{A4 / 2, C4, E4, C4}, {A4 / 2, D4, F4, D4}, {B4 / 2, D4, F4, D4}, {E4, G4, B4, G4}}, .46)},
@@ -130,8 +132,8 @@ const QHash<QString, Tune>& Tunes() {
       {"minigame_GroundHit", Thud(170)},
       {"minigame_RimHit", {{Bell, 0, .4, 310, 310, .8}, {Noise, 0, .02, 3000, 1000, .4}}},
       {"crowd_cheer", Whoosh(500, 1500, 1.9, .9) + Whoosh(1200, 2600, 1.5, .5) +
-                          Later(.3, Whoosh(400, 900, 2, .7)) +
-                          Later(.25, Tune{{Bell, 0, .3, 1900, 2300, .1}, {Bell, .5, .4, 2100, 1700, .08}})},
+                          Delayed(.3, Whoosh(400, 900, 2, .7)) +
+                          Delayed(.25, Tune{{Bell, 0, .3, 1900, 2300, .1}, {Bell, .5, .4, 2100, 1700, .08}})},
       {"crowd_sigh", Whoosh(900, 300, 1.1, .8) + Tune{{Soft, .05, .8, 230, 150, .12}}},
       {"minigame_Wind", Whoosh(300, 900, 1.8, .5)},
       {"wheel_turning", Whoosh(500, 500, .2, .5)},
@@ -141,32 +143,32 @@ const QHash<QString, Tune>& Tunes() {
        {{Hum, 0, 1.5, A4 / 2, A4 / 2, .3}, {Hum, 0, 1.5, E4, E4 * 1.01, .17}, {Hum, 0, 1.5, A4, A4, .1}}},
       {"card_levitate",
        Tune{{Hum, 0, .9, C4, G4, .7}, {Hum, .1, .8, G4, D5, .4}} + Whoosh(400, 1800, .8, .3)},
-      {"card_fall", Whoosh(2200, 500, .35) + Later(.28, Thud(110))},
+      {"card_fall", Whoosh(2200, 500, .35) + Delayed(.28, Thud(110))},
       {"card_collect",
-       Whoosh(700, 3400, .5, .7) + Later(.55, Thud(130)) +
-           Later(.58, Notes(Bell, {G4, C5, E5, G5}, .05, 1.2, .8) + Whoosh(1500, 4500, .7, .3))},
+       Whoosh(700, 3400, .5, .7) + Delayed(.55, Thud(130)) +
+           Delayed(.58, Notes(Bell, {G4, C5, E5, G5}, .05, 1.2, .8) + Whoosh(1500, 4500, .7, .3))},
       {"insert_collect",
-       Whoosh(400, 3800, .5, .9) + Later(.55, Thud(62)) +
-           Later(.58, Notes(Bell, {A4, C5, E5, A5, C6, E6}, .06, 1.8, .8) + Whoosh(900, 5500, 1.3, .5) +
-                          Tune{{Hum, 0, 2.2, A4 / 2, A4 / 2, .8},
-                               {Hum, 0, 2.2, E4, E4, .6},
-                               {Hum, .2, 2, A4, A4, .4}})},
-      {"card_capture_error", Whoosh(2600, 600, .3, .7) + Later(.12, Notes(Soft, {E4, C4 * .94}, .15, .35))},
-      {"card_to_slot", Whoosh(2400, 700, .3) + Later(.24, Tap(340) + Notes(Pluck, {C5, G5}, .07, .3, .7))},
-      {"timer_tick", Tap(880) + Later(.5, Tap(660)) + Tune{{Soft, .99, .01, 1, 1, 0}}},
-      {"card_placemen_slot_appear", Whoosh(700, 2600, .2, .5) + Later(.16, Thud(150))},
+       Whoosh(400, 3800, .5, .9) + Delayed(.55, Thud(62)) +
+           Delayed(.58, Notes(Bell, {A4, C5, E5, A5, C6, E6}, .06, 1.8, .8) + Whoosh(900, 5500, 1.3, .5) +
+                            Tune{{Hum, 0, 2.2, A4 / 2, A4 / 2, .8},
+                                 {Hum, 0, 2.2, E4, E4, .6},
+                                 {Hum, .2, 2, A4, A4, .4}})},
+      {"card_capture_error", Whoosh(2600, 600, .3, .7) + Delayed(.12, Notes(Soft, {E4, C4 * .94}, .15, .35))},
+      {"card_to_slot", Whoosh(2400, 700, .3) + Delayed(.24, Tap(340) + Notes(Pluck, {C5, G5}, .07, .3, .7))},
+      {"timer_tick", Tap(880) + Delayed(.5, Tap(660)) + Tune{{Soft, .99, .01, 1, 1, 0}}},
+      {"card_placemen_slot_appear", Whoosh(700, 2600, .2, .5) + Delayed(.16, Thud(150))},
       {"confirm_selected_card", Notes(Pluck, {D5, A5}, .05, .22)},
-      {"player_cards_spread", Later(.1, Whoosh(900, 2400, .14, .5)) + Later(.2, Whoosh(1000, 2500, .14, .5)) +
-                                  Later(.3, Whoosh(1100, 2600, .14, .5)) +
-                                  Later(.4, Whoosh(1200, 2700, .14, .5))},
+      {"player_cards_spread",
+       Delayed(.1, Whoosh(900, 2400, .14, .5)) + Delayed(.2, Whoosh(1000, 2500, .14, .5)) +
+           Delayed(.3, Whoosh(1100, 2600, .14, .5)) + Delayed(.4, Whoosh(1200, 2700, .14, .5))},
       {"battlepack_intro_2",
-       Whoosh(300, 3200, .36) + Later(.36, Thud(70) + Notes(Bell, {A4, E5}, .05, .9, .7))},
+       Whoosh(300, 3200, .36) + Delayed(.36, Thud(70) + Notes(Bell, {A4, E5}, .05, .9, .7))},
       {"battlepack_win", Thud(80) + Notes(Bell, {C5, E5, G5, C6}, .08, 1, .9) + Whoosh(700, 3000, .5, .4)},
       {"battlepack_lose", Thud(65) + Notes(Soft, {A4, F4, D4}, .16, .6)},
       {"battle_collision",
-       Thud(48) + Tune{{Noise, 0, .5, 5000, 600, .9}} + Later(.05, Notes(Bell, {A4, E5}, .04, 1.1, .6))},
+       Thud(48) + Tune{{Noise, 0, .5, 5000, 600, .9}} + Delayed(.05, Notes(Bell, {A4, E5}, .04, 1.1, .6))},
       {"battle_count", {{Swell, 0, .95, 600, 3800, .5}, {Soft, 0, .95, 180, 420, .35}}},
-      {"battle_heartbeat", Thud(52) + Later(.22, Thud(46))},
+      {"battle_heartbeat", Thud(52) + Delayed(.22, Thud(46))},
       {"lobby_music", Music({{D4, F4, A4, F4}, {D4, G4, B4, G4}, {C4, E4, G4, E4}, {D4, F4, A4, F4}}, .5)},
       {"battle_music", Music({{A4, C5, E5, C5}, {F4, A4, C5, A4}, {G4, B4, D5, B4}, {E4, G4, B4, G4}}, .42)},
       {"court_music",
@@ -174,10 +176,10 @@ const QHash<QString, Tune>& Tunes() {
       {"mysterybox_lobby_music",
        Music({{D4, A4, C5, A4}, {F4, C5, E5, C5}, {E4, B4, D5, B4}, {D4, F4, A4, F4}}, .48)},
       {"map_music", Music({{D4, F4, A4}, {C4, E4, G4}, {B4 / 2, D4, F4}, {C4, E4, G4}}, .6)},
-      {"launch_film", Later(.45, Thud(85)) + Later(.95, Thud(95)) +
-                          Later(1.3, Thud(105) + Whoosh(500, 3600, .6)) +
-                          Later(1.6, Notes(Pluck, {C5, E5, G5}, .26, .5, .7)) +
-                          Later(2.4, Notes(Bell, {C4, G4, C5, E5, G5}, .03, 1.5, .6))},
+      {"launch_film", Delayed(.45, Thud(85)) + Delayed(.95, Thud(95)) +
+                          Delayed(1.3, Thud(105) + Whoosh(500, 3600, .6)) +
+                          Delayed(1.6, Notes(Pluck, {C5, E5, G5}, .26, .5, .7)) +
+                          Delayed(2.4, Notes(Bell, {C4, G4, C5, E5, G5}, .03, 1.5, .6))},
   };
   return tunes;
 }
@@ -196,16 +198,16 @@ void Add(const Voice& voice, QRandomGenerator& random, float* out, qsizetype cou
   constexpr float kRate = AudioClip::kRate, kAttack = kRate * .004f;
   const float step = 1 / float(count), fade = std::exp(-4.5f * step);
   const bool isNoise = voice.wave == Noise || voice.wave == Swell;
-  float phase = 0, decay = float(voice.gain), slow = 0, slower = 0, progress = 0;
+  float phase = 0, decay = float(voice.gain), filtered = 0, filteredTwice = 0, progress = 0;
   for (qsizetype i = 0; i < count; ++i, progress += step, decay *= fade) {
     const float pitch = float(voice.from + (voice.to - voice.from) * double(progress));
     float sound;
     if (isNoise) {
       // White noise through two low-pass filters.
-      const float open = qMin(1.f, 2 * float(M_PI) * pitch / kRate);
-      slow += open * (float(random.generate()) / 2147483648.f - 1 - slow);
-      slower += open * (slow - slower);
-      sound = slower * 2.5f;
+      const float cutoff = qMin(1.f, 2 * float(M_PI) * pitch / kRate);
+      filtered += cutoff * (float(random.generate()) / 2147483648.f - 1 - filtered);
+      filteredTwice += cutoff * (filtered - filteredTwice);
+      sound = filteredTwice * 2.5f;
     } else {
       phase += pitch / kRate;
       sound = WaveAt(voice.wave, phase, 1 - progress);

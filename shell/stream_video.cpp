@@ -6,8 +6,8 @@
 #include "api/api_handler.h"
 #include "engine/files.h"
 
-void StreamVideo::StartStreaming(const QString& url, const Sprite& meanwhile) {
-  SetSprite(meanwhile);
+void StreamVideo::StartStreaming(const QString& url, const Sprite& placeholder) {
+  SetSprite(placeholder);
   delete std::exchange(player_, nullptr);
   const QString folder = Files::Cache() + "/VEDaderi", name = Files::FileNameFromUrl(url);
   if (name.isEmpty()) return;
@@ -35,8 +35,8 @@ void StreamVideo::Play(const QString& path) {
   };
   connect(player_, &QMediaPlayer::mediaStatusChanged, player_, restart, Qt::QueuedConnection);
   // The video is passed as a QIODevice, because the player can't open URLs of folders with non-ASCII names.
-  auto* film = new QFile(path, player_);
-  film->open(QIODevice::ReadOnly);
-  player_->setSourceDevice(film);
+  auto* file = new QFile(path, player_);
+  file->open(QIODevice::ReadOnly);
+  player_->setSourceDevice(file);
   player_->play();
 }

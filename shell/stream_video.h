@@ -11,7 +11,7 @@ class StreamVideo : public Picture {
   QML_ELEMENT
  public:
   using Picture::Picture;
-  void StartStreaming(const QString& url, const Sprite& meanwhile);
+  void StartStreaming(const QString& url, const Sprite& placeholder);
 
  private:
   void Play(const QString& path);

@@ -14,17 +14,17 @@ namespace {
 // Draws one part of the ticket, from the perforation at x = 0 to the right, or to the left if `width` is
 // negative.
 void DrawPaper(QPainter& painter, double width, double height, const QColor& from, const QColor& to) {
-  constexpr double kBite = 12, kHole = 6, kCorner = 30;
-  const double wide = std::abs(width);
-  QPainterPath paper({kBite, 0});
+  constexpr double kNotchRadius = 12, kHoleRadius = 6, kCornerRadius = 30;
+  const double absWidth = std::abs(width);
+  QPainterPath paper({kNotchRadius, 0});
   const auto round = [&](double x, double y, double radius, double from, double turn) {
     paper.arcTo(x - radius, y - radius, 2 * radius, 2 * radius, from, turn);
   };
-  round(wide - kCorner, kCorner, kCorner, 90, -90);
-  round(wide - kCorner, height - kCorner, kCorner, 0, -90);
-  round(0, height, kBite, 0, 90);
-  for (double y = height - 34; y > 24; y -= 24) round(0, y, kHole, -90, 180);
-  round(0, 0, kBite, -90, 90);
+  round(absWidth - kCornerRadius, kCornerRadius, kCornerRadius, 90, -90);
+  round(absWidth - kCornerRadius, height - kCornerRadius, kCornerRadius, 0, -90);
+  round(0, height, kNotchRadius, 0, 90);
+  for (double y = height - 34; y > 24; y -= 24) round(0, y, kHoleRadius, -90, 180);
+  round(0, 0, kNotchRadius, -90, 90);
   QLinearGradient light(QPointF(qMin(0.0, width), 0), QPointF(qMax(0.0, width), height));
   light.setColorAt(0, from);
   light.setColorAt(1, to);
@@ -35,37 +35,37 @@ void DrawPaper(QPainter& painter, double width, double height, const QColor& fro
 
 void Ticket::paint(QPainter* painter) {
   painter->setRenderHint(QPainter::Antialiasing);
-  const double high = height() - 2 * kRoom, wide = width() - 2 * kRoom - kStub;
+  const double bodyHeight = height() - 2 * kMargin, bodyWidth = width() - 2 * kMargin - kStubWidth;
   const QColor faded = QColor::fromHslF(qMax(0.0f, color_.hslHueF()), 0.28f, 0.27f);
   const auto blend = [this](double from, double to) { return float(from + (to - from) * torn_); };
   const QColor tone =
       QColor::fromRgbF(blend(color_.redF(), faded.redF()), blend(color_.greenF(), faded.greenF()),
                        blend(color_.blueF(), faded.blueF()));
-  painter->translate(kRoom + kStub, kRoom);
-  DrawPaper(*painter, wide, high, tone, tone.darker(190));
+  painter->translate(kMargin + kStubWidth, kMargin);
+  DrawPaper(*painter, bodyWidth, bodyHeight, tone, tone.darker(190));
   painter->setPen(Qt::NoPen);
   painter->setBrush(QColor(255, 255, 255, 14));
-  for (double x = 150; x < wide - 106; x += 190)
-    painter->drawPolygon(QPolygonF({{x, 0}, {x + 76, 0}, {x - 50, high}, {x - 126, high}}));
+  for (double x = 150; x < bodyWidth - 106; x += 190)
+    painter->drawPolygon(QPolygonF({{x, 0}, {x + 76, 0}, {x - 50, bodyHeight}, {x - 126, bodyHeight}}));
 
-  painter->translate(-kStub / 2 - 10 * torn_, high / 2 + 5 * torn_);
+  painter->translate(-kStubWidth / 2 - 10 * torn_, bodyHeight / 2 + 5 * torn_);
   painter->rotate(-5 * torn_);
-  painter->translate(kStub / 2, -high / 2);
-  DrawPaper(*painter, -kStub, high, tone.lighter(135), tone.lighter(110));
+  painter->translate(kStubWidth / 2, -bodyHeight / 2);
+  DrawPaper(*painter, -kStubWidth, bodyHeight, tone.lighter(135), tone.lighter(110));
   painter->setOpacity(1 - torn_ / 3);
-  Icon::Draw(painter, QRectF(-kStub / 2 - 50, high * 0.155, 100, 100), icon_, Qt::white, 2.2);
-  DrawCaptionText(*painter, QRectF(-kStub + 14, high * 0.64, kStub - 28, 60), time_, 52, Qt::white,
-                  Qt::AlignCenter);
+  Icon::Draw(painter, QRectF(-kStubWidth / 2 - 50, bodyHeight * 0.155, 100, 100), icon_, Qt::white, 2.2);
+  DrawCaptionText(*painter, QRectF(-kStubWidth + 14, bodyHeight * 0.64, kStubWidth - 28, 60), time_, 52,
+                  Qt::white, Qt::AlignCenter);
 }
 
 void NotificationBackground::paint(QPainter* painter) {
   painter->setRenderHint(QPainter::Antialiasing);
-  QLinearGradient air(0, 0, 0, height());
-  air.setColorAt(0, "#26346e");
-  air.setColorAt(0.5, "#16204a");
-  air.setColorAt(1, "#0a0f22");
-  painter->fillRect(boundingRect(), air);
-  // Light that seems to come from the bell icon in the top bar.
+  QLinearGradient sky(0, 0, 0, height());
+  sky.setColorAt(0, "#26346e");
+  sky.setColorAt(0.5, "#16204a");
+  sky.setColorAt(1, "#0a0f22");
+  painter->fillRect(boundingRect(), sky);
+  // Light that seems to shine from the bell icon in the top bar.
   painter->fillRect(boundingRect(), Glow::Light({width() - 95, -40}, 1300, QColor(158, 191, 255, 191)));
   painter->setPen(Qt::NoPen);
   static const QColor rims[] = {"#3a4c94", "#31427f", "#283768", "#1f2b54", "#182142"},

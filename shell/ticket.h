@@ -17,7 +17,7 @@ class Ticket : public Drawing {
   void paint(QPainter* painter) override;
 
   // width of the stub, and margin around the ticket for a tilted stub
-  static constexpr double kStub = 214, kRoom = 16;
+  static constexpr double kStubWidth = 214, kMargin = 16;
 
  private:
   QColor color_;

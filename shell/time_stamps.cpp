@@ -26,13 +26,13 @@ void TimeStamps::GetLatestTimeStamps() {
   // Until the server replies, or if it doesn't, use the list from an earlier run.
   if (allTeams.empty())
     allTeams = FileEncryptor::ReadRecord<TeamsZipModel>(path).value_or(TeamsZipModel()).list;
-  const auto keep = [=, this](bool success, const TeamsZipModel& teams) {
+  const auto answered = [=, this](bool success, const TeamsZipModel& teams) {
     if (!success) return Finish();
     FileEncryptor::Write(path, ToJson(teams));
     GameManager::GetInstance()->allTeams = teams.list;
     teams.zip_url.isEmpty() ? Finish() : LoadPictures(teams);
   };
-  APIHandler::GetInstance()->GetTeamsList({this, keep});
+  APIHandler::GetInstance()->GetTeamsList({this, answered});
 }
 
 void TimeStamps::LoadPictures(const TeamsZipModel& teams) {

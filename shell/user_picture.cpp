@@ -8,15 +8,16 @@
 #include "engine/stage.h"
 #include "shell/game_manager.h"
 
-static Sprite CropToCircle(const Sprite& face, int dots) {
+static Sprite CropToCircle(const Sprite& face, int pixels) {
   const QImage fitting =
-      face.Image().scaled(dots, dots, Qt::KeepAspectRatioByExpanding, Qt::SmoothTransformation);
-  QImage round(dots, dots, QImage::Format_ARGB32_Premultiplied);
+      face.Image().scaled(pixels, pixels, Qt::KeepAspectRatioByExpanding, Qt::SmoothTransformation);
+  QImage round(pixels, pixels, QImage::Format_ARGB32_Premultiplied);
   round.fill(Qt::transparent);
   QPainter painter(&round);
   painter.setRenderHint(QPainter::Antialiasing);
   painter.setPen(Qt::NoPen);
-  painter.setBrush(fitting.copy((fitting.width() - dots) / 2, (fitting.height() - dots) / 2, dots, dots));
+  painter.setBrush(
+      fitting.copy((fitting.width() - pixels) / 2, (fitting.height() - pixels) / 2, pixels, pixels));
   painter.drawEllipse(round.rect());
   painter.end();
   return Sprite(round);
@@ -29,31 +30,31 @@ UserPicture::UserPicture(QQuickItem* parent) : Picture(parent) {
 void UserPicture::Load(const QString& url, const QString& nickName) {
   url_ = url;
   nickName_ = nickName;
-  polish();  // loads the picture before the next frame, when the item's size is known
+  polish();  // polishing loads the picture before the next frame, when the item's size is known
 }
 
-void UserPicture::geometryChange(const QRectF& now, const QRectF& before) {
-  Picture::geometryChange(now, before);
-  if (now.width() != before.width()) polish();
+void UserPicture::geometryChange(const QRectF& newGeometry, const QRectF& oldGeometry) {
+  Picture::geometryChange(newGeometry, oldGeometry);
+  if (newGeometry.width() != oldGeometry.width()) polish();
 }
 
 void UserPicture::updatePolish() {
-  static QCache<QString, Sprite> known(300);
+  static QCache<QString, Sprite> cache(300);
   GameManager* game = GameManager::GetInstance();
   const bool isMine = nickName_ == Me().nick_name;
-  const int dots = qCeil(width() * Stage::Get()->PixelsPerUnit());
-  const QString size = QString::number(dots), whose = size + u' ' + url_ + (isMine ? nickName_ : QString());
-  if (dots <= 0 || whose == shown_) return;
-  shown_ = whose;
-  if (const Sprite* face = known.object(whose)) return SetSprite(*face);
-  const Sprite nobody = Sprite::FromResource("Images/Social/dummypic");
-  if (!known.contains(size)) known.insert(size, new Sprite(CropToCircle(nobody, dots)));
-  SetSprite(*known.object(size));
-  const auto keep = [=, this](const Sprite& face) {
-    if (face == nobody) return;  // don't cache the placeholder; the real picture may load next time
-    const Sprite round = CropToCircle(face, dots);
-    known.insert(whose, new Sprite(round));
-    if (whose == shown_) SetSprite(round);
+  const int pixels = qCeil(width() * Stage::Get()->PixelsPerUnit());
+  const QString size = QString::number(pixels), key = size + u' ' + url_ + (isMine ? nickName_ : QString());
+  if (pixels <= 0 || key == shownKey_) return;
+  shownKey_ = key;
+  if (const Sprite* face = cache.object(key)) return SetSprite(*face);
+  const Sprite placeholder = Sprite::FromResource("Images/Social/dummypic");
+  if (!cache.contains(size)) cache.insert(size, new Sprite(CropToCircle(placeholder, pixels)));
+  SetSprite(*cache.object(size));
+  const auto loaded = [=, this](const Sprite& face) {
+    if (face == placeholder) return;  // don't cache the placeholder; the real picture may load next time
+    const Sprite round = CropToCircle(face, pixels);
+    cache.insert(key, new Sprite(round));
+    if (key == shownKey_) SetSprite(round);
   };
-  game->GetProfilePic(url_, isMine, nickName_, {this, keep});
+  game->GetProfilePic(url_, isMine, nickName_, {this, loaded});
 }

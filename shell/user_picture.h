@@ -13,9 +13,9 @@ class UserPicture : public Picture {
 
  protected:
   void updatePolish() override;
-  void geometryChange(const QRectF& now, const QRectF& before) override;
+  void geometryChange(const QRectF& newGeometry, const QRectF& oldGeometry) override;
 
  private:
   QString url_, nickName_;
-  QString shown_;  // cache key of the current picture: size, URL and, for the user's own, the nickname
+  QString shownKey_;  // cache key of the current picture: size, URL and, for the user's own, the nickname
 };

@@ -13,8 +13,8 @@
 void Videolaunch::OnFirstActive() {
   UIManager::Instance()->SetNavigationalTopCanvas(this);
   QQuickItem* canvas = Stage::Get()->Canvas();
-  film_ = Templates::Create<LaunchVideo>("Prefabs/Launch/LaunchVideo", canvas);
-  FillParent(film_, canvas);
+  launchVideo_ = Templates::Create<LaunchVideo>("Prefabs/Launch/LaunchVideo", canvas);
+  FillParent(launchVideo_, canvas);
   Permissions::AskAtLaunch({this, [this] { StartGame(); }});
 }
 
@@ -23,8 +23,9 @@ void Videolaunch::StartGame() {
   if (std::exchange(isStarted_, true)) return;
   GameManager* game = GameManager::GetInstance();
   game->Initialize();
-  const auto goOn = [] { Scenes::Get()->Load(int(SceneType::Launch)); };
-  film_ && !game->IsTokenAvailable() ? film_->onUncover.Listen({this, goOn}) : goOn();
+  const auto loadNextScene = [] { Scenes::Get()->Load(int(SceneType::Launch)); };
+  launchVideo_ && !game->IsTokenAvailable() ? launchVideo_->onUncover.Listen({this, loadNextScene})
+                                            : loadNextScene();
 }
 
 void LaunchVideo::OnFirstActive() {
@@ -51,7 +52,7 @@ void LaunchVideo::StopVideo() {
 
 void LaunchVideo::Uncover() { std::exchange(onUncover, {})(); }
 
-// Lets the soundtrack play to its end.
+// Doesn't stop the soundtrack, so that it can finish playing.
 void LaunchVideo::EndReached() {
   Uncover();
   Destroy(this);

@@ -15,7 +15,7 @@ class Videolaunch : public Node {
 
  private:
   void StartGame();
-  QPointer<LaunchVideo> film_;
+  QPointer<LaunchVideo> launchVideo_;
   bool isStarted_ = false;
 };
 

@@ -9,10 +9,10 @@
 #include "shell/ui/vip_theme.h"
 
 void VIPManager::CheckUserVIP() {
-  const auto restart = [this](bool success, const UserVIPResponseData& vip) {
+  const auto answered = [this](bool success, const UserVIPResponseData& vip) {
     if (success) StartVIPTime(vip.expires_at);
   };
-  APIHandler::GetInstance()->GetUserVIPStatus({this, restart});
+  APIHandler::GetInstance()->GetUserVIPStatus({this, answered});
 }
 
 void VIPManager::StartVIPTime(qint64 until) {

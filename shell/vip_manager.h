@@ -17,10 +17,12 @@ class VIPManager : public QObject {
   void StartVIPTime(qint64 until);
   // Called when the user signs out. Ends the VIP state without notifying any screen.
   void Forget();
-  // Shows the celebration for new VIP time, unless `granted` (in seconds) is 0. Doesn't add the time itself.
+  // Shows the celebration for new VIP time, unless `granted` (in seconds) is 0. Doesn't add the VIP time
+  // itself.
   void Celebrate(int granted);
 
-  Event<bool> OnStatusChanged;  // for the bars; the current screen is notified directly
+  // Passes true while the user has VIP time. The current screen is also notified directly.
+  Event<bool> OnStatusChanged;
 
  private:
   void StopVIP();

@@ -2,7 +2,7 @@
 #include "shell/navigation/back_handler.h"
 #include "shell/navigation/base_view.h"
 
-// Welcomes a new VIP.
+// The celebration that welcomes a new VIP.
 class VIPPopUp : public BaseView, public BackHandler {
   Q_OBJECT
   QML_ELEMENT

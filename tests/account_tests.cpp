@@ -20,9 +20,9 @@ class Browser {
     ServiceSignIn::openInBrowser = [link](const QUrl& page) {
       Web::Send({.url = QString::fromLatin1(page.toEncoded())}, [link](const WebReply& reply) {
         const QString text = QString::fromUtf8(reply.body);
-        const QString address = text.section(QString("id=\"%1\" href=\"").arg(link), 1).section('"', 0, 0);
-        EXPECT_FALSE(address.isEmpty()) << reply.body.constData();
-        Web::Send({.url = QString(address).replace("&amp;", "&")}, [](const WebReply&) {});
+        const QString url = text.section(QString("id=\"%1\" href=\"").arg(link), 1).section('"', 0, 0);
+        EXPECT_FALSE(url.isEmpty()) << reply.body.constData();
+        Web::Send({.url = QString(url).replace("&amp;", "&")}, [](const WebReply&) {});
       });
       return true;
     };
@@ -35,7 +35,7 @@ void OpenSignUpForm(Phone& phone) {
   GameManager* game = GameManager::GetInstance();
   game->OnBoardingLastStep(9);
   phone.Wait(2);
-  game->dataHandler->GetUpdatedUserDetails(false);  // as after a purchase
+  game->dataHandler->GetUpdatedUserDetails(false);  // purchases reload the user's record, too
   phone.Wait(1);
   game->CreateOnboardingAlert();
   phone.Sees("1000 TOLM COINS").Tap("SIGN UP").Sees("Re-enter password").Wait(3);
@@ -54,7 +54,7 @@ void ExpectOnlyPasswordsMasked() {
         << field->Placeholder().toStdString();
 }
 
-void TakeNameAndFace(Phone& phone, const char* name) {
+void ChooseNameAndAvatar(Phone& phone, const char* name) {
   phone.Type("Nickname", name).Tap("CHOOSE").Wait(2);
   phone.Tap("avatar_3.png").Picture("faces").Press(Qt::Key_Return).Wait(1).Tap("SAVE");
 }
@@ -128,16 +128,16 @@ INSTANTIATE_TEST_SUITE_P(
 // Starts the app as each kind of user while the server replies, fails, or is slow. The user must end up with
 // the same account and progress.
 TEST_P(ReturningUser, KeepsTheirAccountWhateverTheServerDoes) {
-  const Visitor& c = GetParam();
+  const Visitor& visitor = GetParam();
   enum Server { Answers, Refuses500, Refuses503, HasForgotten, IsSilent, IsLate };
   Phone phone;
   GameServer& server = phone.Server();
   QString id;
-  if (c.record) {
-    c.isGuest ? phone.PlayAsGuest() : phone.PlayAs("Joan");
+  if (visitor.record) {
+    visitor.isGuest ? phone.PlayAsGuest() : phone.PlayAs("Joan");
     id = Me().user_id;
     server.WithDatabase([&](Database& db) {
-      db.Run(qPrintable(QString("update user set %1 where id = ?").arg(c.record)), {id});
+      db.Run(qPrintable(QString("update user set %1 where id = ?").arg(visitor.record)), {id});
     });
   }
   const auto record = [&] {
@@ -150,26 +150,26 @@ TEST_P(ReturningUser, KeepsTheirAccountWhateverTheServerDoes) {
     return row.dump();
   };
   const std::string before = record();
-  for (const Server does : {Answers, Refuses500, Refuses503, HasForgotten, IsLate, IsSilent}) {
-    SCOPED_TRACE(testing::Message() << c.who << ", server " << does);
+  for (const Server behavior : {Answers, Refuses500, Refuses503, HasForgotten, IsLate, IsSilent}) {
+    SCOPED_TRACE(testing::Message() << visitor.who << ", server " << behavior);
     phone.Quit();
-    if (does == Refuses500 || does == Refuses503)
-      server.Break("GET /user/v4/user", Fault::Refuse, does == Refuses500 ? 500 : 503);
-    if (does == IsSilent || does == IsLate) server.Break("GET /user/v4/user", Fault::Hang);
-    if (does == HasForgotten) server.WithDatabase([](Database& db) { db.Run("delete from session"); });
+    if (behavior == Refuses500 || behavior == Refuses503)
+      server.Break("GET /user/v4/user", Fault::Refuse, behavior == Refuses500 ? 500 : 503);
+    if (behavior == IsSilent || behavior == IsLate) server.Break("GET /user/v4/user", Fault::Hang);
+    if (behavior == HasForgotten) server.WithDatabase([](Database& db) { db.Run("delete from session"); });
     phone.Start();
-    if (c.record && does == HasForgotten && !c.isGuest) {
+    if (visitor.record && behavior == HasForgotten && !visitor.isGuest) {
       phone.Sees("YOUR SESSION HAS ENDED").Tap("OK").Sees("NEW USER").SignIn("joan@example.com", "secret7");
-    } else if (c.record && does != Answers && does != HasForgotten) {
-      if (does == Refuses500 || does == Refuses503) phone.Sees("THE SERVER SAYS NO").Tap("OK");
-      if (does == IsSilent) phone.Wait(20);
-      if (does != IsLate) phone.Sees("TAKING LONGER").DoesNotSee("NEW USER");
-      if (does == IsLate) phone.Wait(10);
+    } else if (visitor.record && behavior != Answers && behavior != HasForgotten) {
+      if (behavior == Refuses500 || behavior == Refuses503) phone.Sees("THE SERVER SAYS NO").Tap("OK");
+      if (behavior == IsSilent) phone.Wait(20);
+      if (behavior != IsLate) phone.Sees("TAKING LONGER").DoesNotSee("NEW USER");
+      if (behavior == IsLate) phone.Wait(10);
       server.EndFaults();
-      if (does != IsLate) phone.Tap("RELOAD");
+      if (behavior != IsLate) phone.Tap("RELOAD");
     }
     server.EndFaults();
-    phone.Sees(c.sees);
+    phone.Sees(visitor.sees);
     EXPECT_EQ(Me().user_id, id);
     EXPECT_EQ(record(), before);
   }
@@ -203,7 +203,7 @@ TEST(Account, GuestsCanSignUpAndContinueOnAnotherDevice) {
   phone.SignIn("joan@example.com", "secret7");
   phone.Sees("YOUR NAME").Picture("nickname").Tap("SAVE").Sees("Nick name should not be empty");
   phone.Type("Referral code", "ZKL7abcd");
-  TakeNameAndFace(phone, "Jumpy");
+  ChooseNameAndAvatar(phone, "Jumpy");
   phone.Sees("HOME").Wait(2);
   EXPECT_EQ(Me().nick_name, "Jumpy");
   EXPECT_EQ(Me().first_name + ' ' + Me().last_name, "Joan Webb");
@@ -235,9 +235,9 @@ TEST(Account, EachValidFieldTurnsOnItsLamp) {
                {"Password", "secret7", "11011"},
                {"E-mail", "joan@example.com", "11111"},
                {"Password", "no", "11100"}};
-  for (const auto& [field, complaint] :
+  for (const auto& [field, warning] :
        {std::pair{"Password", "Please enter a valid email"}, {"Re-enter password", "should not be empty"}})
-    phone.Tap(field).Sees(complaint);  // tapping this field checks the one before it
+    phone.Tap(field).Sees(warning);  // tapping this field checks the one before it
   for (const auto& [field, text, lamps] : steps) {
     phone.Type(field, text);
     QString lit;
@@ -252,19 +252,19 @@ TEST(Account, EachValidFieldTurnsOnItsLamp) {
   phone.Type("Re-enter password", "secret8").Tap("SIGN UP").Sees("doesn't match");
   phone.Type("Re-enter password", "secret7").Type("First name", "").Tap("SIGN UP").Sees("All fields");
   Stage::Get()->Window()->resize(540, 700);
-  phone.Wait(0.5).Picture("low");
+  phone.Wait(0.5).Picture("short-window");
   EXPECT_TRUE(phone.GetHand().CanTap("I HAVE AN ACCOUNT"));
 }
 
 TEST(Account, TwoUsersCanPlayOnSeparateDevices) {
   Phone phone;
   phone.PlayAs("HoopQueen");
-  const QString queen = Me().user_id;
+  const QString memberId = Me().user_id;
   EXPECT_GT(Me().score.cards, 0);
   phone.Take("a friend's").PlayAs("Newcomer");
   EXPECT_EQ(Me().score.cards, 0);
   phone.Take().Sees("HOME").Wait(2);
-  EXPECT_EQ(Me().user_id, queen);
+  EXPECT_EQ(Me().user_id, memberId);
   phone.Take("a friend's").Sees("HOME").Wait(2);
   EXPECT_EQ(Me().nick_name, "Newcomer");
 }
@@ -305,7 +305,7 @@ TEST(Account, GuestsCanSignUpWithAnotherService) {
   const int coins = Me().score.coins;
   Browser browser("agree");
   phone.Tap("GOOGLE").Sees("YOUR NAME");
-  TakeNameAndFace(phone, "Sammy");
+  ChooseNameAndAvatar(phone, "Sammy");
   phone.Sees("HOME").Restart().Sees("HOME");
   EXPECT_EQ(Me().user_id, guest);
   EXPECT_EQ(Me().source, "Social");
@@ -370,8 +370,8 @@ TEST(Account, ForgottenPasswordIsReplacedByMail) {
   Phone phone;
   phone.Tap("EXISTING USER").Tap("FORGOT PASSWORD").Type("E-mail", "demo@example.com ").Tap("SEND");
   phone.Sees("Mail for demo@example.com").Picture("mail");
-  const QString letter = phone.GetHand().Texts().filter("Your new password is").value(0);
-  phone.Tap("CLOSE").Tap("OK").SignIn("demo@example.com", letter.section("\n\n", 2, 2)).Sees("HOME");
+  const QString mail = phone.GetHand().Texts().filter("Your new password is").value(0);
+  phone.Tap("CLOSE").Tap("OK").SignIn("demo@example.com", mail.section("\n\n", 2, 2)).Sees("HOME");
 }
 
 TEST(Account, FailuresNeverLeaveTheUserStuck) {

@@ -15,9 +15,9 @@ namespace {
 // Taps any button that could help until the home screen appears. Returns false if it never does.
 bool ReachHomeScreen(Phone& phone) {
   for (int tries = 0; tries < 100; ++tries) {
-    for (const char* way : {"RELOAD", "OK", "CONFIRM", "RIVER CITY", "NEW USER"}) {
-      if (!phone.IsSeeing(way)) continue;
-      phone.GetHand().Tap(way);
+    for (const char* button : {"RELOAD", "OK", "CONFIRM", "RIVER CITY", "NEW USER"}) {
+      if (!phone.IsSeeing(button)) continue;
+      phone.GetHand().Tap(button);
       break;
     }
     phone.Wait(2);
@@ -52,10 +52,11 @@ TEST(AppStart, OnlyOneAppUsesAFolderAndItsFilesArePrivate) {
     const QString file = files.next();
     EXPECT_FALSE(QFileInfo(file).permissions() & others) << qPrintable(file);
   }
-  // A lock file without a running app, as after a power cut, or copied from another computer.
-  for (const char* left : {"", "4711\nzkl\nelsewhere\n0123456789abcdef\n\n"}) {
+  // The lock file doesn't belong to a running app: it was left by a power cut, or copied from another
+  // computer.
+  for (const char* lockFile : {"", "4711\nzkl\nelsewhere\n0123456789abcdef\n\n"}) {
     phone.Quit();
-    Files::Write(Files::Persistent() + "/lock", left);
+    Files::Write(Files::Persistent() + "/lock", lockFile);
     phone.Start().Sees("HOME");
   }
 }
@@ -111,8 +112,8 @@ TEST(AppStart, BannersCanBeSwiped) {
   ASSERT_TRUE(banners);
   ASSERT_GT(banners->count, 1);
   for (const int page : {0, 1, 0}) {
-    const double way = page > banners->CurrentPage() ? -600 : 600;
-    phone.GetHand().Drag({768, 900}, {768 + way, 900});
+    const double distance = page > banners->CurrentPage() ? -600 : 600;
+    phone.GetHand().Drag({768, 900}, {768 + distance, 900});
     EXPECT_EQ(banners->CurrentPage(), page);
     phone.Wait(2);
     EXPECT_NEAR(banners->Offset().x(), page * 1536, 1);

@@ -63,19 +63,19 @@ void ListDesigns(QQuickItem* item, QStringList& designs) {
 // Waits until there are cards on screen that all belong to the given rows of this user, such as "copy where
 // showcase".
 void SeesCardsOf(Phone& phone, const QString& name, const QString& rows) {
-  const auto isRight = [&] {
+  const auto hasOnlyExpectedCards = [&] {
     QStringList designs;
     ListDesigns(Stage::Get()->Canvas(), designs);
-    qint64 strangers = 0;
+    qint64 unexpected = 0;
     phone.Server().WithDatabase([&](Database& db) {
       const QString sql =
           "select count(*) from json_each(?) where value not in (select card_meta_id from %1"
           " and user = (select id from user where nick_name = ?))";
-      strangers = db.Number(qPrintable(sql.arg(rows)), {"[\"" + designs.join("\",\"") + "\"]", name});
+      unexpected = db.Number(qPrintable(sql.arg(rows)), {"[\"" + designs.join("\",\"") + "\"]", name});
     });
-    return !designs.isEmpty() && !strangers;
+    return !designs.isEmpty() && !unexpected;
   };
-  phone.Until(isRight, "saw the cards of " + name);
+  phone.Until(hasOnlyExpectedCards, "saw the cards of " + name);
 }
 
 void OpenProfileOf(Phone& phone, const QString& name) {
@@ -89,15 +89,15 @@ void OpenProfileOf(Phone& phone, const QString& name) {
 // Returns the files on this device that still belong to the user or contain their name or e-mail address.
 QStringList FilesAboutUser(const Phone& phone) {
   const AppConfig& config = AppConfig::Instance();
-  QStringList left;
+  QStringList found;
   for (QDirIterator all(phone.Storage(), QDir::Files, QDirIterator::Subdirectories); all.hasNext();) {
     const QString path = all.next();
     const QByteArray text = path.toUtf8() + Files::Read(path).value_or(QByteArray());
     if (path == config.TokenPath() || path == config.LinkTokenPath() ||
         path.startsWith(config.ProfilePicsPath()) || text.contains("DemoPlayer") || text.contains("demo@"))
-      left << path.mid(phone.Storage().size());
+      found << path.mid(phone.Storage().size());
   }
-  return left;
+  return found;
 }
 
 }  // namespace
@@ -138,10 +138,10 @@ TEST(Profile, PictureAndTeamCanBeChanged) {
   const auto pick = [&](const char* button = "face") {
     phone.Tap(button).Tap("avatar_3.png").Picture("faces").Tap("SAVE").Wait(1);
   };
-  for (const auto& [fault, says] : kFailures) {
+  for (const auto& [fault, message] : kFailures) {
     phone.Server().BreakOnce("PUT /", fault);
     pick();
-    phone.Sees(says).Tap("OK").Wait(1);
+    phone.Sees(message).Tap("OK").Wait(1);
     EXPECT_EQ(Stored(phone, "profile_picture"), before);
   }
   const auto face = [] {
@@ -164,9 +164,9 @@ TEST(Profile, PictureAndTeamCanBeChanged) {
   phone.Tap("HARBOR POINT").Tap("IRON VALLEY").Picture("teams");
   EXPECT_EQ(marked()->teamNameText->Text(), "IRON VALLEY ANVILS");
   const QImage logo = marked()->teamLogo->GetSprite().Image();
-  for (const auto& [fault, says] : kFailures) {
+  for (const auto& [fault, message] : kFailures) {
     phone.Server().BreakOnce("PUT /", fault);
-    phone.Tap("SAVE").Sees(says).Tap("OK").Wait(1).Sees("YOUR TEAM");
+    phone.Tap("SAVE").Sees(message).Tap("OK").Wait(1).Sees("YOUR TEAM");
   }
   phone.Tap("SAVE").Sees("ACHIEVEMENTS").Sees("IRON VALLEY ANVILS");
   EXPECT_EQ(Stored(phone, "fav_team"), "IRON VALLEY ANVILS");
@@ -224,9 +224,9 @@ TEST(Profile, OtherUsersCanBeViewedAndFollowed) {
   wasFollowing ? follow() : unfollow();
   EXPECT_EQ(phone.IsSeeing("FRIEND") || phone.IsSeeing("FOLLOWING"), wasFollowing);
 
-  for (const auto& [fault, says] : kFailures) {
+  for (const auto& [fault, message] : kFailures) {
     phone.Server().BreakOnce("/user/", fault);
-    phone.Tap(wasFollowing ? phone.IsSeeing("FRIEND") ? "FRIEND" : "FOLLOWING" : "FOLLOW").Sees(says);
+    phone.Tap(wasFollowing ? phone.IsSeeing("FRIEND") ? "FRIEND" : "FOLLOWING" : "FOLLOW").Sees(message);
     phone.Tap("OK").Wait(1);
   }
 
@@ -320,9 +320,9 @@ TEST(Settings, BlockedUsersCanBeUnblocked) {
   });
   GoToSettings(phone).Tap("BLOCKED USERS").Wait(1);
   phone.Tap("UNBLOCK", "JumpShotJo").Wait(1).DoesNotSee("JumpShotJo").Sees("HoopQueen");
-  for (const auto& [fault, says] : kFailures) {
+  for (const auto& [fault, message] : kFailures) {
     phone.Server().BreakOnce("DELETE /", fault);
-    phone.Tap("UNBLOCK").Sees(says).Tap("OK").Wait(1);
+    phone.Tap("UNBLOCK").Sees(message).Tap("OK").Wait(1);
   }
   phone.Tap("UNBLOCK").Sees("You haven't blocked anyone").Picture("none");
 }
@@ -351,9 +351,9 @@ TEST(Settings, InvitationsContainTheUsersReferralCode) {
   phone.Server().WithDatabase([](Database& db) { db.Run("update user set referral_code = null"); });
   phone.PlayAsDemo();
   GoToSettings(phone).Tap("REFER A FRIEND").Sees("$4.99");
-  for (const auto& [fault, says] : kFailures) {
+  for (const auto& [fault, message] : kFailures) {
     phone.Server().BreakOnce("GET /user-host/v4/addUserReferralLink", fault);
-    phone.Tap("INVITE A FRIEND").Sees(says).Tap("OK").Wait(1);
+    phone.Tap("INVITE A FRIEND").Sees(message).Tap("OK").Wait(1);
   }
   phone.Tap("INVITE A FRIEND").Sees("READY TO SHARE");
   const QString code = Stored(phone, "referral_code");

@@ -67,7 +67,7 @@ TEST(CollectionRewards, ArePaidOnceForACompleteSubCollection) {
   phone.Server().BreakOnce("GET /catalogue/group", Fault::Refuse);
   phone.Tap("CLAIM").Sees("1500 COINS").Tap("CLAIM").Sees("SAYS NO").Tap("OK").Wait(1);
   phone.Tap("CLAIM").Sees("1500 COINS HAVE BEEN CLAIMED SUCCESSFULLY").Wait(1.6).Picture("flight");
-  phone.Wait(3).Picture("feast").Tap("OK").Wait(1).DoesNotSee("SUCCESSFULLY").Sees("25850");
+  phone.Wait(3).Picture("celebration").Tap("OK").Wait(1).DoesNotSee("SUCCESSFULLY").Sees("25850");
   phone.Tap("CLAIMED").Sees("1500 COINS").Wait(1).Picture("claimed");
   EXPECT_EQ(CoinsOf(phone), 25850);
 }
@@ -127,7 +127,9 @@ TEST(CollectionRewards, ShowTheirContentsAndDates) {
   phone.Sees("EXPIRES IN:\n00:00:0");
   phone.Server().ForgetRequests();
   phone.Wait(10).Sees("EXPIRED").DoesNotSee("ACTIVATES").Picture("over");
-  const auto isCount = [](const auto& request) { return request.path.endsWith("/collection/sub/stats"); };
-  EXPECT_EQ(std::ranges::count_if(phone.Server().Requests(), isCount), 1)
+  const auto isStatsRequest = [](const auto& request) {
+    return request.path.endsWith("/collection/sub/stats");
+  };
+  EXPECT_EQ(std::ranges::count_if(phone.Server().Requests(), isStatsRequest), 1)
       << "checks once whether it can be claimed now";
 }

@@ -68,17 +68,17 @@ class AppServices : public testing::Test {
   }
   // Signs in as a member with cards and friends, or as a guest who has finished the tutorial.
   void SignIn(bool asGuest = false) {
-    const Callback<bool, const TokenModel&> keep{&screen, [=, this](bool, TokenModel token) {
-                                                   token.isLoggedIn = true;
-                                                   token.isSignedUp = !asGuest;
-                                                   token.isGuestGameSession = asGuest;
-                                                   if (asGuest) token.guestId = "guest-1";
-                                                   game.apiHandler->WriteToken(token);
-                                                 }};
+    const Callback<bool, const TokenModel&> saveToken{&screen, [=, this](bool, TokenModel token) {
+                                                        token.isLoggedIn = true;
+                                                        token.isSignedUp = !asGuest;
+                                                        token.isGuestGameSession = asGuest;
+                                                        if (asGuest) token.guestId = "guest-1";
+                                                        game.apiHandler->WriteToken(token);
+                                                      }};
     if (asGuest)
-      game.apiHandler->UserLogin(GuestLoginModel{"guest", "guest-1"}, keep);
+      game.apiHandler->UserLogin(GuestLoginModel{"guest", "guest-1"}, saveToken);
     else
-      game.apiHandler->UserLogin(EmailLoginModel{"byUserName", "demo@example.com", "demo"}, keep);
+      game.apiHandler->UserLogin(EmailLoginModel{"byUserName", "demo@example.com", "demo"}, saveToken);
     Settle();
     if (asGuest) {
       game.dataHandler->UpdateUserDetailsToServer(1, 5, "Guest");
@@ -180,14 +180,14 @@ TEST(StoredFiles, AreNotDamagedByAFullDisk) {
   // Empty files, as earlier versions left them when the disk was full.
   ASSERT_TRUE(Files::Write(path, "") && Files::Write(Files::Persistent() + "/token.zklsealed", ""));
 
-  rlimit room, none{};
+  rlimit limit, noSpace{};
   std::signal(SIGXFSZ, SIG_IGN);
-  getrlimit(RLIMIT_FSIZE, &room);
-  none.rlim_max = room.rlim_max;
-  setrlimit(RLIMIT_FSIZE, &none);
+  getrlimit(RLIMIT_FSIZE, &limit);
+  noSpace.rlim_max = limit.rlim_max;
+  setrlimit(RLIMIT_FSIZE, &noSpace);
   const bool isWritten = Files::Write(note, "new");
   const QString phrase = Settings::PassPhrase();
-  setrlimit(RLIMIT_FSIZE, &room);
+  setrlimit(RLIMIT_FSIZE, &limit);
 
   EXPECT_FALSE(isWritten);
   EXPECT_EQ(Files::Read(note), "old");
@@ -201,12 +201,12 @@ TEST(Countdown, FollowsTheServerClockAndEndsOnce) {
   constexpr qint64 kNow = 4'000'000'000;  // in seconds; too large for 32 bits
   ServerClock::Set(kNow);
   QQuickItem list, row(&list);
-  std::vector<qint64> seen, untold;
+  std::vector<qint64> seen, orphaned;
   Countdown countdown, other;
   countdown.Begin(kNow + 7200, {&row, [&](qint64 left) { seen.push_back(left); }});
   {
     QObject screen;
-    other.Begin(kNow + 3, {&screen, [&](qint64 left) { untold.push_back(left); }});
+    other.Begin(kNow + 3, {&screen, [&](qint64 left) { orphaned.push_back(left); }});
   }
   Frames::Step(600);
   Clock::Shift(3600'000);  // the user changes the device's clock
@@ -223,7 +223,7 @@ TEST(Countdown, FollowsTheServerClockAndEndsOnce) {
   Clock::Advance(7200'000);  // the device was asleep
   for (int i = 0; i < 3; ++i) Frames::Step(1000);
   EXPECT_EQ(seen, (std::vector<qint64>{7200, 7199, 7194, 0}));
-  EXPECT_EQ(untold, std::vector<qint64>{3}) << "the owner of the callback is gone";
+  EXPECT_EQ(orphaned, std::vector<qint64>{3}) << "the owner of the callback is gone";
 
   // The last callback may restart the countdown.
   std::vector<qint64> again;
@@ -315,22 +315,22 @@ TEST_F(AppServices, OpenTheScreenThatAPayloadNames) {
   EXPECT_EQ(game.sceneController->CurrentScene(), S::MiniGamesScene);
 }
 
-// A push can start the app, reopen it, or arrive while it is open. In each case it is followed only once.
+// A push can start the app, reopen it, or arrive while it is open. Each push must be followed only once.
 TEST_F(AppServices, FollowEachPushOnlyOnce) {
   SignIn();
   PushService::Tap(R"({"t": "collection"})");
   EXPECT_EQ(Start(), SceneType::AlbumScene);
   game.GameFinishLoading();
-  const auto comeBackWith = [&](const char* payload) {
+  const auto resumeWith = [&](const char* payload) {
     stage.Pause();
     PushService::Tap(payload);
     stage.Resume();
     Settle();
     return game.sceneController->CurrentScene();
   };
-  EXPECT_EQ(comeBackWith(R"({"t": "url", "url": ""})"), SceneType::AlbumScene);
-  EXPECT_EQ(comeBackWith(R"({"t": "collection"})"), SceneType::AlbumScene);
-  EXPECT_EQ(comeBackWith(R"({"t": "store_deal"})"), SceneType::StoreScene);
+  EXPECT_EQ(resumeWith(R"({"t": "url", "url": ""})"), SceneType::AlbumScene);
+  EXPECT_EQ(resumeWith(R"({"t": "collection"})"), SceneType::AlbumScene);
+  EXPECT_EQ(resumeWith(R"({"t": "store_deal"})"), SceneType::StoreScene);
   game.sceneController->SwitchScene(SceneType::QuestScene);
   stage.Pause();
   stage.Resume();
@@ -443,9 +443,9 @@ TEST_F(AppServices, LevelUpOneLevelAtATime) {
     detail.end_xp = level == 3 ? 1000 : level * 400;
     game.dataHandler->levelDetails.push_back(detail);
   }
-  std::vector<std::pair<CommonRewardType, int>> told;
+  std::vector<std::pair<CommonRewardType, int>> received;
   game.dataHandler->OnScoreUpdate.Listen(
-      {&screen, [&](CommonRewardType type, int value) { told.emplace_back(type, value); }});
+      {&screen, [&](CommonRewardType type, int value) { received.emplace_back(type, value); }});
   using enum CommonRewardType;
   game.dataHandler->AddLocalUserScore(XP, 100, "Quest");
   Frames::Step(1600);
@@ -460,19 +460,19 @@ TEST_F(AppServices, LevelUpOneLevelAtATime) {
   game.dataHandler->AddLocalUserScore(Pack, 3, "Quest");
   const std::vector<std::pair<CommonRewardType, int>> expected{
       {XP, 1000}, {XP, 6000}, {Level, 4}, {Level, 5}};
-  EXPECT_EQ(told, expected);
+  EXPECT_EQ(received, expected);
 }
 
 TEST_F(AppServices, EndVIPTimeWhenItRunsOut) {
   ServerClock::Set(1'700'000'000);
-  std::vector<bool> told;
-  game.vipManager->OnStatusChanged.Listen({&screen, [&](bool isVIP) { told.push_back(isVIP); }});
+  std::vector<bool> received;
+  game.vipManager->OnStatusChanged.Listen({&screen, [&](bool isVIP) { received.push_back(isVIP); }});
   game.vipManager->StartVIPTime(ServerClock::Now() + 2);
   Frames::Step(1000);
   EXPECT_TRUE(game.vipManager->isUserVIPEnabled) << "one second left";
   Frames::Step(1000);
   EXPECT_FALSE(game.vipManager->isUserVIPEnabled);
-  EXPECT_EQ(told, (std::vector{true, false}));
+  EXPECT_EQ(received, (std::vector{true, false}));
 }
 
 TEST_F(AppServices, KeepPersonalDataOutOfAnalytics) {
@@ -549,11 +549,11 @@ TEST(Sound, PlaysEveryEffectUnlessTurnedOff) {
 
 TEST(Swipe, IsRoundedToOneOfEightDirections) {
   using enum SwipeDirection;
-  const std::pair<QPointF, SwipeDirection> ways[] = {{{10, -10}, UpRight}, {{-10, 0}, Left},
-                                                     {{0, 10}, Down},      {{-10, 9}, DownLeft},
-                                                     {{10, 4}, Right},     {{10, 5}, DownRight}};
-  for (const auto& [end, way] : ways)
-    EXPECT_EQ(GetSwipeDirection({0, 0}, end), way) << end.x() << ", " << end.y();
+  const std::pair<QPointF, SwipeDirection> swipes[] = {{{10, -10}, UpRight}, {{-10, 0}, Left},
+                                                       {{0, 10}, Down},      {{-10, 9}, DownLeft},
+                                                       {{10, 4}, Right},     {{10, 5}, DownRight}};
+  for (const auto& [end, direction] : swipes)
+    EXPECT_EQ(GetSwipeDirection({0, 0}, end), direction) << end.x() << ", " << end.y();
 }
 
 TEST(Notifications, ShowTheTimeIfSentTodayOtherwiseTheDate) {
@@ -570,7 +570,8 @@ TEST(Notifications, OpenTheirScreens) {
   Phone phone;
   phone.PlayAsDemo();
   phone.GetHand().TapAt({1490, 82});
-  phone.Sees("Nothing new on your court").Wait(0.5).Picture("0-nothing");  // even in the first session
+  // the list must load even in the user's first session
+  phone.Sees("Nothing new on your court").Wait(0.5).Picture("0-nothing");
   phone.Server().WithDatabase([](Database& db) {
     const char* insert =
         "insert into note (user, message, others, sent_time) select user, ?, ?, ? from session";
@@ -627,9 +628,9 @@ TEST(BlockedScreen, IsUnblockedAfterTheLastReply) {
   second(true);
   EXPECT_EQ(answers, 1);
 
-  auto forgotten = std::make_optional<Callback<bool>>(WithScreenBlocked(&lasting, count));
+  auto discarded = std::make_optional<Callback<bool>>(WithScreenBlocked(&lasting, count));
   EXPECT_TRUE(LoadingSpinner::IsLoaderIsRunning());
-  forgotten.reset();  // no reply can arrive anymore
+  discarded.reset();  // no reply can arrive anymore
   EXPECT_FALSE(LoadingSpinner::IsLoaderIsRunning());
 
   const Callback<bool> shown = WithSpinner(stage.Canvas(), count);
