@@ -46,12 +46,12 @@ QString HashPassword(const QString& password) {
   return salt.toHex() + ':' + DeriveKey(password, salt).toHex();
 }
 
-bool VerifyPassword(const QString& password, const QString& lock) {
-  const QByteArray salt = QByteArray::fromHex(lock.section(':', 0, 0).toLatin1());
-  const QByteArray key = QByteArray::fromHex(lock.section(':', 1).toLatin1());
-  const QByteArray tried = DeriveKey(password, salt);
-  return key.size() == tried.size() &&
-         CRYPTO_memcmp(key.constData(), tried.constData(), size_t(key.size())) == 0;
+bool VerifyPassword(const QString& password, const QString& storedHash) {
+  const QByteArray salt = QByteArray::fromHex(storedHash.section(':', 0, 0).toLatin1());
+  const QByteArray key = QByteArray::fromHex(storedHash.section(':', 1).toLatin1());
+  const QByteArray derived = DeriveKey(password, salt);
+  return key.size() == derived.size() &&
+         CRYPTO_memcmp(key.constData(), derived.constData(), size_t(key.size())) == 0;
 }
 
 int NewUser(ServerCall& call) {
@@ -72,9 +72,9 @@ int UserOfLogin(ServerCall& call, const QString& provider, const QString& name) 
 }
 
 void AddLogin(ServerCall& call, int user, const QString& provider, const QString& name,
-              const QString& lock = {}) {
+              const QString& passwordHash = {}) {
   call.db.Run("insert into login (provider, name, lock, user) values (?, ?, ?, ?)",
-              {provider, name, lock, user});
+              {provider, name, passwordHash, user});
 }
 
 // A guest signs in with a random key that the app has stored. Once they have signed in to an account, that
@@ -100,12 +100,12 @@ int GuestToUpgrade(ServerCall& call, const QString& guestId) {
 
 // Anyone can request a new password by e-mail, so the old one stays valid until the new one is used.
 bool IsPasswordOf(ServerCall& call, const QString& email, const QString& password) {
-  const auto opens = [&](const char* provider) {
+  const auto matches = [&](const char* provider) {
     return VerifyPassword(
         password, call.db.Text("select lock from login where provider = ? and name = ?", {provider, email}));
   };
-  // Checks both every time, so that the response time doesn't reveal whether the address is registered.
-  const bool isOld = opens("email"), isMailed = opens("mailed password");
+  // Always checks both passwords, so that the response time doesn't reveal whether the address is registered.
+  const bool isOld = matches("email"), isMailed = matches("mailed password");
   if (isMailed) {
     call.db.Run(
         "update or replace login set provider = 'email' where provider = 'mailed password' and name = ?",
@@ -178,9 +178,10 @@ Reply ChangePassword(ServerCall& call) {
 // Anyone can make this call, so the reply doesn't reveal whether the address is registered. The password is
 // only in the e-mail.
 Reply SendNewPassword(ServerCall& call, const Calls::Mail& mail) {
-  static const char signs[] = "abcdefghjkmnpqrstuvwxyz23456789";  // without characters that look alike
+  static const char characters[] = "abcdefghjkmnpqrstuvwxyz23456789";  // without characters that look alike
   QString password;
-  while (password.size() < 10) password += signs[QRandomGenerator::system()->bounded(int(strlen(signs)))];
+  while (password.size() < 10)
+    password += characters[QRandomGenerator::system()->bounded(int(strlen(characters)))];
   const QString address = call.Query("q").trimmed().toLower();
   if (call.db.Run(R"(insert or replace into login
                        select 'mailed password', name, ?, user from login where provider = 'email' and name = ?)",
@@ -205,8 +206,8 @@ Reply Redeem(ServerCall& call) {
   return Reply().WithMessage("Promo code redeemed! You got " + gift + ". Enjoy!");
 }
 
-// Some gifts can be had only once per user. If both the guest and the account have had one, takes it back
-// from the guest, as far as it isn't spent.
+// Takes back gifts from a guest that the account has received, too, because each user can have them only
+// once. Coins and items that the guest has already spent aren't taken back.
 void ReturnGifts(ServerCall& call, int guest) {
   for (const Json& code : call.db.Rows(
            "select code from promo where user = ? and code in (select code from promo where user = ?)",
@@ -241,10 +242,12 @@ void MergeGuest(ServerCall& call, int guest) {
 
 // Invisible characters. "di" must be lowercase: the regex library lowercases property names, and with a
 // Turkish locale, "I" doesn't become "i".
-const QRegularExpression unseen("[\\p{Cc}\\p{Cf}\\p{di}\\x{2800}]");
+const QRegularExpression invisibleCharacters("[\\p{Cc}\\p{Cf}\\p{di}\\x{2800}]");
 
 // Returns a nickname the way others see it: on one line, without invisible characters.
-QString VisibleNickName(const QString& name) { return name.simplified().remove(unseen).simplified(); }
+QString VisibleNickName(const QString& name) {
+  return name.simplified().remove(invisibleCharacters).simplified();
+}
 
 // Returns a key that is the same for all nicknames that look alike. It ignores spaces, letter case and
 // Unicode variants of a character.
@@ -256,11 +259,11 @@ QString NickNameKey(const QString& name) {
 QString NewNickName(ServerCall& call, const QString& wanted) {
   if (wanted.isEmpty() || wanted == call.db.Text("select nick_name from user where id = ?", {call.user}))
     return wanted;
-  const QString name = VisibleNickName(wanted), look = NickNameKey(name);
-  if (look.isEmpty()) Refuse("Pick a nickname that others can see.");
+  const QString name = VisibleNickName(wanted), key = NickNameKey(name);
+  if (key.isEmpty()) Refuse("Pick a nickname that others can see.");
   if (name.toUcs4().size() > 30) Refuse("Nicknames can't be longer than 30 characters.");
   for (const Json& user : call.db.Rows("select nick_name from user where id <> ?", {call.user}))
-    if (NickNameKey(Text(user, "nick_name")) == look) Refuse("That nickname is taken. Try another one.");
+    if (NickNameKey(Text(user, "nick_name")) == key) Refuse("That nickname is taken. Try another one.");
   return name;
 }
 
@@ -332,7 +335,7 @@ Reply SaveSupportTicket(ServerCall& call) {
   return Reply().WithMessage("Thanks! We'll get back to you.");
 }
 
-// Deletes all personal data of a user. Their cards then belong to nobody.
+// Deletes all personal data of a user. Their cards no longer belong to anyone.
 void ErasePersonalData(Database& db, qint64 user) {
   for (const char* sql :
        {"delete from session where user = ?", "delete from login where user = ?",
@@ -351,20 +354,20 @@ void ErasePersonalData(Database& db, qint64 user) {
   }
 }
 
-// Also deletes the guests that were merged into the account, and does the same in the backups.
+// Deletes the user's account and the guests that were merged into it, in the database and in its backups.
 Reply DeleteAccount(ServerCall& call) {
   LeaveTrades(call, call.user);
   LeaveAuctions(call, call.user);
   LeaveBattles(call, call.user);
-  const Json all = call.db.Rows(
+  const Json users = call.db.Rows(
       R"(with recursive person(id) as (select ? union select u.id from user u join person p on u.joined = p.id)
          select id from person)",
       {call.user});
-  const auto forget = [&](Database& db) {
-    for (const Json& person : all) ErasePersonalData(db, Number(person, "id"));
+  const auto erase = [&](Database& db) {
+    for (const Json& user : users) ErasePersonalData(db, Number(user, "id"));
   };
-  forget(call.db);
-  call.db.ChangeBackups(forget);
+  erase(call.db);
+  call.db.ChangeBackups(erase);
   return Reply().WithMessage("Your account has been deleted.");
 }
 
@@ -414,9 +417,9 @@ Json Users(ServerCall& call, const std::string& condition, const QVariantList& v
              as "joined_guests[]"
          from user u
          where active and )";
-  QVariantList all = {call.user, call.now};
-  all += values;
-  return call.db.Rows((columns + condition).c_str(), all);
+  QVariantList parameters = {call.user, call.now};
+  parameters += values;
+  return call.db.Rows((columns + condition).c_str(), parameters);
 }
 
 Json UserRecord(ServerCall& call, int user) {

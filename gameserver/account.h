@@ -1,10 +1,11 @@
 #pragma once
 #include "gameserver/calls.h"
 
-// Signing in, registering, the user record and everything else about accounts.
+// Adds the calls for accounts: signing in and up, user records, promo codes, support tickets and account
+// deletion.
 void AddAccount(Calls& calls);
 
-// Returns the user of a session token, or 0.
+// Returns the id of the user to whom a session token belongs, or 0 if the token isn't valid.
 int UserOfToken(Database& db, const QByteArray& token);
 // Starts a session and returns its "token" and "refreshToken".
 Json StartSession(Database& db, int user);

@@ -33,14 +33,14 @@ Reply NextAd(ServerCall& call) {
   Refuse("That's all for today.", 404);
 }
 
-Reply Earn(ServerCall& call, const QString& secret) {
-  const Json& proof = VerifySignedBody(call, secret);
-  const QString user = Text(proof, "accountId"), product = Text(proof, "productId");
+Reply AcceptAdReport(ServerCall& call, const QString& secret) {
+  const Json& report = VerifySignedBody(call, secret);
+  const QString user = Text(report, "accountId"), product = Text(report, "productId");
   const auto ad = std::ranges::find(ads, product, &Ad::id);
   if (ad == std::end(ads)) Refuse("This receipt is for something else.");
   // If the app reports an ad more than once, it is paid only once.
   if (call.db.Run("insert or ignore into ad_seen values (?, ?, ?, ?)",
-                  {Text(proof, "orderId"), user, product, call.now}))
+                  {Text(report, "orderId"), user, product, call.now}))
     AddUnclaimedAdCoins(call, CurrentAccountOf(call, user.toInt()), ad->coins, ad->seconds);
   return {};
 }
@@ -53,5 +53,6 @@ void AddAdService(Calls& calls) {
   calls.db.ExcludeFromMerge({"ad_seen"});
   calls.Get("/services/Ads/:placement", NextAd, Auth::None);
   calls.Post(
-      "/services/Ads", [secret = calls.secret](ServerCall& call) { return Earn(call, secret); }, Auth::None);
+      "/services/Ads", [secret = calls.secret](ServerCall& call) { return AcceptAdReport(call, secret); },
+      Auth::None);
 }

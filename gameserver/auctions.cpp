@@ -9,7 +9,7 @@
 
 namespace {
 
-constexpr int auctionsInMarket = 14;  // kept running by collectors (simulated users)
+constexpr int auctionsInMarket = 14;  // number of auctions that collectors (simulated users) keep running
 
 // The coins of the highest bid are deducted from the bidder's balance, and refunded when someone outbids
 // them.
@@ -40,16 +40,16 @@ Json FindRunningAuction(ServerCall& call) {
 }
 
 Json ShowAuction(ServerCall& call, const Json& auction) {
-  const auto person = [&](const Json& who) {
+  const auto userInfo = [&](const Json& id) {
     return call.db.Row("select id || '' as user_id, nick_name, profile_picture from user where id = ?",
-                       {who.get<qint64>()});
+                       {id.get<qint64>()});
   };
   Json bids = Json::array();
   for (const Json& bid : call.db.Rows(R"(select id || '' as _id, coins as bid_coins, status, user
        from auction_bid where auction = ? order by coins desc, id desc)",
                                       {Number(auction, "id")})) {
     bids.push_back(bid);
-    bids.back()["user_info"] = person(bid["user"]);
+    bids.back()["user_info"] = userInfo(bid["user"]);
     bids.back().erase("user");
   }
   const qint64 sold = Number(auction, "sold_for");
@@ -62,7 +62,7 @@ Json ShowAuction(ServerCall& call, const Json& auction) {
           {"updated_at", auction["updated"]},
           {"expires_at", auction["expires"]},
           {"status", auction["status"]},
-          {"user_info", person(auction["user"])},
+          {"user_info", userInfo(auction["user"])},
           {"is_featured", Number(auction, "featured") != 0},
           {"card", cards[0]},
           {"bids", std::move(bids)},
@@ -74,22 +74,22 @@ QString CardOf(ServerCall& call, const Json& auction) {
   return Text(CardsOnOffer(call, '[' + Text(auction, "copy") + ']')[0], "card_name");
 }
 
-void NotifyAboutAuction(ServerCall& call, qint64 user, const Json& auction, const char* word,
+void NotifyAboutAuction(ServerCall& call, qint64 user, const Json& auction, const char* type,
                         const QString& text) {
-  Notify(call, int(user), text, {{"t", word}, {"auctionId", Text(auction, "id").toStdString()}});
+  Notify(call, int(user), text, {{"t", type}, {"auctionId", Text(auction, "id").toStdString()}});
 }
 
 Reply CreateAuction(ServerCall& call) {
-  const Json& wish = call.Attributes();
-  const auto cards = wish.find("auctioned_cards");
-  if (cards == wish.end() || !cards->is_array() || cards->size() != 1) Refuse("Pick a card to sell.");
-  const qint64 lowest = Number(wish, "b_price"), price = Number(wish, "sn_price");
+  const Json& request = call.Attributes();
+  const auto cards = request.find("auctioned_cards");
+  if (cards == request.end() || !cards->is_array() || cards->size() != 1) Refuse("Pick a card to sell.");
+  const qint64 lowest = Number(request, "b_price"), price = Number(request, "sn_price");
   if (lowest <= 0 || price > 1000000) Refuse("This price isn't valid.");
   if (price <= lowest) Refuse("The buy now price should be greater than the minimum price.");
   const bool isVip = call.db.Number("select vip_until from user where id = ?", {call.user}) > call.now;
   if (!isVip && DoneToday(call, call.user, "auction_create") >= auctionsPerDay)
     Refuse("You have reached today's auction limit.");
-  const bool isFeatured = Number(wish, "is_featured");
+  const bool isFeatured = Number(request, "is_featured");
   Pay(call, listingFee + isFeatured * featureFee);
   const int copy = Text((*cards)[0], "card_id").toInt();
   call.db.Run(
@@ -121,15 +121,14 @@ void ReturnCoins(ServerCall& call, const Json& bid) {
   if (!bid.is_null()) Give(call, int(Number(bid, "user")), "coins", int(Number(bid, "coins")));
 }
 
-// Gives the card to the bidder and the coins to the seller. PlaceBid() has already deducted them from the
-// bidder's balance.
-void SellCard(ServerCall& call, const Json& auction, const Json& bid, const char* word) {
+// Gives the card to the bidder and the coins to the seller. The bidder has already paid in PlaceBid().
+void SellCard(ServerCall& call, const Json& auction, const Json& bid, const char* bidStatus) {
   const qint64 id = Number(auction, "id"), coins = Number(bid, "coins");
   const int seller = int(Number(auction, "user")), buyer = int(Number(bid, "user"));
   TransferCard(call, int(Number(auction, "copy")), buyer);
   Give(call, seller, "coins", int(coins) - SaleFee(coins));
   call.db.Run("update auction_bid set status = iif(id = ?, ?, 'rejected') where auction = ?",
-              {Number(bid, "id"), word, id});
+              {Number(bid, "id"), bidStatus, id});
   call.db.Run("update auction set status = 'completed', sold_for = ?, updated = ? where id = ?",
               {coins, call.now, id});
   for (int user : {seller, buyer}) RecordActivity(call, user, "auction_complete");
@@ -142,28 +141,28 @@ void SellCard(ServerCall& call, const Json& auction, const Json& bid, const char
 
 // Deducts the coins of a bid from the user's balance, and refunds the bid that was highest until now.
 Json PlaceBid(ServerCall& call, const Json& auction, qint64 coins) {
-  const Json before = HighestBid(call, auction);
-  ReturnCoins(call, before);
+  const Json outbid = HighestBid(call, auction);
+  ReturnCoins(call, outbid);
   Pay(call, int(coins));
   call.db.Run("insert into auction_bid (auction, user, coins) values (?, ?, ?)",
               {Number(auction, "id"), call.user, coins});
   Json bid = call.db.Row("select * from auction_bid where id = ?", {call.db.LastId()});
   call.db.Run("update auction set updated = ? where id = ?", {call.now, Number(auction, "id")});
-  if (!before.is_null() && before["user"] != call.user) {
-    NotifyAboutAuction(call, Number(before, "user"), auction, "auction_Reject",
+  if (!outbid.is_null() && outbid["user"] != call.user) {
+    NotifyAboutAuction(call, Number(outbid, "user"), auction, "auction_Reject",
                        "You were outbid on " + CardOf(call, auction) + ". You got your coins back.");
   }
   return bid;
 }
 
-Json FindForSale(ServerCall& call) {
+Json FindAuctionToBidOn(ServerCall& call) {
   Json auction = FindRunningAuction(call);
   if (Number(auction, "user") == call.user) Refuse("You can't bid in your own auction.");
   return auction;
 }
 
 Reply BuyNow(ServerCall& call) {
-  const Json auction = FindForSale(call);
+  const Json auction = FindAuctionToBidOn(call);
   if (Number(call.Attributes(), "buy_now_price") != Number(auction, "price"))
     Refuse("The price has changed.");
   SellCard(call, auction, PlaceBid(call, auction, Number(auction, "price")), "buyer");
@@ -171,7 +170,7 @@ Reply BuyNow(ServerCall& call) {
 }
 
 Reply BidOnAuction(ServerCall& call) {
-  const Json auction = FindForSale(call), highest = HighestBid(call, auction);
+  const Json auction = FindAuctionToBidOn(call), highest = HighestBid(call, auction);
   const qint64 coins = Number(call.Attributes(), "bid_coins");
   if (coins < Number(auction, "lowest")) Refuse("You can't place a lower bid than the minimum bid.");
   if (!highest.is_null() && coins <= Number(highest, "coins"))
@@ -200,10 +199,11 @@ Reply ShowAuctions(ServerCall& call, const Json& rows) {
   return list;
 }
 
-// Lists running auctions. By end time, the list has pages; by price, the first page contains all auctions.
-Reply Market(ServerCall& call) {
+// Lists running auctions. Sorted by end time, the list has pages; sorted by price, its first page contains
+// all auctions.
+Reply ListMarket(ServerCall& call) {
   const Json& filter = call.Attributes();
-  const bool isDown = Number(filter, "sortOrder") == 2,
+  const bool isDescending = Number(filter, "sortOrder") == 2,
              isByPrice = !Number(filter, "sortBy") && filter.contains("sortBy");
   const qint64 after = ParseCursor(call.Query("t"));
   if (isByPrice && after) return Json::array();
@@ -216,7 +216,7 @@ Reply Market(ServerCall& call) {
       std::string(auctionMatchesFilter) + ") where ?5 or place <= ?6 order by iif(?5, bid * ?4, place), id";
   return ShowAuctions(
       call, call.db.Rows(sql.c_str(), {FilteredDesigns(call), call.Query("featured") == "true", after,
-                                       isDown ? -1 : 1, isByPrice, call.Limit(30)}));
+                                       isDescending ? -1 : 1, isByPrice, call.Limit(30)}));
 }
 
 // Lists auctions in which the user is the seller or has placed a bid.
@@ -233,14 +233,14 @@ Reply MyAuctions(ServerCall& call) {
 
 // ---- Timed rules
 
-// Returns whether collectors pay less in this auction, because they have already bid in enough earlier ones
-// that the same seller started that day.
+// Returns whether collectors pay only a quarter in this auction, because the seller has started enough others
+// before it on the same day. Only auctions with bids from collectors count.
 bool IsOverDailyLimit(ServerCall& call, const Json& auction) {
-  const Day onDay = Day::Of(Number(auction, "created"));
+  const Day creationDay = Day::Of(Number(auction, "created"));
   return call.db.Number(
              R"(select count(*) from auction a where user = ? and id < ? and created >= ? and created < ?
                   and exists (select 1 from auction_bid b where b.auction = a.id and b.user in collector))",
-             {Number(auction, "user"), Number(auction, "id"), onDay.begins, onDay.ends}) >=
+             {Number(auction, "user"), Number(auction, "id"), creationDay.begins, creationDay.ends}) >=
          auctionsPaidInFullPerDay;
 }
 
@@ -262,17 +262,17 @@ bool PlaceCollectorBid(ServerCall& call, qint64 id) {
                                            : (Number(highest, "coins") / 100 + 1) * 100;
   if (coins > worth) return false;
   // Collectors take turns, because otherwise a few of them would end up with all the cards.
-  const int others = int(call.db.Number("select count(*) from collector")) - 2;
-  if (others < 1) return false;
-  const qint64 who = call.db.Number(
+  const int bidders = int(call.db.Number("select count(*) from collector")) - 2;
+  if (bidders < 1) return false;
+  const qint64 bidder = call.db.Number(
       "select id from collector where id not in (?, ?) order by id limit 1 offset ?",
-      {Number(auction, "user"), Number(highest, "user"), Dice{quint64(id + coins)}.Roll(others)});
-  const auto bid = [](ServerCall& his) {
+      {Number(auction, "user"), Number(highest, "user"), Dice{quint64(id + coins)}.Roll(bidders)});
+  const auto bid = [](ServerCall& bidderCall) {
     // Collectors never run out of coins.
-    Give(his, his.user, "coins", int(Number(his.Attributes(), "bid_coins")));
-    return BidOnAuction(his);
+    Give(bidderCall, bidderCall.user, "coins", int(Number(bidderCall.Attributes(), "bid_coins")));
+    return BidOnAuction(bidderCall);
   };
-  return ActAs(call, who, time, bid, {{"bid_coins", coins}}, {{"auction", Text(auction, "id")}});
+  return ActAs(call, bidder, time, bid, {{"bid_coins", coins}}, {{"auction", Text(auction, "id")}});
 }
 
 void BidInAuctions(ServerCall& call) {
@@ -295,22 +295,22 @@ void EndWithoutSale(ServerCall& call, const Json& auction) {
 void EndAuctions(ServerCall& call) {
   for (const Json& auction : call.db.Rows(
            "select * from auction where status = 'running' and expires <= ? order by expires", {call.now})) {
-    ServerCall then = call;
-    then.now = qMax(Number(auction, "expires"), Number(auction, "updated"));
+    ServerCall callAtEnd = call;
+    callAtEnd.now = qMax(Number(auction, "expires"), Number(auction, "updated"));
     const Json bid = HighestBid(call, auction);
     if (!bid.is_null()) {
-      SellCard(then, auction, bid, "successful");
+      SellCard(callAtEnd, auction, bid, "successful");
       continue;
     }
-    EndWithoutSale(then, auction);
-    NotifyAboutAuction(then, Number(auction, "user"), auction, "auction_expired",
+    EndWithoutSale(callAtEnd, auction);
+    NotifyAboutAuction(callAtEnd, Number(auction, "user"), auction, "auction_expired",
                        "Your auction ended without a bid.");
   }
 }
 
-// Lists a card for a user. Bidding starts at about half of what the card is worth. The user gets the fees as
-// a gift.
-bool Sell(ServerCall& call, int user, qint64 time, const Json& card, bool isFeatured) {
+// Starts an auction for a user, and gives them the coins for the fees. Bidding starts at about half of what
+// the card is worth.
+bool StartAuction(ServerCall& call, int user, qint64 time, const Json& card, bool isFeatured) {
   const qint64 multiplier = Number(card, "multiplier"), worth = coinsPerBaseCard * multiplier * multiplier;
   Give(call, user, "coins", listingFee + (isFeatured ? featureFee : 0));
   return ActAs(call, user, time, CreateAuction,
@@ -329,7 +329,8 @@ void FillMarket(ServerCall& call) {
     const qint64 number = call.db.Number("select count(*) from auction");
     const Json card = NextToOffer(call, "auction", number % 3 == 0);
     if (card.is_null()) return;
-    if (!Sell(call, int(Number(card, "user")), call.now - 3600 * (missing - 1), card, number % 5 == 1))
+    if (!StartAuction(call, int(Number(card, "user")), call.now - 3600 * (missing - 1), card,
+                      number % 5 == 1))
       return;
   }
 }
@@ -337,16 +338,17 @@ void FillMarket(ServerCall& call) {
 }  // namespace
 
 void AddAuctionHistory(ServerCall& call) {
-  Sell(call, call.user, call.now - 3 * 3600, CardToSpare(call, call.user), false);
+  StartAuction(call, call.user, call.now - 3 * 3600, CardToSpare(call, call.user), false);
   FillMarket(call);
-  const Json dearest = call.db.Row(
+  const Json mostExpensive = call.db.Row(
       R"(select id, price from auction where status = 'running' and not featured and user in collector
          order by price desc, id limit 1)");
-  if (dearest.is_null()) return;
+  if (mostExpensive.is_null()) return;
   // Collectors bid no more than the card is worth, which is half of the buy-now price. This bid beats them.
-  const qint64 coins = Number(dearest, "price") / 2 + 100;
+  const qint64 coins = Number(mostExpensive, "price") / 2 + 100;
   Give(call, call.user, "coins", int(coins));
-  ActAs(call, call.user, call.now, BidOnAuction, {{"bid_coins", coins}}, {{"auction", Text(dearest, "id")}});
+  ActAs(call, call.user, call.now, BidOnAuction, {{"bid_coins", coins}},
+        {{"auction", Text(mostExpensive, "id")}});
 }
 
 void LeaveAuctions(ServerCall& call, int user) {
@@ -370,7 +372,7 @@ void AddAuctions(Calls& calls) {
   calls.db.ExcludeFromMerge({"auction", "auction_bid"});
   for (const auto rule : {BidInAuctions, EndAuctions, FillMarket}) calls.AddTimedRule(rule);
   calls.Post("{remoteConfigURLForAuction}", CreateAuction);
-  calls.Put("{remoteConfigURLForAuction}", Market);
+  calls.Put("{remoteConfigURLForAuction}", ListMarket);
   calls.Put("{remoteConfigURLForMyAuction}", MyAuctions);
   calls.Delete("{remoteConfigURLForAuction}/:auction/delete", DeleteAuction);
   calls.Post("{remoteConfigURLForAuction}/:auction/bid", BidOnAuction);

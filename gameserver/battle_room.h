@@ -12,15 +12,16 @@
 //   {"OnCardsExchaged": 2}                          the number of rounds that have been recorded
 //   {"ask": true}                                   asks whether the opponent is still there. The reply is
 //   {"StillThere": true} or {"PlayerLeft": true}    the latter is also sent when the opponent leaves
-//   {"SendInfoToMaster": true}                      tells a user who was away too long that they are out
+//   {"SendInfoToMaster": true}                      tells a user that they have been removed from the battle
 //   {"taken": true}, {"refused": "…"}               confirms or rejects each card and question
 //
-// Users lose their place for good when their connection closes, or when the server receives nothing from them
-// for ten seconds. The server itself checks who they are, which cards they have and whose turn it is.
+// Users can't return to a battle after their connection has closed, or after the server has received nothing
+// from them for ten seconds. The server itself checks who they are, which cards they have and whose turn it
+// is.
 //
-// Collectors (simulated users) join users who are waiting for an opponent, or are in the room before them,
-// and play by the same rules. The table "battle_arrival" stores for each user when the next collector is
-// ready. If that is before the user enters, the collector is already in the room.
-void AddBattleRooms(WebSocketServer& lines, Calls& calls);
+// A user without an opponent gets to play against a collector (a simulated user), who follows the same rules.
+// The table "battle_arrival" stores for each user when the next collector is ready. If that is before the
+// user enters, the collector is already in the room.
+void AddBattleRooms(WebSocketServer& server, Calls& calls);
 
-constexpr int heartbeatTimeout = 10;  // seconds
+constexpr int heartbeatTimeout = 10;  // in seconds

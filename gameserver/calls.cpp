@@ -8,12 +8,12 @@
 
 Q_DECLARE_LOGGING_CATEGORY(serverLog)
 
-void Refuse(const QString& message, int status, Json beside) {
-  throw Refusal{status, message, std::move(beside)};
+void Refuse(const QString& message, int status, Json extraFields) {
+  throw Refusal{status, message, std::move(extraFields)};
 }
 
-int ServerCall::Limit(int usual) const {
-  return query.contains("l") ? qBound(1, Query("l").toInt(), 300) : usual;
+int ServerCall::Limit(int defaultLimit) const {
+  return query.contains("l") ? qBound(1, Query("l").toInt(), 300) : defaultLimit;
 }
 
 const Json& ServerCall::Attributes() const {
@@ -28,19 +28,19 @@ void ServerCall::RequireSelf(const Json& named) const {
 }
 
 Json ReadJson(const QString& text) {
-  constexpr int kDeepest = 50;
+  constexpr int kMaxDepth = 50;
   int depth = 0;
   bool isQuoted = false;
   for (qsizetype i = 0; i < text.size(); ++i) {
-    const QChar sign = text[i];
-    if (isQuoted && sign == '\\') ++i;
-    if (sign == '"') isQuoted = !isQuoted;
+    const QChar character = text[i];
+    if (isQuoted && character == '\\') ++i;
+    if (character == '"') isQuoted = !isQuoted;
     if (isQuoted) continue;
-    if (sign == ']' || sign == '}') --depth;
-    if ((sign == '[' || sign == '{') && ++depth > kDeepest) return {};
+    if (character == ']' || character == '}') --depth;
+    if ((character == '[' || character == '{') && ++depth > kMaxDepth) return {};
   }
-  Json read = Json::parse(text.toStdString(), nullptr, false);
-  return read.is_discarded() ? Json() : read;
+  Json parsed = Json::parse(text.toStdString(), nullptr, false);
+  return parsed.is_discarded() ? Json() : parsed;
 }
 
 QString Text(const Json& object, const char* key) {
@@ -73,8 +73,8 @@ QString ListText(const Json& object, const char* key) {
 }
 
 QString ServerUrlToPlaceholder(QString text) {
-  static const QRegularExpression here("http://127\\.0\\.0\\.1:\\d+/");
-  return text.replace(here, "{server}/");
+  static const QRegularExpression serverUrl("http://127\\.0\\.0\\.1:\\d+/");
+  return text.replace(serverUrl, "{server}/");
 }
 
 QByteArray PlaceholderToServerUrl(QByteArray text, int port) {
@@ -93,7 +93,7 @@ Calls::Calls(Database& db, const QString& secret, Mail mail) : db(db), secret(se
 }
 
 void Calls::RunTimedRules(ServerCall& call) const {
-  const auto passOver = [&](const char* reason) {
+  const auto skipRule = [&](const char* reason) {
     qCWarning(serverLog, "A timed rule failed: %s", reason);
     call.db.Run("rollback to rule");
   };
@@ -104,41 +104,41 @@ void Calls::RunTimedRules(ServerCall& call) const {
     } catch (const FileError&) {
       throw;
     } catch (const Refusal& refusal) {
-      passOver(qPrintable(refusal.message));
+      skipRule(qPrintable(refusal.message));
     } catch (const std::exception& error) {
-      passOver(error.what());
+      skipRule(error.what());
     }
     call.db.Run("release rule");
   }
 }
 
-void Calls::Add(const char* verb, QString address, Action action, Auth door) {
-  if (address.startsWith('{')) {
-    const qsizetype end = address.indexOf('}');
-    const QString field = Text(fields, address.mid(1, end - 1).toUtf8());
-    if (field.isEmpty()) throw std::runtime_error("unknown configuration field in " + address.toStdString());
-    address = field.section('?', 0, 0).remove("{server}") + address.mid(end + 1);
+void Calls::Add(const char* verb, QString url, Action action, Auth auth) {
+  if (url.startsWith('{')) {
+    const qsizetype end = url.indexOf('}');
+    const QString field = Text(fields, url.mid(1, end - 1).toUtf8());
+    if (field.isEmpty()) throw std::runtime_error("unknown configuration field in " + url.toStdString());
+    url = field.section('?', 0, 0).remove("{server}") + url.mid(end + 1);
   }
   QString pattern;
-  const QStringList pieces = address.split('/');
+  const QStringList pieces = url.split('/');
   for (qsizetype i = 1; i < pieces.size(); ++i) {
     const QString& piece = pieces[i];
     pattern +=
         '/' + (piece.startsWith(':') ? "(?<" + piece.mid(1) + ">[^/]+)" : QRegularExpression::escape(piece));
   }
   routes.push_back(
-      {verb, QRegularExpression(QRegularExpression::anchoredPattern(pattern)), std::move(action), door});
+      {verb, QRegularExpression(QRegularExpression::anchoredPattern(pattern)), std::move(action), auth});
 }
 
 const Calls::Route* Calls::Find(const QByteArray& verb, const QString& path,
-                                QMap<QString, QString>& parts) const {
+                                QMap<QString, QString>& pathParameters) const {
   for (const Route& route : routes) {
     if (route.verb != verb) continue;
     const QRegularExpressionMatch match = route.path.match(path);
     if (!match.hasMatch()) continue;
     for (const QString& name : route.path.namedCaptureGroups()) {
       // Decoded only after matching, so that an escaped "/" doesn't split an id.
-      if (!name.isEmpty()) parts[name] = QUrl::fromPercentEncoding(match.captured(name).toUtf8());
+      if (!name.isEmpty()) pathParameters[name] = QUrl::fromPercentEncoding(match.captured(name).toUtf8());
     }
     return &route;
   }

@@ -7,13 +7,14 @@
 #include "engine/day.h"
 #include "gameserver/database.h"
 
-// How to add a call. Its URL starts with the name of the configuration field from which the app reads it:
+// To add a call, write a function like this one. The URL starts with the name of the configuration field from
+// which the app reads it:
 //
 //   void AddTrading(Calls& calls) {
-//     calls.db.Tables("create table if not exists trade (…)");
+//     calls.db.CreateTables("create table if not exists trade (…)");
 //     calls.db.ExcludeFromMerge({"trade"});  // when a guest signs in to an existing account
 //     calls.Get("{remoteConfigURLForTrade}v5/trade/:id", [](ServerCall& call) -> Reply {
-//       return call.db.Row("select … from trade where id = ?", {call.Part("id")});
+//       return call.db.Row("select … from trade where id = ?", {call.PathParameter("id")});
 //     });
 //   }
 //
@@ -26,16 +27,16 @@
 // - ledger.h changes balances, cards.h moves and locks cards, packs.h fills and opens packs, social.h sends
 //   notifications, and home.h counts activities for quests, badges and levels.
 // - In SQL, now() is the server's time. database.h explains how rows become JSON.
-// - lines.h sends messages to connected users.
-// - people.h lets collectors (simulated users) make calls.
+// - web_socket_server.h sends messages to connected users.
+// - collectors.h lets collectors (simulated users) make calls.
 
 // Thrown by Refuse() to end a call with an error status.
 struct Refusal {
   int status;
   QString message;
-  Json beside;
+  Json extraFields;
 };
-[[noreturn]] void Refuse(const QString& message, int status = 400, Json beside = Json::object());
+[[noreturn]] void Refuse(const QString& message, int status = 400, Json extraFields = Json::object());
 
 struct Reply {
   Reply() = default;
@@ -52,7 +53,7 @@ struct Reply {
     return reply;
   }
   Json data;
-  Json extraFields = Json::object();  // more keys next to "data"
+  Json extraFields = Json::object();  // keys that the reply has next to "data"
   QString message = "Success";
   QByteArray file, type;
 };
@@ -62,14 +63,14 @@ struct ServerCall {
   qint64 now;  // server time in seconds since 1970
   int user = 0;
   Json body = Json::object();
-  QMap<QString, QString> parts = {}, query = {};
-  QByteArray authorization = {};  // the HTTP header
+  QMap<QString, QString> pathParameters = {}, query = {};
+  QByteArray authorization = {};  // the value of this HTTP header
 
-  QString PathParameter(const QString& name) const { return parts.value(name); }
+  QString PathParameter(const QString& name) const { return pathParameters.value(name); }
   QString Query(const QString& name) const { return query.value(name); }
   // The page number and the page size from the query, limited to a sensible range.
   int Page() const { return qBound(0, Query("p").toInt(), 1000000); }
-  int Limit(int usual = 60) const;
+  int Limit(int defaultLimit = 60) const;
   // Returns the object "attributes", in which most requests wrap their values, or else the whole body.
   const Json& Attributes() const;
   void RequireSelf(const Json& named) const;
@@ -113,18 +114,14 @@ class Calls {
   const QString secret;  // shared with the app, for signatures
   const Mail mail;       // e-mails a new password to an address
 
-  void Get(const char* address, Action action, Auth door = Auth::User) { Add("GET", address, action, door); }
-  void Post(const char* address, Action action, Auth door = Auth::User) {
-    Add("POST", address, action, door);
-  }
-  void Put(const char* address, Action action, Auth door = Auth::User) { Add("PUT", address, action, door); }
-  void Delete(const char* address, Action action, Auth door = Auth::User) {
-    Add("DELETE", address, action, door);
-  }
+  void Get(const char* url, Action action, Auth auth = Auth::User) { Add("GET", url, action, auth); }
+  void Post(const char* url, Action action, Auth auth = Auth::User) { Add("POST", url, action, auth); }
+  void Put(const char* url, Action action, Auth auth = Auth::User) { Add("PUT", url, action, auth); }
+  void Delete(const char* url, Action action, Auth auth = Auth::User) { Add("DELETE", url, action, auth); }
 
   // Adds a call that makes a purchase. Its changes are written to disk before the reply is sent.
-  void Purchase(const char* verb, const char* address, Action action) {
-    Add(verb, address, std::move(action), Auth::User);
+  void Purchase(const char* verb, const char* url, Action action) {
+    Add(verb, url, std::move(action), Auth::User);
     routes.back().isPurchase = true;
   }
 
@@ -138,15 +135,16 @@ class Calls {
     QByteArray verb;
     QRegularExpression path;
     Action action;
-    Auth door;
+    Auth auth;
     bool isPurchase = false;
   };
   // Finds the route of a request and stores the named parts of the URL in `parts`. Returns nullptr if there
   // is none.
-  const Route* Find(const QByteArray& verb, const QString& path, QMap<QString, QString>& parts) const;
+  const Route* Find(const QByteArray& verb, const QString& path,
+                    QMap<QString, QString>& pathParameters) const;
 
  private:
-  void Add(const char* verb, QString address, Action action, Auth door);
+  void Add(const char* verb, QString url, Action action, Auth auth);
   Json fields;
   std::vector<Route> routes;
   std::vector<std::function<void(ServerCall&)>> timedRules;

@@ -10,25 +10,25 @@
 
 namespace {
 
-constexpr double cell = 0.004;  // size of a map square in degrees; about 440 meters
+constexpr double squareSize = 0.004;  // size of a map square in degrees; about 440 meters
 
-int Caught(ServerCall& call, const QString& venue) {
+int CountCaught(ServerCall& call, const QString& venue) {
   return int(call.db.Number("select count(*) from hunt where user = ? and venue = ? and caught",
                             {call.user, venue}));
 }
 
-Json Point(ServerCall& call, const QString& id, const Json& properties, double latitude, double longitude,
-           int radius, int limit, qint64 ends) {
+Json MapPoint(ServerCall& call, const QString& id, const Json& properties, double latitude, double longitude,
+              int radius, int limit, qint64 ends) {
   return {{"id", id.toStdString()},
           {"properties", properties},
           {"geometry", {{"coordinates", {latitude, longitude}}}},
           {"radius", radius},
           {"limit_per_user", limit},
-          {"issued_cards_count", Caught(call, id)},
+          {"issued_cards_count", CountCaught(call, id)},
           {"evengt_end_time", ends * 1000}};
 }
 
-double Degrees(ServerCall& call, const char* part, double limit) {
+double ReadDegrees(ServerCall& call, const char* part, double limit) {
   bool isNumber = false;
   const double value = call.PathParameter(part).toDouble(&isNumber);
   if (!isNumber || !(std::abs(value) <= limit)) Refuse("This place isn't on the map.");
@@ -38,30 +38,32 @@ double Degrees(ServerCall& call, const char* part, double limit) {
 // Lists the venues near the user. Each square of the map has one, which is replaced by another every day.
 Reply ListVenues(ServerCall& call) {
   static const char* const kinds[] = {"Court", "Gym", "Arena", "Playground", "Fan Shop", "Hall"};
-  const double latitude = Degrees(call, "latitude", 90), longitude = Degrees(call, "longitude", 180);
-  const qint64 row = qint64(std::floor(latitude / cell)), column = qint64(std::floor(longitude / cell));
+  const double latitude = ReadDegrees(call, "latitude", 90), longitude = ReadDegrees(call, "longitude", 180);
+  const qint64 row = qint64(std::floor(latitude / squareSize)),
+               column = qint64(std::floor(longitude / squareSize));
   const Day today = Day::Of(call.now);
-  // Covers more than one kilometer in each direction, after which the app reloads the list. Squares get
-  // narrower toward the poles, so more columns are needed there.
+  // The app reloads the list after one kilometer, so it covers a little more than that in each direction.
+  // Squares get narrower toward the poles, so more columns are needed there.
   const int rows = 3, columns = qRound(rows / qMax(0.5, qCos(qDegreesToRadians(latitude))));
   Json list = Json::array();
   for (qint64 y = row - rows; y <= row + rows; ++y) {
     for (qint64 x = column - columns; x <= column + columns; ++x) {
       const QString id = QString("venue_%1_%2_%3").arg(today.number).arg(y).arg(x);
-      if (Caught(call, id) >= cardsPerVenue) continue;
+      if (CountCaught(call, id) >= cardsPerVenue) continue;
       Dice dice(quint64(today.number) * 1000003 + quint64(y + 100000) * 1009 + quint64(x + 100000));
       const int team = 1 + dice.Roll(int(call.db.Number("select count(*) from team")));
-      Json place = call.db.Row(
-          R"(select city || ' ' || ?1 as name, 'Home of the ' || name || ', No. ' || ?2 as addr,
+      Json properties = call.db.Row(
+          R"(select city || ' ' || ?1 as name, ?2 || ' ' || name || ' Way' as addr,
                '{server}/pictures/' || id || '_logo.png' as img_url
              from team where id = ?3)",
           {kinds[dice.Roll(int(std::size(kinds)))], dice.Between(1, 99), team});
       // Keeps venues away from the edges of their squares, so that two are never too close together.
-      const auto within = [&](qint64 square) {
-        return (double(square) + dice.Between(20, 80) / 100.0) * cell;
+      const auto positionIn = [&](qint64 square) {
+        return (double(square) + dice.Between(20, 80) / 100.0) * squareSize;
       };
-      const double north = within(y), east = within(x);
-      list.push_back(Point(call, id, place, north, east, dice.Between(80, 150), cardsPerVenue, today.ends));
+      const double north = positionIn(y), east = positionIn(x);
+      list.push_back(
+          MapPoint(call, id, properties, north, east, dice.Between(80, 150), cardsPerVenue, today.ends));
     }
   }
   return list;
@@ -69,26 +71,27 @@ Reply ListVenues(ServerCall& call) {
 
 // Lists the cards near the user, which nobody else can see. New ones appear every `instantSeconds`.
 Reply ListInstantCards(ServerCall& call) {
-  const double latitude = Degrees(call, "latitude", 90), longitude = Degrees(call, "longitude", 180);
-  const qint64 turn = call.now / instantSeconds;
+  const double latitude = ReadDegrees(call, "latitude", 90), longitude = ReadDegrees(call, "longitude", 180);
+  const qint64 period = call.now / instantSeconds;
   Json list = Json::array();
   for (int i = 1; i <= instantCards; ++i) {
-    const QString id = QString("instant_%1_%2_%3").arg(call.user).arg(turn).arg(i);
-    if (Caught(call, id)) continue;
-    const Json place = {{"name", "Lost card"}, {"addr", "Right in front of you"}, {"img_url", ""}};
-    list.push_back(Point(call, id, place, latitude, longitude, instantMeters, 1, call.now + cardHeld));
+    const QString id = QString("instant_%1_%2_%3").arg(call.user).arg(period).arg(i);
+    if (CountCaught(call, id)) continue;
+    const Json properties = {{"name", "Lost card"}, {"addr", "Right in front of you"}, {"img_url", ""}};
+    list.push_back(
+        MapPoint(call, id, properties, latitude, longitude, instantMeters, 1, call.now + cardHeld));
   }
   return list;
 }
 
 // Returns how many cards the user can catch at a venue. Refuses ids that haven't been on their map recently.
-int LimitOf(ServerCall& call, const QString& venue) {
+int CatchLimit(ServerCall& call, const QString& venue) {
   const QStringList parts = venue.split('_');
   const qint64 first = parts.value(1).toLongLong(), second = parts.value(2).toLongLong(),
                third = parts.value(3).toLongLong();
   if (parts.size() == 4 && QString("%1_%2_%3_%4").arg(parts[0]).arg(first).arg(second).arg(third) == venue) {
     if (parts[0] == "venue" && first == Day::Of(call.now).number &&
-        std::abs(double(second)) <= 90 / cell + 1 && std::abs(double(third)) <= 180 / cell + 1) {
+        std::abs(double(second)) <= 90 / squareSize + 1 && std::abs(double(third)) <= 180 / squareSize + 1) {
       return cardsPerVenue;
     }
     if (parts[0] == "instant" && first == call.user && second <= call.now / instantSeconds &&
@@ -99,17 +102,17 @@ int LimitOf(ServerCall& call, const QString& venue) {
   Refuse("There are no more cards here.", 404);
 }
 
-Json HeldCard(ServerCall& call, const QString& venue) {
+Json ReservedCard(ServerCall& call, const QString& venue) {
   return call.db.Row("select id, design from hunt where user = ? and venue = ? and not caught and until > ?",
                      {call.user, venue, call.now});
 }
 
 Reply ReserveCard(ServerCall& call) {
   const QString venue = call.PathParameter("venue");
-  const int limit = LimitOf(call, venue), caught = Caught(call, venue);
+  const int limit = CatchLimit(call, venue), caught = CountCaught(call, venue);
   if (caught >= limit) Refuse("You've captured every card here.");
-  Json held = HeldCard(call, venue);
-  if (held.is_null()) {
+  Json reserved = ReservedCard(call, venue);
+  if (reserved.is_null()) {
     // One in four cards is rare.
     Dice dice(quint64(qHash(venue, 7)) + quint64(call.user) * 31 + quint64(caught));
     const Json designs = call.db.Rows(
@@ -119,15 +122,15 @@ Reply ReserveCard(ServerCall& call) {
     call.db.Run("insert into hunt (user, venue, design, until) values (?, ?, ?, ?)",
                 {call.user, venue, Text(designs[size_t(dice.Roll(int(designs.size())))], "card_meta_id"),
                  call.now + cardHeld});
-    held = HeldCard(call, venue);
+    reserved = ReservedCard(call, venue);
   } else {
-    call.db.Run("update hunt set until = ? where id = ?", {call.now + cardHeld, Number(held, "id")});
+    call.db.Run("update hunt set until = ? where id = ?", {call.now + cardHeld, Number(reserved, "id")});
   }
   return call.db.Row(
       R"(select *, card_meta_id + 0 as id, card_meta_id as _id, card_meta_id as card_id,
            iif(kind = 'base', 'base', 'special') as card_type
          from design where card_meta_id = ?)",
-      {Text(held, "design")});
+      {Text(reserved, "design")});
 }
 
 void UseCover(ServerCall& call, bool isHard) {
@@ -135,13 +138,13 @@ void UseCover(ServerCall& call, bool isHard) {
 }
 
 Reply Capture(ServerCall& call) {
-  const Json held = HeldCard(call, call.PathParameter("venue"));
-  if (held.is_null() || Text(held, "design") != call.PathParameter("card"))
+  const Json reserved = ReservedCard(call, call.PathParameter("venue"));
+  if (reserved.is_null() || Text(reserved, "design") != call.PathParameter("card"))
     Refuse("This card is no longer reserved for you.");
-  const QString design = Text(held, "design");
+  const QString design = Text(reserved, "design");
   UseCover(call, call.db.Text("select kind from design where card_meta_id = ?", {design}) != "base");
   PrintCard(call, design, call.user, caughtOnMap);
-  call.db.Run("update hunt set caught = 1 where id = ?", {Number(held, "id")});
+  call.db.Run("update hunt set caught = 1 where id = ?", {Number(reserved, "id")});
   RecordActivity(call, call.user, "card_hunter");
   return Json("captured");
 }
@@ -157,10 +160,10 @@ Reply ClaimCovers(ServerCall& call) {
 }
 
 Reply BuyCovers(ServerCall& call) {
-  const Json& wish = call.Attributes();
-  const qint64 quantity = Number(wish, "quantity");
+  const Json& request = call.Attributes();
+  const qint64 quantity = Number(request, "quantity");
   if (quantity < 1 || quantity > 20) Refuse("You can buy 1 to 20 at a time.");
-  const Json combo = call.db.Row("select * from combo where _id = ?", {Text(wish, "item_id")});
+  const Json combo = call.db.Row("select * from combo where _id = ?", {Text(request, "item_id")});
   if (combo.is_null()) Refuse("This isn't for sale.", 404);
   Pay(call, int(Number(combo, "price") * quantity));
   Give(call, call.user, "sleeves", int(Number(combo, "b_cvrs") * quantity));
@@ -190,7 +193,7 @@ void AddCardHunter(Calls& calls) {
     return Json{{"combo", call.db.Row("select b_cvrs, i_cvrs from user where id = ?", {call.user})}};
   });
   calls.Get("{ClaimCovers}", ClaimCovers);
-  // When a card escapes, the cover is used up.
+  // The app calls this when a card escapes, because the cover is used up then, too.
   calls.Post("{ReduceCoversToUser}", [](ServerCall& call) -> Reply {
     const qint64 sleeves = Number(call.Attributes(), "b_cvrs"), hard = Number(call.Attributes(), "i_cvrs");
     if (sleeves + hard != 1 || sleeves < 0 || hard < 0) Refuse("You can only use one cover at a time.");

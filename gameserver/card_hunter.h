@@ -6,9 +6,9 @@
 void AddCardHunter(Calls& calls);
 
 constexpr int freeCoversWait = 4 * 3600, freeSleeves = 3, freeHardCovers = 1;
-// The app asks for new cards near the user after this many seconds, or when they have walked this many
-// meters.
+// The app asks for new cards near the user after `instantSeconds` seconds, or when they have walked
+// `instantMeters` meters. Each time, there are up to `instantCards`.
 constexpr int instantSeconds = 120, instantMeters = 200, instantCards = 3;
-// How many cards a user can catch at one venue, and for how many seconds a card is reserved after they tap
-// it.
+// The number of cards that a user can catch at one venue, and the seconds for which a card stays reserved
+// after they tap it.
 constexpr int cardsPerVenue = 3, cardHeld = 600;

@@ -17,7 +17,7 @@ void AddCardTables(Database& db) {
       user integer, card_meta_id text, created integer, primary key (user, card_meta_id)) without rowid;
   )");
   db.IncludeInMerge({"copy", "wish"});
-  // Starts high, so that copies and designs never share an id.
+  // The ids of copies start after 100000, so that copies and designs never share an id.
   db.Run(
       "insert into sqlite_sequence (name, seq) select 'copy', 100000 where not exists (select 1 from copy)");
 }
@@ -53,24 +53,24 @@ void TransferCard(ServerCall& call, int copy, int user) {
       {user, copy});
 }
 
-void LockCard(ServerCall& call, int copy, const QString& under, const QString& source) {
+void LockCard(ServerCall& call, int copy, const QString& lockType, const QString& source) {
   if (!call.db.Run(R"(
         update copy set locked_under = ?, locked_by = ?
         where id = ? and user = ? and locked_under is null and not vault)",
-                   {under, source, copy, call.user})) {
+                   {lockType, source, copy, call.user})) {
     Refuse("One of these cards is locked or in your vault.");
   }
   MarkCollectionChanged(call, call.user);
 }
 
-void UnlockCards(ServerCall& call, const QString& under, const QString& source) {
+void UnlockCards(ServerCall& call, const QString& lockType, const QString& source) {
   call.db.Run(
       R"(update user set inv_cards_updated = ? where id in (select user from copy where locked_under = ?
            and locked_by = ?))",
-      {call.now + 1, under, source});
+      {call.now + 1, lockType, source});
   call.db.Run(
       "update copy set locked_under = null, locked_by = null where locked_under = ? and locked_by = ?",
-      {under, source});
+      {lockType, source});
 }
 
 Json Copies(ServerCall& call, const std::string& condition, const QVariantList& values) {
@@ -97,10 +97,11 @@ Json CardsOnOffer(ServerCall& call, const QString& ids) {
     cards.push_back(std::move(design));
   }
   for (Json& card : cards) {
-    const bool has = call.db.Number("select exists (select 1 from copy where user = ? and card_meta_id = ?)",
-                                    {call.user, Text(card, "card_meta_id")});
-    card["haveIt"] = has;
-    card["card_status"] = has ? 1 : 2;
+    const bool isOwned =
+        call.db.Number("select exists (select 1 from copy where user = ? and card_meta_id = ?)",
+                       {call.user, Text(card, "card_meta_id")});
+    card["haveIt"] = isOwned;
+    card["card_status"] = isOwned ? 1 : 2;
   }
   return cards;
 }
@@ -109,9 +110,9 @@ namespace {
 
 // Returns the collections of a filter as a JSON list. The app sends either a list or a single id.
 QString Collections(const Json& filter) {
-  const QString one = Text(filter, "collections");
-  return one.isEmpty() ? ListText(filter, "collectionIds")
-                       : QString::fromStdString(Json::array({one.toStdString()}).dump());
+  const QString single = Text(filter, "collections");
+  return single.isEmpty() ? ListText(filter, "collectionIds")
+                          : QString::fromStdString(Json::array({single.toStdString()}).dump());
 }
 
 }  // namespace
@@ -176,8 +177,8 @@ Reply OwnedCards(ServerCall& call, int owner, bool onlyShowcase, bool onlyVault)
        list("teams"), Collections(filter), list("groups"), list("positions"), list("lock_type"), forTrade,
        list("exclude_card_ids"), Number(filter, "filterBy"), Number(filter, "sortBy"),
        Number(filter, "sortOrder") == 1 ? 1 : -1, limit, call.Page(), source});
-  const bool more = int(rows.size()) > limit;
-  if (more) rows.erase(rows.size() - 1);
+  const bool hasMore = int(rows.size()) > limit;
+  if (hasMore) rows.erase(rows.size() - 1);
   for (Json& row : rows) row["card_status"] = row["haveIt"].get<bool>() ? 1 : 2;
-  return Reply(std::move(rows)).With("next_page", more);
+  return Reply(std::move(rows)).With("next_page", hasMore);
 }

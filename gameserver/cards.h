@@ -8,17 +8,17 @@ void AddCardTables(Database& db);
 // Creates a copy with the next serial number of its design and returns its id, or 0 if the print run is used
 // up. Copies in unopened packs belong to user 0.
 int PrintCard(ServerCall& call, const QString& design, int user, int pack = 0);
-constexpr int caughtOnMap = -1;  // used instead of a pack id
+constexpr int caughtOnMap = -1;  // used instead of a pack's id
 void TransferCard(ServerCall& call, int copy, int user);
 
 // Locks a copy for a "trade", a "bid", an "auction" or a "contest" until UnlockCards() is called with the
-// same source, which is an id; for a bid, the id of its trade. Refuses copies that the calling user doesn't
-// own, that are already locked, or that are in the vault.
-void LockCard(ServerCall& call, int copy, const QString& under, const QString& source);
-void UnlockCards(ServerCall& call, const QString& under, const QString& source);
+// same source. The source is the id of the trade, the auction or the contest team; for a bid, the id of its
+// trade. Refuses copies that the calling user doesn't own, that are already locked, or that are in the vault.
+void LockCard(ServerCall& call, int copy, const QString& lockType, const QString& source);
+void UnlockCards(ServerCall& call, const QString& lockType, const QString& source);
 
-// Returns copies and designs (which never share an id) in the format of trades and auctions, where cards that
-// the calling user doesn't own are marked.
+// Returns the cards with the given ids in the format of trades and auctions, and marks those that the calling
+// user owns. The ids can be those of copies and of designs, which never share an id.
 Json CardsOnOffer(ServerCall& call, const QString& ids);
 // Returns the designs that match the filter in the request body as a JSON list of ids, or an empty string if
 // there is no filter.

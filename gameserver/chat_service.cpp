@@ -8,39 +8,39 @@ namespace {
 
 class ChatService : public WebSocketService {
  public:
-  void OnMessage(WebSocketPeer& caller, const Json& wish) override {
-    const bool says = wish.contains("text");
-    QString notice;
-    // This comes before subscribing, so that new subscribers don't receive earlier messages. Those are in the
-    // history.
-    Act(caller, [&](ServerCall& call) {
-      if (!says) return;
-      call.body = wish;
-      notice = AcceptChatMessage(call);
+  void OnMessage(WebSocketPeer& peer, const Json& request) override {
+    const bool hasText = request.contains("text");
+    QString blockNotice;
+    // Sends new messages before adding subscriptions, so that new subscribers don't receive earlier messages.
+    // Those are in the chat history.
+    RunAndDeliver(peer, [&](ServerCall& call) {
+      if (!hasText) return;
+      call.body = request;
+      blockNotice = AcceptChatMessage(call);
     });
-    QSet<QString>& channels = channels_[&caller];
-    for (const QString& channel : Texts(wish, "subscribe")) channels.insert(channel);
-    for (const QString& channel : Texts(wish, "unsubscribe")) channels.remove(channel);
-    if (!notice.isEmpty()) Deliver(caller.user, Text(wish, "to").toInt(), {}, notice);
-    if (says) caller.Send({{"taken", true}});
+    QSet<QString>& channels = channels_[&peer];
+    for (const QString& channel : Texts(request, "subscribe")) channels.insert(channel);
+    for (const QString& channel : Texts(request, "unsubscribe")) channels.remove(channel);
+    if (!blockNotice.isEmpty()) Deliver(peer.user, Text(request, "to").toInt(), {}, blockNotice);
+    if (hasText) peer.Send({{"taken", true}});
   }
 
-  void OnHeartbeat(WebSocketPeer& caller) override {
-    Act(caller, [](ServerCall&) {});
+  void OnHeartbeat(WebSocketPeer& peer) override {
+    RunAndDeliver(peer, [](ServerCall&) {});
   }
 
-  void OnDisconnect(WebSocketPeer& caller) override { channels_.erase(&caller); }
+  void OnDisconnect(WebSocketPeer& peer) override { channels_.erase(&peer); }
 
  private:
   // Runs a callback in a transaction. After it is committed, sends all messages that are new since the last
   // time, no matter who wrote them.
-  void Act(WebSocketPeer& caller, const std::function<void(ServerCall&)>& what) {
-    Json said;
-    caller.RunInTransaction([&](ServerCall& call) {
-      what(call);
-      said = call.db.Rows("select * from message where id > ? order by id", {lastSent_});
+  void RunAndDeliver(WebSocketPeer& peer, const std::function<void(ServerCall&)>& callback) {
+    Json newMessages;
+    peer.RunInTransaction([&](ServerCall& call) {
+      callback(call);
+      newMessages = call.db.Rows("select * from message where id > ? order by id", {lastSent_});
     });
-    for (const Json& message : said) {
+    for (const Json& message : newMessages) {
       lastSent_ = Number(message, "id");
       Deliver(int(Number(message, "sender")), int(Number(message, "recipient")), Text(message, "channel"),
               Text(message, "text"));
@@ -53,10 +53,10 @@ class ChatService : public WebSocketService {
       message["to"] = std::to_string(recipient);
     else
       message["channel"] = channel.toStdString();
-    for (const auto& [caller, channels] : std::map(channels_)) {
-      const bool isFor = channel.isEmpty() ? caller->user == recipient || caller->user == sender
-                                           : channels.contains(channel);
-      if (isFor) caller->Send(message);
+    for (const auto& [peer, channels] : std::map(channels_)) {
+      const bool isReceiver =
+          channel.isEmpty() ? peer->user == recipient || peer->user == sender : channels.contains(channel);
+      if (isReceiver) peer->Send(message);
     }
   }
 
@@ -66,4 +66,4 @@ class ChatService : public WebSocketService {
 
 }  // namespace
 
-void AddChatService(WebSocketServer& lines) { lines.Add("/chat-line", std::make_unique<ChatService>()); }
+void AddChatService(WebSocketServer& server) { server.Add("/chat-line", std::make_unique<ChatService>()); }

@@ -15,4 +15,4 @@
 //
 // Messages are saved before they are forwarded, so that the chat history is always complete. If the
 // connection is lost before a message is accepted, the app sends it again, and the server saves it only once.
-void AddChatService(WebSocketServer& lines);
+void AddChatService(WebSocketServer& server);

@@ -17,7 +17,7 @@ Reply Albums(ServerCall& call) {
       {call.Query("u_id").toInt(), call.Limit(20)});
 }
 
-Reply WholeTree(ServerCall& call) {
+Reply CollectionTree(ServerCall& call) {
   const QString album = call.Query("album_id");
   Json collections = call.db.Rows(
       R"(select _id, album_id, album_name, collection_name, order_of_listing,
@@ -48,7 +48,7 @@ Reply WholeTree(ServerCall& call) {
   return Json{{"collections", std::move(collections)}, {"groups", std::move(groups)}};
 }
 
-Reply Counters(ServerCall& call) {
+Reply CompletionStats(ServerCall& call) {
   Json collections = call.db.Rows(
       R"(select collection_id as _id, count(distinct card_meta_id) as cnt, collection_id from holding
          where user = ? group by collection_id)",
@@ -71,7 +71,7 @@ Reply Counters(ServerCall& call) {
   return Json{{"collection_counters", std::move(collections)}, {"group_counters", std::move(groups)}};
 }
 
-int OwnedIn(ServerCall& call, const QString& group) {
+int CountOwnedCards(ServerCall& call, const QString& group) {
   return int(
       call.db.Number("select count(distinct card_meta_id) from holding where user = ? and group_id = ?",
                      {call.user, group}));
@@ -84,7 +84,7 @@ Reply UnlockGroups(ServerCall& call) {
     const QString needs = Text(row, "needs");
     if (needs.isEmpty()) continue;
     const qint64 size = call.db.Number("select group_cards_count from grp where _id = ?", {needs});
-    if (OwnedIn(call, needs) * 100 < Number(row, "unlck_pct") * size)
+    if (CountOwnedCards(call, needs) * 100 < Number(row, "unlck_pct") * size)
       Refuse("This sub-collection is still locked.");
     call.db.Run("insert or ignore into unlocked values (?, ?)", {call.user, group});
   }
@@ -95,7 +95,8 @@ Reply ClaimCompletion(ServerCall& call) {
   const QString group = call.PathParameter("group"), id = call.PathParameter("rule");
   const Json rule = call.db.Row("select * from group_rule where grp = ? and rule_id = ?", {group, id});
   if (rule.is_null()) Refuse("Reward not found.", 404);
-  if (OwnedIn(call, group) < call.db.Number("select group_cards_count from grp where _id = ?", {group}))
+  if (CountOwnedCards(call, group) <
+      call.db.Number("select group_cards_count from grp where _id = ?", {group}))
     Refuse("This sub-collection isn't complete yet.");
   if (!Number(rule, "is_open") &&
       !call.db.Number("select count(*) from in_time where user = ? and rule_id = ?", {call.user, id}))
@@ -128,12 +129,12 @@ Reply NeededCards(ServerCall& call) {
          order by multiplier * ?7, card_meta_id + 0 limit ?8 + 1 offset ?8 * ?9)",
       {call.user, Text(filter, "keyword").trimmed(), list("teams"), list("collections"), list("groups"),
        list("positions"), Number(filter, "sortOrder") == 2 ? -1 : 1, limit, call.Page(), after});
-  const bool more = int(rows.size()) > limit;
-  if (more) rows.erase(rows.size() - 1);
-  return Reply(Json{{"userNeedCards", std::move(rows)}}).With("next_page", more);
+  const bool hasMore = int(rows.size()) > limit;
+  if (hasMore) rows.erase(rows.size() - 1);
+  return Reply(Json{{"userNeedCards", std::move(rows)}}).With("next_page", hasMore);
 }
 
-Json Wishes(ServerCall& call, int whose, int offset, qint64 before) {
+Json Wishlist(ServerCall& call, int owner, int offset, qint64 before) {
   return call.db.Rows(
       R"(select d.*, d.card_meta_id as _id, 1 as "wishIt?",
            exists (select 1 from copy c where c.user = ?1 and c.card_meta_id = d.card_meta_id) as "haveIt?",
@@ -141,7 +142,7 @@ Json Wishes(ServerCall& call, int whose, int offset, qint64 before) {
          from wish w join design d on d.card_meta_id = w.card_meta_id
          where w.user = ?2 and (?3 = 0 or w.created < ?3) and (?4 = '' or instr(lower(d.card_name), lower(?4)))
          order by w.created desc, d.card_meta_id limit ?5 + 1 offset ?6)",
-      {call.user, whose, before, call.Query("keyword"), call.Limit(), offset});
+      {call.user, owner, before, call.Query("keyword"), call.Limit(), offset});
 }
 
 Reply CardBack(ServerCall& call) {
@@ -152,28 +153,28 @@ Reply CardBack(ServerCall& call) {
   // Each player has a game every other day, at 7 p.m. UTC.
   const qint64 today = call.now / day, last = (today - (today + team) % 2) * day - 5 * 3600;
   // Two teams are playing each other at any time. Each game takes three hours.
-  constexpr qint64 length = 3 * 3600;
-  const bool isOn = (call.now / length + team) % (teams / 2) == 0;
+  constexpr qint64 gameLength = 3 * 3600;
+  const bool isPlaying = (call.now / gameLength + team) % (teams / 2) == 0;
   const auto teamName = [&](int id) {
     return call.db.Text("select city || ' ' || name from team where id = ?", {(id - 1) % teams + 1})
         .toStdString();
   };
-  const auto figures = [&](quint64 seed) {
+  const auto statistics = [&](quint64 seed) {
     Dice dice(seed);
     const int skill = int(Number(card, "power_rank"));
-    const auto around = [&](double middle) { return qRound(middle * dice.Between(70, 130)) / 100.0; };
-    return Json{{"points", around(skill / 4.5)},   {"rebounds", around(skill / 12.0)},
-                {"assists", around(skill / 15.0)}, {"fgc", around(38 + skill / 8.0)},
-                {"blocks", around(skill / 70.0)},  {"steals", around(skill / 60.0)},
+    const auto vary = [&](double middle) { return qRound(middle * dice.Between(70, 130)) / 100.0; };
+    return Json{{"points", vary(skill / 4.5)},   {"rebounds", vary(skill / 12.0)},
+                {"assists", vary(skill / 15.0)}, {"fgc", vary(38 + skill / 8.0)},
+                {"blocks", vary(skill / 70.0)},  {"steals", vary(skill / 60.0)},
                 {"gameStatus", "closed"}};
   };
   const int opponent = team + 1 + int(today % (teams - 1));
-  Json game = figures(quint64(player * 1000 + last / day));
-  if (isOn) game["gameStatus"] = "inprogress";
+  Json game = statistics(quint64(player * 1000 + last / day));
+  if (isPlaying) game["gameStatus"] = "inprogress";
   return Json{{"teamLogo", "{server}/pictures/" + std::to_string(team) + "_logo.png"},
-              {"lastGameOpponent", teamName(isOn ? team + teams / 2 : opponent)},
-              {"lastGameTime", (isOn ? call.now / length * length : last) * 1000},
-              {"season", figures(quint64(player))},
+              {"lastGameOpponent", teamName(isPlaying ? team + teams / 2 : opponent)},
+              {"lastGameTime", (isPlaying ? call.now / gameLength * gameLength : last) * 1000},
+              {"season", statistics(quint64(player))},
               {"game", std::move(game)},
               {"teamName", card["team_name"]},
               {"playerName", card["card_name"]},
@@ -188,13 +189,13 @@ Reply CardBack(ServerCall& call) {
 
 // Returns the user whose cards are requested: the one named in the query, or else the calling user. Nobody
 // can request user 0, who owns the cards in unopened packs.
-int Owner(const ServerCall& call) {
+int RequestedUser(const ServerCall& call) {
   const int named = call.Query("u_id").toInt();
   return named ? named : call.user;
 }
 
-void AddMarks(Calls& calls) {
-  const auto mark = [](const char* sql) {
+void AddVaultAndShowcase(Calls& calls) {
+  const auto updateCopy = [](const char* sql) {
     return [sql](ServerCall& call) -> Reply {
       if (!call.db.Run(sql, {call.PathParameter("card").toInt(), call.user}))
         Refuse("This card isn't available.");
@@ -205,16 +206,16 @@ void AddMarks(Calls& calls) {
   // Cards in the vault can't be given away, so a card that is locked for a trade, an auction or a contest
   // can't be put there.
   calls.Put("{remoteConfigURLForPurchaseWithCoin}/user-inventory/keepsafe/cards/:card",
-            mark("update copy set vault = 1 where id = ? and user = ? and locked_under is null"));
+            updateCopy("update copy set vault = 1 where id = ? and user = ? and locked_under is null"));
   calls.Delete("{remoteConfigURLForPurchaseWithCoin}/user-inventory/keepsafe/cards/:card",
-               mark("update copy set vault = 0 where id = ? and user = ?"));
+               updateCopy("update copy set vault = 0 where id = ? and user = ?"));
   calls.Put("{remoteConfigURLForPurchaseWithCoin}/user-inventory/showcase/cards/:card",
-            mark("update copy set showcase = 1 where id = ? and user = ?"));
+            updateCopy("update copy set showcase = 1 where id = ? and user = ?"));
   calls.Delete("{remoteConfigURLForPurchaseWithCoin}/user-inventory/showcase/cards/:card",
-               mark("update copy set showcase = 0 where id = ? and user = ?"));
+               updateCopy("update copy set showcase = 0 where id = ? and user = ?"));
 }
 
-void AddWishes(Calls& calls) {
+void AddWishlist(Calls& calls) {
   calls.Post("{remoteConfigURLForPurchaseWithCoin}/user/wishlist/:design", [](ServerCall& call) -> Reply {
     if (!call.db.Run(
             "insert or ignore into wish select ?, card_meta_id, ? from design where card_meta_id = ?",
@@ -232,13 +233,13 @@ void AddWishes(Calls& calls) {
   });
   calls.Get("{remoteConfigURLForPurchaseWithCoin}/user/wishlist", [](ServerCall& call) -> Reply {
     // Unlike in other lists, the first page is 1.
-    Json rows = Wishes(call, call.user, qMax(0, call.Page() - 1) * call.Limit(), 0);
-    const bool more = int(rows.size()) > call.Limit();
-    if (more) rows.erase(rows.size() - 1);
-    return Reply(std::move(rows)).With("next_page", more);
+    Json rows = Wishlist(call, call.user, qMax(0, call.Page() - 1) * call.Limit(), 0);
+    const bool hasMore = int(rows.size()) > call.Limit();
+    if (hasMore) rows.erase(rows.size() - 1);
+    return Reply(std::move(rows)).With("next_page", hasMore);
   });
   calls.Get("{remoteConfigURLForPurchaseWithCoin}/wishlist/:user", [](ServerCall& call) -> Reply {
-    Json rows = Wishes(call, call.PathParameter("user").toInt(), 0, ParseCursor(call.Query("t")));
+    Json rows = Wishlist(call, call.PathParameter("user").toInt(), 0, ParseCursor(call.Query("t")));
     if (int(rows.size()) > call.Limit()) rows.erase(rows.size() - 1);
     return rows;
   });
@@ -308,8 +309,8 @@ void AddCollection(Calls& calls) {
   )");
   calls.db.IncludeInMerge({"unlocked", "rule_claim"});
   calls.Get("{remoteConfigURLForStaging}/v3/latestAlbums", Albums);
-  calls.Get("{remoteConfigURLForStaging}/v5/getAllCollections", WholeTree);
-  calls.Get("{remoteConfigURLForPurchaseWithCoin}/v5/user/collection/sub/stats", Counters);
+  calls.Get("{remoteConfigURLForStaging}/v5/getAllCollections", CollectionTree);
+  calls.Get("{remoteConfigURLForPurchaseWithCoin}/v5/user/collection/sub/stats", CompletionStats);
   calls.Get("{remoteConfigURLForStaging}/albums/:album/collections", [](ServerCall& call) -> Reply {
     return call.db.Rows(
         R"(select album_id, album_name, _id as collection_id, collection_name, order_of_listing,
@@ -337,16 +338,16 @@ void AddCollection(Calls& calls) {
   calls.Put("{remoteConfigURLForStaging}/v3/updateGroups", UnlockGroups);
   calls.Get("{remoteConfigURLForStaging}/group/:group/rule/:rule/claim", ClaimCompletion);
   calls.Post("{remoteConfigURLForUserCardMeta}", [](ServerCall& call) {
-    return OwnedCards(call, Owner(call), call.Query("show_case") == "true",
+    return OwnedCards(call, RequestedUser(call), call.Query("show_case") == "true",
                       call.Query("keep_safe") == "true");
   });
   calls.Post("{remoteConfigURLForPurchaseWithCoin}/v7/user/cards", [](ServerCall& call) -> Reply {
     return Copies(call, "c.user = ?1 and (c.card_meta_id = ?2 or c.id = ?3) order by c.id limit ?4",
-                  {Owner(call), Text(call.Attributes(), "card_meta_id"), Number(call.Attributes(), "card_id"),
-                   call.Limit()});
+                  {RequestedUser(call), Text(call.Attributes(), "card_meta_id"),
+                   Number(call.Attributes(), "card_id"), call.Limit()});
   });
   calls.Get("{remoteConfigURLForCardBack}/api/cardback/details", CardBack);
-  AddMarks(calls);
-  AddWishes(calls);
+  AddVaultAndShowcase(calls);
+  AddWishlist(calls);
   AddPacks(calls);
 }

@@ -27,39 +27,39 @@ void CreateCollectors(Database& db) {
          "{server}/pictures/avatar_" + QString::number(i % avatarCount + 1) + ".png", 4 + i * 7 % 19,
          4000 + i * 731, i * 5 % 23, i % 14 + 1});
   }
-  const int first = int(db.Number("select min(id) from user"));
+  const int demoUser = int(db.Number("select min(id) from user"));
   // The hash of the password "demo". Hashing is slow on purpose, and would take as long as creating
   // everything else.
   db.Run("insert into login (provider, name, lock, user) values ('email', 'demo@example.com', ?, ?)",
          {"5a6b4c20746970206f66662032303236:67f334c78e30a5c36d23d5ba8b29191a1fa1413219cb246bfd92c7cc7451a6ce",
-          first});
+          demoUser});
   db.Run(
       R"(update user
          set first_name = 'Dana', last_name = 'Demo', email_id = 'demo@example.com', coins = 24350,
            level = 12, xp = 6900
          where id = ?)",
-      {first});
+      {demoUser});
   // All features that users unlock by leveling up are already open.
   db.Run(
       R"(insert into claimed select u.id, 'module/' || m.value, ?1
          from user u join json_each('[1, 3, 4, 6, 9, 10, 11, 12]') m)",
       {now - 86400});
   // The demo account has a four-day streak and some badges, and can claim a gold one.
-  db.Run("update user set streak = 4, streak_day = ? where id = ?", {now - day, first});
+  db.Run("update user set streak = 4, streak_day = ? where id = ?", {now - day, demoUser});
   db.Run("insert into claimed select ?, 'streak/' || value, ? from json_each('[1, 2, 3, 4]')",
-         {first, now - day});
+         {demoUser, now - day});
   db.Run(
       R"(insert into done select ?, key, ?, value from json_each('{"pack": 54, "box": 4,
            "open_trade_complete": 11, "pack_battle": 23, "contest_free_count": 6, "card_hunter": 12}'))",
-      {first, Day::Of(now).number - 1});
+      {demoUser, Day::Of(now).number - 1});
   db.Run(
       R"(insert into claimed select ?, value, ? from json_each('["collector/bronze", "collector/silver",
            "unboxer/bronze", "trader/bronze", "trader/silver", "warrior/bronze", "warrior/silver",
            "strategist/bronze", "hunter/bronze", "hunter/silver"]'))",
-      {first, now - day});
+      {demoUser, now - day});
   // 12 wins, 9 losses and 2 draws make the 23 battles above
-  db.Run("insert into warrior values (?, 12, 9, 2)", {first});
-  db.Run("update user set badges = 10, trades = 14 where id = ?", {first});
+  db.Run("insert into warrior values (?, 12, 9, 2)", {demoUser});
+  db.Run("update user set badges = 10, trades = 14 where id = ?", {demoUser});
 
   // Every user owns some of the designs, and a second copy of a few of them to trade. The copies are dated at
   // least two days back, so that none of them looks new.
@@ -78,16 +78,16 @@ void CreateCollectors(Database& db) {
          from design d
          where group_name = 'Rookies' and album_id = '1'
            and not exists (select 1 from copy c where c.card_meta_id = d.card_meta_id and user = ?1))",
-      {first, now - 3600});
-  // Its best cards are in the showcase.
+      {demoUser, now - 3600});
+  // Puts the demo account's best cards into its showcase.
   db.Run(
       R"(update copy set showcase = 1 where id in (
            select min(id) from copy join design using (card_meta_id) where user = ?
            group by card_meta_id order by multiplier desc, power_rank desc limit 12))",
-      {first});
-  ServerCall demo{.db = db, .now = now, .user = first};
+      {demoUser});
+  ServerCall demo{.db = db, .now = now, .user = demoUser};
   for (const char* pack : {"Rookie Pack", "Team Spirit", "Court Kings"})
-    AddPack(demo, first, db.Text("select min(_id) from pack_offer where pack_name = ?", {pack}));
+    AddPack(demo, demoUser, db.Text("select min(_id) from pack_offer where pack_name = ?", {pack}));
   db.Run(
       R"(insert into wish select u.id, d.card_meta_id, ?1 - d.card_meta_id from design d join user u
          where d.kind <> 'base' and (d.card_meta_id * 31 + u.id * 17) % 13 = 0
@@ -96,34 +96,34 @@ void CreateCollectors(Database& db) {
   db.Run(
       R"(insert into follow (user, other) select a.id, b.id from user a join user b
          where a.id <> b.id and (a.id * 13 + b.id * 7) % 5 = 0)");
-  db.Run("insert into block values (?, ?, ?)", {first, first + 9, now - 86400});
+  db.Run("insert into block values (?, ?, ?)", {demoUser, demoUser + 9, now - 86400});
   AddContestHistory(demo);
 
-  const auto say = [&](int who, const char* channel, const char* words, int recipient = 0) {
+  const auto addMessage = [&](int sender, const char* channel, const char* text, int recipient = 0) {
     const qint64 time = now - 3600;
-    SaveChatMessage(db, time, first + who, recipient, channel,
-                    ChatText(db, time, first + who, recipient, words));
+    SaveChatMessage(db, time, demoUser + sender, recipient, channel,
+                    ChatText(db, time, demoUser + sender, recipient, text));
   };
-  say(1, "tolmGroup", "Welcome, everybody! Who are you rooting for tonight?");
-  say(4, "tolmGroup", "Comets all the way. That fourth quarter was unreal.");
-  say(6, "tolmGroup", "Herons have the deeper bench. Just watch.");
-  say(2, "tolmTradeGroup", "Looking for Playmakers. I've got three extra Sharpshooters.");
-  say(9, "tolmTradeGroup", "I might have what you need. Check out my showcase.");
-  say(5, "tolmCollectionGroup", "One more card and my team is complete!");
-  say(7, "tolmPackBattleGroup", "Save your best card for the last round.");
-  say(2, "", "Looking for Playmakers. I've got three extra Sharpshooters.", first);
+  addMessage(1, "tolmGroup", "Welcome, everybody! Who are you rooting for tonight?");
+  addMessage(4, "tolmGroup", "Comets all the way. That fourth quarter was unreal.");
+  addMessage(6, "tolmGroup", "Herons have the deeper bench. Just watch.");
+  addMessage(2, "tolmTradeGroup", "Looking for Playmakers. I've got three extra Sharpshooters.");
+  addMessage(9, "tolmTradeGroup", "I might have what you need. Check out my showcase.");
+  addMessage(5, "tolmCollectionGroup", "One more card and my team is complete!");
+  addMessage(7, "tolmPackBattleGroup", "Save your best card for the last round.");
+  addMessage(2, "", "Looking for Playmakers. I've got three extra Sharpshooters.", demoUser);
 }
 
-bool ActAs(ServerCall& call, qint64 collector, qint64 time, const Calls::Action& action,
-           const Json& attributes, const QMap<QString, QString>& parts) {
-  ServerCall his = {.db = call.db,
-                    .now = time,
-                    .user = int(collector),
-                    .body = {{"attributes", attributes}},
-                    .parts = parts};
+bool ActAs(ServerCall& call, qint64 user, qint64 time, const Calls::Action& action, const Json& attributes,
+           const QMap<QString, QString>& pathParameters) {
+  ServerCall userCall = {.db = call.db,
+                         .now = time,
+                         .user = int(user),
+                         .body = {{"attributes", attributes}},
+                         .pathParameters = pathParameters};
   call.db.RunScript("savepoint act");
   try {
-    action(his);
+    action(userCall);
   } catch (const Refusal&) {
     call.db.RunScript("rollback to act; release act");
     return false;

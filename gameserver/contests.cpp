@@ -15,8 +15,9 @@ namespace {
 
 constexpr qint64 hour = 3600;
 constexpr char season[] = "2026-27", lastSeason[] = "2025-26";
-constexpr int fewestCards = 4, rivals = 4;  // rivals: collectors (simulated users) in each contest
-constexpr qint64 seatHeld = 600;            // in seconds
+constexpr int minCards = 4;
+constexpr int rivals = 4;                // number of collectors (simulated users) in each contest
+constexpr qint64 reservationTime = 600;  // in seconds; for seats that aren't paid yet
 constexpr qint64 timeToJoin = 180;  // in seconds; if there is less time left, the next contest is also listed
 
 struct Kind {
@@ -27,15 +28,15 @@ struct Kind {
   int coins = 0;  // entry fee; for contests that cost real money, the refund for an unused seat
   double money = 0;
   int seats = 0, budget, pot;
-  bool isVip = false, isOfTeam = false, hasChat = false;
-  bool takesAll = false;  // allows cards of every season
+  bool isVip = false, isForTeamFans = false, hasChat = false;
+  bool allowsAllSeasons = false;
   const char* banner = "";
 };
 // Add new kinds at the end, because the ids of the games contain the index of their kind.
 constexpr Kind kinds[] = {
     {.id = "quick", .name = "Quick Break", .every = hour, .length = hour / 4, .budget = 15, .pot = 200},
     {.id = "daily", .name = "Daily Tip-Off", .kickOff = 18 * hour, .budget = 20, .pot = 500, .hasChat = true},
-    {.id = "fans", .name = "Fan Cup", .kickOff = 18 * hour, .budget = 20, .pot = 500, .isOfTeam = true},
+    {.id = "fans", .name = "Fan Cup", .kickOff = 18 * hour, .budget = 20, .pot = 500, .isForTeamFans = true},
     {.id = "clash",
      .name = "Coin Clash",
      .entry = "COINS",
@@ -67,20 +68,20 @@ constexpr Kind kinds[] = {
      .length = hour / 12,
      .budget = 15,
      .pot = 100,
-     .takesAll = true}};
+     .allowsAllSeasons = true}};
 
 struct LineupSlot {
   const char *key, *name, *points, *fits;
 };
-constexpr LineupSlot places[] = {{"point_guard", "PG", "pg_points", "PG G G-F"},
-                                 {"shooting_guard", "SG", "sg_points", "SG G G-F"},
-                                 {"small_forward", "SF", "sf_points", "SF F G-F"},
-                                 {"power_forward", "PF", "pf_points", "PF F F-C"},
-                                 {"center", "C", "c_points", "C F-C"},
-                                 {"guard", "G", "g_points", "PG SG G G-F"},
-                                 {"forward", "F", "fwd_points", "SF PF F G-F F-C"},
-                                 {"flex1", "FLEX1", "flex1_points", "PG SG SF PF C G F G-F F-C"},
-                                 {"flex2", "FLEX2", "flex2_points", "PG SG SF PF C G F G-F F-C"}};
+constexpr LineupSlot lineupSlots[] = {{"point_guard", "PG", "pg_points", "PG G G-F"},
+                                      {"shooting_guard", "SG", "sg_points", "SG G G-F"},
+                                      {"small_forward", "SF", "sf_points", "SF F G-F"},
+                                      {"power_forward", "PF", "pf_points", "PF F F-C"},
+                                      {"center", "C", "c_points", "C F-C"},
+                                      {"guard", "G", "g_points", "PG SG G G-F"},
+                                      {"forward", "F", "fwd_points", "SF PF F G-F F-C"},
+                                      {"flex1", "FLEX1", "flex1_points", "PG SG SF PF C G F G-F F-C"},
+                                      {"flex2", "FLEX2", "flex2_points", "PG SG SF PF C G F G-F F-C"}};
 
 // A single contest of some kind. If `team` isn't 0, it is only for the fans of that team. Everything about a
 // contest is derived from its id, such as "daily-20650" or "fans-20650-3".
@@ -102,13 +103,13 @@ struct Contest {
 };
 
 Contest Next(const Kind& kind, qint64 now, int team) {
-  return {&kind, (now - kind.kickOff) / kind.every + 1, kind.isOfTeam ? team : 0};
+  return {&kind, (now - kind.kickOff) / kind.every + 1, kind.isForTeamFans ? team : 0};
 }
 
 Contest FindContest(ServerCall& call, const QString& id) {
   const QStringList parts = id.split('-');
   for (const Kind& kind : kinds) {
-    if (parts[0] != kind.id || parts.size() != (kind.isOfTeam ? 3 : 2)) continue;
+    if (parts[0] != kind.id || parts.size() != (kind.isForTeamFans ? 3 : 2)) continue;
     const Contest contest = {&kind, parts[1].toLongLong(), parts.value(2).toInt()};
     if (contest.Id() == id && contest.round > 0 &&
         contest.round <= Next(kind, call.now + timeToJoin, 0).round)
@@ -122,7 +123,7 @@ Contest FindContest(ServerCall& call, const QString& id) {
 struct Game {
   int id, home, away;
   qint64 begins, ends;
-  double Played(qint64 now) const { return qBound(0.0, double(now - begins) / double(ends - begins), 1.0); }
+  double Progress(qint64 now) const { return qBound(0.0, double(now - begins) / double(ends - begins), 1.0); }
 };
 
 // Returns the games of a contest, which start one after the other. Each team plays in one of them.
@@ -150,7 +151,7 @@ double PointsOf(const QList<Game>& games, qint64 now, const Json& card) {
     if (game.home != team && game.away != team) continue;
     Dice dice(quint64(game.id) * 1000 + quint64(Number(card, "player_global_id")));
     const double points = double(Number(card, "form")) / 3 * dice.Between(40, 160) / 100;
-    return Rounded(points * game.Played(now) * double(Number(card, "multiplier")) *
+    return Rounded(points * game.Progress(now) * double(Number(card, "multiplier")) *
                    (Number(card, "captain") ? 2 : 1));
   }
   return 0;
@@ -159,7 +160,7 @@ double PointsOf(const QList<Game>& games, qint64 now, const Json& card) {
 Json ShowGames(ServerCall& call, const Contest& contest) {
   Json list = Json::array();
   for (const Game& game : GamesOf(call, contest)) {
-    const double played = game.Played(call.now);
+    const double progress = game.Progress(call.now);
     const auto name = [&](int team) {
       return call.db.Text("select city || ' ' || name from team where id = ?", {team}).toStdString();
     };
@@ -170,17 +171,18 @@ Json ShowGames(ServerCall& call, const Contest& contest) {
                     {"away_team_id", game.away},
                     {"home_team_name", name(game.home)},
                     {"away_team_name", name(game.away)},
-                    {"home_team_points", int(home * played)},
-                    {"away_team_points", int((home == away ? away + 1 : away) * played)},
+                    {"home_team_points", int(home * progress)},
+                    {"away_team_points", int((home == away ? away + 1 : away) * progress)},
                     {"match_date", game.begins * 1000},
                     {"game_status", call.now < game.begins ? "scheduled"
-                                    : played < 1           ? "inprogress"
+                                    : progress < 1         ? "inprogress"
                                                            : "closed"}});
   }
   return list;
 }
 
-// Returns the cards of one team, or of all teams in the contest (0), with their positions and points.
+// Returns the cards of one team with their positions and points. If `team` is 0, returns those of all teams
+// in the contest.
 Json ScoredCards(ServerCall& call, const Contest& contest, int team = 0) {
   const QList<Game> games = GamesOf(call, contest);
   Json cards = call.db.Rows(
@@ -213,9 +215,9 @@ Json Standings(ServerCall& call, const Contest& contest) {
   return teams;
 }
 
-Json FindPlace(ServerCall& call, const Contest& contest, const QString& team) {
-  for (Json& place : Standings(call, contest)) {
-    if (Text(place, "u_team_id") == team) return place;
+Json FindStanding(ServerCall& call, const Contest& contest, const QString& team) {
+  for (Json& standing : Standings(call, contest)) {
+    if (Text(standing, "u_team_id") == team) return standing;
   }
   Refuse("Team not found.", 404);
 }
@@ -229,7 +231,7 @@ Json Prizes(ServerCall& call, const Kind& kind) {
     return Json{{"type", "coins"}, {"count", count}, {"value", count}, {"desc", "Coins"}, {"img_url", ""}};
   };
   Json prizes = Json::array();
-  for (int rank = 1; rank <= (kind.isOfTeam ? 1 : 3); ++rank) {
+  for (int rank = 1; rank <= (kind.isForTeamFans ? 1 : 3); ++rank) {
     prizes.push_back(
         {{"rank_from", rank}, {"rank_to", rank}, {"rewards", Json::array({coins(kind.pot >> (rank - 1))})}});
   }
@@ -255,44 +257,44 @@ Json PrizeOf(ServerCall& call, const Kind& kind, qint64 rank) {
 
 // ---- Lists
 
-int SeatsTaken(ServerCall& call, const Contest& contest, int but = 0) {
+int SeatsTaken(ServerCall& call, const Contest& contest, int exceptUser = 0) {
   return int(call.db.Number(R"(select (select count(*) from contest_team where contest = ?1) +
                                  (select count(*) from seat where contest = ?1 and user <> ?2 and until > ?3))",
-                            {contest.Id(), but, call.now}));
+                            {contest.Id(), exceptUser, call.now}));
 }
 
 Json ShowContest(ServerCall& call, const Contest& contest) {
   const Kind& kind = *contest.kind;
   const QString id = contest.Id(), entry = kind.entry;
-  Json shown = {{"season_id", id.toStdString()},
-                {"contest_id", id.toStdString()},
-                {"name", kind.name},
-                {"status", contest.Status(call.now)},
-                {"entry_mode", kind.entry},
-                {"coin_price", entry == "COINS" ? kind.coins : 0},
-                {"currency_price", kind.money},
-                {"bundle_name", entry == "INAPP" ? "zkl.contest." + std::string(kind.id) : ""},
-                {"joined", call.db.Number("select count(*) from contest_team where contest = ? and user = ?",
-                                          {id, call.user}) > 0},
-                {"vip", kind.isVip},
-                {"chat", kind.hasChat},
-                {"t_slots", kind.seats},
-                {"f_slots", SeatsTaken(call, contest)},
-                {"freez_time", contest.Begins() * 1000},
-                {"team_specific", kind.isOfTeam},
-                {"banner_image", kind.banner},
-                {"c_rewards", Prizes(call, kind)},
-                {"c_games", ShowGames(call, contest)},
-                {"total_multiplier", kind.budget}};
-  if (!kind.takesAll) {
+  Json result = {{"season_id", id.toStdString()},
+                 {"contest_id", id.toStdString()},
+                 {"name", kind.name},
+                 {"status", contest.Status(call.now)},
+                 {"entry_mode", kind.entry},
+                 {"coin_price", entry == "COINS" ? kind.coins : 0},
+                 {"currency_price", kind.money},
+                 {"bundle_name", entry == "INAPP" ? "zkl.contest." + std::string(kind.id) : ""},
+                 {"joined", call.db.Number("select count(*) from contest_team where contest = ? and user = ?",
+                                           {id, call.user}) > 0},
+                 {"vip", kind.isVip},
+                 {"chat", kind.hasChat},
+                 {"t_slots", kind.seats},
+                 {"f_slots", SeatsTaken(call, contest)},
+                 {"freez_time", contest.Begins() * 1000},
+                 {"team_specific", kind.isForTeamFans},
+                 {"banner_image", kind.banner},
+                 {"c_rewards", Prizes(call, kind)},
+                 {"c_games", ShowGames(call, contest)},
+                 {"total_multiplier", kind.budget}};
+  if (!kind.allowsAllSeasons) {
     const QString collections =
         call.db.Text("select json_group_array(_id) from collection where album_name = ?", {season});
-    shown["collections"] = Json::parse(collections.toStdString());
+    result["collections"] = Json::parse(collections.toStdString());
   }
-  return shown;
+  return result;
 }
 
-Reply ListMine(ServerCall& call) {
+Reply ListMyContests(ServerCall& call) {
   const QString status = call.Query("entry_mode");
   Json list = Json::array();
   if (call.Query("season_meta_id") == season) {
@@ -310,12 +312,12 @@ Reply ListMine(ServerCall& call) {
 // Lists the user's cards that can play in a position, one copy per design. While the user edits a team, its
 // own cards count as available, and are listed instead of other copies of the same design.
 Reply EligibleCards(ServerCall& call) {
-  const Json& wish = call.Attributes();
-  const Contest contest = FindContest(call, Text(wish, "contest_id"));
-  const auto place = std::find_if(std::begin(places), std::end(places), [&](const LineupSlot& place) {
-    return Text(wish, "team_position") == place.key;
-  });
-  if (place == std::end(places)) Refuse("Position not found.");
+  const Json& request = call.Attributes();
+  const Contest contest = FindContest(call, Text(request, "contest_id"));
+  const auto slot = std::find_if(
+      std::begin(lineupSlots), std::end(lineupSlots),
+      [&](const LineupSlot& candidate) { return Text(request, "team_position") == candidate.key; });
+  if (slot == std::end(lineupSlots)) Refuse("Position not found.");
   static const std::string condition =
       R"(c.id in (select first_value(id) over (partition by card_meta_id order by locked_under is null, id)
            from copy where user = ?1 and not vault
@@ -323,26 +325,26 @@ Reply EligibleCards(ServerCall& call) {
          and ?3 in ('', d.album_name) and d.player_position in (select value from json_each(?4))
          and (?5 < 0 or d.multiplier <= ?5) and (?6 = '' or d.card_meta_id in (select value from json_each(?6)))
          order by iif(?7 = 2, d.multiplier, c.created) * ?8, d.power_rank desc, c.id limit ?9 offset ?9 * ?10)";
-  const qint64 limit = Number(wish, "limit");
+  const qint64 limit = Number(request, "limit");
   return Copies(
       call, condition,
-      {call.user, Text(wish, "team_id"), contest.kind->takesAll ? "" : season,
-       "[\"" + QString(place->fits).replace(' ', "\",\"") + "\"]",
-       wish.contains("remaining_multiplier") ? Number(wish, "remaining_multiplier") : -1,
-       FilteredDesigns(call), Number(wish, "sortBy"), Number(wish, "sortOrder") == 2 ? -1 : 1,
-       limit > 0 ? qMin(limit, qint64(200)) : 60, qBound<qint64>(0, Number(wish, "page"), qint64(10000))});
+      {call.user, Text(request, "team_id"), contest.kind->allowsAllSeasons ? "" : season,
+       "[\"" + QString(slot->fits).replace(' ', "\",\"") + "\"]",
+       request.contains("remaining_multiplier") ? Number(request, "remaining_multiplier") : -1,
+       FilteredDesigns(call), Number(request, "sortBy"), Number(request, "sortOrder") == 2 ? -1 : 1,
+       limit > 0 ? qMin(limit, qint64(200)) : 60, qBound<qint64>(0, Number(request, "page"), qint64(10000))});
 }
 
 // ---- Seats
 
-void MustNotHaveBegun(const ServerCall& call, const Contest& contest) {
+void RequireNotBegun(const ServerCall& call, const Contest& contest) {
   if (call.now >= contest.Begins()) Refuse("Time to create a team is over.");
 }
 
 // Refuses users who can't join this contest. Editing a team doesn't call this, so users can still change a
 // team after their VIP time is over, for example.
-void MustBeOpen(ServerCall& call, const Contest& contest) {
-  MustNotHaveBegun(call, contest);
+void RequireCanJoin(ServerCall& call, const Contest& contest) {
+  RequireNotBegun(call, contest);
   const Json user = call.db.Row("select vip_until, team_id from user where id = ?", {call.user});
   if (contest.kind->isVip && Number(user, "vip_until") <= call.now)
     Refuse("This contest is for VIPs only.", 403);
@@ -360,24 +362,24 @@ Json FindSeat(ServerCall& call, const Contest& contest) {
 // Reserves a seat for ten minutes. A paid seat stays reserved until the games begin.
 Reply ReserveSeat(ServerCall& call) {
   const Contest contest = FindContest(call, call.PathParameter("season"));
-  MustBeOpen(call, contest);
+  RequireCanJoin(call, contest);
   if (contest.kind->seats && SeatsTaken(call, contest, call.user) >= contest.kind->seats)
     Refuse("This contest is full.");
   call.db.Run(
       R"(insert into seat (contest, user, until) values (?1, ?2, ?3) on conflict do update
            set until = max(until, ?3))",
-      {contest.Id(), call.user, qMin(call.now + seatHeld, contest.Begins())});
+      {contest.Id(), call.user, qMin(call.now + reservationTime, contest.Begins())});
   return Json{{"paid", Number(FindSeat(call, contest), "paid") != 0}};
 }
 
 // Removes a reservation, and refunds the seat in coins if it was paid.
-void GiveBack(ServerCall& call, const Json& seat) {
+void ReleaseSeat(ServerCall& call, const Json& seat) {
   const Contest contest = FindContest(call, Text(seat, "contest"));
   const int coins = contest.kind->coins, payee = CurrentAccountOf(call, int(Number(seat, "user")));
   if (Number(seat, "paid") && coins) {
     Give(call, payee, "coins", coins);
     Notify(call, payee,
-           QString("You didn't use your seat in %1. Here are %2 coins for it.")
+           QString("You didn't use your seat in %1. Here's your refund: %2 coins.")
                .arg(contest.kind->name)
                .arg(coins),
            {{"t", "contest"}});
@@ -392,7 +394,7 @@ void TakePaidSeat(ServerCall& call, const Contest& contest) {
 
 Reply PayWithCoins(ServerCall& call) {
   const Contest contest = FindContest(call, call.PathParameter("season"));
-  MustBeOpen(call, contest);
+  RequireCanJoin(call, contest);
   if (QString(contest.kind->entry) == "INAPP") Refuse("You can't enter this contest with coins.");
   if (Number(FindSeat(call, contest), "paid")) return {};  // already paid, but no team was created yet
   Pay(call, contest.kind->coins);
@@ -400,8 +402,8 @@ Reply PayWithCoins(ServerCall& call) {
   return {};
 }
 
-// Returns what the user has for an entry that they paid but didn't use: a seat, or coins if the games have
-// begun.
+// Returns what the user gets for an entry that they paid for but didn't use: a seat, or coins if the games
+// have begun.
 Reply ShowUnused(ServerCall& call, const Contest& contest) {
   const bool isUnused = call.db.Number(
       R"(select (select count(*) from receipt where user = ?1 and answer = json_quote(?2)) >
@@ -415,20 +417,20 @@ Reply PayWithMoney(ServerCall& call, const QString& secret) {
   const Contest contest = FindContest(call, call.PathParameter("season"));
   const Json receipt = CheckReceipt(call, secret);
   const QString order = Text(receipt, "orderId"), answer = '"' + contest.Id() + '"';
-  const Json before = call.db.Row("select * from receipt where order_id = ?", {order});
-  if (!before.is_null()) {
-    call.RequireSelf(before["user"]);
-    if (Text(before, "answer") != answer) Refuse("This receipt has already been used.");
+  const Json knownReceipt = call.db.Row("select * from receipt where order_id = ?", {order});
+  if (!knownReceipt.is_null()) {
+    call.RequireSelf(knownReceipt["user"]);
+    if (Text(knownReceipt, "answer") != answer) Refuse("This receipt has already been used.");
     return ShowUnused(call, contest);
   }
   if (Text(receipt, "productId") != "zkl.contest." + QString(contest.kind->id))
     Refuse("This receipt is for something else.");
   call.db.Run("insert into receipt values (?, ?, ?)", {order, call.user, answer});
-  // A paid entry always gets a seat, even if the reservation has expired. If the games have begun, Settle()
-  // refunds it in coins.
+  // A paid entry always gets a seat, even if the reservation has expired. If the games have begun,
+  // AwardPrizes() refunds it in coins.
   const Json seat =
       call.db.Row("select * from seat where contest = ? and user = ?", {contest.Id(), call.user});
-  if (!seat.is_null()) GiveBack(call, seat);
+  if (!seat.is_null()) ReleaseSeat(call, seat);
   TakePaidSeat(call, contest);
   return ShowUnused(call, contest);
 }
@@ -444,28 +446,28 @@ struct Lineup {
 Lineup ReadLineup(ServerCall& call, const Contest& contest) {
   Lineup lineup;
   std::set<qint64> players;
-  for (const LineupSlot& place : places) {
-    const Json slot = call.Attributes().value(place.key, Json());
-    const int copy = slot.is_object() ? Text(slot, "card_id").toInt() : 0;
+  for (const LineupSlot& slot : lineupSlots) {
+    const Json entry = call.Attributes().value(slot.key, Json());
+    const int copy = entry.is_object() ? Text(entry, "card_id").toInt() : 0;
     if (!copy) continue;
     const Json card = call.db.Row(
         R"(select d.* from copy c join design d on d.card_meta_id = c.card_meta_id
              where c.id = ? and c.user = ?)",
         {copy, call.user});
     if (card.is_null()) Refuse("One of these cards isn't yours.");
-    if (!contest.kind->takesAll && Text(card, "album_name") != season)
+    if (!contest.kind->allowsAllSeasons && Text(card, "album_name") != season)
       Refuse("Only cards from this season can play.");
-    if (!QString(place.fits).split(' ').contains(Text(card, "player_position")))
-      Refuse(Text(card, "card_name") + " can't play " + place.name + '.');
+    if (!QString(slot.fits).split(' ').contains(Text(card, "player_position")))
+      Refuse(Text(card, "card_name") + " can't play " + slot.name + '.');
     if (!players.insert(Number(card, "player_global_id")).second)
       Refuse("Each player can only play one position.");
-    lineup.cards[place.key] = copy;
+    lineup.cards[slot.key] = copy;
     lineup.multiplier += int(Number(card, "multiplier"));
-    if (!Number(slot, "captain")) continue;
+    if (!Number(entry, "captain")) continue;
     if (!lineup.captain.isEmpty()) Refuse("A team can only have one captain.");
-    lineup.captain = place.key;
+    lineup.captain = slot.key;
   }
-  if (int(lineup.cards.size()) < fewestCards) Refuse("You require a minimum of 4 cards to lock your team.");
+  if (int(lineup.cards.size()) < minCards) Refuse("You require a minimum of 4 cards to lock your team.");
   if (lineup.captain.isEmpty()) Refuse("Pick your captain.");
   if (lineup.multiplier > contest.kind->budget)
     Refuse("Your team's multiplier can't exceed " + QString::number(contest.kind->budget) + '.');
@@ -500,7 +502,7 @@ Json FindMyTeam(ServerCall& call, const QString& id) {
 Reply UpdateTeam(ServerCall& call) {
   const Json team = FindMyTeam(call, Text(call.Attributes(), "team_id"));
   const Contest contest = FindContest(call, Text(team, "contest"));
-  MustNotHaveBegun(call, contest);
+  RequireNotBegun(call, contest);
   const Lineup lineup = ReadLineup(call, contest);
   LockLineup(call, lineup, Text(team, "id"));
   call.db.Run(
@@ -518,10 +520,10 @@ Reply ListTeams(ServerCall& call) {
     Json row = {{"team_number", team["number"]},
                 {"team_id", Text(team, "id").toStdString()},
                 {"cards_multiplier", team["multiplier"]}};
-    for (const LineupSlot& place : places) row[place.name] = 0;
+    for (const LineupSlot& slot : lineupSlots) row[slot.name] = 0;
     for (const Json& card : ScoredCards(call, contest, int(Number(team, "id")))) {
-      for (const LineupSlot& place : places) {
-        if (card["place"] == place.key) row[place.name] = card["multiplier"];
+      for (const LineupSlot& slot : lineupSlots) {
+        if (card["place"] == slot.key) row[slot.name] = card["multiplier"];
       }
     }
     teams.push_back(std::move(row));
@@ -535,25 +537,25 @@ Reply ShowTeam(ServerCall& call) {
   const Json team = FindMyTeam(call, call.PathParameter("team"));
   const Contest contest = FindContest(call, Text(team, "contest"));
   const std::string id = contest.Id().toStdString();
-  Json shown = call.db.Row(
+  Json result = call.db.Row(
       "select id || '' as user_id, nick_name as user_nick_name, profile_picture as user_image_url from user "
       "where id = ?",
       {call.user});
-  shown.update({{"season_id", id},
-                {"contest_id", id},
-                {"vip", contest.kind->isVip},
-                {"team_id", Text(team, "id").toStdString()},
-                {"team_number", team["number"]}});
+  result.update({{"season_id", id},
+                 {"contest_id", id},
+                 {"vip", contest.kind->isVip},
+                 {"team_id", Text(team, "id").toStdString()},
+                 {"team_number", team["number"]}});
   Json points = Json::object();
   for (Json& card : ScoredCards(call, contest, int(Number(team, "id")))) {
-    for (const LineupSlot& place : places) {
-      if (card["place"] != place.key) continue;
-      points[place.points] = card["points"];
-      shown[place.key] = std::move(card);
+    for (const LineupSlot& slot : lineupSlots) {
+      if (card["place"] != slot.key) continue;
+      points[slot.points] = card["points"];
+      result[slot.key] = std::move(card);
       break;
     }
   }
-  return Json{{"team", std::move(shown)}, {"points", std::move(points)}};
+  return Json{{"team", std::move(result)}, {"points", std::move(points)}};
 }
 
 // ---- Results
@@ -577,20 +579,21 @@ Reply CardPoints(ServerCall& call) {
   const Contest contest = FindContest(call, Text(team, "contest"));
   if (Number(team, "user") != call.user && call.now < contest.Begins())
     Refuse("You can see this team once the games begin.", 403);
-  return Json{{"user_points", FindPlace(call, contest, Text(team, "id"))},
+  return Json{{"user_points", FindStanding(call, contest, Text(team, "id"))},
               {"cards_points", ScoredCards(call, contest, int(Number(team, "id")))}};
 }
 
 Reply Rewards(ServerCall& call) {
   const Json team = FindMyTeam(call, call.PathParameter("team"));
   const Contest contest = FindContest(call, Text(team, "contest"));
-  const Json place = FindPlace(call, contest, Text(team, "id"));
-  const bool isSettled = Number(team, "settled");
-  return Json{{"name", contest.kind->name},
-              {"rank", Text(place, "rank").toStdString()},
-              {"team_number", team["number"]},
-              {"reward_status", isSettled ? "PROCESSED" : "PENDING"},
-              {"rewards", isSettled ? PrizeOf(call, *contest.kind, Number(place, "rank")) : Json::array()}};
+  const Json standing = FindStanding(call, contest, Text(team, "id"));
+  const bool isAwarded = Number(team, "settled");
+  return Json{
+      {"name", contest.kind->name},
+      {"rank", Text(standing, "rank").toStdString()},
+      {"team_number", team["number"]},
+      {"reward_status", isAwarded ? "PROCESSED" : "PENDING"},
+      {"rewards", isAwarded ? PrizeOf(call, *contest.kind, Number(standing, "rank")) : Json::array()}};
 }
 
 // ---- Timed rules
@@ -617,12 +620,12 @@ void AwardPrizes(ServerCall& call) {
     call.db.Run("update contest_team set settled = 1 where contest = ?", {contest.Id()});
   }
   for (const Json& seat : call.db.Rows("select * from seat where until <= ?", {call.now}))
-    GiveBack(call, seat);
+    ReleaseSeat(call, seat);
 }
 
 // Builds a team from a user's own cards, in the format of a request to create one. Each position gets the
 // strongest card that fits the budget.
-Json TeamOf(ServerCall& call, const Contest& contest, qint64 user, int budget) {
+Json BuildTeam(ServerCall& call, const Contest& contest, qint64 user, int budget) {
   Json cards = call.db.Rows(
       R"(select c.id || '' as card_id, d.player_position, d.player_global_id, d.multiplier
          from copy c join design d on d.card_meta_id = c.card_meta_id
@@ -630,19 +633,19 @@ Json TeamOf(ServerCall& call, const Contest& contest, qint64 user, int budget) {
       {user, season});
   Json team = {{"contest_id", contest.Id().toStdString()}};
   std::set<Json> players;
-  qint64 left = budget;
-  int free = int(std::size(places));
-  for (const LineupSlot& place : places) {
-    --free;  // keep a multiplier of 1 for each remaining position
+  qint64 budgetLeft = budget;
+  int slotsLeft = int(std::size(lineupSlots));
+  for (const LineupSlot& slot : lineupSlots) {
+    --slotsLeft;  // each of the remaining positions needs a multiplier of at least 1
     for (Json& card : cards) {
-      if (Number(card, "multiplier") > left - free || players.contains(card["player_global_id"]) ||
-          !QString(place.fits).split(' ').contains(Text(card, "player_position"))) {
+      if (Number(card, "multiplier") > budgetLeft - slotsLeft || players.contains(card["player_global_id"]) ||
+          !QString(slot.fits).split(' ').contains(Text(card, "player_position"))) {
         continue;
       }
       players.insert(card["player_global_id"]);
-      left -= Number(card, "multiplier");
+      budgetLeft -= Number(card, "multiplier");
       card["captain"] = team.size() == 1;
-      team[place.key] = card;
+      team[slot.key] = card;
       break;
     }
   }
@@ -651,11 +654,12 @@ Json TeamOf(ServerCall& call, const Contest& contest, qint64 user, int budget) {
 
 // Enters a team without locking its cards, so that they can still be traded.
 bool EnterWithoutLocking(ServerCall& call, const Contest& contest, qint64 user, int budget) {
-  const auto enter = [&](ServerCall& his) -> Reply {
-    AddTeam(his, contest, ReadLineup(his, contest));
+  const auto enter = [&](ServerCall& userCall) -> Reply {
+    AddTeam(userCall, contest, ReadLineup(userCall, contest));
     return {};
   };
-  return ActAs(call, user, qMin(call.now, contest.Begins() - 1), enter, TeamOf(call, contest, user, budget));
+  return ActAs(call, user, qMin(call.now, contest.Begins() - 1), enter,
+               BuildTeam(call, contest, user, budget));
 }
 
 // Enters the teams of some collectors, so that nobody plays alone. Their budgets range from the full amount
@@ -664,12 +668,12 @@ void AddRivals(ServerCall& call, const Contest& contest) {
   if (call.db.Number("select count(*) from contest_team where contest = ? and user in collector",
                      {contest.Id()}))
     return;
-  int others = rivals;
+  int rivalsLeft = rivals;
   for (const Json& row : call.db.Rows(R"(select c.id from collector c join user u on u.id = c.id
             where ?1 in (0, team_id + 0) order by (c.id * 31 + ?2) * 7919 % 1009 limit ?3)",
                                       {contest.team, contest.round + (contest.kind - kinds), rivals})) {
     EnterWithoutLocking(call, contest, Number(row, "id"),
-                        qMax(fewestCards, contest.kind->budget * others-- / rivals));
+                        qMax(minCards, contest.kind->budget * rivalsLeft-- / rivals));
   }
   if (contest.kind->hasChat && call.now < contest.Ends()) OpenContestChat(call, contest.Id());
 }
@@ -683,7 +687,7 @@ QString JoinedInRound(ServerCall& call, const Contest& contest) {
 
 Reply CreateTeam(ServerCall& call) {
   const Contest contest = FindContest(call, Text(call.Attributes(), "contest_id"));
-  MustBeOpen(call, contest);
+  RequireCanJoin(call, contest);
   if (contest.team && !call.db.Number("select count(*) from team where id = ?", {contest.team}))
     Refuse("Contest not found.", 404);
   const bool isFree = QString(contest.kind->entry) == "FREE";
@@ -701,23 +705,23 @@ Reply CreateTeam(ServerCall& call) {
 }
 
 // Lists the contests that users can join, soonest first, and then those whose games have begun.
-Reply ListAll(ServerCall& call) {
+Reply ListContests(ServerCall& call) {
   Json list = Json::array();
   const int team = call.Query("fav_team_id").toInt();
   if (call.Query("season_meta_id") == season) {
     std::vector<Contest> contests;
     for (const Kind& kind : kinds) {
-      if (kind.isOfTeam && !call.db.Number("select count(*) from team where id = ?", {team})) continue;
+      if (kind.isForTeamFans && !call.db.Number("select count(*) from team where id = ?", {team})) continue;
       Contest contest = Next(kind, call.now + timeToJoin, team);
       for (; call.now < contest.Ends(); --contest.round) {
-        const QString joined = kind.isOfTeam ? JoinedInRound(call, contest) : QString();
+        const QString joined = kind.isForTeamFans ? JoinedInRound(call, contest) : QString();
         if (joined.isEmpty() || joined == contest.Id()) contests.push_back(contest);
       }
     }
-    const auto place = [&](const Contest& contest) {
+    const auto sortKey = [&](const Contest& contest) {
       return std::pair(contest.Begins() <= call.now, contest.Begins());
     };
-    std::ranges::stable_sort(contests, {}, place);
+    std::ranges::stable_sort(contests, {}, sortKey);
     for (const Contest& contest : contests) {
       AddRivals(call, contest);
       list.push_back(ShowContest(call, contest));
@@ -739,7 +743,7 @@ void AddContestHistory(ServerCall& call) {
     if (!EnterWithoutLocking(call, contest, call.user, contest.kind->budget)) return;
     call.db.Run("update contest_team set settled = 1 where contest = ?", {contest.Id()});
   } while (PrizeOf(call, *contest.kind,
-                   Number(FindPlace(call, contest, QString::number(call.db.LastId())), "rank"))
+                   Number(FindStanding(call, contest, QString::number(call.db.LastId())), "rank"))
                .empty());
 }
 
@@ -768,8 +772,8 @@ void AddContests(Calls& calls) {
     return Json{{{"id", season}, {"status", "RUNNING"}, {"info", season}},
                 {{"id", lastSeason}, {"status", "COMPLETED"}, {"info", lastSeason}}};
   });
-  calls.Get("{remoteContestsDataURL}/all-contests", ListAll);
-  calls.Get("{remoteContestsDataURL}/my-contests", ListMine);
+  calls.Get("{remoteContestsDataURL}/all-contests", ListContests);
+  calls.Get("{remoteContestsDataURL}/my-contests", ListMyContests);
   calls.Get("{remoteContestsDataURL}/contest/:contest/games", [](ServerCall& call) -> Reply {
     return ShowGames(call, FindContest(call, call.PathParameter("contest")));
   });
@@ -786,7 +790,7 @@ void AddContests(Calls& calls) {
 
   calls.Put("{remoteContestsDataURL}/season/:season/reserve", ReserveSeat);
   calls.Delete("{remoteContestsDataURL}/season/:season/unreserve", [](ServerCall& call) -> Reply {
-    GiveBack(call, FindSeat(call, FindContest(call, call.PathParameter("season"))));
+    ReleaseSeat(call, FindSeat(call, FindContest(call, call.PathParameter("season"))));
     return {};
   });
   calls.Put("{remoteContestsDataURL}/season/:season/coin-payment", PayWithCoins);

@@ -6,6 +6,6 @@
 // after the last one.
 void AddContests(Calls& calls);
 
-// Gives the user a history of contests for the fans of their team, back to the last one in which they won a
-// prize.
+// Adds past contests to the user's history: those for the fans of their team, back to the last one in which
+// they won a prize.
 void AddContestHistory(ServerCall& call);

@@ -10,9 +10,9 @@
 namespace {
 
 // Resets a statement at the end of the scope, so that it can be used again even after an error.
-struct Use {
+struct StatementReset {
   sqlite3_stmt* statement;
-  ~Use() { sqlite3_reset(statement); }
+  ~StatementReset() { sqlite3_reset(statement); }
 };
 
 Json Value(sqlite3_stmt* statement, int column) {
@@ -85,8 +85,8 @@ static bool Replace(const QByteArray& target, const QByteArray& file) {
   return std::rename(file.constData(), target.constData()) == 0;
 }
 
-void Database::CopyTo(const QString& copy) {
-  const QByteArray unfinished = copy.toUtf8() + ".new";
+void Database::CopyTo(const QString& target) {
+  const QByteArray unfinished = target.toUtf8() + ".new";
   QFile::remove(unfinished);
   sqlite3* opened = nullptr;
   int result = sqlite3_open(unfinished.constData(), &opened);
@@ -95,9 +95,9 @@ void Database::CopyTo(const QString& copy) {
     sqlite3_backup_step(backup, -1);
     result = sqlite3_backup_finish(backup);
   }
-  if (result != SQLITE_OK || !Replace(copy.toUtf8(), unfinished)) {
-    QFile::remove(unfinished);  // the disk may be full
-    throw FileError("The game can't be backed up to " + copy + ": " + sqlite3_errstr(result), false);
+  if (result != SQLITE_OK || !Replace(target.toUtf8(), unfinished)) {
+    QFile::remove(unfinished);  // frees space, in case the disk is full
+    throw FileError("The game can't be backed up to " + target + ": " + sqlite3_errstr(result), false);
   }
 }
 
@@ -109,45 +109,45 @@ QStringList Database::Backups(const QString& file) {
 }
 
 void Database::BackUp() {
-  const QString last = file + ".copy", earlier = last + ".old";
+  const QString latest = file + ".copy", earlier = latest + ".old";
   const auto isOlder = [](const QString& name, qint64 seconds) {
-    const QDateTime made = QFileInfo(name).lastModified();
-    return !made.isValid() || qAbs(made.secsTo(QDateTime::currentDateTime())) >= seconds;
+    const QDateTime modified = QFileInfo(name).lastModified();
+    return !modified.isValid() || qAbs(modified.secsTo(QDateTime::currentDateTime())) >= seconds;
   };
-  if (!isOlder(last, 3600)) return;
-  if (isOlder(earlier, 86400)) Replace(earlier.toUtf8(), last.toUtf8());
-  CopyTo(last);
+  if (!isOlder(latest, 3600)) return;
+  if (isOlder(earlier, 86400)) Replace(earlier.toUtf8(), latest.toUtf8());
+  CopyTo(latest);
 }
 
 void Database::ChangeBackups(const std::function<void(Database&)>& change) {
   for (const QString& name : Backups(file)) {
-    const QDateTime made = QFileInfo(name).lastModified();
+    const QDateTime modified = QFileInfo(name).lastModified();
     try {
       Database backup(name, clock);
-      Transaction whole(backup, true);
+      Transaction transaction(backup, true);
       backup.CreateTables(schema.c_str());  // the backup may be from an earlier build
       change(backup);
-      whole.Commit();
+      transaction.Commit();
     } catch (const FileError& error) {
       if (!error.isDamaged) throw;
     }
     QFile changed(name);
-    if (changed.open(QFile::ReadWrite)) changed.setFileTime(made, QFile::FileModificationTime);
+    if (changed.open(QFile::ReadWrite)) changed.setFileTime(modified, QFile::FileModificationTime);
   }
 }
 
 void Database::CreateTables(const char* sql) {
   schema.append(sql).append(";");
   if (isNew) return RunScript(sql);
-  Database wanted({}, clock);
-  wanted.RunScript(sql);
-  for (const Json& view : wanted.Rows("select name from sqlite_master where type = 'view'"))
+  Database newSchema({}, clock);
+  newSchema.RunScript(sql);
+  for (const Json& view : newSchema.Rows("select name from sqlite_master where type = 'view'"))
     RunScript(("drop view if exists " + view["name"].get<std::string>()).c_str());
-  for (const Json& table : wanted.Rows("select name from sqlite_master where type = 'table'")) {
+  for (const Json& table : newSchema.Rows("select name from sqlite_master where type = 'table'")) {
     const auto name = QString::fromStdString(table["name"]);
     if (!Number("select count(*) from sqlite_master where name = ?", {name})) continue;
     for (
-        const Json& column : wanted.Rows(
+        const Json& column : newSchema.Rows(
             R"(select name, ' "' || name || '" ' || type || coalesce(' default ' || dflt_value, '') as definition
                 from pragma_table_info(?))",
             {name})) {
@@ -163,13 +163,13 @@ void Database::CreateTables(const char* sql) {
 }
 
 sqlite3_stmt* Database::Prepare(const char* sql, const QVariantList& values) {
-  auto& known = statements[sql];
-  if (!known) {
+  auto& cached = statements[sql];
+  if (!cached) {
     sqlite3_stmt* prepared = nullptr;
     if (sqlite3_prepare_v2(db.get(), sql, -1, &prepared, nullptr) != SQLITE_OK) Fail(sql);
-    known.reset(prepared);
+    cached.reset(prepared);
   }
-  sqlite3_stmt* statement = known.get();
+  sqlite3_stmt* statement = cached.get();
   sqlite3_clear_bindings(statement);
   for (int i = 0; i < values.size(); ++i) {
     const QVariant& value = values[i];
@@ -202,7 +202,7 @@ bool Database::Step(sqlite3_stmt* statement) {
 
 Json Database::Rows(const char* sql, const QVariantList& values) {
   sqlite3_stmt* statement = Prepare(sql, values);
-  const Use use{statement};
+  const StatementReset reset{statement};
   Json rows = Json::array();
   while (Step(statement)) {
     Json row = Json::object();
@@ -231,20 +231,20 @@ Json Database::Row(const char* sql, const QVariantList& values) {
 
 qint64 Database::Number(const char* sql, const QVariantList& values) {
   sqlite3_stmt* statement = Prepare(sql, values);
-  const Use use{statement};
+  const StatementReset reset{statement};
   return Step(statement) ? sqlite3_column_int64(statement, 0) : 0;
 }
 
 QString Database::Text(const char* sql, const QVariantList& values) {
   sqlite3_stmt* statement = Prepare(sql, values);
-  const Use use{statement};
+  const StatementReset reset{statement};
   if (!Step(statement)) return {};
   return QString::fromUtf8(reinterpret_cast<const char*>(sqlite3_column_text(statement, 0)));
 }
 
 int Database::Run(const char* sql, const QVariantList& values) {
   sqlite3_stmt* statement = Prepare(sql, values);
-  const Use use{statement};
+  const StatementReset reset{statement};
   Step(statement);
   return sqlite3_changes(db.get());
 }

@@ -74,12 +74,12 @@ class Database {
   sqlite3_stmt* Prepare(const char* sql, const QVariantList& values);
   bool Step(sqlite3_stmt* statement);  // advances to the next row; false at the end
   [[noreturn]] void Fail(const std::string& sql);
-  void CopyTo(const QString& copy);  // replaces `copy` atomically
+  void CopyTo(const QString& target);  // replaces `target` atomically
 
   const QString file;
   std::function<qint64()> clock;
   bool isNew = false;  // the database was empty when it was opened
-  std::string schema;  // everything that was passed to Tables()
+  std::string schema;  // everything that was passed to CreateTables()
   std::unique_ptr<sqlite3, Closer> db;
   std::unordered_map<std::string, std::unique_ptr<sqlite3_stmt, Closer>> statements;
 };

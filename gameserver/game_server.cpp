@@ -44,15 +44,15 @@ QByteArray Md5(const QByteArray& text) {
   return QCryptographicHash::hash(text, QCryptographicHash::Md5).toHex();
 }
 
-constexpr qint64 minute = 60000, longestLeap = 731LL * day * 1000;
-constexpr int kMostOfBody = 1 << 14;  // characters of each request that are recorded for tests
+constexpr qint64 minute = 60000, maxJump = 731LL * day * 1000;
+constexpr int kMaxRecordedBody = 1 << 14;  // characters of each request that are recorded for tests
 
 }  // namespace
 
 struct GameServer::State {
-  struct Breakage {
+  struct SimulatedFault {
     QString path;
-    Fault fault;
+    Fault type;
     int status;
     bool once;
   };
@@ -60,7 +60,7 @@ struct GameServer::State {
       : options(options),
         db(OpenLeague([this] { return Now() / 1000; })),
         calls(db, options.appSecret, options.mail) {
-    Transaction whole(db);
+    Transaction transaction(db);
     GenerateLeague(db);
     AddAccount(calls);
     AddSignIn(calls);
@@ -79,13 +79,13 @@ struct GameServer::State {
     AddMiniGames(calls);
     AddCardHunter(calls);
     RestoreTime();
-    whole.Commit();
+    transaction.Commit();
     BackUp();
     calls.Get(
         "{remoteConfigURLFortimeStamp}", [this](ServerCall&) { return Reply().With("timestamp", Now()); },
         Auth::None);
-    AddChatService(lines);
-    AddBattleRooms(lines, calls);
+    AddChatService(webSockets);
+    AddBattleRooms(webSockets, calls);
   }
 
   Database OpenLeague(const std::function<qint64()>& clock);
@@ -93,27 +93,28 @@ struct GameServer::State {
 
   Options options;
   const QString file = QDir(options.folder).filePath("league.db");
-  QString setAside;  // where the damaged database is now, or empty
-  QDateTime goesOnFrom;
-  std::atomic<qint64> ahead = 0;
-  qint64 timeKept = 0, calendar = 0;
+  QString damagedFile;  // where the damaged database was moved, or empty
+  QDateTime restoredBackupTime;
+  std::atomic<qint64> serverOffset = 0;  // Now() - Clock::SinceStart(), in milliseconds
+  qint64 savedTime = 0;                  // server time when it was last saved
+  qint64 deviceOffset = 0;               // the last known DeviceOffset()
   Database db;
   Calls calls;
 
   // Locks the database for a call. Calls run one at a time, each in a transaction. The first call also
   // creates the collectors (simulated users), because doing so at startup would delay the app's window.
   std::unique_lock<std::mutex> Lock();
-  std::mutex league;
+  std::mutex databaseMutex;
   bool hasCollectors = false;
   QHash<QByteArray, QByteArray> requestHashes;  // hashes of the requests, by nonce
 
   mutable std::mutex mutex;
-  std::condition_variable mended;
-  QList<Breakage> breakages;
+  std::condition_variable faultsEnded;
+  QList<SimulatedFault> faults;
   QList<Request> requests;
-  int hanging = 0;
-  int mendings = 0;
-  bool closing = false;
+  int hangingCount = 0;
+  int faultsEndedCount = 0;
+  bool isClosing = false;
 
   Pictures pictures{[this](const std::function<void(Database&)>& look) {
                       const auto lock = Lock();
@@ -122,40 +123,40 @@ struct GameServer::State {
                     options.pictures};
 
   // Messages on WebSocket connections are processed like all other calls, in a transaction.
-  WebSocketServer lines{[this](int user, const std::function<void(ServerCall&)>& act) {
+  WebSocketServer webSockets{[this](int user, const std::function<void(ServerCall&)>& act) {
     const auto lock = Lock();
-    Transaction whole(db);
+    Transaction transaction(db);
     ServerCall call{.db = db, .now = Now() / 1000, .user = user};
     if (user) calls.RunTimedRules(call);
     act(call);
-    whole.Commit();
+    transaction.Commit();
   }};
 
-  std::unique_ptr<HttpServer> listener;  // must be destroyed first, so it comes last
+  std::unique_ptr<HttpServer> httpServer;  // declared last, because it must be destroyed first
 
-  // Server time, which never goes back. `ahead` is its difference to Clock::Running(), in milliseconds.
-  qint64 Now() const { return Clock::SinceStart() + ahead; }
+  // Server time, which never goes back.
+  qint64 Now() const { return Clock::SinceStart() + serverOffset; }
   void RestoreTime();
   void SaveTime();
-  // `calendar` is the difference between the device's clock and Clock::Running(), in milliseconds. It changes
+  // Returns the difference between the device's clock and Clock::SinceStart(), in milliseconds. It changes
   // when the device sleeps, or when someone sets its clock.
-  static qint64 Calendar() { return Clock::TrueNow() - Clock::SinceStart(); }
+  static qint64 DeviceOffset() { return Clock::TrueNow() - Clock::SinceStart(); }
   void FollowDeviceClock();
   void AdjustTime(qint64 moved);
 
   HttpReply Answer(const HttpRequest& request);
   Reply ProcessCall(const HttpRequest& request);
-  QByteArray CheckSignature(const HttpRequest& request, Auth door, const Json& body);
+  QByteArray CheckSignature(const HttpRequest& request, Auth auth, const Json& body);
   std::optional<Reply> StoredReply(const HttpRequest& request, const QByteArray& nonce);
   void StoreReply(const ServerCall& call, const QByteArray& nonce, const Reply& reply);
-  void FindUser(Auth door, ServerCall& call);
-  HttpReply Write(int status, const QString& message, const Json& data, const Json& beside) const;
+  void FindUser(Auth auth, ServerCall& call);
+  HttpReply Write(int status, const QString& message, const Json& data, const Json& extraFields) const;
 };
 
 namespace {
 
 // Returns the text that the request's signature covers.
-QByteArray SignedText(const HttpRequest& request, Auth door, const Json& body) {
+QByteArray SignedText(const HttpRequest& request, Auth auth, const Json& body) {
   if (request.isForm) {
     Json form = Json::object();
     for (auto it = request.form.begin(); it != request.form.end(); ++it) {
@@ -163,7 +164,7 @@ QByteArray SignedText(const HttpRequest& request, Auth door, const Json& body) {
     }
     return QByteArray::fromStdString(form.dump());
   }
-  if (door == Auth::Ticket) return QByteArray::fromStdString(Json{{"attributes", body}}.dump());
+  if (auth == Auth::Ticket) return QByteArray::fromStdString(Json{{"attributes", body}}.dump());
   return request.body;
 }
 
@@ -181,9 +182,9 @@ Json ReadBody(const HttpRequest& request) {
 // latest intact backup, or else with a new database.
 Database GameServer::State::OpenLeague(const std::function<qint64()>& clock) {
   if (options.folder.isEmpty()) return Database({}, clock);
-  const QFileInfo league(file);
+  const QFileInfo existing(file);
   const QStringList backups = Database::Backups(file);
-  const bool isLost = league.exists() ? league.isFile() && !league.size() : !backups.isEmpty();
+  const bool isLost = existing.exists() ? existing.isFile() && !existing.size() : !backups.isEmpty();
   const auto report = [](const std::exception& error) {
     const auto* known = dynamic_cast<const FileError*>(&error);
     if (known && !known->isDamaged) throw;
@@ -194,12 +195,12 @@ Database GameServer::State::OpenLeague(const std::function<qint64()>& clock) {
   } catch (const std::exception& error) {
     report(error);
   }
-  setAside = file + ".damaged-" + QString::number(QDateTime::currentMSecsSinceEpoch());
-  const QStringList parts = {"", "-wal", "-shm"};
-  for (const QString& part : parts) QFile::rename(file + part, setAside + part);
+  damagedFile = file + ".damaged-" + QString::number(QDateTime::currentMSecsSinceEpoch());
+  const QStringList suffixes = {"", "-wal", "-shm"};
+  for (const QString& suffix : suffixes) QFile::rename(file + suffix, damagedFile + suffix);
   for (const QString& backup : backups) {
     try {
-      goesOnFrom = QFileInfo(backup).lastModified();
+      restoredBackupTime = QFileInfo(backup).lastModified();
       // Starting with a new database instead would soon overwrite the backups.
       if (!QFile::copy(backup, file))
         throw FileError(backup + " can't be restored. Is the disk full?", false);
@@ -207,9 +208,9 @@ Database GameServer::State::OpenLeague(const std::function<qint64()>& clock) {
     } catch (const std::exception& error) {
       report(error);
     }
-    for (const QString& part : parts) QFile::remove(file + part);
+    for (const QString& suffix : suffixes) QFile::remove(file + suffix);
   }
-  goesOnFrom = {};
+  restoredBackupTime = {};
   return Database(file, clock);
 }
 
@@ -233,21 +234,21 @@ void GameServer::State::RestoreTime() {
   )");
   db.ExcludeFromMerge({"answer"});
   const Json last = db.Row("select league, device from time");
-  calendar = Calendar();
+  deviceOffset = DeviceOffset();
   // Earlier builds didn't save the time. The latest trade is a good estimate, because collectors offer new
   // ones all the time.
-  const qint64 league = last.is_null()
-                            ? qMax(Clock::TrueNow(), 1000 * db.Number("select max(created) from trade"))
-                            : Number(last, "league");
-  ahead = league - Clock::SinceStart();
+  const qint64 serverTime = last.is_null()
+                                ? qMax(Clock::TrueNow(), 1000 * db.Number("select max(created) from trade"))
+                                : Number(last, "league");
+  serverOffset = serverTime - Clock::SinceStart();
   if (!last.is_null()) AdjustTime(Clock::TrueNow() - Number(last, "device"));
   SaveTime();
 }
 
 void GameServer::State::FollowDeviceClock() {
-  const qint64 moved = Calendar() - calendar;
+  const qint64 moved = DeviceOffset() - deviceOffset;
   if (qAbs(moved) < 1000) return;  // the two clocks are never read at exactly the same time
-  calendar += moved;
+  deviceOffset += moved;
   AdjustTime(moved);
 }
 
@@ -255,39 +256,39 @@ void GameServer::State::FollowDeviceClock() {
 // that clock. But if the clock is behind the server time, or more than two years ahead, it must be wrong, and
 // the server time only advances by `moved`. A difference of less than a minute doesn't count as behind.
 void GameServer::State::AdjustTime(qint64 moved) {
-  const qint64 toToday = Clock::TrueNow() - Now();
-  const qint64 leap = toToday > -minute && toToday <= longestLeap ? toToday : moved;
-  if (leap > 0 && leap <= longestLeap) ahead += leap;
+  const qint64 toDeviceClock = Clock::TrueNow() - Now();
+  const qint64 jump = toDeviceClock > -minute && toDeviceClock <= maxJump ? toDeviceClock : moved;
+  if (jump > 0 && jump <= maxJump) serverOffset += jump;
 }
 
 void GameServer::State::SaveTime() {
-  timeKept = Now();
+  savedTime = Now();
   db.Run("delete from time");
-  db.Run("insert into time values (?, ?)", {timeKept, Clock::TrueNow()});
+  db.Run("insert into time values (?, ?)", {savedTime, Clock::TrueNow()});
   // Replies are stored for a day. The rest of the row is kept, so that an old request can't be made again.
-  db.Run("update answer set reply = null where time < ? and reply is not null", {timeKept / 1000 - day});
+  db.Run("update answer set reply = null where time < ? and reply is not null", {savedTime / 1000 - day});
 }
 
 std::unique_lock<std::mutex> GameServer::State::Lock() {
-  std::unique_lock lock(league);
+  std::unique_lock lock(databaseMutex);
   FollowDeviceClock();
   if (hasCollectors) return lock;
-  Transaction whole(db);
+  Transaction transaction(db);
   CreateCollectors(db);
   CreateCompletionRewards(db);
-  whole.Commit();
+  transaction.Commit();
   hasCollectors = true;
   return lock;
 }
 
 // Checks that a request comes from the app. Returns its nonce, or an empty one for calls without a signature.
-QByteArray GameServer::State::CheckSignature(const HttpRequest& request, Auth door, const Json& body) {
-  if (door == Auth::None) return {};
+QByteArray GameServer::State::CheckSignature(const HttpRequest& request, Auth auth, const Json& body) {
+  if (auth == Auth::None) return {};
   if (request.headers.value("appid") != options.appId.toUtf8()) Refuse("This app isn't registered.", 403);
-  if (door == Auth::App) return {};
+  if (auth == Auth::App) return {};
 
   const QByteArray authorization =
-      door == Auth::Anonymous ? QByteArray() : request.headers.value("authorization");
+      auth == Auth::Anonymous ? QByteArray() : request.headers.value("authorization");
   // The signature covers several texts, joined without a separator. To keep anyone from moving the start of
   // the body into the nonce, only nonces in the app's own format are accepted: a UUID and the time in
   // seconds, which is negative if the device's clock is before 1970.
@@ -295,7 +296,7 @@ QByteArray GameServer::State::CheckSignature(const HttpRequest& request, Auth do
       QRegularExpression::anchoredPattern("[0-9a-f]{8}(-[0-9a-f]{4}){3}-[0-9a-f]{12}-?[0-9]{1,12}"));
   const QByteArray nonce = request.headers.value("nonce");
   const QByteArray expected =
-      Md5(authorization + options.appSecret.toUtf8() + nonce + SignedText(request, door, body));
+      Md5(authorization + options.appSecret.toUtf8() + nonce + SignedText(request, auth, body));
   if (!form.match(QString::fromLatin1(nonce)).hasMatch() || request.headers.value("signature") != expected)
     Refuse("The signature is wrong.", 403);
   return nonce;
@@ -306,105 +307,105 @@ QByteArray GameServer::State::CheckSignature(const HttpRequest& request, Auth do
 // again. A nonce is valid for one request only, because the signature doesn't cover the URL.
 std::optional<Reply> GameServer::State::StoredReply(const HttpRequest& request, const QByteArray& nonce) {
   if (nonce.isEmpty()) return {};
-  const QByteArray what =
+  const QByteArray requestHash =
       Md5(request.verb + ' ' + request.target.toUtf8() + ' ' + request.headers.value("signature"));
   const Json first = db.Row("select request, reply from answer where nonce = ?", {nonce});
-  const QByteArray before =
-      first.is_null() ? requestHashes.value(nonce, what) : QByteArray::fromStdString(first["request"]);
-  if (before != what || (!first.is_null() && !first.contains("reply")))
+  const QByteArray firstHash =
+      first.is_null() ? requestHashes.value(nonce, requestHash) : QByteArray::fromStdString(first["request"]);
+  if (firstHash != requestHash || (!first.is_null() && !first.contains("reply")))
     Refuse("This request has already been made.", 403);
-  requestHashes[nonce] = what;
+  requestHashes[nonce] = requestHash;
   if (first.is_null()) return {};
-  const Json kept = Json::parse(first["reply"].get<std::string>());
-  Reply reply = kept["data"];
-  reply.extraFields = kept["beside"];
-  return std::move(reply).WithMessage(Text(kept, "message"));
+  const Json stored = Json::parse(first["reply"].get<std::string>());
+  Reply reply = stored["data"];
+  reply.extraFields = stored["beside"];
+  return std::move(reply).WithMessage(Text(stored, "message"));
 }
 
 // Stores a reply for StoredReply(), in the transaction that made the change. Replies to users who are signing
 // in contain a session token, so those aren't stored, and the app has to sign in again.
 void GameServer::State::StoreReply(const ServerCall& call, const QByteArray& nonce, const Reply& reply) {
-  const Json kept = {
+  const Json stored = {
       {"data", reply.data}, {"beside", reply.extraFields}, {"message", reply.message.toStdString()}};
   db.Run("insert into answer (nonce, request, time, user, reply) values (?, ?, ?, ?, ?)",
          {nonce, requestHashes[nonce], call.now, call.user,
           call.user || reply.data.is_null()
-              ? QVariant(QString::fromStdString(kept.dump(-1, ' ', false, Json::error_handler_t::replace)))
+              ? QVariant(QString::fromStdString(stored.dump(-1, ' ', false, Json::error_handler_t::replace)))
               : QVariant()});
 }
 
-void GameServer::State::FindUser(Auth door, ServerCall& call) {
-  if (door != Auth::User && door != Auth::Ticket) return;
+void GameServer::State::FindUser(Auth auth, ServerCall& call) {
+  if (auth != Auth::User && auth != Auth::Ticket) return;
   call.user = call.authorization.startsWith("Bearer ") ? UserOfToken(db, call.authorization.mid(7)) : 0;
   if (!call.user) Refuse("Your session has ended. Please sign in again.", 401);
-  if (call.parts.contains("me")) call.RequireSelf(call.PathParameter("me").toStdString());
+  if (call.pathParameters.contains("me")) call.RequireSelf(call.PathParameter("me").toStdString());
 }
 
 Reply GameServer::State::ProcessCall(const HttpRequest& request) {
   ServerCall call{
       .db = db, .now = 0, .query = request.query, .authorization = request.headers.value("authorization")};
-  const Calls::Route* route = calls.Find(request.verb, request.path, call.parts);
+  const Calls::Route* route = calls.Find(request.verb, request.path, call.pathParameters);
   if (!route) Refuse("There's nothing here.", 404);
   call.body = ReadBody(request);
   const auto lock = Lock();
   call.now = Now() / 1000;
-  const QByteArray nonce = CheckSignature(request, route->door, call.body);
+  const QByteArray nonce = CheckSignature(request, route->auth, call.body);
   // Comes before checking the session, because the first request may have ended it.
   if (std::optional<Reply> first = StoredReply(request, nonce)) return *std::move(first);
-  FindUser(route->door, call);
-  Transaction whole(db, route->isPurchase);
-  const bool isTimeToKeep = Now() - timeKept > minute;
-  if (isTimeToKeep) SaveTime();
+  FindUser(route->auth, call);
+  Transaction transaction(db, route->isPurchase);
+  const bool isSaveDue = Now() - savedTime > minute;
+  if (isSaveDue) SaveTime();
   if (call.user) calls.RunTimedRules(call);
-  const qint64 before = db.Changes();
+  const qint64 changesBefore = db.Changes();
   Reply reply = route->action(call);
-  if (!nonce.isEmpty() && db.Changes() != before) StoreReply(call, nonce, reply);
-  whole.Commit();
-  if (isTimeToKeep) BackUp();
+  if (!nonce.isEmpty() && db.Changes() != changesBefore) StoreReply(call, nonce, reply);
+  transaction.Commit();
+  if (isSaveDue) BackUp();
   return reply;
 }
 
 HttpReply GameServer::State::Write(int status, const QString& message, const Json& data,
-                                   const Json& beside) const {
+                                   const Json& extraFields) const {
   // The time is in seconds, as the app's records expect. Only the call for the server time returns
   // milliseconds.
   Json envelope = {{"status", status}, {"message", message.toStdString()}, {"timestamp", Now() / 1000}};
   if (!data.is_null()) envelope["data"] = data;
-  envelope.update(beside);
+  envelope.update(extraFields);
   QByteArray text = QByteArray::fromStdString(envelope.dump(-1, ' ', false, Json::error_handler_t::replace));
-  text = PlaceholderToServerUrl(text, listener->Port());
-  text.replace("{elsewhere}", "http://localhost:" + QByteArray::number(listener->Port()));
+  text = PlaceholderToServerUrl(text, httpServer->Port());
+  text.replace("{elsewhere}", "http://localhost:" + QByteArray::number(httpServer->Port()));
   return {.status = status, .body = text};
 }
 
 HttpReply GameServer::State::Answer(const HttpRequest& request) {
   qCDebug(serverLog, "%s %s", request.verb.constData(), qPrintable(request.path));
-  std::optional<Breakage> broken;
+  std::optional<SimulatedFault> fault;
   {
     std::unique_lock lock(mutex);
     if (requests.size() == 1000) requests.removeFirst();
     requests << Request{request.verb, request.target,
-                        request.isForm ? request.form.value("attributes").left(kMostOfBody)
-                                       : QString::fromUtf8(request.body.left(kMostOfBody))};
+                        request.isForm ? request.form.value("attributes").left(kMaxRecordedBody)
+                                       : QString::fromUtf8(request.body.left(kMaxRecordedBody))};
     const QString name = request.verb + ' ' + request.path;
-    for (qsizetype i = 0; i < breakages.size() && !broken; ++i) {
-      if (!request.path.startsWith(breakages[i].path) && !name.startsWith(breakages[i].path)) continue;
-      broken = breakages[i];
-      if (broken->once) breakages.removeAt(i);
+    for (qsizetype i = 0; i < faults.size() && !fault; ++i) {
+      if (!request.path.startsWith(faults[i].path) && !name.startsWith(faults[i].path)) continue;
+      fault = faults[i];
+      if (fault->once) faults.removeAt(i);
     }
-    if (broken && broken->fault == Fault::Hang) {
-      const int before = mendings;
-      ++hanging;
-      mended.wait(lock, [&] { return closing || mendings != before; });
-      if (closing) return {.hangUp = true};
-      broken.reset();
+    if (fault && fault->type == Fault::Hang) {
+      const int before = faultsEndedCount;
+      ++hangingCount;
+      faultsEnded.wait(lock, [&] { return isClosing || faultsEndedCount != before; });
+      if (isClosing) return {.closeWithoutReply = true};
+      fault.reset();
     }
   }
-  if (broken) {
-    switch (broken->fault) {
+  if (fault) {
+    switch (fault->type) {
       case Fault::Refuse: {
         const Json page = {{{"version", Json::array()}, {"url", "https://example.com/update"}}};
-        return Write(broken->status, "The server says no.", broken->status == 426 ? page : Json(),
+        return Write(fault->status, "The server says no.", fault->status == 426 ? page : Json(),
                      Json::object());
       }
       case Fault::HtmlError:
@@ -414,13 +415,13 @@ HttpReply GameServer::State::Answer(const HttpRequest& request) {
       case Fault::Empty:
         return {};
       case Fault::Disconnect:
-        return {.hangUp = true};
+        return {.closeWithoutReply = true};
       case Fault::DropReply:
       case Fault::Hang:
         break;
     }
   }
-  HttpReply answer;
+  HttpReply reply;
   try {
     if (request.path.startsWith("/pictures/")) {
       const QByteArray picture = pictures.Get(request.path.mid(10));
@@ -431,36 +432,38 @@ HttpReply GameServer::State::Answer(const HttpRequest& request) {
                                : HttpReply{200, type, picture};
     }
     if (request.path == "/services/Map/maps/api/staticmap") return Town::Answer(request.query);
-    Reply reply = ProcessCall(request);
-    answer = reply.type.isEmpty() ? Write(200, reply.message, reply.data, reply.extraFields)
-                                  : HttpReply{.type = reply.type,
-                                              .body = PlaceholderToServerUrl(reply.file, listener->Port())};
+    const Reply result = ProcessCall(request);
+    reply =
+        result.type.isEmpty()
+            ? Write(200, result.message, result.data, result.extraFields)
+            : HttpReply{.type = reply.type, .body = PlaceholderToServerUrl(result.file, httpServer->Port())};
   } catch (const Refusal& refusal) {
-    answer = Write(refusal.status, refusal.message, {}, refusal.beside);
+    reply = Write(refusal.status, refusal.message, {}, refusal.extraFields);
   } catch (const FileError& error) {
-    answer = Write(500, error.what(), {}, Json::object());
+    reply = Write(500, error.what(), {}, Json::object());
   } catch (const std::exception& error) {
     qCWarning(serverLog, "%s %s: %s", request.verb.constData(), qPrintable(request.path), error.what());
-    answer = Write(500, "Something went wrong. Please try again.", {}, Json::object());
+    reply = Write(500, "Something went wrong. Please try again.", {}, Json::object());
   }
-  if (broken) return {.hangUp = true};
-  return answer;
+  if (fault) return {.closeWithoutReply = true};
+  return reply;
 }
 
 GameServer::GameServer(const Options& options) : state(std::make_unique<State>(options)) {
-  state->listener = std::make_unique<HttpServer>(
+  state->httpServer = std::make_unique<HttpServer>(
       [state = state.get()](const HttpRequest& request) { return state->Answer(request); },
-      HttpServer::WebSocketHandover{state->lines.Paths(),
-                                    [state = state.get()](qintptr socket) { state->lines.Take(socket); }});
+      HttpServer::WebSocketHandover{state->webSockets.Paths(), [state = state.get()](qintptr socket) {
+                                      state->webSockets.Take(socket);
+                                    }});
 }
 
 GameServer::~GameServer() {
   {
     std::lock_guard lock(state->mutex);
-    state->closing = true;
+    state->isClosing = true;
   }
-  state->mended.notify_all();
-  const std::lock_guard lock(state->league);
+  state->faultsEnded.notify_all();
+  const std::lock_guard lock(state->databaseMutex);
   try {
     state->SaveTime();
   } catch (const std::exception& error) {
@@ -468,38 +471,38 @@ GameServer::~GameServer() {
   }
 }
 
-QString GameServer::DamagedFilePath() const { return state->setAside; }
-QDateTime GameServer::RestoredBackupTime() const { return state->goesOnFrom; }
-int GameServer::Port() const { return state->listener->Port(); }
+QString GameServer::DamagedFilePath() const { return state->damagedFile; }
+QDateTime GameServer::RestoredBackupTime() const { return state->restoredBackupTime; }
+int GameServer::Port() const { return state->httpServer->Port(); }
 qint64 GameServer::Now() const { return state->Now(); }
-void GameServer::Advance(qint64 milliseconds) { state->ahead += milliseconds; }
+void GameServer::Advance(qint64 milliseconds) { state->serverOffset += milliseconds; }
 
 void GameServer::Break(const QString& path, Fault fault, int status) {
   std::lock_guard lock(state->mutex);
-  state->breakages.prepend({path, fault, status, false});
+  state->faults.prepend({path, fault, status, false});
 }
 
 void GameServer::BreakOnce(const QString& path, Fault fault, int status) {
   std::lock_guard lock(state->mutex);
-  state->breakages.prepend({path, fault, status, true});
+  state->faults.prepend({path, fault, status, true});
 }
 
 void GameServer::EndFaults() {
   {
     std::lock_guard lock(state->mutex);
-    state->breakages.clear();
-    ++state->mendings;
-    state->hanging = 0;  // their replies are now on the way
+    state->faults.clear();
+    ++state->faultsEndedCount;
+    state->hangingCount = 0;  // all of them are being answered now
   }
-  state->mended.notify_all();
-  state->lines.EndFaults();
+  state->faultsEnded.notify_all();
+  state->webSockets.EndFaults();
 }
 
-void GameServer::BreakConnections(Fault fault, int user) { state->lines.Break(fault, user); }
+void GameServer::BreakConnections(Fault fault, int user) { state->webSockets.Break(fault, user); }
 
 int GameServer::CountHanging() const {
   std::lock_guard lock(state->mutex);
-  return state->hanging + state->lines.CountDelayed();
+  return state->hangingCount + state->webSockets.CountDelayed();
 }
 
 QList<GameServer::Request> GameServer::Requests() const {

@@ -6,7 +6,7 @@
 
 class Database;
 
-// The ways in which a test can make a call fail.
+// The ways in which tests can make calls fail.
 enum class Fault {
   Refuse,      // replies with the given status; 426 includes the URL of an app update
   HtmlError,   // replies with HTTP 500 and an HTML page, like a proxy
@@ -14,7 +14,7 @@ enum class Fault {
   Empty,       // sends an empty reply
   Disconnect,  // disconnects without processing the request
   DropReply,   // processes the request, then disconnects without a reply
-  Hang,        // doesn't reply until Mend() is called
+  Hang,        // doesn't reply until EndFaults() is called
 };
 
 // The game server, with the accounts, cards, rules and pictures of a made-up league. It runs in the app's own
@@ -53,8 +53,8 @@ class GameServer {
   // method: "POST /inventory".
   void Break(const QString& path, Fault fault, int status = 500);
   void BreakOnce(const QString& path, Fault fault, int status = 500);
-  // Makes the WebSocket connections of one user, or of all users (0), fail. The fault can be Cut, Refuse
-  // (which also prevents new connections) or Hang.
+  // Makes the WebSocket connections of one user, or of all users (0), fail. The fault can be Disconnect,
+  // Refuse (which also prevents new connections) or Hang.
   void BreakConnections(Fault fault, int user = 0);
   void EndFaults();          // ends all faults, and answers the requests that hang
   int CountHanging() const;  // the number of requests that hang

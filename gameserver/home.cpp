@@ -73,16 +73,17 @@ constexpr Quest quests[] = {
      {{"hard_covers", 2, "Hard covers"}, {"xp", 60, "XP"}},
      1}};
 
-struct Goal {
+struct AchievementType {
   const char *id, *activity, *name, *text;
 };
-constexpr Goal goals[] = {{"collector", "pack", "Collector", "Packs opened"},
-                          {"unboxer", "box", "Unboxer", "Boxes opened"},
-                          {"trader", "open_trade_complete", "Trader", "Open trades completed"},
-                          {"warrior", "pack_battle", "Warrior", "Pack battles played"},
-                          {"strategist", "contest_total_count", "Strategist", "Contests joined"},
-                          {"hunter", "card_hunter", "Hunter", "Cards captured"},
-                          {"auctioneer", "auction_complete", "Auctioneer", "Auctions completed"}};
+constexpr AchievementType achievementTypes[] = {
+    {"collector", "pack", "Collector", "Packs opened"},
+    {"unboxer", "box", "Unboxer", "Boxes opened"},
+    {"trader", "open_trade_complete", "Trader", "Open trades completed"},
+    {"warrior", "pack_battle", "Warrior", "Pack battles played"},
+    {"strategist", "contest_total_count", "Strategist", "Contests joined"},
+    {"hunter", "card_hunter", "Hunter", "Cards captured"},
+    {"auctioneer", "auction_complete", "Auctioneer", "Auctions completed"}};
 struct Tier {
   const char* type;
   int target, coins, xp;
@@ -131,7 +132,7 @@ Json RewardList(ServerCall& call, std::span<const Reward> rewards) {
 
 // ---- Quests and achievements
 
-qint64 Done(ServerCall& call, const char* activity) {
+qint64 CountDone(ServerCall& call, const char* activity) {
   // "total" in a name stands for all kinds: "contest_total_count" includes free and paid contests.
   return call.db.Number(
       "select sum(times) from done where user = ? and activity glob replace(?, 'total', '*')",
@@ -149,7 +150,9 @@ void Claim(ServerCall& call, const QString& what, qint64 since = 0) {
   call.db.Run("insert or replace into claimed values (?, ?, ?)", {call.user, what, call.now});
 }
 
-QString QuestId(const Quest& quest, qint64 onDay) { return QString(quest.id) + '-' + QString::number(onDay); }
+QString QuestId(const Quest& quest, qint64 dayNumber) {
+  return QString(quest.id) + '-' + QString::number(dayNumber);
+}
 
 bool IsUnlocked(int id, qint64 level) {
   const auto module = std::ranges::find(modules, id, &Module::id);
@@ -196,37 +199,37 @@ Reply ClaimQuest(ServerCall& call) {
 
 Reply ListAchievements(ServerCall& call) {
   Json list = Json::array();
-  for (const Goal& goal : goals) {
-    const qint64 done = Done(call, goal.activity);
-    Json steps = Json::array();
+  for (const AchievementType& achievement : achievementTypes) {
+    const qint64 done = CountDone(call, achievement.activity);
+    Json tierList = Json::array();
     for (const Tier& tier : tiers) {
-      const QString id = QString(goal.id) + '/' + tier.type;
-      steps.push_back({{"tier_type", tier.type},
-                       {"u_activity_count", qMin<qint64>(done, tier.target)},
-                       {"activity_count", tier.target},
-                       {"claimed", IsClaimed(call, id)},
-                       {"enabled", done >= tier.target},
-                       {"name", std::string(tier.type) + " " + goal.name},
-                       {"desc", goal.text},
-                       {"reward_settings",
-                        {{{"img_url", ""}, {"desc", "Coins"}, {"count", tier.coins}, {"type", "coins"}},
-                         {{"img_url", ""}, {"desc", "XP"}, {"count", tier.xp}, {"type", "xp"}}}}});
+      const QString id = QString(achievement.id) + '/' + tier.type;
+      tierList.push_back({{"tier_type", tier.type},
+                          {"u_activity_count", qMin<qint64>(done, tier.target)},
+                          {"activity_count", tier.target},
+                          {"claimed", IsClaimed(call, id)},
+                          {"enabled", done >= tier.target},
+                          {"name", std::string(tier.type) + " " + achievement.name},
+                          {"desc", achievement.text},
+                          {"reward_settings",
+                           {{{"img_url", ""}, {"desc", "Coins"}, {"count", tier.coins}, {"type", "coins"}},
+                            {{"img_url", ""}, {"desc", "XP"}, {"count", tier.xp}, {"type", "xp"}}}}});
     }
-    list.push_back({{"_id", goal.id},
-                    {"achievement_id", goal.id},
-                    {"activity", goal.activity},
-                    {"tiers", steps},
-                    {"name", goal.name}});
+    list.push_back({{"_id", achievement.id},
+                    {"achievement_id", achievement.id},
+                    {"activity", achievement.activity},
+                    {"tiers", tierList},
+                    {"name", achievement.name}});
   }
   return Json{{"achievements", std::move(list)}};
 }
 
 Reply ClaimAchievement(ServerCall& call) {
-  for (const Goal& goal : goals) {
+  for (const AchievementType& achievement : achievementTypes) {
     for (const Tier& tier : tiers) {
-      if (call.PathParameter("goal") != goal.id || call.PathParameter("tier") != tier.type) continue;
-      if (Done(call, goal.activity) < tier.target) Refuse("You haven't earned this badge yet.");
-      Claim(call, QString(goal.id) + '/' + tier.type);
+      if (call.PathParameter("goal") != achievement.id || call.PathParameter("tier") != tier.type) continue;
+      if (CountDone(call, achievement.activity) < tier.target) Refuse("You haven't earned this badge yet.");
+      Claim(call, QString(achievement.id) + '/' + tier.type);
       call.db.Run("update user set badges = badges + 1 where id = ?", {call.user});
       Give(call, call.user, "coins", tier.coins);
       Give(call, call.user, "xp", tier.xp);
@@ -244,14 +247,14 @@ qint64 NextDailyCoins(ServerCall& call, int user) {
 
 // VIPs get more coins. Their status at the time when the coins became ready counts. Otherwise a user who buys
 // 24 hours of VIP time would usually claim the next coins just after it is over.
-double Multiplier(ServerCall& call, qint64 ready) {
+double VipMultiplier(ServerCall& call, qint64 ready) {
   const Json row = call.db.Row("select iif(vip_until > ?, vip_multiplier, 1.0) as m from user where id = ?",
                                {ready, call.user});
   return row["m"].get<double>();
 }
 
 Json DailyCoins(ServerCall& call, qint64 ready) {
-  const double multiplier = Multiplier(call, ready);
+  const double multiplier = VipMultiplier(call, ready);
   return {{"reward_type", "coins"},
           {"expires_at", NextDailyCoins(call, call.user)},
           {"coins", std::to_string(int(dailyCoins * multiplier))},
@@ -299,29 +302,29 @@ Reply FreePackWait(ServerCall& call) {
 // over after a missed day or a full week, but only once they have claimed the reward for the last day.
 void CountStreak(ServerCall& call) {
   const Json row = call.db.Row("select streak, streak_day from user where id = ?", {call.user});
-  const qint64 reached = Number(row, "streak"), today = Day::Of(call.now).number,
+  const qint64 length = Number(row, "streak"), today = Day::Of(call.now).number,
                last = Day::Of(Number(row, "streak_day")).number;
-  if (reached && last >= today) return;
-  const bool goesOn = reached && reached < 7 && last == today - 1;
-  if (reached && !goesOn) {
-    if (!IsClaimed(call, "streak/" + QString::number(reached))) return;
+  if (length && last >= today) return;
+  const bool continues = length && length < 7 && last == today - 1;
+  if (length && !continues) {
+    if (!IsClaimed(call, "streak/" + QString::number(length))) return;
     call.db.Run("delete from claimed where user = ? and what like 'streak/%'", {call.user});
   }
   call.db.Run("update user set streak = ?, streak_day = ? where id = ?",
-              {goesOn ? reached + 1 : 1, call.now, call.user});
+              {continues ? length + 1 : 1, call.now, call.user});
 }
 
-qint64 StreakOf(ServerCall& call) {
+qint64 StreakLength(ServerCall& call) {
   return call.db.Number("select streak from user where id = ?", {call.user});
 }
 
 Reply ListStreak(ServerCall& call) {
-  const qint64 reached = StreakOf(call);
+  const qint64 length = StreakLength(call);
   Json days = Json::array();
   for (int i = 1; i <= 7; ++i) {
     days.push_back({{"name", "Day " + std::to_string(i)},
                     {"order", i},
-                    {"enabled", i <= reached},
+                    {"enabled", i <= length},
                     {"claimed", IsClaimed(call, "streak/" + QString::number(i))},
                     {"rewards", RewardList(call, streak[i - 1])}});
   }
@@ -330,7 +333,7 @@ Reply ListStreak(ServerCall& call) {
 
 Reply ClaimStreak(ServerCall& call) {
   const int order = call.PathParameter("order").toInt();
-  if (order < 1 || order > StreakOf(call)) Refuse("You haven't reached this day yet.");
+  if (order < 1 || order > StreakLength(call)) Refuse("You haven't reached this day yet.");
   Claim(call, "streak/" + QString::number(order));
   Json packs = Json::array();
   for (const Json& reward : RewardList(call, streak[order - 1])) {
@@ -417,8 +420,8 @@ void ConvertUtcDays(Database& db) {
             where user = id and what = 'streak/' || streak), streak_day * 86400 + 86399)
         where streak_day between 1 and 99999)"))
     return;
-  // The ids of claimed quests ended in the day. Without it, one row is left for each quest, with the latest
-  // time.
+  // Earlier builds added the day to the ids of claimed quests. Without it, one row is left for each quest,
+  // with the latest time.
   db.Run(R"(
     update or replace claimed set what = substr(what, 1, length(what) - 6)
     where what glob '*-[0-9][0-9][0-9][0-9][0-9]')");
@@ -449,13 +452,13 @@ int DoneToday(ServerCall& call, int user, const QString& activity) {
 }
 
 int MergeDailyCoins(ServerCall& call, int guest) {
-  const qint64 his = NextDailyCoins(call, guest), mine = NextDailyCoins(call, call.user);
-  if (his <= call.now) return 0;
-  call.db.Run("update user set daily_next = ? where id = ?", {qMax(his, mine), call.user});
-  if (mine <= call.now) return 0;
-  ServerCall joining = call;
-  joining.user = guest;
-  return int(Number(DailyCoins(joining, his - dailyWait), "coins"));
+  const qint64 guestTime = NextDailyCoins(call, guest), userTime = NextDailyCoins(call, call.user);
+  if (guestTime <= call.now) return 0;
+  call.db.Run("update user set daily_next = ? where id = ?", {qMax(guestTime, userTime), call.user});
+  if (userTime <= call.now) return 0;
+  ServerCall guestCall = call;
+  guestCall.user = guest;
+  return int(Number(DailyCoins(guestCall, guestTime - dailyWait), "coins"));
 }
 
 Json ScoreOf(ServerCall& call, int user) {

@@ -11,9 +11,9 @@ void AddHome(Calls& calls);
 int RecordActivity(ServerCall& call, int user, const QString& activity, int times = 1);
 int DoneToday(ServerCall& call, int user, const QString& activity);
 
-// Called when a guest signs in to the calling user's account. The next daily coins are then due at the later
-// of their two times. If both have claimed their current daily coins, returns how many the guest got, which
-// must be taken back; otherwise returns 0.
+// Called when a guest signs in to the calling user's account. Sets the time of the next daily coins to the
+// later of their two times. If both have already claimed their current coins, returns how many the guest got,
+// which must be taken back; otherwise returns 0.
 int MergeDailyCoins(ServerCall& call, int guest);
 
 // Returns the user's counters, such as coins and cards, as they appear in the user record and in some

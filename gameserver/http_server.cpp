@@ -16,38 +16,38 @@
 namespace {
 
 // Requests that exceed these limits are refused.
-constexpr int kLongestLine = 1 << 13, kLongestHead = 1 << 16, kLongestBody = 1 << 20;  // bytes
-constexpr int kPatience = 5000, kBetweenRequests = 30000;                              // milliseconds
+constexpr int kMaxLine = 1 << 13, kMaxHead = 1 << 16, kMaxBody = 1 << 20;  // bytes
+constexpr int kTransferTimeout = 5000, kIdleTimeout = 30000;               // milliseconds
 
-// A client's connection. Reading and writing time out.
+// A client's connection, with timeouts for reading and writing.
 class HttpConnection {
  public:
   explicit HttpConnection(int socket) : socket_(socket) {
     const int yes = 1;
     ::setsockopt(socket, IPPROTO_TCP, TCP_NODELAY, &yes, sizeof yes);
-    const timeval patience{kPatience / 1000, 0};
-    ::setsockopt(socket, SOL_SOCKET, SO_SNDTIMEO, &patience, sizeof patience);
+    const timeval timeout{kTransferTimeout / 1000, 0};
+    ::setsockopt(socket, SOL_SOCKET, SO_SNDTIMEO, &timeout, sizeof timeout);
   }
 
-  bool WaitForData(int patience) const {
+  bool WaitForData(int timeout) const {
     pollfd waiting{socket_, POLLIN, 0};
-    return ::poll(&waiting, 1, patience) > 0;
+    return ::poll(&waiting, 1, timeout) > 0;
   }
 
-  // Waits for data and appends it to `heard`. Returns false if the client has disconnected or nothing arrives
-  // in time.
-  bool ReceiveData(int patience = kPatience) {
-    char words[1 << 14];
-    const ssize_t size = WaitForData(patience) ? ::recv(socket_, words, sizeof words, 0) : 0;
-    if (size > 0) heard.append(words, size);
+  // Waits for data and appends it to `received`. Returns false if the client has disconnected or nothing
+  // arrives in time.
+  bool ReceiveData(int timeout = kTransferTimeout) {
+    char buffer[1 << 14];
+    const ssize_t size = WaitForData(timeout) ? ::recv(socket_, buffer, sizeof buffer, 0) : 0;
+    if (size > 0) received.append(buffer, size);
     return size > 0;
   }
 
-  bool SendAll(const QByteArray& what) const {
-    for (qsizetype said = 0; said < what.size();) {
-      const ssize_t size = ::send(socket_, what.data() + said, size_t(what.size() - said), MSG_NOSIGNAL);
+  bool SendAll(const QByteArray& data) const {
+    for (qsizetype sent = 0; sent < data.size();) {
+      const ssize_t size = ::send(socket_, data.data() + sent, size_t(data.size() - sent), MSG_NOSIGNAL);
       if (size <= 0) return false;
-      said += size;
+      sent += size;
     }
     return true;
   }
@@ -56,10 +56,10 @@ class HttpConnection {
   // socket with unread data can discard the reply.
   void FinishSending() {
     ::shutdown(socket_, SHUT_WR);
-    for (int i = 0; i < 1000 && ReceiveData(); ++i) heard.clear();
+    for (int i = 0; i < 1000 && ReceiveData(); ++i) received.clear();
   }
 
-  QByteArray heard;  // data that was received but not processed yet
+  QByteArray received;  // data that was received but not processed yet
 
  private:
   const int socket_;
@@ -100,22 +100,22 @@ QMap<QString, QString> ReadForm(const QByteArray& body, const QByteArray& type) 
 
 // Reads the next request. Returns 200 if that worked, the HTTP status for a bad request, or 0 if no complete
 // request arrived.
-int Read(HttpConnection& caller, HttpRequest& request) {
-  QByteArray& heard = caller.heard;
+int Read(HttpConnection& connection, HttpRequest& request) {
+  QByteArray& received = connection.received;
   qsizetype end;
-  while ((end = heard.indexOf("\r\n\r\n")) < 0 && heard.size() < kLongestHead)
-    if (!caller.ReceiveData(heard.isEmpty() ? kBetweenRequests : kPatience)) return 0;
-  if (heard.left(kLongestLine).indexOf("\r\n") < 0) return 414;
+  while ((end = received.indexOf("\r\n\r\n")) < 0 && received.size() < kMaxHead)
+    if (!connection.ReceiveData(received.isEmpty() ? kIdleTimeout : kTransferTimeout)) return 0;
+  if (received.left(kMaxLine).indexOf("\r\n") < 0) return 414;
   if (end < 0) return 431;
 
-  QByteArrayList lines = heard.left(end).replace("\r\n", "\n").split('\n');
-  heard.remove(0, end + 4);
-  const QByteArrayList first = lines.takeFirst().split(' ');
+  QByteArrayList headerLines = received.left(end).replace("\r\n", "\n").split('\n');
+  received.remove(0, end + 4);
+  const QByteArrayList first = headerLines.takeFirst().split(' ');
   if (first.size() != 3 || !first[2].startsWith("HTTP/1.")) return 400;
   request.verb = first[0];
   request.target = QString::fromUtf8(first[1]);
   request.path = request.target.section('?', 0, 0);
-  for (const QByteArray& line : lines) {
+  for (const QByteArray& line : headerLines) {
     const qsizetype colon = line.indexOf(':');
     if (colon < 1) return 400;
     request.headers[line.left(colon).toLower()] = line.mid(colon + 1).trimmed();
@@ -127,12 +127,12 @@ int Read(HttpConnection& caller, HttpRequest& request) {
   const qlonglong length = size.toLongLong(&isNumber);
   // Chunked bodies aren't supported. The app doesn't send any.
   if (!isNumber || length < 0 || request.headers.contains("transfer-encoding")) return 400;
-  if (length > kLongestBody) return 413;
-  if (request.headers.contains("expect") && !caller.SendAll("HTTP/1.1 100 Continue\r\n\r\n")) return 0;
-  while (heard.size() < length)
-    if (!caller.ReceiveData()) return 0;
-  request.body = heard.left(length);
-  heard.remove(0, length);
+  if (length > kMaxBody) return 413;
+  if (request.headers.contains("expect") && !connection.SendAll("HTTP/1.1 100 Continue\r\n\r\n")) return 0;
+  while (received.size() < length)
+    if (!connection.ReceiveData()) return 0;
+  request.body = received.left(length);
+  received.remove(0, length);
 
   const qsizetype mark = first[1].indexOf('?');
   QByteArray query = mark < 0 ? QByteArray() : first[1].mid(mark + 1);
@@ -154,32 +154,34 @@ QByteArray Write(const HttpReply& reply, bool isLast) {
 
 class HttpServer::Web {
  public:
-  Web(Answer answer, WebSocketHandover line) : answer(std::move(answer)), line(std::move(line)) {
+  Web(Answer answer, WebSocketHandover webSockets)
+      : answer(std::move(answer)), webSockets(std::move(webSockets)) {
     const int yes = 1;
-    sockaddr_in place{};
-    socklen_t size = sizeof place;
-    place.sin_family = AF_INET;
-    place.sin_addr.s_addr = htonl(INADDR_LOOPBACK);
-    auto* address = reinterpret_cast<sockaddr*>(&place);
-    ::setsockopt(door, SOL_SOCKET, SO_REUSEADDR, &yes, sizeof yes);
-    if (::bind(door, address, size) || ::listen(door, SOMAXCONN) || ::getsockname(door, address, &size)) {
-      ::close(door);
+    sockaddr_in loopback{};
+    socklen_t size = sizeof loopback;
+    loopback.sin_family = AF_INET;
+    loopback.sin_addr.s_addr = htonl(INADDR_LOOPBACK);
+    auto* address = reinterpret_cast<sockaddr*>(&loopback);
+    ::setsockopt(listenSocket, SOL_SOCKET, SO_REUSEADDR, &yes, sizeof yes);
+    if (::bind(listenSocket, address, size) || ::listen(listenSocket, SOMAXCONN) ||
+        ::getsockname(listenSocket, address, &size)) {
+      ::close(listenSocket);
       throw std::runtime_error("no free port for the game server");
     }
-    port = ntohs(place.sin_port);
+    port = ntohs(loopback.sin_port);
     acceptThread = std::thread([this] { AcceptConnections(); });
   }
 
   ~Web() {
     {
       std::lock_guard lock(mutex);
-      closing = true;
-      for (int socket : open) ::shutdown(socket, SHUT_RDWR);
+      isClosing = true;
+      for (int socket : openSockets) ::shutdown(socket, SHUT_RDWR);
     }
-    ::shutdown(door, SHUT_RDWR);
+    ::shutdown(listenSocket, SHUT_RDWR);
     acceptThread.join();
-    ::close(door);
-    for (ConnectionThread& visit : visits) visit.thread.join();
+    ::close(listenSocket);
+    for (ConnectionThread& connection : connections) connection.thread.join();
   }
 
   int port = 0;
@@ -187,74 +189,76 @@ class HttpServer::Web {
  private:
   struct ConnectionThread {
     std::thread thread;
-    std::atomic<bool> isOver = false;
+    std::atomic<bool> isDone = false;
   };
 
   void AcceptConnections() {
     while (true) {
-      const int socket = ::accept4(door, nullptr, nullptr, SOCK_CLOEXEC);
+      const int socket = ::accept4(listenSocket, nullptr, nullptr, SOCK_CLOEXEC);
       {
         std::lock_guard lock(mutex);
-        if (closing) return void(socket < 0 || ::close(socket));
-        if (socket >= 0) open.insert(socket);
+        if (isClosing) return void(socket < 0 || ::close(socket));
+        if (socket >= 0) openSockets.insert(socket);
       }
-      visits.remove_if([](ConnectionThread& visit) { return visit.isOver && (visit.thread.join(), true); });
+      connections.remove_if(
+          [](ConnectionThread& connection) { return connection.isDone && (connection.thread.join(), true); });
       if (socket < 0) {  // too many open files
         std::this_thread::sleep_for(std::chrono::milliseconds(10));
         continue;
       }
-      ConnectionThread& visit = visits.emplace_back();
-      visit.thread = std::thread([this, socket, &visit] {
+      ConnectionThread& connection = connections.emplace_back();
+      connection.thread = std::thread([this, socket, &connection] {
         Serve(socket);
-        visit.isOver = true;
+        connection.isDone = true;
       });
     }
   }
 
   void Serve(int socket) {
-    HttpConnection caller(socket);
-    const bool isLine = IsLine(caller, socket);
-    while (!isLine && AnswerNext(caller)) {
+    HttpConnection connection(socket);
+    const bool isWebSocket = IsWebSocketRequest(connection, socket);
+    while (!isWebSocket && AnswerNext(connection)) {
     }
     std::lock_guard lock(mutex);
-    open.erase(socket);
-    isLine && !closing ? line.take(socket) : void(::close(socket));
+    openSockets.erase(socket);
+    isWebSocket && !isClosing ? webSockets.take(socket) : void(::close(socket));
   }
 
   // Answers the next request. Returns false if that was the last one on this connection.
-  bool AnswerNext(HttpConnection& caller) {
+  bool AnswerNext(HttpConnection& connection) {
     HttpRequest request;
-    const int status = Read(caller, request);
+    const int status = Read(connection, request);
     if (!status) return false;
     const HttpReply reply = status == 200 ? answer(request) : HttpReply{.status = status};
-    if (reply.hangUp) return false;
+    if (reply.closeWithoutReply) return false;
     const bool isLast = status != 200 || request.headers.value("connection").toLower() == "close";
-    if (!caller.SendAll(Write(reply, isLast))) return false;
-    if (isLast) caller.FinishSending();
+    if (!connection.SendAll(Write(reply, isLast))) return false;
+    if (isLast) connection.FinishSending();
     return !isLast;
   }
 
   // Checks whether the first request is for a WebSocket. Only peeks at the data, so it can still be read.
-  bool IsLine(const HttpConnection& caller, int socket) const {
-    char first[64];
-    if (line.paths.isEmpty() || !caller.WaitForData(kBetweenRequests)) return false;
-    const ssize_t size = ::recv(socket, first, sizeof first, MSG_PEEK);
-    const QByteArray words(first, qMax<ssize_t>(0, size));
-    return std::ranges::any_of(
-        line.paths, [&](const QString& path) { return words.startsWith("GET " + path.toUtf8() + ' '); });
+  bool IsWebSocketRequest(const HttpConnection& connection, int socket) const {
+    char buffer[64];
+    if (webSockets.paths.isEmpty() || !connection.WaitForData(kIdleTimeout)) return false;
+    const ssize_t size = ::recv(socket, buffer, sizeof buffer, MSG_PEEK);
+    const QByteArray start(buffer, qMax<ssize_t>(0, size));
+    return std::ranges::any_of(webSockets.paths, [&](const QString& path) {
+      return start.startsWith("GET " + path.toUtf8() + ' ');
+    });
   }
 
   const Answer answer;
-  const WebSocketHandover line;
-  const int door = ::socket(AF_INET, SOCK_STREAM | SOCK_CLOEXEC, 0);
+  const WebSocketHandover webSockets;
+  const int listenSocket = ::socket(AF_INET, SOCK_STREAM | SOCK_CLOEXEC, 0);
   std::thread acceptThread;
-  std::list<ConnectionThread> visits;  // only used on the thread that accepts connections
+  std::list<ConnectionThread> connections;  // only used on the thread that accepts connections
   std::mutex mutex;
-  std::set<int> open;
-  bool closing = false;
+  std::set<int> openSockets;
+  bool isClosing = false;
 };
 
-HttpServer::HttpServer(Answer answer, WebSocketHandover line)
-    : web(std::make_unique<Web>(std::move(answer), std::move(line))) {}
+HttpServer::HttpServer(Answer answer, WebSocketHandover webSockets)
+    : web(std::make_unique<Web>(std::move(answer), std::move(webSockets))) {}
 HttpServer::~HttpServer() = default;
 int HttpServer::Port() const { return web->port; }

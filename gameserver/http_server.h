@@ -21,7 +21,7 @@ struct HttpReply {
   int status = 200;
   QByteArray type = "application/json";
   QByteArray body = {};
-  bool hangUp = false;  // close the connection without a reply
+  bool closeWithoutReply = false;
 };
 
 // An HTTP server on a free port of the loopback interface, with one thread per connection. The destructor
@@ -29,12 +29,12 @@ struct HttpReply {
 class HttpServer {
  public:
   using Answer = std::function<HttpReply(const HttpRequest&)>;
-  // For WebSockets: a connection whose first request is for one of these paths is handed over to `take`.
+  // Connections whose first request is for one of these paths are WebSockets, and are handed over to `take`.
   struct WebSocketHandover {
     QStringList paths;
     std::function<void(qintptr socket)> take;
   };
-  explicit HttpServer(Answer answer, WebSocketHandover line = {});
+  explicit HttpServer(Answer answer, WebSocketHandover webSockets = {});
   ~HttpServer();
   int Port() const;
 

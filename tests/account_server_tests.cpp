@@ -40,7 +40,7 @@ TEST(AccountServer, SavesEveryFieldOfAProfile) {
 
   const struct {
     const char* what;
-    std::string name, becomes;  // empty if the name is refused
+    std::string name, saved;  // empty if the name is refused
   } names[] = {
       {"30 letters", std::string(30, 'a'), std::string(30, 'a')},
       {"31 letters", std::string(31, 'a'), ""},
@@ -51,10 +51,10 @@ TEST(AccountServer, SavesEveryFieldOfAProfile) {
       {"the user's own name in capitals", "ADA L", "ADA L"},
       {"nothing that can be seen", "\u200b", ""},
   };
-  for (const auto& [what, name, becomes] : names) {
+  for (const auto& [what, name, saved] : names) {
     const std::string before = player.Me()["nick_name"];
-    EXPECT_EQ(player.Tell({{"nick_name", name}})["status"], becomes.empty() ? 400 : 200) << what;
-    EXPECT_EQ(player.Me()["nick_name"], becomes.empty() ? before : becomes) << what;
+    EXPECT_EQ(player.Tell({{"nick_name", name}})["status"], saved.empty() ? 400 : 200) << what;
+    EXPECT_EQ(player.Me()["nick_name"], saved.empty() ? before : saved) << what;
   }
 }
 
@@ -121,9 +121,9 @@ TEST(AccountServer, MergingAGuestMovesEverythingExceptRepeatedGifts) {
   StopClock();
   GameServer server(InMemory());
   Player owner{server}, guest{server}, member{server};
-  const auto idOf = [](Player& who) { return std::stoi(who.Me()["user_id"].get<std::string>()); };
+  const auto idOf = [](Player& user) { return std::stoi(user.Me()["user_id"].get<std::string>()); };
   const int ownerId = idOf(owner.PlayAsDemo()), guestId = idOf(guest.PlayAsGuest());
-  const auto everything = [&](int id) {
+  const auto allBalances = [&](int id) {
     Json row;
     server.WithDatabase([&](Database& db) {
       row = db.Row(R"(
@@ -136,7 +136,7 @@ TEST(AccountServer, MergingAGuestMovesEverythingExceptRepeatedGifts) {
     return row;
   };
   for (const char* code : {"TIPOFF", "COURTSIDE", "BENCHMARK"})
-    for (Player* who : {&owner, &guest}) who->Ask("POST", "/promo-code", {{"promo_code", code}});
+    for (Player* user : {&owner, &guest}) user->Ask("POST", "/promo-code", {{"promo_code", code}});
   guest.Ask("POST", "/promo-code", {{"promo_code", "OVERTIME"}});
   guest.Ask("POST", "/user/v3/reward-pack");
   guest.BuyRookiePack();
@@ -146,24 +146,24 @@ TEST(AccountServer, MergingAGuestMovesEverythingExceptRepeatedGifts) {
                 boxes = 17, trades = 19, xp = 23, vip_until = vip_until + 3600 where id = ?)",
         {guestId});
   });
-  Json expected = everything(ownerId);
-  const Json brought = everything(guestId);
-  for (const auto& [key, count] : brought.items())
+  Json expected = allBalances(ownerId);
+  const Json guestBalances = allBalances(guestId);
+  for (const auto& [key, count] : guestBalances.items())
     expected[key] = expected[key].get<int>() + count.get<int>();
   for (const auto& [gift, count] :
        {std::pair("coins", 500), std::pair("vip", 24 * 3600), std::pair("b_cvrs", 10)})
     expected[gift] = expected[gift].get<int>() - count;
   // Coins that are held for a bid still belong to the guest.
-  const Json cheap = guest.Data("PUT", "/auctions?featured=false&l=30&t=0",
-                                {{"attributes", {{"sortBy", 0}, {"sortOrder", 1}}}})[0];
-  EXPECT_EQ(guest.Ask("POST", "/auctions/" + Id(cheap["_id"]) + "/bid",
-                      {{"attributes", {{"bid_coins", cheap["cur_bid_coins"].get<int>() + 1}}}})["status"],
+  const Json cheapest = guest.Data("PUT", "/auctions?featured=false&l=30&t=0",
+                                   {{"attributes", {{"sortBy", 0}, {"sortOrder", 1}}}})[0];
+  EXPECT_EQ(guest.Ask("POST", "/auctions/" + Id(cheapest["_id"]) + "/bid",
+                      {{"attributes", {{"bid_coins", cheapest["cur_bid_coins"].get<int>() + 1}}}})["status"],
             200)
       << guest.text;
   owner.Tell({{"kcolco6", guest.token}});
-  EXPECT_EQ(everything(ownerId), expected);
+  EXPECT_EQ(allBalances(ownerId), expected);
   owner.Tell({{"kcolco6", guest.token}});
-  EXPECT_EQ(everything(ownerId), expected) << "only once";
+  EXPECT_EQ(allBalances(ownerId), expected) << "only once";
 
   // Only a guest's account can be merged, not a member's, even with a valid token.
   member.Ask("POST", "/sign-in/register", {{"email", "bob@example.com"}, {"password", "x"}});
@@ -173,7 +173,7 @@ TEST(AccountServer, MergingAGuestMovesEverythingExceptRepeatedGifts) {
                      .value("token", "");
   EXPECT_EQ(member.Coins(), 3500);
   owner.Tell({{"kcolco6", member.token}});
-  EXPECT_EQ(everything(ownerId), expected);
+  EXPECT_EQ(allBalances(ownerId), expected);
   EXPECT_EQ(member.Coins(), 3500);
 }
 

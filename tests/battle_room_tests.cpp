@@ -14,14 +14,14 @@ struct Arena {
   Arena() {
     hand.countStuckRequests = [this] { return server.CountHanging(); };
     ServerClock::Set(server.Now());
-    for (Fighter* one : {&ann, &bob}) {
-      one->Buy();
-      ComeLater(*one);
+    for (Fighter* user : {&ann, &bob}) {
+      user->Buy();
+      KeepCollectorsAway(*user);
     }
   }
   // Keeps collectors (simulated users) from joining the user.
-  void ComeLater(const Fighter& who) { Arrive(who, 1'000'000); }
-  void Arrive(const Fighter& who, int seconds) {
+  void KeepCollectorsAway(const Fighter& who) { ScheduleCollector(who, 1'000'000); }
+  void ScheduleCollector(const Fighter& who, int seconds) {
     server.WithDatabase([&](Database& db) {
       db.Run("replace into battle_arrival values (?, now() + ?)", {who.id, seconds});
     });
@@ -45,7 +45,7 @@ TEST(BattleRoom, TwoUsersPlayFiveRounds) {
   Arena arena;
   auto& [hand, server, ann, bob] = arena;
   Fighter eve(server, "Eve");
-  arena.ComeLater(eve);
+  arena.KeepCollectorsAway(eve);
   eve.Buy("5903");
   eve.Enter();
   hand.Wait(2);
@@ -55,18 +55,18 @@ TEST(BattleRoom, TwoUsersPlayFiveRounds) {
   EXPECT_EQ(bob.opponent["UserId"], ann.id.toStdString());
   hand.Wait(60);
   EXPECT_EQ(ann.refused + bob.refused, QStringList());
-  for (Fighter* one : {&ann, &bob}) {
-    ASSERT_EQ(one->battle->GetPhase(), Phase::Over);
-    EXPECT_FALSE(one->isRivalGone);
-    const Json summary = one->Summary();
+  for (Fighter* user : {&ann, &bob}) {
+    ASSERT_EQ(user->battle->GetPhase(), Phase::Over);
+    EXPECT_FALSE(user->isRivalGone);
+    const Json summary = user->Summary();
     ASSERT_EQ(summary["cards_distributed"].size(), 5u);
     for (size_t i = 0; i < 5; ++i) {
-      const TurnDetails& round = one->battle->Details().rounds[i];
+      const TurnDetails& round = user->battle->Details().rounds[i];
       const Json& record = summary["cards_distributed"][i];
       const QString winner = Id(record["wid"]);
       EXPECT_EQ(winner, round.gameStatus == EBattleStatus::Draw  ? "0"
-                        : round.gameStatus == EBattleStatus::Won ? one->id
-                                                                 : (one == &ann ? bob.id : ann.id));
+                        : round.gameStatus == EBattleStatus::Won ? user->id
+                                                                 : (user == &ann ? bob.id : ann.id));
       EXPECT_EQ(record["aone"], NameOf(round.parameter_1).toStdString());
       EXPECT_EQ(record["atwo"], NameOf(round.parameter_2).toStdString());
       const auto sum = [&](const std::string& side) {
@@ -79,19 +79,19 @@ TEST(BattleRoom, TwoUsersPlayFiveRounds) {
         const auto owner = [&](const char* card) {
           return db.Text("select user from copy where id = ?", {Id(record[card])});
         };
-        const QString rival = one == &ann ? bob.id : ann.id;
-        EXPECT_EQ(owner("w_cid"), winner == "0" ? one->id : winner);
-        EXPECT_EQ(owner("l_cid"), winner == "0" ? rival : winner);
+        const QString opponentId = user == &ann ? bob.id : ann.id;
+        EXPECT_EQ(owner("w_cid"), winner == "0" ? user->id : winner);
+        EXPECT_EQ(owner("l_cid"), winner == "0" ? opponentId : winner);
       });
     }
-    const int ahead =
-        one->battle->Details().Count(EBattleStatus::Won) - one->battle->Details().Count(EBattleStatus::Loss);
-    const Json figures = one->api.Data("GET", "/battle-history")["battle"];
-    EXPECT_EQ(figures["b_cnt"], 1);
-    EXPECT_EQ(figures["wins"], int(ahead > 0));
-    EXPECT_EQ(figures["d_cnt"], int(ahead == 0));
-    EXPECT_EQ(figures["pnt"], ahead > 0 ? 3 : int(ahead == 0));
-    EXPECT_EQ(figures["w_p"], ahead > 0 ? 100 : 0);
+    const int lead = user->battle->Details().Count(EBattleStatus::Won) -
+                     user->battle->Details().Count(EBattleStatus::Loss);
+    const Json stats = user->api.Data("GET", "/battle-history")["battle"];
+    EXPECT_EQ(stats["b_cnt"], 1);
+    EXPECT_EQ(stats["wins"], int(lead > 0));
+    EXPECT_EQ(stats["d_cnt"], int(lead == 0));
+    EXPECT_EQ(stats["pnt"], lead > 0 ? 3 : int(lead == 0));
+    EXPECT_EQ(stats["w_p"], lead > 0 ? 100 : 0);
   }
 }
 
@@ -136,8 +136,8 @@ TEST(BattlePacks, OneIsFreeEveryFourHours) {
   }
 }
 
-// All cards have the same values, so the battle is a draw. In a user's first battle, the server waits a whole
-// day.
+// All cards have the same values, so the battle is a draw. The server finishes an abandoned battle after 90
+// seconds, but waits a whole day if it is the user's first.
 TEST(Battles, AreFinishedByTheServerWhenAbandoned) {
   for (const auto& [isFirst, seconds] : {std::pair(false, 90), {true, 86400}}) {
     GameServer server(InMemory());
@@ -174,37 +174,37 @@ TEST(Battles, AreFinishedByTheServerWhenAbandoned) {
 
 // Whoever leaves, and whenever they do, the opponent can finish the battle, and both get the same result.
 TEST(BattleRoom, TheBattleContinuesWhenAUserLeaves) {
-  enum How { HangsUp, FallsSilent, StopsPlaying };
+  enum Exit { Disconnects, StopsSending, StopsPlaying };
   const struct {
     const char* what;
     bool isMaster;
-    How how;
+    Exit exit;
     int after;  // seconds after the battle began
   } cases[] = {
-      {"the master disconnects while leading a round", true, HangsUp, 0},
-      {"the guest disconnects", false, HangsUp, 8},
-      {"the master stops sending", true, FallsSilent, 8},
-      {"the guest stops sending", false, FallsSilent, 0},
+      {"the master disconnects while leading a round", true, Disconnects, 0},
+      {"the guest disconnects", false, Disconnects, 8},
+      {"the master stops sending", true, StopsSending, 8},
+      {"the guest stops sending", false, StopsSending, 0},
       {"the master plays no card", true, StopsPlaying, 8},
       {"the guest plays no card", false, StopsPlaying, 0},
   };
-  for (const auto& [what, isMaster, how, after] : cases) {
+  for (const auto& [what, isMaster, exit, after] : cases) {
     Arena arena;
     auto& [hand, server, ann, bob] = arena;
     arena.Meet();
-    Fighter &gone = isMaster ? ann : bob, &left = isMaster ? bob : ann;
+    Fighter &leaver = isMaster ? ann : bob, &remaining = isMaster ? bob : ann;
     hand.Wait(after);
-    gone.isAsleep = true;
-    if (how == HangsUp) gone.line.Close();
-    if (how == FallsSilent) server.BreakConnections(Fault::Hang, gone.id.toInt());
+    leaver.isAsleep = true;
+    if (exit == Disconnects) leaver.line.Close();
+    if (exit == StopsSending) server.BreakConnections(Fault::Hang, leaver.id.toInt());
     hand.Wait(5 * 25);
-    EXPECT_TRUE(left.isRivalGone) << what;
-    EXPECT_EQ(left.battle->GetPhase(), Phase::Over) << what;
-    EXPECT_EQ(left.refused, QStringList()) << what;
-    const Json summary = left.Summary();
+    EXPECT_TRUE(remaining.isRivalGone) << what;
+    EXPECT_EQ(remaining.battle->GetPhase(), Phase::Over) << what;
+    EXPECT_EQ(remaining.refused, QStringList()) << what;
+    const Json summary = remaining.Summary();
     EXPECT_EQ(summary["status"], "ended") << what;
-    gone.battleId = left.battleId;
-    EXPECT_EQ(gone.Summary()["cards_distributed"].size(), 5u) << what;
+    leaver.battleId = remaining.battleId;
+    EXPECT_EQ(leaver.Summary()["cards_distributed"].size(), 5u) << what;
     server.EndFaults();
   }
 }
@@ -233,7 +233,7 @@ TEST(BattleRoom, GivesTheSecondUserAFullTurn) {
   auto& [hand, server, ann, bob] = arena;
   ann.plays = bob.plays = false;
   arena.Meet();
-  // Ann's time ran out, and her card was played for her
+  // Ann's time runs out, and a card is played for her
   hand.Wait(Battle::kIntroduction + Battle::kTurn + Battle::kGrace);
   ASSERT_TRUE(bob.battle->IsMyTurn());
   ann.Say({{"ask", true}});
@@ -247,7 +247,7 @@ TEST(BattleRoom, RejectsFalseReports) {
   bob.plays = false;
   arena.Meet();
   hand.Wait(1);
-  const QString card = bob.battle->Hand()[0].card_id, hers = bob.battle->OpponentHand()[0].card_id;
+  const QString bobsCard = bob.battle->Hand()[0].card_id, annsCard = bob.battle->OpponentHand()[0].card_id;
   const auto round = [&](const QString& own, const QString& other) {
     return Json{{"uocid", own.toStdString()},
                 {"utcid", other.toStdString()},
@@ -255,9 +255,9 @@ TEST(BattleRoom, RejectsFalseReports) {
                 {"atwo", "skill"},
                 {"round", 1}};
   };
-  EXPECT_NE(bob.Status("PUT", "/battle-exchange/" + bob.battleId, round(card, hers)), 200)
+  EXPECT_NE(bob.Status("PUT", "/battle-exchange/" + bob.battleId, round(bobsCard, annsCard)), 200)
       << "only the master can report rounds";
-  EXPECT_NE(ann.Status("PUT", "/battle-exchange/" + ann.battleId, round(hers, card)), 200)
+  EXPECT_NE(ann.Status("PUT", "/battle-exchange/" + ann.battleId, round(annsCard, bobsCard)), 200)
       << "Bob hasn't played yet";
   EXPECT_EQ(
       bob.Status("PUT", "/battle-update", {{"battle_id", bob.battleId.toStdString()}, {"status", "ended"}}),
@@ -265,7 +265,7 @@ TEST(BattleRoom, RejectsFalseReports) {
   EXPECT_NE(ann.Summary()["status"], "ended") << "Bob can only leave the battle";
 
   Fighter eve(server, "Eve");
-  arena.ComeLater(eve);
+  arena.KeepCollectorsAway(eve);
   eve.pack = ann.pack;
   eve.Enter();
   hand.Wait(2);
@@ -286,11 +286,11 @@ TEST(BattleRoom, CollectorsPlayAsMasterOrGuest) {
   for (const bool isFirst : {false, true}) {
     Arena arena;
     auto& [hand, server, ann, bob] = arena;
-    if (isFirst) arena.Arrive(ann, -1);
+    if (isFirst) arena.ScheduleCollector(ann, -1);
     ann.Enter();
     hand.Wait(3);
     EXPECT_EQ(ann.battle.has_value(), isFirst);
-    arena.Arrive(ann, -1);
+    arena.ScheduleCollector(ann, -1);
     hand.Wait(3);
     ASSERT_TRUE(ann.battle);
     EXPECT_EQ(ann.battle->GetRole(), isFirst ? Battle::Role::Guest : Battle::Role::Master);

@@ -75,25 +75,25 @@ TEST(Contests, ATeamScoresPointsAndGetsItsPrize) {
   Coach dana(server);
   EXPECT_EQ(dana.Data("GET", "/contests/season-metas")[0]["status"], "RUNNING");
   const Json contest = dana.Contest("quick");
-  const size_t held = dana.Held();
+  const size_t lockedBefore = dana.Held();
   Json team = dana.Team(contest, {"point_guard", "small_forward", "center", "flex1"});
   ASSERT_EQ(dana.Enter(team), 200) << dana.text;
-  EXPECT_EQ(dana.Held(), held + 4);
+  EXPECT_EQ(dana.Held(), lockedBefore + 4);
   EXPECT_EQ(dana.Mine("SCHEDULED").size(), 1u);
 
   const QString id = Id(contest["contest_id"]);
   const Json listed = dana.Data("GET", "/contests/contest/" + id + "/teams")["teams"][0];
   EXPECT_EQ(listed["cards_multiplier"], 4);
-  for (const char* place : {"PG", "SG", "SF", "PF", "C", "G", "F", "FLEX1", "FLEX2"}) {
-    const bool isTaken = QStringList({"PG", "SF", "C", "FLEX1"}).contains(place);
-    EXPECT_EQ(listed[place], int(isTaken)) << place;
+  for (const char* position : {"PG", "SG", "SF", "PF", "C", "G", "F", "FLEX1", "FLEX2"}) {
+    const bool hasCard = QStringList({"PG", "SF", "C", "FLEX1"}).contains(position);
+    EXPECT_EQ(listed[position], int(hasCard)) << position;
   }
   const QString mine = Id(listed["team_id"]);
   // Adds one more card before the games begin.
   team = dana.Team(contest, {"point_guard", "small_forward", "center", "flex1", "flex2"});
   team["team_id"] = listed["team_id"];
   EXPECT_EQ(dana.Ask("PUT", "/contests/team", team)["status"], 200) << dana.text;
-  EXPECT_EQ(dana.Held(), held + 5);
+  EXPECT_EQ(dana.Held(), lockedBefore + 5);
 
   // Counts the games by status and checks that their scores match it.
   const auto games = [&] {
@@ -118,8 +118,8 @@ TEST(Contests, ATeamScoresPointsAndGetsItsPrize) {
   dana.WaitFor(contest, -10 * minute);
   EXPECT_EQ(dana.Ask("PUT", "/contests/team", team)["status"], 400) << "too late";
   EXPECT_GE(dana.Data("GET", cards)["cards_points"].size(), 4u);
-  const double half = board()["current_user"][0]["points"];
-  EXPECT_GT(half, 0);
+  const double halftimePoints = board()["current_user"][0]["points"];
+  EXPECT_GT(halftimePoints, 0);
   EXPECT_EQ(dana.Mine("RUNNING").size(), 1u);
   const auto rewards = [&] {
     return dana.Data("GET", "/contests/contest/" + id + "/team/" + mine + "/rewards?user_id=1");
@@ -129,12 +129,12 @@ TEST(Contests, ATeamScoresPointsAndGetsItsPrize) {
 
   server.Advance(10 * minute);
   const Json result = board();
-  const Json& place = result["current_user"][0];
-  EXPECT_GT(place["points"], half);
+  const Json& standing = result["current_user"][0];
+  EXPECT_GT(standing["points"], halftimePoints);
   EXPECT_EQ(games(), (std::map<std::string, int>{{"closed", 7}}));
   EXPECT_EQ(dana.Mine("COMPLETED")[0]["contest_id"], contest["contest_id"]);
   for (const Json& other : result["other_users"]) {
-    EXPECT_EQ(other["rank"]<place["rank"], other["points"]> place["points"]);
+    EXPECT_EQ(other["rank"]<standing["rank"], other["points"]> standing["points"]);
   }
   const auto scores = [&] {
     return dana.Data("GET", "/contests/team/" + mine + "?points_required=true")["points"];
@@ -142,31 +142,31 @@ TEST(Contests, ATeamScoresPointsAndGetsItsPrize) {
   const Json scored = scores();
   double sum = 0;
   for (const Json& points : scored) sum += points.get<double>();
-  EXPECT_NEAR(sum, place["points"].get<double>(), 0.01);
-  std::map<std::string, Json> byPlace;
+  EXPECT_NEAR(sum, standing["points"].get<double>(), 0.01);
+  std::map<std::string, Json> pointsByPosition;
   const Json shown = dana.Data("GET", "/contests/leaderboard/team/" + mine + "/cards");
-  for (const Json& card : shown["cards_points"]) byPlace[card["place"]] = card["points"];
-  EXPECT_EQ(byPlace, (std::map<std::string, Json>{{"point_guard", scored["pg_points"]},
-                                                  {"small_forward", scored["sf_points"]},
-                                                  {"center", scored["c_points"]},
-                                                  {"flex1", scored["flex1_points"]},
-                                                  {"flex2", scored["flex2_points"]}}));
-  const Json won = rewards();
-  EXPECT_EQ(won["reward_status"], "PROCESSED");
-  EXPECT_EQ(won["rewards"].empty(), place["rank"] > 3);
-  EXPECT_EQ(dana.Coins(), coins + (won["rewards"].empty() ? 0 : won["rewards"][0]["count"].get<int>()));
-  EXPECT_EQ(dana.Held(), held);
+  for (const Json& card : shown["cards_points"]) pointsByPosition[card["place"]] = card["points"];
+  EXPECT_EQ(pointsByPosition, (std::map<std::string, Json>{{"point_guard", scored["pg_points"]},
+                                                           {"small_forward", scored["sf_points"]},
+                                                           {"center", scored["c_points"]},
+                                                           {"flex1", scored["flex1_points"]},
+                                                           {"flex2", scored["flex2_points"]}}));
+  const Json prize = rewards();
+  EXPECT_EQ(prize["reward_status"], "PROCESSED");
+  EXPECT_EQ(prize["rewards"].empty(), standing["rank"] > 3);
+  EXPECT_EQ(dana.Coins(), coins + (prize["rewards"].empty() ? 0 : prize["rewards"][0]["count"].get<int>()));
+  EXPECT_EQ(dana.Held(), lockedBefore);
 
   // The captain's points count twice. Compare the same games with the center as captain instead of the point
   // guard.
   server.WithDatabase(
       [&](Database& db) { db.Run("update contest_team set captain = 'center' where id = ?", {mine}); });
-  const Json otherwise = scores();
+  const Json otherCaptain = scores();
   EXPECT_GT(scored["pg_points"], 0);
-  EXPECT_NEAR(scored["pg_points"].get<double>(), 2 * otherwise["pg_points"].get<double>(), 0.02);
-  EXPECT_NEAR(otherwise["c_points"].get<double>(), 2 * scored["c_points"].get<double>(), 0.02);
+  EXPECT_NEAR(scored["pg_points"].get<double>(), 2 * otherCaptain["pg_points"].get<double>(), 0.02);
+  EXPECT_NEAR(otherCaptain["c_points"].get<double>(), 2 * scored["c_points"].get<double>(), 0.02);
   server.WithDatabase([](Database& db) { db.Run("update design set multiplier = 3 * multiplier"); });
-  EXPECT_NEAR(scores()["c_points"].get<double>(), 3 * otherwise["c_points"].get<double>(), 0.03);
+  EXPECT_NEAR(scores()["c_points"].get<double>(), 3 * otherCaptain["c_points"].get<double>(), 0.03);
 }
 
 // Four users enter the same cards, but each has one fewer than the last, so their ranks are known.
@@ -185,7 +185,7 @@ TEST(Contests, EachRankGetsItsPrize) {
     });
     return count;
   };
-  const int place[] = {3, 1, 4, 2};
+  const int rank[] = {3, 1, 4, 2};
   const struct {
     const char *kind, *name;
     std::array<int, 4> coins;  // by rank
@@ -198,17 +198,17 @@ TEST(Contests, EachRankGetsItsPrize) {
     SCOPED_TRACE(kind);
     const Json contest = dana.Contest(kind);
     const QString id = Id(contest["contest_id"]);
-    std::vector<int> before;
-    std::vector<qint64> had;
+    std::vector<int> coinsBefore;
+    std::vector<qint64> packsBefore;
     for (size_t i = 0; i < users.size(); ++i) {
       const Json me = users[i].Me();
-      before.push_back(me["score"]["coins"]);
-      had.push_back(packsOf(me["user_id"]));
+      coinsBefore.push_back(me["score"]["coins"]);
+      packsBefore.push_back(packsOf(me["user_id"]));
       server.WithDatabase([&](Database& db) {
         // Keeps the captain in every team.
         const Json rival = db.Row("select * from contest_team where contest = ? order by id limit 1", {id});
         Json cards = Json::parse(rival["cards"].get<std::string>());
-        for (int less = 1; less < place[i]; ++less)
+        for (int less = 1; less < rank[i]; ++less)
           cards.erase(cards.begin().key() == rival["captain"] ? std::next(cards.begin()) : cards.begin());
         db.Run(R"(insert into contest_team (contest, user, number, cards, captain, multiplier, ends)
                     select contest, ?, 1, ?, captain, multiplier, ends from contest_team where id = ?)",
@@ -221,12 +221,12 @@ TEST(Contests, EachRankGetsItsPrize) {
     dana.WaitFor(contest, -5 * hour);
     for (size_t i = 0; i < users.size(); ++i) {
       const Json me = users[i].Me();
-      EXPECT_EQ(me["score"]["coins"], before[i] + coins[place[i] - 1]) << place[i];
+      EXPECT_EQ(me["score"]["coins"], coinsBefore[i] + coins[rank[i] - 1]) << rank[i];
       server.WithDatabase([&](Database& db) {
         EXPECT_EQ(db.Text("select message from note where user = ? order by id desc", {Id(me["user_id"])}),
-                  QString("%1 is over. Your team finished No. %2.").arg(name).arg(place[i]));
+                  QString("%1 is over. Your team finished No. %2.").arg(name).arg(rank[i]));
       });
-      EXPECT_EQ(packsOf(me["user_id"]), had[i] + (place[i] == 1 ? packs : 0)) << place[i];
+      EXPECT_EQ(packsOf(me["user_id"]), packsBefore[i] + (rank[i] == 1 ? packs : 0)) << rank[i];
     }
   }
 }
@@ -271,9 +271,9 @@ TEST(Contests, SeatsCanBeReservedPaidAndRefunded) {
   // An entry that costs real money requires a receipt from the store. Each receipt is valid for one entry.
   const Json gold = dana.Contest("gold");
   Json receipt = {{"orderId", "order-7"}, {"productId", "zkl.pack.5904"}, {"accountId", dana.id}};
-  const auto pay = [&](const QByteArray& seal, const char* kind = "gold") {
+  const auto pay = [&](const QByteArray& signature, const char* kind = "gold") {
     return dana.Ask("PUT", dana.Season(dana.Contest(kind), "iap"),
-                    {{"data", receipt}, {"signature", seal.toStdString()}})["status"];
+                    {{"data", receipt}, {"signature", signature.toStdString()}})["status"];
   };
   EXPECT_EQ(dana.Status("PUT", dana.Season(gold, "reserve?vip=False")), 200);
   EXPECT_EQ(dana.Status("PUT", dana.Season(gold, "coin-payment")), 400) << "this entry costs real money";
@@ -319,7 +319,7 @@ TEST(Contests, TheLastSeatIsReservedForTenMinutes) {
   EXPECT_EQ(dana.Coins(), coins) << "seats that weren't paid aren't refunded";
 }
 
-TEST(Contests, FreeOnesHaveRivalsAndAllowOneTeamPerUser) {
+TEST(Contests, FreeContestsHaveRivalsAndAllowOneTeamPerUser) {
   GameServer server(InMemory());
   Coach dana(server);
   // Enters without loading the list of contests first.
@@ -417,28 +417,28 @@ TEST(Contests, PickUpGamesStartEveryTenMinutes) {
   const Json next = dana.Contest("pickup");
   const qint64 begins = next["freez_time"];
   const struct {
-    qint64 left;
-    std::vector<qint64> coming;
-    bool isOnePlayed;
+    qint64 untilStart;
+    std::vector<qint64> upcoming;
+    bool isOneInProgress;
   } cases[] = {{8 * minute, {0}, true},
                {200 * 1000, {0}, false},
                {160 * 1000, {0, 10 * minute}, false},
                {-minute, {10 * minute}, true}};
-  for (const auto& [left, coming, isOnePlayed] : cases) {
-    dana.WaitFor(next, left);
+  for (const auto& [untilStart, upcoming, isOneInProgress] : cases) {
+    dana.WaitFor(next, untilStart);
     std::vector<qint64> found;
-    bool isPlayed = false;
+    bool isInProgress = false;
     qint64 last = 0;
     for (const Json& contest : dana.All()) {
       const qint64 time = contest["freez_time"];
-      const bool isComing = contest["status"] == "SCHEDULED";
-      EXPECT_TRUE(isComing ? last <= time : last > time || time > last - 24 * hour) << left;
-      if (isComing) last = time;
+      const bool isUpcoming = contest["status"] == "SCHEDULED";
+      EXPECT_TRUE(isUpcoming ? last <= time : last > time || time > last - 24 * hour) << untilStart;
+      if (isUpcoming) last = time;
       if (!Id(contest["contest_id"]).startsWith("pickup")) continue;
-      isComing ? found.push_back(time - begins) : void(isPlayed = true);
+      isUpcoming ? found.push_back(time - begins) : void(isInProgress = true);
     }
-    EXPECT_EQ(found, coming) << left;
-    EXPECT_EQ(isPlayed, isOnePlayed) << left;
+    EXPECT_EQ(found, upcoming) << untilStart;
+    EXPECT_EQ(isInProgress, isOneInProgress) << untilStart;
   }
 
   // A contest can be joined as soon as it is listed. This one allows cards of every season.
@@ -518,9 +518,9 @@ TEST(Contests, UnusedEntriesAreRefundedWhenTheGamesBegin) {
   // begun.
   const auto pay = [&](const char* order) {
     const Json receipt = {{"orderId", order}, {"productId", gold["bundle_name"]}, {"accountId", dana.id}};
-    const QByteArray seal = SignReceipt(QByteArray::fromStdString(receipt.dump()), "secret");
+    const QByteArray signature = SignReceipt(QByteArray::fromStdString(receipt.dump()), "secret");
     return dana.Ask("PUT", dana.Season(gold, "iap"),
-                    {{"data", receipt}, {"signature", seal.toStdString()}})["status"];
+                    {{"data", receipt}, {"signature", signature.toStdString()}})["status"];
   };
   EXPECT_EQ(reserve(gold), false);
   server.Advance(20 * minute);
@@ -535,7 +535,8 @@ TEST(Contests, UnusedEntriesAreRefundedWhenTheGamesBegin) {
   EXPECT_EQ(dana.Coins(), coins + 1000);
 }
 
-// Both have a seat in the same contest, so the guest's seat can't be moved to the account.
+// The guest and the account have a seat in the same contest, so the guest's seat can't be moved to the
+// account.
 TEST(Contests, RefundsForAMergedGuestGoToTheAccount) {
   GameServer server(InMemory());
   Coach dana(server);
@@ -553,25 +554,25 @@ TEST(Contests, RefundsForAMergedGuestGoToTheAccount) {
   server.WithDatabase([&](Database& db) {
     EXPECT_EQ(db.Text("select group_concat(message) from note where user = ? and message like '%seat%'",
                       {QString::fromStdString(dana.id)}),
-              "You didn't use your seat in Coin Clash. Here are 200 coins for it.");
+              "You didn't use your seat in Coin Clash. Here's your refund: 200 coins.");
   });
 
   // A video ad that the user started to watch as a guest.
-  const Json proof = {{"orderId", "seen-1"}, {"productId", "ad-film-1"}, {"accountId", id}};
-  const QByteArray seal = SignReceipt(QByteArray::fromStdString(proof.dump()), "secret");
-  dana.Ask("POST", "/services/Ads", {{"data", proof}, {"signature", seal.toStdString()}});
+  const Json report = {{"orderId", "seen-1"}, {"productId", "ad-film-1"}, {"accountId", id}};
+  const QByteArray signature = SignReceipt(QByteArray::fromStdString(report.dump()), "secret");
+  dana.Ask("POST", "/services/Ads", {{"data", report}, {"signature", signature.toStdString()}});
   EXPECT_EQ(dana.Me()["videoAd_balence"], 30);
 }
 
-TEST(Contests, UsersCanEditTheirTeamWhenTheyCouldNoLongerJoin) {
+TEST(Contests, UsersCanEditATeamInAContestTheyCanNoLongerJoin) {
   GameServer server(InMemory());
   Coach dana(server);
-  const auto become = [&](const char* sql) {
+  const auto updateUser = [&](const char* sql) {
     server.WithDatabase([&](Database& db) { db.Run(sql, {std::stoi(dana.id)}); });
   };
   for (const char* kind : {"velvet", "fans"}) {
     SCOPED_TRACE(kind);
-    become("update user set vip_until = 4000000000, team_id = '3' where id = ?");
+    updateUser("update user set vip_until = 4000000000, team_id = '3' where id = ?");
     const Json contest = dana.Contest(kind);
     for (const char* step : {"reserve?vip=False", "coin-payment"})
       dana.Ask("PUT", dana.Season(contest, step));
@@ -580,7 +581,7 @@ TEST(Contests, UsersCanEditTheirTeamWhenTheyCouldNoLongerJoin) {
     team["team_id"] =
         dana.Data("GET", "/contests/contest/" + Id(contest["contest_id"]) + "/teams")["teams"][0]["team_id"];
 
-    become("update user set vip_until = 0, team_id = '5' where id = ?");
+    updateUser("update user set vip_until = 0, team_id = '5' where id = ?");
     EXPECT_EQ(dana.Ask("PUT", "/contests/team", team)["status"], 200) << dana.text;
     EXPECT_NE(dana.Enter(team), 200);
   }
@@ -595,7 +596,7 @@ TEST(Contests, UsersCanEditTheirTeamWhenTheyCouldNoLongerJoin) {
   EXPECT_FALSE(isFanCupOffered("5")) << "a second team would be refused";
 }
 
-TEST(Contests, OfferCardsThatFitThePositionAndTheBudget) {
+TEST(Contests, EligibleCardsFitThePositionAndTheBudget) {
   GameServer server(InMemory());
   Coach dana(server);
   const Json contest = dana.Contest("quick");
@@ -706,7 +707,7 @@ TEST(Contests, RivalsAnswerInTheChat) {
   const Json contest = dana.Contest("daily");
   const QString channel = Id(contest["contest_id"]);
   EXPECT_EQ(contest["chat"], true);
-  const auto said = [&] {
+  const auto messages = [&] {
     Json all;
     dana.Me();
     server.WithDatabase([&](Database& db) {
@@ -716,17 +717,17 @@ TEST(Contests, RivalsAnswerInTheChat) {
     });
     return all;
   };
-  const size_t before = said().size();
+  const size_t before = messages().size();
   EXPECT_EQ(before, 2u);
   server.WithDatabase([&](Database& db) {
     const int me = std::stoi(dana.id);
     const qint64 now = server.Now() / 1000;
     SaveChatMessage(db, now, me, 0, channel, ChatText(db, now, me, 0, "Who wins tonight?"));
   });
-  EXPECT_EQ(said().size(), before + 1);
+  EXPECT_EQ(messages().size(), before + 1);
   for (int i = 0; i < 2; ++i) {
     server.Advance((answerTime + 1) * 1000);
-    const Json all = said();
+    const Json all = messages();
     ASSERT_EQ(all.size(), before + 2) << "only one answer";
     EXPECT_TRUE(all.back()["isRival"] == 1 && !Id(all.back()["text"]).contains('{' + QString("you")));
   }

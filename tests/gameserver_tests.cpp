@@ -225,21 +225,21 @@ TEST(GameServer, TheOldPasswordWorksUntilTheMailedOneIsUsed) {
   QString mailed;
   options.mail = [&](const QString&, const QString& password) { mailed = password; };
   GameServer server(options);
-  const auto opens = [&](const QString& password) {
+  const auto canSignIn = [&](const QString& password) {
     return Player{server}.Ask("POST", "/sign-in/login",
                               {{"loginType", "byUserName"},
                                {"username", "demo@example.com"},
                                {"password", password.toStdString()}})["status"] == 200;
   };
-  const auto forget = [&] { Player{server}.Ask("GET", "/sign-in/forgot-pwd?q=Demo@example.com"); };
-  forget();
-  const QString unread = mailed;
-  forget();
-  EXPECT_TRUE(opens("demo"));
-  EXPECT_FALSE(opens(unread)) << "only the latest password works";
-  EXPECT_TRUE(opens(mailed));
-  EXPECT_FALSE(opens("demo")) << "the new password has been used";
-  EXPECT_TRUE(opens(mailed));
+  const auto requestPassword = [&] { Player{server}.Ask("GET", "/sign-in/forgot-pwd?q=Demo@example.com"); };
+  requestPassword();
+  const QString firstMailed = mailed;
+  requestPassword();
+  EXPECT_TRUE(canSignIn("demo"));
+  EXPECT_FALSE(canSignIn(firstMailed)) << "only the latest password works";
+  EXPECT_TRUE(canSignIn(mailed));
+  EXPECT_FALSE(canSignIn("demo")) << "the new password has been used";
+  EXPECT_TRUE(canSignIn(mailed));
 }
 
 TEST(GameServer, KeepsUsersAfterARestart) {
@@ -269,7 +269,7 @@ TEST(GameServer, TimeFollowsTheDevicesClockButNeverGoesBack) {
   const struct {
     const char* what;
     bool isStart;
-    qint64 calendar, league;  // by how much each clock moves
+    qint64 deviceMove, serverMove;  // by how much each clock moves, in milliseconds
   } moves[] = {
       {"the computer sleeps overnight", false, 8 * hour, 8 * hour},
       {"the user returns after half a year", true, 180 * day, 180 * day},
@@ -287,15 +287,15 @@ TEST(GameServer, TimeFollowsTheDevicesClockButNeverGoesBack) {
       {"and corrected", false, -5000 * day, 0},
       {"the user returns after almost two years", true, 720 * day, 720 * day},
   };
-  qint64 league = start;
-  for (const auto& [what, isStart, calendar, passed] : moves) {
+  qint64 serverTime = start;
+  for (const auto& [what, isStart, deviceMove, serverMove] : moves) {
     if (isStart) server.reset();
-    Clock::Simulate(Clock::TrueNow() + calendar);
+    Clock::Simulate(Clock::TrueNow() + deviceMove);
     if (isStart) server = std::make_unique<GameServer>(options);
     server->WithDatabase([](Database&) {});
-    EXPECT_EQ(server->Now(), league += passed) << what;
+    EXPECT_EQ(server->Now(), serverTime += serverMove) << what;
     Clock::Advance(hour);
-    EXPECT_EQ(server->Now(), league += hour) << what;
+    EXPECT_EQ(server->Now(), serverTime += hour) << what;
   }
 }
 
@@ -312,7 +312,7 @@ TEST(GameServer, DaysBeginAtMidnightInTheUsersTimeZone) {
   const struct {
     const char* zone;
     std::vector<const char*> visits;  // local times, each on a different day
-  } players[] = {
+  } cases[] = {
       {"UTC", {"2026-12-27T00:01", "2026-12-28T23:59", "2026-12-29T12:00"}},
       {"America/New_York", {"2026-12-27T18:30", "2026-12-28T21:00", "2026-12-29T18:30", "2026-12-30T23:59"}},
       {"Asia/Tokyo", {"2026-12-27T08:30", "2026-12-28T09:30", "2026-12-29T08:30", "2026-12-30T00:01"}},
@@ -321,7 +321,7 @@ TEST(GameServer, DaysBeginAtMidnightInTheUsersTimeZone) {
       // the clocks go back an hour
       {"Europe/Berlin", {"2027-10-30T12:00", "2027-10-31T00:30", "2027-11-01T23:30"}},
   };
-  for (const auto& [zone, visits] : players) {
+  for (const auto& [zone, visits] : cases) {
     const TimeZone device(zone);
     SCOPED_TRACE(std::string(zone) + " " + visits[0]);
     Clock::Simulate(At(visits[0]) * 1000);
@@ -350,7 +350,7 @@ TEST(GameServer, ConvertsUTCDaysOfEarlierBuildsToLocalDays) {
   const struct {
     const char *zone, *last, *next;
     int days;
-  } players[] = {
+  } cases[] = {
       {"UTC", "2026-12-27T12:00", "2026-12-27T20:00", 3},
       {"UTC", "2026-12-27T12:00", "2026-12-28T20:00", 4},
       {"UTC", "2026-12-27T12:00", "2026-12-29T08:00", 1},
@@ -362,7 +362,7 @@ TEST(GameServer, ConvertsUTCDaysOfEarlierBuildsToLocalDays) {
       {"Asia/Tokyo", "2026-12-27T12:00", "2026-12-28T08:00", 4},
       {"Asia/Tokyo", "2026-12-27T12:00", "2026-12-29T08:00", 1},
   };
-  for (const auto& [zone, last, next, days] : players) {
+  for (const auto& [zone, last, next, days] : cases) {
     const TimeZone device(zone);
     const QTemporaryDir folder;
     GameServer::Options options = InMemory();
@@ -379,10 +379,11 @@ TEST(GameServer, ConvertsUTCDaysOfEarlierBuildsToLocalDays) {
     server.emplace(options);
     Player player{*server, token};
     AdvanceTo(next, *server);
-    int reached = 0;
-    for (const Json& one : player.Data("GET", "/streaks")) reached += one["enabled"].get<bool>();
+    int daysReached = 0;
+    for (const Json& streakDay : player.Data("GET", "/streaks"))
+      daysReached += streakDay["enabled"].get<bool>();
     SCOPED_TRACE(std::string(zone) + " " + last + " " + next);
-    EXPECT_EQ(reached, days);
+    EXPECT_EQ(daysReached, days);
     const bool isSameDay = days == 3;
     const Json quest = player.Data("GET", "/quests")[0];
     EXPECT_EQ(quest["claimed"], isSameDay);
@@ -394,51 +395,51 @@ TEST(GameServer, RestoresADamagedDatabaseFromTheLastBackup) {
   const QTemporaryDir folder;
   GameServer::Options options = InMemory();
   options.folder = folder.path();
-  const QString file = folder.filePath("league.db"), copy = file + ".copy";
+  const QString file = folder.filePath("league.db"), backupFile = file + ".copy";
   std::string token;
   {
     GameServer server(options);
     token = Player{server}.PlayAsGuest().token;
   }
-  ASSERT_FALSE(QFile::exists(copy)) << "no backup without users";
+  ASSERT_FALSE(QFile::exists(backupFile)) << "no backup without users";
   GameServer(options).WithDatabase(
       [](Database& db) { db.Run("update user set coins = 77 where nick_name <> ''"); });
   const auto read = [](const QString& name) {
     QFile file(name);
     return file.open(QFile::ReadOnly) ? file.readAll() : QByteArray();
   };
-  const QByteArray whole = read(file), copied = read(copy);
-  ASSERT_FALSE(copied.isEmpty());
+  const QByteArray intact = read(file), backup = read(backupFile);
+  ASSERT_FALSE(backup.isEmpty());
   GameServer(options).WithDatabase([](Database&) {});
-  EXPECT_EQ(read(copy), copied) << "the backup is still recent";
+  EXPECT_EQ(read(backupFile), backup) << "the backup is still recent";
 
-  const auto start = [&](const QByteArray& content) {
-    QFile league(file);
-    ASSERT_TRUE(league.open(QFile::WriteOnly | QFile::Truncate));
-    league.write(content);
-    league.close();
+  const auto startWith = [&](const QByteArray& content) {
+    QFile database(file);
+    ASSERT_TRUE(database.open(QFile::WriteOnly | QFile::Truncate));
+    database.write(content);
+    database.close();
     GameServer server(options);
-    const bool isCopy = !server.DamagedFilePath().isEmpty();
-    EXPECT_EQ(isCopy, server.RestoredBackupTime().isValid());
-    if (isCopy) {
+    const bool isRestored = !server.DamagedFilePath().isEmpty();
+    EXPECT_EQ(isRestored, server.RestoredBackupTime().isValid());
+    if (isRestored) {
       EXPECT_EQ(read(server.DamagedFilePath()), content) << "the damaged file is kept";
     }
-    EXPECT_EQ(Player({server, token}).Coins(), isCopy ? 2500 : 77);
+    EXPECT_EQ(Player({server, token}).Coins(), isRestored ? 2500 : 77);
   };
-  start({});
-  start(QByteArray(50'000, 'x'));
+  startWith({});
+  startWith(QByteArray(50'000, 'x'));
   for (int i = 0; i < 20; ++i) {
-    QByteArray content = whole;
-    const qsizetype place = i ? whole.size() * i / 20 + i : 47;
-    content[place] = char(~content[place]);
-    start(content);
-    if (HasFailure()) FAIL() << "byte " << place;
+    QByteArray content = intact;
+    const qsizetype offset = i ? intact.size() * i / 20 + i : 47;
+    content[offset] = char(~content[offset]);
+    startWith(content);
+    if (HasFailure()) FAIL() << "byte " << offset;
   }
 
   // If the latest backup is damaged, the older one is used.
-  ASSERT_TRUE(QFile::copy(copy, copy + ".old"));
-  QFile(copy).resize(1000);
-  start({});
+  ASSERT_TRUE(QFile::copy(backupFile, backupFile + ".old"));
+  QFile(backupFile).resize(1000);
+  startWith({});
 
   for (const QString& backup : Database::Backups(file)) QFile::remove(backup);
   QFile(file).resize(0);
@@ -458,7 +459,7 @@ TEST(GameServer, MakesABackupEveryHourAndKeepsAnOlderOne) {
   const auto coinsIn = [&](const char* backup) {
     return Database(folder.filePath(backup), [] { return 0; }).Number("select max(coins) from user");
   };
-  const auto playOn = [&](int coins, int hoursSinceBackup) {
+  const auto playAndSave = [&](int coins, int hoursSinceBackup) {
     QFile last(folder.filePath("league.db.copy"));
     if (last.exists() && last.open(QFile::ReadWrite))
       last.setFileTime(QDateTime::currentDateTime().addSecs(-3600 * hoursSinceBackup),
@@ -468,12 +469,12 @@ TEST(GameServer, MakesABackupEveryHourAndKeepsAnOlderOne) {
     server.Advance(61'000);
     player.Me();
   };
-  playOn(1, 0);
+  playAndSave(1, 0);
   EXPECT_EQ(coinsIn("league.db.copy"), 1);
-  playOn(2, 0);
+  playAndSave(2, 0);
   EXPECT_EQ(coinsIn("league.db.copy"), 1) << "the backup is still recent";
-  playOn(3, 2);
-  playOn(4, 2);
+  playAndSave(3, 2);
+  playAndSave(4, 2);
   EXPECT_EQ(coinsIn("league.db.copy"), 4);
   EXPECT_EQ(coinsIn("league.db.copy.old"), 1);
 }
@@ -542,7 +543,7 @@ TEST(GameServer, ErasesDeletedAccountsWithTheirGuestsAndInBackups) {
   ASSERT_EQ(backups.size(), 1);
   Database backup(backups[0], [] { return 0; });
   EXPECT_EQ(secrets(backup), 5);
-  // like a backup from an earlier build
+  // makes the backup look like one from an earlier build
   backup.RunScript("drop table ticket; alter table user drop column referral_code");
   EXPECT_EQ(owner.Ask("DELETE", "/auth-host/api/auth/delete-user-account")["status"], 200);
   EXPECT_EQ(secrets(backup), 0);
@@ -550,7 +551,7 @@ TEST(GameServer, ErasesDeletedAccountsWithTheirGuestsAndInBackups) {
   server.WithDatabase([&](Database& db) { EXPECT_EQ(secrets(db), 0); });
 }
 
-TEST(GameServer, NamesTheDatabaseFileThatCantBeOpened) {
+TEST(GameServer, ReportsWhichDatabaseFileCantBeOpened) {
   const QTemporaryDir folder;
   GameServer::Options options = InMemory();
   options.folder = folder.path();
@@ -615,7 +616,7 @@ TEST(GameServer, PacksContainTheRareCardsThatTheyPromise) {
     Player player{server};
     player.PlayAsGuest();
     std::set<QString> packs;
-    const auto look = [&](const Json& offers) {
+    const auto collectRarePacks = [&](const Json& offers) {
       for (const Json& offer : offers)
         if (QString::fromStdString(offer.dump()).contains("rare")) packs.insert(Id(offer["_id"]));
     };
@@ -629,11 +630,11 @@ TEST(GameServer, PacksContainTheRareCardsThatTheyPromise) {
     const QString list = "/brand-packs/unLockedPacks?type=dynamic,onboarding_pack&";
     for (const Json& brand : brands) {
       for (const char* vip : {"true", "false"})
-        look(player.Data("POST", list + "vip=" + vip + "&brandId=" + Id(brand["_id"])));
-      look(player.Data("GET", "/catalogue/v2/box?brandId=" + Id(brand["_id"])));
+        collectRarePacks(player.Data("POST", list + "vip=" + vip + "&brandId=" + Id(brand["_id"])));
+      collectRarePacks(player.Data("GET", "/catalogue/v2/box?brandId=" + Id(brand["_id"])));
     }
     for (const Json& collection : collections)
-      look(player.Data("POST", list + "col_id=" + Id(collection["_id"])));
+      collectRarePacks(player.Data("POST", list + "col_id=" + Id(collection["_id"])));
     EXPECT_GE(packs.size(), 18u);
     server.WithDatabase([&](Database& db) {
       ServerCall call{.db = db, .now = 0};
@@ -717,8 +718,8 @@ TEST(GameServer, ManagesVaultShowcaseAndWishlist) {
   const Json all = cards("");
   EXPECT_EQ(all["data"].size(), 60u);
   EXPECT_TRUE(all["next_page"]);
-  const Json twice = cards("", {{"sortBy", 4}, {"sortOrder", 2}, {"filterBy", 1}})["data"][0];
-  EXPECT_GE(twice["card_ids"].size(), 2u);
+  const Json duplicate = cards("", {{"sortBy", 4}, {"sortOrder", 2}, {"filterBy", 1}})["data"][0];
+  EXPECT_GE(duplicate["card_ids"].size(), 2u);
   const Json filtered = cards("", {{"teams", {"3"}}, {"albumNames", {"2025-26"}}})["data"];
   for (const Json& card : filtered) {
     EXPECT_EQ(card["team_id"], 3);
@@ -726,34 +727,35 @@ TEST(GameServer, ManagesVaultShowcaseAndWishlist) {
   }
 
   const Json copies = player.Data("POST", "/inventory/v7/user/cards?u_id=&l=60",
-                                  {{"attributes", {{"card_meta_id", twice["card_meta_id"]}}}});
-  EXPECT_EQ(copies.size(), twice["card_ids"].size()) << "an empty u_id means the calling user";
+                                  {{"attributes", {{"card_meta_id", duplicate["card_meta_id"]}}}});
+  EXPECT_EQ(copies.size(), duplicate["card_ids"].size()) << "an empty u_id means the calling user";
 
-  const QString copy = Id(twice["card_ids"][0]);
-  for (const char* place : {"keepsafe", "showcase"}) {
-    const QString list = QString(place) == "keepsafe" ? "&keep_safe=true" : "&show_case=true";
-    const QString address = "/inventory/user-inventory/" + QString(place) + "/cards/" + copy;
-    const size_t before = cards(list)["data"].size();
+  const QString copy = Id(duplicate["card_ids"][0]);
+  for (const char* list : {"keepsafe", "showcase"}) {
+    const QString filter = QString(list) == "keepsafe" ? "&keep_safe=true" : "&show_case=true";
+    const QString address = "/inventory/user-inventory/" + QString(list) + "/cards/" + copy;
+    const size_t before = cards(filter)["data"].size();
     EXPECT_EQ(player.Ask("PUT", address)["status"], 200);
-    EXPECT_EQ(cards(list)["data"].size(), before + 1);
+    EXPECT_EQ(cards(filter)["data"].size(), before + 1);
     EXPECT_EQ(player.Ask("DELETE", address)["status"], 200);
-    EXPECT_EQ(cards(list)["data"].size(), before);
+    EXPECT_EQ(cards(filter)["data"].size(), before);
   }
-  Player thief{server};
-  thief.PlayAsGuest();
-  for (const char* place : {"keepsafe", "showcase"})
+  Player stranger{server};
+  stranger.PlayAsGuest();
+  for (const char* list : {"keepsafe", "showcase"})
     for (const char* verb : {"PUT", "DELETE"})
-      EXPECT_EQ(thief.Ask(verb, QString("/inventory/user-inventory/%1/cards/%2").arg(place, copy))["status"],
-                400);
+      EXPECT_EQ(
+          stranger.Ask(verb, QString("/inventory/user-inventory/%1/cards/%2").arg(list, copy))["status"],
+          400);
   server.WithDatabase(
       [&](Database& db) { db.Run("update copy set locked_under = 'trade' where id = ?", {copy}); });
   EXPECT_EQ(player.Ask("PUT", "/inventory/user-inventory/keepsafe/cards/" + copy)["status"], 400)
       << "the card is locked by a trade";
 
   const Json missing = player.Data("POST", "/catalogue/v3/fetchCardMetas?t=0&l=60&p=0", Json::object());
-  const auto wishes = [&](Player& who, const QString& list) {
+  const auto wishes = [&](Player& user, const QString& path) {
     QStringList names;
-    for (const Json& card : who.Data("GET", "/inventory/" + list)) names << Id(card["card_meta_id"]);
+    for (const Json& card : user.Data("GET", "/inventory/" + path)) names << Id(card["card_meta_id"]);
     return names;
   };
   const QStringList before = wishes(player, "user/wishlist?t=&l=60&p=1");
@@ -767,13 +769,13 @@ TEST(GameServer, ManagesVaultShowcaseAndWishlist) {
   EXPECT_EQ(wishes(player, "user/wishlist?t=&l=2&p=1"), added.mid(0, 2));
   EXPECT_EQ(wishes(player, "user/wishlist?t=&l=2&p=2"), (added + before).mid(2, 2));
   const QString wishlist = "wishlist/" + Id(player.Me()["user_id"]) + "?t=0&l=60";
-  EXPECT_EQ(wishes(thief, wishlist), added + before);
-  const QString reader = Id(thief.Me()["user_id"]);
+  EXPECT_EQ(wishes(stranger, wishlist), added + before);
+  const QString strangerId = Id(stranger.Me()["user_id"]);
   server.WithDatabase([&](Database& db) {
-    db.Run("update copy set user = ? + 0, card_meta_id = ? where id = ?", {reader, added[1], copy});
+    db.Run("update copy set user = ? + 0, card_meta_id = ? where id = ?", {strangerId, added[1], copy});
   });
   for (size_t i = 0; i < 3; ++i)
-    EXPECT_EQ(thief.Data("GET", "/inventory/" + wishlist)[i]["haveIt"], i == 1)
+    EXPECT_EQ(stranger.Data("GET", "/inventory/" + wishlist)[i]["haveIt"], i == 1)
         << "depends on who is reading";
   EXPECT_EQ(player.Ask("DELETE", "/inventory/user/wishlist/" + added[1])["status"], 200);
   added.removeAt(1);
@@ -803,7 +805,7 @@ TEST(GameServer, FiltersAndSortsCards) {
   const auto isHeron = [](const Json& card) {
     return Id(card["team_name"]).contains("Herons") || Id(card["card_name"]).contains("Herons");
   };
-  const Json mine = owned(Json::object());
+  const Json all = owned(Json::object());
   Json others = Json::array();
   for (int page = 0; page < 10; ++page) {
     const Json reply =
@@ -811,7 +813,7 @@ TEST(GameServer, FiltersAndSortsCards) {
     for (const Json& card : reply["userNeedCards"]) others.push_back(card);
   }
   server.WithDatabase([&](Database& db) {
-    EXPECT_EQ(int(mine.size() + others.size()), db.Number("select count(*) from design"));
+    EXPECT_EQ(int(all.size() + others.size()), db.Number("select count(*) from design"));
   });
   const struct {
     Json filter;
@@ -826,44 +828,44 @@ TEST(GameServer, FiltersAndSortsCards) {
       {{{"collections", "102"}}, is("collection_id", "102"), false},
       {{{"collectionIds", {"101"}}}, is("collection_id", "101"), false},
       {{{"filterBy", 1}}, [](const Json& card) { return card["card_count"] > 1; }, false},
-      {{{"exclude_card_ids", mine[0]["card_ids"]}},
-       [&](const Json& card) { return card["card_meta_id"] != mine[0]["card_meta_id"]; },
+      {{{"exclude_card_ids", all[0]["card_ids"]}},
+       [&](const Json& card) { return card["card_meta_id"] != all[0]["card_meta_id"]; },
        false},
   };
   for (const auto& [filter, isWanted, isForNeeded] : filters) {
     SCOPED_TRACE(filter);
-    EXPECT_FALSE(ids(mine, isWanted).empty());
-    EXPECT_EQ(ids(owned(filter)), ids(mine, isWanted));
+    EXPECT_FALSE(ids(all, isWanted).empty());
+    EXPECT_EQ(ids(owned(filter)), ids(all, isWanted));
     if (isForNeeded) {
       EXPECT_EQ(ids(needed(filter)), ids(others, isWanted));
     }
   }
 
   // Cards in the vault, in an auction or in a contest can't be given away.
-  Json held = {{"lock_type", {"trade", "auction", "contest", "bid"}}};
-  const size_t heldBefore = owned(held).size();
-  std::set<Json> rest = ids(mine);
+  Json lockedFilter = {{"lock_type", {"trade", "auction", "contest", "bid"}}};
+  const size_t lockedBefore = owned(lockedFilter).size();
+  std::set<Json> remaining = ids(all);
   size_t next = 0;
   for (const char* change : {"vault = 1", "locked_under = 'auction'", "locked_under = 'contest'"}) {
-    const Json& card = mine[next++];
-    rest.erase(card["card_meta_id"]);
+    const Json& card = all[next++];
+    remaining.erase(card["card_meta_id"]);
     server.WithDatabase([&](Database& db) {
       for (const Json& copy : card["card_ids"])
         db.Run((std::string("update copy set ") + change + " where id = ?").c_str(), {Id(copy)});
     });
   }
   server.WithDatabase([&](Database& db) {
-    db.Run("update copy set locked_under = 'trade' where id = ?", {Id(mine[next]["card_ids"][0])});
+    db.Run("update copy set locked_under = 'trade' where id = ?", {Id(all[next]["card_ids"][0])});
   });
-  EXPECT_EQ(owned(held).size(), heldBefore + 3);
-  held["from_trade"] = true;
-  EXPECT_EQ(ids(owned(held)), rest);
+  EXPECT_EQ(owned(lockedFilter).size(), lockedBefore + 3);
+  lockedFilter["from_trade"] = true;
+  EXPECT_EQ(ids(owned(lockedFilter)), remaining);
 
   for (const auto& [sortBy, key] :
        {std::pair(1, "created_date_time"), std::pair(2, "multiplier"), std::pair(4, "card_count")})
     for (const int order : {1, 2}) {
       const Json sorted = owned({{"sortBy", sortBy}, {"sortOrder", order}});
-      EXPECT_EQ(ids(sorted), ids(mine));
+      EXPECT_EQ(ids(sorted), ids(all));
       EXPECT_NE(sorted.front()[key], sorted.back()[key]);
       EXPECT_TRUE(std::ranges::is_sorted(
           sorted,
@@ -877,32 +879,32 @@ TEST(GameServer, ReportsWhoseCardsHaveChanged) {
   StopClock();
   GameServer server(InMemory());
   Collector ann(server, "ann"), bob(server, "bob");
-  const Json hers = ann.Cards(), his = bob.Cards();
+  const Json annsCards = ann.Cards(), bobsCards = bob.Cards();
   const auto changedBy = [&](const std::function<int()>& act) {
     server.Advance(60'000);
     EXPECT_EQ(act(), 200);
     std::string changed;
-    for (Collector* who : {&ann, &bob})
-      if (who->Me()["inv_cards_updated"] >= server.Now() / 1000) changed += who == &ann ? "ann " : "bob ";
+    for (Collector* user : {&ann, &bob})
+      if (user->Me()["inv_cards_updated"] >= server.Now() / 1000) changed += user == &ann ? "ann " : "bob ";
     return changed;
   };
-  const QString vault = "/inventory/user-inventory/keepsafe/cards/" + Id(hers[0]);
+  const QString vault = "/inventory/user-inventory/keepsafe/cards/" + Id(annsCards[0]);
   QString sale, trade;
   Json direct;
   const struct {
-    const char *what, *who;
+    const char *what, *user;
     std::function<int()> act;
   } changes[] = {
       {"nothing", "", [&] { return ann.Status("GET", "/user/v4/user"); }},
       {"put into the vault", "ann ", [&] { return ann.Status("PUT", vault); }},
       {"taken out of the vault", "ann ",
        [&] {
-         EXPECT_TRUE(ann.Sell(hers[0], 500, 1000).is_null()) << "cards in the vault can't be sold";
+         EXPECT_TRUE(ann.Sell(annsCards[0], 500, 1000).is_null()) << "cards in the vault can't be sold";
          return ann.Status("DELETE", vault);
        }},
       {"an auction holds a card", "ann ",
        [&] {
-         sale = "/auctions/" + Id(ann.Sell(hers[0], 500, 1000)["_id"]);
+         sale = "/auctions/" + Id(ann.Sell(annsCards[0], 500, 1000)["_id"]);
          return 200;
        }},
       {"the card is sold", "ann bob ",
@@ -911,14 +913,14 @@ TEST(GameServer, ReportsWhoseCardsHaveChanged) {
        }},
       {"a trade holds a card", "ann ",
        [&] {
-         trade = "/trades/v5/trade/" + Id(ann.Offer("open", {hers[1]}, {"1"})["_id"]) + "/delete";
+         trade = "/trades/v5/trade/" + Id(ann.Offer("open", {annsCards[1]}, {"1"})["_id"]) + "/delete";
          return 200;
        }},
       {"the trade is deleted", "ann ", [&] { return ann.Status("DELETE", trade); }},
       {"a direct trade", "ann ",
        [&] {
-         ann.Status("PUT", "/inventory/user-inventory/showcase/cards/" + Id(hers[1]));
-         direct = ann.Offer("direct", {hers[1]}, {his[1]}, {{"friend_id", bob.id}});
+         ann.Status("PUT", "/inventory/user-inventory/showcase/cards/" + Id(annsCards[1]));
+         direct = ann.Offer("direct", {annsCards[1]}, {bobsCards[1]}, {{"friend_id", bob.id}});
          return 200;
        }},
       {"the trade is accepted", "ann bob ",
@@ -929,8 +931,8 @@ TEST(GameServer, ReportsWhoseCardsHaveChanged) {
        }},
       {"an opened pack", "bob ", [&] { return bob.Status("POST", "/user/v3/reward-pack"); }},
   };
-  for (const auto& [what, who, act] : changes) EXPECT_EQ(changedBy(act), who) << what;
-  EXPECT_TRUE(bob.Has(hers[1]));
+  for (const auto& [what, user, act] : changes) EXPECT_EQ(changedBy(act), user) << what;
+  EXPECT_TRUE(bob.Has(annsCards[1]));
   EXPECT_TRUE(bob.Data("POST", "/user-cards?p=0&l=60&show_case=true", Json::object()).empty())
       << "the new owner's showcase doesn't have the card";
 }
@@ -946,7 +948,7 @@ TEST(GameServer, NumbersTheCopiesOfACardUpToItsLimit) {
   });
 }
 
-TEST(GameServer, PagedListsContinueWhereTheyStopped) {
+TEST(GameServer, EachPageOfAListContinuesAfterTheLast) {
   GameServer server(InMemory());
   Player player{server};
   player.PlayAsDemo();
@@ -995,13 +997,13 @@ TEST(GameServer, UnlocksAndRewardsACompleteSubCollection) {
   for (const Json& group : tree["groups"]) {
     if (group["is_lcked"] == 1 && locked.is_null()) locked = group;
   }
-  const QString before = Id(locked["unlck_grps"][0]);
-  const QString claim = "/catalogue/group/" + before + "/rule/complete-" + before + "/claim";
+  const QString required = Id(locked["unlck_grps"][0]);
+  const QString claim = "/catalogue/group/" + required + "/rule/complete-" + required + "/claim";
   const Json unlock = {{"attributes", {{"groups", {locked["_id"]}}}}};
   const auto counter = [&] {
     const Json counters = player.Data("GET", "/inventory/v5/user/collection/sub/stats");
     for (const Json& one : counters["group_counters"])
-      if (Id(one["_id"]) == before) return one;
+      if (Id(one["_id"]) == required) return one;
     return Json();
   };
   EXPECT_EQ(player.Ask("PUT", "/catalogue/v3/updateGroups", unlock)["status"], 400);
@@ -1009,21 +1011,21 @@ TEST(GameServer, UnlocksAndRewardsACompleteSubCollection) {
   EXPECT_EQ(counter()["cnt"], 0);
   EXPECT_EQ(counter()["is_enabled"], 0);
   // Returns the different card counts that the screens show for the sub-collection and its collection.
-  const auto shown = [&] {
+  const auto shownCounts = [&] {
     std::set<Json> counts;
     const Json all = player.Data("GET", "/catalogue/v5/getAllCollections?album_id=all");
     const QString collection = Id(locked["collection_id"]);
     const Json groups = player.Data("GET", "/catalogue/collections/" + collection);
     for (const Json& list : {all["groups"], groups["groups"]})
       for (const Json& group : list)
-        if (Id(group["_id"]) == before) counts.insert(group["user_group_count"]);
+        if (Id(group["_id"]) == required) counts.insert(group["user_group_count"]);
     for (const Json& one : all["collections"])
       if (Id(one["_id"]) == collection) counts.insert(one["collection_count"]);
     for (const Json& one : player.Data("GET", "/catalogue/albums/1/collections"))
       if (Id(one["collection_id"]) == collection) counts.insert(one["collection_count"]);
     return counts;
   };
-  // The sub-collection has eight cards. With half of them, the user can unlock the other one.
+  // The sub-collection has eight cards. With half of them, the user can unlock the next sub-collection.
   for (int cards = 1; cards <= 8; ++cards) {
     server.WithDatabase([&](Database& db) {
       for (const char* copy : {"not in", "in"})  // also adds a duplicate, which doesn't count
@@ -1031,9 +1033,9 @@ TEST(GameServer, UnlocksAndRewardsACompleteSubCollection) {
                             "(select max(id) as u from user) where group_id = ? and card_meta_id ") +
                 copy + " (select card_meta_id from holding where user = u) limit 1")
                    .c_str(),
-               {before});
+               {required});
     });
-    EXPECT_EQ(shown(), std::set<Json>{cards});
+    EXPECT_EQ(shownCounts(), std::set<Json>{cards});
     EXPECT_EQ(player.Ask("PUT", "/catalogue/v3/updateGroups", unlock)["status"], cards < 4 ? 400 : 200);
     EXPECT_EQ(counter()["cnt"], cards);
     EXPECT_EQ(counter()["is_enabled"], int(cards == 8));
@@ -1076,7 +1078,7 @@ TEST(GameServer, EnforcesTheDatesOfCompletionRewards) {
     return false;
   };
   std::set<Json> kinds;
-  int dated = 0;
+  int datedRules = 0;
   for (const Json& group : tree["groups"]) {
     for (const Json& rule : group["rules"]) {
       if (rule["is_expires"] == 0) {
@@ -1089,17 +1091,17 @@ TEST(GameServer, EnforcesTheDatesOfCompletionRewards) {
         }
         continue;
       }
-      const qint64 left = rule["expires_at"].get<qint64>() - server.Now() / 1000;
-      if (left < 0 || ++dated > 4) continue;
-      const bool opens = rule["reward_on_end_date"] == 1;
-      EXPECT_EQ(canClaim(group, rule), !opens) << rule;
-      if (opens) {
+      const qint64 secondsLeft = rule["expires_at"].get<qint64>() - server.Now() / 1000;
+      if (secondsLeft < 0 || ++datedRules > 4) continue;
+      const bool startsAtDate = rule["reward_on_end_date"] == 1;
+      EXPECT_EQ(canClaim(group, rule), !startsAtDate) << rule;
+      if (startsAtDate) {
         EXPECT_EQ(claim(group, rule), 400) << rule;
       }
-      server.Advance((left - 1) * 1000);
-      EXPECT_EQ(canClaim(group, rule), !opens) << "one second early";
+      server.Advance((secondsLeft - 1) * 1000);
+      EXPECT_EQ(canClaim(group, rule), !startsAtDate) << "one second early";
       server.Advance(1000);
-      if (!opens) {
+      if (!startsAtDate) {
         ownSince(rule["expires_at"]);
         EXPECT_FALSE(canClaim(group, rule)) << rule;
         EXPECT_EQ(claim(group, rule), 400) << "completed too late";
@@ -1109,7 +1111,7 @@ TEST(GameServer, EnforcesTheDatesOfCompletionRewards) {
       EXPECT_EQ(claim(group, rule), 200) << rule;
     }
   }
-  EXPECT_GE(dated, 2);
+  EXPECT_GE(datedRules, 2);
   EXPECT_GE(kinds.size(), 4u);
 }
 
@@ -1133,21 +1135,21 @@ TEST(GameServer, TracksFollowersFriendsAndBlockedUsers) {
   Player ann{server}, bob{server};
   const QString annId = Id(ann.PlayAsGuest("ann").Me()["user_id"]),
                 bobId = Id(bob.PlayAsGuest("bob").Me()["user_id"]);
-  const auto relation = [&](Player& who, const QString& to) {
-    return who.Ask("GET", "/user/v2/user/details?id=" + to)["data"][0]["relation"];
+  const auto relation = [&](Player& user, const QString& to) {
+    return user.Ask("GET", "/user/v2/user/details?id=" + to)["data"][0]["relation"];
   };
-  const auto count = [](Player& who, const QString& list) {
-    return who.Ask("GET", "/user/v2/user/" + list + "?p=0&l=300")["data"]["count"];
+  const auto count = [](Player& user, const QString& list) {
+    return user.Ask("GET", "/user/v2/user/" + list + "?p=0&l=300")["data"]["count"];
   };
 
-  const auto figures = [](Player& who) {
-    const Json me = who.Me();
+  const auto counts = [](Player& user) {
+    const Json me = user.Me();
     return std::vector<Json>{me["friends"], me["followers"], me["following"]};
   };
 
   ann.Ask("POST", "/user/v3/user/" + bobId + "/follow");
-  EXPECT_EQ(figures(ann), (std::vector<Json>{0, 0, 1}));
-  EXPECT_EQ(figures(bob), (std::vector<Json>{0, 1, 0}));
+  EXPECT_EQ(counts(ann), (std::vector<Json>{0, 0, 1}));
+  EXPECT_EQ(counts(bob), (std::vector<Json>{0, 1, 0}));
   EXPECT_EQ(relation(ann, bobId), 3);
   EXPECT_EQ(relation(bob, annId), 2);
   EXPECT_EQ(bob.Ask("GET", "/notifications/vornic/notification/" + bobId + "/count")["data"], 1);
@@ -1176,7 +1178,7 @@ TEST(GameServer, TracksFollowersFriendsAndBlockedUsers) {
   EXPECT_EQ(unread(), 0);
 
   bob.Ask("POST", "/user/v3/user/" + annId + "/follow");
-  EXPECT_EQ(figures(ann), (std::vector<Json>{1, 1, 1}));
+  EXPECT_EQ(counts(ann), (std::vector<Json>{1, 1, 1}));
   EXPECT_EQ(relation(ann, bobId), 1);
   EXPECT_EQ(count(ann, "friends"), 1);
   bob.Ask("POST", "/user/v2/user/" + annId + "/block");
@@ -1195,11 +1197,11 @@ TEST(GameServer, ServesEveryPictureThatItLinksTo) {
   Player player{server};
   player.PlayAsDemo();
   std::set<std::string> pictures;
-  const std::function<void(const Json&)> look = [&](const Json& part) {
-    if (part.is_string() && part.get<std::string>().find("/pictures/") != std::string::npos)
-      pictures.insert(part);
-    if (part.is_structured())
-      for (const Json& inner : part) look(inner);
+  const std::function<void(const Json&)> collectPictures = [&](const Json& json) {
+    if (json.is_string() && json.get<std::string>().find("/pictures/") != std::string::npos)
+      pictures.insert(json);
+    if (json.is_structured())
+      for (const Json& inner : json) collectPictures(inner);
   };
   const Json none = Json::object();
   for (const char* address :
@@ -1207,14 +1209,15 @@ TEST(GameServer, ServesEveryPictureThatItLinksTo) {
         "/store-deals?deal_type=2&limit=1", "/catalogue/v2/coinBundle", "/covers-store?p=0&l=1&type=covers",
         "/catalogue/v2/box?t=&brandId=tip-off-1&l=1&vip=False", "/catalogue/albums/1/collections?t=&l=1",
         "/catalogue/collections/101?t=&l=1"}) {
-    look(player.Ask("GET", address)["data"]);
+    collectPictures(player.Ask("GET", address)["data"]);
   }
-  look(player.Ask("POST", "/brand-packs/unLockedPacks?t=0&l=1&vip=false&brandId=tip-off-1", none)["data"]);
-  look(player.Ask("POST", "/user-cards?p=0&l=1", none)["data"]);
-  const Json moving = {{"attributes", {{"groups", {"1059"}}}}};
-  look(player.Ask("POST", "/catalogue/v3/fetchCardMetas?t=0&l=1&p=0", moving)["data"]);
-  look(player.Ask("PUT", "/brands/store/latestBrands?t=0&l=100",
-                  {{"attributes", {{"album_name", "2026-27"}}}})["data"]["brands"][0]);
+  collectPictures(
+      player.Ask("POST", "/brand-packs/unLockedPacks?t=0&l=1&vip=false&brandId=tip-off-1", none)["data"]);
+  collectPictures(player.Ask("POST", "/user-cards?p=0&l=1", none)["data"]);
+  const Json videoCards = {{"attributes", {{"groups", {"1059"}}}}};
+  collectPictures(player.Ask("POST", "/catalogue/v3/fetchCardMetas?t=0&l=1&p=0", videoCards)["data"]);
+  collectPictures(player.Ask("PUT", "/brands/store/latestBrands?t=0&l=100",
+                             {{"attributes", {{"album_name", "2026-27"}}}})["data"]["brands"][0]);
   EXPECT_GT(pictures.size(), 40u);
   std::set<QString> kinds;  // one picture of each kind is enough
   for (const std::string& address : pictures) {
@@ -1231,30 +1234,30 @@ TEST(GameServer, MergingAGuestDoesntGrantGiftsTwice) {
   owner.PlayAsDemo();
   const int before = owner.Coins();
   constexpr int start = 2500, daily = 250, code = 500;
-  const auto enjoy = [](Player& player) {
+  const auto claimGifts = [](Player& player) {
     player.Ask("POST", "/inventory/v6/user/rewards");
     player.Ask("POST", "/promo-code", {{"promo_code", "TIPOFF"}});
   };
-  const auto joinIdleGuest = [&](const char* name) {
+  const auto mergeIdleGuest = [&](const char* name) {
     Player idle{server};
     idle.PlayAsGuest(name);
     owner.Tell({{"kcolco6", idle.token}});
   };
-  joinIdleGuest("0");
+  mergeIdleGuest("0");
   EXPECT_EQ(owner.Data("GET", "/inventory/v6/user/rewards")["multiplier"], 1) << "neither is a VIP";
   int coins = before + start;
   int guests = 0;
   for (const int gifts : {daily + code, 0, 0}) {
     Player guest{server};
     guest.PlayAsGuest(std::to_string(++guests).c_str());
-    enjoy(guest);
+    claimGifts(guest);
     EXPECT_EQ(guest.Coins(), start + daily + code);
     owner.Tell({{"kcolco6", guest.token}});
     EXPECT_EQ(owner.Coins(), coins += start + gifts);
   }
-  enjoy(owner);
+  claimGifts(owner);
   EXPECT_EQ(owner.Coins(), coins);
-  joinIdleGuest("00");
+  mergeIdleGuest("00");
   EXPECT_EQ(owner.Coins(), coins + start) << "this guest had no gifts";
 }
 

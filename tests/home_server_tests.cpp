@@ -19,14 +19,14 @@ void ClaimOnce(Player& player, const char* verb, const QString& path, const Json
 
 }  // namespace
 
-TEST(HomeServer, FreeGiftsAreReadyExactlyWhenTheirWaitIsOver) {
+TEST(HomeServer, FreeGiftsAreReadyExactlyWhenTheCountdownEnds) {
   StopClock();
   GameServer server(InMemory());
   Player player{server};
   player.PlayAsGuest();
   const auto run = [&](const char* sql) { server.WithDatabase([&](Database& db) { db.Run(sql); }); };
   run("update user set coins = 100000, spins = 100");
-  const auto isGiven = [&](const char* verb, const char* path) {
+  const auto isAccepted = [&](const char* verb, const char* path) {
     return player.Ask(verb, path)["status"] == 200;
   };
   const auto spin = [&] {
@@ -43,7 +43,7 @@ TEST(HomeServer, FreeGiftsAreReadyExactlyWhenTheirWaitIsOver) {
     EXPECT_EQ(player.Ask("PUT", path + '/' + id + "/pay")["status"], 200) << player.text;
     return player.Coins() == coins;
   };
-  const auto left = [&](const Json& time) { return time.get<qint64>() - server.Now() / 1000; };
+  const auto secondsUntil = [&](const Json& time) { return time.get<qint64>() - server.Now() / 1000; };
   spin();
   server.Advance(24 * 3600 * 1000);
 
@@ -53,27 +53,27 @@ TEST(HomeServer, FreeGiftsAreReadyExactlyWhenTheirWaitIsOver) {
     std::function<bool()> get;
     std::function<qint64()> secondsLeft;
   } gifts[] = {
-      {"daily coins", 24, [&] { return isGiven("POST", "/inventory/v6/user/rewards"); },
-       [&] { return left(player.Data("GET", "/inventory/v6/user/rewards")["expires_at"]); }},
-      {"free pack", 8, [&] { return isGiven("POST", "/user/v3/reward-pack"); },
+      {"daily coins", 24, [&] { return isAccepted("POST", "/inventory/v6/user/rewards"); },
+       [&] { return secondsUntil(player.Data("GET", "/inventory/v6/user/rewards")["expires_at"]); }},
+      {"free pack", 8, [&] { return isAccepted("POST", "/user/v3/reward-pack"); },
        [&] {
          const Json wait = player.Data("GET", "/user/v3/reward-pack"), &parts = wait["remaining_hours"];
          EXPECT_EQ(wait["t"],
                    parts["h"].get<int>() * 3600 + parts["m"].get<int>() * 60 + parts["s"].get<int>());
          return wait["t"].get<qint64>();
        }},
-      {"covers", 4, [&] { return isGiven("GET", "/covers-claim"); },
+      {"covers", 4, [&] { return isAccepted("GET", "/covers-claim"); },
        [&] { return player.Data("GET", "/covers-store")["freeTime"].get<qint64>() / 1000; }},
       {"spin", 24,
        [&] {
-         const bool isFree = isGiven("POST", "/spin-free");
+         const bool isFree = isAccepted("POST", "/spin-free");
          spin();  // The wait starts with the first spin, and further spins don't extend it.
          return isFree;
        },
-       [&] { return left(player.Data("GET", "/spin-wheel")["userSpinInfo"]["next_spin_time"]); }},
+       [&] { return secondsUntil(player.Data("GET", "/spin-wheel")["userSpinInfo"]["next_spin_time"]); }},
       {"ball game", 8, [&] { return isFreeGame("kick-tac-toe"); },
        [&] {
-         return left(
+         return secondsUntil(
              player
                  .Data("GET",
                        "/achievements-host/achievements/mobile/api/user-kick-tac-toe")["next_free_game"]
@@ -83,8 +83,8 @@ TEST(HomeServer, FreeGiftsAreReadyExactlyWhenTheirWaitIsOver) {
       {"mystery boxes", 24, [&] { return isFreeGame("mystery-game"); },
        [&] {
          const Json status = player.Data("GET", "/achievements-host/v3/user-mystery-game/status");
-         EXPECT_EQ(status["free_game"], left(status["free_game_time"]) <= 0);
-         return left(status["free_game_time"]);
+         EXPECT_EQ(status["free_game"], secondsUntil(status["free_game_time"]) <= 0);
+         return secondsUntil(status["free_game_time"]);
        }},
   };
   for (const auto& [what, hours, get, secondsLeft] : gifts) {
@@ -111,7 +111,7 @@ TEST(HomeServer, QuestsAndBadgesGiveExactlyTheRewardsThatTheyShow) {
   Player player{server};
   const int id = std::stoi(player.PlayAsGuest().Me()["user_id"].get<std::string>());
   // Replaces all recorded activities of the user with this one.
-  const auto haveDone = [&](const Json& activity, int times, int daysAgo = 0) {
+  const auto recordActivity = [&](const Json& activity, int times, int daysAgo = 0) {
     server.WithDatabase([&](Database& db) {
       db.Run("delete from done");
       db.Run("insert into done values (?, ?, ?, ?)",
@@ -132,12 +132,12 @@ TEST(HomeServer, QuestsAndBadgesGiveExactlyTheRewardsThatTheyShow) {
       const auto shown = [&] { return player.Data("GET", "/quests")[i]; };
       EXPECT_TRUE(questIds.insert(quest["quest_id"]).second);
       EXPECT_EQ(quest["claimed"], false);
-      haveDone(quest["activity"], target, 1);
+      recordActivity(quest["activity"], target, 1);
       EXPECT_EQ(shown()["u_activity_count"], 0) << "done yesterday";
-      haveDone(quest["activity"], target - 1);
+      recordActivity(quest["activity"], target - 1);
       EXPECT_EQ(shown()["enabled"], false);
       EXPECT_EQ(player.Ask("GET", path)["status"], 400);
-      haveDone(quest["activity"], target);
+      recordActivity(quest["activity"], target);
       EXPECT_EQ(shown()["u_activity_count"], target);
       EXPECT_EQ(shown()["enabled"], true);
       ClaimOnce(player, "GET", path, quest["reward_settings"]);
@@ -159,16 +159,16 @@ TEST(HomeServer, QuestsAndBadgesGiveExactlyTheRewardsThatTheyShow) {
       const QString path =
           "/achievements/" + Id(goals[i]["_id"]) + "/tier/" + Id(tier["tier_type"]) + "/claim";
       const auto shown = [&] { return player.Data("GET", "/achievements")["achievements"][i]["tiers"][j]; };
-      haveDone(activity, target - 1, 100);
+      recordActivity(activity, target - 1, 100);
       EXPECT_EQ(shown()["enabled"], false);
       EXPECT_EQ(player.Ask("PUT", path)["status"], 400);
-      haveDone(activity, target, 100);
+      recordActivity(activity, target, 100);
       EXPECT_EQ(shown()["enabled"], true);
       EXPECT_EQ(shown()["u_activity_count"], target);
       ClaimOnce(player, "PUT", path, tier["reward_settings"]);
       EXPECT_EQ(shown()["claimed"], true);
       EXPECT_EQ(player.Me()["badge_count"], ++badges);
-      haveDone(activity, target + 1, 100);
+      recordActivity(activity, target + 1, 100);
       EXPECT_EQ(shown()["u_activity_count"], target) << "the progress doesn't exceed the target";
     }
   }
@@ -249,7 +249,7 @@ TEST(HomeServer, TheFirstFreePackHasARareCardAndAPlayerFromTheUsersTeam) {
 }
 
 // The VIP time ends just after the coins become ready, and the user claims them half an hour later.
-TEST(HomeServer, VIPsGetMoreCoinsIfThoseWereReadyDuringTheirVIPTime) {
+TEST(HomeServer, VIPsGetMoreDailyCoinsIfTheyWereReadyDuringVIPTime) {
   StopClock();
   GameServer server(InMemory());
   const char call[] = "/inventory/v6/user/rewards";
@@ -273,16 +273,18 @@ TEST(HomeServer, ActivitiesCountTowardQuestsBadgesLevelsAndStreaks) {
   GameServer server(InMemory());
   Player player{server};
   player.PlayAsGuest();
-  const auto badge = [&] { return player.Ask("PUT", "/achievements/collector/tier/bronze/claim")["status"]; };
-  EXPECT_EQ(badge(), 400);
+  const auto claimBadge = [&] {
+    return player.Ask("PUT", "/achievements/collector/tier/bronze/claim")["status"];
+  };
+  EXPECT_EQ(claimBadge(), 400);
   for (int i = 0; i < 3; ++i) player.BuyRookiePack();
-  EXPECT_EQ(badge(), 400) << "the packs aren't opened yet";
+  EXPECT_EQ(claimBadge(), 400) << "the packs aren't opened yet";
   Json packs;
   for (const Json& pack : player.Data("GET", "/inventory/v2/user/packs?t=0&l=100"))
     packs.push_back(pack["pack_id"]);
   player.Ask("PUT", "/inventory/v3/user/packs", {{"attributes", {{"is_opened", 1}, {"pack_ids", packs}}}});
-  EXPECT_EQ(badge(), 200);
-  EXPECT_EQ(badge(), 400);
+  EXPECT_EQ(claimBadge(), 200);
+  EXPECT_EQ(claimBadge(), 400);
   EXPECT_EQ(player.Me()["badge_count"], 1);
 
   const auto quests = [&](int level) {
@@ -321,14 +323,14 @@ TEST(HomeServer, ActivitiesCountTowardQuestsBadgesLevelsAndStreaks) {
     server.Advance(86400 * 1000);
   }
   const auto streak = [&] { return player.Data("GET", "/streaks"); };
-  const auto isAtItsBeginning = [&] {
+  const auto hasRestarted = [&] {
     const Json days = streak();
     return days[0]["enabled"] && !days[0]["claimed"] && !days[1]["enabled"];
   };
-  EXPECT_TRUE(isAtItsBeginning()) << "on the eighth day";
+  EXPECT_TRUE(hasRestarted()) << "on the eighth day";
   EXPECT_EQ(player.Ask("GET", "/streaks/1/claim")["status"], 200);
   server.Advance(2 * 86400 * 1000);
-  EXPECT_TRUE(isAtItsBeginning()) << "after a missed day";
+  EXPECT_TRUE(hasRestarted()) << "after a missed day";
 
   // The reward of the seventh day can still be claimed days later.
   for (int day = 2; day <= 7; ++day) {
@@ -338,5 +340,5 @@ TEST(HomeServer, ActivitiesCountTowardQuestsBadgesLevelsAndStreaks) {
   server.Advance(3 * 86400 * 1000);
   EXPECT_TRUE(streak()[6]["enabled"] && !streak()[6]["claimed"]);
   EXPECT_EQ(player.Ask("GET", "/streaks/7/claim")["status"], 200);
-  EXPECT_TRUE(isAtItsBeginning());
+  EXPECT_TRUE(hasRestarted());
 }
