@@ -44,11 +44,11 @@ class Bidder {
 
   const QString& Id() const { return id_; }
   int Coins() const { return Number("select coins from user where id = ?", id_); }
-  bool IsToldOfABetterBid() const {
+  bool IsNotifiedOfHigherBid() const {
     return Number("select count(*) from note where user = ? and others like '%auction_Reject%'", id_);
   }
   bool HasCard() const { return Number("select user from copy where id = ?", copy_) == id_.toInt(); }
-  void HasSettled() const {
+  void ExpectSettled() const {
     phone_.Wait(1);
     EXPECT_FALSE(LoadingSpinner::IsLoaderIsRunning());
     EXPECT_EQ(Me().score.coins, Coins());
@@ -56,9 +56,9 @@ class Bidder {
   }
 
  private:
-  int Number(const char* sql, const QVariant& of) const {
+  int Number(const char* sql, const QVariant& id) const {
     int number = 0;
-    phone_.Server().WithDatabase([&](Database& db) { number = int(db.Number(sql, {of})); });
+    phone_.Server().WithDatabase([&](Database& db) { number = int(db.Number(sql, {id})); });
     return number;
   }
   Phone& phone_;
@@ -77,9 +77,9 @@ TEST(AuctionBidding, RowsShowHowTheirAuctionEnded) {
   user.user_id = me;
   GameManager::GetInstance()->dataHandler->SetLocalUserDetails(user);
   ServerClock::Set(2'000'000'000);
-  const auto bid = [](const QString& who, const char* status) {
+  const auto bid = [](const QString& userId, const char* status) {
     AuctionBids placed;
-    placed.user_info.user_id = who;
+    placed.user_info.user_id = userId;
     placed.status = status;
     return placed;
   };
@@ -88,7 +88,7 @@ TEST(AuctionBidding, RowsShowHowTheirAuctionEnded) {
     QString seller, status;
     int secondsLeft;
     std::vector<AuctionBids> bids;
-    const char *says, *count;
+    const char *statusText, *count;
   } cases[] = {
       {"running", other, "running", 3723, {}, "01:02:03", "NO BIDS YET"},
       {"running for a whole day", other, "running", 86400, {bid(me, "waiting")}, "24:00:00", "01 BID"},
@@ -120,14 +120,14 @@ TEST(AuctionBidding, RowsShowHowTheirAuctionEnded) {
   };
   auto* row = Templates::Create<AuctionCell>("Prefabs/Auction/AuctionRow", Stage::Get()->Canvas());
   ASSERT_TRUE(row);
-  for (const auto& [what, seller, status, secondsLeft, bids, says, count] : cases) {
+  for (const auto& [what, seller, status, secondsLeft, bids, statusText, count] : cases) {
     AuctionData auction;
     auction.user_info.user_id = seller;
     auction.status = status;
     auction.expires_at = ServerClock::Now() + secondsLeft;
     auction.bids = bids;
     row->Load(auction);
-    EXPECT_EQ(row->status->word->Text().toStdString(), says) << what;
+    EXPECT_EQ(row->status->label->Text().toStdString(), statusText) << what;
     EXPECT_EQ(row->bidCount->Text().toStdString(), count) << what;
     EXPECT_TRUE(phone.IsSeeing(bids.empty() ? "MINIMUM BID" : "CURRENT BID")) << what;
     EXPECT_FALSE(phone.IsSeeing(bids.empty() ? "CURRENT BID" : "MINIMUM BID")) << what;
@@ -180,7 +180,7 @@ TEST(AuctionBidding, BuyingNowIsChargedOnce) {
   phone.Wait(1).Tap("PLACE BID").Sees("YOU ARE ABOUT TO BUY CARD").Tap("CANCEL").Wait(1);
   phone.Tap(buy).Sees("YOU ARE ABOUT TO BUY").Wait(0.5).Picture("auction-buy").DoesNotSee(buy);
   phone.Tap("CANCEL").Sees(buy).Tap(buy).Sees("YOU ARE ABOUT TO BUY").Back().Sees(buy);
-  bidder.HasSettled();
+  bidder.ExpectSettled();
   EXPECT_EQ(bidder.Coins(), coins);
 
   phone.Server().BreakOnce(kBuy, Fault::DropReply);
@@ -192,7 +192,7 @@ TEST(AuctionBidding, BuyingNowIsChargedOnce) {
       .Picture("auction-bought")
       .Tap("OK");
   phone.Sees("MY AUCTIONS");
-  bidder.HasSettled();
+  bidder.ExpectSettled();
   EXPECT_TRUE(bidder.HasCard());
   EXPECT_EQ(bidder.Coins(), coins - bidder.price) << "paid once";
 }
@@ -208,7 +208,7 @@ TEST(AuctionBidding, BuyingNowFailsIfTheAuctionIsOver) {
   });
   phone.Tap("CONFIRM").Sees("This auction is over").Tap("OK").Sees("AUCTION DETAILS").Wait(1);
   phone.Picture("auction-missed").DoesNotSee(buy).DoesNotSee("Successfully");
-  bidder.HasSettled();
+  bidder.ExpectSettled();
   EXPECT_EQ(bidder.Coins(), coins);
 }
 
@@ -223,7 +223,7 @@ TEST(AuctionBidding, OnlyTheHighestBidIsCharged) {
     db.Run("update auction_bid set coins = 500 where auction = ? and coins = 400", {bidder.auction});
   });
   phone.Tap("PLACE BID").Sees("PLACE BID OF 500").Tap("CONFIRM").Sees("greater bid").Tap("OK").Sees("600");
-  bidder.HasSettled();
+  bidder.ExpectSettled();
   EXPECT_EQ(bidder.Coins(), coins);
 
   phone.Server().BreakOnce(kBuy, Fault::DropReply);
@@ -235,7 +235,7 @@ TEST(AuctionBidding, OnlyTheHighestBidIsCharged) {
       .Picture("bid-placed")
       .Sees("FEATURED")
       .Sees("600 Z 2000");
-  bidder.HasSettled();
+  bidder.ExpectSettled();
   EXPECT_EQ(bidder.Coins(), coins - 600);
   phone.Server().WithDatabase(
       [&](Database& db) { db.Run("update user set coins = 100 where id = ?", {bidder.Id()}); });
@@ -246,9 +246,9 @@ TEST(AuctionBidding, OnlyTheHighestBidIsCharged) {
       .Sees("PLACE BID OF 700")
       .Tap("CONFIRM")
       .Wait(2);
-  bidder.HasSettled();
+  bidder.ExpectSettled();
   EXPECT_EQ(bidder.Coins(), 0);
-  EXPECT_FALSE(bidder.IsToldOfABetterBid()) << "it was his own";
+  EXPECT_FALSE(bidder.IsNotifiedOfHigherBid()) << "the user only raised their own bid";
   const QByteArray log = Files::Read(Files::Persistent() + "/services.log").value_or("");
   EXPECT_TRUE(log.contains(R"("BidAmount":"700","CoinBalance":"0")")) << log.right(500).data();
 }
@@ -281,8 +281,10 @@ TEST(AuctionBidding, EachTabReloadsOnceWhenItIsShownAgain) {
     db.Run("update auction set status = 'completed' where id = ?", {bidder.auction});
   });
   phone.Tap("ALL").Wait(1).DoesNotSee(bidder.card).Tap("FEATURED").Wait(1);
-  const auto lists = [](const GameServer::Request& request) { return request.path.startsWith("/auctions?"); };
-  EXPECT_EQ(std::ranges::count_if(phone.Server().Requests(), lists), 5);
+  const auto isListRequest = [](const GameServer::Request& request) {
+    return request.path.startsWith("/auctions?");
+  };
+  EXPECT_EQ(std::ranges::count_if(phone.Server().Requests(), isListRequest), 5);
 }
 
 // The user has three auctions: they delete one, one ends without a bid, and one is successful.
@@ -343,5 +345,5 @@ TEST(AuctionBidding, SellersSeeTheResultOnce) {
       .Wait(1)
       .Picture("auction-over")
       .DoesNotSee("Successfully");
-  seller.HasSettled();
+  seller.ExpectSettled();
 }

@@ -19,14 +19,14 @@ TEST(CoinWheel, ReportsEachNewAmountOnce) {
   auto* wheel = qobject_cast<AuctionCoinScroll*>(component.create());
   ASSERT_TRUE(wheel) << component.errorString().toStdString();
   wheel->setParentItem(stage.Canvas());
-  std::vector<int> told;
-  QObject::connect(wheel, &AuctionCoinScroll::scrollMoved, [&](int coins) { told.push_back(coins); });
+  std::vector<int> emitted;
+  QObject::connect(wheel, &AuctionCoinScroll::scrollMoved, [&](int coins) { emitted.push_back(coins); });
   wheel->SetValues(PricesFrom(100), 500);
-  EXPECT_EQ(told, std::vector{500});
+  EXPECT_EQ(emitted, std::vector{500});
 
   const struct {
     std::function<void()> move;
-    std::vector<int> told;
+    std::vector<int> emitted;
   } moves[] = {
       {[&] { hand.Tap("700"); }, {700}},
       {[&] { hand.Tap("700"); }, {}},
@@ -43,11 +43,11 @@ TEST(CoinWheel, ReportsEachNewAmountOnce) {
       {[&] { wheel->SetValues({}, 300); }, {0}},
   };
   for (const auto& [move, expected] : moves) {
-    told.clear();
+    emitted.clear();
     move();
     hand.Wait(1.5);
-    EXPECT_EQ(told, expected);
-    EXPECT_EQ(wheel->SelectedCoinValue(), told.empty() ? wheel->SelectedCoinValue() : told[0]);
+    EXPECT_EQ(emitted, expected);
+    EXPECT_EQ(wheel->SelectedCoinValue(), emitted.empty() ? wheel->SelectedCoinValue() : emitted[0]);
   }
 }
 
@@ -63,10 +63,10 @@ int Number(Phone& phone, const QString& sql) {
   return number;
 }
 int Coins(Phone& phone) { return Number(phone, "select coins from user where id = ?"); }
-int Auctions(Phone& phone) { return Number(phone, "select count(*) from auction where user = ?"); }
+int CountAuctions(Phone& phone) { return Number(phone, "select count(*) from auction where user = ?"); }
 
 // Prepares an auction with prices of 300 and 400 coins, up to its confirmation.
-void Compose(Phone& phone) {
+void PrepareAuction(Phone& phone) {
   phone.Tap("SELL A CARD").Wait(2).Tap("pick").Wait(1);
   if (phone.IsSeeing("DUPLICATE CARDS")) phone.Tap("pick").Wait(1);
   phone.Tap("300").Wait(1).Tap("go on").Sees("YOUR AUCTION");
@@ -138,15 +138,15 @@ TEST(AuctionSelling, CreatesOneAuctionForOneFee) {
   };
   for (const auto& [what, end, cost, auctions] : cases) {
     SCOPED_TRACE(what);
-    const int coins = Coins(phone), before = Auctions(phone);
-    Compose(phone);
+    const int coins = Coins(phone), before = CountAuctions(phone);
+    PrepareAuction(phone);
     end();
     phone.Wait(2).Sees("MY AUCTIONS");
     EXPECT_FALSE(LoadingSpinner::IsLoaderIsRunning());
     EXPECT_EQ(Coins(phone), coins - cost);
     EXPECT_EQ(Me().score.coins, Coins(phone));
     phone.Sees(QString::number(Coins(phone)));
-    EXPECT_EQ(Auctions(phone), before + auctions);
+    EXPECT_EQ(CountAuctions(phone), before + auctions);
   }
   const QByteArray log = Files::Read(Files::Persistent() + "/services.log").value_or("");
   EXPECT_TRUE(log.contains(R"("Featured":"True","MinimumBid":"300")") && log.contains(R"("BuyPrice":"400")"));
@@ -175,7 +175,7 @@ TEST(AuctionSelling, ChecksTheLimitThenTheFeeThenTheCards) {
 TEST(AuctionSelling, HighestBidderGetsTheCardAfterADay) {
   Phone phone;
   phone.PlayAsDemo();
-  const int earned = Coins(phone);
+  const int sellerCoins = Coins(phone);
   phone.Tap("AUCTIONS").Tap("SELL A CARD").Wait(2).Tap("pick").Wait(1).Tap("go on").Wait(1);
   phone.Swipe("400", {0, -1200}).Wait(1).Picture("dear").Tap("go on").Tap("CONFIRM").Tap("FEATURE IT");
   phone.Sees("MY AUCTIONS").Wait(1);
@@ -188,30 +188,30 @@ TEST(AuctionSelling, HighestBidderGetsTheCardAfterADay) {
     card = QString::fromStdString(row["card_name"]);
     db.Run("update design set multiplier = 3 where card_name = ?", {card});
   });
-  const QString his = QString("select user = ? from copy where id = %1").arg(copy);
+  const QString ownsCard = QString("select user = ? from copy where id = %1").arg(copy);
 
   const auto bid = [&] { phone.ScrollTo(card).Tap(card).Tap("PLACE BID").Tap("CONFIRM").Wait(3); };
   phone.Take("buyer").PlayAs("NetRipper").Tap("AUCTIONS").Tap("ALL AUCTIONS").Wait(1).Picture("featured");
-  const int spent = Coins(phone);
+  const int buyerCoins = Coins(phone);
   bid();
-  EXPECT_EQ(Coins(phone), spent - 100);
+  EXPECT_EQ(Coins(phone), buyerCoins - 100);
   phone.Server().Advance(3600 * 1000);
   phone.Back().Tap("ALL AUCTIONS").Wait(1);
-  EXPECT_EQ(Coins(phone), spent) << "others have bid more";
+  EXPECT_EQ(Coins(phone), buyerCoins) << "others have bid more";
   bid();
-  const int price = spent - Coins(phone);
+  const int price = buyerCoins - Coins(phone);
   EXPECT_GT(price, 100);
   phone.Server().Advance(24 * 3600 * 1000);
   phone.Tap("ALBUM").Tap("YES").Tap("ALL CARDS").Sees(card).Wait(1).Picture("bought");
-  EXPECT_TRUE(Number(phone, his));
+  EXPECT_TRUE(Number(phone, ownsCard));
 
   phone.Take().Tap("AUCTIONS").Tap("MY AUCTIONS").Tap(card).Sees("Successfully Completed").Tap("OK").Back();
-  EXPECT_FALSE(Number(phone, his));
-  EXPECT_EQ(Coins(phone), earned - 120 + price - price * 5 / 100);
+  EXPECT_FALSE(Number(phone, ownsCard));
+  EXPECT_EQ(Coins(phone), sellerCoins - 120 + price - price * 5 / 100);
   phone.Tap(card).Sees("BUYER").Wait(1).DoesNotSee("Successfully");
 }
 
-TEST(AuctionSelling, CanStartFromTheCardsDetails) {
+TEST(AuctionSelling, CanStartFromACardsDetails) {
   Phone phone;
   phone.PlayAsDemo().Tap("ALBUM").Tap("ALL CARDS").Wait(2);
   phone.GetHand().TapAt({300, 1000});

@@ -22,14 +22,14 @@ class Trader {
   }
 
   // Returns a number from the database. The first placeholder in `sql` is Ann's user ID.
-  int Count(const char* sql, const QVariantList& more = {}) const {
+  int Count(const char* sql, const QVariantList& values = {}) const {
     int count = 0;
     phone_.Server().WithDatabase(
-        [&](Database& db) { count = int(db.Number(sql, QVariantList{id_} + more)); });
+        [&](Database& db) { count = int(db.Number(sql, QVariantList{id_} + values)); });
     return count;
   }
-  void Run(const char* sql, const QVariantList& more = {}) const {
-    phone_.Server().WithDatabase([&](Database& db) { db.Run(sql, QVariantList{id_} + more); });
+  void Run(const char* sql, const QVariantList& values = {}) const {
+    phone_.Server().WithDatabase([&](Database& db) { db.Run(sql, QVariantList{id_} + values); });
   }
   QString NameOf(const QString& design) const {
     QString name;
@@ -38,15 +38,17 @@ class Trader {
     });
     return name;
   }
-  int Has(const QString& design) const {
+  int CountCopies(const QString& design) const {
     return Count("select count(*) from copy where user = ? and card_meta_id = ?", {design});
   }
-  int Held() const { return Count("select count(*) from copy where user = ? and locked_under is not null"); }
+  int LockedCards() const {
+    return Count("select count(*) from copy where user = ? and locked_under is not null");
+  }
   int Trades() const { return Count("select count(*) from trade where status = 'running' and user = ?"); }
   int Bids() const { return Count("select count(*) from offer where status = 'running' and user = ?"); }
 
   // Makes a collector (a user simulated by the server) bid this many cards on Ann's trade.
-  void GetBid(int cards) const {
+  void AddBid(int cards) const {
     Run(R"(insert into offer (trade, user, gives, takes, turn, updated)
              select t.id, c.user, (select json_group_array(id) from (select id from copy where user = c.user
              and locked_under is null and not vault limit ?2)), t.gives, t.user, now()
@@ -55,15 +57,15 @@ class Trader {
         {cards});
   }
 
-  // Adds a trade of one card for another between Ann and a collector. If `isHis` is true, Ann has created it.
-  void Propose(const char* type, bool isHis) const {
+  // Adds a trade of one card for another between Ann and a collector. If `isOwn` is true, Ann has created it.
+  void AddTrade(const char* type, bool isOwn) const {
     Run(R"(insert into trade (type, user, message, gives, wants, created, updated, expires)
              select ?2, proposer, '', (select json_array(min(id)) from copy where user = proposer and
              locked_under is null and not vault), (select json_array(min(id)) from copy where user = partner
              and locked_under is null and not vault), now(), now(), now() + 86400
              from (select iif(?3, ?1 + 0, id) as proposer, iif(?3, id, ?1 + 0) as partner from (select min(id) as
              id from collector)))",
-        {type, isHis});
+        {type, isOwn});
     Run(R"(insert into offer (trade, user, gives, takes, turn, updated)
              select id, partner, wants, gives, partner, now() from (select *, iif(user = ?1 + 0,
              (select min(id) from collector), ?1 + 0) as partner from trade order by id desc limit 1))");
@@ -81,7 +83,7 @@ class Trader {
 
   // Checks that the screen isn't blocked, that the app has the right number of cards, and that Ann can create
   // another trade.
-  void HasSettled() const {
+  void ExpectSettled() const {
     phone_.Wait(2);
     EXPECT_FALSE(LoadingSpinner::IsLoaderIsRunning());
     EXPECT_EQ(Me().score.cards, Count("select count(*) from copy where user = ?"));
@@ -122,7 +124,7 @@ TEST(TradeActions, AcceptingABidExchangesTheCardsOnce) {
 
   phone.Server().Advance((thinkingTime + 1) * 1000);
   phone.Tap("TRADES").Wait(1).Tap("MY TRADES").Wait(2).Picture("mine");
-  ann.GetBid(9);
+  ann.AddBid(9);
   phone.Tap("VIEW ALL OFFERS").Wait(2).Sees("ANN 3 cards").Sees("2 OFFERS");
   phone.Picture("offers").Tap("9 CARDS").Wait(1).Picture("nine").Tap("DECLINE").Tap("NO").Wait(1);
   phone.Tap("DECLINE").Tap("YES").Wait(1).Sees("DECLINED").Picture("declined");
@@ -144,11 +146,11 @@ TEST(TradeActions, AcceptingABidExchangesTheCardsOnce) {
         R"("Count_Bids":2,"Count_GiveCards":1,"Count_NeedCards":1,"Status":"Accepted")"})
     EXPECT_TRUE(log.contains(event)) << event << " in\n" << log.right(2000).data();
   EXPECT_TRUE(FindNamedBelow(FindBelow<NewCards>(Stage::Get()->Canvas()), wanted.Card_Full_Name()));
-  EXPECT_EQ(ann.Has(wanted.card_meta_id), 1);
-  EXPECT_EQ(ann.Has("4"), 0);
+  EXPECT_EQ(ann.CountCopies(wanted.card_meta_id), 1);
+  EXPECT_EQ(ann.CountCopies("4"), 0);
   phone.Back().Wait(1).Tap("ALBUM").Wait(1).Tap("ALL CARDS").Wait(2).Picture("album");
   phone.Sees(wanted.Card_Full_Name()).DoesNotSee(ann.NameOf("4"));
-  ann.HasSettled();
+  ann.ExpectSettled();
 }
 
 TEST(TradeActions, ARefusedTradeCanBeEdited) {
@@ -164,8 +166,8 @@ TEST(TradeActions, ARefusedTradeCanBeEdited) {
 
   // Switching to another tab discards the offer, and none of its cards stays locked.
   phone.Tap("TRADES").Tap("CANCEL").Wait(1).Sees("1/9").Tap("TRADES").Tap("OK").Wait(1);
-  EXPECT_EQ(ann.Held(), 1) << "by the auction";
-  ann.HasSettled();
+  EXPECT_EQ(ann.LockedCards(), 1) << "by the auction";
+  ann.ExpectSettled();
 }
 
 TEST(TradeActions, ABidCanBePlacedDeletedAndAccepted) {
@@ -182,12 +184,12 @@ TEST(TradeActions, ABidCanBePlacedDeletedAndAccepted) {
     trade = Text(row, "id");
     owner = Text(row, "owner");
   });
-  const auto compose = [&] {
+  const auto prepareBid = [&] {
     phone.Tap("TRADES").Wait(1).Type("Search by card", card).Wait(2).Picture("pool");
     phone.Tap("PLACE A BID").Wait(2).Tap("pick", ann.NameOf("4")).Wait(1).Tap("go on").Wait(1);
   };
   phone.Tap("TRADING").Wait(1);
-  compose();
+  prepareBid();
   phone.Sees("IN RESPONSE TO " + owner + "'S TRADE")
       .Picture("bid")
       .Tap("EDIT")
@@ -207,17 +209,17 @@ TEST(TradeActions, ABidCanBePlacedDeletedAndAccepted) {
       .Tap("RELOAD")
       .Wait(2)
       .DoesNotSee("DELETE BID");
-  EXPECT_EQ(ann.Bids() + ann.Held(), 0);
+  EXPECT_EQ(ann.Bids() + ann.LockedCards(), 0);
 
   // The bid can also be deleted in the details of the trade.
-  compose();
+  prepareBid();
   phone.Tap("CONFIRM").Wait(2).Tap("VIEW ALL OFFERS").Wait(2).Tap("offer").Wait(1).Picture("own");
   phone.DoesNotSee("ACCEPT").DoesNotSee("DECLINE");
   phone.Tap("DELETE BID").Tap("YES").Wait(2).Sees("0 OFFERS").Picture("none").Back().Wait(1);
-  EXPECT_EQ(ann.Bids() + ann.Held(), 0);
+  EXPECT_EQ(ann.Bids() + ann.LockedCards(), 0);
 
   // The trade is closed when the bid is sent, but open again when it is retried.
-  compose();
+  prepareBid();
   ann.Run("update trade set status = 'closed' where ?1 and id = ?2", {trade});
   phone.Tap("CONFIRM").Sees("This trade is over.").Tap("OK").Wait(1).Tap("EDIT").Wait(1).Sees("1/9");
   ann.Run("update trade set status = 'running' where ?1 and id = ?2", {trade});
@@ -233,8 +235,8 @@ TEST(TradeActions, ABidCanBePlacedDeletedAndAccepted) {
       .Picture("accepted");
   EXPECT_TRUE(FindNamedBelow(FindBelow<NewCards>(Stage::Get()->Canvas()), card));
   phone.Back().Wait(1).DoesNotSee("WANTS").Picture("completed");
-  EXPECT_EQ(ann.Has("4"), 0);
-  ann.HasSettled();
+  EXPECT_EQ(ann.CountCopies("4"), 0);
+  ann.ExpectSettled();
 }
 
 // The other user asks for more cards while Ann is still looking at the offer.
@@ -246,24 +248,24 @@ TEST(TradeActions, AChangedOfferIsShownBeforeItCanBeAccepted) {
                  (select id from copy where user = ?1 limit ?2)) where user = ?1)",
             {cards});
   };
-  const auto given = [] {
+  const auto givenCards = [] {
     const auto* row = FindBelow<TradeMatchTradeCell>(Stage::Get()->Canvas());
     return row ? row->sides->gives->Count() : 0;
   };
-  ann.Propose("direct", false);
+  ann.AddTrade("direct", false);
   phone.Tap("TRADING").Wait(1).Tap("MY TRADES").Wait(2).Picture("offer");
   revise(2);
   phone.Tap("ACCEPT").Tap("YES").Sees("THIS OFFER HAS CHANGED.").Picture("refused").Tap("OK").Wait(1);
-  EXPECT_EQ(given(), 2);
+  EXPECT_EQ(givenCards(), 2);
   // Opening the chat loads the current offer, so the trade's row shows it, too.
   revise(3);
   phone.Picture("changed").Tap("chat").Wait(1).Back().Wait(1).Picture("read");
-  EXPECT_EQ(given(), 3);
+  EXPECT_EQ(givenCards(), 3);
   phone.Tap("ACCEPT").Tap("YES").Sees("YOUR NEW CARD").Tap("DONE").Wait(1);
   EXPECT_EQ(ann.Count("select count(*) from copy where user = ?"), 1);
   phone.Tap("VIEW NEW CARDS").Sees("YOUR NEW CARD").Wait(1).Back().Wait(1).Picture("completed");
-  EXPECT_EQ(given(), 3);
-  ann.HasSettled();
+  EXPECT_EQ(givenCards(), 3);
+  ann.ExpectSettled();
 }
 
 // The same for an open trade: a bid of three cards is reduced to one while Ann is looking at it.
@@ -273,7 +275,7 @@ TEST(TradeActions, AChangedBidIsShownBeforeItCanBeAccepted) {
   ann.Run(R"(insert into trade (type, user, message, gives, wants, created, updated, expires)
                select 'open', ?1, '', json_array(min(id)), '[]', now(), now(), now() + 86400
                from copy where user = ?1)");
-  ann.GetBid(3);
+  ann.AddBid(3);
   phone.Tap("TRADING")
       .Wait(1)
       .Tap("MY TRADES")
@@ -294,7 +296,7 @@ TEST(TradeActions, AButtonOfAnEndedTradeRemovesItFromTheList) {
   Phone phone;
   Trader ann(phone);
   const struct {
-    bool isHers;
+    bool isOwn;
     const char *type, *button;
     bool isGone;  // the trade was deleted; if false, it was completed
   } cases[] = {{true, "direct", "DELETE", false},     {true, "matching", "DELETE", false},
@@ -302,9 +304,9 @@ TEST(TradeActions, AButtonOfAnEndedTradeRemovesItFromTheList) {
                {false, "direct", "COUNTER", false},   {false, "matching", "COUNTER", true},
                {false, "matching", "DECLINE", false}, {false, "direct", "chat", true}};
   phone.Tap("TRADING").Wait(1);
-  for (const auto& [isHers, type, button, isGone] : cases) {
+  for (const auto& [isOwn, type, button, isGone] : cases) {
     SCOPED_TRACE(QString("%1 %2").arg(type, button).toStdString());
-    ann.Propose(type, isHers);
+    ann.AddTrade(type, isOwn);
     phone.Tap("TRADES").Wait(1).Tap("MY TRADES").Wait(2).Sees(button);
     if (isGone) {
       ann.Run("delete from offer where ?1 and trade = (select max(id) from trade)");
@@ -317,7 +319,7 @@ TEST(TradeActions, AButtonOfAnEndedTradeRemovesItFromTheList) {
     if (phone.IsSeeing("YES")) phone.Tap("YES");
     phone.Tap("OK").Sees("You have no active trades.").DoesNotSee("CARDS I");
   }
-  ann.HasSettled();
+  ann.ExpectSettled();
 }
 
 // Ann answers offers and deletes her own. The reply to each request is lost, so she retries.
@@ -325,7 +327,7 @@ TEST(TradeActions, RetriesDontRepeatAnAnswer) {
   Phone phone;
   Trader ann(phone);
   const struct {
-    bool isHers;
+    bool isOwn;
     const char *type, *button, *request, *outcome;
   } cases[] = {{false, "direct", "ACCEPT", "PUT", "successful"},
                {false, "direct", "DECLINE", "PUT", "rejected"},
@@ -333,9 +335,9 @@ TEST(TradeActions, RetriesDontRepeatAnAnswer) {
                {true, "matching", "DELETE", "PUT", ""},
                {true, "direct", "DELETE", "DELETE", ""}};
   phone.Tap("TRADING").Wait(1);
-  for (const auto& [isHers, type, button, request, outcome] : cases) {
+  for (const auto& [isOwn, type, button, request, outcome] : cases) {
     SCOPED_TRACE(QString("%1 %2").arg(type, button).toStdString());
-    ann.Propose(type, isHers);
+    ann.AddTrade(type, isOwn);
     phone.Tap("TRADES").Wait(1).Tap("MY TRADES").Wait(2);
     phone.Server().BreakOnce(QString("%1 /trades/v5/").arg(request), Fault::DropReply);
     phone.Tap(button)
@@ -348,5 +350,5 @@ TEST(TradeActions, RetriesDontRepeatAnAnswer) {
     EXPECT_EQ(ann.Outcome(), outcome);
     if (phone.IsSeeing("DONE")) phone.Picture("received").Tap("DONE").Wait(1);
   }
-  ann.HasSettled();
+  ann.ExpectSettled();
 }

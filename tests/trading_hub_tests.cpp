@@ -129,14 +129,14 @@ TEST(TradeScene, IsNotNeededToTradeFromAProfile) {
   phone.Server().WithDatabase([&](Database& db) {
     friendId = QString::number(db.Number("select id from user where nick_name = 'UpAndUnder'"));
   });
-  const QVariantMap made{{"Action", "Create"}};
+  const QVariantMap result{{"Action", "Create"}};
   OtherUserProfileView::Open(friendId);
   phone.Wait(1).Tap("TRADE").Sees("CARDS I WANT").Wait(1).Picture("from home");
-  ReturnToTradeHub(made);
+  ReturnToTradeHub(result);
   phone.Sees("TRADES HAVE BEEN DELIVERED!").Tap("OK").Wait(1).Tap("TRADING").Wait(1);
   OtherUserProfileView::Open(friendId);
   phone.Wait(1).Picture("over the hub").Tap("TRADE").Sees("CARDS I WANT").Wait(1);
-  ReturnToTradeHub(made);
+  ReturnToTradeHub(result);
   phone.Wait(1).DoesNotSee("CARDS I WANT").Picture("my trades");
 }
 

@@ -11,11 +11,11 @@ using Designs = QList<int>;
 
 // Users who trade with one another, each on their own device. A card is identified by the number of its
 // design.
-class Table {
+class Traders {
  public:
-  explicit Table(Phone& phone) : phone_(phone) {}
+  explicit Traders(Phone& phone) : phone_(phone) {}
 
-  void Join(const QString& name, const Designs& cards) {
+  void AddUser(const QString& name, const Designs& cards) {
     phone_.Take(name).PlayAs(name);
     phone_.Server().WithDatabase([&](Database& db) {
       for (int card : cards)
@@ -26,19 +26,19 @@ class Table {
     });
   }
   // Switches to this user's device and opens their trades.
-  Phone& Turn(const QString& name) {
+  Phone& SwitchTo(const QString& name) {
     return phone_.Take(name).Tap("TRADING").Wait(1).Tap("MY TRADES").Wait(2);
   }
   QString Name(int card) const {
     return Text("select card_name from design where card_meta_id = ?", {QString::number(card)});
   }
-  // Returns the designs of the user's cards, separated by commas. `which` is an SQL condition that selects
-  // some of them.
-  QString Has(const QString& name, const char* which = "1") const {
+  // Returns the designs of the user's cards, separated by commas. `condition` is an SQL condition that
+  // selects some of them.
+  QString CardsOf(const QString& name, const char* condition = "1") const {
     return Text(
         qPrintable(QString(R"(select group_concat(card) from (select card_meta_id + 0 as card from copy
                   where user = (select id from user where nick_name = ?) and %1 order by card))")
-                       .arg(which)),
+                       .arg(condition)),
         {name});
   }
   QString Text(const char* sql, const QVariantList& values = {}) const {
@@ -47,7 +47,7 @@ class Table {
     return text;
   }
   // Selects a needed card with the help of the filter, then goes on to the other side of the offer.
-  void Want(int card) const {
+  void PickNeededCard(int card) const {
     const QVariantList id{QString::number(card)};
     const QString collection = Text("select collection_name from design where card_meta_id = ?", id),
                   group = Text("select group_name from design where card_meta_id = ?", id);
@@ -55,19 +55,19 @@ class Table {
     phone_.Tap("APPLY").Wait(2).Picture("needed").ScrollTo(Name(card)).Tap("pick", Name(card)).Wait(1);
     phone_.Picture("want").Tap("go on").Wait(1);
   }
-  void Visit(const char* sql, const QVariantList& values) const {
+  void RunSql(const char* sql, const QVariantList& values) const {
     phone_.Server().WithDatabase([&](Database& db) { db.Run(sql, values); });
   }
 
   // Expects the open confirmation to show these cards on its two sides.
-  void Confirms(const Designs& gives, const Designs& gets) const {
+  void ExpectConfirmation(const Designs& gives, const Designs& gets) const {
     const auto* sides = FindBelow<TradeSides>(FindBelow<PopUpView>(Stage::Get()->Canvas()));
     ASSERT_TRUE(sides);
     EXPECT_EQ(CardsOn(sides->gives), gives);
     EXPECT_EQ(CardsOn(sides->wants), gets);
   }
   // Expects the first trade in the list to show these cards, and no request to be pending.
-  void Reads(const Designs& gives, const Designs& gets) const {
+  void ExpectFirstTrade(const Designs& gives, const Designs& gets) const {
     phone_.Wait(1).Sees("YOU GIVE").Sees("YOU GET");
     EXPECT_FALSE(LoadingSpinner::IsLoaderIsRunning());
     const auto* row = FindBelow<TradeMatchTradeCell>(Stage::Get()->Canvas());
@@ -92,10 +92,10 @@ class Table {
 
 TEST(DirectTrade, CanBeCounteredAgainUntilBothUsersAgree) {
   Phone phone;
-  Table table(phone);
-  table.Join("Bob", {7, 8, 9});
-  table.Join("Ann", {4, 5, 6});
-  table.Visit(
+  Traders traders(phone);
+  traders.AddUser("Bob", {7, 8, 9});
+  traders.AddUser("Ann", {4, 5, 6});
+  traders.RunSql(
       "insert into follow (user, other) select a.id, b.id from user a, user b where a.id <> b.id and "
       "a.nick_name in "
       "('Ann', 'Bob') and b.nick_name in ('Ann', 'Bob')",
@@ -104,78 +104,82 @@ TEST(DirectTrade, CanBeCounteredAgainUntilBothUsersAgree) {
   // Ann wants two of Bob's cards for one of hers.
   phone.Restart().Tap("TRADING").Tap("TRADE WITH FRIENDS").Tap("BOB").Wait(1);
   const QString search = "Search cards you can get";
-  phone.Type(search, table.Name(9)).Wait(2).DoesNotSee(table.Name(7)).Type(search, "").Sees(table.Name(7));
-  phone.Tap("pick", table.Name(7)).Tap("pick", table.Name(8)).Wait(1).Picture("want");
-  phone.Tap("go on").Wait(1).Tap("pick", table.Name(4)).Wait(1).Picture("give").Tap("go on").Wait(1);
+  phone.Type(search, traders.Name(9))
+      .Wait(2)
+      .DoesNotSee(traders.Name(7))
+      .Type(search, "")
+      .Sees(traders.Name(7));
+  phone.Tap("pick", traders.Name(7)).Tap("pick", traders.Name(8)).Wait(1).Picture("want");
+  phone.Tap("go on").Wait(1).Tap("pick", traders.Name(4)).Wait(1).Picture("give").Tap("go on").Wait(1);
   phone.Type("Add a comment", "Two for my captain?").Picture("confirm");
   phone.Sees("THIS DIRECT TRADE WILL AUTO EXPIRE IN 24 HOURS").Sees("1  CARD 2 CARDS");
-  table.Confirms({4}, {7, 8});
+  traders.ExpectConfirmation({4}, {7, 8});
   phone.Server().BreakOnce("POST /trades/v5/trade", Fault::Refuse, 400);
   phone.Tap("CONFIRM").Tap("OK").Tap("EDIT").Wait(1).Tap("go on").Wait(1).Picture("comment-kept");
   phone.Tap("CONFIRM").Wait(2).Picture("sent");
-  table.Reads({4}, {7, 8});
-  EXPECT_EQ(table.Text("select message from trade order by id desc"), "Two for my captain?");
+  traders.ExpectFirstTrade({4}, {7, 8});
+  EXPECT_EQ(traders.Text("select message from trade order by id desc"), "Two for my captain?");
 
   // Bob counters with only one of his cards. After Ann has declined that, he offers both.
-  table.Turn("Bob").Picture("asked");
-  table.Reads({7, 8}, {4});
+  traders.SwitchTo("Bob").Picture("asked");
+  traders.ExpectFirstTrade({7, 8}, {4});
   phone.Tap("COUNTER").Wait(2).Picture("counter").DoesNotSee("CARDS I WANT");
   phone.Server().BreakOnce("PUT /trades/v5/direct_trade/update", Fault::DropReply);
-  phone.Tap("pick", table.Name(8)).Wait(1).Tap("go on").Wait(1).Picture("counter-confirm");
-  table.Confirms({7}, {4});
+  phone.Tap("pick", traders.Name(8)).Wait(1).Tap("go on").Wait(1).Picture("counter-confirm");
+  traders.ExpectConfirmation({7}, {4});
   phone.Tap("CONFIRM").Tap("RELOAD");
   phone.Sees("YOUR COUNTER OFFER HAS BEEN SENT!").Tap("OK");
-  table.Reads({7}, {4});
-  table.Turn("Ann");
-  table.Reads({4}, {7});
+  traders.ExpectFirstTrade({7}, {4});
+  traders.SwitchTo("Ann");
+  traders.ExpectFirstTrade({4}, {7});
   for (const QString button : {"ACCEPT", "DECLINE", "DELETE"})
     phone.Tap(button).Sees("YOU WANT TO " + button).Tap("NO").Wait(1);
-  table.Reads({4}, {7});
+  traders.ExpectFirstTrade({4}, {7});
   phone.Tap("DECLINE").Tap("YES").Wait(2).Picture("declined");
-  EXPECT_EQ(table.Has("Ann", "locked_under is not null"), "");
-  EXPECT_EQ(table.Has("Bob", "locked_under is not null"), "");
+  EXPECT_EQ(traders.CardsOf("Ann", "locked_under is not null"), "");
+  EXPECT_EQ(traders.CardsOf("Bob", "locked_under is not null"), "");
 
-  table.Turn("Bob").Tap("TRADE STATUS").Tap("DECLINED").Tap("APPLY").Wait(1).Picture("declined-bob");
-  phone.Tap("COUNTER").Wait(2).Tap("pick", table.Name(8)).Wait(1).Tap("go on").Tap("CONFIRM").Tap("OK");
-  table.Reads({7, 8}, {4});
+  traders.SwitchTo("Bob").Tap("TRADE STATUS").Tap("DECLINED").Tap("APPLY").Wait(1).Picture("declined-bob");
+  phone.Tap("COUNTER").Wait(2).Tap("pick", traders.Name(8)).Wait(1).Tap("go on").Tap("CONFIRM").Tap("OK");
+  traders.ExpectFirstTrade({7, 8}, {4});
 
   // Ann can't accept while her card is locked by an auction.
-  table.Turn("Ann");
-  table.Reads({4}, {7, 8});
-  const char* hold =
+  traders.SwitchTo("Ann");
+  traders.ExpectFirstTrade({4}, {7, 8});
+  const char* setLock =
       "update copy set locked_under = ? where card_meta_id = '4' and user in (select id from user where "
       "nick_name = 'Ann')";
-  table.Visit(hold, {"auction"});
+  traders.RunSql(setLock, {"auction"});
   phone.Tap("ACCEPT").Tap("YES").Sees("One of these cards is no longer available.").Tap("OK");
-  EXPECT_EQ(table.Has("Ann"), "4,5,6");
-  table.Visit(hold, {QVariant()});
+  EXPECT_EQ(traders.CardsOf("Ann"), "4,5,6");
+  traders.RunSql(setLock, {QVariant()});
 
   // The reply is lost, but after a retry, the cards have been exchanged exactly once.
   phone.Server().BreakOnce("PUT /trades/v5/new_trade/", Fault::DropReply);
   phone.Tap("ACCEPT").Tap("YES").Tap("RELOAD").Sees("YOUR NEW CARDS").Wait(1).Picture("new-cards");
   auto* received = FindBelow<NewCards>(Stage::Get()->Canvas());
-  for (int card : {4, 7, 8}) EXPECT_EQ(bool(FindNamedBelow(received, table.Name(card))), card != 4) << card;
+  for (int card : {4, 7, 8}) EXPECT_EQ(bool(FindNamedBelow(received, traders.Name(card))), card != 4) << card;
   phone.Tap("DONE").Wait(1).Picture("completed");
-  EXPECT_EQ(table.Has("Ann"), "5,6,7,8");
-  EXPECT_EQ(table.Has("Bob"), "4,9");
+  EXPECT_EQ(traders.CardsOf("Ann"), "5,6,7,8");
+  EXPECT_EQ(traders.CardsOf("Bob"), "4,9");
   EXPECT_EQ(Me().score.cards, 4);
-  table.Turn("Bob").Sees("You have no active trades.");
+  traders.SwitchTo("Bob").Sees("You have no active trades.");
 }
 
 TEST(TradeMatch, FindsUsersWhoHaveTheWantedCard) {
   Phone phone;
-  Table table(phone);
+  Traders traders(phone);
   const int wanted = 182;
-  table.Visit("delete from copy where card_meta_id = ?", {QString::number(wanted)});
-  table.Join("Bob", {7, 8, wanted});
-  table.Join("Cat", {10, 11, wanted});
-  table.Join("Ann", {4, 5, 6});
+  traders.RunSql("delete from copy where card_meta_id = ?", {QString::number(wanted)});
+  traders.AddUser("Bob", {7, 8, wanted});
+  traders.AddUser("Cat", {10, 11, wanted});
+  traders.AddUser("Ann", {4, 5, 6});
   phone.Restart().Tap("TRADING").Tap("MATCH & TRADE").Wait(1).Picture("empty");
-  table.Want(wanted);
+  traders.PickNeededCard(wanted);
 
   // The server's reply to the first search is empty.
   phone.Server().BreakOnce("POST /inventory/v6/trade/matchingUsers", Fault::Empty);
-  phone.Tap("pick", table.Name(4)).Wait(1).Tap("go on").Tap("RELOAD").Sees("TOP 2 MATCHES FOR YOUR TRADE");
+  phone.Tap("pick", traders.Name(4)).Wait(1).Tap("go on").Tap("RELOAD").Sees("TOP 2 MATCHES FOR YOUR TRADE");
   phone.GetHand().Tap("SEND");  // ignored while no partner is selected
   phone.Wait(0.5)
       .DoesNotSee("CONFIRM")
@@ -187,61 +191,62 @@ TEST(TradeMatch, FindsUsersWhoHaveTheWantedCard) {
       .Tap("SEND")
       .Sees("BOB CAT")
       .Wait(1);
-  table.Confirms({4}, {wanted});
+  traders.ExpectConfirmation({4}, {wanted});
   phone.Type("Add a comment", "Please!").Picture("confirm").Tap("EDIT").Wait(1).Tap("SEND").Wait(1);
   phone.Server().BreakOnce("POST /trades/v5/trade", Fault::DropReply);
   phone.Tap("CONFIRM").Tap("RELOAD").Sees("TRADES HAVE BEEN DELIVERED!").Tap("OK").Wait(1).Picture("sent");
-  EXPECT_EQ(table.Text("select group_concat(message) from trade where type = 'matching'"), "Please!");
+  EXPECT_EQ(traders.Text("select group_concat(message) from trade where type = 'matching'"), "Please!");
 
   // Ann also asks Bob for another card. The one that she searched for can't be removed.
   phone.Tap("REVISE", "BOB").Wait(2).Picture("revise").Tap("slot 1").Sees("WILL STAY LOCKED").Tap("OK");
-  phone.Tap("pick", table.Name(7)).Wait(1).Tap("CARDS I GIVE").Wait(1);
-  phone.Tap("pick", table.Name(5)).Wait(1).Tap("go on").Tap("CONFIRM");
+  phone.Tap("pick", traders.Name(7)).Wait(1).Tap("CARDS I GIVE").Wait(1);
+  phone.Tap("pick", traders.Name(5)).Wait(1).Tap("go on").Tap("CONFIRM");
   phone.Sees("YOUR TRADE OFFER HAS BEEN REVISED!").Tap("OK");
-  table.Reads({4, 5}, {7, wanted});
+  traders.ExpectFirstTrade({4, 5}, {7, wanted});
 
-  table.Turn("Cat");
-  table.Reads({wanted}, {4});
-  table.Turn("Bob");
-  table.Reads({7, wanted}, {4, 5});
+  traders.SwitchTo("Cat");
+  traders.ExpectFirstTrade({wanted}, {4});
+  traders.SwitchTo("Bob");
+  traders.ExpectFirstTrade({7, wanted}, {4, 5});
   phone.Tap("ACCEPT").Tap("YES").Sees("YOUR NEW CARDS").Tap("DONE");
-  EXPECT_EQ(table.Has("Bob"), "4,5,8");
-  EXPECT_EQ(table.Has("Ann"), "6,7,182");
-  for (const char* other : {"Cat", "Ann"}) table.Turn(other).Sees("You have no active trades.");
+  EXPECT_EQ(traders.CardsOf("Bob"), "4,5,8");
+  EXPECT_EQ(traders.CardsOf("Ann"), "6,7,182");
+  for (const char* other : {"Cat", "Ann"}) traders.SwitchTo(other).Sees("You have no active trades.");
 }
 
 TEST(TradeMatch, BecomesAnOpenTradeIfNobodyHasTheCard) {
   Phone phone;
-  Table table(phone);
-  table.Visit("delete from copy where card_meta_id in ('182', '183')", {});
-  table.Join("Bob", {182});
-  table.Join("Ann", {4, 5, 6});
+  Traders traders(phone);
+  traders.RunSql("delete from copy where card_meta_id in ('182', '183')", {});
+  traders.AddUser("Bob", {182});
+  traders.AddUser("Ann", {4, 5, 6});
   phone.Restart().Tap("TRADING").Tap("MATCH & TRADE").Wait(1);
-  table.Want(182);
-  phone.Tap("pick", table.Name(4)).Wait(1).Tap("go on").Sees("TOP MATCH FOR YOUR TRADE").Sees("BOB").Back();
+  traders.PickNeededCard(182);
+  phone.Tap("pick", traders.Name(4)).Wait(1).Tap("go on").Sees("TOP MATCH FOR YOUR TRADE").Sees("BOB").Back();
 
   // Bob doesn't have this other card.
   phone.Wait(1).Tap("CARDS I WANT").Tap("slot 1").Wait(1);
-  table.Want(183);
+  traders.PickNeededCard(183);
   phone.Tap("go on").Sees("NO MATCH FOUND").Picture("nobody").Tap("EDIT TRADE").Wait(1).Tap("go on");
   phone.Tap("CONTINUE").Wait(1).Picture("open").Tap("CONFIRM").Wait(2).Sees("OPEN TRADE");
-  table.Reads({4}, {183});
+  traders.ExpectFirstTrade({4}, {183});
 }
 
 // The last page has only four users. It is filled up with users from the page before, no matter how often Ann
 // searches.
 TEST(TradeMatch, ShowsMoreUsersWithEachSearch) {
   Phone phone;
-  Table table(phone);
+  Traders traders(phone);
   for (const auto& [card, holders] : {std::pair(182, 14), std::pair(183, 6)}) {
-    table.Visit("delete from copy where card_meta_id = ?", {QString::number(card)});
-    table.Visit("insert into copy (card_meta_id, user, created) select ?, id, now() from collector limit ?",
-                {QString::number(card), holders});
+    traders.RunSql("delete from copy where card_meta_id = ?", {QString::number(card)});
+    traders.RunSql(
+        "insert into copy (card_meta_id, user, created) select ?, id, now() from collector limit ?",
+        {QString::number(card), holders});
   }
-  table.Join("Ann", {4});
+  traders.AddUser("Ann", {4});
   phone.Restart().Tap("TRADING").Tap("MATCH & TRADE").Wait(1);
-  table.Want(182);
-  phone.Tap("pick", table.Name(4)).Wait(1);
+  traders.PickNeededCard(182);
+  phone.Tap("pick", traders.Name(4)).Wait(1);
   for (int page : {0, 1, 1}) {
     phone.Server().ForgetRequests();
     phone.Tap("go on").Sees("TOP 10 MATCHES FOR YOUR TRADE");
@@ -251,7 +256,7 @@ TEST(TradeMatch, ShowsMoreUsersWithEachSearch) {
 
   // For another card, the search starts with the first page again. Up to five users can be selected.
   phone.Tap("CARDS I WANT").Tap("slot 1").Wait(1);
-  table.Want(183);
+  traders.PickNeededCard(183);
   phone.Tap("go on").Sees("TOP 6 MATCHES FOR YOUR TRADE").Wait(1);
   const TableView* list = FindBelow<TradeMatchSelectMatches>(Stage::Get()->Canvas())->tableView;
   for (int i = 0; i < 6; ++i) {
@@ -260,5 +265,5 @@ TEST(TradeMatch, ShowsMoreUsersWithEachSearch) {
   }
   phone.Sees("YOU CAN SELECT ONLY 5 PLAYERS MAX").Tap("OK").Wait(1).Tap("SEND").Wait(1).Picture("five");
   phone.Tap("CONFIRM").Sees("TRADES HAVE BEEN DELIVERED!");
-  EXPECT_EQ(table.Text("select count(*) from offer where trade = (select max(id) from trade)"), "5");
+  EXPECT_EQ(traders.Text("select count(*) from offer where trade = (select max(id) from trade)"), "5");
 }

@@ -10,12 +10,12 @@
 // will do. The selected cards must be marked in the grid, and their IDs must be sent.
 TEST(SelectedCards, AreMarkedAndSent) {
   const auto card = [](const QString& name) {
-    Card one;
-    one.card_meta_id = name.left(1);
+    Card result;
+    result.card_meta_id = name.left(1);
     // the only copy of a card is selected through its design
-    if (name == "b") one.card_ids = QStringList{"b1"};
-    if (name.size() > 1) one.card_id = name;
-    return one;
+    if (name == "b") result.card_ids = QStringList{"b1"};
+    if (name.size() > 1) result.card_id = name;
+    return result;
   };
   const struct {
     const char *taps, *sent;
@@ -50,7 +50,7 @@ TEST(SelectedCards, ExcludeCopiesThatAreLockedOrInTheVault) {
                {"one is in an auction", {auction}, false, "", "2 3"},
                {"two are in trades", {trade, another}, false, "", "3"},
                {"one is in the trade that is being revised", {trade, another}, false, "7", "1 3"},
-               {"all are held", {trade, another, {"3", "contest", "9"}}, false, "", ""},
+               {"all are locked", {trade, another, {"3", "contest", "9"}}, false, "", ""},
                {"in the vault", {}, true, "", ""}};
   for (const auto& [what, locks, isInVault, revised, offered] : cases) {
     Card card;

@@ -11,11 +11,11 @@
 
 // The buttons depend on the trade's type and state, on who created it, and on whose turn it is.
 TEST(TradeRow, HasTheRightButtonsForEachState) {
-  enum Who { Mine, Theirs };
+  enum Owner { Mine, Theirs };
   enum Turn { MyTurn, TheirTurn };
   struct Row {
     const char *type, *status;
-    Who owner;
+    Owner owner;
     Turn turn;
     int bids;
     bool hasBid;
@@ -51,15 +51,15 @@ TEST(TradeRow, HasTheRightButtonsForEachState) {
     trade.type = row.type;
     trade.status = row.status;
     trade.expires_at = 5000;
-    trade.user_info.user_id = row.owner == Mine ? "me" : "she";
-    trade.accept_owner = row.turn == MyTurn ? "me" : "she";
+    trade.user_info.user_id = row.owner == Mine ? "me" : "other";
+    trade.accept_owner = row.turn == MyTurn ? "me" : "other";
     trade.bids_count = row.bids;
     trade.placed_bid = row.hasBid;
-    const TradeOptions offer = OptionsFor(trade, "me");
+    const TradeOptions options = OptionsFor(trade, "me");
     QStringList buttons;
-    for (const TradeButton& button : offer.buttons) buttons << button.caption;
-    if (offer.canChat) buttons << "chat";
-    if (offer.isRejected) buttons << "ended";
+    for (const TradeButton& button : options.buttons) buttons << button.caption;
+    if (options.canChat) buttons << "chat";
+    if (options.isRejected) buttons << "ended";
     EXPECT_EQ(buttons.join(' ').toStdString(), row.buttons) << row.type << ' ' << row.status;
   }
 }
@@ -71,11 +71,11 @@ TEST(TradeRow, ShowsWhoOffersWhat) {
   me.user_id = "me";
   GameManager::GetInstance()->dataHandler->SetLocalUserDetails(me);
   ServerClock::Set(1000);
-  const auto person = [](auto person, const char* id, const char* name, int cards) {
-    person.user_id = id;
-    person.nick_name = name;
-    person.cards_count = cards;
-    return person;
+  const auto fill = [](auto user, const char* id, const char* name, int cards) {
+    user.user_id = id;
+    user.nick_name = name;
+    user.cards_count = cards;
+    return user;
   };
   const struct {
     const char *type, *status;
@@ -91,27 +91,27 @@ TEST(TradeRow, ShowsWhoOffersWhat) {
        "YOU GIVE|YOU GET|OPEN TRADE FROM|ME|7 cards|01:06:40|Hi!|1 BID RECEIVED|VIEW ALL OFFERS|DELETE "
        "TRADE"},
       {"open", "waiting", false, 2, "",
-       "OFFERS|WANTS|OPEN TRADE FROM|SHE|12 cards|01:06:40|Hi!|2 BIDS RECEIVED|PLACE A BID"},
+       "OFFERS|WANTS|OPEN TRADE FROM|CAT|12 cards|01:06:40|Hi!|2 BIDS RECEIVED|PLACE A BID"},
       {"open", "successful", false, 2, "me",
-       "OFFERS|BID|OPEN TRADE FROM|SHE|12 cards|Hi!|2 BIDS RECEIVED|VIEW NEW CARDS"},
+       "OFFERS|BID|OPEN TRADE FROM|CAT|12 cards|Hi!|2 BIDS RECEIVED|VIEW NEW CARDS"},
       {"direct", "pending", true, 0, "",
-       "YOU GIVE|YOU GET|DIRECT TRADE SENT|HE|1 card|01:06:40|Hi!|REVISE|DELETE"},
+       "YOU GIVE|YOU GET|DIRECT TRADE SENT|BOB|1 card|01:06:40|Hi!|REVISE|DELETE"},
       {"direct", "pending", false, 0, "",
-       "YOU GIVE|YOU GET|DIRECT TRADE FROM|SHE|12 cards|01:06:40|Hi!|COUNTER|DECLINE"},
+       "YOU GIVE|YOU GET|DIRECT TRADE FROM|CAT|12 cards|01:06:40|Hi!|COUNTER|DECLINE"},
       {"direct", "rejected", false, 0, "",
-       "YOU GIVE|YOU GET|DIRECT TRADE FROM|SHE|12 cards|01:06:40|Hi!|COUNTER"},
+       "YOU GIVE|YOU GET|DIRECT TRADE FROM|CAT|12 cards|01:06:40|Hi!|COUNTER"},
       {"direct", "successful", false, 1, "me",
-       "YOU GIVE|YOU GET|DIRECT TRADE FROM|SHE|12 cards|Hi!|VIEW NEW CARDS", 2, 1},
+       "YOU GIVE|YOU GET|DIRECT TRADE FROM|CAT|12 cards|Hi!|VIEW NEW CARDS", 2, 1},
       {"matching", "pending", true, 0, "",
-       "YOU GIVE|YOU GET|TRADE MATCH SENT|HE|1 card|01:06:40|Hi!|REVISE|DELETE"},
-      {"matching", "rejected", false, 0, "", "YOU GIVE|YOU GET|TRADE MATCH FROM|SHE|12 cards|Hi!|DECLINED"},
-      {"matching", "expired", false, 0, "", "YOU GIVE|YOU GET|TRADE MATCH FROM|SHE|12 cards|Hi!|CLOSED"},
+       "YOU GIVE|YOU GET|TRADE MATCH SENT|BOB|1 card|01:06:40|Hi!|REVISE|DELETE"},
+      {"matching", "rejected", false, 0, "", "YOU GIVE|YOU GET|TRADE MATCH FROM|CAT|12 cards|Hi!|DECLINED"},
+      {"matching", "expired", false, 0, "", "YOU GIVE|YOU GET|TRADE MATCH FROM|CAT|12 cards|Hi!|CLOSED"},
   };
   auto* row = Templates::Create<TradeMatchTradeCell>("Prefabs/Trade/TradeRow", Stage::Get()->Canvas());
   ASSERT_TRUE(row);
   row->setSize({1536, 970});
   row->setVisible(false);
-  const QStringList behind = phone.GetHand().Texts();
+  const QStringList otherTexts = phone.GetHand().Texts();
   row->setVisible(true);
   AllTradesView list;
   for (const auto& [type, status, isMine, bids, accepted, texts, gives, wants] : cases) {
@@ -124,13 +124,13 @@ TEST(TradeRow, ShowsWhoOffersWhat) {
     trade.bids.resize(bids);
     trade.accepted_bid_user_id = accepted;
     trade.user_info =
-        isMine ? person(TradeUserDetails(), "me", "Me", 7) : person(TradeUserDetails(), "she", "She", 12);
-    trade.friend_details = person(BidUserDetails(), "he", "He", 1);
+        isMine ? fill(TradeUserDetails(), "me", "Me", 7) : fill(TradeUserDetails(), "cat", "Cat", 12);
+    trade.friend_details = fill(BidUserDetails(), "bob", "Bob", 1);
     trade.offered_cards.resize(1);
     trade.preferred_cards.resize(2);
     row->SetData(trade, &list);
     QStringList seen = phone.GetHand().Texts();
-    for (const QString& text : behind) seen.removeAll(text);
+    for (const QString& text : otherTexts) seen.removeAll(text);
     EXPECT_EQ(seen.join('|').toStdString(), texts) << type << ' ' << status;
     EXPECT_EQ(row->sides->gives->Count(), gives) << type << ' ' << status;
     EXPECT_EQ(row->sides->wants->Count(), wants) << type << ' ' << status;
@@ -143,11 +143,11 @@ namespace {
 // Adds a trade created by a collector (a user simulated by the server), with this many minutes left. It is
 // open to everyone or, if it has another type, offered to the demo user.
 void ListTrade(Database& db, const char* type, const QString& message, int minutes) {
-  const auto she = db.Number("select min(id) from collector");
+  const auto collector = db.Number("select min(id) from collector");
   db.Run(R"(insert into trade (type, user, message, gives, wants, created, updated, expires)
               select ?, user, ?, '[' || min(id) || ']', '[1]', now() - ?3, now() - ?3, now() + 60 * ?3
               from copy where user = ?4)",
-         {type, message, minutes, she});
+         {type, message, minutes, collector});
   if (qstrcmp(type, "open") == 0) return;
   db.Run(R"(insert into offer (trade, user, gives, takes, turn, updated)
               select trade.id, me.id, wants, gives, me.id, updated from trade, user me
@@ -181,17 +181,17 @@ TEST(TradeRow, StaysUsableWithMarkupInNamesAndComments) {
   Phone phone;
   phone.Server().WithDatabase([](Database& db) {
     const auto me = db.Number("select id from user where nick_name = 'DemoPlayer'"),
-               she = db.Number("select min(id) from collector");
+               collector = db.Number("select min(id) from collector");
     const auto nineOf = [&](qint64 user) {
       return db.Text("select json_group_array(id) from (select id from copy where user = ? limit 9)", {user});
     };
-    const QString shout = "<size=200><color=red>BUY</color>\n\n&lt;b&gt; " + QString(80, 'W');
-    db.Run("update user set nick_name = ? where id = ?", {"<b>Queen</b>\n" + QString(60, 'W'), she});
+    const QString comment = "<size=200><color=red>BUY</color>\n\n&lt;b&gt; " + QString(80, 'W');
+    db.Run("update user set nick_name = ? where id = ?", {"<b>Queen</b>\n" + QString(60, 'W'), collector});
     db.Run(R"(insert into trade (type, user, message, gives, wants, created, updated, expires)
                 values ('direct', ?, ?, ?, ?, now(), now(), now() + 90000))",
-           {she, shout, nineOf(she), nineOf(me)});
+           {collector, comment, nineOf(collector), nineOf(me)});
     db.Run("insert into offer (trade, user, gives, takes, turn, updated) values (?, ?, ?, ?, ?, now())",
-           {db.LastId(), me, nineOf(me), nineOf(she), me});
+           {db.LastId(), me, nineOf(me), nineOf(collector), me});
   });
   phone.PlayAsDemo().Tap("TRADING").Wait(2).Tap("TRADES").Wait(2).Picture("pool");
   phone.Tap("MY TRADES").Wait(2).Sees("ACCEPT").Sees("24:59:").Picture("mine");

@@ -5,7 +5,7 @@
 #include "trading/auctions/auction_list_view.h"
 
 // The demo user has active, completed and declined trades, and also auctions, badges and a showcase.
-TEST(Trading, HasAHistoryForTheDemoUser) {
+TEST(Trading, DemoUserHasTradesOfEveryStatus) {
   Phone phone;
   phone.Server().WithDatabase([](Database& db) { db.Run("delete from proposal"); });
   phone.PlayAsDemo().Tap("TRADING").Wait(2).Tap("MY TRADES").Wait(2).Picture("active");
@@ -36,8 +36,8 @@ TEST(Trading, HasAHistoryForTheDemoUser) {
 template <class Cell>
 static std::vector<Cell*> Rows(const TableView* table) {
   std::vector<Cell*> rows;
-  const Point seen = table->VisibleRange();
-  for (int i = seen.x; i <= seen.y; ++i)
+  const Point visible = table->VisibleRange();
+  for (int i = visible.x; i <= visible.y; ++i)
     if (auto* row = qobject_cast<Cell*>(table->CellAt(i))) rows.push_back(row);
   return rows;
 }
@@ -82,7 +82,7 @@ TEST(Trading, FiltersTradesAndSortsAuctions) {
   ASSERT_FALSE(auctions().empty());
   for (const AuctionCell* row : auctions()) EXPECT_TRUE(row->property("isFeatured").toBool());
   phone.Tap("ALL").Wait(2).Picture("market");
-  const auto time = [](const AuctionCell* row) { return row->status->word->Text(); };
+  const auto time = [](const AuctionCell* row) { return row->status->label->Text(); };
   const auto price = [](const AuctionCell* row) { return row->topBid->Text().toInt(); };
   ASSERT_GT(auctions().size(), 2u);
   EXPECT_TRUE(std::ranges::is_sorted(auctions(), {}, time));

@@ -7,25 +7,25 @@ import Ui
 CardsTableView {
   id: side
   property string hint: "Search cards"
-  property string task  // instructions, shown in place of the slots until a card is selected
-  property alias slotWidth: places.slotWidth
+  property string instructions  // shown in place of the slots until a card is selected
+  property alias slotWidth: slots.slotWidth
   grid: grid
-  slotRow: places
+  slotRow: slots
 
-  SlotRow { id: places; side: side; opacity: prompt.visible ? 0 : 1; anchors.horizontalCenter: parent.horizontalCenter }
+  SlotRow { id: slots; side: side; opacity: instructionPanel.visible ? 0 : 1; anchors.horizontalCenter: parent.horizontalCenter }
   Panel {
-    id: prompt
-    visible: side.task && !side.selected.count
+    id: instructionPanel
+    visible: side.instructions && !side.selected.count
     x: Theme.margin
     width: parent.width - 2 * x
-    height: places.height
+    height: slots.height
     color: Theme.night
-    Caption { anchors { fill: parent; margins: 30 } alignment: Qt.AlignCenter; wrap: true; bestFit: true; text: side.task; color: Theme.soft }
+    Caption { anchors { fill: parent; margins: 30 } alignment: Qt.AlignCenter; wrap: true; bestFit: true; text: side.instructions; color: Theme.soft }
   }
   CardGrid {
     id: grid
     anchors.fill: parent
-    contentTop: places.height + 30
+    contentTop: slots.height + 30
     hint: side.hint
     emptyText: side.emptyText
     Button { parent: grid.emptyNote; visible: side.needsFilter; anchors.horizontalCenter: parent.horizontalCenter; caption: "CHOOSE A COLLECTION"; onClicked: grid.ShowFilter() }

@@ -5,9 +5,9 @@ import Ui
 OpenTradeCentralAnimationHandler {
   id: button
   // The icon that is visible now. It changes in the middle of the flip, while the button is seen edge-on.
-  property int seen: OpenTradeCentralAnimationHandler.Quarv
-  readonly property bool isReady: seen !== OpenTradeCentralAnimationHandler.Quarv
-  readonly property color tone: seen === OpenTradeCentralAnimationHandler.CheckMark ? Theme.green : seen === OpenTradeCentralAnimationHandler.Quarv ? Theme.line : Theme.gold
+  property int visibleIcon: OpenTradeCentralAnimationHandler.Quarv
+  readonly property bool isReady: visibleIcon !== OpenTradeCentralAnimationHandler.Quarv
+  readonly property color tint: visibleIcon === OpenTradeCentralAnimationHandler.CheckMark ? Theme.green : visibleIcon === OpenTradeCentralAnimationHandler.Quarv ? Theme.line : Theme.gold
   objectName: "go on"
   isDefault: true
   width: 190
@@ -16,20 +16,20 @@ OpenTradeCentralAnimationHandler {
   onFlipped: flip.restart()
   SequentialAnimation {
     id: flip
-    NumberAnimation { target: turn; property: "xScale"; to: 0; duration: 110; easing.type: Easing.InQuad }
-    ScriptAction { script: button.seen = button.icon }
-    NumberAnimation { target: turn; property: "xScale"; to: 1; duration: 160; easing.type: Easing.OutBack }
+    NumberAnimation { target: flipScale; property: "xScale"; to: 0; duration: 110; easing.type: Easing.InQuad }
+    ScriptAction { script: button.visibleIcon = button.icon }
+    NumberAnimation { target: flipScale; property: "xScale"; to: 1; duration: 160; easing.type: Easing.OutBack }
   }
-  Glow { visible: button.isReady; anchors { fill: parent; margins: -90 } color: button.tone; opacity: 0.5 }
+  Glow { visible: button.isReady; anchors { fill: parent; margins: -90 } color: button.tint; opacity: 0.5 }
   Rectangle {
     anchors.fill: parent
     radius: width / 2
-    color: button.isReady ? button.tone : Theme.court
+    color: button.isReady ? button.tint : Theme.court
     border { color: button.isReady ? Theme.ink : Theme.line; width: 6 }
-    transform: Scale { id: turn; origin.x: button.width / 2 }
+    transform: Scale { id: flipScale; origin.x: button.width / 2 }
     Icon {
       anchors { fill: parent; margins: 46 }
-      name: ["trade", "back", "next", "check"][button.seen]
+      name: ["trade", "back", "next", "check"][button.visibleIcon]
       color: button.isReady ? Theme.night : Theme.dim
       stroke: 3
     }

@@ -12,10 +12,10 @@ SubPage {
   property alias wantTab: wantTab
   property alias giveTab: giveTab
   property alias central: central
-  property alias wanted: wanted
+  property alias fixedWants: fixedWants
   property string wantHint
   property string giveHint
-  property string wantTask: want.selected.limit > 1 ? "TAP + ON THE CARDS YOU WANT" : "CHOOSE A CARD YOU NEED"
+  property string wantInstructions: want.selected.limit > 1 ? "TAP + ON THE CARDS YOU WANT" : "CHOOSE A CARD YOU NEED"
   readonly property real headHeight: wantTab.visible ? 186 : Math.max(186, Math.min(380, height * 0.17))
 
   component SideTab: ToggleBase {
@@ -48,9 +48,9 @@ SubPage {
       GradientStop { position: 1; color: "#08324c" }
     }
     Caption { x: 30; y: 16; text: "FOR" }
-    TradeCards { id: wanted; x: 130; y: 14; width: parent.width - x - 24; height: parent.height - 28 }
+    TradeCards { id: fixedWants; x: 130; y: 14; width: parent.width - x - 24; height: parent.height - 28 }
   }
 
-  CardsTable { id: want; visible: wantTab.isOn; anchors { fill: parent; topMargin: body.headHeight + 40 } hint: body.wantHint; task: body.wantTask }
-  CardsTable { id: give; visible: giveTab.isOn; anchors { fill: parent; topMargin: body.headHeight + 40 } hint: body.giveHint; task: "TAP + ON THE CARDS YOU'LL GIVE" }
+  CardsTable { id: want; visible: wantTab.isOn; anchors { fill: parent; topMargin: body.headHeight + 40 } hint: body.wantHint; instructions: body.wantInstructions }
+  CardsTable { id: give; visible: giveTab.isOn; anchors { fill: parent; topMargin: body.headHeight + 40 } hint: body.giveHint; instructions: "TAP + ON THE CARDS YOU'LL GIVE" }
 }

@@ -6,10 +6,10 @@ import Ui
 // A large button that starts a certain kind of trade, or opens a page of the auctions. It has a title, a
 // description, and a fan of sample cards.
 ButtonBase {
-  id: way
+  id: tile
   property alias title: heading.text
-  property alias text: words.text
-  property alias icon: sign.name
+  property alias text: description.text
+  property alias icon: symbol.name
   property alias cards: fan.first
   property color from
   property color to
@@ -21,18 +21,18 @@ ButtonBase {
   Behavior on scale { NumberAnimation { duration: 80 } }
 
   StripedBackground {
-    id: ground
+    id: background
     anchors.fill: parent
     radius: Theme.radius
-    from: way.from
-    to: way.to
+    from: tile.from
+    to: tile.to
     isAcross: true
   }
   Item {
     anchors { right: parent.right; top: parent.top; bottom: parent.bottom }
     width: 700
     clip: true
-    CardFan { id: fan; width: 660; x: 20; y: (way.height - height) / 2 + 36 }
+    CardFan { id: fan; width: 660; x: 20; y: (tile.height - height) / 2 + 36 }
   }
   Column {
     x: 56
@@ -42,16 +42,16 @@ ButtonBase {
     Rectangle {
       width: 120; height: 120; radius: 60
       color: "#40000000"
-      Icon { id: sign; anchors { fill: parent; margins: 28 } }
+      Icon { id: symbol; anchors { fill: parent; margins: 28 } }
     }
     Caption { id: heading; width: parent.width; wrap: true; fontSize: 100; lineHeight: 0.9 }
-    Label { id: words; width: parent.width; wrap: true; color: Theme.soft }
+    Label { id: description; width: parent.width; wrap: true; color: Theme.soft }
   }
   IconButton {
-    visible: way.hasInfo
-    objectName: "about " + way.title
+    visible: tile.hasInfo
+    objectName: "about " + tile.title
     icon: "info"
     anchors { right: parent.right; top: parent.top; margins: 10 }
-    onClicked: way.infoTapped()
+    onClicked: tile.infoTapped()
   }
 }

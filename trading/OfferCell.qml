@@ -8,7 +8,7 @@ OfferCell {
   id: row
   button: button
   profilePic: face
-  playerIndexLabel: place
+  playerIndexLabel: number
   username: name
   cardsText: count
   cards: cards
@@ -29,7 +29,7 @@ OfferCell {
       }
       border { color: row.isSelected ? Theme.gold : Theme.line; width: row.isSelected ? 6 : 3 }
     }
-    Caption { id: place; x: 34; width: 70; color: Theme.dim; anchors.verticalCenter: parent.verticalCenter }
+    Caption { id: number; x: 34; width: 70; color: Theme.dim; anchors.verticalCenter: parent.verticalCenter }
     UserPicture { id: face; x: 100; width: 140; height: 140; anchors.verticalCenter: parent.verticalCenter }
     Caption { id: name; x: 274; y: parent.height / 2 - 84; width: cards.x - x - 30; fontSize: text.length > 11 ? 62 : 76 }
     Caption { id: count; x: 274; y: parent.height / 2 + 8; fontSize: 54; color: row.isRejected ? Theme.red : Theme.glow }
@@ -39,8 +39,8 @@ OfferCell {
       opacity: row.isRejected ? 0.4 : 1
       width: Math.min(660, cards.count * 176)
       height: parent.height - 24
-      anchors { right: turn.left; rightMargin: 24; verticalCenter: parent.verticalCenter }
+      anchors { right: arrow.left; rightMargin: 24; verticalCenter: parent.verticalCenter }
     }
-    Icon { id: turn; anchors { right: parent.right; rightMargin: 30; verticalCenter: parent.verticalCenter } width: 54; height: 54; name: row.isSelected ? "close" : "next"; color: Theme.soft }
+    Icon { id: arrow; anchors { right: parent.right; rightMargin: 30; verticalCenter: parent.verticalCenter } width: 54; height: 54; name: row.isSelected ? "close" : "next"; color: Theme.soft }
   }
 }

@@ -5,15 +5,15 @@ import Ui
 // Lays out the dialog that confirms an offer. It shows the caller's own items first, then the cards on both
 // sides, an optional comment box, and the buttons EDIT and CONFIRM.
 Item {
-  id: sheet
+  id: dialog
   property alias titleLabel: frame.titleLabel
   property alias gives: sides.givenCards
   property alias wants: sides.wantedCards
   property alias comment: comment  // takes up no space while it is hidden
   property alias confirmButton: confirm
-  default property alias head: head.data
-  signal edited
-  signal confirmed
+  default property alias header: header.data
+  signal editTapped
+  signal confirmTapped
   anchors.fill: parent
 
   Scrim {}
@@ -25,21 +25,21 @@ Item {
       x: -44
       width: parent.width + 88
       spacing: Theme.gap
-      Item { id: head; width: parent.width; height: childrenRect.height }
+      Item { id: header; width: parent.width; height: childrenRect.height }
       TradeSides {
         id: sides
         width: parent.width
         // Leaves enough height for the rest of the dialog.
-        height: Math.max(460, Math.min(900, sheet.height - head.height - (comment.visible ? 240 : 0) - 560))
-        isCounted: true
-        head: 40
-        foot: 40
+        height: Math.max(460, Math.min(900, dialog.height - header.height - (comment.visible ? 240 : 0) - 560))
+        showsCounts: true
+        topPadding: 40
+        bottomPadding: 40
       }
       TextArea { id: comment; visible: false; width: parent.width; height: 200; placeholder: "Add a comment" }
     }
     buttons: [
-      Button { caption: "EDIT"; kind: Button.Secondary; width: 560; onClicked: sheet.edited() },
-      Button { id: confirm; isDefault: true; caption: "CONFIRM"; width: 560; onClicked: sheet.confirmed() }
+      Button { caption: "EDIT"; kind: Button.Secondary; width: 560; onClicked: dialog.editTapped() },
+      Button { id: confirm; isDefault: true; caption: "CONFIRM"; width: 560; onClicked: dialog.confirmTapped() }
     ]
   }
 }

@@ -5,12 +5,12 @@ TradeCreateViewController {
   giveSide: body.giveSide
   cardWantTab: body.wantTab
   cardGiveTab: body.giveTab
-  wantedCards: body.wanted
+  wantedCards: body.fixedWants
   tradeCentralAnimationHandler: body.central
   ComposerBody {
     id: body
     wantHint: "Search cards you need"
-    wantTask: "CHOOSE CARDS YOU WANT, OR TAKE OFFERS"
+    wantInstructions: "PICK CARDS YOU WANT, OR TAKE ANY OFFER"
     giveHint: "Search your cards"
   }
 }

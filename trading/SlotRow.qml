@@ -16,7 +16,7 @@ Row {
       required property int index
       objectName: "slot " + (index + 1)
       cards: row.side.selected
-      place: index
+      slotIndex: index
       face: face
       width: row.slotWidth
       height: 1.4 * width

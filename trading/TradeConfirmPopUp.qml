@@ -4,16 +4,16 @@ import Ui
 
 TradeConfirmPopupHandler {
   id: view
-  titleText: sheet.titleLabel
+  titleText: dialog.titleLabel
   tradeText: sentence
-  cardsIGiveImages: sheet.gives
-  cardsIWantImages: sheet.wants
-  mComments: sheet.comment
-  confirmButton: sheet.confirmButton
+  cardsIGiveImages: dialog.gives
+  cardsIWantImages: dialog.wants
+  mComments: dialog.comment
+  confirmButton: dialog.confirmButton
   OfferSheet {
-    id: sheet
+    id: dialog
     Label { id: sentence; width: parent.width; wrap: true; maximumLineCount: 3; alignment: Qt.AlignHCenter }
-    onEdited: view.OnCancelAction()
-    onConfirmed: view.ConfirmButtonAction()
+    onEditTapped: view.OnCancelAction()
+    onConfirmTapped: view.ConfirmButtonAction()
   }
 }

@@ -5,7 +5,7 @@ import Ui
 
 TradeMatchDetailsViewController {
   id: view
-  tradeCellPlace: own
+  tradeCellPlace: trade
   offersScrollRef: list
   tutorialHand: hand
   newCardContent: received
@@ -14,12 +14,11 @@ TradeMatchDetailsViewController {
   playerName: name
 
   SubPage {
-    id: running
     visible: !view.isCompleted
     // The trade, which also shows the cards of the selected offer. Its height leaves room for that offer's
     // row and the buttons.
-    Item { id: own; width: parent.width; height: view.isChosen ? Math.min(1440, parent.height - 580) : Math.min(900, parent.height * 0.46) }
-    Caption { id: heading; x: Theme.margin; y: own.height + 10; text: view.offers === 1 ? "1 OFFER" : view.offers + " OFFERS"; color: Theme.dim }
+    Item { id: trade; width: parent.width; height: view.hasSelection ? Math.min(1440, parent.height - 580) : Math.min(900, parent.height * 0.46) }
+    Caption { id: heading; x: Theme.margin; y: trade.height + 10; text: view.offers === 1 ? "1 OFFER" : view.offers + " OFFERS"; color: Theme.dim }
     TableView {
       id: list
       anchors { fill: parent; topMargin: heading.y + 96 }
@@ -38,7 +37,7 @@ TradeMatchDetailsViewController {
 
   SubPage {
     visible: view.isCompleted
-    NewCards { id: received; head: 120; anchors.fill: parent }
+    NewCards { id: received; topPadding: 120; anchors.fill: parent }
     UserPicture { id: face; x: Theme.margin; y: 24; width: 126; height: 126 }
     Caption { id: kind; x: 210; y: 24; fontSize: Theme.note; color: Theme.dim }
     Caption { id: name; x: 210; y: 70; width: parent.width - x - Theme.margin }

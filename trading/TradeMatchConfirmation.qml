@@ -6,9 +6,9 @@ import Ui
 TradeMatchConfirmation {
   id: view
   users: [one, two, three, four, five]
-  mCardsGive: sheet.gives
-  mCardsWant: sheet.wants
-  mComments: sheet.comment
+  mCardsGive: dialog.gives
+  mCardsWant: dialog.wants
+  mComments: dialog.comment
 
   component User: TCPlayerCell {
     playerImage: face
@@ -19,7 +19,7 @@ TradeMatchConfirmation {
     Caption { id: name; x: 8; y: 160; width: parent.width - 16; height: 60; alignment: Qt.AlignCenter; bestFit: true; smallestSize: 34; fontSize: Theme.note }
   }
   OfferSheet {
-    id: sheet
+    id: dialog
     Row {
       anchors.horizontalCenter: parent.horizontalCenter
       User { id: one }
@@ -28,7 +28,7 @@ TradeMatchConfirmation {
       User { id: four }
       User { id: five }
     }
-    onEdited: view.OnCancelAction()
-    onConfirmed: view.OnDone()
+    onEditTapped: view.OnCancelAction()
+    onConfirmTapped: view.OnDone()
   }
 }

@@ -6,7 +6,7 @@ TradeMatchCreateHandler {
   cardWantTab: body.wantTab
   cardGiveTab: body.giveTab
   tradeCentralAnimationHandler: body.central
-  wantedCards: body.wanted
+  wantedCards: body.fixedWants
   ComposerBody {
     id: body
     wantHint: "Search cards you can get"

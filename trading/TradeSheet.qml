@@ -5,11 +5,11 @@ import Ui
 
 // Lays out a trade: a header with the user's name and the time left, and the cards on both sides.
 TradeMatchTradeCell {
-  id: sheet
+  id: row
   property real headerEndMargin: 36  // space to leave free at the right end of the header
-  property real foot: 26  // space to leave free below the cards
-  property real above
-  property real below
+  property real bottomPadding: 26  // below the cards, for buttons
+  property real topMargin
+  property real bottomMargin
   mPlayerProfile: face
   mTradeType: kind
   mPlayerName: name
@@ -21,25 +21,25 @@ TradeMatchTradeCell {
 
   TradeSides {
     id: sides
-    anchors { fill: parent; leftMargin: Theme.margin; rightMargin: Theme.margin; topMargin: sheet.above; bottomMargin: sheet.below }
-    isMine: sheet.isMine
-    head: 164
-    foot: sheet.foot
+    anchors { fill: parent; leftMargin: Theme.margin; rightMargin: Theme.margin; topMargin: row.topMargin; bottomMargin: row.bottomMargin }
+    isMine: row.isMine
+    topPadding: 164
+    bottomPadding: row.bottomPadding
 
     Rectangle { x: 31; y: 25; width: 130; height: 130; radius: 65 }
     UserPicture { id: face; x: 36; y: 30; width: 120; height: 120 }
-    Caption { id: kind; x: 184; y: 22; fontSize: 46; color: sheet.isOpen ? "#6af0a8" : Theme.cyan }
+    Caption { id: kind; x: 184; y: 22; fontSize: 46; color: row.isOpen ? "#6af0a8" : Theme.cyan }
     Caption {
       id: name
-      readonly property real limit: Math.min(time.x - 90, comment.text ? comment.x : sides.width, bids.text ? bids.x : sides.width)
+      readonly property real end: Math.min(time.x - 90, comment.text ? comment.x : sides.width, bids.text ? bids.x : sides.width)
       x: 184; y: 62
-      width: Math.min(implicitWidth, limit - x - count.width - 48)
+      width: Math.min(implicitWidth, end - x - count.width - 48)
       fontSize: text.length > 14 ? 66 : 84
     }
     Label { id: count; x: name.x + name.width + 24; y: 92; fontSize: 40; color: Theme.soft }
     Icon { visible: time.visible; name: "clock"; width: 60; height: 60; anchors { right: time.left; rightMargin: 16; verticalCenter: time.verticalCenter } }
-    Caption { id: time; anchors { right: parent.right; rightMargin: sheet.headerEndMargin } y: comment.text || bids.text ? 12 : 44; fontSize: 78 }
-    Label { id: comment; anchors { right: parent.right; rightMargin: sheet.headerEndMargin } width: Math.min(implicitWidth, 480); y: 100; fontSize: 44; color: Theme.ink }
-    Caption { id: bids; anchors { right: parent.right; rightMargin: sheet.headerEndMargin } y: 94; fontSize: 50; color: Theme.glow }
+    Caption { id: time; anchors { right: parent.right; rightMargin: row.headerEndMargin } y: comment.text || bids.text ? 12 : 44; fontSize: 78 }
+    Label { id: comment; anchors { right: parent.right; rightMargin: row.headerEndMargin } width: Math.min(implicitWidth, 480); y: 100; fontSize: 44; color: Theme.ink }
+    Caption { id: bids; anchors { right: parent.right; rightMargin: row.headerEndMargin } y: 94; fontSize: 50; color: Theme.glow }
   }
 }

@@ -11,50 +11,50 @@ TradeSidesBase {
   property alias wantedCards: wants
   // if false, the labels are "OFFERS" and "WANTS", from the point of view of the trade's creator
   property bool isMine: true
-  property bool isCounted: false
-  property real head: 0  // space to leave free above the cards
-  property real foot: 0  // space to leave free below the cards
+  property bool showsCounts: false
+  property real topPadding: 0
+  property real bottomPadding: 0
   // If there is enough height, the labels are above the cards instead of beside them.
-  readonly property bool hasLabelsAbove: height - head - foot > 900
-  readonly property real edge: hasLabelsAbove ? 26 : 165
-  readonly property real room: width / 2 - edge - 22
-  readonly property real upper: head + (hasLabelsAbove ? 110 : 0)
+  readonly property bool hasLabelsAbove: height - topPadding - bottomPadding > 900
+  readonly property real sideMargin: hasLabelsAbove ? 26 : 165
+  readonly property real cardsWidth: width / 2 - sideMargin - 22
+  readonly property real cardsTop: topPadding + (hasLabelsAbove ? 110 : 0)
   gives: gives
   wants: wants
 
-  component Word: Column {
-    id: word
+  component SideLabel: Column {
+    id: sideLabel
     property alias text: caption.text
     property alias color: caption.color
     property int alignment: Qt.AlignLeft
     property int count
-    y: sides.head + (sides.hasLabelsAbove ? 10 : 24)
-    width: sides.hasLabelsAbove ? 500 : sides.edge - 30
+    y: sides.topPadding + (sides.hasLabelsAbove ? 10 : 24)
+    width: sides.hasLabelsAbove ? 500 : sides.sideMargin - 30
     spacing: 12
     opacity: 1 - sides.swap
-    Caption { id: caption; width: parent.width; wrap: true; alignment: word.alignment; lineHeight: 0.86; fontSize: sides.hasLabelsAbove ? 90 : sides.isMine ? 78 : 50 }
-    Caption { visible: sides.isCounted && word.count > 0; width: parent.width; alignment: word.alignment; text: word.count === 1 ? "1  CARD" : word.count + " CARDS"; fontSize: 42; color: Theme.soft }
+    Caption { id: caption; width: parent.width; wrap: true; alignment: sideLabel.alignment; lineHeight: 0.86; fontSize: sides.hasLabelsAbove ? 90 : sides.isMine ? 78 : 50 }
+    Caption { visible: sides.showsCounts && sideLabel.count > 0; width: parent.width; alignment: sideLabel.alignment; text: sideLabel.count === 1 ? "1  CARD" : sideLabel.count + " CARDS"; fontSize: 42; color: Theme.soft }
   }
   component Cards: TradeCards {
     // 1 if the cards move to the right when both sides are swapped, -1 if they move to the left
     property int direction: 1
-    readonly property real far: sides.width / 2 + 22 - sides.edge
-    readonly property real bow: Math.sin(Math.PI * sides.swap)
-    x: (direction > 0 ? sides.edge : sides.edge + far) + direction * far * sides.swap
-    y: sides.upper - direction * 100 * bow
+    readonly property real distance: sides.width / 2 + 22 - sides.sideMargin
+    readonly property real arc: Math.sin(Math.PI * sides.swap)
+    x: (direction > 0 ? sides.sideMargin : sides.sideMargin + distance) + direction * distance * sides.swap
+    y: sides.cardsTop - direction * 100 * arc
     z: direction + 2
-    width: sides.room
-    height: sides.height - sides.upper - sides.foot
-    scale: 1 + 0.12 * direction * bow
-    lean: -3 * direction
+    width: sides.cardsWidth
+    height: sides.height - sides.cardsTop - sides.bottomPadding
+    scale: 1 + 0.12 * direction * arc
+    tilt: -3 * direction
   }
 
-  TradeBackground { anchors.fill: parent; isLitLeft: !sides.isMine; foot: sides.foot }
+  TradeBackground { anchors.fill: parent; isLeftBright: !sides.isMine; buttonAreaHeight: sides.bottomPadding }
   // The same background mirrored. It fades in during the swap, so that the bright half changes sides with the
   // cards.
-  TradeBackground { anchors.fill: parent; isLitLeft: sides.isMine; foot: sides.foot; visible: opacity > 0; opacity: sides.swap }
-  Word { x: 30; count: gives.count; text: sides.isMine ? "YOU GIVE" : "OFFERS"; color: sides.isMine ? "#ffb3c1" : Theme.ink }
-  Word { x: parent.width - width - 30; count: wants.count; text: sides.isMine ? "YOU GET" : sides.isBid ? "BID" : "WANTS"; alignment: Qt.AlignRight; color: sides.isMine ? Theme.ink : "#ffb3c1" }
+  TradeBackground { anchors.fill: parent; isLeftBright: sides.isMine; buttonAreaHeight: sides.bottomPadding; visible: opacity > 0; opacity: sides.swap }
+  SideLabel { x: 30; count: gives.count; text: sides.isMine ? "YOU GIVE" : "OFFERS"; color: sides.isMine ? "#ffb3c1" : Theme.ink }
+  SideLabel { x: parent.width - width - 30; count: wants.count; text: sides.isMine ? "YOU GET" : sides.isBid ? "BID" : "WANTS"; alignment: Qt.AlignRight; color: sides.isMine ? Theme.ink : "#ffb3c1" }
   Cards { id: gives }
   Cards { id: wants; direction: -1 }
   Label {
@@ -69,7 +69,7 @@ TradeSidesBase {
   Rectangle {
     readonly property bool isNarrow: gives.count > 2 || wants.count > 2
     x: (parent.width - width) / 2
-    y: sides.upper + (gives.height - height) / 2
+    y: sides.cardsTop + (gives.height - height) / 2
     z: 4
     width: isNarrow ? 88 : 124
     height: width

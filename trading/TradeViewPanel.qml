@@ -5,17 +5,17 @@ import Ui
 TradeViewController {
   id: view
   body: page
-  tabs: [create, pool, mine]
-  tabViews: [ways, all, own]
-  allTrades: all
-  myTrades: own
+  tabs: [createTab, tradesTab, myTradesTab]
+  tabViews: [createView, allList, myList]
+  allTrades: allList
+  myTrades: myList
 
   Item {
     id: page
     anchors.fill: parent
     CreateTradeTabView {
-      id: ways
-      carriedCard: card
+      id: createView
+      preselectedCard: card
       visible: false
       anchors { fill: parent; topMargin: 160 }
       ScrollView {
@@ -23,66 +23,66 @@ TradeViewController {
         anchors.fill: parent
         Column {
           id: tiles
-          readonly property real share: Math.max(440, (scroll.height - 2 * spacing - topPadding - bottomPadding - (along.visible ? along.height + spacing : 0)) / 3)
+          readonly property real tileHeight: Math.max(440, (scroll.height - 2 * spacing - topPadding - bottomPadding - (preselection.visible ? preselection.height + spacing : 0)) / 3)
           x: Theme.margin
           topPadding: 10
           bottomPadding: Theme.gap
           spacing: Theme.gap
           Panel {
-            id: along
-            visible: ways.preselectedSide !== ""
+            id: preselection
+            visible: createView.preselectedSide !== ""
             width: 1444
             height: 330
             CardFace { id: card; enabled: false; x: 56; width: 200; anchors.verticalCenter: parent.verticalCenter }
             Column {
               x: 310
               anchors.verticalCenter: parent.verticalCenter
-              Caption { text: ways.preselectedSide + " THIS CARD"; color: Theme.cyan }
+              Caption { text: createView.preselectedSide + " THIS CARD"; color: Theme.cyan }
               Label { text: "How do you want to trade?"; color: Theme.soft }
             }
           }
           MenuTile {
-            height: tiles.share
+            height: tiles.tileHeight
             title: "TRADE WITH FRIENDS"
             text: "Make one of your friends an offer."
             icon: "social"
             cards: 0
             from: "#2d4f9e"; to: "#7d2cc4"
-            onClicked: ways.OnDirectTradeCreate()
-            onInfoTapped: ways.OnClickInfo(TradematchHelpInfo.DirectTrade)
+            onClicked: createView.OnDirectTradeCreate()
+            onInfoTapped: createView.OnClickInfo(TradematchHelpInfo.DirectTrade)
           }
           MenuTile {
-            height: tiles.share
+            height: tiles.tileHeight
             title: "MATCH & TRADE"
             text: "Tell us which card you need. We'll find who has it."
             icon: "search"
             cards: 4
             from: "#0a4a66"; to: "#1fa2c4"
-            onClicked: ways.OnTradeMatchCreate()
-            onInfoTapped: ways.OnClickInfo(TradematchHelpInfo.TradeMatch)
+            onClicked: createView.OnTradeMatchCreate()
+            onInfoTapped: createView.OnClickInfo(TradematchHelpInfo.TradeMatch)
           }
           MenuTile {
-            height: tiles.share
+            height: tiles.tileHeight
             title: "OPEN TRADE"
             text: "Put your cards out there, and take the best bid."
             icon: "trade"
             cards: 8
             from: "#5d0f24"; to: "#e0455c"
-            onClicked: ways.OnOpenTradeCreate()
-            onInfoTapped: ways.OnClickInfo(TradematchHelpInfo.OpenTrade)
+            onClicked: createView.OnOpenTradeCreate()
+            onInfoTapped: createView.OnClickInfo(TradematchHelpInfo.OpenTrade)
           }
         }
       }
     }
-    TradeList { id: all; visible: false; anchors { fill: parent; topMargin: 160 } }
-    TradeList { id: own; visible: false; isMine: true; anchors { fill: parent; topMargin: 160 } }
+    TradeList { id: allList; visible: false; anchors { fill: parent; topMargin: 160 } }
+    TradeList { id: myList; visible: false; isMine: true; anchors { fill: parent; topMargin: 160 } }
   }
   // Not part of the page, which is hidden while a sub-screen is open. The tabs stay visible.
   TabRow {
     x: Theme.margin
     y: 20
-    Tab { id: create; sound: "button_tap"; caption: "CREATE" }
-    Tab { id: pool; sound: "button_tap"; caption: "TRADES" }
-    Tab { id: mine; sound: "button_tap"; caption: "MY TRADES" }
+    Tab { id: createTab; sound: "button_tap"; caption: "CREATE" }
+    Tab { id: tradesTab; sound: "button_tap"; caption: "TRADES" }
+    Tab { id: myTradesTab; sound: "button_tap"; caption: "MY TRADES" }
   }
 }

@@ -6,7 +6,7 @@ TMNewCards {
   id: view
   content: cards
   Scrim { color: Theme.abyss; opacity: 1 }
-  NewCards { id: cards; anchors.fill: parent; foot: 320 }
+  NewCards { id: cards; anchors.fill: parent; bottomPadding: 320 }
   Button {
     caption: "DONE"
     width: 700

@@ -18,7 +18,7 @@ const QString kNeedCardHint =
 
 CardsTableView::CardsTableView(QQuickItem* parent) : Node(parent), selected(new SelectedCards(this)) {}
 
-void CardsTableView::Begin(const SideSource& source) {
+void CardsTableView::SetSource(const SideSource& source) {
   source_ = source;
   const bool isNeeded = source_.from == SideSource::Needed;
   CardSource cards{.filter = isNeeded ? FilterType::TradeCardIWant : FilterType::TradeCardIGive,
@@ -34,12 +34,13 @@ void CardsTableView::Begin(const SideSource& source) {
       GameManager::GetInstance()->GetFriendAlbum(id, callback);
     };
   grid->SetSource(cards);
-  grid->list->EnableSelection(Use(),
-                              [this](const Card& card) { return selected->WithSelectionLocks(card, Use()); });
+  grid->list->EnableSelection(SelectionContext(), [this](const Card& card) {
+    return selected->WithSelectionLocks(card, SelectionContext());
+  });
   emit changed();
 }
 
-CardContext CardsTableView::Use() {
+CardContext CardsTableView::SelectionContext() {
   return {.isInTrade = true,
           .bottomPanelHide = true,
           .moduleType = source_.moduleType,
@@ -125,9 +126,10 @@ void CardsTableView::FetchNeededCards(const FilterBodyAttributes& filter, const 
   APIHandler::GetInstance()->GetAllUserNeedCards(body, after, QString::number(page.number), {this, answer});
 }
 
-QQuickItem* CardsTableView::SlotAt(int place) const {
+QQuickItem* CardsTableView::SlotAt(int slotIndex) const {
   for (QQuickItem* item : slotRow->childItems())
-    if (auto* cell = qobject_cast<TradeMatchCardCell*>(item); cell && cell->place == place) return cell;
+    if (auto* cell = qobject_cast<TradeMatchCardCell*>(item); cell && cell->slotIndex == slotIndex)
+      return cell;
   return nullptr;
 }
 
@@ -146,24 +148,24 @@ bool CardsTableView::CanSelectCell(TableViewCell*) {
 // the slots, so no animation is played.
 void CardsTableView::OnSelectCell(TableViewCell* cell, const Card& card, bool isCellSelected) {
   if (isCellSelected) {
-    const int place = selected->FindSlot(card);
-    if (place < 0 || selected->At(place).isRestricted) return;
-    return cell ? Deselect(place) : selected->Remove(place);
+    const int slotIndex = selected->FindSlot(card);
+    if (slotIndex < 0 || selected->At(slotIndex).isRestricted) return;
+    return cell ? Deselect(slotIndex) : selected->Remove(slotIndex);
   }
-  const int place = selected->Add(card);
-  if (auto* taken = qobject_cast<SmallCardCell*>(cell); taken && place >= 0)
-    MoveCard(card, taken->face, SlotAt(place));
+  const int slotIndex = selected->Add(card);
+  if (auto* tapped = qobject_cast<SmallCardCell*>(cell); tapped && slotIndex >= 0)
+    MoveCard(card, tapped->face, SlotAt(slotIndex));
 }
 
-void CardsTableView::Deselect(int place) {
-  const SelectedCards::CardSlot taken = selected->At(place);
-  if (!taken.card) return;
-  if (taken.isRestricted)
+void CardsTableView::Deselect(int slotIndex) {
+  const SelectedCards::CardSlot slot = selected->At(slotIndex);
+  if (!slot.card) return;
+  if (slot.isRestricted)
     return Inform(
         "INFORMATION",
         "THE FIRST NEED CARD WILL STAY LOCKED FOR THIS TRADE MATCH.\nYOU CAN ADD MORE CARDS FOR ANY "
         "ACTIVE TRADE UPON REVISE.");
-  selected->Remove(place);
-  if (SmallCardCell* cell = grid->list->CellOf(*taken.card))
-    MoveCard(*taken.card, SlotAt(place), cell->face, false);
+  selected->Remove(slotIndex);
+  if (SmallCardCell* cell = grid->list->CellOf(*slot.card))
+    MoveCard(*slot.card, SlotAt(slotIndex), cell->face, false);
 }

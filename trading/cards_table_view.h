@@ -15,10 +15,10 @@ struct SideSource {
   bool isOpen = false;  // whether the offer is an open trade, which anyone can bid on, or a bid on one
 };
 
-// One side of an offer: a grid of cards, and slots for the selected ones. Call Begin() first, to say where
-// the cards come from:
+// One side of an offer: a grid of cards, and slots for the selected ones. Call SetSource() first, to say
+// where the cards come from:
 //
-//   giveSide->Begin({.from = SideSource::Own});
+//   giveSide->SetSource({.from = SideSource::Own});
 //   connect(giveSide->selected, &SelectedCards::changed, …);
 class CardsTableView : public Node, public ISelectCell {
   Q_OBJECT
@@ -33,12 +33,12 @@ class CardsTableView : public Node, public ISelectCell {
   explicit CardsTableView(QQuickItem* parent = nullptr);
   SelectedCards* const selected;
 
-  void Begin(const SideSource& source);
+  void SetSource(const SideSource& source);
   const SideSource& Source() const { return source_; }
 
   bool CanSelectCell(TableViewCell* cell) override;
   void OnSelectCell(TableViewCell* cell, const Card& card, bool isCellSelected) override;
-  Q_INVOKABLE void Deselect(int place);  // deselects the card in this slot
+  Q_INVOKABLE void Deselect(int slotIndex);  // deselects the card in this slot
 
  signals:
   void changed();
@@ -56,8 +56,8 @@ class CardsTableView : public Node, public ISelectCell {
   // them, because there are thousands.
   bool NeedsFilter() const;
   QString EmptyText() const;
-  CardContext Use();
-  QQuickItem* SlotAt(int place) const;
+  CardContext SelectionContext();
+  QQuickItem* SlotAt(int slotIndex) const;
 
   SideSource source_;
   bool wasHidden_ = false;

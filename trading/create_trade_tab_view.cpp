@@ -26,11 +26,11 @@ static bool CanCreateTrade() {
 
 void CreateTradeTabView::OnActivated() {
   const auto* hub = TradeViewController::Get();
-  const TradeResponse carried = hub ? hub->tradeDetails.value_or(TradeResponse()) : TradeResponse();
-  const bool isGiven = !carried.offered_cards.empty();
-  const std::vector<Card>& cards = isGiven ? carried.offered_cards : carried.preferred_cards;
+  const TradeResponse preselected = hub ? hub->tradeDetails.value_or(TradeResponse()) : TradeResponse();
+  const bool isGiven = !preselected.offered_cards.empty();
+  const std::vector<Card>& cards = isGiven ? preselected.offered_cards : preselected.preferred_cards;
   preselectedSide = cards.empty() ? "" : isGiven ? "YOU GIVE" : "YOU GET";
-  if (!cards.empty()) carriedCard->Show(cards.front(), false);
+  if (!cards.empty()) preselectedCard->Show(cards.front(), false);
   emit preselectedSideChanged();
 }
 

@@ -6,7 +6,7 @@
 class CreateTradeTabView : public Node {
   Q_OBJECT
   QML_ELEMENT
-  PART(CardFace, carriedCard)
+  PART(CardFace, preselectedCard)
   // "YOU GIVE" or "YOU GET"; empty if no card is preselected
   Q_PROPERTY(QString preselectedSide MEMBER preselectedSide NOTIFY preselectedSideChanged)
 

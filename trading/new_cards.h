@@ -13,10 +13,10 @@ class NewCards : public Node {
   void SetReceived(std::vector<Card> cards);
   int Count() const { return int(cards_.size()); }
 
-  // `place` is an index into the received cards, which are sorted by rarity: the last one is the rarest.
-  Q_INVOKABLE void ShowIn(CardFace* face, int place) const;
-  Q_INVOKABLE void OnLanded(int place) const;
-  Q_INVOKABLE void OpenCard(int place) const;
+  // The index refers to the received cards, sorted by rarity: the last one is the rarest.
+  Q_INVOKABLE void ShowIn(CardFace* face, int index) const;
+  Q_INVOKABLE void OnLanded(int index) const;
+  Q_INVOKABLE void OpenCard(int index) const;
 
  signals:
   void filled();
@@ -30,14 +30,14 @@ class NewCards : public Node {
 class NewCardsBackground : public Drawing {
   Q_OBJECT
   QML_ELEMENT
-  Q_PROPERTY(double heart MEMBER heart_ NOTIFY changed)  // y position of the light's center
-  Q_PROPERTY(double floor MEMBER floor_ NOTIFY changed)  // y position of the floor's far edge
+  Q_PROPERTY(double lightY MEMBER lightY_ NOTIFY changed)  // y position of the light's center
+  Q_PROPERTY(double floorY MEMBER floorY_ NOTIFY changed)  // y position of the floor's far edge
  public:
   explicit NewCardsBackground(QQuickItem* parent = nullptr) : Drawing(parent) { sharpness = 0.5; }
   void paint(QPainter* painter) override;
 
  private:
-  double heart_ = 1180, floor_ = 1930;
+  double lightY_ = 1180, floorY_ = 1930;
 };
 
 // A glow around the edges of a card. The card is in the middle of this item.
@@ -45,12 +45,12 @@ class CardHalo : public Drawing {
   Q_OBJECT
   QML_ELEMENT
   Q_PROPERTY(QColor color MEMBER color_ NOTIFY changed)
-  Q_PROPERTY(double reach MEMBER reach_ NOTIFY changed)  // how far the glow extends beyond the card
+  Q_PROPERTY(double glowWidth MEMBER glowWidth_ NOTIFY changed)  // how far the glow extends beyond the card
  public:
   explicit CardHalo(QQuickItem* parent = nullptr) : Drawing(parent) { sharpness = 0.5; }
   void paint(QPainter* painter) override;
 
  private:
   QColor color_ = Qt::white;
-  double reach_ = 110;
+  double glowWidth_ = 110;
 };

@@ -49,7 +49,7 @@ void TCCardCell::updatePolish() {
     const QSizeF tag(size, size * 84 / 192);
     needTagObject->setSize(tag);
     needTagObject->setPosition(
-        {width() * tagPlace.x() - tag.width() / 2, height() * tagPlace.y() - tag.height() / 2});
+        {width() * tagCenter.x() - tag.width() / 2, height() * tagCenter.y() - tag.height() / 2});
   }
   ++*latestDrawing_;
   if (width() <= 0 || card_.card_meta_id.isEmpty() || !card_.thumb_image_url.isEmpty()) return;

@@ -13,7 +13,7 @@ class TCCardCell : public RemoteImageBehaviour {
 
   void SetData(const Card& card);
   const Card& Item() const { return card_; }
-  QPointF tagPlace{0.5, 0.98};  // center of the tag, relative to the card's size
+  QPointF tagCenter{0.5, 0.98};  // relative to the card's size
 
  protected:
   void updatePolish() override;

@@ -20,14 +20,14 @@ namespace {
 // reply arrives.
 QQuickItem* RequestOwner() { return UIManager::Instance()->CurrentView(); }
 
-void Refresh(const TradeActions& done, AllTradesView::FollowUp next) {
-  if (done.list) done.list->Refresh(done.trade, next);
+void Refresh(const TradeActions& action, AllTradesView::FollowUp next) {
+  if (action.list) action.list->Refresh(action.trade, next);
 }
 
 // Returns a callback that reloads the list after the server has refused a request, because the other user has
 // already changed the trade.
-Callback<> ReloadList(const TradeActions& refused) {
-  return {RequestOwner(), [=] { Refresh(refused, AllTradesView::Reload); }};
+Callback<> ReloadList(const TradeActions& action) {
+  return {RequestOwner(), [=] { Refresh(action, AllTradesView::Reload); }};
 }
 
 // Loads the details of the trade and passes them to `then`. Also updates the trade's row, because ACCEPT
@@ -62,7 +62,7 @@ void TradeActions::OnClickedRevise() const {
     const std::vector<TradeButton> buttons = OptionsFor(details, Me().user_id).buttons;
     if (std::ranges::count(buttons, &TradeActions::OnClickedRevise, &TradeButton::run))
       return TradeMatchCreateHandler::OpenForUpdate(details);
-    Inform("INFORMATION", "THIS TRADE HAS ALREADY BEEN ANSWERED.");
+    Inform("INFORMATION", "YOU CAN'T CHANGE THIS TRADE ANYMORE.");
     Refresh(*this, AllTradesView::Reload);
   };
   FetchDetails(*this, trade.bid_id, open);

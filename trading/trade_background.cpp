@@ -11,62 +11,67 @@
 
 namespace {
 
-constexpr double kRound = 44;
+constexpr double kRadius = 44;
 
-QLinearGradient Down(double from, double to, const QColor& upper, const QColor& lower) {
+QLinearGradient VerticalGradient(double from, double to, const QColor& upper, const QColor& lower) {
   return MakeLinearGradient({0, from}, {0, to}, {{0, upper}, {1, lower}});
 }
 
 // Draws the background with the bright half on the right.
-void DrawGround(QPainter& painter, const QRectF& all, double foot) {
+void DrawBackground(QPainter& painter, const QRectF& all, double buttonAreaHeight) {
   const double w = all.width(), h = all.height();
-  painter.fillRect(all, Down(0, h, "#3c1740", "#1a0f2c"));
+  painter.fillRect(all, VerticalGradient(0, h, "#3c1740", "#1a0f2c"));
   painter.fillRect(all, Glow::Light({0.27 * w, 0.5 * h}, 0.42 * w, QColor(255, 95, 126, 130)));
 
-  const QPointF sun(0.75 * w, 0.46 * h);
-  QPainterPath side;
-  side.addPolygon(QPolygonF({{0.547 * w, 0}, {w, 0}, {w, h}, {0.45 * w, h}}));
-  painter.fillPath(side, Down(0, h, "#0d6f86", "#08324c"));
+  const QPointF center(0.75 * w, 0.46 * h);
+  QPainterPath brightHalf;
+  brightHalf.addPolygon(QPolygonF({{0.547 * w, 0}, {w, 0}, {w, h}, {0.45 * w, h}}));
+  painter.fillPath(brightHalf, VerticalGradient(0, h, "#0d6f86", "#08324c"));
   painter.save();
-  painter.setClipPath(side);
-  painter.fillRect(all, Glow::Light(sun, 0.56 * w, QColor(110, 255, 243, 205)));
+  painter.setClipPath(brightHalf);
+  painter.fillRect(all, Glow::Light(center, 0.56 * w, QColor(110, 255, 243, 205)));
   painter.setBrush(QColor(255, 255, 255, 26));
   constexpr int kRays = 14;
   for (int i = 0; i < kRays; ++i) {
     const double angle = (2 * i + 0.03) * M_PI / kRays;
-    const auto edge = [&](double at) { return sun + (w + h) * QPointF(std::cos(at), std::sin(at)); };
-    painter.drawPolygon(QPolygonF{sun, edge(angle), edge(angle + 0.2)});
+    const auto edge = [&](double at) { return center + (w + h) * QPointF(std::cos(at), std::sin(at)); };
+    painter.drawPolygon(QPolygonF{center, edge(angle), edge(angle + 0.2)});
   }
   painter.restore();
 
-  painter.fillRect(all, Down(0, 190, QColor(8, 12, 26, 153), QColor(8, 12, 26, 0)));
-  if (foot > 0)
-    painter.fillRect(all, Down(h - 1.8 * foot, h - 0.7 * foot, QColor(8, 12, 26, 0), QColor(8, 12, 26, 200)));
+  painter.fillRect(all, VerticalGradient(0, 190, QColor(8, 12, 26, 153), QColor(8, 12, 26, 0)));
+  if (buttonAreaHeight > 0)
+    painter.fillRect(all, VerticalGradient(h - 1.8 * buttonAreaHeight, h - 0.7 * buttonAreaHeight,
+                                           QColor(8, 12, 26, 0), QColor(8, 12, 26, 200)));
 }
 
-Sprite CachedBackground(const QSizeF& size, int dots, bool isLitLeft, double foot) {
-  static QCache<QString, Sprite> known(12);
-  const QString key = QStringLiteral("%1 %2 %3 %4").arg(dots).arg(size.height()).arg(isLitLeft).arg(foot);
-  if (const Sprite* ground = known.object(key)) return *ground;
-  const double scale = dots / size.width();
-  QImage whole = NewPicture(dots, qMax(1, qRound(size.height() * scale)));
-  QPainter painter(&whole);
+Sprite CachedBackground(const QSizeF& size, int pixelWidth, bool isLeftBright, double buttonAreaHeight) {
+  static QCache<QString, Sprite> cache(12);
+  const QString key = QStringLiteral("%1 %2 %3 %4")
+                          .arg(pixelWidth)
+                          .arg(size.height())
+                          .arg(isLeftBright)
+                          .arg(buttonAreaHeight);
+  if (const Sprite* background = cache.object(key)) return *background;
+  const double scale = pixelWidth / size.width();
+  QImage image = NewPicture(pixelWidth, qMax(1, qRound(size.height() * scale)));
+  QPainter painter(&image);
   painter.setRenderHint(QPainter::Antialiasing);
   painter.setPen(Qt::NoPen);
   painter.scale(scale, scale);
-  if (isLitLeft) painter.setTransform(QTransform(-1, 0, 0, 1, size.width(), 0), true);
-  DrawGround(painter, QRectF({}, size), foot);
+  if (isLeftBright) painter.setTransform(QTransform(-1, 0, 0, 1, size.width(), 0), true);
+  DrawBackground(painter, QRectF({}, size), buttonAreaHeight);
   painter.end();
 
-  QImage rounded = NewPicture(whole.width(), whole.height());
+  QImage rounded = NewPicture(image.width(), image.height());
   painter.begin(&rounded);
   painter.setRenderHint(QPainter::Antialiasing);
   painter.setPen(Qt::NoPen);
-  painter.setBrush(whole);  // filled with a brush instead of clipped, because clipping isn't antialiased
-  painter.drawRoundedRect(rounded.rect(), kRound * scale, kRound * scale);
+  painter.setBrush(image);  // filled with a brush instead of clipped, because clipping isn't antialiased
+  painter.drawRoundedRect(rounded.rect(), kRadius * scale, kRadius * scale);
   painter.end();
-  known.insert(key, new Sprite(rounded));
-  return *known.object(key);
+  cache.insert(key, new Sprite(rounded));
+  return *cache.object(key);
 }
 
 }  // namespace
@@ -84,7 +89,7 @@ void TradeBackground::geometryChange(const QRectF& now, const QRectF& before) {
 }
 
 void TradeBackground::updatePolish() {
-  const int dots = qCeil(width() * Stage::Get()->PixelsPerUnit());
-  if (dots <= 0 || height() <= 0) return;
-  SetSprite(CachedBackground(size(), dots, isLitLeft_, foot_));
+  const int pixelWidth = qCeil(width() * Stage::Get()->PixelsPerUnit());
+  if (pixelWidth <= 0 || height() <= 0) return;
+  SetSprite(CachedBackground(size(), pixelWidth, isLeftBright_, buttonAreaHeight_));
 }

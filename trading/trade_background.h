@@ -6,8 +6,9 @@
 class TradeBackground : public Picture {
   Q_OBJECT
   QML_ELEMENT
-  Q_PROPERTY(bool isLitLeft MEMBER isLitLeft_ NOTIFY changed)  // if false, the bright half is on the right
-  Q_PROPERTY(double foot MEMBER foot_ NOTIFY changed)  // height of a darker strip at the bottom, for buttons
+  Q_PROPERTY(
+      bool isLeftBright MEMBER isLeftBright_ NOTIFY changed)  // if false, the bright half is on the right
+  Q_PROPERTY(double buttonAreaHeight MEMBER buttonAreaHeight_ NOTIFY changed)  // a darker strip at the bottom
  public:
   explicit TradeBackground(QQuickItem* parent = nullptr);
 
@@ -19,6 +20,6 @@ class TradeBackground : public Picture {
   void geometryChange(const QRectF& now, const QRectF& before) override;
 
  private:
-  bool isLitLeft_ = false;
-  double foot_ = 0;
+  bool isLeftBright_ = false;
+  double buttonAreaHeight_ = 0;
 };

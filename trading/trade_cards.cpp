@@ -7,7 +7,7 @@
 
 TradeCards::TradeCards(QQuickItem* parent) : Node(parent) {
   setAcceptedMouseButtons(Qt::LeftButton);
-  connect(this, &TradeCards::leanChanged, this, &TradeCards::Arrange);
+  connect(this, &TradeCards::tiltChanged, this, &TradeCards::Arrange);
 }
 
 void TradeCards::SetData(const std::vector<Card>& cards) {
@@ -30,53 +30,57 @@ void TradeCards::geometryChange(const QRectF& now, const QRectF& before) {
 // so that the cards are as large as possible. If there isn't enough height, each row covers the top edge of
 // the next, where a card has neither a face nor a name.
 void TradeCards::Arrange() {
-  constexpr double kGap = 8, kShape = 1.4, kSeen = 0.8;
-  const double w = width(), h = height(), leaning = lean_ ? 0.95 : 1;
+  constexpr double kGap = 8, kAspectRatio = 1.4, kVisiblePart = 0.8;
+  const double w = width(), h = height(), tiltScale = tilt_ ? 0.95 : 1;
   if (!count_ || w <= 0 || h <= 0) return;
-  double size = 0;
+  double cardWidth = 0;
   int columns = 1;
-  for (int inLine = 1; inLine <= count_; ++inLine) {
-    const int lines = (count_ + inLine - 1) / inLine;
-    const double fits = qMin((w - (inLine - 1) * kGap) / inLine, h / kShape / (1 + kSeen * (lines - 1)));
-    if (fits <= size) continue;
-    size = fits;
-    columns = inLine;
+  for (int perRow = 1; perRow <= count_; ++perRow) {
+    const int rows = (count_ + perRow - 1) / perRow;
+    const double fittingWidth =
+        qMin((w - (perRow - 1) * kGap) / perRow, h / kAspectRatio / (1 + kVisiblePart * (rows - 1)));
+    if (fittingWidth <= cardWidth) continue;
+    cardWidth = fittingWidth;
+    columns = perRow;
   }
   // offset between two overlapping cards, relative to a card's width and height
-  constexpr double kAside = 0.7, kBelow = 0.43;
-  const double pair = qMin(w / (1 + kAside), h / kShape / (1 + kBelow));
-  if (count_ == 2 && pair > 0.85 * size) {
-    const QPointF apart(kAside / 2 * pair, kBelow / 2 * pair * kShape), middle(w / 2, h / 2);
-    Place(0, middle - apart, pair * leaning, 0);
-    Place(1, middle + apart, pair * leaning, 1);
+  constexpr double kOffsetX = 0.7, kOffsetY = 0.43;
+  const double pairWidth = qMin(w / (1 + kOffsetX), h / kAspectRatio / (1 + kOffsetY));
+  if (count_ == 2 && pairWidth > 0.85 * cardWidth) {
+    const QPointF offset(kOffsetX / 2 * pairWidth, kOffsetY / 2 * pairWidth * kAspectRatio),
+        center(w / 2, h / 2);
+    Place(0, center - offset, pairWidth * tiltScale, 0);
+    Place(1, center + offset, pairWidth * tiltScale, 1);
     return;
   }
-  const int lines = (count_ + columns - 1) / columns;
-  const double tall = size * kShape, down = lines > 1 ? qMin(tall + kGap, (h - tall) / (lines - 1)) : 0;
+  const int rows = (count_ + columns - 1) / columns;
+  const double cardHeight = cardWidth * kAspectRatio,
+               rowDistance = rows > 1 ? qMin(cardHeight + kGap, (h - cardHeight) / (rows - 1)) : 0;
   for (int i = 0; i < count_; ++i) {
-    const int line = i / columns, inLine = qMin(columns, count_ - line * columns);
+    const int row = i / columns, perRow = qMin(columns, count_ - row * columns);
     Place(i,
-          {w / 2 + (i % columns - (inLine - 1) / 2.0) * (size + kGap),
-           h / 2 + (line - (lines - 1) / 2.0) * down},
-          count_ == 1 ? size * leaning : size, lines - line);
+          {w / 2 + (i % columns - (perRow - 1) / 2.0) * (cardWidth + kGap),
+           h / 2 + (row - (rows - 1) / 2.0) * rowDistance},
+          count_ == 1 ? cardWidth * tiltScale : cardWidth, rows - row);
   }
 }
 
-void TradeCards::Place(int card, QPointF middle, double size, double z) {
+void TradeCards::Place(int card, QPointF center, double cardWidth, double z) {
   TCCardCell* cell = cells_[card];
-  cell->setSize({size, size * 1.4});
-  cell->setPosition(middle - QPointF(size, size * 1.4) / 2);
-  cell->setRotation(count_ < 3 ? lean_ : 0);
+  cell->setSize({cardWidth, cardWidth * 1.4});
+  cell->setPosition(center - QPointF(cardWidth, cardWidth * 1.4) / 2);
+  cell->setRotation(count_ < 3 ? tilt_ : 0);
   // smoothing is only needed for rotated cards, and slow when dozens of cards scroll by
   cell->setSmooth(cell->rotation() != 0);
   cell->setZ(z);
-  cell->tagPlace = {0.2, 0.52};  // beside the face of the player
+  cell->tagCenter = {0.2, 0.52};  // beside the face of the player
 }
 
-const TCCardCell* TradeCards::TopmostAt(const QPointF& onScene) const {
+const TCCardCell* TradeCards::TopmostAt(const QPointF& scenePosition) const {
   const TCCardCell* top = nullptr;
   for (const TCCardCell* cell : cells_)
-    if (cell->isVisible() && cell->contains(cell->mapFromScene(onScene)) && (!top || cell->z() > top->z()))
+    if (cell->isVisible() && cell->contains(cell->mapFromScene(scenePosition)) &&
+        (!top || cell->z() > top->z()))
       top = cell;
   return top;
 }

@@ -9,7 +9,7 @@ class TradeCards : public Node {
   QML_ELEMENT
   Q_PROPERTY(int count READ Count NOTIFY filled)
   // rotation in degrees, applied only if there are one or two cards
-  Q_PROPERTY(double lean MEMBER lean_ NOTIFY leanChanged)
+  Q_PROPERTY(double tilt MEMBER tilt_ NOTIFY tiltChanged)
  public:
   static constexpr int kMaxCards = 9;
   explicit TradeCards(QQuickItem* parent = nullptr);
@@ -18,7 +18,7 @@ class TradeCards : public Node {
 
  signals:
   void filled();
-  void leanChanged();
+  void tiltChanged();
 
  protected:
   void geometryChange(const QRectF& now, const QRectF& before) override;
@@ -27,10 +27,10 @@ class TradeCards : public Node {
 
  private:
   void Arrange();
-  void Place(int card, QPointF middle, double size, double z);
-  const TCCardCell* TopmostAt(const QPointF& onScene) const;
+  void Place(int card, QPointF center, double cardWidth, double z);
+  const TCCardCell* TopmostAt(const QPointF& scenePosition) const;
   QList<TCCardCell*> cells_;  // created as needed, and reused
   int count_ = 0;
-  double lean_ = 0;
+  double tilt_ = 0;
   QPointF pressedAt_;
 };

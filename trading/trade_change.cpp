@@ -14,11 +14,11 @@ void SendTradeChange(const QObject* owner, const TradeChange& change, Callback<>
 TradeChange AcceptOffer(const QString& tradeId, const QString& bidId, const QString& type, int revise_count) {
   return [=](const Callback<bool>& answered) {
     GameManager* game = GameManager::GetInstance();
-    const auto told = [=](bool success) {
+    const auto accepted = [=](bool success) {
       if (success) game->OnNewCards();
       answered(success);
     };
-    game->apiHandler->AcceptBid(tradeId, bidId, type, {game, told}, revise_count);
+    game->apiHandler->AcceptBid(tradeId, bidId, type, {game, accepted}, revise_count);
   };
 }
 

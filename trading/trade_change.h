@@ -1,4 +1,5 @@
 #pragma once
+#include <QVariant>
 #include <functional>
 
 #include "api/models/trade.h"

@@ -4,7 +4,7 @@
 
 // Returns the conversation between the two users in a trade. It starts with the comment that was sent with
 // the trade, if any.
-Conversation TalkAbout(const TradeResponse& trade);
+Conversation ConversationAbout(const TradeResponse& trade);
 
 // The chat about a trade. It closes when the trade's countdown ends.
 class TradeChat : public ChatRoom {

@@ -20,10 +20,10 @@ LeaveQuestion TradeComposer::DiscardQuestion(BarPart part) {
 
 void TradeComposer::TakePreselectedCards() {
   auto* hub = TradeViewController::Get();
-  const auto carried = hub ? std::exchange(hub->tradeDetails, std::nullopt) : std::nullopt;
-  if (!carried) return;
-  wantSide->selected->SetCards(wantSide->selected->Limit(), carried->preferred_cards);
-  giveSide->selected->SetCards(giveSide->selected->Limit(), carried->offered_cards);
+  const auto preselected = hub ? std::exchange(hub->tradeDetails, std::nullopt) : std::nullopt;
+  if (!preselected) return;
+  wantSide->selected->SetCards(wantSide->selected->Limit(), preselected->preferred_cards);
+  giveSide->selected->SetCards(giveSide->selected->Limit(), preselected->offered_cards);
   drivenFrom = "Collection";
 }
 

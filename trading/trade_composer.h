@@ -32,7 +32,7 @@ class TradeComposer : public GeneralBase {
   // Selects the cards that the user preselected on a card's details screen, if any. Only the first composer
   // that opens gets them.
   void TakePreselectedCards();
-  QString drivenFrom = "Trade";  // what led the user here, for analytics
+  QString drivenFrom = "Trade";  // "Trade", or "Collection" if the cards were preselected; for analytics
   virtual Icon CentralIcon() const = 0;
   virtual void OnTradeCreateButtonAction() = 0;  // called when the user has finished selecting cards
 

@@ -30,20 +30,20 @@ void TradeConfirmPopupHandler::OpenForTrade(const QString& friendId, const Trade
   TradeConfirmPopupHandler* view = Create(gives, wants);
   if (!view) return;
   const bool isDirect = !friendId.isEmpty();
-  DirectTradeCreateModel& wish = view->tradeCreateBody;
-  wish.user_level = Me().score.level;
-  wish.offered_cards = CardsListExtensions::GetCardIds(gives);
-  wish.preferred_cards =
+  DirectTradeCreateModel& request = view->tradeCreateBody;
+  request.user_level = Me().score.level;
+  request.offered_cards = CardsListExtensions::GetCardIds(gives);
+  request.preferred_cards =
       isDirect ? CardsListExtensions::GetCardIds(wants) : CardsListExtensions::GetCardMetaIds(wants);
-  wish.expiry_time = 24;
-  wish.trade_type = isDirect ? "direct" : "open";
-  wish.friend_id = friendId;
+  request.expiry_time = 24;
+  request.trade_type = isDirect ? "direct" : "open";
+  request.friend_id = friendId;
   // A card without a card_id stands for any copy of its design.
   for (const Card& card : wants)
-    if (card.card_id.isEmpty()) wish.wishlist_card_meta << card.card_meta_id;
+    if (card.card_id.isEmpty()) request.wishlist_card_meta << card.card_meta_id;
   view->directedFrom = cards.tradeFrom;
   view->tradeText->SetText(
-      QString("THIS %1 TRADE WILL AUTO EXPIRE IN 24 HOURS").arg(wish.trade_type.toUpper()));
+      QString("THIS %1 TRADE WILL AUTO EXPIRE IN 24 HOURS").arg(request.trade_type.toUpper()));
   if (isDirect) cards.EditComment(view->mComments);
 }
 
@@ -66,7 +66,7 @@ void TradeConfirmPopupHandler::CreateBid() {
 
 void TradeConfirmPopupHandler::CreateTrade() {
   tradeCreateBody.trade_message = mComments->Text();
-  const auto made = [this](bool success, const TradeResponse& trade) {
+  const auto created = [this](bool success, const TradeResponse& trade) {
     if (!success) return;
     QVariantMap result{{"TradeId", trade._id},
                        {"TradeType", tradeCreateBody.trade_type},
@@ -76,7 +76,7 @@ void TradeConfirmPopupHandler::CreateTrade() {
     result["Action"] = "Create";
     End(result);
   };
-  APIHandler::GetInstance()->CreateTrade(tradeCreateBody, WithScreenBlocked(this, made));
+  APIHandler::GetInstance()->CreateTrade(tradeCreateBody, WithScreenBlocked(this, created));
 }
 
 void TradeConfirmPopupHandler::End(const QVariantMap& result) {

@@ -11,8 +11,8 @@ TradeCreateViewController* TradeCreateViewController::Create() {
 void TradeCreateViewController::Open() {
   TradeCreateViewController* view = Create();
   if (!view) return;
-  view->wantSide->Begin({.from = SideSource::Needed, .isOpen = true});
-  view->giveSide->Begin({.from = SideSource::Own, .isOpen = true});
+  view->wantSide->SetSource({.from = SideSource::Needed, .isOpen = true});
+  view->giveSide->SetSource({.from = SideSource::Own, .isOpen = true});
   view->TakePreselectedCards();
   view->ShowSide(true);
 }
@@ -21,7 +21,7 @@ void TradeCreateViewController::Open(const TradeResponse& offerTrade) {
   TradeCreateViewController* view = Create();
   if (!view) return;
   view->offerTrade = offerTrade;
-  view->giveSide->Begin({.from = SideSource::Own, .trade_id = offerTrade._id, .isOpen = true});
+  view->giveSide->SetSource({.from = SideSource::Own, .trade_id = offerTrade._id, .isOpen = true});
   view->cardWantTab->setVisible(false);
   view->wantedCards->SetData(offerTrade.offered_cards);
   view->ShowSide(true);

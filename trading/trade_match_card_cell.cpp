@@ -7,6 +7,6 @@ void TradeMatchCardCell::OnCreated() {
 }
 
 void TradeMatchCardCell::Fill() {
-  if (IsTaken()) face->Show(*cards->At(place).card, false);
+  if (IsTaken()) face->Show(*cards->At(slotIndex).card, false);
   emit filled();
 }

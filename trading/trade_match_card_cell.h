@@ -8,13 +8,13 @@ class TradeMatchCardCell : public Node {
   QML_ELEMENT
   PART(CardFace, face)
   Q_PROPERTY(SelectedCards* cards MEMBER cards)
-  Q_PROPERTY(int place MEMBER place)
+  Q_PROPERTY(int slotIndex MEMBER slotIndex)
   Q_PROPERTY(bool isTaken READ IsTaken NOTIFY filled)
   Q_PROPERTY(bool isRestricted READ IsRestricted NOTIFY filled)
  public:
   using Node::Node;
   SelectedCards* cards = nullptr;
-  int place = 0;
+  int slotIndex = 0;
 
  signals:
   void filled();
@@ -23,7 +23,7 @@ class TradeMatchCardCell : public Node {
   void OnCreated() override;
 
  private:
-  bool IsTaken() const { return cards && place < cards->Limit() && cards->At(place).card; }
-  bool IsRestricted() const { return IsTaken() && cards->At(place).isRestricted; }
+  bool IsTaken() const { return cards && slotIndex < cards->Limit() && cards->At(slotIndex).card; }
+  bool IsRestricted() const { return IsTaken() && cards->At(slotIndex).isRestricted; }
   void Fill();
 };

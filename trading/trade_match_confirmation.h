@@ -4,7 +4,8 @@
 #include "trading/tc_player_cell.h"
 #include "trading/trade_cards.h"
 
-// The cards on both sides of an offer, and what led the user to create it, for analytics.
+// The cards on both sides of an offer, and where the user started it ("Trade" or "Collection"), for
+// analytics.
 struct TradeMatchCardsDetail {
   std::vector<Card> cardsCreatorWant, cardsCreatorGive;
   QString tradeFrom = "Trade";

@@ -23,8 +23,8 @@ TradeMatchCreateHandler* TradeMatchCreateHandler::Create(const SideSource& wants
   auto* view = UIManager::Instance()->CreateSubScreen<TradeMatchCreateHandler>(
       "Prefabs/TradeMatch/TradeMatchCreateHandler");
   if (!view) return nullptr;
-  view->wantSide->Begin(wants);
-  view->giveSide->Begin(gives);
+  view->wantSide->SetSource(wants);
+  view->giveSide->SetSource(gives);
   return view;
 }
 
@@ -41,18 +41,18 @@ void TradeMatchCreateHandler::OpenForFriend(const QString& userId) {
   const auto* hub = TradeViewController::Get();
   if (!hub || !hub->tradeDetails || hub->tradeDetails->preferred_cards.empty())
     return OpenComposerFor(userId);
-  constexpr int kAllThereAre = 200;
+  constexpr int kMaxCopies = 200;
   const Card wanted = hub->tradeDetails->preferred_cards.front();
   const auto answered = [=](bool success, const std::vector<Card>& copies, bool) {
     if (!success) return;
-    const bool has =
+    const bool canTrade =
         std::ranges::any_of(copies, [](const Card& copy) { return !copy.lock_status && !copy.keep_safe; });
-    has ? OpenComposerFor(userId)
-        : Inform("INFORMATION", QString("YOUR FRIEND HAS NO %1 TO TRADE.\nTRY ANOTHER FRIEND.")
-                                    .arg(wanted.Card_Full_Name().toUpper()));
+    canTrade ? OpenComposerFor(userId)
+             : Inform("INFORMATION", QString("YOUR FRIEND HAS NO %1 TO TRADE.\nTRY ANOTHER FRIEND.")
+                                         .arg(wanted.Card_Full_Name().toUpper()));
   };
   APIHandler::GetInstance()->GetUserCardIDsFromMeta(UserCardMetaBody{{{wanted.card_meta_id}}}, userId,
-                                                    kAllThereAre, WithScreenBlocked(hub, answered));
+                                                    kMaxCopies, WithScreenBlocked(hub, answered));
 }
 
 void TradeMatchCreateHandler::OpenComposerFor(const QString& userId) {
@@ -76,10 +76,10 @@ void TradeMatchCreateHandler::OpenForUpdate(const TradeDetailsModel& trade) {
     view->response->bid_id = trade.bids.front()._id;
   view->wantSide->selected->SetCards(9, trade.preferred_cards, trade.first_card);
   view->giveSide->selected->SetCards(9, trade.offered_cards, trade.first_card);
-  const bool keepsWants = trade.TradeType() == ETradeType::direct && !trade.IsMyTrade(Me().user_id);
-  view->cardWantTab->setVisible(!keepsWants);
-  if (keepsWants) view->wantedCards->SetData(trade.preferred_cards);
-  view->ShowSide(keepsWants);
+  const bool isWantFixed = trade.TradeType() == ETradeType::direct && !trade.IsMyTrade(Me().user_id);
+  view->cardWantTab->setVisible(!isWantFixed);
+  if (isWantFixed) view->wantedCards->SetData(trade.preferred_cards);
+  view->ShowSide(isWantFixed);
 }
 
 void TradeMatchCreateHandler::OnFirstActive() {
@@ -130,23 +130,23 @@ void TradeMatchCreateHandler::CallTradeMatchListAPI(const TradeMatchCardsDetail&
 // before, and the next search loads it again.
 void TradeMatchCreateHandler::MergeMatches(const std::vector<TradeMatchData>& users) {
   constexpr size_t kPage = 10;
-  auto& shown = prevtTradeMatchList;
-  if (!users.empty() && (shown.empty() || users.size() == kPage)) {
-    shown = users;
+  auto& matches = prevtTradeMatchList;
+  if (!users.empty() && (matches.empty() || users.size() == kPage)) {
+    matches = users;
     ++tradeMatchesListPage;
     return;
   }
   for (const TradeMatchData& user : users) {
-    std::erase_if(shown, [&](const TradeMatchData& seen) { return seen.u_id == user.u_id; });
-    shown.push_back(user);
+    std::erase_if(matches, [&](const TradeMatchData& match) { return match.u_id == user.u_id; });
+    matches.push_back(user);
   }
-  if (shown.size() > kPage) shown.erase(shown.begin(), shown.end() - kPage);
+  if (matches.size() > kPage) matches.erase(matches.begin(), matches.end() - kPage);
 }
 
 // No match found: asks whether to offer the trade to everyone.
 void TradeMatchCreateHandler::OpenTradeConfirmation(const TradeMatchCardsDetail& cards) {
-  const auto answered = [=, this](bool goesOn) {
-    if (goesOn) return OnTradeCreateAction(cards);
+  const auto answered = [=, this](bool isConfirmed) {
+    if (isConfirmed) return OnTradeCreateAction(cards);
     AnalyticsManager::FireAnalyticsEvent("CreateTrade",
                                          {{"TradeType", "Open"}, {"From", drivenFrom}, {"Status", "Cancel"}});
   };

@@ -27,7 +27,7 @@ void TradeMatchDetailsViewController::OnCreated() {
   cells.Show(offersScrollRef, [this](OfferCell* cell, BidUserDetails& bid, int) {
     const auto place = std::ranges::find(tradeDetails.bids, bid._id, &BidUserDetails::_id);
     cell->isForMe = IsMyTrade();
-    cell->Load(bid, int(place - tradeDetails.bids.begin()), IsChosen(), this);
+    cell->Load(bid, int(place - tradeDetails.bids.begin()), HasSelection(), this);
   });
 }
 
@@ -35,8 +35,8 @@ bool TradeMatchDetailsViewController::IsMyTrade() const { return tradeDetails.Is
 
 // A user who has made an offer sees the state of their offer instead of the trade's.
 bool TradeMatchDetailsViewController::IsCompleted() const {
-  const BidUserDetails* mine = tradeDetails.MyBidDetails(Me().user_id);
-  return (mine ? mine->TradeState(tradeDetails.RemainingTime()) : tradeDetails.TradeState()) ==
+  const BidUserDetails* ownBid = tradeDetails.MyBidDetails(Me().user_id);
+  return (ownBid ? ownBid->TradeState(tradeDetails.RemainingTime()) : tradeDetails.TradeState()) ==
          ETradeState::successful;
 }
 
@@ -58,8 +58,8 @@ std::vector<Card> TradeMatchDetailsViewController::ReceivedCards() const {
 void TradeMatchDetailsViewController::SetView() {
   SelectOffer({});
   if (!IsCompleted()) return;
-  const BaseUserDetails& person = PartnerOf(tradeDetails);
-  playerProfile->Load(person.profile_picture, person.nick_name);
+  const BaseUserDetails& partner = PartnerOf(tradeDetails);
+  playerProfile->Load(partner.profile_picture, partner.nick_name);
   playerName->SetText(mTradeMatchCell->mPlayerName->Text());
   tradeType->SetText(mTradeMatchCell->mTradeType->Text());
   newCardContent->SetReceived(ReceivedCards());
@@ -85,7 +85,7 @@ void TradeMatchDetailsViewController::ShowOfferHint() {
   Preferences::Set(kSeen, 1);
   Frames::After(this, 0.6, [this] {
     const auto* first = qobject_cast<OfferCell*>(offersScrollRef->CellAt(0));
-    if (first && !IsChosen()) tutorialHand->PointAt(first->button, "TAP AN OFFER TO SEE ITS CARDS");
+    if (first && !HasSelection()) tutorialHand->PointAt(first->button, "TAP AN OFFER TO SEE ITS CARDS");
   });
 }
 
@@ -102,12 +102,12 @@ void TradeMatchDetailsViewController::OnSelectCell(TableViewCell* cell, const Ca
 
 // Reloads the trade after the server has refused a request, because the other user has already changed it.
 void TradeMatchDetailsViewController::ReloadTrade() {
-  const auto read = [this](bool success, const TradeDetailsModel& trade, bool) {
+  const auto reloaded = [this](bool success, const TradeDetailsModel& trade, bool) {
     if (!success) return;
     tradeDetails = trade;
     SetView();
   };
-  APIHandler::GetInstance()->GetTradeDetails(tradeDetails._id, {}, WithScreenBlocked(this, read));
+  APIHandler::GetInstance()->GetTradeDetails(tradeDetails._id, {}, WithScreenBlocked(this, reloaded));
   if (list) list->Refresh(tradeDetails, AllTradesView::Reload);
 }
 

@@ -24,7 +24,7 @@ class TradeMatchDetailsViewController : public GeneralBase, public ISelectCell {
   PART(Label, tradeType)
   PART(Label, playerName)
   Q_PROPERTY(int offers READ Offers NOTIFY changed)
-  Q_PROPERTY(bool isChosen READ IsChosen NOTIFY changed)
+  Q_PROPERTY(bool hasSelection READ HasSelection NOTIFY changed)
   // whether the user can accept or decline the selected offer
   Q_PROPERTY(bool canAnswer READ CanAnswer NOTIFY changed)
   Q_PROPERTY(bool canDelete READ CanDelete NOTIFY changed)
@@ -48,7 +48,7 @@ class TradeMatchDetailsViewController : public GeneralBase, public ISelectCell {
 
  private:
   int Offers() const { return int(tradeDetails.bids.size()); }
-  bool IsChosen() const { return offeredUser.has_value(); }
+  bool HasSelection() const { return offeredUser.has_value(); }
   bool IsOfferOpen() const;  // whether the selected offer is still open
   bool CanAnswer() const {
     return IsOfferOpen() && IsMyTrade() && tradeDetails.TradeState() == ETradeState::waiting;

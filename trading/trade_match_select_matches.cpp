@@ -31,7 +31,7 @@ bool TradeMatchSelectMatches::IsSelected(const TradeMatchData& user) const {
 }
 
 void TradeMatchSelectMatches::OnSelection(const TradeMatchData& user) {
-  if (!std::erase_if(selectedUsersData, [&](const auto& chosen) { return chosen.u_id == user.u_id; }))
+  if (!std::erase_if(selectedUsersData, [&](const auto& selected) { return selected.u_id == user.u_id; }))
     selectedUsersData.push_back(user);
   sendButton->setEnabled(!selectedUsersData.empty());
 }
@@ -43,26 +43,26 @@ void TradeMatchSelectMatches::OnClickSendRequest() {
 
 void TradeMatchSelectMatches::CallCreateAPI(const QString& comment) {
   CreateTradeMatchBody body;
-  CreateTradeMatchBodyAttributes& wish = body.attributes;
-  wish.user_level = Me().score.level;
-  wish.offered_cards = CardsListExtensions::GetCardIds(mCardsDetail.cardsCreatorGive);
-  wish.preferred_cards = CardsListExtensions::GetCardMetaIds(mCardsDetail.cardsCreatorWant);
-  wish.trade_message = comment;
-  for (const TradeMatchData& user : selectedUsersData) wish.selected_bid_users << user.u_id;
-  const auto tell = [=, this](QVariantMap outcome) {
+  CreateTradeMatchBodyAttributes& request = body.attributes;
+  request.user_level = Me().score.level;
+  request.offered_cards = CardsListExtensions::GetCardIds(mCardsDetail.cardsCreatorGive);
+  request.preferred_cards = CardsListExtensions::GetCardMetaIds(mCardsDetail.cardsCreatorWant);
+  request.trade_message = comment;
+  for (const TradeMatchData& user : selectedUsersData) request.selected_bid_users << user.u_id;
+  const auto report = [=, this](QVariantMap outcome) {
     outcome.insert({{"TradeType", "Match"},
                     {"UserCount", int(selectedUsersData.size())},
                     {"From", mCardsDetail.tradeFrom}});
     AnalyticsManager::FireAnalyticsEvent("CreateTrade", outcome);
     return outcome;
   };
-  const auto made = [=](bool success, const TradeResponse& trade) {
-    if (!success) return void(tell({{"Status", "Fail"}}));
+  const auto created = [=](bool success, const TradeResponse& trade) {
+    if (!success) return void(report({{"Status", "Fail"}}));
     Inform("INFORMATION",
            "TRADES HAVE BEEN DELIVERED!\nKEEP YOUR NOTIFICATIONS ON FOR UPDATES ON YOUR TRADE");
-    QVariantMap result = tell({{"TradeId", trade._id}, {"Status", "Success"}});
+    QVariantMap result = report({{"TradeId", trade._id}, {"Status", "Success"}});
     result["Action"] = "Create";
     ReturnToTradeHub(result);
   };
-  APIHandler::GetInstance()->CreateTradeMatch(body, WithScreenBlocked(this, made));
+  APIHandler::GetInstance()->CreateTradeMatch(body, WithScreenBlocked(this, created));
 }

@@ -46,11 +46,10 @@ void TradeMatchTradeCell::SetData(const TradeResponse& trade, AllTradesView* lis
   if (!list && !(kind == ETradeType::direct && trade.TradeState() == ETradeState::Rejected))
     options_.buttons.clear();
 
-  const auto show = [this](const auto& person) {
-    mPlayerProfile->Load(person.profile_picture, person.nick_name);
-    mPlayerName->SetText(OnOneLine(person.nick_name.toUpper()));
-    mCardsCount->SetText(QString::number(person.cards_count) +
-                         (person.cards_count == 1 ? " card" : " cards"));
+  const auto show = [this](const auto& user) {
+    mPlayerProfile->Load(user.profile_picture, user.nick_name);
+    mPlayerName->SetText(OnOneLine(user.nick_name.toUpper()));
+    mCardsCount->SetText(QString::number(user.cards_count) + (user.cards_count == 1 ? " card" : " cards"));
   };
   if (isMine && kind != ETradeType::open)
     show(trade.friend_details);
@@ -62,16 +61,16 @@ void TradeMatchTradeCell::SetData(const TradeResponse& trade, AllTradesView* lis
     mTradeBidsCount->SetText(kind == ETradeType::open ? BidsReceived(trade.bids_count) : QString());
   // Only the details of a trade have bids. There, the server describes a completed direct trade from its
   // creator's point of view, so the sides are swapped for the other user.
-  const bool isTurned = kind == ETradeType::direct && !isMine && !trade.bids.empty() &&
-                        trade.TradeState() == ETradeState::successful;
-  sides->gives->SetData(isTurned ? trade.preferred_cards : trade.offered_cards);
+  const bool isSwapped = kind == ETradeType::direct && !isMine && !trade.bids.empty() &&
+                         trade.TradeState() == ETradeState::successful;
+  sides->gives->SetData(isSwapped ? trade.preferred_cards : trade.offered_cards);
   if (kind == ETradeType::open && trade.accepted_bid_user_id == Me().user_id)
     sides->ShowBid(trade.preferred_cards);
   else
-    sides->wants->SetData(isTurned ? trade.offered_cards : trade.preferred_cards);
+    sides->wants->SetData(isSwapped ? trade.offered_cards : trade.preferred_cards);
 
   CountDown();
-  if (CanChat()) TalkAbout(trade).LoadOnce();
+  if (CanChat()) ConversationAbout(trade).LoadOnce();
   emit filled();
   emit chatChanged();
 }
@@ -79,14 +78,14 @@ void TradeMatchTradeCell::SetData(const TradeResponse& trade, AllTradesView* lis
 // The countdown ends when less than 16 minutes are left. If there is less time to begin with, it ends with
 // the current minute.
 void TradeMatchTradeCell::CountDown() {
-  const qint64 now = Trade().RemainingTime();
-  const bool isRunning = HasCountdown(Trade()) && now >= 0;
+  const qint64 remaining = Trade().RemainingTime();
+  const bool isRunning = HasCountdown(Trade()) && remaining >= 0;
   mTradeTimer->SetActive(isRunning);
   countdown_.Stop();
   if (!isRunning) return;
-  const qint64 unused = qMin<qint64>(now / 60, 16) * 60 - 1;
-  countdown_.Begin(Trade().expires_at - unused, {this, [=, this](qint64 left) {
-                                                   mTradeTimer->SetText(FormatClock(left + unused));
+  const qint64 cutoff = qMin<qint64>(remaining / 60, 16) * 60 - 1;
+  countdown_.Begin(Trade().expires_at - cutoff, {this, [=, this](qint64 left) {
+                                                   mTradeTimer->SetText(FormatClock(left + cutoff));
                                                    if (!left) End();
                                                  }});
 }
@@ -97,19 +96,19 @@ void TradeMatchTradeCell::End() {
   emit countdownEnded();
 }
 
-QStringList TradeMatchTradeCell::Captions() const {
+QStringList TradeMatchTradeCell::ButtonCaptions() const {
   QStringList captions;
   for (const TradeButton& button : options_.buttons) captions << button.caption;
   return captions;
 }
 
-QList<int> TradeMatchTradeCell::Weights() const {
+QList<int> TradeMatchTradeCell::ButtonWeights() const {
   QList<int> weights;
   for (const TradeButton& button : options_.buttons) weights << button.weight;
   return weights;
 }
 
-bool TradeMatchTradeCell::HasMessage() const { return CanChat() && TalkAbout(Trade()).CountUnread(); }
+bool TradeMatchTradeCell::HasMessage() const { return CanChat() && ConversationAbout(Trade()).CountUnread(); }
 
 QString TradeMatchTradeCell::Outcome() const {
   if (!options_.isRejected) return {};

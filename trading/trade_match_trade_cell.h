@@ -18,8 +18,9 @@ class TradeMatchTradeCell : public TableViewCell {
   PART(Label, mTradeTimer)
   OPTIONAL_PART(Label, mTradeBidsCount)
   PART(TradeSides, sides)
-  Q_PROPERTY(QStringList captions READ Captions NOTIFY filled)  // captions of the buttons
-  Q_PROPERTY(QList<int> weights READ Weights NOTIFY filled)     // a TradeButton::Weight for each button
+  Q_PROPERTY(QStringList buttonCaptions READ ButtonCaptions NOTIFY filled)
+  Q_PROPERTY(
+      QList<int> buttonWeights READ ButtonWeights NOTIFY filled)  // a TradeButton::Weight for each button
   Q_PROPERTY(bool canChat READ CanChat NOTIFY filled)
   Q_PROPERTY(
       bool hasMessage READ HasMessage NOTIFY chatChanged)  // whether the trade's chat has unread messages
@@ -39,7 +40,7 @@ class TradeMatchTradeCell : public TableViewCell {
  signals:
   void filled();
   void chatChanged();
-  void countdownEnded();  // the countdown has ended; not emitted in a list, which removes the row instead
+  void countdownEnded();  // not emitted in a list, which removes the row instead
 
  protected:
   void OnCreated() override;
@@ -47,8 +48,8 @@ class TradeMatchTradeCell : public TableViewCell {
 
  private:
   const TradeResponse& Trade() const { return actions_.trade; }
-  QStringList Captions() const;
-  QList<int> Weights() const;
+  QStringList ButtonCaptions() const;
+  QList<int> ButtonWeights() const;
   bool CanChat() const { return options_.canChat; }
   bool HasMessage() const;
   QString Outcome() const;

@@ -6,18 +6,18 @@
 
 namespace {
 
-constexpr auto kSeen = "TradeMatchTutorial";
+constexpr auto kTutorialSeen = "TradeMatchTutorial";
 
-bool IsOver() { return Preferences::Has(kSeen); }
-void CompleteTutorial() { Preferences::Set(kSeen, 1); }
+bool IsOver() { return Preferences::Has(kTutorialSeen); }
+void CompleteTutorial() { Preferences::Set(kTutorialSeen, 1); }
 
 QPointer<TutorialOverlay> Show(Tappable* button, const QString& info) {
-  TutorialOverlay* lesson = TutorialOverlay::ShowTradeTutorial(button, info, true);
-  if (lesson) QObject::connect(lesson, &TutorialOverlay::skipped, CompleteTutorial);
-  return lesson;
+  TutorialOverlay* overlay = TutorialOverlay::ShowTradeTutorial(button, info, true);
+  if (overlay) QObject::connect(overlay, &TutorialOverlay::skipped, CompleteTutorial);
+  return overlay;
 }
 
-Task Teach(TradeComposer* composer) {
+Task RunTutorial(TradeComposer* composer) {
   const Seconds pause(1);
   QPointer<TutorialOverlay> hint;
   for (co_await pause; !hint && !IsOver(); co_await pause) {
@@ -45,5 +45,5 @@ void ShowTradeMatchTutorial(TradeComposer* composer) {
     BackHandler* copies = BackHandler::Find(BackPriority::Copies);
     if (copies && wanted->Count() && !IsOver()) copies->OnBack();
   });
-  RunTask(composer, Teach(composer));
+  RunTask(composer, RunTutorial(composer));
 }

@@ -9,10 +9,10 @@ TradeOptions OptionsFor(const TradeResponse& trade, const QString& userId) {
 
   if (trade.TradeType() == ETradeType::open) {
     const TradeButton offers{"VIEW ALL OFFERS", &A::OnClickViewAllBids, TradeButton::Primary},
-        removed{"DELETE TRADE", &A::OnClickDeleteOpenTrade, TradeButton::Quiet};
+        remove{"DELETE TRADE", &A::OnClickDeleteOpenTrade, TradeButton::Quiet};
     if (state == ETradeState::successful) return {{newCards}};
     if (state == ETradeState::Closed) return {{offers}};
-    if (isMine) return trade.bids_count ? TradeOptions{{offers, removed}} : TradeOptions{{removed}};
+    if (isMine) return trade.bids_count ? TradeOptions{{offers, remove}} : TradeOptions{{remove}};
     if (!isRunning || !trade.placed_bid)
       return {{{"PLACE A BID", &A::OnClickPlaceABid, TradeButton::Primary}}};
     return {{offers,
@@ -24,13 +24,13 @@ TradeOptions OptionsFor(const TradeResponse& trade, const QString& userId) {
   const TradeButton accept{"ACCEPT", &A::OnClickAcceptTrade, TradeButton::Primary},
       change{isMine ? "REVISE" : "COUNTER", &A::OnClickedRevise},
       decline{"DECLINE", &A::OnClickDeleteTrade, TradeButton::Quiet},
-      removed{"DELETE", isDirect ? &A::OnClickDeleteOpenTrade : &A::OnClickDeleteTrade, TradeButton::Quiet};
+      remove{"DELETE", isDirect ? &A::OnClickDeleteOpenTrade : &A::OnClickDeleteTrade, TradeButton::Quiet};
   if (!isRunning) {
     if (isDirect && state == ETradeState::Rejected && !isMine) return {{change}, true};
     if (state == ETradeState::successful) return {{newCards}};
     return {.isRejected = true};
   }
-  if (isMyTurn && isDirect && isMine) return {{accept, decline, removed}, true};
+  if (isMyTurn && isDirect && isMine) return {{accept, decline, remove}, true};
   if (isMyTurn) return {{accept, change, decline}, true};
-  return {{change, isMine ? removed : decline}, true};
+  return {{change, isMine ? remove : decline}, true};
 }

@@ -18,18 +18,18 @@ void TradeSides::ShowBid(const std::vector<Card>& cards) {
 
 void TradeSides::Swap(QQuickItem* screen, std::function<void()> then) {
   PlaySoundManager::PlaySound(ESoundEffect::packOpening_cards_comeout);
-  auto* shield = new Tappable(screen);  // blocks taps during the animation
-  shield->sound.clear();
-  shield->setZ(1000);
-  FillParent(shield, screen);
-  const auto step = [sides = QPointer(this)](double swap) {
+  auto* blocker = new Tappable(screen);  // blocks taps during the animation
+  blocker->sound.clear();
+  blocker->setZ(1000);
+  FillParent(blocker, screen);
+  const auto update = [sides = QPointer(this)](double swap) {
     if (sides) sides->Set(swap);
   };
   Tween::Sequence(screen)
-      .Then(Tween::Value(screen, 0, 1, 0.75, step).Ease(QEasingCurve::InOutCubic))
+      .Then(Tween::Value(screen, 0, 1, 0.75, update).Ease(QEasingCurve::InOutCubic))
       .Then(Tween::Wait(0.2))
-      .OnDone([shield, then = std::move(then)] {
-        Destroy(shield);
+      .OnDone([blocker, then = std::move(then)] {
+        Destroy(blocker);
         then();
       });
 }

@@ -69,11 +69,12 @@ void TradeViewController::MoveSelection(int tab) {
   UIManager* ui = UIManager::Instance();
   if (!ui->GetSubViewCount()) return ShowTab(tab);
   tabs[currentTab]->SetIsOn(true);
-  const auto go = [this, ui, tab] {
+  const auto showNewTab = [this, ui, tab] {
     currentTab = tab;
     ui->DismissAllSubviews();
   };
-  currentTab == TradeTab::Create ? LeaveAfterConfirming(BarPart::Tab, go) : LeaveSubScreens(go);
+  currentTab == TradeTab::Create ? LeaveAfterConfirming(BarPart::Tab, showNewTab)
+                                 : LeaveSubScreens(showNewTab);
 }
 
 void TradeViewController::ShowTab(int tab) {
@@ -93,7 +94,8 @@ void TradeViewController::ShowMine(EMyTradeCellType type) {
   if (type != EMyTradeCellType::Active) myTrades->SetTradeType(type);
 }
 
-// `data` is what was passed to EndTrade(). It is invalid if the sub-screens were closed for another reason.
+// `data` is the result passed to ReturnToTradeHub(). It is invalid if the sub-screens were closed for another
+// reason.
 void TradeViewController::OnDismissedSubviews(const QVariant& data) {
   if (!data.isValid()) return ShowTab(currentTab);
   const bool isRunning =

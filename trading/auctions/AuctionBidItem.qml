@@ -6,15 +6,15 @@ import Ui
 // A bid in the details of an auction. Higher bids are wider, so the list looks like a staircase.
 AuctionViewBidItem {
   id: bid
-  property real reach: share
-  Behavior on reach { NumberAnimation { duration: 500; easing.type: Easing.OutCubic } }
+  property real animatedShare: share
+  Behavior on animatedShare { NumberAnimation { duration: 500; easing.type: Easing.OutCubic } }
   face: face
   coins: coins
   nameText: name
   bidText: title
   Rectangle {
     x: Theme.margin
-    width: (parent.width - 2 * x) * (0.56 + 0.44 * bid.reach)
+    width: (parent.width - 2 * x) * (0.56 + 0.44 * bid.animatedShare)
     height: parent.height - 14
     radius: 34
     gradient: Gradient {

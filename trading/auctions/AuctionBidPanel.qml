@@ -8,36 +8,36 @@ AuctionBidsView {
   id: view
   readonly property bool isRunning: isLoaded && status.isRunning
   // makes the card and the prices smaller in short windows
-  readonly property real unit: Math.max(0.7, Math.min(1, height / 2300))
-  readonly property color tone: "#d9b8ff"
+  readonly property real contentScale: Math.max(0.7, Math.min(1, height / 2300))
+  readonly property color captionColor: "#d9b8ff"
   cardFace: card
   sellerPicture: face
   sellerName: name
   status: status
-  bidScroll: wheel
+  bidScroll: picker
   bidsTable: bids
   noBidsObject: none
-  onPlaced: coins.fly(Qt.point(1032, -83), 9)
+  onBidPlaced: coins.fly(Qt.point(1032, -83), 9)
 
-  AuctionBackground { anchors.fill: parent; kind: AuctionBackground.Page; isLit: view.isRunning; card: Qt.point(364 * view.unit, 458 * view.unit) }
+  AuctionBackground { anchors.fill: parent; kind: AuctionBackground.Page; isLit: view.isRunning; card: Qt.point(364 * view.contentScale, 458 * view.contentScale) }
   Item {
-    id: facts
+    id: details
     visible: view.isLoaded
-    width: parent.width / view.unit
+    width: parent.width / view.contentScale
     height: 900
-    scale: view.unit
+    scale: view.contentScale
     transformOrigin: Item.TopLeft
     CardFace { id: card; x: 84; y: 66; width: 560; rotation: -3; sound: "trade_card_select"; onClicked: view.CardTapAction() }
     Chip { x: card.x + (card.width - width) / 2; y: 820; text: view.isNeeded ? "YOU NEED IT" : "YOU HAVE IT"; tone: view.isNeeded ? Theme.green : Theme.line }
 
     UserPicture { id: face; x: 720; y: 56; width: 110; height: 110 }
     Caption { id: name; anchors { left: face.right; leftMargin: 32; right: parent.right; rightMargin: Theme.margin; verticalCenter: face.verticalCenter } fontSize: 90; color: Theme.cyan }
-    Caption { x: 720; y: 210; text: view.hasBids ? "CURRENT BID" : "MINIMUM BID"; fontSize: 70; color: view.tone }
+    Caption { x: 720; y: 210; text: view.hasBids ? "CURRENT BID" : "MINIMUM BID"; fontSize: 70; color: view.captionColor }
     CoinIcon {
       id: coin
       x: 720; y: 338; width: 190
       SequentialAnimation on scale {
-        id: bump
+        id: coinBounce
         running: false
         NumberAnimation { to: 1.25; duration: 150; easing.type: Easing.OutQuad }
         NumberAnimation { to: 1; duration: 500; easing.type: Easing.OutBounce }
@@ -47,40 +47,40 @@ AuctionBidsView {
       x: 934
       anchors.verticalCenter: coin.verticalCenter
       value: view.currentBidPrice
-      lasting: view.isWatching ? 700 : 0
+      lasting: view.isPriceAnimated ? 700 : 0
       fontSize: value > 9999 ? 236 : 310
-      onValueChanged: if (view.isWatching) bump.restart()
+      onValueChanged: if (view.isPriceAnimated) coinBounce.restart()
     }
-    Caption { x: 720; y: 590; text: "BUY NOW"; fontSize: 60; color: view.tone }
+    Caption { x: 720; y: 590; text: "BUY NOW"; fontSize: 60; color: view.captionColor }
     CoinIcon { x: 720; y: 676; width: 76 }
     Caption { x: 812; y: 640; height: 148; alignment: Qt.AlignVCenter; text: view.buyNowPrice; fontSize: view.buyNowPrice > 9999 ? 96 : 124 }
     AuctionStatus { id: status; fontSize: 86; anchors { right: parent.right; rightMargin: Theme.margin } y: 712 - height / 2 }
   }
 
   Item {
-    id: offer
+    id: actions
     visible: view.isRunning && (!view.isMine || !view.hasBids)
-    x: Theme.margin; y: 930 * view.unit
+    x: Theme.margin; y: 930 * view.contentScale
     width: parent.width - 2 * x
-    height: !visible ? 0 : view.isMine ? remove.height : 306
-    Panel { visible: !view.isMine; anchors.fill: wheel; color: "#80080618"; border.color: "#6a3f9a" }
-    CoinWheel { id: wheel; visible: !view.isMine; width: 440; height: parent.height; lineHeight: 130; tone: "#3a2a6a" }
+    height: !visible ? 0 : view.isMine ? deleteButton.height : 306
+    Panel { visible: !view.isMine; anchors.fill: picker; color: "#80080618"; border.color: "#6a3f9a" }
+    CoinWheel { id: picker; visible: !view.isMine; width: 440; height: parent.height; rowHeight: 130; frameColor: "#3a2a6a" }
     Column {
       visible: !view.isMine
-      anchors { left: wheel.right; leftMargin: 34; right: parent.right }
+      anchors { left: picker.right; leftMargin: 34; right: parent.right }
       spacing: 20
       Button { width: parent.width; height: 168; fontSize: 104; caption: "PLACE BID"; isDefault: true; onClicked: view.PlaceBid() }
       Button { visible: !view.isConfirmingPurchase; width: parent.width; height: 118; kind: Button.Secondary; caption: "BUY NOW FOR " + view.buyNowPrice; onClicked: view.BuyNow() }
     }
-    Button { id: remove; visible: view.isMine; width: parent.width; kind: Button.Secondary; caption: "DELETE AUCTION"; onClicked: view.DeleteAuction() }
+    Button { id: deleteButton; visible: view.isMine; width: parent.width; kind: Button.Secondary; caption: "DELETE AUCTION"; onClicked: view.DeleteAuction() }
   }
 
   Caption {
     id: title
     visible: view.isLoaded
-    x: Theme.margin; y: offer.y + offer.height + (offer.visible ? 36 : 0)
+    x: Theme.margin; y: actions.y + actions.height + (actions.visible ? 36 : 0)
     text: status.state === AuctionStatusBase.Completed ? "AUCTION DETAILS" : "BIDS"
-    color: view.tone
+    color: view.captionColor
   }
   Item {
     anchors { fill: parent; topMargin: view.isLoaded ? title.y + title.height + 12 : 0 }
@@ -93,11 +93,11 @@ AuctionBidsView {
       width: parent.width
       alignment: Qt.AlignHCenter
       text: view.isMine ? "No one has bid yet." : "NO BIDS RECEIVED"
-      color: view.tone
+      color: view.captionColor
       fontSize: 50
     }
   }
   // While the animation of the user's new bid plays, a tap anywhere goes back to the list.
-  MouseArea { anchors.fill: parent; visible: view.hasPlaced; onClicked: view.Leave() }
-  RewardFlight { id: coins; anchors.fill: parent; bend: Qt.point(1500, 300); to: Qt.point((coin.x + coin.width / 2) * view.unit, (coin.y + coin.width / 2) * view.unit) }
+  MouseArea { anchors.fill: parent; visible: view.hasPlacedBid; onClicked: view.Leave() }
+  RewardFlight { id: coins; anchors.fill: parent; bend: Qt.point(1500, 300); to: Qt.point((coin.x + coin.width / 2) * view.contentScale, (coin.y + coin.width / 2) * view.contentScale) }
 }

@@ -4,15 +4,15 @@ import Ui
 
 AuctionConfirmation {
   id: view
-  currentPriceValueText: lowest.value
-  buyNowValueText: price.value
+  currentPriceValueText: minimumBid.value
+  buyNowValueText: buyNow.value
   playerFrontIcon: face
 
   component Price: Column {
     property alias value: value
-    property alias caption: word.text
+    property alias caption: heading.text
     spacing: 6
-    Caption { id: word; fontSize: Theme.note; color: Theme.dim }
+    Caption { id: heading; fontSize: Theme.note; color: Theme.dim }
     Row {
       spacing: 20
       CoinIcon { anchors.verticalCenter: parent.verticalCenter }
@@ -30,8 +30,8 @@ AuctionConfirmation {
       Column {
         anchors.verticalCenter: parent.verticalCenter
         spacing: 60
-        Price { id: lowest; caption: "MINIMUM BID" }
-        Price { id: price; caption: "BUY NOW" }
+        Price { id: minimumBid; caption: "MINIMUM BID" }
+        Price { id: buyNow; caption: "BUY NOW" }
         Label { width: 560; wrap: true; color: Theme.dim; text: "It runs for 24 hours. The top bid wins, unless someone buys it now." }
       }
     }

@@ -6,19 +6,19 @@ import Ui
 AuctionCreation {
   id: view
   haveCardsTableView: cards
-  baseScroll: lowest.wheel
-  sellScroll: price.wheel
+  baseScroll: minimumBid.picker
+  sellScroll: buyNowPrice.picker
   centralAnimationHandler: next
   tutorial: hand
 
   component Price: Column {
-    property alias caption: word.text
-    property alias wheel: wheel
-    property real room
+    property alias caption: heading.text
+    property alias picker: picker
+    property real maxHeight
     width: 680
     spacing: 20
-    Caption { id: word; width: parent.width; alignment: Qt.AlignHCenter }
-    CoinWheel { id: wheel; width: parent.width; height: Math.min(implicitHeight, parent.room) }
+    Caption { id: heading; width: parent.width; alignment: Qt.AlignHCenter }
+    CoinWheel { id: picker; width: parent.width; height: Math.min(implicitHeight, parent.maxHeight) }
   }
   SubPage {
     id: page
@@ -28,7 +28,7 @@ AuctionCreation {
       height: 448
       wrap: true
       alignment: Qt.AlignCenter
-      text: view.status ? "TAP IT TO CHOOSE ANOTHER CARD" : "CHOOSE A CARD TO SELL"
+      text: view.status ? "TAP THE CARD TO CHANGE IT" : "CHOOSE A CARD TO SELL"
       color: view.status ? Theme.dim : Theme.ink
       fontSize: view.status ? Theme.note : Theme.caption
     }
@@ -48,7 +48,7 @@ AuctionCreation {
     CardsTable { id: cards; anchors.fill: parent; slotWidth: 320; hint: "Search your cards" }
     // The prices slide up over the grid of cards once a card is selected.
     Panel {
-      id: sheet
+      id: pricePanel
       y: view.status ? 472 : page.height
       visible: y < page.height
       width: page.width
@@ -56,17 +56,17 @@ AuctionCreation {
       Behavior on y { NumberAnimation { duration: 350; easing.type: Easing.OutCubic } }
       MouseArea { anchors.fill: parent; onWheel: wheel => wheel.accepted = true }
       Price {
-        id: lowest
-        room: next.y - 240
+        id: minimumBid
+        maxHeight: next.y - 240
         y: Math.max(40, (next.y - height - 260) / 2)
         x: view.status === AuctionCreation.BaseValueSet ? 60 : (parent.width - width) / 2
         caption: "MINIMUM BID"
         Behavior on x { NumberAnimation { duration: 300; easing.type: Easing.OutCubic } }
       }
       Price {
-        id: price
-        room: lowest.room
-        y: lowest.y
+        id: buyNowPrice
+        maxHeight: minimumBid.maxHeight
+        y: minimumBid.y
         x: parent.width - width - 60
         caption: "BUY NOW"
         opacity: view.status === AuctionCreation.BaseValueSet ? 1 : 0

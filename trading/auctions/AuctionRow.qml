@@ -7,7 +7,7 @@ import Ui
 
 AuctionCell {
   id: row
-  readonly property color tone: isMine && !isFeatured ? "#a9dcec" : "#d9b8ff"
+  readonly property color captionColor: isMine && !isFeatured ? "#a9dcec" : "#d9b8ff"
   cardPicture: card
   ownerPicture: face
   ownerName: name
@@ -29,7 +29,7 @@ AuctionCell {
     scale: isPressed ? 0.985 : 1
     onClicked: row.OnTapAction()
     AuctionBackground {
-      id: ground
+      id: background
       anchors.fill: parent
       kind: row.isFeatured ? AuctionBackground.Featured : row.isMine ? AuctionBackground.Mine : AuctionBackground.Plain
       isLit: status.isRunning
@@ -60,13 +60,13 @@ AuctionCell {
     Icon { id: star; visible: row.isFeatured; name: "star-full"; width: 58; height: 58; color: Theme.glow; anchors { left: name.right; leftMargin: 20; verticalCenter: face.verticalCenter } }
     AuctionStatus { id: status; anchors { right: parent.right; rightMargin: isUrgent || !isRunning ? 24 : 36; verticalCenter: face.verticalCenter } }
 
-    Caption { x: 456; y: 160; text: row.hasBids ? "CURRENT BID" : "MINIMUM BID"; fontSize: 50; color: row.tone }
+    Caption { x: 456; y: 160; text: row.hasBids ? "CURRENT BID" : "MINIMUM BID"; fontSize: 50; color: row.captionColor }
     Item { x: 456; y: 310; Price { id: topBid; largest: 190; anchors.verticalCenter: parent.verticalCenter } }
-    Caption { x: 984; y: 160; text: "BUY NOW"; fontSize: 50; color: row.tone }
+    Caption { x: 984; y: 160; text: "BUY NOW"; fontSize: 50; color: row.captionColor }
     Item { x: 984; y: 310; Price { id: buyNow; largest: 122; anchors.verticalCenter: parent.verticalCenter } }
 
-    Rectangle { x: 456; y: 410; width: 952; height: 3; color: row.tone; opacity: 0.4 }
-    Caption { id: count; x: 456; y: 436; fontSize: 62; color: row.tone }
+    Rectangle { x: 456; y: 410; width: 952; height: 3; color: row.captionColor; opacity: 0.4 }
+    Caption { id: count; x: 456; y: 436; fontSize: 62; color: row.captionColor }
     TableViewBase {
       id: bids
       x: 668; y: 428

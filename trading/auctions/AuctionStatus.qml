@@ -8,29 +8,29 @@ AuctionStatusBase {
   property real fontSize: 78
   readonly property bool isRunning: state === AuctionStatusBase.Running
   readonly property bool isPlain: isRunning && !isUrgent
-  readonly property color tone: isUrgent ? Theme.red : [Theme.night, Theme.cyan, Theme.red, Theme.green][state]
-  word: word
+  readonly property color tint: isUrgent ? Theme.red : [Theme.night, Theme.cyan, Theme.red, Theme.green][state]
+  label: label
   implicitWidth: pill.width
   implicitHeight: pill.height
-  onTicked: if (isUrgent) beat.restart()
+  onTicked: if (isUrgent) pulse.restart()
   SequentialAnimation {
-    id: beat
+    id: pulse
     NumberAnimation { target: pill; property: "scale"; to: 1.09; duration: 90; easing.type: Easing.OutQuad }
     NumberAnimation { target: pill; property: "scale"; to: 1; duration: 420; easing.type: Easing.OutQuad }
   }
   Rectangle {
     id: pill
-    readonly property real edge: status.isPlain ? 0 : 32
+    readonly property real sidePadding: status.isPlain ? 0 : 32
     anchors.right: parent.right
-    width: word.x + word.implicitWidth + edge
-    height: 2 * Math.ceil(word.implicitHeight / 2) + (status.isPlain ? 0 : 16)
+    width: label.x + label.implicitWidth + sidePadding
+    height: 2 * Math.ceil(label.implicitHeight / 2) + (status.isPlain ? 0 : 16)
     radius: Math.min(56, height / 2 - 1)
-    color: status.isPlain ? "transparent" : status.isRunning ? "#b3140a26" : status.tone
-    border { color: status.tone; width: status.isPlain ? 0 : 6 }
-    Icon { id: clock; name: "clock"; visible: status.isRunning; x: pill.edge; width: status.fontSize * 0.74; height: width; anchors.verticalCenter: parent.verticalCenter; color: status.isUrgent ? Theme.red : Theme.ink }
+    color: status.isPlain ? "transparent" : status.isRunning ? "#b3140a26" : status.tint
+    border { color: status.tint; width: status.isPlain ? 0 : 6 }
+    Icon { id: clock; name: "clock"; visible: status.isRunning; x: pill.sidePadding; width: status.fontSize * 0.74; height: width; anchors.verticalCenter: parent.verticalCenter; color: status.isUrgent ? Theme.red : Theme.ink }
     Caption {
-      id: word
-      x: pill.edge + (clock.visible ? clock.width + 14 : 0)
+      id: label
+      x: pill.sidePadding + (clock.visible ? clock.width + 14 : 0)
       anchors.verticalCenter: parent.verticalCenter
       alignment: Qt.AlignHCenter
       fontSize: status.isRunning ? status.fontSize : 50

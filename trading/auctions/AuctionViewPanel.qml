@@ -12,14 +12,14 @@ AuctionViewController {
     id: scroll
     anchors.fill: parent
     Column {
-      id: ways
-      readonly property real share: Math.max(480, (scroll.height - info.height - 3 * spacing - topPadding - bottomPadding) / 3)
+      id: tiles
+      readonly property real tileHeight: Math.max(480, (scroll.height - info.height - 3 * spacing - topPadding - bottomPadding) / 3)
       x: Theme.margin
       topPadding: 30
       bottomPadding: Theme.gap
       spacing: Theme.gap
       MenuTile {
-        height: ways.share
+        height: tiles.tileHeight
         hasInfo: false
         title: "SELL A CARD"
         text: "Take the top bid after a day, or sell it right away at your price."
@@ -29,7 +29,7 @@ AuctionViewController {
         onClicked: view.OnAuctionCreate()
       }
       MenuTile {
-        height: ways.share
+        height: tiles.tileHeight
         hasInfo: false
         title: "ALL AUCTIONS"
         text: "Bid on cards you need, or buy them now."
@@ -39,7 +39,7 @@ AuctionViewController {
         onClicked: view.OnViewAllAuction()
       }
       MenuTile {
-        height: ways.share
+        height: tiles.tileHeight
         hasInfo: false
         title: "MY AUCTIONS"
         text: "Cards you're selling or bidding on."

@@ -4,23 +4,23 @@ import Ui
 
 // A vertical picker for a number of coins. The amount inside the frame is selected.
 AuctionCoinScrollBase {
-  id: wheel
-  property color tone: Theme.raised
-  property real lineHeight: 150
+  id: picker
+  property color frameColor: Theme.raised
+  property real rowHeight: 150
   cell: "Prefabs/Auction/CoinValue"
-  cellHeight: lineHeight
+  cellHeight: rowHeight
   reach: 2
   sideScale: 0.6
   sideOpacity: 0.25
   sound: "collection_year_swipe"
   implicitWidth: 500
-  implicitHeight: 5 * lineHeight
+  implicitHeight: 5 * rowHeight
   Panel {
     z: -1
     anchors.verticalCenter: parent.verticalCenter
     width: parent.width
-    height: wheel.lineHeight
-    color: wheel.tone
+    height: picker.rowHeight
+    color: picker.frameColor
     CoinIcon { x: 40; anchors.verticalCenter: parent.verticalCenter }
   }
 }

@@ -8,7 +8,7 @@
 
 namespace {
 
-const QColor kLamp("#ffe2b0");
+const QColor kLightColor("#ffe2b0");
 
 struct Look {
   QColor near, middle, far, rim;  // gradient colors, by distance from the card, and the border's color
@@ -23,12 +23,12 @@ const Look& LookOf(AuctionBackground::Kind kind) {
   return looks[kind];
 }
 
-void DrawLightSpot(QPainter* painter, const QPointF& middle, const QSizeF& reach, double strength) {
-  QColor light = kLamp;
-  light.setAlphaF(float(strength));
+void DrawLightSpot(QPainter* painter, const QPointF& center, const QSizeF& radii, double opacity) {
+  QColor light = kLightColor;
+  light.setAlphaF(float(opacity));
   painter->save();
-  painter->translate(middle);
-  painter->scale(reach.width(), reach.height());
+  painter->translate(center);
+  painter->scale(radii.width(), radii.height());
   painter->fillRect(QRectF(-1, -1, 2, 2), Glow::Light({}, 1, light));
   painter->restore();
 }
@@ -38,26 +38,26 @@ void DrawLightSpot(QPainter* painter, const QPointF& middle, const QSizeF& reach
 void AuctionBackground::paint(QPainter* painter) {
   const bool isPage = kind_ == Page;
   const Look& look = LookOf(kind_);
-  const double half = look.rimWidth / 2, round = isPage ? 78 : 44;
+  const double halfRim = look.rimWidth / 2, radius = isPage ? 78 : 44;
   QLinearGradient colors({}, isPage ? QPointF(0, height()) : QPointF(width(), 0));
   colors.setColorAt(0, isLit_ || isPage ? look.near : look.middle);
   colors.setColorAt(isPage ? 0.32 : 0.42, look.middle);
   colors.setColorAt(isPage ? 0.7 : 1, look.far);
   // On the details page, only the top edge is visible: the other edges are outside the item.
-  const QRectF surface = isPage ? boundingRect().adjusted(-half, half, half, round)
-                                : boundingRect().adjusted(half, half, -half, -half);
-  QPainterPath edge;
-  edge.addRoundedRect(surface, round, round);
+  const QRectF surface = isPage ? boundingRect().adjusted(-halfRim, halfRim, halfRim, radius)
+                                : boundingRect().adjusted(halfRim, halfRim, -halfRim, -halfRim);
+  QPainterPath outline;
+  outline.addRoundedRect(surface, radius, radius);
   painter->setRenderHint(QPainter::Antialiasing);
-  painter->fillPath(edge, colors);
+  painter->fillPath(outline, colors);
   if (isLit_) {
     painter->save();
-    painter->setClipPath(edge);
+    painter->setClipPath(outline);
     if (isPage) {
-      const double above = 500;  // distance of the lamp from the top edge, outside the item
-      painter->translate(card_.x(), -above);
-      Floodlight::Draw(painter, {1500, above + card_.y() * 2.1}, kLamp, 1.3);
-      painter->translate(-card_.x(), above);
+      const double lampDistance = 500;  // above the item
+      painter->translate(card_.x(), -lampDistance);
+      Floodlight::Draw(painter, {1500, lampDistance + card_.y() * 2.1}, kLightColor, 1.3);
+      painter->translate(-card_.x(), lampDistance);
       DrawLightSpot(painter, card_, {540, card_.y() * 1.1}, 0.55);
       DrawLightSpot(painter, {card_.x(), card_.y() * 1.9}, {460, 130}, 0.9);
     } else {
@@ -65,5 +65,5 @@ void AuctionBackground::paint(QPainter* painter) {
     }
     painter->restore();
   }
-  painter->strokePath(edge, QPen(look.rim, look.rimWidth));
+  painter->strokePath(outline, QPen(look.rim, look.rimWidth));
 }

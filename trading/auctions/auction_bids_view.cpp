@@ -37,8 +37,8 @@ void AuctionBidsView::OnCreated() {
     item->SetIcon(bid, index ? "" : isOver ? "BUYER" : "BEST BID", CurrentBidPrice());
   };
   bids_.Show(bidsTable, bind, noBidsObject);
-  constexpr double kPause = 10;
-  Frames::Every(this, kPause, [this] {
+  constexpr double kInterval = 10;
+  Frames::Every(this, kInterval, [this] {
     if (isVisible()) CheckForNewBids();
   });
 }
@@ -50,7 +50,7 @@ void AuctionBidsView::CheckForNewBids() {
     if (!success ||
         (auction.bids.size() == auctionData_.bids.size() && auction.status == auctionData_.status))
       return;
-    isWatching_ = true;
+    isPriceAnimated_ = true;
     SetData(auction);
     bids_.Begin(auctionData_.bids, false);
   };
@@ -87,8 +87,8 @@ std::vector<int> AuctionBidsView::BidsFor(const AuctionData& auction) {
   return bids;
 }
 
-// Reports the result of an auction that has ended to analytics. Also shows it to the seller, once on each
-// device.
+// If the auction has ended, reports the result to analytics. The seller also gets a message with the result,
+// once on each device.
 void AuctionBidsView::ReportResult() {
   const bool isSold = status->GetState() == AuctionStatus::Completed;
   if (!isSold && status->GetState() != AuctionStatus::Expired) return;
@@ -136,7 +136,7 @@ struct AuctionBidsView::Deal {
   QString action, coinsKey;  // for analytics
   std::function<void(Callback<bool>)> send;
   std::function<void()> done;
-  Hold cover;  // released when the question is closed
+  Hold buttonHold;  // if set, hides the BUY NOW button until the question is closed
 };
 
 void AuctionBidsView::ConfirmDeal(const Deal& deal) {
@@ -163,22 +163,22 @@ void AuctionBidsView::ConfirmDeal(const Deal& deal) {
     PurchaseWithCoins({.price = price, .source = "Auction", .send = deal.send}, {game, ended});
   };
   Confirm("CONFIRMATION", deal.question.arg(deal.coins), {"CANCEL", "CONFIRM"}, {this, pay},
-          {.path = kDealQuestion, .picture = cardFace->Front(), .cover = deal.cover});
+          {.path = kDealQuestion, .picture = cardFace->Front(), .cover = deal.buttonHold});
 }
 
 // Plays the animation of the user's new bid, then goes back to the list of auctions.
 void AuctionBidsView::AnimatePlacedBid() {
-  constexpr double kCoinsFly = 0.8, kAll = 2.6;
-  Frames::After(this, kCoinsFly, [this] { CheckForNewBids(); });
-  leaving_ = Frames::After(this, kAll, [this] { Leave(); });
-  emit placed();
+  constexpr double kCoinFlight = 0.8, kTotal = 2.6;
+  Frames::After(this, kCoinFlight, [this] { CheckForNewBids(); });
+  leaveTimer_ = Frames::After(this, kTotal, [this] { Leave(); });
+  emit bidPlaced();
   emit changed();
 }
 
 void AuctionBidsView::Leave() { UIManager::Instance()->BackToPreviousScreen(); }
 
 QVariantMap AuctionBidsView::OnViewDidUnload() {
-  Frames::Stop(leaving_);
+  Frames::Stop(leaveTimer_);
   return {};
 }
 
@@ -233,7 +233,7 @@ void AuctionBidsView::BuyNow() {
                   .path = kDealQuestion,
                   .picture = card});
            },
-       .cover = TakeHold(buying_, {this, hideButton})});
+       .buttonHold = TakeHold(purchaseHold_, {this, hideButton})});
 }
 
 void AuctionBidsView::DeleteAuction() {

@@ -26,9 +26,9 @@ class AuctionBidsView : public BaseView {
   Q_PROPERTY(int buyNowPrice READ BuyNowPrice NOTIFY changed)
   // the user is being asked to confirm the purchase
   Q_PROPERTY(bool isConfirmingPurchase MEMBER isConfirmingPurchase_ NOTIFY changed)
-  // changes of the highest bid are animated from now on
-  Q_PROPERTY(bool isWatching MEMBER isWatching_ NOTIFY changed)
-  Q_PROPERTY(bool hasPlaced READ HasPlaced NOTIFY changed)
+  // false until the auction changes for the first time, so that the initial price appears at once
+  Q_PROPERTY(bool isPriceAnimated MEMBER isPriceAnimated_ NOTIFY changed)
+  Q_PROPERTY(bool hasPlacedBid READ HasPlacedBid NOTIFY changed)
 
  public:
   static void Open(const QString& auctionId);
@@ -46,7 +46,7 @@ class AuctionBidsView : public BaseView {
 
  signals:
   void changed();
-  void placed();  // the server has accepted the user's bid
+  void bidPlaced();  // the server has accepted the user's bid
 
  protected:
   void OnCreated() override;
@@ -65,12 +65,12 @@ class AuctionBidsView : public BaseView {
   bool HasBids() const { return !auctionData_.bids.empty(); }
   int CurrentBidPrice() const;
   int BuyNowPrice() const { return auctionData_.buy_now_coins; }
-  bool HasPlaced() const { return Frames::IsRunning(leaving_); }
+  bool HasPlacedBid() const { return Frames::IsRunning(leaveTimer_); }
 
   QString id_;
   AuctionData auctionData_;
   GridAdapter<AuctionBids, AuctionViewBidItem> bids_;
-  bool isConfirmingPurchase_ = false, isWatching_ = false;
-  Frames::Id leaving_ = 0;
-  std::weak_ptr<void> buying_;
+  bool isConfirmingPurchase_ = false, isPriceAnimated_ = false;
+  Frames::Id leaveTimer_ = 0;
+  std::weak_ptr<void> purchaseHold_;
 };

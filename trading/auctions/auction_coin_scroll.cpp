@@ -19,17 +19,17 @@ void AuctionCoinScroll::SetValues(const std::vector<int>& values, int selected) 
 }
 
 void AuctionCoinScroll::EmitIfChanged() {
-  if (SelectedCoinValue() == announced_) return;
-  announced_ = SelectedCoinValue();
-  emit scrollMoved(announced_);
+  if (SelectedCoinValue() == lastAmount_) return;
+  lastAmount_ = SelectedCoinValue();
+  emit scrollMoved(lastAmount_);
 }
 
 std::vector<int> PricesFrom(int lowest, int highest) {
   std::vector<int> prices;
-  const auto offer = [&](int price) {
+  const auto add = [&](int price) {
     if (price >= lowest && price <= highest) prices.push_back(price);
   };
-  for (int price = 100; price <= 3200; price += 100) offer(price);
-  for (int price : {4000, 5000, 7500, 10000}) offer(price);
+  for (int price = 100; price <= 3200; price += 100) add(price);
+  for (int price : {4000, 5000, 7500, 10000}) add(price);
   return prices;
 }

@@ -32,7 +32,7 @@ class AuctionCoinScroll : public Carousel {
  private:
   void EmitIfChanged();
   std::vector<int> values_;
-  int announced_ = 0;
+  int lastAmount_ = 0;
 };
 
 // Returns the usual prices between `lowest` and `highest`: multiples of 100 up to 3,200, then 4,000, 5,000,

@@ -16,14 +16,14 @@ namespace {
 
 const QString kTutorialShown = "AuctionTutorialShown";
 
-void Report(const AuctionData& made, int featureFee) {
+void Report(const AuctionData& auction, int featureFee) {
   EngagementService::Send("install", "AuctionCreation", {{"status", "success"}});
   AnalyticsManager::FireAnalyticsEvent("AuctionCreation",
-                                       {{"AuctionId", made._id},
-                                        {"CardId", made.card.card_id},
-                                        {"MinimumBid", QString::number(made.b_price)},
-                                        {"BuyPrice", QString::number(made.buy_now_coins)},
-                                        {"Featured", made.is_featured ? "True" : "False"},
+                                       {{"AuctionId", auction._id},
+                                        {"CardId", auction.card.card_id},
+                                        {"MinimumBid", QString::number(auction.b_price)},
+                                        {"BuyPrice", QString::number(auction.buy_now_coins)},
+                                        {"Featured", auction.is_featured ? "True" : "False"},
                                         {"FeatureAmount", QString::number(featureFee)},
                                         {"CoinBalance", QString::number(Me().score.coins)}});
 }
@@ -35,7 +35,7 @@ int AuctionCreation::ListingFee() { return Me().auctionBaseData.listing_fees; }
 void AuctionCreation::Open(const std::vector<Card>& proposed) {
   auto* view = UIManager::Instance()->CreateSubScreen<AuctionCreation>("Prefabs/Auction/AuctionPanel");
   if (!view) return;
-  view->haveCardsTableView->Begin({.from = SideSource::Own, .moduleType = EPickFor::Auction});
+  view->haveCardsTableView->SetSource({.from = SideSource::Own, .moduleType = EPickFor::Auction});
   view->haveCardsTableView->selected->SetCards(1, proposed);
   AnalyticsManager::FireActivity("AuctionDetails");
   AnalyticsManager::FirePage("Auction_Create");
@@ -47,17 +47,17 @@ void AuctionCreation::OnCreated() {
   connect(sellScroll, &AuctionCoinScroll::scrollMoved, this, &AuctionCreation::SellScrollMoved);
   connect(centralAnimationHandler, &Button::clicked, this, &AuctionCreation::OnCentralAction);
   const TableView* grid = haveCardsTableView->grid->list->tableView;
-  // the first cards may have loaded
+  // the tutorial points at the first card as soon as it has loaded
   connect(grid, &TableView::pendingChanged, this, &AuctionCreation::UpdateTutorial);
   connect(grid, &ScrollView::isMovingChanged, tutorial, &PointingHand::Hide);
 }
 
-void AuctionCreation::SetStatus(Step now) {
+void AuctionCreation::SetStatus(Step step) {
   using enum OpenTradeCentralAnimationHandler::Icon;
-  status = now;
-  centralAnimationHandler->SetCentralIcons(now == NotPlacedCard ? Quarv
-                                           : now == PlacedCard  ? RightArrow
-                                                                : CheckMark);
+  status = step;
+  centralAnimationHandler->SetCentralIcons(step == NotPlacedCard ? Quarv
+                                           : step == PlacedCard  ? RightArrow
+                                                                 : CheckMark);
   UpdateTutorial();
   emit changed();
 }
@@ -68,17 +68,17 @@ void AuctionCreation::OnCardChanged() {
   baseScroll->SetValues(PricesFrom(100, 7500), 100);
   sellScroll->SetValues(PricesFrom(200), 200);
   if (!haveCardsTableView->selected->Count()) return;
-  // only one copy can be selected
+  // close the list of copies, because only one can be selected
   if (BackHandler* copies = BackHandler::Find(BackPriority::Copies)) copies->OnBack();
   SetStatus(PlacedCard);
 }
 
 // Raises the "buy now" price if necessary, because it must be higher than the minimum bid.
-void AuctionCreation::BaseScrollMoved(int lowest) {
+void AuctionCreation::BaseScrollMoved(int minimumBid) {
   if (status == NotPlacedCard) return;  // the pickers are being reset
   const std::vector<int>& prices = sellScroll->Values();
-  if (lowest >= sellScroll->SelectedCoinValue()) {
-    const auto next = std::ranges::upper_bound(prices, lowest);
+  if (minimumBid >= sellScroll->SelectedCoinValue()) {
+    const auto next = std::ranges::upper_bound(prices, minimumBid);
     autoRaisedPrice = *next;
     sellScroll->MoveTo(int(next - prices.begin()));
   }
@@ -129,20 +129,20 @@ void AuctionCreation::CreateAuction(CreateAttributes auction, bool isFeatured) {
   GameManager* game = GameManager::GetInstance();
   const int featureFee = auction.feature_auction_cost;
   auction.is_featured = isFeatured;
-  CoinPurchase sale;
-  sale.price = ListingFee() + (isFeatured ? featureFee : 0);
-  sale.source = "Auction";
-  sale.send = [=](const Callback<bool>& answered) {
-    const auto created = [=](bool success, const AuctionData& made) {
+  CoinPurchase purchase;
+  purchase.price = ListingFee() + (isFeatured ? featureFee : 0);
+  purchase.source = "Auction";
+  purchase.send = [=](const Callback<bool>& answered) {
+    const auto created = [=](bool success, const AuctionData& newAuction) {
       answered(success);
-      if (success) Report(made, featureFee);
+      if (success) Report(newAuction, featureFee);
     };
     CreateAuctionBody body;
     body.attributes = auction;
     APIHandler::GetInstance()->CreateAuction(body, {game, created});
   };
-  const auto ended = [](bool sold) {
-    if (sold) UIManager::Instance()->DismissAllSubviews();
+  const auto ended = [](bool success) {
+    if (success) UIManager::Instance()->DismissAllSubviews();
   };
-  PurchaseWithCoins(sale, {this, ended});
+  PurchaseWithCoins(purchase, {this, ended});
 }

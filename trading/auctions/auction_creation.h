@@ -33,9 +33,9 @@ class AuctionCreation : public GeneralBase {
 
  private:
   static int ListingFee();
-  void SetStatus(Step now);
+  void SetStatus(Step step);
   void OnCardChanged();
-  void BaseScrollMoved(int lowest);
+  void BaseScrollMoved(int minimumBid);
   void SellScrollMoved(int price);
   void OnCentralAction();
   void UpdateTutorial();
@@ -43,6 +43,6 @@ class AuctionCreation : public GeneralBase {
   void CreateAuction(CreateAttributes auction, bool isFeatured);
 
   Step status = NotPlacedCard;
-  int autoRaisedPrice =
-      0;  // the "buy now" price that BaseScrollMoved has set; 0 once the picker has reached it
+  // The "buy now" price that BaseScrollMoved() has set, until the picker reaches it; otherwise 0.
+  int autoRaisedPrice = 0;
 };

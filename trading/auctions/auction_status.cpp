@@ -3,8 +3,7 @@
 #include "api/me.h"
 #include "shell/format_time.h"
 
-// Returns whether the auction ended well for this user. The seller and the buyer see "COMPLETED"; to everyone
-// else, it says that their bid was declined.
+// Returns whether an auction ended well for this user: they sold or bought the card, or there were no bids.
 static bool IsSuccessFor(const AuctionData& auction, const QString& userId) {
   return auction.bids.empty() || auction.user_info.user_id == userId ||
          std::ranges::any_of(auction.bids, [&](const AuctionBids& bid) {
@@ -20,15 +19,15 @@ void AuctionStatus::Show(const AuctionData& auction) {
   }
   if (auction.status == "expired") return Set(Expired, "EXPIRED");
   // When the time is up, the server still has to confirm the highest bid.
-  const auto count = [this, hasBids = !auction.bids.empty()](qint64 left) {
+  const auto update = [this, hasBids = !auction.bids.empty()](qint64 left) {
     if (left) return Set(Running, FormatClock(left), left <= 3600);
     hasBids ? Set(Validating, "VALIDATING") : Set(Expired, "EXPIRED");
   };
-  countdown_.Begin(auction.expires_at, {this, count});
+  countdown_.Begin(auction.expires_at, {this, update});
 }
 
 void AuctionStatus::Set(State state, const QString& text, bool isUrgent) {
-  word->SetText(text);
+  label->SetText(text);
   const bool wasUrgent = std::exchange(isUrgent_, isUrgent);
   if (std::exchange(state_, state) != state || wasUrgent != isUrgent) emit changed();
   emit ticked();

@@ -7,7 +7,7 @@
 class AuctionStatus : public Node {
   Q_OBJECT
   QML_NAMED_ELEMENT(AuctionStatusBase)
-  PART(Label, word)
+  PART(Label, label)
   Q_PROPERTY(State state READ GetState NOTIFY changed)
   Q_PROPERTY(bool isUrgent MEMBER isUrgent_ NOTIFY changed)  // no more than an hour is left
  public:
