@@ -11,21 +11,21 @@ Box {
   packImages: [one.picture, two.picture, three.picture]
   readonly property bool hasCovers: content === Box.Sleeves || content === Box.HardCovers
   property real lid: 0
-  property real out: 0  // 0: the content is inside, 1: it's above the box
+  property real out: 0  // 0: the content is inside the box, 1: it's above the box
   property real turn: 0
 
-  Scrim { id: hall; color: "#f605070f"; opacity: 0 }
+  Scrim { id: background; color: "#f605070f"; opacity: 0 }
   Rays {
     width: 2600
     height: width
     x: (parent.width - width) / 2
     y: body.y - 200 - height / 2
     color: Theme.glow
-    opacity: view.lid * hall.opacity
+    opacity: view.lid * background.opacity
     rotation: view.lid * 20 + view.out * 20
   }
   Item {
-    id: whole
+    id: boxGroup
     anchors.fill: parent
     RemoteImageBehaviour { id: lidPicture; visible: false; width: 780; height: 480 }
     Loader {
@@ -35,7 +35,7 @@ Box {
       x: (parent.width - width) / 2
       y: parent.height * 0.56
       source: switch (GraphicsInfo.api) {
-        case GraphicsInfo.Unknown: return "";  // not in a window yet
+        case GraphicsInfo.Unknown: return "";  // the item isn't in a window yet
         case GraphicsInfo.Software: return "qrc:/qml/Store/Box2D.qml";
         default: return "qrc:/qml/Store/Box3D.qml";
       }
@@ -46,7 +46,7 @@ Box {
       }
     }
     Item {  // hides the part of the content that is still inside the box
-      id: stage
+      id: contentArea
       width: parent.width
       height: body.y
       clip: view.out < 0.9
@@ -61,7 +61,7 @@ Box {
     y: body.y + body.height + 100
     width: parent.width - 2 * x
     spacing: 16
-    opacity: view.out * whole.opacity
+    opacity: view.out * boxGroup.opacity
     Caption { width: parent.width; height: 130; alignment: Qt.AlignCenter; bestFit: true; text: view.title; fontSize: Theme.title }
     Label { anchors.horizontalCenter: parent.horizontalCenter; text: view.hasCovers ? "Ready for your next card hunt!" : "It's all in your album now!"; color: Theme.soft }
   }
@@ -73,8 +73,8 @@ Box {
       next: "BoxClose"
       SequentialAnimation {
         ParallelAnimation {
-          NumberAnimation { target: hall; property: "opacity"; to: 1; duration: 250 }
-          NumberAnimation { target: whole; property: "y"; from: -1900; to: 0; duration: 650; easing.type: Easing.OutBounce }
+          NumberAnimation { target: background; property: "opacity"; to: 1; duration: 250 }
+          NumberAnimation { target: boxGroup; property: "y"; from: -1900; to: 0; duration: 650; easing.type: Easing.OutBounce }
           NumberAnimation { target: view; property: "turn"; from: -75; to: 0; duration: 750; easing.type: Easing.OutCubic }
         }
         SequentialAnimation {
@@ -92,9 +92,9 @@ Box {
       name: "BoxClose"
       SequentialAnimation {
         ParallelAnimation {
-          NumberAnimation { target: whole; property: "opacity"; to: 0; duration: 250 }
-          NumberAnimation { target: whole; property: "y"; to: 500; duration: 300; easing.type: Easing.InQuad }
-          NumberAnimation { target: hall; property: "opacity"; to: 0; duration: 300 }
+          NumberAnimation { target: boxGroup; property: "opacity"; to: 0; duration: 250 }
+          NumberAnimation { target: boxGroup; property: "y"; to: 500; duration: 300; easing.type: Easing.InQuad }
+          NumberAnimation { target: background; property: "opacity"; to: 0; duration: 300 }
         }
         ScriptAction { script: view.DestroyBox() }
       }

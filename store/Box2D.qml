@@ -12,7 +12,7 @@ Item {
   readonly property real rim: 90  // visible height of the opening
   transform: Scale { origin.x: box.width / 2; xScale: Math.cos(box.turn * Math.PI / 180) }
 
-  Rectangle {  // light from inside
+  Rectangle {  // light from inside the box
     y: -box.rim
     width: parent.width
     height: box.rim
@@ -22,7 +22,7 @@ Item {
       GradientStop { position: 1; color: Theme.glow }
     }
   }
-  Rectangle {  // the lid while it's closed; the next item is the same lid, standing open
+  Rectangle {  // the closed lid; the next item is the open one
     y: -box.rim
     width: parent.width
     height: box.rim * Math.max(0, 1 - box.lid * 3)

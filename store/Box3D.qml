@@ -49,7 +49,7 @@ Item {
     Node {
       y: box.height / 2
       eulerRotation.x: 24
-      Node {  // center of the opening
+      Node {  // center of the box's opening
         z: -box.depth / 2
         eulerRotation.y: box.turn
         Node {
@@ -60,7 +60,7 @@ Item {
           Board { x: 8 - box.width / 2; size: Qt.vector3d(14, box.height, box.depth - 30); color: Qt.darker(box.color, 1.3) }
           Board { x: box.width / 2 - 8; size: Qt.vector3d(14, box.height, box.depth - 30); color: Qt.darker(box.color, 1.3) }
         }
-        Model {  // light from inside
+        Model {  // light from inside the box
           source: "#Rectangle"
           y: -50
           eulerRotation.x: -90

@@ -5,7 +5,7 @@ import Ui
 
 // One of the items that come out of a box: a pack, another box, a card, or an empty cover.
 Item {
-  id: thing
+  id: item
   required property Box box
   required property int number  // position from the left, starting at 0
   required property real out  // 0: inside the box, 1: above it
@@ -22,8 +22,8 @@ Item {
   rotation: side * 9 * out
   scale: 0.8 + 0.2 * out
 
-  PackFace { id: pack; anchors.fill: parent; title: "PACK"; visible: thing.isPack && !thing.isDrawnBox }
-  BoxPlaceholder { anchors.centerIn: parent; width: 480; height: width * 0.76; visible: thing.isDrawnBox }
-  CardFace { anchors.fill: parent; sample: thing.number + 3; enabled: false; visible: thing.box.content === Box.Cards }
-  Cover { anchors.fill: parent; isHard: thing.box.content === Box.HardCovers; light: 1; visible: isHard || thing.box.content === Box.Sleeves }
+  PackFace { id: pack; anchors.fill: parent; title: "PACK"; visible: item.isPack && !item.isDrawnBox }
+  BoxPlaceholder { anchors.centerIn: parent; width: 480; height: width * 0.76; visible: item.isDrawnBox }
+  CardFace { anchors.fill: parent; sample: item.number + 3; enabled: false; visible: item.box.content === Box.Cards }
+  Cover { anchors.fill: parent; isHard: item.box.content === Box.HardCovers; light: 1; visible: isHard || item.box.content === Box.Sleeves }
 }

@@ -3,12 +3,12 @@ import Offers
 import Store
 import Ui
 
-// Two horizontal lists to pick an album and a brand. They are as short as possible, to leave room for the
+// Two horizontal lists to pick an album and a brand. Their height is kept small, to leave room for the
 // offers.
 StoreBrandScrollView {
   albumScroll: albums
   brandScroll: brands
-  shelf: shelf
+  offerList: offerList
   noDataText: none
   Carousel {
     id: albums
@@ -29,7 +29,7 @@ StoreBrandScrollView {
     sideOpacity: 0.7
   }
   StoreOfferList {
-    id: shelf
+    id: offerList
     visible: false
     anchors { top: brands.bottom; topMargin: 10; bottom: parent.bottom }
     width: parent.width

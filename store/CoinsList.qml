@@ -5,7 +5,7 @@ import Ui
 
 // A vertical list of coin bundles.
 StoreCoinsScrollView {
-  property real margin: 0  // left and right of the list
+  property real margin: 0  // space on the left and right of the list
   tableView: table
   wipText: none
   TableView {

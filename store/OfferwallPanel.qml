@@ -92,31 +92,31 @@ OfferwallView {
   }
 
   component EarningOption: Item {
-    id: way
+    id: option
     property string caption
     property string note
     property string action
     property color upper
     property color lower
     property color light  // glow behind the picture
-    default property alias art: inside.data
+    default property alias art: picture.data
     signal chosen
     width: 704
     height: 900
     Rectangle {
       anchors.fill: parent
       radius: Theme.radius
-      gradient: Gradient { GradientStop { position: 0; color: way.upper } GradientStop { position: 1; color: way.lower } }
-      border { color: Qt.lighter(way.upper, 1.3); width: 4 }
+      gradient: Gradient { GradientStop { position: 0; color: option.upper } GradientStop { position: 1; color: option.lower } }
+      border { color: Qt.lighter(option.upper, 1.3); width: 4 }
     }
     Item {
-      id: inside
+      id: picture
       anchors { fill: parent; margins: 4 }
       clip: true
-      Glow { color: way.light; width: 800; height: width; x: (parent.width - width) / 2; y: 270 - height / 2 }
+      Glow { color: option.light; width: 800; height: width; x: (parent.width - width) / 2; y: 270 - height / 2 }
     }
-    Caption { x: 40; y: 508; text: way.caption; fontSize: 120 }
-    Label { x: 42; y: 634; width: 630; text: way.note; fontSize: 42; color: Theme.soft }
-    Button { x: 36; y: 732; width: 632; caption: way.action; kind: Button.Secondary; onClicked: way.chosen() }
+    Caption { x: 40; y: 508; text: option.caption; fontSize: 120 }
+    Label { x: 42; y: 634; width: 630; text: option.note; fontSize: 42; color: Theme.soft }
+    Button { x: 36; y: 732; width: 632; caption: option.action; kind: Button.Secondary; onClicked: option.chosen() }
   }
 }

@@ -7,8 +7,8 @@ Item {
   id: pack
   property sprite bottomArt
   property sprite topArt
-  property real tear: 0  // 0 to 1: the strip comes off, then flies away
-  property real shake: 0  // -1 to 1
+  property real tear: 0  // 0 to 1: first the strip comes off, then it flies away
+  property real shake: 0  // -1 to 1: position of the shaking pack
   property real turn: 0  // degrees around the vertical axis
   property real squeeze: 0  // 0 to 1: the pack sinks and disappears
   readonly property real cut: height * 60 / 560
@@ -39,7 +39,7 @@ Item {
       width: pack.width
       height: pack.height - pack.cut
     }
-    Half {  // first lifts its left end, while the right one is still attached
+    Half {  // The strip lifts its left end first, while its right end is still attached.
       art: pack.topArt
       whole: Qt.size(pack.width, pack.height)
       width: pack.width

@@ -8,13 +8,13 @@ Item {
   id: pack
   property alias bottomArt: bottom.sprite  // image of the pack below the strip
   property alias topArt: top.sprite  // image of the strip
-  property real tear: 0  // 0 to 1: the strip comes off, starting on the left, then flies away
-  property real shake: 0    // -1 to 1
+  property real tear: 0  // 0 to 1: first the strip comes off, starting on the left, then it flies away
+  property real shake: 0  // -1 to 1: position of the shaking pack
   property real turn: 0  // degrees around the vertical axis
   property real squeeze: 0  // 0 to 1: the pack sinks and disappears
   readonly property real cut: Math.min(1, tear * 2) * 1.1
   readonly property real flight: Math.max(0, tear * 2 - 1)
-  readonly property real seam: 0.893  // height of the strip's lower edge; the pack's is 0
+  readonly property real seam: 0.893  // lower edge of the strip, as a fraction of the pack's height
   implicitWidth: 700
   implicitHeight: width * 1.4
 
@@ -51,8 +51,8 @@ Item {
   Print { id: bottom; width: pack.width * 2; height: pack.height * 2 * pack.seam; above: top.height }
   Print { id: top; width: pack.width * 2; height: pack.height * 2 * (1 - pack.seam) }
 
-  // Not inside the view: when a view is destroyed, it takes away resources that the textures of its child
-  // nodes still need.
+  // Declared outside the view, because destroying a view frees resources that the textures of its child nodes
+  // still need.
   Node {
     id: scene
     x: pack.width * 0.03 * pack.shake

@@ -11,40 +11,40 @@ StoreCardView {
   required property real packWidth
   required property point center  // center of the front card
   required property color tone  // frame color
-  property real out: 0  // 0: inside the pack, 1: peeking out, 2: at its final position
-  property point drag  // how far the user has dragged it
-  property real angle: 0  // 0: front side, 180: back side
-  property real gone: 0
+  property real out: 0  // 0: the card is inside the pack, 1: it's peeking out, 2: it's at its final position
+  property point drag  // how far the user has dragged the card
+  property real angle: 0  // 0: shows the front, 180: shows the back
+  property real exitProgress: 0
   readonly property point flight: {
-    const reach = Math.max(1, Math.hypot(way.x, way.y));
-    return Qt.point(way.x / reach * 2400, way.y / reach * 2400);
+    const reach = Math.max(1, Math.hypot(swipe.x, swipe.y));
+    return Qt.point(swipe.x / reach * 2400, swipe.y / reach * 2400);
   }
   frontImage: face
-  film: film
+  video: video
   cardBack: back
   cardAnimator: clips
   height: width * 1.4
 
   // Interpolates between the card's three positions, depending on `out`.
-  function between(inside: real, looking: real, placed: real): real {
-    return out < 1 ? inside + (looking - inside) * out : looking + (placed - looking) * (out - 1);
+  function between(inside: real, peeking: real, placed: real): real {
+    return out < 1 ? inside + (peeking - inside) * out : peeking + (placed - peeking) * (out - 1);
   }
   // Software rendering gives tilted cards jagged edges.
   readonly property real tilt: GraphicsInfo.api === GraphicsInfo.Software ? 0 : 5
   readonly property real fan: side * Math.ceil(depth)
-  readonly property real small: packWidth * 0.84 / width
+  readonly property real packedScale: packWidth * 0.84 / width
   x: between(cut.x, cut.x + fan * packWidth * 0.19, center.x + side * width * depth * (0.31 - 0.05 * depth)) - width / 2
-     + drag.x + way.x + flight.x * gone
-  y: between(cut.y + width * small * 0.75, cut.y + width * small * (0.12 + 0.09 * Math.abs(fan)), center.y + width * 0.03 * depth) - height / 2
-     + drag.y + way.y + flight.y * gone
-  scale: between(small, small, 1 - 0.13 * depth)
-  rotation: between(0, fan * 8, side * depth * tilt) + (drag.x + way.x + flight.x * gone) / 70
+     + drag.x + swipe.x + flight.x * exitProgress
+  y: between(cut.y + width * packedScale * 0.75, cut.y + width * packedScale * (0.12 + 0.09 * Math.abs(fan)), center.y + width * 0.03 * depth) - height / 2
+     + drag.y + swipe.y + flight.y * exitProgress
+  scale: between(packedScale, packedScale, 1 - 0.13 * depth)
+  rotation: between(0, fan * 8, side * depth * tilt) + (drag.x + swipe.x + flight.x * exitProgress) / 70
 
   Item {
     anchors.fill: parent
     transform: Scale { origin.x: card.width / 2; xScale: Math.abs(Math.cos(card.angle * Math.PI / 180)) }
     CardFace { id: face; anchors.fill: parent; enabled: false; visible: card.angle < 90 }
-    StreamVideo { id: film; anchors.fill: parent; radius: width * 0.07; visible: face.visible }
+    StreamVideo { id: video; anchors.fill: parent; radius: width * 0.07; visible: face.visible }
     CardBack { id: back; anchors.fill: parent; visible: !face.visible; tone: card.tone; light: card.light }
   }
 
@@ -60,7 +60,7 @@ StoreCardView {
       name: "NormalEnd"
       SequentialAnimation {
         ParallelAnimation {
-          NumberAnimation { target: card; property: "gone"; to: 1; duration: 300; easing.type: Easing.OutQuad }
+          NumberAnimation { target: card; property: "exitProgress"; to: 1; duration: 300; easing.type: Easing.OutQuad }
           SequentialAnimation {
             PauseAnimation { duration: 50 }
             ScriptAction { script: card.cardSlideDownMid() }
@@ -68,7 +68,7 @@ StoreCardView {
         }
         ScriptAction {
           script: {
-            card.gone = card.angle = 0;
+            card.exitProgress = card.angle = 0;
             card.cardSlideDownCompleted();
           }
         }

@@ -4,17 +4,17 @@ import QtQuick3D
 // A 3D view in canvas units. Qt renders a View3D at the resolution of its own size, even if it's scaled. So
 // the view is as large as it appears in the window, and its scale cancels out the canvas's.
 Item {
-  id: room
-  default property alias things: view.data
+  id: root
+  default property alias items: view.data
   property alias importScene: view.importScene
-  readonly property real seen: Window.contentItem?.children[0].scale ?? 1  // scale of the canvas
+  readonly property real canvasScale: Window.contentItem?.children[0].scale ?? 1
   View3D {
     id: view
     anchors.centerIn: parent
-    width: room.width * room.seen
-    height: room.height * room.seen
-    scale: 1 / room.seen
+    width: root.width * root.canvasScale
+    height: root.height * root.canvasScale
+    scale: 1 / root.canvasScale
     environment: SceneEnvironment { backgroundMode: SceneEnvironment.Transparent; antialiasingMode: SceneEnvironment.MSAA }
-    PerspectiveCamera { fieldOfView: 25; z: room.height / 2 / Math.tan(fieldOfView * Math.PI / 360) }
+    PerspectiveCamera { fieldOfView: 25; z: root.height / 2 / Math.tan(fieldOfView * Math.PI / 360) }
   }
 }

@@ -6,14 +6,14 @@ import Ui
 
 StoreCoinsItem {
   id: cell
-  readonly property bool isLoud: isBestOffer || isHighlight
+  readonly property bool isEmphasized: isBestOffer || isHighlight
   vipBonus: bonus
   iconImage: heap
   Panel {
     id: panel
     readonly property real lift: bonus.visible ? 62 : 0  // makes room for the VIP badge
     anchors { fill: parent; topMargin: 14; bottomMargin: 14 }
-    border { color: cell.isBestOffer ? Theme.glow : cell.isHighlight ? Theme.gold : Theme.line; width: cell.isLoud ? 7 : 3 }
+    border { color: cell.isBestOffer ? Theme.glow : cell.isHighlight ? Theme.gold : Theme.line; width: cell.isEmphasized ? 7 : 3 }
     Glow { x: 8; y: 8; width: 640; height: parent.height - 16; color: Theme.gold; opacity: cell.isBestOffer ? 1 : 0.7 }
     CoinHeap { anchors.centerIn: heap; visible: heap.sprite.isNull }
     RemoteImageBehaviour { id: heap; x: 30; width: 430; height: 310; anchors.verticalCenter: parent.verticalCenter }

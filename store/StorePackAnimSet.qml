@@ -8,19 +8,19 @@ import Ui
 StorePackAnimationHandler {
   id: set
   readonly property bool hasGraphicsCard: GraphicsInfo.api !== GraphicsInfo.Software
-  // These two are animated while the cards move. Without a graphics card they aren't, because that would be
-  // too slow.
+  // These two items are animated when a card is revealed. Without a graphics card that would be too slow, so
+  // they are null.
   readonly property Item lamp: hasGraphicsCard ? light : null
   readonly property Item banner: hasGraphicsCard ? headline : null
   readonly property real cardWidth: Math.min(940, (height - 1180) / 1.4)
   readonly property point center: Qt.point(width / 2, 520 + cardWidth * 0.7)  // center of the front card
-  readonly property var tones: [Theme.silver, Theme.green, Theme.gold, Theme.cyan]  // colors by rarity
+  readonly property var tones: [Theme.silver, Theme.green, Theme.gold, Theme.cyan]  // frame colors by rarity
   readonly property int rarity: front ? front.rarity : 0
   readonly property color tone: !isReady ? Theme.glow : rarity ? tones[rarity] : front.light
-  // Where the cards are: 0: inside the pack, 1: peeking out, 2: at their final positions.
+  // 0: the cards are inside the pack, 1: they're peeking out, 2: they're at their final positions.
   property real out: 0
   cardGroup: cards
-  swipeDirectionHelper: finger
+  swipeDirectionHelper: swipeArea
   packAnimator: clips
   mBottomPanelAnimator: panelClips
   mTextRarityType: headline
@@ -37,7 +37,7 @@ StorePackAnimationHandler {
     Item { id: value; width: childrenRect.width; height: childrenRect.height }
   }
 
-  Scrim { id: hall; color: Theme.abyss; opacity: 0 }
+  Scrim { id: background; color: Theme.abyss; opacity: 0 }
   Rays {
     id: light
     width: set.hasGraphicsCard ? 3000 : 2600
@@ -62,9 +62,9 @@ StorePackAnimationHandler {
         center: set.center
         width: set.cardWidth
         tone: set.tones[rarity]
-        drag: isFront && set.isReady ? finger.dragOffset : Qt.point(0, 0)
+        drag: isFront && set.isReady ? swipeArea.dragOffset : Qt.point(0, 0)
         out: set.out
-        z: isFront || gone > 0 ? 10 : 5 - depth
+        z: isFront || exitProgress > 0 ? 10 : 5 - depth
         visible: false
         onCardSlideDownMid: set.OnMoveDownMid()
         onCardSlideDownCompleted: set.OnMoveDownCompleted()
@@ -80,7 +80,7 @@ StorePackAnimationHandler {
   Loader {
     id: pack
     property real tear: 0
-    property real shakeStrength: 0  // 0 to 1: the pack shakes more and more
+    property real shakeStrength: 0  // 0 to 1; the pack shakes more and more
     property real turn: 0
     property real squeeze: 0
     readonly property real shake: Math.sin(shakeStrength * 16 * Math.PI) * shakeStrength
@@ -90,7 +90,7 @@ StorePackAnimationHandler {
     y: (set.height - height) * 0.48
     visible: squeeze < 1
     source: switch (GraphicsInfo.api) {
-      case GraphicsInfo.Unknown: return "";  // not in a window yet
+      case GraphicsInfo.Unknown: return "";  // the item isn't in a window yet
       case GraphicsInfo.Software: return "qrc:/qml/Store/Pack2D.qml";
       default: return "qrc:/qml/Store/Pack3D.qml";
     }
@@ -99,11 +99,11 @@ StorePackAnimationHandler {
       for (const name of ["bottomArt", "topArt"]) item[name] = Qt.binding(() => set[name]);
     }
   }
-  Rectangle {  // flash of light that cuts off the strip
+  Rectangle {  // flash of light that cuts off the strip at the top
     id: slash
-    property real way: 0
-    visible: way > 0 && way < 1
-    x: pack.x - 500 + way * (pack.width + 300)
+    property real progress: 0
+    visible: progress > 0 && progress < 1
+    x: pack.x - 500 + progress * (pack.width + 300)
     y: pack.y + pack.height * 0.107 - height / 2
     width: 700
     height: 14
@@ -118,7 +118,7 @@ StorePackAnimationHandler {
   Rectangle { id: flash; anchors.fill: parent; color: set.isReady ? set.tone : "white"; opacity: 0; visible: opacity > 0 }
 
   SwipeDirectionHelper {
-    id: finger
+    id: swipeArea
     objectName: "card"
     enabled: set.isReady && !set.isOver
     x: set.center.x - width / 2
@@ -158,7 +158,9 @@ StorePackAnimationHandler {
         Fact { name: "PRINT RUN"; Caption { id: limit; fontSize: Theme.note } }
         Fact { name: "COPIES"; Caption { id: copies; fontSize: Theme.note } }
       }
-      Row {  // progress bar with one small card per card; those already seen keep the color of their rarity
+      // Progress bar with one small rectangle per card. Cards that have been seen keep the color of their
+      // rarity.
+      Row {
         id: pips
         anchors.horizontalCenter: parent.horizontalCenter
         spacing: set.count > 10 ? 10 : 26
@@ -190,7 +192,7 @@ StorePackAnimationHandler {
     kind: Button.Quiet
     caption: "SKIP"
     enabled: !set.isOver
-    opacity: hall.opacity
+    opacity: background.opacity
     anchors { horizontalCenter: parent.horizontalCenter; bottom: parent.bottom; bottomMargin: 90 }
     onClicked: set.CloseButtonAction()
   }
@@ -221,7 +223,7 @@ StorePackAnimationHandler {
       name: "Purchase"
       SequentialAnimation {
         ParallelAnimation {  // the background darkens, and the pack appears
-          NumberAnimation { target: hall; property: "opacity"; to: 1; duration: 350 }
+          NumberAnimation { target: background; property: "opacity"; to: 1; duration: 350 }
           NumberAnimation { target: pack; property: "scale"; from: 0.2; to: 1; duration: 700; easing.type: Easing.OutBack }
           NumberAnimation { target: pack; property: "opacity"; from: 0; to: 1; duration: 200 }
           NumberAnimation { target: pack; property: "turn"; from: -80; to: 12; duration: 900; easing.type: Easing.OutCubic }
@@ -234,7 +236,7 @@ StorePackAnimationHandler {
         }
         ScriptAction { script: set.OnPlayPackCuttingSound() }
         ParallelAnimation {
-          NumberAnimation { target: slash; property: "way"; from: 0; to: 1; duration: 200 }
+          NumberAnimation { target: slash; property: "progress"; from: 0; to: 1; duration: 200 }
           NumberAnimation { target: pack; property: "tear"; to: 0.5; duration: 230 }
         }
         ScriptAction { script: set.OnCardsComeOut() }

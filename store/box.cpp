@@ -17,14 +17,14 @@ void Box::Completion::operator()() const {
 }
 
 // During a scene change, there is no canvas for the animation. The callback is still called.
-Box* Box::Create(const Completion& ending) {
+Box* Box::Create(const Completion& completion) {
   Box* box = UIManager::Instance()->UINatigationController->topCanvasTrans
                  ? PopUpView::Open<Box>("Prefabs/Store/Box")
                  : nullptr;
   if (box)
-    box->ending = ending;
+    box->completion = completion;
   else
-    ending();
+    completion();
   return box;
 }
 
@@ -40,7 +40,7 @@ void Box::Open(const std::vector<PackDetail>& packs, const QString& imageUrl, co
   Box* box = Create({vipSeconds, {}});
   if (!box) return;
   const int count = int(packs.size());
-  if (const QColor own = hexToColor(color); own.isValid()) box->color = own;
+  if (const QColor customColor = hexToColor(color); customColor.isValid()) box->color = customColor;
   box->SetView(Packs, count, count == 1 ? "1 PACK" : QString("%1 PACKS").arg(count));
   // The images load while the box is still closed. If one fails, a drawn image takes its place.
   box->lidImage->Load(imageUrl);
@@ -70,4 +70,4 @@ void Box::OnFirstActive() {
   PlaySoundManager::PlaySound(ESoundEffect::box_Opening);
 }
 
-void Box::OnDestroyed() { std::exchange(ending, {})(); }
+void Box::OnDestroyed() { std::exchange(completion, {})(); }

@@ -15,7 +15,8 @@ class Box : public PopUpView {
   QML_ELEMENT
   PART(Animator, boxAnimator)
   PART(RemoteImageBehaviour, lidImage)
-  PARTS(RemoteImageBehaviour, packImages)  // one for each pack that it can show
+  // images of the packs in the box; their number limits how many it can show
+  PARTS(RemoteImageBehaviour, packImages)
   Q_PROPERTY(Content content MEMBER content NOTIFY changed)
   Q_PROPERTY(int count MEMBER count NOTIFY changed)
   Q_PROPERTY(QString title MEMBER title NOTIFY changed)
@@ -28,11 +29,11 @@ class Box : public PopUpView {
   Box() : PopUpView(BackPriority::Busy) {}
   void OnBack() override {}
 
-  // A box from the store, in its own color. Its packs are already in the inventory.
+  // Opens a box from the store, in the given color. Its packs are already in the inventory.
   static void Open(const std::vector<PackDetail>& packs, const QString& imageUrl, const QString& color,
                    int vipSeconds);
   static void OpenCovers(CoverType type);
-  // The reward for completing a sub-collection. `title` describes it.
+  // Opens a box with the reward for completing a sub-collection. `title` describes the reward.
   static void OpenReward(const CollectionRewards& reward, const QString& title, Callback<> ended);
 
   // Parses "#FF8800" or "0xFF880080", where the last byte is the opacity. Returns an invalid color for any
@@ -54,12 +55,12 @@ class Box : public PopUpView {
     Callback<> callBack;
     void operator()() const;
   };
-  static Box* Create(const Completion& ending);
+  static Box* Create(const Completion& completion);
   void SetView(Content content, int count, const QString& title);
 
   Content content = Packs;
   int count = 1;
   QString title;
   QColor color{198, 47, 69};
-  Completion ending;
+  Completion completion;
 };

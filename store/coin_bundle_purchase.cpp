@@ -13,12 +13,12 @@
 #include "shell/vip_manager.h"
 
 void CoinBundlePurchase::Start(Callback<> bought) const {
-  const auto ended = [sale = *this, bought](bool success, const QString& reply) {
+  const auto ended = [purchase = *this, bought](bool success, const QString& reply) {
     if (reply == "NotReserved") return;
-    sale.Report(success ? "Success" : "FAIL");
+    purchase.Report(success ? "Success" : "FAIL");
     if (!success && reply != "UserCancelled" && reply != "TimedOut") CoinsPopUp::OnPaymentFailed();
     if (!success) return;
-    sale.Grant(reply);
+    purchase.Grant(reply);
     bought();
   };
   PurchaseWithMoney("coins", bundle._id, bundle.app_bundle_identifier, {GameManager::GetInstance(), ended});

@@ -10,9 +10,9 @@ struct CoinBundlePurchase {
   int coins = 0;       // balance before the purchase, for analytics
 
   void Start(Callback<> bought) const;
-  void Report(const QString& status) const;  // "Cancel", "FAIL" or "Success"
+  void Report(const QString& status) const;  // `status` is "Cancel", "FAIL" or "Success"
 
  private:
   void Grant(const QString& reply) const;
-  void GrantReferralBonus(int coins) const;
+  void GrantReferralBonus(int bonus) const;
 };

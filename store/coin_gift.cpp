@@ -14,12 +14,12 @@ CoinGift::CoinGift(QQuickItem* parent) : Drawing(parent) { setImplicitSize(kSize
 void CoinGift::paint(QPainter* painter) {
   painter->setRenderHint(QPainter::Antialiasing);
   painter->scale(width() / kSize.width(), height() / kSize.height());
-  painter->translate(348, -14);  // x is 0 in the center
+  painter->translate(348, -14);  // moves x = 0 to the center
   Dice dice(3);
   constexpr int kCoins = 13;
   for (int i = 0; i < kCoins; ++i) {
-    const double angle = -M_PI * (0.1 + 0.8 * i / (kCoins - 1)), far = dice.Between(190, 300);
-    const QPointF at(std::cos(angle) * far * 1.1, 330 + std::sin(angle) * far);
+    const double angle = -M_PI * (0.1 + 0.8 * i / (kCoins - 1)), distance = dice.Between(190, 300);
+    const QPointF at(std::cos(angle) * distance * 1.1, 330 + std::sin(angle) * distance);
     const double radius = dice.Between(30, 48), turn = dice.Between(-57, 57);
     DrawCoin(*painter, at, radius, turn, dice.Between(45, 95) / 100.0);
   }

@@ -20,7 +20,7 @@ void MAIN() {
   float side = column <= 25.0 ? 1.0 : -1.0;
   float across = side > 0.0 ? column / 25.0 : 2.0 - column / 25.0;
   place = vec2(across, mix(lower, upper, (row - 1.0) / 48.0));
-  // Skips the jagged edges in the image, because the foil has its own.
+  // Skips the jagged edges in the image, because the 3D pack has its own.
   float up = mix(0.016, 0.984, place.y);
   print = vec2(side > 0.0 ? across : 1.0 - across, (upper - up) / (upper - lower));
 

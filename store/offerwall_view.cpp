@@ -14,14 +14,15 @@ int OfferwallView::Coins() const {
 }
 
 void OfferwallView::OnFirstActive() {
-  constexpr double kPause = 4;  // seconds until the server has counted the coins of a finished offer
+  constexpr double kCountingTime = 4;  // seconds that the server needs to count the coins of a finished offer
   GameManager* game = GameManager::GetInstance();
   game->dataHandler->OnUserDetails.Listen({this, [this] { emit changed(); }});
-  game->adsHelper->OnEarned.Listen(
-      {this, [=, this] {
-         Frames::Stop(counting_);
-         counting_ = Frames::After(this, kPause, [game] { game->dataHandler->GetUpdatedUserDetails(true); });
-       }});
+  game->adsHelper->OnEarned.Listen({this, [=, this] {
+                                      Frames::Stop(counting_);
+                                      counting_ = Frames::After(this, kCountingTime, [game] {
+                                        game->dataHandler->GetUpdatedUserDetails(true);
+                                      });
+                                    }});
   game->dataHandler->GetUpdatedUserDetails(true);
 }
 
@@ -34,12 +35,12 @@ void OfferwallView::ClaimOfferwallCoins() {
 }
 
 Task OfferwallView::StartClaim() {
-  const BusyIndicator wait(this);
+  const BusyIndicator busy(this);
   while (Frames::IsRunning(counting_)) co_await Seconds(0.1);
   ConfirmClaim();
 }
 
-// Reloads the user record first, because the known balance may be out of date.
+// Reloads the user record first, because the last known balance may be out of date.
 void OfferwallView::ConfirmClaim() {
   const auto answered = [this](const UserDetailsResponseModel* user) {
     claimButton->setEnabled(true);

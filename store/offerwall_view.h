@@ -8,7 +8,7 @@ class OfferwallView : public GeneralBase {
   QML_ELEMENT
   PART(Button, claimButton)
   PART(QQuickItem, net)  // the net that holds the coins
-  // Earned but not claimed yet, as of the last known user record.
+  // Coins that have been earned but not claimed yet, according to the last user record.
   Q_PROPERTY(int coins READ Coins NOTIFY changed)
  public:
   Q_INVOKABLE void ShowBanner();  // opens the list of offers
@@ -27,5 +27,6 @@ class OfferwallView : public GeneralBase {
   void ConfirmClaim();
   void Claim(int balance);
 
-  Frames::Id counting_ = 0;  // running while the server may still be counting the coins of the last offer
+  // timer that runs while the server may still be counting the coins of the last offer
+  Frames::Id counting_ = 0;
 };

@@ -13,8 +13,9 @@ namespace {
 
 constexpr double kImageTimeout = 5;
 
-// Deletes an opening when nothing refers to it anymore: neither the image download nor the animation. So it
-// ends exactly once, whether it was played to the end, skipped, or destroyed with its scene.
+// Deletes a PackOpening. Called when neither the image download nor the animation refers to it anymore, so
+// `ended` is called exactly once, whether the animation was played to the end, skipped, or destroyed with its
+// scene.
 void End(const PackOpening* opening) {
   GameManager* game = GameManager::GetInstance();
   // Deferred, because this may run while the scene is being destroyed.
@@ -33,17 +34,18 @@ void End(const PackOpening* opening) {
 struct ImageDownload {
   std::shared_ptr<const PackOpening> opening;  // `nullptr` once the animation has started
   QPointer<SceneHandler> scene;
-  BusyIndicator wait;
+  BusyIndicator busy;
   Sprite bottom, top;
-  int awaited = 2;
+  int pendingImages = 2;
 
   void Finish() {
-    const auto begun = std::exchange(opening, nullptr);
-    if (!begun) return;
-    wait.End();
+    const auto started = std::exchange(opening, nullptr);
+    if (!started) return;
+    busy.End();
     if (!scene) return;
-    const bool isWhole = !bottom.IsNull() && !top.IsNull();
-    StorePackAnimationHandler::Play(begun, isWhole ? bottom : Sprite(), isWhole ? top : Sprite());
+    const bool hasBothImages = !bottom.IsNull() && !top.IsNull();
+    StorePackAnimationHandler::Play(started, hasBothImages ? bottom : Sprite(),
+                                    hasBothImages ? top : Sprite());
   }
 };
 
@@ -53,20 +55,20 @@ void ShowWhereCardsAre() {
   Inform("INFORMATION", "Your cards are in your album. Don't see them? Open their pack there, under PACKS.");
 }
 
-void OpenPack(const PackOpening& wanted) {
+void OpenPack(const PackOpening& request) {
   GameManager* game = GameManager::GetInstance();
-  const std::shared_ptr<const PackOpening> opening(new PackOpening(wanted), End);
+  const std::shared_ptr<const PackOpening> opening(new PackOpening(request), End);
   if (opening->cards.empty()) return;
 
-  const std::shared_ptr<ImageDownload> prelude(
+  const std::shared_ptr<ImageDownload> download(
       new ImageDownload{opening, SceneHandler::Get(), BusyIndicator(game)});
-  Frames::After(game, kImageTimeout, [prelude] { prelude->Finish(); });
-  const auto fetch = [&](const QString& url, Sprite ImageDownload::*part) {
-    const auto show = [prelude, part](const QImage& image) {
-      prelude.get()->*part = Sprite(image);
-      if (--prelude->awaited == 0) prelude->Finish();
+  Frames::After(game, kImageTimeout, [download] { download->Finish(); });
+  const auto fetch = [&](const QString& url, Sprite ImageDownload::*target) {
+    const auto show = [download, target](const QImage& image) {
+      download.get()->*target = Sprite(image);
+      if (--download->pendingImages == 0) download->Finish();
     };
-    // Not from the cache, because the image may have changed.
+    // Bypasses the image cache, because the image may have changed on the server.
     game->apiHandler->DownloadTexture(url, {}, {game, show});
   };
   fetch(opening->pack.abs_pack_bottom_image_url, &ImageDownload::bottom);
@@ -76,9 +78,9 @@ void OpenPack(const PackOpening& wanted) {
 void OpenNewPacks(const PackOpening& opening, const QStringList& ids, const QString& source, bool is_fotl) {
   GameManager* game = GameManager::GetInstance();
   struct State {
-    bool isOver = false, isRefused = false;
-    void Tell() const {
-      if (isOver && isRefused) ShowWhereCardsAre();
+    bool isOver = false, hasFailed = false;
+    void ShowMessageIfNeeded() const {
+      if (isOver && hasFailed) ShowWhereCardsAre();
     }
   };
   const auto state = std::make_shared<State>();
@@ -87,16 +89,16 @@ void OpenNewPacks(const PackOpening& opening, const QStringList& ids, const QStr
       game->dataHandler->AddLocalUserScore(CommonRewardType::Cards, int(cards.size()), source);
       game->dataHandler->AddLocalUserScore(CommonRewardType::Pack, int(ids.size()), source);
     }
-    state->isRefused = !success;
+    state->hasFailed = !success;
     game->OnNewCards();
-    state->Tell();
+    state->ShowMessageIfNeeded();
   };
   APIHandler::GetInstance()->UpdatePackStatusForPackId(ids, is_fotl, {game, marked}, true);
-  PackOpening watched = opening;
-  watched.ended = {game, [state, ended = opening.ended] {
+  PackOpening tracked = opening;
+  tracked.ended = {game, [state, ended = opening.ended] {
                      state->isOver = true;
-                     state->Tell();
+                     state->ShowMessageIfNeeded();
                      ended();
                    }};
-  OpenPack(watched);
+  OpenPack(tracked);
 }

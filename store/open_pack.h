@@ -5,7 +5,7 @@
 
 // A pack for the opening animation. Its cards already belong to the user.
 struct PackOpening {
-  PackDetail pack;  // for its images
+  PackDetail pack;  // the pack's images are used in the animation
   std::vector<Card> cards;
   int vipSeconds = 0;           // VIP time that came with the pack; celebrated after the animation
   Callback<> ended;             // called exactly once, however the animation ends

@@ -16,11 +16,11 @@ void StoreBrandScrollView::OnCreated() {
 void StoreBrandScrollView::SetData(const QString& drivenFrom, const Others& deepLink) {
   const bool isBoxes = type == StoreItemType::Boxes;
   noDataText->SetText(isBoxes ? "No boxes available" : "Packs\nare not available");
-  shelf->wipText->SetText(isBoxes                      ? "Boxes\nare not available"
-                          : type == StoreItemType::VIP ? "VIP packs or boxes\nare not available"
-                                                       : "Packs\nare not available");
-  shelf->drivenFrom = drivenFrom;
-  shelf->tableView->Prepare(4);
+  offerList->wipText->SetText(isBoxes                      ? "Boxes\nare not available"
+                              : type == StoreItemType::VIP ? "VIP packs or boxes\nare not available"
+                                                           : "Packs\nare not available");
+  offerList->drivenFrom = drivenFrom;
+  offerList->tableView->Prepare(4);
   deepLinkData = deepLink;
   brands.Restart();
 }
@@ -56,7 +56,7 @@ void StoreBrandScrollView::ShowAlbum(int index) {
   shownAlbum = albums.items[index]._id;
   shownBrand.clear();
   deepLinkData = {};
-  shelf->SetActive(false);
+  offerList->SetActive(false);
   brands.Clear();
   brands.Restart();
 }
@@ -66,8 +66,8 @@ void StoreBrandScrollView::ShowBrand(int index) {
   const BrandDetail& brand = brands.items[index];
   if (brand._id == shownBrand) return;
   shownBrand = brand._id;
-  shelf->SetActive(true);
-  shelf->Fill([=, this](const StoreOfferList::Answer& answer) { GetOffers(brand, answer); });
+  offerList->SetActive(true);
+  offerList->Fill([=, this](const StoreOfferList::Answer& answer) { GetOffers(brand, answer); });
 }
 
 void StoreBrandScrollView::GetOffers(const BrandDetail& brand, const StoreOfferList::Answer& answer) const {

@@ -14,8 +14,8 @@ class StoreBrandScrollView : public StorePage {
   QML_ELEMENT
   PART(Carousel, albumScroll)
   PART(Carousel, brandScroll)
-  PART(StoreOfferList, shelf)  // the brand's offers
-  PART(Label, noDataText)      // shown if the album has no brands
+  PART(StoreOfferList, offerList)  // the brand's offers
+  PART(Label, noDataText)          // shown if the album has no brands
  public:
   StoreItemType type = StoreItemType::Packs;
   void SetData(const QString& drivenFrom, const Others& deepLink) override;

@@ -9,8 +9,8 @@
 void StoreCardView::SetData(const Card& card, int place) {
   item_ = card;
   isFlipped_ = false;
-  way_ = {};
-  film->StartStreaming({}, {});
+  swipe_ = {};
+  video->StartStreaming({}, {});
   Card large = card;
   large.thumb_image_url = card.ImageURL();
   frontImage->Show(large, false);
@@ -18,7 +18,7 @@ void StoreCardView::SetData(const Card& card, int place) {
     APIHandler::GetInstance()->Download(card.video_url, Files::Cache() + "/VEDaderi",
                                         Files::FileNameFromUrl(card.video_url), {});
   SetActive(true);
-  depth_ = 3;  // appears from behind the last row
+  depth_ = 3;  // the card appears from behind the last row
   MoveTo(place);
 }
 
@@ -31,7 +31,7 @@ void StoreCardView::MoveTo(int place) {
             depth_ = depth;
             emit depthChanged();
           }).Ease(QEasingCurve::OutCubic);
-  if (!place && item_.is_video) film->StartStreaming(item_.video_url, {});
+  if (!place && item_.is_video) video->StartStreaming(item_.video_url, {});
 }
 
 void StoreCardView::TapAction() {
@@ -42,8 +42,8 @@ void StoreCardView::TapAction() {
   cardAnimator->Play("Flip");
 }
 
-void StoreCardView::SlideDown(QPointF way) {
-  way_ = way;
+void StoreCardView::SlideDown(QPointF swipe) {
+  swipe_ = swipe;
   emit changed();
   if (!cardAnimator->Play("NormalEnd")) emit cardSlideDownCompleted();
 }

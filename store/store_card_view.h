@@ -13,18 +13,17 @@ class StoreCardView : public Node {
   Q_OBJECT
   QML_ELEMENT
   PART(CardFace, frontImage)
-  PART(StreamVideo, film)  // the card's video, in front of the image
-  PART(Node, cardBack)     // must be a CardBackView
+  PART(StreamVideo, video)  // the card's video, in front of the image
+  PART(Node, cardBack)      // must be a CardBackView
   PART(Animator, cardAnimator)
   Q_PROPERTY(int place READ Place NOTIFY changed)
-  Q_PROPERTY(
-      // 0: front, 2: last row; fractional while the card moves
-      double depth MEMBER depth_ NOTIFY depthChanged)
-  Q_PROPERTY(int side MEMBER side_ NOTIFY changed)    // -1: from the left, 1: from the right
-  Q_PROPERTY(int rarity READ Rarity NOTIFY changed)   // 0 to 3; rarer cards get more light
+  // Distance from the front: 0 for the front card, 2 for the last row; fractional while the card moves.
+  Q_PROPERTY(double depth MEMBER depth_ NOTIFY depthChanged)
+  Q_PROPERTY(int side MEMBER side_ NOTIFY changed)    // -1: the card comes from the left, 1: from the right
+  Q_PROPERTY(int rarity READ Rarity NOTIFY changed)   // 0 to 3; a rarer card gets more light
   Q_PROPERTY(QColor light READ Light NOTIFY changed)  // the team's color
   Q_PROPERTY(bool isFlipped MEMBER isFlipped_ NOTIFY changed)
-  Q_PROPERTY(QPointF way MEMBER way_ NOTIFY changed)  // distance and direction of the swipe that dismissed it
+  Q_PROPERTY(QPointF swipe MEMBER swipe_ NOTIFY changed)  // the drag that dismissed the card
 
  public:
   using Node::Node;
@@ -33,7 +32,7 @@ class StoreCardView : public Node {
   void SetData(const Card& card, int place);
   void MoveTo(int place);
   void TapAction();
-  void SlideDown(QPointF way);
+  void SlideDown(QPointF swipe);
   // Skips to the end of the animation that removes the card.
   void FinishAnimation() { cardAnimator->Finish(); }
 
@@ -53,6 +52,6 @@ class StoreCardView : public Node {
   int place_ = 0, side_ = 1;
   double depth_ = 0;
   bool isFlipped_ = false;
-  QPointF way_;
+  QPointF swipe_;
   Tween move_;
 };

@@ -28,12 +28,12 @@ QString StoreCoinsItem::OfferTag() const {
 }
 
 void StoreCoinsItem::BuyButtonAction() {
-  const CoinBundlePurchase sale{_coinData, list_->drivenFrom, Me().score.coins};
+  const CoinBundlePurchase purchase{_coinData, list_->drivenFrom, Me().score.coins};
   const Callback<> bought(list_, [list = list_.data(), heap = QPointer(iconImage)] {
     list->isBought = true;
     if (heap) CoinsMovingAnimation::Play(heap);
   });
   ConfirmPurchase("BUY COINS", DescribePurchase(_coinData.bundle_name, CoinsValue() + " COINS", PriceText()),
                   {_coinData.abs_coin_image_url, iconImage}, {"CANCEL", "BUY"},
-                  {list_, [=](bool buy) { buy ? sale.Start(bought) : sale.Report("Cancel"); }});
+                  {list_, [=](bool buy) { buy ? purchase.Start(bought) : purchase.Report("Cancel"); }});
 }

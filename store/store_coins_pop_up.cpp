@@ -7,20 +7,20 @@
 
 void StoreCoinsPopUp::SetView(const QString& drivenFrom, const QString& section, Callback<bool> closed) {
   closed_ = closed;
-  SetWords(section);
+  SetTexts(section);
   connect(coins->tableView, &TableView::pendingChanged, this,
           [this] { ShowNetworkText(coins->tableView->GetPending() == TableView::Failed); });
-  const auto catalogued = [=, this](bool isReady) {
+  const auto productsLoaded = [=, this](bool isReady) {
     isReady ? coins->SetData(drivenFrom, {}) : ShowNetworkText(true);
   };
-  const auto checked = [=, this](bool isOnline) {
+  const auto connectionChecked = [=, this](bool isOnline) {
     if (!isOnline) return ShowNetworkText(true);
-    Purchase::Instance()->InitializeIAP(WithSpinner(coins, catalogued));
+    Purchase::Instance()->InitializeIAP(WithSpinner(coins, productsLoaded));
   };
-  NetworkCheck::CheckConnectivity(WithSpinner(coins, checked));
+  NetworkCheck::CheckConnectivity(WithSpinner(coins, connectionChecked));
 }
 
-void StoreCoinsPopUp::SetWords(const QString& section) {
+void StoreCoinsPopUp::SetTexts(const QString& section) {
   if (section == "HeaderCoins") {
     titleText = "BUY COINS";
   } else if (section == "VIP") {

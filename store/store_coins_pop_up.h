@@ -2,7 +2,7 @@
 #include "shell/navigation/coins_pop_up.h"
 #include "store/store_coins_scroll_view.h"
 
-// Sells coins on top of any screen, to users who have too few or who want VIP access.
+// A pop-up for any screen that sells coins to users who have too few or who want VIP access.
 class StoreCoinsPopUp : public CoinsPopUp {
   Q_OBJECT
   QML_ELEMENT
@@ -20,7 +20,7 @@ class StoreCoinsPopUp : public CoinsPopUp {
   void changed();
 
  private:
-  void SetWords(const QString& section);
+  void SetTexts(const QString& section);
   void ShowNetworkText(bool show);
   QString titleText, text, networkText;
   Callback<bool> closed_;

@@ -51,8 +51,6 @@ void StoreComboItem::ResetQuantity() {
       {.price = double(_comboData.price), .unit = "COVERS", .isFixed = _comboData.price <= 0});
 }
 
-// ---- Buying
-
 void StoreComboItem::AskForCoins() {
   ShowCoinsPopUp("StoreCombo", "Covers", {this, [this](bool) {
                                             wasOfferedCoins_ = true;
@@ -62,10 +60,10 @@ void StoreComboItem::AskForCoins() {
 
 static void Buy(const ComboDetail& combo, int quantity, const Callback<>& bought) {
   GameManager* game = GameManager::GetInstance();
-  CoinPurchase sale;
-  sale.price = combo.price * quantity;
-  sale.source = "Store_Combos";
-  sale.send = [=](const Callback<bool>& answered) {
+  CoinPurchase payment;
+  payment.price = combo.price * quantity;
+  payment.source = "Store_Combos";
+  payment.send = [=](const Callback<bool>& answered) {
     const auto open = [=](bool success) {
       answered(success);
       if (!success) return;
@@ -81,7 +79,7 @@ static void Buy(const ComboDetail& combo, int quantity, const Callback<>& bought
     AnalyticsManager::FireAnalyticsEvent(
         "CoverPurchase", {{"CoverName", combo.nm}, {"Price", combo.price}, {"Quantity", quantity}});
   };
-  PurchaseWithCoins(sale, {game, ended});
+  PurchaseWithCoins(payment, {game, ended});
 }
 
 void StoreComboItem::BuyAreanaButtonAction() {

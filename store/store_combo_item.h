@@ -4,14 +4,15 @@
 #include "shell/offers/quantity_picker.h"
 #include "shell/ui/remote_image_behaviour.h"
 
-// Covers for the card hunt, sold for coins.
+// A set of covers for the card hunt, sold for coins.
 class StoreComboItem : public FlipCell {
   Q_OBJECT
   QML_ELEMENT
   PART(QuantityPicker, quantityPicker)
   PART(RemoteImageBehaviour, icon)
   Q_PROPERTY(QString packName READ Name NOTIFY changed)
-  Q_PROPERTY(QString cardCountText READ CountText NOTIFY changed)  // "5 SLEEVES"
+  // number and kind of covers, such as "5 SLEEVES"
+  Q_PROPERTY(QString cardCountText READ CountText NOTIFY changed)
   Q_PROPERTY(QString priceText READ PriceText NOTIFY changed)
   Q_PROPERTY(QString popupText READ PopupText NOTIFY changed)  // why the user can't buy it
   Q_PROPERTY(QString longDescriptionText READ Description NOTIFY changed)
@@ -38,5 +39,5 @@ class StoreComboItem : public FlipCell {
   void AskForCoins();
 
   ComboDetail _comboData;
-  bool wasOfferedCoins_ = false;  // since the quantity was last reset
+  bool wasOfferedCoins_ = false;  // whether the coins pop-up has been shown since the quantity was last reset
 };

@@ -3,12 +3,12 @@
 #include "shell/ui/grid_adapter.h"
 #include "store/store_combo_item.h"
 
-// A pop-up over any screen that sells covers for the card hunt, of the kind the user needs.
+// A pop-up for any screen that sells covers for the card hunt, of the kind the user needs.
 class StoreComboScrollView : public CoversPopUp {
   Q_OBJECT
   QML_ELEMENT
   PART(TableView, tableView)
-  PART(QQuickItem, wipText)  // shown if there are none
+  PART(QQuickItem, wipText)  // shown if there are no covers
  public:
   void SetView(const QString& drivenFrom, CoverType wanted, Callback<> closed) override;
   Q_INVOKABLE void OnCloseButtonAction();

@@ -11,7 +11,7 @@
 
 namespace {
 
-// What a deal can contain, with the server's name for each kind.
+// The kinds of items that a deal can contain, with the server's name for each.
 constexpr struct Goods {
   const char* type;
   int DealsReward::*count;
@@ -22,7 +22,7 @@ constexpr struct Goods {
               {"SLEEVES", &DealsReward::b_cvrs, "Sleeve", "Sleeves"},
               {"HARD_COVERS", &DealsReward::i_cvrs, "Hard Cover", "Hard Covers"}};
 
-// The number of items and what they are called, such as 2 and "Packs". The name is empty for an unknown kind.
+// Returns the number of items and their name, such as 2 and "Packs". The name is empty for an unknown kind.
 std::pair<int, QString> Count(const DealsReward& rule) {
   for (const Goods& goods : kGoods) {
     if (rule.typ.toUpper() != goods.type) continue;
@@ -34,9 +34,9 @@ std::pair<int, QString> Count(const DealsReward& rule) {
 
 }  // namespace
 
-void StoreDealItem::SetDealData(const StoreDealData& newDeal, StoreDealsScrollView* on) {
+void StoreDealItem::SetDealData(const StoreDealData& newDeal, StoreDealsScrollView* newList) {
   deal = newDeal;
-  list = on;
+  list = newList;
   icon->Load(deal.storeImg);
   vipBonus->SetView(deal.no_of_vip_hours, deal.reward_multiplier);
   RestoreFlippedState(deal._id);
@@ -68,19 +68,19 @@ QVariantList StoreDealItem::Contents() const {
   return all;
 }
 
-QString StoreDealItem::Question() const {
-  static constexpr auto marked = "<color=#FFDB2BFF>%1</color>";
+QString StoreDealItem::ConfirmationText() const {
+  static constexpr auto highlighted = "<color=#FFDB2BFF>%1</color>";
   QString text = QString("Deal Name : %1\nPRICE : %2\nDeal Content : ")
-                     .arg(QString(marked).arg(Name().toUpper()), QString(marked).arg(PriceText()));
+                     .arg(QString(highlighted).arg(Name().toUpper()), QString(highlighted).arg(PriceText()));
   for (const DealsReward& rule : deal.rules) {
     const auto [count, unit] = Count(rule);
     if (unit.isEmpty()) continue;
     const char* next = &rule == &deal.rules.back() ? "" : ", ";
-    text += QString(marked).arg(QString("%1  %2%3").arg(count).arg(unit, next));
+    text += QString(highlighted).arg(QString("%1  %2%3").arg(count).arg(unit, next));
   }
   const int hours = deal.no_of_vip_hours;
   if (hours > 0)
-    text += QString(marked).arg(QString(hours > 1 ? ", %1 VIP HOURS" : ", %1 VIP HOUR").arg(hours));
+    text += QString(highlighted).arg(QString(hours > 1 ? ", %1 VIP HOURS" : ", %1 VIP HOUR").arg(hours));
   return text;
 }
 
@@ -88,20 +88,20 @@ void StoreDealItem::OnBuyAction() {
   GameManager* game = GameManager::GetInstance();
   const UserDetailsResponseModel& user = Me();
   if (!user.on_boarding_v2 || !list) return;
-  const auto sold = [on = list, deal = deal, coins = user.score.coins](int left) {
+  const auto sold = [dealsList = list, deal = deal, coins = user.score.coins](int left) {
     QVariantMap values{{"ProductType", "Deal"},
                        {"ProductName", deal.nm},
                        {"Price", deal.price},
-                       {"StoreDrivenFrom", on ? on->drivenFrom : QString()},
+                       {"StoreDrivenFrom", dealsList ? dealsList->drivenFrom : QString()},
                        {"CoinBalance", coins}};
     if (deal.expAt > 0) values["Timer"] = "YES";
     AnalyticsManager::FireAnalyticsEvent("Purchase", values);
-    if (on && (deal.IsOneTimeOffer() || left == 1)) on->Refresh(deal);
+    if (dealsList && (deal.IsOneTimeOffer() || left == 1)) dealsList->Refresh(deal);
   };
-  const DealPurchase sale{deal._id, deal.app_bndle_id, deal.rules, deal.no_of_vip_hours, "Store_Deal"};
+  const DealPurchase purchase{deal._id, deal.app_bndle_id, deal.rules, deal.no_of_vip_hours, "Store_Deal"};
   // Captures copies, because the list may reuse this cell for another deal before the user answers.
-  ConfirmPurchase("BUY DEAL", Question(), {deal.storeImg, icon}, {"CANCEL", "BUY"},
+  ConfirmPurchase("BUY DEAL", ConfirmationText(), {deal.storeImg, icon}, {"CANCEL", "BUY"},
                   {list, [=](bool buy) {
-                     if (buy) sale.Start({game, sold});
+                     if (buy) purchase.Start({game, sold});
                    }});
 }

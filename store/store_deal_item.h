@@ -19,7 +19,8 @@ class StoreDealItem : public FlipCell {
   Q_PROPERTY(QString priceText READ PriceText NOTIFY changed)
   Q_PROPERTY(QString timerText MEMBER timerText NOTIFY changed)  // empty if the deal doesn't expire
   Q_PROPERTY(bool isOneTimeOffer READ IsOneTimeOffer NOTIFY changed)
-  Q_PROPERTY(QVariantList contents READ Contents NOTIFY changed)  // each with an "icon" and a "text"
+  // the items in the deal, each with an "icon" and a "text"
+  Q_PROPERTY(QVariantList contents READ Contents NOTIFY changed)
  public:
   using FlipCell::FlipCell;
   void SetDealData(const StoreDealData& deal, StoreDealsScrollView* list);
@@ -34,7 +35,7 @@ class StoreDealItem : public FlipCell {
   QString PriceText() const;
   bool IsOneTimeOffer() const { return deal.oneTimeOffer != 0; }
   QVariantList Contents() const;
-  QString Question() const;
+  QString ConfirmationText() const;
 
   StoreDealData deal;
   QPointer<StoreDealsScrollView> list;

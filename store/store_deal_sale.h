@@ -6,7 +6,7 @@
 // where it started.
 struct DealPurchase {
   QString id;
-  QString productId;  // in the platform's app store
+  QString productId;  // product ID in the platform's app store
   std::vector<DealsReward> rules;
   int vipHours = 0;
   QString source;  // where the deal was offered, for analytics

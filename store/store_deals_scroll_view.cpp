@@ -29,7 +29,7 @@ void StoreDealsScrollView::Refresh(const StoreDealData& deal) {
 }
 
 void StoreDealsScrollView::ReplaceExpiredDeals() {
-  // Already done for another deal that expired at the same time.
+  // The list is already being reloaded if another deal expired at the same time.
   if (!std::erase_if(deals.items, std::not_fn(deals.keep))) return;
   deals.Refresh();
   deals.Restart();

@@ -39,15 +39,15 @@ void StoreItemPurchase::Start(Callback<bool> ended) const {
 }
 
 void StoreItemPurchase::BuyWithMoney(const Callback<bool>& ended) const {
-  const auto bought = [sale = *this, ended](bool success, const QString& reply) {
-    if (reply != "NotReserved") sale.Report(success ? "Success" : "Fail");
+  const auto bought = [purchase = *this, ended](bool success, const QString& reply) {
+    if (reply != "NotReserved") purchase.Report(success ? "Success" : "Fail");
     ended(success);
     if (!success) return;
-    if (sale.offer.isBox) {
+    if (purchase.offer.isBox) {
       if (const auto boxes = FromJson<BoxPurchaseResponse>(reply.toUtf8()))
-        OpenBox(sale.offer, boxes->data.pack_info);
+        OpenBox(purchase.offer, boxes->data.pack_info);
     } else if (const auto packs = FromJson<PackPurchaseResponse>(reply.toUtf8())) {
-      OpenBought(sale.offer, sale.Source(), packs->data);
+      OpenBought(purchase.offer, purchase.Source(), packs->data);
     }
   };
   // VIP items aren't reserved on the server during the payment.
@@ -58,30 +58,30 @@ void StoreItemPurchase::BuyWithMoney(const Callback<bool>& ended) const {
 }
 
 void StoreItemPurchase::BuyWithCoins(const Callback<bool>& ended) const {
-  CoinPurchase sale;
-  sale.price = int(quantity * offer.price);
-  sale.source = Source();
-  sale.send = [sale = *this](const Callback<bool>& answered) { sale.Send(answered); };
-  const auto sold = [sale = *this, ended](bool success) {
-    if (success && sale.offer.no_of_vip_hours) GameManager::GetInstance()->vipManager->CheckUserVIP();
-    sale.Report(success ? "Success" : "Fail");
+  CoinPurchase payment;
+  payment.price = int(quantity * offer.price);
+  payment.source = Source();
+  payment.send = [purchase = *this](const Callback<bool>& answered) { purchase.Send(answered); };
+  const auto sold = [purchase = *this, ended](bool success) {
+    if (success && purchase.offer.no_of_vip_hours) GameManager::GetInstance()->vipManager->CheckUserVIP();
+    purchase.Report(success ? "Success" : "Fail");
     ended(success);
   };
-  PurchaseWithCoins(sale, {GameManager::GetInstance(), sold});
+  PurchaseWithCoins(payment, {GameManager::GetInstance(), sold});
 }
 
 void StoreItemPurchase::Send(const Callback<bool>& answered) const {
   if (!offer.isDynamic) return Request({}, answered);
   // The server fills a dynamic pack with cards that the user is missing, so it needs their progress.
   GameManager* game = GameManager::GetInstance();
-  const auto counted = [=, sale = *this] {
+  const auto counted = [=, purchase = *this] {
     Progress progress;
     for (const NewGroup& group : game->allgroups) {
-      if (group._id != sale.offer.group_ids.value(0) || !group.group_cards_count) continue;
+      if (group._id != purchase.offer.group_ids.value(0) || !group.group_cards_count) continue;
       progress = {group.user_group_count * 100 / group.group_cards_count,
                   group.group_cards_count - group.user_group_count};
     }
-    sale.Request(progress, answered);
+    purchase.Request(progress, answered);
   };
   game->GetCollection("all", {game, counted});
 }
@@ -99,21 +99,22 @@ void StoreItemPurchase::Request(const Progress& progress, const Callback<bool>& 
   }
   const Json body{{"attributes", attributes}};
   if (offer.isBox) {
-    const auto bought = [sale = *this, answered](bool success, const std::vector<PackDetail>& packs,
-                                                 const BoxPurchaseResponse*) {
+    const auto bought = [purchase = *this, answered](bool success, const std::vector<PackDetail>& packs,
+                                                     const BoxPurchaseResponse*) {
       answered(success);
-      if (success) OpenBox(sale.offer, packs);
+      if (success) OpenBox(purchase.offer, packs);
     };
     return APIHandler::GetInstance()->PurchaseBoxWithCoins(body, {game, bought});
   }
-  const auto bought = [sale = *this, answered, game](bool success, const PackPurchaseResponse& reply) {
+  const auto bought = [purchase = *this, answered, game](bool success, const PackPurchaseResponse& reply) {
     answered(success);
     if (!success) return;
     const AchievementEvent& earned = reply.data.achievement;
-    if (earned.xp > 0) game->dataHandler->AddLocalUserScore(CommonRewardType::XP, earned.xp, sale.Source());
+    if (earned.xp > 0)
+      game->dataHandler->AddLocalUserScore(CommonRewardType::XP, earned.xp, purchase.Source());
     if (earned.coin > 0)
-      game->dataHandler->AddLocalUserScore(CommonRewardType::Coins, earned.coin, sale.Source());
-    OpenBought(sale.offer, sale.Source(), reply.data);
+      game->dataHandler->AddLocalUserScore(CommonRewardType::Coins, earned.coin, purchase.Source());
+    OpenBought(purchase.offer, purchase.Source(), reply.data);
   };
   APIHandler::GetInstance()->PurchasePackWithCoins(body, {game, bought});
 }
@@ -125,10 +126,10 @@ void StoreItemPurchase::Report(const QString& status) const {
   const double total = offer.price * quantity;
   // Events about packs report the balance after the purchase, all others the balance before it.
   const int balance = offer.isBox || offer.isVIP ? coins : Me().score.coins;
-  QVariantMap more;  // sent with both events below
+  QVariantMap commonValues;  // included in both analytics events below
   if (offer.isBox && !offer.isVIP)
-    more["isGuestUser"] = GameManager::GetInstance()->IsRegisteredUser() ? "False" : "True";
-  if (offer.expires_at > 0 && !offer.isVIP) more["Timer"] = "YES";
+    commonValues["isGuestUser"] = GameManager::GetInstance()->IsRegisteredUser() ? "False" : "True";
+  if (offer.expires_at > 0 && !offer.isVIP) commonValues["Timer"] = "YES";
   QVariantMap values{
       {"Status", status}, {"StoreDrivenFrom", drivenFrom}, {"Quantity", quantity}, {"CoinBalance", balance}};
   QString event = kind;
@@ -153,7 +154,7 @@ void StoreItemPurchase::Report(const QString& status) const {
                    {"PackPrice", offer.price},
                    {"TotalPrice", total}});
   }
-  values.insert(more);
+  values.insert(commonValues);
   AnalyticsManager::FireAnalyticsEvent(event, values);
   if (!isSuccess) return;
   if (!offer.isBox && !offer.isVIP)
@@ -162,10 +163,10 @@ void StoreItemPurchase::Report(const QString& status) const {
                              {"af_Price", QString::number(offer.price)},
                              {"af_isOfferedPack", offer.discount > 0 ? "1" : "0"}});
   if (offer.isForCoins) return;
-  more.insert({{"StoreDrivenFrom", drivenFrom},
-               {"ProductType", kind},
-               {"ProductName", offer.name},
-               {"Price", offer.price},
-               {"CoinBalance", balance}});
-  AnalyticsManager::FireAnalyticsEvent("Purchase", more);
+  commonValues.insert({{"StoreDrivenFrom", drivenFrom},
+                       {"ProductType", kind},
+                       {"ProductName", offer.name},
+                       {"Price", offer.price},
+                       {"CoinBalance", balance}});
+  AnalyticsManager::FireAnalyticsEvent("Purchase", commonValues);
 }

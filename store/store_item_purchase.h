@@ -6,8 +6,8 @@ struct Progress;
 // The purchase of packs or boxes, from the confirmation until they open. It continues even if the list where
 // it started is closed.
 struct StoreItemPurchase : OfferPurchase {
-  void Start(Callback<bool> ended) const;    // `ended` gets the result of each attempt
-  void Report(const QString& status) const;  // "Cancel", "Fail" or "Success"
+  void Start(Callback<bool> ended) const;    // `ended` is called after each attempt, with its result
+  void Report(const QString& status) const;  // `status` is "Cancel", "Fail" or "Success"
 
  private:
   void BuyWithMoney(const Callback<bool>& ended) const;

@@ -19,8 +19,8 @@ void StorePackAnimationHandler::SetPackImages(const std::shared_ptr<const PackOp
   opening_ = opening;
   bottomArt_ = bottom;
   topArt_ = top;
-  cover_ = UIManager::Instance()->UINatigationController->Cover();
-  quiet_ = UIManager::Instance()->alertViewController->SuspendAlerts();
+  coverHold_ = UIManager::Instance()->UINatigationController->Cover();
+  alertsHold_ = UIManager::Instance()->alertViewController->SuspendAlerts();
   SetUpInitialCards();
   PlaySoundManager::PlaySound(ESoundEffect::pack_Purchase);
   if (!packAnimator->Play("Purchase")) PopupFinished();
@@ -81,12 +81,12 @@ void StorePackAnimationHandler::TapAction() {
   if (isReady_ && !isOver_ && Front() != leaving_) Front()->TapAction();
 }
 
-void StorePackAnimationHandler::SlideDown(QPointF way) {
+void StorePackAnimationHandler::SlideDown(QPointF swipe) {
   if (leaving_) leaving_->FinishAnimation();
   if (!isReady_ || isOver_ || leaving_) return;
   leaving_ = Front();
   reveal_.Stop();
-  leaving_->SlideDown(way);
+  leaving_->SlideDown(swipe);
 }
 
 // Brings the next card to the front, and moves the cards behind it on the same side forward.
@@ -102,12 +102,12 @@ void StorePackAnimationHandler::OnMoveDownMid() {
 
 void StorePackAnimationHandler::OnMoveDownCompleted() {
   OnMoveDownMid();
-  StoreCardView* gone = std::exchange(leaving_, nullptr);
-  if (isOver_ || !gone) return;
+  StoreCardView* card = std::exchange(leaving_, nullptr);
+  if (isOver_ || !card) return;
   if (mNextIndex < Count())
-    gone->SetData(opening_->cards[mNextIndex], mNextIndex % 2 ? 3 : 4);
+    card->SetData(opening_->cards[mNextIndex], mNextIndex % 2 ? 3 : 4);
   else
-    gone->SetActive(false);
+    card->SetActive(false);
   ++mNextIndex;
   if (Seen() == Count()) OnPackUnlockAnimationFinished();
 }
@@ -120,7 +120,8 @@ void StorePackAnimationHandler::OnPackUnlockAnimationFinished() {
   opening_->isSeen = true;
   reveal_.Stop();
   emit changed();
-  // Stays invisible for a moment before it's destroyed, because Qt Quick 3D renders on another thread.
+  // Stays invisible for a moment before it's destroyed, because Qt Quick 3D may still be rendering it on
+  // another thread.
   Tween::Sequence(this).Then(Tween::Fade(this, 0, 0.3)).Then(Tween::Wait(0.05)).Then([this] {
     Destroy(this);
   });

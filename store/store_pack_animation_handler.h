@@ -26,7 +26,8 @@ class StorePackAnimationHandler : public BaseView, public BackHandler {
   Q_PROPERTY(Sprite bottomArt MEMBER bottomArt_ NOTIFY changed)
   Q_PROPERTY(Sprite topArt MEMBER topArt_ NOTIFY changed)
   Q_PROPERTY(StoreCardView* front READ Front NOTIFY changed)
-  Q_PROPERTY(QList<int> rarities READ Rarities NOTIFY changed)  // of all cards swiped away so far
+  // rarity of each card that has been swiped away
+  Q_PROPERTY(QList<int> rarities READ Rarities NOTIFY changed)
   Q_PROPERTY(int seen READ Seen NOTIFY changed)
   Q_PROPERTY(int count READ Count NOTIFY changed)
   Q_PROPERTY(bool isReady MEMBER isReady_ NOTIFY changed)  // the user can swipe the cards
@@ -39,7 +40,7 @@ class StorePackAnimationHandler : public BaseView, public BackHandler {
                    const Sprite& top);
 
   Q_INVOKABLE void TapAction();
-  Q_INVOKABLE void SlideDown(QPointF way);
+  Q_INVOKABLE void SlideDown(QPointF swipe);
   Q_INVOKABLE void CloseButtonAction();
 
   // Called by the animation clips.
@@ -65,10 +66,10 @@ class StorePackAnimationHandler : public BaseView, public BackHandler {
   void OnPackUnlockAnimationFinished();
 
   std::shared_ptr<const PackOpening> opening_;
-  Hold cover_, quiet_;
+  Hold coverHold_, alertsHold_;
   AudioSource reveal_;  // sound for the front card; stops when the card is swiped away
   Sprite bottomArt_, topArt_;
-  QList<StoreCardView*> mCards;  // front card first
+  QList<StoreCardView*> mCards;  // the cards on screen, front card first
   StoreCardView* leaving_ = nullptr;
   int mNextIndex = 0;
   QList<int> rarities_;

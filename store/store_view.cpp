@@ -83,7 +83,7 @@ void StoreView::OnVIPStatusChanged(bool) {
 // Gives users without VIP access some time to look at the VIP items, then offers them coin bundles that
 // include access.
 void StoreView::OfferVIP() {
-  constexpr double kLook = 2.5;
+  constexpr double kDelay = 2.5;
   Frames::Stop(vipOffer);
   const auto isWanted = [this] {
     return pages[StoreTab::VIP] && isVIPKnown && vipFirstTime &&
@@ -95,14 +95,14 @@ void StoreView::OfferVIP() {
     vipFirstTime = false;
     ShowCoinsPopUp("StoreVIP", "VIP");
   };
-  const auto seen = [=, this] {
-    const StoreOfferList* goods = static_cast<StoreBrandScrollView*>(pages[StoreTab::VIP].data())->shelf;
-    if (!goods->isVisible() || goods->tableView->GetPending() != TableView::Nothing) return OfferVIP();
-    // Already offered, because the user tried to buy something.
+  const auto check = [=, this] {
+    const StoreOfferList* offers = static_cast<StoreBrandScrollView*>(pages[StoreTab::VIP].data())->offerList;
+    if (!offers->isVisible() || offers->tableView->GetPending() != TableView::Nothing) return OfferVIP();
+    // The user has already seen this offer, because they tried to buy something.
     if (BackHandler::Find(BackPriority::Shop)) vipFirstTime = false;
     UIManager::Instance()->alertViewController->RunWhenIdle({this, offer});
   };
-  if (isWanted()) vipOffer = Frames::After(this, kLook, seen);
+  if (isWanted()) vipOffer = Frames::After(this, kDelay, check);
 }
 
 // Updates the prices in lists that were filled before the platform's app store was ready.

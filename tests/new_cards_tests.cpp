@@ -17,9 +17,9 @@ TEST(NewCards, FlyInOneByOneWithTheRarestLast) {
     const QQuickItem* face = FindNamedBelow(Stage::Get()->Canvas(), QString("%1 %1").arg(name));
     return face && face->isVisible();
   };
-  Card film = card("Rare", "insert", 60);
-  film.is_video = true;
-  TMNewCards::Open({film, card("Better", "base", 80), card("Plain", "base", 70)});
+  Card videoCard = card("Rare", "insert", 60);
+  videoCard.is_video = true;
+  TMNewCards::Open({videoCard, card("Better", "base", 80), card("Plain", "base", 70)});
   phone.Wait(0.3).DoesNotSee("DONE");
   EXPECT_TRUE(isThere("Plain") && !isThere("Better") && !isThere("Rare"));
   phone.Wait(0.5);

@@ -10,7 +10,7 @@
 
 namespace {
 
-// Cards as the server sends them: base, rare, limited, and so on.
+// Returns cards as the server sends them, with alternating rarities.
 std::vector<Card> PackCards(Phone& phone, int count) {
   std::vector<Card> cards;
   phone.Server().WithDatabase([&](Database& db) {
@@ -76,20 +76,20 @@ class PacksOfAnySize : public testing::TestWithParam<int> {};
 INSTANTIATE_TEST_SUITE_P(PackOpening, PacksOfAnySize, testing::Values(1, 3, 5, 7, 25));
 
 TEST(PackOpening, DelaysTheCelebrationOfANewLevel) {
-  int feasts = 0;
+  int celebrations = 0;
   Opening opening;
   DataHandler* data = GameManager::GetInstance()->dataHandler;
-  data->OnLevelUp.Listen({data, [&](const QColor&) { ++feasts; }});
+  data->OnLevelUp.Listen({data, [&](const QColor&) { ++celebrations; }});
   opening.phone.Server().WithDatabase([](Database& db) { db.Run("update user set level = level + 1"); });
   opening.Begin(3);
   GameManager::GetInstance()->OnNewCards();
   opening.phone.Sees("Tap to flip it").Wait(2).Sees("13");
-  EXPECT_EQ(feasts, 0);
+  EXPECT_EQ(celebrations, 0);
   opening.phone.Tap("SKIP").Wait(2);
-  EXPECT_EQ(feasts, 1);
+  EXPECT_EQ(celebrations, 1);
   GameManager::GetInstance()->OnNewCards();
   opening.phone.Wait(2);
-  EXPECT_EQ(feasts, 1);
+  EXPECT_EQ(celebrations, 1);
 }
 
 TEST_P(PacksOfAnySize, CanBeSwipedThroughToTheEnd) {
@@ -106,8 +106,8 @@ TEST_P(PacksOfAnySize, CanBeSwipedThroughToTheEnd) {
 
 TEST(PackOpening, CanBeSkippedAtAnyTime) {
   Opening opening;
-  for (int moment = 1; moment < 12; ++moment) {
-    opening.Begin(3).Wait(0.4 * moment).Tap("SKIP");
+  for (int step = 1; step < 12; ++step) {
+    opening.Begin(3).Wait(0.4 * step).Tap("SKIP");
     opening.IsOver();
   }
   opening.Begin(1).Sees("Tap to flip it");
@@ -147,8 +147,8 @@ TEST(PackOpening, ReloadsImagesEachTimeAndPreloadsVideos) {
 
 TEST(PackOpening, ContinuesWhenTheAppResumes) {
   Opening opening;
-  for (double moment : {0.5, 2.5, 5.0}) {
-    opening.Begin(3).Wait(moment);
+  for (double seconds : {0.5, 2.5, 5.0}) {
+    opening.Begin(3).Wait(seconds);
     Stage::Get()->Pause();
     opening.phone.Wait(90);
     Stage::Get()->Resume();
@@ -160,8 +160,8 @@ TEST(PackOpening, ContinuesWhenTheAppResumes) {
 
 TEST(PackOpening, EndsWhenTheSceneChanges) {
   Opening opening;
-  for (double moment : {0.0, 0.5, 2.5, 5.0}) {
-    opening.Begin(3).Wait(moment);
+  for (double seconds : {0.0, 0.5, 2.5, 5.0}) {
+    opening.Begin(3).Wait(seconds);
     // As if the user had tapped a push notification.
     SceneController::Get()->SwitchScene(SceneType::HomeScene);
     opening.phone.Wait(5).Sees("Your cards are in your album").Tap("OK").Tap("STORE").Sees("ROOKIE PACK");
@@ -216,18 +216,18 @@ TEST(PackOpening, ShowsEachCardFaceUp) {
   opening.IsOver();
 }
 
-// Saves frames of the animation, to be checked by a person.
+// Saves frames of the animation for visual inspection.
 TEST(PackOpening, DISABLED_SavesItsFrames) {
   Opening opening;
   opening.Begin(7);
   int frame = 0;
-  const auto film = [&](int frames) {
-    for (int i = 0; i < frames; ++i)
+  const auto saveFrames = [&](int count) {
+    for (int i = 0; i < count; ++i)
       opening.phone.Wait(0.1).Picture(QString("film-%1").arg(++frame, 3, 10, QChar('0')));
   };
-  film(45);
+  saveFrames(45);
   for (int i = 0; i < 3; ++i) {
     opening.Swipe();
-    film(9);
+    saveFrames(9);
   }
 }

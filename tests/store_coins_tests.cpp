@@ -40,15 +40,15 @@ TEST(StoreCoins, FirstPurchaseOfAnInvitedUserEarnsBothFriendsABonus) {
               where nick_name = 'DemoPlayer')");
   });
   Shopper shopper(phone);
-  const int coins = shopper.Coins(), hers = friendsCoins(phone);
+  const int coins = shopper.Coins(), friendsCoinsBefore = friendsCoins(phone);
   phone.Tap("COINS").Tap("$4.99").Tap("BUY").Tap("PAY $4.99").Sees("1000 extra coins").Tap("OK");
   shopper.HasSettled();
   EXPECT_EQ(shopper.Coins(), coins + 5500 + 1000);
-  EXPECT_EQ(friendsCoins(phone), hers + 2500);
+  EXPECT_EQ(friendsCoins(phone), friendsCoinsBefore + 2500);
   phone.Tap("COINS").Tap("$4.99").Tap("BUY").Tap("PAY $4.99").Wait(3).DoesNotSee("extra coins");
   shopper.HasSettled();
   EXPECT_EQ(shopper.Coins(), coins + 2 * 5500 + 1000);
-  EXPECT_EQ(friendsCoins(phone), hers + 2500);
+  EXPECT_EQ(friendsCoins(phone), friendsCoinsBefore + 2500);
 }
 
 TEST(StoreCoins, AreAddedOnlyAfterPayment) {
@@ -64,7 +64,7 @@ TEST(StoreCoins, AreAddedOnlyAfterPayment) {
        },
        false},
       {"declined", [](Phone& phone) { phone.Tap("BUY").Tap("CARD DECLINED").Tap("OK"); }, false},
-      {"cancelled", [](Phone& phone) { phone.Tap("CANCEL"); }, false},
+      {"canceled", [](Phone& phone) { phone.Tap("CANCEL"); }, false},
       {"reply lost",
        [](Phone& phone) {
          phone.Server().BreakOnce("POST /iap/purchase", Fault::DropReply);
@@ -107,14 +107,14 @@ TEST(StoreCoins, PopUpExplainsWhyItOpenedAndReportsPurchases) {
                {"HeaderCoins", "BUY COINS", ""},
                {"SpinWheelVIP", "VIP ACCESS RESTRICTED", "MAKES YOU A VIP"},
                {"Mystery Box", "LOW COIN BALANCE", "BUY MORE COINS TO GET YOUR FAVORITE MYSTERY BOX!"}};
-  QList<bool> told;
+  QList<bool> results;
   for (const auto& [section, title, text] : cases) {
-    ShowCoinsPopUp("Test", section, {qApp, [&](bool isBought) { told << isBought; }});
+    ShowCoinsPopUp("Test", section, {qApp, [&](bool isBought) { results << isBought; }});
     phone.Sees(title).Sees(text).Sees("70000").Wait(0.5).Picture(section);
-    if (told.size() == 1) phone.Tap("$0.99").Tap("BUY").Tap("PAY $").Wait(3);
+    if (results.size() == 1) phone.Tap("$0.99").Tap("BUY").Tap("PAY $").Wait(3);
     phone.Back().DoesNotSee("70000");
   }
-  EXPECT_EQ(told, QList<bool>({false, true, false, false}));
+  EXPECT_EQ(results, QList<bool>({false, true, false, false}));
 }
 
 TEST(StoreCoins, AreShownWhenTheServerRepliesLate) {
@@ -154,16 +154,16 @@ TEST(StoreCoins, ShowTheIncludedVIPTime) {
 
 namespace {
 
-// Opens the covers pop-up as the card hunt does, and counts what is bought.
+// Opens the covers pop-up as the card hunt does, and counts the covers that are bought.
 struct Covers {
   explicit Covers(CoverType wanted) {
     ShowCoversPopUp("CardHunter", wanted, {qApp, [this] { isClosed = true; }});
-    CoversPopUp::OnCoversBought.Listen({&life, [this](const CoverAttributes& covers) {
+    CoversPopUp::OnCoversBought.Listen({&context, [this](const CoverAttributes& covers) {
                                           sleeves += covers.b_cvrs;
                                           hardCovers += covers.i_cvrs;
                                         }});
   }
-  QObject life;
+  QObject context;
   int sleeves = 0, hardCovers = 0;
   bool isClosed = false;
 };
@@ -225,7 +225,7 @@ TEST(StoreCovers, AreNeverLostOrChargedTwice) {
          SeeCovers(phone);
        },
        5},
-      {"cancelled", [](Phone& phone) { phone.Tap("CANCEL"); }, 0},
+      {"canceled", [](Phone& phone) { phone.Tap("CANCEL"); }, 0},
   };
   Phone phone;
   Shopper shopper(phone);

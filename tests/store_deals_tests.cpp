@@ -3,7 +3,7 @@
 
 namespace {
 
-constexpr auto kPatience = 61;  // seconds after which a request times out
+constexpr auto kRequestTimeout = 61;  // seconds after which a request times out
 
 void AskForDeal(Phone& phone) { phone.Tap("POWER UPS").Tap("$4.99", "Road Trip").Tap("BUY"); }
 
@@ -28,7 +28,7 @@ TEST(Deals, AddTheirCoinsToTheBalanceAndTheirPacksToTheInventory) {
   EXPECT_EQ(shopper.VIPHours(), 24);
   shopper.HasSettled();
   phone.Tap("POWER UPS").Sees("GAME DAY").ScrollTo("$14.99").Tap("$14.99").Tap("BUY").Tap("PAY $");
-  // It's limited to one purchase.
+  // The Championship deal can be bought only once.
   phone.Sees("Thank you").Back().Tap("LET'S PLAY").DoesNotSee("CHAMPIONSHIP");
   EXPECT_EQ(shopper.Coins(), coins + 2000 + 10000);
   EXPECT_EQ(shopper.UnopenedPacks(), packs + 2 + 6);
@@ -43,14 +43,19 @@ TEST(Deals, AreCheckedForAvailabilityBeforePayment) {
   const int coins = shopper.Coins();
   phone.Server().BreakOnce("GET /catalogue/getDealCnt", Fault::Hang);
   AskForDeal(phone);
-  phone.Wait(kPatience).Sees("TAKING LONGER").Tap("RELOAD").Tap("CANCEL PAYMENT").Sees("cancelled").Tap("OK");
+  phone.Wait(kRequestTimeout)
+      .Sees("TAKING LONGER")
+      .Tap("RELOAD")
+      .Tap("CANCEL PAYMENT")
+      .Sees("cancelled")
+      .Tap("OK");
   shopper.HasSettled();
   const QString user = Me().user_id;
   phone.Server().WithDatabase([&](Database& db) {
     for (int i = 0; i < 4; ++i) db.Run("insert into sale values (?, 9003, now())", {user});
   });
   AskForDeal(phone);
-  // That was the last one available today.
+  // That was the last Road Trip deal available today.
   phone.Tap("PAY $").Sees("Thank you").Tap("OK").Wait(1).DoesNotSee("ROAD TRIP");
   shopper.HasSettled();
   AskForDeal(phone);
@@ -60,7 +65,7 @@ TEST(Deals, AreCheckedForAvailabilityBeforePayment) {
 }
 
 TEST(Deals, CanBePaidOrCanceledIfTheyExpireDuringPayment) {
-  for (const bool pays : {true, false}) {
+  for (const bool isPaid : {true, false}) {
     Phone phone;
     const Shopper shopper(phone);
     const int coins = shopper.Coins();
@@ -68,9 +73,9 @@ TEST(Deals, CanBePaidOrCanceledIfTheyExpireDuringPayment) {
     phone.Server().Advance(Day::Of(now / 1000).ends * 1000 - now - 30000);
     phone.Tap("HOME").Tap("STORE").Wait(3);
     AskForDeal(phone);
-    phone.Wait(30).Sees("23:59:").DoesNotSee("No Active Deals").Tap(pays ? "PAY $" : "CANCEL PAYMENT");
-    phone.Sees(pays ? "Thank you" : "cancelled").Tap("OK");
-    EXPECT_EQ(shopper.Coins(), coins + (pays ? 4000 : 0));
+    phone.Wait(30).Sees("23:59:").DoesNotSee("No Active Deals").Tap(isPaid ? "PAY $" : "CANCEL PAYMENT");
+    phone.Sees(isPaid ? "Thank you" : "cancelled").Tap("OK");
+    EXPECT_EQ(shopper.Coins(), coins + (isPaid ? 4000 : 0));
     shopper.HasSettled();
   }
 }
@@ -105,7 +110,7 @@ TEST(FreeCoins, CanBeEarnedAndThenClaimed) {
   phone.Server().BreakOnce("GET /offer-claim", Fault::DropReply);
   phone.Tap("CLAIM").Tap("YES").Tap("RELOAD").Wait(1).Picture("claimed").Sees("0 COINS");
   EXPECT_EQ(shopper.Coins(), coins + 180);
-  phone.Server().BreakOnce("POST /services/Ads", Fault::Disconnect);  // retried after 30 seconds
+  phone.Server().BreakOnce("POST /services/Ads", Fault::Disconnect);  // the app retries after 30 seconds
   phone.Tap("WATCH A VIDEO").Wait(8).Tap("OK").Wait(31).Tap("CLAIM").Wait(4).Tap("YES").Wait(2);
   EXPECT_EQ(shopper.Coins(), coins + 210);
   shopper.HasSettled();
@@ -116,7 +121,8 @@ TEST(FreeCoins, ShowAMessageWhenThereIsNothingToEarn) {
   phone.Server().Break("GET /services/Ads", Fault::Refuse, 404);
   const Shopper shopper(phone);
   OpenFreeCoins(phone);
-  for (const char* way : {"SEE OFFERS", "WATCH A VIDEO"}) phone.Tap(way).Sees("Come back tomorrow").Tap("OK");
+  for (const char* button : {"SEE OFFERS", "WATCH A VIDEO"})
+    phone.Tap(button).Sees("Come back tomorrow").Tap("OK");
   phone.Server().Break("GET /services/Ads", Fault::Refuse, 503);
   phone.Wait(31).Tap("WATCH A VIDEO").Sees("Videos are not available").Tap("Ok");
   phone.Tap("SEE OFFERS").Sees("currently unavailable").Tap("OK").Sees("Try again later!").Tap("OK");

@@ -135,10 +135,10 @@ TEST(StoreServer, AcceptsEachPaymentOnceAndOnlyWithAValidReceipt) {
   EXPECT_EQ(player.Coins(), coins);
   const QByteArray signature = SignReceipt(QByteArray::fromStdString(receipt.dump()), "secret");
   const Json first = pay(signature);
-  const int richer = player.Coins();
-  EXPECT_GT(richer, coins);
+  const int newBalance = player.Coins();
+  EXPECT_GT(newBalance, coins);
   EXPECT_EQ(pay(signature)["data"], first["data"]) << "the same receipt must get the same reply";
-  EXPECT_EQ(player.Coins(), richer);
+  EXPECT_EQ(player.Coins(), newBalance);
   EXPECT_EQ(player.Ask("DELETE", "/iap-reserve", {{"attributes", item}})["status"], 200);
 }
 
@@ -188,21 +188,21 @@ TEST(StoreServer, PaysForEachAdOnceAndOnlyWithAValidSignature) {
   const Json user = player.Me()["user_id"];
   const auto next = [&] { return player.Data("GET", "/services/Ads/Store?user=" + Id(user)); };
   const Json ad = next();
-  const auto report = [&](const Json& ad, QByteArray signature = {}) {
+  const auto reportSeen = [&](const Json& ad, QByteArray signature = {}) {
     const Json proof = {
         {"orderId", "seen-" + Id(ad["id"]).toStdString()}, {"productId", ad["id"]}, {"accountId", user}};
     if (signature.isNull()) signature = SignReceipt(QByteArray::fromStdString(proof.dump()), "secret");
     return player.Ask("POST", "/services/Ads",
                       {{"data", proof}, {"signature", signature.toStdString()}})["status"];
   };
-  EXPECT_EQ(report(ad, "made up"), 400);
+  EXPECT_EQ(reportSeen(ad, "made up"), 400);
   EXPECT_EQ(player.Ask("GET", "/offer-claim")["status"], 400) << "nothing is earned yet";
-  for (int i = 0; i < 2; ++i) EXPECT_EQ(report(ad), 200);
+  for (int i = 0; i < 2; ++i) EXPECT_EQ(reportSeen(ad), 200);
   EXPECT_EQ(player.Me()["score"]["offer_wall_balence"], ad["coins"]) << "reported twice, paid once";
   EXPECT_NE(next()["id"], ad["id"]) << "each offer is available once a day";
 
   const Json video = player.Data("GET", "/services/Ads/store_video_unit?user=" + Id(user));
-  EXPECT_EQ(report(video), 200);
+  EXPECT_EQ(reportSeen(video), 200);
   EXPECT_EQ(player.Me()["score"]["offer_wall_balence"], ad["coins"]);
   EXPECT_EQ(player.Me()["videoAd_balence"], video["coins"]);
 
@@ -210,9 +210,9 @@ TEST(StoreServer, PaysForEachAdOnceAndOnlyWithAValidSignature) {
   EXPECT_EQ(player.Data("GET", "/offer-claim")["score"]["coins"], coins + earned);
   EXPECT_EQ(player.Ask("GET", "/offer-claim")["status"], 400);
 
-  int more = 0;
-  for (Json other = next(); !other.is_null(); other = next(), ++more) EXPECT_EQ(report(other), 200);
-  EXPECT_EQ(more, 2);
+  int adCount = 0;
+  for (Json other = next(); !other.is_null(); other = next(), ++adCount) EXPECT_EQ(reportSeen(other), 200);
+  EXPECT_EQ(adCount, 2);
   server.Advance(12 * 3600 * 1000 - 1000);
   EXPECT_TRUE(next().is_null());
   server.Advance(1000);
@@ -524,7 +524,7 @@ TEST(StoreServer, EachOfferListContainsTheRightItems) {
 
   const struct {
     const char *query, *packs;
-  } packLists[] = {
+  } offerLists[] = {
       {"vip=false&brandId=tip-off-1", "Rookie Pack, Team Spirit, Opening Night"},
       {"vip=false&brandId=prime-time-1", "Set Builder, Court Kings, Legends"},
       {"vip=false&brandId=after-dark-1", ""},
@@ -535,7 +535,7 @@ TEST(StoreServer, EachOfferListContainsTheRightItems) {
       {"vip=false&type=dynamic,onboarding_pack&col_id=102",
        "Welcome Pack, Set Builder, Rookie Pack, Team Spirit, Opening Night, Court Kings, Legends"},
   };
-  for (const auto& [query, packs] : packLists)
+  for (const auto& [query, packs] : offerLists)
     EXPECT_EQ(
         names(player.Data("POST", QString("/brand-packs/unLockedPacks?t=0&l=100&") + query), "pack_name"),
         packs)

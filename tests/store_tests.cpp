@@ -14,7 +14,7 @@ TEST(Store, SellsPacksForCoins) {
   phone.Sees("Rookie Pack Team Spirit").Sees("3 CARDS 5 CARDS").Sees("Z 250 Z 400");
   EXPECT_TRUE(phone.GetHand().CanTap("20% OFF", "Opening Night"));
   phone.Tap("Prime Time").Sees("Set Builder Court Kings").Sees("3 CARDS 5 CARDS").Sees("Z 1200 Z 900");
-  phone.Wait(2).Picture("shelf");
+  phone.Wait(2).Picture("offers");
   const int coins = shopper.Coins(), packs = shopper.UnopenedPacks();
   phone.Tap("info", "Court Kings").Sees("a good shot at more").Wait(1).Picture("back");
   phone.Tap("info", "Set Builder").Wait(1).DoesNotSee("a good shot at more").Sees("COURT KINGS");
@@ -42,14 +42,14 @@ TEST(Store, MovesAPackFromTheListToThePurchaseDialog) {
   Phone phone;
   const Shopper shopper(phone);
   const auto* pack = FindBelow<StoreItem>(Stage::Get()->Canvas());
-  const auto isOnShelf = [&] { return pack->icon->opacity() > 0; };
+  const auto isInList = [&] { return pack->icon->opacity() > 0; };
   phone.Tap("250", "Rookie Pack").Wait(1);
-  EXPECT_FALSE(isOnShelf());
+  EXPECT_FALSE(isInList());
   phone.Tap("CANCEL").Wait(1).DoesNotSee("BUY PACK");
-  EXPECT_TRUE(isOnShelf());
+  EXPECT_TRUE(isInList());
   phone.Tap("250", "Rookie Pack").Tap("PROCEED");
   EndOpening(phone);
-  EXPECT_TRUE(isOnShelf());  // more of these packs are available
+  EXPECT_TRUE(isInList());  // more of these packs are available
 }
 
 TEST(Store, ChargesCoinsOnceWhateverHappensDuringAPurchase) {
@@ -57,10 +57,10 @@ TEST(Store, ChargesCoinsOnceWhateverHappensDuringAPurchase) {
   const Shopper shopper(phone);
   const struct {
     const char* name;
-    std::function<void()> sell;
+    std::function<void()> act;
     int sold, unopened;
   } sales[] = {
-      {"cancelled", [&] { phone.Tap("CANCEL"); }, 0, 0},
+      {"canceled", [&] { phone.Tap("CANCEL"); }, 0, 0},
       {"request lost",
        [&] {
          phone.Server().BreakOnce(shopper.kBuy, Fault::Disconnect);
@@ -107,11 +107,11 @@ TEST(Store, ChargesCoinsOnceWhateverHappensDuringAPurchase) {
        },
        1, 0},
   };
-  for (const auto& [name, sell, sold, unopened] : sales) {
+  for (const auto& [name, act, sold, unopened] : sales) {
     SCOPED_TRACE(name);
     const int purchases = shopper.Purchases(), coins = shopper.Coins(), packs = shopper.UnopenedPacks();
     phone.Tap("250", "Rookie Pack").Sees("BUY PACK");
-    sell();
+    act();
     shopper.HasSettled();
     EXPECT_EQ(shopper.Purchases(), purchases + sold);
     EXPECT_EQ(shopper.Coins(), coins - 250 * sold);
@@ -127,7 +127,7 @@ TEST(Store, SellsPacksWithVIPTimeForMoney) {
     std::function<void()> pay;
     int sold, unopened;
   } sales[] = {
-      {"cancelled", [&] { phone.Tap("CANCEL PAYMENT").Sees("cancelled").Tap("OK"); }, 0, 0},
+      {"canceled", [&] { phone.Tap("CANCEL PAYMENT").Sees("cancelled").Tap("OK"); }, 0, 0},
       {"declined", [&] { phone.Tap("CARD DECLINED").Sees("declined").Tap("OK"); }, 0, 0},
       {"paid",
        [&] {
@@ -172,12 +172,12 @@ TEST(Store, SendsCollectionProgressWhenADynamicPackIsBought) {
   const auto sale = std::ranges::find_if(
       requests, [](const auto& request) { return request.path.contains("/buy/with/coin"); });
   ASSERT_NE(sale, requests.end());
-  const Json wish = Json::parse(sale->body.toStdString())["attributes"];
+  const Json attributes = Json::parse(sale->body.toStdString())["attributes"];
   phone.Server().WithDatabase([&](Database& db) {
     const qint64 all = db.Number("select group_cards_count from grp where _id = ?",
-                                 {QString::fromStdString(wish["group_ids"][0])});
+                                 {QString::fromStdString(attributes["group_ids"][0])});
     EXPECT_GT(all, 0);
-    EXPECT_EQ(wish["com_per"], 100 * (all - wish["remaining_count"].get<int>()) / all);
+    EXPECT_EQ(attributes["com_per"], 100 * (all - attributes["remaining_count"].get<int>()) / all);
   });
   shopper.HasSettled();
 }
@@ -249,7 +249,7 @@ TEST(Store, LimitsTheQuantityPerPurchase) {
     const char* taps;
     int quantity;
     bool canAdd;
-    const char* told;
+    const char* popupText;
     bool isShort = false;
   } cases[] = {
       {"three packs left", pack(100, 3), 1000, "++", 3, false, "REQUIRED QUANTITY OF PACKS IS NOT AVAILABLE"},
@@ -267,7 +267,7 @@ TEST(Store, LimitsTheQuantityPerPurchase) {
       {"five covers", covers, 1000, "++++", 5, false, "MAXIMUM PURCHASE LIMIT IS 5 COVERS"},
       {"fixed quantity", Rules{.isFixed = true}, 1000, "", 1, false, ""},
   };
-  for (const auto& [name, rules, coins, taps, quantity, canAdd, told, isShort] : cases) {
+  for (const auto& [name, rules, coins, taps, quantity, canAdd, popupText, isShort] : cases) {
     SCOPED_TRACE(name);
     Me().score.coins = coins;
     QuantityPicker picker;
@@ -277,7 +277,7 @@ TEST(Store, LimitsTheQuantityPerPurchase) {
     for (const char tap : QByteArray(taps)) tap == '+' ? picker.OnPlusAction() : picker.OnMinusAction();
     EXPECT_EQ(picker.Quantity(), quantity);
     EXPECT_EQ(picker.property("canAdd").toBool(), canAdd);
-    EXPECT_EQ(picker.property("popupText").toString(), told);
+    EXPECT_EQ(picker.property("popupText").toString(), popupText);
     EXPECT_EQ(wasShort, isShort);
   }
 }

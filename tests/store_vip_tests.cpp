@@ -15,7 +15,7 @@ void MakeVIP(Phone& phone) {
 TEST(StoreBoxes, AddTheirPacksToTheInventory) {
   const struct {
     const char* name;
-    std::function<void(Phone&)> sell;
+    std::function<void(Phone&)> act;
     int sold;
   } sales[] = {
       {"bought",
@@ -24,7 +24,7 @@ TEST(StoreBoxes, AddTheirPacksToTheInventory) {
          EndBox(phone);
        },
        1},
-      {"cancelled", [](Phone& phone) { phone.Tap("CANCEL"); }, 0},
+      {"canceled", [](Phone& phone) { phone.Tap("CANCEL"); }, 0},
       {"its image never loads",
        [](Phone& phone) {
          phone.Server().Break("GET /pictures/box_7001_side", Fault::Hang);
@@ -42,11 +42,11 @@ TEST(StoreBoxes, AddTheirPacksToTheInventory) {
   };
   Phone phone;
   const Shopper shopper(phone);
-  for (const auto& [name, sell, sold] : sales) {
+  for (const auto& [name, act, sold] : sales) {
     SCOPED_TRACE(name);
     const int coins = shopper.Coins(), packs = shopper.UnopenedPacks();
-    phone.Tap("BOXES").Sees("LOCKER BOX").Wait(1).Picture("shelf").Tap("1100", "Locker Box").Sees("BUY BOX");
-    sell(phone);
+    phone.Tap("BOXES").Sees("LOCKER BOX").Wait(1).Picture("offers").Tap("1100", "Locker Box").Sees("BUY BOX");
+    act(phone);
     shopper.HasSettled();
     EXPECT_EQ(shopper.Coins(), coins - 1100 * sold);
     EXPECT_EQ(shopper.UnopenedPacks(), packs + 5 * sold);
@@ -59,7 +59,7 @@ TEST(StoreBoxes, CanBeBoughtAfterBuyingTheMissingCoins) {
   const Shopper shopper(phone);
   phone.Tap("BOXES").Tap("1100", "Locker Box").Sees("FAVORITE BOX").Wait(1).Picture("few-coins");
   phone.Tap("$0.99").Tap("BUY").Tap("PAY $").Wait(4).Tap("close").Wait(1);
-  phone.Tap("1100", "Locker Box").Tap("BUY");  // with exactly as many coins as it costs
+  phone.Tap("1100", "Locker Box").Tap("BUY");  // the user has exactly as many coins as the box costs
   EndBox(phone);
   shopper.HasSettled();
   EXPECT_EQ(shopper.Coins(), 0);
@@ -82,10 +82,10 @@ TEST(StoreBoxes, AddVIPTimeWhenBoughtForMoney) {
   EXPECT_EQ(shopper.VIPHours(), 72);
 }
 
-TEST(StoreVIP, SellsToVIPs) {
+TEST(StoreVIP, SellsPacksToVIPs) {
   const struct {
     const char *name, *pack, *price;
-    std::function<void(Phone&)> sell;
+    std::function<void(Phone&)> act;
     int sold, unopened;
   } sales[] = {
       {"for coins", "Velvet Rope", "700",
@@ -104,11 +104,11 @@ TEST(StoreVIP, SellsToVIPs) {
            EXPECT_FALSE(request.path.startsWith("/iap-reserve"));
        },
        1, 0},
-      {"cancelled", "Velvet Rope", "700", [](Phone& phone) { phone.Tap("CANCEL"); }, 0, 0},
-      {"payment cancelled", "Courtside", "$3.99",
+      {"canceled", "Velvet Rope", "700", [](Phone& phone) { phone.Tap("CANCEL"); }, 0, 0},
+      {"payment canceled", "Courtside", "$3.99",
        [](Phone& phone) {
          phone.Tap("PROCEED").Tap("CANCEL PAYMENT").Tap("OK").Wait(2);
-         phone.Tap("$3.99").Tap("CANCEL");  // the list still has its scroll position
+         phone.Tap("$3.99").Tap("CANCEL");  // the list keeps its scroll position
        },
        0, 0},
       {"sold out before the purchase", "Midnight", "2500",
@@ -131,29 +131,29 @@ TEST(StoreVIP, SellsToVIPs) {
   Phone phone;
   MakeVIP(phone);
   const Shopper shopper(phone);
-  for (const auto& [name, pack, price, sell, sold, unopened] : sales) {
+  for (const auto& [name, pack, price, act, sold, unopened] : sales) {
     SCOPED_TRACE(name);
     const int packs = shopper.UnopenedPacks(), purchases = shopper.Purchases();
     phone.Tap("VIP")
         .Sees("VELVET ROPE")
         .Wait(1)
-        .Picture("shelf")
+        .Picture("offers")
         .ScrollTo(price)
         .Tap(price, pack)
         .Sees("BUY PACK");
-    sell(phone);
+    act(phone);
     shopper.HasSettled();
     EXPECT_EQ(shopper.Purchases(), purchases + sold);
     EXPECT_EQ(shopper.UnopenedPacks(), packs + unopened);
   }
 }
 
-TEST(StoreVIP, OffersVIPTimeToEveryoneElse) {
+TEST(StoreVIP, OffersVIPTimeToUsersWithoutIt) {
   Phone phone;
   phone.Server().WithDatabase(
       [](Database& db) { db.Run("update pack_offer set disc_pct = 30 where pack_name = 'Courtside'"); });
   const Shopper shopper(phone);
-  phone.Tap("VIP").Tap("close").Sees("VELVET ROPE").Wait(1).Picture("shelf");
+  phone.Tap("VIP").Tap("close").Sees("VELVET ROPE").Wait(1).Picture("offers");
   const QStringList seen = phone.GetHand().Texts();
   EXPECT_LT(seen.indexOf("Courtside"), seen.indexOf("Velvet Rope"));  // discounted items come first
   phone.Tap("700", "Velvet Rope")
@@ -166,7 +166,7 @@ TEST(StoreVIP, OffersVIPTimeToEveryoneElse) {
 }
 
 // The server's catalog has no VIP box yet, so this test creates one.
-TEST(StoreVIP, SellsBoxes) {
+TEST(StoreVIP, SellsBoxesToVIPs) {
   Phone phone;
   MakeVIP(phone);
   phone.Server().WithDatabase(

@@ -1,7 +1,8 @@
 import QtQuick
 import Engine
 
-// Primary is for the main action on a screen and Secondary for an alternative. Quiet has no background.
+// A button with a caption. Use a Primary button for the main action on a screen and a Secondary one for an
+// alternative. A Quiet button has no background.
 ButtonBase {
   id: button
   enum Kind { Primary, Secondary, Quiet }
@@ -9,7 +10,7 @@ ButtonBase {
   property real fontSize: Theme.action
   readonly property color ink: !enabled ? "#8089a8" : kind === Button.Primary ? "#1b1206" : Theme.ink
 
-  implicitWidth: Math.max(424, word.implicitWidth + art.width + 100)
+  implicitWidth: Math.max(424, label.implicitWidth + art.width + 100)
   implicitHeight: Theme.buttonHeight
   hitMargin: 12
   scale: isPressed ? 0.96 : 1
@@ -36,13 +37,13 @@ ButtonBase {
     sprite: button.sprite
     height: button.height * 0.55
     width: visible ? height : 0
-    // Directly left of the caption, which is centered in the remaining space.
-    x: Math.max(24, word.x + (word.width - word.implicitWidth) / 2 - width - 20)
+    // The image is directly left of the caption, which is centered in the remaining space.
+    x: Math.max(24, label.x + (label.width - label.implicitWidth) / 2 - width - 20)
     anchors.verticalCenter: parent.verticalCenter
     opacity: button.enabled ? 1 : 0.5
   }
   Caption {
-    id: word
+    id: label
     x: 24 + (art.visible ? art.width + 20 : 0)
     width: button.width - x - 24
     height: button.height * 0.8

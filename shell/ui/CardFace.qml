@@ -2,12 +2,12 @@ import QtQuick
 import Engine
 import Ui
 
-// A card at any size.
+// A card of any size.
 CardFaceBase {
   id: card
   readonly property real unit: width / 150
   readonly property bool isFront: turn < 0.5
-  // The image that is visible now, for reflections.
+  // The image that is currently visible, for drawing reflections.
   readonly property sprite seen: image.sprite.isNull ? drawn : image.sprite
   image: image
   implicitWidth: 427

@@ -3,16 +3,16 @@ import QtQuick
 // A short status label, such as LIVE, LOCKED or VIP. Without a color it's only an outline.
 Rectangle {
   id: chip
-  property alias text: word.text
+  property alias text: label.text
   property color tone: "transparent"
   readonly property bool isOutline: tone.a === 0
-  implicitWidth: word.implicitWidth + 60
+  implicitWidth: label.implicitWidth + 60
   implicitHeight: 74
   radius: height / 2
   color: tone
   border { color: isOutline ? Theme.dim : tone; width: 3 }
   Caption {
-    id: word
+    id: label
     anchors.centerIn: parent
     width: Math.min(implicitWidth, chip.width - 40)
     upperCase: true

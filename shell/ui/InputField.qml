@@ -6,9 +6,9 @@ InputFieldBase {
   id: field
   property alias inputMethodHints: input.inputMethodHints
   property alias alignment: input.horizontalAlignment
-  property bool keepsKeys: false  // stays focused after Enter, which then doesn't press the default button
+  property bool keepsKeys: false  // keeps the focus after Enter, which then doesn't press the default button
   property real endPadding: 44  // room for a button or icon at the right end
-  objectName: placeholder  // so that the field can be found by its placeholder, even when it's filled
+  objectName: placeholder  // lets tests find the field by its placeholder, even when it's filled
   implicitWidth: 1000
   implicitHeight: 132
   onSubmitted: if (!keepsKeys) Unfocus()

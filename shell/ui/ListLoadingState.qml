@@ -7,7 +7,7 @@ import Ui
 Repeater {
   id: note
   required property TableViewBase list
-  // Creates no items until the list loads something.
+  // Creates no items while the list isn't loading.
   model: note.list.pending === TableViewBase.Nothing ? 0 : 1
   Item {
     readonly property bool isBeside: note.list.isHorizontal && note.list.tail > 0

@@ -1,8 +1,8 @@
 import QtQuick
 import Ui
 
-// A card's multiplier ("3x"), which counts toward the cap of a contest team. Shown on a card of the given
-// width.
+// A card's multiplier ("3x"), which counts toward the cap of a contest team. Set cardWidth to the width of
+// the card it's shown on.
 Rectangle {
   id: tag
   property int value

@@ -9,7 +9,7 @@ Item {
   id: page
   property alias title: heading.text
   property alias heading: heading
-  property alias message: message  // takes up its space even while it's hidden
+  property alias message: message  // the message line keeps its space even while it's hidden
   property bool hasBack: false
   // Top edge of the content, for pages with a list instead of the column.
   readonly property real contentTop: 250

@@ -1,8 +1,8 @@
 import QtQuick
 import Ui
 
-// The hand is below the control, or above it if there isn't enough room. The hint is at the other end of the
-// hand.
+// Shows the hand below the control, or above it if there isn't enough room, and the hint at the other end of
+// the hand.
 PointingHandBase {
   id: pointer
   anchors.fill: parent
@@ -38,13 +38,13 @@ PointingHandBase {
   }
   Rectangle {
     id: bubble
-    width: Math.min(word.implicitWidth, 1000) + 100
-    height: word.height + 60
+    width: Math.min(label.implicitWidth, 1000) + 100
+    height: label.height + 60
     x: Math.max(Theme.margin, Math.min(pointer.width - width - Theme.margin, pointer.target.x + (pointer.target.width - width) / 2))
     y: pointer.isBelow ? pointer.target.bottom + hand.height + 10 : pointer.target.top - hand.height - height - 10
     radius: Theme.radius
     color: Theme.glow
     border { color: Theme.gold; width: 6 }
-    Caption { id: word; width: parent.width - 100; anchors.centerIn: parent; text: pointer.hint; wrap: true; alignment: Qt.AlignHCenter; color: "#1b1206" }
+    Caption { id: label; width: parent.width - 100; anchors.centerIn: parent; text: pointer.hint; wrap: true; alignment: Qt.AlignHCenter; color: "#1b1206" }
   }
 }

@@ -28,7 +28,7 @@ ProgressBarBase {
     }
   }
   Caption {
-    id: word
+    id: label
     anchors.centerIn: parent
     width: Math.min(implicitWidth, bar.width - 60)
     text: bar.caption

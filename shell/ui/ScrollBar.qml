@@ -5,17 +5,17 @@ import Engine
 Item {
   id: bar
   required property ScrollViewBase view
-  readonly property real reach: view.content ? view.content.height - view.height : 0
+  readonly property real scrollRange: view.content ? view.content.height - view.height : 0
   anchors { right: parent?.right; top: parent?.top; bottom: parent?.bottom }
   width: 40
-  visible: view.isVertical && reach > 1
+  visible: view.isVertical && scrollRange > 1
   Rectangle {
     id: thumb
     width: 10
     radius: 5
     anchors { right: parent.right; rightMargin: 6 }
-    height: Math.max(120, bar.height * bar.view.height / (bar.view.height + bar.reach))
-    y: Math.max(0, Math.min(1, bar.view.offset.y / bar.reach)) * (bar.height - height)
+    height: Math.max(120, bar.height * bar.view.height / (bar.view.height + bar.scrollRange))
+    y: Math.max(0, Math.min(1, bar.view.offset.y / bar.scrollRange)) * (bar.height - height)
     color: Theme.dim
     opacity: bar.view.isMoving || grip.pressed || grip.containsMouse ? 0.9 : 0.25
     Behavior on opacity { NumberAnimation { duration: 300 } }
@@ -35,8 +35,8 @@ Item {
     onReleased: bar.view.ReleaseBar()
     onCanceled: bar.view.ReleaseBar()
     function move(y: real) {
-      const part = (y - grabbedAt) / Math.max(1, bar.height - thumb.height)
-      bar.view.DragBar(Qt.point(0, part))
+      const fraction = (y - grabbedAt) / Math.max(1, bar.height - thumb.height)
+      bar.view.DragBar(Qt.point(0, fraction))
     }
   }
 }

@@ -5,9 +5,9 @@ import Ui
 // A tab for choosing between the lists of a screen, below the screen's main tabs. Use it in a TabRow.
 ToggleBase {
   id: choice
-  property alias caption: word.text
+  property alias caption: label.text
   property alias icon: shape.name
-  property int count: -1  // number of entries in the list; -1 hides it
+  property int count: -1  // number of entries in the list; -1 hides the number
   readonly property color ink: isOn ? Theme.ink : Theme.dim
   group: (parent as TabRow)?.group ?? null
   implicitWidth: 346
@@ -18,7 +18,7 @@ ToggleBase {
     anchors.centerIn: parent
     spacing: 20
     Icon { id: shape; visible: name !== ""; width: 52; height: 52; anchors.verticalCenter: parent.verticalCenter; color: choice.ink }
-    Caption { id: word; fontSize: Theme.action; color: choice.ink }
+    Caption { id: label; fontSize: Theme.action; color: choice.ink }
     Caption { visible: choice.count >= 0; text: choice.count; fontSize: Theme.note; color: Theme.gold; anchors.verticalCenter: parent.verticalCenter }
   }
 }

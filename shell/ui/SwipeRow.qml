@@ -7,7 +7,7 @@ import Ui
 SwipeRowBase {
   id: row
   default property alias items: front.data
-  property alias caption: word.text
+  property alias caption: label.text
   property alias icon: shape.name
   signal tapped
   content: body
@@ -36,7 +36,7 @@ SwipeRowBase {
         opacity: button.isPressed ? 0.7 : 1
       }
       Icon { id: shape; width: 70; height: 70; anchors { horizontalCenter: parent.horizontalCenter; bottom: parent.verticalCenter } }
-      Caption { id: word; anchors { horizontalCenter: parent.horizontalCenter; top: parent.verticalCenter; topMargin: 8 } fontSize: Theme.note }
+      Caption { id: label; anchors { horizontalCenter: parent.horizontalCenter; top: parent.verticalCenter; topMargin: 8 } fontSize: Theme.note }
     }
   }
 }

@@ -5,7 +5,7 @@ import Engine
 // "BOXES" } }
 Row {
   property ToggleGroup group: ToggleGroup {}
-  property Item marked  // the selected tab, which has the underline
+  property Item selectedTab
   property int slideDuration: 200  // how long the underline slides, in milliseconds
   spacing: 62
 }

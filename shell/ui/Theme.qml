@@ -4,7 +4,7 @@ import Ui
 
 // The colors, sizes and fonts of all screens. Sizes are in canvas units; the canvas is 1536 units wide.
 QtObject {
-  readonly property color abyss: "#05070f"   // behind everything
+  readonly property color abyss: "#05070f"  // behind everything else
   readonly property color night: "#0b1020"  // bars
   readonly property color court: "#16213f"  // panels
   readonly property color raised: "#22305c"  // headers of panels
@@ -18,10 +18,10 @@ QtObject {
   readonly property color cyan: "#00e5ff"
   readonly property color green: "#35d07f"
   readonly property color red: "#ff4d5e"
-  readonly property color mint: "#6ff2bd"  // the user's things in the card hunt
+  readonly property color mint: "#6ff2bd"  // the user's own marker and covers in the card hunt
 
   // These colors turn golden for VIPs, but no brighter than the standard blue.
-  readonly property bool isVIP: VIPTheme.isWorn
+  readonly property bool isVIP: VIPTheme.isActive
   property color backgroundTop: isVIP ? "#331b05" : court  // top of the background gradient
   property color backgroundBottom: isVIP ? "#0f0a0a" : night  // bottom of the background gradient
   property color bar: isVIP ? "#221304" : night
@@ -36,15 +36,15 @@ QtObject {
   readonly property string captionFont: "Bebas Neue"
   readonly property string textFont: "Roboto"
 
-  readonly property real title: 112  // one per screen
+  readonly property real title: 112  // one title per screen
   readonly property real caption: 74
   readonly property real action: 62     // on buttons
   readonly property real note: 46  // captions of small items
   readonly property real text: 44
   readonly property real small: 36
 
-  readonly property real margin: 46  // from the edge of the screen
-  readonly property real gap: 40  // between panels
+  readonly property real margin: 46  // distance from the edge of the screen
+  readonly property real gap: 40  // distance between panels
   readonly property real radius: 40
   readonly property real buttonHeight: 126
   readonly property real topBarHeight: 166

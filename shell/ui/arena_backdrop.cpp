@@ -12,15 +12,18 @@
 namespace {
 
 // The viewer stands at center court. Coordinates are meters from their eyes: across, up, ahead.
-constexpr double kSharp = 1500;  // canvas units per meter, at a distance of one meter
+constexpr double kScale = 1500;  // canvas units per meter, at a distance of one meter
 constexpr double kFloor = -4, kBoards = 17, kFirstRow = 18;
 
 class ArenaPainter {
  public:
-  ArenaPainter(QSizeF size, QSize dots)
-      : size_(size), eye_(size.height() * 0.52), image_(dots, QImage::Format_RGB32), painter_(&image_) {
+  ArenaPainter(QSizeF size, QSize pixelSize)
+      : size_(size),
+        horizon_(size.height() * 0.52),
+        image_(pixelSize, QImage::Format_RGB32),
+        painter_(&image_) {
     painter_.setRenderHint(QPainter::Antialiasing);
-    painter_.scale(dots.width() / size.width(), dots.height() / size.height());
+    painter_.scale(pixelSize.width() / size.width(), pixelSize.height() / size.height());
   }
 
   QImage Paint() {
@@ -34,77 +37,78 @@ class ArenaPainter {
       PaintFloor();
     }
     const QColor abyss(5, 7, 15);
-    painter_.fillRect(all, Faint(abyss, 0.22));
+    painter_.fillRect(all, WithAlpha(abyss, 0.22));
     for (const int side : {-1, 1}) {
       side_ = side;
       PaintBanners();
       PaintLight();
     }
     painter_.fillRect(all, MakeLinearGradient({}, {0, size_.height()},
-                                              {{0, Faint(abyss, 0.63)},
-                                               {0.3, Faint(abyss, 0)},
-                                               {0.75, Faint(abyss, 0)},
-                                               {1, Faint(abyss, 0.69)}}));
+                                              {{0, WithAlpha(abyss, 0.63)},
+                                               {0.3, WithAlpha(abyss, 0)},
+                                               {0.75, WithAlpha(abyss, 0)},
+                                               {1, WithAlpha(abyss, 0.69)}}));
     painter_.end();
     return image_;
   }
 
  private:
-  struct Place {
+  struct Position {
     double across, up, ahead;
   };
 
-  static QColor Faint(QColor color, double alpha) {
+  static QColor WithAlpha(QColor color, double alpha) {
     color.setAlphaF(float(alpha));
     return color;
   }
-  QPointF See(const Place& place) const {
-    return {size_.width() / 2 + side_ * kSharp * place.across / place.ahead,
-            eye_ - kSharp * place.up / place.ahead};
+  QPointF Project(const Position& position) const {
+    return {size_.width() / 2 + side_ * kScale * position.across / position.ahead,
+            horizon_ - kScale * position.up / position.ahead};
   }
   // The distance ahead at which something `across` meters to the side appears right next to the app (Far) or
   // at the window's edge (Near).
-  static double Far(double across) { return across * kSharp / 700; }
-  double Near(double across) const { return across * kSharp / (size_.width() / 2 + 60); }
+  static double Far(double across) { return across * kScale / 700; }
+  double Near(double across) const { return across * kScale / (size_.width() / 2 + 60); }
 
-  void Face(const QBrush& brush, std::initializer_list<Place> corners) {
+  void PaintPolygon(const QBrush& brush, std::initializer_list<Position> corners) {
     QPolygonF shape;
-    for (const Place& corner : corners) shape << See(corner);
+    for (const Position& corner : corners) shape << Project(corner);
     painter_.setPen(Qt::NoPen);
     painter_.setBrush(brush);
     painter_.drawPolygon(shape);
   }
   // Paints a board between two heights, along the whole side of the court.
-  void Board(const QColor& color, double across, double top, double bottom) {
+  void PaintBoard(const QColor& color, double across, double top, double bottom) {
     const double near = Near(across), far = Far(across);
-    Face(color, {{across, top, near}, {across, top, far}, {across, bottom, far}, {across, bottom, near}});
+    PaintPolygon(color,
+                 {{across, top, near}, {across, top, far}, {across, bottom, far}, {across, bottom, near}});
   }
-  void Line(const QColor& color, double width, const Place& from, const Place& to) {
+  void PaintLine(const QColor& color, double width, const Position& from, const Position& to) {
     painter_.setPen(QPen(color, width));
-    painter_.drawLine(See(from), See(to));
+    painter_.drawLine(Project(from), Project(to));
   }
 
   void PaintRoof() {
     for (const double across : {7, 13, 19})
-      Line(QColor(130, 160, 240, 26), 7, {across, 10, Near(across) * 0.6}, {across, 10, 60});
+      PaintLine(QColor(130, 160, 240, 26), 7, {across, 10, Near(across) * 0.6}, {across, 10, 60});
   }
 
   void PaintRow(int row) {
     const double across = kFirstRow + row * 0.8, up = -3 + row * 0.72 + (row > 9 ? 1.3 : 0),
                  lit = 1 - row / 20.0;
-    Board(QColor::fromRgbF(float(0.05 + 0.03 * lit), float(0.08 + 0.04 * lit), float(0.19 + 0.07 * lit)),
-          across, up, up - 3);
-    if (row == 10) Board("#2a4a9c", across, up - 0.5, up - 1.1);
+    PaintBoard(QColor::fromRgbF(float(0.05 + 0.03 * lit), float(0.08 + 0.04 * lit), float(0.19 + 0.07 * lit)),
+               across, up, up - 3);
+    if (row == 10) PaintBoard("#2a4a9c", across, up - 0.5, up - 1.1);
     static const QColor shirts[] = {"#172451", "#172451", "#291f4f", "#172d5a", "#262b4d"};
     Dice dice(quint64(row * 2 + (side_ > 0)));
     painter_.setPen(Qt::NoPen);
     for (double ahead = Far(across); ahead > Near(across);
          ahead -= 0.5 * std::min(1.0, 3640 / size_.width())) {
-      const bool isFree = dice.Roll(100) < 6, isFilming = dice.Roll(1000) < 15;
+      const bool isSeatEmpty = dice.Roll(100) < 6, isFilming = dice.Roll(1000) < 15;
       const QColor shirt = shirts[dice.Roll(5)].lighter(dice.Between(75, 135));
-      if (isFree) continue;
-      const QPointF at = See({across, up + 0.3, ahead});
-      const double size = kSharp * 0.3 / ahead;
+      if (isSeatEmpty) continue;
+      const QPointF at = Project({across, up + 0.3, ahead});
+      const double size = kScale * 0.3 / ahead;
       painter_.setBrush(shirt);
       painter_.drawEllipse(at - QPointF(0, size * 0.5), size * 0.5, size * 0.5);
       painter_.drawChord(QRectF(at.x() - size * 0.9, at.y(), size * 1.8, size * 1.8), 0, 180 * 16);
@@ -115,25 +119,25 @@ class ArenaPainter {
   }
 
   void PaintFloor() {
-    Board("#0c1430", kBoards, -3, kFloor);
-    Board("#4f7de0", kBoards, -3.1, -3.2);
-    Face(QColor("#111a3c"), {{kBoards, kFloor, Near(kBoards)},
-                             {kBoards, kFloor, Far(kBoards)},
-                             {0, kFloor, Far(kBoards)},
-                             {0, kFloor, 2},
-                             {kBoards, kFloor, 2}});
-    Face(MakeLinearGradient({0, eye_ + 200}, {0, size_.height()},
-                            {{0, "#5a3c34"}, {0.5, "#3c2828"}, {1, "#191420"}}),
-         {{12, kFloor, 60}, {0, kFloor, 60}, {0, kFloor, 2}, {12, kFloor, 2}});
+    PaintBoard("#0c1430", kBoards, -3, kFloor);
+    PaintBoard("#4f7de0", kBoards, -3.1, -3.2);
+    PaintPolygon(QColor("#111a3c"), {{kBoards, kFloor, Near(kBoards)},
+                                     {kBoards, kFloor, Far(kBoards)},
+                                     {0, kFloor, Far(kBoards)},
+                                     {0, kFloor, 2},
+                                     {kBoards, kFloor, 2}});
+    PaintPolygon(MakeLinearGradient({0, horizon_ + 200}, {0, size_.height()},
+                                    {{0, "#5a3c34"}, {0.5, "#3c2828"}, {1, "#191420"}}),
+                 {{12, kFloor, 60}, {0, kFloor, 60}, {0, kFloor, 2}, {12, kFloor, 2}});
     for (int plank = 1; plank < 24; ++plank)
-      Line(plank % 2 ? QColor(0, 0, 0, 56) : QColor(255, 220, 190, 13), 3, {plank / 2.0, kFloor, 60},
-           {plank / 2.0, kFloor, 2});
+      PaintLine(plank % 2 ? QColor(0, 0, 0, 56) : QColor(255, 220, 190, 13), 3, {plank / 2.0, kFloor, 60},
+                {plank / 2.0, kFloor, 2});
     const QColor chalk(235, 240, 255, 89);
-    Line(chalk, 8, {12, kFloor, 60}, {12, kFloor, 2});
+    PaintLine(chalk, 8, {12, kFloor, 60}, {12, kFloor, 2});
     QPolygonF circle;
     for (int turn = 0; turn <= 40; ++turn) {
       const double angle = turn / 40.0 * M_PI;
-      circle << See({8.4 * std::sin(angle), kFloor, 13 + 8.4 * std::cos(angle)});
+      circle << Project({8.4 * std::sin(angle), kFloor, 13 + 8.4 * std::cos(angle)});
     }
     painter_.drawPolyline(circle);
   }
@@ -144,9 +148,9 @@ class ArenaPainter {
     static constexpr int teams[] = {6, 2, 4, 8, 10, 3};
     for (int i = 0; i < 3; ++i) {
       const TeamArt team(teams[i + (side_ > 0 ? 3 : 0)]);
-      const double ahead[] = {12.4, 15.8, 20.4}, meter = kSharp / ahead[i], wide = 2.3 * meter,
+      const double ahead[] = {12.4, 15.8, 20.4}, meter = kScale / ahead[i], wide = 2.3 * meter,
                    high = 3.5 * meter;
-      const QPointF at = See({13, 8.6, ahead[i]}) - QPointF(wide / 2, 0);
+      const QPointF at = Project({13, 8.6, ahead[i]}) - QPointF(wide / 2, 0);
       painter_.translate(at);
       painter_.setPen(Qt::NoPen);
       painter_.setBrush(
@@ -167,12 +171,13 @@ class ArenaPainter {
     const QColor light("#6f9bff");
     painter_.fillRect(
         QRectF(side_ < 0 ? from - reach : from, 0, reach, size_.height()),
-        MakeLinearGradient({from, 0}, {from + side_ * reach, 0},
-                           {{0, Faint(light, 0.3)}, {0.5, Faint(light, 0.06)}, {1, Faint(light, 0)}}));
+        MakeLinearGradient(
+            {from, 0}, {from + side_ * reach, 0},
+            {{0, WithAlpha(light, 0.3)}, {0.5, WithAlpha(light, 0.06)}, {1, WithAlpha(light, 0)}}));
   }
 
   QSizeF size_;
-  double eye_;
+  double horizon_;
   int side_ = 1;  // -1: left, 1: right
   QImage image_;
   QPainter painter_;
@@ -193,12 +198,12 @@ void ArenaBackdrop::itemChange(ItemChange change, const ItemChangeData& data) {
 }
 
 void ArenaBackdrop::Paint() {
-  const QSize dots = (size() * Stage::Get()->PixelsPerUnit()).toSize();
-  if (!isVisible() || dots.isEmpty() || dots == painted_) return;
-  painted_ = dots;
+  const QSize pixelSize = (size() * Stage::Get()->PixelsPerUnit()).toSize();
+  if (!isVisible() || pixelSize.isEmpty() || pixelSize == paintedSize_) return;
+  paintedSize_ = pixelSize;
   RunInBackground(
-      this, [size = size(), dots] { return ArenaPainter(size, dots).Paint(); },
-      [this, dots](const QImage& picture) {
-        if (dots == painted_) SetSprite(Sprite(picture));  // otherwise the window was resized again
+      this, [size = size(), pixelSize] { return ArenaPainter(size, pixelSize).Paint(); },
+      [this, pixelSize](const QImage& picture) {
+        if (pixelSize == paintedSize_) SetSprite(Sprite(picture));  // otherwise the window was resized again
       });
 }

@@ -13,5 +13,5 @@ class ArenaBackdrop : public Picture {
 
  private:
   void Paint();
-  QSize painted_;  // size of the current image, in pixels
+  QSize paintedSize_;  // size of the current image, in pixels
 };

@@ -12,43 +12,43 @@
 
 namespace {
 
-constexpr int kNewFor = 24 * 60 * 60;
+constexpr int kSecondsMarkedNew = 24 * 60 * 60;
 
-bool IsWord(const QString& mark) { return mark == u"NEW" || mark.startsWith(u'×'); }
+bool IsTextMark(const QString& mark) { return mark == u"NEW" || mark.startsWith(u'×'); }
 
-// Draws the marks into an image that is 66 × 132 on a card 150 wide. Cards with the same marks share one
-// image.
+// Draws the marks (icons, and a text such as "NEW") into one image, to be shown at 66 × 132 on a card that is
+// 150 wide. Cards with the same marks share one image.
 Sprite DrawMarks(const QStringList& marks, int width) {
-  static QCache<QString, Sprite> known(500);
+  static QCache<QString, Sprite> cache(500);
   if (marks.isEmpty()) return {};
   const QString key = QString::number(width) + marks.join(u' ');
-  if (const Sprite* sprite = known.object(key)) return *sprite;
+  if (const Sprite* sprite = cache.object(key)) return *sprite;
   static const QHash<QString, QColor> colors = {
       {"lock", Palette::green}, {"star-full", Palette::sun}, {"heart-full", "#ff4d5e"}, {"play", Qt::white}};
   QImage image = NewPicture(width, width * 2);
   QPainter painter(&image);
   painter.setRenderHint(QPainter::Antialiasing);
   painter.scale(width / 66.0, width / 66.0);
-  QRectF place(25, 1, 24, 24);
+  QRectF circle(25, 1, 24, 24);
   for (const QString& mark : marks) {
-    if (IsWord(mark)) continue;
+    if (IsTextMark(mark)) continue;
     const QColor color = colors.value(mark, Palette::cyan);
     painter.setPen(QPen(color, 1.5));
     painter.setBrush(QColor(11, 16, 32, 235));
-    painter.drawEllipse(place);
-    Icon::Draw(&painter, place.marginsRemoved({5, 5, 5, 5}), mark, color, 2.6);
-    place.translate(0, 26);
+    painter.drawEllipse(circle);
+    Icon::Draw(&painter, circle.marginsRemoved({5, 5, 5, 5}), mark, color, 2.6);
+    circle.translate(0, 26);
   }
-  const auto word = std::ranges::find_if(marks, IsWord);
-  if (word != marks.end()) {
+  const auto textMark = std::ranges::find_if(marks, IsTextMark);
+  if (textMark != marks.end()) {
     const QRectF pill(24, 107, 41, 24);
     painter.setPen(QPen(Palette::night, 2));
-    painter.setBrush(*word == u"NEW" ? Palette::green : Palette::gold);
+    painter.setBrush(*textMark == u"NEW" ? Palette::green : Palette::gold);
     painter.drawRoundedRect(pill, 12, 12);
-    DrawCaptionText(painter, pill.adjusted(5, 1, -5, 1), *word, 18, Palette::night, Qt::AlignCenter);
+    DrawCaptionText(painter, pill.adjusted(5, 1, -5, 1), *textMark, 18, Palette::night, Qt::AlignCenter);
   }
   painter.end();
-  known.insert(key, new Sprite(image));
+  cache.insert(key, new Sprite(image));
   return Sprite(image);
 }
 
@@ -59,7 +59,7 @@ int CopiesOf(const Card& card) { return card.card_id.isEmpty() ? card.CardCount(
 bool IsNew(const Card& card) {
   QDateTime time = QDateTime::fromString(card.CardDateTime(), Qt::ISODate);
   if (time.timeSpec() == Qt::LocalTime) time.setTimeZone(QTimeZone::utc());
-  return time.isValid() && Clock::NowSeconds() - time.toSecsSinceEpoch() < kNewFor;
+  return time.isValid() && Clock::NowSeconds() - time.toSecsSinceEpoch() < kSecondsMarkedNew;
 }
 
 }  // namespace
@@ -106,7 +106,7 @@ void CardFace::ShowSample(int number) {
 void CardFace::Show(const CardArt& art) {
   art_ = art;
   front_ = back_ = {};
-  polish();  // draws it before the next frame, when its size is known
+  polish();  // draws the card before the next frame, when its size is known
   emit changed();
 }
 
@@ -118,8 +118,8 @@ void CardFace::SetMarks(const QStringList& marks) {
 }
 
 QString CardFace::TextMark() const {
-  const auto word = std::ranges::find_if(marks_, IsWord);
-  return word == marks_.end() ? QString() : *word;
+  const auto textMark = std::ranges::find_if(marks_, IsTextMark);
+  return textMark == marks_.end() ? QString() : *textMark;
 }
 
 void CardFace::Flip(bool toBack, double seconds) {
@@ -143,12 +143,12 @@ void CardFace::geometryChange(const QRectF& now, const QRectF& before) {
 void CardFace::updatePolish() {
   ++*latest_;
   if (width() <= 0 || !window()) return;
-  const int dots = qCeil(width() * Stage::Get()->PixelsPerUnit());
-  drawnMarks_ = DrawMarks(marks_, dots * 66 / 150);
+  const int pixelWidth = qCeil(width() * Stage::Get()->PixelsPerUnit());
+  drawnMarks_ = DrawMarks(marks_, pixelWidth * 66 / 150);
   emit changed();
   const bool isBack = isFlipped_;
   if (!art_ || (!isBack && !image->GetSprite().IsNull())) return;
-  RequestCardImage(this, *art_, dots, isBack, latest_, [this, isBack](const Sprite& sprite) {
+  RequestCardImage(this, *art_, pixelWidth, isBack, latest_, [this, isBack](const Sprite& sprite) {
     (isBack ? back_ : front_) = sprite;
     emit changed();
   });

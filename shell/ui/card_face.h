@@ -16,12 +16,14 @@ class CardFace : public Tappable {
   PART(RemoteImageBehaviour, image)  // the server's image, shown instead of the drawn one
   Q_PROPERTY(Sprite drawn READ Drawn NOTIFY changed)
   Q_PROPERTY(Sprite drawnMarks MEMBER drawnMarks_ NOTIFY changed)
-  Q_PROPERTY(int sample READ Sample WRITE ShowSample NOTIFY
-                 changed)  // number of an example card that is in no album
+  // Index of the example card to show, for decoration.
+  Q_PROPERTY(int sample READ Sample WRITE ShowSample NOTIFY changed)
   Q_PROPERTY(QStringList marks READ Marks WRITE SetMarks NOTIFY changed)
-  Q_PROPERTY(QString text READ TextMark NOTIFY changed)       // the mark that is a text instead of an icon
+  // "NEW", or the number of copies such as "×3"; may be empty.
+  Q_PROPERTY(QString text READ TextMark NOTIFY changed)
   Q_PROPERTY(bool isMissing MEMBER isMissing NOTIFY changed)  // the user doesn't own the card; shown faded
-  Q_PROPERTY(double turn MEMBER turn_ NOTIFY turnChanged)     // 0: front, 1: back, in between: flipping
+  // 0: shows the front, 1: shows the back, in between: flipping.
+  Q_PROPERTY(double turn MEMBER turn_ NOTIFY turnChanged)
  public:
   explicit CardFace(QQuickItem* parent = nullptr);
   ~CardFace() override { ++*latest_; }
@@ -33,9 +35,10 @@ class CardFace : public Tappable {
   void ShowSample(int number);
   int Sample() const { return sample_; }
 
-  // The icon that shows why the card or one of its copies is locked (trade, auction, …); empty if it isn't.
+  // Returns the icon that shows why the card or one of its copies is locked (trade, auction, …), or an empty
+  // string if it isn't locked.
   static QString LockMark(const Card& card);
-  // Icon names from top to bottom, followed by "NEW", or by "×3" for three copies.
+  // Returns the names of the icons from top to bottom, followed by "NEW", or by "×3" for three copies.
   static QStringList MarksOf(const Card& card);
   const QStringList& Marks() const { return marks_; }
   void SetMarks(const QStringList& marks);

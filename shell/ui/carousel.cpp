@@ -4,8 +4,10 @@
 #include "shell/ui/table_view_cell.h"
 
 namespace {
-constexpr double kSwing = 0.25;  // how far it coasts when released, in seconds at its current speed
-constexpr double kFlick = 300;   // canvas units per second that always move it by at least one entry
+// after a drag, the list coasts as far as its speed would take it in this time
+constexpr double kCoastSeconds = 0.25;
+// in canvas units per second; a faster flick always moves by at least one entry
+constexpr double kFlickSpeed = 300;
 }  // namespace
 
 Carousel::Carousel(QQuickItem* parent) : TableView(parent) {
@@ -16,8 +18,8 @@ Carousel::Carousel(QQuickItem* parent) : TableView(parent) {
     targetIndex_ = middle_;
   });
   connect(this, &ScrollView::dragEnded, this, &Carousel::Settle);
-  connect(this, &ScrollView::valueChanged, this, &Carousel::Style);
-  connect(this, &TableView::visibleRangeChanged, this, &Carousel::Style);
+  connect(this, &ScrollView::valueChanged, this, &Carousel::StyleCells);
+  connect(this, &TableView::visibleRangeChanged, this, &Carousel::StyleCells);
 }
 
 int Carousel::Nearest(double position) const { return qMin(qMax(0, qRound(position)), Count() - 1); }
@@ -51,13 +53,13 @@ void Carousel::Relayout() {
   if (middle_ < 0) return;
   ScrollTo(middle_);
   if (glide_.IsRunning()) MoveTo(targetIndex_);
-  Style();
+  StyleCells();
 }
 
 void Carousel::Settle() {
   const double speed = -Along(Velocity());
-  int index = Nearest(Position() + speed * kSwing / Step());
-  if (index == targetIndex_ && qAbs(speed) > kFlick) index += speed > 0 ? 1 : -1;
+  int index = Nearest(Position() + speed * kCoastSeconds / Step());
+  if (index == targetIndex_ && qAbs(speed) > kFlickSpeed) index += speed > 0 ? 1 : -1;
   Glide(index, qBound(0.2, qAbs(index - Position()) * Step() / 2000, 0.7));
 }
 
@@ -66,13 +68,14 @@ void Carousel::Glide(int index, double seconds, bool isSilent) {
   if (!Count()) return;
   isSilent_ = isSilent;
   targetIndex_ = qBound(0, index, Count() - 1);
-  glide_ = Tween::Value(this, Along(Offset()), targetIndex_ * Step(), seconds,
-                        [this](double at) { SetOffset(isHorizontal ? QPointF(at, 0) : QPointF(0, at)); })
+  glide_ = Tween::Value(
+               this, Along(Offset()), targetIndex_ * Step(), seconds,
+               [this](double offset) { SetOffset(isHorizontal ? QPointF(offset, 0) : QPointF(0, offset)); })
                .Ease(QEasingCurve::OutCubic)
                .OnDone([this] { emit restedOn(middle_); });
 }
 
-void Carousel::Style() {
+void Carousel::StyleCells() {
   if (isResized_) return;
   const double position = Position();
   const auto towardsMiddle = [this](bool isBefore) {
@@ -82,24 +85,25 @@ void Carousel::Style() {
   for (int index = VisibleRange().x; index <= VisibleRange().y; ++index) {
     TableViewCell* cell = CellAt(index);
     if (!cell) continue;
-    const double away = qMin(1.0, qAbs(index - position) / reach);
+    const double distance = qMin(1.0, qAbs(index - position) / reach);
     cell->setTransformOrigin(towardsMiddle(index < position));
-    cell->setScale(1 - (1 - sideScale) * away);
-    cell->setOpacity(1 - (1 - sideOpacity) * away);
+    cell->setScale(1 - (1 - sideScale) * distance);
+    cell->setOpacity(1 - (1 - sideOpacity) * distance);
     cell->setZ(-qAbs(index - position));
   }
   const int middle = Nearest(position);
   if (middle == middle_) return;
   middle_ = middle;
-  const bool isHeard = IsDragged() || (glide_.IsRunning() && !isSilent_);
-  if (Tappable::play && !sound.isEmpty() && isHeard) Tappable::play(sound);
+  const bool playsSound = IsDragged() || (glide_.IsRunning() && !isSilent_);
+  if (Tappable::play && !sound.isEmpty() && playsSound) Tappable::play(sound);
   emit middleChanged();
 }
 
-// Only the entry at rest in the middle receives touches. All others go to the carousel, which scrolls.
+// Only the entry in the middle receives touches, and only while the list is at rest. The carousel handles all
+// other touches itself.
 bool Carousel::childMouseEventFilter(QQuickItem* child, QEvent* event) {
-  const bool isTaken = TableView::childMouseEventFilter(child, event);
-  if (isTaken || event->type() != QEvent::MouseButtonPress) return isTaken;
+  const bool isHandled = TableView::childMouseEventFilter(child, event);
+  if (isHandled || event->type() != QEvent::MouseButtonPress) return isHandled;
   if (!glide_.IsRunning() && IndexAt(static_cast<QMouseEvent*>(event)->scenePosition()) == middle_)
     return false;
   grabMouse();
@@ -114,5 +118,5 @@ void Carousel::mouseReleaseEvent(QMouseEvent* event) {
 
 void Carousel::wheelEvent(QWheelEvent* event) {
   const int current = glide_.IsRunning() ? targetIndex_ : middle_;
-  if (const int way = wheel_.StepsFrom(event, current, Count())) MoveTo(current + way);
+  if (const int steps = wheel_.StepsFrom(event, current, Count())) MoveTo(current + steps);
 }

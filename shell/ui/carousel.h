@@ -19,18 +19,19 @@ class Carousel : public TableView {
  public:
   explicit Carousel(QQuickItem* parent = nullptr);
 
-  double sideScale = 0.65, sideOpacity = 0.45;  // of entries that are at least `reach` away from the middle
-  double reach = 1;                             // in entries
-  QString sound = "collection_subcollection_swipe";  // played for each entry that passes the middle
+  // scale and opacity of entries that are at least `reach` away from the middle
+  double sideScale = 0.65, sideOpacity = 0.45;
+  double reach = 1;                                  // distance from the middle, in entries
+  QString sound = "collection_subcollection_swipe";  // sound played for each entry that passes the middle
 
   int Middle() const { return middle_; }  // index of the entry nearest the middle; -1 if the list is empty
   void MoveTo(int index, bool isSilent = false);  // scrolls to an entry, animated
-  void JumpTo(int index);                         // moves there instantly, without sound or restedOn()
-  void Settle();                                  // scrolls to the entry that the current speed leads to
+  void JumpTo(int index);  // scrolls to an entry instantly, without sound or restedOn()
+  void Settle();           // scrolls to the entry where the current speed would take the list
 
  signals:
   void middleChanged();
-  void restedOn(int index);  // after every movement, even if it ends on the same entry
+  void restedOn(int index);  // emitted after every movement, even if it ends on the same entry
 
  protected:
   int Room() const override { return int(isHorizontal ? width() - cellWidth : height() - cellHeight) / 2; }
@@ -46,10 +47,10 @@ class Carousel : public TableView {
   double Along(QPointF point) const { return isHorizontal ? point.x() : point.y(); }
   double Step() const { return isHorizontal ? cellWidth : cellHeight; }
   double Position() const { return Along(Offset()) / Step(); }  // scroll position, in entries
-  int Nearest(double position) const;                           // -1 if the list is empty
+  int Nearest(double position) const;                           // returns -1 if the list is empty
   int IndexAt(QPointF scenePoint) const;
   void Glide(int index, double seconds, bool isSilent = false);
-  void Style();
+  void StyleCells();
 
   int middle_ = -1, targetIndex_ = 0;
   bool isResized_ = false;  // set during a resize, which must not change the middle entry

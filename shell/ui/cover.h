@@ -1,7 +1,7 @@
 #pragma once
 #include "shell/ui/drawing.h"
 
-// Paints the card sleeve or hard cover of Cover.qml.
+// Paints a card sleeve or hard cover, the transparent case of a card. See Cover.qml.
 class CoverBase : public Drawing {
   Q_OBJECT
   QML_ELEMENT

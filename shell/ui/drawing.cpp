@@ -13,13 +13,14 @@ void Drawing::itemChange(ItemChange change, const ItemChangeData& data) {
   QQuickPaintedItem::itemChange(change, data);
   if (change == ItemVisibleHasChanged && data.boolValue && needsRepaint_) update();
   if (change != ItemSceneChange || !data.window) return;
-  connect(Stage::Get()->Canvas(), &QQuickItem::scaleChanged, this, &Drawing::Fit, Qt::UniqueConnection);
-  Fit();
+  connect(Stage::Get()->Canvas(), &QQuickItem::scaleChanged, this, &Drawing::UpdateTextureSize,
+          Qt::UniqueConnection);
+  UpdateTextureSize();
 }
 
 void Drawing::geometryChange(const QRectF& now, const QRectF& before) {
   QQuickPaintedItem::geometryChange(now, before);
-  if (now.size() != before.size()) Fit();
+  if (now.size() != before.size()) UpdateTextureSize();
 }
 
 // Skips hidden items, which QQuickPaintedItem would paint, too.
@@ -28,7 +29,7 @@ QSGNode* Drawing::updatePaintNode(QSGNode* old, UpdatePaintNodeData* data) {
   return needsRepaint_ ? old : QQuickPaintedItem::updatePaintNode(old, data);
 }
 
-void Drawing::Fit() {
+void Drawing::UpdateTextureSize() {
   if (!window() || width() <= 0 || height() <= 0) return;
   setTextureSize((size() * Stage::Get()->PixelsPerUnit() * sharpness).toSize().expandedTo({1, 1}));
 }

@@ -1,8 +1,8 @@
 #pragma once
 #include <QQuickPaintedItem>
 
-// Base class of items painted by code. Matches the texture to the screen's resolution, and repaints whenever
-// a property changes.
+// Base class of items that are painted with QPainter. Matches the texture to the screen's resolution, and
+// repaints whenever a property changes.
 class Drawing : public QQuickPaintedItem {
   Q_OBJECT
  public:
@@ -19,6 +19,6 @@ class Drawing : public QQuickPaintedItem {
   double sharpness = 1;
 
  private:
-  void Fit();
-  bool needsRepaint_ = false;  // needs a repaint when it becomes visible
+  void UpdateTextureSize();
+  bool needsRepaint_ = false;  // the item must be repainted when it becomes visible
 };

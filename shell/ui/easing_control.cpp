@@ -48,7 +48,7 @@ void EasingControl::Tick(double seconds) {
   currentTime_ = qBound(0.0, currentTime_ + (playState_ == Playing ? step : -step), 1.0);
   const QPointer<EasingControl> self = this;
   SetValue(startValue + (endValue - startValue) * equation.valueForProgress(currentTime_));
-  if (!self || !IsPlaying()) return;  // stopped or destroyed by a listener
+  if (!self || !IsPlaying()) return;  // a listener has stopped or destroyed the animation
   if (qAbs(currentTime_ - (playState_ == Playing ? 1 : 0)) > 1e-6) return;
 
   ++loops_;

@@ -18,11 +18,11 @@ class EasingControl : public QObject {
 
   Event<> updateEvent, stateChangeEvent, completedEvent, loopedEvent;
 
-  EndBehaviour endBehaviour = Constant;  // Reset: Stop() also returns to the start value
+  EndBehaviour endBehaviour = Constant;  // with Reset, Stop() also returns to the start value
   LoopType loopType = Repeat;
-  int loopCount = 0;  // additional passes after the first one; < 0: endless
+  int loopCount = 0;  // number of repetitions after the first pass; negative: endless
   double startValue = 0, endValue = 1;
-  double duration = 1;  // of one pass, in seconds
+  double duration = 1;  // length of one pass, in seconds
   QEasingCurve equation = QEasingCurve::Linear;
 
   void Play() { SetPlayState(Playing); }
@@ -30,7 +30,7 @@ class EasingControl : public QObject {
   void Pause();
   void Resume();
   void Stop();
-  // Jumps to a time within the pass. The value there ignores the easing curve.
+  // Jumps to a time within the pass. Sets the value without applying the easing curve.
   void SeekToTime(double seconds);
   void SeekToBeginning() { SeekToTime(0); }
   void SeekToEnd() { SeekToTime(duration); }

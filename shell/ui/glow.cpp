@@ -2,24 +2,24 @@
 
 #include <QPainter>
 
-QRadialGradient Glow::Light(const QPointF& middle, double reach, const QColor& color) {
-  QRadialGradient light(middle, reach);
-  for (double way = 0; way <= 1; way += 0.125) {
-    QColor colour = color;
-    colour.setAlphaF(float(color.alphaF() * (1 - way) * (1 - way)));
-    light.setColorAt(way, colour);
+QRadialGradient Glow::Light(const QPointF& center, double radius, const QColor& color) {
+  QRadialGradient gradient(center, radius);
+  for (double distance = 0; distance <= 1; distance += 0.125) {
+    QColor faded = color;
+    faded.setAlphaF(float(color.alphaF() * (1 - distance) * (1 - distance)));
+    gradient.setColorAt(distance, faded);
   }
-  return light;
+  return gradient;
 }
 
 void Glow::paint(QPainter* painter) {
-  QRadialGradient light = Light({0.5, 0.5}, 0.5, color_);
-  light.setCoordinateMode(QGradient::ObjectMode);
-  painter->fillRect(boundingRect(), light);
+  QRadialGradient gradient = Light({0.5, 0.5}, 0.5, color_);
+  gradient.setCoordinateMode(QGradient::ObjectMode);
+  painter->fillRect(boundingRect(), gradient);
 }
 
 QLinearGradient MakeLinearGradient(const QPointF& from, const QPointF& to, const QGradientStops& stops) {
-  QLinearGradient fading(from, to);
-  fading.setStops(stops);
-  return fading;
+  QLinearGradient gradient(from, to);
+  gradient.setStops(stops);
+  return gradient;
 }

@@ -15,7 +15,7 @@ class Glow : public Drawing {
   void paint(QPainter* painter) override;
 
   // A radial gradient that fades quadratically, like real light.
-  static QRadialGradient Light(const QPointF& middle, double reach, const QColor& color);
+  static QRadialGradient Light(const QPointF& center, double radius, const QColor& color);
 
  private:
   QColor color_ = Qt::white;

@@ -35,7 +35,7 @@ class GridAdapter {
  public:
   using Records = std::vector<Record>;
   struct Page {
-    int number;                  // starts at 0
+    int number;                  // page number, starting at 0
     std::optional<Record> last;  // last record of the previous page, even if `keep` rejected it
     // Call this with the result: success, the records, and whether more pages follow.
     Callback<bool, const Records&, bool> Answer;
@@ -49,10 +49,12 @@ class GridAdapter {
     table_->willShowCellAtIndex = {};
   }
 
-  Records items;                              // call Refresh() after changing them
-  std::function<void(const Page&)> fetch;     // requests a page; unset if `items` is already complete
-  std::function<bool(const Record&)> keep;    // filters the received records; unset: keeps all
-  std::function<QString(const Record&)> key;  // identifies a row; needed to animate adding or removing one
+  Records items;                           // call Refresh() after changing them
+  std::function<void(const Page&)> fetch;  // requests a page; leave it unset if `items` is already complete
+  // returns whether to keep a received record; if unset, all are kept
+  std::function<bool(const Record&)> keep;
+  // returns a unique key for a row, which is needed to animate adding or removing one
+  std::function<QString(const Record&)> key;
   int nextPageAt = 12;  // loads the next page when only this many rows are left below the visible ones
   bool keepsSelection = false;  // the user selects an entry here, so don't reload when the app resumes
 
@@ -65,12 +67,12 @@ class GridAdapter {
     table->willShowCellAtIndex = [this, bind = std::move(bind)](TableView*, TableViewCell* cell, int index) {
       if (index < int(items.size())) bind(qobject_cast<Cell*>(cell), items[index], index);
     };
-    QObject::connect(table, &TableView::visibleRangeChanged, &life_, [this] { NextIfNear(); });
-    QObject::connect(table, &TableView::reloadTapped, &life_, [this] { Next(); });
+    QObject::connect(table, &TableView::visibleRangeChanged, &context_, [this] { LoadNextIfNeeded(); });
+    QObject::connect(table, &TableView::reloadTapped, &context_, [this] { Next(); });
     // After more than five minutes in the background, the list is probably out of date.
     if (Stage* stage = Stage::Get())
-      stage->onResume.Listen({&life_, [this](double away) {
-                                if (away > 300 && page_ && !keepsSelection) Restart();
+      stage->onResume.Listen({&context_, [this](double secondsAway) {
+                                if (secondsAway > 300 && page_ && !keepsSelection) Restart();
                               }});
   }
 
@@ -79,7 +81,7 @@ class GridAdapter {
     if (!table_) return;
     if (!AnimateSingleChange()) table_->LoadMore();
     table_->Rebind();
-    NextIfNear();
+    LoadNextIfNeeded();
     ShowState();
   }
 
@@ -105,7 +107,7 @@ class GridAdapter {
   // Reloads once the user has stopped typing a search text.
   void Search() {
     Frames::Stop(typing_);
-    typing_ = Frames::After(&life_, 0.75, [this] {
+    typing_ = Frames::After(&context_, 0.75, [this] {
       keys_.reset();  // scrolls to the top, even if the same rows are found
       Restart();
     });
@@ -113,22 +115,22 @@ class GridAdapter {
   }
 
   void Next() {
-    if (isFetching_ || isOver_ || !fetch) return;
+    if (isFetching_ || isComplete_ || !fetch) return;
     isFetching_ = true;
     hasFailed_ = false;
     ShowState();
     // For every entry removed here, the server has moved a later one up into a page that was already loaded.
     // So that page is requested again, and `keep` drops the duplicates.
-    const int held = int(items.size()), gone = qMax(0, loadedCount_ - held);
-    const int number = qMax(0, page_ - (gone + pageSize_ - 1) / pageSize_);
+    const int itemCount = int(items.size()), removedCount = qMax(0, loadedCount_ - itemCount);
+    const int number = qMax(0, page_ - (removedCount + pageSize_ - 1) / pageSize_);
     const auto answer = [=, this, request = request_](bool success, const Records& records, bool isMore) {
       if (request != request_) return;
       ++request_;
       isFetching_ = false;
-      if (page_ && int(items.size()) < held) return Next();  // entries were removed in the meantime
+      if (page_ && int(items.size()) < itemCount) return Next();  // entries were removed in the meantime
       success ? AddPage(records, isMore, number) : Fail();
     };
-    fetch({number, last_, {&life_, answer}});
+    fetch({number, last_, {&context_, answer}});
   }
 
   bool IsFetching() const { return isFetching_; }
@@ -137,13 +139,13 @@ class GridAdapter {
   void ResetPaging() {
     Frames::Stop(typing_);
     ++request_;
-    isFetching_ = isOver_ = hasFailed_ = false;
+    isFetching_ = isComplete_ = hasFailed_ = false;
     page_ = loadedCount_ = 0;
     last_.reset();
   }
 
   void AddPage(const Records& records, bool isMore, int number = 0) {
-    isOver_ = !isMore || records.empty();
+    isComplete_ = !isMore || records.empty();
     if (!records.empty()) last_ = records.back();
     const bool isFirst = page_ == 0;
     page_ = number + 1;
@@ -157,7 +159,7 @@ class GridAdapter {
       table_->Rebind();
     else
       isFirst ? table_->Reload() : table_->LoadMore();
-    NextIfNear();
+    LoadNextIfNeeded();
     ShowState();
   }
 
@@ -182,20 +184,21 @@ class GridAdapter {
     if (!shown || !table_->isVisible()) return false;
     const std::vector<QString>& before = *shown;
     if (now == before) return true;
-    const bool hasCome = now.size() > before.size();
-    const auto &more = hasCome ? now : before, &fewer = hasCome ? before : now;
-    if (more.size() != fewer.size() + 1) return false;
-    const auto [rest, one] = std::ranges::mismatch(fewer, more);
-    if (!std::equal(rest, fewer.end(), one + 1)) return false;
-    const int index = int(one - more.begin());
-    hasCome ? table_->InsertCells({index}) : table_->RemoveCells({index});
+    const bool isAdded = now.size() > before.size();
+    const auto &longer = isAdded ? now : before, &shorter = isAdded ? before : now;
+    if (longer.size() != shorter.size() + 1) return false;
+    const auto [next, changed] = std::ranges::mismatch(shorter, longer);
+    if (!std::equal(next, shorter.end(), changed + 1)) return false;
+    const int index = int(changed - longer.begin());
+    isAdded ? table_->InsertCells({index}) : table_->RemoveCells({index});
     return true;
   }
 
-  // Also loads another page if the first one doesn't fill the screen or `keep` rejected all of it.
-  void NextIfNear() {
-    const int lastSeen = table_->VisibleRange().IsEmpty() ? -1 : table_->VisibleRange().y;
-    if (page_ && !hasFailed_ && lastSeen + nextPageAt + 1 >= int(items.size())) Next();
+  // Loads another page if the user has scrolled near the end, if the first page doesn't fill the screen, or
+  // if `keep` rejected all of it.
+  void LoadNextIfNeeded() {
+    const int lastVisible = table_->VisibleRange().IsEmpty() ? -1 : table_->VisibleRange().y;
+    if (page_ && !hasFailed_ && lastVisible + nextPageAt + 1 >= int(items.size())) Next();
   }
 
   void ShowState() {
@@ -209,12 +212,12 @@ class GridAdapter {
     if (emptyState_) emptyState_->setVisible(items.empty() && table_->GetPending() == TableView::Nothing);
   }
 
-  QObject life_;  // owner of pending callbacks and timers
+  QObject context_;  // context object for callbacks and timers, which are canceled when it's destroyed
   QPointer<TableView> table_;
   QPointer<QQuickItem> emptyState_;
   int request_ = 0, page_ = 0;
   int loadedCount_ = 0, pageSize_ = 1;  // number of items after the last page arrived, and that page's size
-  bool isFetching_ = false, isOver_ = false, hasFailed_ = false;
+  bool isFetching_ = false, isComplete_ = false, hasFailed_ = false;
   std::optional<Record> last_;
   std::optional<std::vector<QString>> keys_;  // keys of the rows as last shown
   Frames::Id typing_ = 0;

@@ -115,28 +115,28 @@ struct Shape {
   QPainterPath lines, surfaces;
 };
 
-Shape Read(const char* text) {
+Shape ParseShape(const char* text) {
   Shape shape;
   QPainterPath* path = &shape.lines;
   const QStringList words = QString::fromLatin1(text).split(u' ', Qt::SkipEmptyParts);
   for (qsizetype at = 0; at < words.size();) {
-    QChar what = words[at][0];
+    QChar command = words[at][0];
     // Reads the command's numbers. The first one may follow the letter without a space.
     QList<double> n;
     if (words[at].size() > 1) n += words[at].mid(1).toDouble();
     for (++at; at < words.size() && !words[at][0].isLetter(); ++at) n += words[at].toDouble();
-    if (what == u'F') path = &shape.surfaces;
-    if (what == u'M') path->moveTo(n[0], n[1]);
-    if (what == u'L') path->lineTo(n[0], n[1]);
-    if (what == u'Q') path->quadTo(n[0], n[1], n[2], n[3]);
-    if (what == u'C') path->cubicTo(n[0], n[1], n[2], n[3], n[4], n[5]);
-    if (what == u'Z') path->closeSubpath();
-    if (what == u'O') path->addEllipse(QPointF(n[0], n[1]), n[2], n[2]);
-    if (what == u'R') path->addRoundedRect(n[0], n[1], n[2], n[3], n[4], n[4]);
-    if (what == u'A') {
-      const QRectF around(n[0] - n[2], n[1] - n[2], 2 * n[2], 2 * n[2]);
-      path->arcMoveTo(around, n[3]);
-      path->arcTo(around, n[3], n[4]);
+    if (command == u'F') path = &shape.surfaces;
+    if (command == u'M') path->moveTo(n[0], n[1]);
+    if (command == u'L') path->lineTo(n[0], n[1]);
+    if (command == u'Q') path->quadTo(n[0], n[1], n[2], n[3]);
+    if (command == u'C') path->cubicTo(n[0], n[1], n[2], n[3], n[4], n[5]);
+    if (command == u'Z') path->closeSubpath();
+    if (command == u'O') path->addEllipse(QPointF(n[0], n[1]), n[2], n[2]);
+    if (command == u'R') path->addRoundedRect(n[0], n[1], n[2], n[3], n[4], n[4]);
+    if (command == u'A') {
+      const QRectF bounds(n[0] - n[2], n[1] - n[2], 2 * n[2], 2 * n[2]);
+      path->arcMoveTo(bounds, n[3]);
+      path->arcTo(bounds, n[3], n[4]);
     }
   }
   return shape;
@@ -144,7 +144,8 @@ Shape Read(const char* text) {
 
 }  // namespace
 
-// Registered in this file because every program with a user interface links it.
+// Lets sprites use DrawResourcePicture(). This is in icon.cpp because the linker includes that file in every
+// program with a user interface.
 static void RegisterResourceDrawing() { Sprite::drawResource = DrawResourcePicture; }
 Q_COREAPP_STARTUP_FUNCTION(RegisterResourceDrawing)
 
@@ -154,17 +155,17 @@ void Icon::paint(QPainter* painter) {
   if (!name_.isEmpty()) Draw(painter, boundingRect(), name_, color_, stroke_);
 }
 
-void Icon::Draw(QPainter* painter, const QRectF& where, const QString& name, const QColor& color,
+void Icon::Draw(QPainter* painter, const QRectF& rect, const QString& name, const QColor& color,
                 double stroke) {
   const char* text = Outlines().value(name);
   if (!text) return qWarning("Unknown icon: %s", qPrintable(name));
   static QHash<QString, Shape> shapes;
-  if (!shapes.contains(name)) shapes.insert(name, Read(text));
+  if (!shapes.contains(name)) shapes.insert(name, ParseShape(text));
   const Shape& shape = shapes[name];
 
-  const double side = qMin(where.width(), where.height());
+  const double side = qMin(rect.width(), rect.height());
   painter->save();
-  painter->translate(where.center() - QPointF(side, side) / 2);
+  painter->translate(rect.center() - QPointF(side, side) / 2);
   painter->scale(side / 24, side / 24);
   painter->strokePath(shape.lines, QPen(color, stroke, Qt::SolidLine, Qt::RoundCap, Qt::RoundJoin));
   painter->fillPath(shape.surfaces, color);

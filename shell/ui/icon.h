@@ -9,11 +9,11 @@ class Icon : public Drawing {
   QML_ELEMENT
   Q_PROPERTY(QString name MEMBER name_ NOTIFY changed)
   Q_PROPERTY(QColor color MEMBER color_ NOTIFY changed)
-  Q_PROPERTY(double stroke MEMBER stroke_ NOTIFY changed)  // line width; the icon is 24 wide
+  Q_PROPERTY(double stroke MEMBER stroke_ NOTIFY changed)  // line width, on a grid where the icon is 24 wide
  public:
   explicit Icon(QQuickItem* parent = nullptr);
   void paint(QPainter* painter) override;
-  static void Draw(QPainter* painter, const QRectF& where, const QString& name, const QColor& color,
+  static void Draw(QPainter* painter, const QRectF& rect, const QString& name, const QColor& color,
                    double stroke = 2);
 
  private:

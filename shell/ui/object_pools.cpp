@@ -63,7 +63,7 @@ Poolable* ObjectPoolController::Dequeue(const QString& key) {
   while (!entry->pool.empty()) {
     const QPointer<Poolable> object = entry->pool.front();
     entry->pool.pop_front();
-    if (!object) continue;  // destroyed with its parent
+    if (!object) continue;  // the object was destroyed with its parent
     object->isPooled = false;
     return object;
   }
@@ -92,7 +92,7 @@ void IntKeyedPooler::Prepare() {
 }
 
 Poolable* IntKeyedPooler::DequeueByKey(int number) {
-  if (Poolable* held = GetItem(number)) return held;
+  if (Poolable* found = GetItem(number)) return found;
   Register();  // another pooler with the same key may have removed the pool
   Poolable* object = ObjectPoolController::Dequeue(key);
   if (!object) return nullptr;
@@ -102,10 +102,10 @@ Poolable* IntKeyedPooler::DequeueByKey(int number) {
 }
 
 void IntKeyedPooler::EnqueueByKey(int number) {
-  const auto held = Collection.find(number);
-  if (held == Collection.end()) return;
-  const QPointer<Poolable> object = held->second;
-  Collection.erase(held);
+  const auto found = Collection.find(number);
+  if (found == Collection.end()) return;
+  const QPointer<Poolable> object = found->second;
+  Collection.erase(found);
   Enqueue(object);
 }
 
@@ -121,6 +121,6 @@ void IntKeyedPooler::EnqueueAll() {
 }
 
 Poolable* IntKeyedPooler::GetItem(int number) const {
-  const auto held = Collection.find(number);
-  return held == Collection.end() ? nullptr : held->second.data();
+  const auto found = Collection.find(number);
+  return found == Collection.end() ? nullptr : found->second.data();
 }

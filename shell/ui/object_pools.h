@@ -12,7 +12,7 @@ class Poolable : public Node {
   QML_ELEMENT
  public:
   using Node::Node;
-  QString key;  // of the pool it belongs to
+  QString key;  // key of the pool that the object belongs to
   bool isPooled = false;
 };
 
@@ -48,7 +48,7 @@ class IntKeyedPooler {
   void UnRegister();
   void Prepare();  // adds one new object to the pool
 
-  Poolable* DequeueByKey(int number);  // returns the same object until it's put back
+  Poolable* DequeueByKey(int number);  // returns the same object for the same number until it's put back
   void EnqueueByKey(int number);
   void Enqueue(Poolable* object);
   void EnqueueAll();

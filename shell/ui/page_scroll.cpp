@@ -16,14 +16,15 @@ PageScroll::PageScroll(QQuickItem* parent) : ScrollView(parent) {
 
 void PageScroll::OnEndDrag() {
   Stop();
-  const double pulled = Offset().x() - (first_ + currentPage_) * pageDistance;
-  OnPageSelect(currentPage_ + (pulled > changeValue) - (pulled < -changeValue));
+  const double dragDistance = Offset().x() - (first_ + currentPage_) * pageDistance;
+  OnPageSelect(currentPage_ + (dragDistance > changeValue) - (dragDistance < -changeValue));
 }
 
 void PageScroll::OnPageSelect(int index) {
   if (first_) {
     if (!rounds_) index = qMax(0, index);
-    // Jumps back by a whole round, which looks the same and keeps the user from reaching the strip's ends.
+    // Jumps back by the length of all pages, which looks the same and keeps the user from reaching the
+    // strip's ends.
     const int page = (index + count) % count;
     rounds_ += (index - page) / count;
     SetOffset(Offset() + QPointF((page - index) * pageDistance, 0));
@@ -38,9 +39,10 @@ void PageScroll::OnPageSelect(int index) {
 }
 
 void PageScroll::Glide(double seconds) {
-  const double target = (first_ + currentPage_) * pageDistance, rest = target - Offset().x();
-  if (qAbs(rest) < 0.5) Frames::Stop(glide_);
-  SetOffset({qAbs(rest) < 0.5 ? target : Offset().x() + rest * qMin(1.0, seconds * speed), Offset().y()});
+  const double target = (first_ + currentPage_) * pageDistance, remaining = target - Offset().x();
+  if (qAbs(remaining) < 0.5) Frames::Stop(glide_);
+  SetOffset(
+      {qAbs(remaining) < 0.5 ? target : Offset().x() + remaining * qMin(1.0, seconds * speed), Offset().y()});
 }
 
 void PageScroll::MakeEndless() {
@@ -60,20 +62,20 @@ void PageScroll::MakeEndless() {
 
 // Moves each page of an endless strip to its position nearest the view, and hides the pages outside the view.
 void PageScroll::Arrange() {
-  const double at = Offset().x() / pageDistance;
+  const double viewPosition = Offset().x() / pageDistance;
   const QList<QQuickItem*> pages = Content()->childItems();
   for (int i = 0; i < pages.size(); ++i) {
-    const double place = first_ ? i + count * std::round((at - i) / count) : i;
-    pages[i]->setX(place * pageDistance);
-    pages[i]->setVisible(qAbs(place - at) < 1 && (rounds_ || place >= first_));
+    const double position = first_ ? i + count * std::round((viewPosition - i) / count) : i;
+    pages[i]->setX(position * pageDistance);
+    pages[i]->setVisible(qAbs(position - viewPosition) < 1 && (rounds_ || position >= first_));
   }
 }
 
 void PageScroll::wheelEvent(QWheelEvent* event) {
   // An endless strip ignores vertical scrolling; otherwise the surrounding view could never scroll.
-  const QPoint turned = event->angleDelta();
-  if (first_ && qAbs(turned.x()) <= qAbs(turned.y())) return event->ignore();
-  const int way = first_ ? wheel_.StepsFrom(event, 1, 3) : wheel_.StepsFrom(event, currentPage_, count);
-  if (way && !Frames::IsRunning(glide_))
-    OnPageSelect(currentPage_ + way);  // one page at a time, however fast the wheel turns
+  const QPoint delta = event->angleDelta();
+  if (first_ && qAbs(delta.x()) <= qAbs(delta.y())) return event->ignore();
+  const int steps = first_ ? wheel_.StepsFrom(event, 1, 3) : wheel_.StepsFrom(event, currentPage_, count);
+  if (steps && !Frames::IsRunning(glide_))
+    OnPageSelect(currentPage_ + steps);  // moves one page at a time, however fast the mouse wheel turns
 }

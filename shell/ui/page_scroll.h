@@ -17,7 +17,7 @@ class PageScroll : public ScrollView {
   int count = 0;
   int pageDistance = 1536;
   int changeValue = 40;  // drag distance that switches pages, in canvas units
-  double speed = 15;     // of the animation to a page; higher is faster
+  double speed = 15;     // speed of the animation to a page; higher is faster
 
   int CurrentPage() const { return currentPage_; }
   // In an endless strip, an index past the last page leads to the first one.
@@ -40,9 +40,11 @@ class PageScroll : public ScrollView {
   void Arrange();
 
   int currentPage_ = 0;
-  // Position of the first page, in pages; an endless strip has room for one more round on each side.
+  // Position of the first page, counted in pages. An endless strip has room for all pages once more on each
+  // side.
   int first_ = 0;
-  // Full rounds scrolled in an endless strip; in round 0, nothing comes before the first page.
+  // How many times the user has scrolled through all pages of an endless strip. While it's 0, nothing comes
+  // before the first page.
   int rounds_ = 0;
   WheelStepper wheel_;
   Frames::Id glide_ = 0;

@@ -21,9 +21,9 @@ class LayoutAnchor {
  public:
   explicit LayoutAnchor(QQuickItem* item) : item_(item) {}
 
-  // Relative to the rectangle's top left corner.
+  // Returns an anchor's position relative to the rectangle's top left corner.
   static QPointF GetPosition(const QQuickItem* rectangle, Anchor anchor);
-  // The item's aligned position, rounded to whole units. A positive y offset moves it up.
+  // Returns the item's aligned position, rounded to whole units. A positive y offset moves it up.
   QPointF AnchorPosition(Anchor myAnchor, Anchor parentAnchor, QPointF offset) const;
   void SnapToAnchorPosition(Anchor myAnchor, Anchor parentAnchor, QPointF offset);
   Tweener* MoveToAnchorPosition(Anchor myAnchor, Anchor parentAnchor, QPointF offset);

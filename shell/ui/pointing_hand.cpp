@@ -28,15 +28,16 @@ void PointingHand::Follow(double seconds) {
 
 void PointingHand::BringIntoView(double seconds) {
   constexpr double kMargin = 60;
-  for (QQuickItem* place = control_->parentItem(); place; place = place->parentItem()) {
-    auto* list = qobject_cast<ScrollView*>(place);
+  for (QQuickItem* ancestor = control_->parentItem(); ancestor; ancestor = ancestor->parentItem()) {
+    auto* list = qobject_cast<ScrollView*>(ancestor);
     if (!list || !list->isVertical || list->IsDragged() || list->IsMoving()) continue;
-    const QRectF at = list->mapRectFromItem(control_, control_->boundingRect());
-    double way = qMax(0.0, at.bottom() + kMargin - list->height());
-    if (at.top() - way < kMargin) way = at.top() - kMargin;
-    const double wanted = qBound(0.0, list->Offset().y() + way, list->MaxOffset().y());
-    const double left = wanted - list->Offset().y();
-    if (left != 0)
-      list->SetOffset({list->Offset().x(), qAbs(left) < 1 ? wanted : wanted - left * exp(-8 * seconds)});
+    const QRectF rect = list->mapRectFromItem(control_, control_->boundingRect());
+    double distance = qMax(0.0, rect.bottom() + kMargin - list->height());
+    if (rect.top() - distance < kMargin) distance = rect.top() - kMargin;
+    const double targetOffset = qBound(0.0, list->Offset().y() + distance, list->MaxOffset().y());
+    const double remaining = targetOffset - list->Offset().y();
+    if (remaining != 0)
+      list->SetOffset({list->Offset().x(),
+                       qAbs(remaining) < 1 ? targetOffset : targetOffset - remaining * exp(-8 * seconds)});
   }
 }

@@ -12,12 +12,12 @@
 
 namespace {
 
-// Decodes an image no larger than it's displayed, in a format that needs no conversion for drawing.
-QImage Decode(const QString& file, const QSize& seen) {
+// Decodes an image at no more than its display size, in a format that needs no conversion for drawing.
+QImage Decode(const QString& file, const QSize& displaySize) {
   QImageReader reader(file);
   reader.setDecideFormatFromContent(true);
-  const QSize size = reader.size(), fitting = size.scaled(seen, Qt::KeepAspectRatioByExpanding);
-  if (!seen.isEmpty() && fitting.width() < size.width()) reader.setScaledSize(fitting);
+  const QSize size = reader.size(), fitting = size.scaled(displaySize, Qt::KeepAspectRatioByExpanding);
+  if (!displaySize.isEmpty() && fitting.width() < size.width()) reader.setScaledSize(fitting);
   QImage image = reader.read();
   // Qt's software renderer clips everything behind an opaque image. For a small one, that costs more than it
   // saves.
@@ -31,8 +31,8 @@ QImage Decode(const QString& file, const QSize& seen) {
 // The game server's file names are unique, and its URL may change, so only the name counts. Other sites may
 // use the same name for different images ("header.jpg"), so the whole URL is hashed.
 QString RemoteImageBehaviour::CacheFile(const QString& imageURL) {
-  const bool isOurs = imageURL.startsWith(AppConfig::FillPlaceholders("{server}/"));
-  const QString name = isOurs || imageURL.isEmpty()
+  const bool isFromServer = imageURL.startsWith(AppConfig::FillPlaceholders("{server}/"));
+  const QString name = isFromServer || imageURL.isEmpty()
                            ? Files::FileNameFromUrl(imageURL)
                            : QCryptographicHash::hash(imageURL.toUtf8(), QCryptographicHash::Sha256).toHex();
   return name.isEmpty() ? QString() : Files::Cache() + "/VEDaderi/" + name;
@@ -48,14 +48,14 @@ void RemoteImageBehaviour::geometryChange(const QRectF& now, const QRectF& befor
 }
 
 // The display size in pixels. Ignores temporary scaling by carousels and card animations.
-QSize RemoteImageBehaviour::Dots() const { return (size() * Stage::Get()->PixelsPerUnit()).toSize(); }
+QSize RemoteImageBehaviour::PixelSize() const { return (size() * Stage::Get()->PixelsPerUnit()).toSize(); }
 
 // Decodes the image again if the item has become larger.
 void RemoteImageBehaviour::ReloadIfEnlarged() {
-  const QSize dots = Dots();
-  if (decodedSize_.isEmpty() || dots.boundedTo(decodedSize_) == dots) return;
-  decodedSize_ = dots;
-  Read({++*latest_, shownURL_, CacheFile(shownURL_), dots});
+  const QSize pixelSize = PixelSize();
+  if (decodedSize_.isEmpty() || pixelSize.boundedTo(decodedSize_) == pixelSize) return;
+  decodedSize_ = pixelSize;
+  Read({++*latest_, shownURL_, CacheFile(shownURL_), pixelSize});
 }
 
 void RemoteImageBehaviour::Load(const QString& imageURL, Callback<bool, bool> onCompleted) {
@@ -66,7 +66,7 @@ void RemoteImageBehaviour::Load(const QString& imageURL, Callback<bool, bool> on
   SetSprite(_LoadingTexture);
   const QString file = CacheFile(imageURL);
   if (file.isEmpty()) return;
-  const Request request{number, imageURL, file, Dots(), std::move(onCompleted)};
+  const Request request{number, imageURL, file, PixelSize(), std::move(onCompleted)};
   QFileInfo(file).isFile() ? Read(request) : Download(request);
 }
 
@@ -85,8 +85,8 @@ void RemoteImageBehaviour::Read(const Request& request, const QImage& received) 
         }
         SetSprite(Sprite(image));
         shownURL_ = request.url;
-        const bool isWhole = request.size.boundedTo(image.size()) != request.size;
-        decodedSize_ = isWhole ? QSize() : request.size;
+        const bool isOriginalSize = request.size.boundedTo(image.size()) != request.size;
+        decodedSize_ = isOriginalSize ? QSize() : request.size;
         ReloadIfEnlarged();  // the item may have grown since the request
         request.onCompleted(true, true);
       });

@@ -29,12 +29,12 @@ class RemoteImageBehaviour : public Picture {
   struct Request {
     int number;
     QString url, file;
-    QSize size;  // in pixels; larger images are scaled down to it
+    QSize size;  // requested size in pixels; larger images are scaled down to it
     Callback<bool, bool> onCompleted;
   };
   void Read(const Request& request, const QImage& received = {});
   void Download(const Request& request);
-  QSize Dots() const;
+  QSize PixelSize() const;
   void ReloadIfEnlarged();
 
   Sprite _LoadingTexture;

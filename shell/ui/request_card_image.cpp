@@ -7,7 +7,7 @@
 
 namespace {
 
-QString KeyOf(const CardArt& art, int width, bool isBack) {
+QString CacheKey(const CardArt& art, int width, bool isBack) {
   return QStringLiteral("%1 %2 %3 %4 %5 %6 %7 ")
              .arg(width)
              .arg(art.team.id)
@@ -19,7 +19,7 @@ QString KeyOf(const CardArt& art, int width, bool isBack) {
          art.limit + art.name + art.position + art.team.name;
 }
 
-QImage DrawWhole(const CardArt& art, int width, bool isBack) {
+QImage DrawImage(const CardArt& art, int width, bool isBack) {
   QImage image = NewPicture(width, width * 7 / 5);
   QPainter painter(&image);
   (isBack ? DrawCardBack : DrawCard)(painter, image.rect(), art);
@@ -35,20 +35,20 @@ int KilobytesToKeep() {
 
 }  // namespace
 
-void RequestCardImage(const QObject* owner, const CardArt& art, int dots, bool isBack,
+void RequestCardImage(const QObject* owner, const CardArt& art, int width, bool isBack,
                       const std::shared_ptr<std::atomic<int>>& latest,
                       std::function<void(const Sprite&)> show) {
-  static QCache<QString, Sprite> known;
-  known.setMaxCost(KilobytesToKeep());
-  const QString key = KeyOf(art, dots, isBack);
-  if (const Sprite* sprite = known.object(key)) return show(*sprite);
+  static QCache<QString, Sprite> cache;
+  cache.setMaxCost(KilobytesToKeep());
+  const QString key = CacheKey(art, width, isBack);
+  if (const Sprite* sprite = cache.object(key)) return show(*sprite);
   const int request = *latest;
   RunInBackground(
-      owner, [=] { return *latest == request ? DrawWhole(art, dots, isBack) : QImage(); },
+      owner, [=] { return *latest == request ? DrawImage(art, width, isBack) : QImage(); },
       [=, show = std::move(show)](const QImage& image) {
         if (image.isNull()) return;
         const Sprite sprite(image);
-        known.insert(key, new Sprite(sprite), int(image.sizeInBytes() >> 10));
+        cache.insert(key, new Sprite(sprite), int(image.sizeInBytes() >> 10));
         if (request == *latest) show(sprite);
       });
 }

@@ -8,8 +8,8 @@
 
 class QObject;
 
-// Draws a card `dots` pixels wide on a background thread, then calls `show`. If the image is cached, calls
+// Draws a card `width` pixels wide on a background thread, then calls `show`. If the image is cached, calls
 // `show` immediately. `latest` counts the owner's requests; a request is dropped if a newer one exists.
-void RequestCardImage(const QObject* owner, const CardArt& art, int dots, bool isBack,
+void RequestCardImage(const QObject* owner, const CardArt& art, int width, bool isBack,
                       const std::shared_ptr<std::atomic<int>>& latest,
                       std::function<void(const Sprite&)> show);

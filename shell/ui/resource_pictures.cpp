@@ -55,7 +55,8 @@ QImage DrawResourcePicture(const QString& path) {
   painter.setPen(Qt::NoPen);
   painter.setBrush(light);
   const QRectF all = image.rect();
-  if (found->icon == QLatin1String("player")) {  // fills the whole square; whoever shows the avatar crops it
+  // the default avatar fills the whole square, because it's cropped where it's shown
+  if (found->icon == QLatin1String("player")) {
     painter.drawRect(all);
     Icon::Draw(&painter, all.adjusted(40, 80, -40, 0), found->icon, QColor("#8fa0cc"));
     return image;

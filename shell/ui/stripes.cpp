@@ -9,13 +9,13 @@ Stripes::Stripes(QQuickItem* parent) : Drawing(parent) {
 }
 
 void Stripes::paint(QPainter* painter) {
-  const double fall = height() * 0.53, thickness = step_ * 0.4;
-  QPainterPath surface, light;
+  const double slant = height() * 0.53, thickness = step_ * 0.4;
+  QPainterPath surface, stripes;
   surface.addRoundedRect(0, 0, width(), height(), radius_, radius_);
-  for (double x = step_ * 0.2; x < width() + fall; x += step_)
-    light.addPolygon(
-        QPolygonF({{x, 0}, {x + thickness, 0}, {x + thickness - fall, height()}, {x - fall, height()}}));
-  painter->fillPath(surface.intersected(light), color_);
+  for (double x = step_ * 0.2; x < width() + slant; x += step_)
+    stripes.addPolygon(
+        QPolygonF({{x, 0}, {x + thickness, 0}, {x + thickness - slant, height()}, {x - slant, height()}}));
+  painter->fillPath(surface.intersected(stripes), color_);
 }
 
 StripedBackground::StripedBackground(QQuickItem* parent) : Stripes(parent) {

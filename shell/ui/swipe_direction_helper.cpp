@@ -3,8 +3,8 @@
 #include "engine/scroll_view.h"
 #include "engine/stage.h"
 
-void SwipeDirectionHelper::SetWay(QPointF to) {
-  dragOffset = to;
+void SwipeDirectionHelper::SetDragOffset(QPointF offset) {
+  dragOffset = offset;
   emit dragOffsetChanged();
 }
 
@@ -16,7 +16,7 @@ void SwipeDirectionHelper::mousePressEvent(QMouseEvent* event) {
 void SwipeDirectionHelper::mouseMoveEvent(QMouseEvent* event) {
   const QPointF dragged = event->scenePosition() - pressedAt_;
   isDragging_ = isDragging_ || dragged.manhattanLength() > ScrollView::dragThreshold;
-  if (isDragging_) SetWay(dragged / Stage::Get()->Canvas()->scale());
+  if (isDragging_) SetDragOffset(dragged / Stage::Get()->Canvas()->scale());
 }
 
 void SwipeDirectionHelper::mouseReleaseEvent(QMouseEvent*) {
@@ -24,5 +24,5 @@ void SwipeDirectionHelper::mouseReleaseEvent(QMouseEvent*) {
     emit tapped();
   else if (allowSwiping)
     emit swiped();
-  SetWay({});
+  SetDragOffset({});
 }

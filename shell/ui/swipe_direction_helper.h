@@ -1,13 +1,13 @@
 #pragma once
 #include "engine/node.h"
 
-// Lies over the card that is being revealed and tells swipes, which dismiss the card, from taps, which flip
-// it. Swipes are ignored unless allowSwiping is set.
+// Covers the card that is being revealed, and distinguishes swipes, which dismiss the card, from taps, which
+// flip it. Swipes are ignored unless allowSwiping is set.
 class SwipeDirectionHelper : public Node {
   Q_OBJECT
   QML_ELEMENT
-  Q_PROPERTY(QPointF dragOffset MEMBER dragOffset NOTIFY
-                 dragOffsetChanged)  // distance dragged so far, in canvas units
+  // Distance dragged so far, in canvas units.
+  Q_PROPERTY(QPointF dragOffset MEMBER dragOffset NOTIFY dragOffsetChanged)
  public:
   explicit SwipeDirectionHelper(QQuickItem* parent = nullptr) : Node(parent) {
     setAcceptedMouseButtons(Qt::LeftButton);
@@ -26,10 +26,10 @@ class SwipeDirectionHelper : public Node {
   void mousePressEvent(QMouseEvent* event) override;
   void mouseMoveEvent(QMouseEvent* event) override;
   void mouseReleaseEvent(QMouseEvent* event) override;
-  void mouseUngrabEvent() override { SetWay({}); }
+  void mouseUngrabEvent() override { SetDragOffset({}); }
 
  private:
-  void SetWay(QPointF to);
+  void SetDragOffset(QPointF offset);
   QPointF pressedAt_;
   bool isDragging_ = false;
 };

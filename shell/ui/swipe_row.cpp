@@ -6,7 +6,7 @@ SwipeRow::SwipeRow(QQuickItem* parent) : PageScroll(parent) {
   count = 2;
   pageDistance = kButtonWidth;
   SetElastic(false);
-  // While open, sees every touch in the window before any other item.
+  // While the row is open, its event filter receives every touch in the window before any item does.
   connect(this, &PageScroll::currentPageChanged, this, [this] {
     if (!window()) return;
     IsOpen() ? window()->installEventFilter(this) : window()->removeEventFilter(this);

@@ -3,12 +3,12 @@
 #include <cmath>
 
 int UniformSpacer::TotalSize() const {
-  const int perLine = qMax(FixedValue, 1);
-  return (CellCount + perLine - 1) / perLine * FixedLength() + (CellCount ? Lead : 0) + 2 * Room;
+  const int cellsPerLine = qMax(FixedValue, 1);
+  return (CellCount + cellsPerLine - 1) / cellsPerLine * FixedLength() + (CellCount ? Lead : 0) + 2 * Room;
 }
 
 QPoint UniformSpacer::GetPosition(int index) const {
-  const int perLine = qMax(FixedValue, 1), line = index / perLine, place = index % perLine;
+  const int cellsPerLine = qMax(FixedValue, 1), line = index / cellsPerLine, place = index % cellsPerLine;
   const int along = Room + (index ? Lead : 0) + line * FixedLength();
   return IsVertical ? QPoint(place * CellWidth, along) : QPoint(along, place * CellHeight);
 }
@@ -31,7 +31,7 @@ Point Flow::GetVisibleCellRange(double scrolled) const {
 }
 
 QPointF Flow::GetCellOffset(int index) const {
-  const QPoint place = spacer.GetPosition(index);
-  return {double(kind == RightToLeft ? -place.x() : place.x()),
-          double(kind == TopToBottom ? -place.y() : place.y())};
+  const QPoint position = spacer.GetPosition(index);
+  return {double(kind == RightToLeft ? -position.x() : position.x()),
+          double(kind == TopToBottom ? -position.y() : position.y())};
 }

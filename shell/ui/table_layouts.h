@@ -4,7 +4,7 @@
 
 // A range of indexes, including both ends.
 struct Point {
-  int x = INT_MAX, y = INT_MIN;  // empty by default
+  int x = INT_MAX, y = INT_MIN;  // the range is empty by default
   bool operator==(const Point&) const = default;
   bool IsEmpty() const { return x > y; }
   bool Contains(int index) const { return x <= index && index <= y; }
@@ -35,9 +35,9 @@ struct Flow {
 
   Kind kind = TopToBottom;
   UniformSpacer spacer;
-  int viewLength = 0;  // length of the visible part
+  int viewLength = 0;  // length of the visible part of the list
 
-  // The cells visible after scrolling this far from the start of the list.
+  // Returns the cells visible after scrolling this far from the start of the list.
   Point GetVisibleCellRange(double scrolled) const;
   // A cell's offset from the content's corner where the first cell is; y grows upward.
   QPointF GetCellOffset(int index) const;

@@ -6,13 +6,13 @@
 
 namespace {
 
-// The new index of an entry after inserting others at these indexes.
+// Returns the new index of an entry after inserting others at these indexes.
 int IndexAfterInserting(const std::set<int>& others, int index) {
   for (int other : others) index += other <= index;
   return index;
 }
 
-// The new index of an entry after removing those at these indexes; -1 if it's one of them.
+// Returns the new index of an entry after removing those at these indexes, or -1 if it's one of them.
 int IndexAfterRemoving(const std::set<int>& others, int index) {
   return others.contains(index) ? -1 : index - int(std::distance(others.begin(), others.lower_bound(index)));
 }
@@ -80,7 +80,7 @@ void TableView::Layout() {
                   Room(),
                   leadHeight ? leadHeight - cellHeight : 0};
   visibleRange_ = {};
-  FitContent();  // may change the view's size, if that depends on the content
+  FitContent();  // may change the view's size, if that depends on the content's
   flow_.viewLength = int(std::ceil(isVertical ? height() : width()));
 }
 
@@ -98,39 +98,39 @@ void TableView::SetPending(Pending pending) {
 }
 
 int TableView::TailLength() const {
-  const bool goesOn = pending_ == NextPage || (pending_ == Failed && flow_.spacer.CellCount);
-  return goesOn && !startsAtEnd ? 260 : 0;
+  const bool hasTail = pending_ == NextPage || (pending_ == Failed && flow_.spacer.CellCount);
+  return hasTail && !startsAtEnd ? 260 : 0;
 }
 
 void TableView::Refresh() {
-  const Point range = flow_.GetVisibleCellRange(Scrolled());
+  const Point range = flow_.GetVisibleCellRange(ScrolledDistance());
   if (range == visibleRange_ && !range.IsEmpty()) return;
   visibleRange_ = range;
   RecycleHiddenCells();
-  for (int index = range.x; index <= range.y; ++index) Take(index);
+  for (int index = range.x; index <= range.y; ++index) ShowCell(index);
   emit visibleRangeChanged();
 }
 
 void TableView::RecycleHiddenCells() {
-  for (auto held = cellPooler_.Collection.begin(); held != cellPooler_.Collection.end();) {
-    const int index = (held++)->first;
+  for (auto entry = cellPooler_.Collection.begin(); entry != cellPooler_.Collection.end();) {
+    const int index = (entry++)->first;
     if (!visibleRange_.Contains(index)) cellPooler_.EnqueueByKey(index);
   }
 }
 
-TableViewCell* TableView::Take(int index) {
+TableViewCell* TableView::ShowCell(int index) {
   if (!visibleRange_.Contains(index)) return nullptr;
   return static_cast<TableViewCell*>(cellPooler_.DequeueByKey(index));
 }
 
-double TableView::Scrolled() const {
+double TableView::ScrolledDistance() const {
   const double position = isHorizontal ? Offset().x() : Offset().y();
   return startsAtEnd ? flow_.spacer.TotalSize() - flow_.viewLength - position : position;
 }
 
 void TableView::ScrollTo(int index) {
-  const QPoint place = flow_.spacer.GetPosition(index);
-  const double scrolled = (isHorizontal ? place.x() : place.y()) - flow_.spacer.Room;
+  const QPoint cellPosition = flow_.spacer.GetPosition(index);
+  const double scrolled = (isHorizontal ? cellPosition.x() : cellPosition.y()) - flow_.spacer.Room;
   const double position = startsAtEnd ? flow_.spacer.TotalSize() - flow_.viewLength - scrolled : scrolled;
   SetOffset(isHorizontal ? QPointF(position, 0) : QPointF(0, position));
 }
@@ -144,7 +144,7 @@ void TableView::Place(TableViewCell* cell, int index) {
   const int height = cellHeight + (index ? 0 : flow_.spacer.Lead);
   cell->setSize({isGrid || isHorizontal ? cellWidth : Content()->width(),
                  isGrid || !isHorizontal ? height : Content()->height()});
-  switch (flow_.kind) {  // hidden cells are beyond the right edge, or below the bottom
+  switch (flow_.kind) {  // hidden cells are beyond the right edge of the list, or below its bottom
     case Flow::TopToBottom:
       cell->SetAnchors(Anchor::UpperLeft, Anchor::UpperLeft, Anchor::UpperRight);
       break;
@@ -194,7 +194,7 @@ void TableView::Rearrange(const std::function<int(int old)>& newIndex,
     const int index = newIndex(old);
     if (!cell) continue;
     if (index < 0) {
-      cell->setEnabled(false);  // its entry no longer exists
+      cell->setEnabled(false);  // the cell's entry no longer exists
       cell->Remove()->completedEvent.Listen({cell, [this, cell] {
                                                cell->setEnabled(true);
                                                cellPooler_.Enqueue(cell);
@@ -205,15 +205,15 @@ void TableView::Rearrange(const std::function<int(int old)>& newIndex,
     }
   }
   Layout();
-  visibleRange_ = flow_.GetVisibleCellRange(Scrolled());
+  visibleRange_ = flow_.GetVisibleCellRange(ScrolledDistance());
   for (int index = visibleRange_.x; index <= visibleRange_.y; ++index) {
-    TableViewCell* cell = CellAt(index) ? nullptr : Take(index);
+    TableViewCell* cell = CellAt(index) ? nullptr : ShowCell(index);
     if (!cell) continue;
     const int old = oldIndex(index);
     if (old < 0)
       cell->Insert(flow_.GetCellOffset(index));
     else
-      cell->Pin(flow_.GetCellOffset(old));  // slides into view from its old position
+      cell->Pin(flow_.GetCellOffset(old));  // the cell slides into view from its old position
   }
   for (const auto& [index, cell] : cellPooler_.Collection)
     if (Tweener* move = static_cast<TableViewCell*>(cell.data())->Shift(flow_.GetCellOffset(index)))

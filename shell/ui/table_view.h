@@ -21,7 +21,7 @@ class TableView : public ScrollView {
   // A vertical list needs only a cellHeight, a horizontal one only a cellWidth.
   Q_PROPERTY(int cellWidth MEMBER cellWidth NOTIFY cellSizeChanged)
   Q_PROPERTY(int cellHeight MEMBER cellHeight NOTIFY cellSizeChanged)
-  Q_PROPERTY(int leadHeight MEMBER leadHeight)  // of the first row, if it's taller than the others
+  Q_PROPERTY(int leadHeight MEMBER leadHeight)  // height of the first row, if it's taller than the others
   Q_PROPERTY(int fixedRow MEMBER fixedRow)
   Q_PROPERTY(int fixedCol MEMBER fixedCol)
   Q_PROPERTY(bool startsAtEnd MEMBER startsAtEnd)
@@ -56,7 +56,7 @@ class TableView : public ScrollView {
   void Prepare(int cells);
   // Rebuilds all cells and scrolls to the start.
   void Reload();
-  // Call it when the number of entries has changed. Keeps the scroll position.
+  // Call this when the number of entries has changed. Keeps the scroll position.
   void LoadMore();
   // Fills the visible cells again.
   void Rebind();
@@ -88,8 +88,8 @@ class TableView : public ScrollView {
   void FitContent();
   void Refresh();
   void RecycleHiddenCells();
-  double Scrolled() const;
-  TableViewCell* Take(int index);
+  double ScrolledDistance() const;
+  TableViewCell* ShowCell(int index);
   void Place(TableViewCell* cell, int index);
   // newIndex maps an old index to the new one, or to < 0 if the entry was removed. oldIndex does the reverse,
   // with < 0 for an added entry.

@@ -12,7 +12,7 @@ class ISelectCell {
   virtual ~ISelectCell() = default;
   virtual bool CanSelectCell(TableViewCell* selectedCell) = 0;
   virtual void OnSelectCell(TableViewCell* selectedCell, const Card& card, bool isCellSelected) = 0;
-  virtual void OnBuyPack() {}  // the user tapped the cell that leads to the store
+  virtual void OnBuyPack() {}  // called when the user taps the cell that leads to the store
 };
 
 // Root item of a list cell's template. Cells are reused: one cell shows many entries in turn.
@@ -29,7 +29,7 @@ class TableViewCell : public Poolable {
   // the cell's `hidden` corner is aligned with the content's `hiddenParent` corner.
   void SetAnchors(Anchor shown, Anchor hidden, Anchor hiddenParent);
 
-  void Show(QPointF offset);  // moves there without animation
+  void Show(QPointF offset);  // moves the cell to its position without animation
   // When other cells are added or removed, Pin() first puts the cell at its old position, and Shift() then
   // slides it to the new one. Shift() returns `nullptr` if the cell wasn't pinned.
   void Pin(QPointF offset);

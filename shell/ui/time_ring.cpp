@@ -2,10 +2,10 @@
 
 #include <QPainter>
 
-void TimeRing::SetRemaining(double rest) {
-  rest = qBound(0.0, rest, 1.0);
-  if (rest == remaining_) return;
-  remaining_ = rest;
+void TimeRing::SetRemaining(double remaining) {
+  remaining = qBound(0.0, remaining, 1.0);
+  if (remaining == remaining_) return;
+  remaining_ = remaining;
   emit changed();
 }
 

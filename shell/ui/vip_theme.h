@@ -8,19 +8,19 @@ class VIPTheme : public QObject {
   Q_OBJECT
   QML_ELEMENT
   QML_SINGLETON
-  Q_PROPERTY(bool isWorn READ IsWorn NOTIFY changed)
+  Q_PROPERTY(bool isActive READ IsActive NOTIFY changed)
 
  public:
-  VIPTheme() { look_ = this; }
+  VIPTheme() { instance_ = this; }
   static void SetActive(bool isVIP) {
-    if (std::exchange(isWorn_, isVIP) != isVIP && look_) emit look_->changed();
+    if (std::exchange(isActive_, isVIP) != isVIP && instance_) emit instance_->changed();
   }
-  bool IsWorn() const { return isWorn_; }
+  bool IsActive() const { return isActive_; }
 
  signals:
   void changed();
 
  private:
-  inline static bool isWorn_ = false;
-  inline static QPointer<VIPTheme> look_;  // created by the QML engine
+  inline static bool isActive_ = false;
+  inline static QPointer<VIPTheme> instance_;  // created by the QML engine
 };

@@ -8,13 +8,13 @@ class WheelStepper {
   // surrounding view scrolls instead.
   int StepsFrom(QWheelEvent* event, int current, int count) {
     constexpr int kNotch = 120;
-    const QPoint turned = event->angleDelta();
-    const int way = qAbs(turned.x()) > qAbs(turned.y()) ? turned.x() : turned.y();
-    if (way > 0 ? current <= 0 : current >= count - 1) {
+    const QPoint angle = event->angleDelta();
+    const int delta = qAbs(angle.x()) > qAbs(angle.y()) ? angle.x() : angle.y();
+    if (delta > 0 ? current <= 0 : current >= count - 1) {
       event->ignore();
       return 0;
     }
-    sum_ += way;
+    sum_ += delta;
     if (qAbs(sum_) < kNotch) return 0;
     return std::exchange(sum_, 0) > 0 ? -1 : 1;
   }

@@ -6,9 +6,9 @@ import Ui
 
 // A full-screen celebration: the prize slams down in a burst of light, and the rewards that come with it fly
 // to the level and the coin balance at the top. The prize is a child item, centered at 0, 0:
-//   FeastStage { name: "COURT KINGS"; gifts: view.gifts; onClosed: … Picture { … } }
+//   CelebrationView { name: "COURT KINGS"; gifts: view.gifts; onClosed: … Picture { … } }
 Item {
-  id: feast
+  id: celebration
   property color tone: Theme.glow  // main color, to match the prize
   property color deep: Theme.court  // color of the background
   property var rays: ["white", Theme.glow, Theme.gold]
@@ -25,46 +25,47 @@ Item {
   // rewards.
   property var level: null
   property bool isReady: true  // set it to false until the prize has loaded
-  default property alias thing: thing.data
+  default property alias prize: prize.data
   signal closed
 
-  readonly property int coinsAt: gifts.findIndex(gift => gift.kind === "coins")
-  readonly property int gain: coinsAt < 0 ? 0 : gifts[coinsAt].count
-  readonly property int pointsAt: level ? gifts.findIndex(gift => gift.kind === "xp") : -1
+  readonly property int coinsIndex: gifts.findIndex(gift => gift.kind === "coins")
+  readonly property int coinsGained: coinsIndex < 0 ? 0 : gifts[coinsIndex].count
+  readonly property int xpIndex: level ? gifts.findIndex(gift => gift.kind === "xp") : -1
   readonly property bool hasGifts: gifts.length > 0
   readonly property real unit: Math.min(1, height / 2731)
-  property real fadeIn  // progress of the fade-in, 0 to 1; the same goes for the next two steps
+  // progress of the fade-in, 0 to 1; `fall` and `burst` are the progress of the two steps after it
+  property real fadeIn
   property real fall
   property real burst
-  property bool isPaid: false
+  property bool areRewardsDelivered: false
   property bool hasLanded: false
   anchors.fill: parent
 
   function land() {
     hasLanded = true;
-    paper.burst();
+    confetti.burst();
   }
-  function pay() {
-    isPaid = true;
-    const placeOf = number => frame.mapFromItem(presents.itemAt(number), presents.itemAt(number).width / 2, 120);
-    if (coinsAt >= 0) coinFlight.fly(placeOf(coinsAt), 13);
-    if (pointsAt >= 0) starFlight.fly(placeOf(pointsAt), 9);
+  function deliverRewards() {
+    areRewardsDelivered = true;
+    const positionOf = number => frame.mapFromItem(rewardItems.itemAt(number), rewardItems.itemAt(number).width / 2, 120);
+    if (coinsIndex >= 0) coinFlight.fly(positionOf(coinsIndex), 13);
+    if (xpIndex >= 0) starFlight.fly(positionOf(xpIndex), 9);
   }
   NumberAnimation on fadeIn { from: 0; to: 1; duration: 250 }
   SequentialAnimation {
-    running: feast.isReady
-    NumberAnimation { target: feast; property: "fall"; from: 0; to: 1; duration: 320; easing.type: Easing.InCubic }
-    ScriptAction { script: feast.land() }
-    NumberAnimation { target: feast; property: "burst"; from: 0; to: 1; duration: 700; easing.type: Easing.OutCubic }
-    ScriptAction { script: feast.pay() }
+    running: celebration.isReady
+    NumberAnimation { target: celebration; property: "fall"; from: 0; to: 1; duration: 320; easing.type: Easing.InCubic }
+    ScriptAction { script: celebration.land() }
+    NumberAnimation { target: celebration; property: "burst"; from: 0; to: 1; duration: 700; easing.type: Easing.OutCubic }
+    ScriptAction { script: celebration.deliverRewards() }
   }
 
-  Scrim { color: "#04050d"; opacity: 0.97 * feast.fadeIn }
+  Scrim { color: "#04050d"; opacity: 0.97 * celebration.fadeIn }
   Item {
     id: frame
-    width: feast.width / feast.unit
-    height: feast.height / feast.unit
-    scale: feast.unit
+    width: celebration.width / celebration.unit
+    height: celebration.height / celebration.unit
+    scale: celebration.unit
     transformOrigin: Item.TopLeft
 
     Item {
@@ -72,76 +73,76 @@ Item {
       width: 1536
       height: 2731
       anchors.centerIn: parent
-      readonly property real heart: feast.hasGifts ? 1010 : 1180
-      readonly property real low: feast.hasGifts ? 0 : 270
+      readonly property real prizeY: celebration.hasGifts ? 1010 : 1180
+      readonly property real textOffset: celebration.hasGifts ? 0 : 270
 
-      Glow { x: 768 - width / 2; y: body.heart - width / 2; width: 4200; height: width; color: Qt.lighter(feast.deep, 1.9); opacity: feast.fadeIn }
+      Glow { x: 768 - width / 2; y: body.prizeY - width / 2; width: 4200; height: width; color: Qt.lighter(celebration.deep, 1.9); opacity: celebration.fadeIn }
       Rays {
-        x: 768 - width / 2; y: body.heart - width / 2
+        x: 768 - width / 2; y: body.prizeY - width / 2
         width: 3500; height: width
-        scale: 0.25 + 0.75 * feast.burst
-        opacity: feast.burst
+        scale: 0.25 + 0.75 * celebration.burst
+        opacity: celebration.burst
         turns: true
-        color: feast.tone
-        colors: feast.rays
+        color: celebration.tone
+        colors: celebration.rays
         count: 34
       }
-      // Shock waves of the impact.
+      // Shock waves that spread when the prize lands.
       Repeater {
-        model: [{"far": 650, "wide": 8, "light": 0.5}, {"far": 820, "wide": 4, "light": 0.2}]
+        model: [{"radius": 650, "thickness": 8, "strength": 0.5}, {"radius": 820, "thickness": 4, "strength": 0.2}]
         Rectangle {
           required property var modelData
-          width: 2 * modelData.far * (0.4 + 0.6 * feast.burst); height: width; radius: width / 2
-          x: 768 - radius; y: body.heart - radius
+          width: 2 * modelData.radius * (0.4 + 0.6 * celebration.burst); height: width; radius: width / 2
+          x: 768 - radius; y: body.prizeY - radius
           color: "transparent"
-          border { color: "white"; width: modelData.wide + 50 * (1 - feast.burst) }
-          opacity: feast.hasLanded ? modelData.light : 0
+          border { color: "white"; width: modelData.thickness + 50 * (1 - celebration.burst) }
+          opacity: celebration.hasLanded ? modelData.strength : 0
         }
       }
       Confetti {
-        id: paper
+        id: confetti
         anchors.fill: parent
-        from: Qt.point(768, body.heart)
+        from: Qt.point(768, body.prizeY)
         force: 1.3
-        colors: feast.rays
-        visible: feast.hasLanded
+        colors: celebration.rays
+        visible: celebration.hasLanded
       }
       Item {
-        id: thing
-        x: 768; y: body.heart
-        opacity: Math.min(1, 2 * feast.fall)
-        scale: 2.6 - 1.6 * feast.fall + 0.07 * Math.sin(Math.PI * Math.min(1, 3 * feast.burst))
+        id: prize
+        x: 768; y: body.prizeY
+        opacity: Math.min(1, 2 * celebration.fall)
+        scale: 2.6 - 1.6 * celebration.fall + 0.07 * Math.sin(Math.PI * Math.min(1, 3 * celebration.burst))
       }
-      Stars { x: 768 - width / 2; y: body.heart - height / 2; width: 1380; height: 1300; size: 110; colors: ["white", Qt.lighter(feast.tone, 1.5)]; visible: feast.hasLanded }
+      Stars { x: 768 - width / 2; y: body.prizeY - height / 2; width: 1380; height: 1300; size: 110; colors: ["white", Qt.lighter(celebration.tone, 1.5)]; visible: celebration.hasLanded }
 
       Rectangle {
         y: 1480
         x: (body.width - frame.width) / 2
         width: frame.width; height: (frame.height + body.height) / 2 - y
-        opacity: feast.fadeIn
+        opacity: celebration.fadeIn
         gradient: Gradient {
           GradientStop { position: 0; color: "#0004050d" }
           GradientStop { position: 0.22; color: "#b004050d" }
           GradientStop { position: 1; color: "#f004050d" }
         }
       }
-      Caption { text: feast.cheer; x: 143; y: 196; width: 1250; height: 230; alignment: Qt.AlignCenter; bestFit: true; fontSize: 206; opacity: feast.fadeIn; scale: 0.7 + 0.3 * feast.fadeIn }
-      Caption { text: feast.before; x: 68; y: 1602 + body.low; width: 1400; alignment: Qt.AlignHCenter; fontSize: 68; color: Theme.soft; opacity: feast.fadeIn }
-      Caption { text: feast.name; x: 98; y: 1680 + body.low; width: 1340; height: 200; alignment: Qt.AlignCenter; bestFit: true; fontSize: 190; color: Qt.lighter(feast.tone, 1.45); opacity: feast.fadeIn }
-      Caption { text: feast.after; x: 68; y: 1872 + body.low; width: 1400; height: 90; alignment: Qt.AlignCenter; bestFit: true; fontSize: 76; color: Theme.soft; opacity: feast.fadeIn }
+      Caption { text: celebration.cheer; x: 143; y: 196; width: 1250; height: 230; alignment: Qt.AlignCenter; bestFit: true; fontSize: 206; opacity: celebration.fadeIn; scale: 0.7 + 0.3 * celebration.fadeIn }
+      Caption { text: celebration.before; x: 68; y: 1602 + body.textOffset; width: 1400; alignment: Qt.AlignHCenter; fontSize: 68; color: Theme.soft; opacity: celebration.fadeIn }
+      Caption { text: celebration.name; x: 98; y: 1680 + body.textOffset; width: 1340; height: 200; alignment: Qt.AlignCenter; bestFit: true; fontSize: 190; color: Qt.lighter(celebration.tone, 1.45); opacity: celebration.fadeIn }
+      Caption { text: celebration.after; x: 68; y: 1872 + body.textOffset; width: 1400; height: 90; alignment: Qt.AlignCenter; bestFit: true; fontSize: 76; color: Theme.soft; opacity: celebration.fadeIn }
 
       Row {
         anchors.horizontalCenter: parent.horizontalCenter
         y: 2010
-        opacity: feast.fadeIn
+        opacity: celebration.fadeIn
         Repeater {
-          id: presents
-          model: feast.gifts
+          id: rewardItems
+          model: celebration.gifts
           Item {
             id: gift
             required property var modelData
             readonly property bool isCoins: modelData.kind === "coins"
-            width: Math.min(640, 1440 / feast.gifts.length); height: 400
+            width: Math.min(640, 1440 / celebration.gifts.length); height: 400
             Glow { x: parent.width / 2 - 330; y: -200; width: 660; height: 660; color: gift.isCoins ? Theme.gold : "#8a5cff"; opacity: 0.6 }
             CoinHeap { visible: gift.isCoins; stacks: 4; width: 400; height: 278; y: -10; anchors.horizontalCenter: parent.horizontalCenter }
             Picture { visible: !gift.isCoins; sprite: gift.modelData.sprite; width: 250; height: 250; y: 10; anchors.horizontalCenter: parent.horizontalCenter }
@@ -154,20 +155,20 @@ Item {
               fontSize: 106
               lasting: 1300
               words: gift.modelData.words
-              value: feast.isPaid ? gift.modelData.count : 0
-              opacity: feast.isPaid ? 1 : 0
+              value: celebration.areRewardsDelivered ? gift.modelData.count : 0
+              opacity: celebration.areRewardsDelivered ? 1 : 0
               color: gift.isCoins ? Theme.glow : Theme.ink
             }
           }
         }
       }
-      Button { x: 418; y: 2480; width: 700; height: 140; caption: feast.button; isDefault: true; opacity: feast.fadeIn; onClicked: feast.closed() }
+      Button { x: 418; y: 2480; width: 700; height: 140; caption: celebration.button; isDefault: true; opacity: celebration.fadeIn; onClicked: celebration.closed() }
     }
 
     // The level and the coin balance, exactly where the top bar behind the celebration shows them.
     Item {
-      visible: feast.pointsAt >= 0
-      opacity: feast.fadeIn
+      visible: celebration.xpIndex >= 0
+      opacity: celebration.fadeIn
       x: 158
       width: 560; height: Theme.topBarHeight
       Glow { x: 49 - width / 2; y: 83 - width / 2; width: 340; height: 340; color: badge.color }
@@ -175,22 +176,22 @@ Item {
         id: badge
         width: 98; height: 98; radius: 49
         anchors.verticalCenter: parent.verticalCenter
-        color: feast.level?.color ?? Theme.green
-        Caption { anchors.centerIn: parent; text: feast.level?.number ?? ""; fontSize: 58; color: Theme.night }
+        color: celebration.level?.color ?? Theme.green
+        Caption { anchors.centerIn: parent; text: celebration.level?.number ?? ""; fontSize: 58; color: Theme.night }
       }
       ProgressBar {
         x: 120
         width: 440; height: 28
         anchors.verticalCenter: parent.verticalCenter
         tone: badge.color
-        value: (feast.isPaid ? feast.level?.to : feast.level?.from) ?? 0
+        value: (celebration.areRewardsDelivered ? celebration.level?.to : celebration.level?.from) ?? 0
         Behavior on value { NumberAnimation { duration: 1300 } }
       }
     }
     Rectangle {
-      id: purse
-      visible: feast.coinsAt >= 0
-      opacity: feast.fadeIn
+      id: coinBalance
+      visible: celebration.coinsIndex >= 0
+      opacity: celebration.fadeIn
       width: 400; height: 98; radius: 49
       y: (Theme.topBarHeight - height) / 2
       anchors { right: parent.right; rightMargin: 152 }
@@ -203,11 +204,11 @@ Item {
         anchors.verticalCenter: parent.verticalCenter
         fontSize: 62
         color: Theme.glow
-        lasting: feast.hasLanded ? 1500 : 0
-        value: feast.coins - (feast.isPaid ? 0 : feast.gain)
+        lasting: celebration.hasLanded ? 1500 : 0
+        value: celebration.coins - (celebration.areRewardsDelivered ? 0 : celebration.coinsGained)
       }
     }
-    RewardFlight { id: coinFlight; anchors.fill: parent; to: Qt.point(purse.x + 48, Theme.topBarHeight / 2); bend: Qt.point(purse.x + 800, 1150) }
+    RewardFlight { id: coinFlight; anchors.fill: parent; to: Qt.point(coinBalance.x + 48, Theme.topBarHeight / 2); bend: Qt.point(coinBalance.x + 800, 1150) }
     RewardFlight { id: starFlight; isStars: true; anchors.fill: parent; to: Qt.point(207, Theme.topBarHeight / 2); bend: Qt.point(-520, 1150) }
   }
 }

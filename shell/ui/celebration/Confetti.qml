@@ -10,9 +10,9 @@ Item {
   property var colors: [Theme.glow, Theme.gold, Theme.ink, Theme.cyan, "#ff6bb8"]
   property int count: 60
   property real force: 1  // initial speed; 1 is normal
-  property real seconds: 4  // until all of it has disappeared
+  property real seconds: 4  // time until all of the confetti has disappeared
   property real time: seconds
-  function luck(number: int): real { return Math.abs(Math.sin(number * 127.1 + 3) * 43758.5453) % 1; }
+  function random(number: int): real { return Math.abs(Math.sin(number * 127.1 + 3) * 43758.5453) % 1; }
   function burst() { flight.restart(); }
   onVisibleChanged: if (visible) burst()
   Component.onCompleted: if (visible) burst()
@@ -22,15 +22,15 @@ Item {
     model: confetti.count
     Rectangle {
       required property int index
-      readonly property real angle: 2 * Math.PI * confetti.luck(index)
-      readonly property real speed: confetti.force * (500 + 2300 * confetti.luck(index + 100))
-      readonly property real sinking: 180 + 200 * confetti.luck(index + 200)
-      readonly property real turns: 3 + 6 * confetti.luck(index + 300)
+      readonly property real angle: 2 * Math.PI * confetti.random(index)
+      readonly property real speed: confetti.force * (500 + 2300 * confetti.random(index + 100))
+      readonly property real sinking: 180 + 200 * confetti.random(index + 200)
+      readonly property real turns: 3 + 6 * confetti.random(index + 300)
       // Air resistance quickly stops the burst. After that, the confetti only sinks.
-      readonly property real way: speed * (1 - Math.exp(-3 * confetti.time)) / 3
+      readonly property real distance: speed * (1 - Math.exp(-3 * confetti.time)) / 3
       visible: confetti.time > 0 && confetti.time < confetti.seconds
-      x: confetti.from.x + way * Math.cos(angle) + 30 * Math.sin(confetti.time * turns) - width / 2
-      y: confetti.from.y + way * Math.sin(angle) + sinking * confetti.time * confetti.time / (0.6 + confetti.time) - height / 2
+      x: confetti.from.x + distance * Math.cos(angle) + 30 * Math.sin(confetti.time * turns) - width / 2
+      y: confetti.from.y + distance * Math.sin(angle) + sinking * confetti.time * confetti.time / (0.6 + confetti.time) - height / 2
       width: 22 + index % 4 * 7
       height: (16 + index % 3 * 9) * Math.abs(Math.cos(confetti.time * turns + index))
       radius: 3

@@ -5,7 +5,7 @@
 class CoinHeap : public Drawing {
   Q_OBJECT
   QML_ELEMENT
-  Q_PROPERTY(int stacks MEMBER stacks_ NOTIFY changed)  // 1 to 6
+  Q_PROPERTY(int stacks MEMBER stacks_ NOTIFY changed)  // number of stacks, 1 to 6
  public:
   explicit CoinHeap(QQuickItem* parent = nullptr);
   void paint(QPainter* painter) override;

@@ -9,15 +9,15 @@
 class RaysBase : public Drawing {
   Q_OBJECT
   QML_ELEMENT
-  Q_PROPERTY(QColor color MEMBER color_ NOTIFY changed)  // of the central light
-  // Of the rays, in turn; empty: same as `color`.
+  Q_PROPERTY(QColor color MEMBER color_ NOTIFY changed)  // color of the central light
+  // Colors of the rays, repeated in this order. If it's empty, all rays have the color of the central light.
   Q_PROPERTY(QVariantList colors MEMBER colors_ NOTIFY changed)
   Q_PROPERTY(int count MEMBER count_ NOTIFY changed)
  public:
   explicit RaysBase(QQuickItem* parent = nullptr) : Drawing(parent) { sharpness = 0.5; }
   void paint(QPainter* painter) override;
   // Draws rays with another item's painter.
-  static void Draw(QPainter* painter, const QPointF& middle, double reach, const QColor& color,
+  static void Draw(QPainter* painter, const QPointF& middle, double radius, const QColor& color,
                    const QVariantList& colors, int count);
 
  private:

@@ -23,8 +23,8 @@ Metal MetalOf(int rank) {
   }
 }
 
-QLinearGradient Shine(const Metal& metal, double top, double foot) {
-  QLinearGradient shine(0, top, 0, foot);
+QLinearGradient Shine(const Metal& metal, double top, double bottom) {
+  QLinearGradient shine(0, top, 0, bottom);
   shine.setColorAt(0, Qt::white);
   shine.setColorAt(0.2, metal.light);
   shine.setColorAt(0.52, metal.tone);
@@ -72,7 +72,7 @@ void Wreath::paint(QPainter* painter) {
   font.setPixelSize(qMax(1, int(size * (number.size() > 2 ? 0.36 : number.size() > 1 ? 0.52 : 0.74))));
   QPainterPath shape;
   shape.addText(0, 0, font, number);
-  // Bolder than the font itself.
+  // Makes the number bolder than the font.
   shape = shape.united(QPainterPathStroker(QPen(Qt::black, size * 0.025)).createStroke(shape));
   const QRectF box = shape.boundingRect();
   shape.translate(boundingRect().center() - box.center());
