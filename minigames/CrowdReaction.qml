@@ -4,85 +4,85 @@ import Celebration
 import Minigames
 import Ui
 
-// The crowd's reaction to a goal. `louder` is 0 for a single goal, and 1, 2 or 3 for three, five or ten in a
-// row.
+// The crowd's reaction to a goal. `cheerLevel` is 0 for a single goal, and 1, 2 or 3 for three, five or ten
+// in a row.
 Item {
-  id: hall
+  id: crowd
   property real unit
   property point basket
   property real floor  // y of the boards around the court, which hide the fans' legs
   property int cheerLevel
   property real time: 1
-  readonly property bool isUp: time < 1
-  property string words
+  readonly property bool isCheering: time < 1
+  property string message
 
   function cheer(strength: int, text: string) {
     cheerLevel = strength;
-    words = text;
+    message = text;
     rise.restart();
-    if (strength > 0) paper.burst();
+    if (strength > 0) confetti.burst();
   }
-  NumberAnimation { id: rise; target: hall; property: "time"; from: 0; to: 1; duration: 1000 + 700 * hall.cheerLevel }
+  NumberAnimation { id: rise; target: crowd; property: "time"; from: 0; to: 1; duration: 1000 + 700 * crowd.cheerLevel }
 
   Item {
     width: parent.width
-    height: hall.floor
+    height: crowd.floor
     clip: true
-    visible: hall.isUp
+    visible: crowd.isCheering
     Repeater {
       model: 2
       Fans {
         required property int index
-        visible: index === 1 || hall.cheerLevel > 0
+        visible: index === 1 || crowd.cheerLevel > 0
         row: index
-        unit: hall.unit
-        width: hall.width
-        height: 1.1 * hall.unit
+        unit: crowd.unit
+        width: crowd.width
+        height: 1.1 * crowd.unit
         // The fans stand up, jump a few times and sit down again.
-        readonly property real jumps: 1 + 2 * hall.cheerLevel
-        readonly property real stands: Math.min(1, 7 * hall.time, 5 * (1 - hall.time))
-        y: hall.floor - stands * hall.unit * (0.45 + 0.12 * hall.cheerLevel + 0.3 * (1 - index) + 0.16 * Math.abs(Math.sin(hall.time * jumps * Math.PI + index)))
+        readonly property real jumps: 1 + 2 * crowd.cheerLevel
+        readonly property real standing: Math.min(1, 7 * crowd.time, 5 * (1 - crowd.time))
+        y: crowd.floor - standing * crowd.unit * (0.45 + 0.12 * crowd.cheerLevel + 0.3 * (1 - index) + 0.16 * Math.abs(Math.sin(crowd.time * jumps * Math.PI + index)))
       }
     }
   }
   Glow {
     visible: opacity > 0
-    opacity: hall.isUp ? 1 - 3 * hall.time * (1 + hall.cheerLevel) : 0
-    width: 3.6 * hall.unit; height: width
-    x: hall.basket.x - width / 2
-    y: hall.basket.y - height / 2
+    opacity: crowd.isCheering ? 1 - 3 * crowd.time * (1 + crowd.cheerLevel) : 0
+    width: 3.6 * crowd.unit; height: width
+    x: crowd.basket.x - width / 2
+    y: crowd.basket.y - height / 2
     color: "#b0ffe9a0"
   }
   Repeater {
     model: 26
     Rectangle {
       required property int index
-      readonly property real luck: Math.abs(Math.sin(index * 127.1 + 3) * 43758.5453) % 1
-      visible: hall.isUp && index < 8 + 6 * hall.cheerLevel
-      x: (index * 0.618 % 1) * hall.width
-      y: hall.floor - (0.6 + 1.3 * luck) * hall.unit
+      readonly property real random: Math.abs(Math.sin(index * 127.1 + 3) * 43758.5453) % 1
+      visible: crowd.isCheering && index < 8 + 6 * crowd.cheerLevel
+      x: (index * 0.618 % 1) * crowd.width
+      y: crowd.floor - (0.6 + 1.3 * random) * crowd.unit
       width: 22; height: 22; radius: 11
-      opacity: Math.max(0, Math.sin((hall.time * (2 + hall.cheerLevel) + luck) * 2 * Math.PI) * 1.6 - 0.7)
+      opacity: Math.max(0, Math.sin((crowd.time * (2 + crowd.cheerLevel) + random) * 2 * Math.PI) * 1.6 - 0.7)
     }
   }
   Confetti {
-    id: paper
+    id: confetti
     anchors.fill: parent
     time: seconds
-    from: hall.basket
-    count: [0, 24, 50, 100][hall.cheerLevel]
-    force: 0.5 + 0.2 * hall.cheerLevel
-    seconds: 1.6 + 0.5 * hall.cheerLevel
+    from: crowd.basket
+    count: [0, 24, 50, 100][crowd.cheerLevel]
+    force: 0.5 + 0.2 * crowd.cheerLevel
+    seconds: 1.6 + 0.5 * crowd.cheerLevel
   }
   Caption {
-    readonly property real shown: Math.min(1, hall.time * 8)
-    visible: hall.isUp && text
-    text: hall.words
+    readonly property real shown: Math.min(1, crowd.time * 8)
+    visible: crowd.isCheering && text
+    text: crowd.message
     color: Theme.glow
-    fontSize: 150 + 40 * hall.cheerLevel
+    fontSize: 150 + 40 * crowd.cheerLevel
     x: (parent.width - width) / 2
-    y: hall.floor + 0.5 * hall.unit
+    y: crowd.floor + 0.5 * crowd.unit
     scale: shown + 0.3 * Math.sin(shown * Math.PI)
-    opacity: Math.min(1, 6 * (1 - hall.time))
+    opacity: Math.min(1, 6 * (1 - crowd.time))
   }
 }

@@ -12,22 +12,23 @@ HotShotGamePlayController {
   basketAnimaitonSet1: ["Idle", "Right", "Left", "Left&RightTop", "Wind"]
   basketAnimaitonSet3: ["Left&RightMiddle", "Diagonal1MoveAnimation", "Enemy1", "Diagonal2MoveAnimation", "Left"]
 
-  // The user needs 350 units below the ball's center to pull it back. The bottom bar may cover some of them.
-  readonly property real foot: 350 - Theme.bottomBarHeight
-  readonly property real room: height - rail - foot
-  unit: Math.max(215, Math.min(262, room / 5.5))
-  readonly property real spare: Math.max(0, room - 5.5 * unit)
-  middle: Qt.point(width / 2, height - foot - Math.min(spare, 140 + 0.4 * spare) - 3.2 * unit)
+  // The user needs 350 units of space below the ball's center to pull it back. The bottom bar may cover some
+  // of it.
+  readonly property real bottomSpace: 350 - Theme.bottomBarHeight
+  readonly property real availableHeight: height - rail - bottomSpace
+  unit: Math.max(215, Math.min(262, availableHeight / 5.5))
+  readonly property real spareHeight: Math.max(0, availableHeight - 5.5 * unit)
+  middle: Qt.point(width / 2, height - bottomSpace - Math.min(spareHeight, 140 + 0.4 * spareHeight) - 3.2 * unit)
 
-  function place(at: point): point { return Qt.point(middle.x + at.x * unit, middle.y - at.y * unit); }
-  readonly property point ballAt: place(ball)
-  readonly property point basketAt: place(Qt.point(basket.x, basket.y + shakeOffset))
+  function toScreen(at: point): point { return Qt.point(middle.x + at.x * unit, middle.y - at.y * unit); }
+  readonly property point ballAt: toScreen(ball)
+  readonly property point basketAt: toScreen(Qt.point(basket.x, basket.y + shakeOffset))
   readonly property real ballSize: 0.86 * unit
 
   Court { anchors.fill: parent; unit: field.unit; middle: field.middle; rail: field.rail }
 
   CrowdReaction {
-    id: answer
+    id: crowd
     anchors.fill: parent
     unit: field.unit
     basket: field.basketAt
@@ -48,7 +49,7 @@ HotShotGamePlayController {
       isRed: field.isRed
     }
   }
-  // The carriage that carries the basket along the rail.
+  // The carriage from which the basket hangs. It moves along the rail.
   Rectangle {
     width: field.unit; height: 40; radius: 8
     x: field.basketAt.x - width / 2
@@ -65,7 +66,7 @@ HotShotGamePlayController {
     x: field.basketAt.x - width / 2
     y: field.basketAt.y - 0.3 * field.unit
     unit: field.unit
-    hem: field.hem
+    offset: field.netOffset
   }
   HalfNet {}
   HalfNet { z: 2; isFront: true }
@@ -104,7 +105,7 @@ HotShotGamePlayController {
     width: 1200; height: 800
     ball: Qt.point(width / 2, 300)
     finger: Qt.point(width / 2 + field.pull.x, 300 + field.pull.y)
-    reach: field.ballSize / 2
+    ballRadius: field.ballSize / 2
   }
   Repeater {
     id: dots
@@ -114,13 +115,13 @@ HotShotGamePlayController {
       z: 2
       visible: field.isAiming && index > 1
       width: 74 * (1 - 0.03 * index); height: width
-      color: field.isRight ? Theme.green : Theme.ink
+      color: field.isAimAccepted ? Theme.green : Theme.ink
     }
   }
   onAimed: {
-    const way = path;
-    for (let i = 0; i < Math.min(dots.count, way.length); ++i) {
-      const dot = dots.itemAt(i), at = place(way[i]);
+    const points = path;
+    for (let i = 0; i < Math.min(dots.count, points.length); ++i) {
+      const dot = dots.itemAt(i), at = toScreen(points[i]);
       dot.x = at.x - dot.width / 2;
       dot.y = at.y - dot.height / 2;
     }
@@ -138,14 +139,14 @@ HotShotGamePlayController {
 
   // ---- Reactions to a shot
   goalPost: Clips {
-    Clip { name: "Hit"; ScriptAction { script: answer.cheer(0, "") } }
+    Clip { name: "Hit"; ScriptAction { script: crowd.cheer(0, "") } }
     Clip { name: "Miss"; Shake { by: 0.05 } }
     Clip { name: "TimeOut"; Shake { by: 0.02 } }
   }
   stands: Clips {
     Clip {
       name: "Streak"
-      ScriptAction { script: answer.cheer(field.streak < 5 ? 1 : field.streak < 10 ? 2 : 3, field.streak + " IN A ROW") }
+      ScriptAction { script: crowd.cheer(field.streak < 5 ? 1 : field.streak < 10 ? 2 : 3, field.streak + " IN A ROW") }
     }
   }
   property real shakeOffset
@@ -167,5 +168,5 @@ HotShotGamePlayController {
     onReleased: mouse => field.release(Qt.point(mouse.x, mouse.y))
     onCanceled: field.giveUp()
   }
-  ShotHints { anchors.fill: parent; z: 4; field: field; start: Qt.point(field.middle.x, field.middle.y + 3.2 * field.unit); unit: field.unit; isAiming: field.isAiming; isRight: field.isRight }
+  ShotHints { anchors.fill: parent; z: 4; field: field; ballPosition: Qt.point(field.middle.x, field.middle.y + 3.2 * field.unit); unit: field.unit; isAiming: field.isAiming; isAimAccepted: field.isAimAccepted }
 }

@@ -6,9 +6,9 @@ import Ui
 
 MiniGamesPanel {
   id: view
-  playArea: hall
+  playArea: court
   rewardBGAnim: banners
-  Item { id: hall; anchors.fill: parent }
+  Item { id: court; anchors.fill: parent }
   // The y of the scoreboard's lower edge. The basket hangs from there.
   readonly property real rail: board.y + board.height * board.scale
   Binding { target: view.field; property: "rail"; value: view.rail }
@@ -19,7 +19,7 @@ MiniGamesPanel {
     y: 24
     anchors.horizontalCenter: parent.horizontalCenter
     transformOrigin: Item.Top
-    isLow: view.height < 1900
+    isCompact: view.height < 1900
     scale: 1444 / width
   }
 
@@ -47,7 +47,7 @@ MiniGamesPanel {
     }
   }
   Rectangle {
-    id: late
+    id: timeUp
     visible: view.state === MiniGamesPanel.Completed && !view.seconds
     anchors { fill: parent; topMargin: view.rail }
     color: "#a005070f"
@@ -56,35 +56,35 @@ MiniGamesPanel {
       text: "TIME'S UP!"
       fontSize: 260
       color: Theme.red
-      NumberAnimation on scale { running: late.visible; from: 2.4; to: 1; duration: 350; easing.type: Easing.OutBounce }
+      NumberAnimation on scale { running: timeUp.visible; from: 2.4; to: 1; duration: 350; easing.type: Easing.OutBounce }
     }
   }
 
   // ---- Panels shown while no game is being played
-  component Offer: Item {
+  component StatusPanel: Item {
     default property alias content: column.data
     anchors { fill: parent; topMargin: view.rail }
     Rectangle { anchors.fill: parent; gradient: Gradient { GradientStop { position: 0; color: "#0005070f" } GradientStop { position: 0.3; color: "#c005070f" } GradientStop { position: 1; color: "#e005070f" } } }
     MouseArea { anchors.fill: parent }
     Column { id: column; anchors.centerIn: parent; width: 1300; spacing: 50 }
   }
-  component Line: Caption { width: parent.width; alignment: Qt.AlignHCenter; wrap: true }
-  component Action: Button { width: 760; height: 170; fontSize: 96; anchors.horizontalCenter: parent?.horizontalCenter }
+  component Message: Caption { width: parent.width; alignment: Qt.AlignHCenter; wrap: true }
+  component ActionButton: Button { width: 760; height: 170; fontSize: 96; anchors.horizontalCenter: parent?.horizontalCenter }
 
-  Offer {
+  StatusPanel {
     visible: view.state === MiniGamesPanel.Started || view.state === MiniGamesPanel.Interrupted
-    Line { text: "ZER IZOD"; fontSize: 260 }
-    Line {
+    Message { text: "ZER IZOD"; fontSize: 260 }
+    Message {
       text: view.state === MiniGamesPanel.Started ? "10 BALLS, %1 SECONDS".arg(view.seconds) : "%1 BALLS, %2 SECONDS LEFT".arg(10 - view.shots.length).arg(view.seconds)
       color: Theme.soft
     }
-    Action { caption: view.state === MiniGamesPanel.Started ? "PLAY" : "RESUME"; sound: "minigame_tap_button"; onClicked: view.GameStart() }
+    ActionButton { caption: view.state === MiniGamesPanel.Started ? "PLAY" : "RESUME"; sound: "minigame_tap_button"; onClicked: view.GameStart() }
   }
-  Offer {
+  StatusPanel {
     visible: view.state === MiniGamesPanel.Later
-    Line { text: "ZER IZOD"; fontSize: 260 }
-    Line { text: view.nextFreeText; color: Theme.soft }
-    Action { caption: "BUY TURNS"; sound: "minigame_tap_button"; onClicked: view.BuyKickApi() }
+    Message { text: "ZER IZOD"; fontSize: 260 }
+    Message { text: view.nextFreeText; color: Theme.soft }
+    ActionButton { caption: "BUY TURNS"; sound: "minigame_tap_button"; onClicked: view.BuyKickApi() }
     Row {
       anchors.horizontalCenter: parent?.horizontalCenter
       spacing: 20
@@ -93,16 +93,16 @@ MiniGamesPanel {
       Caption { text: view.price; color: Theme.glow }
     }
   }
-  Offer {
+  StatusPanel {
     visible: view.state === MiniGamesPanel.Claimable
-    Line { text: "%1 OF 10".arg(view.goals); fontSize: 260 }
-    Line { text: "YOUR REWARDS ARE READY"; color: Theme.soft }
-    Action { caption: "CLAIM"; sound: "minigame_tap_button"; onClicked: view.ClaimGameKickApi() }
+    Message { text: "%1 OF 10".arg(view.goals); fontSize: 260 }
+    Message { text: "YOUR REWARDS ARE READY"; color: Theme.soft }
+    ActionButton { caption: "CLAIM"; sound: "minigame_tap_button"; onClicked: view.ClaimGameKickApi() }
   }
-  Offer {
+  StatusPanel {
     visible: view.state === MiniGamesPanel.Failed
     Label { width: parent.width; alignment: Qt.AlignHCenter; text: "Couldn't load this."; color: Theme.soft; fontSize: 60 }
-    Action { caption: "RELOAD"; kind: Button.Secondary; onClicked: view.GetKickTacToeUserStatusAPI() }
+    ActionButton { caption: "RELOAD"; kind: Button.Secondary; onClicked: view.GetKickTacToeUserStatusAPI() }
   }
   IconButton {
     objectName: "info"

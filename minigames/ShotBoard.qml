@@ -8,27 +8,27 @@ import Ui
 Rectangle {
   id: board
   required property MiniGamesPanel view
-  property bool isLow: false  // shows the rewards on the right instead of at the bottom, to save height
-  width: isLow ? 1805 : 1444
-  height: isLow ? 430 : 516
+  property bool isCompact: false  // shows the rewards on the right instead of at the bottom, to save height
+  width: isCompact ? 1805 : 1444
+  height: isCompact ? 430 : 516
   radius: 40
   gradient: Gradient { GradientStop { position: 0; color: "#1b2850" } GradientStop { position: 1; color: "#0a1126" } }
   border { color: "#4a5f9c"; width: 4 }
 
-  component Head: Caption { y: 30; fontSize: 54; color: Theme.dim }
-  Head { x: 60; text: "STREAK" }
+  component Heading: Caption { y: 30; fontSize: 54; color: Theme.dim }
+  Heading { x: 60; text: "STREAK" }
   Caption { x: 60; y: 76; text: board.view.streak; fontSize: 170; color: board.view.streak ? Theme.glow : Theme.dim }
   Repeater {
     model: 10
     Rectangle {
       required property int index
       // 3, 5 and 10 goals in a row win a bigger reward
-      readonly property bool isMark: index === 2 || index === 4 || index === 9
+      readonly property bool isMilestone: index === 2 || index === 4 || index === 9
       x: (board.view.streak > 9 ? 230 : 170) + index * 31
       y: 214 - height
-      width: 24; height: isMark ? 92 : 56
+      width: 24; height: isMilestone ? 92 : 56
       radius: 6
-      color: index < board.view.streak ? Theme.glow : isMark ? "#5b6fa8" : Theme.line
+      color: index < board.view.streak ? Theme.glow : isMilestone ? "#5b6fa8" : Theme.line
       Behavior on color { ColorAnimation { duration: 250 } }
     }
   }
@@ -36,31 +36,31 @@ Rectangle {
   TimeRing {
     readonly property bool isLate: board.view.state === MiniGamesPanel.Progress && board.view.seconds < 10
     x: 597; y: 20; width: 250; height: 250
-    remaining: board.view.rest
+    remaining: board.view.remaining
     Caption {
       id: clock
       anchors.centerIn: parent
       text: board.view.seconds
       fontSize: 130
       color: parent.isLate ? Theme.red : Theme.ink
-      onTextChanged: if (parent.isLate) beat.restart()
-      NumberAnimation { id: beat; target: clock; property: "scale"; from: 1.3; to: 1; duration: 400 }
+      onTextChanged: if (parent.isLate) pulse.restart()
+      NumberAnimation { id: pulse; target: clock; property: "scale"; from: 1.3; to: 1; duration: 400 }
     }
   }
 
   Item {
     id: wind
-    readonly property int way: board.view.field?.wind ?? HotShotGamePlayController.Still
-    opacity: way === HotShotGamePlayController.Still ? 0.3 : 1
+    readonly property int direction: board.view.field?.wind ?? HotShotGamePlayController.Still
+    opacity: direction === HotShotGamePlayController.Still ? 0.3 : 1
     Behavior on opacity { NumberAnimation { duration: 250 } }
-    Head { x: 960; text: "WIND" }
+    Heading { x: 960; text: "WIND" }
     Icon { x: 950; y: 106; width: 130; height: 130; name: "quest"; color: Theme.cyan }
     Repeater {
       model: [["back", HotShotGamePlayController.Left], ["up", HotShotGamePlayController.Up], ["next", HotShotGamePlayController.Right]]
       Icon {
         required property var modelData
         required property int index
-        readonly property bool isLit: wind.way === modelData[1]
+        readonly property bool isLit: wind.direction === modelData[1]
         x: 1090 + index * 104; y: 126
         width: 90; height: 90
         name: modelData[0]
@@ -102,8 +102,8 @@ Rectangle {
       required property string modelData
       required property int index
       readonly property int count: board.view.totals[index]
-      x: board.isLow ? 1520 : 60 + index * 274
-      y: board.isLow ? 28 + index * 76 : 422
+      x: board.isCompact ? 1520 : 60 + index * 274
+      y: board.isCompact ? 28 + index * 76 : 422
       width: 222; height: 72
       opacity: count ? 1 : 0.4
       onCountChanged: if (count) punch.restart()

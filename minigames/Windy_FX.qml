@@ -41,15 +41,15 @@ Item {
     model: wind.field ? 9 : 0
     Rectangle {
       required property int index
-      readonly property real way: (wind.time * (0.5 + 0.07 * (index % 4)) + index * 0.37) % 1
+      readonly property real progress: (wind.time * (0.5 + 0.07 * (index % 4)) + index * 0.37) % 1
       readonly property real angle: wind.bearing * Math.PI / 180
-      readonly property real far: (way - 0.5) * 1900
-      readonly property real aside: (index - 4) * 150
+      readonly property real distance: (progress - 0.5) * 1900
+      readonly property real sideOffset: (index - 4) * 150
       width: 150 + 60 * (index % 3); height: 6; radius: 3
-      x: wind.field.middle.x + far * Math.cos(angle) - aside * Math.sin(angle) - width / 2
-      y: wind.field.middle.y + far * Math.sin(angle) + aside * Math.cos(angle) - height / 2
+      x: wind.field.middle.x + distance * Math.cos(angle) - sideOffset * Math.sin(angle) - width / 2
+      y: wind.field.middle.y + distance * Math.sin(angle) + sideOffset * Math.cos(angle) - height / 2
       rotation: wind.bearing
-      opacity: 0.4 * wind.strength * Math.sin(way * Math.PI)
+      opacity: 0.4 * wind.strength * Math.sin(progress * Math.PI)
     }
   }
 }

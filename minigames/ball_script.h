@@ -24,7 +24,8 @@ class BallScript {
   void CancelPull() { isAiming_ = isHeld_ = false; }
   bool IsHeld() const { return isHeld_; }
   QPointF Pull() const { return startPosition - pointer_; }
-  // Converts the pull to a speed, for the predicted path and the tutorial. The ball itself flies faster.
+  // Converts the pull to a speed in field units per second, for the predicted path and the tutorial. The ball
+  // itself flies faster.
   QPointF vel() const;
   static QPointF PullFor(QPointF vel);
   QPointF Path(double t) const;  // returns a point on the predicted path, which ignores the wind
@@ -37,33 +38,37 @@ class BallScript {
   void Step(const MiniGameBasketController& basket);
   void ResetBall();
   // Returns what has happened to the ball since the last call.
-  std::vector<BallEvent> TakeEvents() { return std::exchange(moments_, {}); }
+  std::vector<BallEvent> TakeEvents() { return std::exchange(events_, {}); }
 
-  bool IsFlying() const { return isFlying_; }     // true from the throw until ResetBall()
-  bool HasResult() const { return hasResult_; }   // whether the ball has scored or missed
-  bool IsBehindNet() const { return isBehind_; }  // whether the ball has started to fall from above the rim
-  QPointF InterpolatedPosition(double part) const {
-    return before_ + (place_ - before_) * part;
-  }  // position of the ball between the last two steps; `part` is 0 to 1
+  bool IsFlying() const { return isFlying_; }    // true from the throw until ResetBall()
+  bool HasResult() const { return hasResult_; }  // whether the ball has scored or missed
+  // whether the ball has started to fall from above the rim, and must be drawn behind the front of the net
+  bool IsBehindNet() const { return isBehindNet_; }
+  // Returns the position of the ball between the last two steps; `fraction` is 0 to 1.
+  QPointF InterpolatedPosition(double fraction) const {
+    return previousPosition_ + (position_ - previousPosition_) * fraction;
+  }
   double Scale() const { return scale_; }
   double Angle() const { return angle_; }
-  double Roll() const { return flown_ * 420; }  // backspin of the ball, in degrees
+  double Roll() const { return flightTime_ * 420; }  // backspin of the ball, in degrees
 
   int windval = 0;  // strength of the wind: pixels by which it shifts a pull sideways
 
  private:
   void SetResult(BallEvent result);
-  void Bounce(QPointF from, double reach, const MiniGameBasketController& basket, double spring);
+  void Bounce(QPointF obstacle, double minDistance, const MiniGameBasketController& basket,
+              double restitution);
   void CollideWithBasket(const MiniGameBasketController& basket);
 
   QPointF startPosition, pointer_;
-  QPointF acceptedPointer_;        // the last pointer position that the tutorial accepted
-  int stepsSinceAccepted_ = 1000;  // number of steps since the tutorial accepted acceptedPointer_
+  QPointF acceptedPointer_;        // the last pointer position with an aim that the tutorial accepted
+  int stepsSinceAccepted_ = 1000;  // number of simulation steps since then
   bool isAiming_ = false, isHeld_ = false;
 
-  QPointF place_ = kStart, before_ = kStart, speed_;
+  QPointF position_ = kStart, previousPosition_ = kStart, speed_;
   double scale_ = 1, angle_ = 0, spin_ = 0;
-  double flown_ = 0, missIn_ = 0;  // seconds in the air; seconds until the throw counts as a miss, or 0
-  bool isFlying_ = false, isBehind_ = false, hasResult_ = false, hasLeft_ = false;
-  std::vector<BallEvent> moments_;
+  double flightTime_ = 0;  // in seconds
+  double untilMiss_ = 0;   // seconds until the throw counts as a miss, or 0
+  bool isFlying_ = false, isBehindNet_ = false, hasResult_ = false, hasLeftField_ = false;
+  std::vector<BallEvent> events_;
 };

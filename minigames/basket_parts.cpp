@@ -11,16 +11,16 @@
 static constexpr double kRim = MiniGameBasketController::kRim, kNet = MiniGameBasketController::kNet;
 // The height of the rim's ellipse relative to its width, as seen from below.
 static constexpr double kFlat = 0.21;
-static constexpr double kAbove = 0.3;  // how far the Net item extends above the rim's center, in field units
+static constexpr double kNetTop = 0.3;  // how far the Net item extends above the rim's center, in field units
 
-static QColor Rim(bool isRed, bool isBack) {
+static QColor RimColor(bool isRed, bool isBack) {
   return isRed ? (isBack ? "#a3172b" : "#ff3f58") : (isBack ? "#0b93b5" : "#00e5ff");
 }
 
 static void DrawRim(QPainter& painter, bool isRed, bool isBack) {
   const QRectF around(-kRim, -kRim * kFlat, 2 * kRim, 2 * kRim * kFlat);
   const int from = isBack ? 0 : 180 * 16;
-  const QColor color = Rim(isRed, isBack);
+  const QColor color = RimColor(isRed, isBack);
   QColor light = color;
   light.setAlpha(76);
   const auto draw = [&](const QColor& ink, double width) {
@@ -42,10 +42,10 @@ void Backboard::paint(QPainter* painter) {
 
   QLinearGradient glass(board.topLeft(), board.bottomRight());
   const QColor tint = isRed_ ? QColor(255, 190, 200) : QColor(200, 220, 255);
-  for (const auto& [way, alpha] : {std::pair(0.0, 107), {0.45, 50}, {0.5, 92}, {1.0, 41}}) {
+  for (const auto& [stop, alpha] : {std::pair(0.0, 107), {0.45, 50}, {0.5, 92}, {1.0, 41}}) {
     QColor color = tint;
     color.setAlpha(alpha);
-    glass.setColorAt(way, color);
+    glass.setColorAt(stop, color);
   }
   painter->setBrush(glass);
   painter->setPen(QPen(isRed_ ? QColor("#ff8090") : QColor(Qt::white), 0.054, Qt::SolidLine, Qt::SquareCap,
@@ -57,19 +57,20 @@ void Backboard::paint(QPainter* painter) {
   DrawRim(*painter, isRed_, true);
 }
 
-void Net::DrawStill() {
-  still_ = QImage(textureSize(), QImage::Format_ARGB32_Premultiplied);
-  still_.fill(Qt::transparent);
-  QPainter painter(&still_);
+void Net::DrawAtRest() {
+  restImage_ = QImage(textureSize(), QImage::Format_ARGB32_Premultiplied);
+  restImage_.fill(Qt::transparent);
+  QPainter painter(&restImage_);
   painter.setRenderHint(QPainter::Antialiasing);
-  const double dots = still_.width() / width() * unit_;
-  painter.translate(still_.width() / 2.0, kAbove * dots);
-  painter.scale(dots, dots);
+  const double pixelsPerUnit = restImage_.width() / width() * unit_;
+  painter.translate(restImage_.width() / 2.0, kNetTop * pixelsPerUnit);
+  painter.scale(pixelsPerUnit, pixelsPerUnit);
   constexpr int kRows = 5, kKnots = 8;
   const auto knot = [&](int cord, double turn, int row) {
-    const double way = double(row) / kRows, reach = kRim - 0.42 * std::pow(way, 0.8);
+    const double depth = double(row) / kRows, radius = kRim - 0.42 * std::pow(depth, 0.8);
     const double angle = M_PI * (std::clamp((cord + turn * row) / kKnots, 0.0, 1.0) + (isFront_ ? 0 : 1));
-    return QPointF(std::cos(angle) * reach, std::sin(angle) * kRim * kFlat * (1 - 0.45 * way) + way * kNet);
+    return QPointF(std::cos(angle) * radius,
+                   std::sin(angle) * kRim * kFlat * (1 - 0.45 * depth) + depth * kNet);
   };
   QPainterPath cords;
   for (int cord = 0; cord <= kKnots; ++cord)
@@ -84,16 +85,17 @@ void Net::DrawStill() {
 // The net moves in every frame. To save time, it is drawn only once, and then the rows of that image are
 // shifted to bend it.
 void Net::paint(QPainter* painter) {
-  if (still_.size() != textureSize()) DrawStill();
-  QImage bent(still_.size(), still_.format());
+  if (restImage_.size() != textureSize()) DrawAtRest();
+  QImage bent(restImage_.size(), restImage_.format());
   bent.fill(Qt::transparent);
-  const double dots = still_.width() / width() * unit_;
+  const double pixelsPerUnit = restImage_.width() / width() * unit_;
   for (int y = 0; y < bent.height(); ++y) {
-    const double down = y / dots - kAbove, way = qMax(0.0, down / kNet);
-    const int from = qRound((kAbove + down / (1 - qMin(way, 1.0) * hem_.y())) * dots);
-    const int aside = qRound(hem_.x() * way * way * dots), count = still_.width() - qAbs(aside);
-    if (from < 0 || from >= still_.height() || count <= 0) continue;
-    memcpy(bent.scanLine(y) + 4 * qMax(0, aside), still_.constScanLine(from) + 4 * qMax(0, -aside),
+    const double down = y / pixelsPerUnit - kNetTop, depth = qMax(0.0, down / kNet);
+    const int row = qRound((kNetTop + down / (1 - qMin(depth, 1.0) * offset_.y())) * pixelsPerUnit);
+    const int shift = qRound(offset_.x() * depth * depth * pixelsPerUnit),
+              count = restImage_.width() - qAbs(shift);
+    if (row < 0 || row >= restImage_.height() || count <= 0) continue;
+    memcpy(bent.scanLine(y) + 4 * qMax(0, shift), restImage_.constScanLine(row) + 4 * qMax(0, -shift),
            4 * count);
   }
   painter->resetTransform();
@@ -110,13 +112,13 @@ void FrontRim::paint(QPainter* painter) {
 
 void PlayBall::paint(QPainter* painter) {
   painter->setRenderHint(QPainter::Antialiasing);
-  const double reach = width() / 2;
-  painter->translate(reach, reach);
-  painter->scale(reach * 0.98, reach * 0.98);
+  const double radius = width() / 2;
+  painter->translate(radius, radius);
+  painter->scale(radius * 0.98, radius * 0.98);
   QRadialGradient skin({-0.34, -0.42}, 1.35);
-  for (const auto& [way, color] :
+  for (const auto& [stop, color] :
        {std::pair(0.0, "#ffcf86"), {0.35, "#f99d30"}, {0.75, "#d0600c"}, {1.0, "#8f3c06"}})
-    skin.setColorAt(way, color);
+    skin.setColorAt(stop, color);
   painter->setPen(Qt::NoPen);
   painter->setBrush(skin);
   painter->drawEllipse(QPointF(), 1, 1);
@@ -140,8 +142,8 @@ void PlayBall::paint(QPainter* painter) {
   draw([](float t) { return QVector3D(std::cos(t), 0, std::sin(t)); });
   for (const float side : {-1.f, 1.f})
     draw([side](float t) {
-      const float x = 0.62f + 0.2f * std::cos(2 * t), rest = std::sqrt(1 - x * x);
-      return QVector3D(side * x, rest * std::cos(t), rest * std::sin(t));
+      const float x = 0.62f + 0.2f * std::cos(2 * t), ringRadius = std::sqrt(1 - x * x);
+      return QVector3D(side * x, ringRadius * std::cos(t), ringRadius * std::sin(t));
     });
   painter->setBrush(Qt::NoBrush);
   painter->setPen(QPen(QColor("#3c1908"), 0.05, Qt::SolidLine, Qt::RoundCap, Qt::RoundJoin));
@@ -157,17 +159,18 @@ void Sling::paint(QPainter* painter) {
   cloth.setAlpha(120);
   band.setColorAt(1, cloth);
   // The bands touch the ball at right angles to the pull, so they hold it in any direction.
-  const QPointF way = finger_ - ball_;
-  const double far = std::hypot(way.x(), way.y());
-  if (far < 1) return;
-  const QPointF across = QPointF(-way.y(), way.x()) / far;
-  const QPointF ball = across * reach_ * 0.96, finger = across * 46;
+  const QPointF pull = finger_ - ball_;
+  const double length = std::hypot(pull.x(), pull.y());
+  if (length < 1) return;
+  const QPointF across = QPointF(-pull.y(), pull.x()) / length;
+  const QPointF ballEdge = across * ballRadius_ * 0.96, fingerEdge = across * 46;
   painter->setPen(Qt::NoPen);
   painter->setBrush(band);
-  painter->drawPolygon(QPolygonF{ball_ + ball, finger_ + finger, finger_ - finger, ball_ - ball});
+  painter->drawPolygon(
+      QPolygonF{ball_ + ballEdge, finger_ + fingerEdge, finger_ - fingerEdge, ball_ - ballEdge});
   painter->setPen(QPen(color_, 11, Qt::SolidLine, Qt::RoundCap));
-  painter->drawLine(ball_ + ball, finger_ + finger);
-  painter->drawLine(ball_ - ball, finger_ - finger);
+  painter->drawLine(ball_ + ballEdge, finger_ + fingerEdge);
+  painter->drawLine(ball_ - ballEdge, finger_ - fingerEdge);
   painter->setPen(QPen(QColor("#f99d30"), 9));
   painter->setBrush(QColor("#fff3d6"));
   painter->drawEllipse(finger_, 52, 52);
@@ -196,21 +199,21 @@ void WindFlag::paint(QPainter* painter) {
   painter->drawEllipse(QPointF(), 0.05, 0.05);
 
   const double angle = bearing_ * M_PI / 180,
-               wild = 0.35 + 0.65 * std::abs(std::sin((bearing_ - 90) / 2 * M_PI / 180));
+               flutter = 0.35 + 0.65 * std::abs(std::sin((bearing_ - 90) / 2 * M_PI / 180));
   const QPointF along(std::cos(angle), std::sin(angle)), across(-along.y(), along.x());
   constexpr int kParts = 12;
   QPolygonF cloth;
   const auto edge = [&](int part, int side) {
-    const double way = double(part) / kParts;
-    const double wave = 0.16 * wild * way * std::sin(7 * way - 11 * time_);
-    return along * way * 0.92 + across * (wave + side * (0.15 - 0.08 * way));
+    const double distance = double(part) / kParts;
+    const double wave = 0.16 * flutter * distance * std::sin(7 * distance - 11 * time_);
+    return along * distance * 0.92 + across * (wave + side * (0.15 - 0.08 * distance));
   };
   for (int part = 0; part <= kParts; ++part) cloth << edge(part, 1);
   for (int part = kParts; part >= 0; --part) cloth << edge(part, -1);
   QLinearGradient silk({}, along);
-  for (const auto& [way, color] :
+  for (const auto& [stop, color] :
        {std::pair(0.0, "#00b4d0"), {0.3, "#00e5ff"}, {0.6, "#0a8fae"}, {1.0, "#00e5ff"}})
-    silk.setColorAt(way, color);
+    silk.setColorAt(stop, color);
   painter->setBrush(silk);
   painter->drawPolygon(cloth);
 }

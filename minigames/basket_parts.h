@@ -4,8 +4,9 @@
 
 #include "shell/ui/drawing.h"
 
-// Base class for the drawings that change during the ball game, such as the basket. `unit` is the length of a
-// field unit in canvas units. These items are never scaled, so they need no smoothing.
+// Base class for the drawings that change during the ball game, such as the basket. Positions in the game are
+// in field units (the field is 5.6 units wide), and `unit` is the length of a field unit in canvas units.
+// These items are never scaled, so they need no smoothing.
 class FieldPart : public Drawing {
   Q_OBJECT
   QML_ANONYMOUS
@@ -44,24 +45,24 @@ class FrontRim : public FieldPart {
   bool isRed_ = false;
 };
 
-// The front or rear half of the net; the ball is drawn between them. The lower edge of the net (its hem)
-// swings when the basket moves.
+// The front or rear half of the net; the ball is drawn between them. The lower edge of the net swings when
+// the basket moves.
 class Net : public FieldPart {
   Q_OBJECT
   QML_ELEMENT
   Q_PROPERTY(bool isFront MEMBER isFront_ NOTIFY changed)
   // The offset of the net's lower edge from its position at rest, in field units.
-  Q_PROPERTY(QPointF hem MEMBER hem_ NOTIFY changed)
+  Q_PROPERTY(QPointF offset MEMBER offset_ NOTIFY changed)
  public:
   using FieldPart::FieldPart;
   void paint(QPainter* painter) override;
 
  private:
-  void DrawStill();
+  void DrawAtRest();
 
   bool isFront_ = false;
-  QPointF hem_;
-  QImage still_;  // image of the net at rest
+  QPointF offset_;
+  QImage restImage_;
 };
 
 // The ball. `turn` rotates it on the screen, `roll` is its backspin.
@@ -84,7 +85,7 @@ class Sling : public Drawing {
   QML_ELEMENT
   Q_PROPERTY(QPointF ball MEMBER ball_ NOTIFY changed)
   Q_PROPERTY(QPointF finger MEMBER finger_ NOTIFY changed)
-  Q_PROPERTY(double reach MEMBER reach_ NOTIFY changed)  // radius of the ball
+  Q_PROPERTY(double ballRadius MEMBER ballRadius_ NOTIFY changed)
   Q_PROPERTY(QColor color MEMBER color_ NOTIFY changed)
  public:
   using Drawing::Drawing;
@@ -92,7 +93,7 @@ class Sling : public Drawing {
 
  private:
   QPointF ball_, finger_;
-  double reach_ = 118;
+  double ballRadius_ = 118;
   QColor color_ = "#ffe673";
 };
 

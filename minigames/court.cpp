@@ -7,7 +7,7 @@
 #include "shell/ui/celebration/floodlight.h"
 #include "shell/ui/glow.h"
 
-// Returns a number from 0 to 1 that looks random, but is the same in every drawing.
+// Returns a number from 0 to 1 that looks random, but is always the same for the same `number`.
 static double FixedRandom(int number) {
   const double value = std::sin(number * 127.1 + 3) * 43758.5453;
   return value - std::floor(value);
@@ -16,8 +16,8 @@ static double FixedRandom(int number) {
 void Court::paint(QPainter* painter) {
   painter->setRenderHint(QPainter::Antialiasing);
   painter->setPen(Qt::NoPen);
-  part_ = unit_ / 262;
-  edge_ = middle_.y() + 0.64 * unit_;
+  scale_ = unit_ / 262;
+  floorTop_ = middle_.y() + 0.64 * unit_;
   DrawStands(*painter);
   DrawFloor(*painter);
   DrawLamps(*painter);
@@ -25,22 +25,22 @@ void Court::paint(QPainter* painter) {
 
 // Draws the rows of fans from back to front, each a little darker than the one behind it.
 void Court::DrawStands(QPainter& painter) const {
-  QLinearGradient air(0, edge_ - 870 * part_, 0, edge_);
-  for (const auto& [way, color] :
+  QLinearGradient air(0, floorTop_ - 870 * scale_, 0, floorTop_);
+  for (const auto& [stop, color] :
        {std::pair(0.0, "#070c1e"), {0.3, "#12224c"}, {0.55, "#2d4f9a"}, {1.0, "#16264f"}})
-    air.setColorAt(way, color);
-  painter.fillRect(QRectF(0, 0, width(), edge_), air);
+    air.setColorAt(stop, color);
+  painter.fillRect(QRectF(0, 0, width(), floorTop_), air);
 
   // Tall screens show more rows, which fade into the dark at the top.
-  const int kMore = std::clamp(int((edge_ - rail_) / part_ / 52) - 14, 0, 8);
+  const int extraRows = std::clamp(int((floorTop_ - rail_) / scale_ / 52) - 14, 0, 8);
   constexpr int kRows = 9;
   constexpr double shirts[][3] = {{0, 0, 0}, {0, 0, 0}, {0.1, 0.01, 0.02}, {0.02, 0.08, 0.1}, {0.1, 0.05, 0}};
-  for (int row = -kMore; row < kRows; ++row) {
-    const double near = row / (kRows - 1.0), size = (20 + row * 1.8) * part_;
-    const double dark = row < 0 ? 1 + row / (kMore + 1.0) : 1;
-    for (int seat = -1; seat * 47 * part_ < width() + 60; ++seat) {
-      const double x = (seat * 47 + row % 2 * 23 + 10 * FixedRandom(seat + row * 50)) * part_;
-      const double y = edge_ + (row * 52 - 460 + 10 * FixedRandom(seat * 3 + row)) * part_;
+  for (int row = -extraRows; row < kRows; ++row) {
+    const double near = row / (kRows - 1.0), size = (20 + row * 1.8) * scale_;
+    const double dark = row < 0 ? 1 + row / (extraRows + 1.0) : 1;
+    for (int seat = -1; seat * 47 * scale_ < width() + 60; ++seat) {
+      const double x = (seat * 47 + row % 2 * 23 + 10 * FixedRandom(seat + row * 50)) * scale_;
+      const double y = floorTop_ + (row * 52 - 460 + 10 * FixedRandom(seat * 3 + row)) * scale_;
       const auto& shirt = shirts[int(5 * FixedRandom(seat * 7 + row * 11))];
       // Draws a brighter copy of each fan first, so that heads and shoulders seem to be lit from above.
       for (const auto& [up, lift] : {std::pair(3.0, 1.9), {0.0, 1.0}}) {
@@ -56,35 +56,35 @@ void Court::DrawStands(QPainter& painter) const {
   for (int phone = 0; phone < 46; ++phone) {
     painter.setBrush(QColor(191, 224, 255, int(64 + 150 * FixedRandom(phone + 900))));
     const double size = 3 + 4 * FixedRandom(phone + 700);
-    painter.drawEllipse(
-        QPointF(width() * FixedRandom(phone + 400), edge_ - (470 - 440 * FixedRandom(phone + 600)) * part_),
-        size, size);
+    painter.drawEllipse(QPointF(width() * FixedRandom(phone + 400),
+                                floorTop_ - (470 - 440 * FixedRandom(phone + 600)) * scale_),
+                        size, size);
   }
 }
 
 void Court::DrawFloor(QPainter& painter) const {
-  QLinearGradient wood(0, edge_, 0, height());
-  for (const auto& [way, color] :
+  QLinearGradient wood(0, floorTop_, 0, height());
+  for (const auto& [stop, color] :
        {std::pair(0.0, "#b87844"), {0.22, "#84502f"}, {0.6, "#45291f"}, {1.0, "#1c1218"}})
-    wood.setColorAt(way, color);
-  painter.fillRect(QRectF(0, edge_, width(), height() - edge_), wood);
+    wood.setColorAt(stop, color);
+  painter.fillRect(QRectF(0, floorTop_, width(), height() - floorTop_), wood);
 
   // Converts floor coordinates to the screen. In this perspective, lines that run away from the user meet
   // above the far edge of the floor.
   const auto at = [&](double x, double down) {
-    return QPointF(width() / 2 + x * part_ * (290 + down) / 1551, edge_ + down * part_);
+    return QPointF(width() / 2 + x * scale_ * (290 + down) / 1551, floorTop_ + down * scale_);
   };
-  const double end = (height() - edge_) / part_;
+  const double end = (height() - floorTop_) / scale_;
   for (int board = -30; board <= 30; ++board) {
     painter.setPen(QPen(board % 2 ? QColor(0, 0, 0, 51) : QColor(255, 220, 180, 18), 3));
     painter.drawLine(at(board * 130, 0), at(board * 130, end));
   }
 
   constexpr double kSide = 848, kNear = 660, kFar = 70;
-  QLinearGradient lane(0, edge_, 0, edge_ + 830 * part_);
+  QLinearGradient lane(0, floorTop_, 0, floorTop_ + 830 * scale_);
   lane.setColorAt(0, QColor(52, 96, 190, 242));
   lane.setColorAt(1, QColor(24, 40, 92, 204));
-  painter.setPen(QPen(QColor(255, 255, 255, 191), 9 * part_));
+  painter.setPen(QPen(QColor(255, 255, 255, 191), 9 * scale_));
   painter.setBrush(lane);
   painter.drawPolygon(QPolygonF{at(-kSide, kFar), at(kSide, kFar), at(kSide, kNear), at(-kSide, kNear)});
   painter.setBrush(Qt::NoBrush);
@@ -93,8 +93,8 @@ void Court::DrawFloor(QPainter& painter) const {
                   180 * 16, 180 * 16);
   painter.drawLine(QPointF(0, at(0, kFar).y()), QPointF(width(), at(0, kFar).y()));
 
-  painter.fillRect(QRectF(0, edge_ - 64 * part_, width(), 66 * part_), QColor("#0d1736"));
-  painter.fillRect(QRectF(0, edge_ - 66 * part_, width(), 5), QColor(0, 229, 255, 140));
+  painter.fillRect(QRectF(0, floorTop_ - 64 * scale_, width(), 66 * scale_), QColor("#0d1736"));
+  painter.fillRect(QRectF(0, floorTop_ - 66 * scale_, width(), 5), QColor(0, 229, 255, 140));
 }
 
 void Court::DrawLamps(QPainter& painter) const {
@@ -102,15 +102,15 @@ void Court::DrawLamps(QPainter& painter) const {
     painter.save();
     painter.translate(x * width(), rail_ - 60);
     painter.rotate(turn);
-    Floodlight::Draw(&painter, {660, 1150 * part_}, Qt::white, 0.5);
+    Floodlight::Draw(&painter, {660, 1150 * scale_}, Qt::white, 0.5);
     painter.restore();
   }
-  const double shine = 2.9 * unit_;
+  const double glow = 2.9 * unit_;
   painter.save();
-  painter.translate(width() / 2, edge_ + 1.2 * unit_);
+  painter.translate(width() / 2, floorTop_ + 1.2 * unit_);
   painter.scale(1, 0.5);
-  painter.fillRect(QRectF(-shine, -shine, 2 * shine, 2 * shine),
-                   Glow::Light({}, shine, QColor(255, 236, 205, 90)));
+  painter.fillRect(QRectF(-glow, -glow, 2 * glow, 2 * glow),
+                   Glow::Light({}, glow, QColor(255, 236, 205, 90)));
   painter.restore();
   QLinearGradient dusk(0, height() - 420, 0, height());
   dusk.setColorAt(0, QColor(5, 7, 15, 0));
@@ -124,30 +124,30 @@ void Court::DrawLamps(QPainter& painter) const {
   for (double x = 24; x < width(); x += 60) painter.fillRect(QRectF(x, rail_ + 9, 26, 8), QColor("#0b1020"));
   for (const double x : {0.08, 0.92}) {
     QRadialGradient shine(QPointF(x * width(), rail_ + 28), 130);
-    for (const auto& [way, alpha] : {std::pair(0.0, 255), {0.16, 190}, {0.4, 50}, {1.0, 0}})
-      shine.setColorAt(way, QColor(255, 255, 255, alpha));
+    for (const auto& [stop, alpha] : {std::pair(0.0, 255), {0.16, 190}, {0.4, 50}, {1.0, 0}})
+      shine.setColorAt(stop, QColor(255, 255, 255, alpha));
     painter.fillRect(QRectF(x * width() - 130, rail_ - 102, 260, 260), shine);
   }
 }
 
 void Fans::paint(QPainter* painter) {
   painter->setRenderHint(QPainter::Antialiasing);
-  const double part = unit_ / 262;
-  painter->scale(part, part);
+  const double factor = unit_ / 262;
+  painter->scale(factor, factor);
   const QColor tones[] = {"#24407f", "#1d3468", "#2b4c94"};
-  for (int seat = 0; seat * 96 < width() / part + 96; ++seat) {
-    const int luck = seat + 40 * row_;
-    const double x = seat * 96 + row_ * 48 + 26 * FixedRandom(luck), y = 92 + 34 * FixedRandom(luck + 9);
-    QColor tone = tones[int(3 * FixedRandom(luck + 70))];
+  for (int seat = 0; seat * 96 < width() / factor + 96; ++seat) {
+    const int seed = seat + 40 * row_;
+    const double x = seat * 96 + row_ * 48 + 26 * FixedRandom(seed), y = 92 + 34 * FixedRandom(seed + 9);
+    QColor tone = tones[int(3 * FixedRandom(seed + 70))];
     if (row_) tone = tone.darker(125);
     painter->setBrush(tone);
     painter->setPen(Qt::NoPen);
     painter->drawEllipse(QPointF(x, y), 22, 24);
-    painter->drawRoundedRect(QRectF(x - 36, y + 26, 72, height() / part), 26, 26);
+    painter->drawRoundedRect(QRectF(x - 36, y + 26, 72, height() / factor), 26, 26);
     painter->setPen(QPen(tone, 17, Qt::SolidLine, Qt::RoundCap, Qt::RoundJoin));
     for (const int side : {-1, 1}) {
-      const QPointF hand(x + side * (44 + 12 * FixedRandom(luck + side + 5)),
-                         y - 58 - 26 * FixedRandom(luck * 3 + side));
+      const QPointF hand(x + side * (44 + 12 * FixedRandom(seed + side + 5)),
+                         y - 58 - 26 * FixedRandom(seed * 3 + side));
       painter->drawPolyline(QPolygonF{{x + side * 26.0, y + 44}, {x + side * 48.0, y + 4}, hand});
     }
   }

@@ -23,7 +23,7 @@ class Court : public Drawing {
 
   double unit_ = 262, rail_ = 540;
   QPointF middle_;
-  double edge_ = 0, part_ = 1;  // y of the far edge of the floor; scale of the drawing
+  double floorTop_ = 0, scale_ = 1;  // y of the far edge of the floor; scale of the drawing
 };
 
 // A row of fans who have stood up and raise their arms.

@@ -16,23 +16,23 @@ static constexpr double kPixel = 1536 / 1080.0;
 static QPointF Pointer(QPointF at) { return {at.x() / kPixel, -at.y() / kPixel}; }
 
 void HotShotGamePlayController::press(QPointF at) {
-  if (!AutoMovement || !beat_) return;
+  if (!AutoMovement || !frameCallback_) return;
   const QPointF ball = middle_ + QPointF(BallScript::kStart.x(), -BallScript::kStart.y()) * unit_;
-  const QPointF off = at - ball;
-  OnMouseTigger = OnMouseTigger || std::hypot(off.x(), off.y()) < BallScript::kRadius * unit_ * 1.3;
+  const QPointF offset = at - ball;
+  OnMouseTigger = OnMouseTigger || std::hypot(offset.x(), offset.y()) < BallScript::kRadius * unit_ * 1.3;
   if (!OnMouseTigger) return;
   ball_.Press(Pointer(at));
   emit aimed();
 }
 
 void HotShotGamePlayController::drag(QPointF at) {
-  if (!beat_) return;
+  if (!frameCallback_) return;
   ball_.Drag(Pointer(at));
   emit aimed();
 }
 
 void HotShotGamePlayController::release(QPointF at) {
-  if (!beat_) return;
+  if (!frameCallback_) return;
   ball_.Release(Pointer(at));
   emit aimed();
 }
@@ -52,13 +52,13 @@ QList<QPointF> HotShotGamePlayController::Path() const {
 }
 
 void HotShotGamePlayController::SetRunning(bool isRunning) {
-  if (isRunning == bool(beat_)) return;
+  if (isRunning == bool(frameCallback_)) return;
   PlayWindSound(isRunning && wind_ != Still);
   if (isRunning) {
-    beat_ = Frames::EveryFrame(this, [this](double seconds) { AdvanceTime(seconds); });
+    frameCallback_ = Frames::EveryFrame(this, [this](double seconds) { AdvanceTime(seconds); });
     return;
   }
-  Frames::Stop(beat_);
+  Frames::Stop(frameCallback_);
   giveUp();
 }
 
@@ -72,12 +72,12 @@ void HotShotGamePlayController::AdvanceTime(double seconds) {
   for (; unsteppedTime_ >= BallScript::kStep; unsteppedTime_ -= BallScript::kStep) Step();
   stepFraction_ = unsteppedTime_ / BallScript::kStep;
   emit moved();
-  for (const BallScript::BallEvent moment : ball_.TakeEvents()) OnBallEvent(moment);
+  for (const BallScript::BallEvent event : ball_.TakeEvents()) OnBallEvent(event);
 }
 
-void HotShotGamePlayController::OnBallEvent(BallScript::BallEvent moment) {
+void HotShotGamePlayController::OnBallEvent(BallScript::BallEvent event) {
   using enum BallScript::BallEvent;
-  if (moment == Goal && !AutoMovement) moment = Miss;  // the time was up before the ball reached the basket
+  if (event == Goal && !AutoMovement) event = Miss;  // the time was up before the ball reached the basket
   static constexpr std::pair<BallScript::BallEvent, ESoundEffect> sounds[] = {
       {Swing, ESoundEffect::minigame_ball_swing},
       {Rim, ESoundEffect::minigame_RimHit},
@@ -85,13 +85,13 @@ void HotShotGamePlayController::OnBallEvent(BallScript::BallEvent moment) {
       {Goal, ESoundEffect::minigame_shot_hit},
       {Miss, ESoundEffect::minigame_grid_cross}};
   PlaySoundManager::PlaySound(
-      std::ranges::find(sounds, moment, &std::pair<BallScript::BallEvent, ESoundEffect>::first)->second);
-  if (moment == Goal || moment == Miss) ++CurrentBallCount;
-  if (moment == Goal) basket_.PushNet({0, -3});
-  if (moment == Goal) PlayCrowdSound("crowd_cheer", 0.3);
-  if (moment == Miss) PlayCrowdSound("crowd_sigh", 0.4);
-  if (goalPost && (moment == Goal || moment == Miss)) goalPost->Play(moment == Goal ? "Hit" : "Miss");
-  emit happened(moment);
+      std::ranges::find(sounds, event, &std::pair<BallScript::BallEvent, ESoundEffect>::first)->second);
+  if (event == Goal || event == Miss) ++CurrentBallCount;
+  if (event == Goal) basket_.PushNet({0, -3});
+  if (event == Goal) PlayCrowdSound("crowd_cheer", 0.3);
+  if (event == Miss) PlayCrowdSound("crowd_sigh", 0.4);
+  if (goalPost && (event == Goal || event == Miss)) goalPost->Play(event == Goal ? "Hit" : "Miss");
+  emit happened(event);
 }
 
 void HotShotGamePlayController::PlayCrowdSound(const QString& clip, double volume) {
@@ -127,7 +127,7 @@ void HotShotGamePlayController::Step() {
   ball_.Step(basket_);
 }
 
-// The wind turns every three seconds until the ball is thrown.
+// The wind changes every three seconds until the ball is thrown.
 void HotShotGamePlayController::StepWind() {
   basket_.PushNet({-ball_.windval * 0.02, 0});
   if (ball_.IsFlying() || (windanimaitontimer -= BallScript::kStep) > 0) return;
@@ -140,15 +140,15 @@ void HotShotGamePlayController::StepWind() {
   emit windChanged();
 }
 
-// The basket is red for 1.4 seconds, then normal for 1.3, and so on. A throw ends this cycle, but only at one
-// of two points in it, so the color may change while the ball is in the air.
+// The basket is red for 1.4 seconds, then normal for 1.3, and so on. A throw stops this cycle, but only at
+// one of two points in it, so the color may still change while the ball is in the air.
 void HotShotGamePlayController::StepColor() {
-  static constexpr double kLook = 0.1, kNormal = 1.4, kAgain = 2.7;
+  static constexpr double kFirstStop = 0.1, kRedEnds = 1.4, kCycleEnds = 2.7;
   const double before = std::exchange(colorTime_, colorTime_ + BallScript::kStep);
-  const auto has = [&](double moment) { return before < moment && colorTime_ >= moment; };
-  if (has(kNormal)) basket_.isRed = false;
-  if ((has(kLook) || has(kAgain)) && ball_.IsFlying()) isBlinking_ = false;
-  if (!isBlinking_ || !has(kAgain)) return;
+  const auto reaches = [&](double time) { return before < time && colorTime_ >= time; };
+  if (reaches(kRedEnds)) basket_.isRed = false;
+  if ((reaches(kFirstStop) || reaches(kCycleEnds)) && ball_.IsFlying()) isBlinking_ = false;
+  if (!isBlinking_ || !reaches(kCycleEnds)) return;
   colorTime_ = 0;
   basket_.isRed = true;
 }
@@ -157,7 +157,7 @@ void HotShotGamePlayController::NetAnimationType(const QString& pattern) {
   using Motion = MiniGameBasketController::Motion;
   struct Pattern {
     const char* name;
-    QPointF place;
+    QPointF position;
     Motion motion = Motion::None;
   };
   static const Pattern patterns[] = {
@@ -173,11 +173,11 @@ void HotShotGamePlayController::NetAnimationType(const QString& pattern) {
   };
   const auto* found = std::ranges::find(patterns, pattern, &Pattern::name);
   if (found == std::end(patterns)) return;
-  basket_.PutAt(found->place);
-  basketBefore_ = found->place;
+  basket_.PutAt(found->position);
+  basketBefore_ = found->position;
   if (found->motion != Motion::None) basket_.UpdateAnimationData(found->motion);
   wind_ = pattern == "Wind" ? Calm : Still;
-  PlayWindSound(wind_ != Still && beat_);
+  PlayWindSound(wind_ != Still && frameCallback_);
   Destroy(WindElement);
   WindElement = wind_ != Still && window() ? Templates::Create("Prefabs/MiniGames/Windy_FX", this) : nullptr;
   basket_.isRed = isBlinking_ = pattern == "Enemy1";
@@ -186,10 +186,10 @@ void HotShotGamePlayController::NetAnimationType(const QString& pattern) {
   emit windChanged();
 }
 
-void HotShotGamePlayController::GameStart(int shotsTaken, bool isNewcomer) {
-  isTeaching = isNewcomer;
+void HotShotGamePlayController::GameStart(int shotsTaken, bool isNewUser) {
+  isInTutorial = isNewUser;
   for (QStringList* set : {&BasketAnimaitonSet1, &BasketAnimaitonSet3}) {
-    if (!isNewcomer) RandomNumbers::Shuffle(*set);
+    if (!isNewUser) RandomNumbers::Shuffle(*set);
     BasketAnimaitonCollections += *set;
   }
   CurrentBallCount = shotsTaken;
@@ -205,7 +205,7 @@ void HotShotGamePlayController::ResetBall() {
 }
 
 void HotShotGamePlayController::HardReset() {
-  isTeaching = false;
+  isInTutorial = false;
   CurrentBallCount = 0;
   BasketAnimaitonCollections.clear();
   ResetBall();

@@ -13,23 +13,23 @@ class HotShotGamePlayController : public Node {
   QML_ELEMENT
   Q_PROPERTY(QStringList basketAnimaitonSet1 MEMBER BasketAnimaitonSet1)
   Q_PROPERTY(QStringList basketAnimaitonSet3 MEMBER BasketAnimaitonSet3)
-  // The position of the field in this item: canvas units per field unit, and the center of the field.
+  // Where the field is in this item: the length of a field unit in canvas units, and the center of the field.
   Q_PROPERTY(double unit MEMBER unit_ NOTIFY unitChanged)
   Q_PROPERTY(QPointF middle MEMBER middle_ NOTIFY middleChanged)
   // What the template draws. Positions are in field units.
-  Q_PROPERTY(QPointF ball READ BallPlace NOTIFY moved)
+  Q_PROPERTY(QPointF ball READ BallPosition NOTIFY moved)
   Q_PROPERTY(double ballScale READ BallScale NOTIFY moved)
   Q_PROPERTY(double ballAngle READ BallAngle NOTIFY moved)
   Q_PROPERTY(double ballRoll READ BallRoll NOTIFY moved)
   Q_PROPERTY(bool isBehindNet READ IsBehindNet NOTIFY moved)
-  Q_PROPERTY(QPointF basket READ BasketPlace NOTIFY moved)
-  Q_PROPERTY(QPointF hem READ Hem NOTIFY moved)  // offset of the net's lower edge
+  Q_PROPERTY(QPointF basket READ BasketPosition NOTIFY moved)
+  Q_PROPERTY(QPointF netOffset READ NetOffset NOTIFY moved)  // offset of the net's lower edge
   Q_PROPERTY(bool isRed READ IsRed NOTIFY moved)
   Q_PROPERTY(bool isAiming READ IsAiming NOTIFY aimed)
   Q_PROPERTY(int streak MEMBER streak_ NOTIFY cheered)    // goals in a row that the crowd is cheering for
   Q_PROPERTY(QPointF pull READ Pull NOTIFY aimed)         // how far the ball is pulled back, in canvas units
   Q_PROPERTY(QList<QPointF> path READ Path NOTIFY aimed)  // dots of the predicted path
-  Q_PROPERTY(bool isRight READ IsRight NOTIFY aimed)      // whether the tutorial accepts this aim
+  Q_PROPERTY(bool isAimAccepted READ IsAimAccepted NOTIFY aimed)
   Q_PROPERTY(Wind wind READ GetWind NOTIFY windChanged)
   // `goalPost` has the clips "Hit", "Miss" and "TimeOut". `stands` has the clip "Streak", which can play at
   // the same time.
@@ -51,9 +51,9 @@ class HotShotGamePlayController : public Node {
   Q_INVOKABLE void release(QPointF at);
   Q_INVOKABLE void giveUp();
 
-  void GameStart(int shotsTaken, bool isNewcomer);  // new users get the baskets in a fixed order
-  void HardReset();                                 // clears the field after a game
-  void ResetBall();                                 // puts the ball back and prepares the next shot
+  void GameStart(int shotsTaken, bool isNewUser);  // new users get the baskets in a fixed order
+  void HardReset();                                // clears the field after a game
+  void ResetBall();                                // puts the ball back and prepares the next shot
   void NetAnimationType(const QString& pattern);
   // Returns how far the user must pull the ball to throw it at this speed (see BallScript::vel()), in canvas
   // units.
@@ -66,12 +66,12 @@ class HotShotGamePlayController : public Node {
   // Whether the user can throw the ball.
   bool AutoMovement = false;
   // Whether the tutorial is running. The clock is paused until it ends.
-  bool isTeaching = false;
+  bool isInTutorial = false;
 
   BallScript& Ball() { return ball_; }
   const MiniGameBasketController& Basket() const { return basket_; }
-  // The number of shots taken, which is also the index of the next shot's pattern. When `happened` reports a
-  // goal or a miss, that shot is already included.
+  // The number of shots taken, which is also the index of the next shot's pattern. When `happened` is emitted
+  // for a goal or a miss, that shot is already included.
   int CurrentBallCount = 0;
   QStringList BasketAnimaitonCollections;
 
@@ -85,7 +85,7 @@ class HotShotGamePlayController : public Node {
   void cheered();
   // Emitted for each event of the ball, after its sound has started. Each shot has exactly one Goal or Miss;
   // after that, the receiver must call ResetBall().
-  void happened(BallScript::BallEvent moment);
+  void happened(BallScript::BallEvent event);
 
  protected:
   void OnDestroyed() override { PlayWindSound(false); }
@@ -95,23 +95,23 @@ class HotShotGamePlayController : public Node {
   void Step();
   void StepWind();
   void StepColor();
-  void OnBallEvent(BallScript::BallEvent moment);
+  void OnBallEvent(BallScript::BallEvent event);
   void PlayWindSound(bool isBlowing);
   void PlayCrowdSound(const QString& clip, double volume);
 
-  QPointF BallPlace() const { return ball_.InterpolatedPosition(stepFraction_); }
+  QPointF BallPosition() const { return ball_.InterpolatedPosition(stepFraction_); }
   double BallScale() const { return ball_.Scale(); }
   double BallAngle() const { return ball_.Angle(); }
   double BallRoll() const { return ball_.Roll(); }
   bool IsBehindNet() const { return ball_.IsBehindNet(); }
-  QPointF BasketPlace() const {
+  QPointF BasketPosition() const {
     return basketBefore_ + (basket_.RimPosition() - basketBefore_) * stepFraction_;
   }
   // The offset is rounded, because every change redraws the net.
-  QPointF Hem() const { return (basket_.NetOffset() * 200).toPoint().toPointF() / 200; }
+  QPointF NetOffset() const { return (basket_.NetOffset() * 200).toPoint().toPointF() / 200; }
   bool IsRed() const { return basket_.isRed; }
   bool IsAiming() const { return ball_.IsHeld(); }
-  bool IsRight() const { return ball_.IsAimAccepted(); }
+  bool IsAimAccepted() const { return ball_.IsAimAccepted(); }
   QPointF Pull() const;
   QList<QPointF> Path() const;
   Wind GetWind() const { return wind_; }
@@ -123,7 +123,7 @@ class HotShotGamePlayController : public Node {
   double unit_ = 274;
   QPointF middle_;
   bool OnMouseTigger = false;  // whether the user has touched the ball in this shot
-  Frames::Id beat_ = 0;
+  Frames::Id frameCallback_ = 0;
   // The simulated time in seconds; the time since the last step; the same as a fraction of a step.
   double time_ = 0, unsteppedTime_ = 0, stepFraction_ = 0;
 

@@ -11,8 +11,8 @@ static constexpr int kTutorialShots = std::size(kTutorialSpeeds);
 void HotShotTutorial::OnCreated() {
   connect(field, &HotShotGamePlayController::ready, this, &HotShotTutorial::OnReady);
   connect(field, &HotShotGamePlayController::aimed, this, &HotShotTutorial::OnAimed);
-  connect(field, &HotShotGamePlayController::happened, this, [this](BallScript::BallEvent moment) {
-    if (field->isTeaching && moment == BallScript::BallEvent::Goal &&
+  connect(field, &HotShotGamePlayController::happened, this, [this](BallScript::BallEvent event) {
+    if (field->isInTutorial && event == BallScript::BallEvent::Goal &&
         field->CurrentBallCount == kTutorialShots)
       ShowInGameTutorial("Nice Shot");
   });
@@ -24,18 +24,18 @@ void HotShotTutorial::ShowInGameTutorial(const QString& text) {
 }
 
 void HotShotTutorial::OnReady() {
-  const int taken = field->CurrentBallCount;
+  const int shotsTaken = field->CurrentBallCount;
   field->Ball().acceptedSpeeds.reset();
-  wasRight_ = false;
-  if (!field->isTeaching) return ShowInGameTutorial({});
-  if (taken > kTutorialShots) return SkipTutorial();
-  if (taken == kTutorialShots) {
+  wasAimAccepted_ = false;
+  if (!field->isInTutorial) return ShowInGameTutorial({});
+  if (shotsTaken > kTutorialShots) return SkipTutorial();
+  if (shotsTaken == kTutorialShots) {
     Frames::After(this, 2, [this] { SkipTutorial(); });
     return ShowInGameTutorial("NOW DROP THE REST OF THE BALLS INTO THE BASKET IN THE GIVEN TIME!");
   }
-  field->Ball().acceptedSpeeds = kTutorialSpeeds[taken];
-  ShowInGameTutorial(taken ? "KEEP HOLDING AND MOVE THE PROJECTILE SIDEWAYS TO CREATE THE PRECISE CURVE"
-                           : "DRAG YOUR FINGER OVER THE BALL TO CREATE A PROJECTILE");
+  field->Ball().acceptedSpeeds = kTutorialSpeeds[shotsTaken];
+  ShowInGameTutorial(shotsTaken ? "KEEP HOLDING AND MOVE THE PROJECTILE SIDEWAYS TO CREATE THE PRECISE CURVE"
+                                : "DRAG YOUR FINGER OVER THE BALL TO CREATE A PROJECTILE");
 }
 
 void HotShotTutorial::OnAimed() {
@@ -43,27 +43,27 @@ void HotShotTutorial::OnAimed() {
   if (!ball.acceptedSpeeds) return;
   if (ball.IsFlying()) return ShowInGameTutorial({});
   if (!ball.IsHeld()) return emit changed();
-  wasRight_ = wasRight_ || ball.IsAimAccepted();
+  wasAimAccepted_ = wasAimAccepted_ || ball.IsAimAccepted();
   ShowInGameTutorial(ball.IsAimAccepted() ? "NOW RELEASE THE FINGER TO DROP THE BALL INTO THE BASKET"
-                     : wasRight_
+                     : wasAimAccepted_
                          ? "MARK OVER THE BASKET!"
                          : "KEEP HOLDING AND MOVE THE PROJECTILE SIDEWAYS TO CREATE THE PRECISE CURVE");
 }
 
 void HotShotTutorial::SkipTutorial() {
-  if (!std::exchange(field->isTeaching, false)) return;
+  if (!std::exchange(field->isInTutorial, false)) return;
   field->Ball().acceptedSpeeds.reset();
   ShowInGameTutorial({});
   Me().played_hot_shot = 1;
   GameManager::GetInstance()->HotShotTutorialCompleted();
 }
 
-bool HotShotTutorial::IsShown() const {
+bool HotShotTutorial::IsHandShown() const {
   const BallScript& ball = field->Ball();
   return ball.acceptedSpeeds && !ball.IsHeld() && !ball.IsFlying();
 }
 
 QPointF HotShotTutorial::GetTarget() const {
-  const auto& lesson = field->Ball().acceptedSpeeds;
-  return lesson ? HotShotGamePlayController::PullFor(lesson->center()) : QPointF();
+  const auto& speeds = field->Ball().acceptedSpeeds;
+  return speeds ? HotShotGamePlayController::PullFor(speeds->center()) : QPointF();
 }

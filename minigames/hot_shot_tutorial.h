@@ -8,9 +8,9 @@ class HotShotTutorial : public Node {
   QML_ELEMENT
   PART(HotShotGamePlayController, field)
   Q_PROPERTY(QString text MEMBER text_ NOTIFY changed)
-  Q_PROPERTY(bool isShown READ IsShown NOTIFY changed)  // whether an animated hand shows how to pull
-  Q_PROPERTY(
-      QPointF target READ GetTarget NOTIFY changed)  // where to release the ball, relative to its center
+  Q_PROPERTY(bool isHandShown READ IsHandShown NOTIFY changed)
+  // Where the user must release the ball, relative to its center.
+  Q_PROPERTY(QPointF target READ GetTarget NOTIFY changed)
  public:
   Q_INVOKABLE void SkipTutorial();
 
@@ -24,9 +24,9 @@ class HotShotTutorial : public Node {
   void ShowInGameTutorial(const QString& text);
   void OnReady();
   void OnAimed();
-  bool IsShown() const;
+  bool IsHandShown() const;
   QPointF GetTarget() const;
 
   QString text_;
-  bool wasRight_ = false;
+  bool wasAimAccepted_ = false;
 };

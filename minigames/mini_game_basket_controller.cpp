@@ -14,22 +14,22 @@ const std::vector<QPointF>& MiniGameBasketController::Corners() const {
 
 void MiniGameBasketController::UpdateAnimationData(Motion motion) {
   motion_ = motion;
-  startPoint = place_;
-  current_ = 0;
+  startPoint = position_;
+  nextCorner_ = 0;
 }
 
 void MiniGameBasketController::Step(double seconds, double time) {
-  const QPointF before = place_;
+  const QPointF before = position_;
   if (motion_ == Motion::Movement) {
-    place_ = startPoint + QPointF(kDelta * std::sin(time * kSpeed), 0);
+    position_ = startPoint + QPointF(kDelta * std::sin(time * kSpeed), 0);
   } else if (motion_ != Motion::None) {
-    const QPointF way = Corners()[current_] - place_;
-    const double far = std::hypot(way.x(), way.y()), step = kSpeed * seconds;
-    place_ = far > step ? place_ + way * step / far : Corners()[current_];
-    if (far <= step) current_ = (current_ + 1) % int(Corners().size());
+    const QPointF offset = Corners()[nextCorner_] - position_;
+    const double distance = std::hypot(offset.x(), offset.y()), step = kSpeed * seconds;
+    position_ = distance > step ? position_ + offset * step / distance : Corners()[nextCorner_];
+    if (distance <= step) nextCorner_ = (nextCorner_ + 1) % int(Corners().size());
   }
-  speed_ = (place_ - before) / seconds;
-  constexpr double kPull = 60, kAir = 7;
-  hemSpeed_ -= (hem_ * kPull + (hemSpeed_ + speed_) * kAir) * seconds;
-  hem_ += hemSpeed_ * seconds;
+  speed_ = (position_ - before) / seconds;
+  constexpr double kStiffness = 60, kDamping = 7;
+  netSpeed_ -= (netOffset_ * kStiffness + (netSpeed_ + speed_) * kDamping) * seconds;
+  netOffset_ += netSpeed_ * seconds;
 }

@@ -53,7 +53,7 @@ int MiniGameRewardPopUpView::Count(CommonRewardType kind) const {
   return reward == rewards.end() ? 0 : reward->cnt;
 }
 
-// After the user has seen the cards, this pop-up closes, too.
+// When the user closes the cards, this pop-up closes, too.
 void MiniGameRewardPopUpView::OnViewCardsButtonAction() {
   SetActive(false);
   ClaimedCardsPopUpView::Open(Count(CommonRewardType::Pack), claimedCardsList,

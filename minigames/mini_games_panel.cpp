@@ -91,7 +91,7 @@ void MiniGamesPanel::TakeFreeGame() {
 }
 
 void MiniGamesPanel::WaitForFreeGame() {
-  const auto tell = [this](qint64 left) {
+  const auto update = [this](qint64 left) {
     nextFreeText = "NEXT FREE GAME IN: " + FormatClock(left);
     emit changed();
     if (left) return;
@@ -99,7 +99,7 @@ void MiniGamesPanel::WaitForFreeGame() {
     GetKickTacToeUserStatusAPI();
   };
   Show(Later);
-  freeTimer.Begin(_statusData.next_free_game / 1000, {this, tell});
+  freeTimer.Begin(_statusData.next_free_game / 1000, {this, update});
 }
 
 // Loads the shots, rewards and remaining time of a game that has already started.
@@ -111,10 +111,10 @@ void MiniGamesPanel::UpdateInterruptGameData() {
   remaindingTimer = shots.isEmpty() ? _statusData.game_timer : _statusData.timer;
   totalBaskets.clear();
   for (const QuestReward& reward : _statusData.rewards) {
-    BaseReward basket;
-    basket.typ = reward.type;
-    basket.cnt = reward.count;
-    AddBasketToTotalRewards(basket);
+    BaseReward won;
+    won.typ = reward.type;
+    won.cnt = reward.count;
+    AddBasketToTotalRewards(won);
   }
   emit ticked();
 }
@@ -132,8 +132,8 @@ void MiniGamesPanel::BuyKickApi() {
 
 void MiniGamesPanel::BuyTurns() {
   freeTimer.Stop();  // no free game may start during the purchase
-  CoinPurchase sale{Price(), "HotShot"};
-  sale.send = [id = _statusData._id](const Callback<bool>& answered) {
+  CoinPurchase purchase{Price(), "HotShot"};
+  purchase.send = [id = _statusData._id](const Callback<bool>& answered) {
     APIHandler::GetInstance()->BuyEntryForKickTacToe(
         id, false, {answered.Owner(), [answered](bool success, bool) { answered(success); }});
   };
@@ -141,7 +141,7 @@ void MiniGamesPanel::BuyTurns() {
     if (success) AnalyticsManager::FireAnalyticsEvent("ShotPrice", {{"BuyShots", price}});
     if (screen) screen->GetKickTacToeUserStatusAPI();
   };
-  PurchaseWithCoins(sale, {GameManager::GetInstance(), ended});
+  PurchaseWithCoins(purchase, {GameManager::GetInstance(), ended});
 }
 
 // ---- Playing
@@ -155,16 +155,17 @@ void MiniGamesPanel::GameStart() {
     field->AutoMovement = true;
     untilNextBall_ = 0;
     Show(Progress);
-    if (!beat_) beat_ = Frames::EveryFrame(this, [this](double seconds) { OnFrame(seconds); });
+    if (!frameCallback_)
+      frameCallback_ = Frames::EveryFrame(this, [this](double seconds) { OnFrame(seconds); });
   };
   NetworkCheck::CheckConnectivity(WithScreenBlocked(this, begin));
 }
 
 void MiniGamesPanel::OnFrame(double seconds) {
-  const bool isStill = isCovered_ || Stage::Get()->IsPaused() ||
-                       UIManager::Instance()->alertViewController->GetAlertQueueCount();
-  field->SetRunning(!isStill);
-  if (isStill) return;
+  const bool isPaused = isCovered_ || Stage::Get()->IsPaused() ||
+                        UIManager::Instance()->alertViewController->GetAlertQueueCount();
+  field->SetRunning(!isPaused);
+  if (isPaused) return;
   const bool isDue = untilNextBall_ > 0 && (untilNextBall_ -= seconds) <= 0;
   if (GamePlayState == Progress) {
     if (isDue) field->ResetBall();
@@ -179,7 +180,7 @@ void MiniGamesPanel::OnFrame(double seconds) {
 // the next one is ready.
 void MiniGamesPanel::UpdateClock(double seconds) {
   const BallScript& ball = field->Ball();
-  if (field->isTeaching || ball.IsBehindNet()) return;
+  if (field->isInTutorial || ball.IsBehindNet()) return;
   const int before = Seconds();
   remaindingTimer -= seconds;
   emit ticked();
@@ -193,9 +194,9 @@ void MiniGamesPanel::UpdateClock(double seconds) {
   }
 }
 
-void MiniGamesPanel::OnHappened(BallScript::BallEvent moment) {
-  if (moment != BallScript::BallEvent::Goal && moment != BallScript::BallEvent::Miss) return;
-  const bool isGoal = moment == BallScript::BallEvent::Goal;
+void MiniGamesPanel::OnHappened(BallScript::BallEvent event) {
+  if (event != BallScript::BallEvent::Goal && event != BallScript::BallEvent::Miss) return;
+  const bool isGoal = event == BallScript::BallEvent::Goal;
   constexpr double kAfterGoal = 2.5, kAfterMiss = 2.1;
   untilNextBall_ = isGoal ? kAfterGoal : kAfterMiss;
   shots << isGoal;
@@ -227,11 +228,12 @@ void MiniGamesPanel::ClaimCallTime() {
   field->giveUp();
   untilEnd_ = streakvalue < HotShotGamePlayController::kShots ? 2 : 4;  // leaves the crowd some time to cheer
   Show(Completed);
-  if (!beat_) beat_ = Frames::EveryFrame(this, [this](double seconds) { OnFrame(seconds); });
+  if (!frameCallback_)
+    frameCallback_ = Frames::EveryFrame(this, [this](double seconds) { OnFrame(seconds); });
 }
 
 void MiniGamesPanel::EndGame() {
-  Frames::Stop(beat_);
+  Frames::Stop(frameCallback_);
   field->SetRunning(false);
   field->HardReset();
   if (!totalBaskets.empty()) return Show(Claimable);
@@ -241,7 +243,7 @@ void MiniGamesPanel::EndGame() {
 // Called when a shot couldn't be reported. The user can take the unreported shots again, unless the time is
 // up.
 void MiniGamesPanel::LeaveAfterTimeout() {
-  Frames::Stop(beat_);
+  Frames::Stop(frameCallback_);
   field->SetRunning(false);
   Show(Failed);
   ShowNetworkAlert("OK", {this, [](bool) { SceneController::Get()->SwitchScene(SceneType::HomeScene); }});
@@ -249,17 +251,17 @@ void MiniGamesPanel::LeaveAfterTimeout() {
 
 // ---- Rewards
 
-void MiniGamesPanel::AddBasketToTotalRewards(const BaseReward& basket) {
-  const auto same = std::ranges::find(totalBaskets, basket.RewardType(), &BaseReward::RewardType);
+void MiniGamesPanel::AddBasketToTotalRewards(const BaseReward& reward) {
+  const auto same = std::ranges::find(totalBaskets, reward.RewardType(), &BaseReward::RewardType);
   if (same == totalBaskets.end())
-    totalBaskets.push_back(basket);
+    totalBaskets.push_back(reward);
   else
-    same->cnt += basket.cnt;
+    same->cnt += reward.cnt;
 }
 
 int MiniGamesPanel::Total(CommonRewardType kind) const {
-  const auto basket = std::ranges::find(totalBaskets, kind, &BaseReward::RewardType);
-  return basket == totalBaskets.end() ? 0 : basket->cnt;
+  const auto reward = std::ranges::find(totalBaskets, kind, &BaseReward::RewardType);
+  return reward == totalBaskets.end() ? 0 : reward->cnt;
 }
 
 QList<int> MiniGamesPanel::Totals() const {
@@ -323,7 +325,7 @@ void MiniGamesPanel::ShowMiniGameInfo() {
 }
 
 bool MiniGamesPanel::CanUse(BarPart part) {
-  return part != BarPart::Notifications && (part != BarPart::Level || !beat_);
+  return part != BarPart::Notifications && (part != BarPart::Level || !frameCallback_);
 }
 
 LeaveQuestion MiniGamesPanel::AskBeforeLeaving(BarPart part) {

@@ -18,8 +18,8 @@ class MiniGamesPanel : public GeneralBase {
   PART(Animator, rewardBGAnim)  // has the clip "Show", which displays rewardText
   Q_PROPERTY(HotShotGamePlayController* field MEMBER field NOTIFY changed)
   Q_PROPERTY(GameState state MEMBER GamePlayState NOTIFY changed)
-  Q_PROPERTY(int seconds READ Seconds NOTIFY ticked)  // seconds left on the clock
-  Q_PROPERTY(double rest READ Rest NOTIFY ticked)     // remaining share of the time, from 1 to 0
+  Q_PROPERTY(int seconds READ Seconds NOTIFY ticked)         // seconds left on the clock
+  Q_PROPERTY(double remaining READ Remaining NOTIFY ticked)  // remaining share of the time, from 1 to 0
   Q_PROPERTY(QList<bool> shots MEMBER shots NOTIFY changed)
   Q_PROPERTY(int goals READ Goals NOTIFY changed)
   Q_PROPERTY(int streak MEMBER streakvalue NOTIFY changed)
@@ -69,20 +69,20 @@ class MiniGamesPanel : public GeneralBase {
 
   void OnFrame(double seconds);
   void UpdateClock(double seconds);
-  void OnHappened(BallScript::BallEvent moment);
+  void OnHappened(BallScript::BallEvent event);
   void StreakController(bool isGoal);
   void ClaimCallTime();
   void EndGame();
   void LeaveAfterTimeout();
 
-  void AddBasketToTotalRewards(const BaseReward& basket);
+  void AddBasketToTotalRewards(const BaseReward& reward);
   int Total(CommonRewardType kind) const;
   QList<int> Totals() const;
   static void Claim(const QString& id, const std::vector<BaseReward>& rewards,
                     QPointer<MiniGamesPanel> screen);
   void ReportClaim() const;
   int Seconds() const { return qMax(0, qRound(remaindingTimer)); }
-  double Rest() const { return _statusData.game_timer ? remaindingTimer / _statusData.game_timer : 1; }
+  double Remaining() const { return _statusData.game_timer ? remaindingTimer / _statusData.game_timer : 1; }
   int Goals() const { return int(shots.count(true)); }
   int Price() const { return _statusData.entry_fee; }
 
@@ -95,7 +95,7 @@ class MiniGamesPanel : public GeneralBase {
   AlertHandle buyTurnsAlert_;  // the alert that offers to buy turns
 
   bool isCovered_ = false;
-  Frames::Id beat_ = 0;                      // frame callback that runs during a game
+  Frames::Id frameCallback_ = 0;             // runs while a game is being played
   double remaindingTimer = 0;                // seconds left on the clock
   double untilNextBall_ = 0, untilEnd_ = 0;  // seconds until the next ball is ready, and until the game ends
   QList<bool> shots;                         // the shots taken: true for a goal, false for a miss

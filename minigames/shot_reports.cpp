@@ -3,21 +3,21 @@
 #include "api/api_handler.h"
 
 void ShotReports::Send(const UpdateKickTacToeBodyAttributes& shot) {
-  waiting_.push_back(shot);
-  if (waiting_.size() == 1) SendNext();
+  queue_.push_back(shot);
+  if (queue_.size() == 1) SendNext();
 }
 
 void ShotReports::SendNext() {
   UpdateKickTacToeBody body;
-  body.attributes = waiting_.front();
+  body.attributes = queue_.front();
   const auto answered = [this, isGoal = body.attributes.is_goal](bool success, const UpdateKickData& reward,
                                                                  bool hasTimedOut) {
     if (hasTimedOut) {
-      waiting_.clear();
+      queue_.clear();
       return emit timedOut();
     }
-    waiting_.pop_front();
-    if (!waiting_.empty()) SendNext();
+    queue_.pop_front();
+    if (!queue_.empty()) SendNext();
     if (!success || !isGoal) return;
     BaseReward won;
     won.typ = reward.type;

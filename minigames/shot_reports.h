@@ -1,16 +1,17 @@
 #pragma once
+#include <QObject>
 #include <deque>
 
 #include "api/models/kick_tac_toe.h"
 #include "engine/callback.h"
 
-// Reports shots to the server one at a time, because it counts goals in a row in the order in which they
-// arrive.
+// Reports shots to the server one at a time, because the server counts goals in a row in the order in which
+// the reports arrive.
 class ShotReports : public QObject {
   Q_OBJECT
  public:
   void Send(const UpdateKickTacToeBodyAttributes& shot);
-  bool AreAllSent() const { return waiting_.empty(); }
+  bool AreAllSent() const { return queue_.empty(); }
 
  signals:
   void won(const BaseReward& reward);  // emitted when a goal has won this reward
@@ -18,5 +19,5 @@ class ShotReports : public QObject {
 
  private:
   void SendNext();
-  std::deque<UpdateKickTacToeBodyAttributes> waiting_;  // shots to report; the first one is being sent
+  std::deque<UpdateKickTacToeBodyAttributes> queue_;  // the first report is being sent
 };

@@ -3,16 +3,16 @@
 #include "shell/busy_indicator.h"
 #include "shell/game_manager.h"
 
-// Call this when a claim has timed out. It asks the server for the user's current game until there is an
-// answer, even if the user leaves the screen. If that is a new game, the claim has arrived: `then` receives
-// true, and can send the claim again to get the original reply.
+// Finds out whether the server has processed a claim that timed out. Asks for the user's current game until
+// there is a reply, even if the user leaves the screen. If that is a new game, the claim was processed. Then
+// `then` receives true, and can send the claim again to get the original reply.
 template <class Game>
 void ResolveUnansweredClaim(void (MiniGameCalls::*getGame)(Callback<bool, const Game&, bool>),
                             const QString& id, const std::function<void(bool hasArrived)>& then) {
   GameManager* app = GameManager::GetInstance();
-  const auto told = [=](bool success, const Game& game, bool) {
+  const auto received = [=](bool success, const Game& game, bool) {
     if (Call::HasTimedOut()) return RetryIfTimedOut(app, [=] { ResolveUnansweredClaim(getGame, id, then); });
     then(success && game._id != id);
   };
-  (APIHandler::GetInstance()->*getGame)({app, told});
+  (APIHandler::GetInstance()->*getGame)({app, received});
 }

@@ -34,18 +34,18 @@ struct RichUser : Player {
     return Post("/inventory/v3/buy/with/coin",
                 {{"item_id", offer}, {"type", "pack"}, {"quantity", 1}})["pack_info"];
   }
-  Json BattleRequest(const Json& pack, const Json& more) {
-    Json wish = {{"uopid", pack["pack_id"]}, {"uoid", id}, {"pmid", pack["pack_meta_id"]}, {"m_id", id}};
-    wish.update(more);
-    return wish;
+  Json BattleRequest(const Json& pack, const Json& extra) {
+    Json body = {{"uopid", pack["pack_id"]}, {"uoid", id}, {"pmid", pack["pack_meta_id"]}, {"m_id", id}};
+    body.update(extra);
+    return body;
   }
-  QString BeginBattle(const Json& pack, const Json& more = {{"bot", 1}}) {
-    return Id(Post("/battle-create", BattleRequest(pack, more))["battle_info"]["_id"]);
+  QString BeginBattle(const Json& pack, const Json& extra = {{"bot", 1}}) {
+    return Id(Post("/battle-create", BattleRequest(pack, extra))["battle_info"]["_id"]);
   }
 };
 
-// A round as the app reports it, with the user's card first. `summary` lists how the remaining cards would
-// meet; the server uses it if the user leaves.
+// A round as the app reports it, with the user's card first. `summary` lists the expected pairs of the
+// remaining rounds; the server uses them if the user leaves.
 Json Round(const Json& mine, const Json& theirs, const Json& summary = Json::array()) {
   return {{"uocid", mine["card_id"]}, {"utcid", theirs["card_id"]}, {"aone", "power"},
           {"atwo", "hands"},          {"wid", "somebody"},          {"summary", summary}};
@@ -114,7 +114,7 @@ TEST(PackWars, NewUsersUsuallyWinTheirFirstBattle) {
   for (int i = 0; i < 20; ++i) {
     RichUser ann(server, std::to_string(i).c_str());
     const QString battle = ann.BeginBattle(ann.BuyBattlePack(i % 2 ? "5903" : "5902"));
-    // The user leaves at once. The server plays the remaining rounds as well as possible.
+    // The user leaves at once. The server plays the remaining rounds for them, as well as possible.
     ann.Status("PUT", "/battle-update", {{"battle_id", battle.toStdString()}, {"status", "ended"}});
     won += ann.Data("GET", "/battle-history")["battle"]["wins"].get<int>();
   }
@@ -157,24 +157,25 @@ TEST(PackWars, GuestsKeepTheCardsOfAnUnfinishedBattleWhenTheySignIn) {
   const Json before = owner.PlayAsDemo().Me(), after = owner.Tell({{"kcolco6", ann.token}})["data"];
   EXPECT_EQ(after["score"]["cards"], int(before["score"]["cards"]) + 5);
   server.WithDatabase([&](Database& db) {
-    const Json his = db.Row("select video_ad, vip_multiplier from user where id = ?", {Id(after["user_id"])});
-    EXPECT_EQ(his["video_ad"], 40);
-    EXPECT_EQ(his["vip_multiplier"], 3);
+    const Json merged =
+        db.Row("select video_ad, vip_multiplier from user where id = ?", {Id(after["user_id"])});
+    EXPECT_EQ(merged["video_ad"], 40);
+    EXPECT_EQ(merged["vip_multiplier"], 3);
   });
 }
 
 TEST(PackWars, OpponentsWhoNeverJoinKeepTheirPack) {
   GameServer server(InMemory());
   RichUser ann(server, "ann"), bob(server, "bob");
-  const Json hers = ann.BuyBattlePack(), his = bob.BuyBattlePack();
-  const Json rival = {{"utpid", his["pack_id"]}, {"utid", bob.id}};
-  EXPECT_EQ(ann.Status("POST", "/battle-create", ann.BattleRequest(hers, rival)), 400)
+  const Json annsPack = ann.BuyBattlePack(), bobsPack = bob.BuyBattlePack();
+  const Json opponent = {{"utpid", bobsPack["pack_id"]}, {"utid", bob.id}};
+  EXPECT_EQ(ann.Status("POST", "/battle-create", ann.BattleRequest(annsPack, opponent)), 400)
       << "the server hasn't matched them";
   server.WithDatabase([&](Database& db) {
     db.Run("insert into duel (one, two, pack_one, pack_two, gone) values (?1, ?2, ?3, ?4, ?2)",
-           {ann.Number(), bob.Number(), Id(hers["pack_id"]).toInt(), Id(his["pack_id"]).toInt()});
+           {ann.Number(), bob.Number(), Id(annsPack["pack_id"]).toInt(), Id(bobsPack["pack_id"]).toInt()});
   });
-  const QString battle = ann.BeginBattle(hers, rival);
+  const QString battle = ann.BeginBattle(annsPack, opponent);
   EXPECT_EQ(bob.Status("GET", "/battle-cards/" + battle), 400);
   server.Advance((firstBattleRoundTimeout + 1) * 1000);
   int won = 0;
@@ -187,7 +188,7 @@ TEST(PackWars, OpponentsWhoNeverJoinKeepTheirPack) {
 TEST(PackWars, RefusesInvalidRequests) {
   GameServer server(InMemory());
   RichUser ann(server, "ann"), bob(server, "bob");
-  const Json hers = ann.BuyBattlePack(), his = bob.BuyBattlePack("5903"), used = ann.BuyBattlePack();
+  const Json annsPack = ann.BuyBattlePack(), bobsPack = bob.BuyBattlePack("5903"), used = ann.BuyBattlePack();
   const QString battle = ann.BeginBattle(used);
   const Json cards = ann.Data("GET", "/battle-cards/" + battle)["cards"];
   const Json &mine = cards["user_one_cards"], &theirs = cards["user_two_cards"];
@@ -205,11 +206,11 @@ TEST(PackWars, RefusesInvalidRequests) {
   } cases[] = {
       {"a pack that has been used", 400, ann, "POST", "/battle-create",
        ann.BattleRequest(used, {{"bot", 1}})},
-      {"another user's pack", 400, ann, "POST", "/battle-create", ann.BattleRequest(his, {{"bot", 1}})},
+      {"another user's pack", 400, ann, "POST", "/battle-create", ann.BattleRequest(bobsPack, {{"bot", 1}})},
       {"a battle in another user's name", 403, ann, "POST", "/battle-create",
-       ann.BattleRequest(hers, {{"uoid", bob.id}})},
+       ann.BattleRequest(annsPack, {{"uoid", bob.id}})},
       {"an opponent with another kind of pack", 400, ann, "POST", "/battle-create",
-       ann.BattleRequest(hers, {{"utid", bob.id}, {"utpid", his["pack_id"]}})},
+       ann.BattleRequest(annsPack, {{"utid", bob.id}, {"utpid", bobsPack["pack_id"]}})},
       {"another user's battle", 403, bob, "GET", "/battle-cards/" + battle, nullptr},
       {"playing a card of the opponent", 400, ann, "PUT", "/battle-exchange/" + battle,
        Round(theirs[0], mine[0])},
@@ -224,8 +225,8 @@ TEST(PackWars, RefusesInvalidRequests) {
        "/battle-update",
        {{"battle_id", battle.toStdString()}, {"status", "running"}}},
   };
-  for (const auto& [what, status, who, verb, address, attributes] : cases) {
-    EXPECT_EQ(who.Status(verb, address, attributes), status) << what << ' ' << who.text;
+  for (const auto& [what, status, who, verb, path, attributes] : cases) {
+    EXPECT_EQ(who.Status(verb, path, attributes), status) << what << ' ' << who.text;
   }
   server.Advance((freeBattlePackWait + 1) * 1000LL);
   EXPECT_EQ(ann.Status("POST", "/battle-free-pack", free), 200);
@@ -312,14 +313,14 @@ TEST(MysteryBox, UsersMustPayForFoulsToReachTheJackpot) {
   EXPECT_EQ(ann.Coins(), 20000);
   Json me = {{"game_id", game["_id"]}, {"user_id", ann.id}};
   const auto pick = [&](int point, int order) {
-    Json wish = me;
-    wish.update({{"level_no", point}, {"order", order}});
-    return ann.Data("PUT", mystery + "/levels", {{"attributes", wish}});
+    Json body = me;
+    body.update({{"level_no", point}, {"order", order}});
+    return ann.Data("PUT", mystery + "/levels", {{"attributes", body}});
   };
   const auto answer = [&](int playsOn) {
-    Json wish = me;
-    wish["re_entry"] = playsOn;
-    return ann.Status("PUT", mystery + "/payForFumble", wish);
+    Json body = me;
+    body["re_entry"] = playsOn;
+    return ann.Status("PUT", mystery + "/payForFumble", body);
   };
   const auto fouls = [](const Json& played) {
     return std::ranges::count_if(played["levels"][0]["baskets"],
@@ -551,9 +552,9 @@ TEST(MiniGames, RefuseInvalidRequests) {
   RichUser ann(server, "ann"), bob(server, "bob");
   const Json shot = ann.Data("GET", shotGame), box = ann.Data("GET", mystery);
   const Json pick = {{"game_id", box["_id"]}, {"user_id", ann.id}, {"level_no", 0}, {"order", 1}};
-  const auto with = [](Json wish, const char* key, const Json& value) {
-    wish[key] = value;
-    return wish;
+  const auto with = [](Json body, const char* key, const Json& value) {
+    body[key] = value;
+    return body;
   };
   const Json spin = {{"section_no", 1}, {"vip", 0}, {"spin_wheel_id", "regular"}};
   EXPECT_EQ(ann.Status("PUT", mystery + "/levels", pick), 400) << "not paid";
@@ -592,8 +593,8 @@ TEST(MiniGames, RefuseInvalidRequests) {
        "/covers-purchase",
        {{"item_id", "9101"}, {"quantity", -2}}},
   };
-  for (const auto& [what, status, who, verb, address, attributes] : cases) {
-    EXPECT_EQ(who.Status(verb, address, attributes), status) << what << ' ' << who.text;
+  for (const auto& [what, status, who, verb, path, attributes] : cases) {
+    EXPECT_EQ(who.Status(verb, path, attributes), status) << what << ' ' << who.text;
   }
   EXPECT_EQ(ann.Coins(), 20000);
   for (const char* sql :

@@ -18,8 +18,8 @@ constexpr char kEnded[] = "MINIGAME_ClaimStatus_Event";
 
 // Plays the ball game. Throw() uses only baskets that don't move.
 struct Shooter {
-  explicit Shooter(bool isNewcomer = false) {
-    if (isNewcomer) {
+  explicit Shooter(bool isNewUser = false) {
+    if (isNewUser) {
       const QString email = phone.Register("Rookie");
       phone.Server().WithDatabase(
           [](Database& db) { db.Run("update user set level = 2, coins = 500 where nick_name = 'Rookie'"); });
@@ -27,9 +27,9 @@ struct Shooter {
     } else {
       phone.PlayAsDemo();
     }
-    GoThere();
+    OpenGame();
   }
-  void GoThere() { phone.ScrollTo("MINI GAMES").Tap("MINI GAMES").Sees("ZER IZOD").Wait(1); }
+  void OpenGame() { phone.ScrollTo("MINI GAMES").Tap("MINI GAMES").Sees("ZER IZOD").Wait(1); }
 
   MiniGamesPanel* Panel() const { return FindBelow<MiniGamesPanel>(Stage::Get()->Canvas()); }
   HotShotGamePlayController* Field() const {
@@ -51,7 +51,7 @@ struct Shooter {
   }
   int Coins() { return Count("select coins from user where id = ?"); }
   int Cards() { return Count("select count(*) from copy where user = ?"); }
-  int Shots() {  // reported in the current game
+  int ReportedShots() {
     return Count(R"(select count(*) from shot where game =
                       (select id from shot_game where user = ? and not claimed order by id desc))");
   }
@@ -80,214 +80,217 @@ const QList<bool> kAll(10, true);
 }  // namespace
 
 TEST(BallGame, RewardsArePaidOnceEvenIfTheReplyIsLost) {
-  enum Answer { Comes, IsAskedFor, IsGivenUp };
-  for (const Answer answer : {Comes, IsAskedFor, IsGivenUp}) {
-    SCOPED_TRACE(answer);
-    Shooter he;
-    he.phone.Sees("10 BALLS, 90 SECONDS").Picture("ball-play");
-    const int coins = he.Coins(), cards = he.Cards();
-    he.phone.Tap("PLAY").Wait(1);
-    he.Throw({true, true});
-    EXPECT_EQ(he.Field()->property("streak"), 0) << "the crowd cheers only after three goals in a row";
-    he.phone.Swipe("ball", {0, 338}).Wait(1.9).Picture("ball-streak").Sees("YOU WON 60 COINS");
-    EXPECT_EQ(he.Field()->property("streak"), 3);
-    he.phone.Sees(QString("3 %1").arg(he.Panel()->property("seconds").toInt()));  // the streak and the clock
-    const QVariant rest = he.Panel()->property("rest");
-    he.phone.Wait(0.5);
-    EXPECT_EQ(he.Panel()->property("rest"), rest) << "the clock pauses until the next ball is ready";
-    he.phone.Wait(3);
-    he.Throw(QList<bool>(7, true));
-    EXPECT_EQ(he.Field()->property("streak"), 10);
-    const QList<int> won = he.Won();
-    he.phone.Sees("10 OF 10").Wait(1).Picture("ball-claim");
-    he.phone.Sees(QString("%1 %2 %3 %4 %5").arg(won[0]).arg(won[1]).arg(won[2]).arg(won[3]).arg(won[4]));
-    if (answer != Comes) he.phone.Server().BreakOnce(kPut, Fault::DropReply);
-    he.phone.Tap("CLAIM");
-    if (answer == IsAskedFor) he.phone.Tap("RELOAD");
-    if (answer == IsGivenUp) he.phone.Sees("RELOAD").Back();
-    he.phone.Sees("YOUR REWARDS").Sees(QString("%1 COINS").arg(won[0])).Sees("1 PACK").Wait(2);
-    he.phone.Picture("ball-rewards").Tap("VIEW CARDS").Wait(2).Picture("ball-cards");
-    he.phone.Tap("DONE").Sees("NEXT FREE GAME IN");
-    EXPECT_EQ(he.Coins(), coins + won[0]);
-    EXPECT_EQ(he.Cards(), cards + 3);
+  enum Reply { Arrives, IsRetried, IsCanceled };
+  for (const Reply reply : {Arrives, IsRetried, IsCanceled}) {
+    SCOPED_TRACE(reply);
+    Shooter user;
+    user.phone.Sees("10 BALLS, 90 SECONDS").Picture("ball-play");
+    const int coins = user.Coins(), cards = user.Cards();
+    user.phone.Tap("PLAY").Wait(1);
+    user.Throw({true, true});
+    EXPECT_EQ(user.Field()->property("streak"), 0) << "the crowd cheers only after three goals in a row";
+    user.phone.Swipe("ball", {0, 338}).Wait(1.9).Picture("ball-streak").Sees("YOU WON 60 COINS");
+    EXPECT_EQ(user.Field()->property("streak"), 3);
+    // the scoreboard shows the streak and the clock
+    user.phone.Sees(QString("3 %1").arg(user.Panel()->property("seconds").toInt()));
+    const QVariant remaining = user.Panel()->property("remaining");
+    user.phone.Wait(0.5);
+    EXPECT_EQ(user.Panel()->property("remaining"), remaining)
+        << "the clock pauses until the next ball is ready";
+    user.phone.Wait(3);
+    user.Throw(QList<bool>(7, true));
+    EXPECT_EQ(user.Field()->property("streak"), 10);
+    const QList<int> won = user.Won();
+    user.phone.Sees("10 OF 10").Wait(1).Picture("ball-claim");
+    user.phone.Sees(QString("%1 %2 %3 %4 %5").arg(won[0]).arg(won[1]).arg(won[2]).arg(won[3]).arg(won[4]));
+    if (reply != Arrives) user.phone.Server().BreakOnce(kPut, Fault::DropReply);
+    user.phone.Tap("CLAIM");
+    if (reply == IsRetried) user.phone.Tap("RELOAD");
+    if (reply == IsCanceled) user.phone.Sees("RELOAD").Back();
+    user.phone.Sees("YOUR REWARDS").Sees(QString("%1 COINS").arg(won[0])).Sees("1 PACK").Wait(2);
+    user.phone.Picture("ball-rewards").Tap("VIEW CARDS").Wait(2).Picture("ball-cards");
+    user.phone.Tap("DONE").Sees("NEXT FREE GAME IN");
+    EXPECT_EQ(user.Coins(), coins + won[0]);
+    EXPECT_EQ(user.Cards(), cards + 3);
     for (const char* value : {R"("Hits":10)", R"("Streak3":1)", R"("Streak5":1)", R"("Streak10":1)"})
       EXPECT_TRUE(LastEvent("Shot").contains(value)) << value;
-    he.HasSettled();
+    user.HasSettled();
   }
 }
 
-// The first two balls can only be thrown with the right aim, and the clock is paused.
+// During the tutorial, the first two balls can only be thrown with the right aim, and the clock is paused.
 TEST(BallGame, NewUsersGetATutorialThatTheyCanSkip) {
   for (const bool skips : {false, true}) {
     SCOPED_TRACE(skips);
-    Shooter he(true);
-    he.phone.Tap("PLAY").Sees("DRAG YOUR FINGER").Wait(1).Picture("ball-hint");
+    Shooter user(true);
+    user.phone.Tap("PLAY").Sees("DRAG YOUR FINGER").Wait(1).Picture("ball-hint");
     if (skips) {
-      he.phone.Tap("SKIP").Wait(1);
+      user.phone.Tap("SKIP").Wait(1);
     } else {
-      he.phone.Swipe("ball", {150, 338}).Wait(1);
-      EXPECT_EQ(he.Shots(), 0) << "the tutorial doesn't accept this aim";
-      he.phone.Swipe("ball", {0, 338}).Sees("SIDEWAYS").Wait(1).Picture("ball-hint-2");
-      he.phone.Swipe("ball", {-40, 332}).Sees("Nice Shot").Sees("NOW DROP THE REST");
-      EXPECT_EQ(he.Panel()->property("seconds").toInt(), shotGameSeconds);
-      he.phone.Wait(2.5);
-      EXPECT_EQ(he.Panel()->property("goals").toInt(), 2);
+      user.phone.Swipe("ball", {150, 338}).Wait(1);
+      EXPECT_EQ(user.ReportedShots(), 0) << "the tutorial doesn't accept this aim";
+      user.phone.Swipe("ball", {0, 338}).Sees("SIDEWAYS").Wait(1).Picture("ball-hint-2");
+      user.phone.Swipe("ball", {-40, 332}).Sees("Nice Shot").Sees("NOW DROP THE REST");
+      EXPECT_EQ(user.Panel()->property("seconds").toInt(), shotGameSeconds);
+      user.phone.Wait(2.5);
+      EXPECT_EQ(user.Panel()->property("goals").toInt(), 2);
     }
-    EXPECT_LT(he.Panel()->property("seconds").toInt(), shotGameSeconds);
-    EXPECT_EQ(he.Count("select played_hot_shot from user where id = ?"), 1);
-    he.Throw(QList<bool>(skips ? 10 : 8, true));
-    const int cards = he.Cards();
-    he.phone.Sees("10 OF 10").Tap("CLAIM").Tap("VIEW CARDS").Wait(1).Tap("DONE").Tap("LET'S PLAY");
-    EXPECT_GT(he.Cards(), cards);
-    he.phone.Tap("BUY TURNS").Tap("PROCEED").Tap("PLAY").Wait(1).DoesNotSee("DRAG YOUR FINGER");
-    he.HasSettled();
+    EXPECT_LT(user.Panel()->property("seconds").toInt(), shotGameSeconds);
+    EXPECT_EQ(user.Count("select played_hot_shot from user where id = ?"), 1);
+    user.Throw(QList<bool>(skips ? 10 : 8, true));
+    const int cards = user.Cards();
+    user.phone.Sees("10 OF 10").Tap("CLAIM").Tap("VIEW CARDS").Wait(1).Tap("DONE").Tap("LET'S PLAY");
+    EXPECT_GT(user.Cards(), cards);
+    user.phone.Tap("BUY TURNS").Tap("PROCEED").Tap("PLAY").Wait(1).DoesNotSee("DRAG YOUR FINGER");
+    user.HasSettled();
   }
 }
 
 TEST(BallGame, AShotThatTheServerRefusesDoesNotCount) {
-  Shooter he;
-  he.phone.Tap("PLAY").Wait(1);
-  he.Throw({true});
-  he.phone.Server().BreakOnce(kShot, Fault::Refuse, 400);
-  he.phone.Swipe("ball", {0, 338}).Sees("Warning").Tap("OK");
-  EXPECT_EQ(he.Shots(), 1);
-  he.phone.Wait(5);
-  he.Throw({false, true});
-  EXPECT_EQ(he.Shots(), 3);
-  he.HasSettled();
+  Shooter user;
+  user.phone.Tap("PLAY").Wait(1);
+  user.Throw({true});
+  user.phone.Server().BreakOnce(kShot, Fault::Refuse, 400);
+  user.phone.Swipe("ball", {0, 338}).Sees("Warning").Tap("OK");
+  EXPECT_EQ(user.ReportedShots(), 1);
+  user.phone.Wait(5);
+  user.Throw({false, true});
+  EXPECT_EQ(user.ReportedShots(), 3);
+  user.HasSettled();
 }
 
 // The user takes three shots, restarts the app, and takes the others in the remaining time.
 TEST(BallGame, BoughtTurnsCanBeFinishedAfterARestart) {
-  Shooter he;
-  he.phone.Tap("PLAY").Wait(1);
+  Shooter user;
+  user.phone.Tap("PLAY").Wait(1);
   // A game without throws wins nothing. "Z" is the letter on the coin icon.
-  he.phone.Wait(95).Sees("NEXT FREE GAME IN: 07:58:").Sees("10 BALLS FOR Z 300");
-  he.phone.Tap("BUY TURNS").Tap("CANCEL").Wait(1).Tap("BUY TURNS").Sees("PROCEED").Back().Wait(1);
-  const int coins = he.Coins();
-  he.phone.Tap("BUY TURNS").Tap("PROCEED").Sees("PLAY");
-  EXPECT_EQ(he.Coins(), coins - turnsPrice);
-  he.phone.Tap("PLAY").Wait(1);
-  he.Throw({true, false, true});
-  const int left = he.Panel()->property("seconds").toInt();
+  user.phone.Wait(95).Sees("NEXT FREE GAME IN: 07:58:").Sees("10 BALLS FOR Z 300");
+  user.phone.Tap("BUY TURNS").Tap("CANCEL").Wait(1).Tap("BUY TURNS").Sees("PROCEED").Back().Wait(1);
+  const int coins = user.Coins();
+  user.phone.Tap("BUY TURNS").Tap("PROCEED").Sees("PLAY");
+  EXPECT_EQ(user.Coins(), coins - turnsPrice);
+  user.phone.Tap("PLAY").Wait(1);
+  user.Throw({true, false, true});
+  const int left = user.Panel()->property("seconds").toInt();
   EXPECT_LT(left, shotGameSeconds - 2);
-  he.phone.Restart().Sees("HOME").Wait(2);
-  he.GoThere();
-  he.phone.Picture("ball-resume").Sees("7 BALLS, ").Tap("RESUME").Wait(0.2);
-  EXPECT_EQ(he.Panel()->property("streak"), 1);
-  EXPECT_NEAR(he.Panel()->property("seconds").toInt(), left, 3);
-  he.Throw(QList<bool>(6, false) << true);
-  he.phone.Sees("3 OF 10").Tap("CLAIM").Sees("YOUR REWARDS").Tap("DONE").Sees("BUY TURNS");
-  he.HasSettled();
+  user.phone.Restart().Sees("HOME").Wait(2);
+  user.OpenGame();
+  user.phone.Picture("ball-resume").Sees("7 BALLS, ").Tap("RESUME").Wait(0.2);
+  EXPECT_EQ(user.Panel()->property("streak"), 1);
+  EXPECT_NEAR(user.Panel()->property("seconds").toInt(), left, 3);
+  user.Throw(QList<bool>(6, false) << true);
+  user.phone.Sees("3 OF 10").Tap("CLAIM").Sees("YOUR REWARDS").Tap("DONE").Sees("BUY TURNS");
+  user.HasSettled();
   // Nothing left over from that game may reset the first ball of the next one.
-  he.phone.Tap("BUY TURNS").Tap("PROCEED").Tap("PLAY").Wait(0.1).Swipe("ball", {0, 338}).Wait(4);
-  EXPECT_EQ(he.Shots(), 1);
+  user.phone.Tap("BUY TURNS").Tap("PROCEED").Tap("PLAY").Wait(0.1).Swipe("ball", {0, 338}).Wait(4);
+  EXPECT_EQ(user.ReportedShots(), 1);
 }
 
 TEST(BallGame, UnreportedShotsCanBeRepeatedAfterAConnectionLoss) {
-  Shooter he;
-  he.phone.Tap("PLAY").Wait(1);
+  Shooter user;
+  user.phone.Tap("PLAY").Wait(1);
   // At first, the server is only slow. The shots are reported one after the other, and all arrive.
-  he.phone.Server().Break(kShot, Fault::Hang);
-  he.Throw({true, true, true});
-  EXPECT_EQ(he.phone.Server().CountHanging(), 1);
-  he.phone.Server().EndFaults();
-  he.phone.Wait(1);
-  ASSERT_EQ(he.Shots(), 3);
-  he.phone.Server().Break(kShot, Fault::Disconnect);
-  he.phone.Swipe("ball", {0, 338}).Sees("NETWORK").Back().Sees("PLAY NOW").Wait(3);
-  he.phone.Server().EndFaults();
-  he.GoThere();
-  he.phone.Sees("7 BALLS").Tap("RESUME").Wait(1);
-  he.Throw(QList<bool>(6, true));
-  EXPECT_EQ(he.Shots(), 9);
+  user.phone.Server().Break(kShot, Fault::Hang);
+  user.Throw({true, true, true});
+  EXPECT_EQ(user.phone.Server().CountHanging(), 1);
+  user.phone.Server().EndFaults();
+  user.phone.Wait(1);
+  ASSERT_EQ(user.ReportedShots(), 3);
+  user.phone.Server().Break(kShot, Fault::Disconnect);
+  user.phone.Swipe("ball", {0, 338}).Sees("NETWORK").Back().Sees("PLAY NOW").Wait(3);
+  user.phone.Server().EndFaults();
+  user.OpenGame();
+  user.phone.Sees("7 BALLS").Tap("RESUME").Wait(1);
+  user.Throw(QList<bool>(6, true));
+  EXPECT_EQ(user.ReportedShots(), 9);
   // Users who leave before the last shot was reported can also take it again.
-  he.phone.Server().Break(kShot, Fault::Disconnect);
-  he.phone.Swipe("ball", {0, 338}).Wait(3).Tap("HOME").Tap("YES").Wait(20).Server().EndFaults();
-  EXPECT_EQ(he.Shots(), 9);
-  he.GoThere();
-  he.phone.Tap("RESUME").Wait(1);
-  he.Throw({true});
-  he.phone.Sees("10 OF 10").Tap("CLAIM").Sees("OF VIP");
-  he.HasSettled();
+  user.phone.Server().Break(kShot, Fault::Disconnect);
+  user.phone.Swipe("ball", {0, 338}).Wait(3).Tap("HOME").Tap("YES").Wait(20).Server().EndFaults();
+  EXPECT_EQ(user.ReportedShots(), 9);
+  user.OpenGame();
+  user.phone.Tap("RESUME").Wait(1);
+  user.Throw({true});
+  user.phone.Sees("10 OF 10").Tap("CLAIM").Sees("OF VIP");
+  user.HasSettled();
 }
 
 TEST(BallGame, PausesWhileAPopUpIsOpen) {
-  Shooter he;
-  he.phone.Tap("PLAY").Wait(3);
-  he.Field()->NetAnimationType("Left&RightTop");
+  Shooter user;
+  user.phone.Tap("PLAY").Wait(3);
+  user.Field()->NetAnimationType("Left&RightTop");
   const auto now = [&] {
-    return std::pair(he.Panel()->property("seconds").toInt(), he.Field()->property("basket").toPointF());
+    return std::pair(user.Panel()->property("seconds").toInt(), user.Field()->property("basket").toPointF());
   };
-  for (const char* way : {"info", "coins", "HOME"}) {
-    SCOPED_TRACE(way);
-    he.phone.Tap(way).Wait(0.5).Picture(QStringLiteral("ball-below-") + way);
+  for (const char* overlay : {"info", "coins", "HOME"}) {
+    SCOPED_TRACE(overlay);
+    user.phone.Tap(overlay).Wait(0.5).Picture(QStringLiteral("ball-below-") + overlay);
     const auto before = now();
-    he.phone.Wait(20);
+    user.phone.Wait(20);
     EXPECT_EQ(now(), before);
-    he.phone.Back().Wait(1);
+    user.phone.Back().Wait(1);
     EXPECT_NE(now().second, before.second);
   }
 }
 
 TEST(BallGame, OffersCoinsToUsersWhoCannotAffordTurns) {
-  Shooter he;
-  he.phone.Tap("PLAY").Wait(95).Sees("NEXT FREE GAME IN").Wait(1).Picture("ball-waiting");
+  Shooter user;
+  user.phone.Tap("PLAY").Wait(95).Sees("NEXT FREE GAME IN").Wait(1).Picture("ball-waiting");
   Me().score.coins = turnsPrice - 1;
-  he.phone.Tap("BUY TURNS").Sees("BUY COINS").Wait(1).Picture("ball-no-coins").Back().Wait(1);
+  user.phone.Tap("BUY TURNS").Sees("BUY COINS").Wait(1).Picture("ball-no-coins").Back().Wait(1);
   Me().score.coins = turnsPrice;
-  he.phone.Tap("BUY TURNS").Sees("DO YOU WANT TO BUY 10 TURNS FOR 300 COINS?").Tap("CANCEL").Wait(1);
+  user.phone.Tap("BUY TURNS").Sees("DO YOU WANT TO BUY 10 TURNS FOR 300 COINS?").Tap("CANCEL").Wait(1);
 
   // The question closes when the next free game becomes available.
-  he.phone.Server().WithDatabase([](Database& db) { db.Run("update free_game set next = now() + 25"); });
-  he.phone.Tap("HOME").Tap("YES").Wait(2);
-  const int coins = he.Coins();
-  he.GoThere();
-  he.phone.Tap("BUY TURNS").Sees("DO YOU WANT TO BUY").Wait(20).Sees("10 BALLS, 90 SECONDS");
-  he.phone.Wait(1).DoesNotSee("DO YOU WANT TO BUY").Tap("PLAY");
-  EXPECT_EQ(he.Coins(), coins);
+  user.phone.Server().WithDatabase([](Database& db) { db.Run("update free_game set next = now() + 25"); });
+  user.phone.Tap("HOME").Tap("YES").Wait(2);
+  const int coins = user.Coins();
+  user.OpenGame();
+  user.phone.Tap("BUY TURNS").Sees("DO YOU WANT TO BUY").Wait(20).Sees("10 BALLS, 90 SECONDS");
+  user.phone.Wait(1).DoesNotSee("DO YOU WANT TO BUY").Tap("PLAY");
+  EXPECT_EQ(user.Coins(), coins);
 }
 
 // The reply to the claim arrives after the user has switched to another screen.
 TEST(BallGame, RewardsAreShownEvenIfTheUserLeavesTheScreen) {
   for (const double away : {0.3, 3.0}) {
     SCOPED_TRACE(away);
-    Shooter he;
-    he.phone.Tap("PLAY").Wait(1);
-    he.Throw({true, true, true, true, true});
-    he.Field()->press(he.Field()->property("ballAt").toPointF());
-    he.phone.Wait(75).Sees("TIME'S UP!");
-    EXPECT_FALSE(he.Field()->Ball().IsHeld());
-    he.phone.Picture("ball-late").Sees("5 OF 10");
+    Shooter user;
+    user.phone.Tap("PLAY").Wait(1);
+    user.Throw({true, true, true, true, true});
+    user.Field()->press(user.Field()->property("ballAt").toPointF());
+    user.phone.Wait(75).Sees("TIME'S UP!");
+    EXPECT_FALSE(user.Field()->Ball().IsHeld());
+    user.phone.Picture("ball-late").Sees("5 OF 10");
     EXPECT_TRUE(Preferences::Has(kEnded));
-    he.phone.Restart().Sees("HOME").Wait(2).ScrollTo("MINI GAMES").Tap("MINI GAMES").Sees("TIME'S UP!");
-    he.phone.Sees("5 OF 10");
-    const int cards = he.Cards();
-    he.phone.Server().Break(kPut, Fault::Hang);
-    he.phone.Tap("CLAIM").Wait(1);
+    user.phone.Restart().Sees("HOME").Wait(2).ScrollTo("MINI GAMES").Tap("MINI GAMES").Sees("TIME'S UP!");
+    user.phone.Sees("5 OF 10");
+    const int cards = user.Cards();
+    user.phone.Server().Break(kPut, Fault::Hang);
+    user.phone.Tap("CLAIM").Wait(1);
     SceneController::Get()->SwitchScene(SceneType::SocialScene);
-    he.phone.Wait(away).Server().EndFaults();
-    he.phone.Wait(4);
-    he.phone.Picture("ball-away").Sees("1 PACK");
-    if (!he.phone.IsSeeing("YOUR REWARDS")) he.phone.Tap("OK").Sees("Your cards are in your album");
+    user.phone.Wait(away).Server().EndFaults();
+    user.phone.Wait(4);
+    user.phone.Picture("ball-away").Sees("1 PACK");
+    if (!user.phone.IsSeeing("YOUR REWARDS")) user.phone.Tap("OK").Sees("Your cards are in your album");
     EXPECT_FALSE(Preferences::Has(kEnded));
-    EXPECT_GT(he.Cards(), cards);
-    he.HasSettled();
+    EXPECT_GT(user.Cards(), cards);
+    user.HasSettled();
   }
 }
 
 TEST(BallGame, ABallThatIsStillRisingWhenTimeRunsOutDoesNotScore) {
-  Shooter he;
-  he.phone.Tap("PLAY").Wait(1);
-  he.Field()->BasketAnimaitonCollections.fill("Idle");
-  he.Field()->ResetBall();
-  ASSERT_TRUE(he.phone.Until([&] { return he.Panel()->property("rest").toDouble() * shotGameSeconds < 0.75; },
-                             "had less than 0.75 s left", 100));
-  QObject::connect(he.Field(), &HotShotGamePlayController::happened,
-                   [](BallScript::BallEvent moment) { EXPECT_NE(moment, BallScript::BallEvent::Goal); });
-  he.phone.Swipe("ball", {0, 338}).Wait(0.8).Picture("ball-time").Sees("TIME'S UP!").Sees("BUY TURNS");
-  EXPECT_EQ(he.Count("select count(*) from shot where not is_goal and game in "
-                     "(select id from shot_game where user = ? and timer = 0 and claimed)"),
+  Shooter user;
+  user.phone.Tap("PLAY").Wait(1);
+  user.Field()->BasketAnimaitonCollections.fill("Idle");
+  user.Field()->ResetBall();
+  ASSERT_TRUE(user.phone.Until(
+      [&] { return user.Panel()->property("remaining").toDouble() * shotGameSeconds < 0.75; },
+      "had less than 0.75 s left", 100));
+  QObject::connect(user.Field(), &HotShotGamePlayController::happened,
+                   [](BallScript::BallEvent event) { EXPECT_NE(event, BallScript::BallEvent::Goal); });
+  user.phone.Swipe("ball", {0, 338}).Wait(0.8).Picture("ball-time").Sees("TIME'S UP!").Sees("BUY TURNS");
+  EXPECT_EQ(user.Count("select count(*) from shot where not is_goal and game in "
+                       "(select id from shot_game where user = ? and timer = 0 and claimed)"),
             1);
 }
 
@@ -304,17 +307,17 @@ TEST(BallGame, CanBeReloadedAfterATimeout) {
 TEST(BallGame, CanBePlayedInWindowsOfAnyShape) {
   for (const QSize size : {QSize(540, 720), QSize(540, 1200), QSize(1400, 788)}) {
     SCOPED_TRACE(size.width() / size.height());
-    Shooter he;
+    Shooter user;
     Stage::Get()->Window()->resize(size);
     const auto look = [&](const char* what) {
-      he.phone.Picture(QStringLiteral("%1-%2-%3").arg(size.width()).arg(size.height()).arg(what));
+      user.phone.Picture(QStringLiteral("%1-%2-%3").arg(size.width()).arg(size.height()).arg(what));
     };
-    he.phone.Wait(1);
+    user.phone.Wait(1);
     look("play");
-    he.phone.Tap("PLAY").Wait(1);
-    he.Throw({true, false});
-    EXPECT_EQ(he.Panel()->property("shots").value<QList<bool>>(), QList<bool>({true, false}));
-    he.phone.Wait(1);
+    user.phone.Tap("PLAY").Wait(1);
+    user.Throw({true, false});
+    EXPECT_EQ(user.Panel()->property("shots").value<QList<bool>>(), QList<bool>({true, false}));
+    user.phone.Wait(1);
     look("game");
   }
 }

@@ -12,9 +12,9 @@ namespace {
 
 constexpr char
     kPick[] = "PUT /achievements-host/achievements/mobile/api/user-mystery-game/levels",
-    kAnswer[] = "PUT /achievements-host/achievements/mobile/api/user-mystery-game/payForFumble",
+    kFoulAnswer[] = "PUT /achievements-host/achievements/mobile/api/user-mystery-game/payForFumble",
     kClaim[] = "PUT /achievements-host/achievements/mobile/api/user-mystery-game/",
-    kStanding[] = "GET /achievements-host/achievements/mobile/api/user-mystery-game",
+    kGameState[] = "GET /achievements-host/achievements/mobile/api/user-mystery-game",
     kWon[] = R"([{"typ": "coins", "cnt": 730}, {"typ": "sleeves", "cnt": 9}, {"typ": "vip", "cnt": 2}])";
 
 // The demo user in a mystery box game at this point, with some rewards to lose. The test can look into the
@@ -32,16 +32,16 @@ class Boxes {
     });
     SceneController::Get()->SwitchScene(SceneType::HomeScene);
     phone.Wait(3);
-    GoOn();
+    ResumeGame();
   }
 
-  void GoOn() {
+  void ResumeGame() {
     SceneController::Get()->SwitchScene(SceneType::MysteryBoxScene);
     phone_.Tap("RESUME").Wait(2);
   }
 
-  // Returns this column of the game in the server's database.
-  QString Now(const char* column) {
+  // Returns the value of a column of the current game in the server's database.
+  QString Column(const char* column) {
     QString value;
     phone_.Server().WithDatabase([&](Database& db) {
       value =
@@ -57,14 +57,14 @@ class Boxes {
     return coins;
   }
 
-  // Returns the name of a box with or without a foul. To find it, opens a box and then restores the game.
+  // Returns the name of a box that has a foul or a reward. To find it, opens a box and then resets the game.
   QString Find(bool isFoul) {
     int found = 0;
     const auto look = [&](bool, const MysteryGameData& game, bool) {
       for (const MysteryBasket& basket : game.levels.at(0).baskets)
         if ((basket.RewardType() == CommonRewardType::Fumble) == isFoul) found = basket.box_order;
     };
-    const QString id = Now("id"), point = Now("point"), rewards = Now("rewards");
+    const QString id = Column("id"), point = Column("point"), rewards = Column("rewards");
     APIHandler* api = APIHandler::GetInstance();
     api->MysteryBoxLevel({{point.toInt(), 1, id, Me().user_id}}, {api, look});
     phone_.Wait(0.5).Server().WithDatabase([&](Database& db) {
@@ -108,8 +108,8 @@ TEST(MysteryBoard, TheBoxWithAPaidFoulIsRemoved) {
   EXPECT_EQ(Me().score.coins, 0);
   EXPECT_FALSE(phone.GetHand().CanTap(foul));
   phone.Tap(foul == "box 1" ? "box 2" : "box 1").Sees("POINT 27").Sees("FOUL POSSIBLE").Wait(2);
-  EXPECT_FALSE(boxes.Now("boxes").isEmpty());
-  phone.Tap(boxes.Find(true)).Sees("PAY 200 COINS");  // the next one costs more
+  EXPECT_FALSE(boxes.Column("boxes").isEmpty());
+  phone.Tap(boxes.Find(true)).Sees("PAY 200 COINS");  // the next foul costs more
 }
 
 TEST(MysteryBoard, ExtraTapsOnABoxDoNotAnswerTheFoulDialog) {
@@ -118,14 +118,14 @@ TEST(MysteryBoard, ExtraTapsOnABoxDoNotAnswerTheFoulDialog) {
     Phone phone;
     Boxes boxes(phone, 26);
     Stage::Get()->Window()->resize(size);
-    const auto place = [](const QString& name) {
+    const auto bounds = [](const QString& name) {
       const QQuickItem* item = FindNamedBelow(Stage::Get()->Canvas(), name);
       return item->mapRectToScene(item->boundingRect());
     };
     const QString foul = boxes.Find(true);
-    const QRectF stood = place("box 1") | place("box 2") | place("box 3") | place("box 4");
+    const QRectF boxesArea = bounds("box 1") | bounds("box 2") | bounds("box 3") | bounds("box 4");
     phone.Tap(foul).Sees("FOUL!").Wait(1).Picture(QString("foul-%1").arg(size.height()));
-    EXPECT_GT(place("pay").top(), stood.bottom());  // QUIT is beside it
+    EXPECT_GT(bounds("pay").top(), boxesArea.bottom());  // the QUIT button is at the same height
     EXPECT_TRUE(phone.GetHand().CanTap("QUIT"));
   }
 }
@@ -148,7 +148,7 @@ TEST(MysteryBoard, UsersCanBuyCoinsToPayForAFoul) {
   phone.Tap("pay").Tap("$0.99").Tap("BUY").Tap("PAY $").Wait(3).Back();
   phone.Sees("COINS LOADED SUCCESSFULLY!").Picture("loaded").Tap("CONTINUE").Wait(2).DoesNotSee("FOUL!");
   EXPECT_EQ(boxes.Coins(), 999);
-  phone.Tap(boxes.Now("picked") == "1" ? "box 2" : "box 1").Sees("POINT 2");
+  phone.Tap(boxes.Column("picked") == "1" ? "box 2" : "box 1").Sees("POINT 2");
 }
 
 // Users can leave at a foul. When they return, it costs the same.
@@ -158,19 +158,19 @@ TEST(MysteryBoard, AFoulCanBeAnsweredLaterAndQuittingEndsTheGame) {
   phone.Tap(boxes.Find(true)).Sees("PAY 100 COINS");
   SceneController::Get()->SwitchScene(SceneType::HomeScene);
   phone.Wait(3);
-  boxes.GoOn();
+  boxes.ResumeGame();
   phone.Sees("PAY 100 COINS").Sees("730 0 9 2");
   // After many fouls, the price stays at its maximum.
   SceneController::Get()->SwitchScene(SceneType::HomeScene);
   phone.Wait(3).Server().WithDatabase([](Database& db) { db.Run("update mystery_game set entries = 7"); });
-  boxes.GoOn();
+  boxes.ResumeGame();
   phone.Sees("PAY 800 COINS").Tap("QUIT").Wait(2).Sees("FREE TO PLAY");
-  EXPECT_EQ(boxes.Now("ended"), "1");
+  EXPECT_EQ(boxes.Column("ended"), "1");
   EXPECT_EQ(boxes.Coins(), 5000);
 }
 
 // Whatever goes wrong with a request, it takes effect only once, and the board can be used again.
-TEST(MysteryBoard, CanBePlayedOnAfterFailedRequests) {
+TEST(MysteryBoard, ContinuesTheGameAfterFailedRequests) {
   Phone phone;
   Boxes boxes(phone, 1);
   const QString safe = boxes.Find(false), foul = boxes.Find(true);
@@ -182,24 +182,25 @@ TEST(MysteryBoard, CanBePlayedOnAfterFailedRequests) {
   phone.Tap(safe).Sees("RELOAD").Back().Wait(1);  // the user changes their mind
   server.BreakOnce(kPick, Fault::DropReply);
   phone.Tap(safe).Tap("RELOAD").Sees("YOU WON").Sees("POINT 2").Wait(2);
-  EXPECT_EQ(boxes.Now("point"), "2");
+  EXPECT_EQ(boxes.Column("point"), "2");
 
   phone.Tap(boxes.Find(true)).Sees("PAY 100 COINS");
   for (const char* answer : {"pay", "QUIT"}) {
-    server.BreakOnce(kAnswer, Fault::Refuse, 400);
+    server.BreakOnce(kFoulAnswer, Fault::Refuse, 400);
     phone.Tap(answer).Tap("OK").Sees("PAY 100 COINS");
   }
-  server.BreakOnce(kAnswer, Fault::DropReply);
+  server.BreakOnce(kFoulAnswer, Fault::DropReply);
   phone.Tap("pay").Tap("RELOAD").Wait(2).DoesNotSee("FOUL!");
   EXPECT_EQ(boxes.Coins(), 4900);
 
   server.BreakOnce(kClaim, Fault::Refuse, 400);
   phone.Tap("CLAIM").Wait(1).Tap("CLAIM", "CANCEL").Tap("OK").Wait(1);
   phone.Tap("CLAIM").Wait(1).Tap("CLAIM", "CANCEL").Sees("740 COINS");
-  EXPECT_EQ(boxes.Now("ended"), "1");
+  EXPECT_EQ(boxes.Column("ended"), "1");
 }
 
-// The user cancels the wait for the reply, and stays on the screen or goes home. The rewards are still shown.
+// The user cancels the claim before the reply arrives, and stays on the screen or goes home. The rewards are
+// still shown.
 TEST(MysteryBoard, RewardsAreShownEvenIfTheUserCancelsTheClaim) {
   for (const auto& [fault, goesHome] :
        {std::pair(Fault::DropReply, false), {Fault::DropReply, true}, {Fault::Disconnect, false}}) {
@@ -212,7 +213,7 @@ TEST(MysteryBoard, RewardsAreShownEvenIfTheUserCancelsTheClaim) {
         .Tap("CLAIM", "CANCEL")
         .Sees("RELOAD")
         .Server()
-        .BreakOnce(kStanding, Fault::Disconnect);
+        .BreakOnce(kGameState, Fault::Disconnect);
     (goesHome ? phone.Tap("RETURN HOME") : phone.Back()).Wait(5);
     if (fault == Fault::Disconnect)
       phone.DoesNotSee("YOUR REWARDS").Tap("CLAIM").Wait(1).Tap("CLAIM", "CANCEL");
@@ -238,5 +239,5 @@ TEST(MysteryBoard, TheLastPointHoldsTheJackpot) {
   Boxes boxes(phone, 50);
   phone.Sees("JACKPOT POINT").Picture("closed").Tap("box 2").Wait(2.2).Picture("open");
   phone.Sees("730 COINS").Picture("claimed");
-  EXPECT_EQ(boxes.Now("ended"), "1");
+  EXPECT_EQ(boxes.Column("ended"), "1");
 }

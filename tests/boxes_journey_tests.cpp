@@ -10,7 +10,7 @@ class Journey {
  public:
   Journey() { phone.PlayAsDemo().Tap("MYSTERY BOX").Wait(1).Picture("intro").Tap("LET'S PLAY").Wait(1); }
 
-  void Change(const char* sql) {  // the question mark is replaced by the user's ID
+  void RunSql(const char* sql) {  // the question mark is replaced by the user's ID
     phone.Server().WithDatabase([=](Database& db) { db.Run(sql, {Me().user_id}); });
   }
   // Opens the first box that can be tapped. Returns false if there was a foul in it.
@@ -61,7 +61,7 @@ TEST(MysteryBoxJourney, RewardsOfAFreeGameAreClaimedAtASafePoint) {
 TEST(MysteryBoxJourney, APaidGameIsResumedAfterAFoulAndEndsWithTheJackpot) {
   Journey journey;
   Phone& phone = journey.phone;
-  journey.Change("replace into free_game values (?, 'mystery', now() + 7200)");
+  journey.RunSql("replace into free_game values (?, 'mystery', now() + 7200)");
   phone.Tap("HOME").Tap("MYSTERY BOX").Tap("PLAY FOR").Sees("POINT 0");
   phone.Tap("HOME").Sees("REWARDS GET BETTER").DoesNotSee("REWARDS AREN'T CLAIMED YET").Tap("NO");
   while (journey.Pick()) phone.Sees("POINT");
@@ -69,7 +69,7 @@ TEST(MysteryBoxJourney, APaidGameIsResumedAfterAFoulAndEndsWithTheJackpot) {
   phone.Tap("pay").Wait(1);
   EXPECT_TRUE(journey.Pick()) << "the other boxes are safe";
   phone.Tap("HOME").Tap("YES").Wait(1);
-  journey.Change("update mystery_game set point = 50 where paid and user = ?");
+  journey.RunSql("update mystery_game set point = 50 where paid and user = ?");
   phone.Tap("MYSTERY BOX").Tap("RESUME").Sees("JACKPOT POINT");
   journey.Pick();
   phone.Sees("YOUR REWARDS").Picture("jackpot").Tap("DONE").Wait(2);

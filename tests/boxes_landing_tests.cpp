@@ -12,13 +12,13 @@ namespace {
 
 constexpr auto kStatus = "GET /achievements-host/v3/user-mystery-game/status";
 constexpr auto kGame = "GET /achievements-host/achievements/mobile/api/user-mystery-game";
-constexpr auto kChange = "PUT /achievements-host/achievements/mobile/api/user-mystery-game";
+constexpr auto kPayForGame = "PUT /achievements-host/achievements/mobile/api/user-mystery-game";
 
 // The demo user on the landing page of the mystery boxes.
 struct LandingPageUser {
   LandingPageUser() { phone.PlayAsDemo().Tap("MYSTERY BOX").Tap("LET'S PLAY").Sees("FREE TO PLAY"); }
 
-  void Change(const char* sql) {  // the question mark is replaced by the user's ID
+  void RunSql(const char* sql) {  // the question mark is replaced by the user's ID
     phone.Server().WithDatabase([=](Database& db) { db.Run(sql, {Me().user_id}); });
   }
   int Coins() {
@@ -27,8 +27,8 @@ struct LandingPageUser {
         [&](Database& db) { coins = int(db.Number("select coins from user where id = ?", {Me().user_id})); });
     return coins;
   }
-  void PlayFreeGameElsewhere() { Change("replace into free_game values (?, 'mystery', now() + 7200)"); }
-  Phone& ComeAgain() { return phone.Tap("HOME").Wait(1).Tap("MYSTERY BOX").Wait(1); }
+  void PlayFreeGameElsewhere() { RunSql("replace into free_game values (?, 'mystery', now() + 7200)"); }
+  Phone& ReopenPage() { return phone.Tap("HOME").Wait(1).Tap("MYSTERY BOX").Wait(1); }
 
   Phone phone;
 };
@@ -38,37 +38,37 @@ struct LandingPageUser {
 // Also takes screenshots in windows of different shapes, for people to look at.
 TEST(MysteryBoxes, OfferAFreeGameAPaidGameOrTheGameInProgress) {
   for (const QSize size : {QSize(540, 960), QSize(1400, 788), QSize(460, 1000)}) {
-    LandingPageUser guesser;
+    LandingPageUser user;
     Stage::Get()->Window()->resize(size);
-    const auto look = [&](const char* button) {
-      guesser.phone.Wait(4).Picture(QString("boxes-%1-%2").arg(size.width()).arg(button));
-      EXPECT_TRUE(guesser.phone.GetHand().CanTap(button)) << button << " at " << size.width();
+    const auto CheckButton = [&](const char* button) {
+      user.phone.Wait(4).Picture(QString("boxes-%1-%2").arg(size.width()).arg(button));
+      EXPECT_TRUE(user.phone.GetHand().CanTap(button)) << button << " at " << size.width();
     };
-    look("FREE TO PLAY");
-    guesser.PlayFreeGameElsewhere();
-    guesser.ComeAgain().Sees("01:59:5");
-    look("PLAY FOR");
-    guesser.Change("update mystery_game set paid = 1, point = 51, until = now() + 3600 where user = ?");
+    CheckButton("FREE TO PLAY");
+    user.PlayFreeGameElsewhere();
+    user.ReopenPage().Sees("01:59:5");
+    CheckButton("PLAY FOR");
+    user.RunSql("update mystery_game set paid = 1, point = 51, until = now() + 3600 where user = ?");
     // the last point has been played, but the rewards aren't claimed yet
-    guesser.ComeAgain().Sees("POINT 50");
-    look("RESUME");
+    user.ReopenPage().Sees("POINT 50");
+    CheckButton("RESUME");
   }
 }
 
 TEST(MysteryBoxes, NeverChargeForAGameThatWasOfferedForFree) {
-  LandingPageUser guesser;
-  const int coins = guesser.Coins();
-  guesser.PlayFreeGameElsewhere();
-  guesser.phone.Tap("FREE TO PLAY").Sees("PLAY FOR");
-  guesser.Change("update free_game set next = now() + 5 where user = ?");
-  guesser.ComeAgain().Sees("PLAY FOR").Sees("FREE TO PLAY").Tap("FREE TO PLAY").Sees("POINT 0");
-  EXPECT_EQ(guesser.Coins(), coins);
+  LandingPageUser user;
+  const int coins = user.Coins();
+  user.PlayFreeGameElsewhere();
+  user.phone.Tap("FREE TO PLAY").Sees("PLAY FOR");
+  user.RunSql("update free_game set next = now() + 5 where user = ?");
+  user.ReopenPage().Sees("PLAY FOR").Sees("FREE TO PLAY").Tap("FREE TO PLAY").Sees("POINT 0");
+  EXPECT_EQ(user.Coins(), coins);
 }
 
 TEST(MysteryBoxes, NotifyTheUserWhenAGameHasExpired) {
-  LandingPageUser guesser;
-  guesser.Change("update mystery_game set paid = 1, until = now() + 10 where user = ?");
-  guesser.ComeAgain().Sees("RESUME").Sees("your game has expired").Tap("OK").Sees("FREE TO PLAY");
+  LandingPageUser user;
+  user.RunSql("update mystery_game set paid = 1, until = now() + 10 where user = ?");
+  user.ReopenPage().Sees("RESUME").Sees("your game has expired").Tap("OK").Sees("FREE TO PLAY");
 }
 
 // If a game can't be started, the user can try again, and pays only once.
@@ -80,37 +80,37 @@ TEST(MysteryBoxes, CanBeStartedAfterAnyFailure) {
   } cases[] = {
       {kStatus, Fault::Nonsense, {"RELOAD", "PLAY FOR"}},
       {kGame, Fault::Refuse, {"OK", "RELOAD", "PLAY FOR"}},
-      {kChange, Fault::Refuse, {"OK", "PLAY FOR"}},
-      {kChange, Fault::Disconnect, {"RELOAD"}},
-      {kChange, Fault::DropReply, {"RELOAD"}},
+      {kPayForGame, Fault::Refuse, {"OK", "PLAY FOR"}},
+      {kPayForGame, Fault::Disconnect, {"RELOAD"}},
+      {kPayForGame, Fault::DropReply, {"RELOAD"}},
   };
   for (const auto& [call, fault, taps] : cases) {
     SCOPED_TRACE(testing::Message() << call << ' ' << int(fault));
-    LandingPageUser guesser;
-    const int coins = guesser.Coins();
-    guesser.PlayFreeGameElsewhere();
-    guesser.ComeAgain().Sees("PLAY FOR");
-    guesser.phone.Server().BreakOnce(call, fault);
-    guesser.phone.Tap("PLAY FOR");
-    for (const QString& tap : taps) guesser.phone.Tap(tap);
-    guesser.phone.Sees("POINT 0").Wait(2).Sees(QString::number(coins - mysteryPrice));
-    EXPECT_EQ(guesser.Coins(), coins - mysteryPrice);
+    LandingPageUser user;
+    const int coins = user.Coins();
+    user.PlayFreeGameElsewhere();
+    user.ReopenPage().Sees("PLAY FOR");
+    user.phone.Server().BreakOnce(call, fault);
+    user.phone.Tap("PLAY FOR");
+    for (const QString& tap : taps) user.phone.Tap(tap);
+    user.phone.Sees("POINT 0").Wait(2).Sees(QString::number(coins - mysteryPrice));
+    EXPECT_EQ(user.Coins(), coins - mysteryPrice);
     EXPECT_FALSE(LoadingSpinner::IsLoaderIsRunning());
   }
 }
 
 TEST(MysteryBoxes, OfferCoinsToUsersWhoCannotAffordAGame) {
-  LandingPageUser guesser;
-  guesser.PlayFreeGameElsewhere();
-  guesser.Change("update user set coins = 399 where id = ?");
-  guesser.ComeAgain().Sees("PLAY FOR Z 400").Tap("PLAY FOR").Sees("LOW COIN BALANCE").Back().Wait(1);
-  guesser.Change("update user set coins = 400 where id = ?");
-  guesser.ComeAgain().Tap("PLAY FOR").Sees("POINT 0");
-  EXPECT_EQ(guesser.Coins(), 0);
+  LandingPageUser user;
+  user.PlayFreeGameElsewhere();
+  user.RunSql("update user set coins = 399 where id = ?");
+  user.ReopenPage().Sees("PLAY FOR Z 400").Tap("PLAY FOR").Sees("LOW COIN BALANCE").Back().Wait(1);
+  user.RunSql("update user set coins = 400 where id = ?");
+  user.ReopenPage().Tap("PLAY FOR").Sees("POINT 0");
+  EXPECT_EQ(user.Coins(), 0);
 }
 
 TEST(MysteryBoxes, ShowTheirPossibleRewards) {
-  LandingPageUser guesser;
+  LandingPageUser user;
   const struct {
     const char* type;
     int count;

@@ -6,13 +6,13 @@
 
 namespace {
 
-using Moment = BallScript::BallEvent;
+using BallEvent = BallScript::BallEvent;
 
 // Lets the basket move for `wait` seconds, then throws the ball and records what happens. `pull` is in
 // pixels; its x points left, its y down.
 struct Throw {
-  std::vector<Moment> moments;
-  std::vector<QPointF> way;
+  std::vector<BallEvent> events;
+  std::vector<QPointF> path;
   HotShotGamePlayController::Wind wind;  // the direction that the scoreboard shows
 
   Throw(const QString& pattern, QPointF pull, double wait = 0, int frame = 16) {
@@ -24,26 +24,26 @@ struct Throw {
     field.AutoMovement = true;
     field.SetRunning(true);
     QObject::connect(&field, &HotShotGamePlayController::happened,
-                     [&](Moment moment) { moments.push_back(moment); });
-    const auto pass = [&](double seconds) {
+                     [&](BallEvent event) { events.push_back(event); });
+    const auto advance = [&](double seconds) {
       for (; seconds > 0; seconds -= frame / 1000.0) {
         Frames::Step(frame);
-        way.push_back(field.property("ball").toPointF());
+        path.push_back(field.property("ball").toPointF());
       }
     };
-    pass(wait);
+    advance(wait);
     const QPointF ball = middle + QPointF(0, 3.2 * 274);
     field.press(ball);
     field.release(ball + QPointF(-pull.x(), pull.y()) * 1536 / 1080);
     wind = field.property("wind").value<HotShotGamePlayController::Wind>();
-    way.clear();
-    pass(4.5);
+    path.clear();
+    advance(4.5);
   }
   bool IsGoal() const {
-    return std::ranges::count(moments, Moment::Goal) && !std::ranges::count(moments, Moment::Miss);
+    return std::ranges::count(events, BallEvent::Goal) && !std::ranges::count(events, BallEvent::Miss);
   }
   bool IsMiss() const {
-    return std::ranges::count(moments, Moment::Miss) == 1 && !std::ranges::count(moments, Moment::Goal);
+    return std::ranges::count(events, BallEvent::Miss) == 1 && !std::ranges::count(events, BallEvent::Goal);
   }
 };
 
@@ -78,19 +78,19 @@ TEST(Throw, ScoresAtEveryBasketIfTheAimIsRight) {
 TEST(Throw, FollowsTheSamePathAtAnyFrameRate) {
   const Throw smooth("Diagonal1MoveAnimation", {-18, 235}, 0, 16),
       rough("Diagonal1MoveAnimation", {-18, 235}, 0, 48);
-  ASSERT_GT(rough.way.size(), 80);
-  for (size_t i = 0; i < rough.way.size() && 3 * i + 2 < smooth.way.size(); ++i) {
-    const QPointF off = smooth.way[3 * i + 2] - rough.way[i];
-    ASSERT_LT(std::hypot(off.x(), off.y()), 0.001) << i;
+  ASSERT_GT(rough.path.size(), 80);
+  for (size_t i = 0; i < rough.path.size() && 3 * i + 2 < smooth.path.size(); ++i) {
+    const QPointF offset = smooth.path[3 * i + 2] - rough.path[i];
+    ASSERT_LT(std::hypot(offset.x(), offset.y()), 0.001) << i;
   }
 }
 
 TEST(Throw, IgnoresPullsThatAreTooWeakOrCanceled) {
   BallScript ball;
   const QPointF at(540, 300);
-  const auto pull = [&](QPointF way) {
+  const auto pull = [&](QPointF offset) {
     ball.Press(at);
-    return ball.Release(at - way);
+    return ball.Release(at - offset);
   };
   for (const auto& [refused, allowed] : {std::pair(QPointF(0, 150), QPointF(0, 151)),  // too weak
                                          {{470, 235}, {469, 235}}}) {  // released at the edge of the window

@@ -19,15 +19,15 @@ namespace {
 constexpr auto kSpin = "POST /spin-wheel";
 
 // The demo user in front of the prize wheel, which has one prize of each type.
-class Spinner {
+class WheelUser {
  public:
-  explicit Spinner(Phone& phone, int spins = 1, const char* more = "") : phone_(phone) {
+  explicit WheelUser(Phone& phone, int spins = 1, const char* more = "") : phone_(phone) {
     phone.Server().WithDatabase([=](Database& db) {
-      const int he = int(db.Number("select id from user where email_id = 'demo@example.com'"));
-      db.Run("update user set spins = ? where id = ?", {spins, he});
+      const int id = int(db.Number("select id from user where email_id = 'demo@example.com'"));
+      db.Run("update user set spins = ? where id = ?", {spins, id});
       for (int number = 1; number <= segments; ++number)
-        db.Run("insert into wheel_turn values (?, 0, ?, 1)", {he, number});
-      if (*more) db.Run(more, {he});
+        db.Run("insert into wheel_turn values (?, 0, ?, 1)", {id, number});
+      if (*more) db.Run(more, {id});
     });
     phone.PlayAsDemo().Wait(2).Tap("spin wheel").Wait(1);
   }
@@ -66,12 +66,12 @@ class Spinner {
 
 TEST(Wheel, AwardsThePrizeUnderThePointer) {
   Phone phone;
-  const Spinner he(phone, 9);
+  const WheelUser user(phone, 9);
   phone.Picture("at-rest");
   const SpinController* wheel = FindBelow<SpinController>(Stage::Get()->Canvas());
   const QQuickItem* pointer = FindBelow<WheelPointer>(Stage::Get()->Canvas());
   // Returns the text of the prize under the pointer, as the pop-up shows it: without the word "FREE".
-  const auto pointedAt = [&] {
+  const auto PrizeAtPointer = [&] {
     const QPointF tip(pointer->width() / 2, pointer->height());
     for (const WheelRewardData* prize : wheel->mWheelRewards) {
       const QPointF top = pointer->mapFromItem(prize, {prize->width() / 2, 0});
@@ -93,31 +93,31 @@ TEST(Wheel, AwardsThePrizeUnderThePointer) {
   for (int segment = 0; segment < segments; ++segment) {
     const auto& [prize, close, has, more] = prizes[segment];
     SCOPED_TRACE(prize);
-    const int had = he.Count(has);
-    he.Spin(segment);
+    const int had = user.Count(has);
+    user.Spin(segment);
     phone.Picture(QString("prize-%1").arg(segment)).Sees(prize);
-    EXPECT_EQ(pointedAt().toStdString(), prize);
+    EXPECT_EQ(PrizeAtPointer().toStdString(), prize);
     // The wheel below shows the same text, so this checks the pop-up itself.
     if (const auto* popUp = FindBelow<SpinwheelRewardsPopUp>(Stage::Get()->Canvas())) {
       const auto labels = popUp->findChildren<Label*>();
       EXPECT_TRUE(std::ranges::count(labels, prize, &Label::PlainText)) << "the pop-up must show the prize";
     }
     close ? phone.Tap(close) : phone.Back();
-    he.HasSettled();
-    EXPECT_EQ(he.Count(has), had + more);
+    user.HasSettled();
+    EXPECT_EQ(user.Count(has), had + more);
   }
   // The last prize was VIP time, so the user now gets the VIP wheel.
   phone.Tap("LET'S PLAY").Wait(1).Picture("vip");
-  he.Spin(2);
+  user.Spin(2);
   phone.Tap("OK");
-  he.HasSettled();
+  user.HasSettled();
 }
 
 TEST(Wheel, OpensFromTheHomeScreenQuestsAndNotifications) {
   Phone phone;
   phone.Server().WithDatabase([](Database& db) { db.Run("delete from deal"); });
   phone.PlayAsDemo().Restart().Sees("HOME").Wait(5);
-  const std::function<void()> ways[] = {
+  const std::function<void()> entries[] = {
       [&] { phone.Tap("spin wheel"); },
       [&] {
         FindBelow<ADSBannersView>(Stage::Get()->Canvas())->pageScroll->OnPageSelect(2);
@@ -129,7 +129,7 @@ TEST(Wheel, OpensFromTheHomeScreenQuestsAndNotifications) {
         PushService::Deliver(R"({"t": "spin_wheel"})");
       },
   };
-  for (const auto& go : ways) {
+  for (const auto& go : entries) {
     go();
     phone.Sees("spins left").Wait(1).Back().Wait(1).DoesNotSee("spins left").Wait(5);
   }
@@ -137,85 +137,85 @@ TEST(Wheel, OpensFromTheHomeScreenQuestsAndNotifications) {
 
 TEST(Wheel, SellsSpins) {
   Phone phone;
-  const Spinner he(phone, 0, "update user set coins = 249 where id = ?");
+  const WheelUser user(phone, 0, "update user set coins = 249 where id = ?");
   phone.Picture("sold").Sees("BUY 3 SPINS Z 250").Tap("BUY 3 SPINS").Sees("LOW COIN BALANCE").Back().Wait(1);
   phone.Server().WithDatabase([](Database& db) { db.Run("update user set coins = 250"); });
   GameManager::GetInstance()->OnNewCards();
   phone.Wait(1).Tap("BUY 3 SPINS").Sees("buy 3 spins for 250 coins").Picture("question").Tap("CANCEL");
-  he.HasSettled();
+  user.HasSettled();
   phone.Server().BreakOnce("POST /spin-purchase", Fault::Refuse);
   phone.Tap("BUY 3 SPINS").Tap("BUY SPIN").Tap("OK");
-  he.HasSettled();
-  EXPECT_EQ(he.Coins(), 250);
+  user.HasSettled();
+  EXPECT_EQ(user.Coins(), 250);
   phone.Tap("BUY 3 SPINS").Tap("BUY SPIN");
-  he.HasSettled();
-  EXPECT_EQ(he.Coins(), 250 - spinsPrice);
-  EXPECT_EQ(he.Spins(), spinsSold);
+  user.HasSettled();
+  EXPECT_EQ(user.Coins(), 250 - spinsPrice);
+  EXPECT_EQ(user.Spins(), spinsSold);
 }
 
 TEST(Wheel, GivesAFreeSpinEachDay) {
   Phone phone;
-  const Spinner he(phone);
-  he.Spin(1);
+  const WheelUser user(phone);
+  user.Spin(1);
   phone.Tap("OK").Wait(1).Sees("BUY 3 SPINS").Sees("23:59:");
   // The first request for the free spin fails, and the app retries it.
   phone.Server().BreakOnce("POST /spin-free", Fault::Disconnect);
   phone.Server().WithDatabase([](Database& db) { db.Run("update free_game set next = now() + 5"); });
   phone.Back().Wait(2).Tap("spin wheel").Sees("00:00:0").Wait(10).Sees("BUY 3 SPINS");
   phone.Wait(30).Sees("SPIN").DoesNotSee("BUY 3 SPINS");
-  he.HasSettled();
-  EXPECT_EQ(he.Spins(), 1);
+  user.HasSettled();
+  EXPECT_EQ(user.Spins(), 1);
 }
 
 // The wheel can be used again even if the claim fails. ExactlyOnce tests what happens when the reply is lost.
 TEST(Wheel, CanSpinAgainAfterAFailedClaim) {
   Phone phone;
-  const Spinner he(phone, 2);
+  const WheelUser user(phone, 2);
   phone.Server().BreakOnce(kSpin, Fault::Refuse);
-  he.Spin(0);
+  user.Spin(0);
   phone.Tap("OK");
-  he.HasSettled();
-  EXPECT_EQ(he.Spins(), 2);
-  // The user cancels the wait for the reply, but still gets the prize.
+  user.HasSettled();
+  EXPECT_EQ(user.Spins(), 2);
+  // The user cancels the claim before the reply arrives, but still gets the prize.
   phone.Server().BreakOnce(kSpin, Fault::DropReply);
-  he.Spin(0);
+  user.Spin(0);
   phone.Sees("RELOAD").Back();
-  he.HasSettled();
-  EXPECT_EQ(he.Spins(), 1);
-  he.Spin(3);
+  user.HasSettled();
+  EXPECT_EQ(user.Spins(), 1);
+  user.Spin(3);
   phone.Tap("SKIP");
-  he.HasSettled();
+  user.HasSettled();
 }
 
 // The connection is still down for a while after the user has canceled the claim.
 TEST(Wheel, MatchesTheServerAfterAConnectionLoss) {
   Phone phone;
-  const Spinner he(phone, 3);
+  const WheelUser user(phone, 3);
   const auto giveUp = [&](int segment, Fault fault) {
     phone.Server().BreakOnce(kSpin, fault);
-    he.Spin(segment);
+    user.Spin(segment);
     phone.Sees("RELOAD").Server().Break("GET /", Fault::Disconnect);
     phone.Back().Wait(4).Server().EndFaults();
   };
   giveUp(0, Fault::Disconnect);
-  he.HasSettled();
-  EXPECT_EQ(he.Spins(), 3);
+  user.HasSettled();
+  EXPECT_EQ(user.Spins(), 3);
   // A user who spins again right away wins the prize that the wheel shows.
   giveUp(0, Fault::DropReply);
-  const int coins = he.Coins();
-  he.Spin(0);
-  phone.Sees(QString("%1 COINS").arg(he.Coins() - coins)).Tap("OK");
-  he.HasSettled();
+  const int coins = user.Coins();
+  user.Spin(0);
+  phone.Sees(QString("%1 COINS").arg(user.Coins() - coins)).Tap("OK");
+  user.HasSettled();
   giveUp(7, Fault::DropReply);
-  he.HasSettled();
+  user.HasSettled();
   EXPECT_TRUE(GameManager::GetInstance()->vipManager->isUserVIPEnabled);
 }
 
 TEST(Wheel, ShowsThePrizeEvenIfTheUserLeavesTheScreen) {
   Phone phone;
-  const Spinner he(phone);
+  const WheelUser user(phone);
   phone.Server().Break(kSpin, Fault::Hang);
-  he.Spin(7);
+  user.Spin(7);
   SceneController::Get()->SwitchScene(SceneType::SocialScene);
   phone.Wait(3).Server().EndFaults();
   phone.Sees("YOU WON 2 VIP HOURS").Wait(1);
@@ -224,7 +224,7 @@ TEST(Wheel, ShowsThePrizeEvenIfTheUserLeavesTheScreen) {
 
 TEST(Wheel, PreviewsTheVIPPrizes) {
   Phone phone;
-  const Spinner he(phone, 3);
+  const WheelUser user(phone, 3);
   phone.Tap("VIP").Wait(1).Picture("preview").Tap("GET VIP").Sees("VIP ACCESS RESTRICTED").Back().Wait(1);
   phone.Tap("CLOSE").Sees("SPIN");
   phone.Tap("ROOKIE PACK").Wait(1).Picture("pack").Swipe("Swipe down to close", {0, 300}).Wait(1);
@@ -236,5 +236,5 @@ TEST(Wheel, PreviewsTheVIPPrizes) {
   GameManager::GetInstance()->vipManager->CheckUserVIP();
   phone.Wait(1).Sees("80 COINS").Back().Tap("HOME").Wait(4).Tap("OK").Wait(2).Sees("COURT KINGS");
   phone.DoesNotSee("ROOKIE PACK");
-  he.HasSettled();
+  user.HasSettled();
 }

@@ -11,7 +11,7 @@ Item {
   property color tone: "#6a3fd0"
   property color shine: Theme.glow
   property real light: 0  // 0 to 1: brightness of the light inside; it also raises the lid
-  property real red: 0  // 0 to 1: how red the light is, for a foul
+  property real red: 0  // 0 to 1: how red the light is; it turns red for a foul
   property real open: 0  // 0 to 1: how far the lid has flown off
   default property alias content: inside.data
   // How far the light has raised the lid. The lid overlaps the box, so only half of the gap is visible.

@@ -4,7 +4,7 @@ import Celebration
 
 // An animation of the rewards that fly from an opened box to their counter.
 Flight {
-  property string kind: "Coin"  // the type of reward, as in the name of its icon
+  property string kind: "Coin"  // type of the reward, as in the file name of its icon
   growth: 0.5
   between: 40
   thing: Component {

@@ -10,11 +10,11 @@ RewardItem {
   Rectangle { anchors.fill: parent; radius: 28; color: "#15102e"; border { color: "#8a6a2a"; width: 4 } }
   RemoteImageBehaviour {
     id: icon
-    height: tile.height * (tile.isWrapped ? 0.54 : 0.5)
-    width: tile.isWrapped ? height * 0.7 : height
-    y: tile.height * (tile.isWrapped ? 0.06 : 0.1)
-    rotation: tile.isWrapped ? 10 : 0
-    radius: tile.isWrapped ? 0 : width / 2
+    height: tile.height * (tile.isPackPicture ? 0.54 : 0.5)
+    width: tile.isPackPicture ? height * 0.7 : height
+    y: tile.height * (tile.isPackPicture ? 0.06 : 0.1)
+    rotation: tile.isPackPicture ? 10 : 0
+    radius: tile.isPackPicture ? 0 : width / 2
     anchors.horizontalCenter: parent.horizontalCenter
   }
   Caption {

@@ -8,28 +8,28 @@ PageScrollBase {
   property real tileWidth: 465
   property real spacing: 24
   property alias tiles: row
-  property int way: 1
+  property int direction: 1
   pageDistance: tileWidth + spacing
   count: Math.max(1, Math.ceil((row.width - width) / (tileWidth + spacing)) + 1)
   content: row
-  onDragStarted: beat.stop()
-  onDragEnded: rest.restart()
+  onDragStarted: autoScroll.stop()
+  onDragEnded: dragPause.restart()
 
   function step() {
-    if (currentPage + way < 0 || currentPage + way >= count) way = -way;
-    currentPage += way;
+    if (currentPage + direction < 0 || currentPage + direction >= count) direction = -direction;
+    currentPage += direction;
   }
   Row { id: row; height: strip.height; spacing: strip.spacing }
   SequentialAnimation {
-    id: beat
+    id: autoScroll
     running: strip.visible
     loops: Animation.Infinite
     PauseAnimation { duration: 2000 }
     ScriptAction { script: strip.step() }
   }
   SequentialAnimation {
-    id: rest
+    id: dragPause
     PauseAnimation { duration: 3000 }
-    ScriptAction { script: beat.start() }
+    ScriptAction { script: autoScroll.start() }
   }
 }

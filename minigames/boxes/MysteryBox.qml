@@ -8,33 +8,34 @@ import Ui
 // while another box opens.
 MysteryBoxAnimationHandler {
   id: box
-  // The positions of the box. x and y are the middle of its lower edge, width is its width, and height is
-  // unused.
+  // Where the box is until the user picks one, where it opens, and where it moves if another box opens. x and
+  // y are the middle of its lower edge, width is its width, and height is unused.
   required property rect home
   required property rect stage
   required property rect aside
-  property real forward: 0  // 0 to 1, like most values below: how far it is from `home` to `stage`
-  property real back: 0
+  // how far the box has moved from `home` to `stage`; 0 to 1, like most values below
+  property real toStage: 0
+  property real toAside: 0
   property real fall: 0  // 1 while the box is above the screen, 0 when it has landed
   property real tilt: 0  // rotation while the box shakes, in degrees
   property real light: 0  // brightness of the light inside the box
-  property real red: 0  // how red the light is, for a foul
+  property real red: 0  // how red the light is; it turns red for a foul
   property real open: 0  // how far the lid has flown off
-  property real out: 0  // how far the reward has risen out of the box
-  readonly property real spot: visible ? forward * opacity : 0
-  readonly property real glare: spot * open
-  signal gave()  // emitted when the reward can fly to its counter
-  function between(part: string): real { return home[part] + (stage[part] - home[part]) * forward + (aside[part] - home[part]) * back; }
+  property real rise: 0  // how far the reward has risen out of the box
+  readonly property real spotlight: visible ? toStage * opacity : 0
+  readonly property real rayStrength: spotlight * open
+  signal rewardReady()
+  function interpolate(key: string): real { return home[key] + (stage[key] - home[key]) * toStage + (aside[key] - home[key]) * toAside; }
 
   boxAnimator: clips
   packImage: pack.picture
   visible: false
   width: 660
   height: 560
-  x: between("x") - width / 2
-  y: between("y") - height - fall * 1500
-  z: forward > 0 ? 10 : 0
-  scale: between("width") / width
+  x: interpolate("x") - width / 2
+  y: interpolate("y") - height - fall * 1500
+  z: toStage > 0 ? 10 : 0
+  scale: interpolate("width") / width
   transformOrigin: Item.Bottom
 
   Glow { x: -60; y: box.height - 60; width: box.width + 120; height: 120; color: "#e005030c"; opacity: 1 - box.fall }
@@ -51,11 +52,11 @@ MysteryBoxAnimationHandler {
     Item {  // the reward, or the icon of a foul
       id: prize
       anchors.horizontalCenter: parent.horizontalCenter
-      y: 175 - 490 * box.out
+      y: 175 - 490 * box.rise
       width: 390
       height: 390
-      scale: 0.7 + 0.45 * box.out
-      visible: box.out > 0
+      scale: 0.7 + 0.45 * box.rise
+      visible: box.rise > 0
       PackFace { id: pack; anchors.centerIn: parent; width: 280; title: box.packName; visible: box.packName !== "" }
       Rectangle {
         anchors.centerIn: parent
@@ -82,7 +83,7 @@ MysteryBoxAnimationHandler {
   Tappable {
     objectName: "box " + box.boxNumber
     anchors.fill: parent
-    enabled: box.isWaiting
+    enabled: box.canPick
     sound: ""
     scale: 1
     onClicked: box.OnClickedBox()
@@ -91,14 +92,14 @@ MysteryBoxAnimationHandler {
 
   component Shake: SequentialAnimation {
     id: shake
-    property real far
-    NumberAnimation { target: box; property: "tilt"; to: shake.far; duration: 45 }
-    NumberAnimation { target: box; property: "tilt"; to: -shake.far; duration: 80 }
+    property real angle
+    NumberAnimation { target: box; property: "tilt"; to: shake.angle; duration: 45 }
+    NumberAnimation { target: box; property: "tilt"; to: -shake.angle; duration: 80 }
     NumberAnimation { target: box; property: "tilt"; to: 0; duration: 45 }
   }
   component Reset: ScriptAction {
     script: {
-      for (const value of ["forward", "back", "tilt", "light", "red", "open", "out"]) box[value] = 0;
+      for (const value of ["toStage", "toAside", "tilt", "light", "red", "open", "rise"]) box[value] = 0;
       box.opacity = 1;
     }
   }
@@ -116,12 +117,12 @@ MysteryBoxAnimationHandler {
     Clip {
       name: "Selected"
       SequentialAnimation {
-        NumberAnimation { target: box; property: "forward"; to: 1; duration: 300; easing.type: Easing.InOutCubic }
-        Shake { far: 2 }  // the shaking starts at 300 ms
+        NumberAnimation { target: box; property: "toStage"; to: 1; duration: 300; easing.type: Easing.InOutCubic }
+        Shake { angle: 2 }  // the shaking starts at 300 ms
         PauseAnimation { duration: 60 }
-        Shake { far: 4 }
+        Shake { angle: 4 }
         PauseAnimation { duration: 30 }
-        Shake { far: 7 }  // the shaking ends at 900 ms
+        Shake { angle: 7 }  // the shaking ends at 900 ms
         ScriptAction { script: box.OnLightSeen() }
         PauseAnimation { duration: 150 }
         NumberAnimation { target: box; property: "light"; to: 0.8; duration: 250; easing.type: Easing.OutQuad }
@@ -139,10 +140,10 @@ MysteryBoxAnimationHandler {
         }
         ParallelAnimation {
           NumberAnimation { target: box; property: "open"; to: 1; duration: 650; easing.type: Easing.OutQuad }
-          NumberAnimation { target: box; property: "out"; to: 1; duration: 600; easing.type: Easing.OutBack }
+          NumberAnimation { target: box; property: "rise"; to: 1; duration: 600; easing.type: Easing.OutBack }
           SequentialAnimation {
             PauseAnimation { duration: 350 }
-            ScriptAction { script: box.gave() }
+            ScriptAction { script: box.rewardReady() }
           }
         }
         PauseAnimation { duration: 900 }
@@ -160,12 +161,12 @@ MysteryBoxAnimationHandler {
       // Starts like "SmallEnd", so that it doesn't reveal whether there is a foul in the picked box.
       name: "Small"
       SequentialAnimation {
-        NumberAnimation { target: box; property: "back"; to: 1; duration: 300; easing.type: Easing.InOutCubic }
+        NumberAnimation { target: box; property: "toAside"; to: 1; duration: 300; easing.type: Easing.InOutCubic }
         PauseAnimation { duration: 2200 }
         ParallelAnimation {  // the box shows what the user could have won
           NumberAnimation { target: box; property: "light"; to: 0.5; duration: 200 }
           NumberAnimation { target: box; property: "open"; to: 1; duration: 400; easing.type: Easing.OutQuad }
-          NumberAnimation { target: box; property: "out"; to: 1; duration: 300 }
+          NumberAnimation { target: box; property: "rise"; to: 1; duration: 300 }
         }
         PauseAnimation { duration: 350 }
         ScriptAction { script: box.OnBoxClose() }
@@ -176,7 +177,7 @@ MysteryBoxAnimationHandler {
     Clip {
       name: "SmallEnd"
       SequentialAnimation {
-        NumberAnimation { target: box; property: "back"; to: 1; duration: 300; easing.type: Easing.InOutCubic }
+        NumberAnimation { target: box; property: "toAside"; to: 1; duration: 300; easing.type: Easing.InOutCubic }
         PauseAnimation { duration: 1300 }
         ScriptAction { script: box.OnBoxClose() }
         NumberAnimation { target: box; property: "opacity"; to: 0; duration: 200 }

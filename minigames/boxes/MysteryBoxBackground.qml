@@ -4,30 +4,30 @@ import Ui
 // The background of the mystery boxes, with the floor on which they stand. Its color shows whether the
 // current point is normal, safe or the jackpot.
 Item {
-  id: hall
+  id: background
   property color tone
   property real horizon: height * 0.42
-  readonly property color high: Qt.darker(tone, 4.6)
-  readonly property color low: Qt.darker(tone, 1.9)
+  readonly property color wallColor: Qt.darker(tone, 4.6)
+  readonly property color floorColor: Qt.darker(tone, 1.9)
 
   Rectangle {
     width: parent.width
-    height: hall.horizon
+    height: background.horizon
     gradient: Gradient {
-      GradientStop { position: 0; color: Qt.darker(hall.high, 1.6) }
-      GradientStop { position: 1; color: hall.high }
+      GradientStop { position: 0; color: Qt.darker(background.wallColor, 1.6) }
+      GradientStop { position: 1; color: background.wallColor }
     }
   }
   Item {
-    y: hall.horizon
+    y: background.horizon
     width: parent.width
     height: parent.height - y
     clip: true
     Rectangle {
       anchors.fill: parent
       gradient: Gradient {
-        GradientStop { position: 0; color: hall.low }
-        GradientStop { position: 0.45; color: Qt.darker(hall.low, 1.7) }
+        GradientStop { position: 0; color: background.floorColor }
+        GradientStop { position: 0.45; color: Qt.darker(background.floorColor, 1.7) }
         GradientStop { position: 1; color: Theme.abyss }
       }
     }

@@ -22,11 +22,11 @@ MysteryBoxView {
     Caption { x: Theme.margin; y: 34; text: "JACKPOT POINT"; color: Theme.glow; fontSize: 68 }
     IconButton { objectName: "info"; icon: "info"; anchors { right: parent.right; rightMargin: 10 } onClicked: view.InfoButtonAction() }
     JackpotStrip { id: jackpot; x: Theme.margin; y: 130; width: parent.width - 2 * x; height: 270 }
-    PointProgressBar { id: way; x: Theme.margin; anchors { top: jackpot.bottom; topMargin: 10 } width: parent.width - 2 * x; span: 50; point: landing.isRunning ? view.point : 0 }
+    PointProgressBar { id: progressBar; x: Theme.margin; anchors { top: jackpot.bottom; topMargin: 10 } width: parent.width - 2 * x; span: 50; point: landing.isRunning ? view.point : 0 }
 
     Item {
       id: stage
-      anchors { left: parent.left; right: parent.right; top: way.bottom; bottom: strip.top; bottomMargin: Theme.gap }
+      anchors { left: parent.left; right: parent.right; top: progressBar.bottom; bottom: strip.top; bottomMargin: Theme.gap }
       Caption { id: point; visible: landing.isRunning; text: "POINT " + view.point; fontSize: 130; anchors.horizontalCenter: parent.horizontalCenter }
     }
     GlowingBox {
@@ -43,7 +43,7 @@ MysteryBoxView {
       isHorizontal: true
       isVertical: false
       height: 344
-      anchors { left: parent.left; right: parent.right; bottom: foot.top; bottomMargin: Theme.gap }
+      anchors { left: parent.left; right: parent.right; bottom: footer.top; bottomMargin: Theme.gap }
       onDragStarted: hint.stop()
       Row { id: rewards; x: Theme.margin; height: strip.height; spacing: 24; rightPadding: Theme.margin }
       SequentialAnimation {
@@ -54,7 +54,7 @@ MysteryBoxView {
     }
 
     Item {
-      id: foot
+      id: footer
       height: 180
       anchors { left: parent.left; right: parent.right; bottom: parent.bottom; margins: Theme.margin }
       Spinner { anchors.centerIn: parent; visible: view.offer === MysteryBoxView.Offer.Asking }

@@ -10,52 +10,52 @@ MysteryGamePlay {
   boxes: [one, two, three, four]
   courtAnimator: court
   rewardBGAnim: banner
-  jackPotAnimator: feast
+  jackPotAnimator: jackpotConfetti
   // The boxes are between the labels at the top and the counters at the bottom. They form two rows, and the
   // front row is larger.
-  readonly property real ceiling: 400
-  readonly property real floor: height - 500
-  readonly property real room: floor - ceiling
-  readonly property real near: Math.min(560, room * 0.52)
+  readonly property real boxesTop: 400
+  readonly property real boxesBottom: height - 500
+  readonly property real boxesHeight: boxesBottom - boxesTop
+  readonly property real frontWidth: Math.min(560, boxesHeight * 0.52)
   // On tall screens, the boxes are farther back.
-  readonly property real foot: floor - Math.max(0, room - 1350) * 0.35
-  readonly property rect stage: Qt.rect(width / 2, foot - 20, Math.min(660, room * 0.62), 0)
-  readonly property real light: Math.max(one.spot, two.spot, three.spot, four.spot)
-  readonly property real open: Math.max(one.glare, two.glare, three.glare, four.glare)
+  readonly property real frontRowY: boxesBottom - Math.max(0, boxesHeight - 1350) * 0.35
+  readonly property rect stage: Qt.rect(width / 2, frontRowY - 20, Math.min(660, boxesHeight * 0.62), 0)
+  readonly property real spotlight: Math.max(one.spotlight, two.spotlight, three.spotlight, four.spotlight)
+  readonly property real rayStrength: Math.max(one.rayStrength, two.rayStrength, three.rayStrength, four.rayStrength)
   readonly property bool isRed: isFoul || isAnimating && one.red + two.red + three.red + four.red > 0
   property real red: isRed ? 1 : 0
   Behavior on red { NumberAnimation { duration: 250 } }
   property color tone: ["#6a3fd0", "#d98a17", "#1f9d63"][look]
   Behavior on tone { ColorAnimation { duration: 700 } }
 
-  component Place: MysteryBox {
+  component PlacedBox: MysteryBox {
     readonly property int column: (boxNumber - 1) % 2
-    readonly property bool isNear: boxNumber > 2
-    home: Qt.rect(board.width / 2 + (column - 0.5) * board.near * (isNear ? 1.25 : 1.12), isNear ? board.foot : board.foot - Math.min(board.room * 0.5, 620), board.near * (isNear ? 1 : 0.86), 0)
+    readonly property bool isFront: boxNumber > 2
+    home: Qt.rect(board.width / 2 + (column - 0.5) * board.frontWidth * (isFront ? 1.25 : 1.12), isFront ? board.frontRowY : board.frontRowY - Math.min(board.boxesHeight * 0.5, 620), board.frontWidth * (isFront ? 1 : 0.86), 0)
     stage: board.stage
-    // The three boxes that weren't picked line up at the top, without a gap.
-    onGave: {
+    onRewardReady: {
       if (counter < 0) return;
-      gains.kind = ["Coin", "Pack", "Covers", "VIP"][counter];
-      gains.to = Qt.point(Theme.margin + counters.width * (counter + 0.3) / 4, counters.y + counters.height / 2);
-      gains.fly(Qt.point(x + width / 2, y + height - 700 * scale), counter ? 1 : 6);
+      flight.kind = ["Coin", "Pack", "Covers", "VIP"][counter];
+      flight.to = Qt.point(Theme.margin + counters.width * (counter + 0.3) / 4, counters.y + counters.height / 2);
+      flight.fly(Qt.point(x + width / 2, y + height - 700 * scale), counter ? 1 : 6);
     }
-    aside: Qt.rect(board.width * (0.17 + 0.33 * (boxNumber - (boxNumber > board.picked ? 2 : 1))), board.ceiling + Math.max(board.room * 0.24, board.foot - board.ceiling - 1150), Math.min(300, board.room * 0.3), 0)
+    // The three boxes that weren't picked line up at the top, without a gap.
+    aside: Qt.rect(board.width * (0.17 + 0.33 * (boxNumber - (boxNumber > board.picked ? 2 : 1))), board.boxesTop + Math.max(board.boxesHeight * 0.24, board.frontRowY - board.boxesTop - 1150), Math.min(300, board.boxesHeight * 0.3), 0)
   }
 
-  MysteryBoxBackground { anchors.fill: parent; tone: board.tone; horizon: board.foot - Math.min(board.room * 0.65, 900) }
+  MysteryBoxBackground { anchors.fill: parent; tone: board.tone; horizon: board.frontRowY - Math.min(board.boxesHeight * 0.65, 900) }
   Rectangle { anchors.fill: parent; color: "#4a0614"; opacity: 0.8 * board.red; visible: opacity > 0 }
-  Rectangle { anchors.fill: parent; color: Theme.abyss; opacity: 0.6 * board.light * (1 - board.open); visible: opacity > 0 }
-  Floodlight { anchors.horizontalCenter: parent.horizontalCenter; width: 1100; height: board.floor; opacity: board.light * (1 - board.red); visible: opacity > 0 }
+  Rectangle { anchors.fill: parent; color: Theme.abyss; opacity: 0.6 * board.spotlight * (1 - board.rayStrength); visible: opacity > 0 }
+  Floodlight { anchors.horizontalCenter: parent.horizontalCenter; width: 1100; height: board.boxesBottom; opacity: board.spotlight * (1 - board.red); visible: opacity > 0 }
   Rays {
     x: board.stage.x - width / 2
     y: board.stage.y - 400 - height / 2
     width: 2400
     height: width
     color: board.red ? Theme.red : Theme.glow
-    opacity: board.open
+    opacity: board.rayStrength
     visible: opacity > 0
-    scale: 0.6 + 0.4 * board.open
+    scale: 0.6 + 0.4 * board.rayStrength
   }
 
   Rectangle {  // The screen flashes at each new point: green if it is safe, red if there may be a foul.
@@ -70,7 +70,7 @@ MysteryGamePlay {
       GradientStop { position: 0.7; color: "transparent" }
     }
   }
-  PointProgressBar { id: way; x: Theme.margin; y: 30; width: parent.width - 2 * x; point: board.point }
+  PointProgressBar { id: progressBar; x: Theme.margin; y: 30; width: parent.width - 2 * x; point: board.point }
   Caption { id: title; anchors.horizontalCenter: parent.horizontalCenter; y: 146; text: "POINT " + board.point; fontSize: 130; visible: !board.isFoul }
   Caption {
     id: label
@@ -80,15 +80,15 @@ MysteryGamePlay {
     color: text === "PICK A BOX" ? Theme.ink : [Theme.red, Theme.glow, Theme.green][board.look]
   }
 
-  Place { id: one; boxNumber: 1 }
-  Place { id: two; boxNumber: 2 }
-  Place { id: three; boxNumber: 3 }
-  Place { id: four; boxNumber: 4 }
+  PlacedBox { id: one; boxNumber: 1 }
+  PlacedBox { id: two; boxNumber: 2 }
+  PlacedBox { id: three; boxNumber: 3 }
+  PlacedBox { id: four; boxNumber: 4 }
 
-  Stars { x: board.stage.x - width / 2; y: board.stage.y - 1000; width: 1300; height: 900; visible: board.open > 0 && !board.red; z: 11 }
+  Stars { x: board.stage.x - width / 2; y: board.stage.y - 1000; width: 1300; height: 900; visible: board.rayStrength > 0 && !board.red; z: 11 }
 
   Caption {
-    id: won
+    id: rewardLabel
     anchors.horizontalCenter: parent.horizontalCenter
     y: board.height - 480
     width: parent.width - 2 * Theme.margin
@@ -101,7 +101,7 @@ MysteryGamePlay {
     opacity: 0
     z: 12
   }
-  BoxRewardFlight { id: gains; anchors.fill: parent; z: 13; bend: Qt.point(to.x, from.y) }
+  BoxRewardFlight { id: flight; anchors.fill: parent; z: 13; bend: Qt.point(to.x, from.y) }
   Tappable {
     id: counters
     objectName: "rewards"
@@ -110,7 +110,7 @@ MysteryGamePlay {
     width: parent.width - 2 * x
     height: 160
     z: 12
-    visible: !board.isFoul  // the buttons of the foul dialog take their place
+    visible: !board.isFoul  // hidden behind the foul dialog, whose buttons are in the same place
     onClicked: board.RewardButtonAction()
     MysteryCounters {
       anchors.fill: parent
@@ -134,7 +134,7 @@ MysteryGamePlay {
     Clip {
       name: "Launch"
       ParallelAnimation {
-        NumberAnimation { target: way; property: "x"; from: board.width; to: Theme.margin; duration: 900; easing.type: Easing.OutCubic }
+        NumberAnimation { target: progressBar; property: "x"; from: board.width; to: Theme.margin; duration: 900; easing.type: Easing.OutCubic }
         NumberAnimation { target: title; property: "scale"; from: 0; to: 1; duration: 700; easing.type: Easing.OutBack }
       }
     }
@@ -172,16 +172,16 @@ MysteryGamePlay {
       name: "Show"
       SequentialAnimation {
         ParallelAnimation {
-          NumberAnimation { target: won; property: "opacity"; from: 0; to: 1; duration: 150 }
-          NumberAnimation { target: won; property: "scale"; from: 1.5; to: 1; duration: 300; easing.type: Easing.OutBack }
+          NumberAnimation { target: rewardLabel; property: "opacity"; from: 0; to: 1; duration: 150 }
+          NumberAnimation { target: rewardLabel; property: "scale"; from: 1.5; to: 1; duration: 300; easing.type: Easing.OutBack }
         }
         PauseAnimation { duration: 900 }
-        NumberAnimation { target: won; property: "opacity"; to: 0; duration: 300 }
+        NumberAnimation { target: rewardLabel; property: "opacity"; to: 0; duration: 300 }
       }
     }
   }
   Clips {
-    id: feast
+    id: jackpotConfetti
     Clip {
       name: "Congratulations"
       SequentialAnimation {
@@ -194,7 +194,7 @@ MysteryGamePlay {
     }
   }
   component Paper: Confetti { anchors.fill: parent; z: 13; visible: time < seconds; time: seconds }
-  Paper { id: leftPaper; from: Qt.point(250, board.ceiling) }
-  Paper { id: rightPaper; from: Qt.point(board.width - 250, board.ceiling) }
-  Paper { id: middlePaper; from: Qt.point(board.width / 2, board.ceiling + 300); count: 90; force: 1.4 }
+  Paper { id: leftPaper; from: Qt.point(250, board.boxesTop) }
+  Paper { id: rightPaper; from: Qt.point(board.width - 250, board.boxesTop) }
+  Paper { id: middlePaper; from: Qt.point(board.width / 2, board.boxesTop + 300); count: 90; force: 1.4 }
 }

@@ -6,33 +6,33 @@ import Ui
 // A progress bar with the points from 0 to 50. Points that the user has passed are white, and safe points
 // ahead are rings. Before point 10, only the first few points are visible.
 Item {
-  id: way
+  id: bar
   property int point
   property real span: point < 10 ? 11.4 : 50
   readonly property real step: (width - 80) / span
-  readonly property real size: 1 + 0.9 * Math.max(0, Math.min(1, (50 - span) / 39))
+  readonly property real dotScale: 1 + 0.9 * Math.max(0, Math.min(1, (50 - span) / 39))
   clip: true
   implicitHeight: 110
   Behavior on span { NumberAnimation { duration: 900; easing.type: Easing.InOutCubic } }
 
   Rectangle { x: 30; width: parent.width; height: 8; anchors.verticalCenter: parent.verticalCenter; color: "#24ffffff" }
-  Rectangle { x: 30; width: way.step * way.point; height: 8; anchors.verticalCenter: parent.verticalCenter; color: "white" }
+  Rectangle { x: 30; width: bar.step * bar.point; height: 8; anchors.verticalCenter: parent.verticalCenter; color: "white" }
   Repeater {
     model: 51
     Rectangle {
       id: dot
       required property int index
       readonly property bool isSafe: index % 5 === 0
-      readonly property bool isHere: index === way.point
+      readonly property bool isHere: index === bar.point
       readonly property bool isLast: index === 50
-      x: 30 + index * way.step - width / 2
-      visible: x < way.width
-      width: way.size * (isLast ? 66 : isHere ? 42 : isSafe ? 36 : 16)
+      x: 30 + index * bar.step - width / 2
+      visible: x < bar.width
+      width: bar.dotScale * (isLast ? 66 : isHere ? 42 : isSafe ? 36 : 16)
       height: width
       radius: width / 2
-      y: (way.height - height) / 2
-      color: isHere ? Theme.green : isLast ? Theme.glow : index < way.point ? "white" : isSafe ? "#241552" : "#8a73d6"
-      border { color: isHere ? "white" : "#b9a6ff"; width: isHere ? 7 : isSafe && !isLast && index > way.point ? 7 : 0 }
+      y: (bar.height - height) / 2
+      color: isHere ? Theme.green : isLast ? Theme.glow : index < bar.point ? "white" : isSafe ? "#241552" : "#8a73d6"
+      border { color: isHere ? "white" : "#b9a6ff"; width: isHere ? 7 : isSafe && !isLast && index > bar.point ? 7 : 0 }
       z: isHere ? 1 : 0
       Icon { visible: dot.isLast; anchors.centerIn: parent; width: parent.width * 0.7; height: width; name: "star-full"; color: "#7a4a06" }
     }

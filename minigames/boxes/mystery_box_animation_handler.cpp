@@ -6,9 +6,9 @@
 #include "shell/sounds.h"
 
 void MysteryBoxAnimationHandler::IntialMysteryData(MysteryGamePlay* gamePlay, int currentLevel) {
-  parent_ = gamePlay;
+  board_ = gamePlay;
   look_ = LookAt(currentLevel);
-  isWaiting_ = true;
+  canPick_ = true;
   SetActive(true);
   boxAnimator->Play("Start");
   emit changed();
@@ -48,36 +48,36 @@ int MysteryBoxAnimationHandler::Counter() const {
 }
 
 void MysteryBoxAnimationHandler::SelectedAnimation() {
-  isWaiting_ = false;
+  canPick_ = false;
   boxAnimator->Play("Selected");
   PlaySoundManager::PlaySound(nullptr, Sounds::Load("mysterybox_shake"), false, 0.3);
   emit changed();
 }
 
 void MysteryBoxAnimationHandler::MoveAside(const QString& clip) {
-  isWaiting_ = false;
+  canPick_ = false;
   boxAnimator->Play(clip);
   emit changed();
 }
 
 void MysteryBoxAnimationHandler::OnClickedBox() {
-  if (parent_) parent_->CheckBox(boxNumber);
+  if (board_) board_->CheckBox(boxNumber);
 }
 
 void MysteryBoxAnimationHandler::OnLightSeen() {
   PlaySoundManager::PlaySound(nullptr, Sounds::Load("mysterybox_light"));
-  if (parent_) parent_->LowerMusic();
+  if (board_) board_->LowerMusic();
 }
 
 void MysteryBoxAnimationHandler::OnRewardReveal() {
   PlaySoundManager::PlaySound(IsFoul() ? ESoundEffect::mysterybox_fumble
                                        : ESoundEffect::mysterybox_reward_reveal);
-  if (parent_) parent_->SetMusic(!IsFoul());
+  if (board_) board_->SetMusic(!IsFoul());
 }
 
 void MysteryBoxAnimationHandler::OnBoxOpen() {
   PlaySoundManager::PlaySound(ESoundEffect::mysterybox_box_zoomin);
-  if (parent_ && look_ == Jackpot) parent_->ShowCongratulations();
+  if (board_ && look_ == Jackpot) board_->ShowCongratulations();
 }
 
 void MysteryBoxAnimationHandler::OnBoxClose() {
@@ -85,5 +85,5 @@ void MysteryBoxAnimationHandler::OnBoxClose() {
 }
 
 void MysteryBoxAnimationHandler::OnEndMysteryBoxAnimationEnd() {
-  if (parent_) parent_->OnAnimationOver();
+  if (board_) board_->OnAnimationOver();
 }

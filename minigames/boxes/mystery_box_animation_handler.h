@@ -15,7 +15,7 @@ class MysteryBoxAnimationHandler : public Node {
   PART(RemoteImageBehaviour, packImage)
   Q_PROPERTY(int boxNumber MEMBER boxNumber NOTIFY changed)  // number of the box, 1 to 4
   Q_PROPERTY(Look look READ GetLook NOTIFY changed)
-  Q_PROPERTY(bool isWaiting READ IsWaiting NOTIFY changed)  // whether the user can pick this box
+  Q_PROPERTY(bool canPick READ CanPick NOTIFY changed)
   Q_PROPERTY(bool isFoul READ IsFoul NOTIFY changed)
   Q_PROPERTY(int counter READ Counter NOTIFY changed)  // index of the counter for the reward, or -1
   Q_PROPERTY(Sprite rewardIcon MEMBER rewardIcon NOTIFY changed)
@@ -39,7 +39,7 @@ class MysteryBoxAnimationHandler : public Node {
 
   // ---- Called by the template, for taps and animations
   Q_INVOKABLE void OnClickedBox();
-  Q_INVOKABLE void OnLightSeen();  // called when light shines from under the lid
+  Q_INVOKABLE void OnLightSeen();  // called just before light shines from under the lid
   Q_INVOKABLE void OnRewardReveal();
   Q_INVOKABLE void OnBoxOpen();
   Q_INVOKABLE void OnBoxClose();
@@ -50,14 +50,14 @@ class MysteryBoxAnimationHandler : public Node {
 
  private:
   Look GetLook() const { return look_; }
-  bool IsWaiting() const { return isWaiting_; }
+  bool CanPick() const { return canPick_; }
   bool IsFoul() const { return rewardType_ == CommonRewardType::Fumble; }
   int Counter() const;
   void MoveAside(const QString& clip);
 
-  QPointer<MysteryGamePlay> parent_;
+  QPointer<MysteryGamePlay> board_;
   Look look_ = Normal;
-  bool isWaiting_ = false;
+  bool canPick_ = false;
   CommonRewardType rewardType_ = CommonRewardType::Coins;
   Sprite rewardIcon;
   QString packName, countText;

@@ -99,34 +99,34 @@ void MysteryBoxView::SetJackpotScroll(Rewards rewards) {
 // Sends both requests at the same time, and updates the page after both replies. Calls `answered` only if
 // both have succeeded.
 void MysteryBoxView::CallStatusAPI(const Callback<>& answered) {
-  struct Answers {
+  struct Replies {
     std::optional<MysteryBoxStatusData> status;
     std::optional<MysteryGameData> game;
     int count = 0;
   };
-  const auto answers = std::make_shared<Answers>();
-  const auto take = [=, this](auto Answers::*part) {
+  const auto replies = std::make_shared<Replies>();
+  const auto receive = [=, this](auto Replies::*reply) {
     return [=, this](bool success, const auto& data, bool) {
-      if (success) (*answers).*part = data;
-      if (++answers->count < 2) return;
-      if (!answers->status || !answers->game) return SetOffer(Offer::Unanswered);
-      _statusData = *answers->status;
-      _data = *answers->game;
+      if (success) (*replies).*reply = data;
+      if (++replies->count < 2) return;
+      if (!replies->status || !replies->game) return SetOffer(Offer::Unanswered);
+      _statusData = *replies->status;
+      _data = *replies->game;
       SetView();
       answered();
     };
   };
-  APIHandler::GetInstance()->GetMysteryBoxStatus({this, take(&Answers::status)});
-  APIHandler::GetInstance()->CreateMysteryBox({this, take(&Answers::game)});
+  APIHandler::GetInstance()->GetMysteryBoxStatus({this, receive(&Replies::status)});
+  APIHandler::GetInstance()->CreateMysteryBox({this, receive(&Replies::game)});
 }
 
 void MysteryBoxView::SetView() {
   if (!_data.paid) {
-    const auto tell = [this](qint64 left) {
+    const auto update = [this](qint64 left) {
       timerText = FormatClock(left);
       SetOffer(left ? Offer::PaidGame : Offer::FreeGame);
     };
-    return timer_.Begin(_statusData.free_game_time, {this, tell});
+    return timer_.Begin(_statusData.free_game_time, {this, update});
   }
   SetOffer(Offer::RunningGame);
   if (_data.mb_end_time)
@@ -157,17 +157,17 @@ void MysteryBoxView::StartPayGame() {
 void MysteryBoxView::Enter(Offer tapped) {
   GameManager* game = GameManager::GetInstance();
   if (!game->IsRegisteredUser()) return game->CreateOnboardingAlert();
-  CallStatusAPI({this, [=, this, wait = std::make_shared<BusyIndicator>(this)] {
+  CallStatusAPI({this, [=, this, busy = std::make_shared<BusyIndicator>(this)] {
                    if (offer != tapped) return;
                    tapped == Offer::RunningGame ? ResumeGame() : Pay(tapped == Offer::PaidGame ? Price() : 0);
                  }});
 }
 
 void MysteryBoxView::Pay(int entryPrice) {
-  CoinPurchase sale;
-  sale.price = entryPrice;
-  sale.source = "MysteryBox";
-  sale.send = [id = _data._id](const Callback<bool>& answered) {
+  CoinPurchase purchase;
+  purchase.price = entryPrice;
+  purchase.source = "MysteryBox";
+  purchase.send = [id = _data._id](const Callback<bool>& answered) {
     const auto entered = [answered](bool success, bool) { answered(success); };
     APIHandler::GetInstance()->MysteryBoxEntryPay(id, {answered.Owner(), entered});
   };
@@ -181,7 +181,7 @@ void MysteryBoxView::Pay(int entryPrice) {
     if (MysteryGamePlay* board = OpenBoard())
       board->SetData(_data, _statusData.rentryData, entryPrice, Point(), -1, 0);
   };
-  PurchaseWithCoins(sale, {this, ended});
+  PurchaseWithCoins(purchase, {this, ended});
 }
 
 void MysteryBoxView::ResumeGame() {

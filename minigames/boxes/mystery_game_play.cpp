@@ -72,10 +72,9 @@ void MysteryGamePlay::SetData(const MysteryGameData& data,
 
 void MysteryGamePlay::Resume(const MysteryGameData& data,
                              const std::vector<MysteryBoxReEntryData>& reentryData) {
-  // Whether the user is still at the point of the last foul.
-  const bool isAgain = data.is_user_got_fumble && !data.last_level_claimed;
-  SetData(data, reentryData, entryPrice_, isAgain ? data.current_level : data.next_conquer_level,
-          isAgain ? LastFoul(data) : -1, -1);
+  const bool isAtLastFoul = data.is_user_got_fumble && !data.last_level_claimed;
+  SetData(data, reentryData, entryPrice_, isAtLastFoul ? data.current_level : data.next_conquer_level,
+          isAtLastFoul ? LastFoul(data) : -1, -1);
 }
 
 void MysteryGamePlay::Quit() {
@@ -182,14 +181,14 @@ void MysteryGamePlay::CheckBox(int boxNumber) {
   APIHandler::GetInstance()->MysteryBoxLevel(body, WithScreenBlocked(this, picked));
 }
 
-void MysteryGamePlay::FetchGameState(std::function<void(const MysteryGameData&)> goOn) {
-  const auto told = [this, goOn](bool success, const MysteryGameData& game, bool) {
+void MysteryGamePlay::FetchGameState(std::function<void(const MysteryGameData&)> callback) {
+  const auto received = [this, callback](bool success, const MysteryGameData& game, bool) {
     isAnimating_ = isClaimed_ = false;
     emit changed();
     if (success && (game._id != data_._id || !game.paid)) return Quit();
-    goOn(success ? game : data_);
+    callback(success ? game : data_);
   };
-  APIHandler::GetInstance()->CreateMysteryBox(WithScreenBlocked(this, told));
+  APIHandler::GetInstance()->CreateMysteryBox(WithScreenBlocked(this, received));
 }
 
 const MysteryBasket* MysteryGamePlay::FindBasket() const {
@@ -255,7 +254,7 @@ void MysteryGamePlay::CountRewards() {
   emit changed();
 }
 
-static QString WordsFor(const MysteryBasket& basket) {
+static QString WonText(const MysteryBasket& basket) {
   const CommonRewardType kind = basket.RewardType();
   if (kind == CommonRewardType::Fumble) return "OH NO ! FOUL";
   QString won = RewardText(basket.cnt, kind);
@@ -273,7 +272,7 @@ Task MysteryGamePlay::AddReward(MysteryBasket basket) {
   co_await Seconds(2.5);
   CountRewards();
   co_await Seconds(0.2);
-  rewardText_ = WordsFor(basket);
+  rewardText_ = WonText(basket);
   emit changed();
   rewardBGAnim->Play("Show");
 }
@@ -419,20 +418,20 @@ MysteryUpdateBody MysteryGamePlay::FoulAnswerBody(bool playsOn) const {
 }
 
 void MysteryGamePlay::PayCoinUpdateAPI() {
-  CoinPurchase sale{fumblePrice_, "MysteryBox"};
-  sale.send = [body = FoulAnswerBody(true)](const Callback<bool>& answered) {
+  CoinPurchase purchase{fumblePrice_, "MysteryBox"};
+  purchase.send = [body = FoulAnswerBody(true)](const Callback<bool>& answered) {
     const auto paid = [answered](bool success, bool) { answered(success); };
     APIHandler::GetInstance()->PayForFumbleMysteryBox(body, {answered.Owner(), paid});
   };
-  PurchaseWithCoins(sale, {this, [this](bool success) {
-                             if (!success) return OnAnswerFailed();
-                             data_.paid_for_fumble = 1;
-                             totalFumblePaid_ += fumblePrice_;
-                             fumblePrice_ = PriceOf(fumbleCount_ + 2);
-                             isClaimOpen_ = true;
-                             SetLabel("PICK A BOX");
-                             SetBoxesData();
-                           }});
+  PurchaseWithCoins(purchase, {this, [this](bool success) {
+                                 if (!success) return OnAnswerFailed();
+                                 data_.paid_for_fumble = 1;
+                                 totalFumblePaid_ += fumblePrice_;
+                                 fumblePrice_ = PriceOf(fumbleCount_ + 2);
+                                 isClaimOpen_ = true;
+                                 SetLabel("PICK A BOX");
+                                 SetBoxesData();
+                               }});
 }
 
 void MysteryGamePlay::CallUpdateAPI() {

@@ -34,7 +34,8 @@ class MysteryGamePlay : public Node {
   static MysteryGamePlay* Create(QQuickItem* parent, AudioSource* backgroundAudioSource);
 
   // `lastFumbleIndex` is the number of the box with the last foul if the user has paid for it, otherwise -1.
-  // That box isn't shown again. `change` is 0 for a new game and -1 for a resumed one.
+  // That box isn't shown again. `change` is added to the number of entries in `data` to get the number of
+  // fouls: 0 for a new game, which isn't counted yet, or -1 for a resumed one.
   void SetData(const MysteryGameData& data, const std::vector<MysteryBoxReEntryData>& reentryData,
                int entryPrice, int level, int lastFumbleIndex, int change);
   // Continues the game from the state on the server, even if a foul is still unpaid.
@@ -85,9 +86,9 @@ class MysteryGamePlay : public Node {
   void AddBasketToTotalRewards(const MysteryBasket& basket);
   void CountRewards();
   Task AddReward(MysteryBasket basket);
-  // Call this when a request has failed. It fetches the game's state and passes it to `goOn`, or the last
-  // known state if that fails as well. If the game has ended on the server, closes the board instead.
-  void FetchGameState(std::function<void(const MysteryGameData&)> goOn);
+  // Call this when a request has failed. It fetches the game's state and passes it to `callback`, or the last
+  // known state if that request fails as well. If the game has ended on the server, closes the board instead.
+  void FetchGameState(std::function<void(const MysteryGameData&)> callback);
 
   // ---- Claiming the rewards
   void ShowRewardPopUp();

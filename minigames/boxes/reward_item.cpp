@@ -43,17 +43,17 @@ void RewardItem::SetPack(const MysteryPackReward& pack, bool isJackPot) {
   rewardPackName = Markup::Escape(pack.pack_display_name);
   rewardCount = QString::number(pack.cnt);
   if (!isJackPot) return;
-  const auto shown = [this](bool, bool) {
-    isWrapped = true;
+  const auto loaded = [this](bool, bool) {
+    isPackPicture = true;
     emit changed();
   };
-  rewardIcon->Load(pack.image_url, {this, shown});
+  rewardIcon->Load(pack.image_url, {this, loaded});
   // Shows a general pack icon until the picture of this pack has loaded.
   rewardIcon->SetSprite(Icons::GetRewardSprite(CommonRewardType::Pack));
 }
 
 void RewardItem::ChangePackName() {
-  count = (count + 1) % m_data.item_list.size();
-  SetPack(m_data.item_list[count], false);
+  packIndex = (packIndex + 1) % m_data.item_list.size();
+  SetPack(m_data.item_list[packIndex], false);
   emit changed();
 }

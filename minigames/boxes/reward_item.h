@@ -11,11 +11,10 @@ class RewardItem : public Node {
   Q_PROPERTY(QString rewardType MEMBER rewardType NOTIFY changed)
   Q_PROPERTY(QString rewardCount MEMBER rewardCount NOTIFY changed)
   Q_PROPERTY(QString rewardPackName MEMBER rewardPackName NOTIFY changed)
-  // Text for a foul, shown instead of a count.
+  // Text of the tile for fouls, which has no count.
   Q_PROPERTY(QString fumbleText MEMBER fumbleText NOTIFY changed)
   Q_PROPERTY(bool isCovers MEMBER isCovers NOTIFY changed)  // whether the reward is sleeves or hard covers
-  // Whether the icon is the picture of the pack itself.
-  Q_PROPERTY(bool isWrapped MEMBER isWrapped NOTIFY changed)
+  Q_PROPERTY(bool isPackPicture MEMBER isPackPicture NOTIFY changed)
 
  public:
   void SetRewards(const MysteryBoxJackpotRewardsData& data, bool isJackPot);
@@ -28,7 +27,7 @@ class RewardItem : public Node {
   void ChangePackName();
 
   MysteryBoxJackpotRewardsData m_data;
-  size_t count = 0;  // index of the pack that is shown
+  size_t packIndex = 0;
   QString rewardType, rewardCount, rewardPackName, fumbleText;
-  bool isCovers = false, isWrapped = false;
+  bool isCovers = false, isPackPicture = false;
 };

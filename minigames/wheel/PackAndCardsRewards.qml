@@ -10,7 +10,7 @@ SpinwheelPackAndCardsRewards {
   mAnimator: clips
   mImageCard: card
   mImagePack: pack.picture
-  Scrim { id: night; color: "#d805070f" }
+  Scrim { id: scrim; color: "#d805070f" }
   MouseArea {
     property real start
     anchors.fill: parent
@@ -27,7 +27,7 @@ SpinwheelPackAndCardsRewards {
     PackFace { id: pack; visible: !view.isCard; title: view.text; anchors.fill: parent }
   }
   Caption {
-    id: words
+    id: prizeText
     anchors { horizontalCenter: parent.horizontalCenter; top: prize.bottom; topMargin: 50 }
     width: view.width - 2 * Theme.margin
     height: 130
@@ -37,23 +37,23 @@ SpinwheelPackAndCardsRewards {
     color: Theme.glow
     text: view.text
   }
-  Label { visible: view.isPreview; text: "Swipe down to close"; color: Theme.soft; anchors { horizontalCenter: parent.horizontalCenter; top: words.bottom; topMargin: 40 } }
-  Button { visible: view.canClaim; width: 700; isDefault: true; caption: "CLAIM"; anchors { horizontalCenter: parent.horizontalCenter; top: words.bottom; topMargin: 40 } onClicked: view.OnClaimClicked() }
+  Label { visible: view.isPreview; text: "Swipe down to close"; color: Theme.soft; anchors { horizontalCenter: parent.horizontalCenter; top: prizeText.bottom; topMargin: 40 } }
+  Button { visible: view.canClaim; width: 700; isDefault: true; caption: "CLAIM"; anchors { horizontalCenter: parent.horizontalCenter; top: prizeText.bottom; topMargin: 40 } onClicked: view.OnClaimClicked() }
 
-  component Coming: NumberAnimation { target: prize; property: "scale"; from: 0.2; to: 1; duration: 500; easing.type: Easing.OutBack }
-  component Going: SequentialAnimation {
+  component Appear: NumberAnimation { target: prize; property: "scale"; from: 0.2; to: 1; duration: 500; easing.type: Easing.OutBack }
+  component Disappear: SequentialAnimation {
     ScriptAction { script: view.OnPlayCloseSound() }
     ParallelAnimation {
       NumberAnimation { target: prize; property: "fall"; to: view.height; duration: 350; easing.type: Easing.InQuad }
-      NumberAnimation { targets: [night, rays, words]; property: "opacity"; to: 0; duration: 350 }
+      NumberAnimation { targets: [scrim, rays, prizeText]; property: "opacity"; to: 0; duration: 350 }
     }
     ScriptAction { script: view.OnDestoryObject() }
   }
   Clips {
     id: clips
-    Clip { name: "StartClaim"; SequentialAnimation { Coming {} ScriptAction { script: view.OnEnableClaimButton() } } }
-    Clip { name: "StartSelected"; Coming {} }
-    Clip { name: "EndClaim"; Going {} }
-    Clip { name: "EndSelected"; Going {} }
+    Clip { name: "StartClaim"; SequentialAnimation { Appear {} ScriptAction { script: view.OnEnableClaimButton() } } }
+    Clip { name: "StartSelected"; Appear {} }
+    Clip { name: "EndClaim"; Disappear {} }
+    Clip { name: "EndSelected"; Disappear {} }
   }
 }

@@ -17,11 +17,11 @@ SpinwheelRewardsPopUp {
   }
   Stars { anchors.centerIn: prize; width: 1200; height: 1000 }
   Caption {
-    id: words
+    id: prizeText
     anchors { horizontalCenter: parent.horizontalCenter; top: prize.bottom; topMargin: 90 }
     text: view.rewardValueText
     fontSize: 170
     color: Theme.glow
   }
-  Button { width: 700; isDefault: true; caption: "OK"; anchors { horizontalCenter: parent.horizontalCenter; top: words.bottom; topMargin: 110 } onClicked: view.ButtonAction() }
+  Button { width: 700; isDefault: true; caption: "OK"; anchors { horizontalCenter: parent.horizontalCenter; top: prizeText.bottom; topMargin: 110 } onClicked: view.ButtonAction() }
 }

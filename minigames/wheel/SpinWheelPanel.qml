@@ -15,16 +15,16 @@ SpinWheelPanel {
   readonly property real unit: size / 1480
   readonly property bool canBuy: view.spins <= 0 && !view.isPreview
   // The VIP wheel is on the back of the regular one. A flip animation switches between the two.
-  property real side: 1  // horizontal scale of the visible side during the flip, 0 to 1
+  property real flipScale: 1  // horizontal scale of the visible side during the flip, 0 to 1
   SequentialAnimation {
     id: flip
-    NumberAnimation { target: view; property: "side"; to: 0; duration: 180; easing.type: Easing.InQuad }
+    NumberAnimation { target: view; property: "flipScale"; to: 0; duration: 180; easing.type: Easing.InQuad }
     ScriptAction { script: view.PreviewVIPWheel(!view.isPreview) }
-    NumberAnimation { target: view; property: "side"; to: 1; duration: 320; easing.type: Easing.OutQuad }
+    NumberAnimation { target: view; property: "flipScale"; to: 1; duration: 320; easing.type: Easing.OutQuad }
   }
-  component Flipped: Scale { xScale: view.side }
+  component Flipped: Scale { xScale: view.flipScale }
 
-  component Place: PrizeWheel {
+  component PositionedWheel: PrizeWheel {
     x: view.hub.x - width / 2
     y: view.hub.y - height / 2
     width: view.size
@@ -34,8 +34,8 @@ SpinWheelPanel {
   }
   WheelBackground { anchors.fill: parent; isVIP: view.isGold; hub: view.hub; rim: view.size / 2 }
   MouseArea { anchors.fill: parent }
-  Place { id: regular }
-  Place { id: vip; isVIP: true; enabled: !view.isPreview }
+  PositionedWheel { id: regular }
+  PositionedWheel { id: vip; isVIP: true; enabled: !view.isPreview }
 
   WheelShade { anchors.fill: parent; visible: opacity > 0; opacity: view.wheel.suspense; light: Qt.point(view.hub.x, view.hub.y - 500 * view.unit) }
 

@@ -28,8 +28,8 @@ constexpr QEasingCurve::Type kCurves[] = {QEasingCurve::OutCubic, QEasingCurve::
 // How much each pin slows the wheel down near the end, from 0 to 1.
 constexpr double kDrag = 0.9;
 // The angles at which a pin starts to push the pointer and at which it slips off, relative to the pointer's
-// center, and how far it bends the pointer. In degrees.
-constexpr double kTouches = -2.9, kSlips = 4.6, kBent = 26;
+// center; and how far a pin bends the pointer. In degrees.
+constexpr double kPushStart = -2.9, kPushEnd = 4.6, kMaxBend = 26;
 constexpr double kPrizeDelay = 0.6;  // pause before the prize is shown, in seconds
 
 void Report(const Spins& wheel, const WheelRewardsData& won) {
@@ -62,11 +62,11 @@ void Report(const Spins& wheel, const WheelRewardsData& won) {
 }  // namespace
 
 SpinController::SpinController() : mAudioSpinning(new AudioSource(this)) {
-  connect(Stage::Get()->Canvas(), &QQuickItem::scaleChanged, this, &SpinController::dotsChanged);
-  connect(this, &QQuickItem::heightChanged, this, &SpinController::dotsChanged);
+  connect(Stage::Get()->Canvas(), &QQuickItem::scaleChanged, this, &SpinController::textureSizeChanged);
+  connect(this, &QQuickItem::heightChanged, this, &SpinController::textureSizeChanged);
 }
 
-QSize SpinController::Dots() const {
+QSize SpinController::TextureSize() const {
   return (size() * Stage::Get()->PixelsPerUnit()).toSize().expandedTo({1, 1});
 }
 
@@ -106,19 +106,19 @@ void SpinController::OnSpinClicked() {
 }
 
 void SpinController::SpinTheWheel(double time, double maxAngle) {
-  const double start = std::fmod(mWheel->rotation(), 360), way = maxAngle - start;
+  const double start = std::fmod(mWheel->rotation(), 360), distance = maxAngle - start;
   const QEasingCurve curve(kCurves[RandomNumbers::Below(int(std::size(kCurves)))]);
   const auto turn = [=, this, now = 0.0](double passed) mutable {
     now = qMin(time, now + passed);
-    const double done = now / time, before = mWheel->rotation();
-    const double left = way * (1 - curve.valueForProgress(done));
+    const double progress = now / time, before = mWheel->rotation();
+    const double remaining = distance * (1 - curve.valueForProgress(progress));
     // The slower the wheel turns, the more each pin holds it back.
-    const double drag = kDrag * done * kSegment / (2 * M_PI) * std::sin(2 * M_PI * left / kSegment);
-    mWheel->setRotation(done < 1 ? maxAngle - left - drag : maxAngle);
-    suspense = qBound(0.0, (done - 0.35) / 0.5, 1.0);
-    mAudioSpinning->volume = (1 - done) * (1 - done);
+    const double drag = kDrag * progress * kSegment / (2 * M_PI) * std::sin(2 * M_PI * remaining / kSegment);
+    mWheel->setRotation(progress < 1 ? maxAngle - remaining - drag : maxAngle);
+    suspense = qBound(0.0, (progress - 0.35) / 0.5, 1.0);
+    mAudioSpinning->volume = (1 - progress) * (1 - progress);
     BendPointer(before, passed);
-    if (done < 1) return;
+    if (progress < 1) return;
     Frames::Stop(turning);
     mAudioSpinning->Stop();
     PlaySoundManager::PlaySound(ESoundEffect::spinWheelRewardSelected);
@@ -129,7 +129,7 @@ void SpinController::SpinTheWheel(double time, double maxAngle) {
 
 void SpinController::BendPointer(double before, double passed) {
   const auto slipped = [](double angle) {
-    return int(std::floor((angle + kSegment / 2 - kSlips) / kSegment));
+    return int(std::floor((angle + kSegment / 2 - kPushEnd) / kSegment));
   };
   const double now = mWheel->rotation();
   sinceTick += passed;
@@ -140,8 +140,9 @@ void SpinController::BendPointer(double before, double passed) {
   }
   // The angle of the nearest pin, relative to the pointer's center.
   const double pin = std::remainder(now + kSegment / 2, kSegment);
-  bend = kBent * std::exp(-12 * sinceTick) * std::cos(36 * sinceTick);
-  if (pin > kTouches && pin < kSlips) bend = qMax(bend, kBent * (pin - kTouches) / (kSlips - kTouches));
+  bend = kMaxBend * std::exp(-12 * sinceTick) * std::cos(36 * sinceTick);
+  if (pin > kPushStart && pin < kPushEnd)
+    bend = qMax(bend, kMaxBend * (pin - kPushStart) / (kPushEnd - kPushStart));
   emit turned();
 }
 

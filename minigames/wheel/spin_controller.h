@@ -16,10 +16,11 @@ class SpinController : public Node {
   PART(QQuickItem, mWheel)  // the part that turns
   // The prizes, clockwise; the first one is under the pointer at rotation 0.
   PARTS(WheelRewardData, mWheelRewards)
-  Q_PROPERTY(int specials MEMBER specials NOTIFY changed)    // bit mask of the special prizes
-  Q_PROPERTY(QString buyText READ BuyText NOTIFY changed)    // a text such as "BUY 3 SPINS"
-  Q_PROPERTY(int buyPrice MEMBER mBuyPrice NOTIFY changed)   // price of these spins, in coins
-  Q_PROPERTY(QSize dots READ Dots NOTIFY dotsChanged)        // size of the wheel's texture, in pixels
+  Q_PROPERTY(int specials MEMBER specials NOTIFY changed)   // bit mask of the special prizes
+  Q_PROPERTY(QString buyText READ BuyText NOTIFY changed)   // a text such as "BUY 3 SPINS"
+  Q_PROPERTY(int buyPrice MEMBER mBuyPrice NOTIFY changed)  // price of these spins, in coins
+  // The size of the texture into which the wheel is drawn, in pixels.
+  Q_PROPERTY(QSize textureSize READ TextureSize NOTIFY textureSizeChanged)
   Q_PROPERTY(double bend MEMBER bend NOTIFY turned)          // how far the pointer is bent, in degrees
   Q_PROPERTY(int ticks MEMBER ticks NOTIFY turned)           // number of pins that have passed the pointer
   Q_PROPERTY(double suspense MEMBER suspense NOTIFY turned)  // rises from 0 to 1 as the wheel slows down
@@ -30,11 +31,11 @@ class SpinController : public Node {
   Q_INVOKABLE void OnSpinClicked();
   Q_INVOKABLE void OnBuySpinNowClicked();
   bool IsSpinning() const;
-  QSize Dots() const;
+  QSize TextureSize() const;
 
  signals:
   void changed();
-  void dotsChanged();
+  void textureSizeChanged();
   void turned();
 
  private:

@@ -9,7 +9,7 @@
 #include "shell/navigation/coins_pop_up.h"
 #include "shell/vip_manager.h"
 
-static constexpr double kNextTry = 30;  // seconds until the next attempt to get the free spin
+static constexpr double kRetryDelay = 30;  // seconds between attempts to get the free spin
 
 void SpinWheelPanel::OnOpened(const QVariantMap& data) {
   AnalyticsManager::FireAnalyticsEvent("HomeClicks", {{"TapOn", "SpinWheel"}});
@@ -30,8 +30,8 @@ void SpinWheelPanel::LoadWheelData(const WheelsData& spinsData) {
   SetTimer(spinsData.userSpinInfo.next_spin_time);
 }
 
-void SpinWheelPanel::FetchWheels(const Callback<>& goOn) {
-  const auto fetched = [this, goOn](bool success, const WheelsData& spinsData) {
+void SpinWheelPanel::FetchWheels(const Callback<>& callback) {
+  const auto fetched = [this, callback](bool success, const WheelsData& spinsData) {
     if (success && !isSpinning) {
       isFreeSpinOverdue = false;
       LoadWheelData(spinsData);
@@ -39,17 +39,17 @@ void SpinWheelPanel::FetchWheels(const Callback<>& goOn) {
         GameManager::GetInstance()->OnNewCards();
         GameManager::GetInstance()->vipManager->CheckUserVIP();
       }
-      return goOn();
+      return callback();
     }
-    if (goOn) return;
-    const auto again = [this] { FetchWheels(); };
+    if (callback) return;
+    const auto retry = [this] { FetchWheels(); };
     if (isFreeSpinOverdue)
-      Frames::After(this, kNextTry, again);
+      Frames::After(this, kRetryDelay, retry);
     else
-      RetryIfTimedOut(this, again);
+      RetryIfTimedOut(this, retry);
   };
   APIHandler* api = APIHandler::GetInstance();
-  goOn ? api->GetSpinWheelData(WithScreenBlocked(this, fetched)) : api->GetSpinWheelData({this, fetched});
+  callback ? api->GetSpinWheelData(WithScreenBlocked(this, fetched)) : api->GetSpinWheelData({this, fetched});
 }
 
 void SpinWheelPanel::SetSpins(int spins) {
@@ -92,7 +92,7 @@ void SpinWheelPanel::OnTimerComplete() {
       return SetSpins(spins);
     }
     isFreeSpinOverdue = true;
-    Frames::After(this, kNextTry, [this] { FetchWheels(); });
+    Frames::After(this, kRetryDelay, [this] { FetchWheels(); });
   };
   APIHandler::GetInstance()->ClaimFreeSpin({this, claimed});
 }

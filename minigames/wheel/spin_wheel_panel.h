@@ -13,9 +13,11 @@ class SpinWheelPanel : public GeneralBase {
   PART(SpinController, mWheelVIP)
   Q_PROPERTY(bool isVIPWheel READ IsVIPWheel NOTIFY changed)  // whether the VIP wheel is visible
   Q_PROPERTY(int spins MEMBER mSpinsRemaining NOTIFY changed)
-  Q_PROPERTY(QString timerText MEMBER timerText NOTIFY changed)  // time until the free spin
-  Q_PROPERTY(bool isSpinning MEMBER isSpinning NOTIFY changed)   // true until the user has closed the prize
-  Q_PROPERTY(bool isTurning MEMBER isTurning NOTIFY changed)     // true until the prize appears
+  Q_PROPERTY(QString timerText MEMBER timerText NOTIFY changed)  // time until the next free spin
+  // true from the start of a spin until the user has closed the prize
+  Q_PROPERTY(bool isSpinning MEMBER isSpinning NOTIFY changed)
+  // true from the start of a spin until the prize appears
+  Q_PROPERTY(bool isTurning MEMBER isTurning NOTIFY changed)
   // Whether a user without VIP status is looking at the VIP wheel.
   Q_PROPERTY(bool isPreview MEMBER isPreview NOTIFY changed)
 
@@ -27,14 +29,14 @@ class SpinWheelPanel : public GeneralBase {
   Q_INVOKABLE void OnGetVIPClicked();
   Q_INVOKABLE void PreviewVIPWheel(bool isOpen);
 
-  // Reloads the prizes and the number of spins after a failure. With `goOn`, blocks the screen and calls it
-  // after a success. Without it, retries in the background after a timeout.
-  void FetchWheels(const Callback<>& goOn = {});
+  // Reloads the prizes and the number of spins after a failure. With `callback`, blocks the screen and calls
+  // it after a success. Without it, retries in the background after a timeout.
+  void FetchWheels(const Callback<>& callback = {});
   void DeductSpins() { SetSpins(qMax(0, mSpinsRemaining - 1)); }
   void SetSpins(int spins);
   void SetTimer(qint64 nextSpinTime);
   void SetSpinning(bool spinning);
-  void OnPrizeShown();  // called when the prize is shown; the back key can close it
+  void OnPrizeShown();  // called when the prize appears; from then on, the back key can close it
   bool IsVIPWheel() const { return isVIP || isPreview; }
 
   int mSpinsRemaining = 0;

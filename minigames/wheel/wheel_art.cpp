@@ -12,13 +12,13 @@ namespace {
 
 template <class Gradient>
 Gradient Fading(Gradient gradient, std::initializer_list<std::pair<double, QColor>> stops) {
-  for (const auto& [way, color] : stops) gradient.setColorAt(way, color);
+  for (const auto& [stop, color] : stops) gradient.setColorAt(stop, color);
   return gradient;
 }
 
-QPointF At(const QPointF& middle, double reach, double degrees) {
+QPointF At(const QPointF& middle, double radius, double degrees) {
   const double angle = (degrees - 90) * M_PI / 180;
-  return middle + reach * QPointF(std::cos(angle), std::sin(angle));
+  return middle + radius * QPointF(std::cos(angle), std::sin(angle));
 }
 
 }  // namespace
@@ -34,9 +34,11 @@ void WheelBackground::paint(QPainter* painter) {
   beam.setAlphaF(0.11f);
   painter->setBrush(Glow::Light(hub, 1500, beam));
   for (int ray = 0; ray < 22; ++ray) {
-    const double way = 360 * (ray + 0.22 * (ray % 2)) / 22, half = 180.0 / 22 * (0.34 + 0.16 * (ray * 7 % 4));
-    for (double wide = half; wide > half * 0.4; wide -= half * 0.11)
-      painter->drawPolygon(QPolygonF{hub, At(hub, 2300, way - wide), At(hub, 2300, way + wide)});
+    const double angle = 360 * (ray + 0.22 * (ray % 2)) / 22,
+                 half = 180.0 / 22 * (0.34 + 0.16 * (ray * 7 % 4));
+    for (double halfWidth = half; halfWidth > half * 0.4; halfWidth -= half * 0.11)
+      painter->drawPolygon(
+          QPolygonF{hub, At(hub, 2300, angle - halfWidth), At(hub, 2300, angle + halfWidth)});
   }
 
   // Draws the crowd row by row, each darker than the one behind it. The wheel lights up their heads and
@@ -67,27 +69,27 @@ void WheelBackground::paint(QPainter* painter) {
 void WheelFace::paint(QPainter* painter) {
   painter->setRenderHint(QPainter::Antialiasing);
   const QPointF hub = boundingRect().center();
-  const double reach = width() / 2;
-  const QRectF round(hub.x() - reach, hub.y() - reach, 2 * reach, 2 * reach);
+  const double radius = width() / 2;
+  const QRectF round(hub.x() - radius, hub.y() - radius, 2 * radius, 2 * radius);
   struct Paint {
     QColor outer, inner;
   };
   const Paint plain[] = {{isVIP ? "#c98a2a" : "#5a36b8", isVIP ? "#5c3208" : "#26145c"},
                          {isVIP ? "#2c2440" : "#d93f8c", isVIP ? "#120d20" : "#6a1550"}};
   const Paint special{isVIP ? "#c62f45" : "#f5a93a", isVIP ? "#5d0f24" : "#a34a0c"};
-  painter->setPen(QPen(QColor(255, 255, 255, 90), reach * 0.0075));
+  painter->setPen(QPen(QColor(255, 255, 255, 90), radius * 0.0075));
   for (int i = 0; i < 8; ++i) {
     const Paint& paint = specials >> i & 1 ? special : plain[i % 2];
-    painter->setBrush(Fading(QRadialGradient(hub, reach), {{0.09, paint.inner}, {1, paint.outer}}));
+    painter->setBrush(Fading(QRadialGradient(hub, radius), {{0.09, paint.inner}, {1, paint.outer}}));
     painter->drawPie(round, qRound(16 * (90 - 45 * i - 22.5)), 16 * 45);
   }
   painter->setPen(Qt::NoPen);
   for (int i = 0; i < 8; ++i) {
-    const QPointF pin = At(hub, reach * 0.979, 45 * i + 22.5);
+    const QPointF pin = At(hub, radius * 0.979, 45 * i + 22.5);
     painter->setBrush(QColor(0, 0, 0, 110));
-    painter->drawEllipse(pin + QPointF(4, 6), reach * 0.027, reach * 0.027);
+    painter->drawEllipse(pin + QPointF(4, 6), radius * 0.027, radius * 0.027);
     painter->setBrush(Qt::white);
-    painter->drawEllipse(pin, reach * 0.027, reach * 0.027);
+    painter->drawEllipse(pin, radius * 0.027, radius * 0.027);
   }
 }
 
