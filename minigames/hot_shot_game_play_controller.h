@@ -124,8 +124,9 @@ class HotShotGamePlayController : public Node {
   QPointF middle_;
   bool OnMouseTigger = false;  // whether the user has touched the ball in this shot
   Frames::Id frameCallback_ = 0;
-  // The simulated time in seconds; the time since the last step; the same as a fraction of a step.
-  double time_ = 0, unsteppedTime_ = 0, stepFraction_ = 0;
+  double time_ = 0;           // simulated time, in seconds
+  double unsteppedTime_ = 0;  // time since the last simulation step, in seconds
+  double stepFraction_ = 0;   // the same as a share of a step, 0 to 1
 
   Wind wind_ = Still;
   double windanimaitontimer = 3;
