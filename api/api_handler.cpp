@@ -20,7 +20,7 @@ struct ForceUpdateData {
 };
 
 // Returns the URL of the app's update from a reply with status 426, or an empty string if it contains none.
-QString UpdateAddress(const QByteArray& reply) {
+QString UpdateUrl(const QByteArray& reply) {
   const auto update = FromJson<DataResponse<std::vector<ForceUpdateData>>>(reply);
   return update && update->data && !update->data->empty() ? update->data->front().url : QString();
 }
@@ -75,10 +75,10 @@ QByteArray APIHandler::GetNonce() {
 void APIHandler::CreateAlert(const QString& title, const QString& message, int status,
                              const QByteArray& reply, const QString& session) {
   if (status == 401 && session == GetAuthToken() && RenewGuestSession()) return;
-  const bool isOver = status == 401 || status == 410;
-  const QString update = status == 426 ? UpdateAddress(reply) : QString();
+  const bool isSessionOver = status == 401 || status == 410;
+  const QString update = status == 426 ? UpdateUrl(reply) : QString();
   ShowAlert(title, message, {this, [=, this] {
-                               if (isOver && session == GetAuthToken()) OnSignOut();
+                               if (isSessionOver && session == GetAuthToken()) OnSignOut();
                                if (!update.isEmpty()) OpenInBrowser(update);
                              }});
 }

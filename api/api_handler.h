@@ -51,7 +51,7 @@ class APIHandler : public QObject,
   static constexpr char GPLUS_SOCIAL_PROVIDER_NAME[] = "GooglePlus";
   static constexpr char APPLE_SOCIAL_PROVIDER_NAME[] = "Apple";
 
-  // Both base classes have a function of this name.
+  // Without these declarations, calls of GetFriendsList() would be ambiguous.
   using ChatCalls::GetFriendsList;
   using UserCalls::GetFriendsList;
 

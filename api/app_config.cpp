@@ -22,13 +22,13 @@ const AppConfig& AppConfig::Instance() {
   return *instance;
 }
 
-void AppConfig::UseServer(const QString& address) {
-  server = address;
+void AppConfig::UseServer(const QString& url) {
+  server = url;
   instance.reset();
 }
 
-QString AppConfig::FillPlaceholders(QString address) {
-  return address.replace("{server}", server.isEmpty() ? Settings::Server() : server)
+QString AppConfig::FillPlaceholders(QString url) {
+  return url.replace("{server}", server.isEmpty() ? Settings::Server() : server)
       .replace("{suffix}", Settings::FileSuffix());
 }
 

@@ -86,7 +86,7 @@ struct AppConfig {
 
   static const AppConfig& Instance();
   // Sets the URL of the game server. The port of the app's built-in server is only known once it is running.
-  static void UseServer(const QString& address);
+  static void UseServer(const QString& url);
   // Replaces the placeholders "{server}" and "{suffix}", which settings and configuration contain.
-  static QString FillPlaceholders(QString address);
+  static QString FillPlaceholders(QString url);
 };

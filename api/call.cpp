@@ -25,22 +25,22 @@ Call& Call::Form(const Fields& fields) {
 
 void Call::Prepare() {
   if (request_) return;
-  persistsUntil_ = Clock::SinceStart() + qint64(persistence_ * 1000);
+  retryUntil_ = Clock::SinceStart() + qint64(retrySeconds_ * 1000);
   APIHandler* api = APIHandler::GetInstance();
   session_ = token_.isEmpty() ? api->GetAuthToken() : token_;
   if (headers_ == EHeaderType::Generic && session_.isEmpty()) return;
-  request_ = {.verb = verb_, .url = address_, .body = body_, .changes = changes_, .timeout = patience_};
+  request_ = {.verb = verb_, .url = url_, .body = body_, .changes = changes_, .timeout = timeout_};
   if (verb_ != "GET") request_->headers.emplace_back("Content-Type", contentType_);
   if (headers_) request_->headers += api->GetHeaders(*headers_, signed_.value_or(body_), session_);
 }
 
 void Call::Send(std::function<void(const WebReply&)> answer) {
   Prepare();
-  const auto tell = [call = *this, answer = std::move(answer)](const WebReply& reply) {
+  const auto deliver = [call = *this, answer = std::move(answer)](const WebReply& reply) {
     call.RunCallback([&] { answer(reply); });
   };
-  if (request_) return Web::Send(*request_, tell);
-  Frames::Next(APIHandler::GetInstance(), [tell] { tell({.status = kNotSent}); });
+  if (request_) return Web::Send(*request_, deliver);
+  Frames::Next(APIHandler::GetInstance(), [deliver] { deliver({.status = kNotSent}); });
 }
 
 bool Call::IsFromOldSession() const {
@@ -57,7 +57,7 @@ void Call::NotifyRetried() const { APIHandler::GetInstance()->OnRetried(); }
 bool Call::CheckReply(const BaseResponse* reply, const QByteArray& text, bool hasArrived) const {
   if (!reply) {
     if (hasArrived)
-      CrashReporter::Log(address_.section('?', 0, 0), text.isEmpty() ? "empty reply" : "unreadable reply");
+      CrashReporter::Log(url_.section('?', 0, 0), text.isEmpty() ? "empty reply" : "unreadable reply");
     if (text.isEmpty() && onFailure_) onFailure_({});
     return false;
   }
@@ -74,10 +74,10 @@ bool Call::CheckReply(const BaseResponse* reply, const QByteArray& text, bool ha
   return false;
 }
 
-void Call::UpdateServerClock(ClockPolicy now, const BaseResponse& reply) const {
-  if (clock_ == now) ServerClock::Set(reply.timestamp.toLongLong());
+void Call::UpdateServerClock(ClockPolicy policy, const BaseResponse& reply) const {
+  if (clockPolicy_ == policy) ServerClock::Set(reply.timestamp.toLongLong());
 }
 
 void Call::RunCallback(const std::function<void()>& callback) const {
-  CrashReporter::Guard("callback of " + address_.section('?', 0, 0), callback);
+  CrashReporter::Guard("callback of " + url_.section('?', 0, 0), callback);
 }

@@ -12,9 +12,9 @@
 
 enum class EHeaderType { None = 0, Login = 2, Generic = 3, Basic = 4 };
 
-// The result of a call. If T is a type of reply, its fields become members; otherwise T is the type of the
-// reply's "data" field, and `data` contains it. After a failure, only `status` and `message` are set from the
-// reply.
+// The result of a call. If T derives from BaseResponse, this struct has all fields of T. Otherwise, T is the
+// type of the reply's "data" field, which is stored in `data`. After a failure, only `status` and `message`
+// are set from the reply.
 template <class T, bool = std::is_base_of_v<BaseResponse, T>>
 struct CallResult : T {
   bool success = false;
@@ -43,7 +43,7 @@ struct CallResult<T, false> : BaseResponse {
 // After a timeout, the app can't know whether the server has processed the request. So calls that change what
 // the user owns offer a retry:
 //
-//   Post(…, "/buy").Body(body).Insists(callback).Answer(callback);
+//   Post(…, "/buy").Body(body).OffersRetry(callback).Answer(callback);
 //
 // An alert asks the user whether to retry. RELOAD sends the identical request again. If the server has
 // already processed it, it only repeats its first reply, so nothing is bought twice. The callback runs once
@@ -55,7 +55,7 @@ class [[nodiscard]] Call {
  public:
   using Fields = std::vector<std::pair<QString, QString>>;
 
-  Call(const char* verb, const QString& address) : verb_(verb), address_(address), changes_(verb_ != "GET") {}
+  Call(const char* verb, const QString& url) : verb_(verb), url_(url), changes_(verb_ != "GET") {}
 
   template <class Record>
   Call& Body(const Record& record) {
@@ -73,8 +73,8 @@ class [[nodiscard]] Call {
   // Sends the request with the session token of an account that the user hasn't finished signing in to. With
   // an empty token, the current session is used.
   Call& WithToken(const QString& token) { return Set(&Call::token_, token); }
-  // By default, GET requests are treated as reading, and all others as changing data on the server. Changes()
-  // and Reads() override that, for example for a search that is sent as a POST request.
+  // GET requests are assumed to only read data on the server, and all others to change it. Changes() and
+  // Reads() override that, for example for a search that is sent as a POST request.
   Call& Changes() { return Set(&Call::changes_, true); }
   Call& Reads() { return Set(&Call::changes_, false); }
   template <class... Args>
@@ -83,15 +83,15 @@ class [[nodiscard]] Call {
   }
 
   // Sets the timeout in seconds. The default is 60.
-  Call& Timeout(double seconds) { return Set(&Call::patience_, seconds); }
+  Call& Timeout(double seconds) { return Set(&Call::timeout_, seconds); }
 
   // After a timeout, sends the identical request again without asking the user, until this many seconds have
   // passed.
-  Call& RetriesFor(double seconds) { return Set(&Call::persistence_, seconds); }
+  Call& RetriesFor(double seconds) { return Set(&Call::retrySeconds_, seconds); }
 
-  Call& NeverSetsClock() { return Set(&Call::clock_, Never); }
-  Call& AlwaysSetsClock() { return Set(&Call::clock_, AnyStatus); }  // even if the call fails
-  Call& SetsClockAfterCallback() { return Set(&Call::clock_, AfterCallback); }
+  Call& NeverSetsClock() { return Set(&Call::clockPolicy_, Never); }
+  Call& AlwaysSetsClock() { return Set(&Call::clockPolicy_, AnyStatus); }  // even if the call fails
+  Call& SetsClockAfterCallback() { return Set(&Call::clockPolicy_, AfterCallback); }
 
   Call& WithoutAlerts() {
     return AlertsFor([](int) { return false; });
@@ -108,7 +108,7 @@ class [[nodiscard]] Call {
     return Set(&Call::onFailure_, std::move(then));
   }
 
-  Call& KeepsDataOnError() { return Set(&Call::keepsRefused_, true); }
+  Call& KeepsDataOnError() { return Set(&Call::keepsDataOnError_, true); }
   // Parses the reply on a background thread, for replies so large that parsing them would delay a frame.
   Call& ReadsInBackground() { return Set(&Call::inBackground_, true); }
 
@@ -127,7 +127,7 @@ class [[nodiscard]] Call {
     Answer<std::decay_t<T>>(
         [callback](auto& reply) { callback(reply.success, Payload<T>(reply), reply.timedOut); });
   }
-  // For callbacks with other parameters: `answer` gets a const Answered<T>& and runs the callback itself.
+  // For callbacks with other parameters: `answer` gets a const CallResult<T>& and runs the callback itself.
   template <class T, class Function>
   void Answer(Function answer) {
     Prepare();
@@ -138,18 +138,18 @@ class [[nodiscard]] Call {
                            arrived = reply.arrived](std::optional<CallResult<T>> reply) {
         CallResult<T> result;
         if (call.IsFromOldSession()) return call.RunCallback([&] { answer(std::as_const(result)); });
-        if (!reply && sent && Clock::SinceStart() < call.persistsUntil_)
+        if (!reply && sent && Clock::SinceStart() < call.retryUntil_)
           return void(Frames::After(qApp, 0.5, [call, answer] { Call(call).template Answer<T>(answer); }));
         const bool success = call.CheckReply(reply ? &*reply : nullptr, text, arrived);
         if (!reply && sent && call.retryOwner_)
-          return call.AskUserToRetry([call, answer](bool again) {
-            if (again && !call.IsFromOldSession()) return Call(call).AsRetry().template Answer<T>(answer);
+          return call.AskUserToRetry([call, answer](bool retry) {
+            if (retry && !call.IsFromOldSession()) return Call(call).AsRetry().template Answer<T>(answer);
             CallResult<T> none;
             none.timedOut = !call.IsFromOldSession();
             call.RunCallback([&] { answer(std::as_const(none)); });
             call.NotifyRetried();
           });
-        if (reply && (success || call.keepsRefused_)) {
+        if (reply && (success || call.keepsDataOnError_)) {
           result = std::move(*reply);
         } else if (reply) {
           result.status = reply->status;
@@ -159,7 +159,7 @@ class [[nodiscard]] Call {
         result.timedOut = !reply && sent;
         result.text = text;
         call.RunCallback([&] {
-          const QScopedValueRollback silence(isUnanswered_, result.timedOut);
+          const QScopedValueRollback rollback(hasTimedOut_, result.timedOut);
           answer(std::as_const(result));
         });
         if (call.isRetry_) call.NotifyRetried();
@@ -175,8 +175,8 @@ class [[nodiscard]] Call {
   // Sends the request and passes on the raw reply, for calls that interpret it themselves.
   void Send(std::function<void(const WebReply&)> answer = [](const WebReply&) {});
   static bool WasSent(const WebReply& reply) { return reply.status != kNotSent; }
-  // Returns true while a callback runs whose call has timed out or got an unreadable reply.
-  static bool HasTimedOut() { return isUnanswered_; }
+  // Returns true if it is called by a callback whose call has timed out or got an unreadable reply.
+  static bool HasTimedOut() { return hasTimedOut_; }
 
  private:
   static constexpr int kNotSent = -1;
@@ -200,15 +200,15 @@ class [[nodiscard]] Call {
   // except for lists, which the server may omit if they are empty.
   template <class T>
   static std::optional<CallResult<T>> Read(const QByteArray& text) {
-    constexpr bool isWhole = std::is_base_of_v<BaseResponse, T>;
-    using Wire = std::conditional_t<isWhole, T, DataResponse<T>>;
+    constexpr bool isCompleteReply = std::is_base_of_v<BaseResponse, T>;
+    using Wire = std::conditional_t<isCompleteReply, T, DataResponse<T>>;
     std::optional<Wire> wire = FromJson<Wire>(text);
     if (!wire) return std::nullopt;
     if constexpr (requires { wire->data.has_value(); })
       if (wire->status == 200 && !wire->data && WireTypeOf<T>::value.kind != WireType::List)
         return std::nullopt;
     CallResult<T> reply;
-    if constexpr (isWhole) {
+    if constexpr (isCompleteReply) {
       static_cast<T&>(reply) = std::move(*wire);
     } else {
       static_cast<BaseResponse&>(reply) = *wire;
@@ -222,28 +222,28 @@ class [[nodiscard]] Call {
   void Prepare();
   // Returns true if the user has signed out or switched accounts since the request was sent.
   bool IsFromOldSession() const;
-  void AskUserToRetry(std::function<void(bool again)> then) const;
+  void AskUserToRetry(std::function<void(bool retry)> then) const;
   Call& AsRetry() { return Set(&Call::isRetry_, true); }
   void NotifyRetried() const;
   // Sets the server clock and shows an alert if necessary. Returns true if the call succeeded.
   bool CheckReply(const BaseResponse* reply, const QByteArray& text, bool hasArrived) const;
-  void UpdateServerClock(ClockPolicy now, const BaseResponse& reply) const;
+  void UpdateServerClock(ClockPolicy policy, const BaseResponse& reply) const;
   void RunCallback(const std::function<void()>& callback) const;
 
   QByteArray verb_;
-  QString address_;
+  QString url_;
   QByteArray body_, contentType_ = "application/json";
   std::optional<QByteArray> signed_;
   std::optional<EHeaderType> headers_ = EHeaderType::Generic;
-  bool changes_, offersUpdate_ = true, keepsRefused_ = false, inBackground_ = false, isRetry_ = false;
-  double patience_ = WebRequest().timeout, persistence_ = 0;
-  qint64 persistsUntil_ = 0;
-  ClockPolicy clock_ = OnSuccess;
+  bool changes_, offersUpdate_ = true, keepsDataOnError_ = false, inBackground_ = false, isRetry_ = false;
+  double timeout_ = WebRequest().timeout, retrySeconds_ = 0;
+  qint64 retryUntil_ = 0;
+  ClockPolicy clockPolicy_ = OnSuccess;
   std::function<bool(int)> alerts_;
   std::function<void(const BaseResponse&)> onFailure_;
   QString title_ = "Warning";
   QPointer<QObject> retryOwner_;  // the callback's owner, if the call offers a retry
   std::optional<WebRequest> request_;
   QString token_, session_;
-  inline static bool isUnanswered_ = false;
+  inline static bool hasTimedOut_ = false;
 };

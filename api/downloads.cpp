@@ -43,14 +43,14 @@ void LoadPicture(const QString& url, const QString& path, Callback<const QImage&
 }  // namespace
 
 void APIHandler::TrimDownloads() {
-  constexpr qint64 kMostKept = 100'000'000;                // bytes
+  constexpr qint64 kMaxCacheSize = 100'000'000;            // bytes
   std::multimap<qint64, QFileInfo, std::greater<>> files;  // sorted by last access, newest first
   for (const QString& folder : {Files::Cache() + "/VEDaderi", AppConfig::Instance().SocialImagesPath()})
     for (const QFileInfo& file : QDir(folder).entryInfoList(QDir::Files, QDir::Unsorted))
       files.emplace(file.lastRead().toMSecsSinceEpoch(), file);
-  qint64 kept = 0;
+  qint64 totalSize = 0;
   for (const auto& [time, file] : files)
-    if ((kept += file.size()) > kMostKept) QFile::remove(file.filePath());
+    if ((totalSize += file.size()) > kMaxCacheSize) QFile::remove(file.filePath());
 }
 
 void APIHandler::DownloadImage(const QString& url, const QString& folder, const QString& fileName,

@@ -7,9 +7,9 @@
 // Functions of the user interface that the API client calls. UIManager and GameManager set them; the defaults
 // are for programs without a user interface.
 
-// Asks the user whether to retry a request that has timed out. Passes the answer to `again`.
-inline std::function<void(const Callback<bool>& again)> AskToRetry = [](const Callback<bool>& again) {
-  again(false);
+// Asks the user whether to retry a request that has timed out, and passes the user's choice to `answer`.
+inline std::function<void(const Callback<bool>& answer)> AskToRetry = [](const Callback<bool>& answer) {
+  answer(false);
 };
 
 // Called when the session has expired. If the user is a guest, requests a new session and returns true; no

@@ -8,9 +8,9 @@ std::optional<TokenModel> MySession() {
 }
 
 UserDetailsResponseModel& Me() {
-  static UserDetailsResponseModel nobody;
+  static UserDetailsResponseModel blank;
   if (MyRecord()) return *MyRecord();
-  return nobody = {};
+  return blank = {};
 }
 
 std::optional<UserDetailsResponseModel>& MyRecord() {

@@ -4,7 +4,7 @@
 #include "engine/web.h"
 
 void NetworkCheck::CheckConnectivity(Callback<bool> callback) {
-  const QString address = AppConfig::Instance().remoteConfigURLFortimeStamp;
-  if (!Web::IsReachable(address)) return callback(false);
-  Web::Send({.url = address, .timeout = 10}, [callback](const WebReply& reply) { callback(reply.arrived); });
+  const QString url = AppConfig::Instance().remoteConfigURLFortimeStamp;
+  if (!Web::IsReachable(url)) return callback(false);
+  Web::Send({.url = url, .timeout = 10}, [callback](const WebReply& reply) { callback(reply.arrived); });
 }

@@ -7,7 +7,7 @@
 
 #include "api/json.h"
 
-void FieldCollector::Note(const char* key, void* field, size_t size, const WireType& type) {
+void FieldCollector::Add(const char* key, void* field, size_t size, const WireType& type) {
   // Skip the fields of nested records, and of other records that are constructed at the same time.
   const char* at = static_cast<const char*>(field);
   if (at < next || at >= end) return;
@@ -63,9 +63,9 @@ bool Store(const WireType& type, void* at, double number, const std::string& tex
   }
 }
 
-bool Store(const WireType& type, void* at, bool yes) {
-  if (type.kind == WireType::Text) return SetText(at, yes ? "true" : "false");
-  return Store(type, at, qint64(yes));
+bool Store(const WireType& type, void* at, bool value) {
+  if (type.kind == WireType::Text) return SetText(at, value ? "true" : "false");
+  return Store(type, at, qint64(value));
 }
 
 bool Store(const WireType& type, void* at, const std::string& text) {
@@ -87,8 +87,8 @@ class RecordReader : public nlohmann::json_sax<Json> {
  public:
   RecordReader(const WireType& type, void* record) : next{record, &type} {}
 
-  bool null() override { return !open.empty(); }
-  bool boolean(bool yes) override { return Value(yes); }
+  bool null() override { return !enclosing.empty(); }
+  bool boolean(bool value) override { return Value(value); }
   bool number_integer(number_integer_t number) override { return Value(qint64(number)); }
   bool number_unsigned(number_unsigned_t number) override {
     const bool fits = number <= number_unsigned_t(std::numeric_limits<qint64>::max());
@@ -105,13 +105,13 @@ class RecordReader : public nlohmann::json_sax<Json> {
 
   bool key(string_t& key) override {
     next = {};
-    Place& record = open.back();
+    Destination& record = enclosing.back();
     if (!record.at) return true;
     // A server always sends its keys in the same order, so the next key usually belongs to the next field.
     const std::vector<RecordField>& fields = record.type->fields();
     for (size_t tried = 0; tried < fields.size() && !next.at; ++tried) {
-      const RecordField& field = fields[record.expected];
-      if (++record.expected == fields.size()) record.expected = 0;
+      const RecordField& field = fields[record.nextField];
+      if (++record.nextField == fields.size()) record.nextField = 0;
       if (field.key == key)
         next = {static_cast<char*>(record.at) + field.offset, field.type,
                 field.type->kind == WireType::Optional};
@@ -120,49 +120,51 @@ class RecordReader : public nlohmann::json_sax<Json> {
   }
 
  private:
-  struct Place {
+  struct Destination {
     void* at = nullptr;  // nullptr: ignore the value
     const WireType* type = nullptr;
-    bool holds = false;  // true for an open list or an optional: the value becomes a new element
-    size_t expected = 0;
+    bool isContainer = false;  // true for a list or an optional: the value is added as a new element
+    size_t nextField = 0;
   };
 
-  const Place& Target() const { return !open.empty() && open.back().holds ? open.back() : next; }
+  const Destination& Target() const {
+    return !enclosing.empty() && enclosing.back().isContainer ? enclosing.back() : next;
+  }
 
   template <class... Parts>
   bool Value(const Parts&... value) {
-    if (open.empty()) return false;
-    const Place& target = Target();
+    if (enclosing.empty()) return false;
+    const Destination& target = Target();
     if (!target.at) return true;
-    if (!target.holds)
+    if (!target.isContainer)
       Store(*target.type, target.at, value...);
-    else if (!Store(*target.type->held, target.type->add(target.at), value...))
+    else if (!Store(*target.type->element, target.type->add(target.at), value...))
       target.type->removeLast(target.at);
     return true;
   }
 
   bool Open(WireType::Kind kind) {
-    const Place target = Target();
-    const WireType* type = target.holds ? target.type->held : target.type;
+    const Destination target = Target();
+    const WireType* type = target.isContainer ? target.type->element : target.type;
     next = {};
     if (!target.at || type->kind != kind) {
-      if (open.empty()) return false;
-      open.push_back({});
+      if (enclosing.empty()) return false;
+      enclosing.push_back({});
       return true;
     }
-    void* at = target.holds ? target.type->add(target.at) : target.at;
+    void* at = target.isContainer ? target.type->add(target.at) : target.at;
     if (kind == WireType::List) type->clear(at);
-    open.push_back({at, type, kind == WireType::List});
+    enclosing.push_back({at, type, kind == WireType::List});
     return true;
   }
 
   bool Close() {
-    open.pop_back();
+    enclosing.pop_back();
     return true;
   }
 
-  std::vector<Place> open;  // the records and lists that enclose the next value, outermost first
-  Place next;               // the field for the next value, unless it is a list element
+  std::vector<Destination> enclosing;  // the records and lists that enclose the next value, outermost first
+  Destination next;                    // the field for the next value, unless it is a list element
 };
 
 // Passes a parsed JSON tree to the reader, with the same events as the parser.
@@ -230,10 +232,10 @@ Json RecordAsJson(const WireType& type, const void* at) {
     case WireType::Text:
       return *static_cast<const QString*>(at);
     case WireType::Optional:
-      return type.count(at) ? RecordAsJson(*type.held, type.at(at, 0)) : Json();
+      return type.count(at) ? RecordAsJson(*type.element, type.at(at, 0)) : Json();
     case WireType::List: {
       Json list = Json::array();
-      for (size_t i = 0; i < type.count(at); ++i) list.push_back(RecordAsJson(*type.held, type.at(at, i)));
+      for (size_t i = 0; i < type.count(at); ++i) list.push_back(RecordAsJson(*type.element, type.at(at, i)));
       return list;
     }
     case WireType::Record:

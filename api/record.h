@@ -28,17 +28,17 @@
 
 struct RecordField;
 
-// Describes how a C++ type is represented in JSON. Lists and optionals are containers: `held` is the type of
-// their elements, which are accessed through the function pointers.
+// Describes how a C++ type is represented in JSON. Lists and optionals are containers: `element` is the type
+// of their elements, which are accessed through the function pointers.
 struct WireType {
   enum Kind { Bool, Int, Long, Float, Double, Text, List, Optional, Record } kind;
   const std::vector<RecordField>& (*fields)() = nullptr;
-  const WireType* held = nullptr;
-  void* (*add)(void* holder) = nullptr;
-  void (*removeLast)(void* holder) = nullptr;
-  void (*clear)(void* holder) = nullptr;
-  size_t (*count)(const void* holder) = nullptr;
-  const void* (*at)(const void* holder, size_t index) = nullptr;
+  const WireType* element = nullptr;
+  void* (*add)(void* container) = nullptr;
+  void (*removeLast)(void* container) = nullptr;
+  void (*clear)(void* container) = nullptr;
+  size_t (*count)(const void* container) = nullptr;
+  const void* (*at)(const void* container, size_t index) = nullptr;
 };
 
 struct RecordField {
@@ -53,18 +53,18 @@ class FieldCollector {
  public:
   template <class T>
   static std::vector<RecordField> Of() {
-    alignas(T) char place[sizeof(T)];
-    FieldCollector notes(place, sizeof(T));
-    (new (place) T)->~T();
-    return notes.fields;
+    alignas(T) char memory[sizeof(T)];
+    FieldCollector collector(memory, sizeof(T));
+    (new (memory) T)->~T();
+    return collector.fields;
   }
-  void Note(const char* key, void* field, size_t size, const WireType& type);
+  void Add(const char* key, void* field, size_t size, const WireType& type);
 
-  static inline constinit thread_local FieldCollector* open = nullptr;
+  static inline constinit thread_local FieldCollector* active = nullptr;
 
  private:
-  FieldCollector(char* begin, size_t size) : begin(begin), next(begin), end(begin + size) { open = this; }
-  ~FieldCollector() { open = nullptr; }
+  FieldCollector(char* begin, size_t size) : begin(begin), next(begin), end(begin + size) { active = this; }
+  ~FieldCollector() { active = nullptr; }
 
   const char *begin, *next, *end;
   std::vector<RecordField> fields;
@@ -100,7 +100,7 @@ template <class List>
 struct ListType {
   static constexpr WireType value = {
       .kind = WireType::List,
-      .held = &WireTypeOf<typename List::value_type>::value,
+      .element = &WireTypeOf<typename List::value_type>::value,
       .add = [](void* list) -> void* { return &static_cast<List*>(list)->emplace_back(); },
       .removeLast = [](void* list) { static_cast<List*>(list)->pop_back(); },
       .clear = [](void* list) { static_cast<List*>(list)->clear(); },
@@ -117,7 +117,7 @@ struct WireTypeOf<std::optional<T>> {
   using Maybe = std::optional<T>;
   static constexpr WireType value = {
       .kind = WireType::Optional,
-      .held = &WireTypeOf<T>::value,
+      .element = &WireTypeOf<T>::value,
       .add = [](void* maybe) -> void* { return &static_cast<Maybe*>(maybe)->emplace(); },
       .removeLast = [](void* maybe) { static_cast<Maybe*>(maybe)->reset(); },
       .clear = [](void* maybe) { static_cast<Maybe*>(maybe)->reset(); },
@@ -127,8 +127,8 @@ struct WireTypeOf<std::optional<T>> {
 
 template <class T>
 void CollectField(const char* key, void* field) {
-  if (FieldCollector::open) [[unlikely]]
-    FieldCollector::open->Note(key, field, sizeof(T), WireTypeOf<T>::value);
+  if (FieldCollector::active) [[unlikely]]
+    FieldCollector::active->Add(key, field, sizeof(T), WireTypeOf<T>::value);
 }
 
 // Returns false if the text isn't valid JSON, or isn't an object (or an array, if the record is a list).

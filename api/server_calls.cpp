@@ -3,22 +3,22 @@
 #include "engine/escape.h"
 
 QString ServerCalls::MakeUrl(const QString& base, const char* path, const std::vector<QString>& values) {
-  QString address = base;
+  QString url = base;
   auto value = values.begin();
-  qsizetype optional = -1;  // start of the current part in brackets
+  qsizetype bracketStart = -1;
   bool isEmpty = false;
   for (const char* c = path; *c; ++c) {
     if (*c == '[') {
-      optional = address.size();
+      bracketStart = url.size();
     } else if (*c == ']') {
-      if (isEmpty) address.truncate(optional);
+      if (isEmpty) url.truncate(bracketStart);
     } else if (*c == '{') {
       isEmpty = value->isEmpty();
-      address += EscapeForUrl(*value++);
+      url += EscapeForUrl(*value++);
       ++c;
     } else {
-      address += QLatin1Char(*c);
+      url += QLatin1Char(*c);
     }
   }
-  return address;
+  return url;
 }

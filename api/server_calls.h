@@ -1,7 +1,7 @@
 #pragma once
 #include "api/call.h"
 
-// The base class of all families of calls. Creates their requests.
+// The base class of AccountCalls, StoreCalls and so on. Creates their requests.
 class ServerCalls {
  protected:
   static const AppConfig& Config() { return AppConfig::Instance(); }

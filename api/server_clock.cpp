@@ -4,7 +4,7 @@
 
 namespace {
 qint64 lastTimestamp = 0;  // last timestamp from the server, in seconds
-qint64 receivedAt = 0;     // when it was received, as a value of Clock::Steady()
+qint64 receivedAt = 0;     // when it was received, as a value of Clock::SinceBoot()
 }  // namespace
 
 void ServerClock::Set(qint64 timestamp) {

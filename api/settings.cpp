@@ -18,8 +18,8 @@ namespace {
 QJsonObject Load(const QString& path) {
   // Older versions left an empty file behind when the disk was full.
   if (!QFileInfo(path).size()) {
-    const QFileInfoList sealed = QFileInfo(path).dir().entryInfoList({"*.zklsealed"});
-    if (std::ranges::none_of(sealed, &QFileInfo::size)) return {};
+    const QFileInfoList encryptedFiles = QFileInfo(path).dir().entryInfoList({"*.zklsealed"});
+    if (std::ranges::none_of(encryptedFiles, &QFileInfo::size)) return {};
     throw std::runtime_error(
         ("The settings file is missing, and your account can't be opened without it.\n\n" + path +
          "\n\nRestore this file. Or, to start over, delete all files in its folder that end in .zklsealed. "
@@ -32,10 +32,12 @@ QJsonObject Load(const QString& path) {
   };
   const auto text = Files::Read(path);
   if (!text) fail("the file can't be opened");
-  QJsonParseError fault;
-  const QJsonDocument document = QJsonDocument::fromJson(*text, &fault);
-  if (fault.error)
-    fail(QString("%1 on line %2").arg(fault.errorString()).arg(text->left(fault.offset).count('\n') + 1));
+  QJsonParseError parseError;
+  const QJsonDocument document = QJsonDocument::fromJson(*text, &parseError);
+  if (parseError.error)
+    fail(QString("%1 on line %2")
+             .arg(parseError.errorString())
+             .arg(text->left(parseError.offset).count('\n') + 1));
   if (!document.isObject()) fail("the file must start with { and end with }");
   const QJsonObject values = document.object();
   for (auto value = values.begin(); value != values.end(); ++value)
@@ -44,16 +46,16 @@ QJsonObject Load(const QString& path) {
 }
 
 // The file is read only once, because the app and its built-in server must use the same values.
-struct Saved {
+struct SettingsFile {
   QMutex mutex;  // needed because the server reads settings on its own threads
   const QString path = Files::Persistent() + "/settings.json";
   QJsonObject values = Load(path);
-  bool isKept = true;
+  bool isSaved = true;
 };
 
-Saved& ReadOnce() {
-  static Saved store;
-  return store;
+SettingsFile& TheFile() {
+  static SettingsFile file;
+  return file;
 }
 
 QString GenerateSecret() {
@@ -66,20 +68,20 @@ QString GenerateSecret() {
 }  // namespace
 
 QString Settings::Secret(const QString& name) {
-  Saved& store = ReadOnce();
-  const QMutexLocker lock(&store.mutex);
-  if (store.values.value(name).toString().isEmpty()) {
-    store.values[name] = GenerateSecret();
-    store.isKept = false;
+  SettingsFile& file = TheFile();
+  const QMutexLocker lock(&file.mutex);
+  if (file.values.value(name).toString().isEmpty()) {
+    file.values[name] = GenerateSecret();
+    file.isSaved = false;
   }
   // If the secrets couldn't be saved (for example because the disk was full), try again: files that are
   // encrypted with them must still be readable after the next start.
-  if (!store.isKept) store.isKept = Files::Write(store.path, QJsonDocument(store.values).toJson());
-  return store.values.value(name).toString();
+  if (!file.isSaved) file.isSaved = Files::Write(file.path, QJsonDocument(file.values).toJson());
+  return file.values.value(name).toString();
 }
 
-QString Settings::Text(const QString& name, const QString& usual) {
-  Saved& store = ReadOnce();
-  const QMutexLocker lock(&store.mutex);
-  return store.values.value(name).toString(usual);
+QString Settings::Text(const QString& name, const QString& defaultValue) {
+  SettingsFile& file = TheFile();
+  const QMutexLocker lock(&file.mutex);
+  return file.values.value(name).toString(defaultValue);
 }

@@ -19,7 +19,7 @@ class Settings {
   static QString Server() { return Text("server", ""); }
   static QString AuthHost() { return Text("authHost", "{server}/auth-host"); }
   static QString UserHost() { return Text("userHost", "{server}/user-host"); }
-  // The URL of a sign-in service, such as "Google", for its sign-in page, its tokens and its user data.
+  // The base URL of an external service, such as "Google" for sign-in, or "Map".
   static QString ServiceUrl(const QString& service) {
     return Text(service + "Address", "{server}/services/" + service);
   }
@@ -35,5 +35,5 @@ class Settings {
 
  private:
   static QString Secret(const QString& name);
-  static QString Text(const QString& name, const QString& usual);
+  static QString Text(const QString& name, const QString& defaultValue);
 };

@@ -40,7 +40,8 @@ class Api : public testing::Test {
     api = game.emplace().apiHandler;
   }
 
-  // Runs the event loop until there is no more work in the background, or the server doesn't respond anymore.
+  // Runs the event loop until all background work is done, or a request is left that the server doesn't
+  // respond to.
   void Settle() {
     Frames::Step(16);
     QElapsedTimer waited;
@@ -60,16 +61,16 @@ class Api : public testing::Test {
     Settle();
     ASSERT_FALSE(api->GetAuthToken().isEmpty());
   }
-  AnyCallback::Heard Ask(const std::function<void(APIHandler&, const AnyCallback&)>& call) {
-    AnyCallback::Heard heard;
-    call(*api, {&screen, &heard});
+  AnyCallback::Result Ask(const std::function<void(APIHandler&, const AnyCallback&)>& call) {
+    AnyCallback::Result result;
+    call(*api, {&screen, &result});
     Settle();
-    // Some calls are retried for a while.
-    for (int i = 0; i < 40 && !heard.times; ++i) {
+    // Some calls retry for several seconds before they report a failure.
+    for (int i = 0; i < 40 && !result.times; ++i) {
       Frames::Step(500);
       Settle();
     }
-    return heard;
+    return result;
   }
   // Closes the current alert with OK and returns its text, or an empty string if there is no alert.
   QString Alert() {
@@ -81,7 +82,7 @@ class Api : public testing::Test {
   }
 
   QTemporaryDir device;
-  bool isFresh = (Files::SetRoot(device.path()), Clock::Simulate(1'700'000'000'000), true);
+  bool isDeviceReady = (Files::SetRoot(device.path()), Clock::Simulate(1'700'000'000'000), true);
   Stage stage{{540, 960}};
   Scenes scenes{nullptr};
   GameServer server{{.appSecret = Settings::AppSecret(), .appId = Settings::AppId()}};
@@ -100,14 +101,14 @@ TEST_F(Api, EveryCallSendsTheExpectedRequest) {
     Ask(row.call);
     const auto requests = server.Requests();
     ASSERT_FALSE(requests.empty());
-    EXPECT_EQ((requests[0].verb + " " + requests[0].path).toStdString(), row.line);
+    EXPECT_EQ((requests[0].verb + " " + requests[0].path).toStdString(), row.request);
     EXPECT_EQ(requests[0].body.toStdString(), row.body);
   }
 }
 
 TEST_F(Api, EveryCallHandlesBadReplies) {
   SignIn();
-  AskToRetry = [](const Callback<bool>& again) { again(false); };
+  AskToRetry = [](const Callback<bool>& answer) { answer(false); };
   struct {
     Fault fault;
     int status;
@@ -119,19 +120,19 @@ TEST_F(Api, EveryCallHandlesBadReplies) {
     server.Break("/", fault, status);
     for (const CallRow& row : AddRows::All()) {
       SCOPED_TRACE(std::string(row.name) + " " + std::to_string(int(fault)) + " " + std::to_string(status));
-      const AnyCallback::Heard heard = Ask(row.call);
-      EXPECT_EQ(heard.times, row.isSilent ? 0 : 1);
+      const AnyCallback::Result result = Ask(row.call);
+      EXPECT_EQ(result.times, row.hasNoCallback ? 0 : 1);
       // If the status is 200 but the data is missing, only calls that expect no data succeed.
-      EXPECT_TRUE(status == 200 || !heard.success);
+      EXPECT_TRUE(status == 200 || !result.success);
     }
   }
 }
 
 TEST_F(Api, SignsRequestsTheWayTheServerExpects) {
   PlayAsGuest();
-  EXPECT_TRUE(Ask([](auto& api, auto& heard) { api.GetUserDetails(false, heard); }).success);
-  EXPECT_TRUE(Ask([](auto& api, auto& heard) {
-                api.UpdateUserDetails({{"attributes", R"({"nick_name":"Zoë \"Z\""})"}}, heard);
+  EXPECT_TRUE(Ask([](auto& api, auto& callback) { api.GetUserDetails(false, callback); }).success);
+  EXPECT_TRUE(Ask([](auto& api, auto& callback) {
+                api.UpdateUserDetails({{"attributes", R"({"nick_name":"Zoë \"Z\""})"}}, callback);
               }).success);
   const auto headers = api->GetHeaders(EHeaderType::Basic, "");
   ASSERT_EQ(headers.size(), 4);
@@ -153,7 +154,7 @@ TEST_F(Api, ShowsTheServersErrorMessages) {
   PlayAsGuest();
   int signedOut = 0;
   api->OnSignOut.Listen({&screen, [&] { ++signedOut; }});
-  const auto ask = [](auto& api, auto& heard) { api.GetUserDetails(false, heard); };
+  const auto ask = [](auto& api, auto& callback) { api.GetUserDetails(false, callback); };
   for (int status : {404, 401}) {
     server.BreakOnce("/", Fault::Refuse, status);
     Ask(ask);
@@ -161,8 +162,8 @@ TEST_F(Api, ShowsTheServersErrorMessages) {
     EXPECT_EQ(Alert(), "Warning: The server says no.");
   }
   EXPECT_EQ(signedOut, 1);
-  for (Fault silent : {Fault::Empty, Fault::HtmlError, Fault::Disconnect}) {
-    server.BreakOnce("/", silent);
+  for (Fault fault : {Fault::Empty, Fault::HtmlError, Fault::Disconnect}) {
+    server.BreakOnce("/", fault);
     Ask(ask);
     EXPECT_EQ(Alert(), "");
   }
@@ -171,7 +172,7 @@ TEST_F(Api, ShowsTheServersErrorMessages) {
 TEST_F(Api, ShowsOneAlertForRepeatedErrors) {
   PlayAsGuest();
   server.Break("/", Fault::Refuse, 500);
-  const auto ask = [](auto& api, auto& heard) { api.GetUserDetails(false, heard); };
+  const auto ask = [](auto& api, auto& callback) { api.GetUserDetails(false, callback); };
   for (int i = 0; i < 9; ++i) Ask(ask);
   EXPECT_EQ(Alert(), "Warning: The server says no.");
   EXPECT_EQ(Alert(), "");
@@ -182,28 +183,28 @@ TEST_F(Api, ShowsOneAlertForRepeatedErrors) {
 // If the user signs out or switches accounts while a request is pending, its reply must not have any effect.
 TEST_F(Api, IgnoresRepliesAfterTheUserHasLeft) {
   int signedOut = 0;
-  const auto leave = [&] { api->WriteToken({.token = "another"}); };
+  const auto switchAccount = [&] { api->WriteToken({.token = "another"}); };
   for (int status : {200, 401, 500}) {
     SCOPED_TRACE(status);
     PlayAsGuest();
     api->OnSignOut.Listen({&screen, [&] { ++signedOut; }});
     MyRecord().reset();
     if (status != 200) server.BreakOnce("/user/v4/user", Fault::Refuse, status);
-    bool wasAnswered = false;
+    bool hasCallbackRun = false;
     game->dataHandler->GetUpdatedUserDetails(false, {&screen, [&](const UserDetailsResponseModel* user) {
-                                                       wasAnswered = true;
+                                                       hasCallbackRun = true;
                                                        EXPECT_FALSE(user || Call::HasTimedOut());
                                                      }});
-    leave();
+    switchAccount();
     Settle();
-    EXPECT_TRUE(wasAnswered);
+    EXPECT_TRUE(hasCallbackRun);
     EXPECT_FALSE(MyRecord());
     EXPECT_EQ(Alert(), "");
   }
   PlayAsGuest();
   server.BreakOnce("/", Fault::Refuse, 401);
-  Ask([](auto& api, auto& heard) { api.GetUserDetails(false, heard); });
-  leave();
+  Ask([](auto& api, auto& callback) { api.GetUserDetails(false, callback); });
+  switchAccount();
   EXPECT_EQ(Alert(), "Warning: The server says no.");
   EXPECT_EQ(signedOut, 0) << "the alert belonged to the previous session";
 }
@@ -215,17 +216,17 @@ TEST_F(Api, SomeCallsShowSpecialAlertsOrNone) {
     int status;
     const char* alert;
   } const cases[] = {
-      {[](auto& api, auto& heard) { api.ReserveContest("s1", false, heard); }, 400,
+      {[](auto& api, auto& callback) { api.ReserveContest("s1", false, callback); }, 400,
        "Alert: The server says no."},
-      {[](auto& api, auto& heard) { api.ReserveContest("s1", false, heard); }, 409,
+      {[](auto& api, auto& callback) { api.ReserveContest("s1", false, callback); }, 409,
        "Warning: The server says no."},
-      {[](auto& api, auto& heard) { api.CreateTeam({}, heard); }, 200,
+      {[](auto& api, auto& callback) { api.CreateTeam({}, callback); }, 200,
        "Success: YOUR TEAM IS LOCKED \n MAY THE BEST TEAM WIN"},
-      {[](auto& api, auto& heard) { api.GetCardBackDetail("m1", heard); }, 500, ""},
-      {[](auto& api, auto& heard) { api.GetCardBackDetail("m1", heard); }, 426,
+      {[](auto& api, auto& callback) { api.GetCardBackDetail("m1", callback); }, 500, ""},
+      {[](auto& api, auto& callback) { api.GetCardBackDetail("m1", callback); }, 426,
        "Warning: The server says no."},
-      {[](auto& api, auto& heard) { api.GetAnAuctionDetails("a1", heard); }, 500, ""},
-      {[](auto& api, auto& heard) { api.GetStoreForCovers("0", heard); }, 500, ""},
+      {[](auto& api, auto& callback) { api.GetAnAuctionDetails("a1", callback); }, 500, ""},
+      {[](auto& api, auto& callback) { api.GetStoreForCovers("0", callback); }, 500, ""},
   };
   for (const auto& [call, status, alert] : cases) {
     server.BreakOnce("/", Fault::Refuse, status);
@@ -234,16 +235,16 @@ TEST_F(Api, SomeCallsShowSpecialAlertsOrNone) {
   }
 }
 
-TEST_F(Api, ReportsTheStockIfABoxCantBeBought) {
+TEST_F(Api, PassesOnTheReplyIfABoxIsSoldOut) {
   PlayAsGuest();
   for (int status : {400, 409}) {
-    bool told = false;
+    bool hasReply = false;
     server.BreakOnce("/", Fault::Refuse, status);
     api->PurchaseBoxWithCoins(
         Json::object(),
-        {&screen, [&](bool, const auto&, const BoxPurchaseResponse* refusal) { told = refusal; }});
+        {&screen, [&](bool, const auto&, const BoxPurchaseResponse* refusal) { hasReply = refusal; }});
     Settle();
-    EXPECT_EQ(told, status == 400);
+    EXPECT_EQ(hasReply, status == 400);
   }
 }
 
@@ -252,8 +253,8 @@ TEST_F(Api, FailsIfASupportTicketIsRejected) {
   game->dataHandler->GetUpdatedUserDetails(false);
   Settle();
   const QString id = Me().user_id;
-  const auto ask = [id](auto& api, auto& heard) {
-    api.UpdateContactTokenDetails(id, "Ann Lee", "ann", 3, "a@b.c", "2", "555", "It broke.", heard);
+  const auto ask = [id](auto& api, auto& callback) {
+    api.UpdateContactTokenDetails(id, "Ann Lee", "ann", 3, "a@b.c", "2", "555", "It broke.", callback);
   };
   server.ForgetRequests();
   EXPECT_TRUE(Ask(ask).success);
@@ -275,7 +276,7 @@ TEST_F(Api, LogsPackWarsErrorsOnTheServer) {
   for (Fault fault : {Fault::Refuse, Fault::Empty}) {
     server.ForgetRequests();
     server.BreakOnce("/battle-leaders", fault, 500);
-    Ask([](auto& api, auto& heard) { api.LeaderBoardBP(0, 50, heard); });
+    Ask([](auto& api, auto& callback) { api.LeaderBoardBP(0, 50, callback); });
     ASSERT_EQ(server.Requests().size(), 2);
     EXPECT_TRUE(server.Requests()[1].body.contains(fault == Fault::Refuse
                                                        ? "LeaderBoardBP  The server says no. 500"
@@ -292,12 +293,13 @@ TEST_F(Api, TimesOutAfterAMinuteByDefault) {
                                                               ++answers;
                                                               wasTimedOut = timedOut;
                                                             }});
-  bool hasHurriedGivenUp = false;
-  const Callback<bool, bool> hurried{&screen, [&](bool, bool timedOut) { hasHurriedGivenUp = timedOut; }};
-  Call("GET", server.Address()).Timeout(5).Answer(hurried);
+  bool hasShortCallTimedOut = false;
+  const Callback<bool, bool> shortCall{&screen,
+                                       [&](bool, bool timedOut) { hasShortCallTimedOut = timedOut; }};
+  Call("GET", server.Address()).Timeout(5).Answer(shortCall);
   while (!server.CountHanging()) QCoreApplication::processEvents();
   for (int second = 0; second < 59; ++second) Frames::Step(1000);
-  EXPECT_TRUE(hasHurriedGivenUp);
+  EXPECT_TRUE(hasShortCallTimedOut);
   EXPECT_EQ(answers, 0);
   Frames::Step(2000);
   EXPECT_EQ(answers, 1);
@@ -379,8 +381,8 @@ TEST_F(Api, DownloadsAnImageOnlyOnce) {
   EXPECT_EQ(width(), 0);
   EXPECT_FALSE(QFile::exists(path));
   EXPECT_FALSE(
-      Ask([&](auto& api, auto& heard) { api.Download(url, Files::Cache(), "a.png", heard); }).success);
-  EXPECT_FALSE(Ask([&](auto& api, auto& heard) { api.DownloadZipTask(url, path, heard); }).success);
+      Ask([&](auto& api, auto& callback) { api.Download(url, Files::Cache(), "a.png", callback); }).success);
+  EXPECT_FALSE(Ask([&](auto& api, auto& callback) { api.DownloadZipTask(url, path, callback); }).success);
   EXPECT_EQ(Alert(), "No Internet: Try Again later");
 }
 
@@ -402,15 +404,15 @@ TEST_F(Api, DeletesTheLeastRecentlyUsedDownloads) {
   EXPECT_TRUE(QFile::exists(other));
 }
 
-TEST_F(Api, NeverResendsAChangingRequestUnasked) {
+TEST_F(Api, DoesntResendDroppedRequestsOnItsOwn) {
   PlayAsGuest();
   for (const char* path : {"/user/v3/user", "/quests"}) server.Break(path, Fault::Disconnect);
   server.ForgetRequests();
   // Use the connection a few times first, because HTTP clients may resend a dropped request on a reused
   // connection.
-  for (int i = 0; i < 3; ++i) Ask([](auto& api, auto& heard) { api.GetUserDetails(false, heard); });
-  Ask([](auto& api, auto& heard) { api.FollowUser("2", heard); });
-  Ask([](auto& api, auto& heard) { api.UpdateQuestClaim("q1", heard); });
+  for (int i = 0; i < 3; ++i) Ask([](auto& api, auto& callback) { api.GetUserDetails(false, callback); });
+  Ask([](auto& api, auto& callback) { api.FollowUser("2", callback); });
+  Ask([](auto& api, auto& callback) { api.UpdateQuestClaim("q1", callback); });
   EXPECT_EQ(server.Requests().size(), 5);
 }
 
@@ -433,9 +435,9 @@ TEST_F(Api, RetriesAPurchaseWithoutPayingTwice) {
     Settle();
   };
   const int before = coins();
-  const auto buy = [&](AnyCallback::Heard& heard) {
-    heard = {};
-    const Callback<bool> callback = AnyCallback{&screen, &heard};
+  const auto buy = [&](AnyCallback::Result& result) {
+    result = {};
+    const Callback<bool> callback = AnyCallback{&screen, &result};
     const Json pack{{"attributes", {{"item_id", "5001"}, {"type", "pack"}, {"quantity", 1}}}};
     Call("POST", server.Address() + "/inventory/v3/buy/with/coin")
         .Body(pack)
@@ -443,28 +445,28 @@ TEST_F(Api, RetriesAPurchaseWithoutPayingTwice) {
         .Answer(callback);
     Settle();
   };
-  AnyCallback::Heard heard;
+  AnyCallback::Result result;
   server.Break("POST /inventory", Fault::DropReply);
-  buy(heard);
+  buy(result);
   const int price = before - coins();
   EXPECT_GT(price, 0);
   alerts->CurrentAlertView()->RightButtonAction();  // taps RELOAD
   settle();
-  EXPECT_EQ(heard.times, 0) << "both replies were lost";
+  EXPECT_EQ(result.times, 0) << "both replies were lost";
   server.EndFaults();
   alerts->CurrentAlertView()->RightButtonAction();
   settle();
-  EXPECT_TRUE(heard.times == 1 && heard.success);
+  EXPECT_TRUE(result.times == 1 && result.success);
   EXPECT_EQ(coins(), before - price);
 
   // The callback must run, no matter how the user closes the alert.
-  for (const bool isPutAside : {false, true}) {
+  for (const bool isRemoved : {false, true}) {
     server.BreakOnce("POST /inventory", Fault::Disconnect);
-    buy(heard);
+    buy(result);
     ASSERT_TRUE(alerts->CurrentAlertView());
-    isPutAside ? alerts->RemoveAlertWithoutCallBack() : alerts->CurrentAlertView()->LeftButtonAction();
+    isRemoved ? alerts->RemoveAlertWithoutCallBack() : alerts->CurrentAlertView()->LeftButtonAction();
     settle();
-    EXPECT_TRUE(heard.times == 1 && !heard.success) << isPutAside;
+    EXPECT_TRUE(result.times == 1 && !result.success) << isRemoved;
   }
   EXPECT_EQ(coins(), before - price);
 }

@@ -26,15 +26,15 @@ class Chatter {
                           Say({{"subscribe", channels}});
                         }});
     line.onText.Listen({&line, [this](const QString& text) {
-                          const Json said = Json::parse(text.toStdString());
-                          if (said.contains("refused")) refused = said["refused"].get<QString>();
-                          if (!said.contains("text")) return;
-                          heard << said["text"].get<QString>();
+                          const Json received = Json::parse(text.toStdString());
+                          if (received.contains("refused")) refused = received["refused"].get<QString>();
+                          if (!received.contains("text")) return;
+                          heard << received["text"].get<QString>();
                         }});
     line.Open(QUrl(QString(server.Address()).replace("http", "ws") + "/chat-line"));
   }
 
-  void Say(const Json& what) { line.Send(QString::fromStdString(what.dump())); }
+  void Say(const Json& request) { line.Send(QString::fromStdString(request.dump())); }
   void Subscribe(const QString& channel) {
     channels << channel;
     Say({{"subscribe", channels}});

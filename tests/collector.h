@@ -8,7 +8,7 @@ struct Collector : Player {
   Collector(GameServer& server, const char* name) : Player{server} {
     PlayAsGuest(name);
     id = Me()["user_id"];
-    // Start with three base cards.
+    // Gives the new user three base cards.
     server.WithDatabase([&](Database& db) {
       db.Run(
           "insert into copy (card_meta_id, user, created) values ('4', ?1, now()), ('5', ?1, now()), ('6', "
@@ -35,19 +35,21 @@ struct Collector : Player {
     return Ask(verb, path, attributes.is_null() ? Json() : Json{{"attributes", attributes}})["status"];
   }
   Json Trades(const QString& list) { return Data("PUT", "/trades/v5/" + list, Json::object()); }
-  Json Sell(const Json& card, int lowest, int price, bool isFeatured = false) {
+  Json Sell(const Json& card, int minimumBid, int buyNowPrice, bool isFeatured = false) {
     return Data("POST", "/auctions",
                 {{"attributes",
                   {{"auctioned_cards", Json::array({{{"card_id", card}}})},
-                   {"b_price", lowest},
-                   {"sn_price", price},
+                   {"b_price", minimumBid},
+                   {"sn_price", buyNowPrice},
                    {"is_featured", isFeatured}}}});
   }
-  Json Offer(const char* type, const CardIds& gives, const CardIds& wants,
-             const Json& more = Json::object()) {
-    Json wish = {
-        {"trade_type", type}, {"offered_cards", gives}, {"preferred_cards", wants}, {"expiry_time", 24}};
-    wish.update(more);
-    return Data("POST", "/trades/v5/trade", {{"attributes", wish}});
+  Json Offer(const char* type, const CardIds& offeredCards, const CardIds& wantedCards,
+             const Json& extra = Json::object()) {
+    Json attributes = {{"trade_type", type},
+                       {"offered_cards", offeredCards},
+                       {"preferred_cards", wantedCards},
+                       {"expiry_time", 24}};
+    attributes.update(extra);
+    return Data("POST", "/trades/v5/trade", {{"attributes", attributes}});
   }
 };

@@ -7,16 +7,16 @@
 
 namespace {
 
-struct Way {
+struct TransactionCase {
   const char* name;
-  const char* call;
-  std::function<void(Phone&)> goThere, ask;
-  const char* has;  // SQL for how often the user (the question mark) has received it
-  int coins;        // change of the coin balance
+  const char* request;
+  std::function<void(Phone&)> prepare, submit;
+  const char* countQuery;  // SQL query for how often the user has received the item; "?" is the user's ID
+  int coins;               // change of the coin balance
   bool bringsCards = false;
 };
 
-void Did(Phone& phone, const char* activity, int times) {
+void SetActivityCount(Phone& phone, const char* activity, int times) {
   phone.Server().WithDatabase([=](Database& db) {
     db.Run("delete from done where activity = ?", {activity});
     db.Run("insert into done select id, ?, now() / 86400, ? from user where email_id = 'demo@example.com'",
@@ -25,9 +25,9 @@ void Did(Phone& phone, const char* activity, int times) {
 }
 
 // Makes a collector (a user whom the server simulates) offer the demo user a card for one of theirs.
-void Propose(Phone& phone) {
+void ProposeTrade(Phone& phone) {
   phone.Server().WithDatabase([](Database& db) {
-    const QString he = db.Text("select id from user where email_id = 'demo@example.com'");
+    const QString user = db.Text("select id from user where email_id = 'demo@example.com'");
     const QString other = db.Text("select min(id) from collector");
     const auto card = [&](const QString& owner) {
       return db.Text(R"(select json_array(min(id)) from copy where user = ? + 0 and locked_under is null
@@ -36,17 +36,17 @@ void Propose(Phone& phone) {
     };
     db.Run(R"(insert into trade (type, user, message, gives, wants, created, updated, expires)
               values ('direct', ?, '', ?, ?, now(), now(), now() + 86400))",
-           {other.toInt(), card(other), card(he)});
+           {other.toInt(), card(other), card(user)});
     db.Run(R"(insert into offer (trade, user, gives, takes, turn, updated)
               select id, ?1, wants, gives, ?1, now() from trade order by id desc limit 1)",
-           {he.toInt()});
+           {user.toInt()});
   });
 }
 
 // Makes the test framework print the name of a failed case.
-void PrintTo(const Way& way, std::ostream* out) { *out << way.name; }
+void PrintTo(const TransactionCase& transaction, std::ostream* out) { *out << transaction.name; }
 
-const Way kWays[] = {
+const TransactionCase kTransactions[] = {
     {"Sale", Shopper::kBuy,
      [](Phone& phone) { phone.PlayAsDemo().Tap("STORE").Tap("250", "Rookie Pack").Sees("PROCEED"); },
      [](Phone& phone) { phone.Tap("PROCEED"); }, "select count(*) from sale where user = ?", -250, true},
@@ -56,14 +56,14 @@ const Way kWays[] = {
      250},
     {"Quest", "GET /quests/",
      [](Phone& phone) {
-       Did(phone, "pack", 3);
+       SetActivityCount(phone, "pack", 3);
        phone.PlayAsDemo().Tap("QUESTS").Sees("CLAIM");
      },
      [](Phone& phone) { phone.Tap("CLAIM"); },
      "select count(*) from claimed where user = ? and what not like 'streak/%'", 200},
     {"Badge", "PUT /achievements",
      [](Phone& phone) {
-       Did(phone, "pack", 1);
+       SetActivityCount(phone, "pack", 1);
        phone.Server().WithDatabase(
            [](Database& db) { db.Run("delete from claimed where what not like 'streak/%'"); });
        phone.PlayAsDemo()
@@ -76,7 +76,7 @@ const Way kWays[] = {
      [](Phone& phone) { phone.Tap("CLAIM", "SHARE"); }, "select badges from user where id = ?", 100},
     {"Trade", "PUT /trades/v5/new_trade/",
      [](Phone& phone) {
-       Propose(phone);
+       ProposeTrade(phone);
        phone.PlayAsDemo().Tap("TRADING").Tap("MY TRADES").Wait(2).Tap("ACCEPT").Sees("YES");
      },
      [](Phone& phone) { phone.Tap("YES"); }, "select trades from user where id = ?", 0, true},
@@ -112,52 +112,52 @@ const Way kWays[] = {
      [](Phone& phone) { phone.Tap("BUY SPIN"); }, "select spins / 3 from user where id = ?", -250},
 };
 
-struct Trouble {
+struct Disruption {
   const char* name;
   Fault fault;
   int times = 1;
-  int others = 0;  // coins that the user gains or loses while the request is pending
-  bool isCalledAway = false;
+  int coinChange = 0;  // coins that the user gains or loses while the request is pending
+  bool leavesScreen = false;
 };
-const Trouble kTroubles[] = {
+const Disruption kDisruptions[] = {
     {"request lost", Fault::Disconnect},         {"reply lost", Fault::DropReply},
     {"reply lost twice", Fault::DropReply, 2},   {"coins gained", Fault::DropReply, 1, 700},
     {"coins spent", Fault::Disconnect, 1, -700}, {"screen left", Fault::Hang, 1, 0, true}};
 
-class ExactlyOnce : public testing::TestWithParam<Way> {};
+class ExactlyOnce : public testing::TestWithParam<TransactionCase> {};
 
 }  // namespace
 
-INSTANTIATE_TEST_SUITE_P(Each, ExactlyOnce, testing::ValuesIn(kWays),
-                         [](const auto& way) { return std::string(way.param.name); });
+INSTANTIATE_TEST_SUITE_P(Each, ExactlyOnce, testing::ValuesIn(kTransactions),
+                         [](const auto& transaction) { return std::string(transaction.param.name); });
 
 TEST_P(ExactlyOnce, PurchasesAndRewardsArriveDespiteConnectionErrors) {
-  const Way& way = GetParam();
-  for (const Trouble& trouble : kTroubles) {
-    SCOPED_TRACE(trouble.name);
+  const TransactionCase& transaction = GetParam();
+  for (const Disruption& disruption : kDisruptions) {
+    SCOPED_TRACE(disruption.name);
     Phone phone;
-    way.goThere(phone);
-    const QString he = Me().user_id;
+    transaction.prepare(phone);
+    const QString user = Me().user_id;
     const auto count = [&](const char* sql) {
       int count = 0;
-      phone.Server().WithDatabase([&](Database& db) { count = int(db.Number(sql, {he})); });
+      phone.Server().WithDatabase([&](Database& db) { count = int(db.Number(sql, {user})); });
       return count;
     };
     const char coinsOf[] = "select coins from user where id = ?";
-    const int coins = count(coinsOf), had = count(way.has);
-    for (int i = 0; i < trouble.times; ++i) {
-      phone.Server().BreakOnce(way.call, trouble.fault);
+    const int coins = count(coinsOf), before = count(transaction.countQuery);
+    for (int i = 0; i < disruption.times; ++i) {
+      phone.Server().BreakOnce(transaction.request, disruption.fault);
       if (i)
         phone.Tap("RELOAD");
       else
-        way.ask(phone);
+        transaction.submit(phone);
       phone.Wait(1);
     }
-    if (trouble.others)
+    if (disruption.coinChange)
       phone.Server().WithDatabase([&](Database& db) {
-        db.Run("update user set coins = coins + ? where id = ?", {trouble.others, he});
+        db.Run("update user set coins = coins + ? where id = ?", {disruption.coinChange, user});
       });
-    if (trouble.isCalledAway) {
+    if (disruption.leavesScreen) {
       SceneController::Get()->SwitchScene(SceneType::SocialScene);
       phone.Wait(3).Server().EndFaults();
     } else {
@@ -167,11 +167,11 @@ TEST_P(ExactlyOnce, PurchasesAndRewardsArriveDespiteConnectionErrors) {
     if (phone.IsSeeing("SKIP")) EndOpening(phone);
     phone.Wait(2);
     EXPECT_FALSE(LoadingSpinner::IsLoaderIsRunning());
-    EXPECT_EQ(count(way.has), had + 1);
-    EXPECT_EQ(count(coinsOf), coins + way.coins + trouble.others);
+    EXPECT_EQ(count(transaction.countQuery), before + 1);
+    EXPECT_EQ(count(coinsOf), coins + transaction.coins + disruption.coinChange);
     const Score& score = Me().score;
     EXPECT_EQ(score.coins, count(coinsOf));
-    if (way.bringsCards) {
+    if (transaction.bringsCards) {
       EXPECT_EQ(score.cards, count("select count(*) from copy where user = ?"));
     }
   }

@@ -37,34 +37,34 @@ class Fighter {
       api.token = Id(StartSession(db, id.toInt())["token"]).toStdString();
     });
     line.onText.Listen({&line, [this](const QString& text) {
-                          if (!text.isEmpty()) Hear(Json::parse(text.toStdString()));
+                          if (!text.isEmpty()) OnMessage(Json::parse(text.toStdString()));
                         }});
     line.onLost.Listen({&line, [this] { line.Close(); }});
     Frames::Every(&line, 0.5, [this] {
       if (!battle || isAsleep) return;
       battle->Advance(0.5);
-      if (LeaveIfTime()) return;
-      if (plays) Think();
-      Act();
+      if (LeaveIfDue()) return;
+      if (plays) PlayTurn();
+      SendOutgoing();
     });
   }
 
   void Buy(const char* offer = "5902") { pack = BuyBattlePack(api, offer); }
   // Enters the battle room and waits for an opponent.
-  void Enter(const Json& more = Json::object()) {
-    line.onOpen.Listen({&line, [this, more] {
+  void Enter(const Json& extra = Json::object()) {
+    line.onOpen.Listen({&line, [this, extra] {
                           Json greeting = {{"token", api.token}, {"pack", pack["pack_id"]}};
-                          greeting.update(more);
+                          greeting.update(extra);
                           Say(greeting);
                         }});
     line.Open(QUrl(QString(api.server.Address()).replace("http", "ws") + "/battle-line"));
   }
-  void Say(const Json& what) { line.Send(QString::fromStdString(what.dump())); }
-  // Makes this user leave the battle in the given way as soon as `isNow` returns true.
+  void Say(const Json& message) { line.Send(QString::fromStdString(message.dump())); }
+  // Makes this user leave the battle in the given way as soon as `condition` returns true.
   enum How { HangsUp, FallsSilent, PlaysNoMore };
-  void GoWhen(How how, std::function<bool(const Battle&)> isNow) {
+  void GoWhen(How how, std::function<bool(const Battle&)> condition) {
     how_ = how;
-    isTimeToGo_ = std::move(isNow);
+    shouldLeave_ = std::move(condition);
   }
   int Status(const char* verb, const QString& path, const Json& attributes) {
     return api.Ask(verb, path, {{"attributes", attributes}})["status"];
@@ -80,42 +80,42 @@ class Fighter {
   WebSocketConnection line{nullptr, 1};
 
  private:
-  void Hear(const Json& said) {
-    if (said.contains("refused")) refused << said["refused"].get<QString>();
-    if (said.contains("taken")) line.OnAcknowledged();
-    if (said.contains("SendInfoToMaster")) isOut = true;
-    if (said.contains("LoadRoom")) Begin(said["LoadRoom"]);
+  void OnMessage(const Json& message) {
+    if (message.contains("refused")) refused << message["refused"].get<QString>();
+    if (message.contains("taken")) line.OnAcknowledged();
+    if (message.contains("SendInfoToMaster")) isOut = true;
+    if (message.contains("LoadRoom")) StartBattle(message["LoadRoom"]);
     if (!battle || isAsleep) return;
-    if (said.contains("SendBattleIdToClient")) Deal(said["SendBattleIdToClient"].get<QString>());
-    if (said.contains("SendConfirmedCardToOpponent"))
+    if (message.contains("SendBattleIdToClient")) Deal(message["SendBattleIdToClient"].get<QString>());
+    if (message.contains("SendConfirmedCardToOpponent"))
       battle->OnOpponentCard(*FromJson<KorvexSelectedCardModel>(
-          QByteArray::fromStdString(said["SendConfirmedCardToOpponent"].dump())));
-    if (said.contains("OnCardsExchaged")) battle->OnRoundRecorded();
-    if (said.contains("StillThere")) battle->OnOpponentConnected();
-    if (said.contains("PlayerLeft")) {
+          QByteArray::fromStdString(message["SendConfirmedCardToOpponent"].dump())));
+    if (message.contains("OnCardsExchaged")) battle->OnRoundRecorded();
+    if (message.contains("StillThere")) battle->OnOpponentConnected();
+    if (message.contains("PlayerLeft")) {
       isRivalGone = true;
       battle->SimulateOpponent();
     }
-    Act();
+    SendOutgoing();
   }
 
-  void Begin(const Json& rival) {
-    opponent = rival;
-    const bool isMaster = rival["isMaster"];
+  void StartBattle(const Json& opponentInfo) {
+    opponent = opponentInfo;
+    const bool isMaster = opponentInfo["isMaster"];
     battle.emplace(isMaster ? Battle::Role::Master : Battle::Role::Guest, [] { return 0.5; });
-    if (!isMaster || isAsleep || LeaveIfTime()) return;
+    if (!isMaster || isAsleep || LeaveIfDue()) return;
     const Json created = api.Data("POST", "/battle-create",
                                   {{"attributes",
                                     {{"uopid", pack["pack_id"]},
                                      {"uoid", id.toStdString()},
-                                     {"utpid", rival["PackId"]},
-                                     {"utid", rival["UserId"]}}}});
+                                     {"utpid", opponentInfo["PackId"]},
+                                     {"utid", opponentInfo["UserId"]}}}});
     Deal(Id(created["battle_info"]["_id"]));
   }
 
   void Deal(const QString& newBattle) {
     battleId = newBattle;
-    if (LeaveIfTime()) return;
+    if (LeaveIfDue()) return;
     const Json cards = api.Data("GET", "/battle-cards/" + battleId)["cards"];
     const bool isGuest = battle->GetRole() == Battle::Role::Guest;
     const auto hand = [&](const char* side) {
@@ -128,7 +128,7 @@ class Fighter {
                  hand(isGuest ? "user_one_cards" : "user_two_cards"));
   }
 
-  void Think() {
+  void PlayTurn() {
     if (!battle->IsMyTurn()) return;
     const CardPlay play = PickCard(battle->Hand());
     battle->Choose(play.card_id);
@@ -140,27 +140,27 @@ class Fighter {
   }
 
   // A round is reported to the server only after the battle room has acknowledged this side's card.
-  void Act() {
-    for (Battle::Outgoing& order : battle->TakeOutgoing()) {
-      if (order.what == Battle::Outgoing::Send)
-        Deliver({{"SendConfirmedCardToOpponent", Json::parse(ToJson(order.card).toStdString())}});
-      if (order.what == Battle::Outgoing::Ask) Deliver({{"ask", true}});
-      if (order.what == Battle::Outgoing::Report) report = std::move(order.round);
+  void SendOutgoing() {
+    for (Battle::Outgoing& outgoing : battle->TakeOutgoing()) {
+      if (outgoing.what == Battle::Outgoing::Send)
+        Deliver({{"SendConfirmedCardToOpponent", Json::parse(ToJson(outgoing.card).toStdString())}});
+      if (outgoing.what == Battle::Outgoing::Ask) Deliver({{"ask", true}});
+      if (outgoing.what == Battle::Outgoing::Report) report = std::move(outgoing.round);
     }
-    if (LeaveIfTime() || !report || line.HasUnacknowledged()) return;
-    const Json answer =
+    if (LeaveIfDue() || !report || line.HasUnacknowledged()) return;
+    const Json reply =
         api.Ask("PUT", "/battle-exchange/" + battleId,
                 {{"attributes", Json::parse(ToJson(*std::exchange(report, {})).toStdString())}});
-    if (answer["status"] == 200)
+    if (reply["status"] == 200)
       battle->OnRoundRecorded();
     else
-      refused << Id(answer["message"]);
+      refused << Id(reply["message"]);
   }
-  void Deliver(const Json& what) { line.SendReliably(QString::fromStdString(what.dump())); }
+  void Deliver(const Json& message) { line.SendReliably(QString::fromStdString(message.dump())); }
 
-  bool LeaveIfTime() {
-    if (isAsleep || !isTimeToGo_ || !isTimeToGo_(*battle)) return isAsleep;
-    isTimeToGo_ = nullptr;
+  bool LeaveIfDue() {
+    if (isAsleep || !shouldLeave_ || !shouldLeave_(*battle)) return isAsleep;
+    shouldLeave_ = nullptr;
     isAsleep = true;
     if (how_ == HangsUp) line.Close();
     if (how_ == FallsSilent) api.server.BreakConnections(Fault::Hang, id.toInt());
@@ -169,5 +169,5 @@ class Fighter {
 
   std::optional<BattleAtt> report;
   How how_ = HangsUp;
-  std::function<bool(const Battle&)> isTimeToGo_;
+  std::function<bool(const Battle&)> shouldLeave_;
 };

@@ -11,7 +11,7 @@
 
 // Tests with clients other than the app, which may send anything to the server.
 
-static const QByteArray kLists = QByteArray(100000, '[') + QByteArray(100000, ']');
+static const QByteArray kNestedLists = QByteArray(100000, '[') + QByteArray(100000, ']');
 
 TEST(HostileClients, DontDisturbOtherUsers) {
   Phone phone;
@@ -32,7 +32,7 @@ TEST(HostileClients, DontDisturbOtherUsers) {
     return "POST /sign-in/login HTTP/1.1\r\nHost: x\r\n" + headers +
            "Content-Length: " + QByteArray::number(body.size()) + "\r\n\r\n" + body;
   };
-  const QByteArray hello =
+  const QByteArray handshake =
       "GET /chat-line HTTP/1.1\r\nHost: x\r\nUpgrade: websocket\r\nConnection: Upgrade\r\n"
       "Sec-WebSocket-Key: dGhlIHNhbXBsZSBub25jZQ==\r\nSec-WebSocket-Version: 13\r\n";
   const struct {
@@ -40,8 +40,8 @@ TEST(HostileClients, DontDisturbOtherUsers) {
     QByteArray request;
     int status;
   } requests[] = {
-      {"nested lists", post(kLists), 400},
-      {"nested lists in an object", post("{\"attributes\":" + kLists + "}"), 400},
+      {"nested lists", post(kNestedLists), 400},
+      {"nested lists in an object", post("{\"attributes\":" + kNestedLists + "}"), 400},
       {"a long body", post(QByteArray(3 << 20, 'x')), 413},
       {"a long body in small pieces",
        "POST /sign-in/login HTTP/1.1\r\nHost: x\r\nTransfer-Encoding: chunked\r\n\r\n" +
@@ -53,31 +53,31 @@ TEST(HostileClients, DontDisturbOtherUsers) {
       {"a URL that is too long", "GET /" + QByteArray(100000, 'x') + " HTTP/1.1\r\nHost: x\r\n\r\n", 414},
       {"a range with thousands of parts",
        "GET /pictures/x HTTP/1.1\r\nRange: bytes=" + QByteArray("1-2,").repeated(2000) + "3-4\r\n\r\n", 404},
-      {"a WebSocket from a web page", hello + "Origin: http://example.com\r\n\r\n", 403},
-      {"a WebSocket from a page without an origin", hello + "Origin: null\r\n\r\n", 403},
-      {"a WebSocket from an app", hello + "\r\n", 101},
+      {"a WebSocket from a web page", handshake + "Origin: http://example.com\r\n\r\n", 403},
+      {"a WebSocket from a page without an origin", handshake + "Origin: null\r\n\r\n", 403},
+      {"a WebSocket from an app", handshake + "\r\n", 101},
   };
   for (const auto& c : requests) EXPECT_EQ(statusOf(c.request), c.status) << c.what;
 
   const QByteArray token = "{\"token\":\"" + villain.token.toUtf8() + "\"}";
-  const QByteArrayList texts[] = {{"{\"token\":" + kLists + "}"},
-                                  {kLists},
-                                  {""},
-                                  {"{}"},
-                                  {"{\"token\":\"made up\"}"},
-                                  {token, "[]"},
-                                  {token, "{\"to\":" + kLists + "}"},
-                                  {token, "{\"text\":\"" + QByteArray(1 << 20, 'x') + "\"}"}};
-  for (const QByteArrayList& said : texts) {
-    QWebSocket line;
-    QSignalSpy opened(&line, &QWebSocket::connected), lost(&line, &QWebSocket::disconnected);
-    line.open(QUrl(server.Address().replace("http", "ws") + "/chat-line"));
+  const QByteArrayList conversations[] = {{"{\"token\":" + kNestedLists + "}"},
+                                          {kNestedLists},
+                                          {""},
+                                          {"{}"},
+                                          {"{\"token\":\"made up\"}"},
+                                          {token, "[]"},
+                                          {token, "{\"to\":" + kNestedLists + "}"},
+                                          {token, "{\"text\":\"" + QByteArray(1 << 20, 'x') + "\"}"}};
+  for (const QByteArrayList& messages : conversations) {
+    QWebSocket socket;
+    QSignalSpy opened(&socket, &QWebSocket::connected), disconnected(&socket, &QWebSocket::disconnected);
+    socket.open(QUrl(server.Address().replace("http", "ws") + "/chat-line"));
     EXPECT_TRUE(opened.wait());
-    for (const QByteArray& text : said) line.sendTextMessage(QString::fromUtf8(text));
-    EXPECT_TRUE(lost.count() || lost.wait()) << said.last().left(50).toStdString();
+    for (const QByteArray& text : messages) socket.sendTextMessage(QString::fromUtf8(text));
+    EXPECT_TRUE(disconnected.count() || disconnected.wait()) << messages.last().left(50).toStdString();
   }
   // allowed, because it is only the text of a message
-  villain.SayIn("tolmGroup", QString::fromUtf8(kLists.left(3000)));
+  villain.SayIn("tolmGroup", QString::fromUtf8(kNestedLists.left(3000)));
 
   // Even if a client floods a forum with messages, those of other users must arrive without delay.
   QWebSocket flood;
@@ -93,15 +93,15 @@ TEST(HostileClients, DontDisturbOtherUsers) {
   phone.Wait(1);
   queen.SayIn("tolmGroup", "What a noise!");
   const auto all = [] { return Conversation{.channel = "tolmGroup"}.All(); };
-  const auto isHeard = [&] {
+  const auto hasArrived = [&] {
     return std::ranges::any_of(
-        all(), [](const ChatMessage& said) { return said.message.message == "What a noise!"; });
+        all(), [](const ChatMessage& entry) { return entry.message.message == "What a noise!"; });
   };
-  phone.Until(isHeard, "received the queen's message");
-  EXPECT_LT(all().size(), 500) << "her message had to wait for the flood";
+  phone.Until(hasArrived, "received the queen's message");
+  EXPECT_LT(all().size(), 500) << "the flood delayed the queen's message";
 }
 
-TEST(HostileClients, CantSendMessagesInAnotherName) {
+TEST(HostileClients, CantSendMessagesUnderAnotherName) {
   Phone phone;
   phone.PlayAsDemo().Tap("SOCIAL").Wait(2);
   GameServer& server = phone.Server();
@@ -114,10 +114,10 @@ TEST(HostileClients, CantSendMessagesInAnotherName) {
   villain.Say({{"to", me}, {"text", QString::fromUtf8(ToJson(message))}});
   phone.Wait(5);
   ASSERT_EQ(villain.heard.size(), 1);
-  const ChatModel heard = ChatController::GetChatModel(villain.heard[0]);
-  EXPECT_EQ(heard.friendNickName, "Villain");
-  EXPECT_EQ(heard.userNickName, "DemoPlayer");
-  EXPECT_EQ(heard.friendProfilePicture, "");
+  const ChatModel received = ChatController::GetChatModel(villain.heard[0]);
+  EXPECT_EQ(received.friendNickName, "Villain");
+  EXPECT_EQ(received.userNickName, "DemoPlayer");
+  EXPECT_EQ(received.friendProfilePicture, "");
 
   // The sender can't choose where a tap on the notification leads, or send it more than once.
   Player player{.server = server,
@@ -151,15 +151,15 @@ TEST(HostileClients, AreSlowedDownButLoseNoMessages) {
   hand.Wait(5);
   QElapsedTimer timer;
   timer.start();
-  QStringList said;
+  QStringList sent;
   for (int i = 0; i < 30; ++i) {
-    said << QString::number(i);
-    ann.SayTo(bob.id, said.last());
+    sent << QString::number(i);
+    ann.SayTo(bob.id, sent.last());
   }
   hand.Wait(10);
-  QStringList heard;
-  for (const QString& text : bob.heard) heard << ChatController::GetChatModel(text).message;
-  EXPECT_EQ(heard, said) << "no message may be lost";
+  QStringList received;
+  for (const QString& text : bob.heard) received << ChatController::GetChatModel(text).message;
+  EXPECT_EQ(received, sent) << "no message may be lost";
   EXPECT_GT(timer.elapsed(), 1500);
 }
 
@@ -172,7 +172,7 @@ TEST(HostileClients, CantTakeInvalidOrConfusinglySimilarNames) {
   });
   const std::string before = player.Me()["nick_name"];
   const struct {
-    std::string name, kept;  // empty if the server must reject the name
+    std::string name, saved;  // empty if the server must reject the name
   } cases[] = {
       {"HoopQueen", ""},
       {"hoopqueen ", ""},
@@ -190,10 +190,10 @@ TEST(HostileClients, CantTakeInvalidOrConfusinglySimilarNames) {
       {" Captain \n\t Élodie\u200b ", "Captain Élodie"},
       {std::string(30, 'x'), std::string(30, 'x')},
   };
-  for (const auto& [name, kept] : cases) {
+  for (const auto& [name, saved] : cases) {
     const std::string old = player.Me()["nick_name"];
-    EXPECT_EQ(player.Tell({{"nick_name", name}})["status"], kept.empty() ? 400 : 200) << name.substr(0, 50);
-    EXPECT_EQ(player.Me()["nick_name"], kept.empty() ? old : kept) << name.substr(0, 50);
+    EXPECT_EQ(player.Tell({{"nick_name", name}})["status"], saved.empty() ? 400 : 200) << name.substr(0, 50);
+    EXPECT_EQ(player.Me()["nick_name"], saved.empty() ? old : saved) << name.substr(0, 50);
   }
   // Users can keep a name that they already have, even if it is no longer allowed.
   server.WithDatabase(

@@ -12,10 +12,11 @@
 // A user on the map of the card hunt, who knows where to find the venues.
 class Hunter {
  public:
-  explicit Hunter(Phone& phone, GeoPoint start = {0.102, 32.502}, bool knowsTips = true) : phone_(phone) {
+  explicit Hunter(Phone& phone, GeoPoint start = {0.102, 32.502}, bool isTutorialDone = true)
+      : phone_(phone) {
     phone.PlayAsDemo();
     Preferences::Set("SimulatedPlace", QString("%1 %2").arg(start.latitude).arg(start.longitude));
-    if (!knowsTips) Preferences::Delete("CardHunterTutorial");
+    if (!isTutorialDone) Preferences::Delete("CardHunterTutorial");
     phone.Tap("Card Hunter").Wait(2);
   }
 
@@ -30,8 +31,9 @@ class Hunter {
   static const VenuePin* Venue(double meters = 0) {
     const VenuePin* nearest = nullptr;
     for (const VenuePin* pin : Map()->Pins()) {
-      const double far = Meters(pin->Where());
-      if (!pin->isDynamic && far >= meters && (!nearest || far < Meters(nearest->Where()))) nearest = pin;
+      const double distance = Meters(pin->Where());
+      if (!pin->isDynamic && distance >= meters && (!nearest || distance < Meters(nearest->Where())))
+        nearest = pin;
     }
     return nearest;
   }
@@ -39,9 +41,9 @@ class Hunter {
 
   // Turns the map until the place is in view.
   void LookAt(GeoPoint place) const {
-    for (double turn = Aside(place); std::abs(turn) > 10; turn = Aside(place)) {
-      const double way = std::clamp(turn * 10, -700.0, 700.0);
-      phone_.GetHand().Drag({768 + way / 2, 900}, {768 - way / 2, 900});
+    for (double turn = DirectionTo(place); std::abs(turn) > 10; turn = DirectionTo(place)) {
+      const double distance = std::clamp(turn * 10, -700.0, 700.0);
+      phone_.GetHand().Drag({768 + distance / 2, 900}, {768 - distance / 2, 900});
       phone_.Wait(1);
     }
   }
@@ -49,7 +51,7 @@ class Hunter {
   void WalkTo(GeoPoint place, double meters) const {
     for (int steps = 0; Meters(place) > meters && steps < 200; ++steps) {
       constexpr Qt::Key keys[] = {Qt::Key_Up, Qt::Key_Right, Qt::Key_Down, Qt::Key_Left};
-      phone_.Press(keys[(std::lround(Aside(place) / 90) + 4) % 4], 1);
+      phone_.Press(keys[(std::lround(DirectionTo(place) / 90) + 4) % 4], 1);
     }
   }
 
@@ -91,10 +93,11 @@ class Hunter {
 
  private:
   // Returns the direction of a place, in degrees to the right of the camera's direction.
-  static double Aside(GeoPoint place) {
-    const QVector3D way =
+  static double DirectionTo(GeoPoint place) {
+    const QVector3D offset =
         Map()->GetPixelPostionFromLatLng(place) - Map()->GetPixelPostionFromLatLng(Map()->Current());
-    return std::remainder(qRadiansToDegrees(std::atan2(way.x(), -way.z())) - Map()->GetLens().Heading(), 360);
+    return std::remainder(qRadiansToDegrees(std::atan2(offset.x(), -offset.z())) - Map()->GetLens().Heading(),
+                          360);
   }
   Phone& phone_;
 };

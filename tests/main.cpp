@@ -9,7 +9,7 @@
 #include "tests/other_phone.h"
 
 // Makes a test fail if the app logs a critical message or a QML warning, for example about a broken binding.
-static void Listen(QtMsgType type, const QMessageLogContext& context, const QString& message) {
+static void FailOnLoggedErrors(QtMsgType type, const QMessageLogContext& context, const QString& message) {
   std::fprintf(stderr, "%s\n", qPrintable(message));
   const bool isFromTemplate = message.contains(".qml:") || QByteArray(context.category).startsWith("qml");
   if (type == QtCriticalMsg || (type == QtWarningMsg && isFromTemplate)) ADD_FAILURE() << qPrintable(message);
@@ -20,7 +20,7 @@ extern "C" const char* __lsan_default_suppressions();
 const char* __lsan_default_suppressions() { return "leak:libavutil\n"; }
 
 // Deletes the screenshots of a test that passed.
-class Tidier : public testing::EmptyTestEventListener {
+class ScreenshotCleaner : public testing::EmptyTestEventListener {
   void OnTestEnd(const testing::TestInfo& test) override {
     if (test.result()->Failed() || qEnvironmentVariableIsSet("KEEP_PICTURES")) return;
     const QFileInfo pictures(Phone::PictureFile("*"));
@@ -33,8 +33,8 @@ int main(int argc, char** argv) {
   if (!qEnvironmentVariableIsSet("QT_QPA_PLATFORM")) qputenv("QT_QPA_PLATFORM", "offscreen");
   if (!qEnvironmentVariableIsSet("QT_QUICK_BACKEND")) qputenv("QT_QUICK_BACKEND", "software");
   testing::InitGoogleTest(&argc, argv);
-  testing::UnitTest::GetInstance()->listeners().Append(new Tidier);
-  qInstallMessageHandler(Listen);
+  testing::UnitTest::GetInstance()->listeners().Append(new ScreenshotCleaner);
+  qInstallMessageHandler(FailOnLoggedErrors);
   ConfigureEnvironment();
   QGuiApplication app(argc, argv);
   return OtherPhone::IsOtherProcess() ? OtherPhone::Run() : RUN_ALL_TESTS();

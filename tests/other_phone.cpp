@@ -8,7 +8,7 @@
 #include "engine/clock.h"
 #include "engine/files.h"
 
-static constexpr char kMark[] = "--other-phone";
+static constexpr char kProcessFlag[] = "--other-phone";
 
 OtherPhone::OtherPhone(Phone& phone) : phone_(phone) {
   // Both apps must use the server's secrets.
@@ -17,7 +17,7 @@ OtherPhone::OtherPhone(Phone& phone) : phone_(phone) {
   Files::Write(device_.path() + "/data/settings.json", JsonText(settings));
   process_.setProcessChannelMode(QProcess::ForwardedErrorChannel);
   process_.start(QCoreApplication::applicationFilePath(),
-                 {kMark, device_.path(), phone.Server().Address(), QString::number(Clock::Now())});
+                 {kProcessFlag, device_.path(), phone.Server().Address(), QString::number(Clock::Now())});
 }
 
 OtherPhone::~OtherPhone() {
@@ -26,28 +26,28 @@ OtherPhone::~OtherPhone() {
   EXPECT_EQ(process_.exitCode(), 0);
 }
 
-Json OtherPhone::Ask(Json what) {
-  what["now"] = Clock::Now();
-  process_.write(JsonText(what) + '\n');
+Json OtherPhone::Ask(Json request) {
+  request["now"] = Clock::Now();
+  process_.write(JsonText(request) + '\n');
   while (process_.canReadLine() || process_.waitForReadyRead()) {
     if (!process_.canReadLine()) continue;
-    const QByteArray line = process_.readLine();
-    const Json answer = Json::parse(line.toStdString(), nullptr, false);
-    if (!answer.is_discarded()) return answer;
-    ADD_FAILURE() << line.constData();  // an error message from the app
+    const QByteArray output = process_.readLine();
+    const Json reply = Json::parse(output.toStdString(), nullptr, false);
+    if (!reply.is_discarded()) return reply;
+    ADD_FAILURE() << output.constData();  // an error message from the app
   }
   ADD_FAILURE() << "the other phone doesn't respond";
   return {};
 }
 
-OtherPhone& OtherPhone::Until(const Json& what) {
-  constexpr double kStep = 0.1, kPatience = 20;
-  for (double passed = 0; passed < kPatience; passed += kStep) {
-    if (Ask(what) == true) return *this;
+OtherPhone& OtherPhone::Until(const Json& request) {
+  constexpr double kStep = 0.1, kTimeout = 20;
+  for (double passed = 0; passed < kTimeout; passed += kStep) {
+    if (Ask(request) == true) return *this;
     phone_.Wait(kStep);
   }
   Picture("missed");
-  ADD_FAILURE() << "on the other phone, never " << what.dump()
+  ADD_FAILURE() << "on the other phone, never " << request.dump()
                 << ". Texts on its screen: " << Ask({{"texts", true}}).dump();
   return *this;
 }
@@ -65,7 +65,7 @@ OtherPhone& OtherPhone::Picture(const QString& name) {
   return *this;
 }
 
-bool OtherPhone::IsOtherProcess() { return QCoreApplication::arguments().value(1) == kMark; }
+bool OtherPhone::IsOtherProcess() { return QCoreApplication::arguments().value(1) == kProcessFlag; }
 
 int OtherPhone::Run() {
   const QStringList arguments = QCoreApplication::arguments();
@@ -74,18 +74,18 @@ int OtherPhone::Run() {
   App app({.device = arguments[2], .server = arguments[3]});
   app.Start();
   for (std::string line; std::getline(std::cin, line);) {
-    const Json what = Json::parse(line);
-    const auto text = [&](const char* key) { return what.value(key, QString()); };
-    const auto late = double(what["now"].get<qint64>() - Clock::Now()) / 1000;
-    if (late > 0) hand.Wait(late);
-    Json said = true;
-    if (what.contains("tap")) said = hand.Tap(text("tap"));
-    if (what.contains("type")) said = hand.CanTap(text("type")) && hand.Type(text("type"), text("text"));
-    if (what.contains("sees")) said = hand.Sees(text("sees"));
-    if (what.contains("picture")) said = hand.TakePicture(text("picture"));
-    if (what.contains("texts")) said = hand.Texts().join(", ");
-    if (what.contains("ask")) said = answer(what["ask"]);
-    std::cout << said.dump() << std::endl;
+    const Json request = Json::parse(line);
+    const auto text = [&](const char* key) { return request.value(key, QString()); };
+    const auto delay = double(request["now"].get<qint64>() - Clock::Now()) / 1000;
+    if (delay > 0) hand.Wait(delay);
+    Json result = true;
+    if (request.contains("tap")) result = hand.Tap(text("tap"));
+    if (request.contains("type")) result = hand.CanTap(text("type")) && hand.Type(text("type"), text("text"));
+    if (request.contains("sees")) result = hand.Sees(text("sees"));
+    if (request.contains("picture")) result = hand.TakePicture(text("picture"));
+    if (request.contains("texts")) result = hand.Texts().join(", ");
+    if (request.contains("ask")) result = answer(request["ask"]);
+    std::cout << result.dump() << std::endl;
   }
   return 0;
 }

@@ -19,7 +19,7 @@ class OtherPhone {
   OtherPhone& Sees(const QString& text) { return Until({{"sees", text}}); }
   OtherPhone& Wait(double seconds);
   OtherPhone& Picture(const QString& name);
-  Json Ask(Json what);
+  Json Ask(Json request);
 
   // These two functions are for the second process.
   static bool IsOtherProcess();
@@ -28,7 +28,7 @@ class OtherPhone {
   static inline std::function<Json(const Json&)> answer;
 
  private:
-  OtherPhone& Until(const Json& what);
+  OtherPhone& Until(const Json& request);
 
   Phone& phone_;
   QTemporaryDir device_;

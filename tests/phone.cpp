@@ -37,14 +37,14 @@ static void ClaimEveryStreak(Database& db) {
 
 // Prevents collectors (users whom the server simulates) from proposing trades, because a test only expects
 // the trades that it makes.
-static void ForgetTrades(Database& db) {
+static void PreventTradeProposals(Database& db) {
   db.Run("insert into proposal select id, now() + ? from user", {proposalPause});
 }
 
 // Preference keys of tutorials that appear once, on top of other screens. They are marked as seen. To test
 // one of these tutorials, delete its key.
-static constexpr const char* kLessons[] = {"CardSelect", "DuplicateCardSelect", "TradeIntroTutorial",
-                                           "TradeMatchTutorial"};
+static constexpr const char* kTutorialKeys[] = {"CardSelect", "DuplicateCardSelect", "TradeIntroTutorial",
+                                                "TradeMatchTutorial"};
 
 // The home screen loads three large banners. Decoding and scaling them would take a third of the time for
 // signing in, so tests use small banners without details.
@@ -62,20 +62,20 @@ static void ShrinkBanners() {
 }
 
 // Every test starts at the same simulated time, so that no day ends while it runs.
-static constexpr qint64 kMorning = 1'798'192'800'000;  // 10:00 UTC, in the middle of the season
+static constexpr qint64 kStartTime = 1'798'192'800'000;  // 10:00 UTC, in the middle of the season
 
-static Hand::Time FromTheMorningOn() {
-  if (!Clock::IsSimulated()) Clock::Simulate(kMorning);
+static Hand::Time SimulateClock() {
+  if (!Clock::IsSimulated()) Clock::Simulate(kStartTime);
   return Hand::Time::Stepped;
 }
 
-Phone::Phone(bool start) : hand_(FromTheMorningOn()) {
+Phone::Phone(bool start) : hand_(SimulateClock()) {
   Files::SetRoot(device_->path());
   ShrinkBanners();
   server_ = App::MakeServer({}, DRAWN);
   server_->WithDatabase(ClaimEveryBadge);
   server_->WithDatabase(ClaimEveryStreak);
-  server_->WithDatabase(ForgetTrades);
+  server_->WithDatabase(PreventTradeProposals);
   // The server may still hold replies to requests that the app has given up on. Don't wait for these.
   hand_.countStuckRequests = [this, before = Web::TimeoutCount()] {
     return qMax(0, server_->CountHanging() - (Web::TimeoutCount() - before));
@@ -88,7 +88,7 @@ Phone::~Phone() { Quit(); }
 Phone& Phone::Start() {
   app_ = std::make_unique<App>(App::Options{.device = device_->path(), .server = server_->Address()});
   app_->Start();
-  for (const char* lesson : kLessons) Preferences::Set(lesson, 1);
+  for (const char* key : kTutorialKeys) Preferences::Set(key, 1);
   return *this;
 }
 
@@ -110,8 +110,8 @@ Phone& Phone::Tap(const QString& text, const QString& row) {
   return *this;
 }
 
-Phone& Phone::Swipe(const QString& text, QPointF way) {
-  if (Until([&] { return hand_.CanTap(text); }, "could touch " + Quoted(text))) hand_.Swipe(text, way);
+Phone& Phone::Swipe(const QString& text, QPointF distance) {
+  if (Until([&] { return hand_.CanTap(text); }, "could touch " + Quoted(text))) hand_.Swipe(text, distance);
   return *this;
 }
 

@@ -31,8 +31,8 @@ class Phone {
   // With `row`, taps the text only in the row or part of the screen that also shows this second text:
   // Tap("heart", "Jamal Reed").
   Phone& Tap(const QString& text, const QString& row = {});
-  Phone& Swipe(const QString& text, QPointF way);  // starts at the text; `way` is in canvas units
-  Phone& ScrollTo(const QString& text);            // scrolls down until the text can be tapped
+  Phone& Swipe(const QString& text, QPointF distance);  // starts at the text; `distance` is in canvas units
+  Phone& ScrollTo(const QString& text);                 // scrolls down until the text can be tapped
   Phone& Type(const QString& field, const QString& text);
   Phone& Press(Qt::Key key, double seconds = 0.05);
   Phone& Back();

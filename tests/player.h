@@ -34,21 +34,22 @@ struct Player {
             const QByteArray& type = "application/json") {
     if (signedText.isNull()) signedText = body;
     const QByteArray authorization = token.empty() ? "" : "Bearer " + QByteArray::fromStdString(token);
-    const QByteArray once = nonce.isNull() ? Nonce() : nonce;
-    const QByteArray seal =
-        signature.isNull()
-            ? QCryptographicHash::hash(authorization + secret + once + signedText, QCryptographicHash::Md5)
-                  .toHex()
-            : signature;
+    const QByteArray requestNonce = nonce.isNull() ? Nonce() : nonce;
+    const QByteArray requestSignature =
+        signature.isNull() ? QCryptographicHash::hash(authorization + secret + requestNonce + signedText,
+                                                      QCryptographicHash::Md5)
+                                 .toHex()
+                           : signature;
     curl_slist* headers = nullptr;
-    for (const QByteArray& line : {"Authorization: " + authorization, "nonce: " + once, "signature: " + seal,
-                                   "appid: " + appId, "Content-Type: " + type}) {
-      headers = curl_slist_append(headers, line.constData());
+    for (const QByteArray& header :
+         {"Authorization: " + authorization, "nonce: " + requestNonce, "signature: " + requestSignature,
+          "appid: " + appId, "Content-Type: " + type}) {
+      headers = curl_slist_append(headers, header.constData());
     }
     CURL* curl = curl_easy_init();
-    const QByteArray address = (server.Address() + path).toUtf8();
+    const QByteArray url = (server.Address() + path).toUtf8();
     text.clear();
-    curl_easy_setopt(curl, CURLOPT_URL, address.constData());
+    curl_easy_setopt(curl, CURLOPT_URL, url.constData());
     curl_easy_setopt(curl, CURLOPT_NOPROXY, "*");
     curl_easy_setopt(curl, CURLOPT_HTTPHEADER, headers);
     curl_easy_setopt(curl, CURLOPT_CUSTOMREQUEST, verb);
@@ -58,8 +59,8 @@ struct Player {
     }
     curl_easy_setopt(curl, CURLOPT_WRITEDATA, &text);
     curl_easy_setopt(
-        curl, CURLOPT_WRITEFUNCTION, +[](char* data, size_t size, size_t count, void* to) {
-          static_cast<std::string*>(to)->append(data, size * count);
+        curl, CURLOPT_WRITEFUNCTION, +[](char* data, size_t size, size_t count, void* output) {
+          static_cast<std::string*>(output)->append(data, size * count);
           return size * count;
         });
     outcome = curl_easy_perform(curl);

@@ -6,7 +6,7 @@
 class TimeZone {
  public:
   explicit TimeZone(const char* name) { Set(name); }
-  ~TimeZone() { Set(before_); }
+  ~TimeZone() { Set(original_); }
   Q_DISABLE_COPY_MOVE(TimeZone)
 
  private:
@@ -14,5 +14,5 @@ class TimeZone {
     name.isNull() ? qunsetenv("TZ") : qputenv("TZ", name);
     tzset();
   }
-  const QByteArray before_ = qgetenv("TZ");
+  const QByteArray original_ = qgetenv("TZ");
 };

@@ -11,10 +11,11 @@
 // joins, so the opponent is simulated by the app.
 class Warrior {
  public:
-  explicit Warrior(bool isFirst = false) {
+  explicit Warrior(bool isFirstBattle = false) {
     phone.PlayAs("BoldFalcon");
     phone.Server().WithDatabase([&](Database& db) {
-      db.Run("update user set coins = 20000, is_pack_battle = ? where id = ?", {!isFirst, Me().user_id});
+      db.Run("update user set coins = 20000, is_pack_battle = ? where id = ?",
+             {!isFirstBattle, Me().user_id});
     });
     PreventOpponents();
   }
@@ -44,9 +45,9 @@ class Warrior {
   // Starts a battle from the lobby.
   Phone& Fight() { return phone.Tap("START PACK BATTLE").Tap("MY PACKS").Tap("FIGHT"); }
   const RunningViewPanel* Panel() const { return FindBelow<RunningViewPanel>(Stage::Get()->Canvas()); }
-  void Until(RunningViewPanel::RoundState moment) {
-    ASSERT_TRUE(phone.Until([&] { return Panel() && Panel()->GetRoundState() == moment; },
-                            "reached state " + QString::number(moment) + " of the battle", 40));
+  void Until(RunningViewPanel::RoundState state) {
+    ASSERT_TRUE(phone.Until([&] { return Panel() && Panel()->GetRoundState() == state; },
+                            "reached state " + QString::number(state) + " of the battle", 40));
   }
   // Plays a round with the given card, and returns when its result appears.
   void Play(int card) {

@@ -21,7 +21,7 @@ Call Login(Call call, const Model& model) {
 }
 
 // For calls whose success is confirmed by an alert with the server's message.
-auto Announce(const Callback<bool>& callback) {
+auto ShowSuccess(const Callback<bool>& callback) {
   return [callback](auto& reply) {
     if (reply.success) APIHandler::GetInstance()->CreateAlert("Success", reply.message);
     callback(reply.success);
@@ -47,14 +47,14 @@ void AccountCalls::UserLogin(const SocialLoginModel& model, Callback<bool, const
 void AccountCalls::RegisterUser(const RegisterModel& model, Callback<bool> callback) {
   Login(Post(Config().remoteConfigURLForLogin, "/register"), model)
       .OffersRetry(callback)
-      .Answer<BaseResponse>(Announce(callback));
+      .Answer<BaseResponse>(ShowSuccess(callback));
 }
 
 void AccountCalls::ForgotPassword(const QString& email, Callback<bool> callback) {
   Get(Config().remoteConfigURLForLogin, "/forgot-pwd?q={}", email)
       .Headers(EHeaderType::Login)
       .NeverSetsClock()
-      .Answer<BaseResponse>(Announce(callback));
+      .Answer<BaseResponse>(ShowSuccess(callback));
 }
 
 void AccountCalls::UpdatePassword(const UpdatePasswordModel& model, Callback<bool, const QString&> callback) {
@@ -109,8 +109,8 @@ void AccountCalls::DeactivateUserAccount(Callback<bool, const BaseResponse&> cal
 void AccountCalls::GetReferralSettings(Callback<bool, const ReferralBonus&, double> callback) {
   Get(Config().remoteConfigURLForUser, "/v4/dashboard/referral")
       .Answer<std::vector<ReferralSettingsData>>([callback](auto& reply) {
-        const bool isWhole = !reply.data.empty() && !reply.data[0].bonus.empty();
-        if (isWhole)
+        const bool isComplete = !reply.data.empty() && !reply.data[0].bonus.empty();
+        if (isComplete)
           callback(true, reply.data[0].bonus[0], reply.data[0].price_from);
         else
           callback(false, {}, 0);
@@ -128,7 +128,6 @@ void AccountCalls::ClaimPromoCodeRewards(const QString& promoCode, const QString
                                          Callback<bool, const QString&> callback) {
   Post(Config().remoteConfigURLForPromoCode)
       .Body(Json{{"promo_code", promoCode}, {"nick_name", nickname}})
-      .OffersRetry(callback)
       .OffersRetry(callback)
       .Answer<BaseResponse>(PassMessage(callback));
 }
@@ -171,13 +170,13 @@ void AccountCalls::UpdateContactTokenDetails(const QString& userId, const QStrin
       .Body(ticket)
       .Signs({{"attributes", ticket}})
       .Send([callback](const WebReply& reply) {
-        const std::optional<BaseResponse> refusal = FromJson<BaseResponse>(reply.body);
-        const bool isRefused = reply.status >= 400 || (refusal && refusal->status && refusal->status != 200);
-        const bool success = !reply.body.isEmpty() && !isRefused;
+        const std::optional<BaseResponse> error = FromJson<BaseResponse>(reply.body);
+        const bool isRejected = reply.status >= 400 || (error && error->status && error->status != 200);
+        const bool success = !reply.body.isEmpty() && !isRejected;
         if (!success && Call::WasSent(reply))
           APIHandler::GetInstance()->CreateAlert(
-              "Warning", refusal && !refusal->message.isEmpty()
-                             ? refusal->message
+              "Warning", error && !error->message.isEmpty()
+                             ? error->message
                              : "COULDN'T SEND YOUR MESSAGE. CHECK YOUR CONNECTION AND TRY AGAIN.");
         callback(success);
       });

@@ -21,8 +21,8 @@ class AccountCalls : protected ServerCalls {
   void UserLogin(const SocialLoginModel& model, Callback<bool, const TokenModel&> callback);
   void RegisterUser(const RegisterModel& model, Callback<bool> callback);
   void ForgotPassword(const QString& email, Callback<bool> callback);
-  void UpdatePassword(const UpdatePasswordModel& model,
-                      Callback<bool, const QString&> callback);  // the server's message
+  // The callback gets the server's message.
+  void UpdatePassword(const UpdatePasswordModel& model, Callback<bool, const QString&> callback);
 
   // The form must have a single field, "attributes", which contains the changed values as JSON.
   void AddUserDetails(const Call::Fields& userData, Callback<bool> callback);
@@ -40,8 +40,9 @@ class AccountCalls : protected ServerCalls {
   // The callback gets the referral bonus, and the price of the cheapest first purchase that earns it.
   void GetReferralSettings(Callback<bool, const ReferralBonus&, double> callback);
   void GetUserReferralCode(Callback<bool, const QString&, bool> callback);
+  // The callback gets the server's message.
   void ClaimPromoCodeRewards(const QString& promoCode, const QString& nickname,
-                             Callback<bool, const QString&> callback);  // the server's message
+                             Callback<bool, const QString&> callback);
   void GetProfilePics(Callback<bool, const std::vector<AvatarDataResponseModel>&> callback);
   void GetTeamsList(Callback<bool, const TeamsZipModel&> callback);
   void UpdateContactTokenDetails(const QString& userId, const QString& userName, const QString& nickname,

@@ -6,10 +6,10 @@
 
 namespace {
 
-constexpr int kByDuplicates = 4;
+constexpr int kSortByDuplicates = 4;
 
-void Adjust(FilterBodyAttributes& filter) {
-  if (filter.sortBy == kByDuplicates) filter.filterBy = 1;
+void AddRequiredOptions(FilterBodyAttributes& filter) {
+  if (filter.sortBy == kSortByDuplicates) filter.filterBy = 1;
   filter.safe_cards = true;
 }
 
@@ -23,7 +23,7 @@ auto PassPage(const Callback<bool, const std::vector<Card>&, bool, bool>& callba
 void CardCalls::GetAllUserCardMetas(FilterBody& filterBody, int page,
                                     Callback<bool, const QString&, const CardList&, bool, bool> callback) {
   FilterBodyAttributes& filter = filterBody.attributes;
-  Adjust(filter);
+  AddRequiredOptions(filter);
   if (!filter.collections.isEmpty()) filter.collectionIds = QStringList(filter.collections);
   Post(Config().remoteConfigURLForUserCardMeta, "?p={}&l=60", page)
       .Body(filterBody)
@@ -36,7 +36,7 @@ void CardCalls::GetAllUserCardMetas(FilterBody& filterBody, int page,
 
 void CardCalls::GetFriendAllCards(FilterBody& filterBody, const QString& friend_id, int page,
                                   Callback<bool, const CardList&, const QString&, bool, bool> callback) {
-  Adjust(filterBody.attributes);
+  AddRequiredOptions(filterBody.attributes);
   Post(Config().remoteConfigURLForUserCardMeta, "?p={}&l=60&u_id={}", page, friend_id)
       .Body(filterBody)
       .Reads()

@@ -17,9 +17,9 @@ void CardHunterCalls::GetFeaturePoints(float latitude, float longitude,
   Get(Config().GetFeaturePoints, "{}/{}", latitude, longitude)
       .NeverSetsClock()
       .Answer<std::vector<CardHunterPoints>>([callback](auto& reply) {
-        const bool isServersFault =
+        const bool isServerError =
             reply.status && reply.status != 200 && reply.status != 401 && reply.status != 426;
-        callback(reply.success, isServersFault, reply.data);
+        callback(reply.success, isServerError, reply.data);
       });
 }
 

@@ -6,21 +6,21 @@
 #include "api/settings.h"
 
 // Timeout in seconds for calls during a game.
-static constexpr double kGamePatience = 10;
+static constexpr double kGameTimeout = 10;
 
-static QString Host() { return AppConfig::FillPlaceholders(Settings::AchievementsHost()); }
-static QString Games() { return Host() + "/achievements/mobile/api"; }
+static QString HostUrl() { return AppConfig::FillPlaceholders(Settings::AchievementsHost()); }
+static QString GamesUrl() { return HostUrl() + "/achievements/mobile/api"; }
 
 void MiniGameCalls::GetAllActiveMiniGames(Callback<bool, bool> callback) {
-  Get(Games(), "/mini-game").SetsClockAfterCallback().Answer(callback);
+  Get(GamesUrl(), "/mini-game").SetsClockAfterCallback().Answer(callback);
 }
 
 void MiniGameCalls::GetKickTacToeUserStatus(Callback<bool, const KickTacToeData&, bool> callback) {
-  Get(Games(), "/user-kick-tac-toe").Answer(callback);
+  Get(GamesUrl(), "/user-kick-tac-toe").Answer(callback);
 }
 
 void MiniGameCalls::BuyEntryForKickTacToe(const QString& id, bool isFree, Callback<bool, bool> callback) {
-  Call call = Put(Games(), "/user-kick-tac-toe/{}/pay", id).SetsClockAfterCallback();
+  Call call = Put(GamesUrl(), "/user-kick-tac-toe/{}/pay", id).SetsClockAfterCallback();
   if (!isFree) call.OffersRetry(callback);
   call.Answer(callback);
 }
@@ -28,29 +28,29 @@ void MiniGameCalls::BuyEntryForKickTacToe(const QString& id, bool isFree, Callba
 void MiniGameCalls::UpdateGameKicks(const UpdateKickTacToeBody& body,
                                     Callback<bool, const UpdateKickData&, bool> callback) {
   // Retries in the background, because an alert would interrupt the game.
-  Post(Games(), "/user-kick-tac-toe/kicks")
+  Post(GamesUrl(), "/user-kick-tac-toe/kicks")
       .Body(body)
       .SetsClockAfterCallback()
-      .Timeout(kGamePatience)
+      .Timeout(kGameTimeout)
       .RetriesFor(15)
       .Answer(callback);
 }
 
 void MiniGameCalls::ClaimKickTacToeRewards(const QString& id,
                                            Callback<bool, const MysteryBoxClaimData&, bool> callback) {
-  Put(Games(), "/user-kick-tac-toe/{}/claim", id)
+  Put(GamesUrl(), "/user-kick-tac-toe/{}/claim", id)
       .SetsClockAfterCallback()
-      .Timeout(kGamePatience)
+      .Timeout(kGameTimeout)
       .OffersRetry(callback)
       .Answer(callback);
 }
 
 void MiniGameCalls::GetMysteryBoxStatus(Callback<bool, const MysteryBoxStatusData&, bool> callback) {
-  Get(Host(), "/v3/user-mystery-game/status").Answer(callback);
+  Get(HostUrl(), "/v3/user-mystery-game/status").Answer(callback);
 }
 
 void MiniGameCalls::CreateMysteryBox(Callback<bool, const MysteryGameData&, bool> callback) {
-  Get(Games(), "/user-mystery-game").Changes().SetsClockAfterCallback().Answer(callback);
+  Get(GamesUrl(), "/user-mystery-game").Changes().SetsClockAfterCallback().Answer(callback);
 }
 
 void MiniGameCalls::GetMysteryJackPotRewards(
@@ -62,17 +62,17 @@ void MiniGameCalls::GetMysteryJackPotRewards(
 
 void MiniGameCalls::MysteryBoxLevel(const MysteryLevelBody& body,
                                     Callback<bool, const MysteryGameData&, bool> callback) {
-  Put(Games(), "/user-mystery-game/levels")
+  Put(GamesUrl(), "/user-mystery-game/levels")
       .Body(body)
-      .Timeout(kGamePatience)
+      .Timeout(kGameTimeout)
       .OffersRetry(callback)
       .SetsClockAfterCallback()
       .Answer(callback);
 }
 
 void MiniGameCalls::MysteryBoxEntryPay(const QString& user_game_id, Callback<bool, bool> callback) {
-  Put(Games(), "/user-mystery-game/{}/pay", user_game_id)
-      .Timeout(kGamePatience)
+  Put(GamesUrl(), "/user-mystery-game/{}/pay", user_game_id)
+      .Timeout(kGameTimeout)
       .OffersRetry(callback)
       .SetsClockAfterCallback()
       .Answer(callback);
@@ -80,17 +80,17 @@ void MiniGameCalls::MysteryBoxEntryPay(const QString& user_game_id, Callback<boo
 
 void MiniGameCalls::ClaimMysteryBox(const QString& user_game_id,
                                     Callback<bool, const MysteryBoxClaimData&, bool> callback) {
-  Put(Games(), "/user-mystery-game/{}/claim", user_game_id)
-      .Timeout(kGamePatience)
+  Put(GamesUrl(), "/user-mystery-game/{}/claim", user_game_id)
+      .Timeout(kGameTimeout)
       .OffersRetry(callback)
       .SetsClockAfterCallback()
       .Answer(callback);
 }
 
 void MiniGameCalls::PayForFumbleMysteryBox(const MysteryUpdateBody& body, Callback<bool, bool> callback) {
-  Put(Games(), "/user-mystery-game/payForFumble")
+  Put(GamesUrl(), "/user-mystery-game/payForFumble")
       .Body(body)
-      .Timeout(kGamePatience)
+      .Timeout(kGameTimeout)
       .OffersRetry(callback)
       .SetsClockAfterCallback()
       .Answer(callback);

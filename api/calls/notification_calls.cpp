@@ -3,19 +3,19 @@
 #include "api/me.h"
 #include "api/models/notification.h"
 
-static bool IsReachedByPushes() { return Me().device && !Me().device->device_token.isEmpty(); }
+static bool HasPushToken() { return Me().device && !Me().device->device_token.isEmpty(); }
 
 void NotificationCalls::GetNotificationsCount(const QString& userId, Callback<bool, int> callback) {
-  if (!IsReachedByPushes()) return callback(false, 0);
+  if (!HasPushToken()) return callback(false, 0);
   Get(Config().remoteNotificationURL, "vornic/notification/{}/count", userId)
       .NeverSetsClock()
-      .WithoutAlerts()  // a repeated background request: the user needn't know if it fails
+      .WithoutAlerts()  // runs regularly in the background, so the user needn't know if it fails
       .Answer(callback);
 }
 
 void NotificationCalls::GetAllUnreadNotifications(const QString& userId, int pageNo,
                                                   Callback<bool, const std::vector<Notification>&> callback) {
-  if (!IsReachedByPushes()) return callback(false, {});
+  if (!HasPushToken()) return callback(false, {});
   Get(Config().remoteNotificationURL, "vornic_quarv/notification/{}/page/{}/limit/49", userId, pageNo)
       .WithoutAlertFor(400)
       .Answer(callback);

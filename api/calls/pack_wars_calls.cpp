@@ -8,17 +8,17 @@
 #include "api/models/store_purchase.h"
 
 // Returns a failure handler that logs an error on the server: the prefix, followed by the reply's message and
-// status or, if there was no reply, by `silence`.
-static auto Log(const char* prefix, const char* silence = "null response") {
-  return [prefix, silence](const BaseResponse& refusal) {
+// status or, if there was no reply, by `noReply`.
+static auto Log(const char* prefix, const char* noReply = "null response") {
+  return [prefix, noReply](const BaseResponse& error) {
     APIHandler::GetInstance()->LogPackwarNetworkError(
-        refusal.status ? prefix + refusal.message + " " + QString::number(refusal.status)
-                       : QString(prefix).trimmed() + " " + silence + " from server");
+        error.status ? prefix + error.message + " " + QString::number(error.status)
+                     : QString(prefix).trimmed() + " " + noReply + " from server");
   };
 }
 
-// In seconds, for calls that a round depends on: a short timeout, but several retries.
-static constexpr double kPatience = 2, kPersistence = 10;
+// In seconds. Calls during a round have a short timeout, but are retried several times.
+static constexpr double kRoundTimeout = 2, kRetrySeconds = 10;
 // Returns true if the session has expired or the app is outdated. Other errors don't need an alert, because
 // the battle screen handles them.
 static bool NeedsAlert(int status) { return status == 401 || status == 426; }
@@ -37,8 +37,8 @@ void PackWarsCalls::BattleSummary(const QString& battleid, Callback<bool, const 
 void PackWarsCalls::CreateBattle(const Json& model, Callback<bool, const BattleCreatedInfo&, bool> callback) {
   Post(Config().createbattle)
       .Body(model)
-      .Timeout(kPatience)
-      .RetriesFor(kPersistence)
+      .Timeout(kRoundTimeout)
+      .RetriesFor(kRetrySeconds)
       .NeverSetsClock()
       .AlertsFor(NeedsAlert)
       .OnFailure(Log("CreateBattle "))
@@ -49,8 +49,8 @@ void PackWarsCalls::FetchCardsInBattle(const QString& battleid,
                                        Callback<bool, const BattleCards&, bool> callback) {
   Get(Config().fetchcardsinbattle, "{}", battleid)
       .Changes()
-      .Timeout(kPatience)
-      .RetriesFor(kPersistence)
+      .Timeout(kRoundTimeout)
+      .RetriesFor(kRetrySeconds)
       .NeverSetsClock()
       .AlertsFor(NeedsAlert)
       .OnFailure(Log("FetchCardsInBattle "))
@@ -70,8 +70,8 @@ void PackWarsCalls::Exchangecards(const QString& battleid, const BattleExchange&
                                   Callback<bool, bool> callback) {
   Put(Config().exchangecards, "{}", battleid)
       .Body(body)
-      .Timeout(kPatience)
-      .RetriesFor(kPersistence)
+      .Timeout(kRoundTimeout)
+      .RetriesFor(kRetrySeconds)
       .NeverSetsClock()
       .AlertsFor(NeedsAlert)
       .OnFailure(Log("Exchangecards  ", "null refrence"))
@@ -112,8 +112,8 @@ void PackWarsCalls::FreeBattlePack(
       .KeepsDataOnError()
       .OffersRetry(callback)
       .Answer<PackPurchaseResponse>([callback](auto& reply) {
-        const bool isHandedOn = reply.success || reply.status == 400;
-        callback(reply.success, reply.data.cards, reply.data.pack_info, isHandedOn ? &reply : nullptr,
+        const bool hasDetails = reply.success || reply.status == 400;
+        callback(reply.success, reply.data.cards, reply.data.pack_info, hasDetails ? &reply : nullptr,
                  reply.timedOut);
       });
 }

@@ -5,11 +5,11 @@ namespace {
 // Returns true if the server is overloaded or has an internal error, so that the receipt hasn't been checked.
 bool IsBusy(int status) { return status >= 500 || status == 408 || status == 429; }
 
-auto Pass(const PurchaseCalls::Validated& callback) {
+auto PassResult(const PurchaseCalls::Validated& callback) {
   return [callback](auto& reply) {
-    const bool isUnanswered = reply.timedOut || IsBusy(reply.status);
-    callback(isUnanswered ? 0 : reply.status, reply.success ? QString::fromUtf8(reply.text) : QString(),
-             isUnanswered);
+    const bool hasTimedOut = reply.timedOut || IsBusy(reply.status);
+    callback(hasTimedOut ? 0 : reply.status, reply.success ? QString::fromUtf8(reply.text) : QString(),
+             hasTimedOut);
   };
 }
 
@@ -32,19 +32,19 @@ void PurchaseCalls::IAPUnReserve(const IAPUnReserveBody& body) {
 }
 
 void PurchaseCalls::SendPurchaseStatus(const QString& orderId, const QString& result, const QString& error,
-                                       Callback<bool> arrived) {
+                                       Callback<bool> callback) {
   PurchaseStatus status;
   status.attributes.order_id = orderId;
   status.attributes.extra_data = {error.isEmpty() ? "no error" : error,
                                   result.isEmpty() ? "no response" : result};
-  Put(Config().remoteConfigURLForIAPReserve).Body(status).NeverSetsClock().WithoutAlerts().Answer(arrived);
+  Put(Config().remoteConfigURLForIAPReserve).Body(status).NeverSetsClock().WithoutAlerts().Answer(callback);
 }
 
 void PurchaseCalls::PurchaseWithIAP(const QByteArray& receipt, Validated callback, bool isQuiet) {
   Post(Config().remoteConfigURLForIAPPurchase, "/purchase")
       .Text(receipt)
       .AlertsFor(Alerts(isQuiet))
-      .Answer<BaseResponse>(Pass(callback));
+      .Answer<BaseResponse>(PassResult(callback));
 }
 
 void PurchaseCalls::ContestPayment(const QByteArray& receipt, const QString& seasonId, Validated callback,
@@ -53,5 +53,5 @@ void PurchaseCalls::ContestPayment(const QByteArray& receipt, const QString& sea
       .Text(receipt)
       .AlertsFor(Alerts(isQuiet))
       .NeverSetsClock()
-      .Answer<BaseResponse>(Pass(callback));
+      .Answer<BaseResponse>(PassResult(callback));
 }

@@ -11,7 +11,7 @@ class PurchaseCalls : protected ServerCalls {
   void IAPReserve(const IAPReserveBody& body, Callback<bool, bool> callback);
   void IAPUnReserve(const IAPUnReserveBody& body);
   void SendPurchaseStatus(const QString& orderId, const QString& result, const QString& error,
-                          Callback<bool> arrived = {});
+                          Callback<bool> callback = {});
 
   // Send a receipt from the platform's store to the server, which checks it and delivers the items. The
   // callback gets the status of the reply (0 if there was none), the raw reply after a success, and whether

@@ -12,7 +12,7 @@ QString NameOf(StoreItemType type) {
   return names[int(type)];
 }
 
-const char* Capitalised(bool yes) { return yes ? "True" : "False"; }
+const char* CapitalizedBool(bool value) { return value ? "True" : "False"; }
 
 }  // namespace
 
@@ -46,7 +46,7 @@ void StoreCalls::GetPacks(const PackCollectionBody& packBody, const QString& tim
 void StoreCalls::GetBoxList(const QString& timeStamp, const QString& brandId, const QString& limit,
                             bool isVIP, Callback<bool, const std::vector<BoxData>&, bool> callback) {
   Get(Config().remoteConfigURLForStaging, "/v2/box?t={}&brandId={}&l={}&vip={}", timeStamp, brandId, limit,
-      Capitalised(isVIP))
+      CapitalizedBool(isVIP))
       .Answer(callback);
 }
 
@@ -72,7 +72,7 @@ void StoreCalls::GetChaseCardPacks(const PackCollectionBody& packBody, const QSt
                                  timeStamp, collectionId, limit, isVIP ? "" : "false",
                                  isGuestPack ? "onboarding_pack" : "", isDynamic ? "dynamic" : "")
                           : Post(base, "/unLockedPacks?t={}&type=contest&l={}&vip={}", timeStamp, limit,
-                                 Capitalised(isVIP));
+                                 CapitalizedBool(isVIP));
   call.Body(packBody).Reads().Answer(callback);
 }
 

@@ -8,9 +8,9 @@ void TradeCalls::CreateTrade(const DirectTradeCreateModel& tradeModel,
                              Callback<bool, const TradeResponse&> callback) {
   Call call = Post(Config().remoteConfigURLForTrade, "v5/trade");
   if (tradeModel.friend_id.isEmpty()) {
-    RequestBody<OpenTradeCreateModel> open{tradeModel};
-    open.attributes.wishlist_card_meta.clear();
-    call.Body(open);
+    RequestBody<OpenTradeCreateModel> openTrade{tradeModel};
+    openTrade.attributes.wishlist_card_meta.clear();
+    call.Body(openTrade);
   } else {
     call.Body(RequestBody<DirectTradeCreateModel>{tradeModel});
   }

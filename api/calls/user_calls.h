@@ -13,7 +13,7 @@ class UserCalls : protected ServerCalls {
   void GetAllUsers(const QString& timeStamp, const QString& limit, const QString& searchKey,
                    Callback<bool, const UserCountResponseModel&, const QString&, const QString&> callback);
 
-  // Gets a page of users, their total number, and the search key.
+  // A callback that gets a page of users, their total number, and the search key.
   using UserList = Callback<bool, const std::vector<UserDetailsResponseModel>&, int, const QString&>;
   void GetFriendsList(const QString& pageno, const QString& limit, const QString& searchKey,
                       UserList callback);

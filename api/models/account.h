@@ -2,7 +2,7 @@
 #include "api/record.h"
 
 struct ReferralBonus {
-  FIELD(int, ref_coins)  // for the user who invited the other one
+  FIELD(int, ref_coins)  // coins for the user who sent the invitation
 };
 
 struct ReferralSettingsData {

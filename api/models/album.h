@@ -17,7 +17,7 @@ struct NewCollection {
   FIELD(int, order_of_listing)
   FIELD(QString, abs_collection_image_url)
   FIELD(int, no_of_cards)
-  FIELD(int, collection_count)  // number of these cards that the user has
+  FIELD(int, collection_count)  // number of cards in this collection that the user has
   FIELD(int, collection_total_count)
   FIELD(QString, album_id)
   FIELD(QString, album_name)
@@ -76,7 +76,7 @@ struct GroupCounter {
   FIELD(QStringList, com_rule_ids)  // already claimed
 };
 
-// A row in the filter panel, or a collection cell.
+// A collection, as listed on the collection screens and in the filter panel.
 struct Collection {
   FIELD(QString, album_id)
   FIELD(QString, album_name)

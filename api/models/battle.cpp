@@ -53,12 +53,12 @@ static CardPlay BestOf(const Card& card) {
 
 CardPlay PickCard(const std::vector<Card>& cards) {
   CardPlay best;
-  int most = -1;
+  int bestSum = -1;
   for (const Card& card : cards) {
     const CardPlay play = BestOf(card);
     const int sum = SumOf(card, play.first, play.second);
-    if (sum <= most) continue;
-    most = sum;
+    if (sum <= bestSum) continue;
+    bestSum = sum;
     best = play;
   }
   return best;
@@ -73,7 +73,7 @@ QString PickCardFromCardParameter(const std::vector<Card>& cards, ECardParameter
 
 static BPlacedCards CompareCards(const Card& own, const Card& other, ECardParameter first,
                                  ECardParameter second) {
-  const int ahead = SumOf(own, first, second) - SumOf(other, first, second);
+  const int difference = SumOf(own, first, second) - SumOf(other, first, second);
   BPlacedCards pair;
   pair.uocid = own.card_id;
   pair.utcid = other.card_id;
@@ -81,19 +81,19 @@ static BPlacedCards CompareCards(const Card& own, const Card& other, ECardParame
   pair.utid = other.user_id;
   pair.aone = NameOf(first);
   pair.atwo = NameOf(second);
-  if (ahead) pair.wid = ahead > 0 ? own.user_id : other.user_id;
+  if (difference) pair.wid = difference > 0 ? own.user_id : other.user_id;
   return pair;
 }
 
-std::vector<BPlacedCards> PairUp(std::vector<Card> own, std::vector<Card> others) {
+std::vector<BPlacedCards> PairUp(std::vector<Card> hand, std::vector<Card> opponentHand) {
   std::vector<BPlacedCards> pairs;
-  while (!own.empty() && !others.empty()) {
-    const CardPlay lead = PickCard(own);
-    const QString answer = PickCardFromCardParameter(others, lead.first, lead.second);
-    pairs.push_back(
-        CompareCards(*FindCard(own, lead.card_id), *FindCard(others, answer), lead.first, lead.second));
-    std::erase_if(own, [&](const Card& card) { return card.card_id == lead.card_id; });
-    std::erase_if(others, [&](const Card& card) { return card.card_id == answer; });
+  while (!hand.empty() && !opponentHand.empty()) {
+    const CardPlay lead = PickCard(hand);
+    const QString response = PickCardFromCardParameter(opponentHand, lead.first, lead.second);
+    pairs.push_back(CompareCards(*FindCard(hand, lead.card_id), *FindCard(opponentHand, response), lead.first,
+                                 lead.second));
+    std::erase_if(hand, [&](const Card& card) { return card.card_id == lead.card_id; });
+    std::erase_if(opponentHand, [&](const Card& card) { return card.card_id == response; });
   }
   return pairs;
 }
@@ -113,37 +113,37 @@ int Battle::Round() const {
 bool Battle::IsLeading() const { return (Round() % 2 == 1) == (role_ != Role::Guest); }
 
 bool Battle::IsMyTurn() const {
-  return phase_ == Phase::Turn && !isConfirmed_ && (IsLeading() || other_.has_value());
+  return phase_ == Phase::Turn && !isConfirmed_ && (IsLeading() || opponentCard_.has_value());
 }
 
 bool Battle::MayTap() const { return IsMyTurn() && turnLeft_ >= kTapCutoff; }
 
-void Battle::Deal(const std::vector<Card>& own, const std::vector<Card>& others) {
+void Battle::Deal(const std::vector<Card>& hand, const std::vector<Card>& opponentHand) {
   if (phase_ != Phase::Dealing) return;
-  own_ = own;
-  others_ = others;
+  hand_ = hand;
+  opponentHand_ = opponentHand;
   BeginRound();
 }
 
 void Battle::BeginRound() {
   phase_ = Phase::Turn;
   chosen_.reset();
-  other_.reset();
+  opponentCard_.reset();
   parameters_.clear();
   isConfirmed_ = false;
   BeginTurn();
   // The opponent may have sent a card before this round began, and may have disconnected since then.
-  if (early_) HandleOpponentCard(*std::exchange(early_, {}));
+  if (earlyCard_) HandleOpponentCard(*std::exchange(earlyCard_, {}));
 }
 
 void Battle::BeginTurn() {
   turnLeft_ = kTurn;
-  hasAsked_ = false;
-  patience_ = IsSimulated() ? 3 + 7 * luck_() : kTurn + kGrace;
+  hasAskedRoom_ = false;
+  waitLeft_ = IsSimulated() ? 3 + 7 * random_() : kTurn + kGrace;
 }
 
 bool Battle::Choose(const QString& card_id) {
-  const Card* card = FindCard(own_, card_id);
+  const Card* card = FindCard(hand_, card_id);
   if (!MayTap() || !card || (chosen_ && chosen_->card_id == card_id)) return false;
   chosen_ = *card;
   return true;
@@ -169,28 +169,28 @@ void Battle::Play(const Card& card) {
   chosen_ = card;
   isConfirmed_ = true;
   if (!IsSimulated()) {
-    Outgoing order{Outgoing::Send};
-    order.card.selectedField_1 = NameOf(parameters_[0]);
-    order.card.selectedField_2 = NameOf(parameters_[1]);
-    order.card.turnState = IsLeading() ? ECardHandState::FirstHandCard : ECardHandState::SecondHandCard;
-    order.card.selectedCard = QString::fromUtf8(ToJson(card));
-    orders_.push_back(std::move(order));
+    Outgoing message{Outgoing::Send};
+    message.card.selectedField_1 = NameOf(parameters_[0]);
+    message.card.selectedField_2 = NameOf(parameters_[1]);
+    message.card.turnState = IsLeading() ? ECardHandState::FirstHandCard : ECardHandState::SecondHandCard;
+    message.card.selectedCard = QString::fromUtf8(ToJson(card));
+    outgoing_.push_back(std::move(message));
   }
-  other_ ? Decide() : BeginTurn();
+  opponentCard_ ? Decide() : BeginTurn();
 }
 
 // Plays this side's strongest card because its time is up. If it leads, the card's two best values are
 // compared.
 void Battle::PlayMyTurn() {
-  const CardPlay play = PickCard(own_);
+  const CardPlay play = PickCard(hand_);
   if (IsLeading()) parameters_ = {play.first, play.second};
-  Play(*FindCard(own_, play.card_id));
+  Play(*FindCard(hand_, play.card_id));
 }
 
 bool Battle::OnOpponentCard(const KorvexSelectedCardModel& played) {
   if (IsSimulated()) return true;
   if (phase_ == Phase::Turn) return HandleOpponentCard(played);
-  early_ = played;
+  earlyCard_ = played;
   return true;
 }
 
@@ -198,93 +198,97 @@ bool Battle::OnOpponentCard(const KorvexSelectedCardModel& played) {
 // in the opponent's hand. Ignores cards that are sent at the wrong time, and parameters that are sent with a
 // response.
 bool Battle::HandleOpponentCard(const KorvexSelectedCardModel& played) {
-  const auto said = FromJson<Card>(played.selectedCard.toUtf8());
-  const Card* card = said ? FindCard(others_, said->card_id) : nullptr;
+  const auto sent = FromJson<Card>(played.selectedCard.toUtf8());
+  const Card* card = sent ? FindCard(opponentHand_, sent->card_id) : nullptr;
   const bool isLead = played.turnState == ECardHandState::FirstHandCard;
   if (!card) return false;
-  if (other_ || isLead == IsLeading() || (IsLeading() && !isConfirmed_)) return true;
+  if (opponentCard_ || isLead == IsLeading() || (IsLeading() && !isConfirmed_)) return true;
   if (isLead) {
     const ECardParameter first = ParameterOf(played.selectedField_1),
                          second = ParameterOf(played.selectedField_2);
     if (first == second || first == ECardParameter::none || second == ECardParameter::none) return true;
     parameters_ = {first, second};
   }
-  TakeCard(*card);
+  SetOpponentCard(*card);
   return true;
 }
 
-void Battle::TakeCard(const Card& card) {
-  other_ = card;
+void Battle::SetOpponentCard(const Card& card) {
+  opponentCard_ = card;
   isConfirmed_ ? Decide() : BeginTurn();
 }
 
 void Battle::PlayOpponentTurn() {
   if (IsLeading())
-    return TakeCard(*FindCard(others_, PickCardFromCardParameter(others_, parameters_[0], parameters_[1])));
-  const CardPlay play = PickCard(others_);
+    return SetOpponentCard(
+        *FindCard(opponentHand_, PickCardFromCardParameter(opponentHand_, parameters_[0], parameters_[1])));
+  const CardPlay play = PickCard(opponentHand_);
   parameters_ = {play.first, play.second};
-  TakeCard(*FindCard(others_, play.card_id));
+  SetOpponentCard(*FindCard(opponentHand_, play.card_id));
 }
 
 void Battle::Decide() {
-  TurnDetails turn{*chosen_, *other_, parameters_[0], parameters_[1]};
+  TurnDetails turn{*chosen_, *opponentCard_, parameters_[0], parameters_[1]};
   turn.player_value1 = ValueOf(*chosen_, parameters_[0]);
   turn.player_value2 = ValueOf(*chosen_, parameters_[1]);
-  turn.opponent_value1 = ValueOf(*other_, parameters_[0]);
-  turn.opponent_value2 = ValueOf(*other_, parameters_[1]);
-  const int ahead = turn.PlayerSum() - turn.OpponentSum();
-  turn.gameStatus = ahead > 0 ? EBattleStatus::Won : ahead < 0 ? EBattleStatus::Loss : EBattleStatus::Draw;
+  turn.opponent_value1 = ValueOf(*opponentCard_, parameters_[0]);
+  turn.opponent_value2 = ValueOf(*opponentCard_, parameters_[1]);
+  const int difference = turn.PlayerSum() - turn.OpponentSum();
+  turn.gameStatus = difference > 0   ? EBattleStatus::Won
+                    : difference < 0 ? EBattleStatus::Loss
+                                     : EBattleStatus::Draw;
   details_.rounds.push_back(std::move(turn));
-  std::erase_if(own_, [&](const Card& card) { return card.card_id == chosen_->card_id; });
-  std::erase_if(others_, [&](const Card& card) { return card.card_id == other_->card_id; });
+  std::erase_if(hand_, [&](const Card& card) { return card.card_id == chosen_->card_id; });
+  std::erase_if(opponentHand_, [&](const Card& card) { return card.card_id == opponentCard_->card_id; });
   phase_ = Phase::Recording;
-  patience_ = kRecording;
-  hasAsked_ = false;
-  if (role_ != Role::Guest || isTakenOver_) Report();
+  waitLeft_ = kRecording;
+  hasAskedRoom_ = false;
+  if (role_ != Role::Guest || isOpponentSimulated_) Report();
 }
 
 void Battle::Report() {
-  Outgoing order{Outgoing::Report};
-  static_cast<BPlacedCards&>(order.round) = CompareCards(*chosen_, *other_, parameters_[0], parameters_[1]);
-  if (order.round.wid.isEmpty()) order.round.wid = "DRAW";
-  order.round.round = int(details_.rounds.size());
-  order.round.summary = PairUp(own_, others_);
-  orders_.push_back(std::move(order));
+  Outgoing message{Outgoing::Report};
+  static_cast<BPlacedCards&>(message.round) =
+      CompareCards(*chosen_, *opponentCard_, parameters_[0], parameters_[1]);
+  if (message.round.wid.isEmpty()) message.round.wid = "DRAW";
+  message.round.round = int(details_.rounds.size());
+  message.round.summary = PairUp(hand_, opponentHand_);
+  outgoing_.push_back(std::move(message));
 }
 
 void Battle::OnRoundRecorded() {
   if (phase_ != Phase::Recording) return;
   phase_ = Phase::Result;
-  patience_ = details_.rounds.size() < kRounds ? kResult : kFinale;
+  waitLeft_ = details_.rounds.size() < kRounds ? kResult : kFinale;
 }
 
 void Battle::OnOpponentConnected() {
-  hasAsked_ = false;
-  patience_ = kGrace;
+  hasAskedRoom_ = false;
+  waitLeft_ = kGrace;
 }
 
 void Battle::SimulateOpponent() {
   if (IsSimulated() || phase_ == Phase::Over) return;
-  isTakenOver_ = true;
+  isOpponentSimulated_ = true;
   if (phase_ == Phase::Recording && role_ == Role::Guest) Report();
-  if (phase_ == Phase::Turn && !IsMyTurn()) patience_ = 3 + 7 * luck_();
+  if (phase_ == Phase::Turn && !IsMyTurn()) waitLeft_ = 3 + 7 * random_();
 }
 
 void Battle::Advance(double seconds) {
-  if (isHeld_ || phase_ == Phase::Dealing || phase_ == Phase::Over) return;
-  patience_ -= seconds;
+  if (isPaused_ || phase_ == Phase::Dealing || phase_ == Phase::Over) return;
+  waitLeft_ -= seconds;
   if (phase_ == Phase::Result) {
-    if (patience_ > 0) return;
+    if (waitLeft_ > 0) return;
     details_.rounds.size() < kRounds ? BeginRound() : void(phase_ = Phase::Over);
     return;
   }
   if (phase_ == Phase::Turn) turnLeft_ = std::max(0.0, turnLeft_ - seconds);
   if (IsMyTurn()) {
     if (turnLeft_ <= 0) PlayMyTurn();
-  } else if (patience_ <= 0 && IsSimulated()) {
+  } else if (waitLeft_ <= 0 && IsSimulated()) {
     if (phase_ == Phase::Turn) PlayOpponentTurn();
-  } else if (patience_ <= 0 && !hasAsked_ && (phase_ == Phase::Turn || role_ == Role::Guest)) {
-    hasAsked_ = true;
-    orders_.push_back({Outgoing::Ask});
+  } else if (waitLeft_ <= 0 && !hasAskedRoom_ && (phase_ == Phase::Turn || role_ == Role::Guest)) {
+    hasAskedRoom_ = true;
+    outgoing_.push_back({Outgoing::Ask});
   }
 }

@@ -29,7 +29,7 @@ CardPlay PickCard(const std::vector<Card>& cards);
 QString PickCardFromCardParameter(const std::vector<Card>& cards, ECardParameter first,
                                   ECardParameter second);
 // Pairs all remaining cards of both sides, as if the battle were played to the end automatically.
-std::vector<BPlacedCards> PairUp(std::vector<Card> own, std::vector<Card> others);
+std::vector<BPlacedCards> PairUp(std::vector<Card> hand, std::vector<Card> opponentHand);
 
 // The message that tells the opponent which card was played.
 struct KorvexSelectedCardModel {
@@ -59,7 +59,7 @@ struct WarDetails {
 // opponent or the server:
 //
 //   battle.Confirm();
-//   for (const Battle::Order& order : battle.TakeOutgoing()) …
+//   for (const Battle::Outgoing& message : battle.TakeOutgoing()) …
 //
 // Both the app and the server's collectors (simulated users) play with this class.
 class Battle {
@@ -89,10 +89,10 @@ class Battle {
     BattleAtt round = {};
   };
 
-  // `luck` returns random numbers from 0 to 1, which determine how long a simulated opponent thinks.
-  Battle(Role role, std::function<double()> luck) : role_(role), luck_(std::move(luck)) {}
+  // `random` returns random numbers from 0 to 1, which determine how long a simulated opponent thinks.
+  Battle(Role role, std::function<double()> random) : role_(role), random_(std::move(random)) {}
 
-  void Deal(const std::vector<Card>& own, const std::vector<Card>& others);
+  void Deal(const std::vector<Card>& hand, const std::vector<Card>& opponentHand);
   // Handle taps on a card, a parameter and the CONFIRM button. They return false if the tap has no effect.
   bool Choose(const QString& card_id);
   bool Select(ECardParameter parameter);  // selects or deselects; a third parameter replaces the first
@@ -104,26 +104,25 @@ class Battle {
   void OnOpponentConnected();  // the opponent is still connected and gets more time
   void SimulateOpponent();     // the opponent has left and is simulated from now on
   void Advance(double seconds);
-  void SetPaused(bool isHeld) { isHeld_ = isHeld; }  // stops the time during the tutorial
+  void SetPaused(bool isPaused) { isPaused_ = isPaused; }  // stops all countdowns, for the tutorial
 
-  std::vector<Outgoing> TakeOutgoing() { return std::exchange(orders_, {}); }
+  std::vector<Outgoing> TakeOutgoing() { return std::exchange(outgoing_, {}); }
 
   Phase GetPhase() const { return phase_; }
   Role GetRole() const { return role_; }
-  bool IsSimulated() const { return role_ == Role::Alone || isTakenOver_; }
+  bool IsSimulated() const { return role_ == Role::Alone || isOpponentSimulated_; }
   bool IsDecided() const { return details_.rounds.size() == kRounds && phase_ > Phase::Recording; }
   bool IsLeading() const;  // in the current round
   bool IsMyTurn() const;
   bool CanConfirm() const;
   double TurnLeft() const { return turnLeft_; }
   int Round() const;  // starts at 1
-  const std::vector<Card>& Hand() const { return own_; }
-  const std::vector<Card>& OpponentHand() const { return others_; }
+  const std::vector<Card>& Hand() const { return hand_; }
+  const std::vector<Card>& OpponentHand() const { return opponentHand_; }
   // This side's card, even if the choice isn't confirmed yet.
   const std::optional<Card>& Chosen() const { return chosen_; }
-  const std::optional<Card>& OpponentCard() const {
-    return other_;
-  }  // the opponent's card, once it is played
+  // The opponent's card in this round, or nullopt if it hasn't been played yet.
+  const std::optional<Card>& OpponentCard() const { return opponentCard_; }
   const std::vector<ECardParameter>& Parameters() const { return parameters_; }
   const WarDetails& Details() const { return details_; }
 
@@ -133,21 +132,21 @@ class Battle {
   void BeginTurn();
   void Play(const Card& card);
   bool HandleOpponentCard(const KorvexSelectedCardModel& played);
-  void TakeCard(const Card& card);
+  void SetOpponentCard(const Card& card);
   void PlayMyTurn();
   void PlayOpponentTurn();
   void Decide();
   void Report();
 
   Role role_;
-  std::function<double()> luck_;
+  std::function<double()> random_;
   Phase phase_ = Phase::Dealing;
-  std::vector<Card> own_, others_;
-  std::optional<Card> chosen_, other_;
+  std::vector<Card> hand_, opponentHand_;
+  std::optional<Card> chosen_, opponentCard_;
   std::vector<ECardParameter> parameters_;  // for the current round, in the order in which they were selected
-  std::optional<KorvexSelectedCardModel> early_;
+  std::optional<KorvexSelectedCardModel> earlyCard_;
   WarDetails details_;
-  std::vector<Outgoing> orders_;
-  bool isConfirmed_ = false, isTakenOver_ = false, isHeld_ = false, hasAsked_ = false;
-  double turnLeft_ = 0, patience_ = 0;
+  std::vector<Outgoing> outgoing_;
+  bool isConfirmed_ = false, isOpponentSimulated_ = false, isPaused_ = false, hasAskedRoom_ = false;
+  double turnLeft_ = 0, waitLeft_ = 0;
 };

@@ -9,14 +9,14 @@ constexpr int kLongestChatText = 4000;  // maximum size of a whole ChatModel as 
 // A chat message, in the format of the chat service.
 struct ChatModel {
   FIELD(QString, message)
-  FIELD(QString, userNickName)    // the recipient's
-  FIELD(QString, friendNickName)  // the sender's
+  FIELD(QString, userNickName)    // the recipient's nickname
+  FIELD(QString, friendNickName)  // the sender's nickname
   FIELD(QString, userProfilePicture)
   FIELD(QString, friendProfilePicture)
-  FIELD(QString, otheruserId)  // the sender
-  FIELD(QString, userid)       // the recipient
+  FIELD(QString, otheruserId)  // the sender's ID
+  FIELD(QString, userid)       // the recipient's ID
   FIELD(qint64, Time)
-  FIELD(bool, userBlocked)  // not a message: the sender has blocked the recipient
+  FIELD(bool, userBlocked)  // true: not a message, but a notice that the sender has blocked the recipient
   FIELD(bool, tradeChat)
   FIELD(QString, tradeId)
 };

@@ -67,7 +67,7 @@ struct MultiContestSchedulesData {
 // A seat in a contest that is reserved for the user.
 struct ContestSeat {
   FIELD(bool, paid)
-  FIELD(int, coins)  // refunded, if the user paid too late or didn't use the seat
+  FIELD(int, coins)  // coins that are refunded because the user paid too late or didn't use the seat
 };
 
 // The prizes that one team has won.

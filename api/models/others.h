@@ -8,7 +8,7 @@ struct Others {
   FIELD(QString, t)
   FIELD(QString, tradeId)
   FIELD(QString, friend_id)
-  FIELD(QString, bId)  // brand, item and album in the store
+  FIELD(QString, bId)  // bId, pId and yId: IDs of a brand, an item and an album in the store
   FIELD(QString, pId)
   FIELD(QString, yId)
   FIELD(QString, url)

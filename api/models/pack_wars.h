@@ -65,7 +65,7 @@ struct BPBattle {
   FIELD(int, wins)
   FIELD(int, pnt)
   FIELD(int, rnk)
-  FIELD(int, d_cnt)  // draws
+  FIELD(int, d_cnt)  // number of draws
   FIELD(int, w_p)    // wins in percent
 };
 

@@ -20,7 +20,7 @@ struct QuestData {
   FIELD(QString, quest_id)
   FIELD(QString, activity)
   FIELD(int, activity_count)
-  FIELD(int, u_activity_count)  // how many of them the user has completed
+  FIELD(int, u_activity_count)  // how many times the user has done the activity
   FIELD(qint64, e_date)         // milliseconds since 1970
   FIELD(bool, claimed)
   FIELD(bool, enabled)

@@ -26,8 +26,8 @@ const RewardKind* RewardKind::Find(CommonRewardType type) {
   return kind == std::end(kKinds) ? nullptr : kind;
 }
 
-CommonRewardType RewardTypeOf(const QString& word, CommonRewardType notHere) {
+CommonRewardType RewardTypeOf(const QString& word, CommonRewardType excluded) {
   const RewardKind* kind = RewardKind::Find(word);
   if (!kind && !word.isEmpty()) qWarning("Unknown reward type %s, showing coins instead", qPrintable(word));
-  return kind && kind->type != notHere ? kind->type : CommonRewardType::Coins;
+  return kind && kind->type != excluded ? kind->type : CommonRewardType::Coins;
 }

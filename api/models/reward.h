@@ -1,7 +1,7 @@
 #pragma once
 #include "api/record.h"
 
-// Everything that can be won, received or counted.
+// The types of rewards, and other things that the app shows with a number and an icon.
 enum class CommonRewardType {
   XP,
   Coins,
@@ -32,9 +32,9 @@ struct RewardKind {
   static const RewardKind* Find(const QString& word);  // ignores upper and lower case
 };
 
-// Converts the server's name for a reward, ignoring upper and lower case. Returns Coins if the name is
-// unknown, and also for `notHere`, the one type that the caller's kind of reward can't be.
-CommonRewardType RewardTypeOf(const QString& word, CommonRewardType notHere);
+// Converts the server's name for a reward type, ignoring upper and lower case. Returns Coins if the name is
+// unknown, or if the type is `excluded`: each kind of reward has one type that it never uses.
+CommonRewardType RewardTypeOf(const QString& word, CommonRewardType excluded);
 
 struct Reward {
   FIELD(int, value)

@@ -48,7 +48,7 @@ struct PurchaseResponse : BaseResponse {
   FIELD(PurchaseData, data)
 };
 
-// The user's counters after claiming the coins that were earned with offers and videos.
+// The user's balances after claiming the coins that were earned with offers and videos.
 struct ClaimModel {
   FIELD(Score, score)
 };

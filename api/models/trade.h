@@ -37,7 +37,7 @@ struct TradeResponse {
   FIELD(qint64, expires_at)
   FIELD(QString, status)
   FIELD(int, offered_cards_count)
-  FIELD(TradeUserDetails, user_info)  // who created the trade
+  FIELD(TradeUserDetails, user_info)  // the user who created the trade
   FIELD(int, bids_count)
   FIELD(bool, placed_bid)
   FIELD(std::vector<Card>, offered_cards)

@@ -8,15 +8,15 @@
 // Can be passed to any call as its callback. Counts how often it is called, and stores whether the call
 // succeeded.
 struct AnyCallback {
-  struct Heard {
+  struct Result {
     int times = 0;
     bool success = false;
   };
   template <class... Args>
   operator Callback<Args...>() const {
-    return {owner, [heard = heard](Args... args) {
-              ++heard->times;
-              heard->success = Success(args...);
+    return {owner, [result = result](Args... args) {
+              ++result->times;
+              result->success = Success(args...);
             }};
   }
   template <class First, class... Others>
@@ -29,7 +29,7 @@ struct AnyCallback {
       return false;
   }
   QObject* owner;
-  Heard* heard;
+  Result* result;
 };
 
 // The request that a call is expected to send: its verb and path, such as "GET /user/v4/user", and its body
@@ -37,12 +37,12 @@ struct AnyCallback {
 struct CallRow {
   const char* name;
   std::function<void(APIHandler&, const AnyCallback&)> call;
-  std::string line;
+  std::string request;
   std::string body = {};
-  bool isSilent = false;  // the call has no callback
+  bool hasNoCallback = false;
 };
 
-// Each family of calls adds its own rows:
+// Each *_rows.cpp file adds the calls of one class, such as TradeCalls:
 //
 //   static const AddRows trade_rows({…});
 class AddRows {

@@ -1,11 +1,11 @@
 #include "tests/api/call_table.h"
 
 static const AddRows purchase_rows({
-    {"GetAllIAPItems", [](auto& api, auto& heard) { api.GetAllIAPItems(heard); },
+    {"GetAllIAPItems", [](auto& api, auto& callback) { api.GetAllIAPItems(callback); },
      "GET /catalogue/v3/appBundle"},
     {"IAPReserve",
-     [](auto& api, auto& heard) {
-       api.IAPReserve({{"p1", "pack"}}, heard);
+     [](auto& api, auto& callback) {
+       api.IAPReserve({{"p1", "pack"}}, callback);
      },
      "POST /iap-reserve", R"({"attributes":{"item_id":"p1","item_type":"pack"}})"},
     {.name = "IAPUnReserve",
@@ -13,16 +13,16 @@ static const AddRows purchase_rows({
          [](auto& api, auto&) {
            api.IAPUnReserve({{"p1", "pack", ""}});
          },
-     .line = "DELETE /iap-reserve",
+     .request = "DELETE /iap-reserve",
      .body = R"({"attributes":{"item_id":"p1","item_type":"pack","iap_error":""}})",
-     .isSilent = true},
+     .hasNoCallback = true},
     {.name = "SendPurchaseStatus",
      .call = [](auto& api, auto&) { api.SendPurchaseStatus("p1", "Failed", ""); },
-     .line = "PUT /iap-reserve",
+     .request = "PUT /iap-reserve",
      .body = R"({"attributes":{"order_id":"p1","extra_data":{"error":"no error","response":"Failed"}}})",
-     .isSilent = true},
-    {"PurchaseWithIAP", [](auto& api, auto& heard) { api.PurchaseWithIAP("{}", heard); },
+     .hasNoCallback = true},
+    {"PurchaseWithIAP", [](auto& api, auto& callback) { api.PurchaseWithIAP("{}", callback); },
      "POST /iap/purchase", "{}"},
-    {"ContestPayment", [](auto& api, auto& heard) { api.ContestPayment("{}", "s1", heard); },
+    {"ContestPayment", [](auto& api, auto& callback) { api.ContestPayment("{}", "s1", callback); },
      "PUT /contests/season/s1/iap", "{}"},
 });

@@ -23,35 +23,35 @@ std::string FilteredBy(int filter_card_type) {
 }
 
 auto GetTrades(ETradeCellType type, EMyTradeCellType mine) {
-  return [=](APIHandler& api, const AnyCallback& heard) {
+  return [=](APIHandler& api, const AnyCallback& callback) {
     FilterBody body;
     body.attributes.filter_card_type = 1;
-    api.GetTradesList(type, 900, 30, body, mine, heard);
+    api.GetTradesList(type, 900, 30, body, mine, callback);
   };
 }
 
 const AddRows trade_rows({
-    {"CreateTrade", [](auto& api, auto& heard) { api.CreateTrade(NewTrade("direct", "77"), heard); },
+    {"CreateTrade", [](auto& api, auto& callback) { api.CreateTrade(NewTrade("direct", "77"), callback); },
      "POST /trades/v5/trade",
      R"({"attributes":{"user_level":3,"offered_cards":["c1"],"preferred_cards":[],"expiry_time":24,)"
      R"("is_featured":false,"trade_message":"","trade_type":"direct","wishlist_card_meta":["m1"],"friend_id":"77"}})"},
-    {"CreateTrade", [](auto& api, auto& heard) { api.CreateTrade(NewTrade("open", ""), heard); },
+    {"CreateTrade", [](auto& api, auto& callback) { api.CreateTrade(NewTrade("open", ""), callback); },
      "POST /trades/v5/trade",
      R"({"attributes":{"user_level":3,"offered_cards":["c1"],"preferred_cards":[],"expiry_time":24,)"
      R"("is_featured":false,"trade_message":"","trade_type":"open","wishlist_card_meta":[]}})"},
-    {"CreateTradeMatch", [](auto& api, auto& heard) { api.CreateTradeMatch({}, heard); },
+    {"CreateTradeMatch", [](auto& api, auto& callback) { api.CreateTradeMatch({}, callback); },
      "POST /trades/v5/trade",
      R"({"attributes":{"user_level":0,"offered_cards":[],"preferred_cards":[],"expiry_time":24,"is_featured":false,)"
      R"("trade_message":"","selected_bid_users":[],"trade_type":"matching"}})"},
-    {"UpdateTrade", [](auto& api, auto& heard) { api.UpdateTrade({}, true, heard); },
+    {"UpdateTrade", [](auto& api, auto& callback) { api.UpdateTrade({}, true, callback); },
      "PUT /trades/v5/direct_trade/update",
      R"({"attributes":{"offered_cards":[],"preferred_cards":[],"trade_id":"","bid_id":""}})"},
-    {"UpdateTrade", [](auto& api, auto& heard) { api.UpdateTrade({}, false, heard); },
+    {"UpdateTrade", [](auto& api, auto& callback) { api.UpdateTrade({}, false, callback); },
      "PUT /trades/v5/new_trade/update",
      R"({"attributes":{"offered_cards":[],"preferred_cards":[],"trade_id":"","bid_id":""}})"},
-    {"RejectTrade", [](auto& api, auto& heard) { api.RejectTrade("t1", heard); },
+    {"RejectTrade", [](auto& api, auto& callback) { api.RejectTrade("t1", callback); },
      "DELETE /trades/v5/trade/t1/delete"},
-    {"GetTradeMatchesList", [](auto& api, auto& heard) { api.GetTradeMatchesList({}, 2, heard); },
+    {"GetTradeMatchesList", [](auto& api, auto& callback) { api.GetTradeMatchesList({}, 2, callback); },
      "POST /inventory/v6/trade/matchingUsers?p=2",
      R"({"attributes":{"card_meta_id":"","preferred_user_id":""}})"},
     {"GetTradesList", GetTrades(ETradeCellType::All, EMyTradeCellType::Active),
@@ -60,30 +60,30 @@ const AddRows trade_rows({
      "PUT /trades/v5/new_trade?t=900&l=30&type=alert", FilteredBy(1)},
     {"GetTradesList", GetTrades(ETradeCellType::Alerts, EMyTradeCellType::Completed),
      "PUT /trades/v5/myTrades?t=900&l=30", FilteredBy(1)},
-    {"GetMyTrades", [](auto& api, auto& heard) { api.GetMyTrades({}, "900", 30, heard); },
+    {"GetMyTrades", [](auto& api, auto& callback) { api.GetMyTrades({}, "900", 30, callback); },
      "PUT /trades/v5/myTrades/rejected?t=900&l=30", FilteredBy(0)},
-    {"GetTradeDetails", [](auto& api, auto& heard) { api.GetTradeDetails("t1", "", heard); },
+    {"GetTradeDetails", [](auto& api, auto& callback) { api.GetTradeDetails("t1", "", callback); },
      "GET /trades/v5/trade/t1?type=alert"},
-    {"GetTradeDetails", [](auto& api, auto& heard) { api.GetTradeDetails("t1", "b1", heard); },
+    {"GetTradeDetails", [](auto& api, auto& callback) { api.GetTradeDetails("t1", "b1", callback); },
      "GET /trades/v5/trade/t1?type=alert&bid_id=b1"},
     {"CreateBid",
-     [](auto& api, auto& heard) {
+     [](auto& api, auto& callback) {
        Card card;
        card.card_id = "c1";
-       api.CreateBid("t1", {card, card}, heard);
+       api.CreateBid("t1", {card, card}, callback);
      },
      "POST /trades/v5/new_trade/t1/bid", R"({"attributes":{"proposed_cards":["c1"]}})"},
-    {"AcceptBid", [](auto& api, auto& heard) { api.AcceptBid("t1", "b1", "", heard); },
+    {"AcceptBid", [](auto& api, auto& callback) { api.AcceptBid("t1", "b1", "", callback); },
      "PUT /trades/v5/new_trade/t1/bid/b1/accept"},
-    {"AcceptBid", [](auto& api, auto& heard) { api.AcceptBid("t1", "b1", "matching", heard); },
+    {"AcceptBid", [](auto& api, auto& callback) { api.AcceptBid("t1", "b1", "matching", callback); },
      "PUT /trades/v5/new_trade/t1/bid/b1/accept?type=matching"},
-    {"AcceptBid", [](auto& api, auto& heard) { api.AcceptBid("t1", "b1", "", heard, 0); },
+    {"AcceptBid", [](auto& api, auto& callback) { api.AcceptBid("t1", "b1", "", callback, 0); },
      "PUT /trades/v5/new_trade/t1/bid/b1/accept?revise_count=0"},
-    {"AcceptBid", [](auto& api, auto& heard) { api.AcceptBid("t1", "b1", "direct", heard, 2); },
+    {"AcceptBid", [](auto& api, auto& callback) { api.AcceptBid("t1", "b1", "direct", callback, 2); },
      "PUT /trades/v5/new_trade/t1/bid/b1/accept?type=direct&revise_count=2"},
-    {"RejectBid", [](auto& api, auto& heard) { api.RejectBid("t1", "b1", heard); },
+    {"RejectBid", [](auto& api, auto& callback) { api.RejectBid("t1", "b1", callback); },
      "PUT /trades/v5/new_trade/t1/bid/b1/reject"},
-    {"DeleteBid", [](auto& api, auto& heard) { api.DeleteBid("t1", "b1", heard); },
+    {"DeleteBid", [](auto& api, auto& callback) { api.DeleteBid("t1", "b1", callback); },
      "DELETE /trades/v5/trade/t1/bid/b1/delete"},
 });
 
