@@ -242,7 +242,7 @@ class [[nodiscard]] Call {
   std::function<bool(int)> alerts_;
   std::function<void(const BaseResponse&)> onFailure_;
   QString title_ = "Warning";
-  QPointer<QObject> retryOwner_;  // the callback's owner, if the call offers a retry
+  QPointer<QObject> retryOwner_;  // the callback's owner; only set if the call offers a retry
   std::optional<WebRequest> request_;
   QString token_, session_;
   inline static bool hasTimedOut_ = false;

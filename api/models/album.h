@@ -51,7 +51,7 @@ struct NewGroup {
   FIELD(int, group_cards_count)
   FIELD(int, ord)
   FIELD(QStringList, unlck_grps)  // sub-collections that must be completed to unlock this one
-  FIELD(int, unlck_pct)           // how far they must be completed, in percent
+  FIELD(int, unlck_pct)           // how far those must be completed, in percent
   FIELD(int, is_lcked)
   FIELD(int, user_group_count)
   FIELD(int, user_group_total_count)
@@ -72,8 +72,8 @@ struct GroupCounter {
   FIELD(QString, collection_id)
   FIELD(int, is_claimed)
   FIELD(int, is_enabled)
-  FIELD(QStringList, rule_ids)      // completed, but not claimed yet
-  FIELD(QStringList, com_rule_ids)  // already claimed
+  FIELD(QStringList, rule_ids)      // fulfilled rules whose rewards haven't been claimed yet
+  FIELD(QStringList, com_rule_ids)  // rules whose rewards have been claimed
 };
 
 // A collection, as listed on the collection screens and in the filter panel.
