@@ -7,7 +7,7 @@ BadgeCellView {
   width: 186; height: 200
   scale: isPressed ? 0.94 : 1
   Rectangle {
-    visible: badge.mark === BadgeCellView.Ready
+    visible: badge.status === BadgeCellView.Ready
     anchors.centerIn: parent
     width: parent.width - 4; height: width; radius: width / 2
     color: "#50ffe673"

@@ -9,10 +9,10 @@ Picture {
   id: face
   required property BadgeCellView view
   sprite: view.badgeImage
-  color: view.mark === BadgeCellView.Locked ? "#4a5a8c" : "white"
+  color: view.status === BadgeCellView.Locked ? "#4a5a8c" : "white"
   Rectangle {
-    visible: face.view.mark !== BadgeCellView.Ready
-    readonly property bool isClaimed: face.view.mark === BadgeCellView.Claimed
+    visible: face.view.status !== BadgeCellView.Ready
+    readonly property bool isClaimed: face.view.status === BadgeCellView.Claimed
     anchors { right: parent.right; bottom: parent.bottom; margins: 6 }
     width: 60; height: 60; radius: 30
     color: isClaimed ? Theme.green : Theme.raised

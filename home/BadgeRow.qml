@@ -12,7 +12,7 @@ AllAchievementCellview {
   Panel {
     anchors { fill: parent; bottomMargin: 24 }
     color: Theme.raised
-    border.color: cell.mark === BadgeCellView.Ready ? Theme.gold : Theme.line
+    border.color: cell.status === BadgeCellView.Ready ? Theme.gold : Theme.line
   }
   BadgeFace { id: badge; x: 20; y: 18; width: 230; height: 230; view: cell }
   Column {

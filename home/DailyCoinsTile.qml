@@ -12,10 +12,10 @@ RewardData {
     isReady: coins.isReady
     title: coins.canClaim ? coins.coins + " COINS" : "DAILY FREE\nCOINS"
     timer: coins.timerText
-    tag: coins.multiplier
+    bonus: coins.multiplier
     button: "GRAB"
     buttonName: "coins of the day"
-    onTaken: coins.RewardsTapAction()
+    onClaimTapped: coins.RewardsTapAction()
     CoinHeap { anchors { fill: parent; margins: 10 } }
   }
 }

@@ -14,7 +14,7 @@ FreePackTimerHandler {
     button: "OPEN"
     buttonName: "free pack"
     sound: ""
-    onTaken: pack.OnFreePackClaimed()
+    onClaimTapped: pack.OnFreePackClaimed()
     CardFan { width: Math.min(parent.width, parent.height * 1.25); anchors.centerIn: parent; pack { visible: true; title: "DAILY PACK"; upper: "#f99d30"; lower: "#c25f06" } }
   }
 }

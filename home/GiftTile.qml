@@ -1,26 +1,26 @@
 import QtQuick
 import Ui
 
-// A tile with a reward's name, its picture and a button to claim it. A reward that is ready is highlighted,
-// unless `isQuiet` is set. Until then, the tile shows the time left.
-//   GiftTile { isReady: …; title: "250 COINS"; button: "GRAB"; onTaken: …; CoinIcon { … } }
+// A tile with a reward's name, its picture and a button to claim it. Until the reward is ready, the time left
+// is shown instead of the button. A tile whose reward is ready is highlighted, unless `isQuiet` is set.
+//   GiftTile { isReady: …; title: "250 COINS"; button: "GRAB"; onClaimTapped: …; CoinIcon { … } }
 Panel {
   id: tile
   property bool isReady: false
   property bool isQuiet: false
   property string title  // one line, or two in a smaller font
   property string timer
-  property string tag  // a bonus, such as "2x"; empty if there is none
-  property alias button: take.caption
-  property alias buttonName: take.objectName
-  property alias sound: take.sound
-  default property alias art: stage.data
+  property string bonus  // such as "2x"; empty if there is none
+  property alias button: claimButton.caption
+  property alias buttonName: claimButton.objectName
+  property alias sound: claimButton.sound
+  default property alias art: artArea.data
   readonly property bool isHighlighted: isReady && !isQuiet
   readonly property real unit: Math.min(width / 702, height / 300)
-  signal taken
+  signal claimTapped
 
   // Plays an animation after the reward has been claimed.
-  function playClaimed() { joy.restart(); }
+  function playClaimed() { claimAnimation.restart(); }
 
   border { color: isHighlighted ? Theme.gold : Theme.line; width: isHighlighted ? 8 : 3 }
 
@@ -33,7 +33,7 @@ Panel {
     isAcross: true
   }
   Item {
-    id: stage
+    id: artArea
     anchors { right: parent.right; top: parent.top; bottom: parent.bottom; margins: 24 }
     width: parent.width * 0.38
     // Shakes the picture every few seconds to attract attention.
@@ -48,9 +48,9 @@ Panel {
       NumberAnimation { to: 0; duration: 90 }
     }
   }
-  Rectangle { visible: !tile.isReady; anchors.fill: stage; color: tile.color; opacity: 0.6 }
+  Rectangle { visible: !tile.isReady; anchors.fill: artArea; color: tile.color; opacity: 0.6 }
   Column {
-    anchors { left: parent.left; leftMargin: 36 * tile.unit; right: stage.left; rightMargin: 12; verticalCenter: parent.verticalCenter }
+    anchors { left: parent.left; leftMargin: 36 * tile.unit; right: artArea.left; rightMargin: 12; verticalCenter: parent.verticalCenter }
     spacing: 14 * tile.unit
     Caption {
       width: parent.width
@@ -60,12 +60,12 @@ Panel {
       color: tile.isReady ? Theme.ink : Theme.dim
     }
     Button {
-      id: take
+      id: claimButton
       visible: tile.isReady && caption !== ""
       kind: tile.isQuiet ? Button.Secondary : Button.Primary
       width: Math.min(parent.width, 540)
       height: Math.min(Theme.buttonHeight, 110 * tile.unit)
-      onClicked: tile.taken()
+      onClicked: tile.claimTapped()
     }
     Row {
       visible: !tile.isReady && tile.timer !== ""
@@ -74,10 +74,10 @@ Panel {
       Caption { text: tile.timer; fontSize: 62 * tile.unit; color: Theme.soft }
     }
   }
-  Chip { visible: tile.tag !== ""; text: tile.tag; tone: Theme.gold; anchors { right: parent.right; top: parent.top; margins: 22 } }
+  Chip { visible: tile.bonus !== ""; text: tile.bonus; tone: Theme.gold; anchors { right: parent.right; top: parent.top; margins: 22 } }
 
   SequentialAnimation on scale {
-    id: joy
+    id: claimAnimation
     running: false
     NumberAnimation { to: 1.08; duration: 90; easing.type: Easing.OutQuad }
     NumberAnimation { to: 1; duration: 500; easing.type: Easing.OutElastic }

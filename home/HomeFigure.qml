@@ -5,7 +5,7 @@ import Ui
 Column {
   id: figure
   property int count: 0
-  property alias caption: word.text
+  property alias caption: label.text
   Caption { text: figure.count; fontSize: 66; width: figure.width }
-  Label { id: word; color: Theme.dim; fontSize: Theme.small; width: figure.width }
+  Label { id: label; color: Theme.dim; fontSize: Theme.small; width: figure.width }
 }

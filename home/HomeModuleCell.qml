@@ -25,7 +25,7 @@ HomeModuleCell {
       height: 130
       anchors { horizontalCenter: parent.horizontalCenter; verticalCenter: parent.verticalCenter; verticalCenterOffset: -80 }
     }
-    Rectangle { id: light; anchors.fill: parent; radius: Theme.radius; color: Theme.glow; opacity: 0 }
+    Rectangle { id: flash; anchors.fill: parent; radius: Theme.radius; color: Theme.glow; opacity: 0 }
     Caption {
       text: cell.moduleName
       color: cell.isLocked ? Theme.dim : Theme.ink
@@ -33,10 +33,10 @@ HomeModuleCell {
       bestFit: true
       fontSize: 66
       height: 80
-      anchors { left: parent.left; right: parent.right; bottom: state.top; leftMargin: 16; rightMargin: 16; bottomMargin: 6 }
+      anchors { left: parent.left; right: parent.right; bottom: statusPanel.top; leftMargin: 16; rightMargin: 16; bottomMargin: 6 }
     }
     Rectangle {
-      id: state
+      id: statusPanel
       height: 76
       radius: 22
       color: cell.isLocked ? "transparent" : "#90060a16"
@@ -63,10 +63,10 @@ HomeModuleCell {
           NumberAnimation { target: lock; property: "rotation"; to: 14; duration: 60 }
           NumberAnimation { target: lock; property: "rotation"; to: -14; duration: 60 }
         }
-        PropertyAction { target: light; property: "opacity"; value: 0.9 }
+        PropertyAction { target: flash; property: "opacity"; value: 0.9 }
         ScriptAction { script: cell.OnAnimationCompleted() }
         ParallelAnimation {
-          NumberAnimation { target: light; property: "opacity"; to: 0; duration: 600; easing.type: Easing.OutQuad }
+          NumberAnimation { target: flash; property: "opacity"; to: 0; duration: 600; easing.type: Easing.OutQuad }
           SequentialAnimation {
             NumberAnimation { target: cell; property: "scale"; to: 1.06; duration: 160; easing.type: Easing.OutQuad }
             NumberAnimation { target: cell; property: "scale"; to: 1; duration: 440; easing.type: Easing.OutBack }

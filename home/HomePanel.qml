@@ -4,12 +4,12 @@ import Home
 import Shell
 import Ui
 
-// The two tabs in the middle fill the height that the other parts leave. In a short window, the user has to
-// scroll down to see the offers.
+// The ACTIVITIES and REWARDS tabs fill the height that is left by the user's profile and the offers. In a
+// short window, the user has to scroll down to see the offers.
 HomeView {
   id: view
   body: scroll
-  profilePic: face
+  profilePic: avatar
   teamLogo: logo
   homeMiddleSectionView: middle
   homeModulesController: modules
@@ -31,17 +31,17 @@ HomeView {
         height: 180
         ButtonBase {
           objectName: "profile"
-          width: parent.width - ways.width - Theme.gap
+          width: parent.width - shortcuts.width - Theme.gap
           height: parent.height
           opacity: isPressed ? 0.6 : 1
           onClicked: view.OpenProfileView()
           Rectangle {
-            id: ring
+            id: avatarFrame
             width: 176; height: 176; radius: 88
             anchors.verticalCenter: parent.verticalCenter
             color: Theme.court
             border { color: Theme.gold; width: 8 }
-            Picture { id: face; source: "Images/Social/dummypic"; fill: Picture.Crop; radius: width / 2; anchors { fill: parent; margins: 12 } }
+            Picture { id: avatar; source: "Images/Social/dummypic"; fill: Picture.Crop; radius: width / 2; anchors { fill: parent; margins: 12 } }
             Chip { visible: Theme.isVIP; objectName: "VIP badge"; text: "VIP"; tone: Theme.gold; height: 56; anchors { horizontalCenter: parent.horizontalCenter; bottom: parent.bottom; bottomMargin: -10 } }
           }
           Column {
@@ -57,7 +57,7 @@ HomeView {
           }
         }
         Row {
-          id: ways
+          id: shortcuts
           anchors { right: parent.right; verticalCenter: parent.verticalCenter }
           IconButton { objectName: "spin wheel"; icon: "wheel"; onClicked: view.LoadSpinWheel() }
           IconButton { objectName: "to the store"; icon: "store"; onClicked: view.OpenStore() }
@@ -115,21 +115,21 @@ HomeView {
     }
   }
 
-  component Arrival: ParallelAnimation {
-    id: arrival
+  component FlyIn: ParallelAnimation {
+    id: flyIn
     property Item tile
     property int from
     property int to
-    property real size: 1
-    PropertyAction { target: arrival.tile; property: "opacity"; value: 1 }
-    NumberAnimation { target: arrival.tile; property: "x"; from: arrival.from; to: arrival.to; duration: 200; easing.type: Easing.OutQuad }
-    NumberAnimation { target: arrival.tile; property: "scale"; from: 0.5; to: arrival.size; duration: 200; easing.type: Easing.OutQuad }
+    property real endScale: 1
+    PropertyAction { target: flyIn.tile; property: "opacity"; value: 1 }
+    NumberAnimation { target: flyIn.tile; property: "x"; from: flyIn.from; to: flyIn.to; duration: 200; easing.type: Easing.OutQuad }
+    NumberAnimation { target: flyIn.tile; property: "scale"; from: 0.5; to: flyIn.endScale; duration: 200; easing.type: Easing.OutQuad }
   }
   // The rewards fly in one after another. Switching to the other tab stops the animation.
   SequentialAnimation {
     running: middle.isRewardsTab
     PropertyAction { targets: [pack, streak, video]; property: "opacity"; value: 0 }
-    Arrival { tile: coins; from: 174; to: 100; size: 1.1 }
+    FlyIn { tile: coins; from: 174; to: 100; endScale: 1.1 }
     ParallelAnimation {
       NumberAnimation { target: coins; property: "x"; to: 0; duration: 200; easing.type: Easing.OutQuad }
       NumberAnimation { target: coins; property: "scale"; to: 1; duration: 200; easing.type: Easing.OutQuad }
@@ -139,27 +139,27 @@ HomeView {
         NumberAnimation { target: streak; property: "x"; to: 0; duration: 200; easing.type: Easing.OutQuad }
       }
       SequentialAnimation {
-        Arrival { tile: video; from: 842; to: 742 }
-        Arrival { tile: pack; from: 29; to: 0 }
+        FlyIn { tile: video; from: 842; to: 742 }
+        FlyIn { tile: pack; from: 29; to: 0 }
       }
     }
   }
 
-  component Hop: SequentialAnimation {
-    id: hop
+  component Bounce: SequentialAnimation {
+    id: bounce
     property Item item
-    NumberAnimation { target: hop.item; property: "scale"; to: 1.15; duration: 140; easing.type: Easing.OutQuad }
-    NumberAnimation { target: hop.item; property: "scale"; to: 1; duration: 260; easing.type: Easing.OutBack }
+    NumberAnimation { target: bounce.item; property: "scale"; to: 1.15; duration: 140; easing.type: Easing.OutQuad }
+    NumberAnimation { target: bounce.item; property: "scale"; to: 1; duration: 260; easing.type: Easing.OutBack }
   }
   Clips {
     id: clips
     Clip {
       name: "Launch"
       SequentialAnimation {
-        Hop { item: ring }
-        Hop { item: cards }
-        Hop { item: xp }
-        Hop { item: badges }
+        Bounce { item: avatarFrame }
+        Bounce { item: cards }
+        Bounce { item: xp }
+        Bounce { item: badges }
       }
     }
   }

@@ -8,7 +8,7 @@ import Ui
 StripedBackground {
   id: art
   property int moduleId
-  readonly property var look: ({
+  readonly property var style: ({
       1: { upper: "#35a06a", lower: "#0d4b32", cards: [6] },
       3: { upper: "#ffb24a", lower: "#a84d04", cards: [8, 1, 10] },
       4: { upper: "#e0455c", lower: "#5d0f24", packs: ["#1fa2c4", "#f99d30"] },
@@ -18,21 +18,21 @@ StripedBackground {
       11: { upper: "#4f6fe0", lower: "#142060", cards: [4] },
       12: { upper: "#f58f2c", lower: "#7a3305" }
     })[moduleId] ?? { upper: Theme.raised, lower: Theme.court }
-  readonly property var things: look.cards ?? look.packs ?? []
+  readonly property var sampleItems: style.cards ?? style.packs ?? []
   radius: Theme.radius
-  from: look.upper
-  to: look.lower
+  from: style.upper
+  to: style.lower
   step: 130
 
-  component Fanned: Item {
+  component FannedItem: Item {
     required property int index
-    readonly property real side: index - (art.things.length - 1) / 2
-    width: art.things.length > 2 ? 150 : 182
+    readonly property real offset: index - (art.sampleItems.length - 1) / 2
+    width: art.sampleItems.length > 2 ? 150 : 182
     height: width * 1.4
-    x: (scene.width - width) / 2 + side * 66
-    y: Math.abs(side) * 16
-    z: 2 - Math.abs(side)
-    rotation: art.things.length > 1 ? side * 14 : -6
+    x: (scene.width - width) / 2 + offset * 66
+    y: Math.abs(offset) * 16
+    z: 2 - Math.abs(offset)
+    rotation: art.sampleItems.length > 1 ? offset * 14 : -6
   }
   // Renders the tilted items to a texture, so that their edges are antialiased. The texture has the same
   // resolution as the background.
@@ -47,15 +47,15 @@ StripedBackground {
       anchors { horizontalCenter: parent.horizontalCenter; verticalCenter: parent.verticalCenter; verticalCenterOffset: -80 }
       scale: Math.min(1, (art.height - 180) / height)
       Repeater {
-        model: art.look.cards ?? []
-        Fanned {
+        model: art.style.cards ?? []
+        FannedItem {
           required property int modelData
           CardFace { enabled: false; width: parent.width; sample: parent.modelData }
         }
       }
       Repeater {
-        model: art.look.packs ?? []
-        Fanned {
+        model: art.style.packs ?? []
+        FannedItem {
           required property string modelData
           PackFace { width: parent.width; title: ""; upper: parent.modelData; lower: Qt.darker(parent.modelData, 2.4) }
         }
@@ -63,9 +63,9 @@ StripedBackground {
       Picture {
         z: 3
         source: art.moduleId ? "Images/HomeModules/" + art.moduleId : ""
-        width: art.things.length ? 170 : 250
+        width: art.sampleItems.length ? 170 : 250
         height: width
-        anchors { horizontalCenter: parent.horizontalCenter; bottom: parent.bottom; bottomMargin: art.things.length ? 0 : 40 }
+        anchors { horizontalCenter: parent.horizontalCenter; bottom: parent.bottom; bottomMargin: art.sampleItems.length ? 0 : 40 }
       }
     }
   }

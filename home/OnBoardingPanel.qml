@@ -34,9 +34,9 @@ OnBoardingView {
         Caption { width: parent.width; text: "THE LEAGUE IN YOUR HANDS"; fontSize: 124; bestFit: true; alignment: Qt.AlignHCenter }
         Row {
           anchors.horizontalCenter: parent.horizontalCenter
-          Reason { icon: "cards"; caption: "COLLECT"; text: "every player in the league" }
-          Reason { icon: "trade"; caption: "TRADE"; text: "your duplicates" }
-          Reason { icon: "trophy"; caption: "PLAY"; text: "your best cards to win" }
+          Feature { icon: "cards"; caption: "COLLECT"; text: "every player in the league" }
+          Feature { icon: "trade"; caption: "TRADE"; text: "your duplicates" }
+          Feature { icon: "trophy"; caption: "PLAY"; text: "your best cards to win" }
         }
         Button { isDefault: true; width: parent.width; height: 170; caption: "START"; fontSize: 96; onClicked: tour.NextStepButtonAction() }
         Button { kind: Button.Quiet; caption: "SKIP"; anchors.horizontalCenter: parent.horizontalCenter; onClicked: tour.SkipButtonAction() }
@@ -44,15 +44,15 @@ OnBoardingView {
     }
   }
 
-  component Reason: Column {
-    id: reason
-    property alias icon: sign.name
-    property alias caption: word.text
-    property alias text: more.text
+  component Feature: Column {
+    id: feature
+    property alias icon: picture.name
+    property alias caption: heading.text
+    property alias text: details.text
     width: 406
     spacing: 14
-    Icon { id: sign; width: 110; height: 110; color: Theme.glow; anchors.horizontalCenter: parent.horizontalCenter }
-    Caption { id: word; width: reason.width; alignment: Qt.AlignHCenter }
-    Label { id: more; width: reason.width - 40; wrap: true; color: Theme.soft; alignment: Qt.AlignHCenter; anchors.horizontalCenter: parent.horizontalCenter }
+    Icon { id: picture; width: 110; height: 110; color: Theme.glow; anchors.horizontalCenter: parent.horizontalCenter }
+    Caption { id: heading; width: feature.width; alignment: Qt.AlignHCenter }
+    Label { id: details; width: feature.width - 40; wrap: true; color: Theme.soft; alignment: Qt.AlignHCenter; anchors.horizontalCenter: parent.horizontalCenter }
   }
 }

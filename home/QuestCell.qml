@@ -23,9 +23,9 @@ QuestCell {
       visible: !cell.isClaimable && !cell.isClaimed
       anchors { right: parent.right; top: parent.top; bottom: parent.bottom }
       place: cell.placeText
-      isOpen: cell.isGoButtonActive
-      reach: 700
-      onEntered: cell.TapAction()
+      canGo: cell.isGoButtonActive
+      glowWidth: 700
+      onGoTapped: cell.TapAction()
     }
     Button {
       visible: cell.isClaimable
@@ -53,7 +53,7 @@ QuestCell {
         PackFace { visible: cell.prizeKind === "pack"; width: 132; x: 114; y: 8; rotation: -8; title: cell.prizeText; upper: "#5b83f5"; lower: "#1b2f86" }
         Picture { id: icon; visible: cell.prizeKind === ""; width: 180; height: 180; x: 90; y: 14 }
         Caption { x: 20; y: 200; width: 320; height: 72; text: cell.prizeText; upperCase: true; alignment: Qt.AlignCenter; bestFit: true; fontSize: 70; color: Theme.glow }
-        Caption { x: 20; y: 266; width: 320; height: 52; text: cell.moreText; upperCase: true; alignment: Qt.AlignCenter; bestFit: true; fontSize: 50; color: "#c9b6ff" }
+        Caption { x: 20; y: 266; width: 320; height: 52; text: cell.otherRewardsText; upperCase: true; alignment: Qt.AlignCenter; bestFit: true; fontSize: 50; color: "#c9b6ff" }
       }
       ButtonBase {
         objectName: "info"

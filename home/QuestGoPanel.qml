@@ -4,72 +4,72 @@ import Engine
 import Offers
 import Ui
 
-// The right end of a quest's row: a picture of the activity, with a GO button that opens it. Casts light on
-// the row while the quest can still be completed.
+// The right end of a quest's row: a picture of the activity, with a GO button that opens it. While the quest
+// can still be completed, a glow spreads from here over the row.
 StripedBackground {
-  id: door
+  id: panel
   property string place
-  property bool isOpen: true
-  property real reach: 0  // width of the light on the row, in canvas units
-  readonly property var look: ({
+  property bool canGo: true
+  property real glowWidth: 0  // width of the glow on the row, in canvas units
+  readonly property var style: ({
       "TRADING": { upper: "#1fa2c4", lower: "#0a4a66", cards: [3, 7] },
       "PACK WARS": { upper: "#e0455c", lower: "#5d0f24", packs: ["#1fa2c4", "#f99d30"] },
       "CONTESTS": { upper: "#ffb24a", lower: "#a84d04", cards: [8, 1] },
       "CARD HUNTER": { upper: "#35a06a", lower: "#0d4b32", cards: [6] },
       "MYSTERY BOX": { upper: "#e858a4", lower: "#5c1044", box: true },
-      "SPIN THE WHEEL": { upper: "#8657dd", lower: "#2b1360", sign: "Images/RewardIcons/Spin_Reward" },
+      "SPIN THE WHEEL": { upper: "#8657dd", lower: "#2b1360", picture: "Images/RewardIcons/Spin_Reward" },
       "ALBUM": { upper: "#35b5a0", lower: "#0b4a48", cards: [2, 5] },
       "AUCTIONS": { upper: "#4f6fe0", lower: "#142060", cards: [4] }
     })[place] ?? { upper: "#4f6fe0", lower: "#142060", box: true }
-  readonly property int things: (look.cards ?? look.packs ?? []).length
-  signal entered
+  readonly property int sampleCount: (style.cards ?? style.packs ?? []).length
+  signal goTapped
   width: 384
   radius: Theme.radius
   step: 130
-  color: isOpen ? "#14ffffff" : "#08ffffff"
-  from: isOpen ? Qt.lighter(look.upper, 1.15) : "#231d4a"
-  to: isOpen ? look.lower : "#141030"
+  color: canGo ? "#14ffffff" : "#08ffffff"
+  from: canGo ? Qt.lighter(style.upper, 1.15) : "#231d4a"
+  to: canGo ? style.lower : "#141030"
 
-  component Leaning: Item {
+  component TiltedItem: Item {
     required property int index
     width: 150; height: 210
-    x: (door.width - width) / 2 + (index - (door.things - 1) / 2) * 100
+    x: (panel.width - width) / 2 + (index - (panel.sampleCount - 1) / 2) * 100
     y: 84
-    rotation: door.things > 1 ? index * 20 - 10 : 6
+    rotation: panel.sampleCount > 1 ? index * 20 - 10 : 6
   }
   Rectangle {
-    visible: door.isOpen
-    x: -width + door.radius
+    visible: panel.canGo
+    x: -width + panel.radius
     z: -1
-    width: door.reach; height: parent.height
+    width: panel.glowWidth; height: parent.height
     gradient: Gradient {
       orientation: Gradient.Horizontal
-      GradientStop { position: 0; color: Qt.alpha(door.look.upper, 0) }
-      GradientStop { position: 0.4; color: Qt.alpha(door.look.upper, 0.12) }
-      GradientStop { position: 1; color: Qt.alpha(door.look.upper, 0.75) }
+      GradientStop { position: 0; color: Qt.alpha(panel.style.upper, 0) }
+      GradientStop { position: 0.4; color: Qt.alpha(panel.style.upper, 0.12) }
+      GradientStop { position: 1; color: Qt.alpha(panel.style.upper, 0.75) }
     }
   }
-  Glow { visible: door.isOpen; x: -40; y: -60; width: 464; height: 400; color: "white"; opacity: 0.35 }
+  Glow { visible: panel.canGo; x: -40; y: -60; width: 464; height: 400; color: "white"; opacity: 0.35 }
   Item {
     anchors.fill: parent
-    opacity: door.isOpen ? 1 : 0.3
+    opacity: panel.canGo ? 1 : 0.3
     Repeater {
-      model: door.look.cards ?? []
-      Leaning {
+      model: panel.style.cards ?? []
+      TiltedItem {
         required property int modelData
         CardFace { enabled: false; width: parent.width; sample: parent.modelData }
       }
     }
     Repeater {
-      model: door.look.packs ?? []
-      Leaning {
+      model: panel.style.packs ?? []
+      TiltedItem {
         required property string modelData
         PackFace { width: 142; title: ""; upper: parent.modelData; lower: Qt.darker(parent.modelData, 2.4) }
       }
     }
-    BoxPlaceholder { visible: door.look.box ?? false; width: 220; height: 168; y: 84; anchors.horizontalCenter: parent.horizontalCenter }
-    Picture { source: door.look.sign ?? ""; width: 190; height: 190; y: 76; anchors.horizontalCenter: parent.horizontalCenter }
-    Caption { text: door.place; x: 16; y: 10; width: parent.width - 32; height: 70; alignment: Qt.AlignCenter; bestFit: true; fontSize: 62 }
+    BoxPlaceholder { visible: panel.style.box ?? false; width: 220; height: 168; y: 84; anchors.horizontalCenter: parent.horizontalCenter }
+    Picture { source: panel.style.picture ?? ""; width: 190; height: 190; y: 76; anchors.horizontalCenter: parent.horizontalCenter }
+    Caption { text: panel.place; x: 16; y: 10; width: parent.width - 32; height: 70; alignment: Qt.AlignCenter; bestFit: true; fontSize: 62 }
   }
-  Button { visible: door.isOpen; x: 24; y: parent.height - 126; width: parent.width - 48; height: 106; caption: "GO"; fontSize: 74; onClicked: door.entered() }
+  Button { visible: panel.canGo; x: 24; y: parent.height - 126; width: parent.width - 48; height: 106; caption: "GO"; fontSize: 74; onClicked: panel.goTapped() }
 }

@@ -4,7 +4,7 @@ import Ui
 
 QuestMainView {
   questTable: table
-  noQuest: none
+  noQuest: emptyState
   Rectangle {
     anchors.fill: parent
     gradient: Gradient {
@@ -21,5 +21,5 @@ QuestMainView {
     cell: "Prefabs/Home/QuestCell"
     cellHeight: 368
   }
-  EmptyState { id: none; visible: false; text: "No quests today.\nCheck back tomorrow!" }
+  EmptyState { id: emptyState; visible: false; text: "No quests today.\nCheck back tomorrow!" }
 }

@@ -6,7 +6,7 @@ import Ui
 StreakRewardPopUpView {
   id: view
   dailyStreaks: days
-  offered: today
+  offeredDay: today
   claimButton: claim
   tutorial: hint
   onClaimed: today.playClaimed()

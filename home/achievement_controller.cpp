@@ -57,9 +57,9 @@ void AchievementController::Claim(const QString& achievement_id, const Achieveme
     AddRewardsToScore(tier.reward_settings, "Achievement");
     ClaimAction(achievement_id, tier.tier_type);
     AnalyticsManager::FireAnalyticsEvent("Badges", {{"BadgeName", tier.name}, {"TierName", tier.tier_type}});
-    if (auto* feast = PopUpView::Open<RewardCelebration>("Prefabs/Achivements/BadgeCelebration"))
-      feast->Celebrate(Markup::Escape(tier.name.toUpper()), LargeBadge(tier.tier_type, activity),
-                       tier.reward_settings);
+    if (auto* celebration = PopUpView::Open<RewardCelebration>("Prefabs/Achivements/BadgeCelebration"))
+      celebration->Celebrate(Markup::Escape(tier.name.toUpper()), LargeBadge(tier.tier_type, activity),
+                             tier.reward_settings);
   };
   APIHandler::GetInstance()->ClaimAchievement(achievement_id, tier.tier_type,
                                               WithScreenBlocked(game, answered));

@@ -8,7 +8,7 @@
 
 void ADSBannersView::OnCreated() {
   SetActive(false);
-  connect(pageScroll, &ScrollView::dragStarted, this, [this] { turning.Stop(); });
+  connect(pageScroll, &ScrollView::dragStarted, this, [this] { autoScrollTask.Stop(); });
   connect(pageScroll, &ScrollView::dragEnded, this, &ADSBannersView::EnableAutoScroll);
 }
 
@@ -46,9 +46,9 @@ void ADSBannersView::LayOut() {
   EnableAutoScroll();
 }
 
-void ADSBannersView::SetRunning(bool awake) {
-  if (awake == isRunning) return;
-  isRunning = awake;
+void ADSBannersView::SetRunning(bool running) {
+  if (running == isRunning) return;
+  isRunning = running;
   ShowVIPTime();
   EnableAutoScroll();
 }
@@ -59,8 +59,8 @@ void ADSBannersView::ShowVIPTime() {
 
 // Restarts the timer. After a swipe, this gives the user time to read the banner.
 void ADSBannersView::EnableAutoScroll() {
-  turning.Stop();
-  if (isRunning && pageScroll->count > 1) turning = RunTask(this, AutoScroll());
+  autoScrollTask.Stop();
+  if (isRunning && pageScroll->count > 1) autoScrollTask = RunTask(this, AutoScroll());
 }
 
 Task ADSBannersView::AutoScroll() {

@@ -14,7 +14,8 @@ class ADSBannersView : public Node {
  public:
   using Node::Node;
   void OnEnableBannerScroll();
-  void SetRunning(bool awake);  // set it to false while the banners can't be seen, to stop their timers
+  // Starts or stops the banners' timers. They should run only while the user can see the banners.
+  void SetRunning(bool running);
 
  protected:
   void OnCreated() override;
@@ -29,5 +30,5 @@ class ADSBannersView : public Node {
 
   bool isRunning = false;
   QPointer<VIPBannerTimerView> vipItem;
-  RunningTask turning;
+  RunningTask autoScrollTask;
 };

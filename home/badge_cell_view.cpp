@@ -9,13 +9,13 @@ void BadgeCellView::SetView(const AchievementTier& tier, const QString& id, cons
   activity_name = activity;
   badgeImage = AchievementController::GetAchievementTierIcon(tier.tier_type, activity);
   setObjectName(tier.tier_type);
-  mark = tier.claimed ? Claimed : tier.enabled ? Ready : Locked;
+  status = tier.claimed ? Claimed : tier.enabled ? Ready : Locked;
   emit changed();
 }
 
 void BadgeCellView::ChangeUIOnClaim() {
   badgeData.claimed = true;
-  mark = Claimed;
+  status = Claimed;
   emit changed();
 }
 

@@ -8,11 +8,11 @@ class BadgeCellView : public Tappable {
   Q_OBJECT
   QML_ELEMENT
   Q_PROPERTY(Sprite badgeImage MEMBER badgeImage NOTIFY changed)
-  Q_PROPERTY(Mark mark MEMBER mark NOTIFY changed)
+  Q_PROPERTY(Status status MEMBER status NOTIFY changed)
 
  public:
-  enum Mark { Locked, Ready, Claimed };
-  Q_ENUM(Mark)
+  enum Status { Locked, Ready, Claimed };
+  Q_ENUM(Status)
 
   using Tappable::Tappable;
   void SetView(const AchievementTier& tier, const QString& id, const QString& activity);
@@ -34,5 +34,5 @@ class BadgeCellView : public Tappable {
   AchievementTier badgeData;
   QString achievement_id, activity_name;
   Sprite badgeImage;
-  Mark mark = Locked;
+  Status status = Locked;
 };

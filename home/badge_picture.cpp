@@ -13,10 +13,10 @@ struct TierStyle {
   int points;    // number of points along the edge; 0 means that the badge is round
   double depth;  // depth of the notches between the points, as a fraction of the radius
   int rays;      // number of light rays behind the badge; 0 means none
-  bool isLaurelled, isCut;
+  bool hasLaurel, isGem;
 };
 
-const TierStyle metals[] = {
+const TierStyle tierStyles[] = {
     {"bronze", "#f3c295", "#b8733a", "#5a2c10", 0, 0, 0, false, false},
     {"silver", "#ffffff", "#a9b4cc", "#4a5470", 24, 0.05, 0, false, false},
     {"gold", "#fff3b0", "#f2ab1c", "#8a4d04", 16, 0.1, 0, true, false},
@@ -24,7 +24,7 @@ const TierStyle metals[] = {
     {"diamond", "#f2ffff", "#38cfff", "#2440b8", 12, 0.08, 24, true, true},
 };
 
-constexpr double kEmblem = 58;  // radius of the emblem; the whole picture has a radius of 112
+constexpr double kEmblemRadius = 58;  // radius of the emblem; the whole picture has a radius of 112
 
 void SetUpPainter(QPainter& painter) {
   painter.setRenderHints(QPainter::Antialiasing | QPainter::SmoothPixmapTransform);
@@ -44,34 +44,34 @@ QPolygonF Star(int points, double outer, double inner) {
   return star;
 }
 
-void DrawBody(QPainter& painter, const TierStyle& metal, double radius) {
-  if (!metal.points) return painter.drawEllipse(QPointF(), radius, radius);
-  painter.drawPolygon(Star(metal.points, radius, radius * (1 - metal.depth)));
+void DrawBody(QPainter& painter, const TierStyle& style, double radius) {
+  if (!style.points) return painter.drawEllipse(QPointF(), radius, radius);
+  painter.drawPolygon(Star(style.points, radius, radius * (1 - style.depth)));
 }
 
 // Returns a gradient that looks like reflections on polished metal.
-QConicalGradient MetalGradient(const TierStyle& metal, double from) {
+QConicalGradient MetalGradient(const TierStyle& style, double from) {
   QConicalGradient sheen(0, 0, from);
   for (int i = 0; i <= 8; ++i)
-    sheen.setColorAt(i / 8.0, i % 2 ? metal.body : i % 4 ? metal.dark : metal.light);
+    sheen.setColorAt(i / 8.0, i % 2 ? style.body : i % 4 ? style.dark : style.light);
   return sheen;
 }
 
 // Draws the badge as a cut gem, with facets in different colors.
-void DrawFacets(QPainter& painter, const TierStyle& metal, double radius) {
-  const QPolygonF edge = Star(metal.points, radius, radius * (1 - metal.depth));
-  const QColor colors[] = {metal.light, "#7fe2ff", metal.body, "#1f86ea", "#a8f0ff"};
+void DrawFacets(QPainter& painter, const TierStyle& style, double radius) {
+  const QPolygonF edge = Star(style.points, radius, radius * (1 - style.depth));
+  const QColor colors[] = {style.light, "#7fe2ff", style.body, "#1f86ea", "#a8f0ff"};
   for (int i = 0; i < edge.size(); ++i) {
     painter.setBrush(colors[i * 3 % 5]);
     painter.drawPolygon(QPolygonF{QPointF(), edge[i], edge[(i + 1) % edge.size()]});
   }
 }
 
-void DrawLaurel(QPainter& painter, const TierStyle& metal) {
+void DrawLaurel(QPainter& painter, const TierStyle& style) {
   QPainterPath leaf;
   leaf.quadTo(11, -10, 0, -28);
   leaf.quadTo(-11, -10, 0, 0);
-  painter.setPen(QPen(metal.dark, 1.5));
+  painter.setPen(QPen(style.dark, 1.5));
   for (int side : {-1, 1})
     for (int i = 0; i < 8; ++i) {
       painter.save();
@@ -79,31 +79,31 @@ void DrawLaurel(QPainter& painter, const TierStyle& metal) {
       painter.rotate(165 - i * 17);
       painter.translate(0, -84);
       painter.rotate(-62);
-      painter.setBrush(i % 2 ? metal.body : metal.light);
+      painter.setBrush(i % 2 ? style.body : style.light);
       painter.drawPath(leaf);
       painter.restore();
     }
   painter.setPen(Qt::NoPen);
 }
 
-void DrawRays(QPainter& painter, const TierStyle& metal) {
-  QColor end = metal.light;
+void DrawRays(QPainter& painter, const TierStyle& style) {
+  QColor end = style.light;
   end.setAlpha(0);
   QRadialGradient light(0, 0, 112);
-  light.setColorAt(0.75, metal.light);
+  light.setColorAt(0.75, style.light);
   light.setColorAt(1, end);
   painter.setBrush(light);
-  painter.drawPolygon(Star(metal.rays, 112, 70));
+  painter.drawPolygon(Star(style.rays, 112, 70));
 }
 
-void DrawStars(QPainter& painter, const TierStyle& metal, int count) {
+void DrawStars(QPainter& painter, const TierStyle& style, int count) {
   const QPolygonF star = Star(5, 8.5, 4);
   for (int i = 0; i < count; ++i) {
     painter.save();
     painter.rotate((i - (count - 1) / 2.0) * -18);
     painter.translate(0, 69);
     painter.setBrush(QColor("#fffbe0"));
-    painter.setPen(QPen(metal.dark, 5, Qt::SolidLine, Qt::RoundCap, Qt::RoundJoin));
+    painter.setPen(QPen(style.dark, 5, Qt::SolidLine, Qt::RoundCap, Qt::RoundJoin));
     painter.drawPolygon(star);
     painter.setPen(Qt::NoPen);
     painter.drawPolygon(star);
@@ -113,23 +113,23 @@ void DrawStars(QPainter& painter, const TierStyle& metal, int count) {
 
 // Draws everything except the emblem.
 QImage DrawMedal(int tier, int side) {
-  const TierStyle& metal = metals[tier];
+  const TierStyle& style = tierStyles[tier];
   QImage image(side, side, QImage::Format_ARGB32_Premultiplied);
   image.fill(Qt::transparent);
   QPainter painter(&image);
   SetUpPainter(painter);
-  if (metal.rays) DrawRays(painter, metal);
-  if (metal.isLaurelled) DrawLaurel(painter, metal);
-  painter.setPen(QPen(metal.dark, 3, Qt::SolidLine, Qt::RoundCap, Qt::RoundJoin));
-  painter.setBrush(MetalGradient(metal, 60));
-  DrawBody(painter, metal, 88);
+  if (style.rays) DrawRays(painter, style);
+  if (style.hasLaurel) DrawLaurel(painter, style);
+  painter.setPen(QPen(style.dark, 3, Qt::SolidLine, Qt::RoundCap, Qt::RoundJoin));
+  painter.setBrush(MetalGradient(style, 60));
+  DrawBody(painter, style, 88);
   painter.setPen(Qt::NoPen);
-  painter.setBrush(MetalGradient(metal, 105));
-  metal.isCut ? DrawFacets(painter, metal, 84) : DrawBody(painter, metal, 81);
-  painter.setBrush(metal.dark);
-  painter.drawEllipse(QPointF(), kEmblem + 2, kEmblem + 2);
-  DrawStars(painter, metal, tier + 1);
-  if (metal.isCut) {
+  painter.setBrush(MetalGradient(style, 105));
+  style.isGem ? DrawFacets(painter, style, 84) : DrawBody(painter, style, 81);
+  painter.setBrush(style.dark);
+  painter.drawEllipse(QPointF(), kEmblemRadius + 2, kEmblemRadius + 2);
+  DrawStars(painter, style, tier + 1);
+  if (style.isGem) {
     painter.setBrush(Qt::white);
     for (const QPointF& at : {QPointF(-62, -62), QPointF(70, -44), QPointF(-76, 34)})
       painter.drawPolygon(Star(4, 17, 3).translated(at));
@@ -140,16 +140,16 @@ QImage DrawMedal(int tier, int side) {
 }  // namespace
 
 QImage DrawBadge(const QString& tierType, const QImage& emblem, int side) {
-  static QImage settings[std::size(metals)];
-  const TierStyle* metal = std::ranges::find(metals, tierType.toLower(), &TierStyle::type);
-  const int tier = metal == std::end(metals) ? 0 : int(metal - metals);
-  if (settings[tier].width() != side) settings[tier] = DrawMedal(tier, side);
+  static QImage medals[std::size(tierStyles)];
+  const TierStyle* style = std::ranges::find(tierStyles, tierType.toLower(), &TierStyle::type);
+  const int tier = style == std::end(tierStyles) ? 0 : int(style - tierStyles);
+  if (medals[tier].width() != side) medals[tier] = DrawMedal(tier, side);
 
-  QImage image = settings[tier];
+  QImage image = medals[tier];
   QPainter painter(&image);
   SetUpPainter(painter);
-  painter.drawImage(QRectF(-kEmblem, -kEmblem, 2 * kEmblem, 2 * kEmblem), emblem);
-  QLinearGradient gloss(0, -kEmblem, 0, 10);
+  painter.drawImage(QRectF(-kEmblemRadius, -kEmblemRadius, 2 * kEmblemRadius, 2 * kEmblemRadius), emblem);
+  QLinearGradient gloss(0, -kEmblemRadius, 0, 10);
   gloss.setColorAt(0, QColor(255, 255, 255, 110));
   gloss.setColorAt(1, QColor(255, 255, 255, 0));
   painter.setBrush(gloss);

@@ -15,7 +15,7 @@ void DealItem::SetView(const DealsData& deal) {
   dealName = Markup::Escape(deal.nm);
   dealPriceText = FormatMoneyPrice(deal.app_bndle_id, deal.price);
   icon->Load(deal.bnrImg);
-  // Downloads the picture for the purchase question in advance, so that it appears without delay.
+  // Downloads the picture for the purchase confirmation in advance, so that it appears without delay.
   GameManager::GetInstance()->DownloadFile(deal.popUpImg, Files::Cache() + "/VEDaderi",
                                            Files::FileNameFromUrl(deal.popUpImg));
   emit changed();
@@ -25,13 +25,13 @@ void DealItem::TapAction() {
   if (!OnBoardingView::IsOver()) return;
   // The app owns the purchase, because the user may leave this screen before it ends.
   GameManager* game = GameManager::GetInstance();
-  const auto sold = [deal = _item, item = QPointer(this)](int) {
+  const auto purchased = [deal = _item, item = QPointer(this)](int) {
     DealsPurchaseAnalytics(deal);
     if (item && deal.oneTimeOffer == 1) emit item->oneTimeDealBought();
   };
-  const DealPurchase sale{
+  const DealPurchase purchase{
       .id = _item._id, .productId = _item.app_bndle_id, .rules = _item.rules, .source = "Deal"};
-  const auto buy = [=] { sale.Start({game, sold}); };
+  const auto buy = [=] { purchase.Start({game, purchased}); };
   Confirm({}, dealPriceText, {"CANCEL", "BUY"}, {game, buy},
           {.path = "Prefabs/Alerts/DealAlertView", .imagePath = _item.popUpImg});
 }

@@ -10,10 +10,10 @@
 #include "store/open_pack.h"
 
 void FreePackTimerHandler::Refresh() {
-  const auto known = [this](bool success, const RemainingTimerModel& left) {
+  const auto answered = [this](bool success, const RemainingTimerModel& left) {
     success ? StartCountdown(left.t) : RetryIfTimedOut(this, [this] { Refresh(); });
   };
-  APIHandler::GetInstance()->GetFreePackRemainingTime({this, known});
+  APIHandler::GetInstance()->GetFreePackRemainingTime({this, answered});
 }
 
 void FreePackTimerHandler::OnFreePackClaimed() {

@@ -14,7 +14,7 @@ class HomeMiddleSectionView : public Node {
   PART(QQuickItem, rewardTrans)
   PART(RewardData, rewardData)
   PART(FreePackTimerHandler, packTimerHandler)
-  Q_PROPERTY(bool isRewardsTab MEMBER isRewardsTab NOTIFY changed)  // starts the animation of the rewards
+  Q_PROPERTY(bool isRewardsTab MEMBER isRewardsTab NOTIFY changed)  // whether REWARDS is the open tab
   // whether the free coins or the free pack can be claimed
   Q_PROPERTY(bool canClaim MEMBER canClaim NOTIFY canClaimChanged)
 

@@ -9,9 +9,10 @@
 
 namespace {
 
-// Keys of preferences on this device. The first one is set after the unlock animation of an activity has been
-// played. The second one is set from the unlock request until then.
+// Key of a preference that is set once the activity's unlock animation has been played on this device.
 QString UnlockShownKey(const Modules& module) { return "ModuleWasUnlocked" + module.nm; }
+// Key of a preference that is set while the activity is being unlocked, from the request to the server until
+// the animation has been played.
 QString UnlockPendingKey(const Modules& module) { return "ModuleIsBeingUnlocked" + module.nm; }
 
 bool IsNew(const Modules& module) { return !module.isLocked && !Preferences::Has(UnlockShownKey(module)); }
@@ -33,14 +34,14 @@ void HomeModulesController::OnCreated() {
   modules.Show(tableView, [this](HomeModuleCell* cell, Modules& module, int) {
     cell->Load(module, IsNew(module) && !failedUnlocks.contains(module.mod_id));
   });
-  // The user may have finished the tour or reached a new level.
-  const auto look = [this] {
+  // Both events can unlock activities: the user may have finished the tour or reached a new level.
+  const auto unlockAfterTour = [this] {
     if (OnBoardingView::IsOver()) UnlockActivities();
   };
   DataHandler* data = GameManager::GetInstance()->dataHandler;
-  data->OnUserDetails.Listen({this, look});
-  data->OnScoreUpdate.Listen({this, [look](CommonRewardType type, int) {
-                                if (type == CommonRewardType::Level) look();
+  data->OnUserDetails.Listen({this, unlockAfterTour});
+  data->OnScoreUpdate.Listen({this, [unlockAfterTour](CommonRewardType type, int) {
+                                if (type == CommonRewardType::Level) unlockAfterTour();
                               }});
 }
 
@@ -48,14 +49,14 @@ void HomeModulesController::LoadModuleAlerts() {
   modules.fetch = [this](const auto& page) {
     const auto loaded = [this, page](const std::vector<Modules>& all) {
       DataHandler* data = GameManager::GetInstance()->dataHandler;
-      const std::vector<Modules>& marked = data->GetModuleList();
+      const std::vector<Modules>& moduleList = data->GetModuleList();
       // Skips the animation for activities that were unlocked on another device. If this device sent the
       // unlock request but got no reply, the animation is still played.
-      for (const Modules& module : marked)
+      for (const Modules& module : moduleList)
         if (std::ranges::count(Me().modules_claimed, module.mod_id) &&
             !Preferences::Has(UnlockPendingKey(module)))
           MarkAsSeen(module);
-      page.Answer(!all.empty(), SwapWithinColumns(marked), false);
+      page.Answer(!all.empty(), SwapWithinColumns(moduleList), false);
       PopIn();
     };
     GameManager::GetInstance()->dataHandler->GetModules({this, loaded});
@@ -65,19 +66,20 @@ void HomeModulesController::LoadModuleAlerts() {
 
 // Shows the tiles one after another, then plays the unlock animations.
 void HomeModulesController::PopIn() {
-  constexpr double kEach = 0.06;
+  constexpr double kDelay = 0.06;
   for (int i = 0; i < int(modules.items.size()); ++i)
-    if (auto* cell = static_cast<HomeModuleCell*>(tableView->CellAt(i))) cell->PopIn(kEach * i);
-  Frames::After(this, kEach * double(modules.items.size()) + 0.5, [this] { UnlockNext(); });
+    if (auto* cell = static_cast<HomeModuleCell*>(tableView->CellAt(i))) cell->PopIn(kDelay * i);
+  Frames::After(this, kDelay * double(modules.items.size()) + 0.5, [this] { UnlockNext(); });
 }
 
 void HomeModulesController::UnlockActivities() {
   DataHandler* data = GameManager::GetInstance()->dataHandler;
   data->OpenModulesByLevel();
   if (modules.items.empty()) return;
-  std::vector<Modules> marked = SwapWithinColumns(data->GetModuleList());
-  const bool isSame = std::ranges::equal(marked, modules.items, {}, &Modules::isLocked, &Modules::isLocked);
-  modules.items = std::move(marked);
+  std::vector<Modules> moduleList = SwapWithinColumns(data->GetModuleList());
+  const bool isSame =
+      std::ranges::equal(moduleList, modules.items, {}, &Modules::isLocked, &Modules::isLocked);
+  modules.items = std::move(moduleList);
   if (!isSame) modules.Refresh();
   UnlockNext();
 }
@@ -96,10 +98,10 @@ void HomeModulesController::UnlockNext() {
   isUnlocking = true;
   Preferences::Set(UnlockPendingKey(*next), 1);
   const int index = int(next - modules.items.begin());
-  const auto told = [=, this, module = *next](bool success) {
+  const auto answered = [=, this, module = *next](bool success) {
     auto* cell = static_cast<HomeModuleCell*>(tableView->CellAt(index));
-    const bool isSeen = cell && IsActive() && !isCovered;
-    if (success && isSeen)
+    const bool isOnScreen = cell && IsActive() && !isCovered;
+    if (success && isOnScreen)
       return cell->PlayUnlockAnimation({this, [=, this] {
                                           MarkAsSeen(module);
                                           isUnlocking = false;
@@ -111,7 +113,7 @@ void HomeModulesController::UnlockNext() {
     UnlockNext();
   };
   BringToMiddle(index).OnDone([=, this, id = next->mod_id] {
-    APIHandler::GetInstance()->UpdateModuleInfo(id, {this, told});
+    APIHandler::GetInstance()->UpdateModuleInfo(id, {this, answered});
   });
 }
 

@@ -28,6 +28,6 @@ class HomeModulesController : public Node {
   Tween BringToMiddle(int index);
 
   GridAdapter<Modules, HomeModuleCell> modules;
-  std::set<int> failedUnlocks;  // IDs of activities that the server didn't unlock; the next visit tries again
+  std::set<int> failedUnlocks;  // IDs of activities whose unlock request failed; retried on the next visit
   bool isUnlocking = false, isCovered = false;
 };

@@ -11,14 +11,14 @@
 static constexpr double kOpeningSeconds = 3;  // seconds until the screen's opening animations have ended
 
 HomeOffers::HomeOffers(QQuickItem* parent) : Node(parent) {
-  connect(this, &HomeOffers::watchChanged, this, &HomeOffers::UpdateVisibility);
+  connect(this, &HomeOffers::isInViewChanged, this, &HomeOffers::UpdateVisibility);
 }
 
 void HomeOffers::Load() {
   // There are no offers during the tour for new users. The user's record changes when the tour ends.
   GameManager::GetInstance()->dataHandler->OnUserDetails.Listen({this, [this] { UpdateVisibility(); }});
   Frames::After(this, kOpeningSeconds, [this] {
-    isDue = true;
+    areAnimationsOver = true;
     UpdateVisibility();
   });
 }
@@ -29,13 +29,13 @@ void HomeOffers::SetCovered(bool covered) {
 }
 
 void HomeOffers::UpdateVisibility() {
-  const bool isWatched = isDue && isInView && !isCovered && OnBoardingView::IsOver();
-  if (bannerAdsPanel) bannerAdsPanel->SetRunning(isWatched);
-  if (!isWatched || std::exchange(isLoaded, true)) return;
+  const bool isOnScreen = areAnimationsOver && isInView && !isCovered && OnBoardingView::IsOver();
+  if (bannerAdsPanel) bannerAdsPanel->SetRunning(isOnScreen);
+  if (!isOnScreen || std::exchange(isLoaded, true)) return;
   APIHandler::GetInstance()->GetDealsData({this, [this](bool success, const DealsData& deal) {
-                                             const qint64 running = Clock::SinceStart() / 1000;
+                                             const qint64 uptime = Clock::SinceStart() / 1000;
                                              const bool isOffered = success && !deal._id.isEmpty() &&
-                                                                    running >= deal.deals_expires;
+                                                                    uptime >= deal.deals_expires;
                                              isOffered ? OnDeal(deal) : LoadBannerAds();
                                            }});
 }

@@ -2,13 +2,13 @@
 #include "home/ads_banners_view.h"
 #include "home/deal_item.h"
 
-// The space for offers on the home screen: a deal if there is one, otherwise ad banners. Loads after the
-// screen's opening animations. The banners stop changing while they can't be seen.
+// The bottom part of the home screen, with a deal or, if there is none, ad banners. Loads them after the
+// screen's opening animations. The banners stop changing while the user can't see them.
 class HomeOffers : public Node {
   Q_OBJECT
   QML_ELEMENT
-  // false if the user has scrolled away from it
-  Q_PROPERTY(bool isInView MEMBER isInView NOTIFY watchChanged)
+  // false while it is scrolled out of view
+  Q_PROPERTY(bool isInView MEMBER isInView NOTIFY isInViewChanged)
  public:
   explicit HomeOffers(QQuickItem* parent = nullptr);
   // Loads a deal or the banners, as soon as the user can see them.
@@ -17,14 +17,14 @@ class HomeOffers : public Node {
   void LoadBannerAds();  // replaces the deal, if any
 
  signals:
-  void watchChanged();
+  void isInViewChanged();
 
  private:
   void UpdateVisibility();
   void OnDeal(const DealsData& deal);
   void LoadDealItem(const DealsData& deal);
 
-  bool isInView = true, isCovered = false, isDue = false, isLoaded = false;
+  bool isInView = true, isCovered = false, areAnimationsOver = false, isLoaded = false;
   QPointer<DealItem> dealItem;
   QPointer<ADSBannersView> bannerAdsPanel;
 };

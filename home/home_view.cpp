@@ -20,7 +20,7 @@
 
 void HomeView::OnOpened(const QVariantMap& data) {
   deepLinkData = data.value("Data").value<Others>();
-  isForRewards = data.value("loadTab").toInt() == HomeTab::Rewards;
+  opensRewardsTab = data.value("loadTab").toInt() == HomeTab::Rewards;
   UpdateUserDetails();
 }
 
@@ -33,12 +33,12 @@ void HomeView::OnFirstActive() {
                                              LoadForUser();
                                            }});
   game->dataHandler->OnScoreUpdate.Listen({this, [this](CommonRewardType, int) { UpdateScore(); }});
-  const auto count = [this, game] {
-    album.Count(*game);
+  const auto updateAlbum = [this, game] {
+    album.Update(*game);
     emit changed();
   };
-  game->OnCounterPercentage.Listen({this, count});
-  count();
+  game->OnCounterPercentage.Listen({this, updateAlbum});
+  updateAlbum();
 
   game->vipManager->CheckUserVIP();
   LoadForUser();
@@ -50,7 +50,7 @@ void HomeView::PlayLaunchAnimations() {
   Frames::After(this, 0.6, [this] { animatorComponent->Play("Launch"); });
   Frames::After(this, 1, [] { PlaySoundManager::PlaySound(ESoundEffect::home_launch); });
   if (!deepLinkData.t.isEmpty()) {
-    if (isForRewards) homeMiddleSectionView->RewardsAnimation();
+    if (opensRewardsTab) homeMiddleSectionView->RewardsAnimation();
     if (deepLinkData.t == "spin_wheel") LoadSpinWheel();
   }
   offers->Load();
@@ -59,18 +59,18 @@ void HomeView::PlayLaunchAnimations() {
 // Loads everything that depends on the user's record, as soon as the record is available.
 void HomeView::LoadForUser() {
   GameManager* game = GameManager::GetInstance();
-  if (!MyRecord() || hasBegun) return;
-  hasBegun = true;
+  if (!MyRecord() || isUserLoaded) return;
+  isUserLoaded = true;
   const UserDetailsResponseModel& user = Me();
   if (game->albums.empty())
     game->GetAlbum({this, [game](const std::vector<Album>*) { game->GetCollection("all"); }});
   else
     game->GetCollection("all");
 
-  const bool isShownAround = OnBoardingView::IsOver();
-  if (isShownAround || user.on_boarding_step_count_v2 > OnBoardingView::Welcome)
+  const bool isTourOver = OnBoardingView::IsOver();
+  if (isTourOver || user.on_boarding_step_count_v2 > OnBoardingView::Welcome)
     streakRow->SetStreakRewardsData();
-  if (isShownAround && !user.is_pack_battle && Preferences::Has("PackBattleTutorial")) {
+  if (isTourOver && !user.is_pack_battle && Preferences::Has("PackBattleTutorial")) {
     Me().is_pack_battle = 1;
     game->PackBattleTutorialCompleted();
   }
@@ -79,7 +79,7 @@ void HomeView::LoadForUser() {
   if (user.source != SourceTypes::GUEST_SOURCE)
     EngagementService::Send("install", "user", {{"id", user.user_id}});
   homeModulesController->LoadModuleAlerts();
-  if (!isShownAround) return OnBoardingView::Begin(this);
+  if (!isTourOver) return OnBoardingView::Begin(this);
   if (!game->IsRegisteredUser() && (game->claimedFreePWPack || game->claimedFreeSleeves)) {
     game->claimedFreePWPack = game->claimedFreeSleeves = false;
     game->CreateOnboardingAlert();

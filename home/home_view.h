@@ -28,7 +28,8 @@ class HomeView : public GeneralBase {
   Q_PROPERTY(int xpCount MEMBER xpCount NOTIFY changed)
   Q_PROPERTY(int badgesCount MEMBER badgesCount NOTIFY changed)
   Q_PROPERTY(QString albumName READ AlbumName NOTIFY changed)  // name of the newest album
-  Q_PROPERTY(int percentage READ Percentage NOTIFY changed)    // share of the album's cards that the user has
+  Q_PROPERTY(
+      int percentage READ Percentage NOTIFY changed)  // percentage of the album's cards that the user has
 
  public:
   void OnOpened(const QVariantMap& data) override;
@@ -64,9 +65,9 @@ class HomeView : public GeneralBase {
   QString nickName, team;
   int cardsCount = 0, xpCount = 0, badgesCount = 0;
   NewestAlbum album;
-  bool hasBegun = false;
+  bool isUserLoaded = false;
   Others deepLinkData;
-  bool isForRewards = false;  // whether a deep link leads to the REWARDS tab
+  bool opensRewardsTab = false;  // whether a deep link leads to the REWARDS tab
   std::optional<WheelsData> mSpinsData;
   Hold subScreenCover;  // marks the home screen as covered while a sub-screen is open
 };

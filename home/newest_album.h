@@ -7,7 +7,7 @@ class CollectionCache;
 struct NewestAlbum {
   // Recalculates both from the cached albums and collections. If the album has no cards, the percentage stays
   // the same.
-  void Count(const CollectionCache& lists);
+  void Update(const CollectionCache& cache);
 
   QString name;
   int percentage = 0;

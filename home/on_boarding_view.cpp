@@ -60,7 +60,7 @@ void OnBoardingView::Begin(HomeView* home) {
   FillParent(currentTour, canvas);
   currentTour->home_ = home;
   currentTour->SetStep(Step(qBound<int>(Welcome, Me().on_boarding_step_count_v2, ActivitiesTab)));
-  currentTour->showing_ = RunTask(currentTour, currentTour->Show());
+  currentTour->showTask_ = RunTask(currentTour, currentTour->Show());
 }
 
 void OnBoardingView::End() {
@@ -91,15 +91,15 @@ Task OnBoardingView::Show() {
 // Points at the gift as soon as it can be claimed. Skips this step if the gift isn't available now, or if the
 // server doesn't report its state in time. In the latter case, the user can still claim it later.
 void OnBoardingView::PointAtGift(ClaimTile* gift) {
-  constexpr double kPatience = 10;
-  const auto look = [=, this] {
+  constexpr double kTimeout = 10;
+  const auto pointIfReady = [=, this] {
     if (LoadingSpinner::IsLoaderIsRunning() || !gift->IsKnown()) return;
     Frames::Stop(giftTimeout_);
     gift->canClaim ? hand->PointAt(FindBelow<Button>(gift), HintFor(stepCount)) : NextStepButtonAction();
   };
-  watching_ = connect(gift, &ClaimTile::changed, this, look);
-  giftTimeout_ = Frames::After(this, kPatience, [this] { NextStepButtonAction(); });
-  look();
+  giftConnection_ = connect(gift, &ClaimTile::changed, this, pointIfReady);
+  giftTimeout_ = Frames::After(this, kTimeout, [this] { NextStepButtonAction(); });
+  pointIfReady();
 }
 
 void OnBoardingView::SetStep(Step step) {
@@ -118,18 +118,18 @@ void OnBoardingView::SkipButtonAction() {
 }
 
 void OnBoardingView::GoTo(Step next) {
-  showing_.Stop();
-  disconnect(watching_);
+  showTask_.Stop();
+  disconnect(giftConnection_);
   Frames::Stop(giftTimeout_);
   welcome->setVisible(false);
   hand->Hide();
-  const auto stored = [=, this](bool success) {
+  const auto answered = [=, this](bool success) {
     if (success) SetStep(next);
     if (stepCount == Over) return Destroy(this);
     if (success && next == RewardsTab) home_->streakRow->SetStreakRewardsData();
-    showing_ = RunTask(this, Show());
+    showTask_ = RunTask(this, Show());
   };
   GameManager* game = GameManager::GetInstance();
-  next == Over ? game->OnBoardingLastStep(kFinishedStep, {this, stored})
-               : game->OnBoardingCollectionStep(next, {this, stored});
+  next == Over ? game->OnBoardingLastStep(kFinishedStep, {this, answered})
+               : game->OnBoardingCollectionStep(next, {this, answered});
 }

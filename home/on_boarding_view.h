@@ -37,7 +37,7 @@ class OnBoardingView : public Node {
 
   HomeView* home_ = nullptr;  // outlives the tour
   Step stepCount = Welcome;
-  RunningTask showing_;
-  QMetaObject::Connection watching_;  // reports changes of the gift that the tour points at
+  RunningTask showTask_;
+  QMetaObject::Connection giftConnection_;  // reports changes of the gift that the tour points at
   Frames::Id giftTimeout_ = 0;
 };

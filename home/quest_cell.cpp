@@ -67,7 +67,7 @@ void QuestCell::ShowPrize() {
   QStringList texts;
   for (const QuestReward& reward : rewards) texts << QuestPopUpReward::TextOf(reward);
   prizeText = texts.value(0);
-  moreText = texts.mid(1).join(", ");
+  otherRewardsText = texts.mid(1).join(", ");
   const CommonRewardType kind = rewards.empty() ? CommonRewardType::XP : rewards.front().RewardType();
   prizeKind = kind == CommonRewardType::Coins ? "coins" : kind == CommonRewardType::Pack ? "pack" : "";
   icon->SetSprite(Icons::GetRewardSprite(kind));

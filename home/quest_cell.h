@@ -19,7 +19,7 @@ class QuestCell : public TableViewCell {
   // where the quest can be completed, such as "STORE"
   Q_PROPERTY(QString placeText MEMBER placeText NOTIFY changed)
   Q_PROPERTY(QString prizeText MEMBER prizeText NOTIFY changed)
-  Q_PROPERTY(QString moreText MEMBER moreText NOTIFY changed)  // the other rewards
+  Q_PROPERTY(QString otherRewardsText MEMBER otherRewardsText NOTIFY changed)
   // "coins" or "pack"; empty for other prizes, which `icon` shows
   Q_PROPERTY(QString prizeKind MEMBER prizeKind NOTIFY changed)
   Q_PROPERTY(double progress MEMBER progress NOTIFY changed)  // 0 to 1
@@ -45,7 +45,7 @@ class QuestCell : public TableViewCell {
 
   QuestData quest_data;
   QuestMainView* questMainView = nullptr;  // outlives this cell
-  QString titleText, descriptionText, countText, timerText, placeText, prizeText, moreText, prizeKind;
+  QString titleText, descriptionText, countText, timerText, placeText, prizeText, otherRewardsText, prizeKind;
   int steps = 0;
   double progress = 0;
   State state = Running;

@@ -11,7 +11,7 @@
 
 namespace {
 
-void Receive(const QuestData& quest) {
+void AddRewards(const QuestData& quest) {
   AnalyticsManager::FireAnalyticsEvent("Quest",
                                        {{"ActivityType", quest.activity}, {"Quest_Name", quest.name}});
   AddRewardsToScore(quest.reward_settings, "Quest");
@@ -42,7 +42,7 @@ void QuestMainView::Claim(const QuestData& quest) {
   GameManager* game = GameManager::GetInstance();
   const auto claimed = [quest, view = QPointer(this)](bool success) {
     if (success) {
-      Receive(quest);
+      AddRewards(quest);
       if (view) view->MarkClaimed(quest.quest_id);
       return;
     }

@@ -12,8 +12,8 @@ class QuestMainView : public GeneralBase {
 
  public:
   void Claim(const QuestData& quest);
-  void
-  ReloadQuests();  // reloads all quests when one has expired, because most of them expire at the same time
+  // Called when a quest expires. Reloads all of them, because most expire at the same time.
+  void ReloadQuests();
 
  protected:
   void OnFirstActive() override;

@@ -6,9 +6,9 @@ void StreakRewardCell::SetData(const StreakDailyRewardModel& model) {
   day = model.order;
   isReached = model.enabled;
   isClaimed = model.claimed;
-  isChest = model.rewards.size() > 2;
+  hasManyRewards = model.rewards.size() > 2;
   rewards.clear();
-  if (!isChest)
+  if (!hasManyRewards)
     for (const Reward& reward : model.rewards)
       rewards.append(
           QVariantMap{{"picture", QVariant::fromValue(Icons::GetRewardSprite(reward.RewardType()))},

@@ -9,8 +9,8 @@ class StreakRewardCell : public Node {
   Q_PROPERTY(int day MEMBER day NOTIFY changed)
   Q_PROPERTY(bool isReached MEMBER isReached NOTIFY changed)
   Q_PROPERTY(bool isClaimed MEMBER isClaimed NOTIFY changed)
-  // shows a gift icon, because there are too many rewards to show
-  Q_PROPERTY(bool isChest MEMBER isChest NOTIFY changed)
+  // more than two rewards; a gift icon is shown instead of them
+  Q_PROPERTY(bool hasManyRewards MEMBER hasManyRewards NOTIFY changed)
   // maps with the keys "picture" and "count"; empty if isChest is set
   Q_PROPERTY(QVariantList rewards MEMBER rewards NOTIFY changed)
  public:
@@ -26,6 +26,6 @@ class StreakRewardCell : public Node {
 
  private:
   int day = 0;
-  bool isReached = false, isClaimed = false, isChest = false;
+  bool isReached = false, isClaimed = false, hasManyRewards = false;
   QVariantList rewards;
 };

@@ -7,7 +7,7 @@ void StreakRewardPopUpView::SetView(const StreakRewards& days, const StreakDaily
                                     Callback<> onClaim) {
   claim = std::move(onClaim);
   dailyStreaks->Show(days);
-  offered->SetData(day);
+  offeredDay->SetData(day);
   tutorial->setVisible(!OnBoardingView::IsOver());
   AnalyticsManager::FireActivity("DailyStreak");
 }
@@ -19,6 +19,6 @@ void StreakRewardPopUpView::OnCloseAction() {
 }
 
 void StreakRewardPopUpView::OnClaimed() {
-  dailyStreaks->ShowClaimed(offered->Day());
+  dailyStreaks->ShowClaimed(offeredDay->Day());
   emit claimed();
 }

@@ -7,7 +7,7 @@ class StreakRewardPopUpView : public PopUpView {
   Q_OBJECT
   QML_ELEMENT
   PART(StreakDays, dailyStreaks)
-  PART(StreakRewardCell, offered)
+  PART(StreakRewardCell, offeredDay)
   PART(QQuickItem, claimButton)
   PART(QQuickItem, tutorial)  // a hint that is shown only during the tour for new users
 

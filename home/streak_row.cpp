@@ -12,8 +12,8 @@
 #include "shell/play_sound_manager.h"
 #include "store/open_pack.h"
 
-static void RunWhenIdle(const Callback<>& what) {
-  UIManager::Instance()->alertViewController->RunWhenIdle(what);
+static void RunWhenIdle(const Callback<>& callback) {
+  UIManager::Instance()->alertViewController->RunWhenIdle(callback);
 }
 
 void StreakRow::OnCreated() {
@@ -32,7 +32,7 @@ void StreakRow::Load(Callback<const StreakRewards&> then) {
   const auto show = [=, this](const StreakRewards& days) {
     if (days.empty()) return RetryIfTimedOut(this, [=, this] { Load(then); });
     dailyStreaks->Show(days);
-    reached = int(std::ranges::count_if(days, &StreakDailyRewardModel::enabled));
+    streakLength = int(std::ranges::count_if(days, &StreakDailyRewardModel::enabled));
     emit changed();
     // Offers the next day's reward when that day starts, even if this row is hidden. If a reward is still on
     // offer, the user claims that one first.
@@ -47,7 +47,8 @@ void StreakRow::Load(Callback<const StreakRewards&> then) {
 
 void StreakRow::Offer(const StreakRewards& days) {
   if (popUp) return;
-  const auto day = std::ranges::find_if(days, [](const auto& any) { return any.enabled && !any.claimed; });
+  const auto day =
+      std::ranges::find_if(days, [](const auto& model) { return model.enabled && !model.claimed; });
   if (day == days.end()) return AchievementController::CheckIfAchievementIsUnlocked();
   AnalyticsManager::FireAnalyticsEvent("DailyStreak", {{"Claimed", QString("Day %1").arg(day->order)}});
   PlaySoundManager::PlaySound(ESoundEffect::daily_streak_reward_popup);
@@ -59,7 +60,7 @@ void StreakRow::OnRewardClaim(const StreakDailyRewardModel& day) {
   GameManager* game = GameManager::GetInstance();
   const auto answered = [day, row = QPointer(this)](bool success, const PackDetail* pack,
                                                     const std::vector<Card>& cards) {
-    if (success) return Receive(row, day, pack, cards);
+    if (success) return AddRewards(row, day, pack, cards);
     if (row) {
       Destroy(row->popUp);
       row->Load();
@@ -73,8 +74,8 @@ void StreakRow::OnRewardClaim(const StreakDailyRewardModel& day) {
 }
 
 // Adds the rewards to the user's score, even if they have left this screen and `row` is null.
-void StreakRow::Receive(const QPointer<StreakRow>& row, const StreakDailyRewardModel& day,
-                        const PackDetail* pack, const std::vector<Card>& cards) {
+void StreakRow::AddRewards(const QPointer<StreakRow>& row, const StreakDailyRewardModel& day,
+                           const PackDetail* pack, const std::vector<Card>& cards) {
   GameManager* game = GameManager::GetInstance();
   AnalyticsManager::FireActivity("DailyStreak");
   const QPointer<StreakRewardPopUpView> popUp = row ? row->popUp : nullptr;
@@ -84,19 +85,19 @@ void StreakRow::Receive(const QPointer<StreakRow>& row, const StreakDailyRewardM
     const CommonRewardType kind = reward.RewardType();
     if (kind == CommonRewardType::Pack) continue;  // the pack's cards are added below
     game->dataHandler->AddLocalUserScore(kind, reward.count, "DailyStreak");
-    if (kind == CommonRewardType::Coins && popUp) CoinsMovingAnimation::Play(popUp->offered);
+    if (kind == CommonRewardType::Coins && popUp) CoinsMovingAnimation::Play(popUp->offeredDay);
   }
-  const Callback<> ended(game, [] { AchievementController::CheckIfAchievementIsUnlocked(); });
-  std::function<void()> goOn = ended;
+  const Callback<> finished(game, [] { AchievementController::CheckIfAchievementIsUnlocked(); });
+  std::function<void()> next = finished;
   if (pack) {
     game->dataHandler->AddLocalUserScore(CommonRewardType::Cards, int(cards.size()), "DailyStreak");
     game->OnNewCards();
-    goOn = [opening = PackOpening{*pack, cards, 0, ended}] { OpenPack(opening); };
+    next = [opening = PackOpening{*pack, cards, 0, finished}] { OpenPack(opening); };
   }
-  constexpr double kClaimedSeconds =
-      1.2;  // seconds until the pop-up closes, so that the user can see the reward
-  Frames::After(game, kClaimedSeconds, [popUp, goOn] {
+  // Closes the pop-up after a delay, so that the user can see the reward.
+  constexpr double kClaimedSeconds = 1.2;
+  Frames::After(game, kClaimedSeconds, [popUp, next] {
     Destroy(popUp);
-    goOn();
+    next();
   });
 }

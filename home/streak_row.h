@@ -12,7 +12,7 @@ class StreakRow : public Node {
   Q_OBJECT
   QML_ELEMENT
   PART(StreakDays, dailyStreaks)
-  Q_PROPERTY(int reached MEMBER reached NOTIFY changed)  // length of the streak in days
+  Q_PROPERTY(int streakLength MEMBER streakLength NOTIFY changed)  // in days
  public:
   using Node::Node;
   void SetStreakRewardsData();
@@ -27,10 +27,10 @@ class StreakRow : public Node {
   void Load(Callback<const StreakRewards&> then = {});
   void Offer(const StreakRewards& days);
   void OnRewardClaim(const StreakDailyRewardModel& day);
-  static void Receive(const QPointer<StreakRow>& row, const StreakDailyRewardModel& day,
-                      const PackDetail* pack, const std::vector<Card>& cards);
+  static void AddRewards(const QPointer<StreakRow>& row, const StreakDailyRewardModel& day,
+                         const PackDetail* pack, const std::vector<Card>& cards);
 
   QPointer<StreakRewardPopUpView> popUp;
-  int reached = 0;
+  int streakLength = 0;
   Countdown dayEndCountdown;
 };

@@ -14,8 +14,9 @@
 
 namespace {
 
-// Signs in as the demo user, who then has opened this many packs, has done nothing else and has no badges.
-void PlayAsOpener(Phone& phone, int packs) {
+// Signs in as the demo user and changes their history: they have opened this many packs, have done nothing
+// else and have no badges.
+void PlayWithOpenedPacks(Phone& phone, int packs) {
   phone.PlayAsDemo();
   phone.Server().WithDatabase([=](Database& db) {
     db.Run("delete from claimed where what not like 'streak/%'");
@@ -25,7 +26,7 @@ void PlayAsOpener(Phone& phone, int packs) {
   });
 }
 
-int Stored(Phone& phone, const char* column) {
+int StoredValue(Phone& phone, const char* column) {
   int value = 0;
   phone.Server().WithDatabase([&](Database& db) {
     value = int(db.Number(
@@ -39,17 +40,17 @@ int Stored(Phone& phone, const char* column) {
 void HasSettled(Phone& phone) {
   phone.Wait(3);
   EXPECT_FALSE(GameManager::GetInstance()->IsLoaderIsRunning());
-  EXPECT_EQ(Me().score.coins, Stored(phone, "coins"));
-  EXPECT_EQ(Me().score.xp_points, Stored(phone, "xp"));
-  phone.Sees(QString::number(Stored(phone, "coins")));
+  EXPECT_EQ(Me().score.coins, StoredValue(phone, "coins"));
+  EXPECT_EQ(Me().score.xp_points, StoredValue(phone, "xp"));
+  phone.Sees(QString::number(StoredValue(phone, "coins")));
 }
 
 }  // namespace
 
 TEST(HomeBadges, AreAnnouncedAndCanBeClaimedAndShared) {
   Phone phone;
-  PlayAsOpener(phone, 12);
-  const int coins = Stored(phone, "coins"), xp = Stored(phone, "xp");
+  PlayWithOpenedPacks(phone, 12);
+  const int coins = StoredValue(phone, "coins"), xp = StoredValue(phone, "xp");
   phone.Tap("STORE").Wait(2).Tap("HOME");
   phone.Sees("BRONZE COLLECTOR").Wait(1).Picture("announced").DoesNotSee("CLAIM");
   phone.Back().Wait(1).DoesNotSee("BRONZE COLLECTOR").Tap("STORE").Wait(2).Tap("HOME");
@@ -59,11 +60,11 @@ TEST(HomeBadges, AreAnnouncedAndCanBeClaimedAndShared) {
   phone.Server().BreakOnce("PUT /achievements", Fault::Refuse);
   phone.Tap("CLAIM", "SHARE").Tap("OK");
   HasSettled(phone);
-  EXPECT_EQ(Stored(phone, "coins"), coins) << "the server refused the claim";
+  EXPECT_EQ(StoredValue(phone, "coins"), coins) << "the server refused the claim";
   phone.Tap("CLAIM", "SHARE").Sees("Congratulations").Sees("BADGE").Wait(1.6).Picture("flight");
-  phone.Wait(3).Sees(QString::number(coins + 100)).Picture("feast").Tap("OK").Sees("CLAIMED");
+  phone.Wait(3).Sees(QString::number(coins + 100)).Picture("celebration").Tap("OK").Sees("CLAIMED");
   HasSettled(phone);
-  EXPECT_EQ(Stored(phone, "coins"), coins + 100);
+  EXPECT_EQ(StoredValue(phone, "coins"), coins + 100);
 
   phone.Tap("SHARE").Sees("READY TO SHARE").Picture("shared").Tap("OK").Sees("SHARE");
   const QMimeData* shared = QGuiApplication::clipboard()->mimeData();
@@ -75,9 +76,9 @@ TEST(HomeBadges, AreAnnouncedAndCanBeClaimedAndShared) {
   phone.Server().BreakOnce("PUT /achievements", Fault::DropReply);
   phone.Tap("CLAIM", "SHARE").Tap("RELOAD").Sees("Congratulations").Tap("OK").Sees("CLAIMED");
   HasSettled(phone);
-  EXPECT_EQ(Stored(phone, "coins"), coins + 400) << "paid only once";
-  EXPECT_EQ(Stored(phone, "xp"), xp + 20 + 50);
-  EXPECT_EQ(Stored(phone, "badges"), 2);
+  EXPECT_EQ(StoredValue(phone, "coins"), coins + 400) << "paid only once";
+  EXPECT_EQ(StoredValue(phone, "xp"), xp + 20 + 50);
+  EXPECT_EQ(StoredValue(phone, "badges"), 2);
   phone.Back().Wait(1).Tap("gold", "COLLECTOR").Sees("12/50").Wait(1).Picture("locked").Tap("CLOSE").Wait(1);
   phone.Picture("rows-claimed").Tap("VIEW ALL", "COLLECTOR").Sees("DIAMOND COLLECTOR").Wait(1).Picture("all");
   EXPECT_TRUE(phone.GetHand().CanTap("10/10", "SILVER COLLECTOR"));
@@ -92,7 +93,7 @@ TEST(HomeBadges, AreAnnouncedAndCanBeClaimedAndShared) {
 
 TEST(HomeBadges, AreNotAnnouncedDuringAPackOpeningOrOnOtherScreens) {
   Phone phone;
-  PlayAsOpener(phone, 1);
+  PlayWithOpenedPacks(phone, 1);
   Hold opening = UIManager::Instance()->alertViewController->SuspendAlerts();
   AchievementController::CheckIfAchievementIsUnlocked();
   phone.Wait(3).DoesNotSee("GO TO PROFILE");

@@ -49,7 +49,7 @@ class Recipient {
     phone.Sees(QString::number(Coins())).Tap("ACTIVITIES").Wait(1).Tap("REWARDS").Wait(1);
   }
 
-  // Pauses the app for this time, which also passes on the server.
+  // Simulates that the app returns to the foreground after this many seconds.
   void ComeBackAfter(int seconds) {
     Stage::Get()->Pause();
     Clock::Advance(seconds * 1000LL);
@@ -63,15 +63,15 @@ class Recipient {
 }  // namespace
 
 TEST(HomeGifts, CanBeClaimedAgainTheNextDay) {
-  Recipient he(3);
-  Phone& phone = he.phone;
+  Recipient user(3);
+  Phone& phone = user.phone;
   phone.Sees("3 DAYS IN A ROW").Wait(1).Picture("streak-offered");
   phone.Sees("DAY 1 DAY 2 DAY 3 DAY 4 DAY 5 DAY 6 DAY 7").Sees("100 50 1 5 300 2 100");
   phone.Tap("CLAIM").Wait(0.6).Picture("streak-claimed");
   EndOpening(phone);
   phone.Tap("REWARDS").Wait(2).Picture("all-claimable");
 
-  const int coins = he.Coins(), cards = he.Cards();
+  const int coins = user.Coins(), cards = user.Cards();
   phone.Tap("coins of the day").Wait(0.4).Picture("coins-fly");
   int flights = 0;
   const auto* video = FindNamedBelow(Stage::Get()->Canvas(), "video tile");
@@ -83,21 +83,22 @@ TEST(HomeGifts, CanBeClaimedAgainTheNextDay) {
   EndOpening(phone);
   EXPECT_EQ(flights, 0) << "the gifts fly in only when their tab is opened";
   QObject::disconnect(flying);
-  he.HasSettled();
+  user.HasSettled();
   phone.Sees("07:59:").Picture("nothing-claimable");
   EXPECT_FALSE(tabs->property("canClaim").toBool());
-  EXPECT_EQ(he.Coins(), coins + 250);
-  EXPECT_GT(he.Cards(), cards);
+  EXPECT_EQ(user.Coins(), coins + 250);
+  EXPECT_GT(user.Cards(), cards);
   EXPECT_EQ(
-      he.Count("(select times from done where user = u.id and activity = 'pack' and day = now() / 86400)"), 2)
+      user.Count("(select times from done where user = u.id and activity = 'pack' and day = now() / 86400)"),
+      2)
       << "packs received as gifts count as opened, too";
 
-  he.ComeBackAfter(kDay);
+  user.ComeBackAfter(kDay);
   phone.Sees("4 DAYS IN A ROW").Tap("CLAIM").Wait(2);
   phone.Tap("coins of the day").Wait(1).Tap("free pack").Wait(3);
   EndOpening(phone);
-  he.HasSettled();
-  EXPECT_EQ(he.Coins(), coins + 500);
+  user.HasSettled();
+  EXPECT_EQ(user.Coins(), coins + 500);
 }
 
 TEST(HomeGifts, AreGivenOnlyOnceWhenTheConnectionFails) {
@@ -108,23 +109,23 @@ TEST(HomeGifts, AreGivenOnlyOnceWhenTheConnectionFails) {
                {"free pack", "POST /user/v3/reward-pack", 0, 1}};
   for (const auto& gift : gifts) {
     SCOPED_TRACE(gift.gift);
-    Recipient he;
-    Phone& phone = he.phone;
-    const int coins = he.Coins(), cards = he.Cards();
+    Recipient user;
+    Phone& phone = user.phone;
+    const int coins = user.Coins(), cards = user.Cards();
     phone.Tap("REWARDS").Wait(1);
     phone.Server().BreakOnce(gift.call, Fault::Disconnect);
     phone.Tap(gift.gift).Tap("RETURN HOME").Wait(2).Tap("REWARDS");
-    he.HasSettled();
-    EXPECT_EQ(he.Coins(), coins);
-    EXPECT_EQ(he.Cards(), cards);
+    user.HasSettled();
+    EXPECT_EQ(user.Coins(), coins);
+    EXPECT_EQ(user.Cards(), cards);
 
     phone.Server().BreakOnce(gift.call, Fault::DropReply);
     phone.Tap(gift.gift).Tap("RELOAD").Wait(3);
     if (gift.minCards) EndOpening(phone);
-    he.HasSettled();
+    user.HasSettled();
     phone.Sees(":59:");
-    EXPECT_EQ(he.Coins(), coins + gift.coins);
-    EXPECT_GE(he.Cards(), cards + gift.minCards);
+    EXPECT_EQ(user.Coins(), coins + gift.coins);
+    EXPECT_GE(user.Cards(), cards + gift.minCards);
   }
 }
 
@@ -132,9 +133,9 @@ TEST(HomeGifts, AreGivenOnlyOnceWhenTheConnectionFails) {
 // do.
 TEST(HomeGifts, AreKeptWhenAPushChangesTheScreen) {
   for (const bool isStreak : {false, true}) {
-    Recipient he(isStreak ? 7 : 0);
-    Phone& phone = he.phone;
-    const int cards = he.Cards();
+    Recipient user(isStreak ? 7 : 0);
+    Phone& phone = user.phone;
+    const int cards = user.Cards();
     if (!isStreak) phone.Tap("REWARDS").Wait(1);
     phone.Server().BreakOnce(isStreak ? "GET /streaks/" : "POST /user/v3/reward-pack", Fault::Hang);
     phone.Tap(isStreak ? "CLAIM" : "free pack").Wait(1);
@@ -143,29 +144,29 @@ TEST(HomeGifts, AreKeptWhenAPushChangesTheScreen) {
     phone.Server().EndFaults();
     EndOpening(phone);
     phone.Wait(2).Sees("ROOKIE PACK");
-    EXPECT_GT(he.Cards(), cards);
-    EXPECT_EQ(Me().score.cards, he.Cards());
+    EXPECT_GT(user.Cards(), cards);
+    EXPECT_EQ(Me().score.cards, user.Cards());
   }
 }
 
 TEST(HomeGifts, ShowTheTimeLeftIfClaimedOnAnotherDevice) {
-  Recipient he;
-  Phone& phone = he.phone;
+  Recipient user;
+  Phone& phone = user.phone;
   phone.Tap("REWARDS").Wait(1);
   phone.Server().WithDatabase([](Database& db) {
     db.Run("update user set daily_next = now() + 3600, free_pack_next = now() + 7200");
   });
   phone.Tap("coins of the day").Sees("aren't ready yet").Tap("OK").Sees("00:59:");
   phone.Tap("free pack").Sees("isn't ready yet").Tap("OK").Sees("01:59:");
-  he.HasSettled();
+  user.HasSettled();
 }
 
 TEST(HomeGifts, AStreakRewardIsOfferedUntilItIsClaimed) {
   const char call[] = "GET /streaks/";
   const struct {
     const char* name;
-    std::function<void(GameServer&)> spoil;
-    const char* answer;
+    std::function<void(GameServer&)> breakClaim;
+    const char* button;
     bool isOfferedAgain;
   } claims[] = {{"the request is lost",
                  [=](GameServer& server) { server.BreakOnce(call, Fault::Disconnect); }, "RELOAD", false},
@@ -182,15 +183,15 @@ TEST(HomeGifts, AStreakRewardIsOfferedUntilItIsClaimed) {
                  "OK", false}};
   for (const auto& claim : claims) {
     SCOPED_TRACE(claim.name);
-    Recipient he(5);
-    Phone& phone = he.phone;
+    Recipient user(5);
+    Phone& phone = user.phone;
     phone.Sees("5 DAYS IN A ROW");
-    claim.spoil(phone.Server());
-    phone.Tap("CLAIM").Tap(claim.answer).Wait(3);
+    claim.breakClaim(phone.Server());
+    phone.Tap("CLAIM").Tap(claim.button).Wait(3);
     if (claim.isOfferedAgain) phone.Tap("CLAIM").Wait(3);
-    he.HasSettled();
+    user.HasSettled();
     phone.Tap("STORE").Wait(2).Tap("HOME").Wait(3).DoesNotSee("5 DAYS IN A ROW");
-    he.HasSettled();
+    user.HasSettled();
   }
 }
 
@@ -199,22 +200,22 @@ TEST(HomeGifts, TheStreakContinuesWhileTheAppStaysOpen) {
     int day, coins, xp, sleeves, hardCovers;
   } gifts[] = {{2, 0, 50, 0, 0}, {3, 0, 20, 0, 0},  // opening a pack gives 20 XP
                {4, 0, 0, 5, 0},  {5, 300, 0, 0, 0}, {6, 0, 100, 0, 2}, {7, 500, 120, 0, 0}};
-  Recipient he(2);
-  Phone& phone = he.phone;
+  Recipient user(2);
+  Phone& phone = user.phone;
   for (const auto& [day, coins, xp, sleeves, hardCovers] : gifts) {
     SCOPED_TRACE(day);
-    const int hadCoins = he.Coins(), hadXP = he.Count("xp"), hadSleeves = he.Count("b_cvrs"),
-              hadHardCovers = he.Count("i_cvrs"), hadCards = he.Cards();
+    const int hadCoins = user.Coins(), hadXP = user.Count("xp"), hadSleeves = user.Count("b_cvrs"),
+              hadHardCovers = user.Count("i_cvrs"), hadCards = user.Cards();
     const bool hasPack = day == 3 || day == 7;
     phone.Sees(QString("%1 DAYS IN A ROW").arg(day)).Wait(1).Picture(QString("day-%1").arg(day));
     phone.Tap("CLAIM").Wait(3);
     if (hasPack) EndOpening(phone);
-    he.HasSettled();
-    EXPECT_EQ(he.Coins(), hadCoins + coins);
-    EXPECT_EQ(he.Count("xp"), hadXP + xp);
-    EXPECT_EQ(he.Count("b_cvrs"), hadSleeves + sleeves);
-    EXPECT_EQ(he.Count("i_cvrs"), hadHardCovers + hardCovers);
-    EXPECT_EQ(he.Cards() > hadCards, hasPack);
+    user.HasSettled();
+    EXPECT_EQ(user.Coins(), hadCoins + coins);
+    EXPECT_EQ(user.Count("xp"), hadXP + xp);
+    EXPECT_EQ(user.Count("b_cvrs"), hadSleeves + sleeves);
+    EXPECT_EQ(user.Count("i_cvrs"), hadHardCovers + hardCovers);
+    EXPECT_EQ(user.Cards() > hadCards, hasPack);
     // makes the app cache today's rewards, which it mustn't use tomorrow
     if (day == 4) phone.Tap("STORE").Wait(1).Tap("HOME").Wait(3);
     Clock::Advance(kDay * 1000LL);
@@ -225,24 +226,24 @@ TEST(HomeGifts, TheStreakContinuesWhileTheAppStaysOpen) {
 TEST(HomeGifts, AStreakRewardClaimedAfterMidnightIsPaidOnce) {
   for (const auto& [day, coins] : {std::pair(5, 300), std::pair(7, 500)}) {
     SCOPED_TRACE(day);
-    Recipient he(day);
-    Phone& phone = he.phone;
+    Recipient user(day);
+    Phone& phone = user.phone;
     phone.Sees("CLAIM").Wait(1);
-    const int before = he.Coins();
-    he.ComeBackAfter(kDay);
+    const int before = user.Coins();
+    user.ComeBackAfter(kDay);
     phone.Tap("CLAIM").Wait(3);
-    ASSERT_EQ(he.Coins(), before + coins);
+    ASSERT_EQ(user.Coins(), before + coins);
     if (day == 7) EndOpening(phone);
     phone.Tap("CLAIM").Wait(3).DoesNotSee("OK");  // the reward of the new day
-    EXPECT_EQ(he.Count("(select count(*) from claimed where user = u.id and what like 'streak/%')"),
+    EXPECT_EQ(user.Count("(select count(*) from claimed where user = u.id and what like 'streak/%')"),
               day % 7 + 1);
-    he.HasSettled();
+    user.HasSettled();
   }
 }
 
 TEST(HomeGifts, LoadWhenTheConnectionIsBack) {
-  Recipient he(3);
-  Phone& phone = he.phone;
+  Recipient user(3);
+  Phone& phone = user.phone;
   phone.Tap("CLAIM").Wait(2);
   EndOpening(phone);
   phone.Tap("STORE").Wait(2);
@@ -255,12 +256,12 @@ TEST(HomeGifts, LoadWhenTheConnectionIsBack) {
   phone.Sees("4 DAYS IN A ROW").Tap("CLAIM").Wait(2);
   phone.Tap("coins of the day").Wait(1).Tap("free pack").Wait(3);
   EndOpening(phone);
-  he.HasSettled();
+  user.HasSettled();
 }
 
 TEST(HomeGifts, AStreakRewardIsNotOfferedDuringAPurchase) {
-  Recipient he(3);
-  Phone& phone = he.phone;
+  Recipient user(3);
+  Phone& phone = user.phone;
   phone.Tap("CLAIM").Wait(2);
   EndOpening(phone);
   phone.Tap("coins").Tap("$0.99").Tap("BUY").Sees("CANCEL PAYMENT");
@@ -270,17 +271,17 @@ TEST(HomeGifts, AStreakRewardIsNotOfferedDuringAPurchase) {
 }
 
 TEST(HomeGifts, VIPsGetMoreDailyCoins) {
-  Recipient he;
-  Phone& phone = he.phone;
+  Recipient user;
+  Phone& phone = user.phone;
   phone.Tap("REWARDS").Sees("250 COINS").DoesNotSee("1.5x");
   phone.Server().WithDatabase([](Database& db) { db.Run("update user set vip_until = now() + 20"); });
   GameManager::GetInstance()->vipManager->CheckUserVIP();
   phone.Sees("375 COINS").Sees("1.5x").Wait(1).Picture("vip");
   // Coins that became ready during the VIP time keep their bonus after it, but the next ones have none.
-  const int coins = he.Coins();
+  const int coins = user.Coins();
   phone.Wait(25).Sees("375 COINS").Sees("1.5x").Tap("coins of the day").Wait(2).DoesNotSee("1.5x");
-  EXPECT_EQ(he.Coins(), coins + 375);
-  he.HasSettled();
-  he.ComeBackAfter(kDay);
+  EXPECT_EQ(user.Coins(), coins + 375);
+  user.HasSettled();
+  user.ComeBackAfter(kDay);
   phone.Sees("250 COINS").DoesNotSee("1.5x");
 }

@@ -23,14 +23,14 @@ struct Beginner {
   // Leaves the home screen and opens it again.
   void Visit() { phone.Tap("STORE").Wait(1).Tap("HOME").Sees("PLAY NOW").Wait(8); }
   // Returns how many unlock requests the app has sent since the last call.
-  int Unlocks() {
+  int CountUnlockRequests() {
     int count = 0;
     for (const auto& request : phone.Server().Requests())
       count += request.verb == "PUT" && request.path.contains("updateInfo");
     phone.Server().ForgetRequests();
     return count;
   }
-  void IsFree() {
+  void ExpectContestsOpen() {
     EXPECT_FALSE(LoadingSpinner::IsLoaderIsRunning());
     phone.Tap("CONTESTS").Wait(3);
     EXPECT_EQ(SceneController::Get()->CurrentScene(), SceneType::ContestScene);
@@ -44,16 +44,16 @@ struct Beginner {
 
 TEST(HomeModules, UnlockOnceWhenTheUserReachesTheirLevel) {
   Beginner rookie;
-  EXPECT_EQ(rookie.Unlocks(), 3);
+  EXPECT_EQ(rookie.CountUnlockRequests(), 3);
   rookie.phone.Sees("PLAY NOW PLAY NOW UNLOCKS AT LEVEL 2 UNLOCKS AT LEVEL 3")
       .Sees("PLAY NOW UNLOCKS AT LEVEL 2 UNLOCKS AT LEVEL 3 UNLOCKS AT LEVEL 4")
       .Picture("modules-locked");
   rookie.Reach(2);
   rookie.phone.Tap("STORE").Wait(1).Tap("HOME").Sees("PLAY NOW").Wait(1.6).Picture("modules-unlock");
   rookie.phone.Wait(4).DoesNotSee("UNLOCKS AT LEVEL 2");
-  EXPECT_EQ(rookie.Unlocks(), 2);
-  rookie.IsFree();
-  EXPECT_EQ(rookie.Unlocks(), 0);
+  EXPECT_EQ(rookie.CountUnlockRequests(), 2);
+  rookie.ExpectContestsOpen();
+  EXPECT_EQ(rookie.CountUnlockRequests(), 0);
 }
 
 TEST(HomeModules, UnlockWhenAGiftRaisesTheLevel) {
@@ -62,7 +62,7 @@ TEST(HomeModules, UnlockWhenAGiftRaisesTheLevel) {
   GameManager::GetInstance()->dataHandler->AddLocalUserScore(CommonRewardType::XP, 100 - Me().score.xp_points,
                                                              "DailyRewards");
   rookie.phone.Wait(8).DoesNotSee("UNLOCKS AT LEVEL 2");
-  EXPECT_EQ(rookie.Unlocks(), 2);
+  EXPECT_EQ(rookie.CountUnlockRequests(), 2);
 }
 
 class FailedUnlocks : public testing::TestWithParam<Fault> {};
@@ -74,23 +74,23 @@ TEST_P(FailedUnlocks, AreRetriedOnTheNextVisit) {
   rookie.Reach(2);
   rookie.phone.Server().Break(kUnlock, GetParam());
   rookie.Visit();
-  EXPECT_EQ(rookie.Unlocks(), 2);
+  EXPECT_EQ(rookie.CountUnlockRequests(), 2);
   if (GetParam() == Fault::Refuse) rookie.phone.Tap("OK").Wait(1);
   rookie.phone.Server().EndFaults();
-  rookie.IsFree();  // unlocked activities can be opened even if the request failed
+  rookie.ExpectContestsOpen();  // unlocked activities can be opened even if the request failed
   rookie.phone.Wait(5);
-  EXPECT_EQ(rookie.Unlocks(), 2);
+  EXPECT_EQ(rookie.CountUnlockRequests(), 2);
   rookie.Visit();
-  EXPECT_EQ(rookie.Unlocks(), 0);
+  EXPECT_EQ(rookie.CountUnlockRequests(), 0);
 }
 
 TEST(HomeModules, DoNotUnlockWhileTheHomeScreenIsCovered) {
   Beginner rookie;
   rookie.Reach(2);
   rookie.phone.Tap("STORE").Wait(1).Tap("HOME").Sees("PLAY NOW").Tap("level").Wait(5);
-  EXPECT_EQ(rookie.Unlocks(), 0);
+  EXPECT_EQ(rookie.CountUnlockRequests(), 0);
   rookie.phone.Back().Wait(5);
-  EXPECT_EQ(rookie.Unlocks(), 2);
+  EXPECT_EQ(rookie.CountUnlockRequests(), 2);
 }
 
 TEST(HomeModules, ShowTheRequiredLevelWhenLocked) {

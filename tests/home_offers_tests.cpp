@@ -80,14 +80,14 @@ TEST(HomeOffers, AOneTimeDealCanBeBoughtOnlyOnce) {
                   phone.Sees("Thank you for your purchase").Tap("OK");
                 },
                 3000}};
-  for (const auto& [name, act, brought] : cases) {
+  for (const auto& [name, act, receivedCoins] : cases) {
     SCOPED_TRACE(name);
     Phone phone;
     const Customer customer(phone);
     const int coins = Customer::Coins();
     act(phone, customer);
     phone.Tap("HOME").Wait(4).DoesNotSee("$2.99");
-    customer.HasSettled(coins + brought);
+    customer.HasSettled(coins + receivedCoins);
     phone.Tap("banner");
   }
 }
@@ -95,25 +95,25 @@ TEST(HomeOffers, AOneTimeDealCanBeBoughtOnlyOnce) {
 TEST(HomeOffers, BannersChangeOnlyWhileVisible) {
   Phone phone;
   const Customer customer(phone, true);
-  auto* strip = FindBelow<ADSBannersView>(Stage::Get()->Canvas())->pageScroll;
-  EXPECT_EQ(strip->count, 4);
+  auto* banners = FindBelow<ADSBannersView>(Stage::Get()->Canvas())->pageScroll;
+  EXPECT_EQ(banners->count, 4);
   phone.Picture("first").Wait(3.3).Picture("gliding").Wait(1);
-  EXPECT_EQ(strip->CurrentPage(), 1);
+  EXPECT_EQ(banners->CurrentPage(), 1);
   phone.Wait(6);
-  EXPECT_EQ(strip->CurrentPage(), 2);
+  EXPECT_EQ(banners->CurrentPage(), 2);
   phone.Swipe("banner", {-400, 0}).Wait(3).Picture("last");
-  EXPECT_EQ(strip->CurrentPage(), 3);
+  EXPECT_EQ(banners->CurrentPage(), 3);
   phone.Wait(2);
-  EXPECT_EQ(strip->CurrentPage(), 0);
+  EXPECT_EQ(banners->CurrentPage(), 0);
   phone.Tap("level").Sees("NEXT LEVEL").Wait(20);
-  EXPECT_EQ(strip->CurrentPage(), 0);
+  EXPECT_EQ(banners->CurrentPage(), 0);
   phone.Back().Wait(5);
-  EXPECT_EQ(strip->CurrentPage(), 1);
+  EXPECT_EQ(banners->CurrentPage(), 1);
   Stage::Get()->Window()->resize(900, 700);  // too small to show the banners without scrolling
   phone.Wait(20);
-  EXPECT_EQ(strip->CurrentPage(), 1);
+  EXPECT_EQ(banners->CurrentPage(), 1);
   phone.ScrollTo("banner").Wait(5);
-  EXPECT_EQ(strip->CurrentPage(), 2);
+  EXPECT_EQ(banners->CurrentPage(), 2);
 }
 
 TEST(HomeOffers, ABannerShowsTheVIPTimeLeft) {
@@ -132,16 +132,16 @@ TEST(HomeOffers, BannersOpenTheSameScreensAsPushesAndQuests) {
   phone.Server().Break("GET /pictures/banner", Fault::Refuse, 404);
   const Customer customer(phone, true);
   phone.Picture("plain");
-  for (const auto& go : {std::function([&] { phone.Tap("banner"); }),
-                         std::function([&] { PushService::Deliver(R"({"t": "store_packs"})"); }),
-                         std::function([&] { phone.Tap("QUESTS").Tap("GO", "FRESH AIR"); })}) {
-    go();
+  for (const auto& openStore : {std::function([&] { phone.Tap("banner"); }),
+                                std::function([&] { PushService::Deliver(R"({"t": "store_packs"})"); }),
+                                std::function([&] { phone.Tap("QUESTS").Tap("GO", "FRESH AIR"); })}) {
+    openStore();
     phone.Wait(2).Sees("ROOKIE PACK").Tap("HOME").Wait(4);
   }
 
   // The other banners lead to other screens.
-  const std::pair<int, SceneType> places[] = {{1, SceneType::PackwarScene}, {3, SceneType::TradeScene}};
-  for (const auto& [page, scene] : places) {
+  const std::pair<int, SceneType> targets[] = {{1, SceneType::PackwarScene}, {3, SceneType::TradeScene}};
+  for (const auto& [page, scene] : targets) {
     FindBelow<ADSBannersView>(Stage::Get()->Canvas())->pageScroll->OnPageSelect(page);
     phone.Wait(1).Tap("banner").Wait(3);
     EXPECT_EQ(SceneController::Get()->CurrentScene(), scene);

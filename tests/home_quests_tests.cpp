@@ -38,7 +38,7 @@ TEST(HomeQuests, CanBeCompletedAndClaimed) {
   phone.Sees(QString::number(coins + 200));
 }
 
-// Each quest shows its reward, leads to where it is completed, and pays exactly that reward.
+// Each quest shows its reward, has a GO button to the right screen, and pays exactly that reward.
 TEST(HomeQuests, PayTheRewardsTheyShow) {
   const struct {
     const char *name, *activity;
@@ -89,9 +89,9 @@ TEST(HomeQuests, PayTheRewardsTheyShow) {
 TEST(HomeQuests, PayAtMostOnceWhenAClaimFails) {
   const struct {
     const char* name;
-    std::function<void(Phone&)> spoil;
-    const char* answer;
-    const char* after;
+    std::function<void(Phone&)> breakClaim;
+    const char* button;
+    const char* textAfter;
     int coins;
   } claims[] = {
       {"the request is lost",
@@ -107,8 +107,8 @@ TEST(HomeQuests, PayAtMostOnceWhenAClaimFails) {
     RecordDone(phone, "pack", 3);
     phone.PlayAsDemo().Tap("QUESTS").Sees("CLAIM").Wait(1);
     const int coins = CoinsOf(phone);
-    claim.spoil(phone);
-    phone.Tap("CLAIM").Tap(claim.answer).Wait(2).DoesNotSee(claim.answer).Sees(claim.after);
+    claim.breakClaim(phone);
+    phone.Tap("CLAIM").Tap(claim.button).Wait(2).DoesNotSee(claim.button).Sees(claim.textAfter);
     EXPECT_FALSE(LoadingSpinner::IsLoaderIsRunning());
     EXPECT_EQ(CoinsOf(phone), coins + claim.coins);
     phone.Sees(QString::number(coins + claim.coins));

@@ -8,18 +8,18 @@
 #include "tests/phone.h"
 
 TEST(NewestAlbum, HasThePercentageOfCardsThatTheUserOwns) {
-  CollectionCache lists;
+  CollectionCache cache;
   NewestAlbum album;
-  album.Count(lists);
+  album.Update(cache);
   EXPECT_EQ(album.percentage, 0) << "nothing has loaded yet";
 
-  lists.albums = {{.album_name = "2027"}, {.album_name = "2026"}};
-  lists.allCollections = {{.no_of_cards = 10, .collection_count = 10, .album_name = "2026"}};
-  const auto count = [&](int total, int have) {
-    lists.allCollections.resize(1);
+  cache.albums = {{.album_name = "2027"}, {.album_name = "2026"}};
+  cache.allCollections = {{.no_of_cards = 10, .collection_count = 10, .album_name = "2026"}};
+  const auto count = [&](int total, int owned) {
+    cache.allCollections.resize(1);
     if (total)
-      lists.allCollections.push_back({.no_of_cards = total, .collection_count = have, .album_name = "2027"});
-    album.Count(lists);
+      cache.allCollections.push_back({.no_of_cards = total, .collection_count = owned, .album_name = "2027"});
+    album.Update(cache);
     return album.percentage;
   };
   EXPECT_EQ(count(1000, 0), 0);
@@ -71,16 +71,16 @@ TEST(Home, OpensTheTabOrWheelOfADeepLink) {
   Phone phone;
   phone.PlayAsDemo();
   const struct {
-    const char *word, *text;
+    const char *target, *text;
     bool isRewards;
   } links[] = {{"daily_coins", "video tile", true},
                {"spin_wheel", "spins left", false},
                {"referrer", "ACTIVITIES", false}};
   for (const auto& link : links) {
-    SCOPED_TRACE(link.word);
+    SCOPED_TRACE(link.target);
     phone.Tap("STORE").Wait(1);
     GameManager::GetInstance()->deepLinkManager->LoadPayLoadData(
-        QStringLiteral(R"({"t": "%1"})").arg(link.word));
+        QStringLiteral(R"({"t": "%1"})").arg(link.target));
     phone.Sees(link.text).Wait(1);
     EXPECT_EQ(phone.IsSeeing("video tile"), link.isRewards);
   }
@@ -104,17 +104,17 @@ TEST(Home, VIPsGetTheGoldenThemeOnEveryScreen) {
     if (isVIP)
       phone.Server().WithDatabase([](Database& db) { db.Run("update user set vip_until = now() + 3600"); });
     GameManager::GetInstance()->vipManager->CheckUserVIP();
-    const auto look = [&](const char* screen) {
+    const auto checkTheme = [&](const char* screen) {
       phone.Wait(2).Picture(QString(isVIP ? "%1-vip" : "%1").arg(screen));
       EXPECT_EQ(bar() != regular, isVIP) << screen;
     };
-    look("home");
+    checkTheme("home");
     phone.Tap("STORE");
-    look("store");
+    checkTheme("store");
     phone.Tap("ALBUM");
-    look("album");
+    checkTheme("album");
     phone.Tap("Base Set");
-    look("collection");
+    checkTheme("collection");
     phone.Tap("HOME");
   }
   phone.Wait(1).Server().WithDatabase([](Database& db) { db.Run("update user set vip_until = now() + 3"); });
@@ -149,14 +149,14 @@ TEST(Home, StaysUsableWhenAnyCallFails) {
       phone.Tap("STORE").Wait(0.5);
       phone.Server().Break(call, fault);
       phone.Tap("HOME").Wait(2);
-      const auto readOn = [&] {
+      const auto dismissAlerts = [&] {
         while (phone.IsSeeing("WARNING")) phone.Tap("OK").Wait(0.5);
       };
-      readOn();
+      dismissAlerts();
       EXPECT_FALSE(LoadingSpinner::IsLoaderIsRunning());
       phone.Sees("DEMOPLAYER").Tap("REWARDS").Tap("NEWS").Wait(0.5);
       phone.Server().EndFaults();
       phone.Wait(0.5);
-      readOn();  // requests of the top and bottom bars can fail, too
+      dismissAlerts();  // requests of the top and bottom bars can fail, too
     }
 }

@@ -5,7 +5,7 @@
 
 namespace {
 
-constexpr auto kStore = "PUT /user/v5/user";
+constexpr auto kSaveStep = "PUT /user/v5/user";
 
 // A step of the tour: the text that the user sees, and the control to tap.
 struct TourStep {
@@ -20,26 +20,26 @@ class NewUser {
   NewUser() { phone.Tap("NEW USER").Tap("RIVER CITY").Tap("CONFIRM"); }
 
   // Taps the control of a step. If that opens the free pack, skips the cards.
-  void Do(const TourStep& lesson) {
-    phone.Sees(lesson.hint).Tap(lesson.control);
-    if (lesson.control == kPack.control) EndOpening(phone);
+  void Complete(const TourStep& step) {
+    phone.Sees(step.hint).Tap(step.control);
+    if (step.control == kPack.control) EndOpening(phone);
   }
   // Does a step while a call fails. Checks that the tour shows `next` after the error message.
-  void Fail(const TourStep& lesson, const char* call, const TourStep& next) {
-    phone.Sees(lesson.hint);
+  void Fail(const TourStep& step, const char* call, const TourStep& next) {
+    phone.Sees(step.hint);
     phone.Server().BreakOnce(call, fault);
-    phone.Tap(lesson.control).Tap("OK").Sees(next.hint);
+    phone.Tap(step.control).Tap("OK").Sees(next.hint);
   }
   // Claims a gift while a call fails. If the connection is lost, retries and gets the gift.
-  void Claim(const TourStep& lesson, const char* call) {
-    if (fault == Fault::Refuse) return Fail(lesson, call, lesson);
-    phone.Sees(lesson.hint);
+  void Claim(const TourStep& step, const char* call) {
+    if (fault == Fault::Refuse) return Fail(step, call, step);
+    phone.Sees(step.hint);
     phone.Server().BreakOnce(call, fault);
-    phone.Tap(lesson.control).Tap("RELOAD");
-    if (lesson.control == kPack.control) EndOpening(phone);
+    phone.Tap(step.control).Tap("RELOAD");
+    if (step.control == kPack.control) EndOpening(phone);
   }
   // Checks that the tour is over and the user can open other screens.
-  void IsFree() {
+  void ExpectTourOver() {
     phone.Wait(3);
     EXPECT_TRUE(OnBoardingView::IsOver());
     EXPECT_FALSE(LoadingSpinner::IsLoaderIsRunning());
@@ -56,18 +56,18 @@ class NewUser {
 }  // namespace
 
 TEST(HomeTour, LeadsThroughAllStepsAndEnds) {
-  NewUser he;
+  NewUser user;
   int count = 0;
-  for (const TourStep& lesson : {kWelcome, kRewards, kCoins, kPack, kActivities}) {
-    he.phone.Sees(lesson.hint).Wait(1).Picture(QString::number(++count));
-    if (lesson.control == kRewards.control) {
+  for (const TourStep& step : {kWelcome, kRewards, kCoins, kPack, kActivities}) {
+    user.phone.Sees(step.hint).Wait(1).Picture(QString::number(++count));
+    if (step.control == kRewards.control) {
       // Controls that lead to other screens do nothing, because the user couldn't get back during the tour.
       for (const char* control : {"to the store", "spin wheel", "profile", "video tile"})
-        if (he.phone.GetHand().CanTap(control)) he.phone.Tap(control).Wait(1).Sees(lesson.hint);
+        if (user.phone.GetHand().CanTap(control)) user.phone.Tap(control).Wait(1).Sees(step.hint);
     }
-    he.Do(lesson);
+    user.Complete(step);
   }
-  he.IsFree();
+  user.ExpectTourOver();
 }
 
 class HomeTourWithErrors : public testing::TestWithParam<Fault> {};
@@ -75,29 +75,29 @@ INSTANTIATE_TEST_SUITE_P(Each, HomeTourWithErrors,
                          testing::Values(Fault::Refuse, Fault::Disconnect, Fault::DropReply));
 
 TEST_P(HomeTourWithErrors, ContinuesAfterEachFailedCall) {
-  NewUser he;
-  he.fault = GetParam();
-  he.Fail(kWelcome, kStore, kWelcome);
-  he.Do(kWelcome);
-  he.Fail(kRewards, kStore, kRewards);
-  he.Do(kRewards);
-  he.Claim(kCoins, "POST /inventory/v6/user/rewards");
+  NewUser user;
+  user.fault = GetParam();
+  user.Fail(kWelcome, kSaveStep, kWelcome);
+  user.Complete(kWelcome);
+  user.Fail(kRewards, kSaveStep, kRewards);
+  user.Complete(kRewards);
+  user.Claim(kCoins, "POST /inventory/v6/user/rewards");
   // The tour skips a gift that has already been claimed, even if the server couldn't store the step.
-  const bool isRefused = he.fault == Fault::Refuse;
-  if (isRefused) he.Fail(kCoins, kStore, kPack);
-  he.Claim(kPack, "POST /user/v3/reward-pack");
+  const bool isRefused = user.fault == Fault::Refuse;
+  if (isRefused) user.Fail(kCoins, kSaveStep, kPack);
+  user.Claim(kPack, "POST /user/v3/reward-pack");
   if (isRefused) {
     // The error message appears either before or after the pack is opened.
-    he.phone.Sees(kPack.hint).Server().BreakOnce(kStore, he.fault);
-    he.phone.Tap(kPack.control).Wait(3);
-    const bool isTold = he.phone.IsSeeing("The server says no");
-    if (isTold) he.phone.Tap("OK");
-    EndOpening(he.phone);
-    if (!isTold) he.phone.Tap("OK");
+    user.phone.Sees(kPack.hint).Server().BreakOnce(kSaveStep, user.fault);
+    user.phone.Tap(kPack.control).Wait(3);
+    const bool isErrorShown = user.phone.IsSeeing("The server says no");
+    if (isErrorShown) user.phone.Tap("OK");
+    EndOpening(user.phone);
+    if (!isErrorShown) user.phone.Tap("OK");
   }
-  he.Fail(kActivities, kStore, kActivities);
-  he.Do(kActivities);
-  he.IsFree();
+  user.Fail(kActivities, kSaveStep, kActivities);
+  user.Complete(kActivities);
+  user.ExpectTourOver();
 }
 
 TEST(HomeTour, StartsWhenTheUserRecordHasLoaded) {
@@ -115,45 +115,45 @@ TEST(HomeTour, StartsWhenTheUserRecordHasLoaded) {
 // and the user can still claim them later.
 TEST(HomeTour, WaitsOnlyBrieflyForTheDailyCoins) {
   for (const bool isLate : {false, true}) {
-    NewUser he;
-    he.phone.Sees(kWelcome.hint).Server().Break("GET /inventory/v6/user/rewards", Fault::Disconnect);
-    he.phone.Restart();
-    he.Do(kWelcome);
-    he.Do(kRewards);
-    he.phone.Wait(4).DoesNotSee(kCoins.hint);
-    if (isLate) he.phone.Sees(kPack.hint);
-    he.phone.Server().EndFaults();
-    he.phone.Sees("250 COINS").Wait(1).Picture(isLate ? "late" : "in-time");
-    he.Do({isLate ? kPack.hint : kCoins.hint, kCoins.control});
-    he.Do(kPack);
-    he.Do(kActivities);
-    he.IsFree();
+    NewUser user;
+    user.phone.Sees(kWelcome.hint).Server().Break("GET /inventory/v6/user/rewards", Fault::Disconnect);
+    user.phone.Restart();
+    user.Complete(kWelcome);
+    user.Complete(kRewards);
+    user.phone.Wait(4).DoesNotSee(kCoins.hint);
+    if (isLate) user.phone.Sees(kPack.hint);
+    user.phone.Server().EndFaults();
+    user.phone.Sees("250 COINS").Wait(1).Picture(isLate ? "late" : "in-time");
+    user.Complete({isLate ? kPack.hint : kCoins.hint, kCoins.control});
+    user.Complete(kPack);
+    user.Complete(kActivities);
+    user.ExpectTourOver();
   }
 }
 
 TEST(HomeTour, SkippingOnlyClosesTheWelcomePanel) {
-  NewUser he;
-  he.phone.Tap("SKIP").Tap("NO").Tap("SKIP").Tap("YES");
-  he.Do(kRewards);
-  he.phone.Sees(kCoins.hint);
+  NewUser user;
+  user.phone.Tap("SKIP").Tap("NO").Tap("SKIP").Tap("YES");
+  user.Complete(kRewards);
+  user.phone.Sees(kCoins.hint);
 }
 
 TEST(HomeTour, ResumesAtTheSameStepAfterARestart) {
-  NewUser he;
-  for (const TourStep& lesson : {kWelcome, kRewards, kCoins, kPack, kActivities}) {
-    he.phone.Sees(lesson.hint).Restart();
-    he.Do(lesson);
+  NewUser user;
+  for (const TourStep& step : {kWelcome, kRewards, kCoins, kPack, kActivities}) {
+    user.phone.Sees(step.hint).Restart();
+    user.Complete(step);
   }
-  he.IsFree();
+  user.ExpectTourOver();
 }
 
 TEST(HomeTour, PointsAtTheRightControlInWindowsOfAnyShape) {
   for (const QSize size : {QSize(1400, 788), QSize(360, 640), QSize(400, 900)}) {
-    NewUser he;
+    NewUser user;
     Stage::Get()->Window()->resize(size);
-    for (const TourStep& lesson : {kWelcome, kRewards, kCoins, kPack, kActivities}) {
-      he.phone.Sees(lesson.hint).Wait(1).Picture(QString("%1-%2").arg(size.width()).arg(lesson.control));
-      he.Do(lesson);
+    for (const TourStep& step : {kWelcome, kRewards, kCoins, kPack, kActivities}) {
+      user.phone.Sees(step.hint).Wait(1).Picture(QString("%1-%2").arg(size.width()).arg(step.control));
+      user.Complete(step);
     }
   }
 }
