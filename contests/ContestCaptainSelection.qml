@@ -13,24 +13,24 @@ ContestCaptainSelection {
   Rectangle { anchors.fill: parent; color: Theme.night }
   MouseArea { anchors.fill: parent; onWheel: wheel => wheel.accepted = true }
 
-  // The spotlight with the selected captain
+  // The selected captain, under a spotlight
   Item {
-    id: hall
+    id: court
     width: 1536; height: 1010
     x: (view.width - width) / 2
     scale: view.floorHeight / height
     transformOrigin: Item.Top
-    ContestFloor { width: view.width / hall.scale; height: parent.height; x: (parent.width - width) / 2; middle: 880 }
+    ContestFloor { width: view.width / court.scale; height: parent.height; x: (parent.width - width) / 2; centerY: 880 }
     Rectangle {
       y: parent.height - height
-      width: view.width / hall.scale; height: 200
+      width: view.width / court.scale; height: 200
       x: (parent.width - width) / 2
       gradient: Gradient { GradientStop { position: 0; color: "transparent" } GradientStop { position: 1; color: Theme.night } }
     }
     Caption { y: 36; text: "CHOOSE YOUR CAPTAIN"; fontSize: Theme.title; anchors.horizontalCenter: parent.horizontalCenter }
     Caption { y: 164; text: "CAPTAINS SCORE DOUBLE"; fontSize: Theme.note; color: Theme.dim; anchors.horizontalCenter: parent.horizontalCenter }
     Glow { visible: view.hasCaptain; width: 1000; height: 1000; y: 80; color: Theme.gold; opacity: 0.7; anchors.horizontalCenter: parent.horizontalCenter }
-    Item { x: 768; y: 880; Ellipse { width: 520; flat: 0.3; color: view.hasCaptain ? "#70f99d30" : "#5000e5ff"; border { color: view.hasCaptain ? Theme.glow : Theme.cyan; width: 12 } } }
+    Item { x: 768; y: 880; Ellipse { width: 520; heightRatio: 0.3; color: view.hasCaptain ? "#70f99d30" : "#5000e5ff"; border { color: view.hasCaptain ? Theme.glow : Theme.cyan; width: 12 } } }
     Rectangle {
       visible: !view.hasCaptain
       width: 370; height: 518; radius: 26
@@ -46,8 +46,8 @@ ContestCaptainSelection {
       width: 370
       x: 583; y: 364
       transformOrigin: Item.Bottom
-      NumberAnimation { id: step; target: captain; property: "scale"; from: 0.8; to: 1; duration: 350; easing.type: Easing.OutBack }
-      Connections { target: view; function onCaptainChosen() { step.restart(); } }
+      NumberAnimation { id: captainAppears; target: captain; property: "scale"; from: 0.8; to: 1; duration: 350; easing.type: Easing.OutBack }
+      Connections { target: view; function onCaptainChosen() { captainAppears.restart(); } }
     }
   }
 

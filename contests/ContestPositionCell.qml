@@ -4,23 +4,23 @@ import Ui
 
 ContestPositionCell {
   id: cell
-  // the card stays transparent until its flight from the list has ended
-  readonly property bool isTaken: multiplier > 0 && card.opacity > 0
+  // the card is transparent until it has arrived from the list
+  readonly property bool isFilled: multiplier > 0 && card.opacity > 0
   face: card
   width: 332; height: 465
   transformOrigin: Item.Bottom
   sound: ""
   onLanded: landing.restart()
 
-  PositionOutline { x: -50; width: 432; height: 540; name: cell.name; isTaken: cell.isTaken; isInFront: cell.isInFront }
+  PositionOutline { x: -50; width: 432; height: 540; name: cell.name; isFilled: cell.isFilled; isInFront: cell.isInFront }
   Glow { id: light; visible: opacity > 0; opacity: 0; x: -150; y: 365; width: 632; height: 200; color: Theme.green }
   TeamCard { id: card; visible: cell.multiplier > 0; width: cell.width; multiplier: cell.isInFront ? cell.multiplier : 0 }
   PositionLabel {
-    visible: cell.isTaken
+    visible: cell.isFilled
     name: cell.name
     width: name.length > 2 ? 150 : 96; height: 70
     x: (cell.width - width) / 2; y: cell.height - height / 2
-    scale: 0.5 + 0.5 / cell.scale  // keeps the text readable at the far side of the ring
+    scale: 0.5 + 0.5 / cell.scale  // keeps the text readable on the small cards at the back of the ring
   }
   ParallelAnimation {
     id: landing

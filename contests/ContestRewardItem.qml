@@ -5,7 +5,7 @@ import Ui
 
 ContestRewardItem {
   id: row
-  readonly property color tone: [Theme.gold, Theme.silver, "#c8793a"][index] ?? Theme.line
+  readonly property color rankColor: [Theme.gold, Theme.silver, "#c8793a"][index] ?? Theme.line
   readonly property bool isOneRank: rankText === String(index + 1)
   reward1: first
   reward2: second
@@ -20,7 +20,7 @@ ContestRewardItem {
     Caption { text: prize.text; color: Theme.glow; fontSize: 66; wrap: true; lineHeight: 0.85; anchors { left: picture.right; leftMargin: 26; right: parent.right; verticalCenter: parent.verticalCenter } }
   }
 
-  Rectangle { anchors.fill: parent; radius: Theme.radius; color: Theme.night; border { color: row.tone; width: 4 } }
+  Rectangle { anchors.fill: parent; radius: Theme.radius; color: Theme.night; border { color: row.rankColor; width: 4 } }
   Wreath { id: wreath; x: 24; width: 160; height: 160; rank: row.index + 1; hasNumber: row.isOneRank; anchors.verticalCenter: parent.verticalCenter }
   Caption { visible: !row.isOneRank; text: row.rankText; width: 120; height: 90; bestFit: true; alignment: Qt.AlignCenter; anchors.centerIn: wreath }
   Row {

@@ -12,21 +12,21 @@ MultiContestCell {
   banner_icon: banner
   team_icon: logo
 
-  component Fact: ButtonBase {
-    id: fact
-    property alias icon: sign.name
-    property alias text: word.text
-    property alias tone: sign.color
-    property alias ink: word.color
-    width: 66 + word.width
+  component InfoItem: ButtonBase {
+    id: infoItem
+    property alias icon: symbol.name
+    property alias text: label.text
+    property alias iconColor: symbol.color
+    property alias textColor: label.color
+    width: 66 + label.width
     height: 64
     hitMargin: 20
     opacity: isPressed ? 0.6 : 1
-    Icon { id: sign; width: 50; height: 50; color: Theme.soft; anchors.verticalCenter: parent.verticalCenter }
-    Caption { id: word; x: 66; color: Theme.soft; fontSize: 54; anchors.verticalCenter: parent.verticalCenter }
+    Icon { id: symbol; width: 50; height: 50; color: Theme.soft; anchors.verticalCenter: parent.verticalCenter }
+    Caption { id: label; x: 66; color: Theme.soft; fontSize: 54; anchors.verticalCenter: parent.verticalCenter }
   }
 
-  // The banner behind the row; the arrow at the edge uncovers it.
+  // The banner is hidden behind the row. The arrow at the edge uncovers it.
   RemoteImageBehaviour {
     id: banner
     visible: front.x < 0
@@ -37,13 +37,13 @@ MultiContestCell {
   }
   Item {
     id: front
-    x: row.isBannerShown ? -1410 : 0  // leaves the arrow on the screen
+    x: row.isBannerShown ? -1410 : 0  // keeps the arrow visible at the left edge
     width: row.width
     height: row.height
     Behavior on x { enabled: row.hasBanner; NumberAnimation { duration: 500; easing.type: Easing.OutCubic } }
 
     Tappable {
-      id: face
+      id: card
       x: Theme.margin
       width: 1444; height: 520
       scale: isPressed ? 0.985 : 1
@@ -59,8 +59,8 @@ MultiContestCell {
       }
       Row {
         x: 44; y: 168; spacing: 36
-        Fact { icon: "ball"; tone: Theme.gold; text: row.games; onClicked: row.OnGamesButtonAction() }
-        Fact { visible: row.seats !== ""; enabled: false; icon: "social"; text: row.seats; ink: row.isFull && row.isOpen ? Theme.red : Theme.soft }
+        InfoItem { icon: "ball"; iconColor: Theme.gold; text: row.games; onClicked: row.OnGamesButtonAction() }
+        InfoItem { visible: row.seats !== ""; enabled: false; icon: "social"; text: row.seats; textColor: row.isFull && row.isOpen ? Theme.red : Theme.soft }
         Chip { visible: !row.isOpen && !row.isLive; text: row.time; height: 64 }
         IconButton { visible: row.hasChat; icon: "chat"; objectName: "chat"; color: Theme.gold; iconSize: 58; width: 64; height: 64; hitMargin: 26; onClicked: row.OnChatButtonAction() }
       }
@@ -107,7 +107,7 @@ MultiContestCell {
       id: arrow
       objectName: "banner"
       visible: row.hasBanner
-      x: face.x + face.width - width
+      x: card.x + card.width - width
       y: 150
       width: 76; height: 220
       hitMargin: 20

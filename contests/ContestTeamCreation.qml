@@ -16,12 +16,12 @@ ContestTeamCreation {
 
   // Shrinks in a short window, so that at least one row of cards fits below.
   Item {
-    id: hall
+    id: court
     width: 1536; height: 1240
     x: (view.width - width) / 2
     scale: Math.max(0.6, Math.min(1, (view.height - 740) / height))
     transformOrigin: Item.Top
-    ContestFloor { width: view.width / hall.scale; height: parent.height; x: (parent.width - width) / 2 }
+    ContestFloor { width: view.width / court.scale; height: parent.height; x: (parent.width - width) / 2 }
     ContestPositionScroll { id: ring; y: board.height; width: parent.width; height: parent.height - y }
     Scoreboard { id: board; view: view }
     IconButton { objectName: "info"; x: 30; y: 1070; icon: "info"; onClicked: view.ShowContestInfo() }
@@ -56,7 +56,7 @@ ContestTeamCreation {
   ContestCardsTableView {
     id: cards
     list: list
-    anchors { fill: parent; topMargin: hall.height * hall.scale }
+    anchors { fill: parent; topMargin: court.height * court.scale }
     CardFlipper {
       anchors.fill: parent
       CardList {

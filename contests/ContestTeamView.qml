@@ -8,10 +8,10 @@ import Ui
 ContestTeamView {
   id: view
   readonly property int columns: count > 4 ? 3 : 2
-  readonly property int lines: Math.ceil(count / columns)
+  readonly property int rowCount: Math.ceil(count / columns)
   mImagePlayerAvatar: face
 
-  ContestFloor { anchors.fill: parent; middle: height * 0.58; hasFront: false }
+  ContestFloor { anchors.fill: parent; centerY: height * 0.58; hasSpotlight: false }
 
   UserPicture { id: face; x: Theme.margin; y: 30; width: 180; height: 180 }
   Caption { id: title; x: Theme.margin + (face.visible ? 220 : 0); y: 26; width: score.x - x - 40; height: 120; bestFit: true; fontSize: Theme.title; text: view.title }
@@ -40,12 +40,12 @@ ContestTeamView {
         TeamViewItem {
           id: item
           required property int index
-          readonly property int line: Math.floor(index / view.columns)
-          readonly property int inLine: Math.min(view.columns, view.count - line * view.columns)
+          readonly property int row: Math.floor(index / view.columns)
+          readonly property int cardsInRow: Math.min(view.columns, view.count - row * view.columns)
           isTappable: view.rank === 0
-          width: Math.max(260, Math.min(view.columns > 2 ? 350 : 480, ((scroll.height - 90) / view.lines - 150) / 1.4))
-          x: view.width / 2 + (index % view.columns - (inLine - 1) / 2) * (width + 110) - width / 2
-          y: 80 + line * (height + 20)
+          width: Math.max(260, Math.min(view.columns > 2 ? 350 : 480, ((scroll.height - 90) / view.rowCount - 150) / 1.4))
+          x: view.width / 2 + (index % view.columns - (cardsInRow - 1) / 2) * (width + 110) - width / 2
+          y: 80 + row * (height + 20)
           Component.onCompleted: view.Fill(item, index)
         }
       }

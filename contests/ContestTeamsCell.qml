@@ -7,7 +7,7 @@ import Ui
 ContestTeamsCell {
   id: row
   Tappable {
-    id: sheet
+    id: frame
     anchors { fill: parent; leftMargin: Theme.margin; rightMargin: Theme.margin; bottomMargin: 36 }
     scale: isPressed ? 0.985 : 1
     onClicked: row.OnEditTeamAction()
@@ -21,8 +21,8 @@ ContestTeamsCell {
         id: place
         required property string modelData
         required property int index
-        readonly property int value: row.places[index] ?? 0
-        width: (sheet.width - 88 + 14) / 9 - 14
+        readonly property int multiplier: row.places[index] ?? 0
+        width: (frame.width - 88 + 14) / 9 - 14
         x: 44 + index * (width + 14); y: 176
         Rectangle { width: parent.width; height: width * 1.4; radius: width * 0.07; color: Theme.night; border { color: Theme.line; width: 3 } }
         TeamCard {
@@ -30,13 +30,13 @@ ContestTeamsCell {
           width: parent.width
           Connections {
             target: row
-            function onCardsCame(): void {
+            function onCardsLoaded(): void {
               row.Fill(card, place.index);
               card.isCaptain = row.IsCaptain(place.index);
             }
           }
         }
-        Caption { y: place.width * 1.4 + 10; text: place.value ? place.value + "x" : "-"; color: place.value ? Theme.glow : Theme.dim; fontSize: 64; anchors.horizontalCenter: parent.horizontalCenter }
+        Caption { y: place.width * 1.4 + 10; text: place.multiplier ? place.multiplier + "x" : "-"; color: place.multiplier ? Theme.glow : Theme.dim; fontSize: 64; anchors.horizontalCenter: parent.horizontalCenter }
         Caption { y: place.width * 1.4 + 82; text: place.modelData; color: Theme.dim; fontSize: Theme.small; anchors.horizontalCenter: parent.horizontalCenter }
       }
     }

@@ -3,8 +3,8 @@ import Contests
 import Ui
 
 ContestTutorial {
-  id: lesson
-  onPointed: (control, hint, isLast, canSkip) => {
+  id: tutorial
+  onStepShown: (control, hint, isLast, canSkip) => {
     hand.PointAt(control, hint)
     next.caption = isLast ? "GOT IT" : "NEXT"
     skip.visible = canSkip
@@ -12,12 +12,12 @@ ContestTutorial {
 
   MouseArea { anchors.fill: parent; onWheel: wheel => wheel.accepted = true }
   Spotlight { id: hand }
-  // Placed in the half of the screen that doesn't contain the explained control.
+  // The buttons are in the half of the screen that doesn't contain the explained control.
   Row {
     anchors.horizontalCenter: parent.horizontalCenter
     y: hand.target.top + hand.target.height / 2 < parent.height / 2 ? parent.height * 0.8 : parent.height * 0.2
     spacing: Theme.gap
-    Button { id: skip; kind: Button.Secondary; caption: "SKIP"; onClicked: lesson.SkipButtonAction() }
-    Button { id: next; onClicked: lesson.NextButtonAction() }
+    Button { id: skip; kind: Button.Secondary; caption: "SKIP"; onClicked: tutorial.SkipButtonAction() }
+    Button { id: next; onClicked: tutorial.NextButtonAction() }
   }
 }

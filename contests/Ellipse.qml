@@ -1,12 +1,12 @@
 import QtQuick
 
-// A circle on the floor, seen from the side. Centered on the origin of its parent.
+// A circle on the floor in perspective, centered on the origin of its parent.
 Rectangle {
   id: ring
-  property real flat: 0.36
+  property real heightRatio: 0.36
   height: width
   radius: width / 2
   x: -width / 2
   y: -width / 2
-  transform: Scale { origin { x: ring.width / 2; y: ring.width / 2 } yScale: ring.flat }
+  transform: Scale { origin { x: ring.width / 2; y: ring.width / 2 } yScale: ring.heightRatio }
 }

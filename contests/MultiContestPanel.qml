@@ -18,12 +18,12 @@ MultiContestManager {
     ContestList { id: mine; visible: false; width: parent.width; height: parent.height; isMine: true }
   }
   Item { id: screens; anchors { fill: parent; topMargin: 160 } }
-  TabBarAnimationHandler { id: bar; tabs: [everybodys, own]; tabViews: [all, mine] }
+  TabBarAnimationHandler { id: bar; tabs: [allTab, mineTab]; tabViews: [all, mine] }
   TabRow {
     visible: !view.isCovered
     x: Theme.margin
     y: 20
-    Tab { id: everybodys; sound: "button_tap"; caption: "ALL" }
-    Tab { id: own; sound: "button_tap"; caption: "MY CONTESTS" }
+    Tab { id: allTab; sound: "button_tap"; caption: "ALL" }
+    Tab { id: mineTab; sound: "button_tap"; caption: "MY CONTESTS" }
   }
 }

@@ -7,22 +7,22 @@ import Ui
 Item {
   id: board
   required property ContestTeamCreation view
-  readonly property int rest: view.lineUp.left
-  property int lit: rest
-  property int before
-  property int budget  // the budget when `before` was set
+  readonly property int remaining: view.lineUp.left
+  property int lit: remaining
+  property int previous
+  property int budget  // the budget when `previous` was set
   x: 90
   width: 1356
   height: 316
-  onRestChanged: {
+  onRemainingChanged: {
     if (budget === view.lineUp.budget) {
-      cost.tell(rest - before)
+      cost.showChange(remaining - previous)
       pop.restart()
     }
-    before = rest
+    previous = remaining
     budget = view.lineUp.budget
   }
-  Behavior on lit { NumberAnimation { duration: 700 } }  // switches the lamps one by one
+  Behavior on lit { NumberAnimation { duration: 700 } }  // switches the lamps on or off one by one
 
   SequentialAnimation {
     id: pop
@@ -69,16 +69,16 @@ Item {
   Caption { id: number; objectName: "budget"; transformOrigin: Item.Bottom; y: 30; anchors.horizontalCenter: parent.horizontalCenter; text: board.lit; fontSize: 168; color: Theme.glow }
   Caption {
     id: cost
-    function tell(change: int) {
+    function showChange(change: int) {
       text = (change > 0 ? "+" : "") + change
-      fading.restart()
+      fadeOut.restart()
     }
     anchors { left: number.right; leftMargin: 30 }
     y: 54
     opacity: 0
     fontSize: 92
     SequentialAnimation {
-      id: fading
+      id: fadeOut
       PropertyAction { target: cost; property: "opacity"; value: 0.8 }
       PauseAnimation { duration: 900 }
       NumberAnimation { target: cost; property: "opacity"; to: 0; duration: 400 }
@@ -88,5 +88,5 @@ Item {
 
   Caption { id: players; anchors { right: parent.right; rightMargin: 50 } y: 52; text: board.view.lineUp.count + "/9"; fontSize: 92 }
   Caption { anchors { right: parent.right; rightMargin: 50 } y: 166; text: "PLAYERS"; fontSize: 54; color: Theme.dim }
-  BudgetLamps { x: 50; y: 252; width: parent.width - 100; height: 34; budget: board.view.lineUp.budget; rest: board.rest; lit: board.lit }
+  BudgetLamps { x: 50; y: 252; width: parent.width - 100; height: 34; budget: board.view.lineUp.budget; remaining: board.remaining; lit: board.lit }
 }

@@ -5,7 +5,7 @@ import Ui
 // A card that belongs to a team, with its multiplier and the captain's crown.
 CardFace {
   id: card
-  property int multiplier: 0  // 0: not shown
+  property int multiplier: 0  // 0 hides the tag
   property bool isCaptain: false
   enabled: false
   MultiplierTag { visible: card.multiplier > 0; value: card.multiplier; cardWidth: card.width }

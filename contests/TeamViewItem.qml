@@ -3,14 +3,14 @@ import Contests
 import Engine
 import Ui
 
-// A position in the view of a team: its card and the points. The height follows from the width.
+// A position of a team, with its card and the card's points. Its height depends on its width.
 TeamViewItemBase {
   id: item
   property bool isTappable: false
   readonly property real unit: width / 332
   face: card
   height: width * 1.4 + 130
-  PositionOutline { x: -50 * item.unit; width: 432 * item.unit; height: 540 * item.unit; name: item.place; isTaken: !item.isEmpty }
+  PositionOutline { x: -50 * item.unit; width: 432 * item.unit; height: 540 * item.unit; name: item.place; isFilled: !item.isEmpty }
   Tappable {
     visible: !item.isEmpty
     enabled: item.isTappable

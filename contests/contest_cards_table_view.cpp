@@ -9,7 +9,7 @@
 
 namespace {
 
-constexpr int kPage = 60, kByMultiplier = 2, kHighestFirst = 2;
+constexpr int kPageSize = 60, kByMultiplier = 2, kHighestFirst = 2;
 
 Card BuyPackTile() {
   Card tile;
@@ -19,7 +19,7 @@ Card BuyPackTile() {
 }
 
 // Returns whether the team can use the card: it must be unlocked, or locked only by this team.
-bool IsFree(const Card& card, const QString& team) {
+bool IsUsable(const Card& card, const QString& team) {
   return !card.lock_status ||
          (!team.isEmpty() && !card.locked_card_ids.empty() &&
           card.locked_card_ids[0].source_type == u"contest" && card.locked_card_ids[0].source_id == team);
@@ -60,43 +60,43 @@ void ContestCardsTableView::Fetch(const CardList::Page& page) {
     requestedBudget_ = lineUp_->Left();
   }
   ContestFilterBody body;
-  ContestFilterBodyAttributes& wish = body.attributes;
-  wish.level = Me().score.level;
-  wish.keyword = list->Keyword();
-  // The filter panel always sets an album, because its collections depend on it. So the album only counts if
-  // a collection is selected, too.
-  if (!filter_.collections.isEmpty()) wish.albumNames = filter_.albumNames;
-  wish.teams = filter_.teams;
-  wish.collections = filter_.collections;
-  wish.collectionIds = contest_.collections.isEmpty() ? filter_.collectionIds : contest_.collections;
-  wish.groups = filter_.groups;
-  wish.sortBy = filter_.sortBy;
-  wish.sortOrder = filter_.sortOrder;
-  wish.is_featured = filter_.is_featured;
-  wish.usr_crds_cnt = filter_.usr_crds_cnt;
-  wish.contest_id = contest_.contest_id;
-  wish.team_position = teamPlaces[place_].key;
-  wish.page = page.number;
-  wish.limit = kPage;
-  wish.team_id = lineUp_->TeamId();
-  wish.remaining_multiplier = requestedBudget_;
+  ContestFilterBodyAttributes& attributes = body.attributes;
+  attributes.level = Me().score.level;
+  attributes.keyword = list->Keyword();
+  // The filter panel always contains an album, because each album has collections of its own. So the album is
+  // ignored unless a collection is selected, too.
+  if (!filter_.collections.isEmpty()) attributes.albumNames = filter_.albumNames;
+  attributes.teams = filter_.teams;
+  attributes.collections = filter_.collections;
+  attributes.collectionIds = contest_.collections.isEmpty() ? filter_.collectionIds : contest_.collections;
+  attributes.groups = filter_.groups;
+  attributes.sortBy = filter_.sortBy;
+  attributes.sortOrder = filter_.sortOrder;
+  attributes.is_featured = filter_.is_featured;
+  attributes.usr_crds_cnt = filter_.usr_crds_cnt;
+  attributes.contest_id = contest_.contest_id;
+  attributes.team_position = teamPlaces[place_].key;
+  attributes.page = page.number;
+  attributes.limit = kPageSize;
+  attributes.team_id = lineUp_->TeamId();
+  attributes.remaining_multiplier = requestedBudget_;
   const auto answer = [=, this](bool success, const std::vector<Card>& found, bool) {
     CardList::Cards cards;
     if (!page.number) cards.push_back(BuyPackTile());
     for (const Card& card : found) {
-      if (!IsFree(card, lineUp_->TeamId())) continue;
+      if (!IsUsable(card, lineUp_->TeamId())) continue;
       cards.push_back(card);
       cards.back().haveIt = true;
       cards.back().card_count = 1;
       highestMultiplier_ = qMax(highestMultiplier_, card.multiplier);
     }
-    page.Answer(success, cards, int(found.size()) >= kPage);
+    page.Answer(success, cards, int(found.size()) >= kPageSize);
   };
   APIHandler::GetInstance()->GetAllEligibleCards(body, {this, answer});
 }
 
-// Updates the marks in the list. If the budget has grown, more cards may be affordable, so this also reloads
-// the list, after the removed card has flown back into it.
+// Updates the marks in the list. If the remaining budget has grown, the user may be able to afford more
+// cards, so this also reloads the list. The delay lets the removed card fly back into the list first.
 void ContestCardsTableView::OnLineUpChanged() {
   for (int place = 0; place < LineUp::kPlaces; ++place)
     if (const auto& card = lineUp_->At(place))
@@ -107,13 +107,13 @@ void ContestCardsTableView::OnLineUpChanged() {
     reload_ = Frames::After(this, 0.6, [this] { list->Restart(); });
 }
 
-// While the list still shows the cards of the previous position, they can't be selected.
+// Returns false while the list still shows the cards of the previous position.
 bool ContestCardsTableView::CanSelectCell(TableViewCell* cell) {
   const auto* card = qobject_cast<SmallCardCell*>(cell);
   if (!card || list->tableView->GetPending() == TableView::FirstPage) return false;
-  const QString objection = lineUp_->PlacementError(place_, card->Item);
-  if (!objection.isEmpty()) Inform("INFORMATION", objection);
-  return objection.isEmpty();
+  const QString error = lineUp_->PlacementError(place_, card->Item);
+  if (!error.isEmpty()) Inform("INFORMATION", error);
+  return error.isEmpty();
 }
 
 void ContestCardsTableView::OnSelectCell(TableViewCell* cell, const Card& card, bool isCellSelected) {

@@ -35,8 +35,8 @@ class ContestCardsTableView : public Node, public ISelectCell {
   CommonFilterAndSort* filterHandler = nullptr;
   FilterBodyAttributes filter_;
   int place_ = 0;
-  int requestedBudget_ =
-      0;  // the budget that was left when the list was requested; it has no cards that cost more
-  int highestMultiplier_ = 0;  // the highest multiplier of all cards loaded so far
+  // the remaining budget when the list was loaded; more expensive cards aren't in the list
+  int requestedBudget_ = 0;
+  int highestMultiplier_ = 0;  // of all cards seen so far, in the list and in the team
   Frames::Id reload_ = 0;
 };

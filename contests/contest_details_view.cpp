@@ -9,7 +9,7 @@
 #include "contests/multi_contest_manager.h"
 #include "shell/navigation/ui_manager.h"
 
-constexpr int kRanksOnAPage = 200;
+constexpr int kRanksPerPage = 200;
 
 void ContestDetailsView::Open(const ContestData& contest, int panel) {
   auto* view =
@@ -33,7 +33,8 @@ void ContestDetailsView::OnCreated() {
       },
       noTeams);
 
-  // The user's own teams come first, whatever their rank. A page without other teams is the last one.
+  // The user's own teams come first, whatever their rank. If a page has no teams of other users, it is the
+  // last one.
   leaders_.fetch = [this](const auto& page) {
     const auto answer = [=](bool success, const LeaderBoardData& board, bool) {
       std::vector<OtherUser> rows;
@@ -42,8 +43,8 @@ void ContestDetailsView::OnCreated() {
       page.Answer(success, rows, !board.other_users.empty());
     };
     APIHandler::GetInstance()->GetLeaderBoard(contest_.contest_id, Me().user_id,
-                                              page.number * kRanksOnAPage + 1,
-                                              (page.number + 1) * kRanksOnAPage, {this, answer});
+                                              page.number * kRanksPerPage + 1,
+                                              (page.number + 1) * kRanksPerPage, {this, answer});
   };
   leaders_.Show(
       leaderScroll, [](ContestLeaderCell* cell, const OtherUser& team, int) { cell->Load(team); }, noLeaders);
@@ -87,23 +88,23 @@ void ContestDetailsView::RefreshIfLive() {
   if (!hub || !isVisible() || contest_.contest_id.isEmpty() || contest_.status == "COMPLETED" ||
       ServerClock::SecondsUntil(ServerClock::InSeconds(contest_.freez_time)) > 0)
     return;
-  const auto take = [this](bool, EContestSubType, const MultiContestSchedulesData& mine, bool) {
+  const auto onContests = [this](bool, EContestSubType, const MultiContestSchedulesData& mine, bool) {
     for (const ContestData& contest : mine.contest_schedules)
       if (contest.contest_id == contest_.contest_id && contest.status != "SCHEDULED") UpdateInPlace(contest);
   };
-  const auto ask = [=, this](bool success, const QString& season_id) {
+  const auto onSeason = [=, this](bool success, const QString& season_id) {
     if (success)
       APIHandler::GetInstance()->GetContestData(EContestType::MYCONTEST, EContestSubType::ALL, season_id,
-                                                Me().team_id, {this, take});
+                                                Me().team_id, {this, onContests});
   };
-  hub->FindSeason({this, ask});
+  hub->FindSeason({this, onSeason});
 }
 
-// Updates the lists without moving their scroll position. The header is updated together with the ranks, so
-// that it never says COMPLETED above outdated ones.
+// Updates the lists without changing their scroll position. The header is updated together with the ranks, so
+// that it doesn't say COMPLETED while the ranks are still outdated.
 void ContestDetailsView::UpdateInPlace(const ContestData& contest) {
   const size_t rows = leaders_.items.size();
-  const auto take = [=, this](bool success, const LeaderBoardData& board, bool) {
+  const auto onLeaders = [=, this](bool success, const LeaderBoardData& board, bool) {
     if (!success || rows != leaders_.items.size()) return;  // another page was loaded in the meantime
     contest_ = contest;
     head->Load(contest);
@@ -117,9 +118,9 @@ void ContestDetailsView::UpdateInPlace(const ContestData& contest) {
     leaders_.items.insert(leaders_.items.end(), board.other_users.begin(), board.other_users.end());
     leaders_.Refresh();
   };
-  const int pages = rows ? (leaders_.items.back().rank - 1) / kRanksOnAPage + 1 : 1;
-  APIHandler::GetInstance()->GetLeaderBoard(contest.contest_id, Me().user_id, 1, pages * kRanksOnAPage,
-                                            {this, take});
+  const int pages = rows ? (leaders_.items.back().rank - 1) / kRanksPerPage + 1 : 1;
+  APIHandler::GetInstance()->GetLeaderBoard(contest.contest_id, Me().user_id, 1, pages * kRanksPerPage,
+                                            {this, onLeaders});
 }
 
 bool ContestDetailsView::CanAddTeam() const {

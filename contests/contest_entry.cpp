@@ -18,7 +18,7 @@ void ContestEntry::Begin(QQuickItem* screen, const CreateTeamBody& team, const C
   if (team.team_id)
     entry->SendTeam();
   else
-    entry->GetFee() == Unpaid ? entry->Ask() : entry->Reserve();
+    entry->GetFee() == Unpaid ? entry->AskToConfirm() : entry->Reserve();
 }
 
 ContestEntry::ContestEntry(QQuickItem* screen, const CreateTeamBody& team, const ContestData& contest,
@@ -53,7 +53,7 @@ bool ContestEntry::WasSent() const {
 
 // ---- The steps
 
-void ContestEntry::Ask() {
+void ContestEntry::AskToConfirm() {
   const bool isForCoins = contest_.entry_mode == "COINS";
   if (isForCoins && Me().score.coins < contest_.coin_price)
     return ShowCoinsPopUp("Contest", "HeaderCoins", {screen_, [self = shared_from_this()](bool) {}});
@@ -66,10 +66,10 @@ void ContestEntry::Ask() {
                                  "YOU ARE ABOUT TO JOIN THE CONTEST BY SPENDING <color=#FFDB2BFF>%1</color>, "
                                  "WOULD YOU LIKE TO PROCEED?")
                                  .arg(price);
-  const auto answered = [self = shared_from_this(), isSold = !price.isEmpty()](bool yes) {
+  const auto answered = [self = shared_from_this(), hasFee = !price.isEmpty()](bool yes) {
     if (!yes) return self->ReportJoin(false);
-    if (self->IsTooLate()) return;  // the team builder below tells the user
-    isSold || self->contest_.t_slots ? self->Reserve() : self->SendTeam();
+    if (self->IsTooLate()) return;  // the team builder, which is still open below, shows an alert
+    hasFee || self->contest_.t_slots ? self->Reserve() : self->SendTeam();
   };
   UIManager::Instance()->alertViewController->CreateAlert("JOIN CONTEST", text, AlertType::Confirmation,
                                                           {"CANCEL", "PROCEED"}, {screen_, answered});
@@ -93,16 +93,16 @@ void ContestEntry::OnReserved(bool success, bool isPaid, bool timedOut) {
     SetFee(Paid);
     return SendTeam();
   }
-  // The fee was paid, but the server no longer has a paid seat: a team has used it. If it was this team, only
-  // the reply was lost, so gives the new seat back. Otherwise this is another team, and the user must agree
-  // to its fee.
+  // If the device has recorded a payment, but the server has no paid seat, a team has already used that seat.
+  // If it was this team, only the reply was lost, so gives the new seat back. Otherwise this is another team,
+  // and the user must confirm its entry fee.
   const Fee before = GetFee();
-  const bool isIn = WasSent();
+  const bool wasSent = WasSent();
   SetFee(Unpaid);
-  if (before == Paid) return isIn ? ReleaseSeat(MultiContestManager::MyContests) : Ask();
+  if (before == Paid) return wasSent ? ReleaseSeat(MultiContestManager::MyContests) : AskToConfirm();
   // An interrupted payment in coins wasn't charged, so the user must confirm it again. A pending payment in
   // real money continues, and isn't charged twice.
-  before == PaymentStarted && !isForMoney_ ? Ask() : Pay();
+  before == PaymentStarted && !isForMoney_ ? AskToConfirm() : Pay();
 }
 
 void ContestEntry::Pay() {
@@ -113,38 +113,38 @@ void ContestEntry::Pay() {
                              {game, [self = shared_from_this()](bool success, const QString& reply) {
                                 self->OnPaid(success, reply == "TimedOut", reply == "UserCancelled");
                               }});
-  const auto isUnknown = std::make_shared<bool>();
+  const auto hasTimedOut = std::make_shared<bool>();
   CoinPurchase sale{contest_.coin_price, "Contest"};
-  sale.send = [season = contest_.season_id, isUnknown](const Callback<bool>& answered) {
+  sale.send = [season = contest_.season_id, hasTimedOut](const Callback<bool>& answered) {
     const auto paid = [=](bool success, bool timedOut) {
-      *isUnknown = timedOut;
+      *hasTimedOut = timedOut;
       answered(success);
     };
     APIHandler::GetInstance()->ContestPaymentCoins(season, {answered.Owner(), paid});
   };
-  PurchaseWithCoins(sale, {game, [self = shared_from_this(), isUnknown](bool success) {
-                             self->OnPaid(success, *isUnknown, true);
+  PurchaseWithCoins(sale, {game, [self = shared_from_this(), hasTimedOut](bool success) {
+                             self->OnPaid(success, *hasTimedOut, true);
                            }});
 }
 
-void ContestEntry::OnPaid(bool success, bool isUnknown, bool letsGo) {
+void ContestEntry::OnPaid(bool success, bool hasTimedOut, bool releasesSeat) {
   if (success) {
     SetFee(Paid);
     return SendTeam();
   }
-  if (isUnknown) return;
+  if (hasTimedOut) return;
   SetFee(Unpaid);
-  if (letsGo) ReleaseSeat(MultiContestManager::All);
+  if (releasesSeat) ReleaseSeat(MultiContestManager::All);
 }
 
 void ContestEntry::SendTeam() {
   if (!team_.team_id && GetFee() == Paid) Preferences::Set(sentKey_, Cards().join(' '));
-  const auto answered = Then([this](bool success, bool timedOut) { OnTeam(success, timedOut); });
+  const auto answered = Then([this](bool success, bool timedOut) { OnTeamSent(success, timedOut); });
   APIHandler* api = APIHandler::GetInstance();
   team_.team_id ? api->ContestTeamUpdate(team_, answered) : api->CreateTeam(team_, answered);
 }
 
-void ContestEntry::OnTeam(bool success, bool timedOut) {
+void ContestEntry::OnTeamSent(bool success, bool timedOut) {
   if (timedOut) return;
   const bool isNew = !team_.team_id;
   GameManager* game = GameManager::GetInstance();

@@ -21,15 +21,15 @@ class ContestEntry : public std::enable_shared_from_this<ContestEntry> {
  private:
   ContestEntry(QQuickItem* screen, const CreateTeamBody& team, const ContestData& contest, Hold busy);
 
-  void Ask();
+  void AskToConfirm();
   void Reserve();
   void OnReserved(bool success, bool isPaid, bool timedOut);
   void Pay();
-  void OnPaid(bool success, bool isUnknown, bool letsGo);
+  void OnPaid(bool success, bool hasTimedOut, bool releasesSeat);
   void SendTeam();
-  void OnTeam(bool success, bool timedOut);
+  void OnTeamSent(bool success, bool timedOut);
   bool IsTooLate() const;                          // whether the games have begun
-  void ReleaseSeat(MultiContestManager::Tab tab);  // gives the seat back
+  void ReleaseSeat(MultiContestManager::Tab tab);  // gives the seat back, then shows the given tab
   void Leave(MultiContestManager::Tab tab) const;
   void ReportJoin(bool hasJoined) const;
 
@@ -39,8 +39,8 @@ class ContestEntry : public std::enable_shared_from_this<ContestEntry> {
   Fee GetFee() const;
   void SetFee(Fee fee) const;
   QStringList Cards() const;  // IDs of the team's cards
-  // Returns whether this team was already sent for the fee that was paid. Compares the cards: once a team is
-  // accepted, they are locked, so no other team can contain them.
+  // Returns whether this team was already sent after the current payment. Compares the cards: once a team is
+  // accepted, its cards are locked, so no other team can contain them.
   bool WasSent() const;
 
   // Wraps the callback of a request. Blocks the screen and keeps this object alive until the reply has been

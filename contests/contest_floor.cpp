@@ -7,24 +7,24 @@
 
 void ContestFloor::paint(QPainter* painter) {
   painter->setRenderHint(QPainter::Antialiasing);
-  QLinearGradient hall(0, 0, 0, height());
-  hall.setColorAt(0, "#0b1020");
-  hall.setColorAt(0.34, "#1c1620");
-  hall.setColorAt(0.86, "#7a4720");
-  hall.setColorAt(1, Palette::night);
-  painter->fillRect(boundingRect(), hall);
+  QLinearGradient background(0, 0, 0, height());
+  background.setColorAt(0, "#0b1020");
+  background.setColorAt(0.34, "#1c1620");
+  background.setColorAt(0.86, "#7a4720");
+  background.setColorAt(1, Palette::night);
+  painter->fillRect(boundingRect(), background);
   painter->translate(width() / 2, 0);
 
   // The floorboards converge at a vanishing point above the top edge.
-  const double farEnd = middle_ - 460, vanishing = -166;
+  const double farEnd = centerY_ - 460, vanishingY = -166;
   painter->setPen(QPen(QColor(0, 0, 0, 56), 5));
   for (int board = -14; board <= 14; ++board) {
     const double slope = std::tan(board * 6 * M_PI / 180);
-    painter->drawLine(QPointF(slope * (farEnd - vanishing), farEnd),
-                      QPointF(slope * (height() - vanishing), height()));
+    painter->drawLine(QPointF(slope * (farEnd - vanishingY), farEnd),
+                      QPointF(slope * (height() - vanishingY), height()));
   }
   painter->save();
-  painter->translate(0, middle_);
+  painter->translate(0, centerY_);
   painter->scale(1, 0.56);
   painter->setPen(QPen(QColor(255, 255, 255, 192), 12));
   painter->setBrush(QColor(255, 217, 160, 40));
@@ -35,16 +35,16 @@ void ContestFloor::paint(QPainter* painter) {
   painter->restore();
 
   struct Lamp {
-    double x, y, turn, width, length;
+    double x, y, angle, width, length;
     QColor color;
     double strength;
   };
   for (const Lamp& lamp :
        {Lamp{-728, -16, -30, 900, 1500, "#fff3d6", 0.26}, Lamp{728, -16, 30, 900, 1500, "#fff3d6", 0.26},
-        Lamp{0, 134, 0, 620, 1060, Palette::cyan, hasFront_ ? 0.34 : 0}}) {
+        Lamp{0, 134, 0, 620, 1060, Palette::cyan, hasSpotlight_ ? 0.34 : 0}}) {
     painter->save();
     painter->translate(lamp.x, lamp.y);
-    painter->rotate(lamp.turn);
+    painter->rotate(lamp.angle);
     Floodlight::Draw(painter, {lamp.width, lamp.length}, lamp.color, lamp.strength);
     painter->restore();
   }
@@ -57,25 +57,25 @@ void PositionOutline::paint(QPainter* painter) {
   painter->save();
   painter->translate(216, 465);
   painter->scale(1, 0.3);
-  painter->setPen(isTaken_ ? QPen(Qt::NoPen)
-                           : QPen(isInFront_ ? Palette::cyan : QColor(255, 255, 255, 96), 12));
-  painter->setBrush(isTaken_     ? QColor(53, 208, 127, 144)
+  painter->setPen(isFilled_ ? QPen(Qt::NoPen)
+                            : QPen(isInFront_ ? Palette::cyan : QColor(255, 255, 255, 96), 12));
+  painter->setBrush(isFilled_    ? QColor(53, 208, 127, 144)
                     : isInFront_ ? QColor(0, 229, 255, 80)
                                  : QColor(0, 0, 0, 80));
   painter->drawEllipse(QPointF(), 205, 205);
   painter->restore();
-  if (isTaken_) return;
+  if (isFilled_) return;
 
-  const QColor ink = isInFront_ ? Palette::cyan : QColor("#dfe6ff");
+  const QColor textColor = isInFront_ ? Palette::cyan : QColor("#dfe6ff");
   painter->setPen(QPen(isInFront_ ? Palette::cyan : QColor("#8fa0cc"), isInFront_ ? 8 : 10));
   painter->setBrush(isInFront_ ? QColor(4, 32, 48, 176) : QColor(16, 24, 48, 192));
-  const QRectF plate(55, 5, 322, 455);
-  painter->drawRoundedRect(plate, 23, 23);
+  const QRectF frame(55, 5, 322, 455);
+  painter->drawRoundedRect(frame, 23, 23);
   if (!isInFront_)
-    return DrawCaptionText(*painter, plate, name_, name_.size() > 2 ? 108 : 150, ink, Qt::AlignCenter);
-  DrawCaptionText(*painter, plate.adjusted(10, 60, -10, -140), name_, name_.size() > 2 ? 130 : 190, ink,
+    return DrawCaptionText(*painter, frame, name_, name_.size() > 2 ? 108 : 150, textColor, Qt::AlignCenter);
+  DrawCaptionText(*painter, frame.adjusted(10, 60, -10, -140), name_, name_.size() > 2 ? 130 : 190, textColor,
                   Qt::AlignCenter);
-  DrawCaptionText(*painter, plate.adjusted(16, 300, -16, -60), "SELECT MAX  1  " + name_, 46, ink,
+  DrawCaptionText(*painter, frame.adjusted(16, 300, -16, -60), "SELECT MAX  1  " + name_, 46, textColor,
                   Qt::AlignCenter);
 }
 
@@ -96,7 +96,9 @@ void BudgetLamps::paint(QPainter* painter) {
   const double step = qMin(width() / budget_, 90.0), gap = qMin(10.0, step * 0.25);
   painter->translate((width() - step * budget_ + gap) / 2, 0);
   for (int lamp = 0; lamp < budget_; ++lamp) {
-    painter->setBrush(lamp >= lit_ ? QColor("#1c2540") : lamp < rest_ ? Palette::sun : QColor(Qt::white));
+    painter->setBrush(lamp >= lit_        ? QColor("#1c2540")
+                      : lamp < remaining_ ? Palette::sun
+                                          : QColor(Qt::white));
     painter->drawRoundedRect(QRectF(lamp * step, 0, step - gap, height()), 8, 8);
   }
 }

@@ -6,16 +6,16 @@
 class ContestFloor : public Drawing {
   Q_OBJECT
   QML_ELEMENT
-  Q_PROPERTY(double middle MEMBER middle_ NOTIFY changed)  // y coordinate of the circle's center
+  Q_PROPERTY(double centerY MEMBER centerY_ NOTIFY changed)  // of the center circle
   // whether a spotlight marks the selected position
-  Q_PROPERTY(bool hasFront MEMBER hasFront_ NOTIFY changed)
+  Q_PROPERTY(bool hasSpotlight MEMBER hasSpotlight_ NOTIFY changed)
  public:
   explicit ContestFloor(QQuickItem* parent = nullptr) : Drawing(parent) { setOpaquePainting(true); }
   void paint(QPainter* painter) override;
 
  private:
-  double middle_ = 854;
-  bool hasFront_ = true;
+  double centerY_ = 854;
+  bool hasSpotlight_ = true;
 };
 
 // A position on the court, drawn behind its card: a ring on the floor and, if the position is empty, its
@@ -24,7 +24,7 @@ class PositionOutline : public Drawing {
   Q_OBJECT
   QML_ELEMENT
   Q_PROPERTY(QString name MEMBER name_ NOTIFY changed)
-  Q_PROPERTY(bool isTaken MEMBER isTaken_ NOTIFY changed)
+  Q_PROPERTY(bool isFilled MEMBER isFilled_ NOTIFY changed)
   Q_PROPERTY(bool isInFront MEMBER isInFront_ NOTIFY changed)
  public:
   using Drawing::Drawing;
@@ -32,7 +32,7 @@ class PositionOutline : public Drawing {
 
  private:
   QString name_;
-  bool isTaken_ = false, isInFront_ = false;
+  bool isFilled_ = false, isInFront_ = false;
 };
 
 // The label with the position's name at the bottom of a card.
@@ -53,12 +53,12 @@ class BudgetLamps : public Drawing {
   Q_OBJECT
   QML_ELEMENT
   Q_PROPERTY(int budget MEMBER budget_ NOTIFY changed)
-  Q_PROPERTY(int rest MEMBER rest_ NOTIFY changed)
-  Q_PROPERTY(int lit MEMBER lit_ NOTIFY changed)  // number of lamps that are on; animated towards `rest`
+  Q_PROPERTY(int remaining MEMBER remaining_ NOTIFY changed)
+  Q_PROPERTY(int lit MEMBER lit_ NOTIFY changed)  // number of lamps that are on; animated towards `remaining`
  public:
   using Drawing::Drawing;
   void paint(QPainter* painter) override;
 
  private:
-  int budget_ = 0, rest_ = 0, lit_ = 0;
+  int budget_ = 0, remaining_ = 0, lit_ = 0;
 };

@@ -8,7 +8,8 @@ class ContestPositionCell : public Tappable {
   QML_ELEMENT
   PART(CardFace, face)
   Q_PROPERTY(QString name READ Name NOTIFY changed)
-  Q_PROPERTY(int multiplier READ Multiplier NOTIFY changed)  // of the card; 0 if the position is empty
+  // multiplier of the card, or 0 if the position is empty
+  Q_PROPERTY(int multiplier READ Multiplier NOTIFY changed)
   Q_PROPERTY(bool isInFront READ IsInFront NOTIFY changed)
 
  public:
@@ -18,7 +19,7 @@ class ContestPositionCell : public Tappable {
 
  signals:
   void changed();
-  void landed();  // the animation of the card has ended
+  void landed();  // the card has arrived from the list
 
  private:
   QString Name() const { return teamPlaces[place_].name; }

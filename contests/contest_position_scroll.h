@@ -17,12 +17,12 @@ class ContestPositionScroll : public ScrollView {
   void SetData(const LineUp* lineUp);
 
   int Selected() const { return selected_; }  // the position closest to the front
-  ContestPositionCell* At(int place) const { return places_[place]; }
+  ContestPositionCell* At(int place) const { return cells_[place]; }
   void MoveTo(int place);  // turns the ring the shorter way
 
  signals:
-  void restedOn(int place);  // the ring has stopped turning
-  void tapped(int place);    // the user has tapped the position in front
+  void stoppedAt(int place);  // the ring has stopped turning
+  void tapped(int place);     // the user has tapped the position in front
 
  protected:
   void wheelEvent(QWheelEvent* event) override;
@@ -30,13 +30,13 @@ class ContestPositionScroll : public ScrollView {
  private:
   // rotation of the ring; 0 if the first position is in front, 1 for the second, and so on
   double Position() const;
-  void Settle();
-  void Glide(int position, double seconds);
+  void SnapToPosition();
+  void AnimateTo(int position, double seconds);
   void Arrange();
 
-  std::vector<ContestPositionCell*> places_;
+  std::vector<ContestPositionCell*> cells_;
   int selected_ = 0;
   double targetPosition_ = 0;
-  Tween glide_;
+  Tween animation_;
   WheelStepper wheel_;
 };

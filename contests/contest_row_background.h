@@ -8,8 +8,8 @@
 class ContestRowBackground : public Drawing {
   Q_OBJECT
   QML_ELEMENT
-  Q_PROPERTY(QColor light MEMBER light_ NOTIFY changed)  // at the right edge
-  Q_PROPERTY(QColor shade MEMBER shade_ NOTIFY changed)  // at the left edge
+  Q_PROPERTY(QColor light MEMBER light_ NOTIFY changed)  // color at the right edge
+  Q_PROPERTY(QColor shade MEMBER shade_ NOTIFY changed)  // color at the left edge
  public:
   explicit ContestRowBackground(QQuickItem* parent = nullptr) : Drawing(parent) { sharpness = 0.7; }
   void paint(QPainter* painter) override;

@@ -4,7 +4,7 @@
 #include "engine/frames.h"
 #include "shell/ui/card_face.h"
 
-// What is known about the user's best team in a contest.
+// The user's best team in a contest, as far as it has been loaded.
 struct Standing {
   int rank = 0, team_number = 0;  // 0 until the rank is loaded
   double points = 0;
@@ -32,9 +32,9 @@ class ContestStanding : public Node {
   int Rank() const { return standing_ ? standing_->rank : 0; }
   QString Points() const;
   QString Team() const;
-  void Ask(const ContestData& contest);
+  void Fetch(const ContestData& contest);
   void Show();
 
   std::shared_ptr<Standing> standing_;
-  Frames::Id ask_ = 0;
+  Frames::Id fetch_ = 0;
 };

@@ -27,7 +27,7 @@ void ContestTeamCreation::SetData(const ContestData& contest, const TeamBody* sa
 
   m_PositionScroll->SetData(lineUp);
   haveCardsTableView->Initialize(contest, lineUp, this);
-  connect(m_PositionScroll, &ContestPositionScroll::restedOn, haveCardsTableView,
+  connect(m_PositionScroll, &ContestPositionScroll::stoppedAt, haveCardsTableView,
           [this, shown = 0](int place) mutable {
             if (std::exchange(shown, place) != place) haveCardsTableView->GetUserCards(place);
           });
@@ -63,11 +63,11 @@ void ContestTeamCreation::CountDown(qint64 left) {
   timerText = FormatDaysRoundedDown(left);
   isTimeShort = left < 5 * 60;
   emit changed();
-  if (!left) EndTime();
+  if (!left) OnTimeOver();
 }
 
 // However the user closes the alert, the team builder closes, too.
-void ContestTeamCreation::EndTime() {
+void ContestTeamCreation::OnTimeOver() {
   isTimeOver = true;
   const auto tab = lineUp->TeamId().isEmpty() ? MultiContestManager::All : MultiContestManager::MyContests;
   Inform("INFORMATION", "TIME TO CREATE TEAM IS OVER", {this, [tab] { MultiContestManager::ReturnTo(tab); }});

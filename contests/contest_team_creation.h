@@ -40,7 +40,7 @@ class ContestTeamCreation : public GeneralBase {
   void PlaceCards(const Card& card, SmallCardCell* cell);
   void RemoveCard(int place);
   void CountDown(qint64 left);
-  void EndTime();
+  void OnTimeOver();
 
   LineUp* const lineUp = new LineUp(this);
   ContestData contestData;

@@ -9,7 +9,7 @@ void ContestTeamsCell::SetData(const ContestTeamData& team, int budget, Callback
   budget_ = budget;
   tapped_ = std::move(tapped);
   emit changed();
-  emit cardsCame();
+  emit cardsLoaded();
   FetchCards();
 }
 
@@ -17,15 +17,15 @@ void ContestTeamsCell::FetchCards() {
   const auto show = [this, id = team_.team_id](bool success, const ContestTeamDetail& team, bool) {
     if (!success || id != team_.team_id) return;  // the row shows another team by now
     cards_ = ScoredCardsOf(team);
-    emit cardsCame();
+    emit cardsLoaded();
   };
   APIHandler::GetInstance()->GetContestTeamDetailsWithPoints(team_.team_id, {this, show});
 }
 
 void ContestTeamsCell::Fill(CardFace* face, int place) const {
-  const bool isKnown = !cards_.empty() && !cards_[place].IsEmpty();
-  face->setVisible(isKnown);
-  if (isKnown) face->Show(cards_[place].card, false);
+  const bool hasCard = !cards_.empty() && !cards_[place].IsEmpty();
+  face->setVisible(hasCard);
+  if (hasCard) face->Show(cards_[place].card, false);
 }
 
 QVariantList ContestTeamsCell::Places() const {

@@ -9,9 +9,9 @@ class ContestTeamsCell : public TableViewCell {
   Q_PROPERTY(int number READ Number NOTIFY changed)
   Q_PROPERTY(int multiplier READ Multiplier NOTIFY changed)
   Q_PROPERTY(int budget MEMBER budget_ NOTIFY changed)
-  // multiplier of the card in each position; 0 if it is empty
+  // the multipliers of the cards, by position; 0 for an empty position
   Q_PROPERTY(QVariantList places READ Places NOTIFY changed)
-  Q_PROPERTY(QString points READ Points NOTIFY cardsCame)  // empty until the team has scored
+  Q_PROPERTY(QString points READ Points NOTIFY cardsLoaded)  // empty until the team has scored
 
  public:
   using TableViewCell::TableViewCell;
@@ -22,7 +22,7 @@ class ContestTeamsCell : public TableViewCell {
 
  signals:
   void changed();
-  void cardsCame();
+  void cardsLoaded();
 
  private:
   void FetchCards();

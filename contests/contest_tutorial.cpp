@@ -2,58 +2,58 @@
 
 #include "engine/preferences.h"
 
-static constexpr char kTeamMade[] = "contest_tutorial_completed",
+static constexpr char kBuilderSeen[] = "contest_tutorial_completed",
                       kTeamsSeen[] = "contest_team_tutorial_completed";
 
 ContestTutorial* ContestTutorial::Begin(const char* key, const QList<Step>& steps) {
   if (Preferences::Has(key) || BackHandler::Find(BackPriority::Lesson)) return nullptr;
-  auto* lesson = Open<ContestTutorial>("Prefabs/Views/ContestTutorial");
-  if (lesson) lesson->steps_ = steps;
-  return lesson;
+  auto* tutorial = Open<ContestTutorial>("Prefabs/Views/ContestTutorial");
+  if (tutorial) tutorial->steps_ = steps;
+  return tutorial;
 }
 
 void ContestTutorial::ShowBuilder(int budgetLeft, QQuickItem* budget, QQuickItem* places, QQuickItem* next) {
-  auto* lesson = Begin(
-      kTeamMade, {{budget, QString("Select your cards within the multiplier value: %1").arg(budgetLeft)},
-                  {places, "Scroll between positions"},
-                  {next, "Select minimum of 4 cards to proceed further"}});
-  if (lesson) lesson->Point();
+  auto* tutorial = Begin(
+      kBuilderSeen, {{budget, QString("Select your cards within the multiplier value: %1").arg(budgetLeft)},
+                     {places, "Scroll between positions"},
+                     {next, "Select minimum of 4 cards to proceed further"}});
+  if (tutorial) tutorial->ShowStep();
 }
 
 void ContestTutorial::ShowCaptain(QQuickItem* row) {
-  auto* lesson = Begin(kTeamMade, {{row, "Select your captain and get 2x more points"}});
-  if (!lesson) return;
-  lesson->isCaptain_ = true;
-  lesson->Point();
+  auto* tutorial = Begin(kBuilderSeen, {{row, "Select your captain and get 2x more points"}});
+  if (!tutorial) return;
+  tutorial->isCaptain_ = true;
+  tutorial->ShowStep();
 }
 
 void ContestTutorial::ShowTeams(QQuickItem* create) {
-  auto* lesson =
+  auto* tutorial =
       Begin(kTeamsSeen, {{create, "Increase your chance of winning the contest by creating multiple teams"}});
-  if (!lesson) return;
+  if (!tutorial) return;
   Preferences::Set(kTeamsSeen, 1);
-  lesson->canSkip_ = false;
-  lesson->Point();
+  tutorial->canSkip_ = false;
+  tutorial->ShowStep();
 }
 
 // Points at the control of the current step. If the control is destroyed with its screen, the tutorial
 // closes.
-void ContestTutorial::Point() {
+void ContestTutorial::ShowStep() {
   const Step& step = steps_.first();
   if (!step.control) return Destroy(this);
   connect(step.control, &QObject::destroyed, this, [this] { Destroy(this); });
-  emit pointed(step.control, step.hint, steps_.size() == 1, canSkip_);
+  emit stepShown(step.control, step.hint, steps_.size() == 1, canSkip_);
 }
 
 void ContestTutorial::NextButtonAction() {
   if (steps_.isEmpty()) return;  // the tutorial is already being destroyed
-  if (isCaptain_) Preferences::Set(kTeamMade, 1);
+  if (isCaptain_) Preferences::Set(kBuilderSeen, 1);
   steps_.removeFirst();
-  steps_.isEmpty() ? Destroy(this) : Point();
+  steps_.isEmpty() ? Destroy(this) : ShowStep();
 }
 
 void ContestTutorial::SkipButtonAction() {
-  Preferences::Set(kTeamMade, 1);
+  Preferences::Set(kBuilderSeen, 1);
   Preferences::Set(kTeamsSeen, 1);
   Destroy(this);
 }

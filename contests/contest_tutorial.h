@@ -9,7 +9,7 @@ class ContestTutorial : public PopUpView {
 
  public:
   ContestTutorial() : PopUpView(BackPriority::Lesson) {}
-  // For the team builder: points at the budget, the positions and the button that leads on.
+  // For the team builder: points at the budget, the positions and the button that opens the captain screen.
   static void ShowBuilder(int budgetLeft, QQuickItem* budget, QQuickItem* places, QQuickItem* next);
   // For the captain screen: points at the first row.
   static void ShowCaptain(QQuickItem* row);
@@ -21,7 +21,7 @@ class ContestTutorial : public PopUpView {
   Q_INVOKABLE void SkipButtonAction();
 
  signals:
-  void pointed(QQuickItem* control, const QString& hint, bool isLast, bool canSkip);
+  void stepShown(QQuickItem* control, const QString& hint, bool isLast, bool canSkip);
 
  private:
   struct Step {
@@ -29,7 +29,7 @@ class ContestTutorial : public PopUpView {
     QString hint;
   };
   static ContestTutorial* Begin(const char* key, const QList<Step>& steps);
-  void Point();
+  void ShowStep();
 
   QList<Step> steps_;       // the steps that are left, including the current one
   bool isCaptain_ = false;  // true for the captain step, which completes the tutorial about building a team

@@ -14,9 +14,9 @@ void ContestWonReward::Open(const OtherUser& team) {
   // If the cards fail to load, shows the prize without them.
   const auto answer = [=, id = team.u_team_id](bool success, const UserRewardsData& won, bool) {
     if (!success) return;
-    const auto show = [won, wait = std::make_shared<BusyIndicator>(screen)](
+    const auto show = [won, indicator = std::make_shared<BusyIndicator>(screen)](
                           bool, const ContestTeamDetail& team, bool) {
-      wait->End();
+      indicator->End();
       if (auto* view = PopUpView::Open<ContestWonReward>("Prefabs/Contest/ContestWinRewardPopUp"))
         view->SetWonData(won, team);
     };
@@ -41,12 +41,12 @@ QString ContestWonReward::NoRewardsText() const {
                                            : "LIVE GAME IS RUNNING\n\nCOME BACK LATER";
 }
 
-void ContestWonReward::OnAnimationStep(AnimationStep moment) {
+void ContestWonReward::OnAnimationStep(AnimationStep step) {
   static constexpr ESoundEffect sounds[] = {
       ESoundEffect::mysterybox_tap_box, ESoundEffect::minigame_GroundHit,
       ESoundEffect::packOpening_cards_comeout, ESoundEffect::mysterybox_final_rewards_popup};
-  PlaySoundManager::PlaySound(sounds[moment]);
-  if (moment == Prize) FetchCoins();
+  PlaySoundManager::PlaySound(sounds[step]);
+  if (step == Prize) FetchCoins();
 }
 
 // The server paid the prize when the games ended. If the balance on the screen is older, shows the coins

@@ -23,7 +23,7 @@ class ContestWonReward : public PopUpView {
 
   // Shows one of the team's cards. The captain comes first, then the others by points.
   Q_INVOKABLE void Fill(CardFace* face, int index) { face->Show(cards_[index].card, false); }
-  Q_INVOKABLE void OnAnimationStep(AnimationStep moment);
+  Q_INVOKABLE void OnAnimationStep(AnimationStep step);
 
  signals:
   void changed();

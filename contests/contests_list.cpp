@@ -9,9 +9,9 @@
 
 void ContestsList::OnCreated() {
   contests.fetch = [this](const Contests::Page& page) {
-    Ask({this, [page](bool success, const std::vector<ContestData>& found) {
-           page.Answer(success, found, false);
-         }});
+    Fetch({this, [page](bool success, const std::vector<ContestData>& found) {
+             page.Answer(success, found, false);
+           }});
   };
   contests.keep = [](const ContestData& contest) {
     return QStringList{"FREE", "COINS", "INAPP"}.contains(contest.entry_mode);
@@ -19,9 +19,9 @@ void ContestsList::OnCreated() {
   contests.key = [](const ContestData& contest) { return contest.contest_id; };
   const auto fill = [this](MultiContestCell* cell, const ContestData& contest, int) {
     cell->onBegin = {this, [this] { UpdateInPlace(); }};
-    auto& known = standings_[contest.contest_id];
-    if (!known) known = std::make_shared<Standing>();
-    cell->Load(contest, known);
+    auto& standing = standings_[contest.contest_id];
+    if (!standing) standing = std::make_shared<Standing>();
+    cell->Load(contest, standing);
   };
   contests.Show(tableView, fill, noContestObject);
   // Regularly updates the list while games are being played, because points change, and prizes are awarded at
@@ -49,13 +49,13 @@ void ContestsList::Show(EContestSubType type, const QString& contest_id) {
 
 void ContestsList::SubTabSelectionAction(EContestSubType type) {
   if (type == selectedSubTabType) return;
-  const double way = type > selectedSubTabType ? tableView->width() : -tableView->width();
+  const double offset = type > selectedSubTabType ? tableView->width() : -tableView->width();
   selectedSubTabType = type;
   emit typeChanged();
   contests.Clear();
   if (!isVisible()) return;
   contests.Restart();
-  tableView->setX(way);
+  tableView->setX(offset);
   Tween::Move(tableView, {0, tableView->y()}, 0.3);
 }
 
@@ -63,18 +63,19 @@ void ContestsList::SubTabSelectionAction(EContestSubType type) {
 // until the reply arrives, and the scroll position doesn't change.
 void ContestsList::UpdateInPlace() {
   if (contests.items.empty()) return contests.Restart();
-  const auto take = [this, type = selectedSubTabType](bool success, const std::vector<ContestData>& found) {
+  const auto onContests = [this, type = selectedSubTabType](bool success,
+                                                            const std::vector<ContestData>& found) {
     if (!success || type != selectedSubTabType) return;
     contests.items = found;
     std::erase_if(contests.items, std::not_fn(contests.keep));
     contests.Refresh();
   };
-  Ask({this, take});
+  Fetch({this, onContests});
 }
 
-void ContestsList::Ask(const Callback<bool, const std::vector<ContestData>&>& answer) {
-  const auto take = [=, this](bool success, EContestSubType type, const MultiContestSchedulesData& found,
-                              bool) {
+void ContestsList::Fetch(const Callback<bool, const std::vector<ContestData>&>& answer) {
+  const auto onContests = [=, this](bool success, EContestSubType type,
+                                    const MultiContestSchedulesData& found, bool) {
     QStringList channels;
     for (const ContestData& contest : found.contest_schedules)
       if (contest.chat) channels << contest.contest_id;
@@ -82,13 +83,14 @@ void ContestsList::Ask(const Callback<bool, const std::vector<ContestData>&>& an
     answer(success, found.contest_schedules);
     if (success && type == selectedSubTabType && !contests.IsFetching()) CheckSelectedContest();
   };
-  const auto ask = [=, this](bool success, const QString& season_id) {
+  const auto onSeason = [=, this](bool success, const QString& season_id) {
     if (!success || season_id.isEmpty()) return answer(success, {});
     const bool isMine = selectedSubTabType != EContestSubType::ALL;
     APIHandler::GetInstance()->GetContestData(isMine ? EContestType::MYCONTEST : EContestType::ALL,
-                                              selectedSubTabType, season_id, Me().team_id, {this, take});
+                                              selectedSubTabType, season_id, Me().team_id,
+                                              {this, onContests});
   };
-  MultiContestManager::Get()->FindSeason({this, ask});
+  MultiContestManager::Get()->FindSeason({this, onSeason});
 }
 
 void ContestsList::CheckSelectedContest() {

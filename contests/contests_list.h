@@ -29,7 +29,7 @@ class ContestsList : public Node {
   using Contests = GridAdapter<ContestData, MultiContestCell>;
   void SubTabSelectionAction(EContestSubType type);
   void UpdateInPlace();
-  void Ask(const Callback<bool, const std::vector<ContestData>&>& answer);
+  void Fetch(const Callback<bool, const std::vector<ContestData>&>& answer);
   void CheckSelectedContest();
   QString EmptyText() const;
 

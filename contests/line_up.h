@@ -8,7 +8,7 @@
 #include "api/models/contest.h"
 #include "api/models/contest_team.h"
 
-// One of the nine positions of a team, with the fields that store it in the different records.
+// One of the nine positions of a team, and the fields in which the server's records store it.
 struct TeamPlace {
   const char *name, *key;  // such as "PG", and the server's key, such as "point_guard"
   std::optional<Position> CreateTeamBody::*position;
@@ -18,7 +18,7 @@ struct TeamPlace {
 };
 extern const std::array<TeamPlace, 9> teamPlaces;
 
-// Converts a position of a saved team to the card in it.
+// Returns the card in a position of a saved team.
 Card CardIn(const Position& position);
 
 // The team that the user is building: nine positions, each with a card or empty. The remaining budget, the

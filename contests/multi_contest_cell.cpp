@@ -24,12 +24,12 @@ static const ContestReward* PackIn(const ContestData& contest) {
   return nullptr;
 }
 
-void MultiContestCell::Load(const ContestData& contest, const std::shared_ptr<Standing>& known) {
+void MultiContestCell::Load(const ContestData& contest, const std::shared_ptr<Standing>& savedStanding) {
   if (contest.contest_id != data.contest_id) isBannerShown = false;
   data = contest;
   isOpen_ = false;
   emit filled();
-  if (standing) standing->Load(data, known);
+  if (standing) standing->Load(data, savedStanding);
   if (const ContestReward* pack = PackIn(data)) prizePack->Load(pack->img_url);
   if (banner_icon && HasBanner()) banner_icon->Load(data.banner_image);
   const auto showLogo = [this](const Sprite& logo) { team_icon->SetSprite(logo); };

@@ -5,8 +5,9 @@
 #include "shell/ui/table_view_cell.h"
 
 // A contest in a list: entry fee, time left to join, and prizes. If the user has joined it and the games have
-// begun, it shows their best team instead of the prizes. The optional banner is a picture that the user can
-// uncover. The header of the contest's details uses this class, too, without these two parts.
+// begun, it shows their best team instead of the prizes. Some contests have a banner, a picture that the user
+// can uncover. The header of the contest's details uses this class, too, but shows neither the team nor the
+// banner.
 class MultiContestCell : public TableViewCell {
   Q_OBJECT
   QML_ELEMENT
@@ -36,7 +37,7 @@ class MultiContestCell : public TableViewCell {
   enum Style { Silver, Gold, Green, Blue };  // for fans of a team, for VIPs, for real money, for everyone
   Q_ENUM(Style)
 
-  void Load(const ContestData& contest, const std::shared_ptr<Standing>& known = {});
+  void Load(const ContestData& contest, const std::shared_ptr<Standing>& savedStanding = {});
   // Opens the user's teams or, if they haven't joined yet, the team builder. If they can't join, tells them
   // why.
   static void Enter(const ContestData& contest);

@@ -12,7 +12,7 @@ class MultiContestManager : public GeneralBase {
   PART(TabBarAnimationHandler, tabBar)
   PART(ContestsList, allContests)
   PART(ContestsList, myContests)
-  // whether a screen also covers the tabs
+  // whether the tabs are covered by another screen, too
   Q_PROPERTY(bool isCovered MEMBER isCovered NOTIFY isCoveredChanged)
 
  public:

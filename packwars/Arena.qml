@@ -8,13 +8,13 @@ import Ui
 
 RunningViewPanel {
   id: view
-  userCard: mine.face
-  oppoenentCard: his.face
+  userCard: myCard.face
+  oppoenentCard: opponentCard.face
   userCards: [hand1, hand2, hand3, hand4, hand5]
-  opponentCards: [his1, his2, his3, his4, his5]
-  playerProfileImage: myFace
-  opponentProfileImage: hisFace
-  tutorial: lesson
+  opponentCards: [opponent1, opponent2, opponent3, opponent4, opponent5]
+  playerProfileImage: myPicture
+  opponentProfileImage: opponentPicture
+  tutorial: spotlight
   cardsContent: hand
   cardParameterCells: cells
   confirmLockButton: confirm
@@ -22,130 +22,132 @@ RunningViewPanel {
   readonly property color blue: "#2f9bff"
   readonly property color red: "#ff3f58"
   readonly property bool isMyTurn: roundState === RunningViewPanel.MyTurn
-  readonly property bool isTurn: roundState < RunningViewPanel.Met
+  readonly property bool isTurn: roundState < RunningViewPanel.BothPlayed
   readonly property bool isDecided: roundState === RunningViewPanel.Decided
   readonly property bool isChoosing: isMyTurn && isLeading  // the card's values are shown next to it
-  readonly property bool isTableEmpty: isTurn ? !hasCard && !hasOpponentCard : mine.isAway
+  readonly property bool isTableEmpty: isTurn ? !hasCard && !hasOpponentCard : myCard.isGone
   // Dims the rest of the screen while the values of a deciding round are being counted.
-  readonly property bool isHushed: isDecider && isDecided && !isWinnerShown
+  readonly property bool isDimmed: isDecider && isDecided && !isWinnerShown
   readonly property real total: sum(userScores)
   readonly property real opponentTotal: sum(opponentScores)
   function sum(scores: list<int>): int { return scores.reduce((all, one) => all + one, 0); }
 
   // ---- The start: the countdown moves from the center to its place, and the cards are dealt
   property real opening: 1
-  function arrived(from: real, to: real): real {
-    const way = Math.max(0, Math.min(1, (opening - from) / (to - from)));
-    return 1 - Math.pow(1 - way, 3);
+  function openingProgress(from: real, to: real): real {
+    const progress = Math.max(0, Math.min(1, (opening - from) / (to - from)));
+    return 1 - Math.pow(1 - progress, 3);
   }
   onDealt: dealing.restart()
   NumberAnimation { id: dealing; target: view; property: "opening"; from: 0; to: 1; duration: 1100 }
 
   // ---- The two cards on the table
-  readonly property real table: 1331 + stage.slack  // y coordinate of the cards' centers
-  onTableChanged: if (isTurn) settle(1)  // the window was resized
+  readonly property real tableY: 1331 + stage.slack  // y coordinate of the cards' centers
+  onTableYChanged: if (isTurn) moveToTable(1)  // the window was resized
   // Moves both cards to their places on the table. Reads the battle's state directly, because properties that
   // are bound to it may be updated later.
-  function settle(lasting: int) {
-    if (roundState === RunningViewPanel.MyTurn && isLeading) mine.fly(400, 1222 + stage.slack, 680, 0, lasting, Easing.OutCubic);
-    else mine.fly(404, table, 560, 0, lasting, Easing.OutCubic);
-    his.fly(1132, table, 560, 0, lasting, Easing.OutCubic);
+  function moveToTable(duration: int) {
+    if (roundState === RunningViewPanel.MyTurn && isLeading) myCard.flyTo(400, 1222 + stage.slack, 680, 0, duration, Easing.OutCubic);
+    else myCard.flyTo(404, tableY, 560, 0, duration, Easing.OutCubic);
+    opponentCard.flyTo(1132, tableY, 560, 0, duration, Easing.OutCubic);
   }
-  onPlaced: (isMine, from) => {
-    const card = isMine ? mine : his, start = from.mapToItem(stage, from.width / 2, from.height / 2);
-    card.put(start.x, start.y, from.width, isMine ? -6 : 6);
-    card.isAway = false;
-    settle(380);
+  onCardPlayed: (isMine, from) => {
+    const card = isMine ? myCard : opponentCard, start = from.mapToItem(stage, from.width / 2, from.height / 2);
+    card.placeAt(start.x, start.y, from.width, isMine ? -6 : 6);
+    card.isGone = false;
+    moveToTable(380);
   }
-  // `roundState` notifies of every change in the battle, but this copy only if its own value is different
-  readonly property int stretch: roundState
-  onStretchChanged: {
-    if (roundState === RunningViewPanel.Decided) return show.restart();
-    show.stop();
-    count = 0;
-    isMeeting = isWinnerShown = false;
-    settle(380);
+  // `roundState` shares its change signal with other properties. This copy emits a signal only if its value
+  // really changes.
+  readonly property int currentState: roundState
+  onCurrentStateChanged: {
+    if (roundState === RunningViewPanel.Decided) return resultAnimation.restart();
+    resultAnimation.stop();
+    counted = 0;
+    isComparing = isWinnerShown = false;
+    moveToTable(380);
   }
 
   // ---- The result of a round
-  onVisibleChanged: if (!visible) show.stop()  // the user has left during the animation
-  property real count: 0  // both totals are counted up to this number
-  property bool isMeeting: false  // both cards are on the table, but the winner isn't shown yet
-  property bool isWinnerShown: false  // the winner is shown
-  function lean(lasting: int) {
+  onVisibleChanged: if (!visible) resultAnimation.stop()  // the user has left during the animation
+  property real counted: 0  // how far both totals have been counted
+  property bool isComparing: false  // both cards are being compared, and the winner isn't shown yet
+  property bool isWinnerShown: false
+  function leanTogether(duration: int) {
     if (!isDecider) return;
-    mine.fly(440, table + 35, 590, 2, lasting, Easing.InOutQuad);
-    his.fly(1096, table + 35, 590, -2, lasting, Easing.InOutQuad);
+    myCard.flyTo(440, tableY + 35, 590, 2, duration, Easing.InOutQuad);
+    opponentCard.flyTo(1096, tableY + 35, 590, -2, duration, Easing.InOutQuad);
   }
-  function strike() {
-    isMeeting = false;
-    if (status > 0) mine.fly(700, table + 35, 600, 6, 130, Easing.InQuad);
-    else if (status < 0) his.fly(836, table + 35, 600, -6, 130, Easing.InQuad);
+  function collide() {
+    isComparing = false;
+    if (status > 0) myCard.flyTo(700, tableY + 35, 600, 6, 130, Easing.InQuad);
+    else if (status < 0) opponentCard.flyTo(836, tableY + 35, 600, -6, 130, Easing.InQuad);
     else {
-      mine.fly(500, table, 560, 4, 130, Easing.InQuad);
-      his.fly(1036, table, 560, -4, 130, Easing.InQuad);
+      myCard.flyTo(500, tableY, 560, 4, 130, Easing.InQuad);
+      opponentCard.flyTo(1036, tableY, 560, -4, 130, Easing.InQuad);
     }
   }
-  function throwBack() {
-    const at = table + 52;
+  function showWinner() {
+    const at = tableY + 52;
     isWinnerShown = true;
     PlaySound(status > 0 ? "battlepack_win" : "battlepack_lose");
     flash.restart();
-    mine.fly(status > 0 ? 440 : status < 0 ? 290 : 380, at, status > 0 ? 600 : status < 0 ? 440 : 540, status > 0 ? -5 : -15, 320, Easing.OutBack);
-    his.fly(status < 0 ? 1096 : status > 0 ? 1246 : 1156, at, status < 0 ? 600 : status > 0 ? 440 : 540, status < 0 ? 5 : 15, 320, Easing.OutBack);
+    myCard.flyTo(status > 0 ? 440 : status < 0 ? 290 : 380, at, status > 0 ? 600 : status < 0 ? 440 : 540, status > 0 ? -5 : -15, 320, Easing.OutBack);
+    opponentCard.flyTo(status < 0 ? 1096 : status > 0 ? 1246 : 1156, at, status < 0 ? 600 : status > 0 ? 440 : 540, status < 0 ? 5 : 15, 320, Easing.OutBack);
   }
   // Moves both cards to the winner, and arranges them like BattlePlace does. After a draw, each side gets its
   // own card back.
-  function takeHome() {
+  function moveToWinner() {
     PlaySound("player_cards_spread");
-    for (const card of [mine, his]) {
-      const isMine = card === mine, place = PlaceOfRound(status ? status > 0 : isMine), isWinner = status > 0 === isMine;
+    for (const card of [myCard, opponentCard]) {
+      const isMine = card === myCard, place = PlaceOfRound(status ? status > 0 : isMine), isWinner = status > 0 === isMine;
       const to = place.mapToItem(stage, place.width * (status ? isWinner ? 0.41 : 0.59 : 0.5), place.height * (status ? isWinner ? 0.506 : 0.406 : 0.5));
-      card.fly(to.x, to.y, place.width * (status ? 0.84 : 1), status ? isWinner ? -5 : 8 : 0, 380, Easing.InCubic);
+      card.flyTo(to.x, to.y, place.width * (status ? 0.84 : 1), status ? isWinner ? -5 : 8 : 0, 380, Easing.InCubic);
     }
   }
-  function mark() {
-    mine.isAway = his.isAway = true;
+  function finishRound() {
+    myCard.isGone = opponentCard.isGone = true;
     UpdateCardValue(true);
     PlaySound("confirm_selected_card");
   }
   SequentialAnimation {
-    id: show
-    readonly property int last: Math.max(view.total, view.opponentTotal)
-    // Up to this number, both totals are counted at the same speed, so that nobody can guess the winner.
-    readonly property int rest: Math.max(0, Math.floor((Math.min(view.total, view.opponentTotal) - 1) / 100) * 100)
+    id: resultAnimation
+    readonly property int highestTotal: Math.max(view.total, view.opponentTotal)
+    // Both totals are counted up to this number first, at the same speed, so that nobody can guess the
+    // winner.
+    readonly property int pauseAt: Math.max(0, Math.floor((Math.min(view.total, view.opponentTotal) - 1) / 100) * 100)
     PauseAnimation { duration: 420 }
     ScriptAction {
       script: {
-        view.isMeeting = true;
+        view.isComparing = true;
         view.PlaySound("battle_count");
-        view.lean(2200);
+        view.leanTogether(2200);
       }
     }
-    NumberAnimation { target: view; property: "count"; from: 0; to: show.rest; duration: 900; easing.type: Easing.OutQuad }
+    NumberAnimation { target: view; property: "counted"; from: 0; to: resultAnimation.pauseAt; duration: 900; easing.type: Easing.OutQuad }
     ScriptAction { script: view.PlaySound("battle_heartbeat") }
     PauseAnimation { duration: view.isDecider ? 950 : 450 }
-    NumberAnimation { target: view; property: "count"; to: show.last; duration: view.isDecider ? 550 : 350 }
-    ScriptAction { script: view.strike() }
+    NumberAnimation { target: view; property: "counted"; to: resultAnimation.highestTotal; duration: view.isDecider ? 550 : 350 }
+    ScriptAction { script: view.collide() }
     PauseAnimation { duration: 130 }
-    ScriptAction { script: view.throwBack() }
+    ScriptAction { script: view.showWinner() }
     PauseAnimation { duration: 1150 }
-    ScriptAction { script: view.takeHome() }
+    ScriptAction { script: view.moveToWinner() }
     PauseAnimation { duration: 380 }
-    ScriptAction { script: view.mark() }
+    ScriptAction { script: view.finishRound() }
   }
 
   // Brightens the side whose turn it is, or which has won.
   Rectangle { anchors.fill: parent; color: "#04060c" }
   BattleBackground {
-    visible: hisHall.opacity < 1
+    visible: opponentBackground.opacity < 1
     anchors.fill: parent
     line: stage.scale * 364; tilt: 5; opponentLight: 0.35
-    opacity: view.isHushed ? 0.45 : 1
+    opacity: view.isDimmed ? 0.45 : 1
     Behavior on opacity { NumberAnimation { duration: 400 } }
   }
   BattleBackground {
-    id: hisHall
+    id: opponentBackground
     anchors.fill: parent
     line: stage.scale * 364; tilt: 5; myLight: 0.3
     opacity: view.roundState === RunningViewPanel.OpponentsTurn || view.isWinnerShown && view.status < 0 ? 1 : 0
@@ -165,55 +167,55 @@ RunningViewPanel {
     anchors.horizontalCenter: parent.horizontalCenter
 
     // Makes an item drop into place.
-    component Blow: NumberAnimation { property: "scale"; to: 1; duration: 200; easing.type: Easing.InQuad }
+    component DropIn: NumberAnimation { property: "scale"; to: 1; duration: 200; easing.type: Easing.InQuad }
 
     // Always visible, but transparent until needed, because painting it for the first time takes longer than
     // a frame.
     component Halo: Rays {
       property bool isLit
-      y: view.table - height / 2
+      y: view.tableY - height / 2
       width: 1800; height: width
       opacity: isLit ? 1 : 0
     }
-    Halo { x: 440 - width / 2; color: "#8c6fc0ff"; isLit: view.isWinnerShown && view.status > 0 && !mine.isAway }
-    Halo { x: 1096 - width / 2; color: "#8cff6b7d"; isLit: view.isWinnerShown && view.status <= 0 && !mine.isAway }
+    Halo { x: 440 - width / 2; color: "#8c6fc0ff"; isLit: view.isWinnerShown && view.status > 0 && !myCard.isGone }
+    Halo { x: 1096 - width / 2; color: "#8cff6b7d"; isLit: view.isWinnerShown && view.status <= 0 && !myCard.isGone }
 
     // The opponent
     Item {
-      transform: Translate { y: -320 * (1 - view.arrived(0, 0.5)) }
-      opacity: view.isHushed ? 0.15 : 1
+      transform: Translate { y: -320 * (1 - view.openingProgress(0, 0.5)) }
+      opacity: view.isDimmed ? 0.15 : 1
       Behavior on opacity { NumberAnimation { duration: 400 } }
       Rectangle { x: 46; y: 40; width: 176; height: width; radius: width / 2; color: view.red }
-      UserPicture { id: hisFace; x: 54; y: 48; width: 160; height: width }
+      UserPicture { id: opponentPicture; x: 54; y: 48; width: 160; height: width }
       Caption { text: view.opponentName; x: 266; y: 84; width: 396; height: 100; bestFit: true; fontSize: 92; color: Theme.soft }
       Row {
         x: 700; y: 34; spacing: 22
-        BattlePlace { id: his1; isMine: false; width: 140 }
-        BattlePlace { id: his2; isMine: false; width: 140 }
-        BattlePlace { id: his3; isMine: false; width: 140 }
-        BattlePlace { id: his4; isMine: false; width: 140 }
-        BattlePlace { id: his5; isMine: false; width: 140 }
+        BattlePlace { id: opponent1; isMine: false; width: 140 }
+        BattlePlace { id: opponent2; isMine: false; width: 140 }
+        BattlePlace { id: opponent3; isMine: false; width: 140 }
+        BattlePlace { id: opponent4; isMine: false; width: 140 }
+        BattlePlace { id: opponent5; isMine: false; width: 140 }
       }
     }
 
     // Whose turn it is, and how much time is left
-    UserPicture { id: myFace; visible: view.isTurn; opacity: view.isMyTurn ? 1 : 0.45; x: 78; y: 474 + stage.slack; width: 190; height: width }
+    UserPicture { id: myPicture; visible: view.isTurn; opacity: view.isMyTurn ? 1 : 0.45; x: 78; y: 474 + stage.slack; width: 190; height: width }
     TimeRing {
       id: ring
-      readonly property real there: view.arrived(0, 0.45)
+      readonly property real arrival: view.openingProgress(0, 0.45)
       property real side: view.isMyTurn ? 0 : 1
       Behavior on side { NumberAnimation { duration: 420; easing.type: Easing.InOutCubic } }
       visible: view.isTurn
       width: 246; height: width
-      x: 768 * (1 - there) + there * (173 - 39 * side) - width / 2
-      y: stage.height / 2 * (1 - there) + there * (569 + stage.slack - (441 + stage.slack) * side) - height / 2
-      scale: 2.2 * (1 - there) + there * (1 - 0.14 * side)
+      x: 768 * (1 - arrival) + arrival * (173 - 39 * side) - width / 2
+      y: stage.height / 2 * (1 - arrival) + arrival * (569 + stage.slack - (441 + stage.slack) * side) - height / 2
+      scale: 2.2 * (1 - arrival) + arrival * (1 - 0.14 * side)
       remaining: view.turnLeft / view.turnTime
     }
     Caption {
       id: info
       visible: view.isTurn
-      opacity: view.arrived(0.4, 0.7)
+      opacity: view.openingProgress(0.4, 0.7)
       x: 336; y: 424 + stage.slack; width: view.isMyTurn ? 700 : 860; height: view.isMyTurn && view.hasCard ? 180 : 240
       alignment: Qt.AlignVCenter
       wrap: true; bestFit: true
@@ -221,38 +223,38 @@ RunningViewPanel {
       text: view.infoText
     }
     Caption { visible: view.isMyTurn; opacity: info.opacity; x: info.x; y: info.y + info.height; width: info.width; height: 80; bestFit: true; fontSize: 72; color: Theme.soft; text: view.userName }
-    Caption { id: seconds; visible: view.isTurn; text: Math.ceil(view.turnLeft); fontSize: 300; anchors { right: parent.right; rightMargin: 66 } y: 418 + stage.slack; color: ring.tone; opacity: view.isMyTurn ? view.arrived(0.4, 0.7) : 0.4 }
+    Caption { id: seconds; visible: view.isTurn; text: Math.ceil(view.turnLeft); fontSize: 300; anchors { right: parent.right; rightMargin: 66 } y: 418 + stage.slack; color: ring.tone; opacity: view.isMyTurn ? view.openingProgress(0.4, 0.7) : 0.4 }
 
     // The score, while there are no cards on the table
     Rays {
-      visible: standing.visible && view.isDecider
+      visible: score.visible && view.isDecider
       opacity: 0.35
-      x: 768 - width / 2; y: view.table - 60 - height / 2
+      x: 768 - width / 2; y: view.tableY - 60 - height / 2
       width: 1800; height: width
       colors: [view.blue, view.red]
     }
     Row {
-      id: standing
+      id: score
       visible: view.isTableEmpty
-      opacity: (view.isDecider || view.isWinnerShown ? 1 : 0.5) * view.arrived(0.5, 0.8)
+      opacity: (view.isDecider || view.isWinnerShown ? 1 : 0.5) * view.openingProgress(0.5, 0.8)
       anchors.horizontalCenter: parent.horizontalCenter
-      y: view.table - height / 2 - 60
+      y: view.tableY - height / 2 - 60
       spacing: 60
       onVisibleChanged: {
         if (!visible) return;
         stamp.restart();
         if (view.isDecider) view.PlaySound("battle_heartbeat");
       }
-      Blow { id: stamp; target: standing; from: 1.5 }
+      DropIn { id: stamp; target: score; from: 1.5 }
       Caption { text: view.won + (view.isWinnerShown && view.status > 0 ? 1 : 0); fontSize: view.isDecider ? 640 : 420; color: view.blue }
       Caption { text: ":"; fontSize: view.isDecider ? 640 : 420 }
       Caption { text: view.lost + (view.isWinnerShown && view.status < 0 ? 1 : 0); fontSize: view.isDecider ? 640 : 420; color: view.red }
     }
 
     Caption {
-      visible: standing.visible && view.isDecider && view.isTurn
-      opacity: standing.opacity
-      anchors { horizontalCenter: parent.horizontalCenter; top: standing.bottom; topMargin: -60 }
+      visible: score.visible && view.isDecider && view.isTurn
+      opacity: score.opacity
+      anchors { horizontalCenter: parent.horizontalCenter; top: score.bottom; topMargin: -60 }
       text: "THIS ROUND WINS IT"
       fontSize: 110
     }
@@ -268,7 +270,7 @@ RunningViewPanel {
       property bool isAhead
       property bool isBehind
       property color tone: "white"
-      function told(at: int): string { return view.parameters.length < 2 ? "" : view.parameters[at] + (isKnown && scores[at] > 0 ? " " + Math.round(scores[at] * share) : ""); }
+      function statText(at: int): string { return view.parameters.length < 2 ? "" : view.parameters[at] + (isKnown && scores[at] > 0 ? " " + Math.round(scores[at] * share) : ""); }
       width: 640; height: 260
       transformOrigin: Item.Bottom
       scale: isAhead ? 1.2 : isBehind ? 0.8 : 1
@@ -279,23 +281,23 @@ RunningViewPanel {
         fontSize: 60
         color: sum.tone
         anchors.horizontalCenter: parent.horizontalCenter
-        text: sum.told(0) + "   " + sum.told(1)
+        text: sum.statText(0) + "   " + sum.statText(1)
       }
     }
     Sum {
-      visible: view.hasCard && !view.isChoosing && !mine.isAway
+      visible: view.hasCard && !view.isChoosing && !myCard.isGone
       x: 84; y: 674 + stage.slack
       scores: view.userScores; total: view.total
-      share: view.isDecided ? Math.min(1, view.count / Math.max(1, total)) : 1
+      share: view.isDecided ? Math.min(1, view.counted / Math.max(1, total)) : 1
       isAhead: view.isWinnerShown && view.status > 0; isBehind: view.isWinnerShown && view.status < 0
     }
     Sum {
-      visible: view.hasOpponentCard && !his.isAway
+      visible: view.hasOpponentCard && !opponentCard.isGone
       x: 812; y: 674 + stage.slack
       tone: "#ff9aa6"
       scores: view.opponentScores; total: view.opponentTotal
       isKnown: view.isDecided
-      share: view.isDecided ? Math.min(1, view.count / Math.max(1, total)) : 1
+      share: view.isDecided ? Math.min(1, view.counted / Math.max(1, total)) : 1
       isAhead: view.isWinnerShown && view.status < 0; isBehind: view.isWinnerShown && view.status > 0
     }
     Caption {
@@ -308,7 +310,7 @@ RunningViewPanel {
       text: view.roundStatusText
       color: view.status > 0 ? Theme.green : view.status < 0 ? Theme.red : Theme.cyan
       onVisibleChanged: if (visible) landing.restart()
-      Blow { id: landing; target: verdict; from: Math.max(1.08, Math.min(1.35, 1536 / verdict.implicitWidth)) }
+      DropIn { id: landing; target: verdict; from: Math.max(1.08, Math.min(1.35, 1536 / verdict.implicitWidth)) }
     }
 
     // The values of the user's card, from which they select two
@@ -344,7 +346,7 @@ RunningViewPanel {
     // An empty place on the table
     component Slot: Rectangle {
       property color tone
-      y: view.table - height / 2
+      y: view.tableY - height / 2
       width: 560; height: 784; radius: 44
       color: Qt.alpha(tone, 0.08)
       border { color: Qt.alpha(tone, 0.5); width: 6 }
@@ -355,29 +357,29 @@ RunningViewPanel {
       Caption { anchors.centerIn: parent; alignment: Qt.AlignCenter; fontSize: 120; text: view.parameters[0] + "\n+\n" + view.parameters[1] }
     }
     Slot {
-      id: hisSlot
+      id: opponentSlot
       x: 852; tone: view.red
       visible: view.isTurn && !view.isChoosing && view.hasCard && !view.hasOpponentCard
       SequentialAnimation on opacity {
-        running: hisSlot.visible
+        running: opponentSlot.visible
         loops: Animation.Infinite
         NumberAnimation { to: 0.4; duration: 700; easing.type: Easing.InOutSine }
         NumberAnimation { to: 1; duration: 700; easing.type: Easing.InOutSine }
       }
     }
 
-    TableCard { id: his; isShown: view.hasOpponentCard; isBeaten: view.isWinnerShown && view.status > 0; z: view.status < 0 ? 2 : 1 }
-    TableCard { id: mine; isShown: view.hasCard; isBeaten: view.isWinnerShown && view.status < 0; z: view.status < 0 ? 1 : 2 }
+    TableCard { id: opponentCard; isShown: view.hasOpponentCard; isBeaten: view.isWinnerShown && view.status > 0; z: view.status < 0 ? 2 : 1 }
+    TableCard { id: myCard; isShown: view.hasCard; isBeaten: view.isWinnerShown && view.status < 0; z: view.status < 0 ? 1 : 2 }
 
     Rectangle {
       id: versus
-      visible: view.isMeeting
+      visible: view.isComparing
       z: 3
-      x: 768 - width / 2; y: view.table - height / 2
+      x: 768 - width / 2; y: view.tableY - height / 2
       width: 250; height: width; radius: width / 2
       color: "#e0060b18"
       onVisibleChanged: if (visible) meeting.restart()
-      Blow { id: meeting; target: versus; from: 2.2 }
+      DropIn { id: meeting; target: versus; from: 2.2 }
       VsIcon { anchors.centerIn: parent; fontSize: 270 }
     }
 
@@ -385,7 +387,7 @@ RunningViewPanel {
     Rays {
       id: spark
       z: 3
-      x: 768 - width / 2; y: view.table - height / 2
+      x: 768 - width / 2; y: view.tableY - height / 2
       width: 1000; height: width
       count: 14
       opacity: 0
@@ -401,7 +403,7 @@ RunningViewPanel {
     Row {
       id: hand
       x: 46; y: stage.height - 445; spacing: 31
-      opacity: view.isHushed ? 0.15 : 1
+      opacity: view.isDimmed ? 0.15 : 1
       Behavior on opacity { NumberAnimation { duration: 400 } }
       component Place: BattlePlace {
         id: place
@@ -409,7 +411,7 @@ RunningViewPanel {
         objectName: "hand " + number
         isHighlighted: view.isMyTurn && !view.hasCard
         isDimmed: !isHighlighted && view.isTurn
-        transform: Translate { y: 620 * (1 - view.arrived(0.3 + 0.08 * place.number, 0.6 + 0.08 * place.number)) }
+        transform: Translate { y: 620 * (1 - view.openingProgress(0.3 + 0.08 * place.number, 0.6 + 0.08 * place.number)) }
         onClicked: view.OnClick(place)
       }
       Place { id: hand1; number: 1 }
@@ -420,5 +422,5 @@ RunningViewPanel {
     }
   }
   Confetti { anchors.fill: parent; visible: view.isDecider && view.isWinnerShown && view.status > 0 }
-  Spotlight { id: lesson; opacity: view.arrived(0.98, 1) }
+  Spotlight { id: spotlight; opacity: view.openingProgress(0.98, 1) }
 }

@@ -7,21 +7,21 @@ import Ui
 PackwarUserCardCellBase {
   id: place
   property bool isMine: true
-  property bool isHighlighted: false  // highlights a card that can be played
+  property bool isHighlighted: false  // true if the user can play this card now
   property bool isDimmed: false
   property bool isMarked: true  // shows a check mark if the round was won
-  readonly property color tone: isMine ? "#2f9bff" : "#ff3f58"
-  readonly property color taker: isMine ? "#ff3f58" : "#2f9bff"
+  readonly property color sideColor: isMine ? "#2f9bff" : "#ff3f58"
+  readonly property color winnerColor: isMine ? "#ff3f58" : "#2f9bff"
   readonly property bool isWon: cardState === PackwarUserCardCellBase.Won || cardState === PackwarUserCardCellBase.Drawn
-  readonly property bool isOpen: cardState === PackwarUserCardCellBase.InHand ? isMine : isWon
+  readonly property bool isFaceUp: cardState === PackwarUserCardCellBase.InHand ? isMine : isWon
   card: own
-  beatenCard: won
+  beatenCard: beaten
   width: 264; height: width * 1.4
   sound: ""
   enabled: isMine && cardState === PackwarUserCardCellBase.InHand
   scale: isPressed ? 0.95 : 1
   Behavior on scale { NumberAnimation { duration: 80 } }
-  // Bounces when the cards arrive.
+  // Bounces when the won cards arrive.
   onCardStateChanged: if (isWon) punch.restart()
   SequentialAnimation {
     id: punch
@@ -37,8 +37,8 @@ PackwarUserCardCellBase {
     anchors.fill: parent
     radius: width * 0.08
     color: "#60040810"
-    border { color: Qt.alpha(place.cardState === PackwarUserCardCellBase.Lost ? place.taker : place.tone, 0.5); width: 4 }
-    Icon { visible: place.cardState === PackwarUserCardCellBase.Lost; name: "close"; anchors.centerIn: parent; width: place.width * 0.4; height: width; color: Qt.alpha(place.taker, 0.85); stroke: 2.6 }
+    border { color: Qt.alpha(place.cardState === PackwarUserCardCellBase.Lost ? place.winnerColor : place.sideColor, 0.5); width: 4 }
+    Icon { visible: place.cardState === PackwarUserCardCellBase.Lost; name: "close"; anchors.centerIn: parent; width: place.width * 0.4; height: width; color: Qt.alpha(place.winnerColor, 0.85); stroke: 2.6 }
   }
   Rectangle {
     visible: !place.isMine && place.cardState === PackwarUserCardCellBase.InHand
@@ -49,7 +49,7 @@ PackwarUserCardCellBase {
     Caption { anchors.centerIn: parent; text: "ZKL"; fontSize: place.width * 0.44 }
   }
   CardFace {
-    id: won
+    id: beaten
     visible: place.cardState === PackwarUserCardCellBase.Won
     enabled: false
     width: place.width * 0.84
@@ -58,8 +58,8 @@ PackwarUserCardCellBase {
   }
   CardFace {
     id: own
-    readonly property bool isPair: won.visible
-    visible: place.isOpen
+    readonly property bool isPair: beaten.visible
+    visible: place.isFaceUp
     enabled: false
     width: place.width * (isPair ? 0.84 : 1)
     x: isPair ? -place.width * 0.01 : 0; y: isPair ? place.width * 0.12 : 0
@@ -69,7 +69,7 @@ PackwarUserCardCellBase {
   Rectangle {
     visible: place.isWon && place.isMarked
     width: place.width * 0.4; height: width; radius: width / 2
-    color: place.tone
+    color: place.sideColor
     border { color: Theme.night; width: 5 }
     anchors { horizontalCenter: parent.horizontalCenter; bottom: parent.bottom; bottomMargin: -width * 0.22 }
     Icon { name: "check"; anchors { fill: parent; margins: parent.width * 0.2 } stroke: 3.6 }

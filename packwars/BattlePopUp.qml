@@ -8,16 +8,16 @@ import Ui
 // end.
 BattleSummeryPopUpView {
   id: view
-  readonly property bool hasBoth: won.length > 0 && lost.length > 0
-  readonly property int pace: 240  // milliseconds between two rounds
-  property real told: 0
-  onChanged: show.restart()
+  readonly property bool hasBothSides: won.length > 0 && lost.length > 0
+  readonly property int interval: 240  // in milliseconds, between two rounds
+  property real resultProgress: 0
+  onChanged: resultAnimation.restart()
   SequentialAnimation {
-    id: show
-    PauseAnimation { duration: 400 + 6 * view.pace }
+    id: resultAnimation
+    PauseAnimation { duration: 400 + 6 * view.interval }
     ScriptAction { script: view.PlayOutcomeSound() }
-    NumberAnimation { target: view; property: "told"; from: 0; to: 1; duration: view.outcome < 0 ? 700 : 260; easing.type: view.outcome < 0 ? Easing.OutBounce : Easing.InQuad }
-    ScriptAction { script: if (view.outcome > 0) paper.burst() }
+    NumberAnimation { target: view; property: "resultProgress"; from: 0; to: 1; duration: view.outcome < 0 ? 700 : 260; easing.type: view.outcome < 0 ? Easing.OutBounce : Easing.InQuad }
+    ScriptAction { script: if (view.outcome > 0) confetti.burst() }
     NumberAnimation { target: flash; property: "opacity"; from: view.outcome > 0 ? 1 : 0; to: 0; duration: 700; easing.type: Easing.OutCubic }
   }
 
@@ -27,12 +27,12 @@ BattleSummeryPopUpView {
     property var rounds: []
     property bool isMine: true
     property string text
-    readonly property int lines: Math.ceil(rounds.length / stage.columns)
-    readonly property int columns: Math.ceil(rounds.length / Math.max(1, lines))
-    readonly property real cell: stage.cell * (view.hasBoth && (isMine ? view.outcome < 0 : view.outcome > 0) ? 0.8 : 1)
-    visible: lines > 0
+    readonly property int rowCount: Math.ceil(rounds.length / stage.columns)
+    readonly property int columns: Math.ceil(rounds.length / Math.max(1, rowCount))
+    readonly property real cell: stage.cell * (view.hasBothSides && (isMine ? view.outcome < 0 : view.outcome > 0) ? 0.8 : 1)
+    visible: rowCount > 0
     x: 60; width: 1416
-    height: stage.head + lines * cell * stage.ratio
+    height: stage.headingHeight + rowCount * cell * stage.ratio
     Row {
       anchors.horizontalCenter: parent.horizontalCenter
       spacing: 24
@@ -45,14 +45,14 @@ BattleSummeryPopUpView {
         id: cell
         required property int modelData
         required property int index
-        readonly property int line: Math.floor(index / side.columns)
-        readonly property int inLine: Math.min(side.columns, side.rounds.length - line * side.columns)
+        readonly property int row: Math.floor(index / side.columns)
+        readonly property int cellsInRow: Math.min(side.columns, side.rounds.length - row * side.columns)
         round: modelData
         isMine: side.isMine
-        delay: 400 + view.pace * round
+        delay: 400 + view.interval * round
         width: side.cell; height: width * stage.ratio
-        x: side.width / 2 + (index % side.columns - inLine / 2) * width
-        y: stage.head + line * height
+        x: side.width / 2 + (index % side.columns - cellsInRow / 2) * width
+        y: stage.headingHeight + row * height
         Component.onCompleted: view.LoadCell(cell, round, isMine)
       }
     }
@@ -61,47 +61,47 @@ BattleSummeryPopUpView {
   BattleBackground {
     anchors.fill: parent
     tilt: 5
-    line: view.hasBoth ? stage.scale * (mine.y - 50) : view.won.length ? -600 : height + 600
-    opponentLight: view.outcome > 0 ? 1 - 0.7 * view.told : 1
-    myLight: view.outcome < 0 ? 1 - 0.7 * view.told : 1
+    line: view.hasBothSides ? stage.scale * (wonSide.y - 50) : view.won.length ? -600 : height + 600
+    opponentLight: view.outcome > 0 ? 1 - 0.7 * view.resultProgress : 1
+    myLight: view.outcome < 0 ? 1 - 0.7 * view.resultProgress : 1
   }
   MouseArea { anchors.fill: parent; onWheel: wheel => wheel.accepted = true }
   Item {
     id: stage
-    readonly property real above: 530  // height of the title
-    readonly property real room: height - above - 330
-    readonly property real head: 150
+    readonly property real titleHeight: 530
+    readonly property real availableHeight: height - titleHeight - 330
+    readonly property real headingHeight: 150
     readonly property real ratio: 1.46
     // Makes the cards as large as possible, with each side's rounds either in one row or in rows of three.
-    readonly property real free: room - (view.hasBoth ? 2 * head + 100 : head)
-    readonly property int most: Math.max(3, view.won.length, view.lost.length)
-    readonly property real inOne: Math.min(width / most - 40, free / ratio / (view.hasBoth ? 2 : 1))
-    readonly property real inTwo: Math.min(472, free / ratio / (Math.ceil(view.won.length / 3) + Math.ceil(view.lost.length / 3)))
-    readonly property int columns: inOne >= inTwo ? most : 3
-    readonly property real cell: Math.max(inOne, inTwo)
-    readonly property real used: view.hasBoth ? his.height + mine.height + 100 : Math.max(his.height, mine.height)
+    readonly property real cardsHeight: availableHeight - (view.hasBothSides ? 2 * headingHeight + 100 : headingHeight)
+    readonly property int maxRounds: Math.max(3, view.won.length, view.lost.length)
+    readonly property real sizeInOneRow: Math.min(width / maxRounds - 40, cardsHeight / ratio / (view.hasBothSides ? 2 : 1))
+    readonly property real sizeInRowsOfThree: Math.min(472, cardsHeight / ratio / (Math.ceil(view.won.length / 3) + Math.ceil(view.lost.length / 3)))
+    readonly property int columns: sizeInOneRow >= sizeInRowsOfThree ? maxRounds : 3
+    readonly property real cell: Math.max(sizeInOneRow, sizeInRowsOfThree)
+    readonly property real used: view.hasBothSides ? lostSide.height + wonSide.height + 100 : Math.max(lostSide.height, wonSide.height)
     width: 1536
     height: parent.height / scale
     scale: Math.min(1, parent.height / 2377)
     transformOrigin: Item.Top
     anchors.horizontalCenter: parent.horizontalCenter
 
-    Rays { visible: view.outcome > 0; x: 768 - width / 2; y: 330 - height / 2; width: 2600; height: width; color: "#6fc0ff"; opacity: 0.6 * view.told }
+    Rays { visible: view.outcome > 0; x: 768 - width / 2; y: 330 - height / 2; width: 2600; height: width; color: "#6fc0ff"; opacity: 0.6 * view.resultProgress }
     Glow { id: flash; opacity: 0; x: 768 - width / 2; y: 330 - height / 2; width: 2400; height: width }
     Caption { y: 70; width: parent.width; alignment: Qt.AlignHCenter; text: view.titleText.split(" - ")[0]; color: Theme.soft; fontSize: 90 }
     Caption {
       x: 60; width: 1416; height: 390
-      y: 140 - (view.outcome < 0 ? 500 * (1 - view.told) : 0)
-      scale: view.outcome < 0 ? 1 : 3 - 2 * view.told
-      visible: view.told > 0
+      y: 140 - (view.outcome < 0 ? 500 * (1 - view.resultProgress) : 0)
+      scale: view.outcome < 0 ? 1 : 3 - 2 * view.resultProgress
+      visible: view.resultProgress > 0
       alignment: Qt.AlignCenter
       bestFit: true
       fontSize: 340
       text: view.titleText.split(" - ")[1]
       color: view.outcome > 0 ? Theme.green : view.outcome < 0 ? Theme.red : Theme.cyan
     }
-    Side { id: his; isMine: false; rounds: view.lost; text: view.lostRoundsText; y: stage.above + (stage.room - stage.used) / 2 }
-    Side { id: mine; rounds: view.won; text: view.wonRoundsText; y: view.hasBoth ? his.y + his.height + 100 : his.y }
+    Side { id: lostSide; isMine: false; rounds: view.lost; text: view.lostRoundsText; y: stage.titleHeight + (stage.availableHeight - stage.used) / 2 }
+    Side { id: wonSide; rounds: view.won; text: view.wonRoundsText; y: view.hasBothSides ? lostSide.y + lostSide.height + 100 : lostSide.y }
 
     Label { anchors { horizontalCenter: parent.horizontalCenter; bottom: buttons.top; bottomMargin: 30 } text: "Tap a round to see how it went."; color: Theme.dim; fontSize: Theme.text }
     Row {
@@ -111,6 +111,6 @@ BattleSummeryPopUpView {
       Button { caption: "CLOSE"; kind: view.canPlayAgain ? Button.Secondary : Button.Primary; width: 600; onClicked: view.OnCloseButton() }
       Button { visible: view.canPlayAgain; caption: "BATTLE AGAIN"; width: 776; isDefault: true; onClicked: view.OnBattleAgainButtonAction() }
     }
-    Confetti { id: paper; anchors.fill: parent; visible: view.outcome > 0 && view.told === 1; from: Qt.point(768, 300); count: 90; colors: [Theme.green, "#2f9bff", "white"] }
+    Confetti { id: confetti; anchors.fill: parent; visible: view.outcome > 0 && view.resultProgress === 1; from: Qt.point(768, 300); count: 90; colors: [Theme.green, "#2f9bff", "white"] }
   }
 }

@@ -29,7 +29,7 @@ LeaderBoardAlertView {
         width: parent.width
         Figure { number: view.wins; word: "WON"; tone: Theme.green }
         Figure { number: view.lost; word: "LOST"; tone: Theme.red }
-        Figure { number: view.winPercent + "%"; word: "WINS" }
+        Figure { number: view.winPercent + "%"; word: "WIN RATE" }
       }
     }
   }

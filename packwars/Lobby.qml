@@ -7,30 +7,30 @@ import Ui
 
 LobbyUI {
   id: view
-  userImage: me
-  opponentImage: other
-  packs: [myPack.picture, hisPack.picture]
+  userImage: myPicture
+  opponentImage: opponentPicture
+  packs: [myPack.picture, opponentPack.picture]
 
   // Both sides slide in and collide. The screen shakes, and the VS badge pops up between them.
-  property real myWay: 0  // distance from the final position; 1: outside the screen
-  property real hisWay: 0
-  property real blow: 1  // progress of the collision, from 0 to 1
-  onMet: isFirstSight => {
-    arrival.from = isFirstSight ? 1 : 0.14;
+  property real myDistance: 0  // from the final position; 1 is outside the screen
+  property real opponentDistance: 0
+  property real collision: 1  // progress of the collision, from 0 to 1
+  onOpponentFound: wasHidden => {
+    arrival.from = wasHidden ? 1 : 0.14;
     meeting.restart();
   }
   SequentialAnimation {
     id: meeting
     ParallelAnimation {
-      NumberAnimation { id: arrival; target: view; property: "myWay"; to: 0; duration: 420; easing.type: Easing.InCubic }
-      NumberAnimation { target: view; property: "hisWay"; from: 1; to: 0; duration: 420; easing.type: Easing.InCubic }
-      PropertyAction { target: view; property: "blow"; value: 0 }
+      NumberAnimation { id: arrival; target: view; property: "myDistance"; to: 0; duration: 420; easing.type: Easing.InCubic }
+      NumberAnimation { target: view; property: "opponentDistance"; from: 1; to: 0; duration: 420; easing.type: Easing.InCubic }
+      PropertyAction { target: view; property: "collision"; value: 0 }
     }
     ScriptAction { script: view.PlaySound("battle_collision") }
-    NumberAnimation { target: view; property: "blow"; to: 1; duration: 520; easing.type: Easing.OutQuad }
+    NumberAnimation { target: view; property: "collision"; to: 1; duration: 520; easing.type: Easing.OutQuad }
   }
-  readonly property bool hasMet: hasOpponent && myWay === 0 && hisWay === 0
-  readonly property real shake: hasMet && blow < 1 ? 26 * (1 - blow) * Math.sin(blow * 30) : 0
+  readonly property bool haveCollided: hasOpponent && myDistance === 0 && opponentDistance === 0
+  readonly property real shake: haveCollided && collision < 1 ? 26 * (1 - collision) * Math.sin(collision * 30) : 0
 
   BattleBackground { anchors.fill: parent; line: height / 2; tilt: 21; opponentLight: view.hasOpponent ? 1 : 0.3 }
   Item {
@@ -42,8 +42,8 @@ LobbyUI {
     anchors { horizontalCenter: parent.horizontalCenter; horizontalCenterOffset: view.shake }
 
     Rays {
-      visible: view.hasMet
-      opacity: 0.3 + 0.7 * (1 - view.blow)
+      visible: view.haveCollided
+      opacity: 0.3 + 0.7 * (1 - view.collision)
       anchors.centerIn: parent
       width: 2000; height: width
       count: 22
@@ -54,9 +54,9 @@ LobbyUI {
     }
     Item {
       visible: view.hasOpponent
-      x: 1500 * view.hisWay; y: -580 * view.hisWay
-      PackFace { id: hisPack; width: 430; x: 440; y: 76; rotation: -14; title: view.packName }
-      Rim { x: 886; y: 52; color: "#ff3f58"; UserPicture { id: other; anchors { fill: parent; margins: 14 } } }
+      x: 1500 * view.opponentDistance; y: -580 * view.opponentDistance
+      PackFace { id: opponentPack; width: 430; x: 440; y: 76; rotation: -14; title: view.packName }
+      Rim { x: 886; y: 52; color: "#ff3f58"; UserPicture { id: opponentPicture; anchors { fill: parent; margins: 14 } } }
       Caption { text: "YOUR OPPONENT IS"; fontSize: 70; color: "#ffb3bd"; x: 60; width: 1400; alignment: Qt.AlignRight; y: 640 }
       Caption { text: view.opponentName; x: 466; width: 1000; height: 220; alignment: Qt.AlignRight; bestFit: true; fontSize: 210; y: 694 }
     }
@@ -69,17 +69,17 @@ LobbyUI {
       Caption { anchors.centerIn: parent; text: "?"; fontSize: 360; color: "#ff9aa6" }
     }
     Item {
-      x: -1500 * view.myWay; y: 580 * view.myWay
+      x: -1500 * view.myDistance; y: 580 * view.myDistance
       Caption { text: view.userName; x: 70; width: 1000; height: 220; bestFit: true; fontSize: 210; y: stage.height - 937 }
       PackFace { id: myPack; width: 420; x: 730; y: stage.height - 753; rotation: -14; title: view.packName }
-      Rim { x: 82; y: stage.height - 721; color: "#2f9bff"; UserPicture { id: me; anchors { fill: parent; margins: 14 } } }
+      Rim { x: 82; y: stage.height - 721; color: "#2f9bff"; UserPicture { id: myPicture; anchors { fill: parent; margins: 14 } } }
     }
 
     Item {
       anchors.centerIn: parent
       width: 540; height: width
-      visible: !view.hasOpponent || view.hasMet
-      scale: view.hasOpponent ? 1 + 0.9 * Math.pow(1 - Math.min(1, 3 * view.blow), 2) : 1
+      visible: !view.hasOpponent || view.haveCollided
+      scale: view.hasOpponent ? 1 + 0.9 * Math.pow(1 - Math.min(1, 3 * view.collision), 2) : 1
       Rectangle { anchors { fill: parent; margins: 20 } radius: width / 2; color: "#e0060b18" }
       TimeRing { anchors.fill: parent; remaining: view.hasOpponent ? 1 : view.timerText / view.waitTime }
       Caption { visible: !view.hasOpponent && view.isConnected; anchors.centerIn: parent; text: view.timerText; fontSize: 320 }

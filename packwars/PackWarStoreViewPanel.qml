@@ -7,9 +7,9 @@ import Ui
 PackwarStoreView {
   id: view
   tabs: handler
-  shelf: shelf
-  inventory: own
-  noData: none
+  offerList: offerList
+  inventory: ownPacks
+  noData: emptyState
   BattleBackground { anchors.fill: parent; line: -300; tilt: 5 }
   TabBarAnimationHandler { id: handler; tabs: [store, inventory]; tabViews: [storePage, ownPage] }
   TabRow {
@@ -27,13 +27,13 @@ PackwarStoreView {
     id: storePage
     width: parent.width
     anchors { top: parent.top; topMargin: 160; bottom: parent.bottom }
-    PackwarShelf {
-      id: shelf
+    PackwarOfferList {
+      id: offerList
       anchors.fill: parent
       tableView: table
-      wipText: nothing
+      wipText: emptyLabel
       OfferTable { id: table; cell: "Prefabs/Store/StoreItem" }
-      EmptyListLabel { id: nothing; text: "Battle packs\nare not available" }
+      EmptyListLabel { id: emptyLabel; text: "Battle packs\nare not available" }
     }
   }
   Item {
@@ -41,7 +41,7 @@ PackwarStoreView {
     width: parent.width
     anchors { top: parent.top; topMargin: 160; bottom: parent.bottom }
     TableView {
-      id: own
+      id: ownPacks
       anchors { fill: parent; margins: Theme.margin - Theme.gap / 2 }
       clip: true
       cell: "Prefabs/Album/InventoryPack"
@@ -49,6 +49,6 @@ PackwarStoreView {
       cellHeight: 840
       fixedCol: 2
     }
-    EmptyState { id: none; visible: false; text: "No battle packs left.\nGrab one in the store!"; cards.pack.visible: true; cards.pack.title: "PACK WARS" }
+    EmptyState { id: emptyState; visible: false; text: "No battle packs left.\nGrab one in the store!"; cards.pack.visible: true; cards.pack.title: "PACK WARS" }
   }
 }

@@ -6,18 +6,18 @@ import Ui
 
 PackwarUserbattleView {
   id: view
-  property real nearness: 0  // 0: both sides are outside the screen; 1: they have met
-  readonly property real way: (1 - nearness) * 1536
+  property real introProgress: 0  // 0: both sides are outside the screen; 1: they are in their places
+  readonly property real distance: (1 - introProgress) * 1536
   readonly property bool isPending: buttonState === PackwarUserbattleView.Pending
   userImage: me
   onReadyForIntro: meeting.start()
 
   SequentialAnimation {
     id: meeting
-    NumberAnimation { target: view; property: "nearness"; from: 0; to: 1; duration: 360; easing.type: Easing.InCubic }
+    NumberAnimation { target: view; property: "introProgress"; from: 0; to: 1; duration: 360; easing.type: Easing.InCubic }
     ParallelAnimation {
-      NumberAnimation { target: sign; property: "opacity"; from: 0; to: 1; duration: 80 }
-      NumberAnimation { target: sign; property: "scale"; from: 2.6; to: 1; duration: 300; easing.type: Easing.OutBack }
+      NumberAnimation { target: versus; property: "opacity"; from: 0; to: 1; duration: 80 }
+      NumberAnimation { target: versus; property: "scale"; from: 2.6; to: 1; duration: 300; easing.type: Easing.OutBack }
       NumberAnimation { target: flash; property: "opacity"; from: 1; to: 0.45; duration: 900; easing.type: Easing.OutCubic }
     }
   }
@@ -39,7 +39,7 @@ PackwarUserbattleView {
     Caption { id: word; fontSize: 54; color: Theme.soft; anchors.horizontalCenter: parent.horizontalCenter }
   }
 
-  BattleBackground { anchors.fill: parent; line: stage.y + sign.y * stage.scale; tilt: 21 }
+  BattleBackground { anchors.fill: parent; line: stage.y + versus.y * stage.scale; tilt: 21 }
   Item {
     id: stage
     // moves both sides apart on a tall screen
@@ -50,9 +50,9 @@ PackwarUserbattleView {
     transformOrigin: Item.Top
     anchors.horizontalCenter: parent.horizontalCenter
 
-    // The opponent, who is still unknown
+    // The opponent, who isn't known yet
     Side {
-      x: 950 + view.way; y: 40 + stage.slack / 4
+      x: 950 + view.distance; y: 40 + stage.slack / 4
       tone: "#ff3f58"
       Rectangle {
         anchors { fill: parent; margins: 14 }
@@ -63,14 +63,14 @@ PackwarUserbattleView {
       PackFace { x: -420; y: 0; width: 350; rotation: -14; title: "PACK WARS"; upper: "#a8324a"; lower: "#3a0a18" }
     }
     Side {
-      x: 96 - view.way; y: 1080 + 3 * stage.slack / 4
+      x: 96 - view.distance; y: 1080 + 3 * stage.slack / 4
       tone: "#2f9bff"
       UserPicture { id: me; anchors { fill: parent; margins: 14 } }
       PackFace { x: 560; y: -20; width: 350; rotation: -14; title: "PACK WARS"; upper: "#2f6fc4"; lower: "#0b1f4a" }
       Caption { y: -180; width: 470; height: 150; bestFit: true; alignment: Qt.AlignHCenter | Qt.AlignBottom; text: view.userName; fontSize: 130 }
     }
     Item {
-      id: sign
+      id: versus
       x: 768; y: 790 + stage.slack / 2
       opacity: 0
       Rays { width: 1500; height: 1500; anchors.centerIn: parent; color: "white"; opacity: 0.35 }

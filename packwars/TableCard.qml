@@ -7,32 +7,32 @@ Item {
   id: card
   property alias face: face
   property bool isShown
-  property bool isAway  // has flown to the winner
+  property bool isGone  // the card has been moved to the winner's side
   property bool isBeaten
-  property real middleX
-  property real middleY
-  property real size: width  // visible width
-  visible: isShown && !isAway
+  property real centerX
+  property real centerY
+  property real size: width  // the width after scaling
+  visible: isShown && !isGone
   width: 680; height: width * 1.4
-  x: middleX - width / 2; y: middleY - height / 2
+  x: centerX - width / 2; y: centerY - height / 2
   scale: size / width
 
-  function put(atX: real, atY: real, wide: real, angle: real) {
+  function placeAt(newX: real, newY: real, newSize: real, angle: real) {
     flight.stop();
-    middleX = atX; middleY = atY; size = wide; rotation = angle;
+    centerX = newX; centerY = newY; size = newSize; rotation = angle;
   }
-  function fly(atX: real, atY: real, wide: real, angle: real, lasting: int, curve: int) {
+  function flyTo(newX: real, newY: real, newSize: real, angle: real, duration: int, curve: int) {
     flight.stop();
-    across.to = atX; down.to = atY; growth.to = wide; turn.to = angle;
-    for (const part of [across, down, growth, turn]) { part.duration = lasting; part.easing.type = curve; }
+    xAnimation.to = newX; yAnimation.to = newY; sizeAnimation.to = newSize; rotationAnimation.to = angle;
+    for (const animation of [xAnimation, yAnimation, sizeAnimation, rotationAnimation]) { animation.duration = duration; animation.easing.type = curve; }
     flight.start();
   }
   ParallelAnimation {
     id: flight
-    NumberAnimation { id: across; target: card; property: "middleX" }
-    NumberAnimation { id: down; target: card; property: "middleY" }
-    NumberAnimation { id: growth; target: card; property: "size" }
-    NumberAnimation { id: turn; target: card; property: "rotation" }
+    NumberAnimation { id: xAnimation; target: card; property: "centerX" }
+    NumberAnimation { id: yAnimation; target: card; property: "centerY" }
+    NumberAnimation { id: sizeAnimation; target: card; property: "size" }
+    NumberAnimation { id: rotationAnimation; target: card; property: "rotation" }
   }
 
   CardFace { id: face; anchors.fill: parent; enabled: false }

@@ -54,7 +54,7 @@ QString BattleSummeryPopUpView::GetTitle() const {
                          : "BATTLE SUMMARY - GAME DRAWN";
 }
 
-QList<int> BattleSummeryPopUpView::RoundsBut(EBattleStatus other) const {
+QList<int> BattleSummeryPopUpView::RoundsExcept(EBattleStatus other) const {
   QList<int> rounds;
   for (int i = 0; i < int(warDetails_.rounds.size()); ++i)
     if (warDetails_.rounds[i].gameStatus != other) rounds << i;
@@ -63,7 +63,7 @@ QList<int> BattleSummeryPopUpView::RoundsBut(EBattleStatus other) const {
 
 // If the user hasn't lost a round, the opponent's side is hidden.
 QList<int> BattleSummeryPopUpView::Lost() const {
-  return warDetails_.Count(EBattleStatus::Loss) ? RoundsBut(EBattleStatus::Won) : QList<int>();
+  return warDetails_.Count(EBattleStatus::Loss) ? RoundsExcept(EBattleStatus::Won) : QList<int>();
 }
 
 QString BattleSummeryPopUpView::CheckRounds(int number) {
@@ -89,7 +89,7 @@ void BattleSummeryPopUpView::FireAnalytics() const {
   AnalyticsManager::FirePage("PackBattleSummary");
 }
 
-void BattleSummeryPopUpView::Close(bool again) {
+void BattleSummeryPopUpView::Close(bool playAgain) {
   Destroy(this);
-  std::exchange(closed_, {})(again);
+  std::exchange(closed_, {})(playAgain);
 }

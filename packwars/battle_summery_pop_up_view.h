@@ -38,14 +38,14 @@ class BattleSummeryPopUpView : public PopUpView {
  private:
   QString GetTitle() const;
   int Outcome() const;
-  QList<int> RoundsBut(EBattleStatus other) const;
-  QList<int> Won() const { return RoundsBut(EBattleStatus::Loss); }
+  QList<int> RoundsExcept(EBattleStatus other) const;
+  QList<int> Won() const { return RoundsExcept(EBattleStatus::Loss); }
   QList<int> Lost() const;
   QString WonText() const { return CheckRounds(warDetails_.Count(EBattleStatus::Won)); }
   QString LostText() const { return CheckRounds(warDetails_.Count(EBattleStatus::Loss)); }
   static QString CheckRounds(int number);
   void FireAnalytics() const;
-  void Close(bool again);
+  void Close(bool playAgain);
 
   WarDetails warDetails_;
   bool canPlayAgain_ = false;

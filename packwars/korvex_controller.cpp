@@ -7,7 +7,7 @@
 #include "api/settings.h"
 #include "engine/stage.h"
 
-static QUrl Address() {
+static QUrl WebSocketUrl() {
   return QUrl(AppConfig::FillPlaceholders(Settings::BattleUrl()).replace(QRegularExpression("^http"), "ws"));
 }
 
@@ -15,88 +15,91 @@ KorvexController::KorvexController(QObject* parent) : QObject(parent) {
   // Disconnects when the app goes to the background, because otherwise a battle could begin without the user.
   // The time to wait for an opponent keeps running.
   Stage::Get()->onPause.Listen({this, [this] {
-                                  if (!line_ || hasMet_) return;
+                                  if (!connection_ || hasOpponent_) return;
                                   WaitForOpponent();
-                                  line_->Close();
+                                  connection_->Close();
                                 }});
   Stage::Get()->onResume.Listen({this, [this](double) {
                                    if (!waitEnds_) return;
-                                   if (ServerClock::SecondsUntil(waitEnds_) <= 0) return OnWait(0);
-                                   if (!line_->IsOpen()) line_->Open(Address());
+                                   if (ServerClock::SecondsUntil(waitEnds_) <= 0) return OnWaitTick(0);
+                                   if (!connection_->IsOpen()) connection_->Open(WebSocketUrl());
                                  }});
 }
 
 void KorvexController::Init(const PackDetail& pack) {
   Disconnect();
-  hasMet_ = false;
+  hasOpponent_ = false;
   // in seconds; the server only updates battles when it receives a message, so heartbeats must be frequent
-  constexpr double kBeat = 1;
-  line_ = std::make_unique<WebSocketConnection>(nullptr, kBeat);
+  constexpr double kHeartbeat = 1;
+  connection_ = std::make_unique<WebSocketConnection>(nullptr, kHeartbeat);
   const Json greeting = {{"token", APIHandler::GetInstance()->GetAuthToken()}, {"pack", pack.pack_id}};
-  line_->onOpen.Listen({this, [=, this] { line_->Send(QString::fromUtf8(JsonText(greeting))); }});
-  line_->onText.Listen({this, [this](const QString& text) {
-                          if (!text.isEmpty()) OnMessage(Json::parse(text.toStdString(), nullptr, false));
-                        }});
-  line_->onAllAcknowledged.Listen({this, [this] { onAllAcknowledged(); }});
-  line_->onLost.Listen({this, [this] {
-                          APIHandler::GetInstance()->LogPackwarNetworkError("Korvex Connection Failed !");
-                          Disconnect();
-                          onLost({});
-                        }});
-  line_->Open(Address());
+  connection_->onOpen.Listen({this, [=, this] { connection_->Send(QString::fromUtf8(JsonText(greeting))); }});
+  connection_->onText.Listen({this, [this](const QString& text) {
+                                if (!text.isEmpty())
+                                  OnMessage(Json::parse(text.toStdString(), nullptr, false));
+                              }});
+  connection_->onAllAcknowledged.Listen({this, [this] { onAllAcknowledged(); }});
+  connection_->onLost.Listen({this, [this] {
+                                APIHandler::GetInstance()->LogPackwarNetworkError(
+                                    "Korvex Connection Failed !");
+                                Disconnect();
+                                onLost({});
+                              }});
+  connection_->Open(WebSocketUrl());
 }
 
 // Deletes the connection later, because one of its own events may have called this.
 void KorvexController::Disconnect() {
   StopWaiting();
-  if (!line_) return;
-  line_->Close();
-  line_.release()->deleteLater();
+  if (!connection_) return;
+  connection_->Close();
+  connection_.release()->deleteLater();
 }
 
-void KorvexController::OnMessage(const Json& said) {
-  if (!line_ || !said.is_object()) return;
-  if (said.contains("hello") && !hasMet_) WaitForOpponent();
-  if (said.contains("taken")) line_->OnAcknowledged();
-  if (said.contains("LoadRoom")) {
-    const Json& other = said["LoadRoom"];
+void KorvexController::OnMessage(const Json& message) {
+  if (!connection_ || !message.is_object()) return;
+  if (message.contains("hello") && !hasOpponent_) WaitForOpponent();
+  if (message.contains("taken")) connection_->OnAcknowledged();
+  if (message.contains("LoadRoom")) {
+    const Json& other = message["LoadRoom"];
     const auto text = [&](const char* key) {
       return QString::fromStdString(other.value(key, std::string()));
     };
     StopWaiting();
-    hasMet_ = true;
+    hasOpponent_ = true;
     onLoadRoom({text("UserId"), text("PackId"), text("Nickname"), text("ProfilePic")},
                other.value("isMaster", false));
   }
-  if (said.contains("SendBattleIdToClient")) onBattleId(said["SendBattleIdToClient"].get<QString>());
-  if (said.contains("SendConfirmedCardToOpponent"))
-    if (const auto card = FromJson<KorvexSelectedCardModel>(JsonText(said["SendConfirmedCardToOpponent"])))
+  if (message.contains("SendBattleIdToClient")) onBattleId(message["SendBattleIdToClient"].get<QString>());
+  if (message.contains("SendConfirmedCardToOpponent"))
+    if (const auto card = FromJson<KorvexSelectedCardModel>(JsonText(message["SendConfirmedCardToOpponent"])))
       onCard(*card);
-  if (said.contains("OnCardsExchaged")) onCardsExchanged();
-  if (said.contains("StillThere")) onOpponent(true);
-  if (said.contains("PlayerLeft")) {
+  if (message.contains("OnCardsExchaged")) onCardsExchanged();
+  if (message.contains("StillThere")) onOpponent(true);
+  if (message.contains("PlayerLeft")) {
     Disconnect();  // the connection is no longer needed
     onOpponent(false);
   }
-  if (said.contains("SendInfoToMaster") || said.contains("refused")) {
+  if (message.contains("SendInfoToMaster") || message.contains("refused")) {
     Disconnect();
-    onLost(said.value("refused", QString()));
+    onLost(message.value("refused", QString()));
   }
 }
 
 void KorvexController::WaitForOpponent() {
   if (waitEnds_) return;
   waitEnds_ = ServerClock::Now() + kTimeToWait;
-  wait_.Begin(waitEnds_, {this, [this](qint64 left) { OnWait(left); }});
+  countdown_.Begin(waitEnds_, {this, [this](qint64 left) { OnWaitTick(left); }});
 }
 
 void KorvexController::StopWaiting() {
-  wait_.Stop();
+  countdown_.Stop();
   waitEnds_ = 0;
 }
 
-// If the user was away for too long, no battle begins.
-void KorvexController::OnWait(qint64 left) {
+// Called every second while waiting for an opponent. If the user returns to the app too late, no battle
+// begins.
+void KorvexController::OnWaitTick(qint64 left) {
   if (left > 0) return onWaiting(left);
   if (Stage::Get()->IsPaused()) return;
   const bool isLate = ServerClock::Now() - waitEnds_ >= kMaxDelay;
@@ -110,6 +113,6 @@ void KorvexController::OnMyCardConfirmed(const KorvexSelectedCardModel& card) {
 
 void KorvexController::CheckOpponent() { SendReliably({{"ask", true}}); }
 
-void KorvexController::SendReliably(const Json& what) {
-  if (line_) line_->SendReliably(QString::fromUtf8(JsonText(what)));
+void KorvexController::SendReliably(const Json& message) {
+  if (connection_) connection_->SendReliably(QString::fromUtf8(JsonText(message)));
 }

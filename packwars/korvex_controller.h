@@ -22,11 +22,11 @@ class KorvexController : public QObject {
   explicit KorvexController(QObject* parent);
   void Init(const PackDetail& pack);
   void Disconnect();
-  bool IsConnected() const { return line_ && line_->IsOpen(); }
+  bool IsConnected() const { return connection_ && connection_->IsOpen(); }
 
   void OnMyCardConfirmed(const KorvexSelectedCardModel& card);
   void CheckOpponent();  // asks the server whether the opponent is still connected
-  bool HasUnacknowledged() const { return line_ && line_->HasUnacknowledged(); }
+  bool HasUnacknowledged() const { return connection_ && connection_->HasUnacknowledged(); }
 
   // Events while waiting for an opponent
   Event<qint64> onWaiting;  // receives the seconds that are left
@@ -45,14 +45,14 @@ class KorvexController : public QObject {
   Event<const QString&> onLost;
 
  private:
-  void OnMessage(const Json& said);
+  void OnMessage(const Json& message);
   void WaitForOpponent();
   void StopWaiting();
-  void OnWait(qint64 left);
-  void SendReliably(const Json& what);
+  void OnWaitTick(qint64 left);
+  void SendReliably(const Json& message);
 
-  std::unique_ptr<WebSocketConnection> line_;
-  bool hasMet_ = false;
-  Countdown wait_;
+  std::unique_ptr<WebSocketConnection> connection_;
+  bool hasOpponent_ = false;
+  Countdown countdown_;
   qint64 waitEnds_ = 0;  // server time in seconds; 0 when not waiting
 };

@@ -18,7 +18,7 @@ void LobbyUI::OnActivated() {
 
 void LobbyUI::OnDeactivated() {
   ATSoundManager::Instance()->StopAndDestroy(Sounds::Load(kLobbyMusic));
-  isWaiting_ = hasMet_ = false;
+  isWaiting_ = isOpponentShown_ = false;
 }
 
 void LobbyUI::Refresh() {
@@ -26,7 +26,7 @@ void LobbyUI::Refresh() {
   if (HasOpponent()) opponentImage->Load(game_->GetOpponent().picture, game_->GetOpponent().nickName);
   emit changed();
   emit ticked();
-  if (HasOpponent() && !std::exchange(hasMet_, true)) emit met(!isWaiting_);
+  if (HasOpponent() && !std::exchange(isOpponentShown_, true)) emit opponentFound(!isWaiting_);
   isWaiting_ = true;
 }
 

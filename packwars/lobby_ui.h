@@ -27,8 +27,8 @@ class LobbyUI : public GeneralBase {
  signals:
   void changed();
   void ticked();
-  // An opponent was found. `isFirstSight` is true if the screen wasn't visible before.
-  void met(bool isFirstSight);
+  // An opponent was found. `wasHidden` is true if the screen wasn't visible before.
+  void opponentFound(bool wasHidden);
 
  protected:
   void OnActivated() override;
@@ -47,5 +47,5 @@ class LobbyUI : public GeneralBase {
   void Refresh();
 
   PackwarGameController* game_ = nullptr;
-  bool isWaiting_ = false, hasMet_ = false;
+  bool isWaiting_ = false, isOpponentShown_ = false;
 };

@@ -14,12 +14,12 @@
 
 static const char kSaved[] =
     "Oops! Something went wrong. Your unused battle pack is saved under MY PACKS for you to play again";
-static const char kLeftToTheLeague[] =
+static const char kServerPlaysOn[] =
     "YOU SEEM TO HAVE LOST INTERNET CONNECTIVITY TEMPORARILY, THE SYSTEM WILL COMPLETE THE GAME FOR YOU";
 static const char kNoConnection[] =
     "CONNECTION ERROR HAS OCCURRED. PLEASE CHECK YOUR NETWORK CONNECTIVITY AND TRY AGAIN";
 static const char kForfeited[] = "YOUR OPPONENT HAS FORFEITED THE BATTLE!\nPLEASE TRY AGAIN AFTER SOME TIME.";
-static const char kBegunWithoutHim[] =
+static const char kBegunWithoutUser[] =
     "Oops! Looks like the battle was dismissed. Please start a new battle with your saved pack";
 
 static void ReportError(const char* error, const char* place) {
@@ -52,21 +52,21 @@ PackwarGameController::PackwarGameController(QObject* parent) : QObject(parent) 
                                     UpdateFromBattle();
                                   }});
   korvex.onAllAcknowledged.Listen({this, [this] { ExchangeCards(); }});
-  korvex.onOpponent.Listen({this, [this](bool isThere) {
+  korvex.onOpponent.Listen({this, [this](bool isConnected) {
                               if (!battle_) return;
                               // If the opponent leaves before creating the battle, there is nothing to play.
-                              if (!isThere && battleId_.isEmpty() &&
+                              if (!isConnected && battleId_.isEmpty() &&
                                   battle_->GetRole() == Battle::Role::Guest)
                                 return Dismiss(kForfeited);
-                              isThere ? battle_->OnOpponentConnected() : battle_->SimulateOpponent();
+                              isConnected ? battle_->OnOpponentConnected() : battle_->SimulateOpponent();
                               UpdateFromBattle();
                             }});
-  korvex.onLost.Listen({this, [this](const QString& why) {
+  korvex.onLost.Listen({this, [this](const QString& reason) {
                           if (battle_ && !NeedsOtherUser()) return;
-                          Dismiss(!why.isEmpty() ? why : battle_ ? kLeftToTheLeague : kNoConnection);
+                          Dismiss(!reason.isEmpty() ? reason : battle_ ? kServerPlaysOn : kNoConnection);
                         }});
-  // While the app was in the background, the server has played on for the user. They were expecting that, so
-  // this shows no alert.
+  // If the app was in the background during a battle against another user, the server has taken over for the
+  // user. That isn't an error, so this shows no alert.
   Stage::Get()->onResume.Listen({this, [this](double) {
                                    if (!NeedsOtherUser()) return;
                                    Quit();
@@ -89,8 +89,8 @@ void PackwarGameController::Quit() {
   for (Frames::Id* delay : {&tick_, &introduction_, &forfeit_}) Frames::Stop(*delay);
   battle_.reset();
   battleId_.clear();
-  own_.clear();
-  others_.clear();
+  ownCards_.clear();
+  opponentCards_.clear();
   report_.reset();
   SetStep(Idle);
 }
@@ -105,7 +105,7 @@ void PackwarGameController::StartBotGame() {
 }
 
 void PackwarGameController::Connect(Battle::Role role, const Opponent& opponent) {
-  constexpr double kBattleIdComes = 8;
+  constexpr double kBattleIdTimeout = 8;
   opponent_ = opponent;
   battle_.emplace(role, &RandomNumbers::Draw);
   SetStep(Versus);
@@ -113,28 +113,29 @@ void PackwarGameController::Connect(Battle::Role role, const Opponent& opponent)
   introduction_ = Frames::After(this, Battle::kIntroduction, [this] { Deal(); });
   tick_ = Frames::Every(this, 0.1, [this] { Advance(0.1); });
   if (role != Battle::Role::Guest) return CreateBattle();
-  forfeit_ = Frames::After(this, kBattleIdComes, [this] {
+  forfeit_ = Frames::After(this, kBattleIdTimeout, [this] {
     if (battleId_.isEmpty()) Dismiss(kForfeited);
   });
 }
 
 void PackwarGameController::CreateBattle() {
-  Json wish = {{"uopid", pack_.pack_id},
-               {"uoid", Me().user_id},
-               {"pmid", pack_.pack_meta_id},
-               {"bnd", pack_.brand_id}};
+  Json attributes = {{"uopid", pack_.pack_id},
+                     {"uoid", Me().user_id},
+                     {"pmid", pack_.pack_meta_id},
+                     {"bnd", pack_.brand_id}};
   if (battle_->IsSimulated())
-    wish["bot"] = 1;
+    attributes["bot"] = 1;
   else
-    wish.update({{"utpid", opponent_.packId}, {"utid", opponent_.userId}});
-  wish["m_id"] = Me().user_id;
+    attributes.update({{"utpid", opponent_.packId}, {"utid", opponent_.userId}});
+  attributes["m_id"] = Me().user_id;
   const auto answer = [this](bool success, const BattleCreatedInfo& created, bool timedOut) {
     if (!battle_) return;
     const QString id = created.data ? created.data->battle_info._id : QString();
     if (success && !id.isEmpty()) return GetBattleCards(id);
-    GoHome(timedOut ? kNoConnection : kSaved);  // after a timeout, nobody knows whether the pack was used
+    // after a timeout, the app can't know whether the pack was used
+    GoHome(timedOut ? kNoConnection : kSaved);
   };
-  APIHandler::GetInstance()->CreateBattle({{"attributes", wish}}, {this, answer});
+  APIHandler::GetInstance()->CreateBattle({{"attributes", attributes}}, {this, answer});
 }
 
 void PackwarGameController::GetBattleCards(const QString& battleId) {
@@ -143,11 +144,11 @@ void PackwarGameController::GetBattleCards(const QString& battleId) {
   const auto answer = [this, battleId](bool success, const BattleCards& dealt, bool timedOut) {
     if (!battle_ || battleId_ != battleId) return;
     const bool isGuest = battle_->GetRole() == Battle::Role::Guest;
-    if (!success && !timedOut && isGuest) return Dismiss(kBegunWithoutHim);
-    if (!success || !dealt.data) return GoHome(kLeftToTheLeague);
+    if (!success && !timedOut && isGuest) return Dismiss(kBegunWithoutUser);
+    if (!success || !dealt.data) return GoHome(kServerPlaysOn);
     const Cards& cards = dealt.data->cards;
-    own_ = isGuest ? cards.user_two_cards : cards.user_one_cards;
-    others_ = isGuest ? cards.user_one_cards : cards.user_two_cards;
+    ownCards_ = isGuest ? cards.user_two_cards : cards.user_one_cards;
+    opponentCards_ = isGuest ? cards.user_one_cards : cards.user_two_cards;
     Deal();
   };
   APIHandler::GetInstance()->FetchCardsInBattle(battleId, {this, answer});
@@ -155,8 +156,8 @@ void PackwarGameController::GetBattleCards(const QString& battleId) {
 
 // Begins the first round, once the cards are loaded and the opponent has been introduced.
 void PackwarGameController::Deal() {
-  if (!battle_ || own_.empty() || Frames::IsRunning(introduction_)) return;
-  battle_->Deal(own_, others_);
+  if (!battle_ || ownCards_.empty() || Frames::IsRunning(introduction_)) return;
+  battle_->Deal(ownCards_, opponentCards_);
   SetStep(Fight);
   UpdateFromBattle();
 }
@@ -168,9 +169,9 @@ bool PackwarGameController::CardSelected(const QString& card_id) {
 }
 
 bool PackwarGameController::ParameterSelected(ECardParameter parameter) {
-  const bool isTaken = battle_ && battle_->Select(parameter);
-  if (isTaken) emit changed();
-  return isTaken;
+  const bool isAccepted = battle_ && battle_->Select(parameter);
+  if (isAccepted) emit changed();
+  return isAccepted;
 }
 
 bool PackwarGameController::OnCardConfirmed() {
@@ -179,8 +180,8 @@ bool PackwarGameController::OnCardConfirmed() {
   return true;
 }
 
-void PackwarGameController::SetPaused(bool isHeld) {
-  if (battle_) battle_->SetPaused(isHeld);
+void PackwarGameController::SetPaused(bool isPaused) {
+  if (battle_) battle_->SetPaused(isPaused);
 }
 
 void PackwarGameController::CompleteTutorial() {
@@ -204,14 +205,14 @@ void PackwarGameController::Advance(double seconds) {
 
 // Sends the battle's pending messages to the opponent and to the server.
 void PackwarGameController::SendOutgoing() {
-  for (Battle::Outgoing& order : battle_->TakeOutgoing()) {
-    if (order.what == Battle::Outgoing::Send) korvexController_.OnMyCardConfirmed(order.card);
-    if (order.what == Battle::Outgoing::Ask) korvexController_.CheckOpponent();
-    if (order.what != Battle::Outgoing::Report) continue;
+  for (Battle::Outgoing& message : battle_->TakeOutgoing()) {
+    if (message.what == Battle::Outgoing::Send) korvexController_.OnMyCardConfirmed(message.card);
+    if (message.what == Battle::Outgoing::Ask) korvexController_.CheckOpponent();
+    if (message.what != Battle::Outgoing::Report) continue;
     if (battle_->Hand().size() != battle_->OpponentHand().size())
       ReportError("a card is left without an opponent", "GetBestCardFromPlacedCards");
     report_.emplace();
-    report_->attributes = std::move(order.round);
+    report_->attributes = std::move(message.round);
   }
   ExchangeCards();
 }
@@ -235,7 +236,7 @@ void PackwarGameController::ExchangeCards() {
   const auto answer = [this, id = battleId_](bool success, bool) {
     isExchanging_ = false;
     if (!battle_ || battleId_ != id) return;
-    if (!success) return GoHome(kLeftToTheLeague);
+    if (!success) return GoHome(kServerPlaysOn);
     battle_->OnRoundRecorded();
     UpdateFromBattle();
   };

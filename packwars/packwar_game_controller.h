@@ -9,7 +9,7 @@
 class PackwarGameController : public QObject {
   Q_OBJECT
   QML_ELEMENT
-  QML_UNCREATABLE("The scene has one.")
+  QML_UNCREATABLE("Use PackwarsViewController.game.")
   Q_PROPERTY(Step step READ GetStep NOTIFY changed)
  public:
   enum Step {
@@ -32,15 +32,15 @@ class PackwarGameController : public QObject {
   int WaitLeft() const { return waitLeft_; }  // seconds left to find an opponent
   // Returns `nullptr` until an opponent is found.
   const Battle* GetBattle() const { return battle_ ? &*battle_ : nullptr; }
-  // Whether another user is still needed for this battle. They aren't once they have left, or once all rounds
-  // are decided.
+  // Returns whether the battle still depends on another user. It no longer does once they have left, or once
+  // all rounds are decided.
   bool NeedsOtherUser() const { return battle_ && !battle_->IsSimulated() && !battle_->IsDecided(); }
 
   // Handle the user's taps. They return false if the tap has no effect.
   bool CardSelected(const QString& card_id);
   bool ParameterSelected(ECardParameter parameter);
   bool OnCardConfirmed();
-  void SetPaused(bool isHeld);     // stops the time during the tutorial
+  void SetPaused(bool isPaused);   // stops the countdown during the tutorial
   static void CompleteTutorial();  // marks the tutorial as completed
 
   Event<const QString&> onCompleted;  // the last result was shown; receives the battle's ID
@@ -71,7 +71,7 @@ class PackwarGameController : public QObject {
   Step step_ = Idle;
   std::optional<Battle> battle_;
   QString battleId_;
-  std::vector<Card> own_, others_;  // the cards that the server has dealt
+  std::vector<Card> ownCards_, opponentCards_;  // the cards that the server has dealt
   std::optional<BattleExchange> report_;
   bool isExchanging_ = false;
   int waitLeft_ = 0;

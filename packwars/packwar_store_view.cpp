@@ -13,7 +13,7 @@ void PackwarStoreView::Open(const QString& drivenFrom) {
   auto* view =
       UIManager::Instance()->CreateSubScreen<PackwarStoreView>("Prefabs/Views/PackWarStoreViewPanel");
   if (!view) return;
-  view->shelf->drivenFrom = drivenFrom;
+  view->offerList->drivenFrom = drivenFrom;
   view->tabs->OpenTab(Store);
 }
 
@@ -39,16 +39,16 @@ void PackwarStoreView::OnCreated() {
     cell->Load(pack, {this, [this](const PackDetail& pack) { Fight(pack); }}, "FIGHT");
   };
   packs_.Show(inventory, load, noData);
-  FillShelf();
+  FillOfferList();
   GameManager::GetInstance()->OnNewCards.Listen({this, [this] { packs_.Restart(); }});
   // The app store provides the prices in the local currency.
   Purchase::Instance()->InitializeIAP({this, [this](bool success) {
-                                         if (success) shelf->tableView->Rebind();
+                                         if (success) offerList->tableView->Rebind();
                                        }});
 }
 
-void PackwarStoreView::FillShelf() {
-  shelf->Fill([this](const OfferList::Answer& answer) {
+void PackwarStoreView::FillOfferList() {
+  offerList->Fill([this](const OfferList::Answer& answer) {
     packs_.Restart();
     const auto found = [=, this](bool success, qint64, const std::vector<PackDetail>& packs) {
       std::vector<StoreOffer> offers(packs.begin(), packs.end());

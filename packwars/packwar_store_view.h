@@ -1,5 +1,5 @@
 #pragma once
-#include "packwars/packwar_shelf.h"
+#include "packwars/packwar_offer_list.h"
 #include "shell/navigation/general_base.h"
 #include "shell/navigation/tab_bar_animation_handler.h"
 #include "shell/offers/inventory_pack_item.h"
@@ -10,7 +10,7 @@ class PackwarStoreView : public GeneralBase {
   Q_OBJECT
   QML_ELEMENT
   PART(TabBarAnimationHandler, tabs)
-  PART(PackwarShelf, shelf)
+  PART(PackwarOfferList, offerList)
   PART(TableView, inventory)
   PART(QQuickItem, noData)                            // shown if the user has no packs
   Q_PROPERTY(int badge MEMBER badge_ NOTIFY changed)  // number of packs that the user hasn't played yet
@@ -26,7 +26,7 @@ class PackwarStoreView : public GeneralBase {
   void OnCreated() override;
 
  private:
-  void FillShelf();
+  void FillOfferList();
   void Fight(const PackDetail& pack);
   GridAdapter<PackDetail, InventoryPackItem> packs_;
   int badge_ = -1;  // -1 until it is loaded

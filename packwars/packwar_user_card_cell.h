@@ -2,8 +2,8 @@
 #include "engine/button.h"
 #include "shell/ui/card_face.h"
 
-// One of the five places for cards that each side has. It first contains a card of the hand, and later the
-// result of the round in which that card was played.
+// One of the five places for cards on each side. It first contains a card of the hand, and later the result
+// of the round in which that card was played.
 class PackwarUserCardCell : public Tappable {
   Q_OBJECT
   QML_NAMED_ELEMENT(PackwarUserCardCellBase)

@@ -34,7 +34,7 @@ void PackwarUserbattleView::OnActivated() {
 void PackwarUserbattleView::UpdateUserRanks() {
   const auto answer = [this](bool success, const BattleHistory& history) {
     if (success) SetData(history.data ? history.data->battle : BPBattle());
-    if (std::exchange(isIntroduced_, true)) return;
+    if (std::exchange(isIntroPlayed_, true)) return;
     ATSoundManager::Instance()->PlaySound(nullptr, Sounds::Load("battlepack_intro_2"));
     emit readyForIntro();
   };
@@ -58,7 +58,7 @@ void PackwarUserbattleView::SetData(const BPBattle& battle) {
 // ---- A battle that the user has left
 
 void PackwarUserbattleView::FetchPendingBattleInfo() {
-  // called again when the app resumes, so that the user sees the result appear
+  // Called again when the app resumes, so that the user sees the result appear.
   if (Stage::Get()->IsPaused()) return;
   auto* scene = PackwarsViewController::Get();
   if (scene && scene->Game()->GetStep() != PackwarGameController::Idle) return;  // the user is still playing
@@ -70,9 +70,9 @@ void PackwarUserbattleView::FetchPendingBattleInfo() {
     SetButtonState(Start);
     const BattleInfo& battle = info.data;
     if (!success || battle._id.isEmpty()) return;
-    battle.status.isEmpty() ? GetSummary(battle._id, false) : Take(battle, false);
-    const bool isForNothing = battle.status == "ended" && battle.cards_distributed.empty();
-    if (isForNothing && isVisible()) PackwarsViewController::Get()->ShowStore("StartBattle");
+    battle.status.isEmpty() ? GetSummary(battle._id, false) : HandleBattle(battle, false);
+    const bool hasNoRounds = battle.status == "ended" && battle.cards_distributed.empty();
+    if (hasNoRounds && isVisible()) PackwarsViewController::Get()->ShowStore("StartBattle");
   };
   APIHandler::GetInstance()->FetchPendingBattleInfo({this, answer});
 }
@@ -84,14 +84,14 @@ void PackwarUserbattleView::GetSummary(const QString& battleId, bool canPlayAgai
   const auto answer = [=, this](bool success, const InfoBattle& info, bool) {
     isAPICalling_ = false;
     SetButtonState(Start);
-    if (success) return Take(info.data, canPlayAgain);
-    // If that failed, the server still reports the battle as one that the user has left.
+    if (success) return HandleBattle(info.data, canPlayAgain);
+    // If the result fails to load, the server still lists the battle as one that the user has left.
     if (canPlayAgain) FetchPendingBattleInfo();
   };
   APIHandler::GetInstance()->BattleSummary(battleId, WithScreenBlocked(this, answer));
 }
 
-void PackwarUserbattleView::Take(const BattleInfo& battle, bool canPlayAgain) {
+void PackwarUserbattleView::HandleBattle(const BattleInfo& battle, bool canPlayAgain) {
   if (!battle.status.isEmpty() && battle.status != "ended") return CountDown(battle.ended_at);
   APIHandler::GetInstance()->Updatebattle(battle._id, "ended", {});  // marks the result as seen
   // the server has played on, and cards may have changed hands
@@ -101,20 +101,20 @@ void PackwarUserbattleView::Take(const BattleInfo& battle, bool canPlayAgain) {
 }
 
 void PackwarUserbattleView::CountDown(qint64 endsAt) {
-  constexpr double kLeagueEnds = 1;           // in seconds; gives the server time to finish the battle
+  constexpr double kServerDelay = 1;          // in seconds; gives the server time to finish the battle
   PackwarGameController::CompleteTutorial();  // after leaving a battle, the user no longer needs the tutorial
   SetButtonState(Pending);
   pendingTimer_.Begin(endsAt, {this, [this](qint64 left) {
-                                 left_ = left;
+                                 secondsLeft_ = left;
                                  emit changed();
                                  if (!left)
-                                   Frames::After(this, kLeagueEnds, [this] { FetchPendingBattleInfo(); });
+                                   Frames::After(this, kServerDelay, [this] { FetchPendingBattleInfo(); });
                                }});
 }
 
 void PackwarUserbattleView::ShowSummaryScreen(const BattleInfo& battle, bool canPlayAgain) {
-  const auto closed = [](bool isAgain) {
-    if (!isAgain) return;
+  const auto closed = [](bool playAgain) {
+    if (!playAgain) return;
     AnalyticsManager::FireAnalyticsEvent("StartPackBattle", {{"Source", "Continue"}});
     PackwarsViewController::Get()->ShowStore("BattleAgain");
   };
@@ -130,7 +130,7 @@ void PackwarUserbattleView::SetButtonState(ButtonState buttonState) {
 
 QString PackwarUserbattleView::BattleStatus() const {
   return buttonState_ == Start     ? "START PACK BATTLE"
-         : buttonState_ == Pending ? FormatClock(left_)
+         : buttonState_ == Pending ? FormatClock(secondsLeft_)
                                    : "LOADING..";
 }
 

@@ -19,7 +19,7 @@ class PackwarUserbattleView : public GeneralBase {
   Q_PROPERTY(QString battleStatus READ BattleStatus NOTIFY changed)  // the text of the button
 
  public:
-  enum ButtonState { Loading, Pending, Start };  // state of the button, which only works in the last one
+  enum ButtonState { Loading, Pending, Start };  // the button only works in the last state
   Q_ENUM(ButtonState)
 
   // Checks whether the user has left a battle. Shows the time until it ends or, if it is already over, its
@@ -46,7 +46,7 @@ class PackwarUserbattleView : public GeneralBase {
  private:
   void UpdateUserRanks();
   void SetData(const BPBattle& battle);
-  void Take(const BattleInfo& battle, bool canPlayAgain);
+  void HandleBattle(const BattleInfo& battle, bool canPlayAgain);
   void CountDown(qint64 endsAt);
   void ShowSummaryScreen(const BattleInfo& battle, bool canPlayAgain);
   void SetButtonState(ButtonState buttonState);
@@ -60,7 +60,7 @@ class PackwarUserbattleView : public GeneralBase {
 
   BPLeader userL_;
   ButtonState buttonState_ = Loading;
-  bool isAPICalling_ = false, isIntroduced_ = false;
+  bool isAPICalling_ = false, isIntroPlayed_ = false;
   Countdown pendingTimer_;
-  qint64 left_ = 0;
+  qint64 secondsLeft_ = 0;
 };

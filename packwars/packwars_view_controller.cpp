@@ -30,7 +30,7 @@ void PackwarsViewController::OnCreated() {
                             }});
   game_.onDismissed.Listen({this, [this] { LoadLandingScreen(); }});
   connect(&game_, &PackwarGameController::changed, this, [this] {
-    if (Question() != asked_) asker_.reset();
+    if (Question() != shownQuestion_) questionOwner_.reset();
   });
 }
 
@@ -47,7 +47,8 @@ void PackwarsViewController::ShowStore(const QString& drivenFrom) {
   PackwarStoreView::Open(drivenFrom);
 }
 
-// Destroys the store without navigating back. So the back button stays, and the tabs remain hidden.
+// Destroys the store directly instead of navigating back, so that the back button stays visible and the tabs
+// stay hidden.
 void PackwarsViewController::StartBattle(const PackDetail& pack) {
   Destroy(UIManager::Instance()->UINatigationController->TopSubview());
   game_.Init(pack);
@@ -66,10 +67,12 @@ QString PackwarsViewController::Question() const {
 }
 
 LeaveQuestion PackwarsViewController::AskBeforeLeaving(BarPart) {
-  asked_ = Question();
-  asker_ = std::make_unique<QObject>();
-  return {
-      .title = "WARNING", .text = asked_, .onLeave = [this] { LoadLandingScreen(); }, .asker = asker_.get()};
+  shownQuestion_ = Question();
+  questionOwner_ = std::make_unique<QObject>();
+  return {.title = "WARNING",
+          .text = shownQuestion_,
+          .onLeave = [this] { LoadLandingScreen(); },
+          .asker = questionOwner_.get()};
 }
 
 bool PackwarsViewController::CanUse(BarPart) { return Me().is_pack_battle || !IsFighting(); }

@@ -38,6 +38,7 @@ class PackwarsViewController : public GeneralBase {
   void LoadLandingScreen();
 
   PackwarGameController game_{this};
-  QString asked_;                   // the question that is shown when the user wants to leave
-  std::unique_ptr<QObject> asker_;  // owns the alert with that question, which closes when this is deleted
+  QString shownQuestion_;  // the question that is shown when the user wants to leave
+  // owns the alert with that question, which closes when this is deleted
+  std::unique_ptr<QObject> questionOwner_;
 };

@@ -13,7 +13,7 @@ static constexpr char kBattleMusic[] = "battle_music", kTick[] = "timer_tick";
 RunningViewPanel::RoundState RunningViewPanel::GetRoundState() const {
   const Battle* battle = CurrentBattle();
   if (!battle) return OpponentsTurn;
-  if (battle->GetPhase() == Battle::Phase::Recording) return Met;
+  if (battle->GetPhase() == Battle::Phase::Recording) return BothPlayed;
   if (battle->GetPhase() == Battle::Phase::Result || battle->GetPhase() == Battle::Phase::Over)
     return Decided;
   return battle->IsMyTurn() ? MyTurn : OpponentsTurn;
@@ -24,10 +24,10 @@ const TurnDetails* RunningViewPanel::LastRound() const {
   return battle && !battle->Details().rounds.empty() ? &battle->Details().rounds.back() : nullptr;
 }
 
-int RunningViewPanel::Before(EBattleStatus status) const {
+int RunningViewPanel::CountBefore(EBattleStatus status) const {
   const Battle* battle = CurrentBattle();
   if (!battle) return 0;
-  const TurnDetails* shown = GetRoundState() >= Met ? LastRound() : nullptr;
+  const TurnDetails* shown = GetRoundState() >= BothPlayed ? LastRound() : nullptr;
   return battle->Details().Count(status) - (shown && shown->gameStatus == status);
 }
 
@@ -121,7 +121,7 @@ void RunningViewPanel::Deal() {
   opponentCardId_.clear();
   playerProfileImage->Load(Me().profile_picture, Me().nick_name);
   opponentProfileImage->Load(game_->GetOpponent().picture, game_->GetOpponent().nickName);
-  isTeaching_ = !Me().is_pack_battle;
+  isTutorialRunning_ = !Me().is_pack_battle;
   PlaySound("player_cards_spread");
   emit dealt();
 }
@@ -130,21 +130,22 @@ void RunningViewPanel::Refresh() {
   const Battle* battle = CurrentBattle();
   if (!battle || !IsActive() || battle->GetPhase() == Battle::Phase::Over) return;
   // Updates the cards before emitting changed(), so that its handlers don't find those of the last round.
-  const QString laid = battle->Chosen() ? battle->Chosen()->card_id : QString();
-  const QString answered = battle->OpponentCard() ? battle->OpponentCard()->card_id : QString();
-  const bool isLaid = laid != std::exchange(userCardId_, laid) && !laid.isEmpty(),
-             isAnswered = answered != std::exchange(opponentCardId_, answered) && !answered.isEmpty();
-  if (GetRoundState() < Met) UpdateCardValue(false);
+  const QString myCardId = battle->Chosen() ? battle->Chosen()->card_id : QString();
+  const QString opponentCardId = battle->OpponentCard() ? battle->OpponentCard()->card_id : QString();
+  const bool isMyCardNew = myCardId != std::exchange(userCardId_, myCardId) && !myCardId.isEmpty(),
+             isOpponentCardNew = opponentCardId != std::exchange(opponentCardId_, opponentCardId) &&
+                                 !opponentCardId.isEmpty();
+  if (GetRoundState() < BothPlayed) UpdateCardValue(false);
   emit changed();
-  if (isLaid) {
+  if (isMyCardNew) {
     userCard->Show(*battle->Chosen(), false);
-    emit placed(true, PlaceOf(laid));
+    emit cardPlayed(true, PlaceOf(myCardId));
   }
-  if (isAnswered) {
+  if (isOpponentCardNew) {
     oppoenentCard->Show(*battle->OpponentCard(), false);
     PackwarUserCardCell* place = opponentCards[battle->Round() - 1];
     place->SetCardState(PackwarUserCardCell::Played);
-    emit placed(false, place);
+    emit cardPlayed(false, place);
   }
   Tick();
   UpdateTutorial();
@@ -158,18 +159,19 @@ void RunningViewPanel::UpdateCardValue(bool withLast) {
   for (PackwarUserCardCell* place : userCards)
     if (place->GetCardState() <= Played)
       place->SetCardState(place->CardId() == userCardId_ ? Played : InHand);
-  const size_t shown = rounds.size() - (GetRoundState() >= Met && !withLast);
+  const size_t shown = rounds.size() - (GetRoundState() >= BothPlayed && !withLast);
   for (size_t i = 0; i < shown; ++i) {
     const TurnDetails& round = rounds[i];
-    PackwarUserCardCell *mine = PlaceOf(round.playerCard.card_id), *his = opponentCards[qsizetype(i)];
-    if (!mine || mine->GetCardState() > Played) continue;
+    PackwarUserCardCell *myPlace = PlaceOf(round.playerCard.card_id),
+                        *opponentPlace = opponentCards[qsizetype(i)];
+    if (!myPlace || myPlace->GetCardState() > Played) continue;
     const bool isWon = round.gameStatus == EBattleStatus::Won,
                isDrawn = round.gameStatus == EBattleStatus::Draw;
-    mine->beatenCard->Show(round.opponentCard, false);
-    his->card->Show(round.opponentCard, false);
-    his->beatenCard->Show(round.playerCard, false);
-    mine->SetCardState(isDrawn ? Drawn : isWon ? Won : Lost);
-    his->SetCardState(isDrawn ? Drawn : isWon ? Lost : Won);
+    myPlace->beatenCard->Show(round.opponentCard, false);
+    opponentPlace->card->Show(round.opponentCard, false);
+    opponentPlace->beatenCard->Show(round.playerCard, false);
+    myPlace->SetCardState(isDrawn ? Drawn : isWon ? Won : Lost);
+    opponentPlace->SetCardState(isDrawn ? Drawn : isWon ? Lost : Won);
   }
 }
 
@@ -177,7 +179,7 @@ void RunningViewPanel::Tick() {
   constexpr double kLastSeconds = 10;
   emit ticked();
   const bool isTicking =
-      CurrentBattle() && GetRoundState() < Met && TurnLeft() > 0 && TurnLeft() <= kLastSeconds;
+      CurrentBattle() && GetRoundState() < BothPlayed && TurnLeft() > 0 && TurnLeft() <= kLastSeconds;
   if (isTicking == std::exchange(isTicking_, isTicking)) return;
   const AudioClip tick = Sounds::Load(kTick);
   isTicking ? void(ATSoundManager::Instance()->PlaySound(nullptr, tick, true))
@@ -204,13 +206,13 @@ void RunningViewPanel::OnCardConfirmed() {
 
 // ---- Tutorial
 
-// Guides the user through their first turn. Until they confirm a card, the time stands still.
+// Guides the user through their first turn. The countdown is paused until they confirm a card.
 void RunningViewPanel::UpdateTutorial() {
-  if (!isTeaching_) return;
+  if (!isTutorialRunning_) return;
   const bool isOver = GetRoundState() != MyTurn;
   game_->SetPaused(!isOver);
   if (isOver) {
-    isTeaching_ = false;
+    isTutorialRunning_ = false;
     return tutorial->Hide();
   }
   if (!HasCard()) return tutorial->PointAt(cardsContent, "PICK A CARD TO PLAY");

@@ -24,11 +24,12 @@ class RunningViewPanel : public GeneralBase {
   PART(QQuickItem, confirmLockButton)
   Q_PROPERTY(PackwarGameController* game MEMBER game_ NOTIFY changed)
   Q_PROPERTY(RoundState roundState READ GetRoundState NOTIFY changed)
-  Q_PROPERTY(bool isLeading READ IsLeading NOTIFY changed)  // whether the user leads this round
+  Q_PROPERTY(bool isLeading READ IsLeading NOTIFY changed)  // whether the user plays first in this round
   Q_PROPERTY(bool hasCard READ HasCard NOTIFY changed)      // whether the user has chosen a card
   Q_PROPERTY(bool hasOpponentCard READ HasOpponentCard NOTIFY changed)
   Q_PROPERTY(bool canConfirm READ CanConfirm NOTIFY changed)
-  // The rounds that each side has won before this one, and whether the last round decides a tied battle.
+  // How many rounds each side had won before the current one, and whether the battle is tied before its last
+  // round.
   Q_PROPERTY(int won READ Won NOTIFY changed)
   Q_PROPERTY(int lost READ Lost NOTIFY changed)
   Q_PROPERTY(bool isDecider READ IsDecider NOTIFY changed)
@@ -42,7 +43,7 @@ class RunningViewPanel : public GeneralBase {
   // ECardParameter.
   Q_PROPERTY(QList<int> values READ Values NOTIFY changed)
   Q_PROPERTY(QList<bool> isSelected READ IsSelected NOTIFY changed)
-  // The names of the compared values in the order in which they were selected, and what they are on both
+  // The names of the two compared values, in the order in which they were selected, and the numbers on both
   // cards.
   Q_PROPERTY(QStringList parameters READ Parameters NOTIFY changed)
   Q_PROPERTY(QList<int> userScores READ UserScores NOTIFY changed)
@@ -54,8 +55,8 @@ class RunningViewPanel : public GeneralBase {
   enum RoundState {
     MyTurn,
     OpponentsTurn,
-    Met,     // both cards are on the table
-    Decided  // the result of the round is shown
+    BothPlayed,  // both cards are on the table
+    Decided      // the result of the round is shown
   };
   Q_ENUM(RoundState)
 
@@ -64,8 +65,7 @@ class RunningViewPanel : public GeneralBase {
   Q_INVOKABLE void ParameterSelected(int parameter);
   Q_INVOKABLE void OnCardConfirmed();
   Q_INVOKABLE void PlaySound(const QString& clip);
-  // Returns the place in the user's or the opponent's row that belongs to the last round. The cards fly there
-  // afterwards.
+  // Returns the place in the user's or the opponent's row to which the cards of the last round are moved.
   Q_INVOKABLE QQuickItem* PlaceOfRound(bool isMine) const;
   // Updates both rows with the results of the rounds. `withLast` includes the round that is being shown; pass
   // true once its cards have left the table.
@@ -75,8 +75,8 @@ class RunningViewPanel : public GeneralBase {
   void changed();
   void ticked();
   void dealt();
-  // A card was played. It flies from the given place to the table.
-  void placed(bool isMine, QQuickItem* from);
+  // A card was played, and moves from the given place to the table.
+  void cardPlayed(bool isMine, QQuickItem* from);
 
  protected:
   void OnActivated() override;
@@ -90,9 +90,9 @@ class RunningViewPanel : public GeneralBase {
   bool HasCard() const { return CurrentBattle() && CurrentBattle()->Chosen(); }
   bool HasOpponentCard() const { return CurrentBattle() && CurrentBattle()->OpponentCard(); }
   bool CanConfirm() const { return CurrentBattle() && CurrentBattle()->CanConfirm(); }
-  int Before(EBattleStatus status) const;
-  int Won() const { return Before(EBattleStatus::Won); }
-  int Lost() const { return Before(EBattleStatus::Loss); }
+  int CountBefore(EBattleStatus status) const;
+  int Won() const { return CountBefore(EBattleStatus::Won); }
+  int Lost() const { return CountBefore(EBattleStatus::Loss); }
   bool IsDecider() const {
     return CurrentBattle() && CurrentBattle()->Round() == Battle::kRounds && Won() == Lost();
   }
@@ -122,5 +122,5 @@ class RunningViewPanel : public GeneralBase {
 
   PackwarGameController* game_ = nullptr;
   QString userCardId_, opponentCardId_;  // IDs of the cards on the table
-  bool isTeaching_ = false, isTicking_ = false;
+  bool isTutorialRunning_ = false, isTicking_ = false;
 };

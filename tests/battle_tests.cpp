@@ -26,32 +26,33 @@ std::vector<Card> HandOf(const QString& user, int strength) {
 }
 
 // Both sides of a battle between two users, and the server's battle room, which connects them.
-struct Two {
+struct BothSides {
   Battle master{Role::Master, [] { return 0.5; }}, guest{Role::Guest, [] { return 0.5; }};
   std::vector<BattleAtt> reports;
   int asked = 0;
   bool isRecording = true;
 
-  Two() {
+  BothSides() {
     master.Deal(HandOf("a", 50), HandOf("b", 40));
     guest.Deal(HandOf("b", 40), HandOf("a", 50));
   }
   void Deliver() {
-    // the master comes twice, because the guest's card can make it report the round
+    // The master's messages are delivered twice, because the guest's card can make the master report the
+    // round.
     for (Battle* from : {&master, &guest, &master}) {
       Battle& to = from == &master ? guest : master;
-      for (const Battle::Outgoing& order : from->TakeOutgoing()) {
-        if (order.what == Battle::Outgoing::Send) to.OnOpponentCard(order.card);
-        if (order.what == Battle::Outgoing::Ask) ++asked;
-        if (order.what != Battle::Outgoing::Report) continue;
-        reports.push_back(order.round);
+      for (const Battle::Outgoing& message : from->TakeOutgoing()) {
+        if (message.what == Battle::Outgoing::Send) to.OnOpponentCard(message.card);
+        if (message.what == Battle::Outgoing::Ask) ++asked;
+        if (message.what != Battle::Outgoing::Report) continue;
+        reports.push_back(message.round);
         if (!isRecording) continue;
         master.OnRoundRecorded();
         guest.OnRoundRecorded();
       }
     }
   }
-  void Pass(double seconds) {
+  void Advance(double seconds) {
     for (double passed = 0; passed < seconds; passed += 0.5) {
       master.Advance(0.5);
       guest.Advance(0.5);
@@ -60,8 +61,8 @@ struct Two {
   }
 };
 
-KorvexSelectedCardModel Said(const QString& card, const QString& first, const QString& second,
-                             ECardHandState state) {
+KorvexSelectedCardModel MakePlay(const QString& card, const QString& first, const QString& second,
+                                 ECardHandState state) {
   KorvexSelectedCardModel model;
   model.selectedField_1 = first;
   model.selectedField_2 = second;
@@ -105,7 +106,7 @@ TEST(Battle, AThirdParameterReplacesTheFirst) {
 }
 
 TEST(Battle, BothSidesSeeTheSameResult) {
-  Two battle;
+  BothSides battle;
   for (int round = 1; round <= Battle::kRounds; ++round) {
     Battle &leader = round % 2 ? battle.master : battle.guest,
            &other = round % 2 ? battle.guest : battle.master;
@@ -124,9 +125,9 @@ TEST(Battle, BothSidesSeeTheSameResult) {
     battle.Deliver();
     EXPECT_EQ(battle.master.GetPhase(), Phase::Result);
     EXPECT_EQ(battle.guest.GetPhase(), Phase::Result);
-    battle.Pass((round < Battle::kRounds ? Battle::kResult : Battle::kFinale) - 0.5);
+    battle.Advance((round < Battle::kRounds ? Battle::kResult : Battle::kFinale) - 0.5);
     EXPECT_EQ(battle.master.GetPhase(), Phase::Result) << "the result is still shown";
-    battle.Pass(0.5);
+    battle.Advance(0.5);
   }
   EXPECT_EQ(battle.master.GetPhase(), Phase::Over);
   EXPECT_EQ(battle.guest.GetPhase(), Phase::Over);
@@ -141,8 +142,8 @@ TEST(Battle, BothSidesSeeTheSameResult) {
 
 // If nobody taps, the battle still reaches its end.
 TEST(Battle, PlaysACardWhenTimeIsUp) {
-  Two two;
-  two.Pass(5 * (2 * Battle::kTurn + Battle::kResult + 2));
+  BothSides two;
+  two.Advance(5 * (2 * Battle::kTurn + Battle::kResult + 2));
   EXPECT_EQ(two.master.GetPhase(), Phase::Over);
   EXPECT_EQ(two.reports.size(), 5u);
   EXPECT_EQ(two.asked, 0);
@@ -185,18 +186,18 @@ TEST(Battle, SimulatesAnOpponentWhoLeaves) {
     battle.Advance(3);
     ASSERT_TRUE(battle.OpponentCard());
     const QString card = battle.OpponentCard()->card_id;
-    battle.OnOpponentCard(Said("b1", "speed", "power", ECardHandState::FirstHandCard));
+    battle.OnOpponentCard(MakePlay("b1", "speed", "power", ECardHandState::FirstHandCard));
     EXPECT_EQ(battle.OpponentCard()->card_id, card) << "later cards are ignored";
     if (battle.IsMyTurn()) battle.Advance(Battle::kTurn);
     ASSERT_EQ(battle.TakeOutgoing().at(0).what, Battle::Outgoing::Report);
   }
 
   // The opponent leaves after playing a card, so the remaining side reports the round.
-  Two two;
+  BothSides two;
   two.isRecording = false;
-  two.Pass(2 * Battle::kTurn + 1);
+  two.Advance(2 * Battle::kTurn + 1);
   ASSERT_EQ(two.guest.GetPhase(), Phase::Recording);
-  two.Pass(Battle::kRecording);
+  two.Advance(Battle::kRecording);
   EXPECT_EQ(two.asked, 1);
   two.guest.SimulateOpponent();
   EXPECT_EQ(two.guest.TakeOutgoing().at(0).round.round, 1);
@@ -207,45 +208,45 @@ TEST(Battle, IgnoresInvalidPlaysOfTheOpponent) {
   constexpr auto lead = ECardHandState::FirstHandCard, answer = ECardHandState::SecondHandCard;
   const struct {
     const char* what;
-    KorvexSelectedCardModel said;
+    KorvexSelectedCardModel play;
     bool counts;
-  } cases[] = {{"a valid lead", Said("b1", "speed", "power", lead), true},
-               {"a response without a lead", Said("b1", "speed", "power", answer), false},
-               {"a card of the other side", Said("a1", "speed", "power", lead), false},
-               {"no card", Said("", "speed", "power", lead), false},
-               {"one parameter twice", Said("b1", "speed", "speed", lead), false},
-               {"a parameter in another case", Said("b1", "Speed", "power", lead), false},
+  } cases[] = {{"a valid lead", MakePlay("b1", "speed", "power", lead), true},
+               {"a response without a lead", MakePlay("b1", "speed", "power", answer), false},
+               {"a card of the other side", MakePlay("a1", "speed", "power", lead), false},
+               {"no card", MakePlay("", "speed", "power", lead), false},
+               {"one parameter twice", MakePlay("b1", "speed", "speed", lead), false},
+               {"a parameter in another case", MakePlay("b1", "Speed", "power", lead), false},
                {"nonsense", {}, false}};
-  for (const auto& [what, said, counts] : cases) {
+  for (const auto& [what, play, counts] : cases) {
     Battle battle(Role::Guest, [] { return 0.0; });
     battle.Deal(HandOf("a", 50), HandOf("b", 40));
-    battle.OnOpponentCard(said);
+    battle.OnOpponentCard(play);
     EXPECT_EQ(battle.OpponentCard().has_value(), counts) << what;
     if (!counts) continue;
     EXPECT_EQ(battle.OpponentCard()->speed, 41) << "the value from the deal";
-    battle.OnOpponentCard(Said("b2", "hands", "skill", lead));
+    battle.OnOpponentCard(MakePlay("b2", "hands", "skill", lead));
     EXPECT_EQ(battle.OpponentCard()->card_id, "b1") << "a second card is ignored";
   }
 
   Battle master(Role::Master, [] { return 0.0; });
   master.Deal(HandOf("a", 50), HandOf("b", 40));
-  master.OnOpponentCard(Said("b1", "speed", "power", answer));
+  master.OnOpponentCard(MakePlay("b1", "speed", "power", answer));
   EXPECT_FALSE(master.OpponentCard()) << "the opponent can't respond before the lead";
   master.Advance(Battle::kTurn);
-  master.OnOpponentCard(Said("b1", "hands", "skill", answer));
+  master.OnOpponentCard(MakePlay("b1", "hands", "skill", answer));
   EXPECT_EQ(master.Details().rounds.at(0).parameter_1, speed) << "a response doesn't change the parameters";
 }
 
 TEST(Battle, UsesACardThatArrivesBeforeTheDeal) {
   Battle battle(Role::Guest, [] { return 0.0; });
-  battle.OnOpponentCard(Said("b1", "speed", "power", ECardHandState::FirstHandCard));
+  battle.OnOpponentCard(MakePlay("b1", "speed", "power", ECardHandState::FirstHandCard));
   battle.Deal(HandOf("a", 50), HandOf("b", 40));
   ASSERT_TRUE(battle.OpponentCard());
   EXPECT_TRUE(battle.IsMyTurn());
 
   // The card still counts if the opponent leaves, because the server has recorded it.
   Battle left(Role::Guest, [] { return 0.0; });
-  left.OnOpponentCard(Said("b1", "speed", "power", ECardHandState::FirstHandCard));
+  left.OnOpponentCard(MakePlay("b1", "speed", "power", ECardHandState::FirstHandCard));
   left.SimulateOpponent();
   left.Deal(HandOf("a", 50), HandOf("b", 40));
   ASSERT_TRUE(left.OpponentCard());

@@ -73,7 +73,7 @@ TEST(TeamBuilder, ExplainsWhyACardIsNotAllowed) {
   const struct {
     int place;
     Card card;
-    const char* objection;  // start of the expected text; empty if the card is allowed
+    const char* expected;  // start of the expected text; empty if the card is allowed
   } cases[] = {
       {1, CardOf(3, 3), ""},
       {1, CardOf(3, 4), "MAX MULTIPLIER CANNOT EXCEED  \"10\""},
@@ -83,11 +83,11 @@ TEST(TeamBuilder, ExplainsWhyACardIsNotAllowed) {
       {1, CardOf(1, 2), "PLAYER IS ALREADY SELECTED IN PG POSITION"},
       {8, CardOf(2, 1), "PLAYER IS ALREADY SELECTED IN FLEX1 POSITION"},
   };
-  for (const auto& [place, card, objection] : cases) {
-    const QString said = Markup::Plain(team.PlacementError(place, card));
-    EXPECT_EQ(said.left(int(strlen(objection))), objection)
-        << teamPlaces[place].name << ": " << qPrintable(said);
-    EXPECT_EQ(said.isEmpty(), !*objection) << qPrintable(said);
+  for (const auto& [place, card, expected] : cases) {
+    const QString error = Markup::Plain(team.PlacementError(place, card));
+    EXPECT_EQ(error.left(int(strlen(expected))), expected)
+        << teamPlaces[place].name << ": " << qPrintable(error);
+    EXPECT_EQ(error.isEmpty(), !*expected) << qPrintable(error);
   }
 }
 
@@ -147,17 +147,19 @@ TEST(TeamBuilder, CardsCanBeSearchedSortedAndBought) {
   Phone phone;
   TeamMaker maker(phone);
   const QString wanted = maker.Cards()[3];
-  const auto dearest = [&] { return qobject_cast<SmallCardCell*>(maker.Grid().CellAt(1))->Item.multiplier; };
+  const auto highestMultiplier = [&] {
+    return qobject_cast<SmallCardCell*>(maker.Grid().CellAt(1))->Item.multiplier;
+  };
   phone.Type("Search your cards", wanted).Wait(2);
   EXPECT_EQ(maker.Cards(), (QStringList{"BUY PACK", wanted}));
   phone.Type("Search your cards", "nobody").Wait(2).Picture("contests-none");
   EXPECT_EQ(maker.Cards(), QStringList{"BUY PACK"});
   phone.Back().Wait(2);
-  const int most = dearest();
+  const int most = highestMultiplier();
   phone.Tap("SORT").Tap("LOWEST FIRST", "MULTIPLIER").Picture("contests-sort").Tap("APPLY").Wait(2);
-  EXPECT_LT(dearest(), most);
+  EXPECT_LT(highestMultiplier(), most);
   phone.Tap("SG").Wait(2);  // the sort order applies to all positions
-  EXPECT_LT(dearest(), most);
+  EXPECT_LT(highestMultiplier(), most);
 
   phone.Tap("BUY PACK").Sees("Contest Pack").Wait(1).Back().Wait(1).DoesNotSee("Contest Pack").Sees("0/9");
   phone.Tap("FLEX1").Wait(2).Tap("SORT").Tap("NEWEST FIRST", "NEW").Tap("APPLY").Wait(2);
@@ -203,16 +205,16 @@ TEST(TeamBuilder, ExpensiveCardsReturnWhenTheBudgetGrows) {
   for (const TeamPlace& place : teamPlaces)
     if (maker.Team().Left() > 2) maker.Fill(place.name);
   const int left = maker.Team().Left();
-  const auto dearest = [&] {
+  const auto highestMultiplier = [&] {
     int most = 0;
     for (int i = 1; const auto* cell = qobject_cast<SmallCardCell*>(maker.Grid().CellAt(i)); ++i)
       most = qMax(most, cell->Item.multiplier);
     return most;
   };
   phone.Tap("SG").Wait(2);
-  EXPECT_LE(dearest(), left);
+  EXPECT_LE(highestMultiplier(), left);
   phone.Tap("SG").Wait(2);
-  EXPECT_GT(dearest(), left);
+  EXPECT_GT(highestMultiplier(), left);
 }
 
 // The user sees a single alert, on either screen. However they close it, they return to the contests.

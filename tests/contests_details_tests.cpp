@@ -19,21 +19,21 @@ const std::vector<const char*> everyPlace = {"point_guard",   "shooting_guard", 
 // The demo user, who looks at the details of a contest after entering teams.
 class Contender {
  public:
-  explicit Contender(Phone& phone, const char* kind = "daily") : phone_(phone), line_{phone.Server()} {
-    line_.secret = Settings::AppSecret().toUtf8();
-    line_.appId = Settings::AppId().toUtf8();
+  explicit Contender(Phone& phone, const char* kind = "daily") : phone_(phone), client_{phone.Server()} {
+    client_.secret = Settings::AppSecret().toUtf8();
+    client_.appId = Settings::AppId().toUtf8();
     // 12:30 p.m., long before the next game begins.
     constexpr qint64 hour = 3600 * 1000;
     GameServer& server = phone.Server();
     server.Advance(24 * hour - server.Now() % (24 * hour) + 25 * hour / 2);
     Preferences::Set("ContestTutorial", "true");
     phone.PlayAsDemo().Tap("CONTESTS").Wait(3);
-    line_.PlayAsDemo();
+    client_.PlayAsDemo();
     Find(kind);
   }
 
   void Find(const QString& kind) {
-    const Json list = line_.Data("GET", "/contests/all-contests?season_meta_id=2026-27&fav_team_id=");
+    const Json list = client_.Data("GET", "/contests/all-contests?season_meta_id=2026-27&fav_team_id=");
     for (const Json& contest : list["contest_schedules"])
       if (contest["status"] == "SCHEDULED" && Id(contest["contest_id"]).startsWith(kind))
         return void(contest_ = contest);
@@ -47,11 +47,11 @@ class Contender {
     int left = contest_["total_multiplier"], open = int(places.size());
     for (const char* place : places) {
       --open;
-      const Json cards = line_.Data("POST", "/contest-cards",
-                                    {{"attributes",
-                                      {{"contest_id", contest_["contest_id"]},
-                                       {"team_position", place},
-                                       {"remaining_multiplier", left - open}}}});
+      const Json cards = client_.Data("POST", "/contest-cards",
+                                      {{"attributes",
+                                        {{"contest_id", contest_["contest_id"]},
+                                         {"team_position", place},
+                                         {"remaining_multiplier", left - open}}}});
       for (Json card : cards) {
         if (std::ranges::count(players, card["player_global_id"])) continue;
         players.push_back(card["player_global_id"]);
@@ -63,8 +63,8 @@ class Contender {
     }
     if (contest_["entry_mode"] == "COINS")
       for (const char* step : {"/reserve?vip=False", "/coin-payment"})
-        line_.Ask("PUT", "/contests/season/" + Id(contest_["season_id"]) + step);
-    EXPECT_EQ(line_.Ask("POST", "/contests/team", team)["status"], 200) << line_.text;
+        client_.Ask("PUT", "/contests/season/" + Id(contest_["season_id"]) + step);
+    EXPECT_EQ(client_.Ask("POST", "/contests/team", team)["status"], 200) << client_.text;
     QStringList multipliers;
     for (const char* place : everyPlace)
       multipliers << (team.contains(place) ? QString("%1x").arg(team[place]["multiplier"].get<int>()) : "-");
@@ -79,7 +79,7 @@ class Contender {
   }
 
   // Opens the contest in the list of the user's own ones.
-  void Look(const QString& tab = "UPCOMING") {
+  void OpenDetails(const QString& tab = "UPCOMING") {
     const QString name = Id(contest_["name"]);
     phone_.Tap("MY CONTESTS").Tap(tab).Wait(1).Tap(name).Wait(2);
   }
@@ -91,8 +91,8 @@ class Contender {
   QStringList Rows() {
     QStringList rows;
     const Json board = Board();
-    for (const char* part : {"current_user", "other_users"})
-      for (const Json& team : board[part]) {
+    for (const char* group : {"current_user", "other_users"})
+      for (const Json& team : board[group]) {
         const int rank = team["rank"];
         rows << (rank > 3 ? QString::number(rank) + ' ' : QString()) + Id(team["user_nick_name"]) + ' ' +
                     PointsText(team["points"].get<double>());
@@ -103,7 +103,7 @@ class Contender {
   // Returns the best rival's place on the leaderboard and the points of their cards.
   Json RivalsTeam() {
     const QString team = Id(Board()["other_users"][0]["u_team_id"]);
-    return line_.Data("GET", "/contests/leaderboard/team/" + team + "/cards");
+    return client_.Data("GET", "/contests/leaderboard/team/" + team + "/cards");
   }
 
   // Returns the number of the user's best team.
@@ -124,12 +124,12 @@ class Contender {
 
  private:
   Json Board() {
-    return line_.Data("GET", "/contests/leaderboard/contest/" + Id(contest_["contest_id"]) +
-                                 "?user_id=1&range_from=1&range_to=200");
+    return client_.Data("GET", "/contests/leaderboard/contest/" + Id(contest_["contest_id"]) +
+                                   "?user_id=1&range_from=1&range_to=200");
   }
 
   Phone& phone_;
-  Player line_;
+  Player client_;
   Json contest_;
 };
 
@@ -154,7 +154,7 @@ TEST(ContestDetails, ShowTeamsRanksAndPrizesFromStartToEnd) {
   const QStringList first = demo.Enter({"guard", "forward", "flex1", "flex2"}),
                     second = demo.Enter(everyPlace);
   GameManager::GetInstance()->OnNewCards();
-  demo.Look();
+  demo.OpenDetails();
   phone.Wait(1).Sees("06:29").Picture("contests-teams").Sees("PG SG SF PF C G F FLEX 1 FLEX 2");
   const auto sum = [](const QStringList& multipliers) {
     int sum = 0;
@@ -196,7 +196,7 @@ TEST(ContestDetails, ShowTeamsRanksAndPrizesFromStartToEnd) {
     db.Run("update contest_team set cards = '{}' where user = ? and number = 1", {Me().user_id});
   });
   demo.Wait(250);
-  demo.Look("COMPLETED");
+  demo.OpenDetails("COMPLETED");
   const int coins = Me().score.coins;
   for (const QString& row : demo.Rows()) phone.Sees(row);
   const Json team = demo.RivalsTeam(), &place = team["user_points"];
@@ -229,7 +229,7 @@ TEST(ContestDetails, UpdateUntilTheContestIsCompleted) {
     Phone phone;
     Contender demo(phone);
     demo.Enter({"guard", "forward", "flex1", "flex2"});
-    demo.Look();
+    demo.OpenDetails();
     phone.Tap(panel).Wait(1).Sees("TEAM 1");
     demo.Wait(235);  // the last game has ended, but the contest isn't completed yet
     phone.Wait(21).Sees("LIVE").Sees(demo.Points()).Picture("contests-waits-" + panel);
@@ -251,17 +251,17 @@ TEST(ContestDetails, AllowMoreTeamsWhileSeatsAreLeft) {
     db.Run("update user set nick_name = 'The Grand Old Wizard of Cedar Hollow <b>' where id <> ?",
            {Me().user_id});
   });
-  demo.Look();
-  phone.Sees("Increase your chance").Sees("23/24").Picture("contests-lesson");
-  auto* lesson = FindBelow<ContestTutorial>(Stage::Get()->Canvas());
-  for (int tap = 0; tap < 2; ++tap) lesson->NextButtonAction();  // a slow app can receive two taps at once
+  demo.OpenDetails();
+  phone.Sees("Increase your chance").Sees("23/24").Picture("contests-tutorial");
+  auto* tutorial = FindBelow<ContestTutorial>(Stage::Get()->Canvas());
+  for (int tap = 0; tap < 2; ++tap) tutorial->NextButtonAction();  // a slow app can receive two taps at once
   phone.Wait(1);
   phone.Tap("prizes").Sees("1000 COINS").Back().Wait(1);
   phone.Tap("LEADERBOARD").Wait(1).Picture("contests-long-names").Tap("CREATE TEAM").Sees("0/9").Tap("SKIP");
   demo.AddTeams(1);
   phone.Back().Tap("OK").Wait(1);
 
-  demo.Look();
+  demo.OpenDetails();
   phone.Sees("24/24")
       .DoesNotSee("CREATE TEAM")
       .Tap("TEAM 1")
@@ -269,7 +269,7 @@ TEST(ContestDetails, AllowMoreTeamsWhileSeatsAreLeft) {
       .Picture("contests-four-cards")
       .Tap("EDIT TEAM");
   phone.Sees("4/9").Back().Tap("OK").Wait(1);
-  demo.Look();
+  demo.OpenDetails();
   phone.Tap("TEAM 1").Sees("EDIT TEAM");
   demo.Wait(1);
   phone.Wait(2).Sees("POINTS").DoesNotSee("EDIT TEAM");
@@ -281,7 +281,7 @@ TEST(ContestDetails, LoadALongLeaderboardPageByPage) {
   Contender demo(phone);
   demo.Enter({"guard", "forward", "flex1", "flex2"});
   demo.AddTeams(250);
-  demo.Look();
+  demo.OpenDetails();
   GameServer& server = phone.Server();
   server.Break("GET /contests/leaderboard/contest", Fault::Disconnect);
   phone.Tap("LEADERBOARD").Tap("RELOAD").Wait(1).Sees("RELOAD");

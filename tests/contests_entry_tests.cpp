@@ -41,18 +41,18 @@ CreateTeamBody MakeTeam(Phone& phone, const ContestData& contest, int places) {
   LineUp team(nullptr);
   team.Begin(contest.total_multiplier);
   for (int place = 0; place < places; ++place) {
-    ContestFilterBody wish;
-    wish.attributes.contest_id = contest.contest_id;
-    wish.attributes.team_position = teamPlaces[place].key;
-    wish.attributes.remaining_multiplier = team.Left();
-    wish.attributes.sortBy = 2;
-    wish.attributes.sortOrder = 1;
+    ContestFilterBody request;
+    request.attributes.contest_id = contest.contest_id;
+    request.attributes.team_position = teamPlaces[place].key;
+    request.attributes.remaining_multiplier = team.Left();
+    request.attributes.sortBy = 2;
+    request.attributes.sortOrder = 1;
     const auto answered = [&](bool, const std::vector<Card>& cards, bool) {
       const auto fits = [&](const Card& card) { return team.PlaceOfPlayer(card.player_global_id) < 0; };
       const auto card = std::ranges::find_if(cards, fits);
       if (card != cards.end()) team.Put(place, *card);
     };
-    APIHandler::GetInstance()->GetAllEligibleCards(wish, {qApp, answered});
+    APIHandler::GetInstance()->GetAllEligibleCards(request, {qApp, answered});
     phone.Wait(1);
   }
   EXPECT_EQ(team.Count(), places);
@@ -288,7 +288,7 @@ INSTANTIATE_TEST_SUITE_P(Contest, Entry, testing::ValuesIn(kTroubles),
 TEST_P(Entry, CreatesOneTeamAndChargesOnce) {
   const Trouble& trouble = GetParam();
   Phone phone;
-  Entrant he(phone, trouble.contest);
+  Entrant entrant(phone, trouble.contest);
   const auto confirm = [&](const QStringList& taps) {
     phone.Tap("CONFIRM").Wait(1);
     for (const QString& tap : taps) {
@@ -298,58 +298,68 @@ TEST_P(Entry, CreatesOneTeamAndChargesOnce) {
     phone.Wait(1);
     EXPECT_FALSE(LoadingSpinner::IsLoaderIsRunning());
   };
-  phone.Tap(he.captain).Wait(1);
+  phone.Tap(entrant.captain).Wait(1);
   if (*trouble.call)
-    phone.Server().BreakOnce(QString(trouble.call).replace("%1", he.contest.season_id), trouble.fault, 400);
+    phone.Server().BreakOnce(QString(trouble.call).replace("%1", entrant.contest.season_id), trouble.fault,
+                             400);
   confirm(trouble.taps);
-  EXPECT_EQ(he.Paid(), trouble.coins);
-  EXPECT_EQ(he.Receipts(), trouble.receipts);
-  EXPECT_EQ(he.Teams(), trouble.teams);
-  EXPECT_EQ(he.Seat(), trouble.seat);
-  EXPECT_EQ(he.IsChoosing(), trouble.isChoosing);
+  EXPECT_EQ(entrant.Paid(), trouble.coins);
+  EXPECT_EQ(entrant.Receipts(), trouble.receipts);
+  EXPECT_EQ(entrant.Teams(), trouble.teams);
+  EXPECT_EQ(entrant.Seat(), trouble.seat);
+  EXPECT_EQ(entrant.IsChoosing(), trouble.isChoosing);
   if (!trouble.isChoosing) return;
 
   phone.Wait(trouble.wait);
   if (trouble.wait) phone.Sees("Your seat is reserved").Tap("OK").Wait(1);
   confirm(trouble.again);
-  EXPECT_EQ(he.Teams(), 1);
-  EXPECT_EQ(he.Seat(), "none");
-  EXPECT_EQ(he.Paid(), he.contest.coin_price);
-  EXPECT_EQ(he.Receipts(), he.contest.entry_mode == "INAPP");
-  EXPECT_FALSE(he.IsChoosing());
+  EXPECT_EQ(entrant.Teams(), 1);
+  EXPECT_EQ(entrant.Seat(), "none");
+  EXPECT_EQ(entrant.Paid(), entrant.contest.coin_price);
+  EXPECT_EQ(entrant.Receipts(), entrant.contest.entry_mode == "INAPP");
+  EXPECT_FALSE(entrant.IsChoosing());
 }
 
 TEST(Contest, ASecondTeamIsNotMistakenForOneWhoseReplyWasLost) {
   Phone phone;
-  Entrant he(phone, kCoins);
+  Entrant entrant(phone, kCoins);
   phone.Server().BreakOnce(kTeam, Fault::DropReply);
-  phone.Tap(he.captain).Wait(1).Tap("CONFIRM").Tap("PROCEED").Sees("RELOAD").Back().Wait(1).Back().Wait(1);
-  const CreateTeamBody second = MakeTeam(phone, he.contest, 4);
-  ContestCaptainSelection::Open(second, he.contest);
+  phone.Tap(entrant.captain)
+      .Wait(1)
+      .Tap("CONFIRM")
+      .Tap("PROCEED")
+      .Sees("RELOAD")
+      .Back()
+      .Wait(1)
+      .Back()
+      .Wait(1);
+  const CreateTeamBody second = MakeTeam(phone, entrant.contest, 4);
+  ContestCaptainSelection::Open(second, entrant.contest);
   phone.Wait(1).Tap(second.point_guard->player_name.toUpper()).Wait(1).Tap("CONFIRM").Sees("JOIN CONTEST");
   phone.Tap("PROCEED").Sees("YOUR TEAM IS LOCKED");
-  EXPECT_EQ(he.Teams(), 2);
-  EXPECT_EQ(he.Paid(), 400);
+  EXPECT_EQ(entrant.Teams(), 2);
+  EXPECT_EQ(entrant.Paid(), 400);
 }
 
 TEST(Contest, ALatePaymentIsRefundedWithAMessage) {
   for (const Fault fault : {Fault::Disconnect, Fault::DropReply}) {
     Phone phone;
-    Entrant he(phone, kMoney);
-    phone.Server().BreakOnce(QString(kReceipt).arg(he.contest.season_id), fault);
-    phone.Tap(he.captain).Wait(1).Tap("CONFIRM").Tap("PROCEED").Tap("PAY $").Tap("OK");
-    phone.Server().Advance(he.contest.freez_time - phone.Server().Now());
+    Entrant entrant(phone, kMoney);
+    phone.Server().BreakOnce(QString(kReceipt).arg(entrant.contest.season_id), fault);
+    phone.Tap(entrant.captain).Wait(1).Tap("CONFIRM").Tap("PROCEED").Tap("PAY $").Tap("OK");
+    phone.Server().Advance(entrant.contest.freez_time - phone.Server().Now());
     phone.Wait(16).Sees("1000 coins").DoesNotSee("seat is reserved").Picture("contests-came-back");
-    EXPECT_EQ(he.Paid(), -1000);
+    EXPECT_EQ(entrant.Paid(), -1000);
     EXPECT_EQ(
-        he.Count("select count(*) from note where user = ?1 and message like '%Gold Court%1000 coins%'"), 1);
+        entrant.Count("select count(*) from note where user = ?1 and message like '%Gold Court%1000 coins%'"),
+        1);
   }
 }
 
 TEST(Contest, MissingCoinsCanBeBoughtWhileEntering) {
   Phone phone;
-  Entrant he(phone, kCoins);
-  phone.Tap(he.captain).Wait(1);
+  Entrant entrant(phone, kCoins);
+  phone.Tap(entrant.captain).Wait(1);
   const auto confirmWith = [&](int coins) {
     phone.Server().WithDatabase([&](Database& db) {
       db.Run("update user set coins = ? where id = ?", {coins, Me().user_id});
@@ -371,23 +381,23 @@ TEST(Contest, MissingCoinsCanBeBoughtWhileEntering) {
       .Picture("contests-coins")
       .Back()
       .Wait(1);
-  const int before = he.Paid();
+  const int before = entrant.Paid();
   phone.Tap("CONFIRM").Tap("PROCEED").Wait(2).Sees("YOUR TEAM IS LOCKED");
-  EXPECT_EQ(he.Paid() - before, 200);
-  EXPECT_EQ(he.Teams(), 1);
-  EXPECT_EQ(Me().score.coins, he.Count("select coins from user where id = ?1"));
+  EXPECT_EQ(entrant.Paid() - before, 200);
+  EXPECT_EQ(entrant.Teams(), 1);
+  EXPECT_EQ(Me().score.coins, entrant.Count("select coins from user where id = ?1"));
 }
 
 TEST(Contest, EntryContinuesAfterLeavingTheScreen) {
   Phone phone;
-  Entrant he(phone, kCoins);
-  phone.Server().Break(QString(kPay).replace("%1", he.contest.season_id), Fault::Hang);
-  phone.Tap(he.captain).Wait(1).Tap("CONFIRM").Tap("PROCEED").Wait(1);
+  Entrant entrant(phone, kCoins);
+  phone.Server().Break(QString(kPay).replace("%1", entrant.contest.season_id), Fault::Hang);
+  phone.Tap(entrant.captain).Wait(1).Tap("CONFIRM").Tap("PROCEED").Wait(1);
   SceneController::Get()->SwitchScene(SceneType::SocialScene);
   phone.Wait(3).Server().EndFaults();
   phone.Wait(2).Sees("YOUR TEAM IS LOCKED").Tap("OK").Wait(1);
-  EXPECT_EQ(he.Teams(), 1);
-  EXPECT_EQ(he.Paid(), 200);
+  EXPECT_EQ(entrant.Teams(), 1);
+  EXPECT_EQ(entrant.Paid(), 200);
   EXPECT_EQ(UIManager::Instance()->GetCurrentScreenID(), ScreenId::Social);
 }
 
@@ -395,13 +405,13 @@ TEST(Contest, EntryContinuesAfterLeavingTheScreen) {
 TEST(Contest, EntryEndsWithOneAlertWhenTheGamesBegin) {
   for (const char* contest : {kFree, kCoins}) {
     Phone phone;
-    Entrant he(phone, contest);
-    phone.Tap(he.captain).Wait(1).Tap("CONFIRM");
+    Entrant entrant(phone, contest);
+    phone.Tap(entrant.captain).Wait(1).Tap("CONFIRM");
     phone.Sees(contest == kFree ? "JOIN THE FREE CONTEST" : "BY SPENDING 200 COINS").Server().Advance(kADay);
     phone.Tap("PROCEED").Wait(2).Sees("TIME TO CREATE A TEAM IS OVER").Tap("OK").Wait(3);
     EXPECT_EQ(UIManager::Instance()->alertViewController->GetAlertQueueCount(), 0);
-    EXPECT_FALSE(he.IsChoosing());
-    EXPECT_EQ(he.Paid(), 0);
+    EXPECT_FALSE(entrant.IsChoosing());
+    EXPECT_EQ(entrant.Paid(), 0);
   }
 }
 
@@ -420,12 +430,12 @@ TEST(Contest, ASavedTeamIsChangedOnceAndForFree) {
                                Change{"too late", Fault::DropReply, {}, true}}) {
     SCOPED_TRACE(change.name);
     Phone phone;
-    Entrant he(phone, kCoins);
-    phone.Tap(he.captain).Wait(1).Tap("CONFIRM").Tap("PROCEED").Wait(2).Tap("OK").Wait(1);
-    int id = he.Count("select id from contest_team where user = ?1 and contest = ?2");
-    he.team.team_id = QString::number(id);
-    ContestCaptainSelection::Open(he.team, he.contest);
-    phone.Wait(1).Tap(he.team.shooting_guard->player_name.toUpper()).Wait(1);
+    Entrant entrant(phone, kCoins);
+    phone.Tap(entrant.captain).Wait(1).Tap("CONFIRM").Tap("PROCEED").Wait(2).Tap("OK").Wait(1);
+    int id = entrant.Count("select id from contest_team where user = ?1 and contest = ?2");
+    entrant.team.team_id = QString::number(id);
+    ContestCaptainSelection::Open(entrant.team, entrant.contest);
+    phone.Wait(1).Tap(entrant.team.shooting_guard->player_name.toUpper()).Wait(1);
     if (change.isOver)
       phone.Server().Advance(kADay);
     else
@@ -436,13 +446,13 @@ TEST(Contest, ASavedTeamIsChangedOnceAndForFree) {
         .Sees(change.isOver ? "TIME TO CREATE A TEAM IS OVER" : "YOUR TEAM IS UPDATED")
         .Tap("OK")
         .Wait(1);
-    EXPECT_FALSE(he.IsChoosing());
+    EXPECT_FALSE(entrant.IsChoosing());
     EXPECT_EQ(
-        he.Count("select captain = 'shooting_guard' from contest_team where user = ?1 and contest = ?2"),
+        entrant.Count("select captain = 'shooting_guard' from contest_team where user = ?1 and contest = ?2"),
         !change.isOver);
-    EXPECT_EQ(he.Teams(), 1);
+    EXPECT_EQ(entrant.Teams(), 1);
     // at the end of the contest, a prize may change the balance
-    EXPECT_TRUE(change.isOver || he.Paid() == 200);
+    EXPECT_TRUE(change.isOver || entrant.Paid() == 200);
   }
 }
 
@@ -518,7 +528,7 @@ TEST(ContestJourney, EndsWithOneAlertWhenTheGamesBegin) {
     ServerClock::Set(phone.Server().Now());
     phone.Wait(2);
   };
-  const std::function<void(Phone&)> moments[] = {
+  const std::function<void(Phone&)> situations[] = {
       begin,
       [&](Phone& phone) {
         phone.Tap("CONFIRM").Sees("PROCEED");
@@ -529,7 +539,7 @@ TEST(ContestJourney, EndsWithOneAlertWhenTheGamesBegin) {
         phone.Tap("CONFIRM").Sees("PROCEED").Server().Advance(kADay);
         phone.Tap("PROCEED");
       }};
-  for (const auto& moment : moments) {
+  for (const auto& situation : situations) {
     Phone phone;
     phone.PlayAsDemo()
         .Tap("CONTESTS")
@@ -542,7 +552,7 @@ TEST(ContestJourney, EndsWithOneAlertWhenTheGamesBegin) {
         .Wait(1);
     FillPlaces(phone, 4);
     phone.Tap("next").Wait(1).Tap("PG").Wait(1);
-    moment(phone);
+    situation(phone);
     phone.Wait(1).Sees("TEAM IS OVER").Tap("OK").Wait(3).Sees("QUICK BREAK").DoesNotSee("TEAM IS OVER");
     EXPECT_EQ(Number(phone, kTeamsOf), 0);
   }
@@ -632,12 +642,12 @@ TEST(ContestPopUps, ShowEachTutorialOnce) {
   teach();
   phone.Wait(1)
       .Sees("within the multiplier value: 25")
-      .Picture("contests-lesson-1")
+      .Picture("contests-tutorial-1")
       .Back()
       .Wait(1)
       .Tap("NEXT");
-  phone.Wait(1).Sees("Scroll between positions").Picture("contests-lesson-2").Tap("NEXT").Wait(1);
-  phone.Sees("Select minimum of 4 cards").Picture("contests-lesson-3").Tap("GOT IT").Wait(1);
+  phone.Wait(1).Sees("Scroll between positions").Picture("contests-tutorial-2").Tap("NEXT").Wait(1);
+  phone.Sees("Select minimum of 4 cards").Picture("contests-tutorial-3").Tap("GOT IT").Wait(1);
   phone.DoesNotSee("GOT IT");
   // The tutorial only counts as completed after the captain step, so it is shown again.
   teach();
@@ -663,17 +673,17 @@ TEST(ContestPopUps, ShowEachTutorialOnce) {
 
 TEST(ContestCaptain, OnlyOnePlayerCanBeChosen) {
   Phone phone;
-  Entrant he(phone, "Coin Clash", 9);
+  Entrant entrant(phone, "Coin Clash", 9);
   for (const char* key : {"contest_tutorial_completed", "contest_team_tutorial_completed"})
     Preferences::Delete(key);
   phone.Back().Wait(1);
   // The players are listed in the usual order of positions, but with FLEX2 before the forward.
-  CreateTeamBody few = he.team;
+  CreateTeamBody few = entrant.team;
   for (auto place : {&CreateTeamBody::shooting_guard, &CreateTeamBody::small_forward, &CreateTeamBody::flex1,
                      &CreateTeamBody::power_forward, &CreateTeamBody::center})
     (few.*place).reset();
   Preferences::Set("contest_tutorial_completed", 1);
-  ContestCaptainSelection::Open(few, he.contest);
+  ContestCaptainSelection::Open(few, entrant.contest);
   phone.Wait(1).Sees("FLEX/" + few.flex2->player_position);
   const QStringList texts = phone.GetHand().Texts();
   qsizetype last = 0;
@@ -685,15 +695,15 @@ TEST(ContestCaptain, OnlyOnePlayerCanBeChosen) {
   phone.Back().Wait(1);
   Preferences::Delete("contest_tutorial_completed");
 
-  he.team.guard->multiplier = 7;
-  he.team.small_forward->player_name = "Maximilian-Alexander Featherstonehaugh the Second";
-  ContestCaptainSelection::Open(he.team, he.contest);
-  phone.Wait(1).Sees("SELECT YOUR CAPTAIN").Picture("contests-captain-lesson").Tap("GOT IT").Wait(1);
+  entrant.team.guard->multiplier = 7;
+  entrant.team.small_forward->player_name = "Maximilian-Alexander Featherstonehaugh the Second";
+  ContestCaptainSelection::Open(entrant.team, entrant.contest);
+  phone.Wait(1).Sees("SELECT YOUR CAPTAIN").Picture("contests-captain-tutorial").Tap("GOT IT").Wait(1);
   phone.Picture("contests-captain-none");
-  const QString other = he.team.guard->player_name.toUpper();
+  const QString other = entrant.team.guard->player_name.toUpper();
   // A team without a captain can't be confirmed.
   phone.Tap("CONFIRM").Wait(1).DoesNotSee("JOIN CONTEST");
-  phone.Tap(he.captain).Wait(1).Tap(other).Wait(1).Picture("contests-captain");
+  phone.Tap(entrant.captain).Wait(1).Tap(other).Wait(1).Picture("contests-captain");
   const auto* view = FindBelow<ContestCaptainSelection>(Stage::Get()->Canvas());
   QStringList captains;
   for (QQuickItem* row : view->content->childItems())
@@ -703,5 +713,5 @@ TEST(ContestCaptain, OnlyOnePlayerCanBeChosen) {
   Stage::Get()->Window()->resize(QSize(1400, 788));
   phone.Wait(1).Picture("contests-captain-wide");
   phone.Tap("CONFIRM").Wait(1).Sees("BY SPENDING 200 COINS").Tap("PROCEED").Wait(2);
-  EXPECT_EQ(he.Count("select captain = 'guard' from contest_team where user = ?1 and contest = ?2"), 1);
+  EXPECT_EQ(entrant.Count("select captain = 'guard' from contest_team where user = ?1 and contest = ?2"), 1);
 }

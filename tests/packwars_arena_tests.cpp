@@ -7,7 +7,7 @@ namespace {
 
 // The cards that both sides get, in this order. All values of a card are about the given number.
 struct Dealt {
-  std::array<int, 5> mine, his;
+  std::array<int, 5> mine, opponents;
 };
 
 // A battle against an opponent whom the app simulates, with the given cards.
@@ -16,7 +16,7 @@ struct Bout : Warrior {
     phone.Server().WithDatabase([&](Database& db) {
       db.RunScript("create table dealt (side, place, card)");
       for (int i = 0; i < 10; ++i) {
-        const int side = i / 5, place = i % 5, value = (side ? cards.his : cards.mine)[size_t(place)];
+        const int side = i / 5, place = i % 5, value = (side ? cards.opponents : cards.mine)[size_t(place)];
         db.Run(
             "insert into dealt select ?, ?, card_meta_id from design order by card_meta_id limit 1 offset ?",
             {side, place, i * 17});
@@ -39,11 +39,11 @@ struct Bout : Warrior {
     PackwarsViewController::Get()->StartBattle(*FromJson<PackDetail>(bought));
   }
 
-  QList<int> Marks() const {
-    QList<int> marks;
+  QList<int> CardStates() const {
+    QList<int> states;
     for (const auto* side : {&Panel()->userCards, &Panel()->opponentCards})
-      for (const PackwarUserCardCell* place : *side) marks << place->GetCardState();
-    return marks;
+      for (const PackwarUserCardCell* place : *side) states << place->GetCardState();
+    return states;
   }
 };
 
@@ -71,21 +71,21 @@ TEST(PackwarsArena, ShowsWonLostAndDrawnRounds) {
   const char* verdicts[] = {"YOU WON THIS ROUND", "WON THIS ROUND", "IT'S A DRAW"};
   const char* sums[] = {"1807 1207", "607 1207", "1007 1007"};
   const char* standings[] = {"1 : 0", "1 : 1", "1 : 1"};
-  const QList<int> marks[] = {{Won, InHand, InHand, InHand, InHand, Lost, InHand, InHand, InHand, InHand},
-                              {Won, Lost, InHand, InHand, InHand, Lost, Won, InHand, InHand, InHand},
-                              {Won, Lost, Drawn, InHand, InHand, Lost, Won, Drawn, InHand, InHand}};
+  const QList<int> states[] = {{Won, InHand, InHand, InHand, InHand, Lost, InHand, InHand, InHand, InHand},
+                               {Won, Lost, InHand, InHand, InHand, Lost, Won, InHand, InHand, InHand},
+                               {Won, Lost, Drawn, InHand, InHand, Lost, Won, Drawn, InHand, InHand}};
   for (int round = 0; round < 3; ++round) {
     const QString picture = QString::number(round + 1);
     bout.Play(round + 1);
     phone.Wait(0.3).Picture(picture + "-a").DoesNotSee(verdicts[round]).Sees(verdicts[round]);
     phone.Sees(sums[round]);
     EXPECT_EQ(phone.IsSeeing("YOU WON"), round == 0);
-    EXPECT_NE(bout.Marks(), marks[round]) << "the cards are still on the table";
+    EXPECT_NE(bout.CardStates(), states[round]) << "the cards are still on the table";
     // an update that changes nothing must not restart the animation
     emit PackwarsViewController::Get()->Game()->changed();
-    for (const char* moment : {"-b", "-c", "-d", "-e", "-f", "-g", "-h"})
-      phone.Picture(picture + moment).Wait(0.25);
-    EXPECT_EQ(bout.Marks(), marks[round]);
+    for (const char* suffix : {"-b", "-c", "-d", "-e", "-f", "-g", "-h"})
+      phone.Picture(picture + suffix).Wait(0.25);
+    EXPECT_EQ(bout.CardStates(), states[round]);
     EXPECT_TRUE(phone.IsSeeing(standings[round])) << "the score appears as soon as the cards are gone";
   }
 }

@@ -17,10 +17,10 @@ struct Duel : Warrior {
   }
 
   void Meet() {
-    SitDown();
+    EnterRoom();
     phone.Sees("GET READY TO BATTLE");
   }
-  void SitDown() {
+  void EnterRoom() {
     if (!isMaster) rival.Enter();
     if (!isMaster) phone.Wait(2);
     BuyPack();
@@ -34,15 +34,15 @@ struct Duel : Warrior {
   }
 
   PackwarGameController* Game() const { return PackwarsViewController::Get()->Game(); }
-  const Battle* Now() const { return Game()->GetBattle(); }
+  const Battle* CurrentBattle() const { return Game()->GetBattle(); }
   // Plays the app's turns, until the battle is over or `isEnough` returns true.
   void PlayOn(const std::function<bool()>& isEnough = [] { return false; }) {
-    for (int i = 0; i < 1200 && Now() && !isEnough(); ++i) {
+    for (int i = 0; i < 1200 && CurrentBattle() && !isEnough(); ++i) {
       phone.Wait(0.25);
-      if (!Now() || !Now()->IsMyTurn()) continue;
-      const CardPlay play = PickCard(Now()->Hand());
+      if (!CurrentBattle() || !CurrentBattle()->IsMyTurn()) continue;
+      const CardPlay play = PickCard(CurrentBattle()->Hand());
       Game()->CardSelected(play.card_id);
-      if (Now()->IsLeading()) {
+      if (CurrentBattle()->IsLeading()) {
         Game()->ParameterSelected(play.first);
         Game()->ParameterSelected(play.second);
       }
@@ -51,11 +51,11 @@ struct Duel : Warrior {
   }
   // Returns the result, after checking that it is the same for both users.
   Json Result() {
-    const Json mine = Ask("/battle-summary/" + rival.battleId), his = rival.Summary();
+    const Json mine = Ask("/battle-summary/" + rival.battleId), theirs = rival.Summary();
     EXPECT_EQ(mine["status"], "ended");
     EXPECT_EQ(mine["cards_distributed"].size(), 5u);
     for (size_t i = 0; i < mine["cards_distributed"].size(); ++i)
-      EXPECT_EQ(mine["cards_distributed"][i]["wid"], his["cards_distributed"][i]["wid"]);
+      EXPECT_EQ(mine["cards_distributed"][i]["wid"], theirs["cards_distributed"][i]["wid"]);
     return mine;
   }
 
@@ -85,29 +85,29 @@ TEST(PackwarsDuel, BothUsersSeeTheSameBattle) {
     WarDetails seen;
     for (int round = 1; round <= Battle::kRounds; ++round) {
       duel.Until(RunningViewPanel::MyTurn);
-      EXPECT_EQ(duel.Now()->IsLeading(), isMaster == (round % 2 == 1)) << "the lead alternates";
+      EXPECT_EQ(duel.CurrentBattle()->IsLeading(), isMaster == (round % 2 == 1)) << "the lead alternates";
       phone.Sees("IRON <B>NETS</B>").Sees("BOLDFALCON");
       const QStringList texts = phone.GetHand().Texts();  // from top to bottom
       EXPECT_LT(texts.indexOf("IRON <B>NETS</B>"), texts.indexOf("BOLDFALCON"));
       phone.Tap("hand " + QString::number(round));
-      if (duel.Now()->IsLeading()) phone.Tap("SKILL").Tap("POWER");
+      if (duel.CurrentBattle()->IsLeading()) phone.Tap("SKILL").Tap("POWER");
       phone.Picture(QString("%1-round%2").arg(isMaster ? 1 : 2).arg(round)).Tap("CONFIRM");
       duel.Until(RunningViewPanel::Decided);
-      seen = duel.Now()->Details();
+      seen = duel.CurrentBattle()->Details();
     }
-    ASSERT_TRUE(phone.Until([&] { return !duel.Now(); }, "saw the battle end"));
+    ASSERT_TRUE(phone.Until([&] { return !duel.CurrentBattle(); }, "saw the battle end"));
     phone.Wait(2);
     ASSERT_EQ(seen.rounds.size(), 5u);
     EXPECT_EQ(duel.rival.battle->GetPhase(), Phase::Over);
     EXPECT_EQ(duel.rival.refused, QStringList());
     const Json result = duel.Result();
     for (size_t i = 0; i < 5; ++i) {
-      const TurnDetails &mine = seen.rounds[i], &his = duel.rival.battle->Details().rounds.at(i);
-      EXPECT_EQ(mine.playerCard.card_id, his.opponentCard.card_id);
-      EXPECT_EQ(mine.opponentCard.card_id, his.playerCard.card_id);
-      EXPECT_EQ(mine.PlayerSum(), his.OpponentSum());
-      EXPECT_EQ(mine.OpponentSum(), his.PlayerSum());
-      EXPECT_EQ(mine.parameter_1, his.parameter_1);
+      const TurnDetails &mine = seen.rounds[i], &theirs = duel.rival.battle->Details().rounds.at(i);
+      EXPECT_EQ(mine.playerCard.card_id, theirs.opponentCard.card_id);
+      EXPECT_EQ(mine.opponentCard.card_id, theirs.playerCard.card_id);
+      EXPECT_EQ(mine.PlayerSum(), theirs.OpponentSum());
+      EXPECT_EQ(mine.OpponentSum(), theirs.PlayerSum());
+      EXPECT_EQ(mine.parameter_1, theirs.parameter_1);
       const bool isDrawn = mine.gameStatus == EBattleStatus::Draw,
                  isWon = mine.gameStatus == EBattleStatus::Won;
       const QString winner = isDrawn ? "0" : isWon ? Me().user_id : duel.rival.id;
@@ -121,11 +121,11 @@ TEST(PackwarsDuel, BothUsersSeeTheSameBattle) {
       });
     }
     const Json mine = duel.Ask("/battle-history")["battle"],
-               his = duel.rival.api.Data("GET", "/battle-history")["battle"];
+               theirs = duel.rival.api.Data("GET", "/battle-history")["battle"];
     EXPECT_EQ(mine["b_cnt"], 1);
-    EXPECT_EQ(his["b_cnt"], 1);
-    EXPECT_EQ(int(mine["wins"]) + int(his["wins"]) + int(mine["d_cnt"]), 1);
-    EXPECT_EQ(mine["rnk"] < his["rnk"], seen.Count(EBattleStatus::Won) >= seen.Count(EBattleStatus::Loss));
+    EXPECT_EQ(theirs["b_cnt"], 1);
+    EXPECT_EQ(int(mine["wins"]) + int(theirs["wins"]) + int(mine["d_cnt"]), 1);
+    EXPECT_EQ(mine["rnk"] < theirs["rnk"], seen.Count(EBattleStatus::Won) >= seen.Count(EBattleStatus::Loss));
   }
 }
 
@@ -134,42 +134,43 @@ class PackwarsOpponentLeaves : public testing::TestWithParam<bool> {};
 
 TEST_P(PackwarsOpponentLeaves, TheAppPlaysOn) {
   const bool isMaster = GetParam();
-  const auto beforeTheCards = [](const Battle& his) { return his.GetPhase() == Phase::Dealing; };
-  const auto whileHeLeads = [](const Battle& his) { return his.IsMyTurn() && his.IsLeading(); };
-  const auto whileHeAnswers = [](const Battle& his) { return his.IsMyTurn() && !his.IsLeading(); };
-  const auto whileItIsDecided = [](const Battle& his) { return his.GetPhase() == Phase::Recording; };
+  const auto beforeTheCards = [](const Battle& battle) { return battle.GetPhase() == Phase::Dealing; };
+  const auto whileLeading = [](const Battle& battle) { return battle.IsMyTurn() && battle.IsLeading(); };
+  const auto whileResponding = [](const Battle& battle) { return battle.IsMyTurn() && !battle.IsLeading(); };
+  const auto whileRecording = [](const Battle& battle) { return battle.GetPhase() == Phase::Recording; };
   const struct {
     const char* what;
     Fighter::How how;
     std::function<bool(const Battle&)> when;
   } cases[] = {{"disconnects before the cards are dealt", Fighter::HangsUp, beforeTheCards},
-               {"times out while leading", Fighter::FallsSilent, whileHeLeads},
-               {"stops playing while responding", Fighter::PlaysNoMore, whileHeAnswers},
-               {"disconnects while responding", Fighter::HangsUp, whileHeAnswers},
-               {"disconnects while a round is being recorded", Fighter::HangsUp, whileItIsDecided},
-               {"stops playing while a round is being recorded", Fighter::PlaysNoMore, whileItIsDecided}};
+               {"times out while leading", Fighter::FallsSilent, whileLeading},
+               {"stops playing while responding", Fighter::PlaysNoMore, whileResponding},
+               {"disconnects while responding", Fighter::HangsUp, whileResponding},
+               {"disconnects while a round is being recorded", Fighter::HangsUp, whileRecording},
+               {"stops playing while a round is being recorded", Fighter::PlaysNoMore, whileRecording}};
   for (const auto& [what, how, when] : cases) {
     SCOPED_TRACE(what);
     Duel duel(isMaster);
     Fighter& rival = duel.rival;
     // An opponent who is the master stays until they have created the battle, because otherwise there would
     // be none.
-    rival.GoWhen(
-        how, [&, when](const Battle& his) { return (isMaster || !rival.battleId.isEmpty()) && when(his); });
+    rival.GoWhen(how, [&, when](const Battle& battle) {
+      return (isMaster || !rival.battleId.isEmpty()) && when(battle);
+    });
     QString completed;
     duel.Game()->onCompleted.Listen({&duel.rival.line, [&](const QString& battle) { completed = battle; }});
     duel.Meet();
     WarDetails seen;
     duel.PlayOn([&] {
-      seen = duel.Now()->Details();
-      return rival.isAsleep && duel.Now()->IsSimulated();
+      seen = duel.CurrentBattle()->Details();
+      return rival.isAsleep && duel.CurrentBattle()->IsSimulated();
     });
-    ASSERT_TRUE(duel.Now());
+    ASSERT_TRUE(duel.CurrentBattle());
     // When the opponent comes back, their messages no longer change anything.
     rival.isAsleep = false;
     duel.phone.Server().EndFaults();
     duel.PlayOn([&] {
-      seen = duel.Now()->Details();
+      seen = duel.CurrentBattle()->Details();
       return false;
     });
     ASSERT_FALSE(completed.isEmpty());
@@ -187,7 +188,7 @@ INSTANTIATE_TEST_SUITE_P(Roles, PackwarsOpponentLeaves, testing::Bool());
 struct Departure {
   const char* name;
   bool isMaster;
-  std::function<void(Phone&)> goes;
+  std::function<void(Phone&)> leave;
   friend void PrintTo(const Departure& departure, std::ostream* out) { *out << departure.name; }
 };
 class PackwarsUserLeaves : public testing::TestWithParam<Departure> {};
@@ -216,7 +217,7 @@ static const Departure kDepartures[] = {
        phone.Tap("hand 1").Tap("SPEED").Tap("SKILL").Tap("CONFIRM").Tap("OK").Wait(3).Tap("PACK WARS");
      }},
 };
-INSTANTIATE_TEST_SUITE_P(Ways, PackwarsUserLeaves, testing::ValuesIn(kDepartures),
+INSTANTIATE_TEST_SUITE_P(Departures, PackwarsUserLeaves, testing::ValuesIn(kDepartures),
                          [](const auto& departure) { return departure.param.name; });
 
 TEST_P(PackwarsUserLeaves, TheOpponentPlaysOn) {
@@ -225,9 +226,9 @@ TEST_P(PackwarsUserLeaves, TheOpponentPlaysOn) {
   duel.Meet();
   duel.Until(RunningViewPanel::MyTurn);
   phone.Wait(1);
-  int news = 0;
-  GameManager::GetInstance()->OnNewCards.Listen({&duel.rival.line, [&] { ++news; }});
-  GetParam().goes(phone);
+  int updates = 0;
+  GameManager::GetInstance()->OnNewCards.Listen({&duel.rival.line, [&] { ++updates; }});
+  GetParam().leave(phone);
   phone.Sees("WE'RE FINISHING YOUR LAST BATTLE FOR YOU").Wait(1).DoesNotSee("OK");
   duel.StartBattle();
   phone.Sees("Your last battle is still going").Tap("OK").Wait(1).DoesNotSee("OK");
@@ -236,7 +237,7 @@ TEST_P(PackwarsUserLeaves, TheOpponentPlaysOn) {
   EXPECT_EQ(duel.rival.refused, QStringList());
   phone.Until([&] { return phone.IsSeeing("BATTLE SUMMARY"); }, "saw the summary", 100);
   phone.Wait(2).Picture(GetParam().name).Back().Wait(1);
-  EXPECT_EQ(news, 1) << "the app is notified once that cards have changed hands";
+  EXPECT_EQ(updates, 1) << "the app is notified once that cards have changed hands";
   duel.Result();
   duel.HasSettled();
 }
@@ -249,8 +250,8 @@ TEST(PackwarsDuel, ARoundCountsOnceEvenIfItIsReportedTwice) {
   duel.Meet();
   WarDetails seen;
   duel.PlayOn([&] {
-    seen = duel.Now()->Details();
-    const bool isDecided = duel.Now()->IsDecided();
+    seen = duel.CurrentBattle()->Details();
+    const bool isDecided = duel.CurrentBattle()->IsDecided();
     EXPECT_TRUE(isDecided || !duel.rival.isRivalGone);
     // After the last round, losing the connection no longer matters.
     if (isDecided) duel.phone.Server().BreakConnections(Fault::Disconnect, Me().user_id.toInt());
@@ -264,20 +265,20 @@ TEST(PackwarsDuel, ARoundCountsOnceEvenIfItIsReportedTwice) {
 
 // If the battle never begins, the user keeps the pack for the next one.
 TEST(PackwarsDuel, ThePackIsKeptIfTheBattleNeverBegins) {
-  enum Why { NotCreated, LineLost, BegunWithoutHim };
+  enum Why { NotCreated, ConnectionLost, BegunWithoutUser };
   for (const auto& [why, text] : {std::pair(NotCreated, "YOUR OPPONENT HAS FORFEITED THE BATTLE!"),
-                                  {LineLost, "YOUR OPPONENT HAS FORFEITED THE BATTLE!"},
-                                  {BegunWithoutHim, "Looks like the battle was dismissed"}}) {
+                                  {ConnectionLost, "YOUR OPPONENT HAS FORFEITED THE BATTLE!"},
+                                  {BegunWithoutUser, "Looks like the battle was dismissed"}}) {
     Duel duel(false);
     Phone& phone = duel.phone;
-    duel.rival.GoWhen(why == LineLost ? Fighter::HangsUp : Fighter::PlaysNoMore, [&](const Battle&) {
-      if (why != BegunWithoutHim) return true;
+    duel.rival.GoWhen(why == ConnectionLost ? Fighter::HangsUp : Fighter::PlaysNoMore, [&](const Battle&) {
+      if (why != BegunWithoutUser) return true;
       // The battle exists, but the app hasn't requested its cards yet.
       if (duel.rival.battleId.isEmpty()) return false;
       phone.Server().BreakOnce("GET /battle-cards", Fault::Refuse, 400);
       return true;
     });
-    duel.SitDown();
+    duel.EnterRoom();
     phone.Sees(text).Wait(1).Picture(QString::number(why)).Tap("OK").Wait(1).DoesNotSee("OK");
     EXPECT_EQ(duel.Packs(), 1);
     duel.HasSettled();
@@ -294,8 +295,9 @@ TEST(PackwarsDuel, ForgedMessagesOfTheOpponentAreIgnored) {
     duel.Meet();
     EXPECT_EQ(duel.Game()->GetOpponent().userId, rival.id);
     duel.Until(RunningViewPanel::OpponentsTurn);
-    ASSERT_TRUE(duel.phone.Until([&] { return duel.Now()->GetPhase() == Phase::Turn; }, "could take a turn"));
-    const QString his = rival.battle->Hand()[0].card_id, mine = rival.battle->OpponentHand()[0].card_id;
+    ASSERT_TRUE(duel.phone.Until([&] { return duel.CurrentBattle()->GetPhase() == Phase::Turn; },
+                                 "could take a turn"));
+    const QString theirs = rival.battle->Hand()[0].card_id, mine = rival.battle->OpponentHand()[0].card_id;
     const auto card = [](const QString& id, const char* first = "speed") {
       const Json strong = {{"card_id", id.toStdString()}, {"speed", 9999}, {"skill", 9999}};
       return Json{{"SendConfirmedCardToOpponent",
@@ -304,32 +306,32 @@ TEST(PackwarsDuel, ForgedMessagesOfTheOpponentAreIgnored) {
                     {"turnState", 1},
                     {"selectedCard", strong.dump()}}}};
     };
-    const Json lies[] = {{{"LoadRoom", {{"UserId", "1"}}}},
-                         {{"SendBattleIdToClient", "1"}},
-                         {{"OnCardsExchaged", 5}},
-                         {{"PlayerLeft", true}},
-                         {{"SendInfoToMaster", true}},
-                         {{"refused", "Go away."}},
-                         {{"SendConfirmedCardToOpponent", 7}},
-                         {{"SendConfirmedCardToOpponent", Json::array({nullptr})}},
-                         card(mine),
-                         card("0"),
-                         card(his, "skill"),
-                         card(his, "Speed"),
-                         {{"pack", "1"}}};
-    for (const Json& lie : lies) {
-      SCOPED_TRACE(lie.dump());
-      rival.Say(lie);
+    const Json forgedMessages[] = {{{"LoadRoom", {{"UserId", "1"}}}},
+                                   {{"SendBattleIdToClient", "1"}},
+                                   {{"OnCardsExchaged", 5}},
+                                   {{"PlayerLeft", true}},
+                                   {{"SendInfoToMaster", true}},
+                                   {{"refused", "Go away."}},
+                                   {{"SendConfirmedCardToOpponent", 7}},
+                                   {{"SendConfirmedCardToOpponent", Json::array({nullptr})}},
+                                   card(mine),
+                                   card("0"),
+                                   card(theirs, "skill"),
+                                   card(theirs, "Speed"),
+                                   {{"pack", "1"}}};
+    for (const Json& message : forgedMessages) {
+      SCOPED_TRACE(message.dump());
+      rival.Say(message);
       duel.phone.Wait(1.5);
-      ASSERT_TRUE(duel.Now());
-      EXPECT_FALSE(duel.Now()->OpponentCard() || duel.Now()->IsSimulated());
+      ASSERT_TRUE(duel.CurrentBattle());
+      EXPECT_FALSE(duel.CurrentBattle()->OpponentCard() || duel.CurrentBattle()->IsSimulated());
     }
     if (isTooMuch)
       for (int i = 0; i < 400; ++i) rival.Say({{"ask", true}});
     else
       rival.Say({{"ask", std::string(16'000, 'x')}});
     duel.phone.Wait(3);
-    EXPECT_TRUE(duel.Now()->IsSimulated()) << "the server has disconnected the opponent";
+    EXPECT_TRUE(duel.CurrentBattle()->IsSimulated()) << "the server has disconnected the opponent";
     duel.PlayOn();
     duel.Result();
   }
@@ -350,47 +352,47 @@ static const bool kAnswers = (
     OtherPhone::answer = [](const Json&) { return RoundsShown(); }, true);
 
 TEST(PackwarsDuel, TwoAppsCanPlayEachOther) {
-  Warrior he;
-  Phone& phone = he.phone;
-  he.BuyPack();
+  Warrior warrior;
+  Phone& phone = warrior.phone;
+  warrior.BuyPack();
   const QString email = phone.Register("SwiftHeron");
-  Player she = AppsPlayer(phone.Server());
+  Player opponent = AppsPlayer(phone.Server());
   phone.Server().WithDatabase([&](Database& db) {
     const auto id = db.Number("select id from user where nick_name = 'SwiftHeron'");
     db.Run("update user set coins = 20000, is_pack_battle = 1 where id = ?", {id});
     db.Run("replace into battle_arrival values (?, now() + 1000000)", {id});
-    she.token = Id(StartSession(db, int(id))["token"]).toStdString();
+    opponent.token = Id(StartSession(db, int(id))["token"]).toStdString();
   });
-  BuyBattlePack(she);
+  BuyBattlePack(opponent);
   OtherPhone other(phone);
   other.Tap("EXISTING USER").Wait(1).Type("E-mail", email).Type("Password", "secret7").Tap("LOGIN");
   other.Sees("HOME").Wait(2).Tap("PACK WARS").Wait(2);
   phone.Tap("PACK WARS").Wait(2);
-  he.Fight().Sees("HANG TIGHT");
+  warrior.Fight().Sees("HANG TIGHT");
   other.Tap("START PACK BATTLE").Tap("MY PACKS").Tap("FIGHT").Sees("GET READY").Wait(1).Picture("0-meet");
   phone.Sees("SWIFTHERON").Picture("0-meet");
   other.Sees("BOLDFALCON");
   for (int round = 1; round <= Battle::kRounds; ++round) {
     const QString card = "hand " + QString::number(round), moment = QString::number(round);
-    const auto look = [&](const char* at) {
+    const auto takePictures = [&](const char* at) {
       phone.Picture(moment + at);
       other.Picture(moment + at);
     };
     const auto lead = [&](auto& leader, auto& follower) {
       leader.Sees("YOUR TURN").Tap(card).Tap("SPEED").Tap("HANDS").Tap("CONFIRM");
       other.Wait(1);
-      look("-led");
+      takePictures("-led");
       follower.Sees("YOUR TURN").Tap(card).Tap("CONFIRM");
     };
     round % 2 ? lead(phone, other) : lead(other, phone);
     for (const char* at : {"-a", "-b", "-c", "-d"}) {
       other.Wait(0.8);
-      look(at);
+      takePictures(at);
     }
-    const Json mine = RoundsShown(), hers = other.Ask({{"ask", "rounds"}});
+    const Json mine = RoundsShown(), theirs = other.Ask({{"ask", "rounds"}});
     ASSERT_EQ(mine.size(), size_t(round));
-    ASSERT_EQ(hers.size(), size_t(round));
-    const Json &here = mine.back(), &there = hers.back();
+    ASSERT_EQ(theirs.size(), size_t(round));
+    const Json &here = mine.back(), &there = theirs.back();
     EXPECT_EQ(here[0], there[2]);
     EXPECT_EQ(here[1], there[3]);
     EXPECT_EQ(here[2], there[0]);

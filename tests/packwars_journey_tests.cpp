@@ -7,8 +7,8 @@ namespace {
 // An event that interrupts a battle, and how it must end.
 struct Interruption {
   const char* name;
-  enum { Lobby, AgainstPerson, Alone } where;
-  std::function<void(Phone&)> happens;
+  enum { Lobby, AgainstUser, Alone } where;
+  std::function<void(Phone&)> interrupt;
   QStringList taps;  // "back" is the back key
   enum { ContinuesBattle, LeavesBattle, OpensHome } then;
 
@@ -16,7 +16,7 @@ struct Interruption {
 };
 using I = Interruption;
 
-auto PutAside(double seconds) {
+auto PauseFor(double seconds) {
   return [=](Phone& phone) {
     Stage::Get()->Pause();
     phone.Wait(seconds);
@@ -24,7 +24,7 @@ auto PutAside(double seconds) {
   };
 }
 // While the app is paused, an opponent becomes available.
-auto PutAsideInLobby(double seconds) {
+auto PauseInLobbyFor(double seconds) {
   return [=](Phone& phone) {
     Stage::Get()->Pause();
     phone.Wait(1).Server().WithDatabase(
@@ -33,19 +33,19 @@ auto PutAsideInLobby(double seconds) {
     Stage::Get()->Resume();
   };
 }
-void ComeBackInTime(Phone& phone) {
-  PutAsideInLobby(5)(phone);
+void ResumeInTime(Phone& phone) {
+  PauseInLobbyFor(5)(phone);
   phone.Sees("YOUR OPPONENT IS");
   EXPECT_TRUE(PackwarsViewController::Get()->Game()->NeedsOtherUser());
 }
-void HangUp(Phone& phone) { phone.Server().BreakConnections(Fault::Disconnect); }
-void FallSilent(Phone& phone) { phone.Server().BreakConnections(Fault::Hang); }
-void LetNobodyIn(Phone& phone) { phone.Server().BreakConnections(Fault::Refuse); }
-// as a notification does when it is tapped
-void CallAway(Phone&) { SceneController::Get()->SwitchScene(SceneType::HomeScene); }
-void Nothing(Phone&) {}
+void CloseConnections(Phone& phone) { phone.Server().BreakConnections(Fault::Disconnect); }
+void HangConnections(Phone& phone) { phone.Server().BreakConnections(Fault::Hang); }
+void RefuseConnections(Phone& phone) { phone.Server().BreakConnections(Fault::Refuse); }
+// A tap on a notification does the same.
+void OpenHome(Phone&) { SceneController::Get()->SwitchScene(SceneType::HomeScene); }
+void DoNothing(Phone&) {}
 // An opponent joins while the user is asked whether they want to leave.
-void AskTooLate(Phone& phone) {
+void JoinWhileAsked(Phone& phone) {
   phone.Back().Sees("saved under").Server().WithDatabase([](Database& db) {
     db.Run("update battle_arrival set due = now()", {});
   });
@@ -53,26 +53,26 @@ void AskTooLate(Phone& phone) {
 }
 
 const Interruption kInterruptions[] = {
-    {"ConnectionLost", I::Lobby, HangUp, {"OK"}, I::LeavesBattle},
-    {"ConnectionTimedOut", I::Lobby, FallSilent, {"OK"}, I::LeavesBattle},
+    {"ConnectionLost", I::Lobby, CloseConnections, {"OK"}, I::LeavesBattle},
+    {"ConnectionTimedOut", I::Lobby, HangConnections, {"OK"}, I::LeavesBattle},
     {"ConnectionRefused",
      I::Lobby,
-     LetNobodyIn,
+     RefuseConnections,
      {"OK", "START PACK BATTLE", "MY PACKS", "FIGHT", "OK"},
      I::LeavesBattle},
-    {"OpponentJoins", I::Lobby, AskTooLate, {}, I::ContinuesBattle},
-    {"BackKey", I::Lobby, Nothing, {"back", "NO", "back", "YES"}, I::LeavesBattle},
-    {"Tab", I::Lobby, Nothing, {"HOME", "YES"}, I::OpensHome},
-    {"NotificationOpensHome", I::Lobby, CallAway, {}, I::OpensHome},
-    {"NotificationOpensHomeInBattle", I::AgainstPerson, CallAway, {}, I::OpensHome},
-    {"PausedBriefly", I::Lobby, ComeBackInTime, {}, I::ContinuesBattle},
-    {"Paused", I::Lobby, PutAsideInLobby(40), {}, I::ContinuesBattle},
-    {"PausedForLong", I::Lobby, PutAsideInLobby(45), {}, I::LeavesBattle},
-    {"PausedAgainstUser", I::AgainstPerson, PutAside(12), {}, I::LeavesBattle},
-    {"PausedAgainstSimulatedOpponent", I::Alone, PutAside(12), {}, I::ContinuesBattle},
-    {"TabInBattle", I::Alone, Nothing, {"HOME", "NO", "HOME", "YES"}, I::OpensHome},
-    {"CoinsInBattle", I::Alone, Nothing, {"coins", "YES", "back"}, I::LeavesBattle},
-    {"ConnectionLostInBattle", I::AgainstPerson, HangUp, {"OK"}, I::LeavesBattle},
+    {"OpponentJoins", I::Lobby, JoinWhileAsked, {}, I::ContinuesBattle},
+    {"BackKey", I::Lobby, DoNothing, {"back", "NO", "back", "YES"}, I::LeavesBattle},
+    {"Tab", I::Lobby, DoNothing, {"HOME", "YES"}, I::OpensHome},
+    {"NotificationOpensHome", I::Lobby, OpenHome, {}, I::OpensHome},
+    {"NotificationOpensHomeInBattle", I::AgainstUser, OpenHome, {}, I::OpensHome},
+    {"PausedBriefly", I::Lobby, ResumeInTime, {}, I::ContinuesBattle},
+    {"Paused", I::Lobby, PauseInLobbyFor(40), {}, I::ContinuesBattle},
+    {"PausedForLong", I::Lobby, PauseInLobbyFor(45), {}, I::LeavesBattle},
+    {"PausedAgainstUser", I::AgainstUser, PauseFor(12), {}, I::LeavesBattle},
+    {"PausedAgainstSimulatedOpponent", I::Alone, PauseFor(12), {}, I::ContinuesBattle},
+    {"TabInBattle", I::Alone, DoNothing, {"HOME", "NO", "HOME", "YES"}, I::OpensHome},
+    {"CoinsInBattle", I::Alone, DoNothing, {"coins", "YES", "back"}, I::LeavesBattle},
+    {"ConnectionLostInBattle", I::AgainstUser, CloseConnections, {"OK"}, I::LeavesBattle},
 };
 
 class InterruptedBattle : public testing::TestWithParam<Interruption> {};
@@ -85,27 +85,27 @@ INSTANTIATE_TEST_SUITE_P(PackWars, InterruptedBattle, testing::ValuesIn(kInterru
 TEST_P(InterruptedBattle, EndsOrContinuesAsExpected) {
   const Interruption& interruption = GetParam();
   const bool isInLobby = interruption.where == I::Lobby;
-  Warrior he;
-  Phone& phone = he.phone;
-  he.BuyPack();
+  Warrior warrior;
+  Phone& phone = warrior.phone;
+  warrior.BuyPack();
   phone.Tap("PACK WARS");
-  if (interruption.where == I::AgainstPerson) he.AllowOpponents();
-  he.Fight().Sees(isInLobby ? "HANG TIGHT" : "YOUR OPPONENT IS");
-  if (!isInLobby) he.Until(RunningViewPanel::MyTurn);
+  if (interruption.where == I::AgainstUser) warrior.AllowOpponents();
+  warrior.Fight().Sees(isInLobby ? "HANG TIGHT" : "YOUR OPPONENT IS");
+  if (!isInLobby) warrior.Until(RunningViewPanel::MyTurn);
   phone.Wait(1);
   phone.Server().WithDatabase(
       // shortens the server's time limit
       [](Database& db) { db.Run("update battle set until = now() + 25"); });
-  interruption.happens(phone);
+  interruption.interrupt(phone);
   for (const QString& tap : interruption.taps) (tap == "back" ? phone.Back() : phone.Tap(tap)).Wait(1);
-  if (interruption.then == I::ContinuesBattle) return he.Play(1);
+  if (interruption.then == I::ContinuesBattle) return warrior.Play(1);
 
   if (interruption.then == I::OpensHome) phone.Tap("PACK WARS");
-  EXPECT_EQ(he.Packs(), isInLobby) << "the pack is only used once a battle has begun";
+  EXPECT_EQ(warrior.Packs(), isInLobby) << "the pack is only used once a battle has begun";
   if (!isInLobby) {
     phone.Sees("WE'RE FINISHING YOUR LAST BATTLE FOR YOU").Wait(30).Picture("summary").Back().Wait(1);
   }
-  he.HasSettled();
+  warrior.HasSettled();
 }
 
 // After a timeout, the server may have started the battle and used the pack, so the app can't promise that it
@@ -113,24 +113,24 @@ TEST_P(InterruptedBattle, EndsOrContinuesAsExpected) {
 TEST(PackWarsJourney, SaysThatAPackIsSavedOnlyIfItIs) {
   for (const auto& [fault, text, packs] : {std::tuple(Fault::Refuse, "battle pack is saved under", 1),
                                            {Fault::DropReply, "CONNECTION ERROR HAS OCCURRED", 0}}) {
-    Warrior he;
-    he.BuyPack();
-    he.phone.Server().Break("POST /battle-create", fault);
-    he.phone.Tap("PACK WARS");
-    he.Fight().Sees("HANG TIGHT").Wait(30).Sees(text);
-    EXPECT_EQ(he.Packs(), packs);
+    Warrior warrior;
+    warrior.BuyPack();
+    warrior.phone.Server().Break("POST /battle-create", fault);
+    warrior.phone.Tap("PACK WARS");
+    warrior.Fight().Sees("HANG TIGHT").Wait(30).Sees(text);
+    EXPECT_EQ(warrior.Packs(), packs);
   }
 }
 
 // Plays the first battle, from the welcome to the new cards in the album.
 TEST(PackWarsJourney, TheFirstBattleBringsNewCards) {
-  Warrior he(true);
-  Phone& phone = he.phone;
-  QString prey;  // The opponent only gets copies of the weakest card.
+  Warrior warrior(true);
+  Phone& phone = warrior.phone;
+  QString cardName;  // the opponent only gets copies of this card, the weakest of all
   phone.Server().WithDatabase([&](Database& db) {
     const Json weakest =
         db.Row("select card_meta_id, card_name from design order by speed + power + hands + strength");
-    prey = Id(weakest["card_name"]);
+    cardName = Id(weakest["card_name"]);
     db.RunScript("create trigger weak after insert on battle begin update copy set card_meta_id = " +
                  QByteArray::fromStdString(weakest["card_meta_id"]) + " where pack = new.pack_two; end");
   });
@@ -139,8 +139,8 @@ TEST(PackWarsJourney, TheFirstBattleBringsNewCards) {
   phone.Tap("HOME").Wait(1).Back().Wait(1).DoesNotSee("WARNING");  // the tutorial can't be left
   phone.Server().Advance(3600'000);                                // the tutorial has no time limit
   phone.Tap("hand 1").Sees("TWO BEST STATS").Tap("SPEED").Tap("POWER").Sees("HIGHER TOTAL").Tap("CONFIRM");
-  he.Until(RunningViewPanel::Decided);
-  for (int card = 2; card <= 5; ++card) he.Play(card);
+  warrior.Until(RunningViewPanel::Decided);
+  for (int card = 2; card <= 5; ++card) warrior.Play(card);
   phone.Sees("YOU WON")
       .Sees("BATTLE SUMMARY")
       .Wait(1)
@@ -149,48 +149,48 @@ TEST(PackWarsJourney, TheFirstBattleBringsNewCards) {
       .Sees("02:58:")
       .Back()
       .Wait(1);
-  he.HasSettled();
-  phone.Tap("ALBUM").Tap("YES").Wait(2).Tap("ALL CARDS").Wait(2).Picture("cards").Sees(prey);
+  warrior.HasSettled();
+  phone.Tap("ALBUM").Tap("YES").Wait(2).Tap("ALL CARDS").Wait(2).Picture("cards").Sees(cardName);
 }
 
 // The time for the first turn begins after the opponent has been introduced, whoever leads the round.
 TEST(PackWarsJourney, TheBattleContinuesAfterAMissedTurn) {
   for (const bool isLeading : {true, false}) {
-    Warrior he;
-    Phone& phone = he.phone;
-    he.BuyPack();
+    Warrior warrior;
+    Phone& phone = warrior.phone;
+    warrior.BuyPack();
     phone.Tap("PACK WARS");
-    if (!isLeading) he.AllowOpponents();
-    he.Fight().Wait(1);
-    he.AllowOpponents();
-    he.Until(RunningViewPanel::MyTurn);
-    ASSERT_EQ(he.Panel()->property("isLeading").toBool(), isLeading);
+    if (!isLeading) warrior.AllowOpponents();
+    warrior.Fight().Wait(1);
+    warrior.AllowOpponents();
+    warrior.Until(RunningViewPanel::MyTurn);
+    ASSERT_EQ(warrior.Panel()->property("isLeading").toBool(), isLeading);
     // The server counts whole seconds, so its clock can be almost one second ahead.
     phone.Server().Advance(999);
-    he.Until(RunningViewPanel::Decided);
-    EXPECT_EQ(he.Count("select count(*) from duel where gone = ?"), 0);
-    he.Until(RunningViewPanel::MyTurn);
-    he.Play(he.Panel()->userCards[0]->GetCardState() == PackwarUserCardCell::InHand ? 1 : 2);
+    warrior.Until(RunningViewPanel::Decided);
+    EXPECT_EQ(warrior.Count("select count(*) from duel where gone = ?"), 0);
+    warrior.Until(RunningViewPanel::MyTurn);
+    warrior.Play(warrior.Panel()->userCards[0]->GetCardState() == PackwarUserCardCell::InHand ? 1 : 2);
   }
 }
 
 // Plays against a collector (a user whom the server simulates), and then again with a pack from MY PACKS.
-TEST(PackWarsJourney, AnotherBattleCanFollow) {
-  Warrior he;
-  Phone& phone = he.phone;
-  he.BuyPack();
-  he.AllowOpponents();
+TEST(PackWarsJourney, PlaysTwoBattlesInARow) {
+  Warrior warrior;
+  Phone& phone = warrior.phone;
+  warrior.BuyPack();
+  warrior.AllowOpponents();
   phone.Tap("PACK WARS").Tap("START PACK BATTLE").Tap("350").Tap("PROCEED").Sees("YOUR OPPONENT IS");
-  for (int card = 1; card <= 5; ++card) he.Play(card);
+  for (int card = 1; card <= 5; ++card) warrior.Play(card);
   // The question disappears when the battle ends.
   phone.Back().Sees("do you still want to quit?").Sees("BATTLE SUMMARY").Wait(1).DoesNotSee("want to quit?");
-  he.PreventOpponents();
+  warrior.PreventOpponents();
   phone.Tap("BATTLE AGAIN").Tap("MY PACKS").Tap("FIGHT").Sees("HANG TIGHT").Sees("YOUR OPPONENT IS");
   // Delays the result of the battle.
   phone.Server().Break("GET /battle-summary", Fault::DropReply);
-  for (int card = 5; card >= 1; --card) he.Play(card);
+  for (int card = 5; card >= 1; --card) warrior.Play(card);
   phone.Wait(8).Tap("OK").Sees("BATTLE SUMMARY").Wait(3).Tap("CLOSE");
-  he.HasSettled();
-  EXPECT_EQ(he.Packs(), 0);
-  EXPECT_EQ(he.Count("select count(*) from battle where (one = ?1 or two = ?1) and ended"), 2);
+  warrior.HasSettled();
+  EXPECT_EQ(warrior.Packs(), 0);
+  EXPECT_EQ(warrior.Count("select count(*) from battle where (one = ?1 or two = ?1) and ended"), 2);
 }

@@ -1,8 +1,8 @@
 #include "tests/warrior.h"
 
 TEST(PackWarsScene, WelcomesNewUsersOnce) {
-  Warrior newcomer(true);
-  Phone& phone = newcomer.phone;
+  Warrior newUser(true);
+  Phone& phone = newUser.phone;
   phone.Tap("PACK WARS")
       .Sees("START PACK BATTLE")
       .Wait(1.5)
@@ -48,7 +48,7 @@ TEST(PackWarsScene, ShowsTheUsersRecordAndTheLeaderboards) {
     phone.Wait(1).Picture(name);
   }
   phone.Tap("LEADERBOARD").Sees(rank + " BOLDFALCON 4").Sees("4 RIVAL57 117").Wait(1).Picture("wins");
-  phone.Tap("BOLDFALCON").Sees("4 2 67%").Sees("WON LOST WINS").Wait(1).Picture("card");
+  phone.Tap("BOLDFALCON").Sees("4 2 67%").Sees("WON LOST WIN RATE").Wait(1).Picture("card");
   phone.Back().Wait(1).DoesNotSee("67%").Tap("RIVAL57").Sees("117 10 92%").Back().Wait(1);
   // If a page fails to load, the rows above it stay, and it can be reloaded.
   phone.Server().Break(page, Fault::Disconnect);
@@ -60,12 +60,12 @@ TEST(PackWarsScene, ShowsTheUsersRecordAndTheLeaderboards) {
 
 // The user's last battle has ended on the server without a single round.
 TEST(PackWarsScene, OpensTheStoreAfterABattleWithoutRounds) {
-  Warrior he;
-  he.phone.Server().WithDatabase([](Database& db) {
+  Warrior warrior;
+  warrior.phone.Server().WithDatabase([](Database& db) {
     db.Run(R"(insert into battle (offer, one, two, joined, created, until, ended)
               select '5902', ?, min(id), 1, now(), now(), now() from collector)",
            {Me().user_id});
   });
-  he.phone.Tap("PACK WARS").Sees("STREET CLASH").Wait(2).Back().Wait(1);
-  he.HasSettled();
+  warrior.phone.Tap("PACK WARS").Sees("STREET CLASH").Wait(2).Back().Wait(1);
+  warrior.HasSettled();
 }

@@ -8,14 +8,14 @@ namespace {
 
 // Adds a finished battle against a collector (a simulated user), and returns its ID. Each letter in `rounds`
 // stands for a round that the user has won (W), lost (L) or drawn (D).
-QString Fought(Phone& phone, const QString& rounds) {
+QString AddBattle(Phone& phone, const QString& rounds) {
   QString battle;
   phone.Server().WithDatabase([&](Database& db) {
-    const int he = Me().user_id.toInt();
-    const int other = int(db.Number("select min(id) from collector where id <> ?", {he}));
+    const int user = Me().user_id.toInt();
+    const int other = int(db.Number("select min(id) from collector where id <> ?", {user}));
     db.Run(R"(insert into battle (offer, one, two, joined, created, until, ended, seen_one)
               values ('5903', ?, ?, 1, now(), now(), now(), 1))",
-           {he, other});
+           {user, other});
     battle = QString::number(db.LastId());
     for (int i = 0; i < rounds.size(); ++i)
       db.Run(R"(insert into battle_round values (?1, ?2,
@@ -23,7 +23,7 @@ QString Fought(Phone& phone, const QString& rounds) {
                   (select id from copy order by id limit 1 offset ?2 * 7),
                   'strength', 'hands', ?3))",
              {battle.toInt(), i + 1,
-              rounds[i] == 'W'   ? he
+              rounds[i] == 'W'   ? user
               : rounds[i] == 'L' ? other
                                  : 0});
   });
@@ -37,7 +37,7 @@ TEST(PackwarsStore, ABattleEndsWithASummary) {
   Phone& phone = warrior.phone;
   phone.Tap("PACK WARS").Sees("START PACK BATTLE");
   const auto show = [&](const char* rounds, bool canPlayAgain) {
-    PackwarsViewController::Get()->landing->GetSummary(Fought(phone, rounds), canPlayAgain);
+    PackwarsViewController::Get()->landing->GetSummary(AddBattle(phone, rounds), canPlayAgain);
     phone.Sees("BATTLE SUMMARY").Wait(0.5);
   };
   const struct {
@@ -97,8 +97,8 @@ TEST(PackwarsStore, SellsAPackOnceWhateverFails) {
   const auto leaveLobby = [&] { phone.Sees("HANG TIGHT").Back().Sees("saved under").Tap("YES").Wait(1); };
   const struct {
     const char *name, *price, *pack;
-    std::function<void()> sell;
-    int sold;
+    std::function<void()> buy;
+    int bought;
   } sales[] = {
       {"cancelled", "350", "Street Clash", [&] { phone.Picture("question").Tap("CANCEL"); }, 0},
       {"for coins", "350", "Street Clash", [&] { phone.Tap("PROCEED"), leaveLobby(); }, 1},
@@ -148,24 +148,24 @@ TEST(PackwarsStore, SellsAPackOnceWhateverFails) {
        },
        1},
   };
-  for (const auto& [name, price, pack, sell, sold] : sales) {
+  for (const auto& [name, price, pack, buy, bought] : sales) {
     SCOPED_TRACE(name);
     const int before = purchases(), had = coins(), packs = warrior.Packs();
     phone.Tap("PACK WARS").Tap("START PACK BATTLE").Tap(price, pack).Sees("BUY PACK");
-    sell();
+    buy();
     SceneController::Get()->SwitchScene(SceneType::HomeScene);
     phone.Wait(2).Sees(QString::number(coins()));
     EXPECT_FALSE(LoadingSpinner::IsLoaderIsRunning());
-    EXPECT_EQ(purchases(), before + sold);
-    EXPECT_EQ(coins(), had - QString(price).toInt() * sold);
-    EXPECT_EQ(warrior.Packs(), packs + sold);
+    EXPECT_EQ(purchases(), before + bought);
+    EXPECT_EQ(coins(), had - QString(price).toInt() * bought);
+    EXPECT_EQ(warrior.Packs(), packs + bought);
   }
 }
 
 TEST(PackwarsStore, OffersFreePacksAndListsUnusedOnes) {
   Warrior warrior;
   Phone& phone = warrior.phone;
-  phone.Tap("PACK WARS").Tap("START PACK BATTLE").Sees("STREET CLASH").Wait(1).Picture("shelf");
+  phone.Tap("PACK WARS").Tap("START PACK BATTLE").Sees("STREET CLASH").Wait(1).Picture("store");
   phone.Tap("info", "Street Clash").Sees("your opponent's five").Wait(1).Picture("back");
   phone.Tap("MY PACKS").Sees("No battle packs left").Wait(1).Picture("none").Tap("BATTLE PACKS");
   phone.Tap("FREE")

@@ -2,7 +2,7 @@
 #include "shell/offers/offer_list.h"
 
 // The battle packs that are for sale. After buying one, the user starts a battle with it at once.
-class PackwarShelf : public OfferList {
+class PackwarOfferList : public OfferList {
   Q_OBJECT
   QML_ELEMENT
 

@@ -1,4 +1,4 @@
-#include "packwars/packwar_shelf.h"
+#include "packwars/packwar_offer_list.h"
 
 #include "api/api_handler.h"
 #include "api/json.h"
@@ -45,24 +45,24 @@ void Report(const OfferPurchase& order, const QString& status) {
 
 // Starts a battle with the new pack. If the user has left the store in the meantime, tells them where to find
 // the pack.
-void Deliver(const OfferList* shelf, const PackDetail& pack) {
+void Deliver(const OfferList* offerList, const PackDetail& pack) {
   PackwarsViewController* scene = PackwarsViewController::Get();
-  if (shelf && scene) return scene->StartBattle(pack);
+  if (offerList && scene) return scene->StartBattle(pack);
   Inform("BATTLE PACK", "Your pack is ready! Find it in PACK WARS, under MY PACKS.");
 }
 
 }  // namespace
 
-void PackwarShelf::Buy(const OfferPurchase& order, const Callback<bool>& ended) {
+void PackwarOfferList::Buy(const OfferPurchase& order, const Callback<bool>& ended) {
   GameManager* game = GameManager::GetInstance();
   const StoreOffer& offer = order.offer;
-  const auto sold = [=, shelf = QPointer<OfferList>(this)](bool success, const PackDetail& pack) {
+  const auto sold = [=, offerList = QPointer<OfferList>(this)](bool success, const PackDetail& pack) {
     Report(order, success ? "Success" : "Fail");
     ended(success);
     if (!success) return;
     if (!order.offer.price) game->claimedFreePWPack = true;
     game->dataHandler->GetUpdatedUserDetails(true);  // updates the time of the next free pack
-    Deliver(shelf, pack);
+    Deliver(offerList, pack);
   };
   if (!offer.isForCoins) {
     const auto paid = [=](bool success, const QString& reply) {
@@ -95,4 +95,4 @@ void PackwarShelf::Buy(const OfferPurchase& order, const Callback<bool>& ended) 
   PurchaseWithCoins(sale, {});
 }
 
-void PackwarShelf::OnDeclined(const OfferPurchase& order) { Report(order, "Cancel"); }
+void PackwarOfferList::OnDeclined(const OfferPurchase& order) { Report(order, "Cancel"); }
