@@ -7,47 +7,47 @@ ARViewController {
   readonly property real unit: Math.min(1, height / 2377)  // scales the controls down in short windows
   readonly property bool isDetailed: phase === ARViewController.Details || phase === ARViewController.IntoCover
   readonly property bool isCaught: phase === ARViewController.Caught || isDetailed
-  readonly property bool isGreen: hand.canCapture && (isAiming || phase === ARViewController.Asking)
-  captureController: hand
-  cardImages: [floating.front, floating.back, feast.card]
+  readonly property bool isGreen: controls.canCapture && (isAiming || phase === ARViewController.Asking)
+  captureController: controls
+  cardImages: [floatingCard.front, floatingCard.back, celebration.card]
   teamLogo: attributes.logo
 
   Component.onCompleted: PlaySound("card_levitate")
   onPhaseChanged: {
     if (phase === ARViewController.Missed) {
       PlaySound("card_capture_error");
-      covers.lose();
+      coversInHand.showLoss();
     }
     if (phase === ARViewController.Caught) PlaySound(isInsert ? "insert_collect" : "card_collect");
     if (phase === ARViewController.IntoCover) PlaySound("card_to_slot");
     if (phase === ARViewController.TimeOver) PlaySound("card_fall");
   }
-  CardHum { volume: view.isAiming ? Math.max(0, 1 - hand.cardAngle / 45) : 0 }
+  CardHum { volume: view.isAiming ? Math.max(0, 1 - controls.cardAngle / 45) : 0 }
 
-  CaptureBackground { anchors.fill: parent; heading: hand.heading; pitch: hand.pitch; middle: hand.middle; light: 1 - 0.7 * feast.dusk }
+  CaptureBackground { anchors.fill: parent; heading: controls.heading; pitch: controls.pitch; middle: controls.middle; brightness: 1 - 0.7 * celebration.backgroundDimming }
   CaptureController {
-    id: hand
+    id: controls
     anchors.fill: parent
     middle: Qt.point(width / 2, height * 0.41)
     FloatingCard {
-      id: floating
-      visible: hand.isCardAhead && !view.isCaught
-      x: hand.cardPlace.x; y: hand.cardPlace.y
-      scale: hand.cardScale * view.unit
-      turn: hand.cardTurn
+      id: floatingCard
+      visible: controls.isCardAhead && !view.isCaught
+      x: controls.cardPosition.x; y: controls.cardPosition.y
+      scale: controls.cardScale * view.unit
+      rotationAngle: controls.cardRotation
       isGreen: view.isGreen
       isMissed: view.phase === ARViewController.Missed
-      isLost: view.phase === ARViewController.TimeOver
+      isTimeOver: view.phase === ARViewController.TimeOver
       isInsert: view.isInsert
     }
     GuideArrows {
       anchors.fill: parent
       visible: view.isAiming && !view.isMissHintShown
-      middle: hand.middle
-      toLeft: hand.leftArrow
-      toRight: hand.rightArrow
-      upwards: hand.upArrow
-      downwards: hand.downArrow
+      middle: controls.middle
+      toLeft: controls.leftArrow
+      toRight: controls.rightArrow
+      upwards: controls.upArrow
+      downwards: controls.downArrow
     }
   }
 
@@ -56,7 +56,7 @@ ARViewController {
     visible: !view.isCaught
     CaptureClock { anchors.horizontalCenter: parent.horizontalCenter; y: 36 * view.unit; scale: view.unit; transformOrigin: Item.Top; text: view.countDownTimerText; isUrgent: view.isUrgent }
     CoversInHand {
-      id: covers
+      id: coversInHand
       anchors { bottom: parent.bottom; horizontalCenter: parent.horizontalCenter }
       scale: view.unit
       transformOrigin: Item.Bottom
@@ -71,29 +71,29 @@ ARViewController {
     }
     CaptureHint {
       anchors.horizontalCenter: parent.horizontalCenter
-      y: hand.middle.y + 570 * view.unit
+      y: controls.middle.y + 570 * view.unit
       scale: view.unit
       isMissed: view.isMissHintShown
-      neededCover: view.isCoverHintShown ? covers.kind : ""
-      isOver: view.phase === ARViewController.TimeOver
-      isHidden: hand.cardAngle > 38
-      isAtDesk: hand.isAtDesk
+      neededCover: view.isCoverHintShown ? coversInHand.kind : ""
+      isTimeOver: view.phase === ARViewController.TimeOver
+      isCardOutOfView: controls.cardAngle > 38
+      isDesktop: controls.isDesktop
       isGreen: view.isGreen
     }
   }
 
   CaptureCelebration {
-    id: feast
+    id: celebration
     anchors.fill: parent
     visible: view.isCaught
     isHard: view.isInsert
     areCoversKnown: view.areCoversKnown
     coversBefore: view.coversBefore
     covers: view.covers
-    from: hand.cardPlace
-    fromWidth: 540 * hand.cardScale * view.unit
+    from: controls.cardPosition
+    fromWidth: 540 * controls.cardScale * view.unit
     isMovedUp: view.isDetailed
-    isGoing: view.phase === ARViewController.IntoCover
+    isLeaving: view.phase === ARViewController.IntoCover
   }
   CardAttributes {
     id: attributes
@@ -106,7 +106,7 @@ ARViewController {
     values: view.attributes
     powerRank: view.powerRank
     multiplier: view.multiplier
-    tone: feast.tone
+    tone: celebration.tone
   }
   Item {
     anchors { fill: parent; margins: 36 }

@@ -12,15 +12,15 @@ Rectangle {
   property var values: [0, 0, 0, 0, 0]  // skill, hands, power, strength and speed, from 0 to 1000
   property int powerRank
   property int multiplier
-  property real way  // progress of the opening animation, 0 to 1
+  property real progress  // progress of the opening animation, 0 to 1
   property color tone: "#6ff2bd"
-  function part(index: int): real { return Math.max(0, Math.min(1, way * 8 - index)); }
+  function rowProgress(index: int): real { return Math.max(0, Math.min(1, progress * 8 - index)); }
   width: 1444; height: 1000; radius: Theme.radius
   color: "#e60b1626"
   border { color: Qt.alpha(tone, 0.35); width: 3 }
-  NumberAnimation on way { running: panel.visible; from: 0; to: 1; duration: 1600 }
+  NumberAnimation on progress { running: panel.visible; from: 0; to: 1; duration: 1600 }
 
-  Picture { id: logo; x: 50; y: 40; width: 170; height: 170; scale: panel.part(0) }
+  Picture { id: logo; x: 50; y: 40; width: 170; height: 170; scale: panel.rowProgress(0) }
   Caption { text: panel.name; x: 260; y: 44; width: 1130; height: 110; bestFit: true; fontSize: 110 }
   Label { text: panel.group; x: 262; y: 156; width: 1130; color: Theme.dim }
   Repeater {
@@ -29,25 +29,25 @@ Rectangle {
       id: row
       required property int index
       required property string modelData
-      readonly property real way: panel.part(index + 1)
+      readonly property real progress: panel.rowProgress(index + 1)
       readonly property int value: panel.values[index] ?? 0
-      x: 50 + 900 * (1 - way) * (1 - way); y: 256 + index * 104
-      opacity: way
+      x: 50 + 900 * (1 - progress) * (1 - progress); y: 256 + index * 104
+      opacity: progress
       Caption { text: row.modelData; fontSize: 62; color: Theme.soft }
-      ProgressBar { x: 300; y: 22; width: 850; height: 30; value: row.value / 1000 * row.way; tone: panel.tone }
+      ProgressBar { x: 300; y: 22; width: 850; height: 30; value: row.value / 1000 * row.progress; tone: panel.tone }
       Caption { text: row.value; fontSize: 70; x: 1344 - width; y: -4 }
     }
   }
-  component Figure: Caption {
+  component Stat: Caption {
     property int index
     property string caption
     property int value
     text: caption + "  <color=" + panel.tone + ">" + value + "</color>"
     fontSize: 76
     y: 816
-    opacity: panel.part(index)
+    opacity: panel.rowProgress(index)
     scale: 2 - opacity
   }
-  Figure { index: 6; caption: "POWER RANK"; value: panel.powerRank; x: 50 }
-  Figure { index: 7; caption: "MULTIPLIER"; value: panel.multiplier; x: 1394 - width }
+  Stat { index: 6; caption: "POWER RANK"; value: panel.powerRank; x: 50 }
+  Stat { index: 7; caption: "MULTIPLIER"; value: panel.multiplier; x: 1394 - width }
 }

@@ -6,7 +6,7 @@ import Ui
 
 TutorialScreenScroll {
   id: view
-  property bool isAtDesk: false
+  property bool isDesktop: false
   Scrim {}
   BackKey { onPressed: view.OnTutorialDestroy() }
   AlertFrame {
@@ -37,7 +37,7 @@ TutorialScreenScroll {
         Cover { light: 1; width: 126; x: 27; anchors.verticalCenter: parent.verticalCenter }
       }
       Tip {
-        visible: view.isAtDesk
+        visible: view.isDesktop
         words: "Walk with the arrow keys, and drag to look around."
         Icon { name: "hand"; width: 130; height: 130; x: 25; anchors.verticalCenter: parent.verticalCenter; color: Theme.cyan }
       }

@@ -17,7 +17,7 @@ Item {
   signal capture
   signal store
   signal wrongCoverTapped  // the user has tapped the kind of cover that the card doesn't need
-  function lose() { loss.restart(); }
+  function showLoss() { lossAnimation.restart(); }
   width: 1536
   height: 700
 
@@ -25,16 +25,16 @@ Item {
   ButtonBase { objectName: hand.isHard ? "sleeves" : "hard covers"; x: 1090; y: 290; width: 380; height: 532; rotation: 10; onClicked: hand.wrongCoverTapped() }
   RollingNumber { isKnown: hand.isKnown; value: hand.count; fontSize: 230; y: 60; anchors.horizontalCenter: parent.horizontalCenter }
   Caption { text: hand.kind + (hand.count === 1 ? "" : "S"); fontSize: 66; y: 318; anchors.horizontalCenter: parent.horizontalCenter }
-  Cover {  // a cover that was used up by a miss
-    id: lost
-    property real way: 1
-    visible: way < 1
+  Cover {  // the cover that a miss has used up; it flies away
+    id: usedCover
+    property real progress: 1
+    visible: progress < 1
     isHard: hand.isHard
     width: 640
-    x: 448 + 500 * way; y: 14 + 900 * way * way - 600 * way
-    rotation: 50 * way
-    opacity: 1 - way
-    NumberAnimation { id: loss; target: lost; property: "way"; from: 0; to: 1; duration: 700 }
+    x: 448 + 500 * progress; y: 14 + 900 * progress * progress - 600 * progress
+    rotation: 50 * progress
+    opacity: 1 - progress
+    NumberAnimation { id: lossAnimation; target: usedCover; property: "progress"; from: 0; to: 1; duration: 700 }
   }
 
   Rectangle {

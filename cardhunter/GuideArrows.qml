@@ -10,14 +10,13 @@ Item {
   property bool upwards: false
   property bool downwards: false
   property point middle
-  property real beat
-  NumberAnimation on beat { running: guide.visible && (guide.toLeft || guide.toRight || guide.upwards || guide.downwards); from: 0; to: 4; duration: 900; loops: Animation.Infinite }
+  property real lightPosition
+  NumberAnimation on lightPosition { running: guide.visible && (guide.toLeft || guide.toRight || guide.upwards || guide.downwards); from: 0; to: 4; duration: 900; loops: Animation.Infinite }
 
-  component Way: Row {
-    id: way
-    property bool isOpen: false
+  component ArrowRow: Row {
+    property bool isActive: false
     spacing: -62
-    opacity: isOpen ? 1 : 0
+    opacity: isActive ? 1 : 0
     visible: opacity > 0
     Behavior on opacity { NumberAnimation { duration: 250 } }
     Repeater {
@@ -27,12 +26,12 @@ Item {
         name: "next"
         width: 150; height: 150
         stroke: 3
-        opacity: 0.25 + 0.75 * Math.max(0, 1 - Math.abs(guide.beat - 0.5 - index))
+        opacity: 0.25 + 0.75 * Math.max(0, 1 - Math.abs(guide.lightPosition - 0.5 - index))
       }
     }
   }
-  Way { isOpen: guide.toLeft; rotation: 180; x: 30; y: guide.middle.y - height / 2 }
-  Way { isOpen: guide.toRight; x: guide.width - width - 30; y: guide.middle.y - height / 2 }
-  Way { isOpen: guide.upwards; rotation: -90; x: guide.middle.x - width / 2; y: 330 }
-  Way { isOpen: guide.downwards; rotation: 90; x: guide.middle.x - width / 2; y: guide.middle.y + 560 }
+  ArrowRow { isActive: guide.toLeft; rotation: 180; x: 30; y: guide.middle.y - height / 2 }
+  ArrowRow { isActive: guide.toRight; x: guide.width - width - 30; y: guide.middle.y - height / 2 }
+  ArrowRow { isActive: guide.upwards; rotation: -90; x: guide.middle.x - width / 2; y: 330 }
+  ArrowRow { isActive: guide.downwards; rotation: 90; x: guide.middle.x - width / 2; y: guide.middle.y + 560 }
 }

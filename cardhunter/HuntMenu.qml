@@ -14,7 +14,7 @@ Item {
   width: 116; height: 116
 
   Panel {
-    id: sheet
+    id: panel
     anchors { right: parent.right; top: parent.bottom; topMargin: 20 }
     width: 620
     height: entries.height + 40
@@ -38,7 +38,7 @@ Item {
           height: 150
           caption: modelData
           // The entries appear one after the other while the menu grows.
-          scale: menu.isOpen && sheet.scale > 0.6 + 0.13 * index ? 1 : 0
+          scale: menu.isOpen && panel.scale > 0.6 + 0.13 * index ? 1 : 0
           Behavior on scale { NumberAnimation { duration: 220; easing.type: Easing.OutBack } }
           onClicked: menu.chosen(index)
           Rectangle { anchors.fill: parent; radius: 28; color: Theme.raised; visible: entry.isPressed }
@@ -56,7 +56,7 @@ Item {
     opacity: isPressed ? 0.6 : 1
     onClicked: menu.toggled()
     Rectangle { anchors.fill: parent; radius: 34; color: "#c00b1020"; border { color: Theme.line; width: 3 } }
-    component Line: Rectangle {
+    component IconLine: Rectangle {
       property int row: 0
       width: 62; height: 8; radius: 4
       color: Theme.gold
@@ -69,8 +69,8 @@ Item {
       Behavior on rotation { NumberAnimation { duration: 500; easing.type: Easing.OutBack } }
       Behavior on opacity { NumberAnimation { duration: 100 } }
     }
-    Line { row: -1 }
-    Line {}
-    Line { row: 1 }
+    IconLine { row: -1 }
+    IconLine {}
+    IconLine { row: 1 }
   }
 }

@@ -18,14 +18,14 @@ MouseArea {
   Panel {
     id: panel
     width: 1240
-    height: Math.max(370, Math.min(1500, words.implicitHeight + 119))
+    height: Math.max(370, Math.min(1500, message.implicitHeight + 119))
     anchors.horizontalCenter: parent.horizontalCenter
     y: toast.isShown ? 380 : -height
     color: "#f016213f"
     border { color: Theme.mint; width: 5 }
     Behavior on y { NumberAnimation { duration: 300; easing.type: Easing.OutQuad } }
     Caption {
-      id: words
+      id: message
       anchors { fill: parent; margins: 50 }
       wrap: true
       bestFit: true

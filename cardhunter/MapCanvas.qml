@@ -5,29 +5,29 @@ import Ui
 Maps {
   id: map
   camera: orbit
-  mapImage: picture
+  mapImage: ground
   mapPoints: points
-  userPicture: marker.face
+  userPicture: marker.picture
 
   MapSky {
     id: sky
     anchors.fill: parent
     horizon: map.horizon
-    heading: map.sight
-    drift: map.skyboxrotation
-    edge: {
-      const far = 1500, way = map.sight * Math.PI / 180;
-      const seen = map.ground.times(Qt.vector4d(map.stand.x + far * Math.sin(way), map.stand.y - far * Math.cos(way), 0, 1));
-      return seen.y / seen.w;
+    heading: map.cameraHeading
+    skyRotation: map.skyboxrotation
+    imageEdge: {
+      const distance = 1500, angle = map.cameraHeading * Math.PI / 180;
+      const point = map.groundTransform.times(Qt.vector4d(map.userOnGround.x + distance * Math.sin(angle), map.userOnGround.y - distance * Math.cos(angle), 0, 1));
+      return point.y / point.w;
     }
-    MapGround { id: picture; anchors.fill: parent; groundTransform: map.ground; day: sky.day; veil: sky.veil }
+    MapGround { id: ground; anchors.fill: parent; groundTransform: map.groundTransform; daylight: sky.daylight; overlay: sky.overlay }
   }
   Item {
     visible: marker.visible
-    transform: Matrix4x4 { matrix: map.ground }
+    transform: Matrix4x4 { matrix: map.groundTransform }
     // The radius must be smaller than the distance to the camera, because points behind the camera can't be
     // drawn.
-    UserGroundMarker { x: map.stand.x; y: map.stand.y; heading: map.heading; reach: Math.min(100, 20000 / map.player.z) }
+    UserGroundMarker { x: map.userOnGround.x; y: map.userOnGround.y; heading: map.heading; reach: Math.min(100, 20000 / map.player.z) }
   }
   TouchOrbit {
     id: orbit
@@ -39,10 +39,10 @@ Maps {
     pinchSpeed: 0.02 * distance
     offset: Qt.vector3d(0, 1, 0)
     PinchHandler {
-      property real before: 1
+      property real previousScale: 1
       target: null
-      onActiveChanged: before = 1
-      onActiveScaleChanged: { orbit.pinch(500 * (activeScale - before)); before = activeScale }
+      onActiveChanged: previousScale = 1
+      onActiveScaleChanged: { orbit.pinch(500 * (activeScale - previousScale)); previousScale = activeScale }
     }
     WheelHandler { onWheel: event => orbit.pinch(event.angleDelta.y) }
   }

@@ -3,81 +3,81 @@ import QtQuick
 import Cardhunter
 import Engine
 
-// The sky over the map, the skyline at the horizon, and haze that hides the edge of the map's image. The
-// ground belongs inside this item; it is drawn between the sky and the haze.
+// The sky over the map, the skyline at the horizon, and haze that hides the edge of the map's image. Add the
+// ground as a child of this item: it is drawn between the sky and the haze.
 Item {
   id: sky
-  default property alias ground: between.data
+  default property alias ground: groundLayer.data
   property real horizon: 800  // y position of the horizon
-  property real edge: horizon  // y position of the far edge of the map's image
+  property real imageEdge: horizon  // y position of the far edge of the map's image
   property real heading  // direction of the camera, in degrees
-  property real drift         // how far clouds, stars and moon have moved to the left, in degrees
-  readonly property real skyHeading: heading + drift
-  property alias hour: light.currentTime
-  readonly property real day: light.day
-  readonly property color veil: light.veil
-  readonly property real quarter: 1806  // canvas units per 90 degrees
+  property real skyRotation         // how far clouds, stars and moon have moved to the left, in degrees
+  readonly property real skyHeading: heading + skyRotation
+  property alias hour: cycle.currentTime
+  readonly property real daylight: cycle.daylight
+  readonly property color overlay: cycle.overlay
+  readonly property real quarterWidth: 1806  // canvas units per 90 degrees
 
   // A layer that is repeated every 90 degrees. It contains each picture twice, side by side, to fill the
   // screen.
-  component Round: Item {
+  component RepeatedLayer: Item {
     property real heading: sky.skyHeading
     visible: opacity > 0
-    x: -sky.quarter * (heading / 90 - Math.floor(heading / 90))
+    x: -sky.quarterWidth * (heading / 90 - Math.floor(heading / 90))
     y: sky.horizon
   }
 
   clip: true
-  DayNightCycle { id: light }
-  Rectangle { width: parent.width; height: Math.max(0, sky.horizon - 1000); color: light.sky[0] }
+  DayNightCycle { id: cycle }
+  Rectangle { width: parent.width; height: Math.max(0, sky.horizon - 1000); color: cycle.sky[0] }
   Rectangle {
     y: sky.horizon - height
     width: parent.width; height: 1000
     gradient: Gradient {
-      GradientStop { position: 0; color: light.sky[0] }
-      GradientStop { position: 0.4; color: light.sky[1] }
-      GradientStop { position: 0.64; color: light.sky[2] }
-      GradientStop { position: 0.84; color: light.sky[3] }
-      GradientStop { position: 1; color: light.sky[4] }
+      GradientStop { position: 0; color: cycle.sky[0] }
+      GradientStop { position: 0.4; color: cycle.sky[1] }
+      GradientStop { position: 0.64; color: cycle.sky[2] }
+      GradientStop { position: 0.84; color: cycle.sky[3] }
+      GradientStop { position: 1; color: cycle.sky[4] }
     }
   }
-  Round {
-    opacity: light.stars
+  RepeatedLayer {
+    opacity: cycle.stars
     Repeater {
       model: 2
-      Picture { required property int index; x: index * sky.quarter; y: -1200; sprite: MapArt.stars }
+      Picture { required property int index; x: index * sky.quarterWidth; y: -1200; sprite: MapArt.stars }
     }
   }
   Item {
-    readonly property real aside: (((13 - sky.skyHeading) % 360) + 540) % 360 - 180
-    visible: light.moon > 0 && Math.abs(aside) < 54
-    opacity: light.moon
-    x: sky.width / 2 + sky.quarter * aside / 90
+    readonly property real angle: (((13 - sky.skyHeading) % 360) + 540) % 360 - 180
+    visible: cycle.moon > 0 && Math.abs(angle) < 54
+    opacity: cycle.moon
+    x: sky.width / 2 + sky.quarterWidth * angle / 90
     y: sky.horizon - 330
     Picture { sprite: MapArt.light; color: "#a8c4ff"; width: 620; height: 620; x: -310; y: -310; opacity: 0.5 }
     Rectangle { width: 110; height: 110; radius: 55; x: -55; y: -55; color: "#f2f0dc"; antialiasing: true }
     Rectangle { width: 26; height: 26; radius: 13; x: -30; y: -24; color: "#dcd9c4"; antialiasing: true }
     Rectangle { width: 18; height: 18; radius: 9; x: 6; y: 10; color: "#dcd9c4"; antialiasing: true }
   }
-  Round {
-    opacity: light.clouds.a
+  RepeatedLayer {
+    opacity: cycle.clouds.a
     Repeater {
       model: 2
-      Picture { required property int index; x: index * sky.quarter; y: -560; width: sky.quarter; height: 420; sprite: MapArt.clouds; color: Qt.rgba(light.clouds.r, light.clouds.g, light.clouds.b, 1) }
+      Picture { required property int index; x: index * sky.quarterWidth; y: -560; width: sky.quarterWidth; height: 420; sprite: MapArt.clouds; color: Qt.rgba(cycle.clouds.r, cycle.clouds.g, cycle.clouds.b, 1) }
     }
   }
-  Rectangle { y: sky.horizon; width: parent.width; height: parent.height - y; color: light.haze }
-  Item { id: between; anchors.fill: parent }
-  Round {
+  Rectangle { y: sky.horizon; width: parent.width; height: parent.height - y; color: cycle.haze }
+  Item { id: groundLayer; anchors.fill: parent }
+  RepeatedLayer {
     heading: sky.heading
     Repeater {
       model: 2
       Picture {
         required property int index
-        x: index * sky.quarter; y: -190
+        x: index * sky.quarterWidth; y: -190
         sprite: MapArt.towers
-        color: light.towers
-        Picture { sprite: MapArt.windows; visible: opacity > 0; opacity: light.windows }
+        color: cycle.towers
+        Picture { sprite: MapArt.windows; visible: opacity > 0; opacity: cycle.windows }
       }
     }
   }
@@ -85,16 +85,16 @@ Item {
   // haze has to be taller.
   Rectangle {
     id: haze
-    readonly property real thick: Math.max(0, sky.edge - sky.horizon - 150)
+    readonly property real extraHeight: Math.max(0, sky.imageEdge - sky.horizon - 150)
     y: sky.horizon - 180
-    width: parent.width; height: 640 + thick
+    width: parent.width; height: 640 + extraHeight
     gradient: Gradient {
-      GradientStop { position: 0; color: Qt.alpha(light.sky[4], 0) }
-      GradientStop { position: 170 / haze.height; color: Qt.alpha(light.sky[4], 0.85) }
-      GradientStop { position: 230 / haze.height; color: Qt.alpha(light.haze, 0.85) }
-      GradientStop { position: (230 + haze.thick) / haze.height; color: Qt.alpha(light.haze, 0.7) }
-      GradientStop { position: (360 + haze.thick) / haze.height; color: Qt.alpha(light.haze, 0.35) }
-      GradientStop { position: 1; color: Qt.alpha(light.haze, 0) }
+      GradientStop { position: 0; color: Qt.alpha(cycle.sky[4], 0) }
+      GradientStop { position: 170 / haze.height; color: Qt.alpha(cycle.sky[4], 0.85) }
+      GradientStop { position: 230 / haze.height; color: Qt.alpha(cycle.haze, 0.85) }
+      GradientStop { position: (230 + haze.extraHeight) / haze.height; color: Qt.alpha(cycle.haze, 0.7) }
+      GradientStop { position: (360 + haze.extraHeight) / haze.height; color: Qt.alpha(cycle.haze, 0.35) }
+      GradientStop { position: 1; color: Qt.alpha(cycle.haze, 0) }
     }
   }
 }

@@ -12,23 +12,23 @@ Item {
   property alias picture: picture
   signal closed
 
-  property real middle: isShown ? 1 : 0
-  property real sides: isShown && middle === 1 ? 1 : 0
-  Behavior on middle { NumberAnimation { duration: 200; easing.type: Easing.OutQuad } }
-  Behavior on sides { NumberAnimation { duration: panel.isShown ? 400 : 200; easing.type: Easing.OutQuad } }
+  property real pictureProgress: isShown ? 1 : 0
+  property real textProgress: isShown && pictureProgress === 1 ? 1 : 0
+  Behavior on pictureProgress { NumberAnimation { duration: 200; easing.type: Easing.OutQuad } }
+  Behavior on textProgress { NumberAnimation { duration: panel.isShown ? 400 : 200; easing.type: Easing.OutQuad } }
 
   anchors.fill: parent
-  visible: middle > 0
-  Scrim { opacity: panel.middle; color: "#e605070f"; onTapped: panel.closed() }
+  visible: pictureProgress > 0
+  Scrim { opacity: panel.pictureProgress; color: "#e605070f"; onTapped: panel.closed() }
 
   Item {
-    id: stage
+    id: content
     width: 1240; height: 1560
     anchors.centerIn: parent
-    readonly property real hidden: (1 - panel.sides) * (panel.height / 2 + 400)
+    readonly property real textOffset: (1 - panel.textProgress) * (panel.height / 2 + 400)
 
     Caption {
-      y: -stage.hidden
+      y: -content.textOffset
       width: parent.width; height: 300
       alignment: Qt.AlignHCenter | Qt.AlignBottom
       wrap: true
@@ -41,14 +41,14 @@ Item {
       y: 350
       width: 600; height: 600
       anchors.horizontalCenter: parent.horizontalCenter
-      scale: panel.middle
+      scale: panel.pictureProgress
       Glow { width: 1300; height: width; anchors.centerIn: parent; color: "#604f7fd8" }
       Rectangle { anchors.fill: parent; radius: width / 2; color: Theme.raised; border { color: "#5d7bb0"; width: 10 } }
       Icon { visible: picture.sprite.isNull; name: "pin"; color: "#8fa8d8"; width: 300; height: width; anchors.centerIn: parent }
       RemoteImageBehaviour { id: picture; width: 400; height: 400; anchors.centerIn: parent }
     }
     Column {
-      y: 1000 + stage.hidden
+      y: 1000 + content.textOffset
       width: parent.width
       spacing: 44
       Label { text: panel.details; width: parent.width; alignment: Qt.AlignHCenter; wrap: true; fontSize: 54; color: Theme.soft }

@@ -61,12 +61,12 @@ void ARViewController::PlaySound(const QString& clip) {
 
 // ---- Time
 
-// Time stops while something covers the screen and while the server is processing a catch.
+// Everything pauses while something covers the screen, and while the server is processing a catch.
 void ARViewController::UpdateFrame(double seconds) {
   if (!hunter_) return;
   constexpr double kDoubleTap = 0.5;
   const bool isCovered = hunter_->uimanger->IsCovered();
-  justCovered_ = isCovered ? kDoubleTap : qMax(0.0, justCovered_ - seconds);
+  attemptDelay_ = isCovered ? kDoubleTap : qMax(0.0, attemptDelay_ - seconds);
   if (isCovered || phase_ == Asking) return captureController->ReleaseInput();
   if (!captureController->hasActiveFocus()) captureController->forceActiveFocus();
   captureController->Step(seconds);
@@ -113,7 +113,7 @@ void ARViewController::OnStoreOpen() { hunter_->uimanger->StoreActions(CoverType
 void ARViewController::AngleCapture() {
   if (phase_ != Aiming || hunter_->uimanger->IsCovered()) return;
   if (!HasCover()) return hunter_->uimanger->StoreActions(hunter_->coverType);
-  if (justCovered_ > 0) return;
+  if (attemptDelay_ > 0) return;
   PlaySoundManager::PlaySound(ESoundEffect::button_tap);
   ++attempts_;
   hunter_->cardCaptureTried = true;

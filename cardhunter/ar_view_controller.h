@@ -95,6 +95,6 @@ class ARViewController : public Node {
   double phaseTimeLeft_ = 0;  // seconds left in this phase; 0 means no time limit
   double countDownTime = 120, missHintTime_ = 0, coverHintTime_ = 0;
   // Seconds for which attempts are ignored, because a tap may be meant for a pop-up that has just closed.
-  double justCovered_ = 0;
+  double attemptDelay_ = 0;
   int attempts_ = 0, covers_ = 0, coversBefore_ = 0;
 };

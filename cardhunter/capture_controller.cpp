@@ -12,33 +12,33 @@ CaptureController::CaptureController() : bearing_(RandomNumbers::Below(180)) {
 }
 
 void CaptureController::Step(double seconds) {
-  constexpr double kTurn = 60;  // degrees per second
+  constexpr double kRotationSpeed = 60;  // degrees per second
   gyroRotate_.Step(seconds);
-  if (isHeld_)
-    cardTurn_ -= std::remainder(cardTurn_, 360) * qMin(1.0, 8 * seconds);
+  if (isCaught_)
+    cardRotation_ -= std::remainder(cardRotation_, 360) * qMin(1.0, 8 * seconds);
   else
-    cardTurn_ = std::fmod(cardTurn_ + kTurn * seconds, 360);
+    cardRotation_ = std::fmod(cardRotation_ + kRotationSpeed * seconds, 360);
   emit moved();
 }
 
 void CaptureController::MovetoCenter() {
-  isHeld_ = true;
+  isCaught_ = true;
   gyroRotate_.MovetoCenter(bearing_);
 }
 
-std::optional<SceneCamera::ScreenPoint> CaptureController::Sight() const {
+std::optional<SceneCamera::ScreenPoint> CaptureController::CardOnScreen() const {
   const QVector3D card = SceneCamera::RotationOf(bearing_, 0).rotatedVector({0, 0, -kDistance});
-  return SceneCamera{{}, gyroRotate_.Turn(), middle}.Project(card);
+  return SceneCamera{{}, gyroRotate_.Rotation(), middle}.Project(card);
 }
 
-QPointF CaptureController::CardPlace() const {
-  const auto sight = Sight();
-  return sight ? sight->place : QPointF();
+QPointF CaptureController::CardPosition() const {
+  const auto card = CardOnScreen();
+  return card ? card->position : QPointF();
 }
 
 double CaptureController::CardScale() const {
-  const auto sight = Sight();
-  return sight ? sight->scale * kDistance / SceneCamera::kFocus : 0;
+  const auto card = CardOnScreen();
+  return card ? card->scale * kDistance / SceneCamera::kFocalLength : 0;
 }
 
 QPointF CaptureController::OffsetToCard() const {
@@ -46,27 +46,27 @@ QPointF CaptureController::OffsetToCard() const {
 }
 
 double CaptureController::CardAngle() const {
-  const QPointF way = OffsetToCard();
+  const QPointF offset = OffsetToCard();
   return qRadiansToDegrees(
-      std::acos(std::cos(qDegreesToRadians(way.x())) * std::cos(qDegreesToRadians(way.y()))));
+      std::acos(std::cos(qDegreesToRadians(offset.x())) * std::cos(qDegreesToRadians(offset.y()))));
 }
 
 bool CaptureController::CanCapture() const {
-  constexpr double kReach = 47, kFacing = 15;
-  return CardAngle() <= kReach && std::abs(std::remainder(cardTurn_, 360)) < kFacing;
+  constexpr double kMaxAngle = 47, kMaxRotation = 15;
+  return CardAngle() <= kMaxAngle && std::abs(std::remainder(cardRotation_, 360)) < kMaxRotation;
 }
 
 void CaptureController::mousePressEvent(QMouseEvent* event) {
-  mouseDownPos = finger_ = event->position();
+  mouseDownPos = lastTouch_ = event->position();
   isTap_ = true;
   gyroRotate_.Drag({});  // stops the view if it is still gliding after a swipe
 }
 
 void CaptureController::mouseMoveEvent(QMouseEvent* event) {
-  constexpr double kStill = 40 * 1536 / 1080.0;
-  const QPointF way = event->position() - mouseDownPos;
-  if (std::hypot(way.x(), way.y()) > kStill) isTap_ = false;
-  gyroRotate_.Drag(event->position() - std::exchange(finger_, event->position()));
+  constexpr double kMaxTapMovement = 40 * 1536 / 1080.0;
+  const QPointF moved = event->position() - mouseDownPos;
+  if (std::hypot(moved.x(), moved.y()) > kMaxTapMovement) isTap_ = false;
+  gyroRotate_.Drag(event->position() - std::exchange(lastTouch_, event->position()));
 }
 
 void CaptureController::mouseReleaseEvent(QMouseEvent*) {
@@ -76,7 +76,7 @@ void CaptureController::mouseReleaseEvent(QMouseEvent*) {
 }
 
 void CaptureController::mouseUngrabEvent() {
-  gyroRotate_.LetGo();
+  gyroRotate_.EndDrag();
   isTap_ = false;
 }
 
@@ -87,19 +87,19 @@ void CaptureController::ReleaseInput() {
 
 void CaptureController::HandleKey(QKeyEvent* event, bool isDown) {
   if (event->isAutoRepeat()) return;
-  const double way = isDown ? 1 : 0;
+  const double speed = isDown ? 1 : 0;
   switch (event->key()) {
     case Qt::Key_Left:
-      gyroRotate_.keys.setX(-way);
+      gyroRotate_.keys.setX(-speed);
       break;
     case Qt::Key_Right:
-      gyroRotate_.keys.setX(way);
+      gyroRotate_.keys.setX(speed);
       break;
     case Qt::Key_Up:
-      gyroRotate_.keys.setY(way);
+      gyroRotate_.keys.setY(speed);
       break;
     case Qt::Key_Down:
-      gyroRotate_.keys.setY(-way);
+      gyroRotate_.keys.setY(-speed);
       break;
     case Qt::Key_B:
     case Qt::Key_Space:

@@ -12,22 +12,22 @@
 class CaptureController : public Node {
   Q_OBJECT
   QML_ELEMENT
-  // The point in this item that shows what is straight ahead.
+  // The position in this item where the center of the view is drawn.
   Q_PROPERTY(QPointF middle MEMBER middle NOTIFY moved)
   // The direction in which the user looks, in degrees: `heading` clockwise, `pitch` downward.
   Q_PROPERTY(double heading READ Heading NOTIFY moved)
   Q_PROPERTY(double pitch READ Pitch NOTIFY moved)
   // Whether the user turns the view by dragging and with keys, because there is no rotation sensor.
-  Q_PROPERTY(bool isAtDesk READ IsAtDesk NOTIFY moved)
+  Q_PROPERTY(bool isDesktop READ IsDesktop NOTIFY moved)
   // The position of the card's center, its scale (1 in the middle of the view), and its rotation in degrees
   // (0 to 360; 0 means that it faces the user).
   Q_PROPERTY(bool isCardAhead READ IsCardAhead NOTIFY moved)  // false if the card is behind the user
-  Q_PROPERTY(QPointF cardPlace READ CardPlace NOTIFY moved)
+  Q_PROPERTY(QPointF cardPosition READ CardPosition NOTIFY moved)
   Q_PROPERTY(double cardScale READ CardScale NOTIFY moved)
-  Q_PROPERTY(double cardTurn READ CardTurn NOTIFY moved)
+  Q_PROPERTY(double cardRotation READ CardRotation NOTIFY moved)
   // Degrees between the card and the direction in which the user looks.
   Q_PROPERTY(double cardAngle READ CardAngle NOTIFY moved)
-  // An attempt would succeed now, so the ring is green.
+  // Whether an attempt would succeed now. If so, the ring is green.
   Q_PROPERTY(bool canCapture READ CanCapture NOTIFY moved)
   // Which arrows to show while the card is out of view. They point the shorter way to it.
   Q_PROPERTY(bool leftArrow READ LeftArrow NOTIFY moved)
@@ -62,28 +62,28 @@ class CaptureController : public Node {
 
  private:
   void HandleKey(QKeyEvent* event, bool isDown);
-  std::optional<SceneCamera::ScreenPoint> Sight() const;
+  std::optional<SceneCamera::ScreenPoint> CardOnScreen() const;
   QPointF OffsetToCard() const;  // degrees from the center of the view to the card, to the right and upward
 
   double Heading() const { return gyroRotate_.Heading(); }
   double Pitch() const { return gyroRotate_.Pitch(); }
-  bool IsAtDesk() const { return !DeviceOrientation::Read(); }
-  bool IsCardAhead() const { return Sight().has_value(); }
-  QPointF CardPlace() const;
+  bool IsDesktop() const { return !DeviceOrientation::Read(); }
+  bool IsCardAhead() const { return CardOnScreen().has_value(); }
+  QPointF CardPosition() const;
   double CardScale() const;
-  double CardTurn() const { return cardTurn_; }
-  bool LeftArrow() const { return OffsetToCard().x() < -kHidden; }
-  bool RightArrow() const { return OffsetToCard().x() > kHidden; }
-  bool UpArrow() const { return OffsetToCard().y() > kHidden; }
-  bool DownArrow() const { return OffsetToCard().y() < -kHidden; }
+  double CardRotation() const { return cardRotation_; }
+  bool LeftArrow() const { return OffsetToCard().x() < -kOutOfView; }
+  bool RightArrow() const { return OffsetToCard().x() > kOutOfView; }
+  bool UpArrow() const { return OffsetToCard().y() > kOutOfView; }
+  bool DownArrow() const { return OffsetToCard().y() < -kOutOfView; }
 
-  // Degrees from the center of the view at which the card is out of view.
-  static constexpr double kHidden = 38;
+  // The card is out of view if it is more than this many degrees from the center of the view.
+  static constexpr double kOutOfView = 38;
   QPointF middle;
   GyroRotate gyroRotate_;
   const double bearing_;  // direction of the card in degrees, clockwise
-  double cardTurn_ = 60;
-  bool isHeld_ = false;  // after a catch, the card turns to the user and stops rotating
-  QPointF mouseDownPos, finger_;
+  double cardRotation_ = 60;
+  bool isCaught_ = false;  // after a catch, the card turns to the user and stops rotating
+  QPointF mouseDownPos, lastTouch_;
   bool isTap_ = false;
 };

@@ -13,13 +13,13 @@ void CaptureRing::paint(QPainter* painter) {
     painter->setPen(QPen(color, width));
     painter->drawEllipse(QPointF(), radius, radius);
   };
-  QRadialGradient shine({}, 530);  // glow around the card; the card covers its center
-  QColor far = light_;
-  far.setAlpha(0);
-  shine.setColorAt(0.55, light_);
-  shine.setColorAt(1, far);
+  QRadialGradient gradient({}, 530);  // glow around the card; the card covers its center
+  QColor transparent = glow_;
+  transparent.setAlpha(0);
+  gradient.setColorAt(0.55, glow_);
+  gradient.setColorAt(1, transparent);
   painter->setPen(Qt::NoPen);
-  painter->setBrush(shine);
+  painter->setBrush(gradient);
   painter->drawEllipse(QPointF(), 530, 530);
   painter->setBrush(Qt::NoBrush);
   if (!isLit_) {

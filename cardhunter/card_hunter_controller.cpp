@@ -30,10 +30,10 @@ void CardHunterController::OnOpened(const QVariantMap&) {
 
 void CardHunterController::CreateTutorialPopUp() {
   QQuickItem* canvas = UIManager::Instance()->UINatigationController->topCanvasTrans;
-  QQuickItem* tips = Templates::Create("Prefabs/ModuleTutorials/CardHunterTutorialPanel", canvas);
-  if (!tips) return;
-  tips->setProperty("isAtDesk", Location::IsSimulated());
-  FillParent(tips, canvas);
+  QQuickItem* tutorial = Templates::Create("Prefabs/ModuleTutorials/CardHunterTutorialPanel", canvas);
+  if (!tutorial) return;
+  tutorial->setProperty("isDesktop", Location::IsSimulated());
+  FillParent(tutorial, canvas);
 }
 
 void CardHunterController::SetCovered(bool covered) {
@@ -63,11 +63,11 @@ void CardHunterController::AddCovers(CoverType type, int count) {
   emit coversChanged();
 }
 
-void CardHunterController::UpdateCovers(Callback<bool> known) {
-  const auto answered = [=, this, asked = changes_](bool success, const Combo& covers) {
-    if (success && asked != changes_) return UpdateCovers(known);
+void CardHunterController::UpdateCovers(Callback<bool> done) {
+  const auto answered = [=, this, changesBefore = changes_](bool success, const Combo& covers) {
+    if (success && changesBefore != changes_) return UpdateCovers(done);
     success ? SetCovers(covers) : RetryIfTimedOut(this, [this] { UpdateCovers(); });
-    known(success);
+    done(success);
   };
   APIHandler::GetInstance()->GetCardHunterUserDetails({this, answered});
 }

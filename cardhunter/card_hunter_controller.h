@@ -25,7 +25,7 @@ class CardHunterController : public GeneralBase {
   void SetCovers(const Combo& covers);
   void AddCovers(CoverType type, int count);  // updates the number at once, before the server confirms it
   bool AreCoversKnown() const { return areCoversKnown_; }
-  void UpdateCovers(Callback<bool> known = {});
+  void UpdateCovers(Callback<bool> done = {});
   // Calls back with true if the user has a cover of this type, or if the number of covers can't be loaded.
   void CheckCovers(CoverType type, Callback<bool> enough);
   void ReduceCover(CoverType type);  // tells the server that a miss has used up a cover

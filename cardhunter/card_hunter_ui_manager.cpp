@@ -67,9 +67,9 @@ void CardHunterUiManager::OnBackKey() {
 void CardHunterUiManager::BackEvent() {
   if (capture_ && !capture_->IsCaught()) {
     const bool hasTried = CardHunterController::Get()->cardCaptureTried;
-    QVariantMap end{{"Status", hasTried ? "Fail" : "No Try"}};
-    if (hasTried) end["Attempts"] = capture_->Attempts();
-    AnalyticsManager::FireAnalyticsEvent("CardHunt", end);
+    QVariantMap event{{"Status", hasTried ? "Fail" : "No Try"}};
+    if (hasTried) event["Attempts"] = capture_->Attempts();
+    AnalyticsManager::FireAnalyticsEvent("CardHunt", event);
   }
   Setstate(Map);
 }
@@ -104,9 +104,9 @@ void CardHunterUiManager::CreateCamerapermissionAlert() {
 // ---- Venue details
 
 void CardHunterUiManager::ShowVenueView(const CardHunterPoints& point, bool isDynamic) {
-  const std::vector<double>& there = point.geometry.coordinates;
-  if (IsCovered() || there.size() < 2) return;
-  const double meters = Maps::Meters(map_->Current(), {there[0], there[1]});
+  const std::vector<double>& coordinates = point.geometry.coordinates;
+  if (IsCovered() || coordinates.size() < 2) return;
+  const double meters = Maps::Meters(map_->Current(), {coordinates[0], coordinates[1]});
   if (isDynamic || meters <= point.Reach()) return MoveTOAr(point);
   venueDistance = qRound(meters);
   HidemenuView();

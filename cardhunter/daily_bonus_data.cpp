@@ -4,7 +4,7 @@
 #include "shell/play_sound_manager.h"
 
 void DailyBonusData::OnCreated() {
-  cover_ = UIManager::Instance()->UINatigationController->Cover();
+  screenHold_ = UIManager::Instance()->UINatigationController->Cover();
   Frames::After(this, 0.5, [] { PlaySoundManager::PlaySound(ESoundEffect::claim_Reward); });
 }
 

@@ -23,5 +23,5 @@ class DailyBonusData : public PopUpView {
 
  private:
   int sleeves = 0, hardCovers = 0;
-  Hold cover_;
+  Hold screenHold_;
 };

@@ -6,9 +6,9 @@
 #include "engine/frames.h"
 #include "engine/stage.h"
 
-// Each entry has the hour, then the colors of haze, veil, towers, clouds and sky (five, from top to bottom),
-// then the brightness of stars, moon, windows and daylight.
-const DayNightCycle::Light DayNightCycle::lights[] = {
+// Each entry contains the hour, the colors of haze, overlay, towers, clouds and sky (five, from top to
+// bottom), and the brightness of stars, moon, windows and daylight.
+const DayNightCycle::Lighting DayNightCycle::schedule[] = {
     {0,
      {"#2a3d6e", "#60040818", "#16234a", "#304a6a9a", "#050818", "#0a1230", "#141f4a", "#22335f", "#3d5488"},
      {1, 1, 1, 0}},
@@ -48,24 +48,25 @@ DayNightCycle::DayNightCycle(QObject* parent) : QObject(parent) {
   ReadClock();
   Stage::Get()->onPause.Listen({this, [this] { ReadClock(); }});
   Stage::Get()->onResume.Listen({this, [this](double) { ReadClock(); }});
-  constexpr double kMinute = 60;
-  Frames::Every(this, kMinute, [this] { SetCurrentTime(currentTime_ + 1 / kMinute); });
+  constexpr double kMinutesPerHour = 60;
+  Frames::Every(this, kMinutesPerHour, [this] { SetCurrentTime(currentTime_ + 1 / kMinutesPerHour); });
 }
 
 void DayNightCycle::ReadClock() { SetCurrentTime(Clock::Local().time().hour()); }
 
 void DayNightCycle::SetCurrentTime(double hours) {
   currentTime_ = hours > 24 ? 0 : hours;
-  const Light* to = std::ranges::upper_bound(lights, currentTime_, {}, &Light::hour);
-  if (to == std::end(lights)) --to;
-  const Light* from = to - 1;
-  const float part = float((currentTime_ - from->hour) / (to->hour - from->hour));
-  const auto blend = [part](const QColor& a, const QColor& b) {
-    const auto at = [part](float x, float y) { return x + (y - x) * part; };
-    return QColor::fromRgbF(at(a.redF(), b.redF()), at(a.greenF(), b.greenF()), at(a.blueF(), b.blueF()),
-                            at(a.alphaF(), b.alphaF()));
+  const Lighting* to = std::ranges::upper_bound(schedule, currentTime_, {}, &Lighting::hour);
+  if (to == std::end(schedule)) --to;
+  const Lighting* from = to - 1;
+  const float progress = float((currentTime_ - from->hour) / (to->hour - from->hour));
+  const auto blend = [progress](const QColor& a, const QColor& b) {
+    const auto interpolate = [progress](float x, float y) { return x + (y - x) * progress; };
+    return QColor::fromRgbF(interpolate(a.redF(), b.redF()), interpolate(a.greenF(), b.greenF()),
+                            interpolate(a.blueF(), b.blueF()), interpolate(a.alphaF(), b.alphaF()));
   };
-  for (int i = 0; i < kColors; ++i) light_.colors[i] = blend(from->colors[i], to->colors[i]);
-  for (int i = 0; i < kLamps; ++i) light_.lamps[i] = from->lamps[i] + (to->lamps[i] - from->lamps[i]) * part;
+  for (int i = 0; i < kColorCount; ++i) current_.colors[i] = blend(from->colors[i], to->colors[i]);
+  for (int i = 0; i < kLevelCount; ++i)
+    current_.levels[i] = from->levels[i] + (to->levels[i] - from->levels[i]) * progress;
   emit changed();
 }

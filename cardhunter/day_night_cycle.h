@@ -11,13 +11,13 @@ class DayNightCycle : public QObject {
   // Five colors, from the top of the sky to the horizon.
   Q_PROPERTY(QList<QColor> sky READ Sky NOTIFY changed)
   Q_PROPERTY(QColor haze READ Haze NOTIFY changed)
-  Q_PROPERTY(QColor veil READ Veil NOTIFY changed)
+  Q_PROPERTY(QColor overlay READ Overlay NOTIFY changed)
   Q_PROPERTY(QColor towers READ Towers NOTIFY changed)
   Q_PROPERTY(QColor clouds READ Clouds NOTIFY changed)
   Q_PROPERTY(double stars READ Stars NOTIFY changed)  // brightness, 0 to 1
   Q_PROPERTY(double moon READ Moon NOTIFY changed)
   Q_PROPERTY(double windows READ Windows NOTIFY changed)
-  Q_PROPERTY(double day READ Day NOTIFY changed)  // amount of daylight, 0 to 1
+  Q_PROPERTY(double daylight READ Daylight NOTIFY changed)  // 0 to 1
  public:
   explicit DayNightCycle(QObject* parent = nullptr);
 
@@ -28,25 +28,25 @@ class DayNightCycle : public QObject {
   void changed();
 
  private:
-  enum Color { Haze_, Veil_, Towers_, Clouds_, SkyTop, kColors = SkyTop + 5 };
-  enum Lamp { Stars_, Moon_, Windows_, Day_, kLamps };
-  struct Light {
+  enum Color { Haze_, Overlay_, Towers_, Clouds_, SkyTop, kColorCount = SkyTop + 5 };
+  enum Level { Stars_, Moon_, Windows_, Daylight_, kLevelCount };
+  struct Lighting {
     double hour;
-    QColor colors[kColors];
-    double lamps[kLamps];
+    QColor colors[kColorCount];
+    double levels[kLevelCount];
   };
-  static const Light lights[];
-  QList<QColor> Sky() const { return {light_.colors + SkyTop, std::end(light_.colors)}; }
-  QColor Haze() const { return light_.colors[Haze_]; }
-  QColor Veil() const { return light_.colors[Veil_]; }
-  QColor Towers() const { return light_.colors[Towers_]; }
-  QColor Clouds() const { return light_.colors[Clouds_]; }
-  double Stars() const { return light_.lamps[Stars_]; }
-  double Moon() const { return light_.lamps[Moon_]; }
-  double Windows() const { return light_.lamps[Windows_]; }
-  double Day() const { return light_.lamps[Day_]; }
+  static const Lighting schedule[];
+  QList<QColor> Sky() const { return {current_.colors + SkyTop, std::end(current_.colors)}; }
+  QColor Haze() const { return current_.colors[Haze_]; }
+  QColor Overlay() const { return current_.colors[Overlay_]; }
+  QColor Towers() const { return current_.colors[Towers_]; }
+  QColor Clouds() const { return current_.colors[Clouds_]; }
+  double Stars() const { return current_.levels[Stars_]; }
+  double Moon() const { return current_.levels[Moon_]; }
+  double Windows() const { return current_.levels[Windows_]; }
+  double Daylight() const { return current_.levels[Daylight_]; }
   void ReadClock();
 
   double currentTime_ = 0;
-  Light light_;
+  Lighting current_;
 };

@@ -1,7 +1,7 @@
 #pragma once
 #include "shell/claim_tile.h"
 
-// Free covers, which the user can claim every few hours.
+// The button to claim free covers, which are available every few hours.
 class FreeCovers : public ClaimTile {
   Q_OBJECT
   QML_NAMED_ELEMENT(FreeCoversBase)

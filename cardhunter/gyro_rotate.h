@@ -11,10 +11,10 @@ class GyroRotate {
   ~GyroRotate();
   Q_DISABLE_COPY_MOVE(GyroRotate)
 
-  // Drags the view by this distance, in canvas units. LetGo() ends the drag; after a swipe, the view glides
-  // on.
+  // Call Drag() when the user has dragged the view by this distance, in canvas units, and EndDrag() when they
+  // let go. After a swipe, the view keeps turning for a moment.
   void Drag(QPointF moved);
-  void LetGo() { isDragged_ = false; }
+  void EndDrag() { isDragged_ = false; }
   // The arrow keys that are held down: x is 1 for right and -1 for left, y is 1 for up and -1 for down.
   QPointF keys;
   // Turns the view to this heading within one second. After that, the user can't turn it anymore.
@@ -23,17 +23,17 @@ class GyroRotate {
 
   double Heading() const { return heading_; }  // in degrees, clockwise
   double Pitch() const { return pitch_; }      // in degrees, downward
-  QQuaternion Turn() const;
+  QQuaternion Rotation() const;
 
  private:
-  void Look(double heading, double pitch);
+  void SetDirection(double heading, double pitch);
 
   double heading_ = 0, pitch_ = 0, roll_ = 0;
   QPointF speed_;  // in degrees per second, to the right and upward
   QPointF dragged_;
   bool isDragged_ = false;
   struct CenteringMotion {
-    double heading, pitch, roll, by, passed;
+    double heading, pitch, roll, turn, progress;
   };
   std::optional<CenteringMotion> centering_;
 };

@@ -9,18 +9,18 @@
 
 void InstantCards::OnMapShown() {
   const auto answered = [this](bool success, const CardhunterSettings& reply) {
-    constexpr double kPause = 30;
+    constexpr double kRetryDelay = 30;
     if (success && reply.data)
       settings_ = reply.data;
     else if (!settings_)
-      Frames::After(this, kPause, [this] { OnMapShown(); });
+      Frames::After(this, kRetryDelay, [this] { OnMapShown(); });
   };
   APIHandler::GetInstance()->GetCardHunterSettings({this, answered});
 }
 
-void InstantCards::Step(double seconds, GeoPoint player, GeoPoint center) {
-  player_ = player;
-  if (!start_) start_ = player;
+void InstantCards::Step(double seconds, GeoPoint user, GeoPoint center) {
+  user_ = user;
+  if (!waitStartPosition_) waitStartPosition_ = user;
   sinceCheck_ += seconds;
   if (sinceCheck_ < 1) return;
   sinceCheck_ -= 1;
@@ -28,20 +28,21 @@ void InstantCards::Step(double seconds, GeoPoint player, GeoPoint center) {
 }
 
 void InstantCards::CheckTimerAndDistance(GeoPoint center) {
-  const double walked = Maps::Meters(*start_, player_);
+  const double walked = Maps::Meters(*waitStartPosition_, user_);
   if (!cards_.empty()) {
     const qint64 now = APIHandler::GetCurrentTimeStamp();
     const bool isLeftBehind = walked > cards_.front().radius;
-    Drop([=](const CardHunterPoints& card) { return isLeftBehind || card.evengt_end_time / 1000 <= now; });
+    RemoveIf(
+        [=](const CardHunterPoints& card) { return isLeftBehind || card.evengt_end_time / 1000 <= now; });
     return;
   }
-  if (!settings_ || isAsking_) return;
-  const bool isTime = waited_ >= settings_->instant_time_in_sec;
-  if (!isTime) ++waited_;
+  if (!settings_ || isRequesting_) return;
+  const bool isTime = secondsWaited_ >= settings_->instant_time_in_sec;
+  if (!isTime) ++secondsWaited_;
   if (!isTime && walked < settings_->instant_radius_in_meters) return;
-  isAsking_ = true;
+  isRequesting_ = true;
   const auto answered = [this](bool, const std::vector<CardHunterPoints>& cards) {
-    isAsking_ = false;
+    isRequesting_ = false;
     PlaceNewCards(cards);
   };
   APIHandler::GetInstance()->GetUserInstantCardVenu(float(center.latitude), float(center.longitude),
@@ -51,35 +52,36 @@ void InstantCards::CheckTimerAndDistance(GeoPoint center) {
 void InstantCards::PlaceNewCards(const std::vector<CardHunterPoints>& cards) {
   // Possible positions: on three circles around the user, close enough to be seen in any direction. Each is
   // on a different side than the one before.
-  std::vector<GeoPoint> places;
+  std::vector<GeoPoint> positions;
   for (const double meters : {52, 64, 76}) {
-    for (double way = 70 + meters; way < 8 * 135; way += 135) {
-      const double turn = qDegreesToRadians(way), degrees = meters / Maps::longitudeKm;
-      places.push_back({player_.latitude + degrees * qCos(turn), player_.longitude + degrees * qSin(turn)});
+    for (double angle = 70 + meters; angle < 8 * 135; angle += 135) {
+      const double radians = qDegreesToRadians(angle), degrees = meters / Maps::longitudeKm;
+      positions.push_back(
+          {user_.latitude + degrees * qCos(radians), user_.longitude + degrees * qSin(radians)});
     }
   }
   RestartWait();
   for (const CardHunterPoints& card : cards) {
-    if (places.empty()) break;
-    const auto place = std::ranges::min_element(places, {}, measureHiddenArea);
+    if (positions.empty()) break;
+    const auto position = std::ranges::min_element(positions, {}, measureHiddenArea);
     cards_.push_back(card);
-    cards_.back().geometry.coordinates = {place->latitude, place->longitude};
-    places.erase(place);
+    cards_.back().geometry.coordinates = {position->latitude, position->longitude};
+    positions.erase(position);
     emit changed();  // creates the card's pin, which may hide the next card
   }
 }
 
 void InstantCards::DestroyInstantVenuCard(const QString& id) {
-  Drop([&](const CardHunterPoints& card) { return card.id == id; });
+  RemoveIf([&](const CardHunterPoints& card) { return card.id == id; });
 }
 
-void InstantCards::Drop(const std::function<bool(const CardHunterPoints&)>& isGone) {
+void InstantCards::RemoveIf(const std::function<bool(const CardHunterPoints&)>& isGone) {
   if (!std::erase_if(cards_, isGone)) return;
   if (cards_.empty()) RestartWait();
   emit changed();
 }
 
 void InstantCards::RestartWait() {
-  waited_ = 0;
-  start_ = player_;
+  secondsWaited_ = 0;
+  waitStartPosition_ = user_;
 }

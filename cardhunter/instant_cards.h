@@ -15,9 +15,9 @@ class InstantCards : public QObject {
   using QObject::QObject;
 
   void OnMapShown();
-  // Call this in every frame in which the map is visible. `centre` is the center of the map, which the server
-  // asks for.
-  void Step(double seconds, GeoPoint player, GeoPoint center);
+  // Call this in every frame while the map is visible. `center` is the center of the map. The server needs it
+  // to choose new cards.
+  void Step(double seconds, GeoPoint user, GeoPoint center);
   // The position of each card is in its `geometry`, as for venues.
   const std::vector<CardHunterPoints>& Cards() const { return cards_; }
   // Returns how much of a card would be hidden at this position. New cards appear where they can be seen
@@ -32,14 +32,14 @@ class InstantCards : public QObject {
  private:
   void CheckTimerAndDistance(GeoPoint center);
   void PlaceNewCards(const std::vector<CardHunterPoints>& cards);
-  void Drop(const std::function<bool(const CardHunterPoints&)>& isGone);
+  void RemoveIf(const std::function<bool(const CardHunterPoints&)>& isGone);
   void RestartWait();
 
   std::optional<CDSettings> settings_;
   std::vector<CardHunterPoints> cards_;
-  GeoPoint player_;
-  std::optional<GeoPoint> start_;  // where the user was when the wait for the next cards started
-  int waited_ = 0;                 // seconds that this wait has lasted so far
+  GeoPoint user_;
+  std::optional<GeoPoint> waitStartPosition_;  // where the user was when the wait for the next cards started
+  int secondsWaited_ = 0;
   double sinceCheck_ = 0;
-  bool isAsking_ = false;
+  bool isRequesting_ = false;
 };

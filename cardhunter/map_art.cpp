@@ -10,7 +10,7 @@
 
 namespace {
 
-constexpr int kQuarter = 1806, kTowers = 200, kClouds = 420;
+constexpr int kQuarterWidth = 1806, kTowersHeight = 200, kCloudsHeight = 420;
 const QColor kMint = "#6ff2bd";
 
 template <class Paint>
@@ -60,18 +60,18 @@ Sprite DrawBeam(QColor color, double strength) {
 
 // The skyline at the horizon: a row of distant towers and a row of closer ones in front.
 struct Tower {
-  QRectF place;
+  QRectF area;
   bool isFar;
 };
 std::vector<Tower> Skyline() {
   Dice dice(7);
   std::vector<Tower> towers;
   for (const bool isFar : {true, false}) {
-    for (int x = -10; x < kQuarter; x += dice.Between(22, 46)) {
-      const double hill = std::pow(std::sin(2 * M_PI * x / kQuarter + (isFar ? 2 : 0)), 2),
-                   luck = dice.Roll(100) / 100.0;
-      const double high = 22 + (isFar ? 60 : 24) * hill + 110 * hill * std::pow(luck, 4);
-      towers.push_back({QRectF(x, kTowers - high, dice.Between(24, 44), high), isFar});
+    for (int x = -10; x < kQuarterWidth; x += dice.Between(22, 46)) {
+      const double hill = std::pow(std::sin(2 * M_PI * x / kQuarterWidth + (isFar ? 2 : 0)), 2),
+                   random = dice.Roll(100) / 100.0;
+      const double height = 22 + (isFar ? 60 : 24) * hill + 110 * hill * std::pow(random, 4);
+      towers.push_back({QRectF(x, kTowersHeight - height, dice.Between(24, 44), height), isFar});
     }
   }
   return towers;
@@ -80,15 +80,15 @@ std::vector<Tower> Skyline() {
 }  // namespace
 
 Sprite MapArt::Towers() {
-  static const Sprite towers = Draw(kQuarter, kTowers, [](QPainter& painter) {
+  static const Sprite towers = Draw(kQuarterWidth, kTowersHeight, [](QPainter& painter) {
     painter.setRenderHint(QPainter::Antialiasing, false);
     painter.setCompositionMode(QPainter::CompositionMode_Source);
-    for (const auto& [place, isFar] : Skyline()) {
+    for (const auto& [area, isFar] : Skyline()) {
       painter.setBrush(QColor(255, 255, 255, isFar ? 110 : 200));
-      for (const int again : {0, -kQuarter}) {
-        painter.drawRect(place.translated(again, 0));
-        if (place.height() > 110)
-          painter.drawRect(QRectF(place.center().x() - 2 + again, place.y() - 26, 4, 26));
+      for (const int shift : {0, -kQuarterWidth}) {
+        painter.drawRect(area.translated(shift, 0));
+        if (area.height() > 110)
+          painter.drawRect(QRectF(area.center().x() - 2 + shift, area.y() - 26, 4, 26));
       }
     }
   });
@@ -96,12 +96,12 @@ Sprite MapArt::Towers() {
 }
 
 Sprite MapArt::Windows() {
-  static const Sprite windows = Draw(kQuarter, kTowers, [](QPainter& painter) {
+  static const Sprite windows = Draw(kQuarterWidth, kTowersHeight, [](QPainter& painter) {
     painter.setRenderHint(QPainter::Antialiasing, false);
     Dice dice(3);
-    for (const auto& [place, isFar] : Skyline()) {
-      for (double x = place.x() + 5; x < place.right() - 5; x += 8)
-        for (double y = place.y() + 6; y < kTowers - 12; y += 10)
+    for (const auto& [area, isFar] : Skyline()) {
+      for (double x = area.x() + 5; x < area.right() - 5; x += 8)
+        for (double y = area.y() + 6; y < kTowersHeight - 12; y += 10)
           if (!isFar && dice.Roll(5) < 2)
             painter.fillRect(QRectF(x, y, 4, 5), dice.Roll(4) ? "#ffd98a" : "#bfe2ff");
     }
@@ -111,18 +111,18 @@ Sprite MapArt::Windows() {
 
 // Long and flat, because the clouds are far away.
 Sprite MapArt::Clouds() {
-  static const Sprite clouds = Draw(kQuarter / 2, kClouds / 2, [](QPainter& painter) {
+  static const Sprite clouds = Draw(kQuarterWidth / 2, kCloudsHeight / 2, [](QPainter& painter) {
     Dice dice(11);
     for (int cloud = 0; cloud < 9; ++cloud) {
-      const double x = dice.Roll(kQuarter / 2), y = dice.Between(30, kClouds / 2 - 30),
-                   long_ = dice.Between(70, 190);
+      const double x = dice.Roll(kQuarterWidth / 2), y = dice.Between(30, kCloudsHeight / 2 - 30),
+                   length = dice.Between(70, 190);
       for (int puff = 0; puff < 14; ++puff) {
-        const double aside = (dice.Roll(200) - 100) / 100.0,
-                     wide = long_ * (0.25 + 0.3 * (1 - std::abs(aside)));
-        for (const int again : {-kQuarter / 2, 0, kQuarter / 2}) {
+        const double offset = (dice.Roll(200) - 100) / 100.0,
+                     width = length * (0.25 + 0.3 * (1 - std::abs(offset)));
+        for (const int shift : {-kQuarterWidth / 2, 0, kQuarterWidth / 2}) {
           painter.save();
-          painter.translate(x + again + aside * long_, y + dice.Between(-6, 4) * (1 - std::abs(aside)));
-          painter.scale(wide, 7 + 9 * (1 - std::abs(aside)));
+          painter.translate(x + shift + offset * length, y + dice.Between(-6, 4) * (1 - std::abs(offset)));
+          painter.scale(width, 7 + 9 * (1 - std::abs(offset)));
           painter.fillRect(QRectF(-1, -1, 2, 2), Glow::Light({}, 1, QColor(255, 255, 255, 110)));
           painter.restore();
         }
@@ -133,12 +133,12 @@ Sprite MapArt::Clouds() {
 }
 
 Sprite MapArt::Stars() {
-  static const Sprite stars = Draw(kQuarter, 900, [](QPainter& painter) {
+  static const Sprite stars = Draw(kQuarterWidth, 900, [](QPainter& painter) {
     Dice dice(5);
     for (int star = 0; star < 110; ++star) {
       painter.setBrush(QColor(255, 255, 255, dice.Between(50, 200)));
       const double radius = star % 6 ? 2.5 : 4;
-      painter.drawEllipse(QPointF(dice.Between(4, kQuarter - 4), dice.Between(4, 896)), radius, radius);
+      painter.drawEllipse(QPointF(dice.Between(4, kQuarterWidth - 4), dice.Between(4, 896)), radius, radius);
     }
   });
   return stars;
@@ -154,7 +154,7 @@ Sprite MapArt::NearCard() {
   return card;
 }
 
-Sprite MapArt::LostCard() {
+Sprite MapArt::StreetCard() {
   static const Sprite card = DrawCard("#ffc45c", "#c065d8", "#43206f", Qt::white);
   return card;
 }
@@ -171,19 +171,19 @@ Sprite MapArt::Beam() {
   return beam;
 }
 
-Sprite MapArt::Gaze() {
-  static const Sprite gaze = DrawBeam("#b8ffe2", 2);
-  return gaze;
+Sprite MapArt::ViewCone() {
+  static const Sprite viewCone = DrawBeam("#b8ffe2", 2);
+  return viewCone;
 }
 
 Sprite MapArt::Rings() {
   static const Sprite rings = Draw(720, 720, [](QPainter& painter) {
-    const auto ring = [&](int radius, double wide, double bright, double full) {
-      QColor line = kMint, floor = kMint;
-      line.setAlphaF(float(bright));
-      floor.setAlphaF(float(full));
-      painter.setPen(QPen(line, wide));
-      painter.setBrush(floor);
+    const auto ring = [&](int radius, double width, double lineOpacity, double fillOpacity) {
+      QColor line = kMint, fill = kMint;
+      line.setAlphaF(float(lineOpacity));
+      fill.setAlphaF(float(fillOpacity));
+      painter.setPen(QPen(line, width));
+      painter.setBrush(fill);
       painter.drawEllipse(QPointF(360, 360), radius, radius);
     };
     ring(350, 8, 0.8, 0.12);

@@ -11,11 +11,11 @@ class MapArt : public QObject {
   Q_PROPERTY(Sprite farCard READ FarCard CONSTANT)    // back of a card that is too far away
   Q_PROPERTY(Sprite nearCard READ NearCard CONSTANT)  // back of a card that can be caught
   // Back of a street card, which appears near the user for a few minutes.
-  Q_PROPERTY(Sprite lostCard READ LostCard CONSTANT)
-  Q_PROPERTY(Sprite light READ Light CONSTANT)  // a round spot of light
-  Q_PROPERTY(Sprite beam READ Beam CONSTANT)    // a beam that rises from the ground
-  Q_PROPERTY(Sprite rings READ Rings CONSTANT)  // the circles around the user
-  Q_PROPERTY(Sprite gaze READ Gaze CONSTANT)    // a light cone that shows the user's direction; points up
+  Q_PROPERTY(Sprite streetCard READ StreetCard CONSTANT)
+  Q_PROPERTY(Sprite light READ Light CONSTANT)        // a round glow
+  Q_PROPERTY(Sprite beam READ Beam CONSTANT)          // a beam that rises from the ground
+  Q_PROPERTY(Sprite rings READ Rings CONSTANT)        // the circles around the user
+  Q_PROPERTY(Sprite viewCone READ ViewCone CONSTANT)  // a cone that shows the user's direction; points up
   // Layers of the background. Each covers 90 degrees and can be repeated without a visible seam. Towers and
   // clouds are white, so that they can be tinted to match the time of day.
   Q_PROPERTY(Sprite towers READ Towers CONSTANT)
@@ -26,11 +26,11 @@ class MapArt : public QObject {
  private:
   static Sprite FarCard();
   static Sprite NearCard();
-  static Sprite LostCard();
+  static Sprite StreetCard();
   static Sprite Light();
   static Sprite Beam();
   static Sprite Rings();
-  static Sprite Gaze();
+  static Sprite ViewCone();
   static Sprite Towers();
   static Sprite Windows();
   static Sprite Clouds();

@@ -27,51 +27,53 @@ bool IsSoftware(const QQuickWindow* window) {
 }
 
 // Adapts a color to the time of day. The map service draws the town at dusk. Daylight brightens its dark
-// colors, the red channel most of all. The veil is blended over the result.
-std::array<double, 3> LitColor(std::array<double, 3> color, double day, const QColor& veil) {
+// colors, the red channel most of all. Then `overlay` is blended over the result.
+std::array<double, 3> LitColor(std::array<double, 3> color, double daylight, const QColor& overlay) {
   static constexpr double curves[] = {2.9, 2.6, 2};
-  const double over[] = {veil.redF(), veil.greenF(), veil.blueF()};
+  const double overlayColor[] = {overlay.redF(), overlay.greenF(), overlay.blueF()};
   for (int i = 0; i < 3; ++i) {
-    color[i] += day * (1 - std::pow(1 - color[i], curves[i]) - color[i]);
-    color[i] += veil.alphaF() * (over[i] - color[i]);
+    color[i] += daylight * (1 - std::pow(1 - color[i], curves[i]) - color[i]);
+    color[i] += overlay.alphaF() * (overlayColor[i] - color[i]);
   }
   return color;
 }
 
-void Light(QImage& image, double day, const QColor& veil) {
+void ApplyLight(QImage& image, double daylight, const QColor& overlay) {
   QRgb red[256], green[256], blue[256];
   for (int i = 0; i < 256; ++i) {
-    const auto [r, g, b] = LitColor({i / 255.0, i / 255.0, i / 255.0}, day, veil);
+    const auto [r, g, b] = LitColor({i / 255.0, i / 255.0, i / 255.0}, daylight, overlay);
     red[i] = qRgb(int(r * 255), 0, 0);
     green[i] = qRgb(0, int(g * 255), 0);
     blue[i] = qRgb(0, 0, int(b * 255));
   }
   for (int y = 0; y < image.height(); ++y) {
-    auto* line = reinterpret_cast<QRgb*>(image.scanLine(y));
+    auto* pixels = reinterpret_cast<QRgb*>(image.scanLine(y));
     for (int x = 0; x < image.width(); ++x)
-      line[x] = red[qRed(line[x])] | green[qGreen(line[x])] | blue[qBlue(line[x])];
+      pixels[x] = red[qRed(pixels[x])] | green[qGreen(pixels[x])] | blue[qBlue(pixels[x])];
   }
 }
 
 // ---- Drawing without a graphics card
 
-// Blends two colors. `part` is the share of the second one, from 0 to 256.
-inline QRgb Mix(QRgb a, QRgb b, uint part) {
-  const uint odd = ((a & 0xff00ff) * (256 - part) + (b & 0xff00ff) * part) >> 8 & 0xff00ff,
-             even = (a >> 8 & 0xff00ff) * (256 - part) + (b >> 8 & 0xff00ff) * part;
+// Blends two colors. `weight` is the share of the second one, from 0 to 256.
+inline QRgb Mix(QRgb a, QRgb b, uint weight) {
+  const uint odd = ((a & 0xff00ff) * (256 - weight) + (b & 0xff00ff) * weight) >> 8 & 0xff00ff,
+             even = (a >> 8 & 0xff00ff) * (256 - weight) + (b >> 8 & 0xff00ff) * weight;
   return odd | (even & 0xff00ff00);
 }
 
-QRgb* Line(QImage& image, int y) { return reinterpret_cast<QRgb*>(image.scanLine(y)); }
-const QRgb* Line(const QImage& image, int y) { return reinterpret_cast<const QRgb*>(image.constScanLine(y)); }
+QRgb* PixelRow(QImage& image, int y) { return reinterpret_cast<QRgb*>(image.scanLine(y)); }
+const QRgb* PixelRow(const QImage& image, int y) {
+  return reinterpret_cast<const QRgb*>(image.constScanLine(y));
+}
 
 // Adds a border of one pixel that repeats the image's edge, so that the outermost pixels can be interpolated,
 // too.
 QImage WithBorder(const QImage& image) {
   QImage edged(image.size() + QSize(2, 2), QImage::Format_RGB32);
   for (int y = 0; y < edged.height(); ++y) {
-    const QRgb* from = Line(image, qBound(0, y - 1, image.height() - 1));
-    QRgb* to = Line(edged, y);
+    const QRgb* from = PixelRow(image, qBound(0, y - 1, image.height() - 1));
+    QRgb* to = PixelRow(edged, y);
     std::copy_n(from, image.width(), to + 1);
     to[0] = from[0];
     to[image.width() + 1] = from[image.width() - 1];
@@ -83,8 +85,8 @@ QImage Halved(const QImage& image) {
   // Dividing a QSize would round up.
   QImage half(image.width() / 2, image.height() / 2, QImage::Format_RGB32);
   for (int y = 0; y < half.height(); ++y) {
-    const QRgb *upper = Line(image, 2 * y), *lower = Line(image, 2 * y + 1);
-    QRgb* to = Line(half, y);
+    const QRgb *upper = PixelRow(image, 2 * y), *lower = PixelRow(image, 2 * y + 1);
+    QRgb* to = PixelRow(half, y);
     for (int x = 0; x < half.width(); ++x, upper += 2, lower += 2)
       to[x] = Mix(Mix(upper[0], upper[1], 128), Mix(lower[0], lower[1], 128), 128);
   }
@@ -92,21 +94,22 @@ QImage Halved(const QImage& image) {
 }
 
 // Interpolates between four neighboring pixels, with all color channels at once.
-inline QRgb Between(const QRgb* dot, int pitch, int u, int v) {
+inline QRgb Interpolate(const QRgb* pixel, int pitch, int u, int v) {
   using Bytes = quint8 __attribute__((vector_size(8)));
   using Pair = quint16 __attribute__((vector_size(16)));
   using Wide = quint16 __attribute__((vector_size(8)));
-  using Dot = quint8 __attribute__((vector_size(4)));
+  using Pixel = quint8 __attribute__((vector_size(4)));
   const auto right = quint16(u >> 8 & 255), lower = quint16(v >> 8 & 255);
-  Bytes upperDots, lowerDots;
-  std::memcpy(&upperDots, dot, sizeof upperDots);
-  std::memcpy(&lowerDots, dot + pitch, sizeof lowerDots);
-  const Pair pair = (__builtin_convertvector(upperDots, Pair) * quint16(256 - lower) +
-                     __builtin_convertvector(lowerDots, Pair) * lower) >>
+  Bytes upperPixels, lowerPixels;
+  std::memcpy(&upperPixels, pixel, sizeof upperPixels);
+  std::memcpy(&lowerPixels, pixel + pitch, sizeof lowerPixels);
+  const Pair pair = (__builtin_convertvector(upperPixels, Pair) * quint16(256 - lower) +
+                     __builtin_convertvector(lowerPixels, Pair) * lower) >>
                     8;
-  Wide ends[2];
-  std::memcpy(ends, &pair, sizeof ends);
-  const Dot mixed = __builtin_convertvector((ends[0] * quint16(256 - right) + ends[1] * right) >> 8, Dot);
+  Wide columns[2];
+  std::memcpy(columns, &pair, sizeof columns);
+  const Pixel mixed =
+      __builtin_convertvector((columns[0] * quint16(256 - right) + columns[1] * right) >> 8, Pixel);
   QRgb color;
   std::memcpy(&color, &mixed, sizeof color);
   return color;
@@ -120,54 +123,55 @@ QList<QImage> MipmapsOf(QImage image) {
 
 // The part of the ground that a row of screen pixels shows. It is a straight line, because the camera never
 // tilts sideways.
-struct Sight {
-  QPointF start, step;  // in meters; `step` leads to the next pixel
-  QPointF down;         // leads to the next row
+struct GroundRow {
+  QPointF start, step;  // in meters; `step` is the offset to the next pixel
+  QPointF down;         // offset to the next row
 };
 
-// Paints a part of a screen row. Beyond its edges, the image is repeated as a mirror image, which nobody
-// notices at that distance.
-void Paint(QRgb* line, int from, int to, const Sight& sight, const QList<QImage>& picture,
-           const QRectF& lies) {
+// Paints the pixels `from` to `to` of a screen row. Beyond the edges of the image, mirrored copies continue
+// it, which isn't noticeable at that distance.
+void Paint(QRgb* pixels, int from, int to, const GroundRow& ground, const QList<QImage>& images,
+           const QRectF& area) {
   if (from >= to) return;
-  const double dots = (picture.first().width() - 2) / lies.width();
+  const double pixelsPerMeter = (images.first().width() - 2) / area.width();
   // In perspective, a screen pixel covers more ground in depth than in width, so several samples are
   // averaged.
-  const double wide = std::hypot(sight.step.x(), sight.step.y()) * dots,
-               deep = std::hypot(sight.down.x(), sight.down.y()) * dots;
-  const int samples = qBound(1, int(std::lround(deep / wide)), 4);
-  const int level =
-      qBound(0, int(std::lround(std::log2(qMax(wide, deep / samples)))), int(picture.size()) - 1);
-  const QImage& image = picture[level];
+  const double pixelsAcross = std::hypot(ground.step.x(), ground.step.y()) * pixelsPerMeter,
+               pixelsDeep = std::hypot(ground.down.x(), ground.down.y()) * pixelsPerMeter;
+  const int samples = qBound(1, int(std::lround(pixelsDeep / pixelsAcross)), 4);
+  const int level = qBound(0, int(std::lround(std::log2(qMax(pixelsAcross, pixelsDeep / samples)))),
+                           int(images.size()) - 1);
+  const QImage& image = images[level];
   const int width = image.width() - 2, height = image.height() - 2, pitch = int(image.bytesPerLine() / 4);
-  const QPointF scale(width / lies.width(), height / lies.height());
-  const double stepX = sight.step.x() * scale.x(), stepY = sight.step.y() * scale.y();
+  const QPointF scale(width / area.width(), height / area.height());
+  const double stepX = ground.step.x() * scale.x(), stepY = ground.step.y() * scale.y();
   constexpr double kFixed = 65536;
 
   for (int sample = 0; sample < samples; ++sample) {
-    const QPointF first = sight.start + sight.down * ((sample + 0.5) / samples - 0.5) - lies.topLeft();
-    const double startX = first.x() * scale.x(), startY = first.y() * scale.y();
-    const uint part = uint(256 / (sample + 1));
+    const QPointF offset = ground.start + ground.down * ((sample + 0.5) / samples - 0.5) - area.topLeft();
+    const double startX = offset.x() * scale.x(), startY = offset.y() * scale.y();
+    const uint weight = uint(256 / (sample + 1));
     for (int x = from; x < to;) {
       const double column = std::floor((startX + x * stepX) / width),
                    row = std::floor((startY + x * stepY) / height);
-      const auto leaves = [&](double start, double step, double low, double size) {
+      const auto findEnd = [&](double start, double step, double low, double size) {
         return step > 0 ? (low + size - start) / step : step < 0 ? (low - start) / step : to;
       };
-      const double leaving =
-          qMin(leaves(startX, stepX, column * width, width), leaves(startY, stepY, row * height, height));
-      const int end = leaving < to ? qMax(x + 1, int(std::ceil(leaving))) : to;
-      const auto seen = [](double place, double tile, int size) {
-        const double within = qBound(0.0, place - tile * size, double(size));
-        return int(((std::fmod(tile, 2) != 0 ? size - within : within) + 0.5) * kFixed);
+      const double copyEnd =
+          qMin(findEnd(startX, stepX, column * width, width), findEnd(startY, stepY, row * height, height));
+      const int end = copyEnd < to ? qMax(x + 1, int(std::ceil(copyEnd))) : to;
+      const auto toFixedPoint = [](double position, double copy, int size) {
+        const double within = qBound(0.0, position - copy * size, double(size));
+        return int(((std::fmod(copy, 2) != 0 ? size - within : within) + 0.5) * kFixed);
       };
-      int u = seen(startX + x * stepX, column, width), v = seen(startY + x * stepY, row, height);
+      int u = toFixedPoint(startX + x * stepX, column, width),
+          v = toFixedPoint(startY + x * stepY, row, height);
       const int du = int(std::fmod(column, 2) != 0 ? -stepX * kFixed : stepX * kFixed),
                 dv = int(std::fmod(row, 2) != 0 ? -stepY * kFixed : stepY * kFixed);
-      const auto* picked = reinterpret_cast<const QRgb*>(image.constBits());
+      const auto* imagePixels = reinterpret_cast<const QRgb*>(image.constBits());
       for (; x < end; ++x, u += du, v += dv) {
-        const QRgb color = Between(picked + (v >> 16) * pitch + (u >> 16), pitch, u, v);
-        line[x] = sample ? Mix(line[x], color, part) : color;
+        const QRgb color = Interpolate(imagePixels + (v >> 16) * pitch + (u >> 16), pitch, u, v);
+        pixels[x] = sample ? Mix(pixels[x], color, weight) : color;
       }
     }
   }
@@ -175,7 +179,7 @@ void Paint(QRgb* line, int from, int to, const Sight& sight, const QList<QImage>
 
 // Returns the part of a screen row that shows the area of an image: its first pixel and the one after its
 // last.
-std::pair<int, int> CoveredPixels(const QRectF& lies, const Sight& sight, int width) {
+std::pair<int, int> CoveredPixels(const QRectF& area, const GroundRow& ground, int width) {
   double from = 0, to = width;
   const auto limit = [&](double start, double step, double low, double high) {
     if (std::abs(step) < 1e-9) {
@@ -185,202 +189,204 @@ std::pair<int, int> CoveredPixels(const QRectF& lies, const Sight& sight, int wi
     from = qMax(from, qMin((low - start) / step, (high - start) / step));
     to = qMin(to, qMax((low - start) / step, (high - start) / step));
   };
-  limit(sight.start.x(), sight.step.x(), lies.left(), lies.right());
-  limit(sight.start.y(), sight.step.y(), lies.top(), lies.bottom());
+  limit(ground.start.x(), ground.step.x(), area.left(), area.right());
+  limit(ground.start.y(), ground.step.y(), area.top(), area.bottom());
   if (from >= to) return {0, 0};  // the values may be too large for an int
   const int begin = int(std::ceil(from)), end = int(to);
   return begin < end ? std::pair(begin, end) : std::pair(0, 0);
 }
 
 // Paints the rows on several threads, and returns when all are done.
-void PaintRowsInParallel(int lines, const std::function<void(int)>& paint) {
+void PaintRowsInParallel(int rows, const std::function<void(int)>& paint) {
   // Neighboring rows show the same part of an image, which is then in the CPU cache.
-  constexpr int kTogether = 16;
+  constexpr int kRowsPerBlock = 16;
   static QThreadPool painters;
-  const int bands = qBound(1, QThread::idealThreadCount(), 8);
+  const int threads = qBound(1, QThread::idealThreadCount(), 8);
   QSemaphore done;
-  const auto paintBand = [=, &paint](int band) {
-    for (int y = 0; y < lines; ++y)
-      if (y / kTogether % bands == band) paint(y);
+  const auto paintShare = [=, &paint](int thread) {
+    for (int y = 0; y < rows; ++y)
+      if (y / kRowsPerBlock % threads == thread) paint(y);
   };
-  for (int band = 1; band < bands; ++band)
+  for (int thread = 1; thread < threads; ++thread)
     painters.start([=, &done] {
-      paintBand(band);
+      paintShare(thread);
       done.release();
     });
-  paintBand(0);
-  done.acquire(bands - 1);
+  paintShare(0);
+  done.acquire(threads - 1);
 }
 
 // ---- Drawing with a graphics card
 
-struct SheetNode : QSGGeometryNode {
-  SheetNode() : area(QSGGeometry::defaultAttributes_TexturedPoint2D(), 4) {
-    setGeometry(&area);
-    setMaterial(&faded);
-    setOpaqueMaterial(&material);
+struct TileNode : QSGGeometryNode {
+  TileNode() : quad(QSGGeometry::defaultAttributes_TexturedPoint2D(), 4) {
+    setGeometry(&quad);
+    setMaterial(&transparentMaterial);
+    setOpaqueMaterial(&opaqueMaterial);
     setFlag(OwnedByParent, false);
   }
-  // Shows the image in the area `lies`. Mirrored copies continue it on all sides, over `beyond` times its
-  // width.
-  void Show(QQuickWindow* window, const QImage& picture, const QRectF& lies, double beyond) {
-    if (shown != picture.cacheKey()) {
-      shown = picture.cacheKey();
-      std::unique_ptr<QSGTexture> made(
-          window->createTextureFromImage(picture, QQuickWindow::TextureHasMipmaps));
-      for (QSGOpaqueTextureMaterial* one : {&material, static_cast<QSGOpaqueTextureMaterial*>(&faded)}) {
-        one->setTexture(made.get());
-        one->setFiltering(QSGTexture::Linear);
-        one->setMipmapFiltering(QSGTexture::Linear);
-        one->setHorizontalWrapMode(QSGTexture::MirroredRepeat);
-        one->setVerticalWrapMode(QSGTexture::MirroredRepeat);
+  // Shows the image in `area`, surrounded by mirrored copies. `margin` is the number of copies on each side.
+  void Show(QQuickWindow* window, const QImage& image, const QRectF& area, double margin) {
+    if (imageKey != image.cacheKey()) {
+      imageKey = image.cacheKey();
+      std::unique_ptr<QSGTexture> newTexture(
+          window->createTextureFromImage(image, QQuickWindow::TextureHasMipmaps));
+      for (QSGOpaqueTextureMaterial* each :
+           {&opaqueMaterial, static_cast<QSGOpaqueTextureMaterial*>(&transparentMaterial)}) {
+        each->setTexture(newTexture.get());
+        each->setFiltering(QSGTexture::Linear);
+        each->setMipmapFiltering(QSGTexture::Linear);
+        each->setHorizontalWrapMode(QSGTexture::MirroredRepeat);
+        each->setVerticalWrapMode(QSGTexture::MirroredRepeat);
       }
-      texture = std::move(made);
+      texture = std::move(newTexture);
       markDirty(DirtyMaterial);
     }
-    const double meters = beyond * lies.width();
-    QSGGeometry::updateTexturedRectGeometry(&area, lies.adjusted(-meters, -meters, meters, meters),
-                                            QRectF(-beyond, -beyond, 1 + 2 * beyond, 1 + 2 * beyond));
+    const double marginMeters = margin * area.width();
+    QSGGeometry::updateTexturedRectGeometry(
+        &quad, area.adjusted(-marginMeters, -marginMeters, marginMeters, marginMeters),
+        QRectF(-margin, -margin, 1 + 2 * margin, 1 + 2 * margin));
     markDirty(DirtyGeometry);
   }
-  QSGGeometry area;
-  QSGOpaqueTextureMaterial material;
-  QSGTextureMaterial faded;
+  QSGGeometry quad;
+  QSGOpaqueTextureMaterial opaqueMaterial;
+  QSGTextureMaterial transparentMaterial;
   std::unique_ptr<QSGTexture> texture;
-  qint64 shown = 0;  // cache key of the image in the texture
+  qint64 imageKey = 0;  // cache key of the image in the texture
 };
 
 // This is a transform node, because Qt's software renderer would lose the position of a plain node when one
 // of its children changes.
 struct GroundNode : QSGTransformNode {
-  explicit GroundNode(QQuickWindow* window) : plain(window->createRectangleNode()) {
-    appendChildNode(plain);
+  explicit GroundNode(QQuickWindow* window) : background(window->createRectangleNode()) {
+    appendChildNode(background);
     appendChildNode(&fade);
     fade.setFlag(OwnedByParent, false);
-    lying.setFlag(OwnedByParent, false);
+    groundTransform.setFlag(OwnedByParent, false);
   }
-  QSGRectangleNode* plain;
+  QSGRectangleNode* background;
   QSGOpacityNode fade;
   // Used without a graphics card
   QSGImageNode* screen = nullptr;
   std::unique_ptr<QSGTexture> painted;
   // Used with a graphics card
-  QSGTransformNode lying;
-  SheetNode wide, close;
+  QSGTransformNode groundTransform;
+  TileNode wide, close;
 };
 
 }  // namespace
 
 MapGround::MapGround(QQuickItem* parent) : Node(parent) { setFlag(ItemHasContents); }
 
-void MapGround::SetGroundTransform(const QMatrix4x4& lying) {
-  if (lying == groundTransform_) return;
-  groundTransform_ = lying;
+void MapGround::SetGroundTransform(const QMatrix4x4& groundTransform) {
+  if (groundTransform == groundTransform_) return;
+  groundTransform_ = groundTransform;
   UpdateCloseTile();
   update();
 }
 
-void MapGround::SetPlain(const QColor& plain) {
-  plain_ = plain;
+void MapGround::SetPlainColor(const QColor& plainColor) {
+  plainColor_ = plainColor;
   update();
 }
 
-void MapGround::SetDay(double day) {
+void MapGround::SetDaylight(double daylight) {
   constexpr double kStep = 0.1;  // smaller changes are skipped, because each change decodes the images again
-  if (std::abs(day - day_) < kStep && (day > 0 || day_ <= 0)) return;
-  day_ = day;
+  if (std::abs(daylight - daylight_) < kStep && (daylight > 0 || daylight_ <= 0)) return;
+  daylight_ = daylight;
   UpdateLight();
 }
 
-void MapGround::SetVeil(const QColor& veil) {
+void MapGround::SetOverlay(const QColor& overlay) {
   constexpr float kStep = 0.02f;
-  if (std::abs(veil.alphaF() - veil_.alphaF()) < kStep && (veil.alpha() || !veil_.alpha())) return;
-  veil_ = veil;
+  if (std::abs(overlay.alphaF() - overlay_.alphaF()) < kStep && (overlay.alpha() || !overlay_.alpha()))
+    return;
+  overlay_ = overlay;
   UpdateLight();
 }
 
 void MapGround::UpdateLight() {
-  for (MapTile* sheet : {&wide_, &close_})
-    if (!sheet->data.isEmpty()) DecodeTile(*sheet);
+  for (MapTile* tile : {&wideTile_, &closeTile_})
+    if (!tile->data.isEmpty()) DecodeTile(*tile);
   update();
 }
 
 void MapGround::Load(GeoPoint center) {
   center_ = center;
-  RequestTile(wide_, center);
+  RequestTile(wideTile_, center);
   update();
 }
 
 void MapGround::UpdateCloseTile() {
   const GeoPoint here = Location::Last();
-  const double way =
-      std::hypot(here.latitude - close_.wanted.latitude, here.longitude - close_.wanted.longitude);
-  if (!wide_.picture.isEmpty() && way * GeoPoint::kMetersPerDegree > close_.meters / 5)
-    RequestTile(close_, here);
+  const double distance = std::hypot(here.latitude - closeTile_.requestedCenter.latitude,
+                                     here.longitude - closeTile_.requestedCenter.longitude);
+  if (!wideTile_.images.isEmpty() && distance * GeoPoint::kMetersPerDegree > closeTile_.meters / 5)
+    RequestTile(closeTile_, here);
 }
 
-void MapGround::RequestTile(MapTile& sheet, GeoPoint middle) {
-  sheet.wanted = middle;
-  sheet.data.clear();
-  Frames::Stop(sheet.again);
-  const QString address =
+void MapGround::RequestTile(MapTile& tile, GeoPoint center) {
+  tile.requestedCenter = center;
+  tile.data.clear();
+  Frames::Stop(tile.retry);
+  const QString url =
       AppConfig::FillPlaceholders(Settings::ServiceUrl("Map")) +
       QString("/maps/api/staticmap?center=%1,%2&zoom=%3&scale=2&size=%4x%4&key=%5")
-          .arg(QString::number(middle.latitude, 'f', 7), QString::number(middle.longitude, 'f', 7))
-          .arg(sheet.zoom)
-          .arg(sheet.size)
+          .arg(QString::number(center.latitude, 'f', 7), QString::number(center.longitude, 'f', 7))
+          .arg(tile.zoom)
+          .arg(tile.size)
           .arg(Settings::ServiceKey("Map"));
-  const auto answered = [=, this, &sheet](const WebReply& reply) {
-    if (middle != sheet.wanted) return;  // another image has been requested since
-    if (reply.IsGood()) sheet.data = reply.body;
-    DecodeTile(sheet);
+  const auto answered = [=, this, &tile](const WebReply& reply) {
+    if (center != tile.requestedCenter) return;  // another image has been requested since
+    if (reply.IsGood()) tile.data = reply.body;
+    DecodeTile(tile);
   };
-  Web::Send({.url = address}, Callback<const WebReply&>(this, answered));
+  Web::Send({.url = url}, Callback<const WebReply&>(this, answered));
 }
 
-void MapGround::DecodeTile(MapTile& sheet) {
-  const auto read = [data = sheet.data, day = day_, veil = veil_,
+void MapGround::DecodeTile(MapTile& tile) {
+  const auto read = [data = tile.data, daylight = daylight_, overlay = overlay_,
                      isSoftware = IsSoftware(Stage::Get()->Window())] {
     QImage image = QImage::fromData(data).convertToFormat(QImage::Format_RGB32);
-    Light(image, day, veil);
+    ApplyLight(image, daylight, overlay);
     return isSoftware ? MipmapsOf(image) : QList<QImage>{image};
   };
-  const auto show = [this, &sheet, middle = sheet.wanted, day = day_,
-                     veil = veil_](const QList<QImage>& picture) {
-    if (middle == sheet.wanted && day == day_ && veil == veil_) Show(sheet, picture);
+  const auto show = [this, &tile, center = tile.requestedCenter, daylight = daylight_,
+                     overlay = overlay_](const QList<QImage>& images) {
+    if (center == tile.requestedCenter && daylight == daylight_ && overlay == overlay_) Show(tile, images);
   };
   RunInBackground(this, read, show);
 }
 
-void MapGround::Show(MapTile& sheet, const QList<QImage>& picture) {
-  if (picture.isEmpty() || picture.first().isNull()) {
-    sheet.again = Frames::After(this, 30, [this, &sheet] { RequestTile(sheet, sheet.wanted); });
+void MapGround::Show(MapTile& tile, const QList<QImage>& images) {
+  if (images.isEmpty() || images.first().isNull()) {
+    tile.retry = Frames::After(this, 30, [this, &tile] { RequestTile(tile, tile.requestedCenter); });
     return;
   }
-  if (wide_.picture.isEmpty()) {
-    const auto show = [this](double part) {
-      shown_ = part;
+  if (wideTile_.images.isEmpty()) {
+    const auto show = [this](double opacity) {
+      imageOpacity_ = opacity;
       update();
     };
     Tween::Value(this, 0, 1, 1 / 0.3, show).Ease(QEasingCurve::Linear);
   }
-  sheet.picture = picture;
-  sheet.middle = sheet.wanted;
+  tile.images = images;
+  tile.center = tile.requestedCenter;
   UpdateCloseTile();
   update();
 }
 
-// Returns the area that an image covers, in meters from the origin of the `lying` matrix.
-QRectF MapGround::TileArea(const MapTile& sheet) const {
-  return {(sheet.middle.longitude - center_.longitude) * GeoPoint::kMetersPerDegree - sheet.meters / 2,
-          (center_.latitude - sheet.middle.latitude) * GeoPoint::kMetersPerDegree - sheet.meters / 2,
-          sheet.meters, sheet.meters};
+// Returns the area that an image covers, in meters from the origin of `groundTransform`.
+QRectF MapGround::TileArea(const MapTile& tile) const {
+  return {(tile.center.longitude - center_.longitude) * GeoPoint::kMetersPerDegree - tile.meters / 2,
+          (center_.latitude - tile.center.latitude) * GeoPoint::kMetersPerDegree - tile.meters / 2,
+          tile.meters, tile.meters};
 }
 
 QSGNode* MapGround::updatePaintNode(QSGNode* old, UpdatePaintNodeData*) {
-  bool isSeen = false;
-  QTransform toGround = groundTransform_.toTransform().inverted(&isSeen);
-  if (!isSeen || width() <= 0 || height() <= 0) {
+  bool isInvertible = false;
+  QTransform toGround = groundTransform_.toTransform().inverted(&isInvertible);
+  if (!isInvertible || width() <= 0 || height() <= 0) {
     delete old;
     return nullptr;
   }
@@ -392,41 +398,44 @@ QSGNode* MapGround::updatePaintNode(QSGNode* old, UpdatePaintNodeData*) {
   const double horizon = std::abs(toGround.m23()) > 1e-12
                              ? -(toGround.m33() + toGround.m13() * width() / 2) / toGround.m23()
                              : 0;
-  const double dots = Stage::Get()->PixelsPerUnit(),
-               top = std::ceil(qBound(0.0, horizon, height()) * dots) / dots;
-  const QRectF below(0, top, width(), height() - top);
-  node->plain->setRect(below);
-  const auto [red, green, blue] = LitColor({plain_.redF(), plain_.greenF(), plain_.blueF()}, day_, veil_);
-  node->plain->setColor(QColor::fromRgbF(float(red), float(green), float(blue)));
-  node->fade.setOpacity(below.height() * dots < 1 ? 0 : shown_);
-  if (wide_.picture.isEmpty() || node->fade.opacity() <= 0) return node;
+  const double pixelsPerUnit = Stage::Get()->PixelsPerUnit(),
+               top = std::ceil(qBound(0.0, horizon, height()) * pixelsPerUnit) / pixelsPerUnit;
+  const QRectF groundArea(0, top, width(), height() - top);
+  node->background->setRect(groundArea);
+  const auto [red, green, blue] =
+      LitColor({plainColor_.redF(), plainColor_.greenF(), plainColor_.blueF()}, daylight_, overlay_);
+  node->background->setColor(QColor::fromRgbF(float(red), float(green), float(blue)));
+  node->fade.setOpacity(groundArea.height() * pixelsPerUnit < 1 ? 0 : imageOpacity_);
+  if (wideTile_.images.isEmpty() || node->fade.opacity() <= 0) return node;
 
   if (!IsSoftware(window())) {
-    node->lying.setMatrix(groundTransform_);
-    node->wide.Show(window(), wide_.picture.first(), TileArea(wide_), 20);
-    if (!close_.picture.isEmpty()) node->close.Show(window(), close_.picture.first(), TileArea(close_), 0);
-    if (!node->lying.parent()) node->fade.appendChildNode(&node->lying);
-    if (!node->wide.parent()) node->lying.appendChildNode(&node->wide);
-    if (!node->close.parent() && node->close.texture) node->lying.appendChildNode(&node->close);
+    node->groundTransform.setMatrix(groundTransform_);
+    node->wide.Show(window(), wideTile_.images.first(), TileArea(wideTile_), 20);
+    if (!closeTile_.images.isEmpty())
+      node->close.Show(window(), closeTile_.images.first(), TileArea(closeTile_), 0);
+    if (!node->groundTransform.parent()) node->fade.appendChildNode(&node->groundTransform);
+    if (!node->wide.parent()) node->groundTransform.appendChildNode(&node->wide);
+    if (!node->close.parent() && node->close.texture) node->groundTransform.appendChildNode(&node->close);
     return node;
   }
 
-  QImage screen((below.size() * dots).toSize(), QImage::Format_RGB32);
-  const QTransform look =
-      QTransform::fromScale(1 / dots, 1 / dots) * QTransform::fromTranslate(0, top) * toGround;
-  auto* dot = reinterpret_cast<QRgb*>(screen.bits());
+  QImage screen((groundArea.size() * pixelsPerUnit).toSize(), QImage::Format_RGB32);
+  const QTransform screenToGround = QTransform::fromScale(1 / pixelsPerUnit, 1 / pixelsPerUnit) *
+                                    QTransform::fromTranslate(0, top) * toGround;
+  auto* firstPixel = reinterpret_cast<QRgb*>(screen.bits());
   const auto paint = [&, pitch = screen.bytesPerLine() / 4](int y) {
-    const QPointF start = look.map(QPointF(0.5, y + 0.5)),
-                  end = look.map(QPointF(screen.width() + 0.5, y + 0.5)),
-                  middle(screen.width() / 2.0, y + 0.5);
-    const Sight sight{start, (end - start) / screen.width(),
-                      look.map(middle + QPointF(0, 1)) - look.map(middle)};
-    const auto [from, to] =
-        close_.picture.isEmpty() ? std::pair(0, 0) : CoveredPixels(TileArea(close_), sight, screen.width());
-    QRgb* line = dot + y * pitch;
-    Paint(line, 0, from, sight, wide_.picture, TileArea(wide_));
-    if (from < to) Paint(line, from, to, sight, close_.picture, TileArea(close_));
-    Paint(line, to, screen.width(), sight, wide_.picture, TileArea(wide_));
+    const QPointF start = screenToGround.map(QPointF(0.5, y + 0.5)),
+                  end = screenToGround.map(QPointF(screen.width() + 0.5, y + 0.5)),
+                  center(screen.width() / 2.0, y + 0.5);
+    const GroundRow ground{start, (end - start) / screen.width(),
+                           screenToGround.map(center + QPointF(0, 1)) - screenToGround.map(center)};
+    const auto [from, to] = closeTile_.images.isEmpty()
+                                ? std::pair(0, 0)
+                                : CoveredPixels(TileArea(closeTile_), ground, screen.width());
+    QRgb* pixels = firstPixel + y * pitch;
+    Paint(pixels, 0, from, ground, wideTile_.images, TileArea(wideTile_));
+    if (from < to) Paint(pixels, from, to, ground, closeTile_.images, TileArea(closeTile_));
+    Paint(pixels, to, screen.width(), ground, wideTile_.images, TileArea(wideTile_));
   };
   PaintRowsInParallel(screen.height(), paint);
   std::unique_ptr<QSGTexture> painted(window()->createTextureFromImage(screen));
@@ -435,7 +444,7 @@ QSGNode* MapGround::updatePaintNode(QSGNode* old, UpdatePaintNodeData*) {
   node->screen->setTexture(painted.get());
   node->painted = std::move(painted);
   node->screen->setSourceRect(screen.rect());
-  node->screen->setRect(below);
+  node->screen->setRect(groundArea);
   if (isFirst) node->fade.appendChildNode(node->screen);
   return node;
 }

@@ -14,9 +14,9 @@ class MapGround : public Node {
   QML_ELEMENT
   // Matrix that lays an item on the ground, with one unit per meter.
   Q_PROPERTY(QMatrix4x4 groundTransform MEMBER groundTransform_ WRITE SetGroundTransform)
-  Q_PROPERTY(QColor plain MEMBER plain_ WRITE SetPlain)
-  Q_PROPERTY(double day MEMBER day_ WRITE SetDay)  // amount of daylight, from 0 (images look as loaded) to 1
-  Q_PROPERTY(QColor veil MEMBER veil_ WRITE SetVeil)  // color blended over the images
+  Q_PROPERTY(QColor plainColor MEMBER plainColor_ WRITE SetPlainColor)
+  Q_PROPERTY(double daylight MEMBER daylight_ WRITE SetDaylight)  // from 0 (images look as loaded) to 1
+  Q_PROPERTY(QColor overlay MEMBER overlay_ WRITE SetOverlay)     // color blended over the images
 
  public:
   // An image from the map service. One covers everything in view, another shows more detail near the user.
@@ -25,17 +25,17 @@ class MapGround : public Node {
     double meters;  // width and height of the area that the image covers
     // Centers of the requested and of the visible image; the initial value is the North Pole, far from any
     // user.
-    GeoPoint wanted = {90, 0}, middle = {};
-    QByteArray data = {};  // the requested image as a file, once it has loaded
+    GeoPoint requestedCenter = {90, 0}, center = {};
+    QByteArray data = {};  // the requested image as a file; empty until it has loaded
     // The visible image. If there is no graphics card, smaller versions follow, each half as large as the one
     // before.
-    QList<QImage> picture = {};
-    Frames::Id again = 0;
+    QList<QImage> images = {};
+    Frames::Id retry = 0;
   };
 
   explicit MapGround(QQuickItem* parent = nullptr);
-  // Loads the image around this position, which is also the origin of the `lying` matrix. Until it has
-  // loaded, the previous image stays where it is. Retries if loading fails.
+  // Loads the image around this position, which is also the origin of `groundTransform`. Until it has loaded,
+  // the previous image stays where it is. Retries if loading fails.
   void Load(GeoPoint center);
 
  protected:
@@ -43,21 +43,21 @@ class MapGround : public Node {
 
  private:
   void SetGroundTransform(const QMatrix4x4& groundTransform);
-  void SetPlain(const QColor& plain);
-  void SetDay(double day);
-  void SetVeil(const QColor& veil);
+  void SetPlainColor(const QColor& plainColor);
+  void SetDaylight(double daylight);
+  void SetOverlay(const QColor& overlay);
   void UpdateLight();
   void UpdateCloseTile();
-  void RequestTile(MapTile& sheet, GeoPoint middle);
-  void DecodeTile(MapTile& sheet);
-  void Show(MapTile& sheet, const QList<QImage>& picture);
-  QRectF TileArea(const MapTile& sheet) const;
+  void RequestTile(MapTile& tile, GeoPoint center);
+  void DecodeTile(MapTile& tile);
+  void Show(MapTile& tile, const QList<QImage>& images);
+  QRectF TileArea(const MapTile& tile) const;
 
   QMatrix4x4 groundTransform_;
-  QColor plain_{"#2a4a78"};
+  QColor plainColor_{"#2a4a78"};
   GeoPoint center_;
-  MapTile wide_{15, 1280, 3057.48}, close_{17, 960, 573.28};
-  double day_ = 0;
-  QColor veil_ = Qt::transparent;
-  double shown_ = 0;  // opacity of the images, which fade in
+  MapTile wideTile_{15, 1280, 3057.48}, closeTile_{17, 960, 573.28};
+  double daylight_ = 0;
+  QColor overlay_ = Qt::transparent;
+  double imageOpacity_ = 0;  // opacity of the images, which fade in
 };

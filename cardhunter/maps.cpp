@@ -20,10 +20,10 @@ double Maps::Meters(GeoPoint a, GeoPoint b) {
                                               float(b.longitude));
 }
 
-QVector3D Maps::GetPixelPostionFromLatLng(GeoPoint place) const {
+QVector3D Maps::GetPixelPostionFromLatLng(GeoPoint position) const {
   const double scale = longitudeKm / metersPerPixel;
-  return {float((place.longitude - center_.longitude) * scale), 0,
-          float((center_.latitude - place.latitude) * scale)};
+  return {float((position.longitude - center_.longitude) * scale), 0,
+          float((center_.latitude - position.latitude) * scale)};
 }
 
 void Maps::OnCreated() {
@@ -35,7 +35,7 @@ void Maps::OnCreated() {
   connect(camera, &TouchOrbit::tapped, this, [this](QPointF at) {
     if (selectedEvent_ && selectedEvent_ == PinAt(at)) FlyTo(selectedEvent_);
   });
-  instantCards_.measureHiddenArea = [this](GeoPoint place) { return HiddenAreaAt(place); };
+  instantCards_.measureHiddenArea = [this](GeoPoint position) { return HiddenAreaAt(position); };
   connect(&instantCards_, &InstantCards::changed, this,
           [this] { Createpoints(instantCards_.Cards(), true); });
   const auto answered = [this](bool isGranted) {
@@ -47,13 +47,13 @@ void Maps::OnCreated() {
 // ---- Position and venues
 
 Task Maps::LoadMap() {
-  constexpr double kPatience = 8, kLook = 0.25;
+  constexpr double kTimeout = 8, kPollInterval = 0.25;
   Location::Start();
   {
-    const BusyIndicator wait(this, this);
-    for (double waited = 0; waited < kPatience && Location::GetState() == Location::State::Seeking;
-         waited += kLook)
-      co_await Seconds(kLook);
+    const BusyIndicator spinner(this, this);
+    for (double waited = 0; waited < kTimeout && Location::GetState() == Location::State::Seeking;
+         waited += kPollInterval)
+      co_await Seconds(kPollInterval);
   }
   if (Location::GetState() != Location::State::Found) {
     CreatePermissionAlert();
@@ -79,9 +79,9 @@ void Maps::LoadMap(GeoPoint center) {
 
 void Maps::GetFeaturesPoints() {
   Frames::Stop(venueReload_);
-  const auto answered = [=, this, place = center_](bool success, bool isRefused,
-                                                   const std::vector<CardHunterPoints>& points) {
-    if (place != center_) return;
+  const auto answered = [=, this, requested = center_](bool success, bool isRefused,
+                                                       const std::vector<CardHunterPoints>& points) {
+    if (requested != center_) return;
     if (success) return Createpoints(points, false);
     if (Call::HasTimedOut()) ReloadVenuesAfter(30);
     // The user sees an alert for each refusal, so the next attempt has to wait longer.
@@ -102,32 +102,32 @@ bool Maps::HasVenues() const {
 
 // Adds pins for new points and removes pins whose points are gone. All other pins stay.
 void Maps::Createpoints(const std::vector<CardHunterPoints>& points, bool isDynamic) {
-  QList<VenuePin*> before;
+  QList<VenuePin*> outdated;
   for (VenuePin* pin : pins_)
-    if (pin->isDynamic == isDynamic) before << pin;
+    if (pin->isDynamic == isDynamic) outdated << pin;
   for (const CardHunterPoints& point : points) {
     if (point.geometry.coordinates.size() < 2) continue;
-    const auto known =
-        std::find_if(before.begin(), before.end(), [&](VenuePin* pin) { return pin->point.id == point.id; });
-    if (known != before.end()) {
-      before.erase(known);
+    const auto existing = std::find_if(outdated.begin(), outdated.end(),
+                                       [&](VenuePin* pin) { return pin->point.id == point.id; });
+    if (existing != outdated.end()) {
+      outdated.erase(existing);
       continue;
     }
     auto* pin = Templates::Create<VenuePin>(
         isDynamic ? "Prefabs/CardHunter/InstantCard" : "Prefabs/CardHunter/VenuePin", mapPoints);
     pin->isDynamic = isDynamic;
     pin->point = point;
-    pin->PlaceOnScreen(lens_.Project(GetPixelPostionFromLatLng(pin->Where())));
+    pin->PlaceOnScreen(sceneCamera_.Project(GetPixelPostionFromLatLng(pin->Where())));
     emit pin->shown();
     pins_ << pin;
     if (isDynamic) continue;
-    pin->timer.Begin(point.evengt_end_time / 1000, {this, [this, id = point.id](qint64 left) {
-                                                      if (left) return;
+    pin->timer.Begin(point.evengt_end_time / 1000, {this, [this, id = point.id](qint64 secondsLeft) {
+                                                      if (secondsLeft) return;
                                                       RemovePoint(id);
                                                       ReloadVenuesAfter(5);
                                                     }});
   }
-  for (VenuePin* pin : before) RemovePoint(pin->point.id);
+  for (VenuePin* pin : outdated) RemovePoint(pin->point.id);
   if (isDynamic || HasVenues()) return;
   // Rounded to protect the user's privacy.
   AnalyticsManager::FireAnalyticsEvent("LocationCardHunter",
@@ -156,7 +156,7 @@ void Maps::OnActivated() {
   // The sky turns in steps that are too small to notice. This way, a map at rest isn't redrawn in every
   // frame.
   constexpr double kStep = 0.1;
-  sky_ = Frames::Every(this, kStep, [this] {
+  skyUpdates_ = Frames::Every(this, kStep, [this] {
     skyboxrotation = std::fmod(skyboxrotation + kStep, 360);
     emit skyTurned();
   });
@@ -164,7 +164,7 @@ void Maps::OnActivated() {
 
 void Maps::OnDeactivated() {
   Frames::Stop(frameUpdates_);
-  Frames::Stop(sky_);
+  Frames::Stop(skyUpdates_);
   camera->EndFlight();
   keys_.clear();
 }
@@ -190,23 +190,24 @@ void Maps::UpdateFrame(double seconds) {
   heading += turn * qMin(1.0, 2 * seconds);
   camera->SetTarget(GetPixelPostionFromLatLng(Current()), heading);
   camera->Step(seconds);
-  const bool isStill = lens_ == camera->GetLens() && std::abs(turn) < 0.1;
-  lens_ = camera->GetLens();
+  const bool isStill = sceneCamera_ == camera->GetLens() && std::abs(turn) < 0.1;
+  sceneCamera_ = camera->GetLens();
   for (VenuePin* pin : pins_) {
-    constexpr double kSight = 800;  // in meters; pins farther away would crowd the horizon
-    const bool isInSight = Meters(Current(), pin->Where()) < kSight;
+    constexpr double kMaxDistance = 800;  // in meters; pins farther away would crowd the horizon
+    const bool isShown = Meters(Current(), pin->Where()) < kMaxDistance;
     pin->SetNear(Current());
-    pin->PlaceOnScreen(isInSight ? lens_.Project(GetPixelPostionFromLatLng(pin->Where())) : std::nullopt);
+    pin->PlaceOnScreen(isShown ? sceneCamera_.Project(GetPixelPostionFromLatLng(pin->Where()))
+                               : std::nullopt);
   }
   if (!isStill) emit moved();
 }
 
 QVector3D Maps::Player() const {
-  const auto seen = lens_.Project(GetPixelPostionFromLatLng(Current()));
-  return seen ? QVector3D(QVector2D(seen->place), float(seen->scale)) : QVector3D();
+  const auto onScreen = sceneCamera_.Project(GetPixelPostionFromLatLng(Current()));
+  return onScreen ? QVector3D(QVector2D(onScreen->position), float(onScreen->scale)) : QVector3D();
 }
 
-QPointF Maps::Stand() const {
+QPointF Maps::UserOnGround() const {
   const QVector3D at = GetPixelPostionFromLatLng(Current()) * metersPerPixel;
   return {at.x(), at.z()};
 }
@@ -214,13 +215,13 @@ QPointF Maps::Stand() const {
 // ---- Walking with the arrow keys
 
 void Maps::keyPressEvent(QKeyEvent* event) {
-  static const QMap<int, int> ways = {
+  static const QMap<int, int> directions = {
       {Qt::Key_Up, 0}, {Qt::Key_Right, 90}, {Qt::Key_Down, 180}, {Qt::Key_Left, 270}};
-  const auto way = ways.find(event->key());
-  if (way == ways.end()) return event->ignore();
+  const auto direction = directions.find(event->key());
+  if (direction == directions.end()) return event->ignore();
   // Keeps the direction from the moment when the key was pressed. Otherwise the user would walk in circles,
   // because the camera turns to follow them.
-  if (!event->isAutoRepeat()) keys_[event->key()] = Sight() + *way;
+  if (!event->isAutoRepeat()) keys_[event->key()] = CameraHeading() + *direction;
 }
 
 void Maps::keyReleaseEvent(QKeyEvent* event) {
@@ -235,9 +236,9 @@ void Maps::Walk(double seconds) {
     if (seconds) forceActiveFocus();
   }
   double east = 0, north = 0;
-  for (const double way : std::as_const(keys_)) {
-    east += qSin(qDegreesToRadians(way));
-    north += qCos(qDegreesToRadians(way));
+  for (const double direction : std::as_const(keys_)) {
+    east += qSin(qDegreesToRadians(direction));
+    north += qCos(qDegreesToRadians(direction));
   }
   if (std::hypot(east, north) > 0.1)
     Location::Walk(qRadiansToDegrees(std::atan2(east, north)), kSpeed * seconds);
@@ -245,23 +246,23 @@ void Maps::Walk(double seconds) {
 
 // Returns how much of a street card would be hidden at this position: by the user, by other pins or by the
 // edge of the screen.
-double Maps::HiddenAreaAt(GeoPoint place) const {
-  const auto seen = lens_.Project(GetPixelPostionFromLatLng(place));
-  if (!seen) return 1e9;
-  const auto area = [](const QRectF& part) { return part.width() * part.height(); };
-  const auto stand = [](QPointF foot) { return QRectF(foot - QPointF(100, 240), QSizeF(200, 250)); };
-  const QRectF card = stand(seen->place);
-  double hidden = area(card) - area(card & boundingRect()) + area(card & stand(Player().toPointF()));
+double Maps::HiddenAreaAt(GeoPoint position) const {
+  const auto onScreen = sceneCamera_.Project(GetPixelPostionFromLatLng(position));
+  if (!onScreen) return 1e9;
+  const auto area = [](const QRectF& rect) { return rect.width() * rect.height(); };
+  const auto cardAbove = [](QPointF foot) { return QRectF(foot - QPointF(100, 240), QSizeF(200, 250)); };
+  const QRectF card = cardAbove(onScreen->position);
+  double hidden = area(card) - area(card & boundingRect()) + area(card & cardAbove(Player().toPointF()));
   for (const VenuePin* pin : pins_) hidden += area(pin->Overlap(card));
   return hidden;
 }
 
 // ---- From a tap to the capture
 
-VenuePin* Maps::PinAt(QPointF place) const {
+VenuePin* Maps::PinAt(QPointF position) const {
   VenuePin* nearest = nullptr;
   for (VenuePin* pin : pins_)
-    if (pin->IsTouched(place) && (!nearest || pin->z() > nearest->z())) nearest = pin;
+    if (pin->IsTouched(position) && (!nearest || pin->z() > nearest->z())) nearest = pin;
   return nearest;
 }
 
@@ -274,9 +275,9 @@ void Maps::FlyTo(VenuePin* pin) {
 }
 
 void Maps::LockCard(const CardHunterPoints& point) {
-  const auto answered = [=, this](bool success, const Card& card, bool isSilent) {
+  const auto answered = [=, this](bool success, const Card& card, bool timedOut) {
     if (success) return Capture(point, card);
-    if (isSilent) return;  // after a timeout, the card may still be available
+    if (timedOut) return;  // after a timeout, the card may still be available
     RemovePoint(point.id);
     instantCards_.DestroyInstantVenuCard(point.id);
   };

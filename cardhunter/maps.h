@@ -18,25 +18,25 @@ class Maps : public Node {
   PART(UserPicture, userPicture)
   Q_PROPERTY(bool isFound MEMBER isFound NOTIFY found)
   // Matrix that lays an item on the ground, with one unit per meter.
-  Q_PROPERTY(QMatrix4x4 ground READ Ground NOTIFY moved)
+  Q_PROPERTY(QMatrix4x4 groundTransform READ GroundTransform NOTIFY moved)
   Q_PROPERTY(double horizon READ Horizon NOTIFY moved)
   Q_PROPERTY(double skyboxrotation MEMBER skyboxrotation NOTIFY skyTurned)  // in degrees
-  Q_PROPERTY(double sight READ Sight NOTIFY moved)        // direction of the camera, in degrees
-  Q_PROPERTY(double heading MEMBER heading NOTIFY moved)  // direction of the user, in degrees
-  // The user's position on the screen, and as z the scale there.
+  Q_PROPERTY(double cameraHeading READ CameraHeading NOTIFY moved)  // direction of the camera, in degrees
+  Q_PROPERTY(double heading MEMBER heading NOTIFY moved)            // direction of the user, in degrees
+  // The user's position on the screen. The z component is the scale at that position.
   Q_PROPERTY(QVector3D player READ Player NOTIFY moved)
   // The user's position on the ground, in meters from the map's center.
-  Q_PROPERTY(QPointF stand READ Stand NOTIFY moved)
+  Q_PROPERTY(QPointF userOnGround READ UserOnGround NOTIFY moved)
 
  public:
   static constexpr double metersPerPixel = 19.10925, longitudeKm = GeoPoint::kMetersPerDegree;
 
   static double Meters(GeoPoint a, GeoPoint b);
   // Returns the position in scene units from the map's center.
-  QVector3D GetPixelPostionFromLatLng(GeoPoint place) const;
+  QVector3D GetPixelPostionFromLatLng(GeoPoint position) const;
   GeoPoint Center() const { return center_; }
   GeoPoint Current() const { return Location::Last(); }
-  const SceneCamera& GetLens() const { return lens_; }
+  const SceneCamera& GetLens() const { return sceneCamera_; }
   const QList<VenuePin*>& Pins() const { return pins_; }
 
   // Reserves the card at this pin for the user, then starts the capture.
@@ -69,23 +69,23 @@ class Maps : public Node {
 
   void UpdateFrame(double seconds);
   void Walk(double seconds);
-  VenuePin* PinAt(QPointF place) const;
-  double HiddenAreaAt(GeoPoint place) const;
+  VenuePin* PinAt(QPointF position) const;
+  double HiddenAreaAt(GeoPoint position) const;
   void FlyTo(VenuePin* pin);
   void Capture(const CardHunterPoints& point, const Card& card);
 
-  QMatrix4x4 Ground() const { return lens_.Ground(1 / metersPerPixel); }
-  double Horizon() const { return lens_.Horizon(); }
-  double Sight() const { return lens_.Heading(); }
+  QMatrix4x4 GroundTransform() const { return sceneCamera_.GroundTransform(1 / metersPerPixel); }
+  double Horizon() const { return sceneCamera_.Horizon(); }
+  double CameraHeading() const { return sceneCamera_.Heading(); }
   QVector3D Player() const;
-  QPointF Stand() const;
+  QPointF UserOnGround() const;
 
   bool isFound = false;
   GeoPoint center_, previouspos_;
   double heading = 0;
-  SceneCamera lens_;  // the camera in the current frame
+  SceneCamera sceneCamera_;  // the camera in the current frame
   double skyboxrotation = 0;
-  Frames::Id frameUpdates_ = 0, venueReload_ = 0, sky_ = 0;
+  Frames::Id frameUpdates_ = 0, venueReload_ = 0, skyUpdates_ = 0;
   double refusalDelay_ = 15;
   InstantCards instantCards_;
   QList<VenuePin*> pins_;

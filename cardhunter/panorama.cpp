@@ -13,10 +13,9 @@
 namespace {
 
 // The coordinates in this node are pixels of the picture, so that the picture can be drawn without scaling.
-struct HallNode : QSGTransformNode {
-  HallNode(QQuickWindow* window) {
-    for (QSGRectangleNode** beyond : {&roof, &floor})
-      appendChildNode(*beyond = window->createRectangleNode());
+struct PanoramaNode : QSGTransformNode {
+  PanoramaNode(QQuickWindow* window) {
+    for (QSGRectangleNode** node : {&roof, &floor}) appendChildNode(*node = window->createRectangleNode());
     roof->setColor(PanoramaImage::roof);
     floor->setColor(PanoramaImage::floor);
   }
@@ -52,53 +51,56 @@ void Panorama::itemChange(ItemChange change, const ItemChangeData& data) {
 }
 
 void Panorama::Draw() {
-  constexpr double kWidest = 4096;  // a texture width that every graphics card supports
-  const double dots = std::min(Stage::Get()->PixelsPerUnit(), kWidest / (M_PI * SceneCamera::kFocus));
-  if (dots == dots_) return;
-  dots_ = dots;
+  constexpr double kMaxWidth = 4096;  // a texture width that every graphics card supports
+  const double pixelsPerUnit =
+      std::min(Stage::Get()->PixelsPerUnit(), kMaxWidth / (M_PI * SceneCamera::kFocalLength));
+  if (pixelsPerUnit == pixelsPerUnit_) return;
+  pixelsPerUnit_ = pixelsPerUnit;
   RunInBackground(
-      this, [dots] { return PanoramaImage::Draw(SceneCamera::kFocus * dots); },
-      [this, dots](const QImage& picture) {
-        if (dots != dots_) return;  // the window has been resized again
+      this, [pixelsPerUnit] { return PanoramaImage::Draw(SceneCamera::kFocalLength * pixelsPerUnit); },
+      [this, pixelsPerUnit](const QImage& picture) {
+        if (pixelsPerUnit != pixelsPerUnit_) return;  // the window has been resized again
         picture_ = picture;
-        isNew_ = true;
+        isPictureNew_ = true;
         update();
         emit drawn();
       });
 }
 
 QSGNode* Panorama::updatePaintNode(QSGNode* old, UpdatePaintNodeData*) {
-  auto* node = static_cast<HallNode*>(old);
+  auto* node = static_cast<PanoramaNode*>(old);
   if (!node) {
-    node = new HallNode(window());
-    isNew_ = !picture_.isNull();
+    node = new PanoramaNode(window());
+    isPictureNew_ = !picture_.isNull();
   }
-  if (std::exchange(isNew_, false)) node->SetPicture(picture_, window());
+  if (std::exchange(isPictureNew_, false)) node->SetPicture(picture_, window());
 
-  const double radian = picture_.isNull() ? SceneCamera::kFocus * dots_ : picture_.width() / M_PI;
-  const double dots = radian / SceneCamera::kFocus;
-  QMatrix4x4 toDots;
-  toDots.scale(float(1 / dots));
-  node->setMatrix(toDots);
+  const double radian =
+      picture_.isNull() ? SceneCamera::kFocalLength * pixelsPerUnit_ : picture_.width() / M_PI;
+  const double pixelsPerUnit = radian / SceneCamera::kFocalLength;
+  QMatrix4x4 toPixels;
+  toPixels.scale(float(1 / pixelsPerUnit));
+  node->setMatrix(toPixels);
 
-  const QRect seen(0, 0, qCeil(width() * dots), qCeil(height() * dots));
-  const int horizon = qRound(middle_.y() * dots - qDegreesToRadians(pitch_) * radian);
+  const QRect screen(0, 0, qCeil(width() * pixelsPerUnit), qCeil(height() * pixelsPerUnit));
+  const int horizon = qRound(middle_.y() * pixelsPerUnit - qDegreesToRadians(pitch_) * radian);
   if (picture_.isNull()) {
-    node->roof->setRect(QRect(0, 0, seen.width(), horizon) & seen);
-    node->floor->setRect(QRect(0, horizon, seen.width(), seen.height()) & seen);
+    node->roof->setRect(QRect(0, 0, screen.width(), horizon) & screen);
+    node->floor->setRect(QRect(0, horizon, screen.width(), screen.height()) & screen);
     return node;
   }
   const int top = horizon - qRound(qDegreesToRadians(PanoramaImage::kAbove) * radian);
-  const int end = top + picture_.height(), half = picture_.width();
-  node->roof->setRect(QRect(0, 0, seen.width(), top) & seen);
-  node->floor->setRect(QRect(0, end, seen.width(), seen.height()) & seen);
+  const int bottom = top + picture_.height(), half = picture_.width();
+  node->roof->setRect(QRect(0, 0, screen.width(), top) & screen);
+  node->floor->setRect(QRect(0, bottom, screen.width(), screen.height()) & screen);
   // The picture covers 180 degrees, so it is drawn twice, side by side. Its center is straight ahead at a
   // heading of 0 and of 180 degrees.
-  const int ahead = qRound(middle_.x() * dots - qDegreesToRadians(std::fmod(heading_, 180)) * radian);
+  const int ahead =
+      qRound(middle_.x() * pixelsPerUnit - qDegreesToRadians(std::fmod(heading_, 180)) * radian);
   int left = (ahead - half / 2) % half;
   if (left > 0) left -= half;
   for (QSGImageNode* side : node->halves) {
-    const QRect shown = QRect(left, top, half, picture_.height()) & seen;
+    const QRect shown = QRect(left, top, half, picture_.height()) & screen;
     side->setRect(shown);
     side->setSourceRect(shown.translated(-left, -top));
     left += half;

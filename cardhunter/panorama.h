@@ -10,7 +10,7 @@ class Panorama : public Node {
   QML_ELEMENT
   Q_PROPERTY(double heading MEMBER heading_ NOTIFY turned)  // in degrees, clockwise
   Q_PROPERTY(double pitch MEMBER pitch_ NOTIFY turned)      // in degrees, downward
-  // The point in this item that shows what is straight ahead.
+  // The position in this item where the center of the view is drawn.
   Q_PROPERTY(QPointF middle MEMBER middle_ NOTIFY turned)
   Q_PROPERTY(bool isDrawn READ IsDrawn NOTIFY drawn)
  public:
@@ -31,7 +31,7 @@ class Panorama : public Node {
 
   double heading_ = 0, pitch_ = 0;
   QPointF middle_;
-  double dots_ = 0;  // pixels per canvas unit in the painted picture
+  double pixelsPerUnit_ = 0;  // pixels per canvas unit in the painted picture
   QImage picture_;
-  bool isNew_ = false;
+  bool isPictureNew_ = false;
 };

@@ -3,59 +3,59 @@
 #include <cmath>
 
 void TouchOrbit::mousePressEvent(QMouseEvent* event) {
-  finger_ = event->position();
-  isTurning_ = false;
+  lastTouch_ = event->position();
+  isDragging_ = false;
   playerDirectionTime_ = 10;
   IsPlayerMoving = false;
-  emit touched(finger_);
+  emit touched(lastTouch_);
 }
 
 void TouchOrbit::mouseMoveEvent(QMouseEvent* event) {
-  constexpr double kTap = 40;  // distance in canvas units that a finger may move during a tap
-  const QPointF moved = event->position() - finger_;
-  isTurning_ |= std::hypot(moved.x(), moved.y()) > kTap;
-  if (!isTurning_) return;
+  constexpr double kMaxTapMovement = 40;  // distance in canvas units that a finger may move during a tap
+  const QPointF moved = event->position() - lastTouch_;
+  isDragging_ |= std::hypot(moved.x(), moved.y()) > kMaxTapMovement;
+  if (!isDragging_) return;
   Turn(moved);
-  finger_ = event->position();
+  lastTouch_ = event->position();
 }
 
 void TouchOrbit::mouseReleaseEvent(QMouseEvent* event) {
-  if (!isTurning_) emit tapped(event->position());
+  if (!isDragging_) emit tapped(event->position());
 }
 
 void TouchOrbit::Turn(QPointF moved) {
-  constexpr double kDegrees = 0.02, kLowest = 10, kSteepest = 80;
+  constexpr double kDegreesPerUnit = 0.02, kMinPitch = 10, kMaxPitch = 80;
   StopFollowing();
-  wanted_.x += moved.x() * xSpeed * kDegrees;
-  wanted_.y = std::clamp(wanted_.y - moved.y() * ySpeed * kDegrees, kLowest, kSteepest);
+  goal_.heading += moved.x() * xSpeed * kDegreesPerUnit;
+  goal_.pitch = std::clamp(goal_.pitch - moved.y() * ySpeed * kDegreesPerUnit, kMinPitch, kMaxPitch);
 }
 
 // Stops following the user, and continues from the current view. Only for drags and pinches: during a tap,
 // the map mustn't move away under the finger.
 void TouchOrbit::StopFollowing() {
-  if (std::exchange(isFollowing_, false)) wanted_ = seen_;
+  if (std::exchange(isFollowing_, false)) goal_ = current_;
 }
 
-void TouchOrbit::pinch(double apart) {
-  constexpr double kNearest = 5, kFarthest = 100;
+void TouchOrbit::pinch(double amount) {
+  constexpr double kMinDistance = 5, kMaxDistance = 100;
   StopFollowing();
-  for (double* distance : {&wanted_.distance, &distance_})
-    *distance = std::clamp(*distance - apart * pinchSpeed / 10, kNearest, kFarthest);
+  for (double* distance : {&goal_.distance, &followDistance_})
+    *distance = std::clamp(*distance - amount * pinchSpeed / 10, kMinDistance, kMaxDistance);
   emit distanceChanged();
 }
 
 void TouchOrbit::ShowVenuetarget(QVector3D venue, std::function<void()> reached) {
   // Covers at least half the distance, so that the flight to a nearby pin is visible, too.
-  constexpr double kArrived = 10, kAtLeast = 0.5;
+  constexpr double kMaxArrivalDistance = 10, kMinFlight = 0.5;
   venue_ = venue + offset;
   venueReached_ = std::move(reached);
-  arrived_ = qMin(kArrived, kAtLeast * lens_.eye.distanceToPoint(venue_));
+  arrivalDistance_ = qMin(kMaxArrivalDistance, kMinFlight * camera_.eye.distanceToPoint(venue_));
 }
 
-void TouchOrbit::ShiftOrigin(QVector3D way) {
-  lens_.eye += way;
-  away_.eye += way;
-  venue_ += way;
+void TouchOrbit::ShiftOrigin(QVector3D shift) {
+  camera_.eye += shift;
+  flightEnd_.eye += shift;
+  venue_ += shift;
 }
 
 void TouchOrbit::Step(double seconds) {
@@ -65,37 +65,40 @@ void TouchOrbit::Step(double seconds) {
     isFollowing_ = true;
     // Follows from behind, and from high enough to see where the user is going.
     constexpr double kHeight = 25;
-    const double heading = seen_.x + std::remainder(heading_ - seen_.x, 360);  // the shorter way around
-    MoveTo({heading, qRadiansToDegrees(std::atan2(kHeight, distance_)), std::hypot(kHeight, distance_)},
+    const double heading =
+        current_.heading + std::remainder(heading_ - current_.heading, 360);  // the shorter way around
+    MoveTo({heading, qRadiansToDegrees(std::atan2(kHeight, followDistance_)),
+            std::hypot(kHeight, followDistance_)},
            2 * seconds);
   } else if (!isFollowing_) {
-    MoveTo(wanted_, 5 * seconds);
+    MoveTo(goal_, 5 * seconds);
   }
-  const QQuaternion turn = SceneCamera::RotationOf(seen_.x, seen_.y);
-  lens_ = {target_ + turn.rotatedVector({0, 0, float(seen_.distance)}), turn, middle, focalLength};
-  if (back_ < 1) ReturnToUser(seconds);
+  const QQuaternion turn = SceneCamera::RotationOf(current_.heading, current_.pitch);
+  camera_ = {target_ + turn.rotatedVector({0, 0, float(current_.distance)}), turn, middle, focalLength};
+  if (returnProgress_ < 1) ReturnToUser(seconds);
 }
 
-void TouchOrbit::MoveTo(const Orbit& goal, double part) {
-  const auto move = [part](double& value, double to) {
+void TouchOrbit::MoveTo(const Orbit& goal, double fraction) {
+  const auto move = [fraction](double& value, double to) {
     // Smaller changes are invisible; the camera stops, so that the map isn't redrawn.
-    constexpr double kUnseen = 0.002;
-    value = part < 1 && std::abs(to - value) > kUnseen ? value + (to - value) * part : to;
+    constexpr double kInvisibleChange = 0.002;
+    value = fraction < 1 && std::abs(to - value) > kInvisibleChange ? value + (to - value) * fraction : to;
   };
-  move(seen_.x, goal.x);
-  move(seen_.y, goal.y);
-  move(seen_.distance, goal.distance);
+  move(current_.heading, goal.heading);
+  move(current_.pitch, goal.pitch);
+  move(current_.distance, goal.distance);
 }
 
 void TouchOrbit::Fly(double seconds) {
   constexpr double kMove = 0.02, kTurn = 0.08, kFrame = 1 / 60.0;
-  const auto part = [=](double inFrame) { return float(1 - std::pow(1 - inFrame, seconds / kFrame)); };
-  const QVector3D way = venue_ - lens_.eye;
-  lens_.eye += way * part(kMove);
-  lens_.turn = SceneCamera::Between(lens_.turn, SceneCamera::Towards(way - offset), part(kTurn));
-  if (lens_.eye.distanceToPoint(venue_) > arrived_) return;
-  away_ = lens_;
-  back_ = 0;
+  const auto fraction = [=](double perFrame) { return float(1 - std::pow(1 - perFrame, seconds / kFrame)); };
+  const QVector3D toPin = venue_ - camera_.eye;
+  camera_.eye += toPin * fraction(kMove);
+  camera_.rotation =
+      SceneCamera::Interpolate(camera_.rotation, SceneCamera::Towards(toPin - offset), fraction(kTurn));
+  if (camera_.eye.distanceToPoint(venue_) > arrivalDistance_) return;
+  flightEnd_ = camera_;
+  returnProgress_ = 0;
   std::exchange(venueReached_, {})();
 }
 
@@ -103,8 +106,8 @@ void TouchOrbit::Fly(double seconds) {
 // camera stays at the pin.
 void TouchOrbit::ReturnToUser(double seconds) {
   constexpr double kSeconds = 0.6;
-  back_ = qMin(1.0, back_ + seconds / kSeconds);
-  const float part = float(back_ * back_ * (3 - 2 * back_));
-  lens_.eye = away_.eye + (lens_.eye - away_.eye) * part;
-  lens_.turn = SceneCamera::Between(away_.turn, lens_.turn, part);
+  returnProgress_ = qMin(1.0, returnProgress_ + seconds / kSeconds);
+  const float progress = float(returnProgress_ * returnProgress_ * (3 - 2 * returnProgress_));
+  camera_.eye = flightEnd_.eye + (camera_.eye - flightEnd_.eye) * progress;
+  camera_.rotation = SceneCamera::Interpolate(flightEnd_.rotation, camera_.rotation, progress);
 }

@@ -21,21 +21,21 @@ class TouchOrbit : public Node {
   TouchOrbit() { setAcceptedMouseButtons(Qt::LeftButton); }
 
   // Sets the user's position and direction.
-  void SetTarget(QVector3D place, double heading) {
-    target_ = place;
+  void SetTarget(QVector3D position, double heading) {
+    target_ = position;
     heading_ = heading;
   }
   bool IsPlayerMoving = false;
 
   void Turn(QPointF moved);
-  Q_INVOKABLE void pinch(double apart);  // positive values zoom in, negative ones out
+  Q_INVOKABLE void pinch(double amount);  // positive values zoom in, negative ones out
   void ShowVenuetarget(QVector3D venue, std::function<void()> reached);
   bool IsFlying() const { return bool(venueReached_); }
   void EndFlight() { venueReached_ = {}; }
-  void ShiftOrigin(QVector3D way);  // call this when the origin of the scene has changed
+  void ShiftOrigin(QVector3D shift);  // call this when the origin of the scene has changed
 
   void Step(double seconds);
-  const SceneCamera& GetLens() const { return lens_; }
+  const SceneCamera& GetLens() const { return camera_; }
 
  signals:
   // touched() is emitted when the user touches the map. After that, the camera doesn't turn to follow them
@@ -48,34 +48,34 @@ class TouchOrbit : public Node {
   void mousePressEvent(QMouseEvent* event) override;
   void mouseMoveEvent(QMouseEvent* event) override;
   void mouseReleaseEvent(QMouseEvent* event) override;
-  void mouseUngrabEvent() override { isTurning_ = true; }
+  void mouseUngrabEvent() override { isDragging_ = true; }
 
  private:
   struct Orbit {
-    double x, y, distance;  // heading and pitch in degrees, and the distance from the user
+    double heading, pitch, distance;  // angles in degrees, and the distance from the user
   };
-  double Distance() const { return wanted_.distance; }
+  double Distance() const { return goal_.distance; }
   void StopFollowing();
   void Fly(double seconds);
   void ReturnToUser(double seconds);
-  void MoveTo(const Orbit& goal, double part);
+  void MoveTo(const Orbit& goal, double fraction);
 
   double xSpeed = 1, ySpeed = 1, pinchSpeed = 1;
   QVector3D offset;
   QPointF middle;
-  double focalLength = SceneCamera::kFocus;
-  Orbit wanted_{0, 32, 10}, seen_ = wanted_;
-  double distance_ = wanted_.distance;  // distance from which the camera follows a walking user
+  double focalLength = SceneCamera::kFocalLength;
+  Orbit goal_{0, 32, 10}, current_ = goal_;
+  double followDistance_ = goal_.distance;  // distance from which the camera follows a walking user
   bool isFollowing_ = false;
   double playerDirectionTime_ = 10;
   QVector3D target_;
   double heading_ = 0;
-  SceneCamera lens_;
-  QPointF finger_;
-  bool isTurning_ = false;
+  SceneCamera camera_;
+  QPointF lastTouch_;
+  bool isDragging_ = false;
   QVector3D venue_;
-  double arrived_ = 0;  // distance from the pin at which the flight ends
+  double arrivalDistance_ = 0;  // distance from the pin at which the flight ends
   std::function<void()> venueReached_;
-  SceneCamera away_;  // the camera at the end of the last flight
-  double back_ = 1;   // progress of the camera's return from there, 0 to 1
+  SceneCamera flightEnd_;      // the camera at the end of the last flight
+  double returnProgress_ = 1;  // progress of the return flight to the user, 0 to 1
 };

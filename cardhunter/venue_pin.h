@@ -13,10 +13,10 @@ class VenuePin : public Node {
   Q_PROPERTY(QString title READ Title NOTIFY shown)
   Q_PROPERTY(bool isNear READ IsNear NOTIFY changed)
   Q_PROPERTY(double size READ Size NOTIFY changed)  // scale of the pin; distant pins are smaller
-  // The areas that can be tapped: the card and the name. `body` is given at full size and scaled with the
-  // pin, `plate` isn't scaled.
-  Q_PROPERTY(QRectF body MEMBER body)
-  Q_PROPERTY(QRectF plate MEMBER plate)
+  // The areas that can be tapped: the card and the name. `cardArea` is given at full size and scaled with the
+  // pin, `nameArea` isn't scaled.
+  Q_PROPERTY(QRectF cardArea MEMBER cardArea)
+  Q_PROPERTY(QRectF nameArea MEMBER nameArea)
 
  public:
   CardHunterPoints point;
@@ -24,10 +24,10 @@ class VenuePin : public Node {
   Countdown timer;         // time until the venue disappears
   GeoPoint Where() const;
 
-  void SetNear(GeoPoint player);
-  void PlaceOnScreen(const std::optional<SceneCamera::ScreenPoint>& seen);
+  void SetNear(GeoPoint user);
+  void PlaceOnScreen(const std::optional<SceneCamera::ScreenPoint>& onScreen);
   bool IsTouched(QPointF at) const;
-  QRectF Overlap(const QRectF& part) const;  // returns the part of this screen area that the pin hides
+  QRectF Overlap(const QRectF& area) const;  // returns the part of this screen area that the pin hides
 
  signals:
   void shown();
@@ -38,7 +38,7 @@ class VenuePin : public Node {
   bool IsNear() const { return isNear_; }
   double Size() const { return size_; }
 
-  QRectF body, plate;
+  QRectF cardArea, nameArea;
   bool isNear_ = false;
   double size_ = 1;
 };

@@ -168,17 +168,19 @@ TEST(Capture, ShowsTheRotatingCardInWindowsOfAnySize) {
   Phone phone;
   Catcher catcher(phone);
   catcher.Find();
-  const auto turn = [] { return Catcher::View()->captureController->property("cardTurn").toDouble(); };
+  const auto rotation = [] {
+    return Catcher::View()->captureController->property("cardRotation").toDouble();
+  };
   for (const int degrees : {120, 180, 250, 300, 355, 45}) {
     Stage::Get()->Window()->resize(degrees % 20 ? QSize(540, 960) : QSize(450, 800));
-    ASSERT_TRUE(phone.Until([&] { return std::abs(turn() - degrees) < 4; },
+    ASSERT_TRUE(phone.Until([&] { return std::abs(rotation() - degrees) < 4; },
                             QString("saw the card turned by %1 degrees").arg(degrees)));
     phone.Picture(QString::number(degrees));
     const CardFace* side = Catcher::View()->cardImages[degrees > 90 && degrees < 270];
     const QLineF across(side->mapToScene({0, 378}), side->mapToScene({540, 378})),
         down(side->mapToScene({270, 108}), side->mapToScene({270, 648}));
     EXPECT_TRUE(side->isVisible()) << degrees;
-    EXPECT_NEAR(across.dx() / down.dy(), std::abs(qCos(qDegreesToRadians(turn()))), 0.06) << degrees;
+    EXPECT_NEAR(across.dx() / down.dy(), std::abs(qCos(qDegreesToRadians(rotation()))), 0.06) << degrees;
   }
 }
 
@@ -186,24 +188,24 @@ TEST(Capture, IsControlledByTouchAndKeys) {
   Phone phone;
   Catcher catcher(phone);
   catcher.Find(170);
-  const auto says = [](const char* what) { return Catcher::View()->captureController->property(what); };
-  EXPECT_TRUE(says("rightArrow").toBool());
+  const auto property = [](const char* what) { return Catcher::View()->captureController->property(what); };
+  EXPECT_TRUE(property("rightArrow").toBool());
   phone.Press(Qt::Key_Left, 0.5).Wait(0.5);
-  EXPECT_LT(says("heading").toDouble(), -20);
-  EXPECT_TRUE(says("leftArrow").toBool()) << "this is the shorter way now";
-  EXPECT_FALSE(says("rightArrow").toBool());
+  EXPECT_LT(property("heading").toDouble(), -20);
+  EXPECT_TRUE(property("leftArrow").toBool()) << "the card is now closer on the left";
+  EXPECT_FALSE(property("rightArrow").toBool());
 
   // Dragging turns the view. A tap anywhere on the screen is an attempt to catch the card, and so is a key
   // press.
-  const double heading = says("heading").toDouble();
-  const QPointF finger(768, 1100);
-  phone.GetHand().Drag(finger, finger + QPointF(200, 0));
-  EXPECT_LT(says("heading").toDouble(), heading - 5);
+  const double heading = property("heading").toDouble();
+  const QPointF point(768, 1100);
+  phone.GetHand().Drag(point, point + QPointF(200, 0));
+  EXPECT_LT(property("heading").toDouble(), heading - 5);
   EXPECT_EQ(catcher.View()->Attempts(), 0);
-  const double left = says("heading").toDouble();
+  const double headingAfterDrag = property("heading").toDouble();
   phone.Wait(1);
-  EXPECT_LT(says("heading").toDouble(), left - 3) << "the view keeps gliding";
-  phone.GetHand().TapAt(finger);
+  EXPECT_LT(property("heading").toDouble(), headingAfterDrag - 3) << "the view keeps gliding";
+  phone.GetHand().TapAt(point);
   EXPECT_EQ(catcher.View()->Attempts(), 1);
   phone.Press(Qt::Key_B).Wait(0.5).Press(Qt::Key_B);
   EXPECT_EQ(catcher.View()->Attempts(), 1) << "no attempt is possible right after a miss";
@@ -273,11 +275,11 @@ TEST(Capture, ContinuesAfterTheServerRefusesACatch) {
   Catcher catcher(phone);
   phone.Server().BreakOnce(kCapture, Fault::Refuse);
   catcher.Find().Until(true);
-  const int time = SecondsLeft();
+  const int secondsLeft = SecondsLeft();
   phone.Tap("CAPTURE").Sees("The server says no.").Wait(20).Tap("OK");
-  EXPECT_NEAR(SecondsLeft(), time, 1);
+  EXPECT_NEAR(SecondsLeft(), secondsLeft, 1);
   phone.Wait(2);
-  EXPECT_LT(SecondsLeft(), time - 1);
+  EXPECT_LT(SecondsLeft(), secondsLeft - 1);
   EXPECT_EQ(catcher.Sleeves(), 5);
   catcher.Until(true);
   phone.Press(Qt::Key_B).Wait(1);  // keys work again after an alert
@@ -325,7 +327,7 @@ TEST(Capture, AddsTheCardOnlyOnceAfterATimeout) {
 TEST(Capture, PausesWhileTheUserBuysCovers) {
   const struct {
     const char* name;
-    std::function<void(Phone&)> go;
+    std::function<void(Phone&)> act;
     bool isBought;
   } cases[] = {
       {"closed", [](Phone& phone) { phone.Sees("SLEEVES POUCH"); }, false},
@@ -336,7 +338,7 @@ TEST(Capture, PausesWhileTheUserBuysCovers) {
          Me().score.coins = 24350;
        },
        false},
-      {"answer lost",
+      {"reply lost",
        [](Phone& phone) {
          phone.Server().BreakOnce("POST /covers-purchase", Fault::DropReply);
          phone.Tap("300", "Sleeves").Tap("PROCEED").Tap("RELOAD").Wait(8);
@@ -346,18 +348,18 @@ TEST(Capture, PausesWhileTheUserBuysCovers) {
   };
   Phone phone;
   Catcher catcher(phone);
-  for (const auto& [name, go, isBought] : cases) {
+  for (const auto& [name, act, isBought] : cases) {
     SCOPED_TRACE(name);
     if (!catcher.View()) {  // the last cover is used up by a miss
       catcher.Change("update user set b_cvrs = ? where id = ?", 1);
       catcher.Find().Until(true).Until(false);
       phone.Tap("CAPTURE").Wait(3).Picture("none");
     }
-    const int time = SecondsLeft();
+    const int secondsLeft = SecondsLeft();
     phone.Tap("GET COVERS").Wait(1);
-    go(phone);
+    act(phone);
     phone.Wait(10).Back().Wait(0.2);
-    EXPECT_NEAR(SecondsLeft(), time, 2);
+    EXPECT_NEAR(SecondsLeft(), secondsLeft, 2);
     EXPECT_EQ(catcher.Sleeves(), isBought ? 5 : 0);
     EXPECT_EQ(catcher.Hunter()->BaseCovers(), catcher.Sleeves());
     if (!isBought) continue;
@@ -397,25 +399,25 @@ TEST(Capture, EndsWhenTheTimeIsUp) {
   EXPECT_EQ(LastEvent("CardHunt"), R"({"Attempts":1,"Status":"Fail"})");
 }
 
-// The capture ends. If the user has already hit the card, they get it anyway.
+// If the server is already processing a catch, the user still gets the card.
 TEST(Capture, EndsWhenTheAppGoesToTheBackground) {
   Phone phone;
   Catcher catcher(phone);
   const int cards = catcher.Cards();
-  const auto putAside = [&] {
+  const auto sendToBackground = [&] {
     Stage::Get()->Pause();
     phone.Wait(1);
     Stage::Get()->Resume();
   };
   catcher.Find();
-  putAside();
+  sendToBackground();
   catcher.HasSettled();
   EXPECT_EQ(catcher.Cards(), cards);
 
   phone.Server().Break(kCapture, Fault::Hang);
   catcher.Find().Until(true);
   phone.Tap("CAPTURE").Wait(0.2);
-  putAside();
+  sendToBackground();
   phone.Server().EndFaults();
   phone.Sees("is now in your album").Wait(3).GetHand().TapAt({768, 1000});
   catcher.HasSettled();

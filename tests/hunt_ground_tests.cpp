@@ -17,17 +17,17 @@ int Difference(QRgb a, QRgb b) {
 }  // namespace
 
 TEST(Town, ContinuesSeamlesslyFromImageToImage) {
-  constexpr double kMetersPerDot = 1.2;
+  constexpr double kMetersPerPixel = 1.2;
   constexpr int kSize = 300, kEast = 150, kSouth = 75;
   for (const auto& [latitude, longitude] : {std::pair{0.1, 32.5}, {-33.9, 18.4}, {64.1, -179.9}}) {
-    const QImage one = Town::Draw(latitude, longitude, kMetersPerDot, {kSize, kSize}),
-                 next = Town::Draw(latitude - kSouth * kMetersPerDot / GeoPoint::kMetersPerDegree,
-                                   longitude + kEast * kMetersPerDot / GeoPoint::kMetersPerDegree,
-                                   kMetersPerDot, {kSize, kSize});
+    const QImage first = Town::Draw(latitude, longitude, kMetersPerPixel, {kSize, kSize}),
+                 second = Town::Draw(latitude - kSouth * kMetersPerPixel / GeoPoint::kMetersPerDegree,
+                                     longitude + kEast * kMetersPerPixel / GeoPoint::kMetersPerDegree,
+                                     kMetersPerPixel, {kSize, kSize});
     int differing = 0;
     for (int y = kSouth; y < kSize; ++y)
       for (int x = kEast; x < kSize; ++x)
-        differing += Difference(one.pixel(x, y), next.pixel(x - kEast, y - kSouth)) > 60;
+        differing += Difference(first.pixel(x, y), second.pixel(x - kEast, y - kSouth)) > 60;
     EXPECT_LT(differing, (kSize - kEast) * (kSize - kSouth) / 200) << latitude;
   }
 }
@@ -48,10 +48,10 @@ TEST(Town, IsDrawnOnlyForValidRequests) {
       {"zoom", "1", 400},       {"zoom", "99", 400},
       {"scale", "1000", 400},   {"size", "90000x90000", 400},
       {"size", "-5x5", 400},    {"size", "", 400}};
-  for (const auto& [what, value, status] : cases) {
+  for (const auto& [parameter, value, status] : cases) {
     auto query = good;
-    query[what] = value;
-    EXPECT_EQ(Town::Answer(query).status, status) << what << " " << value;
+    query[parameter] = value;
+    EXPECT_EQ(Town::Answer(query).status, status) << parameter << " " << value;
   }
 }
 
@@ -62,31 +62,31 @@ TEST(HuntGround, ShowsTheTownInTheRightPerspective) {
   MapGround ground(canvas);
   ground.setSize(canvas->size());
   ground.setZ(1000);
-  for (const auto& [place, heading, pitch, far] : {std::tuple{GeoPoint{0.1, 32.5}, 0, 40, 20},
-                                                   {GeoPoint{-33.9, 18.4}, 130, 30, 15},
-                                                   {GeoPoint{64.1, 179.9}, -60, 80, 8}}) {
-    const QQuaternion turn = SceneCamera::RotationOf(heading, pitch);
-    const SceneCamera lens{turn.rotatedVector({0, 0, float(far)}), turn, {768, 1600}};
-    constexpr double kUnit = 19.10925;
-    ground.setProperty("groundTransform", lens.Ground(1 / kUnit));
-    ground.Load(place);
+  for (const auto& [position, heading, pitch, distance] : {std::tuple{GeoPoint{0.1, 32.5}, 0, 40, 20},
+                                                           {GeoPoint{-33.9, 18.4}, 130, 30, 15},
+                                                           {GeoPoint{64.1, 179.9}, -60, 80, 8}}) {
+    const QQuaternion rotation = SceneCamera::RotationOf(heading, pitch);
+    const SceneCamera camera{rotation.rotatedVector({0, 0, float(distance)}), rotation, {768, 1600}};
+    constexpr double kMetersPerUnit = 19.10925;
+    ground.setProperty("groundTransform", camera.GroundTransform(1 / kMetersPerUnit));
+    ground.Load(position);
     phone.Wait(5);
     const QImage shown = Stage::Get()->Window()->grabWindow();
-    constexpr double kMetersPerDot = 1.2;
-    const QImage town = Town::Draw(place.latitude, place.longitude, kMetersPerDot, {400, 400});
-    int agreeing = 0, seen = 0;
+    constexpr double kMetersPerPixel = 1.2;
+    const QImage town = Town::Draw(position.latitude, position.longitude, kMetersPerPixel, {400, 400});
+    int matching = 0, compared = 0;
     for (int y = 5; y < 400; y += 10) {
       for (int x = 5; x < 400; x += 10) {
-        const auto sight = lens.Project(
-            {float((x - 200) * kMetersPerDot / kUnit), 0, float((y - 200) * kMetersPerDot / kUnit)});
-        const QPoint dot = sight ? (sight->place * canvas->scale()).toPoint() : QPoint(-1, -1);
-        if (!shown.rect().contains(dot)) continue;
-        ++seen;
-        agreeing += Difference(shown.pixel(dot), town.pixel(x, y)) < 40;
+        const auto point = camera.Project({float((x - 200) * kMetersPerPixel / kMetersPerUnit), 0,
+                                           float((y - 200) * kMetersPerPixel / kMetersPerUnit)});
+        const QPoint pixel = point ? (point->position * canvas->scale()).toPoint() : QPoint(-1, -1);
+        if (!shown.rect().contains(pixel)) continue;
+        ++compared;
+        matching += Difference(shown.pixel(pixel), town.pixel(x, y)) < 40;
       }
     }
-    EXPECT_GT(seen, 100) << heading;
-    EXPECT_GT(agreeing, seen * 0.8) << heading;
+    EXPECT_GT(compared, 100) << heading;
+    EXPECT_GT(matching, compared * 0.8) << heading;
   }
 }
 
@@ -96,7 +96,8 @@ TEST(HuntGround, GetsDarkerAtNight) {
   ground.setSize(Stage::Get()->Canvas()->size());
   ground.setZ(1000);
   const QQuaternion down = SceneCamera::RotationOf(0, 80);
-  ground.setProperty("groundTransform", SceneCamera{down.rotatedVector({0, 0, 8}), down, {768, 1600}}.Ground(0.05));
+  ground.setProperty("groundTransform",
+                     SceneCamera{down.rotatedVector({0, 0, 8}), down, {768, 1600}}.GroundTransform(0.05));
   ground.Load({0.1, 32.5});
   phone.Wait(5);
   const auto brightness = [] {
@@ -105,7 +106,7 @@ TEST(HuntGround, GetsDarkerAtNight) {
   };
   const int before = brightness();
   EXPECT_GT(before, 20);
-  ground.setProperty("veil", QColor(0, 0, 0, 128));
+  ground.setProperty("overlay", QColor(0, 0, 0, 128));
   phone.Wait(5);
   EXPECT_NEAR(brightness(), before / 2, 2);
 }

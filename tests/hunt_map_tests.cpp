@@ -8,29 +8,29 @@
 
 TEST(HuntMap, LeadsANewUserToTheirFirstCard) {
   Phone phone;
-  const Hunter he(phone, {0.1, 32.5}, false);
+  const Hunter hunter(phone, {0.1, 32.5}, false);
   phone.Tap("LET'S GO").Wait(1).Picture("1-begin");
-  const VenuePin* venue = he.Venue(150);
-  const QString name = he.Name(venue);
+  const VenuePin* venue = hunter.Venue(150);
+  const QString name = hunter.Name(venue);
   const GeoPoint place = venue->Where();
-  he.LookAt(place);
+  hunter.LookAt(place);
   phone.Tap(name).Sees("M AWAY").Wait(1).Picture("2-too-far").Back();
-  he.HasSettled();
-  he.WalkTo(place, 60);
+  hunter.HasSettled();
+  hunter.WalkTo(place, 60);
   phone.Picture("3-walked");
 
-  const int cards = he.Count("select count(*) from copy where user = ?");
+  const int cards = hunter.Count("select count(*) from copy where user = ?");
   RandomNumbers::Set({0.0});  // the card is straight ahead
   phone.Tap(name).Wait(0.3).Picture("4-flight").Wait(3);
   RandomNumbers::Set({});
-  const QPointer<ARViewController> capture = he.Scene()->uimanger->CaptureView();
+  const QPointer<ARViewController> capture = hunter.Scene()->uimanger->CaptureView();
   ASSERT_TRUE(capture);
   phone.GetHand().WaitUntil([&] { return capture->captureController->CanCapture(); });
-  const QString card = he.Scene()->currentSelected.Card_Full_Name();
+  const QString card = hunter.Scene()->currentSelected.Card_Full_Name();
   phone.Tap("CAPTURE").Wait(10);
-  he.HasSettled();
+  hunter.HasSettled();
   phone.Picture("5-back");
-  EXPECT_EQ(he.Count("select count(*) from copy where user = ?"), cards + 1);
+  EXPECT_EQ(hunter.Count("select count(*) from copy where user = ?"), cards + 1);
   phone.Tap("menu").Tap("MY CATCH").Sees(card);
 }
 
@@ -48,8 +48,8 @@ TEST(HuntMap, WalksAsLongAsAnArrowKeyIsHeldDown) {
 // A venue's reach is its radius, but at least 100 meters.
 TEST(HuntMap, StartsACaptureOnlyWithinReachOfTheVenue) {
   Phone phone;
-  const Hunter he(phone);
-  VenuePin* venue = *std::ranges::find(he.Map()->Pins(), he.Venue());
+  const Hunter hunter(phone);
+  VenuePin* venue = *std::ranges::find(hunter.Map()->Pins(), hunter.Venue());
   const struct {
     float radius;
     int meters;
@@ -58,21 +58,22 @@ TEST(HuntMap, StartsACaptureOnlyWithinReachOfTheVenue) {
   for (const auto& [radius, meters, isReached] : cases) {
     SCOPED_TRACE(testing::Message() << meters << " meters, radius " << radius);
     venue->point.radius = radius;
-    he.Teleport({venue->Where().latitude - meters / GeoPoint::kMetersPerDegree, venue->Where().longitude});
-    he.LookAt(venue->Where());
+    hunter.Teleport(
+        {venue->Where().latitude - meters / GeoPoint::kMetersPerDegree, venue->Where().longitude});
+    hunter.LookAt(venue->Where());
     EXPECT_EQ(venue->property("isNear").toBool(), isReached);
-    phone.Tap(he.Name(venue));
+    phone.Tap(hunter.Name(venue));
     if (isReached)
       phone.Sees("CAPTURE").Back();
     else
       phone.Sees(QString("%1 M AWAY").arg(meters)).Sees(venue->point.properties.addr).Tap("OK");
-    he.HasSettled();
+    hunter.HasSettled();
   }
   for (const auto& [meters, text] : {std::pair(1000, "999 M AWAY"), {1002, "1.0 KM AWAY"}}) {
     CardHunterPoints far = venue->point;
-    far.geometry.coordinates[0] = he.Map()->Current().latitude + meters / GeoPoint::kMetersPerDegree;
-    far.geometry.coordinates[1] = he.Map()->Current().longitude;
-    he.Scene()->uimanger->ShowVenueView(far, false);
+    far.geometry.coordinates[0] = hunter.Map()->Current().latitude + meters / GeoPoint::kMetersPerDegree;
+    far.geometry.coordinates[1] = hunter.Map()->Current().longitude;
+    hunter.Scene()->uimanger->ShowVenueView(far, false);
     phone.Sees(text).Tap("OK").Wait(1);
   }
 }
@@ -80,37 +81,37 @@ TEST(HuntMap, StartsACaptureOnlyWithinReachOfTheVenue) {
 // Whatever prevents or ends a capture, the map accepts the next tap.
 TEST(HuntMap, StaysUsableAfterAnInterruptedCapture) {
   Phone phone;
-  const Hunter he(phone);
-  const VenuePin* venue = he.Venue();
-  const QString name = he.Name(venue);
-  he.StandBefore(venue);
+  const Hunter hunter(phone);
+  const VenuePin* venue = hunter.Venue();
+  const QString name = hunter.Name(venue);
+  hunter.StandBefore(venue);
   const auto lock = [&](Fault fault) { phone.Server().BreakOnce("GET /hunt-lock", fault, 400); };
 
   phone.Tap(name).Wait(2).Sees("CAPTURE").Back();
-  he.HasSettled();
+  hunter.HasSettled();
 
   Permissions::refused = {Permissions::Option::Camera};
   phone.Tap(name).Sees("camera permissions").Tap("OK");
-  he.HasSettled();
+  hunter.HasSettled();
   Permissions::refused = {};
 
   // An alert opens while the camera is flying to the pin.
   phone.Tap(name).Wait(0.1).Back().Sees("QUIT GAME").Wait(3).Tap("CANCEL").Wait(2).Sees("CAPTURE").Back();
-  he.HasSettled();
+  hunter.HasSettled();
 
   lock(Fault::Disconnect);
   phone.Tap(name).Tap("OK");
-  he.HasSettled();
+  hunter.HasSettled();
   phone.Sees(name);
 
   phone.Server().WithDatabase([](Database& db) { db.Run("update user set b_cvrs = 0, i_cvrs = 0"); });
-  he.Scene()->UpdateCovers();
+  hunter.Scene()->UpdateCovers();
   phone.Wait(1).Tap(name).Sees("Not Enough Covers").Tap("CANCEL");
-  he.HasSettled();
+  hunter.HasSettled();
 
   lock(Fault::Refuse);
   phone.Tap(name).Sees("The server says no.").Tap("OK").Wait(1).DoesNotSee(name);
-  he.HasSettled();
+  hunter.HasSettled();
 }
 
 TEST(HuntMap, RequiresTheUsersLocation) {
@@ -153,37 +154,37 @@ TEST(HuntMap, RequiresTheUsersLocation) {
 // There are venues near the user everywhere on Earth, and their pins are in the right place on the map.
 TEST(HuntMap, WorksEverywhereOnEarth) {
   Phone phone;
-  const Hunter he(phone);
+  const Hunter hunter(phone);
   for (const GeoPoint place :
        {GeoPoint{48.137, 11.575}, {-33.87, 18.42}, {0, 0}, {-0.0001, 0.0001}, {68.97, 179.9}}) {
     SCOPED_TRACE(QString("%1 %2").arg(place.latitude).arg(place.longitude).toStdString());
-    he.Teleport(place);
-    he.Teleport(place);
-    const GeoPoint center = he.Map()->Center();
+    hunter.Teleport(place);
+    hunter.Teleport(place);
+    const GeoPoint center = hunter.Map()->Center();
     const auto at = [&](double north, double east) {
-      return he.Map()->GetPixelPostionFromLatLng({center.latitude + north, center.longitude + east});
+      return hunter.Map()->GetPixelPostionFromLatLng({center.latitude + north, center.longitude + east});
     };
-    EXPECT_LT(he.Meters(place), 1);
+    EXPECT_LT(hunter.Meters(place), 1);
     EXPECT_LT(at(0, 0).length(), 1e-3);
     EXPECT_NEAR(at(0.001, 0).z(), -5.825, 1e-3) << "north is straight ahead";
     EXPECT_NEAR(at(-0.001, 0).z(), 5.825, 1e-3);
     EXPECT_NEAR(at(0, 0.001).x(), 5.825, 1e-3);
-    const VenuePin* venue = he.Venue();
-    he.StandBefore(venue);
-    phone.Tap(he.Name(venue)).Sees("CAPTURE").Back();
-    he.HasSettled();
+    const VenuePin* venue = hunter.Venue();
+    hunter.StandBefore(venue);
+    phone.Tap(hunter.Name(venue)).Sees("CAPTURE").Back();
+    hunter.HasSettled();
   }
 }
 
 TEST(HuntMap, ContinuesWhenTheUserWalksToItsEdge) {
   Phone phone;
-  const Hunter he(phone);
-  const GeoPoint begin = he.Map()->Center();
-  he.Teleport({begin.latitude + 0.008, begin.longitude});
-  EXPECT_EQ(he.Map()->Center(), begin);
+  const Hunter hunter(phone);
+  const GeoPoint begin = hunter.Map()->Center();
+  hunter.Teleport({begin.latitude + 0.008, begin.longitude});
+  EXPECT_EQ(hunter.Map()->Center(), begin);
   const auto farthest = [&] {
     double north = -90;
-    for (const VenuePin* pin : he.Map()->Pins())
+    for (const VenuePin* pin : hunter.Map()->Pins())
       if (!pin->isDynamic) north = qMax(north, pin->Where().latitude);
     return north - begin.latitude;
   };
@@ -192,14 +193,14 @@ TEST(HuntMap, ContinuesWhenTheUserWalksToItsEdge) {
   // Neither the next image nor new venues can be loaded. The existing venues stay, and the user can walk on.
   phone.Server().Break("/services/Map", Fault::Disconnect);
   phone.Server().Break("GET /hunt-venues", Fault::Disconnect);
-  he.WalkTo({begin.latitude + 0.01, begin.longitude}, 30);
+  hunter.WalkTo({begin.latitude + 0.01, begin.longitude}, 30);
   phone.Picture("1-beyond");
-  EXPECT_GT(he.Map()->Center().latitude, begin.latitude + 0.0089);
+  EXPECT_GT(hunter.Map()->Center().latitude, begin.latitude + 0.0089);
   EXPECT_EQ(farthest(), last);
   phone.Server().EndFaults();
   phone.Wait(31).Picture("2-next");
   EXPECT_GT(farthest(), 0.018);
-  he.HasSettled();
+  hunter.HasSettled();
 }
 
 // After one refusal, the map tries again. But it doesn't keep repeating the message that the app must be
@@ -207,23 +208,23 @@ TEST(HuntMap, ContinuesWhenTheUserWalksToItsEdge) {
 TEST(HuntMap, RetriesToLoadTheVenues) {
   Phone phone;
   phone.Server().BreakOnce("GET /hunt-venues", Fault::Refuse);
-  const Hunter he(phone);
+  const Hunter hunter(phone);
   phone.Tap("OK").Wait(31);
   EXPECT_TRUE(Hunter::Venue());
   phone.Server().Break("GET /hunt-venues", Fault::Refuse, 426);
-  he.Teleport({he.Map()->Center().latitude + 0.02, he.Map()->Center().longitude});
+  hunter.Teleport({hunter.Map()->Center().latitude + 0.02, hunter.Map()->Center().longitude});
   phone.Sees("The server says no.").Back().Wait(100).DoesNotSee("The server says no.");
 }
 
 TEST(HuntMap, HasNewVenuesEveryDay) {
   Phone phone;
-  const Hunter he(phone);
-  const QString id = he.Venue()->point.id;
-  const qint64 left = he.Venue()->point.evengt_end_time / 1000 - ServerClock::Now();
+  const Hunter hunter(phone);
+  const QString id = hunter.Venue()->point.id;
+  const qint64 left = hunter.Venue()->point.evengt_end_time / 1000 - ServerClock::Now();
   Clock::Advance((left - 5) * 1000);
   phone.Wait(1);
-  EXPECT_EQ(he.Venue()->point.id, id);
+  EXPECT_EQ(hunter.Venue()->point.id, id);
   phone.Wait(11);
-  ASSERT_TRUE(he.Venue());
-  EXPECT_NE(he.Venue()->point.id, id);
+  ASSERT_TRUE(hunter.Venue());
+  EXPECT_NE(hunter.Venue()->point.id, id);
 }

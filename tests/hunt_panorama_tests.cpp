@@ -22,22 +22,23 @@ TEST(Panorama, SurroundsTheUserWithoutASeam) {
 
   Stage stage({540, 960});
   QQmlComponent component(stage.Qml());
-  component.setData("import Cardhunter\nPanorama { width: 1536; height: 2731; middle: Qt.point(768, 1200) }", {});
-  std::unique_ptr<QQuickItem> hall(qobject_cast<QQuickItem*>(component.create()));
-  ASSERT_TRUE(hall) << qPrintable(component.errorString());
-  hall->setParentItem(stage.Canvas());
+  component.setData("import Cardhunter\nPanorama { width: 1536; height: 2731; middle: Qt.point(768, 1200) }",
+                    {});
+  std::unique_ptr<QQuickItem> panorama(qobject_cast<QQuickItem*>(component.create()));
+  ASSERT_TRUE(panorama) << qPrintable(component.errorString());
+  panorama->setParentItem(stage.Canvas());
   stage.Window()->show();
   ASSERT_TRUE(QTest::qWaitForWindowExposed(stage.Window()));
   while (PendingWork::Count()) QCoreApplication::processEvents(QEventLoop::WaitForMoreEvents, 5);
-  const auto look = [&](double heading) {
-    hall->setProperty("heading", heading);
+  const auto takeScreenshot = [&](double heading) {
+    panorama->setProperty("heading", heading);
     return stage.Window()->grabWindow();
   };
-  constexpr int kMoved = 100;
-  const double turn = kMoved * 180 / std::round(M_PI * 1696 * stage.PixelsPerUnit());
+  constexpr int kShift = 100;
+  const double turn = kShift * 180 / std::round(M_PI * 1696 * stage.PixelsPerUnit());
   for (const double heading : {-400, -95, 0, 85, 170, 265}) {
-    const QImage before = look(heading), after = look(heading + turn);
-    EXPECT_LT(Difference(after.copy(0, 0, 400, 960), before.copy(kMoved, 0, 400, 960)), 0.5) << heading;
+    const QImage before = takeScreenshot(heading), after = takeScreenshot(heading + turn);
+    EXPECT_LT(Difference(after.copy(0, 0, 400, 960), before.copy(kShift, 0, 400, 960)), 0.5) << heading;
     EXPECT_GT(Difference(after, before), 2) << heading;
   }
 }

@@ -6,7 +6,7 @@
 TEST(HuntScreen, GivesFreeCoversEveryFewHours) {
   const struct {
     const char* name;
-    std::function<void(Phone&)> take;
+    std::function<void(Phone&)> claim;
     bool isGiven = true;
   } cases[] = {
       {"refused",
@@ -15,32 +15,32 @@ TEST(HuntScreen, GivesFreeCoversEveryFewHours) {
          phone.Tap("CLAIM COVERS").Tap("OK");
        },
        false},
-      {"cut off",
+      {"connection lost",
        [](Phone& phone) {
          phone.Server().BreakOnce("GET /covers-claim", Fault::Disconnect);
          phone.Tap("CLAIM COVERS").Tap("RELOAD").Sees("YOU GOT 3 SLEEVES\n1 HARD COVER");
          phone.Wait(1).Picture("taken").Tap("OK");
        }},
-      {"answer lost",
+      {"reply lost",
        [](Phone& phone) {
          phone.Server().BreakOnce("GET /covers-claim", Fault::DropReply);
          phone.Tap("CLAIM COVERS").Tap("RELOAD").Sees("3 SLEEVES").Back();
        }},
-      {"answer never asked for",
+      {"reply lost, no retry",
        [](Phone& phone) {
          phone.Server().BreakOnce("GET /covers-claim", Fault::DropReply);
          phone.Tap("CLAIM COVERS").Sees("RELOAD").Back();
        }},
   };
   Phone phone;
-  const Hunter he(phone);
-  for (const auto& [name, take, isGiven] : cases) {
+  const Hunter hunter(phone);
+  for (const auto& [name, claim, isGiven] : cases) {
     SCOPED_TRACE(name);
-    const int sleeves = he.Sleeves(), hardCovers = he.HardCovers();
-    take(phone);
-    he.HasSettled();
-    EXPECT_EQ(he.Sleeves(), sleeves + (isGiven ? freeSleeves : 0));
-    EXPECT_EQ(he.HardCovers(), hardCovers + (isGiven ? freeHardCovers : 0));
+    const int sleeves = hunter.Sleeves(), hardCovers = hunter.HardCovers();
+    claim(phone);
+    hunter.HasSettled();
+    EXPECT_EQ(hunter.Sleeves(), sleeves + (isGiven ? freeSleeves : 0));
+    EXPECT_EQ(hunter.HardCovers(), hardCovers + (isGiven ? freeHardCovers : 0));
     if (!isGiven) continue;
     phone.Sees("03:59:").DoesNotSee("CLAIM COVERS");
     phone.Server().WithDatabase([](Database& db) { db.Run("update user set covers_next = now() + 5"); });
@@ -55,8 +55,8 @@ TEST(HuntScreen, GivesFreeCoversEveryFewHours) {
 
 TEST(HuntScreen, SellsCoversOnTheMap) {
   Phone phone;
-  const Hunter he(phone);
-  const int sleeves = he.Sleeves(), hardCovers = he.HardCovers(), coins = Me().score.coins;
+  const Hunter hunter(phone);
+  const int sleeves = hunter.Sleeves(), hardCovers = hunter.HardCovers(), coins = Me().score.coins;
   // Each kind of cover has a counter and an entry in the menu.
   const struct {
     const char *counter, *entry, *sold, *other;
@@ -67,16 +67,16 @@ TEST(HuntScreen, SellsCoversOnTheMap) {
     phone.Tap(counter).Sees(sold).Wait(1).DoesNotSee(other).Back().Wait(1);
   }
   phone.Tap("sleeves").Tap("300", "Sleeves").Tap("CANCEL").Back();
-  he.HasSettled();
+  hunter.HasSettled();
   phone.Server().BreakOnce("POST /covers-purchase", Fault::Refuse, 400);
   phone.Tap("sleeves").Tap("300", "Sleeves").Tap("PROCEED").Tap("OK").Back();
-  he.HasSettled();
-  EXPECT_EQ(he.Sleeves(), sleeves);
+  hunter.HasSettled();
+  EXPECT_EQ(hunter.Sleeves(), sleeves);
   phone.Server().BreakOnce("POST /covers-purchase", Fault::DropReply);
   phone.Tap("sleeves").Tap("300", "Sleeves").Tap("PROCEED").Tap("RELOAD").Wait(10).Back();
-  he.HasSettled();
-  EXPECT_EQ(he.Sleeves(), sleeves + 5);
-  EXPECT_EQ(he.HardCovers(), hardCovers);
+  hunter.HasSettled();
+  EXPECT_EQ(hunter.Sleeves(), sleeves + 5);
+  EXPECT_EQ(hunter.HardCovers(), hardCovers);
   phone.Sees(QString::number(coins - 300));
 }
 
@@ -85,27 +85,27 @@ TEST(HuntScreen, LoadsTheCoversWhenTheConnectionIsBack) {
   Phone phone;
   for (const char* call : {"GET /user-details", "GET /covers-store"})
     phone.Server().Break(call, Fault::Disconnect);
-  const Hunter he(phone);
+  const Hunter hunter(phone);
   phone.Wait(10).Sees("–").DoesNotSee("CLAIM COVERS").Server().EndFaults();
   phone.Sees("CLAIM COVERS").DoesNotSee("–");
-  he.HasSettled();
+  hunter.HasSettled();
 }
 
 // An unknown number of covers isn't zero: a bad connection mustn't send the user to the store.
 TEST(HuntScreen, ReloadsAnUnknownNumberOfCovers) {
   Phone phone;
   phone.Server().Break("GET /user-details", Fault::Disconnect);
-  const Hunter he(phone);
+  const Hunter hunter(phone);
   phone.Sees("–").Picture("unknown");
   phone.Server().EndFaults();
   bool isEnough = false;
   CardHunterController::Get()->CheckCovers(CoverType::baseCove,
                                            {qApp, [&](bool enough) { isEnough = enough; }});
-  he.HasSettled();
+  hunter.HasSettled();
   EXPECT_TRUE(isEnough);
   phone.Server().WithDatabase([](Database& db) { db.Run("update user set b_cvrs = 0"); });
   CardHunterController::Get()->UpdateCovers();
-  he.HasSettled();
+  hunter.HasSettled();
   CardHunterController::Get()->CheckCovers(CoverType::baseCove,
                                            {qApp, [&](bool enough) { isEnough = enough; }});
   EXPECT_FALSE(isEnough);
@@ -118,27 +118,27 @@ TEST(HuntScreen, FitsWindowsOfAnySize) {
     phone.PlayAsDemo();
     Preferences::Delete("CardHunterTutorial");
     Stage::Get()->Window()->resize(size);
-    const auto look = [&](const char* what, const char* button) {
+    const auto checkOverlay = [&](const char* what, const char* button) {
       phone.Wait(1.2).Picture(QString("%1-%2").arg(size.width()).arg(what));
       phone.Tap(button).Wait(1);
       EXPECT_FALSE(CardHunterController::Get()->uimanger->IsCovered()) << what;
     };
     phone.Tap("Card Hunter");
-    look("tips", "LET'S GO");
+    checkOverlay("tips", "LET'S GO");
     CardHunterUiManager* manager = CardHunterController::Get()->uimanger;
     CardHunterPoints far = manager->map()->Pins().first()->point;
     far.geometry.coordinates = {0.1, 32.5};
     manager->ShowVenueView(far, false);
-    look("venue", "OK");
+    checkOverlay("venue", "OK");
     manager->CreateCoversPopupalert(CoverType::insertCover);
-    look("no-covers", "CANCEL");
+    checkOverlay("no-covers", "CANCEL");
     manager->CreateCamerapermissionAlert();
-    look("no-camera", "OK");
+    checkOverlay("no-camera", "OK");
     phone.Tap("CLAIM COVERS");
-    look("free-covers", "OK");
+    checkOverlay("free-covers", "OK");
     manager->ShowToastMessage("Explore your location for cards around you");
     phone.Wait(2);
-    look("toast", "Explore");
+    checkOverlay("toast", "Explore");
   }
 }
 
@@ -153,9 +153,9 @@ TEST(HuntScreen, GoesBackStepByStep) {
   phone.Tap("menu").Tap("MY CATCH").Wait(1);
   phone.GetHand().TapAt({1460, 83});
   phone.Wait(1).Back().Wait(1).Sees("Search your catch").Back().Wait(1).Sees("sleeves");
-  for (const char* way : {"back key", "back"}) {
+  for (const char* button : {"back key", "back"}) {
     phone.Tap("menu").Tap("MY CATCH").Sees("Search your catch").Wait(1).Picture("my-catch");
-    QString(way) == "back" ? phone.Tap("back") : phone.Back();
+    QString(button) == "back" ? phone.Tap("back") : phone.Back();
     phone.Wait(1).Sees("sleeves").DoesNotSee("Search your catch");
   }
   // A message on the map stays for at least three seconds, even if the user taps it.
@@ -167,7 +167,7 @@ TEST(HuntScreen, GoesBackStepByStep) {
 
 TEST(HuntScreen, ListsTheCaughtCards) {
   Phone phone;
-  const Hunter he(phone);
+  const Hunter hunter(phone);
   phone.Server().WithDatabase([](Database& db) {
     db.Run(
         "insert into copy (card_meta_id, user, pack, created, updated) "
@@ -178,16 +178,16 @@ TEST(HuntScreen, ListsTheCaughtCards) {
   phone.Tap("menu").Tap("MY CATCH").Wait(1.5).Picture("cards");
   phone.GetHand().TapAt({300, 800});
   phone.Wait(1.5).Picture("card").Back().Wait(1).Picture("back").Sees("Search your catch").Tap("back");
-  he.HasSettled();
+  hunter.HasSettled();
 }
 
 // A base card needs a sleeve, any other card a hard cover. Covers of the other kind don't help.
 TEST(HuntScreen, SellsTheKindOfCoverThatTheCardNeeds) {
   Phone phone;
-  const Hunter he(phone);
+  const Hunter hunter(phone);
   const VenuePin* pin = Hunter::Venue();
   const QString venue = Hunter::Name(pin);
-  he.StandBefore(pin);
+  hunter.StandBefore(pin);
   const struct {
     const char *kind, *covers, *question, *price, *bought;
   } cases[] = {{"base", "b_cvrs = 0, i_cvrs = 4", "enough Sleeves to capture", "300", "5"},
@@ -206,12 +206,12 @@ TEST(HuntScreen, SellsTheKindOfCoverThatTheCardNeeds) {
     Hunter::Scene()->UpdateCovers();
     GameManager::GetInstance()->OnNewCards();  // also reloads the coin balance
     phone.Wait(1).Tap(venue).Sees("NOT ENOUGH COVERS").Sees(question).Wait(1).Picture(kind).Tap("CANCEL");
-    he.HasSettled();
+    hunter.HasSettled();
     phone.Tap(venue).Tap("OK").Wait(1).Picture("store");
     phone.Tap(price).Tap("PROCEED").Wait(8).Back().Wait(1).Tap(venue).Sees("CAPTURE").Wait(1);
     EXPECT_TRUE(phone.GetHand().Texts().contains(bought));
     EXPECT_EQ(Hunter::Scene()->uimanger->GetState(), CardHunterUiManager::ArView);
     phone.Back();
-    he.HasSettled();
+    hunter.HasSettled();
   }
 }

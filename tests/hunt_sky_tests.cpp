@@ -7,38 +7,39 @@
 
 TEST(HuntSky, MatchesTheTimeOfDay) {
   Phone phone;
-  DayNightCycle day;
+  DayNightCycle cycle;
   const int hour = Clock::Local().time().hour();
-  EXPECT_EQ(day.CurrentTime(), hour);
+  EXPECT_EQ(cycle.CurrentTime(), hour);
   Pass(121);
-  EXPECT_NEAR(day.CurrentTime(), hour + 2 / 60.0, 1e-6);
+  EXPECT_NEAR(cycle.CurrentTime(), hour + 2 / 60.0, 1e-6);
   Stage::Get()->Pause();
   Clock::Advance(5 * 3600'000);
   Stage::Get()->Resume();
-  EXPECT_EQ(day.CurrentTime(), (hour + 5) % 24);
-  day.SetCurrentTime(24.01);
-  EXPECT_EQ(day.CurrentTime(), 0) << "the next day starts";
+  EXPECT_EQ(cycle.CurrentTime(), (hour + 5) % 24);
+  cycle.SetCurrentTime(24.01);
+  EXPECT_EQ(cycle.CurrentTime(), 0) << "the next day starts";
 
   // The brightness changes gradually all day long, also at midnight.
-  const auto bright = [&](double time) {
-    day.SetCurrentTime(time);
-    return day.property("haze").value<QColor>().lightnessF();
+  const auto brightness = [&](double time) {
+    cycle.SetCurrentTime(time);
+    return cycle.property("haze").value<QColor>().lightnessF();
   };
-  EXPECT_GT(bright(12), 2 * bright(0));
-  for (double time = 0; time < 24; time += 0.1) EXPECT_NEAR(bright(time), bright(time + 0.1), 0.06) << time;
+  EXPECT_GT(brightness(12), 2 * brightness(0));
+  for (double time = 0; time < 24; time += 0.1)
+    EXPECT_NEAR(brightness(time), brightness(time + 0.1), 0.06) << time;
 }
 
 TEST(HuntSky, RotatesSlowlyWhileTheMapIsVisible) {
   Phone phone;
   const Hunter hunter(phone);
-  const auto turned = [&](double seconds) {
+  const auto measureRotation = [&](double seconds) {
     const double before = hunter.Map()->property("skyboxrotation").toDouble();
     phone.Wait(seconds);
     return hunter.Map()->property("skyboxrotation").toDouble() - before;
   };
-  EXPECT_NEAR(turned(10), 10, 0.3);
+  EXPECT_NEAR(measureRotation(10), 10, 0.3);
   Stage::Get()->Pause();
-  EXPECT_EQ(turned(10), 0);
+  EXPECT_EQ(measureRotation(10), 0);
   Stage::Get()->Resume();
-  EXPECT_GT(turned(1), 0);
+  EXPECT_GT(measureRotation(1), 0);
 }

@@ -12,19 +12,19 @@ constexpr GeoPoint kHere{0.102, 32.502};
 struct Street {
   Phone& phone;
   InstantCards cards;
-  GeoPoint player = kHere;
+  GeoPoint user = kHere;
 
   explicit Street(Phone& on) : phone(on) {
     cards.OnMapShown();
     phone.Wait(0.1);
   }
-  // Waits until there are `count` cards, while the user walks `metres` per second. Returns the seconds that
-  // this took, or 0 if it never happened.
+  // Waits until there are `count` cards, while the user walks `meters` per second. Returns how many seconds
+  // it took, or 0 if there were never that many cards.
   int Until(size_t count, double meters = 0) {
     for (int second = 1; second <= 1000; ++second) {
-      player.latitude += meters / GeoPoint::kMetersPerDegree;
+      user.latitude += meters / GeoPoint::kMetersPerDegree;
       phone.Wait(1);
-      cards.Step(1, player, kHere);
+      cards.Step(1, user, kHere);
       phone.Wait(0);
       if (cards.Cards().size() == count) return second;
     }
@@ -60,7 +60,7 @@ struct Finder : Hunter {
     phone.Wait(3);
     RandomNumbers::Set({});
   }
-  void Hit() const {
+  void Catch() const {
     ASSERT_TRUE(Scene()->uimanger->CaptureView());
     phone.GetHand().WaitUntil(
         [&] { return Scene()->uimanger->CaptureView()->captureController->CanCapture(); });
@@ -119,61 +119,61 @@ TEST(StreetCards, AppearDespiteServerErrors) {
 
 TEST(StreetCards, CanAllBeCaughtBeforeNewOnesAppear) {
   Phone phone;
-  const Finder he(phone);
+  const Finder finder(phone);
   phone.Wait(123);
-  ASSERT_EQ(he.Cards().size(), 3);
+  ASSERT_EQ(finder.Cards().size(), 3);
   phone.Wait(1).Picture("1-come");
-  const int cards = he.Count("select count(*) from copy where user = ?");
+  const int cards = finder.Count("select count(*) from copy where user = ?");
   for (size_t left = 3; left-- > 0;) {
-    he.Tap();
-    he.Hit();
+    finder.Tap();
+    finder.Catch();
     phone.Wait(10);
-    he.HasSettled();
-    EXPECT_EQ(he.Cards().size(), left);
+    finder.HasSettled();
+    EXPECT_EQ(finder.Cards().size(), left);
   }
-  EXPECT_EQ(he.Count("select count(*) from copy where user = ?"), cards + 3);
+  EXPECT_EQ(finder.Count("select count(*) from copy where user = ?"), cards + 3);
   phone.Server().Advance(120'000);
-  he.Walk();
+  finder.Walk();
   phone.Picture("2-more");
-  EXPECT_EQ(he.Cards().size(), 3);
-  he.Walk();
-  EXPECT_EQ(he.Cards().size(), 0) << "cards disappear when the user walks away";
-  he.Walk();
-  EXPECT_EQ(he.Cards().size(), 3);
+  EXPECT_EQ(finder.Cards().size(), 3);
+  finder.Walk();
+  EXPECT_EQ(finder.Cards().size(), 0) << "cards disappear when the user walks away";
+  finder.Walk();
+  EXPECT_EQ(finder.Cards().size(), 3);
 }
 
 // However the capture of a street card ends, new ones appear later.
 TEST(StreetCards, KeepAppearingAfterAnInterruptedCapture) {
   Phone phone;
-  const Finder he(phone);
-  he.Walk();
+  const Finder finder(phone);
+  finder.Walk();
   phone.Server().BreakOnce("GET /hunt-lock", Fault::Refuse, 400);
-  he.Tap();
+  finder.Tap();
   phone.Sees("The server says no.").Tap("OK");
-  he.HasSettled();
-  EXPECT_EQ(he.Cards().size(), 2);
+  finder.HasSettled();
+  EXPECT_EQ(finder.Cards().size(), 2);
 
-  he.Tap();
-  ASSERT_TRUE(he.Scene()->uimanger->CaptureView());
+  finder.Tap();
+  ASSERT_TRUE(finder.Scene()->uimanger->CaptureView());
   Stage::Get()->Pause();
   phone.Wait(1);
   Stage::Get()->Resume();
-  he.HasSettled();
-  EXPECT_EQ(he.Cards().size(), 2) << "the card is still there";
+  finder.HasSettled();
+  EXPECT_EQ(finder.Cards().size(), 2) << "the card is still there";
 
   for (size_t left : {1, 0}) {
-    he.Tap();
-    he.Hit();
+    finder.Tap();
+    finder.Catch();
     phone.Back();  // during the celebration
-    he.HasSettled();
-    EXPECT_EQ(he.Cards().size(), left);
+    finder.HasSettled();
+    EXPECT_EQ(finder.Cards().size(), left);
   }
 
   phone.Server().Advance(120'000);
   phone.Server().BreakOnce("GET /hunt-instant", Fault::Refuse);
-  he.Walk();
-  EXPECT_EQ(he.Cards().size(), 0);
+  finder.Walk();
+  EXPECT_EQ(finder.Cards().size(), 0);
   phone.Sees("The server says no.").Tap("OK");
-  he.Walk();
-  EXPECT_EQ(he.Cards().size(), 3);
+  finder.Walk();
+  EXPECT_EQ(finder.Cards().size(), 3);
 }

@@ -7,17 +7,19 @@
 TEST(SceneCamera, PlacesItemsWhereTheGroundShowsThem) {
   const QPointF middle(768, 1600);
   for (const auto& [heading, pitch] : {std::pair{0.0, 36.0}, {130.0, 20.0}, {-400.0, 80.0}}) {
-    const QQuaternion turn = SceneCamera::RotationOf(heading, pitch);
-    const SceneCamera lens{QVector3D(4, 0, 7) + turn.rotatedVector({0, 0, 10}), turn, middle};
-    EXPECT_NEAR(lens.Project({4, 0, 7})->place.x(), middle.x(), 0.1);
-    EXPECT_NEAR(lens.Project({4, 0, 7})->place.y(), middle.y(), 0.1);
-    const QVector3D thing(5, 0, 5);
-    const QPointF seen = lens.Project(thing)->place, shown = lens.Ground().map(QPointF(thing.x(), thing.z()));
-    EXPECT_NEAR(seen.x(), shown.x(), 0.1);
-    EXPECT_NEAR(seen.y(), shown.y(), 0.1);
-    EXPECT_FALSE(lens.Project(lens.eye + turn.rotatedVector({0, 0, 5}))) << "the point is behind the camera";
+    const QQuaternion rotation = SceneCamera::RotationOf(heading, pitch);
+    const SceneCamera camera{QVector3D(4, 0, 7) + rotation.rotatedVector({0, 0, 10}), rotation, middle};
+    EXPECT_NEAR(camera.Project({4, 0, 7})->position.x(), middle.x(), 0.1);
+    EXPECT_NEAR(camera.Project({4, 0, 7})->position.y(), middle.y(), 0.1);
+    const QVector3D point(5, 0, 5);
+    const QPointF projected = camera.Project(point)->position,
+                  onGround = camera.GroundTransform().map(QPointF(point.x(), point.z()));
+    EXPECT_NEAR(projected.x(), onGround.x(), 0.1);
+    EXPECT_NEAR(projected.y(), onGround.y(), 0.1);
+    EXPECT_FALSE(camera.Project(camera.eye + rotation.rotatedVector({0, 0, 5})))
+        << "the point is behind the camera";
   }
-  EXPECT_GT(SceneCamera({0, 0, 0}, SceneCamera::RotationOf(90, 0), middle).Project({10, 0, 1})->place.x(),
+  EXPECT_GT(SceneCamera({0, 0, 0}, SceneCamera::RotationOf(90, 0), middle).Project({10, 0, 1})->position.x(),
             middle.x())
       << "south is on the right";
 }
