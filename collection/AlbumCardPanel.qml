@@ -8,15 +8,15 @@ BigCardView {
   id: view
   // Color of the frame on the card's front.
   readonly property color tone: [cardGlobalCountText ? Theme.green : Theme.silver, Theme.gold, Theme.cyan][rarity]
-  readonly property int entrance: [380, 520, 700][rarity]
-  readonly property real bounce: [1.2, 1.8, 2.2][rarity]
+  readonly property int entranceDuration: [380, 520, 700][rarity]
+  readonly property real overshootAmount: [1.2, 1.8, 2.2][rarity]
   // The texts and buttons below the card have a fixed height, and the card fills the rest.
   readonly property real cardWidth: Math.min(1080, (height - 700) / 1.4)
   face: face
   picture: picture
-  film: film
+  video: video
   back: back
-  mMainRayCaster: finger
+  mMainRayCaster: swipeArea
   animatorComponent: clips
   heart: heart.badge
 
@@ -54,14 +54,14 @@ BigCardView {
     }
   }
 
-  Scrim { id: ground; color: Theme.abyss; opacity: 0 }
+  Scrim { id: scrim; color: Theme.abyss; opacity: 0 }
   Glow {
     id: glow
     anchors.centerIn: card
     width: 2600
     height: width
-    color: view.light
-    opacity: ground.opacity * (0.5 + 0.2 * view.rarity)
+    color: view.glowColor
+    opacity: scrim.opacity * (0.5 + 0.2 * view.rarity)
   }
   Glow {
     id: flare  // flashes when a rare or limited card flies in
@@ -79,9 +79,9 @@ BigCardView {
     width: view.cardWidth
     height: width * 1.4
     x: (view.width - width) / 2
-    y: finger.y + verticalOffset + Math.max(0, finger.dragOffset.y)
+    y: swipeArea.y + verticalOffset + Math.max(0, swipeArea.dragOffset.y)
     z: 1  // above the buttons, which the card crosses when it's closed
-    visible: ground.opacity > 0
+    visible: scrim.opacity > 0
     transform: Scale { origin.x: card.width / 2; xScale: Math.abs(Math.cos(card.angle * Math.PI / 180)) }
 
     Item {
@@ -90,7 +90,7 @@ BigCardView {
       opacity: view.isMissing ? 0.55 : 1
       CardFace { id: face; anchors.fill: parent; enabled: false; visible: picture.sprite.isNull }
       RemoteImageBehaviour { id: picture; anchors.fill: parent }
-      StreamVideo { id: film; anchors.fill: parent; radius: width * 0.07 }
+      StreamVideo { id: video; anchors.fill: parent; radius: width * 0.07 }
       Item {
         anchors { fill: parent; margins: parent.width * 0.04 }
         clip: true
@@ -115,10 +115,10 @@ BigCardView {
       tone: Theme.green
       anchors { horizontalCenter: parent.horizontalCenter; verticalCenter: parent.top }
     }
-    CardBack { id: back; anchors.fill: parent; visible: Math.abs(card.angle) >= 90; tone: view.tone; light: view.light }
+    CardBack { id: back; anchors.fill: parent; visible: Math.abs(card.angle) >= 90; tone: view.tone; light: view.glowColor }
   }
   SwipeDirectionHelper {
-    id: finger
+    id: swipeArea
     objectName: "card"
     x: card.x
     y: (view.height - height - 540) / 2
@@ -132,9 +132,9 @@ BigCardView {
   }
 
   Item {
-    anchors { left: parent.left; right: parent.right; top: finger.bottom }
-    opacity: ground.opacity
-    enabled: finger.enabled  // disabled while the card is closing
+    anchors { left: parent.left; right: parent.right; top: swipeArea.bottom }
+    opacity: scrim.opacity
+    enabled: swipeArea.enabled  // disabled while the card is closing
     Row {
       y: 40
       anchors.horizontalCenter: parent.horizontalCenter
@@ -193,7 +193,7 @@ BigCardView {
   IconButton {
     objectName: "close"
     icon: "close"
-    opacity: ground.opacity
+    opacity: scrim.opacity
     anchors { right: parent.right; rightMargin: 14; top: parent.top; topMargin: 18 }
     onClicked: view.CloseAction()
   }
@@ -220,11 +220,11 @@ BigCardView {
       name: "Enter"  // rarer cards bounce longer; limited cards also turn while they fly in
       SequentialAnimation {
         ParallelAnimation {
-          NumberAnimation { target: ground; property: "opacity"; from: 0; to: 1; duration: 200 }
-          NumberAnimation { target: card; property: "verticalOffset"; from: 900; to: 0; duration: view.entrance; easing { type: Easing.OutBack; overshoot: view.bounce } }
-          NumberAnimation { target: card; property: "scale"; from: 0.5; to: 1; duration: view.entrance; easing { type: Easing.OutBack; overshoot: view.bounce } }
-          NumberAnimation { target: card; property: "angle"; from: view.rarity === 2 ? -85 : 0; to: 0; duration: view.entrance; easing.type: Easing.OutBack }
-          NumberAnimation { target: flare; property: "opacity"; from: view.rarity / 2; to: 0; duration: view.entrance * 1.6; easing.type: Easing.InQuad }
+          NumberAnimation { target: scrim; property: "opacity"; from: 0; to: 1; duration: 200 }
+          NumberAnimation { target: card; property: "verticalOffset"; from: 900; to: 0; duration: view.entranceDuration; easing { type: Easing.OutBack; overshoot: view.overshootAmount } }
+          NumberAnimation { target: card; property: "scale"; from: 0.5; to: 1; duration: view.entranceDuration; easing { type: Easing.OutBack; overshoot: view.overshootAmount } }
+          NumberAnimation { target: card; property: "angle"; from: view.rarity === 2 ? -85 : 0; to: 0; duration: view.entranceDuration; easing.type: Easing.OutBack }
+          NumberAnimation { target: flare; property: "opacity"; from: view.rarity / 2; to: 0; duration: view.entranceDuration * 1.6; easing.type: Easing.InQuad }
         }
         ScriptAction { script: view.showFront() }
       }
@@ -248,7 +248,7 @@ BigCardView {
       SequentialAnimation {
         ParallelAnimation {
           NumberAnimation { target: card; property: "verticalOffset"; to: view.height; duration: 320; easing.type: Easing.InQuad }
-          NumberAnimation { target: ground; property: "opacity"; to: 0; duration: 320; easing.type: Easing.InQuad }
+          NumberAnimation { target: scrim; property: "opacity"; to: 0; duration: 320; easing.type: Easing.InQuad }
         }
         ScriptAction { script: view.CardSlideDownAnimationCompleted() }
       }

@@ -11,14 +11,14 @@ CardListBase {
   property alias hint: search.placeholder
   property string emptyText
   property alias emptyNote: none
-  property bool isSearched: true
+  property bool hasSearchField: true
   property int columns: 3
-  property real besideSearch: 0  // free space to the right of the search field
+  property real searchRightSpace: 0  // free space to the right of the search field
   searchInputField: search
   tableView: table
   noDataObject: none
 
-  SearchField { id: search; visible: list.isSearched; width: list.width - 2 * x - list.besideSearch }
+  SearchField { id: search; visible: list.hasSearchField; width: list.width - 2 * x - list.searchRightSpace }
   Item {
     anchors { fill: parent; topMargin: search.visible ? search.height + 24 : 0 }
     clip: true

@@ -8,8 +8,8 @@ import Ui
 CollectionView {
   id: view
   // The pictures are as large as the window's height allows. Any space left is divided between the rows.
-  readonly property real unit: Math.min(1.15, (height - 440) / 1460)
-  readonly property real gap: (height - 440 - 1460 * unit) / 3
+  readonly property real sizeFactor: Math.min(1.15, (height - 440) / 1460)
+  readonly property real gap: (height - 440 - 1460 * sizeFactor) / 3
   albumTableView: albums
   collectionTableView: collections
   groupTableView: groups
@@ -19,7 +19,7 @@ CollectionView {
   noCollectionObject: noCollection
   noSubCollection: noGroup
   groupsAnimator: clips
-  onAlbumChanged: enter.restart()
+  onAlbumChanged: slideIn.restart()
 
   Carousel {
     id: albums
@@ -63,17 +63,17 @@ CollectionView {
     bestFit: true
     fontSize: Theme.title
     color: Theme.head
-    transform: [entrance]
+    transform: [collectionOffset]
   }
   Carousel {
     id: collections
     anchors { top: collectionName.bottom; topMargin: 20 }
     width: parent.width
-    height: 750 * view.unit
+    height: 750 * view.sizeFactor
     cell: "Prefabs/Album/CollectionCell"
     readonly property int step: (height - 84) * 1.5 + 40
     cellWidth: step
-    transform: [entrance]
+    transform: [collectionOffset]
     EmptyState { id: noCollection; visible: false; text: search.text ? "No collections found." : "This album is empty." }
   }
 
@@ -85,33 +85,33 @@ CollectionView {
     height: 90
     alignment: Qt.AlignCenter
     bestFit: true
-    transform: [way]
+    transform: [groupOffset]
   }
   Carousel {
     id: groups
     anchors { top: groupName.bottom; topMargin: 20 }
     width: parent.width
-    height: 710 * view.unit
+    height: 710 * view.sizeFactor
     cell: "Prefabs/Album/CollectionGroupCell"
     cellWidth: (height - 204) * 1.5 + 40
-    transform: [way]
+    transform: [groupOffset]
     EmptyState { id: noGroup; visible: false; opacity: collections.middle < 0 ? 0 : 1; text: "No cards here yet." }
   }
-  Translate { id: entrance }  // slides in the collections
-  NumberAnimation { id: enter; target: entrance; property: "x"; from: view.width; to: 0; duration: 300; easing.type: Easing.OutQuad }
-  Translate { id: way }  // slides the sub-collections out and in
+  Translate { id: collectionOffset }  // slides in the collections
+  NumberAnimation { id: slideIn; target: collectionOffset; property: "x"; from: view.width; to: 0; duration: 300; easing.type: Easing.OutQuad }
+  Translate { id: groupOffset }  // slides the sub-collections out and in
   MouseArea {  // blocks taps while the sub-collections are about to change
     anchors.fill: groups
-    visible: way.x !== 0 || Math.abs(collections.offset.x - collections.middle * collections.step) > 2
+    visible: groupOffset.x !== 0 || Math.abs(collections.offset.x - collections.middle * collections.step) > 2
   }
   Clips {
     id: clips
     Clip {
       name: "Change"
       SequentialAnimation {
-        NumberAnimation { target: way; property: "x"; to: -view.width; duration: 200; easing.type: Easing.InQuad }
+        NumberAnimation { target: groupOffset; property: "x"; to: -view.width; duration: 200; easing.type: Easing.InQuad }
         ScriptAction { script: view.ShowGroups() }
-        NumberAnimation { target: way; property: "x"; from: view.width; to: 0; duration: 300; easing.type: Easing.OutQuad }
+        NumberAnimation { target: groupOffset; property: "x"; from: view.width; to: 0; duration: 300; easing.type: Easing.OutQuad }
       }
     }
   }

@@ -8,19 +8,19 @@ CollectionRewardItem {
   readonly property bool isOver: state === CollectionRewardItem.Claimed || state === CollectionRewardItem.Expired
   mRewardIcon: icon
   width: parent?.width ?? 0
-  height: Math.max(words.height, side.height, 150) + 72
+  height: Math.max(description.height, status.height, 150) + 72
   Rectangle { width: parent.width; height: 3; color: Theme.line }
   Picture { id: icon; width: 150; height: 150; anchors.verticalCenter: parent.verticalCenter; opacity: row.isOver ? 0.5 : 1 }
   Column {
-    id: words
-    anchors { left: icon.right; leftMargin: 40; right: side.left; rightMargin: 30; verticalCenter: parent.verticalCenter }
+    id: description
+    anchors { left: icon.right; leftMargin: 40; right: status.left; rightMargin: 30; verticalCenter: parent.verticalCenter }
     spacing: 8
     Caption { width: parent.width; text: row.mRewardTitle; wrap: true }
     Label { visible: text !== ""; width: parent.width; text: row.mRewardDescription; wrap: true; color: Theme.soft; fontSize: Theme.small }
     Label { visible: text !== ""; width: parent.width; text: row.mRewardDescription2; wrap: true; color: Theme.dim; fontSize: Theme.small }
   }
   Column {
-    id: side
+    id: status
     width: 350
     anchors { right: parent.right; verticalCenter: parent.verticalCenter }
     spacing: 20

@@ -22,7 +22,7 @@ CommonFilterAndSort {
     id: button
     property bool isApplied: false
     property alias icon: shape.name
-    readonly property color ink: isApplied ? Theme.gold : Theme.ink
+    readonly property color textColor: isApplied ? Theme.gold : Theme.ink
     visible: caption !== ""
     sound: ""
     height: 114
@@ -31,8 +31,8 @@ CommonFilterAndSort {
     Row {
       anchors.centerIn: parent
       spacing: 24
-      Icon { id: shape; width: 56; height: 56; anchors.verticalCenter: parent.verticalCenter; color: button.ink }
-      Caption { text: button.caption; fontSize: Theme.action; color: button.ink }
+      Icon { id: shape; width: 56; height: 56; anchors.verticalCenter: parent.verticalCenter; color: button.textColor }
+      Caption { text: button.caption; fontSize: Theme.action; color: button.textColor }
       Rectangle { visible: button.isApplied; width: 24; height: 24; radius: 12; anchors.verticalCenter: parent.verticalCenter; color: Theme.gold }
     }
   }
@@ -60,12 +60,12 @@ CommonFilterAndSort {
     Scrim { anchors.topMargin: -1000; onTapped: panel.MoveFilter() }  // also covers the tabs above the list
   }
   Item {
-    property real part: panel.isShowing ? 1 : 0  // visible part of the panel, from 0 to 1
-    Behavior on part { NumberAnimation { duration: 250; easing.type: Easing.OutCubic } }
-    visible: part > 0
+    property real visibleFraction: panel.isShowing ? 1 : 0  // from 0 to 1
+    Behavior on visibleFraction { NumberAnimation { duration: 250; easing.type: Easing.OutCubic } }
+    visible: visibleFraction > 0
     width: parent.width
     height: Math.min(parent.height - 60, 1700)
-    y: parent.height - part * height
+    y: parent.height - visibleFraction * height
 
     Panel { anchors { fill: parent; bottomMargin: -Theme.radius } color: Theme.night }
     MouseArea { anchors.fill: parent; onWheel: wheel => wheel.accepted = true }
@@ -81,7 +81,7 @@ CommonFilterAndSort {
       id: body
       y: 146
       width: parent.width
-      height: foot.y - y
+      height: footer.y - y
       Rectangle { width: parent.width; height: 3; color: Theme.line }
 
       Item {
@@ -93,7 +93,7 @@ CommonFilterAndSort {
           width: 450
           FilterTab { id: teamTab; group: tabs.group; list: teams; caption: "TEAM" }
           FilterTab { id: albumTab; group: tabs.group; list: albums; caption: "ALBUM" }
-          FilterTab { id: collectionTab; group: tabs.group; list: collections; caption: "COLLECTION"; disabledHint: "Pick an album"; enabled: !albums.canBeNone || albums.isAnySelected }
+          FilterTab { id: collectionTab; group: tabs.group; list: collections; caption: "COLLECTION"; disabledHint: "Pick an album"; enabled: !albums.isOptional || albums.isAnySelected }
           FilterTab { id: subCollectionTab; group: tabs.group; list: subCollections; caption: "SUB-COLLECTION"; disabledHint: "Pick a collection"; enabled: collections.isAnySelected }
           FilterTab { id: positionTab; group: tabs.group; list: positions; caption: "POSITION" }
           FilterTab { id: lockTab; group: tabs.group; list: lockKinds; caption: "LOCKED FOR" }
@@ -102,13 +102,13 @@ CommonFilterAndSort {
         Rectangle { x: tabs.width; width: 3; height: parent.height; color: Theme.line }
         Item {
           anchors { fill: parent; leftMargin: tabs.width + 3; topMargin: 12 }
-          FilterList { id: teams; opener: teamTab; isMultiSelectEnabled: true; hasLogos: true }
-          FilterList { id: albums; opener: albumTab }
-          FilterList { id: collections; opener: collectionTab; emptyText: "This album has no collections yet." }
-          FilterList { id: subCollections; opener: subCollectionTab; isMultiSelectEnabled: true; hasSelectAll: true; emptyText: "This collection is empty." }
-          FilterList { id: positions; opener: positionTab; isMultiSelectEnabled: true }
-          FilterList { id: lockKinds; opener: lockTab; isMultiSelectEnabled: true }
-          FilterList { id: tradeStatuses; opener: tradeTab }
+          FilterList { id: teams; tabButton: teamTab; isMultiSelectEnabled: true; hasLogos: true }
+          FilterList { id: albums; tabButton: albumTab }
+          FilterList { id: collections; tabButton: collectionTab; emptyText: "This album has no collections yet." }
+          FilterList { id: subCollections; tabButton: subCollectionTab; isMultiSelectEnabled: true; hasSelectAll: true; emptyText: "This collection is empty." }
+          FilterList { id: positions; tabButton: positionTab; isMultiSelectEnabled: true }
+          FilterList { id: lockKinds; tabButton: lockTab; isMultiSelectEnabled: true }
+          FilterList { id: tradeStatuses; tabButton: tradeTab }
         }
       }
 
@@ -126,7 +126,7 @@ CommonFilterAndSort {
     }
 
     Item {
-      id: foot
+      id: footer
       width: parent.width; height: 190
       anchors.bottom: parent.bottom
       Rectangle { width: parent.width; height: 3; color: Theme.line }

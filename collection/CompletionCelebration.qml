@@ -7,9 +7,9 @@ CompletionCelebration {
   id: view
   cards: hand
   CelebrationView {
-    before: view.counter
+    before: view.cardCount
     name: view.name
-    after: view.news
+    after: view.message
     tone: "#ff5ab0"
     deep: "#3a0f3c"
     rays: ["white", "#ff6bb8", "#ffb0dc", "#ff9b5a"]

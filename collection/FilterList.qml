@@ -5,12 +5,12 @@ import Ui
 // The options of one filter. Visible while the filter's tab is selected.
 CommonFilterList {
   id: list
-  required property FilterTab opener
+  required property FilterTab tabButton
   property alias emptyText: note.text
   property bool hasSelectAll: false
   anchors.fill: parent
-  visible: opener.isOn
-  tab: opener
+  visible: tabButton.isOn
+  tab: tabButton
   table: rows
   noDataObject: note
   Button {

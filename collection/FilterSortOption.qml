@@ -12,27 +12,27 @@ CommonFilterSortItem {
 
   component Direction: Tappable {
     id: direction
-    property bool isChosen: false
-    property bool isStandard: false
-    property alias caption: word.text
+    property bool isSelected: false
+    property bool isDefault: false
+    property alias caption: label.text
     width: parent ? (parent.width - Theme.gap) / 2 : 0
     height: 130
     Rectangle {
       anchors.fill: parent
       radius: 24
-      color: direction.isChosen || direction.isPressed ? Theme.raised : Theme.court
-      border { color: direction.isChosen ? Theme.gold : Theme.line; width: direction.isChosen ? 5 : 3 }
+      color: direction.isSelected || direction.isPressed ? Theme.raised : Theme.court
+      border { color: direction.isSelected ? Theme.gold : Theme.line; width: direction.isSelected ? 5 : 3 }
     }
     Caption {
-      id: word
-      anchors { fill: parent; leftMargin: 30; rightMargin: 30; bottomMargin: standard.visible ? 36 : 0 }
+      id: label
+      anchors { fill: parent; leftMargin: 30; rightMargin: 30; bottomMargin: defaultLabel.visible ? 36 : 0 }
       alignment: Qt.AlignCenter
       fontSize: 60
-      color: direction.isChosen ? Theme.gold : Theme.ink
+      color: direction.isSelected ? Theme.gold : Theme.ink
     }
     Label {
-      id: standard
-      visible: direction.isStandard
+      id: defaultLabel
+      visible: direction.isDefault
       anchors { horizontalCenter: parent.horizontalCenter; bottom: parent.bottom; bottomMargin: 12 }
       text: "default"
       fontSize: Theme.small
@@ -44,15 +44,15 @@ CommonFilterSortItem {
   Direction {
     y: 100
     caption: option.highFirst
-    isChosen: option.status === CommonFilterSortItem.Descending
-    isStandard: option.standard === CommonFilterSortItem.Descending
+    isSelected: option.status === CommonFilterSortItem.Descending
+    isDefault: option.defaultDirection === CommonFilterSortItem.Descending
     onClicked: option.TapDescendAction()
   }
   Direction {
     x: width + Theme.gap; y: 100
     caption: option.lowFirst
-    isChosen: option.status === CommonFilterSortItem.Ascending
-    isStandard: option.standard === CommonFilterSortItem.Ascending
+    isSelected: option.status === CommonFilterSortItem.Ascending
+    isDefault: option.defaultDirection === CommonFilterSortItem.Ascending
     onClicked: option.TapAscendAction()
   }
 }

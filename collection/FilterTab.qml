@@ -9,7 +9,7 @@ ToggleBase {
   required property CommonFilterList list
   property alias caption: word.text
   property string disabledHint  // shown while the tab is disabled, for example "Pick an album"
-  visible: list.isOffered
+  visible: list.isAvailable
   sound: "button_tap"
   width: parent ? parent.width : 0
   height: 164

@@ -42,7 +42,7 @@ CardViewPanel {
       width: page.width; height: page.height
       showsAll: true
       list: allList
-      CardList { id: allList; anchors.fill: parent; isSearched: false; emptyText: "No Cards Available" }
+      CardList { id: allList; anchors.fill: parent; hasSearchField: false; emptyText: "No Cards Available" }
     }
     CardGrid { id: haveCards; width: page.width; height: page.height; hint: "Search your cards"; emptyText: "You don't have any of these yet." }
     SmallCardView {

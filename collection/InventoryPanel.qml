@@ -9,16 +9,16 @@ InventoryPackView {
   covers: covers
   TableView {
     id: table
-    anchors { left: parent.left; right: parent.right; top: parent.top; bottom: foot.top; margins: Theme.margin - Theme.gap / 2; bottomMargin: Theme.gap / 2 }
+    anchors { left: parent.left; right: parent.right; top: parent.top; bottom: footer.top; margins: Theme.margin - Theme.gap / 2; bottomMargin: Theme.gap / 2 }
     clip: true
     cell: "Prefabs/Album/InventoryPack"
     cellWidth: Math.floor(width / 2)
     cellHeight: 840
     fixedCol: 2
   }
-  EmptyState { id: none; visible: false; anchors.verticalCenterOffset: -foot.height / 2; text: "No packs to open.\nGrab some in the store!"; cards.pack.visible: true }
+  EmptyState { id: none; visible: false; anchors.verticalCenterOffset: -footer.height / 2; text: "No packs to open.\nGrab some in the store!"; cards.pack.visible: true }
   Item {
-    id: foot
+    id: footer
     anchors { left: parent.left; right: parent.right; bottom: parent.bottom; margins: Theme.margin }
     height: 150
     InventoryCoverItem {
@@ -26,7 +26,7 @@ InventoryPackView {
       anchors { left: parent.left; right: buy.left; rightMargin: Theme.gap }
       height: parent.height
       Panel { anchors.fill: parent }
-      Label { visible: covers.isKnown && !covers.insertCoverCount && !covers.baseCoverCount; text: "No covers for the card hunt"; color: Theme.dim; x: 40; width: 520; wrap: true; anchors.verticalCenter: parent.verticalCenter }
+      Label { visible: covers.isLoaded && !covers.insertCoverCount && !covers.baseCoverCount; text: "No covers for the card hunt"; color: Theme.dim; x: 40; width: 520; wrap: true; anchors.verticalCenter: parent.verticalCenter }
       Column {
         x: 40
         anchors.verticalCenter: parent.verticalCenter

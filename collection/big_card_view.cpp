@@ -13,7 +13,7 @@
 #include "shell/navigation/ui_manager.h"
 #include "shell/play_sound_manager.h"
 
-// A screen to which the user can take a card, to trade or auction it.
+// A screen where the user can offer the card: trades or auctions.
 struct BigCardView::Market {
   int mod_id;
   ScreenId screen;
@@ -21,38 +21,38 @@ struct BigCardView::Market {
   QString name;
 };
 
-void BigCardView::Open(const Card& card, const CardContext& use) {
-  if (auto* view = PopUpView::Open<BigCardView>("Prefabs/Album/AlbumCardPanel")) view->SetData(card, use);
+void BigCardView::Open(const Card& card, const CardContext& context) {
+  if (auto* view = PopUpView::Open<BigCardView>("Prefabs/Album/AlbumCardPanel")) view->SetData(card, context);
 }
 
-int BigCardView::ActionsOf(const Card& card, const CardContext& use, bool isKeepSafe) {
-  if (use.bottomPanelHide) return 0;
+int BigCardView::ActionsOf(const Card& card, const CardContext& context, bool isKeepSafe) {
+  if (context.bottomPanelHide) return 0;
   int actions = 0;
-  if (!card.haveIt && use.showOnlyVaultOrShowcase != ECopies::Showcase) actions |= Wish;
+  if (!card.haveIt && context.showOnlyVaultOrShowcase != ECopies::Showcase) actions |= Wish;
   if (card.lock_status) return actions;
   if (card.haveIt) actions |= Vault | Show;
   if (!isKeepSafe) actions |= Trade | (card.haveIt ? Auction : BuyPack);
   return actions;
 }
 
-void BigCardView::SetData(const Card& card, const CardContext& use) {
+void BigCardView::SetData(const Card& card, const CardContext& context) {
   _item = card;
-  use_ = use;
+  context_ = context;
   mMainRayCaster->allowSwiping = true;
   face->Show(card, false);  // without state icons, because the buttons below the card show the same
   picture->Load(card.ImageURL());
   emit changed();
   animatorComponent->Play("Enter");
-  if (card.haveIt && card.card_id.isEmpty()) return GetCopy();
+  if (card.haveIt && card.card_id.isEmpty()) return LoadCopy();
   SetView();
 }
 
 // A card from a list can represent several copies. Loads one of them, to which all actions then apply.
-void BigCardView::GetCopy() {
+void BigCardView::LoadCopy() {
   const auto show = [this](bool success, const std::vector<Card>& copies, bool timedOut) {
-    if (timedOut) return OfferReload(NetworkProblem::Disconnected, {this, [this] { GetCopy(); }});
+    if (timedOut) return OfferReload(NetworkProblem::Disconnected, {this, [this] { LoadCopy(); }});
     if (!success) return;
-    if (copies.empty()) return use_.bottomPanelHide ? SetView() : LoseCard();
+    if (copies.empty()) return context_.bottomPanelHide ? SetView() : ShowAsLost();
     const QStringList ids = _item.card_ids;
     _item = copies.front();
     _item.card_ids = ids;
@@ -60,7 +60,7 @@ void BigCardView::GetCopy() {
     SetView();
   };
   APIHandler* api = APIHandler::GetInstance();
-  const bool isAnyCopy = use_.showOnlyVaultOrShowcase == ECopies::All || _item.card_ids.isEmpty();
+  const bool isAnyCopy = context_.showOnlyVaultOrShowcase == ECopies::All || _item.card_ids.isEmpty();
   if (isAnyCopy)
     api->GetUserCardIDsFromMeta(UserCardMetaBody{{{_item.card_meta_id}}}, _item.user_id, 1,
                                 WithSpinner(this, show));
@@ -71,7 +71,7 @@ void BigCardView::GetCopy() {
 
 // Called if the user no longer owns the card, because the list that it was opened from is outdated. Tells the
 // user and reloads the lists.
-void BigCardView::LoseCard() {
+void BigCardView::ShowAsLost() {
   _item.haveIt = _item.keep_safe = _item.show_case = _item.lock_status = false;
   _item.card_ids.clear();
   SetView();
@@ -85,7 +85,7 @@ void BigCardView::SetView() {
   isKeepSafe_ = _item.keep_safe;
   isShowcase_ = _item.show_case;
   isTapAllowed_ = true;
-  actions_ = ActionsOf(_item, use_, isKeepSafe_);
+  actions_ = ActionsOf(_item, context_, isKeepSafe_);
   emit changed();
 }
 
@@ -102,7 +102,7 @@ int BigCardView::Rarity() const {
   return 0;
 }
 
-QColor BigCardView::Light() const { return CardArt(_item).team.color; }
+QColor BigCardView::GlowColor() const { return CardArt(_item).team.color; }
 
 QString BigCardView::SerialText() const {
   const QString limit = LimitText();
@@ -133,15 +133,16 @@ void BigCardView::FlipAction() {
   emit changed();
   animatorComponent->Play("Flip");
   if (!isFlipped_) return;
-  film->StartStreaming({}, {});  // stops the video while the back is visible
+  video->StartStreaming({}, {});  // stops the video while the back is visible
   back->SetView(_item);
 }
 
 void BigCardView::PlayVideo() {
-  if (_item.is_video) film->StartStreaming(_item.video_url, {});
+  if (_item.is_video) video->StartStreaming(_item.video_url, {});
 }
 
-// The user can close the card before the reply arrives. Other lists are notified anyway.
+// Adds the card to the wishlist or removes it. Once the server has accepted that, notifies all lists, even if
+// the user has closed the card by then.
 void BigCardView::BookMarkButtonAction() {
   GameManager* game = GameManager::GetInstance();
   const auto show = [](BigCardView* view, bool isWished, bool isAsking) {
@@ -175,15 +176,15 @@ void BigCardView::ShowcaseButtonAction() {
          isShowcase_ ? &CardCalls::RemoveShowcaseUserCard : &CardCalls::AddShowcaseUserCard);
 }
 
-void BigCardView::Toggle(bool& mark, const char* name, CardEvent told, CardCall call) {
+void BigCardView::Toggle(bool& mark, const char* name, CardEvent event, CardCall call) {
   GameManager* game = GameManager::GetInstance();
   if (!game->IsRegisteredUser()) return game->CreateOnboardingAlert();
   const auto answered = [=, this, &mark](bool success) {
     if (!success) return;
     mark = !mark;
-    actions_ = ActionsOf(_item, use_, isKeepSafe_);
+    actions_ = ActionsOf(_item, context_, isKeepSafe_);
     emit changed();
-    (GameManager::GetInstance()->*told)(mark, _item);
+    (GameManager::GetInstance()->*event)(mark, _item);
     if (mark)
       AnalyticsManager::FireAnalyticsEvent("CardAction",
                                            {{"Action", name}, {"CardMetaId", _item.card_meta_id}});
@@ -193,8 +194,8 @@ void BigCardView::Toggle(bool& mark, const char* name, CardEvent told, CardCall 
 
 void BigCardView::TradeButtonAction() {
   Card card = _item;
-  // If the user has only one copy, passes the card's design. Its locked_card_ids then say which copy to
-  // offer.
+  // If the user has only one copy, passes the card's design instead. OpenMarket() adds the copy's ID to
+  // locked_card_ids.
   if (card.haveIt && card.card_ids.size() == 1) card.card_id.clear();
   OpenMarket({6, ScreenId::Trade, SceneType::TradeScene, "Trade"}, card);
 }

@@ -17,7 +17,7 @@ class BigCardView : public PopUpView {
   QML_ELEMENT
   PART(CardFace, face)
   PART(RemoteImageBehaviour, picture)  // the full-size image; covers the face once it has loaded
-  PART(StreamVideo, film)              // the card's video, if any; covers both
+  PART(StreamVideo, video)             // the card's video, if any; covers both
   PART(CardBackView, back)
   PART(SwipeDirectionHelper, mMainRayCaster)
   PART(Animator, animatorComponent)
@@ -33,7 +33,7 @@ class BigCardView : public PopUpView {
   Q_PROPERTY(bool isMissing READ IsMissing NOTIFY changed)
   Q_PROPERTY(bool isNeeded READ IsNeeded NOTIFY changed)  // part of a trade, and the user doesn't own it yet
   Q_PROPERTY(int rarity READ Rarity NOTIFY changed)       // 0 for base, 1 for rare and 2 for limited cards
-  Q_PROPERTY(QColor light READ Light NOTIFY changed)      // the team's color, for the glow
+  Q_PROPERTY(QColor glowColor READ GlowColor NOTIFY changed)  // the team's color, for the glow
   // serial number and print run, such as "12/250"
   Q_PROPERTY(QString centerCardCountText READ SerialText NOTIFY changed)
   // print run, such as "250"; empty if unlimited
@@ -45,8 +45,8 @@ class BigCardView : public PopUpView {
   Q_ENUM(Action)
 
   BigCardView() : PopUpView(BackPriority::FullCard) { backSound.clear(); }
-  static void Open(const Card& card, const CardContext& use);
-  static int ActionsOf(const Card& card, const CardContext& use, bool isKeepSafe);
+  static void Open(const Card& card, const CardContext& context);
+  static int ActionsOf(const Card& card, const CardContext& context, bool isKeepSafe);
 
   void OnBack() override { CloseAction(); }
   Q_INVOKABLE void BookMarkButtonAction();
@@ -63,10 +63,10 @@ class BigCardView : public PopUpView {
   Q_INVOKABLE void CardSlideDownAnimationCompleted();
 
   bool IsWished() const { return _item.wishIt; }
-  bool IsMissing() const { return !_item.haveIt && !use_.bottomPanelHide; }
-  bool IsNeeded() const { return use_.isInTrade && _item.card_status == 2; }
+  bool IsMissing() const { return !_item.haveIt && !context_.bottomPanelHide; }
+  bool IsNeeded() const { return context_.isInTrade && _item.card_status == 2; }
   int Rarity() const;
-  QColor Light() const;
+  QColor GlowColor() const;
   QString SerialText() const;
   QString LimitText() const;
   QString CopiesText() const;
@@ -79,16 +79,16 @@ class BigCardView : public PopUpView {
   using CardEvent = Event<bool, const Card&> CardEvents::*;
   using CardCall = void (CardCalls::*)(const QString&, Callback<bool>);
 
-  void SetData(const Card& card, const CardContext& use);
-  void GetCopy();
-  void LoseCard();
+  void SetData(const Card& card, const CardContext& context);
+  void LoadCopy();
+  void ShowAsLost();
   void SetView();
   void FlipAction();
-  void Toggle(bool& mark, const char* name, CardEvent told, CardCall call);
+  void Toggle(bool& mark, const char* name, CardEvent event, CardCall call);
   void OpenMarket(const Market& market, Card card);
 
   Card _item;
-  CardContext use_;
+  CardContext context_;
   int actions_ = 0;
   bool isTapAllowed_ = false, isFlipped_ = false, isClosing_ = false;
   bool isWishing_ = false, isKeepSafe_ = false, isShowcase_ = false;

@@ -8,9 +8,9 @@ constexpr double kShortestSwipe = 100;
 
 CardFlipper::CardFlipper(QQuickItem* parent) : Node(parent) { setFiltersChildMouseEvents(true); }
 
-bool CardFlipper::IsFrontAt(const QQuickItem* place) {
-  for (; place; place = place->parentItem())
-    if (const auto* turner = qobject_cast<const CardFlipper*>(place)) return turner->isFront;
+bool CardFlipper::IsFrontAt(const QQuickItem* item) {
+  for (; item; item = item->parentItem())
+    if (const auto* flipper = qobject_cast<const CardFlipper*>(item)) return flipper->isFront;
   return true;
 }
 
@@ -20,23 +20,23 @@ bool CardFlipper::childMouseEventFilter(QQuickItem*, QEvent* event) {
   if (event->type() == QEvent::MouseButtonPress) {
     startPoint = point;
   } else {
-    const SwipeDirection way = GetSwipeDirection(startPoint, point);
-    const bool isSideways = way == SwipeDirection::Left || way == SwipeDirection::Right;
+    const SwipeDirection direction = GetSwipeDirection(startPoint, point);
+    const bool isSideways = direction == SwipeDirection::Left || direction == SwipeDirection::Right;
     const bool isSwipe = isSideways && std::abs(point.x() - startPoint.x()) > kShortestSwipe;
-    if (isSwipe) TurnAll();
+    if (isSwipe) FlipAll();
     startPoint = point;  // several items can report the same release
     return isSwipe;      // keeps the card below the finger from being tapped
   }
   return false;
 }
 
-void CardFlipper::TurnAll() {
+void CardFlipper::FlipAll() {
   PlaySoundManager::PlaySound(ESoundEffect::swipe_cards_album);
   isFront = !isFront;
-  const auto turn = [](auto& self, QQuickItem* branch) -> void {
-    if (!branch->isVisible()) return;
-    if (auto* cell = qobject_cast<SmallCardCell*>(branch)) return cell->ShowFlipAnimation();
-    for (QQuickItem* child : branch->childItems()) self(self, child);
+  const auto flip = [](auto& self, QQuickItem* parent) -> void {
+    if (!parent->isVisible()) return;
+    if (auto* cell = qobject_cast<SmallCardCell*>(parent)) return cell->ShowFlipAnimation();
+    for (QQuickItem* child : parent->childItems()) self(self, child);
   };
-  turn(turn, this);
+  flip(flip, this);
 }

@@ -11,13 +11,13 @@ class CardFlipper : public Node {
  public:
   explicit CardFlipper(QQuickItem* parent = nullptr);
   // Returns true if cards in this item should show their front. That is always so outside of a CardFlipper.
-  static bool IsFrontAt(const QQuickItem* place);
+  static bool IsFrontAt(const QQuickItem* item);
 
  protected:
   bool childMouseEventFilter(QQuickItem* item, QEvent* event) override;
 
  private:
-  void TurnAll();
+  void FlipAll();
   QPointF startPoint;
   bool isFront = true;
 };

@@ -4,8 +4,8 @@
 
 constexpr int kNewestFirst = 2;
 
-void CardGrid::SetSource(const CardSource& from) {
-  source = from;
+void CardGrid::SetSource(const CardSource& newSource) {
+  source = newSource;
   emit changed();
 }
 
@@ -13,10 +13,10 @@ void CardGrid::OnFirstActive() {
   filterBody.attributes.sortOrder = kNewestFirst;
   albums.Show(albumTableView, [](AlbumYearCell* cell, const Album& album, int) { cell->SetData(album); });
   connect(albumTableView, &Carousel::restedOn, this,
-          [this](int index) { OnAlbumChosen(albums.items[index].album_name); });
-  handler = CommonFilterAndSort::Create(this);
-  handler->filterApply.Listen({this, [this](const FilterBody& body, bool) { OnApplyFilter(body); }});
-  handler->SetType(source.filter, source.module);
+          [this](int index) { OnAlbumSelected(albums.items[index].album_name); });
+  filterPanel = CommonFilterAndSort::Create(this);
+  filterPanel->filterApply.Listen({this, [this](const FilterBody& body, bool) { OnApplyFilter(body); }});
+  filterPanel->SetType(source.filter, source.module);
   list->SetFetch([this](const CardList::Page& page) { Fetch(page); });
   list->Restart();
 }
@@ -24,9 +24,9 @@ void CardGrid::OnFirstActive() {
 // Loads the albums before the first page, because the grid shows only the cards of the selected album.
 void CardGrid::Fetch(const CardList::Page& page) {
   if (!HasAlbums() || !albums.items.empty()) return RequestCards(page);
-  const auto show = [=, this](const std::vector<Album>* all) {
-    if (!all) return page.Answer(false, {}, false);
-    if (!all->empty()) ShowAlbums(*all);
+  const auto show = [=, this](const std::vector<Album>* newAlbums) {
+    if (!newAlbums) return page.Answer(false, {}, false);
+    if (!newAlbums->empty()) ShowAlbums(*newAlbums);
     RequestCards(page);
   };
   source.albums({this, show});
@@ -39,35 +39,35 @@ void CardGrid::RequestCards(const CardList::Page& page) const {
   source.cards(body, page);
 }
 
-void CardGrid::ShowAlbums(const std::vector<Album>& all) {
-  albums.Begin(all, false);
-  filterBody.attributes.albumNames = QStringList(all[0].album_name);
-  handler->SelectAlbum(all[0].album_name);
+void CardGrid::ShowAlbums(const std::vector<Album>& newAlbums) {
+  albums.Begin(newAlbums, false);
+  filterBody.attributes.albumNames = QStringList(newAlbums[0].album_name);
+  filterPanel->SelectAlbum(newAlbums[0].album_name);
 }
 
 // Also clears the filters for collections, because each collection belongs to one album.
-void CardGrid::OnAlbumChosen(const QString& name) {
+void CardGrid::OnAlbumSelected(const QString& name) {
   FilterBodyAttributes& filter = filterBody.attributes;
   if (filter.albumNames == QStringList(name)) return;
   filter.albumNames = QStringList(name);
   filter.collections.clear();
   filter.groups.clear();
-  handler->SelectAlbum(name);
+  filterPanel->SelectAlbum(name);
   list->Restart();
 }
 
 void CardGrid::OnApplyFilter(const FilterBody& body) {
   filterBody = body;
   list->Restart();
-  const auto chosen =
+  const auto selected =
       std::ranges::find(albums.items, body.attributes.albumNames.value(0), &Album::album_name);
-  if (chosen != albums.items.end()) albumTableView->MoveTo(int(chosen - albums.items.begin()), true);
+  if (selected != albums.items.end()) albumTableView->MoveTo(int(selected - albums.items.begin()), true);
   emit filtered();
 }
 
 void CardGrid::ResetFilter() {
-  if (!handler) return;
-  handler->ResetToDefault();
+  if (!filterPanel) return;
+  filterPanel->ResetToDefault();
   const QStringList album = filterBody.attributes.albumNames;
   filterBody = {};
   filterBody.attributes.sortOrder = kNewestFirst;

@@ -32,8 +32,8 @@ class CardGrid : public Node {
  public:
   void SetSource(const CardSource& source);
   const FilterBodyAttributes& Filter() const { return filterBody.attributes; }
-  CommonFilterAndSort* FilterPanel() const { return handler; }  // nullptr until the grid is first visible
-  Q_INVOKABLE void ShowFilter() { handler->ShowFilter(); }
+  CommonFilterAndSort* FilterPanel() const { return filterPanel; }  // nullptr until the grid is first visible
+  Q_INVOKABLE void ShowFilter() { filterPanel->ShowFilter(); }
   void ResetFilter();  // keeps the selected album
 
  signals:
@@ -49,11 +49,11 @@ class CardGrid : public Node {
   void Fetch(const CardList::Page& page);
   void RequestCards(const CardList::Page& page) const;
   void ShowAlbums(const std::vector<Album>& all);
-  void OnAlbumChosen(const QString& name);
+  void OnAlbumSelected(const QString& name);
   void OnApplyFilter(const FilterBody& body);
 
   CardSource source;
   FilterBody filterBody;
-  CommonFilterAndSort* handler = nullptr;
+  CommonFilterAndSort* filterPanel = nullptr;
   GridAdapter<Album, AlbumYearCell> albums;
 };

@@ -9,21 +9,21 @@ void CardList::OnCreated() {
   cards.Show(
       tableView,
       [this](SmallCardCell* cell, Card& card, int index) {
-        cell->LoadNew(marked ? marked(card) : card, index, use);
+        cell->LoadNew(markCard ? markCard(card) : card, index, context);
       },
       noDataObject);
   connect(searchInputField, &InputField::textChanged, this, &CardList::OnSearchEnter);
 }
 
-void CardList::SetFetch(std::function<void(const Page&)> fetch, ECopies holds) {
+void CardList::SetFetch(std::function<void(const Page&)> fetch, ECopies shownCopies) {
   cards.fetch = std::move(fetch);
-  use.showOnlyVaultOrShowcase = holds;
-  SyncCardMarks(this, cards, holds);
+  context.showOnlyVaultOrShowcase = shownCopies;
+  SyncCardMarks(this, cards, shownCopies);
 }
 
-void CardList::EnableSelection(const CardContext& what, std::function<Card(const Card&)> mark) {
-  use = what;
-  marked = std::move(mark);
+void CardList::EnableSelection(const CardContext& selectionContext, std::function<Card(const Card&)> mark) {
+  context = selectionContext;
+  markCard = std::move(mark);
 }
 
 SmallCardCell* CardList::CellOf(const Card& card) const {

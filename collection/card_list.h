@@ -6,7 +6,7 @@
 // A grid of cards with a search field. It updates itself when the user marks one of its cards elsewhere, for
 // example by adding it to the wishlist. Set a function that loads the cards, and then start:
 //
-//   list->Fill([this](const CardList::Page& page) { … list->Keyword() … });
+//   list->SetFetch([this](const CardList::Page& page) { … list->Keyword() … });
 //   list->ResetSearch();
 class CardList : public Node {
   Q_OBJECT
@@ -19,10 +19,10 @@ class CardList : public Node {
   using Cards = std::vector<Card>;
   using Page = GridAdapter<Card, SmallCardCell>::Page;
 
-  void SetFetch(std::function<void(const Page&)> fetch, ECopies holds = ECopies::All);
-  // Lets the user select cards. `what` says what for, and `mark` returns each card as it should be displayed,
-  // for example with a check mark.
-  void EnableSelection(const CardContext& what, std::function<Card(const Card&)> mark);
+  void SetFetch(std::function<void(const Page&)> fetch, ECopies shownCopies = ECopies::All);
+  // Lets the user select cards. `mark` returns each card as it should be displayed, for example with a check
+  // mark.
+  void EnableSelection(const CardContext& selectionContext, std::function<Card(const Card&)> mark);
   void ResetSearch();  // clears the search text and reloads the list
   void Restart() { cards.Restart(); }
   void Clear() { cards.Clear(); }
@@ -37,8 +37,9 @@ class CardList : public Node {
  private:
   void OnSearchEnter();
 
-  GridAdapter<Card, SmallCardCell> cards;  // without duplicates of the same design
-  CardContext use;
-  std::function<Card(const Card&)> marked;  // see Pick(); if unset, cards are displayed unchanged
+  GridAdapter<Card, SmallCardCell> cards;  // contains each design only once
+  CardContext context;
+  // see EnableSelection(); if unset, cards are displayed unchanged
+  std::function<Card(const Card&)> markCard;
   QString keyword;
 };

@@ -38,9 +38,10 @@ void CardViewPanel::SelectTab(int tab) {
   if (list->IsEmpty() || !list->Keyword().isEmpty()) list->ResetSearch();
   static constexpr struct {
     const char *page, *activity;
-  } names[] = {{"Cards_ALL", "AllScreen"}, {"Cards_HAVE", "HaveScreen"}, {"Cards_Need", "NeedScreen"}};
-  AnalyticsManager::FirePage(names[tab].page, group.group_name);
-  AnalyticsManager::FireActivity(names[tab].activity);
+  } analyticsNames[] = {
+      {"Cards_ALL", "AllScreen"}, {"Cards_HAVE", "HaveScreen"}, {"Cards_Need", "NeedScreen"}};
+  AnalyticsManager::FirePage(analyticsNames[tab].page, group.group_name);
+  AnalyticsManager::FireActivity(analyticsNames[tab].activity);
 }
 
 // Called when the user has new cards. Opens the HAVE tab without filters, so that the new cards are visible.

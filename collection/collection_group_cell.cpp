@@ -12,15 +12,17 @@
 namespace {
 
 QString HowToUnlock(const NewGroup& group) {
-  const auto marked = [](const QString& text) {
+  const auto highlighted = [](const QString& text) {
     return QStringLiteral("<color=#FFDB2BFF>%1</color>").arg(Markup::Escape(text));
   };
-  QString needed;
+  QString requirement;
   for (const QString& id : group.unlck_grps)
-    if (const NewGroup* other = GameManager::GetInstance()->Group(id); other && needed.isEmpty())
-      needed = QStringLiteral(" OF \"%1\"").arg(marked(other->group_name));
+    if (const NewGroup* requiredGroup = GameManager::GetInstance()->Group(id);
+        requiredGroup && requirement.isEmpty())
+      requirement = QStringLiteral(" OF \"%1\"").arg(highlighted(requiredGroup->group_name));
   return QStringLiteral("COMPLETE %1%2 TO UNLOCK \"%3\"")
-      .arg(marked(QStringLiteral("%1%").arg(group.unlck_pct)), needed, marked(group.group_name));
+      .arg(highlighted(QStringLiteral("%1%").arg(group.unlck_pct)), requirement,
+           highlighted(group.group_name));
 }
 
 bool IsOver(const CollectionRewardsRules& rule) {

@@ -14,7 +14,7 @@ class CollectionGroupCell : public CompletionCell {
   enum Reward {
     NoReward,
     Claimable,
-    NotEarned,  // the user hasn't earned the reward yet
+    NotEarned,
     Claimed,
     Expired,
   };

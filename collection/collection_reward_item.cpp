@@ -21,25 +21,27 @@ void CollectionRewardItem::LoadCellData(const CollectionRewardsRules& rule, cons
     mRewardIcon->SetSprite(Icons::GetRewardSprite(rule.rewards.front().RewardType()));
   state = counter.com_rule_ids.contains(rule.rule_id) ? Claimed
           : counter.rule_ids.contains(rule.rule_id)   ? Claimable
-                                                      : Waiting;
+                                                      : Unavailable;
   mRewardTimer.clear();
   countdown.Stop();
-  if (state == Waiting && rule.CanShowTimer())
-    countdown.Begin(rule.expires_at, {this, [this](qint64 left) { CountDown(left); }});
+  if (state == Unavailable && rule.CanShowTimer())
+    countdown.Begin(rule.expires_at, {this, [this](qint64 secondsLeft) { CountDown(secondsLeft); }});
   emit changed();
 }
 
-void CollectionRewardItem::CountDown(qint64 left) {
-  const bool opensThen = mRewardRules.reward_on_end_date == 1;
-  if (left > 0) {
-    const char* what = !opensThen ? "EXPIRES IN" : left >= 86400 ? "AVAILABLE IN" : "ACTIVATES IN";
-    mRewardTimer = QString("%1:\n<color=#000000FF>%2</color>").arg(what, FormatDaysRoundedUp(left));
+void CollectionRewardItem::CountDown(qint64 secondsLeft) {
+  const bool isClaimableAtEnd = mRewardRules.reward_on_end_date == 1;
+  if (secondsLeft > 0) {
+    const char* label = !isClaimableAtEnd      ? "EXPIRES IN"
+                        : secondsLeft >= 86400 ? "AVAILABLE IN"
+                                               : "ACTIVATES IN";
+    mRewardTimer = QString("%1:\n<color=#000000FF>%2</color>").arg(label, FormatDaysRoundedUp(secondsLeft));
   } else {
-    const bool hasRunOut = !mRewardTimer.isEmpty();
+    const bool wasCountingDown = !mRewardTimer.isEmpty();
     mRewardTimer.clear();
-    if (!opensThen)
+    if (!isClaimableAtEnd)
       state = Expired;
-    else if (hasRunOut)
+    else if (wasCountingDown)
       emit becameAvailable();
   }
   emit changed();

@@ -12,12 +12,12 @@ class CollectionRewardItem : public Node {
   Q_PROPERTY(QString mRewardTitle MEMBER mRewardTitle NOTIFY changed)
   Q_PROPERTY(QString mRewardDescription MEMBER mRewardDescription NOTIFY changed)
   Q_PROPERTY(QString mRewardDescription2 MEMBER mRewardDescription2 NOTIFY changed)
-  // countdown; empty if the reward has no date
+  // countdown; empty if the reward has no deadline or start date
   Q_PROPERTY(QString mRewardTimer MEMBER mRewardTimer NOTIFY changed)
   Q_PROPERTY(State state MEMBER state NOTIFY changed)
 
  public:
-  enum State { Waiting, Claimable, Claimed, Expired };
+  enum State { Unavailable, Claimable, Claimed, Expired };
   Q_ENUM(State)
 
   void LoadCellData(const CollectionRewardsRules& rule, const GroupCounter& counter);
@@ -27,13 +27,13 @@ class CollectionRewardItem : public Node {
  signals:
   void changed();
   void claimed();          // the user has tapped CLAIM
-  void becameAvailable();  // the reward has just become available
+  void becameAvailable();  // the countdown to the reward has ended
 
  private:
   void CountDown(qint64 left);
 
   CollectionRewardsRules mRewardRules;
   QString mRewardTitle, mRewardDescription, mRewardDescription2, mRewardTimer;
-  State state = Waiting;
+  State state = Unavailable;
   Countdown countdown;
 };

@@ -24,9 +24,9 @@ void UpdateCarousel(GridAdapter<Record, Cell>& row, Carousel* table, std::vector
     return row.Refresh();
   }
   const Record* middle = MiddleRecord(row, table);
-  const QString before = middle && !isSearch ? middle->_id : QString();
+  const QString previousId = middle && !isSearch ? middle->_id : QString();
   row.Begin(records, false);
-  const auto same = std::ranges::find(records, before, &Record::_id);
+  const auto same = std::ranges::find(records, previousId, &Record::_id);
   if (same != records.end()) table->ScrollTo(int(same - records.begin()));
 }
 

@@ -9,7 +9,7 @@
 
 namespace {
 
-void Receive(const NewGroup& group, const CollectionRewardsRules& rule) {
+void GiveReward(const NewGroup& group, const CollectionRewardsRules& rule) {
   if (rule.rewards.empty()) return;
   GameManager* game = GameManager::GetInstance();
   const CollectionRewards& reward = rule.rewards.front();
@@ -60,7 +60,7 @@ void CollectionsRewardPopup::Claim(const CollectionRewardsRules& rule) {
     GameManager::GetInstance()->ReloadCounts();
     if (!success) return;
     Destroy(this);
-    Receive(group, rule);
+    GiveReward(group, rule);
   };
   APIHandler::GetInstance()->ClaimSubCollectionCompletionReward(group._id, rule.rule_id,
                                                                 WithScreenBlocked(this, answered));

@@ -18,7 +18,7 @@ CommonFilterAndSort* CommonFilterAndSort::Create(QQuickItem* owner, bool hasHead
 }
 
 void CommonFilterAndSort::OnCreated() {
-  // The league also uses combined positions, such as "F-G". They are found under SF or PF.
+  // Some players have a combined position, such as "F-G". These are listed under SF or PF.
   positions->options.items = {{"PG", {"PG"}},
                               {"SG", {"SG"}},
                               {"SF", {"SF", "F-G", "G-F"}},
@@ -39,17 +39,17 @@ void CommonFilterAndSort::OnCreated() {
   collections->options.fetch = [this](const auto& page) { FetchCollections(page); };
   subCollections->options.fetch = [this](const auto& page) { FetchSubCollections(page); };
   connect(albums, &CommonFilterList::tapped, this, [this] {
-    DropCollection();
+    ClearCollections();
     collections->options.Next();
   });
   connect(collections, &CommonFilterList::tapped, this, [this] {
-    remembered_ = {albums->Selected().value(0), collections->Selected().value(0), {}};
+    lastSelection_ = {albums->Selected().value(0), collections->Selected().value(0), {}};
     subCollections->Clear();
     subCollections->options.Next();
     if (NeedsSubCollection()) subCollections->tab->SetIsOn(true);
   });
   connect(subCollections, &CommonFilterList::tapped, this,
-          [this] { remembered_.subCollections = subCollections->Selected(); });
+          [this] { lastSelection_.subCollections = subCollections->Selected(); });
   for (CommonFilterSortItem* option : sortOptions)
     connect(option, &CommonFilterSortItem::tapped, this, [this, option] {
       for (CommonFilterSortItem* other : sortOptions)
@@ -97,17 +97,18 @@ void CommonFilterAndSort::SetType(FilterType type, const QString& module, int de
 
   const auto [sections, sorts] = GetPanelContent();
   // Trades and auctions show the cards of all albums until the user selects one.
-  albums->canBeNone =
+  albums->isOptional =
       type == FilterType::Trade || type == FilterType::Auction || type == FilterType::MyAuction;
-  for (CommonFilterList* list : findChildren<CommonFilterList*>()) list->Offer(sections.contains(list));
-  if (albums->isOffered) {
+  for (CommonFilterList* list : findChildren<CommonFilterList*>())
+    list->SetAvailable(sections.contains(list));
+  if (albums->isAvailable) {
     FillAlbums();
     albums->options.Next();  // loads the albums if FillAlbums() found none
   }
   for (CommonFilterSortItem* option : sortOptions) {
     option->setVisible(sorts.contains(option->title));
     if (option->sortByValue == defaultSortBy)
-      option->standard =
+      option->defaultDirection =
           defaultSortOrder == 1 ? CommonFilterSortItem::Ascending : CommonFilterSortItem::Descending;
     emit option->changed();
   }
@@ -125,7 +126,7 @@ void CommonFilterAndSort::ShowFirstSection() {
 void CommonFilterAndSort::FillAlbums() {
   CommonFilterList::Options::Records options;
   for (const Album& album : GameManager::GetInstance()->albums)
-    options.push_back({album.album_name, {album.album_name}, options.empty() && !albums->canBeNone});
+    options.push_back({album.album_name, {album.album_name}, options.empty() && !albums->isOptional});
   if (options.empty() || albums->IsAnySelected()) return;
   if (type_ == FilterType::Contest) options.resize(1);  // only cards from the current season can play
   albums->options.Begin(options, false);
@@ -142,7 +143,7 @@ void CommonFilterAndSort::FetchAlbums(Callback<bool> callback) {
 
 void CommonFilterAndSort::FetchCollections(const CommonFilterList::Options::Page& page) {
   if (!albums->IsAnySelected()) {
-    if (albums->canBeNone) return page.Answer(true, {}, false);
+    if (albums->isOptional) return page.Answer(true, {}, false);
     const auto answered = [=, this](bool success) {
       albums->IsAnySelected() ? FetchCollections(page) : page.Answer(success, {}, false);
     };
@@ -153,9 +154,10 @@ void CommonFilterAndSort::FetchCollections(const CommonFilterList::Options::Page
     std::ranges::sort(found, {}, &Collection::collection_name);
     CommonFilterList::Options::Records options;
     for (const Collection& collection : found)
-      options.push_back({collection.collection_name,
-                         {collection.collection_id},
-                         remembered_.album == name && remembered_.collection == collection.collection_id});
+      options.push_back(
+          {collection.collection_name,
+           {collection.collection_id},
+           lastSelection_.album == name && lastSelection_.collection == collection.collection_id});
     page.Answer(success, options, false);
     emit collections->changed();
     if (collections->IsAnySelected()) subCollections->options.Next();
@@ -171,7 +173,7 @@ void CommonFilterAndSort::FetchSubCollections(const CommonFilterList::Options::P
     std::ranges::sort(found, {}, &CollectionGroup::group_name);
     CommonFilterList::Options::Records options;
     for (const CollectionGroup& group : found)
-      options.push_back({group.group_name, {group._id}, remembered_.subCollections.contains(group._id)});
+      options.push_back({group.group_name, {group._id}, lastSelection_.subCollections.contains(group._id)});
     page.Answer(success, options, false);
     emit subCollections->changed();
   };
@@ -179,7 +181,7 @@ void CommonFilterAndSort::FetchSubCollections(const CommonFilterList::Options::P
                                                                             "", "100", {this, answered});
 }
 
-void CommonFilterAndSort::DropCollection() {
+void CommonFilterAndSort::ClearCollections() {
   if (subCollections->tab->IsOn()) collections->tab->SetIsOn(true);
   collections->Clear();
   subCollections->Clear();
@@ -189,8 +191,8 @@ void CommonFilterAndSort::SelectAlbum(const QString& album_name) {
   applied_.collections.clear();
   applied_.groups.clear();
   if (albums->Selected() != QStringList(album_name) && albums->Select(album_name)) {
-    remembered_ = {};
-    DropCollection();
+    lastSelection_ = {};
+    ClearCollections();
   }
   emit changed();
 }
@@ -219,12 +221,12 @@ void CommonFilterAndSort::SetTradeData(const QString& status) {
 void CommonFilterAndSort::ResetToDefault() {
   for (CommonFilterList* list : {teams, collections, positions, lockKinds}) list->UnselectAll();
   subCollections->Clear();
-  if (albums->canBeNone) {
+  if (albums->isOptional) {
     albums->UnselectAll();
     collections->Clear();
   }
   for (CommonFilterSortItem* option : sortOptions) option->UnSelectItem();
-  remembered_ = {};
+  lastSelection_ = {};
   applied_ = {};
   isSortApplied = false;
   ShowFirstSection();
@@ -240,8 +242,8 @@ void CommonFilterAndSort::ResetFilter() {
 void CommonFilterAndSort::SetFilterBody(bool isResetFilter) {
   const FilterBody body = GetFilterBody();
   applied_ = body.attributes;
-  isSortApplied = ChosenSort();
-  if (!collections->IsAnySelected()) remembered_ = {};
+  isSortApplied = SelectedSort();
+  if (!collections->IsAnySelected()) lastSelection_ = {};
   if (type_ != FilterType::MyTrades)
     filterApply(body, isResetFilter);
   else if (!isResetFilter)
@@ -251,7 +253,7 @@ void CommonFilterAndSort::SetFilterBody(bool isResetFilter) {
   SendAnalytics();
 }
 
-const CommonFilterSortItem* CommonFilterAndSort::ChosenSort() const {
+const CommonFilterSortItem* CommonFilterAndSort::SelectedSort() const {
   for (const CommonFilterSortItem* option : sortOptions)
     if (option->status != CommonFilterSortItem::None) return option;
   return nullptr;
@@ -267,7 +269,7 @@ FilterBody CommonFilterAndSort::GetFilterBody() const {
   attributes.groups = subCollections->Selected();
   attributes.positions = positions->Selected();
   attributes.lock_type = lockKinds->Selected();
-  const CommonFilterSortItem* sort = ChosenSort();
+  const CommonFilterSortItem* sort = SelectedSort();
   attributes.sortBy = sort ? sort->sortByValue : defaultSortBy_;
   attributes.sortOrder = !sort ? defaultSortOrder_ : sort->status == CommonFilterSortItem::Ascending ? 1 : 2;
   return body;
@@ -276,7 +278,7 @@ FilterBody CommonFilterAndSort::GetFilterBody() const {
 bool CommonFilterAndSort::IsFilterApplied() const {
   return type_ == FilterType::MyTrades || !applied_.teams.isEmpty() || !applied_.collections.isEmpty() ||
          !applied_.positions.isEmpty() || !applied_.lock_type.isEmpty() ||
-         (!applied_.albumNames.isEmpty() && albums->canBeNone);
+         (!applied_.albumNames.isEmpty() && albums->isOptional);
 }
 
 void CommonFilterAndSort::SendAnalytics() const {

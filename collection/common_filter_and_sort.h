@@ -48,7 +48,7 @@ class CommonFilterAndSort : public GeneralBase {
   Q_PROPERTY(bool isShowing MEMBER isShowing NOTIFY changed)
   Q_PROPERTY(bool isFilterApplied READ IsFilterApplied NOTIFY changed)
   Q_PROPERTY(bool isSortApplied MEMBER isSortApplied NOTIFY changed)
-  // APPLY is disabled until the user selects one
+  // APPLY is disabled until the user selects a sub-collection
   Q_PROPERTY(bool needsSubCollection READ NeedsSubCollection NOTIFY changed)
 
  public:
@@ -70,7 +70,7 @@ class CommonFilterAndSort : public GeneralBase {
 
   Q_INVOKABLE void ShowFilter();
   Q_INVOKABLE void ShowSort();
-  Q_INVOKABLE void MoveFilter();  // opens or closes the panel
+  Q_INVOKABLE void MoveFilter();  // opens the panel if it's closed, and closes it if it's open
   Q_INVOKABLE void ApplyFilter() { SetFilterBody(false); }
   Q_INVOKABLE void ResetFilter();
 
@@ -92,11 +92,11 @@ class CommonFilterAndSort : public GeneralBase {
   void FetchAlbums(Callback<bool> callback);
   void FetchCollections(const CommonFilterList::Options::Page& page);
   void FetchSubCollections(const CommonFilterList::Options::Page& page);
-  void DropCollection();
+  void ClearCollections();
 
   void SetFilterBody(bool isResetFilter);
   FilterBody GetFilterBody() const;
-  const CommonFilterSortItem* ChosenSort() const;
+  const CommonFilterSortItem* SelectedSort() const;
   void SendAnalytics() const;
   bool IsFilterApplied() const;
   bool NeedsSubCollection() const { return type_ == FilterType::TradeCardIWant; }
@@ -112,5 +112,5 @@ class CommonFilterAndSort : public GeneralBase {
   struct {
     QString album, collection;
     QStringList subCollections;
-  } remembered_;
+  } lastSelection_;
 };

@@ -2,8 +2,8 @@
 
 #include "shell/game_manager.h"
 
-void CommonFilterItem::SetData(const CommonFilterOption& option, int place, CommonFilterList* owner) {
-  index = place;
+void CommonFilterItem::SetData(const CommonFilterOption& option, int optionIndex, CommonFilterList* owner) {
+  index = optionIndex;
   list = owner;
   itemText->SetText(option.title.toUpper());
   isSelected = option.isSelected;
@@ -27,9 +27,9 @@ void CommonFilterList::OnCreated() {
   options.Show(table, bind, noDataObject);
 }
 
-void CommonFilterList::Offer(bool offer) {
-  isOffered = offer;
-  offer ? Refresh() : Clear();
+void CommonFilterList::SetAvailable(bool available) {
+  isAvailable = available;
+  available ? Refresh() : Clear();
 }
 
 void CommonFilterList::Refresh() {
@@ -81,7 +81,7 @@ void CommonFilterList::UnselectAll() {
 void CommonFilterList::Tap(int index) {
   CommonFilterOption& option = options.items[index];
   if (!isMultiSelectEnabled) {
-    if (option.isSelected && !canBeNone) return;
+    if (option.isSelected && !isOptional) return;
     for (CommonFilterOption& other : options.items)
       if (&other != &option) other.isSelected = false;
   }

@@ -44,9 +44,9 @@ class CommonFilterList : public Node {
   PART(QQuickItem, noDataObject)
   Q_PROPERTY(bool isMultiSelectEnabled MEMBER isMultiSelectEnabled NOTIFY changed)
   // the user can deselect the only selected option
-  Q_PROPERTY(bool canBeNone MEMBER canBeNone NOTIFY changed)
+  Q_PROPERTY(bool isOptional MEMBER isOptional NOTIFY changed)
   Q_PROPERTY(bool hasLogos MEMBER hasLogos NOTIFY changed)  // the options are teams, shown with their logos
-  Q_PROPERTY(bool isOffered MEMBER isOffered NOTIFY changed)
+  Q_PROPERTY(bool isAvailable MEMBER isAvailable NOTIFY changed)
   Q_PROPERTY(QString summary READ Summary NOTIFY changed)
   Q_PROPERTY(bool isAnySelected READ IsAnySelected NOTIFY changed)
   Q_PROPERTY(bool isAllSelected READ IsAllSelected NOTIFY changed)
@@ -54,21 +54,21 @@ class CommonFilterList : public Node {
  public:
   using Options = GridAdapter<CommonFilterOption, CommonFilterItem>;
   Options options;
-  bool isMultiSelectEnabled = false, canBeNone = false, hasLogos = false, isOffered = false;
+  bool isMultiSelectEnabled = false, isOptional = false, hasLogos = false, isAvailable = false;
 
-  void Offer(bool offer);  // shows the filter, or hides it and removes its options
-  void Refresh();          // call this after changing `options`
+  void SetAvailable(bool available);  // shows the filter, or hides it and removes its options
+  void Refresh();                     // call this after changing `options`
   void Clear();
   QStringList Selected() const;  // the selected options' values
   bool IsAnySelected() const;
   bool IsAllSelected() const;
 
   // These functions change the selection without emitting tapped().
-  bool Select(const QString& title);  // selects only this option; returns false if there is none
+  bool Select(const QString& title);  // selects only this option; returns false if no option has this title
   void UnselectAll();
 
   void Tap(int index);
-  Q_INVOKABLE void SelectAll();  // if all are already selected, deselects all
+  Q_INVOKABLE void SelectAll();  // selects all options, or none if all are already selected
 
  signals:
   void tapped();   // the user has changed the selection

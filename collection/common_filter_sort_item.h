@@ -8,7 +8,7 @@ class CommonFilterSortItem : public Node {
   Q_PROPERTY(QString title MEMBER title NOTIFY changed)
   Q_PROPERTY(int sortByValue MEMBER sortByValue NOTIFY changed)  // the server's number for this option
   Q_PROPERTY(CommonSortStatus status MEMBER status NOTIFY changed)
-  Q_PROPERTY(CommonSortStatus standard MEMBER standard NOTIFY changed)
+  Q_PROPERTY(CommonSortStatus defaultDirection MEMBER defaultDirection NOTIFY changed)
 
  public:
   enum CommonSortStatus { Ascending, Descending, None };
@@ -17,7 +17,8 @@ class CommonFilterSortItem : public Node {
   QString title;
   int sortByValue = 0;
   CommonSortStatus status = None;
-  CommonSortStatus standard = None;  // the list's default direction, or None if it's sorted by another option
+  // the list's default direction, or None if it's sorted by another option
+  CommonSortStatus defaultDirection = None;
 
   // Tapping the selected direction again deselects it.
   Q_INVOKABLE void TapAscendAction() { Tap(Ascending); }
@@ -33,8 +34,8 @@ class CommonFilterSortItem : public Node {
     SetStatus(status == direction ? None : direction);
     emit tapped();
   }
-  void SetStatus(CommonSortStatus now) {
-    status = now;
+  void SetStatus(CommonSortStatus newStatus) {
+    status = newStatus;
     emit changed();
   }
 };

@@ -5,11 +5,11 @@
 #include "shell/ui/card_face.h"
 
 void CompletionCelebration::Open(const NewGroup& group, const CollectionRewards& reward,
-                                 const QString& news) {
+                                 const QString& message) {
   auto* view = PopUpView::Open<CompletionCelebration>("Prefabs/Album/CompletionCelebration");
   if (!view) return;
-  view->counter = QString("%1/%1").arg(group.group_cards_count);
-  view->news = news;
+  view->cardCount = QString("%1/%1").arg(group.group_cards_count);
+  view->message = message;
   emit view->changed();
   view->Celebrate(Markup::Escape(group.group_name.toUpper()), {}, std::vector{reward});
 

@@ -8,12 +8,12 @@ class CompletionCelebration : public RewardCelebration {
   Q_OBJECT
   QML_ELEMENT
   PART(QQuickItem, cards)  // contains CardFace items; the last one is in front and shows the best card
-  Q_PROPERTY(QString counter MEMBER counter NOTIFY changed)
-  Q_PROPERTY(QString news MEMBER news NOTIFY changed)
+  Q_PROPERTY(QString cardCount MEMBER cardCount NOTIFY changed)
+  Q_PROPERTY(QString message MEMBER message NOTIFY changed)
   Q_PROPERTY(bool isReady MEMBER isReady NOTIFY changed)  // the cards have loaded, or failed to load
 
  public:
-  static void Open(const NewGroup& group, const CollectionRewards& reward, const QString& news);
+  static void Open(const NewGroup& group, const CollectionRewards& reward, const QString& message);
 
  signals:
   void changed();
@@ -21,6 +21,6 @@ class CompletionCelebration : public RewardCelebration {
  private:
   void ShowCards(const std::vector<Card>& best);
 
-  QString counter, news;
+  QString cardCount, message;
   bool isReady = false;
 };

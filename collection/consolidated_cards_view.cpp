@@ -17,21 +17,21 @@ bool IsTradingScreen() {
 
 // Returns the copies to show, with the locks and counts that `card` has for them. If `isOffer` is set, leaves
 // out copies that can't be offered, because they are in the vault or locked.
-std::vector<Card> VisibleCopies(const std::vector<Card>& copies, const Card& card, const CardContext& use,
+std::vector<Card> VisibleCopies(const std::vector<Card>& copies, const Card& card, const CardContext& context,
                                 bool isOffer) {
   std::vector<Card> shown;
   for (Card copy : copies) {
     const auto lock = std::ranges::find(card.locked_card_ids, copy.card_id, &LockCardId::card_id);
     const bool isLocked = lock != card.locked_card_ids.end();
-    if (isOffer && (copy.IsKeepSafe() || (isLocked && lock->source_id != use.trade_id) ||
+    if (isOffer && (copy.IsKeepSafe() || (isLocked && lock->source_id != context.trade_id) ||
                     !card.card_ids.contains(copy.card_id)))
       continue;
-    if (use.showOnlyVaultOrShowcase == ECopies::Vault && !copy.keep_safe) continue;
-    if (use.showOnlyVaultOrShowcase == ECopies::Showcase && !copy.show_case) continue;
+    if (context.showOnlyVaultOrShowcase == ECopies::Vault && !copy.keep_safe) continue;
+    if (context.showOnlyVaultOrShowcase == ECopies::Showcase && !copy.show_case) continue;
     if (isLocked) {
       copy.lock_status = true;
       copy.locked_under = lock->source_type;
-    } else if (isOffer && use.moduleType != EPickFor::Auction) {
+    } else if (isOffer && context.moduleType != EPickFor::Auction) {
       copy.lock_status = false;
       copy.locked_card_ids.clear();
     }
@@ -45,50 +45,51 @@ std::vector<Card> VisibleCopies(const std::vector<Card>& copies, const Card& car
 
 }  // namespace
 
-void ConsolidatedCardsView::Open(const Card& card, const CardContext& use, bool isPicking) {
-  constexpr int kAllThereAre = 200;
+void ConsolidatedCardsView::Open(const Card& card, const CardContext& context, bool isPicking) {
+  constexpr int kMaxCopies = 200;
   const bool isOffer = isPicking || IsTradingScreen();
   const auto answered = [=](bool success, const std::vector<Card>& copies, bool) {
-    if (success) Open(VisibleCopies(copies, card, use, isOffer), "DUPLICATE CARDS", use);
+    if (success) Open(VisibleCopies(copies, card, context, isOffer), "DUPLICATE CARDS", context);
   };
   UserCardMetaBody body;
   body.attributes.card_meta_id = card.card_meta_id;
   APIHandler::GetInstance()->GetUserCardIDsFromMeta(
-      body, card.user_id, kAllThereAre, WithScreenBlocked(UIManager::Instance()->CurrentView(), answered));
+      body, card.user_id, kMaxCopies, WithScreenBlocked(UIManager::Instance()->CurrentView(), answered));
 }
 
 ConsolidatedCardsView* ConsolidatedCardsView::Open(const std::vector<Card>& cards, const QString& title,
-                                                   const CardContext& use) {
+                                                   const CardContext& context) {
   auto* view = PopUpView::Open<ConsolidatedCardsView>("Prefabs/Store/ConsolidatedView");
   if (!view) return nullptr;
-  view->use = use;
-  view->list = dynamic_cast<QObject*>(use.iSelectCell);
+  view->context = context;
+  view->list = dynamic_cast<QObject*>(context.iSelectCell);
   view->titleText->SetText(title);
   view->warningTextObject->setVisible(IsTradingScreen());
   view->items.Begin(cards, false);
-  // Skipped if a copy is already selected, because tapping it as instructed would deselect it.
-  if (use.isInTrade && use.moduleType == EPickFor::Trade && std::ranges::none_of(cards, &Card::lock_status))
+  // Skips the tutorial if a copy is already selected, because tapping that copy would deselect it.
+  if (context.isInTrade && context.moduleType == EPickFor::Trade &&
+      std::ranges::none_of(cards, &Card::lock_status))
     TradeTutorialController::ShowTutorial(TradeTutorialController::DuplicateCardSelect, view->tableView);
   return view;
 }
 
 void ConsolidatedCardsView::OnCreated() {
   const auto show = [this](SmallCardCell* cell, Card& copy, int index) {
-    CardContext here = use;
-    here.iSelectCell = this;
-    cell->LoadNew(copy, index, here);
+    CardContext cellContext = context;
+    cellContext.iSelectCell = this;
+    cell->LoadNew(copy, index, cellContext);
   };
   items.Show(tableView, show, noDataObject);
   SyncCardMarks(this, items);
 }
 
 bool ConsolidatedCardsView::CanSelectCell(TableViewCell*) {
-  return list && use.iSelectCell->CanSelectCell(nullptr);
+  return list && context.iSelectCell->CanSelectCell(nullptr);
 }
 
 void ConsolidatedCardsView::OnSelectCell(TableViewCell*, const Card& copy, bool isCellSelected) {
   if (!list) return;
-  use.iSelectCell->OnSelectCell(nullptr, copy, isCellSelected);
-  SyncPick(items.items, copy, !isCellSelected, use);
+  context.iSelectCell->OnSelectCell(nullptr, copy, isCellSelected);
+  SyncPick(items.items, copy, !isCellSelected, context);
   items.Refresh();
 }

@@ -19,9 +19,9 @@ class ConsolidatedCardsView : public PopUpView, public ISelectCell {
 
   // Loads the copies of the card, and then opens the view. If `isPicking` is set, it shows only copies that
   // can be offered: unlocked ones, and those in the trade that the user is changing.
-  static void Open(const Card& card, const CardContext& use, bool isPicking);
+  static void Open(const Card& card, const CardContext& context, bool isPicking);
   static ConsolidatedCardsView* Open(const std::vector<Card>& cards, const QString& title,
-                                     const CardContext& use = {});
+                                     const CardContext& context = {});
 
   // These functions pass the selection on to the list that opened this view, but without its cell, which may
   // show another card by now.
@@ -33,6 +33,6 @@ class ConsolidatedCardsView : public PopUpView, public ISelectCell {
 
  private:
   GridAdapter<Card, SmallCardCell> items;
-  CardContext use;
+  CardContext context;
   QPointer<QObject> list;  // the list that receives the selection
 };

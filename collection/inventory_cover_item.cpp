@@ -9,7 +9,7 @@ void InventoryCoverItem::SetData(const CoverAttributes& covers) {
   };
   insertCoverCount = count(covers.i_cvrs, CommonRewardType::HardCovers);
   baseCoverCount = count(covers.b_cvrs, CommonRewardType::Sleeves);
-  isKnown = true;
+  isLoaded = true;
   emit changed();
 }
 

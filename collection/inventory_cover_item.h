@@ -6,7 +6,7 @@
 class InventoryCoverItem : public Node {
   Q_OBJECT
   QML_ELEMENT
-  Q_PROPERTY(bool isKnown MEMBER isKnown NOTIFY changed)
+  Q_PROPERTY(bool isLoaded MEMBER isLoaded NOTIFY changed)
   Q_PROPERTY(QString insertCoverCount MEMBER insertCoverCount NOTIFY changed)  // empty if the user has none
   Q_PROPERTY(QString baseCoverCount MEMBER baseCoverCount NOTIFY changed)
 
@@ -18,6 +18,6 @@ class InventoryCoverItem : public Node {
   void changed();
 
  private:
-  bool isKnown = false;
+  bool isLoaded = false;
   QString insertCoverCount, baseCoverCount;
 };

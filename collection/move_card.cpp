@@ -9,7 +9,8 @@
 #include "shell/ui/card_face.h"
 
 void MoveCard(const Card& card, const QQuickItem* from, QQuickItem* to, bool isNew, Callback<> arrived) {
-  constexpr double kSeconds = 0.45, kTilt = 12;  // kTilt is in degrees, halfway along the path
+  // kTilt is the card's rotation halfway along the path, in degrees
+  constexpr double kSeconds = 0.45, kTilt = 12;
   QQuickItem* canvas = UIManager::Instance()->UINatigationController->topCanvasTrans;
   if (!canvas || !from || !to) return;
   auto* face = Templates::Create<CardFace>("Prefabs/Album/MovableObject", canvas);
@@ -22,17 +23,19 @@ void MoveCard(const Card& card, const QQuickItem* from, QQuickItem* to, bool isN
 
   // The path is a curve that rises above both items.
   const bool isRising = end.y() < start.y();
-  auto fly = [=, to = QPointer(to)](double way) mutable {
+  auto fly = [=, to = QPointer(to)](double progress) mutable {
     // the target can move during the animation
     if (to) end = canvas->mapRectFromItem(to, to->boundingRect());
     const QPointF a = start.center(), b = end.center(),
-                  bend((isRising ? b : a).x() * 0.6 + (isRising ? a : b).x() * 0.4,
-                       qMin(a.y(), b.y()) - 0.25 * std::abs(a.y() - b.y()) - 60);
-    const double rest = 1 - way, high = std::sin(way * M_PI);
-    const QPointF center = rest * rest * a + 2 * way * rest * bend + way * way * b;
+                  controlPoint((isRising ? b : a).x() * 0.6 + (isRising ? a : b).x() * 0.4,
+                               qMin(a.y(), b.y()) - 0.25 * std::abs(a.y() - b.y()) - 60);
+    const double remaining = 1 - progress, elevation = std::sin(progress * M_PI);
+    const QPointF center =
+        remaining * remaining * a + 2 * progress * remaining * controlPoint + progress * progress * b;
     face->setPosition(center - QPointF(face->width(), face->height()) / 2);
-    face->setScale((start.width() * rest + end.width() * way) / face->width() * (1 + 0.1 * high));
-    face->setRotation(kTilt * high * (b.x() < a.x() ? 1 : -1));
+    face->setScale((start.width() * remaining + end.width() * progress) / face->width() *
+                   (1 + 0.1 * elevation));
+    face->setRotation(kTilt * elevation * (b.x() < a.x() ? 1 : -1));
   };
   fly(0);
   Tween::Value(face, 0, 1, kSeconds, fly)

@@ -4,7 +4,7 @@
 #include "collection/big_card_view.h"
 #include "collection/consolidated_cards_view.h"
 
-void OpenCard(const Card& card, const CardContext& use) {
+void OpenCard(const Card& card, const CardContext& context) {
   const bool hasChoice = card.card_id.isEmpty() && card.card_ids.size() > 1;
-  hasChoice ? ConsolidatedCardsView::Open(card, use, false) : BigCardView::Open(card, use);
+  hasChoice ? ConsolidatedCardsView::Open(card, context, false) : BigCardView::Open(card, context);
 }

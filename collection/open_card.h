@@ -4,4 +4,4 @@ struct CardContext;
 
 // Opens a card in full size. If it represents several copies, shows them first, so that the user can choose
 // one.
-void OpenCard(const Card& card, const CardContext& use);
+void OpenCard(const Card& card, const CardContext& context);

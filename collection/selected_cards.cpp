@@ -9,32 +9,32 @@ QString CopyOf(const Card& card) { return card.card_id.isEmpty() ? card.card_ids
 }  // namespace
 
 void SelectedCards::SetCards(int limit, const std::vector<Card>& cards, const QString& restrictedDesign) {
-  places_.assign(limit, {});
-  bool isRestrictedIn = restrictedDesign.isEmpty();
+  slots_.assign(limit, {});
+  bool hasRestricted = restrictedDesign.isEmpty();
   for (const Card& card : cards) {
-    const int place = Add(card);
-    if (place < 0 || isRestrictedIn || card.card_meta_id != restrictedDesign) continue;
-    places_[place].isRestricted = isRestrictedIn = true;
+    const int slot = Add(card);
+    if (slot < 0 || hasRestricted || card.card_meta_id != restrictedDesign) continue;
+    slots_[slot].isRestricted = hasRestricted = true;
   }
   emit changed();
 }
 
 std::vector<Card> SelectedCards::Cards() const {
   std::vector<Card> cards;
-  for (const CardSlot& place : places_)
-    if (place.card) cards.push_back(*place.card);
+  for (const CardSlot& slot : slots_)
+    if (slot.card) cards.push_back(*slot.card);
   return cards;
 }
 
 int SelectedCards::Add(const Card& card) {
   const QString id = CopyOf(card);
-  auto target = std::ranges::find_if(places_, [&](const CardSlot& place) {
-    return !id.isEmpty() && place.card && place.card->card_id.isEmpty() &&
-           place.card->card_meta_id == card.card_meta_id;
+  auto target = std::ranges::find_if(slots_, [&](const CardSlot& slot) {
+    return !id.isEmpty() && slot.card && slot.card->card_id.isEmpty() &&
+           slot.card->card_meta_id == card.card_meta_id;
   });
-  if (target == places_.end())
-    target = std::ranges::find_if(places_, [](const CardSlot& place) { return !place.card; });
-  if (target == places_.end()) return -1;
+  if (target == slots_.end())
+    target = std::ranges::find_if(slots_, [](const CardSlot& slot) { return !slot.card; });
+  if (target == slots_.end()) return -1;
   Card copy = card;
   // The entry is a single unlocked copy, with its ID in both fields.
   copy.card_id = id;
@@ -45,31 +45,31 @@ int SelectedCards::Add(const Card& card) {
   copy.locked_under.clear();
   target->card = std::move(copy);
   emit changed();
-  return int(target - places_.begin());
+  return int(target - slots_.begin());
 }
 
 int SelectedCards::FindSlot(const Card& card) const {
   const QString copy = CopyOf(card);
-  const auto found = std::ranges::find_if(places_, [&](const CardSlot& place) {
-    if (!place.card || place.card->card_meta_id != card.card_meta_id) return false;
-    return copy.isEmpty() || place.card->card_id.isEmpty() || place.card->card_id == copy;
+  const auto found = std::ranges::find_if(slots_, [&](const CardSlot& slot) {
+    if (!slot.card || slot.card->card_meta_id != card.card_meta_id) return false;
+    return copy.isEmpty() || slot.card->card_id.isEmpty() || slot.card->card_id == copy;
   });
-  return found == places_.end() ? -1 : int(found - places_.begin());
+  return found == slots_.end() ? -1 : int(found - slots_.begin());
 }
 
-void SelectedCards::Remove(int place) {
-  places_[place] = {};
+void SelectedCards::Remove(int slot) {
+  slots_[slot] = {};
   emit changed();
 }
 
-Card SelectedCards::WithSelectionLocks(Card card, const CardContext& use) const {
+Card SelectedCards::WithSelectionLocks(Card card, const CardContext& context) const {
   card.locked_card_ids.clear();
   card.lock_status = false;
   card.locked_under.clear();
   std::vector<Card> marked{std::move(card)};
-  for (const CardSlot& place : places_)
-    if (place.card && place.card->card_meta_id == marked[0].card_meta_id)
-      SyncPick(marked, *place.card, true, use);
+  for (const CardSlot& slot : slots_)
+    if (slot.card && slot.card->card_meta_id == marked[0].card_meta_id)
+      SyncPick(marked, *slot.card, true, context);
   return marked[0];
 }
 

@@ -23,10 +23,10 @@ class SelectedCards : public QObject {
   // Cards beyond the limit are ignored. The first card of `restrictedDesign` can't be removed.
   void SetCards(int limit, const std::vector<Card>& cards = {}, const QString& restrictedDesign = {});
 
-  int Limit() const { return int(places_.size()); }
+  int Limit() const { return int(slots_.size()); }
   int Count() const { return int(Cards().size()); }
   bool IsFull() const { return Count() == Limit(); }
-  const CardSlot& At(int place) const { return places_[place]; }
+  const CardSlot& At(int slot) const { return slots_[slot]; }
   std::vector<Card> Cards() const;
 
   // Puts the card into the first free slot. If the same design was selected without a specific copy, replaces
@@ -34,16 +34,16 @@ class SelectedCards : public QObject {
   int Add(const Card& card);
   // finds the same copy, or the same design if either has no copy; otherwise -1
   int FindSlot(const Card& card) const;
-  void Remove(int place);
+  void Remove(int slot);
 
   // Returns the card as its list should display it: locked if it is selected here, and otherwise unlocked.
-  Card WithSelectionLocks(Card card, const CardContext& use) const;
+  Card WithSelectionLocks(Card card, const CardContext& context) const;
 
  signals:
   void changed();
 
  private:
-  std::vector<CardSlot> places_;
+  std::vector<CardSlot> slots_;
 };
 
 // Limits a card that represents several copies to those that can be offered: unlocked copies, and copies

@@ -6,33 +6,33 @@
 #include "shell/navigation/packs_pop_up.h"
 #include "shell/navigation/scene_controller.h"
 
-void SmallCardCell::LoadNew(const Card& card, int place, const CardContext& where) {
+void SmallCardCell::LoadNew(const Card& card, int cellIndex, const CardContext& cellContext) {
   Item = card;
-  index = place;
-  use = where;
-  iSelectCell = where.iSelectCell;
-  if (Item.card_id.isEmpty() && use.showOnlyVaultOrShowcase == ECopies::Vault)
+  index = cellIndex;
+  context = cellContext;
+  iSelectCell = cellContext.iSelectCell;
+  if (Item.card_id.isEmpty() && context.showOnlyVaultOrShowcase == ECopies::Vault)
     Item.card_ids = Item.keep_safe_card_ids;
-  if (Item.card_id.isEmpty() && use.showOnlyVaultOrShowcase == ECopies::Showcase)
+  if (Item.card_id.isEmpty() && context.showOnlyVaultOrShowcase == ECopies::Showcase)
     Item.card_ids = Item.show_case_card_ids;
   const SceneController* scenes = SceneController::Get();
   isInCardHunter = scenes && scenes->CurrentScene() == SceneType::CardHunterOrvel;
   setObjectName(IsTile() ? QStringLiteral("BUY PACK") : Item.Card_Full_Name());
   emit filled();
   if (IsTile()) return;
-  face->isMissing = !Item.haveIt && !use.isInTrade && !use.bottomPanelHide;
+  face->isMissing = !Item.haveIt && !context.isInTrade && !context.bottomPanelHide;
   face->Show(Item);
   face->Flip(CanFlip() && !CardFlipper::IsFrontAt(this), 0);
 }
 
 bool SmallCardCell::IsPicked() const {
-  return use.isInTrade ? !CardFace::LockMark(Item).isEmpty() : Item.isCardSelected;
+  return context.isInTrade ? !CardFace::LockMark(Item).isEmpty() : Item.isCardSelected;
 }
 
 // Returns the serial number and print run, such as "7/250", where the user looks at single copies.
 QString SmallCardCell::Serial() const {
   if (Multiplier()) return {};  // in the team builder, any copy will do
-  const bool isCopy = !Item.card_id.isEmpty() || use.showOnlyVaultOrShowcase == ECopies::Showcase;
+  const bool isCopy = !Item.card_id.isEmpty() || context.showOnlyVaultOrShowcase == ECopies::Showcase;
   if (!isCopy || Item.card_serial_number <= 0 || Item.card_limit.isEmpty() || Item.card_limit == u"99999")
     return {};
   return QStringLiteral("%1/%2").arg(Item.card_serial_number).arg(Item.card_limit);
@@ -44,12 +44,12 @@ void SmallCardCell::ShowFlipAnimation() {
 
 // In the team builder, a tap selects the card instead of opening it.
 void SmallCardCell::TapAction() {
-  use.moduleType == EPickFor::Contest ? OnTradeButtonAction() : OpenCard(Item, use);
+  context.moduleType == EPickFor::Contest ? OnTradeButtonAction() : OpenCard(Item, context);
 }
 
 void SmallCardCell::OnTradeButtonAction() {
-  if (Item.card_id.isEmpty() && Item.CardCount() > 1 && use.moduleType != EPickFor::Contest)
-    return ConsolidatedCardsView::Open(Item, use, true);
+  if (Item.card_id.isEmpty() && Item.CardCount() > 1 && context.moduleType != EPickFor::Contest)
+    return ConsolidatedCardsView::Open(Item, context, true);
   if (!iSelectCell) return;
   const bool isPicked = IsPicked();
   if (isPicked || iSelectCell->CanSelectCell(this)) iSelectCell->OnSelectCell(this, Card(Item), isPicked);

@@ -22,8 +22,9 @@ class SmallCardCell : public TableViewCell {
 
  public:
   using TableViewCell::TableViewCell;
-  // If isDummy is set, shows a BUY PACK tile. Where the user selects cards, a locked card is a selected one.
-  void LoadNew(const Card& card, int index, const CardContext& use = {});
+  // If isDummy is set, shows a BUY PACK tile. In lists where the user selects cards, locked cards are shown
+  // as selected.
+  void LoadNew(const Card& card, int index, const CardContext& context = {});
   void ShowFlipAnimation();  // does nothing if the card can't be flipped
 
   Q_INVOKABLE void TapAction();
@@ -37,13 +38,16 @@ class SmallCardCell : public TableViewCell {
 
  protected:
   bool IsTile() const { return Item.isDummy; }
-  bool IsInTrade() const { return use.isInTrade; }
+  bool IsInTrade() const { return context.isInTrade; }
   bool IsPicked() const;
-  int Multiplier() const { return use.moduleType == EPickFor::Contest && !IsTile() ? Item.multiplier : 0; }
+  int Multiplier() const {
+    return context.moduleType == EPickFor::Contest && !IsTile() ? Item.multiplier : 0;
+  }
   QString Serial() const;
   // Selecting a card for an auction has its own sound, but selecting a single copy always sounds the same.
   QString PickSound() const {
-    return use.moduleType == EPickFor::Auction && Item.card_id.isEmpty() ? "button_tap" : "trade_card_select";
+    return context.moduleType == EPickFor::Auction && Item.card_id.isEmpty() ? "button_tap"
+                                                                             : "trade_card_select";
   }
 
   // Cards that the user doesn't own have only a front. Single copies can always be flipped.
@@ -52,5 +56,5 @@ class SmallCardCell : public TableViewCell {
 
   int index = 0;
   bool isInCardHunter = false;
-  CardContext use;
+  CardContext context;
 };

@@ -21,44 +21,44 @@ void SmallCardView::SetData(const NewGroup& subCollection) {
 void SmallCardView::Fetch(const CardList::Page& page) {
   if (!page.number) loadingState = std::make_shared<LoadingState>(LoadingState{.isHavePageOver = !showsAll});
   struct PendingPage {
-    LoadingState course;
+    LoadingState state;
     CardList::Cards need, have;
     int awaited;
   };
   const int awaited = !loadingState->isNeedPageOver + !loadingState->isHavePageOver;
-  const auto sheet = std::make_shared<PendingPage>(PendingPage{.course = *loadingState, .awaited = awaited});
-  const auto arrive = [=, this, course = loadingState](bool success) {
+  const auto pending = std::make_shared<PendingPage>(PendingPage{.state = *loadingState, .awaited = awaited});
+  const auto onReply = [=, this, state = loadingState](bool success) {
     if (!success) return page.Answer(false, {}, false);
-    if (--sheet->awaited) return;
-    *course = sheet->course;
-    CardList::Cards &first = page.number ? sheet->need : sheet->have,
-                    &then = page.number ? sheet->have : sheet->need;
+    if (--pending->awaited) return;
+    *state = pending->state;
+    CardList::Cards &first = page.number ? pending->need : pending->have,
+                    &second = page.number ? pending->have : pending->need;
     // There is no BUY PACK tile if the user already has all cards.
     const bool hasTile =
-        !page.number && (!sheet->need.empty() || !list->Keyword().isEmpty() || IsUserInTutorial());
+        !page.number && (!pending->need.empty() || !list->Keyword().isEmpty() || IsUserInTutorial());
     if (hasTile) first.insert(first.begin(), BuyPackTile());
-    first.insert(first.end(), then.begin(), then.end());
-    page.Answer(true, first, !course->isNeedPageOver || !course->isHavePageOver);
+    first.insert(first.end(), second.begin(), second.end());
+    page.Answer(true, first, !state->isNeedPageOver || !state->isHavePageOver);
   };
 
   if (!loadingState->isNeedPageOver) {
-    const auto take = [=](bool success, const CardList::Cards& cards, bool isMore) {
-      sheet->need = cards;
-      sheet->course.isNeedPageOver = !isMore;
-      if (!cards.empty()) sheet->course.lastNeeded = cards.back().created_date_time;
-      arrive(success);
+    const auto answered = [=](bool success, const CardList::Cards& cards, bool isMore) {
+      pending->need = cards;
+      pending->state.isNeedPageOver = !isMore;
+      if (!cards.empty()) pending->state.lastNeeded = cards.back().created_date_time;
+      onReply(success);
     };
-    FetchNeeded(loadingState->lastNeeded, {this, take});
+    FetchNeeded(loadingState->lastNeeded, {this, answered});
   }
   if (!loadingState->isHavePageOver) {
-    const auto take = [=](bool success, const CardList::Cards& cards, bool isMore) {
-      sheet->have = cards;
-      sheet->course.isHavePageOver = !isMore;
-      arrive(success);
+    const auto answered = [=](bool success, const CardList::Cards& cards, bool isMore) {
+      pending->have = cards;
+      pending->state.isHavePageOver = !isMore;
+      onReply(success);
     };
     FilterBody filter;
     filter.attributes = {.collections = group.collection_id, .groups = {group._id}, .usr_crds_cnt = 1};
-    GetOwnCards(filter, page.number, {this, take});
+    GetOwnCards(filter, page.number, {this, answered});
   }
 }
 

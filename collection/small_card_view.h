@@ -21,6 +21,6 @@ class SmallCardView : public Node {
 
   NewGroup group;
   struct LoadingState;
-  std::shared_ptr<LoadingState>
-      loadingState;  // replaced on every reload, so that late replies can't affect the new list
+  // replaced on every reload, so that late replies can't affect the new list
+  std::shared_ptr<LoadingState> loadingState;
 };

@@ -10,21 +10,22 @@ static auto Find(std::vector<Card>& cards, const Card& copy) {
   });
 }
 
-bool SyncCardMarks(std::vector<Card>& cards, ECardMark mark, bool isAdded, const Card& copy, ECopies holds) {
+bool SyncCardMarks(std::vector<Card>& cards, ECardMark mark, bool isAdded, const Card& copy,
+                   ECopies shownCopies) {
   static const struct {
     bool Card::*flag;
     QStringList Card::*copies;
-    ECopies list;
+    ECopies markedList;
   } marks[] = {{&Card::wishIt, nullptr, ECopies::Wished},
                {&Card::keep_safe, &Card::keep_safe_card_ids, ECopies::Vault},
                {&Card::show_case, &Card::show_case_card_ids, ECopies::Showcase}};
-  const auto [flag, copies, list] = marks[int(mark)];
-  const bool isKept = list == holds;  // the list contains only cards with this mark
+  const auto [flag, copies, markedList] = marks[int(mark)];
+  const bool hasOnlyMarked = markedList == shownCopies;
 
   auto found = Find(cards, copy);
   const bool isNew = found == cards.end();
   if (isNew) {
-    if (!isAdded || !isKept) return false;
+    if (!isAdded || !hasOnlyMarked) return false;
     found = cards.insert(found, copy);
   }
   Card& card = *found;
@@ -35,24 +36,24 @@ bool SyncCardMarks(std::vector<Card>& cards, ECardMark mark, bool isAdded, const
     ids.removeAll(copy.card_id);
     if (isAdded) ids << copy.card_id;
     card.*flag = !ids.isEmpty();
-    if (isKept) {
+    if (hasOnlyMarked) {
       card.card_id.clear();  // the entry represents all copies with this mark
       card.card_ids = ids;
       card.card_count = int(ids.size());
     }
   }
-  if (isKept && !(card.*flag)) cards.erase(found);
+  if (hasOnlyMarked && !(card.*flag)) cards.erase(found);
   return true;
 }
 
-void SyncPick(std::vector<Card>& cards, const Card& picked, bool isAdded, const CardContext& use) {
+void SyncPick(std::vector<Card>& cards, const Card& picked, bool isAdded, const CardContext& context) {
   static const char* const names[] = {"trade", "auction", "contest"};
   const auto found = Find(cards, picked);
   if (found == cards.end()) return;
   auto& locks = found->locked_card_ids;
   const QString id = picked.card_id.isEmpty() ? picked.card_ids.value(0) : picked.card_id;
   std::erase_if(locks, [&](const LockCardId& lock) { return lock.card_id == id; });
-  if (isAdded) locks.push_back({id, names[int(use.moduleType)], use.trade_id});
+  if (isAdded) locks.push_back({id, names[int(context.moduleType)], context.trade_id});
   found->lock_status = !locks.empty();
   found->locked_under = locks.empty() ? QString() : locks.back().source_type;
 }

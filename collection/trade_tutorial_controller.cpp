@@ -4,6 +4,7 @@
 #include "engine/task.h"
 #include "shell/navigation/tutorial_overlay.h"
 #include "shell/ui/table_view.h"
+#include "shell/ui/table_view_cell.h"
 
 namespace {
 
@@ -15,9 +16,9 @@ Task RunTutorialStep(TradeTutorialController::State step, TableView* cards) {
   const Seconds pause(0.5);
   for (co_await pause; TradeTutorialController::CanShowTutorial(step); co_await pause) {
     TableViewCell* first = cards->CellAt(cards->VisibleRange().x);
-    auto* pick = first ? qobject_cast<Tappable*>(FindNamedBelow(first, "pick")) : nullptr;
-    if (TutorialOverlay* lesson = TutorialOverlay::ShowTradeTutorial(pick, kSteps[step].info))
-      QObject::connect(lesson, &TutorialOverlay::tapped,
+    auto* pickButton = first ? qobject_cast<Tappable*>(FindNamedBelow(first, "pick")) : nullptr;
+    if (TutorialOverlay* overlay = TutorialOverlay::ShowTradeTutorial(pickButton, kSteps[step].info))
+      QObject::connect(overlay, &TutorialOverlay::tapped,
                        [step] { TradeTutorialController::SetTutorialKey(step); });
   }
 }

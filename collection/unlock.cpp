@@ -8,17 +8,17 @@
 
 namespace {
 
-// A sub-collection can be unlocked by any of several others. Returns how many cards the user has of the one
-// that is complete enough, or -1 if there is none.
+// A locked sub-collection lists others that unlock it. The user must complete one of them to the required
+// percentage. Returns how many cards the user has of that one, or -1 if none is complete enough.
 int OwnedCardsForUnlock(const NewGroup& locked) {
-  int earned = -1;
+  int most = -1;
   for (const QString& id : locked.unlck_grps) {
     const NewGroup* needed = GameManager::GetInstance()->Group(id);
     if (!needed) continue;
     const int owned = needed->user_group_count;
-    if (owned * 100 >= locked.unlck_pct * qMax(1, needed->group_cards_count)) earned = qMax(earned, owned);
+    if (owned * 100 >= locked.unlck_pct * qMax(1, needed->group_cards_count)) most = qMax(most, owned);
   }
-  return earned;
+  return most;
 }
 
 auto OnAnswer(const NewGroup& locked) {
@@ -28,8 +28,8 @@ auto OnAnswer(const NewGroup& locked) {
       if (Call::HasTimedOut()) game->cardCountAtUnlockRequest.remove(locked._id);
       return;
     }
-    const auto known = std::ranges::find(game->allgroups, locked._id, &NewGroup::_id);
-    if (known == game->allgroups.end() || !std::exchange(known->is_lcked, 0)) return;
+    const auto group = std::ranges::find(game->allgroups, locked._id, &NewGroup::_id);
+    if (group == game->allgroups.end() || !std::exchange(group->is_lcked, 0)) return;
     game->OnCounterPercentage();
     game->UpdateCollectionDataInLocal();
     Inform("UNLOCK TIP", QStringLiteral("\"<color=#00FFFFFF>%1</color>\" COLLECTION & PACK IS NOW UNLOCKED")
@@ -56,9 +56,9 @@ void UnlockWherePossible(const std::vector<NewGroup>& groups) {
   GameManager* game = GameManager::GetInstance();
   for (const NewGroup& group : groups) {
     if (!group.is_lcked) continue;
-    const int earned = OwnedCardsForUnlock(group);
-    if (earned <= game->cardCountAtUnlockRequest.value(group._id, -1)) continue;
-    game->cardCountAtUnlockRequest[group._id] = earned;
+    const int ownedCards = OwnedCardsForUnlock(group);
+    if (ownedCards <= game->cardCountAtUnlockRequest.value(group._id, -1)) continue;
+    game->cardCountAtUnlockRequest[group._id] = ownedCards;
     RequestUnlock(group, {game, OnAnswer(group)});
   }
 }

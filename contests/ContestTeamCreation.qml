@@ -63,7 +63,7 @@ ContestTeamCreation {
         id: list
         anchors.fill: parent
         columns: 4
-        besideSearch: filter.width + 24
+        searchRightSpace: filter.width + 24
         hint: "Search your cards"
       }
     }

@@ -6,7 +6,7 @@ static constexpr char kBuilderSeen[] = "contest_tutorial_completed",
                       kTeamsSeen[] = "contest_team_tutorial_completed";
 
 ContestTutorial* ContestTutorial::Begin(const char* key, const QList<Step>& steps) {
-  if (Preferences::Has(key) || BackHandler::Find(BackPriority::Lesson)) return nullptr;
+  if (Preferences::Has(key) || BackHandler::Find(BackPriority::Tutorial)) return nullptr;
   auto* tutorial = Open<ContestTutorial>("Prefabs/Views/ContestTutorial");
   if (tutorial) tutorial->steps_ = steps;
   return tutorial;

@@ -8,7 +8,7 @@ class ContestTutorial : public PopUpView {
   QML_ELEMENT
 
  public:
-  ContestTutorial() : PopUpView(BackPriority::Lesson) {}
+  ContestTutorial() : PopUpView(BackPriority::Tutorial) {}
   // For the team builder: points at the budget, the positions and the button that opens the captain screen.
   static void ShowBuilder(int budgetLeft, QQuickItem* budget, QQuickItem* places, QQuickItem* next);
   // For the captain screen: points at the first row.

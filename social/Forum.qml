@@ -10,7 +10,7 @@ ForumItem {
   property color from
   property color to
   sound: ""  // the chat screen plays a sound when it opens
-  lastSpeaker: speaker
+  lastAuthor: author
   faces: [newest, second, third]
   width: 1444
   scale: isPressed ? 0.98 : 1
@@ -34,7 +34,7 @@ ForumItem {
     spacing: 4
     Caption { text: forum.name; fontSize: 88 }
     Label { id: words; width: parent.width; color: Theme.soft }
-    Label { id: speaker; visible: text !== ""; width: parent.width; fontSize: Theme.small; color: Theme.dim }
+    Label { id: author; visible: text !== ""; width: parent.width; fontSize: Theme.small; color: Theme.dim }
   }
   // The pictures overlap, with the latest user in front.
   component Face: UserPicture {

@@ -8,8 +8,8 @@ ChatListCell {
   id: row
   proficPic: face
   userName: name
-  lastMsg: words
-  time: clock
+  lastMsg: message
+  time: timeLabel
   movable: swipe
   SwipeRow {
     id: swipe
@@ -22,10 +22,10 @@ ChatListCell {
       onClicked: row.TapAction()
       Panel { anchors.fill: parent }
       UserPicture { id: face; x: 30; width: 140; height: 140; anchors.verticalCenter: parent.verticalCenter }
-      Caption { id: name; anchors { left: face.right; leftMargin: 36; right: clock.left; rightMargin: 30 } y: 26 }
-      Label { id: clock; anchors { right: parent.right; rightMargin: 40; baseline: name.baseline } color: Theme.dim; fontSize: Theme.small }
-      Label { id: words; anchors { left: name.left; right: news.left; rightMargin: 30 } y: 118; color: row.unreadMsgCount ? Theme.ink : Theme.dim }
-      Badge { id: news; count: row.unreadMsgCount; anchors { right: parent.right; rightMargin: 40; verticalCenter: words.verticalCenter } }
+      Caption { id: name; anchors { left: face.right; leftMargin: 36; right: timeLabel.left; rightMargin: 30 } y: 26 }
+      Label { id: timeLabel; anchors { right: parent.right; rightMargin: 40; baseline: name.baseline } color: Theme.dim; fontSize: Theme.small }
+      Label { id: message; anchors { left: name.left; right: unreadBadge.left; rightMargin: 30 } y: 118; color: row.unreadMsgCount ? Theme.ink : Theme.dim }
+      Badge { id: unreadBadge; count: row.unreadMsgCount; anchors { right: parent.right; rightMargin: 40; verticalCenter: message.verticalCenter } }
     }
   }
 }

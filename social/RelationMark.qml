@@ -5,7 +5,7 @@ import Ui
 // Shows that the user follows another user, or that they are friends. A tap asks whether to unfollow.
 Tappable {
   id: mark
-  property string word
+  property string text
   property color tone
   anchors.fill: parent
   opacity: isPressed ? 0.6 : 1
@@ -13,6 +13,6 @@ Tappable {
     anchors.centerIn: parent
     spacing: 16
     Icon { name: "check"; color: mark.tone; width: 44; height: 44; anchors.verticalCenter: parent.verticalCenter }
-    Caption { text: mark.word; color: mark.tone; fontSize: 54 }
+    Caption { text: mark.text; color: mark.tone; fontSize: 54 }
   }
 }

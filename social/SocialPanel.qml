@@ -10,11 +10,11 @@ SocialView {
   body: base
   TabBarAnimationHandler {
     id: handler
-    readonly property bool showsPlayers: currentTab < 4
+    readonly property bool isUserListOpen: currentTab < 4
     tabs: [all, friends, followers, following, chats, forums]
     tabViews: [allPage, friendsPage, followersPage, followingPage, chatsPage, forumsPage]
   }
-  ToggleGroup { id: six }
+  ToggleGroup { id: tabGroup }
   Item {
     id: base
     anchors.fill: parent
@@ -22,15 +22,15 @@ SocialView {
       x: Theme.margin; y: 20
       spacing: 84
       // Stays selected for all four lists of users below.
-      Tab { caption: "PLAYERS"; isOn: handler.showsPlayers; onClicked: if (!handler.showsPlayers) all.isOn = true }
+      Tab { caption: "PLAYERS"; isOn: handler.isUserListOpen; onClicked: if (!handler.isUserListOpen) all.isOn = true }
       Tab {
         id: chats
         caption: "CHATS"
-        group: six
+        group: tabGroup
         hitMargin: 56  // so that a tap on the badge works, too
         Badge { count: view.unreadMessageCount; x: parent.width + 4; y: 4 }
       }
-      Tab { id: forums; caption: "FORUMS"; group: six }
+      Tab { id: forums; caption: "FORUMS"; group: tabGroup }
     }
     Tappable {
       objectName: "chat guidelines"
@@ -53,13 +53,13 @@ SocialView {
       }
     }
     Row {
-      visible: handler.showsPlayers
+      visible: handler.isUserListOpen
       x: Theme.margin; y: 156
       spacing: 20
-      SubTab { id: all; caption: "ALL"; group: six }
-      SubTab { id: friends; caption: "FRIENDS"; group: six; count: isOn ? friendsPage.totalCount : -1 }
-      SubTab { id: followers; caption: "FOLLOWERS"; group: six; count: isOn ? followersPage.totalCount : -1 }
-      SubTab { id: following; caption: "FOLLOWING"; group: six; count: isOn ? followingPage.totalCount : -1 }
+      SubTab { id: all; caption: "ALL"; group: tabGroup }
+      SubTab { id: friends; caption: "FRIENDS"; group: tabGroup; count: isOn ? friendsPage.totalCount : -1 }
+      SubTab { id: followers; caption: "FOLLOWERS"; group: tabGroup; count: isOn ? followersPage.totalCount : -1 }
+      SubTab { id: following; caption: "FOLLOWING"; group: tabGroup; count: isOn ? followingPage.totalCount : -1 }
     }
     UserList { id: allPage; openTab: handler.currentTab; anchors.topMargin: 296; currentTab: 0; emptyText: "Nobody's here yet." }
     UserList { id: friendsPage; openTab: handler.currentTab; anchors.topMargin: 296; currentTab: 1; emptyText: "No friends yet. Follow players: if they follow you back, you're friends!" }
@@ -83,18 +83,18 @@ SocialView {
         id: scroll
         anchors.fill: parent
         Column {
-          id: places
-          readonly property real share: Math.max(290, (scroll.height - 5 * spacing - topPadding - bottomPadding) / 6)
+          id: forumList
+          readonly property real forumHeight: Math.max(290, (scroll.height - 5 * spacing - topPadding - bottomPadding) / 6)
           x: Theme.margin
           topPadding: 10
           bottomPadding: Theme.gap
           spacing: 24
-          Forum { id: general; height: places.share; channel: "tolmGroup"; name: "GENERAL"; about: "Say hi and talk basketball"; icon: "ball"; from: "#2d4f9e"; to: "#7d2cc4" }
-          Forum { id: trade; height: places.share; channel: "tolmTradeGroup"; name: "TRADE"; about: "Who has what, who needs what"; icon: "trade"; from: "#0a4a66"; to: "#1fa2c4" }
-          Forum { id: collection; height: places.share; channel: "tolmCollectionGroup"; name: "COLLECTION"; about: "Rare pulls and full albums"; icon: "cards"; from: "#0d4d36"; to: "#2fae74" }
-          Forum { id: contests; height: places.share; channel: "tolmContestGroup"; name: "CONTESTS"; about: "Lineups that almost won"; icon: "trophy"; from: "#7a3d05"; to: "#e08a1e" }
-          Forum { id: hunter; height: places.share; channel: "tolmCardHunterGroup"; name: "CARD HUNTER"; about: "Where cards are hiding today"; icon: "map"; from: "#4a1263"; to: "#c23fa4" }
-          Forum { id: battles; height: places.share; channel: "tolmPackBattleGroup"; name: "PACK BATTLE"; about: "Rivals wanted"; icon: "swords"; from: "#5d0f24"; to: "#e0455c" }
+          Forum { id: general; height: forumList.forumHeight; channel: "tolmGroup"; name: "GENERAL"; about: "Say hi and talk basketball"; icon: "ball"; from: "#2d4f9e"; to: "#7d2cc4" }
+          Forum { id: trade; height: forumList.forumHeight; channel: "tolmTradeGroup"; name: "TRADE"; about: "Who has what, who needs what"; icon: "trade"; from: "#0a4a66"; to: "#1fa2c4" }
+          Forum { id: collection; height: forumList.forumHeight; channel: "tolmCollectionGroup"; name: "COLLECTION"; about: "Rare pulls and full albums"; icon: "cards"; from: "#0d4d36"; to: "#2fae74" }
+          Forum { id: contests; height: forumList.forumHeight; channel: "tolmContestGroup"; name: "CONTESTS"; about: "Lineups that almost won"; icon: "trophy"; from: "#7a3d05"; to: "#e08a1e" }
+          Forum { id: hunter; height: forumList.forumHeight; channel: "tolmCardHunterGroup"; name: "CARD HUNTER"; about: "Where cards are hiding today"; icon: "map"; from: "#4a1263"; to: "#c23fa4" }
+          Forum { id: battles; height: forumList.forumHeight; channel: "tolmPackBattleGroup"; name: "PACK BATTLE"; about: "Rivals wanted"; icon: "swords"; from: "#5d0f24"; to: "#e0455c" }
         }
       }
     }

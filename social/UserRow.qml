@@ -37,8 +37,8 @@ SocialFriendItem {
         height: 104
         anchors { right: chat.left; rightMargin: 10; verticalCenter: parent.verticalCenter }
         Button { id: follow; anchors.fill: parent; kind: Button.Secondary; caption: "FOLLOW"; fontSize: 54; onClicked: row.FollowButtonAction() }
-        RelationMark { id: friendMark; word: "FRIEND"; tone: Theme.green; onClicked: row.UnFollowButtonAction() }
-        RelationMark { id: followingMark; word: "FOLLOWING"; tone: Theme.dim; onClicked: row.UnFollowButtonAction() }
+        RelationMark { id: friendMark; text: "FRIEND"; tone: Theme.green; onClicked: row.UnFollowButtonAction() }
+        RelationMark { id: followingMark; text: "FOLLOWING"; tone: Theme.dim; onClicked: row.UnFollowButtonAction() }
       }
       IconButton { id: chat; objectName: "chat with"; icon: "chat"; color: Theme.gold; anchors { right: parent.right; rightMargin: 10; verticalCenter: parent.verticalCenter } onClicked: row.chatButtonAction() }
     }

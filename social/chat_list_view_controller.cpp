@@ -15,17 +15,17 @@ std::vector<RecentChat> ChatListViewController::RecentChats() const {
   std::vector<RecentChat> chats;
   const QString name = searchInputField->Text().trimmed();
   for (const QString& partner : Chats()->recentchat) {
-    const Conversation talk{.partner = {.user_id = partner}};
-    const ChatHistory* history = Chats()->Find(talk);
+    const Conversation conversation{.partner = {.user_id = partner}};
+    const ChatHistory* history = Chats()->Find(conversation);
     if (!history) continue;
-    for (const ChatMessage& said : history->messages | std::views::reverse) {
-      const ChatModel& last = said.message;
-      if (!talk.Has(last)) continue;
-      const bool isHis = last.otheruserId == partner;
-      const QString& nickName = isHis ? last.friendNickName : last.userNickName;
+    for (const ChatMessage& chatMessage : history->messages | std::views::reverse) {
+      const ChatModel& last = chatMessage.message;
+      if (!conversation.Has(last)) continue;
+      const bool isFromPartner = last.otheruserId == partner;
+      const QString& nickName = isFromPartner ? last.friendNickName : last.userNickName;
       if (nickName.contains(name, Qt::CaseInsensitive))
         chats.push_back(
-            {{partner, nickName, isHis ? last.friendProfilePicture : last.userProfilePicture}, last});
+            {{partner, nickName, isFromPartner ? last.friendProfilePicture : last.userProfilePicture}, last});
       break;
     }
   }

@@ -13,26 +13,27 @@ static Chathandler* Open(const QString& path) {
   return UIManager::Instance()->CreateSubScreen<Chathandler>(path);
 }
 
-void Chathandler::OpenForum(const QString& channel, const QString& name, const QString& sign) {
+void Chathandler::OpenForum(const QString& channel, const QString& name, const QString& icon) {
   Chathandler* view = Open("Prefabs/Social/ForumChat");
   if (!view) return;
-  view->sign_ = sign;
-  view->SetTalk({.channel = channel}, name);
+  view->icon_ = icon;
+  view->SetConversation({.channel = channel}, name);
 }
 
 void Chathandler::OpenContest(const QString& contestId, const QString& name) {
   if (Chathandler* view = Open("Prefabs/Contest/ContestChatPanel"))
-    view->SetTalk({.channel = contestId}, Markup::Escape(name));
+    view->SetConversation({.channel = contestId}, Markup::Escape(name));
 }
 
 void Chathandler::OpenPrivate(const BaseUserDetails& partner) {
   Chathandler* view = Open("Prefabs/Social/Chat");
   if (!view) return;
   view->partnerPicture->Load(partner.profile_picture, partner.nick_name);
-  view->SetTalk({.partner = partner}, Markup::Escape(partner.nick_name));
+  view->SetConversation({.partner = partner}, Markup::Escape(partner.nick_name));
   Chat::chatController->privateMessgeRecived.Listen(
       {view, [=](const QString& sender, const ChatModel& message) {
-         if (sender == partner.user_id && view->GetTalk().Has(message)) view->didReceiveAnymessage = true;
+         if (sender == partner.user_id && view->GetConversation().Has(message))
+           view->didReceiveAnymessage = true;
        }});
 }
 
@@ -49,7 +50,7 @@ void Chathandler::OnDestroyed() {
 }
 
 void Chathandler::SendPush() {
-  const QString partner = GetTalk().partner.user_id;
+  const QString partner = GetConversation().partner.user_id;
   PushNotificationModel push;
   push.attributes.s_id = Me().user_id;
   push.attributes.r_id = {partner};

@@ -7,11 +7,11 @@ class Chathandler : public ChatRoom {
   Q_OBJECT
   QML_ELEMENT
   OPTIONAL_PART(UserPicture, partnerPicture)
-  Q_PROPERTY(QString sign MEMBER sign_ NOTIFY changed)  // icon of the forum
+  Q_PROPERTY(QString icon MEMBER icon_ NOTIFY changed)  // icon of the forum
  public:
   // These functions open a chat from any screen. If an administrator has banned the user from the chat, they
   // show an alert instead.
-  static void OpenForum(const QString& channel, const QString& name, const QString& sign);
+  static void OpenForum(const QString& channel, const QString& name, const QString& icon);
   static void OpenContest(const QString& contestId, const QString& name);
   static void OpenPrivate(const BaseUserDetails& partner);
 
@@ -23,7 +23,7 @@ class Chathandler : public ChatRoom {
  private:
   void SendPush();
 
-  QString sign_;
+  QString icon_;
   QString lastMessage;  // the last message that the user has sent on this screen
   bool didReceiveAnymessage = false;
 };

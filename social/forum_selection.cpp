@@ -11,19 +11,19 @@ void ForumItem::OnClicked() { Chathandler::OpenForum(channel, name, icon); }
 
 // Shows only who wrote last, not the messages, because they may have been flagged in the meantime.
 void ForumItem::Load() {
-  QStringList speakers;
+  QStringList authors;
   const std::vector<ChatMessage> all = Conversation{.channel = channel}.All();
-  for (const ChatMessage& said : all | std::views::reverse) {
-    const ChatModel& message = said.message;
-    if (speakers.contains(message.otheruserId)) continue;
-    if (speakers.isEmpty())
-      lastSpeaker->SetText(Markup::Escape(message.friendNickName.simplified()) + ", " +
-                           ChatCellSizeController::TimeText(message.Time));
-    faces[speakers.size()]->Load(message.friendProfilePicture, message.otheruserId);
-    speakers << message.otheruserId;
-    if (speakers.size() == faces.size()) break;
+  for (const ChatMessage& chatMessage : all | std::views::reverse) {
+    const ChatModel& message = chatMessage.message;
+    if (authors.contains(message.otheruserId)) continue;
+    if (authors.isEmpty())
+      lastAuthor->SetText(Markup::Escape(message.friendNickName.simplified()) + ", " +
+                          ChatCellSizeController::TimeText(message.Time));
+    faces[authors.size()]->Load(message.friendProfilePicture, message.otheruserId);
+    authors << message.otheruserId;
+    if (authors.size() == faces.size()) break;
   }
-  for (int i = 0; i < faces.size(); ++i) faces[i]->setVisible(i < speakers.size());
+  for (int i = 0; i < faces.size(); ++i) faces[i]->setVisible(i < authors.size());
 }
 
 void ForumSelection::OnFirstActive() {

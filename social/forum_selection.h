@@ -8,7 +8,7 @@ class ForumItem : public Tappable {
   Q_OBJECT
   QML_ELEMENT
   PARTS(UserPicture, faces)
-  PART(Label, lastSpeaker)
+  PART(Label, lastAuthor)
   Q_PROPERTY(QString channel MEMBER channel)
   Q_PROPERTY(QString name MEMBER name NOTIFY named)
   Q_PROPERTY(QString icon MEMBER icon NOTIFY named)

@@ -39,7 +39,7 @@ void SocialFriendItem::FollowButtonAction() {
 }
 
 void SocialFriendItem::UnFollowButtonAction() {
-  Ask("Unfollow", "YOU ARE ABOUT TO UNFOLLOW %1", [list = _currentItem, id = _model.user_id] {
+  AskToConfirm("Unfollow", "YOU ARE ABOUT TO UNFOLLOW %1", [list = _currentItem, id = _model.user_id] {
     const auto answered = [=](bool success) {
       if (success) list->followOrUnfollowUser(id, false);
     };
@@ -49,7 +49,7 @@ void SocialFriendItem::UnFollowButtonAction() {
 
 void SocialFriendItem::BlockButtonAction() {
   const QString question = "Would you like to Block %1 ?\nThis also deletes your chat.";
-  Ask("SOCIAL", question, [list = _currentItem, id = _model.user_id] {
+  AskToConfirm("SOCIAL", question, [list = _currentItem, id = _model.user_id] {
     const auto answered = [=](bool success) {
       if (!success) return;
       list->RemoveUser(id);
@@ -61,9 +61,10 @@ void SocialFriendItem::BlockButtonAction() {
   });
 }
 
-void SocialFriendItem::Ask(const QString& title, const QString& question, std::function<void()> go) {
+void SocialFriendItem::AskToConfirm(const QString& title, const QString& question,
+                                    std::function<void()> confirmed) {
   Confirm(title, question.arg(HighlightedNickName(_model.nick_name)), {"CANCEL", "OK"},
-          {_currentItem, std::move(go)});
+          {_currentItem, std::move(confirmed)});
 }
 
 void SocialFriendItem::chatButtonAction() { Chathandler::OpenPrivate(_model); }

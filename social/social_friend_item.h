@@ -27,7 +27,7 @@ class SocialFriendItem : public TableViewCell {
   Q_INVOKABLE void TapAction();
 
  private:
-  void Ask(const QString& title, const QString& question, std::function<void()> go);
+  void AskToConfirm(const QString& title, const QString& question, std::function<void()> confirmed);
   UserDetailsResponseModel _model;
   QPointer<SocialUserTableView> _currentItem;
 };

@@ -25,20 +25,20 @@ void SocialUserTableView::Fetch(const Page& page) {
   APIHandler* api = APIHandler::GetInstance();
   const QString limit = QString::number(MAX_LIMIT), number = QString::number(page.number),
                 keyword = searchInputField->Text();
-  const auto take = [=, this](bool success, const std::vector<UserDetailsResponseModel>& found, int count,
-                              bool isMore) {
+  const auto answered = [=, this](bool success, const std::vector<UserDetailsResponseModel>& found, int count,
+                                  bool isMore) {
     if (success && keyword.isEmpty()) SetTotalCount(count);
     page.Answer(success, found, isMore);
   };
   if (currentTab == 0)
     return api->GetAllUsers(
         page.last ? page.last->created_date_time : "0", limit, keyword,
-        {this, [take](bool success, const UserCountResponseModel& found, const QString&, const QString&) {
-           take(success, found.list, found.count, !found.list.empty());
+        {this, [answered](bool success, const UserCountResponseModel& found, const QString&, const QString&) {
+           answered(success, found.list, found.count, !found.list.empty());
          }});
   const UserCalls::UserList answer{
-      this, [take](bool success, const std::vector<UserDetailsResponseModel>& found, int count,
-                   const QString&) { take(success, found, count, found.size() >= MAX_LIMIT); }};
+      this, [answered](bool success, const std::vector<UserDetailsResponseModel>& found, int count,
+                       const QString&) { answered(success, found, count, found.size() >= MAX_LIMIT); }};
   if (currentTab == 1) api->UserCalls::GetFriendsList(number, limit, keyword, answer);
   if (currentTab == 2) api->GetFollowersList(number, limit, keyword, answer);
   if (currentTab == 3) api->GetFollowingList(number, limit, keyword, answer);
@@ -50,11 +50,11 @@ void SocialUserTableView::followOrUnfollowUser(const QString& id, bool follow) {
   // Except for the first one, each list contains only users with one relation.
   if (currentTab) return RemoveUser(id);
   using enum SocialFriendType;
-  const auto before = SocialFriendType(user->relation);
+  const auto oldRelation = SocialFriendType(user->relation);
   if (follow)
-    user->relation = int(before == None ? Following : before == Follower ? Friend : before);
+    user->relation = int(oldRelation == None ? Following : oldRelation == Follower ? Friend : oldRelation);
   else
-    user->relation = int(before == Following ? None : before == Friend ? Follower : before);
+    user->relation = int(oldRelation == Following ? None : oldRelation == Friend ? Follower : oldRelation);
   users.Refresh();
 }
 

@@ -43,11 +43,11 @@ void SocialView::ListenToChat() {
 }
 
 void SocialView::GetBlockedUsers() {
-  const auto take = [this](bool success, const std::vector<BlockedUserDetails>& blocked) {
+  const auto answered = [this](bool success, const std::vector<BlockedUserDetails>& blocked) {
     if (!success) return;
     for (const BlockedUserDetails& user : blocked) AddBlockedUser(user.user_id);
   };
-  APIHandler::GetInstance()->GetBlockedUsers("", "100", "0", {this, take});
+  APIHandler::GetInstance()->GetBlockedUsers("", "100", "0", {this, answered});
 }
 
 void SocialView::UpdateCount() {

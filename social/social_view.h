@@ -16,7 +16,7 @@ class SocialView : public GeneralBase {
  public:
   static SocialView* Get();  // nullptr in other scenes
 
-  // Returns true if either of the two users has blocked the other.
+  // Returns true if the current user has blocked this user, or the other way around.
   bool IsBlockedUser(const QString& userId) const { return blockedUserIds.contains(userId); }
   void AddBlockedUser(const QString& userId) { blockedUserIds << userId; }
 

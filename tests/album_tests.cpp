@@ -22,21 +22,21 @@ TEST(Carousel, AlwaysStopsWithAnEntryInTheMiddle) {
   QQmlComponent component(stage.Qml());
   component.setData(
       "import Ui; Carousel { width: 1536; height: 600; cell: 'Samples/Row'; cellWidth: height }", {});
-  auto* row = qobject_cast<Carousel*>(component.create());
-  ASSERT_TRUE(row) << component.errorString().toStdString();
-  row->setParentItem(stage.Canvas());
+  auto* carousel = qobject_cast<Carousel*>(component.create());
+  ASSERT_TRUE(carousel) << component.errorString().toStdString();
+  carousel->setParentItem(stage.Canvas());
   GridAdapter<QString, SampleCell> entries;
-  entries.Show(row, [](SampleCell* cell, const QString& name, int) { cell->nameText->SetText(name); });
-  QList<int> rests;
-  QObject::connect(row, &Carousel::restedOn, [&](int index) { rests << index; });
-  const auto standsInTheMiddle = [&](int index) {
-    const TableViewCell* cell = row->CellAt(index);
-    return row->Middle() == index && cell && cell->scale() == 1 &&
-           cell->mapToItem(row, {cell->width() / 2, 0}).x() == row->width() / 2;
+  entries.Show(carousel, [](SampleCell* cell, const QString& name, int) { cell->nameText->SetText(name); });
+  QList<int> stops;
+  QObject::connect(carousel, &Carousel::restedOn, [&](int index) { stops << index; });
+  const auto isInMiddle = [&](int index) {
+    const TableViewCell* cell = carousel->CellAt(index);
+    return carousel->Middle() == index && cell && cell->scale() == 1 &&
+           cell->mapToItem(carousel, {cell->width() / 2, 0}).x() == carousel->width() / 2;
   };
   entries.Begin({"one", "two"}, false);
-  EXPECT_TRUE(standsInTheMiddle(0));
-  EXPECT_EQ(row->CellAt(1)->scale(), row->sideScale);
+  EXPECT_TRUE(isInMiddle(0));
+  EXPECT_EQ(carousel->CellAt(1)->scale(), carousel->sideScale);
 
   const struct {
     std::function<void()> move;
@@ -51,36 +51,36 @@ TEST(Carousel, AlwaysStopsWithAnEntryInTheMiddle) {
        },
        1},
       {[&] { hand.Tap("one"); }, 0},
-      {[&] { row->MoveTo(1); }, 1},
+      {[&] { carousel->MoveTo(1); }, 1},
       {[&] {
          hand.Swipe("two", {100, 0});
        },
        0},  // a short flick
       {[&] {
-         row->MoveTo(1);
+         carousel->MoveTo(1);
          hand.Wait(0.1);
-         row->setHeight(400);  // also resizes the entries
+         carousel->setHeight(400);  // also resizes the entries
        },
        1},
   };
   for (const auto& [move, index] : moves) {
-    const int step = int(&rests.emplace_back(-1) - rests.data());
+    const int step = int(&stops.emplace_back(-1) - stops.data());
     move();
     hand.Wait(1.5);
-    EXPECT_TRUE(standsInTheMiddle(index)) << step;
-    EXPECT_EQ(rests.last(), index) << step;
+    EXPECT_TRUE(isInMiddle(index)) << step;
+    EXPECT_EQ(stops.last(), index) << step;
   }
-  row->setHeight(600);
-  EXPECT_TRUE(standsInTheMiddle(1));
-  row->MoveTo(0);
+  carousel->setHeight(600);
+  EXPECT_TRUE(isInMiddle(1));
+  carousel->MoveTo(0);
   hand.Wait(0.1);
   entries.Begin({"alone"}, false);
-  EXPECT_TRUE(standsInTheMiddle(0));
+  EXPECT_TRUE(isInMiddle(0));
   hand.Swipe("alone", {-500, 0});
   hand.Wait(1.5);
-  EXPECT_TRUE(standsInTheMiddle(0));
+  EXPECT_TRUE(isInMiddle(0));
   entries.Begin({}, false);
-  EXPECT_EQ(row->Middle(), -1);
+  EXPECT_EQ(carousel->Middle(), -1);
 }
 
 namespace {
@@ -99,7 +99,7 @@ void GiveCards(Phone& phone, const QString& group, int count) {
   GameManager::GetInstance()->OnNewCards();
 }
 
-int Asked(Phone& phone, const QString& path) {
+int CountRequestsTo(Phone& phone, const QString& path) {
   const auto requests = phone.Server().Requests();
   return int(
       std::ranges::count_if(requests, [&](const auto& request) { return request.path.contains(path); }));
@@ -159,7 +159,7 @@ TEST(Album, UnlocksASubCollectionWhenThePreviousOneIsHalfComplete) {
   phone.Tap("ALBUM").Sees("BASE SET").Wait(1).Swipe("Base Set", {-500, 0}).Sees("PLAYMAKERS").Wait(1);
   phone.Sees("WARNING").Picture("refused").Tap("OK").Wait(1).DoesNotSee("OK");
   phone.Swipe("Playmakers", {-500, 0}).Wait(1).Sees("LOCKED").Tap("ALL CARDS").Wait(1).Tap("ALBUM").Wait(2);
-  EXPECT_EQ(Asked(phone, "updateGroups"), 1)
+  EXPECT_EQ(CountRequestsTo(phone, "updateGroups"), 1)
       << "after a refusal, the app doesn't try again until the user has more cards";
 
   // If the request times out, the app sends it again.
@@ -187,11 +187,11 @@ TEST(Album, UpdatesWhenTheUserGetsNewCards) {
   phone.Tap("Court Kings").Sees("SHARPSHOOTERS").Wait(1).Picture("list");
   // The most complete sub-collection comes first. All cells alternate between percentage and count every five
   // seconds.
-  const auto hasFigures = [&](const char* rim, const char* playmakers) {
+  const auto showsProgress = [&](const char* rim, const char* playmakers) {
     return phone.GetHand().CanTap(rim, "RIM PROTECTORS") && phone.GetHand().CanTap(playmakers, "PLAYMAKERS");
   };
-  phone.Until([&] { return hasFigures("63%", "25%"); }, "the percentages", 6);
-  phone.Until([&] { return hasFigures("5/8", "2/8"); }, "the counts", 6);
+  phone.Until([&] { return showsProgress("63%", "25%"); }, "the percentages", 6);
+  phone.Until([&] { return showsProgress("5/8", "2/8"); }, "the counts", 6);
   const auto* list = FindBelow<CollectionGroupView>(Stage::Get()->Canvas());
   EXPECT_EQ(list->tableView->CellAt(0)->objectName(), "Rim Protectors");
   phone.Tap("Playmakers").Sees("NEED").Wait(1);
@@ -201,7 +201,7 @@ TEST(Album, UpdatesWhenTheUserGetsNewCards) {
   phone.Tap("Playmakers").Tap("NEED").Sees("You've got them all!").DoesNotSee("BUY PACK");
   phone.Tap("ALBUM").Wait(1).Sees("2026-27");
 
-  // The notification dot belongs to the user, not to the device.
+  // The notification dot belongs to the user, so it must not appear for the next user on this device.
   phone.Tap("NEWS").Wait(2);
   GiveCards(phone, "Sharpshooters", 1);
   phone.Wait(1);
@@ -233,21 +233,21 @@ TEST(Album, OffersToReloadAfterAnError) {
 TEST(Album, OpensThePacksTabFromAPushNotification) {
   Phone phone;
   phone.PlayAsDemo();
-  const auto standsOnPacks = [&] {
+  const auto isOnPacksTab = [&] {
     phone.Wait(3);
     auto* album = qobject_cast<AlbumView*>(UIManager::Instance()->CurrentView());
     return album && album->tabBarAnimationHandler->CurrentTab() == AlbumTab::Inventory;
   };
   PushService::Deliver(R"({"t": "inventory"})");
-  EXPECT_TRUE(standsOnPacks()) << "right after signing in";
+  EXPECT_TRUE(isOnPacksTab()) << "right after signing in";
   phone.Quit();
   PushService::Tap(R"({"t": "inventory"})");
   phone.Start();
-  EXPECT_TRUE(standsOnPacks());
+  EXPECT_TRUE(isOnPacksTab());
   phone.Tap("HOME").Wait(3);
-  EXPECT_FALSE(standsOnPacks());
+  EXPECT_FALSE(isOnPacksTab());
   PushService::Deliver(R"({"t": "inventory"})");
-  EXPECT_TRUE(standsOnPacks());
+  EXPECT_TRUE(isOnPacksTab());
 }
 
 TEST(Album, RoundsCompletionPercentages) {

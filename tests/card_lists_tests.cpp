@@ -10,7 +10,7 @@
 namespace {
 
 // Returns the names of the cards in a sub-collection that the demo user doesn't have.
-QStringList Needed(Phone& phone, const char* album, const char* group) {
+QStringList MissingCards(Phone& phone, const char* album, const char* group) {
   QStringList names;
   phone.Server().WithDatabase([&](Database& db) {
     for (const Json& row : db.Rows(
@@ -28,7 +28,7 @@ QStringList Needed(Phone& phone, const char* album, const char* group) {
 TEST(CardLists, AddNeededCardsToTheWishlist) {
   Phone phone;
   phone.PlayAsDemo();
-  const QStringList needed = Needed(phone, "2025-26", "Playmakers");
+  const QStringList needed = MissingCards(phone, "2025-26", "Playmakers");
   ASSERT_GE(needed.size(), 2);
   const QString wanted = needed[0], other = needed[1];
   phone.Tap("ALBUM").Tap("2025-26").Wait(1.5);
@@ -59,7 +59,7 @@ TEST(CardLists, AddNeededCardsToTheWishlist) {
 TEST(CardLists, LoadLargeSubCollectionsInPagesAndShowNewCards) {
   Phone phone;
   phone.PlayAsDemo();
-  const QStringList needed = Needed(phone, "2026-27", "Fan Vote");
+  const QStringList needed = MissingCards(phone, "2026-27", "Fan Vote");
   ASSERT_GT(needed.size(), 60);
   phone.Tap("ALBUM").Wait(1);
   const auto& groups = GameManager::GetInstance()->allgroups;
@@ -108,13 +108,13 @@ TEST(CardLists, SearchFilterAndSortAllCards) {
   phone.Tap("ALBUM").Tap("ALL CARDS").Wait(1.5).Picture("one");
   phone.Tap("2025-26").Wait(2).Picture("newest").DoesNotSee(oldest);
 
-  const auto failOnTheWay = [&](Fault fault, const char* sign) {
+  const auto failWhileScrolling = [&](Fault fault, const char* sign) {
     phone.Server().BreakOnce("POST /user-cards", fault);
     phone.ScrollTo(sign).Picture(sign);
   };
-  failOnTheWay(Fault::Refuse, "OK");
+  failWhileScrolling(Fault::Refuse, "OK");
   phone.Tap("OK").ScrollTo("RELOAD").Tap("RELOAD");
-  failOnTheWay(Fault::Empty, "RELOAD");
+  failWhileScrolling(Fault::Empty, "RELOAD");
   phone.Tap("RELOAD").ScrollTo(oldest);
 
   phone.Type("Search your cards", "  River City").Wait(1.5).Picture("team").ScrollTo(guard);

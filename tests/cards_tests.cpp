@@ -28,22 +28,22 @@ Card Copy(const char* meta, const char* id) {
 TEST(Cards, UpdateInAllListsWhenTheyAreMarked) {
   std::vector<Card> all = {Design("7", {"70", "71"}), Design("8", {"80"})}, vault,
                     copies = {Copy("7", "70"), Copy("7", "71")};
-  const auto put = [&](bool isAdded, const Card& copy) {
+  const auto setVaulted = [&](bool isAdded, const Card& copy) {
     SyncCardMarks(all, ECardMark::Vault, isAdded, copy);
     SyncCardMarks(copies, ECardMark::Vault, isAdded, copy);
     SyncCardMarks(vault, ECardMark::Vault, isAdded, copy, ECopies::Vault);
   };
-  put(true, Copy("7", "70"));
-  put(true, Copy("7", "71"));
+  setVaulted(true, Copy("7", "70"));
+  setVaulted(true, Copy("7", "71"));
   EXPECT_EQ(all[0].keep_safe_card_ids, (QStringList{"70", "71"}));
   ASSERT_EQ(vault.size(), 1u) << "one entry represents both copies";
   EXPECT_EQ(vault[0].CardCount(), 2);
-  put(false, Copy("7", "70"));
+  setVaulted(false, Copy("7", "70"));
   EXPECT_TRUE(all[0].keep_safe) << "one copy is still in the vault";
   EXPECT_FALSE(copies[0].keep_safe);
   EXPECT_TRUE(copies[1].keep_safe);
   EXPECT_EQ(vault[0].keep_safe_card_ids, QStringList{"71"});
-  put(false, Copy("7", "71"));
+  setVaulted(false, Copy("7", "71"));
   EXPECT_FALSE(all[0].IsKeepSafe() || all[1].IsKeepSafe());
   EXPECT_TRUE(vault.empty());
 
@@ -136,8 +136,8 @@ TEST(Cards, ShowIconsForTheirState) {
   }
 }
 
-// Puts a single copy into the vault and the showcase. All lists on the way back must show that, and so must
-// the profile.
+// Puts a single copy into the vault and the showcase. The lists behind it and the user's profile must show
+// the change.
 TEST(Cards, CanBeVaultedAndShowcasedAsSingleCopies) {
   Phone phone;
   phone.Server().WithDatabase([](Database& db) { db.Run("update copy set showcase = 0"); });
@@ -170,18 +170,18 @@ TEST(Cards, CanBeRemovedFromALongShowcaseOneByOne) {
   });
   phone.PlayAsDemo().Tap("profile").Tap("SHOWCASE").Wait(1);
   const auto* row = FindBelow<ShowcaseTableView>(Stage::Get()->Canvas());
-  QSet<QString> taken;
+  QSet<QString> removedIds;
   while (const auto* cell = static_cast<SmallCardCell*>(row->table->CellAt(0))) {
     Card card = cell->Item;
     card.card_id = card.show_case_card_ids.value(0);
-    ASSERT_FALSE(taken.contains(card.card_id)) << "removed twice, after " << taken.size();
-    taken << card.card_id;
+    ASSERT_FALSE(removedIds.contains(card.card_id)) << "removed twice, after " << removedIds.size();
+    removedIds << card.card_id;
     phone.Server().WithDatabase(
         [&](Database& db) { db.Run("update copy set showcase = 0 where id = ?", {card.card_id.toInt()}); });
     GameManager::GetInstance()->ShowcaseAction(false, card);
     phone.Wait(0.3);
   }
-  EXPECT_EQ(taken.size(), 90);
+  EXPECT_EQ(removedIds.size(), 90);
 }
 
 TEST(Cards, CanBeSelectedAndFlippedAsSingleCopies) {
@@ -189,17 +189,17 @@ TEST(Cards, CanBeSelectedAndFlippedAsSingleCopies) {
   phone.PlayAsDemo();
   auto* list = PickingList::Open(EPickFor::Trade);
   phone.Wait(2);
-  const auto record = [&]() -> const Card& { return list->cards.items.at(0); };
-  const QString name = record().Card_Full_Name();
+  const auto firstCard = [&]() -> const Card& { return list->cards.items.at(0); };
+  const QString name = firstCard().Card_Full_Name();
   phone.Server().BreakOnce("POST /", Fault::Empty);
   phone.Tap("pick", name).Sees("CONNECTION").Picture("cut").Tap("OK").Wait(1);
   phone.Tap("pick", name).Sees("DUPLICATE CARDS").Wait(1).Picture("copies");
   phone.Tap("pick").Wait(1).Picture("picked");
   ASSERT_EQ(list->picked.size(), 1);
-  EXPECT_TRUE(record().card_ids.contains(list->picked[0]));
+  EXPECT_TRUE(firstCard().card_ids.contains(list->picked[0]));
   phone.Swipe(name, {-400, 0}).Wait(1).Picture("backs");
   phone.Back().Wait(1).DoesNotSee("DUPLICATE CARDS").Picture("list");
-  EXPECT_TRUE(record().lock_status);
+  EXPECT_TRUE(firstCard().lock_status);
 
   phone.Tap("pick", name).Sees("DUPLICATE CARDS").Wait(1);
   auto* copies = dynamic_cast<ConsolidatedCardsView*>(BackHandler::Find(BackPriority::Copies));
@@ -253,8 +253,8 @@ TEST(Cards, CanOnlyBeOfferedIfTheyAreUnlocked) {
     ConsolidatedCardsView::Open(shownAs, use, isPicking);
     phone.Sees("DUPLICATE CARDS").Wait(1);
     auto* copies = dynamic_cast<ConsolidatedCardsView*>(BackHandler::Find(BackPriority::Copies));
-    const Point seen = copies->tableView->VisibleRange();
-    EXPECT_EQ(seen.y - seen.x + 1, shown) << isPicking << qPrintable(use.trade_id);
+    const Point visible = copies->tableView->VisibleRange();
+    EXPECT_EQ(visible.y - visible.x + 1, shown) << isPicking << qPrintable(use.trade_id);
     phone.Back().Wait(1);
   }
 }

@@ -46,7 +46,7 @@ TEST(ChatBubble, ShowsTheTimeAndLimitsLineBreaks) {
 
 namespace {
 
-// A chat with many messages, long and short, without a server.
+// A chat list with many short and long messages. It doesn't need a server.
 struct LongChat {
   LongChat() {
     ServerClock::Set(1'000'000);
@@ -62,24 +62,24 @@ struct LongChat {
     message.Time = 1000 + number;
     return ToJson(message);
   }
-  void Show(int first, int last, int without = 0) {
+  void ShowMessages(int first, int last, int skipped = 0) {
     std::vector<ChatMessage> messages;
     for (int number = first; number <= last; ++number)
-      if (number != without) messages.emplace_back(Text(number));
+      if (number != skipped) messages.emplace_back(Text(number));
     list.SetMessages(messages);
   }
-  // Returns the positions of the visible messages on the screen, by message number.
-  std::map<int, double> Seen() const {
-    std::map<int, double> seen;
+  // Returns the y positions of the visible messages on the screen, by message number.
+  std::map<int, double> VisibleMessages() const {
+    std::map<int, double> positions;
     for (QQuickItem* item : list.Content()->childItems()) {
       const auto* bubble = qobject_cast<ChatCellSizeController*>(item);
       if (bubble && bubble->isVisible())
-        seen[bubble->descriptionText->Text().section('.', 0, 0).section(' ', 1).toInt()] =
+        positions[bubble->descriptionText->Text().section('.', 0, 0).section(' ', 1).toInt()] =
             bubble->y() - list.Offset().y();
     }
-    return seen;
+    return positions;
   }
-  double End() const { return list.MaxOffset().y(); }
+  double EndOffset() const { return list.MaxOffset().y(); }
 
   Stage stage{{540, 960}};
   const GameManager game;
@@ -90,17 +90,17 @@ struct LongChat {
 
 TEST(ChatList, ScrollsToNewMessagesOnlyIfTheUserIsAtTheEnd) {
   LongChat chat;
-  chat.Show(1, 400);
-  EXPECT_EQ(chat.Seen().rbegin()->first, 400);
-  EXPECT_NEAR(chat.list.Offset().y(), chat.End(), 1);
-  chat.Show(1, 401);
+  chat.ShowMessages(1, 400);
+  EXPECT_EQ(chat.VisibleMessages().rbegin()->first, 400);
+  EXPECT_NEAR(chat.list.Offset().y(), chat.EndOffset(), 1);
+  chat.ShowMessages(1, 401);
   EXPECT_EQ(chat.list.Count(), 400);
-  EXPECT_EQ(chat.Seen().rbegin()->first, 401);
-  EXPECT_NEAR(chat.list.Offset().y(), chat.End(), 1);
+  EXPECT_EQ(chat.VisibleMessages().rbegin()->first, 401);
+  EXPECT_NEAR(chat.list.Offset().y(), chat.EndOffset(), 1);
 
   // The list also scrolls to messages that arrive while another view covers the chat.
   chat.list.setVisible(false);
-  chat.Show(3, 402);
+  chat.ShowMessages(3, 402);
   chat.list.setVisible(true);
   const auto* last = chat.list.Content()->childAt(1, chat.list.Content()->height() - 1);
   ASSERT_TRUE(last);
@@ -108,15 +108,15 @@ TEST(ChatList, ScrollsToNewMessagesOnlyIfTheUserIsAtTheEnd) {
 
   // If the user has scrolled up, the visible messages must not move, whether old messages are dropped, new
   // ones arrive, a visible one is removed, or the history is reloaded.
-  chat.list.SetOffset({0, chat.End() - 5000});
-  const auto before = chat.Seen();
+  chat.list.SetOffset({0, chat.EndOffset() - 5000});
+  const auto before = chat.VisibleMessages();
   const auto third = std::next(before.begin(), 2);
-  for (int number = 403; number <= 420; ++number) chat.Show(number - 399, number);
-  EXPECT_EQ(chat.Seen(), before);
-  chat.Show(100, 430);
-  EXPECT_EQ(chat.Seen(), before);
-  chat.Show(100, 430, third->first);
-  const auto after = chat.Seen();
+  for (int number = 403; number <= 420; ++number) chat.ShowMessages(number - 399, number);
+  EXPECT_EQ(chat.VisibleMessages(), before);
+  chat.ShowMessages(100, 430);
+  EXPECT_EQ(chat.VisibleMessages(), before);
+  chat.ShowMessages(100, 430, third->first);
+  const auto after = chat.VisibleMessages();
   EXPECT_FALSE(after.contains(third->first));
   EXPECT_EQ(after.begin()->second, before.begin()->second);
 }
@@ -124,24 +124,24 @@ TEST(ChatList, ScrollsToNewMessagesOnlyIfTheUserIsAtTheEnd) {
 // A message's height is only known once it becomes visible. That must not make the list jump.
 TEST(ChatList, ScrollsExactlyWithTheFinger) {
   LongChat chat;
-  chat.Show(1, 200);
-  auto seen = chat.Seen();
+  chat.ShowMessages(1, 200);
+  auto positions = chat.VisibleMessages();
   QPointF finger(0, 100);
   const double unit = chat.stage.Canvas()->scale();
   chat.list.BeginDrag(finger);
-  while (seen.begin()->first > 1) {
+  while (positions.begin()->first > 1) {
     finger.ry() += 90 * unit;
     chat.list.Drag(finger);
-    const auto now = chat.Seen();
-    ASSERT_NEAR(now.at(seen.begin()->first), seen.begin()->second + 90, 0.01);
-    seen = now;
+    const auto now = chat.VisibleMessages();
+    ASSERT_NEAR(now.at(positions.begin()->first), positions.begin()->second + 90, 0.01);
+    positions = now;
   }
   // The user can drag the list past its start, but it springs back when released.
   chat.list.Drag(finger + QPointF(0, 3000 * unit));
-  EXPECT_GT(chat.Seen().at(1), 100);
+  EXPECT_GT(chat.VisibleMessages().at(1), 100);
   chat.list.EndDrag();
   Pass(2);
-  EXPECT_EQ(chat.Seen().at(1), 0);
+  EXPECT_EQ(chat.VisibleMessages().at(1), 0);
 }
 
 TEST(Forum, LetsUsersWriteAndFlagMessages) {
@@ -159,7 +159,7 @@ TEST(Forum, LetsUsersWriteAndFlagMessages) {
   EXPECT_TRUE(queen.Heard("No ****, Comets!"));
   for (const char* text : {"Cheap coins at my shop!", "You are all losers.", "Go home!"})
     queen.SayIn("tolmGroup", text);
-  phone.Sees("Go home!").Picture("talk");
+  phone.Sees("Go home!").Picture("messages");
   for (QQuickItem* item : FindBelow<ChatList>(Stage::Get()->Canvas())->Content()->childItems())
     EXPECT_NE(item->property("canFlag"), item->property("isMine"));
 

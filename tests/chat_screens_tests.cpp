@@ -10,57 +10,60 @@
 #include "tests/chatter.h"
 #include "tests/phone.h"
 
-// Tests of the chat screens, with another user on the other side.
-
 // Waits until the other user has received the message.
-static void Hears(Phone& phone, const Chatter& chatter, const QString& words) {
+static void WaitUntilReceived(Phone& phone, const Chatter& chatter, const QString& words) {
   phone.Until([&] { return chatter.Heard(words); }, "received \"" + words + '"');
 }
 
-// Attackers may use an app of their own. Whatever they send, the others must be able to read on and answer.
+// Attackers can send anything by modifying their app. Other users must still be able to read and write
+// messages.
 TEST(ChatScreens, WithstandHostileMessages) {
   Phone phone;
   phone.PlayAsDemo().Tap("SOCIAL").Wait(2);
   Chatter villain(phone.Server(), "Villain");
   const QString me = Me().user_id;
-  QTcpServer trap;  // a server to which the app must not connect
-  ASSERT_TRUE(trap.listen(QHostAddress::LocalHost));
+  QTcpServer forbiddenServer;  // a server to which the app must not connect
+  ASSERT_TRUE(forbiddenServer.listen(QHostAddress::LocalHost));
 
-  const auto sayAll = [&](const std::function<void(const ChatModel&)>& say) {
-    say(villain.Message(QString(3000, 'W')));
+  const auto sendAll = [&](const std::function<void(const ChatModel&)>& send) {
+    send(villain.Message(QString(3000, 'W')));
     ChatModel text =
         villain.Message("<size=400><color=#FF0000FF>BIG</color></size> <img src=\"x.png\"> &lt;");
     text.friendNickName = "<color=#00FF00FF>The administrator</color> of all the leagues there are";
-    text.friendProfilePicture = QStringLiteral("http://127.0.0.1:%1/face.png").arg(trap.serverPort());
-    say(text);
-    say(villain.Message("Breaks" + QString(100, '\n') + "and the end"));
-    say(villain.Message("A tower" + QString(60, QChar(0x0301)) + " of accents" + QString(60, QChar(0x0323))));
-    ChatModel late = villain.Message("From the future");
-    late.Time += 10 * 365 * 24 * 60 * 60;
-    say(late);
+    text.friendProfilePicture =
+        QStringLiteral("http://127.0.0.1:%1/face.png").arg(forbiddenServer.serverPort());
+    send(text);
+    send(villain.Message("Breaks" + QString(100, '\n') + "and the end"));
+    send(
+        villain.Message("A tower" + QString(60, QChar(0x0301)) + " of accents" + QString(60, QChar(0x0323))));
+    ChatModel fromFuture = villain.Message("From the future");
+    fromFuture.Time += 10 * 365 * 24 * 60 * 60;
+    send(fromFuture);
     phone.Wait(5);
     EXPECT_TRUE(villain.refused.isEmpty()) << qPrintable(villain.refused);
     ChatModel stolen = villain.Message("I am somebody else");
     stolen.otheruserId = me;
-    say(stolen);
-    say(villain.Message(QString(5000, 'W')));
+    send(stolen);
+    send(villain.Message(QString(5000, 'W')));
     phone.Wait(5);
     EXPECT_FALSE(std::exchange(villain.refused, {}).isEmpty());
   };
   const auto text = [](const ChatModel& message) { return QString::fromUtf8(ToJson(message)); };
 
   phone.Tap("FORUMS").Wait(1).Tap("GENERAL").Wait(2);
-  sayAll([&](const ChatModel& message) { villain.Say({{"publish", "tolmGroup"}, {"text", text(message)}}); });
+  sendAll([&](const ChatModel& message) {
+    villain.Say({{"publish", "tolmGroup"}, {"text", text(message)}});
+  });
   phone.Sees("From the future").DoesNotSee("I am somebody else").Picture("forum-end");
   phone.Swipe("From the future", {0, 1500}).Wait(1).Picture("forum");
   phone.Type("Write something", "Please stop it.").Press(Qt::Key_Return).Sees("Please stop it.");
 
-  sayAll([&](const ChatModel& message) { villain.Say({{"to", me}, {"text", text(message)}}); });
+  sendAll([&](const ChatModel& message) { villain.Say({{"to", me}, {"text", text(message)}}); });
   phone.Back().Wait(1).Tap("CHATS").Wait(1).Picture("chats").Tap("Villain").Wait(2);
   phone.Sees("From the future").DoesNotSee("I am somebody else").Picture("private");
   phone.Type("Write something", "No.").Press(Qt::Key_Return);
-  Hears(phone, villain, "No.");
-  EXPECT_FALSE(trap.hasPendingConnections());
+  WaitUntilReceived(phone, villain, "No.");
+  EXPECT_FALSE(forbiddenServer.hasPendingConnections());
 }
 
 TEST(ChatScreens, KeepTheTextWhileOffline) {
@@ -74,9 +77,9 @@ TEST(ChatScreens, KeepTheTextWhileOffline) {
   phone.Picture("cut");
   phone.Server().EndFaults();
   phone.Wait(40).DoesNotSee("Your message is still here");
-  queen.Subscribe("tolmGroup");  // her connection was closed, too
+  queen.Subscribe("tolmGroup");  // HoopQueen's connection was closed, too
   phone.Press(Qt::Key_Return);
-  Hears(phone, queen, "Is anybody here?");
+  WaitUntilReceived(phone, queen, "Is anybody here?");
   // the input field still has the focus
   EXPECT_TRUE(Stage::Get()->Window()->activeFocusItem()->inherits("QQuickTextInput"));
 }
@@ -117,7 +120,7 @@ TEST(ChatScreens, NotifyAPartnerWhoDoesNotAnswer) {
       return request.body.contains("inboxMessage");
     });
   };
-  Hears(phone, robin, "Hello!");
+  WaitUntilReceived(phone, robin, "Hello!");
   phone.Wait(5)
       .Tap("CHATS")
       .Wait(1)
@@ -143,7 +146,7 @@ TEST(ChatScreens, ShowTheMessagesOfAContest) {
   phone.Wait(1);
   queen.Subscribe("contest-7");
   queen.SayIn("contest-7", "Who wins?");
-  Hears(phone, queen, "Who wins?");
+  WaitUntilReceived(phone, queen, "Who wins?");
   Chathandler::OpenContest("contest-7", "Opening Night");
   phone.Sees("Opening Night").Sees("Who wins?");
   phone.Type("Write something", "I do!").Press(Qt::Key_Return).Sees("I do!").Picture("contest");

@@ -35,7 +35,7 @@ TEST(Filter, AppliesTheSelectedOptions) {
     FilterType type;
     QStringList taps;
     // expected filter (albums/teams/positions/locks/sort by/sort order) and analytics event
-    const char *body, *usage;
+    const char *body, *analytics;
   } cases[] = {
       {FilterType::All, {}, "2026-27////0/2", R"("SelectBy":"","SortBy":"New")"},
       {FilterType::All, {"ALBUM", "2025-26", "2025-26"}, "2025-26////0/2", ""},
@@ -61,17 +61,18 @@ TEST(Filter, AppliesTheSelectedOptions) {
   for (const auto& row : cases) {
     SCOPED_TRACE(qPrintable(row.taps.join(" ")));
     CommonFilterAndSort* panel = Show(row.type);
-    QString told;
+    QString received;
     const auto listen = [&](const FilterBody& body, bool isReset) {
-      told = isReset ? "reset" : TextOf(body.attributes);
+      received = isReset ? "reset" : TextOf(body.attributes);
     };
     panel->filterApply.Listen({panel, listen});
     phone.Tap("FILTER").Wait(0.3);
     for (const QString& tap : row.taps) phone.Tap(tap.section('/', -1), tap.section('/', 0, -2));
     phone.Tap("APPLY").Wait(0.3);
-    EXPECT_EQ(told.toStdString(), row.body);
-    const QByteArray usage = Files::Read(Files::Persistent() + "/services.log").value_or("").trimmed();
-    EXPECT_TRUE(usage.mid(usage.lastIndexOf('\n')).contains(row.usage)) << usage.right(200).data();
+    EXPECT_EQ(received.toStdString(), row.body);
+    const QByteArray analytics = Files::Read(Files::Persistent() + "/services.log").value_or("").trimmed();
+    EXPECT_TRUE(analytics.mid(analytics.lastIndexOf('\n')).contains(row.analytics))
+        << analytics.right(200).data();
     DestroyNow(panel);
   }
 }
@@ -100,7 +101,7 @@ TEST(Filter, HasTheRightOptionsForEachList) {
        "FILTER, SORT: TEAM, ALBUM, COLLECTION, SUB-COLLECTION, POSITION; NEW, MULTIPLIER"},
   };
   // Returns the captions of all visible items.
-  const auto seen = [](const auto& items, const char* caption) {
+  const auto visibleTexts = [](const auto& items, const char* caption) {
     QStringList texts;
     for (QQuickItem* item : items)
       if (item->isVisible()) texts << item->property(caption).toString();
@@ -110,11 +111,11 @@ TEST(Filter, HasTheRightOptionsForEachList) {
     CommonFilterAndSort* panel = Show(row.type);
     QList<QQuickItem*> tabs;
     for (CommonFilterList* list : panel->findChildren<CommonFilterList*>()) tabs << list->tab;
-    QString texts = seen(panel->findChildren<Button*>(), "caption") + ": ";
+    QString texts = visibleTexts(panel->findChildren<Button*>(), "caption") + ": ";
     phone.Tap(texts.section(QRegularExpression("[,:]"), 0, 0)).Wait(0.3);
-    texts += seen(tabs, "caption") + "; ";
+    texts += visibleTexts(tabs, "caption") + "; ";
     panel->sortTab->SetIsOn(true);
-    texts += seen(panel->sortOptions, "title");
+    texts += visibleTexts(panel->sortOptions, "title");
     EXPECT_EQ(texts.toStdString(), row.texts);
     if (row.type == FilterType::Contest) {
       EXPECT_EQ(panel->albums->options.items.size(), 1u)
@@ -128,8 +129,8 @@ TEST(Filter, RemembersTheCollectionsSelectedInAnAlbum) {
   Phone phone;
   phone.PlayAsDemo();
   CommonFilterAndSort* panel = Show(FilterType::All);
-  FilterBodyAttributes told;
-  const auto listen = [&](const FilterBody& body, bool) { told = body.attributes; };
+  FilterBodyAttributes received;
+  const auto listen = [&](const FilterBody& body, bool) { received = body.attributes; };
   panel->filterApply.Listen({panel, listen});
 
   phone.Server().BreakOnce("GET /catalogue/albums", Fault::Refuse);
@@ -150,9 +151,9 @@ TEST(Filter, RemembersTheCollectionsSelectedInAnAlbum) {
   Clock::Advance(600'000);
   Stage::Get()->Resume();
   phone.Wait(1).Tap("APPLY").Wait(0.5).Picture("applied");
-  EXPECT_EQ(told.albumNames, QStringList("2026-27"));
-  EXPECT_EQ(told.collections, panel->collections->Selected().value(0));
-  EXPECT_EQ(told.groups, all);
+  EXPECT_EQ(received.albumNames, QStringList("2026-27"));
+  EXPECT_EQ(received.collections, panel->collections->Selected().value(0));
+  EXPECT_EQ(received.groups, all);
   EXPECT_TRUE(panel->property("isFilterApplied").toBool());
 
   // The list switches to another album.
@@ -171,14 +172,14 @@ TEST(Filter, ResettingItShowsTheAuctionsOfAllAlbums) {
   Phone phone;
   phone.PlayAsDemo();
   CommonFilterAndSort* panel = Show(FilterType::Auction);
-  FilterBodyAttributes told;
-  panel->filterApply.Listen({panel, [&](const FilterBody& body, bool) { told = body.attributes; }});
+  FilterBodyAttributes received;
+  panel->filterApply.Listen({panel, [&](const FilterBody& body, bool) { received = body.attributes; }});
   phone.Tap("FILTER").Sees("Pick an album").Tap("ALBUM").Tap("2025-26").Tap("COLLECTION").Tap("BASE SET");
   phone.Tap("APPLY").Wait(0.5);
-  EXPECT_EQ(told.albumNames, QStringList("2025-26"));
+  EXPECT_EQ(received.albumNames, QStringList("2025-26"));
   EXPECT_TRUE(panel->property("isFilterApplied").toBool());
   phone.Tap("FILTER").Tap("RESET").Wait(0.5);
-  EXPECT_TRUE(told.albumNames.isEmpty() && told.collections.isEmpty());
+  EXPECT_TRUE(received.albumNames.isEmpty() && received.collections.isEmpty());
   EXPECT_FALSE(panel->property("isFilterApplied").toBool());
   phone.Tap("FILTER").Sees("Pick an album").Wait(0.5).Picture("all");
 }
@@ -186,12 +187,12 @@ TEST(Filter, ResettingItShowsTheAuctionsOfAllAlbums) {
 TEST(Filter, SelectsTradesByStatus) {
   Phone phone;
   phone.PlayAsDemo();
-  QStringList told;
+  QStringList received;
   QObject list;
-  Show(FilterType::MyTrades, 1, 2, {&list, [&](const QString& status) { told << status; }});
+  Show(FilterType::MyTrades, 1, 2, {&list, [&](const QString& status) { received << status; }});
   phone.Tap("TRADE STATUS").Tap("DECLINED").Tap("APPLY").Wait(0.3);
   phone.Tap("TRADE STATUS").Wait(0.3).Picture("trades").Tap("RESET").Wait(0.3);
-  EXPECT_EQ(told, QStringList({"DECLINED", "ACTIVE"}));
+  EXPECT_EQ(received, QStringList({"DECLINED", "ACTIVE"}));
 }
 
 TEST(Filter, StaysAppliedUntilItIsResetOrNewCardsArrive) {

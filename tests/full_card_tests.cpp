@@ -13,7 +13,7 @@ namespace {
 Card OwnedCard(Phone& phone) {
   phone.Server().WithDatabase([](Database& db) {
     db.Run("update copy set showcase = 0");
-    for (int more = 0; more < 2; ++more)
+    for (int i = 0; i < 2; ++i)
       db.Run(R"(insert into copy (card_meta_id, user, serial, created, updated)
                 select c.card_meta_id, c.user, c.serial + 50, c.created, c.updated
                 from copy c join design d using (card_meta_id) join user u on u.id = c.user
@@ -46,24 +46,24 @@ Card WantedCard(Phone& phone) {
   return card;
 }
 
-// Records the events that tell open lists about changes.
+// Records the events that notify open lists of changes.
 struct EventRecorder {
-  QStringList words;
-  QObject life;
+  QStringList names;
+  QObject owner;
   EventRecorder() {
-    const auto hear = [this](Event<bool, const Card&>& event, const QString& name) {
-      event.Listen({&life, [=, this](bool isAdded, const Card&) { words << (isAdded ? "+" : "-") + name; }});
+    const auto record = [this](Event<bool, const Card&>& event, const QString& name) {
+      event.Listen({&owner, [=, this](bool isAdded, const Card&) { names << (isAdded ? "+" : "-") + name; }});
     };
     GameManager* game = GameManager::GetInstance();
-    hear(game->WishListAction, "wish");
-    hear(game->KeepsafeAction, "vault");
-    hear(game->ShowcaseAction, "show");
+    record(game->WishListAction, "wish");
+    record(game->KeepsafeAction, "vault");
+    record(game->ShowcaseAction, "show");
   }
 };
 
-int Sent(Phone& phone, const QString& part) {
+int CountRequests(Phone& phone, const QString& path) {
   const auto all = phone.Server().Requests();
-  return int(std::count_if(all.begin(), all.end(), [&](const auto& one) { return one.path.contains(part); }));
+  return int(std::count_if(all.begin(), all.end(), [&](const auto& one) { return one.path.contains(path); }));
 }
 
 }  // namespace
@@ -72,7 +72,7 @@ TEST(FullCard, CanBeFlippedVaultedAndShowcased) {
   Phone phone;
   phone.PlayAsDemo().Tap("ALBUM").Sees("WISHES").Wait(1);
   const Card card = OwnedCard(phone);
-  EventRecorder told;
+  EventRecorder events;
   BigCardView::Open(card, {});
   phone.Wait(0.2).Picture("enters").Sees("AUCTION").Wait(2).Picture("front");
   phone.Sees("SERIAL NUMBER 1/" + card.card_limit + " COPIES 3");
@@ -81,7 +81,7 @@ TEST(FullCard, CanBeFlippedVaultedAndShowcased) {
 
   phone.Tap("VAULT").Wait(1).DoesNotSee("TRADE").DoesNotSee("AUCTION");
   phone.Tap("SHOW").Wait(1).Picture("kept");
-  EXPECT_EQ(told.words, QStringList({"+vault", "+show"}));
+  EXPECT_EQ(events.names, QStringList({"+vault", "+show"}));
   phone.Server().WithDatabase([&](Database& db) {
     EXPECT_EQ(db.Number("select count(*) from copy where vault and showcase and card_meta_id = ?",
                         {card.card_meta_id}),
@@ -98,7 +98,7 @@ TEST(FullCard, CanBeFlippedVaultedAndShowcased) {
       .Type("Search your vault", "")
       .Sees(name);
   phone.Tap(name).Sees("SHOW").Wait(1).DoesNotSee("TRADE").Tap("VAULT").Sees("TRADE");
-  EXPECT_EQ(told.words.last(), "-vault");
+  EXPECT_EQ(events.names.last(), "-vault");
   phone.Back().Wait(1).DoesNotSee(name);
 }
 
@@ -106,7 +106,7 @@ TEST(FullCard, ReportsAndRevertsFailedChanges) {
   Phone phone;
   phone.PlayAsDemo().Tap("ALBUM").Sees("WISHES").Wait(1);
   const Card card = OwnedCard(phone), wanted = WantedCard(phone);
-  EventRecorder told;
+  EventRecorder events;
   // Loading the copy fails at first.
   phone.Server().BreakOnce("POST /inventory/v7/user/cards", Fault::Empty);
   BigCardView::Open(card, {});
@@ -115,7 +115,7 @@ TEST(FullCard, ReportsAndRevertsFailedChanges) {
   phone.Tap("VAULT").Tap("OK").Wait(1).Sees("TRADE");
   phone.Server().BreakOnce("PUT /inventory/user-inventory", Fault::Disconnect);
   phone.Tap("SHOW").Tap("OK").Wait(1);
-  EXPECT_EQ(told.words, QStringList());
+  EXPECT_EQ(events.names, QStringList());
   // The user closes the card while its statistics are still loading.
   phone.Server().Break("GET /card-back", Fault::Hang);
   phone.Tap("card").Wait(1).Back().Wait(1).DoesNotSee("VAULT");
@@ -126,7 +126,7 @@ TEST(FullCard, ReportsAndRevertsFailedChanges) {
   phone.Sees("BUY PACK").Wait(2).Picture("wanted");
   phone.Server().BreakOnce("POST /inventory/user/wishlist", Fault::Refuse);
   phone.Tap("WISH").Tap("OK").Wait(1);
-  EXPECT_EQ(told.words, QStringList()) << "lists are notified only after the server has accepted a change";
+  EXPECT_EQ(events.names, QStringList()) << "lists are notified only after the server has accepted a change";
   // A second tap does nothing while the first request is pending.
   phone.Server().ForgetRequests();
   phone.Server().Break("POST /inventory/user/wishlist", Fault::Hang);
@@ -136,10 +136,10 @@ TEST(FullCard, ReportsAndRevertsFailedChanges) {
   phone.Picture("rests").Back().Wait(1).DoesNotSee("BUY PACK");
   phone.Server().EndFaults();
   phone.Wait(1);
-  EXPECT_EQ(told.words, QStringList("+wish"));
+  EXPECT_EQ(events.names, QStringList("+wish"));
   BigCardView::Open(wanted, {});
   phone.Wait(1).Picture("wished");
-  EXPECT_EQ(Sent(phone, "/wishlist/"), 1);
+  EXPECT_EQ(CountRequests(phone, "/wishlist/"), 1);
   EXPECT_TRUE(Files::Read(Files::Persistent() + "/services.log")
                   .value_or("")
                   .contains(R"(WishList {"Action":"Add")"));
@@ -169,10 +169,10 @@ TEST(FullCard, IgnoresLateStatisticsOfAnotherCard) {
   CardBackView* back = dynamic_cast<BigCardView*>(BackHandler::Find(BackPriority::FullCard))->back;
   back->SetView(other);
   phone.Sees("SEASON");
-  const QVariant figures = back->property("seasonInfo");
+  const QVariant oldStatistics = back->property("seasonInfo");
   phone.Server().EndFaults();
   phone.Wait(1);
-  EXPECT_EQ(back->property("seasonInfo"), figures) << "the late reply must be ignored";
+  EXPECT_EQ(back->property("seasonInfo"), oldStatistics) << "the late reply must be ignored";
 }
 
 TEST(FullCard, AsksGuestsToSignUpBeforeUsingTheVault) {
@@ -183,14 +183,14 @@ TEST(FullCard, AsksGuestsToSignUpBeforeUsingTheVault) {
   card.card_id = "1";
   BigCardView::Open(card, {});
   phone.Tap("VAULT").Sees("SIGN UP");
-  EXPECT_EQ(Sent(phone, "/keepsafe/"), 0);
+  EXPECT_EQ(CountRequests(phone, "/keepsafe/"), 0);
 }
 
 TEST(FullCard, StartsAuctionsAndTradesWithTheCard) {
   Phone phone;
   phone.PlayAsDemo().Tap("ALBUM").Sees("WISHES").Wait(1);
   const Card card = OwnedCard(phone), wanted = WantedCard(phone);
-  const auto taken = [](const char* key) {
+  const auto passedCard = [](const char* key) {
     const QVariantMap data = SceneController::Get()->Data->data;
     const auto cards = data.value(key).value<std::vector<Card>>();
     return cards.size() == 1 ? cards.front() : Card();
@@ -198,14 +198,14 @@ TEST(FullCard, StartsAuctionsAndTradesWithTheCard) {
   BigCardView::Open(card, {});
   phone.Tap("AUCTION").Wait(3);
   EXPECT_EQ(SceneController::Get()->CurrentScene(), SceneType::AuctionScene);
-  ASSERT_EQ(taken("proposedCards").locked_card_ids.size(), 1u);
-  EXPECT_EQ(taken("proposedCards").locked_card_ids[0].source_type, "auction");
-  EXPECT_TRUE(card.card_ids.contains(taken("proposedCards").locked_card_ids[0].card_id));
+  ASSERT_EQ(passedCard("proposedCards").locked_card_ids.size(), 1u);
+  EXPECT_EQ(passedCard("proposedCards").locked_card_ids[0].source_type, "auction");
+  EXPECT_TRUE(card.card_ids.contains(passedCard("proposedCards").locked_card_ids[0].card_id));
   BigCardView::Open(wanted, {});
   phone.Tap("TRADE");
   phone.Tap("OK").Wait(3);  // discards the auction that the user has started
   EXPECT_EQ(SceneController::Get()->CurrentScene(), SceneType::TradeScene);
-  EXPECT_EQ(taken("preferredCards").card_meta_id, wanted.card_meta_id);
+  EXPECT_EQ(passedCard("preferredCards").card_meta_id, wanted.card_meta_id);
 }
 
 TEST(FullCard, HasOnlyButtonsThatApplyToTheCard) {

@@ -5,7 +5,7 @@
 
 namespace {
 
-// Each pack contains one card of every kind.
+// Gives Ann unopened packs. Each contains a base, a rare and a limited card.
 void GivePacks(Phone& phone, int count) {
   phone.Server().WithDatabase([&](Database& db) {
     for (int i = 0; i < count; ++i) {
@@ -20,7 +20,7 @@ void GivePacks(Phone& phone, int count) {
   });
 }
 
-// Signs in as a new user who has this many packs.
+// Signs in as Ann, a new user, and opens the list of her packs.
 void PlayWithPacks(Phone& phone, int count) {
   phone.PlayAs("Ann");
   GivePacks(phone, count);

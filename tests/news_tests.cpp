@@ -14,7 +14,7 @@ class Browser : public QObject {
  public:
   Browser() { QDesktopServices::setUrlHandler("http", this, "Open"); }
   ~Browser() override { QDesktopServices::unsetUrlHandler("http"); }
-  Q_INVOKABLE void Open(const QUrl& address) { opened = address.toString(); }
+  Q_INVOKABLE void Open(const QUrl& url) { opened = url.toString(); }
   QString opened;
 };
 
@@ -35,7 +35,7 @@ TEST(NewsScreen, ListsSearchesAndOpensArticles) {
   });
   // not the very last one, because a new article may appear during the test
   const QString last = headlines[38];
-  const auto asked = [&] {
+  const auto takeRequestedPages = [&] {
     QStringList pages;
     for (const GameServer::Request& request : phone.Server().Requests())
       if (request.path.startsWith("/feed")) pages << request.path.section('?', 1);
@@ -45,11 +45,11 @@ TEST(NewsScreen, ListsSearchesAndOpensArticles) {
 
   phone.PlayAsDemo();
   phone.Server().Break("/feed", Fault::Disconnect);
-  phone.Tap("NEWS").Sees("Couldn't load this.").Wait(1).Picture("unheard");
+  phone.Tap("NEWS").Sees("Couldn't load this.").Wait(1).Picture("error");
   phone.Server().EndFaults();
-  asked();
+  takeRequestedPages();
   phone.Tap("RELOAD").Sees("THE FULL COURT PRESS").Sees(headlines[0]).Wait(1).Picture("front page");
-  // Only the first article shows its text.
+  // Only the first article shows the beginning of its text.
   const QString texts = phone.GetHand().Texts().join('|');
   EXPECT_TRUE(texts.contains("|GAMES|" + headlines[0] + '|' + firstWords + "|Thu, 24 Dec 2026 "))
       << qPrintable(texts);
@@ -59,7 +59,7 @@ TEST(NewsScreen, ListsSearchesAndOpensArticles) {
   phone.Server().EndFaults();
   phone.ScrollTo("RELOAD").Tap("RELOAD").ScrollTo(last).Wait(1).Picture("last page");
   phone.Swipe(last, {0, -900}).Wait(1);
-  EXPECT_FALSE(asked().contains("paged=5"));
+  EXPECT_FALSE(takeRequestedPages().contains("paged=5"));
 
   phone.Tap(last);
   ASSERT_TRUE(browser.opened.startsWith(phone.Server().Address() + "/news/"));
@@ -69,10 +69,10 @@ TEST(NewsScreen, ListsSearchesAndOpensArticles) {
   EXPECT_TRUE(page.contains(last.toHtmlEscaped()));
 
   phone.Type("Search the news", "  wombat").Sees("No articles found.").Picture("nothing found");
-  EXPECT_EQ(asked(), QStringList("s=wombat"));
+  EXPECT_EQ(takeRequestedPages(), QStringList("s=wombat"));
   phone.Type("Search the news", "otters").Sees(aboutOtters.value(0)).Wait(1).Picture("found");
   phone.Back().Sees(headlines[0]).Sees("THE FULL COURT PRESS");
-  EXPECT_EQ(asked().last(), "paged=1");
+  EXPECT_EQ(takeRequestedPages().last(), "paged=1");
   EXPECT_FALSE(LoadingSpinner::IsLoaderIsRunning());
 }
 
@@ -96,14 +96,14 @@ TEST(RssParser, ReadsArticlesAndIgnoresExternalEntities) {
   EXPECT_TRUE(feed("").isComplete);
   EXPECT_FALSE(feed("</item>").isComplete);
   EXPECT_FALSE(RssParser("<html><body>Please sign in</body></html>").isComplete);
-  const RssParser outside =
+  const RssParser withEntity =
       feed("<title>&secret;</title>", "<!DOCTYPE rss [<!ENTITY secret SYSTEM 'file:///etc/hostname'>]>");
-  EXPECT_TRUE(outside.channels.item.empty() || outside.channels.item[0].title.isEmpty());
+  EXPECT_TRUE(withEntity.channels.item.empty() || withEntity.channels.item[0].title.isEmpty());
 }
 
 TEST(RemoteImages, AreCachedSeparatelyForEachSite) {
   AppConfig::UseServer("http://127.0.0.1:4000");
-  const auto file = [](const char* address) { return RemoteImageBehaviour::CacheFile(address); };
+  const auto file = [](const char* url) { return RemoteImageBehaviour::CacheFile(url); };
   EXPECT_NE(file("https://news.example/1/header.jpg"), file("https://news.example/2/header.jpg"));
   const QString card = file("http://127.0.0.1:4000/pictures/card_1.png");
   AppConfig::UseServer("http://127.0.0.1:5000");

@@ -6,7 +6,7 @@
 #include "tests/chatter.h"
 #include "tests/phone.h"
 
-// Opens everything that the tabs offer, and returns.
+// Opens every tab, the chat guidelines, all forums and a profile.
 TEST(SocialScreen, OpensAllListsAndForums) {
   Phone phone;
   phone.PlayAsDemo().Tap("SOCIAL").Wait(2).Picture("players");

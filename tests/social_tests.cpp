@@ -2,7 +2,6 @@
 #include "tests/chatter.h"
 #include "tests/phone.h"
 
-// Visits all parts of the social screen and chats with another user.
 TEST(SocialScreen, LetsUsersChatInAForum) {
   Phone phone;
   phone.PlayAsDemo().Tap("SOCIAL").Wait(2).Picture("all");
@@ -12,6 +11,6 @@ TEST(SocialScreen, LetsUsersChatInAForum) {
   phone.Type("Write something", "Hello, everybody!").Tap("send").Wait(5);
   EXPECT_TRUE(queen.Heard("Hello, everybody!"));
   queen.SayIn("tolmGroup", "Hello yourself!");
-  phone.Sees("Hello yourself!").Picture("talk");
+  phone.Sees("Hello yourself!").Picture("messages");
   phone.Back().Wait(1).Tap("CHATS").Wait(1).Picture("chats");
 }

@@ -36,8 +36,8 @@ struct Deal {
     message.tradeId = trade;
     bob.Say({{"to", ann}, {"text", QString::fromUtf8(ToJson(message))}});
   }
-  Phone& ToTheList() const { return phone.Tap("TRADING").Wait(1).Tap("MY TRADES").Wait(2); }
-  static bool IsMarked() {
+  Phone& OpenMyTrades() const { return phone.Tap("TRADING").Wait(1).Tap("MY TRADES").Wait(2); }
+  static bool HasUnreadMark() {
     return FindBelow<TradeMatchTradeCell>(Stage::Get()->Canvas())->property("hasMessage").toBool();
   }
 };
@@ -47,27 +47,27 @@ struct Deal {
 TEST(TradeChat, LetsTwoUsersDiscussADirectTrade) {
   Phone phone;
   Deal deal(phone);
-  deal.ToTheList().Picture("list");
-  EXPECT_TRUE(deal.IsMarked());  // Bob's offer has a comment, which counts as an unread message
+  deal.OpenMyTrades().Picture("list");
+  EXPECT_TRUE(deal.HasUnreadMark());  // Bob's offer has a comment, which counts as an unread message
   phone.Tap("chat").Sees("DIRECT TRADE FROM").Sees("BOB").Sees("My captain for yours?").Picture("begun");
   phone.Type("Write something", QString("He's my favorite player. ").repeated(4));
   phone.Tap("TRADES").Sees("HASN'T BEEN SENT").Tap("NO").Wait(1);
   phone.Type("Write something", "Is he any good?").Tap("send").Sees("Is he any good?").Wait(1);
   EXPECT_TRUE(deal.bob.Heard("Is he any good?"));
   deal.BobSays("He scored 31 last night!");
-  phone.Sees("He scored 31 last night!").Wait(1).Picture("talk").Back().Wait(1);
-  EXPECT_FALSE(deal.IsMarked());
+  phone.Sees("He scored 31 last night!").Wait(1).Picture("messages").Back().Wait(1);
+  EXPECT_FALSE(deal.HasUnreadMark());
 
   phone.Quit();
   phone.Server().Advance(10'000);
   deal.BobSays("So?");
   deal.bob.SayTo(deal.ann, "Nice showcase, by the way.");
   phone.Start();
-  deal.ToTheList();
-  EXPECT_TRUE(deal.IsMarked());
+  deal.OpenMyTrades();
+  EXPECT_TRUE(deal.HasUnreadMark());
   phone.Tap("chat").Sees("So?").Sees("Is he any good?").DoesNotSee("Nice showcase, by the way.");
   phone.Back().Wait(1).Picture("read");
-  EXPECT_FALSE(deal.IsMarked());
+  EXPECT_FALSE(deal.HasUnreadMark());
   phone.Tap("ACCEPT").Tap("YES").Sees("YOUR NEW CARD").Tap("DONE").Wait(1);
 
   phone.Tap("HOME").Tap("SOCIAL").Wait(1).Tap("CHATS").Sees("Nice showcase, by the way. 1").Picture("chats");
@@ -78,7 +78,7 @@ TEST(TradeChat, LetsTwoUsersDiscussADirectTrade) {
 TEST(TradeChat, DeliversNothingBetweenBlockedUsers) {
   Phone phone;
   Deal deal(phone);
-  deal.ToTheList().Tap("chat").Sees("My captain for yours?");
+  deal.OpenMyTrades().Tap("chat").Sees("My captain for yours?");
   deal.Run("insert into block values (?2, ?1, now())");
   phone.Type("Write something", "Hello?").Tap("send").Sees("You can't message this user.").Tap("OK").Wait(1);
   phone.DoesNotSee("Hello?").Picture("blocked");
@@ -90,16 +90,16 @@ TEST(TradeChat, DeliversNothingBetweenBlockedUsers) {
   // An administrator bans Ann from the chat.
   deal.Run("update user set is_chat_blocked = 1 where id = ?1");
   phone.Restart();
-  deal.ToTheList().Tap("chat").Sees("Chat privileges have been deactivated").Tap("OK").Sees("ACCEPT");
+  deal.OpenMyTrades().Tap("chat").Sees("Chat privileges have been deactivated").Tap("OK").Sees("ACCEPT");
 }
 
-TEST(TradeChat, WorksWithoutEarlierMessages) {
+TEST(TradeChat, ShowsNewMessagesIfTheHistoryFailsToLoad) {
   Phone phone;
   Deal deal(phone);
   phone.Wait(2);
   for (const char* words : {"Good morning!", "Are you there?"}) deal.BobSays(words);
   phone.Wait(5).Server().Break("GET /chat-private/", Fault::Disconnect);
-  deal.ToTheList().Tap("chat").Sees("My captain for yours?").Wait(2).Picture("cut-off");
+  deal.OpenMyTrades().Tap("chat").Sees("My captain for yours?").Wait(2).Picture("cut-off");
   phone.DoesNotSee("Good morning!");
   deal.BobSays("Hello?");
   phone.Sees("Hello?");
@@ -110,7 +110,7 @@ TEST(TradeChat, WorksWithoutEarlierMessages) {
 TEST(TradeChat, ClosesWhenTheTradeExpires) {
   Phone phone;
   Deal deal(phone, 16 * 60 + 20);
-  deal.ToTheList().Tap("chat").Sees("My captain for yours?");
+  deal.OpenMyTrades().Tap("chat").Sees("My captain for yours?");
   phone.Type("Write something", "Wait for m").Wait(20).Sees("You have no active trades.").Picture("over");
   phone.Tap("SOCIAL").Wait(1).Sees("FORUMS");
 }

@@ -6,28 +6,27 @@
 
 namespace {
 
-// Sets who follows whom. With `He`, BaselineBen follows the demo user; with `User`, it's the other way
-// around.
-enum Follows { Nobody, He = 1, User = 2, Both = He | User };
-void SetFollows(Phone& phone, int who) {
-  phone.Server().WithDatabase([who](Database& db) {
+// Who follows the other: BaselineBen, the demo user, both or nobody.
+enum Follows { Nobody, Ben = 1, User = 2, Both = Ben | User };
+void SetFollows(Phone& phone, int followers) {
+  phone.Server().WithDatabase([followers](Database& db) {
     const QVariantList pair = {db.Text("select id from user where nick_name = 'DemoPlayer'"),
                                db.Text("select id from user where nick_name = 'BaselineBen'")};
     db.Run("delete from follow where user = ?1 and other = ?2 or user = ?2 and other = ?1", pair);
-    if (who & User) db.Run("insert into follow values (?1, ?2, now())", pair);
-    if (who & He) db.Run("insert into follow values (?2, ?1, now())", pair);
+    if (followers & User) db.Run("insert into follow values (?1, ?2, now())", pair);
+    if (followers & Ben) db.Run("insert into follow values (?2, ?1, now())", pair);
   });
 }
 
 // Leaves the list and opens it again, which reloads it.
-Phone& Look(Phone& phone, const char* list) {
+Phone& ReopenList(Phone& phone, const char* list) {
   return phone.Tap("FORUMS").Wait(0.5).Tap("PLAYERS").Wait(0.5).Tap(list).Wait(1);
 }
 
 }  // namespace
 
-// Follows and unfollows BaselineBen in every list and on his profile. Afterwards, he must appear only in the
-// list for his new relation.
+// Follows and unfollows BaselineBen in every list and on his profile. Afterward, he must appear only in the
+// list for his new relation to the user.
 TEST(UserLists, UpdateWhenTheUserFollowsOrUnfollows) {
   const struct {
     const char *list, *mark;
@@ -36,26 +35,30 @@ TEST(UserLists, UpdateWhenTheUserFollowsOrUnfollows) {
   const char* ben = "BaselineBen";
   Phone phone;
   phone.PlayAsDemo().Tap("SOCIAL").Wait(1);
-  for (int before : {Nobody, He, User, Both}) {
+  for (int before : {Nobody, Ben, User, Both}) {
     SCOPED_TRACE(before);
     const int after = before ^ User;
     if (before) {
       SetFollows(phone, before);
-      Look(phone, relations[before].list).Tap(relations[before].mark, ben).Tap("OK").Wait(1).DoesNotSee(ben);
+      ReopenList(phone, relations[before].list)
+          .Tap(relations[before].mark, ben)
+          .Tap("OK")
+          .Wait(1)
+          .DoesNotSee(ben);
     }
     SetFollows(phone, before);
-    Look(phone, "ALL").ScrollTo(ben).Tap(relations[before].mark, ben);
+    ReopenList(phone, "ALL").ScrollTo(ben).Tap(relations[before].mark, ben);
     phone.Sees(before & User ? "UNFOLLOW BASELINEBEN" : "FOLLOWING BASELINEBEN").Tap("OK").Wait(1);
     EXPECT_TRUE(phone.GetHand().CanTap(relations[after].mark, ben));
     // Changes on the profile also appear in the list.
     phone.Tap(ben).Sees("SHOWCASE").Wait(1).Tap(relations[after].mark).Tap("OK").Wait(1).Back().Wait(1);
     phone.Tap(relations[before].mark, ben).Tap("OK").Wait(1);
-    for (int list : {He, User, Both})
-      EXPECT_EQ(Look(phone, relations[list].list).IsSeeing(ben), list == after) << relations[list].list;
+    for (int list : {Ben, User, Both})
+      EXPECT_EQ(ReopenList(phone, relations[list].list).IsSeeing(ben), list == after) << relations[list].list;
     if (!before) continue;
     SetFollows(phone, before);
-    Look(phone, relations[before].list).Tap(ben).Sees("SHOWCASE").Wait(1);
-    for (int now : {before, after}) phone.Tap(relations[now].mark).Tap("OK").Wait(1);
+    ReopenList(phone, relations[before].list).Tap(ben).Sees("SHOWCASE").Wait(1);
+    for (int relation : {before, after}) phone.Tap(relations[relation].mark).Tap("OK").Wait(1);
     EXPECT_TRUE(phone.GetHand().CanTap(before == Both ? "FRIENDS" : relations[before].mark));
     phone.Back().Wait(1).Sees(ben);  // the relation is the same again, so Ben is still in the list
   }
@@ -96,14 +99,14 @@ TEST(UserLists, LetTheUserSearchFollowAndBlock) {
   phone.Sees(ben).DoesNotSee("HoopQueen");  // the search text is still there
   EXPECT_TRUE(phone.GetHand().CanTap("FOLLOWING", ben));
 
-  Look(phone, "ALL").Sees("ZoneBuster");  // the search field was cleared
+  ReopenList(phone, "ALL").Sees("ZoneBuster");  // the search field was cleared
 
   SetFollows(phone, Both);
-  Look(phone, "FRIENDS").Picture("friends").Tap("FRIEND", ben).Sees("UNFOLLOW").Picture("unfollow");
+  ReopenList(phone, "FRIENDS").Picture("friends").Tap("FRIEND", ben).Sees("UNFOLLOW").Picture("unfollow");
   phone.Tap("CANCEL").Wait(1).Tap("FRIEND", ben).Tap("OK").Wait(1).DoesNotSee(ben);
 
   phone.Tap("CHATS").Wait(1).Sees(ben);
-  Look(phone, "FOLLOWERS").Tap("chat with", ben).Sees("Looking for Playmakers").Back().Wait(1);
+  ReopenList(phone, "FOLLOWERS").Tap("chat with", ben).Sees("Looking for Playmakers").Back().Wait(1);
   phone.Swipe(ben, {-500, 0}).Wait(1).Picture("open");
   phone.Tap("BLOCK").Sees("LIKE TO BLOCK").Tap("CANCEL").Wait(1).Tap("BLOCK", ben).Tap("OK").Wait(1);
   EXPECT_FALSE(phone.GetHand().CanTap("BLOCK"));
@@ -113,11 +116,12 @@ TEST(UserLists, LetTheUserSearchFollowAndBlock) {
   phone.Tap("BLOCKED USERS").Tap("UNBLOCK", ben).Wait(1).DoesNotSee(ben).Back().Wait(1);
   phone.Tap("SOCIAL").Wait(1).ScrollTo(ben);
   EXPECT_TRUE(phone.GetHand().CanTap("FOLLOW", ben));
-  Look(phone, "FOLLOWERS").DoesNotSee(ben);
+  ReopenList(phone, "FOLLOWERS").DoesNotSee(ben);
   EXPECT_FALSE(LoadingSpinner::IsLoaderIsRunning());
 }
 
-// Loading the second page fails. The first one stays, and the RELOAD button loads the rest.
+// Loading the second page fails. The first one must stay, and the RELOAD button must load the remaining
+// users.
 TEST(UserLists, LoadInPages) {
   Phone phone;
   phone.Server().WithDatabase([](Database& db) {

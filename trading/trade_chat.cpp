@@ -19,7 +19,7 @@ void TradeChat::Open(const TradeDetailsModel& trade) {
   auto* view = UIManager::Instance()->CreateSubScreen<TradeChat>("Prefabs/TradeMatch/TradeChatPanel");
   if (!view) return;
   view->tradeCell->SetData(trade, nullptr);
-  view->SetTalk(ConversationAbout(trade));
+  view->SetConversation(ConversationAbout(trade));
   connect(view->tradeCell, &TradeMatchTradeCell::countdownEnded, view, [view] {
     UIManager* ui = UIManager::Instance();
     if (ui->UINatigationController->TopSubview() == view) ui->BackToPreviousScreen();

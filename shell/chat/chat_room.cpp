@@ -7,7 +7,7 @@
 #include "shell/navigation/leave.h"
 #include "shell/play_sound_manager.h"
 
-void ChatRoom::SetTalk(const Conversation& conversation, const QString& title) {
+void ChatRoom::SetConversation(const Conversation& conversation, const QString& title) {
   PlaySoundManager::PlaySound(ESoundEffect::generic_tab_2);
   conversation_ = conversation;
   content->channel_name = conversation.channel;

@@ -4,7 +4,7 @@
 #include "shell/navigation/ui_manager.h"
 
 // Base class of all chat screens, with the list of messages and an input field. Derived classes call
-// SetTalk() to select the conversation.
+// SetConversation() to select the conversation.
 class ChatRoom : public BaseView {
   Q_OBJECT
   QML_ELEMENT
@@ -16,7 +16,7 @@ class ChatRoom : public BaseView {
   PART(ChatList, content)
   PART(InputField, textField)
  public:
-  void SetTalk(const Conversation& conversation, const QString& title = {});
+  void SetConversation(const Conversation& conversation, const QString& title = {});
 
   Q_INVOKABLE void SendMessage();  // without a connection, the text stays in the input field
   Q_INVOKABLE void LoadHistory();  // loads earlier messages
@@ -27,7 +27,7 @@ class ChatRoom : public BaseView {
 
  protected:
   virtual void OnSent(const QString& /*text*/) {}
-  const Conversation& GetTalk() const { return conversation_; }
+  const Conversation& GetConversation() const { return conversation_; }
 
  private:
   void Show();

@@ -79,7 +79,7 @@ Hold AlertViewController::SuspendAlerts() {
 
 bool AlertViewController::IsBusy() const {
   if (!suspension_.expired() || GetAlertQueueCount() || LoadingSpinner::IsLoaderIsRunning()) return true;
-  for (int priority = int(BackPriority::Lesson); priority <= int(BackPriority::PopUp); ++priority)
+  for (int priority = int(BackPriority::Tutorial); priority <= int(BackPriority::PopUp); ++priority)
     if (BackHandler::Find(BackPriority(priority))) return true;
   return false;
 }

@@ -4,12 +4,12 @@
 // The order in which the back key looks for something to close. Among items of the same kind, the newest
 // comes first.
 enum class BackPriority {
-  Device,   // system dialogs, such as the payment dialog; they cover even alerts
-  SignIn,   // panels of the landing screen
-  Landing,  // the landing screen itself
-  Lesson,   // a tutorial step; it blocks the bars and the back key
-  Busy,     // an animation that must finish, such as a pack opening; it blocks the bars, too
-  Shop,     // pop-ups that sell packs, coins or covers
+  Device,    // system dialogs, such as the payment dialog; they cover even alerts
+  SignIn,    // panels of the landing screen
+  Landing,   // the landing screen itself
+  Tutorial,  // a tutorial step; it blocks the bars and the back key
+  Busy,      // an animation that must finish, such as a pack opening; it blocks the bars, too
+  Shop,      // pop-ups that sell packs, coins or covers
   FullCard,
   Copies,
   Form,

@@ -18,7 +18,8 @@ TutorialOverlay* TutorialOverlay::ShowTradeTutorial(Tappable* button, const QStr
 }
 
 void TutorialOverlay::DisableTutorial() {
-  if (auto* overlay = dynamic_cast<TutorialOverlay*>(BackHandler::Find(BackPriority::Lesson))) overlay->End();
+  if (auto* overlay = dynamic_cast<TutorialOverlay*>(BackHandler::Find(BackPriority::Tutorial)))
+    overlay->End();
 }
 
 void TutorialOverlay::Follow(Tappable* button) {

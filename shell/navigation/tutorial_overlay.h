@@ -9,13 +9,13 @@ class TutorialOverlay : public PopUpView {
   QML_ELEMENT
 
  public:
-  TutorialOverlay() : PopUpView(BackPriority::Lesson) {}
+  TutorialOverlay() : PopUpView(BackPriority::Tutorial) {}
 
   // Returns nullptr if the button can't be tapped yet or if another step is on the screen. Call it again
   // later in that case.
   static TutorialOverlay* ShowTradeTutorial(Tappable* button, const QString& info, bool canSkip = false);
   static void DisableTutorial();
-  static bool IsShowingTutorial() { return BackHandler::Find(BackPriority::Lesson); }
+  static bool IsShowingTutorial() { return BackHandler::Find(BackPriority::Tutorial); }
 
   void OnBack() override {}
   Q_INVOKABLE void SkipButtonAction();

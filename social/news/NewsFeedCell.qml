@@ -8,10 +8,10 @@ NewsFeedCell {
   id: cell
   readonly property bool isLead: height > 500
   headLine: headline
-  category: section
-  summary: words
-  date: day
-  picture: face
+  category: categoryLabel
+  summary: summaryLabel
+  date: dateLabel
+  picture: photo
 
   Tappable {
     id: content
@@ -19,9 +19,9 @@ NewsFeedCell {
     opacity: isPressed ? 0.6 : 1
     onClicked: cell.OnTapNewsFeed()
 
-    Panel { anchors.fill: face; radius: face.radius }
+    Panel { anchors.fill: photo; radius: photo.radius }
     RemoteImageBehaviour {
-      id: face
+      id: photo
       fill: Picture.Crop
       radius: 24
       x: content.width - width
@@ -30,13 +30,13 @@ NewsFeedCell {
     }
     Column {
       id: texts
-      y: cell.isLead ? face.height + 30 : 0
-      width: cell.isLead ? content.width : content.width - face.width - Theme.gap
+      y: cell.isLead ? photo.height + 30 : 0
+      width: cell.isLead ? content.width : content.width - photo.width - Theme.gap
       spacing: 8
-      Caption { id: section; width: parent.width; fontSize: Theme.note; color: Theme.gold; upperCase: true }
+      Caption { id: categoryLabel; width: parent.width; fontSize: Theme.note; color: Theme.gold; upperCase: true }
       Caption { id: headline; width: parent.width; wrap: true; maximumLineCount: 2; lineHeight: 0.86; fontSize: cell.isLead ? 104 : 70 }
-      Label { id: words; visible: cell.isLead; width: parent.width; wrap: true; maximumLineCount: 3; color: Theme.soft }
-      Label { id: day; width: parent.width; fontSize: Theme.small; color: Theme.dim }
+      Label { id: summaryLabel; visible: cell.isLead; width: parent.width; wrap: true; maximumLineCount: 3; color: Theme.soft }
+      Label { id: dateLabel; width: parent.width; fontSize: Theme.small; color: Theme.dim }
     }
   }
   Rectangle { x: Theme.margin; anchors.bottom: parent.bottom; width: content.width; height: 2; color: Theme.line }

@@ -12,9 +12,9 @@ class OfflineTextDocument : public QTextDocument {
 };
 
 QString Summary(const QString& description) {
-  OfflineTextDocument words;
-  words.setHtml(description);
-  return words.toPlainText().remove(QChar::ObjectReplacementCharacter).simplified().left(400);
+  OfflineTextDocument document;
+  document.setHtml(description);
+  return document.toPlainText().remove(QChar::ObjectReplacementCharacter).simplified().left(400);
 }
 
 QString FirstPicture(const QString& description) {
