@@ -22,7 +22,7 @@ Item {
   component Print: FocusScope {
     id: part
     property alias sprite: picture.sprite
-    property real above: 0  // height of the pack above this part
+    property real above: 0  // distance from the top of the pack to the top of this part
     visible: false
     PackWrapper { visible: picture.sprite.isNull; y: -part.above; width: part.width; height: width * 1.4; title: "" }
     Picture { id: picture; anchors.fill: parent; fill: Picture.Stretch }

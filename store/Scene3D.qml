@@ -2,7 +2,7 @@ import QtQuick
 import QtQuick3D
 
 // A 3D view in canvas units. Qt renders a View3D at the resolution of its own size, even if it's scaled. So
-// the view is as large as it appears in the window, and its scale cancels out the canvas's.
+// the View3D is as large as it appears in the window, and its scale cancels out the scale of the canvas.
 Item {
   id: root
   default property alias items: view.data

@@ -16,7 +16,8 @@ void Box::Completion::operator()() const {
   if (GameManager* game = GameManager::GetInstance()) game->vipManager->Celebrate(expireTime);
 }
 
-// During a scene change, there is no canvas for the animation. The callback is still called.
+// Returns `nullptr` during a scene change, because there is no canvas to show the animation on. In that case,
+// calls `completion` immediately.
 Box* Box::Create(const Completion& completion) {
   Box* box = UIManager::Instance()->UINatigationController->topCanvasTrans
                  ? PopUpView::Open<Box>("Prefabs/Store/Box")

@@ -15,7 +15,7 @@ class Box : public PopUpView {
   QML_ELEMENT
   PART(Animator, boxAnimator)
   PART(RemoteImageBehaviour, lidImage)
-  // images of the packs in the box; their number limits how many it can show
+  // images of the packs in the box, which can't show more packs than there are images
   PARTS(RemoteImageBehaviour, packImages)
   Q_PROPERTY(Content content MEMBER content NOTIFY changed)
   Q_PROPERTY(int count MEMBER count NOTIFY changed)

@@ -24,7 +24,7 @@ void CoinBundlePurchase::Start(Callback<> bought) const {
   PurchaseWithMoney("coins", bundle._id, bundle.app_bundle_identifier, {GameManager::GetInstance(), ended});
 }
 
-// Updates the displayed balance right away. The server's user record soon confirms it.
+// Adds the coins to the displayed balance right away, without waiting for the server's user record.
 void CoinBundlePurchase::Grant(const QString& reply) const {
   GameManager* game = GameManager::GetInstance();
   const auto purchase = FromJson<PurchaseResponse>(reply.toUtf8());

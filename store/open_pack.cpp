@@ -13,9 +13,8 @@ namespace {
 
 constexpr double kImageTimeout = 5;
 
-// Deletes a PackOpening. Called when neither the image download nor the animation refers to it anymore, so
-// `ended` is called exactly once, whether the animation was played to the end, skipped, or destroyed with its
-// scene.
+// Deletes a PackOpening and calls its `ended` callback. Runs when neither the image download nor the
+// animation refers to it anymore, so `ended` is called exactly once, however the animation ends.
 void End(const PackOpening* opening) {
   GameManager* game = GameManager::GetInstance();
   // Deferred, because this may run while the scene is being destroyed.

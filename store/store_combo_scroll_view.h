@@ -3,7 +3,7 @@
 #include "shell/ui/grid_adapter.h"
 #include "store/store_combo_item.h"
 
-// A pop-up for any screen that sells covers for the card hunt, of the kind the user needs.
+// A pop-up that any screen can open to sell covers for the card hunt, of the kind the user needs.
 class StoreComboScrollView : public CoversPopUp {
   Q_OBJECT
   QML_ELEMENT

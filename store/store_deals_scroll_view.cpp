@@ -29,7 +29,8 @@ void StoreDealsScrollView::Refresh(const StoreDealData& deal) {
 }
 
 void StoreDealsScrollView::ReplaceExpiredDeals() {
-  // The list is already being reloaded if another deal expired at the same time.
+  // If several deals expire at the same time, the first call has already removed them all and reloads the
+  // list.
   if (!std::erase_if(deals.items, std::not_fn(deals.keep))) return;
   deals.Refresh();
   deals.Restart();

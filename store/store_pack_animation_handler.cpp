@@ -26,7 +26,7 @@ void StorePackAnimationHandler::SetPackImages(const std::shared_ptr<const PackOp
   if (!packAnimator->Play("Purchase")) PopupFinished();
 }
 
-// Fills the cards while the pack is still closed, so that their images are ready when they come out.
+// Fills the cards while the pack is still closed, so that their images have loaded by the time they come out.
 void StorePackAnimationHandler::SetUpInitialCards() {
   for (QQuickItem* item : cardGroup->childItems())
     if (auto* card = qobject_cast<StoreCardView*>(item)) mCards.append(card);

@@ -10,8 +10,8 @@
 #include "store/store_card_view.h"
 
 // The animation of a pack that opens: its top strip is cut off, the cards come out, and the user swipes
-// through them. The animation clips call the methods that start the next step. Such a call may come late or
-// twice, and has no effect after the end.
+// through them. The animation clips call the methods that start the next step. These calls may come late or
+// twice, and are ignored once the animation is over.
 class StorePackAnimationHandler : public BaseView, public BackHandler {
   Q_OBJECT
   QML_ELEMENT

@@ -75,7 +75,7 @@ StorePage* StoreView::CreatePage(int tab) {
   return created;
 }
 
-// Called with the reply to the check in OnOpened(), and when the user's VIP time runs out.
+// Called when the VIP check that OnOpened() starts has finished, and when the user's VIP time runs out.
 void StoreView::OnVIPStatusChanged(bool) {
   if (!std::exchange(isVIPKnown, true)) OfferVIP();
 }
@@ -98,7 +98,7 @@ void StoreView::OfferVIP() {
   const auto check = [=, this] {
     const StoreOfferList* offers = static_cast<StoreBrandScrollView*>(pages[StoreTab::VIP].data())->offerList;
     if (!offers->isVisible() || offers->tableView->GetPending() != TableView::Nothing) return OfferVIP();
-    // The user has already seen this offer, because they tried to buy something.
+    // If a shop pop-up is open, the user has tried to buy something and has already seen this offer.
     if (BackHandler::Find(BackPriority::Shop)) vipFirstTime = false;
     UIManager::Instance()->alertViewController->RunWhenIdle({this, offer});
   };

@@ -12,7 +12,7 @@ Item {
   // Icon of a public channel. Private chats show the partner's picture instead.
   property alias sign: sign.name
   property alias face: face
-  property real headHeight: 160  // if there is no title, this space is left empty for other items
+  property real headHeight: 160  // height of the header; if there's no title, other items can fill it
   property alias list: list
   property alias field: field
 

@@ -4,8 +4,8 @@ import Engine
 import Shell
 import Ui
 
-// Messages of the user are on the right, those of others on the left, with name and picture. The bubble is as
-// wide as its text.
+// The user's own messages are on the right. All others are on the left, with the sender's name and picture.
+// The bubble is as wide as its text.
 ChatCellSizeController {
   id: bubble
   readonly property real maxTextWidth: width - 500
@@ -18,7 +18,7 @@ ChatCellSizeController {
   UserPicture { id: face; visible: !bubble.isMine; x: Theme.margin; y: body.y; width: 110; height: 110 }
   Tappable {
     id: body
-    clip: true  // stacked accents can be much taller than a line
+    clip: true  // clips text with stacked accents, which can be much taller than its line
     enabled: bubble.opensProfile
     opacity: isPressed ? 0.6 : 1
     x: bubble.isMine ? bubble.width - width - Theme.margin : 180

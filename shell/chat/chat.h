@@ -8,7 +8,7 @@ class ChatController;
 // Manages the app's only chat connection, which is closed when the user signs out.
 class Chat {
  public:
-  // Connects to the chat server, unless the current user is connected already. Call this before showing a
+  // Connects to the chat server, unless the current user is already connected. Call this before showing a
   // conversation.
   static void InitChat();
   static void DestroyChat();

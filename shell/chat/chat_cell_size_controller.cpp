@@ -60,7 +60,7 @@ void ChatCellSizeController::FlagButtonAction() {
   flag.message = message_.message;
   flag.full_message = chat_message;
   if (!hasSenderId || !hasUserId) return;
-  // Use copies, because this item may show another message or be gone by the time the user has confirmed.
+  // Captures copies, because this item may have been reused or destroyed by the time the user confirms.
   const auto forget = [conversation = Conversation{.channel = flag.channel_name}, text = chat_message] {
     conversation.Forget(text);
   };

@@ -134,8 +134,8 @@ void ChatController::GetFriendsList(Callback<bool> ended) {
   APIHandler::GetInstance()->ChatCalls::GetFriendsList(userId_, {this, update});
 }
 
-// Loads the next history with unread messages. Only a few are loaded at a time, because there may be hundreds
-// and parsing takes a while.
+// Loads the next private chat that has unread messages. Only a few chats are loaded at a time, because there
+// may be hundreds, and parsing them takes a while.
 void ChatController::LoadNextUnread() {
   if (unreadPartners_.isEmpty()) return;
   const QString partner = unreadPartners_.takeFirst();

@@ -18,21 +18,22 @@ class ChatController : public QObject {
  public:
   explicit ChatController(QObject* parent);
 
-  bool IsOfUser() const;  // false if another user has signed in since
+  bool IsOfUser() const;  // false if another user has signed in since this object was created
   void Leave();           // destroys this object once all sent messages have arrived
 
   void Subscribe(const QStringList& channels);  // starts receiving the messages of these channels
   bool IsConnected() const { return isConnected_; }
 
-  // Send a message. Without a connection, nothing is sent, and they return false. If the connection breaks
-  // before a message has arrived, it is sent again after reconnecting, but never shown twice.
+  // Send a message. If there is no connection, these functions return false without sending it. If the
+  // connection breaks before the message has arrived, it's sent again after reconnecting, but never shown
+  // twice.
   bool SendGroupMessage(const QString& channel, const QString& text);
   bool SendPrivateMessage(const QString& userId, const QString& text);
 
   qint64 lastSentAt = 0;  // time of the user's last message
 
-  Event<> OnChange;  // a history has changed; sent at most once per frame
-  // Receives the sender's ID and the message. Also sent for the user's own messages.
+  Event<> OnChange;  // emitted when a history has changed, at most once per frame
+  // Emitted for each new private message, including the user's own, with the sender's ID.
   Event<const QString&, const ChatModel&> privateMessgeRecived;
   Event<bool> OnConnection;  // true when the connection is open, false when it is lost
 

@@ -37,7 +37,7 @@ void ChatList::SetMessages(const std::vector<ChatMessage>& messages) {
   std::deque<Entry> oldEntries = std::exchange(entries_, {});
   const auto textOf = [](const Entry& entry) -> const QString& { return entry.message.text; };
   const bool wasEmpty = oldEntries.empty();
-  bool hasOwnMessage = false;  // one of the messages after the last known one is the user's own
+  bool hasOwnMessage = false;  // whether the user has written any of the new messages
   auto next = oldEntries.begin();
   for (const ChatMessage& message : messages) {
     const auto known = std::ranges::find(next, oldEntries.end(), message.text, textOf);
@@ -52,7 +52,8 @@ void ChatList::SetMessages(const std::vector<ChatMessage>& messages) {
     hasOwnMessage = false;
   }
   for (Entry& entry : oldEntries) ReleaseCell(entry);
-  if (hasOwnMessage && !wasEmpty) {  // show the user's own new message, even if the list was moving
+  // scroll to the message that the user has just sent, even if the list is moving
+  if (hasOwnMessage && !wasEmpty) {
     isAtEnd_ = true;
     Stop();
   }
@@ -78,9 +79,9 @@ void ChatList::ShowCell(Entry& entry) {
 
 void ChatList::Rearrange() { Arrange(isAtEnd_ && !IsDragged()); }
 
-// Positions all entries. The height of an entry is only an estimate until it has been visible. So that
-// nothing on the screen jumps when heights or entries change, one entry keeps its position, and the others
-// are placed around it. This is the first visible entry or, if `atEnd` is true, the end of the list.
+// Positions all entries. An entry's height is only an estimate until the entry has been visible. To keep the
+// visible messages from jumping when heights or entries change, one point stays fixed: the top of the first
+// visible entry or, if `atEnd` is true, the end of the list.
 void ChatList::Arrange(bool atEnd) {
   if (isArranging_ || width() <= 0 || height() <= 0) return;
   const double scrollY = Offset().y();
@@ -88,7 +89,7 @@ void ChatList::Arrange(bool atEnd) {
     return entry.cell && entry.cell->y() + entry.height > scrollY && entry.cell->y() < scrollY + height();
   };
   int fixed = Count();
-  double y = height();  // top of the fixed entry, relative to the visible area
+  double y = height();  // position of the fixed point, relative to the top of the view
   if (!atEnd) {
     fixed = int(std::ranges::find_if(entries_, isOnScreen) - entries_.begin());
     if (fixed < Count()) {
@@ -126,6 +127,6 @@ void ChatList::Arrange(bool atEnd) {
     Content()->setSize({width(), nextY});
     SetOffset({0, IsMoving() && !atEnd ? offset : clampedOffset});
   }
-  // If this has closed a gap at one end of the list, other entries may be visible now.
+  // Moving the list to close a gap at one of its ends may have brought other entries into view.
   if (!IsMoving() && qAbs(clampedOffset - offset) > 1) Arrange(false);
 }

@@ -16,10 +16,11 @@ class ChatList : public ScrollView {
 
   int cap = 400;
   bool canFlag = false;
-  QString channel_name;                                    // empty for private chats
-  std::function<void(const QString& userId)> openProfile;  // if unset, profiles can't be opened
+  QString channel_name;  // empty for private chats
+  // opens a user's profile; if unset, profiles can't be opened
+  std::function<void(const QString& userId)> openProfile;
 
-  // Replaces all messages. Those that were shown before keep their position.
+  // Replaces all messages. The visible ones stay where they are on the screen.
   void SetMessages(const std::vector<ChatMessage>& messages);
   int Count() const { return int(entries_.size()); }
 
@@ -29,7 +30,7 @@ class ChatList : public ScrollView {
  private:
   struct Entry {
     ChatMessage message;
-    double height = 0;                       // in canvas units; 0 until the message was visible
+    double height = 0;                       // in canvas units; 0 until the message is first visible
     ChatCellSizeController* cell = nullptr;  // nullptr unless the message is visible
   };
   void Append(Entry entry);

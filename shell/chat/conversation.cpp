@@ -11,7 +11,7 @@
 
 namespace {
 
-// When the user last read each conversation. Stored on the device, separately for each user.
+// The time when the user last read a conversation. Stored on the device, separately for each user.
 struct UnreadMessage {
   FIELD(qint64, time)     // when the user last opened the conversation
   FIELD(QString, userID)  // ID of the chat partner, or "trade " and the ID of the trade
@@ -23,8 +23,8 @@ struct UnreadData {
 constexpr char kUnreadMessageKey[] = "unreadMessage";
 QString MarkersKey() { return kUnreadMessageKey + Me().user_id; }
 
-// Parses the stored data only if it has changed, because unread messages are counted for many conversations
-// at once.
+// Returns when the user last read each conversation. Parses the stored data only if it has changed, because
+// the app counts the unread messages of many conversations at once.
 std::vector<UnreadMessage>& Markers() {
   static QString known;
   static std::vector<UnreadMessage> markers;
@@ -36,8 +36,8 @@ std::vector<UnreadMessage>& Markers() {
   return markers;
 }
 
-// Seconds by which the time of a message may be ahead of the clock. Messages that are sent within the same
-// second are given different times.
+// In seconds. Messages sent within one second get consecutive times, so the last ones can be this far ahead
+// of the clock.
 constexpr qint64 kClockTolerance = 60;
 
 ChatController* Chats() { return Chat::chatController; }
@@ -89,8 +89,8 @@ void Conversation::Forget(const QString& text) const {
   if (Chats()) Chats()->Forget(*this, text);
 }
 
-// Returns the key under which the time of the last reading is saved. A trade and a user can have the same ID,
-// so trades get a prefix.
+// Returns the ID under which the time of the user's last visit is saved. Trades get a prefix, because a trade
+// and a user can have the same ID.
 QString Conversation::MarkerId() const { return trade.isEmpty() ? partner.user_id : "trade " + trade; }
 
 int Conversation::CountUnread() const {
@@ -99,12 +99,12 @@ int Conversation::CountUnread() const {
   const qint64 lastRead = marker == Markers().end() ? 0 : marker->time,
                now = APIHandler::GetCurrentTimeStamp();
   int count = 0;
-  // Counts a message if it is unread. Returns false if the user has read or written it, because then they
-  // have read all earlier messages, too.
+  // Counts a message if it's unread. Returns false at the first message that the user has read or written,
+  // because they have read all earlier messages, too.
   const auto countIfUnread = [&](const ChatModel& message) {
     if (message.Time <= lastRead || message.otheruserId == Me().user_id) return false;
-    // A time in the far future must be wrong, so such a message counts only if the user has never opened the
-    // conversation.
+    // A message with a time in the far future would stay unread forever, so it counts only if the user has
+    // never opened the conversation.
     if (message.Time <= now + kClockTolerance || !lastRead) ++count;
     return true;
   };

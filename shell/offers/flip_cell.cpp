@@ -3,7 +3,8 @@
 #include "shell/play_sound_manager.h"
 #include "shell/ui/table_view.h"
 
-// Property of the table with the ID of the flipped entry. The cells can't store it, because they are reused.
+// Name of the table's property that holds the ID of the flipped entry. The cells can't store it, because they
+// are reused.
 constexpr auto kFlippedEntry = "flippedEntry";
 
 void FlipCell::RestoreFlippedState(const QString& id) {

@@ -17,7 +17,7 @@ class InventoryPackItem : public TableViewCell {
   using TableViewCell::TableViewCell;
   void Load(const PackDetail& pack, const Callback<const PackDetail&>& tapped,
             const QString& action = "OPEN");
-  // Passes a copy, because the callback may reload this cell.
+  // Passes a copy of the pack, because the callback may fill this cell with another one.
   Q_INVOKABLE void TapAction() { tapped_(PackDetail(pack_)); }
 
  signals:

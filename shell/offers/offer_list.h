@@ -28,15 +28,16 @@ class OfferList : public BaseView {
   using Answer = Callback<bool, const std::vector<StoreOffer>&>;
   void Fill(std::function<void(const Answer&)> request);
   void Reload() { offers.Restart(); }
-  // Called when the user has confirmed a purchase. Call `ended` after each attempt, with whether it
-  // succeeded. The purchase must continue even if this list is destroyed, because the user may leave the
-  // screen.
+  // Called when the user has confirmed a purchase. After each attempt, the implementation must call `ended`
+  // with whether it succeeded. The purchase must continue even if the user leaves the screen, which destroys
+  // this list.
   virtual void Buy(const OfferPurchase& order, const Callback<bool>& ended) = 0;
   virtual void OnDeclined(const OfferPurchase& order) = 0;  // the user has canceled the purchase
   // Call this after a purchase, to update how many items are left in stock.
   void OnSold(const QString& id, int quantity);
-  Callback<> Close;                         // closes the pop-up that contains this list, if any
-  Callback<const QString&, double> bought;  // receives the name and the price of a single item
+  Callback<> Close;  // closes the pop-up that contains this list, if any
+  // called after a purchase, with the item's name and the price of one item
+  Callback<const QString&, double> bought;
 
   QString drivenFrom;  // what led the user to this list, for analytics
 

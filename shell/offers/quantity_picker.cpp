@@ -7,7 +7,8 @@
 bool QuantityPicker::CanAfford(int quantity) const { return rules_.price * quantity <= Me().score.coins; }
 
 void QuantityPicker::OnCreated() {
-  // The user may now be able to afford more or less. The chosen quantity stays.
+  // When the user's balance changes, updates whether they can add another item. The chosen quantity stays the
+  // same.
   const auto onScoreUpdate = [this](CommonRewardType type, int) {
     if (type == CommonRewardType::Coins) UpdateCanAdd();
   };

@@ -20,7 +20,8 @@ class QuantityPicker : public Node {
     int left = INT_MAX;  // number of items in stock
     int size = 1;        // how much each item counts toward MaxQuantity
     QString unit = "PACKS";
-    bool looksAhead = true;  // shows the message when the limit is reached, not only after another tap
+    // shows the message as soon as the limit is reached, not only after another tap on the plus button
+    bool looksAhead = true;
     bool isFixed = false;
   };
 
@@ -34,8 +35,8 @@ class QuantityPicker : public Node {
 
  signals:
   void changed();
-  void quantityChanged();  // the quantity has changed
-  void shortOfCoins();     // the user can't afford one more
+  void quantityChanged();
+  void shortOfCoins();  // the user can't afford one more
 
  protected:
   void OnCreated() override;

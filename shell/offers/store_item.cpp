@@ -14,7 +14,7 @@ void StoreItem::OnCreated() {
   connect(quantityPicker, &QuantityPicker::shortOfCoins, this, &StoreItem::AskForCoins);
 }
 
-// Cuts off a text that is too long for the front.
+// Shortens a description that is too long for the front of the cell.
 static QString Shorten(const QString& text) {
   constexpr int kMaxLength = 35;
   const qsizetype lastSpace = text.left(kMaxLength).lastIndexOf(' ');

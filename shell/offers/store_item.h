@@ -20,7 +20,7 @@ class StoreItem : public FlipCell {
   Q_PROPERTY(QString packName READ Name NOTIFY changed)
   Q_PROPERTY(QString cardCountText READ CountText NOTIFY changed)  // for example "5 CARDS"
   Q_PROPERTY(QString priceText READ PriceText NOTIFY changed)
-  Q_PROPERTY(bool isForCoins READ IsForCoins NOTIFY changed)  // the price is a number of coins
+  Q_PROPERTY(bool isForCoins READ IsForCoins NOTIFY changed)  // sold for coins instead of real money
   Q_PROPERTY(QString offerTag READ OfferTag NOTIFY changed)   // "20% OFF", "ONE TIME ONLY" or empty
   Q_PROPERTY(QString timerText MEMBER timerText NOTIFY changed)
   Q_PROPERTY(QString description MEMBER description NOTIFY changed)  // text on the front

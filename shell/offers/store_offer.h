@@ -12,12 +12,12 @@ struct StoreOffer {
 
   bool isBox = false, isVIP = false;  // isVIP: for VIPs only
   QString _id, name, description, long_description;
-  QString art, frame;             // URLs of the picture and of the one behind it
+  QString art, frame;             // URLs of the picture and of the picture behind it
   QString app_bundle_identifier;  // ID in the app store, if sold for real money
   bool isForCoins = true;
   double price = 0;
   int count = 0;            // number of cards in a pack, or of packs in a box
-  int total = 0, sold = 0;  // how many there are in all, and how many of them are sold
+  int total = 0, sold = 0;  // number of items in total, and how many of them have been sold
   int discount = 0;         // in percent; 0 means no discount
   bool isOneTime = false;   // each user can buy only one
   bool isDynamic = false;   // contents depend on the user's progress; never sells out
@@ -30,7 +30,7 @@ struct StoreOffer {
   bool is_fotl = false;
   QString pack_type;
   QString box_image_url, box_color;  // how the box looks when it is opened
-  bool isHighlight = false;          // another screen has sent the user to this item
+  bool isHighlight = false;          // a deep link leads to this item, so the store highlights it
 
   int Left() const { return total - sold; }
   bool IsForBattle() const { return pack_type == "pack_wars"; }

@@ -23,7 +23,7 @@ void VIPBonus::SetView(int hours, float multiplier) {
 void VIPStar::paint(QPainter* painter) {
   const double size = height(), reach = width() - size / 2;
   painter->setRenderHint(QPainter::Antialiasing);
-  // The glow reaches far to the right, behind the text, but hardly to the left of the star.
+  // The glow extends far to the right, behind the text, but barely past the star on the left.
   const auto shine = [&](double far, const QRectF& where) {
     painter->save();
     painter->translate(size / 2, size / 2);

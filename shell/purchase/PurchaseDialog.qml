@@ -4,9 +4,9 @@ import Celebration
 import Shell
 import Ui
 
-// The purchase dialog. The item jumps from the screen below onto a counter, next to the coins. If the user
-// agrees, the coins slide away and the item flies toward the user; otherwise it jumps back. An item for real
-// money only drops out of sight, because it isn't paid for yet.
+// The purchase dialog. The item jumps from the screen below onto a counter, next to the coins that it costs.
+// If the user agrees, the coins slide away and the item flies toward the user; otherwise it jumps back. An
+// item sold for real money drops out of sight instead, because it isn't paid for yet.
 AlertView {
   id: alert
   closingSeconds: 0.45

@@ -8,11 +8,11 @@ struct Order {
   FIELD(QString, itemId)
   FIELD(QString, productId)
   FIELD(QString, productType)
-  FIELD(int, dealType)  // 1 for a deal on the home screen, 2 for a deal in the store, otherwise 0
+  FIELD(int, dealType)  // 1 for a deal bought on the home screen, 2 for one bought in the store, otherwise 0
   FIELD(int, refusals)  // how often the server has rejected the receipt
 };
 
-// Saves unfinished orders on the device, starting before the user is asked to pay.
+// Stores unfinished orders on the device. Each order is saved before the user is asked to pay.
 class OpenOrders {
  public:
   static std::vector<Order> Read();

@@ -27,7 +27,7 @@ class PaymentSheet : public Node, public BackHandler {
   void asked();
 
  protected:
-  void OnDestroyed() override { Choose(Cancel); }  // if the user hasn't answered yet
+  void OnDestroyed() override { Choose(Cancel); }  // closing the dialog without an answer cancels the payment
 
  private:
   Callback<Choice> answer_;

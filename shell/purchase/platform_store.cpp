@@ -93,7 +93,8 @@ void PlatformStore::Pay(StorePurchase purchase, const QString& buyer) {
   purchase.receipt = MakeReceipt(purchase.productId, buyer);
   std::vector<StorePurchase> open = ReadOpen();
   open.push_back(purchase);
-  if (!WriteOpen(open)) return Fail(purchase, EPurchaseFailure::Unknown);  // the user isn't charged
+  // If the purchase can't be saved, the user isn't charged.
+  if (!WriteOpen(open)) return Fail(purchase, EPurchaseFailure::Unknown);
   Frames::Next(this, [=, this] { listener_->ProcessPurchase(purchase); });
 }
 

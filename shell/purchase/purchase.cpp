@@ -38,7 +38,7 @@ constexpr FailureText kFailures[] = {
 
 bool IsContest(const Order& order) { return order.productType == "contest"; }
 
-constexpr double kRetrySeconds = 15;  // seconds between two attempts to get an item
+constexpr double kRetrySeconds = 15;  // time between two attempts to have a paid item delivered
 constexpr int kMaxRejections = 3;     // how often the server must reject a receipt before the app gives up
 
 const QString& SignedInUser() { return Me().user_id; }
@@ -49,8 +49,7 @@ bool IsOrderOfUser(const Order& order) {
   return order.user == user.user_id || user.joined_guests.contains(order.user);
 }
 
-// Returns the order for an item. If the user has ordered it before but not received it, this is the old
-// order.
+// Returns the user's unfinished order for this item, if there is one, and otherwise a new order.
 Order OrderFor(const QString& itemId, const QString& productId) {
   for (const Order& order : OpenOrders::Read())
     if (IsOrderOfUser(order) && order.itemId == itemId && order.productId == productId) return order;
@@ -207,7 +206,7 @@ void Purchase::FailWithAlert(const QString& result, const QString& error, const 
 
 void Purchase::End(QString order, bool success, const QString& result, const QString& error) {
   if (!IsInProgress(order)) return;
-  // Reset this first, because `ended` may start the next purchase.
+  // Clear active_ first, because `ended` may start the next purchase.
   const ActivePurchase purchase = *std::exchange(active_, {});
   APIHandler* api = APIHandler::GetInstance();
   if (!purchase.itemType.isEmpty()) {
@@ -225,7 +224,8 @@ void Purchase::ProcessPurchase(const StorePurchase& purchase) {
   Paid& paid = paid_[purchase.order];
   paid.purchase = purchase;
   paid.rejectedInSession.clear();
-  // Another user may have signed in while the payment dialog was open, so check who paid.
+  // Another user may have signed in while the payment dialog was open, so this requests only what the current
+  // user has paid for.
   RequestPaidItems();
 }
 
@@ -243,9 +243,9 @@ void Purchase::RequestPaidItems() {
   }
 }
 
-// Returns the order of a purchase. If it isn't saved anymore, restores it from the receipt, which contains
-// the buyer's ID. If there is no ID, because the purchase was started in the store and not in the app, the
-// current user gets the item.
+// Returns the order that a purchase belongs to. If the order is no longer saved, restores it from the
+// receipt, which contains the buyer's ID. If the receipt has no ID, because the purchase was started in the
+// app store itself, the current user gets the item.
 Order Purchase::OrderOf(const StorePurchase& purchase) const {
   for (const Order& order : OpenOrders::Read())
     if (order.id == purchase.order) return order;
@@ -257,7 +257,8 @@ Order Purchase::OrderOf(const StorePurchase& purchase) const {
   return {purchase.order, buyer, {}, purchase.productId};
 }
 
-// If a screen is waiting for this purchase, first checks the connection and reports a problem to the user.
+// Has the server check a receipt. If a screen is waiting for the purchase, first checks the connection and
+// tells the user if there is none.
 void Purchase::CheckAndValidate(const QString& order) {
   if (!IsInProgress(order)) return ValidatePurchase(order);
   const auto checked = [=, this](bool reachable) {
@@ -314,8 +315,8 @@ void Purchase::Close(const QString& order) {
   paid_.erase(order);
 }
 
-// Gives up on a payment that the server keeps rejecting. Closes it only after the order number was reported
-// to the server and the user has seen it. Until then, every new session tries again.
+// Closes a payment that the server keeps rejecting, but only after the order number has been reported to the
+// server and shown to the user. Until then, the app tries again in each new session.
 void Purchase::GiveUp(const Order& order) {
   const QString number = Receipt(paid_.at(order.id).purchase.receipt).Text("orderId");
   const auto read = [=, this](bool) {
@@ -360,7 +361,8 @@ void Purchase::OnValidated(Order order, const QString& session, int status, cons
   if (isReceiptRejected && order.refusals >= kMaxRejections) GiveUp(order);
   if (!success || !IsOrderOfUser(order)) return;
   GameManager::GetInstance()->vipManager->CheckUserVIP();
-  // Usually, the screen that sells packs updates the album. If the packs arrive late, this is done here.
+  // Usually, the screen that sold the packs updates the album. If they arrive late, no screen is waiting for
+  // them, so the album is updated here.
   GameManager* game = GameManager::GetInstance();
   if (isLate && QStringList{"pack", "box", "deal"}.contains(order.productType))
     game->OnNewCards();

@@ -77,7 +77,7 @@ class Purchase : public QObject, private StoreListener {
 
   PlatformStore store_;
   std::vector<InAppPurchaseModel> inApps_;
-  std::vector<Callback<bool>> catalogCallbacks_;  // called when loading the catalog has ended
+  std::vector<Callback<bool>> catalogCallbacks_;  // called when the catalog has loaded or failed to load
   std::optional<ActivePurchase> active_;          // the purchase that a screen is waiting for
   std::map<QString, Paid> paid_;  // purchases that aren't confirmed to the app store yet, by order ID
 };

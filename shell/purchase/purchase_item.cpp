@@ -15,10 +15,10 @@ void PurchaseWithMoney(const QString& itemType, const QString& itemId, const QSt
     ended(success, result);
     if (success) return;
     if (result == "TimedOut") {
-      Inform("PURCHASE",
-             QString("We got your payment, but the server is busy. ") +
-                 (itemType == "contest" ? "You'll get your seat soon. Confirm your team again to claim it."
-                                        : "Your purchase will arrive soon, or when you restart the game."));
+      Inform("PURCHASE", QString("We got your payment, but the server is busy. ") +
+                             (itemType == "contest"
+                                  ? "You'll get your seat soon. Confirm your team again to claim it."
+                                  : "Your purchase will arrive soon. If it doesn't, restart the game."));
     } else if (error == "TimedOut") {
       OfferReload(NetworkProblem::Slow,
                   {game, [=] { PurchaseWithMoney(itemType, itemId, productId, ended); }});

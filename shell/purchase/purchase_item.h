@@ -20,7 +20,7 @@ void PurchaseWithMoney(const QString& itemType, const QString& itemId, const QSt
 // How the purchase dialog shows the item.
 struct PurchaseItem {
   QString art;                       // URL of the picture
-  Picture* sourcePicture = nullptr;  // the picture on the screen below; the animation starts there
+  Picture* sourcePicture = nullptr;  // the item's picture on the current screen, where the animation starts
   int count = 1;
   bool isForCoins = false;
 };
@@ -40,5 +40,6 @@ struct CoinPurchase {
   QString source;                            // the feature that charges the coins, for analytics
   std::function<void(Callback<bool>)> send;  // sends the request; its Call must use OffersRetry()
 };
-// `ended` only receives whether the purchase succeeded. The items are in the reply to `send`.
+// `ended` only receives whether the purchase succeeded. The purchased items are in the server's reply to
+// `send`.
 void PurchaseWithCoins(const CoinPurchase& purchase, Callback<bool> ended);

@@ -6,7 +6,7 @@ InputFieldBase {
   id: field
   property alias inputMethodHints: input.inputMethodHints
   property alias alignment: input.horizontalAlignment
-  property bool keepsKeys: false  // keeps the focus after Enter, which then doesn't press the default button
+  property bool keepsKeys: false  // Enter keeps the focus in the field instead of pressing the default button
   property real endPadding: 44  // room for a button or icon at the right end
   objectName: placeholder  // lets tests find the field by its placeholder, even when it's filled
   implicitWidth: 1000
@@ -28,10 +28,10 @@ InputFieldBase {
     text: field.text
     onTextEdited: {
       const cursor = cursorPosition
-      // Copied text often ends in a line break, which would be invisible here. A listener may then change the
-      // text again.
+      // Removes line breaks, which pasted text often contains, but a single-line field can't show. A listener
+      // may then change the text again.
       field.text = text.replace(/^[\r\n]+|[\r\n]+$/g, "").replace(/[\r\n]+/g, " ")
-      // Only line breaks were pasted: removes them from the input.
+      // If only line breaks were pasted, field.text hasn't changed, so the input must be updated explicitly.
       if (text !== field.text) field.textChanged()
       if (cursorPosition !== cursor) cursorPosition = Math.min(cursor, length)
     }

@@ -1,7 +1,7 @@
 import QtQuick
 import Ui
 
-// Shows the hand below the control, or above it if there isn't enough room, and the hint at the other end of
+// Shows the hand below the control, or above it if there isn't enough room. The hint is on the other side of
 // the hand.
 PointingHandBase {
   id: pointer

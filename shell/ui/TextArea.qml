@@ -24,7 +24,8 @@ InputFieldBase {
       text: field.text
       onTextChanged: {
         const cursor = cursorPosition
-        field.text = text  // the field may cut the text at its limit, and a listener may change it
+        // the field may cut off the text at its character limit, and a listener may change it
+        field.text = text
         if (cursorPosition !== cursor) cursorPosition = Math.min(cursor, length)
       }
       textFormat: TextEdit.PlainText

@@ -4,9 +4,9 @@ import Ui
 
 // The colors, sizes and fonts of all screens. Sizes are in canvas units; the canvas is 1536 units wide.
 QtObject {
-  readonly property color abyss: "#05070f"  // behind everything else
-  readonly property color night: "#0b1020"  // bars
-  readonly property color court: "#16213f"  // panels
+  readonly property color abyss: "#05070f"  // behind all other backgrounds
+  readonly property color night: "#0b1020"  // background of bars
+  readonly property color court: "#16213f"  // background of panels
   readonly property color raised: "#22305c"  // headers of panels
   readonly property color line: "#2c3a66"
   readonly property color ink: "#ffffff"

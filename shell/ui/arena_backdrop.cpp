@@ -11,7 +11,8 @@
 
 namespace {
 
-// The viewer stands at center court. Coordinates are meters from their eyes: across, up, ahead.
+// The viewer stands at center court. Positions are in meters from the viewer's eyes: across (to the side), up
+// and ahead.
 constexpr double kScale = 1500;  // canvas units per meter, at a distance of one meter
 constexpr double kFloor = -4, kBoards = 17, kFirstRow = 18;
 
@@ -65,8 +66,8 @@ class ArenaPainter {
     return {size_.width() / 2 + side_ * kScale * position.across / position.ahead,
             horizon_ - kScale * position.up / position.ahead};
   }
-  // The distance ahead at which something `across` meters to the side appears right next to the app (Far) or
-  // at the window's edge (Near).
+  // Return how far ahead an object must be to appear right next to the app (Far) or at the window's edge
+  // (Near), if it's `across` meters to the side.
   static double Far(double across) { return across * kScale / 700; }
   double Near(double across) const { return across * kScale / (size_.width() / 2 + 60); }
 
@@ -204,6 +205,7 @@ void ArenaBackdrop::Paint() {
   RunInBackground(
       this, [size = size(), pixelSize] { return ArenaPainter(size, pixelSize).Paint(); },
       [this, pixelSize](const QImage& picture) {
-        if (pixelSize == paintedSize_) SetSprite(Sprite(picture));  // otherwise the window was resized again
+        // Discard the image if the window has been resized in the meantime.
+        if (pixelSize == paintedSize_) SetSprite(Sprite(picture));
       });
 }

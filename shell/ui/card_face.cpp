@@ -52,10 +52,10 @@ Sprite DrawMarks(const QStringList& marks, int width) {
   return Sprite(image);
 }
 
-// A card with a card_id is a single copy, even if its record also has the number of all copies.
+// A record with a card_id describes a single copy, even if it also contains the total number of copies.
 int CopiesOf(const Card& card) { return card.card_id.isEmpty() ? card.CardCount() : 1; }
 
-// A time without a time zone is in UTC.
+// The time when the user got the card is in UTC if it has no time zone.
 bool IsNew(const Card& card) {
   QDateTime time = QDateTime::fromString(card.CardDateTime(), Qt::ISODate);
   if (time.timeSpec() == Qt::LocalTime) time.setTimeZone(QTimeZone::utc());

@@ -4,7 +4,7 @@
 #include "shell/ui/table_view_cell.h"
 
 namespace {
-// after a drag, the list coasts as far as its speed would take it in this time
+// after a drag, the list moves on as far as its speed would take it in this time
 constexpr double kCoastSeconds = 0.25;
 // in canvas units per second; a faster flick always moves by at least one entry
 constexpr double kFlickSpeed = 300;

@@ -19,15 +19,15 @@ class Carousel : public TableView {
  public:
   explicit Carousel(QQuickItem* parent = nullptr);
 
-  // scale and opacity of entries that are at least `reach` away from the middle
+  // scale and opacity of the entries on both sides of the middle one
   double sideScale = 0.65, sideOpacity = 0.45;
-  double reach = 1;                                  // distance from the middle, in entries
+  double reach = 1;  // distance from the middle, in entries, at which sideScale and sideOpacity fully apply
   QString sound = "collection_subcollection_swipe";  // sound played for each entry that passes the middle
 
   int Middle() const { return middle_; }  // index of the entry nearest the middle; -1 if the list is empty
   void MoveTo(int index, bool isSilent = false);  // scrolls to an entry, animated
   void JumpTo(int index);  // scrolls to an entry instantly, without sound or restedOn()
-  void Settle();           // scrolls to the entry where the current speed would take the list
+  void Settle();           // scrolls on to the entry that the list would reach at its current speed
 
  signals:
   void middleChanged();

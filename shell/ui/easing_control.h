@@ -18,7 +18,7 @@ class EasingControl : public QObject {
 
   Event<> updateEvent, stateChangeEvent, completedEvent, loopedEvent;
 
-  EndBehaviour endBehaviour = Constant;  // with Reset, Stop() also returns to the start value
+  EndBehaviour endBehaviour = Constant;  // with Reset, Stop() also returns the value to startValue
   LoopType loopType = Repeat;
   int loopCount = 0;  // number of repetitions after the first pass; negative: endless
   double startValue = 0, endValue = 1;

@@ -56,7 +56,8 @@ class GridAdapter {
   // returns a unique key for a row, which is needed to animate adding or removing one
   std::function<QString(const Record&)> key;
   int nextPageAt = 12;  // loads the next page when only this many rows are left below the visible ones
-  bool keepsSelection = false;  // the user selects an entry here, so don't reload when the app resumes
+  // don't reload when the app resumes, because the user would lose their selection
+  bool keepsSelection = false;
 
   // `emptyState` is shown once loading has finished without any records.
   void Show(TableView* table, std::function<void(Cell*, Record&, int)> bind,
@@ -92,7 +93,7 @@ class GridAdapter {
     Refresh();
   }
 
-  // Reloads from the first page. The old rows stay visible until it arrives.
+  // Reloads from the first page. The old rows stay visible until the new page arrives.
   void Restart() {
     ResetPaging();
     Next();
@@ -108,7 +109,7 @@ class GridAdapter {
   void Search() {
     Frames::Stop(typing_);
     typing_ = Frames::After(&context_, 0.75, [this] {
-      keys_.reset();  // scrolls to the top, even if the same rows are found
+      keys_.reset();  // makes the list scroll to the top, even if the search finds the same rows
       Restart();
     });
     ShowState();
@@ -119,8 +120,8 @@ class GridAdapter {
     isFetching_ = true;
     hasFailed_ = false;
     ShowState();
-    // For every entry removed here, the server has moved a later one up into a page that was already loaded.
-    // So that page is requested again, and `keep` drops the duplicates.
+    // If entries were removed from this list, the server has moved later entries up into pages that were
+    // already loaded. So such a page is requested again, and `keep` drops the duplicates.
     const int itemCount = int(items.size()), removedCount = qMax(0, loadedCount_ - itemCount);
     const int number = qMax(0, page_ - (removedCount + pageSize_ - 1) / pageSize_);
     const auto answer = [=, this, request = request_](bool success, const Records& records, bool isMore) {
@@ -163,7 +164,7 @@ class GridAdapter {
     ShowState();
   }
 
-  // If the first page fails, the old rows are removed, because they don't match the new request.
+  // If the first page fails to load, removes the old rows, because they don't match the new request.
   void Fail() {
     hasFailed_ = true;
     if (!page_) {

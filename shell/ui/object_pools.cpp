@@ -111,7 +111,7 @@ void IntKeyedPooler::EnqueueByKey(int number) {
 
 void IntKeyedPooler::Enqueue(Poolable* object) {
   if (!object) return;
-  Register();  // without a pool, the object would stay visible
+  Register();  // without a pool, Enqueue() wouldn't hide the object
   if (willEnqueue) willEnqueue(object);
   ObjectPoolController::Enqueue(object);
 }

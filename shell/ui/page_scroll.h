@@ -40,8 +40,8 @@ class PageScroll : public ScrollView {
   void Arrange();
 
   int currentPage_ = 0;
-  // Position of the first page, counted in pages. An endless strip has room for all pages once more on each
-  // side.
+  // Position of the first page, counted in pages. An endless strip has room for another full set of pages on
+  // each side.
   int first_ = 0;
   // How many times the user has scrolled through all pages of an endless strip. While it's 0, nothing comes
   // before the first page.

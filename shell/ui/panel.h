@@ -42,7 +42,8 @@ class Panel {
 
   explicit Panel(QQuickItem* item) : anchor_(item) {}
 
-  // Stops a running transition. Returns the new one, already playing, or `nullptr` if not animated.
+  // Moves the item, after stopping a running transition. Returns the new transition, or `nullptr` if
+  // `animated` is false.
   Tweener* SetPosition(const Position& position, bool animated);
   const Position* CurrentPosition() const { return current_; }
   bool InTransition() const { return transition_ && transition_->IsPlaying(); }

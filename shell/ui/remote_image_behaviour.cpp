@@ -19,8 +19,8 @@ QImage Decode(const QString& file, const QSize& displaySize) {
   const QSize size = reader.size(), fitting = size.scaled(displaySize, Qt::KeepAspectRatioByExpanding);
   if (!displaySize.isEmpty() && fitting.width() < size.width()) reader.setScaledSize(fitting);
   QImage image = reader.read();
-  // Qt's software renderer clips everything behind an opaque image. For a small one, that costs more than it
-  // saves.
+  // Qt's software renderer doesn't draw what is behind an opaque image. For small images, finding that area
+  // takes longer than drawing it.
   const bool isOpaque = !image.hasAlphaChannel() && image.width() > 100;
   image.convertTo(isOpaque ? QImage::Format_RGB32 : QImage::Format_ARGB32_Premultiplied);
   return image;

@@ -5,8 +5,8 @@
 #include "engine/callback.h"
 #include "engine/picture.h"
 
-// Shows the image at a URL, using the file cache. Only the last requested image is ever shown, because list
-// cells are reused while an earlier image is still loading.
+// Shows the image at a URL, using the file cache. Shows only the image that was requested last, because a
+// list cell may be reused while its previous image is still loading.
 class RemoteImageBehaviour : public Picture {
   Q_OBJECT
   QML_ELEMENT
@@ -39,7 +39,8 @@ class RemoteImageBehaviour : public Picture {
 
   Sprite _LoadingTexture;
   QString shownURL_;
-  QSize decodedSize_;  // display size for which the image was decoded; empty if the file has no more detail
+  // display size for which the image was decoded; empty if a larger size wouldn't show more detail
+  QSize decodedSize_;
   // Number of the latest request. Background threads skip all older ones.
   const std::shared_ptr<std::atomic<int>> latest_ = std::make_shared<std::atomic<int>>(0);
 };

@@ -9,7 +9,7 @@ class Stripes : public Drawing {
   QML_ELEMENT
   Q_PROPERTY(double step MEMBER step_ NOTIFY changed)
   Q_PROPERTY(QColor color MEMBER color_ NOTIFY changed)
-  Q_PROPERTY(double radius MEMBER radius_ NOTIFY changed)  // corner radius of the surface behind them
+  Q_PROPERTY(double radius MEMBER radius_ NOTIFY changed)  // corner radius of the surface behind the stripes
  public:
   explicit Stripes(QQuickItem* parent = nullptr);
   void paint(QPainter* painter) override;

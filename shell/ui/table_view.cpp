@@ -6,13 +6,14 @@
 
 namespace {
 
-// Returns the new index of an entry after inserting others at these indexes.
+// Returns the new index of an entry after other entries have been inserted at the given indexes.
 int IndexAfterInserting(const std::set<int>& others, int index) {
   for (int other : others) index += other <= index;
   return index;
 }
 
-// Returns the new index of an entry after removing those at these indexes, or -1 if it's one of them.
+// Returns the new index of an entry after the entries at the given indexes have been removed, or -1 if it's
+// one of them.
 int IndexAfterRemoving(const std::set<int>& others, int index) {
   return others.contains(index) ? -1 : index - int(std::distance(others.begin(), others.lower_bound(index)));
 }
@@ -80,7 +81,7 @@ void TableView::Layout() {
                   Room(),
                   leadHeight ? leadHeight - cellHeight : 0};
   visibleRange_ = {};
-  FitContent();  // may change the view's size, if that depends on the content's
+  FitContent();  // may change the view's size, which can depend on the content's size
   flow_.viewLength = int(std::ceil(isVertical ? height() : width()));
 }
 

@@ -43,8 +43,8 @@ class TableView : public ScrollView {
   QString CellTemplate() const { return cellPooler_.templatePath; }
   void SetCellTemplate(const QString& path) { cellPooler_.templatePath = path; }
 
-  // What the list is loading. The spinner or RELOAD button is centered in the view while there are no entries
-  // or the list reloads, and otherwise placed in the tail, the space after the last entry.
+  // What the list is loading. While the list is empty or reloads, the spinner or RELOAD button is in the
+  // center of the view. Otherwise, it's in the tail, the space after the last entry.
   enum Pending { Nothing, FirstPage, NextPage, Failed };
   Q_ENUM(Pending)
   Pending GetPending() const { return pending_; }
@@ -77,8 +77,8 @@ class TableView : public ScrollView {
   void reloadTapped();
 
  protected:
-  virtual int Room() const { return 0; }    // empty space before the first entry and after the last one
-  virtual void StopScrolling() { Stop(); }  // stops all scrolling
+  virtual int Room() const { return 0; }  // empty space before the first entry and after the last one
+  virtual void StopScrolling() { Stop(); }
   // Lays out the visible cells again after the list or its cells have changed size.
   virtual void Relayout();
   void geometryChange(const QRectF& now, const QRectF& before) override;
