@@ -3,7 +3,8 @@ import Account
 import Engine
 import Ui
 
-// A banner of the landing screen. In a short window, the bottom of the picture is cut off, but not its title.
+// A banner on the landing screen. In a short window, the bottom of the picture is cropped, but the title
+// stays visible.
 Picture {
   id: banner
   readonly property real visibleHeight: parent ? parent.height : 0

@@ -27,7 +27,7 @@ ContactSupportView {
       Label { id: issue; x: 44; width: parent.width - 160; fontSize: 50; anchors.verticalCenter: parent.verticalCenter }
       Icon { name: "down"; color: Theme.gold; width: 56; height: 56; anchors { right: parent.right; rightMargin: 36; verticalCenter: parent.verticalCenter } }
     }
-    InputField { id: email; width: parent.width; placeholder: "Your e-mail address"; inputMethodHints: Qt.ImhEmailCharactersOnly }
+    InputField { id: email; width: parent.width; placeholder: "Your email address"; inputMethodHints: Qt.ImhEmailCharactersOnly }
     InputField { id: phone; width: parent.width; placeholder: "Your phone number"; inputMethodHints: Qt.ImhDialableCharactersOnly }
     TextArea { id: description; width: parent.width; height: 460; placeholder: "How can we help?" }
     Row {

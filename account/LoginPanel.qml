@@ -63,7 +63,7 @@ LoginScreen {
       visible: services.visible
       anchors.horizontalCenter: parent.horizontalCenter
       kind: Button.Quiet
-      caption: "NEW HERE?  START AS A NEW USER"
+      caption: "NEW HERE?  START PLAYING"
       onClicked: screen.NewUserButtonAction()
     }
   }

@@ -23,7 +23,7 @@ ServiceSignIn {
         color: Theme.soft
         fontSize: 50
         text: dialog.isPageOpen ? "Continue in your browser, where " + dialog.service + " will ask for your permission."
-                               : "Couldn't open your browser. Try again, or sign in with your e-mail address."
+                               : "Couldn't open your browser. Try again, or sign in with your email address."
       }
       Row {
         anchors.horizontalCenter: parent.horizontalCenter

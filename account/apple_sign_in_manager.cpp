@@ -23,7 +23,7 @@ void AppleSignInManager::CheckCredentialStatusForUserId(const QString& userId) {
 }
 
 void AppleSignInManager::SignInWithApple() {
-  // No tokens are needed, because the game server exchanges the code itself.
+  // Requests no tokens, because the game server exchanges the authorization code itself.
   ServiceSignIn::Ask(
       screen, {"Apple", "name email", false},
       {this, [this](const ServiceSignIn::Grant* grant) { grant ? SetupAppleData(*grant) : Report({}); }});

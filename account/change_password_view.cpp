@@ -11,8 +11,8 @@ void ChangePasswordView::OnCreated() {
   }
 }
 
-// Checks all fields that have a text, except for the one that is being edited. The field before that one is
-// checked even if it is empty.
+// Checks all fields that the user has filled in, except for the one being edited. An empty field is checked
+// only once the user has moved on to the next one.
 void ChangePasswordView::CheckAsTyped() {
   InputField* previous = nullptr;
   for (InputField* field : {oldPassword, newPassword, confirmNewPassword}) {
@@ -27,7 +27,7 @@ void ChangePasswordView::CheckAsTyped() {
   }
 }
 
-// The rules are only for new passwords; an old one may not follow them.
+// Doesn't check the old password, because it may not follow the current rules.
 bool ChangePasswordView::Check(InputField* field) {
   const QString mistake = field == oldPassword ? QString() : SignUpScreen::ValidatePassword(field->Text());
   field->SetError(false);

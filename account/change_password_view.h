@@ -3,7 +3,7 @@
 #include "engine/label.h"
 #include "shell/navigation/pop_up_view.h"
 
-// The form for changing the password. Afterwards, the user must sign in again.
+// The form for changing the password. After that, the user must sign in again.
 class ChangePasswordView : public PopUpView {
   Q_OBJECT
   QML_ELEMENT

@@ -72,7 +72,7 @@ void ContactSupportView::OnSubmitButtonAction() {
     return Inform("INFORMATION", "All fields are mandatory");
   if (!SignInPanel::IsValidEmail(email)) return Inform("INFORMATION", "Please enter valid email id");
   const auto sent = [=](bool success) {
-    if (!success) return;  // keeps the text, so that the user can try again
+    if (!success) return;  // keep the form open, so that the user can try again
     Inform("INFORMATION", "MESSAGE\nSENT SUCCESSFULLY");
     AnalyticsManager::FireAnalyticsEvent("ContactSupport", {{"Email", email}, {"issueType", issue}});
     UIManager::Instance()->DismissAllSubviews();

@@ -66,7 +66,7 @@ void LaunchScreen::ChooseTeam() {
   GameManager* game = GameManager::GetInstance();
   game->vipManager->isUserVIPEnabled = false;
   CreateSelectionPanel();
-  // If this fails, SelectionPanel tries again when the user has chosen a team.
+  // If signing in as a guest fails, SelectionPanel tries again after the user has chosen a team.
   if (!game->IsTokenAvailable())
     SignInAsGuest({this, [busy = std::make_shared<BusyIndicator>(this)](bool) {}});
   SetActive(false);
@@ -105,7 +105,7 @@ void LaunchScreen::AddBanner(const BannerDetailsModel& banner, double x) {
   picture->setX(x);
   const auto show = [picture](const Sprite& sprite) {
     if (sprite.IsNull()) return;
-    picture->childItems().constFirst()->setVisible(false);  // the placeholder
+    picture->childItems().constFirst()->setVisible(false);  // hide the placeholder
     picture->SetSprite(sprite);
   };
   GameManager::GetInstance()->DownloadFile(banner.abs_image_url, Files::Cache() + "/VEDaderi",

@@ -3,7 +3,7 @@
 #include "engine/frames.h"
 #include "engine/node.h"
 
-// The stages of the app's start. Each has its own position on the loading bar.
+// The stages of launching the app. Each has its own position on the loading bar.
 enum class GameLoadingBarType {
   AnalyticsInitilized,
   SKOperationsInitialized,
@@ -14,7 +14,7 @@ enum class GameLoadingBarType {
   Finished
 };
 
-// A progress bar that moves smoothly towards its target value.
+// A progress bar that moves smoothly toward its target value.
 class LoadingBar : public Node {
   Q_OBJECT
   QML_ELEMENT
@@ -34,7 +34,7 @@ class LoadingBar : public Node {
   double TransitoryValue() const { return shown; }
 
   bool triggerOnComplete = false;
-  Event<> OnComplete;  // the bar is full; only raised if triggerOnComplete is set
+  Event<> OnComplete;  // raised when the bar is full, but only if triggerOnComplete is set
 
  signals:
   void filled();

@@ -9,7 +9,7 @@
 
 namespace {
 
-// width of a locker and of a post, and y of a locker's top relative to the bench
+// width of a locker, width of the post between two lockers, and y of a locker's top relative to the bench
 constexpr double kLockerWidth = 676, kPost = 40, kTop = -1004;
 
 // Draws a locker with its back and side walls in perspective. The user's locker is lit.
@@ -117,7 +117,7 @@ void Shirt::paint(QPainter* painter) {
     cloth.cubicTo(128, 268, 156, 190, 142 - grow, 86);
     return cloth;
   };
-  // The shadow that the jersey casts on the locker's back wall, and the hanger.
+  // Draws the jersey's shadow on the back wall of the locker, then the hanger.
   for (const double grow : {18, 10, 2})
     painter->fillPath(outline(grow).translated(16, 26), QColor(30, 10, 4, 46));
   QPainterPath hanger({290, 44});

@@ -1,7 +1,7 @@
 #pragma once
 #include "account/sign_in_panel.h"
 
-// The login form, for e-mail addresses and other services. It also lets users request a new password, and
+// The login form, for email addresses and other services. It also lets users request a new password, and
 // choose a nickname if their account doesn't have one yet.
 class LoginScreen : public SignInPanel {
   Q_OBJECT

@@ -18,7 +18,7 @@ static void Share(const QString& code) {
   AnalyticsManager::FireActivity("Refer");
 }
 
-// The template has general texts, which stay if the terms can't be loaded.
+// Loads the terms of the referral bonus. If that fails, the template's default text stays.
 void ReferFriendView::OnFirstActive() {
   AnalyticsManager::FirePage("Referral Screen");
   APIHandler::GetInstance()->GetReferralSettings(

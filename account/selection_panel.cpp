@@ -62,7 +62,8 @@ void SelectionPanel::Reload() {
   std::erase_if(teamsList, [](const TeamDetailsModel& team) { return team.hideInOb; });
   tableView->Reload();
   if (!teamsList.empty()) return;
-  // The launch downloads have failed, and there is no list from an earlier run.
+  // There are no teams to choose from: the launch downloads have failed, and no list was saved by an earlier
+  // run.
   ShowNetworkAlert("RELOAD", {this, [this](bool) { FetchTeams(); }});
 }
 

@@ -55,7 +55,8 @@ void ServiceSignIn::Start(const Service& requested) {
                                        QUrl(serviceUrl + "/token"), network, this);
   auto* replyHandler = new QOAuthHttpServerReplyHandler(QHostAddress::LocalHost, 0, this);
   replyHandler->setCallbackText("<h1>You can go back to the app now.</h1>");
-  // Must be connected before the flow is, to be able to stop the flow from requesting tokens.
+  // Connect this before setReplyHandler() connects the flow, so that it can stop the flow from requesting
+  // tokens.
   connect(replyHandler, &QAbstractOAuthReplyHandler::callbackReceived, this,
           [=, this](const QVariantMap& values) {
             if (values.value("state") != flow->state()) return;  // the reply belongs to another request
@@ -68,8 +69,8 @@ void ServiceSignIn::Start(const Service& requested) {
           });
   flow->setReplyHandler(replyHandler);
   flow->setScope(requested.scope);
-  // The parameters are replaced, not added, because newer versions of Qt have already added a challenge of
-  // their own.
+  // Replaces the parameters instead of adding them, because newer versions of Qt have already added their own
+  // PKCE challenge.
   flow->setModifyParametersFunction(
       [verifier = MakeVerifier()](QAbstractOAuth::Stage stage, auto* parameters) {
         if (stage == QAbstractOAuth::Stage::RequestingAuthorization) {
@@ -87,7 +88,7 @@ void ServiceSignIn::Start(const Service& requested) {
     grant.accessToken = tokens.value("access_token").toString();
     grant.idToken = tokens.value("id_token").toString();
   });
-  // Queued, because the tokens in the reply must be read first.
+  // Queued, so that the tokens have been read from the reply by then.
   connect(
       network, &QNetworkAccessManager::finished, this,
       [this] { Finish(grant.accessToken.isEmpty() ? nullptr : &grant); }, Qt::QueuedConnection);

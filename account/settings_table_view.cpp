@@ -85,8 +85,8 @@ void SettingsTableView::ShowReferFriendScreen() {
   OpenPage("ReferViewPanel");
 }
 
-// Tells the user that the server has refused the request. If there was no reply (status 0), the user knows
-// already, because they have declined to retry.
+// Tells the user that the server has refused to deactivate or delete the account. Shows nothing if there was
+// no reply (status 0), because the user has already seen an alert about that.
 static void ShowRefusal(const BaseResponse& reply) {
   if (reply.status)
     Inform("Account Deactivation", "There was a problem de-activating, please try again later");

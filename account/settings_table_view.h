@@ -4,7 +4,7 @@
 
 class DeleteUserAccountDialogue;
 
-// The list of settings, and what its rows do.
+// The list of settings. Its functions handle taps on the rows.
 class SettingsTableView : public Node {
   Q_OBJECT
   QML_ELEMENT

@@ -20,8 +20,8 @@ void SettingsView::OnFirstActive() {
   AnalyticsManager::FireActivity("Settings");
 }
 
-// The top bar's left button returns to the list of settings, so it is only enabled while one of the pages is
-// open.
+// The top bar's left button returns to the list of settings, so it is only enabled while a page such as
+// BLOCKED USERS is open.
 void SettingsView::EnableSettingsButton(bool enable) {
   sceneHandler->topPanel->leftButton->setEnabled(enable);
 }

@@ -2,7 +2,7 @@
 #include "account/settings_table_view.h"
 #include "shell/navigation/general_base.h"
 
-// The main screen of the settings. Its list is hidden while one of its pages is open.
+// The main screen of the settings. Hides the list of settings while a page such as BLOCKED USERS is open.
 class SettingsView : public GeneralBase {
   Q_OBJECT
   QML_ELEMENT

@@ -88,7 +88,7 @@ void SignInPanel::EnterNickNameStep(ELoginType login, ESocialNetworkType network
   socialNetworkType = network;
   go_NickNamePanel->setVisible(true);
   HideWarning();
-  // The picture may have arrived after the service's other data.
+  // The picture's URL may have arrived after the rest of the user's profile.
   if (selectedProfilePic.isEmpty() && userSocialData) selectedProfilePic = userSocialData->profilePicURL;
   ShowAvatar(selectedProfilePic);
 }
@@ -128,7 +128,7 @@ void SignInPanel::ProfileImageButtonAction() {
     selectedProfilePic = picture;
     ShowAvatar(picture);
   };
-  // For users of another service, this step sends the picture together with the nickname.
+  // For users who sign in with another service, the picture is saved together with the nickname.
   picker->isSavedByCaller = user.source == SourceTypes::SOCIAL_SOURCE;
   picker->SetDefaultProfilePic(Files::FileNameFromUrl(current), {this, picked});
 }
@@ -172,8 +172,8 @@ void SignInPanel::ConfirmAccountMerge(const QString& guestToken, const TokenMode
   };
   UIManager::Instance()->alertViewController->CreateAlert(
       "SWITCH ACCOUNTS?",
-      "Your cards, packs and coins will move to your account. Your badges, friends, trades and bids as a "
-      "guest will stay behind.",
+      "Your cards, packs and coins will move to your account. Your guest badges, friends, trades and "
+      "bids won't.",
       AlertType::Confirmation, {"CANCEL", "OK"}, {this, confirmed});
 }
 

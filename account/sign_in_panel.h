@@ -34,7 +34,8 @@ class SignInPanel : public BaseView, public BackHandler {
   Q_INVOKABLE void OnAppleLogin();
   Q_INVOKABLE void ProfileImageButtonAction();
 
-  // Receives what the service says about the user, or nullptr if the sign-in was refused or has failed.
+  // Receives the user's profile from the service, or nullptr if the user has canceled the sign-in or it has
+  // failed.
   virtual void OnServiceAnswered(ESocialNetworkType type, const SocialUser& user) = 0;
 
   static bool IsValidEmail(const QString& text);
@@ -47,14 +48,14 @@ class SignInPanel : public BaseView, public BackHandler {
   void OnCreated() override;
   void OnFirstActive() override;
 
-  QString Email() const;  // without the space that phone keyboards add after a suggested word
+  QString Email() const;  // trimmed, because phone keyboards add a space after a suggested word
 
   void Warn(const QString& text);
   void HideWarning() { Warn({}); }
   void ShowAvatar(const QString& picture);
   void AskForAvatar(bool ask);
 
-  // Creates the request that signs a user of another service in to the game.
+  // Creates the request that signs the user in to the game with their account at another service.
   SocialLoginModel MakeSocialLogin(ESocialNetworkType type, const SocialUser& user) const;
   void SignInWith(const SocialLoginModel& model, Callback<bool, const TokenModel&> callback);
   // Completes a sign-in: loads the user's record with the new session, then saves the session. After a
@@ -62,13 +63,13 @@ class SignInPanel : public BaseView, public BackHandler {
   // guest's account into this one.
   void CompleteSignIn(const TokenModel& session, Callback<UserDetailsResponseModel&> callback);
   // Shows the step in which a new user chooses a nickname and a picture. IsNickNameStepFilled() shows a
-  // warning and returns false if one of them is missing.
+  // warning and returns false if the nickname or the picture is missing.
   void EnterNickNameStep(ELoginType login, ESocialNetworkType network);
-  // Logs out users who go back without choosing a nickname, because they can't play without one. Returns
-  // false if the account has a nickname.
+  // Call this when the user goes back. If they haven't chosen a nickname yet, logs them out, because they
+  // can't play without one. Returns false if the account already has a nickname.
   bool LeaveNickNameStep();
   bool IsNickNameStepFilled(const QString& nickNameWarning);
-  // Returns the profile to save for a user of another service.
+  // Returns the profile to save for a user who has signed in with another service.
   Json SocialProfile() const;
   // Saves the profile on the server, then copies it to the user's record on this device.
   void SendProfile(const Json& attributes, bool isNew, Callback<> callback);

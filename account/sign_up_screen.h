@@ -1,7 +1,7 @@
 #pragma once
 #include "account/sign_in_panel.h"
 
-// The form with which guests sign up, using an e-mail address or another service.
+// The form with which guests sign up, using an email address or another service.
 class SignUpScreen : public SignInPanel {
   Q_OBJECT
   QML_ELEMENT

@@ -9,7 +9,8 @@ SocialNetworkingManager* SocialNetworkingManager::Instance() {
 }
 
 SocialNetworkingManager::SocialNetworkingManager(QObject* parent) : QObject(parent) {
-  // FBManager is the only one that stores a token, which the next user must not inherit.
+  // Facebook's token must be deleted, or the next user would sign in with this user's account. The other
+  // services don't keep a token.
   GameManager::GetInstance()->OnLogout.Listen({this, [this] { fb_manger.Logout(); }});
 }
 

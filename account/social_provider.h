@@ -4,8 +4,8 @@
 #include "account/service_sign_in.h"
 #include "account/sign_in_panel.h"
 
-// Base class for signing in with another service. Sends the result to the panel that asked last, if it still
-// exists.
+// Base class for signing in with another service. Reports the result to the panel that started the latest
+// sign-in, if the panel still exists.
 class SocialProvider : public QObject {
  public:
   void SetScreen(SignInPanel* panel) { screen = panel; }

@@ -4,11 +4,11 @@
 
 #include "api/models/account.h"
 
-// What another service says about the user.
+// The user's profile at another service, such as Google.
 struct SNUserInfo {
   QString id, firstName, lastName, email;
   QString authToken;  // proves the user's identity to the game server
   QString profilePicURL;
 };
-// Shared, because the URL of the picture may arrive after the panel has received everything else.
+// Shared, because the picture's URL may arrive after the panel has received the rest of the profile.
 using SocialUser = std::shared_ptr<SNUserInfo>;

@@ -5,7 +5,7 @@
 #include "engine/frames.h"
 #include "shell/navigation/pop_up_view.h"
 
-// Content that pays the user coins: an offer, or a video watched to the end.
+// An ad that earns the user coins: an offer to complete, or a video to watch to the end.
 struct Ad {
   FIELD(QString, id)
   FIELD(QString, name)
@@ -14,23 +14,23 @@ struct Ad {
   FIELD(int, seconds)  // length of the video; 0 for an offer
 };
 
-// Simulates the SDK of an ad network. Each object is one ad slot in the app with the ad that fills it. The
-// simulated ad network reports earned coins to the game server with a signature, so the app itself can't
-// grant any.
+// Simulates the SDK of an ad network. Each object is an ad slot in the app, together with its current ad. The
+// simulated ad network signs its reports of earned coins to the game server, so that the app itself can't
+// grant any coins.
 class AdPlacement : public QObject {
  public:
   AdPlacement(const QString& name, QObject* parent) : QObject(parent), name_(name) {}
 
   // Requests an ad for this user. With an empty ID, no ads are loaded.
   void SetUser(const QString& user);
-  // Replaces the current ad. Passes true if a new one was loaded. If not, keeps retrying.
+  // Replaces the current ad. Passes true if a new one was loaded. Otherwise passes false and keeps retrying.
   void RequestContent(Callback<bool> answered = {});
   bool IsContentAvailable() const { return ad_.has_value(); }
   // Returns true if the user has seen all of today's ads.
   bool IsUsedUp() const { return isUsedUp_; }
-  // Call it only if IsContentAvailable(). When the user closes the ad, the next one is requested.
+  // Shows the current ad, so IsContentAvailable() must be true. Requests the next ad when the user closes it.
   void ShowContent();
-  Event<> OnEarned;  // the user has finished an ad; the game server is notified right after
+  Event<> OnEarned;  // the user has finished an ad; the game server may not know about it yet
 
  private:
   void OnAdFinished(const Ad& ad);

@@ -13,8 +13,8 @@ class BusyIndicator {
   ~BusyIndicator() { End(); }
   Q_DISABLE_COPY_MOVE(BusyIndicator)
   void End() { delete operation_; }
-  // Ends the operation after its reply has been handled. If the screen was blocked and the request has timed
-  // out, tells the user, unless another alert is shown or another operation still blocks the screen.
+  // Like End(), but also tells the user if the request has timed out. Call it after handling the reply. Only
+  // operations that block the whole screen report timeouts.
   void EndAfterReply();
 
  private:

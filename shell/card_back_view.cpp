@@ -79,7 +79,7 @@ void CardBackView::SetCardBackDetails(const CardBackDetail& detail) {
   emit changed();
   playerPositionText->SetText(detail.PlayerPosition());
 
-  // Shows the next game, unless one is being played right now.
+  // Shows the game that is being played right now, or else the next one.
   const NextGame& next = detail.next_game;
   const bool isLive = detail.game.gameStatus != "closed";
   const qint64 time = isLive ? detail.lastGameTime : next.scheduled;

@@ -19,7 +19,7 @@ class CardBackView : public Node {
   PART(ProgressBar, hands)
   PART(ProgressBar, strength)
   PART(Label, copyRightText)
-  // contains the parts from playerPositionText on; hidden until the statistics are loaded
+  // contains playerPositionText and all labels declared after it; hidden until the statistics are loaded
   PART(QQuickItem, statistics)
   PART(Label, noStatistics)  // shown instead if loading failed
   PART(Label, playerPositionText)

@@ -3,8 +3,8 @@
 
 struct Card;
 
-// Events that keep open screens up to date. The first three are raised after the server has accepted a change
-// to a card; the flag is true if the card was added, and false if it was removed.
+// Events that keep open screens up to date. WishListAction, ShowcaseAction and KeepsafeAction are raised
+// after the server has added a card to the list (true) or removed it (false).
 class CardEvents {
  public:
   Event<bool, const Card&> WishListAction, ShowcaseAction, KeepsafeAction;

@@ -13,8 +13,7 @@ class ClaimTile : public Node {
   using Node::Node;
   bool canClaim = false;
   bool IsKnown() const { return canClaim || !timerText.isEmpty(); }
-  // Puts the tile on hold: it doesn't draw attention to itself while the user should tap something else
-  // first.
+  // A tile on hold doesn't draw attention to itself, because the user should tap something else first.
   void SetHeld(bool held);
 
  signals:

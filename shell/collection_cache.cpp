@@ -65,8 +65,8 @@ void CollectionCache::ReloadCountsIfOutdated() {
   if (countedFor_ != Me().inv_cards_updated) ReloadCounts();
 }
 
-// Copies the counts to the lists, which may be older. Returns true if the user has more cards of a
-// sub-collection than its list said.
+// Copies the current card counts to the sub-collections, whose own counts may be outdated. Returns true if
+// the user has gained cards in any sub-collection.
 bool CollectionCache::CopyCountsToLists() {
   bool hasGrown = false;
   QHash<QString, int> collectionCounts;
@@ -110,7 +110,7 @@ void CollectionCache::GetCollection(const QString& albumId, Callback<> callback)
     allgroups = std::move(saved.groups);
     CopyCountsToLists();
     OnCounterPercentage();
-    // New lists can arrive before the new counts.
+    // The lists can arrive before the new counts, so check here as well whether the user has gained cards.
     if (std::ranges::any_of(allgroups, [&](const NewGroup& group) {
           return group.user_group_count > oldCounts.value(group._id, group.user_group_count);
         }))
@@ -152,8 +152,8 @@ void CollectionCache::GetCollection(const QString& albumId, Callback<> callback)
   });
 }
 
-// Reloads the lists only if they were cached. If not, the next GetCollection() loads new ones anyway, and so
-// does one that is still running.
+// Reloads the collections if they were cached. Otherwise there is no need to: the next GetCollection() loads
+// them anyway, and a pending one starts over.
 void CollectionCache::UpdateCollectionDataInLocal() {
   const bool isCached = QFile::exists(CollectionsCachePath("all"));
   DropFile();

@@ -16,7 +16,7 @@ class CollectionCache {
   std::vector<NewCollection> allCollections;
   std::vector<NewGroup> allgroups;
   qint64 lastCollectionApiTimeStamp = 0;
-  Event<> OnCounterPercentage;  // the lists or the counts have changed
+  Event<> OnCounterPercentage;  // the collections or the user's card counts have changed
   Event<> OnAlbumGrew;          // the user has cards that they didn't have before
 
   const NewGroup* Group(const QString& id) const;  // nullptr if unknown
@@ -25,12 +25,12 @@ class CollectionCache {
   // claimed.
   GroupCounter Counter(const QString& group) const { return counters_.value(group); }
   bool IsCounted() const { return !counters_.isEmpty(); }
-  // Reloads the counts. Always calls back. After a failure the old counts stay, and the next user record
-  // triggers another try.
+  // Reloads the card counts. Always calls back. After a failure, keeps the old counts until the next user
+  // record triggers another try.
   void ReloadCounts(Callback<> callback = {});
   void ReloadCountsIfOutdated();
 
-  // Passes the old albums after a failure, or nullptr if there aren't any.
+  // After a failure, passes the albums that were loaded before, or nullptr if there are none.
   void GetAlbum(Callback<const std::vector<Album>*> callback);
   // Passes nullptr after a failure.
   void GetFriendAlbum(const QString& userId, Callback<const std::vector<Album>*> callback);
@@ -39,7 +39,8 @@ class CollectionCache {
   void UpdateCollectionDataInLocal();
   void DeletCollectionData();
 
-  // by sub-collection: how many cards the user had when the app last asked the server to unlock it
+  // Key: ID of a sub-collection. Value: how many of its cards the user had when the app last asked the server
+  // to unlock it.
   QHash<QString, int> cardCountAtUnlockRequest;
 
  private:

@@ -23,7 +23,7 @@ void DataHandler::SetLocalUserDetails(const UserDetailsResponseModel& user) {
       current && current->user_id == user.user_id && current->score.level < user.score.level;
   const int bonus = current ? current->reg_coins : 0;
   MyRecord() = user;
-  if (!user.reg_coins) MyRecord()->reg_coins = bonus;  // the server sends the bonus only on request
+  if (!user.reg_coins) MyRecord()->reg_coins = bonus;  // the server sends the sign-up bonus only on request
   OnUserDetails();
   if (hasNewLevel) OnNewLevel();
 }

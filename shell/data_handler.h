@@ -26,7 +26,7 @@ class DataHandler : public QObject {
                                  Callback<bool> callback = {});
 
   // Updates the local score after a reward or a payment, before the server sends a new record. `screenType`
-  // is the source that analytics report.
+  // is the source of the change, for analytics.
   const Score& AddLocalUserScore(CommonRewardType type, int value, const QString& screenType,
                                  bool isCoinsDeduction = false);
   Event<CommonRewardType, int> OnScoreUpdate;  // kind of score, and its new total
@@ -48,10 +48,10 @@ class DataHandler : public QObject {
 
   // Loads the activities of the home screen. Passes an empty list after a failure.
   void GetModules(Callback<const std::vector<Modules>&> callback);
-  // Returns the loaded activities. Those that the user has claimed are unlocked. After the tutorial, so are
-  // those that the user's level has reached.
+  // Returns the loaded activities. First unlocks those that the user has claimed and, after the tutorial,
+  // those available at the user's level.
   const std::vector<Modules>& GetModuleList();
-  // Unlocks the activities that the user's level has reached. Returns true if there was a new one.
+  // Unlocks the activities available at the user's level. Returns true if any of them was still locked.
   bool OpenModulesByLevel();
   void ResetHomeModules();
 
@@ -61,7 +61,7 @@ class DataHandler : public QObject {
   void ForgetStreakRewards() { streakRewards_.clear(); }
   static qint64 ServerDay();
 
-  // Deletes everything about the user, because another one may sign in.
+  // Deletes all data about the user, because somebody else may sign in next.
   void ClearData();
 
   TimeStamps* const timestamps;

@@ -23,7 +23,7 @@ class DeepLinkManager : public QObject {
 
   // Returns the scene that the payload leads to, or SceneType::None.
   static SceneType SceneOf(const Others& payload);
-  // Returns true if the app should follow this payload right after its start, instead of opening the home
+  // Returns true if the app should follow this payload right after launch, instead of opening the home
   // screen.
   static bool IsForStart(const QString& data);
 

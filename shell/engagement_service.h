@@ -3,9 +3,9 @@
 
 #include "engine/callback.h"
 
-// Simulates the SDKs that phone apps use for engagement, campaigns and install tracking. What they would
-// receive is written to "services.log" on the device, without tokens, e-mail addresses and other personal
-// data.
+// Simulates the SDKs that phone apps use for engagement, campaigns and install tracking. The data that they
+// would receive is written to "services.log" on the device, without tokens, email addresses and other
+// personal data.
 class EngagementService {
  public:
   static void Send(const QString& kind, const QString& name, const QVariantMap& values = {});

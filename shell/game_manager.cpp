@@ -131,7 +131,7 @@ bool GameManager::RenewGuestSession() {
   session->token.clear();
   session->isLoggedIn = false;
   apiHandler->WriteToken(*session);
-  // While the app is starting, the user is loaded anyway.
+  // During launch, the user is loaded anyway.
   if (isGameLaunched_)
     LoadCurrentUser(WithScreenBlocked(this, [this] { sceneController->SwitchScene(SceneOf(MyNextStep())); }));
   return true;

@@ -20,8 +20,8 @@ class UIManager;
 class VIPManager;
 struct UserDetailsResponseModel;
 
-// Gives access to everything that exists for the whole run of the app. Created once, at the start. Its base
-// classes are described in their own headers.
+// Gives access to all objects that exist as long as the app runs. Created once, at startup. Its base classes
+// are described in their own headers.
 class GameManager : public QObject,
                     public CardEvents,
                     public CollectionCache,
@@ -45,7 +45,7 @@ class GameManager : public QObject,
 
   // Starts the launch downloads, while the launch video is playing.
   void Initialize();
-  // Loads the record of the signed-in user, unless it is there already or nobody is signed in. Asks the user
+  // Loads the record of the signed-in user, unless it is already loaded or nobody is signed in. Asks the user
   // to retry until it succeeds, because the app can't choose a screen without the record.
   void LoadCurrentUser(Callback<> found);
   // Opens the user's first scene. Called when the loading bar is full.
@@ -79,7 +79,7 @@ class GameManager : public QObject,
   void LogoutOrSignUp();
   // Deletes all data about the user from memory, because another user is about to sign in.
   void ForgetUser();
-  Event<> OnForget, OnLogout;  // for modules that hold data about the user
+  Event<> OnForget, OnLogout;  // let modules delete the data they hold about the user
   void OnPasswordChanged(const QString& message);
 
   // Reports the user's latest contest rank, once.

@@ -80,7 +80,7 @@ void ImageFiles::DownloadAvatarImages(Callback<> callback) {
   APIHandler* api = APIHandler::GetInstance();
   const QString name = "avatarimages.zip", archive = Files::Cache() + "/" + name;
   const auto load = [=, this](const AvatarDataResponseModel& avatars) {
-    // A new archive has the same file name as the old one.
+    // Delete an outdated archive, because the new one has the same file name and wouldn't be downloaded.
     if (Preferences::Text("avatarTimestamp") != avatars.updated_date_time) QFile::remove(archive);
     const auto unpack = [=, this](bool success) {
       if (!success) return FinishAvatars(false);
@@ -132,7 +132,7 @@ void ImageFiles::GetProfilePic(const QString& url, bool isMyAccount, const QStri
   if (!IsAllowedPictureUrl(url)) return callback(Placeholder());
   // The user's own picture belongs in the folder that is deleted when they sign out.
   if (isMyAccount) return DownloadFile(url, config.ProfilePicsPath(), name, nullptr, OrPlaceholder(callback));
-  // The URL's file name is part of the local one, so a user's new picture isn't mistaken for the old one.
+  // The local file name includes the one in the URL, so a user's new picture isn't mistaken for the old one.
   DownloadFile(url, config.SocialImagesPath(), nickName + "_" + name, nullptr, OrPlaceholder(callback));
 }
 

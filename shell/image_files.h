@@ -32,7 +32,8 @@ class ImageFiles {
   void SetProfilePic(const QString& url, ESocialNetworkType provider, Callback<const Sprite&> callback);
   static QString GetOnlyProfilePicFileName(const QString& url);
 
-  // These don't call back if the team's image isn't saved on this device, so the caller keeps what it shows.
+  // These functions don't call back if the team's image isn't saved on this device. The caller then keeps the
+  // image that it already shows.
   void GetTeamLogo(const QString& teamId, Callback<const Sprite&> callback) {
     GetTeam(teamId, "_logo", callback);
   }
@@ -50,7 +51,8 @@ class ImageFiles {
 
   // File name of the user's own Facebook picture, which is never shown for other users.
   static constexpr auto FB_PROFILE_IMAGE_NAME = "fbpic";
-  // The local file of the Facebook picture has this fixed name, but the server needs the URL at Facebook.
+  // The app refers to the Facebook picture by the fixed file name above, but the server needs its URL at
+  // Facebook. SetFacebookPicture() remembers this URL, and PictureUrlForServer() returns it.
   static void SetFacebookPicture(const QString& url);
   static bool IsFromFacebook(const QString& url);
   static QString PictureUrlForServer(const QString& picture);

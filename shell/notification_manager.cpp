@@ -15,7 +15,7 @@
 static NotificationManager* theNotifications = nullptr;
 static constexpr double kFirstRetry = 30, kMaxRetry = 3600;
 
-// A push can only be followed when the user is known and the app has opened its first scene.
+// A push can only be followed once the user's record is loaded and the app has opened its first scene.
 static bool CanOpenPush() { return GameManager::GetInstance()->deepLinkManager->IsInitialized && MyRecord(); }
 
 NotificationManager::NotificationManager(QObject* parent) : QObject(parent) {
@@ -70,7 +70,7 @@ void NotificationManager::UploadDeviceTokenToServer() {
     if (!success) return Retry();
     auto& record = MyRecord();
     if (!record) return;
-    // The user's record was loaded before the server had this token.
+    // Add the token to the local record, which was loaded before the server knew the token.
     if (!record->device) record->device.emplace();
     record->device->device_token = deviceToken;
     onNotificationsChanged();  // the user receives notifications from now on

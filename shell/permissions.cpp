@@ -28,8 +28,8 @@ void Permissions::ShowMissingAlert(Option option, Callback<bool> read) {
   UIManager::Instance()->alertViewController->CreateAlert(alert);
 }
 
-// Explains why the app needs to store files, then asks again. If the system no longer allows that, the user
-// must change the settings, and the app checks the permission when they return.
+// Explains why the app needs to store files, then asks again. If the system no longer lets the app ask,
+// offers to open the system's settings, and checks the permission when the user returns.
 void Permissions::Explain(const Callback<>& granted) {
   const auto retry = [granted] { AskAtLaunch(granted); };
   UIManager::Instance()->alertViewController->CreateAlert(

@@ -10,10 +10,10 @@ class Permissions {
   enum class Option { WriteExternalStorage, PostNotifications, Camera, AccessFineLocation };
 
   static bool IsGranted(Option option) { return !refused.contains(option); }
-  // Passes whether the permission is granted, in the next frame.
+  // Requests a permission. In the next frame, passes true if it is granted.
   static void Request(Option option, Callback<bool> answer);
-  // Asks for the permission to store files, which the app can't do without. Calls back only when it is
-  // granted; that may take a visit to the system's settings.
+  // Asks for the permission to store files, which the app can't do without. Calls back only once it is
+  // granted, even if the user must open the system's settings for that.
   static void AskAtLaunch(Callback<> granted);
 
   // Tells the user that the card hunt needs this permission, and that they can grant it in the settings.

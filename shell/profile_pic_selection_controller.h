@@ -39,7 +39,7 @@ class ProfilePicSelectionController : public BaseView, public BackHandler {
   ProfilePicSelectionController();
   void OnBack() override { OnCancelButtonAction(); }
 
-  // `picture` is the current one. `onSelect` receives the user's choice.
+  // `picture` is the user's current picture. `onSelect` receives the new one.
   void SetDefaultProfilePic(const QString& picture, Callback<const QString&> onSelect);
   void OnSelectCell(ProfilePicView* cell);
   bool isSavedByCaller = false;  // true if the caller sends the choice to the server itself

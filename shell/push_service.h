@@ -3,9 +3,9 @@
 
 #include "engine/callback.h"
 
-// Simulates the push service of a phone. Nothing sends pushes except tests:
+// Simulates the push service of a phone. Only tests send pushes:
 //   PushService::Deliver(R"({"t": "store_coins"})");   while the app is open
-//   PushService::Tap(R"({"t": "quest"})");             before it starts, or while it is in the background
+//   PushService::Tap(R"({"t": "quest"})");             while the app is closed or in the background
 class PushService {
  public:
   // Returns the ID of this device, which is created on first use.

@@ -4,11 +4,11 @@
 #include "engine/callback.h"
 
 // Shares text and pictures with other apps. Desktops have no share sheet, so this copies everything to the
-// clipboard and tells the user. The subject is meant for e-mails and isn't used.
+// clipboard and tells the user. The subject is meant for emails and isn't used.
 class SocialShare {
  public:
   static void ShareInfoOnly(const QString& text, const QString& subject);
-  // Adds a screenshot of the whole window. Always calls `action` afterwards.
+  // Adds a screenshot of the whole window. Always calls `action` in the end.
   static void ShareInfoWithScreenShot(const QString& text, const QString& subject, const Callback<>& action);
   // Adds a download link for the app to the text.
   static void ShareInfoWithImage(const QString& text, const QString& subject, const QImage& picture);

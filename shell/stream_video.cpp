@@ -13,7 +13,7 @@ void StreamVideo::StartStreaming(const QString& url, const Sprite& placeholder) 
   if (name.isEmpty()) return;
   setObjectName(name);
   const auto play = [=, this](bool success) {
-    // Another video may have been requested since.
+    // A different video may have been requested during the download.
     if (success && objectName() == name) Play(folder + "/" + name);
   };
   APIHandler::GetInstance()->Download(url, folder, name, {this, play});
@@ -28,8 +28,8 @@ void StreamVideo::Play(const QString& path) {
     const QImage image = frame.toImage();
     if (!image.isNull()) SetSprite(Sprite(image));
   });
-  // Loops by hand, because some of Qt's media backends don't support loops. Queued, because the player can
-  // only be restarted after it has notified all listeners of the end.
+  // Restarts the video manually, because some of Qt's media backends don't support loops. Queued, because the
+  // player can only be restarted after it has notified all listeners of the end.
   const auto restart = [player = player_](QMediaPlayer::MediaStatus status) {
     if (status == QMediaPlayer::EndOfMedia) player->play();
   };

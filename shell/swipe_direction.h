@@ -14,8 +14,7 @@ enum class SwipeDirection {
   DownRight = 10
 };
 
-// Returns the direction of a swipe, rounded to the nearest of eight. In screen coordinates, y grows
-// downwards.
+// Returns the direction of a swipe, rounded to the nearest of eight. In screen coordinates, y grows downward.
 inline SwipeDirection GetSwipeDirection(QPointF start, QPointF end) {
   using enum SwipeDirection;
   constexpr SwipeDirection kAround[] = {Right, UpRight, Up, UpLeft, Left, DownLeft, Down, DownRight};

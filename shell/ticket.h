@@ -16,7 +16,7 @@ class Ticket : public Drawing {
   using Drawing::Drawing;
   void paint(QPainter* painter) override;
 
-  // width of the stub, and margin around the ticket for a tilted stub
+  // width of the stub, and margin that leaves room for the torn stub, which is tilted
   static constexpr double kStubWidth = 214, kMargin = 16;
 
  private:

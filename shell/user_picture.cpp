@@ -30,7 +30,7 @@ UserPicture::UserPicture(QQuickItem* parent) : Picture(parent) {
 void UserPicture::Load(const QString& url, const QString& nickName) {
   url_ = url;
   nickName_ = nickName;
-  polish();  // polishing loads the picture before the next frame, when the item's size is known
+  polish();  // updatePolish() loads the picture before the next frame, when the item's size is known
 }
 
 void UserPicture::geometryChange(const QRectF& newGeometry, const QRectF& oldGeometry) {

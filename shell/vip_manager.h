@@ -21,7 +21,8 @@ class VIPManager : public QObject {
   // itself.
   void Celebrate(int granted);
 
-  // Passes true while the user has VIP time. The current screen is also notified directly.
+  // Passes true if the user has VIP time now, and false if it has ended. The current screen is also notified
+  // directly.
   Event<bool> OnStatusChanged;
 
  private:

@@ -366,7 +366,7 @@ TEST(Settings, SupportFormKeepsItsTextIfSendingFails) {
   phone.PlayAsDemo();
   GoToSettings(phone).Tap("HELP AND SUPPORT").Tap("SEND").Sees("All fields are mandatory").Tap("OK").Wait(1);
   phone.Tap("Tap here to select a topic").Wait(1).Picture("topics").Tap("Technical Concern").Wait(1);
-  phone.Type("Your e-mail", "demo@example.com")
+  phone.Type("Your email", "demo@example.com")
       .Type("Your phone", "555 0100")
       .Type("How can we help", "My album is upside down");
   phone.Tap("Technical Concern").Sees("Feedback").Back().Wait(1).DoesNotSee("Feedback");

@@ -1,7 +1,7 @@
 import Shell
 import Ui
 
-// An alert that offers a deal. The picture shows what it includes, the text is its price.
+// An alert that offers a deal, with a picture of its contents above the price.
 AlertBody {
   frame.border.color: Theme.gold
   picture { width: 1240; height: 560 }

@@ -24,7 +24,8 @@ TopPanel {
   }
   onSceneStarted: entrance.start()
 
-  // The notification drawer and the scrim next to it. They end at the lower edge of the bar.
+  // The notification drawer and the scrim next to it. Both start at the bar's lower edge, so that they don't
+  // cover the bar.
   Item {
     y: bar.height
     width: bar.width

@@ -8,7 +8,7 @@
 
 enum class AlertType { NoInternet, Information, Confirmation };
 
-// An alert to show: its texts and pictures, its buttons, and the callbacks for the user's answer.
+// An alert to show: its text and pictures, its buttons, and the callbacks for the user's answer.
 struct AlertModel {
   QString title, description;
   QStringList buttonTitles;     // left and right for a Confirmation, otherwise just one
@@ -19,7 +19,7 @@ struct AlertModel {
   QString imagePath;             // URL of a picture to download and show
   Sprite picture;                // a picture to show instead, or until the download has finished
   QString sign;                  // name of an icon to show
-  // The picture of the item on the screen below. The purchase dialog's animation starts there.
+  // The picture of the purchased item on the screen below. The animation of the purchase dialog starts there.
   QPointer<Picture> subject;
   int count = 1;                 // how many of this item to draw
   bool isTeamSelection = false;  // uses a large font

@@ -7,7 +7,7 @@
 #include "shell/navigation/back_handler.h"
 #include "shell/navigation/ui_manager.h"
 
-// Whether the object that asked the question has been destroyed.
+// Returns true if the alert is a question, and the object that asked it has been destroyed.
 static bool IsAskerGone(const AlertModel& model) {
   return model.alertType == AlertType::Confirmation && model.buttonTapped.IsOrphaned();
 }
@@ -46,7 +46,7 @@ void AlertViewController::Drop(std::shared_ptr<const AlertModel> alert, bool isY
 }
 
 void AlertViewController::RemoveAlert(AlertView* tapped, bool isYes) {
-  if (tapped != current_) return;  // its own callback has already removed it
+  if (tapped != current_) return;  // the alert's own callback has already removed it
   current_ = nullptr;
   // Don't simply remove the first alert: the queue may have been cleared and refilled.
   Drop(tapped->Model(), isYes);
@@ -59,8 +59,8 @@ void AlertViewController::RemoveAlertWithoutCallBack() {
   if (current_) RemoveAlert(current_);
 }
 
-// Calls the `closed` callbacks immediately instead of in the next frame. So if one of them switches the
-// scene, the code that has cleared the queue can still switch to another one.
+// Calls the `closed` callbacks immediately instead of in the next frame. If one of them switches the scene,
+// Logout() can then still switch to the login scene afterward.
 void AlertViewController::ClearAlertQueue() {
   for (const auto& alert : std::exchange(alertQueue_, {})) alert->closed(false);
 }

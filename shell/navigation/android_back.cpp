@@ -38,7 +38,7 @@ void AndroidBack::OnBack() {
   if (BackHandler* busy = BackHandler::Find(BackPriority::Busy)) return busy->OnBack();
   for (int priority = int(BackPriority::Shop); priority <= int(BackPriority::PopUp); ++priority)
     if (BackHandler* handler = BackHandler::Find(BackPriority(priority))) {
-      // For articles, use the button in the top bar, because its icon must change, too.
+      // Close articles with the left button of the top bar, because its icon must change, too.
       return priority == int(BackPriority::Article) && bar ? bar->LeftButtonAction() : Close(handler);
     }
 

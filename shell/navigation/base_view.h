@@ -40,13 +40,15 @@ class BaseView : public Node, public ScreenRules {
   // SceneController::SwitchScene(), with keys such as "loadTab", before it is visible. For a sub-screen, the
   // code that opens it calls this if necessary.
   virtual void OnOpened(const QVariantMap& /*data*/) {}
-  // Notify a main screen: before a sub-screen opens, after the last one has closed, and when all are
-  // dismissed at once, with the data passed to DismissAllSubviews().
+  // These notify a main screen. OnAddSubView() is called before a sub-screen opens, and OnRemoveLastSubView()
+  // after the last one has closed. OnDismissedSubviews() is called when all sub-screens are dismissed at
+  // once, and receives the data passed to DismissAllSubviews().
   virtual void OnAddSubView() {}
   virtual void OnRemoveLastSubView() {}
   virtual void OnDismissedSubviews(const QVariant& /*data*/) {}
-  // Notify sub-screens when the user goes back: first the one that closes, then the one below, which becomes
-  // visible again. The latter receives what the former returned.
+  // These notify sub-screens when the user goes back. OnViewDidUnload() is called for the sub-screen that
+  // closes. Its return value is passed to OnViewDidReload() of the sub-screen below, which becomes visible
+  // again.
   virtual QVariantMap OnViewDidUnload() { return {}; }
   virtual void OnViewDidReload(const QVariantMap& /*data*/) {}
 

@@ -8,8 +8,8 @@ class CoinsMovingAnimation : public Node {
   QML_ELEMENT
  public:
   using Node::Node;
-  // Replaces that single coin with a handful of coins that start from the given item. Call this right after
-  // the user has received coins.
+  // Replaces the single coin with several coins that fly from the given item. Call this right after the user
+  // has received coins.
   static void Play(const QQuickItem* from);
 
  signals:

@@ -8,7 +8,8 @@ class CoinsPopUp : public PopUpView {
   CoinsPopUp() : PopUpView(BackPriority::Shop) {}
   virtual void SetView(const QString& drivenFrom, const QString& section, Callback<bool> closed) = 0;
 
-  inline static Event<> OnPaymentFailed;  // not sent if the user canceled, or if the item will still arrive
+  // not raised if the user canceled, or if the payment is still pending
+  inline static Event<> OnPaymentFailed;
 };
 
 // Opens the pop-up. `drivenFrom` names the screen that opened it, for analytics. `section` selects the text:

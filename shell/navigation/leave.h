@@ -4,18 +4,18 @@
 #include "engine/callback.h"
 #include "shell/navigation/screen_rules.h"
 
-// Whether the user is still in the onboarding tour or in a tutorial. Neither can be left.
+// Returns true during the onboarding tour and the tutorials, which the user can't leave.
 bool IsUserInTutorial();
 
 // Whether this part of the top or bottom bar is enabled. Tutorials and pack openings disable both bars; each
 // screen can disable parts of them with CanUse().
 bool IsBarPartEnabled(BarPart part);
 
-// Calls `go`, which leaves the current screens. If one of them has a question (see
-// ScreenRules::AskBeforeLeaving()), the user must agree first.
+// Calls `go`, which leaves the current screens. If one of these screens asks for confirmation (see
+// ScreenRules::AskBeforeLeaving()), calls `go` only after the user has agreed.
 void LeaveAfterConfirming(BarPart part, std::function<void()> go);
-// The same for switching tabs inside a main screen. Only the sub-screens are asked, because the main screen
-// stays open.
+// Like LeaveAfterConfirming(), but for switching tabs inside a main screen. The main screen stays open, so
+// only its sub-screens can ask for confirmation.
 void LeaveSubScreens(std::function<void()> go);
 
 // For screens with a text field: returns the question to ask before unsent text is lost. There is no question

@@ -16,14 +16,15 @@ void LevelLoader::OnFirstActive() {
   sceneId_ = controller->Data->sceneId;
   load_ = Scenes::Get()->LoadAdditional(int(sceneId_));
   quarvAnimator->OnTransitionLoopStarted.Listen({this, [this] { load_->AllowActivation(); }});
-  // On a slow machine, the screen may be covered before this function runs.
+  // On a slow machine, the animation may have covered the screen before this function runs.
   if (quarvAnimator->IsLoopStarted()) load_->AllowActivation();
   quarvAnimator->OnTransitionCompleted.Listen({this, [this] { End(); }});
   controller->OnSceneLoadingFinished.Listen({this, [this](SceneType) {
                                                isNextSceneLoaded_ = true;
                                                quarvAnimator->TriggerEnd();
                                              }});
-  // The new screen may be waiting for the answer to this alert, so the user must be able to see it.
+  // End the transition when an alert appears, because the new screen may need the user's answer before it can
+  // load.
   UIManager::Instance()->alertViewController->OnAlertShown.Listen({this, [this] { StopWaiting(); }});
   Frames::After(this, kMaxWaitSeconds, [this] { StopWaiting(); });
 }

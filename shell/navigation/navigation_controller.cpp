@@ -13,7 +13,8 @@
 void NavigationController::LoadScreen(ScreenId id, const QString& path, QQuickItem* parent,
                                       TopPanel* topBar) {
   topPanel = topBar;
-  // Skip this only if the screen still exists: a scene that is loaded again needs a new one.
+  // Don't create the same screen twice. But if its scene was reloaded, the old screen is gone and must be
+  // replaced.
   if (screenId_ == id && (pendingParent_ || currentView_)) return;
   screenId_ = id;
   pendingParent_ = parent;

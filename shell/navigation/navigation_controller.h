@@ -27,7 +27,7 @@ class NavigationController : public QObject {
   QList<BaseView*> SubScreens() const;  // including hidden ones, topmost first
   // The screens whose ScreenRules apply now: the topmost sub-screen, if any, then the main screen.
   QList<BaseView*> ActiveScreens() const;
-  // Marks these screens as covered as long as the returned object exists; see ScreenRules::SetCovered().
+  // Marks the active screens as covered as long as the returned object exists; see ScreenRules::SetCovered().
   Hold Cover() const;
 
   // The parent for pop-ups that cover a screen but aren't sub-screens.

@@ -2,7 +2,7 @@
 
 #include "shell/navigation/ui_manager.h"
 
-// Returns the canvas below the alerts, because an alert may ask about the input in a pop-up.
+// Pop-ups open below alerts, because an alert may ask about the input in a pop-up.
 QQuickItem* PopUpView::Canvas() { return UIManager::Instance()->UINatigationController->topCanvasTrans; }
 
 void PopUpView::OnCancelAction() { Destroy(this); }

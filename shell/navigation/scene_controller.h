@@ -28,8 +28,8 @@ class SceneController : public QObject {
   SceneType CurrentScene() const { return currentScene_; }
   SceneType PreviousScene() const { return previousScene_; }
 
-  // A screenshot taken when the switch started. The transition shows it at first, because the old scene is
-  // already unloaded.
+  // A screenshot of the old scene. The transition shows it at first, because the scene itself is already
+  // unloaded.
   Sprite lastPicture;
   // The parameters of the latest switch.
   std::shared_ptr<const SceneData> Data = std::make_shared<SceneData>();

@@ -28,8 +28,8 @@ class ScreenRules {
   virtual bool StepBack() { return false; }
   // Called when the user taps the tab of the screen that is already open.
   virtual void ReturnToStart() {}
-  // Called with true when something covers the screen, and with false when nothing covers it anymore. A game
-  // can pause in between.
+  // Called with true when something covers the screen, and with false when nothing covers it anymore. For
+  // example, the card hunt pauses while it is covered.
   virtual void SetCovered(bool /*covered*/) {}
   // Called when the user goes back after the topmost sub-screen has destroyed itself. Return true if the
   // screen has handled this.

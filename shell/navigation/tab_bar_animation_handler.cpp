@@ -25,7 +25,7 @@ void TabBarAnimationHandler::OpenTab(int index) {
   if (index < 0 || index >= tabs.size()) return;
   if (index == currentTab_) return tabAction_(index);
   tabs[index]->SetIsOn(true);
-  SelectTab(index);  // if the tab was already on, SetIsOn() hasn't triggered this
+  SelectTab(index);  // in case the tab was already on, so that SetIsOn() didn't call this
 }
 
 void TabBarAnimationHandler::SelectTab(int index) {

@@ -32,7 +32,8 @@ void TopPanel::OnCreated() {
   data->OnCoinMove.Listen({this, [this](const DataHandler::CoinMove& move) {
                              if (!areCoinsMoving_) {
                                coinsShown_ = move.before;
-                               // The user's record may already include the new coins.
+                               // Start from the old balance, because the user's record may already include
+                               // the new coins.
                                coinsText = TextOf(coinsShown_);
                                emit changed();
                              }
@@ -117,9 +118,8 @@ void TopPanel::SetNoticationCount() {
   APIHandler::GetInstance()->GetNotificationsCount(Me().user_id,
                                                    {this, [this](bool success, int count) {
                                                       if (!success) return;
-                                                      // A new notification can mean that a
-                                                      // trade was accepted, which has changed
-                                                      // the user's record.
+                                                      // A new notification may report an accepted trade,
+                                                      // which has changed the user's record.
                                                       if (unreadCount_ >= 0 && count > unreadCount_)
                                                         Data()->GetUpdatedUserDetails(true);
                                                       unreadCount_ = count;

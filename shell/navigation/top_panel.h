@@ -47,7 +47,7 @@ class TopPanel : public GeneralBase {
   // Raises the bar above pop-ups until the coin balance is up to date, so that the user sees it grow.
   void ShowAbovePopUps() { setZ(1); }
 
-  // Shows the values of the user's record.
+  // Updates the coin balance, the level and the XP bar from the user's record.
   void SetView();
   void UpdateCoinsDisplay(int coinsCount);
   void SetLevelFill();

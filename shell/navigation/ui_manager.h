@@ -22,9 +22,10 @@ class UIManager : public QObject {
     UINatigationController->LoadScreen(id, fullPath, parent, topPanel);
   }
   // Opens a sub-screen on top of the main screen. The sub-screen below is hidden unless `canDisbleParent` is
-  // false. If `indexFromLast` is 2, the sub-screen leaves the tabs of the main screen visible (see
-  // BaseView::belowTabs) or, if it has none, is placed below its last child. To let other modules open a
-  // sub-screen, wrap this call in a static function such as OtherUserProfileView::Open().
+  // false. If `indexFromLast` is 2, the new sub-screen leaves the tabs of the main screen visible (see
+  // BaseView::belowTabs). In a main screen without tabs, it is placed below the last child instead. To let
+  // other modules open a sub-screen, wrap this call in a static function such as
+  // OtherUserProfileView::Open().
   template <class T = BaseView>
   T* CreateSubScreen(const QString& fullPath, int indexFromLast = 0, bool canDisbleParent = true) {
     return qobject_cast<T*>(UINatigationController->LoadSubScreen(fullPath, indexFromLast, canDisbleParent));
