@@ -1,7 +1,7 @@
 #pragma once
 #include "api/record.h"
 
-// The URLs of the server's services, and the names of local files. A call appends its path to a URL as it is,
+// The URLs of the server's services, and the names of local files. Calls append their paths to these URLs
 // without adding a slash.
 struct AppConfig {
   FIELD(QString, remoteConfigURLForLogin)

@@ -175,7 +175,7 @@ class [[nodiscard]] Call {
   // Sends the request and passes on the raw reply, for calls that interpret it themselves.
   void Send(std::function<void(const WebReply&)> answer = [](const WebReply&) {});
   static bool WasSent(const WebReply& reply) { return reply.status != kNotSent; }
-  // Returns true if it is called by a callback whose call has timed out or got an unreadable reply.
+  // For use in callbacks: returns true if the call has timed out or got an unreadable reply.
   static bool HasTimedOut() { return hasTimedOut_; }
 
  private:

@@ -10,5 +10,5 @@ std::optional<TokenModel> MySession();
 // Returns the signed-in user's record, as last received from the server and updated by the app since then.
 // The record is blank if there is none yet.
 UserDetailsResponseModel& Me();
-// Returns the same record, or nullopt if it hasn't been loaded yet.
+// Returns the signed-in user's record, or nullopt if it hasn't been loaded yet.
 std::optional<UserDetailsResponseModel>& MyRecord();

@@ -12,7 +12,7 @@ class Settings {
   static QString PassPhrase() { return Secret("passPhrase"); }
   static QString ServiceKey(const QString& service) { return Secret(service + "Key"); }
 
-  // The end of every encrypted file's name. Must have ten characters.
+  // The file extension of encrypted files. Must have ten characters, including the dot.
   static QString FileSuffix() { return Text("fileSuffix", ".zklsealed"); }
 
   // URLs. "{server}" stands for the URL of the game server.

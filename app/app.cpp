@@ -37,8 +37,8 @@ App::Device::Device(const Options& options) {
     url = server->Address();
   }
   AppConfig::UseServer(url);
-  // A new database has different images under the same names, so delete the cached images. The cache folder
-  // also contains the user's own files, which stay.
+  // A new database has different images under the same names, so delete the cached images. Leave the rest of
+  // the cache folder alone, because it may contain an image that the user has shared.
   if (isNew)
     for (const QString& folder : {Files::Cache() + "/VEDaderi", AppConfig::Instance().SocialImagesPath()})
       QDir(folder).removeRecursively();
@@ -47,7 +47,7 @@ App::Device::Device(const Options& options) {
 App::Device::~Device() = default;
 
 std::unique_ptr<GameServer> App::MakeServer(const QString& folder, const QString& pictures) {
-  // There is no mail server: an e-mail appears as a notice on the screen.
+  // There is no mail server, so emails appear as notices on the screen.
   const auto mail = [](const QString& recipient, const QString& password) {
     const auto deliver = [=] {
       if (!Stage::Get()) return;

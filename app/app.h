@@ -24,7 +24,7 @@ class App : public QObject {
   struct AlreadyRunning : std::runtime_error {
     using runtime_error::runtime_error;
   };
-  // Throws a std::exception with a message for the user if no data can be saved on this device.
+  // Throws a std::exception with a message for the user if the app's data can't be read or saved.
   explicit App(const Options& options);
   ~App() override;
 

@@ -237,8 +237,8 @@ bool Hand::CanTap(const QString& text, const QString& row) const {
 }
 
 bool Hand::Tap(const QString& text, const QString& row) {
-  // If something new has just appeared here, wait until the tap no longer counts as the second half of a
-  // double tap.
+  // If something new has just appeared at this position, wait until the tap no longer counts as the second
+  // half of a double tap.
   WaitUntil([&] {
     const QQuickItem* item = Find(text, row);
     return !item || !Stage::Get()->IsAccidentalTap(item->mapToScene(item->boundingRect().center()),
@@ -247,7 +247,7 @@ bool Hand::Tap(const QString& text, const QString& row) {
   if (!CanTap(text, row)) return false;
   QQuickItem* item = Find(text, row);
   // In simulated time, the last changes may not have been drawn yet, and layouts are only updated when they
-  // are drawn. Update them now, to tap the item at its current position.
+  // are drawn. Update the layouts now, to tap the item at its current position.
   for (QQuickItem* place = item; place; place = place->parentItem()) place->ensurePolished();
   TapAt(CenterOf(item));
   return true;

@@ -19,7 +19,8 @@ class Hand {
 
   // Returns all visible texts without tags, in drawing order.
   QStringList Texts() const;
-  // Also finds a text that spans several labels on one line, such as "3 Jamal Reed 120" in a ranking.
+  // Returns whether the text is visible, even if it spans several labels on one line, such as "3 Jamal Reed
+  // 120" in a ranking.
   bool Sees(const QString& text) const { return Find(text) || SeesLine(text); }
 
   // CanTap() and Tap() search for an item with this text or object name, and return false if it doesn't exist

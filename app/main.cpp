@@ -12,7 +12,7 @@
 
 namespace {
 
-// Shows the reason in a window of its own, because the app can't start.
+// Shows a window with the reason why the app can't start. Returns the exit code.
 int ShowStartError(const QString& reason) {
   std::fprintf(stderr, "%s\n", qPrintable(reason));
   Stage stage({540, 960});
@@ -34,9 +34,9 @@ int main(int argc, char** argv) {
   QCommandLineParser arguments;
   arguments.setApplicationDescription(QStringLiteral("Collect, trade and play with basketball cards."));
   arguments.addHelpOption();
-  const QCommandLineOption tour("tour", "Play an automatic tour and save its screenshots in this folder.",
-                                "folder");
-  const QCommandLineOption device("device", "Keep all data in this folder instead of the usual ones.",
+  const QCommandLineOption tour(
+      "tour", "Play through the app automatically and save screenshots in this folder.", "folder");
+  const QCommandLineOption device("device", "Keep all data in this folder instead of the default ones.",
                                   "folder");
   arguments.addOptions({tour, device});
   arguments.process(application);
@@ -50,7 +50,8 @@ int main(int argc, char** argv) {
   try {
     app.emplace(App::Options{.device = arguments.value(device)});
   } catch (const App::AlreadyRunning& error) {
-    // The app was started twice in quick succession. The first one is still starting, so keep trying.
+    // The user started the app twice in quick succession. The first instance is still starting, so keep
+    // trying to reach it.
     return SingleInstance::ActivateRunning(std::chrono::seconds(5)) ? 0 : ShowStartError(error.what());
   } catch (const std::exception& error) {
     return ShowStartError(error.what());

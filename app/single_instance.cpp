@@ -11,13 +11,13 @@ static constexpr char kToken[] = "XDG_ACTIVATION_TOKEN";
 static QString SocketPath() { return Files::Persistent() + "/door"; }
 
 SingleInstance::SingleInstance(QQuickWindow* window) {
-  QLocalServer::removeServer(SocketPath());  // deletes the socket file that is left if the app has crashed
+  QLocalServer::removeServer(SocketPath());  // deletes the socket file that a crash may have left behind
   server_.listen(SocketPath());
   QObject::connect(&server_, &QLocalServer::newConnection, window, [this, window] {
     QLocalSocket* client = server_.nextPendingConnection();
     const auto respond = [client, window] {
       if (!client->canReadLine()) return;
-      // Some desktops let a window come to the front only with a token from the user's last click.
+      // Some desktops bring a window to the front only if the app has a token from the user's last click.
       if (const QByteArray token = client->readLine().trimmed(); !token.isEmpty()) qputenv(kToken, token);
       window->setWindowStates(window->windowStates() & ~Qt::WindowMinimized);
       window->raise();

@@ -4,8 +4,8 @@
 
 class QQuickWindow;
 
-// Makes sure that the app runs only once: starting it again brings the window of the running app to the
-// front.
+// Ensures that only one instance of the app is running. Starting the app again brings the existing window to
+// the front.
 class SingleInstance {
  public:
   explicit SingleInstance(QQuickWindow* window);

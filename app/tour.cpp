@@ -21,7 +21,8 @@ View* FindView() {
   return FindBelow<View>(Stage::Get()->Canvas());
 }
 
-// Every step waits until it is possible. If one never is, the rest of the tour is skipped.
+// Plays the app step by step. Each step waits until the screen is ready for it. If that takes longer than a
+// minute, the rest of the tour is skipped.
 class Tour {
  public:
   explicit Tour(const QString& pictures) : pictures_(pictures) {}
@@ -106,8 +107,7 @@ void Tour::OpenPack() {
   Tap("SKIP");
 }
 
-// Starts an activity from the home screen, after closing any questions, rewards and badges that are in the
-// way.
+// Opens an activity from the home screen, after closing any alerts, rewards and badges that are in the way.
 void Tour::GoTo(const char* activity) {
   const auto isGone = [this] { return !hand_.Sees("PLAY NOW"); };
   WaitFor(activity, [&] {
@@ -131,21 +131,21 @@ void Tour::PlayAsNewUser() {
   WaitUntilTappable("profile");
   SavePicture("home");
   for (const char* step : {"STORE", "BOXES", "COINS", "POWER UPS", "VIP"}) Tap(step);
-  // The VIP tab first shows its items. The offer of VIP time pops up after a while.
+  // The VIP tab first shows its items. After a while, an offer for VIP time pops up.
   WaitUntilTappable("close");
   SavePicture("vip-offer");
   hand_.Back();
   for (const char* step : {"PACKS", "250", "PROCEED"}) Tap(step);
   OpenPack();
-  // Here, SOCIAL asks guests to sign up. "GUEST USER" declines.
   for (const char* step : {"ALBUM", "River City Comets", "FILTER"}) Tap(step);
   hand_.Back();
   for (const char* step : {"NEED", "ALL", "Keanu Trenholt"}) Tap(step);
   hand_.Back();
   hand_.Wait(1);
   hand_.Back();
+  // SOCIAL asks guests to sign up, and "GUEST USER" declines.
   for (const char* step : {"WISHES", "ALL CARDS", "PACKS", "SOCIAL", "GUEST USER", "NEWS", "HOME"}) Tap(step);
-  // The first packs have earned the user a badge.
+  // The user has earned a badge for opening the first packs.
   for (const char* step : {"GO TO PROFILE", "CLAIM", "OK", "HOME", "settings", "HOW TO PLAY"}) Tap(step);
   hand_.Back();
   for (const char* step : {"HOME", "spin wheel"}) Tap(step);
@@ -219,7 +219,7 @@ void Tour::PlayBattleRound() {
   for (const char* step : {"START PACK BATTLE", "350", "PROCEED"}) Tap(step);
   WaitFor("the user's turn", isInState(RunningViewPanel::MyTurn));
   Tap("hand 1");
-  // shown only if it's the user's turn to choose
+  // These buttons are shown only if it's the user's turn to choose the parameters.
   for (const char* value : {"HANDS", "STRENGTH"}) hand_.Tap(value);
   Tap("CONFIRM");
   WaitFor("the end of the round", isInState(RunningViewPanel::Decided));
@@ -280,7 +280,7 @@ int PlayTour(const QString& pictures) {
   QDir().mkpath(pictures);
   const QTemporaryDir device;
   App app({.device = device.path()});
-  // Contests start and days end on the hour. Skip ahead if that could happen during the tour.
+  // Contests start on the hour, and so does a new day. Skip ahead if that could happen during the tour.
   constexpr qint64 kHour = 3'600'000;
   if (app.Server()->Now() % kHour > kHour * 3 / 4) app.Server()->Advance(kHour / 4);
   app.Start();

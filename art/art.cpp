@@ -354,7 +354,7 @@ const QColor metals[] = {Palette::silver, Palette::green, Palette::gold,
                          Palette::cyan};  // indexed by CardArt::Kind
 
 // Draws the frame of a card. Afterwards, the painter's coordinate system is 500 units wide and 700 high, and
-// it can't draw over the frame.
+// drawing is clipped to the inside of the frame.
 void DrawFrame(QPainter& painter, const QRectF& rect, const QColor& metal) {
   painter.setRenderHints(QPainter::Antialiasing | QPainter::TextAntialiasing);
   painter.translate(rect.topLeft());
@@ -470,7 +470,7 @@ void DrawPatternedArea(QPainter& painter, const QRectF& rect, const QColor& colo
         painter.drawPolygon(
             MakePolygon({x, 0, x + unit * 0.7, 0, x + unit * 0.7 - h * 0.5, h, x - h * 0.5, h}));
       break;
-    case 1:  // rays from the middle
+    case 1:  // rays from the center
       for (int i = 0; i < 12; ++i) {
         const double a = qDegreesToRadians(i * 30.0), b = qDegreesToRadians(i * 30.0 + 13);
         const double radius = 2 * (w + h);
@@ -661,7 +661,7 @@ void DrawCard(QPainter& painter, const QRectF& rect, const CardArt& card) {
   painter.save();
   DrawFrame(painter, rect, metal);
 
-  // Limited cards have a dark background, which shows the team's color only in its light areas.
+  // The background of limited cards fades from a darker shade of the team's color to near black.
   const QColor background = limited ? card.team.color.darker(150) : card.team.color;
   const QColor shade = limited ? Palette::night : card.team.shade;
   DrawPatternedArea(painter, QRectF(16, 16, 468, 668), background, shade, card.pattern);
@@ -790,10 +790,11 @@ void DrawLyingCoin(QPainter& painter, const QPointF& middle) {
 }
 
 struct CoinStack {
-  double x, y;  // the middle of its bottom coin
+  double x, y;  // center of the bottom coin
   int coins;
 };
-// The stacks in the back come first, because they are drawn first.
+// The arrangements of one to six stacks. In each, the stacks in the back come first, because they are drawn
+// first.
 const QList<CoinStack> kCoinHeaps[] = {
     {{0, 0, 4}},
     {{-0.52, -0.05, 4}, {0.52, 0.05, 3}},

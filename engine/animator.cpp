@@ -26,7 +26,8 @@ QString Animator::Playing() const {
   return requested_ ? requested_->name : current_ ? current_->name : QString();
 }
 
-// Deferred, because Play() may be called by the very animation that has to end first.
+// Starts the clip in the next frame, because Play() may be called from the very animation that must end
+// first.
 void Animator::Request(Clip* clip) {
   const bool isSwitchPending = requested_;
   requested_ = clip;
@@ -34,7 +35,7 @@ void Animator::Request(Clip* clip) {
 }
 
 void Animator::Switch() {
-  Finish();  // its ScriptActions may request another clip
+  Finish();  // ScriptActions of the old clip may request another clip
   current_ = std::exchange(requested_, nullptr);
   if (!current_) return;
   connect(current_->animation, SIGNAL(finished()), this, SLOT(OnFinished()), Qt::UniqueConnection);

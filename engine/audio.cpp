@@ -43,7 +43,7 @@ class SoundDevice : public QObject {
     if (!device_) return;
     FadeOut();
     voices_.removeIf([&](const Voice& voice) {
-      // Sounds may start up to kMaxDelay seconds late, so they get that much longer to finish.
+      // A sound may have started up to kMaxDelay seconds late, so give it that much longer to finish.
       if (voice.IsOver() ? voice.Elapsed() < voice.clip.Length() + kMaxDelay
                          : voice.volume > 0 || IsWanted(voice))
         return false;
@@ -112,7 +112,7 @@ class SoundDevice : public QObject {
   void Begin(const Sound& sound) {
     const double elapsed = sound.Elapsed(), length = sound.clip.Length();
     const auto play = [this] {
-      if (device_) Play(sounds_);  // closed if the window was minimized in the meantime
+      if (device_) Play(sounds_);  // nullptr if the window was minimized in the meantime
     };
     if (elapsed < 0) return QTimer::singleShot(int(-elapsed * 1000), Qt::PreciseTimer, this, play);
     // A sound that is slightly late still plays from its beginning.
@@ -189,7 +189,7 @@ class Speaker : public QObject {
   }
 
   Stage* const stage_;
-  QThread* const thread_ = new QThread;  // never deleted if the sound server blocks it
+  QThread* const thread_ = new QThread;  // leaked if the sound server still blocks it on exit
   SoundDevice* const device_ = new SoundDevice;
   QList<AudioSource*> sources_;
 };

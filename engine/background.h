@@ -11,7 +11,7 @@
 // owner still exists.
 template <class Work, class Then>
 void RunInBackground(const QObject* owner, Work work, Then then) {
-  // Holds everything that must be deleted on the main thread.
+  // Holds the objects that must be deleted on the main thread.
   struct Task {
     QPointer<const QObject> owner;
     Then then;

@@ -9,7 +9,7 @@ namespace {
 struct State {
   State() { timer.start(); }
   QElapsedTimer timer;
-  // Atomic, because other threads read them, too.
+  // Atomic, because the clock is also read on other threads.
   std::atomic<qint64> shift = 0;
   // simulated milliseconds since the app started; -1 if the clock isn't simulated
   std::atomic<qint64> simulatedTime = -1;

@@ -21,6 +21,7 @@ void CrashReporter::Log(const QString& where, const QString& what) {
 }
 
 void CrashReporter::Log(const QString& where, const std::exception& error) {
-  // Errors of the JSON library quote the text that couldn't be parsed. Leave that out.
+  // The JSON library's error messages end with the text that couldn't be parsed. Leave it out, because it may
+  // be confidential.
   Log(where, QString::fromUtf8(error.what()).section("last read", 0, 0));
 }

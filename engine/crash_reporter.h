@@ -2,8 +2,8 @@
 #include <QString>
 #include <exception>
 
-// Logs errors that don't stop the app to the file crashes.log on the device. Never pass it tokens, passwords,
-// or the content of requests and replies.
+// Logs non-fatal errors to the file crashes.log on the device. Never pass it tokens, passwords, or the
+// content of requests and replies.
 class CrashReporter {
  public:
   static void Log(const QString& where, const QString& what);

@@ -14,7 +14,7 @@ void ConfigureEnvironment() {
   // By default, each thread that draws images gets a heap of its own, which wastes memory.
   mallopt(M_ARENA_MAX, 2);
 #endif
-  // The folder that Qt would use anyway, but without its warning.
+  // Qt would use this folder anyway, but log a warning if the variable isn't set.
   if (!qEnvironmentVariableIsSet("XDG_RUNTIME_DIR"))
     qputenv("XDG_RUNTIME_DIR",
             QFile::encodeName(QDir::tempPath() + "/runtime-" + qEnvironmentVariable("USER", "zkl")));

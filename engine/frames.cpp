@@ -75,7 +75,7 @@ class Loop {
     UpdateTime();
     frameAt_ = scaledTime_;
     ++frame_;
-    // After the device has slept, or the debugger has stopped the app, animations must not jump.
+    // Animations must not jump ahead after the device has slept, or after a debugger has paused the app.
     const double delta = qMin(kLongestFrame, scaledTime_ - before) / 1000;
     std::vector<quint64> due;
     for (const auto& [id, call] : calls_)
@@ -128,15 +128,15 @@ class Loop {
     QMetaObject::invokeMethod(&timer_, run, Qt::QueuedConnection);
   }
 
-  // Returns when a repeating call is due next. Calls that a slow frame has delayed are made up for, because
-  // some callers count them. After a freeze of more than five seconds, they are skipped.
+  // Returns when a repeating call is due next. Some callers count the calls, so calls that were missed during
+  // a slow frame are made up for. After a freeze of more than five seconds, they are skipped.
   double NextDueTime(const Call& call) const {
     constexpr double kMaxCatchUp = 5000;
     return (scaledTime_ - call.due > kMaxCatchUp ? scaledTime_ : call.due) + call.repeat;
   }
 
-  // Repeating calls of items only update the screen, so they pause while the window is minimized. They run as
-  // soon as it is visible again.
+  // If the owner of a repeating call is an item, the call only updates the screen. So it pauses while the
+  // window is minimized, and runs as soon as the window is visible again.
   bool IsSuspended(const Call& call) const {
     return IsMinimized() && call.repeat > 0 && qobject_cast<const QQuickItem*>(call.owner.data());
   }

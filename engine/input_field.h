@@ -1,7 +1,8 @@
 #pragma once
 #include "engine/node.h"
 
-// A text input. How it looks, and the element that receives the keys, are in InputField.qml and TextArea.qml.
+// A text input. InputField.qml and TextArea.qml define its appearance, and contain the element that receives
+// the key events.
 class InputField : public Node {
   Q_OBJECT
   QML_NAMED_ELEMENT(InputFieldBase)
@@ -31,7 +32,7 @@ class InputField : public Node {
   Q_INVOKABLE void Unfocus();
 
  signals:
-  void textChanged();  // also if code changed the text; a listener may set another text
+  void textChanged();  // also emitted if the text was changed by code; a listener may change it again
   void submitted();    // the user pressed Enter
   void looksChanged();
   void focusChanged();

@@ -4,7 +4,7 @@
 #include "engine/markup.h"
 #include "engine/node.h"
 
-// A text on screen that may contain the tags of Markup. Label.qml defines how it looks. implicitHeight() is
+// Text on screen that may contain the tags of Markup. Label.qml defines its appearance. implicitHeight() is
 // the height that the text needs at its current width.
 class Label : public Node {
   Q_OBJECT

@@ -21,6 +21,6 @@ class Location {
 
   static bool IsSimulated() { return !kIsPhone; }
   static void Walk(double heading, double meters);
-  // What GetState() returns on a computer after Start().
+  // The state that GetState() returns on a computer after Start().
   inline static State simulated = State::Found;
 };

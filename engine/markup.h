@@ -1,9 +1,9 @@
 #pragma once
 #include <QString>
 
-// The tags that texts in the app can contain: <color=#RRGGBB>, <color=#RRGGBBAA>, <color=red>, <size=40>,
-// <b>, <i> and their closing tags. Case doesn't matter, because whole texts may be converted to upper case.
-// Anything else that looks like a tag is shown as plain text.
+// The tags that text in the app can contain: <color=#RRGGBB>, <color=#RRGGBBAA>, <color=red>, <size=40>, <b>,
+// <i> and their closing tags. They aren't case-sensitive, because a whole text may be converted to upper
+// case. Anything else that looks like a tag is shown as plain text.
 struct Markup {
   // Escapes text that users have written, such as a nickname, so that no part of it is taken for a tag.
   static QString Escape(const QString& text);

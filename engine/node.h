@@ -33,7 +33,7 @@ class Node : public QQuickItem {
   bool IsActive() const { return isVisible(); }
 
  protected:
-  virtual void OnCreated() {}      // its parts are set, but it has no data yet
+  virtual void OnCreated() {}      // the parts of the template are set, but the data isn't
   virtual void OnFirstActive() {}  // in the frame after it was first shown; by then it has its data
   virtual void OnActivated() {}
   virtual void OnDeactivated() {}
@@ -71,5 +71,6 @@ QQuickItem* HitTest(QQuickItem* root, QPointF onScene);
 // Keeps an item the same size as its parent.
 void FillParent(QQuickItem* item, QQuickItem* parent);
 
-// Ignores taps on an item that has just opened. A quick second tap was meant for what was there before.
+// Makes an item that has just opened ignore taps for a moment. The second half of a double tap was meant for
+// whatever was there before.
 void IgnoreTapsBriefly(QQuickItem* opened);

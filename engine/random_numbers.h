@@ -3,7 +3,7 @@
 #include <algorithm>
 #include <vector>
 
-// Random numbers for the app. Tests can choose them.
+// Random numbers for the app. Tests can replace them with fixed ones.
 class RandomNumbers {
  public:
   static double Draw();  // returns at least 0 and less than 1
@@ -14,6 +14,6 @@ class RandomNumbers {
     for (int left = int(list.size()); left > 1; --left) std::swap(list[left - 1], list[Below(left)]);
   }
 
-  // Makes Draw() return these numbers in turn, over and over. An empty list makes it random again.
+  // Makes Draw() return these numbers in turn, over and over. An empty list makes the numbers random again.
   static void Set(std::vector<double> draws);
 };

@@ -28,7 +28,7 @@ ScrollView::ScrollView(QQuickItem* parent) : Node(parent) {
 }
 
 ScrollView::~ScrollView() {
-  if (content_) content_->disconnect(this);  // it may still move while it is being destroyed
+  if (content_) content_->disconnect(this);  // the content may still move while it is being destroyed
 }
 
 void ScrollView::SetContent(QQuickItem* content) {
@@ -242,8 +242,8 @@ void ScrollView::wheelEvent(QWheelEvent* event) {
   QPointF distance = event->pixelDelta().isNull()
                          ? QPointF(angle) / 120 * kWheelNotch
                          : QPointF(event->pixelDelta()) * (width() / mapRectToScene(boundingRect()).width());
-  // Steps smaller than a notch come from a touchpad. Two fingers rarely move quite straight, so only the main
-  // direction counts.
+  // Scroll steps smaller than a notch of a mouse wheel come from a touchpad. Two fingers rarely move quite
+  // straight, so only the main direction counts.
   const bool isTouchpad = event->phase() != Qt::NoScrollPhase || angle.x() % 120 != 0 || angle.y() % 120 != 0;
   if (isTouchpad)
     (qAbs(distance.x()) > qAbs(distance.y()) ? distance.ry() : distance.rx()) = 0;

@@ -42,8 +42,8 @@ class ScrollView : public Node {
   void BeginDrag(QPointF scenePoint);
   void Drag(QPointF scenePoint);
   void EndDrag();
-  // Scrolls while the user drags the scroll bar; `progress` goes from 0 to 1 in both directions. When
-  // released, the view stops at once.
+  // Scrolls while the user drags the scroll bar. `progress` is the position on each axis, from 0 to 1. When
+  // the bar is released, the view stops immediately.
   Q_INVOKABLE void DragBar(QPointF progress);
   Q_INVOKABLE void ReleaseBar();
 

@@ -18,10 +18,10 @@ Stage::Stage(QSize windowSize) : window_(std::make_unique<QQuickWindow>()) {
   canvas_->setTransformOrigin(QQuickItem::TopLeft);
   window_->setColor(QColor(0x05, 0x07, 0x0f));
   window_->setTitle(QGuiApplication::applicationDisplayName());
-  window_->setMinimumSize({360, 480});  // in smaller windows, the smallest texts can't be read
+  window_->setMinimumSize({360, 480});  // the smallest text is unreadable in smaller windows
   window_->resize(windowSize);
   window_->installEventFilter(this);
-  // receives the key events that no other item has accepted
+  // The content item receives the key events that no other item has accepted.
   window_->contentItem()->installEventFilter(this);
   connect(window_.get(), &QWindow::widthChanged, this, &Stage::Fit);
   connect(window_.get(), &QWindow::heightChanged, this, &Stage::Fit);
@@ -36,10 +36,11 @@ Stage::Stage(QSize windowSize) : window_(std::make_unique<QQuickWindow>()) {
 
 Stage::~Stage() {
   Clear();
-  // Repeaters leave the deletion of their items to the event loop, but the items can't outlive the QML
-  // engine.
+  // Repeaters leave the deletion of their items to the event loop. Delete these items now, because they can't
+  // outlive the QML engine.
   QCoreApplication::sendPostedEvents(nullptr, QEvent::DeferredDelete);
-  delete backdrop_;  // before the window, which would hide it first and so cause a call to Stage::Get()
+  // must be deleted before the window, which would hide it and so cause a call to Stage::Get()
+  delete backdrop_;
   theStage = nullptr;
 }
 
@@ -73,7 +74,7 @@ void Stage::Fit() {
   backdrop_->setSize(window / scale);
 }
 
-// Returns the button that the Enter key presses: the first default button that a tap could reach, too.
+// Returns the button that the Enter key presses: the first default button that the user could also tap.
 // Returns nullptr if there is none.
 Button* Stage::DefaultButton() const {
   const auto search = [this](auto& self, QQuickItem* below) -> Button* {
@@ -88,7 +89,7 @@ Button* Stage::DefaultButton() const {
 }
 
 // Pauses or resumes endless animations, and those that need the window to be rendered. All others continue,
-// because something may depend on their end.
+// because other code may be waiting for them to finish.
 static void PauseEndlessAnimations(QObject* object, bool pause) {
   const bool isEndless = object->inherits("QQuickAnimator") || (object->inherits("QQuickAbstractAnimation") &&
                                                                 object->property("loops").toInt() < 0);
@@ -123,8 +124,8 @@ static bool IsSamePlace(QPointF a, QPointF b) {
   return (a - b).manhattanLength() < ScrollView::dragThreshold;
 }
 
-// Returns the item at this position, or the list that contains it: the rows of a list may have moved between
-// two taps.
+// Returns the item at this position, or the list that contains the item, because the rows of a list may have
+// moved between two taps.
 static QQuickItem* TapTargetAt(QQuickItem* canvas, QPointF onScene) {
   QQuickItem* touched = HitTest(canvas, onScene);
   for (QQuickItem* item = touched; item; item = item->parentItem())
@@ -138,7 +139,7 @@ bool Stage::IsAccidentalTap(QPointF onScene, quint64 timestamp) const {
          TapTargetAt(canvas_, onScene) != tapped_;
 }
 
-// Keeps track of taps. Returns true if the event must be ignored.
+// Remembers the last tap. Returns true if the event is an accidental tap and must be ignored.
 bool Stage::TrackTap(QEvent* event) {
   const QEvent::Type type = event->type();
   const bool isPress = type == QEvent::MouseButtonPress || type == QEvent::MouseButtonDblClick;

@@ -11,8 +11,9 @@
 class Button;
 
 // The window and its canvas, which holds all screens. The canvas is always 1536 units wide and fills the
-// window's height. It is at least kFullHeight units high, or down to kMinHeight in short windows, where texts
-// would otherwise be too small. A wide window shows the backdrop on both sides of the canvas.
+// window's height. It is at least kFullHeight units high. In short windows, the minimum drops to as little as
+// kMinHeight, because text would otherwise be too small. A wide window shows the backdrop on both sides of
+// the canvas.
 class Stage : public QObject {
  public:
   static constexpr double kWidth = 1536, kMinHeight = 2048, kFullHeight = 2731;
@@ -30,8 +31,8 @@ class Stage : public QObject {
   double PixelsPerUnit() const { return canvas_->scale() * window_->effectiveDevicePixelRatio(); }
   void Clear();  // destroys all screens, while the services still exist
 
-  // onPause: the app was minimized or hidden; losing focus isn't enough. onResume: it is visible again, after
-  // this many seconds.
+  // onPause: the app was minimized or hidden. Losing focus isn't enough. onResume: the app is visible again,
+  // after this many seconds.
   Event<> onPause;
   Event<double> onResume;
   void Pause();

@@ -9,7 +9,7 @@
 struct Tween::Motion {
   struct Part {
     double at;
-    std::shared_ptr<Motion> motion;  // if null, `call` is set
+    std::shared_ptr<Motion> motion;  // nullptr if this part is a function call
     std::function<void()> call;
     bool isCalled = false;
     double End() const { return at + (motion ? motion->Total() : 0); }
@@ -34,8 +34,8 @@ struct Tween::Motion {
     return times == kForever ? std::numeric_limits<double>::infinity() : delay + length * times;
   }
 
-  // Moves from one time to another; backwards if `to` is the earlier one, as in a sequence that plays in
-  // reverse.
+  // Plays the animation from one time to another. If `to` is the earlier time, plays it backwards, as in a
+  // sequence that runs in reverse.
   void Run(double from, double to) {
     if (hasOwner && !owner) return;
     if (from < delay && to < delay && !(set && to < from)) return;
@@ -92,7 +92,7 @@ struct Tween::Motion {
     }
   }
 
-  // Returns to the start for the next run, without making any calls.
+  // Resets all parts for the next run, without making any calls.
   void Rewind() {
     if (parts.empty()) return;
     MoveWithinRun(length, 0, false);
@@ -143,7 +143,7 @@ Tween Tween::Sequence(const QObject* owner) { return Of(owner, 0, {}); }
 Tween Tween::Wait(double seconds) { return Of(nullptr, seconds, {}); }
 
 Tween& Tween::Then(const Tween& part) {
-  Frames::Stop(part.motion_->ticker);  // from now on, the sequence moves it
+  Frames::Stop(part.motion_->ticker);  // from now on, the sequence advances this part
   motion_->parts.push_back({motion_->length, part.motion_, {}});
   motion_->length += part.motion_->Total();
   return part.motion_->done ? Then(part.motion_->done) : *this;

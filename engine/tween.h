@@ -25,7 +25,7 @@ class Tween {
 
   static Tween Sequence(const QObject* owner);
   static Tween Wait(double seconds);
-  Tween& Then(const Tween& part);  // starts when all parts added before have ended
+  Tween& Then(const Tween& part);  // starts once all parts added earlier have ended
   Tween& Then(std::function<void()> call);
 
   Tween& Ease(QEasingCurve::Type curve);  // default: OutQuad

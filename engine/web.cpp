@@ -189,7 +189,7 @@ class Libcurl : public QObject {
     }
   }
 
-  // Deletes a notifier later, because its own signal may have led to its removal.
+  // Removes a notifier, but deletes it later, because its own signal may have caused the removal.
   struct DeleteLater {
     void operator()(QSocketNotifier* notifier) const {
       notifier->setEnabled(false);
@@ -226,8 +226,8 @@ bool Web::IsLoopback(const QString& url) {
 
 bool Web::IsReachable(const QString& url) {
   if (!reachable || IsLoopback(url)) return reachable;
-  // The backend is loaded only here, so that users of the built-in server never wait for it. Without
-  // information about the network, assume that there is one.
+  // The backend is loaded only here, so that users of the built-in server never wait for it. If there is no
+  // information about the network, assume that it is available.
   using Network = QNetworkInformation;
   return !Network::loadBackendByFeatures(Network::Feature::Reachability) ||
          Network::instance()->reachability() != Network::Reachability::Disconnected;

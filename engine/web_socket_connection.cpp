@@ -68,7 +68,8 @@ void WebSocketConnection::Connect() {
   connect(socket_.get(), &QWebSocket::disconnected, this, &WebSocketConnection::OnLost);
   connect(socket_.get(), &QWebSocket::textMessageReceived, this, [this](const QString& text) {
     if (!text.isEmpty()) return onText(text);
-    // not reset earlier, because a server that rejects a client closes the connection right after opening it
+    // Reset the delay only now, not when the connection opens: a server that rejects a client closes the
+    // connection right after opening it.
     retryDelay_ = 1;
     pendingReply_.reset();
     Frames::Stop(timeout_);

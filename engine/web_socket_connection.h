@@ -16,12 +16,12 @@ class QWebSocket;
 //   connection->onText.Listen({this, [this](const QString& text) { … }});
 //   connection->Open(url);
 //
-// Use SendReliably() for messages that must arrive. After every reconnect, and after the listeners of onOpen,
-// they are sent again in the same order until the server has acknowledged them. So the server may receive a
-// message twice.
+// Use SendReliably() for messages that must arrive. After every reconnect, unacknowledged messages are sent
+// again in the same order, once the listeners of onOpen have run. So the server may receive a message twice.
 //
-// An empty message is the heartbeat. The server returns it after everything else it had to send. A missing
-// reply reveals a dead connection, and tests that step the clock wait for the reply, so they miss no message.
+// An empty message is the heartbeat. The server returns it after everything else it had to send. If the reply
+// is missing, the connection is dead. Tests that step the clock wait for the reply, so that they don't miss
+// any messages.
 class WebSocketConnection : public QObject {
  public:
   static constexpr double kHeartbeatInterval = 4, kTimeout = 12, kMaxRetryDelay = 30;  // in seconds

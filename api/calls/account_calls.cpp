@@ -12,7 +12,8 @@
 
 namespace {
 
-// Timeout in seconds for data that the app needs at startup. It is short, so that the user can soon retry.
+// Timeout in seconds for data that the app needs at startup. It is short, so that the user doesn't have to
+// wait long before retrying.
 constexpr double kStartupTimeout = 20;
 
 template <class Model>
@@ -20,7 +21,7 @@ Call Login(Call call, const Model& model) {
   return call.Headers(EHeaderType::Login).Body(model).NeverSetsClock();
 }
 
-// For calls whose success is confirmed by an alert with the server's message.
+// Shows the server's message in an alert if the call succeeds.
 auto ShowSuccess(const Callback<bool>& callback) {
   return [callback](auto& reply) {
     if (reply.success) APIHandler::GetInstance()->CreateAlert("Success", reply.message);

@@ -13,7 +13,7 @@ void AddRequiredOptions(FilterBodyAttributes& filter) {
   filter.safe_cards = true;
 }
 
-// For lists of showcase and vault cards.
+// Passes a page of showcase or vault cards to the callback.
 auto PassPage(const Callback<bool, const std::vector<Card>&, bool, bool>& callback) {
   return [callback](auto& reply) { callback(reply.success, reply.data, reply.timedOut, reply.next_page); };
 }

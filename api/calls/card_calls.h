@@ -12,8 +12,8 @@ struct PackDetail;
 struct UserCardBody;
 struct UserCardMetaBody;
 
-// Cards and unopened packs: those of the user and of other users, missing cards, wishlists, showcases and the
-// vault. A page of cards has up to 60.
+// Cards that users own, cards that they still need, wishlists, showcases, the vault, and unopened packs. A
+// page has up to 60 cards.
 class CardCalls : protected ServerCalls {
  public:
   using CardList = std::vector<Card>;
@@ -36,8 +36,8 @@ class CardCalls : protected ServerCalls {
 
   void WishlistUserCard(const QString& card_meta_id, Callback<bool> callback);
   void RemoveWishlistUserCard(const QString& card_meta_id, Callback<bool> callback);
-  // The last two arguments of the callback are whether there is another page, and whether the call timed out.
-  // The first page is 1.
+  // The callback's last two arguments say whether there is another page, and whether the call timed out. The
+  // first page is 1.
   void GetAllWishlistCard(int page, const QString& keyword,
                           Callback<bool, const CardList&, bool, bool> callback);
   // The callback also gets the timestamp with which to request the next page.
@@ -48,7 +48,7 @@ class CardCalls : protected ServerCalls {
   void RemoveKeepSafeUserCard(const QString& card_id, Callback<bool> callback);
   void AddShowcaseUserCard(const QString& card_id, Callback<bool> callback);
   void RemoveShowcaseUserCard(const QString& card_id, Callback<bool> callback);
-  // The last two arguments of these callbacks are whether the call timed out, and whether there is another
+  // The last two arguments of these callbacks say whether the call timed out, and whether there is another
   // page.
   void GetAllShowcaseCards(int page, const FilterBody& filterBody,
                            Callback<bool, const CardList&, bool, bool> callback);

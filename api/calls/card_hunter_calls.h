@@ -13,8 +13,8 @@ class CardHunterCalls : protected ServerCalls {
   void GetCardHunterSettings(Callback<bool, const CardhunterSettings&> callback);
   void GetUserInstantCardVenu(float latitude, float longitude,
                               Callback<bool, const std::vector<CardHunterPoints>&> callback);
-  // The callback's second argument is true if the server reported an error, which means that the connection
-  // works.
+  // The callback's second argument is true if the server reported an error, as opposed to a failed
+  // connection.
   void GetFeaturePoints(float latitude, float longitude,
                         Callback<bool, bool, const std::vector<CardHunterPoints>&> callback);
 

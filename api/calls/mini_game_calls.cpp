@@ -27,7 +27,7 @@ void MiniGameCalls::BuyEntryForKickTacToe(const QString& id, bool isFree, Callba
 
 void MiniGameCalls::UpdateGameKicks(const UpdateKickTacToeBody& body,
                                     Callback<bool, const UpdateKickData&, bool> callback) {
-  // Retries in the background, because an alert would interrupt the game.
+  // Retries without asking the user, because an alert would interrupt the game.
   Post(GamesUrl(), "/user-kick-tac-toe/kicks")
       .Body(body)
       .SetsClockAfterCallback()

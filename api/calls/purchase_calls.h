@@ -2,7 +2,7 @@
 #include "api/models/in_app_purchase.h"
 #include "api/server_calls.h"
 
-// Purchases with real money, on the game server's side.
+// Calls for purchases with real money. The payment itself is made in the platform's store.
 class PurchaseCalls : protected ServerCalls {
  public:
   void GetAllIAPItems(Callback<bool, const std::vector<IAPBundle>&> callback);

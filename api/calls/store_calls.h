@@ -35,7 +35,8 @@ class StoreCalls : protected ServerCalls {
   void GetChaseCardPacks(const PackCollectionBody& packBody, const QString& timeStamp,
                          const QString& collectionId, const QString& limit, bool isVIP, bool isChaseCard,
                          bool isDynamic, bool isGuestPack, Callback<bool, const PackList&> callback);
-  // The two numbers are the server's time, and the milliseconds until the user can claim free covers.
+  // The callback gets the server's time, the number of milliseconds until the user can claim free covers, and
+  // the bundles of covers.
   void GetStoreForCovers(const QString& timeStamp,
                          Callback<bool, qint64, int, const std::vector<ComboDetail>&> callback);
   void GetStoreDealsData(Callback<bool, const std::vector<StoreDealData>&, bool> callback);

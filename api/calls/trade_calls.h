@@ -40,7 +40,8 @@ class TradeCalls : protected ServerCalls {
                        Callback<bool, const TradeDetailsModel&, bool> callback);
 
   void CreateBid(const QString& tradeId, const std::vector<Card>& proposed_cards, Callback<bool> callback);
-  // Accepts a bid. Fails if its revision isn't `revise_count` or, by default, the one that the user last saw.
+  // Accepts a bid. Fails if the bid has been revised in the meantime: its revision must be `revise_count` or,
+  // by default, the one that the user last saw.
   void AcceptBid(const QString& trade_id, const QString& bid_id, const QString& type, Callback<bool> callback,
                  std::optional<int> revise_count = {});
   void RejectBid(const QString& trade_id, const QString& bid_id, Callback<bool> callback);

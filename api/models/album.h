@@ -34,7 +34,7 @@ struct CollectionRewardsRules {
   FIELD(int, is_enabled)
   FIELD(qint64, expires_at)
   FIELD(int, is_expires)
-  FIELD(int, reward_on_end_date)  // 1: the reward becomes available at expires_at; 0: it expires then
+  FIELD(int, reward_on_end_date)  // 0: the reward expires at expires_at; 1: it becomes available then
   FIELD(QString, rule_desc)
   FIELD(QString, rule_desc2)
   FIELD(QString, rule_id)
@@ -50,8 +50,8 @@ struct NewGroup {
   FIELD(QString, abs_group_image_url)
   FIELD(int, group_cards_count)
   FIELD(int, ord)
-  FIELD(QStringList, unlck_grps)  // sub-collections that must be completed to unlock this one
-  FIELD(int, unlck_pct)           // how far those must be completed, in percent
+  FIELD(QStringList, unlck_grps)  // completing one of these sub-collections unlocks this one
+  FIELD(int, unlck_pct)           // how many of its cards the user needs for that, in percent
   FIELD(int, is_lcked)
   FIELD(int, user_group_count)
   FIELD(int, user_group_total_count)

@@ -25,7 +25,7 @@ struct AuctionData {
   FIELD(Card, card)
   FIELD(std::vector<AuctionBids>, bids)
   FIELD(int, sale_fees)
-  FIELD(int, final_coins_trnsfr)  // what the seller receives
+  FIELD(int, final_coins_trnsfr)  // coins that the seller receives
 };
 
 struct CreateAttributes {

@@ -12,7 +12,7 @@ struct BPlacedCards {
   FIELD(QString, wid)  // user ID of the winner
 };
 
-// A round that was played. `summary` pairs the cards that are left, in case the battle ends early.
+// A round that has been played. `summary` pairs up the remaining cards, in case the battle ends early.
 struct BattleAtt : BPlacedCards {
   FIELD(std::vector<BPlacedCards>, summary)
   FIELD(QString, bstatus, "cards_distributed")

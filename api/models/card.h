@@ -88,7 +88,7 @@ struct Card {
 
 class CardsListExtensions {
  public:
-  // Returns the IDs of the copies that are used if these cards are offered, without duplicates.
+  // Returns the IDs of the copies to use when these cards are offered, without duplicates.
   static QStringList GetCardIds(const std::vector<Card>& cards);
   static QStringList GetCardMetaIds(const std::vector<Card>& cards);
 };

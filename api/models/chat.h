@@ -21,7 +21,7 @@ struct ChatModel {
   FIELD(QString, tradeId)
 };
 
-// The messages of a conversation. Each one stays JSON text, because screens compare messages byte by byte.
+// The messages of a conversation. They are kept as JSON text, because screens compare messages byte by byte.
 struct ChatChistory : BaseResponse {
   FIELD(QStringList, data)
 };

@@ -3,7 +3,7 @@
 
 #include "api/models/request_body.h"
 
-// The card in one of a team's positions.
+// A position in a contest team, and the card that fills it.
 struct Position {
   FIELD(QString, card_id)
   FIELD(QString, card_meta_id)

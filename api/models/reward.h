@@ -33,7 +33,7 @@ struct RewardKind {
 };
 
 // Converts the server's name for a reward type, ignoring upper and lower case. Returns Coins if the name is
-// unknown, or if the type is `excluded`: each kind of reward has one type that it never uses.
+// unknown, or if it means the `excluded` type, which is invalid for this kind of reward.
 CommonRewardType RewardTypeOf(const QString& word, CommonRewardType excluded);
 
 struct Reward {

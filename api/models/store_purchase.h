@@ -3,8 +3,8 @@
 #include "api/models/response.h"
 #include "api/models/user.h"
 
-// The results of purchases of packs and boxes with coins. If the server rejects a purchase, the reply says
-// how many are left.
+// The results of buying packs and boxes with coins. If the server rejects the purchase of a box,
+// `error_object` says how many boxes exist and how many have been sold.
 struct AchievementEvent {
   FIELD(int, xp)
   FIELD(int, coin)

@@ -5,7 +5,7 @@
 enum class ETradeType { open, direct, All, TradeMatch };
 enum class ETradeState { pending = 1, waiting, Accepted, Acknowledge, Rejected, Closed, successful };
 
-// The other user in a trade, and what they offer.
+// The other user in a trade (a bidder, or the friend in a direct trade), and what they offer.
 struct BidUserDetails : BaseUserDetails {
   FIELD(QString, _id)
   FIELD(QString, trade_id)
