@@ -90,21 +90,22 @@ int UserOfGuestKey(ServerCall& call, const QString& guestId) {
   return UserOfLogin(call, "guest", guestId);
 }
 
-// Returns the guest who is signing up, or 0. If they have signed up before but never signed in, for example
-// because of a mistyped e-mail address, deletes that earlier login.
+// Returns the id of the guest who is signing up, or 0. If they signed up before but never signed in, for
+// example because they mistyped their email address, deletes that earlier login.
 int GuestToUpgrade(ServerCall& call, const QString& guestId) {
   const int guest = guestId.isEmpty() ? 0 : UserOfGuestKey(call, guestId);
   call.db.Run("delete from login where provider <> 'guest' and user = ?", {guest});
   return guest;
 }
 
-// Anyone can request a new password by e-mail, so the old one stays valid until the new one is used.
+// Anyone can request a new password by email, so the old password stays valid until the new one is used.
 bool IsPasswordOf(ServerCall& call, const QString& email, const QString& password) {
   const auto matches = [&](const char* provider) {
     return VerifyPassword(
         password, call.db.Text("select lock from login where provider = ? and name = ?", {provider, email}));
   };
-  // Always checks both passwords, so that the response time doesn't reveal whether the address is registered.
+  // Always checks both the old and the emailed password, so that the response time doesn't reveal whether the
+  // address is registered.
   const bool isOld = matches("email"), isMailed = matches("mailed password");
   if (isMailed) {
     call.db.Run(
@@ -130,13 +131,13 @@ Reply SignIn(ServerCall& call) {
   }
   if (type == "byUserName") {
     const QString email = Text(call.body, "username").toLower();
-    if (!IsPasswordOf(call, email, Text(call.body, "password"))) Refuse("Wrong e-mail address or password.");
+    if (!IsPasswordOf(call, email, Text(call.body, "password"))) Refuse("Wrong email address or password.");
     const int user = UserOfLogin(call, "email", email);
     RetireGuestKey(call, user, user);
     return StartSession(call.db, user);
   }
   const QString provider = Text(call.body, "oAuthProvider"), id = Text(call.body, "socialNetworkId");
-  if (type != "byUserId") Refuse("This way to sign in isn't supported.");
+  if (type != "byUserId") Refuse("This sign-in method isn't supported.");
   if (!IsCredentialValid(call.db, provider, id, Text(call.body, "at")))
     Refuse("We couldn't confirm your sign-in.");
   int user = UserOfLogin(call, provider, id);
@@ -152,9 +153,9 @@ Reply SignIn(ServerCall& call) {
 
 Reply Register(ServerCall& call) {
   const QString email = Text(call.body, "email").trimmed().toLower(), password = Text(call.body, "password");
-  if (!email.contains('@') || password.isEmpty()) Refuse("Enter your e-mail address and a password.");
+  if (!email.contains('@') || password.isEmpty()) Refuse("Enter your email address and a password.");
   int user = GuestToUpgrade(call, Text(call.body, "guestId"));
-  if (UserOfLogin(call, "email", email)) Refuse("This e-mail address is already registered.");
+  if (UserOfLogin(call, "email", email)) Refuse("This email address is already registered.");
   if (!user) user = NewUser(call);
   AddEmailLogin(call.db, user, email, password);
   PayBonus(call, user);
@@ -176,7 +177,7 @@ Reply ChangePassword(ServerCall& call) {
 }
 
 // Anyone can make this call, so the reply doesn't reveal whether the address is registered. The password is
-// only in the e-mail.
+// sent only by email.
 Reply SendNewPassword(ServerCall& call, const Calls::Mail& mail) {
   static const char characters[] = "abcdefghjkmnpqrstuvwxyz23456789";  // without characters that look alike
   QString password;
@@ -206,8 +207,9 @@ Reply Redeem(ServerCall& call) {
   return Reply().WithMessage("Promo code redeemed! You got " + gift + ". Enjoy!");
 }
 
-// Takes back gifts from a guest that the account has received, too, because each user can have them only
-// once. Coins and items that the guest has already spent aren't taken back.
+// Each user can have a promo code's reward and the daily coins only once. If both the guest and the account
+// have received them, takes back the guest's. Coins and items that the guest has already spent aren't taken
+// back.
 void ReturnGifts(ServerCall& call, int guest) {
   for (const Json& code : call.db.Rows(
            "select code from promo where user = ? and code in (select code from promo where user = ?)",
@@ -240,8 +242,8 @@ void MergeGuest(ServerCall& call, int guest) {
   MarkCollectionChanged(call, call.user);
 }
 
-// Invisible characters. "di" must be lowercase: the regex library lowercases property names, and with a
-// Turkish locale, "I" doesn't become "i".
+// Matches invisible characters. The Unicode property "di" (default ignorable) must be in lowercase: the regex
+// library lowercases property names, and with a Turkish locale, "I" doesn't become "i".
 const QRegularExpression invisibleCharacters("[\\p{Cc}\\p{Cf}\\p{di}\\x{2800}]");
 
 // Returns a nickname the way others see it: on one line, without invisible characters.
@@ -318,7 +320,7 @@ Reply Teams(ServerCall& call) {
 
 // The privacy policy, as a web page.
 constexpr char privacyPolicy[] = R"(<!doctype html><meta charset="utf-8"><title>Privacy policy</title>
-<p><b>What we store</b><br>Your nickname, avatar and favorite team, the name and e-mail address you signed up with,
+<p><b>What we store</b><br>Your nickname, avatar and favorite team, the name and email address you signed up with,
 your cards, trades and messages, and anything you sent to our support team. We store only a hash of your
 password.</p>
 <p><b>Who can see it</b><br>Other users can see your nickname, avatar, team, stats, showcase and wishlist, and the
@@ -462,7 +464,7 @@ void AddAccount(Calls& calls) {
   calls.db.Run(
       "insert into sqlite_sequence (name, seq) select 'user', 1000 where not exists (select 1 from user)");
 
-  // In earlier builds, a guest's key kept working after they had signed up.
+  // Disables the keys of guests who have signed up. In earlier builds, these keys kept working.
   calls.db.Run(R"(update login set provider = 'former guest'
        where provider = 'guest' and user in (select id from user where source <> 'Guest'))");
 

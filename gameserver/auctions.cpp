@@ -139,7 +139,7 @@ void SellCard(ServerCall& call, const Json& auction, const Json& bid, const char
                      card + " is yours for " + QString::number(coins) + " coins.");
 }
 
-// Deducts the coins of a bid from the user's balance, and refunds the bid that was highest until now.
+// Deducts the coins of a bid from the user's balance, and refunds the previous highest bid.
 Json PlaceBid(ServerCall& call, const Json& auction, qint64 coins) {
   const Json outbid = HighestBid(call, auction);
   ReturnCoins(call, outbid);
@@ -199,8 +199,8 @@ Reply ShowAuctions(ServerCall& call, const Json& rows) {
   return list;
 }
 
-// Lists running auctions. Sorted by end time, the list has pages; sorted by price, its first page contains
-// all auctions.
+// Lists running auctions. If the list is sorted by end time, it is split into pages. If it is sorted by
+// price, the first page contains all auctions.
 Reply ListMarket(ServerCall& call) {
   const Json& filter = call.Attributes();
   const bool isDescending = Number(filter, "sortOrder") == 2,
@@ -231,10 +231,11 @@ Reply MyAuctions(ServerCall& call) {
                                                        ParseCursor(call.Query("t")), call.Limit(30)}));
 }
 
-// ---- Timed rules
+// ---- Scheduled tasks
 
-// Returns whether collectors pay only a quarter in this auction, because the seller has started enough others
-// before it on the same day. Only auctions with bids from collectors count.
+// Returns whether the seller has already started `auctionsPaidInFullPerDay` auctions on the same day before
+// this one. If so, collectors pay only a quarter of the card's value. Only auctions with bids from collectors
+// count.
 bool IsOverDailyLimit(ServerCall& call, const Json& auction) {
   const Day creationDay = Day::Of(Number(auction, "created"));
   return call.db.Number(
@@ -320,8 +321,8 @@ bool StartAuction(ServerCall& call, int user, qint64 time, const Json& card, boo
                 {"is_featured", isFeatured}});
 }
 
-// Lets collectors start auctions until there are enough. Every third card is a base card, and every fifth
-// auction is featured.
+// Lets collectors start auctions until `auctionsInMarket` of them are running. Every third card is a base
+// card, and every fifth auction is featured.
 void FillMarket(ServerCall& call) {
   const qint64 running =
       call.db.Number("select count(*) from auction where status = 'running' and user in collector");
@@ -344,7 +345,8 @@ void AddAuctionHistory(ServerCall& call) {
       R"(select id, price from auction where status = 'running' and not featured and user in collector
          order by price desc, id limit 1)");
   if (mostExpensive.is_null()) return;
-  // Collectors bid no more than the card is worth, which is half of the buy-now price. This bid beats them.
+  // Bids more than any collector would. They pay at most the card's value, which is half of the buy-now
+  // price.
   const qint64 coins = Number(mostExpensive, "price") / 2 + 100;
   Give(call, call.user, "coins", int(coins));
   ActAs(call, call.user, call.now, BidOnAuction, {{"bid_coins", coins}},

@@ -10,13 +10,13 @@ void AddAuctions(Calls& calls);
 // ValueInBaseCards() (see collectors.h), plus 25% if the auction is featured. If the buy-now price is no
 // higher than that, they buy the card.
 //
-// This value is more than what cards cost in packs. That is why collectors pay it only in the first
-// `auctionsPaidInFullPerDay` auctions that a seller starts on a day, and a quarter of it in all others. If
-// they paid a third, users could make an endless profit by selling the cards of certain packs.
+// Cards are worth more to collectors than they cost in packs. That is why collectors pay the full value only
+// in the first `auctionsPaidInFullPerDay` auctions that a seller starts each day, and a quarter of it in all
+// others. If they paid a third, users could make an endless profit by selling the cards from certain packs.
 constexpr int biddingPause = 300, coinsPerBaseCard = 100, auctionsPaidInFullPerDay = 5;
 
-// Adds two running auctions to the user's list: one in which they sell a card, and the most expensive auction
-// of a collector, in which they get the highest bid.
+// Gives the user two running auctions: one in which they are selling a card, and one in which they are the
+// highest bidder.
 void AddAuctionHistory(ServerCall& call);
 
 // Cancels a user's auctions, and withdraws their bids where they are the highest bidder.

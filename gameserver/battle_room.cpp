@@ -13,7 +13,8 @@
 
 namespace {
 
-// A collector (simulated user) in a battle, who plays with a Battle object, just as the app does.
+// A collector (simulated user) in a battle. The server controls them with the same Battle class that the app
+// uses.
 struct Collector {
   Battle battle;
   Dice dice;
@@ -31,11 +32,11 @@ struct Seat {
 };
 
 struct Room {
-  QString offer;  // id of the store's offer for the kind of pack with which both users play
+  QString offer;  // store id of the kind of pack with which both users play
   bool isOpen = true;
-  Seat seats[2];  // the master's seat comes first
+  Seat seats[2];  // the first seat belongs to the master (see battle_room.h)
   qint64 duel = 0, battle = 0, turnBegan = 0, collectorsUpdatedAt = 0;
-  int rounds = 0;   // rounds that are recorded in the database
+  int rounds = 0;   // number of rounds that are recorded in the database
   int leaver = -1;  // index of the seat whose user has left, or -1
 
   bool IsFull() const { return seats[1].user; }
@@ -73,8 +74,8 @@ class BattleRooms : public WebSocketService {
     UpdateRooms(peer, [](ServerCall&) {});
   }
 
-  // Only marks the seat. UpdateRooms() records the loss in the database when the next message arrives from
-  // anyone.
+  // Only marks the user as disconnected. UpdateRooms() records in the database that they have left when the
+  // next message from any user arrives.
   void OnDisconnect(WebSocketPeer& peer) override {
     Room* room = RoomOf(peer);
     if (!room) return;
@@ -167,7 +168,8 @@ class BattleRooms : public WebSocketService {
                 {one.user, two.user, one.pack, two.pack});
     room.duel = call.db.LastId();
     room.turnBegan = room.collectorsUpdatedAt = call.now;
-    // After every second battle, makes sure that a collector is already waiting when the user comes back.
+    // After every second battle against a collector, the next collector is already waiting when the user
+    // comes back.
     for (const int index : {0, 1})
       if (room.seats[!index].collector)
         call.db.Run(room.duel % 2 ? "replace into battle_arrival values (?, ?)"
@@ -191,7 +193,7 @@ class BattleRooms : public WebSocketService {
     return call.db.Row("select * from battle where id = ?", {room.battle});
   }
 
-  // Returns what a user has played in the current round, or null.
+  // Returns the card that a user has played in the current round, or null.
   static Json FindPlay(ServerCall& call, const Room& room, int index) {
     return call.db.Row("select * from duel_play where battle = ? and round = ? and user = ?",
                        {room.battle, room.rounds + 1, room.seats[index].user});
@@ -214,7 +216,7 @@ class BattleRooms : public WebSocketService {
       return;
     call.db.Run("insert into duel_play values (?, ?, ?, ?, ?, ?)",
                 {room.battle, room.rounds + 1, room.seats[index].user, card->card_id.toInt(), first, second});
-    // turnBegan is in the future while the users still see the last result
+    // turnBegan is in the future while the users still see the result of the last round
     room.turnBegan = std::max(room.turnBegan, call.now);
 
     KorvexSelectedCardModel forwarded;
@@ -228,8 +230,8 @@ class BattleRooms : public WebSocketService {
   }
 
   // Returns whether a user has left the battle, and removes them if their time is up. The opponent's app asks
-  // for this when it has reached its own time limit. The limits here are a second shorter, because the two
-  // clocks may differ a little.
+  // for this when the user's time has run out on its own clock. The time limits here are a second shorter,
+  // because the two clocks may differ a little.
   bool IsMissing(ServerCall& call, Room& room, int index) {
     if (room.leaver == index) return true;
     const bool hasPlayed = !FindPlay(call, room, index).is_null(),
@@ -246,7 +248,7 @@ class BattleRooms : public WebSocketService {
   void Leave(ServerCall& call, Room& room, int index) {
     Seat& seat = room.seats[index];
     if (!room.IsFull() || room.leaver >= 0) return;
-    SyncWithDatabase(call, room);  // the remaining user needs the id of the battle
+    SyncWithDatabase(call, room);  // in case the remaining user doesn't know the battle's id yet
     room.leaver = index;
     call.db.Run("update duel set gone = ? where id = ? and not gone", {seat.user, room.duel});
     QueueMessage(seat, {{"SendInfoToMaster", true}});
@@ -255,7 +257,7 @@ class BattleRooms : public WebSocketService {
     QueueMessage(other, {{"PlayerLeft", true}});
   }
 
-  // ---- Timed rules
+  // ---- Periodic updates
 
   void AdvanceTime(ServerCall& call, Room& room) {
     for (const int index : {0, 1})
@@ -273,7 +275,7 @@ class BattleRooms : public WebSocketService {
     room.collectorsUpdatedAt = call.now;
   }
 
-  // Checks the database for changes that the users made with HTTP calls, and notifies both of them.
+  // Checks the database for changes that the users made with HTTP calls, and notifies both users.
   void SyncWithDatabase(ServerCall& call, Room& room) {
     if (!room.battle) CheckForBattle(call, room);
     if (room.battle) CheckForRounds(call, room);
@@ -322,7 +324,8 @@ class BattleRooms : public WebSocketService {
     }
   }
 
-  // Lets a collector take their turn: they wait 3 to 10 seconds, then play their best card.
+  // Called once for each second of the battle. When it is a collector's turn, they wait 3 to 10 seconds, then
+  // play their best card.
   static void TakeTurn(Collector& collector) {
     Battle& battle = collector.battle;
     if (!battle.IsMyTurn()) {

@@ -2,7 +2,7 @@
 #include "gameserver/web_socket_server.h"
 
 // The WebSocket service that matches two users with packs of the same kind and connects them during their
-// battle:
+// battle. The first user in a room is the master, who creates the battle, and the second one is the guest.
 //
 //   {"token": "…", "pack": "17"}                    enters a room; with "own": true, a private one
 //   {"LoadRoom": {"Nickname": "…", "UserId": "12", "ProfilePic": "…", "PackId": "9", "isMaster": true}}

@@ -94,7 +94,7 @@ Calls::Calls(Database& db, const QString& secret, Mail mail) : db(db), secret(se
 
 void Calls::RunTimedRules(ServerCall& call) const {
   const auto skipRule = [&](const char* reason) {
-    qCWarning(serverLog, "A timed rule failed: %s", reason);
+    qCWarning(serverLog, "A scheduled task failed: %s", reason);
     call.db.Run("rollback to rule");
   };
   for (const auto& action : timedRules) {

@@ -53,7 +53,7 @@ struct Reply {
     return reply;
   }
   Json data;
-  Json extraFields = Json::object();  // keys that the reply has next to "data"
+  Json extraFields = Json::object();  // additional keys of the reply, next to "data"
   QString message = "Success";
   QByteArray file, type;
 };
@@ -64,7 +64,7 @@ struct ServerCall {
   int user = 0;
   Json body = Json::object();
   QMap<QString, QString> pathParameters = {}, query = {};
-  QByteArray authorization = {};  // the value of this HTTP header
+  QByteArray authorization = {};  // value of the HTTP header "Authorization"
 
   QString PathParameter(const QString& name) const { return pathParameters.value(name); }
   QString Query(const QString& name) const { return query.value(name); }
@@ -82,8 +82,8 @@ constexpr qint64 day = 86400;  // in seconds; for anything that ends at midnight
 // code could overflow the stack.
 Json ReadJson(const QString& text);
 
-// Return a value from a request body. Numbers and strings are converted into each other; a missing value is 0
-// or empty.
+// Return a value from a request body. Numbers and strings are converted to the requested type. A missing
+// value is returned as 0 or empty.
 QString Text(const Json& object, const char* key);
 qint64 Number(const Json& object, const char* key);
 QStringList Texts(const Json& object, const char* key);
@@ -112,7 +112,7 @@ class Calls {
   Calls(Database& db, const QString& secret, Mail mail);
   Database& db;
   const QString secret;  // shared with the app, for signatures
-  const Mail mail;       // e-mails a new password to an address
+  const Mail mail;       // emails a new password to an address
 
   void Get(const char* url, Action action, Auth auth = Auth::User) { Add("GET", url, action, auth); }
   void Post(const char* url, Action action, Auth auth = Auth::User) { Add("POST", url, action, auth); }
@@ -125,9 +125,9 @@ class Calls {
     routes.back().isPurchase = true;
   }
 
-  // Adds a rule for changes that happen over time, such as the end of an auction. All rules run before each
-  // call of a signed-in user. If a rule fails, its changes are undone and the call continues; otherwise one
-  // broken rule would make every call fail.
+  // Adds a scheduled task, such as ending auctions whose time is up. All scheduled tasks run before each call
+  // of a signed-in user. If a task fails, its changes are undone and the call continues. Otherwise one broken
+  // task would make every call fail.
   void AddTimedRule(std::function<void(ServerCall&)> action) { timedRules.push_back(std::move(action)); }
   void RunTimedRules(ServerCall& call) const;
 

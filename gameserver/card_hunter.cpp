@@ -42,8 +42,8 @@ Reply ListVenues(ServerCall& call) {
   const qint64 row = qint64(std::floor(latitude / squareSize)),
                column = qint64(std::floor(longitude / squareSize));
   const Day today = Day::Of(call.now);
-  // The app reloads the list after one kilometer, so it covers a little more than that in each direction.
-  // Squares get narrower toward the poles, so more columns are needed there.
+  // The app reloads the list after the user has moved one kilometer, so the list covers a little more than
+  // that in each direction. Squares get narrower toward the poles, so more columns are needed there.
   const int rows = 3, columns = qRound(rows / qMax(0.5, qCos(qDegreesToRadians(latitude))));
   Json list = Json::array();
   for (qint64 y = row - rows; y <= row + rows; ++y) {

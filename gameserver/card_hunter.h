@@ -9,6 +9,6 @@ constexpr int freeCoversWait = 4 * 3600, freeSleeves = 3, freeHardCovers = 1;
 // The app asks for new cards near the user after `instantSeconds` seconds, or when they have walked
 // `instantMeters` meters. Each time, there are up to `instantCards`.
 constexpr int instantSeconds = 120, instantMeters = 200, instantCards = 3;
-// The number of cards that a user can catch at one venue, and the seconds for which a card stays reserved
-// after they tap it.
+// How many cards a user can catch at one venue, and how many seconds a card stays reserved after the user has
+// tapped it.
 constexpr int cardsPerVenue = 3, cardHeld = 600;

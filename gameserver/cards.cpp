@@ -108,7 +108,7 @@ Json CardsOnOffer(ServerCall& call, const QString& ids) {
 
 namespace {
 
-// Returns the collections of a filter as a JSON list. The app sends either a list or a single id.
+// Returns the collection ids in a filter as a JSON list. The app sends either a list or a single id.
 QString Collections(const Json& filter) {
   const QString single = Text(filter, "collections");
   return single.isEmpty() ? ListText(filter, "collectionIds")
@@ -140,9 +140,9 @@ Reply OwnedCards(ServerCall& call, int owner, bool onlyShowcase, bool onlyVault)
   const auto list = [&](const char* key) { return ListText(filter, key); };
   const bool forTrade = Number(filter, "from_trade");
   const int limit = call.Limit(), source = Text(filter, "src_typ") == "card_hunter" ? caughtOnMap : 0;
-  // "lock_type" selects copies with these locks. When the user picks cards to give away ("from_trade"), it
-  // excludes them instead. Cards in trades are still included, because the user may be editing that trade;
-  // the app can tell by the source of the lock.
+  // "lock_type" selects only copies with these locks. When the user picks cards to give away ("from_trade"),
+  // it excludes them instead. Copies that are locked for a trade are still included, because the user may be
+  // editing that trade; the app can tell by the source of the lock.
   Json rows = call.db.Rows(
       R"(select d.*, d.card_meta_id as _id, ?1 || '' as user_id, count(*) as card_count,
            iif(count(*) = 1, max(c.serial), 0) as card_serial_number,

@@ -80,7 +80,7 @@ int CountOwnedCards(ServerCall& call, const QString& group) {
 Reply UnlockGroups(ServerCall& call) {
   for (const QString& group : Texts(call.Attributes(), "groups")) {
     const Json row = call.db.Row("select needs, unlck_pct from grp where _id = ?", {group});
-    if (row.is_null()) Refuse("Sub-collection not found.", 404);
+    if (row.is_null()) Refuse("Couldn't find that sub-collection.", 404);
     const QString needs = Text(row, "needs");
     if (needs.isEmpty()) continue;
     const qint64 size = call.db.Number("select group_cards_count from grp where _id = ?", {needs});
@@ -204,7 +204,7 @@ void AddVaultAndShowcase(Calls& calls) {
     };
   };
   // Cards in the vault can't be given away, so a card that is locked for a trade, an auction or a contest
-  // can't be put there.
+  // can't be moved to the vault.
   calls.Put("{remoteConfigURLForPurchaseWithCoin}/user-inventory/keepsafe/cards/:card",
             updateCopy("update copy set vault = 1 where id = ? and user = ? and locked_under is null"));
   calls.Delete("{remoteConfigURLForPurchaseWithCoin}/user-inventory/keepsafe/cards/:card",
@@ -232,7 +232,7 @@ void AddWishlist(Calls& calls) {
     return {};
   });
   calls.Get("{remoteConfigURLForPurchaseWithCoin}/user/wishlist", [](ServerCall& call) -> Reply {
-    // Unlike in other lists, the first page is 1.
+    // Unlike in other lists, the number of the first page is 1, not 0.
     Json rows = Wishlist(call, call.user, qMax(0, call.Page() - 1) * call.Limit(), 0);
     const bool hasMore = int(rows.size()) > call.Limit();
     if (hasMore) rows.erase(rows.size() - 1);

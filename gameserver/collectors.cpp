@@ -28,8 +28,8 @@ void CreateCollectors(Database& db) {
          4000 + i * 731, i * 5 % 23, i % 14 + 1});
   }
   const int demoUser = int(db.Number("select min(id) from user"));
-  // The hash of the password "demo". Hashing is slow on purpose, and would take as long as creating
-  // everything else.
+  // The precomputed hash of the password "demo". Hashing is slow on purpose, and would take as long as the
+  // rest of this function.
   db.Run("insert into login (provider, name, lock, user) values ('email', 'demo@example.com', ?, ?)",
          {"5a6b4c20746970206f66662032303236:67f334c78e30a5c36d23d5ba8b29191a1fa1413219cb246bfd92c7cc7451a6ce",
           demoUser});
@@ -39,7 +39,7 @@ void CreateCollectors(Database& db) {
            level = 12, xp = 6900
          where id = ?)",
       {demoUser});
-  // All features that users unlock by leveling up are already open.
+  // Unlocks all features that users would otherwise unlock by leveling up.
   db.Run(
       R"(insert into claimed select u.id, 'module/' || m.value, ?1
          from user u join json_each('[1, 3, 4, 6, 9, 10, 11, 12]') m)",

@@ -16,11 +16,11 @@ bool ActAs(ServerCall& call, qint64 user, qint64 time, const Calls::Action& acti
 // multipliers. `ids` is a JSON list of copies or designs.
 int ValueInBaseCards(ServerCall& call, const QString& ids);
 
-// Returns the user's best card of which they have another copy, so that they can trade one away, with its
-// "multiplier".
+// Returns the best card of which the user has more than one copy, so that they can trade one away. The result
+// includes the card's "multiplier".
 Json CardToSpare(ServerCall& call, int user);
 
-// Returns the card that a collector offers next in a trade or an auction, with its "user" and "multiplier".
-// `isBase` asks for a base card or for a better one; if nobody has one to offer, returns a card of the other
-// kind. Collectors take turns: next is the one whose last row in `table` is the oldest.
+// Returns the next card for a collector to offer in a trade or an auction, with its "user" and "multiplier".
+// Prefers a base card if `isBase` is true, and a better card otherwise. Collectors take turns: the next one
+// is the collector whose latest row in `table` is the oldest.
 Json NextToOffer(ServerCall& call, const std::string& table, bool isBase);

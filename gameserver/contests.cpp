@@ -17,15 +17,15 @@ constexpr qint64 hour = 3600;
 constexpr char season[] = "2026-27", lastSeason[] = "2025-26";
 constexpr int minCards = 4;
 constexpr int rivals = 4;                // number of collectors (simulated users) in each contest
-constexpr qint64 reservationTime = 600;  // in seconds; for seats that aren't paid yet
-constexpr qint64 timeToJoin = 180;  // in seconds; if there is less time left, the next contest is also listed
+constexpr qint64 reservationTime = 600;  // how long an unpaid seat stays reserved, in seconds
+constexpr qint64 timeToJoin = 180;  // in seconds; if a contest begins sooner, the one after it is also listed
 
 struct Kind {
   const char *id, *name, *entry = "FREE";
-  // In seconds: the time from one contest to the next, when the first game begins within it, and the duration
-  // of all games.
+  // In seconds: the interval between two contests of this kind, the start of the first game within that
+  // interval, and the total duration of the games.
   qint64 every = day, kickOff = 0, length = 4 * hour;
-  int coins = 0;  // entry fee; for contests that cost real money, the refund for an unused seat
+  int coins = 0;  // entry fee in coins; for contests that cost real money, the refund for an unused seat
   double money = 0;
   int seats = 0, budget, pot;
   bool isVip = false, isForTeamFans = false, hasChat = false;
@@ -181,8 +181,8 @@ Json ShowGames(ServerCall& call, const Contest& contest) {
   return list;
 }
 
-// Returns the cards of one team with their positions and points. If `team` is 0, returns those of all teams
-// in the contest.
+// Returns the cards of one team with their positions and points. If `team` is 0, returns the cards of all
+// teams in the contest.
 Json ScoredCards(ServerCall& call, const Contest& contest, int team = 0) {
   const QList<Game> games = GamesOf(call, contest);
   Json cards = call.db.Rows(
@@ -309,8 +309,8 @@ Reply ListMyContests(ServerCall& call) {
               {"contest_schedules", std::move(list)}};
 }
 
-// Lists the user's cards that can play in a position, one copy per design. While the user edits a team, its
-// own cards count as available, and are listed instead of other copies of the same design.
+// Lists the user's cards that can play in a position, one copy per design. When the user edits a team, cards
+// that are already on that team are listed, too, and replace other copies of the same design.
 Reply EligibleCards(ServerCall& call) {
   const Json& request = call.Attributes();
   const Contest contest = FindContest(call, Text(request, "contest_id"));
@@ -341,8 +341,8 @@ void RequireNotBegun(const ServerCall& call, const Contest& contest) {
   if (call.now >= contest.Begins()) Refuse("Time to create a team is over.");
 }
 
-// Refuses users who can't join this contest. Editing a team doesn't call this, so users can still change a
-// team after their VIP time is over, for example.
+// Refuses the call if the user can't join this contest. Isn't called when users edit a team, so that they can
+// still do so after their VIP time is over, for example.
 void RequireCanJoin(ServerCall& call, const Contest& contest) {
   RequireNotBegun(call, contest);
   const Json user = call.db.Row("select vip_until, team_id from user where id = ?", {call.user});
@@ -396,7 +396,7 @@ Reply PayWithCoins(ServerCall& call) {
   const Contest contest = FindContest(call, call.PathParameter("season"));
   RequireCanJoin(call, contest);
   if (QString(contest.kind->entry) == "INAPP") Refuse("You can't enter this contest with coins.");
-  if (Number(FindSeat(call, contest), "paid")) return {};  // already paid, but no team was created yet
+  if (Number(FindSeat(call, contest), "paid")) return {};  // already paid, but hasn't created a team yet
   Pay(call, contest.kind->coins);
   TakePaidSeat(call, contest);
   return {};
@@ -596,7 +596,7 @@ Reply Rewards(ServerCall& call) {
       {"rewards", isAwarded ? PrizeOf(call, *contest.kind, Number(standing, "rank")) : Json::array()}};
 }
 
-// ---- Timed rules
+// ---- Scheduled tasks
 
 // Awards the prizes of finished contests and unlocks the cards of their teams. Also removes expired
 // reservations.

@@ -39,7 +39,7 @@ class Database {
 
   // Define what happens to a guest's rows when the guest signs in to an existing account: either they move to
   // the account, except for duplicates, or they stay with the guest. Every table with a column "user" must be
-  // listed in one of the two.
+  // passed to one of these two functions.
   void IncludeInMerge(const QStringList& tables) { includedInMerge += tables; }
   void ExcludeFromMerge(const QStringList& tables) { excludedFromMerge += tables; }
   QStringList includedInMerge, excludedFromMerge;
@@ -62,7 +62,8 @@ class Database {
   void BackUp();
   // Returns the existing backups, newest first.
   static QStringList Backups(const QString& file);
-  // Makes the same change in every backup that isn't damaged, after updating its tables to this build.
+  // Makes the same change in every backup that isn't damaged, after adding the tables and columns that the
+  // backup lacks.
   void ChangeBackups(const std::function<void(Database&)>& change);
 
  private:

@@ -201,7 +201,8 @@ Database GameServer::State::OpenLeague(const std::function<qint64()>& clock) {
   for (const QString& backup : backups) {
     try {
       restoredBackupTime = QFileInfo(backup).lastModified();
-      // Starting with a new database instead would soon overwrite the backups.
+      // If the backup can't be copied, the server doesn't start. With a new database instead, it would soon
+      // overwrite the backups.
       if (!QFile::copy(backup, file))
         throw FileError(backup + " can't be restored. Is the disk full?", false);
       return Database(file, clock);
@@ -265,7 +266,8 @@ void GameServer::State::SaveTime() {
   savedTime = Now();
   db.Run("delete from time");
   db.Run("insert into time values (?, ?)", {savedTime, Clock::TrueNow()});
-  // Replies are stored for a day. The rest of the row is kept, so that an old request can't be made again.
+  // Deletes stored replies after a day. The rest of the row is kept, so that an old request can't be
+  // replayed.
   db.Run("update answer set reply = null where time < ? and reply is not null", {savedTime / 1000 - day});
 }
 
@@ -350,7 +352,8 @@ Reply GameServer::State::ProcessCall(const HttpRequest& request) {
   const auto lock = Lock();
   call.now = Now() / 1000;
   const QByteArray nonce = CheckSignature(request, route->auth, call.body);
-  // Comes before checking the session, because the first request may have ended it.
+  // Looks for a stored reply before checking the session, because the first request may have ended the
+  // session.
   if (std::optional<Reply> first = StoredReply(request, nonce)) return *std::move(first);
   FindUser(route->auth, call);
   Transaction transaction(db, route->isPurchase);
@@ -492,7 +495,7 @@ void GameServer::EndFaults() {
     std::lock_guard lock(state->mutex);
     state->faults.clear();
     ++state->faultsEndedCount;
-    state->hangingCount = 0;  // all of them are being answered now
+    state->hangingCount = 0;  // all hanging requests are being answered now
   }
   state->faultsEnded.notify_all();
   state->webSockets.EndFaults();

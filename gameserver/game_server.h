@@ -28,7 +28,7 @@ class GameServer {
     QString folder = {};                 // where the database is stored; empty: in memory
     QString appSecret = {}, appId = {};  // shared with the app
     QString pictures = {};               // where drawn pictures are cached; empty: in memory
-    // E-mails a new password to an address. Called on one of the server's own threads.
+    // Emails a new password to an address. Called on one of the server's own threads.
     std::function<void(const QString& address, const QString& password)> mail = [](auto&, auto&) {};
   };
   // Throws a std::exception if the database can't be read or written. Its message can be shown to the user.
@@ -62,7 +62,7 @@ class GameServer {
   struct Request {
     QString verb, path, body;  // the path with its query, and the first 16 kB of the body
   };
-  QList<Request> Requests() const;  // the last 1000
+  QList<Request> Requests() const;  // the last 1000 requests
   void ForgetRequests();
 
   // Lets a test read or change the database between two calls.

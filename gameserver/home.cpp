@@ -133,7 +133,7 @@ Json RewardList(ServerCall& call, std::span<const Reward> rewards) {
 // ---- Quests and achievements
 
 qint64 CountDone(ServerCall& call, const char* activity) {
-  // "total" in a name stands for all kinds: "contest_total_count" includes free and paid contests.
+  // "total" in the name of an activity is a wildcard: "contest_total_count" includes free and paid contests.
   return call.db.Number(
       "select sum(times) from done where user = ? and activity glob replace(?, 'total', '*')",
       {call.user, activity});
@@ -245,8 +245,8 @@ qint64 NextDailyCoins(ServerCall& call, int user) {
   return call.db.Number("select daily_next from user where id = ?", {user});
 }
 
-// VIPs get more coins. Their status at the time when the coins became ready counts. Otherwise a user who buys
-// 24 hours of VIP time would usually claim the next coins just after it is over.
+// VIPs get more coins. What counts is whether they were VIPs when the coins became ready. Otherwise a user
+// who buys 24 hours of VIP time would usually claim the next coins just after that time is over.
 double VipMultiplier(ServerCall& call, qint64 ready) {
   const Json row = call.db.Row("select iif(vip_until > ?, vip_multiplier, 1.0) as m from user where id = ?",
                                {ready, call.user});
@@ -298,8 +298,9 @@ Reply FreePackWait(ServerCall& call) {
               {"remaining_hours", {{"h", left / 3600}, {"m", left / 60 % 60}, {"s", left % 60}}}};
 }
 
-// Updates the user's streak: the number of days in a row, from 1 to 7, on which they used the app. It starts
-// over after a missed day or a full week, but only once they have claimed the reward for the last day.
+// Updates the user's streak: the number of days in a row, from 1 to 7, on which they used the app. The streak
+// starts over after a missed day or a full week, but only once the user has claimed the reward for its last
+// day.
 void CountStreak(ServerCall& call) {
   const Json row = call.db.Row("select streak, streak_day from user where id = ?", {call.user});
   const qint64 length = Number(row, "streak"), today = Day::Of(call.now).number,
@@ -391,8 +392,8 @@ Reply ListBanners(ServerCall& call) {
   };
   if (call.Query("type") == "login")
     return Json{banner("collect", ""), banner("trade", ""), banner("battle", "")};
-  // The app shows these ads only to signed-in users, but the call doesn't check that, because they aren't
-  // secret.
+  // The app shows these banners only to signed-in users. The call doesn't check that, because the banners
+  // aren't secret.
   return Json{banner("kings", "pack"), banner("wars", "pack_wars"), banner("spin", "spin_wheel"),
               banner("market", "trade")};
 }
@@ -420,8 +421,8 @@ void ConvertUtcDays(Database& db) {
             where user = id and what = 'streak/' || streak), streak_day * 86400 + 86399)
         where streak_day between 1 and 99999)"))
     return;
-  // Earlier builds added the day to the ids of claimed quests. Without it, one row is left for each quest,
-  // with the latest time.
+  // Removes the day that earlier builds appended to the ids of claimed quests. This leaves one row for each
+  // quest, with the latest time.
   db.Run(R"(
     update or replace claimed set what = substr(what, 1, length(what) - 6)
     where what glob '*-[0-9][0-9][0-9][0-9][0-9]')");

@@ -4,8 +4,8 @@
 // Changes what a user owns besides cards: coins, XP, VIP time and other balances. All changes go through
 // these functions. Only collectors (simulated users) are created with balances of their own.
 
-// Returns the account that should receive rewards and refunds for `user`. If a guest has signed in to an
-// existing account since then, this is that account.
+// Returns the account that should receive rewards and refunds for `user`. Usually this is `user`, but if a
+// guest has signed in to an existing account in the meantime, it is that account.
 int CurrentAccountOf(ServerCall& call, int user);
 
 // Deducts coins from the calling user. Refuses the call if they don't have enough.

@@ -44,8 +44,8 @@ Json PayOut(ServerCall& call, const Json& rewards) {
   return {{"pack", {{{"cards", std::move(cards)}}}}};
 }
 
-// Starts a game and returns whether it was free. A free game is available every `wait` seconds; otherwise the
-// user pays with coins.
+// Starts a game and returns whether it was free. A free game is available every `interval` seconds; otherwise
+// the user pays with coins.
 bool EnterGame(ServerCall& call, const QString& game, int interval, int price) {
   call.db.Run("insert or ignore into free_game values (?, ?, 0)", {call.user, game});
   const bool isFree =
@@ -193,7 +193,7 @@ Json BoxContents(ServerCall& call, const Prize& prize, int point) {
   return contents;
 }
 
-// Prizes get larger every ten points. Every fifth point has a better chance of a good one.
+// Prizes get larger every ten points. At every fifth point, a good prize is more likely.
 Prize PrizeAt(int point, Dice& dice) {
   const int stage = 1 + point / 10, luck = dice.Roll(100) + (point % 5 ? 0 : 15);
   if (luck < 70) return {"coins", 10 * stage * dice.Between(1, 4)};
@@ -203,9 +203,9 @@ Prize PrizeAt(int point, Dice& dice) {
   return {"packs", 1, stage < 3 ? rookie : kings};
 }
 
-// Fills the four boxes of a point (see mini_games.h). `foulBox` is 0, unless the user has paid to play on
-// after a foul. Then it is the number of the box with that foul, which stays there, and the other boxes
-// contain only prizes.
+// Fills the four boxes of a point (see mini_games.h). If the user has paid to play on after a foul, `foulBox`
+// is the number of the box with the foul. The foul stays in that box, and the other boxes contain only
+// prizes. Otherwise `foulBox` is 0.
 Json FillBoxes(ServerCall& call, const Json& game, int point, int foulBox) {
   Dice dice(quint64(Number(game, "id")) * 1000 + quint64(point) * 10 + quint64(foulBox));
   const int fouls = foulBox || point % 5 == 0 ? 0 : point < 25 ? 1 : 2;
@@ -443,7 +443,8 @@ Reply ShowWheels(ServerCall& call) {
       {"no_of_spins", spinsSold}};
 }
 
-// Returns whether the user spins the VIP wheel. Refuses the call if they aren't a VIP member.
+// Returns whether the request is for the VIP wheel. Refuses the call if it is and the user isn't a VIP
+// member.
 bool IsVipWheel(ServerCall& call) {
   const QString id = Text(call.Attributes(), "spin_wheel_id");
   if (id != "vip" && id != "regular") Refuse("Wheel not found.", 404);
@@ -451,8 +452,8 @@ bool IsVipWheel(ServerCall& call) {
   return id == "vip";
 }
 
-// The app decides where the wheel stops, but the server knows what the user wins there. The segment then gets
-// a new prize.
+// The app decides on which segment the wheel stops, but the server decides what the user wins there. The
+// segment then gets a new prize.
 Reply ClaimSpin(ServerCall& call) {
   const bool vip = IsVipWheel(call);
   const int number = int(Number(call.Attributes(), "section_no"));

@@ -10,7 +10,7 @@ constexpr int shots = 10, turnsPrice = 300, shotGameSeconds = 90, freeShotsWait 
 // In the mystery boxes game, users open one of four boxes at each "point", from 0 to 50. One or two of the
 // boxes contain a foul, except at every fifth point. The last point holds the jackpot.
 constexpr int lastPoint = 50, mysteryPrice = 400, mysteryTime = 24 * 3600, freeMysteryWait = 24 * 3600;
-// Prices for playing on after the first, second, … foul, in coins. Entry 0 stands for starting the game,
+// Prices for playing on after the first, second, … foul, in coins. Index 0 stands for starting the game,
 // which has its own price.
 constexpr int foulPrices[] = {0, 100, 200, 400, 800};
 

@@ -160,7 +160,7 @@ img { width: 100%; border-radius: 12px } b { color: #f99d30 } small { color: #8f
 
 }  // namespace
 
-// Every other article is about a game. The others take turns with the remaining topics.
+// Every other article is about a game. The articles in between take turns with the remaining topics.
 Article GenerateArticle(Database& db, qint64 number) {
   Article article{.number = number, .time = number * halfDay - Dice{quint64(number)}.Roll(5400)};
   const qint64 round = number / 2, turn = round / 5;

@@ -67,8 +67,8 @@ void AddToBattleRecord(ServerCall& call, qint64 user, int won, int lost) {
   RecordActivity(call, int(user), "pack_battle");
 }
 
-// Plays a round: compares two cards by the sum of two values, and gives both to the winner. Returns false if
-// a card has already been played, or if the two values aren't valid.
+// Plays a round: compares two cards by the sum of two values, and gives both cards to the winner. Returns
+// false if a card has already been played, or if the two values aren't valid.
 bool PlayRound(ServerCall& call, const Json& battle, const Json& pair) {
   static const QStringList parameters = {"speed", "skill", "power", "hands", "strength"};
   const QString first = Text(pair, "aone"), second = Text(pair, "atwo");
@@ -260,12 +260,14 @@ Reply CreateBattle(ServerCall& call) {
     // same kind.
     opponent = call.db.Number("select id from collector order by (id + ?) * 7919 % 1009 limit 1",
                               {ownPack["id"].get<int>()});
-    // Users who haven't finished a battle yet should win their first one.
+    // Gives the collector a weak pack if the user has never finished a battle, so that the user wins their
+    // first one.
     const bool isBeginner = !call.db.Number("select count(*) from warrior where user = ?", {call.user});
     pack = AddPack(call, int(opponent), offer, isBeginner ? PackCards::Weak : PackCards::Random);
     MarkPackOpened(call, pack);
   } else {
-    // The opponent must be the user in the same battle room, and play with the pack they brought there.
+    // The opponent must be the other user in the battle room. Both must play with the packs that they
+    // selected when they entered the room.
     if (!call.db.Number(
             "select count(*) from duel where id = (select max(id) from duel where one = ?1) and two = ?2"
             " and pack_one = ?3 and pack_two = ?4 and not battle",
@@ -316,8 +318,9 @@ Reply DealHand(ServerCall& call) {
 
 namespace {
 
-// Checks a report in a battle between two users. It must match the cards that the battle room has recorded
-// for both. Once a user has left, the other one's report of their own card is accepted.
+// Checks the report of a round in a battle between two users. The report must match the cards that the battle
+// room has recorded for both users. After one user has left, the remaining user's report of their own card is
+// accepted.
 void CheckReport(ServerCall& call, const Json& battle, const Json& duel, const Json& played) {
   const qint64 gone = Number(duel, "gone");
   const bool isOne = Number(battle, "one") == call.user;
@@ -385,7 +388,7 @@ Reply UpdateBattle(ServerCall& call) {
   const Json battle = FindBattle(call, Text(call.Attributes(), "battle_id"));
   if (Text(call.Attributes(), "status") != "ended") Refuse("This status isn't valid.");
   const Json duel = DuelOf(call, battle);
-  // If the battle is over, the app confirms that the user has seen the result.
+  // If the battle is already over, this request only confirms that the user has seen the result.
   if (Number(battle, "ended"))
     NoteBattleSeen(call, battle);
   else if (!duel.is_null() && !Number(duel, "gone"))  // the user leaves, but the opponent plays on
@@ -465,8 +468,8 @@ void AddBattlePacks(Database& db) {
   add("5902", "Street Clash", "5 cards, with a shot at a rare one",
       "Five players against your opponent's five.", 350, {}, 0, 10, 0);
   add("5903", "Rivals", "5 cards, one rare or better",
-      "Five players, one rare or better. Your opponent puts up just as much.", 900, {}, 1, 15, 0);
-  add("5904", "Finals", "5 cards, three rare or better", "Five players, three of them rare or better.", 2.99,
+      "Five cards, one rare or better. Your opponent puts up just as much.", 900, {}, 1, 15, 0);
+  add("5904", "Finals", "5 cards, three rare or better", "Five cards, three of them rare or better.", 2.99,
       "zkl.pack.5904", 3, 25, 24);
   db.Run("insert into product values ('zkl.pack.5904', '5904', 'Finals', 2.99, 'pack')");
 }

@@ -16,8 +16,8 @@ void EndLastBattle(ServerCall& call);
 // Returns an unopened battle pack of this user. Refuses the call if there is none with this id.
 Json FindBattlePack(ServerCall& call, const QString& pack, qint64 user);
 
-// Finishes all battles of a user whose account is about to be deleted or merged into another one, while they
-// can still win cards.
+// Finishes all battles of a user. Call this before deleting the user's account or merging it into another
+// one, while they can still win cards.
 void LeaveBattles(ServerCall& call, int user);
 
 // Seconds without a new round after which the server finishes a battle. A user's first battle has a longer

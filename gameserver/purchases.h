@@ -8,10 +8,10 @@ void AddPurchases(Calls& calls);
 // Returns the data in the request's body after checking its signature (see api/receipt.h). Refuses the call
 // if the signature is wrong.
 const Json& VerifySignedBody(const ServerCall& call, const QString& appSecret);
-// Does the same as VerifySignedBody(), and also checks that the calling user is the buyer.
+// Like VerifySignedBody(), but also checks that the calling user is the buyer.
 const Json& CheckReceipt(const ServerCall& call, const QString& appSecret);
 
-// Coins for inviting a friend, and for the friend. They are paid when the friend's first purchase costs at
-// least `referralPrice` dollars.
+// Coins for a user who invites a friend, and for that friend. They are paid when the friend's first purchase
+// costs at least `referralPrice` dollars.
 constexpr double referralPrice = 4.99;
 constexpr int referralCoins = 2500, invitedCoins = 1000;

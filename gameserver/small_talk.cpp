@@ -19,7 +19,7 @@ const Forum forums[] = {
       "Taking my kids to their first game tomorrow. So far they only know the cards!"}},
     {"tolmTradeGroup",
      {"I've got {spare} twice and I need {wish}. Anybody?",
-      "Fair trades only, please. Same kind of card on both sides.", "Anybody willing to part with {wish}?"}},
+      "Fair trades only, please. Base for base, rare for rare.", "Anybody willing to part with {wish}?"}},
     {"tolmCollectionGroup",
      {"Pulled {spare} again. Good for a trade, at least.", "{wish} is all I'm missing on this page!",
       "Do you sort by team or by rarity? I can't decide."}},
@@ -75,7 +75,7 @@ void SendAsCollector(ServerCall& call, qint64 collector, qint64 time, const QStr
       {{"publish", channel.toStdString()}, {"to", std::to_string(recipient)}, {"text", text.toStdString()}});
 }
 
-// Returns a suitable reply to a message, based on the player or the keywords in it.
+// Returns a suitable reply to a message, based on the player or the keywords that it mentions.
 QString ReplyTo(ServerCall& call, qint64 collector, const ChatModel& message, qint64 number) {
   const QString& text = message.message;
   const auto oneOf = [&](const QStringList& answers) { return answers[number % answers.size()]; };
@@ -114,8 +114,8 @@ QString ReplyTo(ServerCall& call, qint64 collector, const ChatModel& message, qi
                 "True. Let me know if you can spare {wish}."});
 }
 
-// Replies to conversations in which a real user wrote the last message. The wording depends on the message's
-// ID. It is divided by two, because every other message is a reply.
+// Replies to conversations in which a real user wrote the last message. The message's id selects one of the
+// possible replies. It is divided by two, because every other id belongs to a collector's reply.
 void AnswerMessages(ServerCall& call) {
   for (const Json& row : call.db.Rows(
            R"(select m.* from message m where time > ?1 and time <= ?2 and channel = ''
@@ -220,7 +220,7 @@ QString ChatText(Database& db, qint64 now, int sender, int recipient, const QStr
 }
 
 void OpenContestChat(ServerCall& call, const QString& contest) {
-  static const char* const messages[] = {"My team's set. May the best one win. Meaning mine!",
+  static const char* const messages[] = {"My team's set. May the best team win. Meaning mine!",
                                          "Good luck, everybody! My captain had a big breakfast."};
   size_t next = 0;
   for (const Json& rival : call.db.Rows(

@@ -6,13 +6,14 @@
 // their followers back.
 void AddSmallTalk(Calls& calls);
 
-// Two rivals post a message before the games of a contest begin.
+// Lets two rivals post a message in the chat of a contest before its games begin.
 void OpenContestChat(ServerCall& call, const QString& contest);
 
 // Seconds until a collector answers a message or follows back.
 constexpr int answerTime = 4, followTime = 180;
 // Seconds between forum posts, and between the conversations that collectors start with a user. The table
-// "small_talk" stores when the next one is due. Its player 0 stands for the forums.
+// "small_talk" stores for each user when the next conversation is due, and for player 0 when the next forum
+// post is.
 constexpr int forumPause = 600, chatPause = 3600;
 
 // Returns a chat message as JSON, in the format that the app sends. If `recipient` is 0, it is for a public

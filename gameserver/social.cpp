@@ -35,7 +35,8 @@ int OtherUserId(ServerCall& call) {
 
 void AddRelations(Calls& calls) {
   calls.Get("{remoteConfigURLForUser}/v2/users", [](ServerCall& call) { return UserList(call, "1"); });
-  // Users who follow each other are friends. They are only in the list of friends.
+  // Users who follow each other are friends. They appear only in the list of friends, not in the lists of
+  // followers and followed users.
   static const std::string followsMe = "u.id in (select user from follow where other = ?1)",
                            isFollowed = "u.id in (select other from follow where user = ?1)";
   calls.Get("{remoteConfigURLForUser}/v2/user/friends",
@@ -69,7 +70,8 @@ void AddRelations(Calls& calls) {
     return {};
   });
   calls.Delete("{remoteConfigURLForUser}/v2/user/:other/unblock", [](ServerCall& call) -> Reply {
-    // Doesn't use OtherUserId(), because the blocked account may have been deactivated since.
+    // Doesn't use OtherUserId(), because that refuses deactivated accounts, and the blocked account may have
+    // been deactivated in the meantime.
     call.db.Run("delete from block where user = ? and other = ?",
                 {call.user, call.PathParameter("other").toInt()});
     return {};
@@ -91,7 +93,8 @@ void AddChat(Calls& calls) {
                                      {call.user, call.PathParameter("other").toInt()}));
   });
   calls.Delete("{GetChatHistoryPrivate}:me/:other", [](ServerCall& call) -> Reply {
-    // Each user deletes a conversation only for themselves. Messages that both have deleted are removed.
+    // Each user deletes a conversation only for themselves. Messages that both users have deleted are removed
+    // from the database.
     const QVariantList pair = {call.user, call.PathParameter("other").toInt()};
     call.db.Run(
         R"(delete from message
@@ -163,8 +166,8 @@ void AddChat(Calls& calls) {
 
 void AddNotifications(Calls& calls) {
   calls.Get("{remoteNotificationURL}vornic/notification/:me/count", [](ServerCall& call) -> Reply {
-    // Returns 0 if the user has read all notifications that the app shows. Otherwise older ones count, too,
-    // because the app only notices a new notification if this number increases.
+    // Returns 0 if the user has read all notifications that the app shows. Otherwise older unread
+    // notifications count, too, because the app only notices a new notification if this number increases.
     return Json(call.db.Number(
         R"(select count(*) from note where user = ?1 and not is_read
              and 0 in (select is_read from note where user = ?1 order by sent_time desc, id desc limit ?2))",

@@ -7,8 +7,8 @@
 
 namespace {
 
-// The stock of an item, sent with a refused purchase so that the app can update it. Contains the field names
-// of packs and those of boxes.
+// The stock of an item, sent with a refused purchase so that the app can update it. Contains both the field
+// names for packs and those for boxes.
 Json StockOf(const Json& offer) {
   return {{"pack_count", offer["stock"]},        {"pack_used_count", 0}, {"pack_sold_count", offer["sold"]},
           {"box_created_count", offer["stock"]}, {"box_used_count", 0},  {"box_sold_count", offer["sold"]}};

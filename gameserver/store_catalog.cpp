@@ -45,7 +45,7 @@ constexpr PackTemplate packTemplates[] = {
     {.brand = "tip-off",
      .name = "Opening Night",
      .text = "5 cards, one rare or better",
-     .details = "Five players, including one rare or better.",
+     .details = "Five cards, including one rare or better.",
      .cards = 5,
      .price = 500,
      .weekly = true,
@@ -56,7 +56,7 @@ constexpr PackTemplate packTemplates[] = {
     {.brand = "prime-time",
      .name = "Court Kings",
      .text = "5 cards, one rare or better",
-     .details = "Five players, one rare or better, and a good shot at more.",
+     .details = "Five cards, one rare or better, and a good shot at more.",
      .cards = 5,
      .price = 900,
      .rares = 1,
@@ -71,7 +71,7 @@ constexpr PackTemplate packTemplates[] = {
     {.brand = "prime-time",
      .name = "Legends",
      .text = "7 cards, two rare or better",
-     .details = "Seven players, two of them rare or better, plus a day of VIP.",
+     .details = "Seven cards, two of them rare or better, plus a day of VIP.",
      .cards = 7,
      .price = 4.99,
      .money = true,
@@ -81,7 +81,7 @@ constexpr PackTemplate packTemplates[] = {
     {.brand = "prime-time",
      .name = "Contest Pack",
      .text = "5 cards, two rare or better",
-     .details = "Five players for your next contest, two rare or better.",
+     .details = "Five cards for your next contest, two rare or better.",
      .type = "Contest",
      .cards = 5,
      .price = 1000,
@@ -90,7 +90,7 @@ constexpr PackTemplate packTemplates[] = {
     {.brand = "after-dark",
      .name = "Velvet Rope",
      .text = "5 cards for VIP members",
-     .details = "Five players, two of them rare or better. For VIP members only.",
+     .details = "Five cards, two of them rare or better. VIPs only.",
      .cards = 5,
      .price = 700,
      .vip = true,
@@ -110,7 +110,7 @@ constexpr PackTemplate packTemplates[] = {
     {.brand = "after-dark",
      .name = "Courtside",
      .text = "6 cards, three rare or better",
-     .details = "Six players, three of them rare or better, plus two more days of VIP.",
+     .details = "Six cards, three of them rare or better, plus two more days of VIP.",
      .cards = 6,
      .price = 3.99,
      .money = true,
@@ -137,7 +137,7 @@ class CatalogBuilder {
     AddBoxes(album);
   }
 
-  // Adds the packs that an album's brands don't have yet, and updates the descriptions of the others.
+  // Adds the packs that an album's brands don't have yet, and updates the descriptions of the existing packs.
   void UpdatePacks(const QString& album) {
     const QString all = Collections(album);
     const QString kings = db.Text(

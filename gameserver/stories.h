@@ -145,7 +145,7 @@ constexpr GameStory gameStories[] = {
 
 // One story per team, in the order of their ids.
 constexpr Story teamStories[] = {
-    {"Comets promise to be back sooner than every 76 years",
+    {"Comets promise to be back in under 76 years",
      "River City had a good week, and the team knows what people say about comets. \"We're the reliable "
      "kind,\" the captain explained. The new practice schedule has them back on the court every morning at "
      "nine. Tail included."},
@@ -269,8 +269,9 @@ constexpr Story leagueStories[] = {
 
 constexpr Story collectorStories[] = {
     {"Three spare centers for one good night's sleep",
-     "That was the offer on the trading floor, and it was taken within a minute. Veterans advise: look at "
-     "what the other side needs, not at what you want to get rid of. And never trade hungry."},
+     "That was the offer on the trading floor, and it was gone within a minute. Advice from the veterans: "
+     "look "
+     "at what the other side needs, not at what you want to get rid of. And never trade hungry."},
     {"He only wanted to open one pack",
      "It was Monday, it was raining, and there was this free one. By Wednesday, he knew the fourth guard on "
      "every team. Friends describe him as happier and harder to reach. His album has its own shelf, and a "

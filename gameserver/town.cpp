@@ -393,7 +393,8 @@ class TownPainter {
     if (!line.boundingRect().adjusted(-margin, -margin, margin, margin).intersects(imageRect)) return;
     if (part == Sidewalks) return DrawLine(line, "#34568a", 24);
     if (part == Road) DrawLine(line, "#5b83ba", 20);
-    // Each quarter has the same number of lamps and dashes, so that they match where two pictures meet.
+    // Each quarter has the same number of lamps and lane markings, so that they line up where two map
+    // pictures meet.
     const int count = (right ? 14 : 12) * (right + down) / kBlocksPerQuarter;
     const double spacing = double(right + down) / count;
     QPainterPath dashes;
@@ -453,7 +454,7 @@ class TownPainter {
   std::vector<std::pair<QPointF, int>> plantedTrees;
   QImage trees[6], lamp;
   QRectF area;                  // the current plot, in blocks
-  double width = 0, depth = 0;  // its size in meters
+  double width = 0, depth = 0;  // size of the current plot in meters
 };
 
 }  // namespace

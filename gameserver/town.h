@@ -7,8 +7,8 @@
 // position, so neighboring pictures fit together.
 class Town {
  public:
-  // The given position is in the center of the picture. Degrees of longitude are as long as degrees of
-  // latitude everywhere.
+  // The picture is centered on the given position. A degree of longitude is as long as a degree of latitude
+  // everywhere.
   static HttpReply Answer(const QMap<QString, QString>& query);  // handles a request for a map picture
   static QImage Draw(double latitude, double longitude, double metersPerPixel, QSize imageSize);
 };

@@ -99,7 +99,7 @@ const char* StatusOf(const Json& trade, const Json& offer, qint64 bids) {
 }
 
 // Returns a trade as the calling user sees it. In a list, each row shows one offer of a trade. `offer` is
-// null if the row shows an open trade without one.
+// null if the row shows an open trade without any of its bids.
 Json ShowTrade(ServerCall& call, const Json& trade, const Json& offer, bool withBids = false) {
   const qint64 owner = Number(trade, "user"), id = Number(trade, "id");
   const QString type = Text(trade, "type");
@@ -109,7 +109,7 @@ Json ShowTrade(ServerCall& call, const Json& trade, const Json& offer, bool with
   const qint64 count = isOpen || offer["turn"] == trade["user"] ? qint64(bids.size()) : 0;
 
   // The partner sees the trade from the other side: "offered" is what they give, and "preferred" what they
-  // get. Only the result of a direct trade looks the same to both.
+  // get. Only the details of a successful direct trade show the owner's side to both users.
   QString offered = isOpen ? Text(trade, "gives") : Text(offer, "takes");
   QString preferred = isOpen ? Text(trade, "wants") : Text(offer, "gives");
   // Once an open trade is closed, both users see the cards that the owner got instead of those they had
@@ -151,15 +151,15 @@ Json ShowTrade(ServerCall& call, const Json& trade, const Json& offer, bool with
     partner["trade_id"] = shown["_id"];
     partner["status"] = shown["status"];
   }
-  // The card that a match was made for can't be removed from it.
+  // The user can't remove the wanted card for which the match was found.
   if (type == "matching") shown["first_card"] = Json::parse(Text(trade, "wants").toStdString())[0].dump();
   return shown;
 }
 
 // ---- Cards
 
-// Returns a list of up to nine cards from the request's body as JSON. A design can be in it more than once, a
-// copy can't.
+// Returns a list of up to nine cards from the request's body as JSON. The list can contain the same design
+// more than once, but not the same copy.
 QString CardList(ServerCall& call, const char* key) {
   Json ids = Json::array();
   for (const QString& name : Texts(call.Attributes(), key)) {
@@ -171,8 +171,8 @@ QString CardList(ServerCall& call, const char* key) {
   return QString::fromStdString(ids.dump());
 }
 
-// Refuses the call if the owner doesn't have one of the wanted cards. If `owner` is 0, any existing card can
-// be wanted.
+// Refuses the call unless the owner has all of the wanted cards. If `owner` is 0, any existing card can be
+// wanted.
 void CheckWanted(ServerCall& call, const QString& ids, qint64 owner) {
   if (call.db.Number(
           R"(select count(*) from json_each(?1) where not exists (select 1 from copy where user = ?2
@@ -299,7 +299,7 @@ Reply CreateTrade(ServerCall& call) {
   return ShowTrade(call, trade, call.db.Row("select * from offer where trade = ?", {Number(trade, "id")}));
 }
 
-// The owner changes a proposal, or the partner makes a counteroffer.
+// Handles both a proposal that its owner changes and a counteroffer by the partner.
 Reply UpdateTrade(ServerCall& call) {
   const Json& request = call.Attributes();
   const Json trade = FindTrade(call, Text(request, "trade_id")),
@@ -316,7 +316,7 @@ Reply UpdateTrade(ServerCall& call) {
   const qint64 other = Number(isOwner ? offer : trade, "user");
   CheckNotBlocked(call, other);
   CheckWanted(call, wants, other);
-  // Cards that are locked for this trade can be offered again.
+  // Unlocks the cards of this trade first, so that they can be offered again.
   ReleaseCards(call, trade);
   gives = QString::fromStdString(FreeCopies(call, gives, call.user).dump());
   call.db.Run("update trade set status = 'running' where id = ?", {Number(trade, "id")});
@@ -459,8 +459,8 @@ Reply TradeDetails(ServerCall& call) {
 
 // ---- Lists
 
-// Returns a page of trades, newest first. Trades that changed in the same second are never split up, because
-// the next page starts before that second.
+// Returns a page of trades, newest first. Trades with the same time are always on the same page, because the
+// next page contains only trades with an earlier time.
 Reply ListTrades(ServerCall& call, const char* time, const std::string& condition) {
   static const std::string rows =
       R"( as time from trade t left join offer o on o.trade = t.id
@@ -522,10 +522,10 @@ Reply CardOwners(ServerCall& call) {
       {call.user, Text(call.Attributes(), "card_meta_id"), call.Page()});
 }
 
-// ---- Timed rules, and the trades of collectors
+// ---- Scheduled tasks, and the trades of collectors
 
-// Adds more of the other side's cards to a list until they make up for the `missing` value. Adds as few as
-// possible, and preferably cards of which the other side has another copy. Returns null if that isn't
+// Adds cards of the user `from` to a list until the added cards are worth at least `missing`. Adds as few
+// cards as possible, and preferably cards of which the user has another copy. Returns null if that isn't
 // possible.
 Json WithExtraCards(ServerCall& call, const QString& ids, qint64 from, int missing) {
   Json cards = Json::parse(ids.toStdString());
@@ -581,8 +581,8 @@ void AnswerOffers(ServerCall& call) {
   }
 }
 
-// Returns a bidder who owns all the wanted cards, together with these cards. Returns null if there is none,
-// or if the trade isn't fair.
+// Returns a bidder who owns all the wanted cards, together with these cards. Returns null if there is no such
+// bidder, or if the wanted cards are worth more than the offered ones.
 Json WishedCards(ServerCall& call, const Json& trade, const QString& bidders) {
   const QString wants = Text(trade, "wants");
   if (wants == "[]" || ValueInBaseCards(call, Text(trade, "gives")) < ValueInBaseCards(call, wants))
@@ -621,13 +621,14 @@ Json SpareCards(ServerCall& call, const Json& trade, const QString& bidders, qin
   return bid["cards"].empty() ? Json() : bid;
 }
 
-// Places the next bid of a collector on an open trade, if one is due. Returns whether it did.
+// Lets a collector place the next bid on an open trade if one is due. Returns whether it was placed.
 bool PlaceCollectorBid(ServerCall& call, const Json& trade) {
   const qint64 id = Number(trade, "id"), owner = Number(trade, "user");
   const qint64 bids = call.db.Number("select count(*) from offer where trade = ?", {id}),
                running =
                    call.db.Number("select count(*) from offer where trade = ? and status = 'running'", {id});
-  // Collectors place two or three bids during a day, and a new one soon after each that was declined.
+  // An open trade has at most two or three bids from collectors at a time. If the owner declines one, a new
+  // bid follows soon.
   if (running >= 2 + id % 2) return false;
   const Json last =
       call.db.Row("select updated, status from offer where trade = ? order by updated desc, id desc", {id});
@@ -673,8 +674,8 @@ void EndTrades(ServerCall& call) {
   }
 }
 
-// Makes sure that there are always enough open trades by collectors. They offer a card for one of the same
-// kind that they don't have. Two out of three are base cards.
+// Makes sure that collectors always have enough open trades. In each of them, a collector offers a card for
+// one of the same kind that they don't have yet. Two out of three offered cards are base cards.
 void RefillOpenTrades(ServerCall& call) {
   const qint64 open = call.db.Number(
       "select count(*) from trade where status = 'running' and type = 'open' and user in collector");
@@ -780,12 +781,13 @@ void AddTradeHistory(ServerCall& call) {
   }
 }
 
-// Every half hour, a collector proposes a trade to the calling user, unless they still have one to answer.
+// Every half hour, a collector proposes a trade to the calling user, unless an earlier proposal is still
+// pending.
 void ProposeTrades(ServerCall& call) {
   const bool isNew =
       call.db.Run("insert or ignore into proposal values (?, ?)", {call.user, call.now + proposalPause});
-  // The demo account is created with a number of completed trades, but without any details. These are added
-  // now.
+  // The demo account is created with only the number of its completed trades. The trades themselves are added
+  // here, at the user's first call.
   if (isNew && call.db.Number("select trades from user where id = ?", {call.user}) &&
       !call.db.Number("select count(*) from trade where user = ?", {call.user})) {
     AddTradeHistory(call);

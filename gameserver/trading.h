@@ -13,8 +13,8 @@ void AddTrading(Calls& calls);
 // owner has a choice.
 constexpr int thinkingTime = 120, bidderPause = 2 * 3600;
 
-// Seconds between the trades that collectors propose to a user. They don't propose another one while the user
-// has one to answer. The table "proposal" stores when the next one is due.
+// Seconds between the trades that collectors propose to a user. They don't propose another trade while an
+// earlier one is still pending. The table "proposal" stores when the next one is due.
 constexpr int proposalPause = 1800;
 
 // Ends all trades of a user, and deletes their offers in the trades of others.

@@ -63,7 +63,7 @@ class WebSocketServer::Impl : public QObject {
       socket->setSocketDescriptor(handle);
       if (Has(Fault::Refuse, 0)) return delete socket;
       webSocketServer_->handleConnection(socket);
-      // The signal isn't emitted again for data that has already arrived.
+      // The socket doesn't emit readyRead() again for data that has already arrived.
       if (socket->bytesAvailable()) emit socket->readyRead();
     };
     QMetaObject::invokeMethod(this, take, Qt::QueuedConnection);

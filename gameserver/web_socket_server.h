@@ -46,7 +46,7 @@ class WebSocketService {
 // its session ends.
 class WebSocketServer {
  public:
-  // Runs a function as a call by this user, in a database transaction. User 0 stands for no user.
+  // Runs a function as a call by this user, in a database transaction. If `user` is 0, the call has no user.
   using CallRunner = std::function<void(int user, const std::function<void(ServerCall&)>&)>;
   explicit WebSocketServer(CallRunner runCall);
   ~WebSocketServer();
@@ -55,7 +55,7 @@ class WebSocketServer {
   void Add(const QString& path, std::unique_ptr<WebSocketService> service);
   QStringList Paths() const;
 
-  // Takes over the socket of an HTTP request for one of these paths.
+  // Takes over the socket of an HTTP request for one of Paths().
   void Take(qintptr socket);
 
   // For tests: simulates network problems of one user, or of all users (0). Fault::Disconnect disconnects

@@ -413,7 +413,7 @@ TEST(Account, FailuresNeverLeaveTheUserStuck) {
   phone.Type("E-mail", "demo@example.com")
       .Type("Password", "wrong")
       .Tap("LOGIN")
-      .Sees("WRONG E-MAIL")
+      .Sees("WRONG EMAIL")
       .Tap("OK");
   server.BreakOnce("POST /sign-in/login", Fault::Disconnect);
   phone.Tap("LOGIN").Sees("CONNECTION ERROR").Tap("OK");
