@@ -324,7 +324,7 @@ constexpr char privacyPolicy[] = R"(<!doctype html><meta charset="utf-8"><title>
 your cards, trades and messages, and anything you sent to our support team. We store only a hash of your
 password.</p>
 <p><b>Who can see it</b><br>Other users can see your nickname, avatar, team, stats, showcase and wishlist, and the
-cards you could trade. Only you can see your e-mail address.</p>
+cards you could trade. Only you can see your email address.</p>
 <p><b>Where it is stored</b><br>On the game's server. On your device, the app stores your session, your settings,
 pictures, and a log of what you tapped, which never leaves the device.</p>
 <p><b>How to delete it</b><br>Delete your account in the settings. That removes all your personal data from the

@@ -270,8 +270,7 @@ constexpr Story leagueStories[] = {
 constexpr Story collectorStories[] = {
     {"Three spare centers for one good night's sleep",
      "That was the offer on the trading floor, and it was gone within a minute. Advice from the veterans: "
-     "look "
-     "at what the other side needs, not at what you want to get rid of. And never trade hungry."},
+     "look at what the other side needs, not at what you want to get rid of. And never trade hungry."},
     {"He only wanted to open one pack",
      "It was Monday, it was raining, and there was this free one. By Wednesday, he knew the fourth guard on "
      "every team. Friends describe him as happier and harder to reach. His album has its own shelf, and a "
