@@ -95,7 +95,7 @@ TEST(AccountServer, HidesPrivateFieldsFromOtherUsers) {
   EXPECT_EQ(seen()["nick_name"], "DemoPlayer") << "signing in reactivates the account";
 }
 
-TEST(AccountServer, PromoCodesGiveTheirGiftOnce) {
+TEST(AccountServer, EachPromoCodeCanBeRedeemedOnce) {
   GameServer server(InMemory());
   Player player{server};
   player.PlayAsGuest();
@@ -117,7 +117,7 @@ TEST(AccountServer, PromoCodesGiveTheirGiftOnce) {
   EXPECT_EQ(redeem("NOSUCH")["status"], 400);
 }
 
-TEST(AccountServer, MergingAGuestMovesEverythingExceptRepeatedGifts) {
+TEST(AccountServer, MergingAGuestMovesEverythingExceptGiftsReceivedTwice) {
   StopClock();
   GameServer server(InMemory());
   Player owner{server}, guest{server}, member{server};
@@ -177,13 +177,14 @@ TEST(AccountServer, MergingAGuestMovesEverythingExceptRepeatedGifts) {
   EXPECT_EQ(member.Coins(), 3500);
 }
 
-TEST(AccountServer, ServiceTokensWorkOnlyForTheirOwnUser) {
+TEST(AccountServer, GoogleAndFacebookTokensOnlySignInTheirOwner) {
   GameServer server(InMemory());
   Player browser{server};
   const QByteArray verifier = "a-secret-of-the-app";
   const QString challenge = QCryptographicHash::hash(verifier, QCryptographicHash::Sha256)
                                 .toBase64(QByteArray::Base64UrlEncoding | QByteArray::OmitTrailingEquals);
-  // Agrees to sign in on the service's page. Returns the code with which the page leads back to the app.
+  // Simulates a user who agrees on the service's sign-in page. Returns the code from the link that leads back
+  // to the app.
   const auto agree = [&](const QString& service, const QString& back = "http://127.0.0.1:1/") {
     QUrlQuery query{{"client_id", Settings::ServiceKey(service)},
                     {"redirect_uri", back},

@@ -13,7 +13,8 @@
 
 namespace {
 
-// Simulates the browser that opens a service's page, and a user who taps one of the links there.
+// Simulates the browser that opens the sign-in page of another service, and a user who taps the given link
+// there.
 class Browser {
  public:
   explicit Browser(const char* link) {
@@ -35,7 +36,7 @@ void OpenSignUpForm(Phone& phone) {
   GameManager* game = GameManager::GetInstance();
   game->OnBoardingLastStep(9);
   phone.Wait(2);
-  game->dataHandler->GetUpdatedUserDetails(false);  // purchases reload the user's record, too
+  game->dataHandler->GetUpdatedUserDetails(false);  // reloads the user's record, as a purchase would
   phone.Wait(1);
   game->CreateOnboardingAlert();
   phone.Sees("1000 TOLM COINS").Tap("SIGN UP").Sees("Re-enter password").Wait(3);
@@ -62,7 +63,7 @@ void ChooseNameAndAvatar(Phone& phone, const char* name) {
 }  // namespace
 
 // The next step depends only on the session and the user's record.
-TEST(Account, EveryUserHasANextStep) {
+TEST(Account, OnboardingContinuesAtTheRightStep) {
   using enum NextStep;
   const struct {
     const char* who;
@@ -109,7 +110,7 @@ class ReturningUser : public testing::TestWithParam<Visitor> {};
 INSTANTIATE_TEST_SUITE_P(
     Account, ReturningUser,
     testing::Values(
-        Visitor{"nobody", nullptr, false, "NEW USER"},
+        Visitor{"a new user", nullptr, false, "NEW USER"},
         Visitor{"a guest without a team",
                 "fav_team = '', team_id = '', on_boarding_v2 = 0, on_boarding_step_count_v2 = 0", true,
                 "RIVER CITY"},
@@ -188,7 +189,8 @@ TEST(Account, ChecksEmailAddressesAndPasswords) {
 
 TEST(Account, GuestsCanSignUpAndContinueOnAnotherDevice) {
   Phone phone(false);
-  phone.Server().BreakOnce("GET /pictures/avatars.zip", Fault::Nonsense);  // the avatars must load anyway
+  // the avatars must load even if the first download is damaged
+  phone.Server().BreakOnce("GET /pictures/avatars.zip", Fault::Nonsense);
   phone.Start();
   OpenSignUpForm(phone);
   const QString guest = Me().user_id;
@@ -222,7 +224,7 @@ TEST(Account, GuestsCanSignUpAndContinueOnAnotherDevice) {
   phone.Restart().Sees("HOME");
 }
 
-TEST(Account, EachValidFieldTurnsOnItsLamp) {
+TEST(Account, TheSignUpFormShowsWhichFieldsAreValid) {
   Phone phone;
   OpenSignUpForm(phone);
   ExpectOnlyPasswordsMasked();
@@ -237,7 +239,7 @@ TEST(Account, EachValidFieldTurnsOnItsLamp) {
                {"Password", "no", "11100"}};
   for (const auto& [field, warning] :
        {std::pair{"Password", "Please enter a valid email"}, {"Re-enter password", "should not be empty"}})
-    phone.Tap(field).Sees(warning);  // tapping this field checks the one before it
+    phone.Tap(field).Sees(warning);  // tapping a field validates the previous one
   for (const auto& [field, text, lamps] : steps) {
     phone.Type(field, text);
     QString lit;
@@ -269,14 +271,14 @@ TEST(Account, TwoUsersCanPlayOnSeparateDevices) {
   EXPECT_EQ(Me().nick_name, "Newcomer");
 }
 
-TEST(Account, UsersCanSignInWithOtherServices) {
+TEST(Account, UsersCanSignInWithFacebookGoogleOrApple) {
   struct {
     const char* button;
     void (SignInPanel::*tap)();
     const char* name;
   } services[] = {{"FACEBOOK", &SignInPanel::OnFBLogin, "Alex"},
                   {"GOOGLE", &SignInPanel::OnGPlusLogin, "Sam"},
-                  {"APPLE", &SignInPanel::OnAppleLogin, "Kim"}};  // its button is hidden on this device
+                  {"APPLE", &SignInPanel::OnAppleLogin, "Kim"}};  // the APPLE button is hidden on this device
   Phone phone;
   for (const auto& service : services) {
     phone.Take(service.button).Tap("EXISTING USER").Sees("LOGIN");
@@ -298,7 +300,7 @@ TEST(Account, UsersCanSignInWithOtherServices) {
   }
 }
 
-TEST(Account, GuestsCanSignUpWithAnotherService) {
+TEST(Account, GuestsCanSignUpWithGoogle) {
   Phone phone;
   OpenSignUpForm(phone);
   const QString guest = Me().user_id;
@@ -343,7 +345,7 @@ TEST(Account, GuestsAreAskedBeforeMovingToAnExistingAccount) {
   EXPECT_EQ(Me().nick_name, "DemoPlayer");
 }
 
-TEST(Account, MembersFindTheirOwnDataAfterAGuestHasPlayed) {
+TEST(Account, MembersSeeTheirOwnDataOnADeviceThatAGuestHasUsed) {
   for (const bool hasPlayed : {false, true}) {
     SCOPED_TRACE(hasPlayed);
     Phone phone;
@@ -366,7 +368,7 @@ TEST(Account, MembersFindTheirOwnDataAfterAGuestHasPlayed) {
   }
 }
 
-TEST(Account, ForgottenPasswordIsReplacedByMail) {
+TEST(Account, AForgottenPasswordIsReplacedByEmail) {
   Phone phone;
   phone.Tap("EXISTING USER").Tap("FORGOT PASSWORD").Type("E-mail", "demo@example.com ").Tap("SEND");
   phone.Sees("Mail for demo@example.com").Picture("mail");
@@ -374,7 +376,7 @@ TEST(Account, ForgottenPasswordIsReplacedByMail) {
   phone.Tap("CLOSE").Tap("OK").SignIn("demo@example.com", mail.section("\n\n", 2, 2)).Sees("HOME");
 }
 
-TEST(Account, FailuresNeverLeaveTheUserStuck) {
+TEST(Account, StartingAndSigningInWorkAgainAfterErrors) {
   Phone phone;
   GameServer& server = phone.Server();
   // On the very first start, there is no saved list of teams.

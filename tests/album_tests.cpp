@@ -132,7 +132,7 @@ TEST(Album, OpensTheCardsOfASubCollection) {
   phone.Wait(2).Sees("COURT KINGS").Tap("Playmakers").Wait(1).DoesNotSee("2025-26").Picture("cards");
 }
 
-TEST(Album, SearchesForCollections) {
+TEST(Album, FindsCollectionsByName) {
   Phone phone;
   phone.Server().WithDatabase([](Database& db) {
     const auto me = db.Number("select id from user where nick_name = 'DemoPlayer'");

@@ -40,8 +40,7 @@ class Api : public testing::Test {
     api = game.emplace().apiHandler;
   }
 
-  // Runs the event loop until all background work is done, or a request is left that the server doesn't
-  // respond to.
+  // Runs the event loop until no background work is left, or the server leaves a request unanswered.
   void Settle() {
     Frames::Step(16);
     QElapsedTimer waited;
@@ -106,7 +105,7 @@ TEST_F(Api, EveryCallSendsTheExpectedRequest) {
   }
 }
 
-TEST_F(Api, EveryCallHandlesBadReplies) {
+TEST_F(Api, EveryCallHandlesErrorsAndInvalidReplies) {
   SignIn();
   AskToRetry = [](const Callback<bool>& answer) { answer(false); };
   struct {
@@ -181,7 +180,7 @@ TEST_F(Api, ShowsOneAlertForRepeatedErrors) {
 }
 
 // If the user signs out or switches accounts while a request is pending, its reply must not have any effect.
-TEST_F(Api, IgnoresRepliesAfterTheUserHasLeft) {
+TEST_F(Api, IgnoresRepliesAfterTheAccountHasChanged) {
   int signedOut = 0;
   const auto switchAccount = [&] { api->WriteToken({.token = "another"}); };
   for (int status : {200, 401, 500}) {

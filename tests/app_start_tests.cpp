@@ -28,20 +28,20 @@ bool ReachHomeScreen(Phone& phone) {
 
 }  // namespace
 
-TEST(AppStart, NewUsersChooseATeamAndNextTimeStartAtHome) {
+TEST(AppStart, NewUsersChooseATeamOnlyOnTheFirstStart) {
   Phone phone;
   phone.Wait(2).Picture("1-launch");
   phone.Wait(1.5).Picture("2-loading");
   phone.Sees("NEW USER").Wait(1).Picture("3-landing");
   phone.Tap("NEW USER").Sees("RIVER CITY").Wait(0.5).Picture("4-teams");
-  // The user can go back and choose again.
+  // The user can go back to the landing screen and open the list of teams again.
   phone.Back().Sees("EXISTING USER").Tap("NEW USER").Sees("RIVER CITY").Wait(0.5);
   phone.Tap("RIVER CITY").Sees("CONFIRM").Wait(0.5).Picture("5-confirm");
   phone.Tap("CONFIRM").Sees("HOME").Wait(3).Picture("6-home");
   phone.Restart().Sees("HOME").DoesNotSee("NEW USER");
 }
 
-TEST(AppStart, OnlyOneAppUsesAFolderAndItsFilesArePrivate) {
+TEST(AppStart, OnlyOneAppCanUseADataFolderAndItsFilesArePrivate) {
   Phone phone;
   phone.PlayAsGuest();
   EXPECT_THROW(App({.device = phone.Storage()}), std::exception);
@@ -52,8 +52,8 @@ TEST(AppStart, OnlyOneAppUsesAFolderAndItsFilesArePrivate) {
     const QString file = files.next();
     EXPECT_FALSE(QFileInfo(file).permissions() & others) << qPrintable(file);
   }
-  // The lock file doesn't belong to a running app: it was left by a power cut, or copied from another
-  // computer.
+  // A lock file that a power cut left behind, or that was copied from another computer, must not keep the app
+  // from starting.
   for (const char* lockFile : {"", "4711\nzkl\nelsewhere\n0123456789abcdef\n\n"}) {
     phone.Quit();
     Files::Write(Files::Persistent() + "/lock", lockFile);
@@ -76,7 +76,7 @@ TEST(AppStart, DeletesCachedPicturesIfTheUserHasDeletedTheirData) {
   EXPECT_TRUE(QFile::exists(own));
 }
 
-TEST(AppStart, SecondStartShowsTheOpenWindow) {
+TEST(AppStart, StartingTheAppTwiceRestoresTheOpenWindow) {
   Phone phone;
   QQuickWindow* window = Stage::Get()->Window();
   window->showMinimized();
@@ -105,7 +105,7 @@ TEST(AppStart, ResumingTheAppUpdatesTheServerClock) {
   EXPECT_NEAR(double(ServerClock::Now()), double(hourAgo + 3600), 2);
 }
 
-TEST(AppStart, BannersCanBeSwiped) {
+TEST(AppStart, BannersOnTheLandingScreenCanBeSwiped) {
   Phone phone;
   phone.Sees("NEW USER").Wait(1);
   auto* banners = FindBelow<LaunchScreenPageScroll>(Stage::Get()->Canvas());

@@ -44,8 +44,8 @@ struct RichUser : Player {
   }
 };
 
-// A round as the app reports it, with the user's card first. `summary` lists the expected pairs of the
-// remaining rounds; the server uses them if the user leaves.
+// Returns the report of a battle round, as the app sends it, with the user's card first. `summary` lists the
+// pairs of cards planned for the remaining rounds. If the user leaves, the server plays these pairs.
 Json Round(const Json& mine, const Json& theirs, const Json& summary = Json::array()) {
   return {{"uocid", mine["card_id"]}, {"utcid", theirs["card_id"]}, {"aone", "power"},
           {"atwo", "hands"},          {"wid", "somebody"},          {"summary", summary}};
@@ -55,7 +55,7 @@ int Strength(const Json& card) { return card["power"].get<int>() + card["hands"]
 
 }  // namespace
 
-TEST(PackWars, TheWinnerOfEachRoundGetsBothCards) {
+TEST(PackWarsServer, TheWinnerOfEachRoundGetsBothCards) {
   GameServer server(InMemory());
   RichUser ann(server, "ann");
   const Json pack = ann.BuyBattlePack();
@@ -108,20 +108,20 @@ TEST(PackWars, TheWinnerOfEachRoundGetsBothCards) {
   for (size_t i = 1; i < best.size(); ++i) EXPECT_GE(best[i - 1]["battle"]["w_p"], best[i]["battle"]["w_p"]);
 }
 
-TEST(PackWars, NewUsersUsuallyWinTheirFirstBattle) {
+TEST(PackWarsServer, NewUsersUsuallyWinTheirFirstBattle) {
   GameServer server(InMemory());
   int won = 0;
   for (int i = 0; i < 20; ++i) {
     RichUser ann(server, std::to_string(i).c_str());
     const QString battle = ann.BeginBattle(ann.BuyBattlePack(i % 2 ? "5903" : "5902"));
-    // The user leaves at once. The server plays the remaining rounds for them, as well as possible.
+    // The user leaves immediately, and the server plays the battle for them.
     ann.Status("PUT", "/battle-update", {{"battle_id", battle.toStdString()}, {"status", "ended"}});
     won += ann.Data("GET", "/battle-history")["battle"]["wins"].get<int>();
   }
   EXPECT_GE(won, 17);
 }
 
-TEST(PackWars, TheServerFinishesAbandonedBattles) {
+TEST(PackWarsServer, FinishesAbandonedBattles) {
   GameServer server(InMemory());
   RichUser ann(server, "ann");
   const QString battle = ann.BeginBattle(ann.BuyBattlePack());
@@ -143,7 +143,7 @@ TEST(PackWars, TheServerFinishesAbandonedBattles) {
   EXPECT_EQ(ann.Status("PUT", "/battle-exchange/" + battle, Round(mine[0], theirs[4])), 400);
 }
 
-TEST(PackWars, GuestsKeepTheCardsOfAnUnfinishedBattleWhenTheySignIn) {
+TEST(PackWarsServer, GuestsKeepTheCardsOfAnUnfinishedBattleWhenTheySignIn) {
   GameServer server(InMemory());
   RichUser ann(server, "ann");
   ann.BeginBattle(ann.BuyBattlePack());
@@ -164,7 +164,7 @@ TEST(PackWars, GuestsKeepTheCardsOfAnUnfinishedBattleWhenTheySignIn) {
   });
 }
 
-TEST(PackWars, OpponentsWhoNeverJoinKeepTheirPack) {
+TEST(PackWarsServer, OpponentsWhoNeverJoinKeepTheirPack) {
   GameServer server(InMemory());
   RichUser ann(server, "ann"), bob(server, "bob");
   const Json annsPack = ann.BuyBattlePack(), bobsPack = bob.BuyBattlePack();
@@ -185,7 +185,7 @@ TEST(PackWars, OpponentsWhoNeverJoinKeepTheirPack) {
   EXPECT_EQ(bob.Ask("GET", "/battle-pending")["count"], 1) << "Bob keeps his pack";
 }
 
-TEST(PackWars, RefusesInvalidRequests) {
+TEST(PackWarsServer, RejectsInvalidRequests) {
   GameServer server(InMemory());
   RichUser ann(server, "ann"), bob(server, "bob");
   const Json annsPack = ann.BuyBattlePack(), bobsPack = bob.BuyBattlePack("5903"), used = ann.BuyBattlePack();
@@ -243,7 +243,7 @@ QString Game(const QString& games, const Json& game, const char* what) {
 
 }  // namespace
 
-TEST(ShootingGame, PaysTheRewardsOfTenShotsOnce) {
+TEST(BallGameServer, PaysTheRewardsOfAGameOnce) {
   GameServer server(InMemory());
   RichUser ann(server, "ann");
   const auto status = [&] { return ann.Data("GET", shotGame); };
@@ -291,7 +291,7 @@ TEST(ShootingGame, PaysTheRewardsOfTenShotsOnce) {
   }
   EXPECT_EQ(ann.Status("PUT", Game(shotGame, next, "claim")), 200);
 
-  // The server only ends a game by itself if there is nothing to claim.
+  // The server only ends a game without a claim if the user hasn't won anything.
   for (const int goals : {0, 1}) {
     const Json last = status();
     EXPECT_EQ(ann.Status("PUT", Game(shotGame, last, "pay")), 200);
@@ -303,7 +303,7 @@ TEST(ShootingGame, PaysTheRewardsOfTenShotsOnce) {
   }
 }
 
-TEST(MysteryBox, UsersMustPayForFoulsToReachTheJackpot) {
+TEST(MysteryBoxServer, UsersMustPayForFoulsToReachTheJackpot) {
   StopClock();
   GameServer server(InMemory());
   RichUser ann(server, "ann");
@@ -388,7 +388,7 @@ TEST(MysteryBox, UsersMustPayForFoulsToReachTheJackpot) {
   EXPECT_NE(current()["_id"], third["_id"]);
 }
 
-TEST(MiniGames, ContinueWhenAGuestSignsIn) {
+TEST(MiniGames, ContinueAfterAGuestSignsInToAnAccount) {
   GameServer server(InMemory());
   RichUser ann(server, "ann"), owner(server, "owner");
   const Json shot = ann.Data("GET", shotGame), box = ann.Data("GET", mystery);
@@ -398,7 +398,7 @@ TEST(MiniGames, ContinueWhenAGuestSignsIn) {
   const Json pick = {{"user_id", ann.id}, {"game_id", box["_id"]}, {"level_no", 0}, {"order", 1}};
   EXPECT_EQ(ann.Status("PUT", mystery + "/levels", pick), 200);
 
-  // The account's owner has looked at both games as well, but hasn't paid for them.
+  // The account already has a game of each kind, but hasn't started it. The guest's games must replace them.
   owner.PlayAsDemo();
   for (const QString& games : {shotGame, mystery}) owner.Data("GET", games);
   owner.Tell({{"kcolco6", ann.token}});
@@ -408,7 +408,7 @@ TEST(MiniGames, ContinueWhenAGuestSignsIn) {
     EXPECT_EQ(owner.Status("PUT", Game(games, game, "claim")), 200) << owner.text;
 }
 
-TEST(SpinWheel, AwardsThePrizeOfTheSegmentWhereItStops) {
+TEST(SpinWheel, AwardsThePrizeOnWhichItStops) {
   GameServer server(InMemory());
   RichUser ann(server, "ann");
   const auto wheels = [&] { return ann.Data("GET", "/spin-wheel"); };
@@ -547,7 +547,7 @@ TEST(CardHunter, CaughtCardsBelongToTheUser) {
   EXPECT_EQ(ann.Status("GET", "/hunt-lock/" + venue + "/card"), 404) << "venues change every day";
 }
 
-TEST(MiniGames, RefuseInvalidRequests) {
+TEST(MiniGames, RejectInvalidRequests) {
   GameServer server(InMemory());
   RichUser ann(server, "ann"), bob(server, "bob");
   const Json shot = ann.Data("GET", shotGame), box = ann.Data("GET", mystery);

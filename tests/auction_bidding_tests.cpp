@@ -70,7 +70,7 @@ class Bidder {
 
 // The status in an auction's row depends on how the auction ended, and on whether the user was its seller,
 // its buyer or neither.
-TEST(AuctionBidding, RowsShowHowTheirAuctionEnded) {
+TEST(AuctionBidding, TheListShowsHowEachAuctionEnded) {
   const Phone phone;
   const QString me = "me", other = "other";
   UserDetailsResponseModel user;
@@ -161,7 +161,7 @@ TEST(AuctionBidding, PickerOffersOnlyValidBids) {
   }
 }
 
-TEST(AuctionBidding, BuyingNowIsChargedOnce) {
+TEST(AuctionBidding, BuyNowChargesTheUserOnce) {
   Phone phone;
   const Bidder bidder(phone);
   const int coins = bidder.Coins();
@@ -174,7 +174,7 @@ TEST(AuctionBidding, BuyingNowIsChargedOnce) {
   Me().score.coins = bidder.price;
   phone.Tap(buy).Sees("YOU ARE ABOUT TO BUY CARD IN AUCTION FOR 2000 COINS").Tap("CANCEL").Wait(1);
   Me().score.coins = coins;
-  // A bid of the full price buys the card at once.
+  // A bid of the full "buy now" price buys the card immediately.
   AuctionCoinScroll* wheel = FindBelow<AuctionBidsView>(Stage::Get()->Canvas())->bidScroll;
   wheel->MoveTo(int(wheel->Values().size()) - 1);
   phone.Wait(1).Tap("PLACE BID").Sees("YOU ARE ABOUT TO BUY CARD").Tap("CANCEL").Wait(1);
@@ -197,7 +197,7 @@ TEST(AuctionBidding, BuyingNowIsChargedOnce) {
   EXPECT_EQ(bidder.Coins(), coins - bidder.price) << "paid once";
 }
 
-TEST(AuctionBidding, BuyingNowFailsIfTheAuctionIsOver) {
+TEST(AuctionBidding, BuyNowFailsIfTheAuctionIsOver) {
   Phone phone;
   const Bidder bidder(phone);
   const int coins = bidder.Coins();
@@ -254,7 +254,7 @@ TEST(AuctionBidding, OnlyTheHighestBidIsCharged) {
 }
 
 // The amount that the user has selected stays as long as it is a valid bid.
-TEST(AuctionBidding, NewBidsOfOthersAppearWhileTheScreenIsOpen) {
+TEST(AuctionBidding, NewBidsFromOthersAppearWhileTheScreenIsOpen) {
   Phone phone;
   const Bidder bidder(phone);
   phone.Tap(bidder.card).Sees("400").Tap("600").Wait(1).Tap("700").Wait(1);
@@ -288,7 +288,7 @@ TEST(AuctionBidding, EachTabReloadsOnceWhenItIsShownAgain) {
 }
 
 // The user has three auctions: they delete one, one ends without a bid, and one is successful.
-TEST(AuctionBidding, SellersSeeTheResultOnce) {
+TEST(AuctionBidding, SellersAreToldOnceHowTheirAuctionEnded) {
   Phone phone;
   const Bidder seller(phone);
   QStringList cards;

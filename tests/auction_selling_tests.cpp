@@ -78,7 +78,7 @@ void PrepareAuction(Phone& phone) {
 
 }  // namespace
 
-TEST(AuctionSelling, CreatesOneAuctionForOneFee) {
+TEST(AuctionSelling, CreatesAndChargesEachAuctionOnce) {
   Phone phone;
   phone.PlayAsDemo().Tap("AUCTIONS").Wait(2).Picture("hub");
   phone.Tap("SELL A CARD").Wait(2).Picture("cards");
@@ -152,7 +152,7 @@ TEST(AuctionSelling, CreatesOneAuctionForOneFee) {
   EXPECT_TRUE(log.contains(R"("Featured":"True","MinimumBid":"300")") && log.contains(R"("BuyPrice":"400")"));
 }
 
-TEST(AuctionSelling, ChecksTheLimitThenTheFeeThenTheCards) {
+TEST(AuctionSelling, ChecksTheDailyLimitThenTheCoinsThenTheCards) {
   Phone phone;
   phone.PlayAsDemo().Tap("AUCTIONS").Wait(2);
   phone.Sees("AN AUCTION FOR  20  COINS\nFEATURE AN AUCTION FOR  100  COINS\nAUCTION SALE FEE:  5% OF");
@@ -211,7 +211,7 @@ TEST(AuctionSelling, HighestBidderGetsTheCardAfterADay) {
   phone.Tap(card).Sees("BUYER").Wait(1).DoesNotSee("Successfully");
 }
 
-TEST(AuctionSelling, CanStartFromACardsDetails) {
+TEST(AuctionSelling, CanStartFromTheFullCardView) {
   Phone phone;
   phone.PlayAsDemo().Tap("ALBUM").Tap("ALL CARDS").Wait(2);
   phone.GetHand().TapAt({300, 1000});

@@ -16,7 +16,7 @@ constexpr char kPut[] = "PUT /achievements-host/achievements/mobile/api/user-kic
 constexpr char kShot[] = "POST /achievements-host/achievements/mobile/api/user-kick-tac-toe";
 constexpr char kEnded[] = "MINIGAME_ClaimStatus_Event";
 
-// Plays the ball game. Throw() uses only baskets that don't move.
+// A user who plays the ball game. Throw() keeps the baskets from moving.
 struct Shooter {
   explicit Shooter(bool isNewUser = false) {
     if (isNewUser) {
@@ -146,7 +146,7 @@ TEST(BallGame, NewUsersGetATutorialThatTheyCanSkip) {
   }
 }
 
-TEST(BallGame, AShotThatTheServerRefusesDoesNotCount) {
+TEST(BallGame, ShotsThatTheServerRejectsDoNotCount) {
   Shooter user;
   user.phone.Tap("PLAY").Wait(1);
   user.Throw({true});
@@ -159,11 +159,11 @@ TEST(BallGame, AShotThatTheServerRefusesDoesNotCount) {
   user.HasSettled();
 }
 
-// The user takes three shots, restarts the app, and takes the others in the remaining time.
+// The user takes three shots, restarts the app, and takes the other seven in the remaining time.
 TEST(BallGame, BoughtTurnsCanBeFinishedAfterARestart) {
   Shooter user;
   user.phone.Tap("PLAY").Wait(1);
-  // A game without throws wins nothing. "Z" is the letter on the coin icon.
+  // The user lets the time run out without throwing a ball, and wins nothing. "Z" stands for the coin icon.
   user.phone.Wait(95).Sees("NEXT FREE GAME IN: 07:58:").Sees("10 BALLS FOR Z 300");
   user.phone.Tap("BUY TURNS").Tap("CANCEL").Wait(1).Tap("BUY TURNS").Sees("PROCEED").Back().Wait(1);
   const int coins = user.Coins();
@@ -181,7 +181,7 @@ TEST(BallGame, BoughtTurnsCanBeFinishedAfterARestart) {
   user.Throw(QList<bool>(6, false) << true);
   user.phone.Sees("3 OF 10").Tap("CLAIM").Sees("YOUR REWARDS").Tap("DONE").Sees("BUY TURNS");
   user.HasSettled();
-  // Nothing left over from that game may reset the first ball of the next one.
+  // The end of the previous game must not reset the first ball of the next one.
   user.phone.Tap("BUY TURNS").Tap("PROCEED").Tap("PLAY").Wait(0.1).Swipe("ball", {0, 338}).Wait(4);
   EXPECT_EQ(user.ReportedShots(), 1);
 }
@@ -189,7 +189,7 @@ TEST(BallGame, BoughtTurnsCanBeFinishedAfterARestart) {
 TEST(BallGame, UnreportedShotsCanBeRepeatedAfterAConnectionLoss) {
   Shooter user;
   user.phone.Tap("PLAY").Wait(1);
-  // At first, the server is only slow. The shots are reported one after the other, and all arrive.
+  // While the server is slow, the app reports one shot at a time. All of them must arrive.
   user.phone.Server().Break(kShot, Fault::Hang);
   user.Throw({true, true, true});
   EXPECT_EQ(user.phone.Server().CountHanging(), 1);
@@ -203,7 +203,7 @@ TEST(BallGame, UnreportedShotsCanBeRepeatedAfterAConnectionLoss) {
   user.phone.Sees("7 BALLS").Tap("RESUME").Wait(1);
   user.Throw(QList<bool>(6, true));
   EXPECT_EQ(user.ReportedShots(), 9);
-  // Users who leave before the last shot was reported can also take it again.
+  // If the user leaves before the last shot has been reported, they can take it again.
   user.phone.Server().Break(kShot, Fault::Disconnect);
   user.phone.Swipe("ball", {0, 338}).Wait(3).Tap("HOME").Tap("YES").Wait(20).Server().EndFaults();
   EXPECT_EQ(user.ReportedShots(), 9);
@@ -240,7 +240,7 @@ TEST(BallGame, OffersCoinsToUsersWhoCannotAffordTurns) {
   Me().score.coins = turnsPrice;
   user.phone.Tap("BUY TURNS").Sees("DO YOU WANT TO BUY 10 TURNS FOR 300 COINS?").Tap("CANCEL").Wait(1);
 
-  // The question closes when the next free game becomes available.
+  // The offer to buy turns closes when the next free game becomes available.
   user.phone.Server().WithDatabase([](Database& db) { db.Run("update free_game set next = now() + 25"); });
   user.phone.Tap("HOME").Tap("YES").Wait(2);
   const int coins = user.Coins();

@@ -19,7 +19,7 @@ struct Arena {
       KeepCollectorsAway(*user);
     }
   }
-  // Keeps collectors (simulated users) from joining the user.
+  // Keeps collectors (simulated users) from becoming the user's opponent.
   void KeepCollectorsAway(const Fighter& who) { ScheduleCollector(who, 1'000'000); }
   void ScheduleCollector(const Fighter& who, int seconds) {
     server.WithDatabase([&](Database& db) {
@@ -74,7 +74,7 @@ TEST(BattleRoom, TwoUsersPlayFiveRounds) {
       };
       EXPECT_EQ(sum("w_"), std::max(round.PlayerSum(), round.OpponentSum()));
       EXPECT_EQ(sum("l_"), std::min(round.PlayerSum(), round.OpponentSum()));
-      // The winner owns both cards. After a draw, each user still has their own.
+      // The winner of the round owns both cards. After a draw, each user keeps their own card.
       server.WithDatabase([&](Database& db) {
         const auto owner = [&](const char* card) {
           return db.Text("select user from copy where id = ?", {Id(record[card])});
@@ -172,8 +172,8 @@ TEST(Battles, AreFinishedByTheServerWhenAbandoned) {
   }
 }
 
-// Whoever leaves, and whenever they do, the opponent can finish the battle, and both get the same result.
-TEST(BattleRoom, TheBattleContinuesWhenAUserLeaves) {
+// No matter who leaves, when and how, the opponent can finish the battle, and both users get the same result.
+TEST(BattleRoom, TheOpponentCanFinishTheBattleWhenAUserLeaves) {
   enum Exit { Disconnects, StopsSending, StopsPlaying };
   const struct {
     const char* what;
@@ -209,7 +209,7 @@ TEST(BattleRoom, TheBattleContinuesWhenAUserLeaves) {
   }
 }
 
-TEST(BattleRoom, AGuestWhoNeverJoinsLosesNothing) {
+TEST(BattleRoom, AnOpponentWhoNeverJoinsLosesNothing) {
   Arena arena;
   auto& [hand, server, ann, bob] = arena;
   bob.isAsleep = true;
@@ -228,12 +228,12 @@ TEST(BattleRoom, AGuestWhoNeverJoinsLosesNothing) {
   });
 }
 
-TEST(BattleRoom, GivesTheSecondUserAFullTurn) {
+TEST(BattleRoom, GivesTheSecondUserAFullTurnAfterATimeout) {
   Arena arena;
   auto& [hand, server, ann, bob] = arena;
   ann.plays = bob.plays = false;
   arena.Meet();
-  // Ann's time runs out, and a card is played for her
+  // Ann's time runs out, so a card is played for her.
   hand.Wait(Battle::kIntroduction + Battle::kTurn + Battle::kGrace);
   ASSERT_TRUE(bob.battle->IsMyTurn());
   ann.Say({{"ask", true}});
@@ -241,7 +241,7 @@ TEST(BattleRoom, GivesTheSecondUserAFullTurn) {
   EXPECT_FALSE(ann.isRivalGone || bob.isOut);
 }
 
-TEST(BattleRoom, RejectsFalseReports) {
+TEST(BattleRoom, RejectsForgedReportsAndPacksOfOtherUsers) {
   Arena arena;
   auto& [hand, server, ann, bob] = arena;
   bob.plays = false;
@@ -281,8 +281,9 @@ TEST(BattleRoom, RejectsFalseReports) {
       << "Eve and Bob haven't met";
 }
 
-// A user who is alone gets a collector as opponent, who arrives later or was there first.
-TEST(BattleRoom, CollectorsPlayAsMasterOrGuest) {
+// If no other user is available, the opponent is a collector (a simulated user), who enters the battle room
+// before or after the user.
+TEST(BattleRoom, ASimulatedOpponentJoinsIfNobodyElseDoes) {
   for (const bool isFirst : {false, true}) {
     Arena arena;
     auto& [hand, server, ann, bob] = arena;

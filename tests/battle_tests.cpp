@@ -37,8 +37,8 @@ struct BothSides {
     guest.Deal(HandOf("b", 40), HandOf("a", 50));
   }
   void Deliver() {
-    // The master's messages are delivered twice, because the guest's card can make the master report the
-    // round.
+    // Takes the master's messages a second time at the end, because the guest's card can make the master
+    // report the round.
     for (Battle* from : {&master, &guest, &master}) {
       Battle& to = from == &master ? guest : master;
       for (const Battle::Outgoing& message : from->TakeOutgoing()) {
@@ -86,7 +86,7 @@ TEST(Battle, SimulatedOpponentsChooseTheStrongestCard) {
   EXPECT_EQ(PairUp(hand, {hand[0]}).size(), 1u) << "no pair is left";
 }
 
-TEST(Battle, AThirdParameterReplacesTheFirst) {
+TEST(Battle, SelectingAThirdStatDeselectsTheFirst) {
   const struct {
     std::vector<ECardParameter> taps, left;
   } cases[] = {{{speed, power}, {speed, power}},
@@ -141,7 +141,7 @@ TEST(Battle, BothSidesSeeTheSameResult) {
 }
 
 // If nobody taps, the battle still reaches its end.
-TEST(Battle, PlaysACardWhenTimeIsUp) {
+TEST(Battle, PlaysACardForTheUserWhenTimeIsUp) {
   BothSides two;
   two.Advance(5 * (2 * Battle::kTurn + Battle::kResult + 2));
   EXPECT_EQ(two.master.GetPhase(), Phase::Over);
@@ -167,7 +167,7 @@ TEST(Battle, PlaysACardWhenTimeIsUp) {
   EXPECT_EQ(alone.TakeOutgoing().at(0).round.wid, "DRAW");
 }
 
-TEST(Battle, SimulatesAnOpponentWhoLeaves) {
+TEST(Battle, ContinuesWithASimulatedOpponentIfTheOpponentLeaves) {
   for (const Role role : {Role::Master, Role::Guest}) {
     Battle battle(role, [] { return 0.0; });
     battle.Deal(HandOf("a", 50), HandOf("b", 40));
@@ -192,7 +192,7 @@ TEST(Battle, SimulatesAnOpponentWhoLeaves) {
     ASSERT_EQ(battle.TakeOutgoing().at(0).what, Battle::Outgoing::Report);
   }
 
-  // The opponent leaves after playing a card, so the remaining side reports the round.
+  // The opponent leaves after playing a card, so the user who stays reports the round.
   BothSides two;
   two.isRecording = false;
   two.Advance(2 * Battle::kTurn + 1);
@@ -204,7 +204,7 @@ TEST(Battle, SimulatesAnOpponentWhoLeaves) {
 }
 
 // Ignores values that are sent with a card, cards that the opponent doesn't have, and plays out of turn.
-TEST(Battle, IgnoresInvalidPlaysOfTheOpponent) {
+TEST(Battle, IgnoresInvalidMovesByTheOpponent) {
   constexpr auto lead = ECardHandState::FirstHandCard, answer = ECardHandState::SecondHandCard;
   const struct {
     const char* what;
@@ -237,7 +237,7 @@ TEST(Battle, IgnoresInvalidPlaysOfTheOpponent) {
   EXPECT_EQ(master.Details().rounds.at(0).parameter_1, speed) << "a response doesn't change the parameters";
 }
 
-TEST(Battle, UsesACardThatArrivesBeforeTheDeal) {
+TEST(Battle, KeepsAnOpponentsCardThatArrivesBeforeTheDeal) {
   Battle battle(Role::Guest, [] { return 0.0; });
   battle.OnOpponentCard(MakePlay("b1", "speed", "power", ECardHandState::FirstHandCard));
   battle.Deal(HandOf("a", 50), HandOf("b", 40));

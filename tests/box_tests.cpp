@@ -18,7 +18,7 @@ static CollectionRewards Reward(const char* type, int count) {
 }
 
 // A box closes by itself even if its images fail to load, and the screen behind it then works again.
-TEST(Box, OpensAndClosesByItself) {
+TEST(BoxAnimation, EndsEvenIfItsImagesFailToLoad) {
   Phone phone;
   phone.PlayAsDemo().Tap("STORE").Wait(2);
   int ended = 0;
@@ -44,7 +44,7 @@ TEST(Box, OpensAndClosesByItself) {
 }
 
 // A scene change removes the box. Its callback is still called once.
-TEST(Box, CallsBackEvenIfTheSceneChanges) {
+TEST(BoxAnimation, RunsItsCallbackEvenIfTheSceneChanges) {
   Phone phone;
   phone.PlayAsDemo();
   int ended = 0;
@@ -57,7 +57,7 @@ TEST(Box, CallsBackEvenIfTheSceneChanges) {
   phone.Picture("after").Tap("STORE").Sees("BOXES");
 }
 
-TEST(Box, ParsesColors) {
+TEST(BoxAnimation, ParsesColors) {
   const std::pair<const char*, QColor> colors[] = {
       {"FF8800", {255, 136, 0}},
       {"#FF8800", {255, 136, 0}},

@@ -17,8 +17,8 @@ constexpr char
     kGameState[] = "GET /achievements-host/achievements/mobile/api/user-mystery-game",
     kWon[] = R"([{"typ": "coins", "cnt": 730}, {"typ": "sleeves", "cnt": 9}, {"typ": "vip", "cnt": 2}])";
 
-// The demo user in a mystery box game at this point, with some rewards to lose. The test can look into the
-// boxes.
+// Puts the demo user into a mystery box game at the given point, with some rewards to lose. Find() knows what
+// is in the boxes.
 class Boxes {
  public:
   Boxes(Phone& phone, int point, int coins = 5000) : phone_(phone) {
@@ -57,7 +57,8 @@ class Boxes {
     return coins;
   }
 
-  // Returns the name of a box that has a foul or a reward. To find it, opens a box and then resets the game.
+  // Returns the name of a box that contains a foul, or else a reward. To find out, opens a box and then
+  // restores the game.
   QString Find(bool isFoul) {
     int found = 0;
     const auto look = [&](bool, const MysteryGameData& game, bool) {
@@ -83,7 +84,7 @@ class Boxes {
 
 // There are fouls in two of the four boxes. After the user has paid for one of them, the other three boxes
 // are safe.
-TEST(MysteryBoard, TheBoxWithAPaidFoulIsRemoved) {
+TEST(MysteryBoxBoard, TheBoxWithAPaidFoulIsRemoved) {
   Phone phone;
   Boxes boxes(phone, 26, 100);  // enough to pay for one foul
   phone.Sees("730 0 9 2")
@@ -112,7 +113,7 @@ TEST(MysteryBoard, TheBoxWithAPaidFoulIsRemoved) {
   phone.Tap(boxes.Find(true)).Sees("PAY 200 COINS");  // the next foul costs more
 }
 
-TEST(MysteryBoard, ExtraTapsOnABoxDoNotAnswerTheFoulDialog) {
+TEST(MysteryBoxBoard, ExtraTapsOnABoxDoNotAnswerTheFoulDialog) {
   for (const QSize size : {QSize(540, 960), QSize(540, 720), QSize(460, 1000)}) {
     SCOPED_TRACE(size.height());
     Phone phone;
@@ -125,16 +126,17 @@ TEST(MysteryBoard, ExtraTapsOnABoxDoNotAnswerTheFoulDialog) {
     const QString foul = boxes.Find(true);
     const QRectF boxesArea = bounds("box 1") | bounds("box 2") | bounds("box 3") | bounds("box 4");
     phone.Tap(foul).Sees("FOUL!").Wait(1).Picture(QString("foul-%1").arg(size.height()));
-    EXPECT_GT(bounds("pay").top(), boxesArea.bottom());  // the QUIT button is at the same height
+    EXPECT_GT(bounds("pay").top(), boxesArea.bottom());  // the QUIT button is next to the PAY button
     EXPECT_TRUE(phone.GetHand().CanTap("QUIT"));
   }
 }
 
-TEST(MysteryBoard, UsersCanBuyCoinsToPayForAFoul) {
+TEST(MysteryBoxBoard, UsersCanBuyCoinsToPayForAFoul) {
   Phone phone;
   Boxes boxes(phone, 1, 99);
   phone.Tap(boxes.Find(true)).Tap("pay").Sees("LOW COIN BALANCE").Back();
-  phone.Server().BreakOnce("POST /iap-reserve", Fault::Refuse, 400);  // the payment never starts
+  // the server refuses to start the purchase
+  phone.Server().BreakOnce("POST /iap-reserve", Fault::Refuse, 400);
   phone.Sees("PAY 100 COINS").Tap("pay").Tap("$0.99").Tap("BUY").Tap("OK").Wait(1).Back();
   phone.Sees("PAY 100 COINS")
       .Tap("pay")
@@ -151,8 +153,8 @@ TEST(MysteryBoard, UsersCanBuyCoinsToPayForAFoul) {
   phone.Tap(boxes.Column("picked") == "1" ? "box 2" : "box 1").Sees("POINT 2");
 }
 
-// Users can leave at a foul. When they return, it costs the same.
-TEST(MysteryBoard, AFoulCanBeAnsweredLaterAndQuittingEndsTheGame) {
+// The user can leave the screen at a foul, and pay the same price later.
+TEST(MysteryBoxBoard, AFoulCanBePaidLaterAndQuittingEndsTheGame) {
   Phone phone;
   Boxes boxes(phone, 3);
   phone.Tap(boxes.Find(true)).Sees("PAY 100 COINS");
@@ -160,7 +162,7 @@ TEST(MysteryBoard, AFoulCanBeAnsweredLaterAndQuittingEndsTheGame) {
   phone.Wait(3);
   boxes.ResumeGame();
   phone.Sees("PAY 100 COINS").Sees("730 0 9 2");
-  // After many fouls, the price stays at its maximum.
+  // After many fouls, the price no longer increases.
   SceneController::Get()->SwitchScene(SceneType::HomeScene);
   phone.Wait(3).Server().WithDatabase([](Database& db) { db.Run("update mystery_game set entries = 7"); });
   boxes.ResumeGame();
@@ -170,7 +172,7 @@ TEST(MysteryBoard, AFoulCanBeAnsweredLaterAndQuittingEndsTheGame) {
 }
 
 // Whatever goes wrong with a request, it takes effect only once, and the board can be used again.
-TEST(MysteryBoard, ContinuesTheGameAfterFailedRequests) {
+TEST(MysteryBoxBoard, ContinuesTheGameAfterFailedRequests) {
   Phone phone;
   Boxes boxes(phone, 1);
   const QString safe = boxes.Find(false), foul = boxes.Find(true);
@@ -179,7 +181,7 @@ TEST(MysteryBoard, ContinuesTheGameAfterFailedRequests) {
   server.BreakOnce(kPick, Fault::Refuse, 400);
   phone.Tap(safe).Tap("OK").Wait(1).Sees("POINT 1");
   server.BreakOnce(kPick, Fault::Disconnect);
-  phone.Tap(safe).Sees("RELOAD").Back().Wait(1);  // the user changes their mind
+  phone.Tap(safe).Sees("RELOAD").Back().Wait(1);  // the user closes the alert instead of tapping RELOAD
   server.BreakOnce(kPick, Fault::DropReply);
   phone.Tap(safe).Tap("RELOAD").Sees("YOU WON").Sees("POINT 2").Wait(2);
   EXPECT_EQ(boxes.Column("point"), "2");
@@ -199,9 +201,9 @@ TEST(MysteryBoard, ContinuesTheGameAfterFailedRequests) {
   EXPECT_EQ(boxes.Column("ended"), "1");
 }
 
-// The user cancels the claim before the reply arrives, and stays on the screen or goes home. The rewards are
-// still shown.
-TEST(MysteryBoard, RewardsAreShownEvenIfTheUserCancelsTheClaim) {
+// Claiming the rewards fails at first. Instead of tapping RELOAD, the user closes the alert or goes home. The
+// rewards must still be shown.
+TEST(MysteryBoxBoard, RewardsAreShownEvenIfTheClaimFailsAtFirst) {
   for (const auto& [fault, goesHome] :
        {std::pair(Fault::DropReply, false), {Fault::DropReply, true}, {Fault::Disconnect, false}}) {
     SCOPED_TRACE(testing::Message() << int(fault) << ' ' << goesHome);
@@ -227,14 +229,14 @@ TEST(MysteryBoard, RewardsAreShownEvenIfTheUserCancelsTheClaim) {
   }
 }
 
-TEST(MysteryBoard, ClosesWhenTheGameExpires) {
+TEST(MysteryBoxBoard, ClosesWhenTheGameExpires) {
   Phone phone;
   Boxes boxes(phone, 5);
   phone.Server().WithDatabase([](Database& db) { db.Run("update mystery_game set until = now() + 8"); });
   phone.Tap("box 1").Sees("POINT 6").Sees("your game has expired").Back().Sees("FREE TO PLAY");
 }
 
-TEST(MysteryBoard, TheLastPointHoldsTheJackpot) {
+TEST(MysteryBoxBoard, TheLastPointHoldsTheJackpot) {
   Phone phone;
   Boxes boxes(phone, 50);
   phone.Sees("JACKPOT POINT").Picture("closed").Tap("box 2").Wait(2.2).Picture("open");

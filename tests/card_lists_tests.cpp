@@ -9,7 +9,7 @@
 
 namespace {
 
-// Returns the names of the cards in a sub-collection that the demo user doesn't have.
+// Returns the names of the cards that the demo user is missing in a sub-collection.
 QStringList MissingCards(Phone& phone, const char* album, const char* group) {
   QStringList names;
   phone.Server().WithDatabase([&](Database& db) {
@@ -78,7 +78,7 @@ TEST(CardLists, LoadLargeSubCollectionsInPagesAndShowNewCards) {
               from design where group_name = 'Fan Vote' and card_name = ?)",
            {needed[0]});
   });
-  GameManager::GetInstance()->OnNewCards();  // simulates buying a pack
+  GameManager::GetInstance()->OnNewCards();  // notifies the app, as buying a pack would
   phone.Sees(needed[0]).Wait(1).Picture("new");
   phone.Tap("NEED").Sees(needed[1]).DoesNotSee(needed[0]);
 }
@@ -86,8 +86,8 @@ TEST(CardLists, LoadLargeSubCollectionsInPagesAndShowNewCards) {
 TEST(CardLists, SearchFilterAndSortAllCards) {
   Phone phone;
   phone.PlayAsDemo();
-  // Gives the user the cards of several teams from last season, in the order of their designs, and all cards
-  // of one player, including this season's.
+  // Replaces the user's cards with those of several teams from last season, and all cards of one player,
+  // including this season's.
   QString oldest, center, guard;
   phone.Server().WithDatabase([&](Database& db) {
     const auto first = [&](const char* position) {

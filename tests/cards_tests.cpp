@@ -25,7 +25,7 @@ Card Copy(const char* meta, const char* id) {
 
 }  // namespace
 
-TEST(Cards, UpdateInAllListsWhenTheyAreMarked) {
+TEST(Cards, UpdateInAllListsWhenTheirVaultOrWishlistStatusChanges) {
   std::vector<Card> all = {Design("7", {"70", "71"}), Design("8", {"80"})}, vault,
                     copies = {Copy("7", "70"), Copy("7", "71")};
   const auto setVaulted = [&](bool isAdded, const Card& copy) {
@@ -136,9 +136,9 @@ TEST(Cards, ShowIconsForTheirState) {
   }
 }
 
-// Puts a single copy into the vault and the showcase. The lists behind it and the user's profile must show
-// the change.
-TEST(Cards, CanBeVaultedAndShowcasedAsSingleCopies) {
+// Puts a single copy into the vault and the showcase. The card lists and the user's profile must show the
+// change.
+TEST(Cards, SingleCopiesCanBeVaultedAndShowcased) {
   Phone phone;
   phone.Server().WithDatabase([](Database& db) { db.Run("update copy set showcase = 0"); });
   phone.PlayAsDemo().Tap("ALBUM").Tap("ALL CARDS").Wait(2).ScrollTo("×2").Wait(1);
@@ -160,7 +160,7 @@ TEST(Cards, CanBeVaultedAndShowcasedAsSingleCopies) {
   phone.Tap(name).Sees("SHOW").Wait(1).Tap("SHOW").Wait(1).Back().Wait(1).DoesNotSee(name);
 }
 
-TEST(Cards, CanBeRemovedFromALongShowcaseOneByOne) {
+TEST(Cards, CanBeRemovedOneByOneFromALongShowcase) {
   Phone phone;
   phone.Server().WithDatabase([](Database& db) {
     db.Run("update copy set showcase = 0");
@@ -184,7 +184,7 @@ TEST(Cards, CanBeRemovedFromALongShowcaseOneByOne) {
   EXPECT_EQ(removedIds.size(), 90);
 }
 
-TEST(Cards, CanBeSelectedAndFlippedAsSingleCopies) {
+TEST(Cards, SingleCopiesCanBeSelectedAndFlipped) {
   Phone phone;
   phone.PlayAsDemo();
   auto* list = PickingList::Open(EPickFor::Trade);

@@ -9,7 +9,7 @@
 #include "tests/pass_time.h"
 #include "tests/phone.h"
 
-TEST(BadWords, AreMasked) {
+TEST(BadWords, AreMaskedInMessages) {
   const struct {
     const char *text, *masked;
   } cases[] = {
@@ -191,7 +191,7 @@ TEST(Forum, LetsUsersWriteAndFlagMessages) {
   EXPECT_FALSE(LoadingSpinner::IsLoaderIsRunning());
 
   phone.Tap("Comets all the way").Sees("SHOWCASE").Back().Wait(1).Sees("Comets all the way");
-  // Flagged messages stay hidden, even if the app can't load at first which ones they are.
+  // Flagged messages stay hidden, even if the list of flagged messages fails to load at first.
   phone.Restart().Sees("HOME").Wait(2);
   phone.Server().Break("GET /chat-flagged", Fault::Disconnect);
   open();

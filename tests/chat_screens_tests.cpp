@@ -17,7 +17,7 @@ static void WaitUntilReceived(Phone& phone, const Chatter& chatter, const QStrin
 
 // Attackers can send anything by modifying their app. Other users must still be able to read and write
 // messages.
-TEST(ChatScreens, WithstandHostileMessages) {
+TEST(ChatScreens, StillWorkAfterHostileMessages) {
   Phone phone;
   phone.PlayAsDemo().Tap("SOCIAL").Wait(2);
   Chatter villain(phone.Server(), "Villain");
@@ -66,7 +66,7 @@ TEST(ChatScreens, WithstandHostileMessages) {
   EXPECT_FALSE(forbiddenServer.hasPendingConnections());
 }
 
-TEST(ChatScreens, KeepTheTextWhileOffline) {
+TEST(ChatScreens, KeepUnsentTextWhileOffline) {
   Phone phone;
   phone.PlayAsDemo().Tap("SOCIAL").Wait(2).Tap("FORUMS").Wait(1).Tap("GENERAL").Wait(2);
   Chatter queen(phone.Server(), "HoopQueen");
@@ -106,9 +106,9 @@ TEST(ChatScreens, AskBeforeDiscardingALongText) {
   phone.Tap("HOME").Tap("YES").Sees("PLAY NOW");
 }
 
-// A partner who doesn't answer a message gets a notification. There is none if the user has only opened the
-// chat, or if the partner has answered.
-TEST(ChatScreens, NotifyAPartnerWhoDoesNotAnswer) {
+// When the user leaves a private chat, the other user gets a push notification if they haven't answered the
+// last message.
+TEST(ChatScreens, NotifyTheOtherUserOfAnUnansweredMessage) {
   Phone phone;
   phone.PlayAsDemo().Tap("SOCIAL").Wait(2);
   const QString me = Me().user_id;

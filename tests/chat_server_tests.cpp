@@ -193,7 +193,7 @@ TEST(ChatServer, SendsMissedMessagesAfterReconnecting) {
   EXPECT_EQ(history().size(), before + 3);
 }
 
-TEST(Collectors, AnswerFollowBackAndStartConversations) {
+TEST(Collectors, ReplyToMessagesFollowBackAndStartConversations) {
   TwoChatters chat;
   auto& [hand, server, ann, bob] = chat;
   QString queen;
@@ -225,7 +225,7 @@ TEST(Collectors, AnswerFollowBackAndStartConversations) {
   hand.Wait(30);
   EXPECT_EQ(chat.Count(isFriend, {queen, ann.id}), 1);
 
-  // Sometimes, collectors start a conversation.
+  // Collectors also start conversations.
   for (const char* channel : {"tolmGroup", "tolmTradeGroup", "tolmCollectionGroup", "tolmPackBattleGroup",
                               "tolmContestGroup", "tolmCardHunterGroup"})
     ann.Subscribe(channel);
@@ -250,7 +250,7 @@ TEST(Collectors, AnswerFollowBackAndStartConversations) {
   }
 }
 
-TEST(Collectors, AnswerInPrivateChats) {
+TEST(Collectors, ReplyInPrivateChats) {
   Phone phone;
   phone.PlayAsDemo().Tap("SOCIAL").Wait(2).Tap("CHATS").Wait(1).Tap("BaselineBen").Wait(2);
   for (const char* words : {"Hi there!", "Which cards do you have to spare?", "What do you think of Quillon?",
@@ -275,7 +275,8 @@ TEST(GameServer, HidesAMessageThatThreeUsersHaveFlagged) {
           "POST", "/chat-flag",
           {{"channel_name", "tolmGroup"},
            {"reported_by_uid", players[i].Me()["user_id"]},
-           // The server's port was different each time, so the URL in the message differs, too.
+           // The server's port changes with every start, so each user sees a different URL in the same
+           // message.
            {"full_message", "{\"picture\":\"http://127.0.0.1:" + std::to_string(4000 + i) + "/a.png\"}"}});
     EXPECT_EQ(flagged(players[i]), hidden[i][0]);
     EXPECT_EQ(flagged(players[3]), hidden[i][1]);

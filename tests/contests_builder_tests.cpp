@@ -30,7 +30,7 @@ class TeamMaker {
     for (int i = 0; Grid().CellAt(i); ++i) names << Grid().CellAt(i)->objectName();
     return names;
   }
-  // Turns the given position to the front, and fills it with the first card that is allowed there.
+  // Selects the given position, and fills it with the first card that is allowed there.
   QString Fill(const char* place) {
     phone_.Tap(place).Wait(1.5);
     const int at = View()->m_PositionScroll->Selected();
@@ -64,7 +64,7 @@ Card CardOf(int id, int multiplier) {
 
 }  // namespace
 
-// The budget is 10. Player 1 is the PG and costs 3, player 2 is FLEX1 and costs 4.
+// The budget is 10. Player 1 is in the PG position and costs 3, player 2 is in FLEX1 and costs 4.
 TEST(TeamBuilder, ExplainsWhyACardIsNotAllowed) {
   LineUp team(nullptr);
   team.Begin(10);
@@ -129,7 +129,7 @@ TEST(TeamBuilder, CardsCanBeAddedAndRemoved) {
   phone.Back().Tap("OK").Wait(1).DoesNotSee("PLAYERS").Tap("DAILY TIP-OFF").Sees("0/9");
 }
 
-TEST(TeamBuilder, CardsOfASavedTeamCanBeRemovedAndAddedAgain) {
+TEST(TeamBuilder, CardsCanBeRemovedFromASavedTeamAndAddedAgain) {
   Phone phone;
   TeamMaker maker(phone);
   QString last;
@@ -175,7 +175,7 @@ TEST(TeamBuilder, CardsCanBeSearchedSortedAndBought) {
   EXPECT_TRUE(usage.contains("Contest_Pack") && usage.contains(R"("Position":"flex1")"));
 }
 
-TEST(TeamBuilder, SortingKeepsCardsOfOlderSeasons) {
+TEST(TeamBuilder, SortingKeepsCardsFromOlderSeasons) {
   Phone phone;
   TeamMaker maker(phone, "PICK-UP GAME");
   const auto count = [&] { return maker.Grid().cellCountForTableView(&maker.Grid()); };
@@ -199,7 +199,7 @@ TEST(TeamBuilder, CardsCanBeReloadedAfterAConnectionError) {
 
 // The list only contains cards within the remaining budget. Removing a card from the team makes room for more
 // expensive ones.
-TEST(TeamBuilder, ExpensiveCardsReturnWhenTheBudgetGrows) {
+TEST(TeamBuilder, RemovingACardMakesExpensiveCardsAvailable) {
   Phone phone;
   TeamMaker maker(phone);
   for (const TeamPlace& place : teamPlaces)
@@ -217,7 +217,8 @@ TEST(TeamBuilder, ExpensiveCardsReturnWhenTheBudgetGrows) {
   EXPECT_GT(highestMultiplier(), left);
 }
 
-// The user sees a single alert, on either screen. However they close it, they return to the contests.
+// In the team builder or on the captain screen, the user sees a single alert. However they close it, they
+// return to the list of contests.
 TEST(TeamBuilder, ClosesWhenTheGamesBegin) {
   for (const bool isChoosingCaptain : {false, true}) {
     Phone phone;

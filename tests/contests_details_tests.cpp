@@ -71,20 +71,20 @@ class Contender {
     return multipliers;
   }
 
-  // Moves the time to the given number of minutes after the start of the games.
+  // Advances the clock to the given number of minutes after the start of the games.
   void Wait(int minutes) {
     GameServer& server = phone_.Server();
     server.Advance(contest_["freez_time"].get<qint64>() + minutes * 60'000 - server.Now());
     ServerClock::Set(server.Now());
   }
 
-  // Opens the contest in the list of the user's own ones.
+  // Opens the contest from the MY CONTESTS list.
   void OpenDetails(const QString& tab = "UPCOMING") {
     const QString name = Id(contest_["name"]);
     phone_.Tap("MY CONTESTS").Tap(tab).Wait(1).Tap(name).Wait(2);
   }
 
-  // Returns the nickname of the best other user in the contest.
+  // Returns the nickname of the best-ranked other user in the contest.
   QString Rival() { return Id(Board()["other_users"][0]["user_nick_name"]); }
 
   // Returns the leaderboard's rows as the screen shows them. Ranks 1 to 3 are painted, not text.
@@ -218,7 +218,7 @@ TEST(ContestDetails, ShowTeamsRanksAndPrizesFromStartToEnd) {
   phone.Picture("contests-won-begins").Wait(2.6).Picture("contests-won").Wait(3);
   EXPECT_EQ(Me().score.coins, coins + 2000);
   phone.Sees(QString::number(coins + 2000)).Tap("DONE").Wait(1).DoesNotSee("DONE");
-  // If the user closes it before that, they get the coins anyway.
+  // If the user closes the pop-up before the coins arrive, they still get them.
   phone.Server().WithDatabase(
       [](Database& db) { db.Run("update user set coins = coins + 7 where id = ?", {Me().user_id}); });
   phone.Tap("reward", "TEAM 2").Tap("DONE").Wait(1).Sees(QString::number(coins + 2007));
@@ -242,7 +242,7 @@ TEST(ContestDetails, UpdateUntilTheContestIsCompleted) {
 
 // Contests with an entry fee allow several teams, until the games begin or all seats are taken. This also
 // checks that long names fit.
-TEST(ContestDetails, AllowMoreTeamsWhileSeatsAreLeft) {
+TEST(ContestDetails, OfferToCreateMoreTeamsWhileSeatsAreLeft) {
   Phone phone;
   Contender demo(phone, "clash");
   demo.Enter({"guard", "forward", "flex1", "flex2"});
@@ -275,7 +275,7 @@ TEST(ContestDetails, AllowMoreTeamsWhileSeatsAreLeft) {
   phone.Wait(2).Sees("POINTS").DoesNotSee("EDIT TEAM");
 }
 
-// Each page has 200 ranks. The user's own teams come before all of them.
+// The leaderboard is loaded in pages of 200 ranks. The user's own teams are always listed first.
 TEST(ContestDetails, LoadALongLeaderboardPageByPage) {
   Phone phone;
   Contender demo(phone);

@@ -59,7 +59,8 @@ CreateTeamBody MakeTeam(Phone& phone, const ContestData& contest, int places) {
   return team.Body(contest);
 }
 
-// A user on the captain screen of a contest. The functions return what the server has recorded about them.
+// A user on the captain screen of a contest. The member functions return what the server has recorded about
+// the user.
 class Entrant {
  public:
   Entrant(Phone& phone, const QString& name, int places = 4) : phone_(phone) {
@@ -103,7 +104,7 @@ class Entrant {
   int coins_ = 0;
 };
 
-// ---- What can go wrong, and how it must end
+// ---- Errors while entering a contest, and their expected results
 
 struct Trouble {
   const char* name;
@@ -128,14 +129,14 @@ const QStringList kYes{"PROCEED"}, kBuy{"PROCEED", "PAY $"};
 
 const Trouble kTroubles[] = {
     {"FreeWithoutFailure", kFree, "", Fault::Disconnect, kYes, 0, 0, 1, "none", false},
-    {"FreeCancelled", kFree, "", Fault::Disconnect, {"CANCEL"}, 0, 0, 0, "none", true, kYes},
+    {"FreeCanceled", kFree, "", Fault::Disconnect, {"CANCEL"}, 0, 0, 0, "none", true, kYes},
     {"FreeTeamRefused", kFree, kTeam, Fault::Refuse, {"PROCEED", "OK"}, 0, 0, 0, "none", true, kYes},
     {"FreeTeamRequestLost", kFree, kTeam, Fault::Disconnect, {"PROCEED", "RELOAD"}, 0, 0, 1, "none", false},
-    {"FreeReplyLost", kFree, kTeam, Fault::DropReply, {"PROCEED", "RELOAD"}, 0, 0, 1, "none", false},
+    {"FreeTeamReplyLost", kFree, kTeam, Fault::DropReply, {"PROCEED", "RELOAD"}, 0, 0, 1, "none", false},
 
     {"FreeSeatWithoutFailure", kSeats, "", Fault::Disconnect, kYes, 0, 0, 1, "none", false},
     {"FreeSeatTeamRefused", kSeats, kTeam, Fault::Refuse, {"PROCEED", "OK"}, 0, 0, 0, "paid", true},
-    {"FreeSeatPaymentLost",
+    {"FreeSeatPaymentRequestLost",
      kSeats,
      kPay,
      Fault::Disconnect,
@@ -148,10 +149,10 @@ const Trouble kTroubles[] = {
      kYes},
 
     {"CoinsWithoutFailure", kCoins, "", Fault::Disconnect, kYes, 200, 0, 1, "none", false},
-    {"CoinsCancelled", kCoins, "", Fault::Disconnect, {"CANCEL"}, 0, 0, 0, "none", true, kYes},
+    {"CoinsCanceled", kCoins, "", Fault::Disconnect, {"CANCEL"}, 0, 0, 0, "none", true, kYes},
     {"CoinsAlertDismissed", kCoins, "", Fault::Disconnect, {"back"}, 0, 0, 0, "none", true, kYes},
-    {"SeatRefused", kCoins, kReserve, Fault::Refuse, {"PROCEED", "OK"}, 0, 0, 0, "none", false},
-    {"SeatRequestLost",
+    {"ReservationRefused", kCoins, kReserve, Fault::Refuse, {"PROCEED", "OK"}, 0, 0, 0, "none", false},
+    {"ReservationRequestLost",
      kCoins,
      kReserve,
      Fault::Disconnect,
@@ -162,8 +163,18 @@ const Trouble kTroubles[] = {
      "none",
      true,
      kYes},
-    {"SeatReplyLost", kCoins, kReserve, Fault::DropReply, {"PROCEED", "back"}, 0, 0, 0, "held", true, kYes},
-    {"SeatReplyLostThenRetried",
+    {"ReservationReplyLost",
+     kCoins,
+     kReserve,
+     Fault::DropReply,
+     {"PROCEED", "back"},
+     0,
+     0,
+     0,
+     "held",
+     true,
+     kYes},
+    {"ReservationReplyLostThenRetried",
      kCoins,
      kReserve,
      Fault::DropReply,
@@ -173,10 +184,20 @@ const Trouble kTroubles[] = {
      1,
      "none",
      false},
-    {"CoinsRefused", kCoins, kPay, Fault::Refuse, {"PROCEED", "OK"}, 0, 0, 0, "none", false},
-    {"CoinsRequestLost", kCoins, kPay, Fault::Disconnect, {"PROCEED", "back"}, 0, 0, 0, "held", true, kYes},
-    {"CoinsReplyLost", kCoins, kPay, Fault::DropReply, {"PROCEED", "back"}, 200, 0, 0, "paid", true},
-    {"CoinsReplyLostThenRetried",
+    {"CoinPaymentRefused", kCoins, kPay, Fault::Refuse, {"PROCEED", "OK"}, 0, 0, 0, "none", false},
+    {"CoinPaymentRequestLost",
+     kCoins,
+     kPay,
+     Fault::Disconnect,
+     {"PROCEED", "back"},
+     0,
+     0,
+     0,
+     "held",
+     true,
+     kYes},
+    {"CoinPaymentReplyLost", kCoins, kPay, Fault::DropReply, {"PROCEED", "back"}, 200, 0, 0, "paid", true},
+    {"CoinPaymentReplyLostThenRetried",
      kCoins,
      kPay,
      Fault::DropReply,
@@ -201,7 +222,7 @@ const Trouble kTroubles[] = {
      false},
 
     {"MoneyWithoutFailure", kMoney, "", Fault::Disconnect, kBuy, 0, 1, 1, "none", false},
-    {"MoneyCancelled",
+    {"MoneyCanceled",
      kMoney,
      "",
      Fault::Disconnect,
@@ -211,7 +232,7 @@ const Trouble kTroubles[] = {
      0,
      "none",
      false},
-    {"MoneyDeclined",
+    {"CreditCardDeclined",
      kMoney,
      "",
      Fault::Disconnect,
@@ -263,7 +284,7 @@ const Trouble kTroubles[] = {
      0,
      "paid",
      true},
-    {"ReceiptLate",
+    {"ReceiptDeliveredLater",
      kMoney,
      kReceipt,
      Fault::Disconnect,
@@ -278,14 +299,14 @@ const Trouble kTroubles[] = {
     {"MoneyTeamRefused", kMoney, kTeam, Fault::Refuse, {"PROCEED", "PAY $", "OK"}, 0, 1, 0, "paid", true},
 };
 
-class Entry : public testing::TestWithParam<Trouble> {};
+class EnteringAContest : public testing::TestWithParam<Trouble> {};
 
 }  // namespace
 
-INSTANTIATE_TEST_SUITE_P(Contest, Entry, testing::ValuesIn(kTroubles),
+INSTANTIATE_TEST_SUITE_P(Each, EnteringAContest, testing::ValuesIn(kTroubles),
                          [](const auto& trouble) { return trouble.param.name; });
 
-TEST_P(Entry, CreatesOneTeamAndChargesOnce) {
+TEST_P(EnteringAContest, CreatesOneTeamAndChargesOnceDespiteErrors) {
   const Trouble& trouble = GetParam();
   Phone phone;
   Entrant entrant(phone, trouble.contest);
@@ -320,7 +341,7 @@ TEST_P(Entry, CreatesOneTeamAndChargesOnce) {
   EXPECT_FALSE(entrant.IsChoosing());
 }
 
-TEST(Contest, ASecondTeamIsNotMistakenForOneWhoseReplyWasLost) {
+TEST(ContestEntry, ASecondTeamIsNotMistakenForARetryOfTheFirst) {
   Phone phone;
   Entrant entrant(phone, kCoins);
   phone.Server().BreakOnce(kTeam, Fault::DropReply);
@@ -341,7 +362,7 @@ TEST(Contest, ASecondTeamIsNotMistakenForOneWhoseReplyWasLost) {
   EXPECT_EQ(entrant.Paid(), 400);
 }
 
-TEST(Contest, ALatePaymentIsRefundedWithAMessage) {
+TEST(ContestEntry, PaymentsThatArriveTooLateAreRefunded) {
   for (const Fault fault : {Fault::Disconnect, Fault::DropReply}) {
     Phone phone;
     Entrant entrant(phone, kMoney);
@@ -356,7 +377,7 @@ TEST(Contest, ALatePaymentIsRefundedWithAMessage) {
   }
 }
 
-TEST(Contest, MissingCoinsCanBeBoughtWhileEntering) {
+TEST(ContestEntry, MissingCoinsCanBeBought) {
   Phone phone;
   Entrant entrant(phone, kCoins);
   phone.Tap(entrant.captain).Wait(1);
@@ -388,7 +409,7 @@ TEST(Contest, MissingCoinsCanBeBoughtWhileEntering) {
   EXPECT_EQ(Me().score.coins, entrant.Count("select coins from user where id = ?1"));
 }
 
-TEST(Contest, EntryContinuesAfterLeavingTheScreen) {
+TEST(ContestEntry, ContinuesAfterLeavingTheScreen) {
   Phone phone;
   Entrant entrant(phone, kCoins);
   phone.Server().Break(QString(kPay).replace("%1", entrant.contest.season_id), Fault::Hang);
@@ -401,8 +422,8 @@ TEST(Contest, EntryContinuesAfterLeavingTheScreen) {
   EXPECT_EQ(UIManager::Instance()->GetCurrentScreenID(), ScreenId::Social);
 }
 
-// The user sees a single alert, even if both the app and the server notice that it's too late.
-TEST(Contest, EntryEndsWithOneAlertWhenTheGamesBegin) {
+// The user sees a single alert, even if both the app and the server notice that the games have begun.
+TEST(ContestEntry, FailsWithOneAlertAfterTheGamesHaveBegun) {
   for (const char* contest : {kFree, kCoins}) {
     Phone phone;
     Entrant entrant(phone, contest);
@@ -415,8 +436,8 @@ TEST(Contest, EntryEndsWithOneAlertWhenTheGamesBegin) {
   }
 }
 
-// Changes the captain of a saved team, with different failures on the way. That costs nothing.
-TEST(Contest, ASavedTeamIsChangedOnceAndForFree) {
+// Changes the captain of a saved team, with a different failure each time. The change must be free.
+TEST(ContestEntry, ChangingTheCaptainOfASavedTeamIsFree) {
   struct Change {
     const char* name;
     Fault fault;
@@ -451,7 +472,7 @@ TEST(Contest, ASavedTeamIsChangedOnceAndForFree) {
         entrant.Count("select captain = 'shooting_guard' from contest_team where user = ?1 and contest = ?2"),
         !change.isOver);
     EXPECT_EQ(entrant.Teams(), 1);
-    // at the end of the contest, a prize may change the balance
+    // if the contest is over, a prize may have changed the balance
     EXPECT_TRUE(change.isOver || entrant.Paid() == 200);
   }
 }
@@ -521,7 +542,7 @@ TEST(ContestJourney, EntersTwoTeamsForCoinsAndChangesACaptain) {
   EXPECT_EQ(Number(phone, kTeamsOf), 2);
 }
 
-// The user sees a single alert, whether the app or the server notices first.
+// The user sees a single alert, whether the app or the server notices first that the games have begun.
 TEST(ContestJourney, EndsWithOneAlertWhenTheGamesBegin) {
   const auto begin = [](Phone& phone) {
     phone.Server().Advance(kADay);
@@ -558,7 +579,7 @@ TEST(ContestJourney, EndsWithOneAlertWhenTheGamesBegin) {
   }
 }
 
-TEST(ContestJourney, EntersForMoneyAfterADeclinedCard) {
+TEST(ContestJourney, UsersCanPayAgainAfterADeclinedPayment) {
   Phone phone;
   phone.PlayAsDemo().Tap("CONTESTS").Wait(3).Tap("OK").Wait(1).ScrollTo("$0.99").Tap("$0.99").Wait(2);
   phone.Tap("SKIP").Wait(1);
@@ -658,7 +679,7 @@ TEST(ContestPopUps, ShowEachTutorialOnce) {
   phone.Wait(1).Sees("Select your captain").Tap("GOT IT").Wait(1);
   ContestTutorial::ShowCaptain(places);
   phone.Wait(1).DoesNotSee("GOT IT");
-  // The tutorial about several teams is shown once, and can't be skipped.
+  // The tutorial about creating several teams is shown once, and can't be skipped.
   ContestTutorial::ShowTeams(next);
   phone.Wait(1).Sees("by creating multiple teams").DoesNotSee("SKIP").Tap("GOT IT").Wait(1);
   ContestTutorial::ShowTeams(next);

@@ -21,8 +21,7 @@ namespace {
 
 constexpr qint64 kHour = 3600;
 
-// An app that starts at 12:11 p.m., when the games of some contests are being played, or the given number of
-// minutes later.
+// Starts the app at 12:11 p.m., while some contests are live, or the given number of minutes later.
 struct Contestant {
   explicit Contestant(int minutes = 0) {
     constexpr qint64 day = 24 * kHour;
@@ -53,7 +52,7 @@ TEST(ContestHub, WelcomesNewUsersOnce) {
       .Back()
       .Sees("QUIT GAME")
       .Wait(3)
-      .DoesNotSee("WELCOME")  // the welcome must not cover the question
+      .DoesNotSee("WELCOME")  // the welcome pop-up must not cover the QUIT GAME alert
       .Tap("CANCEL")
       .Sees("WELCOME TO CONTESTS")
       .Picture("contests-welcome")
@@ -139,7 +138,7 @@ TEST(ContestHub, ListUpdatesWhenGamesBegin) {
 }
 
 // The row of a live contest shows the points of the user's team, and updates them until the games are over.
-TEST(ContestHub, ListUpdatesTheUsersPoints) {
+TEST(ContestHub, ListShowsTheUsersPointsDuringTheGames) {
   Contestant demo;
   demo.phone.PlayAsDemo().Tap("CONTESTS").Wait(1);
   const auto enterAgain = [&](const char* kind) {
@@ -164,7 +163,7 @@ TEST(ContestHub, ListUpdatesTheUsersPoints) {
   EXPECT_GT(points(), before);
   demo.phone.Wait(200).Sees("YOU HAVE NOT JOINED ANY CONTESTS THAT ARE LIVE");
 
-  // A contest that was just joined opens, whichever list was shown before.
+  // After joining a contest, the app opens its details, even if the LIVE tab was open before.
   enterAgain("daily-%");
   QString daily;
   demo.phone.Server().WithDatabase([&](Database& db) {
@@ -181,7 +180,7 @@ TEST(ContestHub, ARewardNotificationOpensCompletedContests) {
   PushService::Tap(R"({"t": "contest_Rewards"})");
   demo.phone.Start().Sees("COMPLETED").Wait(2).Picture("contests-won");
   EXPECT_TRUE(UIManager::Instance()->GetCurrentScreenID() == ScreenId::Contest);
-  // Tapping another notification asks before it discards an unfinished team.
+  // If the user taps a notification while building a team, the app asks before it discards the team.
   demo.phone.Server().WithDatabase([](Database& db) {
     db.Run("insert into note (user, message, others, sent_time) values (?, ?, ?, ?)",
            {Me().user_id, "Your team finished No. 2.", R"({"t": "contest_Rewards"})", Clock::NowSeconds()});
@@ -222,7 +221,7 @@ TEST(ContestHub, OtherUsersReplyInTheContestChat) {
 }
 
 // Checks a row for each style and each state of a contest.
-TEST(ContestRow, ShowsStyleAndStateOfTheContest) {
+TEST(ContestRow, ShowsTheEntryFeeThePrizeAndTheState) {
   const auto ends = [](qint64 seconds) {
     return [=](ContestData& contest) { contest.freez_time = (ServerClock::Now() + seconds) * 1000; };
   };

@@ -58,7 +58,8 @@ struct Coach : Collector {
                            .arg(from)
                            .arg(to));
   }
-  // Moves the time to `before` milliseconds before the games begin, or after that if the value is negative.
+  // Advances the clock to `before` milliseconds before the games begin. If the value is negative, the games
+  // have already begun.
   void WaitFor(const Json& contest, qint64 before) {
     server.Advance(contest["freez_time"].get<qint64>() - before - server.Now());
   }
@@ -70,7 +71,7 @@ struct Coach : Collector {
 
 }  // namespace
 
-TEST(Contests, ATeamScoresPointsAndGetsItsPrize) {
+TEST(Contests, ATeamScoresPointsAndGetsAPrizeForItsRank) {
   GameServer server(InMemory());
   Coach dana(server);
   EXPECT_EQ(dana.Data("GET", "/contests/season-metas")[0]["status"], "RUNNING");
@@ -89,7 +90,7 @@ TEST(Contests, ATeamScoresPointsAndGetsItsPrize) {
     EXPECT_EQ(listed[position], int(hasCard)) << position;
   }
   const QString mine = Id(listed["team_id"]);
-  // Adds one more card before the games begin.
+  // Adds one more card to the team before the games begin.
   team = dana.Team(contest, {"point_guard", "small_forward", "center", "flex1", "flex2"});
   team["team_id"] = listed["team_id"];
   EXPECT_EQ(dana.Ask("PUT", "/contests/team", team)["status"], 200) << dana.text;
@@ -169,7 +170,7 @@ TEST(Contests, ATeamScoresPointsAndGetsItsPrize) {
   EXPECT_NEAR(scores()["c_points"].get<double>(), 3 * otherCaptain["c_points"].get<double>(), 0.03);
 }
 
-// Four users enter the same cards, but each has one fewer than the last, so their ranks are known.
+// Four users enter the same team, but with different numbers of cards left out, so their ranks are known.
 TEST(Contests, EachRankGetsItsPrize) {
   GameServer server(InMemory());
   Coach dana(server);
@@ -205,7 +206,7 @@ TEST(Contests, EachRankGetsItsPrize) {
       coinsBefore.push_back(me["score"]["coins"]);
       packsBefore.push_back(packsOf(me["user_id"]));
       server.WithDatabase([&](Database& db) {
-        // Keeps the captain in every team.
+        // Leaves out some of the team's cards, but never the captain.
         const Json rival = db.Row("select * from contest_team where contest = ? order by id limit 1", {id});
         Json cards = Json::parse(rival["cards"].get<std::string>());
         for (int less = 1; less < rank[i]; ++less)
@@ -322,7 +323,7 @@ TEST(Contests, TheLastSeatIsReservedForTenMinutes) {
 TEST(Contests, FreeContestsHaveRivalsAndAllowOneTeamPerUser) {
   GameServer server(InMemory());
   Coach dana(server);
-  // Enters without loading the list of contests first.
+  // Enters the contest without loading the list of contests first.
   QString today = QString::number(server.Now() / (24 * hour));
   const auto enter = [&](const QString& id, const char* favorite) {
     server.WithDatabase([&](Database& db) {
@@ -393,7 +394,7 @@ TEST(Contests, RefuseTeamsThatBreakTheRules) {
     change(team);
     EXPECT_EQ(dana.Enter(team), status) << what << ' ' << dana.text;
   }
-  // The server uses the multipliers of the cards themselves, whatever the app sends.
+  // The server uses the multipliers from its database, not those that the app sends.
   const auto enterWith = [&](int multiplier) {
     server.WithDatabase([&](Database& db) {
       db.Run("update design set multiplier = 4");
@@ -494,7 +495,7 @@ TEST(Contests, HaveFewerPrizesThanTeams) {
   EXPECT_FALSE(won["rewards"].empty());
 }
 
-TEST(Contests, UnusedEntriesAreRefundedWhenTheGamesBegin) {
+TEST(Contests, UnusedSeatsAreRefundedWhenTheGamesBegin) {
   GameServer server(InMemory());
   Coach dana(server);
   const Json clash = dana.Contest("clash"), gold = dana.Contest("gold");
@@ -557,7 +558,7 @@ TEST(Contests, RefundsForAMergedGuestGoToTheAccount) {
               "You didn't use your seat in Coin Clash. Here's your refund: 200 coins.");
   });
 
-  // A video ad that the user started to watch as a guest.
+  // The account also gets the reward for a video ad that the user started to watch as a guest.
   const Json report = {{"orderId", "seen-1"}, {"productId", "ad-film-1"}, {"accountId", id}};
   const QByteArray signature = SignReceipt(QByteArray::fromStdString(report.dump()), "secret");
   dana.Ask("POST", "/services/Ads", {{"data", report}, {"signature", signature.toStdString()}});
@@ -596,7 +597,7 @@ TEST(Contests, UsersCanEditATeamInAContestTheyCanNoLongerJoin) {
   EXPECT_FALSE(isFanCupOffered("5")) << "a second team would be refused";
 }
 
-TEST(Contests, EligibleCardsFitThePositionAndTheBudget) {
+TEST(Contests, OnlyCardsThatFitThePositionAndTheBudgetAreOffered) {
   GameServer server(InMemory());
   Coach dana(server);
   const Json contest = dana.Contest("quick");
@@ -652,7 +653,8 @@ TEST(Contests, RetriedRequestsAddOrChangeATeamOnce) {
     team["team_id"] = teams[0]["team_id"];
   }
 
-  // When a team is edited, the cards in it are listed, not other copies of the same designs.
+  // While a team is being edited, the list contains the copies in that team, not other copies of the same
+  // cards.
   Json guard;
   server.WithDatabase([&](Database& db) {
     db.Run(
@@ -676,7 +678,7 @@ TEST(Contests, RetriedRequestsAddOrChangeATeamOnce) {
   EXPECT_TRUE(offered(before) == 0 && offered(guard) == 1);
 }
 
-TEST(Contests, TheLeaderboardHasPages) {
+TEST(Contests, TheLeaderboardCanBeLoadedInPages) {
   GameServer server(InMemory());
   Coach dana(server);
   const Json contest = dana.Contest("quick");
@@ -701,7 +703,7 @@ TEST(Contests, TheLeaderboardHasPages) {
   }
 }
 
-TEST(Contests, RivalsAnswerInTheChat) {
+TEST(Contests, SimulatedRivalsReplyInTheChat) {
   GameServer server(InMemory());
   Coach dana(server);
   const Json contest = dana.Contest("daily");

@@ -36,7 +36,7 @@ Task Twice(int* count) {
 
 // This test and the next one run in real time. They are skipped if another test in this process has taken
 // control of the clock.
-TEST(Frames, NextNeverCallsItsFunctionImmediately) {
+TEST(Frames, NextNeverRunsItsCallbackImmediately) {
   if (Clock::IsSimulated()) GTEST_SKIP();
   QObject owner;
   int count = 0;
@@ -54,7 +54,7 @@ TEST(Frames, NextNeverCallsItsFunctionImmediately) {
 
 // If the only running animations in QML are pauses, Qt also advances them while another animation is
 // starting.
-TEST(Frames, DoNotRunWhileAnAnimationStarts) {
+TEST(Frames, CallbacksDoNotRunWhileAnAnimationStarts) {
   if (Clock::IsSimulated()) GTEST_SKIP();
   QQmlEngine qml;
   QQmlComponent component(&qml);
@@ -97,7 +97,7 @@ TEST(Frames, PendingCallsAreCanceledWhenTheirOwnerIsDestroyed) {
   EXPECT_EQ(called, 1);
 }
 
-TEST(Frames, RepeatingCallsCatchUpAfterASlowFrameButNotAfterDays) {
+TEST(Frames, RepeatingCallsCatchUpAfterASlowFrameButNotAfterALongSleep) {
   Clock::Simulate(1'000'000);
   QObject owner;
   int ticks = 0;
@@ -109,7 +109,7 @@ TEST(Frames, RepeatingCallsCatchUpAfterASlowFrameButNotAfterDays) {
   }
 }
 
-TEST(Task, WaitsForAnotherTaskAndEndsWithItsOwner) {
+TEST(Task, CanAwaitAnotherTaskAndEndsWithItsOwner) {
   Clock::Simulate(1'000'000);
   int finished = 0, interrupted = 0;
   QObject longLived;

@@ -47,21 +47,21 @@ void ProposeTrade(Phone& phone) {
 void PrintTo(const TransactionCase& transaction, std::ostream* out) { *out << transaction.name; }
 
 const TransactionCase kTransactions[] = {
-    {"Sale", Shopper::kBuy,
+    {"BuyingAPack", Shopper::kBuy,
      [](Phone& phone) { phone.PlayAsDemo().Tap("STORE").Tap("250", "Rookie Pack").Sees("PROCEED"); },
      [](Phone& phone) { phone.Tap("PROCEED"); }, "select count(*) from sale where user = ?", -250, true},
-    {"Gift", "POST /inventory/v6/user/rewards",
+    {"DailyCoins", "POST /inventory/v6/user/rewards",
      [](Phone& phone) { phone.PlayAsDemo().Tap("REWARDS").Sees("coins of the day"); },
      [](Phone& phone) { phone.Tap("coins of the day"); }, "select daily_next > now() from user where id = ?",
      250},
-    {"Quest", "GET /quests/",
+    {"QuestReward", "GET /quests/",
      [](Phone& phone) {
        SetActivityCount(phone, "pack", 3);
        phone.PlayAsDemo().Tap("QUESTS").Sees("CLAIM");
      },
      [](Phone& phone) { phone.Tap("CLAIM"); },
      "select count(*) from claimed where user = ? and what not like 'streak/%'", 200},
-    {"Badge", "PUT /achievements",
+    {"BadgeReward", "PUT /achievements",
      [](Phone& phone) {
        SetActivityCount(phone, "pack", 1);
        phone.Server().WithDatabase(
@@ -74,20 +74,20 @@ const TransactionCase kTransactions[] = {
            .Wait(1);
      },
      [](Phone& phone) { phone.Tap("CLAIM", "SHARE"); }, "select badges from user where id = ?", 100},
-    {"Trade", "PUT /trades/v5/new_trade/",
+    {"AcceptingATrade", "PUT /trades/v5/new_trade/",
      [](Phone& phone) {
        ProposeTrade(phone);
        phone.PlayAsDemo().Tap("TRADING").Tap("MY TRADES").Wait(2).Tap("ACCEPT").Sees("YES");
      },
      [](Phone& phone) { phone.Tap("YES"); }, "select trades from user where id = ?", 0, true},
-    {"Auction", "POST /auctions",
+    {"StartingAnAuction", "POST /auctions",
      [](Phone& phone) {
        phone.PlayAsDemo().Tap("AUCTIONS").Tap("SELL A CARD").Wait(2).Tap("pick").Wait(1);
        if (phone.IsSeeing("DUPLICATE CARDS")) phone.Tap("pick").Wait(1);
        phone.Tap("300").Wait(1).Tap("go on").Tap("CONFIRM").Wait(1).Sees("NO, THANKS");
      },
      [](Phone& phone) { phone.Tap("NO, THANKS"); }, "select count(*) from auction where user = ?", -20},
-    {"Bid", "POST /auctions/",
+    {"PlacingABid", "POST /auctions/",
      [](Phone& phone) {
        // Raise all prices, so that no collector outbids the user.
        phone.PlayAsDemo().Tap("AUCTIONS").Wait(2).Server().WithDatabase([](Database& db) {
@@ -98,13 +98,13 @@ const TransactionCase kTransactions[] = {
        phone.Tap("PLACE BID").Sees("PLACE BID OF 10000");
      },
      [](Phone& phone) { phone.Tap("CONFIRM"); }, "select count(*) from auction_bid where user = ?", -10000},
-    {"Spin", "POST /spin-wheel",
+    {"SpinningTheWheel", "POST /spin-wheel",
      [](Phone& phone) {
        phone.PlayAsDemo().Wait(2).Tap("spin wheel").Wait(1);
        RandomNumbers::Set({0});
      },
      [](Phone& phone) { phone.Tap("SPIN").Wait(6); }, "select count(*) from wheel_turn where user = ?", 50},
-    {"Spins", "POST /spin-purchase",
+    {"BuyingSpins", "POST /spin-purchase",
      [](Phone& phone) {
        phone.Server().WithDatabase([](Database& db) { db.Run("update user set spins = 0"); });
        phone.PlayAsDemo().Wait(2).Tap("spin wheel").Tap("BUY 3 SPINS").Sees("BUY SPIN");

@@ -7,8 +7,8 @@
 #include "gameserver/account.h"
 #include "tests/player.h"
 
-// Returns a client that uses the app's secrets instead of those of the tests. Servers that the app has
-// started require it.
+// Returns an API client with the app's keys instead of the test keys. A server that the app has started
+// accepts only the app's keys.
 inline Player AppsPlayer(GameServer& server) {
   return {.server = server, .secret = Settings::AppSecret().toUtf8(), .appId = Settings::AppId().toUtf8()};
 }
@@ -18,8 +18,8 @@ inline Json BuyBattlePack(Player& player, const char* offer = "5902") {
                      {{"attributes", {{"item_id", offer}, {"type", "pack"}, {"quantity", 1}}}})["pack_info"];
 }
 
-// The other user in a battle. This is a small client that runs beside the app, with the same clock and the
-// same rules.
+// The other user in a battle: a small client that runs beside the app, with the same clock and the same
+// rules.
 class Fighter {
  public:
   Fighter(const Player& player, const QString& name) : Fighter(player.server, name) {
@@ -139,7 +139,7 @@ class Fighter {
     battle->Confirm();
   }
 
-  // A round is reported to the server only after the battle room has acknowledged this side's card.
+  // A round is reported to the server only after the battle room has acknowledged this user's card.
   void SendOutgoing() {
     for (Battle::Outgoing& outgoing : battle->TakeOutgoing()) {
       if (outgoing.what == Battle::Outgoing::Send)

@@ -77,7 +77,7 @@ TEST(Filter, AppliesTheSelectedOptions) {
   }
 }
 
-TEST(Filter, HasTheRightOptionsForEachList) {
+TEST(Filter, OffersTheRightOptionsForEachList) {
   Phone phone;
   phone.PlayAsDemo();
   const struct {
@@ -146,7 +146,7 @@ TEST(Filter, RemembersTheCollectionsSelectedInAnAlbum) {
   phone.Tap("ALBUM").Tap("2025-26").Sees("Pick a collection");
   phone.Server().EndFaults();
   phone.Tap("2026-27").Sees("COURT KINGS").Sees("All").Wait(0.5);
-  // The selection must still be there after the app was in the background for a long time.
+  // The selection must still be there after the app has been in the background for a long time.
   Stage::Get()->Pause();
   Clock::Advance(600'000);
   Stage::Get()->Resume();
@@ -156,19 +156,19 @@ TEST(Filter, RemembersTheCollectionsSelectedInAnAlbum) {
   EXPECT_EQ(received.groups, all);
   EXPECT_TRUE(panel->property("isFilterApplied").toBool());
 
-  // The list switches to another album.
+  // When the list switches to another album, the filter is reset.
   panel->SelectAlbum("2025-26");
   EXPECT_FALSE(panel->property("isFilterApplied").toBool());
   phone.Tap("FILTER").Sees("Pick a collection").Tap("ALBUM").Tap("2026-27").Tap("COLLECTION");
   phone.Tap("COURT KINGS").Tap("APPLY").Wait(0.5);
   EXPECT_TRUE(panel->property("isFilterApplied").toBool());
-  // The list switches to an album that the user has tapped in the panel, but not applied.
+  // The filter is reset even if the user has already selected that album in the panel, without tapping APPLY.
   phone.Tap("FILTER").Tap("ALBUM").Tap("2025-26").Wait(0.5).Back().DoesNotSee("APPLY");
   panel->SelectAlbum("2025-26");
   EXPECT_FALSE(panel->property("isFilterApplied").toBool());
 }
 
-TEST(Filter, ResettingItShowsTheAuctionsOfAllAlbums) {
+TEST(Filter, ResettingShowsTheAuctionsOfAllAlbums) {
   Phone phone;
   phone.PlayAsDemo();
   CommonFilterAndSort* panel = Show(FilterType::Auction);
@@ -222,7 +222,7 @@ TEST(Filter, StaysAppliedUntilItIsResetOrNewCardsArrive) {
   EXPECT_GT(positions().size(), 1);
   EXPECT_EQ(applied(), "");
 
-  // Showing new cards resets the filter and the order.
+  // When new cards arrive, the filter and the sort order are reset.
   phone.Tap("FILTER").Tap("POSITION").Tap("PG").Tap("SORT BY").Tap("OLDEST FIRST").Tap("APPLY").Wait(1);
   EXPECT_EQ(applied(), "FILTER SORT");
   GameManager::GetInstance()->OnNewCards();

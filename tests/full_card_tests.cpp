@@ -46,7 +46,7 @@ Card WantedCard(Phone& phone) {
   return card;
 }
 
-// Records the events that notify open lists of changes.
+// Records the events that tell open card lists about changes.
 struct EventRecorder {
   QStringList names;
   QObject owner;
@@ -107,7 +107,7 @@ TEST(FullCard, ReportsAndRevertsFailedChanges) {
   phone.PlayAsDemo().Tap("ALBUM").Sees("WISHES").Wait(1);
   const Card card = OwnedCard(phone), wanted = WantedCard(phone);
   EventRecorder events;
-  // Loading the copy fails at first.
+  // Loading the user's copies of the card fails at first.
   phone.Server().BreakOnce("POST /inventory/v7/user/cards", Fault::Empty);
   BigCardView::Open(card, {});
   phone.Sees("RELOAD").DoesNotSee("VAULT").Tap("RELOAD").Sees("VAULT").Wait(1);
@@ -146,7 +146,7 @@ TEST(FullCard, ReportsAndRevertsFailedChanges) {
   phone.Tap("BUY PACK").Sees("ROOKIE PACK").Wait(0.5).DoesNotSee("BUY PACK");
 }
 
-// The user opens the card from an outdated list, after it was traded away.
+// The user has traded the card away, but opens it from an outdated list.
 TEST(FullCard, TellsTheUserIfTheyNoLongerOwnTheCard) {
   Phone phone;
   phone.PlayAsDemo().Tap("ALBUM").Sees("WISHES").Wait(1);
@@ -158,7 +158,7 @@ TEST(FullCard, TellsTheUserIfTheyNoLongerOwnTheCard) {
   phone.Sees("PRINT RUN " + card.card_limit).DoesNotSee("COPIES");
 }
 
-TEST(FullCard, IgnoresLateStatisticsOfAnotherCard) {
+TEST(FullCard, IgnoresStatsThatArriveLateForAnotherCard) {
   Phone phone;
   phone.PlayAsDemo().Tap("ALBUM").Sees("WISHES").Wait(1);
   const Card card = OwnedCard(phone), other = WantedCard(phone);
@@ -186,7 +186,7 @@ TEST(FullCard, AsksGuestsToSignUpBeforeUsingTheVault) {
   EXPECT_EQ(CountRequests(phone, "/keepsafe/"), 0);
 }
 
-TEST(FullCard, StartsAuctionsAndTradesWithTheCard) {
+TEST(FullCard, StartsAnAuctionOrATradeWithTheCard) {
   Phone phone;
   phone.PlayAsDemo().Tap("ALBUM").Sees("WISHES").Wait(1);
   const Card card = OwnedCard(phone), wanted = WantedCard(phone);

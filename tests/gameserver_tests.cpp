@@ -17,7 +17,7 @@
 #include "tests/collector.h"
 #include "tests/time_zone.h"
 
-TEST(GameServer, RejectsRequestsThatAreNotAuthenticated) {
+TEST(GameServer, RejectsUnauthenticatedRequests) {
   GameServer server(InMemory());
   Player honest{server};
   honest.PlayAsGuest();
@@ -78,7 +78,7 @@ TEST(GameServer, RetriedRequestsTakeEffectOnlyOnce) {
   player.PlayAsGuest();
   EXPECT_EQ(player.Coins(), coins - 2 * price);
 
-  // A request that changed nothing is simply processed again. A nonce is valid for one URL only.
+  // A repeated request is processed again if it changed nothing. A nonce is valid for one URL only.
   player.nonce = Nonce("look");
   EXPECT_EQ(player.Coins(), coins - 2 * price);
   player.nonce = {};
@@ -87,7 +87,7 @@ TEST(GameServer, RetriedRequestsTakeEffectOnlyOnce) {
   EXPECT_EQ(player.Coins(), coins - 3 * price);
   EXPECT_EQ(player.Ask("GET", "/user/v2/users")["status"], 403);
 
-  // Replies are stored for a day. After that, the server still knows that the request was made.
+  // Replies are stored for a day. After that, the server still refuses to process the same request again.
   server->Advance(25 * 3600 * 1000);
   player.nonce = {};
   player.Me();
@@ -183,7 +183,7 @@ TEST(GameServer, UsersCanSignUpSignInAndChangeTheirPassword) {
   EXPECT_EQ(signIn("new"), 200);
 }
 
-TEST(GameServer, AGuestsKeyWorksUntilTheySignInToAnAccount) {
+TEST(GameServer, AGuestsKeyWorksUntilTheyUseTheirNewAccount) {
   const QTemporaryDir folder;
   GameServer::Options options = InMemory();
   options.folder = folder.path();
@@ -220,7 +220,7 @@ TEST(GameServer, AGuestsKeyWorksUntilTheySignInToAnAccount) {
   EXPECT_EQ(signIn("right@example.com"), guest);
 }
 
-TEST(GameServer, TheOldPasswordWorksUntilTheMailedOneIsUsed) {
+TEST(GameServer, TheOldPasswordWorksUntilTheEmailedPasswordIsUsed) {
   GameServer::Options options = InMemory();
   QString mailed;
   options.mail = [&](const QString&, const QString& password) { mailed = password; };
@@ -346,7 +346,7 @@ TEST(GameServer, DaysBeginAtMidnightInTheUsersTimeZone) {
 }
 
 // Earlier builds stored the number of the day in UTC.
-TEST(GameServer, ConvertsUTCDaysOfEarlierBuildsToLocalDays) {
+TEST(GameServer, ConvertsDaysStoredInUTCByEarlierBuildsToLocalDays) {
   const struct {
     const char *zone, *last, *next;
     int days;
@@ -519,7 +519,7 @@ TEST(GameServer, WritesPurchasesToDiskBeforeReplying) {
   EXPECT_EQ(waitsFor([&] { player.Tell({{"first_name", "Ada"}}); }), 0) << "it would slow everything down";
 }
 
-TEST(GameServer, ErasesDeletedAccountsWithTheirGuestsAndInBackups) {
+TEST(GameServer, ErasesDeletedAccountsAndTheirGuestsFromBackupsToo) {
   const QTemporaryDir folder;
   GameServer::Options options = InMemory();
   options.folder = folder.path();
@@ -551,11 +551,11 @@ TEST(GameServer, ErasesDeletedAccountsWithTheirGuestsAndInBackups) {
   server.WithDatabase([&](Database& db) { EXPECT_EQ(secrets(db), 0); });
 }
 
-TEST(GameServer, ReportsWhichDatabaseFileCantBeOpened) {
+TEST(GameServer, SaysWhichDatabaseFileCantBeOpened) {
   const QTemporaryDir folder;
   GameServer::Options options = InMemory();
   options.folder = folder.path();
-  // If a backup can't be restored, the server doesn't start with a new database instead.
+  // If the server can't restore a backup, it must not start with a new database instead.
   for (const char* name : {"league.db.copy", "league.db"}) {
     QDir(folder.path()).mkdir(name);
     try {
@@ -623,7 +623,7 @@ TEST(GameServer, PacksContainTheRareCardsThatTheyPromise) {
     Json brands, collections;
     server.WithDatabase([&](Database& db) {
       brands = db.Rows("select _id from brand"), collections = db.Rows("select _id from collection");
-      // All copies of the limited cards are taken.
+      // There are no copies left of the limited cards.
       db.Run(R"(update design set card_limit = (select count(*) from copy c
                   where c.card_meta_id = design.card_meta_id) || '' where kind = 'limited')");
     });
@@ -642,7 +642,7 @@ TEST(GameServer, PacksContainTheRareCardsThatTheyPromise) {
         const Json offer = db.Row(R"(select _id, no_of_cards from pack_offer
                                      where _id in (?1, (select pack from box_offer where _id = ?1)))",
                                   {item});
-        // "luck" is the chance for each other card to be rare, in percent.
+        // "luck" is the chance, in percent, that a card is rare although the pack doesn't promise it.
         db.Run("update pack_offer set luck = 100 where _id = ?", {Id(offer["_id"])});
         for (int i = 0; i < 3; ++i) {
           const int pack = AddPack(call, 1, Id(offer["_id"]));
@@ -875,7 +875,7 @@ TEST(GameServer, FiltersAndSortsCards) {
 }
 
 // The app reloads the user's cards only if they have changed.
-TEST(GameServer, ReportsWhoseCardsHaveChanged) {
+TEST(GameServer, TellsUsersWhenTheirCardsHaveChanged) {
   StopClock();
   GameServer server(InMemory());
   Collector ann(server, "ann"), bob(server, "bob");
@@ -937,7 +937,7 @@ TEST(GameServer, ReportsWhoseCardsHaveChanged) {
       << "the new owner's showcase doesn't have the card";
 }
 
-TEST(GameServer, NumbersTheCopiesOfACardUpToItsLimit) {
+TEST(GameServer, GivesEachCopyOfACardASerialNumberUpToItsLimit) {
   GameServer server(InMemory());
   server.WithDatabase([](Database& db) {
     ServerCall call{.db = db, .now = 0};
@@ -948,7 +948,7 @@ TEST(GameServer, NumbersTheCopiesOfACardUpToItsLimit) {
   });
 }
 
-TEST(GameServer, EachPageOfAListContinuesAfterTheLast) {
+TEST(GameServer, EachPageOfAListContinuesWhereTheLastOneEnded) {
   GameServer server(InMemory());
   Player player{server};
   player.PlayAsDemo();
@@ -1010,7 +1010,7 @@ TEST(GameServer, UnlocksAndRewardsACompleteSubCollection) {
   EXPECT_EQ(player.Ask("GET", claim)["status"], 400);
   EXPECT_EQ(counter()["cnt"], 0);
   EXPECT_EQ(counter()["is_enabled"], 0);
-  // Returns the different card counts that the screens show for the sub-collection and its collection.
+  // Returns the card counts that different requests report for the sub-collection. They must all be equal.
   const auto shownCounts = [&] {
     std::set<Json> counts;
     const Json all = player.Data("GET", "/catalogue/v5/getAllCollections?album_id=all");
@@ -1115,7 +1115,7 @@ TEST(GameServer, EnforcesTheDatesOfCompletionRewards) {
   EXPECT_GE(kinds.size(), 4u);
 }
 
-TEST(GameServer, AlwaysHasOneGameInProgress) {
+TEST(GameServer, OneLeagueGameIsAlwaysInProgress) {
   GameServer server(InMemory());
   Player player{server};
   player.PlayAsGuest();
@@ -1165,8 +1165,7 @@ TEST(GameServer, TracksFollowersFriendsAndBlockedUsers) {
   };
   EXPECT_EQ(unread(), 0);
 
-  // Notifications are sorted by the time of their event. The oldest one here is unread, but no longer in the
-  // list that the app shows, so it doesn't count.
+  // The oldest notification is unread, but no longer in the list that the app shows, so it isn't counted.
   server.WithDatabase([&](Database& db) {
     for (int i = 1; i <= 49; ++i)
       db.Run("insert into note (user, others, sent_time, is_read) values (?, '{}', now() - ?, ?)",

@@ -37,7 +37,7 @@ BENCH("frame time in the team builder while cards fly, 99th percentile", "ms", 0
   int frame = 0;
   return phone.Fling([&](double) {
     constexpr int kFrames = 30;      // per position
-    phone.stage.Window()->update();  // necessary when no card is moving
+    phone.stage.Window()->update();  // draws frames even when no card is moving
     if (frame++ % kFrames) return;
     const int turn = frame / kFrames, place = turn % LineUp::kPlaces, index = turn % 8;
     ring->MoveTo(place);

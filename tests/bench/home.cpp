@@ -39,7 +39,7 @@ void Draw(QQuickWindow* window) {
   QObject::disconnect(connection);
 }
 
-// A window that contains only a text.
+// A window that contains only one word.
 struct BareWindow {
   BareWindow() {
     QQmlComponent component(&qml);
@@ -109,7 +109,7 @@ BENCH("a new user's first visit", "", 0) {
   for (const char* text : {"NEW USER", "RIVER CITY", "CONFIRM"}) tap(text);
   find("START");
   OnBoardingView::End();
-  tap("CLAIM");  // so that the daily streak's reward doesn't appear on top of what is measured
+  tap("CLAIM");  // closes the daily streak's pop-up, which would cover the home screen
   hand.Wait(2);
   return 0;
 }

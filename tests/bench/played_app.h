@@ -64,7 +64,7 @@ struct PlayedApp {
     QObject::disconnect(drawn);
     return times;
   }
-  // Plays 20 games, and returns the memory used at the end relative to that after the second game.
+  // Plays 20 games. Returns the memory used at the end, divided by the memory used after the second game.
   template <class Play>
   double MemoryOverGames(Play play) {
     const auto measure = [this] {
