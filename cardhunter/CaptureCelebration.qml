@@ -22,10 +22,11 @@ Item {
   readonly property color tone: isHard ? "#ffb347" : "#4be39a"
   readonly property color lightTone: isHard ? "#fff0c8" : "#d8ffee"
 
-  property real backgroundDimming  // darkens the background; like the next four values, it goes from 0 to 1
-  property real coverRise  // lifts the cover into view
-  property real cardApproach  // moves the card to the opening of the cover
-  property real cardInsertion  // slides the card into the cover
+  // how much the background is dimmed; this value and the next four are animated from 0 to 1
+  property real backgroundDimming
+  property real coverRise  // how far the cover has risen into view
+  property real cardApproach  // how far the card has moved toward the opening of the cover
+  property real cardInsertion  // how far the card has slid into the cover
   property real burstProgress
   function releaseConfetti() {
     confetti.burst();
@@ -83,7 +84,8 @@ Item {
       id: card
       readonly property real startScale: celebration.fromWidth / 720 / celebration.unit
       readonly property point startOffset: Qt.point((celebration.from.x - cardInCover.x) / celebration.unit, (celebration.from.y - cardInCover.y) / celebration.unit)
-      readonly property real aboveOpening: -760  // center of the card when its lower edge is in the opening
+      // y position of the card's center when its lower edge is at the opening of the cover
+      readonly property real aboveOpening: -760
       enabled: false
       width: 720
       x: (1 - celebration.cardApproach) * startOffset.x - 360

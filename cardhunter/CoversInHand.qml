@@ -10,7 +10,7 @@ Item {
   property bool isHard: false
   property bool isKnown: true
   property int count
-  property bool isReady: false  // an attempt would succeed now
+  property bool isReady: false  // whether an attempt to catch the card would succeed right now
   property bool canCapture: false  // the user can try to catch the card
   readonly property bool isEmpty: isKnown && count <= 0
   readonly property string kind: isHard ? "HARD COVER" : "SLEEVE"
@@ -25,7 +25,7 @@ Item {
   ButtonBase { objectName: hand.isHard ? "sleeves" : "hard covers"; x: 1090; y: 290; width: 380; height: 532; rotation: 10; onClicked: hand.wrongCoverTapped() }
   RollingNumber { isKnown: hand.isKnown; value: hand.count; fontSize: 230; y: 60; anchors.horizontalCenter: parent.horizontalCenter }
   Caption { text: hand.kind + (hand.count === 1 ? "" : "S"); fontSize: 66; y: 318; anchors.horizontalCenter: parent.horizontalCenter }
-  Cover {  // the cover that a miss has used up; it flies away
+  Cover {  // The cover that was used up by a missed attempt. It flies away.
     id: usedCover
     property real progress: 1
     visible: progress < 1

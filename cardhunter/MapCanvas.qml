@@ -25,8 +25,8 @@ Maps {
   Item {
     visible: marker.visible
     transform: Matrix4x4 { matrix: map.groundTransform }
-    // The radius must be smaller than the distance to the camera, because points behind the camera can't be
-    // drawn.
+    // The circles shrink when the camera is close to the user. Otherwise, parts of them would be behind the
+    // camera, where they can't be drawn.
     UserGroundMarker { x: map.userOnGround.x; y: map.userOnGround.y; heading: map.heading; reach: Math.min(100, 20000 / map.player.z) }
   }
   TouchOrbit {

@@ -9,7 +9,7 @@ Item {
   id: pin
   property string name
   property bool isNear: false
-  property real screenX: 768  // x position on the screen; keeps the name from leaving the screen
+  property real screenX: 768  // x position of the pin on the screen, to keep the name within the screen
   // Tap area of the card.
   readonly property rect cardArea: isNear ? Qt.rect(-130, -550, 260, 570) : Qt.rect(-90, -280, 180, 300)
   // Tap area of the name; not affected by `scale`.

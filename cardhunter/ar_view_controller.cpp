@@ -127,7 +127,7 @@ void ARViewController::Miss() {
   Enter(Missed, 1);
 }
 
-// The callbacks belong to the app and not to this screen, so they run even if the user has left.
+// The callbacks belong to the app and not to this screen, so they run even if the user has left the screen.
 void ARViewController::Capture() {
   Enter(Asking);
   GameManager* game = GameManager::GetInstance();
@@ -138,8 +138,8 @@ void ARViewController::Capture() {
     game->OnNewCards();
     if (hunter) hunter->uimanger->map()->OnCaptured(point);
   };
-  // The request has timed out, but the server may have processed it. In that case, the user has one cover
-  // less than before.
+  // Called after the request has timed out, to find out whether the server has processed it. If so, the user
+  // has one cover less than before.
   const auto counted = [=, before = covers_](bool success, const Combo& covers) {
     if (!success || !before) return Inform("CARD HUNTER", "If you caught the card, it's in your album.");
     if ((type == CoverType::baseCove ? covers.b_cvrs : covers.i_cvrs) >= before) return;

@@ -15,14 +15,15 @@ class ARViewController : public Node {
   PARTS(CardFace, cardImages)  // all of them show the same card
   OPTIONAL_PART(Picture, teamLogo)
   Q_PROPERTY(Phase phase READ GetPhase NOTIFY phaseChanged)
-  Q_PROPERTY(bool isAiming READ IsAiming NOTIFY phaseChanged)          // the user can try to catch the card
-  Q_PROPERTY(bool isMissHintShown READ IsMissHintShown NOTIFY ticked)  // shows a hint after a miss
-  // Shows which cover the card needs, after a tap on the other kind.
+  Q_PROPERTY(bool isAiming READ IsAiming NOTIFY phaseChanged)  // the user can try to catch the card
+  // whether a hint is shown after a missed attempt
+  Q_PROPERTY(bool isMissHintShown READ IsMissHintShown NOTIFY ticked)
+  // Whether a hint says which kind of cover the card needs. It appears after a tap on the other kind.
   Q_PROPERTY(bool isCoverHintShown READ IsCoverHintShown NOTIFY ticked)
   Q_PROPERTY(QString countDownTimerText READ CountDownTimerText NOTIFY ticked)
   Q_PROPERTY(bool isUrgent READ IsUrgent NOTIFY ticked)
-  // The kind of cover that this card needs (true: hard cover, false: sleeve), whether the number of these
-  // covers is known, and the number now and before its last change.
+  // The covers that this card needs: hard covers if `isInsert` is true, otherwise sleeves. `coversBefore` is
+  // their number before the last change.
   Q_PROPERTY(bool isInsert READ IsInsert NOTIFY cardChanged)
   Q_PROPERTY(bool areCoversKnown READ AreCoversKnown NOTIFY coversChanged)
   Q_PROPERTY(int covers MEMBER covers_ NOTIFY coversChanged)

@@ -29,7 +29,8 @@ class CaptureController : public Node {
   Q_PROPERTY(double cardAngle READ CardAngle NOTIFY moved)
   // Whether an attempt would succeed now. If so, the ring is green.
   Q_PROPERTY(bool canCapture READ CanCapture NOTIFY moved)
-  // Which arrows to show while the card is out of view. They point the shorter way to it.
+  // The arrows to show while the card is out of view. They point in the direction in which the user should
+  // turn.
   Q_PROPERTY(bool leftArrow READ LeftArrow NOTIFY moved)
   Q_PROPERTY(bool rightArrow READ RightArrow NOTIFY moved)
   Q_PROPERTY(bool upArrow READ UpArrow NOTIFY moved)

@@ -41,7 +41,8 @@ void CardHunterController::SetCovered(bool covered) {
   emit coveredChanged();
 }
 
-// While the map is shown, the top bar has a settings button instead of a back button.
+// Returns false while the map is shown, because the top bar then has a settings button instead of a back
+// button.
 bool CardHunterController::StepBack() {
   if (!uimanger->isVisible() || uimanger->GetState() == CardHunterUiManager::Map) return false;
   uimanger->BackEvent();

@@ -17,25 +17,26 @@ class CardHunterController : public GeneralBase {
   Q_PROPERTY(bool isCovered READ IsCovered NOTIFY coveredChanged)
 
  public:
-  static CardHunterController* Get();  // returns nullptr in other scenes
+  static CardHunterController* Get();  // `nullptr` if another main screen is open
 
   int BaseCovers() const { return covers_.b_cvrs; }
   int InsertCovers() const { return covers_.i_cvrs; }
   int Covers(CoverType type) const { return type == CoverType::baseCove ? BaseCovers() : InsertCovers(); }
   void SetCovers(const Combo& covers);
-  void AddCovers(CoverType type, int count);  // updates the number at once, before the server confirms it
+  // updates the number immediately, without waiting for the server
+  void AddCovers(CoverType type, int count);
   bool AreCoversKnown() const { return areCoversKnown_; }
   void UpdateCovers(Callback<bool> done = {});
   // Calls back with true if the user has a cover of this type, or if the number of covers can't be loaded.
   void CheckCovers(CoverType type, Callback<bool> enough);
-  void ReduceCover(CoverType type);  // tells the server that a miss has used up a cover
-  bool CanProcedToAR();              // returns whether the camera may be used; if not, tells the user
+  void ReduceCover(CoverType type);  // tells the server that a missed attempt has used up a cover
+  bool CanProcedToAR();              // returns whether the app may use the camera; if not, shows an alert
 
   // The venue or street card that was tapped last, and the card that the server has reserved for the user
   // there.
   CardHunterPoints currentSelctedPoint;
   Card currentSelected;
-  CoverType coverType = CoverType::baseCove;  // the type that this card needs
+  CoverType coverType = CoverType::baseCove;  // the type of cover that this card needs
   bool cardCaptureTried = false;
 
   bool IsCovered() const { return isCovered_; }

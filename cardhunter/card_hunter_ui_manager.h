@@ -33,9 +33,9 @@ class CardHunterUiManager : public Node {
   CardHunterState GetState() const { return currentstate_; }
   Q_INVOKABLE void OnAllCardsAPICall(CardGrid* grid);  // shows the caught cards in this grid
   void BackEvent();                                    // returns to the map
-  Q_INVOKABLE void OnBackKey();                        // returns to the map, or closes what is open over it
-  void ShowArrow();                                    // updates the left button of the top bar
-  Maps* map() const;  // exists until the scene is destroyed, even while it is hidden
+  Q_INVOKABLE void OnBackKey();  // returns to the map or, if it is already shown, closes what covers it
+  void ShowArrow();              // updates the left button of the top bar
+  Maps* map() const;             // exists until the scene is destroyed, even while it is hidden
   ARViewController* CaptureView() const;
 
   // Opens the store for covers of this type. CoverType::none offers both types.

@@ -50,8 +50,8 @@ void InstantCards::CheckTimerAndDistance(GeoPoint center) {
 }
 
 void InstantCards::PlaceNewCards(const std::vector<CardHunterPoints>& cards) {
-  // Possible positions: on three circles around the user, close enough to be seen in any direction. Each is
-  // on a different side than the one before.
+  // Candidate positions on three circles around the user, close enough to be visible in any direction.
+  // Neighbors in this list are 135 degrees apart, so that the cards don't end up side by side.
   std::vector<GeoPoint> positions;
   for (const double meters : {52, 64, 76}) {
     for (double angle = 70 + meters; angle < 8 * 135; angle += 135) {
@@ -67,7 +67,8 @@ void InstantCards::PlaceNewCards(const std::vector<CardHunterPoints>& cards) {
     cards_.push_back(card);
     cards_.back().geometry.coordinates = {position->latitude, position->longitude};
     positions.erase(position);
-    emit changed();  // creates the card's pin, which may hide the next card
+    // creates the card's pin, so that measureHiddenArea() takes it into account for the next card
+    emit changed();
   }
 }
 

@@ -8,7 +8,7 @@
 
 // Street cards: cards on the map that only this user can see. A few of them appear near the user after a
 // certain time or distance. They disappear when they are caught, when the user walks away, or when their time
-// is up. The wait for the next ones starts when all are gone.
+// is up. When all are gone, the wait for new ones starts.
 class InstantCards : public QObject {
   Q_OBJECT
  public:
@@ -20,8 +20,8 @@ class InstantCards : public QObject {
   void Step(double seconds, GeoPoint user, GeoPoint center);
   // The position of each card is in its `geometry`, as for venues.
   const std::vector<CardHunterPoints>& Cards() const { return cards_; }
-  // Returns how much of a card would be hidden at this position. New cards appear where they can be seen
-  // best.
+  // Returns how much of a card would be hidden at this position. New cards are placed where this value is
+  // lowest.
   std::function<double(GeoPoint)> measureHiddenArea = [](GeoPoint) { return 0; };
   // Removes a card that was caught or is no longer available. Does nothing if there is no card with this ID.
   void DestroyInstantVenuCard(const QString& id);

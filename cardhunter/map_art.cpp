@@ -109,7 +109,7 @@ Sprite MapArt::Windows() {
   return windows;
 }
 
-// Long and flat, because the clouds are far away.
+// The clouds are long and flat, because they are seen from far away.
 Sprite MapArt::Clouds() {
   static const Sprite clouds = Draw(kQuarterWidth / 2, kCloudsHeight / 2, [](QPainter& painter) {
     Dice dice(11);

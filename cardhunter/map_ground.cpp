@@ -82,7 +82,7 @@ QImage WithBorder(const QImage& image) {
 }
 
 QImage Halved(const QImage& image) {
-  // Dividing a QSize would round up.
+  // Not `image.size() / 2`, because that rounds odd sizes up.
   QImage half(image.width() / 2, image.height() / 2, QImage::Format_RGB32);
   for (int y = 0; y < half.height(); ++y) {
     const QRgb *upper = PixelRow(image, 2 * y), *lower = PixelRow(image, 2 * y + 1);
@@ -128,8 +128,8 @@ struct GroundRow {
   QPointF down;         // offset to the next row
 };
 
-// Paints the pixels `from` to `to` of a screen row. Beyond the edges of the image, mirrored copies continue
-// it, which isn't noticeable at that distance.
+// Paints the pixels `from` to `to` of a screen row. Beyond the edges of the image, mirrored copies of it are
+// painted, which isn't noticeable that far away.
 void Paint(QRgb* pixels, int from, int to, const GroundRow& ground, const QList<QImage>& images,
            const QRectF& area) {
   if (from >= to) return;
@@ -191,7 +191,7 @@ std::pair<int, int> CoveredPixels(const QRectF& area, const GroundRow& ground, i
   };
   limit(ground.start.x(), ground.step.x(), area.left(), area.right());
   limit(ground.start.y(), ground.step.y(), area.top(), area.bottom());
-  if (from >= to) return {0, 0};  // the values may be too large for an int
+  if (from >= to) return {0, 0};  // the row doesn't show the area; `from` and `to` may not fit into an int
   const int begin = int(std::ceil(from)), end = int(to);
   return begin < end ? std::pair(begin, end) : std::pair(0, 0);
 }
@@ -291,7 +291,8 @@ void MapGround::SetPlainColor(const QColor& plainColor) {
 }
 
 void MapGround::SetDaylight(double daylight) {
-  constexpr double kStep = 0.1;  // smaller changes are skipped, because each change decodes the images again
+  // smaller changes are ignored, because the images have to be decoded again for each change
+  constexpr double kStep = 0.1;
   if (std::abs(daylight - daylight_) < kStep && (daylight > 0 || daylight_ <= 0)) return;
   daylight_ = daylight;
   UpdateLight();
@@ -337,7 +338,7 @@ void MapGround::RequestTile(MapTile& tile, GeoPoint center) {
           .arg(tile.size)
           .arg(Settings::ServiceKey("Map"));
   const auto answered = [=, this, &tile](const WebReply& reply) {
-    if (center != tile.requestedCenter) return;  // another image has been requested since
+    if (center != tile.requestedCenter) return;  // another image has been requested in the meantime
     if (reply.IsGood()) tile.data = reply.body;
     DecodeTile(tile);
   };

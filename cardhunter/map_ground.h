@@ -15,20 +15,22 @@ class MapGround : public Node {
   // Matrix that lays an item on the ground, with one unit per meter.
   Q_PROPERTY(QMatrix4x4 groundTransform MEMBER groundTransform_ WRITE SetGroundTransform)
   Q_PROPERTY(QColor plainColor MEMBER plainColor_ WRITE SetPlainColor)
-  Q_PROPERTY(double daylight MEMBER daylight_ WRITE SetDaylight)  // from 0 (images look as loaded) to 1
-  Q_PROPERTY(QColor overlay MEMBER overlay_ WRITE SetOverlay)     // color blended over the images
+  // 0 (images are shown as they were loaded) to 1 (brightest)
+  Q_PROPERTY(double daylight MEMBER daylight_ WRITE SetDaylight)
+  Q_PROPERTY(QColor overlay MEMBER overlay_ WRITE SetOverlay)  // color blended over the images
 
  public:
-  // An image from the map service. One covers everything in view, another shows more detail near the user.
+  // An image from the map service. One image covers everything in view, another one shows more detail near
+  // the user.
   struct MapTile {
     int zoom, size;
     double meters;  // width and height of the area that the image covers
-    // Centers of the requested and of the visible image; the initial value is the North Pole, far from any
-    // user.
+    // Centers of the requested and of the visible image. The initial value is the North Pole, so that the
+    // first position of the user always triggers a request.
     GeoPoint requestedCenter = {90, 0}, center = {};
     QByteArray data = {};  // the requested image as a file; empty until it has loaded
-    // The visible image. If there is no graphics card, smaller versions follow, each half as large as the one
-    // before.
+    // The visible image. If there is no graphics card, it is followed by its mipmaps, each half as large as
+    // the one before.
     QList<QImage> images = {};
     Frames::Id retry = 0;
   };

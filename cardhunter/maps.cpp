@@ -84,7 +84,7 @@ void Maps::GetFeaturesPoints() {
     if (requested != center_) return;
     if (success) return Createpoints(points, false);
     if (Call::HasTimedOut()) ReloadVenuesAfter(30);
-    // The user sees an alert for each refusal, so the next attempt has to wait longer.
+    // The user sees an alert whenever the server refuses the request, so the time between attempts doubles.
     if (isRefused) ReloadVenuesAfter(refusalDelay_ *= 2);
   };
   APIHandler::GetInstance()->GetFeaturePoints(float(center_.latitude), float(center_.longitude),
@@ -100,7 +100,7 @@ bool Maps::HasVenues() const {
   return std::any_of(pins_.begin(), pins_.end(), [](const VenuePin* pin) { return !pin->isDynamic; });
 }
 
-// Adds pins for new points and removes pins whose points are gone. All other pins stay.
+// Adds pins for new points, and removes the pins of points that aren't in the list anymore.
 void Maps::Createpoints(const std::vector<CardHunterPoints>& points, bool isDynamic) {
   QList<VenuePin*> outdated;
   for (VenuePin* pin : pins_)
@@ -129,7 +129,7 @@ void Maps::Createpoints(const std::vector<CardHunterPoints>& points, bool isDyna
   }
   for (VenuePin* pin : outdated) RemovePoint(pin->point.id);
   if (isDynamic || HasVenues()) return;
-  // Rounded to protect the user's privacy.
+  // The position is rounded to protect the user's privacy.
   AnalyticsManager::FireAnalyticsEvent("LocationCardHunter",
                                        {{"latitude", qRound(center_.latitude * 10) / 10.0},
                                         {"longitude", qRound(center_.longitude * 10) / 10.0}});
@@ -219,8 +219,8 @@ void Maps::keyPressEvent(QKeyEvent* event) {
       {Qt::Key_Up, 0}, {Qt::Key_Right, 90}, {Qt::Key_Down, 180}, {Qt::Key_Left, 270}};
   const auto direction = directions.find(event->key());
   if (direction == directions.end()) return event->ignore();
-  // Keeps the direction from the moment when the key was pressed. Otherwise the user would walk in circles,
-  // because the camera turns to follow them.
+  // Stores the direction at the moment when the key was pressed. The camera turns to follow the user, so with
+  // the current direction they would walk in circles.
   if (!event->isAutoRepeat()) keys_[event->key()] = CameraHeading() + *direction;
 }
 

@@ -12,7 +12,7 @@
 
 namespace {
 
-// The coordinates in this node are pixels of the picture, so that the picture can be drawn without scaling.
+// The node's coordinates are pixels of the picture, so that the picture is drawn without scaling.
 struct PanoramaNode : QSGTransformNode {
   PanoramaNode(QQuickWindow* window) {
     for (QSGRectangleNode** node : {&roof, &floor}) appendChildNode(*node = window->createRectangleNode());
@@ -20,7 +20,8 @@ struct PanoramaNode : QSGTransformNode {
     floor->setColor(PanoramaImage::floor);
   }
   void SetPicture(const QImage& image, QQuickWindow* window) {
-    // Keeps the old texture until both halves have the new one, because the renderer compares their textures.
+    // Keeps the old texture until both image nodes use the new one, because the renderer compares the
+    // textures of the two nodes.
     const std::unique_ptr<QSGTexture> old = std::move(texture);
     texture.reset(window->createTextureFromImage(image, QQuickWindow::TextureIsOpaque));
     for (QSGImageNode*& half : halves) {

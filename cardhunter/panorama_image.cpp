@@ -72,8 +72,8 @@ class HallPainter {
     for (int i = 1; i < corners.size(); ++i) AddLine(outline, corners[i - 1], corners[i]);
     return outline;
   }
-  // Draws a shape that may cross the left or right edge of the image. It then continues at the opposite edge,
-  // because `draw` is called once more there.
+  // Draws a shape that may cross the left or right edge of the image. In that case, `draw` is called again
+  // with an offset, so that the shape continues at the opposite edge.
   template <class Draw>
   void DrawWrapped(const QRectF& bounds, Draw draw) {
     for (const int side : {-1, 0, 1}) {

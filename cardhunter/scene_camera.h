@@ -8,7 +8,8 @@
 // The camera of the map and of the capture screen. It calculates where to place ordinary items on the screen
 // so that they look like parts of a 3D scene. In the scene, x points east, y up and z south.
 struct SceneCamera {
-  static constexpr double kFocalLength = 1696;  // default, in canvas units; a shorter focal length shows more
+  // default, in canvas units; a shorter focal length gives a wider view
+  static constexpr double kFocalLength = 1696;
 
   struct ScreenPoint {
     QPointF position;

@@ -30,8 +30,7 @@ void TouchOrbit::Turn(QPointF moved) {
   goal_.pitch = std::clamp(goal_.pitch - moved.y() * ySpeed * kDegreesPerUnit, kMinPitch, kMaxPitch);
 }
 
-// Stops following the user, and continues from the current view. Only for drags and pinches: during a tap,
-// the map mustn't move away under the finger.
+// Stops following the user, and keeps the current view.
 void TouchOrbit::StopFollowing() {
   if (std::exchange(isFollowing_, false)) goal_ = current_;
 }
@@ -45,7 +44,7 @@ void TouchOrbit::pinch(double amount) {
 }
 
 void TouchOrbit::ShowVenuetarget(QVector3D venue, std::function<void()> reached) {
-  // Covers at least half the distance, so that the flight to a nearby pin is visible, too.
+  // The flight covers at least half the distance to the pin, so that it is visible even if the pin is close.
   constexpr double kMaxArrivalDistance = 10, kMinFlight = 0.5;
   venue_ = venue + offset;
   venueReached_ = std::move(reached);
@@ -66,7 +65,7 @@ void TouchOrbit::Step(double seconds) {
     // Follows from behind, and from high enough to see where the user is going.
     constexpr double kHeight = 25;
     const double heading =
-        current_.heading + std::remainder(heading_ - current_.heading, 360);  // the shorter way around
+        current_.heading + std::remainder(heading_ - current_.heading, 360);  // turns the shorter way
     MoveTo({heading, qRadiansToDegrees(std::atan2(kHeight, followDistance_)),
             std::hypot(kHeight, followDistance_)},
            2 * seconds);
@@ -80,7 +79,8 @@ void TouchOrbit::Step(double seconds) {
 
 void TouchOrbit::MoveTo(const Orbit& goal, double fraction) {
   const auto move = [fraction](double& value, double to) {
-    // Smaller changes are invisible; the camera stops, so that the map isn't redrawn.
+    // A smaller difference is invisible, so the camera jumps to its goal. Then the map no longer has to be
+    // redrawn.
     constexpr double kInvisibleChange = 0.002;
     value = fraction < 1 && std::abs(to - value) > kInvisibleChange ? value + (to - value) * fraction : to;
   };

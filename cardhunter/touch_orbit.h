@@ -38,8 +38,8 @@ class TouchOrbit : public Node {
   const SceneCamera& GetLens() const { return camera_; }
 
  signals:
-  // touched() is emitted when the user touches the map. After that, the camera doesn't turn to follow them
-  // for ten seconds. tapped() is emitted when they let go without having dragged.
+  // touched() is emitted when the user touches the map. For the next ten seconds, the camera doesn't follow
+  // them. tapped() is emitted when they let go without having dragged.
   void touched(QPointF at);
   void tapped(QPointF at);
   void distanceChanged();

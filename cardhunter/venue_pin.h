@@ -20,7 +20,7 @@ class VenuePin : public Node {
 
  public:
   CardHunterPoints point;
-  bool isDynamic = false;  // a street card, not a venue
+  bool isDynamic = false;  // true for a street card, false for a venue
   Countdown timer;         // time until the venue disappears
   GeoPoint Where() const;
 

@@ -16,7 +16,7 @@ void ContestCaptainSelection::Open(const CreateTeamBody& team, const ContestData
 void ContestCaptainSelection::SetData(const CreateTeamBody& team, const ContestData& contest) {
   team_ = team;
   contest_ = contest;
-  // indices in teamPlaces; a forward and FLEX1 come last
+  // The order in which the positions are listed, as indices in teamPlaces.
   for (const int index : {0, 1, 2, 3, 4, 5, 8, 6, 7}) {
     const TeamPlace& place = teamPlaces[index];
     const auto& position = team_.*place.position;

@@ -63,8 +63,8 @@ void ContestCardsTableView::Fetch(const CardList::Page& page) {
   ContestFilterBodyAttributes& attributes = body.attributes;
   attributes.level = Me().score.level;
   attributes.keyword = list->Keyword();
-  // The filter panel always contains an album, because each album has collections of its own. So the album is
-  // ignored unless a collection is selected, too.
+  // The filter always contains an album, because the user can only choose collections within an album. The
+  // album is only applied if a collection is selected, too.
   if (!filter_.collections.isEmpty()) attributes.albumNames = filter_.albumNames;
   attributes.teams = filter_.teams;
   attributes.collections = filter_.collections;
@@ -95,8 +95,9 @@ void ContestCardsTableView::Fetch(const CardList::Page& page) {
   APIHandler::GetInstance()->GetAllEligibleCards(body, {this, answer});
 }
 
-// Updates the marks in the list. If the remaining budget has grown, the user may be able to afford more
-// cards, so this also reloads the list. The delay lets the removed card fly back into the list first.
+// Updates which cards are marked as selected. If the remaining budget has grown, also reloads the list,
+// because the user may be able to afford more cards. The delay gives a removed card time to fly back into the
+// list.
 void ContestCardsTableView::OnLineUpChanged() {
   for (int place = 0; place < LineUp::kPlaces; ++place)
     if (const auto& card = lineUp_->At(place))
@@ -107,7 +108,8 @@ void ContestCardsTableView::OnLineUpChanged() {
     reload_ = Frames::After(this, 0.6, [this] { list->Restart(); });
 }
 
-// Returns false while the list still shows the cards of the previous position.
+// Returns false if the card can't be used in this position, or while the list still shows the cards of the
+// previous position.
 bool ContestCardsTableView::CanSelectCell(TableViewCell* cell) {
   const auto* card = qobject_cast<SmallCardCell*>(cell);
   if (!card || list->tableView->GetPending() == TableView::FirstPage) return false;

@@ -37,6 +37,6 @@ class ContestCardsTableView : public Node, public ISelectCell {
   int place_ = 0;
   // the remaining budget when the list was loaded; more expensive cards aren't in the list
   int requestedBudget_ = 0;
-  int highestMultiplier_ = 0;  // of all cards seen so far, in the list and in the team
+  int highestMultiplier_ = 0;  // highest multiplier of all cards seen so far, in the list and in the team
   Frames::Id reload_ = 0;
 };

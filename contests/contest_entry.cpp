@@ -68,7 +68,8 @@ void ContestEntry::AskToConfirm() {
                                  .arg(price);
   const auto answered = [self = shared_from_this(), hasFee = !price.isEmpty()](bool yes) {
     if (!yes) return self->ReportJoin(false);
-    if (self->IsTooLate()) return;  // the team builder, which is still open below, shows an alert
+    // the team builder below this screen already shows an alert when the time is up
+    if (self->IsTooLate()) return;
     hasFee || self->contest_.t_slots ? self->Reserve() : self->SendTeam();
   };
   UIManager::Instance()->alertViewController->CreateAlert("JOIN CONTEST", text, AlertType::Confirmation,
@@ -93,15 +94,16 @@ void ContestEntry::OnReserved(bool success, bool isPaid, bool timedOut) {
     SetFee(Paid);
     return SendTeam();
   }
-  // If the device has recorded a payment, but the server has no paid seat, a team has already used that seat.
-  // If it was this team, only the reply was lost, so gives the new seat back. Otherwise this is another team,
-  // and the user must confirm its entry fee.
+  // The device has recorded a paid entry fee, but the server has just reserved an unpaid seat. So a team has
+  // already used the paid one. If it was this team, its earlier request succeeded and only the reply was
+  // lost. The seat that was just reserved isn't needed and is released. If it was another team, the user must
+  // confirm a new entry fee.
   const Fee before = GetFee();
   const bool wasSent = WasSent();
   SetFee(Unpaid);
   if (before == Paid) return wasSent ? ReleaseSeat(MultiContestManager::MyContests) : AskToConfirm();
-  // An interrupted payment in coins wasn't charged, so the user must confirm it again. A pending payment in
-  // real money continues, and isn't charged twice.
+  // If a payment in coins was interrupted, the user wasn't charged and must confirm it again. A payment in
+  // real money continues where it was interrupted, so the user isn't charged twice.
   before == PaymentStarted && !isForMoney_ ? AskToConfirm() : Pay();
 }
 
@@ -156,8 +158,8 @@ void ContestEntry::OnTeamSent(bool success, bool timedOut) {
     game->OnNewCards();  // the cards of the team are locked now
     return Leave(MultiContestManager::MyContests);
   }
-  // Updates the balance, because the fee may have been refunded, and the server clock, because the team may
-  // have been refused for being too late.
+  // Updates the user's balance and the server clock. The server may have refunded the fee, or refused the
+  // team because the games have begun.
   game->dataHandler->GetUpdatedUserDetails(
       true, Then([=, this](const UserDetailsResponseModel*) {
         if (IsTooLate()) Leave(isNew ? MultiContestManager::All : MultiContestManager::MyContests);

@@ -8,14 +8,14 @@
 #include "shell/navigation/hold.h"
 
 // Enters a team in a contest: asks the user to confirm, reserves a seat, charges the entry fee and sends the
-// team. A seat that was paid for is kept if a later step fails, so the next attempt only has to send the
+// team. If a step fails after the payment, the paid seat is kept, and the next attempt only has to send the
 // team.
 //
-// An entry doesn't depend on the screen that started it, and continues if the user leaves. It lives until its
-// last callback has run, and holds `busy` until then.
+// An entry doesn't depend on the screen that started it, and continues if the user leaves that screen. It
+// lives until its last callback has run, and holds `busy` until then.
 class ContestEntry : public std::enable_shared_from_this<ContestEntry> {
  public:
-  // If the team was saved before, this only sends the changes.
+  // If the team was saved before, only sends the changes to the server.
   static void Begin(QQuickItem* screen, const CreateTeamBody& team, const ContestData& contest, Hold busy);
 
  private:
@@ -28,19 +28,20 @@ class ContestEntry : public std::enable_shared_from_this<ContestEntry> {
   void OnPaid(bool success, bool hasTimedOut, bool releasesSeat);
   void SendTeam();
   void OnTeamSent(bool success, bool timedOut);
-  bool IsTooLate() const;                          // whether the games have begun
-  void ReleaseSeat(MultiContestManager::Tab tab);  // gives the seat back, then shows the given tab
+  bool IsTooLate() const;  // whether the games have begun
+  // cancels the reservation of the seat, then shows the given tab
+  void ReleaseSeat(MultiContestManager::Tab tab);
   void Leave(MultiContestManager::Tab tab) const;
   void ReportJoin(bool hasJoined) const;
 
-  // The state of the entry fee. It is saved on the device, because the user can pay long before a team is
-  // accepted. The server has the final say, so Reserve() asks it before anything is charged.
+  // The state of the entry fee. It is saved on the device, because the user may pay long before the server
+  // accepts a team. Reserve() always checks with the server before anything is charged.
   enum Fee { Unpaid, PaymentStarted, Paid };
   Fee GetFee() const;
   void SetFee(Fee fee) const;
   QStringList Cards() const;  // IDs of the team's cards
-  // Returns whether this team was already sent after the current payment. Compares the cards: once a team is
-  // accepted, its cards are locked, so no other team can contain them.
+  // Returns whether this team was already sent after the current payment. Compares the cards, because the
+  // cards of an accepted team are locked and can't be in any other team.
   bool WasSent() const;
 
   // Wraps the callback of a request. Blocks the screen and keeps this object alive until the reply has been

@@ -6,7 +6,7 @@
 class ContestFloor : public Drawing {
   Q_OBJECT
   QML_ELEMENT
-  Q_PROPERTY(double centerY MEMBER centerY_ NOTIFY changed)  // of the center circle
+  Q_PROPERTY(double centerY MEMBER centerY_ NOTIFY changed)  // y position of the center circle
   // whether a spotlight marks the selected position
   Q_PROPERTY(bool hasSpotlight MEMBER hasSpotlight_ NOTIFY changed)
  public:

@@ -23,7 +23,7 @@ void ContestGameCell::SetData(const ContestGame& game) {
   emit changed();
 }
 
-// Checks the game again when the logo is loaded, because the row may have been reused by then.
+// Ignores the logo if the row shows another game by the time it has loaded.
 void ContestGameCell::ShowLogo(Picture* logo, int team) {
   logo->SetSprite({});
   const auto show = [=, this, match = match_](const Sprite& sprite) {

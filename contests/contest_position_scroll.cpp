@@ -11,7 +11,8 @@ constexpr int kPlaces = LineUp::kPlaces, kTurns = 20;
 // Canvas units to drag from one position to the next. With this value, the card in front stays under the
 // finger.
 constexpr double kStep = 380;
-// in seconds; after its release, the ring turns as far as it would at constant speed in this time
+// In seconds. When the user lets go, the ring turns on by the distance that it would cover in this time at
+// its current speed.
 constexpr double kCoastTime = 0.12;
 // in canvas units per second; a faster flick turns the ring by at least one position
 constexpr double kFlickSpeed = 300;

@@ -1,8 +1,8 @@
 #pragma once
 #include "contests/contest_prize.h"
 
-// The prizes for one rank or a range of ranks. It has two templates: a row in the list of all prizes, and the
-// prize of a single team.
+// The prizes for one rank or a range of ranks. There are two templates: a row in the list of all prizes, and
+// the prize of a single team.
 class ContestRewardItem : public Node {
   Q_OBJECT
   QML_ELEMENT

@@ -66,7 +66,7 @@ void ContestTeamCreation::CountDown(qint64 left) {
   if (!left) OnTimeOver();
 }
 
-// However the user closes the alert, the team builder closes, too.
+// Closes the team builder together with the alert, no matter how the user closes the alert.
 void ContestTeamCreation::OnTimeOver() {
   isTimeOver = true;
   const auto tab = lineUp->TeamId().isEmpty() ? MultiContestManager::All : MultiContestManager::MyContests;
@@ -90,7 +90,8 @@ void ContestTeamCreation::ShowContestInfo() {
 }
 
 LeaveQuestion ContestTeamCreation::AskToQuit(BarPart part) {
-  if (part == BarPart::Coins || part == BarPart::Level) return {};  // these only open pop-ups
+  // a tap on the coins or the level only opens a pop-up
+  if (part == BarPart::Coins || part == BarPart::Level) return {};
   return {"WARNING", "ARE YOU SURE YOU WANT TO QUIT THE TEAM CREATION?", "CANCEL", "OK",
           [] { UIManager::Instance()->DismissAllSubviews(); }};
 }

@@ -1,8 +1,9 @@
 #pragma once
 #include "shell/navigation/pop_up_view.h"
 
-// Explains contests to new users, step by step, with a hand that points at the controls. Each part is shown
-// until the user has completed or skipped it; after that, its function does nothing.
+// Explains contests to new users, step by step, with a hand that points at the controls. There are two
+// tutorials: how to build a team, and why to create more teams. A tutorial that the user has completed or
+// skipped isn't shown again.
 class ContestTutorial : public PopUpView {
   Q_OBJECT
   QML_ELEMENT
@@ -31,7 +32,7 @@ class ContestTutorial : public PopUpView {
   static ContestTutorial* Begin(const char* key, const QList<Step>& steps);
   void ShowStep();
 
-  QList<Step> steps_;       // the steps that are left, including the current one
-  bool isCaptain_ = false;  // true for the captain step, which completes the tutorial about building a team
+  QList<Step> steps_;       // the remaining steps, starting with the current one
+  bool isCaptain_ = false;  // true for the captain step, the last one of the tutorial about building a team
   bool canSkip_ = true;
 };

@@ -49,8 +49,8 @@ void ContestWonReward::OnAnimationStep(AnimationStep step) {
   if (step == Prize) FetchCoins();
 }
 
-// The server paid the prize when the games ended. If the balance on the screen is older, shows the coins
-// being added.
+// The server added the prize to the user's balance when the games ended. If the app still shows the old
+// balance, shows the coins being added.
 void ContestWonReward::FetchCoins() {
   areCoinsFetched_ = true;
   DataHandler* data = GameManager::GetInstance()->dataHandler;

@@ -24,8 +24,8 @@ void ContestsList::OnCreated() {
     cell->Load(contest, standing);
   };
   contests.Show(tableView, fill, noContestObject);
-  // Regularly updates the list while games are being played, because points change, and prizes are awarded at
-  // the end.
+  // Regularly updates the list while games are being played, because points change during the games, and
+  // prizes are awarded at the end.
   Frames::Every(this, 20, [this] {
     // the stored status may be outdated, so also checks the time
     const auto isLive = [](const ContestData& contest) {
@@ -60,7 +60,7 @@ void ContestsList::SubTabSelectionAction(EContestSubType type) {
 }
 
 // Updates the list, because the user may have joined a contest, or games may have begun. The old rows stay
-// until the reply arrives, and the scroll position doesn't change.
+// visible until the reply arrives, and the scroll position doesn't change.
 void ContestsList::UpdateInPlace() {
   if (contests.items.empty()) return contests.Restart();
   const auto onContests = [this, type = selectedSubTabType](bool success,

@@ -35,6 +35,6 @@ class ContestsList : public Node {
 
   Contests contests;
   EContestSubType selectedSubTabType = EContestSubType::ALL;
-  std::map<QString, std::shared_ptr<Standing>> standings_;  // by contest ID
+  std::map<QString, std::shared_ptr<Standing>> standings_;  // the user's best teams, by contest ID
   QString joined_;  // ID of the contest to open once the list is loaded
 };

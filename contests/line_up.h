@@ -10,7 +10,7 @@
 
 // One of the nine positions of a team, and the fields in which the server's records store it.
 struct TeamPlace {
-  const char *name, *key;  // such as "PG", and the server's key, such as "point_guard"
+  const char *name, *key;  // for example "PG" and, as the server's key, "point_guard"
   std::optional<Position> CreateTeamBody::*position;
   double CardPoints::*points;
   int ContestTeamData::*multiplier;
@@ -22,7 +22,7 @@ extern const std::array<TeamPlace, 9> teamPlaces;
 Card CardIn(const Position& position);
 
 // The team that the user is building: nine positions, each with a card or empty. The remaining budget, the
-// marks in the card list and the request to the server are all derived from that.
+// selected cards in the list and the request to the server are all derived from these positions.
 class LineUp : public QObject {
   Q_OBJECT
   QML_ANONYMOUS
@@ -39,23 +39,25 @@ class LineUp : public QObject {
   const std::optional<Card>& At(int place) const { return places_[place]; }
   void Put(int place, const Card& card);
   void TakeOut(int place);
-  int PlaceOf(const Card& card) const;            // position of exactly this card; -1 if it isn't in the team
-  int PlaceOfPlayer(int player_global_id) const;  // position of any card of this player, or -1
+  int PlaceOf(const Card& card) const;            // position of this card; -1 if it isn't in the team
+  int PlaceOfPlayer(int player_global_id) const;  // position of any card of this player; -1 if there is none
 
-  // Returns why the card can't be put there, as a text for the user, or an empty string if it can.
+  // Returns an error message for the user if the card can't be put in this position, otherwise an empty
+  // string.
   QString PlacementError(int place, const Card& card) const;
-  // Returns the card as the list should display it: locked if it is in this team, otherwise unlocked.
+  // Returns a copy of the card for display in the card list: locked if it is in this team, otherwise
+  // unlocked.
   Card Marked(Card card) const;
 
   int Budget() const { return budget_; }
-  int Left() const;  // the part of the budget that isn't used yet
+  int Left() const;  // remaining budget
   int Count() const;
   bool IsReady() const { return Count() >= kMinCards; }
 
   QString TeamId() const { return team_id_.value_or(QString()); }  // empty for a new team
 
-  // Returns the request that saves the team, still without a captain. If the team was saved before, it
-  // includes the team's ID.
+  // Returns the request that saves the team. The captain must be added to it. If the team was saved before,
+  // it includes the team's ID.
   CreateTeamBody Body(const ContestData& contest) const;
 
  signals:

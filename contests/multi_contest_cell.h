@@ -4,10 +4,10 @@
 #include "shell/ui/remote_image_behaviour.h"
 #include "shell/ui/table_view_cell.h"
 
-// A contest in a list: entry fee, time left to join, and prizes. If the user has joined it and the games have
-// begun, it shows their best team instead of the prizes. Some contests have a banner, a picture that the user
-// can uncover. The header of the contest's details uses this class, too, but shows neither the team nor the
-// banner.
+// A contest in a list: entry fee, time left to join, and prizes. Once the games have begun, a contest that
+// the user has joined shows their best team instead of the prizes. Some contests have a banner, a picture
+// that the user can uncover. The header of the contest's details uses this class, too, but shows neither the
+// team nor the banner.
 class MultiContestCell : public TableViewCell {
   Q_OBJECT
   QML_ELEMENT
@@ -17,11 +17,12 @@ class MultiContestCell : public TableViewCell {
   PART(Picture, team_icon)  // logo, if the contest is only for fans of a team
   Q_PROPERTY(QString name READ Name NOTIFY filled)
   Q_PROPERTY(QString games READ Games NOTIFY filled)
-  Q_PROPERTY(QString seats READ Seats NOTIFY filled)  // taken and total; empty if there is no limit
+  // taken and total seats, such as "12/50"; empty if there is no limit
+  Q_PROPERTY(QString seats READ Seats NOTIFY filled)
   Q_PROPERTY(QString fee READ Fee NOTIFY filled)
   Q_PROPERTY(bool isForCoins READ IsForCoins NOTIFY filled)
   Q_PROPERTY(bool isFull READ IsFull NOTIFY filled)
-  Q_PROPERTY(QString prize READ Prize NOTIFY filled)  // for the first rank
+  Q_PROPERTY(QString prize READ Prize NOTIFY filled)  // first prize
   Q_PROPERTY(bool hasPack READ HasPack NOTIFY filled)
   Q_PROPERTY(bool hasBanner READ HasBanner NOTIFY filled)
   Q_PROPERTY(bool isBannerShown MEMBER isBannerShown NOTIFY filled)
@@ -34,12 +35,12 @@ class MultiContestCell : public TableViewCell {
   Q_PROPERTY(bool isUrgent MEMBER isUrgent_ NOTIFY timeChanged)
 
  public:
-  enum Style { Silver, Gold, Green, Blue };  // for fans of a team, for VIPs, for real money, for everyone
+  enum Style { Silver, Gold, Green, Blue };  // for fans of one team, for VIPs, for real money, all others
   Q_ENUM(Style)
 
   void Load(const ContestData& contest, const std::shared_ptr<Standing>& savedStanding = {});
-  // Opens the user's teams or, if they haven't joined yet, the team builder. If they can't join, tells them
-  // why.
+  // Opens the user's teams in this contest. If they haven't joined it yet, opens the team builder, or tells
+  // them why they can't join.
   static void Enter(const ContestData& contest);
 
   Q_INVOKABLE void EnterContest() { Enter(data); }

@@ -12,8 +12,8 @@
 #include "shell/purchase/purchase.h"
 #include "shell/vip_manager.h"
 
-// Shows the introduction, unless the user has already opened another screen. They will then see it the next
-// time.
+// Shows the introduction, unless the user has already opened another screen. In that case, they will see it
+// next time.
 static void ShowIntro() {
   if (Preferences::Has("ContestTutorial") || UIManager::Instance()->GetSubViewCount()) return;
   QQuickItem* canvas = UIManager::Instance()->UINatigationController->PopUpCanvas();

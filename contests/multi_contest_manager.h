@@ -12,7 +12,7 @@ class MultiContestManager : public GeneralBase {
   PART(TabBarAnimationHandler, tabBar)
   PART(ContestsList, allContests)
   PART(ContestsList, myContests)
-  // whether the tabs are covered by another screen, too
+  // whether another screen covers this one, including the tabs
   Q_PROPERTY(bool isCovered MEMBER isCovered NOTIFY isCoveredChanged)
 
  public:
@@ -20,11 +20,11 @@ class MultiContestManager : public GeneralBase {
   static MultiContestManager* Get();  // `nullptr` if another main screen is open
   const QString& HelpText() const { return helpText; }
 
-  // Leaves the team builder, whether or not a team was saved: closes all screens above the lists and shows
+  // Leaves the team builder, whether or not a team was saved. Closes all screens above the lists and shows
   // the given tab. If an ID is given, opens that contest, which the user has just joined.
   static void ReturnTo(Tab tab, const QString& contest_id = {});
 
-  // Finds the season that is being played, to which all contests belong. Its ID is empty if there is none.
+  // Finds the current season, to which all contests belong. Its ID is empty if there is none.
   void FindSeason(Callback<bool, const QString&> found);
 
   void OnOpened(const QVariantMap& data) override;

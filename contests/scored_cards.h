@@ -3,8 +3,8 @@
 #include "api/models/contest_team.h"
 #include "api/models/leader_board.h"
 
-// A position of a team with its card and the points that the card has scored. The card is empty if the
-// position is.
+// A position of a team, with its card and the points that the card has scored. If the position is empty, so
+// is the card.
 struct ScoredCard {
   QString place;
   Card card;
@@ -15,7 +15,7 @@ struct ScoredCard {
 using ScoredCards = std::vector<ScoredCard>;
 
 ScoredCards ScoredCardsOf(const ContestTeamDetail& team);  // includes empty positions
-ScoredCards ScoredCardsOf(const CardWiseDetail& team);     // only the cards that the team has
+ScoredCards ScoredCardsOf(const CardWiseDetail& team);     // without empty positions
 // Removes empty positions and sorts the cards: the captain first, then by points.
 ScoredCards BestFirst(ScoredCards team);
 

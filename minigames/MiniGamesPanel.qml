@@ -101,7 +101,7 @@ MiniGamesPanel {
   }
   StatusPanel {
     visible: view.state === MiniGamesPanel.Failed
-    Label { width: parent.width; alignment: Qt.AlignHCenter; text: "Couldn't load this."; color: Theme.soft; fontSize: 60 }
+    Label { width: parent.width; alignment: Qt.AlignHCenter; text: "Couldn't load the game."; color: Theme.soft; fontSize: 60 }
     ActionButton { caption: "RELOAD"; kind: Button.Secondary; onClicked: view.GetKickTacToeUserStatusAPI() }
   }
   IconButton {

@@ -4,7 +4,7 @@ import Engine
 import Minigames
 
 // Shows the wind in the arena, with a ribbon on each side and streaks in the air. The clips are named after
-// the direction in which it blows.
+// the direction of the wind.
 Item {
   id: wind
   readonly property HotShotGamePlayController field: parent as HotShotGamePlayController

@@ -8,7 +8,7 @@ static constexpr double kSpeedPerPixel = 2 * BallScript::kStep;
 static constexpr double kGravity = 9.81, kGravityScale = 2;
 // The minimum upward speed of a throw, in field units per second. Weaker pulls are ignored.
 static constexpr double kMinUpwardSpeed = 6;
-// The user can cancel a throw by releasing the ball within this distance from the left edge, in pixels.
+// Releasing the ball within this distance from the left edge of the screen, in pixels, cancels the throw.
 static constexpr double kCancelMargin = 70;
 static constexpr double kGround = -1.35, kMaxFlightTime = 4;
 
@@ -16,7 +16,7 @@ static double Dot(QPointF a, QPointF b) { return QPointF::dotProduct(a, b); }
 
 void BallScript::Press(QPointF pointer) {
   if (isFlying_) return;
-  // After a pull that was too weak, the next one continues from the same starting point.
+  // If the previous pull was too weak for a throw, this one continues from the same starting point.
   if (!isAiming_) startPosition = pointer;
   isAiming_ = isHeld_ = true;
   pointer_ = pointer;
@@ -35,7 +35,8 @@ QPointF BallScript::Path(double t) const { return kStart + vel() * t + QPointF(0
 bool BallScript::Release(QPointF pointer) {
   if (!isHeld_) return false;
   Drag(pointer);
-  // Fingers move a little when they lift, so the tutorial also accepts an aim that was right a moment ago.
+  // Fingers move a little when they leave the screen, so the tutorial also accepts an aim that was right a
+  // moment ago.
   constexpr int kToleratedSteps = 8;
   if (acceptedSpeeds && !IsAimAccepted() && stepsSinceAccepted_ < kToleratedSteps)
     pointer_ = acceptedPointer_;
@@ -70,14 +71,14 @@ void BallScript::Step(const MiniGameBasketController& basket) {
   scale_ += (0.5 - scale_) * 2 * kStep;
   angle_ += spin_ * kStep;
   if (!isBehindNet_ && speed_.y() < 0 && position_.y() > basket.RimPosition().y()) isBehindNet_ = true;
-  // Moves the ball in small steps, so that it can't skip the thin rim.
+  // Moves the ball in small steps, so that it can't pass through the thin rim between two steps.
   constexpr int kSubsteps = 4;
   for (int i = 0; i < kSubsteps; ++i) {
     position_ += speed_ * kStep / kSubsteps;
     if (isBehindNet_) CollideWithBasket(basket);
   }
 
-  // As the ball flies away from the user, it looks smaller, and the floor below it is higher on the screen.
+  // As the ball flies away from the user, it gets smaller, and hits the floor higher up on the screen.
   const double radius = kRadius * scale_, ground = kGround - 4.7 * (scale_ - 0.5);
   if (speed_.y() < 0 && !hasLeftField_ && position_.y() - radius < ground) {
     position_.setY(ground + radius);

@@ -5,10 +5,10 @@
 
 #include "minigames/mini_game_basket_controller.h"
 
-// The physics of the ball. The user pulls it back as in a slingshot, and it flies in the opposite direction,
-// looks smaller with distance, and falls through the basket or past it. It moves in steps of a fixed length,
-// independent of the frame rate, so the same pull always gives the same path. Pointer positions are in pixels
-// of a window that is 1080 wide, with y pointing up.
+// The physics of the ball. The user pulls it back like a slingshot. When they let go, it flies in the
+// opposite direction, gets smaller with distance, and falls through the basket or past it. The simulation
+// uses steps of a fixed length, so the same pull gives the same path at any frame rate. Pointer positions are
+// in pixels of a window that is 1080 pixels wide, with y pointing up.
 class BallScript {
  public:
   enum class BallEvent { Swing, Rim, Ground, Goal, Miss };
@@ -20,17 +20,16 @@ class BallScript {
   // ---- Aiming
   void Press(QPointF pointer);
   void Drag(QPointF pointer);
-  bool Release(QPointF pointer);  // returns true if it throws the ball
+  bool Release(QPointF pointer);  // returns true if the ball is thrown
   void CancelPull() { isAiming_ = isHeld_ = false; }
   bool IsHeld() const { return isHeld_; }
   QPointF Pull() const { return startPosition - pointer_; }
-  // Converts the pull to a speed in field units per second, for the predicted path and the tutorial. The ball
-  // itself flies faster.
+  // Returns the speed for the current pull, in field units per second. The predicted path and the tutorial
+  // use this speed; the thrown ball is faster.
   QPointF vel() const;
   static QPointF PullFor(QPointF vel);
   QPointF Path(double t) const;  // returns a point on the predicted path, which ignores the wind
-  // The range of vel() that the tutorial accepts. While it is set, the ball can't be thrown with any other
-  // aim.
+  // If set, the tutorial only lets the user throw the ball while vel() is in this range.
   std::optional<QRectF> acceptedSpeeds;
   bool IsAimAccepted() const { return acceptedSpeeds && isHeld_ && acceptedSpeeds->contains(vel()); }
 
@@ -41,8 +40,9 @@ class BallScript {
   std::vector<BallEvent> TakeEvents() { return std::exchange(events_, {}); }
 
   bool IsFlying() const { return isFlying_; }    // true from the throw until ResetBall()
-  bool HasResult() const { return hasResult_; }  // whether the ball has scored or missed
-  // whether the ball has started to fall from above the rim, and must be drawn behind the front of the net
+  bool HasResult() const { return hasResult_; }  // whether the throw already counts as a goal or a miss
+  // Whether the ball has started to fall from above the rim. From then on, it must be drawn behind the front
+  // of the net.
   bool IsBehindNet() const { return isBehindNet_; }
   // Returns the position of the ball between the last two steps; `fraction` is 0 to 1.
   QPointF InterpolatedPosition(double fraction) const {
@@ -61,14 +61,14 @@ class BallScript {
   void CollideWithBasket(const MiniGameBasketController& basket);
 
   QPointF startPosition, pointer_;
-  QPointF acceptedPointer_;        // the last pointer position with an aim that the tutorial accepted
-  int stepsSinceAccepted_ = 1000;  // number of simulation steps since then
+  QPointF acceptedPointer_;        // last pointer position at which the tutorial accepted the aim
+  int stepsSinceAccepted_ = 1000;  // simulation steps since the tutorial last accepted the aim
   bool isAiming_ = false, isHeld_ = false;
 
   QPointF position_ = kStart, previousPosition_ = kStart, speed_;
   double scale_ = 1, angle_ = 0, spin_ = 0;
   double flightTime_ = 0;  // in seconds
-  double untilMiss_ = 0;   // seconds until the throw counts as a miss, or 0
+  double untilMiss_ = 0;   // seconds until the throw counts as a miss; 0 if the ball may still score
   bool isFlying_ = false, isBehindNet_ = false, hasResult_ = false, hasLeftField_ = false;
   std::vector<BallEvent> events_;
 };

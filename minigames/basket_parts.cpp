@@ -82,8 +82,8 @@ void Net::DrawAtRest() {
   painter.drawPath(cords);
 }
 
-// The net moves in every frame. To save time, it is drawn only once, and then the rows of that image are
-// shifted to bend it.
+// The net moves in every frame. Drawing all its cords each time would be slow, so the net at rest is drawn
+// once, and the rows of that image are shifted to bend it.
 void Net::paint(QPainter* painter) {
   if (restImage_.size() != textureSize()) DrawAtRest();
   QImage bent(restImage_.size(), restImage_.format());
@@ -123,7 +123,7 @@ void PlayBall::paint(QPainter* painter) {
   painter->setBrush(skin);
   painter->drawEllipse(QPointF(), 1, 1);
 
-  // The seams: two great circles, and two curves that bend toward them.
+  // The seams of the ball: two great circles, and two curves that bend toward them.
   const QQuaternion turned = QQuaternion::fromAxisAndAngle(0, 0, 1, float(-turn_)) *
                              QQuaternion::fromAxisAndAngle(1, 0, 0, float(roll_)) *
                              QQuaternion::fromAxisAndAngle(0, 1, 0, 24);
@@ -158,7 +158,8 @@ void Sling::paint(QPainter* painter) {
   band.setColorAt(0, cloth);
   cloth.setAlpha(120);
   band.setColorAt(1, cloth);
-  // The bands touch the ball at right angles to the pull, so they hold it in any direction.
+  // The two bands of the slingshot start at opposite sides of the ball. The line between these points is at
+  // right angles to the pull, so the bands fit around the ball whichever way the user pulls.
   const QPointF pull = finger_ - ball_;
   const double length = std::hypot(pull.x(), pull.y());
   if (length < 1) return;
@@ -187,7 +188,7 @@ void Dot::paint(QPainter* painter) {
   }
 }
 
-// The top of the pole is at the center of the item.
+// The center of this item is the top of the pole.
 void WindFlag::paint(QPainter* painter) {
   painter->setRenderHint(QPainter::Antialiasing);
   painter->translate(width() / 2, height() / 2);

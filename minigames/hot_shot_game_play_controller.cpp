@@ -10,8 +10,8 @@
 const QPointF HotShotGamePlayController::StartPoint{0, 1}, HotShotGamePlayController::LeftLimit{-1.7, 1},
     HotShotGamePlayController::RightLimit{1.7, 1};
 
-// The number of canvas units per pixel of BallScript, which assumes a window that is 1080 pixels wide. Its y
-// axis points up.
+// BallScript assumes a window that is 1080 pixels wide, with y pointing up. This is the number of canvas
+// units per pixel of that window.
 static constexpr double kPixel = 1536 / 1080.0;
 static QPointF Pointer(QPointF at) { return {at.x() / kPixel, -at.y() / kPixel}; }
 
@@ -140,8 +140,8 @@ void HotShotGamePlayController::StepWind() {
   emit windChanged();
 }
 
-// The basket is red for 1.4 seconds, then normal for 1.3, and so on. A throw stops this cycle, but only at
-// one of two points in it, so the color may still change while the ball is in the air.
+// The basket is red for 1.4 seconds, then normal for 1.3, and so on. After a throw, this cycle doesn't stop
+// at once, so the color may still change while the ball is in the air.
 void HotShotGamePlayController::StepColor() {
   static constexpr double kFirstStop = 0.1, kRedEnds = 1.4, kCycleEnds = 2.7;
   const double before = std::exchange(colorTime_, colorTime_ + BallScript::kStep);

@@ -13,7 +13,8 @@ class HotShotGamePlayController : public Node {
   QML_ELEMENT
   Q_PROPERTY(QStringList basketAnimaitonSet1 MEMBER BasketAnimaitonSet1)
   Q_PROPERTY(QStringList basketAnimaitonSet3 MEMBER BasketAnimaitonSet3)
-  // Where the field is in this item: the length of a field unit in canvas units, and the center of the field.
+  // The position of the field in this item: the length of a field unit in canvas units, and the center of the
+  // field.
   Q_PROPERTY(double unit MEMBER unit_ NOTIFY unitChanged)
   Q_PROPERTY(QPointF middle MEMBER middle_ NOTIFY middleChanged)
   // What the template draws. Positions are in field units.
@@ -38,8 +39,8 @@ class HotShotGamePlayController : public Node {
 
  public:
   HotShotGamePlayController() { basket_.PutAt(basketBefore_ = StartPoint); }
-  // Still means that there is no wind in this shot, and Calm that it hasn't started yet. The other values are
-  // the direction in which it blows.
+  // Still: there is no wind in this shot. Calm: the wind hasn't started yet. The other values are the
+  // direction of the wind.
   enum Wind { Still, Calm, Left, Up, Right };
   Q_ENUM(Wind)
   static constexpr int kShots = 10;
@@ -70,8 +71,8 @@ class HotShotGamePlayController : public Node {
 
   BallScript& Ball() { return ball_; }
   const MiniGameBasketController& Basket() const { return basket_; }
-  // The number of shots taken, which is also the index of the next shot's pattern. When `happened` is emitted
-  // for a goal or a miss, that shot is already included.
+  // The number of shots taken, which is also the index of the next shot's pattern. It is updated before
+  // `happened` is emitted for a goal or a miss.
   int CurrentBallCount = 0;
   QStringList BasketAnimaitonCollections;
 
@@ -107,7 +108,7 @@ class HotShotGamePlayController : public Node {
   QPointF BasketPosition() const {
     return basketBefore_ + (basket_.RimPosition() - basketBefore_) * stepFraction_;
   }
-  // The offset is rounded, because every change redraws the net.
+  // Rounded to skip tiny changes, because every change redraws the net.
   QPointF NetOffset() const { return (basket_.NetOffset() * 200).toPoint().toPointF() / 200; }
   bool IsRed() const { return basket_.isRed; }
   bool IsAiming() const { return ball_.IsHeld(); }
@@ -126,7 +127,7 @@ class HotShotGamePlayController : public Node {
   Frames::Id frameCallback_ = 0;
   double time_ = 0;           // simulated time, in seconds
   double unsteppedTime_ = 0;  // time since the last simulation step, in seconds
-  double stepFraction_ = 0;   // the same as a share of a step, 0 to 1
+  double stepFraction_ = 0;   // time since the last simulation step, as a share of a step from 0 to 1
 
   Wind wind_ = Still;
   double windanimaitontimer = 3;

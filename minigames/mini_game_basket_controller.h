@@ -10,14 +10,14 @@ class MiniGameBasketController {
   static constexpr double kRim = 0.94, kNet = 0.95;  // half the width of the rim; length of the net
 
   void PutAt(QPointF position) { position_ = startPoint = position, motion_ = Motion::None; }
-  void UpdateAnimationData(Motion motion);  // starts this movement at the current position
+  void UpdateAnimationData(Motion motion);  // starts this movement from the basket's current position
   // The swing from side to side depends on `time`, which isn't reset between shots, so the basket can start
   // at any point of the swing.
   void Step(double seconds, double time);
 
   QPointF RimPosition() const { return position_; }
   QPointF Speed() const { return speed_; }
-  // The offset of the net's lower edge from its position at rest. It lags behind the basket, then keeps
+  // The offset of the net's lower edge from its position at rest. The edge lags behind the basket, then keeps
   // swinging for a while.
   QPointF NetOffset() const { return netOffset_; }
   void PushNet(QPointF speed) { netSpeed_ += speed; }

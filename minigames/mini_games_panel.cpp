@@ -20,8 +20,8 @@
 #include "shell/purchase/purchase_item.h"
 #include "shell/sounds.h"
 
-// Preference with the ID of the last game whose time ran out on this device. That game can't be continued
-// after a restart.
+// Preference that stores the ID of the last game whose time ran out on this device. That game can't be
+// continued, even after a restart of the app.
 static constexpr char kEnded[] = "MINIGAME_ClaimStatus_Event";
 
 void MiniGamesPanel::OnCreated() {
@@ -77,7 +77,8 @@ void MiniGamesPanel::SetView() {
 }
 
 void MiniGamesPanel::TakeFreeGame() {
-  // If the server still offers the free game after it was entered, shows an error instead of trying forever.
+  // If the server still offers the free game after the user has entered it, shows an error instead of
+  // retrying forever.
   if (std::exchange(hasEntered_, !hasEntered_)) return Show(Failed);
   const auto answered = [this](bool success, bool) {
     if (!success) {
@@ -131,7 +132,7 @@ void MiniGamesPanel::BuyKickApi() {
 }
 
 void MiniGamesPanel::BuyTurns() {
-  freeTimer.Stop();  // no free game may start during the purchase
+  freeTimer.Stop();  // prevents the free game from starting during the purchase
   CoinPurchase purchase{Price(), "HotShot"};
   purchase.send = [id = _statusData._id](const Callback<bool>& answered) {
     APIHandler::GetInstance()->BuyEntryForKickTacToe(
@@ -176,8 +177,8 @@ void MiniGamesPanel::OnFrame(double seconds) {
   if ((untilEnd_ -= seconds) <= 0 && !isInAir && reports_.AreAllSent()) EndGame();
 }
 
-// The clock pauses during the tutorial, and from the moment the ball starts to fall from above the rim until
-// the next one is ready.
+// The clock pauses during the tutorial. During a shot, it pauses when the ball starts to fall from above the
+// rim, and continues when the next ball is ready.
 void MiniGamesPanel::UpdateClock(double seconds) {
   const BallScript& ball = field->Ball();
   if (field->isInTutorial || ball.IsBehindNet()) return;
@@ -240,8 +241,8 @@ void MiniGamesPanel::EndGame() {
   shots.size() < HotShotGamePlayController::kShots ? ClaimGameKickApi() : GetKickTacToeUserStatusAPI();
 }
 
-// Called when a shot couldn't be reported. The user can take the unreported shots again, unless the time is
-// up.
+// Called when a shot couldn't be reported. The server doesn't count unreported shots, so the user can take
+// them again if there is time left.
 void MiniGamesPanel::LeaveAfterTimeout() {
   Frames::Stop(frameCallback_);
   field->SetRunning(false);
@@ -271,7 +272,7 @@ QList<int> MiniGamesPanel::Totals() const {
 
 void MiniGamesPanel::ClaimGameKickApi() { Claim(_statusData._id, totalBaskets, this); }
 
-// The user gets the rewards, and is shown them, even after leaving the screen.
+// Claims the rewards and shows them, even if the user has left the screen in the meantime.
 void MiniGamesPanel::Claim(const QString& id, const std::vector<BaseReward>& rewards,
                            QPointer<MiniGamesPanel> screen) {
   const auto answered = [=](bool success, const MysteryBoxClaimData& claimed, bool timedOut) {

@@ -9,8 +9,8 @@
 #include "shell/navigation/general_base.h"
 
 // The screen of the ball game: ten shots against the clock. There is a free game every few hours, others cost
-// coins, and goals can win rewards. The screen follows the state of the game on the server, but only this
-// device knows when the time has run out.
+// coins, and goals can win rewards. The server stores the state of the game, but only this device knows
+// whether the time has run out.
 class MiniGamesPanel : public GeneralBase {
   Q_OBJECT
   QML_ELEMENT

@@ -15,7 +15,7 @@ class ShotReports : public QObject {
 
  signals:
   void won(const BaseReward& reward);  // emitted when a goal has won this reward
-  void timedOut();                     // emitted when a report has timed out; the others are discarded
+  void timedOut();  // emitted when a report has timed out; the remaining reports are discarded
 
  private:
   void SendNext();

@@ -3,9 +3,9 @@
 #include "shell/busy_indicator.h"
 #include "shell/game_manager.h"
 
-// Finds out whether the server has processed a claim that timed out. Asks for the user's current game until
-// there is a reply, even if the user leaves the screen. If that is a new game, the claim was processed. Then
-// `then` receives true, and can send the claim again to get the original reply.
+// Finds out whether the server has processed a claim that timed out, and passes the result to `then`. If the
+// user's current game is a new one, the claim was processed. In that case, `then` can send the claim again to
+// get the reply that was lost. Retries until the server replies, even if the user leaves the screen.
 template <class Game>
 void ResolveUnansweredClaim(void (MiniGameCalls::*getGame)(Callback<bool, const Game&, bool>),
                             const QString& id, const std::function<void(bool hasArrived)>& then) {

@@ -24,15 +24,16 @@ RunningViewPanel {
   readonly property bool isMyTurn: roundState === RunningViewPanel.MyTurn
   readonly property bool isTurn: roundState < RunningViewPanel.BothPlayed
   readonly property bool isDecided: roundState === RunningViewPanel.Decided
-  readonly property bool isChoosing: isMyTurn && isLeading  // the card's values are shown next to it
+  // the card's stats are shown next to it, so that the user can pick two
+  readonly property bool isChoosing: isMyTurn && isLeading
   readonly property bool isTableEmpty: isTurn ? !hasCard && !hasOpponentCard : myCard.isGone
-  // Dims the rest of the screen while the values of a deciding round are being counted.
+  // While the totals of the deciding round are counted up, the rest of the screen is dimmed.
   readonly property bool isDimmed: isDecider && isDecided && !isWinnerShown
   readonly property real total: sum(userScores)
   readonly property real opponentTotal: sum(opponentScores)
   function sum(scores: list<int>): int { return scores.reduce((all, one) => all + one, 0); }
 
-  // ---- The start: the countdown moves from the center to its place, and the cards are dealt
+  // ---- The start: the countdown moves from the center to its final position, and the cards are dealt
   property real opening: 1
   function openingProgress(from: real, to: real): real {
     const progress = Math.max(0, Math.min(1, (opening - from) / (to - from)));
@@ -43,9 +44,9 @@ RunningViewPanel {
 
   // ---- The two cards on the table
   readonly property real tableY: 1331 + stage.slack  // y coordinate of the cards' centers
-  onTableYChanged: if (isTurn) moveToTable(1)  // the window was resized
-  // Moves both cards to their places on the table. Reads the battle's state directly, because properties that
-  // are bound to it may be updated later.
+  onTableYChanged: if (isTurn) moveToTable(1)  // the height of the window has changed
+  // Moves both cards to their positions on the table. Reads `roundState` and `isLeading` directly, because
+  // bindings such as `isChoosing` may not be updated yet.
   function moveToTable(duration: int) {
     if (roundState === RunningViewPanel.MyTurn && isLeading) myCard.flyTo(400, 1222 + stage.slack, 680, 0, duration, Easing.OutCubic);
     else myCard.flyTo(404, tableY, 560, 0, duration, Easing.OutCubic);
@@ -57,8 +58,8 @@ RunningViewPanel {
     card.isGone = false;
     moveToTable(380);
   }
-  // `roundState` shares its change signal with other properties. This copy emits a signal only if its value
-  // really changes.
+  // `roundState` shares its change signal with other properties. This copy emits its own signal only if the
+  // value has really changed.
   readonly property int currentState: roundState
   onCurrentStateChanged: {
     if (roundState === RunningViewPanel.Decided) return resultAnimation.restart();
@@ -70,8 +71,8 @@ RunningViewPanel {
 
   // ---- The result of a round
   onVisibleChanged: if (!visible) resultAnimation.stop()  // the user has left during the animation
-  property real counted: 0  // how far both totals have been counted
-  property bool isComparing: false  // both cards are being compared, and the winner isn't shown yet
+  property real counted: 0  // the number up to which both totals have been counted
+  property bool isComparing: false  // the cards are being compared, but the winner isn't shown yet
   property bool isWinnerShown: false
   function leanTogether(duration: int) {
     if (!isDecider) return;
@@ -95,8 +96,8 @@ RunningViewPanel {
     myCard.flyTo(status > 0 ? 440 : status < 0 ? 290 : 380, at, status > 0 ? 600 : status < 0 ? 440 : 540, status > 0 ? -5 : -15, 320, Easing.OutBack);
     opponentCard.flyTo(status < 0 ? 1096 : status > 0 ? 1246 : 1156, at, status < 0 ? 600 : status > 0 ? 440 : 540, status < 0 ? 5 : 15, 320, Easing.OutBack);
   }
-  // Moves both cards to the winner, and arranges them like BattlePlace does. After a draw, each side gets its
-  // own card back.
+  // Moves both cards to the winner's side, in the same arrangement as in BattlePlace. After a draw, each side
+  // gets its own card back.
   function moveToWinner() {
     PlaySound("player_cards_spread");
     for (const card of [myCard, opponentCard]) {
@@ -113,8 +114,7 @@ RunningViewPanel {
   SequentialAnimation {
     id: resultAnimation
     readonly property int highestTotal: Math.max(view.total, view.opponentTotal)
-    // Both totals are counted up to this number first, at the same speed, so that nobody can guess the
-    // winner.
+    // Both totals are first counted up to this number at the same speed, so that nobody can guess the winner.
     readonly property int pauseAt: Math.max(0, Math.floor((Math.min(view.total, view.opponentTotal) - 1) / 100) * 100)
     PauseAnimation { duration: 420 }
     ScriptAction {
@@ -152,11 +152,12 @@ RunningViewPanel {
     line: stage.scale * 364; tilt: 5; myLight: 0.3
     opacity: view.roundState === RunningViewPanel.OpponentsTurn || view.isWinnerShown && view.status < 0 ? 1 : 0
     visible: opacity > 0
-    // changes at once when the winner is shown
+    // switches without an animation when the winner is shown
     Behavior on opacity { enabled: !view.isWinnerShown; NumberAnimation { duration: 300 } }
   }
 
-  // The layout is designed for this width. It shrinks in a short window, and spreads out in a tall one.
+  // The layout is designed for a width of 1536 units. It is scaled down in a short window, and spread out in
+  // a tall one.
   Item {
     id: stage
     readonly property real slack: (height - 2377) / 2
@@ -169,8 +170,8 @@ RunningViewPanel {
     // Makes an item drop into place.
     component DropIn: NumberAnimation { property: "scale"; to: 1; duration: 200; easing.type: Easing.InQuad }
 
-    // Always visible, but transparent until needed, because painting it for the first time takes longer than
-    // a frame.
+    // Items of this type are always visible, but transparent until needed, because painting them for the
+    // first time takes longer than a frame.
     component Halo: Rays {
       property bool isLit
       y: view.tableY - height / 2
@@ -259,7 +260,7 @@ RunningViewPanel {
       fontSize: 110
     }
 
-    // The total of a card's compared values
+    // The total of a card's two compared stats
     component Sum: Item {
       id: sum
       property var scores: []
@@ -313,7 +314,7 @@ RunningViewPanel {
       DropIn { id: landing; target: verdict; from: Math.max(1.08, Math.min(1.35, 1536 / verdict.implicitWidth)) }
     }
 
-    // The values of the user's card, from which they select two
+    // The stats of the user's card, from which they pick two
     Column {
       id: cells
       visible: view.isChoosing && view.hasCard
@@ -343,7 +344,7 @@ RunningViewPanel {
     }
     CountingNumber { visible: cells.visible; x: 790; y: 1540 + stage.slack; width: 686; alignment: Qt.AlignHCenter; value: view.total; words: view.parameters.length === 2 ? "TOTAL : %1" : ""; lasting: 350; fontSize: 134 }
 
-    // An empty place on the table
+    // An empty card slot on the table
     component Slot: Rectangle {
       property color tone
       y: view.tableY - height / 2

@@ -2,8 +2,8 @@ import QtQuick
 import Packwars
 import Ui
 
-// One of the five places for cards on each side. It shows a card of the hand, both cards of a round that was
-// won, or an empty frame if it was lost.
+// One of the five card slots on each side. It shows a card of the hand, both cards of a round that this side
+// has won, or an empty frame after a lost round.
 PackwarUserCardCellBase {
   id: place
   property bool isMine: true
@@ -21,7 +21,7 @@ PackwarUserCardCellBase {
   enabled: isMine && cardState === PackwarUserCardCellBase.InHand
   scale: isPressed ? 0.95 : 1
   Behavior on scale { NumberAnimation { duration: 80 } }
-  // Bounces when the won cards arrive.
+  // The slot bounces when the cards of a won round arrive.
   onCardStateChanged: if (isWon) punch.restart()
   SequentialAnimation {
     id: punch
@@ -31,7 +31,7 @@ PackwarUserCardCellBase {
 
   Rectangle { visible: place.isHighlighted && place.cardState === PackwarUserCardCellBase.InHand; anchors { fill: parent; margins: -9 } radius: 29; color: Theme.gold }
 
-  // Empty, because the card is on the table or the opponent has won it
+  // The empty frame, shown while the card is on the table, or after the opponent has won it
   Rectangle {
     visible: place.cardState === PackwarUserCardCellBase.Played || place.cardState === PackwarUserCardCellBase.Lost
     anchors.fill: parent

@@ -72,7 +72,7 @@ BattleSummeryPopUpView {
     readonly property real availableHeight: height - titleHeight - 330
     readonly property real headingHeight: 150
     readonly property real ratio: 1.46
-    // Makes the cards as large as possible, with each side's rounds either in one row or in rows of three.
+    // Makes the cards as large as possible. Each side's rounds are either in one row or in rows of three.
     readonly property real cardsHeight: availableHeight - (view.hasBothSides ? 2 * headingHeight + 100 : headingHeight)
     readonly property int maxRounds: Math.max(3, view.won.length, view.lost.length)
     readonly property real sizeInOneRow: Math.min(width / maxRounds - 40, cardsHeight / ratio / (view.hasBothSides ? 2 : 1))

@@ -6,7 +6,8 @@ import Ui
 
 PackwarUserbattleView {
   id: view
-  property real introProgress: 0  // 0: both sides are outside the screen; 1: they are in their places
+  // 0: both sides are outside the screen; 1: they have arrived at their final positions
+  property real introProgress: 0
   readonly property real distance: (1 - introProgress) * 1536
   readonly property bool isPending: buttonState === PackwarUserbattleView.Pending
   userImage: me
@@ -50,7 +51,7 @@ PackwarUserbattleView {
     transformOrigin: Item.Top
     anchors.horizontalCenter: parent.horizontalCenter
 
-    // The opponent, who isn't known yet
+    // The future opponent, shown as a question mark
     Side {
       x: 950 + view.distance; y: 40 + stage.slack / 4
       tone: "#ff3f58"

@@ -2,7 +2,7 @@
 #include "api/models/battle.h"
 #include "packwars/packwar_user_card_cell.h"
 
-// A round in the summary of a battle: the cards that one side has won. Tapping it shows the values that were
+// A round in the summary of a battle: the cards that one side has won. Tapping it shows the stats that were
 // compared.
 class BattleSummeryCardCell : public Tappable {
   Q_OBJECT
@@ -11,7 +11,7 @@ class BattleSummeryCardCell : public Tappable {
   Q_PROPERTY(bool isDrawn READ IsDrawn NOTIFY changed)
   Q_PROPERTY(bool isFlipped MEMBER isFlipped_ NOTIFY changed)
   Q_PROPERTY(QStringList parameters READ Parameters NOTIFY changed)
-  Q_PROPERTY(QList<int> playerValues READ PlayerValues NOTIFY changed)  // two values and their sum
+  Q_PROPERTY(QList<int> playerValues READ PlayerValues NOTIFY changed)  // two stats and their sum
   Q_PROPERTY(QList<int> opponentValues READ OpponentValues NOTIFY changed)
 
  public:

@@ -18,7 +18,7 @@ WarDetails WarDetailsOf(const BattleInfo& battle) {
     };
     round.parameter_1 = parameter(played.aone);
     round.parameter_2 = parameter(played.atwo);
-    // After a draw, the server returns the user's own card as the winner's.
+    // After a draw, the server returns the user's own card in the fields for the winner's card.
     const bool isLost = round.gameStatus == EBattleStatus::Loss;
     Card &winner = isLost ? round.opponentCard : round.playerCard,
          &loser = isLost ? round.playerCard : round.opponentCard;

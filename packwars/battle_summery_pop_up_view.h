@@ -4,7 +4,7 @@
 #include "packwars/battle_summery_card_cell.h"
 #include "shell/navigation/pop_up_view.h"
 
-// Converts the rounds that the server has recorded to the user's point of view.
+// Converts a battle from the server's records to the user's point of view.
 WarDetails WarDetailsOf(const BattleInfo& battle);
 
 // The result of a battle, with the rounds that the user has won and those that they have lost.
@@ -14,8 +14,8 @@ class BattleSummeryPopUpView : public PopUpView {
   Q_PROPERTY(QString titleText READ GetTitle NOTIFY changed)
   // positive if the user has won, negative if they have lost, 0 for a draw
   Q_PROPERTY(int outcome READ Outcome NOTIFY changed)
-  // The rounds to show on each side, counted from 0, and texts such as "3 ROUNDS". Drawn rounds appear on
-  // both sides, but don't count in the texts.
+  // The indices of the rounds to show on each side, and labels such as "3 ROUNDS". Drawn rounds are shown on
+  // both sides, but not counted in the labels.
   Q_PROPERTY(QList<int> won READ Won NOTIFY changed)
   Q_PROPERTY(QList<int> lost READ Lost NOTIFY changed)
   Q_PROPERTY(QString wonRoundsText READ WonText NOTIFY changed)
@@ -23,7 +23,7 @@ class BattleSummeryPopUpView : public PopUpView {
   Q_PROPERTY(bool canPlayAgain MEMBER canPlayAgain_ NOTIFY changed)
 
  public:
-  // `closed` receives whether the user wants to play another battle.
+  // Calls `closed` with true if the user wants to play another battle.
   static void Open(const WarDetails& details, bool canPlayAgain, Callback<bool> closed);
 
   Q_INVOKABLE void LoadCell(BattleSummeryCardCell* cell, int round, bool isMine) const;

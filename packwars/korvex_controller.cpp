@@ -12,8 +12,8 @@ static QUrl WebSocketUrl() {
 }
 
 KorvexController::KorvexController(QObject* parent) : QObject(parent) {
-  // Disconnects when the app goes to the background, because otherwise a battle could begin without the user.
-  // The time to wait for an opponent keeps running.
+  // Disconnects when the app goes to the background, because otherwise a battle could begin while the user is
+  // away. The time limit for finding an opponent keeps running.
   Stage::Get()->onPause.Listen({this, [this] {
                                   if (!connection_ || hasOpponent_) return;
                                   WaitForOpponent();
@@ -48,7 +48,8 @@ void KorvexController::Init(const PackDetail& pack) {
   connection_->Open(WebSocketUrl());
 }
 
-// Deletes the connection later, because one of its own events may have called this.
+// Deletes the connection later, because this function may have been called by one of the connection's own
+// events.
 void KorvexController::Disconnect() {
   StopWaiting();
   if (!connection_) return;

@@ -15,8 +15,8 @@ struct Opponent {
 // the server then plays on for the user.
 class KorvexController : public QObject {
  public:
-  // In seconds: the time to wait for an opponent, and how long after that a user can return to the app and
-  // still start a battle.
+  // In seconds: how long to wait for an opponent, and how long after that the user can still return to the
+  // app and start a battle.
   static constexpr int kTimeToWait = 15, kMaxDelay = 30;
 
   explicit KorvexController(QObject* parent);
@@ -40,8 +40,8 @@ class KorvexController : public QObject {
   Event<> onCardsExchanged;                      // the server has recorded the round
   Event<> onAllAcknowledged;                     // the server has acknowledged all messages
   Event<bool> onOpponent;  // true: the opponent is still connected; false: they have left for good
-  // The connection broke, or the server has closed it. If the server refused the user, this receives the
-  // reason, otherwise an empty string.
+  // The connection broke, or the server has closed it. The argument is the reason if the server refused the
+  // user, otherwise an empty string.
   Event<const QString&> onLost;
 
  private:

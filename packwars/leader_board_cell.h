@@ -4,7 +4,7 @@
 #include "shell/user_picture.h"
 
 // A user on the leaderboard, with either their rank and wins, or the percentage of battles that they have
-// won. Tapping it shows all their figures.
+// won. Tapping the row shows all their statistics.
 class LeaderBoardCell : public TableViewCell {
   Q_OBJECT
   QML_ELEMENT

@@ -4,13 +4,13 @@
 #include "shell/ui/remote_image_behaviour.h"
 #include "shell/user_picture.h"
 
-// The screen on which the user waits for an opponent, and then sees who it is.
+// The screen on which the user waits for an opponent. Once one is found, it introduces them.
 class LobbyUI : public GeneralBase {
   Q_OBJECT
   QML_ELEMENT
   PART(UserPicture, userImage)
   PART(UserPicture, opponentImage)
-  PARTS(RemoteImageBehaviour, packs)  // the user's and the opponent's
+  PARTS(RemoteImageBehaviour, packs)  // images of the user's and the opponent's pack
   Q_PROPERTY(PackwarGameController* game MEMBER game_ NOTIFY changed)
   Q_PROPERTY(bool hasOpponent READ HasOpponent NOTIFY changed)
   Q_PROPERTY(QString userName READ UserName NOTIFY changed)
@@ -18,7 +18,7 @@ class LobbyUI : public GeneralBase {
   Q_PROPERTY(QString packName READ PackName NOTIFY changed)
   Q_PROPERTY(QString infoText READ InfoText NOTIFY ticked)
   Q_PROPERTY(bool isConnected READ IsConnected NOTIFY ticked)
-  Q_PROPERTY(int timerText READ TimerText NOTIFY ticked)  // seconds left to wait
+  Q_PROPERTY(int timerText READ TimerText NOTIFY ticked)  // seconds left to find an opponent
   Q_PROPERTY(double waitTime READ WaitTime CONSTANT)
 
  public:

@@ -3,4 +3,4 @@
 
 // Return a random nickname and profile picture for a simulated opponent.
 QString RandomNickName();
-QString RandomPicture();  // empty if no pictures are stored on the device
+QString RandomPicture();  // returns an empty string if no pictures are stored on the device

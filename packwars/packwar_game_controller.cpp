@@ -54,7 +54,8 @@ PackwarGameController::PackwarGameController(QObject* parent) : QObject(parent) 
   korvex.onAllAcknowledged.Listen({this, [this] { ExchangeCards(); }});
   korvex.onOpponent.Listen({this, [this](bool isConnected) {
                               if (!battle_) return;
-                              // If the opponent leaves before creating the battle, there is nothing to play.
+                              // If the opponent leaves before creating the battle, there is no battle to
+                              // continue.
                               if (!isConnected && battleId_.isEmpty() &&
                                   battle_->GetRole() == Battle::Role::Guest)
                                 return Dismiss(kForfeited);
@@ -65,8 +66,8 @@ PackwarGameController::PackwarGameController(QObject* parent) : QObject(parent) 
                           if (battle_ && !NeedsOtherUser()) return;
                           Dismiss(!reason.isEmpty() ? reason : battle_ ? kServerPlaysOn : kNoConnection);
                         }});
-  // If the app was in the background during a battle against another user, the server has taken over for the
-  // user. That isn't an error, so this shows no alert.
+  // If the app was in the background during a battle against another user, the server now plays for the user.
+  // That isn't an error, so no alert is shown.
   Stage::Get()->onResume.Listen({this, [this](double) {
                                    if (!NeedsOtherUser()) return;
                                    Quit();

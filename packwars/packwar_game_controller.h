@@ -4,8 +4,8 @@
 #include "packwars/korvex_controller.h"
 
 // Runs a battle from the search for an opponent to the last round: creates the battle, deals the cards,
-// applies the rules (see api/models/battle.h), reports each round to the server, and simulates an opponent
-// who leaves. The screens read its state whenever it emits a signal.
+// applies the rules (see api/models/battle.h), reports each round to the server, and simulates the opponent
+// if they leave. The screens read the controller's state whenever it emits a signal.
 class PackwarGameController : public QObject {
   Q_OBJECT
   QML_ELEMENT
@@ -32,8 +32,8 @@ class PackwarGameController : public QObject {
   int WaitLeft() const { return waitLeft_; }  // seconds left to find an opponent
   // Returns `nullptr` until an opponent is found.
   const Battle* GetBattle() const { return battle_ ? &*battle_ : nullptr; }
-  // Returns whether the battle still depends on another user. It no longer does once they have left, or once
-  // all rounds are decided.
+  // Returns whether the battle still needs the other user: the opponent is a real user who hasn't left, and
+  // at least one round is undecided.
   bool NeedsOtherUser() const { return battle_ && !battle_->IsSimulated() && !battle_->IsDecided(); }
 
   // Handle the user's taps. They return false if the tap has no effect.

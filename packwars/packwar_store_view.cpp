@@ -29,8 +29,8 @@ void PackwarStoreView::OnCreated() {
       if (!success) return;
       const int before = std::exchange(badge_, int(packs.size()));
       emit changed();
-      // A new pack has arrived unannounced, for example after a purchase whose reply was lost. Shows it to
-      // the user.
+      // There is a new pack that the app didn't expect, for example from a purchase whose reply was lost.
+      // Shows it to the user.
       if (before >= 0 && badge_ > before) tabs->OpenTab(Inventory);
     };
     APIHandler::GetInstance()->ListingPackwarInventory("0", "100", {this, answer});
@@ -60,8 +60,8 @@ void PackwarStoreView::FillOfferList() {
         answer(true, offers);
       };
       if (!success) return answer(false, {});
-      // The user may have claimed the free pack on another device, so this updates the time of the next one.
-      // If that fails, the last known time is used.
+      // The user may have claimed the free pack on another device, so this updates the time of the next free
+      // pack. If the update fails, the last known time is used.
       GameManager::GetInstance()->dataHandler->GetUpdatedUserDetails(true, {this, show});
     };
     APIHandler::GetInstance()->ListingPackwarInStore("0", "100", "false", {this, found});

@@ -4,8 +4,8 @@
 #include "shell/navigation/tab_bar_animation_handler.h"
 #include "shell/offers/inventory_pack_item.h"
 
-// The battle packs that are for sale and, in another tab, those that the user has but hasn't played yet.
-// Choosing one starts a battle.
+// The store for battle packs. Another tab lists the packs that the user owns but hasn't played yet. Choosing
+// a pack starts a battle.
 class PackwarStoreView : public GeneralBase {
   Q_OBJECT
   QML_ELEMENT

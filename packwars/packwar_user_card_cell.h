@@ -2,13 +2,13 @@
 #include "engine/button.h"
 #include "shell/ui/card_face.h"
 
-// One of the five places for cards on each side. It first contains a card of the hand, and later the result
-// of the round in which that card was played.
+// One of the five card slots on each side. It first contains a card of the hand, and later the result of the
+// round in which that card was played.
 class PackwarUserCardCell : public Tappable {
   Q_OBJECT
   QML_NAMED_ELEMENT(PackwarUserCardCellBase)
   PART(CardFace, card)
-  PART(CardFace, beatenCard)  // the opponent's card, if this one has beaten it
+  PART(CardFace, beatenCard)  // the other side's card, if `card` has beaten it
   Q_PROPERTY(CardState cardState READ GetCardState NOTIFY cardStateChanged)
  public:
   enum CardState {

@@ -58,7 +58,8 @@ void PackwarUserbattleView::SetData(const BPBattle& battle) {
 // ---- A battle that the user has left
 
 void PackwarUserbattleView::FetchPendingBattleInfo() {
-  // Called again when the app resumes, so that the user sees the result appear.
+  // Does nothing in the background. When the app resumes, this is called again, so that the user sees the
+  // result appear.
   if (Stage::Get()->IsPaused()) return;
   auto* scene = PackwarsViewController::Get();
   if (scene && scene->Game()->GetStep() != PackwarGameController::Idle) return;  // the user is still playing
@@ -85,7 +86,8 @@ void PackwarUserbattleView::GetSummary(const QString& battleId, bool canPlayAgai
     isAPICalling_ = false;
     SetButtonState(Start);
     if (success) return HandleBattle(info.data, canPlayAgain);
-    // If the result fails to load, the server still lists the battle as one that the user has left.
+    // The result couldn't be loaded. The server still lists the battle as pending, so the result can be
+    // requested that way.
     if (canPlayAgain) FetchPendingBattleInfo();
   };
   APIHandler::GetInstance()->BattleSummary(battleId, WithScreenBlocked(this, answer));
@@ -102,7 +104,7 @@ void PackwarUserbattleView::HandleBattle(const BattleInfo& battle, bool canPlayA
 
 void PackwarUserbattleView::CountDown(qint64 endsAt) {
   constexpr double kServerDelay = 1;          // in seconds; gives the server time to finish the battle
-  PackwarGameController::CompleteTutorial();  // after leaving a battle, the user no longer needs the tutorial
+  PackwarGameController::CompleteTutorial();  // a user who has left a battle no longer needs the tutorial
   SetButtonState(Pending);
   pendingTimer_.Begin(endsAt, {this, [this](qint64 left) {
                                  secondsLeft_ = left;

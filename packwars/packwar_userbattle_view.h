@@ -5,8 +5,8 @@
 #include "shell/user_picture.h"
 
 // The first tab of the card battles: the user's rank, wins and losses, and a button that starts a battle. If
-// the user has left a battle, the server plays it to the end. This tab then shows how long that takes, and
-// afterwards the result.
+// the user has left a battle, the server plays it to the end. This tab then shows the time until the battle
+// ends, and afterwards its result.
 class PackwarUserbattleView : public GeneralBase {
   Q_OBJECT
   QML_ELEMENT
@@ -19,7 +19,7 @@ class PackwarUserbattleView : public GeneralBase {
   Q_PROPERTY(QString battleStatus READ BattleStatus NOTIFY changed)  // the text of the button
 
  public:
-  enum ButtonState { Loading, Pending, Start };  // the button only works in the last state
+  enum ButtonState { Loading, Pending, Start };  // the button can only be tapped in the Start state
   Q_ENUM(ButtonState)
 
   // Checks whether the user has left a battle. Shows the time until it ends or, if it is already over, its
@@ -36,7 +36,8 @@ class PackwarUserbattleView : public GeneralBase {
  signals:
   void changed();
   void figuresChanged();
-  void readyForIntro();  // the figures are loaded, so the opening animation can start
+  // the request for the user's statistics has ended, so the opening animation can start
+  void readyForIntro();
 
  protected:
   void OnCreated() override;

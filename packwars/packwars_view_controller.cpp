@@ -8,8 +8,8 @@
 #include "shell/navigation/tutorial_screen_scroll.h"
 #include "shell/navigation/ui_manager.h"
 
-// Shows the introduction, unless the user has already opened another screen. They will then see it the next
-// time.
+// Shows the introduction, unless the user has already opened another screen. In that case, they will see it
+// next time.
 static void ShowIntro() {
   UIManager* ui = UIManager::Instance();
   if (Me().is_pack_battle || Preferences::Has("PackBattleStaticTutorial") || ui->GetSubViewCount()) return;
@@ -23,7 +23,8 @@ PackwarsViewController* PackwarsViewController::Get() {
 }
 
 void PackwarsViewController::OnCreated() {
-  // Requests the result first. Otherwise the first tab would take this for a battle that the user has left.
+  // Requests the result before the first tab is shown again. Otherwise, the tab would treat the battle as one
+  // that the user has left.
   game_.onCompleted.Listen({this, [this](const QString& battle) {
                               landing->GetSummary(battle, true);
                               LoadLandingScreen();

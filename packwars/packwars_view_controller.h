@@ -21,7 +21,7 @@ class PackwarsViewController : public GeneralBase {
   // Opens the store for battle packs. `drivenFrom` is what led the user there, for analytics: "StartBattle"
   // or "BattleAgain".
   void ShowStore(const QString& drivenFrom);
-  // Closes the store, and looks for an opponent to play with this pack.
+  // Closes the store, and looks for an opponent for a battle with this pack.
   void StartBattle(const PackDetail& pack);
 
   void OnOpened(const QVariantMap& data) override;
@@ -38,7 +38,7 @@ class PackwarsViewController : public GeneralBase {
   void LoadLandingScreen();
 
   PackwarGameController game_{this};
-  QString shownQuestion_;  // the question that is shown when the user wants to leave
-  // owns the alert with that question, which closes when this is deleted
+  QString shownQuestion_;  // text of the alert that asks whether the user wants to leave the battle
+  // owner of the alert's callback; the alert closes when this object is deleted
   std::unique_ptr<QObject> questionOwner_;
 };

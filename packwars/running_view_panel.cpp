@@ -129,7 +129,8 @@ void RunningViewPanel::Deal() {
 void RunningViewPanel::Refresh() {
   const Battle* battle = CurrentBattle();
   if (!battle || !IsActive() || battle->GetPhase() == Battle::Phase::Over) return;
-  // Updates the cards before emitting changed(), so that its handlers don't find those of the last round.
+  // Updates the cards before emitting changed(), so that its handlers don't see the cards of the previous
+  // round.
   const QString myCardId = battle->Chosen() ? battle->Chosen()->card_id : QString();
   const QString opponentCardId = battle->OpponentCard() ? battle->OpponentCard()->card_id : QString();
   const bool isMyCardNew = myCardId != std::exchange(userCardId_, myCardId) && !myCardId.isEmpty(),

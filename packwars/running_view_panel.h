@@ -11,14 +11,14 @@
 class RunningViewPanel : public GeneralBase {
   Q_OBJECT
   QML_ELEMENT
-  PART(CardFace, userCard)  // the two cards of the current round
+  PART(CardFace, userCard)  // the cards that the user and the opponent have played in this round
   PART(CardFace, oppoenentCard)
-  PARTS(PackwarUserCardCell, userCards)  // five places on each side
+  PARTS(PackwarUserCardCell, userCards)  // five card slots on each side
   PARTS(PackwarUserCardCell, opponentCards)
   PART(UserPicture, playerProfileImage)
   PART(UserPicture, opponentProfileImage)
   PART(PointingHand, tutorial)
-  // The controls at which the tutorial points, in this order.
+  // The controls that the tutorial explains, in this order.
   PART(QQuickItem, cardsContent)
   PART(QQuickItem, cardParameterCells)
   PART(QQuickItem, confirmLockButton)
@@ -28,8 +28,8 @@ class RunningViewPanel : public GeneralBase {
   Q_PROPERTY(bool hasCard READ HasCard NOTIFY changed)      // whether the user has chosen a card
   Q_PROPERTY(bool hasOpponentCard READ HasOpponentCard NOTIFY changed)
   Q_PROPERTY(bool canConfirm READ CanConfirm NOTIFY changed)
-  // How many rounds each side had won before the current one, and whether the battle is tied before its last
-  // round.
+  // The number of rounds that the user had won and lost before the current one, and whether the battle is
+  // tied before its last round.
   Q_PROPERTY(int won READ Won NOTIFY changed)
   Q_PROPERTY(int lost READ Lost NOTIFY changed)
   Q_PROPERTY(bool isDecider READ IsDecider NOTIFY changed)
@@ -39,16 +39,16 @@ class RunningViewPanel : public GeneralBase {
   Q_PROPERTY(int status READ Status NOTIFY changed)
   Q_PROPERTY(QString userName READ UserName NOTIFY changed)
   Q_PROPERTY(QString opponentName READ OpponentName NOTIFY changed)
-  // All values of the user's card, and which of them are compared in this round. The indices are those of
+  // All stats of the user's card, and which of them are compared in this round. The indices are those of
   // ECardParameter.
   Q_PROPERTY(QList<int> values READ Values NOTIFY changed)
   Q_PROPERTY(QList<bool> isSelected READ IsSelected NOTIFY changed)
-  // The names of the two compared values, in the order in which they were selected, and the numbers on both
+  // The names of the two compared stats, in the order in which they were picked, and their values on both
   // cards.
   Q_PROPERTY(QStringList parameters READ Parameters NOTIFY changed)
   Q_PROPERTY(QList<int> userScores READ UserScores NOTIFY changed)
   Q_PROPERTY(QList<int> opponentScores READ OpponentScores NOTIFY changed)
-  Q_PROPERTY(double turnLeft READ TurnLeft NOTIFY ticked)  // in seconds
+  Q_PROPERTY(double turnLeft READ TurnLeft NOTIFY ticked)  // seconds left in this turn
   Q_PROPERTY(double turnTime READ TurnTime CONSTANT)
 
  public:
@@ -65,17 +65,17 @@ class RunningViewPanel : public GeneralBase {
   Q_INVOKABLE void ParameterSelected(int parameter);
   Q_INVOKABLE void OnCardConfirmed();
   Q_INVOKABLE void PlaySound(const QString& clip);
-  // Returns the place in the user's or the opponent's row to which the cards of the last round are moved.
+  // Returns the slot in the user's or the opponent's row to which the cards of the last round are moved.
   Q_INVOKABLE QQuickItem* PlaceOfRound(bool isMine) const;
-  // Updates both rows with the results of the rounds. `withLast` includes the round that is being shown; pass
-  // true once its cards have left the table.
+  // Updates the slots on both sides with the results of the rounds. Pass true for `withLast` once the cards
+  // of the current round have left the table.
   Q_INVOKABLE void UpdateCardValue(bool withLast);
 
  signals:
   void changed();
   void ticked();
   void dealt();
-  // A card was played, and moves from the given place to the table.
+  // A card was played. `from` is the slot from which it moves to the table.
   void cardPlayed(bool isMine, QQuickItem* from);
 
  protected:

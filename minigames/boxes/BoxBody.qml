@@ -10,11 +10,13 @@ Item {
   id: body
   property color tone: "#6a3fd0"
   property color shine: Theme.glow
-  property real light: 0  // 0 to 1: brightness of the light inside; it also raises the lid
-  property real red: 0  // 0 to 1: how red the light is; it turns red for a foul
-  property real open: 0  // 0 to 1: how far the lid has flown off
+  // brightness of the light inside the box, 0 to 1; as it gets brighter, the lid rises a little
+  property real light: 0
+  property real red: 0  // color of the light: 0 is normal, 1 is red, for a foul
+  property real open: 0  // how far the lid has flown off, 0 to 1
   default property alias content: inside.data
-  // How far the light has raised the lid. The lid overlaps the box, so only half of the gap is visible.
+  // How far the lid is raised before it flies off, in units of this item. The closed lid overlaps the box by
+  // 50 units, so the visible gap is smaller.
   readonly property real gap: 110 * light
   width: 660
   height: 560

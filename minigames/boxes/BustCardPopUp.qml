@@ -24,7 +24,9 @@ BustCardPopUp {
     }
     Caption { width: parent.width; alignment: Qt.AlignHCenter; wrap: true; text: foul.description }
   }
-  Row {  // The buttons are below the boxes, so that an extra tap on a box can't hit them.
+  // The buttons are below the boxes, so that a user who is still tapping a box doesn't hit a button by
+  // mistake.
+  Row {
     id: answers
     anchors.horizontalCenter: parent.horizontalCenter
     y: foul.height - 333

@@ -8,8 +8,9 @@ import Ui
 // while another box opens.
 MysteryBoxAnimationHandler {
   id: box
-  // Where the box is until the user picks one, where it opens, and where it moves if another box opens. x and
-  // y are the middle of its lower edge, width is its width, and height is unused.
+  // The position of the box until the user picks one, the position in which it opens, and the position to
+  // which it moves if another box opens. x and y are the middle of the box's lower edge, width is its width,
+  // and height is unused.
   required property rect home
   required property rect stage
   required property rect aside
@@ -19,7 +20,7 @@ MysteryBoxAnimationHandler {
   property real fall: 0  // 1 while the box is above the screen, 0 when it has landed
   property real tilt: 0  // rotation while the box shakes, in degrees
   property real light: 0  // brightness of the light inside the box
-  property real red: 0  // how red the light is; it turns red for a foul
+  property real red: 0  // color of the light: 0 is normal, 1 is red, for a foul
   property real open: 0  // how far the lid has flown off
   property real rise: 0  // how far the reward has risen out of the box
   readonly property real spotlight: visible ? toStage * opacity : 0
@@ -158,7 +159,8 @@ MysteryBoxAnimationHandler {
       }
     }
     Clip {
-      // Starts like "SmallEnd", so that it doesn't reveal whether there is a foul in the picked box.
+      // Starts like "SmallEnd", because a different animation would reveal whether there is a foul in the
+      // picked box.
       name: "Small"
       SequentialAnimation {
         NumberAnimation { target: box; property: "toAside"; to: 1; duration: 300; easing.type: Easing.InOutCubic }

@@ -62,7 +62,7 @@ MysteryBoxView {
         visible: view.offer === MysteryBoxView.Offer.Unanswered
         anchors.centerIn: parent
         spacing: Theme.gap
-        Label { text: "Couldn't load this."; color: Theme.soft; anchors.verticalCenter: parent.verticalCenter }
+        Label { text: "Couldn't load the game."; color: Theme.soft; anchors.verticalCenter: parent.verticalCenter }
         Button { kind: Button.Secondary; caption: "RELOAD"; onClicked: view.Reload() }
       }
       Button {

@@ -17,7 +17,7 @@ MysteryGamePlay {
   readonly property real boxesBottom: height - 500
   readonly property real boxesHeight: boxesBottom - boxesTop
   readonly property real frontWidth: Math.min(560, boxesHeight * 0.52)
-  // On tall screens, the boxes are farther back.
+  // On tall screens, the boxes are farther from the bottom.
   readonly property real frontRowY: boxesBottom - Math.max(0, boxesHeight - 1350) * 0.35
   readonly property rect stage: Qt.rect(width / 2, frontRowY - 20, Math.min(660, boxesHeight * 0.62), 0)
   readonly property real spotlight: Math.max(one.spotlight, two.spotlight, three.spotlight, four.spotlight)
@@ -110,7 +110,8 @@ MysteryGamePlay {
     width: parent.width - 2 * x
     height: 160
     z: 12
-    visible: !board.isFoul  // hidden behind the foul dialog, whose buttons are in the same place
+    // hidden while the foul dialog is open, because its buttons are in the same position
+    visible: !board.isFoul
     onClicked: board.RewardButtonAction()
     MysteryCounters {
       anchors.fill: parent

@@ -2,8 +2,8 @@
 #include "engine/callback.h"
 #include "engine/node.h"
 
-// The dialog after a foul. The user pays to play on, or quits and loses the rewards of this game. It covers
-// only the board, so that users can see their coins, or leave the screen and decide later.
+// The dialog after a foul. The user can pay to play on, or quit and lose the rewards of this game. The dialog
+// covers only the board, so that users can still see their coins, or leave the screen and decide later.
 class BustCardPopUp : public Node {
   Q_OBJECT
   QML_ELEMENT

@@ -35,7 +35,7 @@ void MysteryBoxView::OnOpened(const QVariantMap&) {
 }
 
 void MysteryBoxView::PlayLobbyMusic() {
-  backgroundAudioSource.volume = 1;  // restores the volume if the last game ended while a box was opening
+  backgroundAudioSource.volume = 1;  // the volume is still low if the last game ended while a box was opening
   ATSoundManager::Instance()->PlayMusic(&backgroundAudioSource, Sounds::Load("mysterybox_lobby_music"));
 }
 
@@ -51,7 +51,7 @@ void MysteryBoxView::MoveRewardsScroll() {
   Frames::After(this, 1, [this] { emit rewardsHinted(); });
 }
 
-// Sends all requests at the same time, and skips the reward lists that have already been loaded.
+// Reloads the game's status and, unless they are already loaded, the lists of rewards.
 void MysteryBoxView::Reload() {
   SetOffer(Offer::Asking);
   CallStatusAPI({});
@@ -96,8 +96,8 @@ void MysteryBoxView::SetJackpotScroll(Rewards rewards) {
   }
 }
 
-// Sends both requests at the same time, and updates the page after both replies. Calls `answered` only if
-// both have succeeded.
+// Requests the status and the current game at the same time, and updates the page after both replies. Calls
+// `answered` only if both requests have succeeded.
 void MysteryBoxView::CallStatusAPI(const Callback<>& answered) {
   struct Replies {
     std::optional<MysteryBoxStatusData> status;
@@ -152,8 +152,8 @@ void MysteryBoxView::StartPayGame() {
   Enter(offer);
 }
 
-// Checks the offer again before the game starts, because the user may have played on another device. If it
-// has changed, only shows the new offer, so that a tap on a free game never costs coins.
+// Reloads the offer before the game starts, because the user may have played on another device. If the offer
+// has changed, only shows the new one, so that a tap on a free game never costs coins.
 void MysteryBoxView::Enter(Offer tapped) {
   GameManager* game = GameManager::GetInstance();
   if (!game->IsRegisteredUser()) return game->CreateOnboardingAlert();

@@ -20,8 +20,8 @@ class MysteryBoxView : public GeneralBase {
  public:
   enum class MysteryBoxState { LandingPage, Game };
   Q_ENUM(MysteryBoxState)
-  // What the user can start. It is Asking while the server's reply is pending, and Unanswered after a
-  // failure.
+  // What the user can start. The value is Asking while the offer is loading, and Unanswered if it couldn't be
+  // loaded.
   enum class Offer { Asking, Unanswered, FreeGame, PaidGame, RunningGame };
   Q_ENUM(Offer)
 

@@ -92,7 +92,7 @@ void MysteryGamePlay::ApplyGameState(const MysteryGameData& data) {
                                    }});
 }
 
-// The game ends as soon as the alert is closed, even by the back key.
+// The board closes together with the alert, even if the user closes the alert with the back key.
 void MysteryGamePlay::ShowGameExpirePopUp() {
   Inform("Information", "Oops! your game has expired\nPlease resume games within 24 hours",
          {this, [this] { Quit(); }});
@@ -219,7 +219,8 @@ void MysteryGamePlay::OnPicked(const MysteryGameData& data) {
   RunTask(this, AddReward(*picked));
 }
 
-// The list has one entry for each type of reward. The entry for packs also lists the different packs.
+// The list of total rewards has one entry for each type of reward. The entry for packs also lists the
+// different packs.
 void MysteryGamePlay::AddBasketToTotalRewards(const MysteryBasket& basket) {
   const auto same = std::ranges::find(totalBaskets_, basket.RewardType(), &MysteryBasket::RewardType);
   const bool isFirst = same == totalBaskets_.end();
@@ -267,7 +268,7 @@ static QString WonText(const MysteryBasket& basket) {
   return "YOU WON " + won;
 }
 
-// The pauses match the animation of the box that opens.
+// The pauses match the animation of the opening box.
 Task MysteryGamePlay::AddReward(MysteryBasket basket) {
   co_await Seconds(2.5);
   CountRewards();
@@ -292,7 +293,7 @@ void MysteryGamePlay::OnAnimationOver() {
 
 void MysteryGamePlay::OnClaimAction() {
   if (!CanClaim() || isTapped_) return;
-  // There is no warning at the last point, because no better rewards can follow.
+  // There is no warning at the last point, because there are no better rewards to play for.
   if (currentLevel_ == Box::kLastPoint) return ShowRewardPopUp();
   isTapped_ = true;
   emit changed();

@@ -21,8 +21,9 @@ class MysteryGamePlay : public Node {
   // True from the tap on a box until its animation has ended.
   Q_PROPERTY(bool isAnimating READ IsAnimating NOTIFY changed)
   Q_PROPERTY(int picked MEMBER currentBoxNumber_ NOTIFY changed)
-  Q_PROPERTY(bool isFoul READ IsFoul NOTIFY changed)         // whether the foul dialog is open
-  Q_PROPERTY(bool isTapped MEMBER isTapped_ NOTIFY changed)  // whether the claim button was just tapped
+  Q_PROPERTY(bool isFoul READ IsFoul NOTIFY changed)  // whether the foul dialog is open
+  // whether the claim button was tapped less than half a second ago
+  Q_PROPERTY(bool isTapped MEMBER isTapped_ NOTIFY changed)
   Q_PROPERTY(bool canClaim READ CanClaim NOTIFY changed)
   Q_PROPERTY(int totalCoins MEMBER totalCoins_ NOTIFY changed)
   Q_PROPERTY(int totalPack MEMBER totalPack_ NOTIFY changed)
@@ -30,12 +31,12 @@ class MysteryGamePlay : public Node {
   Q_PROPERTY(int totalVIP MEMBER totalVIP_ NOTIFY changed)          // VIP time in hours
 
  public:
-  // The board fills its parent, and plays its music through the audio source of the landing page.
+  // The board fills its parent. It plays its music through the audio source of the landing page.
   static MysteryGamePlay* Create(QQuickItem* parent, AudioSource* backgroundAudioSource);
 
-  // `lastFumbleIndex` is the number of the box with the last foul if the user has paid for it, otherwise -1.
-  // That box isn't shown again. `change` is added to the number of entries in `data` to get the number of
-  // fouls: 0 for a new game, which isn't counted yet, or -1 for a resumed one.
+  // `lastFumbleIndex` is the number of the box with the last foul if the user has already paid for it,
+  // otherwise -1. That box isn't shown again. The number of fouls is the number of entries in `data` plus
+  // `change`. Pass 0 for a new game, whose own entry isn't counted yet, and -1 for a resumed one.
   void SetData(const MysteryGameData& data, const std::vector<MysteryBoxReEntryData>& reentryData,
                int entryPrice, int level, int lastFumbleIndex, int change);
   // Continues the game from the state on the server, even if a foul is still unpaid.
@@ -86,8 +87,9 @@ class MysteryGamePlay : public Node {
   void AddBasketToTotalRewards(const MysteryBasket& basket);
   void CountRewards();
   Task AddReward(MysteryBasket basket);
-  // Call this when a request has failed. It fetches the game's state and passes it to `callback`, or the last
-  // known state if that request fails as well. If the game has ended on the server, closes the board instead.
+  // Call this when a request has failed. Fetches the game's state from the server and passes it to
+  // `callback`. If that fails, too, passes the last known state. If the game has ended on the server, closes
+  // the board instead.
   void FetchGameState(std::function<void(const MysteryGameData&)> callback);
 
   // ---- Claiming the rewards

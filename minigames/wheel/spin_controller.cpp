@@ -27,8 +27,8 @@ constexpr double kSegment = 45;
 constexpr QEasingCurve::Type kCurves[] = {QEasingCurve::OutCubic, QEasingCurve::OutQuart};
 // How much each pin slows the wheel down near the end, from 0 to 1.
 constexpr double kDrag = 0.9;
-// The angles at which a pin starts to push the pointer and at which it slips off, relative to the pointer's
-// center; and how far a pin bends the pointer. In degrees.
+// In degrees: the angles at which a pin starts to push the pointer and at which it slips off, relative to the
+// pointer's center, and how far a pin can bend the pointer.
 constexpr double kPushStart = -2.9, kPushEnd = 4.6, kMaxBend = 26;
 constexpr double kPrizeDelay = 0.6;  // pause before the prize is shown, in seconds
 

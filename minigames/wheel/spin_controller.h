@@ -8,8 +8,8 @@
 
 class SpinWheelPanel;
 
-// One wheel with its eight prizes. The app decides where it stops, and the server decides what the prizes
-// are.
+// One wheel with its eight prizes. The server decides what the prizes are, and the app decides where the
+// wheel stops.
 class SpinController : public Node {
   Q_OBJECT
   QML_ELEMENT
@@ -18,7 +18,7 @@ class SpinController : public Node {
   PARTS(WheelRewardData, mWheelRewards)
   Q_PROPERTY(int specials MEMBER specials NOTIFY changed)   // bit mask of the special prizes
   Q_PROPERTY(QString buyText READ BuyText NOTIFY changed)   // a text such as "BUY 3 SPINS"
-  Q_PROPERTY(int buyPrice MEMBER mBuyPrice NOTIFY changed)  // price of these spins, in coins
+  Q_PROPERTY(int buyPrice MEMBER mBuyPrice NOTIFY changed)  // price of the spins in `buyText`, in coins
   // The size of the texture into which the wheel is drawn, in pixels.
   Q_PROPERTY(QSize textureSize READ TextureSize NOTIFY textureSizeChanged)
   Q_PROPERTY(double bend MEMBER bend NOTIFY turned)          // how far the pointer is bent, in degrees

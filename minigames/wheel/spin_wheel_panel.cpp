@@ -35,7 +35,8 @@ void SpinWheelPanel::FetchWheels(const Callback<>& callback) {
     if (success && !isSpinning) {
       isFreeSpinOverdue = false;
       LoadWheelData(spinsData);
-      if (std::exchange(isStale, false)) {  // the failed claim may have won cards or VIP time
+      // the server may have processed the failed claim, so the user may have new cards or VIP time
+      if (std::exchange(isStale, false)) {
         GameManager::GetInstance()->OnNewCards();
         GameManager::GetInstance()->vipManager->CheckUserVIP();
       }

@@ -29,14 +29,14 @@ class SpinWheelPanel : public GeneralBase {
   Q_INVOKABLE void OnGetVIPClicked();
   Q_INVOKABLE void PreviewVIPWheel(bool isOpen);
 
-  // Reloads the prizes and the number of spins after a failure. With `callback`, blocks the screen and calls
-  // it after a success. Without it, retries in the background after a timeout.
+  // Reloads the prizes and the number of spins after a failure. If `callback` is set, blocks the screen, and
+  // calls it if the request succeeds. Otherwise runs in the background, and retries after a timeout.
   void FetchWheels(const Callback<>& callback = {});
   void DeductSpins() { SetSpins(qMax(0, mSpinsRemaining - 1)); }
   void SetSpins(int spins);
   void SetTimer(qint64 nextSpinTime);
   void SetSpinning(bool spinning);
-  void OnPrizeShown();  // called when the prize appears; from then on, the back key can close it
+  void OnPrizeShown();  // called when the prize appears; from then on, the back key can close the prize
   bool IsVIPWheel() const { return isVIP || isPreview; }
 
   int mSpinsRemaining = 0;
