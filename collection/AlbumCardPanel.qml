@@ -10,7 +10,7 @@ BigCardView {
   readonly property color tone: [cardGlobalCountText ? Theme.green : Theme.silver, Theme.gold, Theme.cyan][rarity]
   readonly property int entranceDuration: [380, 520, 700][rarity]
   readonly property real overshootAmount: [1.2, 1.8, 2.2][rarity]
-  // The texts and buttons below the card have a fixed height, and the card fills the rest.
+  // The labels and buttons below the card have a fixed height. The card fills the rest of the window.
   readonly property real cardWidth: Math.min(1080, (height - 700) / 1.4)
   face: face
   picture: picture
@@ -80,7 +80,7 @@ BigCardView {
     height: width * 1.4
     x: (view.width - width) / 2
     y: swipeArea.y + verticalOffset + Math.max(0, swipeArea.dragOffset.y)
-    z: 1  // above the buttons, which the card crosses when it's closed
+    z: 1  // above the buttons, because the card slides over them when it is closed
     visible: scrim.opacity > 0
     transform: Scale { origin.x: card.width / 2; xScale: Math.abs(Math.cos(card.angle * Math.PI / 180)) }
 

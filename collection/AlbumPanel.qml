@@ -26,7 +26,7 @@ AlbumView {
       Tab {
         id: inventory
         caption: "PACKS"
-        hitMargin: 56  // so that a tap on the badge works, too
+        hitMargin: 56  // extends the tap area to the badge
         Badge { count: view.packs; x: parent.width + 4; y: 4 }
       }
     }

@@ -97,9 +97,9 @@ CollectionView {
     transform: [groupOffset]
     EmptyState { id: noGroup; visible: false; opacity: collections.middle < 0 ? 0 : 1; text: "No cards here yet." }
   }
-  Translate { id: collectionOffset }  // slides in the collections
+  Translate { id: collectionOffset }  // moves the row of collections while it slides in
   NumberAnimation { id: slideIn; target: collectionOffset; property: "x"; from: view.width; to: 0; duration: 300; easing.type: Easing.OutQuad }
-  Translate { id: groupOffset }  // slides the sub-collections out and in
+  Translate { id: groupOffset }  // moves the row of sub-collections while it slides out and back in
   MouseArea {  // blocks taps while the sub-collections are about to change
     anchors.fill: groups
     visible: groupOffset.x !== 0 || Math.abs(collections.offset.x - collections.middle * collections.step) > 2

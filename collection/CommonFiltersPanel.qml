@@ -60,7 +60,7 @@ CommonFilterAndSort {
     Scrim { anchors.topMargin: -1000; onTapped: panel.MoveFilter() }  // also covers the tabs above the list
   }
   Item {
-    property real visibleFraction: panel.isShowing ? 1 : 0  // from 0 to 1
+    property real visibleFraction: panel.isShowing ? 1 : 0  // 0 if the panel is closed, 1 if it is fully open
     Behavior on visibleFraction { NumberAnimation { duration: 250; easing.type: Easing.OutCubic } }
     visible: visibleFraction > 0
     width: parent.width

@@ -18,7 +18,7 @@ CompletionCelebration {
     level: view.level
     isReady: view.isReady
     onClosed: view.OnCancelAction()
-    // visible only if no cards could be loaded
+    // The cards cover this trophy, unless none could be loaded.
     Icon { name: "trophy"; color: Theme.glow; width: 580; height: 580; x: -290; y: -290 }
     Item {
       id: hand

@@ -26,7 +26,7 @@ CommonFilterItem {
       smallestSize: 40
       fontSize: 60
     }
-    // A circle if the user can select only one option, otherwise a square.
+    // Looks like a radio button if only one option can be selected, otherwise like a check box.
     Rectangle {
       id: mark
       width: 64; height: 64

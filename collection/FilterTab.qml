@@ -3,7 +3,7 @@ import Collection
 import Engine
 import Ui
 
-// The tab of one filter in the filter panel. It also shows what is selected there.
+// The tab of one filter in the filter panel. It also shows which options are selected.
 ToggleBase {
   id: tab
   required property CommonFilterList list

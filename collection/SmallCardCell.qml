@@ -17,11 +17,11 @@ SmallCardCell {
     sound: cell.multiplier ? "button_tap" : "trade_card_select"
     onClicked: cell.TapAction()
   }
-  Repeater {  // the cover in which the card was caught, for the card hunt
+  Repeater {  // in the card hunt, the cover that the card was caught with
     model: cell.isInCardHunter && !cell.isTile ? 1 : 0
     Cover { anchors.centerIn: parent; width: cell.cardWidth; isHard: cell.isInsert; tint: 0.3 }
   }
-  Repeater {  // the BUY PACK tile; like the items below, created only if needed
+  Repeater {  // the BUY PACK tile; each Repeater here creates its item only if it is needed
     model: cell.isTile ? 1 : 0
     Tappable {
       anchors.fill: face

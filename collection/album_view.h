@@ -11,7 +11,7 @@ class AlbumView : public GeneralBase {
   PART(TabBarAnimationHandler, tabBarAnimationHandler)
   // the first tab's content; hidden, but not destroyed, while another tab is open
   PART(CollectionView, collectionView)
-  PART(QQuickItem, page)  // contains the other tabs' content, created when a tab opens
+  PART(QQuickItem, page)  // parent of the other tabs' content, which is created when a tab is opened
   Q_PROPERTY(int packs MEMBER mInventorPacksCount NOTIFY packsChanged)
 
  public:

@@ -39,7 +39,7 @@ void BigCardView::SetData(const Card& card, const CardContext& context) {
   _item = card;
   context_ = context;
   mMainRayCaster->allowSwiping = true;
-  face->Show(card, false);  // without state icons, because the buttons below the card show the same
+  face->Show(card, false);  // without state icons: the buttons below the card already show its state
   picture->Load(card.ImageURL());
   emit changed();
   animatorComponent->Play("Enter");
@@ -47,7 +47,7 @@ void BigCardView::SetData(const Card& card, const CardContext& context) {
   SetView();
 }
 
-// A card from a list can represent several copies. Loads one of them, to which all actions then apply.
+// A card from a list can represent several copies. Loads one of them, so that all actions apply to that copy.
 void BigCardView::LoadCopy() {
   const auto show = [this](bool success, const std::vector<Card>& copies, bool timedOut) {
     if (timedOut) return OfferReload(NetworkProblem::Disconnected, {this, [this] { LoadCopy(); }});
@@ -69,8 +69,8 @@ void BigCardView::LoadCopy() {
                                 WithSpinner(this, show));
 }
 
-// Called if the user no longer owns the card, because the list that it was opened from is outdated. Tells the
-// user and reloads the lists.
+// Called if the card was opened from an outdated list, and the user no longer owns it. Tells the user and
+// reloads the lists.
 void BigCardView::ShowAsLost() {
   _item.haveIt = _item.keep_safe = _item.show_case = _item.lock_status = false;
   _item.card_ids.clear();
@@ -194,8 +194,8 @@ void BigCardView::Toggle(bool& mark, const char* name, CardEvent event, CardCall
 
 void BigCardView::TradeButtonAction() {
   Card card = _item;
-  // If the user has only one copy, passes the card's design instead. OpenMarket() adds the copy's ID to
-  // locked_card_ids.
+  // If the user has only one copy, passes its design instead of the copy. OpenMarket() still adds the copy's
+  // ID to locked_card_ids.
   if (card.haveIt && card.card_ids.size() == 1) card.card_id.clear();
   OpenMarket({6, ScreenId::Trade, SceneType::TradeScene, "Trade"}, card);
 }

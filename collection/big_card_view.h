@@ -17,11 +17,11 @@ class BigCardView : public PopUpView {
   QML_ELEMENT
   PART(CardFace, face)
   PART(RemoteImageBehaviour, picture)  // the full-size image; covers the face once it has loaded
-  PART(StreamVideo, video)             // the card's video, if any; covers both
+  PART(StreamVideo, video)             // the card's video, if any; covers the image
   PART(CardBackView, back)
   PART(SwipeDirectionHelper, mMainRayCaster)
   PART(Animator, animatorComponent)
-  PART(QQuickItem, heart)  // shows a spinner while a wish is being sent
+  PART(QQuickItem, heart)  // the heart icon of the WISH button; shows a spinner during the request
   // the visible buttons, as a combination of Action flags
   Q_PROPERTY(int actions MEMBER actions_ NOTIFY changed)
   Q_PROPERTY(bool isWished READ IsWished NOTIFY changed)
@@ -58,8 +58,8 @@ class BigCardView : public PopUpView {
   Q_INVOKABLE void OnEndDrag();
   Q_INVOKABLE void CloseAction();
 
-  // Called by the template's animations.
-  Q_INVOKABLE void PlayVideo();  // the front has come into view
+  // Called by the animations in AlbumCardPanel.qml.
+  Q_INVOKABLE void PlayVideo();  // called when the front comes into view
   Q_INVOKABLE void CardSlideDownAnimationCompleted();
 
   bool IsWished() const { return _item.wishIt; }

@@ -1,8 +1,8 @@
 #pragma once
 #include "shell/ui/table_view_cell.h"
 
-// Which cards a list shows. In a list of the vault or the showcase, a card represents only the copies that
-// are there.
+// Which cards a list shows. In a list of the vault, for example, each entry represents only the copies that
+// are in the vault.
 enum class ECopies { All, Vault, Showcase, Wished };
 
 // What the user selects cards for.
@@ -12,10 +12,11 @@ enum class EPickFor { Trade, Auction, Contest };
 // tapped.
 struct CardContext {
   bool isInTrade = false;  // the user selects cards in this list
-  // No actions are available, because the card belongs to another user or is being selected.
+  // The full-size card has no action buttons, because it belongs to another user, or because the user is
+  // selecting cards.
   bool bottomPanelHide = false;
   ECopies showOnlyVaultOrShowcase = ECopies::All;
   EPickFor moduleType = EPickFor::Trade;
   QString trade_id;  // the trade that the user is changing; its own cards can still be selected
-  ISelectCell* iSelectCell = nullptr;  // the list that receives the selection
+  ISelectCell* iSelectCell = nullptr;  // notified when the user selects or deselects a card
 };

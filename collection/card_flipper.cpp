@@ -24,7 +24,7 @@ bool CardFlipper::childMouseEventFilter(QQuickItem*, QEvent* event) {
     const bool isSideways = direction == SwipeDirection::Left || direction == SwipeDirection::Right;
     const bool isSwipe = isSideways && std::abs(point.x() - startPoint.x()) > kShortestSwipe;
     if (isSwipe) FlipAll();
-    startPoint = point;  // several items can report the same release
+    startPoint = point;  // prevents a second flip if another item reports the same release
     return isSwipe;      // keeps the card below the finger from being tapped
   }
   return false;

@@ -18,7 +18,7 @@ struct CardSource {
 };
 
 // A grid of cards that the user can search, filter and sort, with an album selector at the top. It starts
-// loading when it is first visible, so set its source before:
+// loading when it first becomes visible, so call SetSource() before that:
 //
 //   grid->SetSource(OwnCards());
 class CardGrid : public Node {

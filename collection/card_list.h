@@ -4,7 +4,7 @@
 #include "shell/ui/grid_adapter.h"
 
 // A grid of cards with a search field. It updates itself when the user marks one of its cards elsewhere, for
-// example by adding it to the wishlist. Set a function that loads the cards, and then start:
+// example by adding it to the wishlist. Set a function that loads the cards, and then load the first page:
 //
 //   list->SetFetch([this](const CardList::Page& page) { … list->Keyword() … });
 //   list->ResetSearch();

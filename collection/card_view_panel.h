@@ -5,8 +5,7 @@
 #include "shell/navigation/general_base.h"
 #include "shell/navigation/tab_bar_animation_handler.h"
 
-// Shows the cards of one sub-collection on three tabs: all of them, those that the user has, and those that
-// the user needs.
+// Shows the cards of one sub-collection on three tabs: all cards, owned cards and missing cards.
 class CardViewPanel : public GeneralBase {
   Q_OBJECT
   QML_ELEMENT

@@ -18,8 +18,8 @@ class CompletionCell : public TableViewCell {
   // Switches all completion cells between percentage and count.
   static void Toggle();
 
-  // Percent() rounds up or down, but returns 0 only if the user has none of the cards, and never more than
-  // 100.
+  // Percent() returns how much of `total` the user owns, rounded up or down. The result is 0 only if they own
+  // nothing, and never more than 100.
   enum Rounding { Down, Up };
   static int Percent(int owned, int total, Rounding rounding);
 

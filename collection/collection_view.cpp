@@ -57,7 +57,7 @@ void CollectionView::Open(Callback<> answered) {
   collections.Restart();
 }
 
-// Loads the albums before the collections, so that one RELOAD button is enough for both.
+// Loads the albums first, and then the collections, so that a single RELOAD button can retry both.
 void CollectionView::Load(const Answer& answer) {
   GameManager* game = GameManager::GetInstance();
   const auto show = [=, this] {

@@ -43,7 +43,7 @@ class CommonFilterList : public Node {
   PART(TableView, table)
   PART(QQuickItem, noDataObject)
   Q_PROPERTY(bool isMultiSelectEnabled MEMBER isMultiSelectEnabled NOTIFY changed)
-  // the user can deselect the only selected option
+  // whether the user can deselect all options
   Q_PROPERTY(bool isOptional MEMBER isOptional NOTIFY changed)
   Q_PROPERTY(bool hasLogos MEMBER hasLogos NOTIFY changed)  // the options are teams, shown with their logos
   Q_PROPERTY(bool isAvailable MEMBER isAvailable NOTIFY changed)

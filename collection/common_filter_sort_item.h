@@ -17,7 +17,7 @@ class CommonFilterSortItem : public Node {
   QString title;
   int sortByValue = 0;
   CommonSortStatus status = None;
-  // the list's default direction, or None if it's sorted by another option
+  // the sort direction if the list is sorted by this option by default, otherwise None
   CommonSortStatus defaultDirection = None;
 
   // Tapping the selected direction again deselects it.

@@ -23,8 +23,8 @@ class ConsolidatedCardsView : public PopUpView, public ISelectCell {
   static ConsolidatedCardsView* Open(const std::vector<Card>& cards, const QString& title,
                                      const CardContext& context = {});
 
-  // These functions pass the selection on to the list that opened this view, but without its cell, which may
-  // show another card by now.
+  // These functions forward the selection to the list that opened this view. They pass nullptr as the cell,
+  // because the list's cell may show another card by now.
   bool CanSelectCell(TableViewCell*) override;
   void OnSelectCell(TableViewCell*, const Card& copy, bool isCellSelected) override;
 

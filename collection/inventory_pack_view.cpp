@@ -50,7 +50,8 @@ void InventoryPackView::Open(const PackDetail& pack) {
 void InventoryPackView::RemovePack(const PackDetail& pack) {
   std::erase_if(items.items, [&](const PackDetail& other) { return other.pack_id == pack.pack_id; });
   items.Refresh();
-  if (items.items.empty()) items.Restart();  // there may be more packs than fit on one page
+  // reloads, because the server may have more packs than fit on one page
+  if (items.items.empty()) items.Restart();
 }
 
 void InventoryPackView::OnBuyNowAction() {

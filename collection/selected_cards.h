@@ -20,7 +20,8 @@ class SelectedCards : public QObject {
   };
 
   explicit SelectedCards(QObject* parent) : QObject(parent) { SetCards(9); }
-  // Cards beyond the limit are ignored. The first card of `restrictedDesign` can't be removed.
+  // Replaces the selected cards, and ignores those beyond the limit. The user can't remove the first card
+  // whose design is `restrictedDesign`.
   void SetCards(int limit, const std::vector<Card>& cards = {}, const QString& restrictedDesign = {});
 
   int Limit() const { return int(slots_.size()); }
@@ -32,11 +33,13 @@ class SelectedCards : public QObject {
   // Puts the card into the first free slot. If the same design was selected without a specific copy, replaces
   // that entry instead. Returns the index of the slot, or -1 if all slots are taken.
   int Add(const Card& card);
-  // finds the same copy, or the same design if either has no copy; otherwise -1
+  // Returns the slot with this copy, or with the same design if either card isn't a specific copy. Returns -1
+  // if there is none.
   int FindSlot(const Card& card) const;
   void Remove(int slot);
 
-  // Returns the card as its list should display it: locked if it is selected here, and otherwise unlocked.
+  // Returns the card as the grid should display it: locked if it is one of the selected cards, and otherwise
+  // unlocked.
   Card WithSelectionLocks(Card card, const CardContext& context) const;
 
  signals:

@@ -29,7 +29,8 @@ bool SmallCardCell::IsPicked() const {
   return context.isInTrade ? !CardFace::LockMark(Item).isEmpty() : Item.isCardSelected;
 }
 
-// Returns the serial number and print run, such as "7/250", where the user looks at single copies.
+// Returns the serial number and print run, such as "7/250". Empty unless the cell shows a single copy of a
+// numbered card.
 QString SmallCardCell::Serial() const {
   if (Multiplier()) return {};  // in the team builder, any copy will do
   const bool isCopy = !Item.card_id.isEmpty() || context.showOnlyVaultOrShowcase == ECopies::Showcase;

@@ -28,7 +28,8 @@ class SmallCardCell : public TableViewCell {
   void ShowFlipAnimation();  // does nothing if the card can't be flipped
 
   Q_INVOKABLE void TapAction();
-  Q_INVOKABLE void OnTradeButtonAction();  // selects or deselects the card, not only for trades
+  // selects or deselects the card for a trade, an auction or a contest
+  Q_INVOKABLE void OnTradeButtonAction();
   Q_INVOKABLE void ShowStorePopUp();
 
   Card Item;

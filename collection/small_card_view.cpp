@@ -6,7 +6,7 @@
 #include "collection/own_cards.h"
 #include "shell/navigation/leave.h"
 
-// The loading progress for both kinds of cards: those that the user needs and those that the user has.
+// The loading progress. Cards that the user needs and cards that they own are loaded with separate requests.
 struct SmallCardView::LoadingState {
   QString lastNeeded = "0";
   bool isNeedPageOver = false, isHavePageOver = false;
@@ -17,7 +17,7 @@ void SmallCardView::SetData(const NewGroup& subCollection) {
   list->SetFetch([this](const CardList::Page& page) { Fetch(page); });
 }
 
-// Requests both kinds of cards at the same time, and combines the replies into one page.
+// Requests needed and owned cards at the same time, and combines the replies into one page.
 void SmallCardView::Fetch(const CardList::Page& page) {
   if (!page.number) loadingState = std::make_shared<LoadingState>(LoadingState{.isHavePageOver = !showsAll});
   struct PendingPage {

@@ -6,8 +6,8 @@
 // Announces badges, claims them and draws their pictures.
 class AchievementController {
  public:
-  // Announces the first badge that can be claimed. Does this only on the home screen, after the tour for new
-  // users, and when all other pop-ups and pack openings have finished.
+  // Announces the first badge that can be claimed, as soon as no other pop-up or pack opening is on screen.
+  // Does nothing outside the home screen or during the tour for new users.
   static void CheckIfAchievementIsUnlocked();
 
   // Claims a badge and its rewards, even if the caller is destroyed before the server replies. Calls `failed`

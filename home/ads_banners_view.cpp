@@ -57,7 +57,7 @@ void ADSBannersView::ShowVIPTime() {
   if (vipItem) vipItem->Show(GameManager::GetInstance()->vipManager->endsAt, isRunning);
 }
 
-// Restarts the timer. After a swipe, this gives the user time to read the banner.
+// Restarts the timer that changes the banners, so that the user has time to read a banner after a swipe.
 void ADSBannersView::EnableAutoScroll() {
   autoScrollTask.Stop();
   if (isRunning && pageScroll->count > 1) autoScrollTask = RunTask(this, AutoScroll());

@@ -27,7 +27,7 @@ void BannerItem::SetDeepLinkData(const QString& link) {
                                                {"box", "store_boxes"},
                                                {"pack_wars", "packBattle"},
                                                {"trade", "trade_All"}};
-  if (link == "spin_wheel") {  // opens on the home screen itself
+  if (link == "spin_wheel") {  // the prize wheel opens on top of the home screen
     if (auto* home = qobject_cast<HomeView*>(UIManager::Instance()->CurrentView())) home->LoadSpinWheel();
     return;
   }

@@ -7,7 +7,7 @@ class DealItem : public Node {
   Q_OBJECT
   QML_ELEMENT
   PART(RemoteImageBehaviour, icon)
-  // shown until the picture has loaded, which includes the name
+  // shown until the picture has loaded, because the picture includes the name
   Q_PROPERTY(QString dealName MEMBER dealName NOTIFY changed)
   Q_PROPERTY(QString dealPriceText MEMBER dealPriceText NOTIFY changed)
  public:

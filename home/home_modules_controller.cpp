@@ -34,7 +34,7 @@ void HomeModulesController::OnCreated() {
   modules.Show(tableView, [this](HomeModuleCell* cell, Modules& module, int) {
     cell->Load(module, IsNew(module) && !failedUnlocks.contains(module.mod_id));
   });
-  // Both events can unlock activities: the user may have finished the tour or reached a new level.
+  // Activities can be unlocked when the user finishes the tour or reaches a new level.
   const auto unlockAfterTour = [this] {
     if (OnBoardingView::IsOver()) UnlockActivities();
   };

@@ -16,7 +16,7 @@ class HomeModulesController : public Node {
   void LoadModuleAlerts();
   // Unlocks activities up to the user's current level and plays their animations.
   void UnlockActivities();
-  // While the home screen is covered, no unlock animation starts.
+  // No unlock animation starts while another screen covers the home screen.
   void SetCovered(bool covered);
 
  protected:

@@ -8,14 +8,15 @@
 #include "shell/game_manager.h"
 #include "shell/purchase/purchase.h"
 
-static constexpr double kOpeningSeconds = 3;  // seconds until the screen's opening animations have ended
+static constexpr double kOpeningSeconds = 3;  // seconds until the home screen's opening animations have ended
 
 HomeOffers::HomeOffers(QQuickItem* parent) : Node(parent) {
   connect(this, &HomeOffers::isInViewChanged, this, &HomeOffers::UpdateVisibility);
 }
 
 void HomeOffers::Load() {
-  // There are no offers during the tour for new users. The user's record changes when the tour ends.
+  // Offers are hidden during the tour for new users. The end of the tour changes the user's record, which
+  // triggers this event.
   GameManager::GetInstance()->dataHandler->OnUserDetails.Listen({this, [this] { UpdateVisibility(); }});
   Frames::After(this, kOpeningSeconds, [this] {
     areAnimationsOver = true;

@@ -7,7 +7,7 @@
 class HomeOffers : public Node {
   Q_OBJECT
   QML_ELEMENT
-  // false while it is scrolled out of view
+  // false while the offers are scrolled out of view
   Q_PROPERTY(bool isInView MEMBER isInView NOTIFY isInViewChanged)
  public:
   explicit HomeOffers(QQuickItem* parent = nullptr);

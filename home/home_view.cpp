@@ -111,7 +111,8 @@ void HomeView::OnRemoveLastSubView() {
 }
 
 void HomeView::OpenStore() {
-  // During the tour for new users, the bars are disabled, so the user couldn't get back from the store.
+  // During the tour for new users, the navigation bars are disabled, so the user couldn't get back from the
+  // store.
   if (!OnBoardingView::IsOver()) return;
   GameManager::GetInstance()->storeDriven = "ClickOnStore";
   AnalyticsManager::FireAnalyticsEvent("VisitStore", {{"VisitThrough", "ClickOnStore"}});

@@ -5,8 +5,8 @@ class CollectionCache;
 
 // The name of the newest album, and the percentage of its cards that the user has.
 struct NewestAlbum {
-  // Recalculates both from the cached albums and collections. If the album has no cards, the percentage stays
-  // the same.
+  // Updates the name and the percentage from the cached albums and collections. If the album has no cards,
+  // the percentage stays the same.
   void Update(const CollectionCache& cache);
 
   QString name;

@@ -32,7 +32,8 @@ QString HintFor(OnBoardingView::Step step) {
   }
 }
 
-// Reports to analytics that the tour moves on to `next`. Each name contains the step that has just ended.
+// Reports to analytics that the tour moves on to `next`. Each event is named after the step that has just
+// ended.
 void Report(OnBoardingView::Step next) {
   static constexpr const char* kNames[] = {"Step2_Welcome", "Step3_Rewards_Tap", "Step4_Free_Coins",
                                            "Step5_Free_Pack", "Step6_Activity_Tap"};
@@ -88,8 +89,8 @@ Task OnBoardingView::Show() {
   hand->PointAt(FindBelow<Button>(control), HintFor(stepCount));
 }
 
-// Points at the gift as soon as it can be claimed. Skips this step if the gift isn't available now, or if the
-// server doesn't report its state in time. In the latter case, the user can still claim it later.
+// Points at the free coins or the free pack as soon as the user can claim them. Skips this step if they
+// aren't available now, or if the server doesn't report their state in time.
 void OnBoardingView::PointAtGift(ClaimTile* gift) {
   constexpr double kTimeout = 10;
   const auto pointIfReady = [=, this] {

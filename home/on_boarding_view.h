@@ -18,9 +18,10 @@ class OnBoardingView : public Node {
   enum Step { Welcome = 1, RewardsTab, FreeCoins, FreePack, ActivitiesTab, Over };
 
   static bool IsOver();  // whether the user has finished the tour
-  // whether the tour has reached this step, or is over; if not, its control must do nothing
+  // Returns true if the tour has reached this step or is over. Before that, the step's control must ignore
+  // taps.
   static bool IsStepReached(Step step);
-  // call this after the step's control has been used; does nothing if another step is current
+  // Call this after the user has used the step's control. Does nothing if the tour is at another step.
   static void OnDone(Step step);
 
   static void Begin(HomeView* home);  // starts the tour, or resumes it at the stored step
@@ -38,6 +39,7 @@ class OnBoardingView : public Node {
   HomeView* home_ = nullptr;  // outlives the tour
   Step stepCount = Welcome;
   RunningTask showTask_;
-  QMetaObject::Connection giftConnection_;  // reports changes of the gift that the tour points at
+  // reports changes of the free coins or the free pack while the tour points at them
+  QMetaObject::Connection giftConnection_;
   Frames::Id giftTimeout_ = 0;
 };

@@ -59,7 +59,7 @@ void QuestCell::SetView(const QuestData& quest, QuestMainView* view) {
   SetValues();
 }
 
-// Shows another reward as the main prize if there is one, because nearly every quest also gives XP.
+// Nearly every quest gives XP, so any other reward is shown as the main prize instead.
 void QuestCell::ShowPrize() {
   std::vector<QuestReward> rewards = quest_data.reward_settings;
   std::ranges::stable_partition(

@@ -14,7 +14,7 @@ void RewardData::OnCreated() {
   game->dailyReward->OnRewardUpdate.Listen(
       {this, [this](const DailyRewardsStatus& status) { SetView(status); }});
   if (game->dailyReward->dailyRewardStatus) SetView(*game->dailyReward->dailyRewardStatus);
-  // VIPs get more coins.
+  // Reloads the reward when the user's VIP status changes, because VIPs get more coins.
   game->vipManager->OnStatusChanged.Listen({this, [this](bool isVIP) {
                                               if (isVIP == multiplier.isEmpty()) Refresh();
                                             }});
@@ -27,7 +27,8 @@ void RewardData::Refresh() {
 
 void RewardData::SetView(const DailyRewardsStatus& status) {
   coins = status.reward_value;
-  // Can be more than 1 even after the VIP time: coins that became ready before its end keep the bonus.
+  // The multiplier can be more than 1 even if the user is no longer a VIP: coins that became available during
+  // their VIP time keep the bonus.
   multiplier = status.reward_multiplier > 1 ? QString::number(status.reward_multiplier) + 'x' : QString();
   StartCountdown(ServerClock::SecondsUntil(status.nextAt));
 }

@@ -62,7 +62,7 @@ void SingleTierPopup::ClaimApi() {
 }
 
 void SingleTierPopup::Shareinfo() {
-  // Hides the buttons, because they would be in the screenshot.
+  // Hides the buttons, so that they don't appear in the screenshot.
   for (QQuickItem* group : {buttonGroupShare, buttomGroupClose, buttonGroupSwitch}) group->setVisible(false);
   const QString text =
       QString("Look what I just unlocked!\n\nA %1 Badge!! Check it out..").arg(badgeData.name.toUpper());

@@ -9,9 +9,9 @@ class StreakRewardCell : public Node {
   Q_PROPERTY(int day MEMBER day NOTIFY changed)
   Q_PROPERTY(bool isReached MEMBER isReached NOTIFY changed)
   Q_PROPERTY(bool isClaimed MEMBER isClaimed NOTIFY changed)
-  // more than two rewards; a gift icon is shown instead of them
+  // whether the day has more than two rewards; a gift icon is then shown instead of them
   Q_PROPERTY(bool hasManyRewards MEMBER hasManyRewards NOTIFY changed)
-  // maps with the keys "picture" and "count"; empty if isChest is set
+  // maps with the keys "picture" and "count"; empty if hasManyRewards is set
   Q_PROPERTY(QVariantList rewards MEMBER rewards NOTIFY changed)
  public:
   using Node::Node;

@@ -22,8 +22,8 @@ void StreakRow::OnCreated() {
 }
 
 void StreakRow::SetStreakRewardsData() {
-  // Reloads the days before offering one, because a day may have been claimed or a new one may have started
-  // while other pop-ups were open.
+  // Loads the days again before offering a reward, because a day may have been claimed or a new one may have
+  // started while other pop-ups were open.
   const auto offer = [this] { Load({this, [this](const StreakRewards& days) { Offer(days); }}); };
   Load({this, [=, this](const StreakRewards&) { RunWhenIdle({this, offer}); }});
 }

@@ -21,13 +21,13 @@ SocialView {
     TabRow {
       x: Theme.margin; y: 20
       spacing: 84
-      // Stays selected for all four lists of users below.
+      // PLAYERS stays selected while any of the four lists of users is open.
       Tab { caption: "PLAYERS"; isOn: handler.isUserListOpen; onClicked: if (!handler.isUserListOpen) all.isOn = true }
       Tab {
         id: chats
         caption: "CHATS"
         group: tabGroup
-        hitMargin: 56  // so that a tap on the badge works, too
+        hitMargin: 56  // extends the tap area to the badge
         Badge { count: view.unreadMessageCount; x: parent.width + 4; y: 4 }
       }
       Tab { id: forums; caption: "FORUMS"; group: tabGroup }
@@ -63,8 +63,8 @@ SocialView {
     }
     UserList { id: allPage; openTab: handler.currentTab; anchors.topMargin: 296; currentTab: 0; emptyText: "Nobody's here yet." }
     UserList { id: friendsPage; openTab: handler.currentTab; anchors.topMargin: 296; currentTab: 1; emptyText: "No friends yet. Follow players: if they follow you back, you're friends!" }
-    UserList { id: followersPage; openTab: handler.currentTab; anchors.topMargin: 296; currentTab: 2; emptyText: "No followers except your friends." }
-    UserList { id: followingPage; openTab: handler.currentTab; anchors.topMargin: 296; currentTab: 3; emptyText: "You only follow your friends." }
+    UserList { id: followersPage; openTab: handler.currentTab; anchors.topMargin: 296; currentTab: 2; emptyText: "No followers yet besides your friends." }
+    UserList { id: followingPage; openTab: handler.currentTab; anchors.topMargin: 296; currentTab: 3; emptyText: "You aren't following anyone besides your friends." }
     ChatListViewController {
       id: chatsPage
       recentChatContent: table

@@ -44,7 +44,8 @@ void Chathandler::OnCreated() {
   };
 }
 
-// If the user has sent a message, but the partner hasn't answered, sends the partner a notification.
+// When the user leaves a private chat after writing, and the partner hasn't written back, sends the partner a
+// push notification.
 void Chathandler::OnDestroyed() {
   if (partnerPicture && !lastMessage.isEmpty() && !didReceiveAnymessage) SendPush();
 }

@@ -46,8 +46,10 @@ void SocialUserTableView::Fetch(const Page& page) {
 
 void SocialUserTableView::followOrUnfollowUser(const QString& id, bool follow) {
   const auto user = std::ranges::find(users.items, id, &UserDetailsResponseModel::user_id);
-  if (user == users.items.end()) return users.Restart();  // the other user may belong in this list again
-  // Except for the first one, each list contains only users with one relation.
+  // the other user isn't in this list yet, but may belong in it now
+  if (user == users.items.end()) return users.Restart();
+  // Except for ALL, each list contains only users with one relation, so the other user no longer belongs in
+  // it.
   if (currentTab) return RemoveUser(id);
   using enum SocialFriendType;
   const auto oldRelation = SocialFriendType(user->relation);

@@ -18,7 +18,7 @@ class SocialUserTableView : public Node {
   Q_PROPERTY(int totalCount MEMBER totalCount NOTIFY changed)
  public:
   using Node::Node;
-  // updates the list after the server has accepted the change
+  // Updates the list after the current user has followed or unfollowed another user.
   void followOrUnfollowUser(const QString& id, bool follow);
   void RemoveUser(const QString& id);
 

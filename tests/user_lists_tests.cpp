@@ -82,7 +82,7 @@ TEST(UserLists, LetTheUserSearchFollowAndBlock) {
   phone.Sees("HoopQueen").DoesNotSee("InsideOut").Tap("FOLLOWING").Sees("FOLLOWING 2");
   phone.Type("Search players", "wing").Wait(1).Sees("WingSpanWill").DoesNotSee("ZoneBuster");
   phone.Tap("clear").Wait(1).Tap("FOLLOWING", "ZoneBuster").Tap("OK").Wait(1);
-  phone.Tap("FOLLOWING", "WingSpanWill").Tap("OK").Sees("You only follow your friends.");
+  phone.Tap("FOLLOWING", "WingSpanWill").Tap("OK").Sees("You aren't following anyone besides your friends.");
   phone.Sees("FOLLOWING 0").Tap("FOLLOWERS");
   phone.Sees("FOLLOWERS 3").Type("Search players", "lou").Wait(1).DoesNotSee("NetRipper").Sees("FOLLOWERS 3");
   phone.Tap("FOLLOW", "LayupLou").Tap("OK").Wait(1).Sees("FOLLOWERS 2");

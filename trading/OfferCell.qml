@@ -35,7 +35,7 @@ OfferCell {
     Caption { id: count; x: 274; y: parent.height / 2 + 8; fontSize: 54; color: row.isRejected ? Theme.red : Theme.glow }
     TradeCards {
       id: cards
-      enabled: false  // so that a tap selects the offer instead of opening a card
+      enabled: false  // so that a tap on the cards selects the offer instead of opening a card
       opacity: row.isRejected ? 0.4 : 1
       width: Math.min(660, cards.count * 176)
       height: parent.height - 24

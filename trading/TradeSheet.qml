@@ -7,7 +7,7 @@ import Ui
 TradeMatchTradeCell {
   id: row
   property real headerEndMargin: 36  // space to leave free at the right end of the header
-  property real bottomPadding: 26  // below the cards, for buttons
+  property real bottomPadding: 26  // space below the cards, for buttons
   property real topMargin
   property real bottomMargin
   mPlayerProfile: face

@@ -25,7 +25,7 @@ class AllTradesView : public Node {
   // Plays the animation in which the cards of a trade change sides, then calls `then`. Skips the animation if
   // the trade's row isn't visible.
   void AnimateSwap(const TradeResponse& trade, QQuickItem* screen, const std::function<void()>& then);
-  void TabEnabled();                         // reloads the list without search text and filter
+  void TabEnabled();                         // reloads the list without a search text or filter
   void SetTradeType(EMyTradeCellType type);  // shows the user's own trades in this state
 
  signals:

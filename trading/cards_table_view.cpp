@@ -66,7 +66,7 @@ void CardsTableView::OnFirstActive() {
 // selected cards stay.
 void CardsTableView::OnActivated() {
   if (!std::exchange(wasHidden_, false)) return;
-  // Needed cards can't be searched without a filter.
+  // For needed cards, also clears the search text, because they can't be searched without a filter.
   source_.from == SideSource::Needed ? grid->list->ResetSearch() : grid->list->Restart();
   // Moves the cards of an open trade to the first slots, so that there are no gaps.
   if (source_.isOpen && selected->Count()) selected->SetCards(selected->Limit(), selected->Cards());
@@ -79,8 +79,8 @@ void CardsTableView::OnDeactivated() {
   emit changed();
 }
 
-// Loads pages until one has a card that can be offered. A page with only locked cards isn't the end of the
-// list.
+// Loads one page after another until there is a card that can be offered, because all cards on a page may be
+// locked.
 void CardsTableView::FetchOfferableCards(const FilterBody& filter, const CardList::Page& page) {
   FilterBody body = filter;
   body.attributes.from_trade = true;

@@ -12,7 +12,8 @@ struct SideSource {
   // the trade being revised or bid on, if any; cards that it has locked can be selected again
   QString trade_id;
   EPickFor moduleType = EPickFor::Trade;
-  bool isOpen = false;  // whether the offer is an open trade, which anyone can bid on, or a bid on one
+  // whether the offer is an open trade, which anyone can bid on, or a bid on an open trade
+  bool isOpen = false;
 };
 
 // One side of an offer: a grid of cards, and slots for the selected ones. Call SetSource() first, to say
@@ -52,8 +53,8 @@ class CardsTableView : public Node, public ISelectCell {
  private:
   void FetchOfferableCards(const FilterBody& filter, const CardList::Page& page);
   void FetchNeededCards(const FilterBodyAttributes& filter, const CardList::Page& page);
-  // Whether the user has yet to select a collection and a sub-collection. Needed cards aren't listed without
-  // them, because there are thousands.
+  // Returns true if the user must select a collection and a sub-collection first. Needed cards aren't listed
+  // before that, because there are thousands of them.
   bool NeedsFilter() const;
   QString EmptyText() const;
   CardContext SelectionContext();

@@ -2,7 +2,7 @@
 #include "shell/ui/card_face.h"
 
 // The CREATE tab of the trade scene, with three ways to create a trade. If the user came from a card's
-// details screen, the tab shows that card, which will be selected in advance.
+// details screen, the tab shows that card, and the new trade starts with it.
 class CreateTradeTabView : public Node {
   Q_OBJECT
   QML_ELEMENT

@@ -1,7 +1,7 @@
 #pragma once
 #include "engine/button.h"
 
-// The button between the two sides of an offer. Its icon shows what a tap does next. The button flips over
+// The button between the two sides of an offer. Its icon shows what a tap will do. The button flips over
 // whenever the icon is set.
 class OpenTradeCentralAnimationHandler : public Button {
   Q_OBJECT

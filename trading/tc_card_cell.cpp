@@ -26,7 +26,7 @@ Sprite NeedTag() {
 
 void TCCardCell::SetData(const Card& card) {
   card_ = card;
-  card_.haveIt = true;  // cards that the user lacks aren't dimmed in a trade
+  card_.haveIt = true;  // in a trade, cards aren't dimmed, even if the user doesn't own them
   setObjectName(card.Card_Full_Name());
   Load(card.thumb_image_url);
   const bool isNeeded = card.card_status == 2;

@@ -13,7 +13,7 @@ class TCCardCell : public RemoteImageBehaviour {
 
   void SetData(const Card& card);
   const Card& Item() const { return card_; }
-  QPointF tagCenter{0.5, 0.98};  // relative to the card's size
+  QPointF tagCenter{0.5, 0.98};  // center of the "NEED" tag, as fractions of the card's width and height
 
  protected:
   void updatePolish() override;

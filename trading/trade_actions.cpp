@@ -16,15 +16,15 @@
 
 namespace {
 
-// The owner of all requests here. A row can't own them, because it may show another trade by the time the
-// reply arrives.
+// Returns the owner of all requests in this file. A trade's row can't own them, because it may show another
+// trade by the time the reply arrives.
 QQuickItem* RequestOwner() { return UIManager::Instance()->CurrentView(); }
 
 void Refresh(const TradeActions& action, AllTradesView::FollowUp next) {
   if (action.list) action.list->Refresh(action.trade, next);
 }
 
-// Returns a callback that reloads the list after the server has refused a request, because the other user has
+// Returns a callback for requests that the server refuses. It reloads the list, because the other user has
 // already changed the trade.
 Callback<> ReloadList(const TradeActions& action) {
   return {RequestOwner(), [=] { Refresh(action, AllTradesView::Reload); }};

@@ -6,8 +6,8 @@
 
 class AllTradesView;
 
-// Returns the other user in a trade: the one it was sent to if the user created it, otherwise its creator.
-// For the user's own open trades, which aren't sent to anyone, returns the user.
+// Returns the other user in a trade: the one it was sent to if the current user created it, otherwise its
+// creator. For the current user's own open trades, which aren't sent to anyone, returns the current user.
 const BaseUserDetails& PartnerOf(const TradeResponse& trade);
 
 // The actions behind the buttons of a trade. They don't depend on the row or the screen where the button was

@@ -8,7 +8,8 @@ class TradeBackground : public Picture {
   QML_ELEMENT
   Q_PROPERTY(
       bool isLeftBright MEMBER isLeftBright_ NOTIFY changed)  // if false, the bright half is on the right
-  Q_PROPERTY(double buttonAreaHeight MEMBER buttonAreaHeight_ NOTIFY changed)  // a darker strip at the bottom
+  // height of the darker area at the bottom, for buttons
+  Q_PROPERTY(double buttonAreaHeight MEMBER buttonAreaHeight_ NOTIFY changed)
  public:
   explicit TradeBackground(QQuickItem* parent = nullptr);
 

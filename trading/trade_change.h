@@ -7,13 +7,13 @@
 
 // A request that changes a trade. If it times out, the user can retry it.
 using TradeChange = std::function<void(Callback<bool>)>;
-// Sends the request and blocks the screen until it has ended. Calls `done` on success. On failure, an error
-// message has already been shown, and `refused` is called: reload the trade there, because it has changed or
-// is gone.
+// Sends the request and blocks the screen until it has ended. Then calls `done` or, on failure, `refused`. By
+// then, an error message has been shown. Reload the trade in `refused`, because it may have changed.
 void SendTradeChange(const QObject* owner, const TradeChange& change, Callback<> done, Callback<> refused);
 
 // Requests to accept or decline another user's offer, and to delete the user's own bid or trade.
-// `revise_count` is the revision that the user has seen; the server refuses to accept any other.
+// `revise_count` is the revision that the user has seen; the server refuses to accept an offer that has been
+// revised since.
 TradeChange AcceptOffer(const QString& tradeId, const QString& bidId, const QString& type, int revise_count);
 TradeChange DeclineOffer(const QString& tradeId, const QString& bidId);
 TradeChange DeleteBid(const QString& tradeId, const QString& bidId);

@@ -126,8 +126,8 @@ void TradeMatchCreateHandler::CallTradeMatchListAPI(const TradeMatchCardsDetail&
   APIHandler::GetInstance()->GetTradeMatchesList(body, tradeMatchesListPage, WithScreenBlocked(this, found));
 }
 
-// A full page replaces the one before. The last page may be shorter: it is filled up with users from the page
-// before, and the next search loads it again.
+// Adds a page of users to the matches. A full page replaces the previous one. The last page may be shorter:
+// it is filled up with users from the previous page, and the next search loads it again.
 void TradeMatchCreateHandler::MergeMatches(const std::vector<TradeMatchData>& users) {
   constexpr size_t kPage = 10;
   auto& matches = prevtTradeMatchList;

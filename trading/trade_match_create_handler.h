@@ -10,9 +10,12 @@ class TradeMatchCreateHandler : public TradeComposer {
   QML_ELEMENT
 
  public:
-  static void OpenForMatch();  // for users who have a needed card; starts with the preselected cards, if any
-  static void OpenForFriend(const QString& userId);  // the same for a friend; can be called in any scene
-  // revises the user's own trade, or counters another user's
+  // Opens the screen for a trade with users who have a needed card. It starts with the preselected cards, if
+  // any.
+  static void OpenForMatch();
+  // Opens the screen for a trade with this friend. Can be called in any scene.
+  static void OpenForFriend(const QString& userId);
+  // Opens the screen to revise the user's own trade, or to counter another user's.
   static void OpenForUpdate(const TradeDetailsModel& trade);
 
  protected:

@@ -100,7 +100,8 @@ void TradeMatchDetailsViewController::OnSelectCell(TableViewCell* cell, const Ca
   isSelected ? SelectOffer(static_cast<OfferCell*>(cell)->BidUser()) : SelectOffer({});
 }
 
-// Reloads the trade after the server has refused a request, because the other user has already changed it.
+// Called when the server has refused a request, because the other user has already changed the trade. Reloads
+// the trade.
 void TradeMatchDetailsViewController::ReloadTrade() {
   const auto reloaded = [this](bool success, const TradeDetailsModel& trade, bool) {
     if (!success) return;

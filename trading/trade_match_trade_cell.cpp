@@ -59,8 +59,8 @@ void TradeMatchTradeCell::SetData(const TradeResponse& trade, AllTradesView* lis
   if (mComment) mComment->SetText(OnOneLine(trade.trade_message));
   if (mTradeBidsCount)
     mTradeBidsCount->SetText(kind == ETradeType::open ? BidsReceived(trade.bids_count) : QString());
-  // Only the details of a trade have bids. There, the server describes a completed direct trade from its
-  // creator's point of view, so the sides are swapped for the other user.
+  // `bids` is set only in the details of a trade. There, the server describes a completed direct trade from
+  // its creator's point of view, so the sides are swapped for the other user.
   const bool isSwapped = kind == ETradeType::direct && !isMine && !trade.bids.empty() &&
                          trade.TradeState() == ETradeState::successful;
   sides->gives->SetData(isSwapped ? trade.preferred_cards : trade.offered_cards);

@@ -26,7 +26,7 @@ class TradeMatchTradeCell : public TableViewCell {
       bool hasMessage READ HasMessage NOTIFY chatChanged)  // whether the trade's chat has unread messages
   // "DECLINED" or "CLOSED"; empty if the trade is active or was successful
   Q_PROPERTY(QString outcome READ Outcome NOTIFY filled)
-  Q_PROPERTY(bool isOpen READ IsOpen NOTIFY filled)  // whether anyone can bid on it
+  Q_PROPERTY(bool isOpen READ IsOpen NOTIFY filled)  // whether anyone can bid on the trade
   Q_PROPERTY(bool isMine READ IsMine NOTIFY filled)  // whether the sides are labeled "YOU GIVE" and "YOU GET"
   // whether this is the last row in the list that belongs to the same trade
   Q_PROPERTY(bool isLast READ IsLast NOTIFY filled)
@@ -40,7 +40,7 @@ class TradeMatchTradeCell : public TableViewCell {
  signals:
   void filled();
   void chatChanged();
-  void countdownEnded();  // not emitted in a list, which removes the row instead
+  void countdownEnded();  // not emitted in a list, because the list removes the row instead
 
  protected:
   void OnCreated() override;

@@ -22,7 +22,8 @@ EMyTradeCellType StateAfter(const QString& notification) {
   return EMyTradeCellType::Active;
 }
 
-// If the user has already opened something else, the introduction is shown next time.
+// Shows the introduction to trading once. If the user has already opened a sub-screen, it is shown on the
+// next visit.
 void ShowIntroTutorial() {
   const QString kSeen = "TradeIntroTutorial";
   if (Preferences::Has(kSeen) || UIManager::Instance()->GetSubViewCount()) return;
@@ -62,7 +63,8 @@ void TradeViewController::OnOpened(const QVariantMap& data) {
   if (data.isEmpty()) UIManager::Instance()->alertViewController->RunWhenIdle({this, ShowIntroTutorial}, 2);
 }
 
-// Called when a tab is tapped. If sub-screens are open, the old tab stays selected until they may be closed.
+// Called when a tab is tapped. If sub-screens are open, the old tab stays selected until the user has agreed
+// to close them.
 void TradeViewController::MoveSelection(int tab) {
   if (tab == currentTab) return;
   if (tab == TradeTab::Create) GameManager::GetInstance()->dataHandler->GetUpdatedUserDetails(true);

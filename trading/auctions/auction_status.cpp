@@ -3,7 +3,7 @@
 #include "api/me.h"
 #include "shell/format_time.h"
 
-// Returns whether an auction ended well for this user: they sold or bought the card, or there were no bids.
+// Returns true if the user sold or bought the card, or if there were no bids.
 static bool IsSuccessFor(const AuctionData& auction, const QString& userId) {
   return auction.bids.empty() || auction.user_info.user_id == userId ||
          std::ranges::any_of(auction.bids, [&](const AuctionBids& bid) {
