@@ -14,8 +14,7 @@
 
 namespace {
 
-// Signs in as the demo user and changes their history: they have opened this many packs, have done nothing
-// else and have no badges.
+// Signs in as the demo user, who has opened this many packs, done nothing else and earned no badges.
 void PlayWithOpenedPacks(Phone& phone, int packs) {
   phone.PlayAsDemo();
   phone.Server().WithDatabase([=](Database& db) {
@@ -35,8 +34,7 @@ int StoredValue(Phone& phone, const char* column) {
   return value;
 }
 
-// Checks that the claim has ended, whether it succeeded or not: there is no spinner, and the app shows the
-// score that the server has stored.
+// Checks that no spinner is left after a claim, and that the app shows the score stored on the server.
 void HasSettled(Phone& phone) {
   phone.Wait(3);
   EXPECT_FALSE(GameManager::GetInstance()->IsLoaderIsRunning());

@@ -37,8 +37,8 @@ class Recipient {
   int Coins() { return Count("coins"); }
   int Cards() { return Count("(select count(*) from copy where user = u.id)"); }
 
-  // Checks that all claims have ended, whether they succeeded or not: nothing blocks the screen, and the app
-  // shows the score that the server has stored.
+  // Checks that nothing blocks the screen after a claim, and that the app shows the score stored on the
+  // server.
   void HasSettled() {
     phone.Wait(2);
     EXPECT_FALSE(LoadingSpinner::IsLoaderIsRunning());
@@ -49,7 +49,7 @@ class Recipient {
     phone.Sees(QString::number(Coins())).Tap("ACTIVITIES").Wait(1).Tap("REWARDS").Wait(1);
   }
 
-  // Simulates that the app returns to the foreground after this many seconds.
+  // Sends the app to the background for this many seconds.
   void ComeBackAfter(int seconds) {
     Stage::Get()->Pause();
     Clock::Advance(seconds * 1000LL);
@@ -129,8 +129,7 @@ TEST(HomeGifts, AreGivenOnlyOnceWhenTheConnectionFails) {
   }
 }
 
-// The server replies only after the user has left the screen, as a tapped push notification would make them
-// do.
+// The server's reply arrives after a push notification has taken the user to another screen.
 TEST(HomeGifts, AreKeptWhenAPushChangesTheScreen) {
   for (const bool isStreak : {false, true}) {
     Recipient user(isStreak ? 7 : 0);
@@ -234,7 +233,7 @@ TEST(HomeGifts, AStreakRewardClaimedAfterMidnightIsPaidOnce) {
     phone.Tap("CLAIM").Wait(3);
     ASSERT_EQ(user.Coins(), before + coins);
     if (day == 7) EndOpening(phone);
-    phone.Tap("CLAIM").Wait(3).DoesNotSee("OK");  // the reward of the new day
+    phone.Tap("CLAIM").Wait(3).DoesNotSee("OK");  // claims the reward of the new day
     EXPECT_EQ(user.Count("(select count(*) from claimed where user = u.id and what like 'streak/%')"),
               day % 7 + 1);
     user.HasSettled();

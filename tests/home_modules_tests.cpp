@@ -22,7 +22,7 @@ struct Beginner {
   }
   // Leaves the home screen and opens it again.
   void Visit() { phone.Tap("STORE").Wait(1).Tap("HOME").Sees("PLAY NOW").Wait(8); }
-  // Returns how many unlock requests the app has sent since the last call.
+  // Returns how many unlock requests the app has sent since this function was last called.
   int CountUnlockRequests() {
     int count = 0;
     for (const auto& request : phone.Server().Requests())
@@ -42,7 +42,7 @@ struct Beginner {
 
 }  // namespace
 
-TEST(HomeModules, UnlockOnceWhenTheUserReachesTheirLevel) {
+TEST(HomeActivities, UnlockOnceWhenTheUserReachesTheirLevel) {
   Beginner rookie;
   EXPECT_EQ(rookie.CountUnlockRequests(), 3);
   rookie.phone.Sees("PLAY NOW PLAY NOW UNLOCKS AT LEVEL 2 UNLOCKS AT LEVEL 3")
@@ -56,7 +56,7 @@ TEST(HomeModules, UnlockOnceWhenTheUserReachesTheirLevel) {
   EXPECT_EQ(rookie.CountUnlockRequests(), 0);
 }
 
-TEST(HomeModules, UnlockWhenAGiftRaisesTheLevel) {
+TEST(HomeActivities, UnlockWhenAGiftRaisesTheLevel) {
   Beginner rookie;
   rookie.Reach(2);
   GameManager::GetInstance()->dataHandler->AddLocalUserScore(CommonRewardType::XP, 100 - Me().score.xp_points,
@@ -65,11 +65,11 @@ TEST(HomeModules, UnlockWhenAGiftRaisesTheLevel) {
   EXPECT_EQ(rookie.CountUnlockRequests(), 2);
 }
 
-class FailedUnlocks : public testing::TestWithParam<Fault> {};
-INSTANTIATE_TEST_SUITE_P(HomeModules, FailedUnlocks,
+class FailedActivityUnlocks : public testing::TestWithParam<Fault> {};
+INSTANTIATE_TEST_SUITE_P(HomeActivities, FailedActivityUnlocks,
                          testing::Values(Fault::Refuse, Fault::Disconnect, Fault::DropReply));
 
-TEST_P(FailedUnlocks, AreRetriedOnTheNextVisit) {
+TEST_P(FailedActivityUnlocks, AreRetriedOnTheNextVisit) {
   Beginner rookie;
   rookie.Reach(2);
   rookie.phone.Server().Break(kUnlock, GetParam());
@@ -84,7 +84,7 @@ TEST_P(FailedUnlocks, AreRetriedOnTheNextVisit) {
   EXPECT_EQ(rookie.CountUnlockRequests(), 0);
 }
 
-TEST(HomeModules, DoNotUnlockWhileTheHomeScreenIsCovered) {
+TEST(HomeActivities, DoNotUnlockWhileTheHomeScreenIsCovered) {
   Beginner rookie;
   rookie.Reach(2);
   rookie.phone.Tap("STORE").Wait(1).Tap("HOME").Sees("PLAY NOW").Tap("level").Wait(5);
@@ -93,14 +93,14 @@ TEST(HomeModules, DoNotUnlockWhileTheHomeScreenIsCovered) {
   EXPECT_EQ(rookie.CountUnlockRequests(), 2);
 }
 
-TEST(HomeModules, ShowTheRequiredLevelWhenLocked) {
+TEST(HomeActivities, ShowTheRequiredLevelWhenLocked) {
   Beginner rookie;
   rookie.phone.Tap("CARD HUNTER").Sees("GET TO LEVEL 4 TO UNLOCK CARD HUNTER").Tap("OK").Wait(1);
   EXPECT_EQ(SceneController::Get()->CurrentScene(), SceneType::HomeScene);
   rookie.phone.Tap("CARD HUNTER").Sees("UNLOCK  TIP").Back().Wait(1).DoesNotSee("UNLOCK  TIP");
 }
 
-TEST(HomeModules, OpenTheirScenes) {
+TEST(HomeActivities, OpenTheirScenes) {
   const std::map<int, SceneType> scenes = {{1, SceneType::CardHunterOrvel}, {3, SceneType::ContestScene},
                                            {4, SceneType::PackwarScene},    {6, SceneType::TradeScene},
                                            {9, SceneType::MysteryBoxScene}, {10, SceneType::QuestScene},
@@ -109,13 +109,13 @@ TEST(HomeModules, OpenTheirScenes) {
     EXPECT_EQ(HomeModuleCell::GetModuleType(id), scenes.contains(id) ? scenes.at(id) : SceneType::None) << id;
 }
 
-TEST(HomeModules, CanBeOpenedAfterTheTour) {
+TEST(HomeActivities, CanBeOpenedAfterTheTour) {
   Phone phone;
   phone.PlayAsGuest().Sees("PLAY NOW").Wait(5).Tap("TRADING").Wait(2);
   EXPECT_EQ(SceneController::Get()->CurrentScene(), SceneType::TradeScene);
 }
 
-TEST(HomeModules, AreAllUnlockedForTheDemoUser) {
+TEST(HomeActivities, AreAllUnlockedForTheDemoUser) {
   Phone phone;
   phone.PlayAsDemo().Sees("PLAY NOW").Wait(2).Picture("modules-open").DoesNotSee("UNLOCKS AT LEVEL");
   phone.Sees("QUESTS TRADING CONTESTS MYSTERY BOX").Sees("PACK WARS MINI GAMES AUCTIONS CARD HUNTER");

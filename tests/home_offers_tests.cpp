@@ -23,8 +23,8 @@ struct Customer {
   void Write(const char* sql) const {
     phone.Server().WithDatabase([&](Database& db) { db.Run(sql, {Me().user_id}); });
   }
-  // Checks that the purchase has ended, whether it succeeded or not: there is no spinner, and the coin
-  // balance is right in the app and on the server.
+  // Checks that no spinner is left after a purchase, and that the coin balance is right in the app and on the
+  // server.
   void HasSettled(int coins) const {
     phone.Wait(2).Sees(QString::number(coins));
     EXPECT_FALSE(LoadingSpinner::IsLoaderIsRunning());
@@ -139,7 +139,7 @@ TEST(HomeOffers, BannersOpenTheSameScreensAsPushesAndQuests) {
     phone.Wait(2).Sees("ROOKIE PACK").Tap("HOME").Wait(4);
   }
 
-  // The other banners lead to other screens.
+  // Each of the remaining banners opens a different screen.
   const std::pair<int, SceneType> targets[] = {{1, SceneType::PackwarScene}, {3, SceneType::TradeScene}};
   for (const auto& [page, scene] : targets) {
     FindBelow<ADSBannersView>(Stage::Get()->Canvas())->pageScroll->OnPageSelect(page);

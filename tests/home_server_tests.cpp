@@ -67,7 +67,7 @@ TEST(HomeServer, FreeGiftsAreReadyExactlyWhenTheCountdownEnds) {
       {"spin", 24,
        [&] {
          const bool isFree = isAccepted("POST", "/spin-free");
-         spin();  // The wait starts with the first spin, and further spins don't extend it.
+         spin();  // the wait for the next free spin starts with the first spin; further spins don't extend it
          return isFree;
        },
        [&] { return secondsUntil(player.Data("GET", "/spin-wheel")["userSpinInfo"]["next_spin_time"]); }},
@@ -151,7 +151,7 @@ TEST(HomeServer, QuestsAndBadgesGiveExactlyTheRewardsThatTheyShow) {
   for (size_t i = 0; i < goals.size(); ++i) {
     Json activity = goals[i]["activity"];
     if (activity == "contest_total_count") activity = "contest_paid_count";
-    // it is enough to test all tiers for one goal
+    // testing all tiers of the first goal is enough
     for (size_t j = 0; j < (i ? 1 : goals[i]["tiers"].size()); ++j) {
       const Json& tier = goals[i]["tiers"][j];
       SCOPED_TRACE(tier["name"]);
@@ -174,7 +174,7 @@ TEST(HomeServer, QuestsAndBadgesGiveExactlyTheRewardsThatTheyShow) {
   }
 }
 
-TEST(HomeServer, LevelsStartAtTheirFirstXPAndUnlockModules) {
+TEST(HomeServer, LevelsStartAtTheirFirstXPAndUnlockActivities) {
   GameServer server(InMemory());
   Player player{server};
   const int id = std::stoi(player.PlayAsGuest().Me()["user_id"].get<std::string>());

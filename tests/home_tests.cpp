@@ -7,7 +7,7 @@
 #include "shell/vip_manager.h"
 #include "tests/phone.h"
 
-TEST(NewestAlbum, HasThePercentageOfCardsThatTheUserOwns) {
+TEST(NewestAlbum, ShowsThePercentageOfCardsTheUserOwns) {
   CollectionCache cache;
   NewestAlbum album;
   album.Update(cache);
@@ -31,7 +31,7 @@ TEST(NewestAlbum, HasThePercentageOfCardsThatTheUserOwns) {
   EXPECT_EQ(album.name, "2027");
 }
 
-TEST(Home, ShowsTheUsersProfileAndScore) {
+TEST(HomeScreen, ShowsTheUsersProfileAndScore) {
   Phone phone;
   phone.Server().WithDatabase([](Database& db) {
     db.Run(R"(update user set badges = 7, nick_name = 'Wolfeschlegelsteinhausen <b>the 3rd</b>'
@@ -52,7 +52,7 @@ TEST(Home, ShowsTheUsersProfileAndScore) {
   phone.Tap("REWARDS").Tap("video tile").Sees("SEE OFFERS").Back().Sees("6911");
 }
 
-TEST(Home, FitsIntoWindowsOfAnyShape) {
+TEST(HomeScreen, FitsIntoWindowsOfAnyShape) {
   Phone phone;
   phone.PlayAsDemo();
   for (const QSize size : {QSize(1366, 700), QSize(480, 1040), QSize(360, 640)}) {
@@ -67,7 +67,7 @@ TEST(Home, FitsIntoWindowsOfAnyShape) {
   }
 }
 
-TEST(Home, OpensTheTabOrWheelOfADeepLink) {
+TEST(HomeScreen, OpensTheTabOrWheelOfADeepLink) {
   Phone phone;
   phone.PlayAsDemo();
   const struct {
@@ -86,7 +86,7 @@ TEST(Home, OpensTheTabOrWheelOfADeepLink) {
   }
 }
 
-TEST(Home, ShowsTheVIPBadgeOnlyDuringTheVIPTime) {
+TEST(HomeScreen, ShowsTheVIPBadgeOnlyDuringTheVIPTime) {
   Phone phone;
   phone.PlayAsDemo().DoesNotSee("VIP badge");
   phone.Server().WithDatabase([](Database& db) { db.Run("update user set vip_until = now() + 30"); });
@@ -95,7 +95,7 @@ TEST(Home, ShowsTheVIPBadgeOnlyDuringTheVIPTime) {
 }
 
 // The golden theme applies to every screen and ends with the VIP time.
-TEST(Home, VIPsGetTheGoldenThemeOnEveryScreen) {
+TEST(HomeScreen, VIPsGetTheGoldenThemeOnEveryScreen) {
   Phone phone;
   phone.PlayAsDemo();
   const auto bar = [] { return Stage::Get()->Window()->grabWindow().pixelColor(2, 2); };
@@ -123,7 +123,7 @@ TEST(Home, VIPsGetTheGoldenThemeOnEveryScreen) {
   EXPECT_EQ(bar(), regular);
 }
 
-TEST(Home, AsksGuestsToSignUpAfterTheyClaimAReward) {
+TEST(HomeScreen, AsksGuestsToSignUpAfterTheyClaimAReward) {
   Phone phone;
   phone.PlayAsGuest().Tap("STORE").Wait(1);
   GameManager::GetInstance()->claimedFreePWPack = true;
@@ -131,9 +131,9 @@ TEST(Home, AsksGuestsToSignUpAfterTheyClaimAReward) {
   phone.DoesNotSee("GUEST USER");
 }
 
-// Whichever call of the home screen fails or gets no reply, the user can continue. A reply that arrives after
-// they have left the screen does no harm.
-TEST(Home, StaysUsableWhenAnyCallFails) {
+// Whichever request of the home screen fails or gets no reply, the user can continue. A reply that arrives
+// after they have left the screen does no harm.
+TEST(HomeScreen, StaysUsableWhenAnyRequestFails) {
   Phone phone;
   phone.PlayAsDemo().Tap("STORE").Wait(2);
   phone.Server().ForgetRequests();

@@ -24,13 +24,14 @@ class NewUser {
     phone.Sees(step.hint).Tap(step.control);
     if (step.control == kPack.control) EndOpening(phone);
   }
-  // Does a step while a call fails. Checks that the tour shows `next` after the error message.
+  // Taps the control of a step while a request fails. Checks that the tour shows `next` after the error
+  // message.
   void Fail(const TourStep& step, const char* call, const TourStep& next) {
     phone.Sees(step.hint);
     phone.Server().BreakOnce(call, fault);
     phone.Tap(step.control).Tap("OK").Sees(next.hint);
   }
-  // Claims a gift while a call fails. If the connection is lost, retries and gets the gift.
+  // Claims a gift while a request fails. After a lost connection, taps RELOAD and gets the gift.
   void Claim(const TourStep& step, const char* call) {
     if (fault == Fault::Refuse) return Fail(step, call, step);
     phone.Sees(step.hint);
@@ -74,7 +75,7 @@ class HomeTourWithErrors : public testing::TestWithParam<Fault> {};
 INSTANTIATE_TEST_SUITE_P(Each, HomeTourWithErrors,
                          testing::Values(Fault::Refuse, Fault::Disconnect, Fault::DropReply));
 
-TEST_P(HomeTourWithErrors, ContinuesAfterEachFailedCall) {
+TEST_P(HomeTourWithErrors, ContinuesAfterEachFailedRequest) {
   NewUser user;
   user.fault = GetParam();
   user.Fail(kWelcome, kSaveStep, kWelcome);
@@ -82,7 +83,8 @@ TEST_P(HomeTourWithErrors, ContinuesAfterEachFailedCall) {
   user.Fail(kRewards, kSaveStep, kRewards);
   user.Complete(kRewards);
   user.Claim(kCoins, "POST /inventory/v6/user/rewards");
-  // The tour skips a gift that has already been claimed, even if the server couldn't store the step.
+  // If a gift was claimed but the tour's progress couldn't be saved, the tour still moves on to the next
+  // gift.
   const bool isRefused = user.fault == Fault::Refuse;
   if (isRefused) user.Fail(kCoins, kSaveStep, kPack);
   user.Claim(kPack, "POST /user/v3/reward-pack");
@@ -111,8 +113,8 @@ TEST(HomeTour, StartsWhenTheUserRecordHasLoaded) {
   phone.Tap("RELOAD").Sees(kWelcome.hint);
 }
 
-// At first, the app can't find out whether the daily coins are ready. The tour soon continues without them,
-// and the user can still claim them later.
+// At first, the app can't find out whether the daily coins are ready. After a short wait, the tour continues
+// without them, and the user can still claim them later.
 TEST(HomeTour, WaitsOnlyBrieflyForTheDailyCoins) {
   for (const bool isLate : {false, true}) {
     NewUser user;

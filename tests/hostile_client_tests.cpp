@@ -13,7 +13,7 @@
 
 static const QByteArray kNestedLists = QByteArray(100000, '[') + QByteArray(100000, ']');
 
-TEST(HostileClients, DontDisturbOtherUsers) {
+TEST(HostileClients, CantDisturbOtherUsers) {
   Phone phone;
   phone.PlayAsDemo().Tap("SOCIAL").Wait(2).Tap("FORUMS").Wait(1).Tap("GENERAL").Wait(2);
   GameServer& server = phone.Server();
@@ -76,7 +76,7 @@ TEST(HostileClients, DontDisturbOtherUsers) {
     for (const QByteArray& text : messages) socket.sendTextMessage(QString::fromUtf8(text));
     EXPECT_TRUE(disconnected.count() || disconnected.wait()) << messages.last().left(50).toStdString();
   }
-  // allowed, because it is only the text of a message
+  // deeply nested JSON is allowed as the text of a message
   villain.SayIn("tolmGroup", QString::fromUtf8(kNestedLists.left(3000)));
 
   // Even if a client floods a forum with messages, those of other users must arrive without delay.
@@ -143,7 +143,7 @@ TEST(HostileClients, CantSendMessagesUnderAnotherName) {
   EXPECT_EQ(villain.heard.size(), 1);
 }
 
-TEST(HostileClients, AreSlowedDownButLoseNoMessages) {
+TEST(HostileClients, AreThrottledWithoutLosingMessages) {
   Hand hand;
   GameServer server{InMemory()};
   ServerClock::Set(server.Now());
@@ -163,7 +163,7 @@ TEST(HostileClients, AreSlowedDownButLoseNoMessages) {
   EXPECT_GT(timer.elapsed(), 1500);
 }
 
-TEST(HostileClients, CantTakeInvalidOrConfusinglySimilarNames) {
+TEST(HostileClients, CantUseInvalidOrConfusinglySimilarNicknames) {
   GameServer server(InMemory());
   Player player{server};
   player.PlayAsGuest();

@@ -61,7 +61,7 @@ class Catcher {
 }  // namespace
 
 // Includes the last angles at which the card can be caught, and the first at which it can't.
-TEST(CaptureController, CatchesOnlyACardThatIsInReachAndFacesTheUser) {
+TEST(CaptureController, CatchesACardOnlyIfItIsInReachAndFacesTheUser) {
   const struct {
     int bearing;     // direction of the card, in degrees
     double seconds;  // the card starts at 60 degrees and rotates by 60 degrees per second
@@ -86,7 +86,7 @@ int SecondsLeft() {
   return clock.section(':', 0, 0).toInt() * 60 + clock.section(':', 1).toInt();
 }
 
-TEST(Capture, UsesUpACoverForEachAttempt) {
+TEST(CardCapture, UsesUpACoverForEachAttempt) {
   Phone phone;
   Catcher catcher(phone);
   const int cards = catcher.Cards();
@@ -164,7 +164,7 @@ TEST(Capture, UsesUpACoverForEachAttempt) {
 
 // The background is repainted whenever the window is resized. The card looks narrower the more it is turned
 // away.
-TEST(Capture, ShowsTheRotatingCardInWindowsOfAnySize) {
+TEST(CardCapture, ShowsTheRotatingCardInWindowsOfAnySize) {
   Phone phone;
   Catcher catcher(phone);
   catcher.Find();
@@ -184,7 +184,7 @@ TEST(Capture, ShowsTheRotatingCardInWindowsOfAnySize) {
   }
 }
 
-TEST(Capture, IsControlledByTouchAndKeys) {
+TEST(CardCapture, IsControlledByTouchAndKeys) {
   Phone phone;
   Catcher catcher(phone);
   catcher.Find(170);
@@ -214,7 +214,7 @@ TEST(Capture, IsControlledByTouchAndKeys) {
 }
 
 // Key presses and the second half of a double tap are ignored, and the back key closes only what is on top.
-TEST(Capture, IgnoresAttemptsWhileTheScreenIsCovered) {
+TEST(CardCapture, IgnoresAttemptsWhileTheScreenIsCovered) {
   const std::pair<const char*, std::function<void(Phone&)>> cases[] = {
       {"covers", [](Phone& phone) { phone.Tap("more covers"); }},
       {"question", [](Phone& phone) { phone.Tap("HOME"); }},
@@ -242,8 +242,8 @@ TEST(Capture, IgnoresAttemptsWhileTheScreenIsCovered) {
   }
 }
 
-// A tap on the other kind of covers isn't an attempt to catch the card.
-TEST(Capture, AcceptsOnlyTheKindOfCoverThatTheCardNeeds) {
+// Tapping the counter of the other kind of cover isn't an attempt to catch the card.
+TEST(CardCapture, AcceptsOnlyTheKindOfCoverThatTheCardNeeds) {
   Phone phone;
   Catcher catcher(phone);
   catcher.Find();
@@ -256,7 +256,7 @@ TEST(Capture, AcceptsOnlyTheKindOfCoverThatTheCardNeeds) {
 }
 
 // While the number of covers is unknown, the app doesn't treat it as zero.
-TEST(Capture, AllowsAttemptsWhileTheNumberOfCoversIsUnknown) {
+TEST(CardCapture, AllowsAttemptsWhileTheNumberOfCoversIsUnknown) {
   Phone phone;
   phone.Server().Break("GET /user-details", Fault::Disconnect);
   Catcher catcher(phone);
@@ -270,7 +270,7 @@ TEST(Capture, AllowsAttemptsWhileTheNumberOfCoversIsUnknown) {
 
 constexpr auto kCapture = "POST /hunt-capture";
 
-TEST(Capture, ContinuesAfterTheServerRefusesACatch) {
+TEST(CardCapture, ContinuesAfterTheServerRefusesACatch) {
   Phone phone;
   Catcher catcher(phone);
   phone.Server().BreakOnce(kCapture, Fault::Refuse);
@@ -295,7 +295,7 @@ TEST(Capture, ContinuesAfterTheServerRefusesACatch) {
   catcher.HasSettled();
 }
 
-TEST(Capture, AddsTheCardOnlyOnceAfterATimeout) {
+TEST(CardCapture, AddsTheCardOnlyOnceAfterATimeout) {
   Phone phone;
   Catcher catcher(phone);
   const int cards = catcher.Cards();
@@ -324,7 +324,7 @@ TEST(Capture, AddsTheCardOnlyOnceAfterATimeout) {
   phone.Tap("CAPTURE").Tap("RETURN HOME").Wait(3).Sees("is now in your album").Tap("OK").Sees("Card Hunter");
 }
 
-TEST(Capture, PausesWhileTheUserBuysCovers) {
+TEST(CardCapture, PausesWhileTheUserBuysCovers) {
   const struct {
     const char* name;
     std::function<void(Phone&)> act;
@@ -371,7 +371,7 @@ TEST(Capture, PausesWhileTheUserBuysCovers) {
   }
 }
 
-TEST(Capture, EndsWhenTheTimeIsUp) {
+TEST(CardCapture, EndsWhenTheTimeIsUp) {
   Phone phone;
   Catcher catcher(phone);
   catcher.Find().Until(false);
@@ -400,7 +400,7 @@ TEST(Capture, EndsWhenTheTimeIsUp) {
 }
 
 // If the server is already processing a catch, the user still gets the card.
-TEST(Capture, EndsWhenTheAppGoesToTheBackground) {
+TEST(CardCapture, EndsWhenTheAppGoesToTheBackground) {
   Phone phone;
   Catcher catcher(phone);
   const int cards = catcher.Cards();

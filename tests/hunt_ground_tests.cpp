@@ -16,7 +16,7 @@ int Difference(QRgb a, QRgb b) {
 
 }  // namespace
 
-TEST(Town, ContinuesSeamlesslyFromImageToImage) {
+TEST(TownMap, ImagesFitTogetherSeamlessly) {
   constexpr double kMetersPerPixel = 1.2;
   constexpr int kSize = 300, kEast = 150, kSouth = 75;
   for (const auto& [latitude, longitude] : {std::pair{0.1, 32.5}, {-33.9, 18.4}, {64.1, -179.9}}) {
@@ -32,7 +32,7 @@ TEST(Town, ContinuesSeamlesslyFromImageToImage) {
   }
 }
 
-TEST(Town, IsDrawnOnlyForValidRequests) {
+TEST(TownMap, IsDrawnOnlyForValidRequests) {
   const QMap<QString, QString> good = {{"center", "0.1,32.5"},
                                        {"zoom", "17"},
                                        {"scale", "2"},

@@ -176,7 +176,7 @@ TEST(HuntMap, WorksEverywhereOnEarth) {
   }
 }
 
-TEST(HuntMap, ContinuesWhenTheUserWalksToItsEdge) {
+TEST(HuntMap, ExtendsWhenTheUserReachesItsEdge) {
   Phone phone;
   const Hunter hunter(phone);
   const GeoPoint begin = hunter.Map()->Center();
@@ -190,7 +190,8 @@ TEST(HuntMap, ContinuesWhenTheUserWalksToItsEdge) {
   };
   const double last = farthest();
   EXPECT_GT(last, 0.009) << "there are venues up to the edge of the map";
-  // Neither the next image nor new venues can be loaded. The existing venues stay, and the user can walk on.
+  // Neither the next map image nor new venues can be loaded. The existing venues stay, and the user can walk
+  // on.
   phone.Server().Break("/services/Map", Fault::Disconnect);
   phone.Server().Break("GET /hunt-venues", Fault::Disconnect);
   hunter.WalkTo({begin.latitude + 0.01, begin.longitude}, 30);
@@ -203,9 +204,8 @@ TEST(HuntMap, ContinuesWhenTheUserWalksToItsEdge) {
   hunter.HasSettled();
 }
 
-// After one refusal, the map tries again. But it doesn't keep repeating the message that the app must be
-// updated.
-TEST(HuntMap, RetriesToLoadTheVenues) {
+// The map retries after an error. But if the app must be updated, the map says so only once.
+TEST(HuntMap, RetriesLoadingTheVenuesAfterAnError) {
   Phone phone;
   phone.Server().BreakOnce("GET /hunt-venues", Fault::Refuse);
   const Hunter hunter(phone);

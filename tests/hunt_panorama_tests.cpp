@@ -14,7 +14,7 @@ static double Difference(const QImage& a, const QImage& b) {
 }
 
 // Turning all the way around reveals no seam, and everything in the hall stays in place.
-TEST(Panorama, SurroundsTheUserWithoutASeam) {
+TEST(HuntPanorama, SurroundsTheUserWithoutASeam) {
   const QImage half = PanoramaImage::Draw(400);
   EXPECT_LT(Difference(half.copy(0, 0, 1, half.height()), half.copy(half.width() - 1, 0, 1, half.height())),
             3)

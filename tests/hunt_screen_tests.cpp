@@ -48,7 +48,7 @@ TEST(HuntScreen, GivesFreeCoversEveryFewHours) {
     Stage::Get()->Resume();
     phone.Sees("00:00:0").Sees("CLAIM COVERS");
   }
-  // The button disappears even if the time of the next free covers can't be loaded.
+  // The CLAIM COVERS button disappears even if the time of the next free covers can't be loaded.
   phone.Server().Break("GET /covers-store", Fault::Disconnect);
   phone.Tap("CLAIM COVERS").Sees("3 SLEEVES").Wait(1).DoesNotSee("CLAIM COVERS");
 }
@@ -92,7 +92,7 @@ TEST(HuntScreen, LoadsTheCoversWhenTheConnectionIsBack) {
 }
 
 // An unknown number of covers isn't zero: a bad connection mustn't send the user to the store.
-TEST(HuntScreen, ReloadsAnUnknownNumberOfCovers) {
+TEST(HuntScreen, ReloadsTheNumberOfCoversIfItIsUnknown) {
   Phone phone;
   phone.Server().Break("GET /user-details", Fault::Disconnect);
   const Hunter hunter(phone);
@@ -142,7 +142,7 @@ TEST(HuntScreen, FitsWindowsOfAnySize) {
   }
 }
 
-TEST(HuntScreen, GoesBackStepByStep) {
+TEST(HuntScreen, BackKeyClosesOnlyWhatIsOnTop) {
   Phone phone;
   phone.PlayAsDemo();
   Preferences::Delete("CardHunterTutorial");

@@ -164,7 +164,7 @@ TEST(StreetCards, KeepAppearingAfterAnInterruptedCapture) {
   for (size_t left : {1, 0}) {
     finder.Tap();
     finder.Catch();
-    phone.Back();  // during the celebration
+    phone.Back();  // leaves during the celebration
     finder.HasSettled();
     EXPECT_EQ(finder.Cards().size(), left);
   }

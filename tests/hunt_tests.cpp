@@ -3,8 +3,8 @@
 #include "cardhunter/scene_camera.h"
 #include "tests/hunter.h"
 
-// The image of the ground and the items on it must match.
-TEST(SceneCamera, PlacesItemsWhereTheGroundShowsThem) {
+// Items must appear at their position on the ground, which is drawn separately as an image.
+TEST(HuntCamera, AlignsItemsWithTheGround) {
   const QPointF middle(768, 1600);
   for (const auto& [heading, pitch] : {std::pair{0.0, 36.0}, {130.0, 20.0}, {-400.0, 80.0}}) {
     const QQuaternion rotation = SceneCamera::RotationOf(heading, pitch);

@@ -9,7 +9,7 @@
 #include "shell/busy_indicator.h"
 #include "tests/phone.h"
 
-// A user on the map of the card hunt, who knows where to find the venues.
+// A user on the map of the card hunt. The functions find venues and move the user.
 class Hunter {
  public:
   explicit Hunter(Phone& phone, GeoPoint start = {0.102, 32.502}, bool isTutorialDone = true)

@@ -49,8 +49,9 @@ TEST(LongRunningServer, StaysFastWithALargeDatabase) {
   EXPECT_LT(fastest(), 5 * initialTime);
 }
 
-// Timed rules, such as the end of a trade, run as part of a user's request.
-TEST(LongRunningServer, KeepsWorkingWhenATimedRuleFails) {
+// The server has no timer for scheduled tasks, such as ending expired trades. It runs them when a request
+// arrives.
+TEST(LongRunningServer, KeepsWorkingWhenAScheduledTaskFails) {
   GameServer server(InMemory());
   Player player{server};
   player.PlayAsGuest().Me();
@@ -69,8 +70,8 @@ TEST(LongRunningServer, KeepsWorkingWhenATimedRuleFails) {
   server.Advance(3 * 86400'000);
   EXPECT_EQ(player.Ask("GET", "/user/v4/user")["status"], 200);
   EXPECT_GT(count(overdueTrades), 0);
-  EXPECT_EQ(count(tradesWithoutCards), 0) << "the failed rule changed nothing";
-  EXPECT_EQ(count("auction where status = 'running' and expires <= now()"), 0) << "other rules still run";
+  EXPECT_EQ(count(tradesWithoutCards), 0) << "the failed task changed nothing";
+  EXPECT_EQ(count("auction where status = 'running' and expires <= now()"), 0) << "other tasks still run";
   server.WithDatabase([](Database& db) { db.RunScript("drop trigger bad"); });
   player.Me();
   EXPECT_EQ(count(overdueTrades), 0);

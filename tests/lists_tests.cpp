@@ -24,7 +24,7 @@
 #include "tests/pass_time.h"
 #include "tests/samples/sample_cell.h"
 
-TEST(Lists, ComputeWhichCellsAreVisibleAndWhereTheyAre) {
+TEST(Lists, FindTheVisibleCellsAndTheirPositions) {
   const UniformSpacer column{.CellHeight = 100, .CellCount = 20},
       padded{.CellHeight = 100, .CellCount = 20, .Lead = 200},
       row{.CellWidth = 100, .CellCount = 20, .IsVertical = false}, ten{100, 100, 10, 3, true},
@@ -62,7 +62,7 @@ TEST(Lists, ComputeWhichCellsAreVisibleAndWhereTheyAre) {
   EXPECT_EQ((UniformSpacer{100, 100, 9, 3, true}.TotalSize()), 300);
 }
 
-TEST(ObjectPools, KeepFewUnusedCellsAndAreSharedByTemplate) {
+TEST(ObjectPools, AreLimitedInSizeAndSharedBetweenLists) {
   Stage stage{{540, 960}};
   const auto make = [] {
     auto pooler = std::make_unique<IntKeyedPooler>();
@@ -211,7 +211,7 @@ TEST(Lists, CanBeSearchedWhileTheyLoad) {
   EXPECT_EQ(list.Seen(2925), "-");
 }
 
-TEST(Lists, ReloadAfterTheAppWasMinimizedForLong) {
+TEST(Lists, ReloadAfterTheAppWasMinimizedForALongTime) {
   Clock::Simulate(1'000'000);
   PagedList list;
   list.entries.Restart();
@@ -226,7 +226,7 @@ TEST(Lists, ReloadAfterTheAppWasMinimizedForLong) {
   EXPECT_EQ(list.Seen(0), "0") << "old entries stay until the new ones have loaded";
 }
 
-TEST(Lists, LoadMoreIfAPageIsFilteredOutAndShowWhenTheyAreEmpty) {
+TEST(Lists, LoadAllPagesBeforeReportingThatNothingMatchesTheFilter) {
   Clock::Simulate(1'000'000);
   PagedList list;
   list.emptyNote.setVisible(false);
@@ -245,7 +245,7 @@ TEST(Lists, LoadMoreIfAPageIsFilteredOutAndShowWhenTheyAreEmpty) {
   EXPECT_EQ(list.requests.size(), 4);
 }
 
-TEST(Lists, SkipNoEntryWhenOthersAreRemoved) {
+TEST(Lists, LoadEveryEntryEvenIfOthersAreRemoved) {
   Clock::Simulate(1'000'000);
   for (const int begin : {0, 190}) {  // how far down the user scrolls before removing entries from the top
     PagedList list;
@@ -281,7 +281,7 @@ TEST(Lists, SkipNoEntryWhenOthersAreRemoved) {
   }
 }
 
-TEST(Lists, ShowWhatIsLoadingAndRetryWhenAsked) {
+TEST(Lists, ShowWhetherAPageIsLoadingOrHasFailed) {
   Clock::Simulate(1'000'000);
   PagedList list;
   const auto shows = [&](TableView::Pending pending, bool isNothing, bool hasTail) {
@@ -318,7 +318,7 @@ TEST(Lists, ShowWhatIsLoadingAndRetryWhenAsked) {
   EXPECT_EQ(list.requests.back().first.number, 1);
 }
 
-TEST(Lists, SlideWhenAnEntryIsAddedOrRemoved) {
+TEST(Lists, AnimateAddedAndRemovedEntries) {
   Clock::Simulate(1'000'000);
   PagedList list;
   auto& items = list.entries.items;
@@ -376,7 +376,7 @@ TEST(Lists, SlideWhenAnEntryIsAddedOrRemoved) {
   EXPECT_EQ(place(0), QPointF(0, 0));
 }
 
-TEST(Lists, CanBePulledBeyondTheirEndOnlyIfTheyScroll) {
+TEST(Lists, CanBePulledPastTheTopOnlyIfTheyScroll) {
   Clock::Simulate(1'000'000);
   PagedList list;
   for (int count : {3, 50}) {
@@ -490,14 +490,14 @@ ScrollView {
   DestroyNow(list);
 }
 
-TEST(PageScroll, CanBeEndless) {
+TEST(PageScroll, CanWrapAroundFromTheLastPageToTheFirst) {
   Clock::Simulate(1'000'000);
   Stage stage{{1536, 2731}};
   PageScroll pages(stage.Canvas());
   pages.setSize({1500, 500});
   QQuickItem strip(&pages);
   pages.SetContent(&strip);
-  // Returns the visible pages by their x position, from left to right.
+  // Maps the x position of each visible page to the index of the page.
   const auto seen = [&] {
     std::map<double, qsizetype> places;
     for (QQuickItem* page : strip.childItems())
@@ -539,7 +539,7 @@ TEST(PageScroll, CanBeEndless) {
   }
 }
 
-TEST(Hand, SwipesPagesAndScrollsLongLists) {
+TEST(SimulatedHand, SwipesPagesAndScrollsLongLists) {
   Hand hand;
   Stage stage{{540, 960}};
   stage.Window()->show();

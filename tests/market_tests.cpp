@@ -16,7 +16,7 @@ QString BidPath(const Json& trade, const Json& bid, const char* what) {
   return "/trades/v5/new_trade/" + Id(trade["_id"]) + "/bid/" + Id(bid) + what;
 }
 
-// The types of a user's notifications about trades and auctions, oldest first.
+// Returns the types of a user's notifications about trades and auctions, oldest first.
 QString NotificationTypes(const Collector& user) {
   QString kinds;
   user.server.WithDatabase([&](Database& db) {
@@ -66,7 +66,7 @@ TEST(Trading, AcceptingABidSwapsTheCardsAndReleasesOtherBids) {
   EXPECT_EQ(NotificationTypes(cat), "");
 }
 
-TEST(Trading, TradesExpireWhenTheOwnerWantsButWithinThreeDays) {
+TEST(Trading, TradesExpireAsRequestedButWithinThreeDays) {
   GameServer server(InMemory());
   Collector ann(server, "ann"), bob(server, "bob");
   const Json annsCards = ann.Cards(), bobsCards = bob.Cards();
@@ -85,7 +85,7 @@ TEST(Trading, TradesExpireWhenTheOwnerWantsButWithinThreeDays) {
   }
 }
 
-TEST(Trading, AllowsNineCardsPerSideAndFivePartners) {
+TEST(Trading, AllowsUpToNineCardsPerSideAndFivePartners) {
   GameServer server(InMemory());
   Collector ann(server, "ann");
   Json partners = Json::array();
@@ -202,7 +202,8 @@ TEST(Trading, SearchFindsTradesByEveryCardTheyShow) {
   EXPECT_EQ(finding(myActive), "46");
 }
 
-// Users get what they saw when they accepted, even if the other side has just changed it.
+// If one user changes an offer, the other must see the change before accepting it. So nobody gets different
+// cards than expected.
 TEST(Trading, ChangedOffersMustBeSeenBeforeTheyAreAccepted) {
   GameServer server(InMemory());
   Collector ann(server, "ann"), bob(server, "bob");
@@ -224,7 +225,7 @@ TEST(Trading, ChangedOffersMustBeSeenBeforeTheyAreAccepted) {
     };
     bob.Trades(myActive);
     EXPECT_EQ(revise(ann, annsCards[1], "4"), 200);
-    ann.Trades(myActive);  // Ann sees the change, but Bob has to answer
+    ann.Trades(myActive);  // only Ann sees the change, but it is Bob who has to answer
     EXPECT_TRUE(refused(bob, trade, trade["bid_id"]));
     EXPECT_TRUE(refused(bob, trade, trade["bid_id"])) << "a refusal doesn't count as seeing the offer";
     bob.Trades(myActive);
@@ -261,7 +262,7 @@ TEST(Trading, ChangedOffersMustBeSeenBeforeTheyAreAccepted) {
 TEST(Trading, MatchesEndWhenTheFirstPartnerAccepts) {
   GameServer server(InMemory());
   Collector ann(server, "ann"), bob(server, "bob"), cat(server, "cat");
-  // Both partners have the card that Ann wants.
+  // Bob and Cat have the card that Ann wants.
   server.WithDatabase([&](Database& db) {
     for (const Collector* one : {&bob, &cat}) {
       db.Run("insert into copy (card_meta_id, user) values ('700', ?)", {std::stoi(one->id)});
@@ -483,9 +484,9 @@ TEST(Trading, CollectorsMakeOneFairCounteroffer) {
 
 TEST(Trading, CollectorsProposeTradesToUsers) {
   GameServer server(InMemory());
-  server.WithDatabase([](Database& db) {  // prevents the made-up trading history
-    db.Run("insert into proposal select id, now() + ? from user", {proposalPause});
-  });
+  // prevents the server from adding made-up trades to the demo account
+  server.WithDatabase(
+      [](Database& db) { db.Run("insert into proposal select id, now() + ? from user", {proposalPause}); });
   Collector dana(server, "dana");
   dana.PlayAsDemo();
   std::set<std::string> kinds;
@@ -621,7 +622,7 @@ TEST(Auctions, BidsReserveCoinsUntilTheyAreOutbid) {
   EXPECT_TRUE(ann.XP() == 50 && bob.XP() == 0 && cat.XP() == 40);
 }
 
-TEST(Auctions, EndWhenAUserBuysNow) {
+TEST(Auctions, EndWhenAUserPaysTheBuyNowPrice) {
   GameServer server(InMemory());
   Collector ann(server, "ann"), bob(server, "bob"), cat(server, "cat");
   const Json cards = ann.Cards(), card = cards[0];
@@ -651,7 +652,7 @@ TEST(Auctions, EndWhenAUserBuysNow) {
   }
 }
 
-TEST(Auctions, AreLimitedToFiveADayAndRefundHalfTheFeeWithoutBids) {
+TEST(Auctions, AreLimitedToFiveADayAndRefundHalfTheFeeIfUnsold) {
   GameServer server(InMemory());
   server.Advance((day - server.Now() / 1000 % day) * 1000);
   Collector ann(server, "ann");
@@ -692,7 +693,7 @@ TEST(Auctions, AreLimitedToFiveADayAndRefundHalfTheFeeWithoutBids) {
   EXPECT_EQ(ann.Held(), 5u);
 }
 
-TEST(Auctions, CollectorsBuyCheapCardsNow) {
+TEST(Auctions, CollectorsUseBuyNowForCheapCards) {
   GameServer server(InMemory());
   Collector ann(server, "ann");
   const Json card = ann.Cards()[0], expensiveCard = ann.Cards()[1];

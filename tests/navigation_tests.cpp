@@ -67,7 +67,7 @@ class Navigation : public testing::Test {
   Phone phone;
 };
 
-TEST_F(Navigation, NotifiesScreensWhenOthersOpenOrCloseAboveThem) {
+TEST_F(Navigation, NotifiesScreensWhenOthersOpenOrCloseOnTopOfThem) {
   OpenProbe();
   const auto open = [&](bool hideBelow) { return Ui()->CreateSubScreen("Probe", 0, hideBelow); };
   open(true);
@@ -95,7 +95,7 @@ TEST_F(Navigation, NotifiesScreensWhenOthersOpenOrCloseAboveThem) {
   EXPECT_EQ(Ui()->GetSubViewCount(), 0);
 }
 
-TEST_F(Navigation, KeepsAScreenCoveredUntilNothingIsAboveIt) {
+TEST_F(Navigation, KeepsAScreenCoveredUntilNothingIsOnTopOfIt) {
   OpenProbe();
   auto* subScreen = Ui()->CreateSubScreen<Probe>("Probe");
   calls.clear();
@@ -119,14 +119,14 @@ TEST_F(Navigation, KeepsAScreenCoveredUntilNothingIsAboveIt) {
   phone.Wait(0.5).DoesNotSee("NEXT LEVEL");
 }
 
-TEST_F(Navigation, RetriesUntilTheLevelPopUpIsLoaded) {
+TEST_F(Navigation, RetriesLoadingTheLevelPopUp) {
   phone.Server().Break("GET /xp-info", Fault::Disconnect);
   phone.Tap("level").Sees("NEXT LEVEL").Wait(1).DoesNotSee("OPEN A PACK").Picture("level-loading");
   phone.Server().EndFaults();
   phone.Sees("OPEN A PACK").Picture("level");
 }
 
-TEST_F(Navigation, SkipsQuestionsWhoseAskerIsGone) {
+TEST_F(Navigation, SkipsAlertsWhoseOwnerWasDestroyed) {
   AlertViewController* alerts = Ui()->alertViewController;
   QObject match;
   auto battle = std::make_unique<QObject>();
@@ -186,14 +186,14 @@ TEST_F(Navigation, OpensTheSceneThatWasRequestedLast) {
   Scene()->SwitchScene(SceneType::AlbumScene, {{"loadTab", 3}});
   phone.Sees("ALL CARDS").Wait(2);
   EXPECT_FALSE(SceneHandler::Get()->topPanel->redNotificationsIcon);
-  OpenProbe("1 OnOpened 3");  // the data is available even after the transition
+  OpenProbe("1 OnOpened 3");  // the data passed to SwitchScene() is still available
   Preferences::Set("ShowCollectionsNotifications", 1);
   Scene()->SwitchScene(SceneType::SettingsScene, {{"loadTab", 10}});
   phone.Sees("INVITE A FRIEND").Wait(2);
   EXPECT_TRUE(SceneHandler::Get()->topPanel->redNotificationsIcon);
 }
 
-// On a slow machine, the transition can cover the screen before its first frame has ended.
+// On a slow machine, the transition animation can cover the screen before its first frame has ended.
 TEST_F(Navigation, ChangesScenesOnASlowMachine) {
   Scene()->SwitchScene(SceneType::StoreScene);
   auto* curtain = FindBelow<TransitionAnimation>(Stage::Get()->Canvas());
@@ -206,7 +206,7 @@ TEST_F(Navigation, ChangesScenesOnASlowMachine) {
   phone.Sees("POWER UPS");
 }
 
-TEST_F(Navigation, ClosesWhateverIsOnTopWhenGoingBack) {
+TEST_F(Navigation, BackKeyClosesWhateverIsOnTop) {
   struct PopUp : Node, BackHandler {
     explicit PopUp(BackPriority order)
         : Node(UIManager::Instance()->UINatigationController->topCanvasTrans), BackHandler(order) {}
@@ -265,7 +265,7 @@ TEST_F(Navigation, DoesNotQuitWhenEnterIsPressed) {
   EXPECT_EQ(quits, false);
 }
 
-TEST_F(Navigation, CountsTheCoinBalanceUpAndDown) {
+TEST_F(Navigation, AnimatesChangesOfTheCoinBalance) {
   DataHandler* data = GameManager::GetInstance()->dataHandler;
   TopPanel* bar = SceneHandler::Get()->topPanel;
   const struct {
@@ -283,7 +283,7 @@ TEST_F(Navigation, CountsTheCoinBalanceUpAndDown) {
     EXPECT_EQ(bar->coinsText, after);
   }
 
-  // The user pays while the coins they have just received are still flying.
+  // The user pays while the animation of the coins they have just received is still running.
   Me().score.coins = 1000;
   int highest = 0, lowest = 5000;
   const auto connection = QObject::connect(bar, &TopPanel::changed, [&] {
@@ -308,7 +308,7 @@ TEST_F(Navigation, AsksBeforeLeavingAnActivity) {
   EXPECT_EQ(Scene()->CurrentScene(), SceneType::StoreScene);
 }
 
-// Tests both classes that switch tabs, each with two pages.
+// Tests both classes that switch between tabs. Each has two pages here.
 TEST(Tabs, ShowTheirPages) {
   Hand hand;
   Stage stage({540, 960});
@@ -343,7 +343,8 @@ TEST(Tabs, ShowTheirPages) {
       handler->SetTabAction(2, {&stage, [&](int tab) { selected << tab; }});
       for (int tab : {0, 1, 1}) handler->OpenTab(tab);
       EXPECT_EQ(selected, QList<int>({0, 1, 1}));
-      // A tab that the screen doesn't know is logged and ignored.
+      // If the screen supports fewer tabs than its template has, an error is logged, and the extra tabs are
+      // ignored.
       const auto listen = qInstallMessageHandler([](QtMsgType, const QMessageLogContext&, const QString&) {});
       handler->SetTabAction(1, {&stage, [&](int tab) { selected << tab; }});
       qInstallMessageHandler(listen);

@@ -20,10 +20,10 @@ class Browser : public QObject {
 
 // Scrolls through four pages, searches, and opens an article in the browser. Also tests network errors, a
 // search without results, and leaving the search.
-TEST(NewsScreen, ListsSearchesAndOpensArticles) {
+TEST(NewsScreen, CanListSearchAndOpenArticles) {
   Phone phone;
   Browser browser;
-  QStringList headlines, aboutOtters;  // the newest first
+  QStringList headlines, aboutOtters;  // both lists start with the newest article
   QString firstWords;
   phone.Server().WithDatabase([&](Database& db) {
     for (int age = 0; age < 40; ++age) {

@@ -75,7 +75,7 @@ struct Opening {
 class PacksOfAnySize : public testing::TestWithParam<int> {};
 INSTANTIATE_TEST_SUITE_P(PackOpening, PacksOfAnySize, testing::Values(1, 3, 5, 7, 25));
 
-TEST(PackOpening, DelaysTheCelebrationOfANewLevel) {
+TEST(PackOpening, DelaysTheLevelUpCelebration) {
   int celebrations = 0;
   Opening opening;
   DataHandler* data = GameManager::GetInstance()->dataHandler;
@@ -98,7 +98,8 @@ TEST_P(PacksOfAnySize, CanBeSwipedThroughToTheEnd) {
   for (int i = 0; i < GetParam(); ++i) {
     EXPECT_FALSE(opening.View()->property("isOver").toBool());
     opening.Swipe();
-    opening.phone.Wait(i % 2 ? 0.02 : 0.5);  // sometimes faster than a card can leave the screen
+    // sometimes swipes again before the previous card has left the screen
+    opening.phone.Wait(i % 2 ? 0.02 : 0.5);
   }
   opening.phone.Tap("LET'S PLAY").Wait(1).DoesNotSee("LET'S PLAY");
   opening.IsOver();
@@ -112,7 +113,7 @@ TEST(PackOpening, CanBeSkippedAtAnyTime) {
   }
   opening.Begin(1).Sees("Tap to flip it");
   opening.Swipe();
-  opening.phone.Tap("SKIP");  // while the last card leaves the screen
+  opening.phone.Tap("SKIP");  // skips while the last card is leaving the screen
   opening.IsOver();
 }
 
@@ -162,7 +163,7 @@ TEST(PackOpening, EndsWhenTheSceneChanges) {
   Opening opening;
   for (double seconds : {0.0, 0.5, 2.5, 5.0}) {
     opening.Begin(3).Wait(seconds);
-    // As if the user had tapped a push notification.
+    // Changes the scene, as a tap on a push notification would.
     SceneController::Get()->SwitchScene(SceneType::HomeScene);
     opening.phone.Wait(5).Sees("Your cards are in your album").Tap("OK").Tap("STORE").Sees("ROOKIE PACK");
     opening.IsOver();

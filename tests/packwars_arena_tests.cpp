@@ -5,7 +5,8 @@
 
 namespace {
 
-// The cards that both sides get, in this order. All values of a card are about the given number.
+// The cards dealt to each side, in this order. Each number is the lowest stat of a card; its other stats are
+// up to 4 higher.
 struct Dealt {
   std::array<int, 5> mine, opponents;
 };
@@ -49,7 +50,7 @@ struct Bout : Warrior {
 
 }  // namespace
 
-TEST(PackwarsArena, OpensAfterTheOpponentIsIntroduced) {
+TEST(PackWarsArena, OpensAfterTheOpponentIsIntroduced) {
   Bout bout({{900, 810, 820, 830, 840}, {700, 710, 720, 730, 740}});
   Phone& phone = bout.phone;
   phone.Sees("HANG TIGHT, WE ARE FINDING YOU AN OPPONENT").Picture("01-lobby");
@@ -64,7 +65,7 @@ TEST(PackwarsArena, OpensAfterTheOpponentIsIntroduced) {
 }
 
 // The user wins the first round and loses the second one; the third one is a draw.
-TEST(PackwarsArena, ShowsWonLostAndDrawnRounds) {
+TEST(PackWarsArena, ShowsWonLostAndDrawnRounds) {
   using enum PackwarUserCardCell::CardState;
   Bout bout({{900, 300, 500, 500, 500}, {600, 600, 500, 500, 500}});
   Phone& phone = bout.phone;
@@ -90,7 +91,7 @@ TEST(PackwarsArena, ShowsWonLostAndDrawnRounds) {
   }
 }
 
-TEST(PackwarsArena, AnnouncesADecidingLastRound) {
+TEST(PackWarsArena, AnnouncesADecidingLastRound) {
   Bout bout({{600, 600, 500, 500, 300}, {900, 900, 400, 400, 299}});
   Phone& phone = bout.phone;
   for (int round = 1; round <= 4; ++round) {
@@ -104,7 +105,7 @@ TEST(PackwarsArena, AnnouncesADecidingLastRound) {
 }
 
 // In the first battle, a hand points at the controls until a card is confirmed, and there is no time limit.
-TEST(PackwarsArena, TutorialGuidesTheFirstTurn) {
+TEST(PackWarsArena, TutorialGuidesTheFirstTurn) {
   Bout bout({{900, 900, 900, 900, 900}, {100, 100, 100, 100, 100}}, true);
   Phone& phone = bout.phone;
   phone.Sees("YOUR OPPONENT IS").Sees("PICK A CARD TO PLAY").Wait(40).Picture("1-card");
@@ -122,14 +123,14 @@ TEST(PackwarsArena, TutorialGuidesTheFirstTurn) {
   EXPECT_FALSE(bout.Panel()->tutorial->IsActive()) << "the tutorial is over";
 }
 
-// Tapping a third value replaces the first one. Tapping a selected value deselects it.
-TEST(PackwarsArena, TapsSelectTwoValues) {
+// Tapping a third stat deselects the first one. Tapping a selected stat deselects it.
+TEST(PackWarsArena, OnlyTwoStatsCanBeSelected) {
   Bout bout({{100, 200, 300, 400, 500}, {100, 100, 100, 100, 100}});
   Phone& phone = bout.phone;
   bout.Until(RunningViewPanel::MyTurn);
   struct Step {
     const char* tap;
-    const char* total;  // `nullptr` if fewer than two values are selected
+    const char* total;  // `nullptr` if fewer than two stats are selected
   };
   phone.Tap("hand 1").Wait(1);
   for (const char* value : {"SPEED 100", "SKILL 101", "POWER 102", "HANDS 103", "STRENGTH 104"})

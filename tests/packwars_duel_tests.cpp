@@ -72,7 +72,7 @@ struct Duel : Warrior {
 }  // namespace
 
 // Plays five rounds by tapping. Each user must see the same cards and results, but from their own side.
-TEST(PackwarsDuel, BothUsersSeeTheSameBattle) {
+TEST(PackWarsDuel, BothUsersSeeTheSameBattle) {
   for (const bool isMaster : {true, false}) {
     SCOPED_TRACE(isMaster ? "the app is the master" : "the app is the guest");
     Duel duel(isMaster);
@@ -87,7 +87,7 @@ TEST(PackwarsDuel, BothUsersSeeTheSameBattle) {
       duel.Until(RunningViewPanel::MyTurn);
       EXPECT_EQ(duel.CurrentBattle()->IsLeading(), isMaster == (round % 2 == 1)) << "the lead alternates";
       phone.Sees("IRON <B>NETS</B>").Sees("BOLDFALCON");
-      const QStringList texts = phone.GetHand().Texts();  // from top to bottom
+      const QStringList texts = phone.GetHand().Texts();  // all texts on the screen, from top to bottom
       EXPECT_LT(texts.indexOf("IRON <B>NETS</B>"), texts.indexOf("BOLDFALCON"));
       phone.Tap("hand " + QString::number(round));
       if (duel.CurrentBattle()->IsLeading()) phone.Tap("SKILL").Tap("POWER");
@@ -130,9 +130,9 @@ TEST(PackwarsDuel, BothUsersSeeTheSameBattle) {
 }
 
 // When the opponent leaves, the app plays the battle to the end, and both users get the same result.
-class PackwarsOpponentLeaves : public testing::TestWithParam<bool> {};
+class PackWarsOpponentLeaves : public testing::TestWithParam<bool> {};
 
-TEST_P(PackwarsOpponentLeaves, TheAppPlaysOn) {
+TEST_P(PackWarsOpponentLeaves, TheAppFinishesTheBattle) {
   const bool isMaster = GetParam();
   const auto beforeTheCards = [](const Battle& battle) { return battle.GetPhase() == Phase::Dealing; };
   const auto whileLeading = [](const Battle& battle) { return battle.IsMyTurn() && battle.IsLeading(); };
@@ -152,8 +152,7 @@ TEST_P(PackwarsOpponentLeaves, TheAppPlaysOn) {
     SCOPED_TRACE(what);
     Duel duel(isMaster);
     Fighter& rival = duel.rival;
-    // An opponent who is the master stays until they have created the battle, because otherwise there would
-    // be none.
+    // If the opponent is the one who creates the battle, they leave only after creating it.
     rival.GoWhen(how, [&, when](const Battle& battle) {
       return (isMaster || !rival.battleId.isEmpty()) && when(battle);
     });
@@ -166,7 +165,7 @@ TEST_P(PackwarsOpponentLeaves, TheAppPlaysOn) {
       return rival.isAsleep && duel.CurrentBattle()->IsSimulated();
     });
     ASSERT_TRUE(duel.CurrentBattle());
-    // When the opponent comes back, their messages no longer change anything.
+    // When the opponent comes back, their messages are ignored.
     rival.isAsleep = false;
     duel.phone.Server().EndFaults();
     duel.PlayOn([&] {
@@ -182,7 +181,7 @@ TEST_P(PackwarsOpponentLeaves, TheAppPlaysOn) {
                 seen.rounds[i].gameStatus == EBattleStatus::Won);
   }
 }
-INSTANTIATE_TEST_SUITE_P(Roles, PackwarsOpponentLeaves, testing::Bool());
+INSTANTIATE_TEST_SUITE_P(Roles, PackWarsOpponentLeaves, testing::Bool());
 
 // When the app's user leaves, the opponent plays on, and both users get the same result.
 struct Departure {
@@ -191,10 +190,10 @@ struct Departure {
   std::function<void(Phone&)> leave;
   friend void PrintTo(const Departure& departure, std::ostream* out) { *out << departure.name; }
 };
-class PackwarsUserLeaves : public testing::TestWithParam<Departure> {};
+class PackWarsUserLeaves : public testing::TestWithParam<Departure> {};
 
 static const Departure kDepartures[] = {
-    {"Confirmed", true, [](Phone& phone) { phone.Back().Tap("NO").Back().Tap("YES"); }},
+    {"LeftWithBackKey", true, [](Phone& phone) { phone.Back().Tap("NO").Back().Tap("YES"); }},
     {"ConnectionLost", false,
      [](Phone& phone) {
        phone.Server().BreakConnections(Fault::Disconnect, Me().user_id.toInt());
@@ -205,22 +204,22 @@ static const Departure kDepartures[] = {
        phone.Server().BreakConnections(Fault::Hang, Me().user_id.toInt());
        phone.Tap("OK").Server().EndFaults();
      }},
-    {"Paused", false,
+    {"AppPaused", false,
      [](Phone& phone) {
        Stage::Get()->Pause();
        phone.Wait(3);
        Stage::Get()->Resume();
      }},
-    {"ReportRefused", true,
+    {"RoundReportRefused", true,
      [](Phone& phone) {
        phone.Server().BreakOnce("PUT /battle-exchange", Fault::Refuse, 400);
        phone.Tap("hand 1").Tap("SPEED").Tap("SKILL").Tap("CONFIRM").Tap("OK").Wait(3).Tap("PACK WARS");
      }},
 };
-INSTANTIATE_TEST_SUITE_P(Departures, PackwarsUserLeaves, testing::ValuesIn(kDepartures),
+INSTANTIATE_TEST_SUITE_P(Departures, PackWarsUserLeaves, testing::ValuesIn(kDepartures),
                          [](const auto& departure) { return departure.param.name; });
 
-TEST_P(PackwarsUserLeaves, TheOpponentPlaysOn) {
+TEST_P(PackWarsUserLeaves, TheOpponentFinishesTheBattle) {
   Duel duel(GetParam().isMaster);
   Phone& phone = duel.phone;
   duel.Meet();
@@ -243,7 +242,7 @@ TEST_P(PackwarsUserLeaves, TheOpponentPlaysOn) {
 }
 
 // After a timeout, the app reports the round again, but the server records it only once.
-TEST(PackwarsDuel, ARoundCountsOnceEvenIfItIsReportedTwice) {
+TEST(PackWarsDuel, ARoundCountsOnceEvenIfItIsReportedTwice) {
   Duel duel(true);
   for (const char* call : {"POST /battle-create", "PUT /battle-exchange"})
     duel.phone.Server().BreakOnce(call, Fault::DropReply);
@@ -264,7 +263,7 @@ TEST(PackwarsDuel, ARoundCountsOnceEvenIfItIsReportedTwice) {
 }
 
 // If the battle never begins, the user keeps the pack for the next one.
-TEST(PackwarsDuel, ThePackIsKeptIfTheBattleNeverBegins) {
+TEST(PackWarsDuel, ThePackIsKeptIfTheBattleNeverBegins) {
   enum Why { NotCreated, ConnectionLost, BegunWithoutUser };
   for (const auto& [why, text] : {std::pair(NotCreated, "YOUR OPPONENT HAS FORFEITED THE BATTLE!"),
                                   {ConnectionLost, "YOUR OPPONENT HAS FORFEITED THE BATTLE!"},
@@ -286,7 +285,7 @@ TEST(PackwarsDuel, ThePackIsKeptIfTheBattleNeverBegins) {
 }
 
 // The opponent uses a client that sends forged messages.
-TEST(PackwarsDuel, ForgedMessagesOfTheOpponentAreIgnored) {
+TEST(PackWarsDuel, ForgedMessagesFromTheOpponentAreIgnored) {
   for (const bool isTooMuch : {false, true}) {
     Duel duel(false);
     Fighter& rival = duel.rival;
@@ -351,7 +350,7 @@ static Json RoundsShown() {
 static const bool kAnswers = (
     OtherPhone::answer = [](const Json&) { return RoundsShown(); }, true);
 
-TEST(PackwarsDuel, TwoAppsCanPlayEachOther) {
+TEST(PackWarsDuel, TwoAppsCanPlayEachOther) {
   Warrior warrior;
   Phone& phone = warrior.phone;
   warrior.BuyPack();

@@ -23,7 +23,7 @@ auto PauseFor(double seconds) {
     Stage::Get()->Resume();
   };
 }
-// While the app is paused, an opponent becomes available.
+// Pauses the app. During the pause, an opponent becomes available.
 auto PauseInLobbyFor(double seconds) {
   return [=](Phone& phone) {
     Stage::Get()->Pause();
@@ -41,7 +41,7 @@ void ResumeInTime(Phone& phone) {
 void CloseConnections(Phone& phone) { phone.Server().BreakConnections(Fault::Disconnect); }
 void HangConnections(Phone& phone) { phone.Server().BreakConnections(Fault::Hang); }
 void RefuseConnections(Phone& phone) { phone.Server().BreakConnections(Fault::Refuse); }
-// A tap on a notification does the same.
+// Opens the home screen, as a tap on a push notification would.
 void OpenHome(Phone&) { SceneController::Get()->SwitchScene(SceneType::HomeScene); }
 void DoNothing(Phone&) {}
 // An opponent joins while the user is asked whether they want to leave.
@@ -60,18 +60,18 @@ const Interruption kInterruptions[] = {
      RefuseConnections,
      {"OK", "START PACK BATTLE", "MY PACKS", "FIGHT", "OK"},
      I::LeavesBattle},
-    {"OpponentJoins", I::Lobby, JoinWhileAsked, {}, I::ContinuesBattle},
-    {"BackKey", I::Lobby, DoNothing, {"back", "NO", "back", "YES"}, I::LeavesBattle},
-    {"Tab", I::Lobby, DoNothing, {"HOME", "YES"}, I::OpensHome},
+    {"OpponentJoinsDuringExitQuestion", I::Lobby, JoinWhileAsked, {}, I::ContinuesBattle},
+    {"LeftWithBackKey", I::Lobby, DoNothing, {"back", "NO", "back", "YES"}, I::LeavesBattle},
+    {"LeftByTab", I::Lobby, DoNothing, {"HOME", "YES"}, I::OpensHome},
     {"NotificationOpensHome", I::Lobby, OpenHome, {}, I::OpensHome},
     {"NotificationOpensHomeInBattle", I::AgainstUser, OpenHome, {}, I::OpensHome},
     {"PausedBriefly", I::Lobby, ResumeInTime, {}, I::ContinuesBattle},
-    {"Paused", I::Lobby, PauseInLobbyFor(40), {}, I::ContinuesBattle},
-    {"PausedForLong", I::Lobby, PauseInLobbyFor(45), {}, I::LeavesBattle},
+    {"PausedFor40Seconds", I::Lobby, PauseInLobbyFor(40), {}, I::ContinuesBattle},
+    {"PausedFor45Seconds", I::Lobby, PauseInLobbyFor(45), {}, I::LeavesBattle},
     {"PausedAgainstUser", I::AgainstUser, PauseFor(12), {}, I::LeavesBattle},
     {"PausedAgainstSimulatedOpponent", I::Alone, PauseFor(12), {}, I::ContinuesBattle},
-    {"TabInBattle", I::Alone, DoNothing, {"HOME", "NO", "HOME", "YES"}, I::OpensHome},
-    {"CoinsInBattle", I::Alone, DoNothing, {"coins", "YES", "back"}, I::LeavesBattle},
+    {"LeftByTabInBattle", I::Alone, DoNothing, {"HOME", "NO", "HOME", "YES"}, I::OpensHome},
+    {"CoinBalanceTappedInBattle", I::Alone, DoNothing, {"coins", "YES", "back"}, I::LeavesBattle},
     {"ConnectionLostInBattle", I::AgainstUser, CloseConnections, {"OK"}, I::LeavesBattle},
 };
 
@@ -82,7 +82,7 @@ class InterruptedBattle : public testing::TestWithParam<Interruption> {};
 INSTANTIATE_TEST_SUITE_P(PackWars, InterruptedBattle, testing::ValuesIn(kInterruptions),
                          [](const auto& interruption) { return interruption.param.name; });
 
-TEST_P(InterruptedBattle, EndsOrContinuesAsExpected) {
+TEST_P(InterruptedBattle, ContinuesOrEndsDependingOnTheInterruption) {
   const Interruption& interruption = GetParam();
   const bool isInLobby = interruption.where == I::Lobby;
   Warrior warrior;
@@ -94,7 +94,7 @@ TEST_P(InterruptedBattle, EndsOrContinuesAsExpected) {
   if (!isInLobby) warrior.Until(RunningViewPanel::MyTurn);
   phone.Wait(1);
   phone.Server().WithDatabase(
-      // shortens the server's time limit
+      // shortens the time limit of the battle
       [](Database& db) { db.Run("update battle set until = now() + 25"); });
   interruption.interrupt(phone);
   for (const QString& tap : interruption.taps) (tap == "back" ? phone.Back() : phone.Tap(tap)).Wait(1);
@@ -165,7 +165,8 @@ TEST(PackWarsJourney, TheBattleContinuesAfterAMissedTurn) {
     warrior.AllowOpponents();
     warrior.Until(RunningViewPanel::MyTurn);
     ASSERT_EQ(warrior.Panel()->property("isLeading").toBool(), isLeading);
-    // The server counts whole seconds, so its clock can be almost one second ahead.
+    // The app knows the server's time only in whole seconds, so the server's clock can be almost one second
+    // ahead of the app's.
     phone.Server().Advance(999);
     warrior.Until(RunningViewPanel::Decided);
     EXPECT_EQ(warrior.Count("select count(*) from duel where gone = ?"), 0);
@@ -182,7 +183,7 @@ TEST(PackWarsJourney, PlaysTwoBattlesInARow) {
   warrior.AllowOpponents();
   phone.Tap("PACK WARS").Tap("START PACK BATTLE").Tap("350").Tap("PROCEED").Sees("YOUR OPPONENT IS");
   for (int card = 1; card <= 5; ++card) warrior.Play(card);
-  // The question disappears when the battle ends.
+  // The question whether to quit disappears when the battle ends.
   phone.Back().Sees("do you still want to quit?").Sees("BATTLE SUMMARY").Wait(1).DoesNotSee("want to quit?");
   warrior.PreventOpponents();
   phone.Tap("BATTLE AGAIN").Tap("MY PACKS").Tap("FIGHT").Sees("HANG TIGHT").Sees("YOUR OPPONENT IS");

@@ -50,7 +50,7 @@ TEST(PackWarsScene, ShowsTheUsersRecordAndTheLeaderboards) {
   phone.Tap("LEADERBOARD").Sees(rank + " BOLDFALCON 4").Sees("4 RIVAL57 117").Wait(1).Picture("wins");
   phone.Tap("BOLDFALCON").Sees("4 2 67%").Sees("WON LOST WIN RATE").Wait(1).Picture("card");
   phone.Back().Wait(1).DoesNotSee("67%").Tap("RIVAL57").Sees("117 10 92%").Back().Wait(1);
-  // If a page fails to load, the rows above it stay, and it can be reloaded.
+  // If a page of the leaderboard fails to load, the rows above it stay, and the user can reload the page.
   phone.Server().Break(page, Fault::Disconnect);
   phone.ScrollTo("RELOAD").Sees("RIVAL12").Wait(1).Picture("refused").Server().Break(page, Fault::Refuse);
   phone.Tap("RELOAD").Tap("OK").Sees("RIVAL12").Server().EndFaults();

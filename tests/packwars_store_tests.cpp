@@ -32,7 +32,7 @@ QString AddBattle(Phone& phone, const QString& rounds) {
 
 }  // namespace
 
-TEST(PackwarsStore, ABattleEndsWithASummary) {
+TEST(PackWarsStore, ABattleEndsWithASummary) {
   Warrior warrior;
   Phone& phone = warrior.phone;
   phone.Tap("PACK WARS").Sees("START PACK BATTLE");
@@ -66,10 +66,10 @@ TEST(PackwarsStore, ABattleEndsWithASummary) {
   }
   show("WWWLL", true);
   phone.Wait(3);
-  for (const int round : {2, 4}) {  // the user has won the first of these rounds and lost the other
+  for (const int round : {2, 4}) {  // the user won the first of these rounds and lost the second
     const QString card = "round " + QString::number(round);
     phone.Tap(card).Sees("STRENGTH").Wait(1).Picture(card);
-    // The user's values on the left, the opponent's on the right.
+    // The user's stats are on the left, the opponent's on the right.
     Json values;
     phone.Server().WithDatabase([&](Database& db) {
       values = db.Row(
@@ -87,7 +87,7 @@ TEST(PackwarsStore, ABattleEndsWithASummary) {
 }
 
 // Buying a pack leads to the lobby. A user who leaves before an opponent is found keeps the pack.
-TEST(PackwarsStore, SellsAPackOnceWhateverFails) {
+TEST(PackWarsStore, SellsAPackOnceWhateverFails) {
   constexpr char kBuy[] = "POST /inventory/v3/buy/with/coin", kClaim[] = "POST /battle-free-pack",
                  kPay[] = "POST /iap/purchase";
   Warrior warrior;
@@ -162,7 +162,7 @@ TEST(PackwarsStore, SellsAPackOnceWhateverFails) {
   }
 }
 
-TEST(PackwarsStore, OffersFreePacksAndListsUnusedOnes) {
+TEST(PackWarsStore, OffersFreePacksAndListsUnusedOnes) {
   Warrior warrior;
   Phone& phone = warrior.phone;
   phone.Tap("PACK WARS").Tap("START PACK BATTLE").Sees("STREET CLASH").Wait(1).Picture("store");

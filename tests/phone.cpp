@@ -25,7 +25,7 @@ static void ClaimEveryBadge(Database& db) {
   db.RunScript("create trigger badges after insert on user begin " + claim + " where user.id = new.id; end");
 }
 
-// Marks all rewards of the daily streak as claimed, for the same reason.
+// Marks all rewards of the daily streak as claimed, so that the home screen doesn't offer them during a test.
 static void ClaimEveryStreak(Database& db) {
   const QByteArray claim = R"(
     insert or ignore into claimed select user.id, 'streak/' || day.column1, now()

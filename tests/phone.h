@@ -10,7 +10,7 @@
 #include "gameserver/game_server.h"
 
 // The device on which a test plays. It runs the whole app with its server and has its own storage. Each
-// action waits until the user could do it. If that takes too long, the test fails.
+// action waits until a user could perform it. If that takes too long, the test fails.
 //
 //   Phone phone;
 //   phone.PlayAsGuest();

@@ -61,7 +61,7 @@ TEST(PrivateChats, SurviveReconnectsAndRestarts) {
   for (const QString text : {"Thanks!", "Show me!", "It is in my album."})
     EXPECT_EQ(phone.GetHand().Texts().count(text), 1) << text.toStdString();
 
-  // A partner who doesn't answer gets a notification.
+  // If the user leaves the chat before their partner answers, the partner gets a notification.
   phone.Back()
       .Wait(1)
       .Tap("Newcomer Of")
@@ -170,7 +170,7 @@ TEST(PrivateChats, ShowRepeatedMessages) {
 
 // The user leaves the screen before the server has received the message. Later, they write to a user who has
 // blocked them.
-TEST(PrivateChats, DeliverMessagesAfterTheUserHasLeft) {
+TEST(PrivateChats, DeliverMessagesAfterTheUserLeavesTheScreen) {
   Phone phone;
   phone.PlayAsDemo().Tap("SOCIAL").Wait(1);
   Chatter joan(phone.Server(), "Joan");
@@ -198,7 +198,7 @@ TEST(PrivateChats, DeliverMessagesAfterTheUserHasLeft) {
 }
 
 // The guest's chat connection must not stay open for the user who signs in.
-TEST(PrivateChats, BelongToTheUserWhoHasSignedIn) {
+TEST(PrivateChats, WorkAfterAGuestSignsIn) {
   Phone phone;
   phone.PlayAsGuest().Tap("TRADING").Wait(2);
   GameManager::GetInstance()->CreateOnboardingAlert();
@@ -265,7 +265,7 @@ TEST(PrivateChats, CountUnreadMessages) {
   EXPECT_EQ(conversation.CountUnread(), 1);
   conversation.MarkRead();
   EXPECT_EQ(conversation.CountUnread(), 0);
-  // Each message of the same second has a later time than the one before.
+  // Messages sent within the same second get increasing times, so some are slightly in the future.
   messages = {ChatMessage(makeMessage(partner, 0)), ChatMessage(makeMessage(partner, -1)),
               ChatMessage(makeMessage(partner, -2))};
   EXPECT_EQ(conversation.CountUnread(), 2);

@@ -176,7 +176,7 @@ TEST(Profile, PictureAndTeamCanBeChanged) {
       "saw the new team's logo");
 }
 
-TEST(Profile, OnlyThePencilAsksGuestsToSignUp) {
+TEST(Profile, GuestsCanChangeTheirPictureButMustSignUpForMore) {
   Phone phone;
   phone.PlayAsGuest();
   GoToProfile(phone).Tap("face").Tap("avatar_3.png").Tap("SAVE").Wait(1);
@@ -213,7 +213,8 @@ TEST(Profile, OtherUsersCanBeViewedAndFollowed) {
   SeesCardsOf(phone, "HoopQueen", "copy where showcase");
   EXPECT_TRUE(phone.GetHand().Texts().join('|').contains("HoopQueen|Harbor Point Herons"));
   phone.Tap("about").Sees("ABOUT CARDS").Back().Wait(1);
-  // The demo user may already follow this user, so change that twice.
+  // The demo user may already follow this user, so test both following and unfollowing, in the order that
+  // fits.
   const bool wasFollowing = phone.IsSeeing("FRIEND") || phone.IsSeeing("FOLLOWING");
   const auto follow = [&] { phone.Tap("FOLLOW").Sees("Successfully Followed").Tap("OK").Wait(1); };
   const auto unfollow = [&] {
@@ -386,7 +387,7 @@ TEST(Settings, ChangingThePasswordLogsTheUserOut) {
   phone.Type("Old password", "demo").Type("New password", "better1").Type("Re-enter new password", "better2");
   phone.Tap("SAVE").Sees("doesn't match").Picture("mismatch");
   phone.Back().Wait(1).Tap("CHANGE PASSWORD").Type("Old password", "demo").Type("New password", "better1");
-  phone.DoesNotSee("should have 5 to 20");  // the rules don't apply to the old password
+  phone.DoesNotSee("should have 5 to 20");  // the password rules apply only to the new password
   phone.Type("Re-enter new password", "better1");
   phone.Server().BreakOnce("POST /sign-in/updatePassword", Fault::Refuse);
   phone.Tap("SAVE").Sees("The server says no").Tap("OK").Wait(1);
@@ -396,7 +397,7 @@ TEST(Settings, ChangingThePasswordLogsTheUserOut) {
 }
 
 // Logs out, deactivates the account, and deletes it.
-TEST(Settings, LeavingDeletesTheUsersDataFromTheDevice) {
+TEST(Settings, LoggingOutDeletesTheUsersDataFromTheDevice) {
   Phone phone;
   phone.PlayAsDemo();
   EXPECT_GT(FilesAboutUser(phone).size(), 1);

@@ -140,7 +140,7 @@ class InterruptedPurchase : public testing::TestWithParam<Scenario> {};
 INSTANTIATE_TEST_SUITE_P(After, InterruptedPurchase, testing::ValuesIn(Scenarios()),
                          [](const auto& scenario) { return scenario.param.name; });
 
-TEST_P(InterruptedPurchase, ArrivesOnceIfPaidAndAllowsAnother) {
+TEST_P(InterruptedPurchase, IsDeliveredOnceIfPaidAndAllowsTheNextPurchase) {
   const auto& [name, steps, answers, isPaid] = GetParam();
   Phone phone;
   Shop shop(phone);
@@ -208,7 +208,7 @@ TEST(Purchase, TellsTheUserWhenItIsDelayedAndWhenItArrives) {
   }
 }
 
-TEST(Purchase, IsGivenUpOnlyAfterUserAndServerAreInformed) {
+TEST(Purchase, IsAbandonedOnlyAfterNotifyingTheUserAndTheServer) {
   Phone phone;
   Shop shop(phone);
   const auto reports = [&] {
@@ -283,7 +283,7 @@ TEST(Purchase, WorksForProductsThatWereJustAdded) {
             QStringList({"bought", "Your Purchase was cancelled. Please Try Again..", "bought"}));
 }
 
-// Doesn't expect the VIP celebration, because the store's own screens show it, not the purchase.
+// The VIP celebration doesn't appear, because the store's screens show it, not the purchase itself.
 TEST(Purchase, StartsVIPTimeEvenIfItArrivesLate) {
   for (const bool isLate : {false, true}) {
     Phone phone;
@@ -315,7 +315,7 @@ TEST(Purchase, IsNotChargedTwiceIfTheItemHasNotArrived) {
   EXPECT_EQ(shop.Bought(), 1);
 }
 
-TEST(Purchase, GivesEachOfTwoBuyersTheirOwnItem) {
+TEST(Purchase, TwoAccountsOnOneDeviceGetTheirOwnItems) {
   Phone phone;
   Shop shop(phone);
   phone.Server().Break("POST /iap/purchase", Fault::Disconnect);
@@ -372,7 +372,7 @@ TEST(Purchase, LoadsTheCatalogAgainAfterAFailure) {
   EXPECT_EQ(shop.answers, QStringList("bought"));
 }
 
-TEST(Purchase, ReportsSuccessForASeatInAContest) {
+TEST(Purchase, ReportsSuccessForAContestSeat) {
   Phone phone;
   Shop shop(phone);
   shop.Buy("contest", "gold-1", "zkl.contest.gold");

@@ -33,7 +33,7 @@ struct Nested {
   FIELD(std::optional<int>, number)
 };
 
-TEST(Records, ConvertValuesBetweenTypes) {
+TEST(JsonRecords, ConvertValuesBetweenTypes) {
   struct Case {
     const char *json, *written;
   };
@@ -61,7 +61,7 @@ TEST(Records, ConvertValuesBetweenTypes) {
   }
 }
 
-TEST(Records, DistinguishInvalidJsonFromMissingFields) {
+TEST(JsonRecords, DistinguishInvalidJsonFromMissingFields) {
   for (const char* text : {"", "<html>", "null", "5", "[]", R"("text")", R"({"whole":1)", R"({"whole":1}})"})
     EXPECT_FALSE(FromJson<Kinds>(text)) << text;
 
@@ -73,7 +73,7 @@ TEST(Records, DistinguishInvalidJsonFromMissingFields) {
             R"({"list":[],"always":{"yes":false,"whole":7,"big":0,"broken":0.0,"text":"unset"},"words":[]})");
 }
 
-TEST(Records, SkipListElementsOfTheWrongType) {
+TEST(JsonRecords, SkipListElementsOfTheWrongType) {
   std::optional<Nested> record = FromJson<Nested>(
       R"({"list":[{"whole":1},null,"x",[{"whole":9}],{"whole":2}],"words":["a",null,5,{"b":1}],
           "maybe":{"whole":3},"always":[],"number":"none"})");
@@ -87,7 +87,7 @@ TEST(Records, SkipListElementsOfTheWrongType) {
   EXPECT_FALSE(record->number);
 }
 
-TEST(Records, PreserveACardWhenWrittenAndRead) {
+TEST(JsonRecords, PreserveACardWhenWrittenAndRead) {
   const QByteArray sent =
       R"({"_id":77,"card_limit":500,"card_meta_id":"m1","team_id":"12","card_name":"Žižek \"Z\" 🏀",
       "locked_card_ids":[{"card_id":"c1","source_type":"trade","source_id":3}],"card_ids":["c1","c2"]})";
@@ -104,7 +104,7 @@ TEST(Records, PreserveACardWhenWrittenAndRead) {
   EXPECT_EQ(CardsListExtensions::GetCardIds({*card, *card}), QStringList("c1"));
 }
 
-TEST(Records, WriteInheritedFieldsFirst) {
+TEST(JsonRecords, WriteInheritedFieldsFirst) {
   std::optional<DataResponse<UserDetailsResponseModel>> reply =
       FromJson<DataResponse<UserDetailsResponseModel>>(
           R"({"status":200,"data":{"user_id":5,"score":{"coins":40},"device":{}}})");
@@ -116,7 +116,7 @@ TEST(Records, WriteInheritedFieldsFirst) {
       ToJson(*reply->data).startsWith(R"({"user_id":"5","nick_name":"","profile_picture":"","_id":"")"));
 }
 
-TEST(Records, DeriveTheTypesOfCardsPositionsAndRewards) {
+TEST(JsonRecords, DeriveTheTypesOfCardsPositionsAndRewards) {
   auto kind = [](const char* type, const char* limit) {
     Card card;
     card.card_type = type;
@@ -138,7 +138,7 @@ TEST(Records, DeriveTheTypesOfCardsPositionsAndRewards) {
   EXPECT_EQ(BaseReward{.typ = "gems"}.RewardType(), CommonRewardType::Coins);
 }
 
-TEST(Records, CountDownByTheServersClock) {
+TEST(JsonRecords, ComputeTheTimeLeftFromTheServersClock) {
   TradeResponse trade;
   trade.expires_at = 1'700'000'100;
   EXPECT_LT(trade.RemainingTime(), 0);  // the server's time isn't known yet
@@ -154,7 +154,7 @@ TEST(Records, CountDownByTheServersClock) {
   EXPECT_EQ(late->RemainingTime(), 100);
 }
 
-TEST(Records, DeriveATradesStateFromStatusAndTime) {
+TEST(JsonRecords, DeriveATradesStateFromStatusAndTime) {
   Clock::Simulate(5'000'000);
   ServerClock::Set(1'700'000'000);
   struct Case {
@@ -180,7 +180,7 @@ TEST(Records, DeriveATradesStateFromStatusAndTime) {
   EXPECT_EQ(bid.TradeState(0), ETradeState::pending);
 }
 
-TEST(Records, OmitEmptyPositionsOfATeam) {
+TEST(JsonRecords, OmitEmptyPositionsOfATeam) {
   CreateTeamBody team;
   team.center.emplace().card_id = "c7";
   const Json sent = AsJson(team);

@@ -60,7 +60,7 @@ TEST(CollectionRewards, ArePaidOnceForACompleteSubCollection) {
               where _id = (select min(_id) from grp))");
   });
   PlayWithCompleteSet(phone);
-  phone.Sees("LOCKED");  // the reward can be claimed anyway
+  phone.Sees("LOCKED");  // the sub-collection is locked, but its reward can be claimed
   phone.Tap("CLAIM").Sees("1500 COINS").Wait(1).Picture("claimable").Back().Wait(1).DoesNotSee("1500 COINS");
   EXPECT_EQ(CoinsOf(phone), 24350) << "the user hasn't claimed it yet";
 

@@ -110,7 +110,7 @@ class AppServices : public testing::Test {
 
 }  // namespace
 
-TEST_F(AppServices, OpenTheRightSceneEvenAfterFailures) {
+TEST_F(AppServices, OpenTheRightSceneAtStartupEvenAfterErrors) {
   EXPECT_EQ(Start(), SceneType::LoginScene) << "nobody is signed in";
   SignIn();
   EXPECT_EQ(Start(), SceneType::HomeScene);
@@ -138,7 +138,7 @@ TEST_F(AppServices, OpenTheRightSceneEvenAfterFailures) {
   EXPECT_EQ(Start(), SceneType::LoginScene) << "a damaged session is ignored";
 }
 
-// Each process reads the settings only once.
+// Once the settings have been read, the process never reads them again. So the valid file comes last.
 TEST(StoredFiles, SettingsAreNeverOverwrittenIfUnreadable) {
   const QTemporaryDir device;
   const QString path = device.path() + "/data/settings.json";
@@ -177,7 +177,7 @@ TEST(StoredFiles, AreNotDamagedByAFullDisk) {
   const QString path = Files::Persistent() + "/settings.json";
   const QString note = Files::Persistent() + "/note";
   ASSERT_TRUE(Files::Write(note, "old"));
-  // Empty files, as earlier versions left them when the disk was full.
+  // Empty files, like those that earlier versions left behind when the disk was full.
   ASSERT_TRUE(Files::Write(path, "") && Files::Write(Files::Persistent() + "/token.zklsealed", ""));
 
   rlimit limit, noSpace{};
@@ -261,7 +261,7 @@ TEST(Countdown, FormatsTheTimeLeft) {
   }
 }
 
-TEST_F(AppServices, OpenTheScreenThatAPayloadNames) {
+TEST_F(AppServices, OpenTheScreenThatAPushLinksTo) {
   SignIn();
   ASSERT_EQ(Start(), SceneType::HomeScene);
   User().modules_claimed = {3, 6, 11};
@@ -271,7 +271,7 @@ TEST_F(AppServices, OpenTheScreenThatAPayloadNames) {
     const char* payload;
     S scene;
     int tab;
-    const char* data;  // the most important part of what the screen receives
+    const char* data;  // identifies the data that the screen receives
   };
   for (const Case& c :
        {Case{R"({"t": "store_packs"})", S::StoreScene, 0, "store_packs"},
@@ -288,7 +288,7 @@ TEST_F(AppServices, OpenTheScreenThatAPayloadNames) {
         Case{R"({"t": "chat_message", "chat_id": "77"})", S::SocialScene, 4, "chat_message"},
         Case{R"({"t": "trade_match_success", "tradeId": "t9"})", S::TradeScene, 2, "t9"},
         Case{R"({"t": "trade_All"})", S::TradeScene, 1, ""}, Case{R"({"t": "ads"})", S::HomeScene, 1, "ads"},
-        // These open no screen.
+        // These payloads open no screen.
         Case{R"({"t": "Store_coins"})", S::QuestScene, 0, "quest"},
         Case{R"({"t": "url", "url": "file:///etc/passwd"})", S::QuestScene, 0, "quest"},
         Case{"nonsense", S::QuestScene, 0, "quest"}}) {
@@ -637,7 +637,7 @@ TEST(BlockedScreen, IsUnblockedAfterTheLastReply) {
   EXPECT_FALSE(LoadingSpinner::IsLoaderIsRunning()) << "a view that loads doesn't block the screen";
 }
 
-TEST(VIP, StartsWithACelebration) {
+TEST(VIPTime, StartsWithACelebration) {
   Phone phone;
   phone.PlayAsGuest();
   GameManager::GetInstance()->vipManager->Celebrate(1);

@@ -31,7 +31,7 @@ class Shopper {
   int Coins() const { return Count("select coins from user where id = ?"); }
   int Purchases() const { return Count("select count(*) from sale where user = ?"); }
   int UnopenedPacks() const { return Count("select count(*) from pack where user = ? and not opened"); }
-  // Returns the hours left of the user's VIP time, rounded.
+  // Returns how many hours of VIP time the user has left, rounded.
   int VIPHours() const {
     return Count("select max(0, vip_until - now() + 1800) / 3600 from user where id = ?");
   }

@@ -100,7 +100,8 @@ TEST(SocialScreen, CountsUnreadChatsAndRecognizesBlocks) {
   pete.Say({{"to", me}, {"text", R"({"userBlocked": true})"}});
   phone.Wait(5);
   EXPECT_TRUE(view->IsBlockedUser(pete.id));
-  EXPECT_FALSE(view->IsBlockedUser(me));  // the server also returns the notice that the user has sent to Joan
+  // deleting Joan's chat sent her a notice, which the server also returns to the sender
+  EXPECT_FALSE(view->IsBlockedUser(me));
 }
 
 TEST(SocialScreen, FitsWindowsOfAnyShape) {

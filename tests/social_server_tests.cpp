@@ -97,7 +97,7 @@ TEST(ChatServer, DeliversOnlyToSubscribersAndRecipients) {
   EXPECT_TRUE(cat.heard.isEmpty());
 }
 
-TEST(SmallTalk, AppearsEveryTenMinutesInForumsAndEveryHourInPrivateChats) {
+TEST(CollectorMessages, AppearEveryTenMinutesInForumsAndEveryHourInPrivateChats) {
   GameServer server(InMemory());
   Player dana{server};
   dana.PlayAsDemo();
@@ -123,7 +123,7 @@ TEST(SmallTalk, AppearsEveryTenMinutesInForumsAndEveryHourInPrivateChats) {
   EXPECT_EQ(count(notes), notesBefore + 2);
 }
 
-TEST(News, ArePublishedTwiceADayAndFillFivePages) {
+TEST(NewsArticles, ArePublishedTwiceADayAndFillFivePages) {
   GameServer server(InMemory());
   Player reader{server};
   const auto titles = [&](const QString& query) {

@@ -9,7 +9,7 @@ void AskForDeal(Phone& phone) { phone.Tap("POWER UPS").Tap("$4.99", "Road Trip")
 
 }  // namespace
 
-TEST(Deals, AddTheirCoinsToTheBalanceAndTheirPacksToTheInventory) {
+TEST(StoreDeals, AddTheirCoinsToTheBalanceAndTheirPacksToTheInventory) {
   Phone phone;
   const Shopper shopper(phone);
   const int coins = shopper.Coins(), packs = shopper.UnopenedPacks();
@@ -37,7 +37,7 @@ TEST(Deals, AddTheirCoinsToTheBalanceAndTheirPacksToTheInventory) {
   phone.Tap("POWER UPS").Sees("GAME DAY").DoesNotSee("CHAMPIONSHIP");
 }
 
-TEST(Deals, AreCheckedForAvailabilityBeforePayment) {
+TEST(StoreDeals, AreCheckedForAvailabilityBeforePayment) {
   Phone phone;
   const Shopper shopper(phone);
   const int coins = shopper.Coins();
@@ -55,7 +55,7 @@ TEST(Deals, AreCheckedForAvailabilityBeforePayment) {
     for (int i = 0; i < 4; ++i) db.Run("insert into sale values (?, 9003, now())", {user});
   });
   AskForDeal(phone);
-  // That was the last Road Trip deal available today.
+  // This purchase is the last Road Trip deal available today.
   phone.Tap("PAY $").Sees("Thank you").Tap("OK").Wait(1).DoesNotSee("ROAD TRIP");
   shopper.HasSettled();
   AskForDeal(phone);
@@ -64,7 +64,7 @@ TEST(Deals, AreCheckedForAvailabilityBeforePayment) {
   EXPECT_EQ(shopper.Coins(), coins + 4000);
 }
 
-TEST(Deals, CanBePaidOrCanceledIfTheyExpireDuringPayment) {
+TEST(StoreDeals, CanBePaidOrCanceledIfTheyExpireDuringPayment) {
   for (const bool isPaid : {true, false}) {
     Phone phone;
     const Shopper shopper(phone);

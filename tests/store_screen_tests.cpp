@@ -89,7 +89,7 @@ TEST(StoreScreen, BrandsOfTheSameNameShowOffersOfTheirOwnAlbum) {
   // A tab keeps its state while another one is open.
   phone.Tap("Prime Time").Sees("Court Kings").Tap("BOXES").Sees("Locker Box").Tap("PACKS").Wait(0.1);
   phone.Sees("Court Kings").DoesNotSee("Rookie Pack");
-  // It also keeps its state while the app is in the background for ten minutes.
+  // A tab also keeps its state while the app is in the background for ten minutes.
   Stage::Get()->Pause();
   Clock::Advance(600'000);
   Stage::Get()->Resume();

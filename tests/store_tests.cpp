@@ -232,7 +232,8 @@ TEST(Store, SellsPacksInAPopUpOnAnyScreen) {
   phone.Sees("are not available").Wait(1).Picture("none").Back().Wait(1).DoesNotSee("are not available");
 }
 
-// Limits: five packs, fewer boxes if each contains several packs, and never more than are available.
+// The user can buy up to five packs at a time, fewer boxes if each holds several packs, and never more than
+// are available.
 TEST(Store, LimitsTheQuantityPerPurchase) {
   Phone phone;
   phone.PlayAsDemo();

@@ -49,7 +49,7 @@ struct Throw {
 
 }  // namespace
 
-TEST(Throw, ScoresAtEveryBasketIfTheAimIsRight) {
+TEST(BallThrow, ScoresAtEveryBasketIfTheAimIsRight) {
   for (const auto& [pattern, wait, goal, miss] :
        std::initializer_list<std::tuple<const char*, double, QPointF, QPointF>>{
            {"Idle", 0, {0, 235}, {30, 235}},
@@ -62,7 +62,7 @@ TEST(Throw, ScoresAtEveryBasketIfTheAimIsRight) {
            {"Wind", 3.1, {20, 235}, {0, 235}},    // blows to the left
            {"Wind", 6.1, {0, 235}, {20, 235}},    // blows upward
            {"Wind", 9.1, {-20, 235}, {0, 235}},   // blows to the right
-           {"Enemy1", 1.5, {0, 235}, {30, 235}},  // no longer red
+           {"Enemy1", 1.5, {0, 235}, {30, 235}},  // the basket is no longer red
            {"Enemy1", 1.5, {0, 235}, {30, 235}}}) {
     SCOPED_TRACE(pattern);
     EXPECT_TRUE(Throw(pattern, goal, wait).IsGoal());
@@ -75,7 +75,7 @@ TEST(Throw, ScoresAtEveryBasketIfTheAimIsRight) {
 }
 
 // Compares 60 and 20 frames per second.
-TEST(Throw, FollowsTheSamePathAtAnyFrameRate) {
+TEST(BallThrow, FollowsTheSamePathAtAnyFrameRate) {
   const Throw smooth("Diagonal1MoveAnimation", {-18, 235}, 0, 16),
       rough("Diagonal1MoveAnimation", {-18, 235}, 0, 48);
   ASSERT_GT(rough.path.size(), 80);
@@ -85,7 +85,7 @@ TEST(Throw, FollowsTheSamePathAtAnyFrameRate) {
   }
 }
 
-TEST(Throw, IgnoresPullsThatAreTooWeakOrCanceled) {
+TEST(BallThrow, IgnoresPullsThatAreTooWeakOrCanceled) {
   BallScript ball;
   const QPointF at(540, 300);
   const auto pull = [&](QPointF offset) {

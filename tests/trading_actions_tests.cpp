@@ -218,7 +218,7 @@ TEST(TradeActions, ABidCanBePlacedDeletedAndAccepted) {
   phone.Tap("DELETE BID").Tap("YES").Wait(2).Sees("0 OFFERS").Picture("none").Back().Wait(1);
   EXPECT_EQ(ann.Bids() + ann.LockedCards(), 0);
 
-  // The trade is closed when the bid is sent, but open again when it is retried.
+  // The trade is closed when Ann sends her bid, but open again when she retries.
   prepareBid();
   ann.Run("update trade set status = 'closed' where ?1 and id = ?2", {trade});
   phone.Tap("CONFIRM").Sees("This trade is over.").Tap("OK").Wait(1).Tap("EDIT").Wait(1).Sees("1/9");
@@ -268,7 +268,7 @@ TEST(TradeActions, AChangedOfferIsShownBeforeItCanBeAccepted) {
   ann.ExpectSettled();
 }
 
-// The same for an open trade: a bid of three cards is reduced to one while Ann is looking at it.
+// Ann is looking at a bid of three cards when the bidder reduces it to one.
 TEST(TradeActions, AChangedBidIsShownBeforeItCanBeAccepted) {
   Phone phone;
   Trader ann(phone);
@@ -292,7 +292,7 @@ TEST(TradeActions, AChangedBidIsShownBeforeItCanBeAccepted) {
 }
 
 // The other user has already completed or deleted the trade that Ann still sees.
-TEST(TradeActions, AButtonOfAnEndedTradeRemovesItFromTheList) {
+TEST(TradeActions, TappingAButtonOfAnEndedTradeRemovesTheTrade) {
   Phone phone;
   Trader ann(phone);
   const struct {
@@ -323,7 +323,7 @@ TEST(TradeActions, AButtonOfAnEndedTradeRemovesItFromTheList) {
 }
 
 // Ann answers offers and deletes her own. The reply to each request is lost, so she retries.
-TEST(TradeActions, RetriesDontRepeatAnAnswer) {
+TEST(TradeActions, RetryingDoesNotAnswerAnOfferTwice) {
   Phone phone;
   Trader ann(phone);
   const struct {

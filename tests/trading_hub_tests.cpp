@@ -45,7 +45,8 @@ TEST(TradeScene, AsksBeforeDiscardingAnUnfinishedOffer) {
   phone.Tap("OPEN TRADE").Wait(1).Tap("HOME").Tap("OK").Sees("TRADING");
 }
 
-// The card is selected only in the first composer that opens.
+// Only the first trade that the user starts from the card contains it. After going back, the next trade
+// starts empty.
 TEST(TradeScene, PreselectsTheCardThatTheUserCameFrom) {
   Phone phone;
   phone.PlayAsDemo().Tap("ALBUM").Tap("ALL CARDS").Tap("Niko Drummane").Tap("TRADE");
@@ -122,7 +123,7 @@ TEST(TradeScene, AsksFriendsOnlyForCardsTheyHave) {
 }
 
 // Outside the trade scene, the user can't see the new trade in a list, so a message confirms it.
-TEST(TradeScene, IsNotNeededToTradeFromAProfile) {
+TEST(TradeScene, DoesNotHaveToBeOpenToTradeFromAProfile) {
   Phone phone;
   phone.PlayAsDemo();
   QString friendId;

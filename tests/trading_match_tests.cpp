@@ -90,7 +90,7 @@ class Traders {
 
 }  // namespace
 
-TEST(DirectTrade, CanBeCounteredAgainUntilBothUsersAgree) {
+TEST(DirectTrade, CanBeCounteredUntilBothUsersAgree) {
   Phone phone;
   Traders traders(phone);
   traders.AddUser("Bob", {7, 8, 9});
@@ -224,7 +224,7 @@ TEST(TradeMatch, BecomesAnOpenTradeIfNobodyHasTheCard) {
   traders.PickNeededCard(182);
   phone.Tap("pick", traders.Name(4)).Wait(1).Tap("go on").Sees("TOP MATCH FOR YOUR TRADE").Sees("BOB").Back();
 
-  // Bob doesn't have this other card.
+  // Nobody has the card that Ann asks for next.
   phone.Wait(1).Tap("CARDS I WANT").Tap("slot 1").Wait(1);
   traders.PickNeededCard(183);
   phone.Tap("go on").Sees("NO MATCH FOUND").Picture("nobody").Tap("EDIT TRADE").Wait(1).Tap("go on");

@@ -8,7 +8,7 @@
 
 // Selects and deselects three copies of one card, the only copy of another, and a card for which any copy
 // will do. The selected cards must be marked in the grid, and their IDs must be sent.
-TEST(SelectedCards, AreMarkedAndSent) {
+TEST(SelectedCards, AreMarkedAndTheirIDsAreSent) {
   const auto card = [](const QString& name) {
     Card result;
     result.card_meta_id = name.left(1);
@@ -99,7 +99,7 @@ TEST(OpenTrade, CanHaveUpToNineCards) {
 }
 
 // The user has four copies of a card. One is in the vault, and one is locked by another trade.
-TEST(OpenTrade, OffersOnlyCopiesThatAreFree) {
+TEST(OpenTrade, OffersOnlyAvailableCopies) {
   Phone phone;
   phone.PlayAsDemo();
   const QString me = Me().user_id;
@@ -129,7 +129,8 @@ TEST(OpenTrade, OffersOnlyCopiesThatAreFree) {
   phone.Wait(1).Picture("copies").Back().Wait(1).Sees("2/9").Picture("picked");
   phone.Tap("slot 1").Wait(1).Sees("1/9").Type("Search your cards", name).Wait(2);
 
-  // When this side is shown again, its card has moved to the first slot, and the search text is still there.
+  // When the user returns to CARDS I GIVE, the selected card has moved to the first slot, and the search text
+  // is still there.
   phone.Tap("CARDS I WANT").Wait(1).Tap("CARDS I GIVE").Wait(2).Picture("back");
   const auto* composer = FindBelow<TradeComposer>(Stage::Get()->Canvas());
   EXPECT_TRUE(composer->giveSide->selected->At(0).card);

@@ -6,7 +6,7 @@
 
 namespace {
 
-// Who follows the other: BaselineBen, the demo user, both or nobody.
+// Which of the two follows the other: BaselineBen, the demo user, both or neither.
 enum Follows { Nobody, Ben = 1, User = 2, Both = Ben | User };
 void SetFollows(Phone& phone, int followers) {
   phone.Server().WithDatabase([followers](Database& db) {
@@ -50,7 +50,7 @@ TEST(UserLists, UpdateWhenTheUserFollowsOrUnfollows) {
     ReopenList(phone, "ALL").ScrollTo(ben).Tap(relations[before].mark, ben);
     phone.Sees(before & User ? "UNFOLLOW BASELINEBEN" : "FOLLOWING BASELINEBEN").Tap("OK").Wait(1);
     EXPECT_TRUE(phone.GetHand().CanTap(relations[after].mark, ben));
-    // Changes on the profile also appear in the list.
+    // Following and unfollowing a user on their profile also updates the list.
     phone.Tap(ben).Sees("SHOWCASE").Wait(1).Tap(relations[after].mark).Tap("OK").Wait(1).Back().Wait(1);
     phone.Tap(relations[before].mark, ben).Tap("OK").Wait(1);
     for (int list : {Ben, User, Both})
@@ -122,7 +122,7 @@ TEST(UserLists, LetTheUserSearchFollowAndBlock) {
 
 // Loading the second page fails. The first one must stay, and the RELOAD button must load the remaining
 // users.
-TEST(UserLists, LoadInPages) {
+TEST(UserLists, KeepTheLoadedUsersIfTheNextPageFails) {
   Phone phone;
   phone.Server().WithDatabase([](Database& db) {
     for (int i = 0; i < 300; ++i)

@@ -64,7 +64,7 @@ class WheelUser {
 
 }  // namespace
 
-TEST(Wheel, AwardsThePrizeUnderThePointer) {
+TEST(PrizeWheel, AwardsThePrizeUnderThePointer) {
   Phone phone;
   const WheelUser user(phone, 9);
   phone.Picture("at-rest");
@@ -113,7 +113,7 @@ TEST(Wheel, AwardsThePrizeUnderThePointer) {
   user.HasSettled();
 }
 
-TEST(Wheel, OpensFromTheHomeScreenQuestsAndNotifications) {
+TEST(PrizeWheel, OpensFromTheHomeScreenQuestsAndNotifications) {
   Phone phone;
   phone.Server().WithDatabase([](Database& db) { db.Run("delete from deal"); });
   phone.PlayAsDemo().Restart().Sees("HOME").Wait(5);
@@ -135,7 +135,7 @@ TEST(Wheel, OpensFromTheHomeScreenQuestsAndNotifications) {
   }
 }
 
-TEST(Wheel, SellsSpins) {
+TEST(PrizeWheel, SellsSpins) {
   Phone phone;
   const WheelUser user(phone, 0, "update user set coins = 249 where id = ?");
   phone.Picture("sold").Sees("BUY 3 SPINS Z 250").Tap("BUY 3 SPINS").Sees("LOW COIN BALANCE").Back().Wait(1);
@@ -153,7 +153,7 @@ TEST(Wheel, SellsSpins) {
   EXPECT_EQ(user.Spins(), spinsSold);
 }
 
-TEST(Wheel, GivesAFreeSpinEachDay) {
+TEST(PrizeWheel, GivesAFreeSpinEachDay) {
   Phone phone;
   const WheelUser user(phone);
   user.Spin(1);
@@ -168,7 +168,7 @@ TEST(Wheel, GivesAFreeSpinEachDay) {
 }
 
 // The wheel can be used again even if the claim fails. ExactlyOnce tests what happens when the reply is lost.
-TEST(Wheel, CanSpinAgainAfterAFailedClaim) {
+TEST(PrizeWheel, CanSpinAgainAfterAFailedClaim) {
   Phone phone;
   const WheelUser user(phone, 2);
   phone.Server().BreakOnce(kSpin, Fault::Refuse);
@@ -188,7 +188,7 @@ TEST(Wheel, CanSpinAgainAfterAFailedClaim) {
 }
 
 // The connection is still down for a while after the user has canceled the claim.
-TEST(Wheel, MatchesTheServerAfterAConnectionLoss) {
+TEST(PrizeWheel, ShowsTheRightSpinsAndPrizesAfterAConnectionLoss) {
   Phone phone;
   const WheelUser user(phone, 3);
   const auto giveUp = [&](int segment, Fault fault) {
@@ -211,7 +211,7 @@ TEST(Wheel, MatchesTheServerAfterAConnectionLoss) {
   EXPECT_TRUE(GameManager::GetInstance()->vipManager->isUserVIPEnabled);
 }
 
-TEST(Wheel, ShowsThePrizeEvenIfTheUserLeavesTheScreen) {
+TEST(PrizeWheel, ShowsThePrizeEvenIfTheUserLeavesTheScreen) {
   Phone phone;
   const WheelUser user(phone);
   phone.Server().Break(kSpin, Fault::Hang);
@@ -222,7 +222,7 @@ TEST(Wheel, ShowsThePrizeEvenIfTheUserLeavesTheScreen) {
   EXPECT_TRUE(GameManager::GetInstance()->vipManager->isUserVIPEnabled);
 }
 
-TEST(Wheel, PreviewsTheVIPPrizes) {
+TEST(PrizeWheel, PreviewsTheVIPPrizes) {
   Phone phone;
   const WheelUser user(phone, 3);
   phone.Tap("VIP").Wait(1).Picture("preview").Tap("GET VIP").Sees("VIP ACCESS RESTRICTED").Back().Wait(1);

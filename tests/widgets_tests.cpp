@@ -73,7 +73,7 @@ TEST(Markup, ConvertsItsTagsAndEscapesEverythingElse) {
   EXPECT_EQ(Markup::Escape(word + accent.repeated(60) + word), word + accent.repeated(3) + word);
 }
 
-TEST(Toggles, EmitChangesMadeByCodeAndKeepOneOn) {
+TEST(Toggles, SignalEveryChangeAndKeepOneOfAGroupOn) {
   Screen screen(R"(Item {
     ToggleGroup { id: g }
     ToggleBase { objectName: "a"; group: g }
@@ -105,7 +105,7 @@ TEST(Buttons, IgnoreATapThatEndsOutside) {
   }
 }
 
-TEST(InputFields, CanChangeWhatIsTypedAndObeyTheirLimit) {
+TEST(InputFields, LimitTheTextAndLetHandlersChangeIt) {
   Screen screen(R"(Column {
     InputField { objectName: "line"; characterLimit: 4 }
     TextArea { objectName: "area"; characterLimit: 4 }
@@ -123,7 +123,7 @@ TEST(InputFields, CanChangeWhatIsTypedAndObeyTheirLimit) {
   }
 }
 
-TEST(InputFields, WithOneLineRemoveLineBreaksFromPastedText) {
+TEST(InputFields, RemovePastedLineBreaksIfTheyHaveOneLine) {
   Screen screen("InputField { isMasked: true }");
   auto* field = qobject_cast<InputField*>(screen.root);
   field->Focus();
@@ -137,7 +137,7 @@ TEST(InputFields, WithOneLineRemoveLineBreaksFromPastedText) {
   }
 }
 
-TEST(InputFields, WithManyLinesDoNotScrollWhenClicked) {
+TEST(InputFields, DoNotScrollWhenClicked) {
   Screen screen("TextArea { height: 400 }");
   auto* field = qobject_cast<InputField*>(screen.root);
   const auto click = [&] {
@@ -157,7 +157,7 @@ TEST(InputFields, WithManyLinesDoNotScrollWhenClicked) {
   EXPECT_EQ(input->y(), 0);
 }
 
-TEST(InputFields, TabGoesToTheNextOneAndEnterPressesTheDefaultButton) {
+TEST(InputFields, TabMovesToTheNextFieldAndEnterPressesTheDefaultButton) {
   Screen screen(R"(Item {
     width: 1536; height: 2000
     Button { objectName: "under"; isDefault: true; width: 400; height: 200 }
@@ -195,7 +195,8 @@ TEST(InputFields, TabGoesToTheNextOneAndEnterPressesTheDefaultButton) {
   screen.Find<InputField>("two")->Focus();
   press(Qt::Key_Return);  // adds a line to the text
   EXPECT_EQ(sent.size(), 2);
-  screen.Find<InputField>("three")->setProperty("keepsKeys", true);  // as in a search field or a chat
+  // as in search fields and chats, where Enter doesn't press the default button
+  screen.Find<InputField>("three")->setProperty("keepsKeys", true);
   screen.Find<InputField>("three")->Focus();
   press(Qt::Key_Return);
   press(Qt::Key_Enter);
@@ -296,7 +297,7 @@ TEST(ScrollView, FollowsATouchpadExactlyAndGlidesAfterAMouseWheel) {
   scroll({-10, 3}, {-120, 36}, Qt::ScrollUpdate);
   EXPECT_NEAR(row->Offset().x(), 10 / scale, 1);
   EXPECT_NEAR(list->Offset().y(), 41 / scale, 1);
-  scroll({}, {0, -30}, Qt::NoScrollPhase);  // as on systems that don't report the distance in pixels
+  scroll({}, {0, -30}, Qt::NoScrollPhase);  // sent by systems that don't report the distance in pixels
   EXPECT_NEAR(list->Offset().y(), 41 / scale + 65, 1);
 
   // A mouse wheel scrolls the list, not the row below the pointer. While the list is still moving, a click is
@@ -386,7 +387,7 @@ TEST(Tween, SequencesPlayBackAndForthAndEndWithTheirOwner) {
   EXPECT_FALSE(tween.IsRunning());
 }
 
-TEST(Widgets, CanAllBeShownOnOnePage) {
+TEST(Widgets, AppearInTheGallery) {
   QFile file(":/qml/Gallery.qml");
   ASSERT_TRUE(file.open(QIODevice::ReadOnly));
   Screen screen(file.readAll());
@@ -408,7 +409,7 @@ TEST(Widgets, CanAllBeShownOnOnePage) {
   EXPECT_TRUE(screen.stage.Window()->grabWindow().save(Phone::PictureFile("gallery")));
 }
 
-TEST(CardArt, HasTheKindAndTheLimitOfItsCard) {
+TEST(CardArt, ShowsTheRarityAndPrintRunOfTheCard) {
   const struct {
     const char *type, *limit;
     int serial;

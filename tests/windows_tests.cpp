@@ -11,7 +11,7 @@
 
 // Checks that the buttons of every form and list can be tapped in windows of any shape. The screenshots are
 // for visual inspection.
-TEST(Windows, OfAnyShapeShowEveryButtonInReach) {
+TEST(AppWindow, KeepsEveryButtonInReachInAnyShape) {
   for (const QSize size : {QSize(540, 960), QSize(1366, 700), QSize(1920, 1040), QSize(360, 640)}) {
     Phone phone;
     Stage::Get()->Window()->resize(size);
@@ -59,7 +59,7 @@ TEST(Windows, OfAnyShapeShowEveryButtonInReach) {
 }
 
 // The transition between two scenes starts with a screenshot of the first one.
-TEST(Windows, DoNotDistortTheOldSceneDuringATransition) {
+TEST(AppWindow, DoesNotDistortTheOldSceneDuringATransition) {
   Phone phone;
   Stage::Get()->Window()->resize(1400, 700);
   phone.Wait(1);
@@ -70,7 +70,7 @@ TEST(Windows, DoNotDistortTheOldSceneDuringATransition) {
 }
 
 // Starts in real time, to measure how often the app wakes up.
-TEST(Windows, PauseAnimationsWhileMinimized) {
+TEST(AppWindow, PausesAnimationsWhileMinimized) {
   if (Clock::IsSimulated()) GTEST_SKIP();
   Stage stage({540, 960});
   QQmlComponent component(stage.Qml());
