@@ -25,7 +25,7 @@ constexpr int kMaxBurst = 10;                  // messages that a user may send 
 
 }  // namespace
 
-// The server's implementation. It lives on its own thread, as do all connections.
+// Runs on its own thread, together with all connections.
 class WebSocketServer::Impl : public QObject {
  public:
   explicit Impl(CallRunner runCall) : runCall_(std::move(runCall)) {
@@ -35,7 +35,7 @@ class WebSocketServer::Impl : public QObject {
     RunOnThread([this] {
       webSocketServer_ = new QWebSocketServer("league", QWebSocketServer::NonSecureMode, this);
       // Rejects connections from web pages, since any page in a browser could try to reach this port.
-      // Browsers send an Origin header, the app doesn't.
+      // Browsers send an Origin header; the app doesn't.
       connect(webSocketServer_, &QWebSocketServer::originAuthenticationRequired, this,
               [](QWebSocketCorsAuthenticator* page) { page->setAllowed(page->origin().isEmpty()); });
       connect(webSocketServer_, &QWebSocketServer::newConnection, this, [this] {
@@ -186,8 +186,8 @@ class WebSocketServer::Impl : public QObject {
     });
   }
 
-  // Returns whether the user's next message may be processed now. Uses real time instead of the server's
-  // adjustable clock, because this limits the load on the machine.
+  // Returns whether the user's next message may be processed now, and if so, counts it toward the limit. Uses
+  // real time instead of the server's adjustable clock, because the limit protects the machine from overload.
   bool IsWithinRateLimit(const WebSocketClient& client) {
     const qint64 now = clock_.elapsed(), interval = client.limits.messageInterval;
     qint64& next = nextMessageTimes_[client.user];
@@ -216,7 +216,7 @@ class WebSocketServer::Impl : public QObject {
     }
   }
 
-  // Counts the delayed messages for which a client expects a reply.
+  // Counts the delayed messages that expect a reply.
   void UpdateDelayedCount() {
     int count = 0;
     for (const WebSocketClient* client : clients_)
@@ -231,7 +231,7 @@ class WebSocketServer::Impl : public QObject {
   std::set<WebSocketClient*> clients_;
   std::map<int, Fault> faults_;  // by user id; 0 applies to all users
   QElapsedTimer clock_;
-  // By user id: when the next message may be processed, in milliseconds.
+  // By user ID: the earliest time for the next message, in milliseconds on `clock_`.
   std::map<int, qint64> nextMessageTimes_;
 };
 

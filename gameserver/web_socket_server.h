@@ -5,13 +5,13 @@
 #include "gameserver/calls.h"
 #include "gameserver/game_server.h"
 
-// A client that is connected by WebSocket. The object exists until the client disconnects.
+// A client connected via WebSocket. The object exists until the client disconnects.
 class WebSocketPeer {
  public:
   virtual ~WebSocketPeer() = default;
   int user = 0;
   virtual void Send(const Json& message) = 0;
-  // Runs a function as a call by this user, in a database transaction.
+  // Runs `action` in a database transaction, as a call from this user.
   virtual void RunInTransaction(const std::function<void(ServerCall&)>& action) = 0;
 };
 
@@ -20,18 +20,19 @@ class WebSocketService {
  public:
   virtual ~WebSocketService() = default;
   struct Limits {
-    int messageInterval = 100;  // milliseconds per message; a user who sends faster has to wait
+    // minimum time between messages, in milliseconds; except in short bursts, faster messages are delayed
+    int messageInterval = 100;
     // The maximum size of a message in bytes, and the maximum number of unprocessed messages. Clients that
     // exceed these limits are disconnected.
     int text = 1 << 18;
     size_t queuedMessages = 1 << 20;
   };
   virtual Limits GetLimits() const { return {}; }
-  // Handles a message. The first message, which contains the session token, is passed on as well. Refuse()
-  // sends an error message and keeps the connection open.
+  // Handles a message, including the first one, which contains the session token. To send the client an error
+  // message and keep the connection open, call Refuse().
   virtual void OnMessage(WebSocketPeer& client, const Json& message) = 0;
-  virtual void OnHeartbeat(WebSocketPeer&) {
-  }  // called before a heartbeat is answered, to send pending messages first
+  // Called before a heartbeat is answered, so that pending messages can be sent first.
+  virtual void OnHeartbeat(WebSocketPeer&) {}
   virtual void OnDisconnect(WebSocketPeer&) {}
 };
 
@@ -39,14 +40,14 @@ class WebSocketService {
 // send JSON objects, and empty messages as heartbeats:
 //
 //   {"token": "…"}      the app's first message, with its session token
-//   {"hello": "12"}     the server's reply, with the user's id
-//   {"refused": "…"}    the server's reply to a request that failed, with an error message
+//   {"hello": "12"}     the server's reply, with the user's ID
+//   {"refused": "…"}    the server's reply to a failed request, with an error message
 //
 // All other messages are defined by the services, which run on a separate thread. A connection is closed when
 // its session ends.
 class WebSocketServer {
  public:
-  // Runs a function as a call by this user, in a database transaction. If `user` is 0, the call has no user.
+  // Runs a function in a database transaction, as a call from `user`, or without a user if `user` is 0.
   using CallRunner = std::function<void(int user, const std::function<void(ServerCall&)>&)>;
   explicit WebSocketServer(CallRunner runCall);
   ~WebSocketServer();
@@ -58,12 +59,12 @@ class WebSocketServer {
   // Takes over the socket of an HTTP request for one of Paths().
   void Take(qintptr socket);
 
-  // For tests: simulates network problems of one user, or of all users (0). Fault::Disconnect disconnects
-  // them, Fault::Refuse also prevents them from reconnecting, and Fault::Hang delays all messages until
-  // EndFaults() is called.
+  // For tests: simulates network problems for one user, or for all users if `user` is 0. Fault::Disconnect
+  // disconnects them, Fault::Refuse also prevents them from reconnecting, and Fault::Hang delays all messages
+  // until EndFaults() is called.
   void Break(Fault fault, int user);
   void EndFaults();          // ends all simulated problems and processes the delayed messages
-  int CountDelayed() const;  // number of messages and heartbeats that Fault::Hang has delayed
+  int CountDelayed() const;  // number of messages and heartbeats delayed by Fault::Hang
 
  private:
   class Impl;

@@ -3,8 +3,8 @@ import Engine
 import Home
 import Ui
 
-// The picture of a badge: darkened with a lock until the user has earned it, and with a check mark after they
-// have claimed it.
+// A badge's picture. It's dark and has a lock until the user earns the badge, and has a check mark after they
+// claim it.
 Picture {
   id: face
   required property BadgeCellView view

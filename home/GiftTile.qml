@@ -1,8 +1,8 @@
 import QtQuick
 import Ui
 
-// A tile with a reward's name, its picture and a button to claim it. Until the reward is ready, the time left
-// is shown instead of the button. A tile whose reward is ready is highlighted, unless `isQuiet` is set.
+// A tile with a reward's name and picture, and a button to claim it. Until the reward is ready, shows the
+// time left instead of the button. Once it's ready, the tile is highlighted, unless `isQuiet` is set.
 //   GiftTile { isReady: …; title: "250 COINS"; button: "GRAB"; onClaimTapped: …; CoinIcon { … } }
 Panel {
   id: tile
@@ -10,7 +10,7 @@ Panel {
   property bool isQuiet: false
   property string title  // one line, or two in a smaller font
   property string timer
-  property string bonus  // such as "2x"; empty if there is none
+  property string bonus  // such as "2x"; empty if there is no bonus
   property alias button: claimButton.caption
   property alias buttonName: claimButton.objectName
   property alias sound: claimButton.sound
@@ -19,7 +19,7 @@ Panel {
   readonly property real unit: Math.min(width / 702, height / 300)
   signal claimTapped
 
-  // Plays an animation after the reward has been claimed.
+  // Call this after the reward has been claimed.
   function playClaimed() { claimAnimation.restart(); }
 
   border { color: isHighlighted ? Theme.gold : Theme.line; width: isHighlighted ? 8 : 3 }

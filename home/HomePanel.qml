@@ -4,8 +4,8 @@ import Home
 import Shell
 import Ui
 
-// The ACTIVITIES and REWARDS tabs fill the height that is left by the user's profile and the offers. In a
-// short window, the user has to scroll down to see the offers.
+// The ACTIVITIES and REWARDS tabs fill the space between the user's profile and the offers. In a short
+// window, the user has to scroll down to see the offers.
 HomeView {
   id: view
   body: scroll
@@ -125,7 +125,7 @@ HomeView {
     NumberAnimation { target: flyIn.tile; property: "x"; from: flyIn.from; to: flyIn.to; duration: 200; easing.type: Easing.OutQuad }
     NumberAnimation { target: flyIn.tile; property: "scale"; from: 0.5; to: flyIn.endScale; duration: 200; easing.type: Easing.OutQuad }
   }
-  // The rewards fly in one after another. Switching to the other tab stops the animation.
+  // The rewards fly in one after another. Switching tabs stops the animation.
   SequentialAnimation {
     running: middle.isRewardsTab
     PropertyAction { targets: [pack, streak, video]; property: "opacity"; value: 0 }

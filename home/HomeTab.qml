@@ -2,8 +2,7 @@ import QtQuick
 import Engine
 import Ui
 
-// A tab of the home screen. It is highlighted while another tab is open and a reward can be claimed in this
-// one.
+// A tab on the home screen. It is highlighted if it has a reward to claim and isn't open.
 ButtonBase {
   id: tab
   property bool isOn: false

@@ -3,8 +3,8 @@ import QtQuick
 import Engine
 import Ui
 
-// The picture of an activity such as trading: its icon in front of sample cards or packs, on a background in
-// its own color.
+// A picture for an activity, such as trading: the activity's icon in front of sample cards or packs, on a
+// background in the activity's color.
 StripedBackground {
   id: art
   property int moduleId
@@ -34,8 +34,7 @@ StripedBackground {
     z: 2 - Math.abs(offset)
     rotation: art.sampleItems.length > 1 ? offset * 14 : -6
   }
-  // Renders the tilted items to a texture, so that their edges are antialiased. The texture has the same
-  // resolution as the background.
+  // Renders the tilted items to a texture, so that their edges are antialiased.
   Item {
     anchors.fill: parent
     layer { enabled: art.textureSize.width > 0; samples: 4; textureSize: art.textureSize }

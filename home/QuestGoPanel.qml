@@ -5,12 +5,12 @@ import Offers
 import Ui
 
 // The right end of a quest's row: a picture of the activity, with a GO button that opens it. While the quest
-// can still be completed, a glow spreads from here over the row.
+// can still be completed, the panel casts a glow across the row.
 StripedBackground {
   id: panel
   property string place
   property bool canGo: true
-  property real glowWidth: 0  // width of the glow on the row, in canvas units
+  property real glowWidth: 0  // how far the glow reaches across the row, in canvas units
   readonly property var style: ({
       "TRADING": { upper: "#1fa2c4", lower: "#0a4a66", cards: [3, 7] },
       "PACK WARS": { upper: "#e0455c", lower: "#5d0f24", packs: ["#1fa2c4", "#f99d30"] },

@@ -13,7 +13,7 @@ class AchievementCell : public Node {
   PART(Label, title)
   PART(Label, description)
   PART(ProgressBar, progress)
-  PART(QQuickItem, content)  // contains the badges
+  PART(QQuickItem, content)  // parent of the badges
   Q_PROPERTY(bool isClaimable MEMBER isClaimable NOTIFY changed)
 
  public:

@@ -25,7 +25,7 @@ void Announce(const Achievement& achievement, const AchievementTier& tier) {
   shown = SingleTierPopup::Open(tier, achievement.activity, achievement.achievement_id, true);
 }
 
-// Draws the badge in a higher resolution, for the full-screen celebration.
+// Draws the badge at a higher resolution, for the full-screen celebration.
 Sprite LargeBadge(const QString& tierType, const QString& activity) {
   const Sprite emblem = Icons::GetModuleSprite(activity);
   return emblem.IsNull() ? Sprite() : Sprite(DrawBadge(tierType, emblem.Image(), 900));

@@ -18,6 +18,6 @@ class AchievementController {
   inline static Event<const QString&, const QString&> ClaimAction;
 
   static bool IsReady(const AchievementTier& tier) { return tier.enabled && !tier.claimed; }
-  // Returns the picture of a badge. It is null if there is no badge for the activity.
+  // Returns a badge's picture, or a null sprite if the activity has no icon.
   static Sprite GetAchievementTierIcon(const QString& tier_type, const QString& activity);
 };

@@ -19,7 +19,8 @@ class BadgeCellView : public Tappable {
   void ChangeUIOnClaim();
   const AchievementTier& Tier() const { return badgeData; }
 
-  // Shows the user's progress toward a badge. The bar stops at 100%, but the numbers on it don't.
+  // Shows the user's progress toward a badge. The bar stops at 100%, but its caption can show more, such as
+  // "12/10".
   static void ShowProgress(ProgressBar* bar, const AchievementTier& tier);
 
  signals:

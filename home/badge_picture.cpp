@@ -6,7 +6,7 @@
 
 namespace {
 
-// The style of one tier. Higher tiers have more stars, more decoration and more light.
+// The look of a badge's tier. Higher tiers have more stars, decorations and light rays.
 struct TierStyle {
   const char* type;
   QColor light, body, dark;
@@ -24,7 +24,7 @@ const TierStyle tierStyles[] = {
     {"diamond", "#f2ffff", "#38cfff", "#2440b8", 12, 0.08, 24, true, true},
 };
 
-constexpr double kEmblemRadius = 58;  // radius of the emblem; the whole picture has a radius of 112
+constexpr double kEmblemRadius = 58;  // radius of the emblem, in a picture with a radius of 112
 
 void SetUpPainter(QPainter& painter) {
   painter.setRenderHints(QPainter::Antialiasing | QPainter::SmoothPixmapTransform);

@@ -27,7 +27,8 @@ void BannerItem::SetDeepLinkData(const QString& link) {
                                                {"box", "store_boxes"},
                                                {"pack_wars", "packBattle"},
                                                {"trade", "trade_All"}};
-  if (link == "spin_wheel") {  // the prize wheel opens on top of the home screen
+  // the prize wheel opens on top of the home screen, so there's no need to switch screens
+  if (link == "spin_wheel") {
     if (auto* home = qobject_cast<HomeView*>(UIManager::Instance()->CurrentView())) home->LoadSpinWheel();
     return;
   }

@@ -10,11 +10,11 @@ class HomeMiddleSectionView : public Node {
   Q_OBJECT
   QML_ELEMENT
   PART(HomeModulesController, homeModulesController)
-  PART(QQuickItem, activityTrans)  // the buttons of the two tabs
-  PART(QQuickItem, rewardTrans)
+  PART(QQuickItem, activityTrans)  // button of the ACTIVITIES tab
+  PART(QQuickItem, rewardTrans)    // button of the REWARDS tab
   PART(RewardData, rewardData)
   PART(FreePackTimerHandler, packTimerHandler)
-  Q_PROPERTY(bool isRewardsTab MEMBER isRewardsTab NOTIFY changed)  // whether REWARDS is the open tab
+  Q_PROPERTY(bool isRewardsTab MEMBER isRewardsTab NOTIFY changed)  // whether the REWARDS tab is open
   // whether the free coins or the free pack can be claimed
   Q_PROPERTY(bool canClaim MEMBER canClaim NOTIFY canClaimChanged)
 

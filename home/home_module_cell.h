@@ -5,8 +5,8 @@
 #include "shell/navigation/scene_type.h"
 #include "shell/ui/table_view_cell.h"
 
-// The tile of an activity, such as trading. If the activity is locked, the tile shows the level that unlocks
-// it.
+// A tile for an activity, such as trading. If the activity is locked, the tile shows the level at which it
+// unlocks.
 class HomeModuleCell : public TableViewCell {
   Q_OBJECT
   QML_ELEMENT

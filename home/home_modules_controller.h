@@ -5,8 +5,8 @@
 #include "home/home_module_cell.h"
 #include "shell/ui/grid_adapter.h"
 
-// The strip with all activities. When the user's level unlocks new ones, their locks disappear one after
-// another in an animation.
+// The strip with all activities. When the user reaches a level that unlocks new ones, their locks disappear
+// one after another.
 class HomeModulesController : public Node {
   Q_OBJECT
   QML_ELEMENT
@@ -14,9 +14,9 @@ class HomeModulesController : public Node {
  public:
   using Node::Node;
   void LoadModuleAlerts();
-  // Unlocks activities up to the user's current level and plays their animations.
+  // Unlocks all activities available at the user's level, and plays their unlock animations.
   void UnlockActivities();
-  // No unlock animation starts while another screen covers the home screen.
+  // Prevents unlock animations from starting while another screen covers the home screen.
   void SetCovered(bool covered);
 
  protected:

@@ -8,7 +8,7 @@
 #include "shell/game_manager.h"
 #include "shell/purchase/purchase.h"
 
-static constexpr double kOpeningSeconds = 3;  // seconds until the home screen's opening animations have ended
+static constexpr double kOpeningSeconds = 3;  // seconds until the home screen's opening animations end
 
 HomeOffers::HomeOffers(QQuickItem* parent) : Node(parent) {
   connect(this, &HomeOffers::isInViewChanged, this, &HomeOffers::UpdateVisibility);
@@ -41,7 +41,8 @@ void HomeOffers::UpdateVisibility() {
                                            }});
 }
 
-// Shows the deal after trying to load the store's product catalog, which has the price in the local currency.
+// Loads the store's product catalog first, because it has the deal's price in the local currency. If that
+// fails, shows the deal anyway.
 void HomeOffers::OnDeal(const DealsData& deal) {
   Purchase::Instance()->InitializeIAP({this, [=, this](bool) { LoadDealItem(deal); }});
 }

@@ -2,7 +2,7 @@
 #include "home/ads_banners_view.h"
 #include "home/deal_item.h"
 
-// The bottom part of the home screen, with a deal or, if there is none, ad banners. Loads them after the
+// The bottom of the home screen, with a deal or, if there is none, ad banners. Its contents load after the
 // screen's opening animations. The banners stop changing while the user can't see them.
 class HomeOffers : public Node {
   Q_OBJECT
@@ -11,7 +11,7 @@ class HomeOffers : public Node {
   Q_PROPERTY(bool isInView MEMBER isInView NOTIFY isInViewChanged)
  public:
   explicit HomeOffers(QQuickItem* parent = nullptr);
-  // Loads a deal or the banners, as soon as the user can see them.
+  // Loads a deal or the banners as soon as this part of the screen is visible.
   void Load();
   void SetCovered(bool covered);
   void LoadBannerAds();  // replaces the deal, if any

@@ -28,8 +28,7 @@ class HomeView : public GeneralBase {
   Q_PROPERTY(int xpCount MEMBER xpCount NOTIFY changed)
   Q_PROPERTY(int badgesCount MEMBER badgesCount NOTIFY changed)
   Q_PROPERTY(QString albumName READ AlbumName NOTIFY changed)  // name of the newest album
-  Q_PROPERTY(
-      int percentage READ Percentage NOTIFY changed)  // percentage of the album's cards that the user has
+  Q_PROPERTY(int percentage READ Percentage NOTIFY changed)    // completion of the newest album, in percent
 
  public:
   void OnOpened(const QVariantMap& data) override;

@@ -82,15 +82,15 @@ Task OnBoardingView::Show() {
   HomeMiddleSectionView* middle = home_->homeMiddleSectionView;
   if (stepCount > RewardsTab) middle->RewardsAnimation();
   co_await Seconds(0.5);
-  // If the user has just claimed the free pack, waits until its opening has ended.
+  // If the user has just claimed the free pack, waits until the pack opening is over.
   while (LoadingSpinner::IsLoaderIsRunning() || BackHandler::Find(BackPriority::Busy)) co_await Seconds(0.1);
   QQuickItem* control = middle->ControlOf(stepCount);
   if (auto* gift = qobject_cast<ClaimTile*>(control)) co_return PointAtGift(gift);
   hand->PointAt(FindBelow<Button>(control), HintFor(stepCount));
 }
 
-// Points at the free coins or the free pack as soon as the user can claim them. Skips this step if they
-// aren't available now, or if the server doesn't report their state in time.
+// Points at `gift`, the free coins or the free pack. Skips this step if the user can't claim the gift now, or
+// if the server doesn't report its state in time.
 void OnBoardingView::PointAtGift(ClaimTile* gift) {
   constexpr double kTimeout = 10;
   const auto pointIfReady = [=, this] {

@@ -25,7 +25,7 @@ class OnBoardingView : public Node {
   static void OnDone(Step step);
 
   static void Begin(HomeView* home);  // starts the tour, or resumes it at the stored step
-  static void End();                  // ends the tour at any step and stores that it is finished
+  static void End();                  // ends the tour at any step and marks it as finished
 
   Q_INVOKABLE void NextStepButtonAction();
   Q_INVOKABLE void SkipButtonAction();
@@ -39,7 +39,7 @@ class OnBoardingView : public Node {
   HomeView* home_ = nullptr;  // outlives the tour
   Step stepCount = Welcome;
   RunningTask showTask_;
-  // reports changes of the free coins or the free pack while the tour points at them
+  // reports changes to the free coins or the free pack during their step of the tour
   QMetaObject::Connection giftConnection_;
   Frames::Id giftTimeout_ = 0;
 };

@@ -11,7 +11,7 @@
 namespace {
 
 struct Destination {
-  const char *target, *place;  // target of the deep link; name of the activity or screen on the button
+  const char *target, *place;  // deep link target; name of the activity or screen, as shown to the user
 };
 
 // Returns where the user can complete a quest of this type.

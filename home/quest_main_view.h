@@ -12,7 +12,7 @@ class QuestMainView : public GeneralBase {
 
  public:
   void Claim(const QuestData& quest);
-  // Called when a quest expires. Reloads all of them, because most expire at the same time.
+  // Reloads all quests when one expires, because most expire at the same time.
   void ReloadQuests();
 
  protected:

@@ -3,7 +3,7 @@
 #include "engine/picture.h"
 #include "shell/navigation/pop_up_view.h"
 
-// A pop-up with the description and the rewards of a quest.
+// A pop-up with a quest's description and rewards.
 class QuestPopUp : public PopUpView {
   Q_OBJECT
   QML_ELEMENT

@@ -2,13 +2,13 @@
 #include "api/models/reward.h"
 #include "shell/ui/remote_image_behaviour.h"
 
-// A row in a quest's pop-up, which shows one reward.
+// A row in a quest's pop-up that shows one reward.
 class QuestPopUpReward : public Node {
   Q_OBJECT
   QML_ELEMENT
   PART(RemoteImageBehaviour, rewardIcon)
   Q_PROPERTY(QString rewardText MEMBER rewardText NOTIFY changed)
-  // the reward is a pack or a box, which has its own picture
+  // packs and boxes have their own pictures; other rewards have only an icon
   Q_PROPERTY(bool isPackOrBox MEMBER isPackOrBox NOTIFY changed)
 
  public:

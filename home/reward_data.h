@@ -7,7 +7,7 @@ class RewardData : public ClaimTile {
   Q_OBJECT
   QML_ELEMENT
   Q_PROPERTY(int coins MEMBER coins NOTIFY changed)
-  // VIP bonus, such as "2x"; empty if there is none
+  // VIP bonus, such as "2x"; empty if there is no bonus
   Q_PROPERTY(QString multiplier MEMBER multiplier NOTIFY changed)
  public:
   using ClaimTile::ClaimTile;

@@ -9,7 +9,7 @@ class StreakRewardCell : public Node {
   Q_PROPERTY(int day MEMBER day NOTIFY changed)
   Q_PROPERTY(bool isReached MEMBER isReached NOTIFY changed)
   Q_PROPERTY(bool isClaimed MEMBER isClaimed NOTIFY changed)
-  // whether the day has more than two rewards; a gift icon is then shown instead of them
+  // whether the day has more than two rewards, which are shown as a single gift icon
   Q_PROPERTY(bool hasManyRewards MEMBER hasManyRewards NOTIFY changed)
   // maps with the keys "picture" and "count"; empty if hasManyRewards is set
   Q_PROPERTY(QVariantList rewards MEMBER rewards NOTIFY changed)
@@ -21,7 +21,7 @@ class StreakRewardCell : public Node {
 
  signals:
   void changed();
-  void tapped();  // only emitted while the day can be claimed
+  void tapped();  // emitted only if the day's reward can be claimed
   void claimShown();
 
  private:

@@ -34,8 +34,8 @@ void StreakRow::Load(Callback<const StreakRewards&> then) {
     dailyStreaks->Show(days);
     streakLength = int(std::ranges::count_if(days, &StreakDailyRewardModel::enabled));
     emit changed();
-    // Offers the next day's reward when that day starts, even if this row is hidden. If a reward is still on
-    // offer, the user claims that one first.
+    // Offers the next day's reward when that day starts, even if this row is hidden. If a pop-up is open,
+    // waits until it's closed.
     const auto count = [this](qint64 left) {
       if (!left) RunWhenIdle({this, [this] { SetStreakRewardsData(); }});
     };

@@ -6,7 +6,7 @@ struct Card;
 struct PackDetail;
 class StreakRewardPopUpView;
 
-// The login streak: the days in a row on which the user has opened the app. If a day's reward hasn't been
+// The login streak: how many days in a row the user has opened the app. If a day's reward hasn't been
 // claimed, offers it in a pop-up.
 class StreakRow : public Node {
   Q_OBJECT

@@ -4,13 +4,13 @@ import Celebration
 import Minigames
 import Ui
 
-// The crowd's reaction to a goal. `cheerLevel` is 0 for a single goal, and 1, 2 or 3 for three, five or ten
-// in a row.
+// The crowd's reaction to a made shot. `cheerLevel` is 0 for a single made shot, and 1, 2 or 3 for three,
+// five or ten in a row.
 Item {
   id: crowd
   property real unit
   property point basket
-  property real floor  // y of the boards around the court, which hide the fans' legs
+  property real floor  // y of the top of the boards around the court, which hide the fans' legs
   property int cheerLevel
   property real time: 1
   readonly property bool isCheering: time < 1

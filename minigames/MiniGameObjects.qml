@@ -4,8 +4,8 @@ import Engine
 import Minigames
 import Ui
 
-// The court of the ball game. It fills the screen between the top and bottom bars; the scoreboard covers its
-// upper part.
+// The court in the basketball mini-game. It fills the screen between the top and bottom bars; the scoreboard
+// covers its upper part.
 HotShotGamePlayController {
   id: field
   property real rail: 540  // y of the rail from which the basket hangs, at the lower edge of the scoreboard
@@ -41,7 +41,7 @@ HotShotGamePlayController {
     clip: true
     Backboard {
       width: 2.3 * field.unit
-      // The posts are long enough to reach the rail from any position.
+      // The posts are long enough to reach the rail wherever the basket is.
       height: field.middle.y - field.rail + 0.3 * field.unit
       x: field.basketAt.x - width / 2
       y: field.basketAt.y + 0.3 * field.unit - height - parent.y

@@ -9,7 +9,7 @@ MiniGamesPanel {
   playArea: court
   rewardBGAnim: banners
   Item { id: court; anchors.fill: parent }
-  // The y of the scoreboard's lower edge. The basket hangs from there.
+  // y of the scoreboard's lower edge, from which the basket hangs
   readonly property real rail: board.y + board.height * board.scale
   Binding { target: view.field; property: "rail"; value: view.rail }
 

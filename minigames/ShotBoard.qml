@@ -22,7 +22,7 @@ Rectangle {
     model: 10
     Rectangle {
       required property int index
-      // 3, 5 and 10 goals in a row win a bigger reward
+      // 3, 5 and 10 made shots in a row win a bigger reward
       readonly property bool isMilestone: index === 2 || index === 4 || index === 9
       x: (board.view.streak > 9 ? 230 : 170) + index * 31
       y: 214 - height

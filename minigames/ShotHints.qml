@@ -2,8 +2,8 @@ import QtQuick
 import Minigames
 import Ui
 
-// The tutorial's text, and an animated hand that drags from the ball to a ring. The user must release the
-// ball at that ring.
+// The tutorial's text, and an animated hand that drags from the ball to the circle where the user must let
+// go.
 HotShotTutorial {
   id: hints
   property point ballPosition
@@ -16,7 +16,7 @@ HotShotTutorial {
   readonly property real progress: Math.min(1, 1.5 * time)
   readonly property point fingertip: Qt.point(ballPosition.x + progress * target.x, ballPosition.y + progress * target.y)
 
-  // The text is drawn below the dots of the ball's predicted path.
+  // Drawn behind the dots of the ball's predicted path.
   Rectangle {
     parent: hints.parent
     visible: hints.visible

@@ -3,12 +3,12 @@ import QtQuick
 import Engine
 import Minigames
 
-// Shows the wind in the arena, with a ribbon on each side and streaks in the air. The clips are named after
-// the direction of the wind.
+// Shows the wind in the arena, with a ribbon on each side and streaks in the air. Each clip is named after a
+// wind direction.
 Item {
   id: wind
   readonly property HotShotGamePlayController field: parent as HotShotGamePlayController
-  property real bearing: 90  // direction of the ribbons; see WindFlag
+  property real bearing: 90  // direction of the ribbons; see WindFlag.bearing
   property real strength
   property real time
   NumberAnimation on time { from: 0; to: 3600; duration: 3600000; loops: Animation.Infinite }

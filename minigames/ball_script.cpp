@@ -8,7 +8,7 @@ static constexpr double kSpeedPerPixel = 2 * BallScript::kStep;
 static constexpr double kGravity = 9.81, kGravityScale = 2;
 // The minimum upward speed of a throw, in field units per second. Weaker pulls are ignored.
 static constexpr double kMinUpwardSpeed = 6;
-// Releasing the ball within this distance from the left edge of the screen, in pixels, cancels the throw.
+// Releasing the ball within this distance of the left edge of the screen, in pixels, cancels the throw.
 static constexpr double kCancelMargin = 70;
 static constexpr double kGround = -1.35, kMaxFlightTime = 4;
 
@@ -94,7 +94,7 @@ void BallScript::Step(const MiniGameBasketController& basket) {
   if (!untilMiss_) untilMiss_ = 0.2;
 }
 
-// Bounces the ball off `obstacle`, a point of the basket, if it is closer than `minDistance`. `restitution`
+// Bounces the ball off `obstacle`, a point on the basket, if it is closer than `minDistance`. `restitution`
 // is the share of the impact speed that the ball keeps.
 void BallScript::Bounce(QPointF obstacle, double minDistance, const MiniGameBasketController& basket,
                         double restitution) {

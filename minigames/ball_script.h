@@ -8,12 +8,12 @@
 // The physics of the ball. The user pulls it back like a slingshot. When they let go, it flies in the
 // opposite direction, gets smaller with distance, and falls through the basket or past it. The simulation
 // uses steps of a fixed length, so the same pull gives the same path at any frame rate. Pointer positions are
-// in pixels of a window that is 1080 pixels wide, with y pointing up.
+// in pixels, scaled to a window width of 1080 pixels, with y pointing up.
 class BallScript {
  public:
   enum class BallEvent { Swing, Rim, Ground, Goal, Miss };
   static constexpr double kStep = 0.02;    // length of a simulation step, in seconds
-  static constexpr double kRadius = 0.43;  // radius of the ball before it is thrown
+  static constexpr double kRadius = 0.43;  // radius of the ball before it is thrown, in field units
   static constexpr double kHalfField = 2.8;
   static constexpr QPointF kStart{0, -3.2};
 
@@ -28,7 +28,7 @@ class BallScript {
   // use this speed; the thrown ball is faster.
   QPointF vel() const;
   static QPointF PullFor(QPointF vel);
-  QPointF Path(double t) const;  // returns a point on the predicted path, which ignores the wind
+  QPointF Path(double t) const;  // returns the predicted position after `t` seconds, ignoring the wind
   // If set, the tutorial only lets the user throw the ball while vel() is in this range.
   std::optional<QRectF> acceptedSpeeds;
   bool IsAimAccepted() const { return acceptedSpeeds && isHeld_ && acceptedSpeeds->contains(vel()); }
@@ -40,11 +40,11 @@ class BallScript {
   std::vector<BallEvent> TakeEvents() { return std::exchange(events_, {}); }
 
   bool IsFlying() const { return isFlying_; }    // true from the throw until ResetBall()
-  bool HasResult() const { return hasResult_; }  // whether the throw already counts as a goal or a miss
+  bool HasResult() const { return hasResult_; }  // whether the shot already counts as made or missed
   // Whether the ball has started to fall from above the rim. From then on, it must be drawn behind the front
   // of the net.
   bool IsBehindNet() const { return isBehindNet_; }
-  // Returns the position of the ball between the last two steps; `fraction` is 0 to 1.
+  // Returns the ball's position between the last two simulation steps. `fraction` ranges from 0 to 1.
   QPointF InterpolatedPosition(double fraction) const {
     return previousPosition_ + (position_ - previousPosition_) * fraction;
   }
@@ -52,7 +52,7 @@ class BallScript {
   double Angle() const { return angle_; }
   double Roll() const { return flightTime_ * 420; }  // backspin of the ball, in degrees
 
-  int windval = 0;  // strength of the wind: pixels by which it shifts a pull sideways
+  int windval = 0;  // effect of the wind: sideways shift of a pull, in pixels
 
  private:
   void SetResult(BallEvent result);
@@ -68,7 +68,7 @@ class BallScript {
   QPointF position_ = kStart, previousPosition_ = kStart, speed_;
   double scale_ = 1, angle_ = 0, spin_ = 0;
   double flightTime_ = 0;  // in seconds
-  double untilMiss_ = 0;   // seconds until the throw counts as a miss; 0 if the ball may still score
+  double untilMiss_ = 0;   // seconds until the shot counts as missed; 0 if no countdown is running
   bool isFlying_ = false, isBehindNet_ = false, hasResult_ = false, hasLeftField_ = false;
   std::vector<BallEvent> events_;
 };

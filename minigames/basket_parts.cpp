@@ -9,7 +9,7 @@
 #include "minigames/mini_game_basket_controller.h"
 
 static constexpr double kRim = MiniGameBasketController::kRim, kNet = MiniGameBasketController::kNet;
-// The height of the rim's ellipse relative to its width, as seen from below.
+// The height of the rim's ellipse relative to its width.
 static constexpr double kFlat = 0.21;
 static constexpr double kNetTop = 0.3;  // how far the Net item extends above the rim's center, in field units
 
@@ -158,8 +158,8 @@ void Sling::paint(QPainter* painter) {
   band.setColorAt(0, cloth);
   cloth.setAlpha(120);
   band.setColorAt(1, cloth);
-  // The two bands of the slingshot start at opposite sides of the ball. The line between these points is at
-  // right angles to the pull, so the bands fit around the ball whichever way the user pulls.
+  // The slingshot's bands start on opposite sides of the ball, at right angles to the pull, so they fit
+  // around the ball whichever way the user pulls.
   const QPointF pull = finger_ - ball_;
   const double length = std::hypot(pull.x(), pull.y());
   if (length < 1) return;

@@ -4,9 +4,9 @@
 
 #include "shell/ui/drawing.h"
 
-// Base class for the drawings that change during the ball game, such as the basket. Positions in the game are
-// in field units (the field is 5.6 units wide), and `unit` is the length of a field unit in canvas units.
-// These items are never scaled, so they need no smoothing.
+// Base class for drawings that change during the basketball mini-game, such as the basket. Positions in the
+// game are in field units (the field is 5.6 units wide), and `unit` is the length of a field unit in canvas
+// units. These items are never scaled, so they need no smoothing.
 class FieldPart : public Drawing {
   Q_OBJECT
   QML_ANONYMOUS
@@ -65,7 +65,7 @@ class Net : public FieldPart {
   QImage restImage_;
 };
 
-// The ball. `turn` rotates it on the screen, `roll` is its backspin.
+// The ball. `turn` is its rotation on the screen and `roll` is its backspin, both in degrees.
 class PlayBall : public Drawing {
   Q_OBJECT
   QML_ELEMENT
@@ -76,7 +76,7 @@ class PlayBall : public Drawing {
   void paint(QPainter* painter) override;
 
  private:
-  double turn_ = 0, roll_ = 0;  // rotation and backspin, in degrees
+  double turn_ = 0, roll_ = 0;
 };
 
 // The bands of the slingshot, from both sides of the ball to the finger.
@@ -97,7 +97,7 @@ class Sling : public Drawing {
   QColor color_ = "#ffe673";
 };
 
-// A dot of the ball's predicted path.
+// A dot on the ball's predicted path.
 class Dot : public Drawing {
   Q_OBJECT
   QML_ELEMENT
@@ -117,7 +117,7 @@ class WindFlag : public Drawing {
   // The direction in which the ribbon points, in degrees clockwise: 0 is right, 90 is down (no wind), 180 is
   // left, 270 is up.
   Q_PROPERTY(double bearing MEMBER bearing_ NOTIFY changed)
-  Q_PROPERTY(double time MEMBER time_ NOTIFY changed)  // seconds for the ribbon's fluttering animation
+  Q_PROPERTY(double time MEMBER time_ NOTIFY changed)  // in seconds; animates the fluttering ribbon
  public:
   using Drawing::Drawing;
   void paint(QPainter* painter) override;

@@ -12,7 +12,7 @@ Item {
   property color shine: Theme.glow
   // brightness of the light inside the box, 0 to 1; as it gets brighter, the lid rises a little
   property real light: 0
-  property real red: 0  // color of the light: 0 is normal, 1 is red, for a foul
+  property real red: 0  // color of the light, from 0 (normal) to 1 (red, for a foul)
   property real open: 0  // how far the lid has flown off, 0 to 1
   default property alias content: inside.data
   // How far the lid is raised before it flies off, in units of this item. The closed lid overlaps the box by
@@ -45,7 +45,7 @@ Item {
     }
   }
   Caption { anchors.horizontalCenter: parent.horizontalCenter; y: 210; text: "?"; fontSize: 320 }
-  Item {  // the lid, first seen from above, and from below once it has flown up
+  Item {  // the lid: its top is visible at first, and its underside once it has flown up
     width: parent.width
     height: 218
     x: 520 * body.open

@@ -2,7 +2,7 @@ import QtQml
 import Engine
 import Celebration
 
-// An animation of the rewards that fly from an opened box to their counter.
+// An animation of rewards flying from an opened box to their counter.
 Flight {
   property string kind: "Coin"  // type of the reward, as in the file name of its icon
   growth: 0.5

@@ -1,8 +1,8 @@
 import QtQuick
 import Ui
 
-// A row of jackpot prizes that scrolls to the last one and back automatically. It pauses for a while after
-// the user has dragged it.
+// A row of jackpot prizes that automatically scrolls to the end and back. Dragging it pauses the scrolling
+// for a few seconds.
 PageScrollBase {
   id: strip
   property real tileWidth: 465

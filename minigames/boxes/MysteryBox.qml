@@ -4,25 +4,24 @@ import Boxes
 import Engine
 import Ui
 
-// An animated mystery box. It drops into its place, then either moves to the center and opens, or moves aside
+// An animated mystery box. It drops into place, then either moves to the center and opens, or moves aside
 // while another box opens.
 MysteryBoxAnimationHandler {
   id: box
-  // The position of the box until the user picks one, the position in which it opens, and the position to
-  // which it moves if another box opens. x and y are the middle of the box's lower edge, width is its width,
-  // and height is unused.
+  // The box's positions before the user picks one, when this box opens, and when another box opens. x and y
+  // are the middle of the box's lower edge. The height is unused.
   required property rect home
   required property rect stage
   required property rect aside
-  // how far the box has moved from `home` to `stage`; 0 to 1, like most values below
+  // how far the box has moved from `home` to `stage`, from 0 to 1
   property real toStage: 0
   property real toAside: 0
   property real fall: 0  // 1 while the box is above the screen, 0 when it has landed
   property real tilt: 0  // rotation while the box shakes, in degrees
-  property real light: 0  // brightness of the light inside the box
-  property real red: 0  // color of the light: 0 is normal, 1 is red, for a foul
-  property real open: 0  // how far the lid has flown off
-  property real rise: 0  // how far the reward has risen out of the box
+  property real light: 0  // brightness of the light inside the box, from 0 to 1
+  property real red: 0  // color of the light, from 0 (normal) to 1 (red, for a foul)
+  property real open: 0  // how far the lid has flown off, from 0 to 1
+  property real rise: 0  // how far the reward has risen out of the box, from 0 to 1
   readonly property real spotlight: visible ? toStage * opacity : 0
   readonly property real rayStrength: spotlight * open
   signal rewardReady()
@@ -50,7 +49,7 @@ MysteryBoxAnimationHandler {
     red: box.red
     open: box.open
 
-    Item {  // the reward, or the icon of a foul
+    Item {  // the reward or the foul icon
       id: prize
       anchors.horizontalCenter: parent.horizontalCenter
       y: 175 - 490 * box.rise
@@ -129,7 +128,7 @@ MysteryBoxAnimationHandler {
         NumberAnimation { target: box; property: "light"; to: 0.8; duration: 250; easing.type: Easing.OutQuad }
         NumberAnimation { target: box; property: "light"; to: 0.6; duration: 200; easing.type: Easing.InOutQuad }
         ScriptAction { script: if (box.isFoul) box.OnRewardReveal() }
-        ParallelAnimation {  // the light turns red or brighter at 1500 ms
+        ParallelAnimation {  // at 1500 ms, the light gets brighter, and turns red for a foul
           NumberAnimation { target: box; property: "light"; to: 1; duration: 200 }
           NumberAnimation { target: box; property: "red"; to: box.isFoul ? 1 : 0; duration: 150 }
         }

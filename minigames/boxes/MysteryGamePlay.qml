@@ -39,7 +39,7 @@ MysteryGamePlay {
       flight.to = Qt.point(Theme.margin + counters.width * (counter + 0.3) / 4, counters.y + counters.height / 2);
       flight.fly(Qt.point(x + width / 2, y + height - 700 * scale), counter ? 1 : 6);
     }
-    // The three boxes that weren't picked line up at the top, without a gap.
+    // The three boxes that weren't picked line up at the top, without leaving a gap for the picked one.
     aside: Qt.rect(board.width * (0.17 + 0.33 * (boxNumber - (boxNumber > board.picked ? 2 : 1))), board.boxesTop + Math.max(board.boxesHeight * 0.24, board.frontRowY - board.boxesTop - 1150), Math.min(300, board.boxesHeight * 0.3), 0)
   }
 

@@ -9,7 +9,7 @@ class BustCardPopUp : public Node {
   QML_ELEMENT
   Q_PROPERTY(QString description MEMBER description NOTIFY filled)
   Q_PROPERTY(QString buttonText MEMBER buttonText NOTIFY filled)
-  Q_PROPERTY(bool isPrice MEMBER isPrice NOTIFY filled)  // whether buttonText is a price, shown with a coin
+  Q_PROPERTY(bool isPrice MEMBER isPrice NOTIFY filled)  // whether buttonText is a price in coins
   Q_PROPERTY(bool isFree MEMBER isFree NOTIFY filled)    // whether playing on is free; hides the quit button
   Q_PROPERTY(int totalPack MEMBER totalPack NOTIFY filled)
   Q_PROPERTY(int totalVIP MEMBER totalVIP NOTIFY filled)

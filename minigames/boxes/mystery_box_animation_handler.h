@@ -13,11 +13,11 @@ class MysteryBoxAnimationHandler : public Node {
   QML_ELEMENT
   PART(Animator, boxAnimator)
   PART(RemoteImageBehaviour, packImage)
-  Q_PROPERTY(int boxNumber MEMBER boxNumber NOTIFY changed)  // number of the box, 1 to 4
+  Q_PROPERTY(int boxNumber MEMBER boxNumber NOTIFY changed)  // 1 to 4
   Q_PROPERTY(Look look READ GetLook NOTIFY changed)
   Q_PROPERTY(bool canPick READ CanPick NOTIFY changed)
   Q_PROPERTY(bool isFoul READ IsFoul NOTIFY changed)
-  Q_PROPERTY(int counter READ Counter NOTIFY changed)  // index of the counter for the reward, or -1
+  Q_PROPERTY(int counter READ Counter NOTIFY changed)  // index of the reward's counter, or -1 if it has none
   Q_PROPERTY(Sprite rewardIcon MEMBER rewardIcon NOTIFY changed)
   Q_PROPERTY(QString packName MEMBER packName NOTIFY changed)  // empty if there is no pack in the box
   Q_PROPERTY(QString countText MEMBER countText NOTIFY changed)

@@ -10,7 +10,7 @@ class MysteryBoxView : public GeneralBase {
   QML_ELEMENT
   PART(QQuickItem, gamePage)                       // parent of the board
   PART(QQuickItem, rewardPanelTransform)           // row with the highest reward of each type
-  PART(QQuickItem, rewardOfTheDayParentTransform)  // row with the prizes of the jackpot
+  PART(QQuickItem, rewardOfTheDayParentTransform)  // row with the jackpot prizes
   Q_PROPERTY(MysteryBoxState currentState MEMBER currentState NOTIFY changed)
   Q_PROPERTY(Offer offer MEMBER offer NOTIFY changed)
   Q_PROPERTY(QString timerText MEMBER timerText NOTIFY changed)  // time until the next free game
@@ -20,8 +20,8 @@ class MysteryBoxView : public GeneralBase {
  public:
   enum class MysteryBoxState { LandingPage, Game };
   Q_ENUM(MysteryBoxState)
-  // What the user can start. The value is Asking while the offer is loading, and Unanswered if it couldn't be
-  // loaded.
+  // The game that the user can start or resume. Asking means that the offer is still loading, and Unanswered
+  // that it couldn't be loaded.
   enum class Offer { Asking, Unanswered, FreeGame, PaidGame, RunningGame };
   Q_ENUM(Offer)
 

@@ -268,7 +268,7 @@ static QString WonText(const MysteryBasket& basket) {
   return "YOU WON " + won;
 }
 
-// The pauses match the animation of the opening box.
+// The pauses are timed to match the animation of the opening box.
 Task MysteryGamePlay::AddReward(MysteryBasket basket) {
   co_await Seconds(2.5);
   CountRewards();
