@@ -6,7 +6,7 @@ TermsOfUseView {
     title: "DELETING YOUR ACCOUNT"
     LongText {
       text: "<b>What happens</b>
-Your account is deleted right away: your name, e-mail address, messages, wishlist and friends. Your cards are removed from the league.
+Your account is deleted right away: your name, email address, messages, wishlist and friends. Your cards are removed from the league.
 
 <b>On this device</b>
 Your session, settings and pictures are deleted, too.

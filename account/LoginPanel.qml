@@ -24,7 +24,7 @@ LoginScreen {
       visible: !nickNameStep.visible
       width: parent.width
       spacing: 44
-      InputField { id: email; width: parent.width; placeholder: "E-mail" }
+      InputField { id: email; width: parent.width; placeholder: "Email" }
       InputField { id: password; visible: !screen.isPasswordForgotten; width: parent.width; placeholder: "Password"; isMasked: true }
       WarningLine { text: screen.warning }
       Button {

@@ -126,7 +126,7 @@ SignUpScreen {
         spacing: form.gap
         Field { id: firstName; width: form.half; placeholder: "First name"; isValid: screen.validFields[0] }
         Field { id: lastName; width: form.half; placeholder: "Last name"; isValid: screen.validFields[1] }
-        Field { id: email; width: form.width; placeholder: "E-mail"; isValid: screen.validFields[2] }
+        Field { id: email; width: form.width; placeholder: "Email"; isValid: screen.validFields[2] }
         Field { id: password; width: room.isShort ? form.half : form.width; placeholder: "Password"; isMasked: true; isValid: screen.validFields[3] }
         Field { id: confirmPassword; width: password.width; placeholder: "Re-enter password"; isMasked: true; isValid: screen.validFields[4] }
       }

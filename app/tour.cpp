@@ -164,10 +164,10 @@ void Tour::PlayAsNewUser() {
   // Guests can look at trades, but have to sign up to offer cards.
   for (const char* step : {"OK", "TRADES", "CREATE", "about OPEN TRADE", "OK", "OPEN TRADE", "SIGN UP"})
     Tap(step);
-  Type({{"First name", "Joan"}, {"Last name", "Webb"}, {"E-mail", "joan@example.com"}});
+  Type({{"First name", "Joan"}, {"Last name", "Webb"}, {"Email", "joan@example.com"}});
   Type({{"Password", "secret7"}, {"Re-enter password", "secret7"}});
   for (const char* step : {"SIGN UP", "OK"}) Tap(step);
-  Type({{"E-mail", "joan@example.com"}, {"Password", "secret7"}});
+  Type({{"Email", "joan@example.com"}, {"Password", "secret7"}});
   Tap("LOGIN");
   Type({{"Nickname", "FastBreakJoan"}});
   for (const char* step : {"CHOOSE", "avatar_1.png", "SAVE", "SAVE"}) Tap(step);
@@ -181,7 +181,7 @@ void Tour::PlayAsNewUser() {
 void Tour::SignInAsExperiencedUser() {
   for (const char* step : {"settings", "LOG OUT"}) Tap(step);
   Tap("EXISTING USER");
-  Type({{"E-mail", "demo@example.com"}, {"Password", "demo"}});
+  Type({{"Email", "demo@example.com"}, {"Password", "demo"}});
   Tap("LOGIN");
 }
 

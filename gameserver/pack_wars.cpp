@@ -359,7 +359,7 @@ Reply ExchangeCards(ServerCall& call) {
       {Number(battle, "id"), Number(report, "round"), Number(played, "one"), Number(played, "two")});
   if (!recorded.is_null()) {
     if (recorded["one"] != played["one"] || recorded["two"] != played["two"])
-      Refuse("This round was played with other cards.");
+      Refuse("You already played this round with different cards.");
     return {};
   }
   if (Number(battle, "ended")) Refuse("This battle is over.");

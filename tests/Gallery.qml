@@ -41,7 +41,7 @@ Backdrop {
     }
     Row {
       spacing: Theme.gap
-      Button { caption: "CONTINUE WITH YOUR E-MAIL ADDRESS"; width: 560; kind: Button.Secondary }
+      Button { caption: "CONTINUE WITH YOUR EMAIL ADDRESS"; width: 560; kind: Button.Secondary }
       Button { objectName: "priced"; caption: "1,800" }
     }
     Row {

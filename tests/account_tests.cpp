@@ -43,7 +43,7 @@ void OpenSignUpForm(Phone& phone) {
 }
 
 void FillSignUpForm(Phone& phone) {
-  phone.Type("First name", "Joan").Type("Last name", "Webb").Type("E-mail", "joan@example.com");
+  phone.Type("First name", "Joan").Type("Last name", "Webb").Type("Email", "joan@example.com");
   phone.Type("Password", "secret7").Type("Re-enter password", "secret7").Tap("SIGN UP");
 }
 
@@ -128,7 +128,7 @@ INSTANTIATE_TEST_SUITE_P(
 
 // Starts the app as each kind of user while the server replies, fails, or is slow. The user must end up with
 // the same account and progress.
-TEST_P(ReturningUser, KeepsTheirAccountWhateverTheServerDoes) {
+TEST_P(ReturningUser, KeepsTheirAccountWhenTheServerFails) {
   const Visitor& visitor = GetParam();
   enum Server { Answers, Refuses500, Refuses503, HasForgotten, IsSilent, IsLate };
   Phone phone;
@@ -231,11 +231,11 @@ TEST(Account, TheSignUpFormShowsWhichFieldsAreValid) {
   const struct {
     const char *field, *text, *lamps;
   } steps[] = {{"Last name", "Featherstonehaugh-Webb", "01000"},
-               {"E-mail", "joan@example", "01000"},
+               {"Email", "joan@example", "01000"},
                {"First name", "Joan", "11000"},
                {"Re-enter password", "secret7", "11000"},
                {"Password", "secret7", "11011"},
-               {"E-mail", "joan@example.com", "11111"},
+               {"Email", "joan@example.com", "11111"},
                {"Password", "no", "11100"}};
   for (const auto& [field, warning] :
        {std::pair{"Password", "Please enter a valid email"}, {"Re-enter password", "should not be empty"}})
@@ -368,9 +368,9 @@ TEST(Account, MembersSeeTheirOwnDataOnADeviceThatAGuestHasUsed) {
   }
 }
 
-TEST(Account, AForgottenPasswordIsReplacedByEmail) {
+TEST(Account, AForgottenPasswordCanBeResetByEmail) {
   Phone phone;
-  phone.Tap("EXISTING USER").Tap("FORGOT PASSWORD").Type("E-mail", "demo@example.com ").Tap("SEND");
+  phone.Tap("EXISTING USER").Tap("FORGOT PASSWORD").Type("Email", "demo@example.com ").Tap("SEND");
   phone.Sees("Mail for demo@example.com").Picture("mail");
   const QString mail = phone.GetHand().Texts().filter("Your new password is").value(0);
   phone.Tap("CLOSE").Tap("OK").SignIn("demo@example.com", mail.section("\n\n", 2, 2)).Sees("HOME");
@@ -412,7 +412,7 @@ TEST(Account, StartingAndSigningInWorkAgainAfterErrors) {
   phone.Start().Tap("EXISTING USER");
 
   // Signing in works, but the user's record can't be loaded.
-  phone.Type("E-mail", "demo@example.com")
+  phone.Type("Email", "demo@example.com")
       .Type("Password", "wrong")
       .Tap("LOGIN")
       .Sees("WRONG EMAIL")

@@ -334,7 +334,7 @@ TEST(MiniGames, AreOnlyForRegisteredUsers) {
   }
 }
 
-TEST(MiniGameRewards, AreShownWithTheirCount) {
+TEST(MiniGameRewards, AreShownWithTheirQuantities) {
   const struct {
     const char* type;
     int count;

@@ -154,7 +154,7 @@ TEST(MysteryBoxBoard, UsersCanBuyCoinsToPayForAFoul) {
 }
 
 // The user can leave the screen at a foul, and pay the same price later.
-TEST(MysteryBoxBoard, AFoulCanBePaidLaterAndQuittingEndsTheGame) {
+TEST(MysteryBoxBoard, AFoulCanBePaidForLaterAndQuittingEndsTheGame) {
   Phone phone;
   Boxes boxes(phone, 3);
   phone.Tap(boxes.Find(true)).Sees("PAY 100 COINS");

@@ -249,7 +249,7 @@ TEST(HomeServer, TheFirstFreePackHasARareCardAndAPlayerFromTheUsersTeam) {
 }
 
 // The VIP time ends just after the coins become ready, and the user claims them half an hour later.
-TEST(HomeServer, VIPsGetMoreDailyCoinsIfTheyWereReadyDuringVIPTime) {
+TEST(HomeServer, DailyCoinsThatBecomeReadyDuringVIPTimeIncludeTheVIPBonus) {
   StopClock();
   GameServer server(InMemory());
   const char call[] = "/inventory/v6/user/rewards";

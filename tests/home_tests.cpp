@@ -67,7 +67,7 @@ TEST(HomeScreen, FitsIntoWindowsOfAnyShape) {
   }
 }
 
-TEST(HomeScreen, OpensTheTabOrWheelOfADeepLink) {
+TEST(HomeScreen, DeepLinksOpenATabOrThePrizeWheel) {
   Phone phone;
   phone.PlayAsDemo();
   const struct {
@@ -86,7 +86,7 @@ TEST(HomeScreen, OpensTheTabOrWheelOfADeepLink) {
   }
 }
 
-TEST(HomeScreen, ShowsTheVIPBadgeOnlyDuringTheVIPTime) {
+TEST(HomeScreen, ShowsTheVIPBadgeOnlyDuringVIPTime) {
   Phone phone;
   phone.PlayAsDemo().DoesNotSee("VIP badge");
   phone.Server().WithDatabase([](Database& db) { db.Run("update user set vip_until = now() + 30"); });

@@ -218,7 +218,7 @@ TEST(PackOpening, ShowsEachCardFaceUp) {
 }
 
 // Saves frames of the animation for visual inspection.
-TEST(PackOpening, DISABLED_SavesItsFrames) {
+TEST(PackOpening, DISABLED_SavesEachFrameAsAnImage) {
   Opening opening;
   opening.Begin(7);
   int frame = 0;

@@ -364,7 +364,7 @@ TEST(PackWarsDuel, TwoAppsCanPlayEachOther) {
   });
   BuyBattlePack(opponent);
   OtherPhone other(phone);
-  other.Tap("EXISTING USER").Wait(1).Type("E-mail", email).Type("Password", "secret7").Tap("LOGIN");
+  other.Tap("EXISTING USER").Wait(1).Type("Email", email).Type("Password", "secret7").Tap("LOGIN");
   other.Sees("HOME").Wait(2).Tap("PACK WARS").Wait(2);
   phone.Tap("PACK WARS").Wait(2);
   warrior.Fight().Sees("HANG TIGHT");

@@ -210,5 +210,5 @@ QString Phone::Register(const QString& nickname) {
 
 Phone& Phone::SignIn(const QString& email, const QString& password) {
   if (!IsSeeing("LOGIN")) Tap("EXISTING USER").Wait(1);
-  return Type("E-mail", email).Type("Password", password).Tap("LOGIN");
+  return Type("Email", email).Type("Password", password).Tap("LOGIN");
 }

@@ -56,7 +56,7 @@ class Phone {
   // Signs in as the collector (a user whom the server simulates) with this nickname. If there is none,
   // creates a new user.
   Phone& PlayAs(const QString& nickname);
-  // Adds a login for this user. Returns the e-mail address; the password is "secret7".
+  // Adds a login for this user. Returns the email address; the password is "secret7".
   QString Register(const QString& nickname);
   // Fills in the login form and taps LOGIN, but doesn't check whether that succeeds.
   Phone& SignIn(const QString& email, const QString& password);

@@ -86,7 +86,7 @@ void OpenProfileOf(Phone& phone, const QString& name) {
   phone.Sees(name).Wait(2);
 }
 
-// Returns the files on this device that still belong to the user or contain their name or e-mail address.
+// Returns the files on this device that still belong to the user or contain their name or email address.
 QStringList FilesAboutUser(const Phone& phone) {
   const AppConfig& config = AppConfig::Instance();
   QStringList found;
@@ -443,7 +443,7 @@ TEST(Settings, GuestsStaySignedIn) {
   // A push that logs users out takes guests to the sign-up form, too.
   phone.Restart().Sees("HOME").Wait(2);
   GameManager::GetInstance()->deepLinkManager->LoadPayLoadData(R"({"t": "logout"})", {});
-  phone.Type("First name", "Joan").Type("Last name", "Webb").Type("E-mail", "joan@example.com");
+  phone.Type("First name", "Joan").Type("Last name", "Webb").Type("Email", "joan@example.com");
   phone.Type("Password", "secret7").Type("Re-enter password", "secret7").Tap("SIGN UP").Tap("OK");
   phone.Sees("LOGIN").Restart().Sees("HOME").Wait(2);
   GoToSettings(phone).DoesNotSee("Sign up").Picture("signed-up").Tap("SIGN IN").Sees("FORGOT PASSWORD");

@@ -180,7 +180,7 @@ TEST(StoreServer, RejectsPaymentsForItemsItCannotDeliver) {
   EXPECT_EQ(pay(deal), 200) << "the guest paid before being merged into the account";
 }
 
-TEST(StoreServer, PaysForEachAdOnceAndOnlyWithAValidSignature) {
+TEST(StoreServer, RewardsEachAdOnceAndOnlyWithAValidSignature) {
   StopClock();
   GameServer server(InMemory());
   Player player{server};
