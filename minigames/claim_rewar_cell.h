@@ -2,7 +2,7 @@
 #include "api/models/reward.h"
 #include "engine/picture.h"
 
-// A row that shows one reward of a mini-game.
+// A row that shows one reward from a mini-game.
 class ClaimRewarCell : public Node {
   Q_OBJECT
   QML_ELEMENT
@@ -11,7 +11,7 @@ class ClaimRewarCell : public Node {
 
  public:
   void Load(const BaseReward& reward);
-  // Returns "120 COINS" or "1 DAY 1 HOUR OF VIP", for example.
+  // Returns the reward as text, such as "120 COINS" or "1 DAY 1 HOUR OF VIP".
   static QString TextOf(const BaseReward& reward);
 
  signals:

@@ -3,7 +3,7 @@
 #include "shell/navigation/pop_up_view.h"
 #include "shell/ui/grid_adapter.h"
 
-// Shows the cards from the packs that the user has won in a mini-game.
+// Shows the cards from packs won in a mini-game.
 class ClaimedCardsPopUpView : public PopUpView {
   Q_OBJECT
   QML_ELEMENT
@@ -12,7 +12,7 @@ class ClaimedCardsPopUpView : public PopUpView {
   Q_PROPERTY(int count READ Count NOTIFY changed)
 
  public:
-  // Calls `closed` exactly once, even if the pop-up can't be opened.
+  // Calls `closed` when the pop-up closes, or right away if it can't be opened.
   static void Open(int packs, const std::vector<Card>& cards, Callback<> closed);
 
  signals:

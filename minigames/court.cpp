@@ -7,7 +7,7 @@
 #include "shell/ui/celebration/floodlight.h"
 #include "shell/ui/glow.h"
 
-// Returns a number from 0 to 1 that looks random, but is always the same for the same `number`.
+// Returns a pseudorandom value from 0 to 1 that depends only on `number`.
 static double FixedRandom(int number) {
   const double value = std::sin(number * 127.1 + 3) * 43758.5453;
   return value - std::floor(value);
@@ -31,7 +31,7 @@ void Court::DrawStands(QPainter& painter) const {
     air.setColorAt(stop, color);
   painter.fillRect(QRectF(0, 0, width(), floorTop_), air);
 
-  // Tall screens show more rows, which fade into the dark at the top.
+  // Tall screens show extra rows, which fade into darkness toward the top.
   const int extraRows = std::clamp(int((floorTop_ - rail_) / scale_ / 52) - 14, 0, 8);
   constexpr int kRows = 9;
   constexpr double shirts[][3] = {{0, 0, 0}, {0, 0, 0}, {0.1, 0.01, 0.02}, {0.02, 0.08, 0.1}, {0.1, 0.05, 0}};
@@ -42,7 +42,7 @@ void Court::DrawStands(QPainter& painter) const {
       const double x = (seat * 47 + row % 2 * 23 + 10 * FixedRandom(seat + row * 50)) * scale_;
       const double y = floorTop_ + (row * 52 - 460 + 10 * FixedRandom(seat * 3 + row)) * scale_;
       const auto& shirt = shirts[int(5 * FixedRandom(seat * 7 + row * 11))];
-      // Draws a brighter copy of each fan first, so that heads and shoulders seem to be lit from above.
+      // Draws a brighter copy behind each fan, so that their head and shoulders look lit from above.
       for (const auto& [up, lift] : {std::pair(3.0, 1.9), {0.0, 1.0}}) {
         painter.setBrush(QColor::fromRgbF(float((0.13 - 0.085 * near) * lift * dark + shirt[0] * dark),
                                           float((0.22 - 0.15 * near) * lift * dark + shirt[1] * dark),
@@ -69,8 +69,8 @@ void Court::DrawFloor(QPainter& painter) const {
     wood.setColorAt(stop, color);
   painter.fillRect(QRectF(0, floorTop_, width(), height() - floorTop_), wood);
 
-  // Converts floor coordinates to the screen. In this perspective, lines that run away from the user meet
-  // above the far edge of the floor.
+  // Converts floor coordinates to screen coordinates. In this perspective, lines leading away from the user
+  // converge above the far edge of the floor.
   const auto at = [&](double x, double down) {
     return QPointF(width() / 2 + x * scale_ * (290 + down) / 1551, floorTop_ + down * scale_);
   };

@@ -1,14 +1,14 @@
 #pragma once
 #include "minigames/basket_parts.h"
 
-// The arena of the ball game, with full stands, floodlights and the floor. It contains everything that never
-// moves.
+// The arena for the basketball mini-game: packed stands, floodlights and the court. Contains only the static
+// parts.
 class Court : public Drawing {
   Q_OBJECT
   QML_ELEMENT
   Q_PROPERTY(double unit MEMBER unit_ NOTIFY changed)       // length of a field unit, in canvas units
-  Q_PROPERTY(QPointF middle MEMBER middle_ NOTIFY changed)  // center of the field, in this item
-  Q_PROPERTY(double rail MEMBER rail_ NOTIFY changed)       // y of the rail from which the basket hangs
+  Q_PROPERTY(QPointF middle MEMBER middle_ NOTIFY changed)  // center of the field, in this item's coordinates
+  Q_PROPERTY(double rail MEMBER rail_ NOTIFY changed)  // y coordinate of the rail that the basket hangs from
  public:
   explicit Court(QQuickItem* parent = nullptr) : Drawing(parent) {
     setOpaquePainting(true);
@@ -23,10 +23,10 @@ class Court : public Drawing {
 
   double unit_ = 262, rail_ = 540;
   QPointF middle_;
-  double floorTop_ = 0, scale_ = 1;  // y of the far edge of the floor; scale of the drawing
+  double floorTop_ = 0, scale_ = 1;  // y coordinate of the floor's far edge; scale factor of the drawing
 };
 
-// A row of fans who have stood up and raise their arms.
+// A row of fans standing with their arms raised.
 class Fans : public FieldPart {
   Q_OBJECT
   QML_ELEMENT

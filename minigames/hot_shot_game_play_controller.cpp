@@ -10,8 +10,8 @@
 const QPointF HotShotGamePlayController::StartPoint{0, 1}, HotShotGamePlayController::LeftLimit{-1.7, 1},
     HotShotGamePlayController::RightLimit{1.7, 1};
 
-// BallScript assumes a window that is 1080 pixels wide, with y pointing up. This is the number of canvas
-// units per pixel of that window.
+// Number of canvas units per BallScript pixel. BallScript assumes a window that is 1080 pixels wide, with y
+// pointing up.
 static constexpr double kPixel = 1536 / 1080.0;
 static QPointF Pointer(QPointF at) { return {at.x() / kPixel, -at.y() / kPixel}; }
 
@@ -77,7 +77,7 @@ void HotShotGamePlayController::AdvanceTime(double seconds) {
 
 void HotShotGamePlayController::OnBallEvent(BallScript::BallEvent event) {
   using enum BallScript::BallEvent;
-  if (event == Goal && !AutoMovement) event = Miss;  // the time was up before the ball reached the basket
+  if (event == Goal && !AutoMovement) event = Miss;  // time ran out before the ball reached the basket
   static constexpr std::pair<BallScript::BallEvent, ESoundEffect> sounds[] = {
       {Swing, ESoundEffect::minigame_ball_swing},
       {Rim, ESoundEffect::minigame_RimHit},
@@ -140,8 +140,8 @@ void HotShotGamePlayController::StepWind() {
   emit windChanged();
 }
 
-// The basket is red for 1.4 seconds, then normal for 1.3, and so on. After a throw, this cycle doesn't stop
-// at once, so the color may still change while the ball is in the air.
+// Turns the basket red for 1.4 seconds, then back to normal for 1.3 seconds, and so on. This doesn't stop
+// right after a throw, so the color may still change while the ball is in the air.
 void HotShotGamePlayController::StepColor() {
   static constexpr double kFirstStop = 0.1, kRedEnds = 1.4, kCycleEnds = 2.7;
   const double before = std::exchange(colorTime_, colorTime_ + BallScript::kStep);

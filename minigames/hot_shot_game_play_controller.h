@@ -6,28 +6,30 @@
 #include "engine/node.h"
 #include "minigames/ball_script.h"
 
-// The field of the ball game. The ten shots differ: the basket may hang still, move or turn red, and there
-// may be wind. Everything on the field moves in the fixed steps of BallScript, and pauses with the game.
+// The playing field of the basketball mini-game. The ten shots differ: the basket may stay still, move or
+// turn red, and there may be wind. Everything on the field moves in BallScript's fixed time steps, and pauses
+// with the game.
 class HotShotGamePlayController : public Node {
   Q_OBJECT
   QML_ELEMENT
   Q_PROPERTY(QStringList basketAnimaitonSet1 MEMBER BasketAnimaitonSet1)
   Q_PROPERTY(QStringList basketAnimaitonSet3 MEMBER BasketAnimaitonSet3)
-  // The position of the field in this item: the length of a field unit in canvas units, and the center of the
-  // field.
+  // Length of a field unit in canvas units, and the center of the field in this item's coordinates.
   Q_PROPERTY(double unit MEMBER unit_ NOTIFY unitChanged)
   Q_PROPERTY(QPointF middle MEMBER middle_ NOTIFY middleChanged)
-  // What the template draws. Positions are in field units.
+  // The state that the template draws. Positions are in field units.
   Q_PROPERTY(QPointF ball READ BallPosition NOTIFY moved)
   Q_PROPERTY(double ballScale READ BallScale NOTIFY moved)
   Q_PROPERTY(double ballAngle READ BallAngle NOTIFY moved)
   Q_PROPERTY(double ballRoll READ BallRoll NOTIFY moved)
   Q_PROPERTY(bool isBehindNet READ IsBehindNet NOTIFY moved)
   Q_PROPERTY(QPointF basket READ BasketPosition NOTIFY moved)
-  Q_PROPERTY(QPointF netOffset READ NetOffset NOTIFY moved)  // offset of the net's lower edge
+  // offset of the net's lower edge from its position at rest
+  Q_PROPERTY(QPointF netOffset READ NetOffset NOTIFY moved)
   Q_PROPERTY(bool isRed READ IsRed NOTIFY moved)
   Q_PROPERTY(bool isAiming READ IsAiming NOTIFY aimed)
-  Q_PROPERTY(int streak MEMBER streak_ NOTIFY cheered)    // goals in a row that the crowd is cheering for
+  // length of the scoring streak that the crowd is cheering
+  Q_PROPERTY(int streak MEMBER streak_ NOTIFY cheered)
   Q_PROPERTY(QPointF pull READ Pull NOTIFY aimed)         // how far the ball is pulled back, in canvas units
   Q_PROPERTY(QList<QPointF> path READ Path NOTIFY aimed)  // dots of the predicted path
   Q_PROPERTY(bool isAimAccepted READ IsAimAccepted NOTIFY aimed)
@@ -39,27 +41,28 @@ class HotShotGamePlayController : public Node {
 
  public:
   HotShotGamePlayController() { basket_.PutAt(basketBefore_ = StartPoint); }
-  // Still: there is no wind in this shot. Calm: the wind hasn't started yet. The other values are the
-  // direction of the wind.
+  // Still: there is no wind in this shot. Calm: the wind hasn't started yet. The other values say which way
+  // the wind blows.
   enum Wind { Still, Calm, Left, Up, Right };
   Q_ENUM(Wind)
   static constexpr int kShots = 10;
   static const QPointF StartPoint, LeftLimit, RightLimit;
 
-  // ---- Touch input, in coordinates of this item
-  Q_INVOKABLE void press(QPointF at);  // the first press of a shot must hit the ball
+  // ---- Touch input, in this item's coordinates
+  Q_INVOKABLE void press(QPointF at);  // the first press of each shot must be on the ball
   Q_INVOKABLE void drag(QPointF at);
   Q_INVOKABLE void release(QPointF at);
   Q_INVOKABLE void giveUp();
 
-  void GameStart(int shotsTaken, bool isNewUser);  // new users get the baskets in a fixed order
-  void HardReset();                                // clears the field after a game
-  void ResetBall();                                // puts the ball back and prepares the next shot
+  // new users get the tutorial, and the shots in a fixed order
+  void GameStart(int shotsTaken, bool isNewUser);
+  void HardReset();  // clears the field after a game
+  void ResetBall();  // puts the ball back and prepares the next shot
   void NetAnimationType(const QString& pattern);
-  // Returns how far the user must pull the ball to throw it at this speed (see BallScript::vel()), in canvas
-  // units.
+  // Returns how far the user must pull the ball, in canvas units, to throw it at the speed `vel` (see
+  // BallScript::vel()).
   static QPointF PullFor(QPointF vel);
-  // Makes the crowd celebrate three, five or ten goals in a row.
+  // Makes the crowd celebrate three, five or ten made shots in a row.
   void CelebrateStreak(int goals);
   void TimeOut();
   // Pauses or resumes everything on the field, including touch input.
@@ -71,8 +74,8 @@ class HotShotGamePlayController : public Node {
 
   BallScript& Ball() { return ball_; }
   const MiniGameBasketController& Basket() const { return basket_; }
-  // The number of shots taken, which is also the index of the next shot's pattern. It is updated before
-  // `happened` is emitted for a goal or a miss.
+  // The number of shots taken, which is also the index of the next shot's pattern. Updated before `happened`
+  // is emitted for a Goal or Miss.
   int CurrentBallCount = 0;
   QStringList BasketAnimaitonCollections;
 
@@ -84,8 +87,8 @@ class HotShotGamePlayController : public Node {
   void ready();  // emitted when the ball is ready for the next shot
   void windChanged();
   void cheered();
-  // Emitted for each event of the ball, after its sound has started. Each shot has exactly one Goal or Miss;
-  // after that, the receiver must call ResetBall().
+  // Emitted for each ball event, after its sound has started. Each shot has exactly one Goal or Miss, after
+  // which the receiver must call ResetBall().
   void happened(BallScript::BallEvent event);
 
  protected:
@@ -127,7 +130,7 @@ class HotShotGamePlayController : public Node {
   Frames::Id frameCallback_ = 0;
   double time_ = 0;           // simulated time, in seconds
   double unsteppedTime_ = 0;  // time since the last simulation step, in seconds
-  double stepFraction_ = 0;   // time since the last simulation step, as a share of a step from 0 to 1
+  double stepFraction_ = 0;   // fraction of the next simulation step that has already passed, from 0 to 1
 
   Wind wind_ = Still;
   double windanimaitontimer = 3;

@@ -3,8 +3,8 @@
 #include "api/me.h"
 #include "shell/game_manager.h"
 
-// The ranges of BallScript::vel() that score with the first and the second shot. The first basket is in the
-// middle, the second one on the right.
+// The ranges of BallScript::vel() that score on the first shot, with the basket in the middle, and on the
+// second shot, with the basket on the right.
 static constexpr QRectF kTutorialSpeeds[] = {{-0.4, 9.1, 0.8, 0.7}, {0.89, 9.1, 0.5, 0.5}};
 static constexpr int kTutorialShots = std::size(kTutorialSpeeds);
 

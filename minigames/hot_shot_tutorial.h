@@ -1,15 +1,15 @@
 #pragma once
 #include "minigames/hot_shot_game_play_controller.h"
 
-// The tutorial in a new user's first game. The first two balls can only be thrown with the right aim, so both
-// score.
+// The tutorial in a new user's first game. For the first two shots, the ball can only be thrown if it is
+// aimed correctly, so both go in.
 class HotShotTutorial : public Node {
   Q_OBJECT
   QML_ELEMENT
   PART(HotShotGamePlayController, field)
   Q_PROPERTY(QString text MEMBER text_ NOTIFY changed)
   Q_PROPERTY(bool isHandShown READ IsHandShown NOTIFY changed)
-  // Where the user must release the ball, relative to its center.
+  // The point to which the user must pull the ball, relative to the ball's initial position.
   Q_PROPERTY(QPointF target READ GetTarget NOTIFY changed)
  public:
   Q_INVOKABLE void SkipTutorial();

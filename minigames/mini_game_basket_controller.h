@@ -2,17 +2,17 @@
 #include <QPointF>
 #include <vector>
 
-// The position and movement of the basket in the ball game. Coordinates are relative to the center of the
-// field, which is 5.6 units wide; y points up.
+// The position and movement of the basket in the basketball mini-game. Coordinates are in field units,
+// relative to the center of the field, which is 5.6 units wide; y points up.
 class MiniGameBasketController {
  public:
   enum class Motion { None, Movement, Triangle, Square };
-  static constexpr double kRim = 0.94, kNet = 0.95;  // half the width of the rim; length of the net
+  static constexpr double kRim = 0.94, kNet = 0.95;  // half the width of the rim, and length of the net
 
   void PutAt(QPointF position) { position_ = startPoint = position, motion_ = Motion::None; }
   void UpdateAnimationData(Motion motion);  // starts this movement from the basket's current position
-  // The swing from side to side depends on `time`, which isn't reset between shots, so the basket can start
-  // at any point of the swing.
+  // Moves the basket by one step of `seconds`. Its swing from side to side depends on `time`, which isn't
+  // reset between shots, so a shot can start at any point of the swing.
   void Step(double seconds, double time);
 
   QPointF RimPosition() const { return position_; }
@@ -21,7 +21,7 @@ class MiniGameBasketController {
   // swinging for a while.
   QPointF NetOffset() const { return netOffset_; }
   void PushNet(QPointF speed) { netSpeed_ += speed; }
-  bool isRed = false;  // while the basket is red, a goal counts as a miss
+  bool isRed = false;  // while the basket is red, made shots count as misses
 
  private:
   const std::vector<QPointF>& Corners() const;

@@ -53,7 +53,7 @@ int MiniGameRewardPopUpView::Count(CommonRewardType kind) const {
   return reward == rewards.end() ? 0 : reward->cnt;
 }
 
-// When the user closes the cards, this pop-up closes, too.
+// Hides this pop-up while the cards are shown, and then closes it.
 void MiniGameRewardPopUpView::OnViewCardsButtonAction() {
   SetActive(false);
   ClaimedCardsPopUpView::Open(Count(CommonRewardType::Pack), claimedCardsList,

@@ -3,16 +3,16 @@
 #include "shell/navigation/pop_up_view.h"
 
 // Shows the rewards of a mini-game after the server has granted them. It also updates the user's balance in
-// the app and celebrates new VIP time, so the games don't have to.
+// the app and shows the VIP celebration if they won VIP time, so the games don't have to.
 class MiniGameRewardPopUpView : public PopUpView {
   Q_OBJECT
   QML_ELEMENT
-  PART(QQuickItem, rewardsParent)  // parent of the rows with the rewards
+  PART(QQuickItem, rewardsParent)  // parent of the reward rows
   Q_PROPERTY(bool hasCards READ HasCards NOTIFY changed)
 
  public:
-  // `source` is the name of the game for analytics. Calls `closed` exactly once, even if the pop-up can't be
-  // opened or there are no rewards.
+  // `source` is the name of the game for analytics. Calls `closed` when the pop-up closes, or right away if
+  // it can't be opened or there are no rewards.
   static void Open(const std::vector<BaseReward>& rewards, const MysteryBoxClaimData& claimed,
                    const QString& source, Callback<> closed);
 

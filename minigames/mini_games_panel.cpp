@@ -21,7 +21,7 @@
 #include "shell/sounds.h"
 
 // Preference that stores the ID of the last game whose time ran out on this device. That game can't be
-// continued, even after a restart of the app.
+// resumed, even after the app is restarted.
 static constexpr char kEnded[] = "MINIGAME_ClaimStatus_Event";
 
 void MiniGamesPanel::OnCreated() {
@@ -103,7 +103,7 @@ void MiniGamesPanel::WaitForFreeGame() {
   freeTimer.Begin(_statusData.next_free_game / 1000, {this, update});
 }
 
-// Loads the shots, rewards and remaining time of a game that has already started.
+// Restores the shots, rewards and time remaining of a game that has already started.
 void MiniGamesPanel::UpdateInterruptGameData() {
   freeTimer.Stop();
   shots.clear();
@@ -177,8 +177,8 @@ void MiniGamesPanel::OnFrame(double seconds) {
   if ((untilEnd_ -= seconds) <= 0 && !isInAir && reports_.AreAllSent()) EndGame();
 }
 
-// The clock pauses during the tutorial. During a shot, it pauses when the ball starts to fall from above the
-// rim, and continues when the next ball is ready.
+// The clock is paused during the tutorial. During a shot, it stops when the ball starts to fall from above
+// the rim, and restarts when the next ball is ready.
 void MiniGamesPanel::UpdateClock(double seconds) {
   const BallScript& ball = field->Ball();
   if (field->isInTutorial || ball.IsBehindNet()) return;
@@ -222,12 +222,12 @@ void MiniGamesPanel::StreakController(bool isGoal) {
   field->CelebrateStreak(streakvalue);
 }
 
-// Called when the time is up and when the tenth shot has been taken; the second call does nothing.
+// Called when time runs out and after the tenth shot. If both happen, the second call does nothing.
 void MiniGamesPanel::ClaimCallTime() {
   if (GamePlayState == Completed) return;
   field->AutoMovement = false;
   field->giveUp();
-  untilEnd_ = streakvalue < HotShotGamePlayController::kShots ? 2 : 4;  // leaves the crowd some time to cheer
+  untilEnd_ = streakvalue < HotShotGamePlayController::kShots ? 2 : 4;  // gives the crowd time to cheer
   Show(Completed);
   if (!frameCallback_)
     frameCallback_ = Frames::EveryFrame(this, [this](double seconds) { OnFrame(seconds); });
@@ -241,8 +241,8 @@ void MiniGamesPanel::EndGame() {
   shots.size() < HotShotGamePlayController::kShots ? ClaimGameKickApi() : GetKickTacToeUserStatusAPI();
 }
 
-// Called when a shot couldn't be reported. The server doesn't count unreported shots, so the user can take
-// them again if there is time left.
+// Called when a shot's report times out. The server doesn't count unreported shots, so the user can retake
+// them if there is time left.
 void MiniGamesPanel::LeaveAfterTimeout() {
   Frames::Stop(frameCallback_);
   field->SetRunning(false);
@@ -272,7 +272,7 @@ QList<int> MiniGamesPanel::Totals() const {
 
 void MiniGamesPanel::ClaimGameKickApi() { Claim(_statusData._id, totalBaskets, this); }
 
-// Claims the rewards and shows them, even if the user has left the screen in the meantime.
+// Claims the rewards and shows them, even if the user leaves the screen.
 void MiniGamesPanel::Claim(const QString& id, const std::vector<BaseReward>& rewards,
                            QPointer<MiniGamesPanel> screen) {
   const auto answered = [=](bool success, const MysteryBoxClaimData& claimed, bool timedOut) {

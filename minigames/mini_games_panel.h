@@ -8,9 +8,9 @@
 #include "shell/navigation/alert_view_controller.h"
 #include "shell/navigation/general_base.h"
 
-// The screen of the ball game: ten shots against the clock. There is a free game every few hours, others cost
-// coins, and goals can win rewards. The server stores the state of the game, but only this device knows
-// whether the time has run out.
+// The screen of the basketball mini-game: ten shots against the clock. One game is free every few hours, and
+// additional games cost coins. Made shots can win rewards. The server stores the state of the game, but only
+// this device knows whether time has run out.
 class MiniGamesPanel : public GeneralBase {
   Q_OBJECT
   QML_ELEMENT
@@ -19,11 +19,12 @@ class MiniGamesPanel : public GeneralBase {
   Q_PROPERTY(HotShotGamePlayController* field MEMBER field NOTIFY changed)
   Q_PROPERTY(GameState state MEMBER GamePlayState NOTIFY changed)
   Q_PROPERTY(int seconds READ Seconds NOTIFY ticked)         // seconds left on the clock
-  Q_PROPERTY(double remaining READ Remaining NOTIFY ticked)  // remaining share of the time, from 1 to 0
+  Q_PROPERTY(double remaining READ Remaining NOTIFY ticked)  // fraction of the time remaining, from 1 to 0
   Q_PROPERTY(QList<bool> shots MEMBER shots NOTIFY changed)
   Q_PROPERTY(int goals READ Goals NOTIFY changed)
   Q_PROPERTY(int streak MEMBER streakvalue NOTIFY changed)
-  Q_PROPERTY(QList<int> totals READ Totals NOTIFY changed)  // coins, packs, VIP hours, covers, free spins
+  // rewards: coins, packs, VIP hours, covers, free spins
+  Q_PROPERTY(QList<int> totals READ Totals NOTIFY changed)
   Q_PROPERTY(QString rewardText MEMBER rewardText NOTIFY changed)
   Q_PROPERTY(QString nextFreeText MEMBER nextFreeText NOTIFY changed)
   Q_PROPERTY(int price READ Price NOTIFY changed)
@@ -32,11 +33,11 @@ class MiniGamesPanel : public GeneralBase {
   enum GameState {
     None,         // the game's state is still loading
     Failed,       // a request has failed; the user can reload
-    Later,        // there is no free game yet, but the user can buy one
+    Later,        // the next free game isn't available yet, but the user can buy one
     Started,      // the game is ready, and no shot has been taken yet
-    Interrupted,  // the game can be resumed after some shots
+    Interrupted,  // the game was interrupted after at least one shot, and can be resumed
     Progress,
-    Completed,  // the game is over, but the last shots may not be reported yet
+    Completed,  // the game is over, but the last shots may not have been reported yet
     Claimable
   };
   Q_ENUM(GameState)
@@ -89,18 +90,18 @@ class MiniGamesPanel : public GeneralBase {
   HotShotGamePlayController* field = nullptr;
   KickTacToeData _statusData;
   GameState GamePlayState = None;
-  bool hasEntered_ = false;  // the free game was entered, but the server hasn't confirmed it yet
+  bool hasEntered_ = false;  // the user has entered the free game, but the server hasn't confirmed it yet
   Countdown freeTimer;
   QString nextFreeText;
-  AlertHandle buyTurnsAlert_;  // the alert that offers to buy turns
+  AlertHandle buyTurnsAlert_;  // the alert that asks whether to buy turns
 
   bool isCovered_ = false;
   Frames::Id frameCallback_ = 0;             // runs while a game is being played
   double remaindingTimer = 0;                // seconds left on the clock
   double untilNextBall_ = 0, untilEnd_ = 0;  // seconds until the next ball is ready, and until the game ends
-  QList<bool> shots;                         // the shots taken: true for a goal, false for a miss
+  QList<bool> shots;                         // one entry per shot taken: true if made, false if missed
   int streakvalue = 0;
-  std::vector<BaseReward> totalBaskets;  // the rewards so far, one entry for each type
+  std::vector<BaseReward> totalBaskets;  // rewards won so far, one entry per type
   QString rewardText;
   ShotReports reports_;
   AudioSource BgSound;

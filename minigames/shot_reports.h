@@ -5,8 +5,8 @@
 #include "api/models/kick_tac_toe.h"
 #include "engine/callback.h"
 
-// Reports shots to the server one at a time, because the server counts goals in a row in the order in which
-// the reports arrive.
+// Reports shots to the server one at a time, so that they arrive in order and the server counts streaks
+// correctly.
 class ShotReports : public QObject {
   Q_OBJECT
  public:
@@ -14,10 +14,10 @@ class ShotReports : public QObject {
   bool AreAllSent() const { return queue_.empty(); }
 
  signals:
-  void won(const BaseReward& reward);  // emitted when a goal has won this reward
-  void timedOut();  // emitted when a report has timed out; the remaining reports are discarded
+  void won(const BaseReward& reward);  // emitted when a made shot has won this reward
+  void timedOut();                     // emitted when a report times out; the remaining reports are discarded
 
  private:
   void SendNext();
-  std::deque<UpdateKickTacToeBodyAttributes> queue_;  // the first report is being sent
+  std::deque<UpdateKickTacToeBodyAttributes> queue_;  // unanswered reports; only the first one has been sent
 };

@@ -4,7 +4,7 @@
 
 #include "api/models/reward.h"
 
-// Sorts rewards into the order in which all mini-games show them.
+// Sorts rewards into the order that all mini-games use.
 template <class Reward>
 void SortRewards(std::vector<Reward>& rewards) {
   using enum CommonRewardType;

@@ -24,7 +24,7 @@ RunningViewPanel {
   readonly property bool isMyTurn: roundState === RunningViewPanel.MyTurn
   readonly property bool isTurn: roundState < RunningViewPanel.BothPlayed
   readonly property bool isDecided: roundState === RunningViewPanel.Decided
-  // the card's stats are shown next to it, so that the user can pick two
+  // the user picks a card, and then two of its stats
   readonly property bool isChoosing: isMyTurn && isLeading
   readonly property bool isTableEmpty: isTurn ? !hasCard && !hasOpponentCard : myCard.isGone
   // While the totals of the deciding round are counted up, the rest of the screen is dimmed.
@@ -33,7 +33,8 @@ RunningViewPanel {
   readonly property real opponentTotal: sum(opponentScores)
   function sum(scores: list<int>): int { return scores.reduce((all, one) => all + one, 0); }
 
-  // ---- The start: the countdown moves from the center to its final position, and the cards are dealt
+  // ---- Opening animation: the countdown moves from the center to its final position, and the cards are
+  // dealt
   property real opening: 1
   function openingProgress(from: real, to: real): real {
     const progress = Math.max(0, Math.min(1, (opening - from) / (to - from)));
@@ -44,7 +45,7 @@ RunningViewPanel {
 
   // ---- The two cards on the table
   readonly property real tableY: 1331 + stage.slack  // y coordinate of the cards' centers
-  onTableYChanged: if (isTurn) moveToTable(1)  // the height of the window has changed
+  onTableYChanged: if (isTurn) moveToTable(1)  // the window's height has changed
   // Moves both cards to their positions on the table. Reads `roundState` and `isLeading` directly, because
   // bindings such as `isChoosing` may not be updated yet.
   function moveToTable(duration: int) {
@@ -58,8 +59,8 @@ RunningViewPanel {
     card.isGone = false;
     moveToTable(380);
   }
-  // `roundState` shares its change signal with other properties. This copy emits its own signal only if the
-  // value has really changed.
+  // `roundState` shares its change signal with other properties. This copy only emits its own signal when the
+  // value has actually changed.
   readonly property int currentState: roundState
   onCurrentStateChanged: {
     if (roundState === RunningViewPanel.Decided) return resultAnimation.restart();
@@ -70,8 +71,8 @@ RunningViewPanel {
   }
 
   // ---- The result of a round
-  onVisibleChanged: if (!visible) resultAnimation.stop()  // the user has left during the animation
-  property real counted: 0  // the number up to which both totals have been counted
+  onVisibleChanged: if (!visible) resultAnimation.stop()  // the user may have left during the animation
+  property real counted: 0  // how far both totals have been counted up
   property bool isComparing: false  // the cards are being compared, but the winner isn't shown yet
   property bool isWinnerShown: false
   function leanTogether(duration: int) {
@@ -96,8 +97,8 @@ RunningViewPanel {
     myCard.flyTo(status > 0 ? 440 : status < 0 ? 290 : 380, at, status > 0 ? 600 : status < 0 ? 440 : 540, status > 0 ? -5 : -15, 320, Easing.OutBack);
     opponentCard.flyTo(status < 0 ? 1096 : status > 0 ? 1246 : 1156, at, status < 0 ? 600 : status > 0 ? 440 : 540, status < 0 ? 5 : 15, 320, Easing.OutBack);
   }
-  // Moves both cards to the winner's side, in the same arrangement as in BattlePlace. After a draw, each side
-  // gets its own card back.
+  // Moves both cards to the winner's side, arranged as in BattlePlace. After a draw, each side gets its own
+  // card back.
   function moveToWinner() {
     PlaySound("player_cards_spread");
     for (const card of [myCard, opponentCard]) {
@@ -114,7 +115,8 @@ RunningViewPanel {
   SequentialAnimation {
     id: resultAnimation
     readonly property int highestTotal: Math.max(view.total, view.opponentTotal)
-    // Both totals are first counted up to this number at the same speed, so that nobody can guess the winner.
+    // Both totals first count up to this number at the same speed, so that the user can't guess the winner
+    // yet.
     readonly property int pauseAt: Math.max(0, Math.floor((Math.min(view.total, view.opponentTotal) - 1) / 100) * 100)
     PauseAnimation { duration: 420 }
     ScriptAction {
@@ -137,7 +139,7 @@ RunningViewPanel {
     ScriptAction { script: view.finishRound() }
   }
 
-  // Brightens the side whose turn it is, or which has won.
+  // Brightens the side whose turn it is or that has won.
   Rectangle { anchors.fill: parent; color: "#04060c" }
   BattleBackground {
     visible: opponentBackground.opacity < 1
@@ -156,8 +158,8 @@ RunningViewPanel {
     Behavior on opacity { enabled: !view.isWinnerShown; NumberAnimation { duration: 300 } }
   }
 
-  // The layout is designed for a width of 1536 units. It is scaled down in a short window, and spread out in
-  // a tall one.
+  // The layout is designed for a width of 1536 units. It is scaled down in short windows and spread out
+  // vertically in tall ones.
   Item {
     id: stage
     readonly property real slack: (height - 2377) / 2
@@ -226,7 +228,7 @@ RunningViewPanel {
     Caption { visible: view.isMyTurn; opacity: info.opacity; x: info.x; y: info.y + info.height; width: info.width; height: 80; bestFit: true; fontSize: 72; color: Theme.soft; text: view.userName }
     Caption { id: seconds; visible: view.isTurn; text: Math.ceil(view.turnLeft); fontSize: 300; anchors { right: parent.right; rightMargin: 66 } y: 418 + stage.slack; color: ring.tone; opacity: view.isMyTurn ? view.openingProgress(0.4, 0.7) : 0.4 }
 
-    // The score, while there are no cards on the table
+    // The score, shown while there are no cards on the table
     Rays {
       visible: score.visible && view.isDecider
       opacity: 0.35
@@ -265,7 +267,7 @@ RunningViewPanel {
       id: sum
       property var scores: []
       property real total
-      property real share: 1  // from 0 to 1; how much of the total has been counted
+      property real share: 1  // fraction of the total that has been counted up, from 0 to 1
       property bool isKnown: true
       opacity: share > 0 ? 1 : 0
       property bool isAhead
@@ -314,7 +316,7 @@ RunningViewPanel {
       DropIn { id: landing; target: verdict; from: Math.max(1.08, Math.min(1.35, 1536 / verdict.implicitWidth)) }
     }
 
-    // The stats of the user's card, from which they pick two
+    // The stats of the user's card, two of which the user picks
     Column {
       id: cells
       visible: view.isChoosing && view.hasCard

@@ -4,12 +4,11 @@ import Celebration
 import Packwars
 import Ui
 
-// The rounds appear one after the other, in the order in which they were played. The result follows at the
-// end.
+// The rounds appear one by one, in the order in which they were played, followed by the result.
 BattleSummeryPopUpView {
   id: view
   readonly property bool hasBothSides: won.length > 0 && lost.length > 0
-  readonly property int interval: 240  // in milliseconds, between two rounds
+  readonly property int interval: 240  // delay between two rounds, in milliseconds
   property real resultProgress: 0
   onChanged: resultAnimation.restart()
   SequentialAnimation {
@@ -21,7 +20,7 @@ BattleSummeryPopUpView {
     NumberAnimation { target: flash; property: "opacity"; from: view.outcome > 0 ? 1 : 0; to: 0; duration: 700; easing.type: Easing.OutCubic }
   }
 
-  // The rounds of one side. They are smaller if that side has lost the battle.
+  // One side's rounds. They are smaller if that side has lost the battle.
   component Side: Item {
     id: side
     property var rounds: []
@@ -72,7 +71,8 @@ BattleSummeryPopUpView {
     readonly property real availableHeight: height - titleHeight - 330
     readonly property real headingHeight: 150
     readonly property real ratio: 1.46
-    // Makes the cards as large as possible. Each side's rounds are either in one row or in rows of three.
+    // Makes the cards as large as possible by placing each side's rounds either in one row or in rows of
+    // three.
     readonly property real cardsHeight: availableHeight - (view.hasBothSides ? 2 * headingHeight + 100 : headingHeight)
     readonly property int maxRounds: Math.max(3, view.won.length, view.lost.length)
     readonly property real sizeInOneRow: Math.min(width / maxRounds - 40, cardsHeight / ratio / (view.hasBothSides ? 2 : 1))

@@ -12,7 +12,7 @@ LobbyUI {
   packs: [myPack.picture, opponentPack.picture]
 
   // Both sides slide in and collide. The screen shakes, and the VS badge pops up between them.
-  property real myDistance: 0  // from the final position; 1 is outside the screen
+  property real myDistance: 0  // distance from the final position; 1 is off-screen
   property real opponentDistance: 0
   property real collision: 1  // progress of the collision, from 0 to 1
   onOpponentFound: wasHidden => {

@@ -19,7 +19,7 @@ PackwarStoreView {
     Tab {
       id: inventory
       caption: "MY PACKS"
-      hitMargin: 56  // makes the badge part of the tap area
+      hitMargin: 56  // extends the tap area to the badge
       Badge { count: view.badge; x: parent.width + 4; y: 4 }
     }
   }

@@ -3,8 +3,7 @@ import QtQuick
 import Packwars
 import Ui
 
-// A round in the summary of a battle: both cards if this side has won them, or only its own card after a
-// draw.
+// A round in the battle summary: both cards if this side has won them, or only its own card after a draw.
 BattleSummeryCardCell {
   id: cell
   required property int round  // starts at 0
@@ -14,7 +13,7 @@ BattleSummeryCardCell {
   objectName: "round " + (round + 1)
   sound: ""
   onClicked: OnTapAction()
-  // The rounds appear one after the other.
+  // The rounds appear one by one, each after its own `delay`.
   scale: isPressed ? 0.96 : 1
   opacity: 0
   SequentialAnimation {

@@ -1,8 +1,8 @@
 #pragma once
 #include "shell/ui/drawing.h"
 
-// The background of battles. A slanted line divides it into the opponent's red half at the top and the user's
-// blue half at the bottom. Each half has its own brightness.
+// The background for battles. A slanted line divides it into the opponent's red half at the top and the
+// user's blue half at the bottom. Each half has its own brightness.
 class BattleBackground : public Drawing {
   Q_OBJECT
   QML_ELEMENT

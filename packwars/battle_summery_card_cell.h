@@ -2,7 +2,7 @@
 #include "api/models/battle.h"
 #include "packwars/packwar_user_card_cell.h"
 
-// A round in the summary of a battle: the cards that one side has won. Tapping it shows the stats that were
+// A round in the battle summary, with the cards that one side has won. Tapping it shows the stats that were
 // compared.
 class BattleSummeryCardCell : public Tappable {
   Q_OBJECT

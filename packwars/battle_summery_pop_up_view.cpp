@@ -61,7 +61,7 @@ QList<int> BattleSummeryPopUpView::RoundsExcept(EBattleStatus other) const {
   return rounds;
 }
 
-// If the user hasn't lost a round, the opponent's side is hidden.
+// If the user hasn't lost any rounds, the opponent's side is hidden.
 QList<int> BattleSummeryPopUpView::Lost() const {
   return warDetails_.Count(EBattleStatus::Loss) ? RoundsExcept(EBattleStatus::Won) : QList<int>();
 }

@@ -7,7 +7,7 @@
 // Converts a battle from the server's records to the user's point of view.
 WarDetails WarDetailsOf(const BattleInfo& battle);
 
-// The result of a battle, with the rounds that the user has won and those that they have lost.
+// The result of a battle, with the rounds that the user has won and lost.
 class BattleSummeryPopUpView : public PopUpView {
   Q_OBJECT
   QML_ELEMENT
@@ -23,11 +23,11 @@ class BattleSummeryPopUpView : public PopUpView {
   Q_PROPERTY(bool canPlayAgain MEMBER canPlayAgain_ NOTIFY changed)
 
  public:
-  // Calls `closed` with true if the user wants to play another battle.
+  // Passes true to `closed` if the user wants to play another battle.
   static void Open(const WarDetails& details, bool canPlayAgain, Callback<bool> closed);
 
   Q_INVOKABLE void LoadCell(BattleSummeryCardCell* cell, int round, bool isMine) const;
-  Q_INVOKABLE void PlayOutcomeSound() const;  // plays the sound for a victory or a defeat
+  Q_INVOKABLE void PlayOutcomeSound() const;  // plays the victory or defeat sound
   Q_INVOKABLE void OnBattleAgainButtonAction() { Close(true); }
   Q_INVOKABLE void OnCloseButton() { Close(false); }
   void OnBack() override { Close(false); }

@@ -78,7 +78,7 @@ void KorvexController::OnMessage(const Json& message) {
   if (message.contains("OnCardsExchaged")) onCardsExchanged();
   if (message.contains("StillThere")) onOpponent(true);
   if (message.contains("PlayerLeft")) {
-    Disconnect();  // the connection is no longer needed
+    Disconnect();  // without an opponent, the connection is no longer needed
     onOpponent(false);
   }
   if (message.contains("SendInfoToMaster") || message.contains("refused")) {

@@ -10,13 +10,13 @@ struct Opponent {
   QString userId, packId, nickName, picture;
 };
 
-// The connection to the server's battle rooms. It finds an opponent who has brought the same kind of pack,
-// and then exchanges messages with them. If the connection breaks during a battle, it isn't reopened, because
-// the server then plays on for the user.
+// The connection to the server's battle rooms. It finds an opponent with the same kind of pack, and then
+// exchanges messages with them. If the connection breaks during a battle, it isn't reopened, because the
+// server takes over for the user.
 class KorvexController : public QObject {
  public:
-  // In seconds: how long to wait for an opponent, and how long after that the user can still return to the
-  // app and start a battle.
+  // In seconds: how long to wait for an opponent, and how much later the user can still return to the app and
+  // start a battle.
   static constexpr int kTimeToWait = 15, kMaxDelay = 30;
 
   explicit KorvexController(QObject* parent);
@@ -29,10 +29,10 @@ class KorvexController : public QObject {
   bool HasUnacknowledged() const { return connection_ && connection_->HasUnacknowledged(); }
 
   // Events while waiting for an opponent
-  Event<qint64> onWaiting;  // receives the seconds that are left
-  Event<> onNoOpponent;     // the time is up, and the connection is closed
-  Event<> onExpired;        // the user returned to the app long after the time was up
-  // An opponent was found. The second argument is true if the user's side must create the battle.
+  Event<qint64> onWaiting;  // receives the number of seconds left
+  Event<> onNoOpponent;     // no opponent was found in time; the connection is closed
+  Event<> onExpired;        // the user returned to the app too late to start a battle
+  // An opponent was found. The second argument is true if this app must create the battle.
   Event<const Opponent&, bool> onLoadRoom;
   // Events during a battle
   Event<const QString&> onBattleId;              // the opponent has created the battle
@@ -40,7 +40,7 @@ class KorvexController : public QObject {
   Event<> onCardsExchanged;                      // the server has recorded the round
   Event<> onAllAcknowledged;                     // the server has acknowledged all messages
   Event<bool> onOpponent;  // true: the opponent is still connected; false: they have left for good
-  // The connection broke, or the server has closed it. The argument is the reason if the server refused the
+  // The connection was lost, or the server closed it. The argument is the server's reason if it refused the
   // user, otherwise an empty string.
   Event<const QString&> onLost;
 

@@ -3,14 +3,14 @@
 #include "shell/ui/table_view_cell.h"
 #include "shell/user_picture.h"
 
-// A user on the leaderboard, with either their rank and wins, or the percentage of battles that they have
-// won. Tapping the row shows all their statistics.
+// A leaderboard row with a user's rank and wins, or with the percentage of battles that they have won.
+// Tapping it shows all their statistics.
 class LeaderBoardCell : public TableViewCell {
   Q_OBJECT
   QML_ELEMENT
   PART(UserPicture, leaderImage)
   Q_PROPERTY(QString leaderName READ LeaderName NOTIFY changed)
-  Q_PROPERTY(int rank READ Rank NOTIFY changed)  // 0 if it isn't shown
+  Q_PROPERTY(int rank READ Rank NOTIFY changed)  // 0 if hidden
   Q_PROPERTY(QString points READ Points NOTIFY changed)
   Q_PROPERTY(bool isMine READ IsMine NOTIFY changed)
 

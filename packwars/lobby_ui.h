@@ -4,13 +4,13 @@
 #include "shell/ui/remote_image_behaviour.h"
 #include "shell/user_picture.h"
 
-// The screen on which the user waits for an opponent. Once one is found, it introduces them.
+// The lobby, where the user waits for an opponent. Once an opponent is found, it introduces them.
 class LobbyUI : public GeneralBase {
   Q_OBJECT
   QML_ELEMENT
   PART(UserPicture, userImage)
   PART(UserPicture, opponentImage)
-  PARTS(RemoteImageBehaviour, packs)  // images of the user's and the opponent's pack
+  PARTS(RemoteImageBehaviour, packs)  // images of the user's and the opponent's packs
   Q_PROPERTY(PackwarGameController* game MEMBER game_ NOTIFY changed)
   Q_PROPERTY(bool hasOpponent READ HasOpponent NOTIFY changed)
   Q_PROPERTY(QString userName READ UserName NOTIFY changed)

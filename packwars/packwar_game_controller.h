@@ -22,7 +22,7 @@ class PackwarGameController : public QObject {
 
   explicit PackwarGameController(QObject* parent);
   void Init(const PackDetail& pack);
-  // Leaves the battle. If it has already begun, the server plays it to the end.
+  // Leaves the battle. If it has already begun, the server finishes it for the user.
   void Quit();
 
   Step GetStep() const { return step_; }
@@ -36,19 +36,19 @@ class PackwarGameController : public QObject {
   // at least one round is undecided.
   bool NeedsOtherUser() const { return battle_ && !battle_->IsSimulated() && !battle_->IsDecided(); }
 
-  // Handle the user's taps. They return false if the tap has no effect.
+  // These functions handle the user's taps. They return false if the tap has no effect.
   bool CardSelected(const QString& card_id);
   bool ParameterSelected(ECardParameter parameter);
   bool OnCardConfirmed();
-  void SetPaused(bool isPaused);   // stops the countdown during the tutorial
-  static void CompleteTutorial();  // marks the tutorial as completed
+  void SetPaused(bool isPaused);  // pauses the countdown during the tutorial
+  static void CompleteTutorial();
 
-  Event<const QString&> onCompleted;  // the last result was shown; receives the battle's ID
+  Event<const QString&> onCompleted;  // the last round's result was shown; receives the battle's ID
   Event<> onDismissed;                // the battle ended without a result
 
  signals:
   void changed();
-  void ticked();  // the remaining time has changed
+  void ticked();  // the time remaining has changed
 
  private:
   void SetStep(Step step);
@@ -62,7 +62,7 @@ class PackwarGameController : public QObject {
   void UpdateFromBattle();
   void ExchangeCards();
   void Dismiss(const QString& text, Callback<bool> then = {});
-  // Ends the battle after a server error. Tells the user why, and then opens the home screen.
+  // Ends the battle after a server error. Shows `text` in an alert, and then opens the home screen.
   void GoHome(const QString& text);
 
   KorvexController korvexController_{this};

@@ -43,8 +43,8 @@ void Report(const OfferPurchase& order, const QString& status) {
   AnalyticsManager::FireAnalyticsEvent("Purchase", values);
 }
 
-// Starts a battle with the new pack. If the user has left the store in the meantime, tells them where to find
-// the pack.
+// Starts a battle with the new pack. If the user has already left the store, tells them where to find the
+// pack instead.
 void Deliver(const OfferList* offerList, const PackDetail& pack) {
   PackwarsViewController* scene = PackwarsViewController::Get();
   if (offerList && scene) return scene->StartBattle(pack);

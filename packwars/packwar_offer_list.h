@@ -1,7 +1,7 @@
 #pragma once
 #include "shell/offers/offer_list.h"
 
-// The battle packs that are for sale. After buying one, the user starts a battle with it at once.
+// The battle packs for sale. Buying one starts a battle with it right away.
 class PackwarOfferList : public OfferList {
   Q_OBJECT
   QML_ELEMENT

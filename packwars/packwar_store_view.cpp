@@ -29,8 +29,8 @@ void PackwarStoreView::OnCreated() {
       if (!success) return;
       const int before = std::exchange(badge_, int(packs.size()));
       emit changed();
-      // There is a new pack that the app didn't expect, for example from a purchase whose reply was lost.
-      // Shows it to the user.
+      // If there is an unexpected new pack, for example from a purchase whose reply was lost, shows it to the
+      // user.
       if (before >= 0 && badge_ > before) tabs->OpenTab(Inventory);
     };
     APIHandler::GetInstance()->ListingPackwarInventory("0", "100", {this, answer});

@@ -4,8 +4,8 @@
 #include "shell/navigation/tab_bar_animation_handler.h"
 #include "shell/offers/inventory_pack_item.h"
 
-// The store for battle packs. Another tab lists the packs that the user owns but hasn't played yet. Choosing
-// a pack starts a battle.
+// The battle pack store, with a second tab for packs that the user owns but hasn't played yet. Choosing a
+// pack starts a battle.
 class PackwarStoreView : public GeneralBase {
   Q_OBJECT
   QML_ELEMENT
@@ -29,5 +29,5 @@ class PackwarStoreView : public GeneralBase {
   void FillOfferList();
   void Fight(const PackDetail& pack);
   GridAdapter<PackDetail, InventoryPackItem> packs_;
-  int badge_ = -1;  // -1 until it is loaded
+  int badge_ = -1;  // -1 until loaded
 };

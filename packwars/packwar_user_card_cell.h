@@ -2,7 +2,7 @@
 #include "engine/button.h"
 #include "shell/ui/card_face.h"
 
-// One of the five card slots on each side. It first contains a card of the hand, and later the result of the
+// One of a side's five card slots. It first shows a card in the side's hand, and later the result of the
 // round in which that card was played.
 class PackwarUserCardCell : public Tappable {
   Q_OBJECT

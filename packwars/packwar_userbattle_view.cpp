@@ -58,8 +58,8 @@ void PackwarUserbattleView::SetData(const BPBattle& battle) {
 // ---- A battle that the user has left
 
 void PackwarUserbattleView::FetchPendingBattleInfo() {
-  // Does nothing in the background. When the app resumes, this is called again, so that the user sees the
-  // result appear.
+  // Does nothing while the app is in the background, so that the user doesn't miss the result. This is called
+  // again when the app resumes.
   if (Stage::Get()->IsPaused()) return;
   auto* scene = PackwarsViewController::Get();
   if (scene && scene->Game()->GetStep() != PackwarGameController::Idle) return;  // the user is still playing
@@ -86,8 +86,8 @@ void PackwarUserbattleView::GetSummary(const QString& battleId, bool canPlayAgai
     isAPICalling_ = false;
     SetButtonState(Start);
     if (success) return HandleBattle(info.data, canPlayAgain);
-    // The result couldn't be loaded. The server still lists the battle as pending, so the result can be
-    // requested that way.
+    // The result couldn't be loaded. The server still lists the battle as pending, so this requests the
+    // pending battle instead.
     if (canPlayAgain) FetchPendingBattleInfo();
   };
   APIHandler::GetInstance()->BattleSummary(battleId, WithScreenBlocked(this, answer));
@@ -96,7 +96,7 @@ void PackwarUserbattleView::GetSummary(const QString& battleId, bool canPlayAgai
 void PackwarUserbattleView::HandleBattle(const BattleInfo& battle, bool canPlayAgain) {
   if (!battle.status.isEmpty() && battle.status != "ended") return CountDown(battle.ended_at);
   APIHandler::GetInstance()->Updatebattle(battle._id, "ended", {});  // marks the result as seen
-  // the server has played on, and cards may have changed hands
+  // the server has finished the battle, so cards may have changed hands
   if (!canPlayAgain) GameManager::GetInstance()->OnNewCards();
   UpdateUserRanks();
   if (!battle.cards_distributed.empty()) ShowSummaryScreen(battle, canPlayAgain);

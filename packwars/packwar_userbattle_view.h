@@ -4,9 +4,9 @@
 #include "shell/navigation/general_base.h"
 #include "shell/user_picture.h"
 
-// The first tab of the card battles: the user's rank, wins and losses, and a button that starts a battle. If
-// the user has left a battle, the server plays it to the end. This tab then shows the time until the battle
-// ends, and afterwards its result.
+// The first tab on the battle screen: the user's rank, wins and losses, and a button that starts a battle. If
+// the user leaves a battle, the server finishes it for them. This tab then shows the time remaining, and
+// later the result.
 class PackwarUserbattleView : public GeneralBase {
   Q_OBJECT
   QML_ELEMENT
@@ -16,14 +16,14 @@ class PackwarUserbattleView : public GeneralBase {
   Q_PROPERTY(int battleWon READ BattleWon NOTIFY changed)
   Q_PROPERTY(int battleLost READ BattleLost NOTIFY changed)
   Q_PROPERTY(ButtonState buttonState READ GetButtonState NOTIFY changed)
-  Q_PROPERTY(QString battleStatus READ BattleStatus NOTIFY changed)  // the text of the button
+  Q_PROPERTY(QString battleStatus READ BattleStatus NOTIFY changed)  // the button's text
 
  public:
   enum ButtonState { Loading, Pending, Start };  // the button can only be tapped in the Start state
   Q_ENUM(ButtonState)
 
-  // Checks whether the user has left a battle. Shows the time until it ends or, if it is already over, its
-  // result.
+  // Checks whether the user has left a battle. If so, shows the time remaining, or the result if the battle
+  // is over.
   void FetchPendingBattleInfo();
   // Shows the result of a battle, round by round. `canPlayAgain` adds a button that starts another one.
   void GetSummary(const QString& battleId, bool canPlayAgain);
@@ -36,7 +36,7 @@ class PackwarUserbattleView : public GeneralBase {
  signals:
   void changed();
   void figuresChanged();
-  // the request for the user's statistics has ended, so the opening animation can start
+  // the request for the user's statistics has finished, so the opening animation can start
   void readyForIntro();
 
  protected:

@@ -4,8 +4,8 @@
 #include "shell/navigation/general_base.h"
 #include "shell/navigation/tab_bar_animation_handler.h"
 
-// The main screen for card battles. It has two tabs, the start of a battle and the leaderboards. During a
-// battle, the lobby and the arena cover them.
+// The main screen for card battles, with one tab for starting a battle and one for the leaderboards. During a
+// battle, the lobby or the arena covers the tabs.
 class PackwarsViewController : public GeneralBase {
   Q_OBJECT
   QML_ELEMENT
@@ -18,10 +18,10 @@ class PackwarsViewController : public GeneralBase {
   static PackwarsViewController* Get();  // `nullptr` if another main screen is open
 
   PackwarGameController* Game() { return &game_; }
-  // Opens the store for battle packs. `drivenFrom` is what led the user there, for analytics: "StartBattle"
-  // or "BattleAgain".
+  // Opens the store for battle packs. `drivenFrom` tells analytics what led the user there: "StartBattle" or
+  // "BattleAgain".
   void ShowStore(const QString& drivenFrom);
-  // Closes the store, and looks for an opponent for a battle with this pack.
+  // Closes the store, and looks for an opponent with the same kind of pack.
   void StartBattle(const PackDetail& pack);
 
   void OnOpened(const QVariantMap& data) override;

@@ -6,8 +6,8 @@
 #include "shell/ui/pointing_hand.h"
 #include "shell/user_picture.h"
 
-// The arena, in which a battle is played: both sides' cards, the two cards of the current round, and its
-// result. What it shows is derived from the battle's state; the animations are in the template.
+// The arena where a battle is played. It shows both sides' cards, the two cards of the current round, and the
+// round's result. All of this is derived from the battle's state; the animations are in the template.
 class RunningViewPanel : public GeneralBase {
   Q_OBJECT
   QML_ELEMENT
@@ -39,7 +39,7 @@ class RunningViewPanel : public GeneralBase {
   Q_PROPERTY(int status READ Status NOTIFY changed)
   Q_PROPERTY(QString userName READ UserName NOTIFY changed)
   Q_PROPERTY(QString opponentName READ OpponentName NOTIFY changed)
-  // All stats of the user's card, and which of them are compared in this round. The indices are those of
+  // All stats of the user's card, and which of them are compared in this round. Both lists are indexed by
   // ECardParameter.
   Q_PROPERTY(QList<int> values READ Values NOTIFY changed)
   Q_PROPERTY(QList<bool> isSelected READ IsSelected NOTIFY changed)
@@ -61,14 +61,14 @@ class RunningViewPanel : public GeneralBase {
   Q_ENUM(RoundState)
 
   RoundState GetRoundState() const;
-  Q_INVOKABLE void OnClick(PackwarUserCardCell* cell);  // handles a tap on a card of the hand
+  Q_INVOKABLE void OnClick(PackwarUserCardCell* cell);  // handles a tap on a card in the user's hand
   Q_INVOKABLE void ParameterSelected(int parameter);
   Q_INVOKABLE void OnCardConfirmed();
   Q_INVOKABLE void PlaySound(const QString& clip);
-  // Returns the slot in the user's or the opponent's row to which the cards of the last round are moved.
+  // Returns the slot, in the user's or the opponent's row, to which the last round's cards are moved.
   Q_INVOKABLE QQuickItem* PlaceOfRound(bool isMine) const;
-  // Updates the slots on both sides with the results of the rounds. Pass true for `withLast` once the cards
-  // of the current round have left the table.
+  // Updates the slots on both sides with the results of the rounds. `withLast` includes the current round;
+  // pass true once its cards have left the table.
   Q_INVOKABLE void UpdateCardValue(bool withLast);
 
  signals:

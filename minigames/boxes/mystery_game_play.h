@@ -5,7 +5,7 @@
 #include "minigames/boxes/mystery_box_animation_handler.h"
 #include "shell/countdown.h"
 
-// The board for one mystery box game. At each point of the game, the user opens one of four boxes. The board
+// The board for one mystery box game. At each point from 0 to 50, the user opens one of four boxes. The board
 // covers the landing page, and is destroyed when the game ends.
 class MysteryGamePlay : public Node {
   Q_OBJECT
@@ -18,7 +18,7 @@ class MysteryGamePlay : public Node {
   Q_PROPERTY(MysteryBoxAnimationHandler::Look look READ GetLook NOTIFY entered)
   Q_PROPERTY(QString currentYardRewardText MEMBER currentYardRewardText_ NOTIFY changed)
   Q_PROPERTY(QString rewardText MEMBER rewardText_ NOTIFY changed)
-  // True from the tap on a box until its animation has ended.
+  // True from the moment a box is tapped until its animation has ended.
   Q_PROPERTY(bool isAnimating READ IsAnimating NOTIFY changed)
   Q_PROPERTY(int picked MEMBER currentBoxNumber_ NOTIFY changed)
   Q_PROPERTY(bool isFoul READ IsFoul NOTIFY changed)  // whether the foul dialog is open
@@ -31,20 +31,21 @@ class MysteryGamePlay : public Node {
   Q_PROPERTY(int totalVIP MEMBER totalVIP_ NOTIFY changed)          // VIP time in hours
 
  public:
-  // The board fills its parent. It plays its music through the audio source of the landing page.
+  // Creates a board that fills `parent` and plays its music through the landing page's audio source.
   static MysteryGamePlay* Create(QQuickItem* parent, AudioSource* backgroundAudioSource);
 
-  // `lastFumbleIndex` is the number of the box with the last foul if the user has already paid for it,
-  // otherwise -1. That box isn't shown again. The number of fouls is the number of entries in `data` plus
-  // `change`. Pass 0 for a new game, whose own entry isn't counted yet, and -1 for a resumed one.
+  // `level` is the point at which the game starts or continues. `lastFumbleIndex` is the number of the box
+  // that contained the last foul if the user has already paid for it, otherwise -1; that box stays hidden.
+  // The number of fouls is the number of entries in `data` plus `change`: pass 0 for a new game, whose own
+  // entry isn't counted yet, and -1 for a resumed one.
   void SetData(const MysteryGameData& data, const std::vector<MysteryBoxReEntryData>& reentryData,
                int entryPrice, int level, int lastFumbleIndex, int change);
   // Continues the game from the state on the server, even if a foul is still unpaid.
   void Resume(const MysteryGameData& data, const std::vector<MysteryBoxReEntryData>& reentryData);
   // Closes the board without notifying the server.
   void Quit();
-  // Called when the game is over: the rewards were claimed, the user has given up, or the time has expired.
-  // After that, the board destroys itself.
+  // Called when the game is over: the user has claimed the rewards or given up, or the game has expired. The
+  // board then destroys itself.
   Event<> GameOver;
   bool HasRewards() const { return !totalBaskets_.empty(); }
 
@@ -53,14 +54,14 @@ class MysteryGamePlay : public Node {
 
   // ---- Called by the boxes
   void CheckBox(int boxNumber);
-  void LowerMusic();  // lowers the volume of the music for suspense
+  void LowerMusic();  // lowers the volume to build suspense
   void SetMusic(bool isPlaying);
   void ShowCongratulations();
   void OnAnimationOver();
 
  signals:
   void changed();
-  void entered();  // emitted when the user gets to another point
+  void entered();  // emitted when the user reaches a new point
 
  protected:
   void OnCreated() override;
@@ -74,22 +75,22 @@ class MysteryGamePlay : public Node {
   bool IsFoul() const { return fumbleAlert_; }
   bool CanClaim() const { return isClaimOpen_ && !isAnimating_ && !isClaimed_ && HasRewards(); }
 
-  // ---- Preparing a point
+  // ---- Setting up a point
   void SetBoxesData();
   void OnChangeLevel(int point);
   Task SetCurrentYardRewardText();
-  void SetLabel(const QString& text);  // sets the label and stops its automatic changes
+  void SetLabel(const QString& text);  // sets the label's text and stops updating it automatically
 
   // ---- Picking a box
   void OnPicked(const MysteryGameData& data);
   void ApplyGameState(const MysteryGameData& data);
-  const MysteryBasket* FindBasket() const;  // returns the contents of the last picked box, or nullptr
+  const MysteryBasket* FindBasket() const;  // returns the contents of the picked box, or nullptr
   void AddBasketToTotalRewards(const MysteryBasket& basket);
   void CountRewards();
   Task AddReward(MysteryBasket basket);
-  // Call this when a request has failed. Fetches the game's state from the server and passes it to
-  // `callback`. If that fails, too, passes the last known state. If the game has ended on the server, closes
-  // the board instead.
+  // Call this after a failed request. Fetches the game's state from the server and passes it to `callback`,
+  // or passes the last known state if that fails, too. If the game has ended on the server, closes the board
+  // instead.
   void FetchGameState(std::function<void(const MysteryGameData&)> callback);
 
   // ---- Claiming the rewards
@@ -105,8 +106,8 @@ class MysteryGamePlay : public Node {
   void Pay();
   void OnStoreClosed(bool isBought, int gain);
   MysteryUpdateBody FoulAnswerBody(bool playsOn) const;
-  void PayCoinUpdateAPI();  // pays for the foul and plays on
-  void CallUpdateAPI();     // gives up after a foul
+  void PayCoinUpdateAPI();  // pays for the foul and continues the game
+  void CallUpdateAPI();     // ends the game after a foul
   void OnAnswerFailed();
 
   void ShowGameExpirePopUp();
@@ -127,7 +128,7 @@ class MysteryGamePlay : public Node {
   RunningTask label_;
 
   int totalCoins_ = 0, totalPack_ = 0, totalSleeves_ = 0, totalVIP_ = 0;
-  std::vector<MysteryBasket> totalBaskets_;  // the rewards so far, one entry for each type
+  std::vector<MysteryBasket> totalBaskets_;  // rewards won so far, one entry per type
 
   int fumbleCount_ = 0, fumblePrice_ = 0, totalFumblePaid_ = 0;
   bool hasPaymentFailed_ = false;
@@ -135,6 +136,6 @@ class MysteryGamePlay : public Node {
   QPointer<BustCardPopUp> fumbleAlert_;
 
   Countdown expiry_;
-  // Statistics for analytics: the safe points reached, and how often each box was picked.
+  // For analytics: the number of safe points reached, and how often each box was picked.
   int totalSafeYards_ = 0, picks_[4] = {};
 };

@@ -3,7 +3,7 @@
 #include "engine/picture.h"
 #include "shell/navigation/pop_up_view.h"
 
-// A row with a type of reward and its count.
+// A row that shows a type of reward and how many of them the user has won.
 class TotalRewardItem : public Node {
   Q_OBJECT
   QML_ELEMENT

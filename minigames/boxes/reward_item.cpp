@@ -48,7 +48,7 @@ void RewardItem::SetPack(const MysteryPackReward& pack, bool isJackPot) {
     emit changed();
   };
   rewardIcon->Load(pack.image_url, {this, loaded});
-  // Shows a general pack icon until the picture of this pack has loaded.
+  // Shows a generic pack icon until this pack's picture has loaded.
   rewardIcon->SetSprite(Icons::GetRewardSprite(CommonRewardType::Pack));
 }
 

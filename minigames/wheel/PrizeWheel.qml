@@ -21,7 +21,7 @@ SpinController {
     width: 1480; height: 1480
     scale: wheel.unit
     transformOrigin: Item.TopLeft
-    // The lights swap colors whenever a pin passes the pointer, so they slow down with the wheel.
+    // The lights swap colors whenever a pin passes the pointer, so their blinking slows down with the wheel.
     Repeater {
       model: 32
       Rectangle {

@@ -2,7 +2,7 @@ import QtQuick
 import Ui
 import Wheel
 
-// A prize on the wheel, laid out as it looks when it is under the pointer. PrizeWheel.qml rotates it into its
+// A prize on the wheel, laid out upright, as it appears under the pointer. PrizeWheel.qml rotates it into its
 // segment.
 WheelRewardData {
   id: prize

@@ -25,9 +25,9 @@ namespace {
 
 constexpr double kSegment = 45;
 constexpr QEasingCurve::Type kCurves[] = {QEasingCurve::OutCubic, QEasingCurve::OutQuart};
-// How much each pin slows the wheel down near the end, from 0 to 1.
+// How much each pin slows the wheel down near the end of a spin, from 0 to 1.
 constexpr double kDrag = 0.9;
-// In degrees: the angles at which a pin starts to push the pointer and at which it slips off, relative to the
+// Angles in degrees: where a pin starts to push the pointer and where it slips off, both relative to the
 // pointer's center, and how far a pin can bend the pointer.
 constexpr double kPushStart = -2.9, kPushEnd = 4.6, kMaxBend = 26;
 constexpr double kPrizeDelay = 0.6;  // pause before the prize is shown, in seconds
@@ -148,7 +148,7 @@ void SpinController::BendPointer(double before, double passed) {
 
 void SpinController::ClaimReward() {
   mSpinWheelPanel->DeductSpins();
-  // The app owns the callback, so the user gets the prize even after leaving the screen.
+  // GameManager owns the callback, so that the user gets the prize even after leaving the screen.
   GameManager* game = GameManager::GetInstance();
   const WheelRewardsData won = mWheelData.spin_wheel_data[size_t(mIndexAt)];
   const auto answered = [=, data = mWheelData, wheel = QPointer(this)](bool success,
@@ -204,7 +204,7 @@ void SpinController::UpdateWheelReward(const WheelRewardsData& next) {
   FinishSpin();
 }
 
-// Fades the lights back in and enables the wheel again.
+// Brightens the screen again and re-enables the wheel.
 void SpinController::FinishSpin() {
   Tween::Value(this, suspense, 0, 0.8, [this](double value) {
     suspense = value;

@@ -8,8 +8,7 @@
 
 class SpinWheelPanel;
 
-// One wheel with its eight prizes. The server decides what the prizes are, and the app decides where the
-// wheel stops.
+// A wheel with eight prizes. The server chooses the prizes, and the app chooses where the wheel stops.
 class SpinController : public Node {
   Q_OBJECT
   QML_ELEMENT
@@ -17,9 +16,9 @@ class SpinController : public Node {
   // The prizes, clockwise; the first one is under the pointer at rotation 0.
   PARTS(WheelRewardData, mWheelRewards)
   Q_PROPERTY(int specials MEMBER specials NOTIFY changed)   // bit mask of the special prizes
-  Q_PROPERTY(QString buyText READ BuyText NOTIFY changed)   // a text such as "BUY 3 SPINS"
+  Q_PROPERTY(QString buyText READ BuyText NOTIFY changed)   // the button's text, such as "BUY 3 SPINS"
   Q_PROPERTY(int buyPrice MEMBER mBuyPrice NOTIFY changed)  // price of the spins in `buyText`, in coins
-  // The size of the texture into which the wheel is drawn, in pixels.
+  // Size of the texture that the wheel is drawn into, in pixels.
   Q_PROPERTY(QSize textureSize READ TextureSize NOTIFY textureSizeChanged)
   Q_PROPERTY(double bend MEMBER bend NOTIFY turned)          // how far the pointer is bent, in degrees
   Q_PROPERTY(int ticks MEMBER ticks NOTIFY turned)           // number of pins that have passed the pointer

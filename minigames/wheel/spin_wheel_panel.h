@@ -4,8 +4,8 @@
 #include "shell/navigation/back_handler.h"
 #include "shell/navigation/general_base.h"
 
-// The screen with the prize wheels. VIPs get a wheel of their own instead of the regular one. Both wheels use
-// the same spins, and one spin a day is free.
+// The screen with the prize wheels. VIPs get their own wheel instead of the regular one. Both wheels share
+// one spin balance, and one spin a day is free.
 class SpinWheelPanel : public GeneralBase {
   Q_OBJECT
   QML_ELEMENT
@@ -14,7 +14,7 @@ class SpinWheelPanel : public GeneralBase {
   Q_PROPERTY(bool isVIPWheel READ IsVIPWheel NOTIFY changed)  // whether the VIP wheel is visible
   Q_PROPERTY(int spins MEMBER mSpinsRemaining NOTIFY changed)
   Q_PROPERTY(QString timerText MEMBER timerText NOTIFY changed)  // time until the next free spin
-  // true from the start of a spin until the user has closed the prize
+  // true from the start of a spin until the user closes the prize
   Q_PROPERTY(bool isSpinning MEMBER isSpinning NOTIFY changed)
   // true from the start of a spin until the prize appears
   Q_PROPERTY(bool isTurning MEMBER isTurning NOTIFY changed)
@@ -22,21 +22,21 @@ class SpinWheelPanel : public GeneralBase {
   Q_PROPERTY(bool isPreview MEMBER isPreview NOTIFY changed)
 
  public:
-  void OnOpened(const QVariantMap& data) override;  // `data` must contain the WheelsData
+  void OnOpened(const QVariantMap& data) override;  // `data["Data"]` must contain the WheelsData
   bool CanUse(BarPart) override { return !isSpinning; }
   void OnVIPStatusChanged(bool isVIPEnabled) override;
 
   Q_INVOKABLE void OnGetVIPClicked();
   Q_INVOKABLE void PreviewVIPWheel(bool isOpen);
 
-  // Reloads the prizes and the number of spins after a failure. If `callback` is set, blocks the screen, and
-  // calls it if the request succeeds. Otherwise runs in the background, and retries after a timeout.
+  // Reloads the prizes and the number of spins after a failure. With a `callback`, blocks the screen and
+  // calls it on success. Without one, runs in the background and retries after a timeout.
   void FetchWheels(const Callback<>& callback = {});
   void DeductSpins() { SetSpins(qMax(0, mSpinsRemaining - 1)); }
   void SetSpins(int spins);
   void SetTimer(qint64 nextSpinTime);
   void SetSpinning(bool spinning);
-  void OnPrizeShown();  // called when the prize appears; from then on, the back key can close the prize
+  void OnPrizeShown();  // called when the prize appears; from then on, the back key can close it
   bool IsVIPWheel() const { return isVIP || isPreview; }
 
   int mSpinsRemaining = 0;
@@ -55,7 +55,7 @@ class SpinWheelPanel : public GeneralBase {
   bool isVIP = false, isPreview = false, isTurning = false, isFreeSpinOverdue = false;
 };
 
-// Blocks the back key and the bars while the wheel turns.
+// Blocks the back key and the navigation bars while the wheel turns.
 class SpinBackBlocker : public Node, public BackHandler {
   Q_OBJECT
   QML_ELEMENT

@@ -4,7 +4,7 @@
 #include "shell/navigation/pop_up_view.h"
 #include "shell/ui/card_face.h"
 
-// Shows a card that the user has won, or a preview of a pack on the wheel. Swiping down closes it.
+// Shows a card that the user has won, or a preview of a pack on the wheel. Swiping down closes the pop-up.
 class SpinwheelPackAndCardsRewards : public PopUpView {
   Q_OBJECT
   QML_ELEMENT

@@ -41,8 +41,8 @@ void WheelBackground::paint(QPainter* painter) {
           QPolygonF{hub, At(hub, 2300, angle - halfWidth), At(hub, 2300, angle + halfWidth)});
   }
 
-  // Draws the crowd row by row, each darker than the one behind it. The wheel lights up their heads and
-  // shoulders.
+  // Draws the crowd row by row, each row darker than the one behind it. Light from the wheel falls on the
+  // fans' heads and shoulders.
   const QColor lit[] = {isVIP ? "#8a5a2f" : "#8a2f6c", isVIP ? "#5c3a1f" : "#5c1f4e",
                         isVIP ? "#3a2414" : "#3a1436"};
   const QColor dark[] = {isVIP ? "#2c1d0f" : "#2a0f2c", isVIP ? "#20140a" : "#1b0a20",

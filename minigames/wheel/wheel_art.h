@@ -1,8 +1,8 @@
 #pragma once
 #include "shell/ui/drawing.h"
 
-// The drawings for the prize wheel. Each has two color schemes: neon for the regular wheel, and gold for
-// VIPs.
+// Drawings for the prize wheel. The background and the wheel have two color schemes: neon for the regular
+// wheel, and gold for VIPs.
 
 // The background: the rim of the wheel, beams of light, and the crowd.
 class WheelBackground : public Drawing {
@@ -21,7 +21,7 @@ class WheelBackground : public Drawing {
   double rim = 0;
 };
 
-// The eight segments of the wheel, with a pin between each two.
+// The wheel's eight segments, with pins between them.
 class WheelFace : public Drawing {
   Q_OBJECT
   QML_ELEMENT
@@ -49,7 +49,7 @@ class WheelShade : public Drawing {
   QPointF light;
 };
 
-// The pointer at the top of the wheel. It turns around a point that is half its width below its upper edge.
+// The pointer at the top of the wheel. Its pivot is half its width below its top edge.
 class WheelPointer : public Drawing {
   Q_OBJECT
   QML_ELEMENT

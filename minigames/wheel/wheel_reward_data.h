@@ -5,7 +5,7 @@
 
 class SpinController;
 
-// A prize on the wheel.
+// A prize on the wheel. Tapping a card or pack opens a preview.
 class WheelRewardData : public Tappable {
   Q_OBJECT
   QML_ELEMENT
@@ -21,7 +21,7 @@ class WheelRewardData : public Tappable {
 
   void LoadReward(const WheelRewardsData& data, SpinController* spinController);
   QString Text() const { return TextOf(mData); }
-  // Returns a text such as "250 COINS", or the name of the card or pack.
+  // Returns the prize as text: "250 COINS", for example, or the name of the card or pack.
   static QString TextOf(const WheelRewardsData& data);
 
  signals:
