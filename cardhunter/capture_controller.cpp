@@ -6,7 +6,7 @@
 
 constexpr double kDistance = 1000;
 
-// Places the card somewhere in the half circle to the user's right.
+// Places the card in a random direction, from north through east to south.
 CaptureController::CaptureController() : bearing_(RandomNumbers::Below(180)) {
   setAcceptedMouseButtons(Qt::LeftButton);
 }
@@ -59,7 +59,7 @@ bool CaptureController::CanCapture() const {
 void CaptureController::mousePressEvent(QMouseEvent* event) {
   mouseDownPos = lastTouch_ = event->position();
   isTap_ = true;
-  gyroRotate_.Drag({});  // stops the view if it is still gliding after a swipe
+  gyroRotate_.Drag({});  // stops the view if it is still turning after a swipe
 }
 
 void CaptureController::mouseMoveEvent(QMouseEvent* event) {

@@ -7,30 +7,30 @@
 #include "engine/device_orientation.h"
 #include "engine/node.h"
 
-// The floating card and the controls to catch it: the user turns until they see the card, and taps when it
-// faces them.
+// The floating card and the controls for catching it. The user turns until the card is in view, and taps when
+// it faces them.
 class CaptureController : public Node {
   Q_OBJECT
   QML_ELEMENT
-  // The position in this item where the center of the view is drawn.
+  // Where the center of the view is drawn, in this item's coordinates.
   Q_PROPERTY(QPointF middle MEMBER middle NOTIFY moved)
-  // The direction in which the user looks, in degrees: `heading` clockwise, `pitch` downward.
+  // The user's viewing direction in degrees: `heading` clockwise from north, `pitch` downward.
   Q_PROPERTY(double heading READ Heading NOTIFY moved)
   Q_PROPERTY(double pitch READ Pitch NOTIFY moved)
-  // Whether the user turns the view by dragging and with keys, because there is no rotation sensor.
+  // True if the device has no rotation sensor. The user then turns the view by dragging or with the arrow
+  // keys.
   Q_PROPERTY(bool isDesktop READ IsDesktop NOTIFY moved)
-  // The position of the card's center, its scale (1 in the middle of the view), and its rotation in degrees
-  // (0 to 360; 0 means that it faces the user).
   Q_PROPERTY(bool isCardAhead READ IsCardAhead NOTIFY moved)  // false if the card is behind the user
+  // The card's center, its scale (1 in the middle of the view), and its rotation in degrees (0 to 360; at 0
+  // it faces the user).
   Q_PROPERTY(QPointF cardPosition READ CardPosition NOTIFY moved)
   Q_PROPERTY(double cardScale READ CardScale NOTIFY moved)
   Q_PROPERTY(double cardRotation READ CardRotation NOTIFY moved)
-  // Degrees between the card and the direction in which the user looks.
+  // The angle between the card and the user's viewing direction, in degrees.
   Q_PROPERTY(double cardAngle READ CardAngle NOTIFY moved)
-  // Whether an attempt would succeed now. If so, the ring is green.
+  // Whether a tap would catch the card now. If so, the ring is green.
   Q_PROPERTY(bool canCapture READ CanCapture NOTIFY moved)
-  // The arrows to show while the card is out of view. They point in the direction in which the user should
-  // turn.
+  // Arrows that show the user which way to turn while the card is out of view.
   Q_PROPERTY(bool leftArrow READ LeftArrow NOTIFY moved)
   Q_PROPERTY(bool rightArrow READ RightArrow NOTIFY moved)
   Q_PROPERTY(bool upArrow READ UpArrow NOTIFY moved)
@@ -40,9 +40,10 @@ class CaptureController : public Node {
   CaptureController();
 
   void Step(double seconds);
-  // Turns the view to the card and the card to the user. After that, the user can't turn the view anymore.
+  // Turns the view toward the card, and the card toward the user. After this call, the user can no longer
+  // turn the view.
   void MovetoCenter();
-  // Acts as if all keys and fingers had been released.
+  // Treats all pressed keys and touches as released.
   void ReleaseInput();
 
   bool CanCapture() const;
@@ -64,7 +65,8 @@ class CaptureController : public Node {
  private:
   void HandleKey(QKeyEvent* event, bool isDown);
   std::optional<SceneCamera::ScreenPoint> CardOnScreen() const;
-  QPointF OffsetToCard() const;  // degrees from the center of the view to the card, to the right and upward
+  // angles from the center of the view to the card, in degrees; positive is right and up
+  QPointF OffsetToCard() const;
 
   double Heading() const { return gyroRotate_.Heading(); }
   double Pitch() const { return gyroRotate_.Pitch(); }
@@ -82,9 +84,9 @@ class CaptureController : public Node {
   static constexpr double kOutOfView = 38;
   QPointF middle;
   GyroRotate gyroRotate_;
-  const double bearing_;  // direction of the card in degrees, clockwise
+  const double bearing_;  // the card's direction in degrees, clockwise from north
   double cardRotation_ = 60;
-  bool isCaught_ = false;  // after a catch, the card turns to the user and stops rotating
+  bool isCaught_ = false;  // after a catch, the card turns to face the user and stops rotating
   QPointF mouseDownPos, lastTouch_;
   bool isTap_ = false;
 };

@@ -13,7 +13,7 @@ class CardHunterController : public GeneralBase {
   Q_PROPERTY(int baseCovers READ BaseCovers NOTIFY coversChanged)
   Q_PROPERTY(int insertCovers READ InsertCovers NOTIFY coversChanged)
   Q_PROPERTY(bool areCoversKnown READ AreCoversKnown NOTIFY coversChanged)
-  // Whether something outside the card hunt, such as a pop-up, covers it.
+  // Whether something outside the card hunt, such as a pop-up, is shown on top of it.
   Q_PROPERTY(bool isCovered READ IsCovered NOTIFY coveredChanged)
 
  public:
@@ -23,7 +23,7 @@ class CardHunterController : public GeneralBase {
   int InsertCovers() const { return covers_.i_cvrs; }
   int Covers(CoverType type) const { return type == CoverType::baseCove ? BaseCovers() : InsertCovers(); }
   void SetCovers(const Combo& covers);
-  // updates the number immediately, without waiting for the server
+  // updates only the local count, without contacting the server
   void AddCovers(CoverType type, int count);
   bool AreCoversKnown() const { return areCoversKnown_; }
   void UpdateCovers(Callback<bool> done = {});
@@ -32,11 +32,11 @@ class CardHunterController : public GeneralBase {
   void ReduceCover(CoverType type);  // tells the server that a missed attempt has used up a cover
   bool CanProcedToAR();              // returns whether the app may use the camera; if not, shows an alert
 
-  // The venue or street card that was tapped last, and the card that the server has reserved for the user
+  // The last venue or street card that the user tapped, and the card that the server has reserved for them
   // there.
   CardHunterPoints currentSelctedPoint;
   Card currentSelected;
-  CoverType coverType = CoverType::baseCove;  // the type of cover that this card needs
+  CoverType coverType = CoverType::baseCove;  // the type of cover needed to catch `currentSelected`
   bool cardCaptureTried = false;
 
   bool IsCovered() const { return isCovered_; }

@@ -136,7 +136,8 @@ void CardHunterUiManager::ShowToastMessage(const QString& text) {
   emit changed();
 }
 
-// A tap closes the message, but not in the first three seconds, when it may have been meant for the map.
+// Ignores taps in the first three seconds, because they may have been meant for the map. `forceClose` closes
+// the message anyway.
 void CardHunterUiManager::CloseToastMessage(bool forceClose) {
   if (!forceClose && Clock::SinceStart() - toastShownAt_ < 3000) return;
   isToastShown = false;

@@ -13,7 +13,7 @@ class Maps;
 class CardHunterUiManager : public Node {
   Q_OBJECT
   QML_ELEMENT
-  PART(QQuickItem, stateParent)  // parent of the map and of the capture screen
+  PART(QQuickItem, stateParent)  // parent of the map and the capture screen
   PART(RemoteImageBehaviour, landMarkIcon)
   Q_PROPERTY(CardHunterState currentstate READ GetState NOTIFY changed)
   Q_PROPERTY(bool hasBackKey READ HasBackKey NOTIFY changed)
@@ -33,9 +33,10 @@ class CardHunterUiManager : public Node {
   CardHunterState GetState() const { return currentstate_; }
   Q_INVOKABLE void OnAllCardsAPICall(CardGrid* grid);  // shows the caught cards in this grid
   void BackEvent();                                    // returns to the map
-  Q_INVOKABLE void OnBackKey();  // returns to the map or, if it is already shown, closes what covers it
-  void ShowArrow();              // updates the left button of the top bar
-  Maps* map() const;             // exists until the scene is destroyed, even while it is hidden
+  // returns to the map or, if it is already shown, closes the venue details, message or menu over it
+  Q_INVOKABLE void OnBackKey();
+  void ShowArrow();   // updates the top bar's left button
+  Maps* map() const;  // exists until the scene is destroyed, even while it is hidden
   ARViewController* CaptureView() const;
 
   // Opens the store for covers of this type. CoverType::none offers both types.
@@ -58,7 +59,7 @@ class CardHunterUiManager : public Node {
   Q_INVOKABLE void SetMenuView();
   void HidemenuView();
 
-  // Whether something covers the map or the capture screen, which are paused as long as this is true.
+  // Whether something covers the map or the capture screen. Both are paused while this is true.
   bool IsCovered() const;
 
  signals:

@@ -2,7 +2,7 @@
 #include "engine/label.h"
 #include "shell/navigation/pop_up_view.h"
 
-// The pop-up with the free covers that the user has just claimed.
+// Shows the free covers that the user has just claimed.
 class DailyBonusData : public PopUpView {
   Q_OBJECT
   QML_ELEMENT

@@ -3,7 +3,7 @@
 #include <QObject>
 #include <QQmlEngine>
 
-// The colors and lights of the map at the current time of day.
+// The map's colors and lighting at the current time of day.
 class DayNightCycle : public QObject {
   Q_OBJECT
   QML_ELEMENT

@@ -18,7 +18,7 @@ void GyroRotate::SetDirection(double heading, double pitch) {
   pitch_ = std::clamp(pitch, -kMaxPitch, kMaxPitch);
 }
 
-// The view turns 1.5 times as far as the finger moves, so that fewer swipes are needed to look behind.
+// The view turns 1.5 times as far as the finger moves, so that it takes fewer swipes to turn around.
 void GyroRotate::Drag(QPointF moved) {
   if (centering_ || DeviceOrientation::Read()) return;
   const QPointF turned = moved * 1.5 * qRadiansToDegrees(1 / SceneCamera::kFocalLength);

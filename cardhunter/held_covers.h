@@ -1,12 +1,12 @@
 #pragma once
 #include "shell/ui/cover.h"
 
-// The covers in the user's hand: the kind that the card needs is upright, the other kind lies next to it.
-// They are painted as a single item, because the moving background forces a redraw in every frame.
+// The covers in the user's hand: the kind that this card needs is upright, with the other kind next to it.
+// Both are painted as one item for speed, because the moving background forces a redraw in every frame.
 class HeldCovers : public CoverBase {
   Q_OBJECT
   QML_ELEMENT
-  // The user has no cover of the kind that the card needs.
+  // Whether the user has run out of the kind of cover that this card needs.
   Q_PROPERTY(bool isEmpty MEMBER isEmpty_ NOTIFY changed)
  public:
   explicit HeldCovers(QQuickItem* parent = nullptr);

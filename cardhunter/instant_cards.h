@@ -6,19 +6,19 @@
 #include "api/models/card_hunter.h"
 #include "engine/location.h"
 
-// Street cards: cards on the map that only this user can see. A few of them appear near the user after a
-// certain time or distance. They disappear when they are caught, when the user walks away, or when their time
-// is up. When all are gone, the wait for new ones starts.
+// Manages street cards, which only this user can see on the map. A few of them appear nearby after the user
+// has waited long enough or walked far enough. They disappear when they are caught, when the user walks away,
+// or when their time is up. Once all are gone, the wait for new ones starts.
 class InstantCards : public QObject {
   Q_OBJECT
  public:
   using QObject::QObject;
 
   void OnMapShown();
-  // Call this in every frame while the map is visible. `center` is the center of the map. The server needs it
+  // Call this in every frame while the map is visible. `center` is the map's center, which the server needs
   // to choose new cards.
   void Step(double seconds, GeoPoint user, GeoPoint center);
-  // The position of each card is in its `geometry`, as for venues.
+  // Each card's position is in its `geometry`, as with venues.
   const std::vector<CardHunterPoints>& Cards() const { return cards_; }
   // Returns how much of a card would be hidden at this position. New cards are placed where this value is
   // lowest.

@@ -49,7 +49,7 @@ Sprite DrawCard(QColor frame, QColor upper, QColor lower, QColor ink) {
   });
 }
 
-// The beam starts at the center of the lower edge.
+// The beam rises from the center of the image's lower edge.
 Sprite DrawBeam(QColor color, double strength) {
   return Draw(320, 400, [&](QPainter& painter) {
     painter.translate(160, 400);
@@ -58,7 +58,7 @@ Sprite DrawBeam(QColor color, double strength) {
   });
 }
 
-// The skyline at the horizon: a row of distant towers and a row of closer ones in front.
+// A tower in the skyline, which has a row of distant towers and a row of closer ones in front.
 struct Tower {
   QRectF area;
   bool isFar;

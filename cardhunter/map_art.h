@@ -8,18 +8,19 @@ class MapArt : public QObject {
   Q_OBJECT
   QML_ELEMENT
   QML_SINGLETON
-  Q_PROPERTY(Sprite farCard READ FarCard CONSTANT)    // back of a card that is too far away
+  Q_PROPERTY(Sprite farCard READ FarCard CONSTANT)    // back of a card that is too far away to catch
   Q_PROPERTY(Sprite nearCard READ NearCard CONSTANT)  // back of a card that can be caught
   // Back of a street card, which appears near the user for a few minutes.
   Q_PROPERTY(Sprite streetCard READ StreetCard CONSTANT)
-  Q_PROPERTY(Sprite light READ Light CONSTANT)        // a round glow
-  Q_PROPERTY(Sprite beam READ Beam CONSTANT)          // a beam that rises from the ground
-  Q_PROPERTY(Sprite rings READ Rings CONSTANT)        // the circles around the user
-  Q_PROPERTY(Sprite viewCone READ ViewCone CONSTANT)  // a cone that shows the user's direction; points up
-  // Layers of the background. Each covers 90 degrees and can be repeated without a visible seam. Towers and
-  // clouds are white, so that they can be tinted to match the time of day.
+  Q_PROPERTY(Sprite light READ Light CONSTANT)  // a round glow
+  Q_PROPERTY(Sprite beam READ Beam CONSTANT)    // a beam that rises from the ground
+  Q_PROPERTY(Sprite rings READ Rings CONSTANT)  // the circles around the user
+  // a cone that shows which way the user is facing; drawn pointing up
+  Q_PROPERTY(Sprite viewCone READ ViewCone CONSTANT)
+  // Background layers. Each covers 90 degrees and repeats without a visible seam. Towers and clouds are
+  // white, so that they can be tinted to match the time of day.
   Q_PROPERTY(Sprite towers READ Towers CONSTANT)
-  Q_PROPERTY(Sprite windows READ Windows CONSTANT)  // the lit windows of the towers
+  Q_PROPERTY(Sprite windows READ Windows CONSTANT)  // the towers' lit windows
   Q_PROPERTY(Sprite clouds READ Clouds CONSTANT)
   Q_PROPERTY(Sprite stars READ Stars CONSTANT)
 

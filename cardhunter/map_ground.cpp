@@ -26,8 +26,8 @@ bool IsSoftware(const QQuickWindow* window) {
   return window->rendererInterface()->graphicsApi() == QSGRendererInterface::Software;
 }
 
-// Adapts a color to the time of day. The map service draws the town at dusk. Daylight brightens its dark
-// colors, the red channel most of all. Then `overlay` is blended over the result.
+// Adapts a color to the time of day. The map service's images show the town at dusk, so `daylight` (0 to 1)
+// brightens dark colors, especially their red channel. Then `overlay` is blended over the result.
 std::array<double, 3> LitColor(std::array<double, 3> color, double daylight, const QColor& overlay) {
   static constexpr double curves[] = {2.9, 2.6, 2};
   const double overlayColor[] = {overlay.redF(), overlay.greenF(), overlay.blueF()};
@@ -53,7 +53,7 @@ void ApplyLight(QImage& image, double daylight, const QColor& overlay) {
   }
 }
 
-// ---- Drawing without a graphics card
+// ---- Software rendering
 
 // Blends two colors. `weight` is the share of the second one, from 0 to 256.
 inline QRgb Mix(QRgb a, QRgb b, uint weight) {
@@ -67,8 +67,7 @@ const QRgb* PixelRow(const QImage& image, int y) {
   return reinterpret_cast<const QRgb*>(image.constScanLine(y));
 }
 
-// Adds a border of one pixel that repeats the image's edge, so that the outermost pixels can be interpolated,
-// too.
+// Adds a one-pixel border that repeats the image's edge, so that the outermost pixels can be interpolated.
 QImage WithBorder(const QImage& image) {
   QImage edged(image.size() + QSize(2, 2), QImage::Format_RGB32);
   for (int y = 0; y < edged.height(); ++y) {
@@ -93,7 +92,8 @@ QImage Halved(const QImage& image) {
   return half;
 }
 
-// Interpolates between four neighboring pixels, with all color channels at once.
+// Interpolates between four neighboring pixels, processing all color channels at once. `pixel` is the top
+// left one. `u` and `v` are fixed-point positions with 16 fractional bits.
 inline QRgb Interpolate(const QRgb* pixel, int pitch, int u, int v) {
   using Bytes = quint8 __attribute__((vector_size(8)));
   using Pair = quint16 __attribute__((vector_size(16)));
@@ -121,15 +121,15 @@ QList<QImage> MipmapsOf(QImage image) {
   return levels;
 }
 
-// The part of the ground that a row of screen pixels shows. It is a straight line, because the camera never
-// tilts sideways.
+// The ground shown by a row of screen pixels. The pixels are evenly spaced on the ground, because the camera
+// never tilts sideways.
 struct GroundRow {
-  QPointF start, step;  // in meters; `step` is the offset to the next pixel
-  QPointF down;         // offset to the next row
+  QPointF start, step;  // position of the first pixel and offset to the next one, in meters
+  QPointF down;         // offset to the next row, in meters
 };
 
-// Paints the pixels `from` to `to` of a screen row. Beyond the edges of the image, mirrored copies of it are
-// painted, which isn't noticeable that far away.
+// Paints the pixels of a screen row from `from` up to, but not including, `to`. The image covers `area`.
+// Mirrored copies fill the ground around it, which isn't noticeable that far away.
 void Paint(QRgb* pixels, int from, int to, const GroundRow& ground, const QList<QImage>& images,
            const QRectF& area) {
   if (from >= to) return;
@@ -177,8 +177,7 @@ void Paint(QRgb* pixels, int from, int to, const GroundRow& ground, const QList<
   }
 }
 
-// Returns the part of a screen row that shows the area of an image: its first pixel and the one after its
-// last.
+// Returns which pixels of a screen row show `area`: the first one, and the one after the last.
 std::pair<int, int> CoveredPixels(const QRectF& area, const GroundRow& ground, int width) {
   double from = 0, to = width;
   const auto limit = [&](double start, double step, double low, double high) {
@@ -191,14 +190,17 @@ std::pair<int, int> CoveredPixels(const QRectF& area, const GroundRow& ground, i
   };
   limit(ground.start.x(), ground.step.x(), area.left(), area.right());
   limit(ground.start.y(), ground.step.y(), area.top(), area.bottom());
-  if (from >= to) return {0, 0};  // the row doesn't show the area; `from` and `to` may not fit into an int
+  // The row doesn't show the area. Returns before the conversion below, because `from` and `to` may not fit
+  // into an int.
+  if (from >= to) return {0, 0};
   const int begin = int(std::ceil(from)), end = int(to);
   return begin < end ? std::pair(begin, end) : std::pair(0, 0);
 }
 
-// Paints the rows on several threads, and returns when all are done.
+// Calls `paint` for every row, on several threads. Returns when all rows are done.
 void PaintRowsInParallel(int rows, const std::function<void(int)>& paint) {
-  // Neighboring rows show the same part of an image, which is then in the CPU cache.
+  // Each thread paints blocks of neighboring rows. These show the same part of an image, which stays in the
+  // CPU cache.
   constexpr int kRowsPerBlock = 16;
   static QThreadPool painters;
   const int threads = qBound(1, QThread::idealThreadCount(), 8);
@@ -216,7 +218,7 @@ void PaintRowsInParallel(int rows, const std::function<void(int)>& paint) {
   done.acquire(threads - 1);
 }
 
-// ---- Drawing with a graphics card
+// ---- GPU rendering
 
 struct TileNode : QSGGeometryNode {
   TileNode() : quad(QSGGeometry::defaultAttributes_TexturedPoint2D(), 4) {
@@ -266,10 +268,10 @@ struct GroundNode : QSGTransformNode {
   }
   QSGRectangleNode* background;
   QSGOpacityNode fade;
-  // Used without a graphics card
+  // Used for software rendering
   QSGImageNode* screen = nullptr;
   std::unique_ptr<QSGTexture> painted;
-  // Used with a graphics card
+  // Used for GPU rendering
   QSGTransformNode groundTransform;
   TileNode wide, close;
 };
@@ -291,7 +293,7 @@ void MapGround::SetPlainColor(const QColor& plainColor) {
 }
 
 void MapGround::SetDaylight(double daylight) {
-  // smaller changes are ignored, because the images have to be decoded again for each change
+  // ignores smaller changes, because the images must be decoded again after each change
   constexpr double kStep = 0.1;
   if (std::abs(daylight - daylight_) < kStep && (daylight > 0 || daylight_ <= 0)) return;
   daylight_ = daylight;
@@ -395,7 +397,7 @@ QSGNode* MapGround::updatePaintNode(QSGNode* old, UpdatePaintNodeData*) {
   // there that Qt would treat the closest points as infinitely far away.
   toGround *= 1 / (toGround.m13() * width() / 2 + toGround.m23() * height() + toGround.m33());
   auto* node = old ? static_cast<GroundNode*>(old) : new GroundNode(window());
-  // At the horizon, w is 0, because the ground there is infinitely far away.
+  // The horizon is where w is 0, because the ground there is infinitely far away.
   const double horizon = std::abs(toGround.m23()) > 1e-12
                              ? -(toGround.m33() + toGround.m13() * width() / 2) / toGround.m23()
                              : 0;

@@ -12,32 +12,32 @@
 class MapGround : public Node {
   Q_OBJECT
   QML_ELEMENT
-  // Matrix that lays an item on the ground, with one unit per meter.
+  // Matrix that lays an item flat on the ground, at one unit per meter.
   Q_PROPERTY(QMatrix4x4 groundTransform MEMBER groundTransform_ WRITE SetGroundTransform)
   Q_PROPERTY(QColor plainColor MEMBER plainColor_ WRITE SetPlainColor)
-  // 0 (images are shown as they were loaded) to 1 (brightest)
+  // from 0 (images as loaded) to 1 (brightest)
   Q_PROPERTY(double daylight MEMBER daylight_ WRITE SetDaylight)
   Q_PROPERTY(QColor overlay MEMBER overlay_ WRITE SetOverlay)  // color blended over the images
 
  public:
-  // An image from the map service. One image covers everything in view, another one shows more detail near
-  // the user.
+  // An image from the map service. There are two: a wide one, and a more detailed one of the area near the
+  // user.
   struct MapTile {
     int zoom, size;
     double meters;  // width and height of the area that the image covers
-    // Centers of the requested and of the visible image. The initial value is the North Pole, so that the
-    // first position of the user always triggers a request.
+    // Centers of the requested image and the visible one. `requestedCenter` starts at the North Pole, so that
+    // the user's first position always triggers a request.
     GeoPoint requestedCenter = {90, 0}, center = {};
-    QByteArray data = {};  // the requested image as a file; empty until it has loaded
-    // The visible image. If there is no graphics card, it is followed by its mipmaps, each half as large as
-    // the one before.
+    QByteArray data = {};  // the requested image's file contents; empty until loaded
+    // The visible image. For software rendering, it is followed by its mipmaps, each half the size of the one
+    // before.
     QList<QImage> images = {};
     Frames::Id retry = 0;
   };
 
   explicit MapGround(QQuickItem* parent = nullptr);
-  // Loads the image around this position, which is also the origin of `groundTransform`. Until it has loaded,
-  // the previous image stays where it is. Retries if loading fails.
+  // Loads the image centered on this position, which becomes the origin of `groundTransform`. The previous
+  // image stays in place until the new one has loaded. Retries if loading fails.
   void Load(GeoPoint center);
 
  protected:

@@ -84,7 +84,8 @@ void Maps::GetFeaturesPoints() {
     if (requested != center_) return;
     if (success) return Createpoints(points, false);
     if (Call::HasTimedOut()) ReloadVenuesAfter(30);
-    // The user sees an alert whenever the server refuses the request, so the time between attempts doubles.
+    // Each time the server refuses the request, the user sees an alert, so the delay doubles after each
+    // refusal.
     if (isRefused) ReloadVenuesAfter(refusalDelay_ *= 2);
   };
   APIHandler::GetInstance()->GetFeaturePoints(float(center_.latitude), float(center_.longitude),
@@ -100,7 +101,8 @@ bool Maps::HasVenues() const {
   return std::any_of(pins_.begin(), pins_.end(), [](const VenuePin* pin) { return !pin->isDynamic; });
 }
 
-// Adds pins for new points, and removes the pins of points that aren't in the list anymore.
+// Updates the pins of all street cards (`isDynamic`) or of all venues: adds pins for new points, and removes
+// pins whose points are no longer in the list.
 void Maps::Createpoints(const std::vector<CardHunterPoints>& points, bool isDynamic) {
   QList<VenuePin*> outdated;
   for (VenuePin* pin : pins_)
@@ -153,8 +155,7 @@ void Maps::OnActivated() {
   instantCards_.OnMapShown();
   if (isFound && !HasVenues()) GetFeaturesPoints();
   frameUpdates_ = Frames::EveryFrame(this, [this](double seconds) { UpdateFrame(seconds); });
-  // The sky turns in steps that are too small to notice. This way, a map at rest isn't redrawn in every
-  // frame.
+  // Turns the sky in steps that are too small to notice, so that an idle map isn't redrawn in every frame.
   constexpr double kStep = 0.1;
   skyUpdates_ = Frames::Every(this, kStep, [this] {
     skyboxrotation = std::fmod(skyboxrotation + kStep, 360);
@@ -219,8 +220,8 @@ void Maps::keyPressEvent(QKeyEvent* event) {
       {Qt::Key_Up, 0}, {Qt::Key_Right, 90}, {Qt::Key_Down, 180}, {Qt::Key_Left, 270}};
   const auto direction = directions.find(event->key());
   if (direction == directions.end()) return event->ignore();
-  // Stores the direction at the moment when the key was pressed. The camera turns to follow the user, so with
-  // the current direction they would walk in circles.
+  // Uses the camera's heading from when the key was pressed. The camera turns to follow the user, so using
+  // its current heading would make them walk in circles.
   if (!event->isAutoRepeat()) keys_[event->key()] = CameraHeading() + *direction;
 }
 
@@ -244,8 +245,8 @@ void Maps::Walk(double seconds) {
     Location::Walk(qRadiansToDegrees(std::atan2(east, north)), kSpeed * seconds);
 }
 
-// Returns how much of a street card would be hidden at this position: by the user, by other pins or by the
-// edge of the screen.
+// Returns how much of a street card at this position would be hidden by the user or by other pins, or cut off
+// by the edge of the screen.
 double Maps::HiddenAreaAt(GeoPoint position) const {
   const auto onScreen = sceneCamera_.Project(GetPixelPostionFromLatLng(position));
   if (!onScreen) return 1e9;
@@ -257,7 +258,7 @@ double Maps::HiddenAreaAt(GeoPoint position) const {
   return hidden;
 }
 
-// ---- From a tap to the capture
+// ---- Tapping pins and catching cards
 
 VenuePin* Maps::PinAt(QPointF position) const {
   VenuePin* nearest = nullptr;
@@ -277,7 +278,7 @@ void Maps::FlyTo(VenuePin* pin) {
 void Maps::LockCard(const CardHunterPoints& point) {
   const auto answered = [=, this](bool success, const Card& card, bool timedOut) {
     if (success) return Capture(point, card);
-    if (timedOut) return;  // after a timeout, the card may still be available
+    if (timedOut) return;  // the card may still be available, so its pin stays
     RemovePoint(point.id);
     instantCards_.DestroyInstantVenuCard(point.id);
   };

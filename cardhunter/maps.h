@@ -17,12 +17,12 @@ class Maps : public Node {
   PART(QQuickItem, mapPoints)  // parent of the pins
   PART(UserPicture, userPicture)
   Q_PROPERTY(bool isFound MEMBER isFound NOTIFY found)
-  // Matrix that lays an item on the ground, with one unit per meter.
+  // Matrix that lays an item flat on the ground, at one unit per meter.
   Q_PROPERTY(QMatrix4x4 groundTransform READ GroundTransform NOTIFY moved)
   Q_PROPERTY(double horizon READ Horizon NOTIFY moved)
   Q_PROPERTY(double skyboxrotation MEMBER skyboxrotation NOTIFY skyTurned)  // in degrees
-  Q_PROPERTY(double cameraHeading READ CameraHeading NOTIFY moved)  // direction of the camera, in degrees
-  Q_PROPERTY(double heading MEMBER heading NOTIFY moved)            // direction of the user, in degrees
+  Q_PROPERTY(double cameraHeading READ CameraHeading NOTIFY moved)  // the camera's direction, in degrees
+  Q_PROPERTY(double heading MEMBER heading NOTIFY moved)            // the user's direction, in degrees
   // The user's position on the screen. The z component is the scale at that position.
   Q_PROPERTY(QVector3D player READ Player NOTIFY moved)
   // The user's position on the ground, in meters from the map's center.
@@ -32,7 +32,7 @@ class Maps : public Node {
   static constexpr double metersPerPixel = 19.10925, longitudeKm = GeoPoint::kMetersPerDegree;
 
   static double Meters(GeoPoint a, GeoPoint b);
-  // Returns the position in scene units from the map's center.
+  // Converts a position to scene units, relative to the map's center.
   QVector3D GetPixelPostionFromLatLng(GeoPoint position) const;
   GeoPoint Center() const { return center_; }
   GeoPoint Current() const { return Location::Last(); }
@@ -89,6 +89,6 @@ class Maps : public Node {
   double refusalDelay_ = 15;
   InstantCards instantCards_;
   QList<VenuePin*> pins_;
-  QPointer<VenuePin> selectedEvent_;  // the pin on which the current touch started
+  QPointer<VenuePin> selectedEvent_;  // the pin where the current touch started
   QMap<int, double> keys_;  // the arrow keys that are held down, each with its walking direction in degrees
 };

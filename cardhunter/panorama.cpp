@@ -12,7 +12,7 @@
 
 namespace {
 
-// The node's coordinates are pixels of the picture, so that the picture is drawn without scaling.
+// Uses the picture's pixels as coordinates, so that the picture is drawn without scaling.
 struct PanoramaNode : QSGTransformNode {
   PanoramaNode(QQuickWindow* window) {
     for (QSGRectangleNode** node : {&roof, &floor}) appendChildNode(*node = window->createRectangleNode());
@@ -52,7 +52,7 @@ void Panorama::itemChange(ItemChange change, const ItemChangeData& data) {
 }
 
 void Panorama::Draw() {
-  constexpr double kMaxWidth = 4096;  // a texture width that every graphics card supports
+  constexpr double kMaxWidth = 4096;  // a texture width that every GPU supports
   const double pixelsPerUnit =
       std::min(Stage::Get()->PixelsPerUnit(), kMaxWidth / (M_PI * SceneCamera::kFocalLength));
   if (pixelsPerUnit == pixelsPerUnit_) return;
@@ -94,8 +94,8 @@ QSGNode* Panorama::updatePaintNode(QSGNode* old, UpdatePaintNodeData*) {
   const int bottom = top + picture_.height(), half = picture_.width();
   node->roof->setRect(QRect(0, 0, screen.width(), top) & screen);
   node->floor->setRect(QRect(0, bottom, screen.width(), screen.height()) & screen);
-  // The picture covers 180 degrees, so it is drawn twice, side by side. Its center is straight ahead at a
-  // heading of 0 and of 180 degrees.
+  // The picture covers 180 degrees, so it is drawn twice, side by side. Its center is straight ahead at
+  // headings of 0 and 180 degrees.
   const int ahead =
       qRound(middle_.x() * pixelsPerUnit - qDegreesToRadians(std::fmod(heading_, 180)) * radian);
   int left = (ahead - half / 2) % half;

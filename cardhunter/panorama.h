@@ -3,14 +3,14 @@
 
 #include "engine/node.h"
 
-// A 360-degree view of a basketball hall, shown behind the floating card on devices without a camera. It is
-// painted once, and only shifts when the user turns.
+// A 360-degree view of a basketball gym, shown behind the floating card on devices without a camera. It is
+// painted once, and only shifted when the user turns.
 class Panorama : public Node {
   Q_OBJECT
   QML_ELEMENT
-  Q_PROPERTY(double heading MEMBER heading_ NOTIFY turned)  // in degrees, clockwise
+  Q_PROPERTY(double heading MEMBER heading_ NOTIFY turned)  // in degrees, clockwise from north
   Q_PROPERTY(double pitch MEMBER pitch_ NOTIFY turned)      // in degrees, downward
-  // The position in this item where the center of the view is drawn.
+  // Where the center of the view is drawn, in this item's coordinates.
   Q_PROPERTY(QPointF middle MEMBER middle_ NOTIFY turned)
   Q_PROPERTY(bool isDrawn READ IsDrawn NOTIFY drawn)
  public:

@@ -9,12 +9,12 @@
 
 namespace {
 
-// Distances in meters from the center of the court: to the side walls, to the end walls, up to the roof and
-// up to the viewer's eyes. Points in the hall have x to the right, y ahead and z up.
+// Distances in meters from the center of the court to the side walls, the end walls, the roof and the
+// viewer's eyes. In the gym's coordinates, x points right, y ahead and z up.
 constexpr float kSideWall = 13, kEndWall = 19, kRoofHeight = 10, kEyeHeight = 1.7f;
-constexpr float kWindowBottom = 5.4f, kWindowTop = 9;  // lower and upper edge of the windows
+constexpr float kWindowBottom = 5.4f, kWindowTop = 9;  // heights of the windows' lower and upper edges
 
-// Returns a number from 0 to 1 that looks random, but is always the same for the same arguments.
+// Returns a pseudorandom number from 0 to 1 that depends only on the arguments.
 float StableRandom(int a, int b) {
   const float value = std::sin(float(a) * 127.1f + float(b) * 311.7f) * 43758.5453f;
   return value - std::floor(value);
@@ -53,8 +53,7 @@ class HallPainter {
     return {image_.width() / 2.0 + std::atan2(point.x(), point.y()) * radian_,
             YAt(-qRadiansToDegrees(std::atan2(double(point.z()), distance)))};
   }
-  // Adds a straight line of the hall to `outline`. In a panorama it is curved, so it is split into short
-  // pieces.
+  // Adds a straight line in the gym to `outline`. The panorama bends it, so it is split into short segments.
   void AddLine(QPolygonF& outline, QVector3D from, QVector3D to, int depth = 0) const {
     QPointF end = Project(to);
     const double fullCircle = 2 * M_PI * radian_;
@@ -102,7 +101,7 @@ class HallPainter {
     const QRectF bounds(center.x() - radius, center.y() - radius, 2 * radius, 2 * radius);
     DrawWrapped(bounds, [&] { painter_.fillRect(bounds, Glow::Light(center, radius, color)); });
   }
-  // Draws the light of a lamp on the floor.
+  // Draws the light that a lamp casts on the floor.
   void DrawFloorLight(QVector3D lampPosition, const QColor& color) {
     const QPointF center = Project(lampPosition);
     const double radius = 3.2 / lampPosition.length() * radian_,
@@ -123,7 +122,7 @@ class HallPainter {
     return corners;
   }
 
-  // `toHall` converts a position on a wall (distance along the wall, height) to a point in the hall.
+  // `toHall` converts a position on a wall (distance along the wall, height) to a point in the gym.
   template <class Place>
   void PaintWindows(Place toHall, int count, float width, const QColor& wall) {
     QLinearGradient dusk(0, YAt(-32), 0, YAt(-10));
@@ -170,7 +169,7 @@ class HallPainter {
                                                              {at + 0.02f, kEndWall, 0},
                                                              {at + 0.48f, kEndWall, 0},
                                                              {at + 0.48f, -kEndWall, 0}});
-    // The windows are reflected in the floor.
+    // Draws the windows' reflections on the floor.
     painter_.setOpacity(0.17);
     for (int i = -3; i < 3; ++i) {
       const float from = float(i) * 4.3f + 0.6f, to = from + 3.1f;

@@ -1,11 +1,11 @@
 #pragma once
 #include <QImage>
 
-// A panorama of an empty basketball hall at dusk, seen from the center of the court. It covers 180 degrees;
+// A panorama of an empty basketball gym at dusk, seen from the center of the court. It covers 180 degrees;
 // the other half looks the same.
 struct PanoramaImage {
-  static constexpr double kAbove = 56, kBelow = 62;  // degrees from the horizon to the upper and lower edge
-  // The colors to which the picture fades at these edges.
+  static constexpr double kAbove = 56, kBelow = 62;  // degrees from the horizon to the upper and lower edges
+  // The colors that the picture fades to at its upper and lower edges.
   static inline const QColor roof{"#070d1c"}, floor{"#0a1524"};
 
   // Paints the panorama. `radian` is the width of one radian, in pixels.

@@ -36,7 +36,7 @@ std::optional<SceneCamera::ScreenPoint> SceneCamera::Project(QVector3D point) co
   return ScreenPoint{middle + QPointF(inView.x(), -inView.y()) * scale, scale};
 }
 
-// The third row of the matrix is zero, so everything has the same depth. Otherwise, graphics cards would clip
+// The third row of the matrix is zero, which gives everything the same depth. Otherwise, the GPU would clip
 // the distant ground.
 QMatrix4x4 SceneCamera::GroundTransform(double size) const {
   const float focal = float(focalLength), x = float(middle.x()), y = float(middle.y());

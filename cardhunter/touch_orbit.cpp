@@ -11,7 +11,7 @@ void TouchOrbit::mousePressEvent(QMouseEvent* event) {
 }
 
 void TouchOrbit::mouseMoveEvent(QMouseEvent* event) {
-  constexpr double kMaxTapMovement = 40;  // distance in canvas units that a finger may move during a tap
+  constexpr double kMaxTapMovement = 40;  // how far a finger may move during a tap, in canvas units
   const QPointF moved = event->position() - lastTouch_;
   isDragging_ |= std::hypot(moved.x(), moved.y()) > kMaxTapMovement;
   if (!isDragging_) return;
@@ -62,10 +62,10 @@ void TouchOrbit::Step(double seconds) {
   if (IsFlying()) return Fly(seconds);
   if (IsPlayerMoving && playerDirectionTime_ <= 0) {
     isFollowing_ = true;
-    // Follows from behind, and from high enough to see where the user is going.
+    // Follows the user from behind, high enough to see where they are going.
     constexpr double kHeight = 25;
     const double heading =
-        current_.heading + std::remainder(heading_ - current_.heading, 360);  // turns the shorter way
+        current_.heading + std::remainder(heading_ - current_.heading, 360);  // turns the shorter way around
     MoveTo({heading, qRadiansToDegrees(std::atan2(kHeight, followDistance_)),
             std::hypot(kHeight, followDistance_)},
            2 * seconds);
@@ -79,7 +79,7 @@ void TouchOrbit::Step(double seconds) {
 
 void TouchOrbit::MoveTo(const Orbit& goal, double fraction) {
   const auto move = [fraction](double& value, double to) {
-    // A smaller difference is invisible, so the camera jumps to its goal. Then the map no longer has to be
+    // Smaller differences are invisible, so the camera jumps to its goal, and the map no longer has to be
     // redrawn.
     constexpr double kInvisibleChange = 0.002;
     value = fraction < 1 && std::abs(to - value) > kInvisibleChange ? value + (to - value) * fraction : to;
@@ -102,8 +102,8 @@ void TouchOrbit::Fly(double seconds) {
   std::exchange(venueReached_, {})();
 }
 
-// Moves the camera from a tapped pin back to the user. While something covers the map, `seconds` is 0 and the
-// camera stays at the pin.
+// Moves the camera from a tapped pin back to the user. `seconds` is the time since the last frame, or 0 while
+// something covers the map, so that the camera stays at the pin.
 void TouchOrbit::ReturnToUser(double seconds) {
   constexpr double kSeconds = 0.6;
   returnProgress_ = qMin(1.0, returnProgress_ + seconds / kSeconds);

@@ -28,18 +28,18 @@ class TouchOrbit : public Node {
   bool IsPlayerMoving = false;
 
   void Turn(QPointF moved);
-  Q_INVOKABLE void pinch(double amount);  // positive values zoom in, negative ones out
+  Q_INVOKABLE void pinch(double amount);  // positive amounts zoom in, negative ones zoom out
   void ShowVenuetarget(QVector3D venue, std::function<void()> reached);
   bool IsFlying() const { return bool(venueReached_); }
   void EndFlight() { venueReached_ = {}; }
-  void ShiftOrigin(QVector3D shift);  // call this when the origin of the scene has changed
+  void ShiftOrigin(QVector3D shift);  // keeps the camera in place when the scene's origin changes
 
   void Step(double seconds);
   const SceneCamera& GetLens() const { return camera_; }
 
  signals:
-  // touched() is emitted when the user touches the map. For the next ten seconds, the camera doesn't follow
-  // them. tapped() is emitted when they let go without having dragged.
+  // touched() is emitted when the user touches the map, which also keeps the camera from following them for
+  // ten seconds. tapped() is emitted when they let go without having dragged.
   void touched(QPointF at);
   void tapped(QPointF at);
   void distanceChanged();
@@ -52,7 +52,7 @@ class TouchOrbit : public Node {
 
  private:
   struct Orbit {
-    double heading, pitch, distance;  // angles in degrees, and the distance from the user
+    double heading, pitch, distance;  // angles in degrees; distance from the user in scene units
   };
   double Distance() const { return goal_.distance; }
   void StopFollowing();

@@ -5,16 +5,15 @@
 #include "engine/node.h"
 #include "shell/countdown.h"
 
-// A pin on the map where the user can catch cards. It marks a venue or a street card, which appears near the
-// user for a few minutes.
+// A pin on the map where the user can catch cards. It marks either a venue, or a street card that appears
+// near the user for a few minutes.
 class VenuePin : public Node {
   Q_OBJECT
   QML_ELEMENT
   Q_PROPERTY(QString title READ Title NOTIFY shown)
   Q_PROPERTY(bool isNear READ IsNear NOTIFY changed)
   Q_PROPERTY(double size READ Size NOTIFY changed)  // scale of the pin; distant pins are smaller
-  // The areas that can be tapped: the card and the name. `cardArea` is given at full size and scaled with the
-  // pin, `nameArea` isn't scaled.
+  // The tappable areas: the card and the name. `cardArea` is scaled with the pin, `nameArea` isn't.
   Q_PROPERTY(QRectF cardArea MEMBER cardArea)
   Q_PROPERTY(QRectF nameArea MEMBER nameArea)
 

@@ -6,7 +6,7 @@ import Ui
 
 BigCardView {
   id: view
-  // Color of the frame on the card's front.
+  // Matches the frame on the card's front.
   readonly property color tone: [cardGlobalCountText ? Theme.green : Theme.silver, Theme.gold, Theme.cyan][rarity]
   readonly property int entranceDuration: [380, 520, 700][rarity]
   readonly property real overshootAmount: [1.2, 1.8, 2.2][rarity]
@@ -80,7 +80,7 @@ BigCardView {
     height: width * 1.4
     x: (view.width - width) / 2
     y: swipeArea.y + verticalOffset + Math.max(0, swipeArea.dragOffset.y)
-    z: 1  // above the buttons, because the card slides over them when it is closed
+    z: 1  // above the buttons, because the card slides over them when it closes
     visible: scrim.opacity > 0
     transform: Scale { origin.x: card.width / 2; xScale: Math.abs(Math.cos(card.angle * Math.PI / 180)) }
 

@@ -26,7 +26,7 @@ AlbumView {
       Tab {
         id: inventory
         caption: "PACKS"
-        hitMargin: 56  // extends the tap area to the badge
+        hitMargin: 56  // extends the tap area to include the badge
         Badge { count: view.packs; x: parent.width + 4; y: 4 }
       }
     }

@@ -7,7 +7,7 @@ import Ui
 //   CardGrid { hint: "Search your cards"; emptyText: "No cards yet." }
 CardGridBase {
   id: grid
-  // space above the albums for the parent's own items; the open filter panel covers it, too
+  // space above the albums for the parent's own items; the filter panel overlaps it when open
   property real contentTop: 0
   property alias hint: list.hint
   property alias emptyText: list.emptyText

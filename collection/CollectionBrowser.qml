@@ -3,11 +3,11 @@ import Collection
 import Shell
 import Ui
 
-// Three carousels: the albums, the collections of the album in the middle, and the sub-collections of the
-// collection in the middle.
+// Three carousels: the albums, the centered album's collections, and the centered collection's
+// sub-collections.
 CollectionView {
   id: view
-  // The pictures are as large as the window's height allows. Any space left is divided between the rows.
+  // Scales the pictures to fit the window's height. Any space left over is divided between the rows.
   readonly property real sizeFactor: Math.min(1.15, (height - 440) / 1460)
   readonly property real gap: (height - 440 - 1460 * sizeFactor) / 3
   albumTableView: albums

@@ -26,7 +26,7 @@ CommonFilterItem {
       smallestSize: 40
       fontSize: 60
     }
-    // Looks like a radio button if only one option can be selected, otherwise like a check box.
+    // Looks like a radio button if only one option can be selected, otherwise like a checkbox.
     Rectangle {
       id: mark
       width: 64; height: 64

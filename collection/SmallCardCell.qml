@@ -21,7 +21,7 @@ SmallCardCell {
     model: cell.isInCardHunter && !cell.isTile ? 1 : 0
     Cover { anchors.centerIn: parent; width: cell.cardWidth; isHard: cell.isInsert; tint: 0.3 }
   }
-  Repeater {  // the BUY PACK tile; each Repeater here creates its item only if it is needed
+  Repeater {  // the BUY PACK tile; each Repeater in this file creates its item only when needed
     model: cell.isTile ? 1 : 0
     Tappable {
       anchors.fill: face

@@ -3,8 +3,8 @@
 #include "shell/navigation/scene_type.h"
 #include "shell/navigation/tab_bar_animation_handler.h"
 
-// The album screen. Its tabs show the user's albums with their collections, the wishlist and vault, all
-// cards, and the packs that the user hasn't opened yet.
+// The album screen. Its tabs show the user's collections, their wishlist and vault, all of their cards, and
+// their unopened packs.
 class AlbumView : public GeneralBase {
   Q_OBJECT
   QML_ELEMENT

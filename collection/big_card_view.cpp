@@ -13,7 +13,7 @@
 #include "shell/navigation/ui_manager.h"
 #include "shell/play_sound_manager.h"
 
-// A screen where the user can offer the card: trades or auctions.
+// The trading or auction screen, where the user can offer the card.
 struct BigCardView::Market {
   int mod_id;
   ScreenId screen;
@@ -47,7 +47,7 @@ void BigCardView::SetData(const Card& card, const CardContext& context) {
   SetView();
 }
 
-// A card from a list can represent several copies. Loads one of them, so that all actions apply to that copy.
+// A list entry can represent several copies of a card. Loads one copy, which all actions then apply to.
 void BigCardView::LoadCopy() {
   const auto show = [this](bool success, const std::vector<Card>& copies, bool timedOut) {
     if (timedOut) return OfferReload(NetworkProblem::Disconnected, {this, [this] { LoadCopy(); }});
@@ -69,8 +69,8 @@ void BigCardView::LoadCopy() {
                                 WithSpinner(this, show));
 }
 
-// Called if the card was opened from an outdated list, and the user no longer owns it. Tells the user and
-// reloads the lists.
+// Tells the user that they no longer own the card, which was opened from an outdated list, and reloads the
+// lists.
 void BigCardView::ShowAsLost() {
   _item.haveIt = _item.keep_safe = _item.show_case = _item.lock_status = false;
   _item.card_ids.clear();
@@ -141,8 +141,8 @@ void BigCardView::PlayVideo() {
   if (_item.is_video) video->StartStreaming(_item.video_url, {});
 }
 
-// Adds the card to the wishlist or removes it. Once the server has accepted that, notifies all lists, even if
-// the user has closed the card by then.
+// Adds the card to the wishlist, or removes it. Once the server has confirmed the change, notifies all lists,
+// even if the user has already closed the card.
 void BigCardView::BookMarkButtonAction() {
   GameManager* game = GameManager::GetInstance();
   const auto show = [](BigCardView* view, bool isWished, bool isAsking) {
@@ -194,8 +194,8 @@ void BigCardView::Toggle(bool& mark, const char* name, CardEvent event, CardCall
 
 void BigCardView::TradeButtonAction() {
   Card card = _item;
-  // If the user has only one copy, passes its design instead of the copy. OpenMarket() still adds the copy's
-  // ID to locked_card_ids.
+  // If the user has only one copy, passes the card without the copy's ID. OpenMarket() still adds that ID to
+  // locked_card_ids.
   if (card.haveIt && card.card_ids.size() == 1) card.card_id.clear();
   OpenMarket({6, ScreenId::Trade, SceneType::TradeScene, "Trade"}, card);
 }

@@ -10,8 +10,8 @@
 #include "shell/ui/card_face.h"
 #include "shell/ui/swipe_direction_helper.h"
 
-// Shows one card in full size, with buttons for everything the user can do with it. Only this view adds cards
-// to the wishlist, the vault and the showcase.
+// Shows one card at full size, with buttons for everything the user can do with it. This is the only view
+// that adds cards to the wishlist, vault or showcase.
 class BigCardView : public PopUpView {
   Q_OBJECT
   QML_ELEMENT
@@ -31,8 +31,9 @@ class BigCardView : public PopUpView {
   Q_PROPERTY(bool isFlipped MEMBER isFlipped_ NOTIFY changed)
   // shown faded, because the user doesn't own the card
   Q_PROPERTY(bool isMissing READ IsMissing NOTIFY changed)
-  Q_PROPERTY(bool isNeeded READ IsNeeded NOTIFY changed)  // part of a trade, and the user doesn't own it yet
-  Q_PROPERTY(int rarity READ Rarity NOTIFY changed)       // 0 for base, 1 for rare and 2 for limited cards
+  // the card is part of a trade, and the user doesn't own it yet
+  Q_PROPERTY(bool isNeeded READ IsNeeded NOTIFY changed)
+  Q_PROPERTY(int rarity READ Rarity NOTIFY changed)  // 0 for base, 1 for rare and 2 for limited cards
   Q_PROPERTY(QColor glowColor READ GlowColor NOTIFY changed)  // the team's color, for the glow
   // serial number and print run, such as "12/250"
   Q_PROPERTY(QString centerCardCountText READ SerialText NOTIFY changed)

@@ -25,7 +25,7 @@ bool CardFlipper::childMouseEventFilter(QQuickItem*, QEvent* event) {
     const bool isSwipe = isSideways && std::abs(point.x() - startPoint.x()) > kShortestSwipe;
     if (isSwipe) FlipAll();
     startPoint = point;  // prevents a second flip if another item reports the same release
-    return isSwipe;      // keeps the card below the finger from being tapped
+    return isSwipe;      // keeps the card under the finger from being tapped
   }
   return false;
 }

@@ -1,8 +1,8 @@
 #pragma once
 #include "engine/node.h"
 
-// Flips all visible cards inside it when the user swipes sideways. Cards that scroll into view later show the
-// same side.
+// Flips all visible cards it contains when the user swipes sideways. Cards that scroll into view later show
+// the same side.
 //
 //   CardFlipper { CardGrid { … } }
 class CardFlipper : public Node {
@@ -10,7 +10,7 @@ class CardFlipper : public Node {
   QML_ELEMENT
  public:
   explicit CardFlipper(QQuickItem* parent = nullptr);
-  // Returns true if cards in this item should show their front. That is always so outside of a CardFlipper.
+  // Returns whether cards in this item should show their front. Always true outside a CardFlipper.
   static bool IsFrontAt(const QQuickItem* item);
 
  protected:

@@ -32,9 +32,10 @@ class CardGrid : public Node {
  public:
   void SetSource(const CardSource& source);
   const FilterBodyAttributes& Filter() const { return filterBody.attributes; }
-  CommonFilterAndSort* FilterPanel() const { return filterPanel; }  // nullptr until the grid is first visible
+  // nullptr until the grid first becomes visible
+  CommonFilterAndSort* FilterPanel() const { return filterPanel; }
   Q_INVOKABLE void ShowFilter() { filterPanel->ShowFilter(); }
-  void ResetFilter();  // keeps the selected album
+  void ResetFilter();  // resets everything except the selected album
 
  signals:
   void changed();

@@ -44,7 +44,7 @@ void CardViewPanel::SelectTab(int tab) {
   AnalyticsManager::FireActivity(analyticsNames[tab].activity);
 }
 
-// Called when the user has new cards. Opens the HAVE tab without filters, so that the new cards are visible.
+// Called when the user gets new cards. Opens the HAVE tab without filters, so that the new cards are visible.
 void CardViewPanel::RefreshData() {
   for (CardList* list : Lists()) list->Clear();
   haveCardsTableViewPanel->ResetFilter();

@@ -18,8 +18,7 @@ class CompletionCell : public TableViewCell {
   // Switches all completion cells between percentage and count.
   static void Toggle();
 
-  // Percent() returns how much of `total` the user owns, rounded up or down. The result is 0 only if they own
-  // nothing, and never more than 100.
+  // How Percent() rounds. Its result is 0 only if the user owns none of the cards, and it never exceeds 100.
   enum Rounding { Down, Up };
   static int Percent(int owned, int total, Rounding rounding);
 

@@ -21,8 +21,7 @@ NewGroup WithCounts(const CollectionGroup& row) {
   return group;
 }
 
-// Sort key: puts the most complete sub-collections first. If two are equally complete, the one of the user's
-// favorite team comes first.
+// Sort key: puts the most complete sub-collections first. In a tie, the user's favorite team comes first.
 std::pair<double, bool> Rank(const NewGroup& group) {
   return {double(group.user_group_count) / qMax(1, group.group_cards_count),
           group.group_name.compare(Me().fav_team, Qt::CaseInsensitive) == 0};

@@ -13,9 +13,9 @@ const Record* MiddleRecord(const GridAdapter<Record, Cell>& row, const Carousel*
   return middle >= 0 && middle < int(row.items.size()) ? &row.items[middle] : nullptr;
 }
 
-// Updates a carousel. If its entries are the same as before, only their counts change. Otherwise, replaces
-// them and scrolls to the entry that was in the middle, if it still exists. After a search, starts at the
-// first entry.
+// Updates a carousel. If it still has the same entries, only their counts change. Otherwise, replaces them
+// and scrolls to the previously centered entry, if it still exists. After a search, starts at the first
+// entry.
 template <class Record, class Cell>
 void UpdateCarousel(GridAdapter<Record, Cell>& row, Carousel* table, std::vector<Record> records,
                     bool isSearch = false) {

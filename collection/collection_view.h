@@ -7,16 +7,16 @@
 #include "shell/ui/carousel.h"
 #include "shell/ui/grid_adapter.h"
 
-// The first tab of the album screen. It has three carousels for albums, collections and sub-collections. Each
-// one shows the content of the entry in the middle of the one above. When the user's cards change, it updates
-// without scrolling.
+// The album screen's first tab, with carousels for albums, collections and sub-collections. Each carousel
+// shows the contents of the centered entry in the one above. When the user's cards change, the carousels
+// update without scrolling.
 class CollectionView : public GeneralBase {
   Q_OBJECT
   QML_ELEMENT
   PART(Carousel, albumTableView)
   PART(Carousel, collectionTableView)
   PART(Carousel, groupTableView)
-  PART(Label, collectionNameText)  // name of the collection in the middle
+  PART(Label, collectionNameText)  // name of the centered collection
   PART(Label, groupNameText)
   PART(InputField, searchField)
   PART(QQuickItem, noCollectionObject)

@@ -96,7 +96,7 @@ void CommonFilterAndSort::SetType(FilterType type, const QString& module, int de
   level_ = Me().score.level;
 
   const auto [sections, sorts] = GetPanelContent();
-  // Trades and auctions show the cards of all albums until the user selects one.
+  // Trades and auctions show cards from all albums until the user selects an album.
   albums->isOptional =
       type == FilterType::Trade || type == FilterType::Auction || type == FilterType::MyAuction;
   for (CommonFilterList* list : findChildren<CommonFilterList*>())
@@ -128,7 +128,7 @@ void CommonFilterAndSort::FillAlbums() {
   for (const Album& album : GameManager::GetInstance()->albums)
     options.push_back({album.album_name, {album.album_name}, options.empty() && !albums->isOptional});
   if (options.empty() || albums->IsAnySelected()) return;
-  if (type_ == FilterType::Contest) options.resize(1);  // only cards from the current season can play
+  if (type_ == FilterType::Contest) options.resize(1);  // only cards from the current season's album can play
   albums->options.Begin(options, false);
   emit albums->changed();
 }

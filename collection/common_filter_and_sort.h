@@ -55,14 +55,14 @@ class CommonFilterAndSort : public GeneralBase {
   static CommonFilterAndSort* Create(QQuickItem* owner, bool hasHeader = true);
   static constexpr int kHeaderHeight = 150;  // height of the closed panel, which the list must leave free
 
-  // `module` names the list in analytics events. A list of trades receives the selected status through
-  // `tradeStatus` instead of filterApply.
+  // `module` is the list's name in analytics events. `defaultSortOrder` is 1 for ascending or 2 for
+  // descending. In a list of trades, the selected status is passed to `tradeStatus` instead of filterApply.
   void SetType(FilterType type, const QString& module, int defaultSortBy = 0, int defaultSortOrder = 2,
                Callback<const QString&> tradeStatus = {});
   Event<const FilterBody&, bool> filterApply;
 
-  // Call this when the list switches to another album. Clears the filters for collections, because each
-  // collection belongs to one album.
+  // Call this when the list switches to another album. Clears the collection filters, because each collection
+  // belongs to only one album.
   void SelectAlbum(const QString& album_name);
   // Selects a trade status ("ACTIVE", "COMPLETED" or "DECLINED") and notifies the list.
   void SetTradeData(const QString& status);
@@ -70,7 +70,7 @@ class CommonFilterAndSort : public GeneralBase {
 
   Q_INVOKABLE void ShowFilter();
   Q_INVOKABLE void ShowSort();
-  Q_INVOKABLE void MoveFilter();  // opens the panel if it's closed, and closes it if it's open
+  Q_INVOKABLE void MoveFilter();  // opens or closes the panel
   Q_INVOKABLE void ApplyFilter() { SetFilterBody(false); }
   Q_INVOKABLE void ResetFilter();
 
@@ -108,7 +108,7 @@ class CommonFilterAndSort : public GeneralBase {
   FilterBodyAttributes applied_;
   bool hasHeader = true, isShowing = false, isSortApplied = false;
 
-  // The last selected collection. If the user returns to its album, it is selected again.
+  // The last selected collection. It is selected again when the user returns to its album.
   struct {
     QString album, collection;
     QStringList subCollections;

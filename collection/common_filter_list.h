@@ -34,8 +34,8 @@ class CommonFilterItem : public TableViewCell {
   QPointer<CommonFilterList> list;
 };
 
-// One filter of the filter panel, such as TEAM, with its own tab and options. The user can select either one
-// or several options.
+// One filter of the filter panel, such as TEAM, with its own tab and options. If `isMultiSelectEnabled`, the
+// user can select several options at once.
 class CommonFilterList : public Node {
   Q_OBJECT
   QML_ELEMENT
