@@ -6,7 +6,8 @@ class CommonFilterSortItem : public Node {
   Q_OBJECT
   QML_ELEMENT
   Q_PROPERTY(QString title MEMBER title NOTIFY changed)
-  Q_PROPERTY(int sortByValue MEMBER sortByValue NOTIFY changed)  // the server's number for this option
+  // the value sent to the server for this option
+  Q_PROPERTY(int sortByValue MEMBER sortByValue NOTIFY changed)
   Q_PROPERTY(CommonSortStatus status MEMBER status NOTIFY changed)
   Q_PROPERTY(CommonSortStatus defaultDirection MEMBER defaultDirection NOTIFY changed)
 
@@ -17,7 +18,7 @@ class CommonFilterSortItem : public Node {
   QString title;
   int sortByValue = 0;
   CommonSortStatus status = None;
-  // the sort direction if the list is sorted by this option by default, otherwise None
+  // sort direction if this is the list's default sort option, otherwise None
   CommonSortStatus defaultDirection = None;
 
   // Tapping the selected direction again deselects it.

@@ -3,14 +3,14 @@
 #include "api/models/card.h"
 #include "shell/reward_celebration.h"
 
-// Celebrates a completed sub-collection. Shows its best cards and the reward.
+// Shows the best cards and the reward after the user has completed a sub-collection.
 class CompletionCelebration : public RewardCelebration {
   Q_OBJECT
   QML_ELEMENT
   PART(QQuickItem, cards)  // contains CardFace items; the last one is in front and shows the best card
   Q_PROPERTY(QString cardCount MEMBER cardCount NOTIFY changed)
   Q_PROPERTY(QString message MEMBER message NOTIFY changed)
-  Q_PROPERTY(bool isReady MEMBER isReady NOTIFY changed)  // the cards have loaded, or failed to load
+  Q_PROPERTY(bool isReady MEMBER isReady NOTIFY changed)  // true once the cards have loaded or failed to load
 
  public:
   static void Open(const NewGroup& group, const CollectionRewards& reward, const QString& message);

@@ -15,8 +15,8 @@ bool IsTradingScreen() {
   return screen == ScreenId::Trade || screen == ScreenId::Auction || screen == ScreenId::Social;
 }
 
-// Returns the copies to show, with the locks and counts that `card` has for them. If `isOffer` is set, leaves
-// out copies that can't be offered, because they are in the vault or locked.
+// Returns the copies to show, with their locks and counts taken from `card`. If `isOffer` is set, leaves out
+// copies that can't be offered because they are locked or in the vault.
 std::vector<Card> VisibleCopies(const std::vector<Card>& copies, const Card& card, const CardContext& context,
                                 bool isOffer) {
   std::vector<Card> shown;

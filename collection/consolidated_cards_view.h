@@ -4,27 +4,26 @@
 #include "shell/navigation/pop_up_view.h"
 #include "shell/ui/grid_adapter.h"
 
-// Shows single copies side by side: either a user's copies of one card, to view or select them, or the cards
-// of a pack.
+// Shows the copies of a card side by side, so that the user can view or select them.
 class ConsolidatedCardsView : public PopUpView, public ISelectCell {
   Q_OBJECT
   QML_ELEMENT
   PART(Label, titleText)
   PART(TableView, tableView)
-  PART(QQuickItem, warningTextObject)  // says that some copies are hidden
+  PART(QQuickItem, warningTextObject)  // tells the user that some copies are hidden
   PART(QQuickItem, noDataObject)
 
  public:
   ConsolidatedCardsView() : PopUpView(BackPriority::Copies) {}
 
-  // Loads the copies of the card, and then opens the view. If `isPicking` is set, it shows only copies that
-  // can be offered: unlocked ones, and those in the trade that the user is changing.
+  // Loads the copies of the card, then opens the view. If `isPicking` is set, hides copies in the vault and
+  // copies locked by anything other than the trade being edited.
   static void Open(const Card& card, const CardContext& context, bool isPicking);
   static ConsolidatedCardsView* Open(const std::vector<Card>& cards, const QString& title,
                                      const CardContext& context = {});
 
   // These functions forward the selection to the list that opened this view. They pass nullptr as the cell,
-  // because the list's cell may show another card by now.
+  // because the list may have reused the original cell for another card.
   bool CanSelectCell(TableViewCell*) override;
   void OnSelectCell(TableViewCell*, const Card& copy, bool isCellSelected) override;
 

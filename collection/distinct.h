@@ -2,7 +2,7 @@
 #include "api/models/card.h"
 #include "api/models/trade_requests.h"
 
-// The fields that identify a record, for lists that leave out duplicates.
+// The fields that identify a record, used to keep duplicates out of lists.
 inline constexpr auto DistinctCardComparer = &Card::card_meta_id;
 inline constexpr auto DistinctLockCardComparer = &LockCardId::card_id;
 inline constexpr auto DistinctUserComparer = &TradeMatchData::u_id;

@@ -2,7 +2,7 @@
 #include "api/models/covers.h"
 #include "engine/node.h"
 
-// Shows how many covers the user has to catch cards with. Its button opens the card hunt.
+// Shows how many covers the user has left for catching cards, with a button that opens the card hunt.
 class InventoryCoverItem : public Node {
   Q_OBJECT
   QML_ELEMENT

@@ -50,7 +50,7 @@ void InventoryPackView::Open(const PackDetail& pack) {
 void InventoryPackView::RemovePack(const PackDetail& pack) {
   std::erase_if(items.items, [&](const PackDetail& other) { return other.pack_id == pack.pack_id; });
   items.Refresh();
-  // reloads, because the server may have more packs than fit on one page
+  // the user may have more packs than the server returns at once
   if (items.items.empty()) items.Restart();
 }
 

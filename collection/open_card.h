@@ -2,6 +2,5 @@
 struct Card;
 struct CardContext;
 
-// Opens a card in full size. If it represents several copies, shows them first, so that the user can choose
-// one.
+// Opens a card at full size. If it represents several copies, lets the user choose one first.
 void OpenCard(const Card& card, const CardContext& context);

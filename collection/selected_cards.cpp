@@ -36,7 +36,7 @@ int SelectedCards::Add(const Card& card) {
     target = std::ranges::find_if(slots_, [](const CardSlot& slot) { return !slot.card; });
   if (target == slots_.end()) return -1;
   Card copy = card;
-  // The slot contains a single unlocked copy, so card_id and card_ids both contain its ID.
+  // A slot holds one unlocked card, so drop the other copies and all locks.
   copy.card_id = id;
   copy.card_ids = copy.card_id.isEmpty() ? QStringList() : QStringList(copy.card_id);
   copy.card_count = 1;

@@ -7,7 +7,7 @@
 #include "collection/card_context.h"
 
 // The cards that the user has selected for one side of an offer, each in its own slot. A card is either a
-// single copy or, if any copy will do, a design.
+// specific copy or, if any copy will do, just a design.
 class SelectedCards : public QObject {
   Q_OBJECT
   QML_ANONYMOUS
@@ -20,8 +20,8 @@ class SelectedCards : public QObject {
   };
 
   explicit SelectedCards(QObject* parent) : QObject(parent) { SetCards(9); }
-  // Replaces the selected cards, and ignores those beyond the limit. The user can't remove the first card
-  // whose design is `restrictedDesign`.
+  // Replaces the selected cards, keeping at most `limit`. The user can't remove the first card with the
+  // design `restrictedDesign`.
   void SetCards(int limit, const std::vector<Card>& cards = {}, const QString& restrictedDesign = {});
 
   int Limit() const { return int(slots_.size()); }
@@ -30,16 +30,15 @@ class SelectedCards : public QObject {
   const CardSlot& At(int slot) const { return slots_[slot]; }
   std::vector<Card> Cards() const;
 
-  // Puts the card into the first free slot. If the same design was selected without a specific copy, replaces
-  // that entry instead. Returns the index of the slot, or -1 if all slots are taken.
+  // Puts the card in the first free slot. If a slot already holds the same design without a specific copy, a
+  // specific copy replaces it instead. Returns the index of the slot, or -1 if all slots are taken.
   int Add(const Card& card);
-  // Returns the slot with this copy, or with the same design if either card isn't a specific copy. Returns -1
-  // if there is none.
+  // Returns the index of the slot with this copy, or -1 if there is none. If either card isn't a specific
+  // copy, compares only the designs.
   int FindSlot(const Card& card) const;
   void Remove(int slot);
 
-  // Returns the card as the grid should display it: locked if it is one of the selected cards, and otherwise
-  // unlocked.
+  // Returns a copy of the card for display in the grid, locked only if it is selected.
   Card WithSelectionLocks(Card card, const CardContext& context) const;
 
  signals:
@@ -49,6 +48,6 @@ class SelectedCards : public QObject {
   std::vector<CardSlot> slots_;
 };
 
-// Limits a card that represents several copies to those that can be offered: unlocked copies, and copies
-// locked by the trade `trade_id`. Returns std::nullopt if there are none.
+// Removes the copies that can't be offered, because they are locked by something other than the trade
+// `trade_id`. Returns std::nullopt if no copy can be offered.
 std::optional<Card> WithOfferableCopies(Card card, const QString& trade_id);

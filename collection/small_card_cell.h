@@ -3,7 +3,7 @@
 #include "collection/card_context.h"
 #include "shell/ui/card_face.h"
 
-// Shows a card in a grid. All grids of cards use this cell:
+// Shows a card in a grid. All card grids use this cell:
 //
 //   TableView { cell: "Prefabs/Album/SmallCardCell" }
 class SmallCardCell : public TableViewCell {
@@ -15,15 +15,15 @@ class SmallCardCell : public TableViewCell {
   Q_PROPERTY(bool isInsert READ IsInsert NOTIFY filled)
   Q_PROPERTY(bool isInTrade READ IsInTrade NOTIFY filled)
   Q_PROPERTY(bool isPicked READ IsPicked NOTIFY filled)
-  // score multiplier in a contest's team builder; elsewhere 0
+  // score multiplier in the contest team builder; 0 elsewhere
   Q_PROPERTY(int multiplier READ Multiplier NOTIFY filled)
   Q_PROPERTY(QString serial READ Serial NOTIFY filled)
   Q_PROPERTY(QString pickSound READ PickSound NOTIFY filled)
 
  public:
   using TableViewCell::TableViewCell;
-  // If isDummy is set, shows a BUY PACK tile. In lists where the user selects cards, locked cards are shown
-  // as selected.
+  // Shows a BUY PACK tile if `card.isDummy` is set. In lists for selecting cards, locked cards appear
+  // selected.
   void LoadNew(const Card& card, int index, const CardContext& context = {});
   void ShowFlipAnimation();  // does nothing if the card can't be flipped
 
@@ -45,13 +45,13 @@ class SmallCardCell : public TableViewCell {
     return context.moduleType == EPickFor::Contest && !IsTile() ? Item.multiplier : 0;
   }
   QString Serial() const;
-  // Selecting a card for an auction has its own sound, but selecting a single copy always sounds the same.
+  // In auctions, only specific copies have the selection sound. Other cards sound like buttons.
   QString PickSound() const {
     return context.moduleType == EPickFor::Auction && Item.card_id.isEmpty() ? "button_tap"
                                                                              : "trade_card_select";
   }
 
-  // Cards that the user doesn't own have only a front. Single copies can always be flipped.
+  // Only owned cards and specific copies have a back.
   bool CanFlip() const { return Item.haveIt || !Item.card_id.isEmpty(); }
   bool IsInsert() const { return Item.card_type != u"base"; }
 

@@ -6,7 +6,7 @@
 #include "collection/own_cards.h"
 #include "shell/navigation/leave.h"
 
-// The loading progress. Cards that the user needs and cards that they own are loaded with separate requests.
+// The loading progress of needed and owned cards, which are loaded with separate requests.
 struct SmallCardView::LoadingState {
   QString lastNeeded = "0";
   bool isNeedPageOver = false, isHavePageOver = false;
@@ -62,8 +62,7 @@ void SmallCardView::Fetch(const CardList::Page& page) {
   }
 }
 
-// Also loads the wishlist, to mark the cards that are on it. If that fails, the cards appear without these
-// marks.
+// Also loads the wishlist, to mark the cards on it. If that fails, shows the cards without marks.
 void SmallCardView::FetchNeeded(const QString& after, Callback<bool, const CardList::Cards&, bool> callback) {
   CardBody body;
   body.attributes = {.keyword = list->Keyword(),

@@ -2,8 +2,8 @@
 #include "api/models/album.h"
 #include "collection/card_list.h"
 
-// Shows the cards of a sub-collection that the user needs. If `showsAll` is set, the cards that they own are
-// listed first.
+// Shows the cards that the user is missing from a sub-collection. If `showsAll` is set, also shows the cards
+// they own, listed first.
 class SmallCardView : public Node {
   Q_OBJECT
   QML_ELEMENT

@@ -27,7 +27,8 @@ void StarredPanel::WishListAPI(const CardList::Page& page) {
   const auto answer = [page](bool success, CardList::Cards cards, bool isMore, bool) {
     for (Card& card : cards) {
       card.wishIt = true;
-      card.created_date_time.clear();  // the date of the wish, which would mark the card as new
+      // the date when the card was wished for; it would wrongly mark the card as new
+      card.created_date_time.clear();
     }
     page.Answer(success, cards, isMore);
   };

@@ -5,23 +5,22 @@
 
 struct Card;
 
-// The marks that the user can set on a card.
 enum class ECardMark { Wish, Vault, Showcase };
 
-// Updates a list of cards after the user has marked or unmarked a copy. If the list shows only cards with
-// this mark (see `shownCopies`), also adds or removes the card. Returns false if the list doesn't contain the
-// card.
+// Updates a list of cards after the user has marked or unmarked a copy. If `shownCopies` says that the list
+// shows only cards with this mark, also adds or removes the card. Returns false if there was nothing to
+// update.
 bool SyncCardMarks(std::vector<Card>& cards, ECardMark mark, bool isAdded, const Card& copy,
                    ECopies shownCopies = ECopies::All);
 
-// Updates the locks of a card after the user has selected or deselected it. Lists that let the user select
-// cards call this in ISelectCell::OnSelectCell.
+// Updates a card's locks after the user has selected or deselected it. Lists with selectable cards call this
+// in ISelectCell::OnSelectCell().
 void SyncPick(std::vector<Card>& cards, const Card& picked, bool isAdded, const CardContext& context);
 
-// Updates a list whenever the user marks or unmarks a card elsewhere. Call it once for every list of cards:
+// Keeps a list of cards up to date when the user marks or unmarks a card elsewhere. Call it once per list:
 //
 //   SyncCardMarks(this, cards);
-//   SyncCardMarks(this, cards, ECopies::Vault);  for a list of the vault
+//   SyncCardMarks(this, cards, ECopies::Vault);  // if the list shows only the vault
 template <class Cell>
 void SyncCardMarks(const QObject* owner, GridAdapter<Card, Cell>& list, ECopies shownCopies = ECopies::All) {
   const auto follow = [&list, owner, shownCopies](ECardMark mark) {

@@ -8,8 +8,8 @@
 
 namespace {
 
-// A locked sub-collection lists others that unlock it. The user must complete one of them to the required
-// percentage. Returns how many cards the user has of that one, or -1 if none is complete enough.
+// To unlock a sub-collection, the user must own enough cards from one of the sub-collections in `unlck_grps`.
+// Returns how many they own from the one that qualifies, or -1 if none does.
 int OwnedCardsForUnlock(const NewGroup& locked) {
   int most = -1;
   for (const QString& id : locked.unlck_grps) {

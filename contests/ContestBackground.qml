@@ -1,6 +1,6 @@
 import Contests
 
-// The background of a contest, in the colors of its style. It turns red while the games are being played.
+// A contest's background, in the colors of its style, or red while the games are being played.
 ContestRowBackground {
   property int style  // a MultiContestCell.Style
   property bool isLive: false

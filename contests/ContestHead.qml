@@ -4,7 +4,7 @@ import Engine
 import Celebration
 import Ui
 
-// The header above the details of a contest.
+// The header of the contest details screen.
 MultiContestCell {
   id: head
   readonly property bool isLive: time === "LIVE"

@@ -4,7 +4,7 @@ import Ui
 
 ContestPositionCell {
   id: cell
-  // the card is transparent until it has arrived from the list
+  // the card is transparent while it flies in from the list
   readonly property bool isFilled: multiplier > 0 && card.opacity > 0
   face: card
   width: 332; height: 465

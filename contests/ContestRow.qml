@@ -26,7 +26,7 @@ MultiContestCell {
     Caption { id: label; x: 66; color: Theme.soft; fontSize: 54; anchors.verticalCenter: parent.verticalCenter }
   }
 
-  // The banner is hidden behind the row. The arrow at the edge uncovers it.
+  // The banner is hidden behind the row until the user taps the arrow at the edge.
   RemoteImageBehaviour {
     id: banner
     visible: front.x < 0

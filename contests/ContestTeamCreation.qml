@@ -14,7 +14,7 @@ ContestTeamCreation {
   Rectangle { anchors.fill: parent; color: Theme.night }
   MouseArea { anchors.fill: parent; onWheel: wheel => wheel.accepted = true }
 
-  // Shrinks in a short window, so that at least one row of cards fits below.
+  // Shrinks in short windows, so that at least one row of cards fits below the court.
   Item {
     id: court
     width: 1536; height: 1240

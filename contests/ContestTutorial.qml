@@ -12,7 +12,7 @@ ContestTutorial {
 
   MouseArea { anchors.fill: parent; onWheel: wheel => wheel.accepted = true }
   Spotlight { id: hand }
-  // The buttons are in the half of the screen that doesn't contain the explained control.
+  // The buttons are in the half of the screen opposite the control being explained.
   Row {
     anchors.horizontalCenter: parent.horizontalCenter
     y: hand.target.top + hand.target.height / 2 < parent.height / 2 ? parent.height * 0.8 : parent.height * 0.2

@@ -8,18 +8,18 @@ import Ui
 ContestWonReward {
   id: view
   readonly property bool hasPrize: noRewardsText === ""
-  // Index in the lists of colors below: 0 for gold, 1 for silver, 2 for bronze, 3 for all other ranks
+  // Index into the color lists below: 0 for gold, 1 for silver, 2 for bronze, 3 for all other ranks
   readonly property int colorIndex: Math.max(0, Math.min(3, rank - 1))
   readonly property color lampColor: ["#ffcf70", "#e6edff", "#ffb27a", "#9db4ff"][colorIndex]
   readonly property color floorColor: ["#7a4314", "#46557d", "#6b3413", "#2a3a6a"][colorIndex]
   prize: prizes
   onHasPrizeChanged: if (hasPrize) celebration.restart()
 
-  // Returns the position of a card as [center x, bottom y, width, rotation]. The captain is in front, and the
-  // others alternate between left and right, from front to back.
+  // Returns the position of a card as [center x, bottom y, width, rotation]. The captain is in front. The
+  // other cards alternate between left and right, from front to back.
   function placeOf(index: int): var {
     const sides = [[350, 1800, 318, 5], [596, 1752, 276, 9], [268, 1480, 262, 3], [520, 1490, 250, 7]];
-    // with four cards, one side has one more than the other, so the group is moved sideways
+    // with four cards, one side has one more card than the other, so shift the group to center it
     const middle = 768 + (count === 4 ? 112 : 0);
     if (!index) return [middle, 1846, 430, 0];
     const side = index % 2 ? -1 : 1, at = sides[Math.floor((index - 1) / 2)];
@@ -66,8 +66,8 @@ ContestWonReward {
       scale: Math.min(1, (view.height - Theme.topBarHeight) / (height - 190))
       // from 0 to 3; turns on the left floodlight, then the right one, then the background
       property real lightProgress: 3
-      property real wreathProgress: 1  // from 0 to 1; the wreath appears
-      property real rankProgress: 1  // from 0 to 1; the rank drops into the wreath
+      property real wreathProgress: 1  // from 0 to 1 as the wreath appears
+      property real rankProgress: 1  // from 0 to 1 as the rank drops into the wreath
       property real cardsShown: 10  // number of cards that have appeared
       property real prizeProgress: 1
 
@@ -89,7 +89,7 @@ ContestWonReward {
 
       component Lamp: Floodlight {
         required property int number
-        // Flickers while it is being switched on.
+        // Flickers while turning on.
         readonly property real on: Math.max(0, Math.min(1, stage.lightProgress - number))
         opacity: on < 1 ? on * Math.abs(Math.cos(on * 9)) : 1
         y: -60; width: 1100; height: 2100; color: view.lampColor; strength: 0.34

@@ -1,6 +1,6 @@
 import QtQuick
 
-// A circle on the floor in perspective, centered on the origin of its parent.
+// A circle on the floor, drawn in perspective and centered on its parent's origin.
 Rectangle {
   id: ring
   property real heightRatio: 0.36

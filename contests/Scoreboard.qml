@@ -10,7 +10,7 @@ Item {
   readonly property int remaining: view.lineUp.left
   property int lit: remaining
   property int previous
-  property int budget  // the budget when `previous` was set
+  property int budget  // total budget when `previous` was set; if it differs, the change isn't animated
   x: 90
   width: 1356
   height: 316

@@ -2,7 +2,7 @@ import QtQuick
 import Celebration
 import Ui
 
-// A card that belongs to a team, with its multiplier and the captain's crown.
+// A card in a team, with its multiplier and, for the captain, a crown.
 CardFace {
   id: card
   property int multiplier: 0  // 0 hides the tag

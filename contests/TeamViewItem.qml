@@ -3,7 +3,8 @@ import Contests
 import Engine
 import Ui
 
-// A position of a team, with its card and the card's points. Its height depends on its width.
+// A position in a team, with its card and the points that the card has scored. The height depends on the
+// width.
 TeamViewItemBase {
   id: item
   property bool isTappable: false

@@ -4,7 +4,7 @@
 #include "engine/picture.h"
 #include "shell/ui/card_face.h"
 
-// A row on the captain screen: one player of the team, and whether they are the captain.
+// A row on the captain screen: one player on the team, and whether they are the captain.
 class CaptainItem : public Tappable {
   Q_OBJECT
   QML_ELEMENT

@@ -16,7 +16,7 @@ void ContestCaptainSelection::Open(const CreateTeamBody& team, const ContestData
 void ContestCaptainSelection::SetData(const CreateTeamBody& team, const ContestData& contest) {
   team_ = team;
   contest_ = contest;
-  // The order in which the positions are listed, as indices in teamPlaces.
+  // The order in which the positions are listed, as indices into teamPlaces.
   for (const int index : {0, 1, 2, 3, 4, 5, 8, 6, 7}) {
     const TeamPlace& place = teamPlaces[index];
     const auto& position = team_.*place.position;
@@ -50,7 +50,8 @@ void ContestCaptainSelection::ConfirmAction() {
   ContestEntry::Begin(this, team_, contest_, TakeHold(busy_, {this, [this](bool) { emit changed(); }}));
 }
 
-// The back button returns to the team builder and keeps the team. Anything else would discard it.
+// The back button returns to the team builder and keeps the team. Leaving in any other way would discard the
+// team, so the user is asked first.
 LeaveQuestion ContestCaptainSelection::AskBeforeLeaving(BarPart part) {
   return part == BarPart::Back ? LeaveQuestion() : ContestTeamCreation::AskToQuit(part);
 }

@@ -4,8 +4,8 @@
 #include "contests/captain_item.h"
 #include "shell/navigation/general_base.h"
 
-// The last step of building a team. The user picks the captain, who scores double points, and saves the team.
-// A new team also enters the contest.
+// The last step in building a team. The user picks the captain, who scores double points, and saves the team.
+// A new team is also entered in the contest.
 class ContestCaptainSelection : public GeneralBase {
   Q_OBJECT
   QML_ELEMENT

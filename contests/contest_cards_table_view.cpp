@@ -63,8 +63,8 @@ void ContestCardsTableView::Fetch(const CardList::Page& page) {
   ContestFilterBodyAttributes& attributes = body.attributes;
   attributes.level = Me().score.level;
   attributes.keyword = list->Keyword();
-  // The filter always contains an album, because the user can only choose collections within an album. The
-  // album is only applied if a collection is selected, too.
+  // The filter always contains an album, so that the user can choose collections from it. The album itself
+  // only applies if a collection is selected.
   if (!filter_.collections.isEmpty()) attributes.albumNames = filter_.albumNames;
   attributes.teams = filter_.teams;
   attributes.collections = filter_.collections;
@@ -108,8 +108,8 @@ void ContestCardsTableView::OnLineUpChanged() {
     reload_ = Frames::After(this, 0.6, [this] { list->Restart(); });
 }
 
-// Returns false if the card can't be used in this position, or while the list still shows the cards of the
-// previous position.
+// If the card can't be used in this position, tells the user why and returns false. Also returns false while
+// the list still shows the cards for the previous position.
 bool ContestCardsTableView::CanSelectCell(TableViewCell* cell) {
   const auto* card = qobject_cast<SmallCardCell*>(cell);
   if (!card || list->tableView->GetPending() == TableView::FirstPage) return false;

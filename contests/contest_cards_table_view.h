@@ -12,10 +12,10 @@ class ContestCardsTableView : public Node, public ISelectCell {
   Q_PROPERTY(CommonFilterAndSort* filterHandler MEMBER filterHandler NOTIFY changed)
 
  public:
-  // `screen` is the parent of the filter panel, which covers it completely.
+  // `screen` is the parent of the filter panel, which covers the whole screen.
   void Initialize(const ContestData& contest, LineUp* lineUp, QQuickItem* screen);
   void GetUserCards(int place);
-  int Place() const { return place_; }  // the position whose cards are shown, as an index in teamPlaces
+  int Place() const { return place_; }  // the position whose cards are shown, as an index into teamPlaces
 
   bool CanSelectCell(TableViewCell* cell) override;
   void OnSelectCell(TableViewCell* cell, const Card& card, bool isCellSelected) override;
@@ -24,7 +24,7 @@ class ContestCardsTableView : public Node, public ISelectCell {
  signals:
   void changed();
   void chosen(const Card& card, SmallCardCell* cell);
-  void tappedAgain(const Card& card);  // the card is already in the team
+  void tappedAgain(const Card& card);  // the user tapped a card that is already in the team
 
  private:
   void Fetch(const CardList::Page& page);

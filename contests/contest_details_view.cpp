@@ -33,7 +33,7 @@ void ContestDetailsView::OnCreated() {
       },
       noTeams);
 
-  // The user's own teams come first, whatever their rank. A page without other users' teams is the last one.
+  // The user's own teams come first, regardless of rank. A page without other users' teams is the last one.
   leaders_.fetch = [this](const auto& page) {
     const auto answer = [=](bool success, const LeaderBoardData& board, bool) {
       std::vector<OtherUser> rows;
@@ -63,7 +63,7 @@ void ContestDetailsView::OnCreated() {
 void ContestDetailsView::SetData(const ContestData& contest, int panel) {
   contest_ = contest;
   head->Load(contest);
-  // If the games begin while this screen is open, it shows the contest as live.
+  // Shows the contest as live if its games begin while this screen is open.
   head->onBegin = {this, [this] {
                      contest_.status = "RUNNING";
                      head->Load(contest_);

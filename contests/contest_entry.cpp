@@ -31,7 +31,7 @@ ContestEntry::ContestEntry(QQuickItem* screen, const CreateTeamBody& team, const
       feeKey_("contest_fee " + Me().user_id + ' ' + contest.season_id),
       sentKey_(feeKey_ + " sent") {}
 
-// ---- The entry fee
+// ---- Entry fee
 
 ContestEntry::Fee ContestEntry::GetFee() const { return Fee(Preferences::Int(feeKey_)); }
 void ContestEntry::SetFee(Fee fee) const {
@@ -51,7 +51,7 @@ bool ContestEntry::WasSent() const {
   return std::ranges::any_of(Cards(), [&](const QString& card) { return sent.contains(card); });
 }
 
-// ---- The steps
+// ---- Steps of an entry
 
 void ContestEntry::AskToConfirm() {
   const bool isForCoins = contest_.entry_mode == "COINS";
@@ -68,7 +68,7 @@ void ContestEntry::AskToConfirm() {
                                  .arg(price);
   const auto answered = [self = shared_from_this(), hasFee = !price.isEmpty()](bool yes) {
     if (!yes) return self->ReportJoin(false);
-    // the team builder below this screen already shows an alert when the time is up
+    // the team builder below this screen already tells the user that time is up
     if (self->IsTooLate()) return;
     hasFee || self->contest_.t_slots ? self->Reserve() : self->SendTeam();
   };
@@ -86,7 +86,7 @@ void ContestEntry::Reserve() {
 void ContestEntry::OnReserved(bool success, bool isPaid, bool timedOut) {
   if (timedOut) return;
   if (!success) {
-    // the server may have refunded the fee
+    // updates the balance, because the server may have refunded the fee
     GameManager::GetInstance()->dataHandler->GetUpdatedUserDetails(true);
     return Leave(MultiContestManager::All);
   }
@@ -94,16 +94,16 @@ void ContestEntry::OnReserved(bool success, bool isPaid, bool timedOut) {
     SetFee(Paid);
     return SendTeam();
   }
-  // The device has recorded a paid entry fee, but the server has just reserved an unpaid seat. So a team has
-  // already used the paid one. If it was this team, its earlier request succeeded and only the reply was
-  // lost. The seat that was just reserved isn't needed and is released. If it was another team, the user must
-  // confirm a new entry fee.
+  // The device has recorded a paid entry fee, but the server says that the seat isn't paid for. So the paid
+  // seat has already been used. If this team used it, the team is already in the contest and only the
+  // server's reply was lost, so the new seat is released. If another team used it, the user must confirm a
+  // new entry fee.
   const Fee before = GetFee();
   const bool wasSent = WasSent();
   SetFee(Unpaid);
   if (before == Paid) return wasSent ? ReleaseSeat(MultiContestManager::MyContests) : AskToConfirm();
-  // If a payment in coins was interrupted, the user wasn't charged and must confirm it again. A payment in
-  // real money continues where it was interrupted, so the user isn't charged twice.
+  // If a coin payment was interrupted, the user wasn't charged and must confirm it again. A real-money
+  // payment resumes where it was interrupted, so the user isn't charged twice.
   before == PaymentStarted && !isForMoney_ ? AskToConfirm() : Pay();
 }
 
@@ -155,18 +155,18 @@ void ContestEntry::OnTeamSent(bool success, bool timedOut) {
       SetFee(Unpaid);
       ReportJoin(true);
     }
-    game->OnNewCards();  // the cards of the team are locked now
+    game->OnNewCards();  // the team's cards are locked now
     return Leave(MultiContestManager::MyContests);
   }
-  // Updates the user's balance and the server clock. The server may have refunded the fee, or refused the
-  // team because the games have begun.
+  // Updates the user's balance, because the server may have refunded the fee, and the server clock, because
+  // the games may have begun.
   game->dataHandler->GetUpdatedUserDetails(
       true, Then([=, this](const UserDetailsResponseModel*) {
         if (IsTooLate()) Leave(isNew ? MultiContestManager::All : MultiContestManager::MyContests);
       }));
 }
 
-// ---- Leaving
+// ---- End of an entry
 
 bool ContestEntry::IsTooLate() const {
   return ServerClock::SecondsUntil(ServerClock::InSeconds(contest_.freez_time)) <= 0;

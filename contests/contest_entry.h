@@ -11,8 +11,8 @@
 // team. If a step fails after the payment, the paid seat is kept, and the next attempt only has to send the
 // team.
 //
-// An entry doesn't depend on the screen that started it, and continues if the user leaves that screen. It
-// lives until its last callback has run, and holds `busy` until then.
+// An entry continues even if the user leaves the screen that started it. It keeps itself alive, and holds
+// `busy`, until its last callback has run.
 class ContestEntry : public std::enable_shared_from_this<ContestEntry> {
  public:
   // If the team was saved before, only sends the changes to the server.
@@ -29,22 +29,22 @@ class ContestEntry : public std::enable_shared_from_this<ContestEntry> {
   void SendTeam();
   void OnTeamSent(bool success, bool timedOut);
   bool IsTooLate() const;  // whether the games have begun
-  // cancels the reservation of the seat, then shows the given tab
+  // cancels the seat reservation, then shows the given tab
   void ReleaseSeat(MultiContestManager::Tab tab);
   void Leave(MultiContestManager::Tab tab) const;
   void ReportJoin(bool hasJoined) const;
 
-  // The state of the entry fee. It is saved on the device, because the user may pay long before the server
-  // accepts a team. Reserve() always checks with the server before anything is charged.
+  // The payment status of the entry fee. It is saved on the device, because the user may pay long before the
+  // server accepts a team. Reserve() always checks with the server before anything is charged.
   enum Fee { Unpaid, PaymentStarted, Paid };
   Fee GetFee() const;
   void SetFee(Fee fee) const;
   QStringList Cards() const;  // IDs of the team's cards
-  // Returns whether this team was already sent after the current payment. Compares the cards, because the
-  // cards of an accepted team are locked and can't be in any other team.
+  // Returns whether this team was already sent after the current payment. One matching card proves it,
+  // because the cards of an accepted team are locked and can't be in any other team.
   bool WasSent() const;
 
-  // Wraps the callback of a request. Blocks the screen and keeps this object alive until the reply has been
+  // Wraps a request's callback. Blocks the screen and keeps this object alive until the reply has been
   // handled.
   template <class Function>
   auto Then(Function next) {

@@ -1,8 +1,8 @@
 #pragma once
 #include "shell/ui/drawing.h"
 
-// A basketball court under floodlights, with its center circle. Painted as one image, so that animations
-// above it stay smooth.
+// A basketball court under floodlights, with its center circle. Painted as a single image, so that animations
+// on top of it stay smooth.
 class ContestFloor : public Drawing {
   Q_OBJECT
   QML_ELEMENT
@@ -54,7 +54,7 @@ class BudgetLamps : public Drawing {
   QML_ELEMENT
   Q_PROPERTY(int budget MEMBER budget_ NOTIFY changed)
   Q_PROPERTY(int remaining MEMBER remaining_ NOTIFY changed)
-  Q_PROPERTY(int lit MEMBER lit_ NOTIFY changed)  // number of lamps that are on; animated towards `remaining`
+  Q_PROPERTY(int lit MEMBER lit_ NOTIFY changed)  // number of lamps that are on; animated toward `remaining`
  public:
   using Drawing::Drawing;
   void paint(QPainter* painter) override;

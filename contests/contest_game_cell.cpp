@@ -23,7 +23,7 @@ void ContestGameCell::SetData(const ContestGame& game) {
   emit changed();
 }
 
-// Ignores the logo if the row shows another game by the time it has loaded.
+// Loads a team's logo, and ignores it if the row has been reused for another game in the meantime.
 void ContestGameCell::ShowLogo(Picture* logo, int team) {
   logo->SetSprite({});
   const auto show = [=, this, match = match_](const Sprite& sprite) {

@@ -4,7 +4,8 @@
 #include "shell/countdown.h"
 #include "shell/ui/table_view_cell.h"
 
-// One of the league games that count for a contest: both teams, and the time until it begins or the score.
+// A league game that counts toward a contest: both teams, and either the score or the time until the game
+// begins.
 class ContestGameCell : public TableViewCell {
   Q_OBJECT
   QML_ELEMENT

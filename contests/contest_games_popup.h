@@ -3,7 +3,7 @@
 #include "shell/navigation/pop_up_view.h"
 #include "shell/ui/grid_adapter.h"
 
-// Lists the league games that count for a contest.
+// Lists the league games that count toward a contest.
 class ContestGamesPopup : public PopUpView {
   Q_OBJECT
   QML_ELEMENT

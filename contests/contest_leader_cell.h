@@ -4,8 +4,8 @@
 #include "shell/ui/table_view_cell.h"
 #include "shell/user_picture.h"
 
-// A team on the leaderboard of a contest. Tapping it shows its cards. The user's own teams also have a button
-// that shows their prize.
+// A team on a contest's leaderboard. Tapping it shows the team's cards. The user's own teams also have a
+// button that shows their prize.
 class ContestLeaderCell : public TableViewCell {
   Q_OBJECT
   QML_ELEMENT

@@ -2,7 +2,7 @@
 #include "contests/line_up.h"
 #include "shell/ui/card_face.h"
 
-// One of the team's positions on the court. Shows its name or, if it is filled, its card.
+// One of the team's positions on the court. Shows its card, or its name if it is empty.
 class ContestPositionCell : public Tappable {
   Q_OBJECT
   QML_ELEMENT

@@ -8,15 +8,14 @@
 namespace {
 
 constexpr int kPlaces = LineUp::kPlaces, kTurns = 20;
-// Canvas units to drag from one position to the next. With this value, the card in front stays under the
-// finger.
+// Drag distance from one position to the next, in canvas units. With this value, the card in front stays
+// under the finger.
 constexpr double kStep = 380;
-// In seconds. When the user lets go, the ring turns on by the distance that it would cover in this time at
-// its current speed.
+// When the user lets go, the ring coasts as far as it would turn in this many seconds at its current speed.
 constexpr double kCoastTime = 0.12;
 // in canvas units per second; a faster flick turns the ring by at least one position
 constexpr double kFlickSpeed = 300;
-// the ring's radii: sideways, front and back
+// the ring's radii toward the sides, the front and the back
 constexpr double kRadiusX = 590, kFrontRadius = 335, kBackRadius = 365;
 constexpr double kBottomDistance = 386;  // from the ring's center to the bottom edge of this item
 
@@ -86,7 +85,8 @@ void ContestPositionScroll::AnimateTo(int position, double seconds) {
                    });
 }
 
-// Called in every frame of a movement, so it only changes position, scale and stacking order.
+// Called in every frame while the ring turns, so it only changes the cards' position, scale and stacking
+// order.
 void ContestPositionScroll::Arrange() {
   if (cells_.empty()) return;
   const double position = Position();
@@ -111,8 +111,8 @@ void ContestPositionScroll::Arrange() {
 }
 
 void ContestPositionScroll::wheelEvent(QWheelEvent* event) {
-  // StepsFrom() ignores events at the ends of a list. The ring has no ends, so this pretends to be in the
-  // middle of a list.
+  // StepsFrom() ignores scrolling past either end of a list. The ring has no ends, so pass the middle of a
+  // list with three entries.
   if (const int steps = wheel_.StepsFrom(event, 1, 3))
     AnimateTo(int(animation_.IsRunning() ? targetPosition_ : std::round(Position())) + steps, 0.3);
 }

@@ -18,7 +18,7 @@ class ContestPositionScroll : public ScrollView {
 
   int Selected() const { return selected_; }  // the position closest to the front
   ContestPositionCell* At(int place) const { return cells_[place]; }
-  void MoveTo(int place);  // turns the ring the shorter way
+  void MoveTo(int place);  // turns the ring in the shorter direction
 
  signals:
   void stoppedAt(int place);  // the ring has stopped turning

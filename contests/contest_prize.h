@@ -2,14 +2,14 @@
 #include "api/models/contest.h"
 #include "shell/ui/remote_image_behaviour.h"
 
-// A single prize: picture and text.
+// A single prize, shown as a picture with text.
 class ContestPrize : public Node {
   Q_OBJECT
   QML_ELEMENT
   PART(RemoteImageBehaviour, icon)
   Q_PROPERTY(QString text MEMBER text NOTIFY changed)
   Q_PROPERTY(int coins MEMBER coins NOTIFY changed)  // 0 if the prize isn't coins
-  // true for packs and boxes that have their own picture
+  // true for packs and physical boxes, which have their own picture
   Q_PROPERTY(bool isWrapped MEMBER isWrapped NOTIFY changed)
 
  public:

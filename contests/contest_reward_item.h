@@ -1,14 +1,14 @@
 #pragma once
 #include "contests/contest_prize.h"
 
-// The prizes for one rank or a range of ranks. There are two templates: a row in the list of all prizes, and
-// the prize of a single team.
+// The prizes for a rank or a range of ranks. Used for the rows in the list of all prizes, and for the prize
+// of a single team.
 class ContestRewardItem : public Node {
   Q_OBJECT
   QML_ELEMENT
   PART(ContestPrize, reward1)
   PART(ContestPrize, reward2)
-  // determines the color: gold, silver or bronze for the first three rows
+  // row number, which determines the color: gold, silver and bronze for the first three rows
   Q_PROPERTY(int index MEMBER index NOTIFY changed)
   Q_PROPERTY(QString rankText MEMBER rankText NOTIFY changed)
 

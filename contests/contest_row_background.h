@@ -3,8 +3,8 @@
 
 #include "shell/ui/drawing.h"
 
-// The background of a contest's row: an arena under two floodlights, with the court on the right. Painted as
-// one image, which is cheap to scroll.
+// The background of a contest: an arena under two floodlights, with the court on the right. Painted as a
+// single image, so that lists scroll smoothly.
 class ContestRowBackground : public Drawing {
   Q_OBJECT
   QML_ELEMENT

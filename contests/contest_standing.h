@@ -4,7 +4,7 @@
 #include "engine/frames.h"
 #include "shell/ui/card_face.h"
 
-// The user's best team in a contest, as far as it has been loaded.
+// The data loaded so far for the user's best team in a contest.
 struct Standing {
   int rank = 0, team_number = 0;  // 0 until the rank is loaded
   double points = 0;
@@ -15,14 +15,14 @@ struct Standing {
 class ContestStanding : public Node {
   Q_OBJECT
   QML_ELEMENT
-  PARTS(CardFace, cards)  // the captain first, then the two best cards
+  PARTS(CardFace, cards)  // the captain first, then the two highest-scoring cards
   Q_PROPERTY(int rank READ Rank NOTIFY changed)
   Q_PROPERTY(QString points READ Points NOTIFY changed)
   Q_PROPERTY(QString team READ Team NOTIFY changed)
 
  public:
-  // Shows the team once its cards are loaded, and stays hidden until then. Saves the data in `standing`, so
-  // that the next row for the same contest can show it at once.
+  // Stays hidden until the team's cards are loaded. Caches the data in `standing`, so that the next row for
+  // the same contest can show the team immediately.
   void Load(const ContestData& contest, const std::shared_ptr<Standing>& standing);
 
  signals:

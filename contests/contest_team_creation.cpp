@@ -66,7 +66,7 @@ void ContestTeamCreation::CountDown(qint64 left) {
   if (!left) OnTimeOver();
 }
 
-// Closes the team builder together with the alert, no matter how the user closes the alert.
+// Shows an alert, and closes the team builder when the user dismisses it.
 void ContestTeamCreation::OnTimeOver() {
   isTimeOver = true;
   const auto tab = lineUp->TeamId().isEmpty() ? MultiContestManager::All : MultiContestManager::MyContests;
@@ -90,7 +90,7 @@ void ContestTeamCreation::ShowContestInfo() {
 }
 
 LeaveQuestion ContestTeamCreation::AskToQuit(BarPart part) {
-  // a tap on the coins or the level only opens a pop-up
+  // tapping the coins or the level only opens a pop-up, so the team isn't lost
   if (part == BarPart::Coins || part == BarPart::Level) return {};
   return {"WARNING", "ARE YOU SURE YOU WANT TO QUIT THE TEAM CREATION?", "CANCEL", "OK",
           [] { UIManager::Instance()->DismissAllSubviews(); }};

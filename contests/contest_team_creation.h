@@ -5,8 +5,8 @@
 #include "shell/countdown.h"
 #include "shell/navigation/general_base.h"
 
-// The team builder: nine positions, and the user's cards that fit them. It creates a new team or edits a
-// saved one. It stays open, with the team, below the captain screen.
+// The team builder, with nine positions and the user's cards that fit them. It creates a new team or edits a
+// saved one. It stays open below the captain screen, so that the user can return to it.
 class ContestTeamCreation : public GeneralBase {
   Q_OBJECT
   QML_ELEMENT
@@ -21,7 +21,7 @@ class ContestTeamCreation : public GeneralBase {
 
  public:
   static void Open(const ContestData& contest, const TeamBody* saved = nullptr);
-  // Returns the question to ask before an unfinished team is lost. The captain screen asks it, too.
+  // Returns the question to ask before discarding an unfinished team. The captain screen uses it, too.
   static LeaveQuestion AskToQuit(BarPart part);
   LeaveQuestion AskBeforeLeaving(BarPart part) override { return AskToQuit(part); }
 

@@ -43,7 +43,7 @@ class ContestTeamView : public GeneralBase {
   Q_PROPERTY(QString title MEMBER title_ NOTIFY changed)
   Q_PROPERTY(QString subtitle MEMBER subtitle_ NOTIFY changed)
   Q_PROPERTY(QString points MEMBER points_ NOTIFY changed)
-  Q_PROPERTY(int rank MEMBER rank_ NOTIFY changed)  // 0 if it isn't shown
+  Q_PROPERTY(int rank MEMBER rank_ NOTIFY changed)  // 0 hides the rank
   Q_PROPERTY(int count READ Count NOTIFY changed)   // number of positions
   Q_PROPERTY(bool canEdit MEMBER canEdit_ NOTIFY changed)
 

@@ -9,7 +9,7 @@ class ContestTeamsCell : public TableViewCell {
   Q_PROPERTY(int number READ Number NOTIFY changed)
   Q_PROPERTY(int multiplier READ Multiplier NOTIFY changed)
   Q_PROPERTY(int budget MEMBER budget_ NOTIFY changed)
-  // the multipliers of the cards, by position; 0 for an empty position
+  // the card multiplier of each position; 0 if the position is empty
   Q_PROPERTY(QVariantList places READ Places NOTIFY changed)
   Q_PROPERTY(QString points READ Points NOTIFY cardsLoaded)  // empty until the team has scored
 

@@ -36,8 +36,7 @@ void ContestTutorial::ShowTeams(QQuickItem* create) {
   tutorial->ShowStep();
 }
 
-// Points at the control of the current step. If the control is destroyed with its screen, the tutorial
-// closes.
+// Points to the control that the current step explains. Closes the tutorial if that control is destroyed.
 void ContestTutorial::ShowStep() {
   const Step& step = steps_.first();
   if (!step.control) return Destroy(this);

@@ -1,20 +1,20 @@
 #pragma once
 #include "shell/navigation/pop_up_view.h"
 
-// Explains contests to new users, step by step, with a hand that points at the controls. There are two
-// tutorials: how to build a team, and why to create more teams. A tutorial that the user has completed or
-// skipped isn't shown again.
+// Explains contests to new users, step by step, with a hand that points to the controls. There are two
+// tutorials: how to build a team, and why to create more teams. Neither is shown again after the user has
+// completed or skipped it.
 class ContestTutorial : public PopUpView {
   Q_OBJECT
   QML_ELEMENT
 
  public:
   ContestTutorial() : PopUpView(BackPriority::Tutorial) {}
-  // For the team builder: points at the budget, the positions and the button that opens the captain screen.
+  // For the team builder: points to the budget, the positions and the button that opens the captain screen.
   static void ShowBuilder(int budgetLeft, QQuickItem* budget, QQuickItem* places, QQuickItem* next);
-  // For the captain screen: points at the first row.
+  // For the captain screen: points to the first row.
   static void ShowCaptain(QQuickItem* row);
-  // For the details of a contest: points at the button that creates another team.
+  // For the contest details: points to the button that creates another team.
   static void ShowTeams(QQuickItem* create);
 
   void OnBack() override {}
@@ -32,7 +32,8 @@ class ContestTutorial : public PopUpView {
   static ContestTutorial* Begin(const char* key, const QList<Step>& steps);
   void ShowStep();
 
-  QList<Step> steps_;       // the remaining steps, starting with the current one
-  bool isCaptain_ = false;  // true for the captain step, the last one of the tutorial about building a team
+  QList<Step> steps_;  // the remaining steps, starting with the current one
+  // whether this is the captain step, the last one in the tutorial on building a team
+  bool isCaptain_ = false;
   bool canSkip_ = true;
 };

@@ -50,7 +50,7 @@ void ContestWonReward::OnAnimationStep(AnimationStep step) {
 }
 
 // The server added the prize to the user's balance when the games ended. If the app still shows the old
-// balance, shows the coins being added.
+// balance, animates the coins being added.
 void ContestWonReward::FetchCoins() {
   areCoinsFetched_ = true;
   DataHandler* data = GameManager::GetInstance()->dataHandler;
@@ -65,7 +65,7 @@ void ContestWonReward::FetchCoins() {
   data->GetUpdatedUserDetails(true, {this, show});
 }
 
-// If the user closes the pop-up early, still updates the coin balance.
+// Updates the coin balance even if the user closes the pop-up early.
 void ContestWonReward::OnDestroyed() {
   GameManager* game = GameManager::GetInstance();
   if (game && MyRecord() && !won_.rewards.empty() && !areCoinsFetched_)

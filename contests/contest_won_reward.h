@@ -4,8 +4,8 @@
 #include "contests/contest_team_view.h"
 #include "shell/navigation/pop_up_view.h"
 
-// The result of one of the user's teams. If it has won a prize, shows the rank, the cards and the prize in a
-// full-screen animation, otherwise just a short message.
+// The result of one of the user's teams in a contest. If the team has won a prize, a full-screen animation
+// shows its rank, cards and prize. Otherwise, there is only a short message.
 class ContestWonReward : public PopUpView {
   Q_OBJECT
   QML_ELEMENT
@@ -21,7 +21,7 @@ class ContestWonReward : public PopUpView {
   Q_ENUM(AnimationStep)
   static void Open(const OtherUser& team);
 
-  // Shows one of the team's cards. The captain comes first, then the others by points.
+  // Shows the team's card with this index. The captain comes first, then the other cards by points.
   Q_INVOKABLE void Fill(CardFace* face, int index) { face->Show(cards_[index].card, false); }
   Q_INVOKABLE void OnAnimationStep(AnimationStep step);
 

@@ -3,7 +3,8 @@
 #include "engine/toggle.h"
 #include "shell/ui/grid_adapter.h"
 
-// A list of contests: all of the season or, in the other tab, the user's upcoming, live or completed ones.
+// A list of contests. One tab shows all of the season's contests, the other the user's upcoming, live or
+// completed ones.
 class ContestsList : public Node {
   Q_OBJECT
   QML_ELEMENT
@@ -13,8 +14,8 @@ class ContestsList : public Node {
   Q_PROPERTY(QString emptyText READ EmptyText NOTIFY typeChanged)
 
  public:
-  // Updates the list. If an ID is given, opens that contest as soon as it is in the list, because the user
-  // has just joined it.
+  // Updates the list. If `contest_id` is set, the user has just joined that contest, and it is opened once
+  // the list has loaded.
   void Show(EContestSubType type, const QString& contest_id = {});
   void Refresh() { contests.Refresh(); }
 

@@ -8,9 +8,9 @@
 #include "api/models/contest.h"
 #include "api/models/contest_team.h"
 
-// One of the nine positions of a team, and the fields in which the server's records store it.
+// One of a team's nine positions, and the fields that store it in the server's records.
 struct TeamPlace {
-  const char *name, *key;  // for example "PG" and, as the server's key, "point_guard"
+  const char *name, *key;  // for example "PG" and "point_guard", which the server uses
   std::optional<Position> CreateTeamBody::*position;
   double CardPoints::*points;
   int ContestTeamData::*multiplier;
@@ -18,11 +18,11 @@ struct TeamPlace {
 };
 extern const std::array<TeamPlace, 9> teamPlaces;
 
-// Returns the card in a position of a saved team.
+// Returns the card that a saved team has in this position.
 Card CardIn(const Position& position);
 
 // The team that the user is building: nine positions, each with a card or empty. The remaining budget, the
-// selected cards in the list and the request to the server are all derived from these positions.
+// selection in the card list and the request to the server are all derived from these positions.
 class LineUp : public QObject {
   Q_OBJECT
   QML_ANONYMOUS
@@ -45,8 +45,7 @@ class LineUp : public QObject {
   // Returns an error message for the user if the card can't be put in this position, otherwise an empty
   // string.
   QString PlacementError(int place, const Card& card) const;
-  // Returns a copy of the card for display in the card list: locked if it is in this team, otherwise
-  // unlocked.
+  // Returns a copy of the card for display in the card list, locked only if it is in this team.
   Card Marked(Card card) const;
 
   int Budget() const { return budget_; }
@@ -56,8 +55,8 @@ class LineUp : public QObject {
 
   QString TeamId() const { return team_id_.value_or(QString()); }  // empty for a new team
 
-  // Returns the request that saves the team. The captain must be added to it. If the team was saved before,
-  // it includes the team's ID.
+  // Returns the request that saves the team. The caller must add the captain. If the team was saved before,
+  // the request includes its ID.
   CreateTeamBody Body(const ContestData& contest) const;
 
  signals:

@@ -16,7 +16,7 @@
 #include "shell/vip_manager.h"
 #include "social/chathandler.h"
 
-// Returns the pack among the prizes for the first rank, or `nullptr`.
+// Returns the pack among the first-place prizes, or `nullptr` if there is none.
 static const ContestReward* PackIn(const ContestData& contest) {
   if (contest.c_rewards.empty()) return nullptr;
   for (const ContestReward& reward : contest.c_rewards[0].rewards)

@@ -4,17 +4,18 @@
 #include "shell/ui/remote_image_behaviour.h"
 #include "shell/ui/table_view_cell.h"
 
-// A contest in a list: entry fee, time left to join, and prizes. Once the games have begun, a contest that
-// the user has joined shows their best team instead of the prizes. Some contests have a banner, a picture
-// that the user can uncover. The header of the contest's details uses this class, too, but shows neither the
-// team nor the banner.
+// A contest in a list, with its entry fee, its prizes and the time left to join. If the user has joined, it
+// shows their best team instead once the games have begun. Some contests also have a banner, a picture that
+// the user can reveal.
+//
+// The header of the contest details uses this class, too, but shows neither the team nor the banner.
 class MultiContestCell : public TableViewCell {
   Q_OBJECT
   QML_ELEMENT
   OPTIONAL_PART(ContestStanding, standing)
   PART(RemoteImageBehaviour, prizePack)
   OPTIONAL_PART(RemoteImageBehaviour, banner_icon)
-  PART(Picture, team_icon)  // logo, if the contest is only for fans of a team
+  PART(Picture, team_icon)  // the team's logo, if the contest is only for that team's fans
   Q_PROPERTY(QString name READ Name NOTIFY filled)
   Q_PROPERTY(QString games READ Games NOTIFY filled)
   // taken and total seats, such as "12/50"; empty if there is no limit
@@ -35,12 +36,13 @@ class MultiContestCell : public TableViewCell {
   Q_PROPERTY(bool isUrgent MEMBER isUrgent_ NOTIFY timeChanged)
 
  public:
-  enum Style { Silver, Gold, Green, Blue };  // for fans of one team, for VIPs, for real money, all others
+  // silver for fans of one team, gold for VIPs, green for real money, blue for all others
+  enum Style { Silver, Gold, Green, Blue };
   Q_ENUM(Style)
 
   void Load(const ContestData& contest, const std::shared_ptr<Standing>& savedStanding = {});
-  // Opens the user's teams in this contest. If they haven't joined it yet, opens the team builder, or tells
-  // them why they can't join.
+  // Opens the contest's details if the user has joined it. Otherwise, opens the team builder, or tells the
+  // user why they can't join.
   static void Enter(const ContestData& contest);
 
   Q_INVOKABLE void EnterContest() { Enter(data); }
@@ -49,7 +51,7 @@ class MultiContestCell : public TableViewCell {
   Q_INVOKABLE void OnChatButtonAction();
   Q_INVOKABLE void SlideBanner();
 
-  Callback<> onBegin;  // called when the games begin while this contest is on the screen
+  Callback<> onBegin;  // called when the games begin while this cell shows the contest
 
  signals:
   void filled();

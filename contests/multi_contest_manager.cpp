@@ -48,7 +48,7 @@ void MultiContestManager::OnOpened(const QVariantMap& data) {
   GameManager* game = GameManager::GetInstance();
   Chat::InitChat();
   game->vipManager->CheckUserVIP();
-  // The app store provides the prices of contests that cost real money.
+  // Refreshes the lists once the app store has provided the prices of real-money contests.
   Purchase::Instance()->InitializeIAP({this, [this](bool) {
                                          allContests->Refresh();
                                          myContests->Refresh();

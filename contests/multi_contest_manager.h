@@ -3,9 +3,9 @@
 #include "shell/navigation/general_base.h"
 #include "shell/navigation/tab_bar_animation_handler.h"
 
-// The main screen for contests, with two tabs: all contests of the season, and the user's own. The tabs stay
-// visible above screens that are opened from here, except for the team builder and chats, which cover the
-// whole screen.
+// The main screen for contests, with two tabs: all of the season's contests, and those that the user has
+// joined. The tabs stay visible when another screen is opened from here, except for the team builder and
+// chats, which cover the whole screen.
 class MultiContestManager : public GeneralBase {
   Q_OBJECT
   QML_ELEMENT
@@ -20,11 +20,12 @@ class MultiContestManager : public GeneralBase {
   static MultiContestManager* Get();  // `nullptr` if another main screen is open
   const QString& HelpText() const { return helpText; }
 
-  // Leaves the team builder, whether or not a team was saved. Closes all screens above the lists and shows
-  // the given tab. If an ID is given, opens that contest, which the user has just joined.
+  // Closes all screens above the lists, including the team builder, and shows the given tab. If `contest_id`
+  // is set, also opens that contest, which the user has just joined.
   static void ReturnTo(Tab tab, const QString& contest_id = {});
 
-  // Finds the current season, to which all contests belong. Its ID is empty if there is none.
+  // Finds the ID of the current season, to which all contests belong. The ID is empty if there is no current
+  // season.
   void FindSeason(Callback<bool, const QString&> found);
 
   void OnOpened(const QVariantMap& data) override;

@@ -3,8 +3,8 @@
 #include "api/models/contest_team.h"
 #include "api/models/leader_board.h"
 
-// A position of a team, with its card and the points that the card has scored. If the position is empty, so
-// is the card.
+// A position in a team, with its card and the points that the card has scored. An empty position has an empty
+// card.
 struct ScoredCard {
   QString place;
   Card card;

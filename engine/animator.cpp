@@ -26,7 +26,7 @@ QString Animator::Playing() const {
   return requested_ ? requested_->name : current_ ? current_->name : QString();
 }
 
-// Starts the clip in the next frame, because Play() may be called from the very animation that must end
+// Starts the clip in the next frame, because Play() may be called from within the animation that must end
 // first.
 void Animator::Request(Clip* clip) {
   const bool isSwitchPending = requested_;
@@ -35,7 +35,7 @@ void Animator::Request(Clip* clip) {
 }
 
 void Animator::Switch() {
-  Finish();  // ScriptActions of the old clip may request another clip
+  Finish();  // comes first, because ScriptActions of the old clip may change `requested_`
   current_ = std::exchange(requested_, nullptr);
   if (!current_) return;
   connect(current_->animation, SIGNAL(finished()), this, SLOT(OnFinished()), Qt::UniqueConnection);

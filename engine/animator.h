@@ -4,7 +4,7 @@
 
 #include "engine/node.h"
 
-// A named animation in a QML template. It can contain ScriptActions that call functions of the screen.
+// A named animation in a QML template. It can contain ScriptActions that call the screen's functions.
 class Clip : public QObject {
   Q_OBJECT
   QML_ELEMENT
@@ -36,8 +36,8 @@ class Animator : public QObject, public QQmlParserStatus {
   // Starts a clip in the next frame. If called several times in one frame, the last call wins. Returns false
   // if there is no such clip.
   Q_INVOKABLE bool Play(const QString& name);
-  // Returns the name of the requested clip, if there is one, and otherwise that of the current clip. Returns
-  // an empty string if nothing is playing.
+  // Returns the name of the requested clip, or else of the current clip. Returns an empty string if nothing
+  // is playing.
   QString Playing() const;
   // Ends the current clip immediately, running its remaining ScriptActions.
   void Finish();

@@ -97,7 +97,7 @@ class SoundDevice : public QObject {
     return std::ranges::any_of(sounds_, [&](const Sound& sound) { return sound.IsSame(voice); });
   }
 
-  // Lowers the volume by one step. A sound that stops abruptly would end with a click.
+  // Lowers the volume of unwanted sounds by one step, because stopping them abruptly would cause a click.
   void FadeOut() {
     constexpr int kStep = 10;         // milliseconds
     constexpr float kSeconds = 0.6F;  // duration of a fade from full volume
@@ -119,7 +119,7 @@ class SoundDevice : public QObject {
     const double from = elapsed < kMaxDelay ? 0 : sound.loop ? std::fmod(elapsed, length) : elapsed;
     if (from >= length) return;
     Voice voice{sound, 0, 0};
-    // Plays the mono samples on both channels. OpenAL would place a mono sound somewhere in 3D space.
+    // Converts mono to stereo, because OpenAL would place a mono sound somewhere in 3D space.
     QVector<qint16> samples;
     samples.reserve(sound.clip.Samples().size() * 2);
     for (const qint16 sample : sound.clip.Samples()) samples << sample << sample;
@@ -143,7 +143,7 @@ class SoundDevice : public QObject {
 };
 
 // Tells the sound device which sounds to play, and closes it while the window is minimized. In tests, which
-// play no sound, Get() returns nullptr.
+// run without sound, Get() returns nullptr.
 class Speaker : public QObject {
  public:
   static Speaker* Get() {

@@ -26,7 +26,7 @@ class AudioClip {
   std::shared_ptr<const Data> data_;
 };
 
-// Plays one clip at a time. Without a sound device it behaves the same, only silently.
+// Plays one clip at a time. Without a sound device, it behaves the same but stays silent.
 class AudioSource : public QObject {
   Q_OBJECT
  public:
@@ -39,7 +39,8 @@ class AudioSource : public QObject {
 
   void SetClip(const AudioClip& clip);
   const AudioClip& Clip() const { return clip_; }
-  void Play(double delay = 0);  // resumes after a pause, otherwise starts from the beginning
+  // resumes after a pause, otherwise starts from the beginning; `delay` is in seconds
+  void Play(double delay = 0);
   void Pause();
   void Stop();
   bool IsPlaying() const;
@@ -53,7 +54,7 @@ class AudioSource : public QObject {
 
   AudioClip clip_;
   bool isStarted_ = false;
-  double offset_ = 0;  // start position, or where it was paused, in seconds
+  double offset_ = 0;  // position when playback started or was paused, in seconds
   qint64 startedAt_ = 0;
 
  public:

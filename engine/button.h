@@ -13,10 +13,10 @@ class Tappable : public Node {
   explicit Tappable(QQuickItem* parent = nullptr);
 
   bool IsPressed() const { return isPressed_; }
-  QString sound = "button_tap";  // played on every tap; empty if the action has a sound of its own
+  QString sound = "button_tap";  // played on every tap; empty if the action has its own sound
   inline static std::function<void(const QString& clip)> play;
 
-  // Acts as if the item was tapped. Does nothing if it is disabled.
+  // Simulates a tap. Does nothing if the item is disabled.
   Q_INVOKABLE void Click();
 
   bool contains(const QPointF& point) const override;

@@ -22,7 +22,7 @@ void CameraFeed::OnActivated() {
   camera_->session.setCamera(camera_->camera.get());
   camera_->session.setVideoSink(&camera_->sink);
   connect(&camera_->sink, &QVideoSink::videoFrameChanged, this, [this](const QVideoFrame& frame) {
-    const QImage image = frame.toImage();  // always upright, however the camera is mounted
+    const QImage image = frame.toImage();  // toImage() corrects for the camera's rotation
     if (!image.isNull()) SetSprite(Sprite(image));
   });
   camera_->camera->start();

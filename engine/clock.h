@@ -13,14 +13,14 @@ class Clock {
   // Milliseconds since the app started. Never goes back, so use it for timeouts and animations.
   static qint64 SinceStart();
 
-  // Like SinceStart(), but also counts the time while the device sleeps, and doesn't start at 0.
+  // Like SinceStart(), but includes the time that the device spends asleep, and doesn't start at 0.
   static qint64 SinceBoot();
 
   // Stops the clock at `now`. From then on, only Advance() moves it.
   static void Simulate(qint64 now);
   static bool IsSimulated();
   static void Advance(qint64 milliseconds);
-  // The correct time, which the server uses: like Now(), but not affected by Shift(). Can be called from any
+  // The correct time, which the server uses. Like Now(), but not affected by Shift(). Can be called from any
   // thread.
   static qint64 TrueNow();
   // Changes only Now() and Local(), as if the user had set the device's clock to another time.

@@ -8,8 +8,8 @@ class CrashReporter {
  public:
   static void Log(const QString& where, const QString& what);
   static void Log(const QString& where, const std::exception& error);
-  // Calls a function, and logs any exception instead of letting it stop the app. Returns false if there was
-  // one.
+  // Calls a function, and logs any exception instead of letting it crash the app. Returns false if there was
+  // an exception.
   template <class Function>
   static bool Guard(const QString& where, Function&& function) {
     try {

@@ -1,8 +1,8 @@
 #pragma once
 #include <QtGlobal>
 
-// Whether the app runs on a phone. On computers, all sensors are simulated. Put code for phones into `if
-// constexpr (kIsPhone)`: it is compiled on every platform, but linked only for phones.
+// Whether the app runs on a phone. On computers, all sensors are simulated. Put phone-only code in `if
+// constexpr (kIsPhone)`, so that it is compiled on every platform but linked only on phones.
 #if defined(Q_OS_ANDROID) || defined(Q_OS_IOS)
 constexpr bool kIsPhone = true;
 #else

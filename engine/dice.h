@@ -1,7 +1,7 @@
 #pragma once
 #include <QtGlobal>
 
-// A small random number generator. The same seed always gives the same numbers, on every run.
+// A small random number generator. The same seed always produces the same sequence of numbers.
 class Dice {
  public:
   explicit Dice(quint64 seed) : state_(seed * 0x9E3779B97F4A7C15ull + 0x1234567ull) {}

@@ -11,17 +11,19 @@
 
 void ConfigureEnvironment() {
 #ifdef M_ARENA_MAX
-  // By default, each thread that draws images gets a heap of its own, which wastes memory.
+  // Limits the number of heaps. By default, each thread that draws images gets its own, which wastes memory.
   mallopt(M_ARENA_MAX, 2);
 #endif
-  // Qt would use this folder anyway, but log a warning if the variable isn't set.
+  // Qt uses this folder by default, but logs a warning if the variable isn't set.
   if (!qEnvironmentVariableIsSet("XDG_RUNTIME_DIR"))
     qputenv("XDG_RUNTIME_DIR",
             QFile::encodeName(QDir::tempPath() + "/runtime-" + qEnvironmentVariable("USER", "zkl")));
-  // FFmpeg comes with Qt Multimedia. The other backend needs plugins, and ends the app if they are missing.
+  // FFmpeg comes with Qt Multimedia. The GStreamer backend needs plugins, and exits the app if they are
+  // missing.
   if (!qEnvironmentVariableIsSet("QT_MEDIA_BACKEND")) qputenv("QT_MEDIA_BACKEND", "ffmpeg");
-  // Use only PulseAudio, and don't log an error if it isn't running. With allow-moves, it can switch to a
-  // headset that is plugged in later. OpenAL reads this option only from a file.
+  // Use only PulseAudio, and don't log an error if it isn't running. With allow-moves, the sound can switch
+  // to a headset that is plugged in later. OpenAL reads this option only from a file, so create one in
+  // memory.
   if (!qEnvironmentVariableIsSet("ALSOFT_LOGLEVEL")) qputenv("ALSOFT_LOGLEVEL", "0");
   if (!qEnvironmentVariableIsSet("ALSOFT_CONF")) {
     constexpr char kSettings[] = "drivers = pulse\n[pulse]\nallow-moves = true\n";
@@ -29,18 +31,18 @@ void ConfigureEnvironment() {
     if (write(file, kSettings, sizeof kSettings - 1) > 0)
       qputenv("ALSOFT_CONF", "/proc/" + QByteArray::number(getpid()) + "/fd/" + QByteArray::number(file));
   }
-  // QML bindings are short and rarely run. Compiling them to machine code costs more time than it saves, and
-  // just when a screen is opening.
+  // QML bindings are short and rarely run. Compiling them to machine code takes more time than it saves, and
+  // delays the opening of screens.
   if (!qEnvironmentVariableIsSet("QV4_FORCE_INTERPRETER")) qputenv("QV4_FORCE_INTERPRETER", "1");
-  // The game is in English everywhere, so numbers and dates are too. The application object first applies the
-  // user's own locale, and then calls this function.
+  // The app is always in English, so numbers and dates must be, too. This function runs after the application
+  // object has applied the user's own locale.
   qAddPreRoutine([] {
     std::setlocale(LC_NUMERIC, "C");
     QLocale::setDefault(QLocale(QLocale::English, QLocale::UnitedStates));
   });
 #ifndef NDEBUG
-  // Debug builds compile QML when they load it, and Qt would cache the result. A cache from before a C++
-  // class was changed can crash the app.
+  // Debug builds compile QML when they load it, and Qt would cache the result. After a change to a C++ class,
+  // an outdated cache can crash the app.
   qputenv("QML_DISABLE_DISK_CACHE", "1");
 #endif
 }

@@ -1,6 +1,6 @@
 #pragma once
 #include <QString>
 
-// Percent-encodes a text for use as one segment of a URL's path, or as one value in its query. Ordinary IDs,
-// numbers and dates don't change.
+// Percent-encodes text for use as a path segment or a query value in a URL. Ordinary IDs, numbers and dates
+// don't change.
 QString EscapeForUrl(const QString& text);

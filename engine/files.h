@@ -5,14 +5,14 @@
 // Finds the app's folders on the device, and reads and writes files.
 class Files {
  public:
-  // The folders for permanent and for cached files, without a trailing slash. The system may delete files in
-  // the cache at any time.
+  // The folders for permanent and cached files, without a trailing slash. The system may delete files in the
+  // cache at any time.
   static QString Persistent();
   static QString Cache();
   // Replaces both folders with subfolders of `folder`, for example in tests.
   static void SetRoot(const QString& folder);
 
-  // Creates both folders. Only the owner can access them, and any file that the app creates from then on.
+  // Creates both folders. Only the owner can access them and any files that the app creates from then on.
   // Returns false on failure.
   static bool MakeFolders();
 
