@@ -13,17 +13,17 @@
 
 namespace {
 
-// A shared pointer, because the function may cancel its own call while running, and must keep its state
-// between frames.
+// Shared, because a function may cancel its own call while running. Running a copy instead would lose the
+// changes to its captured variables.
 using Step = std::shared_ptr<std::function<void(double)>>;
 
 struct Call {
   QPointer<const QObject> owner;
   Step function;
-  double due = 0;      // in scaled milliseconds; ignored for calls that run every frame
-  double repeat = -1;  // interval in milliseconds; negative: runs once
+  double due = 0;      // in milliseconds, scaled by SetTimeScale(); ignored for calls that run every frame
+  double repeat = -1;  // interval in milliseconds; negative if the call runs only once
   bool perFrame = false;
-  quint64 addedIn = 0;  // the frame in which the call was added; it runs in a later one
+  quint64 addedIn = 0;  // the frame in which the call was added; it runs in the next frame at the earliest
 };
 
 // An endless animation that does nothing but tick at the same rate as Qt's own animations.
@@ -40,7 +40,7 @@ class TickingAnimation : public QAbstractAnimation {
   std::function<void()> tick_;
 };
 
-// the longest time that EveryFrame() reports for one frame, in milliseconds; also the length of a frame while
+// the maximum time that EveryFrame() reports for one frame, in milliseconds; also the length of a frame while
 // the window is minimized
 constexpr double kLongestFrame = 250;
 
@@ -57,8 +57,8 @@ class Loop {
     UpdateTime();
     call.addedIn = frame_;
     if (!call.perFrame) call.due += scaledTime_;
-    // Opening a screen adds hundreds of calls at once, so skip the scheduling if there will be a next frame
-    // anyway.
+    // Opening a screen adds hundreds of calls at once, so skip the scheduling if the next frame is already
+    // scheduled.
     const bool isScheduled = call.perFrame && ticker_.state() == QAbstractAnimation::Running;
     calls_[++lastId_] = std::move(call);
     if (!isScheduled) ScheduleNextRun();
@@ -88,7 +88,7 @@ class Loop {
     });
     for (quint64 id : due) {
       auto found = calls_.find(id);
-      if (found == calls_.end()) continue;  // canceled by a call that ran before it
+      if (found == calls_.end()) continue;  // canceled by an earlier call in this frame
       if (!found->second.owner) {
         calls_.erase(found);
         continue;
@@ -117,8 +117,7 @@ class Loop {
   }
 
   // Deferred, because Qt can call this while another animation is starting, and a callback could delete that
-  // animation's objects. Animations that are started by callbacks cause more ticks, which must not count as
-  // frames.
+  // animation's objects. Animations started by callbacks cause extra ticks, which must not count as frames.
   void OnTick() {
     if (std::exchange(isRunPending_, true)) return;
     const auto run = [this] {
@@ -128,15 +127,15 @@ class Loop {
     QMetaObject::invokeMethod(&timer_, run, Qt::QueuedConnection);
   }
 
-  // Returns when a repeating call is due next. Some callers count the calls, so calls that were missed during
-  // a slow frame are made up for. After a freeze of more than five seconds, they are skipped.
+  // Returns when a repeating call is due next. Some callers count the calls, so calls missed during a slow
+  // frame are made up for, unless the app was frozen for more than five seconds.
   double NextDueTime(const Call& call) const {
     constexpr double kMaxCatchUp = 5000;
     return (scaledTime_ - call.due > kMaxCatchUp ? scaledTime_ : call.due) + call.repeat;
   }
 
-  // If the owner of a repeating call is an item, the call only updates the screen. So it pauses while the
-  // window is minimized, and runs as soon as the window is visible again.
+  // A repeating call whose owner is an item only updates the screen, so it pauses while the window is
+  // minimized, and runs as soon as the window is visible again.
   bool IsSuspended(const Call& call) const {
     return IsMinimized() && call.repeat > 0 && qobject_cast<const QQuickItem*>(call.owner.data());
   }

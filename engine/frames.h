@@ -3,9 +3,9 @@
 #include <functional>
 
 // Runs code in every frame, after a delay, or repeatedly. Each call belongs to an owner and is canceled when
-// the owner is destroyed. If no calls are pending, no timer runs, so a static screen uses no CPU time.
-// While the window is minimized, there are only four frames a second, and Every() is paused for owners that
-// are items.
+// the owner is destroyed. If no calls are pending, no timer runs, so a static screen uses no CPU time. While
+// the window is minimized, there are only four frames per second, and Every() calls are paused if their owner
+// is an item.
 class Frames {
  public:
   using Id = quint64;  // 0: no call
@@ -28,7 +28,7 @@ class Frames {
 };
 
 // Exists while the app waits for something outside the main thread, such as a request or a background task.
-// Tests that step the clock wait until there are none left.
+// Tests that step the clock wait until no PendingWork is left.
 class PendingWork {
  public:
   PendingWork() { ++count_; }

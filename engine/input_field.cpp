@@ -14,7 +14,7 @@ InputField::InputField(QQuickItem* parent) : Node(parent) {
   });
 }
 
-// A tap outside the field removes the focus, which also closes a phone's keyboard.
+// A tap outside the field removes the focus, which also closes the on-screen keyboard.
 bool InputField::eventFilter(QObject*, QEvent* event) {
   if (event->type() == QEvent::MouseButtonPress || event->type() == QEvent::TouchBegin) {
     const QPointF point = static_cast<QPointerEvent*>(event)->point(0).scenePosition();

@@ -1,8 +1,8 @@
 #pragma once
 #include "engine/node.h"
 
-// A text input. InputField.qml and TextArea.qml define its appearance, and contain the element that receives
-// the key events.
+// A text input. InputField.qml and TextArea.qml define its appearance and contain the element that receives
+// key events.
 class InputField : public Node {
   Q_OBJECT
   QML_NAMED_ELEMENT(InputFieldBase)
@@ -32,7 +32,7 @@ class InputField : public Node {
   Q_INVOKABLE void Unfocus();
 
  signals:
-  void textChanged();  // also emitted if the text was changed by code; a listener may change it again
+  void textChanged();  // also emitted when code changes the text; a listener may change it again
   void submitted();    // the user pressed Enter
   void looksChanged();
   void focusChanged();

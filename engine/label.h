@@ -4,8 +4,8 @@
 #include "engine/markup.h"
 #include "engine/node.h"
 
-// Text on screen that may contain the tags of Markup. Label.qml defines its appearance. implicitHeight() is
-// the height that the text needs at its current width.
+// Text on screen that may contain Markup tags. Label.qml defines its appearance. implicitHeight() is the
+// height that the text needs at its current width.
 class Label : public Node {
   Q_OBJECT
   QML_NAMED_ELEMENT(LabelBase)

@@ -16,7 +16,7 @@ bool isStarted = false;
 GeoPoint thePosition;
 double theHeading = 0;
 
-// The sensors of a phone.
+// Used only on phones.
 struct Sensors {
   const std::unique_ptr<QGeoPositionInfoSource> source{QGeoPositionInfoSource::createDefaultSource(nullptr)};
   QCompass compass;

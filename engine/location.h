@@ -7,7 +7,7 @@ struct GeoPoint {
   bool operator==(const GeoPoint&) const = default;
 };
 
-// The device's position and compass heading. On computers they are simulated: the user walks with the
+// The device's position and compass heading. On computers, both are simulated: the user walks with the
 // keyboard, and the next walk starts where the last one ended.
 class Location {
  public:

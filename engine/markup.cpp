@@ -72,7 +72,7 @@ void Walk(const QString& text, OnText onText, OnTag onTag) {
 }  // namespace
 
 QString Markup::Escape(const QString& text) {
-  // Keeps at most three accents on a letter. More of them would reach into the lines above and below.
+  // Keep at most three accents per letter. More would overlap the lines above and below.
   static const QRegularExpression extraAccents(
       QStringLiteral(R"(((?:[\p{Mn}\p{Me}]\p{Cf}*+){3})[\p{Mn}\p{Me}\p{Cf}]+)"));
   return QString(text)

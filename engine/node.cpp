@@ -45,7 +45,7 @@ void Destroy(QObject* object) {
 void DestroyNow(QObject* object) {
   if (!object) return;
   if (auto* item = qobject_cast<QQuickItem*>(object)) {
-    // Call OnDestroyed() on this item and then on those below it, while all of them still exist.
+    // Call OnDestroyed() on this item and then on its descendants, while all of them still exist.
     const auto notify = [](auto& self, QQuickItem* current) -> void {
       if (auto* node = qobject_cast<Node*>(current); node && node->isCreated_) {
         node->isCreated_ = false;
@@ -91,7 +91,7 @@ void IgnoreTapsBriefly(QQuickItem* opened) {
     using QQuickItem::QQuickItem;
     void mousePressEvent(QMouseEvent*) override {}
   };
-  constexpr double kDoubleTap = 0.3;  // the longest time between the two taps of a double tap, in seconds
+  constexpr double kDoubleTap = 0.3;  // maximum time between the taps of a double tap, in seconds
   auto* shield = new Shield(opened);
   shield->setZ(1000);
   shield->setAcceptedMouseButtons(Qt::AllButtons);

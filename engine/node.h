@@ -3,9 +3,9 @@
 #include <QQuickItem>
 
 // Gives a C++ class access to an item in its QML template: `PART(Button, claimButton)` in the class,
-// `claimButton: claim` in the template. If a template doesn't set a part, the log says so, unless the part is
-// optional. PARTS is for lists of items.
-// Don't use parts for values on screen: make them properties of the class, and bind to them in the template.
+// `claimButton: claim` in the template. If a template doesn't set a part, a message is logged, unless it is
+// an OPTIONAL_PART. PARTS is for lists of items. Don't use parts for values on screen: make them properties
+// of the class, and bind to them in the template.
 #define PART(Type, name)                      \
   Q_PROPERTY(Type* name MEMBER name REQUIRED) \
  public:                                      \
@@ -33,8 +33,8 @@ class Node : public QQuickItem {
   bool IsActive() const { return isVisible(); }
 
  protected:
-  virtual void OnCreated() {}      // the parts of the template are set, but the data isn't
-  virtual void OnFirstActive() {}  // in the frame after it was first shown; by then it has its data
+  virtual void OnCreated() {}      // the template's parts are set, but the node's data isn't
+  virtual void OnFirstActive() {}  // called one frame after the node is first shown, when its data is set
   virtual void OnActivated() {}
   virtual void OnDeactivated() {}
   virtual void OnDestroyed() {}  // its child items still exist
@@ -54,8 +54,8 @@ void Destroy(QObject* object);
 // Deletes an object immediately. Don't call it while a function of that object may still be running.
 void DestroyNow(QObject* object);
 
-// FindBelow() and FindNamedBelow() search an item and everything below it, skipping hidden items. They return
-// the first match, by class or by object name, or nullptr.
+// FindBelow() finds an item by class, FindNamedBelow() by object name. Both search `root` and everything
+// below it, skipping hidden items, and return nullptr if there is no match.
 template <class T>
 T* FindBelow(QQuickItem* root) {
   if (!root || !root->isVisible()) return nullptr;
@@ -71,6 +71,6 @@ QQuickItem* HitTest(QQuickItem* root, QPointF onScene);
 // Keeps an item the same size as its parent.
 void FillParent(QQuickItem* item, QQuickItem* parent);
 
-// Makes an item that has just opened ignore taps for a moment. The second half of a double tap was meant for
+// Makes a newly opened item ignore taps for a moment, because the second tap of a double tap was meant for
 // whatever was there before.
 void IgnoreTapsBriefly(QQuickItem* opened);

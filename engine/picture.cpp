@@ -9,7 +9,7 @@
 
 namespace {
 
-// Returns the texture for an image. All items that show the same image share it. Call it only on the render
+// Returns the texture for an image, which all items that show the image share. Call this only on the render
 // thread.
 std::shared_ptr<QSGTexture> TextureOf(const QImage& image, QQuickWindow* window) {
   static QHash<std::pair<QQuickWindow*, qint64>, std::weak_ptr<QSGTexture>> cache;
@@ -27,8 +27,7 @@ struct PictureNode : QSGNode {
   ~PictureNode() override { delete image; }
   std::shared_ptr<QSGTexture> texture;
   QSGImageNode* image = nullptr;
-  // What the texture was rendered from, if it was rendered only for this item. Empty if the original image is
-  // used.
+  // What the texture was rendered from, if it belongs only to this item. Empty if the original image is used.
   struct RenderedFrom {
     qint64 image = 0;
     QSize size;

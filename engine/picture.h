@@ -28,7 +28,7 @@ class Picture : public Node {
   void SetSource(const QString& path);
   Fill GetFill() const { return fill_; }
   void SetFill(Fill fill) { Set(fill_, fill); }
-  // The visible part of the width, from the left: 0 to 1.
+  // The visible fraction of the image's width, starting from the left.
   double FillAmount() const { return fillAmount_; }
   void SetFillAmount(double amount) { Set(fillAmount_, qBound(0.0, amount, 1.0)); }
   double Radius() const { return radius_; }

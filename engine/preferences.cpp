@@ -7,7 +7,7 @@
 
 namespace {
 
-// Opens the file again if the data folder has changed, as it does in every test.
+// Reopens the file if the data folder has changed, as it does in every test.
 QSettings& Store() {
   static std::unique_ptr<QSettings> store;
   const QString path = Files::Persistent() + "/preferences.ini";

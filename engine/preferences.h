@@ -1,8 +1,7 @@
 #pragma once
 #include <QString>
 
-// Small values that are saved on the device: whether sound is on, which tutorials the user has seen,
-// counters.
+// Small values saved on the device, such as whether sound is on and which tutorials the user has seen.
 class Preferences {
  public:
   static bool Has(const QString& key);

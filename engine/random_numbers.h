@@ -6,7 +6,7 @@
 // Random numbers for the app. Tests can replace them with fixed ones.
 class RandomNumbers {
  public:
-  static double Draw();  // returns at least 0 and less than 1
+  static double Draw();  // returns a number in the range [0, 1)
   static double Between(double from, double to) { return from + (to - from) * Draw(); }
   static int Below(int end) { return int(Draw() * end); }  // returns 0 to end - 1
   template <class List>

@@ -41,7 +41,8 @@ void Scenes::Enter(int number) {
   QQuickItem* canvas = Stage::Get()->Canvas();
   QQuickItem* root = Templates::Create(templates_.value(number), canvas);
   if (!root) return;
-  root->setZ(-number);  // the transition scene (2) covers the scenes that are loaded below it
+  // lower numbers are in front, so that the transition scene (2) covers scenes while they load
+  root->setZ(-number);
   FillParent(root, canvas);
   loaded_[number] = root;
 }

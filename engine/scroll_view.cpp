@@ -9,8 +9,8 @@ constexpr double kSpringSeconds = 0.1;
 constexpr double kMinSpeed = 20;     // in units per second; anything slower counts as stopped
 constexpr double kWheelNotch = 260;  // how far one notch of the mouse wheel scrolls, in canvas units
 
-// Returns how far the content follows a touch that pulls it `overscroll` units beyond its end: less and less,
-// and never more than the length of the view.
+// Returns how far the content moves when a touch pulls it `overscroll` units beyond its end. The resistance
+// increases, so that the content never moves farther than the length of the view.
 double Stretch(double overscroll, double length) {
   return length <= 0
              ? 0
@@ -169,7 +169,8 @@ void ScrollView::Tick(double seconds) {
   if (isHorizontal) glide(offset.rx(), velocity_.rx(), max.x());
   if (isVertical) glide(offset.ry(), velocity_.ry(), max.y());
   SetOffset(offset);
-  const QPointF now = Offset(), end = MaxOffset();  // listeners of valueChanged() may have changed both
+  // listeners of valueChanged() may have changed the offset and its maximum
+  const QPointF now = Offset(), end = MaxOffset();
   const bool isOverscrolled = (isHorizontal && Overscroll(now.x(), end.x()) != 0) ||
                               (isVertical && Overscroll(now.y(), end.y()) != 0);
   if (velocity_.isNull() && !isOverscrolled) {
@@ -178,7 +179,8 @@ void ScrollView::Tick(double seconds) {
   }
 }
 
-// Returns true if the press only stopped content that was moving fast after a swipe.
+// Returns true if the content was moving fast after a swipe. The press then only stops it and isn't passed on
+// to child items.
 bool ScrollView::Press(QPointF scenePoint) {
   const bool wasFast = isFlung_ && qAbs(velocity_.x()) + qAbs(velocity_.y()) > 400;
   Stop();
@@ -196,8 +198,8 @@ bool ScrollView::Follow(QPointF scenePoint) {
     const bool isDrag = (isVertical && y > dragThreshold && (isHorizontal || y >= x)) ||
                         (isHorizontal && x > dragThreshold && (isVertical || x > y));
     if (!isDrag) return false;
-    // The first move event may come late. Start the drag at the threshold, so that the content still catches
-    // up with the touch.
+    // The first move event may arrive late. Start the drag at the threshold, so that the content still
+    // catches up with the touch.
     BeginDrag(pressedAt_ + distance * (dragThreshold / qMax(x, y)));
   }
   Drag(scenePoint);
@@ -242,15 +244,15 @@ void ScrollView::wheelEvent(QWheelEvent* event) {
   QPointF distance = event->pixelDelta().isNull()
                          ? QPointF(angle) / 120 * kWheelNotch
                          : QPointF(event->pixelDelta()) * (width() / mapRectToScene(boundingRect()).width());
-  // Scroll steps smaller than a notch of a mouse wheel come from a touchpad. Two fingers rarely move quite
-  // straight, so only the main direction counts.
+  // Scroll steps smaller than a mouse wheel notch come from a touchpad. Fingers rarely move in a straight
+  // line, so only the main direction counts.
   const bool isTouchpad = event->phase() != Qt::NoScrollPhase || angle.x() % 120 != 0 || angle.y() % 120 != 0;
   if (isTouchpad)
     (qAbs(distance.x()) > qAbs(distance.y()) ? distance.ry() : distance.rx()) = 0;
   else if (!isVertical && distance.x() == 0 && !IsInVerticalList(this))
     distance.setX(distance.y());  // an ordinary mouse wheel also scrolls horizontal views
   const QPointF max = MaxOffset(), offset = Offset(), target = offset - distance;
-  // If the view is already at its end, the event goes to the view around it.
+  // If the view is already at its end, pass the event on to the view around it.
   const auto isAtEnd = [](double distance, double offset, double max) {
     return distance == 0 || (distance > 0 ? offset <= 0 : offset >= max);
   };
@@ -259,7 +261,7 @@ void ScrollView::wheelEvent(QWheelEvent* event) {
     event->ignore();
     return;
   }
-  if (!isTouchpad) {  // a mouse wheel adds velocity
+  if (!isTouchpad) {  // the mouse wheel adds velocity, for smooth scrolling
     isFlung_ = false;
     return SetVelocity(velocity_ - distance * std::log(decelerationRate));
   }

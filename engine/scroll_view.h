@@ -4,7 +4,7 @@
 
 // Scrolls its content by touch, mouse wheel, scroll bar or code. The scroll position is simply the position
 // of the content item: valueChanged() is emitted whenever that item moves, for whatever reason. As usual in
-// QML, y grows downwards.
+// QML, y increases downward.
 class ScrollView : public Node {
   Q_OBJECT
   QML_NAMED_ELEMENT(ScrollViewBase)
@@ -21,7 +21,7 @@ class ScrollView : public Node {
   QQuickItem* Content() const { return content_; }
   void SetContent(QQuickItem* content);
 
-  // The scroll position, measured from the content's top left corner, and its maximum.
+  // The scroll position, measured from the content's top-left corner, and its maximum.
   QPointF Offset() const;
   void SetOffset(QPointF offset);
   QPointF MaxOffset() const;
@@ -31,14 +31,14 @@ class ScrollView : public Node {
   void SetVelocity(QPointF velocity);
   void Stop() { SetVelocity({}); }
 
-  // An elastic view can be pulled beyond its ends and springs back. Others stop there.
+  // An elastic view can be pulled beyond its ends and springs back. Other views stop at their ends.
   bool IsElastic() const { return isElastic_; }
   void SetElastic(bool elastic);
 
   bool IsDragged() const { return isDragged_; }
   bool IsMoving() const { return Frames::IsRunning(ticker_); }
 
-  // For widgets that forward a drag to this view. All points are scene coordinates.
+  // For widgets that forward a drag to this view. All points are in scene coordinates.
   void BeginDrag(QPointF scenePoint);
   void Drag(QPointF scenePoint);
   void EndDrag();
@@ -48,7 +48,7 @@ class ScrollView : public Node {
   Q_INVOKABLE void ReleaseBar();
 
   bool isHorizontal = false, isVertical = true;
-  double decelerationRate = 0.135;  // the fraction of the speed that is left after one second
+  double decelerationRate = 0.135;  // the fraction of the speed that remains after one second
   // How far a touch must move before a tap becomes a drag, in window pixels.
   inline static int dragThreshold = 10;
 

@@ -2,7 +2,7 @@
 #include <QImage>
 #include <QQmlEngine>
 
-// An image with a name. Copies share the image, and two sprites are equal if they share the same one.
+// A named image. Copies share the image data, and two sprites are equal if they share the same image.
 class Sprite {
   Q_GADGET
   QML_VALUE_TYPE(sprite)

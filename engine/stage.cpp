@@ -21,7 +21,8 @@ Stage::Stage(QSize windowSize) : window_(std::make_unique<QQuickWindow>()) {
   window_->setMinimumSize({360, 480});  // the smallest text is unreadable in smaller windows
   window_->resize(windowSize);
   window_->installEventFilter(this);
-  // The content item receives the key events that no other item has accepted.
+  // The content item receives the key events that no other item has accepted, such as Enter for the default
+  // button.
   window_->contentItem()->installEventFilter(this);
   connect(window_.get(), &QWindow::widthChanged, this, &Stage::Fit);
   connect(window_.get(), &QWindow::heightChanged, this, &Stage::Fit);
@@ -36,10 +37,10 @@ Stage::Stage(QSize windowSize) : window_(std::make_unique<QQuickWindow>()) {
 
 Stage::~Stage() {
   Clear();
-  // Repeaters leave the deletion of their items to the event loop. Delete these items now, because they can't
-  // outlive the QML engine.
+  // Repeaters leave the deletion of their items to the event loop. Delete these items now, because they must
+  // not outlive the QML engine.
   QCoreApplication::sendPostedEvents(nullptr, QEvent::DeferredDelete);
-  // must be deleted before the window, which would hide it and so cause a call to Stage::Get()
+  // Delete the backdrop now: the window would hide it later, when Stage::Get() already returns nullptr.
   delete backdrop_;
   theStage = nullptr;
 }
@@ -74,8 +75,7 @@ void Stage::Fit() {
   backdrop_->setSize(window / scale);
 }
 
-// Returns the button that the Enter key presses: the first default button that the user could also tap.
-// Returns nullptr if there is none.
+// Returns the button that the Enter key presses: the first default button that can be tapped, or nullptr.
 Button* Stage::DefaultButton() const {
   const auto search = [this](auto& self, QQuickItem* below) -> Button* {
     if (!below->isVisible()) return nullptr;
@@ -88,8 +88,8 @@ Button* Stage::DefaultButton() const {
   return search(search, canvas_);
 }
 
-// Pauses or resumes endless animations, and those that need the window to be rendered. All others continue,
-// because other code may be waiting for them to finish.
+// Pauses or resumes endless animations, and those that run only while the window is rendered. Other
+// animations continue, because code may be waiting for them to finish.
 static void PauseEndlessAnimations(QObject* object, bool pause) {
   const bool isEndless = object->inherits("QQuickAnimator") || (object->inherits("QQuickAbstractAnimation") &&
                                                                 object->property("loops").toInt() < 0);
@@ -116,7 +116,7 @@ void Stage::Resume() {
   Frames::StopAllOf(this);
   Frames::Next(this, [this] {
     PauseEndlessAnimations(canvas_, false);
-  });  // this also brings back the normal frame rate
+  });  // this call also restores the normal frame rate
   onResume(seconds);
 }
 
@@ -124,7 +124,7 @@ static bool IsSamePlace(QPointF a, QPointF b) {
   return (a - b).manhattanLength() < ScrollView::dragThreshold;
 }
 
-// Returns the item at this position, or the list that contains the item, because the rows of a list may have
+// Returns the item at this position. If it is in a list, returns the list instead, because its rows may have
 // moved between two taps.
 static QQuickItem* TapTargetAt(QQuickItem* canvas, QPointF onScene) {
   QQuickItem* touched = HitTest(canvas, onScene);

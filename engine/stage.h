@@ -17,7 +17,8 @@ class Button;
 class Stage : public QObject {
  public:
   static constexpr double kWidth = 1536, kMinHeight = 2048, kFullHeight = 2731;
-  static constexpr double kReadableScale = 540 / kWidth;  // in pixels per unit, as in the default window
+  // in pixels per unit; the scale of the default window
+  static constexpr double kReadableScale = 540 / kWidth;
 
   explicit Stage(QSize windowSize);
   ~Stage() override;
@@ -29,20 +30,20 @@ class Stage : public QObject {
   void SetBackdrop(QQuickItem* backdrop);
   // Physical pixels per canvas unit. The canvas emits scaleChanged() when this changes.
   double PixelsPerUnit() const { return canvas_->scale() * window_->effectiveDevicePixelRatio(); }
-  void Clear();  // destroys all screens, while the services still exist
+  void Clear();  // destroys all screens; call it while the services still exist
 
-  // onPause: the app was minimized or hidden. Losing focus isn't enough. onResume: the app is visible again,
-  // after this many seconds.
+  // onPause is emitted when the app is minimized or hidden, but not when it only loses focus. onResume is
+  // emitted when the app is visible again, with the length of the pause in seconds.
   Event<> onPause;
   Event<double> onResume;
   void Pause();
   void Resume();
   bool IsPaused() const { return pausedAt_ >= 0; }
 
-  // The user pressed Escape, or a phone's back key. Holding the key down counts once.
+  // The user pressed Escape, or the back button on a phone. Holding it down counts once.
   Event<> onBack;
 
-  // Returns whether a press at this time (in milliseconds) is the second half of a double tap on an item that
+  // Returns whether a press at this time (in milliseconds) is the second tap of a double tap on an item that
   // is no longer there. Such presses are ignored.
   bool IsAccidentalTap(QPointF onScene, quint64 timestamp) const;
 

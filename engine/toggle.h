@@ -3,8 +3,8 @@
 
 class Toggle;
 
-// At most one toggle of a group is on. All may be off at first, but a tap can't turn off the last one unless
-// `mayBeNone` is true.
+// At most one toggle in a group is on. All may be off at first, but a tap can't turn off the active one
+// unless `mayBeNone` is true.
 class ToggleGroup : public QObject {
   Q_OBJECT
   QML_ELEMENT

@@ -21,7 +21,7 @@ struct Tween::Motion {
   int times = 1;
   bool isBackAndForth = false;
   QEasingCurve curve = QEasingCurve::OutQuad;
-  // reads the start value, and returns a function that sets the value for a progress from 0 to 1
+  // reads the start value and returns a function that sets the value for a given progress, from 0 to 1
   std::function<std::function<void(double)>()> begin;
   std::function<void(double)> set;
   std::vector<Part> parts;
@@ -34,8 +34,8 @@ struct Tween::Motion {
     return times == kForever ? std::numeric_limits<double>::infinity() : delay + length * times;
   }
 
-  // Plays the animation from one time to another. If `to` is the earlier time, plays it backwards, as in a
-  // sequence that runs in reverse.
+  // Plays the animation from one time to another, in seconds. Plays it backward if `to` is earlier than
+  // `from`.
   void Run(double from, double to) {
     if (hasOwner && !owner) return;
     if (from < delay && to < delay && !(set && to < from)) return;
@@ -92,7 +92,7 @@ struct Tween::Motion {
     }
   }
 
-  // Resets all parts for the next run, without making any calls.
+  // Resets all parts for the next run, without calling any functions.
   void Rewind() {
     if (parts.empty()) return;
     MoveWithinRun(length, 0, false);

@@ -10,8 +10,7 @@
 //   Tween::Move(card, {0, 400}, 0.5).Ease(QEasingCurve::OutBack).OnDone([this] { Flip(); });
 //   Tween::Sequence(this).Then(Tween::Fade(hint, 1, 0.3)).Then(Tween::Wait(2)).Repeat(Tween::kForever, true);
 //
-// An animation starts from the value that the item has at that moment. Copies of a Tween control the same
-// animation.
+// Each animation starts from the item's current value. Copies of a Tween control the same animation.
 class Tween {
  public:
   static constexpr int kForever = -1;
@@ -25,7 +24,7 @@ class Tween {
 
   static Tween Sequence(const QObject* owner);
   static Tween Wait(double seconds);
-  Tween& Then(const Tween& part);  // starts once all parts added earlier have ended
+  Tween& Then(const Tween& part);  // starts when all earlier parts have ended
   Tween& Then(std::function<void()> call);
 
   Tween& Ease(QEasingCurve::Type curve);  // default: OutQuad

@@ -44,7 +44,7 @@ class Exchange : public QObject {
     Set(CURLOPT_HTTP_VERSION, long(CURL_HTTP_VERSION_1_1));
     Set(CURLOPT_CUSTOMREQUEST, request.verb.constData());
     Set(CURLOPT_NOSIGNAL, 1L);
-    Set(CURLOPT_CONNECTTIMEOUT, 3600L);  // practically off: OnTimeout() handles timeouts
+    Set(CURLOPT_CONNECTTIMEOUT, 3600L);  // effectively disabled: OnTimeout() handles timeouts
     // By default, libcurl uses the proxy from the environment even for servers on this machine.
     if (Web::IsLoopback(request.url)) Set(CURLOPT_NOPROXY, "*");
     if (request.verb == "POST" || request.verb == "PUT" || !request.body.isEmpty()) {
@@ -189,7 +189,8 @@ class Libcurl : public QObject {
     }
   }
 
-  // Removes a notifier, but deletes it later, because its own signal may have caused the removal.
+  // Disables a notifier immediately, but deletes it later, because its own signal may have caused the
+  // removal.
   struct DeleteLater {
     void operator()(QSocketNotifier* notifier) const {
       notifier->setEnabled(false);

@@ -12,7 +12,7 @@ struct WebRequest {
   QByteArray body;
   // whether the request changes data on the server; if so, it is never resent automatically
   bool changes = false;
-  double timeout = 60;  // how long to wait without receiving any data, in seconds
+  double timeout = 60;  // maximum time without receiving any data, in seconds
 };
 
 struct WebReply {
@@ -22,15 +22,16 @@ struct WebReply {
   bool IsGood() const { return arrived && status >= 200 && status < 300; }
 };
 
-// Sends HTTPS requests, any number at a time. Plain HTTP is allowed only for servers on this machine.
+// Sends any number of HTTPS requests in parallel. Plain HTTP is allowed only for servers on this machine.
 // Callbacks run on the main thread, in the order in which the replies arrive, and never before Send() has
 // returned.
 class Web {
  public:
   static void Send(WebRequest request, std::function<void(const WebReply&)> done);
 
-  // Returns whether the device has a network connection that could reach this URL. This machine itself can
-  // always be reached. Tests can turn the network off with SetReachable(false): then every request fails.
+  // Returns whether the device has a network connection that could reach this URL. This machine itself is
+  // always reachable. Tests can turn the network off with SetReachable(false), which makes every request
+  // fail.
   static bool IsReachable(const QString& url);
   static void SetReachable(bool reachable);
   static bool IsLoopback(const QString& url);

@@ -27,7 +27,7 @@ void WebSocketConnection::Disconnect() {
   if (!socket_) return;
   socket_->disconnect(this);
   socket_->close();
-  // not deleted right away, because one of its own signals may have led here
+  // deferred, because one of the socket's own signals may have led here
   socket_.release()->deleteLater();
 }
 

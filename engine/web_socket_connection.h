@@ -19,9 +19,9 @@ class QWebSocket;
 // Use SendReliably() for messages that must arrive. After every reconnect, unacknowledged messages are sent
 // again in the same order, once the listeners of onOpen have run. So the server may receive a message twice.
 //
-// An empty message is the heartbeat. The server returns it after everything else it had to send. If the reply
-// is missing, the connection is dead. Tests that step the clock wait for the reply, so that they don't miss
-// any messages.
+// An empty message is the heartbeat. The server returns it after sending everything else that was pending. If
+// no reply arrives, the connection is dead. Tests that step the clock wait for the reply, so that they don't
+// miss any messages.
 class WebSocketConnection : public QObject {
  public:
   static constexpr double kHeartbeatInterval = 4, kTimeout = 12, kMaxRetryDelay = 30;  // in seconds
@@ -36,13 +36,13 @@ class WebSocketConnection : public QObject {
   bool Send(const QString& text);  // returns false if not connected
 
   void SendReliably(const QString& text);
-  void OnAcknowledged();  // call it when the server has acknowledged the oldest pending message
+  void OnAcknowledged();  // call this when the server has acknowledged the oldest pending message
   bool HasUnacknowledged() const { return !unacknowledged_.empty(); }
 
   Event<> onOpen;
-  Event<> onLost;  // the connection broke or couldn't be opened; it will be retried
+  Event<> onLost;  // the connection was lost or couldn't be opened; it will be retried
   Event<const QString&> onText;
-  Event<> onAllAcknowledged;  // all messages have been acknowledged
+  Event<> onAllAcknowledged;
 
  private:
   struct UnacknowledgedMessage {

@@ -77,9 +77,9 @@ void AddLogin(ServerCall& call, int user, const QString& provider, const QString
               {provider, name, passwordHash, user});
 }
 
-// A guest signs in with a random key that the app has stored. Once they have signed in to an account, that
-// key is disabled. It stays in the table, so that the app is told to sign in instead of silently getting a
-// new, empty user.
+// Guests sign in with a random key that the app has stored. Once they have signed in to an account, their key
+// is disabled. It stays in the table, so that the app is told to sign in instead of silently getting a new,
+// empty user.
 void RetireGuestKey(ServerCall& call, int guest, int account) {
   call.db.Run("update login set provider = 'former guest', user = ? where provider = 'guest' and user = ?",
               {account, guest});
@@ -90,7 +90,7 @@ int UserOfGuestKey(ServerCall& call, const QString& guestId) {
   return UserOfLogin(call, "guest", guestId);
 }
 
-// Returns the id of the guest who is signing up, or 0. If they signed up before but never signed in, for
+// Returns the ID of the guest who is signing up, or 0. If they signed up before but never signed in, for
 // example because they mistyped their email address, deletes that earlier login.
 int GuestToUpgrade(ServerCall& call, const QString& guestId) {
   const int guest = guestId.isEmpty() ? 0 : UserOfGuestKey(call, guestId);
@@ -115,7 +115,7 @@ bool IsPasswordOf(ServerCall& call, const QString& email, const QString& passwor
   return isOld || isMailed;
 }
 
-// Pays the sign-up bonus, once per user, no matter how they signed up.
+// Pays the sign-up bonus once per user, no matter how they signed up.
 void PayBonus(ServerCall& call, int user) {
   if (call.db.Run("insert or ignore into claimed values (?, 'registration', ?)", {user, call.now}))
     Give(call, user, "coins", registrationCoins);
@@ -207,9 +207,8 @@ Reply Redeem(ServerCall& call) {
   return Reply().WithMessage("Promo code redeemed! You got " + gift + ". Enjoy!");
 }
 
-// Each user can have a promo code's reward and the daily coins only once. If both the guest and the account
-// have received them, takes back the guest's. Coins and items that the guest has already spent aren't taken
-// back.
+// Each user can get a promo code's reward and the daily coins only once. If both the guest and the account
+// have received one of them, takes it back from the guest, except for what the guest has already spent.
 void ReturnGifts(ServerCall& call, int guest) {
   for (const Json& code : call.db.Rows(
            "select code from promo where user = ? and code in (select code from promo where user = ?)",
@@ -246,7 +245,7 @@ void MergeGuest(ServerCall& call, int guest) {
 // library lowercases property names, and with a Turkish locale, "I" doesn't become "i".
 const QRegularExpression invisibleCharacters("[\\p{Cc}\\p{Cf}\\p{di}\\x{2800}]");
 
-// Returns a nickname the way others see it: on one line, without invisible characters.
+// Returns a nickname as others see it: on one line, without invisible characters.
 QString VisibleNickName(const QString& name) {
   return name.simplified().remove(invisibleCharacters).simplified();
 }
@@ -269,7 +268,7 @@ QString NewNickName(ServerCall& call, const QString& wanted) {
   return name;
 }
 
-// Saves the fields that the app may change. Coins and level aren't among them.
+// Saves only the fields that the app may change, so it can't set the user's coins or level.
 Reply UpdateUser(ServerCall& call) {
   static const char* const changes[][2] = {
       {"nick_name", "update user set nick_name = ? where id = ?"},
@@ -318,7 +317,6 @@ Reply Teams(ServerCall& call) {
       {"zip_url", "{server}/pictures/teams.zip"}, {"list", std::move(list)}, {"zip_last_modified_time", "1"}};
 }
 
-// The privacy policy, as a web page.
 constexpr char privacyPolicy[] = R"(<!doctype html><meta charset="utf-8"><title>Privacy policy</title>
 <p><b>What we store</b><br>Your nickname, avatar and favorite team, the name and email address you signed up with,
 your cards, trades and messages, and anything you sent to our support team. We store only a hash of your
@@ -356,7 +354,7 @@ void ErasePersonalData(Database& db, qint64 user) {
   }
 }
 
-// Deletes the user's account and the guests that were merged into it, in the database and in its backups.
+// Deletes the user's account, and all guests merged into it, from the database and its backups.
 Reply DeleteAccount(ServerCall& call) {
   LeaveTrades(call, call.user);
   LeaveAuctions(call, call.user);
@@ -464,7 +462,7 @@ void AddAccount(Calls& calls) {
   calls.db.Run(
       "insert into sqlite_sequence (name, seq) select 'user', 1000 where not exists (select 1 from user)");
 
-  // Disables the keys of guests who have signed up. In earlier builds, these keys kept working.
+  // Disables the keys of guests who have signed up, because earlier builds didn't.
   calls.db.Run(R"(update login set provider = 'former guest'
        where provider = 'guest' and user in (select id from user where source <> 'Guest'))");
 

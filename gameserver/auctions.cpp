@@ -11,8 +11,7 @@ namespace {
 
 constexpr int auctionsInMarket = 14;  // number of auctions that collectors (simulated users) keep running
 
-// The coins of the highest bid are deducted from the bidder's balance, and refunded when someone outbids
-// them.
+// The highest bid is deducted from the bidder's balance, and refunded when someone outbids them.
 constexpr char auctionTables[] = R"(
   create table if not exists auction (
     id integer primary key autoincrement, user integer, copy integer, lowest integer, price integer, featured integer,
@@ -139,7 +138,7 @@ void SellCard(ServerCall& call, const Json& auction, const Json& bid, const char
                      card + " is yours for " + QString::number(coins) + " coins.");
 }
 
-// Deducts the coins of a bid from the user's balance, and refunds the previous highest bid.
+// Deducts a bid from the user's balance, and refunds the previous highest bid.
 Json PlaceBid(ServerCall& call, const Json& auction, qint64 coins) {
   const Json outbid = HighestBid(call, auction);
   ReturnCoins(call, outbid);
@@ -233,9 +232,8 @@ Reply MyAuctions(ServerCall& call) {
 
 // ---- Scheduled tasks
 
-// Returns whether the seller has already started `auctionsPaidInFullPerDay` auctions on the same day before
-// this one. If so, collectors pay only a quarter of the card's value. Only auctions with bids from collectors
-// count.
+// Returns whether the seller had already started `auctionsPaidInFullPerDay` auctions earlier on the same day.
+// If so, collectors pay only a quarter of the card's value. Only auctions with bids from collectors count.
 bool IsOverDailyLimit(ServerCall& call, const Json& auction) {
   const Day creationDay = Day::Of(Number(auction, "created"));
   return call.db.Number(
@@ -245,7 +243,7 @@ bool IsOverDailyLimit(ServerCall& call, const Json& auction) {
          auctionsPaidInFullPerDay;
 }
 
-// Lets a collector place the next bid in an auction if one is due. Returns whether it was placed.
+// Places a collector's bid in an auction if the next one is due. Returns whether a bid was placed.
 bool PlaceCollectorBid(ServerCall& call, qint64 id) {
   const Json auction = call.db.Row("select * from auction where id = ? and status = 'running'", {id});
   if (auction.is_null()) return false;
@@ -309,8 +307,8 @@ void EndAuctions(ServerCall& call) {
   }
 }
 
-// Starts an auction for a user, and gives them the coins for the fees. Bidding starts at about half of what
-// the card is worth.
+// Starts an auction for a user, and gives them the coins for the fees. The minimum bid is about half of the
+// card's value.
 bool StartAuction(ServerCall& call, int user, qint64 time, const Json& card, bool isFeatured) {
   const qint64 multiplier = Number(card, "multiplier"), worth = coinsPerBaseCard * multiplier * multiplier;
   Give(call, user, "coins", listingFee + (isFeatured ? featureFee : 0));
@@ -345,7 +343,7 @@ void AddAuctionHistory(ServerCall& call) {
       R"(select id, price from auction where status = 'running' and not featured and user in collector
          order by price desc, id limit 1)");
   if (mostExpensive.is_null()) return;
-  // Bids more than any collector would. They pay at most the card's value, which is half of the buy-now
+  // Bid more than any collector would. Collectors pay at most the card's value, which is half of the buy-now
   // price.
   const qint64 coins = Number(mostExpensive, "price") / 2 + 100;
   Give(call, call.user, "coins", int(coins));
@@ -363,7 +361,7 @@ void LeaveAuctions(ServerCall& call, int user) {
                                           {user})) {
     const Json bid = HighestBid(call, auction);
     if (Number(bid, "user") != user) continue;
-    // Lower bids have been refunded already, so the bidding starts over.
+    // All lower bids have already been refunded, so refund this one and start the bidding over.
     ReturnCoins(call, bid);
     call.db.Run("delete from auction_bid where auction = ?", {Number(auction, "id")});
   }

@@ -12,12 +12,12 @@ void AddAuctions(Calls& calls);
 //
 // Cards are worth more to collectors than they cost in packs. That is why collectors pay the full value only
 // in the first `auctionsPaidInFullPerDay` auctions that a seller starts each day, and a quarter of it in all
-// others. If they paid a third, users could make an endless profit by selling the cards from certain packs.
+// others. If they paid a third, users could make endless profits by selling the cards from certain packs.
 constexpr int biddingPause = 300, coinsPerBaseCard = 100, auctionsPaidInFullPerDay = 5;
 
 // Gives the user two running auctions: one in which they are selling a card, and one in which they are the
 // highest bidder.
 void AddAuctionHistory(ServerCall& call);
 
-// Cancels a user's auctions, and withdraws their bids where they are the highest bidder.
+// Cancels a user's auctions, and withdraws their bids from auctions in which they are the highest bidder.
 void LeaveAuctions(ServerCall& call, int user);

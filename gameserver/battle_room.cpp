@@ -27,16 +27,16 @@ struct Seat {
   qint64 pack = 0;
   WebSocketPeer* peer = nullptr;  // nullptr for a collector, or if the user has disconnected
   std::unique_ptr<Collector> collector;
-  qint64 lastMessageTime = 0;  // in seconds
+  qint64 lastMessageTime = 0;  // in seconds since 1970
   bool hasDisconnected = false;
 };
 
 struct Room {
-  QString offer;  // store id of the kind of pack with which both users play
+  QString offer;  // store ID of the kind of pack that both users play with
   bool isOpen = true;
   Seat seats[2];  // the first seat belongs to the master (see battle_room.h)
   qint64 duel = 0, battle = 0, turnBegan = 0, collectorsUpdatedAt = 0;
-  int rounds = 0;   // number of rounds that are recorded in the database
+  int rounds = 0;   // number of rounds recorded in the database
   int leaver = -1;  // index of the seat whose user has left, or -1
 
   bool IsFull() const { return seats[1].user; }
@@ -74,8 +74,8 @@ class BattleRooms : public WebSocketService {
     UpdateRooms(peer, [](ServerCall&) {});
   }
 
-  // Only marks the user as disconnected. UpdateRooms() records in the database that they have left when the
-  // next message from any user arrives.
+  // Only marks the user as disconnected. When the next message from any user arrives, UpdateRooms() records
+  // in the database that this user has left.
   void OnDisconnect(WebSocketPeer& peer) override {
     Room* room = RoomOf(peer);
     if (!room) return;
@@ -168,8 +168,8 @@ class BattleRooms : public WebSocketService {
                 {one.user, two.user, one.pack, two.pack});
     room.duel = call.db.LastId();
     room.turnBegan = room.collectorsUpdatedAt = call.now;
-    // After every second battle against a collector, the next collector is already waiting when the user
-    // comes back.
+    // After every other battle against a collector, the next collector is already waiting when the user comes
+    // back.
     for (const int index : {0, 1})
       if (room.seats[!index].collector)
         call.db.Run(room.duel % 2 ? "replace into battle_arrival values (?, ?)"
@@ -230,8 +230,8 @@ class BattleRooms : public WebSocketService {
   }
 
   // Returns whether a user has left the battle, and removes them if their time is up. The opponent's app asks
-  // for this when the user's time has run out on its own clock. The time limits here are a second shorter,
-  // because the two clocks may differ a little.
+  // for this when the user's time has run out on the app's own clock. The time limits here are one second
+  // shorter, in case the server's clock is slightly behind.
   bool IsMissing(ServerCall& call, Room& room, int index) {
     if (room.leaver == index) return true;
     const bool hasPlayed = !FindPlay(call, room, index).is_null(),
@@ -248,7 +248,7 @@ class BattleRooms : public WebSocketService {
   void Leave(ServerCall& call, Room& room, int index) {
     Seat& seat = room.seats[index];
     if (!room.IsFull() || room.leaver >= 0) return;
-    SyncWithDatabase(call, room);  // in case the remaining user doesn't know the battle's id yet
+    SyncWithDatabase(call, room);  // in case the remaining user doesn't know the battle's ID yet
     room.leaver = index;
     call.db.Run("update duel set gone = ? where id = ? and not gone", {seat.user, room.duel});
     QueueMessage(seat, {{"SendInfoToMaster", true}});

@@ -19,9 +19,9 @@
 // from them for ten seconds. The server itself checks who they are, which cards they have and whose turn it
 // is.
 //
-// A user without an opponent gets to play against a collector (a simulated user), who follows the same rules.
-// The table "battle_arrival" stores for each user when the next collector is ready. If that is before the
-// user enters, the collector is already in the room.
+// A user without an opponent plays against a collector (a simulated user), who follows the same rules. The
+// table "battle_arrival" stores when the next collector is ready for each user. If a user enters after that
+// time, the collector is already in the room.
 void AddBattleRooms(WebSocketServer& server, Calls& calls);
 
 constexpr int heartbeatTimeout = 10;  // in seconds

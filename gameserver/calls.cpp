@@ -137,7 +137,7 @@ const Calls::Route* Calls::Find(const QByteArray& verb, const QString& path,
     const QRegularExpressionMatch match = route.path.match(path);
     if (!match.hasMatch()) continue;
     for (const QString& name : route.path.namedCaptureGroups()) {
-      // Decoded only after matching, so that an escaped "/" doesn't split an id.
+      // Decoded only after matching, so that an escaped "/" doesn't split an ID.
       if (!name.isEmpty()) pathParameters[name] = QUrl::fromPercentEncoding(match.captured(name).toUtf8());
     }
     return &route;

@@ -45,7 +45,8 @@ struct Reply {
     return extraFields[key] = std::move(value), std::move(*this);
   }
   Reply&& WithMessage(const QString& text) && { return message = text, std::move(*this); }
-  // A reply that isn't JSON, such as a web page. It can contain "{server}", too.
+  // A reply that isn't JSON, such as a web page. It can also contain "{server}", which is replaced with the
+  // server's URL.
   static Reply File(QByteArray content, QByteArray type) {
     Reply reply;
     reply.file = std::move(content);
@@ -53,7 +54,7 @@ struct Reply {
     return reply;
   }
   Json data;
-  Json extraFields = Json::object();  // additional keys of the reply, next to "data"
+  Json extraFields = Json::object();  // additional keys in the reply, next to "data"
   QString message = "Success";
   QByteArray file, type;
 };
@@ -71,7 +72,8 @@ struct ServerCall {
   // The page number and the page size from the query, limited to a sensible range.
   int Page() const { return qBound(0, Query("p").toInt(), 1000000); }
   int Limit(int defaultLimit = 60) const;
-  // Returns the object "attributes", in which most requests wrap their values, or else the whole body.
+  // Returns the object "attributes", in which most requests wrap their values, or the whole body if there is
+  // none.
   const Json& Attributes() const;
   void RequireSelf(const Json& named) const;
 };
@@ -82,8 +84,8 @@ constexpr qint64 day = 86400;  // in seconds; for anything that ends at midnight
 // code could overflow the stack.
 Json ReadJson(const QString& text);
 
-// Return a value from a request body. Numbers and strings are converted to the requested type. A missing
-// value is returned as 0 or empty.
+// These functions return a value from a request body, converting numbers and strings to the requested type.
+// If the value is missing, they return 0 or an empty value.
 QString Text(const Json& object, const char* key);
 qint64 Number(const Json& object, const char* key);
 QStringList Texts(const Json& object, const char* key);
@@ -98,9 +100,9 @@ qint64 ParseCursor(const QString& cursor);
 
 // How the sender of a call must authenticate.
 enum class Auth {
-  User,       // app id, signature and session token
-  Anonymous,  // app id and signature, for signing in and registering
-  App,        // app id only
+  User,       // app ID, signature and session token
+  Anonymous,  // app ID and signature, for signing in and registering
+  App,        // app ID only
   None,       // nothing
   Ticket,     // like User, but the signature covers the body wrapped in "attributes"
 };
@@ -125,8 +127,8 @@ class Calls {
     routes.back().isPurchase = true;
   }
 
-  // Adds a scheduled task, such as ending auctions whose time is up. All scheduled tasks run before each call
-  // of a signed-in user. If a task fails, its changes are undone and the call continues. Otherwise one broken
+  // Adds a scheduled task, such as ending expired auctions. All scheduled tasks run before each call by a
+  // signed-in user. If a task fails, its changes are undone and the call continues. Otherwise, one broken
   // task would make every call fail.
   void AddTimedRule(std::function<void(ServerCall&)> action) { timedRules.push_back(std::move(action)); }
   void RunTimedRules(ServerCall& call) const;
@@ -138,8 +140,7 @@ class Calls {
     Auth auth;
     bool isPurchase = false;
   };
-  // Finds the route of a request and stores the named parts of the URL in `parts`. Returns nullptr if there
-  // is none.
+  // Returns the route for a request, or nullptr, and stores the named parts of the URL in `pathParameters`.
   const Route* Find(const QByteArray& verb, const QString& path,
                     QMap<QString, QString>& pathParameters) const;
 

@@ -35,7 +35,7 @@ double ReadDegrees(ServerCall& call, const char* part, double limit) {
   return value;
 }
 
-// Lists the venues near the user. Each square of the map has one, which is replaced by another every day.
+// Lists the venues near the user. Each map square has one venue, which changes every day.
 Reply ListVenues(ServerCall& call) {
   static const char* const kinds[] = {"Court", "Gym", "Arena", "Playground", "Fan Shop", "Hall"};
   const double latitude = ReadDegrees(call, "latitude", 90), longitude = ReadDegrees(call, "longitude", 180);
@@ -69,7 +69,8 @@ Reply ListVenues(ServerCall& call) {
   return list;
 }
 
-// Lists the cards near the user, which nobody else can see. New ones appear every `instantSeconds`.
+// Lists the cards near the user. Each user sees their own, and new ones appear every `instantSeconds`
+// seconds.
 Reply ListInstantCards(ServerCall& call) {
   const double latitude = ReadDegrees(call, "latitude", 90), longitude = ReadDegrees(call, "longitude", 180);
   const qint64 period = call.now / instantSeconds;
@@ -84,7 +85,8 @@ Reply ListInstantCards(ServerCall& call) {
   return list;
 }
 
-// Returns how many cards the user can catch at a venue. Refuses ids that haven't been on their map recently.
+// Returns how many cards the user can catch at a venue. Refuses the call if the venue hasn't been on the
+// user's map recently.
 int CatchLimit(ServerCall& call, const QString& venue) {
   const QStringList parts = venue.split('_');
   const qint64 first = parts.value(1).toLongLong(), second = parts.value(2).toLongLong(),
@@ -193,7 +195,7 @@ void AddCardHunter(Calls& calls) {
     return Json{{"combo", call.db.Row("select b_cvrs, i_cvrs from user where id = ?", {call.user})}};
   });
   calls.Get("{ClaimCovers}", ClaimCovers);
-  // The app calls this when a card escapes, because the cover is used up then, too.
+  // Called when a card escapes, because that uses up a cover, too.
   calls.Post("{ReduceCoversToUser}", [](ServerCall& call) -> Reply {
     const qint64 sleeves = Number(call.Attributes(), "b_cvrs"), hard = Number(call.Attributes(), "i_cvrs");
     if (sleeves + hard != 1 || sleeves < 0 || hard < 0) Refuse("You can only use one cover at a time.");

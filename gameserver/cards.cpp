@@ -17,13 +17,13 @@ void AddCardTables(Database& db) {
       user integer, card_meta_id text, created integer, primary key (user, card_meta_id)) without rowid;
   )");
   db.IncludeInMerge({"copy", "wish"});
-  // The ids of copies start after 100000, so that copies and designs never share an id.
+  // The IDs of copies start after 100000, so that copies and designs never share an ID.
   db.Run(
       "insert into sqlite_sequence (name, seq) select 'copy', 100000 where not exists (select 1 from copy)");
 }
 
 void MarkCollectionChanged(ServerCall& call, int user) {
-  // Adds a second, because the app may already have loaded the cards earlier in this second.
+  // One second ahead, because the app may already have loaded the cards earlier in this second.
   call.db.Run("update user set inv_cards_updated = ? where id = ?", {call.now + 1, user});
 }
 
@@ -108,7 +108,7 @@ Json CardsOnOffer(ServerCall& call, const QString& ids) {
 
 namespace {
 
-// Returns the collection ids in a filter as a JSON list. The app sends either a list or a single id.
+// Returns the collection IDs in a filter as a JSON list. The app sends either a list or a single ID.
 QString Collections(const Json& filter) {
   const QString single = Text(filter, "collections");
   return single.isEmpty() ? ListText(filter, "collectionIds")
@@ -140,9 +140,9 @@ Reply OwnedCards(ServerCall& call, int owner, bool onlyShowcase, bool onlyVault)
   const auto list = [&](const char* key) { return ListText(filter, key); };
   const bool forTrade = Number(filter, "from_trade");
   const int limit = call.Limit(), source = Text(filter, "src_typ") == "card_hunter" ? caughtOnMap : 0;
-  // "lock_type" selects only copies with these locks. When the user picks cards to give away ("from_trade"),
-  // it excludes them instead. Copies that are locked for a trade are still included, because the user may be
-  // editing that trade; the app can tell by the source of the lock.
+  // "lock_type" normally lists the locks that a copy must have. When the user picks cards to give away
+  // ("from_trade"), it lists the locks to exclude instead. Copies locked for a trade are still included,
+  // because the user may be editing that trade; the app can tell by the source of the lock.
   Json rows = call.db.Rows(
       R"(select d.*, d.card_meta_id as _id, ?1 || '' as user_id, count(*) as card_count,
            iif(count(*) = 1, max(c.serial), 0) as card_serial_number,

@@ -5,29 +5,29 @@
 // make the app reload the user's collection.
 void AddCardTables(Database& db);
 
-// Creates a copy with the next serial number of its design and returns its id, or 0 if the print run is used
+// Creates a copy with the next serial number of its design and returns its ID, or 0 if the print run is used
 // up. Copies in unopened packs belong to user 0.
 int PrintCard(ServerCall& call, const QString& design, int user, int pack = 0);
-constexpr int caughtOnMap = -1;  // passed instead of a pack's id for cards from the card hunt
+constexpr int caughtOnMap = -1;  // passed instead of a pack's ID for cards from the card hunt
 void TransferCard(ServerCall& call, int copy, int user);
 
 // Locks a copy for a "trade", a "bid", an "auction" or a "contest" until UnlockCards() is called with the
-// same source. The source is the id of the trade, the auction or the contest team; for a bid, the id of its
+// same source. The source is the ID of the trade, the auction or the contest team; for a bid, the ID of its
 // trade. Refuses copies that the calling user doesn't own, that are already locked, or that are in the vault.
 void LockCard(ServerCall& call, int copy, const QString& lockType, const QString& source);
 void UnlockCards(ServerCall& call, const QString& lockType, const QString& source);
 
-// Returns the cards with the given ids in the format of trades and auctions, and marks those that the calling
-// user owns. The ids can be those of copies and of designs, which never share an id.
+// Returns cards in the format used by trades and auctions, and marks those that the calling user owns. `ids`
+// is a JSON list of copies and designs, which never share an ID.
 Json CardsOnOffer(ServerCall& call, const QString& ids);
-// Returns the designs that match the filter in the request body as a JSON list of ids, or an empty string if
+// Returns the designs that match the filter in the request body as a JSON list of IDs, or an empty string if
 // there is no filter.
 QString FilteredDesigns(ServerCall& call);
 
 // Returns copies in the format of the app's card records. The SQL condition can use the aliases c (the copy)
 // and d (its design).
 Json Copies(ServerCall& call, const std::string& condition, const QVariantList& values);
-// Returns one row for each design that a user owns, with the ids of their copies. The request body and query
+// Returns one row for each design that a user owns, with the IDs of their copies. The request body and query
 // define the filter, order and page.
 Reply OwnedCards(ServerCall& call, int owner, bool onlyShowcase = false, bool onlyVault = false);
 

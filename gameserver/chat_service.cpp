@@ -11,8 +11,8 @@ class ChatService : public WebSocketService {
   void OnMessage(WebSocketPeer& peer, const Json& request) override {
     const bool hasText = request.contains("text");
     QString blockNotice;
-    // Sends new messages before adding subscriptions, so that new subscribers don't receive earlier messages.
-    // Those are in the chat history.
+    // Send new messages before adding subscriptions, because new subscribers get earlier messages from the
+    // chat history.
     RunAndDeliver(peer, [&](ServerCall& call) {
       if (!hasText) return;
       call.body = request;
@@ -32,8 +32,8 @@ class ChatService : public WebSocketService {
   void OnDisconnect(WebSocketPeer& peer) override { channels_.erase(&peer); }
 
  private:
-  // Runs a callback in a transaction. After it is committed, sends all messages that are new since the last
-  // time, no matter who wrote them.
+  // Runs a callback in a transaction. After the commit, sends all messages saved since the last call, no
+  // matter who wrote them.
   void RunAndDeliver(WebSocketPeer& peer, const std::function<void(ServerCall&)>& callback) {
     Json newMessages;
     peer.RunInTransaction([&](ServerCall& call) {

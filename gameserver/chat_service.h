@@ -1,7 +1,7 @@
 #pragma once
 #include "gameserver/web_socket_server.h"
 
-// The WebSocket service with which users chat in channels and with each other. The app sends:
+// The WebSocket service for chats, both in channels and between two users. The app sends:
 //
 //   {"subscribe": ["tolmGroup"]}, {"unsubscribe": […]}
 //   {"publish": "tolmGroup", "text": "…"}          a message to all subscribers of a channel

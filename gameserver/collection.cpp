@@ -9,7 +9,7 @@
 namespace {
 
 Reply Albums(ServerCall& call) {
-  // For another user, lists only albums from which they have cards.
+  // If the query names a user, lists only albums from which that user has cards.
   return call.db.Rows(
       R"(select _id, album_name, '2026-10-01T12:00:00Z' as created_date_time from album
          where ?1 = 0 or _id in (select album_id from holding where user = ?1)
@@ -108,7 +108,7 @@ Reply ClaimCompletion(ServerCall& call) {
 }
 
 // Lists the designs that the user doesn't own. If the query has no page number, the list continues after the
-// design that was created at the time "t".
+// design that was created at time "t".
 Reply NeededCards(ServerCall& call) {
   const Json& filter = call.Attributes();
   const QString after = call.Page() ? QString() : call.Query("t");
@@ -152,7 +152,7 @@ Reply CardBack(ServerCall& call) {
   const int teams = int(call.db.Number("select count(*) from team"));
   // Each player has a game every other day, at 7 p.m. UTC.
   const qint64 today = call.now / day, last = (today - (today + team) % 2) * day - 5 * 3600;
-  // Two teams are playing each other at any time. Each game takes three hours.
+  // At any time, two teams are playing each other. Each game takes three hours.
   constexpr qint64 gameLength = 3 * 3600;
   const bool isPlaying = (call.now / gameLength + team) % (teams / 2) == 0;
   const auto teamName = [&](int id) {
@@ -232,7 +232,7 @@ void AddWishlist(Calls& calls) {
     return {};
   });
   calls.Get("{remoteConfigURLForPurchaseWithCoin}/user/wishlist", [](ServerCall& call) -> Reply {
-    // Unlike in other lists, the number of the first page is 1, not 0.
+    // Unlike in other lists, page numbers start at 1, not 0.
     Json rows = Wishlist(call, call.user, qMax(0, call.Page() - 1) * call.Limit(), 0);
     const bool hasMore = int(rows.size()) > call.Limit();
     if (hasMore) rows.erase(rows.size() - 1);

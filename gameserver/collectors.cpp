@@ -57,12 +57,12 @@ void CreateCollectors(Database& db) {
            "unboxer/bronze", "trader/bronze", "trader/silver", "warrior/bronze", "warrior/silver",
            "strategist/bronze", "hunter/bronze", "hunter/silver"]'))",
       {demoUser, now - day});
-  // 12 wins, 9 losses and 2 draws make the 23 battles above
+  // 12 wins, 9 losses and 2 draws, which add up to the 23 battles above
   db.Run("insert into warrior values (?, 12, 9, 2)", {demoUser});
   db.Run("update user set badges = 10, trades = 14 where id = ?", {demoUser});
 
-  // Every user owns some of the designs, and a second copy of a few of them to trade. The copies are dated at
-  // least two days back, so that none of them looks new.
+  // Every user owns some of the designs, and a second copy of a few of them to trade. The copies are at least
+  // two days old, so that the app doesn't show them as new.
   db.Run(R"(
     insert into copy (card_meta_id, user, pack, serial, created, updated, showcase)
     select d.card_meta_id, u.id, 0, row_number() over (partition by d.card_meta_id order by u.id), ?1 - d.card_meta_id * 1800,

@@ -7,13 +7,13 @@
 void CreateCollectors(Database& db);
 
 // Runs a call as if a user had made it at the given time. This is how the server simulates collectors, who
-// are all users without a login (view "collector"): it runs their calls whenever a real request arrives, and
-// dates them back to when they were due. Returns false if the call is refused, and then undoes its changes.
+// are the users without a login (view "collector"): whenever a real request arrives, it runs their calls and
+// backdates them to when they were due. If the call is refused, undoes its changes and returns false.
 bool ActAs(ServerCall& call, qint64 user, qint64 time, const Calls::Action& action,
            const Json& attributes = {}, const QMap<QString, QString>& pathParameters = {});
 
-// Returns what cards are worth to a collector, as a number of base cards: the sum of their squared
-// multipliers. `ids` is a JSON list of copies or designs.
+// Returns what cards are worth to a collector, in base cards: the sum of their squared multipliers. `ids` is
+// a JSON list of copies or designs.
 int ValueInBaseCards(ServerCall& call, const QString& ids);
 
 // Returns the best card of which the user has more than one copy, so that they can trade one away. The result

@@ -18,7 +18,8 @@ constexpr char season[] = "2026-27", lastSeason[] = "2025-26";
 constexpr int minCards = 4;
 constexpr int rivals = 4;                // number of collectors (simulated users) in each contest
 constexpr qint64 reservationTime = 600;  // how long an unpaid seat stays reserved, in seconds
-constexpr qint64 timeToJoin = 180;  // in seconds; if a contest begins sooner, the one after it is also listed
+// in seconds; if a contest begins sooner than this, the next one is also listed
+constexpr qint64 timeToJoin = 180;
 
 struct Kind {
   const char *id, *name, *entry = "FREE";
@@ -32,7 +33,7 @@ struct Kind {
   bool allowsAllSeasons = false;
   const char* banner = "";
 };
-// Add new kinds at the end, because the ids of the games contain the index of their kind.
+// Add new kinds at the end, because game IDs contain the index of their kind.
 constexpr Kind kinds[] = {
     {.id = "quick", .name = "Quick Break", .every = hour, .length = hour / 4, .budget = 15, .pot = 200},
     {.id = "daily", .name = "Daily Tip-Off", .kickOff = 18 * hour, .budget = 20, .pot = 500, .hasChat = true},
@@ -83,8 +84,8 @@ constexpr LineupSlot lineupSlots[] = {{"point_guard", "PG", "pg_points", "PG G G
                                       {"flex1", "FLEX1", "flex1_points", "PG SG SF PF C G F G-F F-C"},
                                       {"flex2", "FLEX2", "flex2_points", "PG SG SF PF C G F G-F F-C"}};
 
-// A single contest of some kind. If `team` isn't 0, it is only for the fans of that team. Everything about a
-// contest is derived from its id, such as "daily-20650" or "fans-20650-3".
+// A single contest. If `team` isn't 0, only fans of that team can join. Everything about a contest is derived
+// from its ID, such as "daily-20650" or "fans-20650-3".
 struct Contest {
   const Kind* kind;
   qint64 round;
@@ -224,8 +225,8 @@ Json FindStanding(ServerCall& call, const Contest& contest, const QString& team)
 
 // ---- Prizes
 
-// Returns the prizes by rank. There are always fewer prizes than teams. Contests for the fans of one team
-// have only two or three teams, so only the winner gets a prize.
+// Returns the prizes by rank. There are always fewer prizes than entries. Contests for one team's fans have
+// only two or three entries, so only the winner gets a prize.
 Json Prizes(ServerCall& call, const Kind& kind) {
   const auto coins = [&](int count) {
     return Json{{"type", "coins"}, {"count", count}, {"value", count}, {"desc", "Coins"}, {"img_url", ""}};
@@ -309,8 +310,8 @@ Reply ListMyContests(ServerCall& call) {
               {"contest_schedules", std::move(list)}};
 }
 
-// Lists the user's cards that can play in a position, one copy per design. When the user edits a team, cards
-// that are already on that team are listed, too, and replace other copies of the same design.
+// Lists the user's cards that can play in a position, one copy per design. When the user edits a team, copies
+// that are already on that team are also listed, and take precedence over other copies of the same design.
 Reply EligibleCards(ServerCall& call) {
   const Json& request = call.Attributes();
   const Contest contest = FindContest(call, Text(request, "contest_id"));
@@ -341,8 +342,8 @@ void RequireNotBegun(const ServerCall& call, const Contest& contest) {
   if (call.now >= contest.Begins()) Refuse("Time to create a team is over.");
 }
 
-// Refuses the call if the user can't join this contest. Isn't called when users edit a team, so that they can
-// still do so after their VIP time is over, for example.
+// Refuses the call if the user can't join this contest. Not called when users edit a team, so that they can
+// still do so after their VIP time has expired, for example.
 void RequireCanJoin(ServerCall& call, const Contest& contest) {
   RequireNotBegun(call, contest);
   const Json user = call.db.Row("select vip_until, team_id from user where id = ?", {call.user});
@@ -438,7 +439,7 @@ Reply PayWithMoney(ServerCall& call, const QString& secret) {
 // ---- Teams
 
 struct Lineup {
-  Json cards = Json::object();  // ids of the copies, by position
+  Json cards = Json::object();  // IDs of the copies, by position
   QString captain;
   int multiplier = 0;
 };
@@ -601,7 +602,7 @@ Reply Rewards(ServerCall& call) {
 // Awards the prizes of finished contests and unlocks the cards of their teams. Also removes expired
 // reservations.
 void AwardPrizes(ServerCall& call) {
-  // The "+" keeps SQLite from using the index on `contest`, with which it would read all past teams.
+  // The "+" keeps SQLite from using the index on `contest`, which would make it read all past teams.
   for (const Json& row : call.db.Rows(
            R"(select distinct +contest as contest from contest_team where not settled and ends <= ?
                 order by contest)",
@@ -623,7 +624,7 @@ void AwardPrizes(ServerCall& call) {
     ReleaseSeat(call, seat);
 }
 
-// Builds a team from a user's own cards, in the format of a request to create one. Each position gets the
+// Builds a team from a user's own cards, in the format of a request to create a team. Each position gets the
 // strongest card that fits the budget.
 Json BuildTeam(ServerCall& call, const Contest& contest, qint64 user, int budget) {
   Json cards = call.db.Rows(
@@ -662,8 +663,8 @@ bool EnterWithoutLocking(ServerCall& call, const Contest& contest, qint64 user, 
                BuildTeam(call, contest, user, budget));
 }
 
-// Enters the teams of some collectors, so that nobody plays alone. Their budgets range from the full amount
-// to a small part of it, so that new users have a chance to win.
+// Enters teams for some collectors, so that nobody plays alone. Their budgets range from the full amount to a
+// small part of it, so that new users have a chance to win.
 void AddRivals(ServerCall& call, const Contest& contest) {
   if (call.db.Number("select count(*) from contest_team where contest = ? and user in collector",
                      {contest.Id()}))
@@ -678,8 +679,8 @@ void AddRivals(ServerCall& call, const Contest& contest) {
   if (contest.kind->hasChat && call.now < contest.Ends()) OpenContestChat(call, contest.Id());
 }
 
-// Returns the contest that the user has joined in this round, or an empty string. The fans of each team have
-// a contest of their own, and a user can join only one of them, even after choosing another favorite team.
+// Returns the contest that the user has joined in this round, or an empty string. Each team's fans have their
+// own contest, and a user can join only one of them per round, even after choosing another favorite team.
 QString JoinedInRound(ServerCall& call, const Contest& contest) {
   return call.db.Text("select contest from contest_team where user = ? and contest || '-' like ?",
                       {call.user, Contest{contest.kind, contest.round}.Id() + "-%"});
@@ -704,7 +705,7 @@ Reply CreateTeam(ServerCall& call) {
   return {};
 }
 
-// Lists the contests that users can join, soonest first, and then those whose games have begun.
+// Lists the contests that haven't begun, soonest first, and then those in progress.
 Reply ListContests(ServerCall& call) {
   Json list = Json::array();
   const int team = call.Query("fav_team_id").toInt();
