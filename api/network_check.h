@@ -4,6 +4,6 @@
 // Checks whether the game server can be reached, before an action that must not start offline.
 class NetworkCheck {
  public:
-  // Any reply counts as success, even an error.
+  // Passes true to the callback if the server replies at all, even with an error.
   static void CheckConnectivity(Callback<bool> callback);
 };

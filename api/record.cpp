@@ -8,7 +8,7 @@
 #include "api/json.h"
 
 void FieldCollector::Add(const char* key, void* field, size_t size, const WireType& type) {
-  // Skip the fields of nested records, and of other records that are constructed at the same time.
+  // Skip the fields of nested and temporary records, which are constructed while the fields are collected.
   const char* at = static_cast<const char*>(field);
   if (at < next || at >= end) return;
   fields.push_back({key, size_t(at - begin), &type});
@@ -17,7 +17,7 @@ void FieldCollector::Add(const char* key, void* field, size_t size, const WireTy
 
 namespace {
 
-// Uses memcpy because the field may be an enum.
+// Uses memcpy, because writing to an enum field through an int pointer is undefined behavior.
 template <class T>
 bool Set(void* at, T value) {
   std::memcpy(at, &value, sizeof value);
@@ -29,8 +29,8 @@ bool SetText(void* at, const QString& text) {
   return true;
 }
 
-// The overloads of Store() convert different types of JSON values to the type of a field. They return false
-// if the value can't be converted.
+// Each overload of Store() converts one type of JSON value to the field's type. Returns false if the value
+// can't be converted.
 bool Store(const WireType& type, void* at, qint64 number) {
   switch (type.kind) {
     case WireType::Bool:
@@ -58,7 +58,7 @@ bool Store(const WireType& type, void* at, double number, const std::string& tex
       return std::isfinite(number) && Set<double>(at, number);
     case WireType::Text:
       return SetText(at, QString::fromStdString(text));
-    default:  // integers: drop the fraction
+    default:  // integer fields: drop the fraction
       return std::abs(number) < double(std::numeric_limits<qint64>::max()) && Store(type, at, qint64(number));
   }
 }
@@ -107,7 +107,7 @@ class RecordReader : public nlohmann::json_sax<Json> {
     next = {};
     Destination& record = enclosing.back();
     if (!record.at) return true;
-    // A server always sends its keys in the same order, so the next key usually belongs to the next field.
+    // The server always sends keys in the same order, so start searching after the last field found.
     const std::vector<RecordField>& fields = record.type->fields();
     for (size_t tried = 0; tried < fields.size() && !next.at; ++tried) {
       const RecordField& field = fields[record.nextField];
@@ -121,9 +121,9 @@ class RecordReader : public nlohmann::json_sax<Json> {
 
  private:
   struct Destination {
-    void* at = nullptr;  // nullptr: ignore the value
+    void* at = nullptr;  // nullptr if the value should be ignored
     const WireType* type = nullptr;
-    bool isContainer = false;  // true for a list or an optional: the value is added as a new element
+    bool isContainer = false;  // true for lists and optionals, to which the value is added as an element
     size_t nextField = 0;
   };
 
@@ -167,7 +167,7 @@ class RecordReader : public nlohmann::json_sax<Json> {
   Destination next;                    // the field for the next value, unless it is a list element
 };
 
-// Passes a parsed JSON tree to the reader, with the same events as the parser.
+// Feeds a parsed JSON tree to the reader, as if the parser were reading it from text.
 bool ReplayTree(const Json& json, RecordReader& reader) {
   switch (json.type()) {
     case Json::value_t::object:
@@ -245,7 +245,7 @@ Json RecordAsJson(const WireType& type, const void* at) {
   auto& members = object.get_ref<Json::object_t&>();
   for (const RecordField& field : type.fields()) {
     Json value = RecordAsJson(*field.type, static_cast<const char*>(at) + field.offset);
-    // Omit empty optionals, so that they are still empty when the JSON is read.
+    // Omit empty optionals, because they stand for missing keys.
     if (!value.is_null()) members.push_back({std::string(field.key), std::move(value)});
   }
   return object;

@@ -9,7 +9,7 @@
 #include <type_traits>
 #include <vector>
 
-// Data that is exchanged with the server is stored in plain structs ("records"), whose fields are named like
+// Data exchanged with the server is stored in plain structs ("records") whose fields have the same names as
 // their JSON keys:
 //
 //   struct Score {
@@ -20,16 +20,16 @@
 //   std::optional<Score> score = FromJson<Score>(text);   // nullopt if the text isn't a JSON object
 //   QByteArray text = ToJson(*score);                     // has the keys in the order of the fields
 //
-// A field can be a bool, a number, an enum, a QString, another record, a list of these (std::vector, QList,
-// QStringList), or a std::optional if callers need to know whether the key was present. Unexpected values
-// don't make parsing fail: numbers, strings and bools are converted into each other, unknown keys are
-// ignored, and if a value is missing or can't be converted, the field keeps its default.
+// A field can be a bool, a number, an enum, a QString, another record, or a list of these (std::vector,
+// QList, QStringList). Use std::optional if callers need to know whether the key was present. Unexpected
+// values don't make parsing fail. Numbers, strings and bools are converted to the field's type, and unknown
+// keys are ignored. If a value is missing or can't be converted, the field keeps its default.
 #define FIELD(type, name, ...) type name = (CollectField<type>(#name, &this->name), type(__VA_ARGS__));
 
 struct RecordField;
 
-// Describes how a C++ type is represented in JSON. Lists and optionals are containers: `element` is the type
-// of their elements, which are accessed through the function pointers.
+// Describes how a C++ type is represented in JSON. For lists and optionals, `element` is the type of their
+// elements, and the function pointers from `add` to `at` access them.
 struct WireType {
   enum Kind { Bool, Int, Long, Float, Double, Text, List, Optional, Record } kind;
   const std::vector<RecordField>& (*fields)() = nullptr;
@@ -47,7 +47,7 @@ struct RecordField {
   const WireType* type;
 };
 
-// Finds out which fields a struct has. C++ can't list them, but their initializers run in order of
+// Finds out which fields a struct has. C++ can't list them, but it runs their initializers in order of
 // declaration. So the first time a record type is used, an object is constructed just to collect its fields.
 class FieldCollector {
  public:
@@ -131,7 +131,7 @@ void CollectField(const char* key, void* field) {
     FieldCollector::active->Add(key, field, sizeof(T), WireTypeOf<T>::value);
 }
 
-// Returns false if the text isn't valid JSON, or isn't an object (or an array, if the record is a list).
+// Returns false unless the text is a valid JSON object, or a valid JSON array if the record is a list.
 bool ReadRecord(const QByteArray& text, const WireType& type, void* record);
 bool ReadRecord(const nlohmann::ordered_json& json, const WireType& type, void* record);
 QByteArray WriteRecord(const WireType& type, const void* record);

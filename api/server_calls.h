@@ -1,13 +1,13 @@
 #pragma once
 #include "api/call.h"
 
-// The base class of AccountCalls, StoreCalls and so on. Creates their requests.
+// The base class of AccountCalls, StoreCalls and so on, with functions that create requests.
 class ServerCalls {
  protected:
   static const AppConfig& Config() { return AppConfig::Instance(); }
 
-  // Each "{}" in the path is replaced by the next value, with special characters escaped. A part in brackets
-  // is omitted if its value is empty:
+  // Each "{}" in the path is replaced with the next value, with special characters escaped. A part in square
+  // brackets is omitted if its value is empty:
   //
   //   Get(url, "/v2/users?t={}&l={}[&keyword={}]", timeStamp, limit, searchKey)
   template <class... Values>

@@ -4,7 +4,7 @@
 
 namespace {
 qint64 lastTimestamp = 0;  // last timestamp from the server, in seconds
-qint64 receivedAt = 0;     // when it was received, as a value of Clock::SinceBoot()
+qint64 receivedAt = 0;     // when lastTimestamp was received, in milliseconds since boot
 }  // namespace
 
 void ServerClock::Set(qint64 timestamp) {
@@ -14,7 +14,7 @@ void ServerClock::Set(qint64 timestamp) {
 }
 
 qint64 ServerClock::Now() {
-  if (!lastTimestamp) return 253'402'300'799;  // the year 9999
+  if (!lastTimestamp) return 253'402'300'799;  // the end of the year 9999
   return lastTimestamp + (Clock::SinceBoot() - receivedAt) / 1000;
 }
 

@@ -1,8 +1,8 @@
 #pragma once
 #include <QtGlobal>
 
-// Keeps track of the server's time: the last timestamp received from the server, plus the time that has
-// passed since. Changing the device's clock has no effect on it.
+// Estimates the server's current time from its last timestamp and the time that has passed since then.
+// Changing the device's clock has no effect.
 class ServerClock {
  public:
   // Sets the server's time, in seconds or milliseconds since 1970. Ignores values below 1.
@@ -10,8 +10,8 @@ class ServerClock {
   static qint64 InSeconds(qint64 timestamp) {
     return timestamp >= 10'000'000'000 ? timestamp / 1000 : timestamp;
   }
-  // Returns the server's time in seconds since 1970. Until it is known, returns the end of the year 9999, so
-  // that every countdown is at zero.
+  // Returns the server's time in seconds since 1970, or the end of the year 9999 if it isn't known yet, so
+  // that every countdown shows zero.
   static qint64 Now();
   static qint64 SecondsUntil(qint64 timestamp) { return timestamp - Now(); }
   static double UntilNextSecond();

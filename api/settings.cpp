@@ -74,8 +74,8 @@ QString Settings::Secret(const QString& name) {
     file.values[name] = GenerateSecret();
     file.isSaved = false;
   }
-  // If the secrets couldn't be saved (for example because the disk was full), try again: files that are
-  // encrypted with them must still be readable after the next start.
+  // If the secrets couldn't be saved before, for example because the disk was full, try again. Without them,
+  // encrypted files can't be read after a restart.
   if (!file.isSaved) file.isSaved = Files::Write(file.path, QJsonDocument(file.values).toJson());
   return file.values.value(name).toString();
 }

@@ -1,10 +1,10 @@
 #pragma once
 #include <QString>
 
-// Settings of this installation, which are stored in "settings.json" in the app's data folder and readable
-// only by the owner. Missing secrets are generated when they are first needed, and saved. The app and its
-// built-in server share them. Never log them. If the file is damaged, it isn't changed, and reading any
-// setting throws an exception whose message can be shown to the user.
+// The settings of this installation, stored in "settings.json" in the app's data folder. Only the file's
+// owner can read it. The app and its built-in server share the settings. Missing secrets are generated and
+// saved when they are first needed. Never log secrets. If the file is damaged, it isn't changed, and reading
+// any setting throws an exception with a message for the user.
 class Settings {
  public:
   static QString AppSecret() { return Secret("appSecret"); }
@@ -15,11 +15,11 @@ class Settings {
   // The file extension of encrypted files. Must have ten characters, including the dot.
   static QString FileSuffix() { return Text("fileSuffix", ".zklsealed"); }
 
-  // URLs. "{server}" stands for the URL of the game server.
+  // In all URLs, "{server}" stands for the game server's URL.
   static QString Server() { return Text("server", ""); }
   static QString AuthHost() { return Text("authHost", "{server}/auth-host"); }
   static QString UserHost() { return Text("userHost", "{server}/user-host"); }
-  // The base URL of an external service, such as "Google" for sign-in, or "Map".
+  // The base URL of an external service, such as "Google" (for sign-in) or "Map".
   static QString ServiceUrl(const QString& service) {
     return Text(service + "Address", "{server}/services/" + service);
   }
@@ -28,7 +28,7 @@ class Settings {
   static QString BattleUrl() { return Text("battleLine", "{server}/battle-line"); }
   static QString NewsFeed() { return Text("newsFeed", "{server}/feed"); }
   static QString PrivacyPolicy() { return Text("privacyPolicy", "{server}/privacy-policy"); }
-  // The app's download page in "appStore" or "googlePlay".
+  // The app's download page. `store` is "appStore" or "googlePlay".
   static QString StorePage(const QString& store) {
     return Text(store + "Page", "https://zkl-tolm.example/" + store);
   }

@@ -23,8 +23,8 @@ App::Device::Device(const Options& options) {
   const bool isWritable = Files::MakeFolders();
   lock.emplace(Files::Persistent() + "/lock");
   lock->setStaleLockTime(0);  // the lock never expires, no matter how long the app runs
-  // QLockFile never considers a file stale if it is empty or from another computer, so try to remove it. That
-  // fails if another app holds the lock.
+  // QLockFile never considers a lock file stale if it is empty or was created on another computer, so try to
+  // remove it. That fails if another instance of the app holds the lock.
   if (!lock->tryLock() && !(lock->removeStaleLockFile() && lock->tryLock())) {
     if (isWritable && lock->error() == QLockFile::LockFailedError)
       throw AlreadyRunning("ZKL is already running.");

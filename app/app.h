@@ -10,13 +10,12 @@
 
 class GameServer;
 
-// The whole app: its window, its services, and its built-in game server, unless the settings name another
-// server.
+// The whole app: its window, its services and, unless another server is used, its built-in game server.
 class App : public QObject {
  public:
   struct Options {
-    QString device = {};  // folder for all of the app's data; if empty, the user's standard folders
-    // URL of the game server; if empty, the one in the settings, or else the built-in server
+    QString device = {};  // folder for all of the app's data; if empty, the system's default folders
+    // URL of the game server; if empty, the URL in the settings, or the built-in server if there is none
     QString server = {};
     QSize window = QSize(540, 960);
   };
@@ -34,15 +33,15 @@ class App : public QObject {
   // the built-in server, or nullptr if another one is used
   GameServer* Server() { return device_.server.get(); }
 
-  // Creates a game server that saves its data in `folder`. Tests use it to run a server separately from the
-  // app.
+  // Creates a game server that saves its data in `folder`, or keeps it in memory if `folder` is empty. Tests
+  // use this function to run a server separately from the app.
   static std::unique_ptr<GameServer> MakeServer(const QString& folder, const QString& pictures = {});
 
  private:
   struct Device {
     explicit Device(const Options& options);
     ~Device();
-    std::optional<QLockFile> lock;  // prevents a second app from using the same files
+    std::optional<QLockFile> lock;  // prevents another instance of the app from using the same files
     std::unique_ptr<GameServer> server;
   };
   Device device_;

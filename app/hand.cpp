@@ -19,7 +19,7 @@
 namespace {
 
 constexpr int kFrame = 16;
-// how long to wait for pending requests and background tasks, in real milliseconds
+// how long to wait for pending requests and background tasks, in milliseconds of real time
 constexpr int kTimeout = 20'000;
 
 QString Plain(QString text) {
@@ -33,7 +33,7 @@ QString Plain(QString text) {
       .replace(QLatin1String("&amp;"), QLatin1String("&"));
 }
 
-// Calls `visit` for all visible items in drawing order, so the topmost comes last.
+// Calls `visit` for all visible items in drawing order, so the topmost item comes last.
 void Walk(QQuickItem* item, const std::function<void(QQuickItem*)>& visit) {
   if (!item->isVisible() || item->opacity() < 0.05) return;
   visit(item);
@@ -66,8 +66,7 @@ void SendKey(QEvent::Type type, int key, const QString& text = {}, bool isRepeat
   QCoreApplication::sendEvent(Stage::Get()->Window(), &event);
 }
 
-// Finds an item by its text or object name. An exact match is preferred to a partial one, and otherwise the
-// topmost item wins.
+// Finds an item by its text or object name. Prefers exact matches to partial ones, and then the topmost item.
 QQuickItem* FindIn(QQuickItem* place, const QString& text) {
   QQuickItem *exactMatch = nullptr, *partialMatch = nullptr;
   Walk(place, [&](QQuickItem* item) {
@@ -79,7 +78,7 @@ QQuickItem* FindIn(QQuickItem* place, const QString& text) {
   return exactMatch ? exactMatch : partialMatch;
 }
 
-// Returns the area that the text covers, which is often smaller than its label.
+// Returns the area that a label's text covers, which is often smaller than the label.
 QRectF TextAreaOf(const QQuickItem* text) {
   const int alignment =
       text->property("horizontalAlignment").toInt() | text->property("verticalAlignment").toInt();
@@ -101,7 +100,8 @@ QQuickItem* TouchedAtCenterOf(const QQuickItem* item) {
 
 bool IsCoveredBy(const QQuickItem* touched, const QQuickItem* item) {
   if (!touched || touched == item || touched->isAncestorOf(item) || item->isAncestorOf(touched)) return false;
-  // A label, such as the placeholder of an input field, may be on top of the item that handles its taps.
+  // An item isn't covered if it is drawn on top of the item that handles its taps, like the placeholder of an
+  // input field.
   QQuickItem* topmost = nullptr;
   Walk(Stage::Get()->Canvas(), [&](QQuickItem* other) {
     if (other == item || other == touched) topmost = other;
@@ -136,8 +136,8 @@ class Hand::Stepper : public QAnimationDriver {
   qint64 elapsed() const override { return Clock::SinceStart(); }
 
  private:
-  // Does nothing, but always runs. If no animation is running, Qt loses track of time, and the next animation
-  // would jump to its end.
+  // Does nothing, but never stops. If no animation is running, Qt loses track of time, and the next animation
+  // jumps to its end.
   QVariantAnimation keepAlive_;
 };
 
@@ -154,8 +154,8 @@ void Hand::CatchUp() {
   QElapsedTimer stopwatch;
   stopwatch.start();
   QCoreApplication::processEvents();
-  // Wakes processEvents() regularly, so that the loop notices a timeout. With a time limit of its own,
-  // processEvents() would poll continuously.
+  // Wakes up processEvents() regularly, so that the loop notices when its time is up. If processEvents() had
+  // its own time limit, it would poll continuously.
   QTimer wake;
   wake.callOnTimeout([] {});
   wake.start(5);
@@ -237,8 +237,8 @@ bool Hand::CanTap(const QString& text, const QString& row) const {
 }
 
 bool Hand::Tap(const QString& text, const QString& row) {
-  // If something new has just appeared at this position, wait until the tap no longer counts as the second
-  // half of a double tap.
+  // If the previous tap made a new item appear here, the app ignores taps on it for half a second, to prevent
+  // accidental double taps. Wait that long.
   WaitUntil([&] {
     const QQuickItem* item = Find(text, row);
     return !item || !Stage::Get()->IsAccidentalTap(item->mapToScene(item->boundingRect().center()),
@@ -246,8 +246,8 @@ bool Hand::Tap(const QString& text, const QString& row) {
   });
   if (!CanTap(text, row)) return false;
   QQuickItem* item = Find(text, row);
-  // In simulated time, the last changes may not have been drawn yet, and layouts are only updated when they
-  // are drawn. Update the layouts now, to tap the item at its current position.
+  // In simulated time, layouts may be outdated, because they are only updated when a frame is drawn. Update
+  // them now, to tap the item at its current position.
   for (QQuickItem* place = item; place; place = place->parentItem()) place->ensurePolished();
   TapAt(CenterOf(item));
   return true;
@@ -330,7 +330,8 @@ void Hand::Press(Qt::Key key, double seconds) {
 }
 
 bool Hand::TakePicture(const QString& file) {
-  // The first frame only requests the card images, which are drawn on background threads.
+  // The first frame only requests the card images, which are drawn on background threads. The second frame
+  // shows them.
   Stage::Get()->Window()->grabWindow();
   CatchUp();
   return Stage::Get()->Window()->grabWindow().save(file, nullptr, 90);  // little compression, to save time

@@ -4,9 +4,9 @@
 #include <QStringList>
 #include <functional>
 
-// Simulates a user: looks at the screen, taps, types, drags and waits. By default it steps the app's clock,
-// so an hour passes in a moment and every run is the same. With Time::Running, everything happens in real
-// time.
+// Simulates a user who looks at the screen, taps, types, drags and waits. By default, it steps the app's
+// clock, so that an hour passes in a moment and every run gives the same result. With Time::Running,
+// everything happens in real time.
 class Hand {
  public:
   enum class Time { Stepped, Running };
@@ -17,15 +17,15 @@ class Hand {
   // Waits until the condition is true. Returns false if that takes longer than `seconds`.
   bool WaitUntil(const std::function<bool()>& condition, double seconds = 20);
 
-  // Returns all visible texts without tags, in drawing order.
+  // Returns the text of all visible items in drawing order, without markup tags.
   QStringList Texts() const;
   // Returns whether the text is visible, even if it spans several labels on one line, such as "3 Jamal Reed
   // 120" in a ranking.
   bool Sees(const QString& text) const { return Find(text) || SeesLine(text); }
 
   // CanTap() and Tap() search for an item with this text or object name, and return false if it doesn't exist
-  // or is covered. With `row`, they search only the list row, or the part of the screen, that also shows that
-  // text.
+  // or is covered. If `row` is set, they only search the list row or part of the screen that also contains
+  // the text `row`.
   bool CanTap(const QString& text, const QString& row = {}) const;
   bool Tap(const QString& text, const QString& row = {});
   // taps the same point twice, even if the first tap changes what is there
@@ -34,17 +34,16 @@ class Hand {
   void Drag(QPointF from, QPointF to, double seconds = 0.2);
   // Drags from the center of the item with this text by `distance`, in canvas units.
   bool Swipe(const QString& text, QPointF distance);
-  // Scrolls down the topmost list until the text can be tapped. Returns false if it isn't found by the end.
+  // Scrolls down the topmost list until the text can be tapped. Returns false if the list ends first.
   bool ScrollTo(const QString& text);
-  // Replaces the text of an input field, which is identified by its current text, its placeholder or its
-  // object name.
+  // Finds an input field by its current text, placeholder or object name, and replaces its text.
   bool Type(const QString& field, const QString& text);
-  // Holds a key down. As on a real keyboard, it repeats until it is released.
+  // Holds a key down for `seconds`. As on a real keyboard, it repeats until it is released.
   void Press(Qt::Key key, double seconds = 0.05);
   void Back() { Press(Qt::Key_Escape); }
 
-  // Returns how many pending requests will never be answered. The Hand waits for all others before it steps
-  // the clock. Tests replace this function if they let requests hang.
+  // Returns how many pending requests will never be answered. Hand waits for all other requests before it
+  // steps the clock. Tests that let requests hang replace this function.
   std::function<int()> countStuckRequests = [] { return 0; };
 
   bool TakePicture(const QString& file);

@@ -12,7 +12,7 @@
 
 namespace {
 
-// Shows a window with the reason why the app can't start. Returns the exit code.
+// Shows a window that says why the app can't start. Returns the exit code.
 int ShowStartError(const QString& reason) {
   std::fprintf(stderr, "%s\n", qPrintable(reason));
   Stage stage({540, 960});

@@ -17,7 +17,8 @@ SingleInstance::SingleInstance(QQuickWindow* window) {
     QLocalSocket* client = server_.nextPendingConnection();
     const auto respond = [client, window] {
       if (!client->canReadLine()) return;
-      // Some desktops bring a window to the front only if the app has a token from the user's last click.
+      // Some desktop environments bring a window to the front only if the app has a token from the user's
+      // last click.
       if (const QByteArray token = client->readLine().trimmed(); !token.isEmpty()) qputenv(kToken, token);
       window->setWindowStates(window->windowStates() & ~Qt::WindowMinimized);
       window->raise();

@@ -9,9 +9,9 @@ class QQuickWindow;
 class SingleInstance {
  public:
   explicit SingleInstance(QQuickWindow* window);
-  // Asks the running app to show its window. Returns false if no app is running with the same data folder, or
-  // if it doesn't respond. An app that is still starting can't respond yet, so this function keeps trying
-  // until the timeout.
+  // Asks the running instance to show its window. Keeps trying until the timeout, because an instance that is
+  // still starting can't respond yet. Returns false if no instance uses the same data folder, or if it
+  // doesn't respond.
   static bool ActivateRunning(std::chrono::seconds timeout = {});
 
  private:

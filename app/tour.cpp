@@ -21,8 +21,8 @@ View* FindView() {
   return FindBelow<View>(Stage::Get()->Canvas());
 }
 
-// Plays the app step by step. Each step waits until the screen is ready for it. If that takes longer than a
-// minute, the rest of the tour is skipped.
+// Plays through the app step by step. Each step waits until the screen is ready for it. If that takes longer
+// than a minute, the rest of the tour is skipped.
 class Tour {
  public:
   explicit Tour(const QString& pictures) : pictures_(pictures) {}
@@ -67,7 +67,7 @@ void Tour::SavePicture(const QString& name) {
   hand_.TakePicture(file);
   std::printf("  %s\n", qPrintable(file));
   std::fflush(stdout);
-  // Resize the window after every picture, to show the screens in windows of different shapes.
+  // Resize the window after every screenshot, to show the screens in different aspect ratios.
   if (QGuiApplication::platformName() == "offscreen") return;
   constexpr QSize kSizes[] = {{540, 960}, {450, 900}, {800, 700}};
   Stage::Get()->Window()->resize(kSizes[count_ % std::size(kSizes)]);
@@ -131,7 +131,7 @@ void Tour::PlayAsNewUser() {
   WaitUntilTappable("profile");
   SavePicture("home");
   for (const char* step : {"STORE", "BOXES", "COINS", "POWER UPS", "VIP"}) Tap(step);
-  // The VIP tab first shows its items. After a while, an offer for VIP time pops up.
+  // After a while, an offer for VIP time pops up on the VIP tab.
   WaitUntilTappable("close");
   SavePicture("vip-offer");
   hand_.Back();
@@ -143,13 +143,13 @@ void Tour::PlayAsNewUser() {
   hand_.Back();
   hand_.Wait(1);
   hand_.Back();
-  // SOCIAL asks guests to sign up, and "GUEST USER" declines.
+  // The SOCIAL tab asks guests to sign up. Tapping "GUEST USER" declines.
   for (const char* step : {"WISHES", "ALL CARDS", "PACKS", "SOCIAL", "GUEST USER", "NEWS", "HOME"}) Tap(step);
-  // The user has earned a badge for opening the first packs.
+  // The user has earned a badge for opening their first packs.
   for (const char* step : {"GO TO PROFILE", "CLAIM", "OK", "HOME", "settings", "HOW TO PLAY"}) Tap(step);
   hand_.Back();
   for (const char* step : {"HOME", "spin wheel"}) Tap(step);
-  RandomNumbers::Set({0});  // makes the wheel stop early, on a prize of coins
+  RandomNumbers::Set({0});  // makes the wheel stop early, on a coin prize
   Tap("SPIN");
   hand_.Wait(2);
   SavePicture("wheel-slows-down");
@@ -219,7 +219,7 @@ void Tour::PlayBattleRound() {
   for (const char* step : {"START PACK BATTLE", "350", "PROCEED"}) Tap(step);
   WaitFor("the user's turn", isInState(RunningViewPanel::MyTurn));
   Tap("hand 1");
-  // These buttons are shown only if it's the user's turn to choose the parameters.
+  // These buttons appear only if it's the user's turn to choose the stats to compare.
   for (const char* value : {"HANDS", "STRENGTH"}) hand_.Tap(value);
   Tap("CONFIRM");
   WaitFor("the end of the round", isInState(RunningViewPanel::Decided));
@@ -246,7 +246,7 @@ void Tour::OpenAMysteryBox() {
 void Tour::HuntACard() {
   GoTo("CARD HUNTER");
   for (const char* step : {"LET'S GO", "CLAIM COVERS", "OK"}) Tap(step);
-  // After a short walk, cards appear on the street. Take the one in front.
+  // After a short walk, cards appear on the street. Take the closest one.
   const auto card = [] {
     const VenuePin* front = nullptr;
     for (const VenuePin* pin : FindView<Maps>() ? FindView<Maps>()->Pins() : QList<VenuePin*>())
@@ -280,7 +280,8 @@ int PlayTour(const QString& pictures) {
   QDir().mkpath(pictures);
   const QTemporaryDir device;
   App app({.device = device.path()});
-  // Contests start on the hour, and so does a new day. Skip ahead if that could happen during the tour.
+  // Contests and new days start on the hour. If the next hour is less than 15 minutes away, skip ahead, so
+  // that it doesn't start during the tour.
   constexpr qint64 kHour = 3'600'000;
   if (app.Server()->Now() % kHour > kHour * 3 / 4) app.Server()->Advance(kHour / 4);
   app.Start();

@@ -1,7 +1,6 @@
 #pragma once
 #include <QString>
 
-// Plays the app in real time: first as a new user, then with the account of an experienced user, who has
-// access to all games. Saves a screenshot of every screen in the folder `pictures`. Returns 0 if nothing went
-// wrong.
+// Plays through the app in real time, first as a new user, then as an experienced user with access to all
+// games. Saves a screenshot of every screen in the folder `pictures`. Returns 0 on success.
 int PlayTour(const QString& pictures);

@@ -35,7 +35,7 @@ QPolygonF MakePolygon(std::initializer_list<double> points) {
   return shape;
 }
 
-// Draws the mascot or symbol of a team, 100 by 100 units in size.
+// Draws a team's mascot or symbol, 100 by 100 units in size.
 void DrawTeamSymbol(QPainter& painter, int team, const QColor& ink, const QColor& hole) {
   painter.setPen(Qt::NoPen);
   painter.setBrush(ink);
@@ -155,7 +155,7 @@ void DrawTeamSymbol(QPainter& painter, int team, const QColor& ink, const QColor
         painter.drawLine(QPointF(50 + side * 17, 38), QPointF(50 + side * 40, 42));
       }
       break;
-    case 12:  // crossed sabres
+    case 12:  // crossed sabers
       for (int side : {-1, 1}) {
         stroke(9);
         path = QPainterPath(QPointF(50 + side * 36, 12));
@@ -182,7 +182,7 @@ void DrawTeamSymbol(QPainter& painter, int team, const QColor& ink, const QColor
   }
 }
 
-// Draws the symbol of a sub-collection that isn't about a team, 100 by 100 units in size.
+// Draws the symbol of a sub-collection's theme, 100 by 100 units in size.
 void DrawThemeSymbol(QPainter& painter, Theme theme, const QColor& ink) {
   painter.setPen(Qt::NoPen);
   painter.setBrush(ink);
@@ -271,7 +271,7 @@ void DrawHair(QPainter& painter, int style, const QColor& hair) {
   cap.cubicTo(-10, -17, -18, -14, -21, -2);
   switch (style) {
     case 0:
-      break;  // shaved
+      break;  // a shaved head
     case 1:
       painter.drawPath(cap);
       break;
@@ -302,7 +302,7 @@ void DrawHair(QPainter& painter, int style, const QColor& hair) {
   }
 }
 
-// Draws a badge in one of four shapes, with a symbol and its shadow on it.
+// Draws a badge in one of four shapes, with a symbol that casts a shadow.
 void DrawBadge(QPainter& painter, const QRectF& rect, int shape, const QColor& color, const QColor& shade,
                const std::function<void(bool isShadow)>& drawSymbol) {
   painter.save();
@@ -661,7 +661,7 @@ void DrawCard(QPainter& painter, const QRectF& rect, const CardArt& card) {
   painter.save();
   DrawFrame(painter, rect, metal);
 
-  // The background of limited cards fades from a darker shade of the team's color to near black.
+  // The background of limited cards fades from a darker shade of the team's color to almost black.
   const QColor background = limited ? card.team.color.darker(150) : card.team.color;
   const QColor shade = limited ? Palette::night : card.team.shade;
   DrawPatternedArea(painter, QRectF(16, 16, 468, 668), background, shade, card.pattern);
@@ -698,7 +698,7 @@ void DrawCard(QPainter& painter, const QRectF& rect, const CardArt& card) {
             QColor("#9fb0dc"));
   DrawEmblem(painter, QRectF(384, 574, 88, 88), card.team);
 
-  // Badges with the kind of card and its rating
+  // Badges with the card's kind and rating
   const QString kind = kindNames[card.kind] + (card.limit.isEmpty() ? QString() : " / " + card.limit);
   const double width = 34 + QFontMetricsF(BebasNeue(32)).horizontalAdvance(kind);
   painter.setPen(Qt::NoPen);
@@ -769,7 +769,7 @@ namespace {
 
 constexpr double kCoinDepth = 0.42, kCoinEdge = 0.16;  // fractions of the coin's width
 
-// Draws a coin that is lying flat, one unit wide. `middle` is the center of its top side.
+// Draws a coin lying flat, one unit wide. `middle` is the center of its top face.
 void DrawLyingCoin(QPainter& painter, const QPointF& middle) {
   const auto disc = [&](double y, double width, const QColor& color) {
     painter.setBrush(color);
@@ -793,8 +793,7 @@ struct CoinStack {
   double x, y;  // center of the bottom coin
   int coins;
 };
-// The arrangements of one to six stacks. In each, the stacks in the back come first, because they are drawn
-// first.
+// The arrangements of one to six stacks of coins. Each lists its stacks in drawing order, from back to front.
 const QList<CoinStack> kCoinHeaps[] = {
     {{0, 0, 4}},
     {{-0.52, -0.05, 4}, {0.52, 0.05, 3}},
@@ -835,7 +834,7 @@ void DrawPack(QPainter& painter, const QRectF& rect, const QColor& color, const 
   painter.save();
   painter.translate(rect.topLeft());
   painter.scale(rect.width() / 400, rect.height() / 560);
-  // The outline, with jagged edges at the top and bottom
+  // The pack's outline, with jagged edges at the top and bottom
   QPainterPath foil;
   foil.moveTo(0, 8);
   for (int x = 0; x < 400; x += 20) {

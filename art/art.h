@@ -6,15 +6,17 @@
 
 struct Card;
 
-// Draws the images of the fictional league: teams, players, cards, packs and coins. They are generated from
-// the data they show, so no image files are needed. All functions can be called on any thread.
+// Functions that draw the images of the fictional league: teams, players, cards, packs and coins. Everything
+// is drawn in code, so no image files are needed. All functions can be called on any thread.
+
 struct Palette {
   static inline const QColor night{"#0b1020"}, court{"#16213f"}, line{"#2c3a66"}, gold{"#f99d30"},
       sun{"#ffe673"}, cyan{"#00e5ff"}, green{"#35d07f"}, silver{"#d7deef"};
 };
 
 struct TeamArt {
-  explicit TeamArt(int id = 1, const QString& name = {});  // `name`: such as "River City Comets"
+  // `name` is the full name, such as "River City Comets"
+  explicit TeamArt(int id = 1, const QString& name = {});
   int id;
   QString name;
   QColor color, shade;
@@ -25,8 +27,7 @@ struct CardArt {
 
   CardArt() = default;
   explicit CardArt(const Card& card);
-  // Returns an example card for illustrations, which isn't part of any album. Any `number` gives a valid
-  // card.
+  // Returns an example card for illustrations. It isn't part of any album. Any `number` gives a valid card.
   static CardArt Sample(int number);
 
   TeamArt team;
@@ -37,7 +38,7 @@ struct CardArt {
 };
 
 QImage NewPicture(int width, int height);
-// Returns a saturated color in the average hue of the image, or transparent for a null image.
+// Returns a saturated color with the image's average hue, or transparent for a null image.
 QColor AccentColorOf(const QImage& picture);
 void DrawCaptionText(QPainter& painter, const QRectF& rect, const QString& text, double size,
                      const QColor& color, int align = Qt::AlignLeft | Qt::AlignVCenter);
@@ -47,7 +48,7 @@ void DrawWords(QPainter& painter, const QRectF& rect, const QString& text, doubl
 void DrawPatternedArea(QPainter& painter, const QRectF& rect, const QColor& color, const QColor& shade,
                        int pattern);
 void DrawEmblem(QPainter& painter, const QRectF& rect, const TeamArt& team);
-// The subject of a sub-collection that isn't about a team.
+// The themes of sub-collections that aren't about a team.
 enum class Theme {
   Playmakers,
   Sharpshooters,
@@ -63,10 +64,11 @@ void DrawTheme(QPainter& painter, const QRectF& rect, Theme theme, const QColor&
 void DrawPlayer(QPainter& painter, const QRectF& rect, const TeamArt& team, int player);
 void DrawCard(QPainter& painter, const QRectF& rect, const CardArt& card);
 void DrawCardBack(QPainter& painter, const QRectF& rect, const CardArt& card);
-// Draws a streak of light across an existing image. `at` is its position, from 0 (left) to 1 (right).
+// Draws a streak of light across an existing image. `at` is the streak's position, from 0 (left) to 1
+// (right).
 void DrawLight(QPainter& painter, const QRectF& rect, double at);
-// Draws a coin, rotated by `degrees`. A `verticalScale` of 1 shows it from the front, and a smaller value
-// flattens it, as if it were seen at an angle.
+// Draws a coin, rotated by `degrees`. A `verticalScale` of 1 shows it from the front. Smaller values flatten
+// it, as if it were seen at an angle.
 void DrawCoin(QPainter& painter, const QPointF& center, double radius, double degrees = 0,
               double verticalScale = 1);
 // Draws one to six stacks of coins, seen slightly from above, as large as possible at the bottom of the

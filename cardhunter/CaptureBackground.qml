@@ -3,7 +3,7 @@ import Cardhunter
 import Engine
 import Ui
 
-// The background of the capture screen: the camera feed or, without a camera, a basketball hall that turns
+// The background of the capture screen: the camera feed or, without a camera, a basketball arena that turns
 // with the view.
 Item {
   id: background

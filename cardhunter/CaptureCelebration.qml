@@ -3,9 +3,9 @@ import Cardhunter
 import Celebration
 import Ui
 
-// The celebration of a caught card: the card slides into a cover, light and confetti burst out, and the
-// number of covers drops by one. Then card and cover move up to make room for the card's details, and finally
-// they leave the screen to join the user's other cards.
+// Celebrates a caught card: the card slides into a cover, light and confetti burst out, and the number of
+// covers drops by one. Then the card and its cover move up to make room for the card's details. Finally, they
+// leave the screen to join the user's other cards.
 Item {
   id: celebration
   property alias card: card

@@ -1,7 +1,7 @@
 import QtQuick
 import Ui
 
-// The time left to catch the card. In the last 30 seconds, it is red and pulses every second.
+// The time left to catch the card. In the last 30 seconds, it turns red and pulses every second.
 Rectangle {
   id: clock
   property alias text: time.text

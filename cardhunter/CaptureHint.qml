@@ -1,12 +1,12 @@
 import QtQuick
 import Ui
 
-// A short hint about what to do next.
+// Tells the user what to do next to catch the card.
 Rectangle {
   id: hint
   property bool isMissed: false
   property bool isTimeOver: false
-  property string neededCover  // name of the cover that the card needs; empty if the hint shouldn't mention it
+  property string neededCover  // kind of cover that the card needs; empty if the hint shouldn't mention it
   property bool isCardOutOfView: false
   property bool isGreen: false
   property bool isDesktop: false

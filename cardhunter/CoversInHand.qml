@@ -4,14 +4,14 @@ import Engine
 import Ui
 
 // The covers in the user's hand, with the capture button in front. The kind that the card needs is upright,
-// the other kind lies next to it.
+// and the other kind is next to it.
 Item {
   id: hand
   property bool isHard: false
   property bool isKnown: true
   property int count
   property bool isReady: false  // whether an attempt to catch the card would succeed right now
-  property bool canCapture: false  // the user can try to catch the card
+  property bool canCapture: false  // whether the user can try to catch the card
   readonly property bool isEmpty: isKnown && count <= 0
   readonly property string kind: isHard ? "HARD COVER" : "SLEEVE"
   signal capture

@@ -13,7 +13,7 @@ Item {
   property bool isInsert: false
   property alias front: front
   property alias back: back
-  readonly property color glow: isInsert ? "#a0ffa828" : "transparent"  // inserts always glow
+  readonly property color glow: isInsert ? "#a0ffa828" : "transparent"
   readonly property bool isBackVisible: rotationAngle > 90 && rotationAngle < 270
 
   CaptureRing { anchors.centerIn: parent; visible: !litRing.visible && !floating.isTimeOver; color: floating.isInsert ? "#ffd27a" : "#c8f6ff"; glow: floating.glow }

@@ -3,7 +3,7 @@ import Cardhunter
 import Engine
 import Ui
 
-// Shows the time until the next free covers are ready, then a button to claim them.
+// Shows the time left until the next free covers, then a button to claim them.
 FreeCoversBase {
   id: gift
   width: 350; height: 116

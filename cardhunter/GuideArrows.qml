@@ -2,7 +2,7 @@ pragma ComponentBehavior: Bound
 import QtQuick
 import Ui
 
-// Arrows at the edges of the screen that point to a card out of view. A light runs along them.
+// Arrows at the edges of the screen that point to the card when it is out of view. A light runs along them.
 Item {
   id: guide
   property bool toLeft: false

@@ -37,7 +37,7 @@ Item {
           width: entries.width
           height: 150
           caption: modelData
-          // The entries appear one after the other while the menu grows.
+          // The entries appear one by one while the menu opens.
           scale: menu.isOpen && panel.scale > 0.6 + 0.13 * index ? 1 : 0
           Behavior on scale { NumberAnimation { duration: 220; easing.type: Easing.OutBack } }
           onClicked: menu.chosen(index)

@@ -2,7 +2,7 @@ import QtQuick
 import Shell
 import Ui
 
-// The user's picture on the map, with a tip at the bottom. The end of the tip is at x and y.
+// The user's picture on the map, with a pointer at the bottom. The tip of the pointer is at x and y.
 Item {
   property alias picture: picture
   Rectangle { width: 130; height: 54; radius: 27; x: -65; y: -27; color: "#a0061a24" }

@@ -25,8 +25,8 @@ Maps {
   Item {
     visible: marker.visible
     transform: Matrix4x4 { matrix: map.groundTransform }
-    // The circles shrink when the camera is close to the user. Otherwise, parts of them would be behind the
-    // camera, where they can't be drawn.
+    // The circles around the user shrink when the camera is close. Otherwise, parts of them would be behind
+    // the camera, where they can't be drawn.
     UserGroundMarker { x: map.userOnGround.x; y: map.userOnGround.y; heading: map.heading; reach: Math.min(100, 20000 / map.player.z) }
   }
   TouchOrbit {
@@ -48,7 +48,8 @@ Maps {
   }
   Item {
     id: points
-    // Pins slightly farther away are drawn over the user's picture, so that it doesn't hide their names.
+    // Pins slightly farther away than the user are drawn over the user's picture, so that it doesn't hide
+    // their names.
     HunterMarker { id: marker; visible: map.isFound && map.player.z > 0; x: map.player.x; y: map.player.y; z: 0.6 * map.player.z }
   }
 }

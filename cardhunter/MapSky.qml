@@ -3,15 +3,15 @@ import QtQuick
 import Cardhunter
 import Engine
 
-// The sky over the map, the skyline at the horizon, and haze that hides the edge of the map's image. Add the
-// ground as a child of this item: it is drawn between the sky and the haze.
+// The sky over the map, the skyline on the horizon, and haze that hides the edge of the map's image. Add the
+// ground as a child of this item, so that it is drawn between the sky and the haze.
 Item {
   id: sky
   default property alias ground: groundLayer.data
   property real horizon: 800  // y position of the horizon
   property real imageEdge: horizon  // y position of the far edge of the map's image
   property real heading  // direction of the camera, in degrees
-  property real skyRotation         // how far clouds, stars and moon have moved to the left, in degrees
+  property real skyRotation  // how far the clouds, stars and moon have moved to the left, in degrees
   readonly property real skyHeading: heading + skyRotation
   property alias hour: cycle.currentTime
   readonly property real daylight: cycle.daylight
@@ -81,8 +81,8 @@ Item {
       }
     }
   }
-  // When the camera looks down from higher up, the edge of the map's image is lower on the screen, so the
-  // haze has to be taller.
+  // When the camera is higher up, the edge of the map's image is lower on the screen, so the haze has to be
+  // taller to hide it.
   Rectangle {
     id: haze
     readonly property real extraHeight: Math.max(0, sky.imageEdge - sky.horizon - 150)

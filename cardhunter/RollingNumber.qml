@@ -1,7 +1,7 @@
 import QtQuick
 import Ui
 
-// A number that rolls to its new value like a mechanical counter, but only when it gets smaller.
+// A number that rolls to its new value like a mechanical counter, but only when it decreases.
 Item {
   id: counter
   property bool isKnown: true

@@ -1,8 +1,8 @@
 import QtQuick
 import Ui
 
-// Describes a venue that is too far away to catch its cards. The picture appears first, then the name slides
-// in from above and the distance from below.
+// Describes a venue that is too far away for the user to catch its card. The picture appears first, then the
+// name slides in from above and the distance from below.
 Item {
   id: panel
   property bool isShown: false

@@ -9,7 +9,7 @@ Item {
   id: pin
   property string name
   property bool isNear: false
-  property real screenX: 768  // x position of the pin on the screen, to keep the name within the screen
+  property real screenX: 768  // the pin's x position on the screen, used to keep the name on the screen
   // Tap area of the card.
   readonly property rect cardArea: isNear ? Qt.rect(-130, -550, 260, 570) : Qt.rect(-90, -280, 180, 300)
   // Tap area of the name; not affected by `scale`.

@@ -59,9 +59,9 @@ void ARViewController::PlaySound(const QString& clip) {
   ATSoundManager::Instance()->PlaySound(nullptr, Sounds::Load(clip));
 }
 
-// ---- Time
+// ---- Countdown and phases
 
-// Everything pauses while something covers the screen, and while the server is processing a catch.
+// Everything pauses while something covers the screen, or while the server is processing a catch.
 void ARViewController::UpdateFrame(double seconds) {
   if (!hunter_) return;
   constexpr double kDoubleTap = 0.5;
@@ -106,7 +106,7 @@ void ARViewController::ShowCapturedCardsPanel() {
   hunter_->uimanger->Setstate(CardHunterUiManager::CardCollection);
 }
 
-// ---- Attempts
+// ---- Attempts to catch the card
 
 void ARViewController::OnStoreOpen() { hunter_->uimanger->StoreActions(CoverType::none); }
 
@@ -127,7 +127,7 @@ void ARViewController::Miss() {
   Enter(Missed, 1);
 }
 
-// The callbacks belong to the app and not to this screen, so they run even if the user has left the screen.
+// The app owns the callbacks, so that they run even if the user has left this screen.
 void ARViewController::Capture() {
   Enter(Asking);
   GameManager* game = GameManager::GetInstance();
@@ -139,7 +139,7 @@ void ARViewController::Capture() {
     if (hunter) hunter->uimanger->map()->OnCaptured(point);
   };
   // Called after the request has timed out, to find out whether the server has processed it. If so, the user
-  // has one cover less than before.
+  // has one fewer cover than before.
   const auto counted = [=, before = covers_](bool success, const Combo& covers) {
     if (!success || !before) return Inform("CARD HUNTER", "If you caught the card, it's in your album.");
     if ((type == CoverType::baseCove ? covers.b_cvrs : covers.i_cvrs) >= before) return;
@@ -162,7 +162,7 @@ void ARViewController::Capture() {
                                          WithScreenBlocked(game, answered));
 }
 
-// Reserves the card again after the server has refused the catch, because the reservation may have expired.
+// Reserves the card again after the server has rejected the catch, because the reservation may have expired.
 void ARViewController::RenewReservation() {
   const auto answered = [this](bool success, const Card& card, bool) {
     if (!success) return ReturnToMap();

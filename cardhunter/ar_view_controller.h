@@ -15,20 +15,20 @@ class ARViewController : public Node {
   PARTS(CardFace, cardImages)  // all of them show the same card
   OPTIONAL_PART(Picture, teamLogo)
   Q_PROPERTY(Phase phase READ GetPhase NOTIFY phaseChanged)
-  Q_PROPERTY(bool isAiming READ IsAiming NOTIFY phaseChanged)  // the user can try to catch the card
+  Q_PROPERTY(bool isAiming READ IsAiming NOTIFY phaseChanged)  // whether the user can try to catch the card
   // whether a hint is shown after a missed attempt
   Q_PROPERTY(bool isMissHintShown READ IsMissHintShown NOTIFY ticked)
-  // Whether a hint says which kind of cover the card needs. It appears after a tap on the other kind.
+  // Whether a hint says which kind of cover the card needs. It appears after a tap on the wrong kind.
   Q_PROPERTY(bool isCoverHintShown READ IsCoverHintShown NOTIFY ticked)
   Q_PROPERTY(QString countDownTimerText READ CountDownTimerText NOTIFY ticked)
   Q_PROPERTY(bool isUrgent READ IsUrgent NOTIFY ticked)
-  // The covers that this card needs: hard covers if `isInsert` is true, otherwise sleeves. `coversBefore` is
-  // their number before the last change.
+  // Inserts need hard covers, and other cards need sleeves. `covers` is how many of the right kind the user
+  // has, and `coversBefore` is how many they had before the last change.
   Q_PROPERTY(bool isInsert READ IsInsert NOTIFY cardChanged)
   Q_PROPERTY(bool areCoversKnown READ AreCoversKnown NOTIFY coversChanged)
   Q_PROPERTY(int covers MEMBER covers_ NOTIFY coversChanged)
   Q_PROPERTY(int coversBefore MEMBER coversBefore_ NOTIFY coversChanged)
-  // Details of the card. The attributes are skill, hands, power, strength and speed, from 0 to 1000.
+  // Details of the card. The attributes are skill, hands, power, strength and speed, each from 0 to 1000.
   Q_PROPERTY(QString playerName READ PlayerName NOTIFY cardChanged)
   Q_PROPERTY(QString groupName READ GroupName NOTIFY cardChanged)
   Q_PROPERTY(QList<int> attributes READ Attributes NOTIFY cardChanged)
@@ -36,13 +36,14 @@ class ARViewController : public Node {
   Q_PROPERTY(int multiplier READ Multiplier NOTIFY cardChanged)
 
  public:
-  // After a miss, `Missed` lasts one second and leads back to `Aiming`. After a hit, `Asking` lasts until the
-  // server has replied. Then follow `Caught` (4 seconds), `Details` (4.4 seconds) and `IntoCover` (1.2
-  // seconds). When the time is up, `TimeOver` lasts two seconds. Both endings lead back to the map.
+  // After a missed attempt, `Missed` lasts one second and leads back to `Aiming`. After a successful one,
+  // `Asking` lasts until the server replies. `Caught` (4 seconds), `Details` (4.4 seconds) and `IntoCover`
+  // (1.2 seconds) follow. If time runs out, `TimeOver` lasts two seconds. `IntoCover` and `TimeOver` lead
+  // back to the map.
   enum Phase { Aiming, Asking, Missed, Caught, Details, IntoCover, TimeOver };
   Q_ENUM(Phase)
 
-  // Tries to catch the card, or opens the store if the right covers have run out.
+  // Tries to catch the card, or opens the store if the user has run out of the covers it needs.
   Q_INVOKABLE void AngleCapture();
   Q_INVOKABLE void ShowCoverHint() { coverHintTime_ = 2.5; }
   Q_INVOKABLE void OnStoreOpen();
@@ -76,7 +77,7 @@ class ARViewController : public Node {
   void ReturnToMap();
 
   const Card& TheCard() const { return hunter_->currentSelected; }
-  // If the number of covers is unknown, the user may try anyway.
+  // Also returns true if the number of covers is unknown, so that the user can still try.
   bool HasCover() const { return covers_ > 0 || !AreCoversKnown(); }
   bool AreCoversKnown() const { return hunter_ && hunter_->AreCoversKnown(); }
   bool IsAiming() const { return phase_ == Aiming; }
@@ -95,7 +96,8 @@ class ARViewController : public Node {
   Phase phase_ = Aiming;
   double phaseTimeLeft_ = 0;  // seconds left in this phase; 0 means no time limit
   double countDownTime = 120, missHintTime_ = 0, coverHintTime_ = 0;
-  // Seconds for which attempts are ignored, because a tap may be meant for a pop-up that has just closed.
+  // Seconds for which attempts are still ignored, because a tap may be meant for a pop-up that has just
+  // closed.
   double attemptDelay_ = 0;
   int attempts_ = 0, covers_ = 0, coversBefore_ = 0;
 };

@@ -33,7 +33,7 @@ struct Position {
   FIELD(bool, locked)
 };
 
-// A team that enters a contest. Empty positions aren't sent.
+// A team that enters a contest. Empty positions are omitted from the request.
 struct CreateTeamBody {
   FIELD(QString, season_id)
   FIELD(QString, contest_id)
@@ -95,7 +95,7 @@ struct TeamDataList {
   FIELD(std::vector<ContestTeamData>, teams)
 };
 
-// Requests the cards that can be put in one position of a team.
+// Requests the cards that can fill one position in a team.
 struct ContestFilterBodyAttributes {
   FIELD(int, level)
   FIELD(QString, keyword)

@@ -10,13 +10,13 @@ struct RemainingHours {
 };
 
 struct DailyBodyAttributes {
-  FIELD(QString, timeZone)  // the device's offset from UTC, in the form [-]hh:mm:ss
+  FIELD(QString, timeZone)  // the device's offset from UTC, as [-]hh:mm:ss
   FIELD(QString, d_id)
 };
 
 struct DailyRewardsBody : RequestBody<DailyBodyAttributes> {};
 
-// The daily gift of coins, and when the next one can be claimed.
+// The daily coin gift, and when the next one can be claimed.
 struct DailyRewardsResponseData {
   FIELD(QString, reward_type)
   FIELD(qint64, expires_at)

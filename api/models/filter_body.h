@@ -13,15 +13,16 @@ struct FilterBodyAttributes {
   FIELD(QStringList, collectionIds)
   FIELD(QStringList, groups)
   FIELD(QStringList, positions)
-  FIELD(int, sortBy)        // cards: 0 new, 2 multiplier, 4 duplicates; auctions: 0 price, 1 time remaining
-  FIELD(int, sortOrder, 1)  // 1 ascending, 2 descending, 0 none
+  // cards: 0 = date, 2 = multiplier, 4 = duplicates; auctions: 0 = price, 1 = time remaining
+  FIELD(int, sortBy)
+  FIELD(int, sortOrder, 1)  // 1 = ascending, 2 = descending
   FIELD(bool, is_featured)
   FIELD(bool, is_L_N)
   FIELD(int, filter_card_type)
   FIELD(int, usr_crds_cnt)
-  FIELD(QStringList, lock_type)  // "contest", "trade", "auction", "bid"
+  FIELD(QStringList, lock_type)  // kinds of locks: "contest", "trade", "auction", "bid"
   FIELD(QStringList, exclude_card_ids)
-  FIELD(QString, src_typ)  // "card_hunter" for lists in the card hunt
+  FIELD(QString, src_typ)  // "card_hunter" for only the cards caught in the card hunt
   FIELD(int, filterBy)
   FIELD(bool, safe_cards, true)
   FIELD(bool, from_trade)

@@ -21,7 +21,7 @@ struct DealsData {
   FIELD(std::vector<DealsReward>, rules)
 };
 
-// An activity on the home screen, which is unlocked at a certain level.
+// An activity on the home screen. It is unlocked when the user reaches `level`.
 struct Modules {
   FIELD(QString, nm)
   FIELD(int, mod_id)
@@ -57,7 +57,7 @@ struct LevelsDetail {
   int PointsDiff() const { return end_xp - start_xp; }
 };
 
-// The XP that an activity earns.
+// The XP awarded for an activity.
 struct XPInfoModel {
   FIELD(QString, a_name)
   FIELD(int, count)

@@ -1,7 +1,7 @@
 #pragma once
 #include "api/models/request_body.h"
 
-// An item that is sold for real money, with its product in the platform's store.
+// An item sold for real money. `app_bundle` is its product ID in the platform's store.
 struct IAPBundle {
   FIELD(QString, item_id)
   FIELD(QString, item_name)

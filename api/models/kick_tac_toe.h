@@ -7,14 +7,14 @@ struct KickTacToeKick {
   FIELD(bool, is_goal)
 };
 
-// The state of the user's ball game.
+// The state of the user's basketball mini-game.
 struct KickTacToeData {
   FIELD(QString, _id)
   FIELD(QString, u_id)
   FIELD(QString, game_id)
   FIELD(int, entry_fee)
   FIELD(bool, is_free_game)
-  FIELD(qint64, next_free_game)  // milliseconds since 1970
+  FIELD(qint64, next_free_game)  // in milliseconds since 1970
   FIELD(std::vector<KickTacToeKick>, kicks)
   FIELD(bool, claimed)
   FIELD(bool, enabled)
@@ -33,7 +33,7 @@ struct UpdateKickTacToeBodyAttributes {
 
 struct UpdateKickTacToeBody : RequestBody<UpdateKickTacToeBodyAttributes> {};
 
-// The reward for a shot.
+// The reward for a made shot.
 struct UpdateKickData {
   FIELD(QString, type)
   FIELD(int, count)

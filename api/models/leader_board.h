@@ -1,7 +1,7 @@
 #pragma once
 #include "api/record.h"
 
-// A team's rank in a contest.
+// A team on a contest's leaderboard.
 struct OtherUser {
   FIELD(QString, user_id)
   FIELD(QString, season_id)

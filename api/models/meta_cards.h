@@ -1,7 +1,7 @@
 #pragma once
 #include "api/models/card.h"
 
-// A card design in a sub-collection, whether the user has it or not.
+// A card design in a sub-collection, whether or not the user owns it.
 struct MetaCards {
   FIELD(int, player_global_id)
   FIELD(QString, card_name)
@@ -35,7 +35,7 @@ struct MetaCards {
   FIELD(bool, is_video)
   FIELD(QString, video_url)
 
-  // Set by screens, not by the server.
+  // The following fields aren't part of the JSON.
   bool isDummy = false;
   bool isFullEnergy = false;
   bool isCardSelected = false;
@@ -44,7 +44,7 @@ struct MetaCards {
   QString Card_Full_Name() const { return FullPlayerName(player_first_name, player_last_name, card_name); }
 };
 
-// Converts through JSON, because fields with the same meaning have the same name in both structs.
+// Converts through JSON, which copies all fields that have the same name in both structs.
 inline Card CreateCardModelFromNeedCards(const MetaCards& needed) {
   Card card = FromJson<Card>(ToJson(needed)).value_or(Card());
   card.card_count = 1;

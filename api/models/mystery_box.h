@@ -86,7 +86,7 @@ struct MysteryBoxJackpotRewardsData {
 
 struct MysteryLevelAttributes {
   FIELD(int, level_no)
-  FIELD(int, order)  // the box that the user chose
+  FIELD(int, order)  // number of the box that the user chose, from 1 to 4
   FIELD(QString, game_id)
   FIELD(QString, user_id)
 };

@@ -21,7 +21,7 @@ struct QuestData {
   FIELD(QString, activity)
   FIELD(int, activity_count)
   FIELD(int, u_activity_count)  // how many times the user has done the activity
-  FIELD(qint64, e_date)         // milliseconds since 1970
+  FIELD(qint64, e_date)         // when the quest ends, in milliseconds since 1970
   FIELD(bool, claimed)
   FIELD(bool, enabled)
   FIELD(QString, name)

@@ -1,14 +1,14 @@
 #pragma once
 #include "api/record.h"
 
-// The fields that all replies have in common.
+// The fields that all server responses have in common.
 struct BaseResponse {
   FIELD(int, status)
   FIELD(QString, message)
   FIELD(QString, timestamp)  // the server's time in seconds or milliseconds
 };
 
-// A reply with data.
+// A server response with a payload of type `Data`.
 template <class Data>
 struct DataResponse : BaseResponse {
   FIELD(std::optional<Data>, data)

@@ -1,7 +1,7 @@
 #pragma once
 #include "api/record.h"
 
-// The types of rewards, and other things that the app shows with a number and an icon.
+// The types of rewards, and of other things that the app shows with a number and an icon.
 enum class CommonRewardType {
   XP,
   Coins,
@@ -18,22 +18,22 @@ enum class CommonRewardType {
   FreeSpin
 };
 
-// The names and the picture of a type of reward. To add a type, add a row in reward.cpp and a case in
+// The names and picture of a reward type. To add a type, add a row in reward.cpp and a case in
 // gameserver/ledger.cpp.
 struct RewardKind {
   CommonRewardType type;
-  const char* serverName;  // the server's name for this type
+  const char* serverName;  // such as "hard_covers"
   const char* picture;
-  // Singular and plural, such as "COIN" and "COINS". nullptr if the type isn't shown with a number.
+  // Singular and plural, such as "COIN" and "COINS"; nullptr if the type isn't shown with a number.
   const char *one = nullptr, *many = nullptr;
 
-  // These functions return nullptr if the server never awards this type, or if the name is unknown.
+  // Both Find() functions return nullptr if the server never awards this type, or if the name is unknown.
   static const RewardKind* Find(CommonRewardType type);
-  static const RewardKind* Find(const QString& word);  // ignores upper and lower case
+  static const RewardKind* Find(const QString& word);  // not case-sensitive
 };
 
-// Converts the server's name for a reward type, ignoring upper and lower case. Returns Coins if the name is
-// unknown, or if it means the `excluded` type, which is invalid for this kind of reward.
+// Returns the reward type with this server name, ignoring case. Returns Coins if the name is unknown, or if
+// it stands for the `excluded` type, which isn't valid for this kind of reward.
 CommonRewardType RewardTypeOf(const QString& word, CommonRewardType excluded);
 
 struct Reward {
@@ -61,7 +61,7 @@ struct BaseReward {
   CommonRewardType RewardType() const { return RewardTypeOf(typ, CommonRewardType::Cards); }
 };
 
-// A part of a deal in the store.
+// An item in a store deal.
 struct DealsReward : BaseReward {
   FIELD(int, no_of_packs)
   FIELD(int, no_of_boxes)

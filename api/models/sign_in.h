@@ -4,7 +4,7 @@
 enum class ESocialNetworkType { None, Facebook, GPlus, Apple };
 enum class ELoginType { None, Email, Social, Guest };
 
-// A session, as received when signing in, and as saved on the device.
+// A session, as received at sign-in and saved on the device.
 struct TokenModel {
   FIELD(QString, token)
   FIELD(QString, refreshToken)
@@ -38,7 +38,7 @@ struct SocialLoginModel {
   FIELD(QString, username)
   FIELD(QString, firstName)
   FIELD(QString, lastName)
-  FIELD(QString, at)  // the credential from the provider
+  FIELD(QString, at)  // the token from the sign-in provider
 };
 
 struct RegisterModel {

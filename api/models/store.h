@@ -6,12 +6,12 @@
 
 struct StoreBrandAttributes {
   FIELD(QString, album_name)
-  FIELD(QString, type)  // name of a StoreItemType, in lower case
+  FIELD(QString, type)  // a StoreItemType in lowercase
 };
 
 struct StoreBrandsBody : RequestBody<StoreBrandAttributes> {};
 
-// A brand of packs.
+// A brand of packs and boxes.
 struct BrandDetail {
   FIELD(QString, _id)
   FIELD(QString, brand_name)

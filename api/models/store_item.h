@@ -3,10 +3,10 @@
 
 #include "api/record.h"
 
-// The tabs of the store, and the type of item that each one sells.
+// The types of items in the store. Each type has its own tab.
 enum class StoreItemType { Coins, Boxes, Packs, VIP };
 
-// The user's progress in a sub-collection from which a dynamic pack takes its cards.
+// The user's progress in a sub-collection that a dynamic pack draws its cards from.
 struct UnlockedGroups {
   FIELD(QString, group_id)
   FIELD(int, ord)
@@ -65,7 +65,7 @@ struct BoxData {
   FIELD(int, box_count)
   FIELD(int, box_used_count)
   FIELD(QString, total_no_of_packs)
-  FIELD(int, no_of_cards)  // per pack
+  FIELD(int, no_of_cards)  // number of cards per pack
   FIELD(QString, price_type)
   FIELD(double, price)
   FIELD(int, one_time_per_user)

@@ -3,8 +3,9 @@
 #include "api/models/response.h"
 #include "api/models/user.h"
 
-// The results of buying packs and boxes with coins. If the server rejects the purchase of a box,
-// `error_object` says how many boxes exist and how many have been sold.
+// The server's responses to purchases of packs and boxes with coins. If the server rejects the purchase of a
+// box, `error_object` says how many boxes exist and how many have been sold.
+
 struct AchievementEvent {
   FIELD(int, xp)
   FIELD(int, coin)
@@ -33,7 +34,8 @@ struct BoxPurchaseResponse : BaseResponse {
   FIELD(ErrorBoxObject, error_object)
 };
 
-// The results of purchases with real money.
+// The server's responses to purchases with real money.
+
 struct ReferralBonusData {
   FIELD(int, ben_coins)
 };
@@ -48,7 +50,7 @@ struct PurchaseResponse : BaseResponse {
   FIELD(PurchaseData, data)
 };
 
-// The user's balances after claiming the coins that were earned with offers and videos.
+// The user's balances after claiming coins earned from offers and videos.
 struct ClaimModel {
   FIELD(Score, score)
 };

@@ -7,13 +7,13 @@ struct TeamDetailsModel {
   FIELD(QString, name)
   FIELD(QString, market)  // the team's city or region
   FIELD(QString, logo)
-  FIELD(bool, hideInOb)  // the user can't choose this team
+  FIELD(bool, hideInOb)  // users can't choose this team
 
   QString FullTeamName() const { return market.toUpper() + " " + name.toUpper(); }
 };
 
 struct TeamsZipModel {
-  FIELD(QString, zip_url)  // ZIP archive of team logos
+  FIELD(QString, zip_url)  // URL of a ZIP archive of team logos
   FIELD(std::vector<TeamDetailsModel>, list)
   FIELD(QString, zip_last_modified_time)
 };

@@ -27,8 +27,8 @@ struct TradeUserDetails : BaseUserDetails {
   FIELD(Score, scores)
 };
 
-// A trade of any type. Its type and state are computed from the server's strings and the current time
-// whenever they are needed, so a trade closes on time without an update from the server.
+// A trade of any type. Its type and state are computed on demand from the server's strings and the current
+// time, so that an expired trade closes without an update from the server.
 struct TradeResponse {
   FIELD(QString, _id)
   FIELD(QString, type)  // "open", "direct" or "matching"
@@ -46,7 +46,7 @@ struct TradeResponse {
   FIELD(BidUserDetails, friend_details)
   FIELD(QString, accepted_bid_user_id)
   FIELD(QString, trade_message)
-  FIELD(QString, bid_id)        // in lists: the bid that this row represents
+  FIELD(QString, bid_id)        // in lists: ID of the bid that this row shows
   FIELD(QString, accept_owner)  // ID of the user who can accept the current proposal
   FIELD(QString, first_card)
   FIELD(int, revise_count)

@@ -3,7 +3,7 @@
 
 #include "api/models/request_body.h"
 
-enum class ETradeCellType { All, Alerts };  // everyone's open trades, or the user's own trades
+enum class ETradeCellType { All, Alerts };  // All: everyone's open trades; Alerts: the user's own trades
 enum class EMyTradeCellType { None = -1, Active, Completed, Rejected };
 
 inline constexpr int kLongestTradeMessage = 200;  // maximum length, in characters

@@ -32,20 +32,20 @@ struct Score {
   FIELD(int, packs)
   FIELD(int, box)
   FIELD(int, trades)
-  FIELD(int, offer_wall_balence)  // coins earned with offers, but not claimed yet
+  FIELD(int, offer_wall_balence)  // coins earned from offers, but not claimed yet
   FIELD(QString, _id)
 };
 
 struct AuctionBaseData {
   FIELD(int, feature_fees)
   FIELD(int, listing_fees)
-  FIELD(int, deduction_per)      // fee that is deducted from a sale, in percent
-  FIELD(int, no_bid_refund_per)  // part of the fees that is refunded if nobody bids, in percent
+  FIELD(int, deduction_per)      // fee deducted from the sale price, in percent
+  FIELD(int, no_bid_refund_per)  // percentage of the listing fee refunded if nobody bids
   FIELD(int, per_day_limit)
   FIELD(int, todays_count)
 };
 
-// What other users can see of a user, for example of a bidder, a chat partner or an opponent.
+// The public details of a user, such as a bidder, a chat partner or an opponent.
 struct BaseUserDetails {
   FIELD(QString, user_id)
   FIELD(QString, nick_name)
@@ -66,9 +66,9 @@ struct UserDetailsResponseModel : BaseUserDetails {
   FIELD(QString, fav_team)
   FIELD(QString, team_id)
   FIELD(Score, score)
-  FIELD(int, videoAd_balence)  // coins earned with videos, but not claimed yet
+  FIELD(int, videoAd_balence)  // coins earned from videos, but not claimed yet
   FIELD(QString, created_date_time)
-  // 0: none, 1: friends, 2: follows the current user, 3: is followed by the current user, 4: blocked
+  // 0 = none, 1 = friends, 2 = follows the current user, 3 = followed by the current user, 4 = blocked
   FIELD(int, relation)
   FIELD(int, on_boarding_v2)
   FIELD(int, on_boarding_step_count_v2)
@@ -86,9 +86,9 @@ struct UserDetailsResponseModel : BaseUserDetails {
   FIELD(std::optional<Device>, device)
   FIELD(int, is_pack_battle)
   FIELD(AuctionBaseData, auctionBaseData)
-  FIELD(QStringList, joined_guests)  // user IDs of guest accounts that were merged into this account
+  FIELD(QStringList, joined_guests)  // IDs of guest accounts that were merged into this account
 
-  bool isSubScrollTutorialDone = true;  // set by the collection screens, not by the server
+  bool isSubScrollTutorialDone = true;  // not part of the JSON
 
   QString UserName() const { return first_name + " " + last_name; }
 };
