@@ -6,6 +6,6 @@
 // after the last one.
 void AddContests(Calls& calls);
 
-// Adds past contests to the user's history: those for the fans of their team, back to the last one in which
-// they won a prize.
+// Adds past Fan Cup contests to the user's history, going back until there is one in which the user won a
+// prize.
 void AddContestHistory(ServerCall& call);

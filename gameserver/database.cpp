@@ -78,8 +78,8 @@ void Database::RunScript(const char* sql) {
   if (sqlite3_exec(db.get(), sql, nullptr, nullptr, nullptr) != SQLITE_OK) Fail(sql);
 }
 
-// Replaces a database file with another one. After a power failure, the log of the replaced database can
-// still exist, and SQLite would apply it to the new file.
+// Replaces a database file with another one. Deletes any log left over from a power failure, because SQLite
+// would apply it to the new file.
 static bool Replace(const QByteArray& target, const QByteArray& file) {
   for (const char* log : {"-wal", "-shm"}) QFile::remove(target + log);
   return std::rename(file.constData(), target.constData()) == 0;
@@ -125,7 +125,7 @@ void Database::ChangeBackups(const std::function<void(Database&)>& change) {
     try {
       Database backup(name, clock);
       Transaction transaction(backup, true);
-      backup.CreateTables(schema.c_str());  // the backup may be from an earlier build
+      backup.CreateTables(schema.c_str());  // adds what a backup from an earlier build lacks
       change(backup);
       transaction.Commit();
     } catch (const FileError& error) {
@@ -257,7 +257,7 @@ Transaction::Transaction(Database& db, bool isDurable) : db(db), isDurable(isDur
   db.RunScript("begin immediate");
 }
 
-// After some errors, SQLite has already rolled back the transaction.
+// Only rolls back if the transaction is still open, because SQLite itself rolls back after some errors.
 Transaction::~Transaction() {
   const auto run = [this](const char* sql) { sqlite3_exec(db.db.get(), sql, nullptr, nullptr, nullptr); };
   if (!sqlite3_get_autocommit(db.db.get())) run("rollback");

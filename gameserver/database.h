@@ -19,27 +19,27 @@ struct FileError : std::runtime_error {
   bool isDamaged;
 };
 
-// An SQLite database that returns rows as JSON objects. Their keys are the columns, in the same order. A
+// An SQLite database that returns rows as JSON objects, whose keys are the column names, in the same order. A
 // column whose name ends in "?" becomes a boolean, and one that ends in "[]" is parsed as JSON; the suffix
-// isn't part of the key. Columns that are null are left out. In SQL, now() is the server's time in seconds,
-// and iso(seconds) formats a time the way the app's records do.
+// isn't part of the key. Null columns are left out. In SQL, now() is the server time in seconds, and
+// iso(seconds) formats a time the way the app expects it.
 //
 //   db.Rows("select id as _id, name as album_name from album where id > ?", {after})
 class Database {
  public:
-  // If the file name is empty, the database is kept in memory. The clock returns the value of now(), in
-  // seconds.
+  // If `file` is empty, the database is kept in memory. `clock` provides the time for the SQL function now(),
+  // in seconds.
   Database(const QString& file, std::function<qint64()> clock);
   Database(const Database&) = delete;
 
-  // Creates tables, indexes and views that don't exist yet. A table from an earlier build gets the columns
-  // that it lacks, so to add a column, just append it to "create table". Views hold no data and are always
-  // replaced.
+  // Creates the tables, indexes and views that don't exist yet, and adds missing columns to existing tables.
+  // So to add a column, just append it to "create table". Views are always replaced, because they hold no
+  // data.
   void CreateTables(const char* sql);
 
-  // Define what happens to a guest's rows when the guest signs in to an existing account: either they move to
-  // the account, except for duplicates, or they stay with the guest. Every table with a column "user" must be
-  // passed to one of these two functions.
+  // Define what happens to the rows of a guest who signs in to an existing account. Included rows move to the
+  // account, except for duplicates; excluded rows stay with the guest. Every table with a column "user" must
+  // be passed to one of these functions.
   void IncludeInMerge(const QStringList& tables) { includedInMerge += tables; }
   void ExcludeFromMerge(const QStringList& tables) { excludedFromMerge += tables; }
   QStringList includedInMerge, excludedFromMerge;
@@ -47,13 +47,13 @@ class Database {
   Json Rows(const char* sql, const QVariantList& values = {});
   // Returns the first row, or null.
   Json Row(const char* sql, const QVariantList& values = {});
-  // Return the first column of the first row; 0 or an empty string if there is none.
+  // Return the first column of the first row, or 0 or an empty string if there are no rows.
   qint64 Number(const char* sql, const QVariantList& values = {});
   QString Text(const char* sql, const QVariantList& values = {});
   // Runs a statement and returns the number of rows that it changed.
   int Run(const char* sql, const QVariantList& values = {});
   qint64 LastId() const;
-  qint64 Changes() const;  // rows changed since the database was opened
+  qint64 Changes() const;  // number of rows changed since the database was opened
   // Runs one or more statements without parameters.
   void RunScript(const char* sql);
 
@@ -62,8 +62,7 @@ class Database {
   void BackUp();
   // Returns the existing backups, newest first.
   static QStringList Backups(const QString& file);
-  // Makes the same change in every backup that isn't damaged, after adding the tables and columns that the
-  // backup lacks.
+  // Applies a change to every intact backup, after adding any missing tables and columns.
   void ChangeBackups(const std::function<void(Database&)>& change);
 
  private:
@@ -80,14 +79,13 @@ class Database {
   const QString file;
   std::function<qint64()> clock;
   bool isNew = false;  // the database was empty when it was opened
-  std::string schema;  // everything that was passed to CreateTables()
+  std::string schema;  // all SQL that was passed to CreateTables()
   std::unique_ptr<sqlite3, Closer> db;
   std::unordered_map<std::string, std::unique_ptr<sqlite3_stmt, Closer>> statements;
 };
 
 // A transaction, which is rolled back unless Commit() is called. If it is durable, its changes are on disk
-// when Commit() returns. Otherwise a power failure can undo the latest transactions, but they are much
-// faster.
+// when Commit() returns. Otherwise it is much faster, but a power failure can undo it.
 class Transaction {
  public:
   explicit Transaction(Database& db, bool isDurable = false);

@@ -1,5 +1,5 @@
 #pragma once
 #include <QImage>
 
-// Encodes frames, which can be transparent, as an AVI video without sound. Each frame is stored as a PNG.
+// Encodes frames as an AVI video without sound. Frames are stored as PNGs, so they can be transparent.
 QByteArray EncodeVideo(const QList<QImage>& pictures, int perSecond);

@@ -45,7 +45,7 @@ QByteArray Md5(const QByteArray& text) {
 }
 
 constexpr qint64 minute = 60000, maxJump = 731LL * day * 1000;
-constexpr int kMaxRecordedBody = 1 << 14;  // characters of each request that are recorded for tests
+constexpr int kMaxRecordedBody = 1 << 14;  // how much of each request body is recorded for tests, in bytes
 
 }  // namespace
 
@@ -93,7 +93,7 @@ struct GameServer::State {
 
   Options options;
   const QString file = QDir(options.folder).filePath("league.db");
-  QString damagedFile;  // where the damaged database was moved, or empty
+  QString damagedFile;  // where a damaged database was moved; empty if none was damaged
   QDateTime restoredBackupTime;
   std::atomic<qint64> serverOffset = 0;  // Now() - Clock::SinceStart(), in milliseconds
   qint64 savedTime = 0;                  // server time when it was last saved
@@ -122,7 +122,7 @@ struct GameServer::State {
                     },
                     options.pictures};
 
-  // Messages on WebSocket connections are processed like all other calls, in a transaction.
+  // Processes WebSocket messages like all other calls, each in a transaction.
   WebSocketServer webSockets{[this](int user, const std::function<void(ServerCall&)>& act) {
     const auto lock = Lock();
     Transaction transaction(db);
@@ -139,7 +139,7 @@ struct GameServer::State {
   void RestoreTime();
   void SaveTime();
   // Returns the difference between the device's clock and Clock::SinceStart(), in milliseconds. It changes
-  // when the device sleeps, or when someone sets its clock.
+  // when the device sleeps, or when its clock is set.
   static qint64 DeviceOffset() { return Clock::TrueNow() - Clock::SinceStart(); }
   void FollowDeviceClock();
   void AdjustTime(qint64 moved);
@@ -178,8 +178,8 @@ Json ReadBody(const HttpRequest& request) {
 
 }  // namespace
 
-// Opens the database. If it is damaged, renames it, in case it can be repaired, and replaces it with the
-// latest intact backup, or else with a new database.
+// Opens the database. If it is damaged, keeps it under another name, in case it can be repaired, and restores
+// the latest intact backup. If there is none, creates a new database.
 Database GameServer::State::OpenLeague(const std::function<qint64()>& clock) {
   if (options.folder.isEmpty()) return Database({}, clock);
   const QFileInfo existing(file);
@@ -201,8 +201,8 @@ Database GameServer::State::OpenLeague(const std::function<qint64()>& clock) {
   for (const QString& backup : backups) {
     try {
       restoredBackupTime = QFileInfo(backup).lastModified();
-      // If the backup can't be copied, the server doesn't start. With a new database instead, it would soon
-      // overwrite the backups.
+      // If copying fails, the server doesn't start. With a new database, it would soon overwrite the good
+      // backups.
       if (!QFile::copy(backup, file))
         throw FileError(backup + " can't be restored. Is the disk full?", false);
       return Database(file, clock);
@@ -215,7 +215,7 @@ Database GameServer::State::OpenLeague(const std::function<qint64()>& clock) {
   return Database(file, clock);
 }
 
-// A database without users isn't worth a backup.
+// Backs up the database, unless it has no users yet.
 void GameServer::State::BackUp() {
   if (options.folder.isEmpty() || !db.Number("select count(*) from user")) return;
   try {
@@ -236,8 +236,8 @@ void GameServer::State::RestoreTime() {
   db.ExcludeFromMerge({"answer"});
   const Json last = db.Row("select league, device from time");
   deviceOffset = DeviceOffset();
-  // Earlier builds didn't save the time. The latest trade is a good estimate, because collectors offer new
-  // ones all the time.
+  // Earlier builds didn't save the time. The time of the latest trade is a good estimate, because collectors
+  // constantly offer new trades.
   const qint64 serverTime = last.is_null()
                                 ? qMax(Clock::TrueNow(), 1000 * db.Number("select max(created) from trade"))
                                 : Number(last, "league");
@@ -248,14 +248,14 @@ void GameServer::State::RestoreTime() {
 
 void GameServer::State::FollowDeviceClock() {
   const qint64 moved = DeviceOffset() - deviceOffset;
-  if (qAbs(moved) < 1000) return;  // the two clocks are never read at exactly the same time
+  if (qAbs(moved) < 1000) return;  // the clocks are read one after the other, so they always differ a little
   deviceOffset += moved;
   AdjustTime(moved);
 }
 
-// Adjusts the server time after the device's clock has moved by `moved` milliseconds. Usually, it is set to
-// that clock. But if the clock is behind the server time, or more than two years ahead, it must be wrong, and
-// the server time only advances by `moved`. A difference of less than a minute doesn't count as behind.
+// Adjusts the server time after the device's clock has jumped by `moved` milliseconds. Usually, the server
+// time is set to the device's clock. But if that clock is more than a minute behind the server time, or more
+// than two years ahead, it is probably wrong, and the server time only advances by `moved`.
 void GameServer::State::AdjustTime(qint64 moved) {
   const qint64 toDeviceClock = Clock::TrueNow() - Now();
   const qint64 jump = toDeviceClock > -minute && toDeviceClock <= maxJump ? toDeviceClock : moved;
@@ -283,7 +283,8 @@ std::unique_lock<std::mutex> GameServer::State::Lock() {
   return lock;
 }
 
-// Checks that a request comes from the app. Returns its nonce, or an empty one for calls without a signature.
+// Checks that a request comes from the app. Returns its nonce, or an empty string for calls without a
+// signature.
 QByteArray GameServer::State::CheckSignature(const HttpRequest& request, Auth auth, const Json& body) {
   if (auth == Auth::None) return {};
   if (request.headers.value("appid") != options.appId.toUtf8()) Refuse("This app isn't registered.", 403);
@@ -291,9 +292,9 @@ QByteArray GameServer::State::CheckSignature(const HttpRequest& request, Auth au
 
   const QByteArray authorization =
       auth == Auth::Anonymous ? QByteArray() : request.headers.value("authorization");
-  // The signature covers several texts, joined without a separator. To keep anyone from moving the start of
-  // the body into the nonce, only nonces in the app's own format are accepted: a UUID and the time in
-  // seconds, which is negative if the device's clock is before 1970.
+  // The signature covers several strings, joined without a separator. To keep anyone from moving the start of
+  // the body into the nonce, only nonces in the app's own format are accepted: a UUID followed by the time in
+  // seconds, which is negative if the device's clock is set to a date before 1970.
   static const QRegularExpression form(
       QRegularExpression::anchoredPattern("[0-9a-f]{8}(-[0-9a-f]{4}){3}-[0-9a-f]{12}-?[0-9]{1,12}"));
   const QByteArray nonce = request.headers.value("nonce");
@@ -304,9 +305,10 @@ QByteArray GameServer::State::CheckSignature(const HttpRequest& request, Auth au
   return nonce;
 }
 
-// If the app gets no reply, it sends the same request again. If the first request changed something, this
-// returns its stored reply instead of making the change twice. Otherwise the request is simply processed
-// again. A nonce is valid for one request only, because the signature doesn't cover the URL.
+// If the app gets no reply, it sends the same request again. If the first request changed something, returns
+// the stored reply, so that the change isn't made twice. Otherwise returns nothing, and the request is simply
+// processed again. Refuses a nonce that was used for another request, because the signature doesn't cover the
+// URL.
 std::optional<Reply> GameServer::State::StoredReply(const HttpRequest& request, const QByteArray& nonce) {
   if (nonce.isEmpty()) return {};
   const QByteArray requestHash =
@@ -324,8 +326,8 @@ std::optional<Reply> GameServer::State::StoredReply(const HttpRequest& request, 
   return std::move(reply).WithMessage(Text(stored, "message"));
 }
 
-// Stores a reply for StoredReply(), in the transaction that made the change. Replies to users who are signing
-// in contain a session token, so those aren't stored, and the app has to sign in again.
+// Stores a reply for StoredReply(), in the same transaction as the change. Sign-in replies aren't stored,
+// because they contain a session token. If one is lost, the app has to sign in again.
 void GameServer::State::StoreReply(const ServerCall& call, const QByteArray& nonce, const Reply& reply) {
   const Json stored = {
       {"data", reply.data}, {"beside", reply.extraFields}, {"message", reply.message.toStdString()}};
@@ -370,8 +372,7 @@ Reply GameServer::State::ProcessCall(const HttpRequest& request) {
 
 HttpReply GameServer::State::Write(int status, const QString& message, const Json& data,
                                    const Json& extraFields) const {
-  // The time is in seconds, as the app's records expect. Only the call for the server time returns
-  // milliseconds.
+  // The app expects this time in seconds. Only the call for the server time returns milliseconds.
   Json envelope = {{"status", status}, {"message", message.toStdString()}, {"timestamp", Now() / 1000}};
   if (!data.is_null()) envelope["data"] = data;
   envelope.update(extraFields);

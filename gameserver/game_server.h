@@ -6,10 +6,10 @@
 
 class Database;
 
-// The ways in which tests can make calls fail.
+// Ways for tests to make calls fail.
 enum class Fault {
   Refuse,      // replies with the given status; 426 includes the URL of an app update
-  HtmlError,   // replies with HTTP 500 and an HTML page, like a proxy
+  HtmlError,   // replies with HTTP 500 and an HTML page, as a proxy might
   Nonsense,    // replies with invalid JSON
   Empty,       // sends an empty reply
   Disconnect,  // disconnects without processing the request
@@ -25,9 +25,9 @@ enum class Fault {
 class GameServer {
  public:
   struct Options {
-    QString folder = {};                 // where the database is stored; empty: in memory
+    QString folder = {};                 // where the database is stored; if empty, in memory
     QString appSecret = {}, appId = {};  // shared with the app
-    QString pictures = {};               // where drawn pictures are cached; empty: in memory
+    QString pictures = {};               // where drawn pictures are cached; if empty, in memory
     // Emails a new password to an address. Called on one of the server's own threads.
     std::function<void(const QString& address, const QString& password)> mail = [](auto&, auto&) {};
   };
@@ -35,9 +35,9 @@ class GameServer {
   explicit GameServer(const Options& options);
   ~GameServer();
 
-  // If the database was damaged, DamagedFilePath() is the file to which it was moved; otherwise it is empty.
-  // RestoredBackupTime() is the time of the backup that replaced it, or invalid if there was none and the
-  // server started with a new database.
+  // If the database was damaged, DamagedFilePath() is where it was moved, and RestoredBackupTime() is the
+  // time of the backup that replaced it. The path is empty if there was no damage, and the time is invalid if
+  // no backup was restored.
   QString DamagedFilePath() const;
   QDateTime RestoredBackupTime() const;
 
@@ -49,18 +49,18 @@ class GameServer {
   qint64 Now() const;
   void Advance(qint64 milliseconds);
 
-  // Make matching calls fail, for tests. The path can be just the start of a URL path, and can follow a
-  // method: "POST /inventory".
+  // Make calls fail if their URL path starts with `path`. To match only one HTTP method, put it in front, as
+  // in "POST /inventory".
   void Break(const QString& path, Fault fault, int status = 500);
   void BreakOnce(const QString& path, Fault fault, int status = 500);
-  // Makes the WebSocket connections of one user, or of all users (0), fail. The fault can be Disconnect,
-  // Refuse (which also prevents new connections) or Hang.
+  // Breaks the WebSocket connections of one user, or of all users if `user` is 0. The fault can be
+  // Disconnect, Refuse (which also prevents new connections) or Hang.
   void BreakConnections(Fault fault, int user = 0);
-  void EndFaults();          // ends all faults, and answers the requests that hang
-  int CountHanging() const;  // the number of requests that hang
+  void EndFaults();          // ends all faults and answers hanging requests
+  int CountHanging() const;  // number of hanging requests
 
   struct Request {
-    QString verb, path, body;  // the path with its query, and the first 16 kB of the body
+    QString verb, path, body;  // `path` includes the query; `body` is cut off after 16 kB
   };
   QList<Request> Requests() const;  // the last 1000 requests
   void ForgetRequests();

@@ -41,7 +41,7 @@ struct Quest {
   Reward rewards[2];
   int module = 0;  // id of the module that must be unlocked; 0 means none
 };
-// Each quest counts the activities of one day.
+// Quests only count today's activities.
 constexpr Quest quests[] = {
     {"fresh-air", "pack", "Fresh Air", "Open 3 packs today", 3, {{"coins", 200, "Coins"}, {"xp", 50, "XP"}}},
     {"deal-maker",
@@ -139,7 +139,7 @@ qint64 CountDone(ServerCall& call, const char* activity) {
       {call.user, activity});
 }
 
-// Returns whether the user has claimed a reward since the given time in seconds; 0 means ever.
+// Returns whether the user has claimed a reward since a given Unix time.
 bool IsClaimed(ServerCall& call, const QString& what, qint64 since = 0) {
   return call.db.Number("select count(*) from claimed where user = ? and what = ? and time >= ?",
                         {call.user, what, since});
@@ -159,7 +159,7 @@ bool IsUnlocked(int id, qint64 level) {
   return module == std::end(modules) || module->level <= level;
 }
 
-// Lists the quests of today, except for those that belong to a locked module.
+// Lists today's quests, except for those that belong to a locked module.
 Reply ListQuests(ServerCall& call) {
   Json list = Json::array();
   const Day today = Day::Of(call.now);
@@ -245,8 +245,8 @@ qint64 NextDailyCoins(ServerCall& call, int user) {
   return call.db.Number("select daily_next from user where id = ?", {user});
 }
 
-// VIPs get more coins. What counts is whether they were VIPs when the coins became ready. Otherwise a user
-// who buys 24 hours of VIP time would usually claim the next coins just after that time is over.
+// Users get more coins if they were VIPs when the coins became ready. If they had to be VIPs when they claim
+// the coins, 24 hours of VIP time would usually end just before the next claim.
 double VipMultiplier(ServerCall& call, qint64 ready) {
   const Json row = call.db.Row("select iif(vip_until > ?, vip_multiplier, 1.0) as m from user where id = ?",
                                {ready, call.user});
@@ -298,9 +298,9 @@ Reply FreePackWait(ServerCall& call) {
               {"remaining_hours", {{"h", left / 3600}, {"m", left / 60 % 60}, {"s", left % 60}}}};
 }
 
-// Updates the user's streak: the number of days in a row, from 1 to 7, on which they used the app. The streak
-// starts over after a missed day or a full week, but only once the user has claimed the reward for its last
-// day.
+// Updates the user's streak: the number of consecutive days, from 1 to 7, on which they used the app. The
+// streak starts over after a missed day or a full week, but only once the user has claimed the reward for its
+// last day.
 void CountStreak(ServerCall& call) {
   const Json row = call.db.Row("select streak, streak_day from user where id = ?", {call.user});
   const qint64 length = Number(row, "streak"), today = Day::Of(call.now).number,
@@ -411,9 +411,9 @@ Reply HomeDeal(ServerCall& call) {
   return deal.is_null() ? Json::object() : deal;
 }
 
-// Converts the days of earlier builds, which were counted in UTC, to local days. The last day of a streak
-// becomes the local day on which its reward was claimed. Activities that were counted for the next UTC day
-// are moved to the current local day.
+// Converts days from UTC, which earlier builds used, to local time. The last day of a streak becomes the
+// local day on which its reward was claimed. Activities that were counted for the next UTC day are moved to
+// the current local day.
 void ConvertUtcDays(Database& db) {
   if (!db.Run(R"(
         update user set streak_day = ifnull(

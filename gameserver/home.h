@@ -5,15 +5,15 @@
 // banners.
 void AddHome(Calls& calls);
 
-// Counts an activity of a user toward their quests and achievements, and gives them XP for it. Returns the
-// amount of XP. Activities have the same names as in the quests: "pack", "box", "open_trade_complete",
+// Counts a user's activity toward their quests and achievements, and awards XP for it. Returns the XP
+// awarded. Activities have the same names as in the quests: "pack", "box", "open_trade_complete",
 // "pack_battle", "contest_free_count", "card_hunter", "mystery_box_count", "spin_wheel", "auction_create" …
 int RecordActivity(ServerCall& call, int user, const QString& activity, int times = 1);
 int DoneToday(ServerCall& call, int user, const QString& activity);
 
-// Called when a guest signs in to the calling user's account. The account can claim its next daily coins when
-// both its own waiting time and the guest's are over. If both have already claimed their current coins,
-// returns how many the guest got, which the caller must take back; otherwise returns 0.
+// Called when a guest signs in to the calling user's account. Delays the account's next daily coins until the
+// guest's would have been ready, too. If both have already claimed their current coins, returns how many the
+// guest got, and the caller must take them back. Otherwise returns 0.
 int MergeDailyCoins(ServerCall& call, int guest);
 
 // Returns the user's counters, such as coins and cards, as they appear in the user record and in some

@@ -59,7 +59,7 @@ class HttpConnection {
     for (int i = 0; i < 1000 && ReceiveData(); ++i) received.clear();
   }
 
-  QByteArray received;  // data that was received but not processed yet
+  QByteArray received;  // data received but not yet processed
 
  private:
   const int socket_;
@@ -98,7 +98,7 @@ QMap<QString, QString> ReadForm(const QByteArray& body, const QByteArray& type) 
   return fields;
 }
 
-// Reads the next request. Returns 200 if that worked, the HTTP status for a bad request, or 0 if no complete
+// Reads the next request. Returns 200 on success, an HTTP error status for a bad request, or 0 if no complete
 // request arrived.
 int Read(HttpConnection& connection, HttpRequest& request) {
   QByteArray& received = connection.received;
@@ -125,7 +125,7 @@ int Read(HttpConnection& connection, HttpRequest& request) {
   bool isNumber = true;
   const QByteArray size = request.headers.value("content-length", "0");
   const qlonglong length = size.toLongLong(&isNumber);
-  // Chunked bodies aren't supported. The app doesn't send any.
+  // Chunked bodies aren't supported, because the app doesn't send any.
   if (!isNumber || length < 0 || request.headers.contains("transfer-encoding")) return 400;
   if (length > kMaxBody) return 413;
   if (request.headers.contains("expect") && !connection.SendAll("HTTP/1.1 100 Continue\r\n\r\n")) return 0;
@@ -202,7 +202,7 @@ class HttpServer::Web {
       }
       connections.remove_if(
           [](ConnectionThread& connection) { return connection.isDone && (connection.thread.join(), true); });
-      if (socket < 0) {  // too many open files
+      if (socket < 0) {  // too many open files; tries again soon
         std::this_thread::sleep_for(std::chrono::milliseconds(10));
         continue;
       }

@@ -5,13 +5,12 @@
 #include <functional>
 #include <memory>
 
-// An HTTP request and the reply to it.
 struct HttpRequest {
   QByteArray verb;
   QString target;  // path and query, as sent
   QString path;    // without the query
   QMap<QString, QString> query;
-  QMap<QByteArray, QByteArray> headers;  // names in lower case
+  QMap<QByteArray, QByteArray> headers;  // names are in lowercase
   QByteArray body;
   QMap<QString, QString> form;  // the text fields of a multipart body
   bool isForm = false;
@@ -29,7 +28,8 @@ struct HttpReply {
 class HttpServer {
  public:
   using Answer = std::function<HttpReply(const HttpRequest&)>;
-  // Connections whose first request is for one of these paths are WebSockets, and are handed over to `take`.
+  // If the first request on a connection is for one of `paths`, the connection is a WebSocket, and its socket
+  // is handed over to `take`.
   struct WebSocketHandover {
     QStringList paths;
     std::function<void(qintptr socket)> take;

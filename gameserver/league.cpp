@@ -201,8 +201,8 @@ void CreateTeamsAndPlayers(Database& db) {
   }
 }
 
-// Upgrades the card designs in databases from older versions, where their values only went up to 99 and all
-// had the same date.
+// Upgrades card designs from older versions, whose values only went up to 99 and whose dates were all the
+// same.
 void UpgradeDesigns(Database& db) {
   if (db.Number("select max(speed) from design") > 99) return;
   db.Run(

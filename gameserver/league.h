@@ -6,6 +6,6 @@
 // designs. (Users own copies of these designs.) Uses a fixed random seed, so the league is the same on every
 // device.
 //
-// The columns of the table "design" have the names of the JSON fields that the app reads, so a row can be
-// sent as it is.
+// The columns of the table "design" are named like the JSON fields that the app reads, so rows can be sent as
+// they are.
 void GenerateLeague(Database& db);

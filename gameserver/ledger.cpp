@@ -9,7 +9,7 @@ int CurrentAccountOf(ServerCall& call, int user) {
   return int(call.db.Number("select iif(joined, joined, id) from user where id = ?", {user}));
 }
 
-// By reward type: the column of the table "user" that stores the balance.
+// Maps reward types to the columns of the table "user" that store the balances.
 static const QMap<QString, QString> balanceColumns = {
     {"coins", "coins"}, {"hard_covers", "i_cvrs"}, {"sleeves", "b_cvrs"}, {"free_spin", "spins"}};
 

@@ -1,8 +1,8 @@
 #pragma once
 #include "gameserver/calls.h"
 
-// Changes what a user owns besides cards: coins, XP, VIP time and other balances. All changes go through
-// these functions. Only collectors (simulated users) are created with balances of their own.
+// These functions change what users own besides cards: coins, XP, VIP time and other balances. All changes go
+// through them, except for the initial balances of collectors (simulated users).
 
 // Returns the account that should receive rewards and refunds for `user`. Usually this is `user`, but if a
 // guest has signed in to an existing account in the meantime, it is that account.
@@ -10,8 +10,8 @@ int CurrentAccountOf(ServerCall& call, int user);
 
 // Deducts coins from the calling user. Refuses the call if they don't have enough.
 void Pay(ServerCall& call, int coins);
-// Deducts "coins", "hard_covers", "sleeves" or "free_spin" from the calling user. If they don't have enough,
-// deducts nothing and returns false.
+// Deducts from one of the calling user's balances: "coins", "hard_covers", "sleeves" or "free_spin". If the
+// balance is too low, deducts nothing and returns false.
 bool Take(ServerCall& call, const QString& type, int count);
 // Takes back a gift: any type that Take() accepts, or "vip" (in hours). Only takes what the user still has.
 void TakeBack(ServerCall& call, int user, const QString& type, int count);
@@ -19,16 +19,16 @@ void TakeBack(ServerCall& call, int user, const QString& type, int count);
 // "boxes". For packs and boxes, `item` is their id in the store.
 void Give(ServerCall& call, int user, const QString& type, int count, const QString& item = {});
 
-// Gives a user all rewards of a JSON list. Each has a "type" and a "count", and packs and boxes have a
+// Gives a user all rewards in a JSON list. Each has a "type" and a "count"; packs and boxes also have a
 // "meta_id".
 void GiveAll(ServerCall& call, int user, const Json& rewards);
 
-// Coins earned with video ads and on the offer wall are stored separately until the user claims them.
-// ClaimAdCoins returns false if there are none.
+// Coins earned from video ads and the offer wall are stored separately until the user claims them.
+// ClaimAdCoins() returns false if there are none.
 void AddUnclaimedAdCoins(ServerCall& call, int user, int coins, bool isForVideo);
 bool ClaimAdCoins(ServerCall& call);
 
-// Adds the balances and the XP of a guest to those of the calling user.
+// Adds a guest's balances and XP to the calling user's.
 void MergeBalances(ServerCall& call, int guest);
 
 bool IsVip(ServerCall& call);
@@ -37,6 +37,6 @@ bool IsVip(ServerCall& call);
 int LevelStart(int level);
 constexpr int lastLevel = 50;
 
-// Auction fees in coins or percent, and the number of auctions per day for users who aren't VIP members.
+// Auction fees in coins or percent, and how many auctions a day users can start without a VIP membership.
 constexpr int listingFee = 20, featureFee = 100, saleFeePercent = 5, noBidRefundPercent = 50,
               auctionsPerDay = 5;

@@ -24,8 +24,7 @@ Json PackItem(ServerCall& call, const char* name) {
       {name});
 }
 
-// Gives the user the rewards of a game. Packs are opened right away, and their cards are returned for the
-// reply.
+// Gives the user a game's rewards. Opens packs right away, and returns their cards for the reply.
 Json PayOut(ServerCall& call, const Json& rewards) {
   Json cards = Json::array();
   for (const Json& reward : rewards) {
@@ -44,8 +43,8 @@ Json PayOut(ServerCall& call, const Json& rewards) {
   return {{"pack", {{{"cards", std::move(cards)}}}}};
 }
 
-// Starts a game and returns whether it was free. A free game is available every `interval` seconds; otherwise
-// the user pays with coins.
+// Starts a game and returns whether it was free. The user gets one free game every `interval` seconds; all
+// others cost `price` coins.
 bool EnterGame(ServerCall& call, const QString& game, int interval, int price) {
   call.db.Run("insert or ignore into free_game values (?, ?, 0)", {call.user, game});
   const bool isFree =
@@ -69,7 +68,7 @@ Json FindGame(ServerCall& call, const char* sql, const QString& id) {
   return game;
 }
 
-// ---- The ball game
+// ---- The basketball mini-game
 
 Json FindShotGame(ServerCall& call, const QString& id) {
   return FindGame(call, "select * from shot_game where id = ?", id);
@@ -83,8 +82,8 @@ Json Shots(ServerCall& call, const Json& game) {
 }
 
 Reply ShowShotGame(ServerCall& call) {
-  // Prefers a game that has already been paid for. Users can have two unfinished games, because signing in to
-  // an account adds the guest's game to it.
+  // Prefers a game that has already been paid for. Users can have two unfinished games, because a guest's
+  // game moves to the account that the guest signs in to.
   static const char current[] =
       "select * from shot_game where user = ? and not claimed order by paid desc, id desc";
   Json game = call.db.Row(current, {call.user});
@@ -146,7 +145,7 @@ Reply TakeShot(ServerCall& call) {
   const int streak = isGoal ? 1 + (taken.empty() ? 0 : int(Number(taken.back(), "streak"))) : 0;
   call.db.Run("insert into shot (game, number, is_goal, streak) values (?, ?, ?, ?)",
               {id, number, isGoal, streak});
-  // The remaining time never goes up, whatever the app reports.
+  // The time remaining never goes up, whatever the app reports.
   call.db.Run("update shot_game set timer = max(0, min(timer, ?)) where id = ?",
               {Number(report, "timer"), id});
   Json reply = {{"streak_no", streak}, {"kick_num", number}};
@@ -193,7 +192,8 @@ Json BoxContents(ServerCall& call, const Prize& prize, int point) {
   return contents;
 }
 
-// Prizes get larger every ten points. At every fifth point, a good prize is more likely.
+// Returns a random prize for a box. Prizes grow every ten points of the game, and good prizes are more likely
+// at every fifth point.
 Prize PrizeAt(int point, Dice& dice) {
   const int stage = 1 + point / 10, luck = dice.Roll(100) + (point % 5 ? 0 : 15);
   if (luck < 70) return {"coins", 10 * stage * dice.Between(1, 4)};
@@ -203,9 +203,8 @@ Prize PrizeAt(int point, Dice& dice) {
   return {"packs", 1, stage < 3 ? rookie : kings};
 }
 
-// Fills the four boxes of a point (see mini_games.h). If the user has paid to play on after a foul, `foulBox`
-// is the number of the box with the foul. The foul stays in that box, and the other boxes contain only
-// prizes. Otherwise `foulBox` is 0.
+// Fills the four boxes at a point of the game. If the user has paid to play on after a foul, the foul stays
+// in box number `foulBox`, and the other boxes contain only prizes. Otherwise `foulBox` is 0.
 Json FillBoxes(ServerCall& call, const Json& game, int point, int foulBox) {
   Dice dice(quint64(Number(game, "id")) * 1000 + quint64(point) * 10 + quint64(foulBox));
   const int fouls = foulBox || point % 5 == 0 ? 0 : point < 25 ? 1 : 2;
@@ -230,7 +229,8 @@ constexpr char openMystery[] =
     "select * from mystery_game where user = ? and not ended and (not paid or until > ?)"
     " order by paid desc, id desc";
 
-// The column "foul" is 1 after a foul, and 2 if the user has paid to play on but not picked another box yet.
+// The column "foul" is 1 after a foul, and 2 if the user has paid to play on but hasn't picked another box
+// yet.
 Json ShowMystery(ServerCall& call, const Json& game) {
   const int point = int(Number(game, "point")), foul = int(Number(game, "foul"));
   Json levels = Json::array();
@@ -362,7 +362,7 @@ Reply MysteryStatus(ServerCall& call) {
               {"rentryData", std::move(prices)}};
 }
 
-// Returns the best reward of each type that can be in a box.
+// Lists the best rewards that the boxes can contain, one of each type.
 Reply MysteryRewards(ServerCall& call) {
   Json list = Json::array();
   for (const Prize& prize : jackpot) {
@@ -443,8 +443,7 @@ Reply ShowWheels(ServerCall& call) {
       {"no_of_spins", spinsSold}};
 }
 
-// Returns whether the request is for the VIP wheel. Refuses the call if it is and the user isn't a VIP
-// member.
+// Returns whether the request is for the VIP wheel. If so, refuses the call unless the user is a VIP member.
 bool IsVipWheel(ServerCall& call) {
   const QString id = Text(call.Attributes(), "spin_wheel_id");
   if (id != "vip" && id != "regular") Refuse("Wheel not found.", 404);
@@ -452,14 +451,14 @@ bool IsVipWheel(ServerCall& call) {
   return id == "vip";
 }
 
-// The app decides on which segment the wheel stops, but the server decides what the user wins there. The
-// segment then gets a new prize.
+// The app decides which segment the wheel stops on, but the server decides which prize the user wins there.
+// The segment then gets a new prize.
 Reply ClaimSpin(ServerCall& call) {
   const bool vip = IsVipWheel(call);
   const int number = int(Number(call.Attributes(), "section_no"));
   if (number < 1 || number > segments) Refuse("The wheel has only eight segments.");
   if (!Take(call, "free_spin", 1)) Refuse("You're out of spins.");
-  // Unless it is already running, the countdown to the next free spin starts now.
+  // Starts the countdown to the next free spin, unless it is already running.
   call.db.Run("insert or ignore into free_game values (?, 'spin', ?)", {call.user, call.now + freeSpinWait});
 
   const Json won = Segment(call, vip, number);

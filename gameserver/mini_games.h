@@ -1,17 +1,17 @@
 #pragma once
 #include "gameserver/calls.h"
 
-// The ball game, the mystery boxes and the spin wheel. Prizes are random, but their seed depends only on the
-// game or turn, so a repeated request gets the same prize.
+// The basketball mini-game, the mystery boxes and the spin wheel. Prizes are random, but their seed depends
+// only on the game or turn, so a repeated request gets the same prize.
 void AddMiniGames(Calls& calls);
 
 constexpr int shots = 10, turnsPrice = 300, shotGameSeconds = 90, freeShotsWait = 8 * 3600;
 
-// In the mystery boxes game, users open one of four boxes at each "point", from 0 to 50. One or two of the
-// boxes contain a foul, except at every fifth point. The last point holds the jackpot.
+// In the mystery box game, users open one of four boxes at each point from 0 to 50. One or two of the boxes
+// contain a foul, except at every fifth point. The last point holds the jackpot.
 constexpr int lastPoint = 50, mysteryPrice = 400, mysteryTime = 24 * 3600, freeMysteryWait = 24 * 3600;
-// Prices for playing on after the first, second, … foul, in coins. Index 0 stands for starting the game,
-// which has its own price.
+// Prices in coins for playing on after a foul, where index 1 is for the first foul. Index 0 stands for
+// starting the game, which has its own price.
 constexpr int foulPrices[] = {0, 100, 200, 400, 800};
 
 constexpr int segments = 8, spinsPrice = 250, spinsSold = 3, freeSpinWait = 24 * 3600;

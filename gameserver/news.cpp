@@ -26,7 +26,7 @@ void FillInStory(Article& article, const Story& story, const QList<std::pair<con
 
 Json TeamInNews(Database& db, int id) { return db.Row("select city, name from team where id = ?", {id}); }
 
-// Returns one of the best players of a team, where `rank` is 0 for the very best.
+// Returns one of a team's best players. The very best has a `rank` of 0.
 Json Star(Database& db, int team, int rank) {
   return db.Row(
       R"(select id, first || ' ' || last as name, last from player where team = ?
@@ -160,7 +160,7 @@ img { width: 100%; border-radius: 12px } b { color: #f99d30 } small { color: #8f
 
 }  // namespace
 
-// Every other article is about a game. The articles in between take turns with the remaining topics.
+// Every other article is about a game. The rest rotate through the remaining topics.
 Article GenerateArticle(Database& db, qint64 number) {
   Article article{.number = number, .time = number * halfDay - Dice{quint64(number)}.Roll(5400)};
   const qint64 round = number / 2, turn = round / 5;

@@ -59,7 +59,7 @@ int RoundsPlayed(ServerCall& call, const Json& battle) {
   return int(call.db.Number("select count(*) from battle_round where battle = ?", {Number(battle, "id")}));
 }
 
-// Adds a finished battle to a user's statistics. `won` and `lost` are the numbers of rounds.
+// Adds a finished battle to a user's statistics. `won` and `lost` are numbers of rounds.
 void AddToBattleRecord(ServerCall& call, qint64 user, int won, int lost) {
   call.db.Run("insert or ignore into warrior values (?, 0, 0, 0)", {user});
   call.db.Run("update warrior set won = won + ?, lost = lost + ?, drawn = drawn + ? where user = ?",
@@ -67,8 +67,8 @@ void AddToBattleRecord(ServerCall& call, qint64 user, int won, int lost) {
   RecordActivity(call, int(user), "pack_battle");
 }
 
-// Plays a round: compares two cards by the sum of two values, and gives both cards to the winner. Returns
-// false if a card has already been played, or if the two values aren't valid.
+// Plays a round: compares two cards by the sum of the two chosen values, and gives both cards to the winner.
+// Returns false if one of the cards has already been played, or if the chosen values aren't valid.
 bool PlayRound(ServerCall& call, const Json& battle, const Json& pair) {
   static const QStringList parameters = {"speed", "skill", "power", "hands", "strength"};
   const QString first = Text(pair, "aone"), second = Text(pair, "atwo");
@@ -90,8 +90,8 @@ bool PlayRound(ServerCall& call, const Json& battle, const Json& pair) {
        difference > 0   ? userOne
        : difference < 0 ? userTwo
                         : 0});
-  // If the opponent never joined the battle, they can't lose cards. Their cards stay in the pack, and a
-  // winner gets new copies instead.
+  // An opponent who never joined the battle can't lose cards. Their cards stay in the pack, and the user wins
+  // new copies instead.
   const bool isJoined = Number(battle, "joined");
   TransferCard(call, int(Number(one, "copy")), isJoined && difference < 0 ? userTwo : userOne);
   if (isJoined)
@@ -143,14 +143,14 @@ Json NextPair(ServerCall& call, const Json& battle, bool isOneGone, bool isTwoGo
   return pair;
 }
 
-// Returns the row of "duel" for a battle that was arranged in a battle room (see battle_room.h), or else
-// null.
+// Returns the row of "duel" for a battle that was arranged in a battle room (see battle_room.h), or null for
+// any other battle.
 Json DuelOf(ServerCall& call, const Json& battle) {
   return call.db.Row("select * from duel where battle = ?", {Number(battle, "id")});
 }
 
-// Finishes an abandoned battle. If it is against a collector, plays the remaining rounds with the cards that
-// the app's last report suggested. Otherwise, or if there was no report, chooses cards automatically.
+// Finishes an abandoned battle. If the opponent is a collector, plays the remaining rounds with the cards
+// suggested in the app's last report. Otherwise, or if there was no report, picks cards automatically.
 void FinishBattle(ServerCall& call, const Json& battle) {
   const bool isDuel = !DuelOf(call, battle).is_null();
   if (!isDuel)
@@ -181,7 +181,7 @@ Json BattleInfo(ServerCall& call, const Json& battle) {
   Json list = Json::array();
   for (const Json& round :
        call.db.Rows("select * from battle_round where battle = ? order by round", {Number(battle, "id")})) {
-    // After a draw, both users see their own card as the winner's.
+    // After a draw, both users see their own card as the winning one.
     const qint64 winner = Number(round, "winner");
     const bool isTwo = (winner ? winner : call.user) == Number(battle, "two");
     Json shown = {{"wid", std::to_string(winner)}, {"aone", round["aone"]}, {"atwo", round["atwo"]}};
@@ -256,8 +256,8 @@ Reply CreateBattle(ServerCall& call) {
 
   qint64 opponent = Text(request, "utid").toInt(), pack = 0;
   if (isAgainstCollector) {
-    // Without an opponent, the user plays against a collector (a simulated user), who opens a pack of the
-    // same kind.
+    // If the request names no opponent, the user plays against a collector (a simulated user), who opens a
+    // pack of the same kind.
     opponent = call.db.Number("select id from collector order by (id + ?) * 7919 % 1009 limit 1",
                               {ownPack["id"].get<int>()});
     // Gives the collector a weak pack if the user has never finished a battle, so that the user wins their
@@ -402,7 +402,7 @@ Reply UpdateBattle(ServerCall& call) {
 
 Reply Summary(ServerCall& call) { return BattleInfo(call, FindBattle(call, call.PathParameter("battle"))); }
 
-// Returns the battle that is still running, or one that ended while the user was away.
+// Returns a battle that is still running or that ended while the user was away, if there is one.
 Reply PendingBattles(ServerCall& call) {
   // The app only asks for this after leaving a battle, so the longer timeout of a first battle no longer
   // applies.
@@ -418,7 +418,7 @@ Reply PendingBattles(ServerCall& call) {
 }
 
 Json BattleRanking(ServerCall& call, const char* condition, const QVariantList& values) {
-  // Collectors (simulated users) start with a made-up record.
+  // Collectors (simulated users) start with a made-up win-loss record.
   call.db.Run(
       R"(insert or ignore into warrior
          select id, 3 + id * 7919 % 40, 2 + id * 104729 % 30, id % 6 from collector)");
@@ -502,7 +502,7 @@ void AddPackWars(Calls& calls) {
   calls.AddTimedRule(FinishAbandoned);
 
   calls.Get("{listingpackwarinstore}", [](ServerCall& call) -> Reply {
-    // The app expects the pack's ID in pack_id, too, for in-app purchases.
+    // For in-app purchases, the app also expects the pack's id as pack_id.
     return call.db.Rows(
         R"(select *, _id as pack_id from pack_info where pack_type = 'pack_wars' and "vip?" = ?
            order by store_order limit ?)",

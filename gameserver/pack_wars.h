@@ -13,14 +13,14 @@ Reply ExchangeCards(ServerCall& call);
 // Finishes the user's last battle, so that a new one can start. Refuses the call if the opponent in that
 // battle is still playing.
 void EndLastBattle(ServerCall& call);
-// Returns an unopened battle pack of this user. Refuses the call if there is none with this id.
+// Returns a user's unopened battle pack. Refuses the call if the user has none with this id.
 Json FindBattlePack(ServerCall& call, const QString& pack, qint64 user);
 
-// Finishes all battles of a user. Call this before deleting the user's account or merging it into another
-// one, while they can still win cards.
+// Finishes all of a user's battles. Call this before deleting the user's account or merging it into another
+// one, while the user can still receive the cards they win.
 void LeaveBattles(ServerCall& call, int user);
 
-// Seconds without a new round after which the server finishes a battle. A user's first battle has a longer
-// timeout.
+// The server finishes a battle after this many seconds without a new round. A user's first battle has a
+// longer timeout.
 constexpr int roundTimeout = 90, firstBattleRoundTimeout = day;
 constexpr int freeBattlePackWait = 4 * 3600;

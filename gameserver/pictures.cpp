@@ -125,7 +125,7 @@ void ClipToRoundedRect(QPainter& painter, const QRectF& where, double radius) {
   painter.setClipPath(path);
 }
 
-// Draws the background of a banner, with its texts on the left. The right side is for an illustration.
+// Draws a banner's background, with the text on the left. The right side is left free for an illustration.
 void DrawBanner(QPainter& painter, const QRectF& where, const QString& title, const QString& text,
                 const Look& look) {
   const double h = where.height();
@@ -188,7 +188,7 @@ void DrawWheel(QPainter& painter, const QPointF& center, double radius) {
   painter.restore();
 }
 
-// Draws a tall poster. Its lower end fades into the dark background of the screen.
+// Draws a tall poster whose bottom fades into the screen's dark background.
 void DrawPoster(QPainter& painter, const QRectF& where, const QString& title, const QString& text,
                 const Look& look, const QList<CardArt>& cards) {
   const double w = where.width(), h = where.height();
@@ -266,7 +266,8 @@ void DrawBall(QPainter& painter, const QPointF& center, double radius) {
   painter.restore();
 }
 
-// Draws the picture of a news article: the two teams of a game, or the team, player or cards it is about.
+// Draws the picture for a news article. It shows what the article is about, such as two teams, a player or
+// cards.
 void DrawNewsPicture(QPainter& painter, const QRectF& where, const Article& article, const TeamArt& team,
                      const TeamArt& rival, const QList<CardArt>& cards) {
   const double w = where.width(), h = where.height();
@@ -325,7 +326,7 @@ QImage TeamPicture(const TeamArt& team, const QString& kind) {
   QImage image = NewPicture(192, 192);
   QPainter painter(&image);
   painter.setRenderHint(QPainter::Antialiasing);
-  if (kind == "helmet") {  // basketball has no helmets, so this picture shows a player in a jersey
+  if (kind == "helmet") {  // basketball players don't wear helmets, so this shows a player in a jersey
     DrawPlayer(painter, QRectF(0, 0, 192, 192), team, team.id * 15);
   } else {
     const double edge = kind == "icon" ? 22 : 2;
@@ -513,7 +514,7 @@ QByteArray Pictures::Draw(const QString& name) {
       DrawPack(painter, startImage(150, 210), look.color, look.shade, look.pattern, title, count);
     } else {
       QRectF all(0, 0, 400, 560);
-      // A pack tears open just below its top seal.
+      // Packs tear open just below the top seal, this many pixels from the top.
       const double tear = 60;
       if (part == "top")
         startImage(400, int(tear));

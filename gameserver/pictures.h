@@ -6,8 +6,8 @@
 
 #include "gameserver/database.h"
 
-// Draws the server's pictures on request, and packs some of them into archives. File names must be unique,
-// because the app caches pictures by their file name alone:
+// Draws the server's pictures on request, and packs some of them into archives. The app caches pictures by
+// file name alone, so these names must be unique:
 //
 //   card_12.png card_12_small.png film_12.avi · 3_logo.png 3_icon.png 3_helmet.png teams.zip · avatar_5.png
 //   avatars.zip collection_101.png group_1001.png brand_….png pack_5001.png (_top, _bottom, _shelf, _small)
@@ -18,7 +18,8 @@ class Pictures {
   // Runs a callback with access to the database, which is locked until the callback returns. Pictures are
   // drawn afterwards, so that they don't hold up other requests.
   using DatabaseAccess = std::function<void(const std::function<void(Database&)>&)>;
-  // If `folder` isn't empty, pictures are also saved there. Tests use this, because they start many servers.
+  // If `folder` is set, pictures are also cached there on disk. Tests use this so that each new server
+  // doesn't have to redraw them.
   explicit Pictures(DatabaseAccess withDatabase, const QString& folder = {})
       : withDatabase(std::move(withDatabase)), folder(folder) {}
 

@@ -6,8 +6,9 @@
 
 namespace {
 
-// Returns the row of a product that is sold for money. Refuses unknown products, and a second purchase of
-// one-time offers. Doesn't include contest entries, which have their own requests.
+// Returns a product that is sold for real money. Refuses the call if there is no such product, or if it is a
+// one-time offer that `buyer` has already bought. Contest entries aren't included, because they have their
+// own requests.
 Json FindProduct(ServerCall& call, const QString& type, const QString& item, int buyer) {
   Json product;
   if (type == "pack" || type == "box") product = FindOffer(call, type, item);
@@ -33,8 +34,8 @@ Reply ReserveItem(ServerCall& call) {
   return {};
 }
 
-// If this is an invited user's first purchase, and expensive enough, gives coins to both them and the friend
-// who invited them. Returns the invited user's coins.
+// If this is an invited user's first purchase and it costs enough, gives coins to both that user and the
+// friend who invited them. Returns how many coins the invited user gets.
 int ReferralBonus(ServerCall& call, double price) {
   const qint64 friendId = call.db.Number("select referred_user from user where id = ?", {call.user});
   if (!friendId || price < referralPrice ||

@@ -1,8 +1,8 @@
 #pragma once
 #include "gameserver/calls.h"
 
-// Purchases with real money: the list of products, reservations, and receipts, each of which can be used only
-// once. A module that sells something for money adds it to the table "product".
+// Purchases with real money: the list of products, reservations and receipts. Each receipt can be used only
+// once. Modules add whatever they sell for real money to the table "product".
 void AddPurchases(Calls& calls);
 
 // Returns the data in the request's body after checking its signature (see api/receipt.h). Refuses the call
@@ -11,7 +11,7 @@ const Json& VerifySignedBody(const ServerCall& call, const QString& appSecret);
 // Like VerifySignedBody(), but also checks that the calling user is the buyer.
 const Json& CheckReceipt(const ServerCall& call, const QString& appSecret);
 
-// Coins for a user who invites a friend, and for that friend. They are paid when the friend's first purchase
-// costs at least `referralPrice` dollars.
+// Coins for a user who invites a friend (referralCoins) and for that friend (invitedCoins). Both get them if
+// the friend's first purchase costs at least `referralPrice` dollars.
 constexpr double referralPrice = 4.99;
 constexpr int referralCoins = 2500, invitedCoins = 1000;

@@ -114,8 +114,9 @@ QString ReplyTo(ServerCall& call, qint64 collector, const ChatModel& message, qi
                 "True. Let me know if you can spare {wish}."});
 }
 
-// Replies to conversations in which a real user wrote the last message. The message's id selects one of the
-// possible replies. It is divided by two, because every other id belongs to a collector's reply.
+// Replies as a collector to each conversation in which a real user wrote the last message. The message's id
+// selects one of the possible replies. It is divided by two, because every other id belongs to a collector's
+// reply.
 void AnswerMessages(ServerCall& call) {
   for (const Json& row : call.db.Rows(
            R"(select m.* from message m where time > ?1 and time <= ?2 and channel = ''
@@ -132,7 +133,7 @@ void AnswerMessages(ServerCall& call) {
   }
 }
 
-// Replies to users in the chat of a contest, as one of their rivals.
+// Replies to users in contest chats, as one of their rivals.
 void AnswerRivals(ServerCall& call) {
   for (const Json& row : call.db.Rows(
            R"(select * from message m where channel in (select contest from contest_team where not settled)

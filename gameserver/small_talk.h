@@ -1,22 +1,21 @@
 #pragma once
 #include "gameserver/calls.h"
 
-// Chat messages of the collectors, the users that the server simulates. They reply to messages, post in
-// forums, and sometimes write to a user first. In the chat of a contest, a rival replies. They also follow
-// their followers back.
+// Chat messages from collectors, the users that the server simulates. Collectors reply to messages, post in
+// forums and contest chats, and sometimes start a conversation. They also follow their followers back.
 void AddSmallTalk(Calls& calls);
 
-// Lets two rivals post a message in the chat of a contest before its games begin.
+// Lets two of the collectors in a contest post a message in its chat.
 void OpenContestChat(ServerCall& call, const QString& contest);
 
-// Seconds until a collector answers a message or follows back.
+// Seconds until a collector answers a message or follows a user back.
 constexpr int answerTime = 4, followTime = 180;
 // Seconds between forum posts, and between the conversations that collectors start with a user. The table
-// "small_talk" stores for each user when the next conversation is due, and for player 0 when the next forum
-// post is.
+// "small_talk" stores when each user's next conversation is due. Its row for player 0 stores when the next
+// forum post is due.
 constexpr int forumPause = 600, chatPause = 3600;
 
-// Returns a chat message as JSON, in the format that the app sends. If `recipient` is 0, it is for a public
-// channel.
+// Returns a chat message as JSON, in the format that the app sends. If `recipient` is 0, the message is for a
+// public channel.
 QString ChatText(Database& db, qint64 now, int sender, int recipient, const QString& words,
                  const QString& trade = {});

@@ -70,8 +70,7 @@ void AddRelations(Calls& calls) {
     return {};
   });
   calls.Delete("{remoteConfigURLForUser}/v2/user/:other/unblock", [](ServerCall& call) -> Reply {
-    // Doesn't use OtherUserId(), because that refuses deactivated accounts, and the blocked account may have
-    // been deactivated in the meantime.
+    // Doesn't use OtherUserId(), so that users can also unblock deactivated accounts.
     call.db.Run("delete from block where user = ? and other = ?",
                 {call.user, call.PathParameter("other").toInt()});
     return {};
@@ -93,8 +92,8 @@ void AddChat(Calls& calls) {
                                      {call.user, call.PathParameter("other").toInt()}));
   });
   calls.Delete("{GetChatHistoryPrivate}:me/:other", [](ServerCall& call) -> Reply {
-    // Each user deletes a conversation only for themselves. Messages that both users have deleted are removed
-    // from the database.
+    // Deleting a conversation only hides it from the user who deleted it. Messages that both users have
+    // deleted are removed from the database.
     const QVariantList pair = {call.user, call.PathParameter("other").toInt()};
     call.db.Run(
         R"(delete from message
@@ -150,7 +149,8 @@ void AddChat(Calls& calls) {
                 {Text(call.body, "channel_name"), call.user, QString::fromStdString(call.body.dump())});
     return {};
   });
-  // Flagged messages are hidden for the user who flagged them, and for everybody after enough flags.
+  // Flagged messages are hidden from the user who flagged them, and from everybody once enough users have
+  // flagged them.
   calls.Get("{GetFlaggedMessages}:channel", [](ServerCall& call) -> Reply {
     Json list = Json::array();
     for (const Json& row : call.db.Rows(
@@ -166,8 +166,8 @@ void AddChat(Calls& calls) {
 
 void AddNotifications(Calls& calls) {
   calls.Get("{remoteNotificationURL}vornic/notification/:me/count", [](ServerCall& call) -> Reply {
-    // Returns 0 if the user has read all notifications that the app shows. Otherwise older unread
-    // notifications count, too, because the app only notices a new notification if this number increases.
+    // Returns 0 if the user has read all notifications that the app shows. Otherwise, counts older unread
+    // notifications, too, because the app only notices a new notification if this number increases.
     return Json(call.db.Number(
         R"(select count(*) from note where user = ?1 and not is_read
              and 0 in (select is_read from note where user = ?1 order by sent_time desc, id desc limit ?2))",
@@ -256,7 +256,7 @@ QString AcceptChatMessage(ServerCall& call) {
   }
   const QString text = SignedText(call.db, *message, call.user, recipient);
   if (text.toUtf8().size() > kLongestChatText) Refuse("This message can't be sent.");
-  // The app sends a message again if it wasn't acknowledged.
+  // Saves a message only once, even if the app sends it again because it wasn't acknowledged.
   if (!call.db.Number(R"(select count(*) from message
          where sender = ? and time > ? and recipient = ? and channel = ? and text = ?)",
                       {call.user, call.now - day, recipient, channel, text}))

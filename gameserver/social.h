@@ -2,24 +2,24 @@
 #include "api/models/chat.h"
 #include "gameserver/calls.h"
 
-// Relations between users, chat messages and notifications.
+// Followers, blocked users, chat messages and notifications.
 void AddSocial(Calls& calls);
 
 QString NickName(ServerCall& call, int user);
 
-// Adds a notification to a user's list. The payload says what a tap on it opens: {"t": "trade_Bid",
-// "tradeId": …}
+// Adds a notification to a user's list. The payload determines what opens when the user taps it, for example
+// {"t": "trade_Bid", "tradeId": …}.
 void Notify(ServerCall& call, int user, const QString& message, const Json& payload);
 
-// Makes the calling user follow another one, whose id is the URL parameter "other".
+// Makes the calling user follow the user whose id is the URL parameter "other".
 Reply Follow(ServerCall& call);
 
-// Returns whether either of the two users has blocked the other.
+// Returns whether the calling user has blocked `other`, or vice versa.
 bool IsBlocked(ServerCall& call, int other);
 
-// Checks a chat message and saves it: {"publish": channel, "text": …} or {"to": user, "text": …}. Returns an
-// empty string, unless the message is a notice that the sender has blocked the recipient. Such a notice isn't
-// saved but returned, and the caller must deliver it right away.
+// Checks and saves a chat message: {"publish": channel, "text": …} or {"to": user, "text": …}. Returns an
+// empty string, unless the message is a notice that the sender has blocked the recipient. Such a notice is
+// returned instead of saved, and the caller must deliver it right away.
 QString AcceptChatMessage(ServerCall& call);
 
 // Returns a message as JSON. The nicknames and pictures of both users come from the database, whatever the

@@ -7,8 +7,8 @@
 
 namespace {
 
-// The stock of an item, sent with a refused purchase so that the app can update it. Contains both the field
-// names for packs and those for boxes.
+// Returns an item's stock, which is sent with a refused purchase so that the app can update it. Includes the
+// field names for both packs and boxes.
 Json StockOf(const Json& offer) {
   return {{"pack_count", offer["stock"]},        {"pack_used_count", 0}, {"pack_sold_count", offer["sold"]},
           {"box_created_count", offer["stock"]}, {"box_used_count", 0},  {"box_sold_count", offer["sold"]}};
@@ -42,7 +42,8 @@ QString PacksWithoutNewCards(ServerCall& call) {
 
 Reply ListPacks(ServerCall& call) {
   const QStringList types = call.Query("type").split(',');
-  // Lists the packs of a brand, the packs with cards of a collection, or else this season's contest packs.
+  // Lists the packs of the requested brand, or those with cards from the requested collection. If the request
+  // names neither, lists this season's contest packs.
   const QString vip = call.Query("vip").toLower();
   return call.db.Rows(
       R"(select * from pack_info o
@@ -189,7 +190,7 @@ void AddStore(Calls& calls) {
   )");
   calls.db.ExcludeFromMerge({"sale"});
   FillStoreCatalog(calls.db);
-  // Weekly packs are restocked every week.
+  // Restocks the weekly packs when a new week begins.
   calls.AddTimedRule([](ServerCall& call) {
     if (call.db.Run("update stocked set week = ?1 where week < ?1", {call.now / (7 * day)}))
       call.db.Run("update pack_offer set pack_sold_count = 0 where weekly");

@@ -4,10 +4,10 @@
 // Purchases with coins, and the rules that apply to all purchases.
 void AddStore(Calls& calls);
 
-// Returns the row of a pack or box in the store, where `type` is "pack" or "box".
+// Returns a pack or box from the store. `type` is "pack" or "box".
 Json FindOffer(ServerCall& call, const QString& type, const QString& item);
-// Refuses the purchase if the item is sold out, reserved for others, or only for VIP members, or if the user
-// can't buy it again.
+// Refuses the purchase if the item is sold out, or if the user can't buy it, for example because it is only
+// for VIP members.
 void CheckSale(ServerCall& call, const Json& offer, int quantity);
 bool HasBought(ServerCall& call, int user, const QString& item);
 // Returns how many more times the user can buy a deal today, or ever if it is a one-time offer.

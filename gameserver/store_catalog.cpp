@@ -208,7 +208,7 @@ class CatalogBuilder {
     return db.Number("select count(*) from design where album_id = ? and kind = 'rare'", {album});
   }
 
-  // Adds an item to the products sold for money. Returns its product ID for in-app purchases.
+  // Adds an item to the products sold for real money. Returns its product ID for in-app purchases.
   QString AddProduct(const QString& id, const QString& name, double price, const QString& type) {
     const QString bundle = "zkl." + type + '.' + id;
     db.Run("insert into product values (?, ?, ?, ?, ?)", {bundle, id, name, price, type});

@@ -5,9 +5,9 @@ struct Story {
   const char *headline, *text;
 };
 
-// A story about a game, with the smallest and the largest winning margin that fits it. {Winners} and {Losers}
-// are the names of the teams, {home} and {away} their cities. {star} is a player of the winners, with the
-// last name {last}, who scored {points} points.
+// A story about a game, with the range of winning margins that it fits. {Winners} and {Losers} are the names
+// of the teams, {home} and {away} their cities. {star} is a player on the winning team, with the last name
+// {last}, who scored {points} points.
 struct GameStory : Story {
   int minMargin, maxMargin;
 };
@@ -143,7 +143,7 @@ constexpr GameStory gameStories[] = {
      12,
      20}};
 
-// One story per team, in the order of their ids.
+// One story per team, ordered by team id.
 constexpr Story teamStories[] = {
     {"Comets promise to be back in under 76 years",
      "River City had a good week, and the team knows what people say about comets. \"We're the reliable "
@@ -197,7 +197,7 @@ constexpr Story teamStories[] = {
      "The new player introductions in Ember Hills come with six-foot flames. The players don't mind. They "
      "asked for more. The arena's carpet is now a fond memory, and the front row gets marshmallows."}};
 
-// {player} has the last name {last} and plays for the {Team} of {city}.
+// {player} is a player's full name, {last} their last name, {Team} their team, and {city} the team's city.
 constexpr Story playerStories[] = {
     {"{last} takes a thousand shots a day, neighbors move out",
      "He starts at five, and he starts with a dribble. {player} says a good wrist takes patience. The family "

@@ -14,7 +14,7 @@
 
 namespace {
 
-// The size of a block in meters, and the angle of all streets in radians. Every fourth street is wide. These
+// The size of a block in meters, and the angle of all streets in radians. Every fourth street is wide, so the
 // wide streets enclose quarters of four by four blocks.
 constexpr double kBlockWidth = 96, kBlockDepth = 78, kStreetAngle = -0.36;
 constexpr int kBlocksPerQuarter = 4;
@@ -50,8 +50,7 @@ bool IsAtRiver(double i, double j) {
 
 class TownPainter {
  public:
-  // Draws the part of the town that fits into the image. `corner` is the position of its top left corner, in
-  // meters.
+  // `corner` is the position of the image's top left corner in the town, in meters.
   TownPainter(QImage& image, QPointF corner, double pixelsPerMeter)
       : painter(&image), corner(corner), scale(pixelsPerMeter), imageRect(image.rect()) {
     painter.setRenderHint(QPainter::Antialiasing);
@@ -224,7 +223,7 @@ class TownPainter {
     Fill(roof, x, y, w, d);
   }
 
-  // Houses around a green courtyard
+  // Draws houses around a green courtyard.
   void Yard(Dice& dice) {
     const double thick = dice.Between(14, 19), edge = 3;
     if (width < 4 * thick || depth < 3.2 * thick) return Rows(dice);
@@ -245,7 +244,7 @@ class TownPainter {
       Plant(dice, thick + 8, thick + 8, width - 2 * thick - 16, depth - 2 * thick - 16);
   }
 
-  // Small houses with gardens. Each roof has a light and a dark side.
+  // Draws small houses with gardens. Each roof has a light and a dark side.
   void Rows(Dice& dice) {
     const int down = qMax(1, int(depth / 30)), across = qMax(1, int(width / 17));
     const double stepX = (width - 6) / across, stepY = (depth - 6) / down;

@@ -3,12 +3,12 @@
 
 #include "gameserver/http_server.h"
 
-// Draws the street map for the card hunt: an endless made-up town. What is drawn depends only on the
-// position, so neighboring pictures fit together.
+// Draws the street map for the card hunt: an endless made-up town. Each place always looks the same, so
+// neighboring pictures fit together.
 class Town {
  public:
-  // The picture is centered on the given position. A degree of longitude is as long as a degree of latitude
-  // everywhere.
+  // The picture is centered on the given position. Degrees of longitude and latitude are treated as equally
+  // long, even far from the equator.
   static HttpReply Answer(const QMap<QString, QString>& query);  // handles a request for a map picture
   static QImage Draw(double latitude, double longitude, double metersPerPixel, QSize imageSize);
 };

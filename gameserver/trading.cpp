@@ -16,10 +16,10 @@ constexpr qint64 defaultTradeHours = 24, maxTradeHours = 72;
 constexpr int openCollectorTrades = 12;  // number of open trades that collectors offer at any time
 constexpr qint64 minCopiesToSpare = 2;   // copies of a card that a user must own to spare one
 
-// A trade belongs to the user who created it, its owner. Every partner it was proposed to, and everybody who
-// bid on it, has a row in "offer": the cards they give and take, and whose turn it is to answer. If "unseen"
-// is set, the offer has changed since that user last saw it. A card is stored as the id of a copy, or of a
-// design if any copy will do. The status of trades and offers is "running" until they end.
+// The user who created a trade is its owner. Each partner to whom the trade was proposed, and each user who
+// bid on it, has a row in "offer", with the cards they give and take, and whose turn it is to answer. If
+// "unseen" is set, the user who has to answer hasn't seen the latest version yet. A card is stored as the id
+// of a copy, or of a design if any copy will do. The status of trades and offers is "running" until they end.
 constexpr char tradeTables[] = R"(
   create table if not exists trade (
     id integer primary key autoincrement, type text, user integer, message text, gives text, wants text,
@@ -44,7 +44,7 @@ Json FindTrade(ServerCall& call, const QString& id) {
   return trade;
 }
 
-// Returns an offer of a trade. Refuses the call unless it is the user's own offer or trade.
+// Returns one of a trade's offers. Refuses the call unless the trade or the offer is the user's own.
 Json FindTradeOffer(ServerCall& call, const Json& trade, const QString& id) {
   Json offer =
       call.db.Row("select * from offer where id = ? and trade = ?", {id.toInt(), Number(trade, "id")});
@@ -98,8 +98,8 @@ const char* StatusOf(const Json& trade, const Json& offer, qint64 bids) {
   return answered ? "waiting" : "pending";
 }
 
-// Returns a trade as the calling user sees it. In a list, each row shows one offer of a trade. `offer` is
-// null if the row shows an open trade without any of its bids.
+// Returns a trade as the calling user sees it, together with one of its offers. `offer` is null if an open
+// trade is listed without a bid.
 Json ShowTrade(ServerCall& call, const Json& trade, const Json& offer, bool withBids = false) {
   const qint64 owner = Number(trade, "user"), id = Number(trade, "id");
   const QString type = Text(trade, "type");
@@ -112,8 +112,8 @@ Json ShowTrade(ServerCall& call, const Json& trade, const Json& offer, bool with
   // get. Only the details of a successful direct trade show the owner's side to both users.
   QString offered = isOpen ? Text(trade, "gives") : Text(offer, "takes");
   QString preferred = isOpen ? Text(trade, "wants") : Text(offer, "gives");
-  // Once an open trade is closed, both users see the cards that the owner got instead of those they had
-  // wanted.
+  // After an open trade succeeds, both users see the cards that the owner got, not the ones that the owner
+  // had wanted.
   if (isOpen && Number(trade, "winner") && (call.user == owner || call.user == Number(trade, "winner")))
     preferred = call.db.Text("select gives from offer where trade = ? and status = 'successful'", {id});
   const bool isResult = withBids && type == "direct" && Text(offer, "status") == "successful";
@@ -151,7 +151,7 @@ Json ShowTrade(ServerCall& call, const Json& trade, const Json& offer, bool with
     partner["trade_id"] = shown["_id"];
     partner["status"] = shown["status"];
   }
-  // The user can't remove the wanted card for which the match was found.
+  // The wanted card that led to the match. The user can't remove it from the trade.
   if (type == "matching") shown["first_card"] = Json::parse(Text(trade, "wants").toStdString())[0].dump();
   return shown;
 }
@@ -171,8 +171,8 @@ QString CardList(ServerCall& call, const char* key) {
   return QString::fromStdString(ids.dump());
 }
 
-// Refuses the call unless the owner has all of the wanted cards. If `owner` is 0, any existing card can be
-// wanted.
+// Refuses the call unless the owner has all of the wanted cards. If `owner` is 0, the cards only have to
+// exist.
 void CheckWanted(ServerCall& call, const QString& ids, qint64 owner) {
   if (call.db.Number(
           R"(select count(*) from json_each(?1) where not exists (select 1 from copy where user = ?2
@@ -299,7 +299,7 @@ Reply CreateTrade(ServerCall& call) {
   return ShowTrade(call, trade, call.db.Row("select * from offer where trade = ?", {Number(trade, "id")}));
 }
 
-// Handles both a proposal that its owner changes and a counteroffer by the partner.
+// Handles both changes by a trade's owner and counteroffers by a partner.
 Reply UpdateTrade(ServerCall& call) {
   const Json& request = call.Attributes();
   const Json trade = FindTrade(call, Text(request, "trade_id")),
@@ -363,8 +363,8 @@ Reply AcceptOffer(ServerCall& call) {
   CheckTradeRunning(trade);
   if (!IsRunning(offer)) Refuse("This offer is closed.");
   if (Number(offer, "turn") != call.user) Refuse("It's the other side's turn.", 403);
-  // The user may have seen a newer version on another device. The app therefore also sends the number of the
-  // version it shows.
+  // The user may have seen a newer version on another device, so the app also sends the number of the version
+  // that it shows.
   const QString seen = call.Query("revise_count");
   if (Number(offer, "unseen") || (!seen.isEmpty() && seen.toInt() != Number(offer, "revisions")))
     Refuse("This offer has changed.");
@@ -424,7 +424,7 @@ Reply DeclineOffer(ServerCall& call) {
   return {};
 }
 
-// Users withdraw their own offers, and decline those of others.
+// Withdraws the user's own bid or proposal, or declines another user's.
 Reply DeleteBid(ServerCall& call) {
   const Json trade = FindTrade(call, call.PathParameter("trade")),
              offer = FindTradeOffer(call, trade, call.PathParameter("bid"));
@@ -484,7 +484,7 @@ Reply ListTrades(ServerCall& call, const char* time, const std::string& conditio
   return list;
 }
 
-// The SQL condition for the search filter. It applies to all cards that the trade shows, on both sides.
+// The SQL condition for the search filter, which looks at the cards on both sides of a trade.
 constexpr char tradeMatchesFilter[] =
     R"((?4 = '' or exists (
          select 1 from json_tree('[' || coalesce(o.takes, t.gives) || ',' || iif(t.type <> 'open', o.gives,
@@ -524,9 +524,9 @@ Reply CardOwners(ServerCall& call) {
 
 // ---- Scheduled tasks, and the trades of collectors
 
-// Adds cards of the user `from` to a list until the added cards are worth at least `missing`. Adds as few
-// cards as possible, and preferably cards of which the user has another copy. Returns null if that isn't
-// possible.
+// Adds cards owned by the user `from` to a list, until the added cards are worth at least `missing` base
+// cards. Adds as few cards as possible, and preferably cards of which the user has another copy. Returns null
+// if that isn't possible.
 Json WithExtraCards(ServerCall& call, const QString& ids, qint64 from, int missing) {
   Json cards = Json::parse(ids.toStdString());
   while (missing > 0 && int(cards.size()) < maxCardsPerSide) {
@@ -546,7 +546,8 @@ Json WithExtraCards(ServerCall& call, const QString& ids, qint64 from, int missi
   return missing > 0 ? Json() : cards;
 }
 
-// Makes a fair counteroffer as a collector, but only once per offer. Returns false if that isn't possible.
+// Makes a counteroffer as a collector, asking for additional cards worth `missing` base cards. Returns false
+// if that isn't possible, or if the collector has already made a counteroffer.
 bool MakeCounteroffer(ServerCall& call, const Json& offer, qint64 time, int missing) {
   const Json trade = FindTrade(call, Text(offer, "trade"));
   if (IsOpen(trade) || Number(offer, "haggled")) return false;
@@ -641,7 +642,7 @@ bool PlaceCollectorBid(ServerCall& call, const Json& trade) {
            where id not in (select user from offer where trade = ?1)
              and not exists (select 1 from block b where b.user = ?2 and b.other = collector.id))",
       {id, owner});
-  // Bidders value the offered cards differently.
+  // What each bidder offers, as a percentage of the value of the owner's cards.
   constexpr int percent[] = {100, 60, 125};
   Json bid = bids ? Json() : WishedCards(call, trade, bidders);
   if (bid.is_null())
@@ -699,8 +700,8 @@ void RefillOpenTrades(ServerCall& call) {
   }
 }
 
-// A collector proposes a swap to a user. Both get a card that they don't have, and give one that they have at
-// least twice. Every other proposal is a match, the rest are direct trades.
+// Proposes a swap to a user on behalf of a collector. Both get a card that they don't have, and give one that
+// they have at least twice. Proposals alternate between matches and direct trades.
 void ProposeSwap(ServerCall& call, qint64 user) {
   if (!call.db.Number(
           "select exists (select 1 from copy where user = ? group by card_meta_id having count(*) >= ?)",
@@ -786,8 +787,8 @@ void AddTradeHistory(ServerCall& call) {
 void ProposeTrades(ServerCall& call) {
   const bool isNew =
       call.db.Run("insert or ignore into proposal values (?, ?)", {call.user, call.now + proposalPause});
-  // The demo account is created with only the number of its completed trades. The trades themselves are added
-  // here, at the user's first call.
+  // A new demo account only has a number of completed trades. The trades themselves are added here, at the
+  // user's first call.
   if (isNew && call.db.Number("select trades from user where id = ?", {call.user}) &&
       !call.db.Number("select count(*) from trade where user = ?", {call.user})) {
     AddTradeHistory(call);
