@@ -11,14 +11,14 @@ ChangePasswordView {
   Page {
     title: "NEW PASSWORD"
     hasBack: true
-    spacing: 64  // room for a message below each field
+    spacing: 64  // leaves room for an error message below each field
     onBack: view.OnCancelAction()
     InputField {
       id: old
       width: parent.width
       placeholder: "Old password"
       isMasked: true
-      // The error message. ChangePasswordView moves it below the field that it refers to.
+      // ChangePasswordView moves this error message below the invalid field.
       Label { id: error; visible: false; x: 44; y: parent.height; width: parent.width - 2 * x; color: Theme.red; fontSize: Theme.small }
     }
     InputField { id: fresh; width: parent.width; placeholder: "New password"; isMasked: true }

@@ -2,7 +2,7 @@ import QtQuick
 import Engine
 import Ui
 
-// A question that shows its answer when tapped.
+// An FAQ entry. Tapping the question shows or hides the answer.
 Tappable {
   id: cell
   required property string question

@@ -2,7 +2,7 @@ import QtQuick
 import Engine
 import Ui
 
-// Lets a new member choose a nickname and a picture.
+// Lets a new user choose a nickname and an avatar.
 Column {
   id: step
   property alias profileImage: face

@@ -1,7 +1,7 @@
 import QtQuick
 import Ui
 
-// Buttons for signing in with other services.
+// Buttons for signing in with Facebook, Google or Apple.
 Column {
   id: services
   property alias appleButton: apple

@@ -6,7 +6,7 @@ ButtonBase {
   id: row
   property alias icon: mark.name
   property color tone: Theme.ink
-  property string info  // object name of the info button; empty if the row has no such button
+  property string info  // object name of the info button, or empty to hide the button
   signal infoTapped
   width: parent?.width ?? 0
   height: 144

@@ -4,8 +4,8 @@ import Account
 import Engine
 import Ui
 
-// The sign-up form, in front of a locker room. The user's name appears on a jersey, and each valid field
-// turns on a lamp.
+// The sign-up form, with a locker room in the background. The user's name appears on a jersey, and each valid
+// field turns on a lamp.
 SignUpScreen {
   id: screen
   anchors.fill: parent
@@ -20,7 +20,7 @@ SignUpScreen {
   referralCodeInputField: nickNameStep.referralCode
   profileImage: nickNameStep.profileImage
 
-  // A field that glows when it is valid.
+  // An input field that glows when its text is valid.
   component Field: InputField {
     id: field
     property bool isValid
@@ -33,7 +33,8 @@ SignUpScreen {
     }
   }
   component LockerCard: CardFace {
-    property real offset  // horizontal distance from the middle of the neighboring locker's visible part
+    // horizontal offset from the visible center of the neighboring locker; positive values point outward
+    property real offset
     property real elevation
     property int side: 1
     enabled: false
@@ -76,7 +77,7 @@ SignUpScreen {
         NumberAnimation { to: 0; duration: 200; easing.type: Easing.InOutSine }
       }
     }
-    // The user's locker gets brighter with each valid field.
+    // A shade over the user's locker. It fades with each valid field.
     Rectangle {
       width: room.lockerWidth; height: 1004 * room.unitSize
       x: (room.width - width) / 2

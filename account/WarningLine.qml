@@ -1,7 +1,7 @@
 import QtQuick
 import Ui
 
-// A warning above a button. The text is taller than the item, so that it fits in the gap between two rows.
+// A warning above a button. The text is taller than the item, and extends into the spacing around it.
 Item {
   property alias text: words.text
   width: parent.width; height: 12

@@ -3,7 +3,8 @@
 
 class AppleSignInManager : public SocialProvider {
  public:
-  // Checks whether the last user still lets the game use their Apple account. If not, deletes their saved ID.
+  // Asks Apple whether the last user has revoked the game's access to their account. If so, deletes their
+  // saved ID.
   AppleSignInManager();
   void SignInWithApple();
 

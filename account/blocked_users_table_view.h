@@ -22,7 +22,6 @@ class BlockedUserItem : public TableViewCell {
   QPointer<BlockedUsersTableView> blockedUsersTableView;
 };
 
-// The list of users whom the user has blocked.
 class BlockedUsersTableView : public BaseView {
   Q_OBJECT
   QML_ELEMENT

@@ -12,7 +12,7 @@ void ChangePasswordView::OnCreated() {
 }
 
 // Checks all fields that the user has filled in, except for the one being edited. An empty field is checked
-// only once the user has moved on to the next one.
+// only after the user has moved on to the next field.
 void ChangePasswordView::CheckAsTyped() {
   InputField* previous = nullptr;
   for (InputField* field : {oldPassword, newPassword, confirmNewPassword}) {
@@ -27,7 +27,7 @@ void ChangePasswordView::CheckAsTyped() {
   }
 }
 
-// Doesn't check the old password, because it may not follow the current rules.
+// Accepts any old password, because it may predate the current rules.
 bool ChangePasswordView::Check(InputField* field) {
   const QString mistake = field == oldPassword ? QString() : SignUpScreen::ValidatePassword(field->Text());
   field->SetError(false);

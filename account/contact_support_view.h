@@ -3,7 +3,6 @@
 #include "engine/label.h"
 #include "shell/navigation/base_view.h"
 
-// The form for writing to customer support.
 class ContactSupportView : public BaseView {
   Q_OBJECT
   QML_ELEMENT

@@ -29,7 +29,7 @@ void FBManager::GetProfile() {
   userInfo = std::make_shared<SNUserInfo>(SNUserInfo{.firstName = "Unknown", .authToken = token});
   const auto answered = [this, user = userInfo](const Json& reply) {
     if (!reply.is_object()) {
-      token.clear();  // the token may have expired, so next time the user must sign in again
+      token.clear();  // the token may have expired, so require a new sign-in next time
       return Report({});
     }
     user->id = reply.value("id", user->id);

@@ -6,8 +6,8 @@
 #include "shell/navigation/back_handler.h"
 #include "shell/navigation/base_view.h"
 
-// The landing screen, for users who aren't signed in. If the user's account isn't complete yet, opens the
-// step that is missing, such as choosing a nickname.
+// The landing screen, for users who aren't signed in or haven't finished setting up their account. In the
+// latter case, opens the missing step, such as choosing a nickname.
 class LaunchScreen : public BaseView, public BackHandler {
   Q_OBJECT
   QML_ELEMENT

@@ -10,7 +10,7 @@ class LaunchScreenPageScroll : public PageScroll {
   explicit LaunchScreenPageScroll(QQuickItem* parent = nullptr);
 
   void UpdateBanner();
-  void Animate(int index);  // highlights the dot of this page
+  void Animate(int index);  // highlights the page's dot
 
   QList<QPointer<QQuickItem>> pageDots;
 

@@ -22,10 +22,10 @@ class LoadingBar : public Node {
   Q_PROPERTY(double fill READ TransitoryValue NOTIFY filled)
 
  public:
-  // Starts a stage, and moves the bar to the position of that stage.
+  // Starts a stage and moves the bar to its position.
   void UpdateProgressBar(GameLoadingBarType stage);
-  // Moves the bar forward within the current stage, by `increment` percent. Does nothing while the bar is
-  // still moving.
+  // Advances the bar by `increment` percentage points, unless it is still moving or has reached the next
+  // stage.
   void UpdateProgressBar(int increment);
 
   static int ProgressRange(GameLoadingBarType stage);  // position of a stage on the bar, in percent
@@ -34,7 +34,7 @@ class LoadingBar : public Node {
   double TransitoryValue() const { return shown; }
 
   bool triggerOnComplete = false;
-  Event<> OnComplete;  // raised when the bar is full, but only if triggerOnComplete is set
+  Event<> OnComplete;  // emitted when the bar is full, if triggerOnComplete is set
 
  signals:
   void filled();

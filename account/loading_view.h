@@ -3,7 +3,7 @@
 #include "shell/navigation/base_view.h"
 #include "shell/navigation/scene_handler.h"
 
-// The loading screen. Fills its bar while the launch downloads are running, then starts the game.
+// The loading screen. Shows the progress of the launch downloads, then starts the game.
 class LoadingView : public BaseView {
   Q_OBJECT
   QML_ELEMENT

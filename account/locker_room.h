@@ -7,7 +7,7 @@ class LockerRoom : public Drawing {
   Q_OBJECT
   QML_ELEMENT
   Q_PROPERTY(double bench MEMBER bench_ NOTIFY changed)  // y of the bench's upper edge
-  // scale; at 1, a locker is 676 units wide and 1004 high
+  // scale factor; at 1, a locker is 676 pixels wide and 1004 pixels high
   Q_PROPERTY(double unit MEMBER unit_ NOTIFY changed)
  public:
   explicit LockerRoom(QQuickItem* parent = nullptr) : Drawing(parent) { setOpaquePainting(true); }

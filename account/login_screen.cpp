@@ -9,7 +9,7 @@
 void LoginScreen::OnFirstActive() {
   SignInPanel::OnFirstActive();
   AnalyticsManager::FirePage("LOGIN");
-  // The user has signed in before, but without choosing a nickname.
+  // The user has signed in before, but hasn't chosen a nickname yet.
   if (MyNextStep() == NextStep::Name) {
     const TokenModel session = *MySession();
     EnterNickNameStep(session.eLoginType, session.eSocialNetworkType);

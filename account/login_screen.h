@@ -1,8 +1,8 @@
 #pragma once
 #include "account/sign_in_panel.h"
 
-// The login form, for email addresses and other services. It also lets users request a new password, and
-// choose a nickname if their account doesn't have one yet.
+// The login form. Users can sign in by email or with another service, request a new password, and choose a
+// nickname if their account doesn't have one yet.
 class LoginScreen : public SignInPanel {
   Q_OBJECT
   QML_ELEMENT

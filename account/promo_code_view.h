@@ -3,7 +3,6 @@
 #include "engine/label.h"
 #include "shell/navigation/pop_up_view.h"
 
-// The dialog for redeeming promo codes.
 class PromoCodeView : public PopUpView {
   Q_OBJECT
   QML_ELEMENT

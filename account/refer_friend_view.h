@@ -4,7 +4,7 @@
 
 struct ReferralBonus;
 
-// Explains the reward for inviting a friend, and shares the invitation.
+// Explains the reward for inviting a friend, and lets the user share an invitation.
 class ReferFriendView : public BaseView {
   Q_OBJECT
   QML_ELEMENT

@@ -62,8 +62,7 @@ void SelectionPanel::Reload() {
   std::erase_if(teamsList, [](const TeamDetailsModel& team) { return team.hideInOb; });
   tableView->Reload();
   if (!teamsList.empty()) return;
-  // There are no teams to choose from: the launch downloads have failed, and no list was saved by an earlier
-  // run.
+  // The launch downloads have failed, and there is no saved list of teams from an earlier run.
   ShowNetworkAlert("RELOAD", {this, [this](bool) { FetchTeams(); }});
 }
 
@@ -83,7 +82,8 @@ void SelectionPanel::OnActivated() {
 }
 
 void SelectionPanel::OnBack() {
-  if (GameManager::GetInstance()->IsLoaderIsRunning()) return;  // the user's choice is being saved
+  // the user can't go back while their choice is being saved
+  if (GameManager::GetInstance()->IsLoaderIsRunning()) return;
   landing->SetActive(true);
   Destroy(this);
 }

@@ -17,7 +17,7 @@ class SelectedItem : public TableViewCell {
   PART(Label, teamNameText)
   PART(Picture, teamLogo)
   Q_PROPERTY(bool isSelected MEMBER isSelected NOTIFY selected)
-  Q_PROPERTY(QColor color MEMBER color NOTIFY filled)  // the color of the team's logo
+  Q_PROPERTY(QColor color MEMBER color NOTIFY filled)  // the accent color of the team's logo
 
  public:
   void SetData(const TeamDetailsModel& team, SelectionPanel* panel);

@@ -55,8 +55,8 @@ void ServiceSignIn::Start(const Service& requested) {
                                        QUrl(serviceUrl + "/token"), network, this);
   auto* replyHandler = new QOAuthHttpServerReplyHandler(QHostAddress::LocalHost, 0, this);
   replyHandler->setCallbackText("<h1>You can go back to the app now.</h1>");
-  // Connect this before setReplyHandler() connects the flow, so that it can stop the flow from requesting
-  // tokens.
+  // Must be connected before setReplyHandler() connects the flow, so that this handler runs first and can
+  // keep the flow from requesting tokens.
   connect(replyHandler, &QAbstractOAuthReplyHandler::callbackReceived, this,
           [=, this](const QVariantMap& values) {
             if (values.value("state") != flow->state()) return;  // the reply belongs to another request
@@ -88,7 +88,7 @@ void ServiceSignIn::Start(const Service& requested) {
     grant.accessToken = tokens.value("access_token").toString();
     grant.idToken = tokens.value("id_token").toString();
   });
-  // Queued, so that the tokens have been read from the reply by then.
+  // Queued, so that this runs after the tokens have been read from the reply.
   connect(
       network, &QNetworkAccessManager::finished, this,
       [this] { Finish(grant.accessToken.isEmpty() ? nullptr : &grant); }, Qt::QueuedConnection);

@@ -7,9 +7,9 @@
 
 class QOAuth2AuthorizationCodeFlow;
 
-// Signs the user in with another service, such as Google. Opens the service's web page in the browser, and
-// receives the result on a port that only this device can reach. Meanwhile, this dialog lets the user cancel.
-// It closes together with the panel that opened it.
+// Signs the user in with another service, such as Google. Opens the service's sign-in page in the browser,
+// and receives the result on a local port. In the meantime, this dialog lets the user cancel. It closes with
+// the panel that opened it.
 class ServiceSignIn : public BaseView, public BackHandler {
   Q_OBJECT
   QML_ELEMENT
@@ -22,12 +22,13 @@ class ServiceSignIn : public BaseView, public BackHandler {
 
   struct Grant {
     QString code, accessToken, idToken;
-    // Returns a claim of the ID token, such as "email", or an empty string.
+    // Returns a claim from the ID token, such as "email", or an empty string if it is missing.
     QString Claim(const char* name) const;
   };
-  // Receives nullptr if the user has refused or canceled, or if the service has failed.
+  // The callback gets nullptr if the user canceled or denied access, or if the service failed.
   using Answer = Callback<const Grant*>;
-  // If `hasToken` is false, no tokens are requested: the game server exchanges the authorization code itself.
+  // If `hasToken` is false, no tokens are requested, because the game server exchanges the authorization code
+  // itself.
   struct Service {
     QString name, scope;
     bool hasToken = true;

@@ -4,18 +4,18 @@
 
 class DeleteUserAccountDialogue;
 
-// The list of settings. Its functions handle taps on the rows.
+// The list of settings. Handles taps on its rows.
 class SettingsTableView : public Node {
   Q_OBJECT
   QML_ELEMENT
-  PARTS(Toggle, sound_toggles)  // the OFF and the ON button
-  PART(QQuickItem, guestUser)   // reminds guests to sign up; hidden for members
+  PARTS(Toggle, sound_toggles)  // the OFF and ON buttons, in this order
+  PART(QQuickItem, guestUser)   // reminds guests to sign up; hidden for registered users
   PART(QQuickItem, changePasswordObject)
   PART(QQuickItem, referFriendObject)
   PART(Label, versionText)
 
  public:
-  int rowToOpen = 0;  // the row to open when the list is first shown
+  int rowToOpen = 0;  // row to open when the list is first shown, or SettingsRow::None
   Q_INVOKABLE void OnTapAction(int row);
   Q_INVOKABLE void OnSoundToggleAction(Toggle* toggle);
 

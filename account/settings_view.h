@@ -2,12 +2,12 @@
 #include "account/settings_table_view.h"
 #include "shell/navigation/general_base.h"
 
-// The main screen of the settings. Hides the list of settings while a page such as BLOCKED USERS is open.
+// The settings screen. Hides the list of settings while a page such as BLOCKED USERS is open.
 class SettingsView : public GeneralBase {
   Q_OBJECT
   QML_ELEMENT
   PART(SettingsTableView, settingsTableView)
-  // true for a guest who has signed up, but not signed in yet
+  // true for a guest who has signed up, but hasn't signed in to the new account yet
   Q_PROPERTY(bool hasSignedUp MEMBER hasSignedUp NOTIFY changed)
 
  public:

@@ -7,8 +7,8 @@
 #include "engine/input_field.h"
 #include "engine/picture.h"
 
-// Base class of the login form and the sign-up form. Signs users in with other services, and lets them choose
-// a nickname and a picture for a new account.
+// Base class of the login and sign-up forms. Signs users in with other services, and lets them choose a
+// nickname and a picture for a new account.
 class SignInPanel : public BaseView, public BackHandler {
   Q_OBJECT
   QML_ELEMENT
@@ -21,7 +21,7 @@ class SignInPanel : public BaseView, public BackHandler {
   PART(InputField, referralCodeInputField)
   PART(Picture, profileImage)
   Q_PROPERTY(QString warning MEMBER warning_ NOTIFY warned)
-  // While this is true, the template animates the avatar, to show that the user must choose one.
+  // if true, the template animates the avatar to show that the user must choose one
   Q_PROPERTY(bool isAvatarAsked MEMBER isAvatarAsked NOTIFY avatarAsked)
 
  public:
@@ -34,8 +34,7 @@ class SignInPanel : public BaseView, public BackHandler {
   Q_INVOKABLE void OnAppleLogin();
   Q_INVOKABLE void ProfileImageButtonAction();
 
-  // Receives the user's profile from the service, or nullptr if the user has canceled the sign-in or it has
-  // failed.
+  // `user` is nullptr if the sign-in failed or was canceled.
   virtual void OnServiceAnswered(ESocialNetworkType type, const SocialUser& user) = 0;
 
   static bool IsValidEmail(const QString& text);
@@ -55,19 +54,19 @@ class SignInPanel : public BaseView, public BackHandler {
   void ShowAvatar(const QString& picture);
   void AskForAvatar(bool ask);
 
-  // Creates the request that signs the user in to the game with their account at another service.
+  // Creates the request for signing in to the game with an account from another service.
   SocialLoginModel MakeSocialLogin(ESocialNetworkType type, const SocialUser& user) const;
   void SignInWith(const SocialLoginModel& model, Callback<bool, const TokenModel&> callback);
   // Completes a sign-in: loads the user's record with the new session, then saves the session. After a
-  // timeout, offers to retry. If a guest has been playing on this device, asks first whether to merge the
+  // timeout, offers to retry. If a guest has been playing on this device, first asks whether to merge the
   // guest's account into this one.
   void CompleteSignIn(const TokenModel& session, Callback<UserDetailsResponseModel&> callback);
-  // Shows the step in which a new user chooses a nickname and a picture. IsNickNameStepFilled() shows a
-  // warning and returns false if the nickname or the picture is missing.
+  // Shows the step in which a new user chooses a nickname and a picture.
   void EnterNickNameStep(ELoginType login, ESocialNetworkType network);
   // Call this when the user goes back. If they haven't chosen a nickname yet, logs them out, because they
   // can't play without one. Returns false if the account already has a nickname.
   bool LeaveNickNameStep();
+  // Shows a warning and returns false if the nickname or the picture is missing.
   bool IsNickNameStepFilled(const QString& nickNameWarning);
   // Returns the profile to save for a user who has signed in with another service.
   Json SocialProfile() const;

@@ -82,7 +82,7 @@ void SignUpScreen::SignUpButtonAction() {
   APIHandler::GetInstance()->RegisterUser(model, WithScreenBlocked(this, answered));
 }
 
-// The guest stays signed in until the user has signed in to another account.
+// Opens the login form. The guest stays signed in until the user signs in to another account.
 void SignUpScreen::ExistingUserButtonAction() {
   launchScreenObj->ExistingUserButtonAction();
   Destroy(this);

@@ -1,14 +1,14 @@
 #pragma once
 #include "account/sign_in_panel.h"
 
-// The form with which guests sign up, using an email address or another service.
+// The form for guests to sign up by email or with another service.
 class SignUpScreen : public SignInPanel {
   Q_OBJECT
   QML_ELEMENT
   PART(InputField, firstNameInputField)
   PART(InputField, lastNameInputField)
   PART(InputField, confirmPasswordInputField)
-  // one value for each field, true if the field is valid
+  // whether the first name, last name, email, password and confirmed password are valid, in this order
   Q_PROPERTY(QList<bool> validFields MEMBER validFields_ NOTIFY validFieldsChanged)
   Q_PROPERTY(int team READ Team CONSTANT)
 
@@ -18,7 +18,7 @@ class SignUpScreen : public SignInPanel {
   void CancelButtonAction() override;
   Q_INVOKABLE void SaveButtonAction();
 
-  // Returns what is wrong with a password, or an empty string if it is valid.
+  // Returns an error message, or an empty string if the password is valid.
   static QString ValidatePassword(const QString& password);
 
   static int Team();

@@ -9,8 +9,8 @@ SocialNetworkingManager* SocialNetworkingManager::Instance() {
 }
 
 SocialNetworkingManager::SocialNetworkingManager(QObject* parent) : QObject(parent) {
-  // Facebook's token must be deleted, or the next user would sign in with this user's account. The other
-  // services don't keep a token.
+  // Delete Facebook's token, or the next user would be signed in with this user's account. The other services
+  // don't keep a token.
   GameManager::GetInstance()->OnLogout.Listen({this, [this] { fb_manger.Logout(); }});
 }
 

@@ -4,7 +4,7 @@
 
 #include "api/models/account.h"
 
-// The user's profile at another service, such as Google.
+// The user's profile on another service, such as Google.
 struct SNUserInfo {
   QString id, firstName, lastName, email;
   QString authToken;  // proves the user's identity to the game server

@@ -19,7 +19,7 @@ struct ForceUpdateData {
   FIELD(QString, url)
 };
 
-// Returns the URL of the app's update from a reply with status 426, or an empty string if it contains none.
+// Returns the app update's URL from a reply with status 426, or an empty string if there is none.
 QString UpdateUrl(const QByteArray& reply) {
   const auto update = FromJson<DataResponse<std::vector<ForceUpdateData>>>(reply);
   return update && update->data && !update->data->empty() ? update->data->front().url : QString();

@@ -22,8 +22,7 @@
 
 struct TokenModel;
 
-// The client of the game server. There is one instance. Its calls are declared in api/calls, one header per
-// feature:
+// The game server's client, a singleton. Its calls are declared in api/calls, with one header per feature:
 //
 //   APIHandler::GetInstance()->GetLevelsInfo({this, [this](bool success, …) { … }});
 class APIHandler : public QObject,
@@ -51,7 +50,7 @@ class APIHandler : public QObject,
   static constexpr char GPLUS_SOCIAL_PROVIDER_NAME[] = "GooglePlus";
   static constexpr char APPLE_SOCIAL_PROVIDER_NAME[] = "Apple";
 
-  // Without these declarations, calls of GetFriendsList() would be ambiguous.
+  // Without these declarations, calls to GetFriendsList() would be ambiguous.
   using ChatCalls::GetFriendsList;
   using UserCalls::GetFriendsList;
 
@@ -65,16 +64,17 @@ class APIHandler : public QObject,
   static QByteArray GetNonce();
 
   // Shows an alert with an OK button. What else happens depends on `status`:
-  // - 401 (the session has expired): OK signs out. Guests get a new session instead, without an alert.
-  // - 410 (the guest has a regular account by now): OK signs out.
+  // - 401 (the session has expired): OK signs the user out. Guests silently get a new session instead.
+  // - 410 (the guest already has a regular account): OK signs the user out.
   // - 426 (the app is outdated): OK opens the update's URL, which is read from `reply`.
   //
-  // `session` is the token that was sent with the request. Nobody is signed out if it has changed since.
+  // `session` is the token that was sent with the request. If the session has changed since then, nobody is
+  // signed out.
   void CreateAlert(const QString& title, const QString& message, int status = 0, const QByteArray& reply = {},
                    const QString& session = {});
   Event<> OnSignOut;
-  // Emitted when a retried request has finished, or the user has declined to retry it. What the user owns may
-  // have changed in the meantime.
+  // Emitted when a retried request has finished, or when the user declines to retry. In both cases, the
+  // server may have changed what the user owns.
   Event<> OnRetried;
 
   // Returns the session token, or an empty string if nobody is signed in.
@@ -86,8 +86,8 @@ class APIHandler : public QObject,
   // Asks the server for its current time, in milliseconds since 1970.
   void GetServerTimeStamp(Callback<bool, qint64> callback);
 
-  // Download files from content servers. All functions except DownloadZipTask() use the local file instead if
-  // it exists. If an image can't be loaded, the callback gets a null image.
+  // These functions download files. All except DownloadZipTask() use the local file instead if it exists. If
+  // an image can't be loaded, the callback gets a null image.
   void DownloadImage(const QString& url, const QString& folder, const QString& fileName,
                      Callback<const QImage&> callback);
   void DownloadTexture(const QString& url, const QString& filePath, Callback<const QImage&> callback);

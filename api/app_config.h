@@ -87,6 +87,7 @@ struct AppConfig {
   static const AppConfig& Instance();
   // Sets the URL of the game server. The port of the app's built-in server is only known once it is running.
   static void UseServer(const QString& url);
-  // Replaces the placeholders "{server}" and "{suffix}", which settings and configuration contain.
+  // Replaces the placeholders "{server}" and "{suffix}", which are used in the settings and the configuration
+  // file.
   static QString FillPlaceholders(QString url);
 };

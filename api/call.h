@@ -29,9 +29,9 @@ struct CallResult<T, false> : BaseResponse {
   QByteArray text;
 };
 
-// A request to the game server, and how to handle its reply. By default, status 200 is a success and sets the
-// server clock. Any other status is a failure and shows a "Warning" alert. A missing or unreadable reply is a
-// failure with the `timedOut` flag. A call only specifies what differs from that:
+// A request to the game server, and how to handle its reply. By default, status 200 is a success and updates
+// ServerClock. Any other status is a failure and shows a "Warning" alert. A missing or unreadable reply is a
+// failure with the `timedOut` flag. A call only specifies exceptions to these defaults:
 //
 //   Get(Config().remoteConfigURLForStaging, "/levels").Answer(callback);
 //   Post(Config().remoteConfigURLForTrade, "v5/trade").Body(body).AlwaysSetsClock().Answer(callback);
@@ -46,11 +46,11 @@ struct CallResult<T, false> : BaseResponse {
 //   Post(…, "/buy").Body(body).OffersRetry(callback).Answer(callback);
 //
 // An alert asks the user whether to retry. RELOAD sends the identical request again. If the server has
-// already processed it, it only repeats its first reply, so nothing is bought twice. The callback runs once
-// the outcome is final. After a failure, it needn't show a message: either the server's message has been
-// shown, or the user has declined to retry, in which case `timedOut` is set. The callback's owner must live
-// long enough to handle the outcome. For a purchase, use an object that lives as long as the app, not a
-// screen.
+// already processed the request, it only repeats its reply, so nothing is bought twice. The callback runs
+// once the outcome is final. After a failure, the callback needn't show a message: either the server's
+// message has been shown, or the user has declined to retry, in which case `timedOut` is set. The callback's
+// owner must live long enough to handle the outcome. For a purchase, use an object that lives as long as the
+// app, not a screen.
 class [[nodiscard]] Call {
  public:
   using Fields = std::vector<std::pair<QString, QString>>;
@@ -65,7 +65,7 @@ class [[nodiscard]] Call {
   Call& Text(const QByteArray& body) { return Set(&Call::body_, body); }
   Call& Text(const QString& body) { return Text(body.toUtf8()); }
   Call& Form(const Fields& fields);
-  // Sets the text to sign, if that isn't the body.
+  // Sets the JSON to sign instead of the body.
   Call& Signs(const Json& json) { return Set(&Call::signed_, JsonText(json)); }
 
   Call& Headers(EHeaderType type) { return Set(&Call::headers_, type); }
@@ -73,7 +73,7 @@ class [[nodiscard]] Call {
   // Sends the request with the session token of an account that the user hasn't finished signing in to. With
   // an empty token, the current session is used.
   Call& WithToken(const QString& token) { return Set(&Call::token_, token); }
-  // GET requests are assumed to only read data on the server, and all others to change it. Changes() and
+  // By default, GET requests count as read-only, and all others as changing data on the server. Changes() and
   // Reads() override that, for example for a search that is sent as a POST request.
   Call& Changes() { return Set(&Call::changes_, true); }
   Call& Reads() { return Set(&Call::changes_, false); }
@@ -85,8 +85,8 @@ class [[nodiscard]] Call {
   // Sets the timeout in seconds. The default is 60.
   Call& Timeout(double seconds) { return Set(&Call::timeout_, seconds); }
 
-  // After a timeout, sends the identical request again without asking the user, until this many seconds have
-  // passed.
+  // After a timeout, resends the identical request without asking the user, for up to `seconds` after the
+  // first attempt.
   Call& RetriesFor(double seconds) { return Set(&Call::retrySeconds_, seconds); }
 
   Call& NeverSetsClock() { return Set(&Call::clockPolicy_, Never); }
@@ -102,8 +102,8 @@ class [[nodiscard]] Call {
   Call& AlertsFor(std::function<bool(int status)> alerts) { return Set(&Call::alerts_, std::move(alerts)); }
   Call& AlertTitle(const QString& title) { return Set(&Call::title_, title); }
   Call& OffersNoUpdate() { return Set(&Call::offersUpdate_, false); }
-  // Adds a handler for failures, which runs before the alert is shown. If there was no reply, it gets an
-  // empty response.
+  // Sets a handler for failures, which runs before an alert is shown. If there was no reply, the handler gets
+  // an empty response.
   Call& OnFailure(std::function<void(const BaseResponse&)> then) {
     return Set(&Call::onFailure_, std::move(then));
   }
@@ -196,8 +196,8 @@ class [[nodiscard]] Call {
       return reply.data;
   }
 
-  // Parses a reply. Returns nullopt if it is unreadable. That includes a success without the expected "data",
-  // except for lists, which the server may omit if they are empty.
+  // Parses a reply. Returns nullopt if it is unreadable, or if it reports success but lacks the expected
+  // "data". Lists are exempt, because the server may omit empty ones.
   template <class T>
   static std::optional<CallResult<T>> Read(const QByteArray& text) {
     constexpr bool isCompleteReply = std::is_base_of_v<BaseResponse, T>;

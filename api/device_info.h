@@ -1,7 +1,7 @@
 #pragma once
 #include <QString>
 
-// Information about the app and the device, for the server.
+// Information about the app and the device that is sent to the server.
 class DeviceInfo {
  public:
   static QString AppVersion();

@@ -17,8 +17,8 @@ void Fetch(const QString& url, std::function<void(const WebReply&)> done) {
   });
 }
 
-// Loads an image from the file if it exists. Otherwise, or if the file is damaged, downloads the image and
-// saves it there. If saving fails, the image is still passed on. Reads, decodes and writes on a background
+// Loads an image from the file at `path`. If the file is missing or damaged, downloads the image and saves it
+// there. If saving fails, the callback still gets the image. File access and decoding happen on a background
 // thread.
 void LoadPicture(const QString& url, const QString& path, Callback<const QImage&> callback) {
   const auto download = [url, path, callback] {
@@ -43,7 +43,7 @@ void LoadPicture(const QString& url, const QString& path, Callback<const QImage&
 }  // namespace
 
 void APIHandler::TrimDownloads() {
-  constexpr qint64 kMaxCacheSize = 100'000'000;            // bytes
+  constexpr qint64 kMaxCacheSize = 100'000'000;            // in bytes
   std::multimap<qint64, QFileInfo, std::greater<>> files;  // sorted by last access, newest first
   for (const QString& folder : {Files::Cache() + "/VEDaderi", AppConfig::Instance().SocialImagesPath()})
     for (const QFileInfo& file : QDir(folder).entryInfoList(QDir::Files, QDir::Unsorted))

@@ -4,16 +4,16 @@
 
 #include "engine/callback.h"
 
-// Functions of the user interface that the API client calls. UIManager and GameManager set them; the defaults
-// are for programs without a user interface.
+// Hooks through which the API client calls the user interface. UIManager and GameManager set them. The
+// defaults are for programs without a user interface.
 
 // Asks the user whether to retry a request that has timed out, and passes the user's choice to `answer`.
 inline std::function<void(const Callback<bool>& answer)> AskToRetry = [](const Callback<bool>& answer) {
   answer(false);
 };
 
-// Called when the session has expired. If the user is a guest, requests a new session and returns true; no
-// alert is necessary then.
+// Called when the session has expired. If the user is a guest, requests a new session and returns true, so
+// that no alert is shown.
 inline std::function<bool()> RenewGuestSession = [] { return false; };
 
 // Shows an alert with an OK button.

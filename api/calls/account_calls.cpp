@@ -21,7 +21,7 @@ Call Login(Call call, const Model& model) {
   return call.Headers(EHeaderType::Login).Body(model).NeverSetsClock();
 }
 
-// Shows the server's message in an alert if the call succeeds.
+// Returns a reply handler that shows the server's message in an alert if the call succeeds.
 auto ShowSuccess(const Callback<bool>& callback) {
   return [callback](auto& reply) {
     if (reply.success) APIHandler::GetInstance()->CreateAlert("Success", reply.message);
@@ -165,8 +165,8 @@ void AccountCalls::UpdateContactTokenDetails(const QString& userId, const QStrin
     message += QString("%1: %2<br/>").arg(key, ticket[key].get<QString>());
   ticket["message"] = message + "<br/>" + description;
 
-  // The support service's replies have no fixed format. The ticket was rejected only if there is an error
-  // status, either from HTTP or in the reply.
+  // The support service's replies have no fixed format, so only an error status, from HTTP or in the reply,
+  // means that the ticket was rejected.
   Post(Config().remoteTicketURL)
       .Body(ticket)
       .Signs({{"attributes", ticket}})

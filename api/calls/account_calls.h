@@ -13,7 +13,7 @@ struct UpdatePasswordModel;
 struct UserDetailsResponseModel;
 struct UserVIPResponseData;
 
-// Signing in, the user's own record, and data for the account screens.
+// Calls for signing in, for the user's own record, and for the account screens.
 class AccountCalls : protected ServerCalls {
  public:
   void UserLogin(const EmailLoginModel& model, Callback<bool, const TokenModel&> callback);
@@ -21,7 +21,7 @@ class AccountCalls : protected ServerCalls {
   void UserLogin(const SocialLoginModel& model, Callback<bool, const TokenModel&> callback);
   void RegisterUser(const RegisterModel& model, Callback<bool> callback);
   void ForgotPassword(const QString& email, Callback<bool> callback);
-  // The callback gets the server's message.
+  // The callback also gets the server's message, or an empty string after a failure.
   void UpdatePassword(const UpdatePasswordModel& model, Callback<bool, const QString&> callback);
 
   // The form must have a single field, "attributes", which contains the changed values as JSON.
@@ -30,8 +30,8 @@ class AccountCalls : protected ServerCalls {
   // Merges a guest's account into another account. Both parameters are session tokens, because the user
   // hasn't finished signing in to the other account.
   void MergeGuestAccount(const QString& guest, const QString& account, Callback<bool> callback);
-  // Loads the user's record. With a token, loads the record of an account that the user hasn't finished
-  // signing in to.
+  // Loads the user's record, including the sign-up bonus if `isRegCoinsNeed` is set. With a token, loads the
+  // record of an account that the user hasn't finished signing in to.
   void GetUserDetails(bool isRegCoinsNeed, Callback<bool, const UserDetailsResponseModel&, bool> callback,
                       const QString& token = {});
   void DeleteUserDetails(Callback<bool, const BaseResponse&> callback);
@@ -40,7 +40,7 @@ class AccountCalls : protected ServerCalls {
   // The callback gets the referral bonus, and the price of the cheapest first purchase that earns it.
   void GetReferralSettings(Callback<bool, const ReferralBonus&, double> callback);
   void GetUserReferralCode(Callback<bool, const QString&, bool> callback);
-  // The callback gets the server's message.
+  // The callback also gets the server's message, or an empty string after a failure.
   void ClaimPromoCodeRewards(const QString& promoCode, const QString& nickname,
                              Callback<bool, const QString&> callback);
   void GetProfilePics(Callback<bool, const std::vector<AvatarDataResponseModel>&> callback);

@@ -13,7 +13,7 @@ void AddRequiredOptions(FilterBodyAttributes& filter) {
   filter.safe_cards = true;
 }
 
-// Passes a page of showcase or vault cards to the callback.
+// Returns a reply handler that passes a page of showcase or vault cards to the callback.
 auto PassPage(const Callback<bool, const std::vector<Card>&, bool, bool>& callback) {
   return [callback](auto& reply) { callback(reply.success, reply.data, reply.timedOut, reply.next_page); };
 }

@@ -12,8 +12,8 @@ struct PackDetail;
 struct UserCardBody;
 struct UserCardMetaBody;
 
-// Cards that users own, cards that they still need, wishlists, showcases, the vault, and unopened packs. A
-// page has up to 60 cards.
+// Calls for users' cards, missing cards, wishlists, showcases, vaults and unopened packs. A page has up to 60
+// cards.
 class CardCalls : protected ServerCalls {
  public:
   using CardList = std::vector<Card>;
@@ -27,7 +27,7 @@ class CardCalls : protected ServerCalls {
   void GetAllUserNeedCards(
       const CardBody& cardBody, const QString& timeStamp, const QString& page,
       Callback<bool, const std::vector<MetaCards>&, const QString&, bool, bool> callback);
-  // Load the copies that a user owns of one card design, or a single copy.
+  // Load a user's copies of a card design, or a single copy.
   void GetUserCardIDsFromMeta(const UserCardMetaBody& body, const QString& user_id, int limit,
                               Callback<bool, const CardList&, bool> callback);
   void GetUserCardIDsFromMeta(const UserCardBody& body, const QString& user_id, int limit,
@@ -36,11 +36,11 @@ class CardCalls : protected ServerCalls {
 
   void WishlistUserCard(const QString& card_meta_id, Callback<bool> callback);
   void RemoveWishlistUserCard(const QString& card_meta_id, Callback<bool> callback);
-  // The callback's last two arguments say whether there is another page, and whether the call timed out. The
-  // first page is 1.
+  // The callback's last two arguments say whether there is another page, and whether the call timed out.
+  // Pages are numbered from 1.
   void GetAllWishlistCard(int page, const QString& keyword,
                           Callback<bool, const CardList&, bool, bool> callback);
-  // The callback also gets the timestamp with which to request the next page.
+  // The callback also gets the timestamp for requesting the next page.
   void GetFriendAllWishlistCards(const QString& friend_id, const QString& timestamp,
                                  Callback<bool, const CardList&, const QString&> callback);
 

@@ -7,7 +7,8 @@ struct CardhunterSettings;
 struct ClaimCoverResponseData;
 struct Combo;
 
-// The card hunt: finding cards on a map, and catching them with covers (sleeves or hard covers).
+// Calls for the card hunt, in which users find cards on a map and catch them with covers (sleeves or hard
+// covers).
 class CardHunterCalls : protected ServerCalls {
  public:
   void GetCardHunterSettings(Callback<bool, const CardhunterSettings&> callback);

@@ -6,13 +6,13 @@ struct ChatFlagBody;
 struct Friendshistory;
 struct PushNotificationModel;
 
-// Message history, push notifications for messages, and reported messages.
+// Calls for message history, push notifications for messages, and reported messages.
 class ChatCalls : protected ServerCalls {
  public:
-  // `usersId` has the form "own ID/other user's ID".
+  // `usersId` consists of the user's own ID and the other user's ID, separated by a slash.
   void GetPrivateChatHistory(const QString& usersId, Callback<bool, const ChatChistory&> callback);
   void GetForumChatHistory(const QString& groupId, Callback<bool, const ChatChistory&> callback);
-  // Loads the users with whom a user has chatted.
+  // Loads the users that the user with the ID `groupId` has chatted with.
   void GetFriendsList(const QString& groupId, Callback<bool, const Friendshistory&> callback);
   // Deletes a conversation for the signed-in user, but not for the other user.
   void DeleteUserhistory(const QString& userid, Callback<bool> callback);

@@ -10,15 +10,15 @@ struct NewCollection;
 struct NewGroup;
 struct Unlockbody;
 
-// Albums, their collections and sub-collections, and the user's progress in them.
+// Calls for albums, their collections and sub-collections, and the user's progress in them.
 class CollectionCalls : protected ServerCalls {
  public:
-  // Loads another user's albums if `user_id` is set.
+  // Loads the signed-in user's albums, or another user's if `user_id` is set.
   void GetAlbums(const QString& timeStamp, const QString& limit, const QString& user_id,
                  Callback<bool, const std::vector<Album>&, bool> callback);
   void GetAllCollectionForAlbumId(const QString& albumId, const QString& timeStamp, const QString& limit,
                                   Callback<bool, const std::vector<Collection>&> callback);
-  // `albumId` can be "all". The callback's second argument is the time at which the server created the lists.
+  // `albumId` can be "all". The callback's second argument is the reply's timestamp.
   void GetAllCollectionAndGroupForAlbumId(
       const QString& albumId,
       Callback<bool, qint64, const std::vector<NewCollection>&, const std::vector<NewGroup>&> callback);

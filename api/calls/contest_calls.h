@@ -15,12 +15,12 @@ struct SeasonMetaData;
 struct TeamDataList;
 struct UserRewardsData;
 
-// Contests, in which cards score points in league games: seasons, the user's teams, points and prizes. These
-// calls never set the server clock.
+// Calls for contests, in which cards score points in league games. They cover seasons, the user's teams,
+// points and prizes.
 class ContestCalls : protected ServerCalls {
  public:
   void GetAllSeasonMetas(Callback<bool, const std::vector<SeasonMetaData>&, bool> callback);
-  // Also passes `subContestType` on to the callback.
+  // The callback also gets `subContestType`.
   void GetContestData(EContestType contestType, EContestSubType subContestType, const QString& season_id,
                       const QString& team_id,
                       Callback<bool, EContestSubType, const MultiContestSchedulesData&, bool> callback);
@@ -42,8 +42,8 @@ class ContestCalls : protected ServerCalls {
   void GetContestUserRewards(const QString& contest_id, const QString& team_id, const QString& user_id,
                              Callback<bool, const UserRewardsData&, bool> callback);
 
-  // Reserves a seat in a contest while the user pays for it. The callback gets whether the call succeeded,
-  // whether the seat has already been paid for, and whether the call timed out.
+  // Reserves a seat in a contest while the user pays for it. The callback's arguments say whether the call
+  // succeeded, whether the seat has already been paid for, and whether the call timed out.
   void ReserveContest(const QString& seasonId, bool isVIP, Callback<bool, bool, bool> callback);
   void UnReserveContest(const QString& seasonId, Callback<bool, bool> callback);
   void ContestPaymentCoins(const QString& seasonId, Callback<bool, bool> callback);

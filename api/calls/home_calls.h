@@ -14,7 +14,7 @@ struct StreakDailyRewardModel;
 struct UnlockedModule;
 struct XPInfoModel;
 
-// Data for the home screen, the top bar and the landing screen, and the daily gifts.
+// Calls for the daily gifts, and for data on the home screen, the landing screen and the top bar.
 class HomeCalls : protected ServerCalls {
  public:
   void GetBannersData(const QString& type, Callback<bool, const std::vector<BannerDetailsModel>&> callback);

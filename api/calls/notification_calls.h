@@ -3,7 +3,7 @@
 
 struct Notification;
 
-// The list of notifications in the app. The server only provides it if it knows the user's push token.
+// Calls for in-app notifications. These can only be loaded after the user's push token has been registered.
 class NotificationCalls : protected ServerCalls {
  public:
   // The callback gets the number of unread notifications.

@@ -7,8 +7,8 @@
 #include "api/models/pack_wars.h"
 #include "api/models/store_purchase.h"
 
-// Returns a failure handler that logs an error on the server: the prefix, followed by the reply's message and
-// status or, if there was no reply, by `noReply`.
+// Returns a failure handler that sends a log message to the server. It consists of `prefix` and the error's
+// message and status, or `noReply` if there was no reply.
 static auto Log(const char* prefix, const char* noReply = "null response") {
   return [prefix, noReply](const BaseResponse& error) {
     APIHandler::GetInstance()->LogPackwarNetworkError(
@@ -17,7 +17,7 @@ static auto Log(const char* prefix, const char* noReply = "null response") {
   };
 }
 
-// In seconds. Calls during a round have a short timeout, but are retried several times.
+// In seconds. Calls during a battle have a short timeout, but are retried several times.
 static constexpr double kRoundTimeout = 2, kRetrySeconds = 10;
 // Returns true if the session has expired or the app is outdated. Other errors don't need an alert, because
 // the battle screen handles them.

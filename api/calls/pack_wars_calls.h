@@ -11,7 +11,7 @@ struct LeaderBoardBP;
 struct PackDetail;
 struct PackPurchaseResponse;
 
-// Card battles. Errors in these calls are also logged on the server.
+// Calls for card battles. Their errors are also logged on the server.
 class PackWarsCalls : protected ServerCalls {
  public:
   void UserbattlesHistory(Callback<bool, const BattleHistory&> callback);
@@ -30,8 +30,7 @@ class PackWarsCalls : protected ServerCalls {
   // The callback's last argument is the total number of packs.
   void ListingPackwarInventory(const QString& timeStamp, const QString& limit,
                                Callback<bool, const std::vector<PackDetail>&, int> callback);
-  // The callback gets the complete reply after a success and after an error with status 400, otherwise
-  // nullptr.
+  // The callback gets the complete reply if its status is 200 or 400, and nullptr otherwise.
   void FreeBattlePack(
       const QByteArray& body,
       Callback<bool, const std::vector<Card>&, const PackDetail&, const PackPurchaseResponse*, bool>

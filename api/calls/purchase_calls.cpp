@@ -2,7 +2,8 @@
 
 namespace {
 
-// Returns true if the server is overloaded or has an internal error, so that the receipt hasn't been checked.
+// Returns true if the server is overloaded or has an internal error, which means that the receipt hasn't been
+// checked.
 bool IsBusy(int status) { return status >= 500 || status == 408 || status == 429; }
 
 auto PassResult(const PurchaseCalls::Validated& callback) {

@@ -4,7 +4,7 @@
 struct Achievement;
 struct QuestData;
 
-// Daily quests and achievements, and the rewards for them.
+// Calls for daily quests, achievements and their rewards.
 class QuestCalls : protected ServerCalls {
  public:
   void GetAchievementsList(Callback<bool, const std::vector<Achievement>&, bool> callback);

@@ -14,24 +14,24 @@ struct PackPurchaseResponse;
 struct Score;
 struct StoreDealData;
 
-// What the store offers, and purchases with coins.
+// Calls for loading the store's items, and for buying them with coins.
 class StoreCalls : protected ServerCalls {
  public:
   using PackList = std::vector<PackDetail>;
 
   void GetStoreActiveAlbums(StoreItemType type, Callback<bool, const std::vector<Album>&> callback);
-  // The callback's second argument is the status of the reply, or 0 if there was none.
+  // The callback's second argument is the reply's status, or 0 if there was no reply.
   void GetAllBrands(const QString& album_name, StoreItemType type, const QString& timeStamp,
                     const QString& limit, Callback<bool, int, const BrandData&> callback);
   void GetPacks(const PackCollectionBody& packBody, const QString& timeStamp, const QString& brandId,
                 const QString& limit, const QString& isVIP, Callback<bool, const PackList&, bool> callback);
   void GetBoxList(const QString& timeStamp, const QString& brandId, const QString& limit, bool isVIP,
                   Callback<bool, const std::vector<BoxData>&, bool> callback);
-  // The callback's second argument is the status of the reply, or 0 if there was none.
+  // The callback's second argument is the reply's status, or 0 if there was no reply.
   void GetStoreCoinsList(Callback<bool, int, const std::vector<CoinsBundle>&> callback);
   void GetAllStoreItems(
       Callback<bool, const PackList&, const std::vector<BoxData>&, const std::vector<CoinsBundle>&> callback);
-  // Loads packs that can contain cards of a collection or, if `isChaseCard` is false, packs for contests.
+  // Loads packs that can contain cards from a collection or, if `isChaseCard` is false, packs for contests.
   void GetChaseCardPacks(const PackCollectionBody& packBody, const QString& timeStamp,
                          const QString& collectionId, const QString& limit, bool isVIP, bool isChaseCard,
                          bool isDynamic, bool isGuestPack, Callback<bool, const PackList&> callback);
@@ -44,10 +44,10 @@ class StoreCalls : protected ServerCalls {
 
   // The body is {"attributes": {"item_id", "type", "quantity", …}}.
   void PurchasePackWithCoins(const Json& body, Callback<bool, const PackPurchaseResponse&> callback);
-  // After an error with status 400, the callback gets the reply, which says how many boxes are left.
-  // Otherwise it gets nullptr.
+  // If the status is 400, the callback's last argument is the reply, which says how many boxes are left.
+  // Otherwise, it is nullptr.
   void PurchaseBoxWithCoins(const Json& body,
                             Callback<bool, const PackList&, const BoxPurchaseResponse*> callback);
-  // Converts what the user has earned with offers and videos into coins.
+  // Claims the coins that the user has earned from offers and videos.
   void ClaimOfferwallCurrency(Callback<bool, const Score&> callback);
 };

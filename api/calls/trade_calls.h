@@ -13,8 +13,8 @@ struct TradeMatchData;
 struct TradeResponse;
 struct UpdateTradeBody;
 
-// Open trades, which anyone can bid on; direct trades with a friend; and matched trades with users who own a
-// wanted card.
+// Calls for open trades, which anyone can bid on; direct trades with a friend; and matched trades with users
+// who own a wanted card.
 class TradeCalls : protected ServerCalls {
  public:
   using TradeList = std::vector<TradeResponse>;
@@ -29,19 +29,19 @@ class TradeCalls : protected ServerCalls {
   // Searches for users who own the wanted card.
   void GetTradeMatchesList(const TradeMatchBody& body, int page,
                            Callback<bool, const std::vector<TradeMatchData>&, bool> callback);
-  // Resets `filter_card_type` in `tradeBody` when loading everyone's trades, because it only applies to the
-  // user's own.
+  // Resets `filter_card_type` in `tradeBody` when loading everyone's trades, because that filter only applies
+  // to the user's own trades.
   void GetTradesList(ETradeCellType tradesType, qint64 timestamp, int limit, FilterBody& tradeBody,
                      EMyTradeCellType myTradeCellType, Callback<bool, const TradeList&, bool> callback);
-  // Loads the user's rejected trades. The callback also gets the timestamp of the reply.
+  // Loads the user's rejected trades. The callback also gets the reply's timestamp.
   void GetMyTrades(const FilterBody& tradeBody, const QString& timestamp, int limit,
                    Callback<bool, const TradeList&, const QString&, bool> callback);
   void GetTradeDetails(const QString& tradeId, const QString& bid_id,
                        Callback<bool, const TradeDetailsModel&, bool> callback);
 
   void CreateBid(const QString& tradeId, const std::vector<Card>& proposed_cards, Callback<bool> callback);
-  // Accepts a bid. Fails if the bid has been revised in the meantime: its revision must be `revise_count` or,
-  // by default, the one that the user last saw.
+  // Accepts a bid. Fails if the bid was revised after the user last saw it. `revise_count` is the revision
+  // shown on this device, in case the user has seen a newer one on another device.
   void AcceptBid(const QString& trade_id, const QString& bid_id, const QString& type, Callback<bool> callback,
                  std::optional<int> revise_count = {});
   void RejectBid(const QString& trade_id, const QString& bid_id, Callback<bool> callback);

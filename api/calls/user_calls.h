@@ -5,15 +5,15 @@ struct BlockedUserDetails;
 struct UserCountResponseModel;
 struct UserDetailsResponseModel;
 
-// Other users, and the user's relationship with them.
+// Calls for finding, following and blocking other users.
 class UserCalls : protected ServerCalls {
  public:
-  // Loads a page of users and their total number. The callback also gets the timestamp of the reply, and the
-  // search key, by which it can recognize outdated results.
+  // Loads a page of users, and the total number of users. The callback also gets the reply's timestamp, and
+  // the search key, so that it can ignore outdated results.
   void GetAllUsers(const QString& timeStamp, const QString& limit, const QString& searchKey,
                    Callback<bool, const UserCountResponseModel&, const QString&, const QString&> callback);
 
-  // A callback that gets a page of users, their total number, and the search key.
+  // A callback that gets a page of users, the total number of users, and the search key.
   using UserList = Callback<bool, const std::vector<UserDetailsResponseModel>&, int, const QString&>;
   void GetFriendsList(const QString& pageno, const QString& limit, const QString& searchKey,
                       UserList callback);

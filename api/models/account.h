@@ -17,7 +17,7 @@ struct ReferralCode {
 
 struct AvatarDataResponseModel {
   FIELD(QString, updated_date_time)
-  FIELD(QString, avatar_cloud_url)  // ZIP archive of avatars
+  FIELD(QString, avatar_cloud_url)  // URL of a ZIP archive of avatars
   FIELD(QString, profile_bucket_cloud_url)
 };
 

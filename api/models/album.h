@@ -50,8 +50,8 @@ struct NewGroup {
   FIELD(QString, abs_group_image_url)
   FIELD(int, group_cards_count)
   FIELD(int, ord)
-  FIELD(QStringList, unlck_grps)  // completing one of these sub-collections unlocks this one
-  FIELD(int, unlck_pct)           // how many of its cards the user needs for that, in percent
+  FIELD(QStringList, unlck_grps)  // sub-collections, one of which the user must collect to unlock this one
+  FIELD(int, unlck_pct)           // percentage of that sub-collection's cards that the user must own
   FIELD(int, is_lcked)
   FIELD(int, user_group_count)
   FIELD(int, user_group_total_count)
@@ -72,7 +72,7 @@ struct GroupCounter {
   FIELD(QString, collection_id)
   FIELD(int, is_claimed)
   FIELD(int, is_enabled)
-  FIELD(QStringList, rule_ids)      // fulfilled rules whose rewards haven't been claimed yet
+  FIELD(QStringList, rule_ids)      // completed rules whose rewards haven't been claimed yet
   FIELD(QStringList, com_rule_ids)  // rules whose rewards have been claimed
 };
 
@@ -87,7 +87,7 @@ struct Collection {
   FIELD(int, collection_count)
   FIELD(int, collection_total_count)
 
-  // Returns a value from 0 to 1.
+  // Returns a fraction from 0 to 1, not a percentage.
   float Percent() const {
     return collection_total_count ? float(collection_count) / collection_total_count : 0;
   }

@@ -14,7 +14,7 @@ struct AuctionBids {
 
 struct AuctionData {
   FIELD(QString, _id)
-  FIELD(int, b_price)        // minimum for the first bid
+  FIELD(int, b_price)        // starting price
   FIELD(int, cur_bid_coins)  // the highest bid so far
   FIELD(int, buy_now_coins)
   FIELD(qint64, updated_at)

@@ -132,7 +132,8 @@ void Battle::BeginRound() {
   parameters_.clear();
   isConfirmed_ = false;
   BeginTurn();
-  // The opponent may have sent a card before this round began, and may have disconnected since then.
+  // The opponent may have sent a card before this round began. Use it now, because they may have disconnected
+  // since then.
   if (earlyCard_) HandleOpponentCard(*std::exchange(earlyCard_, {}));
 }
 
@@ -179,8 +180,8 @@ void Battle::Play(const Card& card) {
   opponentCard_ ? Decide() : BeginTurn();
 }
 
-// Plays this side's strongest card because its time is up. If it leads, the card's two best values are
-// compared.
+// Plays this side's strongest card after its time has run out. If this side leads, the card's two best
+// parameters are compared.
 void Battle::PlayMyTurn() {
   const CardPlay play = PickCard(hand_);
   if (IsLeading()) parameters_ = {play.first, play.second};

@@ -6,7 +6,8 @@
 #include "api/models/card.h"
 
 // In a battle, each side has five cards. In every round, one side leads with a card and chooses two of its
-// parameters, and the other side responds with a card. The higher sum of these two values wins both cards.
+// parameters, and the other side responds with a card. The side with the higher sum of these two parameters
+// wins both cards.
 
 enum class ECardParameter { speed, skill, power, hands, strength, none };
 // Whether a card leads a round or responds.
@@ -17,7 +18,7 @@ QString NameOf(ECardParameter parameter);         // the name that is sent to th
 ECardParameter ParameterOf(const QString& name);  // `none` if the name is unknown
 int ValueOf(const Card& card, ECardParameter parameter);
 
-// A card, and the two parameters on which it is compared.
+// A card and the two parameters to compare.
 struct CardPlay {
   QString card_id;
   ECardParameter first = ECardParameter::none, second = ECardParameter::none;
@@ -54,20 +55,21 @@ struct WarDetails {
   int Count(EBattleStatus status) const;
 };
 
-// The state and the rules of a battle, from the point of view of one side. Call its functions when something
-// happens. Its getters return what to display, and TakeOutgoing() returns what the caller must send to the
-// opponent or the server:
+// The state and the rules of a battle, from the point of view of one side. Call its functions to report taps,
+// messages and the time passed. Its getters return what to display, and TakeOutgoing() returns what the
+// caller must send to the opponent or the server:
 //
 //   battle.Confirm();
 //   for (const Battle::Outgoing& message : battle.TakeOutgoing()) …
 //
-// Both the app and the server's collectors (simulated users) play with this class.
+// The app uses this class, and so do the server's collectors (simulated users).
 class Battle {
  public:
   static constexpr int kRounds = 5;
   static constexpr double kTurn = 25, kTapCutoff = 2, kGrace = 3, kRecording = 5, kResult = 5,
-                          kFinale = 7;          // in seconds; the last result is shown longer
-  static constexpr double kIntroduction = 2.5;  // in seconds; shows the opponent before the first turn
+                          kFinale = 7;  // in seconds; kFinale replaces kResult after the last round
+  // in seconds; how long the opponent is shown before the first turn
+  static constexpr double kIntroduction = 2.5;
 
   // Alone: plays against a simulated opponent. Master and Guest: the two sides of a battle between users. The
   // master reports each round to the server.
@@ -93,18 +95,19 @@ class Battle {
   Battle(Role role, std::function<double()> random) : role_(role), random_(std::move(random)) {}
 
   void Deal(const std::vector<Card>& hand, const std::vector<Card>& opponentHand);
-  // Handle taps on a card, a parameter and the CONFIRM button. They return false if the tap has no effect.
+  // Choose(), Select() and Confirm() handle taps on a card, a parameter and the CONFIRM button. They return
+  // false if the tap has no effect.
   bool Choose(const QString& card_id);
   bool Select(ECardParameter parameter);  // selects or deselects; a third parameter replaces the first
   bool Confirm();
   // Handles the opponent's card. If it arrives too early, it is used in the next round. Returns false if the
   // opponent doesn't have this card.
   bool OnOpponentCard(const KorvexSelectedCardModel& played);
-  void OnRoundRecorded();      // the server has recorded the round
-  void OnOpponentConnected();  // the opponent is still connected and gets more time
-  void SimulateOpponent();     // the opponent has left and is simulated from now on
+  void OnRoundRecorded();      // call this when the server has recorded the round
+  void OnOpponentConnected();  // gives the opponent more time, because they are still connected
+  void SimulateOpponent();     // call this when the opponent has left
   void Advance(double seconds);
-  void SetPaused(bool isPaused) { isPaused_ = isPaused; }  // stops all countdowns, for the tutorial
+  void SetPaused(bool isPaused) { isPaused_ = isPaused; }  // stops all countdowns during the tutorial
 
   std::vector<Outgoing> TakeOutgoing() { return std::exchange(outgoing_, {}); }
 
@@ -119,9 +122,9 @@ class Battle {
   int Round() const;  // starts at 1
   const std::vector<Card>& Hand() const { return hand_; }
   const std::vector<Card>& OpponentHand() const { return opponentHand_; }
-  // This side's card, even if the choice isn't confirmed yet.
+  // Returns this side's chosen card, even before it is confirmed.
   const std::optional<Card>& Chosen() const { return chosen_; }
-  // The opponent's card in this round, or nullopt if it hasn't been played yet.
+  // Returns the opponent's card in this round, or nullopt if it hasn't been played yet.
   const std::optional<Card>& OpponentCard() const { return opponentCard_; }
   const std::vector<ECardParameter>& Parameters() const { return parameters_; }
   const WarDetails& Details() const { return details_; }
@@ -143,7 +146,7 @@ class Battle {
   Phase phase_ = Phase::Dealing;
   std::vector<Card> hand_, opponentHand_;
   std::optional<Card> chosen_, opponentCard_;
-  std::vector<ECardParameter> parameters_;  // for the current round, in the order in which they were selected
+  std::vector<ECardParameter> parameters_;  // for the current round, in the order of selection
   std::optional<KorvexSelectedCardModel> earlyCard_;
   WarDetails details_;
   std::vector<Outgoing> outgoing_;

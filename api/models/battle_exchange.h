@@ -3,13 +3,13 @@
 
 // Two cards in a battle, and the two parameters on which they are compared.
 struct BPlacedCards {
-  FIELD(QString, uocid)  // card IDs: the sender's, then the opponent's
+  FIELD(QString, uocid)  // the sender's card ID; `utcid` is the opponent's
   FIELD(QString, utcid)
-  FIELD(QString, uoid)  // user IDs: the sender's, then the opponent's
+  FIELD(QString, uoid)  // the sender's user ID; `utid` is the opponent's
   FIELD(QString, utid)
   FIELD(QString, aone)
   FIELD(QString, atwo)
-  FIELD(QString, wid)  // user ID of the winner
+  FIELD(QString, wid)  // user ID of the winner; "DRAW" or empty if there is none
 };
 
 // A round that has been played. `summary` pairs up the remaining cards, in case the battle ends early.

@@ -18,8 +18,8 @@ struct LockCardId {
   FIELD(QString, source_id)
 };
 
-// Either a single copy that a user owns (card_id is set), or a card design with all copies that the user owns
-// (card_ids).
+// Either a single copy that a user owns (card_id is set), or a card design with the IDs of all the user's
+// copies (card_ids).
 struct Card {
   FIELD(qint64, id)
   FIELD(QString, _id)
@@ -54,7 +54,7 @@ struct Card {
   FIELD(bool, bookmarked)
   FIELD(bool, lock_status)
   FIELD(QString, locked_under)
-  FIELD(QString, card_type)  // "base"; any other value is an insert
+  FIELD(QString, card_type)  // "base" for base cards; any other value means an insert
   FIELD(QString, player_first_name)
   FIELD(QString, player_last_name)
   FIELD(QString, user_id)
@@ -64,7 +64,7 @@ struct Card {
   FIELD(bool, isDummy)  // placeholder cell, such as "BUY PACK"
   FIELD(bool, is_video)
   FIELD(QString, video_url)
-  FIELD(int, card_status)  // 2: the user doesn't have this card (in trades and auctions)
+  FIELD(int, card_status)  // in trades and auctions, 2 means that the user doesn't have this card
   FIELD(QString, cardId)   // the value of CardId(), only set when a card is put up for auction
   FIELD(bool, show_case)
   FIELD(bool, keep_safe)
@@ -88,7 +88,7 @@ struct Card {
 
 class CardsListExtensions {
  public:
-  // Returns the IDs of the copies to use when these cards are offered, without duplicates.
+  // Returns the IDs of the copies to offer in a trade, without duplicates.
   static QStringList GetCardIds(const std::vector<Card>& cards);
   static QStringList GetCardMetaIds(const std::vector<Card>& cards);
 };

@@ -4,13 +4,13 @@
 #include "api/models/response.h"
 #include "api/models/store_item.h"
 
-// One page of a list of cards.
+// A page of cards.
 struct UserCardMetaResponse : BaseResponse {
   FIELD(std::vector<Card>, data)
   FIELD(bool, next_page)
 };
 
-// Requests cards that the user still needs for some sub-collections.
+// Requests the cards that the user still needs for the given sub-collections.
 struct CardAttributes {
   FIELD(QString, keyword)
   FIELD(QStringList, teams)
@@ -33,7 +33,7 @@ struct CollectionCardResponse : BaseResponse {
   FIELD(bool, next_page)
 };
 
-// Requests all copies of one card design.
+// Requests all of a user's copies of a card design.
 struct UserCardMetaBodyAttributes {
   FIELD(QString, card_meta_id)
 };
@@ -47,7 +47,7 @@ struct UserCardBodyAttributes {
 
 struct UserCardBody : RequestBody<UserCardBodyAttributes> {};
 
-// One page of packs, and the total number of packs.
+// A page of packs, and the total number of packs.
 struct PackResponse : BaseResponse {
   FIELD(std::vector<PackDetail>, data)
   FIELD(int, count)

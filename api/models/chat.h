@@ -4,7 +4,7 @@
 #include "api/models/request_body.h"
 #include "api/models/response.h"
 
-constexpr int kLongestChatText = 4000;  // maximum size of a whole ChatModel as JSON, in bytes
+constexpr int kLongestChatText = 4000;  // maximum size of a ChatModel serialized as JSON, in bytes
 
 // A chat message, in the format of the chat service.
 struct ChatModel {
@@ -16,12 +16,14 @@ struct ChatModel {
   FIELD(QString, otheruserId)  // the sender's ID
   FIELD(QString, userid)       // the recipient's ID
   FIELD(qint64, Time)
-  FIELD(bool, userBlocked)  // true: not a message, but a notice that the sender has blocked the recipient
+  // if true, this isn't a message, but a notice that the sender has blocked the recipient
+  FIELD(bool, userBlocked)
   FIELD(bool, tradeChat)
   FIELD(QString, tradeId)
 };
 
-// The messages of a conversation. They are kept as JSON text, because screens compare messages byte by byte.
+// The messages of a conversation. They are kept as JSON text, because messages are identified by comparing
+// that text.
 struct ChatChistory : BaseResponse {
   FIELD(QStringList, data)
 };
@@ -39,7 +41,7 @@ struct Friendshistory : BaseResponse {
   FIELD(FriendsData, data)
 };
 
-// A message that a user has reported.
+// A message that a user has reported or flagged.
 struct ChatFlagBody {
   FIELD(QString, channel_name)
   FIELD(int, report_uid)

@@ -3,8 +3,8 @@
 #include "api/models/request_body.h"
 #include "engine/files.h"
 
-// All collections and sub-collections of all albums. The app saves this reply in a file. The reply's
-// `timestamp` then shows how old the file is.
+// The collections and sub-collections of all albums. The app caches the whole reply in a file. The reply's
+// `timestamp` shows how old the cached data is.
 struct NewCollectionData {
   FIELD(std::vector<NewCollection>, collections)
   FIELD(std::vector<NewGroup>, groups)

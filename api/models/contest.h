@@ -42,10 +42,10 @@ struct ContestData {
   FIELD(QString, contest_id)
   FIELD(QString, name)
   FIELD(QString, status)      // "SCHEDULED", "RUNNING" or "COMPLETED"
-  FIELD(QString, entry_mode)  // "FREE", "COINS" or "INAPP"
+  FIELD(QString, entry_mode)  // "FREE", "COINS" or "INAPP" (real money)
   FIELD(int, coin_price)
   FIELD(double, currency_price)
-  FIELD(QString, bundle_name)  // ID of the entry fee's product in the platform's store
+  FIELD(QString, bundle_name)  // product ID of the entry fee in the platform's store
   FIELD(bool, joined)
   FIELD(bool, vip)
   FIELD(bool, chat)
