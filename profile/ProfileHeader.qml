@@ -2,8 +2,7 @@ import QtQuick
 import Engine
 import Ui
 
-// The upper part of a profile, with the user's picture, name and team. Its children are shown as a row of
-// counters.
+// The top of a profile, with the user's picture, name and team. Child items are shown as a row of counters.
 Panel {
   id: header
   property alias profilePic: face

@@ -1,7 +1,7 @@
 import QtQuick
 import Ui
 
-// A counter in a profile.
+// A number with a caption below it, such as the user's coins.
 Column {
   property alias number: number
   property alias caption: caption.text

@@ -7,7 +7,7 @@
 
 class TeamEditPanelView;
 
-// A team to choose from.
+// A selectable team in the list.
 class TeamCell : public Node {
   Q_OBJECT
   QML_ELEMENT
@@ -26,7 +26,7 @@ class TeamCell : public Node {
   QPointer<TeamEditPanelView> teamEditPanelView;
 };
 
-// Lets the user choose another favorite team.
+// Lets the user change their favorite team.
 class TeamEditPanelView : public BaseView {
   Q_OBJECT
   QML_ELEMENT

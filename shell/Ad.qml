@@ -4,8 +4,8 @@ import Engine
 import Shell
 import Ui
 
-// An ad that pays coins: a video with a progress bar, or an offer. It doesn't look like the rest of the game,
-// because it represents the ad network's own screen.
+// An ad that earns the user coins: a video with a progress bar, or an offer. It doesn't match the game's
+// style, because it stands in for the ad network's own screen.
 AdView {
   id: ad
   anchors.fill: parent

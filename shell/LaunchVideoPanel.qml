@@ -8,9 +8,9 @@ LaunchVideo {
   id: video
   z: 100
   readonly property real floorY: height * 0.66
-  property real ballDrop: 0  // position of the ball: 0 is above the screen, 1 on the floor
+  property real ballDrop: 0  // position of the ball, from 0 (above the screen) to 1 (on the floor)
   property real fan: 0  // how far the cards are fanned out, from 0 to 1
-  property real litLetters: 0  // number of lit letters; above 3, only the background gets brighter
+  property real litLetters: 0  // number of lit letters; values above 3 only brighten the background
 
   component VideoCard: Item {
     property real position: 0  // position in the fan: 0 is the middle card, -2 the leftmost
@@ -48,7 +48,7 @@ LaunchVideo {
       GradientStop { position: 1; color: "#007b35d1" }
     }
   }
-  Rectangle {  // shadow of the ball
+  Rectangle {  // the ball's shadow
     width: ball.width * (0.4 + 0.7 * video.ballDrop); height: 26
     x: (parent.width - width) / 2; y: video.floorY - 8
     radius: height / 2

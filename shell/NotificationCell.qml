@@ -3,7 +3,7 @@ import Engine
 import Shell
 import Ui
 
-// A notification in the form of a ticket, which is torn once the user has opened it.
+// A notification that looks like a ticket. The ticket is torn once the user has opened it.
 NotificationCellView {
   id: cell
   descriptionText: description

@@ -12,7 +12,7 @@
 
 namespace {
 
-constexpr double kRetryDelay = 30;  // seconds until the next retry
+constexpr double kRetryDelay = 30;  // in seconds
 
 QString Service() { return AppConfig::FillPlaceholders(Settings::ServiceUrl("Ads")); }
 

@@ -15,20 +15,21 @@ struct Ad {
 };
 
 // Simulates the SDK of an ad network. Each object is an ad slot in the app, together with its current ad. The
-// simulated ad network signs its reports of earned coins to the game server, so that the app itself can't
-// grant any coins.
+// simulated network signs each reward that it reports to the game server, so that the app can't grant coins
+// by itself.
 class AdPlacement : public QObject {
  public:
   AdPlacement(const QString& name, QObject* parent) : QObject(parent), name_(name) {}
 
-  // Requests an ad for this user. With an empty ID, no ads are loaded.
+  // Requests an ad for the user with this ID. If the ID is empty, loads no ads.
   void SetUser(const QString& user);
-  // Replaces the current ad. Passes true if a new one was loaded. Otherwise passes false and keeps retrying.
+  // Replaces the current ad. Passes true if a new one was loaded. Otherwise, passes false and retries later.
   void RequestContent(Callback<bool> answered = {});
   bool IsContentAvailable() const { return ad_.has_value(); }
   // Returns true if the user has seen all of today's ads.
   bool IsUsedUp() const { return isUsedUp_; }
-  // Shows the current ad, so IsContentAvailable() must be true. Requests the next ad when the user closes it.
+  // Shows the current ad. Call this only if IsContentAvailable() returns true. Requests the next ad when the
+  // user closes this one.
   void ShowContent();
   Event<> OnEarned;  // the user has finished an ad; the game server may not know about it yet
 
@@ -44,7 +45,7 @@ class AdPlacement : public QObject {
   Frames::Id retry_ = 0;
 };
 
-// The screen on which the ad network shows its ad.
+// The ad network's own screen, which shows an ad.
 class AdView : public PopUpView {
   Q_OBJECT
   QML_ELEMENT

@@ -1,8 +1,8 @@
 #pragma once
 #include "shell/ad_placement.h"
 
-// Lets users earn coins with the offerwall and with videos. Keeps one ad of each kind loaded. The server
-// holds the earned coins until the user claims them.
+// Lets users earn coins from offers and videos. Keeps one ad of each kind loaded. The server holds the earned
+// coins until the user claims them.
 class AdsHelper : public QObject {
  public:
   explicit AdsHelper(QObject* parent);

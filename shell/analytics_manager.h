@@ -3,7 +3,7 @@
 
 struct UserDetailsResponseModel;
 
-// Reports what users do to the engagement service:
+// Reports user activity to the engagement service:
 //   AnalyticsManager::FireAnalyticsEvent("SpinWheel", {{"WheelType", "VIP"}});
 class AnalyticsManager {
  public:

@@ -4,14 +4,14 @@
 
 #include "engine/audio.h"
 
-// Plays audio clips unless the user has turned sound off, and keeps track of looping ones so that they can be
-// stopped.
+// Plays audio clips unless the user has turned off the sound. Keeps track of looping clips so that they can
+// be stopped.
 class ATSoundManager : public QObject {
  public:
   static ATSoundManager* Instance();
 
-  // Plays the clip on `source`, or on a new source if that is null or busy, or if the sound loops. Returns
-  // the source used. Hold it in a QPointer, because new sources are deleted after playing.
+  // Plays the clip after `delay` seconds. Uses a new source if `source` is null or busy, or if the clip
+  // loops. Returns the source used. Hold it in a QPointer, because new sources are deleted after playing.
   AudioSource* PlaySound(AudioSource* source, const AudioClip& clip, bool isLoop = false, double delay = 0);
   void PlayMusic(AudioSource* source, const AudioClip& clip);
 

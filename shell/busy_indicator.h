@@ -22,13 +22,13 @@ class BusyIndicator {
 };
 
 // Wraps a callback and blocks the whole screen until the reply has been handled. Use this instead of {this,
-// answered} if a second tap would do harm:
+// answered} if a second tap could cause harm:
 //
 //   api->PlaceBid(id, body, WithScreenBlocked(this, [this](bool success) { … }));
 //
-// The callback needn't report failures: the user is told about timeouts, and has already seen the reason if
-// the server refused. If the app continues even after a failure, capture a BusyIndicator in the callback
-// instead, which reports nothing: {this, [busy = std::make_shared<BusyIndicator>(this)] { … }}.
+// The callback needn't report failures, because the user is told about timeouts, and errors from the server
+// have already been shown. If the app continues even after a failure, capture a BusyIndicator in the callback
+// instead, which doesn't report timeouts: {this, [busy = std::make_shared<BusyIndicator>(this)] { … }}.
 //
 // If the user can leave or use the screen while it loads, use WithSpinner(this, …). Lists need neither,
 // because GridAdapter has its own spinner.
@@ -57,14 +57,14 @@ class WithScreenBlocked {
   std::shared_ptr<BusyIndicator> indicator_;
 };
 
-// Like WithScreenBlocked, but only shows a spinner in the view. The user can still use the app.
+// Like WithScreenBlocked, but shows the spinner inside `view` and doesn't block taps.
 template <class Function>
 WithScreenBlocked<Function> WithSpinner(QQuickItem* view, Function function) {
   return {view, std::move(function), view};
 }
 
 // Retries a request after a short pause if it has timed out. Does nothing if the server has refused it. Meant
-// for data that a screen loads without being asked. Call it from the callback of the failed request:
+// for data that a screen loads automatically. Call it from the callback of the failed request:
 //
 //   if (!success) RetryIfTimedOut(this, [this] { Load(); });
 void RetryIfTimedOut(const QObject* owner, std::function<void()> retry);

@@ -64,7 +64,7 @@ void CardBackView::GetDetails() {
   details_ = Loading;
   noStatistics->setVisible(false);
   const auto show = [this, id = cardId_](bool success, const CardBackDetail& detail) {
-    if (id != cardId_) return;  // the view already shows another card
+    if (id != cardId_) return;  // the view has switched to another card
     details_ = success ? Loaded : None;
     statistics->setVisible(success);
     noStatistics->setVisible(!success);
@@ -79,7 +79,7 @@ void CardBackView::SetCardBackDetails(const CardBackDetail& detail) {
   emit changed();
   playerPositionText->SetText(detail.PlayerPosition());
 
-  // Shows the game that is being played right now, or else the next one.
+  // Shows the live game if there is one, otherwise the next one.
   const NextGame& next = detail.next_game;
   const bool isLive = detail.game.gameStatus != "closed";
   const qint64 time = isLive ? detail.lastGameTime : next.scheduled;

@@ -3,8 +3,8 @@
 
 struct Card;
 
-// Events that keep open screens up to date. WishListAction, ShowcaseAction and KeepsafeAction are raised
-// after the server has added a card to the list (true) or removed it (false).
+// Events that keep open screens up to date. WishListAction, ShowcaseAction and KeepsafeAction report changes
+// to the lists of the same names: true after the server has added a card, false after it has removed one.
 class CardEvents {
  public:
   Event<bool, const Card&> WishListAction, ShowcaseAction, KeepsafeAction;

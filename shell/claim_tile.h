@@ -2,8 +2,8 @@
 #include "engine/node.h"
 #include "shell/countdown.h"
 
-// A reward that can be claimed again after a while. Shows that it is ready, or the time left. Shows neither
-// until the server has replied.
+// A tile for a recurring reward. Shows the time left, or that the reward is ready. Shows neither until the
+// server has replied.
 class ClaimTile : public Node {
   Q_OBJECT
   Q_PROPERTY(bool canClaim MEMBER canClaim NOTIFY changed)
@@ -13,7 +13,7 @@ class ClaimTile : public Node {
   using Node::Node;
   bool canClaim = false;
   bool IsKnown() const { return canClaim || !timerText.isEmpty(); }
-  // A tile on hold doesn't draw attention to itself, because the user should tap something else first.
+  // While on hold, the tile isn't highlighted, because the user should tap something else first.
   void SetHeld(bool held);
 
  signals:
@@ -23,7 +23,7 @@ class ClaimTile : public Node {
  protected:
   // Asks the server for the time left. Also called when the app returns to the foreground.
   virtual void Refresh() = 0;
-  // Starts the countdown to the next reward. With 0 seconds, the reward is ready at once.
+  // Starts the countdown to the next reward. If `seconds` is 0, the reward is ready immediately.
   void StartCountdown(qint64 seconds);
   // Returns to the initial state, in which neither the time left nor the reward is shown.
   void ClearStatus();

@@ -14,8 +14,8 @@
 
 namespace {
 
-// The cache file: the server's reply, with its lists in `data`. Earlier versions stored the lists next to the
-// timestamp.
+// The contents of the cache file: the server's reply, with the lists in `data`. Earlier versions stored the
+// lists next to the timestamp.
 struct SavedCollections : NewCollectionData {
   FIELD(qint64, timestamp)
   FIELD(std::optional<NewCollectionData>, data)
@@ -136,7 +136,7 @@ void CollectionCache::GetCollection(const QString& albumId, Callback<> callback)
   };
   // Runs on a background thread, because the file is large.
   const auto read = [path, server = AppConfig::FillPlaceholders("{server}/")] {
-    // The built-in server has a new port after each start, so the URLs of the pictures must be updated.
+    // The built-in server uses a new port each time it starts, so update the picture URLs.
     static const QRegularExpression oldServer("http://127\\.0\\.0\\.1:\\d+/");
     const QString text =
         QString::fromUtf8(Files::Read(path).value_or(QByteArray())).replace(oldServer, server);
@@ -152,8 +152,8 @@ void CollectionCache::GetCollection(const QString& albumId, Callback<> callback)
   });
 }
 
-// Reloads the collections if they were cached. Otherwise there is no need to: the next GetCollection() loads
-// them anyway, and a pending one starts over.
+// Reloads the collections if they were cached. Otherwise, there's no need: the next GetCollection() loads
+// them anyway, and a pending call starts over.
 void CollectionCache::UpdateCollectionDataInLocal() {
   const bool isCached = QFile::exists(CollectionsCachePath("all"));
   DropFile();

@@ -7,8 +7,8 @@
 #include "api/models/album.h"
 #include "engine/callback.h"
 
-// Caches the user's albums, with all their collections and sub-collections, and how many cards the user has
-// of each. The lists are saved in a file until the user's cards change. The counts are reloaded when the
+// Caches the user's albums, with all their collections and sub-collections, and how many of the cards the
+// user has. The lists are saved in a file until the user's cards change. The counts are reloaded when the
 // user's record says that the cards have changed.
 class CollectionCache {
  public:
@@ -25,8 +25,8 @@ class CollectionCache {
   // claimed.
   GroupCounter Counter(const QString& group) const { return counters_.value(group); }
   bool IsCounted() const { return !counters_.isEmpty(); }
-  // Reloads the card counts. Always calls back. After a failure, keeps the old counts until the next user
-  // record triggers another try.
+  // Reloads the card counts. Always calls back. After a failure, keeps the old counts and retries when the
+  // next user record arrives.
   void ReloadCounts(Callback<> callback = {});
   void ReloadCountsIfOutdated();
 
@@ -34,13 +34,13 @@ class CollectionCache {
   void GetAlbum(Callback<const std::vector<Album>*> callback);
   // Passes nullptr after a failure.
   void GetFriendAlbum(const QString& userId, Callback<const std::vector<Album>*> callback);
-  // Loads the collections and sub-collections. Always calls back; after a failure, the old lists stay.
+  // Loads the collections and sub-collections. Always calls back. After a failure, keeps the old lists.
   void GetCollection(const QString& albumId, Callback<> callback = {});
   void UpdateCollectionDataInLocal();
   void DeletCollectionData();
 
-  // Key: ID of a sub-collection. Value: how many of its cards the user had when the app last asked the server
-  // to unlock it.
+  // Maps the ID of a sub-collection to the number of its cards that the user had when the app last asked the
+  // server to unlock it.
   QHash<QString, int> cardCountAtUnlockRequest;
 
  private:

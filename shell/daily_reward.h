@@ -4,7 +4,7 @@
 
 #include "engine/callback.h"
 
-// The user's daily coins.
+// The coins that the user can claim once a day.
 struct DailyRewardsStatus {
   qint64 nextAt = 0;  // when the next coins can be claimed, in server time
   QString reward_type;

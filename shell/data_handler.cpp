@@ -23,7 +23,8 @@ void DataHandler::SetLocalUserDetails(const UserDetailsResponseModel& user) {
       current && current->user_id == user.user_id && current->score.level < user.score.level;
   const int bonus = current ? current->reg_coins : 0;
   MyRecord() = user;
-  if (!user.reg_coins) MyRecord()->reg_coins = bonus;  // the server sends the sign-up bonus only on request
+  // keep the sign-up bonus, which the server sends only on request
+  if (!user.reg_coins) MyRecord()->reg_coins = bonus;
   OnUserDetails();
   if (hasNewLevel) OnNewLevel();
 }
@@ -99,7 +100,7 @@ void DataHandler::GetLevelDetails(int level, Callback<const LevelsDetail*> callb
   APIHandler::GetInstance()->GetLevelsInfo({this, answered});
 }
 
-// Advances by only one level at a time. If the user has enough XP for more, later calls catch up.
+// Advances the user by one level at most. If they have enough XP for more, later calls catch up.
 void DataHandler::CheckForLevelUp() {
   Score& score = Me().score;
   const LevelsDetail* level = GetLevelInfo(score.level);
@@ -116,7 +117,7 @@ void DataHandler::OnNewLevel() {
   celebration_ = RunTask(this, CelebrateLevel());
 }
 
-// Waits until the user can see the top bar: no pack is being opened, and no scene is loading.
+// First waits until the top bar is visible, that is, until no pack is being opened and no scene is loading.
 Task DataHandler::CelebrateLevel() {
   while (BackHandler::Find(BackPriority::Busy) || BackHandler::Find(BackPriority::Bonus) ||
          LoadingSpinner::IsLoaderIsRunning() || SceneController::Get()->IsSceneLoading())
@@ -193,8 +194,8 @@ void DataHandler::OnStreakRewardAPI(Callback<const std::vector<StreakDailyReward
 void DataHandler::ClearData() {
   modulesList_.clear();
   streakRewards_.clear();
-  // Earlier versions saved which chats had been read under one key for all users. Move that to the current
-  // user's key.
+  // Earlier versions used the same key for the read chats of all users. Move this data to the current user's
+  // key.
   const QString readChats = Preferences::Text("unreadMessage"), userKey = "unreadMessage" + Me().user_id;
   if (!readChats.isEmpty() && !Preferences::Has(userKey)) Preferences::Set(userKey, readChats);
   MyRecord().reset();

@@ -12,15 +12,16 @@
 
 class TimeStamps;
 
-// Loads and caches data about the signed-in user. The user's record itself is Me().
+// Loads and caches data about the signed-in user. For the user's record itself, see Me().
 class DataHandler : public QObject {
  public:
   explicit DataHandler(QObject* parent);
 
   void SetLocalUserDetails(const UserDetailsResponseModel& user);
-  Event<> OnUserDetails;  // a user record has arrived, possibly of a different user than before
+  Event<> OnUserDetails;  // a user record has arrived, possibly for a different user
 
-  // Reloads the user's record. After a failure, passes nullptr and keeps the old record.
+  // Reloads the user's record. After a failure, passes nullptr and keeps the old record. `isCoinsNeed` also
+  // requests the sign-up bonus offered to guests.
   void GetUpdatedUserDetails(bool isCoinsNeed, Callback<const UserDetailsResponseModel*> callback = {});
   void UpdateUserDetailsToServer(int onBoarding, int stepCount, const QString& source,
                                  Callback<bool> callback = {});
@@ -31,7 +32,7 @@ class DataHandler : public QObject {
                                  bool isCoinsDeduction = false);
   Event<CommonRewardType, int> OnScoreUpdate;  // kind of score, and its new total
 
-  // A change of the coin balance, which the top bar animates.
+  // A change in the coin balance, which the top bar animates.
   struct CoinMove {
     int before, change;
     bool isDeduction;
@@ -46,7 +47,7 @@ class DataHandler : public QObject {
   void CheckForLevelUp();
   std::vector<LevelsDetail> levelDetails;
 
-  // Loads the activities of the home screen. Passes an empty list after a failure.
+  // Loads the home screen's activities. Passes an empty list after a failure.
   void GetModules(Callback<const std::vector<Modules>&> callback);
   // Returns the loaded activities. First unlocks those that the user has claimed and, after the tutorial,
   // those available at the user's level.
@@ -56,7 +57,7 @@ class DataHandler : public QObject {
   void ResetHomeModules();
 
   // Passes the rewards for playing several days in a row, ordered by day, or an empty list after a failure.
-  // They are cached until the server's day changes, because each new day continues the streak.
+  // The list is cached until the server's date changes, because each new day extends the streak.
   void OnStreakRewardAPI(Callback<const std::vector<StreakDailyRewardModel>&> callback);
   void ForgetStreakRewards() { streakRewards_.clear(); }
   static qint64 ServerDay();

@@ -6,8 +6,8 @@
 #include "engine/callback.h"
 #include "shell/navigation/scene_type.h"
 
-// Opens the screen named by a payload. Payloads come from pushes, campaigns, notifications, quests and
-// banners.
+// Opens the screen that a payload links to. Payloads come from push notifications, campaigns, in-app
+// notifications, quests and banners.
 class DeepLinkManager : public QObject {
  public:
   // `Refused` means that the activity is locked. `Nothing` means that the payload didn't lead to a screen,
@@ -16,8 +16,8 @@ class DeepLinkManager : public QObject {
 
   explicit DeepLinkManager(QObject* parent) : QObject(parent) {}
 
-  // Opens the screen that the payload names. If that screen is already open, it is reloaded with the
-  // payload's data, unless the payload comes from a push that the user hasn't tapped.
+  // Opens the screen that the payload links to. If that screen is already open, it is reloaded with the
+  // payload's data, unless the payload comes from a push notification that the user hasn't tapped.
   void LoadPayLoadData(const QString& data, Callback<Outcome> done = {}, bool isTapped = true);
   void SwitchScreen(const Others& payload, Callback<Outcome> done = {}, bool isTapped = true);
 
@@ -27,7 +27,7 @@ class DeepLinkManager : public QObject {
   // screen.
   static bool IsForStart(const QString& data);
 
-  // true once the app has opened its first scene; from then on, pushes are followed at once
+  // true once the app has opened its first scene; from then on, push notifications are handled immediately
   bool IsInitialized = false;
 
  private:

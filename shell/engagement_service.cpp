@@ -12,7 +12,7 @@ namespace {
 
 constexpr qint64 kMaxLogSize = 512 * 1024;
 
-// Masks personal data and tokens. For pushes, masks everything except their type (`t`).
+// Masks personal data and tokens. For push notifications, masks everything except their type (`t`).
 QVariantMap Masked(const QString& kind, QVariantMap values) {
   for (auto value = values.begin(); value != values.end(); ++value) {
     const QString key = value.key().toLower();

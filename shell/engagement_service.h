@@ -10,7 +10,7 @@ class EngagementService {
  public:
   static void Send(const QString& kind, const QString& name, const QVariantMap& values = {});
 
-  // The user has tapped a button of a campaign. The argument says where it leads: {"deepLink": {"t":
+  // The user has tapped a button in a campaign. The argument says where the button leads: {"deepLink": {"t":
   // "store_coins"}}.
   inline static Event<const QString&> performedAction;
 };

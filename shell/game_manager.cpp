@@ -51,7 +51,7 @@ GameManager::GameManager(QObject* parent)
                      }});
   dataHandler->OnUserDetails.Listen({this, [this] { ReloadCountsIfOutdated(); }});
   dataHandler->OnUserDetails.Listen({adsHelper, [this] { adsHelper->ConfigureOfferwall(); }});
-  // Signing out deletes the avatars, so the next user needs them again.
+  // Signing out deletes the avatars, so download them again for the next user.
   dataHandler->OnUserDetails.Listen({this, [this] { DownloadAvatarImages(); }});
   for (const char* setting : {"Sound", "Music"})
     if (!Preferences::Has(setting)) Preferences::Set(setting, 1);
@@ -65,7 +65,7 @@ GameManager::GameManager(QObject* parent)
   EngagementService::performedAction.Listen({this, [this](const QString& action) { PerformAction(action); }});
 }
 
-// Follows the link of a campaign's button.
+// Opens the screen that a campaign's button links to.
 void GameManager::PerformAction(const QString& action) {
   const Json json = Json::parse(action.toStdString(), nullptr, false);
   if (!json.is_object() || !json.contains("deepLink")) return;

@@ -31,7 +31,7 @@ class GameManager : public QObject,
  public:
   explicit GameManager(QObject* parent = nullptr);
   ~GameManager() override;
-  static GameManager* GetInstance();  // nullptr while the app shuts down
+  static GameManager* GetInstance();  // nullptr while the app is shutting down
 
   UIManager* const uiManager;
   SceneController* const sceneController;
@@ -45,15 +45,15 @@ class GameManager : public QObject,
 
   // Starts the launch downloads, while the launch video is playing.
   void Initialize();
-  // Loads the record of the signed-in user, unless it is already loaded or nobody is signed in. Asks the user
-  // to retry until it succeeds, because the app can't choose a screen without the record.
+  // Loads the signed-in user's record, unless it is already loaded or nobody is signed in. If this fails,
+  // asks the user to retry, because the app can't choose a screen without the record.
   void LoadCurrentUser(Callback<> found);
   // Opens the user's first scene. Called when the loading bar is full.
   void StartGame();
   bool IsGameLaunched() const { return isGameLaunched_; }
 
-  // Stores the payload of a push or campaign until GameFinishLoading() can follow it, which requires a
-  // signed-in user.
+  // Stores the payload of a push notification or campaign until GameFinishLoading() can open its screen,
+  // which requires a signed-in user.
   void SetPayLoadData(const QString& payload);
   void GameFinishLoading();
 
@@ -63,11 +63,11 @@ class GameManager : public QObject,
   bool IsRegisteredUser() const;
   // Invites a guest to sign up.
   void CreateOnboardingAlert();
-  // true if a guest has just received something worth keeping; the home screen then invites them to sign up
+  // true if the user has just claimed this free gift; the home screen then invites guests to sign up
   bool claimedFreePWPack = false, claimedFreeSleeves = false;
 
-  // These save the user's progress in the home screen's tutorial. They block the screen until the server
-  // replies, and pass true if the progress was saved.
+  // These functions save the user's progress in the home screen's tutorial. They block the screen until the
+  // server replies, and pass true if the progress was saved.
   void OnBoardingCollectionStep(int stepCount, Callback<bool> ended = {});
   void OnBoardingLastStep(int stepCount, Callback<bool> ended = {});
   void HotShotTutorialCompleted();
@@ -82,7 +82,7 @@ class GameManager : public QObject,
   Event<> OnForget, OnLogout;  // let modules delete the data they hold about the user
   void OnPasswordChanged(const QString& message);
 
-  // Reports the user's latest contest rank, once.
+  // Reports the user's latest contest rank to analytics, unless it has already been reported.
   void SendContestRankAnalytics();
   int user_rank = 0;
 

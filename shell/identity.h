@@ -3,7 +3,7 @@
 #include "engine/callback.h"
 #include "shell/navigation/scene_type.h"
 
-// Who is using this device, and which screen they should see first.
+// Determines who is using this device, and which screen they should see first.
 
 // What a user has to do next before they can play. It depends only on the session and the user's record.
 enum class NextStep {
@@ -16,14 +16,14 @@ enum class NextStep {
 NextStep NextStepOf(const std::optional<TokenModel>& session,
                     const std::optional<UserDetailsResponseModel>& user);
 NextStep MyNextStep();
-// Returns the home scene if the user can play, which includes guests. Otherwise returns the login scene,
-// which asks for what is missing.
+// Returns the home scene if the user can play, even as a guest. Otherwise, returns the login scene, which
+// asks for the missing details.
 SceneType SceneOf(NextStep step);
 
 // Returns the random key that identifies a guest, or an empty string. The key is the only way into a guest's
 // account, so a copy is saved outside the session, in case the session expires. The key is deleted when a
 // member signs in.
 QString GuestKey();
-// Uses the saved guest key, or creates a new guest.
+// Signs in with the saved guest key, or creates a new guest account.
 void SignInAsGuest(Callback<bool> callback);
 void SaveMemberSession(const TokenModel& session);

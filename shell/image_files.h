@@ -12,18 +12,18 @@ class QQuickItem;
 // shows.
 class ImageFiles {
  public:
-  // Passes a null sprite if the file is neither saved nor can be downloaded. A spinner covers `spinnerParent`
-  // during the download.
+  // Passes a null sprite if the file isn't saved yet and can't be downloaded. A spinner covers
+  // `spinnerParent` during the download.
   void DownloadFile(const QString& url, const QString& folder, const QString& fileName,
                     QQuickItem* spinnerParent = nullptr, Callback<const Sprite&> callback = {});
   void DownloadZipFile(const QString& url, const QString& folder, const QString& fileName,
                        Callback<bool> callback);
 
-  // Downloads and unpacks the avatars once per run. Later calls call back at once.
+  // Downloads and unpacks the avatars, unless this has already succeeded since the app started.
   void DownloadAvatarImages(Callback<> callback = {});
   static QString AvatarBaseUrl();  // base URL on the server; empty if no avatars are saved on this device
-  // Called when the user signs out. Deletes all profile pictures, avatars included; the next user loads the
-  // avatars again.
+  // Called when the user signs out. Deletes all profile pictures, including the avatars, which are downloaded
+  // again for the next user.
   void DeleteProfilePics();
 
   // Passes the user's profile picture, or a placeholder.

@@ -16,8 +16,8 @@ class Chat {
   static void Blockuser(const QString& userId);
   static void DeleteChatHistory(const QString& userId);
 
-  // Whether the user may write messages. If an administrator has banned them from the chat, also shows an
-  // alert.
+  // Returns true if the user may write messages. If an administrator has banned them from the chat, shows an
+  // alert and returns false.
   static bool MayChat();
 
   static void SendChatAnalytics();

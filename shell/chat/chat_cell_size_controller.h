@@ -23,8 +23,8 @@ class ChatCellSizeController : public Node {
   Q_INVOKABLE void FlagButtonAction();
 
   static bool IsMine(const ChatModel& message);
-  // Formats the time of a message: the time of day if it was sent in the last 24 hours, otherwise the date.
-  // Times in the future are shown as the current time.
+  // Formats a message's time: the time of day if it was sent in the last 24 hours, otherwise the date. Times
+  // in the future are shown as the current time.
   static QString TimeText(qint64 time);
   // Removes excess line breaks, so that a single message can't fill the screen.
   static QString Readable(const QString& message);

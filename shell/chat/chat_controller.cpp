@@ -164,7 +164,7 @@ void ChatController::Load(const Conversation& conversation, Callback<bool> ended
       std::vector<ChatMessage> loaded;
       for (const QString& text : texts)
         if (ChatMessage message(text); message.isMessage) loaded.push_back(std::move(message));
-      // The response may lack messages that arrived after the request was sent.
+      // Keep messages that arrived after the request was sent, because the response may lack them.
       const size_t late = qMin(size_t(history.receivedCount - receivedBefore), history.messages.size());
       for (auto message = history.messages.end() - late; message != history.messages.end(); ++message)
         if (!Contains(loaded, message->text)) loaded.push_back(*message);
@@ -180,7 +180,7 @@ void ChatController::Load(const Conversation& conversation, Callback<bool> ended
                                       {this, [setMessages](bool success, const ChatChistory& history) {
                                          setMessages(success, history.data);
                                        }});
-  // Load the reported messages first, so that they are never shown.
+  // Load the list of reported messages first, so that these messages are never shown.
   const auto loadMessages = [=, this](bool success, const std::vector<ChatFlagBody>& flagged) {
     if (!success) return setMessages(false, {});
     const auto removeFlagged = [=](bool success, const ChatChistory& history) {

@@ -21,24 +21,24 @@ class ChatController : public QObject {
   bool IsOfUser() const;  // false if another user has signed in since this object was created
   void Leave();           // destroys this object once all sent messages have arrived
 
-  void Subscribe(const QStringList& channels);  // starts receiving the messages of these channels
+  void Subscribe(const QStringList& channels);  // starts receiving messages from these channels
   bool IsConnected() const { return isConnected_; }
 
-  // Send a message. If there is no connection, these functions return false without sending it. If the
+  // These functions send a message. If there is no connection, they return false without sending it. If the
   // connection breaks before the message has arrived, it's sent again after reconnecting, but never shown
   // twice.
   bool SendGroupMessage(const QString& channel, const QString& text);
   bool SendPrivateMessage(const QString& userId, const QString& text);
 
-  qint64 lastSentAt = 0;  // time of the user's last message
+  qint64 lastSentAt = 0;  // time of the user's last message, in seconds
 
   Event<> OnChange;  // emitted when a history has changed, at most once per frame
   // Emitted for each new private message, including the user's own, with the sender's ID.
   Event<const QString&, const ChatModel&> privateMessgeRecived;
-  Event<bool> OnConnection;  // true when the connection is open, false when it is lost
+  Event<bool> OnConnection;  // passes true when the connection opens, and false when it is lost
 
-  // IDs of the users with whom this user has private chats, most recent first. The history of a private chat
-  // is loaded when it has unread messages and when it is opened.
+  // IDs of the user's private chat partners, most recent first. The history of a private chat is loaded when
+  // the chat is opened, or earlier if it has unread messages.
   QStringList recentchat;
   bool isRecentKnown = false;
   void GetFriendsList(Callback<bool> ended = {});

@@ -127,6 +127,7 @@ void ChatList::Arrange(bool atEnd) {
     Content()->setSize({width(), nextY});
     SetOffset({0, IsMoving() && !atEnd ? offset : clampedOffset});
   }
-  // Moving the list to close a gap at one of its ends may have brought other entries into view.
+  // Arrange the list again, because closing a gap at one of its ends may have brought other entries into
+  // view.
   if (!IsMoving() && qAbs(clampedOffset - offset) > 1) Arrange(false);
 }

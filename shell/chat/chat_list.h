@@ -10,7 +10,7 @@ class ChatList : public ScrollView {
   Q_OBJECT
   QML_NAMED_ELEMENT(ChatListBase)
   Q_PROPERTY(int cap MEMBER cap)           // maximum number of messages; older ones are removed
-  Q_PROPERTY(bool canFlag MEMBER canFlag)  // the user can report messages from others
+  Q_PROPERTY(bool canFlag MEMBER canFlag)  // whether the user can report other users' messages
  public:
   explicit ChatList(QQuickItem* parent = nullptr);
 
@@ -20,7 +20,7 @@ class ChatList : public ScrollView {
   // opens a user's profile; if unset, profiles can't be opened
   std::function<void(const QString& userId)> openProfile;
 
-  // Replaces all messages. The visible ones stay where they are on the screen.
+  // Replaces all messages. Those on the screen don't move unless the list scrolls to a new message.
   void SetMessages(const std::vector<ChatMessage>& messages);
   int Count() const { return int(entries_.size()); }
 

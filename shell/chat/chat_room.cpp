@@ -42,7 +42,7 @@ void ChatRoom::LoadHistory() {
                            : conversation_.Load(WithSpinner(content, ended));
 }
 
-// Asks for confirmation only if the unsent text is long, because a short one is quickly typed again.
+// Asks for confirmation only if the unsent text is long, because short text is quickly retyped.
 LeaveQuestion ChatRoom::AskBeforeLeaving(BarPart part) {
   return textField->Text().size() < 80 ? LeaveQuestion() : AskToDiscard(part, textField->Text());
 }

@@ -19,7 +19,7 @@ class ChatRoom : public BaseView {
   void SetConversation(const Conversation& conversation, const QString& title = {});
 
   Q_INVOKABLE void SendMessage();  // without a connection, the text stays in the input field
-  Q_INVOKABLE void LoadHistory();  // loads earlier messages
+  Q_INVOKABLE void LoadHistory();
   LeaveQuestion AskBeforeLeaving(BarPart part) override;
 
  signals:

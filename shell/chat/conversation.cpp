@@ -19,7 +19,7 @@ struct UnreadMessage {
 struct UnreadData {
   FIELD(std::vector<UnreadMessage>, unreadMessage)
 };
-// The key is followed by the user's ID, except in data from older versions.
+// Preferences key. The user's ID is appended to it, except in data from older versions.
 constexpr char kUnreadMessageKey[] = "unreadMessage";
 QString MarkersKey() { return kUnreadMessageKey + Me().user_id; }
 
@@ -36,8 +36,8 @@ std::vector<UnreadMessage>& Markers() {
   return markers;
 }
 
-// In seconds. Messages sent within one second get consecutive times, so the last ones can be this far ahead
-// of the clock.
+// How far ahead of the clock a message's time can be, in seconds. Messages sent within the same second get
+// consecutive times.
 constexpr qint64 kClockTolerance = 60;
 
 ChatController* Chats() { return Chat::chatController; }
@@ -99,8 +99,8 @@ int Conversation::CountUnread() const {
   const qint64 lastRead = marker == Markers().end() ? 0 : marker->time,
                now = APIHandler::GetCurrentTimeStamp();
   int count = 0;
-  // Counts a message if it's unread. Returns false at the first message that the user has read or written,
-  // because they have read all earlier messages, too.
+  // Counts the message if it's unread. Otherwise, returns false to stop counting, because the user has read
+  // all earlier messages as well.
   const auto countIfUnread = [&](const ChatModel& message) {
     if (message.Time <= lastRead || message.otheruserId == Me().user_id) return false;
     // A message with a time in the far future would stay unread forever, so it counts only if the user has

@@ -32,7 +32,7 @@ struct Conversation {
   std::vector<ChatMessage> All() const;  // all messages loaded so far
   bool Has(const ChatModel& message) const;
 
-  bool IsLoaded() const;  // the history is complete, and new messages are added automatically
+  bool IsLoaded() const;  // true if the history is complete and new messages are added automatically
   void Load(Callback<bool> ended) const;
   void LoadOnce() const;  // does nothing if the history was already requested
   void Forget(const QString& text) const;
@@ -40,7 +40,7 @@ struct Conversation {
   int CountUnread() const;  // number of unread messages; always 0 for public channels
   void MarkRead() const;
 
-  bool Send(const QString& text) const;  // sends a message; returns false if there is no connection
+  bool Send(const QString& text) const;  // returns false if there is no connection
 
  private:
   QString MarkerId() const;

@@ -2,7 +2,7 @@ import QtQuick
 import Shell
 import Ui
 
-// The template of all scenes with a top bar, a main screen and a bottom bar. The main screen is added at run
+// The template for all scenes with a top bar, a main screen and a bottom bar. The main screen is added at run
 // time.
 SceneHandler {
   mainCanvas: main

@@ -1,7 +1,7 @@
 import Shell
 import Ui
 
-// An alert that offers a deal, with a picture of its contents above the price.
+// An alert that offers a deal. Shows a picture of the deal's contents above the price.
 AlertBody {
   frame.border.color: Theme.gold
   picture { width: 1240; height: 560 }

@@ -2,8 +2,7 @@ import QtQuick
 import Shell
 import Ui
 
-// An alert with an icon, a picture or a pack above the text, for purchases, permissions and the choice of a
-// team.
+// An alert with an icon, a picture or a pack above the text, for purchases, permissions and team selection.
 AlertBody {
   id: alert
   head: [

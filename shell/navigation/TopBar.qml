@@ -147,7 +147,7 @@ TopPanel {
     Rectangle { objectName: "unread dot"; visible: bar.notificationAlert; x: 80; y: 22; width: 30; height: 30; radius: 15; color: Theme.red }
   }
 
-  // A coin flies to the coin balance, above all other items. Then the number is updated.
+  // Flies a coin to the coin balance, in front of all other items, and then updates the balance.
   CoinFlight {
     id: flight
     parent: bar.coinLayer ?? bar

@@ -17,11 +17,12 @@ struct AlertModel {
   QString path = QStringLiteral("Prefabs/Alerts/AlertView");
   bool isImageRequired = false;  // shows a pile of coins
   QString imagePath;             // URL of a picture to download and show
-  Sprite picture;                // a picture to show instead, or until the download has finished
+  Sprite picture;                // picture to show if `imagePath` is empty or still downloading
   QString sign;                  // name of an icon to show
-  // The picture of the purchased item on the screen below. The animation of the purchase dialog starts there.
+  // The purchased item's picture on the screen below the alert. The purchase dialog's animation starts from
+  // there.
   QPointer<Picture> subject;
-  int count = 1;                 // how many of this item to draw
+  int count = 1;                 // how many copies of the purchased item to draw
   bool isTeamSelection = false;  // uses a large font
   bool isAlignedLeft = false;
   bool isLeftDefault = false;  // the Enter key presses the left button

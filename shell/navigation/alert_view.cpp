@@ -8,7 +8,7 @@
 #include "shell/navigation/ui_manager.h"
 #include "shell/play_sound_manager.h"
 
-// Texts with more characters than this can be scrolled.
+// In characters. Longer text can be scrolled.
 static constexpr int kMaxLengthWithoutScrolling = 265;
 
 void AlertView::SetData(std::shared_ptr<const AlertModel> model) {

@@ -95,7 +95,8 @@ void AlertViewController::ShowNextAlert() {
     const auto model = alertQueue_.front();
     QQuickItem* canvas = ChooseCanvas();
     if (!IsAskerGone(*model)) current_ = Templates::Create<AlertView>(model->path, canvas);
-    if (!current_) {  // the asker was destroyed, or the template couldn't be created, which is logged
+    // the object that asked was destroyed, or creating the alert failed, which has been logged
+    if (!current_) {
       Drop(model);
       continue;
     }

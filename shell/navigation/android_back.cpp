@@ -38,7 +38,7 @@ void AndroidBack::OnBack() {
   if (BackHandler* busy = BackHandler::Find(BackPriority::Busy)) return busy->OnBack();
   for (int priority = int(BackPriority::Shop); priority <= int(BackPriority::PopUp); ++priority)
     if (BackHandler* handler = BackHandler::Find(BackPriority(priority))) {
-      // Close articles with the left button of the top bar, because its icon must change, too.
+      // Close articles through the top bar's left button, because this also updates the button's icon.
       return priority == int(BackPriority::Article) && bar ? bar->LeftButtonAction() : Close(handler);
     }
 

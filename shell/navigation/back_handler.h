@@ -7,8 +7,8 @@ enum class BackPriority {
   Device,    // system dialogs, such as the payment dialog; they cover even alerts
   SignIn,    // panels of the landing screen
   Landing,   // the landing screen itself
-  Tutorial,  // a tutorial step; it blocks the bars and the back key
-  Busy,      // an animation that must finish, such as a pack opening; it blocks the bars, too
+  Tutorial,  // a tutorial step; it blocks the back key and the top and bottom bars
+  Busy,      // an animation that must finish, such as a pack opening; it blocks the top and bottom bars
   Shop,      // pop-ups that sell packs, coins or covers
   FullCard,
   Copies,
@@ -41,7 +41,7 @@ class BackHandler {
   // its own.
   QString backSound = QStringLiteral("button_tap");
 
-  // Returns the newest visible and enabled item of this kind, or nullptr.
+  // Returns the newest visible and enabled item with this priority, or nullptr.
   static BackHandler* Find(BackPriority priority);
 
  private:

@@ -40,15 +40,15 @@ class BaseView : public Node, public ScreenRules {
   // SceneController::SwitchScene(), with keys such as "loadTab", before it is visible. For a sub-screen, the
   // code that opens it calls this if necessary.
   virtual void OnOpened(const QVariantMap& /*data*/) {}
-  // These notify a main screen. OnAddSubView() is called before a sub-screen opens, and OnRemoveLastSubView()
-  // after the last one has closed. OnDismissedSubviews() is called when all sub-screens are dismissed at
-  // once, and receives the data passed to DismissAllSubviews().
+  // These functions notify a main screen. OnAddSubView() is called before a sub-screen opens, and
+  // OnRemoveLastSubView() after the last one has closed. OnDismissedSubviews() is called when all sub-screens
+  // are dismissed at once, and receives the data passed to DismissAllSubviews().
   virtual void OnAddSubView() {}
   virtual void OnRemoveLastSubView() {}
   virtual void OnDismissedSubviews(const QVariant& /*data*/) {}
-  // These notify sub-screens when the user goes back. OnViewDidUnload() is called for the sub-screen that
-  // closes. Its return value is passed to OnViewDidReload() of the sub-screen below, which becomes visible
-  // again.
+  // These functions notify sub-screens when the user goes back. OnViewDidUnload() is called for the
+  // sub-screen that closes. Its return value is passed to OnViewDidReload() of the sub-screen below, which
+  // becomes visible again.
   virtual QVariantMap OnViewDidUnload() { return {}; }
   virtual void OnViewDidReload(const QVariantMap& /*data*/) {}
 

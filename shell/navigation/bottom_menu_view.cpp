@@ -20,7 +20,7 @@ constexpr Tab kTabs[] = {
     {"News", SceneType::NewsFeedScene},
 };
 
-// Returns the name of the activity on this screen if leaving it needs a confirmation, otherwise an empty
+// Returns the name of the activity on this screen if the user must confirm leaving it, otherwise an empty
 // string.
 QString GetModuleName(ScreenId screen) {
   switch (screen) {

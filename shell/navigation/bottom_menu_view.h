@@ -2,7 +2,7 @@
 #include "engine/node.h"
 #include "shell/navigation/screen_id.h"
 
-// The tab bar at the bottom of the screen. The index of a tab is the ScreenId of its main screen.
+// The tab bar at the bottom of the screen. A tab's index is the ScreenId of its main screen.
 class BottomMenuView : public Node {
   Q_OBJECT
   QML_ELEMENT

@@ -8,8 +8,8 @@ class CoinsMovingAnimation : public Node {
   QML_ELEMENT
  public:
   using Node::Node;
-  // Replaces the single coin with several coins that fly from the given item. Call this right after the user
-  // has received coins.
+  // Makes several coins fly from the given item instead of the usual single coin. Call this right after the
+  // user has received coins.
   static void Play(const QQuickItem* from);
 
  signals:
