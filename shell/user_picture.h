@@ -1,9 +1,9 @@
 #pragma once
 #include "engine/picture.h"
 
-// A user's profile picture, cut to a circle. List rows are reused while pictures are still loading, so only
-// the picture that was requested last is shown. Recent ones are cached at their final size, to keep long
-// lists fast.
+// A user's profile picture, cropped to a circle. List rows are reused while pictures are still loading, so
+// only the picture that was requested last is shown. Recent pictures are cached at their final size, so that
+// long lists scroll smoothly.
 class UserPicture : public Picture {
   Q_OBJECT
   QML_ELEMENT

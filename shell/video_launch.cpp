@@ -52,7 +52,7 @@ void LaunchVideo::StopVideo() {
 
 void LaunchVideo::Uncover() { std::exchange(onUncover, {})(); }
 
-// Doesn't stop the soundtrack, so that it can finish playing.
+// Closes the video, but lets the soundtrack finish playing.
 void LaunchVideo::EndReached() {
   Uncover();
   Destroy(this);

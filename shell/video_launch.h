@@ -5,8 +5,8 @@
 
 class LaunchVideo;
 
-// The first scene. Asks for the permissions that the app can't do without, then loads the next scene: at once
-// if the user is signed in, otherwise when the launch video is over.
+// The first scene. Asks for the required storage permission, then loads the next scene: immediately if the
+// user is signed in, otherwise after the launch video.
 class Videolaunch : public Node {
   Q_OBJECT
   QML_ELEMENT
@@ -19,8 +19,8 @@ class Videolaunch : public Node {
   bool isStarted_ = false;
 };
 
-// The launch video. It plays on top of all scenes until the user's first screen is ready. A tap or an alert
-// ends it early.
+// Plays the launch video on top of all scenes until the user's first screen is ready. A tap or an alert ends
+// it early.
 class LaunchVideo : public Node {
   Q_OBJECT
   QML_ELEMENT
@@ -31,7 +31,7 @@ class LaunchVideo : public Node {
   Event<> onUncover;
 
  signals:
-  void play();  // from the beginning
+  void play();  // starts the video from the beginning
   void stop();
 
  protected:

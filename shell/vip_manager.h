@@ -10,19 +10,19 @@ class VIPManager : public QObject {
   explicit VIPManager(QObject* parent) : QObject(parent) {}
 
   bool isUserVIPEnabled = false;
-  qint64 endsAt = 0;  // in server time
+  qint64 endsAt = 0;  // Unix time in seconds, on the server's clock
 
   // Reloads the user's VIP time from the server. Call it after anything that may have extended the VIP time.
   void CheckUserVIP();
   void StartVIPTime(qint64 until);
   // Called when the user signs out. Ends the VIP state without notifying any screen.
   void Forget();
-  // Shows the celebration for new VIP time, unless `granted` (in seconds) is 0. Doesn't add the VIP time
+  // Shows the VIP celebration, unless `granted` (the new VIP time in seconds) is 0. Doesn't add the VIP time
   // itself.
   void Celebrate(int granted);
 
-  // Passes true if the user has VIP time now, and false if it has ended. The current screen is also notified
-  // directly.
+  // Passes true if the user has VIP time now, and false if it has ended. The current screen's
+  // OnVIPStatusChanged() is also called.
   Event<bool> OnStatusChanged;
 
  private:

@@ -3,13 +3,13 @@ import Shell
 import Social
 import Ui
 
-// Shows a forum: on the left its icon and topic, on the right the users who wrote last.
+// Shows a forum's icon and topic on the left, and the latest users to post there on the right.
 ForumItem {
   id: forum
   property alias about: words.text
   property color from
   property color to
-  sound: ""  // the chat screen plays a sound when it opens
+  sound: ""  // silent, because the chat screen plays its own sound when it opens
   lastAuthor: author
   faces: [newest, second, third]
   width: 1444
@@ -36,7 +36,7 @@ ForumItem {
     Label { id: words; width: parent.width; color: Theme.soft }
     Label { id: author; visible: text !== ""; width: parent.width; fontSize: Theme.small; color: Theme.dim }
   }
-  // The pictures overlap, with the latest user in front.
+  // The pictures overlap, with the most recent user in front.
   component Face: UserPicture {
     anchors.verticalCenter: parent.verticalCenter
     width: 120; height: 120

@@ -2,7 +2,7 @@ import QtQuick
 import Engine
 import Ui
 
-// Shows that the user follows another user, or that they are friends. A tap asks whether to unfollow.
+// Marks a user as followed or as a friend. A tap asks whether to unfollow them.
 Tappable {
   id: mark
   property string text

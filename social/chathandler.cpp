@@ -44,8 +44,8 @@ void Chathandler::OnCreated() {
   };
 }
 
-// When the user leaves a private chat after writing, and the partner hasn't written back, sends the partner a
-// push notification.
+// If the partner hasn't replied by the time the user leaves a private chat, sends them a push notification
+// with the user's last message.
 void Chathandler::OnDestroyed() {
   if (partnerPicture && !lastMessage.isEmpty() && !didReceiveAnymessage) SendPush();
 }

@@ -7,9 +7,9 @@ class Chathandler : public ChatRoom {
   Q_OBJECT
   QML_ELEMENT
   OPTIONAL_PART(UserPicture, partnerPicture)
-  Q_PROPERTY(QString icon MEMBER icon_ NOTIFY changed)  // icon of the forum
+  Q_PROPERTY(QString icon MEMBER icon_ NOTIFY changed)  // the forum's icon
  public:
-  // These functions open a chat from any screen. If an administrator has banned the user from the chat, they
+  // These functions open a chat from any screen. If an administrator has banned the user from chatting, they
   // show an alert instead.
   static void OpenForum(const QString& channel, const QString& name, const QString& icon);
   static void OpenContest(const QString& contestId, const QString& name);
@@ -24,6 +24,6 @@ class Chathandler : public ChatRoom {
   void SendPush();
 
   QString icon_;
-  QString lastMessage;  // the last message that the user has sent on this screen
+  QString lastMessage;  // the last message that the user sent from this screen
   bool didReceiveAnymessage = false;
 };

@@ -9,7 +9,7 @@
 
 void ForumItem::OnClicked() { Chathandler::OpenForum(channel, name, icon); }
 
-// Shows only who wrote last, not the messages, because they may have been flagged in the meantime.
+// Shows only the latest authors, not their messages, because a message may have been flagged.
 void ForumItem::Load() {
   QStringList authors;
   const std::vector<ChatMessage> all = Conversation{.channel = channel}.All();

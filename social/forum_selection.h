@@ -3,7 +3,7 @@
 #include "engine/label.h"
 #include "shell/user_picture.h"
 
-// Shows a forum and the users who wrote there last. A tap opens it.
+// Shows a forum and the users who wrote there last. A tap opens the forum.
 class ForumItem : public Tappable {
   Q_OBJECT
   QML_ELEMENT

@@ -1,8 +1,8 @@
 import QtQuick
 import Ui
 
-// A card's multiplier ("3x"), which counts toward the cap of a contest team. Set cardWidth to the width of
-// the card it's shown on.
+// Shows a card's multiplier ("3x"), which counts toward a contest team's cap. Set cardWidth to the width of
+// the card underneath.
 Rectangle {
   id: tag
   property int value

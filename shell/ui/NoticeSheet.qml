@@ -1,7 +1,7 @@
 import QtQuick
 import Ui
 
-// A notice that looks like a system dialog of the phone instead of a part of the game.
+// A notice that looks like one of the phone's system dialogs rather than part of the game.
 PhoneNotice {
   id: notice
   anchors.fill: parent

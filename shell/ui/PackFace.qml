@@ -1,7 +1,7 @@
 import QtQuick
 import Ui
 
-// A card pack as the store shows it: its image, or a drawn wrapper if there is no image.
+// Shows a card pack: its image, or a drawn wrapper if it has none.
 Item {
   id: pack
   property alias picture: art

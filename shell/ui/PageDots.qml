@@ -1,6 +1,6 @@
 import QtQuick
 
-// A row of dots that shows which of several pages is visible.
+// A row of dots that marks the current page.
 Row {
   id: dots
   property int count: 0

@@ -1,8 +1,7 @@
 import QtQuick
 import Ui
 
-// Shows the hand below the control, or above it if there isn't enough room. The hint is on the other side of
-// the hand.
+// Shows the hand and then the hint below the control, or above it if there isn't enough room.
 PointingHandBase {
   id: pointer
   anchors.fill: parent

@@ -33,7 +33,7 @@ ProgressBarBase {
     width: Math.min(implicitWidth, bar.width - 60)
     text: bar.caption
     fontSize: bar.height * 0.62
-    // How far the filled part of the bar reaches into the text, from the text's left edge.
+    // How far the filled part of the bar extends past the label's left edge.
     readonly property real covered: fill.visible ? fill.x + fill.width - x : 0
     color: covered > width ? Theme.night : Theme.ink
     style: covered > 0 && covered <= width ? Text.Outline : Text.Normal

@@ -1,7 +1,7 @@
 import QtQuick
 import Engine
 
-// A draggable vertical scroll bar that fades while the view isn't moving.
+// A draggable vertical scroll bar that fades when scrolling stops.
 Item {
   id: bar
   required property ScrollViewBase view

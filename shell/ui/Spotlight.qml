@@ -1,7 +1,7 @@
 import QtQuick
 import Ui
 
-// A PointingHand that also darkens and blocks the rest of the screen.
+// A PointingHand that also dims the rest of the screen and blocks touches there.
 PointingHand {
   id: spot
   component Dark: Item { z: -1; Scrim {} }

@@ -2,7 +2,8 @@ import QtQuick
 import Engine
 import Ui
 
-// A tab for choosing between the lists of a screen, below the screen's main tabs. Use it in a TabRow.
+// A secondary tab, below a screen's main tabs, for switching between lists. Use it in a TabRow, or set its
+// group.
 ToggleBase {
   id: choice
   property alias caption: label.text

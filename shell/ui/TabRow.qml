@@ -1,11 +1,11 @@
 import QtQuick
 import Engine
 
-// A row of tabs, one of which is selected: TabRow { Tab { caption: "PACKS"; isOn: true } Tab { caption:
-// "BOXES" } }
+// A row of tabs, one of which is selected:
+//   TabRow { Tab { caption: "PACKS"; isOn: true } Tab { caption: "BOXES" } }
 Row {
   property ToggleGroup group: ToggleGroup {}
   property Item selectedTab
-  property int slideDuration: 200  // how long the underline slides, in milliseconds
+  property int slideDuration: 200  // duration of the underline's animation, in milliseconds
   spacing: 62
 }

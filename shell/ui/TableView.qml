@@ -1,8 +1,9 @@
 import QtQuick
 import Ui
 
-// A list or grid of any length: TableView { cell: "Prefabs/Social/FriendCell"; cellHeight: 220 }
-// Import Ui after QtQuick, which has a TableView of its own.
+// A list or grid of any length:
+//   TableView { cell: "Prefabs/Social/FriendCell"; cellHeight: 220 }
+// Import Ui after QtQuick, because QtQuick has its own TableView.
 TableViewBase {
   id: table
   // Fades the old rows while the list reloads.

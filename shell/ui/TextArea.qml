@@ -24,7 +24,7 @@ InputFieldBase {
       text: field.text
       onTextChanged: {
         const cursor = cursorPosition
-        // the field may cut off the text at its character limit, and a listener may change it
+        // The field may truncate the text, or a listener may change it. Both move the cursor, so restore it.
         field.text = text
         if (cursorPosition !== cursor) cursorPosition = Math.min(cursor, length)
       }

@@ -11,8 +11,8 @@
 
 namespace {
 
-// The viewer stands at center court. Positions are in meters from the viewer's eyes: across (to the side), up
-// and ahead.
+// The viewer stands at center court. Positions are in meters relative to the viewer's eyes: across
+// (sideways), up and ahead.
 constexpr double kScale = 1500;  // canvas units per meter, at a distance of one meter
 constexpr double kFloor = -4, kBoards = 17, kFirstRow = 18;
 
@@ -66,8 +66,8 @@ class ArenaPainter {
     return {size_.width() / 2 + side_ * kScale * position.across / position.ahead,
             horizon_ - kScale * position.up / position.ahead};
   }
-  // Return how far ahead an object must be to appear right next to the app (Far) or at the window's edge
-  // (Near), if it's `across` meters to the side.
+  // These return the distance ahead at which an object `across` meters to the side appears right next to the
+  // app (Far) or at the window's edge (Near).
   static double Far(double across) { return across * kScale / 700; }
   double Near(double across) const { return across * kScale / (size_.width() / 2 + 60); }
 
@@ -78,7 +78,7 @@ class ArenaPainter {
     painter_.setBrush(brush);
     painter_.drawPolygon(shape);
   }
-  // Paints a board between two heights, along the whole side of the court.
+  // Paints a board along the whole side of the court, between the heights `top` and `bottom`.
   void PaintBoard(const QColor& color, double across, double top, double bottom) {
     const double near = Near(across), far = Far(across);
     PaintPolygon(color,
@@ -143,7 +143,6 @@ class ArenaPainter {
     painter_.drawPolyline(circle);
   }
 
-  // Paints the team banners under the roof.
   void PaintBanners() {
     painter_.setOpacity(0.62);
     static constexpr int teams[] = {6, 2, 4, 8, 10, 3};

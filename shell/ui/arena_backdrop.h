@@ -1,8 +1,8 @@
 #pragma once
 #include "engine/picture.h"
 
-// Crowded arena seats that fill the space on both sides of the app in a wide window. They are painted on a
-// background thread; until that's done, the previous image is stretched to the new size.
+// A crowded arena that fills the space on both sides of the app in a wide window. It's painted on a
+// background thread; until it's ready, the previous image is stretched to fit.
 class ArenaBackdrop : public Picture {
  public:
   explicit ArenaBackdrop(QQuickItem* parent = nullptr);
@@ -13,5 +13,5 @@ class ArenaBackdrop : public Picture {
 
  private:
   void Paint();
-  QSize paintedSize_;  // size of the current image, in pixels
+  QSize paintedSize_;  // size of the latest requested image, in pixels
 };

@@ -16,8 +16,8 @@ constexpr int kSecondsMarkedNew = 24 * 60 * 60;
 
 bool IsTextMark(const QString& mark) { return mark == u"NEW" || mark.startsWith(u'×'); }
 
-// Draws the marks (icons, and a text such as "NEW") into one image, to be shown at 66 × 132 on a card that is
-// 150 wide. Cards with the same marks share one image.
+// Draws a card's marks (icons, and a label such as "NEW") into one image, `width` pixels wide and twice as
+// tall. Cards with the same marks share one image.
 Sprite DrawMarks(const QStringList& marks, int width) {
   static QCache<QString, Sprite> cache(500);
   if (marks.isEmpty()) return {};
@@ -55,7 +55,7 @@ Sprite DrawMarks(const QStringList& marks, int width) {
 // A record with a card_id describes a single copy, even if it also contains the total number of copies.
 int CopiesOf(const Card& card) { return card.card_id.isEmpty() ? card.CardCount() : 1; }
 
-// The time when the user got the card is in UTC if it has no time zone.
+// CardDateTime() is when the user got the card. It's in UTC if it has no time zone.
 bool IsNew(const Card& card) {
   QDateTime time = QDateTime::fromString(card.CardDateTime(), Qt::ISODate);
   if (time.timeSpec() == Qt::LocalTime) time.setTimeZone(QTimeZone::utc());

@@ -7,22 +7,22 @@
 #include "engine/tween.h"
 #include "shell/ui/remote_image_behaviour.h"
 
-// Displays a card in albums, lists and packs: the server's image if it has one, otherwise one drawn from the
-// card's data. Icons on top show the card's state (locked, new, …). Cards are drawn on a background thread
-// and cached, to keep long lists smooth.
+// Displays a card in albums, lists and packs: the server's image if there is one, otherwise one drawn from
+// the card's data. Icons show the card's state (locked, new, …). Cards are drawn on a background thread and
+// cached, so that long lists scroll smoothly.
 class CardFace : public Tappable {
   Q_OBJECT
   QML_NAMED_ELEMENT(CardFaceBase)
-  PART(RemoteImageBehaviour, image)  // the server's image, shown instead of the drawn one
+  PART(RemoteImageBehaviour, image)  // the server's image; replaces the drawn one once it has loaded
   Q_PROPERTY(Sprite drawn READ Drawn NOTIFY changed)
   Q_PROPERTY(Sprite drawnMarks MEMBER drawnMarks_ NOTIFY changed)
-  // Index of the example card to show, for decoration.
+  // Index of the example card to show as decoration.
   Q_PROPERTY(int sample READ Sample WRITE ShowSample NOTIFY changed)
   Q_PROPERTY(QStringList marks READ Marks WRITE SetMarks NOTIFY changed)
-  // "NEW", or the number of copies such as "×3"; may be empty.
+  // "NEW", or the number of copies, such as "×3"; may be empty.
   Q_PROPERTY(QString text READ TextMark NOTIFY changed)
   Q_PROPERTY(bool isMissing MEMBER isMissing NOTIFY changed)  // the user doesn't own the card; shown faded
-  // 0: shows the front, 1: shows the back, in between: flipping.
+  // 0 shows the front and 1 the back; values in between are part of the flip animation.
   Q_PROPERTY(double turn MEMBER turn_ NOTIFY turnChanged)
  public:
   explicit CardFace(QQuickItem* parent = nullptr);
@@ -30,15 +30,16 @@ class CardFace : public Tappable {
 
   bool isMissing = false;  // emit changed() after setting it
 
-  // Pass hasMarks = false where a single card fills the screen and its buttons already show the same state.
+  // Pass hasMarks = false if the card fills the screen, because the buttons there already show its state.
   void Show(const Card& card, bool hasMarks = true);
   void ShowSample(int number);
   int Sample() const { return sample_; }
 
-  // Returns the icon that shows why the card or one of its copies is locked (trade, auction, …), or an empty
-  // string if it isn't locked.
+  // Returns the name of the icon that shows why the card or one of its copies is locked (trade, auction, …),
+  // or an empty string if none is locked.
   static QString LockMark(const Card& card);
-  // Returns the names of the icons from top to bottom, followed by "NEW", or by "×3" for three copies.
+  // Returns the icon names from top to bottom, then the label if there is one: "×3" for three copies, or
+  // "NEW".
   static QStringList MarksOf(const Card& card);
   const QStringList& Marks() const { return marks_; }
   void SetMarks(const QStringList& marks);
@@ -69,6 +70,6 @@ class CardFace : public Tappable {
   bool isFlipped_ = false;
   double turn_ = 0;
   Tween flip_;
-  // Number of the latest drawing request. Background threads skip all older ones.
+  // Number of the latest drawing request. Background threads skip older requests.
   const std::shared_ptr<std::atomic<int>> latest_ = std::make_shared<std::atomic<int>>(0);
 };

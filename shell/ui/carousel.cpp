@@ -4,9 +4,9 @@
 #include "shell/ui/table_view_cell.h"
 
 namespace {
-// after a drag, the list moves on as far as its speed would take it in this time
+// after a drag, the list moves on by the distance it would cover in this time at its current speed
 constexpr double kCoastSeconds = 0.25;
-// in canvas units per second; a faster flick always moves by at least one entry
+// in canvas units per second; a flick faster than this always moves the list by at least one entry
 constexpr double kFlickSpeed = 300;
 }  // namespace
 

@@ -27,11 +27,11 @@ class Carousel : public TableView {
   int Middle() const { return middle_; }  // index of the entry nearest the middle; -1 if the list is empty
   void MoveTo(int index, bool isSilent = false);  // scrolls to an entry, animated
   void JumpTo(int index);  // scrolls to an entry instantly, without sound or restedOn()
-  void Settle();           // scrolls on to the entry that the list would reach at its current speed
+  void Settle();           // scrolls to the entry that the list's momentum would carry it to
 
  signals:
   void middleChanged();
-  void restedOn(int index);  // emitted after every movement, even if it ends on the same entry
+  void restedOn(int index);  // emitted after every animated movement, even if it ends on the same entry
 
  protected:
   int Room() const override { return int(isHorizontal ? width() - cellWidth : height() - cellHeight) / 2; }

@@ -34,7 +34,7 @@ void CoverBase::Draw(QPainter* painter, const QRectF& where, bool isHard) const 
     painter->drawRoundedRect(QRectF(x, height * 0.07, wide, height * 0.84), wide / 2, wide / 2);
   if (isHard) {  // highlight on the frame
     painter->fillRect(QRectF(34, rim * 0.3, width - 68, 5), QColor(255, 240, 192, 144));
-  } else {  // weld seam of the plastic sleeve
+  } else {  // seam of the plastic sleeve
     painter->fillRect(QRectF(rim, height * 0.945, width - 2 * rim, 5), QColor(232, 255, 246, 112));
   }
   painter->restore();

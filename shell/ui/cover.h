@@ -1,7 +1,7 @@
 #pragma once
 #include "shell/ui/drawing.h"
 
-// Paints a card sleeve or hard cover, the transparent case of a card. See Cover.qml.
+// Paints a clear card sleeve or hard cover. See Cover.qml.
 class CoverBase : public Drawing {
   Q_OBJECT
   QML_ELEMENT

@@ -23,7 +23,7 @@ void Drawing::geometryChange(const QRectF& now, const QRectF& before) {
   if (now.size() != before.size()) UpdateTextureSize();
 }
 
-// Skips hidden items, which QQuickPaintedItem would paint, too.
+// Doesn't paint hidden items, unlike QQuickPaintedItem.
 QSGNode* Drawing::updatePaintNode(QSGNode* old, UpdatePaintNodeData* data) {
   needsRepaint_ = !isVisible();
   return needsRepaint_ ? old : QQuickPaintedItem::updatePaintNode(old, data);

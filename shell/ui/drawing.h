@@ -15,7 +15,7 @@ class Drawing : public QQuickPaintedItem {
   void itemChange(ItemChange change, const ItemChangeData& data) override;
   void geometryChange(const QRectF& now, const QRectF& before) override;
   QSGNode* updatePaintNode(QSGNode* old, UpdatePaintNodeData* data) override;
-  // Texture pixels per screen pixel. Blurry shapes can do with less than 1.
+  // Texture pixels per screen pixel. Less than 1 is enough for blurry shapes.
   double sharpness = 1;
 
  private:

@@ -6,8 +6,8 @@
 #include "engine/callback.h"
 #include "engine/frames.h"
 
-// Animates a value from start to end, or back, optionally in a loop. It belongs to an item, pauses while that
-// item is hidden, and is destroyed with it.
+// Animates a value from startValue to endValue or in reverse, optionally in a loop. It belongs to an item,
+// pauses while that item is hidden, and is destroyed with it.
 class EasingControl : public QObject {
  public:
   enum PlayState { Stopped, Paused, Playing, Reversing };
@@ -18,7 +18,7 @@ class EasingControl : public QObject {
 
   Event<> updateEvent, stateChangeEvent, completedEvent, loopedEvent;
 
-  EndBehaviour endBehaviour = Constant;  // with Reset, Stop() also returns the value to startValue
+  EndBehaviour endBehaviour = Constant;  // with Reset, Stop() also resets the value to startValue
   LoopType loopType = Repeat;
   int loopCount = 0;  // number of repetitions after the first pass; negative: endless
   double startValue = 0, endValue = 1;
@@ -30,7 +30,7 @@ class EasingControl : public QObject {
   void Pause();
   void Resume();
   void Stop();
-  // Jumps to a time within the pass. Sets the value without applying the easing curve.
+  // Jumps to a time within the pass. The easing curve isn't applied.
   void SeekToTime(double seconds);
   void SeekToBeginning() { SeekToTime(0); }
   void SeekToEnd() { SeekToTime(duration); }

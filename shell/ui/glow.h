@@ -5,7 +5,7 @@
 
 #include "shell/ui/drawing.h"
 
-// A soft light behind something, brightest in the center.
+// A soft glow to place behind another item.
 class Glow : public Drawing {
   Q_OBJECT
   QML_ELEMENT
@@ -21,5 +21,4 @@ class Glow : public Drawing {
   QColor color_ = Qt::white;
 };
 
-// A linear gradient between two points.
 QLinearGradient MakeLinearGradient(const QPointF& from, const QPointF& to, const QGradientStops& stops);

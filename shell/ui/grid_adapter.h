@@ -53,7 +53,7 @@ class GridAdapter {
   std::function<void(const Page&)> fetch;  // requests a page; leave it unset if `items` is already complete
   // returns whether to keep a received record; if unset, all are kept
   std::function<bool(const Record&)> keep;
-  // returns a unique key for a row, which is needed to animate adding or removing one
+  // returns a row's unique key; set it to animate rows that are added or removed
   std::function<QString(const Record&)> key;
   int nextPageAt = 12;  // loads the next page when only this many rows are left below the visible ones
   // don't reload when the app resumes, because the user would lose their selection
@@ -105,7 +105,7 @@ class GridAdapter {
     AddPage(firstPage, isMore);
   }
 
-  // Reloads once the user has stopped typing a search text.
+  // Reloads the list once the user has stopped typing in the search field.
   void Search() {
     Frames::Stop(typing_);
     typing_ = Frames::After(&context_, 0.75, [this] {
@@ -120,15 +120,16 @@ class GridAdapter {
     isFetching_ = true;
     hasFailed_ = false;
     ShowState();
-    // If entries were removed from this list, the server has moved later entries up into pages that were
-    // already loaded. So such a page is requested again, and `keep` drops the duplicates.
+    // When entries are removed, later ones on the server move up into pages that were already loaded. So this
+    // requests such a page again, and `keep` drops the duplicates.
     const int itemCount = int(items.size()), removedCount = qMax(0, loadedCount_ - itemCount);
     const int number = qMax(0, page_ - (removedCount + pageSize_ - 1) / pageSize_);
     const auto answer = [=, this, request = request_](bool success, const Records& records, bool isMore) {
       if (request != request_) return;
       ++request_;
       isFetching_ = false;
-      if (page_ && int(items.size()) < itemCount) return Next();  // entries were removed in the meantime
+      // entries were removed while the page was loading, so try again
+      if (page_ && int(items.size()) < itemCount) return Next();
       success ? AddPage(records, isMore, number) : Fail();
     };
     fetch({number, last_, {&context_, answer}});
@@ -175,8 +176,8 @@ class GridAdapter {
     ShowState();
   }
 
-  // If exactly one row was added or removed since the last update, animates it. Returns true if the list is
-  // then up to date (also if no row has changed), and false if it must be laid out again.
+  // If exactly one row was added or removed since the last update, animates the change. Returns false if the
+  // caller must lay out the list again.
   bool AnimateSingleChange() {
     if (!key) return false;
     std::vector<QString> now;
@@ -196,7 +197,7 @@ class GridAdapter {
   }
 
   // Loads another page if the user has scrolled near the end, if the first page doesn't fill the screen, or
-  // if `keep` rejected all of it.
+  // if `keep` rejected all of its records.
   void LoadNextIfNeeded() {
     const int lastVisible = table_->VisibleRange().IsEmpty() ? -1 : table_->VisibleRange().y;
     if (page_ && !hasFailed_ && lastVisible + nextPageAt + 1 >= int(items.size())) Next();

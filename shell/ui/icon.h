@@ -9,7 +9,7 @@ class Icon : public Drawing {
   QML_ELEMENT
   Q_PROPERTY(QString name MEMBER name_ NOTIFY changed)
   Q_PROPERTY(QColor color MEMBER color_ NOTIFY changed)
-  Q_PROPERTY(double stroke MEMBER stroke_ NOTIFY changed)  // line width, on a grid where the icon is 24 wide
+  Q_PROPERTY(double stroke MEMBER stroke_ NOTIFY changed)  // line width, on a 24 × 24 grid
  public:
   explicit Icon(QQuickItem* parent = nullptr);
   void paint(QPainter* painter) override;

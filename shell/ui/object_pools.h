@@ -16,17 +16,17 @@ class Poolable : public Node {
   bool isPooled = false;
 };
 
-// The app's object pools: one per key, each creating its objects from one template. A pooled object stays
+// The app's object pools, one per key. Each pool creates its objects from one template. A pooled object stays
 // hidden in its last parent and is destroyed with it.
 class ObjectPoolController {
  public:
   // Returns false and does nothing if there is already a pool for this key.
   static bool AddEntry(const QString& key, const QString& templatePath, int prepopulate, int maxCount);
   static void ClearEntry(const QString& key);
-  static void Prepare(const QString& key);  // adds one new object
+  static void Prepare(const QString& key);  // adds a new object to the pool
   // Hides the object and returns it to its pool, or destroys it if the pool is full.
   static void Enqueue(Poolable* object);
-  // Returns `nullptr` for an unknown key. The caller must place and show the object.
+  // Returns a pooled or new object, which the caller must place and show, or `nullptr` if the key is unknown.
   static Poolable* Dequeue(const QString& key);
 };
 
@@ -46,9 +46,10 @@ class IntKeyedPooler {
 
   void Register();
   void UnRegister();
-  void Prepare();  // adds one new object to the pool
+  void Prepare();  // adds a new object to the pool
 
-  Poolable* DequeueByKey(int number);  // returns the same object for the same number until it's put back
+  // returns the same object for the same number until that object is back in the pool
+  Poolable* DequeueByKey(int number);
   void EnqueueByKey(int number);
   void Enqueue(Poolable* object);
   void EnqueueAll();

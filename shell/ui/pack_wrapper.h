@@ -1,7 +1,6 @@
 #pragma once
 #include "shell/ui/drawing.h"
 
-// Paints the wrapper of a card pack.
 class PackWrapper : public Drawing {
   Q_OBJECT
   QML_ELEMENT

@@ -23,8 +23,8 @@ void PageScroll::OnEndDrag() {
 void PageScroll::OnPageSelect(int index) {
   if (first_) {
     if (!rounds_) index = qMax(0, index);
-    // Jumps back by the length of all pages, which looks the same and keeps the user from reaching the
-    // strip's ends.
+    // Past either end, jumps by the length of all pages. This looks the same, but keeps the user from
+    // reaching the end of the strip.
     const int page = (index + count) % count;
     rounds_ += (index - page) / count;
     SetOffset(Offset() + QPointF((page - index) * pageDistance, 0));

@@ -16,15 +16,15 @@ class PageScroll : public ScrollView {
 
   int count = 0;
   int pageDistance = 1536;
-  int changeValue = 40;  // drag distance that switches pages, in canvas units
+  int changeValue = 40;  // minimum drag distance for switching pages, in canvas units
   double speed = 15;     // speed of the animation to a page; higher is faster
 
   int CurrentPage() const { return currentPage_; }
   // In an endless strip, an index past the last page leads to the first one.
   Q_INVOKABLE void OnPageSelect(int index);
 
-  // Turns the content's child items into an endless strip of pages, each as large as the view. A single page
-  // doesn't repeat. Call it again after adding or removing pages; it then returns to the first page.
+  // Turns the content's child items into an endless strip of pages, each as large as the view, and returns to
+  // the first page. A single page doesn't repeat. Call this again after adding or removing pages.
   void MakeEndless();
 
  signals:
@@ -40,11 +40,11 @@ class PageScroll : public ScrollView {
   void Arrange();
 
   int currentPage_ = 0;
-  // Position of the first page, counted in pages. An endless strip has room for another full set of pages on
-  // each side.
+  // Position of the first page, in pages. In an endless strip, this leaves room for another full set of pages
+  // on each side. Otherwise, it's 0.
   int first_ = 0;
-  // How many times the user has scrolled through all pages of an endless strip. While it's 0, nothing comes
-  // before the first page.
+  // How many times the user has scrolled past the last page of an endless strip. While it's 0, they can't
+  // scroll back from the first page.
   int rounds_ = 0;
   WheelStepper wheel_;
   Frames::Id glide_ = 0;

@@ -3,7 +3,7 @@
 
 #include "shell/ui/tweener.h"
 
-// The reference points of a rectangle for aligning items.
+// The points of a rectangle that items can be aligned with.
 enum class Anchor {
   UpperLeft,
   UpperCenter,
@@ -21,7 +21,7 @@ class LayoutAnchor {
  public:
   explicit LayoutAnchor(QQuickItem* item) : item_(item) {}
 
-  // Returns an anchor's position relative to the rectangle's top left corner.
+  // Returns an anchor's position relative to the rectangle's top-left corner.
   static QPointF GetPosition(const QQuickItem* rectangle, Anchor anchor);
   // Returns the item's aligned position, rounded to whole units. A positive y offset moves it up.
   QPointF AnchorPosition(Anchor myAnchor, Anchor parentAnchor, QPointF offset) const;
@@ -42,8 +42,8 @@ class Panel {
 
   explicit Panel(QQuickItem* item) : anchor_(item) {}
 
-  // Moves the item, after stopping a running transition. Returns the new transition, or `nullptr` if
-  // `animated` is false.
+  // Stops any running transition, then moves the item. Returns the new transition, or `nullptr` if `animated`
+  // is false.
   Tweener* SetPosition(const Position& position, bool animated);
   const Position* CurrentPosition() const { return current_; }
   bool InTransition() const { return transition_ && transition_->IsPlaying(); }

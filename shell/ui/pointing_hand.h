@@ -8,7 +8,7 @@ class PointingHand : public Node {
   Q_OBJECT
   QML_NAMED_ELEMENT(PointingHandBase)
   Q_PROPERTY(QString hint MEMBER hint_ NOTIFY pointed)
-  Q_PROPERTY(QRectF target MEMBER target_ NOTIFY moved)  // the control's rectangle
+  Q_PROPERTY(QRectF target MEMBER target_ NOTIFY moved)  // the control's rectangle, relative to this item
  public:
   using Node::Node;
   Q_INVOKABLE void PointAt(QQuickItem* control, const QString& hint);

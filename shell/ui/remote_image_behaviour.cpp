@@ -12,15 +12,15 @@
 
 namespace {
 
-// Decodes an image at no more than its display size, in a format that needs no conversion for drawing.
+// Decodes an image no larger than its display size, in a format that needs no conversion for drawing.
 QImage Decode(const QString& file, const QSize& displaySize) {
   QImageReader reader(file);
   reader.setDecideFormatFromContent(true);
   const QSize size = reader.size(), fitting = size.scaled(displaySize, Qt::KeepAspectRatioByExpanding);
   if (!displaySize.isEmpty() && fitting.width() < size.width()) reader.setScaledSize(fitting);
   QImage image = reader.read();
-  // Qt's software renderer doesn't draw what is behind an opaque image. For small images, finding that area
-  // takes longer than drawing it.
+  // Qt's software renderer skips the area behind opaque images. For small images, that costs more time than
+  // it saves, so they keep an alpha channel.
   const bool isOpaque = !image.hasAlphaChannel() && image.width() > 100;
   image.convertTo(isOpaque ? QImage::Format_RGB32 : QImage::Format_ARGB32_Premultiplied);
   return image;
@@ -28,8 +28,8 @@ QImage Decode(const QString& file, const QSize& displaySize) {
 
 }  // namespace
 
-// The game server's file names are unique, and its URL may change, so only the name counts. Other sites may
-// use the same name for different images ("header.jpg"), so the whole URL is hashed.
+// Images from the game server are cached by file name, which is unique, because the server's URL may change.
+// Other images are cached by a hash of the whole URL, because names such as "header.jpg" aren't unique.
 QString RemoteImageBehaviour::CacheFile(const QString& imageURL) {
   const bool isFromServer = imageURL.startsWith(AppConfig::FillPlaceholders("{server}/"));
   const QString name = isFromServer || imageURL.isEmpty()

@@ -55,7 +55,7 @@ QImage DrawResourcePicture(const QString& path) {
   painter.setPen(Qt::NoPen);
   painter.setBrush(light);
   const QRectF all = image.rect();
-  // the default avatar fills the whole square, because it's cropped where it's shown
+  // the default avatar fills the whole square, because it's cropped to a circle when shown
   if (found->icon == QLatin1String("player")) {
     painter.drawRect(all);
     Icon::Draw(&painter, all.adjusted(40, 80, -40, 0), found->icon, QColor("#8fa0cc"));

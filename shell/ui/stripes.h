@@ -3,7 +3,7 @@
 
 #include "shell/ui/drawing.h"
 
-// Diagonal stripes of light, drawn over whatever is behind them.
+// Diagonal stripes of light on a transparent background.
 class Stripes : public Drawing {
   Q_OBJECT
   QML_ELEMENT

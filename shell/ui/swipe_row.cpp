@@ -6,7 +6,8 @@ SwipeRow::SwipeRow(QQuickItem* parent) : PageScroll(parent) {
   count = 2;
   pageDistance = kButtonWidth;
   SetElastic(false);
-  // While the row is open, its event filter receives every touch in the window before any item does.
+  // While the row is open, an event filter sees every touch in the window, so that touching anything else
+  // closes the row.
   connect(this, &PageScroll::currentPageChanged, this, [this] {
     if (!window()) return;
     IsOpen() ? window()->installEventFilter(this) : window()->removeEventFilter(this);

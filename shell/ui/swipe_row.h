@@ -19,5 +19,5 @@ class SwipeRow : public PageScroll {
  protected:
   void OnDeactivated() override { CloseInstantly(); }
   bool eventFilter(QObject* watched, QEvent* event) override;
-  void wheelEvent(QWheelEvent* event) override { event->ignore(); }  // leaves the mouse wheel to the list
+  void wheelEvent(QWheelEvent* event) override { event->ignore(); }  // lets the mouse wheel scroll the list
 };

@@ -2,7 +2,7 @@
 #include <QPointF>
 #include <climits>
 
-// A range of indexes, including both ends.
+// A range of indexes from x to y, inclusive.
 struct Point {
   int x = INT_MAX, y = INT_MIN;  // the range is empty by default
   bool operator==(const Point&) const = default;
@@ -22,7 +22,7 @@ struct UniformSpacer {
   // Length of a cell along the scroll direction.
   int FixedLength() const { return IsVertical ? CellHeight : CellWidth; }
   int TotalSize() const;
-  // Distance of a cell from the corner where the first cell is. Never negative.
+  // A cell's position, measured from the corner where the list starts. Never negative.
   QPoint GetPosition(int index) const;
   // The cells visible between two positions along the scroll direction. In a grid, the range also includes
   // the first cell of the following row or column.
@@ -39,6 +39,6 @@ struct Flow {
 
   // Returns the cells visible after scrolling this far from the start of the list.
   Point GetVisibleCellRange(double scrolled) const;
-  // A cell's offset from the content's corner where the first cell is; y grows upward.
+  // A cell's offset from the corner of the content where the list starts. Positive y is up.
   QPointF GetCellOffset(int index) const;
 };

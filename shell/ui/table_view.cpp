@@ -81,7 +81,7 @@ void TableView::Layout() {
                   Room(),
                   leadHeight ? leadHeight - cellHeight : 0};
   visibleRange_ = {};
-  FitContent();  // may change the view's size, which can depend on the content's size
+  FitContent();  // may resize the view, so viewLength is set afterward
   flow_.viewLength = int(std::ceil(isVertical ? height() : width()));
 }
 
@@ -145,7 +145,7 @@ void TableView::Place(TableViewCell* cell, int index) {
   const int height = cellHeight + (index ? 0 : flow_.spacer.Lead);
   cell->setSize({isGrid || isHorizontal ? cellWidth : Content()->width(),
                  isGrid || !isHorizontal ? height : Content()->height()});
-  switch (flow_.kind) {  // hidden cells are beyond the right edge of the list, or below its bottom
+  switch (flow_.kind) {  // hidden cells are just past the right or bottom edge of the list
     case Flow::TopToBottom:
       cell->SetAnchors(Anchor::UpperLeft, Anchor::UpperLeft, Anchor::UpperRight);
       break;

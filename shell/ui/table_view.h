@@ -17,7 +17,7 @@ class TableViewCell;
 class TableView : public ScrollView {
   Q_OBJECT
   QML_NAMED_ELEMENT(TableViewBase)
-  Q_PROPERTY(QString cell READ CellTemplate WRITE SetCellTemplate)  // path of the cells' template
+  Q_PROPERTY(QString cell READ CellTemplate WRITE SetCellTemplate)  // path of the cell template
   // A vertical list needs only a cellHeight, a horizontal one only a cellWidth.
   Q_PROPERTY(int cellWidth MEMBER cellWidth NOTIFY cellSizeChanged)
   Q_PROPERTY(int cellHeight MEMBER cellHeight NOTIFY cellSizeChanged)
@@ -36,14 +36,14 @@ class TableView : public ScrollView {
   std::function<void(TableView*, TableViewCell*)> willHideCell;
 
   int cellWidth = 100, cellHeight = 100, leadHeight = 0;
-  // Rows of a horizontal grid, or columns of a vertical one; both 0 for a list.
+  // Number of rows in a horizontal grid, or of columns in a vertical one. Both are 0 for a list.
   int fixedRow = 0, fixedCol = 0;
-  bool startsAtEnd = false;  // the first entry is at the bottom, or at the right
+  bool startsAtEnd = false;  // the first entry is at the bottom, or at the right in a horizontal list
 
   QString CellTemplate() const { return cellPooler_.templatePath; }
   void SetCellTemplate(const QString& path) { cellPooler_.templatePath = path; }
 
-  // What the list is loading. While the list is empty or reloads, the spinner or RELOAD button is in the
+  // What the list is loading. While the list is empty or reloading, the spinner or RELOAD button is in the
   // center of the view. Otherwise, it's in the tail, the space after the last entry.
   enum Pending { Nothing, FirstPage, NextPage, Failed };
   Q_ENUM(Pending)
@@ -51,17 +51,16 @@ class TableView : public ScrollView {
   void SetPending(Pending pending);
   int TailLength() const;
 
-  // Creates cells ahead of time, one per frame. Otherwise, the first page creates all of its cells in one
-  // frame, which causes a visible stutter.
+  // Creates cells ahead of time, one per frame, to avoid a visible stutter when the first page appears.
   void Prepare(int cells);
   // Rebuilds all cells and scrolls to the start.
   void Reload();
   // Call this when the number of entries has changed. Keeps the scroll position.
   void LoadMore();
-  // Fills the visible cells again.
+  // Updates the contents of the visible cells.
   void Rebind();
 
-  // Animate entries that were added or removed. Change the data first.
+  // These animate entries being added or removed. Change the data first.
   void InsertCells(const std::set<int>& indexes);
   void RemoveCells(const std::set<int>& indexes);
 
@@ -91,8 +90,8 @@ class TableView : public ScrollView {
   double ScrolledDistance() const;
   TableViewCell* ShowCell(int index);
   void Place(TableViewCell* cell, int index);
-  // newIndex maps an old index to the new one, or to < 0 if the entry was removed. oldIndex does the reverse,
-  // with < 0 for an added entry.
+  // newIndex maps an old index to the new one, or to -1 if the entry was removed. oldIndex does the reverse,
+  // and returns -1 for an added entry.
   void Rearrange(const std::function<int(int old)>& newIndex, const std::function<int(int index)>& oldIndex);
 
   IntKeyedPooler cellPooler_;

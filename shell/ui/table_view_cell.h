@@ -12,10 +12,10 @@ class ISelectCell {
   virtual ~ISelectCell() = default;
   virtual bool CanSelectCell(TableViewCell* selectedCell) = 0;
   virtual void OnSelectCell(TableViewCell* selectedCell, const Card& card, bool isCellSelected) = 0;
-  virtual void OnBuyPack() {}  // called when the user taps the cell that leads to the store
+  virtual void OnBuyPack() {}  // called when the user taps the BUY PACK tile
 };
 
-// Root item of a list cell's template. Cells are reused: one cell shows many entries in turn.
+// Root item of a list cell's template. Cells are reused for other entries as the user scrolls.
 class TableViewCell : public Poolable {
   Q_OBJECT
   QML_ELEMENT

@@ -7,7 +7,8 @@
 class TimeRing : public Drawing {
   Q_OBJECT
   QML_ELEMENT
-  Q_PROPERTY(double remaining READ Remaining WRITE SetRemaining NOTIFY changed)  // remaining time, 0 to 1
+  // fraction of the time remaining, 0 to 1
+  Q_PROPERTY(double remaining READ Remaining WRITE SetRemaining NOTIFY changed)
   Q_PROPERTY(QColor tone READ Tone NOTIFY changed)
  public:
   using Drawing::Drawing;

@@ -7,8 +7,8 @@ class Tweener : public EasingControl {
   inline static double DefaultDuration = 1;
   inline static QEasingCurve DefaultEquation = QEasingCurve::InOutQuad;
 
-  // Moves an item from its current position to another one in the same parent. Change the duration or easing
-  // curve in the same frame, before the animation starts.
+  // Moves an item from its current position to another one in the same parent. To change the duration or
+  // easing curve, do so in the same frame, before the animation starts.
   static Tweener* MoveTo(QQuickItem* item, QPointF position);
 
  protected:

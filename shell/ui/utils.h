@@ -6,7 +6,8 @@ enum class ECardParameter { speed, skill, power, hands, strength, none };
 
 class Utils {
  public:
-  // The name of a skill as shown on screen, by its enum value or its short key ("skl"). Empty if unknown.
+  // These return a skill's display name, given its enum value or its short key, such as "skl". Empty if
+  // unknown.
   static QString GetCardParamterFormatedString(ECardParameter parameter);
   static QString GetShortKeyCardParameter(const QString& shortKey);
 

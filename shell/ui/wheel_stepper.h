@@ -1,10 +1,10 @@
 #pragma once
 #include <QWheelEvent>
 
-// Converts mouse wheel events into steps of one entry per notch. The small deltas of a touchpad are added up.
+// Converts mouse wheel events into steps of one entry per notch. Small deltas from touchpads are added up.
 class WheelStepper {
  public:
-  // Returns how many entries to move: -1, 0 or 1. At either end of the list it ignores the event, so that the
+  // Returns how many entries to move: -1, 0 or 1. At either end of the list, ignores the event, so that the
   // surrounding view scrolls instead.
   int StepsFrom(QWheelEvent* event, int current, int count) {
     constexpr int kNotch = 120;

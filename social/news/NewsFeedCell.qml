@@ -3,7 +3,7 @@ import Engine
 import News
 import Ui
 
-// The first article has a picture as wide as the page. The others have a small one beside the text.
+// The first article has a full-width picture. The others have a small one next to the text.
 NewsFeedCell {
   id: cell
   readonly property bool isLead: height > 500

@@ -23,7 +23,7 @@ NewsFeedPanel {
       text: "NEWS"
       upperCase: true
     }
-    // A double line, like the one below a newspaper's name.
+    // A double line, like the one below a newspaper's masthead.
     Rectangle { x: Theme.margin; y: 152; width: name.width; height: 8; color: Theme.line }
     Rectangle { x: Theme.margin; y: 166; width: name.width; height: 3; color: Theme.line }
     SearchField { id: search; y: 196; placeholder: "Search the news" }

@@ -1,7 +1,6 @@
 #pragma once
 #include "shell/navigation/general_base.h"
 
-// The news screen.
 class NewsFeedPanel : public GeneralBase {
   Q_OBJECT
   QML_ELEMENT

@@ -4,7 +4,7 @@
 #include "shell/ui/grid_adapter.h"
 #include "social/news/news_feed_cell.h"
 
-// Lists the latest news articles page by page, or those that match a search.
+// Lists the latest news articles, or those that match a search.
 class NewsFeedViewController : public Node {
   Q_OBJECT
   QML_ELEMENT

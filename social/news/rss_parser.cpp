@@ -23,7 +23,7 @@ QString FirstPicture(const QString& description) {
   return picture.match(description).captured(1);
 }
 
-// If an element occurs several times, only the first one counts, even if it's empty.
+// If an element occurs more than once, keeps only the first one, even if it's empty.
 void ReadText(QXmlStreamReader& xml, QString& field) {
   const QString text = xml.readElementText(QXmlStreamReader::IncludeChildElements);
   if (field.isNull()) field = text.isNull() ? QString("") : text;

@@ -2,13 +2,13 @@
 #include <QString>
 #include <vector>
 
-// Parses an RSS 2.0 feed. This can take a while, so create it on a background thread.
+// Parses an RSS 2.0 feed. Create it on a background thread, because parsing can take a while.
 struct RssParser {
   explicit RssParser(const QByteArray& document);
 
   struct items {  // one article; missing fields are empty
     QString title, category, creator, guid, link, pubDate;
-    QString description;  // HTML code
+    QString description;  // as HTML
     QString matchString;  // URL of the first image in the description
     QString summary;      // the beginning of the description as plain text
   };

@@ -4,27 +4,27 @@ import Engine
 import Celebration
 import Ui
 
-// A full-screen celebration: the prize slams down in a burst of light, and the rewards that come with it fly
-// to the level and the coin balance at the top. The prize is a child item, centered at 0, 0:
+// A full-screen celebration: the prize slams down in a burst of light, and its rewards fly up to the level
+// and the coin balance. Pass the prize as a child item, centered at (0, 0):
 //   CelebrationView { name: "COURT KINGS"; gifts: view.gifts; onClosed: … Picture { … } }
 Item {
   id: celebration
   property color tone: Theme.glow  // main color, to match the prize
-  property color deep: Theme.court  // color of the background
+  property color deep: Theme.court  // background color
   property var rays: ["white", Theme.glow, Theme.gold]
   property string cheer: "CONGRATULATIONS"
   property string before
   property string name
   property string after
   property string button: "OK"
-  // Rewards, each with a `kind` ("coins", "xp" or empty), a `count`, a text (`words`) with %1 for the count,
-  // and a `sprite`.
+  // The rewards. Each has a `kind` ("coins", "xp" or empty), a `count`, a caption (`words`) in which %1
+  // stands for the count, and a `sprite`.
   property var gifts: []
-  property int coins  // the user's balance, including these rewards
-  // The user's level: its `number`, its `color`, and its progress before (`from`) and after (`to`) the
-  // rewards.
+  property int coins  // the user's coin balance, including the rewards
+  // The user's level: its `number` and `color`, and the progress (0 to 1) before (`from`) and after (`to`)
+  // the rewards.
   property var level: null
-  property bool isReady: true  // set it to false until the prize has loaded
+  property bool isReady: true  // set to false until the prize has loaded
   default property alias prize: prize.data
   signal closed
 
@@ -33,7 +33,7 @@ Item {
   readonly property int xpIndex: level ? gifts.findIndex(gift => gift.kind === "xp") : -1
   readonly property bool hasGifts: gifts.length > 0
   readonly property real unit: Math.min(1, height / 2731)
-  // progress of the fade-in, 0 to 1; `fall` and `burst` are the progress of the two steps after it
+  // progress of the fade-in, the prize's fall and the burst of light, each from 0 to 1
   property real fadeIn
   property real fall
   property real burst

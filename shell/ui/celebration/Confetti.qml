@@ -2,15 +2,15 @@ pragma ComponentBehavior: Bound
 import QtQuick
 import Ui
 
-// Confetti that bursts from a point and sinks to the ground. Starts when it becomes visible, and again with
-// burst().
+// Confetti that bursts from a point and then drifts down. Starts when the item becomes visible; burst()
+// restarts it.
 Item {
   id: confetti
   property point from: Qt.point(width / 2, height * 0.4)
   property var colors: [Theme.glow, Theme.gold, Theme.ink, Theme.cyan, "#ff6bb8"]
   property int count: 60
-  property real force: 1  // initial speed; 1 is normal
-  property real seconds: 4  // time until all of the confetti has disappeared
+  property real force: 1  // multiplies the initial speed
+  property real seconds: 4  // time until all confetti has disappeared
   property real time: seconds
   function random(number: int): real { return Math.abs(Math.sin(number * 127.1 + 3) * 43758.5453) % 1; }
   function burst() { flight.restart(); }
@@ -26,7 +26,8 @@ Item {
       readonly property real speed: confetti.force * (500 + 2300 * confetti.random(index + 100))
       readonly property real sinking: 180 + 200 * confetti.random(index + 200)
       readonly property real turns: 3 + 6 * confetti.random(index + 300)
-      // Air resistance quickly stops the burst. After that, the confetti only sinks.
+      // Distance from the burst's center, apart from sinking. Air resistance quickly stops the outward
+      // motion.
       readonly property real distance: speed * (1 - Math.exp(-3 * confetti.time)) / 3
       visible: confetti.time > 0 && confetti.time < confetti.seconds
       x: confetti.from.x + distance * Math.cos(angle) + 30 * Math.sin(confetti.time * turns) - width / 2

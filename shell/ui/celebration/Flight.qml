@@ -1,8 +1,8 @@
 pragma ComponentBehavior: Bound
 import QtQuick
 
-// Sends items along a curve, one after another:
-//   Flight { id: coins; thing: Component { CoinIcon {} } to: balance.center }      coins.fly(start, 8)
+// Sends items along a curve, one after another. To send eight coins, call coins.fly(start, 8):
+//   Flight { id: coins; thing: Component { CoinIcon {} } to: balance.center }
 Item {
   id: flight
   property Component thing
@@ -10,8 +10,8 @@ Item {
   property point to
   property point bend: Qt.point(from.x, to.y)  // control point of the curve
   property int count: 1
-  property real spread: 110  // distance between the items at the start
-  property real growth: 0  // how much larger the items are halfway; 1 doubles their size
+  property real spread: 110  // radius of the circle around the first item on which the other items start
+  property real growth: 0  // how much the items have grown halfway through the flight; 1 doubles their size
   property real turns: 0  // number of full turns around the vertical axis, like a spinning coin
   property int itemDuration: 450  // flight time of each item, in milliseconds
   property int between: 70

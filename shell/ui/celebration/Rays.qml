@@ -5,7 +5,7 @@ import Celebration
 //   Rays { anchors.centerIn: prize; width: 2600; height: width; color: Theme.glow; colors: ["white", Theme.gold] }
 RaysBase {
   id: rays
-  // Rotates slowly for a while; ignored without a graphics card, where it would be too slow.
+  // Rotates the rays slowly for a few seconds. Ignored with software rendering, which would be too slow.
   property bool turns: false
   readonly property bool hasGraphicsCard: GraphicsInfo.api !== GraphicsInfo.Software && GraphicsInfo.api !== GraphicsInfo.Unknown
   RotationAnimator on rotation {

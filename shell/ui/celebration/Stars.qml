@@ -25,7 +25,7 @@ Item {
       width: stars.size * (0.3 + 0.7 * stars.random(index + 60)); height: width
       x: stars.width / 2 * (1 + distance * Math.cos(angle)) - width / 2
       y: stars.height / 2 * (1 + distance * Math.sin(angle)) - height / 2
-      // Each sparkle grows beyond its normal size, then settles.
+      // Each sparkle overshoots its final size, then settles.
       scale: progress + 0.7 * Math.sin(progress * Math.PI)
       visible: progress > 0
     }

@@ -3,7 +3,7 @@
 
 #include "shell/ui/drawing.h"
 
-// The light cone of a lamp at the center of the item's top edge. Rotating the item turns it around the lamp:
+// The light cone of a lamp at the center of the item's top edge. The item rotates around the lamp:
 //   Floodlight { x: 200; rotation: -26; height: 900 }
 class Floodlight : public Drawing {
   Q_OBJECT

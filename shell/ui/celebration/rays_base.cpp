@@ -6,7 +6,7 @@
 #include "art/art.h"
 #include "shell/ui/glow.h"
 
-// Returns a pseudorandom number from 0 to 1, always the same one for the same argument.
+// Returns a pseudorandom value from 0 to 1 that depends only on `number`.
 static double PseudoRandom(int number) {
   const double wave = std::sin(number * 127.1 + 3) * 43758.5453;
   return wave - std::floor(wave);

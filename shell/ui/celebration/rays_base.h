@@ -5,12 +5,12 @@
 
 #include "shell/ui/drawing.h"
 
-// Paints the rays of Rays.qml: wide and narrow ones with soft edges, around a central light.
+// Paints the rays for Rays.qml. They have soft edges and different widths, and surround a central light.
 class RaysBase : public Drawing {
   Q_OBJECT
   QML_ELEMENT
   Q_PROPERTY(QColor color MEMBER color_ NOTIFY changed)  // color of the central light
-  // Colors of the rays, repeated in this order. If it's empty, all rays have the color of the central light.
+  // Colors of the rays, repeated in this order. If empty, all rays have the central light's color.
   Q_PROPERTY(QVariantList colors MEMBER colors_ NOTIFY changed)
   Q_PROPERTY(int count MEMBER count_ NOTIFY changed)
  public:

@@ -72,7 +72,7 @@ void Wreath::paint(QPainter* painter) {
   font.setPixelSize(qMax(1, int(size * (number.size() > 2 ? 0.36 : number.size() > 1 ? 0.52 : 0.74))));
   QPainterPath shape;
   shape.addText(0, 0, font, number);
-  // Makes the number bolder than the font.
+  // Adds an outline to make the number bolder.
   shape = shape.united(QPainterPathStroker(QPen(Qt::black, size * 0.025)).createStroke(shape));
   const QRectF box = shape.boundingRect();
   shape.translate(boundingRect().center() - box.center());
