@@ -17,7 +17,7 @@ static CollectionRewards Reward(const char* type, int count) {
   return reward;
 }
 
-// A box closes by itself even if its images fail to load, and the screen behind it then works again.
+// After the animation, the screen behind the box must work again.
 TEST(BoxAnimation, EndsEvenIfItsImagesFailToLoad) {
   Phone phone;
   phone.PlayAsDemo().Tap("STORE").Wait(2);
@@ -72,7 +72,6 @@ TEST(BoxAnimation, ParsesColors) {
   for (const auto& [text, color] : colors) EXPECT_EQ(Box::hexToColor(text), color) << text;
 }
 
-// The balance goes up only after the coins have arrived.
 TEST(Coins, FlyToTheBalanceBeforeItGoesUp) {
   Phone phone;
   phone.PlayAsDemo().Tap("STORE").Wait(3);

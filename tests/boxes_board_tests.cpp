@@ -17,8 +17,7 @@ constexpr char
     kGameState[] = "GET /achievements-host/achievements/mobile/api/user-mystery-game",
     kWon[] = R"([{"typ": "coins", "cnt": 730}, {"typ": "sleeves", "cnt": 9}, {"typ": "vip", "cnt": 2}])";
 
-// Puts the demo user into a mystery box game at the given point, with some rewards to lose. Find() knows what
-// is in the boxes.
+// Puts the demo user into a mystery box game at the given point, with some unclaimed rewards.
 class Boxes {
  public:
   Boxes(Phone& phone, int point, int coins = 5000) : phone_(phone) {
@@ -40,7 +39,7 @@ class Boxes {
     phone_.Tap("RESUME").Wait(2);
   }
 
-  // Returns the value of a column of the current game in the server's database.
+  // Returns a column of the current game from the server's database.
   QString Column(const char* column) {
     QString value;
     phone_.Server().WithDatabase([&](Database& db) {
@@ -57,8 +56,8 @@ class Boxes {
     return coins;
   }
 
-  // Returns the name of a box that contains a foul, or else a reward. To find out, opens a box and then
-  // restores the game.
+  // Returns the name of a box with a foul if `isFoul` is true, or else of a box with a reward. To find out,
+  // opens a box and then restores the game.
   QString Find(bool isFoul) {
     int found = 0;
     const auto look = [&](bool, const MysteryGameData& game, bool) {
@@ -82,8 +81,8 @@ class Boxes {
 
 }  // namespace
 
-// There are fouls in two of the four boxes. After the user has paid for one of them, the other three boxes
-// are safe.
+// Two of the four boxes contain fouls. Once the user has paid for one of them, the other three boxes contain
+// only rewards.
 TEST(MysteryBoxBoard, TheBoxWithAPaidFoulIsRemoved) {
   Phone phone;
   Boxes boxes(phone, 26, 100);  // enough to pay for one foul
@@ -171,7 +170,7 @@ TEST(MysteryBoxBoard, AFoulCanBePaidForLaterAndQuittingEndsTheGame) {
   EXPECT_EQ(boxes.Coins(), 5000);
 }
 
-// Whatever goes wrong with a request, it takes effect only once, and the board can be used again.
+// No matter how a request fails, it takes effect only once, and the board still works afterward.
 TEST(MysteryBoxBoard, ContinuesTheGameAfterFailedRequests) {
   Phone phone;
   Boxes boxes(phone, 1);

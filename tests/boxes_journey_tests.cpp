@@ -5,15 +5,15 @@
 
 namespace {
 
-// The demo user on the landing page of the mystery boxes, after its introduction.
+// The demo user on the mystery box landing page, after closing its introduction.
 class Journey {
  public:
   Journey() { phone.PlayAsDemo().Tap("MYSTERY BOX").Wait(1).Picture("intro").Tap("LET'S PLAY").Wait(1); }
 
-  void RunSql(const char* sql) {  // the question mark is replaced by the user's ID
+  void RunSql(const char* sql) {  // "?" stands for the user's ID
     phone.Server().WithDatabase([=](Database& db) { db.Run(sql, {Me().user_id}); });
   }
-  // Opens the first box that can be tapped. Returns false if there was a foul in it.
+  // Opens the first box that can be tapped. Returns false if it contained a foul.
   bool Pick() {
     for (const char* box : {"box 1", "box 2"})
       if (phone.Wait(2).GetHand().CanTap(box)) {
@@ -23,7 +23,7 @@ class Journey {
     ADD_FAILURE() << "no box can be opened";
     return true;
   }
-  // Checks that the app shows the same coins as the server, and that another game can start.
+  // Checks that the app shows the same coin balance as the server, and that another game can start.
   void HasSettled() {
     int coins = 0;
     phone.Server().WithDatabase(
@@ -54,7 +54,7 @@ TEST(MysteryBoxJourney, RewardsOfAFreeGameAreClaimedAtASafePoint) {
   EXPECT_GT(fouls, 0);
   phone.Sees("SAFE POINT").Tap("rewards").Wait(1).Picture("so-far").Back().Wait(1);
   phone.Tap("CLAIM").Wait(1).Tap("CLAIM", "CANCEL").Wait(1).Picture("claimed").Tap("DONE");
-  phone.Tap("LET'S PLAY");  // the user has won VIP time
+  phone.Tap("LET'S PLAY");  // closes the VIP pop-up, because the user has won VIP time
   journey.HasSettled();
 }
 

@@ -14,11 +14,11 @@ constexpr auto kStatus = "GET /achievements-host/v3/user-mystery-game/status";
 constexpr auto kGame = "GET /achievements-host/achievements/mobile/api/user-mystery-game";
 constexpr auto kPayForGame = "PUT /achievements-host/achievements/mobile/api/user-mystery-game";
 
-// The demo user on the landing page of the mystery boxes.
+// The demo user on the mystery box landing page.
 struct LandingPageUser {
   LandingPageUser() { phone.PlayAsDemo().Tap("MYSTERY BOX").Tap("LET'S PLAY").Sees("FREE TO PLAY"); }
 
-  void RunSql(const char* sql) {  // the question mark is replaced by the user's ID
+  void RunSql(const char* sql) {  // "?" stands for the user's ID
     phone.Server().WithDatabase([=](Database& db) { db.Run(sql, {Me().user_id}); });
   }
   int Coins() {
@@ -35,7 +35,7 @@ struct LandingPageUser {
 
 }  // namespace
 
-// Also takes screenshots in windows of different shapes, for people to look at.
+// Also takes screenshots at several window sizes for visual inspection.
 TEST(MysteryBoxes, OfferAFreeGameAPaidGameOrTheGameInProgress) {
   for (const QSize size : {QSize(540, 960), QSize(1400, 788), QSize(460, 1000)}) {
     LandingPageUser user;

@@ -9,7 +9,7 @@
 
 namespace {
 
-// Returns the names of the cards that the demo user is missing in a sub-collection.
+// Returns the names of the cards that the demo user is missing from a sub-collection.
 QStringList MissingCards(Phone& phone, const char* album, const char* group) {
   QStringList names;
   phone.Server().WithDatabase([&](Database& db) {
@@ -139,7 +139,7 @@ TEST(CardLists, SearchFilterAndSortAllCards) {
 TEST(CardLists, ShowCaughtCardsFromAllAlbums) {
   Phone phone;
   phone.PlayAsDemo();
-  QStringList names;  // a caught card from each of two albums, and one that wasn't caught
+  QStringList names;  // one caught card from each of two albums, and a card from a pack
   phone.Server().WithDatabase([&](Database& db) {
     db.Run("delete from copy where user = (select id from user where nick_name = 'DemoPlayer')");
     const std::pair<const char*, int> copies[] = {{"2025-26", -1}, {"2026-27", -1}, {"2026-27", 5}};

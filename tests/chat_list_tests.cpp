@@ -18,7 +18,7 @@ TEST(BadWords, AreMaskedInMessages) {
       {"Shit! You wankers...", "****! You ****..."},
       {"bullshit shit", "**** ****"},
       {"sh1t or a.s.s", "**** or ****"},
-      {"shité, éshit", "shité, éshit"},  // accented letters are part of a word
+      {"shité, éshit", "shité, éshit"},  // accented letters belong to the word, so it isn't censored
   };
   for (const auto& c : cases) EXPECT_EQ(CheckBadWords(c.text), c.masked);
 }
@@ -68,7 +68,7 @@ struct LongChat {
       if (number != skipped) messages.emplace_back(Text(number));
     list.SetMessages(messages);
   }
-  // Returns the y positions of the visible messages on the screen, by message number.
+  // Returns the on-screen y positions of the visible messages, keyed by message number.
   std::map<int, double> VisibleMessages() const {
     std::map<int, double> positions;
     for (QQuickItem* item : list.Content()->childItems()) {
@@ -106,8 +106,8 @@ TEST(ChatList, ScrollsToNewMessagesOnlyIfTheUserIsAtTheEnd) {
   ASSERT_TRUE(last);
   EXPECT_EQ(last->y() + last->implicitHeight(), chat.list.Content()->height());
 
-  // If the user has scrolled up, the visible messages must not move, whether old messages are dropped, new
-  // ones arrive, a visible one is removed, or the history is reloaded.
+  // If the user has scrolled up, the visible messages must not move when old messages are dropped, new ones
+  // arrive, a visible one is removed, or the history is reloaded.
   chat.list.SetOffset({0, chat.EndOffset() - 5000});
   const auto before = chat.VisibleMessages();
   const auto third = std::next(before.begin(), 2);
@@ -163,7 +163,7 @@ TEST(Forum, LetsUsersWriteAndFlagMessages) {
   for (QQuickItem* item : FindBelow<ChatList>(Stage::Get()->Canvas())->Content()->childItems())
     EXPECT_NE(item->property("canFlag"), item->property("isMine"));
 
-  // The user cancels twice, and then the server refuses the request.
+  // A message stays visible if the user cancels flagging it or the server refuses the request.
   phone.Tap("flag", "Cheap coins").Wait(1).Picture("flag").Tap("CANCEL").Wait(1);
   phone.Tap("flag", "Cheap coins")
       .Tap("TELL US WHY")

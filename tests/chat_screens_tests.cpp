@@ -15,14 +15,13 @@ static void WaitUntilReceived(Phone& phone, const Chatter& chatter, const QStrin
   phone.Until([&] { return chatter.Heard(words); }, "received \"" + words + '"');
 }
 
-// Attackers can send anything by modifying their app. Other users must still be able to read and write
-// messages.
+// Attackers can send anything with a modified app. Other users must still be able to read and write messages.
 TEST(ChatScreens, StillWorkAfterHostileMessages) {
   Phone phone;
   phone.PlayAsDemo().Tap("SOCIAL").Wait(2);
   Chatter villain(phone.Server(), "Villain");
   const QString me = Me().user_id;
-  QTcpServer forbiddenServer;  // a server to which the app must not connect
+  QTcpServer forbiddenServer;  // a server that the app must not connect to
   ASSERT_TRUE(forbiddenServer.listen(QHostAddress::LocalHost));
 
   const auto sendAll = [&](const std::function<void(const ChatModel&)>& send) {
@@ -77,7 +76,7 @@ TEST(ChatScreens, KeepUnsentTextWhileOffline) {
   phone.Picture("cut");
   phone.Server().EndFaults();
   phone.Wait(40).DoesNotSee("Your message is still here");
-  queen.Subscribe("tolmGroup");  // HoopQueen's connection was closed, too
+  queen.Subscribe("tolmGroup");  // BreakConnections() also closed HoopQueen's connection
   phone.Press(Qt::Key_Return);
   WaitUntilReceived(phone, queen, "Is anybody here?");
   // the input field still has the focus
@@ -106,8 +105,8 @@ TEST(ChatScreens, AskBeforeDiscardingALongText) {
   phone.Tap("HOME").Tap("YES").Sees("PLAY NOW");
 }
 
-// When the user leaves a private chat, the other user gets a push notification if they haven't answered the
-// last message.
+// When the user leaves a private chat after writing the last message, the other user gets a push
+// notification.
 TEST(ChatScreens, NotifyTheOtherUserOfAnUnansweredMessage) {
   Phone phone;
   phone.PlayAsDemo().Tap("SOCIAL").Wait(2);

@@ -7,7 +7,7 @@
 
 namespace {
 
-// Two users who chat through the server, without the app.
+// Two users who chat through the server without using the app.
 struct TwoChatters {
   TwoChatters() {
     hand.countStuckRequests = [this] { return server.CountHanging(); };
@@ -60,7 +60,7 @@ TEST(ChatServer, RejectsInvalidMessages) {
   }
   EXPECT_TRUE(bob.heard.isEmpty());
 
-  // A valid message is delivered only once, even if it is sent twice, and without unknown fields.
+  // A valid message is delivered without its unknown fields, and only once even if it is sent twice.
   const QString odd =
       "{ \"otheruserId\":\"" + ann.id + "\", \"message\":\"<b>\\n\\u00e9 {x}\",  \"more\":[1.0] }";
   for (int i = 0; i < 2; ++i) ann.Say({{"to", bob.id}, {"text", odd}});
@@ -216,8 +216,7 @@ TEST(Collectors, ReplyToMessagesFollowBackAndStartConversations) {
   offer.tradeId = "17";
   EXPECT_EQ(answer(offer).tradeId, "17");
 
-  // If a user follows a collector (a user whom the server simulates), the collector follows back after a
-  // while.
+  // If a user follows a collector (a simulated user), the collector follows them back after a while.
   chat.Change("insert into follow values (?, ?, now())", {ann.id, queen});
   const char* isFriend = "select count(*) from follow where user = ? and other = ?";
   hand.Wait(followTime - 20);
@@ -267,7 +266,7 @@ TEST(GameServer, HidesAMessageThatThreeUsersHaveFlagged) {
   const auto flagged = [&](Player& player) { return player.Data("GET", "/chat-flagged/tolmGroup").size(); };
   std::vector<Player> players;
   for (const char* guest : {"a", "b", "c", "d"}) players.push_back(Player{server}.PlayAsGuest(guest));
-  // number of hidden messages: for the user who flagged it, and for another user
+  // number of hidden messages, as seen by the user who just flagged the message and by another user
   const size_t hidden[][2] = {{1, 0}, {1, 0}, {1, 1}};
   for (int i = 0; i < 3; ++i) {
     for (int again = 0; again < 2; ++again)
@@ -275,8 +274,7 @@ TEST(GameServer, HidesAMessageThatThreeUsersHaveFlagged) {
           "POST", "/chat-flag",
           {{"channel_name", "tolmGroup"},
            {"reported_by_uid", players[i].Me()["user_id"]},
-           // The server's port changes with every start, so each user sees a different URL in the same
-           // message.
+           // The server's port changes with every start, so the same message can contain different URLs.
            {"full_message", "{\"picture\":\"http://127.0.0.1:" + std::to_string(4000 + i) + "/a.png\"}"}});
     EXPECT_EQ(flagged(players[i]), hidden[i][0]);
     EXPECT_EQ(flagged(players[3]), hidden[i][1]);

@@ -6,18 +6,18 @@
 #include "shell/chat/chat_controller.h"
 #include "tests/player.h"
 
-// Another user on the chat. This is a small client that runs beside the app and shares its clock.
+// Another chat user: a small client that runs alongside the app and uses the same clock.
 class Chatter {
  public:
-  // `nickname` can be that of a collector (a user whom the server simulates). Otherwise, a new user is
-  // created.
+  // Creates a new user, unless `nickname` belongs to an existing user or collector (a user whom the server
+  // simulates).
   Chatter(GameServer& server, const QString& nickname) : name(nickname) {
     server.WithDatabase([&](Database& db) {
       if (!db.Number("select count(*) from user where nick_name = ?", {nickname}))
         db.Run("insert into user (created, nick_name, source, on_boarding_v2) values (now(), ?, 'Email', 1)",
                {nickname});
       id = db.Text("select id from user where nick_name = ?", {nickname});
-      // Without a login, the server would simulate this user if it is a collector.
+      // If this user is a collector, a login keeps the server from simulating them.
       db.Run("insert or ignore into login (provider, name, user) values ('test', ?1, ?1)", {id});
       token = Id(StartSession(db, id.toInt())["token"]);
     });

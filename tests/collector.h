@@ -3,7 +3,7 @@
 
 using CardIds = std::vector<Json>;
 
-// A user without an app, who plays by sending requests to the server.
+// A user who plays by sending requests to the server, without using the app.
 struct Collector : Player {
   Collector(GameServer& server, const char* name) : Player{server} {
     PlayAsGuest(name);

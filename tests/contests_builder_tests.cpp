@@ -24,13 +24,13 @@ class TeamMaker {
   ContestTeamCreation* View() const { return FindBelow<ContestTeamCreation>(Stage::Get()->Canvas()); }
   LineUp& Team() const { return *View()->property("lineUp").value<LineUp*>(); }
   TableView& Grid() const { return *View()->haveCardsTableView->list->tableView; }
-  // Names of the cards that are visible in the list. The first entry is "BUY PACK".
+  // Returns the names of the cards visible in the list. The first entry is "BUY PACK".
   QStringList Cards() const {
     QStringList names;
     for (int i = 0; Grid().CellAt(i); ++i) names << Grid().CellAt(i)->objectName();
     return names;
   }
-  // Selects the given position, and fills it with the first card that is allowed there.
+  // Selects the given position and fills it with the first card allowed there. Returns the card's name.
   QString Fill(const char* place) {
     phone_.Tap(place).Wait(1.5);
     const int at = View()->m_PositionScroll->Selected();
@@ -77,7 +77,7 @@ TEST(TeamBuilder, ExplainsWhyACardIsNotAllowed) {
   } cases[] = {
       {1, CardOf(3, 3), ""},
       {1, CardOf(3, 4), "MAX MULTIPLIER CANNOT EXCEED  \"10\""},
-      {0, CardOf(3, 4), "MAX MULTIPLIER CANNOT EXCEED"},  // even if the position is filled
+      {0, CardOf(3, 4), "MAX MULTIPLIER CANNOT EXCEED"},  // takes precedence over "CARD ALREADY IN PLACE"
       {0, CardOf(3, 3), "CARD ALREADY IN PLACE FOR THIS POSITION"},
       {0, CardOf(1, 2), "CARD ALREADY IN PLACE"},
       {1, CardOf(1, 2), "PLAYER IS ALREADY SELECTED IN PG POSITION"},
@@ -105,7 +105,7 @@ TEST(TeamBuilder, CardsCanBeAddedAndRemoved) {
   phone.Tap("PG").Wait(0.2).Picture("contests-flies-back").Wait(1).Sees("0/9").Sees("20");
   phone.Tap(second).Wait(1).Sees("1/9").Tap(second).Wait(1).Sees("0/9").Tap(first).Wait(1).Sees("1/9");
 
-  // Swiping sideways flips all cards, and selects none.
+  // Swiping sideways flips all cards without selecting any.
   phone.Tap("PG").Wait(1).Swipe(second, {140, 0}).Wait(1).Sees("0/9").Picture("contests-turned");
   const auto* cell = qobject_cast<SmallCardCell*>(maker.Grid().CellAt(1));
   EXPECT_TRUE(cell->face->IsFlipped() && !cell->face->IsPressed());
@@ -217,8 +217,8 @@ TEST(TeamBuilder, RemovingACardMakesExpensiveCardsAvailable) {
   EXPECT_GT(highestMultiplier(), left);
 }
 
-// In the team builder or on the captain screen, the user sees a single alert. However they close it, they
-// return to the list of contests.
+// The user sees a single alert, whether they are in the team builder or on the captain screen. However they
+// close the alert, they return to the list of contests.
 TEST(TeamBuilder, ClosesWhenTheGamesBegin) {
   for (const bool isChoosingCaptain : {false, true}) {
     Phone phone;

@@ -16,7 +16,7 @@ const std::vector<const char*> everyPlace = {"point_guard",   "shooting_guard", 
                                              "power_forward", "center",         "guard",
                                              "forward",       "flex1",          "flex2"};
 
-// The demo user, who looks at the details of a contest after entering teams.
+// The demo user, who enters teams in a contest and looks at its details.
 class Contender {
  public:
   explicit Contender(Phone& phone, const char* kind = "daily") : phone_(phone), client_{phone.Server()} {
@@ -40,7 +40,8 @@ class Contender {
     ADD_FAILURE() << "no contest " << qPrintable(kind);
   }
 
-  // Returns the multipliers in the order of everyPlace, such as "3x", and "-" for an empty position.
+  // Enters a team with cards in the given positions. Returns the cards' multipliers in the order of
+  // everyPlace, such as "3x", or "-" for an empty position.
   QStringList Enter(const std::vector<const char*>& places) {
     Json team = {{"contest_id", contest_["contest_id"]}, {"season_id", contest_["season_id"]}};
     Json players = Json::array();
@@ -71,7 +72,7 @@ class Contender {
     return multipliers;
   }
 
-  // Advances the clock to the given number of minutes after the start of the games.
+  // Sets the clock to the given number of minutes after the start of the games.
   void Wait(int minutes) {
     GameServer& server = phone_.Server();
     server.Advance(contest_["freez_time"].get<qint64>() + minutes * 60'000 - server.Now());
@@ -87,7 +88,8 @@ class Contender {
   // Returns the nickname of the best-ranked other user in the contest.
   QString Rival() { return Id(Board()["other_users"][0]["user_nick_name"]); }
 
-  // Returns the leaderboard's rows as the screen shows them. Ranks 1 to 3 are painted, not text.
+  // Returns the leaderboard's rows as the screen shows them. Ranks 1 to 3 are missing, because they are
+  // images.
   QStringList Rows() {
     QStringList rows;
     const Json board = Board();
@@ -109,10 +111,10 @@ class Contender {
   // Returns the number of the user's best team.
   int BestTeam() { return Board()["current_user"][0]["team_number"]; }
 
-  // Returns the points of the user's best team, as the server has them now.
+  // Returns the current points of the user's best team from the server.
   QString Points() { return PointsText(Board()["current_user"][0]["points"].get<double>()); }
 
-  // Adds teams for another user. They have no cards, so they rank last.
+  // Adds teams for another user. The teams have no cards, so they rank last.
   void AddTeams(int count) {
     const int rival = Id(Board()["other_users"][0]["user_id"]).toInt();
     phone_.Server().WithDatabase([&](Database& db) {
@@ -254,7 +256,8 @@ TEST(ContestDetails, OfferToCreateMoreTeamsWhileSeatsAreLeft) {
   demo.OpenDetails();
   phone.Sees("Increase your chance").Sees("23/24").Picture("contests-tutorial");
   auto* tutorial = FindBelow<ContestTutorial>(Stage::Get()->Canvas());
-  for (int tap = 0; tap < 2; ++tap) tutorial->NextButtonAction();  // a slow app can receive two taps at once
+  // if the app is slow, two taps can arrive at once
+  for (int tap = 0; tap < 2; ++tap) tutorial->NextButtonAction();
   phone.Wait(1);
   phone.Tap("prizes").Sees("1000 COINS").Back().Wait(1);
   phone.Tap("LEADERBOARD").Wait(1).Picture("contests-long-names").Tap("CREATE TEAM").Sees("0/9").Tap("SKIP");

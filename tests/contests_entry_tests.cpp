@@ -19,10 +19,10 @@
 
 namespace {
 
-// in milliseconds; after this time, the games of all contests have begun
+// a day in milliseconds, after which the games of all contests have begun
 constexpr qint64 kADay = 24 * 3600 * 1000;
 
-// Returns a contest as the server lists it.
+// Returns the upcoming contest with this name from the server's list.
 ContestData FindContest(Phone& phone, const QString& name) {
   ContestData found;
   const auto answered = [&](bool, EContestSubType, const MultiContestSchedulesData& list, bool) {
@@ -109,10 +109,10 @@ class Entrant {
 struct Trouble {
   const char* name;
   const char* contest;
-  const char* call;  // the call that fails once; empty: none
+  const char* call;  // the call that fails once, or empty for none
   Fault fault;
   QStringList taps;  // taps after CONFIRM; "back" is the back key
-  // The state on the server after these taps, and whether the captain screen is still open.
+  // The expected state on the server after these taps, and whether the captain screen should still be open.
   int coins, receipts, teams;
   const char* seat;
   bool isChoosing;
@@ -477,11 +477,11 @@ TEST(ContestEntry, ChangingTheCaptainOfASavedTeamIsFree) {
   }
 }
 
-// ---- Complete journeys, using only taps
+// ---- End-to-end tests that use only taps
 
 namespace {
 
-// Fills each position with the first card that is allowed there.
+// Fills each position with the first card allowed there.
 void FillPlaces(Phone& phone, int places) {
   auto* view = FindBelow<ContestTeamCreation>(Stage::Get()->Canvas());
   ASSERT_TRUE(view);
@@ -556,7 +556,7 @@ TEST(ContestJourney, EndsWithOneAlertWhenTheGamesBegin) {
         begin(phone);
         phone.Tap("PROCEED");
       },
-      [](Phone& phone) {  // the app's clock is slow
+      [](Phone& phone) {  // the app's clock is behind the server's
         phone.Tap("CONFIRM").Sees("PROCEED").Server().Advance(kADay);
         phone.Tap("PROCEED");
       }};
@@ -698,7 +698,7 @@ TEST(ContestCaptain, OnlyOnePlayerCanBeChosen) {
   for (const char* key : {"contest_tutorial_completed", "contest_team_tutorial_completed"})
     Preferences::Delete(key);
   phone.Back().Wait(1);
-  // The players are listed in the usual order of positions, but with FLEX2 before the forward.
+  // The players are listed in the usual order of positions, except that FLEX2 comes before the forward.
   CreateTeamBody few = entrant.team;
   for (auto place : {&CreateTeamBody::shooting_guard, &CreateTeamBody::small_forward, &CreateTeamBody::flex1,
                      &CreateTeamBody::power_forward, &CreateTeamBody::center})

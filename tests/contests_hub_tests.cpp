@@ -21,7 +21,7 @@ namespace {
 
 constexpr qint64 kHour = 3600;
 
-// Starts the app at 12:11 p.m., while some contests are live, or the given number of minutes later.
+// Starts the app at 12:11 p.m. plus the given number of minutes, while some contests are live.
 struct Contestant {
   explicit Contestant(int minutes = 0) {
     constexpr qint64 day = 24 * kHour;
@@ -163,7 +163,7 @@ TEST(ContestHub, ListShowsTheUsersPointsDuringTheGames) {
   EXPECT_GT(points(), before);
   demo.phone.Wait(200).Sees("YOU HAVE NOT JOINED ANY CONTESTS THAT ARE LIVE");
 
-  // After joining a contest, the app opens its details, even if the LIVE tab was open before.
+  // After the user joins a contest, its details open, even if the LIVE tab was open before.
   enterAgain("daily-%");
   QString daily;
   demo.phone.Server().WithDatabase([&](Database& db) {
@@ -180,7 +180,7 @@ TEST(ContestHub, ARewardNotificationOpensCompletedContests) {
   PushService::Tap(R"({"t": "contest_Rewards"})");
   demo.phone.Start().Sees("COMPLETED").Wait(2).Picture("contests-won");
   EXPECT_TRUE(UIManager::Instance()->GetCurrentScreenID() == ScreenId::Contest);
-  // If the user taps a notification while building a team, the app asks before it discards the team.
+  // If the user taps a notification while building a team, the app asks before discarding the team.
   demo.phone.Server().WithDatabase([](Database& db) {
     db.Run("insert into note (user, message, others, sent_time) values (?, ?, ?, ?)",
            {Me().user_id, "Your team finished No. 2.", R"({"t": "contest_Rewards"})", Clock::NowSeconds()});
@@ -208,7 +208,7 @@ TEST(ContestHub, OtherUsersReplyInTheContestChat) {
            {Me().user_id});
   });
   demo.phone.Tap("MY CONTESTS")
-      .Wait(1)  // the list is reloaded
+      .Wait(1)  // waits until the list has been reloaded
       .Tap("chat", "DAILY TIP-OFF")
       .Sees("Good luck, everybody!")
       .Wait(1)
@@ -220,7 +220,7 @@ TEST(ContestHub, OtherUsersReplyInTheContestChat) {
       .Picture("contests-answer");
 }
 
-// Checks a row for each style and each state of a contest.
+// Checks a row for every contest style and state.
 TEST(ContestRow, ShowsTheEntryFeeThePrizeAndTheState) {
   const auto ends = [](qint64 seconds) {
     return [=](ContestData& contest) { contest.freez_time = (ServerClock::Now() + seconds) * 1000; };
@@ -281,7 +281,7 @@ TEST(ContestRow, ShowsTheEntryFeeThePrizeAndTheState) {
   Phone phone;
   Preferences::Set("ContestTutorial", "true");
   phone.PlayAsDemo().Tap("CONTESTS").Wait(1);
-  // Daylight saving time ends in the following night, which must not change the countdown.
+  // Daylight saving time ends overnight, which must not change the countdown.
   qputenv("TZ", "Europe/Berlin");
   tzset();
   BaseView* hub = UIManager::Instance()->CurrentView();

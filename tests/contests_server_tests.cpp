@@ -14,7 +14,7 @@ constexpr qint64 minute = 60 * 1000, hour = 60 * minute;
 // The demo user, who already has enough cards for a team.
 struct Coach : Collector {
   explicit Coach(GameServer& server) : Collector(server, "coach") {
-    // Half past noon: only the short contests have games around this time.
+    // 12:30 p.m., when only the short contests have games.
     server.Advance(24 * hour - server.Now() % (24 * hour) + 25 * hour / 2);
     PlayAsDemo();
     id = Me()["user_id"];
@@ -96,7 +96,7 @@ TEST(Contests, ATeamScoresPointsAndGetsAPrizeForItsRank) {
   EXPECT_EQ(dana.Ask("PUT", "/contests/team", team)["status"], 200) << dana.text;
   EXPECT_EQ(dana.Held(), lockedBefore + 5);
 
-  // Counts the games by status and checks that their scores match it.
+  // Counts the games by status, and checks that each game's score fits its status.
   const auto games = [&] {
     std::map<std::string, int> count;
     for (const Json& game : dana.Data("GET", "/contests/contest/" + id + "/games")) {
@@ -158,8 +158,8 @@ TEST(Contests, ATeamScoresPointsAndGetsAPrizeForItsRank) {
   EXPECT_EQ(dana.Coins(), coins + (prize["rewards"].empty() ? 0 : prize["rewards"][0]["count"].get<int>()));
   EXPECT_EQ(dana.Held(), lockedBefore);
 
-  // The captain's points count twice. Compare the same games with the center as captain instead of the point
-  // guard.
+  // The captain's points count double. To check this, score the same games again with the center as captain
+  // instead of the point guard.
   server.WithDatabase(
       [&](Database& db) { db.Run("update contest_team set captain = 'center' where id = ?", {mine}); });
   const Json otherCaptain = scores();
@@ -170,7 +170,7 @@ TEST(Contests, ATeamScoresPointsAndGetsAPrizeForItsRank) {
   EXPECT_NEAR(scores()["c_points"].get<double>(), 3 * otherCaptain["c_points"].get<double>(), 0.03);
 }
 
-// Four users enter the same team, but with different numbers of cards left out, so their ranks are known.
+// Four users enter the same team, each with a different number of cards missing, so their ranks are known.
 TEST(Contests, EachRankGetsItsPrize) {
   GameServer server(InMemory());
   Coach dana(server);
@@ -442,7 +442,7 @@ TEST(Contests, PickUpGamesStartEveryTenMinutes) {
     EXPECT_EQ(isInProgress, isOneInProgress) << untilStart;
   }
 
-  // A contest can be joined as soon as it is listed. This one allows cards of every season.
+  // A contest can be joined as soon as it is listed. This one allows cards from every season.
   dana.WaitFor(next, -8 * minute);
   Json later;
   for (const Json& contest : dana.All()) {
@@ -536,7 +536,7 @@ TEST(Contests, UnusedSeatsAreRefundedWhenTheGamesBegin) {
   EXPECT_EQ(dana.Coins(), coins + 1000);
 }
 
-// The guest and the account have a seat in the same contest, so the guest's seat can't be moved to the
+// The guest and the account each have a seat in the same contest, so the guest's seat can't be moved to the
 // account.
 TEST(Contests, RefundsForAMergedGuestGoToTheAccount) {
   GameServer server(InMemory());
@@ -558,7 +558,7 @@ TEST(Contests, RefundsForAMergedGuestGoToTheAccount) {
               "You didn't use your seat in Coin Clash. Here's your refund: 200 coins.");
   });
 
-  // The account also gets the reward for a video ad that the user started to watch as a guest.
+  // The account also gets the reward for a video ad that the user started watching as a guest.
   const Json report = {{"orderId", "seen-1"}, {"productId", "ad-film-1"}, {"accountId", id}};
   const QByteArray signature = SignReceipt(QByteArray::fromStdString(report.dump()), "secret");
   dana.Ask("POST", "/services/Ads", {{"data", report}, {"signature", signature.toStdString()}});

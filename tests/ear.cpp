@@ -6,8 +6,8 @@
 
 #include "shell/sounds.h"
 
-// Counts how many button taps can be heard in a sound recording of the tour, made by tools/hear.sh. Most taps
-// don't overlap with other sounds, so they must be heard from beginning to end.
+// Counts the button taps that can be heard in full in a recording of the tour, made by tools/hear.sh. Most
+// taps don't overlap with other sounds, so a low count means that the game's sound has gaps.
 int main(int, char** arguments) {
   QFile file(QString::fromLocal8Bit(arguments[1]));
   if (!file.open(QFile::ReadOnly)) return 2;
@@ -34,7 +34,7 @@ int main(int, char** arguments) {
     ++count;
     at += tap.size();
   }
-  constexpr int kMinCount = 30;  // out of about 45
+  constexpr int kMinCount = 30;  // out of about 45 taps
   std::printf("%d complete taps were heard in the tour.\n", count);
   if (count >= kMinCount) return 0;
   std::printf("Expected at least %d: the game's sound has gaps or is missing.\n", kMinCount);

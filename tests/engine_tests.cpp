@@ -142,7 +142,7 @@ TEST(WebSocketConnection, WaitsLongerAfterEachFailedAttempt) {
 
 TEST(Day, LastsFromMidnightToMidnightInTheDevicesTimeZone) {
   const struct {
-    const char *zone, *time, *date, *begins;  // both times in UTC
+    const char *zone, *time, *date, *begins;  // `time` and `begins` are in UTC
     int hours;
   } days[] = {
       {"UTC", "2026-12-27T23:59:59Z", "2026-12-27", "2026-12-27T00:00:00Z", 24},

@@ -12,7 +12,7 @@ struct TransactionCase {
   const char* request;
   std::function<void(Phone&)> prepare, submit;
   const char* countQuery;  // SQL query for how often the user has received the item; "?" is the user's ID
-  int coins;               // change of the coin balance
+  int coins;               // change in the coin balance
   bool bringsCards = false;
 };
 
@@ -24,7 +24,8 @@ void SetActivityCount(Phone& phone, const char* activity, int times) {
   });
 }
 
-// Makes a collector (a user whom the server simulates) offer the demo user a card for one of theirs.
+// Makes a collector (a user whom the server simulates) offer the demo user a card in exchange for one of the
+// user's cards.
 void ProposeTrade(Phone& phone) {
   phone.Server().WithDatabase([](Database& db) {
     const QString user = db.Text("select id from user where email_id = 'demo@example.com'");
@@ -89,7 +90,7 @@ const TransactionCase kTransactions[] = {
      [](Phone& phone) { phone.Tap("NO, THANKS"); }, "select count(*) from auction where user = ?", -20},
     {"PlacingABid", "POST /auctions/",
      [](Phone& phone) {
-       // Raise all prices, so that no collector outbids the user.
+       // Raises all prices, so that no collector outbids the user.
        phone.PlayAsDemo().Tap("AUCTIONS").Wait(2).Server().WithDatabase([](Database& db) {
          db.Run("delete from auction_bid");
          db.Run("update auction set lowest = 10000, price = 20000");

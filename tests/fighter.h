@@ -18,7 +18,7 @@ inline Json BuyBattlePack(Player& player, const char* offer = "5902") {
                      {{"attributes", {{"item_id", offer}, {"type", "pack"}, {"quantity", 1}}}})["pack_info"];
 }
 
-// The other user in a battle: a small client that runs beside the app, with the same clock and the same
+// The other user in a battle: a small client that runs alongside the app, with the same clock and the same
 // rules.
 class Fighter {
  public:
@@ -60,8 +60,8 @@ class Fighter {
     line.Open(QUrl(QString(api.server.Address()).replace("http", "ws") + "/battle-line"));
   }
   void Say(const Json& message) { line.Send(QString::fromStdString(message.dump())); }
-  // Makes this user leave the battle in the given way as soon as `condition` returns true.
   enum How { HangsUp, FallsSilent, PlaysNoMore };
+  // Makes this user leave the battle in the given way as soon as `condition` returns true.
   void GoWhen(How how, std::function<bool(const Battle&)> condition) {
     how_ = how;
     shouldLeave_ = std::move(condition);

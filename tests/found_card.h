@@ -8,8 +8,8 @@
 #include "gameserver/database.h"
 #include "gameserver/game_server.h"
 
-// Goes from the hunt's map to the capture screen for a card of a nearby venue. `bearing` is the card's
-// direction in degrees to the right of the user. Returns nullptr if the capture screen doesn't open.
+// Opens the capture screen for a card at a nearby venue. The card hunt's map must be open. `bearing` is the
+// card's direction, in degrees to the user's right. Returns nullptr if the capture screen doesn't open.
 inline ARViewController* FindCard(GameServer& server, Hand& hand, int bearing, bool isInsert = false) {
   std::vector<CardHunterPoints> venues;
   const GeoPoint here = Location::Last();

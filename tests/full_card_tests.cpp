@@ -9,7 +9,7 @@
 
 namespace {
 
-// Returns a rare card of which the demo user has three copies.
+// Returns a rare card that the demo user has three copies of.
 Card OwnedCard(Phone& phone) {
   phone.Server().WithDatabase([](Database& db) {
     db.Run("update copy set showcase = 0");
@@ -203,7 +203,7 @@ TEST(FullCard, StartsAnAuctionOrATradeWithTheCard) {
   EXPECT_TRUE(card.card_ids.contains(passedCard("proposedCards").locked_card_ids[0].card_id));
   BigCardView::Open(wanted, {});
   phone.Tap("TRADE");
-  phone.Tap("OK").Wait(3);  // discards the auction that the user has started
+  phone.Tap("OK").Wait(3);  // confirms discarding the unfinished auction
   EXPECT_EQ(SceneController::Get()->CurrentScene(), SceneType::TradeScene);
   EXPECT_EQ(passedCard("preferredCards").card_meta_id, wanted.card_meta_id);
 }

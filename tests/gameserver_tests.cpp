@@ -78,7 +78,8 @@ TEST(GameServer, RetriedRequestsTakeEffectOnlyOnce) {
   player.PlayAsGuest();
   EXPECT_EQ(player.Coins(), coins - 2 * price);
 
-  // A repeated request is processed again if it changed nothing. A nonce is valid for one URL only.
+  // A repeated request is processed again if it changed no data the first time. A nonce is valid for only one
+  // URL.
   player.nonce = Nonce("look");
   EXPECT_EQ(player.Coins(), coins - 2 * price);
   player.nonce = {};
@@ -87,7 +88,7 @@ TEST(GameServer, RetriedRequestsTakeEffectOnlyOnce) {
   EXPECT_EQ(player.Coins(), coins - 3 * price);
   EXPECT_EQ(player.Ask("GET", "/user/v2/users")["status"], 403);
 
-  // Replies are stored for a day. After that, the server still refuses to process the same request again.
+  // Replies are stored for a day. After that, the server refuses repeated requests.
   server->Advance(25 * 3600 * 1000);
   player.nonce = {};
   player.Me();
@@ -214,7 +215,7 @@ TEST(GameServer, AGuestsKeyWorksUntilTheyUseTheirNewAccount) {
   EXPECT_EQ(player.Coins(), coins + 1000) << "only one bonus";
   EXPECT_EQ(signIn("mistyped@example.com"), "");
   EXPECT_EQ(signIn("right@example.com"), guest);
-  // The guest's key no longer signs in, and doesn't create a new user either.
+  // The guest's key can no longer be used to sign in, and doesn't create a new user either.
   EXPECT_EQ(signUp("third@example.com")["status"], 410);
   EXPECT_EQ(ask("/sign-in/login", {{"loginType", "guest"}, {"guestId", "guest-1"}})["status"], 410);
   EXPECT_EQ(signIn("right@example.com"), guest);
@@ -269,7 +270,7 @@ TEST(GameServer, TimeFollowsTheDevicesClockButNeverGoesBack) {
   const struct {
     const char* what;
     bool isStart;
-    qint64 deviceMove, serverMove;  // by how much each clock moves, in milliseconds
+    qint64 deviceMove, serverMove;  // how far each clock moves, in milliseconds
   } moves[] = {
       {"the computer sleeps overnight", false, 8 * hour, 8 * hour},
       {"the user returns after half a year", true, 180 * day, 180 * day},
@@ -345,7 +346,6 @@ TEST(GameServer, DaysBeginAtMidnightInTheUsersTimeZone) {
   }
 }
 
-// Earlier builds stored the number of the day in UTC.
 TEST(GameServer, ConvertsDaysStoredInUTCByEarlierBuildsToLocalDays) {
   const struct {
     const char *zone, *last, *next;
@@ -436,7 +436,7 @@ TEST(GameServer, RestoresADamagedDatabaseFromTheLastBackup) {
     if (HasFailure()) FAIL() << "byte " << offset;
   }
 
-  // If the latest backup is damaged, the older one is used.
+  // If the latest backup is damaged, the previous one is used.
   ASSERT_TRUE(QFile::copy(backupFile, backupFile + ".old"));
   QFile(backupFile).resize(1000);
   startWith({});
@@ -481,7 +481,7 @@ TEST(GameServer, MakesABackupEveryHourAndKeepsAnOlderOne) {
 
 namespace {
 
-// Counts how often SQLite waits until a file is written to disk.
+// Counts how often SQLite waits for a file to be written to disk.
 struct DiskWaits {
   DiskWaits() {
     sqlite3_vfs* system = sqlite3_vfs_find(nullptr);
@@ -623,7 +623,7 @@ TEST(GameServer, PacksContainTheRareCardsThatTheyPromise) {
     Json brands, collections;
     server.WithDatabase([&](Database& db) {
       brands = db.Rows("select _id from brand"), collections = db.Rows("select _id from collection");
-      // There are no copies left of the limited cards.
+      // No copies of the limited cards are left.
       db.Run(R"(update design set card_limit = (select count(*) from copy c
                   where c.card_meta_id = design.card_meta_id) || '' where kind = 'limited')");
     });
@@ -642,7 +642,7 @@ TEST(GameServer, PacksContainTheRareCardsThatTheyPromise) {
         const Json offer = db.Row(R"(select _id, no_of_cards from pack_offer
                                      where _id in (?1, (select pack from box_offer where _id = ?1)))",
                                   {item});
-        // "luck" is the chance, in percent, that a card is rare although the pack doesn't promise it.
+        // "luck" is the chance, in percent, that a card beyond the guaranteed rare ones is also rare.
         db.Run("update pack_offer set luck = 100 where _id = ?", {Id(offer["_id"])});
         for (int i = 0; i < 3; ++i) {
           const int pack = AddPack(call, 1, Id(offer["_id"]));
@@ -676,7 +676,7 @@ TEST(GameServer, PacksContainTheRareCardsThatTheyPromise) {
   }
 }
 
-// A pack with nothing but rare cards doesn't help a user who needs a base card.
+// A pack of only rare cards doesn't help a user who needs a base card.
 TEST(GameServer, OffersPacksThatCanContainMissingCards) {
   GameServer server(InMemory());
   Player player{server};
@@ -1218,7 +1218,7 @@ TEST(GameServer, ServesEveryPictureThatItLinksTo) {
   collectPictures(player.Ask("PUT", "/brands/store/latestBrands?t=0&l=100",
                              {{"attributes", {{"album_name", "2026-27"}}}})["data"]["brands"][0]);
   EXPECT_GT(pictures.size(), 40u);
-  std::set<QString> kinds;  // one picture of each kind is enough
+  std::set<QString> kinds;  // kinds of pictures already checked; one of each is enough
   for (const std::string& address : pictures) {
     if (!kinds.insert(QString::fromStdString(address).remove(QRegularExpression("[0-9]+"))).second) continue;
     player.Send("GET", QString::fromStdString(address).section('/', 3).prepend('/'), "");

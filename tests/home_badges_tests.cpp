@@ -14,7 +14,7 @@
 
 namespace {
 
-// Signs in as the demo user, who has opened this many packs, done nothing else and earned no badges.
+// Signs in as the demo user, with the given number of opened packs, no other activities and no badges.
 void PlayWithOpenedPacks(Phone& phone, int packs) {
   phone.PlayAsDemo();
   phone.Server().WithDatabase([=](Database& db) {
@@ -34,7 +34,7 @@ int StoredValue(Phone& phone, const char* column) {
   return value;
 }
 
-// Checks that no spinner is left after a claim, and that the app shows the score stored on the server.
+// Checks that no spinner is left after a claim, and that the app shows the same coins and XP as the server.
 void HasSettled(Phone& phone) {
   phone.Wait(3);
   EXPECT_FALSE(GameManager::GetInstance()->IsLoaderIsRunning());

@@ -11,8 +11,8 @@ namespace {
 
 constexpr int kDay = 86400;
 
-// The demo user on the home screen. With `streakDay`, they have just reached that day of the login streak.
-// The getters read the user's data from the server's database.
+// The demo user on the home screen. If `streakDay` is set, they have just reached that day of the login
+// streak. The getters read the user's data from the server's database.
 class Recipient {
  public:
   explicit Recipient(int streakDay = 0) {
@@ -37,8 +37,8 @@ class Recipient {
   int Coins() { return Count("coins"); }
   int Cards() { return Count("(select count(*) from copy where user = u.id)"); }
 
-  // Checks that nothing blocks the screen after a claim, and that the app shows the score stored on the
-  // server.
+  // Checks that nothing blocks the screen after a claim, and that the app has the same coins, cards and XP as
+  // the server.
   void HasSettled() {
     phone.Wait(2);
     EXPECT_FALSE(LoadingSpinner::IsLoaderIsRunning());
@@ -233,7 +233,7 @@ TEST(HomeGifts, AStreakRewardClaimedAfterMidnightIsPaidOnce) {
     phone.Tap("CLAIM").Wait(3);
     ASSERT_EQ(user.Coins(), before + coins);
     if (day == 7) EndOpening(phone);
-    phone.Tap("CLAIM").Wait(3).DoesNotSee("OK");  // claims the reward of the new day
+    phone.Tap("CLAIM").Wait(3).DoesNotSee("OK");  // claims the new day's reward
     EXPECT_EQ(user.Count("(select count(*) from claimed where user = u.id and what like 'streak/%')"),
               day % 7 + 1);
     user.HasSettled();
@@ -276,7 +276,8 @@ TEST(HomeGifts, VIPsGetMoreDailyCoins) {
   phone.Server().WithDatabase([](Database& db) { db.Run("update user set vip_until = now() + 20"); });
   GameManager::GetInstance()->vipManager->CheckUserVIP();
   phone.Sees("375 COINS").Sees("1.5x").Wait(1).Picture("vip");
-  // Coins that became ready during the VIP time keep their bonus after it, but the next ones have none.
+  // Daily coins that became ready during VIP time keep their bonus after it ends, but later ones don't get
+  // any.
   const int coins = user.Coins();
   phone.Wait(25).Sees("375 COINS").Sees("1.5x").Tap("coins of the day").Wait(2).DoesNotSee("1.5x");
   EXPECT_EQ(user.Coins(), coins + 375);

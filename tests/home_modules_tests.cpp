@@ -11,7 +11,7 @@ namespace {
 
 constexpr auto kUnlock = "PUT /user-details/updateInfo";
 
-// A user on level 1, which unlocks three activities. Level 2 unlocks two more.
+// A user at level 1, which unlocks three activities. Level 2 unlocks two more.
 struct Beginner {
   Beginner() { phone.PlayAs("Rookie").Sees("PLAY NOW").Wait(8); }
 

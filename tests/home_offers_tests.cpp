@@ -11,8 +11,8 @@
 
 namespace {
 
-// The demo user on the home screen, after the offers have loaded. With `hasDeal`, they have already bought
-// the one-time deal, so they see the banners.
+// The demo user on the home screen, after the offers have loaded. If `hasDeal` is true, they have already
+// bought the one-time deal, so they see the banners.
 struct Customer {
   explicit Customer(Phone& phone, bool hasDeal = false) : phone(phone) {
     phone.PlayAsDemo();
@@ -128,7 +128,7 @@ TEST(HomeOffers, ABannerShowsTheVIPTimeLeft) {
 
 TEST(HomeOffers, BannersOpenTheSameScreensAsPushesAndQuests) {
   Phone phone;
-  // a banner without its picture must work, too
+  // a banner must work even if its picture can't be loaded
   phone.Server().Break("GET /pictures/banner", Fault::Refuse, 404);
   const Customer customer(phone, true);
   phone.Picture("plain");

@@ -6,7 +6,7 @@
 
 namespace {
 
-// Records on the server that the demo user has done an activity today, such as opening a pack.
+// Records on the server how many times the demo user has done an activity today, such as opening a pack.
 void RecordDone(Phone& phone, const char* activity, int times) {
   phone.Server().WithDatabase([=](Database& db) {
     db.Run(R"(insert into done select id, ?, now() / 86400, ? from user where email_id = 'demo@example.com')",
@@ -38,7 +38,7 @@ TEST(HomeQuests, CanBeCompletedAndClaimed) {
   phone.Sees(QString::number(coins + 200));
 }
 
-// Each quest shows its reward, has a GO button to the right screen, and pays exactly that reward.
+// Each quest has a GO button that opens the right screen, and pays exactly the reward it shows.
 TEST(HomeQuests, PayTheRewardsTheyShow) {
   const struct {
     const char *name, *activity;
@@ -131,7 +131,7 @@ TEST(HomeQuests, ShowTheirProgressAndWhenTheyExpire) {
   phone.Back().Wait(1);
   phone.DoesNotSee("BEFORE MIDNIGHT").Sees("FRESH AIR");
 
-  // The day ends while the user looks at the quests.
+  // The day ends while the user is looking at the quests.
   Clock::Advance(Day::Of(Clock::NowSeconds()).ends * 1000 - Clock::Now() - 2000);
   phone.Wait(1).Sees("1/2").Server().Break("GET /quests", Fault::Hang);
   phone.Wait(3).Sees("EXPIRED").DoesNotSee("GO").Picture("over");

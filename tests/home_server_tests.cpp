@@ -6,7 +6,7 @@
 
 namespace {
 
-// Claims something and checks that it gives exactly these rewards, and that it can't be claimed again.
+// Sends a claim request twice, and checks that it gives exactly these rewards, and only once.
 void ClaimOnce(Player& player, const char* verb, const QString& path, const Json& rewards, int xp = 0) {
   auto expected = player.Belongings();
   for (const Json& reward : rewards) expected[reward["type"]] += reward["count"].get<int>();
@@ -110,7 +110,7 @@ TEST(HomeServer, QuestsAndBadgesGiveExactlyTheRewardsThatTheyShow) {
   GameServer server(InMemory());
   Player player{server};
   const int id = std::stoi(player.PlayAsGuest().Me()["user_id"].get<std::string>());
-  // Replaces all recorded activities of the user with this one.
+  // Replaces all of the user's recorded activities with this one.
   const auto recordActivity = [&](const Json& activity, int times, int daysAgo = 0) {
     server.WithDatabase([&](Database& db) {
       db.Run("delete from done");
@@ -308,7 +308,8 @@ TEST(HomeServer, ActivitiesCountTowardQuestsBadgesLevelsAndStreaks) {
   EXPECT_EQ(player.Me()["score"]["level"], 2)
       << "packs, a quest and a badge earn more than the 100 XP of level 2";
 
-  // A streak has seven days, and the reward of each can be claimed once. After a missed day, it starts over.
+  // A streak has seven days, and each day's reward can be claimed once. After a missed day, the streak starts
+  // over.
   for (int day = 1; day <= 7; ++day) {
     const Json days = player.Data("GET", "/streaks");
     for (int i = 1; i <= 7; ++i) {
@@ -332,7 +333,7 @@ TEST(HomeServer, ActivitiesCountTowardQuestsBadgesLevelsAndStreaks) {
   server.Advance(2 * 86400 * 1000);
   EXPECT_TRUE(hasRestarted()) << "after a missed day";
 
-  // The reward of the seventh day can still be claimed days later.
+  // The seventh day's reward can still be claimed days later.
   for (int day = 2; day <= 7; ++day) {
     server.Advance(86400 * 1000);
     player.Me();

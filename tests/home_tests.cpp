@@ -94,7 +94,7 @@ TEST(HomeScreen, ShowsTheVIPBadgeOnlyDuringVIPTime) {
   phone.Sees("VIP badge").Wait(8).Picture("VIP").Wait(30).DoesNotSee("VIP badge");
 }
 
-// The golden theme applies to every screen and ends with the VIP time.
+// The golden theme disappears when the VIP time ends.
 TEST(HomeScreen, VIPsGetTheGoldenThemeOnEveryScreen) {
   Phone phone;
   phone.PlayAsDemo();
@@ -131,8 +131,8 @@ TEST(HomeScreen, AsksGuestsToSignUpAfterTheyClaimAReward) {
   phone.DoesNotSee("GUEST USER");
 }
 
-// Whichever request of the home screen fails or gets no reply, the user can continue. A reply that arrives
-// after they have left the screen does no harm.
+// The user can continue even if any of the home screen's requests fails or gets no reply. A reply that
+// arrives after they have left the screen does no harm.
 TEST(HomeScreen, StaysUsableWhenAnyRequestFails) {
   Phone phone;
   phone.PlayAsDemo().Tap("STORE").Wait(2);
@@ -157,6 +157,6 @@ TEST(HomeScreen, StaysUsableWhenAnyRequestFails) {
       phone.Sees("DEMOPLAYER").Tap("REWARDS").Tap("NEWS").Wait(0.5);
       phone.Server().EndFaults();
       phone.Wait(0.5);
-      dismissAlerts();  // requests of the top and bottom bars can fail, too
+      dismissAlerts();  // requests by the top and bottom bars can also fail
     }
 }

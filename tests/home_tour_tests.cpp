@@ -19,19 +19,19 @@ class NewUser {
  public:
   NewUser() { phone.Tap("NEW USER").Tap("RIVER CITY").Tap("CONFIRM"); }
 
-  // Taps the control of a step. If that opens the free pack, skips the cards.
+  // Taps the control that a tour step points to. If that opens the free pack, skips the cards.
   void Complete(const TourStep& step) {
     phone.Sees(step.hint).Tap(step.control);
     if (step.control == kPack.control) EndOpening(phone);
   }
-  // Taps the control of a step while a request fails. Checks that the tour shows `next` after the error
-  // message.
+  // Taps the control that a tour step points to, but makes a request fail. Checks that the tour shows `next`
+  // after the error message.
   void Fail(const TourStep& step, const char* call, const TourStep& next) {
     phone.Sees(step.hint);
     phone.Server().BreakOnce(call, fault);
     phone.Tap(step.control).Tap("OK").Sees(next.hint);
   }
-  // Claims a gift while a request fails. After a lost connection, taps RELOAD and gets the gift.
+  // Claims a gift, but makes a request fail. If the connection is lost, RELOAD gets the gift.
   void Claim(const TourStep& step, const char* call) {
     if (fault == Fault::Refuse) return Fail(step, call, step);
     phone.Sees(step.hint);

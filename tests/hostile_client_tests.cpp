@@ -76,10 +76,10 @@ TEST(HostileClients, CantDisturbOtherUsers) {
     for (const QByteArray& text : messages) socket.sendTextMessage(QString::fromUtf8(text));
     EXPECT_TRUE(disconnected.count() || disconnected.wait()) << messages.last().left(50).toStdString();
   }
-  // deeply nested JSON is allowed as the text of a message
+  // deeply nested JSON is allowed as message text
   villain.SayIn("tolmGroup", QString::fromUtf8(kNestedLists.left(3000)));
 
-  // Even if a client floods a forum with messages, those of other users must arrive without delay.
+  // Even if a client floods a forum, other users' messages must arrive without delay.
   QWebSocket flood;
   QSignalSpy opened(&flood, &QWebSocket::connected);
   flood.open(QUrl(server.Address().replace("http", "ws") + "/chat-line"));
@@ -119,7 +119,7 @@ TEST(HostileClients, CantSendMessagesUnderAnotherName) {
   EXPECT_EQ(received.userNickName, "DemoPlayer");
   EXPECT_EQ(received.friendProfilePicture, "");
 
-  // The sender can't choose where a tap on the notification leads, or send it more than once.
+  // The sender can't choose which screen the notification opens, and can't send the notification twice.
   Player player{.server = server,
                 .token = villain.token.toStdString(),
                 .secret = Settings::AppSecret().toUtf8(),
@@ -172,7 +172,7 @@ TEST(HostileClients, CantUseInvalidOrConfusinglySimilarNicknames) {
   });
   const std::string before = player.Me()["nick_name"];
   const struct {
-    std::string name, saved;  // empty if the server must reject the name
+    std::string name, saved;  // `saved` is empty if the server must reject the name
   } cases[] = {
       {"HoopQueen", ""},
       {"hoopqueen ", ""},

@@ -6,7 +6,7 @@
 
 namespace {
 
-// A user in the card hunt who tries to catch the cards of nearby venues.
+// A user in the card hunt who tries to catch cards at nearby venues.
 class Catcher {
  public:
   explicit Catcher(Phone& phone, int sleeves = 5) : phone_(phone) {
@@ -32,7 +32,7 @@ class Catcher {
   void Change(const char* sql, int value) {
     phone_.Server().WithDatabase([&](Database& db) { db.Run(sql, {value, Me().user_id.toInt()}); });
   }
-  int Count(const char* sql) const {  // the question mark in `sql` stands for the user's ID
+  int Count(const char* sql) const {  // "?" stands for the user's ID
     int count = 0;
     phone_.Server().WithDatabase([&](Database& db) { count = int(db.Number(sql, {Me().user_id.toInt()})); });
     return count;
@@ -60,11 +60,11 @@ class Catcher {
 
 }  // namespace
 
-// Includes the last angles at which the card can be caught, and the first at which it can't.
+// Tests angles on both sides of each limit.
 TEST(CaptureController, CatchesACardOnlyIfItIsInReachAndFacesTheUser) {
   const struct {
-    int bearing;     // direction of the card, in degrees
-    double seconds;  // the card starts at 60 degrees and rotates by 60 degrees per second
+    int bearing;     // direction of the card, in degrees to the user's right
+    double seconds;  // seconds since the card appeared at 60 degrees; it rotates 60 degrees per second
     bool isHidden, canCapture;
   } cases[] = {{0, 4.8, false, true},  {38, 4.8, false, true}, {39, 4.8, true, true},
                {47, 4.8, true, true},  {48, 4.8, true, false}, {0, 4.74, false, false},
@@ -162,8 +162,8 @@ TEST(CardCapture, UsesUpACoverForEachAttempt) {
   EXPECT_FALSE(isThere());
 }
 
-// The background is repainted whenever the window is resized. The card looks narrower the more it is turned
-// away.
+// The background is repainted whenever the window is resized. The further the card turns away, the narrower
+// it looks.
 TEST(CardCapture, ShowsTheRotatingCardInWindowsOfAnySize) {
   Phone phone;
   Catcher catcher(phone);
@@ -195,8 +195,8 @@ TEST(CardCapture, IsControlledByTouchAndKeys) {
   EXPECT_TRUE(property("leftArrow").toBool()) << "the card is now closer on the left";
   EXPECT_FALSE(property("rightArrow").toBool());
 
-  // Dragging turns the view. A tap anywhere on the screen is an attempt to catch the card, and so is a key
-  // press.
+  // Dragging turns the view. Tapping anywhere on the screen or pressing a key is an attempt to catch the
+  // card.
   const double heading = property("heading").toDouble();
   const QPointF point(768, 1100);
   phone.GetHand().Drag(point, point + QPointF(200, 0));
@@ -213,7 +213,8 @@ TEST(CardCapture, IsControlledByTouchAndKeys) {
   EXPECT_EQ(catcher.View()->Attempts(), 2);
 }
 
-// Key presses and the second half of a double tap are ignored, and the back key closes only what is on top.
+// Key presses and the second tap of a double tap are ignored, and the back key closes only whatever covers
+// the screen.
 TEST(CardCapture, IgnoresAttemptsWhileTheScreenIsCovered) {
   const std::pair<const char*, std::function<void(Phone&)>> cases[] = {
       {"covers", [](Phone& phone) { phone.Tap("more covers"); }},
@@ -305,7 +306,7 @@ TEST(CardCapture, AddsTheCardOnlyOnceAfterATimeout) {
   EXPECT_TRUE(catcher.View()->IsCaught());
   EXPECT_EQ(catcher.Cards(), cards + 1);
   EXPECT_EQ(catcher.Sleeves(), 4);
-  // The user leaves during the celebration.
+  // The user leaves while the app is still showing the caught card.
   phone.Back();
   catcher.HasSettled();
 

@@ -136,8 +136,8 @@ TEST(HuntMap, RequiresTheUsersLocation) {
     ASSERT_FALSE(Hunter::Scene());
     Permissions::refused = {};
   }
-  // First the user leaves during the search for their position. Then the position is found just before the
-  // timeout.
+  // First, the user leaves while the app is still looking for their location. The next time, the location is
+  // found just before the timeout.
   phone.Tap("Card Hunter")
       .Wait(3)
       .Tap("HOME")
@@ -190,8 +190,8 @@ TEST(HuntMap, ExtendsWhenTheUserReachesItsEdge) {
   };
   const double last = farthest();
   EXPECT_GT(last, 0.009) << "there are venues up to the edge of the map";
-  // Neither the next map image nor new venues can be loaded. The existing venues stay, and the user can walk
-  // on.
+  // Neither the next map image nor new venues can be loaded. The existing venues stay, and the user can keep
+  // walking.
   phone.Server().Break("/services/Map", Fault::Disconnect);
   phone.Server().Break("GET /hunt-venues", Fault::Disconnect);
   hunter.WalkTo({begin.latitude + 0.01, begin.longitude}, 30);
@@ -204,7 +204,7 @@ TEST(HuntMap, ExtendsWhenTheUserReachesItsEdge) {
   hunter.HasSettled();
 }
 
-// The map retries after an error. But if the app must be updated, the map says so only once.
+// The map retries after an error. If the app must be updated, the user is told only once.
 TEST(HuntMap, RetriesLoadingTheVenuesAfterAnError) {
   Phone phone;
   phone.Server().BreakOnce("GET /hunt-venues", Fault::Refuse);

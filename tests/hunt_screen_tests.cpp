@@ -91,7 +91,7 @@ TEST(HuntScreen, LoadsTheCoversWhenTheConnectionIsBack) {
   hunter.HasSettled();
 }
 
-// An unknown number of covers isn't zero: a bad connection mustn't send the user to the store.
+// If the number of covers couldn't be loaded, the user mustn't be sent to the store as if they had none.
 TEST(HuntScreen, ReloadsTheNumberOfCoversIfItIsUnknown) {
   Phone phone;
   phone.Server().Break("GET /user-details", Fault::Disconnect);
@@ -149,7 +149,7 @@ TEST(HuntScreen, BackKeyClosesOnlyWhatIsOnTop) {
   phone.Tap("Card Hunter").Sees("WELCOME TO THE HUNT").Wait(1).Picture("tips");
   phone.Back().Wait(1).DoesNotSee("WELCOME");
   phone.Tap("menu").Wait(1).Picture("menu").Back().Wait(1).DoesNotSee("MY CATCH");
-  // The back key first closes the drawer of the top bar.
+  // The back key closes the top bar's drawer first.
   phone.Tap("menu").Tap("MY CATCH").Wait(1);
   phone.GetHand().TapAt({1460, 83});
   phone.Wait(1).Back().Wait(1).Sees("Search your catch").Back().Wait(1).Sees("sleeves");
@@ -181,7 +181,7 @@ TEST(HuntScreen, ListsTheCaughtCards) {
   hunter.HasSettled();
 }
 
-// A base card needs a sleeve, any other card a hard cover. Covers of the other kind don't help.
+// Base cards need sleeves, and all other cards need hard covers.
 TEST(HuntScreen, SellsTheKindOfCoverThatTheCardNeeds) {
   Phone phone;
   const Hunter hunter(phone);

@@ -18,7 +18,7 @@
 
 namespace {
 
-// Returns messages as in a forum, some short and some with several lines.
+// Returns forum messages, some short and some several lines long.
 std::vector<ChatMessage> MakeMessages(int count) {
   std::vector<ChatMessage> messages;
   for (int i = 0; i < count; ++i) {
@@ -39,7 +39,7 @@ struct Forum : PhoneWindow {
   explicit Forum(int count) {
     ServerClock::Set(5000);
     const std::vector<ChatMessage> messages = MakeMessages(count);
-    Draw();  // draw the empty window first, so that it isn't measured
+    Draw();  // keeps the first frame of the empty window out of the measurement
     const double before = ThreadCpuTime();
     list.setParentItem(stage.Canvas());
     list.setSize(stage.Canvas()->size());
@@ -76,8 +76,8 @@ BENCH("scrolling messages, relative to cards", "times", 2) {
          Measured("frame time when scrolling 3,000 cards, 99th percentile");
 }
 
-// The user has the list of conversations open, and the connection has been lost while 300 people wrote to
-// them. When it is restored, all these conversations arrive at once.
+// The list of conversations is open. While the connection was lost, 300 people wrote to the user. After
+// reconnecting, all these conversations arrive at once.
 BENCH("longest frame while 300 conversations arrive", "ms", 16) {
   constexpr int kPartners = 300;
   const QTemporaryDir device;

@@ -7,8 +7,8 @@
 #include "shell/navigation/ui_manager.h"
 #include "tests/bench/phone_window.h"
 
-// The ring of positions turns from one to the next. At each position, a new card flies into the team and the
-// previous one flies out.
+// The ring turns from position to position. At each one, a new card flies into the team and the previous one
+// flies out.
 BENCH("frame time in the team builder while cards fly, 99th percentile", "ms", 0) {
   PhoneWindow phone;
   UIManager ui;
@@ -37,7 +37,7 @@ BENCH("frame time in the team builder while cards fly, 99th percentile", "ms", 0
   int frame = 0;
   return phone.Fling([&](double) {
     constexpr int kFrames = 30;      // per position
-    phone.stage.Window()->update();  // draws frames even when no card is moving
+    phone.stage.Window()->update();  // forces a redraw even when no card is moving
     if (frame++ % kFrames) return;
     const int turn = frame / kFrames, place = turn % LineUp::kPlaces, index = turn % 8;
     ring->MoveTo(place);

@@ -56,7 +56,7 @@ struct BareWindow {
 
 QString NewUsersFolder() { return BenchFolder() + "/device"; }
 
-// The app on the home screen, for a user who has played before.
+// The app on the home screen of a returning user.
 struct Home {
   Home() {
     Measured("a new user's first visit");
@@ -71,8 +71,8 @@ struct Home {
   std::unique_ptr<App> app;
 };
 
-// Switches to a scene and returns the longest time, in milliseconds, for which the event loop was blocked.
-// Includes the first half second after the scene has opened.
+// Switches to a scene and returns the longest time that the event loop was blocked, in milliseconds. Includes
+// the first half second after the scene has opened.
 double LongestFreezeOpening(
     SceneType scene, const std::function<bool()>& isFilled = [] { return true; }) {
   double longest = 0;
@@ -162,7 +162,7 @@ BENCH("CPU usage while the home screen is idle", "% of a core", 2) {
   return 100 * (ProcessCpuTime() - before) / 5000;
 }
 
-// A banner is always moving, and the tabs change as quickly as a user can tap them.
+// One banner is always moving, and the tabs switch as fast as a user can tap them.
 BENCH("frame time when the rewards and a banner move, 99th percentile", "ms", 0) {
   const Home home;
   auto* screen = qobject_cast<HomeView*>(UIManager::Instance()->CurrentView());

@@ -47,7 +47,7 @@ static double Measure(const char* what) {
   return value;
 }
 
-// Returns the value from a file if it has been measured before in this run. Many rows need the same values,
+// Returns the value from a file if it has already been measured in this run. Many rows need the same values,
 // and each row runs in its own process.
 static double Cached(const QString& name, const std::function<double()>& measure) {
   QFile file(BenchFolder() + "/" + name);
@@ -99,7 +99,7 @@ int main(int argc, char** argv) {
     return 2;
   }
 
-  // If there is an argument, show only the rows that contain it.
+  // An argument limits the output to the rows that contain it.
   const QString wanted = arguments.value(1);
   bool isGood = true;
   std::printf("%-74s %10s %10s\n", "what", "measured", "at most");

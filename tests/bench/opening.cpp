@@ -13,7 +13,6 @@
 
 namespace {
 
-// A window in which packs are opened.
 struct PackOpeningWindow {
   explicit PackOpeningWindow(Hand::Time time) : hand(time) {
     Files::SetRoot(folder.path());

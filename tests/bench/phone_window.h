@@ -16,7 +16,7 @@
 #include "tests/bench/bench.h"
 #include "tests/samples/sample_cards.h"
 
-// A window with the size of a phone's screen. The cache contains images of cards and avatars.
+// A window the size of a phone's screen, with images of cards and avatars already in the cache.
 struct PhoneWindow {
   static constexpr int kCollectors = 40;
 
@@ -62,7 +62,7 @@ struct PhoneWindow {
         timer.start();
         const double before = ThreadCpuTime();
         isDrawn = false;
-        scrollTo(position += 150);  // 9,000 canvas units per second: more than three screens
+        scrollTo(position += 150);  // 9,000 canvas units, or more than three screens, per second
         while (!isDrawn) QCoreApplication::processEvents(QEventLoop::WaitForMoreEvents);
         times.append(ThreadCpuTime() - before);
         QThread::msleep(qMax(0LL, 16 - timer.elapsed()));

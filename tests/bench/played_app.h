@@ -18,8 +18,7 @@
 // The whole app with its server, in simulated time. Signs in and goes from the home screen to the given
 // scene.
 struct PlayedApp {
-  // `setup` contains SQL that gives the user what the game requires. The question marks stand for the user's
-  // ID.
+  // `setup` contains SQL statements that give the user what the game requires. "?" stands for the user's ID.
   PlayedApp(SceneType scene, const QList<const char*>& setup) {
     TokenModel token{.isLoggedIn = true};
     server->WithDatabase([&](Database& db) {
@@ -68,7 +67,7 @@ struct PlayedApp {
   template <class Play>
   double MemoryOverGames(Play play) {
     const auto measure = [this] {
-      Draw(1);  // closed screens are deleted in the next frame
+      Draw(1);  // the next frame deletes closed screens
       app.GetStage()->Qml()->collectGarbage();
       malloc_trim(0);
       return Megabytes();

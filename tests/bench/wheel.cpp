@@ -3,18 +3,17 @@
 
 namespace {
 
-// A user who spins the prize wheel again and again.
 struct SpinningUser : PlayedApp {
   SpinningUser()
       : PlayedApp(SceneType::HomeScene, {"update user set spins = 1000 where id = ?",
-                                         // so that no badge is announced
+                                         // prevents badge announcements
                                          "delete from done where user = ?"}) {
-    Tap("CLAIM");  // the daily streak's reward
+    Tap("CLAIM");  // claims the daily streak's reward
     hand.Wait(3);
     Tap("spin wheel");
     hand.Wait(1);
   }
-  // Makes the wheel stop on a segment whose prize is always coins.
+  // Spins the wheel so that it stops on a segment whose prize is always coins.
   void Spin() {
     RandomNumbers::Set({0});
     Tap("SPIN");
