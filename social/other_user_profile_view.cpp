@@ -80,8 +80,8 @@ void OtherUserProfileView::SetStatus(SocialFriendType type) {
   }
 }
 
-// The request for the showcase contains the other user's level, so their record is loaded first. If that
-// fails, the list's RELOAD button requests both again.
+// The showcase request needs the other user's level, so their record is loaded first. If that fails, the
+// list's RELOAD button tries again.
 void OtherUserProfileView::ShowcaseButtonAction() {
   showcaseTable->Load([this](const ShowcaseTableView::Page& page) {
     if (isUpToDate) return GetShowcase(page);

@@ -7,10 +7,9 @@
 
 struct Modules;
 
-// The user's relation to another user. The server uses the same numbers.
+// The current user's relation to another user. The values match the server's.
 enum class SocialFriendType { None, Friend, Follower, Following, Block };
 
-// The profile of another user.
 class OtherUserProfileView : public BaseView {
   Q_OBJECT
   QML_ELEMENT
@@ -28,7 +27,7 @@ class OtherUserProfileView : public BaseView {
 
  public:
   // Opens the profile on top of the main screen. `user` is either an ID or, if the caller already has it, the
-  // user's record. The callback receives true after each follow, and false after each unfollow.
+  // user's record. `followed` is called with true after each follow, and with false after each unfollow.
   template <class User>
   static void Open(const User& user, Callback<bool> followed = {}) {
     auto* view = UIManager::Instance()->CreateSubScreen<OtherUserProfileView>(

@@ -25,7 +25,7 @@ void SocialFriendItem::Load(const UserDetailsResponseModel& user, SocialUserTabl
   followObject->setVisible(relation == SocialFriendType::None || relation == SocialFriendType::Follower);
 }
 
-// When a reply arrives, this cell may already show another user. So replies are passed to the list.
+// Replies are passed to the list, because this cell may show a different user by the time they arrive.
 
 void SocialFriendItem::FollowButtonAction() {
   GameManager* game = GameManager::GetInstance();

@@ -6,7 +6,7 @@
 
 class SocialUserTableView;
 
-// Shows another user in a list, with the user's relation to them.
+// A row in a list of users, with buttons to follow, block or chat with the user.
 class SocialFriendItem : public TableViewCell {
   Q_OBJECT
   QML_ELEMENT

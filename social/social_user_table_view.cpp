@@ -48,8 +48,7 @@ void SocialUserTableView::followOrUnfollowUser(const QString& id, bool follow) {
   const auto user = std::ranges::find(users.items, id, &UserDetailsResponseModel::user_id);
   // the other user isn't in this list yet, but may belong in it now
   if (user == users.items.end()) return users.Restart();
-  // Except for ALL, each list contains only users with one relation, so the other user no longer belongs in
-  // it.
+  // Every list except ALL shows only one kind of relation, so the other user no longer belongs in this one.
   if (currentTab) return RemoveUser(id);
   using enum SocialFriendType;
   const auto oldRelation = SocialFriendType(user->relation);

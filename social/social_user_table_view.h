@@ -4,7 +4,7 @@
 #include "shell/ui/grid_adapter.h"
 #include "social/social_friend_item.h"
 
-// A list of users: either all of them, or only friends, followers or followed users.
+// Lists all users, or only the current user's friends, followers or followed users.
 class SocialUserTableView : public Node {
   Q_OBJECT
   QML_ELEMENT
@@ -12,7 +12,7 @@ class SocialUserTableView : public Node {
   PART(InputField, searchInputField)
   PART(QQuickItem, nodata)
   Q_PROPERTY(int currentTab MEMBER currentTab NOTIFY changed)  // selects the list; 0 to 3, as in SocialTab
-  // the list's tab is selected, even if another view covers it
+  // true while the list's tab is selected, even if another view covers it
   Q_PROPERTY(bool isOpen MEMBER isOpen NOTIFY openChanged)
   // The number of users on all pages, regardless of the search; -1 if unknown.
   Q_PROPERTY(int totalCount MEMBER totalCount NOTIFY changed)

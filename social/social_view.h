@@ -7,16 +7,16 @@
 class SocialView : public GeneralBase {
   Q_OBJECT
   QML_ELEMENT
-  PART(TabBarAnimationHandler, tabBarAnimationHandler)  // the tabs are in the order of SocialTab
+  PART(TabBarAnimationHandler, tabBarAnimationHandler)  // the tabs are in the same order as in SocialTab
   // number of private chats with unread messages
   Q_PROPERTY(int unreadMessageCount MEMBER unreadMessageCount NOTIFY changed)
-  // the user hasn't opened the chat guidelines yet
+  // true until the user opens the chat guidelines
   Q_PROPERTY(bool chatguidelinesTutorial MEMBER chatguidelinesTutorial NOTIFY changed)
 
  public:
-  static SocialView* Get();  // nullptr in other scenes
+  static SocialView* Get();  // returns `nullptr` if another screen is open
 
-  // Returns true if the current user has blocked this user, or the other way around.
+  // Returns true if the current user has blocked the given user, or vice versa.
   bool IsBlockedUser(const QString& userId) const { return blockedUserIds.contains(userId); }
   void AddBlockedUser(const QString& userId) { blockedUserIds << userId; }
 

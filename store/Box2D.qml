@@ -2,13 +2,13 @@ import QtQuick
 import Engine
 import Ui
 
-// A flat box, for devices without a graphics card.
+// A 2D box, for devices without a graphics card.
 Item {
   id: box
   property sprite art  // image on the lid
   property color color
   property real lid: 0  // 0: closed, 1: open
-  property real turn: 0  // degrees around the vertical axis
+  property real turn: 0  // rotation around the vertical axis, in degrees
   readonly property real rim: 90  // visible height of the opening
   transform: Scale { origin.x: box.width / 2; xScale: Math.cos(box.turn * Math.PI / 180) }
 

@@ -9,7 +9,7 @@ Item {
   property sprite art  // image on both sides of the lid
   property color color
   property real lid: 0  // 0: closed, 1: open
-  property real turn: 0  // degrees around the vertical axis
+  property real turn: 0  // rotation around the vertical axis, in degrees
   readonly property real depth: width * 0.62
 
   component Board: Model {

@@ -3,7 +3,7 @@ import Offers
 import Store
 import Ui
 
-// One of the items that come out of a box: a pack, another box, a card, or an empty cover.
+// An item that comes out of a box: a pack, another box, a card or a cover.
 Item {
   id: item
   required property Box box

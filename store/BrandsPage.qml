@@ -3,8 +3,7 @@ import Offers
 import Store
 import Ui
 
-// Two horizontal lists to pick an album and a brand. Their height is kept small, to leave room for the
-// offers.
+// Two horizontal lists for picking an album and a brand, above a list of the brand's offers.
 StoreBrandScrollView {
   albumScroll: albums
   brandScroll: brands

@@ -3,7 +3,7 @@ import Offers
 import Store
 import Ui
 
-// A pop-up with an offer list, for any screen. Its height follows the list.
+// A pop-up with a list of offers. Its height adapts to the list.
 Item {
   id: popUp
   property alias title: frame.title

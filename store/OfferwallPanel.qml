@@ -4,7 +4,7 @@ import Celebration
 import Store
 import Ui
 
-// Two ways to earn coins, a net that shows how many the user has earned, and a button to claim them.
+// Shows two ways to earn coins, a net with the coins earned so far, and a button to claim them.
 OfferwallView {
   id: view
   claimButton: claim

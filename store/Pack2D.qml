@@ -2,14 +2,14 @@ import QtQuick
 import Engine
 import Ui
 
-// A flat pack whose top strip can be cut off, for devices without a graphics card.
+// A 2D pack, for devices without a graphics card. Its top strip can be cut off.
 Item {
   id: pack
   property sprite bottomArt
   property sprite topArt
   property real tear: 0  // 0 to 1: first the strip comes off, then it flies away
-  property real shake: 0  // -1 to 1: position of the shaking pack
-  property real turn: 0  // degrees around the vertical axis
+  property real shake: 0  // -1 to 1: how far the shaking pack has moved to the left or right
+  property real turn: 0  // rotation around the vertical axis, in degrees
   property real squeeze: 0  // 0 to 1: the pack sinks and disappears
   readonly property real cut: height * 60 / 560
   readonly property real flight: Math.max(0, tear * 2 - 1)
@@ -39,7 +39,7 @@ Item {
       width: pack.width
       height: pack.height - pack.cut
     }
-    Half {  // The strip lifts its left end first, while its right end is still attached.
+    Half {  // The strip comes off at its left end first, while its right end is still attached.
       art: pack.topArt
       whole: Qt.size(pack.width, pack.height)
       width: pack.width

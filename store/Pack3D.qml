@@ -9,8 +9,8 @@ Item {
   property alias bottomArt: bottom.sprite  // image of the pack below the strip
   property alias topArt: top.sprite  // image of the strip
   property real tear: 0  // 0 to 1: first the strip comes off, starting on the left, then it flies away
-  property real shake: 0  // -1 to 1: position of the shaking pack
-  property real turn: 0  // degrees around the vertical axis
+  property real shake: 0  // -1 to 1: how far the shaking pack has moved to the left or right
+  property real turn: 0  // rotation around the vertical axis, in degrees
   property real squeeze: 0  // 0 to 1: the pack sinks and disappears
   readonly property real cut: Math.min(1, tear * 2) * 1.1
   readonly property real flight: Math.max(0, tear * 2 - 1)
@@ -30,7 +30,7 @@ Item {
   component Foil: Model {
     id: foil
     property Print art
-    property real lower: 0  // This part reaches from `lower` to `upper`; the whole pack is 0 to 1.
+    property real lower: 0  // This part extends from `lower` to `upper`, as fractions of the pack's height.
     property real upper: 1
     property real cut
     property vector2d size

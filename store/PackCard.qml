@@ -29,7 +29,7 @@ StoreCardView {
   function between(inside: real, peeking: real, placed: real): real {
     return out < 1 ? inside + (peeking - inside) * out : peeking + (placed - peeking) * (out - 1);
   }
-  // Software rendering gives tilted cards jagged edges.
+  // Cards aren't tilted with software rendering, because their edges would look jagged.
   readonly property real tilt: GraphicsInfo.api === GraphicsInfo.Software ? 0 : 5
   readonly property real fan: side * Math.ceil(depth)
   readonly property real packedScale: packWidth * 0.84 / width

@@ -1,8 +1,8 @@
 import QtQuick
 import QtQuick3D
 
-// A 3D view in canvas units. Qt renders a View3D at the resolution of its own size, even if it's scaled. So
-// the View3D is as large as it appears in the window, and its scale cancels out the scale of the canvas.
+// A 3D view whose size is in canvas units. Qt renders a View3D at its unscaled size. So the View3D gets the
+// size it has in the window, and its scale cancels out the canvas's scale.
 Item {
   id: root
   default property alias items: view.data

@@ -8,8 +8,7 @@ import Ui
 StorePackAnimationHandler {
   id: set
   readonly property bool hasGraphicsCard: GraphicsInfo.api !== GraphicsInfo.Software
-  // These two items are animated when a card is revealed. Without a graphics card that would be too slow, so
-  // they are null.
+  // Animated when a card is revealed. Without a graphics card, that would be too slow, so these are null.
   readonly property Item lamp: hasGraphicsCard ? light : null
   readonly property Item banner: hasGraphicsCard ? headline : null
   readonly property real cardWidth: Math.min(940, (height - 1180) / 1.4)
@@ -80,7 +79,7 @@ StorePackAnimationHandler {
   Loader {
     id: pack
     property real tear: 0
-    property real shakeStrength: 0  // 0 to 1; the pack shakes more and more
+    property real shakeStrength: 0  // rises from 0 to 1 as the pack shakes harder and harder
     property real turn: 0
     property real squeeze: 0
     readonly property real shake: Math.sin(shakeStrength * 16 * Math.PI) * shakeStrength
@@ -99,7 +98,7 @@ StorePackAnimationHandler {
       for (const name of ["bottomArt", "topArt"]) item[name] = Qt.binding(() => set[name]);
     }
   }
-  Rectangle {  // flash of light that cuts off the strip at the top
+  Rectangle {  // flash of light that cuts off the pack's top strip
     id: slash
     property real progress: 0
     visible: progress > 0 && progress < 1
@@ -158,7 +157,7 @@ StorePackAnimationHandler {
         Fact { name: "PRINT RUN"; Caption { id: limit; fontSize: Theme.note } }
         Fact { name: "COPIES"; Caption { id: copies; fontSize: Theme.note } }
       }
-      // Progress bar with one small rectangle per card. Cards that have been seen keep the color of their
+      // Progress bar with one segment per card. Once a card has been seen, its segment shows the color of its
       // rarity.
       Row {
         id: pips

@@ -16,8 +16,8 @@ void Box::Completion::operator()() const {
   if (GameManager* game = GameManager::GetInstance()) game->vipManager->Celebrate(expireTime);
 }
 
-// Returns `nullptr` during a scene change, because there is no canvas to show the animation on. In that case,
-// calls `completion` immediately.
+// During a scene change, there is no canvas to show the animation on, so this calls `completion` immediately
+// and returns `nullptr`.
 Box* Box::Create(const Completion& completion) {
   Box* box = UIManager::Instance()->UINatigationController->topCanvasTrans
                  ? PopUpView::Open<Box>("Prefabs/Store/Box")
@@ -43,7 +43,7 @@ void Box::Open(const std::vector<PackDetail>& packs, const QString& imageUrl, co
   const int count = int(packs.size());
   if (const QColor customColor = hexToColor(color); customColor.isValid()) box->color = customColor;
   box->SetView(Packs, count, count == 1 ? "1 PACK" : QString("%1 PACKS").arg(count));
-  // The images load while the box is still closed. If one fails, a drawn image takes its place.
+  // The images load while the box is still closed. If one fails to load, a drawing replaces it.
   box->lidImage->Load(imageUrl);
   for (int i = 0; i < qMin(count, int(box->packImages.size())); ++i)
     box->packImages[i]->Load(packs[size_t(i)].abs_pack_thumb_image_url);

@@ -8,14 +8,14 @@
 #include "shell/navigation/pop_up_view.h"
 #include "shell/ui/remote_image_behaviour.h"
 
-// Opens a box with an animation and shows what's inside, which already belongs to the user. Covers the
-// current screen and closes by itself.
+// Animates the opening of a box and shows its contents, which the user already owns. Covers the current
+// screen and closes automatically.
 class Box : public PopUpView {
   Q_OBJECT
   QML_ELEMENT
   PART(Animator, boxAnimator)
   PART(RemoteImageBehaviour, lidImage)
-  // images of the packs in the box, which can't show more packs than there are images
+  // images of the packs in the box; if there are more packs than images, the rest aren't shown
   PARTS(RemoteImageBehaviour, packImages)
   Q_PROPERTY(Content content MEMBER content NOTIFY changed)
   Q_PROPERTY(int count MEMBER count NOTIFY changed)
@@ -29,15 +29,16 @@ class Box : public PopUpView {
   Box() : PopUpView(BackPriority::Busy) {}
   void OnBack() override {}
 
-  // Opens a box from the store, in the given color. Its packs are already in the inventory.
+  // Opens a box bought in the store. `imageUrl` is the image on its lid, and `color` is parsed by
+  // hexToColor().
   static void Open(const std::vector<PackDetail>& packs, const QString& imageUrl, const QString& color,
                    int vipSeconds);
   static void OpenCovers(CoverType type);
   // Opens a box with the reward for completing a sub-collection. `title` describes the reward.
   static void OpenReward(const CollectionRewards& reward, const QString& title, Callback<> ended);
 
-  // Parses "#FF8800" or "0xFF880080", where the last byte is the opacity. Returns an invalid color for any
-  // other text.
+  // Parses colors like "#FF8800" or "0xFF880080", where the optional last byte is the opacity. Returns an
+  // invalid color for any other text.
   static QColor hexToColor(QString text);
 
   Q_INVOKABLE void DestroyBox() { Destroy(this); }

@@ -24,7 +24,7 @@ void CoinBundlePurchase::Start(Callback<> bought) const {
   PurchaseWithMoney("coins", bundle._id, bundle.app_bundle_identifier, {GameManager::GetInstance(), ended});
 }
 
-// Adds the coins to the displayed balance right away, without waiting for the server's user record.
+// Adds the coins to the displayed balance right away, without waiting for the user record to reload.
 void CoinBundlePurchase::Grant(const QString& reply) const {
   GameManager* game = GameManager::GetInstance();
   const auto purchase = FromJson<PurchaseResponse>(reply.toUtf8());

@@ -28,7 +28,7 @@ void CoinGift::paint(QPainter* painter) {
   paper.setColorAt(0, "#ff7ac0");
   paper.setColorAt(0.5, "#e0459a");
   paper.setColorAt(1, "#a0206c");
-  painter->fillRect(QRectF(-156, 300, 312, 40), QColor("#ffe9a0"));  // light from inside
+  painter->fillRect(QRectF(-156, 300, 312, 40), QColor("#ffe9a0"));  // light from inside the box
   painter->fillRect(QRectF(-168, 326, 336, 176), paper);
   painter->fillRect(QRectF(-30, 326, 60, 176), Palette::sun);
   // The lid with a bow.

@@ -10,8 +10,8 @@
 namespace {
 
 constexpr double kWidth = 1000, kHeight = 950;        // size of the whole picture
-constexpr double kHalfWidth = 400, kNetHeight = 560;  // half the net's width, and its whole height
-// half the height of the rim, which looks like an ellipse because it's seen from above
+constexpr double kHalfWidth = 400, kNetHeight = 560;  // half the net's width, and its full height
+// half the height of the rim, which looks like an ellipse because it's seen at an angle
 constexpr double kTilt = 78;
 constexpr QPointF kRim{kWidth / 2, 330};  // center of the rim
 
@@ -20,7 +20,7 @@ double HalfWidthAt(double depth) {
   return kHalfWidth * (1 - 0.16 * std::sin(depth * M_PI)) * std::sqrt(1 - std::pow(depth, 3.2) * 0.988);
 }
 
-// Returns the crossed cords of the net, either on its far side or on its near side.
+// Returns the crossed cords on the far or near side of the net.
 QPainterPath Cords(bool isFar) {
   constexpr int kRows = 28, kKnots = 11;
   QPainterPath cords;
@@ -45,7 +45,7 @@ QPen MakePen(const QColor& color, double width) {
   return QPen(color, width, Qt::SolidLine, Qt::RoundCap, Qt::RoundJoin);
 }
 
-// Draws the coins that fall into the net, starting with the ones in the back.
+// Draws the coins falling into the net, from back to front.
 void DrawFalling(QPainter& painter) {
   constexpr int kCoins = 6;
   constexpr double flat[kCoins] = {0.9, 0.5, 0.75, 0.4, 0.85, 0.6};

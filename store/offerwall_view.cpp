@@ -14,7 +14,7 @@ int OfferwallView::Coins() const {
 }
 
 void OfferwallView::OnFirstActive() {
-  constexpr double kCountingTime = 4;  // seconds that the server needs to count the coins of a finished offer
+  constexpr double kCountingTime = 4;  // seconds the server needs to credit the coins for a completed offer
   GameManager* game = GameManager::GetInstance();
   game->dataHandler->OnUserDetails.Listen({this, [this] { emit changed(); }});
   game->adsHelper->OnEarned.Listen({this, [=, this] {
@@ -40,7 +40,7 @@ Task OfferwallView::StartClaim() {
   ConfirmClaim();
 }
 
-// Reloads the user record first, because the last known balance may be out of date.
+// Reloads the user record first, because the number of coins may be out of date.
 void OfferwallView::ConfirmClaim() {
   const auto answered = [this](const UserDetailsResponseModel* user) {
     claimButton->setEnabled(true);
@@ -56,7 +56,7 @@ void OfferwallView::ConfirmClaim() {
   GameManager::GetInstance()->dataHandler->GetUpdatedUserDetails(true, WithScreenBlocked(this, answered));
 }
 
-// Claims the coins even if the screen is closed in the meantime.
+// The user gets the coins even if they close this screen before the reply arrives.
 void OfferwallView::Claim(int balance) {
   GameManager* game = GameManager::GetInstance();
   const auto claimed = [=, view = QPointer(this)](bool success, const Score& score) {

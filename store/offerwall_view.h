@@ -2,13 +2,13 @@
 #include "engine/button.h"
 #include "shell/navigation/general_base.h"
 
-// The screen where users earn free coins with offers and videos, and then claim them.
+// The screen where users earn free coins from offers and videos, and then claim them.
 class OfferwallView : public GeneralBase {
   Q_OBJECT
   QML_ELEMENT
   PART(Button, claimButton)
-  PART(QQuickItem, net)  // the net that holds the coins
-  // Coins that have been earned but not claimed yet, according to the last user record.
+  PART(QQuickItem, net)  // the net that holds the unclaimed coins
+  // Coins earned but not yet claimed, as of the last user record.
   Q_PROPERTY(int coins READ Coins NOTIFY changed)
  public:
   Q_INVOKABLE void ShowBanner();  // opens the list of offers
@@ -27,6 +27,6 @@ class OfferwallView : public GeneralBase {
   void ConfirmClaim();
   void Claim(int balance);
 
-  // timer that runs while the server may still be counting the coins of the last offer
+  // timer that runs while the server may still be crediting the coins for the last offer
   Frames::Id counting_ = 0;
 };

@@ -13,8 +13,8 @@ namespace {
 
 constexpr double kImageTimeout = 5;
 
-// Deletes a PackOpening and calls its `ended` callback. Runs when neither the image download nor the
-// animation refers to it anymore, so `ended` is called exactly once, however the animation ends.
+// The deleter for a shared PackOpening. It runs when neither the image download nor the animation uses the
+// object anymore, so `ended` is called exactly once, however the animation ends.
 void End(const PackOpening* opening) {
   GameManager* game = GameManager::GetInstance();
   // Deferred, because this may run while the scene is being destroyed.

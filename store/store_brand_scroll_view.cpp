@@ -38,7 +38,7 @@ void StoreBrandScrollView::GetAlbums(const Answer& answer) {
   APIHandler::GetInstance()->GetStoreActiveAlbums(type, {this, show});
 }
 
-// Loads the albums first if they are missing, so that a single RELOAD button covers both requests.
+// Loads the albums first if they are missing, so that one RELOAD button can retry both requests.
 void StoreBrandScrollView::GetBrands(const Answer& answer) {
   const auto album = std::ranges::find(albums.items, shownAlbum, &Album::_id);
   if (album == albums.items.end()) return GetAlbums(answer);

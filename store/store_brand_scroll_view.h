@@ -7,7 +7,7 @@
 #include "store/store_offer_list.h"
 #include "store/store_page.h"
 
-// The store page for packs, boxes or VIP items: the user picks an album and one of its brands, and sees that
+// The store page for packs, boxes or VIP items. The user picks an album and one of its brands to see that
 // brand's offers.
 class StoreBrandScrollView : public StorePage {
   Q_OBJECT
@@ -31,7 +31,7 @@ class StoreBrandScrollView : public StorePage {
   void ShowBrand(int index);
   void GetOffers(const BrandDetail& brand, const StoreOfferList::Answer& answer) const;
 
-  Others deepLinkData;  // cleared when the user picks another album
+  Others deepLinkData;  // the album, brand and offer to show first; cleared when the user picks another album
   QString shownAlbum, shownBrand;
   GridAdapter<Album, AlbumYearCell> albums;
   GridAdapter<BrandDetail, BrandItem> brands;

@@ -14,7 +14,7 @@ void StoreCardView::SetData(const Card& card, int place) {
   Card large = card;
   large.thumb_image_url = card.ImageURL();
   frontImage->Show(large, false);
-  if (place && card.is_video)  // download the video before the card comes to the front
+  if (place && card.is_video)  // download the video now, so that it's ready when the card comes to the front
     APIHandler::GetInstance()->Download(card.video_url, Files::Cache() + "/VEDaderi",
                                         Files::FileNameFromUrl(card.video_url), {});
   SetActive(true);

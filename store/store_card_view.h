@@ -7,8 +7,9 @@
 #include "shell/stream_video.h"
 #include "shell/ui/card_face.h"
 
-// One of the five cards that are visible while a pack opens. Place 0 is in front, 1 and 3 are behind it on
-// the left, 2 and 4 on the right. After a card is swiped away, the same item shows a later card of the pack.
+// One of the five cards that are visible while a pack is being opened. Place 0 is in front, 1 and 3 are
+// behind it on the left, 2 and 4 on the right. After a card is swiped away, its item is reused for a later
+// card from the pack.
 class StoreCardView : public Node {
   Q_OBJECT
   QML_ELEMENT
@@ -20,10 +21,11 @@ class StoreCardView : public Node {
   // Distance from the front: 0 for the front card, 2 for the last row; fractional while the card moves.
   Q_PROPERTY(double depth MEMBER depth_ NOTIFY depthChanged)
   Q_PROPERTY(int side MEMBER side_ NOTIFY changed)    // -1: the card comes from the left, 1: from the right
-  Q_PROPERTY(int rarity READ Rarity NOTIFY changed)   // 0 to 3; a rarer card gets more light
+  Q_PROPERTY(int rarity READ Rarity NOTIFY changed)   // 0 (base card) to 3 (super rare card)
   Q_PROPERTY(QColor light READ Light NOTIFY changed)  // the team's color
   Q_PROPERTY(bool isFlipped MEMBER isFlipped_ NOTIFY changed)
-  Q_PROPERTY(QPointF swipe MEMBER swipe_ NOTIFY changed)  // the drag that dismissed the card
+  // distance and direction of the swipe that dismissed the card
+  Q_PROPERTY(QPointF swipe MEMBER swipe_ NOTIFY changed)
 
  public:
   using Node::Node;

@@ -6,7 +6,7 @@
 
 class StoreCoinsScrollView;
 
-// A bundle of coins that is sold for money.
+// A bundle of coins sold for real money.
 class StoreCoinsItem : public TableViewCell {
   Q_OBJECT
   QML_ELEMENT

@@ -2,7 +2,7 @@
 #include "shell/navigation/coins_pop_up.h"
 #include "store/store_coins_scroll_view.h"
 
-// A pop-up that any screen can open to sell coins to users who have too few, or who want VIP access.
+// Sells coin bundles on any screen, to users who need more coins or want VIP access.
 class StoreCoinsPopUp : public CoinsPopUp {
   Q_OBJECT
   QML_ELEMENT

@@ -12,7 +12,7 @@ class StoreCoinsScrollView : public StorePage {
  public:
   void SetData(const QString& drivenFrom, const Others& deepLink) override;
   QString drivenFrom;     // where the user came from, for analytics
-  bool isBought = false;  // the user has bought coins here
+  bool isBought = false;  // the user has bought coins from this list
 
  protected:
   void OnCreated() override;

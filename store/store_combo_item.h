@@ -14,7 +14,8 @@ class StoreComboItem : public FlipCell {
   // number and kind of covers, such as "5 SLEEVES"
   Q_PROPERTY(QString cardCountText READ CountText NOTIFY changed)
   Q_PROPERTY(QString priceText READ PriceText NOTIFY changed)
-  Q_PROPERTY(QString popupText READ PopupText NOTIFY changed)  // why the user can't buy it
+  // the reason why the user can't buy the covers; otherwise empty
+  Q_PROPERTY(QString popupText READ PopupText NOTIFY changed)
   Q_PROPERTY(QString longDescriptionText READ Description NOTIFY changed)
  public:
   using FlipCell::FlipCell;

@@ -3,7 +3,7 @@
 #include "shell/ui/grid_adapter.h"
 #include "store/store_combo_item.h"
 
-// A pop-up that any screen can open to sell covers for the card hunt, of the kind the user needs.
+// A pop-up for any screen, which sells the kind of covers that the user needs for the card hunt.
 class StoreComboScrollView : public CoversPopUp {
   Q_OBJECT
   QML_ELEMENT

@@ -2,8 +2,8 @@
 #include "api/models/reward.h"
 #include "engine/callback.h"
 
-// The purchase of a deal, from the confirmation to the thank-you message. It doesn't depend on the screen
-// where it started.
+// The purchase of a deal, from the confirmation to the thank-you message. It continues even if the user
+// leaves the screen where it started.
 struct DealPurchase {
   QString id;
   QString productId;  // product ID in the platform's app store
@@ -11,6 +11,6 @@ struct DealPurchase {
   int vipHours = 0;
   QString source;  // where the deal was offered, for analytics
 
-  // Calls `sold` only after a successful purchase, with the number of deals that were available before it.
+  // If the purchase succeeds, `sold` receives how many of these deals were in stock before.
   void Start(Callback<int> sold) const;
 };

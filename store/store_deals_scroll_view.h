@@ -14,8 +14,8 @@ class StoreDealsScrollView : public StorePage {
   void SetData(const QString& drivenFrom, const Others& deepLink) override;
   // Removes a deal that can't be bought again.
   void Refresh(const StoreDealData& deal);
-  // Removes expired deals and loads the list again, because new deals may replace them, even with the same
-  // IDs.
+  // Removes expired deals and reloads the list, because new deals may have replaced them, possibly with the
+  // same IDs.
   void ReplaceExpiredDeals();
 
   QString drivenFrom;  // where the user came from, for analytics

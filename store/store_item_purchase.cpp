@@ -50,7 +50,7 @@ void StoreItemPurchase::BuyWithMoney(const Callback<bool>& ended) const {
       OpenBought(purchase.offer, purchase.Source(), packs->data);
     }
   };
-  // VIP items aren't reserved on the server during the payment.
+  // VIP items aren't reserved on the server during the payment, so their type is empty.
   PurchaseWithMoney(offer.isVIP   ? ""
                     : offer.isBox ? "box"
                                   : "pack",

@@ -3,10 +3,10 @@
 
 struct Progress;
 
-// The purchase of packs or boxes, from the confirmation until they open. It continues even if the list where
-// it started is closed.
+// The purchase of packs or boxes, from the confirmation to the opening animation. It continues even if the
+// list where it started is closed.
 struct StoreItemPurchase : OfferPurchase {
-  void Start(Callback<bool> ended) const;    // `ended` is called after each attempt, with its result
+  void Start(Callback<bool> ended) const;    // `ended` receives whether the purchase succeeded
   void Report(const QString& status) const;  // `status` is "Cancel", "Fail" or "Success"
 
  private:

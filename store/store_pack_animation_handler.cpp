@@ -26,7 +26,8 @@ void StorePackAnimationHandler::SetPackImages(const std::shared_ptr<const PackOp
   if (!packAnimator->Play("Purchase")) PopupFinished();
 }
 
-// Fills the cards while the pack is still closed, so that their images have loaded by the time they come out.
+// Loads the first cards while the pack is still closed, so that their images are ready when the cards come
+// out.
 void StorePackAnimationHandler::SetUpInitialCards() {
   for (QQuickItem* item : cardGroup->childItems())
     if (auto* card = qobject_cast<StoreCardView*>(item)) mCards.append(card);
@@ -54,7 +55,7 @@ void StorePackAnimationHandler::PopupFinished() {
   RevealFrontCard();
 }
 
-// Shows the rarity and the numbers of the front card, and plays its sound and light effects.
+// Shows the front card's rarity, serial number and number of copies, and plays its sound and light effects.
 void StorePackAnimationHandler::RevealFrontCard() {
   const Card& card = Front()->Item();
   const ECardType type = card.CardType();
@@ -89,7 +90,7 @@ void StorePackAnimationHandler::SlideDown(QPointF swipe) {
   leaving_->SlideDown(swipe);
 }
 
-// Brings the next card to the front, and moves the cards behind it on the same side forward.
+// Brings the next card to the front, and moves up the card behind it.
 void StorePackAnimationHandler::OnMoveDownMid() {
   if (isOver_ || !leaving_ || Front() != leaving_) return;
   rarities_.append(leaving_->Rarity());

@@ -9,9 +9,9 @@
 #include "store/open_pack.h"
 #include "store/store_card_view.h"
 
-// The animation of a pack that opens: its top strip is cut off, the cards come out, and the user swipes
-// through them. The animation clips call the methods that start the next step. These calls may come late or
-// twice, and are ignored once the animation is over.
+// The animation for opening a pack: its top strip is cut off, the cards come out, and the user swipes through
+// them. The animation clips call the methods that start the next step. These calls may come late or twice, so
+// the methods check whether the step is still due.
 class StorePackAnimationHandler : public BaseView, public BackHandler {
   Q_OBJECT
   QML_ELEMENT

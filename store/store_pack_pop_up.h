@@ -3,7 +3,7 @@
 #include "shell/navigation/packs_pop_up.h"
 #include "store/store_offer_list.h"
 
-// A pop-up that any screen can open to sell packs that may contain the cards the user is looking for.
+// A pop-up for any screen, which sells packs that may contain the cards the user is looking for.
 class StorePackPopUp : public PacksPopUp, public BackHandler {
   Q_OBJECT
   QML_ELEMENT

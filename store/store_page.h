@@ -2,13 +2,13 @@
 #include "api/models/others.h"
 #include "shell/navigation/base_view.h"
 
-// The content of one tab of the store.
+// The content of a store tab.
 class StorePage : public BaseView {
   Q_OBJECT
  public:
   using BaseView::BaseView;
-  // `drivenFrom` is where the user came from, for analytics. If `deepLink` names an item, it's listed first
-  // and highlighted.
+  // `drivenFrom` is where the user came from, for analytics. `deepLink` can name an item to list first and
+  // highlight.
   virtual void SetData(const QString& drivenFrom, const Others& deepLink) = 0;
 
  protected:

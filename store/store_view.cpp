@@ -33,7 +33,7 @@ void StoreView::OnOpened(const QVariantMap& data) {
   tabBarAnimationHandler->OpenTab(tab >= 0 && tab < StoreTab::kTabs ? tab : StoreTab::Packs);
 }
 
-// In the COINS tab, the coins in the top bar are disabled, because they open the same offers.
+// The top bar's coin button is disabled in the COINS tab, because it opens the same offers.
 bool StoreView::CanUse(BarPart part) {
   return part != BarPart::Coins || tabBarAnimationHandler->CurrentTab() != StoreTab::Coins;
 }
@@ -75,13 +75,13 @@ StorePage* StoreView::CreatePage(int tab) {
   return created;
 }
 
-// Called when the VIP check that OnOpened() starts has finished, and when the user's VIP time runs out.
+// Called when the VIP check started by OnOpened() has finished, and when the user's VIP time runs out.
 void StoreView::OnVIPStatusChanged(bool) {
   if (!std::exchange(isVIPKnown, true)) OfferVIP();
 }
 
 // Gives users without VIP access some time to look at the VIP items, then offers them coin bundles that
-// include access.
+// include VIP access.
 void StoreView::OfferVIP() {
   constexpr double kDelay = 2.5;
   Frames::Stop(vipOffer);

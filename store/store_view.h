@@ -5,8 +5,8 @@
 #include "shell/navigation/tab_bar_animation_handler.h"
 #include "store/store_page.h"
 
-// The store, with tabs for packs, boxes, coins, VIP items and deals. Each tab keeps its state while the user
-// looks at another one.
+// The store, with tabs for packs, boxes, coins, VIP items and deals. The tabs keep their state when the user
+// switches between them.
 class StoreView : public GeneralBase {
   Q_OBJECT
   QML_ELEMENT

@@ -115,7 +115,7 @@ Backdrop {
     }
   }
 
-  // The effects of a celebration, about half a second after it has started.
+  // Celebration effects, as they look about half a second after they start.
   Rectangle {
     y: 3860
     width: parent.width

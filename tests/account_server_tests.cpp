@@ -40,7 +40,7 @@ TEST(AccountServer, SavesEveryFieldOfAProfile) {
 
   const struct {
     const char* what;
-    std::string name, saved;  // empty if the name is refused
+    std::string name, saved;  // `saved` is empty if the name is refused
   } names[] = {
       {"30 letters", std::string(30, 'a'), std::string(30, 'a')},
       {"31 letters", std::string(31, 'a'), ""},
@@ -153,7 +153,7 @@ TEST(AccountServer, MergingAGuestMovesEverythingExceptGiftsReceivedTwice) {
   for (const auto& [gift, count] :
        {std::pair("coins", 500), std::pair("vip", 24 * 3600), std::pair("b_cvrs", 10)})
     expected[gift] = expected[gift].get<int>() - count;
-  // Coins that are held for a bid still belong to the guest.
+  // Coins held for a bid still belong to the guest.
   const Json cheapest = guest.Data("PUT", "/auctions?featured=false&l=30&t=0",
                                    {{"attributes", {{"sortBy", 0}, {"sortOrder", 1}}}})[0];
   EXPECT_EQ(guest.Ask("POST", "/auctions/" + Id(cheapest["_id"]) + "/bid",
@@ -165,7 +165,8 @@ TEST(AccountServer, MergingAGuestMovesEverythingExceptGiftsReceivedTwice) {
   owner.Tell({{"kcolco6", guest.token}});
   EXPECT_EQ(allBalances(ownerId), expected) << "only once";
 
-  // Only a guest's account can be merged, not a member's, even with a valid token.
+  // Only guest accounts can be merged into another account. A member's account can't, even with a valid
+  // token.
   member.Ask("POST", "/sign-in/register", {{"email", "bob@example.com"}, {"password", "x"}});
   member.token = member
                      .Data("POST", "/sign-in/login",
@@ -183,8 +184,8 @@ TEST(AccountServer, GoogleAndFacebookTokensOnlySignInTheirOwner) {
   const QByteArray verifier = "a-secret-of-the-app";
   const QString challenge = QCryptographicHash::hash(verifier, QCryptographicHash::Sha256)
                                 .toBase64(QByteArray::Base64UrlEncoding | QByteArray::OmitTrailingEquals);
-  // Simulates a user who agrees on the service's sign-in page. Returns the code from the link that leads back
-  // to the app.
+  // Simulates a user who approves the sign-in on the service's page. Returns the code from the link that
+  // leads back to the app.
   const auto agree = [&](const QString& service, const QString& back = "http://127.0.0.1:1/") {
     QUrlQuery query{{"client_id", Settings::ServiceKey(service)},
                     {"redirect_uri", back},

@@ -13,8 +13,7 @@
 
 namespace {
 
-// Simulates the browser that opens the sign-in page of another service, and a user who taps the given link
-// there.
+// Simulates a browser that opens a service's sign-in page, and a user who taps `link` there.
 class Browser {
  public:
   explicit Browser(const char* link) {
@@ -62,7 +61,7 @@ void ChooseNameAndAvatar(Phone& phone, const char* name) {
 
 }  // namespace
 
-// The next step depends only on the session and the user's record.
+// The next onboarding step depends only on the session and the user's record.
 TEST(Account, OnboardingContinuesAtTheRightStep) {
   using enum NextStep;
   const struct {
@@ -102,7 +101,7 @@ TEST(Account, OnboardingContinuesAtTheRightStep) {
 namespace {
 
 struct Visitor {
-  const char *who, *record;  // `record` is null if the user has never played here
+  const char *who, *record;  // `record` is SQL that changes the user's record, or null if the user is new
   bool isGuest;
   const char* sees;
 };
@@ -126,8 +125,8 @@ INSTANTIATE_TEST_SUITE_P(
 
 }  // namespace
 
-// Starts the app as each kind of user while the server replies, fails, or is slow. The user must end up with
-// the same account and progress.
+// Starts the app as each kind of user, with a server that works, fails or is slow. The users must keep their
+// account and progress.
 TEST_P(ReturningUser, KeepsTheirAccountWhenTheServerFails) {
   const Visitor& visitor = GetParam();
   enum Server { Answers, Refuses500, Refuses503, HasForgotten, IsSilent, IsLate };

@@ -85,7 +85,7 @@ TEST(Carousel, AlwaysStopsWithAnEntryInTheMiddle) {
 
 namespace {
 
-// Gives the demo user `count` cards of the newest sub-collection with this name, and notifies the app.
+// Gives the demo user `count` cards from the sub-collection named `group`, and notifies the app.
 void GiveCards(Phone& phone, const QString& group, int count) {
   phone.Server().WithDatabase([&](Database& db) {
     db.Run(R"(insert into copy (card_meta_id, user, serial, created, updated)
@@ -145,7 +145,7 @@ TEST(Album, FindsCollectionsByName) {
   phone.Type("Search collections", "nothing").Wait(1).Sees("No collections found.").Picture("none");
   phone.Tap("close search").Wait(1).Sees("BASE SET").Sees("RIVER CITY COMETS");
   phone.Tap("search").Wait(1).Back().Wait(1).Sees("2025-26").DoesNotSee("QUIT GAME");
-  // If the user has no cards of any team, their favorite team comes first.
+  // If the user has no cards from any team, their favorite team comes first.
   phone.Tap("Base Set").Sees("Search sub-collections").Wait(1);
   const auto* list = FindBelow<CollectionGroupView>(Stage::Get()->Canvas());
   EXPECT_EQ(list->tableView->CellAt(0)->objectName(), "Cedar Hollow Owls");
@@ -162,7 +162,7 @@ TEST(Album, UnlocksASubCollectionWhenThePreviousOneIsHalfComplete) {
   EXPECT_EQ(CountRequestsTo(phone, "updateGroups"), 1)
       << "after a refusal, the app doesn't try again until the user has more cards";
 
-  // If the request times out, the app sends it again.
+  // After an empty reply, the app sends the request again.
   phone.Server().Break("PUT /catalogue/v3/updateGroups", Fault::Empty);
   GiveCards(phone, "Playmakers", 1);
   phone.Wait(2).Tap("Sharpshooters").Tap("OK").Wait(1).Server().EndFaults();
@@ -185,7 +185,7 @@ TEST(Album, UpdatesWhenTheUserGetsNewCards) {
 
   phone.Swipe("Base Set", {-500, 0}).Sees("PLAYMAKERS").Wait(1);
   phone.Tap("Court Kings").Sees("SHARPSHOOTERS").Wait(1).Picture("list");
-  // The most complete sub-collection comes first. All cells alternate between percentage and count every five
+  // The most complete sub-collection comes first. All cells switch between percentage and count every five
   // seconds.
   const auto showsProgress = [&](const char* rim, const char* playmakers) {
     return phone.GetHand().CanTap(rim, "RIM PROTECTORS") && phone.GetHand().CanTap(playmakers, "PLAYMAKERS");
@@ -201,7 +201,7 @@ TEST(Album, UpdatesWhenTheUserGetsNewCards) {
   phone.Tap("Playmakers").Tap("NEED").Sees("You've got them all!").DoesNotSee("BUY PACK");
   phone.Tap("ALBUM").Wait(1).Sees("2026-27");
 
-  // The notification dot belongs to the user, so it must not appear for the next user on this device.
+  // The next user on this device must not see the previous user's notification dot.
   phone.Tap("NEWS").Wait(2);
   GiveCards(phone, "Sharpshooters", 1);
   phone.Wait(1);
@@ -265,7 +265,7 @@ TEST(Album, ShowsTheStateOfCompletionRewards) {
   using Cell = CollectionGroupCell;
   const int now = int(Clock::NowSeconds()), day = 86400;
   ServerClock::Set(now);
-  const auto group = [](std::initializer_list<int> dates) {  // deadlines of the rewards; 0 means none
+  const auto group = [](std::initializer_list<int> dates) {  // the rewards' deadlines; 0 means no deadline
     NewGroup group;
     for (int date : dates) {
       group.rules.emplace_back().expires_at = date;

@@ -40,7 +40,7 @@ class Api : public testing::Test {
     api = game.emplace().apiHandler;
   }
 
-  // Runs the event loop until no background work is left, or the server leaves a request unanswered.
+  // Runs the event loop until all background work is done, or the server leaves a request unanswered.
   void Settle() {
     Frames::Step(16);
     QElapsedTimer waited;
@@ -121,7 +121,7 @@ TEST_F(Api, EveryCallHandlesErrorsAndInvalidReplies) {
       SCOPED_TRACE(std::string(row.name) + " " + std::to_string(int(fault)) + " " + std::to_string(status));
       const AnyCallback::Result result = Ask(row.call);
       EXPECT_EQ(result.times, row.hasNoCallback ? 0 : 1);
-      // If the status is 200 but the data is missing, only calls that expect no data succeed.
+      // With status 200, calls that need no data from the server may succeed.
       EXPECT_TRUE(status == 200 || !result.success);
     }
   }
@@ -179,7 +179,7 @@ TEST_F(Api, ShowsOneAlertForRepeatedErrors) {
   EXPECT_EQ(Alert(), "Warning: The server says no.") << "a new request shows the error again";
 }
 
-// If the user signs out or switches accounts while a request is pending, its reply must not have any effect.
+// If the user signs out or switches accounts while a request is pending, its reply must have no effect.
 TEST_F(Api, IgnoresRepliesAfterTheAccountHasChanged) {
   int signedOut = 0;
   const auto switchAccount = [&] { api->WriteToken({.token = "another"}); };
@@ -371,7 +371,7 @@ TEST_F(Api, DownloadsAnImageOnlyOnce) {
   EXPECT_GT(width(), 0);
   EXPECT_GT(width(), 0);
   EXPECT_EQ(server.Requests().size(), 1);
-  Files::Write(path, "half a pict");  // a damaged file, which is downloaded again
+  Files::Write(path, "half a pict");  // the file is damaged, so it must be downloaded again
   EXPECT_GT(width(), 0);
   EXPECT_EQ(server.Requests().size(), 2);
 
@@ -386,7 +386,7 @@ TEST_F(Api, DownloadsAnImageOnlyOnce) {
 }
 
 TEST_F(Api, DeletesTheLeastRecentlyUsedDownloads) {
-  // The files aren't created in the order of their last access. The last one isn't a download and must be
+  // The files aren't created in the order of their last access. The last file isn't a download, so it must be
   // kept.
   const QString folder = Files::Cache() + "/VEDaderi/", other = Files::Cache() + "/qmlcache/page.qmlc";
   const std::pair<QString, int> files[] = {

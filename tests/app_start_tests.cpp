@@ -12,7 +12,7 @@
 
 namespace {
 
-// Taps any button that could help until the home screen appears. Returns false if it never does.
+// Taps any button that might help, until the home screen appears. Returns false if it never does.
 bool ReachHomeScreen(Phone& phone) {
   for (int tries = 0; tries < 100; ++tries) {
     for (const char* button : {"RELOAD", "OK", "CONFIRM", "RIVER CITY", "NEW USER"}) {
@@ -52,7 +52,7 @@ TEST(AppStart, OnlyOneAppCanUseADataFolderAndItsFilesArePrivate) {
     const QString file = files.next();
     EXPECT_FALSE(QFileInfo(file).permissions() & others) << qPrintable(file);
   }
-  // A lock file that a power cut left behind, or that was copied from another computer, must not keep the app
+  // A lock file that was left behind by a power outage or copied from another computer must not keep the app
   // from starting.
   for (const char* lockFile : {"", "4711\nzkl\nelsewhere\n0123456789abcdef\n\n"}) {
     phone.Quit();

@@ -29,7 +29,6 @@ struct RichUser : Player {
   }
   int Cards() { return Me()["score"]["cards"]; }
 
-  // ---- Battles
   Json BuyBattlePack(const char* offer = "5902") {
     return Post("/inventory/v3/buy/with/coin",
                 {{"item_id", offer}, {"type", "pack"}, {"quantity", 1}})["pack_info"];
@@ -44,8 +43,8 @@ struct RichUser : Player {
   }
 };
 
-// Returns the report of a battle round, as the app sends it, with the user's card first. `summary` lists the
-// pairs of cards planned for the remaining rounds. If the user leaves, the server plays these pairs.
+// Returns the report that the app sends after a battle round, in which `mine` and `theirs` were played.
+// `summary` lists the pairs of cards for the remaining rounds, which the server plays if the user leaves.
 Json Round(const Json& mine, const Json& theirs, const Json& summary = Json::array()) {
   return {{"uocid", mine["card_id"]}, {"utcid", theirs["card_id"]}, {"aone", "power"},
           {"atwo", "hands"},          {"wid", "somebody"},          {"summary", summary}};
@@ -150,7 +149,7 @@ TEST(PackWarsServer, GuestsKeepTheCardsOfAnUnfinishedBattleWhenTheySignIn) {
   server.WithDatabase([&](Database& db) {
     db.Run(
         "update copy set card_meta_id = (select min(card_meta_id) from design) where pack in "
-        "(select pack_one from battle union select pack_two from battle)");  // every round ends in a draw
+        "(select pack_one from battle union select pack_two from battle)");  // makes every round a draw
     db.Run("update user set video_ad = 40, vip_multiplier = 3 where id = ?", {ann.Number()});
   });
   Player owner{server};
@@ -291,7 +290,8 @@ TEST(BallGameServer, PaysTheRewardsOfAGameOnce) {
   }
   EXPECT_EQ(ann.Status("PUT", Game(shotGame, next, "claim")), 200);
 
-  // The server only ends a game without a claim if the user hasn't won anything.
+  // If the user misses every shot, the game ends after the last one. Otherwise, it ends when they claim their
+  // reward.
   for (const int goals : {0, 1}) {
     const Json last = status();
     EXPECT_EQ(ann.Status("PUT", Game(shotGame, last, "pay")), 200);
@@ -365,7 +365,7 @@ TEST(MysteryBoxServer, UsersMustPayForFoulsToReachTheJackpot) {
   expected["xp"] += 20 * won["packs"];  // for opening the packs
   EXPECT_EQ(ann.Belongings(), expected);
 
-  // The next game costs coins. Users lose their rewards if they quit at a foul, or if the game expires.
+  // The next game costs coins. Users lose their rewards if they quit after a foul, or if the game expires.
   const Json second = current();
   EXPECT_EQ(ann.Status("PUT", Game(mystery, second, "pay")), 200);
   EXPECT_EQ(ann.Coins(), expected["coins"] - mysteryPrice);
@@ -398,7 +398,8 @@ TEST(MiniGames, ContinueAfterAGuestSignsInToAnAccount) {
   const Json pick = {{"user_id", ann.id}, {"game_id", box["_id"]}, {"level_no", 0}, {"order", 1}};
   EXPECT_EQ(ann.Status("PUT", mystery + "/levels", pick), 200);
 
-  // The account already has a game of each kind, but hasn't started it. The guest's games must replace them.
+  // The account already has a game of each kind that hasn't been started. The guest's games must replace
+  // them.
   owner.PlayAsDemo();
   for (const QString& games : {shotGame, mystery}) owner.Data("GET", games);
   owner.Tell({{"kcolco6", ann.token}});

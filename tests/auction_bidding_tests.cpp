@@ -253,7 +253,7 @@ TEST(AuctionBidding, OnlyTheHighestBidIsCharged) {
   EXPECT_TRUE(log.contains(R"("BidAmount":"700","CoinBalance":"0")")) << log.right(500).data();
 }
 
-// The amount that the user has selected stays as long as it is a valid bid.
+// The picker keeps the selected amount as long as it is a valid bid.
 TEST(AuctionBidding, NewBidsFromOthersAppearWhileTheScreenIsOpen) {
   Phone phone;
   const Bidder bidder(phone);
@@ -287,7 +287,7 @@ TEST(AuctionBidding, EachTabReloadsOnceWhenItIsShownAgain) {
   EXPECT_EQ(std::ranges::count_if(phone.Server().Requests(), isListRequest), 5);
 }
 
-// The user has three auctions: they delete one, one ends without a bid, and one is successful.
+// The user has three auctions: they delete one, one ends without a bid, and in one the card is sold.
 TEST(AuctionBidding, SellersAreToldOnceHowTheirAuctionEnded) {
   Phone phone;
   const Bidder seller(phone);
@@ -317,7 +317,7 @@ TEST(AuctionBidding, SellersAreToldOnceHowTheirAuctionEnded) {
   phone.Server().BreakOnce("DELETE /auctions/", Fault::DropReply);
   phone.Tap("DELETE AUCTION").Tap("PROCEED").Tap("RELOAD").Sees("SELL A CARD");
 
-  // An auction that has bids can't be deleted.
+  // An auction with bids can't be deleted.
   phone.Server().Advance(600 * 1000);
   phone.Tap("MY AUCTIONS").Wait(1).Tap(cards[2]).Sees("BEST BID").DoesNotSee("DELETE AUCTION").Back().Back();
 

@@ -37,7 +37,7 @@ TEST(CoinWheel, ReportsEachNewAmountOnce) {
       {[&] {
          hand.Swipe("600", {0, 30});
        },
-       {}},  // too short a swipe: the picker moves back
+       {}},  // the swipe is too short, so the picker snaps back
       {[&] { wheel->MoveTo(int(wheel->Values().size()) - 1); }, {10000}},
       {[&] { wheel->SetValues(PricesFrom(300), 300); }, {300}},
       {[&] { wheel->SetValues({}, 300); }, {0}},
@@ -55,7 +55,7 @@ namespace {
 
 constexpr auto kCreate = "POST /auctions";
 
-// Returns a number from the database. The placeholder in `sql` is the signed-in user's ID.
+// Returns the result of a database query. The `?` in `sql` stands for the signed-in user's ID.
 int Number(Phone& phone, const QString& sql) {
   int number = 0;
   const QString id = Me().user_id;
@@ -65,7 +65,7 @@ int Number(Phone& phone, const QString& sql) {
 int Coins(Phone& phone) { return Number(phone, "select coins from user where id = ?"); }
 int CountAuctions(Phone& phone) { return Number(phone, "select count(*) from auction where user = ?"); }
 
-// Prepares an auction with prices of 300 and 400 coins, up to its confirmation.
+// Prepares an auction with a minimum bid of 300 coins and a "buy now" price of 400, but doesn't confirm it.
 void PrepareAuction(Phone& phone) {
   phone.Tap("SELL A CARD").Wait(2).Tap("pick").Wait(1);
   if (phone.IsSeeing("DUPLICATE CARDS")) phone.Tap("pick").Wait(1);
@@ -103,7 +103,7 @@ TEST(AuctionSelling, CreatesAndChargesEachAuctionOnce) {
        [&] {
          const QPointF confirm(1067, 1763);
          phone.Sees("CONFIRM").Wait(1).GetHand().TapAt(confirm);
-         // taking the screenshot also updates the layout
+         // taking the screenshot updates the layout, so the FEATURE IT pop-up is in place for the second tap
          phone.Picture("confirmed").Wait(0.1).GetHand().TapAt(confirm);
          phone.Tap("NO, THANKS");
        },
@@ -217,7 +217,7 @@ TEST(AuctionSelling, CanStartFromTheFullCardView) {
   phone.GetHand().TapAt({300, 1000});
   phone.Wait(1).Tap("AUCTION").Sees("MINIMUM BID");
   phone.Wait(1).Picture("proposed");
-  // On the button, a double tap counts as a single tap. On a picker, it counts as two taps.
+  // A double tap counts as one tap on the button, but as two taps on a picker.
   EXPECT_TRUE(phone.GetHand().DoubleTap("go on"));
   phone.Sees("BUY NOW").Wait(1).DoesNotSee("YOUR AUCTION");
   EXPECT_TRUE(phone.GetHand().DoubleTap("300"));

@@ -11,7 +11,7 @@
 
 namespace {
 
-// The court of the ball game, without the rest of the game.
+// The court of the basketball mini-game, without the rest of the game.
 struct TestCourt {
   explicit TestCourt(QSize window = {540, 960}) : stage(window) {
     QQuickItem* place = new QQuickItem(stage.Canvas());

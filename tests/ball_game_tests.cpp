@@ -16,7 +16,8 @@ constexpr char kPut[] = "PUT /achievements-host/achievements/mobile/api/user-kic
 constexpr char kShot[] = "POST /achievements-host/achievements/mobile/api/user-kick-tac-toe";
 constexpr char kEnded[] = "MINIGAME_ClaimStatus_Event";
 
-// A user who plays the ball game. Throw() keeps the baskets from moving.
+// A user who plays the basketball mini-game. Throw() stops the baskets from moving, so that the shots are
+// predictable.
 struct Shooter {
   explicit Shooter(bool isNewUser = false) {
     if (isNewUser) {
@@ -44,7 +45,7 @@ struct Shooter {
       phone.GetHand().WaitUntil([&] { return !Field() || !Field()->Ball().IsFlying(); });
     }
   }
-  int Count(const char* sql) {  // the question mark is replaced by the user's ID
+  int Count(const char* sql) {  // the `?` in `sql` stands for the user's ID
     int count = 0;
     phone.Server().WithDatabase([&](Database& db) { count = int(db.Number(sql, {Me().user_id})); });
     return count;
@@ -55,7 +56,7 @@ struct Shooter {
     return Count(R"(select count(*) from shot where game =
                       (select id from shot_game where user = ? and not claimed order by id desc))");
   }
-  // Returns the prizes of the last game: coins, packs, VIP hours, covers and free spins.
+  // Returns how much the user won in the last game: coins, packs, VIP hours, covers and free spins.
   QList<int> Won() {
     QList<int> won;
     for (const char* kinds :
@@ -118,7 +119,8 @@ TEST(BallGame, RewardsArePaidOnceEvenIfTheReplyIsLost) {
   }
 }
 
-// During the tutorial, the first two balls can only be thrown with the right aim, and the clock is paused.
+// During the tutorial, the clock is paused, and the first two balls can only be thrown in the right
+// direction.
 TEST(BallGame, NewUsersGetATutorialThatTheyCanSkip) {
   for (const bool skips : {false, true}) {
     SCOPED_TRACE(skips);
@@ -159,11 +161,11 @@ TEST(BallGame, ShotsThatTheServerRejectsDoNotCount) {
   user.HasSettled();
 }
 
-// The user takes three shots, restarts the app, and takes the other seven in the remaining time.
+// The user takes three shots, restarts the app, and takes the other seven in the time remaining.
 TEST(BallGame, BoughtTurnsCanBeFinishedAfterARestart) {
   Shooter user;
   user.phone.Tap("PLAY").Wait(1);
-  // The user lets the time run out without throwing a ball, and wins nothing. "Z" stands for the coin icon.
+  // The user lets the time run out without taking a shot, and wins nothing. "Z" stands for the coin icon.
   user.phone.Wait(95).Sees("NEXT FREE GAME IN: 07:58:").Sees("10 BALLS FOR Z 300");
   user.phone.Tap("BUY TURNS").Tap("CANCEL").Wait(1).Tap("BUY TURNS").Sees("PROCEED").Back().Wait(1);
   const int coins = user.Coins();
@@ -189,7 +191,7 @@ TEST(BallGame, BoughtTurnsCanBeFinishedAfterARestart) {
 TEST(BallGame, UnreportedShotsCanBeRepeatedAfterAConnectionLoss) {
   Shooter user;
   user.phone.Tap("PLAY").Wait(1);
-  // While the server is slow, the app reports one shot at a time. All of them must arrive.
+  // The app reports one shot at a time. Shots taken while the server is slow must still arrive.
   user.phone.Server().Break(kShot, Fault::Hang);
   user.Throw({true, true, true});
   EXPECT_EQ(user.phone.Server().CountHanging(), 1);

@@ -137,7 +137,7 @@ TEST(BattlePacks, OneIsFreeEveryFourHours) {
 }
 
 // All cards have the same values, so the battle is a draw. The server finishes an abandoned battle after 90
-// seconds, but waits a whole day if it is the user's first.
+// seconds, or after a whole day if it's the user's first battle.
 TEST(Battles, AreFinishedByTheServerWhenAbandoned) {
   for (const auto& [isFirst, seconds] : {std::pair(false, 90), {true, 86400}}) {
     GameServer server(InMemory());
@@ -172,14 +172,14 @@ TEST(Battles, AreFinishedByTheServerWhenAbandoned) {
   }
 }
 
-// No matter who leaves, when and how, the opponent can finish the battle, and both users get the same result.
+// No matter who leaves, when or how, the opponent can finish the battle, and both users get the same result.
 TEST(BattleRoom, TheOpponentCanFinishTheBattleWhenAUserLeaves) {
   enum Exit { Disconnects, StopsSending, StopsPlaying };
   const struct {
     const char* what;
     bool isMaster;
     Exit exit;
-    int after;  // seconds after the battle began
+    int after;  // seconds from the start of the battle until the user leaves
   } cases[] = {
       {"the master disconnects while leading a round", true, Disconnects, 0},
       {"the guest disconnects", false, Disconnects, 8},

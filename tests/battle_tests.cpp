@@ -25,7 +25,7 @@ std::vector<Card> HandOf(const QString& user, int strength) {
   return cards;
 }
 
-// Both sides of a battle between two users, and the server's battle room, which connects them.
+// Both sides of a battle between two users, connected by a simulation of the server's battle room.
 struct BothSides {
   Battle master{Role::Master, [] { return 0.5; }}, guest{Role::Guest, [] { return 0.5; }};
   std::vector<BattleAtt> reports;
@@ -37,8 +37,8 @@ struct BothSides {
     guest.Deal(HandOf("b", 40), HandOf("a", 50));
   }
   void Deliver() {
-    // Takes the master's messages a second time at the end, because the guest's card can make the master
-    // report the round.
+    // Checks the master's messages again at the end, because the guest's card can make the master report the
+    // round.
     for (Battle* from : {&master, &guest, &master}) {
       Battle& to = from == &master ? guest : master;
       for (const Battle::Outgoing& message : from->TakeOutgoing()) {
@@ -140,7 +140,7 @@ TEST(Battle, BothSidesSeeTheSameResult) {
   for (const BPlacedCards& pair : battle.reports[0].summary) EXPECT_EQ(pair.wid, "a");
 }
 
-// If nobody taps, the battle still reaches its end.
+// The battle ends even if neither user plays a card.
 TEST(Battle, PlaysACardForTheUserWhenTimeIsUp) {
   BothSides two;
   two.Advance(5 * (2 * Battle::kTurn + Battle::kResult + 2));
@@ -192,7 +192,7 @@ TEST(Battle, ContinuesWithASimulatedOpponentIfTheOpponentLeaves) {
     ASSERT_EQ(battle.TakeOutgoing().at(0).what, Battle::Outgoing::Report);
   }
 
-  // The opponent leaves after playing a card, so the user who stays reports the round.
+  // The opponent leaves after playing a card, so the remaining user reports the round.
   BothSides two;
   two.isRecording = false;
   two.Advance(2 * Battle::kTurn + 1);
@@ -203,7 +203,7 @@ TEST(Battle, ContinuesWithASimulatedOpponentIfTheOpponentLeaves) {
   EXPECT_EQ(two.guest.TakeOutgoing().at(0).round.round, 1);
 }
 
-// Ignores values that are sent with a card, cards that the opponent doesn't have, and plays out of turn.
+// Values sent with a card are ignored, and so are moves out of turn and cards that the opponent doesn't have.
 TEST(Battle, IgnoresInvalidMovesByTheOpponent) {
   constexpr auto lead = ECardHandState::FirstHandCard, answer = ECardHandState::SecondHandCard;
   const struct {
@@ -244,7 +244,7 @@ TEST(Battle, KeepsAnOpponentsCardThatArrivesBeforeTheDeal) {
   ASSERT_TRUE(battle.OpponentCard());
   EXPECT_TRUE(battle.IsMyTurn());
 
-  // The card still counts if the opponent leaves, because the server has recorded it.
+  // If the opponent leaves, the card they played still counts, because the server has recorded it.
   Battle left(Role::Guest, [] { return 0.0; });
   left.OnOpponentCard(MakePlay("b1", "speed", "power", ECardHandState::FirstHandCard));
   left.SimulateOpponent();

@@ -5,8 +5,7 @@
 
 #include "api/api_handler.h"
 
-// Can be passed to any call as its callback. Counts how often it is called, and stores whether the call
-// succeeded.
+// A callback for any call. Counts how often it is called, and stores whether the call succeeded.
 struct AnyCallback {
   struct Result {
     int times = 0;
@@ -32,8 +31,8 @@ struct AnyCallback {
   Result* result;
 };
 
-// The request that a call is expected to send: its verb and path, such as "GET /user/v4/user", and its body
-// or, for a form, the field "attributes".
+// A call and the request that it should send. `request` is the verb and path, such as "GET /user/v4/user".
+// `body` is the request's body or, for a form, its field "attributes".
 struct CallRow {
   const char* name;
   std::function<void(APIHandler&, const AnyCallback&)> call;

@@ -6,15 +6,15 @@
 
 namespace {
 
-// A user who fights one battle after another. No collector (a user whom the server simulates) joins, so the
-// opponent is always simulated by the app.
+// A user who plays one battle after another. The server's simulated users (collectors) are kept away, so the
+// app always simulates the opponent.
 struct BattlingUser : PlayedApp {
   BattlingUser()
       : PlayedApp(SceneType::PackwarScene,
                   {"update user set coins = 1000000, is_pack_battle = 1 where id = ?",
                    "replace into battle_arrival values (?, now() + 1000000)"}) {}
 
-  // Calls `onResult` whenever the result of a round appears.
+  // Plays a battle, and calls `onResult` whenever the result of a round appears.
   void Fight(const std::function<void()>& onResult = [] {}) {
     std::optional<PackDetail> pack;
     APIHandler::GetInstance()->PurchasePackWithCoins(

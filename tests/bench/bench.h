@@ -1,12 +1,12 @@
 #pragma once
 #include <QString>
 
-// Defines a row of the results: what is measured, the unit, and the highest value that is allowed.
+// Defines a benchmark: what it measures, the unit, and the highest allowed value.
 //
 //   BENCH("CPU usage while nothing moves", "% of a core", 2) { …; return share; }
 //
-// Each row runs in its own process, with a QGuiApplication. A row with a maximum of 0 isn't shown. It only
-// provides a value for other rows: Measured("memory of a minimal window").
+// Each benchmark runs in its own process, with a QGuiApplication. If the highest allowed value is 0, the
+// result isn't shown, but only used by other benchmarks: Measured("memory of a minimal window").
 #define BENCH(what, unit, atMost) BENCH_IN(what, unit, atMost, __COUNTER__)
 #define BENCH_IN(what, unit, atMost, number) BENCH_AS(what, unit, atMost, number)
 #define BENCH_AS(what, unit, atMost, number)                              \
@@ -21,20 +21,21 @@ struct BenchRow {
   double (*measure)();
 };
 
-// Returns the value of another row, which is measured in its own process, and only once per run of the
+// Returns the result of another benchmark, which runs in its own process, and only once per run of the
 // program.
 double Measured(const char* what);
-// Returns the lowest of five values, because other programs on the machine can only increase them.
+// Like Measured(), but returns the lowest of five results, because other programs on the machine can only
+// increase them.
 double BestMeasured(const char* what);
 
-// Returns a temporary folder that all rows share during one run of the program.
+// Returns a temporary folder that all benchmarks share during one run of the program.
 QString BenchFolder();
 
-// Return the CPU time that this thread, or the whole process, has used so far, in milliseconds. Other
-// programs on the machine don't affect it.
+// Return the CPU time used so far by this thread or by the whole process, in milliseconds. Other programs on
+// the machine don't affect it.
 double ThreadCpuTime();
 double ProcessCpuTime();
-// Returns how much memory this process uses.
+// Returns this process's memory usage.
 double Megabytes();
-// Returns a percentile of the values. `share` is from 0 to 1, for example 0.99 for the 99th percentile.
+// Returns a percentile of the values, such as the 99th if `share` is 0.99.
 double Percentile(QList<double> values, double share);

@@ -68,7 +68,7 @@ BENCH("1,000 small calls, 8 at a time, relative to curl", "times", 1.5) {
     if (sent++ < kCalls)
       client.api->GetServerTimeStamp({&client.screen, [&](bool, qint64) { ++answered, send(); }});
   };
-  // Use the lowest of five times, because other programs on the machine can only increase them.
+  // Use the fastest of five runs, because other programs on the machine can only slow them down.
   double appTime = HUGE_VAL, curlTime = HUGE_VAL;
   for (int run = 0; run < 5; ++run) {
     appTime = qMin(appTime, Milliseconds([&] {
