@@ -15,7 +15,7 @@
 static NotificationManager* theNotifications = nullptr;
 static constexpr double kFirstRetry = 30, kMaxRetry = 3600;
 
-// A push can only be followed once the user's record is loaded and the app has opened its first scene.
+// The app can follow a push only once the user's record is loaded and the first scene is open.
 static bool CanOpenPush() { return GameManager::GetInstance()->deepLinkManager->IsInitialized && MyRecord(); }
 
 NotificationManager::NotificationManager(QObject* parent) : QObject(parent) {
@@ -73,7 +73,7 @@ void NotificationManager::UploadDeviceTokenToServer() {
     // Add the token to the local record, which was loaded before the server knew the token.
     if (!record->device) record->device.emplace();
     record->device->device_token = deviceToken;
-    onNotificationsChanged();  // the user receives notifications from now on
+    onNotificationsChanged();  // now that there is a token, notifications can be loaded
   };
   APIHandler::GetInstance()->UploadDeviceToken(user.source, deviceToken, {this, answered});
 }

@@ -12,21 +12,21 @@ class NotificationManager : public QObject {
   static NotificationManager* Instance();
 
   void RegisterDeviceForPushNotifications();
-  // If the user has started or reopened the app by tapping a push, stores its payload.
+  // If the user has started or reopened the app by tapping a push, stores the push's payload.
   void DidLaunchedFromRemoteNotification();
   void onTokenRefresh(const QString& token);
   void onRemoteNotificationReceived(const QString& notificationData);
   // Forgets the token, so that the next user registers this device again.
   void OnLogout();
-  // Sends the device's token to the server, unless that has been done for this user. Call it for each new
-  // user.
+  // Sends the device's token to the server, unless this was already done for the current user. Call this for
+  // each new user.
   void UploadDeviceTokenToServer();
 
   static bool IsNotificationEnabled();
   static void SetNotificationEnabled(bool enabled);
 
   QString deviceToken;
-  // There may be new notifications; listeners reload the list and the count.
+  // Sent when there may be new notifications, so that listeners reload the list and the unread count.
   Event<> onNotificationsChanged;
 
  private:

@@ -42,7 +42,7 @@ void NotificationTableView::Open(const Notification& notification) {
       self->setEnabled(false);
       if (TopPanel* bar = game->uiManager->UINatigationController->topPanel) bar->SetNoticationCount();
     }
-    // in seconds; shows how an unread ticket is torn before the next screen opens
+    // in seconds; lets the tearing of an unread ticket finish before the next screen opens
     constexpr double kTearDuration = 0.25;
     Frames::After(game, tapped.IsRead() ? 0 : kTearDuration, [=] {
       if (self) self->setEnabled(true);
@@ -50,7 +50,7 @@ void NotificationTableView::Open(const Notification& notification) {
       game->deepLinkManager->SwitchScreen(tapped.others);
     });
   };
-  // Asks the user to confirm if they could lose unfinished work.
+  // Asks for confirmation if the user could lose unfinished work.
   LeaveAfterConfirming(BarPart::Notifications, [=, id = notification.id] {
     game->apiHandler->UpdateNotificationDetails(id, Me().user_id, WithScreenBlocked(game, open));
   });

@@ -14,7 +14,7 @@ class NotificationCellView : public TableViewCell {
   Q_PROPERTY(QColor color READ Color NOTIFY changed)  // depends on the screen that the notification opens
   Q_PROPERTY(bool isRead READ IsRead NOTIFY changed)
   Q_PROPERTY(bool isChat READ IsChat NOTIFY changed)
-  // the user has just tapped it, so its tearing is animated
+  // the user has just tapped the notification, so the tearing of its ticket is animated
   Q_PROPERTY(bool isTapped MEMBER isTapped_ NOTIFY changed)
 
  public:
@@ -28,7 +28,8 @@ class NotificationCellView : public TableViewCell {
     return kind == QLatin1String("chat_message") || kind == QLatin1String("Chat");
   }
 
-  // Returns the time if it was sent today, otherwise the date. Both are local.
+  // Returns the local time if the notification was sent today, otherwise the date. `sentTime` is in seconds
+  // since 1970.
   static QString SentTime(qint64 sentTime);
 
  signals:
@@ -40,8 +41,8 @@ class NotificationCellView : public TableViewCell {
   Callback<const Notification&> onTap_;
 };
 
-// The list of notifications in the drawer of the top bar. It is reloaded after every change of scene and when
-// the drawer opens.
+// The list of notifications in the top bar's drawer. Reloads after every scene change and whenever the drawer
+// opens.
 class NotificationTableView : public GeneralBase {
   Q_OBJECT
   QML_ELEMENT
@@ -50,8 +51,8 @@ class NotificationTableView : public GeneralBase {
 
  public:
   void OnAPICall() { notifications_.Restart(); }
-  // Marks a notification as read and opens the screen that it leads to. If the user could lose unfinished
-  // work on the current screen, asks first.
+  // Marks a notification as read and opens the screen that it leads to. Asks first if the user could lose
+  // unfinished work on the current screen.
   void Open(const Notification& notification);
 
  protected:

@@ -4,16 +4,16 @@
 
 #include "engine/callback.h"
 
-// Permissions that a phone's system grants to apps. A computer grants all of them, but tests can refuse some.
+// Simulates the permissions that a phone grants to apps. All are granted, except those that a test refuses.
 class Permissions {
  public:
   enum class Option { WriteExternalStorage, PostNotifications, Camera, AccessFineLocation };
 
   static bool IsGranted(Option option) { return !refused.contains(option); }
-  // Requests a permission. In the next frame, passes true if it is granted.
+  // Requests a permission. In the next frame, calls `answer` with whether it was granted.
   static void Request(Option option, Callback<bool> answer);
-  // Asks for the permission to store files, which the app can't do without. Calls back only once it is
-  // granted, even if the user must open the system's settings for that.
+  // Asks for permission to store files, which the app can't run without. Calls `granted` only once the user
+  // has granted it, if necessary in the system's settings.
   static void AskAtLaunch(Callback<> granted);
 
   // Tells the user that the card hunt needs this permission, and that they can grant it in the settings.

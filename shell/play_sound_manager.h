@@ -2,7 +2,7 @@
 #include "shell/at_sound_manager.h"
 #include "shell/sound_effect.h"
 
-// Plays the sounds of the user interface: PlaySoundManager::PlaySound(ESoundEffect::button_tap);
+// Plays user interface sounds, for example: PlaySoundManager::PlaySound(ESoundEffect::button_tap);
 class PlaySoundManager {
  public:
   static void PlaySound(ESoundEffect effect);

@@ -28,8 +28,8 @@ void ProfilePicView::Mark(bool select) {
 
 void ProfilePicView::OnTapAction() { controller->OnSelectCell(this); }
 
-// On the landing screen, the picker lies above a sign-in panel. It needs the same priority as that panel, or
-// the back key would close the panel first.
+// On the landing screen, the picker covers a sign-in panel. It needs the same priority as that panel, or the
+// back key would close the panel first.
 ProfilePicSelectionController::ProfilePicSelectionController()
     : BackHandler(SceneController::Get()->CurrentScene() == SceneType::LoginScene ? BackPriority::SignIn
                                                                                   : BackPriority::Picker) {}
@@ -50,14 +50,14 @@ void ProfilePicSelectionController::Load() {
   GameManager::GetInstance()->DownloadAvatarImages(WithSpinner(this, [this] { SetProfileImages(); }));
 }
 
-// If the download failed, the avatars from an earlier run will do.
+// If the download failed, shows the avatars from an earlier run.
 void ProfilePicSelectionController::SetProfileImages() {
   const QString base = GameManager::AvatarBaseUrl();
   const QStringList files = QDir(AppConfig::Instance().ProfilePicsPath()).entryList(QDir::Files, QDir::Name);
   isMissing = base.isEmpty();
   emit changed();
   if (isMissing) return;
-  // The user's record has the Facebook URL of a Facebook picture, but its local file has a fixed name.
+  // For a Facebook picture, the user's record contains the Facebook URL, but the local file has a fixed name.
   if (files.contains(GameManager::FB_PROFILE_IMAGE_NAME) &&
       (currentSelectedPic.isEmpty() || GameManager::IsFromFacebook(currentSelectedPic)))
     currentSelectedPic = base + GameManager::FB_PROFILE_IMAGE_NAME;
@@ -97,8 +97,7 @@ void ProfilePicSelectionController::SaveProfilePic() {
   if (isSavedByCaller) return;
   const Json attributes = {{"profile_picture", chosen}, {"source", user.source}};
   const auto answered = [=, onSelect = OnSelectPic](bool success) {
-    // The server didn't save the new picture. Restore the old one, so that the user can choose the new one
-    // again.
+    // If the server didn't save the new picture, restore the old one, so that the user can try again.
     QString& current = Me().profile_picture;
     if (success || current != chosen) return;
     current = previous;

@@ -3,7 +3,7 @@
 
 #include "engine/callback.h"
 
-// Simulates the push service of a phone. Only tests send pushes:
+// Simulates a phone's push service. Only tests send pushes:
 //   PushService::Deliver(R"({"t": "store_coins"})");   while the app is open
 //   PushService::Tap(R"({"t": "quest"})");             while the app is closed or in the background
 class PushService {

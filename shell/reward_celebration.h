@@ -9,7 +9,7 @@ class RewardCelebration : public PopUpView {
   QML_ELEMENT
   Q_PROPERTY(QString name MEMBER name NOTIFY filled)
   Q_PROPERTY(Sprite picture MEMBER picture NOTIFY filled)
-  // These have the format that CelebrationView expects.
+  // The next three properties have the format that CelebrationView expects.
   Q_PROPERTY(QVariantList gifts MEMBER gifts NOTIFY filled)
   Q_PROPERTY(int coins MEMBER coins NOTIFY filled)
   Q_PROPERTY(QVariant level MEMBER level NOTIFY filled)
@@ -17,7 +17,7 @@ class RewardCelebration : public PopUpView {
  public:
   RewardCelebration() : PopUpView(BackPriority::Bonus) {}
 
-  // The rewards must already be part of the user's score.
+  // The rewards must already be included in the user's score.
   template <class Rewards>
   void Celebrate(const QString& title, const Sprite& image, const Rewards& rewards) {
     name = title;

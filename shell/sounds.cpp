@@ -38,7 +38,8 @@ Tune Delayed(double by, Tune tune) {
   for (Voice& voice : tune) voice.at += by;
   return tune;
 }
-// Plays the notes of each chord twice. The result loops seamlessly, because no note lasts beyond the end.
+// Builds a tune that plays the notes of each chord twice. It loops seamlessly, because no note extends past
+// the end of the tune.
 Tune Music(std::initializer_list<std::initializer_list<double>> chords, double beat) {
   Tune tune;
   double at = 0;

@@ -14,7 +14,8 @@ enum class SwipeDirection {
   DownRight = 10
 };
 
-// Returns the direction of a swipe, rounded to the nearest of eight. In screen coordinates, y grows downward.
+// Returns the direction of a swipe, rounded to the nearest of the eight directions. In screen coordinates, y
+// increases downward.
 inline SwipeDirection GetSwipeDirection(QPointF start, QPointF end) {
   using enum SwipeDirection;
   constexpr SwipeDirection kAround[] = {Right, UpRight, Up, UpLeft, Left, DownLeft, Down, DownRight};

@@ -16,7 +16,7 @@ class Ticket : public Drawing {
   using Drawing::Drawing;
   void paint(QPainter* painter) override;
 
-  // width of the stub, and margin that leaves room for the torn stub, which is tilted
+  // width of the stub, and margin around the ticket, which leaves room for the torn stub to tilt
   static constexpr double kStubWidth = 214, kMargin = 16;
 
  private:
@@ -25,7 +25,7 @@ class Ticket : public Drawing {
   double torn_ = 0;
 };
 
-// The background of the notification list: a crowd of fans at night, some of them with a lit phone.
+// The background of the notification list: a crowd of fans at night, some of them holding lit phones.
 class NotificationBackground : public Drawing {
   Q_OBJECT
   QML_ELEMENT

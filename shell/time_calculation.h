@@ -3,7 +3,7 @@
 
 #include "engine/clock.h"
 
-// Time by the device's clock, not the server's.
+// Time according to the device's clock, not the server's.
 class TimeCalculation {
  public:
   inline static qint64 GameStartLocalTimeStamp = 0;

@@ -2,8 +2,8 @@
 #include "api/models/covers.h"
 #include "shell/navigation/pop_up_view.h"
 
-// The pop-up that sells covers, which users need to catch cards in the card hunt. The store module implements
-// it.
+// The pop-up for buying covers, which users need to catch cards in the card hunt. Implemented in the store
+// module.
 class CoversPopUp : public PopUpView {
   Q_OBJECT
  public:

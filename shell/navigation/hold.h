@@ -3,8 +3,8 @@
 
 #include "engine/callback.h"
 
-// Keeps a state active, such as "the screen is covered", as long as at least one copy of the object exists. A
-// callback can capture a copy: the state then ends after the callback has run, or when it is discarded.
+// Keeps a state active, such as "the screen is covered", while at least one copy of this object exists. A
+// callback can capture a copy to keep the state active until the callback has run or been discarded.
 using Hold = std::shared_ptr<void>;
 
 // Returns a copy of the existing hold, or a new one if there is none. Calls `onChange` with true when a new

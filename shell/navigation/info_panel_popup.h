@@ -1,7 +1,7 @@
 #pragma once
 #include "shell/navigation/pop_up_view.h"
 
-// Shows the rules of a game. Calls `closed` when the user closes it, so that a paused game can continue.
+// Shows a game's rules. Calls `closed` when the user closes the pop-up, so that a paused game can resume.
 class InfoPanelPopup : public PopUpView {
   Q_OBJECT
   QML_ELEMENT

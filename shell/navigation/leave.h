@@ -7,19 +7,19 @@
 // Returns true during the onboarding tour and the tutorials, which the user can't leave.
 bool IsUserInTutorial();
 
-// Whether this part of the top or bottom bar is enabled. Tutorials and pack openings disable both bars; each
-// screen can disable parts of them with CanUse().
+// Returns whether this part of the top or bottom bar is enabled. Tutorials and pack openings disable both
+// bars; screens can disable individual parts with CanUse().
 bool IsBarPartEnabled(BarPart part);
 
-// Calls `go`, which leaves the current screens. If one of these screens asks for confirmation (see
-// ScreenRules::AskBeforeLeaving()), calls `go` only after the user has agreed.
+// Leaves the current screens by calling `go`. If one of them asks for confirmation (see
+// ScreenRules::AskBeforeLeaving()), calls `go` only if the user agrees. `part` is what the user tapped.
 void LeaveAfterConfirming(BarPart part, std::function<void()> go);
-// Like LeaveAfterConfirming(), but for switching tabs inside a main screen. The main screen stays open, so
+// Like LeaveAfterConfirming(), but for switching tabs within a main screen. The main screen stays open, so
 // only its sub-screens can ask for confirmation.
 void LeaveSubScreens(std::function<void()> go);
 
-// For screens with a text field: returns the question to ask before unsent text is lost. There is no question
-// if the text is blank or if `part` only opens a pop-up.
+// For screens with a text field: returns the question to ask before unsent text is discarded, or an empty
+// question if the text is blank or `part` only opens a pop-up.
 LeaveQuestion AskToDiscard(BarPart part, const QString& text);
 
 // Like Confirm(), but also pauses the screens below until the alert is closed.

@@ -9,7 +9,8 @@ class LevelInfoView : public BaseView, public BackHandler {
   Q_OBJECT
   QML_ELEMENT
   Q_PROPERTY(QString xpNeedText MEMBER xpNeedText NOTIFY changed)
-  Q_PROPERTY(QVariantList rows MEMBER rows NOTIFY changed)  // maps with the keys "description" and "xpValue"
+  // one map per activity, with the keys "description" and "xpValue"
+  Q_PROPERTY(QVariantList rows MEMBER rows NOTIFY changed)
   Q_PROPERTY(bool isLoading MEMBER isLoading NOTIFY changed)
 
  public:

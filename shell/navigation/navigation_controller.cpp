@@ -13,8 +13,7 @@
 void NavigationController::LoadScreen(ScreenId id, const QString& path, QQuickItem* parent,
                                       TopPanel* topBar) {
   topPanel = topBar;
-  // Don't create the same screen twice. But if its scene was reloaded, the old screen is gone and must be
-  // replaced.
+  // Don't create the same screen twice, unless its scene was reloaded, which destroyed the old screen.
   if (screenId_ == id && (pendingParent_ || currentView_)) return;
   screenId_ = id;
   pendingParent_ = parent;
@@ -36,10 +35,10 @@ void NavigationController::CreateMainScreen(const QString& path, QQuickItem* par
   FillParent(currentView_, parent);
   currentView_->OnOpened(SceneController::Get()->Data->data);
   ReloadUser();
-  Frames::Next(currentView_, [delay] {});  // keep the transition until OnFirstActive() has run
+  Frames::Next(currentView_, [delay] {});  // keep the transition on the screen until OnFirstActive() has run
 }
 
-// Loads the user's latest record. The main screen starts with the cached one and is updated by OnUserDetails.
+// Reloads the user's record. The main screen starts with the cached record and is updated by OnUserDetails.
 void NavigationController::ReloadUser() {
   const auto answered = [this](const UserDetailsResponseModel*) {
     if (!MyRecord()) ShowNetworkAlert("RELOAD", {currentView_, [this](bool) { ReloadUser(); }});

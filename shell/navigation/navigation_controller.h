@@ -16,7 +16,7 @@ class NavigationController : public QObject {
   BaseView* LoadSubScreen(const QString& path, int indexFromLast, bool canDisbleParent);
   void GoToPreviousScreen();
   void DismissAllSubviews(const QVariant& data);
-  // Destroys all sub-screens without notifying the main screen, which is about to be destroyed, too.
+  // Destroys all sub-screens without notifying the main screen.
   void DropSubviews();
   void LogoutViews();  // only forgets the screens; unloading the scene destroys them
 
@@ -25,7 +25,8 @@ class NavigationController : public QObject {
   BaseView* CurrentView() const { return currentView_; }
   BaseView* TopSubview() const { return subScreens_.isEmpty() ? nullptr : subScreens_.last().data(); }
   QList<BaseView*> SubScreens() const;  // including hidden ones, topmost first
-  // The screens whose ScreenRules apply now: the topmost sub-screen, if any, then the main screen.
+  // Returns the screens whose ScreenRules currently apply: the topmost sub-screen, if any, followed by the
+  // main screen.
   QList<BaseView*> ActiveScreens() const;
   // Marks the active screens as covered as long as the returned object exists; see ScreenRules::SetCovered().
   Hold Cover() const;

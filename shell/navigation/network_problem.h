@@ -11,8 +11,8 @@ QString TextOf(NetworkProblem problem);
 // Lets the user choose between reloading and returning to the home screen.
 void OfferReload(NetworkProblem problem, Callback<> reload);
 
-// Like OfferReload(), but chooses the message itself. `retry` receives true if the user taps RELOAD, and
-// false if they return home or close the alert.
+// Like OfferReload(), but checks the connection to choose the message. `retry` receives true if the user taps
+// RELOAD, and false if they return home or close the alert.
 void ShowRetryAlert(const Callback<bool>& retry);
 
 // Shows a connection error with a single button, for screens that can't be left. `closed` receives whether

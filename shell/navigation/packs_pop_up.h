@@ -1,17 +1,16 @@
 #pragma once
 #include "shell/navigation/base_view.h"
 
-// Selects the packs that the pop-up offers: packs with cards of a certain sub-collection, or packs for a
-// contest.
+// Selects the packs to offer: those with cards from a certain sub-collection, or those for contests.
 struct PackFilter {
   enum Kind { Regular, Dynamic, ContestPacks };
   Kind packType = Regular;
   QString collection_id = {}, group_id = {};
-  bool isChaseCard = true;                       // only packs that can contain a card the user doesn't have
+  bool isChaseCard = true;                       // false for contest packs
   Callback<const QString&, double> bought = {};  // receives the name and price of each pack bought
 };
 
-// The pop-up that sells packs on top of any screen. The store module implements it.
+// The pop-up for buying packs, which can open on top of any screen. Implemented in the store module.
 class PacksPopUp : public BaseView {
   Q_OBJECT
  public:
@@ -19,5 +18,5 @@ class PacksPopUp : public BaseView {
 };
 
 // Opens the pop-up. `drivenFrom` names the screen that opened it, for analytics. `shown` is called once the
-// pop-up is visible, so that the caller can close what is below it.
+// packs have loaded, so that the caller can close the screen below.
 void ShowPacksPopUp(const QString& drivenFrom, const PackFilter& wanted, Callback<> shown = {});

@@ -28,10 +28,10 @@ class SceneController : public QObject {
   SceneType CurrentScene() const { return currentScene_; }
   SceneType PreviousScene() const { return previousScene_; }
 
-  // A screenshot of the old scene. The transition shows it at first, because the scene itself is already
+  // A screenshot of the old scene, shown at the start of the transition because the scene itself is already
   // unloaded.
   Sprite lastPicture;
-  // The parameters of the latest switch.
+  // The parameters of the latest scene switch.
   std::shared_ptr<const SceneData> Data = std::make_shared<SceneData>();
 
   // Sent when the main screen of the new scene shows its first content.

@@ -43,7 +43,8 @@ void SceneHandler::OnCreated() {
 
 void SceneHandler::OnFirstActive() {
   SwitchScene();
-  Frames::Next(this, [delay = DelayReveal()] {});  // wait until all items of the scene have started
+  // delay the reveal until all items in the scene have started
+  Frames::Next(this, [delay = DelayReveal()] {});
 }
 
 void SceneHandler::SwitchScene() {
@@ -60,8 +61,7 @@ Hold SceneHandler::DelayReveal() {
                                  }});
 }
 
-// Reports that the scene is loaded. Does nothing the second time, or if the user has already switched to
-// another scene.
+// Reports that the scene is loaded, but only once, and not if the user has already switched to another scene.
 void SceneHandler::OnSceneLoaded() {
   SceneController* controller = SceneController::Get();
   if (!std::exchange(isLoaded_, true) && controller->Data == data_)

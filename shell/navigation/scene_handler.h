@@ -13,7 +13,7 @@ class SceneHandler : public Node {
   OPTIONAL_PART(TopPanel, topPanel)
 
  public:
-  // Returns the handler of the current scene, or nullptr during start-up, login and transitions.
+  // Returns the handler of the current scene, or nullptr during startup, login and transitions.
   static SceneHandler* Get();
 
   // Keeps the transition on the screen as long as the returned object exists. By default, the transition ends

@@ -5,7 +5,7 @@ namespace SceneTypes {
 Q_NAMESPACE
 QML_NAMED_ELEMENT(SceneType)  // makes the values available in QML as SceneType.HomeScene etc.
 
-// All scenes of the app. The values are the engine's scene numbers.
+// The app's scenes. The values are the scene numbers used by the engine.
 enum class SceneType {
   None = -1,
   Video = 0,

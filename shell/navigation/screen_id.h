@@ -1,6 +1,6 @@
 #pragma once
 
-// All main screens. The first five are also the tabs of the bottom bar.
+// All main screens. The first five are also the tabs in the bottom bar.
 enum class ScreenId {
   Home = 0,
   Store = 1,

@@ -2,14 +2,14 @@
 #include <QObject>
 #include <functional>
 
-// The parts of the top and bottom bar that the user can tap. Back includes the back key.
+// The parts of the top and bottom bars that the user can tap. `Back` also stands for the back key.
 enum class BarPart { Back, Notifications, Coins, Level, Tab };
 
 // A question that the user must answer before leaving a screen, for example in the middle of a game.
 struct LeaveQuestion {
-  QString title, text;  // an empty text means that no question is asked
+  QString title, text;  // if `text` is empty, no question is asked
   QString stay = QStringLiteral("NO"), leave = QStringLiteral("YES");
-  std::function<void()> onLeave;  // called before the screen is left
+  std::function<void()> onLeave;  // called if the user agrees, before the screen is left
   // The question disappears if this object is destroyed; nullptr means the main screen.
   const QObject* asker = nullptr;
 };
@@ -24,9 +24,9 @@ class ScreenRules {
   // prize wheel is spinning.
   virtual bool CanUse(BarPart /*part*/) { return true; }
   virtual LeaveQuestion AskBeforeLeaving(BarPart /*part*/) { return {}; }
-  // Goes back one step within the screen. Returns false if there is none.
+  // Goes back one step within the screen. Returns false if there is nothing to go back to.
   virtual bool StepBack() { return false; }
-  // Called when the user taps the tab of the screen that is already open.
+  // Called when the user taps the tab of the current screen.
   virtual void ReturnToStart() {}
   // Called with true when something covers the screen, and with false when nothing covers it anymore. For
   // example, the card hunt pauses while it is covered.

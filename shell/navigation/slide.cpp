@@ -10,7 +10,7 @@ void SlideIn(QQuickItem* screen) {
   QQuickItem* parent = screen->parentItem();
   screen->setX(parent->width());
   Tween::Move(screen, {0, 0}, kSeconds);
-  // Disable the parent, so that taps can't reach the screen that is about to be covered, either.
+  // Disable the parent, so that taps can't reach the screen below while the new one slides over it.
   parent->setEnabled(false);
   Frames::After(parent, kSeconds, [parent] { parent->setEnabled(true); });
 }

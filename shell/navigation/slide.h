@@ -1,7 +1,7 @@
 #pragma once
 class QQuickItem;
 
-// Slide a sub-screen in from the right, or out again. It ignores taps while it moves.
+// Slide a sub-screen in from the right, or back out. The sub-screen ignores taps while it moves.
 void SlideIn(QQuickItem* screen);
 void SlideOut(QQuickItem* screen);  // also destroys the screen
 // Fades out an alert and destroys it.

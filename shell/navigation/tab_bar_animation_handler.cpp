@@ -25,7 +25,7 @@ void TabBarAnimationHandler::OpenTab(int index) {
   if (index < 0 || index >= tabs.size()) return;
   if (index == currentTab_) return tabAction_(index);
   tabs[index]->SetIsOn(true);
-  SelectTab(index);  // in case the tab was already on, so that SetIsOn() didn't call this
+  SelectTab(index);  // needed if the tab was already on, because SetIsOn() then does nothing
 }
 
 void TabBarAnimationHandler::SelectTab(int index) {

@@ -3,11 +3,11 @@
 #include "engine/toggle.h"
 #include "engine/tween.h"
 
-// Switches the pages of a screen with tabs. The page of the selected tab slides in:
+// Switches between the pages of a screen with tabs. The selected tab's page slides in:
 //
 //   TabBarAnimationHandler { tabs: [packs, boxes]; tabViews: [packPage, boxPage] }
 //
-// A tab with its own `sound` plays that one instead of the default sound.
+// If a tab has its own `sound`, that replaces the default sound.
 class TabBarAnimationHandler : public Node {
   Q_OBJECT
   QML_ELEMENT

@@ -38,7 +38,8 @@ void TopPanel::OnCreated() {
                                emit changed();
                              }
                              areCoinsMoving_ = true;
-                             if (move.isDeduction) return StartCounting(true);  // no coins fly for a payment
+                             // no coins fly when the user pays
+                             if (move.isDeduction) return StartCounting(true);
                              coinsInFlight_ += move.change;
                              emit coinsMoved();
                            }});
@@ -70,7 +71,7 @@ void TopPanel::OnFirstActive() {
 
 void TopPanel::SetImage(ButtonSide side, TopBarImages image) {
   if (std::exchange(images_[int(side)], image) == image) return;
-  // Ignore a double tap, because the button now does something else.
+  // The button now does something else, so ignore the second tap of a double tap.
   if (side == ButtonSide::Left) IgnoreTapsBriefly(leftButton);
   emit changed();
 }
@@ -118,8 +119,8 @@ void TopPanel::SetNoticationCount() {
   APIHandler::GetInstance()->GetNotificationsCount(Me().user_id,
                                                    {this, [this](bool success, int count) {
                                                       if (!success) return;
-                                                      // A new notification may report an accepted trade,
-                                                      // which has changed the user's record.
+                                                      // The new notification may be about an accepted trade,
+                                                      // which changes the user's record.
                                                       if (unreadCount_ >= 0 && count > unreadCount_)
                                                         Data()->GetUpdatedUserDetails(true);
                                                       unreadCount_ = count;
@@ -143,8 +144,8 @@ void TopPanel::StartCounting(bool isDeduction) {
   counting_ = RunTask(this, CountCoins(isDeduction));
 }
 
-// Counts from the displayed balance to the current one in ten steps. Coins that are still flying aren't
-// included.
+// Animates the displayed balance to its new value in ten steps. Coins that are still flying aren't counted
+// yet.
 Task TopPanel::CountCoins(bool isDeduction) {
   PlaySoundManager::PlaySound(isDeduction ? ESoundEffect::coins_deduct : ESoundEffect::claim_Reward);
   co_await Seconds(0.008);

@@ -24,9 +24,9 @@ class TopPanel : public GeneralBase {
   Q_PROPERTY(QColor fillColor MEMBER fillColor NOTIFY changed)    // color of the XP bar next to the badge
   Q_PROPERTY(double levelFill MEMBER levelFill NOTIFY changed)    // progress to the next level, from 0 to 1
   Q_PROPERTY(bool isNotificationShowing MEMBER isNotificationShowing NOTIFY changed)
-  // There are unread notifications.
+  // whether there are unread notifications
   Q_PROPERTY(bool notificationAlert MEMBER notificationAlert NOTIFY changed)
-  // There are new cards in the album.
+  // whether there are new cards in the album
   Q_PROPERTY(bool redNotificationsIcon MEMBER redNotificationsIcon NOTIFY changed)
 
  public:
@@ -44,7 +44,8 @@ class TopPanel : public GeneralBase {
   int LeftImage() const { return int(images_[0]); }
   int RightImage() const { return int(images_[1]); }
   void SetNotificationIcon(int isActive);
-  // Raises the bar above pop-ups until the coin balance is up to date, so that the user sees it grow.
+  // Raises the bar above pop-ups until the coin balance is up to date, so that the user sees the balance
+  // grow.
   void ShowAbovePopUps() { setZ(1); }
 
   // Updates the coin balance, the level and the XP bar from the user's record.
@@ -58,7 +59,7 @@ class TopPanel : public GeneralBase {
   Q_INVOKABLE void RightButtonAction();
   Q_INVOKABLE void OnStoreLoad();
   Q_INVOKABLE void OnLevelAction();
-  Q_INVOKABLE void OnTapAction();  // closes the drawer after a tap outside of it
+  Q_INVOKABLE void OnTapAction();  // closes the notification drawer after a tap outside it
   // Called by the template when the first flying coin has reached the balance.
   Q_INVOKABLE void OnDailyCoinsMoveAnimCompleted();
 

@@ -11,8 +11,8 @@ class TutorialOverlay : public PopUpView {
  public:
   TutorialOverlay() : PopUpView(BackPriority::Tutorial) {}
 
-  // Returns nullptr if the button can't be tapped yet or if another step is on the screen. Call it again
-  // later in that case.
+  // Returns nullptr if the button can't be tapped yet or if another step is on the screen. In that case, try
+  // again later.
   static TutorialOverlay* ShowTradeTutorial(Tappable* button, const QString& info, bool canSkip = false);
   static void DisableTutorial();
   static bool IsShowingTutorial() { return BackHandler::Find(BackPriority::Tutorial); }

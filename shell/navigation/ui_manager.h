@@ -14,16 +14,17 @@ class UIManager : public QObject {
   NavigationController* const UINatigationController;
   AlertViewController* const alertViewController;
 
-  // Scenes without a SceneHandler, such as the login, set their top bar and their canvas for pop-ups here.
+  // Scenes without a SceneHandler, such as the login scene, set their top bar and their canvas for pop-ups
+  // here.
   void SetNavigationalTopPanel(TopPanel* panel) { UINatigationController->topPanel = panel; }
   void SetNavigationalTopCanvas(QQuickItem* canvas) { UINatigationController->topCanvasTrans = canvas; }
 
   void CreateScreen(const QString& fullPath, ScreenId id, QQuickItem* parent, TopPanel* topPanel) {
     UINatigationController->LoadScreen(id, fullPath, parent, topPanel);
   }
-  // Opens a sub-screen on top of the main screen. The sub-screen below is hidden unless `canDisbleParent` is
-  // false. If `indexFromLast` is 2, the new sub-screen leaves the tabs of the main screen visible (see
-  // BaseView::belowTabs). In a main screen without tabs, it is placed below the last child instead. To let
+  // Opens a sub-screen on top of the main screen. Hides the previous sub-screen unless `canDisbleParent` is
+  // false. If `indexFromLast` is 2, the new sub-screen leaves the main screen's tabs visible (see
+  // BaseView::belowTabs) or, if there are no tabs, is stacked behind the main screen's last child. To let
   // other modules open a sub-screen, wrap this call in a static function such as
   // OtherUserProfileView::Open().
   template <class T = BaseView>

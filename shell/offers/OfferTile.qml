@@ -2,27 +2,27 @@ import QtQuick
 import Offers
 import Ui
 
-// The common look of everything in the store: a picture, a description and a golden buy button. A quantity
-// picker or the VIP bonus can be placed above the button. The pictures in a row have the same height, so that
-// the texts line up.
+// The common look of all store items: a picture, a description and a golden buy button. A quantity picker or
+// the VIP bonus can be placed above the button. The pictures in a row have the same height, so that the text
+// below them lines up.
 Panel {
   id: tile
   property string name
   property string count
   property string description
-  property string longDescription  // text on the back; if empty, there is no back
+  property string longDescription  // text on the back; if empty, the tile can't be flipped
   property string price
   property bool isForCoins: false
   property string tag
   property string timer
   property bool isSoldOut: false
-  property bool isWaiting: false  // not available yet; the price is a countdown
+  property bool isWaiting: false  // not available yet; `price` shows a countdown
   property bool isHighlight: false  // a deep link leads to this item
   property bool isFlipped: false
   property string sound: "button_tap"  // played by the buy button
   property alias art: art.data  // the picture; it should fill the height of its parent
   property alias frame: frame  // the picture behind `art`
-  property bool hasExtras: true  // leaves room for `extras`
+  property bool hasExtras: true  // reserves space for `extras`
   default property alias extras: extras.data
   signal turned
   signal bought

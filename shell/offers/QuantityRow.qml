@@ -2,7 +2,7 @@ import QtQuick
 import Offers
 import Ui
 
-// Minus button, quantity and plus button. If the user can't buy more, a message above them says why.
+// A quantity between a minus and a plus button. If the user can't buy more, a message above the row says why.
 QuantityPicker {
   id: picker
   property string sound: "button_tap"

@@ -1,7 +1,7 @@
 #pragma once
 #include "shell/ui/drawing.h"
 
-// A generic box that is shown until the picture of the actual box has loaded.
+// A generic box, shown until the actual box's picture has loaded.
 class BoxPlaceholder : public Drawing {
   Q_OBJECT
   QML_ELEMENT

@@ -1,7 +1,7 @@
 #pragma once
 #include "shell/ui/table_view_cell.h"
 
-// A table cell that can be flipped to show more text on its back. Only one cell of a table is flipped at a
+// A table cell that can be flipped to show more text on its back. Only one cell per table is flipped at a
 // time.
 class FlipCell : public TableViewCell {
   Q_OBJECT

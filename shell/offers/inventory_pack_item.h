@@ -17,7 +17,7 @@ class InventoryPackItem : public TableViewCell {
   using TableViewCell::TableViewCell;
   void Load(const PackDetail& pack, const Callback<const PackDetail&>& tapped,
             const QString& action = "OPEN");
-  // Passes a copy of the pack, because the callback may fill this cell with another one.
+  // Passes a copy of the pack, because the callback may fill this cell with another pack.
   Q_INVOKABLE void TapAction() { tapped_(PackDetail(pack_)); }
 
  signals:

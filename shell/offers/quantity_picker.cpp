@@ -7,8 +7,7 @@
 bool QuantityPicker::CanAfford(int quantity) const { return rules_.price * quantity <= Me().score.coins; }
 
 void QuantityPicker::OnCreated() {
-  // When the user's balance changes, updates whether they can add another item. The chosen quantity stays the
-  // same.
+  // When the user's balance changes, update the plus button, but keep the chosen quantity.
   const auto onScoreUpdate = [this](CommonRewardType type, int) {
     if (type == CommonRewardType::Coins) UpdateCanAdd();
   };

@@ -3,7 +3,7 @@
 
 #include "engine/node.h"
 
-// Lets the user choose a quantity with a plus and a minus button. Shows a message when they can't buy more.
+// Lets the user choose a quantity with plus and minus buttons. Shows a message when they can't buy more.
 class QuantityPicker : public Node {
   Q_OBJECT
   QML_ELEMENT

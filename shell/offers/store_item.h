@@ -15,19 +15,19 @@ class StoreItem : public FlipCell {
   PART(QuantityPicker, quantityPicker)
   PART(VIPBonus, vipBonus)
   PART(RemoteImageBehaviour, icon)
-  PART(RemoteImageBehaviour, frame)                 // the picture behind the icon
-  Q_PROPERTY(bool isBox READ IsBox NOTIFY changed)  // a box, not a pack
+  PART(RemoteImageBehaviour, frame)  // the picture behind the icon
+  Q_PROPERTY(bool isBox READ IsBox NOTIFY changed)
   Q_PROPERTY(QString packName READ Name NOTIFY changed)
   Q_PROPERTY(QString cardCountText READ CountText NOTIFY changed)  // for example "5 CARDS"
   Q_PROPERTY(QString priceText READ PriceText NOTIFY changed)
-  Q_PROPERTY(bool isForCoins READ IsForCoins NOTIFY changed)  // sold for coins instead of real money
+  Q_PROPERTY(bool isForCoins READ IsForCoins NOTIFY changed)  // false if free or sold for real money
   Q_PROPERTY(QString offerTag READ OfferTag NOTIFY changed)   // "20% OFF", "ONE TIME ONLY" or empty
   Q_PROPERTY(QString timerText MEMBER timerText NOTIFY changed)
   Q_PROPERTY(QString description MEMBER description NOTIFY changed)  // text on the front
-  // The text on the back. If it is empty, there is no back.
+  // text on the back; if empty, the cell can't be flipped
   Q_PROPERTY(QString longDescription MEMBER longDescription NOTIFY changed)
   Q_PROPERTY(bool canPurchase READ CanPurchase NOTIFY changed)  // false if sold out
-  Q_PROPERTY(bool isWaiting READ IsWaiting NOTIFY changed)      // not available yet; the price is a countdown
+  Q_PROPERTY(bool isWaiting READ IsWaiting NOTIFY changed)  // not available yet; priceText shows a countdown
   Q_PROPERTY(bool hasExtrasInRow MEMBER hasExtrasInRow NOTIFY changed)
   Q_PROPERTY(bool isHighlight READ IsHighlight NOTIFY changed)
   Q_PROPERTY(QString sound READ Sound NOTIFY changed)  // played by the buttons
@@ -38,8 +38,8 @@ class StoreItem : public FlipCell {
   Q_INVOKABLE void BuyButtonAction();
   bool CanPurchase() const { return !offer.IsSoldOut(); }
 
-  // Whether any item in this row has a quantity picker or VIP time, so that all of them leave room for it.
-  // Set this before calling SetData().
+  // True if any item in this row has a quantity picker or VIP bonus, so that all items in the row reserve
+  // space for it. Set this before calling SetData().
   bool hasExtrasInRow = true;
 
  signals:

@@ -4,7 +4,7 @@
 struct BoxData;
 struct PackDetail;
 
-// A pack or a box for sale, with everything that the store needs to show and sell it.
+// A pack or box for sale, with everything the store needs to display and sell it.
 struct StoreOffer {
   explicit StoreOffer(const PackDetail& pack);
   explicit StoreOffer(const BoxData& box);
@@ -12,12 +12,12 @@ struct StoreOffer {
 
   bool isBox = false, isVIP = false;  // isVIP: for VIPs only
   QString _id, name, description, long_description;
-  QString art, frame;             // URLs of the picture and of the picture behind it
-  QString app_bundle_identifier;  // ID in the app store, if sold for real money
+  QString art, frame;             // URLs of the picture and of the one behind it
+  QString app_bundle_identifier;  // product ID in the app store, if sold for real money
   bool isForCoins = true;
   double price = 0;
-  int count = 0;            // number of cards in a pack, or of packs in a box
-  int total = 0, sold = 0;  // number of items in total, and how many of them have been sold
+  int count = 0;            // number of cards in a pack, or packs in a box
+  int total = 0, sold = 0;  // initial stock, and how many items have been sold
   int discount = 0;         // in percent; 0 means no discount
   bool isOneTime = false;   // each user can buy only one
   bool isDynamic = false;   // contents depend on the user's progress; never sells out
@@ -26,7 +26,7 @@ struct StoreOffer {
   float reward_multiplier = 0;
   bool isExpiring = false;
   qint64 expires_at = 0;
-  qint64 available_at = 0;  // server time from which the item can be bought
+  qint64 available_at = 0;  // when sales start, in server time
   bool is_fotl = false;
   QString pack_type;
   QString box_image_url, box_color;  // how the box looks when it is opened

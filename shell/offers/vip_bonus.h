@@ -2,8 +2,7 @@
 #include "engine/label.h"
 #include "shell/ui/drawing.h"
 
-// The VIP time and the coin multiplier that come with a purchase for real money. Hidden if there is no VIP
-// time.
+// The VIP time and coin multiplier that come with a real-money purchase. Hidden if there is no VIP time.
 class VIPBonus : public Node {
   Q_OBJECT
   QML_ELEMENT

@@ -104,7 +104,7 @@ AlertView {
       Button { caption: alert.rightButtonText; isDefault: true; width: 844; height: 150; fontSize: 84; onClicked: alert.RightButtonAction() }
     }
   }
-  CoinHeap {  // the coins drop onto the counter and slide away when the user agrees
+  CoinHeap {  // the coins drop onto the counter, then slide away if the user agrees
     visible: alert.hasCoinsImage
     readonly property real dropProgress: Math.max(0, Math.min(1, 2 * alert.jumpProgress - 0.8))
     width: 470; height: 330
@@ -117,7 +117,7 @@ AlertView {
     Item {
       id: one
       required property int index
-      // The items jump one after the other, in an arc.
+      // The items jump one after another, in an arc.
       readonly property real jump: Math.max(0, Math.min(1, alert.jumpProgress * (1 + 0.25 * (alert.count - 1)) - 0.25 * index))
       readonly property real easedJump: jump * jump * (3 - 2 * jump)
       readonly property real exitProgress: alert.saleProgress * alert.saleProgress

@@ -2,7 +2,7 @@ import QtQuick
 import Ui
 import Purchase
 
-// Looks like a dialog of the phone's system instead of the game, because it belongs to the app store.
+// Looks like a system dialog instead of a part of the game, because it belongs to the app store.
 PaymentSheet {
   id: sheet
   anchors.fill: parent

@@ -1,7 +1,7 @@
 #pragma once
 #include "api/record.h"
 
-// A purchase with real money that isn't finished yet.
+// An unfinished real-money purchase.
 struct Order {
   FIELD(QString, id)
   FIELD(QString, user)
@@ -9,7 +9,7 @@ struct Order {
   FIELD(QString, productId)
   FIELD(QString, productType)
   FIELD(int, dealType)  // 1 for a deal bought on the home screen, 2 for one bought in the store, otherwise 0
-  FIELD(int, refusals)  // how often the server has rejected the receipt
+  FIELD(int, refusals)  // how many times the server has rejected the receipt
 };
 
 // Stores unfinished orders on the device. Each order is saved before the user is asked to pay.

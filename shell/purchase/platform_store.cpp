@@ -16,8 +16,8 @@
 
 namespace {
 
-// Purchases that are paid but not confirmed. Saved to a file, because a real store also remembers them when
-// the app is restarted.
+// Purchases that are paid for but not confirmed yet. Saved to a file, because a real app store also remembers
+// them when the app is restarted.
 struct OpenPurchases {
   FIELD(std::vector<StorePurchase>, purchases)
 };

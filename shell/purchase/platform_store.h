@@ -29,21 +29,21 @@ struct StorePurchase {
   FIELD(QString, receipt)  // empty until the user has paid
 };
 
-// Receives the events of the app store. ProcessPurchase() is called again after every restart of the app,
-// until the purchase is confirmed.
+// Receives events from the app store. Until a purchase is confirmed, ProcessPurchase() is called again each
+// time the app starts.
 class StoreListener {
  public:
   virtual ~StoreListener() = default;
   virtual void OnInitialized() = 0;
   virtual void OnInitializeFailed() = 0;
   virtual void ProcessPurchase(const StorePurchase& purchase) = 0;
-  // If the reason is DuplicateTransaction, the order has been paid already, and `purchase` contains the
+  // If the reason is DuplicateTransaction, the order has already been paid for, and `purchase` contains the
   // receipt.
   virtual void OnPurchaseFailed(const StorePurchase& purchase, EPurchaseFailure reason) = 0;
 };
 
-// Simulates the app store of a phone with a dialog in which the user can pay, cancel, or have the card
-// declined. Like a real store, it never reports a result before the next frame.
+// Simulates a phone's app store with a dialog in which the user can pay, cancel, or have the card declined.
+// Like a real store, it never reports a result before the next frame.
 class PlatformStore : public QObject {
  public:
   explicit PlatformStore(QObject* parent) : QObject(parent) {}
@@ -53,9 +53,9 @@ class PlatformStore : public QObject {
   bool IsInitialized() const { return listener_; }
   const StoreProduct* Find(const QString& productId) const;
 
-  // Asks the user to pay. The receipt will contain the ID of the buyer, so that nobody else can use it.
+  // Asks the user to pay. The receipt will contain the buyer's ID, so that nobody else can use it.
   void InitiatePurchase(const QString& productId, const QString& order, const QString& buyer);
-  // Call this after the item was delivered. The store then forgets the purchase.
+  // Call this once the item has been delivered. The store then forgets the purchase.
   void ConfirmPendingPurchase(const QString& order);
 
  private:

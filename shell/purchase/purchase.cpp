@@ -38,8 +38,8 @@ constexpr FailureText kFailures[] = {
 
 bool IsContest(const Order& order) { return order.productType == "contest"; }
 
-constexpr double kRetrySeconds = 15;  // time between two attempts to have a paid item delivered
-constexpr int kMaxRejections = 3;     // how often the server must reject a receipt before the app gives up
+constexpr double kRetrySeconds = 15;  // time between attempts to have a paid item delivered
+constexpr int kMaxRejections = 3;  // how many times the server must reject a receipt before the app gives up
 
 const QString& SignedInUser() { return Me().user_id; }
 
@@ -49,7 +49,7 @@ bool IsOrderOfUser(const Order& order) {
   return order.user == user.user_id || user.joined_guests.contains(order.user);
 }
 
-// Returns the user's unfinished order for this item, if there is one, and otherwise a new order.
+// Returns the user's unfinished order for this item, or a new order if there is none.
 Order OrderFor(const QString& itemId, const QString& productId) {
   for (const Order& order : OpenOrders::Read())
     if (IsOrderOfUser(order) && order.itemId == itemId && order.productId == productId) return order;
@@ -258,13 +258,13 @@ Order Purchase::OrderOf(const StorePurchase& purchase) const {
 }
 
 // Has the server check a receipt. If a screen is waiting for the purchase, first checks the connection and
-// tells the user if there is none.
+// alerts the user if they are offline.
 void Purchase::CheckAndValidate(const QString& order) {
   if (!IsInProgress(order)) return ValidatePurchase(order);
   const auto checked = [=, this](bool reachable) {
     if (reachable) return ValidatePurchase(order);
     if (IsInProgress(order)) ShowNetworkAlert("OK");
-    // treat the lack of a connection like a timeout
+    // treat a missing connection as a timeout
     OnValidated(OrderOf(paid_.at(order).purchase), {}, 0, {}, true);
   };
   NetworkCheck::CheckConnectivity(WithScreenBlocked(this, checked));
@@ -292,7 +292,7 @@ void Purchase::AnnounceLateItem(const Order& order, const QString& reply) const 
 void Purchase::ValidatePurchase(const QString& id) {
   Paid& paid = paid_.at(id);
   const Order order = OrderOf(paid.purchase);
-  if (!IsOrderOfUser(order)) {  // the buyer has signed out during the connection check
+  if (!IsOrderOfUser(order)) {  // the buyer signed out during the connection check
     paid.isValidating = false;
     return;
   }

@@ -6,19 +6,20 @@
 #include "shell/purchase/open_orders.h"
 #include "shell/purchase/platform_store.h"
 
-// An item that is sold for real money: the product in the app store, and the item on the game server.
+// An item sold for real money. `productIdentifier` is its ID in the app store, and `id` its ID on the game
+// server.
 struct InAppPurchaseModel {
   QString productIdentifier, id, productType, name;
   double price = 0;
 };
 
-// Handles purchases with real money. The app store takes the payment, the game server checks the receipt and
+// Handles real-money purchases. The app store takes the payment, the game server checks the receipt and
 // delivers the item, and only then is the purchase confirmed to the app store. If anything goes wrong in
 // between, the order saved on this device makes sure that the buyer still gets the item once they are signed
 // in and the server responds. The server accepts each receipt only once.
 class Purchase : public QObject, private StoreListener {
  public:
-  // Receives whether the purchase succeeded, a result and an error. After a success, the result is the
+  // Receives whether the purchase succeeded, a result, and an error. After a success, the result is the
   // server's full reply or, for a seat in a contest, "Success". After a failure, it is a short reason such as
   // "UserCanceled".
   using Ended = Callback<bool, const QString&, const QString&>;
@@ -27,8 +28,8 @@ class Purchase : public QObject, private StoreListener {
   ~Purchase() override;
   static Purchase* Instance();
 
-  // Loads the product catalog, unless it is already loaded and contains `product`. Reports whether purchases
-  // are possible. If not, call this again later.
+  // Loads the product catalog, unless it is already loaded and contains `product`. Calls back with whether
+  // purchases are possible; if not, try again later.
   void InitializeIAP(Callback<bool> callback, const QString& product = {});
   bool IsInitialized() const { return store_.IsInitialized(); }
   // Returns the product with its formatted price, or nullptr if the store doesn't sell it.
@@ -50,7 +51,7 @@ class Purchase : public QObject, private StoreListener {
   struct Paid {
     StorePurchase purchase;
     bool isValidating = false;  // the server is checking the receipt
-    QString rejectedInSession;  // token of the session in which the server has rejected the receipt
+    QString rejectedInSession;  // token of the session in which the server rejected the receipt
   };
 
   void Initialize(const std::vector<InAppPurchaseModel>& catalog);
@@ -79,5 +80,5 @@ class Purchase : public QObject, private StoreListener {
   std::vector<InAppPurchaseModel> inApps_;
   std::vector<Callback<bool>> catalogCallbacks_;  // called when the catalog has loaded or failed to load
   std::optional<ActivePurchase> active_;          // the purchase that a screen is waiting for
-  std::map<QString, Paid> paid_;  // purchases that aren't confirmed to the app store yet, by order ID
+  std::map<QString, Paid> paid_;  // paid purchases not yet confirmed to the app store, by order ID
 };

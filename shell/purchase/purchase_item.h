@@ -6,11 +6,11 @@
 
 class Picture;
 
-// Functions for every screen that sells something. A purchase blocks the screen until it has ended, and
-// continues even if the screen is destroyed. So make the app the owner of the callback that delivers the
-// item: {GameManager::GetInstance(), …}. If a purchase fails, these functions tell the user why.
+// Functions for screens that sell something. They block the screen until the purchase has ended, and if it
+// fails, tell the user why. A purchase continues even if the screen is destroyed, so make the app the owner
+// of the callback that delivers the item: {GameManager::GetInstance(), …}.
 
-// Starts a purchase with real money. After a success, `ended` receives the server's full reply, otherwise the
+// Starts a real-money purchase. After a success, `ended` receives the server's full reply, otherwise the
 // reason for the failure. "NotReserved" means that the item wasn't available and the user hasn't paid;
 // "TimedOut" means that they have paid and will get the item later. Nothing is reserved if `itemType` is
 // empty.
@@ -24,17 +24,17 @@ struct PurchaseItem {
   int count = 1;
   bool isForCoins = false;
 };
-// Asks the user to confirm a purchase. `buttons` are the captions for no and yes, in this order.
+// Asks the user to confirm a purchase. `buttons` are the captions for no and yes, in that order.
 void ConfirmPurchase(const QString& title, const QString& text, const PurchaseItem& item,
                      const QStringList& buttons, Callback<bool> answer);
-// Returns the usual text of the purchase dialog, with name, quantity and cost. Escapes the name.
+// Returns the standard text for the purchase dialog: name, quantity and cost. Escapes markup in the name.
 QString DescribePurchase(const QString& name, const QString& quantity, const QString& cost,
                          const QString& color = "#FFDB2BFF");
 
 // Returns the price as formatted by the app store, or in dollars if it doesn't sell the product.
 QString FormatMoneyPrice(const QString& productId, double price);
 
-// A purchase with coins, the currency of the game.
+// A purchase with coins, the in-game currency.
 struct CoinPurchase {
   int price;                                 // total price
   QString source;                            // the feature that charges the coins, for analytics

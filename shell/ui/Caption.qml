@@ -1,6 +1,6 @@
 import QtQuick
 
-// Text in the bold headline font: titles, names, numbers and buttons.
+// Text in the bold headline font, for titles, names, numbers and buttons.
 Label {
   fontSize: Theme.caption
   font.family: Theme.captionFont

@@ -2,7 +2,7 @@ import QtQuick
 import Engine
 import Ui
 
-// A card of any size.
+// A card that scales to any width.
 CardFaceBase {
   id: card
   readonly property real unit: width / 150

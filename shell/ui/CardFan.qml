@@ -2,7 +2,7 @@ pragma ComponentBehavior: Bound
 import QtQuick
 
 // A fan of example cards, optionally with a pack in front. Decorates pages, tiles and empty lists. `first` is
-// the number of the first card.
+// the index of the first example card to show.
 Item {
   id: fan
   property int first: 0

@@ -1,6 +1,6 @@
 import QtQuick
 
-// The message in place of an empty list, with a few example cards if there is room.
+// The message shown in place of an empty list, with a few example cards if there is room.
 Column {
   id: note
   property alias text: label.text

@@ -1,7 +1,7 @@
 import QtQuick
 import Engine
 
-// The border of an input field, which shows focus and errors by its color.
+// The border of an input field. Its color shows focus and errors.
 Rectangle {
   required property InputFieldBase field
   anchors.fill: parent

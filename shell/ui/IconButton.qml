@@ -2,7 +2,7 @@ import QtQuick
 import Engine
 import Ui
 
-// A button with only an icon, but large enough for a thumb.
+// A button with only an icon, but large enough to tap with a thumb.
 ButtonBase {
   id: button
   property alias icon: shape.name

@@ -28,8 +28,7 @@ InputFieldBase {
     text: field.text
     onTextEdited: {
       const cursor = cursorPosition
-      // Removes line breaks, which pasted text often contains, but a single-line field can't show. A listener
-      // may then change the text again.
+      // Removes line breaks from pasted text. A listener may then change the text further.
       field.text = text.replace(/^[\r\n]+|[\r\n]+$/g, "").replace(/[\r\n]+/g, " ")
       // If only line breaks were pasted, field.text hasn't changed, so the input must be updated explicitly.
       if (text !== field.text) field.textChanged()

@@ -20,7 +20,7 @@ LabelBase {
   Text {
     id: content
     width: label.width
-    // Uses anchors, because a `height` binding that has returned undefined once never sets a height again.
+    // Uses anchors, because once a `height` binding has returned undefined, it never sets a height again.
     anchors { top: parent.top; bottom: label.isHeightGiven ? parent.bottom : undefined }
     text: label.styledText
     textFormat: label.textFormat

@@ -2,12 +2,12 @@ pragma ComponentBehavior: Bound
 import QtQuick
 import Ui
 
-// A list's loading spinner, or its RELOAD button after a failure: in the middle of the list, or after its
-// last entry.
+// A list's loading spinner, replaced by a RELOAD button if loading fails. Centered if the list is empty,
+// otherwise after the last entry.
 Repeater {
   id: note
   required property TableViewBase list
-  // Creates no items while the list isn't loading.
+  // Creates nothing unless the list is loading or has failed to load.
   model: note.list.pending === TableViewBase.Nothing ? 0 : 1
   Item {
     readonly property bool isBeside: note.list.isHorizontal && note.list.tail > 0
