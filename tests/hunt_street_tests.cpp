@@ -18,8 +18,8 @@ struct Street {
     cards.OnMapShown();
     phone.Wait(0.1);
   }
-  // Waits until there are `count` cards, while the user walks `meters` per second. Returns how many seconds
-  // it took, or 0 if there were never that many cards.
+  // Has the user walk at `meters` per second until there are exactly `count` cards. Returns the number of
+  // seconds it took, or 0 on a timeout.
   int Until(size_t count, double meters = 0) {
     for (int second = 1; second <= 1000; ++second) {
       user.latitude += meters / GeoPoint::kMetersPerDegree;
@@ -32,7 +32,7 @@ struct Street {
   }
 };
 
-// A user on the map who has enough covers for all cards.
+// A user on the map with enough covers to capture every card.
 struct Finder : Hunter {
   Phone& phone;
   explicit Finder(Phone& on) : Hunter(on), phone(on) {
@@ -51,7 +51,7 @@ struct Finder : Hunter {
     Teleport({Map()->Current().latitude + 0.002, Map()->Current().longitude});
     phone.Wait(3);
   }
-  // Taps the street card closest to the camera. On the capture screen, the card is then straight ahead.
+  // Taps the street card closest to the camera, and makes it appear straight ahead on the capture screen.
   void Tap() const {
     const auto cards = Cards();
     const VenuePin* card = *std::ranges::max_element(cards, {}, &VenuePin::z);
@@ -104,7 +104,6 @@ TEST(StreetCards, AppearAgainWhenAllAreGone) {
   EXPECT_EQ(street.Until(3), 121);
 }
 
-// New cards appear no matter what the server replies.
 TEST(StreetCards, AppearDespiteServerErrors) {
   Phone phone;
   phone.PlayAsDemo();
@@ -142,7 +141,6 @@ TEST(StreetCards, CanAllBeCaughtBeforeNewOnesAppear) {
   EXPECT_EQ(finder.Cards().size(), 3);
 }
 
-// However the capture of a street card ends, new ones appear later.
 TEST(StreetCards, KeepAppearingAfterAnInterruptedCapture) {
   Phone phone;
   const Finder finder(phone);

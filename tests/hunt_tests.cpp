@@ -3,7 +3,7 @@
 #include "cardhunter/scene_camera.h"
 #include "tests/hunter.h"
 
-// Items must appear at their position on the ground, which is drawn separately as an image.
+// The ground is drawn separately, as an image, so items must line up with it.
 TEST(HuntCamera, AlignsItemsWithTheGround) {
   const QPointF middle(768, 1600);
   for (const auto& [heading, pitch] : {std::pair{0.0, 36.0}, {130.0, 20.0}, {-400.0, 80.0}}) {

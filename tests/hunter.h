@@ -9,7 +9,7 @@
 #include "shell/busy_indicator.h"
 #include "tests/phone.h"
 
-// A user on the map of the card hunt. The functions find venues and move the user.
+// A user on the card hunt's map, with helpers for finding venues and moving around.
 class Hunter {
  public:
   explicit Hunter(Phone& phone, GeoPoint start = {0.102, 32.502}, bool isTutorialDone = true)
@@ -27,7 +27,7 @@ class Hunter {
                Map()->GetPixelPostionFromLatLng(Map()->Current())) *
            Maps::metersPerPixel;
   }
-  // Returns the nearest venue that is at least this far away, in meters.
+  // Returns the nearest venue that is at least `meters` away.
   static const VenuePin* Venue(double meters = 0) {
     const VenuePin* nearest = nullptr;
     for (const VenuePin* pin : Map()->Pins()) {
@@ -47,7 +47,7 @@ class Hunter {
       phone_.Wait(1);
     }
   }
-  // Walks with the arrow keys until the place is at most this far away, in meters.
+  // Walks with the arrow keys until the place is at most `meters` away.
   void WalkTo(GeoPoint place, double meters) const {
     for (int steps = 0; Meters(place) > meters && steps < 200; ++steps) {
       constexpr Qt::Key keys[] = {Qt::Key_Up, Qt::Key_Right, Qt::Key_Down, Qt::Key_Left};
@@ -55,7 +55,7 @@ class Hunter {
     }
   }
 
-  // Moves the user to the place at once, for tests that aren't about walking.
+  // Moves the user to the place instantly, for tests that aren't about walking.
   void Teleport(GeoPoint to) const {
     const double north = to.latitude - Location::Last().latitude,
                  east = (to.longitude - Location::Last().longitude) * qCos(qDegreesToRadians(to.latitude));
@@ -63,13 +63,13 @@ class Hunter {
     phone_.Wait(1);
   }
 
-  // Moves the user close enough to the venue to catch its card, and turns the map towards it.
+  // Moves the user close enough to the venue to catch its card, and turns the map toward it.
   void StandBefore(const VenuePin* venue) const {
     Teleport({venue->Where().latitude - 0.0004, venue->Where().longitude});
     LookAt(venue->Where());
   }
 
-  int Count(const char* sql) const {  // the question mark in `sql` stands for the user's ID
+  int Count(const char* sql) const {  // the `?` in `sql` is bound to the user's ID
     int count = 0;
     phone_.Server().WithDatabase([&](Database& db) { count = int(db.Number(sql, {Me().user_id})); });
     return count;
@@ -78,7 +78,8 @@ class Hunter {
   int Sleeves() const { return Count("select b_cvrs from user where id = ?"); }
   int HardCovers() const { return Count("select i_cvrs from user where id = ?"); }
 
-  // Checks that the user is back on a working map, which shows the right number of covers.
+  // Checks that the user is back on the map, that nothing blocks it, and that it shows the right number of
+  // covers.
   void HasSettled() const {
     phone_.Wait(2);
     ASSERT_TRUE(Scene());
@@ -92,7 +93,7 @@ class Hunter {
   }
 
  private:
-  // Returns the direction of a place, in degrees to the right of the camera's direction.
+  // Returns the direction to the place, in degrees clockwise from the camera's heading.
   static double DirectionTo(GeoPoint place) {
     const QVector3D offset =
         Map()->GetPixelPostionFromLatLng(place) - Map()->GetPixelPostionFromLatLng(Map()->Current());

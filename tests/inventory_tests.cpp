@@ -5,7 +5,7 @@
 
 namespace {
 
-// Gives Ann unopened packs. Each contains a base, a rare and a limited card.
+// Gives Ann `count` unopened packs, each with a base, a rare and a limited card.
 void GivePacks(Phone& phone, int count) {
   phone.Server().WithDatabase([&](Database& db) {
     for (int i = 0; i < count; ++i) {
@@ -20,7 +20,7 @@ void GivePacks(Phone& phone, int count) {
   });
 }
 
-// Signs in as Ann, a new user, and opens the list of her packs.
+// Signs in as a new user, Ann, with `count` unopened packs, and opens the PACKS tab.
 void PlayWithPacks(Phone& phone, int count) {
   phone.PlayAs("Ann");
   GivePacks(phone, count);

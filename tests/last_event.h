@@ -1,8 +1,8 @@
 #pragma once
 #include "engine/files.h"
 
-// Returns the values of the latest analytics event with this name as JSON, or an empty string if there is
-// none.
+// Returns the parameters of the latest analytics event with this name as JSON, or an empty string if there
+// was none.
 inline QString LastEvent(const QString& name) {
   const QString log = Files::Read(Files::Persistent() + "/services.log").value_or("");
   const QString start = " event " + name + ' ';

@@ -4,7 +4,7 @@
 
 #include "tests/player.h"
 
-// There are as many auctions and trades as in the first week, even after two years with few requests.
+// After two years with few requests, there are still as many auctions and trades as on the first day.
 TEST(LongRunningServer, KeepsItsMarketBusyForTwoYears) {
   GameServer server(InMemory());
   Player player{server};
@@ -30,7 +30,7 @@ TEST(LongRunningServer, StaysFastWithALargeDatabase) {
   GameServer server(InMemory());
   Player player{server};
   player.PlayAsGuest();
-  // Measures processor time, because other programs may be using the machine.
+  // Measures CPU time, because other programs may be slowing down the machine.
   const auto fastest = [&] {
     std::clock_t fastest = 60 * CLOCKS_PER_SEC;
     for (int i = 0; i < 20; ++i) {

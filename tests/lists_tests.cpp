@@ -34,10 +34,10 @@ TEST(Lists, FindTheVisibleCellsAndTheirPositions) {
     double scrolled;
     Point seen;
     int index;
-    QPointF offset;  // position of the cell `index`
+    QPointF offset;  // position of the cell at `index`
   } cases[] = {
       {{Flow::TopToBottom, column, 250}, 120, {1, 3}, 3, {0, -300}},
-      {{Flow::TopToBottom, column, 250}, -80, {0, 1}, 0, {0, 0}},  // pulled down beyond the top
+      {{Flow::TopToBottom, column, 250}, -80, {0, 1}, 0, {0, 0}},  // pulled down past the top
       {{Flow::TopToBottom, column, 250}, 1900, {19, 19}, 19, {0, -1900}},
       {{Flow::TopToBottom, column, 99}, 0.5, {0, 0}, 1, {0, -100}},
       {{Flow::TopToBottom, column, 99}, 1.5, {0, 1}, 1, {0, -100}},
@@ -51,7 +51,7 @@ TEST(Lists, FindTheVisibleCellsAndTheirPositions) {
       {{Flow::TopToBottom, twenty, 250}, 0, {0, 9}, 5, {200, -100}},
       {{Flow::BottomToTop, twenty, 250}, 210, {6, 15}, 5, {200, 100}},
       {{Flow::LeftToRight, horizontal, 250}, 210, {6, 15}, 5, {100, 100}},
-      {{Flow::TopToBottom, {}, 250}, 0, {}, 0, {0, 0}},  // without cells, none are visible
+      {{Flow::TopToBottom, {}, 250}, 0, {}, 0, {0, 0}},  // no cells
   };
   for (const auto& c : cases) {
     const Point seen = c.flow.GetVisibleCellRange(c.scrolled);
@@ -79,12 +79,12 @@ TEST(ObjectPools, AreLimitedInSizeAndSharedBetweenLists) {
   EXPECT_EQ(dequeued, 3);
   first->EnqueueAll();
   QCoreApplication::processEvents();
-  EXPECT_FALSE(cells[2]);                        // deleted, because the pool holds only two
-  EXPECT_EQ(second->DequeueByKey(7), cells[0]);  // the pool returns the cell that it has held longest
+  EXPECT_FALSE(cells[2]);                        // deleted, because the pool holds at most two cells
+  EXPECT_EQ(second->DequeueByKey(7), cells[0]);  // the pool is first in, first out
   first.reset();                                 // also deletes the shared pool
   EXPECT_FALSE(cells[1]);
   EXPECT_TRUE(second->DequeueByKey(8));  // creates the pool again
-  make()->Prepare();                     // this pooler is destroyed at once, and the pool with it
+  make()->Prepare();                     // immediately destroys this pooler, and the pool with it
   second->EnqueueAll();
   EXPECT_TRUE(cells[0]->isPooled);
   EXPECT_FALSE(cells[0]->isVisible());
@@ -139,7 +139,7 @@ struct Entry {
   QString name;
 };
 
-// A list that loads its pages from a simulated server. Each request is answered when the test calls Answer().
+// A list that loads its pages from a simulated server. Requests stay pending until the test calls Answer().
 struct PagedList {
   PagedList() {
     QQmlComponent component(stage.Qml());
@@ -199,10 +199,10 @@ TEST(Lists, CanBeSearchedWhileTheyLoad) {
   list.search = "Bo";
   list.entries.Search();
   Pass(0.5);
-  EXPECT_EQ(list.requests.size(), 50);  // the user is still typing
+  EXPECT_EQ(list.requests.size(), 50);  // no new request while the user is still typing
   Pass(0.5);
   ASSERT_EQ(list.requests.size(), 51);
-  list.Answer(49);  // a page that was requested before the search is ignored
+  list.Answer(49);  // ignored, because this page was requested before the search
   EXPECT_EQ(list.entries.items.size(), 49 * 60);
   list.Answer(50);
   list.Answer(50);  // a second reply to the same request is ignored
@@ -247,7 +247,7 @@ TEST(Lists, LoadAllPagesBeforeReportingThatNothingMatchesTheFilter) {
 
 TEST(Lists, LoadEveryEntryEvenIfOthersAreRemoved) {
   Clock::Simulate(1'000'000);
-  for (const int begin : {0, 190}) {  // how far down the user scrolls before removing entries from the top
+  for (const int begin : {0, 190}) {  // the user scrolls to this entry before removing entries at the top
     PagedList list;
     std::vector<QString> onServer;
     for (int i = 0; i < 240; ++i) onServer.push_back(QString::number(i));
@@ -275,7 +275,7 @@ TEST(Lists, LoadEveryEntryEvenIfOthersAreRemoved) {
       onServer.erase(onServer.begin());
       items.erase(items.begin());
       list.entries.Refresh();
-      Pass(onServer.size() % 2 ? 0.1 : 0.5);  // sometimes while a page is loading
+      Pass(onServer.size() % 2 ? 0.1 : 0.5);  // after 0.1 seconds, a requested page is still loading
     }
     EXPECT_TRUE(items.empty());
   }
@@ -349,7 +349,7 @@ TEST(Lists, AnimateAddedAndRemovedEntries) {
   EXPECT_EQ(place(5), QPointF(0, 1000));
   EXPECT_EQ(list.Seen(19), "-");
 
-  // After a reload, the removed entry is back, and the list hasn't scrolled.
+  // Reloading brings the removed entry back without scrolling the list.
   list.table->ScrollTo(0);
   items.erase(items.begin());
   list.entries.Refresh();
@@ -464,7 +464,7 @@ ScrollView {
       {[&] {
          hand.Drag({900, 550}, {700, 560});
        },
-       "three", ""},  // opening a row closes the other one
+       "three", ""},  // opening one row closes the other
       {[&] {
          hand.TapAt({300, 550});
        },
@@ -477,7 +477,7 @@ ScrollView {
       {[&] {
          hand.Drag({900, 330}, {890, 130});
        },
-       "", ""},  // a vertical drag scrolls the list
+       "", ""},  // a vertical drag only scrolls the list
   };
   for (const auto& step : steps) {
     list->setProperty("tapped", "");
@@ -497,7 +497,7 @@ TEST(PageScroll, CanWrapAroundFromTheLastPageToTheFirst) {
   pages.setSize({1500, 500});
   QQuickItem strip(&pages);
   pages.SetContent(&strip);
-  // Maps the x position of each visible page to the index of the page.
+  // Maps the x position of each visible page to the page's index.
   const auto seen = [&] {
     std::map<double, qsizetype> places;
     for (QQuickItem* page : strip.childItems())
@@ -512,7 +512,7 @@ TEST(PageScroll, CanWrapAroundFromTheLastPageToTheFirst) {
   std::vector<std::unique_ptr<QQuickItem>> items;
   const struct {
     int count;
-    std::vector<std::pair<int, int>> drags;  // distance of each drag, and the page that it leads to
+    std::vector<std::pair<int, int>> drags;  // distance of each drag, and index of the resulting page
   } strips[] = {{1, {{-800, 0}, {800, 0}}},
                 {2, {{-40, 0}, {-41, 1}, {-800, 0}, {800, 1}, {41, 0}, {300, 0}}},
                 {3, {{41, 0}, {-1400, 1}, {-1400, 2}, {-1400, 0}, {-1400, 1}, {300, 0}, {41, 2}}}};
@@ -606,7 +606,7 @@ TEST(RemoteImages, ShowOnlyTheImageRequestedLast) {
   EXPECT_EQ(picture.GetSprite(), second);
 
   const int small = second.Image().width();
-  picture.setScale(3);  // scaling alone doesn't reload the image in a higher resolution
+  picture.setScale(3);  // scaling alone doesn't reload the image at a higher resolution
   waitForRequests();
   EXPECT_EQ(picture.GetSprite().Image().width(), small);
   picture.setSize({300, 300});

@@ -8,18 +8,19 @@
 #include "engine/environment.h"
 #include "tests/other_phone.h"
 
-// Makes a test fail if the app logs a critical message or a QML warning, for example about a broken binding.
+// Fails the current test if the app logs a critical message or a QML warning, such as one about a broken
+// binding.
 static void FailOnLoggedErrors(QtMsgType type, const QMessageLogContext& context, const QString& message) {
   std::fprintf(stderr, "%s\n", qPrintable(message));
   const bool isFromTemplate = message.contains(".qml:") || QByteArray(context.category).startsWith("qml");
   if (type == QtCriticalMsg || (type == QtWarningMsg && isFromTemplate)) ADD_FAILURE() << qPrintable(message);
 }
 
-// Qt's video player leaks a few bytes that FFmpeg has allocated.
+// Makes LeakSanitizer ignore a few bytes that Qt's video player leaks through FFmpeg.
 extern "C" const char* __lsan_default_suppressions();
 const char* __lsan_default_suppressions() { return "leak:libavutil\n"; }
 
-// Deletes the screenshots of a test that passed.
+// Deletes the screenshots of passed tests, unless KEEP_PICTURES is set.
 class ScreenshotCleaner : public testing::EmptyTestEventListener {
   void OnTestEnd(const testing::TestInfo& test) override {
     if (test.result()->Failed() || qEnvironmentVariableIsSet("KEEP_PICTURES")) return;
@@ -29,7 +30,7 @@ class ScreenshotCleaner : public testing::EmptyTestEventListener {
 };
 
 int main(int argc, char** argv) {
-  // Tests need neither a display nor a graphics card.
+  // By default, run without a display or a GPU.
   if (!qEnvironmentVariableIsSet("QT_QPA_PLATFORM")) qputenv("QT_QPA_PLATFORM", "offscreen");
   if (!qEnvironmentVariableIsSet("QT_QUICK_BACKEND")) qputenv("QT_QUICK_BACKEND", "software");
   testing::InitGoogleTest(&argc, argv);

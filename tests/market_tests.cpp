@@ -111,7 +111,7 @@ TEST(Trading, AllowsUpToNineCardsPerSideAndFivePartners) {
   EXPECT_FALSE(offer(1, 1, 0));
   EXPECT_EQ(ann.Held(), 0u);
 
-  // Every user who has the card is found exactly once, with ten on each page.
+  // The search returns each owner of the card exactly once, ten per page.
   size_t owners = 0;
   server.WithDatabase([&](Database& db) {
     db.Run("insert into copy (card_meta_id, user) select '700', id from collector");
@@ -202,8 +202,8 @@ TEST(Trading, SearchFindsTradesByEveryCardTheyShow) {
   EXPECT_EQ(finding(myActive), "46");
 }
 
-// If one user changes an offer, the other must see the change before accepting it. So nobody gets different
-// cards than expected.
+// After one user changes an offer, the other can't accept it without having seen the change. Otherwise, they
+// might get different cards than expected.
 TEST(Trading, ChangedOffersMustBeSeenBeforeTheyAreAccepted) {
   GameServer server(InMemory());
   Collector ann(server, "ann"), bob(server, "bob");
@@ -225,7 +225,7 @@ TEST(Trading, ChangedOffersMustBeSeenBeforeTheyAreAccepted) {
     };
     bob.Trades(myActive);
     EXPECT_EQ(revise(ann, annsCards[1], "4"), 200);
-    ann.Trades(myActive);  // only Ann sees the change, but it is Bob who has to answer
+    ann.Trades(myActive);  // only Ann loads the changed offer; Bob hasn't seen it yet
     EXPECT_TRUE(refused(bob, trade, trade["bid_id"]));
     EXPECT_TRUE(refused(bob, trade, trade["bid_id"])) << "a refusal doesn't count as seeing the offer";
     bob.Trades(myActive);
@@ -235,14 +235,14 @@ TEST(Trading, ChangedOffersMustBeSeenBeforeTheyAreAccepted) {
     ann.Data("GET", "/trades/v5/trade/" + Id(trade["_id"]) + "?bid_id=" + Id(trade["bid_id"]));
     EXPECT_EQ(ann.Status("PUT", BidPath(trade, trade["bid_id"], "/accept")), 200) << ann.text;
     EXPECT_TRUE(ann.Has(bobsCards[1]) && bob.Has(annsCards[1]));
-    // Gives the cards back for the next type of trade.
+    // Returns the cards to their owners for the next type of trade.
     server.WithDatabase([&](Database& db) {
       db.Run("update copy set user = ?2 where id = ?1", {Id(bobsCards[1]), std::stoi(bob.id)});
       db.Run("update copy set user = ?2 where id = ?1", {Id(annsCards[1]), std::stoi(ann.id)});
     });
   }
 
-  // A bid that was declined can be replaced by a new one.
+  // A declined bid can be replaced with a new one.
   const Json trade = ann.Offer("open", {annsCards[0]}, {"1"});
   const QString path = "/trades/v5/trade/" + Id(trade["_id"]);
   const auto bid = [&](const Json& card) {
@@ -262,7 +262,7 @@ TEST(Trading, ChangedOffersMustBeSeenBeforeTheyAreAccepted) {
 TEST(Trading, MatchesEndWhenTheFirstPartnerAccepts) {
   GameServer server(InMemory());
   Collector ann(server, "ann"), bob(server, "bob"), cat(server, "cat");
-  // Bob and Cat have the card that Ann wants.
+  // Give Bob and Cat the card that Ann wants.
   server.WithDatabase([&](Database& db) {
     for (const Collector* one : {&bob, &cat}) {
       db.Run("insert into copy (card_meta_id, user) values ('700', ?)", {std::stoi(one->id)});
@@ -274,7 +274,7 @@ TEST(Trading, MatchesEndWhenTheFirstPartnerAccepts) {
   for (const Json& holder : holders) names.insert(holder["u_id"]);
   EXPECT_TRUE(names.contains(bob.id) && names.contains(cat.id));
 
-  // The match stays open until the last partner has declined.
+  // The offer stays open until every partner has declined.
   const Json annsCard = ann.Cards()[0];
   ann.Offer("matching", {annsCard}, {"700"}, {{"selected_bid_users", {bob.id, cat.id}}});
   EXPECT_EQ(ann.Trades(myActive).size(), 2u) << "one row per partner";
@@ -297,7 +297,7 @@ TEST(Trading, MatchesEndWhenTheFirstPartnerAccepts) {
   EXPECT_EQ(bob.Trades(myActive).size(), 0u);
   EXPECT_EQ(bob.Cards().size(), 4u);
 
-  // Cards that are locked, in a vault or owned by blocked users aren't found.
+  // The search skips cards that are locked, in a vault or owned by blocked users.
   const auto holds = [&](const Collector& user) {
     const Json found = ann.Data("POST", "/inventory/v6/trade/matchingUsers?p=0",
                                 {{"attributes", {{"card_meta_id", "700"}}}});
@@ -345,7 +345,7 @@ TEST(Trading, CollectorsAnswerBidsAfterADelay) {
   EXPECT_FALSE(ann.Has(offered(*rare)["card_id"])) << "an unfair trade";
   EXPECT_EQ(ann.Trades(myDeclined).size(), 1u);
 
-  // Ann's own trade gets a bid from a collector who has the card she wants, or ends after a day.
+  // A collector who has the card that Ann wants bids on her trade. The trade expires after a day.
   ann.Offer("open", {cards[0]}, {"3"});
   server.Advance((thinkingTime + 1) * 1000);
   EXPECT_EQ(ann.Trades(myActive)[0]["bids_count"], 1);
@@ -355,7 +355,7 @@ TEST(Trading, CollectorsAnswerBidsAfterADelay) {
   EXPECT_EQ(ann.Held(), 0u);
 }
 
-// The owner doesn't ask for a certain card, so collectors (simulated users) offer different ones.
+// The trade doesn't ask for a specific card, so collectors (simulated users) offer different ones.
 TEST(Trading, SeveralCollectorsBidOnAnOpenTrade) {
   GameServer server(InMemory());
   Collector ann(server, "ann");
@@ -396,7 +396,7 @@ TEST(Trading, SeveralCollectorsBidOnAnOpenTrade) {
       << ann.text;
   EXPECT_FALSE(ann.Has(rare));
 
-  // Collectors still bid when the owner already has every card.
+  // Collectors bid even if the trade's owner already has every card.
   const Json another = ann.Cards()[0];
   server.WithDatabase([&](Database& db) {
     db.Run("insert into copy (card_meta_id, user) select card_meta_id, ? from design", {std::stoi(ann.id)});
@@ -444,7 +444,7 @@ TEST(Trading, RevisedTradesCanOfferTheirLockedCardsAgain) {
   EXPECT_EQ(bob.Cards().size(), 6u);
 }
 
-// Ann offers a collector a base card for a rare one, first in a direct trade, then in a match.
+// Ann offers a collector a base card for a rare one, which isn't a fair trade.
 TEST(Trading, CollectorsMakeOneFairCounteroffer) {
   for (const char* kind : {"direct", "matching"}) {
     SCOPED_TRACE(kind);
@@ -468,7 +468,6 @@ TEST(Trading, CollectorsMakeOneFairCounteroffer) {
     EXPECT_EQ(fair["accept_owner"], ann.id);
     ASSERT_EQ(fair["offered_cards"].size(), 2u) << "one more card than she offered";
     EXPECT_EQ(fair["preferred_cards"][0]["card_meta_id"], rare);
-    // Ann repeats her first offer.
     const auto repeatOffer = [&] {
       return ann.Status("PUT", "/trades/v5/new_trade/update",
                         {{"trade_id", fair["_id"]},
@@ -484,7 +483,7 @@ TEST(Trading, CollectorsMakeOneFairCounteroffer) {
 
 TEST(Trading, CollectorsProposeTradesToUsers) {
   GameServer server(InMemory());
-  // prevents the server from adding made-up trades to the demo account
+  // Keeps the server from adding a trade history to the new demo account.
   server.WithDatabase(
       [](Database& db) { db.Run("insert into proposal select id, now() + ? from user", {proposalPause}); });
   Collector dana(server, "dana");
@@ -550,7 +549,7 @@ TEST(Trading, RefusesInvalidRequests) {
   EXPECT_EQ(bob.Status("POST", bid, {{"proposed_cards", {bobsCards[0]}}}), 200);
   EXPECT_EQ(bob.Status("POST", bid, {{"proposed_cards", {bobsCards[1]}}}), 400) << "only one bid per user";
   EXPECT_EQ(ann.Held(), 1u) << "refused requests don't lock cards";
-  // The cards of a bid are free again when it is declined or withdrawn, or when the trade is deleted.
+  // Declining or withdrawing a bid unlocks its cards, and so does deleting the trade.
   const auto bidId = [&] { return ann.Data("GET", path + '/' + Id(trade["_id"]))["bids"][0]["_id"]; };
   EXPECT_EQ(bob.Held(), 1u);
   EXPECT_EQ(ann.Status("PUT", BidPath(trade, bidId(), "/reject")), 200);
@@ -638,7 +637,7 @@ TEST(Auctions, EndWhenAUserPaysTheBuyNowPrice) {
       << "the card is already sold";
   EXPECT_EQ(ann.Coins(), earned - 20 + 950);
 
-  // A bid at or above the buy-now price buys the card, and costs no more than that price.
+  // A bid at or above the buy-now price buys the card at the buy-now price.
   for (const int bid : {700, 900}) {
     const Json another = cards[bid / 400];
     const QString next = "/auctions/" + Id(ann.Sell(another, 500, 700)["_id"]) + "/bid";
@@ -680,7 +679,7 @@ TEST(Auctions, AreLimitedToFiveADayAndRefundHalfTheFeeIfUnsold) {
     EXPECT_EQ(ann.Coins(), coins - 5 * 10);
   }
 
-  // VIP members have no daily limit. Deleting an auction refunds nothing.
+  // VIPs have no daily auction limit. Deleting an auction doesn't refund its fee.
   server.WithDatabase([&](Database& db) {
     db.Run("update user set vip_until = now() + 3600 where id = ?", {std::stoi(ann.id)});
   });
@@ -723,7 +722,7 @@ TEST(Auctions, CollectorsPayMoreForFeaturedCardsAndLessAfterFiveSalesADay) {
     const Json cards = ann.Cards();
     QStringList auctions;
     for (int i = 0; i < 7; ++i) auctions << "/auctions/" + Id(ann.Sell(cards[i], 100, 5000, !i)["_id"]);
-    for (int hours = 0; hours < 24; ++hours) {  // collectors only bid when a request arrives
+    for (int hours = 0; hours < 24; ++hours) {  // collectors bid only when the server handles a request
       ann.Me();
       server.Advance(3601 * 1000);
     }
@@ -851,7 +850,7 @@ TEST(Auctions, RefuseInvalidRequests) {
   EXPECT_EQ(ann.Status("DELETE", path + "/delete"), 200);
   EXPECT_EQ(ann.Held(), 0u);
 
-  // Users who raise their own bid only pay the difference.
+  // Users who raise their own bid pay only the difference.
   const QString next = "/auctions/" + Id(ann.Sell(annsCards[0], 500, 1000)["_id"]) + "/bid";
   setCoins(501);
   EXPECT_EQ(bob.Status("POST", next, {{"bid_coins", 500}}), 200);

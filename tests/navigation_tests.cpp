@@ -175,7 +175,7 @@ TEST_F(Navigation, OpensTheSceneThatWasRequestedLast) {
   Scene()->SwitchScene(SceneType::StoreScene, {{"loadTab", 2}});
   EXPECT_EQ(Scene()->Data->data["loadTab"], 2);
   phone.Wait(0.2).Picture("curtain");
-  Scene()->SwitchScene(SceneType::HomeScene);  // the previous scene, which must be loaded again
+  Scene()->SwitchScene(SceneType::HomeScene);  // the previous scene, which must be reloaded
   phone.Wait(3);
   EXPECT_FALSE(Scene()->IsSceneLoading());
   EXPECT_EQ(Ui()->GetCurrentScreenID(), ScreenId::Home);
@@ -255,7 +255,7 @@ TEST_F(Navigation, BackKeyClosesWhateverIsOnTop) {
 
 TEST_F(Navigation, DoesNotQuitWhenEnterIsPressed) {
   phone.Back().Sees("QUIT GAME");
-  // Ask the same question again, with a callback that the test can check.
+  // Show the same alert again, with a callback that the test can check.
   AlertModel question = *Ui()->alertViewController->CurrentAlertView()->Model();
   std::optional<bool> quits;
   question.buttonTapped = {qApp, [&](bool isSure) { quits = isSure; }};
@@ -283,7 +283,7 @@ TEST_F(Navigation, AnimatesChangesOfTheCoinBalance) {
     EXPECT_EQ(bar->coinsText, after);
   }
 
-  // The user pays while the animation of the coins they have just received is still running.
+  // The user pays while the balance is still counting up from their last reward.
   Me().score.coins = 1000;
   int highest = 0, lowest = 5000;
   const auto connection = QObject::connect(bar, &TopPanel::changed, [&] {
@@ -308,7 +308,7 @@ TEST_F(Navigation, AsksBeforeLeavingAnActivity) {
   EXPECT_EQ(Scene()->CurrentScene(), SceneType::StoreScene);
 }
 
-// Tests both classes that switch between tabs. Each has two pages here.
+// Tests both classes that switch between tabs, with two pages each.
 TEST(Tabs, ShowTheirPages) {
   Hand hand;
   Stage stage({540, 960});
@@ -343,7 +343,7 @@ TEST(Tabs, ShowTheirPages) {
       handler->SetTabAction(2, {&stage, [&](int tab) { selected << tab; }});
       for (int tab : {0, 1, 1}) handler->OpenTab(tab);
       EXPECT_EQ(selected, QList<int>({0, 1, 1}));
-      // If the screen supports fewer tabs than its template has, an error is logged, and the extra tabs are
+      // If the template has more tabs than the screen supports, an error is logged, and the extra tabs are
       // ignored.
       const auto listen = qInstallMessageHandler([](QtMsgType, const QMessageLogContext&, const QString&) {});
       handler->SetTabAction(1, {&stage, [&](int tab) { selected << tab; }});

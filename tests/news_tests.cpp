@@ -23,7 +23,7 @@ class Browser : public QObject {
 TEST(NewsScreen, CanListSearchAndOpenArticles) {
   Phone phone;
   Browser browser;
-  QStringList headlines, aboutOtters;  // both lists start with the newest article
+  QStringList headlines, aboutOtters;  // newest first
   QString firstWords;
   phone.Server().WithDatabase([&](Database& db) {
     for (int age = 0; age < 40; ++age) {
@@ -33,7 +33,7 @@ TEST(NewsScreen, CanListSearchAndOpenArticles) {
       if ((article.headline + article.text).contains("Otters")) aboutOtters << article.headline;
     }
   });
-  // not the very last one, because a new article may appear during the test
+  // Not the last one, because a new article during the test would push it to the next page.
   const QString last = headlines[38];
   const auto takeRequestedPages = [&] {
     QStringList pages;
@@ -49,7 +49,7 @@ TEST(NewsScreen, CanListSearchAndOpenArticles) {
   phone.Server().EndFaults();
   takeRequestedPages();
   phone.Tap("RELOAD").Sees("THE FULL COURT PRESS").Sees(headlines[0]).Wait(1).Picture("front page");
-  // Only the first article shows the beginning of its text.
+  // Only the first article has a preview of its text.
   const QString texts = phone.GetHand().Texts().join('|');
   EXPECT_TRUE(texts.contains("|GAMES|" + headlines[0] + '|' + firstWords + "|Thu, 24 Dec 2026 "))
       << qPrintable(texts);

@@ -11,7 +11,7 @@
 static constexpr char kProcessFlag[] = "--other-phone";
 
 OtherPhone::OtherPhone(Phone& phone) : phone_(phone) {
-  // Both apps must use the server's secrets.
+  // The other app needs the same secrets to talk to the server.
   QDir(device_.path()).mkdir("data");
   const Json settings = {{"appSecret", Settings::AppSecret()}, {"appId", Settings::AppId()}};
   Files::Write(device_.path() + "/data/settings.json", JsonText(settings));
@@ -34,7 +34,7 @@ Json OtherPhone::Ask(Json request) {
     const QByteArray output = process_.readLine();
     const Json reply = Json::parse(output.toStdString(), nullptr, false);
     if (!reply.is_discarded()) return reply;
-    ADD_FAILURE() << output.constData();  // an error message from the app
+    ADD_FAILURE() << output.constData();  // not JSON, so this is an error message from the app
   }
   ADD_FAILURE() << "the other phone doesn't respond";
   return {};

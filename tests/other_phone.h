@@ -4,9 +4,9 @@
 #include "api/json.h"
 #include "tests/phone.h"
 
-// A second device, on which another instance of the app runs at the same time and with the same server.
-// Because there can only be one app per process, the test program starts itself again and controls the second
-// process through a pipe. Both processes share the simulated time.
+// A second device that runs its own instance of the app at the same time, using the same server. Each process
+// can run only one app, so the test program launches a second copy of itself and controls it through a pipe.
+// Both processes share the simulated time.
 class OtherPhone {
  public:
   explicit OtherPhone(Phone& phone);
@@ -21,10 +21,10 @@ class OtherPhone {
   OtherPhone& Picture(const QString& name);
   Json Ask(Json request);
 
-  // These two functions are for the second process.
+  // main() uses these two functions to run the second process.
   static bool IsOtherProcess();
   static int Run();
-  // Set this to answer a test's own requests in the second process.
+  // Set by a test to answer its Ask() requests in the second process.
   static inline std::function<Json(const Json&)> answer;
 
  private:

@@ -10,7 +10,7 @@
 
 namespace {
 
-// Returns cards as the server sends them, with alternating rarities.
+// Returns `count` cards in the server's format, with alternating rarities.
 std::vector<Card> PackCards(Phone& phone, int count) {
   std::vector<Card> cards;
   phone.Server().WithDatabase([&](Database& db) {
@@ -43,7 +43,7 @@ PackDetail Pack(Phone& phone, const QString& picture) {
   return pack;
 }
 
-// Opens packs while the store is open.
+// Plays the pack opening animation on top of the store.
 struct Opening {
   Opening() { phone.PlayAsDemo().Tap("STORE").Sees("ROOKIE PACK").Wait(1); }
 
@@ -57,7 +57,8 @@ struct Opening {
     return FindBelow<StorePackAnimationHandler>(Stage::Get()->Canvas());
   }
   void Swipe() { phone.Swipe("card", {0, 500}); }
-  // Expects that the animation is gone, that its callback was called once, and that the store reacts to taps.
+  // Checks that the animation is gone, that its callback was called once, and that the store responds to
+  // taps.
   void IsOver() {
     phone.Wait(1);
     EXPECT_FALSE(View());
@@ -98,7 +99,7 @@ TEST_P(PacksOfAnySize, CanBeSwipedThroughToTheEnd) {
   for (int i = 0; i < GetParam(); ++i) {
     EXPECT_FALSE(opening.View()->property("isOver").toBool());
     opening.Swipe();
-    // sometimes swipes again before the previous card has left the screen
+    // Every other swipe starts before the previous card has left the screen.
     opening.phone.Wait(i % 2 ? 0.02 : 0.5);
   }
   opening.phone.Tap("LET'S PLAY").Wait(1).DoesNotSee("LET'S PLAY");
@@ -163,7 +164,7 @@ TEST(PackOpening, EndsWhenTheSceneChanges) {
   Opening opening;
   for (double seconds : {0.0, 0.5, 2.5, 5.0}) {
     opening.Begin(3).Wait(seconds);
-    // Changes the scene, as a tap on a push notification would.
+    // Switches scenes, as tapping a push notification would.
     SceneController::Get()->SwitchScene(SceneType::HomeScene);
     opening.phone.Wait(5).Sees("Your cards are in your album").Tap("OK").Tap("STORE").Sees("ROOKIE PACK");
     opening.IsOver();

@@ -5,13 +5,13 @@
 
 namespace {
 
-// The cards dealt to each side, in this order. Each number is the lowest stat of a card; its other stats are
-// up to 4 higher.
+// The cards dealt to each side, in order. Each number is a card's lowest stat; its other stats are up to 4
+// points higher.
 struct Dealt {
   std::array<int, 5> mine, opponents;
 };
 
-// A battle against an opponent whom the app simulates, with the given cards.
+// A battle with the given cards against an opponent simulated by the app.
 struct Bout : Warrior {
   explicit Bout(const Dealt& cards, bool isFirst = false) : Warrior(isFirst) {
     phone.Server().WithDatabase([&](Database& db) {
@@ -64,7 +64,7 @@ TEST(PackWarsArena, OpensAfterTheOpponentIsIntroduced) {
   for (const char* name : {"03-a", "03-b", "03-c", "03-d", "03-e"}) phone.Picture(name).Wait(0.25);
 }
 
-// The user wins the first round and loses the second one; the third one is a draw.
+// The user wins the first round and loses the second. The third is a draw.
 TEST(PackWarsArena, ShowsWonLostAndDrawnRounds) {
   using enum PackwarUserCardCell::CardState;
   Bout bout({{900, 300, 500, 500, 500}, {600, 600, 500, 500, 500}});
@@ -104,7 +104,7 @@ TEST(PackWarsArena, AnnouncesADecidingLastRound) {
   for (int i = 0; i < 5; ++i) phone.Picture(QString("3%1-end").arg(i)).Wait(1);
 }
 
-// In the first battle, a hand points at the controls until a card is confirmed, and there is no time limit.
+// The first battle has no time limit, and a pointing finger shows what to tap until a card is confirmed.
 TEST(PackWarsArena, TutorialGuidesTheFirstTurn) {
   Bout bout({{900, 900, 900, 900, 900}, {100, 100, 100, 100, 100}}, true);
   Phone& phone = bout.phone;

@@ -7,7 +7,7 @@ namespace {
 
 using Phase = Battle::Phase;
 
-// A battle between the app and another user, whose client is simulated by the test.
+// A battle between the app's user and an opponent whose client is simulated by the test.
 struct Duel : Warrior {
   explicit Duel(bool isMaster) : isMaster(isMaster) {
     phone.Server().WithDatabase(
@@ -35,7 +35,7 @@ struct Duel : Warrior {
 
   PackwarGameController* Game() const { return PackwarsViewController::Get()->Game(); }
   const Battle* CurrentBattle() const { return Game()->GetBattle(); }
-  // Plays the app's turns, until the battle is over or `isEnough` returns true.
+  // Plays the user's turns until the battle is over or `isEnough` returns true.
   void PlayOn(const std::function<bool()>& isEnough = [] { return false; }) {
     for (int i = 0; i < 1200 && CurrentBattle() && !isEnough(); ++i) {
       phone.Wait(0.25);
@@ -49,7 +49,7 @@ struct Duel : Warrior {
       Game()->OnCardConfirmed();
     }
   }
-  // Returns the result, after checking that it is the same for both users.
+  // Checks that the server reports the same result to both users, and returns it.
   Json Result() {
     const Json mine = Ask("/battle-summary/" + rival.battleId), theirs = rival.Summary();
     EXPECT_EQ(mine["status"], "ended");
@@ -87,7 +87,7 @@ TEST(PackWarsDuel, BothUsersSeeTheSameBattle) {
       duel.Until(RunningViewPanel::MyTurn);
       EXPECT_EQ(duel.CurrentBattle()->IsLeading(), isMaster == (round % 2 == 1)) << "the lead alternates";
       phone.Sees("IRON <B>NETS</B>").Sees("BOLDFALCON");
-      const QStringList texts = phone.GetHand().Texts();  // all texts on the screen, from top to bottom
+      const QStringList texts = phone.GetHand().Texts();  // all text on the screen, from top to bottom
       EXPECT_LT(texts.indexOf("IRON <B>NETS</B>"), texts.indexOf("BOLDFALCON"));
       phone.Tap("hand " + QString::number(round));
       if (duel.CurrentBattle()->IsLeading()) phone.Tap("SKILL").Tap("POWER");
@@ -129,7 +129,7 @@ TEST(PackWarsDuel, BothUsersSeeTheSameBattle) {
   }
 }
 
-// When the opponent leaves, the app plays the battle to the end, and both users get the same result.
+// If the opponent leaves, the app plays for them until the battle ends, and both users get the same result.
 class PackWarsOpponentLeaves : public testing::TestWithParam<bool> {};
 
 TEST_P(PackWarsOpponentLeaves, TheAppFinishesTheBattle) {
@@ -152,7 +152,7 @@ TEST_P(PackWarsOpponentLeaves, TheAppFinishesTheBattle) {
     SCOPED_TRACE(what);
     Duel duel(isMaster);
     Fighter& rival = duel.rival;
-    // If the opponent is the one who creates the battle, they leave only after creating it.
+    // An opponent who has to create the battle leaves only after creating it.
     rival.GoWhen(how, [&, when](const Battle& battle) {
       return (isMaster || !rival.battleId.isEmpty()) && when(battle);
     });
@@ -165,7 +165,7 @@ TEST_P(PackWarsOpponentLeaves, TheAppFinishesTheBattle) {
       return rival.isAsleep && duel.CurrentBattle()->IsSimulated();
     });
     ASSERT_TRUE(duel.CurrentBattle());
-    // When the opponent comes back, their messages are ignored.
+    // If the opponent comes back, the app ignores their messages.
     rival.isAsleep = false;
     duel.phone.Server().EndFaults();
     duel.PlayOn([&] {
@@ -183,7 +183,7 @@ TEST_P(PackWarsOpponentLeaves, TheAppFinishesTheBattle) {
 }
 INSTANTIATE_TEST_SUITE_P(Roles, PackWarsOpponentLeaves, testing::Bool());
 
-// When the app's user leaves, the opponent plays on, and both users get the same result.
+// A way for the app's user to leave a battle. The opponent plays on, and both users get the same result.
 struct Departure {
   const char* name;
   bool isMaster;
@@ -262,7 +262,6 @@ TEST(PackWarsDuel, ARoundCountsOnceEvenIfItIsReportedTwice) {
   duel.Result();
 }
 
-// If the battle never begins, the user keeps the pack for the next one.
 TEST(PackWarsDuel, ThePackIsKeptIfTheBattleNeverBegins) {
   enum Why { NotCreated, ConnectionLost, BegunWithoutUser };
   for (const auto& [why, text] : {std::pair(NotCreated, "YOUR OPPONENT HAS FORFEITED THE BATTLE!"),
@@ -272,7 +271,7 @@ TEST(PackWarsDuel, ThePackIsKeptIfTheBattleNeverBegins) {
     Phone& phone = duel.phone;
     duel.rival.GoWhen(why == ConnectionLost ? Fighter::HangsUp : Fighter::PlaysNoMore, [&](const Battle&) {
       if (why != BegunWithoutUser) return true;
-      // The battle exists, but the app hasn't requested its cards yet.
+      // Waits until the battle exists, then keeps the app from loading its cards.
       if (duel.rival.battleId.isEmpty()) return false;
       phone.Server().BreakOnce("GET /battle-cards", Fault::Refuse, 400);
       return true;
@@ -284,7 +283,6 @@ TEST(PackWarsDuel, ThePackIsKeptIfTheBattleNeverBegins) {
   }
 }
 
-// The opponent uses a client that sends forged messages.
 TEST(PackWarsDuel, ForgedMessagesFromTheOpponentAreIgnored) {
   for (const bool isTooMuch : {false, true}) {
     Duel duel(false);
@@ -336,7 +334,8 @@ TEST(PackWarsDuel, ForgedMessagesFromTheOpponentAreIgnored) {
   }
 }
 
-// Returns the rounds that this process has shown, as [own card, own total, other card, other total, result].
+// Returns the rounds shown in this process, each as [own card, own total, opponent's card, opponent's total,
+// result].
 static Json RoundsShown() {
   static WarDetails shown;
   const Battle* battle = PackwarsViewController::Get()->Game()->GetBattle();

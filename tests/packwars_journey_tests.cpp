@@ -4,12 +4,12 @@
 
 namespace {
 
-// An event that interrupts a battle, and how it must end.
+// An event that interrupts a battle, and the expected outcome.
 struct Interruption {
   const char* name;
   enum { Lobby, AgainstUser, Alone } where;
   std::function<void(Phone&)> interrupt;
-  QStringList taps;  // "back" is the back key
+  QStringList taps;  // labels to tap; "back" presses the back key
   enum { ContinuesBattle, LeavesBattle, OpensHome } then;
 
   friend void PrintTo(const Interruption& interruption, std::ostream* out) { *out << interruption.name; }
@@ -23,7 +23,7 @@ auto PauseFor(double seconds) {
     Stage::Get()->Resume();
   };
 }
-// Pauses the app. During the pause, an opponent becomes available.
+// Pauses the app. An opponent becomes available during the pause.
 auto PauseInLobbyFor(double seconds) {
   return [=](Phone& phone) {
     Stage::Get()->Pause();
@@ -41,10 +41,10 @@ void ResumeInTime(Phone& phone) {
 void CloseConnections(Phone& phone) { phone.Server().BreakConnections(Fault::Disconnect); }
 void HangConnections(Phone& phone) { phone.Server().BreakConnections(Fault::Hang); }
 void RefuseConnections(Phone& phone) { phone.Server().BreakConnections(Fault::Refuse); }
-// Opens the home screen, as a tap on a push notification would.
+// Opens the home screen, as tapping a push notification would.
 void OpenHome(Phone&) { SceneController::Get()->SwitchScene(SceneType::HomeScene); }
 void DoNothing(Phone&) {}
-// An opponent joins while the user is asked whether they want to leave.
+// An opponent joins while the app is asking the user whether to leave.
 void JoinWhileAsked(Phone& phone) {
   phone.Back().Sees("saved under").Server().WithDatabase([](Database& db) {
     db.Run("update battle_arrival set due = now()", {});
@@ -94,7 +94,7 @@ TEST_P(InterruptedBattle, ContinuesOrEndsDependingOnTheInterruption) {
   if (!isInLobby) warrior.Until(RunningViewPanel::MyTurn);
   phone.Wait(1);
   phone.Server().WithDatabase(
-      // shortens the time limit of the battle
+      // shortens the battle's time limit
       [](Database& db) { db.Run("update battle set until = now() + 25"); });
   interruption.interrupt(phone);
   for (const QString& tap : interruption.taps) (tap == "back" ? phone.Back() : phone.Tap(tap)).Wait(1);
@@ -108,8 +108,8 @@ TEST_P(InterruptedBattle, ContinuesOrEndsDependingOnTheInterruption) {
   warrior.HasSettled();
 }
 
-// After a timeout, the server may have started the battle and used the pack, so the app can't promise that it
-// is saved.
+// If the request times out, the server may have started the battle and used the pack, so the app mustn't say
+// that the pack is saved.
 TEST(PackWarsJourney, SaysThatAPackIsSavedOnlyIfItIs) {
   for (const auto& [fault, text, packs] : {std::tuple(Fault::Refuse, "battle pack is saved under", 1),
                                            {Fault::DropReply, "CONNECTION ERROR HAS OCCURRED", 0}}) {
@@ -122,11 +122,11 @@ TEST(PackWarsJourney, SaysThatAPackIsSavedOnlyIfItIs) {
   }
 }
 
-// Plays the first battle, from the welcome to the new cards in the album.
+// Plays the first battle, from the welcome message to the new cards in the album.
 TEST(PackWarsJourney, TheFirstBattleBringsNewCards) {
   Warrior warrior(true);
   Phone& phone = warrior.phone;
-  QString cardName;  // the opponent only gets copies of this card, the weakest of all
+  QString cardName;  // the weakest card; all of the opponent's cards are copies of it
   phone.Server().WithDatabase([&](Database& db) {
     const Json weakest =
         db.Row("select card_meta_id, card_name from design order by speed + power + hands + strength");
@@ -136,7 +136,7 @@ TEST(PackWarsJourney, TheFirstBattleBringsNewCards) {
   });
   phone.Tap("PACK WARS").Sees("WELCOME").Wait(1).Tap("OK").Tap("START PACK BATTLE");
   phone.Tap("FREE").Tap("CANCEL").Wait(1).Tap("FREE").Tap("PROCEED").Sees("PICK A CARD");
-  phone.Tap("HOME").Wait(1).Back().Wait(1).DoesNotSee("WARNING");  // the tutorial can't be left
+  phone.Tap("HOME").Wait(1).Back().Wait(1).DoesNotSee("WARNING");  // the user can't leave the tutorial
   phone.Server().Advance(3600'000);                                // the tutorial has no time limit
   phone.Tap("hand 1").Sees("TWO BEST STATS").Tap("SPEED").Tap("POWER").Sees("HIGHER TOTAL").Tap("CONFIRM");
   warrior.Until(RunningViewPanel::Decided);
@@ -153,7 +153,7 @@ TEST(PackWarsJourney, TheFirstBattleBringsNewCards) {
   phone.Tap("ALBUM").Tap("YES").Wait(2).Tap("ALL CARDS").Wait(2).Picture("cards").Sees(cardName);
 }
 
-// The time for the first turn begins after the opponent has been introduced, whoever leads the round.
+// The timer for the first turn starts after the opponent's introduction, no matter who leads the round.
 TEST(PackWarsJourney, TheBattleContinuesAfterAMissedTurn) {
   for (const bool isLeading : {true, false}) {
     Warrior warrior;
@@ -175,7 +175,8 @@ TEST(PackWarsJourney, TheBattleContinuesAfterAMissedTurn) {
   }
 }
 
-// Plays against a collector (a user whom the server simulates), and then again with a pack from MY PACKS.
+// Plays one battle against a collector (a user simulated by the server), then another with a pack from MY
+// PACKS.
 TEST(PackWarsJourney, PlaysTwoBattlesInARow) {
   Warrior warrior;
   Phone& phone = warrior.phone;
@@ -183,11 +184,11 @@ TEST(PackWarsJourney, PlaysTwoBattlesInARow) {
   warrior.AllowOpponents();
   phone.Tap("PACK WARS").Tap("START PACK BATTLE").Tap("350").Tap("PROCEED").Sees("YOUR OPPONENT IS");
   for (int card = 1; card <= 5; ++card) warrior.Play(card);
-  // The question whether to quit disappears when the battle ends.
+  // The quit prompt disappears when the battle ends.
   phone.Back().Sees("do you still want to quit?").Sees("BATTLE SUMMARY").Wait(1).DoesNotSee("want to quit?");
   warrior.PreventOpponents();
   phone.Tap("BATTLE AGAIN").Tap("MY PACKS").Tap("FIGHT").Sees("HANG TIGHT").Sees("YOUR OPPONENT IS");
-  // Delays the result of the battle.
+  // Delays the battle's result.
   phone.Server().Break("GET /battle-summary", Fault::DropReply);
   for (int card = 5; card >= 1; --card) warrior.Play(card);
   phone.Wait(8).Tap("OK").Sees("BATTLE SUMMARY").Wait(3).Tap("CLOSE");

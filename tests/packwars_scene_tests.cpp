@@ -24,7 +24,7 @@ TEST(PackWarsScene, ShowsTheUsersRecordAndTheLeaderboards) {
   Phone phone;
   phone.PlayAs("BoldFalcon");
   phone.Server().WithDatabase([](Database& db) {
-    // Enough users for two pages. The user's own rank is on the second one.
+    // Adds enough users for two leaderboard pages. The user's own rank is on the second page.
     db.RunScript(R"(
       insert into user (created, nick_name, on_boarding_v2)
         with recursive n(i) as (select 1 union all select i + 1 from n where i < 60) select now(), 'Rival' || i, 1 from n;
@@ -36,7 +36,7 @@ TEST(PackWarsScene, ShowsTheUsersRecordAndTheLeaderboards) {
   phone.Server().Break(page, Fault::Refuse);  // the first tab doesn't need the leaderboard
   phone.Tap("PACK WARS").Sees("START PACK BATTLE").Wait(2).DoesNotSee("WARNING").Picture("figures");
   QString rank;
-  phone.Server().WithDatabase([&](Database& db) {  // a win counts three points, a draw one
+  phone.Server().WithDatabase([&](Database& db) {  // a win is worth three points, a draw one
     rank =
         QString::number(1 + db.Number("select count(*) from warrior w join user on id = w.user where active "
                                       "and (3 * won + drawn, won, -w.user) > (13, 4, -?)",
@@ -50,7 +50,7 @@ TEST(PackWarsScene, ShowsTheUsersRecordAndTheLeaderboards) {
   phone.Tap("LEADERBOARD").Sees(rank + " BOLDFALCON 4").Sees("4 RIVAL57 117").Wait(1).Picture("wins");
   phone.Tap("BOLDFALCON").Sees("4 2 67%").Sees("WON LOST WIN RATE").Wait(1).Picture("card");
   phone.Back().Wait(1).DoesNotSee("67%").Tap("RIVAL57").Sees("117 10 92%").Back().Wait(1);
-  // If a page of the leaderboard fails to load, the rows above it stay, and the user can reload the page.
+  // If a leaderboard page fails to load, the rows above it stay visible, and the user can reload the page.
   phone.Server().Break(page, Fault::Disconnect);
   phone.ScrollTo("RELOAD").Sees("RIVAL12").Wait(1).Picture("refused").Server().Break(page, Fault::Refuse);
   phone.Tap("RELOAD").Tap("OK").Sees("RIVAL12").Server().EndFaults();
@@ -58,7 +58,7 @@ TEST(PackWarsScene, ShowsTheUsersRecordAndTheLeaderboards) {
   phone.Tap("WIN %").Sees("BOLDFALCON 66%").Sees("RIVAL60 92%").Wait(1).Picture("percent");
 }
 
-// The user's last battle has ended on the server without a single round.
+// The user's last battle ended on the server before a single round was played.
 TEST(PackWarsScene, OpensTheStoreAfterABattleWithoutRounds) {
   Warrior warrior;
   warrior.phone.Server().WithDatabase([](Database& db) {

@@ -7,7 +7,7 @@
 namespace {
 
 // Adds a finished battle against a collector (a simulated user), and returns its ID. Each letter in `rounds`
-// stands for a round that the user has won (W), lost (L) or drawn (D).
+// stands for a round that the user won (W), lost (L) or drew (D).
 QString AddBattle(Phone& phone, const QString& rounds) {
   QString battle;
   phone.Server().WithDatabase([&](Database& db) {
@@ -66,7 +66,7 @@ TEST(PackWarsStore, ABattleEndsWithASummary) {
   }
   show("WWWLL", true);
   phone.Wait(3);
-  for (const int round : {2, 4}) {  // the user won the first of these rounds and lost the second
+  for (const int round : {2, 4}) {  // the user won round 2 and lost round 4
     const QString card = "round " + QString::number(round);
     phone.Tap(card).Sees("STRENGTH").Wait(1).Picture(card);
     // The user's stats are on the left, the opponent's on the right.
@@ -86,7 +86,7 @@ TEST(PackWarsStore, ABattleEndsWithASummary) {
   phone.DoesNotSee("STRENGTH").Tap("BATTLE AGAIN").Sees("STREET CLASH");
 }
 
-// Buying a pack leads to the lobby. A user who leaves before an opponent is found keeps the pack.
+// Buying a pack takes the user to the lobby. If they leave before an opponent is found, they keep the pack.
 TEST(PackWarsStore, SellsAPackOnceWhateverFails) {
   constexpr char kBuy[] = "POST /inventory/v3/buy/with/coin", kClaim[] = "POST /battle-free-pack",
                  kPay[] = "POST /iap/purchase";

@@ -13,8 +13,8 @@
 #include "gameserver/trading.h"
 #include "home/on_boarding_view.h"
 
-// Marks all badges of all users as claimed. Otherwise the home screen would announce them on top of what a
-// test checks.
+// Marks every user's badges as claimed. Otherwise, the home screen would announce them on top of whatever a
+// test is checking.
 static void ClaimEveryBadge(Database& db) {
   const QByteArray claim = R"(
     insert or ignore into claimed select user.id, goal.column1 || '/' || tier.column1, now()
@@ -25,7 +25,7 @@ static void ClaimEveryBadge(Database& db) {
   db.RunScript("create trigger badges after insert on user begin " + claim + " where user.id = new.id; end");
 }
 
-// Marks all rewards of the daily streak as claimed, so that the home screen doesn't offer them during a test.
+// Marks all daily streak rewards as claimed, so that the home screen doesn't offer them during a test.
 static void ClaimEveryStreak(Database& db) {
   const QByteArray claim = R"(
     insert or ignore into claimed select user.id, 'streak/' || day.column1, now()
@@ -35,19 +35,19 @@ static void ClaimEveryStreak(Database& db) {
     update user set streak = 1, streak_day = now() where id = new.id; end)");
 }
 
-// Prevents collectors (users whom the server simulates) from proposing trades, because a test only expects
-// the trades that it makes.
+// Keeps collectors (users simulated by the server) from proposing trades, because tests expect only the
+// trades that they create.
 static void PreventTradeProposals(Database& db) {
   db.Run("insert into proposal select id, now() + ? from user", {proposalPause});
 }
 
-// Preference keys of tutorials that appear once, on top of other screens. They are marked as seen. To test
-// one of these tutorials, delete its key.
+// Preference keys of one-time tutorials that would cover other screens. Phone marks them as seen. To test one
+// of these tutorials, delete its key.
 static constexpr const char* kTutorialKeys[] = {"CardSelect", "DuplicateCardSelect", "TradeIntroTutorial",
                                                 "TradeMatchTutorial"};
 
-// The home screen loads three large banners. Decoding and scaling them would take a third of the time for
-// signing in, so tests use small banners without details.
+// Decoding and scaling the home screen's three large banners would take a third of the sign-in time, so tests
+// use small, plain ones.
 static void ShrinkBanners() {
   for (const QString name : {"trade", "collect", "battle"}) {
     const QString file = DRAWN "/banner_" + name + ".png";
@@ -61,7 +61,8 @@ static void ShrinkBanners() {
   }
 }
 
-// Every test starts at the same simulated time, so that no day ends while it runs.
+// Every test starts at this simulated time, far from midnight, so that the date doesn't change during the
+// test.
 static constexpr qint64 kStartTime = 1'798'192'800'000;  // 10:00 UTC, in the middle of the season
 
 static Hand::Time SimulateClock() {
@@ -76,7 +77,7 @@ Phone::Phone(bool start) : hand_(SimulateClock()) {
   server_->WithDatabase(ClaimEveryBadge);
   server_->WithDatabase(ClaimEveryStreak);
   server_->WithDatabase(PreventTradeProposals);
-  // The server may still hold replies to requests that the app has given up on. Don't wait for these.
+  // Requests that have timed out in the app may still be pending on the server. Don't wait for them.
   hand_.countStuckRequests = [this, before = Web::TimeoutCount()] {
     return qMax(0, server_->CountHanging() - (Web::TimeoutCount() - before));
   };
@@ -182,7 +183,7 @@ Phone& Phone::EndTour() {
 }
 
 Phone& Phone::PlayAsDemo() {
-  Preferences::Set("CardHunterTutorial", "true");  // the demo user doesn't need the tutorial
+  Preferences::Set("CardHunterTutorial", "true");  // skips the card hunt's tutorial
   return SignIn("demo@example.com", "demo").Sees("HOME").Wait(2);
 }
 

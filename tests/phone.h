@@ -9,8 +9,8 @@
 #include "app/hand.h"
 #include "gameserver/game_server.h"
 
-// The device on which a test plays. It runs the whole app with its server and has its own storage. Each
-// action waits until a user could perform it. If that takes too long, the test fails.
+// The device that a test plays on. It runs the whole app together with its server, and has its own storage.
+// Each action waits until a user could perform it, and fails the test if that takes too long.
 //
 //   Phone phone;
 //   phone.PlayAsGuest();
@@ -24,11 +24,11 @@ class Phone {
   Phone& Start();
   Phone& Quit();  // keeps the storage
   Phone& Restart() { return Quit().Start(); }
-  // Quits the app and starts it on another device that uses the same server. If a device of this name was
-  // used before, it still has its storage. The first device has no name.
+  // Quits the app and starts it on another device with the same server. Each device keeps its storage. The
+  // first device's name is empty.
   Phone& Take(const QString& device = {});
 
-  // With `row`, taps the text only in the row or part of the screen that also shows this second text:
+  // If `row` is set, taps `text` only in the row or screen area that also contains the text `row`, as in
   // Tap("heart", "Jamal Reed").
   Phone& Tap(const QString& text, const QString& row = {});
   Phone& Swipe(const QString& text, QPointF distance);  // starts at the text; `distance` is in canvas units
@@ -37,26 +37,27 @@ class Phone {
   Phone& Press(Qt::Key key, double seconds = 0.05);
   Phone& Back();
   Phone& Wait(double seconds);
-  // The text may span several labels in a row, such as Sees("3 Jamal Reed 120") in a ranking.
+  // Waits until the text is visible. It may span several labels in a row, as in Sees("3 Jamal Reed 120").
   Phone& Sees(const QString& text);
-  Phone& DoesNotSee(const QString& text);  // checks at once, without waiting
+  Phone& DoesNotSee(const QString& text);  // checks immediately, without waiting
   bool IsSeeing(const QString& text) const { return hand_.Sees(text); }
-  // Waits until the condition holds. If it doesn't within `seconds`, the test fails and lists all texts on
-  // the screen.
+  // Waits until `condition` returns true. If that takes more than `seconds`, fails the test with the message
+  // "never " + `what`, and lists all text on the screen.
   bool Until(const std::function<bool()>& condition, const QString& what, double seconds = 20);
   // Saves a screenshot in build/pictures. It is deleted if the test passes, unless KEEP_PICTURES is set.
   Phone& Picture(const QString& name);
   static QString PictureFile(const QString& name);
 
-  // Starts as a guest on the landing screen, and goes to the home screen without its tour.
+  // Starts a new game as a guest from the landing screen, and skips the home screen's tour.
   Phone& PlayAsGuest();
   Phone& EndTour();  // skips the home screen's tour for new users
   // Signs in as the demo user, who has played for a while and has cards, coins and friends.
   Phone& PlayAsDemo();
-  // Signs in as the collector (a user whom the server simulates) with this nickname. If there is none,
-  // creates a new user.
+  // Signs in as the user with this nickname, who may be a collector (a user simulated by the server). Creates
+  // the user if necessary.
   Phone& PlayAs(const QString& nickname);
-  // Adds a login for this user. Returns the email address; the password is "secret7".
+  // Adds a login for this user, creating the user if necessary. Returns the email address; the password is
+  // "secret7".
   QString Register(const QString& nickname);
   // Fills in the login form and taps LOGIN, but doesn't check whether that succeeds.
   Phone& SignIn(const QString& email, const QString& password);

@@ -9,12 +9,12 @@
 #include "gameserver/database.h"
 #include "gameserver/game_server.h"
 
-// Returns a nonce in the app's format. The same `name` always results in the same nonce.
+// Returns a nonce in the app's format. The same `name` always gives the same nonce.
 inline QByteArray Nonce(const QByteArray& name = QUuid::createUuid().toByteArray()) {
   return QUuid::createUuidV5(QUuid(), name).toByteArray(QUuid::WithoutBraces) + "1800000000";
 }
 
-// A minimal client, which signs in, signs its requests and parses the replies.
+// A minimal API client that signs its requests and parses the replies.
 struct Player {
   GameServer& server;
   std::string token = {};
@@ -69,7 +69,7 @@ struct Player {
     return Json::parse(text, nullptr, false);
   }
 
-  // Changes the user's profile with a form, as the app does.
+  // Updates the user's profile with a multipart form, as the app does.
   Json Tell(const Json& attributes) {
     const std::string value = attributes.dump();
     const QByteArray form = "--xx\r\nContent-Disposition: form-data; name=\"attributes\"\r\n\r\n" +
@@ -95,14 +95,15 @@ struct Player {
   }
   Json Me() { return Ask("GET", "/user/v4/user")["data"]; }
   int Coins() { return Me()["score"]["coins"]; }
-  // Buys a pack or a box for coins. Returns the whole reply.
+  // Buys a pack or a box with coins. Returns the whole reply.
   Json Buy(const Json& item, int quantity = 1, const char* type = "pack") {
     return Ask("POST", "/inventory/v3/buy/with/coin",
                {{"attributes", {{"item_id", item}, {"type", type}, {"quantity", quantity}}}});
   }
   void BuyRookiePack() { Buy("5001"); }
 
-  // Returns how much the user owns of each reward type. Counts unopened packs, and VIP time in whole hours.
+  // Returns how much of each reward type the user owns. Only unopened packs count, and VIP time is in whole
+  // hours.
   std::map<std::string, qint64> Belongings() {
     const std::string id = Me()["user_id"];
     std::map<std::string, qint64> owned;

@@ -10,7 +10,7 @@ namespace {
 
 QString MyId() { return Me().user_id; }
 
-// Returns the messages of a private chat that the server has stored.
+// Returns the private messages to and from `other` that are stored on the server.
 QStringList StoredMessages(Phone& phone, const Chatter& other) {
   QStringList texts;
   phone.Server().WithDatabase([&](Database& db) {
@@ -61,7 +61,7 @@ TEST(PrivateChats, SurviveReconnectsAndRestarts) {
   for (const QString text : {"Thanks!", "Show me!", "It is in my album."})
     EXPECT_EQ(phone.GetHand().Texts().count(text), 1) << text.toStdString();
 
-  // If the user leaves the chat before their partner answers, the partner gets a notification.
+  // If the user leaves the chat before their partner replies, the partner gets a notification.
   phone.Back()
       .Wait(1)
       .Tap("Newcomer Of")
@@ -112,7 +112,7 @@ TEST(PrivateChats, AreSortedByTheirLatestMessage) {
   phone.Sees("Good night!").DoesNotSee("Good morning!");
   EXPECT_EQ(order(), "Pete Joan BaselineBen");
 
-  // If the history of a chat can't be loaded, only new messages appear.
+  // If a chat's history can't be loaded, only new messages appear.
   phone.Quit().Server().Break("GET /chat-private", Fault::Disconnect);
   phone.Start()
       .Tap("SOCIAL")
@@ -125,8 +125,8 @@ TEST(PrivateChats, AreSortedByTheirLatestMessage) {
   phone.Tap("RELOAD").Sees("Hello!").Sees("Well?").DoesNotSee("RELOAD");
 }
 
-// Here, the latest messages are about a trade, which the list of chats doesn't show. So it needs each chat's
-// history to find the latest private message.
+// In this test, each chat's latest message is about a trade. The chat list doesn't show trade messages, so it
+// needs the chat's history to find the latest private one.
 TEST(PrivateChats, AppearOnceTheirHistoriesHaveLoaded) {
   Phone phone;
   phone.PlayAsDemo();
@@ -148,19 +148,19 @@ TEST(PrivateChats, AppearOnceTheirHistoriesHaveLoaded) {
   phone.Start().Tap("SOCIAL").Tap("CHATS").Sees("BaselineBen").Wait(5).DoesNotSee("Ann").Server().EndFaults();
   for (const QString& name : names) phone.Sees(name);
 
-  // If the server refuses some histories, the others still load.
+  // If the server refuses to return some chats' histories, the other chats still load.
   phone.Quit();
   for (const QString& history : histories.mid(2)) phone.Server().Break(history, Fault::Refuse);
   phone.Start().Tap("SOCIAL").Tap("OK").Tap("CHATS").Sees("Ann").Sees("Bob").DoesNotSee("Finn");
 }
 
-// The app and the server recognize duplicates by their text. They must still deliver a message that the user
-// sends several times.
+// The app and the server detect duplicate messages by their text, but must still deliver a message that the
+// user sends several times on purpose.
 TEST(PrivateChats, ShowRepeatedMessages) {
   Phone phone;
   phone.PlayAsDemo().Tap("SOCIAL").Wait(2);
   Chatter joan(phone.Server(), "Joan");
-  phone.Wait(5);  // one heartbeat, so that the server knows Joan's connection
+  phone.Wait(5);  // time for a heartbeat, so that the server knows about Joan's connection
   const Conversation conversation{.partner = {.user_id = joan.id}};
   for (int i = 0; i < 3; ++i) conversation.Send("Ha!");
   phone.Wait(5);
@@ -168,7 +168,7 @@ TEST(PrivateChats, ShowRepeatedMessages) {
   EXPECT_EQ(conversation.All().size(), 3u);
 }
 
-// The user leaves the screen before the server has received the message. Later, they write to a user who has
+// The user leaves the chat before the server has received their message. Later, they write to someone who has
 // blocked them.
 TEST(PrivateChats, DeliverMessagesAfterTheUserLeavesTheScreen) {
   Phone phone;
@@ -182,8 +182,8 @@ TEST(PrivateChats, DeliverMessagesAfterTheUserLeavesTheScreen) {
   phone.Wait(5);
   EXPECT_TRUE(joan.Heard("I have to go."));
 
-  // Joan has blocked the user. Her app sends a notice, and the server refuses all messages until she unblocks
-  // them.
+  // Joan blocks the user. Her app sends a notice, and the server refuses the user's messages until she lifts
+  // the block.
   const auto run = [&](const char* sql) {
     phone.Server().WithDatabase([&](Database& db) { db.Run(sql, {joan.id, MyId()}); });
   };
@@ -197,7 +197,7 @@ TEST(PrivateChats, DeliverMessagesAfterTheUserLeavesTheScreen) {
   EXPECT_TRUE(joan.Heard("Friends again?"));
 }
 
-// The guest's chat connection must not stay open for the user who signs in.
+// The guest's chat connection must be replaced when a user signs in.
 TEST(PrivateChats, WorkAfterAGuestSignsIn) {
   Phone phone;
   phone.PlayAsGuest().Tap("TRADING").Wait(2);
@@ -265,7 +265,7 @@ TEST(PrivateChats, CountUnreadMessages) {
   EXPECT_EQ(conversation.CountUnread(), 1);
   conversation.MarkRead();
   EXPECT_EQ(conversation.CountUnread(), 0);
-  // Messages sent within the same second get increasing times, so some are slightly in the future.
+  // Messages sent within the same second get increasing timestamps, so some are slightly in the future.
   messages = {ChatMessage(makeMessage(partner, 0)), ChatMessage(makeMessage(partner, -1)),
               ChatMessage(makeMessage(partner, -2))};
   EXPECT_EQ(conversation.CountUnread(), 2);

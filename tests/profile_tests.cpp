@@ -21,7 +21,7 @@
 
 namespace {
 
-// Failures of the server, and the message that the user must see for each.
+// Server faults and the messages that the user must see.
 constexpr std::pair<Fault, const char*> kFailures[] = {{Fault::Refuse, "The server says no."},
                                                        {Fault::Disconnect, "CONNECTION ERROR"}};
 
@@ -60,8 +60,8 @@ void ListDesigns(QQuickItem* item, QStringList& designs) {
   for (QQuickItem* child : item->childItems()) ListDesigns(child, designs);
 }
 
-// Waits until there are cards on screen that all belong to the given rows of this user, such as "copy where
-// showcase".
+// Waits until the screen shows cards, and only ones that this user has in `rows`, an SQL fragment such as
+// "copy where showcase".
 void SeesCardsOf(Phone& phone, const QString& name, const QString& rows) {
   const auto hasOnlyExpectedCards = [&] {
     QStringList designs;
@@ -213,8 +213,8 @@ TEST(Profile, OtherUsersCanBeViewedAndFollowed) {
   SeesCardsOf(phone, "HoopQueen", "copy where showcase");
   EXPECT_TRUE(phone.GetHand().Texts().join('|').contains("HoopQueen|Harbor Point Herons"));
   phone.Tap("about").Sees("ABOUT CARDS").Back().Wait(1);
-  // The demo user may already follow this user, so test both following and unfollowing, in the order that
-  // fits.
+  // The demo user may already be following this user. Test following and unfollowing in whichever order
+  // works.
   const bool wasFollowing = phone.IsSeeing("FRIEND") || phone.IsSeeing("FOLLOWING");
   const auto follow = [&] { phone.Tap("FOLLOW").Sees("Successfully Followed").Tap("OK").Wait(1); };
   const auto unfollow = [&] {
@@ -336,7 +336,6 @@ TEST(Settings, PromoCodesGrantCoins) {
   phone.Type("NONSENSE", "tipoff").Tap("REDEEM").Sees("Enjoy").Tap("OK").Sees("24850");
 }
 
-// The page must open even if the server doesn't reply.
 TEST(Settings, LinksOpenTheirPageWithoutWaitingForTheServer) {
   Phone phone;
   phone.PlayAsDemo();
@@ -396,7 +395,7 @@ TEST(Settings, ChangingThePasswordLogsTheUserOut) {
   phone.SignIn("demo@example.com", "better1").Sees("HOME");
 }
 
-// Logs out, deactivates the account, and deletes it.
+// Tests logging out, deactivating the account and deleting it.
 TEST(Settings, LoggingOutDeletesTheUsersDataFromTheDevice) {
   Phone phone;
   phone.PlayAsDemo();
@@ -440,7 +439,7 @@ TEST(Settings, GuestsStaySignedIn) {
   phone.Tap("SIGN UP").Sees("Re-enter password");
   EXPECT_TRUE(game->IsTokenAvailable());
 
-  // A push that logs users out takes guests to the sign-up form, too.
+  // For guests, a push that logs users out opens the sign-up form.
   phone.Restart().Sees("HOME").Wait(2);
   GameManager::GetInstance()->deepLinkManager->LoadPayLoadData(R"({"t": "logout"})", {});
   phone.Type("First name", "Joan").Type("Last name", "Webb").Type("Email", "joan@example.com");

@@ -12,10 +12,9 @@
 
 namespace {
 
-constexpr auto kTimeoutWait = 61;  // in seconds; longer than the default timeout of a request
+constexpr auto kTimeoutWait = 61;  // in seconds; longer than the default request timeout
 
-// Signs in as the demo user and buys coins the way a store screen does: with a spinner until the purchase has
-// ended.
+// Signs in as the demo user and buys coins as a store screen would, with a spinner until the purchase ends.
 class Shop {
  public:
   explicit Shop(Phone& phone) : phone_(phone) {
@@ -30,7 +29,7 @@ class Shop {
     });
   }
 
-  // Signs in as the same user again after a restart, even if somebody else was signed in last.
+  // After a restart, signs the same user back in, even if somebody else was signed in last.
   void SignInAgain() {
     phone_.Wait(8);
     if (phone_.IsSeeing("SESSION HAS ENDED")) phone_.Tap("OK").Wait(1);
@@ -180,7 +179,7 @@ TEST(Purchase, ArrivesAsSoonAsTheServerRespondsAgain) {
   EXPECT_EQ(shop.Bought(), 1);
 }
 
-// If users didn't know that they have already paid, they might pay again.
+// Users who don't know that they have already paid might pay again.
 TEST(Purchase, TellsTheUserWhenItIsDelayedAndWhenItArrives) {
   constexpr int kDisconnected = 0;
   for (const int status : {500, 429, 408, kDisconnected}) {
@@ -283,7 +282,7 @@ TEST(Purchase, WorksForProductsThatWereJustAdded) {
             QStringList({"bought", "Your Purchase was cancelled. Please Try Again..", "bought"}));
 }
 
-// The VIP celebration doesn't appear, because the store's screens show it, not the purchase itself.
+// The store's screens show the VIP celebration, not the purchase itself, so it doesn't appear here.
 TEST(Purchase, StartsVIPTimeEvenIfItArrivesLate) {
   for (const bool isLate : {false, true}) {
     Phone phone;

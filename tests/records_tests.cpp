@@ -141,7 +141,7 @@ TEST(JsonRecords, DeriveTheTypesOfCardsPositionsAndRewards) {
 TEST(JsonRecords, ComputeTheTimeLeftFromTheServersClock) {
   TradeResponse trade;
   trade.expires_at = 1'700'000'100;
-  EXPECT_LT(trade.RemainingTime(), 0);  // the server's time isn't known yet
+  EXPECT_LT(trade.RemainingTime(), 0);  // negative, because the server's time isn't known yet
 
   Clock::Simulate(5'000'000);
   ServerClock::Set(1'700'000'000'000);

@@ -9,7 +9,7 @@
 
 namespace {
 
-// Opens the album of a user who has all cards of its first sub-collection.
+// Completes the demo user's first sub-collection and opens their album.
 void PlayWithCompleteSet(Phone& phone) {
   phone.Server().WithDatabase([](Database& db) {
     db.Run(R"(insert into copy (card_meta_id, user, serial, created, updated)

@@ -53,7 +53,7 @@
 
 namespace {
 
-// Runs the app's services without a user interface. The services request scenes, but no scene exists.
+// Runs the app's services without a user interface. They can request scenes, but none are loaded.
 class AppServices : public testing::Test {
  protected:
   AppServices() { AppConfig::UseServer(server.Address()); }
@@ -116,7 +116,7 @@ TEST_F(AppServices, OpenTheRightSceneAtStartupEvenAfterErrors) {
   EXPECT_EQ(Start(), SceneType::HomeScene);
   EXPECT_FALSE(User().nick_name.isEmpty());
 
-  // The app can't choose a scene without the user's record, so it asks the user to retry.
+  // Without the user's record, the app can't choose the first scene, so it asks the user to retry.
   for (Fault fault : {Fault::Refuse, Fault::Disconnect}) {
     server.Break("/", fault, 500);
     Start();
@@ -138,7 +138,7 @@ TEST_F(AppServices, OpenTheRightSceneAtStartupEvenAfterErrors) {
   EXPECT_EQ(Start(), SceneType::LoginScene) << "a damaged session is ignored";
 }
 
-// Once the settings have been read, the process never reads them again. So the valid file comes last.
+// Once a process has read valid settings, it never reads them again, so the valid file comes last.
 TEST(StoredFiles, SettingsAreNeverOverwrittenIfUnreadable) {
   const QTemporaryDir device;
   const QString path = device.path() + "/data/settings.json";
@@ -198,7 +198,7 @@ TEST(StoredFiles, AreNotDamagedByAFullDisk) {
 
 TEST(Countdown, FollowsTheServerClockAndEndsOnce) {
   Clock::Simulate(1'000'000);
-  constexpr qint64 kNow = 4'000'000'000;  // in seconds; too large for 32 bits
+  constexpr qint64 kNow = 4'000'000'000;  // in seconds; too large for a 32-bit int
   ServerClock::Set(kNow);
   QQuickItem list, row(&list);
   std::vector<qint64> seen, orphaned;
@@ -225,7 +225,7 @@ TEST(Countdown, FollowsTheServerClockAndEndsOnce) {
   EXPECT_EQ(seen, (std::vector<qint64>{7200, 7199, 7194, 0}));
   EXPECT_EQ(orphaned, std::vector<qint64>{3}) << "the owner of the callback is gone";
 
-  // The last callback may restart the countdown.
+  // The final callback may restart the countdown.
   std::vector<qint64> again;
   countdown.Begin(
       kNow,
@@ -288,7 +288,7 @@ TEST_F(AppServices, OpenTheScreenThatAPushLinksTo) {
         Case{R"({"t": "chat_message", "chat_id": "77"})", S::SocialScene, 4, "chat_message"},
         Case{R"({"t": "trade_match_success", "tradeId": "t9"})", S::TradeScene, 2, "t9"},
         Case{R"({"t": "trade_All"})", S::TradeScene, 1, ""}, Case{R"({"t": "ads"})", S::HomeScene, 1, "ads"},
-        // These payloads open no screen.
+        // These payloads don't open a screen.
         Case{R"({"t": "Store_coins"})", S::QuestScene, 0, "quest"},
         Case{R"({"t": "url", "url": "file:///etc/passwd"})", S::QuestScene, 0, "quest"},
         Case{"nonsense", S::QuestScene, 0, "quest"}}) {
@@ -315,7 +315,8 @@ TEST_F(AppServices, OpenTheScreenThatAPushLinksTo) {
   EXPECT_EQ(game.sceneController->CurrentScene(), S::MiniGamesScene);
 }
 
-// A push can start the app, reopen it, or arrive while it is open. Each push must be followed only once.
+// A push can start the app, bring it back, or arrive while it is open. In each case, the app must follow the
+// push only once.
 TEST_F(AppServices, FollowEachPushOnlyOnce) {
   SignIn();
   PushService::Tap(R"({"t": "collection"})");
@@ -590,7 +591,7 @@ TEST(Notifications, OpenTheirScreens) {
   phone.Tap("Your first pack").Wait(3);
   EXPECT_EQ(GameManager::GetInstance()->sceneController->CurrentScene(), SceneType::StoreScene);
 
-  // A new notification is announced by a dot, and can open another tab of the current scene.
+  // A dot announces new notifications. A notification can open another tab of the current scene.
   const TopPanel* bar = SceneHandler::Get()->topPanel;
   EXPECT_TRUE(bar->notificationAlert) << "for the trade";
   phone.Sees("unread dot");
@@ -630,7 +631,7 @@ TEST(BlockedScreen, IsUnblockedAfterTheLastReply) {
 
   auto discarded = std::make_optional<Callback<bool>>(WithScreenBlocked(&lasting, count));
   EXPECT_TRUE(LoadingSpinner::IsLoaderIsRunning());
-  discarded.reset();  // no reply can arrive anymore
+  discarded.reset();  // the callback is gone, so no reply can arrive
   EXPECT_FALSE(LoadingSpinner::IsLoaderIsRunning());
 
   const Callback<bool> shown = WithSpinner(stage.Canvas(), count);

@@ -4,15 +4,15 @@
 #include "shell/busy_indicator.h"
 #include "tests/phone.h"
 
-// Skips the screen that shows new cards.
+// Skips the rest of the pack opening animation.
 inline void EndOpening(Phone& phone) { phone.Tap("SKIP").Wait(1); }
-// Waits until the animation after the purchase of a box has ended.
+// Waits until the animation after buying a box has ended.
 inline void EndBox(Phone& phone) {
   const char* note = "It's all in your album now!";
   phone.Sees(note).Wait(3).DoesNotSee(note);
 }
 
-// A user in the store. The getters read the user's data from the server's database.
+// A user in the store. The getters read from the server's database.
 class Shopper {
  public:
   static constexpr auto kBuy = "POST /inventory/v3/buy/with/coin";
@@ -22,7 +22,7 @@ class Shopper {
     id_ = Me().user_id;
   }
 
-  // The question mark in `sql` stands for the user's ID.
+  // The `?` in `sql` is bound to the user's ID.
   int Count(const char* sql) const {
     int count = 0;
     phone_.Server().WithDatabase([&](Database& db) { count = int(db.Number(sql, {id_})); });
@@ -38,8 +38,8 @@ class Shopper {
   // Returns whether the server still reserves an item for a purchase.
   bool IsHolding() const { return Count("select count(*) from hold where user = ?"); }
 
-  // Checks that the purchase is over, whether it succeeded or not: the app shows the right coin balance, and
-  // the user can continue.
+  // Checks that a purchase has ended cleanly, successful or not: the app shows the right coin balance and
+  // responds to taps.
   void HasSettled() const {
     phone_.Wait(2);
     EXPECT_FALSE(LoadingSpinner::IsLoaderIsRunning());

@@ -26,7 +26,7 @@ TEST(SocialScreen, OpensAllListsAndForums) {
   for (const auto& [name, channel] : forums)
     phone.Tap(name).Sees(QString("This is about %1.").arg(name)).Wait(1).Back().Wait(1);
 
-  // A tap on a message opens its author's profile, unless the user has blocked them.
+  // Tapping a message opens its author's profile, unless the user has blocked the author.
   phone.Tap("TRADE").Wait(1).Tap("Check out my showcase").Wait(1).DoesNotSee("WISHLIST");
   phone.Tap("Looking for Playmakers").Sees("WISHLIST").Wait(1);
   EXPECT_TRUE(phone.GetHand().Texts().join('|').contains("BaselineBen|Iron Valley Anvils"));
@@ -35,8 +35,7 @@ TEST(SocialScreen, OpensAllListsAndForums) {
   phone.Tap("HOME").Tap("SOCIAL").Sees("Search players").DoesNotSee("HOUSE RULES");
 }
 
-// An administrator has banned the user from the chat. They see one alert about it, and the list of users
-// stays open.
+// A user who is banned from the chat sees a single alert, and the list of users stays open.
 TEST(SocialScreen, KeepsBannedUsersOutOfTheChat) {
   Phone phone;
   phone.PlayAsDemo();
@@ -56,7 +55,7 @@ TEST(SocialScreen, KeepsBannedUsersOutOfTheChat) {
       .Sees("deactivated by the administrator");
 }
 
-// Each chat loads separately. If one of them can't be loaded, or the connection fails, the others still open.
+// If one chat can't be loaded, or the connection fails, the other chats still open.
 TEST(SocialScreen, LoadsEachChatSeparately) {
   Phone phone;
   phone.PlayAsDemo();
@@ -100,7 +99,8 @@ TEST(SocialScreen, CountsUnreadChatsAndRecognizesBlocks) {
   pete.Say({{"to", me}, {"text", R"({"userBlocked": true})"}});
   phone.Wait(5);
   EXPECT_TRUE(view->IsBlockedUser(pete.id));
-  // deleting Joan's chat sent her a notice, which the server also returns to the sender
+  // Deleting Joan's chat sent a block notice. The server also returns it to the sender, who must not count as
+  // blocked.
   EXPECT_FALSE(view->IsBlockedUser(me));
 }
 

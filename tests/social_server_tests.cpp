@@ -139,7 +139,7 @@ TEST(NewsArticles, ArePublishedTwiceADayAndFillFivePages) {
     EXPECT_EQ(found.size(), page <= 5 ? 10 : 0) << page;
     all << found;
   }
-  // An article has to contain all words of a search.
+  // Search results must contain every search word.
   EXPECT_EQ(titles("s=games").size(), 10);
   EXPECT_EQ(titles("s=games%20wombat").size(), 0);
 

@@ -18,14 +18,14 @@ TEST(StoreCoins, CanBeBoughtOnAnyScreen) {
       .Tap("PAY $")
       .Wait(0.5)
       .Picture("flight");
-  phone.Sees("36350").Tap("LET'S PLAY").Wait(1);  // the bundle includes a day of VIP time
+  phone.Sees("36350").Tap("LET'S PLAY").Wait(1);  // closes the celebration of the bundle's VIP time
   phone.Tap("close").Wait(0.5).DoesNotSee("BAGFUL");
   EXPECT_EQ(shopper.Purchases(), 1);
   EXPECT_EQ(shopper.VIPHours(), 24);
   shopper.HasSettled();
 }
 
-// The bonus is paid only for the first purchase, and only if that costs at least $4.99.
+// The bonus is paid only for the user's first purchase, and only if it costs at least $4.99.
 TEST(StoreCoins, FirstPurchaseOfAnInvitedUserEarnsBothFriendsABonus) {
   const auto friendsCoins = [](Phone& phone) {
     int coins = 0;
@@ -154,7 +154,7 @@ TEST(StoreCoins, ShowTheIncludedVIPTime) {
 
 namespace {
 
-// Opens the covers pop-up as the card hunt does, and counts the covers that are bought.
+// Opens the covers pop-up, as the card hunt does, and counts the covers that the user buys.
 struct Covers {
   explicit Covers(CoverType wanted) {
     ShowCoversPopUp("CardHunter", wanted, {qApp, [this] { isClosed = true; }});

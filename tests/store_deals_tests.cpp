@@ -3,7 +3,7 @@
 
 namespace {
 
-constexpr auto kRequestTimeout = 61;  // seconds after which a request times out
+constexpr auto kRequestTimeout = 61;  // in seconds; long enough for a request to time out
 
 void AskForDeal(Phone& phone) { phone.Tap("POWER UPS").Tap("$4.99", "Road Trip").Tap("BUY"); }
 
@@ -55,7 +55,7 @@ TEST(StoreDeals, AreCheckedForAvailabilityBeforePayment) {
     for (int i = 0; i < 4; ++i) db.Run("insert into sale values (?, 9003, now())", {user});
   });
   AskForDeal(phone);
-  // This purchase is the last Road Trip deal available today.
+  // This purchase uses up today's last Road Trip deal.
   phone.Tap("PAY $").Sees("Thank you").Tap("OK").Wait(1).DoesNotSee("ROAD TRIP");
   shopper.HasSettled();
   AskForDeal(phone);

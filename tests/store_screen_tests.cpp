@@ -8,8 +8,8 @@
 
 namespace {
 
-// Links to the last pack of a brand in an album other than the latest. The latest album has a brand of the
-// same name.
+// A push notification that links to a brand's last pack in an older album. The latest album has a brand with
+// the same name.
 const QString kPush = R"({"t": "store_packs", "yId": "2025-26", "bId": "prime-time-2", "pId": "vintage"})";
 
 void AddVintagePack(Phone& phone) {
@@ -53,7 +53,7 @@ TEST(StoreScreen, PushNotificationOpensItsPackInTheRightAlbum) {
   phone.Sees("Vintage").Wait(1).Picture("pushed");
   EXPECT_TRUE(IsBefore(phone, "Vintage", "Court Kings"));
 
-  // Browsing to another album discards the link.
+  // Switching to another album discards the notification's link.
   phone.Tap("2026-27").Sees("Rookie Pack").Tap("2025-26").Wait(2).Sees("Rookie Pack").DoesNotSee("Vintage");
 }
 

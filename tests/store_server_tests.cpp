@@ -398,7 +398,7 @@ TEST(StoreServer, DeliversEverythingAProductIncludes) {
   server.Advance(24 * 3600 * 1000);
   EXPECT_EQ(player.Data("GET", "/inventory/v6/user/rewards")["multiplier"], multiplier);
 
-  // New VIP time starts now, even if the old time ended long ago.
+  // New VIP time counts from now if the previous VIP time has already expired.
   server.WithDatabase([](Database& db) {
     db.Run("update user set vip_until = 1000, coins = 5000");
     db.Run("update box_offer set no_of_vip_hours = 24 where _id = '7001'");

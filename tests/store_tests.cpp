@@ -220,7 +220,7 @@ TEST(Store, SellsPacksInAPopUpOnAnyScreen) {
       .Back()
       .Wait(1);
 
-  // The pop-up's height follows its list, so all offers are visible.
+  // The pop-up grows with its list, up to the height of the screen.
   ShowPacksPopUp("Collection", {.collection_id = "101"});
   phone.Sees("Rookie Pack").Wait(1).Picture("many").Sees("Court Kings").ScrollTo("Legends").Back().Wait(1);
   ShowCoversPopUp("CardHunter", CoverType::none);
@@ -232,8 +232,8 @@ TEST(Store, SellsPacksInAPopUpOnAnyScreen) {
   phone.Sees("are not available").Wait(1).Picture("none").Back().Wait(1).DoesNotSee("are not available");
 }
 
-// The user can buy up to five packs at a time, fewer boxes if each holds several packs, and never more than
-// are available.
+// Users can buy up to five packs at a time, and fewer boxes if each box holds several packs. They can never
+// buy more than are available.
 TEST(Store, LimitsTheQuantityPerPurchase) {
   Phone phone;
   phone.PlayAsDemo();

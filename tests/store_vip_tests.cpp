@@ -59,7 +59,7 @@ TEST(StoreBoxes, CanBeBoughtAfterBuyingTheMissingCoins) {
   const Shopper shopper(phone);
   phone.Tap("BOXES").Tap("1100", "Locker Box").Sees("FAVORITE BOX").Wait(1).Picture("few-coins");
   phone.Tap("$0.99").Tap("BUY").Tap("PAY $").Wait(4).Tap("close").Wait(1);
-  phone.Tap("1100", "Locker Box").Tap("BUY");  // the user has exactly as many coins as the box costs
+  phone.Tap("1100", "Locker Box").Tap("BUY");  // the user now has exactly enough coins
   EndBox(phone);
   shopper.HasSettled();
   EXPECT_EQ(shopper.Coins(), 0);
@@ -100,7 +100,7 @@ TEST(StoreVIP, SellsPacksToVIPs) {
          EndOpening(phone);
          phone.Tap("LET'S PLAY");
          for (const GameServer::Request& request : phone.Server().Requests())
-           // VIP items aren't reserved during the payment
+           // VIP items aren't reserved during payment
            EXPECT_FALSE(request.path.startsWith("/iap-reserve"));
        },
        1, 0},

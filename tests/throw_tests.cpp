@@ -8,12 +8,12 @@ namespace {
 
 using BallEvent = BallScript::BallEvent;
 
-// Lets the basket move for `wait` seconds, then throws the ball and records what happens. `pull` is in
-// pixels; its x points left, its y down.
+// Lets the basket move for `wait` seconds, then throws the ball and records what happens. `pull` is how far
+// the ball is dragged to the left (x) and down (y) before the release, in pixels.
 struct Throw {
   std::vector<BallEvent> events;
   std::vector<QPointF> path;
-  HotShotGamePlayController::Wind wind;  // the direction that the scoreboard shows
+  HotShotGamePlayController::Wind wind;  // wind direction shown on the scoreboard
 
   Throw(const QString& pattern, QPointF pull, double wait = 0, int frame = 16) {
     HotShotGamePlayController field;
@@ -62,7 +62,7 @@ TEST(BallThrow, ScoresAtEveryBasketIfTheAimIsRight) {
            {"Wind", 3.1, {20, 235}, {0, 235}},    // blows to the left
            {"Wind", 6.1, {0, 235}, {20, 235}},    // blows upward
            {"Wind", 9.1, {-20, 235}, {0, 235}},   // blows to the right
-           {"Enemy1", 1.5, {0, 235}, {30, 235}},  // the basket is no longer red
+           {"Enemy1", 1.5, {0, 235}, {30, 235}},  // the basket is no longer red, so shots count
            {"Enemy1", 1.5, {0, 235}, {30, 235}}}) {
     SCOPED_TRACE(pattern);
     EXPECT_TRUE(Throw(pattern, goal, wait).IsGoal());
@@ -92,8 +92,8 @@ TEST(BallThrow, IgnoresPullsThatAreTooWeakOrCanceled) {
     ball.Press(at);
     return ball.Release(at - offset);
   };
-  for (const auto& [refused, allowed] : {std::pair(QPointF(0, 150), QPointF(0, 151)),  // too weak
-                                         {{470, 235}, {469, 235}}}) {  // released at the edge of the window
+  for (const auto& [refused, allowed] : {std::pair(QPointF(0, 150), QPointF(0, 151)),  // too weak a pull
+                                         {{470, 235}, {469, 235}}}) {  // too close to the window's edge
     EXPECT_FALSE(pull(refused));
     EXPECT_TRUE(pull(allowed));
     ball.ResetBall();

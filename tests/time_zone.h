@@ -2,7 +2,7 @@
 #include <QByteArray>
 #include <ctime>
 
-// Changes the device's time zone until this object is destroyed.
+// Changes the time zone for the lifetime of this object.
 class TimeZone {
  public:
   explicit TimeZone(const char* name) { Set(name); }

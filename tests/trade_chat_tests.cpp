@@ -7,7 +7,7 @@
 
 namespace {
 
-// Bob has offered Ann a trade, one card for another, and is connected to the chat.
+// A trade that Bob has offered Ann, one card for another. Bob is connected to the chat.
 struct Deal {
   Phone& phone;
   Chatter bob;
@@ -26,7 +26,7 @@ struct Deal {
     phone.Server().WithDatabase([&](Database& db) { trade = db.Text("select max(id) from trade", {}); });
   }
 
-  // In the SQL code, ?1 is Ann's ID and ?2 is Bob's.
+  // In `sql`, ?1 is Ann's ID and ?2 is Bob's.
   void Run(const char* sql, const QVariantList& more = {}) const {
     phone.Server().WithDatabase([&](Database& db) { db.Run(sql, QVariantList{ann, bob.id} + more); });
   }

@@ -11,7 +11,7 @@
 
 namespace {
 
-// Signs in as Ann, a user with three base cards, and reads and changes what the server has stored about her.
+// Signs in as Ann, a user with three base cards, and gives access to her data on the server.
 class Trader {
  public:
   explicit Trader(Phone& phone) : phone_(phone) {
@@ -57,7 +57,7 @@ class Trader {
         {cards});
   }
 
-  // Adds a trade of one card for another between Ann and a collector. If `isOwn` is true, Ann has created it.
+  // Adds a one-for-one trade between Ann and a collector, created by Ann if `isOwn` is true.
   void AddTrade(const char* type, bool isOwn) const {
     Run(R"(insert into trade (type, user, message, gives, wants, created, updated, expires)
              select ?2, proposer, '', (select json_array(min(id)) from copy where user = proposer and
@@ -70,7 +70,7 @@ class Trader {
              select id, partner, wants, gives, partner, now() from (select *, iif(user = ?1 + 0,
              (select min(id) from collector), ?1 + 0) as partner from trade order by id desc limit 1))");
   }
-  // Returns the status of the last offer, or an empty string if it was deleted.
+  // Returns the status of the latest offer, or an empty string if it was deleted.
   QString Outcome() const {
     QString outcome;
     phone_.Server().WithDatabase([&](Database& db) {
@@ -95,7 +95,7 @@ class Trader {
   QString id_;
 };
 
-// Returns a base card that a collector could give away.
+// Returns a base card that a collector can trade and Ann doesn't have.
 Card WantedCard(Phone& phone) {
   Card card;
   phone.Server().WithDatabase([&](Database& db) {
@@ -164,7 +164,7 @@ TEST(TradeActions, ARefusedTradeCanBeEdited) {
   phone.Tap("EDIT").Wait(1).Sees("1/9").Tap("CARDS I GIVE").Wait(2).Picture("edited");
   EXPECT_EQ(ann.Trades(), 0);
 
-  // Switching to another tab discards the offer, and none of its cards stays locked.
+  // Switching to another tab discards the offer and unlocks its cards.
   phone.Tap("TRADES").Tap("CANCEL").Wait(1).Sees("1/9").Tap("TRADES").Tap("OK").Wait(1);
   EXPECT_EQ(ann.LockedCards(), 1) << "by the auction";
   ann.ExpectSettled();
@@ -211,7 +211,7 @@ TEST(TradeActions, ABidCanBePlacedDeletedAndAccepted) {
       .DoesNotSee("DELETE BID");
   EXPECT_EQ(ann.Bids() + ann.LockedCards(), 0);
 
-  // The bid can also be deleted in the details of the trade.
+  // The bid can also be deleted from the trade's details.
   prepareBid();
   phone.Tap("CONFIRM").Wait(2).Tap("VIEW ALL OFFERS").Wait(2).Tap("offer").Wait(1).Picture("own");
   phone.DoesNotSee("ACCEPT").DoesNotSee("DECLINE");
@@ -257,7 +257,7 @@ TEST(TradeActions, AChangedOfferIsShownBeforeItCanBeAccepted) {
   revise(2);
   phone.Tap("ACCEPT").Tap("YES").Sees("THIS OFFER HAS CHANGED.").Picture("refused").Tap("OK").Wait(1);
   EXPECT_EQ(givenCards(), 2);
-  // Opening the chat loads the current offer, so the trade's row shows it, too.
+  // Opening the chat reloads the offer, which also updates the trade's row.
   revise(3);
   phone.Picture("changed").Tap("chat").Wait(1).Back().Wait(1).Picture("read");
   EXPECT_EQ(givenCards(), 3);
@@ -298,7 +298,7 @@ TEST(TradeActions, TappingAButtonOfAnEndedTradeRemovesTheTrade) {
   const struct {
     bool isOwn;
     const char *type, *button;
-    bool isGone;  // the trade was deleted; if false, it was completed
+    bool isGone;  // true if the trade was deleted, false if it was completed
   } cases[] = {{true, "direct", "DELETE", false},     {true, "matching", "DELETE", false},
                {true, "direct", "REVISE", false},     {true, "matching", "REVISE", true},
                {false, "direct", "COUNTER", false},   {false, "matching", "COUNTER", true},

@@ -27,7 +27,7 @@ TEST(TradeScene, AsksBeforeDiscardingAnUnfinishedOffer) {
   Phone phone;
   phone.PlayAsDemo().Tap("TRADING").Tap("OPEN TRADE").Wait(1).Tap("pick").Sees("1/9");
   const QString question = "ARE YOU SURE YOU WANT TO GO BACK?";
-  // The back key closes the question without an answer, so tapping the tab asks again.
+  // The back key dismisses the question without leaving, so tapping the tab asks again.
   phone.Tap("TRADES").Sees(question).Picture("question").Back().Wait(1).Sees("1/9");
   phone.Tap("TRADES").Sees(question).Tap("CANCEL").Wait(1).Sees("1/9");
   phone.Tap("HOME").Sees(question).Tap("CANCEL").Wait(1).Sees("1/9");
@@ -45,8 +45,8 @@ TEST(TradeScene, AsksBeforeDiscardingAnUnfinishedOffer) {
   phone.Tap("OPEN TRADE").Wait(1).Tap("HOME").Tap("OK").Sees("TRADING");
 }
 
-// Only the first trade that the user starts from the card contains it. After going back, the next trade
-// starts empty.
+// The card is preselected only in the first trade. If the user goes back and starts another trade, it is
+// empty.
 TEST(TradeScene, PreselectsTheCardThatTheUserCameFrom) {
   Phone phone;
   phone.PlayAsDemo().Tap("ALBUM").Tap("ALL CARDS").Tap("Niko Drummane").Tap("TRADE");
@@ -118,7 +118,7 @@ TEST(TradeScene, AsksFriendsOnlyForCardsTheyHave) {
   phone.Swipe(name, {-400, 0}).Wait(1).Picture("backs");
   EXPECT_TRUE(static_cast<SmallCardCell*>(copies->tableView->CellAt(0))->face->IsFlipped());
   phone.Tap(name).Sees("YOU NEED IT").Wait(1).Picture("needed").Back().Wait(1);
-  // the copy replaces the preselected design
+  // the picked copy replaces the preselected card, so there is still only one
   phone.Tap("pick").Wait(1).Back().Wait(1).Picture("picked").Sees("1/9");
 }
 

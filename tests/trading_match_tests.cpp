@@ -9,8 +9,7 @@ namespace {
 
 using Designs = QList<int>;
 
-// Users who trade with one another, each on their own device. A card is identified by the number of its
-// design.
+// Users who trade with one another, each on their own device. Cards are identified by their design numbers.
 class Traders {
  public:
   explicit Traders(Phone& phone) : phone_(phone) {}
@@ -32,8 +31,8 @@ class Traders {
   QString Name(int card) const {
     return Text("select card_name from design where card_meta_id = ?", {QString::number(card)});
   }
-  // Returns the designs of the user's cards, separated by commas. `condition` is an SQL condition that
-  // selects some of them.
+  // Returns the design numbers of the user's cards, separated by commas. `condition` is an SQL condition that
+  // filters the cards.
   QString CardsOf(const QString& name, const char* condition = "1") const {
     return Text(
         qPrintable(QString(R"(select group_concat(card) from (select card_meta_id + 0 as card from copy
@@ -46,7 +45,8 @@ class Traders {
     phone_.Server().WithDatabase([&](Database& db) { text = db.Text(sql, values); });
     return text;
   }
-  // Selects a needed card with the help of the filter, then goes on to the other side of the offer.
+  // Uses the filter to find and select a card that the user needs, then goes on to the other side of the
+  // offer.
   void PickNeededCard(int card) const {
     const QVariantList id{QString::number(card)};
     const QString collection = Text("select collection_name from design where card_meta_id = ?", id),
@@ -59,14 +59,14 @@ class Traders {
     phone_.Server().WithDatabase([&](Database& db) { db.Run(sql, values); });
   }
 
-  // Expects the open confirmation to show these cards on its two sides.
+  // Checks that the open confirmation shows these cards.
   void ExpectConfirmation(const Designs& gives, const Designs& gets) const {
     const auto* sides = FindBelow<TradeSides>(FindBelow<PopUpView>(Stage::Get()->Canvas()));
     ASSERT_TRUE(sides);
     EXPECT_EQ(CardsOn(sides->gives), gives);
     EXPECT_EQ(CardsOn(sides->wants), gets);
   }
-  // Expects the first trade in the list to show these cards, and no request to be pending.
+  // Checks that the first trade in the list shows these cards, and that no request is pending.
   void ExpectFirstTrade(const Designs& gives, const Designs& gets) const {
     phone_.Wait(1).Sees("YOU GIVE").Sees("YOU GET");
     EXPECT_FALSE(LoadingSpinner::IsLoaderIsRunning());
@@ -120,7 +120,7 @@ TEST(DirectTrade, CanBeCounteredUntilBothUsersAgree) {
   traders.ExpectFirstTrade({4}, {7, 8});
   EXPECT_EQ(traders.Text("select message from trade order by id desc"), "Two for my captain?");
 
-  // Bob counters with only one of his cards. After Ann has declined that, he offers both.
+  // Bob counters with only one of his cards. When Ann declines, he offers both.
   traders.SwitchTo("Bob").Picture("asked");
   traders.ExpectFirstTrade({7, 8}, {4});
   phone.Tap("COUNTER").Wait(2).Picture("counter").DoesNotSee("CARDS I WANT");
@@ -154,7 +154,7 @@ TEST(DirectTrade, CanBeCounteredUntilBothUsersAgree) {
   EXPECT_EQ(traders.CardsOf("Ann"), "4,5,6");
   traders.RunSql(setLock, {QVariant()});
 
-  // The reply is lost, but after a retry, the cards have been exchanged exactly once.
+  // The reply is lost, but retrying doesn't exchange the cards twice.
   phone.Server().BreakOnce("PUT /trades/v5/new_trade/", Fault::DropReply);
   phone.Tap("ACCEPT").Tap("YES").Tap("RELOAD").Sees("YOUR NEW CARDS").Wait(1).Picture("new-cards");
   auto* received = FindBelow<NewCards>(Stage::Get()->Canvas());
@@ -197,7 +197,7 @@ TEST(TradeMatch, FindsUsersWhoHaveTheWantedCard) {
   phone.Tap("CONFIRM").Tap("RELOAD").Sees("TRADES HAVE BEEN DELIVERED!").Tap("OK").Wait(1).Picture("sent");
   EXPECT_EQ(traders.Text("select group_concat(message) from trade where type = 'matching'"), "Please!");
 
-  // Ann also asks Bob for another card. The one that she searched for can't be removed.
+  // Ann also asks Bob for another card. The card that she searched for can't be removed.
   phone.Tap("REVISE", "BOB").Wait(2).Picture("revise").Tap("slot 1").Sees("WILL STAY LOCKED").Tap("OK");
   phone.Tap("pick", traders.Name(7)).Wait(1).Tap("CARDS I GIVE").Wait(1);
   phone.Tap("pick", traders.Name(5)).Wait(1).Tap("go on").Tap("CONFIRM");
@@ -232,8 +232,8 @@ TEST(TradeMatch, BecomesAnOpenTradeIfNobodyHasTheCard) {
   traders.ExpectFirstTrade({4}, {183});
 }
 
-// The last page has only four users. It is filled up with users from the page before, no matter how often Ann
-// searches.
+// The last page has only four users, so it is filled up with users from the previous page, no matter how
+// often Ann searches.
 TEST(TradeMatch, ShowsMoreUsersWithEachSearch) {
   Phone phone;
   Traders traders(phone);
@@ -254,7 +254,7 @@ TEST(TradeMatch, ShowsMoreUsersWithEachSearch) {
     phone.Wait(1).Picture(QString("page-%1").arg(page)).Back().Wait(1);
   }
 
-  // For another card, the search starts with the first page again. Up to five users can be selected.
+  // A search for another card starts at the first page again. Up to five users can be selected.
   phone.Tap("CARDS I WANT").Tap("slot 1").Wait(1);
   traders.PickNeededCard(183);
   phone.Tap("go on").Sees("TOP 6 MATCHES FOR YOUR TRADE").Wait(1);

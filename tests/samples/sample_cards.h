@@ -1,7 +1,7 @@
 #pragma once
 #include "collection/small_card_cell.h"
 
-// A card collection of any size, with every kind of mark that a card can have.
+// Generates any number of sample cards, with every kind of mark that a card can have.
 class SampleCards : public QObject {
   Q_OBJECT
   QML_ELEMENT
@@ -23,6 +23,6 @@ class SampleCards : public QObject {
     return card;
   }
 
-  // For QML templates that fill their cells themselves.
+  // Lets QML templates fill their own cells.
   Q_INVOKABLE void Fill(SmallCardCell* cell, int number) { cell->LoadNew(Get(number), number); }
 };
