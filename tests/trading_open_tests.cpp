@@ -6,24 +6,24 @@
 #include "tests/phone.h"
 #include "trading/trade_composer.h"
 
-// Selects and deselects three copies of one card, the only copy of another, and a card for which any copy
-// will do. The selected cards must be marked in the grid, and their IDs must be sent.
+// Selects (+) and deselects (-) cards: the copies a1 to a3 of one card, the only copy of card b, and any copy
+// of card w. The selected cards must be marked in the grid, and the right IDs must be sent.
 TEST(SelectedCards, AreMarkedAndTheirIDsAreSent) {
   const auto card = [](const QString& name) {
     Card result;
     result.card_meta_id = name.left(1);
-    // the only copy of a card is selected through its design
+    // card b has only one copy, so card_id isn't set
     if (name == "b") result.card_ids = QStringList{"b1"};
     if (name.size() > 1) result.card_id = name;
     return result;
   };
   const struct {
     const char *taps, *sent;
-  } cases[] = {{"+a1 +a2 -a2", "a1"},  // removes the second copy of a card, not the first
+  } cases[] = {{"+a1 +a2 -a2", "a1"},  // deselects the second copy, not the first
                {"+a1 +a2 -a1", "a2"},        {"+a1 +b -b", "a1"},
-               {"+b +a3 -a3 +a2", "b1 a2"},  {"+a1 +a2 +b -a1 +a3", "a3 a2 b1"},  // fills an empty slot first
+               {"+b +a3 -a3 +a2", "b1 a2"},  {"+a1 +a2 +b -a1 +a3", "a3 a2 b1"},  // a3 takes a1's slot
                {"+w +a1 -w", "a1"},          {"+w", "w"},
-               {"+a +b +a1 +a2", "a1 b1 a2"}};  // a copy replaces the entry for any copy
+               {"+a +b +a1 +a2", "a1 b1 a2"}};  // a1 replaces "any copy of card a"
   for (const auto& [taps, sent] : cases) {
     SelectedCards selected(nullptr);
     for (const QString& tap : QString(taps).split(' ')) {
@@ -64,7 +64,7 @@ TEST(SelectedCards, ExcludeCopiesThatAreLockedOrInTheVault) {
   }
 }
 
-// The user selects nine of ten cards, the most allowed. The confirmation shows the selected ones.
+// The user selects nine of their ten cards, which is the maximum. The confirmation must show all nine.
 TEST(OpenTrade, CanHaveUpToNineCards) {
   Phone phone;
   phone.PlayAs("Ann");
@@ -137,7 +137,7 @@ TEST(OpenTrade, OffersOnlyAvailableCopies) {
   EXPECT_EQ(composer->giveSide->grid->list->Keyword(), name);
   phone.Tap("go on").Wait(1).Picture("want");
 
-  // Needed cards are only listed for a selected collection and sub-collection.
+  // Needed cards are listed only after the user has selected a collection and a sub-collection.
   phone.Tap("CHOOSE A COLLECTION").Wait(1).Picture("collections");
   phone.Tap("APPLY")
       .Wait(1)

@@ -19,7 +19,7 @@ TEST(TradeRow, HasTheRightButtonsForEachState) {
     Turn turn;
     int bids;
     bool hasBid;
-    // captions of the buttons, then "chat" if there is a chat, and "ended" if no cards were exchanged
+    // button captions, plus "chat" if the users can chat, and "ended" if no cards were exchanged
     const char* buttons;
   };
   const Row rows[] = {
@@ -64,7 +64,7 @@ TEST(TradeRow, HasTheRightButtonsForEachState) {
   }
 }
 
-// Checks all texts in the row of a trade, in which one card is offered for two.
+// Checks all the text in the row of a trade that offers one card for two.
 TEST(TradeRow, ShowsWhoOffersWhat) {
   Phone phone;
   UserDetailsResponseModel me;
@@ -140,8 +140,8 @@ TEST(TradeRow, ShowsWhoOffersWhat) {
 
 namespace {
 
-// Adds a trade created by a collector (a user simulated by the server), with this many minutes left. It is
-// open to everyone or, if it has another type, offered to the demo user.
+// Adds a trade that expires in this many minutes, created by a collector (a user simulated by the server).
+// Unless it is an open trade, it is offered to the demo user.
 void ListTrade(Database& db, const char* type, const QString& message, int minutes) {
   const auto collector = db.Number("select min(id) from collector");
   db.Run(R"(insert into trade (type, user, message, gives, wants, created, updated, expires)
@@ -176,7 +176,7 @@ TEST(TradeList, RemovesATradeWhenItsTimeIsUp) {
   phone.Sees("00:16:30").Wait(25).Sees("00:16:00").Sees("You have no active trades.");
 }
 
-// There are nine cards on each side, and the name and the comment contain markup and line breaks.
+// The trade has nine cards on each side, and its creator's name and comment contain markup and line breaks.
 TEST(TradeRow, StaysUsableWithMarkupInNamesAndComments) {
   Phone phone;
   phone.Server().WithDatabase([](Database& db) {
@@ -197,7 +197,7 @@ TEST(TradeRow, StaysUsableWithMarkupInNamesAndComments) {
   phone.Tap("MY TRADES").Wait(2).Sees("ACCEPT").Sees("24:59:").Picture("mine");
 }
 
-// The cards of the selected offer are large, and the buttons are still within reach.
+// The selected offer's cards must be large, but the buttons must still fit.
 TEST(TradeDetails, FitIntoAShortWindow) {
   Phone phone;
   phone.Server().WithDatabase([](Database& db) { db.Run("delete from proposal"); });

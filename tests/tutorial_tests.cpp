@@ -7,7 +7,7 @@ TEST(Tutorials, ExplainOnlyOnceHowToPickCards) {
   Phone phone;
   phone.PlayAsDemo();
   for (const char* step : {"CardSelect", "DuplicateCardSelect"}) Preferences::Delete(step);
-  // Give every user a second copy of each card, without a serial number.
+  // Duplicate every user's cards. The new copies have no serial number.
   Json first;
   phone.Server().WithDatabase([&](Database& db) {
     first = db.Row(R"(select card_name, serial || '/' || card_limit as number

@@ -25,8 +25,8 @@ Phone& ReopenList(Phone& phone, const char* list) {
 
 }  // namespace
 
-// Follows and unfollows BaselineBen in every list and on his profile. Afterward, he must appear only in the
-// list for his new relation to the user.
+// Follows and unfollows BaselineBen in every list and on his profile. Afterward, checks which of the lists
+// FOLLOWERS, FOLLOWING and FRIENDS he is in.
 TEST(UserLists, UpdateWhenTheUserFollowsOrUnfollows) {
   const struct {
     const char *list, *mark;
@@ -60,14 +60,14 @@ TEST(UserLists, UpdateWhenTheUserFollowsOrUnfollows) {
     ReopenList(phone, relations[before].list).Tap(ben).Sees("SHOWCASE").Wait(1);
     for (int relation : {before, after}) phone.Tap(relations[relation].mark).Tap("OK").Wait(1);
     EXPECT_TRUE(phone.GetHand().CanTap(before == Both ? "FRIENDS" : relations[before].mark));
-    phone.Back().Wait(1).Sees(ben);  // the relation is the same again, so Ben is still in the list
+    phone.Back().Wait(1).Sees(ben);  // after one follow and one unfollow, Ben is still in the list
   }
 }
 
 TEST(UserLists, LetTheUserSearchFollowAndBlock) {
   const char* ben = "BaselineBen";
   Phone phone;
-  // The user has two friends, three other followers, and follows two other players.
+  // The user has two friends and three other followers, and follows two more users.
   phone.Server().WithDatabase([](Database& db) {
     db.RunScript(R"(delete from follow;
                  insert into follow select u.id, demo.id, now() from user u, user demo
@@ -96,10 +96,10 @@ TEST(UserLists, LetTheUserSearchFollowAndBlock) {
   EXPECT_FALSE(phone.GetHand().CanTap("FOLLOW"));  // taps are blocked until the server replies
   phone.Server().EndFaults();
   phone.Tap("OK").Wait(1).Back().Wait(1);
-  phone.Sees(ben).DoesNotSee("HoopQueen");  // the search text is still there
+  phone.Sees(ben).DoesNotSee("HoopQueen");  // the list is still filtered by the search text
   EXPECT_TRUE(phone.GetHand().CanTap("FOLLOWING", ben));
 
-  ReopenList(phone, "ALL").Sees("ZoneBuster");  // the search field was cleared
+  ReopenList(phone, "ALL").Sees("ZoneBuster");  // reopening the list has cleared the search text
 
   SetFollows(phone, Both);
   ReopenList(phone, "FRIENDS").Picture("friends").Tap("FRIEND", ben).Sees("UNFOLLOW").Picture("unfollow");
@@ -120,7 +120,7 @@ TEST(UserLists, LetTheUserSearchFollowAndBlock) {
   EXPECT_FALSE(LoadingSpinner::IsLoaderIsRunning());
 }
 
-// Loading the second page fails. The first one must stay, and the RELOAD button must load the remaining
+// If the second page fails to load, the first page must stay, and the RELOAD button must load the remaining
 // users.
 TEST(UserLists, KeepTheLoadedUsersIfTheNextPageFails) {
   Phone phone;

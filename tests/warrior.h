@@ -7,8 +7,8 @@
 #include "tests/fighter.h"
 #include "tests/phone.h"
 
-// A user with battle packs, who fights battles by tapping. No collector (a user whom the server simulates)
-// joins, so the opponent is simulated by the app.
+// A user who plays pack battles by tapping buttons. Unless AllowOpponents() is called, no collector (a user
+// simulated by the server) joins, so the app simulates the opponent.
 class Warrior {
  public:
   explicit Warrior(bool isFirstBattle = false) {
@@ -35,7 +35,7 @@ class Warrior {
     player.token = APIHandler::GetInstance()->GetAuthToken().toStdString();
     return BuyBattlePack(player);
   }
-  int Count(const char* sql) {  // the question mark in `sql` stands for the user's ID
+  int Count(const char* sql) {  // the `?` in `sql` is replaced with the user's ID
     int count = 0;
     phone.Server().WithDatabase([&](Database& db) { count = int(db.Number(sql, {Me().user_id})); });
     return count;
@@ -49,7 +49,7 @@ class Warrior {
     ASSERT_TRUE(phone.Until([&] { return Panel() && Panel()->GetRoundState() == state; },
                             "reached state " + QString::number(state) + " of the battle", 40));
   }
-  // Plays a round with the given card, and returns when its result appears.
+  // Plays a round with the card at this position in the user's hand, and waits for the result.
   void Play(int card) {
     Until(RunningViewPanel::MyTurn);
     phone.Tap("hand " + QString::number(card));

@@ -18,7 +18,7 @@ namespace {
 
 constexpr auto kSpin = "POST /spin-wheel";
 
-// The demo user in front of the prize wheel, which has one prize of each type.
+// The demo user on the prize wheel's screen. The wheel has prizes of every type.
 class WheelUser {
  public:
   explicit WheelUser(Phone& phone, int spins = 1, const char* more = "") : phone_(phone) {
@@ -32,7 +32,7 @@ class WheelUser {
     phone.PlayAsDemo().Wait(2).Tap("spin wheel").Wait(1);
   }
 
-  // Makes the wheel stop at this segment after the shortest spin, and waits for the prize.
+  // Spins the wheel as briefly as possible, so that it stops at this segment, and waits for the prize.
   void Spin(int segment) const {
     RandomNumbers::Set({0, (segment + 0.5) / segments, 0});
     phone_.Tap("SPIN").Wait(6);
@@ -44,7 +44,7 @@ class WheelUser {
   }
   int Spins() const { return Count("select spins from user where id = ?"); }
   int Coins() const { return Count("select coins from user where id = ?"); }
-  // Checks that the wheel is ready to use again, and that the app shows the same values as the server.
+  // Checks that the wheel is ready for the next spin, and that the app shows the same balances as the server.
   void HasSettled() const {
     phone_.Wait(3);
     EXPECT_EQ(Shown("spins left"), QString("x%1").arg(Spins()));
@@ -70,7 +70,7 @@ TEST(PrizeWheel, AwardsThePrizeUnderThePointer) {
   phone.Picture("at-rest");
   const SpinController* wheel = FindBelow<SpinController>(Stage::Get()->Canvas());
   const QQuickItem* pointer = FindBelow<WheelPointer>(Stage::Get()->Canvas());
-  // Returns the text of the prize under the pointer, as the pop-up shows it: without the word "FREE".
+  // Returns the text of the prize under the pointer, without the word "FREE", which the pop-up leaves out.
   const auto PrizeAtPointer = [&] {
     const QPointF tip(pointer->width() / 2, pointer->height());
     for (const WheelRewardData* prize : wheel->mWheelRewards) {
@@ -97,7 +97,7 @@ TEST(PrizeWheel, AwardsThePrizeUnderThePointer) {
     user.Spin(segment);
     phone.Picture(QString("prize-%1").arg(segment)).Sees(prize);
     EXPECT_EQ(PrizeAtPointer().toStdString(), prize);
-    // The wheel below shows the same text, so this checks the pop-up itself.
+    // Sees() may have found the text on the wheel, so check the pop-up itself.
     if (const auto* popUp = FindBelow<SpinwheelRewardsPopUp>(Stage::Get()->Canvas())) {
       const auto labels = popUp->findChildren<Label*>();
       EXPECT_TRUE(std::ranges::count(labels, prize, &Label::PlainText)) << "the pop-up must show the prize";
@@ -167,7 +167,7 @@ TEST(PrizeWheel, GivesAFreeSpinEachDay) {
   EXPECT_EQ(user.Spins(), 1);
 }
 
-// The wheel can be used again even if the claim fails. ExactlyOnce tests what happens when the reply is lost.
+// If claiming a prize fails, the user can still spin again. The ExactlyOnce tests cover lost replies.
 TEST(PrizeWheel, CanSpinAgainAfterAFailedClaim) {
   Phone phone;
   const WheelUser user(phone, 2);
@@ -176,7 +176,7 @@ TEST(PrizeWheel, CanSpinAgainAfterAFailedClaim) {
   phone.Tap("OK");
   user.HasSettled();
   EXPECT_EQ(user.Spins(), 2);
-  // The user cancels the claim before the reply arrives, but still gets the prize.
+  // The reply is lost, and the user cancels the claim, but still gets the prize.
   phone.Server().BreakOnce(kSpin, Fault::DropReply);
   user.Spin(0);
   phone.Sees("RELOAD").Back();
@@ -187,7 +187,7 @@ TEST(PrizeWheel, CanSpinAgainAfterAFailedClaim) {
   user.HasSettled();
 }
 
-// The connection is still down for a while after the user has canceled the claim.
+// After the user cancels the claim, the connection stays down for a while.
 TEST(PrizeWheel, ShowsTheRightSpinsAndPrizesAfterAConnectionLoss) {
   Phone phone;
   const WheelUser user(phone, 3);
@@ -200,7 +200,7 @@ TEST(PrizeWheel, ShowsTheRightSpinsAndPrizesAfterAConnectionLoss) {
   giveUp(0, Fault::Disconnect);
   user.HasSettled();
   EXPECT_EQ(user.Spins(), 3);
-  // A user who spins again right away wins the prize that the wheel shows.
+  // Even if the user spins again right after a lost reply, they win the prize that the wheel shows.
   giveUp(0, Fault::DropReply);
   const int coins = user.Coins();
   user.Spin(0);
@@ -229,7 +229,7 @@ TEST(PrizeWheel, PreviewsTheVIPPrizes) {
   phone.Tap("CLOSE").Sees("SPIN");
   phone.Tap("ROOKIE PACK").Wait(1).Picture("pack").Swipe("Swipe down to close", {0, 300}).Wait(1);
   phone.DoesNotSee("Swipe down to close").Tap("THEO LARKSPUR").Wait(2).Picture("card").Back().Wait(1);
-  // If VIP time starts during a spin, the VIP wheel only appears after it.
+  // If VIP time starts during a spin, the VIP wheel appears only after the spin.
   RandomNumbers::Set({0, 0, 0});
   phone.Tap("SPIN").Wait(1);
   phone.Server().WithDatabase([](Database& db) { db.Run("update user set vip_until = now() + 3600"); });

@@ -25,7 +25,7 @@
 
 namespace {
 
-// A stage that shows one QML template, created from its source code.
+// A stage that shows an item created from QML source code.
 struct Screen {
   explicit Screen(const QByteArray& qml) {
     QQmlComponent component(stage.Qml());
@@ -68,7 +68,7 @@ TEST(Markup, ConvertsItsTagsAndEscapesEverythingElse) {
   }
   const QString nickname = "<b>&lt;Tom</b>";
   EXPECT_EQ(Markup::Plain("<i>" + Markup::Escape(nickname) + "</i>"), nickname);
-  // A letter keeps three accents, even with invisible characters between them.
+  // A letter keeps at most three accents, even if there are invisible characters between them.
   const QString word = "Vie\u0323\u0302t", accent = "\u0301\u200d";
   EXPECT_EQ(Markup::Escape(word + accent.repeated(60) + word), word + accent.repeated(3) + word);
 }
@@ -118,7 +118,7 @@ TEST(InputFields, LimitTheTextAndLetHandlersChangeIt) {
     for (const char key : QByteArray("a!bcdef")) QTest::keyClick(screen.stage.Window(), key);
     EXPECT_EQ(field->Text(), "ABCD");
     EXPECT_EQ(screen.stage.Window()->activeFocusItem()->property("text"), "ABCD");
-    QTest::mouseClick(screen.stage.Window(), Qt::LeftButton, {}, {500, 900});  // outside the field
+    QTest::mouseClick(screen.stage.Window(), Qt::LeftButton, {}, {500, 900});  // clicks outside the field
     EXPECT_FALSE(field->IsFocused());
   }
 }
@@ -190,12 +190,12 @@ TEST(InputFields, TabMovesToTheNextFieldAndEnterPressesTheDefaultButton) {
   QSignalSpy covered(screen.Find<Button>("under"), &Button::clicked);
   press(Qt::Key_Return);
   EXPECT_EQ(sent.size(), 1);
-  press(Qt::Key_Enter);  // no field has the focus
+  press(Qt::Key_Enter);  // also works when no field has the focus
   EXPECT_EQ(sent.size(), 2);
   screen.Find<InputField>("two")->Focus();
-  press(Qt::Key_Return);  // adds a line to the text
+  press(Qt::Key_Return);  // starts a new line in the field
   EXPECT_EQ(sent.size(), 2);
-  // as in search fields and chats, where Enter doesn't press the default button
+  // With `keepsKeys`, which search fields and chats use, Enter doesn't press the default button.
   screen.Find<InputField>("three")->setProperty("keepsKeys", true);
   screen.Find<InputField>("three")->Focus();
   press(Qt::Key_Return);
@@ -236,7 +236,7 @@ TEST(ScrollView, ReportsEveryMovementAndItsVelocity) {
   EXPECT_EQ(moves.count(), 2);
   EXPECT_EQ(view->Offset(), QPointF(0, 100));
 
-  // Dragging a row doesn't tap it, and the list keeps scrolling when released.
+  // Dragging a row doesn't tap it, and the list keeps scrolling after the release.
   const double scale = 540.0 / 1536;
   const auto at = [&](double y) { return (QPointF(300, y) * scale).toPoint(); };
   QTest::mousePress(screen.stage.Window(), Qt::LeftButton, {}, at(150));
@@ -253,7 +253,7 @@ TEST(ScrollView, ReportsEveryMovementAndItsVelocity) {
   EXPECT_GT(view->Offset().y(), released + 50);
   EXPECT_EQ(view->Velocity(), QPointF());
 
-  // An elastic view scrolls beyond its end and springs back. Others stop at their end.
+  // An elastic view scrolls past its end and springs back. Other views stop at the end.
   view->SetOffset({0, 3900});
   view->SetVelocity({0, -5000});
   Pass(0.1);
@@ -288,7 +288,7 @@ TEST(ScrollView, FollowsATouchpadExactlyAndGlidesAfterAMouseWheel) {
     QCoreApplication::sendEvent(screen.stage.Window(), &event);
     Frames::Step(16);
   };
-  // The content moves exactly as far as two fingers on a touchpad, however slow they are.
+  // On a touchpad, the content moves exactly as far as the fingers, however slowly they move.
   scroll({0, -1}, {0, -12}, Qt::ScrollBegin);
   for (int i = 0; i < 20; ++i) scroll({i % 2, -2}, {12 * (i % 2), -24}, Qt::ScrollUpdate);
   scroll({}, {}, Qt::ScrollEnd);
@@ -297,11 +297,11 @@ TEST(ScrollView, FollowsATouchpadExactlyAndGlidesAfterAMouseWheel) {
   scroll({-10, 3}, {-120, 36}, Qt::ScrollUpdate);
   EXPECT_NEAR(row->Offset().x(), 10 / scale, 1);
   EXPECT_NEAR(list->Offset().y(), 41 / scale, 1);
-  scroll({}, {0, -30}, Qt::NoScrollPhase);  // sent by systems that don't report the distance in pixels
+  scroll({}, {0, -30}, Qt::NoScrollPhase);  // some systems report only an angle, not a distance in pixels
   EXPECT_NEAR(list->Offset().y(), 41 / scale + 65, 1);
 
-  // A mouse wheel scrolls the list, not the row below the pointer. While the list is still moving, a click is
-  // not taken for a drag.
+  // A mouse wheel scrolls the list, not the row under the pointer. A click while the list is still moving
+  // isn't mistaken for a drag.
   const double before = list->Offset().y();
   for (int i = 0; i < 3; ++i) scroll({}, {0, -120}, Qt::NoScrollPhase);
   EXPECT_NEAR(row->Offset().x(), 10 / scale, 1);
@@ -310,7 +310,7 @@ TEST(ScrollView, FollowsATouchpadExactlyAndGlidesAfterAMouseWheel) {
   QTest::mouseClick(screen.stage.Window(), Qt::LeftButton, {}, {100, 100});
   EXPECT_EQ(taps.count(), 1);
   EXPECT_GT(list->Offset().y(), before);
-  // If the list is too short to scroll, the wheel scrolls the row.
+  // If the list is too short to scroll, the mouse wheel scrolls the row under the pointer instead.
   list->Stop();
   list->Content()->setHeight(1000);
   scroll({}, {0, -120}, Qt::NoScrollPhase);
@@ -398,9 +398,10 @@ TEST(Widgets, AppearInTheGallery) {
   QTest::mouseClick(screen.stage.Window(), Qt::LeftButton, {},
                     button->mapToScene({button->width() / 2, button->height() / 2}).toPoint());
   EXPECT_EQ(clicks.count(), 1);
-  screen.stage.Window()->grabWindow();  // now the cards know their size, and request their images
+  // renders the cards, which request their images once they know their size
+  screen.stage.Window()->grabWindow();
   while (PendingWork::Count()) QCoreApplication::processEvents(QEventLoop::WaitForMoreEvents, 5);
-  // Start the animations of a celebration.
+  // Start the celebration animations.
   Hand hand;
   QMetaObject::invokeMethod(screen.Find<QQuickItem>("flight"), "fly", Q_ARG(QPointF, QPointF(1180, 850)),
                             Q_ARG(int, 12));
@@ -434,7 +435,7 @@ TEST(CardArt, ShowsTheRarityAndPrintRunOfTheCard) {
   }
 }
 
-// Without a GPU, effects that fill the screen use a lot of CPU time, so they must end after a few seconds.
+// Without a GPU, full-screen effects use a lot of CPU time, so they must end after a few seconds.
 TEST(Celebration, StopsDrawingWhenItsAnimationsEnd) {
   Screen screen(R"(import Celebration
 Item {

@@ -58,7 +58,7 @@ TEST(AppWindow, KeepsEveryButtonInReachInAnyShape) {
   }
 }
 
-// The transition between two scenes starts with a screenshot of the first one.
+// The transition starts with a screenshot of the old scene, which must have the canvas's aspect ratio.
 TEST(AppWindow, DoesNotDistortTheOldSceneDuringATransition) {
   Phone phone;
   Stage::Get()->Window()->resize(1400, 700);
@@ -69,7 +69,7 @@ TEST(AppWindow, DoesNotDistortTheOldSceneDuringATransition) {
   EXPECT_NEAR(picture.height() / picture.width(), canvas.height() / canvas.width(), 0.01);
 }
 
-// Starts in real time, to measure how often the app wakes up.
+// Starts in real time, to measure how often a minimized app draws frames.
 TEST(AppWindow, PausesAnimationsWhileMinimized) {
   if (Clock::IsSimulated()) GTEST_SKIP();
   Stage stage({540, 960});

@@ -3,11 +3,11 @@ import Collection
 import Trading
 import Ui
 
-// One side of an offer: a row of slots for the selected cards, and below it the grid of cards to select from.
+// One side of an offer: slots for the selected cards, and below them a grid of cards to choose from.
 CardsTableView {
   id: side
   property string hint: "Search cards"
-  property string instructions  // shown in place of the slots until a card is selected
+  property string instructions  // shown instead of the slots until a card is selected
   property alias slotWidth: slots.slotWidth
   grid: grid
   slotRow: slots

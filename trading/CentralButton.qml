@@ -4,7 +4,7 @@ import Ui
 
 OpenTradeCentralAnimationHandler {
   id: button
-  // The icon that is visible now. It changes in the middle of the flip, while the button is seen edge-on.
+  // The icon currently shown. It changes halfway through the flip, when the button is edge-on.
   property int visibleIcon: OpenTradeCentralAnimationHandler.Quarv
   readonly property bool isReady: visibleIcon !== OpenTradeCentralAnimationHandler.Quarv
   readonly property color tint: visibleIcon === OpenTradeCentralAnimationHandler.CheckMark ? Theme.green : visibleIcon === OpenTradeCentralAnimationHandler.Quarv ? Theme.line : Theme.gold

@@ -3,8 +3,8 @@ import QtQuick
 import Engine
 import Ui
 
-// A large button that starts a certain kind of trade, or opens a page of the auctions. It has a title, a
-// description, and a fan of sample cards.
+// A large button for creating a trade or opening an auction screen. It has a title, a description, and a fan
+// of sample cards.
 ButtonBase {
   id: tile
   property alias title: heading.text

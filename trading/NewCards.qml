@@ -12,13 +12,14 @@ NewCardsBase {
   property real topPadding: 0
   property real bottomPadding: 40
   readonly property bool hasLanded: count > 0 && time >= totalTime
-  property real time  // in ms since the animation started; it stops at 3000, after the last card has landed
+  // milliseconds since the animation started; stops at 3000, after the last card has landed
+  property real time
   readonly property int interval: count > 4 ? 220 : 420
   readonly property int flightTime: 620
   readonly property int totalTime: (count - 1) * interval + flightTime + (count > 1 ? 250 : 0)
 
-  // The last card is in front. One or two other cards show from behind it; three or more are in rows above
-  // it.
+  // The last card is in front. One or two other cards peek out from behind it; three or more are in rows
+  // above it.
   readonly property int others: count - 1
   readonly property int rows: others < 3 ? 0 : others < 5 ? 1 : 2
   readonly property int perRow: rows ? Math.ceil(others / rows) : 0
@@ -79,7 +80,7 @@ NewCardsBase {
         scale: 1 + (isLast ? 0.9 : 0.3) * Math.sin(Math.PI * Math.sqrt(remaining)) * (1 - remaining)
 
         CardHalo { visible: card.isLast && card.hasArrived; glowWidth: 110; width: face.width + 220; height: face.height + 220; anchors.centerIn: face; color: "#d2fffb" }
-        Repeater {  // the reflection of the last card on the floor, in strips that fade out
+        Repeater {  // the last card's reflection on the floor, in strips that fade out
           model: card.isLast && card.hasArrived ? 9 : 0
           Item {
             id: strip

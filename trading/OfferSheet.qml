@@ -2,14 +2,14 @@ import QtQuick
 import Trading
 import Ui
 
-// Lays out the dialog that confirms an offer. It shows the caller's own items first, then the cards on both
-// sides, an optional comment box, and the buttons EDIT and CONFIRM.
+// Lays out the dialog that confirms an offer: any items that the caller adds, the cards on both sides, an
+// optional comment field, and the buttons EDIT and CONFIRM.
 Item {
   id: dialog
   property alias titleLabel: frame.titleLabel
   property alias gives: sides.givenCards
   property alias wants: sides.wantedCards
-  property alias comment: comment  // takes up no space while it is hidden
+  property alias comment: comment  // hidden by default
   property alias confirmButton: confirm
   default property alias header: header.data
   signal editTapped

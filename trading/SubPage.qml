@@ -3,7 +3,7 @@ import Trading
 import Ui
 
 // The content area of a sub-screen. In the trade scene, it starts below the scene's tabs. In other scenes, it
-// has a background that hides the screen below.
+// has a background that covers the screen behind it.
 Item {
   id: page
   readonly property bool isInHub: (parent?.parent as TradeViewController) !== null

@@ -77,7 +77,7 @@ TradeViewController {
     TradeList { id: allList; visible: false; anchors { fill: parent; topMargin: 160 } }
     TradeList { id: myList; visible: false; isMine: true; anchors { fill: parent; topMargin: 160 } }
   }
-  // Not part of the page above, which is hidden while a sub-screen is open, so the tabs stay visible.
+  // Outside `page`, so that the tabs stay visible while a sub-screen hides the page.
   TabRow {
     x: Theme.margin
     y: 20

@@ -49,7 +49,7 @@ void AllTradesView::TabEnabled() {
   tradeBody.attributes.sortBy = kByPower;
   tradeBody.attributes.sortOrder = kHighestFirst;
   trades.Clear();
-  filterHandler->ResetToDefault();  // in the list of the user's own trades, this also loads the active ones
+  filterHandler->ResetToDefault();  // if the list shows the user's own trades, this also reloads it
   if (!isMine) trades.Restart();
 }
 

@@ -6,7 +6,7 @@
 #include "shell/ui/grid_adapter.h"
 #include "trading/trade_match_trade_cell.h"
 
-// A list of trades: either those that other users offer, or the user's own.
+// A list of trades: either the user's own, or those of other users.
 class AllTradesView : public Node {
   Q_OBJECT
   QML_ELEMENT
@@ -15,17 +15,17 @@ class AllTradesView : public Node {
   PART(QQuickItem, noTradesObject)
   Q_PROPERTY(bool isMine MEMBER isMine NOTIFY statusChanged)
   Q_PROPERTY(QString status READ Status NOTIFY statusChanged)  // "ACTIVE", "COMPLETED" or "DECLINED"
-  // height of the closed filter panel below the list
+  // height of the collapsed filter panel below the list
   Q_PROPERTY(int filterHeight READ FilterHeight CONSTANT)
 
  public:
   enum FollowUp { Remove, ShowCompleted, ShowActive, Reload };
   void Refresh(const TradeResponse& trade, FollowUp next);
   void UpdateRow(const TradeResponse& trade);  // updates the trade's row without reloading the list
-  // Plays the animation in which the cards of a trade change sides, then calls `then`. Skips the animation if
-  // the trade's row isn't visible.
+  // Plays the animation in which a trade's cards change sides, then calls `then`. Blocks taps on `screen`
+  // during the animation. If the trade's row isn't visible, calls `then` right away.
   void AnimateSwap(const TradeResponse& trade, QQuickItem* screen, const std::function<void()>& then);
-  void TabEnabled();                         // reloads the list without a search text or filter
+  void TabEnabled();                         // clears the search text and the filter, and reloads the list
   void SetTradeType(EMyTradeCellType type);  // shows the user's own trades in this state
 
  signals:

@@ -62,13 +62,13 @@ void CardsTableView::OnFirstActive() {
   connect(selected, &SelectedCards::changed, grid->list, &CardList::Refresh);
 }
 
-// When a side is shown again, its list is reloaded without a filter. The album, the search text and the
-// selected cards stay.
+// When this side is shown again, reloads its list without a filter, but keeps the album, the search text and
+// the selected cards.
 void CardsTableView::OnActivated() {
   if (!std::exchange(wasHidden_, false)) return;
   // For needed cards, also clears the search text, because they can't be searched without a filter.
   source_.from == SideSource::Needed ? grid->list->ResetSearch() : grid->list->Restart();
-  // Moves the cards of an open trade to the first slots, so that there are no gaps.
+  // In an open trade, moves the selected cards to the first slots, so that there are no gaps.
   if (source_.isOpen && selected->Count()) selected->SetCards(selected->Limit(), selected->Cards());
 }
 
@@ -79,8 +79,7 @@ void CardsTableView::OnDeactivated() {
   emit changed();
 }
 
-// Loads one page after another until there is a card that can be offered, because all cards on a page may be
-// locked.
+// Loads pages until one has a card that can be offered, because all cards on a page may be locked.
 void CardsTableView::FetchOfferableCards(const FilterBody& filter, const CardList::Page& page) {
   FilterBody body = filter;
   body.attributes.from_trade = true;
@@ -144,8 +143,8 @@ bool CardsTableView::CanSelectCell(TableViewCell*) {
   return false;
 }
 
-// `cell` is null if the card was picked on the page with all copies of a card. That page covers the grid and
-// the slots, so no animation is played.
+// `cell` is null if the user picked the card from the list of its copies. That list covers the grid and the
+// slots, so no animation is played.
 void CardsTableView::OnSelectCell(TableViewCell* cell, const Card& card, bool isCellSelected) {
   if (isCellSelected) {
     const int slotIndex = selected->FindSlot(card);

@@ -2,22 +2,22 @@
 #include "collection/card_grid.h"
 #include "collection/selected_cards.h"
 
-// Says which cards can be selected for one side of an offer.
+// Specifies which cards can be selected for one side of an offer.
 struct SideSource {
-  // Own: the user's cards. Partner: the other user's cards. Needed: designs that the user doesn't own, from
-  // the sub-collections selected in the filter.
+  // Own: the user's cards. Partner: the other user's cards. Needed: card designs that the user doesn't own,
+  // from the sub-collections selected in the filter.
   enum From { Own, Partner, Needed };
   From from = Own;
   QString friend_id;  // the other user, if `from` is Partner
-  // the trade being revised or bid on, if any; cards that it has locked can be selected again
+  // the trade being revised or bid on, if any; cards locked by this trade can still be selected
   QString trade_id;
   EPickFor moduleType = EPickFor::Trade;
-  // whether the offer is an open trade, which anyone can bid on, or a bid on an open trade
+  // true for an open trade, which anyone can bid on, and for a bid on an open trade
   bool isOpen = false;
 };
 
-// One side of an offer: a grid of cards, and slots for the selected ones. Call SetSource() first, to say
-// where the cards come from:
+// One side of an offer: a grid of cards, and slots for the selected ones. Call SetSource() first to specify
+// which cards to show:
 //
 //   giveSide->SetSource({.from = SideSource::Own});
 //   connect(giveSide->selected, &SelectedCards::changed, …);
@@ -53,8 +53,8 @@ class CardsTableView : public Node, public ISelectCell {
  private:
   void FetchOfferableCards(const FilterBody& filter, const CardList::Page& page);
   void FetchNeededCards(const FilterBodyAttributes& filter, const CardList::Page& page);
-  // Returns true if the user must select a collection and a sub-collection first. Needed cards aren't listed
-  // before that, because there are thousands of them.
+  // Returns true if the user must select a collection and a sub-collection first. There are thousands of
+  // needed cards, so the grid doesn't list them all.
   bool NeedsFilter() const;
   QString EmptyText() const;
   CardContext SelectionContext();

@@ -4,7 +4,7 @@
 #include "shell/ui/table_view_cell.h"
 #include "shell/user_picture.h"
 
-// Base class of rows that show another user, their favorite team, and how many cards they have.
+// Base class for rows that show another user, their favorite team, and how many cards they have.
 class CollectorCell : public TableViewCell {
   Q_OBJECT
   QML_ELEMENT

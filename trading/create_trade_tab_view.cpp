@@ -9,7 +9,7 @@
 #include "trading/trade_view_controller.h"
 #include "trading/tradematch_help_info.h"
 
-// Returns whether the user can create a trade. If not, shows a message that says why.
+// Returns whether the user can create a trade. If not, shows a message that explains why.
 static bool CanCreateTrade() {
   GameManager* game = GameManager::GetInstance();
   const auto* hub = TradeViewController::Get();

@@ -13,7 +13,7 @@ class NewCards : public Node {
   void SetReceived(std::vector<Card> cards);
   int Count() const { return int(cards_.size()); }
 
-  // The index refers to the received cards, sorted by rarity: the last one is the rarest.
+  // `index` is the position among the received cards, which are sorted by rarity, with the rarest last.
   Q_INVOKABLE void ShowIn(CardFace* face, int index) const;
   Q_INVOKABLE void OnLanded(int index) const;
   Q_INVOKABLE void OpenCard(int index) const;
@@ -25,8 +25,8 @@ class NewCards : public Node {
   std::vector<Card> cards_;
 };
 
-// The background of NewCards.qml: a wall with a bright light, and a floor. It is a single drawing, so that
-// the animation of the cards in front of it stays smooth.
+// The background of NewCards.qml: a wall with a bright light, and a floor. It is drawn as a single item, so
+// that the card animation in front of it stays smooth.
 class NewCardsBackground : public Drawing {
   Q_OBJECT
   QML_ELEMENT

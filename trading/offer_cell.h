@@ -6,7 +6,7 @@
 #include "shell/user_picture.h"
 #include "trading/trade_cards.h"
 
-// A row with an offer that was made on a trade. A tap selects the offer, and another tap deselects it.
+// A row that shows an offer made on a trade. Tapping the row selects or deselects the offer.
 class OfferCell : public TableViewCell {
   Q_OBJECT
   QML_ELEMENT

@@ -8,7 +8,7 @@ class OpenTradeCentralAnimationHandler : public Button {
   QML_ELEMENT
   Q_PROPERTY(Icon icon MEMBER icon_ NOTIFY flipped)
  public:
-  enum Icon { Quarv, LeftArrow, RightArrow, CheckMark };  // Quarv: a tap does nothing yet
+  enum Icon { Quarv, LeftArrow, RightArrow, CheckMark };  // Quarv: tapping has no effect yet
   Q_ENUM(Icon)
   using Button::Button;
 
@@ -22,7 +22,7 @@ class OpenTradeCentralAnimationHandler : public Button {
   void flipped();
 
  protected:
-  // so that a double tap doesn't trigger the next action, too
+  // so that a double tap doesn't also trigger the next action
   void OnClicked() override { IgnoreTapsBriefly(this); }
 
  private:

@@ -2,8 +2,8 @@
 #include "api/models/card.h"
 #include "shell/ui/remote_image_behaviour.h"
 
-// A small card in the row of a trade. It is only an image, because a row can have 18 cards. A "NEED" tag
-// marks the cards that the user doesn't have.
+// A small card in a trade's row. It is a plain image, because a row can have 18 cards and must scroll
+// smoothly. A "NEED" tag marks the cards that the user doesn't have.
 class TCCardCell : public RemoteImageBehaviour {
   Q_OBJECT
   QML_ELEMENT
@@ -21,6 +21,6 @@ class TCCardCell : public RemoteImageBehaviour {
 
  private:
   Card card_;
-  Picture* needTagObject = nullptr;  // created when it is first needed
+  Picture* needTagObject = nullptr;  // created when first needed
   const std::shared_ptr<std::atomic<int>> latestDrawing_ = std::make_shared<std::atomic<int>>(0);
 };

@@ -16,7 +16,7 @@
 
 namespace {
 
-// Returns the owner of all requests in this file. A trade's row can't own them, because it may show another
+// Returns the owner of all callbacks in this file. A trade's row can't own them, because it may show another
 // trade by the time the reply arrives.
 QQuickItem* RequestOwner() { return UIManager::Instance()->CurrentView(); }
 
@@ -24,8 +24,8 @@ void Refresh(const TradeActions& action, AllTradesView::FollowUp next) {
   if (action.list) action.list->Refresh(action.trade, next);
 }
 
-// Returns a callback for requests that the server refuses. It reloads the list, because the other user has
-// already changed the trade.
+// Returns the callback for refused requests. It reloads the list, because the other user has probably changed
+// the trade.
 Callback<> ReloadList(const TradeActions& action) {
   return {RequestOwner(), [=] { Refresh(action, AllTradesView::Reload); }};
 }

@@ -6,15 +6,15 @@
 
 class AllTradesView;
 
-// Returns the other user in a trade: the one it was sent to if the current user created it, otherwise its
-// creator. For the current user's own open trades, which aren't sent to anyone, returns the current user.
+// Returns the other user in a trade. For the current user's own open trades, which aren't sent to anyone,
+// returns the current user.
 const BaseUserDetails& PartnerOf(const TradeResponse& trade);
 
-// The actions behind the buttons of a trade. They don't depend on the row or the screen where the button was
-// tapped, because both may show something else by the time the reply arrives.
+// The actions of a trade's buttons. They don't depend on the row or the screen where the button was tapped,
+// because both may show something else by the time the reply arrives.
 struct TradeActions {
   TradeResponse trade;
-  QPointer<AllTradesView> list;  // the list that shows the trade; null in the trade's details
+  QPointer<AllTradesView> list;  // the list that shows the trade; null on the trade's details screen
 
   void OnClickedChat() const;
   void OnClickedRevise() const;  // revises the user's own trade, or counters another user's
@@ -27,7 +27,7 @@ struct TradeActions {
   void OnClickViewNewCards() const;
 };
 
-// A button in the row of a trade. OptionsFor() returns those that the user can tap now.
+// A button in a trade's row. OptionsFor() returns the buttons that are currently available.
 struct TradeButton {
   QString caption;
   void (TradeActions::*run)() const;
@@ -36,6 +36,6 @@ struct TradeButton {
 struct TradeOptions {
   std::vector<TradeButton> buttons;
   bool canChat = false;
-  bool isRejected = false;  // whether the trade has ended without an exchange of cards
+  bool isRejected = false;  // whether the trade ended without an exchange of cards
 };
 TradeOptions OptionsFor(const TradeResponse& trade, const QString& userId);

@@ -26,9 +26,9 @@ void TradeCards::geometryChange(const QRectF& now, const QRectF& before) {
   if (now.size() != before.size()) Arrange();
 }
 
-// Two cards overlap diagonally, unless that makes them much smaller. Otherwise, the number of rows is chosen
-// so that the cards are as large as possible. If there isn't enough height, each row covers the top edge of
-// the next, where a card has neither a face nor a name.
+// Two cards overlap diagonally, unless they would be much larger without overlapping. Otherwise, uses the
+// number of rows that makes the cards largest. If there isn't enough height, each row covers the top edge of
+// the next, where cards show neither a face nor a name.
 void TradeCards::Arrange() {
   constexpr double kGap = 8, kAspectRatio = 1.4, kVisiblePart = 0.8;
   const double w = width(), h = height(), tiltScale = tilt_ ? 0.95 : 1;
@@ -73,7 +73,7 @@ void TradeCards::Place(int card, QPointF center, double cardWidth, double z) {
   // smoothing is only needed for rotated cards, and slow when dozens of cards scroll by
   cell->setSmooth(cell->rotation() != 0);
   cell->setZ(z);
-  cell->tagCenter = {0.2, 0.52};  // beside the face of the player
+  cell->tagCenter = {0.2, 0.52};  // beside the player's face
 }
 
 const TCCardCell* TradeCards::TopmostAt(const QPointF& scenePosition) const {

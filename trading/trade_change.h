@@ -7,8 +7,8 @@
 
 // A request that changes a trade. If it times out, the user can retry it.
 using TradeChange = std::function<void(Callback<bool>)>;
-// Sends the request and blocks the screen until it has ended. Then calls `done` or, on failure, `refused`. By
-// then, an error message has been shown. Reload the trade in `refused`, because it may have changed.
+// Sends the request, and blocks the screen until the reply arrives. Then calls `done` or, after showing an
+// error message, `refused`. Reload the trade in `refused`, because it may have changed.
 void SendTradeChange(const QObject* owner, const TradeChange& change, Callback<> done, Callback<> refused);
 
 // Requests to accept or decline another user's offer, and to delete the user's own bid or trade.
@@ -19,12 +19,13 @@ TradeChange DeclineOffer(const QString& tradeId, const QString& bidId);
 TradeChange DeleteBid(const QString& tradeId, const QString& bidId);
 TradeChange DeleteTrade(const QString& tradeId);
 
-// Both functions ask "ARE YOU SURE YOU WANT TO …?" and do nothing if the user taps NO. If they tap YES,
-// ConfirmTradeAction() calls `yes`, and ConfirmAndSend() sends the request.
+// Both functions ask "ARE YOU SURE YOU WANT TO `what`?" If the user taps YES, ConfirmTradeAction() calls
+// `yes`, and ConfirmAndSend() sends the request.
 void ConfirmTradeAction(const QString& what, Callback<> yes);
 void ConfirmAndSend(const QString& what, const QObject* owner, const TradeChange& change, Callback<> done,
                     Callback<> refused);
 
-// Reports the user's answer to analytics and, if `end` isn't empty, also how the trade has ended.
+// Reports the user's response to a trade to analytics. If `end` isn't empty, also reports that the trade has
+// ended this way, along with `counts`.
 void ReportAnswer(const TradeResponse& trade, const QString& action, const QString& end = {},
                   const QVariantMap& counts = {});

@@ -13,7 +13,7 @@ void TradeComposer::OnCreated() {
 }
 
 LeaveQuestion TradeComposer::DiscardQuestion(BarPart part) {
-  // other screens open on top of this one, so the selected cards aren't lost
+  // going back needs no confirmation, and the coins and level screens open on top of this one
   if (part != BarPart::Tab && part != BarPart::Notifications) return {};
   return {"CONFIRM", "ARE YOU SURE YOU WANT TO GO BACK?", "CANCEL", "OK"};
 }

@@ -5,8 +5,8 @@
 #include "trading/open_trade_central_animation_handler.h"
 #include "trading/trade_cards.h"
 
-// Base class of the screens where the user puts an offer together. One side has the cards that they want, the
-// other side those that they give. The button between them leads to the other side or completes the offer.
+// Base class for the screens where the user puts together an offer. One side has the cards that they want,
+// the other side the cards that they give. The button between them switches sides or completes the offer.
 // Subclasses decide which cards can be selected, and what the button does.
 class TradeComposer : public GeneralBase {
   Q_OBJECT
@@ -16,11 +16,12 @@ class TradeComposer : public GeneralBase {
   PART(CardsTableView, giveSide)
   PART(Toggle, cardWantTab)
   PART(Toggle, cardGiveTab)
-  PART(TradeCards, wantedCards)  // what the user gets in return, if it can't be changed
+  PART(TradeCards, wantedCards)  // the cards that the user gets, if they can't be changed
   PART(OpenTradeCentralAnimationHandler, tradeCentralAnimationHandler)
 
  public:
-  // Returns the question to ask before the user leaves and loses the selected cards.
+  // Returns the question to ask before a tap on `part` closes the screen and discards the selected cards. It
+  // is empty if no confirmation is needed.
   static LeaveQuestion DiscardQuestion(BarPart part);
   LeaveQuestion AskBeforeLeaving(BarPart part) override { return DiscardQuestion(part); }
 

@@ -2,14 +2,14 @@
 #include "api/models/trade.h"
 #include "trading/trade_composer.h"
 
-// Lets the user create an open trade, which anyone can bid on, or a bid on another user's open trade.
+// Lets the user create an open trade, which anyone can bid on, or bid on another user's open trade.
 class TradeCreateViewController : public TradeComposer {
   Q_OBJECT
   QML_ELEMENT
 
  public:
-  static void Open();                                 // for a new trade, with the preselected cards, if any
-  static void Open(const TradeResponse& offerTrade);  // for a bid on this trade
+  static void Open();  // to create a trade, starting with the preselected cards, if any
+  static void Open(const TradeResponse& offerTrade);  // to bid on this trade
 
  protected:
   void OnFirstActive() override;

@@ -36,7 +36,7 @@ void TradeMatchCreateHandler::OpenForMatch() {
   view->ShowSide(false);
 }
 
-// If a wanted card was preselected, first checks that the friend has a copy that they can trade.
+// If a wanted card was preselected, first checks that the friend has a copy available to trade.
 void TradeMatchCreateHandler::OpenForFriend(const QString& userId) {
   const auto* hub = TradeViewController::Get();
   if (!hub || !hub->tradeDetails || hub->tradeDetails->preferred_cards.empty())
@@ -63,8 +63,8 @@ void TradeMatchCreateHandler::OpenComposerFor(const QString& userId) {
   view->ShowSide(false);
 }
 
-// When the user counters a direct trade, they can change only the cards that they give, not what they get for
-// them.
+// When countering a direct trade, the user can change only the cards that they give, not the cards that they
+// get.
 void TradeMatchCreateHandler::OpenForUpdate(const TradeDetailsModel& trade) {
   const QString partner = PartnerIn(trade).user_id;
   TradeMatchCreateHandler* view =
@@ -101,13 +101,14 @@ void TradeMatchCreateHandler::OnTradeCreateButtonAction() {
                         : OnTradeCreateAction(cards);
 }
 
-// Opens the confirmation of a direct trade with the friend, or of an open trade if there is no friend.
+// Opens the confirmation dialog for a direct trade with the selected friend, or for an open trade if there is
+// none.
 void TradeMatchCreateHandler::OnTradeCreateAction(const TradeMatchCardsDetail& cards) {
   TradeConfirmPopupHandler::OpenForTrade(Partner(), cards);
 }
 
-// Looks for users who have the wanted card. Each further search for the same card loads the next page of
-// users, as long as there are more.
+// Searches for users who have the wanted card. Searching for the same card again loads the next page of
+// users, if there is one.
 void TradeMatchCreateHandler::CallTradeMatchListAPI(const TradeMatchCardsDetail& cards) {
   TradeMatchBody body;
   body.attributes.card_meta_id = cards.cardsCreatorWant.front().card_meta_id;
@@ -126,7 +127,7 @@ void TradeMatchCreateHandler::CallTradeMatchListAPI(const TradeMatchCardsDetail&
   APIHandler::GetInstance()->GetTradeMatchesList(body, tradeMatchesListPage, WithScreenBlocked(this, found));
 }
 
-// Adds a page of users to the matches. A full page replaces the previous one. The last page may be shorter:
+// Adds a page of users to the matches. A full page replaces the previous one. A shorter page is the last one:
 // it is filled up with users from the previous page, and the next search loads it again.
 void TradeMatchCreateHandler::MergeMatches(const std::vector<TradeMatchData>& users) {
   constexpr size_t kPage = 10;

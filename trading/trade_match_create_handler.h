@@ -3,15 +3,15 @@
 #include "trading/trade_composer.h"
 #include "trading/trade_match_confirmation.h"
 
-// Lets the user put together an offer for certain users: for a friend, or for users who have the card that
-// they need. Also revises such an offer, or counters one.
+// Lets the user put together an offer for a friend, or for users who have a card that they need. Also lets
+// them revise or counter such an offer.
 class TradeMatchCreateHandler : public TradeComposer {
   Q_OBJECT
   QML_ELEMENT
 
  public:
-  // Opens the screen for a trade with users who have a needed card. It starts with the preselected cards, if
-  // any.
+  // Opens the screen for a trade with users who have a card that the user needs. The offer starts with the
+  // preselected cards, if any.
   static void OpenForMatch();
   // Opens the screen for a trade with this friend. Can be called in any scene.
   static void OpenForFriend(const QString& userId);
@@ -26,7 +26,7 @@ class TradeMatchCreateHandler : public TradeComposer {
  private:
   static TradeMatchCreateHandler* Create(const SideSource& wants, const SideSource& gives);
   static void OpenComposerFor(const QString& userId);
-  // the other user's ID; empty until one is found
+  // the other user's ID; empty while searching for users who have the wanted card
   const QString& Partner() const { return wantSide->Source().friend_id; }
   void OnTradeCreateAction(const TradeMatchCardsDetail& cards);
   void CallTradeMatchListAPI(const TradeMatchCardsDetail& cards);
@@ -36,10 +36,10 @@ class TradeMatchCreateHandler : public TradeComposer {
   void CallUpdateAPI(const TradeMatchCardsDetail& cards);
   void EndUpdate();
 
-  std::optional<TradeDetailsModel> response;  // the trade to revise or counter; not set for a new one
+  std::optional<TradeDetailsModel> response;  // the trade to revise or counter; not set for a new trade
   const std::shared_ptr<QString> comment = std::make_shared<QString>();  // see TradeMatchCardsDetail
 
-  // The last search for users who have the wanted card.
+  // The latest search for users who have the wanted card.
   QString searchedCard;
   int tradeMatchesListPage = 0;  // the next page to load
   std::vector<TradeMatchData> prevtTradeMatchList;

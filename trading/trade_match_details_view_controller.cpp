@@ -33,7 +33,7 @@ void TradeMatchDetailsViewController::OnCreated() {
 
 bool TradeMatchDetailsViewController::IsMyTrade() const { return tradeDetails.IsMyTrade(Me().user_id); }
 
-// A user who has made an offer sees the state of their offer instead of the trade's.
+// If the user has made an offer, the state of their offer counts, not the trade's.
 bool TradeMatchDetailsViewController::IsCompleted() const {
   const BidUserDetails* ownBid = tradeDetails.MyBidDetails(Me().user_id);
   return (ownBid ? ownBid->TradeState(tradeDetails.RemainingTime()) : tradeDetails.TradeState()) ==
@@ -65,7 +65,7 @@ void TradeMatchDetailsViewController::SetView() {
   newCardContent->SetReceived(ReceivedCards());
 }
 
-// Selects an offer: hides the other offers, and shows its cards in the trade. Without an offer, shows all
+// Selects an offer: shows its cards in the trade, and hides the other offers. If `bid` is empty, shows all
 // offers again.
 void TradeMatchDetailsViewController::SelectOffer(std::optional<BidUserDetails> bid) {
   offeredUser = std::move(bid);
@@ -100,8 +100,7 @@ void TradeMatchDetailsViewController::OnSelectCell(TableViewCell* cell, const Ca
   isSelected ? SelectOffer(static_cast<OfferCell*>(cell)->BidUser()) : SelectOffer({});
 }
 
-// Called when the server has refused a request, because the other user has already changed the trade. Reloads
-// the trade.
+// Reloads the trade after the server has refused a request, because the other user has probably changed it.
 void TradeMatchDetailsViewController::ReloadTrade() {
   const auto reloaded = [this](bool success, const TradeDetailsModel& trade, bool) {
     if (!success) return;

@@ -4,7 +4,7 @@
 
 class TradeMatchSelectMatches;
 
-// A row with a user who has the wanted card. A tap selects or deselects them.
+// A row that shows a user who has the wanted card. Tapping the row selects or deselects the user.
 class TradeMatchMatchItem : public CollectorCell {
   Q_OBJECT
   QML_ELEMENT

@@ -42,7 +42,7 @@ void TradeMatchTradeCell::SetData(const TradeResponse& trade, AllTradesView* lis
   const bool isMine = trade.IsMyTrade(Me().user_id);
   actions_ = {trade, list};
   options_ = OptionsFor(trade, Me().user_id);
-  // The details screen has its own buttons, except the one to counter a direct trade that was declined.
+  // The details screen has its own buttons, except the one for countering a declined direct trade.
   if (!list && !(kind == ETradeType::direct && trade.TradeState() == ETradeState::Rejected))
     options_.buttons.clear();
 
@@ -75,8 +75,8 @@ void TradeMatchTradeCell::SetData(const TradeResponse& trade, AllTradesView* lis
   emit chatChanged();
 }
 
-// The countdown ends when less than 16 minutes are left. If there is less time to begin with, it ends with
-// the current minute.
+// Starts the countdown, which ends early: when less than 16 minutes are left or, if that is already the case,
+// at the end of the current minute.
 void TradeMatchTradeCell::CountDown() {
   const qint64 remaining = Trade().RemainingTime();
   const bool isRunning = HasCountdown(Trade()) && remaining >= 0;

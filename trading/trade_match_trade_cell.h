@@ -6,7 +6,7 @@
 #include "trading/trade_actions.h"
 #include "trading/trade_sides.h"
 
-// The row of a trade of any kind, with buttons for what the user can do with it.
+// The row of a trade of any kind, with buttons for the available actions.
 class TradeMatchTradeCell : public TableViewCell {
   Q_OBJECT
   QML_ELEMENT
@@ -28,19 +28,20 @@ class TradeMatchTradeCell : public TableViewCell {
   Q_PROPERTY(QString outcome READ Outcome NOTIFY filled)
   Q_PROPERTY(bool isOpen READ IsOpen NOTIFY filled)  // whether anyone can bid on the trade
   Q_PROPERTY(bool isMine READ IsMine NOTIFY filled)  // whether the sides are labeled "YOU GIVE" and "YOU GET"
-  // whether this is the last row in the list that belongs to the same trade
+  // whether this is the trade's last row in the list
   Q_PROPERTY(bool isLast READ IsLast NOTIFY filled)
 
  public:
   using TableViewCell::TableViewCell;
-  void SetData(const TradeResponse& trade, AllTradesView* list);  // `list` is null in the trade's details
+  // `list` is null on the trade's details screen
+  void SetData(const TradeResponse& trade, AllTradesView* list);
   Q_INVOKABLE void Run(int button) const { (actions_.*options_.buttons[button].run)(); }
   Q_INVOKABLE void OnClickedChat() const { actions_.OnClickedChat(); }
 
  signals:
   void filled();
   void chatChanged();
-  void countdownEnded();  // not emitted in a list, because the list removes the row instead
+  void countdownEnded();  // not emitted in a list, which removes the row instead
 
  protected:
   void OnCreated() override;

@@ -34,12 +34,12 @@ Task RunTutorial(TradeComposer* composer) {
 
 void ShowTradeMatchTutorial(TradeComposer* composer) {
   if (IsOver()) return;
-  // A user who goes on to the other side without help doesn't need the tutorial.
+  // A user who switches to the other side without help doesn't need the tutorial.
   QObject::connect(composer->cardGiveTab, &Toggle::valueChanged, composer, [](bool isOn) {
     if (isOn) CompleteTutorial();
   });
-  // Closes the list of copies after the user has picked one, because it covers the button that the next hint
-  // points at.
+  // Closes the list of copies after the user has picked one, because the list covers the button that the next
+  // hint points at.
   const SelectedCards* wanted = composer->wantSide->selected;
   QObject::connect(wanted, &SelectedCards::changed, composer, [wanted] {
     BackHandler* copies = BackHandler::Find(BackPriority::Copies);

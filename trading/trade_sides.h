@@ -7,7 +7,7 @@ class TradeSides : public Node {
   QML_NAMED_ELEMENT(TradeSidesBase)
   PART(TradeCards, gives)
   PART(TradeCards, wants)
-  // whether `wants` shows the cards of a bid instead of the wanted ones
+  // whether `wants` shows a bid's cards instead of the cards that the trade's creator wants
   Q_PROPERTY(bool isBid MEMBER isBid_ NOTIFY changed)
   // progress of the animation in which the cards change sides, from 0 to 1
   Q_PROPERTY(double swap MEMBER swap_ NOTIFY changed)

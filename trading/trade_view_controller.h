@@ -4,8 +4,8 @@
 #include "shell/navigation/scene_type.h"
 #include "trading/all_trades_view.h"
 
-// The trade scene. Its tabs let the user create a trade, browse what others offer, and see their own trades.
-// They stay visible above any sub-screen.
+// The trade scene. Its tabs let the user create a trade, browse other users' trades, and see their own. The
+// tabs stay visible above any sub-screen.
 class TradeViewController : public GeneralBase {
   Q_OBJECT
   QML_ELEMENT

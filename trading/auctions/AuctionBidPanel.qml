@@ -7,7 +7,7 @@ import Ui
 AuctionBidsView {
   id: view
   readonly property bool isRunning: isLoaded && status.isRunning
-  // makes the card and the prices smaller in short windows
+  // scales down the card and the prices in short windows
   readonly property real contentScale: Math.max(0.7, Math.min(1, height / 2300))
   readonly property color captionColor: "#d9b8ff"
   cardFace: card

@@ -46,7 +46,7 @@ AuctionCreation {
       }
     }
     CardsTable { id: cards; anchors.fill: parent; slotWidth: 320; hint: "Search your cards" }
-    // The prices slide up over the grid of cards once a card is selected.
+    // The price pickers slide up over the card grid once a card is selected.
     Panel {
       id: pricePanel
       y: view.status ? 472 : page.height

@@ -38,7 +38,7 @@ AuctionCell {
       id: card
       x: 44; y: 20; width: 360; height: 504
       rotation: -3
-      Rectangle {  // shown in place of the "NEED" tag
+      Rectangle {  // the "GOT" tag, shown if the user has the card
         visible: !row.isNeeded
         anchors { horizontalCenter: parent.horizontalCenter; verticalCenter: parent.bottom; verticalCenterOffset: -10 }
         width: 110; height: 52; radius: 26

@@ -2,7 +2,7 @@ import QtQuick
 import Auctions
 import Ui
 
-// A vertical picker for a number of coins. The amount inside the frame is selected.
+// A vertical picker for a coin amount. The amount inside the frame is selected.
 AuctionCoinScrollBase {
   id: picker
   property color frameColor: Theme.raised

@@ -4,8 +4,8 @@ import Celebration
 import Shell
 import Ui
 
-// The alert that asks the user to confirm a bid or a purchase, with a picture of the card. If it has only one
-// button, the card has been bought, and the picture gets golden rays.
+// Asks the user to confirm a bid or a purchase, and shows the card. If the alert has only one button, the
+// user has bought the card, and golden rays appear behind it.
 AlertBody {
   id: alert
   readonly property bool isDone: leftButtonText === ""

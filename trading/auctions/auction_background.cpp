@@ -11,7 +11,7 @@ namespace {
 const QColor kLightColor("#ffe2b0");
 
 struct Look {
-  QColor near, middle, far, rim;  // gradient colors, by distance from the card, and the border's color
+  QColor near, middle, far, rim;  // gradient colors from the card outward, and the border color
   double rimWidth;
 };
 

@@ -3,8 +3,8 @@
 
 #include "shell/ui/drawing.h"
 
-// The background of an auction, with a light on the card as long as bids are accepted. It is a single
-// drawing, so that lists scroll smoothly.
+// The background of an auction, with a spotlight on the card while the auction accepts bids. It is drawn as a
+// single item, so that lists scroll smoothly.
 class AuctionBackground : public Drawing {
   Q_OBJECT
   QML_ELEMENT

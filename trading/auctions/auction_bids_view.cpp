@@ -69,7 +69,7 @@ void AuctionBidsView::SetData(const AuctionData& auction) {
   if (bids != bidScroll->Values()) bidScroll->SetValues(bids, qMax(bids[0], bidScroll->SelectedCoinValue()));
   emit changed();
   ReportResult();
-  // the user's coin balance may have changed, too
+  // reload the user's coin balance, which the auction may have changed
   GameManager::GetInstance()->dataHandler->GetUpdatedUserDetails(true);
 }
 
@@ -87,8 +87,7 @@ std::vector<int> AuctionBidsView::BidsFor(const AuctionData& auction) {
   return bids;
 }
 
-// If the auction has ended, reports the result to analytics. The seller also gets a message with the result,
-// once on each device.
+// If the auction has ended, reports the result to analytics. Also shows it to the seller, once per device.
 void AuctionBidsView::ReportResult() {
   const bool isSold = status->GetState() == AuctionStatus::Completed;
   if (!isSold && status->GetState() != AuctionStatus::Expired) return;
@@ -129,14 +128,14 @@ void AuctionBidsView::ReportResult() {
        .isImageRequired = true});
 }
 
-// A bid or a purchase that the user is asked to confirm.
+// A bid or purchase that the user must confirm.
 struct AuctionBidsView::Deal {
   int coins;
   QString question;          // %1 is the number of coins
   QString action, coinsKey;  // for analytics
   std::function<void(Callback<bool>)> send;
   std::function<void()> done;
-  Hold buttonHold;  // if set, hides the BUY NOW button until the question is closed
+  Hold buttonHold;  // if set, hides the BUY NOW button until the dialog closes
 };
 
 void AuctionBidsView::ConfirmDeal(const Deal& deal) {

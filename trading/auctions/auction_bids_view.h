@@ -26,14 +26,13 @@ class AuctionBidsView : public BaseView {
   Q_PROPERTY(int buyNowPrice READ BuyNowPrice NOTIFY changed)
   // the user is being asked to confirm the purchase
   Q_PROPERTY(bool isConfirmingPurchase MEMBER isConfirmingPurchase_ NOTIFY changed)
-  // false until the auction changes for the first time, so that the initial price appears at once
+  // false at first, so that the initial price appears without an animation
   Q_PROPERTY(bool isPriceAnimated MEMBER isPriceAnimated_ NOTIFY changed)
   Q_PROPERTY(bool hasPlacedBid READ HasPlacedBid NOTIFY changed)
 
  public:
   static void Open(const QString& auctionId);
-  // Returns the amounts that the user can bid, in ascending order. The last one is the price to buy the card
-  // right away.
+  // Returns the amounts that the user can bid, in ascending order. The last one is the "buy now" price.
   static std::vector<int> BidsFor(const AuctionData& auction);
 
   Q_INVOKABLE void PlaceBid();

@@ -15,7 +15,7 @@ class AuctionCell : public TableViewCell {
   PART(Label, topBid)
   PART(Label, buyNow)
   PART(Label, bidCount)
-  PART(TableView, horizontalScroll)  // a list of the bids
+  PART(TableView, horizontalScroll)  // the list of bids
   Q_PROPERTY(bool isFeatured READ IsFeatured NOTIFY filled)
   Q_PROPERTY(bool isMine READ IsMine NOTIFY filled)
   Q_PROPERTY(bool hasBids READ HasBids NOTIFY filled)

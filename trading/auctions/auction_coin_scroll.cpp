@@ -14,7 +14,7 @@ void AuctionCoinScroll::SetValues(const std::vector<int>& values, int selected) 
   Reload();
   const auto found = std::ranges::find(values, selected);
   JumpTo(found == values.end() ? 0 : int(found - values.begin()));
-  emit middleChanged();  // even if the selected index is the same, its amount may have changed
+  emit middleChanged();  // the amount may have changed, even if the selected index hasn't
   EmitIfChanged();
 }
 

@@ -12,7 +12,7 @@ class AuctionCoinValueItem : public TableViewCell {
   using TableViewCell::TableViewCell;
 };
 
-// A vertical picker for a number of coins. The amount in the middle is selected:
+// A vertical picker for a coin amount. The amount in the middle is selected:
 //
 //   wheel->SetValues(PricesFrom(100, 5000), 500);
 //   connect(wheel, &AuctionCoinScroll::scrollMoved, this, [this](int coins) { … });

@@ -26,7 +26,7 @@ void AuctionFeature::Open(Callback<bool> buttonTapped) {
   view->buttonTapped = std::move(buttonTapped);
 }
 
-// Makes sure that the user can pay both the listing fee and the fee to feature the auction.
+// Checks that the user can afford both the listing fee and the fee for featuring the auction.
 void AuctionFeature::RightButtonAction() {
   const UserDetailsResponseModel& user = Me();
   const AuctionBaseData& fees = user.auctionBaseData;

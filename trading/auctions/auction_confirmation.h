@@ -21,7 +21,7 @@ class AuctionConfirmation : public PopUpView {
   Callback<> _Confirmation;
 };
 
-// Asks whether to feature the new auction for an extra fee. If the user closes this dialog without an answer,
+// Asks whether to feature the new auction for an extra fee. If the user closes this dialog without answering,
 // the auction isn't created.
 class AuctionFeature : public PopUpView {
   Q_OBJECT

@@ -85,7 +85,7 @@ void AuctionCreation::BaseScrollMoved(int minimumBid) {
   if (status == PlacedCard) SetStatus(BaseValueSet);
 }
 
-// Completes the tutorial once the user has also set the "buy now" price.
+// Completes the tutorial once the user has set the "buy now" price.
 void AuctionCreation::SellScrollMoved(int price) {
   if (status != BaseValueSet || price == std::exchange(autoRaisedPrice, 0)) return;
   Preferences::Set(kTutorialShown, 1);

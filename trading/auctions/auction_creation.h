@@ -7,7 +7,7 @@
 #include "trading/open_trade_central_animation_handler.h"
 #include "trading/trade_composer.h"
 
-// Lets the user create an auction: they select a card, a minimum bid, and a price to buy the card right away.
+// Lets the user create an auction by choosing a card, a minimum bid and a "buy now" price.
 class AuctionCreation : public GeneralBase {
   Q_OBJECT
   QML_ELEMENT

@@ -29,8 +29,8 @@ void AuctionListView::OnActivated() {
   if (std::exchange(isStale_, false)) auctions.Restart();
 }
 
-// If only this list is hidden, the user has switched tabs, and the list reloads when it is shown again. If
-// its parent is hidden, too, an auction was opened, and the list keeps its position.
+// If only this list was hidden, the user has switched tabs, so the list reloads when it is shown again. If
+// its parent was hidden as well, the user has opened an auction, so the list keeps its position.
 void AuctionListView::OnDeactivated() {
   if (parentItem() && parentItem()->isVisible()) isStale_ = true;
 }

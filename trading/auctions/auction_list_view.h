@@ -4,15 +4,16 @@
 #include "engine/input_field.h"
 #include "trading/auctions/auction_cell.h"
 
-// A list of auctions: all of them, the featured ones, or those in which the user sells or bids.
+// A list of auctions: all, featured, or those in which the user is the seller or a bidder.
 class AuctionListView : public Node {
   Q_OBJECT
   QML_ELEMENT
   PART(InputField, searchInputField)
   PART(TableView, auctionTableView)
   PART(QQuickItem, noAuctionObject)
-  Q_PROPERTY(int kind MEMBER kind)                         // an EAuctionType
-  Q_PROPERTY(int filterHeight READ FilterHeight CONSTANT)  // height of the closed filter panel below the list
+  Q_PROPERTY(int kind MEMBER kind)  // an EAuctionType
+  // height of the collapsed filter panel below the list
+  Q_PROPERTY(int filterHeight READ FilterHeight CONSTANT)
 
  protected:
   void OnCreated() override;
@@ -27,5 +28,6 @@ class AuctionListView : public Node {
   int kind = 0;
   FilterBody auctionBody;
   GridAdapter<AuctionData, AuctionCell> auctions;
-  bool isStale_ = false;  // reload when shown again, because the user has placed a bid or switched tabs
+  // the list must reload when it is shown again, because the user has placed a bid or switched tabs
+  bool isStale_ = false;
 };

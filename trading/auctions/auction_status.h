@@ -3,7 +3,7 @@
 #include "engine/label.h"
 #include "shell/countdown.h"
 
-// Shows the time left in an auction, or how it has ended for the user.
+// Shows the time left in an auction, or its result for the user.
 class AuctionStatus : public Node {
   Q_OBJECT
   QML_NAMED_ELEMENT(AuctionStatusBase)

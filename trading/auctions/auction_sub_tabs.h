@@ -2,7 +2,7 @@
 #include "shell/navigation/base_view.h"
 #include "shell/navigation/tab_bar_animation_handler.h"
 
-// The auctions of all users, in two tabs: featured auctions and all auctions.
+// Shows all users' auctions on two tabs, FEATURED and ALL.
 class AuctionSubTabs : public BaseView {
   Q_OBJECT
   QML_ELEMENT

@@ -23,6 +23,6 @@ class AuctionViewController : public GeneralBase {
  private:
   void Refresh();
   void ShowFees();
-  // preselected on a card's details screen, for the next auction that the user creates
+  // selected on a card's details screen, for the next auction that the user creates
   std::vector<Card> auctionCards;
 };

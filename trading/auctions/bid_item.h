@@ -5,7 +5,7 @@
 
 struct AuctionBids;
 
-// A bid in the row of an auction, with the bidder's picture and the number of coins.
+// A bid in an auction's row, with the bidder's picture and the amount.
 class BidItem : public TableViewCell {
   Q_OBJECT
   QML_ELEMENT
@@ -23,7 +23,7 @@ class BidItem : public TableViewCell {
   bool isBest_ = false;
 };
 
-// A bid in the details of an auction. The highest bid has a title such as "BEST BID".
+// A bid on an auction's details screen. The highest bid is labeled "BEST BID" or "BUYER".
 class AuctionViewBidItem : public BidItem {
   Q_OBJECT
   QML_ELEMENT
