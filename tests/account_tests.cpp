@@ -327,7 +327,7 @@ TEST(Account, GuestsAreAskedBeforeMovingToAnExistingAccount) {
   const int coins = Me().score.coins, demoCoins = 24350;
   GameManager::GetInstance()->CreateOnboardingAlert();
   phone.Tap("SIGN UP").Tap("I HAVE AN ACCOUNT").Sees("LOGIN").Wait(1);
-  phone.SignIn("demo@example.com", "demo").Sees("STAY").Picture("guest-leaves");
+  phone.SignIn("demo@example.com", "demo").Sees("SWITCH ACCOUNTS?").Picture("guest-leaves");
   GameManager::GetInstance()->dataHandler->GetUpdatedUserDetails(false);
   phone.Wait(1);
   EXPECT_EQ(Me().user_id, guest) << "until the user agrees";
@@ -337,7 +337,7 @@ TEST(Account, GuestsAreAskedBeforeMovingToAnExistingAccount) {
   EXPECT_EQ(Me().user_id, guest);
   GameManager::GetInstance()->CreateOnboardingAlert();
   phone.Tap("SIGN UP").Tap("I HAVE AN ACCOUNT").Sees("LOGIN").Wait(1);
-  phone.SignIn("demo@example.com", "demo").Sees("STAY").Tap("OK").Sees("HOME").Wait(2);
+  phone.SignIn("demo@example.com", "demo").Sees("SWITCH ACCOUNTS?").Tap("OK").Sees("HOME").Wait(2);
   EXPECT_EQ(Me().nick_name, "DemoPlayer");
   EXPECT_EQ(Me().score.coins, demoCoins + coins);
   phone.Restart().Sees("HOME");
@@ -359,7 +359,7 @@ TEST(Account, MembersSeeTheirOwnDataOnADeviceThatAGuestHasUsed) {
       phone.Tap("NEW USER").Sees("RIVER CITY").Wait(1).Back().Wait(1);
     }
     phone.SignIn("demo@example.com", "demo");
-    if (hasPlayed) phone.Sees("STAY").Tap("OK");
+    if (hasPlayed) phone.Sees("SWITCH ACCOUNTS?").Tap("OK");
     phone.Sees("3 DAYS IN A ROW").Tap("CLAIM");
     EndOpening(phone);
     phone.GetHand().TapAt({1485, 83});  // the bell icon

@@ -203,7 +203,7 @@ TEST(PrivateChats, WorkAfterAGuestSignsIn) {
   phone.PlayAsGuest().Tap("TRADING").Wait(2);
   GameManager::GetInstance()->CreateOnboardingAlert();
   phone.Tap("SIGN UP").Tap("I HAVE AN ACCOUNT").Sees("LOGIN").Wait(1);
-  phone.SignIn("demo@example.com", "demo").Sees("STAY").Tap("OK").Sees("HOME").Wait(2);
+  phone.SignIn("demo@example.com", "demo").Sees("SWITCH ACCOUNTS?").Tap("OK").Sees("HOME").Wait(2);
   phone.Tap("SOCIAL").Tap("CHATS").Tap("BaselineBen").Type("Write something", "It's me!").Tap("send");
   phone.Sees("It's me!").DoesNotSee("You're offline");
 }

@@ -344,7 +344,7 @@ TEST(Purchase, MovesToTheAccountThatAGuestSignsInTo) {
   GameManager* game = GameManager::GetInstance();
   game->CreateOnboardingAlert();
   phone.Tap("SIGN UP").Tap("I HAVE AN ACCOUNT").Sees("LOGIN").Wait(1);
-  phone.SignIn("demo@example.com", "demo").Sees("STAY").Tap("OK").Sees("HOME").Wait(2);
+  phone.SignIn("demo@example.com", "demo").Sees("SWITCH ACCOUNTS?").Tap("OK").Sees("HOME").Wait(2);
   int news = 0;
   game->OnNewCards.Listen({game, [&] { ++news; }});
   phone.Server().EndFaults();
