@@ -489,7 +489,9 @@ QByteArray Pictures::Draw(const QString& name) {
   } else if (kind == "collection" && row.is_object()) {
     // A collection has the same color in every album.
     static const QMap<QString, int> colors = {
-        {"Base Set", 6}, {"Court Kings", 3}, {"Night Lights", 4}, {"First Steps", 2}, {"Fan Favorites", 1}};
+        {"Base Set", 6},      {"Court Kings", 3},   {"Night Lights", 4}, {"First Steps", 2},
+        {"Fan Favorites", 1}, {"Fan Favourites", 1}};  // the spelling in leagues that earlier versions
+                                                       // created
     const Look own = LookOf(quint64(colors[title]));
     const QRectF all = startImage(600, 400);
     ClipToRoundedRect(painter, all, 24);
