@@ -125,7 +125,8 @@ void Database::ChangeBackups(const std::function<void(Database&)>& change) {
     try {
       Database backup(name, clock);
       Transaction transaction(backup, true);
-      backup.CreateTables(schema.c_str());  // adds what a backup from an earlier build lacks
+      // Adds tables and columns that an earlier build's backup doesn't have.
+      backup.CreateTables(schema.c_str());
       change(backup);
       transaction.Commit();
     } catch (const FileError& error) {

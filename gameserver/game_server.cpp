@@ -96,7 +96,7 @@ struct GameServer::State {
   QString damagedFile;  // where a damaged database was moved; empty if none was damaged
   QDateTime restoredBackupTime;
   std::atomic<qint64> serverOffset = 0;  // Now() - Clock::SinceStart(), in milliseconds
-  qint64 savedTime = 0;                  // server time when it was last saved
+  qint64 savedTime = 0;                  // the last server time that was saved
   qint64 deviceOffset = 0;               // the last known DeviceOffset()
   Database db;
   Calls calls;
@@ -132,7 +132,8 @@ struct GameServer::State {
     transaction.Commit();
   }};
 
-  std::unique_ptr<HttpServer> httpServer;  // declared last, because it must be destroyed first
+  // Declared last, so that its threads end before the members they use are destroyed.
+  std::unique_ptr<HttpServer> httpServer;
 
   // Server time, which never goes back.
   qint64 Now() const { return Clock::SinceStart() + serverOffset; }
@@ -201,8 +202,8 @@ Database GameServer::State::OpenLeague(const std::function<qint64()>& clock) {
   for (const QString& backup : backups) {
     try {
       restoredBackupTime = QFileInfo(backup).lastModified();
-      // If copying fails, the server doesn't start. With a new database, it would soon overwrite the good
-      // backups.
+      // If the backup can't be copied, the server doesn't start. Otherwise, it would create a new database,
+      // whose backups would soon replace the good ones.
       if (!QFile::copy(backup, file))
         throw FileError(backup + " can't be restored. Is the disk full?", false);
       return Database(file, clock);
@@ -372,7 +373,7 @@ Reply GameServer::State::ProcessCall(const HttpRequest& request) {
 
 HttpReply GameServer::State::Write(int status, const QString& message, const Json& data,
                                    const Json& extraFields) const {
-  // The app expects this time in seconds. Only the call for the server time returns milliseconds.
+  // The app expects the timestamp in seconds. Only the call for the server time returns milliseconds.
   Json envelope = {{"status", status}, {"message", message.toStdString()}, {"timestamp", Now() / 1000}};
   if (!data.is_null()) envelope["data"] = data;
   envelope.update(extraFields);

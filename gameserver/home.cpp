@@ -39,7 +39,7 @@ struct Quest {
   const char *id, *activity, *name, *text;
   int target;
   Reward rewards[2];
-  int module = 0;  // id of the module that must be unlocked; 0 means none
+  int module = 0;  // ID of the module that must be unlocked; 0 means none
 };
 // Quests only count today's activities.
 constexpr Quest quests[] = {
@@ -421,7 +421,7 @@ void ConvertUtcDays(Database& db) {
             where user = id and what = 'streak/' || streak), streak_day * 86400 + 86399)
         where streak_day between 1 and 99999)"))
     return;
-  // Removes the day that earlier builds appended to the ids of claimed quests. This leaves one row for each
+  // Removes the day that earlier builds appended to the IDs of claimed quests. This leaves one row for each
   // quest, with the latest time.
   db.Run(R"(
     update or replace claimed set what = substr(what, 1, length(what) - 6)

@@ -51,7 +51,7 @@ class LeagueBuilder {
       if (albums < 3) AddNightLights();
       AddFirstSteps();
     }
-    // Newer collections are added last, so that the ids of existing designs don't change.
+    // Newer collections are added last, so that the IDs of existing designs don't change.
     album = "1", albumName = seasons[0];
     AddFanFavorites();
   }

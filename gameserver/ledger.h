@@ -16,7 +16,7 @@ bool Take(ServerCall& call, const QString& type, int count);
 // Takes back a gift: any type that Take() accepts, or "vip" (in hours). Only takes what the user still has.
 void TakeBack(ServerCall& call, int user, const QString& type, int count);
 // Gives a user a reward: "xp", "coins", "vip" (in hours), "hard_covers", "sleeves", "free_spin", "packs" or
-// "boxes". For packs and boxes, `item` is their id in the store.
+// "boxes". For packs and boxes, `item` is their ID in the store.
 void Give(ServerCall& call, int user, const QString& type, int count, const QString& item = {});
 
 // Gives a user all rewards in a JSON list. Each has a "type" and a "count"; packs and boxes also have a

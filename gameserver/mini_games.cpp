@@ -60,7 +60,7 @@ qint64 NextFree(ServerCall& call, const QString& game) {
   return call.db.Number("select next from free_game where user = ? and game = ?", {call.user, game});
 }
 
-// Returns the game with this id. Refuses the call if it is another user's game.
+// Returns the game with this ID. Refuses the call if it is another user's game.
 Json FindGame(ServerCall& call, const char* sql, const QString& id) {
   Json game = call.db.Row(sql, {id.toInt()});
   if (game.is_null()) Refuse("Game not found.", 404);
@@ -156,7 +156,7 @@ Reply TakeShot(ServerCall& call) {
                  number});
     reply.update({{"type", prize.type}, {"count", prize.count}});
   }
-  // A game without rewards can't be claimed, so it ends here.
+  // If the user missed every shot, there is nothing to claim, so the game ends here.
   if (number == shots && !call.db.Number("select count(*) from shot where game = ? and is_goal", {id})) {
     call.db.Run("update shot_game set claimed = 1 where id = ?", {id});
   }
@@ -192,8 +192,8 @@ Json BoxContents(ServerCall& call, const Prize& prize, int point) {
   return contents;
 }
 
-// Returns a random prize for a box. Prizes grow every ten points of the game, and good prizes are more likely
-// at every fifth point.
+// Returns a random prize for a box at the given point of the game. Prizes get bigger every ten points, and
+// good ones are more likely at every fifth point.
 Prize PrizeAt(int point, Dice& dice) {
   const int stage = 1 + point / 10, luck = dice.Roll(100) + (point % 5 ? 0 : 15);
   if (luck < 70) return {"coins", 10 * stage * dice.Between(1, 4)};
@@ -203,8 +203,8 @@ Prize PrizeAt(int point, Dice& dice) {
   return {"packs", 1, stage < 3 ? rookie : kings};
 }
 
-// Fills the four boxes at a point of the game. If the user has paid to play on after a foul, the foul stays
-// in box number `foulBox`, and the other boxes contain only prizes. Otherwise `foulBox` is 0.
+// Fills the four boxes for the given point of the game. If the user has paid to play on after a foul, the
+// foul stays in box number `foulBox`, and the other boxes contain only prizes. Otherwise `foulBox` is 0.
 Json FillBoxes(ServerCall& call, const Json& game, int point, int foulBox) {
   Dice dice(quint64(Number(game, "id")) * 1000 + quint64(point) * 10 + quint64(foulBox));
   const int fouls = foulBox || point % 5 == 0 ? 0 : point < 25 ? 1 : 2;

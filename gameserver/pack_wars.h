@@ -13,7 +13,7 @@ Reply ExchangeCards(ServerCall& call);
 // Finishes the user's last battle, so that a new one can start. Refuses the call if the opponent in that
 // battle is still playing.
 void EndLastBattle(ServerCall& call);
-// Returns a user's unopened battle pack. Refuses the call if the user has none with this id.
+// Returns a user's unopened battle pack. Refuses the call if the user has none with this ID.
 Json FindBattlePack(ServerCall& call, const QString& pack, qint64 user);
 
 // Finishes all of a user's battles. Call this before deleting the user's account or merging it into another

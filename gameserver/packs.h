@@ -12,9 +12,9 @@ enum class PackCards {
   Weak,     // mostly the weakest cards
 };
 
-// Adds an unopened pack to a user's inventory and returns its id.
+// Adds an unopened pack to a user's inventory and returns its ID.
 int AddPack(ServerCall& call, int user, const QString& offer, PackCards choice = PackCards::Random);
-// Adds the packs of a box to a user's inventory and returns their ids.
+// Adds the packs of a box to a user's inventory and returns their IDs.
 QList<int> AddBox(ServerCall& call, int user, const QString& box);
 
 // Opens one of the calling user's packs and returns its cards, which now belong to the user.
@@ -25,6 +25,6 @@ Json CardsInPack(ServerCall& call, int pack);
 // Returns the user's unopened packs of a type such as "pack_wars", newest first. An empty type means all
 // packs except those for battles. If `before` isn't 0, only returns packs from before that Unix time.
 Json UnopenedPacks(ServerCall& call, const QString& type, qint64 before, int limit);
-// Returns the store's data about a pack. To include the id of a pack that a user owns, pass it as `pack`. SQL
+// Returns the store's data about a pack. To include the ID of a pack that a user owns, pass it as `pack`. SQL
 // queries can use the view pack_info instead.
 Json PackInfo(ServerCall& call, const QString& offer, int pack = 0);

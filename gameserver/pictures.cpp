@@ -63,7 +63,7 @@ CardArt ReadCard(Database& db, const QString& id) {
   return CardArt(card);
 }
 
-// Returns some of the best cards from the given collections (a JSON list of ids), or from all collections if
+// Returns some of the best cards from the given collections (a JSON list of IDs), or from all collections if
 // `collections` is empty. Different seeds lead to different cards.
 QList<CardArt> PickTopCards(Database& db, const QString& collections, int count, quint64 seed) {
   QList<CardArt> cards;

@@ -11,7 +11,7 @@ QString NickName(ServerCall& call, int user);
 // {"t": "trade_Bid", "tradeId": …}.
 void Notify(ServerCall& call, int user, const QString& message, const Json& payload);
 
-// Makes the calling user follow the user whose id is the URL parameter "other".
+// Makes the calling user follow the user whose ID is the URL parameter "other".
 Reply Follow(ServerCall& call);
 
 // Returns whether the calling user has blocked `other`, or vice versa.

@@ -7,8 +7,8 @@
 
 namespace {
 
-// Returns an item's stock, which is sent with a refused purchase so that the app can update it. Includes the
-// field names for both packs and boxes.
+// Returns an item's stock, using the field names for both packs and boxes. It is sent with a refused
+// purchase, so that the app can update the stock it shows.
 Json StockOf(const Json& offer) {
   return {{"pack_count", offer["stock"]},        {"pack_used_count", 0}, {"pack_sold_count", offer["sold"]},
           {"box_created_count", offer["stock"]}, {"box_used_count", 0},  {"box_sold_count", offer["sold"]}};
@@ -30,7 +30,7 @@ Reply BuyWithCoins(ServerCall& call) {
   return Deliver(call, type, offer, int(quantity));
 }
 
-// Returns the dynamic packs in which the user can't find any new cards, as a JSON list of ids.
+// Returns the dynamic packs in which the user can't find any new cards, as a JSON list of IDs.
 QString PacksWithoutNewCards(ServerCall& call) {
   return call.db.Text(
       R"(select json_group_array(_id) from pack_offer
@@ -160,7 +160,8 @@ Json Deliver(ServerCall& call, const QString& type, const Json& offer, int quant
   const QString item = Text(offer, "_id");
   RecordSale(call, offer, quantity);
   if (type == "box") {
-    RecordActivity(call, call.user, "box", quantity);  // counted now, because the app opens boxes right away
+    // Counts the boxes as opened, because the app opens them right after the purchase.
+    RecordActivity(call, call.user, "box", quantity);
     Json packs = Json::array();
     for (int i = 0; i < quantity; ++i) {
       for (int pack : AddBox(call, call.user, item))

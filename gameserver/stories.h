@@ -143,7 +143,7 @@ constexpr GameStory gameStories[] = {
      12,
      20}};
 
-// One story per team, ordered by team id.
+// One story per team, ordered by team ID.
 constexpr Story teamStories[] = {
     {"Comets promise to be back in under 76 years",
      "River City had a good week, and the team knows what people say about comets. \"We're the reliable "

@@ -18,7 +18,7 @@ constexpr qint64 minCopiesToSpare = 2;   // copies of a card that a user must ow
 
 // The user who created a trade is its owner. Each partner to whom the trade was proposed, and each user who
 // bid on it, has a row in "offer", with the cards they give and take, and whose turn it is to answer. If
-// "unseen" is set, the user who has to answer hasn't seen the latest version yet. A card is stored as the id
+// "unseen" is set, the user who has to answer hasn't seen the latest version yet. A card is stored as the ID
 // of a copy, or of a design if any copy will do. The status of trades and offers is "running" until they end.
 constexpr char tradeTables[] = R"(
   create table if not exists trade (
@@ -187,8 +187,8 @@ void ReleaseCards(ServerCall& call, const Json& trade) {
   for (const char* kind : {"trade", "bid"}) UnlockCards(call, kind, Text(trade, "id"));
 }
 
-// Locks the cards of all users who have proposed something in this trade. The cards of a user who has to
-// answer stay free until they accept.
+// Locks the cards that users have offered in this trade. If a user still has to answer, their cards aren't
+// locked until they accept.
 void LockProposedCards(ServerCall& call, const QString& id) {
   const Json trade = FindTrade(call, id);
   ReleaseCards(call, trade);
@@ -229,7 +229,7 @@ Json FreeCopies(ServerCall& call, const QString& ids, qint64 user) {
   return copies;
 }
 
-// Gives the cards to another user and returns the ids of the copies.
+// Gives the cards to another user and returns the IDs of the copies.
 QString TransferCards(ServerCall& call, const QString& ids, qint64 from, qint64 to) {
   const Json copies = FreeCopies(call, ids, from);
   for (int copy : copies) TransferCard(call, copy, int(to));
@@ -741,7 +741,8 @@ void AddTradeHistory(ServerCall& call) {
         {type, call.user, gives, wants, time, defaultTradeHours * 3600, status, winner});
     return call.db.LastId();
   };
-  // In three of these trades, the user got a good card for one of the same kind. The fourth was declined.
+  // In the first three trades, the user got one of their best cards for another card of the same kind. The
+  // last trade was declined.
   const struct {
     const char *type, *outcome;
     int hours;  // time since the trade
@@ -787,8 +788,8 @@ void AddTradeHistory(ServerCall& call) {
 void ProposeTrades(ServerCall& call) {
   const bool isNew =
       call.db.Run("insert or ignore into proposal values (?, ?)", {call.user, call.now + proposalPause});
-  // A new demo account only has a number of completed trades. The trades themselves are added here, at the
-  // user's first call.
+  // A new demo account has a count of completed trades, but no trades yet. They are added here, at the user's
+  // first call.
   if (isNew && call.db.Number("select trades from user where id = ?", {call.user}) &&
       !call.db.Number("select count(*) from trade where user = ?", {call.user})) {
     AddTradeHistory(call);
