@@ -1,8 +1,8 @@
 #pragma once
 #include "gameserver/calls.h"
 
-// Trades between users. Anyone can bid on an open trade; a direct trade is offered to a friend, and a match
-// to a user who has a wanted card.
+// Trades between users. Anyone can bid on an open trade. A direct trade is offered to a friend, and a match
+// to users who have the cards that its owner wants.
 void AddTrading(Calls& calls);
 
 // Collectors (simulated users) answer a bid or a proposal after `thinkingTime` seconds. They accept if they

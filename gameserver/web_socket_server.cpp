@@ -25,7 +25,7 @@ constexpr int kMaxBurst = 10;                  // messages that a user may send 
 
 }  // namespace
 
-// Runs on its own thread, together with all connections.
+// Handles all connections on its own thread.
 class WebSocketServer::Impl : public QObject {
  public:
   explicit Impl(CallRunner runCall) : runCall_(std::move(runCall)) {
@@ -63,7 +63,8 @@ class WebSocketServer::Impl : public QObject {
       socket->setSocketDescriptor(handle);
       if (Has(Fault::Refuse, 0)) return delete socket;
       webSocketServer_->handleConnection(socket);
-      // The socket doesn't emit readyRead() again for data that has already arrived.
+      // readyRead() isn't emitted again for data that has already arrived, so the WebSocket server would
+      // never read it.
       if (socket->bytesAvailable()) emit socket->readyRead();
     };
     QMetaObject::invokeMethod(this, take, Qt::QueuedConnection);
@@ -120,7 +121,9 @@ class WebSocketServer::Impl : public QObject {
     socket->setMaxAllowedIncomingMessageSize(quint64(client->limits.text));
     clients_.insert(client);
     connect(socket, &QWebSocket::textMessageReceived, this, [this, client](const QString& text) {
-      if (!clients_.contains(client)) return;  // disconnected, but the last packet contained more messages
+      // A packet can contain several messages, and an earlier one may have caused the client to be
+      // disconnected.
+      if (!clients_.contains(client)) return;
       if (!client->user && !Authenticate(client, text)) return client->socket->abort();
       client->queue.push_back(text);
       client->queuedCharacters += text.size();
@@ -216,7 +219,7 @@ class WebSocketServer::Impl : public QObject {
     }
   }
 
-  // Counts the delayed messages that expect a reply.
+  // Counts only heartbeats and chat messages, because the app expects a reply to them.
   void UpdateDelayedCount() {
     int count = 0;
     for (const WebSocketClient* client : clients_)
@@ -229,7 +232,7 @@ class WebSocketServer::Impl : public QObject {
   QThread thread_;
   QWebSocketServer* webSocketServer_ = nullptr;
   std::set<WebSocketClient*> clients_;
-  std::map<int, Fault> faults_;  // by user id; 0 applies to all users
+  std::map<int, Fault> faults_;  // by user ID; a fault with the ID 0 affects all users
   QElapsedTimer clock_;
   // By user ID: the earliest time for the next message, in milliseconds on `clock_`.
   std::map<int, qint64> nextMessageTimes_;

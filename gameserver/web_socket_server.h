@@ -11,7 +11,7 @@ class WebSocketPeer {
   virtual ~WebSocketPeer() = default;
   int user = 0;
   virtual void Send(const Json& message) = 0;
-  // Runs `action` in a database transaction, as a call from this user.
+  // Runs `action` in a database transaction, on behalf of this client's user.
   virtual void RunInTransaction(const std::function<void(ServerCall&)>& action) = 0;
 };
 
@@ -47,7 +47,7 @@ class WebSocketService {
 // its session ends.
 class WebSocketServer {
  public:
-  // Runs a function in a database transaction, as a call from `user`, or without a user if `user` is 0.
+  // Runs a function in a database transaction, on behalf of `user`. If `user` is 0, the call has no user.
   using CallRunner = std::function<void(int user, const std::function<void(ServerCall&)>&)>;
   explicit WebSocketServer(CallRunner runCall);
   ~WebSocketServer();

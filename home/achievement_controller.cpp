@@ -19,7 +19,7 @@ namespace {
 using Achievements = std::vector<Achievement>;
 
 void Announce(const Achievement& achievement, const AchievementTier& tier) {
-  static QPointer<SingleTierPopup> shown;  // only one pop-up at a time
+  static QPointer<SingleTierPopup> shown;  // the open announcement; only one is shown at a time
   if (shown) return;
   PlaySoundManager::PlaySound(ESoundEffect::achievementUnlocked);
   shown = SingleTierPopup::Open(tier, achievement.activity, achievement.achievement_id, true);

@@ -28,7 +28,8 @@ void ADSBannersView::LoadItems(const std::vector<BannerDetailsModel>& banners) {
 }
 
 void ADSBannersView::EnableVIPItem(bool isVIP) {
-  if (isVIP == !vipItem.isNull()) return ShowVIPTime();  // the VIP time may have been extended
+  // the user's VIP status hasn't changed, but their VIP time may have been extended
+  if (isVIP == !vipItem.isNull()) return ShowVIPTime();
   if (isVIP) {
     const QList<QQuickItem*> banners = content->childItems();
     vipItem = Templates::Create<VIPBannerTimerView>("Prefabs/Home/VipItem", content);

@@ -23,7 +23,7 @@ void DealItem::SetView(const DealsData& deal) {
 
 void DealItem::TapAction() {
   if (!OnBoardingView::IsOver()) return;
-  // The app owns the purchase, because the user may leave this screen before it's complete.
+  // The app owns the callbacks, so that the purchase continues even if the user leaves this screen.
   GameManager* game = GameManager::GetInstance();
   const auto purchased = [deal = _item, item = QPointer(this)](int) {
     DealsPurchaseAnalytics(deal);

@@ -45,7 +45,7 @@ void Report(OnBoardingView::Step next) {
 
 bool OnBoardingView::IsOver() { return Me().on_boarding_v2 != 0; }
 
-// Uses the tour's own step, because the user's record may still have an earlier one.
+// Checks the running tour instead of the user's record, because the record may still contain an earlier step.
 bool OnBoardingView::IsStepReached(Step step) {
   return IsOver() || (currentTour && currentTour->stepCount >= step);
 }

@@ -46,7 +46,7 @@ void RewardData::RewardsTapAction() {
     if (tile) {
       CoinsMovingAnimation::Play(tile);
       emit tile->claimed();
-      tile->Refresh();  // the next coins may have no VIP bonus
+      tile->Refresh();  // the VIP bonus may not apply to the next free coins
     }
     OnBoardingView::OnDone(OnBoardingView::FreeCoins);
   };

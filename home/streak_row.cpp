@@ -67,8 +67,8 @@ void StreakRow::OnRewardClaim(const StreakDailyRewardModel& day) {
     }
     AchievementController::CheckIfAchievementIsUnlocked();
   };
-  // If the request fails, only the server knows whether the day has been claimed, so the cached days can't be
-  // used.
+  // Clears the cached days, because if the request fails, the app can't tell whether the day has been
+  // claimed.
   game->dataHandler->ForgetStreakRewards();
   APIHandler::GetInstance()->UpdateStreakReward(day.order, WithScreenBlocked(game, answered));
 }

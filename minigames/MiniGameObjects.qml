@@ -12,8 +12,8 @@ HotShotGamePlayController {
   basketAnimaitonSet1: ["Idle", "Right", "Left", "Left&RightTop", "Wind"]
   basketAnimaitonSet3: ["Left&RightMiddle", "Diagonal1MoveAnimation", "Enemy1", "Diagonal2MoveAnimation", "Left"]
 
-  // The user needs 350 units of space below the ball's center to pull the ball back. The bottom bar may cover
-  // some of this space.
+  // To pull the ball back, the user needs 350 units of space below its center. The finger can move over the
+  // bottom bar, so the bar's height counts as part of this space.
   readonly property real bottomSpace: 350 - Theme.bottomBarHeight
   readonly property real availableHeight: height - rail - bottomSpace
   unit: Math.max(215, Math.min(262, availableHeight / 5.5))

@@ -16,7 +16,7 @@ HotShotTutorial {
   readonly property real progress: Math.min(1, 1.5 * time)
   readonly property point fingertip: Qt.point(ballPosition.x + progress * target.x, ballPosition.y + progress * target.y)
 
-  // Drawn behind the dots of the ball's predicted path.
+  // The tutorial's text. It is drawn behind the dots that show the ball's predicted path.
   Rectangle {
     parent: hints.parent
     visible: hints.visible

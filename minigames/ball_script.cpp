@@ -3,7 +3,7 @@
 #include <algorithm>
 #include <cmath>
 
-// Converts the length of the pull, in pixels, to a speed in field units per second.
+// Speed per pixel that the ball is pulled back, in field units per second.
 static constexpr double kSpeedPerPixel = 2 * BallScript::kStep;
 static constexpr double kGravity = 9.81, kGravityScale = 2;
 // The minimum upward speed of a throw, in field units per second. Weaker pulls are ignored.

@@ -52,7 +52,7 @@ class BallScript {
   double Angle() const { return angle_; }
   double Roll() const { return flightTime_ * 420; }  // backspin of the ball, in degrees
 
-  int windval = 0;  // effect of the wind: sideways shift of a pull, in pixels
+  int windval = 0;  // how far the wind shifts the user's pull sideways, in pixels
 
  private:
   void SetResult(BallEvent result);

@@ -123,7 +123,7 @@ void PlayBall::paint(QPainter* painter) {
   painter->setBrush(skin);
   painter->drawEllipse(QPointF(), 1, 1);
 
-  // The seams of the ball: two great circles, and two curves that bend toward them.
+  // The seams of the ball: two that run straight around it, and a curved one on each side.
   const QQuaternion turned = QQuaternion::fromAxisAndAngle(0, 0, 1, float(-turn_)) *
                              QQuaternion::fromAxisAndAngle(1, 0, 0, float(roll_)) *
                              QQuaternion::fromAxisAndAngle(0, 1, 0, 24);

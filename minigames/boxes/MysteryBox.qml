@@ -8,8 +8,8 @@ import Ui
 // while another box opens.
 MysteryBoxAnimationHandler {
   id: box
-  // The box's positions before the user picks one, when this box opens, and when another box opens. x and y
-  // are the middle of the box's lower edge. The height is unused.
+  // The box's position and width before the user picks a box, when this box opens, and when another box
+  // opens. x and y are the center of the box's lower edge. The height is unused.
   required property rect home
   required property rect stage
   required property rect aside
@@ -158,8 +158,8 @@ MysteryBoxAnimationHandler {
       }
     }
     Clip {
-      // Starts like "SmallEnd", because a different animation would reveal whether there is a foul in the
-      // picked box.
+      // Starts like "SmallEnd", so that the user can't tell whether the picked box contains a foul before it
+      // opens.
       name: "Small"
       SequentialAnimation {
         NumberAnimation { target: box; property: "toAside"; to: 1; duration: 300; easing.type: Easing.InOutCubic }

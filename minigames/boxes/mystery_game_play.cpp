@@ -219,8 +219,7 @@ void MysteryGamePlay::OnPicked(const MysteryGameData& data) {
   RunTask(this, AddReward(*picked));
 }
 
-// The list of total rewards has one entry for each type of reward. The entry for packs also lists the
-// different packs.
+// Adds a reward to the total for its type. The total for packs also counts each kind of pack separately.
 void MysteryGamePlay::AddBasketToTotalRewards(const MysteryBasket& basket) {
   const auto same = std::ranges::find(totalBaskets_, basket.RewardType(), &MysteryBasket::RewardType);
   const bool isFirst = same == totalBaskets_.end();
@@ -293,7 +292,7 @@ void MysteryGamePlay::OnAnimationOver() {
 
 void MysteryGamePlay::OnClaimAction() {
   if (!CanClaim() || isTapped_) return;
-  // There is no warning at the last point, because there are no better rewards to play for.
+  // At the last point, the user can claim without a warning, because there are no better rewards to play for.
   if (currentLevel_ == Box::kLastPoint) return ShowRewardPopUp();
   isTapped_ = true;
   emit changed();
@@ -317,7 +316,7 @@ void MysteryGamePlay::ShowRewardPopUp() {
   Claim(data_._id, {totalBaskets_.begin(), totalBaskets_.end()}, this);
 }
 
-// The app owns this callback, so the rewards are shown even if the user has left the screen.
+// The app owns the callback, so that the rewards are shown even if the user has left this screen.
 void MysteryGamePlay::Claim(const QString& id, const std::vector<BaseReward>& rewards,
                             QPointer<MysteryGamePlay> board) {
   const auto claimed = [=](bool success, const MysteryBoxClaimData& data, bool timedOut) {
@@ -346,7 +345,7 @@ void MysteryGamePlay::OnClaimed(bool success) {
 
 // ---- Fouls
 
-// Fouls beyond the end of the price table cost as much as its last entry.
+// Returns the price of continuing after a foul. Beyond the end of the price table, its last price applies.
 int MysteryGamePlay::PriceOf(int entry) const {
   if (reEntryData_.empty()) return 0;
   const auto row = std::ranges::find(reEntryData_, qMin(entry, int(reEntryData_.size())),
