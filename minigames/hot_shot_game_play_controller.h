@@ -28,7 +28,7 @@ class HotShotGamePlayController : public Node {
   Q_PROPERTY(QPointF netOffset READ NetOffset NOTIFY moved)
   Q_PROPERTY(bool isRed READ IsRed NOTIFY moved)
   Q_PROPERTY(bool isAiming READ IsAiming NOTIFY aimed)
-  // length of the scoring streak that the crowd is cheering
+  // number of made shots in a row that the crowd is celebrating
   Q_PROPERTY(int streak MEMBER streak_ NOTIFY cheered)
   Q_PROPERTY(QPointF pull READ Pull NOTIFY aimed)         // how far the ball is pulled back, in canvas units
   Q_PROPERTY(QList<QPointF> path READ Path NOTIFY aimed)  // dots of the predicted path
@@ -54,7 +54,7 @@ class HotShotGamePlayController : public Node {
   Q_INVOKABLE void release(QPointF at);
   Q_INVOKABLE void giveUp();
 
-  // new users get the tutorial, and the shots in a fixed order
+  // New users start with the tutorial, and get the shots in a fixed order.
   void GameStart(int shotsTaken, bool isNewUser);
   void HardReset();  // clears the field after a game
   void ResetBall();  // puts the ball back and prepares the next shot

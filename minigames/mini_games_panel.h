@@ -23,7 +23,7 @@ class MiniGamesPanel : public GeneralBase {
   Q_PROPERTY(QList<bool> shots MEMBER shots NOTIFY changed)
   Q_PROPERTY(int goals READ Goals NOTIFY changed)
   Q_PROPERTY(int streak MEMBER streakvalue NOTIFY changed)
-  // rewards: coins, packs, VIP hours, covers, free spins
+  // The rewards won so far, in this order: coins, packs, VIP hours, covers, free spins.
   Q_PROPERTY(QList<int> totals READ Totals NOTIFY changed)
   Q_PROPERTY(QString rewardText MEMBER rewardText NOTIFY changed)
   Q_PROPERTY(QString nextFreeText MEMBER nextFreeText NOTIFY changed)
@@ -93,7 +93,7 @@ class MiniGamesPanel : public GeneralBase {
   bool hasEntered_ = false;  // the user has entered the free game, but the server hasn't confirmed it yet
   Countdown freeTimer;
   QString nextFreeText;
-  AlertHandle buyTurnsAlert_;  // the alert that asks whether to buy turns
+  AlertHandle buyTurnsAlert_;
 
   bool isCovered_ = false;
   Frames::Id frameCallback_ = 0;             // runs while a game is being played

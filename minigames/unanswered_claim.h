@@ -3,10 +3,9 @@
 #include "shell/busy_indicator.h"
 #include "shell/game_manager.h"
 
-// Finds out whether the server has processed a claim that timed out, and passes the result to `then`. `id` is
-// the ID of the claimed game: if the user already has a different game, the claim was processed. In that
-// case, `then` can send the claim again to get the lost reply. Retries until the server replies, even if the
-// user leaves the screen.
+// Call this after a claim has timed out. Asks the server for the user's current game. If its ID is no longer
+// `id`, the claim was processed: passes true to `then`, which can resend the claim to get the lost reply.
+// Retries until the server replies, even if the user leaves the screen.
 template <class Game>
 void ResolveUnansweredClaim(void (MiniGameCalls::*getGame)(Callback<bool, const Game&, bool>),
                             const QString& id, const std::function<void(bool hasArrived)>& then) {

@@ -43,7 +43,7 @@ PackwarUserbattleView {
   BattleBackground { anchors.fill: parent; line: stage.y + versus.y * stage.scale; tilt: 21 }
   Item {
     id: stage
-    // moves both sides apart on tall screens
+    // extra height on tall screens, used to move both sides apart
     readonly property real slack: Math.max(0, figures.y - 20 - y - 1580)
     width: 1536; height: 1580 + slack
     y: 170

@@ -6,7 +6,7 @@ import Ui
 // A round in the battle summary: both cards if this side has won them, or only its own card after a draw.
 BattleSummeryCardCell {
   id: cell
-  required property int round  // starts at 0
+  required property int round  // zero-based
   property bool isMine: true
   property int delay
   cards: place

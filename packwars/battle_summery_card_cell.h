@@ -11,7 +11,8 @@ class BattleSummeryCardCell : public Tappable {
   Q_PROPERTY(bool isDrawn READ IsDrawn NOTIFY changed)
   Q_PROPERTY(bool isFlipped MEMBER isFlipped_ NOTIFY changed)
   Q_PROPERTY(QStringList parameters READ Parameters NOTIFY changed)
-  Q_PROPERTY(QList<int> playerValues READ PlayerValues NOTIFY changed)  // two stats and their sum
+  // the two compared stats and their sum
+  Q_PROPERTY(QList<int> playerValues READ PlayerValues NOTIFY changed)
   Q_PROPERTY(QList<int> opponentValues READ OpponentValues NOTIFY changed)
 
  public:

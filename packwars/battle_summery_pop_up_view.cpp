@@ -61,7 +61,8 @@ QList<int> BattleSummeryPopUpView::RoundsExcept(EBattleStatus other) const {
   return rounds;
 }
 
-// If the user hasn't lost any rounds, the opponent's side is hidden.
+// Returns an empty list if the user hasn't lost any rounds, even if some were drawn. This hides the
+// opponent's side.
 QList<int> BattleSummeryPopUpView::Lost() const {
   return warDetails_.Count(EBattleStatus::Loss) ? RoundsExcept(EBattleStatus::Won) : QList<int>();
 }

@@ -4,7 +4,7 @@
 #include "packwars/battle_summery_card_cell.h"
 #include "shell/navigation/pop_up_view.h"
 
-// Converts a battle from the server's records to the user's point of view.
+// Converts the server's record of a battle to the user's point of view.
 WarDetails WarDetailsOf(const BattleInfo& battle);
 
 // The result of a battle, with the rounds that the user has won and lost.

@@ -15,8 +15,8 @@ struct Opponent {
 // server takes over for the user.
 class KorvexController : public QObject {
  public:
-  // In seconds: how long to wait for an opponent, and how much later the user can still return to the app and
-  // start a battle.
+  // In seconds. If no opponent is found within kTimeToWait, the app simulates one. If the app is in the
+  // background at that time, the user must return within another kMaxDelay, or no battle begins.
   static constexpr int kTimeToWait = 15, kMaxDelay = 30;
 
   explicit KorvexController(QObject* parent);

@@ -54,8 +54,8 @@ PackwarGameController::PackwarGameController(QObject* parent) : QObject(parent) 
   korvex.onAllAcknowledged.Listen({this, [this] { ExchangeCards(); }});
   korvex.onOpponent.Listen({this, [this](bool isConnected) {
                               if (!battle_) return;
-                              // If the opponent leaves before creating the battle, there is no battle to
-                              // continue.
+                              // If the opponent leaves before creating the battle, there are no cards yet, so
+                              // the app can't take over for them.
                               if (!isConnected && battleId_.isEmpty() &&
                                   battle_->GetRole() == Battle::Role::Guest)
                                 return Dismiss(kForfeited);
@@ -133,7 +133,7 @@ void PackwarGameController::CreateBattle() {
     if (!battle_) return;
     const QString id = created.data ? created.data->battle_info._id : QString();
     if (success && !id.isEmpty()) return GetBattleCards(id);
-    // after a timeout, the app can't know whether the pack was used
+    // After a timeout, the server may have used the pack, so the alert mustn't say that it is saved.
     GoHome(timedOut ? kNoConnection : kSaved);
   };
   APIHandler::GetInstance()->CreateBattle({{"attributes", attributes}}, {this, answer});

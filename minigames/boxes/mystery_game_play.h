@@ -36,8 +36,8 @@ class MysteryGamePlay : public Node {
 
   // `level` is the point at which the game starts or continues. `lastFumbleIndex` is the number of the box
   // that contained the last foul if the user has already paid for it, otherwise -1; that box stays hidden.
-  // The number of fouls is the number of entries in `data` plus `change`: pass 0 for a new game, whose own
-  // entry isn't counted yet, and -1 for a resumed one.
+  // `change` is added to the number of entries in `data` to get the number of fouls: -1 for a resumed game,
+  // because its first entry isn't a foul, or 0 for a new game, whose first entry isn't counted yet.
   void SetData(const MysteryGameData& data, const std::vector<MysteryBoxReEntryData>& reentryData,
                int entryPrice, int level, int lastFumbleIndex, int change);
   // Continues the game from the state on the server, even if a foul is still unpaid.

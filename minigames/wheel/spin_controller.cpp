@@ -27,8 +27,8 @@ constexpr double kSegment = 45;
 constexpr QEasingCurve::Type kCurves[] = {QEasingCurve::OutCubic, QEasingCurve::OutQuart};
 // How much each pin slows the wheel down near the end of a spin, from 0 to 1.
 constexpr double kDrag = 0.9;
-// Angles in degrees: where a pin starts to push the pointer and where it slips off, both relative to the
-// pointer's center, and how far a pin can bend the pointer.
+// Angles in degrees. A pin pushes the pointer from kPushStart to kPushEnd, measured from the pointer's center
+// line, and bends it by up to kMaxBend.
 constexpr double kPushStart = -2.9, kPushEnd = 4.6, kMaxBend = 26;
 constexpr double kPrizeDelay = 0.6;  // pause before the prize is shown, in seconds
 
@@ -138,7 +138,8 @@ void SpinController::BendPointer(double before, double passed) {
     sinceTick = 0;
     PlaySoundManager::PlaySound(nullptr, Sounds::Load("wheel_tick"));
   }
-  // The angle of the nearest pin, relative to the pointer's center.
+  // The angle from the pointer's center line to the nearest pin, in degrees. Positive once the pin has passed
+  // the line.
   const double pin = std::remainder(now + kSegment / 2, kSegment);
   bend = kMaxBend * std::exp(-12 * sinceTick) * std::cos(36 * sinceTick);
   if (pin > kPushStart && pin < kPushEnd)

@@ -14,9 +14,9 @@ class SpinWheelPanel : public GeneralBase {
   Q_PROPERTY(bool isVIPWheel READ IsVIPWheel NOTIFY changed)  // whether the VIP wheel is visible
   Q_PROPERTY(int spins MEMBER mSpinsRemaining NOTIFY changed)
   Q_PROPERTY(QString timerText MEMBER timerText NOTIFY changed)  // time until the next free spin
-  // true from the start of a spin until the user closes the prize
+  // true from the start of a spin until the user closes the prize pop-up
   Q_PROPERTY(bool isSpinning MEMBER isSpinning NOTIFY changed)
-  // true from the start of a spin until the prize appears
+  // whether a spin is currently blocking the back key
   Q_PROPERTY(bool isTurning MEMBER isTurning NOTIFY changed)
   // Whether a user without VIP status is looking at the VIP wheel.
   Q_PROPERTY(bool isPreview MEMBER isPreview NOTIFY changed)
@@ -36,7 +36,8 @@ class SpinWheelPanel : public GeneralBase {
   void SetSpins(int spins);
   void SetTimer(qint64 nextSpinTime);
   void SetSpinning(bool spinning);
-  void OnPrizeShown();  // called when the prize appears; from then on, the back key can close it
+  // Called when the prize pop-up opens. Unblocks the back key, so that it can close the pop-up.
+  void OnPrizeShown();
   bool IsVIPWheel() const { return isVIP || isPreview; }
 
   int mSpinsRemaining = 0;

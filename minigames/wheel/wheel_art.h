@@ -26,7 +26,7 @@ class WheelFace : public Drawing {
   Q_OBJECT
   QML_ELEMENT
   Q_PROPERTY(bool isVIP MEMBER isVIP NOTIFY changed)
-  Q_PROPERTY(int specials MEMBER specials NOTIFY changed)  // bit mask of the special segments
+  Q_PROPERTY(int specials MEMBER specials NOTIFY changed)  // bit mask of the segments to highlight
  public:
   using Drawing::Drawing;
   void paint(QPainter* painter) override;
