@@ -404,8 +404,8 @@ Reply Summary(ServerCall& call) { return BattleInfo(call, FindBattle(call, call.
 
 // Returns a battle that is still running or that ended while the user was away, if there is one.
 Reply PendingBattles(ServerCall& call) {
-  // The app requests this only outside of a battle. So if one is still running, the user has left it, and the
-  // longer timeout of a first battle no longer applies.
+  // The app requests pending battles only while the user isn't playing. So if a battle is still running, the
+  // user has left it, and the longer timeout of a first battle no longer applies.
   call.db.Run("update battle set until = ?2 where one = ?1 and not ended and until > ?2",
               {call.user, call.now + roundTimeout});
   const qint64 packs = qint64(UnopenedPacks(call, "pack_wars", 0, 200).size());
