@@ -1,7 +1,8 @@
 #pragma once
 #include "engine/callback.h"
 
-// Checks whether the game server can be reached, before an action that must not start offline.
+// Checks whether the game server can be reached. Call this before an action that must not start offline, such
+// as a purchase.
 class NetworkCheck {
  public:
   // Passes true to the callback if the server replies at all, even with an error.

@@ -8,7 +8,7 @@
 #include "api/json.h"
 
 void FieldCollector::Add(const char* key, void* field, size_t size, const WireType& type) {
-  // Skip the fields of nested and temporary records, which are constructed while the fields are collected.
+  // Constructing a record also constructs nested and temporary records. Skip their fields.
   const char* at = static_cast<const char*>(field);
   if (at < next || at >= end) return;
   fields.push_back({key, size_t(at - begin), &type});

@@ -13,8 +13,8 @@
 
 namespace {
 
-// If the settings file is damaged, it must not be replaced, because new secrets couldn't decrypt the existing
-// files. So any error in the file prevents the app from starting.
+// Never replaces a damaged settings file, because it holds the secrets that decrypt the other files. Instead,
+// any error in the file prevents the app from starting.
 QJsonObject Load(const QString& path) {
   // Older versions left an empty file behind when the disk was full.
   if (!QFileInfo(path).size()) {

@@ -100,8 +100,8 @@ QQuickItem* TouchedAtCenterOf(const QQuickItem* item) {
 
 bool IsCoveredBy(const QQuickItem* touched, const QQuickItem* item) {
   if (!touched || touched == item || touched->isAncestorOf(item) || item->isAncestorOf(touched)) return false;
-  // An item isn't covered if it is drawn on top of the item that handles its taps, like the placeholder of an
-  // input field.
+  // An item may be drawn on top of the one that handles its taps, as an input field's placeholder is. It
+  // doesn't count as covered then.
   QQuickItem* topmost = nullptr;
   Walk(Stage::Get()->Canvas(), [&](QQuickItem* other) {
     if (other == item || other == touched) topmost = other;
@@ -136,8 +136,8 @@ class Hand::Stepper : public QAnimationDriver {
   qint64 elapsed() const override { return Clock::SinceStart(); }
 
  private:
-  // Does nothing, but never stops. If no animation is running, Qt loses track of time, and the next animation
-  // jumps to its end.
+  // An endless animation that changes nothing. If no animation is running, Qt stops the animation driver, and
+  // the next animation jumps to its end.
   QVariantAnimation keepAlive_;
 };
 
@@ -171,7 +171,7 @@ void Hand::Wait(double seconds) {
     loop.exec();
     return;
   }
-  // Longer waits use longer frames, to save time.
+  // Use a lower frame rate for longer waits, to save time.
   const int frame = seconds < 1 ? kFrame : 3 * kFrame;
   for (double waited = 0; waited < seconds * 1000; waited += frame) {
     CatchUp();
@@ -334,5 +334,6 @@ bool Hand::TakePicture(const QString& file) {
   // shows them.
   Stage::Get()->Window()->grabWindow();
   CatchUp();
-  return Stage::Get()->Window()->grabWindow().save(file, nullptr, 90);  // little compression, to save time
+  // for PNG files, 90 means little compression, which saves time
+  return Stage::Get()->Window()->grabWindow().save(file, nullptr, 90);
 }

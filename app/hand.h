@@ -53,5 +53,5 @@ class Hand {
   QQuickItem* Find(const QString& text, const QString& row = {}) const;
   bool SeesLine(const QString& text) const;
   void CatchUp();
-  std::unique_ptr<Stepper> stepper_;  // nullptr in real time
+  std::unique_ptr<Stepper> stepper_;  // nullptr with Time::Running
 };

@@ -7,7 +7,7 @@
 struct Card;
 
 // Functions that draw the images of the fictional league: teams, players, cards, packs and coins. Everything
-// is drawn in code, so no image files are needed. All functions can be called on any thread.
+// is drawn programmatically, so no image files are needed. All functions can be called on any thread.
 
 struct Palette {
   static inline const QColor night{"#0b1020"}, court{"#16213f"}, line{"#2c3a66"}, gold{"#f99d30"},

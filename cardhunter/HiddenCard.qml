@@ -1,7 +1,7 @@
 import Cardhunter
 import Engine
 
-// The back of a card, because the map doesn't reveal which card the user will find.
+// Shows the back of a card, so that the map doesn't reveal which card the user will find.
 Picture {
   property bool isLit: true  // whether the user is close enough to catch the card
   // true for a card that appears near the user for a few minutes, false for a venue's card

@@ -127,7 +127,7 @@ void ARViewController::Miss() {
   Enter(Missed, 1);
 }
 
-// The app owns the callbacks, so that they run even if the user has left this screen.
+// The GameManager owns the request's callbacks, so that they run even if the user has left this screen.
 void ARViewController::Capture() {
   Enter(Asking);
   GameManager* game = GameManager::GetInstance();

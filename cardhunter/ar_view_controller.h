@@ -96,8 +96,8 @@ class ARViewController : public Node {
   Phase phase_ = Aiming;
   double phaseTimeLeft_ = 0;  // seconds left in this phase; 0 means no time limit
   double countDownTime = 120, missHintTime_ = 0, coverHintTime_ = 0;
-  // Seconds for which attempts are still ignored, because a tap may be meant for a pop-up that has just
-  // closed.
+  // Seconds until attempts are accepted again. They are ignored right after a pop-up closes, because the tap
+  // may have been meant for the pop-up.
   double attemptDelay_ = 0;
   int attempts_ = 0, covers_ = 0, coversBefore_ = 0;
 };

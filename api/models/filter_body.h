@@ -22,7 +22,7 @@ struct FilterBodyAttributes {
   FIELD(int, usr_crds_cnt)
   FIELD(QStringList, lock_type)  // kinds of locks: "contest", "trade", "auction", "bid"
   FIELD(QStringList, exclude_card_ids)
-  FIELD(QString, src_typ)  // "card_hunter" for only the cards caught in the card hunt
+  FIELD(QString, src_typ)  // "card_hunter" = only cards caught in the card hunt
   FIELD(int, filterBy)
   FIELD(bool, safe_cards, true)
   FIELD(bool, from_trade)

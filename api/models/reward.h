@@ -1,7 +1,7 @@
 #pragma once
 #include "api/record.h"
 
-// The types of rewards, and of other things that the app shows with a number and an icon.
+// The types of rewards, and of other values in the user's score, such as the level.
 enum class CommonRewardType {
   XP,
   Coins,
@@ -32,8 +32,8 @@ struct RewardKind {
   static const RewardKind* Find(const QString& word);  // not case-sensitive
 };
 
-// Returns the reward type with this server name, ignoring case. Returns Coins if the name is unknown, or if
-// it stands for the `excluded` type, which isn't valid for this kind of reward.
+// Returns the reward type with this server name, ignoring case. Returns Coins if the name is unknown or
+// belongs to `excluded`, a type that the caller doesn't allow.
 CommonRewardType RewardTypeOf(const QString& word, CommonRewardType excluded);
 
 struct Reward {

@@ -6,7 +6,7 @@
 // The types of items in the store. Each type has its own tab.
 enum class StoreItemType { Coins, Boxes, Packs, VIP };
 
-// The user's progress in a sub-collection that a dynamic pack draws its cards from.
+// The user's progress in a sub-collection. It determines the contents of a dynamic pack.
 struct UnlockedGroups {
   FIELD(QString, group_id)
   FIELD(int, ord)
@@ -38,7 +38,7 @@ struct PackDetail {
   FIELD(QStringList, collection_ids)
   FIELD(QStringList, group_ids)
   FIELD(QString, app_bundle_identifier)  // product ID in the platform's store
-  FIELD(QString, pack_id)                // ID of a pack that a user owns
+  FIELD(QString, pack_id)                // ID of the user's copy of the pack
   FIELD(QString, user_id)
   FIELD(QString, brand_id)
   FIELD(int, is_opened)

@@ -3,7 +3,7 @@
 #include "api/models/response.h"
 #include "api/models/user.h"
 
-// The server's responses to purchases of packs and boxes with coins. If the server rejects the purchase of a
+// The server's responses when the user buys a pack or box for coins. If the server rejects the purchase of a
 // box, `error_object` says how many boxes exist and how many have been sold.
 
 struct AchievementEvent {

@@ -7,7 +7,7 @@ struct TeamDetailsModel {
   FIELD(QString, name)
   FIELD(QString, market)  // the team's city or region
   FIELD(QString, logo)
-  FIELD(bool, hideInOb)  // users can't choose this team
+  FIELD(bool, hideInOb)  // hidden from lists where users choose a team
 
   QString FullTeamName() const { return market.toUpper() + " " + name.toUpper(); }
 };

@@ -46,7 +46,7 @@ struct TradeResponse {
   FIELD(BidUserDetails, friend_details)
   FIELD(QString, accepted_bid_user_id)
   FIELD(QString, trade_message)
-  FIELD(QString, bid_id)        // in lists: ID of the bid that this row shows
+  FIELD(QString, bid_id)        // ID of the bid; a list can contain a trade several times, once per bid
   FIELD(QString, accept_owner)  // ID of the user who can accept the current proposal
   FIELD(QString, first_card)
   FIELD(int, revise_count)

@@ -58,7 +58,7 @@ struct TradeMatchData {
   FIELD(int, user_team_id)
   FIELD(QString, user_profile_img)
   FIELD(QString, user_full_name)
-  FIELD(int, n)  // number of copies that this user owns
+  FIELD(int, n)  // number of copies of the card that this user owns
 };
 
 struct CreateBidBodyAttributes {
