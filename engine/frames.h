@@ -8,7 +8,7 @@
 // is an item.
 class Frames {
  public:
-  using Id = quint64;  // 0: no call
+  using Id = quint64;  // 0 means no call
 
   // Calls `step` in every frame, with the seconds since the last frame.
   static Id EveryFrame(const QObject* owner, std::function<void(double)> step);

@@ -11,7 +11,7 @@ class InputField : public Node {
   Q_PROPERTY(bool isMasked READ IsMasked WRITE SetMasked NOTIFY looksChanged)
   Q_PROPERTY(bool hasError READ HasError WRITE SetError NOTIFY looksChanged)
   Q_PROPERTY(bool isFocused READ IsFocused NOTIFY focusChanged)
-  // 0: no limit
+  // 0 means no limit
   Q_PROPERTY(int characterLimit READ CharacterLimit WRITE SetCharacterLimit NOTIFY looksChanged)
  public:
   explicit InputField(QQuickItem* parent = nullptr);
@@ -32,7 +32,7 @@ class InputField : public Node {
   Q_INVOKABLE void Unfocus();
 
  signals:
-  void textChanged();  // also emitted when code changes the text; a listener may change it again
+  void textChanged();  // also emitted when the text is set programmatically; listeners may change it again
   void submitted();    // the user pressed Enter
   void looksChanged();
   void focusChanged();

@@ -31,7 +31,7 @@ class Label : public Node {
   void SetColor(const QColor& color);
   double FontSize() const { return fontSize_; }
   void SetFontSize(double size);
-  int Alignment() const { return alignment_; }  // Qt::Alignment, horizontal and vertical
+  int Alignment() const { return alignment_; }  // Qt::Alignment flags, both horizontal and vertical
   void SetAlignment(int alignment);
 
   QString StyledText() const { return styled_.text; }

@@ -7,8 +7,8 @@ struct GeoPoint {
   bool operator==(const GeoPoint&) const = default;
 };
 
-// The device's position and compass heading. On computers, both are simulated: the user walks with the
-// keyboard, and the next walk starts where the last one ended.
+// The device's position and compass heading. On desktop, both are simulated: the user walks with the
+// keyboard, and the last position is restored at the next start.
 class Location {
  public:
   enum class State { Off, Seeking, Found, Failed };
@@ -21,6 +21,6 @@ class Location {
 
   static bool IsSimulated() { return !kIsPhone; }
   static void Walk(double heading, double meters);
-  // The state that GetState() returns on a computer after Start().
+  // The state that GetState() returns on desktop after Start().
   inline static State simulated = State::Found;
 };

@@ -6,7 +6,7 @@
 namespace {
 
 struct Tag {
-  QString name;  // empty: not a tag
+  QString name;  // empty if there is no valid tag
   QString value;
   bool isClosing = false;
   qsizetype length = 0;

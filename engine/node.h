@@ -33,11 +33,12 @@ class Node : public QQuickItem {
   bool IsActive() const { return isVisible(); }
 
  protected:
-  virtual void OnCreated() {}      // the template's parts are set, but the node's data isn't
-  virtual void OnFirstActive() {}  // called one frame after the node is first shown, when its data is set
+  virtual void OnCreated() {}  // the template's parts are available, but the node's data hasn't been set yet
+  // called one frame after the node is first shown; its data has been set by then
+  virtual void OnFirstActive() {}
   virtual void OnActivated() {}
   virtual void OnDeactivated() {}
-  virtual void OnDestroyed() {}  // its child items still exist
+  virtual void OnDestroyed() {}  // called while the child items still exist
 
   void componentComplete() override;
   void itemChange(ItemChange change, const ItemChangeData& data) override;

@@ -27,7 +27,8 @@ struct PictureNode : QSGNode {
   ~PictureNode() override { delete image; }
   std::shared_ptr<QSGTexture> texture;
   QSGImageNode* image = nullptr;
-  // What the texture was rendered from, if it belongs only to this item. Empty if the original image is used.
+  // The image and settings from which this item's own texture was rendered. Unset if the item uses the shared
+  // texture of the original image.
   struct RenderedFrom {
     qint64 image = 0;
     QSize size;

@@ -1,7 +1,7 @@
 #pragma once
 #include "engine/node.h"
 
-// Shows progress from 0 to 1.
+// A progress bar whose value ranges from 0 to 1.
 class ProgressBar : public Node {
   Q_OBJECT
   QML_NAMED_ELEMENT(ProgressBarBase)

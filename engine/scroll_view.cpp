@@ -252,7 +252,7 @@ void ScrollView::wheelEvent(QWheelEvent* event) {
   else if (!isVertical && distance.x() == 0 && !IsInVerticalList(this))
     distance.setX(distance.y());  // an ordinary mouse wheel also scrolls horizontal views
   const QPointF max = MaxOffset(), offset = Offset(), target = offset - distance;
-  // If the view is already at its end, pass the event on to the view around it.
+  // If the view is already at its end, pass the event on to the enclosing view.
   const auto isAtEnd = [](double distance, double offset, double max) {
     return distance == 0 || (distance > 0 ? offset <= 0 : offset >= max);
   };

@@ -2,9 +2,8 @@
 #include "engine/frames.h"
 #include "engine/node.h"
 
-// Scrolls its content by touch, mouse wheel, scroll bar or code. The scroll position is simply the position
-// of the content item: valueChanged() is emitted whenever that item moves, for whatever reason. As usual in
-// QML, y increases downward.
+// A view that scrolls its content by touch, mouse wheel or scroll bar, or programmatically. The content
+// item's position determines the scroll position, so valueChanged() is emitted whenever that item moves.
 class ScrollView : public Node {
   Q_OBJECT
   QML_NAMED_ELEMENT(ScrollViewBase)
@@ -55,7 +54,7 @@ class ScrollView : public Node {
  signals:
   void contentChanged();
   void settingsChanged();
-  void valueChanged();  // the content has moved, for whatever reason
+  void valueChanged();  // the scroll position has changed
   void isMovingChanged();
   void dragStarted();
   void dragEnded();

@@ -40,7 +40,8 @@ Stage::~Stage() {
   // Repeaters leave the deletion of their items to the event loop. Delete these items now, because they must
   // not outlive the QML engine.
   QCoreApplication::sendPostedEvents(nullptr, QEvent::DeferredDelete);
-  // Delete the backdrop now: the window would hide it later, when Stage::Get() already returns nullptr.
+  // Delete the backdrop now. Otherwise, the window's destructor would hide it, and the backdrop needs
+  // Stage::Get() when its visibility changes.
   delete backdrop_;
   theStage = nullptr;
 }
@@ -103,9 +104,8 @@ static void PauseEndlessAnimations(QObject* object, bool pause) {
 void Stage::Pause() {
   if (pausedAt_ >= 0) return;
   pausedAt_ = Clock::Now();
-  Frames::Every(this, 5, [this] {
-    PauseEndlessAnimations(canvas_, true);
-  });  // repeated, because other animations may start later
+  // Repeated, because other animations may start later.
+  Frames::Every(this, 5, [this] { PauseEndlessAnimations(canvas_, true); });
   onPause();
 }
 
@@ -114,9 +114,8 @@ void Stage::Resume() {
   const double seconds = double(Clock::Now() - pausedAt_) / 1000;
   pausedAt_ = -1;
   Frames::StopAllOf(this);
-  Frames::Next(this, [this] {
-    PauseEndlessAnimations(canvas_, false);
-  });  // this call also restores the normal frame rate
+  // Scheduling this call also restores the normal frame rate.
+  Frames::Next(this, [this] { PauseEndlessAnimations(canvas_, false); });
   onResume(seconds);
 }
 

@@ -30,7 +30,7 @@ class Stage : public QObject {
   void SetBackdrop(QQuickItem* backdrop);
   // Physical pixels per canvas unit. The canvas emits scaleChanged() when this changes.
   double PixelsPerUnit() const { return canvas_->scale() * window_->effectiveDevicePixelRatio(); }
-  void Clear();  // destroys all screens; call it while the services still exist
+  void Clear();  // destroys all screens; call it before destroying the services that they use
 
   // onPause is emitted when the app is minimized or hidden, but not when it only loses focus. onResume is
   // emitted when the app is visible again, with the length of the pause in seconds.

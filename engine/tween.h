@@ -33,7 +33,7 @@ class Tween {
   Tween& OnDone(std::function<void()> call);
 
   void Stop();    // leaves everything as it is now
-  void Finish();  // jumps to the end and makes all remaining calls
+  void Finish();  // skips to the end and calls all remaining callbacks
   bool IsRunning() const;
 
  private:

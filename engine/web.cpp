@@ -227,8 +227,8 @@ bool Web::IsLoopback(const QString& url) {
 
 bool Web::IsReachable(const QString& url) {
   if (!reachable || IsLoopback(url)) return reachable;
-  // The backend is loaded only here, so that users of the built-in server never wait for it. If there is no
-  // information about the network, assume that it is available.
+  // Loading Qt's network information backend takes time, so do it only here: users of the built-in server
+  // don't need it. If no backend is available, assume that there is a connection.
   using Network = QNetworkInformation;
   return !Network::loadBackendByFeatures(Network::Feature::Reachability) ||
          Network::instance()->reachability() != Network::Reachability::Disconnected;

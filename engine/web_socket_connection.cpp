@@ -27,7 +27,7 @@ void WebSocketConnection::Disconnect() {
   if (!socket_) return;
   socket_->disconnect(this);
   socket_->close();
-  // deferred, because one of the socket's own signals may have led here
+  // deferred, because one of the socket's own signals may have triggered this call
   socket_.release()->deleteLater();
 }
 
@@ -68,8 +68,8 @@ void WebSocketConnection::Connect() {
   connect(socket_.get(), &QWebSocket::disconnected, this, &WebSocketConnection::OnLost);
   connect(socket_.get(), &QWebSocket::textMessageReceived, this, [this](const QString& text) {
     if (!text.isEmpty()) return onText(text);
-    // Reset the delay only now, not when the connection opens: a server that rejects a client closes the
-    // connection right after opening it.
+    // Reset the retry delay only after a heartbeat, not when the connection opens: a server that rejects a
+    // client closes the connection right after opening it.
     retryDelay_ = 1;
     pendingReply_.reset();
     Frames::Stop(timeout_);

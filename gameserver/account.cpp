@@ -98,7 +98,8 @@ int GuestToUpgrade(ServerCall& call, const QString& guestId) {
   return guest;
 }
 
-// Anyone can request a new password by email, so the old password stays valid until the new one is used.
+// Anyone can request a new password for any email address, so the old password stays valid until the new one
+// is used.
 bool IsPasswordOf(ServerCall& call, const QString& email, const QString& password) {
   const auto matches = [&](const char* provider) {
     return VerifyPassword(
@@ -207,8 +208,8 @@ Reply Redeem(ServerCall& call) {
   return Reply().WithMessage("Promo code redeemed! You got " + gift + ". Enjoy!");
 }
 
-// Each user can get a promo code's reward and the daily coins only once. If both the guest and the account
-// have received one of them, takes it back from the guest, except for what the guest has already spent.
+// If the guest and the account have both redeemed the same promo code or received the daily coins, takes the
+// guest's reward back, except for what they have already spent.
 void ReturnGifts(ServerCall& call, int guest) {
   for (const Json& code : call.db.Rows(
            "select code from promo where user = ? and code in (select code from promo where user = ?)",

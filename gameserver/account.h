@@ -1,7 +1,7 @@
 #pragma once
 #include "gameserver/calls.h"
 
-// Adds the calls for accounts: signing in and up, user records, promo codes, support tickets and account
+// Adds the calls for accounts: sign-in and sign-up, user records, promo codes, support tickets and account
 // deletion.
 void AddAccount(Calls& calls);
 

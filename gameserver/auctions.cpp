@@ -260,7 +260,7 @@ bool PlaceCollectorBid(ServerCall& call, qint64 id) {
                        : highest.is_null() ? Number(auction, "lowest")
                                            : (Number(highest, "coins") / 100 + 1) * 100;
   if (coins > worth) return false;
-  // Collectors take turns, because otherwise a few of them would end up with all the cards.
+  // Choose the bidder at random, because otherwise a few collectors would end up with all the cards.
   const int bidders = int(call.db.Number("select count(*) from collector")) - 2;
   if (bidders < 1) return false;
   const qint64 bidder = call.db.Number(

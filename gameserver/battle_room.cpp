@@ -32,7 +32,7 @@ struct Seat {
 };
 
 struct Room {
-  QString offer;  // store ID of the kind of pack that both users play with
+  QString offer;  // store ID of the pack type that both users play with
   bool isOpen = true;
   Seat seats[2];  // the first seat belongs to the master (see battle_room.h)
   qint64 duel = 0, battle = 0, turnBegan = 0, collectorsUpdatedAt = 0;
@@ -216,7 +216,8 @@ class BattleRooms : public WebSocketService {
       return;
     call.db.Run("insert into duel_play values (?, ?, ?, ?, ?, ?)",
                 {room.battle, room.rounds + 1, room.seats[index].user, card->card_id.toInt(), first, second});
-    // turnBegan is in the future while the users still see the result of the last round
+    // Don't change turnBegan if it is in the future: the users are still watching the introduction or the
+    // result of the last round.
     room.turnBegan = std::max(room.turnBegan, call.now);
 
     KorvexSelectedCardModel forwarded;

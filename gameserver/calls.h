@@ -94,8 +94,8 @@ QString ListText(const Json& object, const char* key);  // as JSON text for json
 QString ServerUrlToPlaceholder(QString text);
 QByteArray PlaceholderToServerUrl(QByteArray text, int port);
 
-// Converts the cursor of a paged list to seconds since 1970. A cursor is either an ISO date and time, as in
-// the records, or already in seconds. 0 requests the first page.
+// Converts the cursor of a paged list to seconds since 1970. A cursor is either an ISO date and time or
+// already in seconds. 0 requests the first page.
 qint64 ParseCursor(const QString& cursor);
 
 // How the sender of a call must authenticate.
@@ -113,7 +113,7 @@ class Calls {
   using Mail = std::function<void(const QString& address, const QString& password)>;
   Calls(Database& db, const QString& secret, Mail mail);
   Database& db;
-  const QString secret;  // shared with the app, for signatures
+  const QString secret;  // key for signatures, shared with the app
   const Mail mail;       // emails a new password to an address
 
   void Get(const char* url, Action action, Auth auth = Auth::User) { Add("GET", url, action, auth); }

@@ -23,7 +23,8 @@ void AddCardTables(Database& db) {
 }
 
 void MarkCollectionChanged(ServerCall& call, int user) {
-  // One second ahead, because the app may already have loaded the cards earlier in this second.
+  // Date the change one second ahead. Otherwise, an app that has already loaded the cards during this second
+  // would miss it.
   call.db.Run("update user set inv_cards_updated = ? where id = ?", {call.now + 1, user});
 }
 
@@ -142,7 +143,7 @@ Reply OwnedCards(ServerCall& call, int owner, bool onlyShowcase, bool onlyVault)
   const int limit = call.Limit(), source = Text(filter, "src_typ") == "card_hunter" ? caughtOnMap : 0;
   // "lock_type" normally lists the locks that a copy must have. When the user picks cards to give away
   // ("from_trade"), it lists the locks to exclude instead. Copies locked for a trade are still included,
-  // because the user may be editing that trade; the app can tell by the source of the lock.
+  // because the user may be editing that trade. The app removes those that are locked for other trades.
   Json rows = call.db.Rows(
       R"(select d.*, d.card_meta_id as _id, ?1 || '' as user_id, count(*) as card_count,
            iif(count(*) = 1, max(c.serial), 0) as card_serial_number,

@@ -637,7 +637,7 @@ Json BuildTeam(ServerCall& call, const Contest& contest, qint64 user, int budget
   qint64 budgetLeft = budget;
   int slotsLeft = int(std::size(lineupSlots));
   for (const LineupSlot& slot : lineupSlots) {
-    --slotsLeft;  // each of the remaining positions needs a multiplier of at least 1
+    --slotsLeft;  // the remaining budget must allow a multiplier of at least 1 for each remaining position
     for (Json& card : cards) {
       if (Number(card, "multiplier") > budgetLeft - slotsLeft || players.contains(card["player_global_id"]) ||
           !QString(slot.fits).split(' ').contains(Text(card, "player_position"))) {
