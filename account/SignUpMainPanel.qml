@@ -33,7 +33,8 @@ SignUpScreen {
     }
   }
   component LockerCard: CardFace {
-    // horizontal offset from the visible center of the neighboring locker; positive values point outward
+    // horizontal offset from the center of the neighboring locker's visible part; positive means farther from
+    // the user's locker
     property real offset
     property real elevation
     property int side: 1
@@ -77,7 +78,7 @@ SignUpScreen {
         NumberAnimation { to: 0; duration: 200; easing.type: Easing.InOutSine }
       }
     }
-    // A shade over the user's locker. It fades with each valid field.
+    // A dark overlay on the user's locker. It fades a little with each valid field.
     Rectangle {
       width: room.lockerWidth; height: 1004 * room.unitSize
       x: (room.width - width) / 2

@@ -1,7 +1,7 @@
 import QtQuick
 import Ui
 
-// A warning above a button. The text is taller than the item, and extends into the spacing around it.
+// A warning above a button. To save space, the text overflows the item into the layout's spacing.
 Item {
   property alias text: words.text
   width: parent.width; height: 12

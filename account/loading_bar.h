@@ -29,7 +29,7 @@ class LoadingBar : public Node {
   void UpdateProgressBar(int increment);
 
   static int ProgressRange(GameLoadingBarType stage);  // position of a stage on the bar, in percent
-  int Value() const;                                   // the target, in percent
+  int Value() const;  // target value in percent; the bar may still be moving toward it
   void SetValue(int percent);
   double TransitoryValue() const { return shown; }
 

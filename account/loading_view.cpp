@@ -12,7 +12,9 @@ void LoadingView::OnCreated() {
   BaseView::OnCreated();
   UIManager::Instance()->SetNavigationalTopCanvas(scene->topCanvas);
 
-  SocialNetworkingManager::Instance();  // created now, because it must be notified when the user signs out
+  // Created now, because its constructor checks whether the last user has revoked the game's access to their
+  // Apple account.
+  SocialNetworkingManager::Instance();
 
   loadingBar->UpdateProgressBar(GameLoadingBarType::SKOperationsInitialized);
   loadingBar->OnComplete.Listen({this, [this] { OnCompleteLoadingBar(); }});

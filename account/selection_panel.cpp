@@ -125,8 +125,8 @@ void SelectionPanel::Send() {
   const Call::Fields form = {{"attributes", JsonText(attributes)}};
   const auto answered = [this](bool success) {
     if (!success) return;
-    // The home screen shows the user's name, so load the record first. If that fails, the home screen loads
-    // it.
+    // Load the user's record first, because the home screen shows their name. If that fails, the home screen
+    // loads the record itself.
     const auto openHome = [busy = std::make_shared<BusyIndicator>(this)](const UserDetailsResponseModel*) {
       SceneController::Get()->SwitchScene(SceneType::HomeScene);
     };

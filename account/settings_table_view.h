@@ -4,7 +4,6 @@
 
 class DeleteUserAccountDialogue;
 
-// The list of settings. Handles taps on its rows.
 class SettingsTableView : public Node {
   Q_OBJECT
   QML_ELEMENT

@@ -73,8 +73,8 @@ class APIHandler : public QObject,
   void CreateAlert(const QString& title, const QString& message, int status = 0, const QByteArray& reply = {},
                    const QString& session = {});
   Event<> OnSignOut;
-  // Emitted when a retried request has finished, or when the user declines to retry. In both cases, the
-  // server may have changed what the user owns.
+  // Emitted when a retried request has finished, or when the user declines to retry. Listeners should reload
+  // what the user owns, because the server may have processed the request.
   Event<> OnRetried;
 
   // Returns the session token, or an empty string if nobody is signed in.

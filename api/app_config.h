@@ -85,9 +85,10 @@ struct AppConfig {
   QString SocialImagesPath() const;
 
   static const AppConfig& Instance();
-  // Sets the URL of the game server. The port of the app's built-in server is only known once it is running.
+  // Sets the URL of the game server at runtime, because the port of the built-in server isn't known until it
+  // has started.
   static void UseServer(const QString& url);
-  // Replaces the placeholders "{server}" and "{suffix}", which are used in the settings and the configuration
-  // file.
+  // Replaces the placeholders "{server}" and "{suffix}" in a URL or path from the settings or the
+  // configuration file.
   static QString FillPlaceholders(QString url);
 };

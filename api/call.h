@@ -65,7 +65,7 @@ class [[nodiscard]] Call {
   Call& Text(const QByteArray& body) { return Set(&Call::body_, body); }
   Call& Text(const QString& body) { return Text(body.toUtf8()); }
   Call& Form(const Fields& fields);
-  // Sets the JSON to sign instead of the body.
+  // Signs `json` instead of the request's body.
   Call& Signs(const Json& json) { return Set(&Call::signed_, JsonText(json)); }
 
   Call& Headers(EHeaderType type) { return Set(&Call::headers_, type); }
@@ -127,7 +127,8 @@ class [[nodiscard]] Call {
     Answer<std::decay_t<T>>(
         [callback](auto& reply) { callback(reply.success, Payload<T>(reply), reply.timedOut); });
   }
-  // For callbacks with other parameters: `answer` gets a const CallResult<T>& and runs the callback itself.
+  // For callbacks that the overloads above don't support: `answer` gets a const CallResult<T>& and must run
+  // the callback itself.
   template <class T, class Function>
   void Answer(Function answer) {
     Prepare();

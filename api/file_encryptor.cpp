@@ -13,7 +13,7 @@
 
 namespace {
 
-// Encrypts or decrypts with two-key Triple DES, which existing files use.
+// Encrypts or decrypts with two-key Triple DES, for compatibility with existing files.
 std::optional<QByteArray> Cipher(const QByteArray& data, bool encrypt) {
   const QByteArray key = QCryptographicHash::hash(Settings::PassPhrase().toUtf8(), QCryptographicHash::Md5);
   const std::unique_ptr<EVP_CIPHER_CTX, decltype(&EVP_CIPHER_CTX_free)> context(EVP_CIPHER_CTX_new(),

@@ -165,8 +165,8 @@ void AccountCalls::UpdateContactTokenDetails(const QString& userId, const QStrin
     message += QString("%1: %2<br/>").arg(key, ticket[key].get<QString>());
   ticket["message"] = message + "<br/>" + description;
 
-  // The support service's replies have no fixed format, so only an error status, from HTTP or in the reply,
-  // means that the ticket was rejected.
+  // The support service's replies have no fixed format, so any reply without an error status counts as a
+  // success.
   Post(Config().remoteTicketURL)
       .Body(ticket)
       .Signs({{"attributes", ticket}})

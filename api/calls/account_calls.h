@@ -24,7 +24,7 @@ class AccountCalls : protected ServerCalls {
   // The callback also gets the server's message, or an empty string after a failure.
   void UpdatePassword(const UpdatePasswordModel& model, Callback<bool, const QString&> callback);
 
-  // The form must have a single field, "attributes", which contains the changed values as JSON.
+  // `userData` must have a single field, "attributes", which contains the changed values as JSON.
   void AddUserDetails(const Call::Fields& userData, Callback<bool> callback);
   void UpdateUserDetails(const Call::Fields& userData, Callback<bool> callback);
   // Merges a guest's account into another account. Both parameters are session tokens, because the user

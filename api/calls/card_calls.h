@@ -27,7 +27,7 @@ class CardCalls : protected ServerCalls {
   void GetAllUserNeedCards(
       const CardBody& cardBody, const QString& timeStamp, const QString& page,
       Callback<bool, const std::vector<MetaCards>&, const QString&, bool, bool> callback);
-  // Load a user's copies of a card design, or a single copy.
+  // These two functions load a user's copies of a card design, or a single copy.
   void GetUserCardIDsFromMeta(const UserCardMetaBody& body, const QString& user_id, int limit,
                               Callback<bool, const CardList&, bool> callback);
   void GetUserCardIDsFromMeta(const UserCardBody& body, const QString& user_id, int limit,

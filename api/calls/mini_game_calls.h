@@ -39,7 +39,7 @@ class MiniGameCalls : protected ServerCalls {
   void GetSpinWheelData(Callback<bool, const WheelsData&> callback);
   void ClaimSpinReward(int section_number, int vip, const QString& id,
                        Callback<bool, const WheelRewardsData&> callback);
-  // The callbacks of these two functions get the user's new number of spins.
+  // The callbacks of these two functions get the number of spins that the user now has.
   void ClaimFreeSpin(Callback<bool, int> callback);
   void PurchaseSpin(const QString& spin_id, Callback<bool, int> callback);
 };

@@ -40,8 +40,8 @@ class TradeCalls : protected ServerCalls {
                        Callback<bool, const TradeDetailsModel&, bool> callback);
 
   void CreateBid(const QString& tradeId, const std::vector<Card>& proposed_cards, Callback<bool> callback);
-  // Accepts a bid. Fails if the bid was revised after the user last saw it. `revise_count` is the revision
-  // shown on this device, in case the user has seen a newer one on another device.
+  // Accepts a bid. Fails if the bid has been revised since the user last saw it, or if `revise_count`, the
+  // revision shown on this device, isn't the latest one.
   void AcceptBid(const QString& trade_id, const QString& bid_id, const QString& type, Callback<bool> callback,
                  std::optional<int> revise_count = {});
   void RejectBid(const QString& trade_id, const QString& bid_id, Callback<bool> callback);

@@ -50,15 +50,16 @@ struct NewGroup {
   FIELD(QString, abs_group_image_url)
   FIELD(int, group_cards_count)
   FIELD(int, ord)
-  FIELD(QStringList, unlck_grps)  // sub-collections, one of which the user must collect to unlock this one
-  FIELD(int, unlck_pct)           // percentage of that sub-collection's cards that the user must own
+  // sub-collections; to unlock this one, the user must own enough cards from one of them
+  FIELD(QStringList, unlck_grps)
+  FIELD(int, unlck_pct)  // percentage of the cards in one of `unlck_grps` that the user must own
   FIELD(int, is_lcked)
   FIELD(int, user_group_count)
   FIELD(int, user_group_total_count)
   FIELD(std::vector<CollectionRewardsRules>, rules)
 };
 
-// The user's progress in a collection. It is loaded more often than the collections themselves.
+// The user's progress in a collection. Separate from Collection, because it is loaded more often.
 struct CollectionCounter {
   FIELD(QString, _id)
   FIELD(int, cnt)

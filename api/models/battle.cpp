@@ -180,8 +180,8 @@ void Battle::Play(const Card& card) {
   opponentCard_ ? Decide() : BeginTurn();
 }
 
-// Plays this side's strongest card after its time has run out. If this side leads, the card's two best
-// parameters are compared.
+// Plays automatically when this side's time is up. Chooses the strongest card and, if this side leads, the
+// card's two best parameters.
 void Battle::PlayMyTurn() {
   const CardPlay play = PickCard(hand_);
   if (IsLeading()) parameters_ = {play.first, play.second};

@@ -25,7 +25,7 @@ struct CollectionCounterData {
 
 struct UnlockAttributes {
   FIELD(QStringList, groups)   // sub-collections to unlock
-  FIELD(QStringList, coll_id)  // the collections that contain them
+  FIELD(QStringList, coll_id)  // the collections that contain `groups`
 };
 
 struct Unlockbody : RequestBody<UnlockAttributes> {};
