@@ -6,7 +6,7 @@
 
 constexpr double kDistance = 1000;
 
-// Places the card in a random direction, from north through east to south.
+// Places the card at a random heading between 0 (north) and 180 degrees (south).
 CaptureController::CaptureController() : bearing_(RandomNumbers::Below(180)) {
   setAcceptedMouseButtons(Qt::LeftButton);
 }

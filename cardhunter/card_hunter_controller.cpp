@@ -41,8 +41,7 @@ void CardHunterController::SetCovered(bool covered) {
   emit coveredChanged();
 }
 
-// Returns false while the map is shown, because the top bar then has a settings button instead of a back
-// button.
+// On the map, returns false so that the top bar's left button opens the settings.
 bool CardHunterController::StepBack() {
   if (!uimanger->isVisible() || uimanger->GetState() == CardHunterUiManager::Map) return false;
   uimanger->BackEvent();

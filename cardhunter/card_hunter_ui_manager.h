@@ -36,7 +36,7 @@ class CardHunterUiManager : public Node {
   // returns to the map or, if it is already shown, closes the venue details, message or menu over it
   Q_INVOKABLE void OnBackKey();
   void ShowArrow();   // updates the top bar's left button
-  Maps* map() const;  // exists until the scene is destroyed, even while it is hidden
+  Maps* map() const;  // hidden, but not destroyed, while another screen of the card hunt is open
   ARViewController* CaptureView() const;
 
   // Opens the store for covers of this type. CoverType::none offers both types.

@@ -58,7 +58,7 @@ Sprite DrawBeam(QColor color, double strength) {
   });
 }
 
-// A tower in the skyline, which has a row of distant towers and a row of closer ones in front.
+// A tower in the skyline. The distant towers (`isFar`) form a row behind the closer ones.
 struct Tower {
   QRectF area;
   bool isFar;

@@ -84,8 +84,8 @@ void Maps::GetFeaturesPoints() {
     if (requested != center_) return;
     if (success) return Createpoints(points, false);
     if (Call::HasTimedOut()) ReloadVenuesAfter(30);
-    // Each time the server refuses the request, the user sees an alert, so the delay doubles after each
-    // refusal.
+    // The user sees an alert each time the server refuses the request, so the delay before the next attempt
+    // is doubled.
     if (isRefused) ReloadVenuesAfter(refusalDelay_ *= 2);
   };
   APIHandler::GetInstance()->GetFeaturePoints(float(center_.latitude), float(center_.longitude),

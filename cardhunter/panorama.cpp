@@ -12,7 +12,7 @@
 
 namespace {
 
-// Uses the picture's pixels as coordinates, so that the picture is drawn without scaling.
+// Its coordinate system matches the picture's pixels, so that the picture is drawn without scaling.
 struct PanoramaNode : QSGTransformNode {
   PanoramaNode(QQuickWindow* window) {
     for (QSGRectangleNode** node : {&roof, &floor}) appendChildNode(*node = window->createRectangleNode());
@@ -20,8 +20,8 @@ struct PanoramaNode : QSGTransformNode {
     floor->setColor(PanoramaImage::floor);
   }
   void SetPicture(const QImage& image, QQuickWindow* window) {
-    // Keeps the old texture until both image nodes use the new one, because the renderer compares the
-    // textures of the two nodes.
+    // Deletes the old texture only after both image nodes use the new one. When one node changes, the
+    // renderer compares its texture with the other node's, which must still exist.
     const std::unique_ptr<QSGTexture> old = std::move(texture);
     texture.reset(window->createTextureFromImage(image, QQuickWindow::TextureIsOpaque));
     for (QSGImageNode*& half : halves) {

@@ -122,7 +122,8 @@ class HallPainter {
     return corners;
   }
 
-  // `toHall` converts a position on a wall (distance along the wall, height) to a point in the gym.
+  // Paints a row of windows. `toHall` converts a position on the wall (distance along the wall, height) to a
+  // point in the gym.
   template <class Place>
   void PaintWindows(Place toHall, int count, float width, const QColor& wall) {
     QLinearGradient dusk(0, YAt(-32), 0, YAt(-10));

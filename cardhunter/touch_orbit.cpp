@@ -44,7 +44,8 @@ void TouchOrbit::pinch(double amount) {
 }
 
 void TouchOrbit::ShowVenuetarget(QVector3D venue, std::function<void()> reached) {
-  // The flight covers at least half the distance to the pin, so that it is visible even if the pin is close.
+  // The camera flies at least half of the way to the pin, so that the movement is noticeable even if the pin
+  // is close.
   constexpr double kMaxArrivalDistance = 10, kMinFlight = 0.5;
   venue_ = venue + offset;
   venueReached_ = std::move(reached);
@@ -79,8 +80,8 @@ void TouchOrbit::Step(double seconds) {
 
 void TouchOrbit::MoveTo(const Orbit& goal, double fraction) {
   const auto move = [fraction](double& value, double to) {
-    // Smaller differences are invisible, so the camera jumps to its goal, and the map no longer has to be
-    // redrawn.
+    // Once the remaining difference is too small to see, the camera jumps to its goal, so that the map no
+    // longer has to be redrawn.
     constexpr double kInvisibleChange = 0.002;
     value = fraction < 1 && std::abs(to - value) > kInvisibleChange ? value + (to - value) * fraction : to;
   };

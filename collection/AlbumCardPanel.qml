@@ -6,7 +6,7 @@ import Ui
 
 BigCardView {
   id: view
-  // Matches the frame on the card's front.
+  // Matches the color of the frame on the card's front.
   readonly property color tone: [cardGlobalCountText ? Theme.green : Theme.silver, Theme.gold, Theme.cyan][rarity]
   readonly property int entranceDuration: [380, 520, 700][rarity]
   readonly property real overshootAmount: [1.2, 1.8, 2.2][rarity]

@@ -18,7 +18,7 @@ CompletionCelebration {
     level: view.level
     isReady: view.isReady
     onClosed: view.OnCancelAction()
-    // Visible only if no cards could be loaded, because the cards cover it.
+    // Visible only if no cards could be loaded. Otherwise, the cards cover it.
     Icon { name: "trophy"; color: Theme.glow; width: 580; height: 580; x: -290; y: -290 }
     Item {
       id: hand

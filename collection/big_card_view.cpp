@@ -47,7 +47,8 @@ void BigCardView::SetData(const Card& card, const CardContext& context) {
   SetView();
 }
 
-// A list entry can represent several copies of a card. Loads one copy, which all actions then apply to.
+// Loads one copy of the card, because a list entry can represent several. All actions then apply to this
+// copy.
 void BigCardView::LoadCopy() {
   const auto show = [this](bool success, const std::vector<Card>& copies, bool timedOut) {
     if (timedOut) return OfferReload(NetworkProblem::Disconnected, {this, [this] { LoadCopy(); }});
@@ -69,8 +70,8 @@ void BigCardView::LoadCopy() {
                                 WithSpinner(this, show));
 }
 
-// Tells the user that they no longer own the card, which was opened from an outdated list, and reloads the
-// lists.
+// Called if the card was opened from an outdated list, and the user no longer owns it. Tells the user, and
+// reloads the lists.
 void BigCardView::ShowAsLost() {
   _item.haveIt = _item.keep_safe = _item.show_case = _item.lock_status = false;
   _item.card_ids.clear();
@@ -194,8 +195,7 @@ void BigCardView::Toggle(bool& mark, const char* name, CardEvent event, CardCall
 
 void BigCardView::TradeButtonAction() {
   Card card = _item;
-  // If the user has only one copy, passes the card without the copy's ID. OpenMarket() still adds that ID to
-  // locked_card_ids.
+  // If the user has only one copy, the trade screen takes the ID from `card_ids` instead of `card_id`.
   if (card.haveIt && card.card_ids.size() == 1) card.card_id.clear();
   OpenMarket({6, ScreenId::Trade, SceneType::TradeScene, "Trade"}, card);
 }

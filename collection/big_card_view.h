@@ -16,7 +16,7 @@ class BigCardView : public PopUpView {
   Q_OBJECT
   QML_ELEMENT
   PART(CardFace, face)
-  PART(RemoteImageBehaviour, picture)  // the full-size image; covers the face once it has loaded
+  PART(RemoteImageBehaviour, picture)  // the full-size image; replaces `face` once it has loaded
   PART(StreamVideo, video)             // the card's video, if any; covers the image
   PART(CardBackView, back)
   PART(SwipeDirectionHelper, mMainRayCaster)
@@ -29,9 +29,9 @@ class BigCardView : public PopUpView {
   Q_PROPERTY(bool isKeepSafe MEMBER isKeepSafe_ NOTIFY changed)
   Q_PROPERTY(bool isShowcase MEMBER isShowcase_ NOTIFY changed)
   Q_PROPERTY(bool isFlipped MEMBER isFlipped_ NOTIFY changed)
-  // shown faded, because the user doesn't own the card
+  // whether the card is faded, because the user doesn't own it
   Q_PROPERTY(bool isMissing READ IsMissing NOTIFY changed)
-  // the card is part of a trade, and the user doesn't own it yet
+  // whether the card is part of a trade, and the user doesn't own it yet
   Q_PROPERTY(bool isNeeded READ IsNeeded NOTIFY changed)
   Q_PROPERTY(int rarity READ Rarity NOTIFY changed)  // 0 for base, 1 for rare and 2 for limited cards
   Q_PROPERTY(QColor glowColor READ GlowColor NOTIFY changed)  // the team's color, for the glow

@@ -24,7 +24,7 @@ bool CardFlipper::childMouseEventFilter(QQuickItem*, QEvent* event) {
     const bool isSideways = direction == SwipeDirection::Left || direction == SwipeDirection::Right;
     const bool isSwipe = isSideways && std::abs(point.x() - startPoint.x()) > kShortestSwipe;
     if (isSwipe) FlipAll();
-    startPoint = point;  // prevents a second flip if another item reports the same release
+    startPoint = point;  // prevents a second flip if Qt reports the same release for another item
     return isSwipe;      // keeps the card under the finger from being tapped
   }
   return false;

@@ -37,7 +37,7 @@ class CardList : public Node {
  private:
   void OnSearchEnter();
 
-  GridAdapter<Card, SmallCardCell> cards;  // contains each design only once
+  GridAdapter<Card, SmallCardCell> cards;  // one entry per card design, not per copy
   CardContext context;
   // see EnableSelection(); if unset, cards are displayed unchanged
   std::function<Card(const Card&)> markCard;

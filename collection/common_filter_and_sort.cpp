@@ -57,7 +57,7 @@ void CommonFilterAndSort::OnCreated() {
     });
 }
 
-// Returns the filters and sort options for the current type. The panel opens with the first filter.
+// Returns the filters and sort options for the current type. The first filter's tab is selected by default.
 CommonFilterAndSort::PanelContent CommonFilterAndSort::GetPanelContent() const {
   switch (type_) {
     case FilterType::All:
@@ -128,7 +128,8 @@ void CommonFilterAndSort::FillAlbums() {
   for (const Album& album : GameManager::GetInstance()->albums)
     options.push_back({album.album_name, {album.album_name}, options.empty() && !albums->isOptional});
   if (options.empty() || albums->IsAnySelected()) return;
-  if (type_ == FilterType::Contest) options.resize(1);  // only cards from the current season's album can play
+  // only cards from the current season's album can be used in contests
+  if (type_ == FilterType::Contest) options.resize(1);
   albums->options.Begin(options, false);
   emit albums->changed();
 }

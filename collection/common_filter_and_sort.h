@@ -48,7 +48,7 @@ class CommonFilterAndSort : public GeneralBase {
   Q_PROPERTY(bool isShowing MEMBER isShowing NOTIFY changed)
   Q_PROPERTY(bool isFilterApplied READ IsFilterApplied NOTIFY changed)
   Q_PROPERTY(bool isSortApplied MEMBER isSortApplied NOTIFY changed)
-  // APPLY is disabled until the user selects a sub-collection
+  // whether APPLY is disabled until the user selects a sub-collection
   Q_PROPERTY(bool needsSubCollection READ NeedsSubCollection NOTIFY changed)
 
  public:
