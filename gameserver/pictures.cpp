@@ -487,11 +487,10 @@ QByteArray Pictures::Draw(const QString& name) {
   if (kind == "card" && !card.name.isEmpty()) {
     DrawCard(painter, part == "small" ? startImage(250, 350) : startImage(500, 700), card);
   } else if (kind == "collection" && row.is_object()) {
-    // A collection has the same color in every album.
-    static const QMap<QString, int> colors = {
-        {"Base Set", 6},      {"Court Kings", 3},   {"Night Lights", 4}, {"First Steps", 2},
-        {"Fan Favorites", 1}, {"Fan Favourites", 1}};  // the spelling in leagues that earlier versions
-                                                       // created
+    // A collection has the same color in every album. Earlier versions spelled one name "Favourites".
+    static const QMap<QString, int> colors = {{"Base Set", 6},      {"Court Kings", 3},
+                                              {"Night Lights", 4},  {"First Steps", 2},
+                                              {"Fan Favorites", 1}, {"Fan Favourites", 1}};
     const Look own = LookOf(quint64(colors[title]));
     const QRectF all = startImage(600, 400);
     ClipToRoundedRect(painter, all, 24);
