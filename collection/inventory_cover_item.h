@@ -2,12 +2,13 @@
 #include "api/models/covers.h"
 #include "engine/node.h"
 
-// Shows how many covers the user has left for catching cards, with a button that opens the card hunt.
+// Shows how many covers the user has left to catch cards with, and a button that opens the card hunt.
 class InventoryCoverItem : public Node {
   Q_OBJECT
   QML_ELEMENT
   Q_PROPERTY(bool isLoaded MEMBER isLoaded NOTIFY changed)
-  Q_PROPERTY(QString insertCoverCount MEMBER insertCoverCount NOTIFY changed)  // empty if the user has none
+  // for example "3 HARD COVERS"; empty if the user has none
+  Q_PROPERTY(QString insertCoverCount MEMBER insertCoverCount NOTIFY changed)
   Q_PROPERTY(QString baseCoverCount MEMBER baseCoverCount NOTIFY changed)
 
  public:

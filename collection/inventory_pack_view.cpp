@@ -50,7 +50,7 @@ void InventoryPackView::Open(const PackDetail& pack) {
 void InventoryPackView::RemovePack(const PackDetail& pack) {
   std::erase_if(items.items, [&](const PackDetail& other) { return other.pack_id == pack.pack_id; });
   items.Refresh();
-  // the user may have more packs than the server returns at once
+  // Loads more packs, because the server returns only a limited number at once.
   if (items.items.empty()) items.Restart();
 }
 

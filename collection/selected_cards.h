@@ -30,15 +30,15 @@ class SelectedCards : public QObject {
   const CardSlot& At(int slot) const { return slots_[slot]; }
   std::vector<Card> Cards() const;
 
-  // Puts the card in the first free slot. If a slot already holds the same design without a specific copy, a
-  // specific copy replaces it instead. Returns the index of the slot, or -1 if all slots are taken.
+  // Puts the card in the first free slot. If it is a specific copy, and a slot holds only its design, the
+  // copy replaces the design instead. Returns the index of the slot, or -1 if all slots are taken.
   int Add(const Card& card);
   // Returns the index of the slot with this copy, or -1 if there is none. If either card isn't a specific
   // copy, compares only the designs.
   int FindSlot(const Card& card) const;
   void Remove(int slot);
 
-  // Returns a copy of the card for display in the grid, locked only if it is selected.
+  // Returns the card as the grid should show it: locked if it is selected, otherwise unlocked.
   Card WithSelectionLocks(Card card, const CardContext& context) const;
 
  signals:

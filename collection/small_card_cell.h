@@ -11,7 +11,8 @@ class SmallCardCell : public TableViewCell {
   QML_ELEMENT
   PART(CardFace, face)
   Q_PROPERTY(bool isTile READ IsTile NOTIFY filled)  // shows a BUY PACK tile instead of a card
-  Q_PROPERTY(bool isInCardHunter MEMBER isInCardHunter NOTIFY filled)  // draws a cover around the card
+  // whether the cell is part of the card hunt, where each card is shown in a cover
+  Q_PROPERTY(bool isInCardHunter MEMBER isInCardHunter NOTIFY filled)
   Q_PROPERTY(bool isInsert READ IsInsert NOTIFY filled)
   Q_PROPERTY(bool isInTrade READ IsInTrade NOTIFY filled)
   Q_PROPERTY(bool isPicked READ IsPicked NOTIFY filled)
@@ -45,7 +46,7 @@ class SmallCardCell : public TableViewCell {
     return context.moduleType == EPickFor::Contest && !IsTile() ? Item.multiplier : 0;
   }
   QString Serial() const;
-  // In auctions, only specific copies have the selection sound. Other cards sound like buttons.
+  // In auctions, only specific copies play the selection sound. Other cards play the normal button sound.
   QString PickSound() const {
     return context.moduleType == EPickFor::Auction && Item.card_id.isEmpty() ? "button_tap"
                                                                              : "trade_card_select";

@@ -6,7 +6,7 @@
 #include "collection/own_cards.h"
 #include "shell/navigation/leave.h"
 
-// The loading progress of needed and owned cards, which are loaded with separate requests.
+// The loading progress of missing and owned cards, which are loaded with separate requests.
 struct SmallCardView::LoadingState {
   QString lastNeeded = "0";
   bool isNeedPageOver = false, isHavePageOver = false;
@@ -17,7 +17,7 @@ void SmallCardView::SetData(const NewGroup& subCollection) {
   list->SetFetch([this](const CardList::Page& page) { Fetch(page); });
 }
 
-// Requests needed and owned cards at the same time, and combines the replies into one page.
+// Requests the missing and the owned cards in parallel, and combines the replies into one page.
 void SmallCardView::Fetch(const CardList::Page& page) {
   if (!page.number) loadingState = std::make_shared<LoadingState>(LoadingState{.isHavePageOver = !showsAll});
   struct PendingPage {

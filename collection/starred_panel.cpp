@@ -27,7 +27,8 @@ void StarredPanel::WishListAPI(const CardList::Page& page) {
   const auto answer = [page](bool success, CardList::Cards cards, bool isMore, bool) {
     for (Card& card : cards) {
       card.wishIt = true;
-      // the date when the card was wished for; it would wrongly mark the card as new
+      // Clears the date, which is when the card was added to the wishlist. Otherwise, the card would be
+      // marked as new.
       card.created_date_time.clear();
     }
     page.Answer(success, cards, isMore);

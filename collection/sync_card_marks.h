@@ -7,9 +7,9 @@ struct Card;
 
 enum class ECardMark { Wish, Vault, Showcase };
 
-// Updates a list of cards after the user has marked or unmarked a copy. If `shownCopies` says that the list
-// shows only cards with this mark, also adds or removes the card. Returns false if there was nothing to
-// update.
+// Updates a list of cards after a copy was added to the wishlist, vault or showcase, or removed from it. If
+// the list shows only cards marked this way (see `shownCopies`), also adds or removes the card itself.
+// Returns false if there was nothing to update.
 bool SyncCardMarks(std::vector<Card>& cards, ECardMark mark, bool isAdded, const Card& copy,
                    ECopies shownCopies = ECopies::All);
 
@@ -17,7 +17,8 @@ bool SyncCardMarks(std::vector<Card>& cards, ECardMark mark, bool isAdded, const
 // in ISelectCell::OnSelectCell().
 void SyncPick(std::vector<Card>& cards, const Card& picked, bool isAdded, const CardContext& context);
 
-// Keeps a list of cards up to date when the user marks or unmarks a card elsewhere. Call it once per list:
+// Keeps a list of cards up to date when the user changes their wishlist, vault or showcase elsewhere. Call it
+// once per list:
 //
 //   SyncCardMarks(this, cards);
 //   SyncCardMarks(this, cards, ECopies::Vault);  // if the list shows only the vault

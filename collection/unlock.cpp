@@ -9,7 +9,7 @@
 namespace {
 
 // To unlock a sub-collection, the user must own enough cards from one of the sub-collections in `unlck_grps`.
-// Returns how many they own from the one that qualifies, or -1 if none does.
+// Returns how many cards they own from the sub-collection that meets this condition, or -1 if none does.
 int OwnedCardsForUnlock(const NewGroup& locked) {
   int most = -1;
   for (const QString& id : locked.unlck_grps) {

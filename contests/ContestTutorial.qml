@@ -12,7 +12,7 @@ ContestTutorial {
 
   MouseArea { anchors.fill: parent; onWheel: wheel => wheel.accepted = true }
   Spotlight { id: hand }
-  // The buttons are in the half of the screen opposite the control being explained.
+  // Keeps the buttons in the other half of the screen, so that they don't cover the control being explained.
   Row {
     anchors.horizontalCenter: parent.horizontalCenter
     y: hand.target.top + hand.target.height / 2 < parent.height / 2 ? parent.height * 0.8 : parent.height * 0.2

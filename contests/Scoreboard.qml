@@ -10,7 +10,8 @@ Item {
   readonly property int remaining: view.lineUp.left
   property int lit: remaining
   property int previous
-  property int budget  // total budget when `previous` was set; if it differs, the change isn't animated
+  // total budget at the last update; used to avoid an animation when the total budget is first set
+  property int budget
   x: 90
   width: 1356
   height: 316

@@ -5,7 +5,7 @@ import Ui
 // A card in a team, with its multiplier and, for the captain, a crown.
 CardFace {
   id: card
-  property int multiplier: 0  // 0 hides the tag
+  property int multiplier: 0  // 0 hides the multiplier
   property bool isCaptain: false
   enabled: false
   MultiplierTag { visible: card.multiplier > 0; value: card.multiplier; cardWidth: card.width }

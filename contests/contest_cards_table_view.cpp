@@ -63,8 +63,8 @@ void ContestCardsTableView::Fetch(const CardList::Page& page) {
   ContestFilterBodyAttributes& attributes = body.attributes;
   attributes.level = Me().score.level;
   attributes.keyword = list->Keyword();
-  // The filter always contains an album, so that the user can choose collections from it. The album itself
-  // only applies if a collection is selected.
+  // The filter panel always has an album selected, to list its collections. Ignore the album unless the user
+  // has selected a collection, too.
   if (!filter_.collections.isEmpty()) attributes.albumNames = filter_.albumNames;
   attributes.teams = filter_.teams;
   attributes.collections = filter_.collections;
@@ -96,8 +96,8 @@ void ContestCardsTableView::Fetch(const CardList::Page& page) {
 }
 
 // Updates which cards are marked as selected. If the remaining budget has grown, also reloads the list,
-// because the user may be able to afford more cards. The delay gives a removed card time to fly back into the
-// list.
+// because the user may be able to afford more cards. Reloads after a short delay, so that a removed card can
+// fly back into the list first.
 void ContestCardsTableView::OnLineUpChanged() {
   for (int place = 0; place < LineUp::kPlaces; ++place)
     if (const auto& card = lineUp_->At(place))

@@ -12,7 +12,7 @@ class ContestCardsTableView : public Node, public ISelectCell {
   Q_PROPERTY(CommonFilterAndSort* filterHandler MEMBER filterHandler NOTIFY changed)
 
  public:
-  // `screen` is the parent of the filter panel, which covers the whole screen.
+  // `screen` becomes the parent of the filter panel, so that the panel can cover the whole screen.
   void Initialize(const ContestData& contest, LineUp* lineUp, QQuickItem* screen);
   void GetUserCards(int place);
   int Place() const { return place_; }  // the position whose cards are shown, as an index into teamPlaces

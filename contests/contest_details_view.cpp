@@ -33,7 +33,8 @@ void ContestDetailsView::OnCreated() {
       },
       noTeams);
 
-  // The user's own teams come first, regardless of rank. A page without other users' teams is the last one.
+  // The leaderboard starts with the user's own teams, regardless of rank. A page without other users' teams
+  // is the last one.
   leaders_.fetch = [this](const auto& page) {
     const auto answer = [=](bool success, const LeaderBoardData& board, bool) {
       std::vector<OtherUser> rows;

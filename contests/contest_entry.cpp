@@ -94,10 +94,9 @@ void ContestEntry::OnReserved(bool success, bool isPaid, bool timedOut) {
     SetFee(Paid);
     return SendTeam();
   }
-  // The device has recorded a paid entry fee, but the server says that the seat isn't paid for. So the paid
-  // seat has already been used. If this team used it, the team is already in the contest and only the
-  // server's reply was lost, so the new seat is released. If another team used it, the user must confirm a
-  // new entry fee.
+  // If the device has recorded a paid entry fee, but the server says that the seat isn't paid for, the paid
+  // seat has already been used. If this team used it, only the server's reply was lost, so release the new
+  // seat. If another team used it, the user must confirm a new entry fee.
   const Fee before = GetFee();
   const bool wasSent = WasSent();
   SetFee(Unpaid);
@@ -155,7 +154,7 @@ void ContestEntry::OnTeamSent(bool success, bool timedOut) {
       SetFee(Unpaid);
       ReportJoin(true);
     }
-    game->OnNewCards();  // the team's cards are locked now
+    game->OnNewCards();  // reloads the card lists, because the team's cards are locked now
     return Leave(MultiContestManager::MyContests);
   }
   // Updates the user's balance, because the server may have refunded the fee, and the server clock, because

@@ -11,11 +11,11 @@ constexpr int kPlaces = LineUp::kPlaces, kTurns = 20;
 // Drag distance from one position to the next, in canvas units. With this value, the card in front stays
 // under the finger.
 constexpr double kStep = 380;
-// When the user lets go, the ring coasts as far as it would turn in this many seconds at its current speed.
+// After a drag, the ring coasts as far as it would travel in this many seconds at the speed of the drag.
 constexpr double kCoastTime = 0.12;
 // in canvas units per second; a faster flick turns the ring by at least one position
 constexpr double kFlickSpeed = 300;
-// the ring's radii toward the sides, the front and the back
+// the ring's radii: horizontal, toward the front, and toward the back
 constexpr double kRadiusX = 590, kFrontRadius = 335, kBackRadius = 365;
 constexpr double kBottomDistance = 386;  // from the ring's center to the bottom edge of this item
 

@@ -10,7 +10,7 @@
 
 // One of a team's nine positions, and the fields that store it in the server's records.
 struct TeamPlace {
-  const char *name, *key;  // for example "PG" and "point_guard", which the server uses
+  const char *name, *key;  // for example "PG", and "point_guard" for the server
   std::optional<Position> CreateTeamBody::*position;
   double CardPoints::*points;
   int ContestTeamData::*multiplier;
@@ -45,7 +45,7 @@ class LineUp : public QObject {
   // Returns an error message for the user if the card can't be put in this position, otherwise an empty
   // string.
   QString PlacementError(int place, const Card& card) const;
-  // Returns a copy of the card for display in the card list, locked only if it is in this team.
+  // Returns the card as the card list should show it: locked if it is in this team, otherwise unlocked.
   Card Marked(Card card) const;
 
   int Budget() const { return budget_; }

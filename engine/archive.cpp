@@ -23,7 +23,8 @@ bool ExtractAll(const QString& path, const QString& folder) {
     zip_stat_t entry;
     if (zip_stat_index(archive, zip_uint64_t(i), 0, &entry) != 0) continue;
     const QString name = QDir::cleanPath(QString::fromUtf8(entry.name).replace('\\', '/'));
-    if (QString::fromUtf8(entry.name).endsWith('/')) continue;  // a folder
+    // skips folders, because Files::Write() creates them
+    if (QString::fromUtf8(entry.name).endsWith('/')) continue;
     if (name.isEmpty() || name.startsWith("..") || QDir::isAbsolutePath(name) || name.contains(':')) continue;
     total += entry.size;
     success = entry.size <= kMaxEntrySize && total <= kMaxTotalSize;

@@ -23,7 +23,8 @@ struct Sound {
   bool IsOver() const { return !loop && Elapsed() >= clip.Length(); }
 };
 
-constexpr double kMaxDelay = 0.2;  // how late a sound may start on a busy machine, in seconds
+// in seconds; a sound that starts less than this late still plays from its beginning
+constexpr double kMaxDelay = 0.2;
 
 // Runs on its own thread, because the sound server may be slow or never respond.
 class SoundDevice : public QObject {
@@ -189,7 +190,8 @@ class Speaker : public QObject {
   }
 
   Stage* const stage_;
-  QThread* const thread_ = new QThread;  // leaked if the sound server still blocks it on exit
+  // leaked if the sound server is blocking it on exit, because a running QThread can't be deleted
+  QThread* const thread_ = new QThread;
   SoundDevice* const device_ = new SoundDevice;
   QList<AudioSource*> sources_;
 };

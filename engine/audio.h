@@ -49,7 +49,7 @@ class AudioSource : public QObject {
 
  private:
   friend class Speaker;
-  double Position() const;  // in seconds; negative during the delay
+  double Position() const;  // in seconds; negative until a delayed sound starts
   void NotifySpeaker();
 
   AudioClip clip_;

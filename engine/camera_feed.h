@@ -6,8 +6,8 @@
 
 #include "engine/picture.h"
 
-// Shows live video from a phone's rear camera while this item is visible. On computers, the camera is never
-// switched on.
+// Shows live video from a phone's rear camera while this item is visible. On desktop, the camera is never
+// turned on.
 class CameraFeed : public Picture {
   Q_OBJECT
   QML_ELEMENT

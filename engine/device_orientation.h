@@ -7,7 +7,7 @@ class DeviceOrientation {
  public:
   static void Start();
   static void Stop();
-  // Returns the rotation from facing north to the direction that the back of the device faces. The x axis
-  // points east, y up and z south. Empty on computers, and on phones without a gyroscope.
+  // Returns the device's rotation from an upright position with its back facing north. The x axis points
+  // east, y up and z south. Empty on desktop, and on phones without a gyroscope.
   static std::optional<QQuaternion> Read();
 };

@@ -11,10 +11,12 @@
 
 void ConfigureEnvironment() {
 #ifdef M_ARENA_MAX
-  // Limits the number of heaps. By default, each thread that draws images gets its own, which wastes memory.
+  // Limits the number of malloc arenas. By default, each thread that draws images gets its own, which wastes
+  // memory.
   mallopt(M_ARENA_MAX, 2);
 #endif
-  // Qt uses this folder by default, but logs a warning if the variable isn't set.
+  // Sets XDG_RUNTIME_DIR to the folder that Qt uses by default, because Qt logs a warning if the variable
+  // isn't set.
   if (!qEnvironmentVariableIsSet("XDG_RUNTIME_DIR"))
     qputenv("XDG_RUNTIME_DIR",
             QFile::encodeName(QDir::tempPath() + "/runtime-" + qEnvironmentVariable("USER", "zkl")));
@@ -34,8 +36,8 @@ void ConfigureEnvironment() {
   // QML bindings are short and rarely run. Compiling them to machine code takes more time than it saves, and
   // delays the opening of screens.
   if (!qEnvironmentVariableIsSet("QV4_FORCE_INTERPRETER")) qputenv("QV4_FORCE_INTERPRETER", "1");
-  // The app is always in English, so numbers and dates must be, too. This function runs after the application
-  // object has applied the user's own locale.
+  // The app is always in English, so numbers and dates must be, too. Qt calls this function after the
+  // application object has applied the user's own locale.
   qAddPreRoutine([] {
     std::setlocale(LC_NUMERIC, "C");
     QLocale::setDefault(QLocale(QLocale::English, QLocale::UnitedStates));
