@@ -21,7 +21,7 @@ SocialView {
     TabRow {
       x: Theme.margin; y: 20
       spacing: 84
-      // PLAYERS stays selected while any of the four lists of users is open.
+      // Stays selected while any of the four user lists (all, friends, followers, following) is open.
       Tab { caption: "PLAYERS"; isOn: handler.isUserListOpen; onClicked: if (!handler.isUserListOpen) all.isOn = true }
       Tab {
         id: chats

@@ -9,7 +9,8 @@
 
 void ForumItem::OnClicked() { Chathandler::OpenForum(channel, name, icon); }
 
-// Shows only the latest authors, not their messages, because a message may have been flagged.
+// Shows only the latest authors, not their messages, because a message may have been reported since it was
+// loaded.
 void ForumItem::Load() {
   QStringList authors;
   const std::vector<ChatMessage> all = Conversation{.channel = channel}.All();

@@ -1,7 +1,7 @@
 import QtQuick
 import Ui
 
-// Shows the hand and then the hint below the control, or above it if there isn't enough room.
+// The hand and its hint are below the control, or above it if there isn't enough room.
 PointingHandBase {
   id: pointer
   anchors.fill: parent

@@ -66,8 +66,8 @@ class ArenaPainter {
     return {size_.width() / 2 + side_ * kScale * position.across / position.ahead,
             horizon_ - kScale * position.up / position.ahead};
   }
-  // These return the distance ahead at which an object `across` meters to the side appears right next to the
-  // app (Far) or at the window's edge (Near).
+  // Objects `across` meters to the side are visible only between these two distances. Nearer ones are outside
+  // the window, and farther ones are behind the app.
   static double Far(double across) { return across * kScale / 700; }
   double Near(double across) const { return across * kScale / (size_.width() / 2 + 60); }
 

@@ -4,7 +4,7 @@
 #include "shell/ui/table_view_cell.h"
 
 namespace {
-// after a drag, the list moves on by the distance it would cover in this time at its current speed
+// after a drag, the carousel moves to the entry that it would reach in this time at its current speed
 constexpr double kCoastSeconds = 0.25;
 // in canvas units per second; a flick faster than this always moves the list by at least one entry
 constexpr double kFlickSpeed = 300;

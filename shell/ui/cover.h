@@ -7,7 +7,7 @@ class CoverBase : public Drawing {
   QML_ELEMENT
   Q_PROPERTY(bool isHard MEMBER isHard_ NOTIFY changed)
   Q_PROPERTY(double light MEMBER light_ NOTIFY changed)  // 0: normal, 1: fully lit, ready to catch a card
-  Q_PROPERTY(double tint MEMBER tint_ NOTIFY changed)    // how strongly it colors the card behind it, 0 to 1
+  Q_PROPERTY(double tint MEMBER tint_ NOTIFY changed)    // how strongly the cover tints the card, 0 to 1
   Q_PROPERTY(bool isOnWhite MEMBER isOnWhite_ NOTIFY changed)
  public:
   using Drawing::Drawing;

@@ -30,14 +30,14 @@ class EasingControl : public QObject {
   void Pause();
   void Resume();
   void Stop();
-  // Jumps to a time within the pass. The easing curve isn't applied.
+  // Jumps to a time within the current pass, ignoring the easing curve.
   void SeekToTime(double seconds);
   void SeekToBeginning() { SeekToTime(0); }
   void SeekToEnd() { SeekToTime(duration); }
 
   PlayState State() const { return playState_; }
   bool IsPlaying() const { return playState_ == Playing || playState_ == Reversing; }
-  double CurrentTime() const { return currentTime_; }  // progress of the pass, 0 to 1
+  double CurrentTime() const { return currentTime_; }  // progress of the current pass, 0 to 1
   double CurrentValue() const { return currentValue_; }
   int Loops() const { return loops_; }
 

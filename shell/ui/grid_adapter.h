@@ -56,7 +56,7 @@ class GridAdapter {
   // returns a row's unique key; set it to animate rows that are added or removed
   std::function<QString(const Record&)> key;
   int nextPageAt = 12;  // loads the next page when only this many rows are left below the visible ones
-  // don't reload when the app resumes, because the user would lose their selection
+  // prevents a reload when the app resumes, because the user would lose their selection
   bool keepsSelection = false;
 
   // `emptyState` is shown once loading has finished without any records.
@@ -70,7 +70,8 @@ class GridAdapter {
     };
     QObject::connect(table, &TableView::visibleRangeChanged, &context_, [this] { LoadNextIfNeeded(); });
     QObject::connect(table, &TableView::reloadTapped, &context_, [this] { Next(); });
-    // After more than five minutes in the background, the list is probably out of date.
+    // Reloads the list if the app was in the background for more than five minutes, because the list is
+    // probably out of date.
     if (Stage* stage = Stage::Get())
       stage->onResume.Listen({&context_, [this](double secondsAway) {
                                 if (secondsAway > 300 && page_ && !keepsSelection) Restart();
@@ -120,8 +121,8 @@ class GridAdapter {
     isFetching_ = true;
     hasFailed_ = false;
     ShowState();
-    // When entries are removed, later ones on the server move up into pages that were already loaded. So this
-    // requests such a page again, and `keep` drops the duplicates.
+    // Removing entries moves the later ones up on the server, into pages that were already loaded. To avoid
+    // missing them, this requests such a page again, and `keep` drops the duplicates.
     const int itemCount = int(items.size()), removedCount = qMax(0, loadedCount_ - itemCount);
     const int number = qMax(0, page_ - (removedCount + pageSize_ - 1) / pageSize_);
     const auto answer = [=, this, request = request_](bool success, const Records& records, bool isMore) {

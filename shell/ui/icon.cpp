@@ -144,8 +144,8 @@ Shape ParseShape(const char* text) {
 
 }  // namespace
 
-// Lets sprites use DrawResourcePicture(). This is in icon.cpp because the linker includes that file in every
-// program with a user interface.
+// Lets sprites load the app's built-in images. This is in icon.cpp because the linker omits unused files of
+// static libraries, and every program with a user interface uses icons.
 static void RegisterResourceDrawing() { Sprite::drawResource = DrawResourcePicture; }
 Q_COREAPP_STARTUP_FUNCTION(RegisterResourceDrawing)
 

@@ -30,7 +30,7 @@ class ObjectPoolController {
   static Poolable* Dequeue(const QString& key);
 };
 
-// Takes objects from a pool and tracks them by number. Instances with the same key share one pool.
+// Takes objects from a pool and tracks them by number. Poolers with the same key share one pool.
 class IntKeyedPooler {
  public:
   IntKeyedPooler() = default;

@@ -23,8 +23,8 @@ void PageScroll::OnEndDrag() {
 void PageScroll::OnPageSelect(int index) {
   if (first_) {
     if (!rounds_) index = qMax(0, index);
-    // Past either end, jumps by the length of all pages. This looks the same, but keeps the user from
-    // reaching the end of the strip.
+    // Past the last or first page, jumps by a full set of pages. The view looks the same there, but the user
+    // never reaches the end of the strip.
     const int page = (index + count) % count;
     rounds_ += (index - page) / count;
     SetOffset(Offset() + QPointF((page - index) * pageDistance, 0));
@@ -60,7 +60,8 @@ void PageScroll::MakeEndless() {
   emit currentPageChanged();
 }
 
-// Moves each page of an endless strip to its position nearest the view, and hides the pages outside the view.
+// Hides the pages outside the view. In an endless strip, first moves each page to whichever of its repeated
+// positions is nearest the view.
 void PageScroll::Arrange() {
   const double viewPosition = Offset().x() / pageDistance;
   const QList<QQuickItem*> pages = Content()->childItems();

@@ -28,8 +28,9 @@ QImage Decode(const QString& file, const QSize& displaySize) {
 
 }  // namespace
 
-// Images from the game server are cached by file name, which is unique, because the server's URL may change.
-// Other images are cached by a hash of the whole URL, because names such as "header.jpg" aren't unique.
+// Images from the game server have unique file names, so they are cached by name. That way, they stay cached
+// if the server's URL changes. Other images are cached by a hash of the whole URL, because names such as
+// "header.jpg" aren't unique.
 QString RemoteImageBehaviour::CacheFile(const QString& imageURL) {
   const bool isFromServer = imageURL.startsWith(AppConfig::FillPlaceholders("{server}/"));
   const QString name = isFromServer || imageURL.isEmpty()

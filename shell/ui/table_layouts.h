@@ -22,7 +22,7 @@ struct UniformSpacer {
   // Length of a cell along the scroll direction.
   int FixedLength() const { return IsVertical ? CellHeight : CellWidth; }
   int TotalSize() const;
-  // A cell's position, measured from the corner where the list starts. Never negative.
+  // A cell's horizontal and vertical distance from the corner where the list starts.
   QPoint GetPosition(int index) const;
   // The cells visible between two positions along the scroll direction. In a grid, the range also includes
   // the first cell of the following row or column.

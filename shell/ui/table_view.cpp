@@ -195,7 +195,7 @@ void TableView::Rearrange(const std::function<int(int old)>& newIndex,
     const int index = newIndex(old);
     if (!cell) continue;
     if (index < 0) {
-      cell->setEnabled(false);  // the cell's entry no longer exists
+      cell->setEnabled(false);  // ignores taps, because the cell's entry no longer exists
       cell->Remove()->completedEvent.Listen({cell, [this, cell] {
                                                cell->setEnabled(true);
                                                cellPooler_.Enqueue(cell);

@@ -3,7 +3,7 @@
 #include <QPointer>
 #include <QQmlEngine>
 
-// Whether the app uses its golden VIP theme. Theme.qml chooses its colors accordingly.
+// Tells Theme.qml whether to use the golden VIP colors.
 class VIPTheme : public QObject {
   Q_OBJECT
   QML_ELEMENT

@@ -10,7 +10,8 @@ Item {
   property point to
   property point bend: Qt.point(from.x, to.y)  // control point of the curve
   property int count: 1
-  property real spread: 110  // radius of the circle around the first item on which the other items start
+  // the first item starts at `from`, the others on a circle of this radius around it
+  property real spread: 110
   property real growth: 0  // how much the items have grown halfway through the flight; 1 doubles their size
   property real turns: 0  // number of full turns around the vertical axis, like a spinning coin
   property int itemDuration: 450  // flight time of each item, in milliseconds

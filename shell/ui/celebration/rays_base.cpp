@@ -15,7 +15,8 @@ static double PseudoRandom(int number) {
 void RaysBase::paint(QPainter* painter) {
   const QPointF middle = boundingRect().center();
   if (!colors_.isEmpty()) return Draw(painter, middle, width() / 2, color_, colors_, count_);
-  // Rays of a single color are cached in white and then tinted, which is ten times faster.
+  // Rays of a single color are cached in white and then tinted, which is ten times faster than redrawing
+  // them.
   const QSize pixelSize = textureSize();
   if (shape_.size() != pixelSize || shapeCount_ != count_) {
     shape_ = NewPicture(pixelSize.width(), pixelSize.height());

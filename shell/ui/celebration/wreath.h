@@ -7,7 +7,8 @@ class Wreath : public Drawing {
   Q_OBJECT
   QML_ELEMENT
   Q_PROPERTY(int rank MEMBER rank_ NOTIFY changed)
-  // To animate the number and the leaves separately, use two items and turn off one of these in each.
+  // To animate the number and the leaves separately, use two items: one without leaves and one without a
+  // number.
   Q_PROPERTY(bool hasNumber MEMBER hasNumber_ NOTIFY changed)
   Q_PROPERTY(bool hasLeaves MEMBER hasLeaves_ NOTIFY changed)
  public:
