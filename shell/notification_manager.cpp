@@ -15,7 +15,7 @@
 static NotificationManager* theNotifications = nullptr;
 static constexpr double kFirstRetry = 30, kMaxRetry = 3600;
 
-// The app can follow a push only once the user's record is loaded and the first scene is open.
+// A push notification can open a screen only after the user's record has loaded and the first scene is open.
 static bool CanOpenPush() { return GameManager::GetInstance()->deepLinkManager->IsInitialized && MyRecord(); }
 
 NotificationManager::NotificationManager(QObject* parent) : QObject(parent) {

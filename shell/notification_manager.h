@@ -12,7 +12,7 @@ class NotificationManager : public QObject {
   static NotificationManager* Instance();
 
   void RegisterDeviceForPushNotifications();
-  // If the user has started or reopened the app by tapping a push, stores the push's payload.
+  // If the user has started or reopened the app by tapping a push notification, stores its payload.
   void DidLaunchedFromRemoteNotification();
   void onTokenRefresh(const QString& token);
   void onRemoteNotificationReceived(const QString& notificationData);

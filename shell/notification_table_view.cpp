@@ -42,7 +42,7 @@ void NotificationTableView::Open(const Notification& notification) {
       self->setEnabled(false);
       if (TopPanel* bar = game->uiManager->UINatigationController->topPanel) bar->SetNoticationCount();
     }
-    // in seconds; lets the tearing of an unread ticket finish before the next screen opens
+    // in seconds; the next screen opens after the ticket has been torn
     constexpr double kTearDuration = 0.25;
     Frames::After(game, tapped.IsRead() ? 0 : kTearDuration, [=] {
       if (self) self->setEnabled(true);

@@ -50,7 +50,7 @@ void ProfilePicSelectionController::Load() {
   GameManager::GetInstance()->DownloadAvatarImages(WithSpinner(this, [this] { SetProfileImages(); }));
 }
 
-// If the download failed, shows the avatars from an earlier run.
+// Shows the avatars stored on this device. If the latest download failed, they are from an earlier run.
 void ProfilePicSelectionController::SetProfileImages() {
   const QString base = GameManager::AvatarBaseUrl();
   const QStringList files = QDir(AppConfig::Instance().ProfilePicsPath()).entryList(QDir::Files, QDir::Name);

@@ -18,7 +18,7 @@ void RewardCelebration::Add(CommonRewardType kind, int count) {
                          {"count", count},
                          {"words", "%1" + text.mid(text.indexOf(u' '))},
                          {"sprite", QVariant::fromValue(Icons::GetRewardSprite(kind))}};
-  // coins go last, so that they appear below the coin balance
+  // coins go last, because the last reward is on the right, below the coin balance
   isCoins ? gifts.append(gift) : gifts.prepend(gift);
   if (isXP) ShowLevel(count);
 }

@@ -14,7 +14,7 @@ class TimeStamps : public QObject {
   void GetLatestTimeStamps();
   bool IsLaunchDownloadFinished = false;
   Event<> OnLaunchDownloadsFinished;
-  Event<int> OnSingleLaunchAPIFinished;  // percent to add to the loading bar
+  Event<int> OnSingleLaunchAPIFinished;  // passes the percentage to add to the loading bar
 
  private:
   void LoadPictures(const TeamsZipModel& teams);

@@ -7,8 +7,8 @@
 // Returns true during the onboarding tour and the tutorials, which the user can't leave.
 bool IsUserInTutorial();
 
-// Returns whether this part of the top or bottom bar is enabled. Tutorials and pack openings disable both
-// bars; screens can disable individual parts with CanUse().
+// Returns whether the given part of the top or bottom bar is enabled. Tutorials and pack openings disable
+// both bars; screens can disable individual parts with CanUse().
 bool IsBarPartEnabled(BarPart part);
 
 // Leaves the current screens by calling `go`. If one of them asks for confirmation (see

@@ -16,7 +16,8 @@ void LevelLoader::OnFirstActive() {
   sceneId_ = controller->Data->sceneId;
   load_ = Scenes::Get()->LoadAdditional(int(sceneId_));
   quarvAnimator->OnTransitionLoopStarted.Listen({this, [this] { load_->AllowActivation(); }});
-  // On a slow machine, the animation may have covered the screen before this listener was added.
+  // On a slow machine, the animation may already have covered the screen, so the listener would never be
+  // called.
   if (quarvAnimator->IsLoopStarted()) load_->AllowActivation();
   quarvAnimator->OnTransitionCompleted.Listen({this, [this] { End(); }});
   controller->OnSceneLoadingFinished.Listen({this, [this](SceneType) {

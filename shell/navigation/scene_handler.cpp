@@ -43,7 +43,7 @@ void SceneHandler::OnCreated() {
 
 void SceneHandler::OnFirstActive() {
   SwitchScene();
-  // delay the reveal until all items in the scene have started
+  // keep the transition on the screen until all items in the scene have started
   Frames::Next(this, [delay = DelayReveal()] {});
 }
 

@@ -20,8 +20,8 @@ class ScreenRules {
  public:
   virtual ~ScreenRules() = default;
 
-  // Whether this part of the bars is enabled. Return false while the user can't leave, for example while the
-  // prize wheel is spinning.
+  // Whether the given part of the top or bottom bar is enabled. Return false while the user must stay on this
+  // screen, for example while the prize wheel is spinning.
   virtual bool CanUse(BarPart /*part*/) { return true; }
   virtual LeaveQuestion AskBeforeLeaving(BarPart /*part*/) { return {}; }
   // Goes back one step within the screen. Returns false if there is nothing to go back to.

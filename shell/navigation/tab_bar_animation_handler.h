@@ -22,8 +22,8 @@ class TabBarAnimationHandler : public Node {
   void SetTabAction(int tabCount, Callback<int> action);
   int CurrentTab() const { return currentTab_; }
 
-  // Selects a tab from code. If it is already selected, the tab action is still called, so that the screen
-  // can reload the page.
+  // Selects a tab programmatically. Calls the tab action even if the tab is already selected, so that the
+  // screen can reload the page.
   void OpenTab(int index);
 
  signals:

@@ -38,7 +38,7 @@ void TopPanel::OnCreated() {
                                emit changed();
                              }
                              areCoinsMoving_ = true;
-                             // no coins fly when the user pays
+                             // no coins fly when the user pays, so update the balance right away
                              if (move.isDeduction) return StartCounting(true);
                              coinsInFlight_ += move.change;
                              emit coinsMoved();
@@ -115,7 +115,7 @@ void TopPanel::UpdateLevel(const LevelsDetail& level) {
 }
 
 void TopPanel::SetNoticationCount() {
-  if (!MyRecord()) return;  // the timer will try again
+  if (!MyRecord()) return;  // the user's record hasn't loaded yet; this function runs again every minute
   APIHandler::GetInstance()->GetNotificationsCount(Me().user_id,
                                                    {this, [this](bool success, int count) {
                                                       if (!success) return;

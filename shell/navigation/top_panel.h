@@ -80,9 +80,10 @@ class TopPanel : public GeneralBase {
   Task CountCoins(bool isDeduction);
 
   TopBarImages images_[2] = {TopBarImages::Settings, TopBarImages::Next};
-  int coinsShown_ = 0, coinsInFlight_ = 0;  // used only during the coin animation
-  int unreadCount_ = -1;                    // unread notifications; -1 until the server has responded
-  bool areCoinsMoving_ = false;             // true until the displayed balance is up to date
+  // during the coin animation: the displayed balance, and the coins still flying toward it
+  int coinsShown_ = 0, coinsInFlight_ = 0;
+  int unreadCount_ = -1;         // unread notifications; -1 until the server has responded
+  bool areCoinsMoving_ = false;  // true until the displayed balance is up to date
   RunningTask counting_;
   Hold drawerCover_;
 };

@@ -17,7 +17,7 @@ Panel {
   property string timer
   property bool isSoldOut: false
   property bool isWaiting: false  // not available yet; `price` shows a countdown
-  property bool isHighlight: false  // a deep link leads to this item
+  property bool isHighlight: false  // the user followed a deep link to this item
   property bool isFlipped: false
   property string sound: "button_tap"  // played by the buy button
   property alias art: art.data  // the picture; it should fill the height of its parent

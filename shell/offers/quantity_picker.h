@@ -20,7 +20,8 @@ class QuantityPicker : public Node {
     int left = INT_MAX;  // number of items in stock
     int size = 1;        // how much each item counts toward MaxQuantity
     QString unit = "PACKS";
-    // shows the message as soon as the limit is reached, not only after another tap on the plus button
+    // Whether to show the limit message as soon as the user reaches the limit. Otherwise, it is shown only
+    // when they tap the plus button again.
     bool looksAhead = true;
     bool isFixed = false;
   };

@@ -118,7 +118,7 @@ void StoreItem::ServerCheckSuccess() {
     if (sold)
       list->OnSold(order.offer._id, order.quantity);
     else
-      list->Reload();  // the item may be sold out
+      list->Reload();  // the purchase may have failed because the item is sold out
   };
   const auto answered = [list = offerList, order, onEnded = Callback<bool>(offerList, ended)](bool proceed) {
     proceed ? list->Buy(order, onEnded) : list->OnDeclined(order);

@@ -12,7 +12,7 @@ struct StoreOffer {
 
   bool isBox = false, isVIP = false;  // isVIP: for VIPs only
   QString _id, name, description, long_description;
-  QString art, frame;             // URLs of the picture and of the one behind it
+  QString art, frame;             // URLs of the item's picture and of the background behind it
   QString app_bundle_identifier;  // product ID in the app store, if sold for real money
   bool isForCoins = true;
   double price = 0;
@@ -29,8 +29,9 @@ struct StoreOffer {
   qint64 available_at = 0;  // when sales start, in server time
   bool is_fotl = false;
   QString pack_type;
-  QString box_image_url, box_color;  // how the box looks when it is opened
-  bool isHighlight = false;          // a deep link leads to this item, so the store highlights it
+  // the picture on the box's lid and the box's color, for the opening animation
+  QString box_image_url, box_color;
+  bool isHighlight = false;  // the user followed a deep link to this item, so the store highlights it
 
   int Left() const { return total - sold; }
   bool IsForBattle() const { return pack_type == "pack_wars"; }

@@ -10,7 +10,7 @@ import Ui
 AlertView {
   id: alert
   closingSeconds: 0.45
-  property real dimProgress  // progress of the three animations, each from 0 to 1
+  property real dimProgress  // progress of the dimming, the item's jump and the sale, each from 0 to 1
   property real jumpProgress
   property real saleProgress
   readonly property real glowStrength: jumpProgress * jumpProgress * (1 - saleProgress)
@@ -21,7 +21,8 @@ AlertView {
   readonly property real maxWidth: hasCoinsImage ? 840 : 1200
   readonly property real itemWidth: Math.min(560 * aspectRatio, count > 1 ? maxWidth * 0.6 : maxWidth)
   readonly property real itemSpacing: count > 1 ? Math.min(itemWidth * 0.68, (maxWidth - itemWidth) / (count - 1)) : 0
-  readonly property rect startRect: {  // position of the item on the screen below
+  // the item's position on the screen below the dialog, where its jump starts
+  readonly property rect startRect: {
     if (!subject) return Qt.rect(centerX - itemWidth * 0.4, counterY + 200, itemWidth * 0.8, itemWidth * 0.8 / aspectRatio);
     const startWidth = Math.min(subject.width, subject.height * aspectRatio), center = alert.mapFromItem(subject, subject.width / 2, subject.height / 2);
     return Qt.rect(center.x - startWidth / 2, center.y - startWidth / aspectRatio / 2, startWidth, startWidth / aspectRatio);

@@ -42,8 +42,8 @@ class StoreListener {
   virtual void OnPurchaseFailed(const StorePurchase& purchase, EPurchaseFailure reason) = 0;
 };
 
-// Simulates a phone's app store with a dialog in which the user can pay, cancel, or have the card declined.
-// Like a real store, it never reports a result before the next frame.
+// Simulates a phone's app store with a dialog in which the user can pay, cancel, or simulate a declined
+// payment. Like a real store, it never reports a result before the next frame.
 class PlatformStore : public QObject {
  public:
   explicit PlatformStore(QObject* parent) : QObject(parent) {}

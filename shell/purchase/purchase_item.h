@@ -36,9 +36,11 @@ QString FormatMoneyPrice(const QString& productId, double price);
 
 // A purchase with coins, the in-game currency.
 struct CoinPurchase {
-  int price;                                 // total price
-  QString source;                            // the feature that charges the coins, for analytics
-  std::function<void(Callback<bool>)> send;  // sends the request; its Call must use OffersRetry()
+  int price;       // total price
+  QString source;  // the feature that charges the coins, for analytics
+  // sends the request; must use Call::OffersRetry(), so that the user can retry after a timeout without
+  // paying twice
+  std::function<void(Callback<bool>)> send;
 };
 // `ended` only receives whether the purchase succeeded. The purchased items are in the server's reply to
 // `send`.
