@@ -12,7 +12,7 @@ TEST(SelectedCards, AreMarkedAndTheirIDsAreSent) {
   const auto card = [](const QString& name) {
     Card result;
     result.card_meta_id = name.left(1);
-    // card b has only one copy, so card_id isn't set
+    // the ID of card b's only copy is in card_ids, not in card_id
     if (name == "b") result.card_ids = QStringList{"b1"};
     if (name.size() > 1) result.card_id = name;
     return result;

@@ -7,7 +7,8 @@ TEST(Tutorials, ExplainOnlyOnceHowToPickCards) {
   Phone phone;
   phone.PlayAsDemo();
   for (const char* step : {"CardSelect", "DuplicateCardSelect"}) Preferences::Delete(step);
-  // Duplicate every user's cards. The new copies have no serial number.
+  // Duplicate all cards, so that the tutorial also explains how to choose a copy. Only the original copies
+  // have a serial number.
   Json first;
   phone.Server().WithDatabase([&](Database& db) {
     first = db.Row(R"(select card_name, serial || '/' || card_limit as number

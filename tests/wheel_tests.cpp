@@ -32,7 +32,7 @@ class WheelUser {
     phone.PlayAsDemo().Wait(2).Tap("spin wheel").Wait(1);
   }
 
-  // Spins the wheel as briefly as possible, so that it stops at this segment, and waits for the prize.
+  // Spins the wheel for the shortest possible time, stops it at this segment, and waits for the prize.
   void Spin(int segment) const {
     RandomNumbers::Set({0, (segment + 0.5) / segments, 0});
     phone_.Tap("SPIN").Wait(6);
@@ -187,7 +187,7 @@ TEST(PrizeWheel, CanSpinAgainAfterAFailedClaim) {
   user.HasSettled();
 }
 
-// After the user cancels the claim, the connection stays down for a while.
+// The connection fails while a prize is being claimed, and stays down for a while after the user cancels.
 TEST(PrizeWheel, ShowsTheRightSpinsAndPrizesAfterAConnectionLoss) {
   Phone phone;
   const WheelUser user(phone, 3);

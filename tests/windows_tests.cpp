@@ -69,7 +69,7 @@ TEST(AppWindow, DoesNotDistortTheOldSceneDuringATransition) {
   EXPECT_NEAR(picture.height() / picture.width(), canvas.height() / canvas.width(), 0.01);
 }
 
-// Starts in real time, to measure how often a minimized app draws frames.
+// The first part runs in real time, to measure how often a minimized app draws frames.
 TEST(AppWindow, PausesAnimationsWhileMinimized) {
   if (Clock::IsSimulated()) GTEST_SKIP();
   Stage stage({540, 960});

@@ -58,7 +58,7 @@ NewCardsBase {
   }
   MouseArea { objectName: "hurry"; anchors.fill: parent; enabled: !view.hasLanded; onClicked: motion.complete() }
 
-  Item {  // its origin is in the middle of the floor's far edge
+  Item {  // contains the cards; its origin is the middle of the floor's far edge
     x: view.width / 2
     y: view.floorY
     scale: view.fitScale

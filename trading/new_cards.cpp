@@ -9,7 +9,7 @@ void NewCards::SetReceived(std::vector<Card> cards) {
   for (Card& card : cards) {
     card.card_status = 0;  // the user has the card now, so it gets no "NEED" tag
     card.haveIt = true;
-    card.thumb_image_url = card.ImageURL();  // the thumbnail would be too small here
+    card.thumb_image_url = card.ImageURL();  // the thumbnail's resolution is too low for such a large card
   }
   std::ranges::stable_sort(cards, {}, [](const Card& card) {
     const CardArt art(card);

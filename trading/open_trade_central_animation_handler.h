@@ -8,7 +8,7 @@ class OpenTradeCentralAnimationHandler : public Button {
   QML_ELEMENT
   Q_PROPERTY(Icon icon MEMBER icon_ NOTIFY flipped)
  public:
-  enum Icon { Quarv, LeftArrow, RightArrow, CheckMark };  // Quarv: tapping has no effect yet
+  enum Icon { Quarv, LeftArrow, RightArrow, CheckMark };  // Quarv: inactive until a card is selected
   Q_ENUM(Icon)
   using Button::Button;
 

@@ -1,8 +1,8 @@
 #pragma once
 #include "engine/picture.h"
 
-// The background of a trade's cards: dark on the side that the user gives, bright on the side that they get.
-// Backgrounds of the same size share a cached image.
+// The background of a trade's cards: dark behind the cards that the user gives, bright behind those that they
+// get. Backgrounds of the same size share a cached image.
 class TradeBackground : public Picture {
   Q_OBJECT
   QML_ELEMENT

@@ -26,9 +26,9 @@ void TradeCards::geometryChange(const QRectF& now, const QRectF& before) {
   if (now.size() != before.size()) Arrange();
 }
 
-// Two cards overlap diagonally, unless they would be much larger without overlapping. Otherwise, uses the
-// number of rows that makes the cards largest. If there isn't enough height, each row covers the top edge of
-// the next, where cards show neither a face nor a name.
+// Two cards overlap diagonally, unless they would be much larger side by side or one above the other. Any
+// other number of cards is arranged in rows, as large as possible. If there isn't enough height, each row
+// covers the top edge of the row below it, where cards show neither a face nor a name.
 void TradeCards::Arrange() {
   constexpr double kGap = 8, kAspectRatio = 1.4, kVisiblePart = 0.8;
   const double w = width(), h = height(), tiltScale = tilt_ ? 0.95 : 1;

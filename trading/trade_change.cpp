@@ -10,7 +10,7 @@ void SendTradeChange(const QObject* owner, const TradeChange& change, Callback<>
   change(WithScreenBlocked(owner, [=](bool success) { success ? done() : refused(); }));
 }
 
-// GameManager owns the callback, so that the user's cards are updated even if they have left the screen.
+// GameManager owns the callback, so that the user's cards are updated even if the screen has been closed.
 TradeChange AcceptOffer(const QString& tradeId, const QString& bidId, const QString& type, int revise_count) {
   return [=](const Callback<bool>& answered) {
     GameManager* game = GameManager::GetInstance();

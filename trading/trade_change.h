@@ -25,7 +25,7 @@ void ConfirmTradeAction(const QString& what, Callback<> yes);
 void ConfirmAndSend(const QString& what, const QObject* owner, const TradeChange& change, Callback<> done,
                     Callback<> refused);
 
-// Reports the user's response to a trade to analytics. If `end` isn't empty, also reports that the trade has
-// ended this way, along with `counts`.
+// Reports the user's response to a trade to analytics. If the response ended the trade, `end` is the trade's
+// final status, such as "Accepted", and `counts` has additional values to report.
 void ReportAnswer(const TradeResponse& trade, const QString& action, const QString& end = {},
                   const QVariantMap& counts = {});

@@ -8,8 +8,8 @@ class TradeCreateViewController : public TradeComposer {
   QML_ELEMENT
 
  public:
-  static void Open();  // to create a trade, starting with the preselected cards, if any
-  static void Open(const TradeResponse& offerTrade);  // to bid on this trade
+  static void Open();  // opens the screen to create a trade, starting with the preselected cards, if any
+  static void Open(const TradeResponse& offerTrade);  // opens the screen to bid on this trade
 
  protected:
   void OnFirstActive() override;

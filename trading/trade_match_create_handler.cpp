@@ -127,8 +127,8 @@ void TradeMatchCreateHandler::CallTradeMatchListAPI(const TradeMatchCardsDetail&
   APIHandler::GetInstance()->GetTradeMatchesList(body, tradeMatchesListPage, WithScreenBlocked(this, found));
 }
 
-// Adds a page of users to the matches. A full page replaces the previous one. A shorter page is the last one:
-// it is filled up with users from the previous page, and the next search loads it again.
+// Adds newly loaded users to the matches. A full page replaces all previous matches. A shorter page is the
+// last one: it replaces only as many matches as necessary, and the next search loads it again.
 void TradeMatchCreateHandler::MergeMatches(const std::vector<TradeMatchData>& users) {
   constexpr size_t kPage = 10;
   auto& matches = prevtTradeMatchList;

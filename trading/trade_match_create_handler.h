@@ -39,7 +39,7 @@ class TradeMatchCreateHandler : public TradeComposer {
   std::optional<TradeDetailsModel> response;  // the trade to revise or counter; not set for a new trade
   const std::shared_ptr<QString> comment = std::make_shared<QString>();  // see TradeMatchCardsDetail
 
-  // The latest search for users who have the wanted card.
+  // the `card_meta_id` of the wanted card in the latest search for its owners
   QString searchedCard;
   int tradeMatchesListPage = 0;  // the next page to load
   std::vector<TradeMatchData> prevtTradeMatchList;

@@ -78,7 +78,8 @@ void TradeMatchDetailsViewController::SelectOffer(std::optional<BidUserDetails> 
   emit changed();
 }
 
-// Shows a hint the first time that the user sees offers. The delay gives the list time to load.
+// Points at the first offer the first time that the user sees a trade with offers. Waits a moment before
+// that, so that the list can load.
 void TradeMatchDetailsViewController::ShowOfferHint() {
   constexpr auto kSeen = "OfferCellTutorial";
   if (Preferences::Has(kSeen)) return;

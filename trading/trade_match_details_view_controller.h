@@ -16,7 +16,7 @@ class TradeMatchTradeCell;
 class TradeMatchDetailsViewController : public GeneralBase, public ISelectCell {
   Q_OBJECT
   QML_ELEMENT
-  PART(QQuickItem, tradeCellPlace)  // contains the row of the trade
+  PART(QQuickItem, tradeCellPlace)  // container for the trade's TradeMatchTradeCell
   PART(TableView, offersScrollRef)
   PART(PointingHand, tutorialHand)
   PART(NewCards, newCardContent)

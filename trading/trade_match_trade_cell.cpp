@@ -75,8 +75,8 @@ void TradeMatchTradeCell::SetData(const TradeResponse& trade, AllTradesView* lis
   emit chatChanged();
 }
 
-// Starts the countdown, which ends early: when less than 16 minutes are left or, if that is already the case,
-// at the end of the current minute.
+// Starts the countdown to the trade's expiration. It doesn't run to zero, but ends when less than 16 minutes
+// are left or, if that is already the case, when the current minute is over.
 void TradeMatchTradeCell::CountDown() {
   const qint64 remaining = Trade().RemainingTime();
   const bool isRunning = HasCountdown(Trade()) && remaining >= 0;

@@ -6,7 +6,7 @@
 #include "trading/trade_actions.h"
 #include "trading/trade_sides.h"
 
-// The row of a trade of any kind, with buttons for the available actions.
+// A list row for any kind of trade, with buttons for the available actions.
 class TradeMatchTradeCell : public TableViewCell {
   Q_OBJECT
   QML_ELEMENT

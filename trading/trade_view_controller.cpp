@@ -22,8 +22,8 @@ EMyTradeCellType StateAfter(const QString& notification) {
   return EMyTradeCellType::Active;
 }
 
-// Shows the introduction to trading once. If the user has already opened a sub-screen, it is shown on the
-// next visit.
+// Shows the introduction to trading once. If the user has already opened a sub-screen, the introduction is
+// postponed until their next visit.
 void ShowIntroTutorial() {
   const QString kSeen = "TradeIntroTutorial";
   if (Preferences::Has(kSeen) || UIManager::Instance()->GetSubViewCount()) return;

@@ -16,7 +16,7 @@ AlertBody {
     data: [
       Rays { visible: alert.isDone; anchors.centerIn: parent; width: 1300; height: width; color: Theme.glow; colors: ["white", Theme.gold]; turns: true },
       Glow { anchors.centerIn: parent; width: 1100; height: 1000; color: "#ffe2b0"; opacity: 0.6 },
-      // the picture again, because the glow covers the first one
+      // a second copy of the picture, because the glow covers the original
       Picture { anchors.fill: parent; sprite: alert.icon }
     ]
   }

@@ -54,7 +54,7 @@ void AuctionBackground::paint(QPainter* painter) {
     painter->save();
     painter->setClipPath(outline);
     if (isPage) {
-      const double lampDistance = 500;  // the lamp's height above the item
+      const double lampDistance = 500;  // height of the spotlight above the item's top edge
       painter->translate(card_.x(), -lampDistance);
       Floodlight::Draw(painter, {1500, lampDistance + card_.y() * 2.1}, kLightColor, 1.3);
       painter->translate(-card_.x(), lampDistance);

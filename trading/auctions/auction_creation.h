@@ -43,6 +43,7 @@ class AuctionCreation : public GeneralBase {
   void CreateAuction(CreateAttributes auction, bool isFeatured);
 
   Step status = NotPlacedCard;
-  // The "buy now" price that BaseScrollMoved() has set, until the picker reaches it; otherwise 0.
+  // The price that BaseScrollMoved() is moving the "buy now" picker to; otherwise 0. It lets
+  // SellScrollMoved() ignore moves that the user didn't make.
   int autoRaisedPrice = 0;
 };

@@ -18,7 +18,8 @@ void AuctionStatus::Show(const AuctionData& auction) {
     return Set(Completed, IsSuccessFor(auction, me) ? "COMPLETED" : "COMPLETED-\nBID DECLINED");
   }
   if (auction.status == "expired") return Set(Expired, "EXPIRED");
-  // When the time is up, the server still has to confirm the highest bid.
+  // When the time is up, an auction with bids shows "VALIDATING" until the server has confirmed the highest
+  // bid.
   const auto update = [this, hasBids = !auction.bids.empty()](qint64 left) {
     if (left) return Set(Running, FormatClock(left), left <= 3600);
     hasBids ? Set(Validating, "VALIDATING") : Set(Expired, "EXPIRED");

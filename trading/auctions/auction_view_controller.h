@@ -23,6 +23,6 @@ class AuctionViewController : public GeneralBase {
  private:
   void Refresh();
   void ShowFees();
-  // selected on a card's details screen, for the next auction that the user creates
+  // cards preselected on a card's details screen; the user's next new auction starts with them
   std::vector<Card> auctionCards;
 };
