@@ -25,7 +25,8 @@ void SocialFriendItem::Load(const UserDetailsResponseModel& user, SocialUserTabl
   followObject->setVisible(relation == SocialFriendType::None || relation == SocialFriendType::Follower);
 }
 
-// Replies are passed to the list, because this cell may show a different user by the time they arrive.
+// The button actions pass the server's replies to the list, because this cell may show a different user by
+// the time they arrive.
 
 void SocialFriendItem::FollowButtonAction() {
   GameManager* game = GameManager::GetInstance();

@@ -6,6 +6,6 @@ import QtQuick3D
 Texture {
   tilingModeHorizontal: Texture.ClampToEdge
   tilingModeVertical: Texture.ClampToEdge
-  // Without this, Qt 6.4 looks for the item in a view that no longer exists.
+  // Without this, Qt 6.4 accesses a view that has already been destroyed.
   Component.onDestruction: sourceItem = null
 }

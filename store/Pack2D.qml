@@ -18,7 +18,7 @@ Item {
     id: half
     property alias art: art.sprite
     property size whole
-    property real above: 0  // distance from the top of the pack to the top of this part
+    property real above: 0  // distance from the pack's top edge to this item's top edge
     clip: art.sprite.isNull
     Picture { id: art; anchors.fill: parent; fill: Picture.Stretch }
     PackWrapper { visible: art.sprite.isNull; y: -half.above; width: half.whole.width; height: half.whole.height; title: "ZKL" }

@@ -22,7 +22,7 @@ Item {
   component Print: FocusScope {
     id: part
     property alias sprite: picture.sprite
-    property real above: 0  // distance from the top of the pack to the top of this part
+    property real above: 0  // distance from the pack's top edge to this item's top edge
     visible: false
     PackWrapper { visible: picture.sprite.isNull; y: -part.above; width: part.width; height: width * 1.4; title: "" }
     Picture { id: picture; anchors.fill: parent; fill: Picture.Stretch }
@@ -30,7 +30,8 @@ Item {
   component Foil: Model {
     id: foil
     property Print art
-    property real lower: 0  // This part extends from `lower` to `upper`, as fractions of the pack's height.
+    // The foil covers the pack from `lower` to `upper`, as fractions of the pack's height.
+    property real lower: 0
     property real upper: 1
     property real cut
     property vector2d size

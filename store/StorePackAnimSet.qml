@@ -8,7 +8,8 @@ import Ui
 StorePackAnimationHandler {
   id: set
   readonly property bool hasGraphicsCard: GraphicsInfo.api !== GraphicsInfo.Software
-  // Animated when a card is revealed. Without a graphics card, that would be too slow, so these are null.
+  // Items that are animated when a card is revealed; `null` without a graphics card, because the animation
+  // would be too slow.
   readonly property Item lamp: hasGraphicsCard ? light : null
   readonly property Item banner: hasGraphicsCard ? headline : null
   readonly property real cardWidth: Math.min(940, (height - 1180) / 1.4)

@@ -2,7 +2,8 @@
 #include "shell/navigation/coins_pop_up.h"
 #include "store/store_coins_scroll_view.h"
 
-// Sells coin bundles on any screen, to users who need more coins or want VIP access.
+// A pop-up that sells coin bundles to users who need more coins or want VIP access. It can be opened from any
+// screen.
 class StoreCoinsPopUp : public CoinsPopUp {
   Q_OBJECT
   QML_ELEMENT

@@ -3,7 +3,8 @@
 #include "shell/ui/grid_adapter.h"
 #include "store/store_combo_item.h"
 
-// A pop-up for any screen, which sells the kind of covers that the user needs for the card hunt.
+// A pop-up that sells the kind of covers that the user needs for the card hunt. It can be opened from any
+// screen.
 class StoreComboScrollView : public CoversPopUp {
   Q_OBJECT
   QML_ELEMENT

@@ -15,7 +15,8 @@
 #include "store/box.h"
 #include "store/open_pack.h"
 
-// The user's progress in the first sub-collection of a dynamic pack.
+// The user's progress in the first sub-collection of a dynamic pack, which contains cards that the user is
+// missing.
 struct Progress {
   int percent = 0, missing = 0;
 };
@@ -50,7 +51,7 @@ void StoreItemPurchase::BuyWithMoney(const Callback<bool>& ended) const {
       OpenBought(purchase.offer, purchase.Source(), packs->data);
     }
   };
-  // VIP items aren't reserved on the server during the payment, so their type is empty.
+  // An empty type skips the reservation on the server, which VIP items don't need.
   PurchaseWithMoney(offer.isVIP   ? ""
                     : offer.isBox ? "box"
                                   : "pack",
@@ -124,7 +125,7 @@ void StoreItemPurchase::Report(const QString& status) const {
   const QString through = offer.isForCoins ? "Coins" : "IAP";
   const QString kind = offer.isVIP ? (offer.isBox ? "Boxes" : "Packs") : offer.isBox ? "Box" : "Pack";
   const double total = offer.price * quantity;
-  // Events about packs report the balance after the purchase, all others the balance before it.
+  // Analytics events about packs report the balance after the purchase, all others the balance before it.
   const int balance = offer.isBox || offer.isVIP ? coins : Me().score.coins;
   QVariantMap commonValues;  // included in both analytics events below
   if (offer.isBox && !offer.isVIP)

@@ -3,7 +3,7 @@
 #include "shell/navigation/packs_pop_up.h"
 #include "store/store_offer_list.h"
 
-// A pop-up for any screen, which sells packs that may contain the cards the user is looking for.
+// A pop-up with packs that may contain the cards the user is looking for. It can be opened from any screen.
 class StorePackPopUp : public PacksPopUp, public BackHandler {
   Q_OBJECT
   QML_ELEMENT

@@ -40,7 +40,7 @@ TEST(AccountServer, SavesEveryFieldOfAProfile) {
 
   const struct {
     const char* what;
-    std::string name, saved;  // `saved` is empty if the name is refused
+    std::string name, saved;  // `saved` is empty if the server rejects the name
   } names[] = {
       {"30 letters", std::string(30, 'a'), std::string(30, 'a')},
       {"31 letters", std::string(31, 'a'), ""},
@@ -153,7 +153,7 @@ TEST(AccountServer, MergingAGuestMovesEverythingExceptGiftsReceivedTwice) {
   for (const auto& [gift, count] :
        {std::pair("coins", 500), std::pair("vip", 24 * 3600), std::pair("b_cvrs", 10)})
     expected[gift] = expected[gift].get<int>() - count;
-  // Coins held for a bid still belong to the guest.
+  // The coins held for the guest's bid must be transferred to the other account, too.
   const Json cheapest = guest.Data("PUT", "/auctions?featured=false&l=30&t=0",
                                    {{"attributes", {{"sortBy", 0}, {"sortOrder", 1}}}})[0];
   EXPECT_EQ(guest.Ask("POST", "/auctions/" + Id(cheapest["_id"]) + "/bid",

@@ -378,7 +378,7 @@ TEST(Account, AForgottenPasswordCanBeResetByEmail) {
 TEST(Account, StartingAndSigningInWorkAgainAfterErrors) {
   Phone phone;
   GameServer& server = phone.Server();
-  // On the very first start, there is no saved list of teams.
+  // On the very first start, there is no saved list of teams, so the app has to download it.
   phone.Quit();
   server.Break("GET /teams", Fault::Disconnect);
   phone.Start().Tap("NEW USER").Sees("CONNECTION ERROR");

@@ -386,8 +386,8 @@ TEST_F(Api, DownloadsAnImageOnlyOnce) {
 }
 
 TEST_F(Api, DeletesTheLeastRecentlyUsedDownloads) {
-  // The files aren't created in the order of their last access. The last file isn't a download, so it must be
-  // kept.
+  // The order of creation differs from the order of last access. The last file has the oldest access time,
+  // but must be kept, because it isn't a download.
   const QString folder = Files::Cache() + "/VEDaderi/", other = Files::Cache() + "/qmlcache/page.qmlc";
   const std::pair<QString, int> files[] = {
       {folder + "monday.png", 1}, {folder + "sunday.png", 7}, {folder + "friday.avi", 5}, {other, 0}};

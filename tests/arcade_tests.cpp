@@ -43,8 +43,9 @@ struct RichUser : Player {
   }
 };
 
-// Returns the report that the app sends after a battle round, in which `mine` and `theirs` were played.
-// `summary` lists the pairs of cards for the remaining rounds, which the server plays if the user leaves.
+// Returns the report that the app sends after a battle round in which the cards `mine` and `theirs` were
+// played. `summary` lists the pairs of cards for the remaining rounds, which the server plays if the user
+// leaves.
 Json Round(const Json& mine, const Json& theirs, const Json& summary = Json::array()) {
   return {{"uocid", mine["card_id"]}, {"utcid", theirs["card_id"]}, {"aone", "power"},
           {"atwo", "hands"},          {"wid", "somebody"},          {"summary", summary}};

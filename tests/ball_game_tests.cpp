@@ -191,7 +191,7 @@ TEST(BallGame, BoughtTurnsCanBeFinishedAfterARestart) {
 TEST(BallGame, UnreportedShotsCanBeRepeatedAfterAConnectionLoss) {
   Shooter user;
   user.phone.Tap("PLAY").Wait(1);
-  // The app reports one shot at a time. Shots taken while the server is slow must still arrive.
+  // The app reports one shot at a time. Shots taken while the server is slow must be reported later.
   user.phone.Server().Break(kShot, Fault::Hang);
   user.Throw({true, true, true});
   EXPECT_EQ(user.phone.Server().CountHanging(), 1);

@@ -37,8 +37,8 @@ struct BothSides {
     guest.Deal(HandOf("b", 40), HandOf("a", 50));
   }
   void Deliver() {
-    // Checks the master's messages again at the end, because the guest's card can make the master report the
-    // round.
+    // Delivers the master's messages again at the end, because the guest's card can make the master report
+    // the round.
     for (Battle* from : {&master, &guest, &master}) {
       Battle& to = from == &master ? guest : master;
       for (const Battle::Outgoing& message : from->TakeOutgoing()) {

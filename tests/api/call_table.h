@@ -32,7 +32,7 @@ struct AnyCallback {
 };
 
 // A call and the request that it should send. `request` is the verb and path, such as "GET /user/v4/user".
-// `body` is the request's body or, for a form, its field "attributes".
+// `body` is the request's body or, for a form, the value of its "attributes" field.
 struct CallRow {
   const char* name;
   std::function<void(APIHandler&, const AnyCallback&)> call;
