@@ -17,7 +17,7 @@ constexpr char
     kGameState[] = "GET /achievements-host/achievements/mobile/api/user-mystery-game",
     kWon[] = R"([{"typ": "coins", "cnt": 730}, {"typ": "sleeves", "cnt": 9}, {"typ": "vip", "cnt": 2}])";
 
-// Puts the demo user into a mystery box game at the given point, with some unclaimed rewards.
+// The demo user in a mystery box game, at the given point (0 to 50) and with some unclaimed rewards.
 class Boxes {
  public:
   Boxes(Phone& phone, int point, int coins = 5000) : phone_(phone) {
@@ -152,7 +152,7 @@ TEST(MysteryBoxBoard, UsersCanBuyCoinsToPayForAFoul) {
   phone.Tap(boxes.Column("picked") == "1" ? "box 2" : "box 1").Sees("POINT 2");
 }
 
-// The user can leave the screen at a foul, and pay the same price later.
+// After opening a box with a foul, the user can leave the screen and pay the same price later.
 TEST(MysteryBoxBoard, AFoulCanBePaidForLaterAndQuittingEndsTheGame) {
   Phone phone;
   Boxes boxes(phone, 3);

@@ -49,7 +49,7 @@ TEST(MysteryBoxes, OfferAFreeGameAPaidGameOrTheGameInProgress) {
     user.ReopenPage().Sees("01:59:5");
     CheckButton("PLAY FOR");
     user.RunSql("update mystery_game set paid = 1, point = 51, until = now() + 3600 where user = ?");
-    // the last point has been played, but the rewards aren't claimed yet
+    // the game is finished, but its rewards haven't been claimed yet
     user.ReopenPage().Sees("POINT 50");
     CheckButton("RESUME");
   }

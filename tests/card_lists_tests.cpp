@@ -86,8 +86,8 @@ TEST(CardLists, LoadLargeSubCollectionsInPagesAndShowNewCards) {
 TEST(CardLists, SearchFilterAndSortAllCards) {
   Phone phone;
   phone.PlayAsDemo();
-  // Replaces the user's cards with those of several teams from last season, and all cards of one player,
-  // including this season's.
+  // Replaces the user's cards with last season's cards from several teams, and one player's cards from all
+  // seasons.
   QString oldest, center, guard;
   phone.Server().WithDatabase([&](Database& db) {
     const auto first = [&](const char* position) {

@@ -76,7 +76,8 @@ TEST(ChatScreens, KeepUnsentTextWhileOffline) {
   phone.Picture("cut");
   phone.Server().EndFaults();
   phone.Wait(40).DoesNotSee("Your message is still here");
-  queen.Subscribe("tolmGroup");  // BreakConnections() also closed HoopQueen's connection
+  // subscribes again, because BreakConnections() also closed HoopQueen's connection
+  queen.Subscribe("tolmGroup");
   phone.Press(Qt::Key_Return);
   WaitUntilReceived(phone, queen, "Is anybody here?");
   // the input field still has the focus

@@ -274,7 +274,8 @@ TEST(GameServer, HidesAMessageThatThreeUsersHaveFlagged) {
           "POST", "/chat-flag",
           {{"channel_name", "tolmGroup"},
            {"reported_by_uid", players[i].Me()["user_id"]},
-           // The server's port changes with every start, so the same message can contain different URLs.
+           // Reports of the same message can contain different image URLs, because the server's port changes
+           // with every start. They must still be counted together.
            {"full_message", "{\"picture\":\"http://127.0.0.1:" + std::to_string(4000 + i) + "/a.png\"}"}});
     EXPECT_EQ(flagged(players[i]), hidden[i][0]);
     EXPECT_EQ(flagged(players[3]), hidden[i][1]);

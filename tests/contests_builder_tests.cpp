@@ -113,7 +113,8 @@ TEST(TeamBuilder, CardsCanBeAddedAndRemoved) {
   phone.Swipe(second, {-140, 0}).Wait(1).Sees("0/9").Tap(first).Wait(1).Sees("1/9");
   EXPECT_FALSE(cell->face->IsFlipped());
 
-  // The ring can be turned by dragging. The list then shows the cards for the position in front.
+  // The user can turn the ring of positions by dragging. The list then shows the cards for the position in
+  // front.
   phone.Swipe("PG", {-500, 0}).Wait(1.5);
   const int now = maker.View()->m_PositionScroll->Selected();
   EXPECT_TRUE(now == 1 || now == 2) << now;

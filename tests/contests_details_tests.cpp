@@ -22,7 +22,7 @@ class Contender {
   explicit Contender(Phone& phone, const char* kind = "daily") : phone_(phone), client_{phone.Server()} {
     client_.secret = Settings::AppSecret().toUtf8();
     client_.appId = Settings::AppId().toUtf8();
-    // 12:30 p.m., long before the next game begins.
+    // Advances the clock to 12:30 p.m., long before the next game begins.
     constexpr qint64 hour = 3600 * 1000;
     GameServer& server = phone.Server();
     server.Advance(24 * hour - server.Now() % (24 * hour) + 25 * hour / 2);
@@ -108,7 +108,7 @@ class Contender {
     return client_.Data("GET", "/contests/leaderboard/team/" + team + "/cards");
   }
 
-  // Returns the number of the user's best team.
+  // Returns which of the user's teams is ranked highest, for example 2 for "TEAM 2".
   int BestTeam() { return Board()["current_user"][0]["team_number"]; }
 
   // Returns the current points of the user's best team from the server.
@@ -212,7 +212,7 @@ TEST(ContestDetails, ShowTeamsRanksAndPrizesFromStartToEnd) {
   phone.Picture("contests-leaderboard").Tap("reward").Sees("BETTER LUCK NEXT TIME").Wait(1);
   phone.Picture("contests-lost").Tap("close").Wait(1);
 
-  // The coins arrive while the pop-up is open.
+  // The prize coins are added to the displayed balance while the pop-up is open.
   phone.Server().Break("GET /contests/contest", Fault::Disconnect);
   phone.Tap("reward", "TEAM 2").Sees("CONNECTION ERROR").Tap("OK").Wait(1);
   phone.Server().EndFaults();
@@ -220,7 +220,7 @@ TEST(ContestDetails, ShowTeamsRanksAndPrizesFromStartToEnd) {
   phone.Picture("contests-won-begins").Wait(2.6).Picture("contests-won").Wait(3);
   EXPECT_EQ(Me().score.coins, coins + 2000);
   phone.Sees(QString::number(coins + 2000)).Tap("DONE").Wait(1).DoesNotSee("DONE");
-  // If the user closes the pop-up before the coins arrive, they still get them.
+  // The displayed balance is updated even if the user closes the pop-up before the coins are added.
   phone.Server().WithDatabase(
       [](Database& db) { db.Run("update user set coins = coins + 7 where id = ?", {Me().user_id}); });
   phone.Tap("reward", "TEAM 2").Tap("DONE").Wait(1).Sees(QString::number(coins + 2007));

@@ -19,7 +19,7 @@
 
 namespace {
 
-// a day in milliseconds, after which the games of all contests have begun
+// one day in milliseconds; after that time, the games of all contests have begun
 constexpr qint64 kADay = 24 * 3600 * 1000;
 
 // Returns the upcoming contest with this name from the server's list.
@@ -698,7 +698,7 @@ TEST(ContestCaptain, OnlyOnePlayerCanBeChosen) {
   for (const char* key : {"contest_tutorial_completed", "contest_team_tutorial_completed"})
     Preferences::Delete(key);
   phone.Back().Wait(1);
-  // The players are listed in the usual order of positions, except that FLEX2 comes before the forward.
+  // The players are listed by position: first the guards, then FLEX2, then the forward.
   CreateTeamBody few = entrant.team;
   for (auto place : {&CreateTeamBody::shooting_guard, &CreateTeamBody::small_forward, &CreateTeamBody::flex1,
                      &CreateTeamBody::power_forward, &CreateTeamBody::center})

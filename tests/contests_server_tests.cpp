@@ -14,7 +14,7 @@ constexpr qint64 minute = 60 * 1000, hour = 60 * minute;
 // The demo user, who already has enough cards for a team.
 struct Coach : Collector {
   explicit Coach(GameServer& server) : Collector(server, "coach") {
-    // 12:30 p.m., when only the short contests have games.
+    // Advances the clock to 12:30 p.m., when only the short contests have games.
     server.Advance(24 * hour - server.Now() % (24 * hour) + 25 * hour / 2);
     PlayAsDemo();
     id = Me()["user_id"];
@@ -170,7 +170,8 @@ TEST(Contests, ATeamScoresPointsAndGetsAPrizeForItsRank) {
   EXPECT_NEAR(scores()["c_points"].get<double>(), 3 * otherCaptain["c_points"].get<double>(), 0.03);
 }
 
-// Four users enter the same team, each with a different number of cards missing, so their ranks are known.
+// Four users enter the same team, but each leaves out a different number of cards, which determines their
+// ranks.
 TEST(Contests, EachRankGetsItsPrize) {
   GameServer server(InMemory());
   Coach dana(server);
@@ -206,7 +207,7 @@ TEST(Contests, EachRankGetsItsPrize) {
       coinsBefore.push_back(me["score"]["coins"]);
       packsBefore.push_back(packsOf(me["user_id"]));
       server.WithDatabase([&](Database& db) {
-        // Leaves out some of the team's cards, but never the captain.
+        // Copies a collector's team, but leaves out some of the cards. The captain is always included.
         const Json rival = db.Row("select * from contest_team where contest = ? order by id limit 1", {id});
         Json cards = Json::parse(rival["cards"].get<std::string>());
         for (int less = 1; less < rank[i]; ++less)
@@ -323,7 +324,7 @@ TEST(Contests, TheLastSeatIsReservedForTenMinutes) {
 TEST(Contests, FreeContestsHaveRivalsAndAllowOneTeamPerUser) {
   GameServer server(InMemory());
   Coach dana(server);
-  // Enters the contest without loading the list of contests first.
+  // Builds the contest's ID from the date, to enter the contest without loading the list of contests first.
   QString today = QString::number(server.Now() / (24 * hour));
   const auto enter = [&](const QString& id, const char* favorite) {
     server.WithDatabase([&](Database& db) {
@@ -442,7 +443,7 @@ TEST(Contests, PickUpGamesStartEveryTenMinutes) {
     EXPECT_EQ(isInProgress, isOneInProgress) << untilStart;
   }
 
-  // A contest can be joined as soon as it is listed. This one allows cards from every season.
+  // A contest can be joined as soon as it is listed. Pick-up games allow cards from every season.
   dana.WaitFor(next, -8 * minute);
   Json later;
   for (const Json& contest : dana.All()) {

@@ -6,8 +6,9 @@
 
 #include "shell/sounds.h"
 
-// Counts the button taps that can be heard in full in a recording of the tour, made by tools/hear.sh. Most
-// taps don't overlap with other sounds, so a low count means that the game's sound has gaps.
+// Counts the button taps that are fully audible in a recording of the app's automatic tour, made by
+// tools/hear.sh. Most taps don't overlap with other sounds, so a low count means that the game's sound has
+// gaps.
 int main(int, char** arguments) {
   QFile file(QString::fromLocal8Bit(arguments[1]));
   if (!file.open(QFile::ReadOnly)) return 2;

@@ -52,8 +52,8 @@ TEST(Frames, NextNeverRunsItsCallbackImmediately) {
   EXPECT_TRUE(QTest::qWaitFor([&] { return count == 2; }));
 }
 
-// If the only running animations in QML are pauses, Qt also advances them while another animation is
-// starting.
+// If all running QML animations are pauses, Qt also advances them while it starts another animation.
+// Callbacks must not run at that moment, because they could delete the animation that is being started.
 TEST(Frames, CallbacksDoNotRunWhileAnAnimationStarts) {
   if (Clock::IsSimulated()) GTEST_SKIP();
   QQmlEngine qml;
@@ -151,7 +151,8 @@ TEST(Day, LastsFromMidnightToMidnightInTheDevicesTimeZone) {
       {"Asia/Tokyo", "2026-12-27T15:00:00Z", "2026-12-28", "2026-12-27T15:00:00Z", 24},
       {"Europe/Berlin", "2027-03-28T12:00:00Z", "2027-03-28", "2027-03-27T23:00:00Z", 23},
       {"Europe/Berlin", "2027-10-31T12:00:00Z", "2027-10-31", "2027-10-30T22:00:00Z", 25},
-      // Daylight saving time begins or ends at midnight, so that hour is skipped or repeated.
+      // In these time zones, the clocks change around midnight, so the day's first or last hour is skipped or
+      // repeated.
       {"America/Santiago", "2026-09-06T12:00:00Z", "2026-09-06", "2026-09-06T04:00:00Z", 23},
       {"America/Santiago", "2027-04-04T03:30:00Z", "2027-04-03", "2027-04-03T03:00:00Z", 25},
       {"America/Havana", "2025-11-02T05:30:00Z", "2025-11-02", "2025-11-02T04:00:00Z", 25},

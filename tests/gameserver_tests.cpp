@@ -78,8 +78,8 @@ TEST(GameServer, RetriedRequestsTakeEffectOnlyOnce) {
   player.PlayAsGuest();
   EXPECT_EQ(player.Coins(), coins - 2 * price);
 
-  // A repeated request is processed again if it changed no data the first time. A nonce is valid for only one
-  // URL.
+  // Repeating a request that changed no data returns the current data, not the stored reply. Its nonce can't
+  // be reused for another URL.
   player.nonce = Nonce("look");
   EXPECT_EQ(player.Coins(), coins - 2 * price);
   player.nonce = {};
@@ -481,7 +481,7 @@ TEST(GameServer, MakesABackupEveryHourAndKeepsAnOlderOne) {
 
 namespace {
 
-// Counts how often SQLite waits for a file to be written to disk.
+// Counts how often SQLite syncs a file to disk.
 struct DiskWaits {
   DiskWaits() {
     sqlite3_vfs* system = sqlite3_vfs_find(nullptr);
@@ -1260,7 +1260,7 @@ TEST(GameServer, MergingAGuestDoesntGrantGiftsTwice) {
   EXPECT_EQ(owner.Coins(), coins + start) << "this guest had no gifts";
 }
 
-// If this fails, a new table must be added to IncludeInMerge() or ExcludeFromMerge(). See gameserver/calls.h.
+// If this test fails, add the new table to IncludeInMerge() or ExcludeFromMerge(). See gameserver/calls.h.
 TEST(GameServer, EveryUserTableDefinesHowGuestsAreMerged) {
   GameServer server(InMemory());
   server.WithDatabase([](Database& db) {

@@ -31,7 +31,7 @@ class NewUser {
     phone.Server().BreakOnce(call, fault);
     phone.Tap(step.control).Tap("OK").Sees(next.hint);
   }
-  // Claims a gift, but makes a request fail. If the connection is lost, RELOAD gets the gift.
+  // Claims a gift, but makes the given request fail once. After a connection error, taps RELOAD to try again.
   void Claim(const TourStep& step, const char* call) {
     if (fault == Fault::Refuse) return Fail(step, call, step);
     phone.Sees(step.hint);

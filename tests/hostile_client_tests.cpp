@@ -9,7 +9,7 @@
 #include "tests/chatter.h"
 #include "tests/phone.h"
 
-// Tests with clients other than the app, which may send anything to the server.
+// Tests with modified or malicious clients, which can send anything to the server.
 
 static const QByteArray kNestedLists = QByteArray(100000, '[') + QByteArray(100000, ']');
 

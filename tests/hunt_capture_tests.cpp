@@ -63,8 +63,9 @@ class Catcher {
 // Tests angles on both sides of each limit.
 TEST(CaptureController, CatchesACardOnlyIfItIsInReachAndFacesTheUser) {
   const struct {
-    int bearing;     // direction of the card, in degrees to the user's right
-    double seconds;  // seconds since the card appeared at 60 degrees; it rotates 60 degrees per second
+    int bearing;  // direction of the card, in degrees to the user's right
+    // seconds since the card appeared; it starts at a rotation of 60 degrees and turns 60 degrees per second
+    double seconds;
     bool isHidden, canCapture;
   } cases[] = {{0, 4.8, false, true},  {38, 4.8, false, true}, {39, 4.8, true, true},
                {47, 4.8, true, true},  {48, 4.8, true, false}, {0, 4.74, false, false},
@@ -288,7 +289,7 @@ TEST(CardCapture, ContinuesAfterTheServerRefusesACatch) {
   phone.Wait(10);
   catcher.HasSettled();
 
-  // The server refuses both the catch and a new reservation for the card.
+  // The server rejects the catch, and then also refuses to reserve the card again.
   catcher.Find().Until(true);
   phone.Server().BreakOnce("GET /hunt-lock", Fault::Refuse);
   phone.Server().BreakOnce(kCapture, Fault::Refuse);
@@ -310,7 +311,8 @@ TEST(CardCapture, AddsTheCardOnlyOnceAfterATimeout) {
   phone.Back();
   catcher.HasSettled();
 
-  // Users who don't retry are still notified, but only if they got the card.
+  // If the request fails and the user leaves without tapping RELOAD, they are still notified if they got the
+  // card.
   for (const Fault fault : {Fault::Disconnect, Fault::DropReply}) {
     phone.Server().BreakOnce(kCapture, fault);
     catcher.Find().Until(true);

@@ -20,7 +20,7 @@ TEST(HuntMap, LeadsANewUserToTheirFirstCard) {
   phone.Picture("3-walked");
 
   const int cards = hunter.Count("select count(*) from copy where user = ?");
-  RandomNumbers::Set({0.0});  // the card is straight ahead
+  RandomNumbers::Set({0.0});  // places the card straight ahead
   phone.Tap(name).Wait(0.3).Picture("4-flight").Wait(3);
   RandomNumbers::Set({});
   const QPointer<ARViewController> capture = hunter.Scene()->uimanger->CaptureView();

@@ -39,7 +39,7 @@ void Draw(QQuickWindow* window) {
   QObject::disconnect(connection);
 }
 
-// A window that contains only one word.
+// A minimal window, as a baseline for the app's startup time and memory.
 struct BareWindow {
   BareWindow() {
     QQmlComponent component(&qml);

@@ -47,8 +47,8 @@ static double Measure(const char* what) {
   return value;
 }
 
-// Returns the value from a file if it has already been measured in this run. Many rows need the same values,
-// and each row runs in its own process.
+// Measures a value only once per run and caches it in a file, because several benchmarks need the same values
+// and each one runs in its own process.
 static double Cached(const QString& name, const std::function<double()>& measure) {
   QFile file(BenchFolder() + "/" + name);
   if (file.open(QIODevice::ReadOnly)) return file.readAll().toDouble();
@@ -99,7 +99,7 @@ int main(int argc, char** argv) {
     return 2;
   }
 
-  // An argument limits the output to the rows that contain it.
+  // If an argument is given, runs only the benchmarks whose names contain it.
   const QString wanted = arguments.value(1);
   bool isGood = true;
   std::printf("%-74s %10s %10s\n", "what", "measured", "at most");
