@@ -1,7 +1,7 @@
 import QtQuick
 import Ui
 
-// A number with a caption below it, such as the user's coins.
+// A counter in a profile's header, with a caption below it, such as "CARDS".
 Column {
   property alias number: number
   property alias caption: caption.text

@@ -4,8 +4,8 @@
 
 #include "engine/callback.h"
 
-// Shows a spinner during a pending operation, until End() is called or the owner is destroyed. Operations in
-// the same place share one spinner, which stays until the last of them has ended.
+// Shows a spinner during a pending operation, until End() is called or the owner is destroyed. Operations
+// with the same `parent` share one spinner, which stays until the last of them has ended.
 class BusyIndicator {
  public:
   // Shows the spinner inside `parent`. If that is null, covers the whole screen and blocks taps.
@@ -21,14 +21,16 @@ class BusyIndicator {
   QPointer<QObject> operation_;
 };
 
-// Wraps a callback and blocks the whole screen until the reply has been handled. Use this instead of {this,
-// answered} if a second tap could cause harm:
+// Wraps a callback and blocks the whole screen until it has handled the reply. Use this instead of a plain
+// callback if a second tap could cause harm:
 //
 //   api->PlaceBid(id, body, WithScreenBlocked(this, [this](bool success) { … }));
 //
 // The callback needn't report failures, because the user is told about timeouts, and errors from the server
-// have already been shown. If the app continues even after a failure, capture a BusyIndicator in the callback
-// instead, which doesn't report timeouts: {this, [busy = std::make_shared<BusyIndicator>(this)] { … }}.
+// have already been shown. If the app can continue after a failure, capture a BusyIndicator in a plain
+// callback instead, because that doesn't report timeouts:
+//
+//   {this, [busy = std::make_shared<BusyIndicator>(this)] { … }}
 //
 // If the user can leave or use the screen while it loads, use WithSpinner(this, …). Lists need neither,
 // because GridAdapter has its own spinner.

@@ -21,7 +21,7 @@ class CardBackView : public Node {
   PART(Label, copyRightText)
   // contains playerPositionText and all labels declared after it; hidden until the statistics are loaded
   PART(QQuickItem, statistics)
-  PART(Label, noStatistics)  // shown instead if loading failed
+  PART(Label, noStatistics)  // shown if the statistics couldn't be loaded
   PART(Label, playerPositionText)
   PART(Label, gameText)
   PART(Label, dateText)

@@ -22,7 +22,7 @@ void ClaimTile::ClearStatus() {
 }
 
 void ClaimTile::StartCountdown(qint64 seconds) {
-  // Add a second, so that the countdown also shows 00:00:00.
+  // The extra second lets the countdown show 00:00:00 before the reward is ready.
   const qint64 readyAt = ServerClock::Now() + (seconds > 0 ? seconds + 1 : 0);
   countdown.Begin(readyAt, {this, [this](qint64 left) {
                               canClaim = !left;

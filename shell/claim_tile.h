@@ -7,13 +7,13 @@
 class ClaimTile : public Node {
   Q_OBJECT
   Q_PROPERTY(bool canClaim MEMBER canClaim NOTIFY changed)
-  Q_PROPERTY(bool isReady READ IsReady NOTIFY changed)  // can be claimed and isn't on hold
+  Q_PROPERTY(bool isReady READ IsReady NOTIFY changed)  // whether to show the claim button; see SetHeld()
   Q_PROPERTY(QString timerText MEMBER timerText NOTIFY changed)
  public:
   using Node::Node;
   bool canClaim = false;
   bool IsKnown() const { return canClaim || !timerText.isEmpty(); }
-  // While on hold, the tile isn't highlighted, because the user should tap something else first.
+  // Hides the claim button while the user should tap something else first.
   void SetHeld(bool held);
 
  signals:

@@ -15,7 +15,7 @@
 namespace {
 
 // The contents of the cache file: the server's reply, with the lists in `data`. Earlier versions stored the
-// lists next to the timestamp.
+// lists at the top level, alongside the timestamp.
 struct SavedCollections : NewCollectionData {
   FIELD(qint64, timestamp)
   FIELD(std::optional<NewCollectionData>, data)
@@ -110,7 +110,8 @@ void CollectionCache::GetCollection(const QString& albumId, Callback<> callback)
     allgroups = std::move(saved.groups);
     CopyCountsToLists();
     OnCounterPercentage();
-    // The lists can arrive before the new counts, so check here as well whether the user has gained cards.
+    // The reloaded lists contain card counts, too, and may arrive before ReloadCounts() has finished. So
+    // check here as well whether the user has gained cards.
     if (std::ranges::any_of(allgroups, [&](const NewGroup& group) {
           return group.user_group_count > oldCounts.value(group._id, group.user_group_count);
         }))
@@ -122,7 +123,8 @@ void CollectionCache::GetCollection(const QString& albumId, Callback<> callback)
                                                           const std::vector<NewCollection>& collections,
                                                           const std::vector<NewGroup>& groups) {
     if (!success) return callback();
-    // The reply is outdated, or belongs to the previous user.
+    // The cache was deleted after the request was sent, so the reply is outdated or belongs to the previous
+    // user.
     if (deletions != deletions_) {
       QFile::remove(path);
       if (GameManager::GetInstance()->IsTokenAvailable()) return GetCollection(albumId, callback);
@@ -152,8 +154,8 @@ void CollectionCache::GetCollection(const QString& albumId, Callback<> callback)
   });
 }
 
-// Reloads the collections if they were cached. Otherwise, there's no need: the next GetCollection() loads
-// them anyway, and a pending call starts over.
+// Deletes the cache file and reloads the collections. If there was no file, reloading is unnecessary: a
+// pending GetCollection() starts over, and the next one asks the server anyway.
 void CollectionCache::UpdateCollectionDataInLocal() {
   const bool isCached = QFile::exists(CollectionsCachePath("all"));
   DropFile();

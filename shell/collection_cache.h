@@ -7,9 +7,9 @@
 #include "api/models/album.h"
 #include "engine/callback.h"
 
-// Caches the user's albums, with all their collections and sub-collections, and how many of the cards the
-// user has. The lists are saved in a file until the user's cards change. The counts are reloaded when the
-// user's record says that the cards have changed.
+// Caches the user's albums, collections and sub-collections, and how many cards of each the user has. The
+// collections are saved in a file until the user's cards change. The counts are reloaded when the user's
+// record says that the cards have changed.
 class CollectionCache {
  public:
   std::vector<Album> albums;  // newest first
@@ -39,8 +39,8 @@ class CollectionCache {
   void UpdateCollectionDataInLocal();
   void DeletCollectionData();
 
-  // Maps the ID of a sub-collection to the number of its cards that the user had when the app last asked the
-  // server to unlock it.
+  // Maps the ID of a locked sub-collection to the number of cards that counted toward unlocking it when the
+  // app last asked the server to unlock it. The app asks again only when the user has more.
   QHash<QString, int> cardCountAtUnlockRequest;
 
  private:

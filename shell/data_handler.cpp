@@ -117,7 +117,8 @@ void DataHandler::OnNewLevel() {
   celebration_ = RunTask(this, CelebrateLevel());
 }
 
-// First waits until the top bar is visible, that is, until no pack is being opened and no scene is loading.
+// Waits until nothing covers the top bar, such as a pack opening or a loading scene, and then celebrates the
+// new level there.
 Task DataHandler::CelebrateLevel() {
   while (BackHandler::Find(BackPriority::Busy) || BackHandler::Find(BackPriority::Bonus) ||
          LoadingSpinner::IsLoaderIsRunning() || SceneController::Get()->IsSceneLoading())
@@ -142,7 +143,7 @@ void DataHandler::GetModules(Callback<const std::vector<Modules>&> callback) {
   APIHandler::GetInstance()->GetUnlockedModules({this, answered});
 }
 
-// Uses the names from the server's list of available modules, and removes modules without a name.
+// Copies the module names from the server's list of available modules, and removes modules without a name.
 void DataHandler::SetModuleName(const std::vector<UnlockedModule>& available) {
   for (Modules& module : modulesList_) {
     const auto known = std::find_if(available.begin(), available.end(), [&](const UnlockedModule& other) {
@@ -194,8 +195,8 @@ void DataHandler::OnStreakRewardAPI(Callback<const std::vector<StreakDailyReward
 void DataHandler::ClearData() {
   modulesList_.clear();
   streakRewards_.clear();
-  // Earlier versions used the same key for the read chats of all users. Move this data to the current user's
-  // key.
+  // Earlier versions saved the times when chats were last read under one key for all users. Move them to the
+  // current user's key.
   const QString readChats = Preferences::Text("unreadMessage"), userKey = "unreadMessage" + Me().user_id;
   if (!readChats.isEmpty() && !Preferences::Has(userKey)) Preferences::Set(userKey, readChats);
   MyRecord().reset();

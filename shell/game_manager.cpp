@@ -131,7 +131,7 @@ bool GameManager::RenewGuestSession() {
   session->token.clear();
   session->isLoggedIn = false;
   apiHandler->WriteToken(*session);
-  // During launch, the user is loaded anyway.
+  // During launch, StartGame() loads the user's record anyway.
   if (isGameLaunched_)
     LoadCurrentUser(WithScreenBlocked(this, [this] { sceneController->SwitchScene(SceneOf(MyNextStep())); }));
   return true;
@@ -144,8 +144,8 @@ void GameManager::SetPayLoadData(const QString& payload) {
 
 void GameManager::GameFinishLoading() { FollowPayload(false); }
 
-// Follows each payload only once. Goes to the home screen if the payload's activity is locked, or if the app
-// is starting and the payload opens no screen.
+// Opens the screen that the stored payload links to, but only once per payload. Opens the home screen instead
+// if the payload's activity is locked, or if the app is starting and the payload opens no screen.
 bool GameManager::FollowPayload(bool isStarting) {
   const auto& user = MyRecord();
   if (isPayloadFollowed_ || !isInitialized_ || payLoadData_.isEmpty() || !user || user->on_boarding_v2 != 1 ||
@@ -251,7 +251,8 @@ void GameManager::ForgetUser() {
 
 void GameManager::Logout() {
   uiManager->LogoutAction();
-  // Deletes the guest's key as well. Otherwise the next user of this device would be linked to this guest.
+  // Delete the guest's key as well. Otherwise, the next user of this device would be signed in to this
+  // guest's account.
   for (const QString& session : {AppConfig::Instance().TokenPath(), AppConfig::Instance().LinkTokenPath()})
     QFile::remove(session);
   apiHandler->ForgetToken();

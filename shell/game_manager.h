@@ -20,8 +20,7 @@ class UIManager;
 class VIPManager;
 struct UserDetailsResponseModel;
 
-// Gives access to all objects that exist as long as the app runs. Created once, at startup. Its base classes
-// are described in their own headers.
+// Owns the objects that exist as long as the app runs, and gives access to them. Created once, at startup.
 class GameManager : public QObject,
                     public CardEvents,
                     public CollectionCache,
@@ -43,7 +42,7 @@ class GameManager : public QObject,
   NotificationManager* const notificationManager;
   AdsHelper* const adsHelper;
 
-  // Starts the launch downloads, while the launch video is playing.
+  // Starts downloading the list of teams and their logos while the launch video is playing.
   void Initialize();
   // Loads the signed-in user's record, unless it is already loaded or nobody is signed in. If this fails,
   // asks the user to retry, because the app can't choose a screen without the record.
@@ -63,7 +62,8 @@ class GameManager : public QObject,
   bool IsRegisteredUser() const;
   // Invites a guest to sign up.
   void CreateOnboardingAlert();
-  // true if the user has just claimed this free gift; the home screen then invites guests to sign up
+  // true if the user has just claimed their free battle pack or free covers; the home screen then invites
+  // guests to sign up
   bool claimedFreePWPack = false, claimedFreeSleeves = false;
 
   // These functions save the user's progress in the home screen's tutorial. They block the screen until the
@@ -74,8 +74,8 @@ class GameManager : public QObject,
   void PackBattleTutorialCompleted();
 
   void Logout();
-  // Logs a member out. Guests stay signed in, because they could never get back to their cards. They are
-  // taken to the sign-up form instead, or to the login form if they have already signed up.
+  // Logs a member out. Guests aren't logged out, because they would lose access to their cards forever. They
+  // are taken to the sign-up form instead, or to the login form if they have already signed up.
   void LogoutOrSignUp();
   // Deletes all data about the user from memory, because another user is about to sign in.
   void ForgetUser();

@@ -18,7 +18,7 @@ ChatCellSizeController {
   UserPicture { id: face; visible: !bubble.isMine; x: Theme.margin; y: body.y; width: 110; height: 110 }
   Tappable {
     id: body
-    clip: true  // clips stacked accents, which can reach far beyond their line
+    clip: true  // clips stacked diacritics (Zalgo text), which can reach far beyond their line
     enabled: bubble.opensProfile
     opacity: isPressed ? 0.6 : 1
     x: bubble.isMine ? bubble.width - width - Theme.margin : 180

@@ -122,7 +122,8 @@ void ChatController::GetFriendsList(Callback<bool> ended) {
         ChatHistory& history = histories[conversation.HistoryKey()];
         const ChatMessage last(last_msg);
         if (last.isMessage && !Contains(history.messages, last_msg)) history.messages.push_back(last);
-        // If the last message belongs to a trade, there may be unread private messages before it.
+        // If the last message belongs to a trade, there may be unread private messages before it, so load the
+        // chat to find out.
         if (!history.isLoaded && (!conversation.Has(last.message) || conversation.CountUnread()))
           unreadPartners_ << partner;
       }

@@ -36,8 +36,8 @@ std::vector<UnreadMessage>& Markers() {
   return markers;
 }
 
-// How far ahead of the clock a message's time can be, in seconds. Messages sent within the same second get
-// consecutive times.
+// How far in the future a message's timestamp may be, in seconds. Messages sent in quick succession get
+// timestamps slightly ahead of the clock, because each timestamp must be unique.
 constexpr qint64 kClockTolerance = 60;
 
 ChatController* Chats() { return Chat::chatController; }

@@ -7,7 +7,7 @@ import Ui
 CoinsMovingAnimation {
   id: coins
   property alias target: flight.to
-  signal arrived()  // sent when the first coin has reached the balance
+  signal arrived()  // emitted when the first coin reaches the balance
   function fly(start: point) { flight.fly(start, 1); }
   // The balance has just grown, so a single coin is already flying. Replace it with eight coins.
   onPlayed: start => { if (flight.isFlying) flight.fly(start, 8); }

@@ -4,8 +4,8 @@ import Engine
 import Shell
 import Ui
 
-// Stripes slide over the screen, a ball spins while the next scene is loading, and the stripes slide off on
-// the other side.
+// The transition between scenes: stripes slide over the screen, a ball spins while the next scene is loading,
+// and the stripes slide off on the other side.
 LevelLoader {
   id: loader
   quarvAnimator: transition

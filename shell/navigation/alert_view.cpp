@@ -46,7 +46,7 @@ void AlertView::Answer(bool right) {
     UIManager::Instance()->alertViewController->RemoveAlert(this, right);
   };
   if (!right || closingSeconds <= 0) return end();
-  emit answered(true);  // `end` runs after the closing animation
+  emit answered(true);  // starts the closing animation; `end` runs after it
   Frames::After(this, std::exchange(closingSeconds, 0), end);
 }
 

@@ -59,8 +59,8 @@ void AlertViewController::RemoveAlertWithoutCallBack() {
   if (current_) RemoveAlert(current_);
 }
 
-// Calls the `closed` callbacks immediately instead of in the next frame. If one of them switches the scene,
-// Logout() can then still switch to the login scene afterward.
+// Calls the `closed` callbacks immediately instead of in the next frame. Otherwise, a callback that switches
+// the scene could override Logout(), which opens the login scene right after this.
 void AlertViewController::ClearAlertQueue() {
   for (const auto& alert : std::exchange(alertQueue_, {})) alert->closed(false);
 }
@@ -95,7 +95,8 @@ void AlertViewController::ShowNextAlert() {
     const auto model = alertQueue_.front();
     QQuickItem* canvas = ChooseCanvas();
     if (!IsAskerGone(*model)) current_ = Templates::Create<AlertView>(model->path, canvas);
-    // the object that asked was destroyed, or creating the alert failed, which has been logged
+    // Skip this alert: the object that asked was destroyed, or the alert couldn't be created, which has been
+    // logged.
     if (!current_) {
       Drop(model);
       continue;
