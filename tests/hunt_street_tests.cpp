@@ -8,7 +8,7 @@ namespace {
 
 constexpr GeoPoint kHere{0.102, 32.502};
 
-// Runs InstantCards without the map screen.
+// Runs InstantCards, which manages the street cards, without the map screen.
 struct Street {
   Phone& phone;
   InstantCards cards;
@@ -162,7 +162,7 @@ TEST(StreetCards, KeepAppearingAfterAnInterruptedCapture) {
   for (size_t left : {1, 0}) {
     finder.Tap();
     finder.Catch();
-    phone.Back();  // leaves during the celebration
+    phone.Back();  // leaves while the app is celebrating the catch
     finder.HasSettled();
     EXPECT_EQ(finder.Cards().size(), left);
   }

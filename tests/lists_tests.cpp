@@ -81,7 +81,7 @@ TEST(ObjectPools, AreLimitedInSizeAndSharedBetweenLists) {
   QCoreApplication::processEvents();
   EXPECT_FALSE(cells[2]);                        // deleted, because the pool holds at most two cells
   EXPECT_EQ(second->DequeueByKey(7), cells[0]);  // the pool is first in, first out
-  first.reset();                                 // also deletes the shared pool
+  first.reset();                                 // also deletes the pool that both poolers share
   EXPECT_FALSE(cells[1]);
   EXPECT_TRUE(second->DequeueByKey(8));  // creates the pool again
   make()->Prepare();                     // immediately destroys this pooler, and the pool with it
@@ -235,7 +235,7 @@ TEST(Lists, LoadAllPagesBeforeReportingThatNothingMatchesTheFilter) {
   list.Answer(0);
   ASSERT_EQ(list.requests.size(), 2);
   EXPECT_EQ(list.requests[1].first.last->name,
-            "59");  // the last entry received, even though it's filtered out
+            "59");  // the next page starts after the last entry received, even if the filter hides that entry
   list.requests[1].first.Answer(false, {}, false);
   list.entries.Next();
   list.Answer(2);
@@ -247,7 +247,7 @@ TEST(Lists, LoadAllPagesBeforeReportingThatNothingMatchesTheFilter) {
 
 TEST(Lists, LoadEveryEntryEvenIfOthersAreRemoved) {
   Clock::Simulate(1'000'000);
-  for (const int begin : {0, 190}) {  // the user scrolls to this entry before removing entries at the top
+  for (const int begin : {0, 190}) {  // the user scrolls down to this index, and back up to remove entries
     PagedList list;
     std::vector<QString> onServer;
     for (int i = 0; i < 240; ++i) onServer.push_back(QString::number(i));
@@ -275,7 +275,8 @@ TEST(Lists, LoadEveryEntryEvenIfOthersAreRemoved) {
       onServer.erase(onServer.begin());
       items.erase(items.begin());
       list.entries.Refresh();
-      Pass(onServer.size() % 2 ? 0.1 : 0.5);  // after 0.1 seconds, a requested page is still loading
+      // A page takes 0.2 seconds to load, so some entries are removed during a request.
+      Pass(onServer.size() % 2 ? 0.1 : 0.5);
     }
     EXPECT_TRUE(items.empty());
   }

@@ -483,7 +483,7 @@ TEST(Trading, CollectorsMakeOneFairCounteroffer) {
 
 TEST(Trading, CollectorsProposeTradesToUsers) {
   GameServer server(InMemory());
-  // Keeps the server from adding a trade history to the new demo account.
+  // Keeps the server from giving the new demo account a trade history, which would include active trades.
   server.WithDatabase(
       [](Database& db) { db.Run("insert into proposal select id, now() + ? from user", {proposalPause}); });
   Collector dana(server, "dana");

@@ -87,7 +87,7 @@ TEST_F(Navigation, NotifiesScreensWhenOthersOpenOrCloseOnTopOfThem) {
                                 "1 OnAddSubView", "1 OnDismissedSubviews done", "1 OnRemoveLastSubView"}));
   EXPECT_EQ(Ui()->GetSubViewCount(), 0);
 
-  // A sub-screen that has destroyed itself is skipped.
+  // Going back skips sub-screens that have already been destroyed.
   open(true);
   Destroy(open(true));
   phone.Wait(0.1);
@@ -175,7 +175,8 @@ TEST_F(Navigation, OpensTheSceneThatWasRequestedLast) {
   Scene()->SwitchScene(SceneType::StoreScene, {{"loadTab", 2}});
   EXPECT_EQ(Scene()->Data->data["loadTab"], 2);
   phone.Wait(0.2).Picture("curtain");
-  Scene()->SwitchScene(SceneType::HomeScene);  // the previous scene, which must be reloaded
+  // goes back to the previous scene while the store is still loading
+  Scene()->SwitchScene(SceneType::HomeScene);
   phone.Wait(3);
   EXPECT_FALSE(Scene()->IsSceneLoading());
   EXPECT_EQ(Ui()->GetCurrentScreenID(), ScreenId::Home);
@@ -193,7 +194,7 @@ TEST_F(Navigation, OpensTheSceneThatWasRequestedLast) {
   EXPECT_TRUE(SceneHandler::Get()->topPanel->redNotificationsIcon);
 }
 
-// On a slow machine, the transition animation can cover the screen before its first frame has ended.
+// On a slow machine, the transition animation can cover the screen within its first frame.
 TEST_F(Navigation, ChangesScenesOnASlowMachine) {
   Scene()->SwitchScene(SceneType::StoreScene);
   auto* curtain = FindBelow<TransitionAnimation>(Stage::Get()->Canvas());
@@ -255,7 +256,7 @@ TEST_F(Navigation, BackKeyClosesWhateverIsOnTop) {
 
 TEST_F(Navigation, DoesNotQuitWhenEnterIsPressed) {
   phone.Back().Sees("QUIT GAME");
-  // Show the same alert again, with a callback that the test can check.
+  // Replaces the alert with a copy that records the answer instead of quitting the app.
   AlertModel question = *Ui()->alertViewController->CurrentAlertView()->Model();
   std::optional<bool> quits;
   question.buttonTapped = {qApp, [&](bool isSure) { quits = isSure; }};

@@ -33,7 +33,8 @@ TEST(NewsScreen, CanListSearchAndOpenArticles) {
       if ((article.headline + article.text).contains("Otters")) aboutOtters << article.headline;
     }
   });
-  // Not the last one, because a new article during the test would push it to the next page.
+  // The second-to-last article, because a new article during the test would push the last one to the next
+  // page.
   const QString last = headlines[38];
   const auto takeRequestedPages = [&] {
     QStringList pages;

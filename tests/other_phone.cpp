@@ -11,7 +11,7 @@
 static constexpr char kProcessFlag[] = "--other-phone";
 
 OtherPhone::OtherPhone(Phone& phone) : phone_(phone) {
-  // The other app needs the same secrets to talk to the server.
+  // The second instance of the app needs the same app secret and ID to talk to the server.
   QDir(device_.path()).mkdir("data");
   const Json settings = {{"appSecret", Settings::AppSecret()}, {"appId", Settings::AppId()}};
   Files::Write(device_.path() + "/data/settings.json", JsonText(settings));

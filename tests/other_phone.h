@@ -24,7 +24,8 @@ class OtherPhone {
   // main() uses these two functions to run the second process.
   static bool IsOtherProcess();
   static int Run();
-  // Set by a test to answer its Ask() requests in the second process.
+  // Answers Ask() requests in the second process. Set it in a static initializer, because that process
+  // doesn't run any tests.
   static inline std::function<Json(const Json&)> answer;
 
  private:

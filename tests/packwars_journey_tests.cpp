@@ -165,8 +165,8 @@ TEST(PackWarsJourney, TheBattleContinuesAfterAMissedTurn) {
     warrior.AllowOpponents();
     warrior.Until(RunningViewPanel::MyTurn);
     ASSERT_EQ(warrior.Panel()->property("isLeading").toBool(), isLeading);
-    // The app knows the server's time only in whole seconds, so the server's clock can be almost one second
-    // ahead of the app's.
+    // Sets the server's clock almost one second ahead of the app's. This can happen in practice, because the
+    // app knows the server's time only in whole seconds.
     phone.Server().Advance(999);
     warrior.Until(RunningViewPanel::Decided);
     EXPECT_EQ(warrior.Count("select count(*) from duel where gone = ?"), 0);
@@ -188,7 +188,7 @@ TEST(PackWarsJourney, PlaysTwoBattlesInARow) {
   phone.Back().Sees("do you still want to quit?").Sees("BATTLE SUMMARY").Wait(1).DoesNotSee("want to quit?");
   warrior.PreventOpponents();
   phone.Tap("BATTLE AGAIN").Tap("MY PACKS").Tap("FIGHT").Sees("HANG TIGHT").Sees("YOUR OPPONENT IS");
-  // Delays the battle's result.
+  // The app can't load the battle's result, so it requests the pending battle instead.
   phone.Server().Break("GET /battle-summary", Fault::DropReply);
   for (int card = 5; card >= 1; --card) warrior.Play(card);
   phone.Wait(8).Tap("OK").Sees("BATTLE SUMMARY").Wait(3).Tap("CLOSE");

@@ -1,7 +1,7 @@
 #pragma once
 #include "engine/frames.h"
 
-// Advances the simulated time, for tests without a Phone.
+// Advances the simulated time. Tests with a Phone use Phone::Wait() instead.
 inline void Pass(double seconds) {
   for (int frame = 0; frame < seconds * 50; ++frame) Frames::Step(20);
 }

@@ -160,7 +160,7 @@ TEST(PrivateChats, ShowRepeatedMessages) {
   Phone phone;
   phone.PlayAsDemo().Tap("SOCIAL").Wait(2);
   Chatter joan(phone.Server(), "Joan");
-  phone.Wait(5);  // time for a heartbeat, so that the server knows about Joan's connection
+  phone.Wait(5);  // gives Joan time to connect
   const Conversation conversation{.partner = {.user_id = joan.id}};
   for (int i = 0; i < 3; ++i) conversation.Send("Ha!");
   phone.Wait(5);

@@ -60,8 +60,8 @@ void ListDesigns(QQuickItem* item, QStringList& designs) {
   for (QQuickItem* child : item->childItems()) ListDesigns(child, designs);
 }
 
-// Waits until the screen shows cards, and only ones that this user has in `rows`, an SQL fragment such as
-// "copy where showcase".
+// Waits until the screen shows cards, all of them owned by this user and found in `rows`, an SQL fragment
+// such as "copy where showcase".
 void SeesCardsOf(Phone& phone, const QString& name, const QString& rows) {
   const auto hasOnlyExpectedCards = [&] {
     QStringList designs;

@@ -50,7 +50,7 @@ class Shop {
     Purchase::Instance()->Buy(type, item, product, {screen, ended});
   }
 
-  // The number of purchases delivered to this user, and to all other users.
+  // Bought() counts the purchases delivered to this user, Others() those delivered to all other users.
   int Bought() { return Count("select count(*) from receipt where user = ?"); }
   int Others() { return Count("select count(*) from receipt where user <> ?"); }
 
@@ -224,7 +224,8 @@ TEST(Purchase, IsAbandonedOnlyAfterNotifyingTheUserAndTheServer) {
     phone.Tap("OK").Wait(2).DoesNotSee("mention this order");
   }
   EXPECT_EQ(reports(), 0);
-  // An expired session or an outdated app doesn't mean that the receipt is invalid.
+  // An expired session or an outdated app doesn't mean that the receipt is invalid, so the app must not give
+  // up on the purchase.
   for (const int status : {401, 426}) {
     phone.Server().EndFaults();
     phone.Server().Break("POST /iap/purchase", Fault::Refuse, status);
@@ -282,7 +283,7 @@ TEST(Purchase, WorksForProductsThatWereJustAdded) {
             QStringList({"bought", "Your Purchase was cancelled. Please Try Again..", "bought"}));
 }
 
-// The store's screens show the VIP celebration, not the purchase itself, so it doesn't appear here.
+// The VIP celebration doesn't appear in this test, because only the store's screens show it.
 TEST(Purchase, StartsVIPTimeEvenIfItArrivesLate) {
   for (const bool isLate : {false, true}) {
     Phone phone;

@@ -148,7 +148,7 @@ TEST(JsonRecords, ComputeTheTimeLeftFromTheServersClock) {
   Clock::Advance(3'900);
   EXPECT_EQ(trade.RemainingTime(), 97);
 
-  ServerClock::Set(2'240'000'000);  // in the year 2040
+  ServerClock::Set(2'240'000'000);  // in the year 2040; too large for a 32-bit int
   const auto late = FromJson<TradeResponse>(QByteArray(R"({"expires_at": 2240000100})"));
   ASSERT_TRUE(late);
   EXPECT_EQ(late->RemainingTime(), 100);

@@ -288,7 +288,7 @@ TEST_F(AppServices, OpenTheScreenThatAPushLinksTo) {
         Case{R"({"t": "chat_message", "chat_id": "77"})", S::SocialScene, 4, "chat_message"},
         Case{R"({"t": "trade_match_success", "tradeId": "t9"})", S::TradeScene, 2, "t9"},
         Case{R"({"t": "trade_All"})", S::TradeScene, 1, ""}, Case{R"({"t": "ads"})", S::HomeScene, 1, "ads"},
-        // These payloads don't open a screen.
+        // These payloads are invalid, so the app stays on the quest screen.
         Case{R"({"t": "Store_coins"})", S::QuestScene, 0, "quest"},
         Case{R"({"t": "url", "url": "file:///etc/passwd"})", S::QuestScene, 0, "quest"},
         Case{"nonsense", S::QuestScene, 0, "quest"}}) {
@@ -315,8 +315,8 @@ TEST_F(AppServices, OpenTheScreenThatAPushLinksTo) {
   EXPECT_EQ(game.sceneController->CurrentScene(), S::MiniGamesScene);
 }
 
-// A push can start the app, bring it back, or arrive while it is open. In each case, the app must follow the
-// push only once.
+// A push can start the app, bring it to the foreground, or arrive while it is open. In each case, the app
+// must open the push's screen only once.
 TEST_F(AppServices, FollowEachPushOnlyOnce) {
   SignIn();
   PushService::Tap(R"({"t": "collection"})");

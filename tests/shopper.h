@@ -35,7 +35,7 @@ class Shopper {
   int VIPHours() const {
     return Count("select max(0, vip_until - now() + 1800) / 3600 from user where id = ?");
   }
-  // Returns whether the server still reserves an item for a purchase.
+  // Returns whether the server still has an item reserved for the user.
   bool IsHolding() const { return Count("select count(*) from hold where user = ?"); }
 
   // Checks that a purchase has ended cleanly, successful or not: the app shows the right coin balance and

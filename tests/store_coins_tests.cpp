@@ -25,7 +25,7 @@ TEST(StoreCoins, CanBeBoughtOnAnyScreen) {
   shopper.HasSettled();
 }
 
-// The bonus is paid only for the user's first purchase, and only if it costs at least $4.99.
+// The referral bonus is paid only for the user's first purchase, and only if it costs at least $4.99.
 TEST(StoreCoins, FirstPurchaseOfAnInvitedUserEarnsBothFriendsABonus) {
   const auto friendsCoins = [](Phone& phone) {
     int coins = 0;

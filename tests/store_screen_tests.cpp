@@ -109,7 +109,8 @@ TEST(StoreScreen, OffersVIPTimeOnceToUsersWithoutIt) {
 TEST(StoreScreen, CoinBalanceOpensCoinOffersExceptInTheCoinsTab) {
   Phone phone;
   phone.PlayAsDemo().Tap("STORE").Tap("COINS").Sees("$0.99").Wait(1);
-  phone.Tap("coins").Wait(1).DoesNotSee("BUY COINS");  // the tab already shows the same offers
+  // no pop-up, because the tab already shows the same offers
+  phone.Tap("coins").Wait(1).DoesNotSee("BUY COINS");
   phone.Tap("STORE").Sees("Rookie Pack").Wait(1).Tap("coins").Sees("BUY COINS");
 }
 

@@ -74,7 +74,7 @@ TEST(BallThrow, ScoresAtEveryBasketIfTheAimIsRight) {
     EXPECT_EQ(Throw("Wind", {0, 235}, wait).wind, wind) << wait;
 }
 
-// Compares 60 and 20 frames per second.
+// Compares a throw at 60 frames per second with the same throw at 20.
 TEST(BallThrow, FollowsTheSamePathAtAnyFrameRate) {
   const Throw smooth("Diagonal1MoveAnimation", {-18, 235}, 0, 16),
       rough("Diagonal1MoveAnimation", {-18, 235}, 0, 48);
@@ -92,8 +92,9 @@ TEST(BallThrow, IgnoresPullsThatAreTooWeakOrCanceled) {
     ball.Press(at);
     return ball.Release(at - offset);
   };
-  for (const auto& [refused, allowed] : {std::pair(QPointF(0, 150), QPointF(0, 151)),  // too weak a pull
-                                         {{470, 235}, {469, 235}}}) {  // too close to the window's edge
+  // The first pull of each pair is either too weak or ends too close to the window's edge.
+  for (const auto& [refused, allowed] :
+       {std::pair(QPointF(0, 150), QPointF(0, 151)), {{470, 235}, {469, 235}}}) {
     EXPECT_FALSE(pull(refused));
     EXPECT_TRUE(pull(allowed));
     ball.ResetBall();

@@ -27,7 +27,7 @@ TEST(TradeScene, AsksBeforeDiscardingAnUnfinishedOffer) {
   Phone phone;
   phone.PlayAsDemo().Tap("TRADING").Tap("OPEN TRADE").Wait(1).Tap("pick").Sees("1/9");
   const QString question = "ARE YOU SURE YOU WANT TO GO BACK?";
-  // The back key dismisses the question without leaving, so tapping the tab asks again.
+  // The back key closes the prompt but not the offer, so tapping the tab shows the prompt again.
   phone.Tap("TRADES").Sees(question).Picture("question").Back().Wait(1).Sees("1/9");
   phone.Tap("TRADES").Sees(question).Tap("CANCEL").Wait(1).Sees("1/9");
   phone.Tap("HOME").Sees(question).Tap("CANCEL").Wait(1).Sees("1/9");
@@ -45,8 +45,8 @@ TEST(TradeScene, AsksBeforeDiscardingAnUnfinishedOffer) {
   phone.Tap("OPEN TRADE").Wait(1).Tap("HOME").Tap("OK").Sees("TRADING");
 }
 
-// The card is preselected only in the first trade. If the user goes back and starts another trade, it is
-// empty.
+// The card that the user came from is preselected only in the first trade. If they go back and start another
+// trade, no card is selected.
 TEST(TradeScene, PreselectsTheCardThatTheUserCameFrom) {
   Phone phone;
   phone.PlayAsDemo().Tap("ALBUM").Tap("ALL CARDS").Tap("Niko Drummane").Tap("TRADE");

@@ -232,8 +232,8 @@ TEST(TradeMatch, BecomesAnOpenTradeIfNobodyHasTheCard) {
   traders.ExpectFirstTrade({4}, {183});
 }
 
-// The last page has only four users, so it is filled up with users from the previous page, no matter how
-// often Ann searches.
+// Each search shows the next ten users. The last page has only four, so it is filled up with users from the
+// previous page. Further searches show the last page again.
 TEST(TradeMatch, ShowsMoreUsersWithEachSearch) {
   Phone phone;
   Traders traders(phone);

@@ -23,6 +23,6 @@ class SampleCards : public QObject {
     return card;
   }
 
-  // Lets QML templates fill their own cells.
+  // Shows a sample card in the cell. For cells that are created in QML.
   Q_INVOKABLE void Fill(SmallCardCell* cell, int number) { cell->LoadNew(Get(number), number); }
 };
