@@ -21,7 +21,7 @@ namespace {
 
 constexpr int kMaxQueuedCharacters = 1 << 23;  // characters received from a client but not processed yet
 constexpr int kMaxUnsentBytes = 1 << 24;       // bytes buffered for a client that reads too slowly
-constexpr int kMaxBurst = 10;                  // messages that a user may send in one burst
+constexpr int kMaxBurst = 10;  // messages that a user may send at once before the rate limit applies
 
 }  // namespace
 
@@ -63,8 +63,8 @@ class WebSocketServer::Impl : public QObject {
       socket->setSocketDescriptor(handle);
       if (Has(Fault::Refuse, 0)) return delete socket;
       webSocketServer_->handleConnection(socket);
-      // readyRead() isn't emitted again for data that has already arrived, so the WebSocket server would
-      // never read it.
+      // Data may have arrived before the WebSocket server took over the socket. The socket doesn't emit
+      // readyRead() again for that data, so emit it here.
       if (socket->bytesAvailable()) emit socket->readyRead();
     };
     QMetaObject::invokeMethod(this, take, Qt::QueuedConnection);
@@ -232,9 +232,10 @@ class WebSocketServer::Impl : public QObject {
   QThread thread_;
   QWebSocketServer* webSocketServer_ = nullptr;
   std::set<WebSocketClient*> clients_;
-  std::map<int, Fault> faults_;  // by user ID; a fault with the ID 0 affects all users
+  std::map<int, Fault> faults_;  // keyed by user ID; 0 stands for all users
   QElapsedTimer clock_;
-  // By user ID: the earliest time for the next message, in milliseconds on `clock_`.
+  // The earliest time at which each user's next message may be processed, in milliseconds on `clock_`. Keyed
+  // by user ID.
   std::map<int, qint64> nextMessageTimes_;
 };
 

@@ -47,7 +47,7 @@ class WebSocketService {
 // its session ends.
 class WebSocketServer {
  public:
-  // Runs a function in a database transaction, on behalf of `user`. If `user` is 0, the call has no user.
+  // Runs a function in a database transaction on behalf of `user`, or without a user if `user` is 0.
   using CallRunner = std::function<void(int user, const std::function<void(ServerCall&)>&)>;
   explicit WebSocketServer(CallRunner runCall);
   ~WebSocketServer();
@@ -56,14 +56,14 @@ class WebSocketServer {
   void Add(const QString& path, std::unique_ptr<WebSocketService> service);
   QStringList Paths() const;
 
-  // Takes over the socket of an HTTP request for one of Paths().
+  // Takes over the socket of an HTTP request whose path is one of Paths().
   void Take(qintptr socket);
 
-  // For tests: simulates network problems for one user, or for all users if `user` is 0. Fault::Disconnect
+  // For tests: simulates a network fault for one user, or for all users if `user` is 0. Fault::Disconnect
   // disconnects them, Fault::Refuse also prevents them from reconnecting, and Fault::Hang delays all messages
   // until EndFaults() is called.
   void Break(Fault fault, int user);
-  void EndFaults();          // ends all simulated problems and processes the delayed messages
+  void EndFaults();          // stops simulating faults and processes the delayed messages
   int CountDelayed() const;  // number of messages and heartbeats delayed by Fault::Hang
 
  private:

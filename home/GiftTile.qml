@@ -8,7 +8,7 @@ Panel {
   id: tile
   property bool isReady: false
   property bool isQuiet: false
-  property string title  // one line, or two in a smaller font
+  property string title  // can have two lines; long titles use a smaller font
   property string timer
   property string bonus  // such as "2x"; empty if there is no bonus
   property alias button: claimButton.caption
@@ -19,7 +19,6 @@ Panel {
   readonly property real unit: Math.min(width / 702, height / 300)
   signal claimTapped
 
-  // Call this after the reward has been claimed.
   function playClaimed() { claimAnimation.restart(); }
 
   border { color: isHighlighted ? Theme.gold : Theme.line; width: isHighlighted ? 8 : 3 }

@@ -2,7 +2,7 @@ import QtQuick
 import Engine
 import Ui
 
-// A tab on the home screen. It is highlighted if it has a reward to claim and isn't open.
+// A tab on the home screen. It is highlighted while it has a reward to claim and the other tab is open.
 ButtonBase {
   id: tab
   property bool isOn: false

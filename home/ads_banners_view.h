@@ -14,7 +14,8 @@ class ADSBannersView : public Node {
  public:
   using Node::Node;
   void OnEnableBannerScroll();
-  // Starts or stops the banners' timers. They should run only while the user can see the banners.
+  // Starts or stops automatic scrolling and the VIP countdown. Stop them while the user can't see the
+  // banners.
   void SetRunning(bool running);
 
  protected:

@@ -34,7 +34,7 @@ void SetUpPainter(QPainter& painter) {
   painter.setPen(Qt::NoPen);
 }
 
-// Returns a star around the origin, with its first point at the top.
+// Returns a star centered on the origin, with one point straight up.
 QPolygonF Star(int points, double outer, double inner) {
   QPolygonF star;
   for (int i = 0; i < 2 * points; ++i) {
@@ -111,7 +111,7 @@ void DrawStars(QPainter& painter, const TierStyle& style, int count) {
   }
 }
 
-// Draws everything except the emblem.
+// Draws the badge without the emblem in its center.
 QImage DrawMedal(int tier, int side) {
   const TierStyle& style = tierStyles[tier];
   QImage image(side, side, QImage::Format_ARGB32_Premultiplied);

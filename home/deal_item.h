@@ -17,7 +17,7 @@ class DealItem : public Node {
 
  signals:
   void changed();
-  void oneTimeDealBought();  // the user has bought a deal that is available only once
+  void oneTimeDealBought();
 
  private:
   static void DealsPurchaseAnalytics(const DealsData& deal);

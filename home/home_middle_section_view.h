@@ -4,14 +4,14 @@
 #include "home/on_boarding_view.h"
 #include "home/reward_data.h"
 
-// The two tabs of the home screen: ACTIVITIES leads to the games, trading and other features, and REWARDS has
-// the free coins, the free pack and the login streak.
+// The home screen's two tabs. ACTIVITIES links to the games, trading and other features; REWARDS shows the
+// free coins, the free pack and the login streak.
 class HomeMiddleSectionView : public Node {
   Q_OBJECT
   QML_ELEMENT
   PART(HomeModulesController, homeModulesController)
-  PART(QQuickItem, activityTrans)  // button of the ACTIVITIES tab
-  PART(QQuickItem, rewardTrans)    // button of the REWARDS tab
+  PART(QQuickItem, activityTrans)  // the ACTIVITIES tab button
+  PART(QQuickItem, rewardTrans)    // the REWARDS tab button
   PART(RewardData, rewardData)
   PART(FreePackTimerHandler, packTimerHandler)
   Q_PROPERTY(bool isRewardsTab MEMBER isRewardsTab NOTIFY changed)  // whether the REWARDS tab is open

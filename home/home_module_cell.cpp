@@ -39,7 +39,8 @@ void HomeModuleCell::Load(const Modules& module, bool isStillNew) {
 
 QString HomeModuleCell::ModuleName() const { return Markup::Escape(model.nm.toUpper()); }
 
-// During the tour for new users, activities are locked even if the user's level is high enough.
+// During the tour for new users, activities are locked even if the user's level is high enough. Their tiles
+// then say "UNLOCKS SOON" instead of naming a level.
 QString HomeModuleCell::PlayNowText() const {
   if (!model.isLocked) return "PLAY NOW";
   return model.level > Me().score.level ? "UNLOCKS AT LEVEL " + QString::number(model.level) : "UNLOCKS SOON";

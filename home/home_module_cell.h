@@ -12,7 +12,7 @@ class HomeModuleCell : public TableViewCell {
   QML_ELEMENT
   PART(Animator, animator)  // its clip "Unlock" calls OnAnimationCompleted() when the lock disappears
   Q_PROPERTY(QString moduleName READ ModuleName NOTIFY changed)
-  Q_PROPERTY(int moduleId READ ModuleId NOTIFY changed)  // selects the picture
+  Q_PROPERTY(int moduleId READ ModuleId NOTIFY changed)  // determines the tile's picture and colors
   Q_PROPERTY(QString playNowText READ PlayNowText NOTIFY changed)
   Q_PROPERTY(bool isLocked READ IsLocked NOTIFY changed)
   Q_PROPERTY(bool isNew MEMBER isNew NOTIFY changed)  // unlocked, but the unlock animation hasn't been played

@@ -9,10 +9,10 @@
 
 namespace {
 
-// Key of a preference that is set once the activity's unlock animation has been played on this device.
+// Preferences key that is set once the activity's unlock animation has been played on this device.
 QString UnlockShownKey(const Modules& module) { return "ModuleWasUnlocked" + module.nm; }
-// Key of a preference that is set while the activity is being unlocked, from the request to the server until
-// the animation has been played.
+// Preferences key that is set when the app asks the server to unlock the activity, and deleted after the
+// unlock animation has been played.
 QString UnlockPendingKey(const Modules& module) { return "ModuleIsBeingUnlocked" + module.nm; }
 
 bool IsNew(const Modules& module) { return !module.isLocked && !Preferences::Has(UnlockShownKey(module)); }

@@ -2,8 +2,8 @@
 #include "home/ads_banners_view.h"
 #include "home/deal_item.h"
 
-// The bottom of the home screen, with a deal or, if there is none, ad banners. Its contents load after the
-// screen's opening animations. The banners stop changing while the user can't see them.
+// The area at the bottom of the home screen. Shows a deal or, if there is none, ad banners. Its contents load
+// after the screen's opening animations. The banners stop changing while the user can't see them.
 class HomeOffers : public Node {
   Q_OBJECT
   QML_ELEMENT
@@ -11,7 +11,7 @@ class HomeOffers : public Node {
   Q_PROPERTY(bool isInView MEMBER isInView NOTIFY isInViewChanged)
  public:
   explicit HomeOffers(QQuickItem* parent = nullptr);
-  // Loads a deal or the banners as soon as this part of the screen is visible.
+  // Loads a deal or the banners once the opening animations are over and this area is visible.
   void Load();
   void SetCovered(bool covered);
   void LoadBannerAds();  // replaces the deal, if any

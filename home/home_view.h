@@ -21,8 +21,9 @@ class HomeView : public GeneralBase {
   PART(HomeModulesController, homeModulesController)
   PART(StreakRow, streakRow)
   PART(HomeOffers, offers)
-  PART(Animator, animatorComponent)                            // has the clip "Launch"
-  Q_PROPERTY(QString nickName MEMBER nickName NOTIFY changed)  // escaped, because labels interpret tags
+  PART(Animator, animatorComponent)
+  // escaped, so that labels don't interpret it as markup
+  Q_PROPERTY(QString nickName MEMBER nickName NOTIFY changed)
   Q_PROPERTY(QString team MEMBER team NOTIFY changed)
   Q_PROPERTY(int cardsCount MEMBER cardsCount NOTIFY changed)
   Q_PROPERTY(int xpCount MEMBER xpCount NOTIFY changed)

@@ -39,7 +39,7 @@ class OnBoardingView : public Node {
   HomeView* home_ = nullptr;  // outlives the tour
   Step stepCount = Welcome;
   RunningTask showTask_;
-  // reports changes to the free coins or the free pack during their step of the tour
+  // connected while the tour is at the free coins or the free pack
   QMetaObject::Connection giftConnection_;
   Frames::Id giftTimeout_ = 0;
 };

@@ -11,7 +11,8 @@
 namespace {
 
 struct Destination {
-  const char *target, *place;  // deep link target; name of the activity or screen, as shown to the user
+  // `target` is a deep link; `place` is the name shown to the user, such as "STORE"
+  const char *target, *place;
 };
 
 // Returns where the user can complete a quest of this type.

@@ -46,7 +46,7 @@ void RewardData::RewardsTapAction() {
     if (tile) {
       CoinsMovingAnimation::Play(tile);
       emit tile->claimed();
-      tile->Refresh();  // the VIP bonus may not apply to the next free coins
+      tile->Refresh();  // the next free coins may not include the VIP bonus
     }
     OnBoardingView::OnDone(OnBoardingView::FreeCoins);
   };

@@ -3,7 +3,7 @@
 
 using StreakRewards = std::vector<StreakDailyRewardModel>;
 
-// A row with the days of the login streak. Shows as many days as there are cells.
+// A row with a cell for each day of the login streak. Days beyond the last cell aren't shown.
 class StreakDays : public Node {
   Q_OBJECT
   QML_ELEMENT

@@ -73,7 +73,7 @@ void StreakRow::OnRewardClaim(const StreakDailyRewardModel& day) {
   APIHandler::GetInstance()->UpdateStreakReward(day.order, WithScreenBlocked(game, answered));
 }
 
-// Adds the rewards to the user's score, even if they have left this screen and `row` is null.
+// Adds the rewards to the user's score, even if the user has left this screen. In that case, `row` is null.
 void StreakRow::AddRewards(const QPointer<StreakRow>& row, const StreakDailyRewardModel& day,
                            const PackDetail* pack, const std::vector<Card>& cards) {
   GameManager* game = GameManager::GetInstance();

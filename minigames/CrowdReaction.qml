@@ -10,7 +10,7 @@ Item {
   id: crowd
   property real unit
   property point basket
-  property real floor  // y of the top of the boards around the court, which hide the fans' legs
+  property real floor  // y of the upper edge of the boards around the court; the fans are hidden below it
   property int cheerLevel
   property real time: 1
   readonly property bool isCheering: time < 1
@@ -38,7 +38,7 @@ Item {
         unit: crowd.unit
         width: crowd.width
         height: 1.1 * crowd.unit
-        // The fans stand up, jump a few times and sit down again.
+        // The fans stand up, jump `jumps` times and sit down again.
         readonly property real jumps: 1 + 2 * crowd.cheerLevel
         readonly property real standing: Math.min(1, 7 * crowd.time, 5 * (1 - crowd.time))
         y: crowd.floor - standing * crowd.unit * (0.45 + 0.12 * crowd.cheerLevel + 0.3 * (1 - index) + 0.16 * Math.abs(Math.sin(crowd.time * jumps * Math.PI + index)))

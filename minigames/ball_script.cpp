@@ -3,7 +3,7 @@
 #include <algorithm>
 #include <cmath>
 
-// Speed per pixel that the ball is pulled back, in field units per second.
+// The ball's speed for each pixel of pull, in field units per second.
 static constexpr double kSpeedPerPixel = 2 * BallScript::kStep;
 static constexpr double kGravity = 9.81, kGravityScale = 2;
 // The minimum upward speed of a throw, in field units per second. Weaker pulls are ignored.
@@ -35,8 +35,8 @@ QPointF BallScript::Path(double t) const { return kStart + vel() * t + QPointF(0
 bool BallScript::Release(QPointF pointer) {
   if (!isHeld_) return false;
   Drag(pointer);
-  // Fingers move a little when they leave the screen, so the tutorial also accepts an aim that was right a
-  // moment ago.
+  // Fingers move slightly as they lift off the screen, so the tutorial also accepts a throw if the aim was
+  // right a moment earlier.
   constexpr int kToleratedSteps = 8;
   if (acceptedSpeeds && !IsAimAccepted() && stepsSinceAccepted_ < kToleratedSteps)
     pointer_ = acceptedPointer_;

@@ -41,8 +41,8 @@ class BallScript {
 
   bool IsFlying() const { return isFlying_; }    // true from the throw until ResetBall()
   bool HasResult() const { return hasResult_; }  // whether the shot already counts as made or missed
-  // Whether the ball has started to fall from above the rim. From then on, it must be drawn behind the front
-  // of the net.
+  // True once the ball is falling from above the rim. From then on, it is drawn behind the front of the net
+  // and can hit the basket.
   bool IsBehindNet() const { return isBehindNet_; }
   // Returns the ball's position between the last two simulation steps. `fraction` ranges from 0 to 1.
   QPointF InterpolatedPosition(double fraction) const {
@@ -50,7 +50,7 @@ class BallScript {
   }
   double Scale() const { return scale_; }
   double Angle() const { return angle_; }
-  double Roll() const { return flightTime_ * 420; }  // backspin of the ball, in degrees
+  double Roll() const { return flightTime_ * 420; }  // how far the ball has spun backward, in degrees
 
   int windval = 0;  // how far the wind shifts the user's pull sideways, in pixels
 

@@ -123,7 +123,7 @@ void PlayBall::paint(QPainter* painter) {
   painter->setBrush(skin);
   painter->drawEllipse(QPointF(), 1, 1);
 
-  // The seams of the ball: two that run straight around it, and a curved one on each side.
+  // The ball's seams: two great circles, and a curved seam on each side.
   const QQuaternion turned = QQuaternion::fromAxisAndAngle(0, 0, 1, float(-turn_)) *
                              QQuaternion::fromAxisAndAngle(1, 0, 0, float(roll_)) *
                              QQuaternion::fromAxisAndAngle(0, 1, 0, 24);
@@ -188,7 +188,7 @@ void Dot::paint(QPainter* painter) {
   }
 }
 
-// The center of this item is the top of the pole.
+// The top of the pole is at the item's center, so that there is room for the ribbon in every direction.
 void WindFlag::paint(QPainter* painter) {
   painter->setRenderHint(QPainter::Antialiasing);
   painter->translate(width() / 2, height() / 2);

@@ -118,7 +118,7 @@ MysteryBoxAnimationHandler {
       name: "Selected"
       SequentialAnimation {
         NumberAnimation { target: box; property: "toStage"; to: 1; duration: 300; easing.type: Easing.InOutCubic }
-        Shake { angle: 2 }  // the shaking starts at 300 ms
+        Shake { angle: 2 }
         PauseAnimation { duration: 60 }
         Shake { angle: 4 }
         PauseAnimation { duration: 30 }

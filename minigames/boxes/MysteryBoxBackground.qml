@@ -1,8 +1,8 @@
 import QtQuick
 import Ui
 
-// The background of the mystery boxes, with the floor on which they stand. Its color shows whether the
-// current point is normal, safe or the jackpot.
+// The backdrop of the mystery boxes: a wall, and the floor on which the boxes stand. Its color shows whether
+// the current point is normal, safe or the jackpot.
 Item {
   id: background
   property color tone

@@ -7,7 +7,7 @@ import Ui
 // The rewards that the user has won so far in this game. Counters at 0 are dimmed.
 Rectangle {
   id: counters
-  property list<int> totals  // coins, packs, covers, VIP hours
+  property list<int> totals  // in this order: coins, packs, covers, VIP hours
   radius: Theme.radius
   color: "#e0140f2e"
   border { color: "#5a479c"; width: 3 }

@@ -58,7 +58,7 @@ MysteryGamePlay {
     scale: 0.6 + 0.4 * board.rayStrength
   }
 
-  Rectangle {  // The screen flashes at each new point: green if it is safe, red if there may be a foul.
+  Rectangle {  // A flash at the start of a point: green if the point is safe, red if a foul is possible.
     id: flash
     property color tint: Theme.red
     property real strength: 0
@@ -149,7 +149,7 @@ MysteryGamePlay {
     }
     Clip {
       name: "FumblePossible"
-      ParallelAnimation {  // the screen pulses like a heartbeat
+      ParallelAnimation {  // the screen flashes red twice, like a heartbeat
         PropertyAction { target: flash; property: "tint"; value: Theme.red }
         SequentialAnimation {
           loops: 2

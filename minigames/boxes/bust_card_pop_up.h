@@ -3,7 +3,8 @@
 #include "engine/node.h"
 
 // The dialog after a foul. The user can pay to play on, or quit and lose the rewards of this game. The dialog
-// covers only the board, so that users can still see their coins, or leave the screen and decide later.
+// covers only the board, so that the user can still see their coin balance, or leave the screen and decide
+// later.
 class BustCardPopUp : public Node {
   Q_OBJECT
   QML_ELEMENT

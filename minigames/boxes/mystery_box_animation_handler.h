@@ -37,7 +37,7 @@ class MysteryBoxAnimationHandler : public Node {
   void UnselectedAnimation() { MoveAside("Small"); }
   void DisappearAnimation() { MoveAside("SmallEnd"); }
 
-  // ---- Called by the template, for taps and animations
+  // ---- Called by the QML template, on taps and during animations
   Q_INVOKABLE void OnClickedBox();
   Q_INVOKABLE void OnLightSeen();  // called just before light shines from under the lid
   Q_INVOKABLE void OnRewardReveal();

@@ -35,7 +35,7 @@ void MysteryBoxView::OnOpened(const QVariantMap&) {
 }
 
 void MysteryBoxView::PlayLobbyMusic() {
-  backgroundAudioSource.volume = 1;  // the volume is still low if the last game ended while a box was opening
+  backgroundAudioSource.volume = 1;  // a game that ends while a box is opening leaves the volume low
   ATSoundManager::Instance()->PlayMusic(&backgroundAudioSource, Sounds::Load("mysterybox_lobby_music"));
 }
 

@@ -98,7 +98,7 @@ void MysteryGamePlay::ShowGameExpirePopUp() {
          {this, [this] { Quit(); }});
 }
 
-// ---- Preparing a point
+// ---- Starting a point
 
 void MysteryGamePlay::SetBoxesData() {
   if (isClaimed_) return;
@@ -219,7 +219,7 @@ void MysteryGamePlay::OnPicked(const MysteryGameData& data) {
   RunTask(this, AddReward(*picked));
 }
 
-// Adds a reward to the total for its type. The total for packs also counts each kind of pack separately.
+// Adds a reward to the total for its type. For packs, also keeps a separate count for each kind of pack.
 void MysteryGamePlay::AddBasketToTotalRewards(const MysteryBasket& basket) {
   const auto same = std::ranges::find(totalBaskets_, basket.RewardType(), &MysteryBasket::RewardType);
   const bool isFirst = same == totalBaskets_.end();
@@ -267,7 +267,7 @@ static QString WonText(const MysteryBasket& basket) {
   return "YOU WON " + won;
 }
 
-// The pauses are timed to match the animation of the opening box.
+// Updates the counters and shows the reward's name, timed to match the opening animation of the box.
 Task MysteryGamePlay::AddReward(MysteryBasket basket) {
   co_await Seconds(2.5);
   CountRewards();
