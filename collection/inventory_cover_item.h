@@ -2,7 +2,7 @@
 #include "api/models/covers.h"
 #include "engine/node.h"
 
-// Shows how many covers the user has left to catch cards with, and a button that opens the card hunt.
+// Shows how many covers the user has left for the card hunt, with a button that opens the hunt.
 class InventoryCoverItem : public Node {
   Q_OBJECT
   QML_ELEMENT

@@ -42,7 +42,7 @@ void InventoryPackView::Open(const PackDetail& pack) {
     view->RemovePack(pack);
     OpenPack({pack, cards});
   };
-  // The callback belongs to `game`, so the user gets the cards even after leaving this screen.
+  // `game` owns the callback, so the user gets the cards even after leaving this screen.
   APIHandler::GetInstance()->UpdatePackStatusForPackId({pack.pack_id}, pack.is_fotl,
                                                        WithScreenBlocked(game, opened));
 }
@@ -50,7 +50,7 @@ void InventoryPackView::Open(const PackDetail& pack) {
 void InventoryPackView::RemovePack(const PackDetail& pack) {
   std::erase_if(items.items, [&](const PackDetail& other) { return other.pack_id == pack.pack_id; });
   items.Refresh();
-  // Loads more packs, because the server returns only a limited number at once.
+  // The server returns only a limited number of packs at once, so there may be more.
   if (items.items.empty()) items.Restart();
 }
 

@@ -17,7 +17,7 @@ void MoveCard(const Card& card, const QQuickItem* from, QQuickItem* to, bool isN
   if (!face) return;
   const QRectF start = canvas->mapRectFromItem(from, from->boundingRect());
   QRectF end = canvas->mapRectFromItem(to, to->boundingRect());
-  face->setWidth(qMax(start.width(), end.width()));  // the card is drawn only once, so use its largest size
+  face->setWidth(qMax(start.width(), end.width()));  // rendered only once, so use the larger width
   face->Show(card, false);
   if (isNew) to->setOpacity(0);
 

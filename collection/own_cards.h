@@ -1,7 +1,7 @@
 #pragma once
 #include "collection/card_grid.h"
 
-// Returns a data source for a CardGrid with all of the user's cards, album by album.
+// Returns a data source that fills a CardGrid with all of the user's cards, album by album.
 CardSource OwnCards();
 // Returns a data source for the user's cards from one sub-collection.
 CardSource OwnCardsIn(const NewGroup& subCollection);

@@ -11,7 +11,7 @@ class SmallCardCell : public TableViewCell {
   QML_ELEMENT
   PART(CardFace, face)
   Q_PROPERTY(bool isTile READ IsTile NOTIFY filled)  // shows a BUY PACK tile instead of a card
-  // whether the cell is part of the card hunt, where each card is shown in a cover
+  // whether the cell is on the card hunt screen, where each card is shown in a cover
   Q_PROPERTY(bool isInCardHunter MEMBER isInCardHunter NOTIFY filled)
   Q_PROPERTY(bool isInsert READ IsInsert NOTIFY filled)
   Q_PROPERTY(bool isInTrade READ IsInTrade NOTIFY filled)

@@ -2,8 +2,8 @@
 #include "api/models/album.h"
 #include "collection/card_list.h"
 
-// Shows the cards that the user is missing from a sub-collection. If `showsAll` is set, also shows the cards
-// they own, listed first.
+// Lists the cards that the user still needs to complete a sub-collection. If `showsAll` is set, lists the
+// cards they own first.
 class SmallCardView : public Node {
   Q_OBJECT
   QML_ELEMENT

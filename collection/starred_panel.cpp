@@ -15,7 +15,7 @@ void StarredPanel::OnCreated() {
       kTabs, {this, [this](int tab) {
                 (tab == Vault ? keepsafeCardsTableViewPanel : wishlistCardsTableViewPanel)->ResetSearch();
               }});
-  // Reloads the visible list, because the new cards may have been on the wishlist.
+  // Reloads the visible list, because the server removes cards from the wishlist once the user gets them.
   GameManager::GetInstance()->OnNewCards.Listen(
       {this, [this] {
          for (CardList* list : {wishlistCardsTableViewPanel, keepsafeCardsTableViewPanel})
@@ -27,8 +27,8 @@ void StarredPanel::WishListAPI(const CardList::Page& page) {
   const auto answer = [page](bool success, CardList::Cards cards, bool isMore, bool) {
     for (Card& card : cards) {
       card.wishIt = true;
-      // Clears the date, which is when the card was added to the wishlist. Otherwise, the card would be
-      // marked as new.
+      // This is the date when the card was added to the wishlist. Clear it, or the card would be marked as
+      // new.
       card.created_date_time.clear();
     }
     page.Answer(success, cards, isMore);

@@ -7,8 +7,8 @@ struct Card;
 
 enum class ECardMark { Wish, Vault, Showcase };
 
-// Updates a list of cards after a copy was added to the wishlist, vault or showcase, or removed from it. If
-// the list shows only cards marked this way (see `shownCopies`), also adds or removes the card itself.
+// Updates a list of cards after a copy was added to or removed from the wishlist, vault or showcase. If
+// `shownCopies` says that the list shows only cards with this mark, also adds or removes the card's entry.
 // Returns false if there was nothing to update.
 bool SyncCardMarks(std::vector<Card>& cards, ECardMark mark, bool isAdded, const Card& copy,
                    ECopies shownCopies = ECopies::All);

@@ -1,8 +1,8 @@
 #pragma once
 class TableView;
 
-// A tutorial that shows how to select cards for a trade. Each step is repeated until the user has completed
-// it on this device.
+// A tutorial that shows how to select cards for a trade. Each step reappears until the user has completed it
+// once on this device.
 class TradeTutorialController {
  public:
   enum State { CardSelect, DuplicateCardSelect };

@@ -8,8 +8,9 @@
 
 namespace {
 
-// To unlock a sub-collection, the user must own enough cards from one of the sub-collections in `unlck_grps`.
-// Returns how many cards they own from the sub-collection that meets this condition, or -1 if none does.
+// A sub-collection can be unlocked once the user owns enough cards from any one of the sub-collections in
+// `unlck_grps`. Returns how many cards they own from the one that qualifies (the highest number if several
+// do), or -1 if none does.
 int OwnedCardsForUnlock(const NewGroup& locked) {
   int most = -1;
   for (const QString& id : locked.unlck_grps) {

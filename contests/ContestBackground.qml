@@ -1,6 +1,6 @@
 import Contests
 
-// A contest's background, in the colors of its style, or red while the games are being played.
+// A contest's background, in the colors of its style. The right side is red while the games are being played.
 ContestRowBackground {
   property int style  // a MultiContestCell.Style
   property bool isLive: false

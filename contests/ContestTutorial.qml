@@ -12,7 +12,8 @@ ContestTutorial {
 
   MouseArea { anchors.fill: parent; onWheel: wheel => wheel.accepted = true }
   Spotlight { id: hand }
-  // Keeps the buttons in the other half of the screen, so that they don't cover the control being explained.
+  // Puts the buttons in the opposite half of the screen from the control being explained, so that they don't
+  // cover it.
   Row {
     anchors.horizontalCenter: parent.horizontalCenter
     y: hand.target.top + hand.target.height / 2 < parent.height / 2 ? parent.height * 0.8 : parent.height * 0.2

@@ -89,7 +89,7 @@ ContestWonReward {
 
       component Lamp: Floodlight {
         required property int number
-        // Flickers while turning on.
+        // from 0 (off) to 1 (fully on); the lamp flickers in between
         readonly property real on: Math.max(0, Math.min(1, stage.lightProgress - number))
         opacity: on < 1 ? on * Math.abs(Math.cos(on * 9)) : 1
         y: -60; width: 1100; height: 2100; color: view.lampColor; strength: 0.34

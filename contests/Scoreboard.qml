@@ -10,7 +10,8 @@ Item {
   readonly property int remaining: view.lineUp.left
   property int lit: remaining
   property int previous
-  // total budget at the last update; used to avoid an animation when the total budget is first set
+  // total budget at the last update; if it has changed since, the contest was only just loaded, so there's no
+  // animation
   property int budget
   x: 90
   width: 1356

@@ -63,8 +63,8 @@ void ContestCardsTableView::Fetch(const CardList::Page& page) {
   ContestFilterBodyAttributes& attributes = body.attributes;
   attributes.level = Me().score.level;
   attributes.keyword = list->Keyword();
-  // The filter panel always has an album selected, to list its collections. Ignore the album unless the user
-  // has selected a collection, too.
+  // The filter panel always has an album selected, because it lists that album's collections. Don't filter by
+  // album unless the user has selected a collection, too.
   if (!filter_.collections.isEmpty()) attributes.albumNames = filter_.albumNames;
   attributes.teams = filter_.teams;
   attributes.collections = filter_.collections;

@@ -51,7 +51,7 @@ bool ContestEntry::WasSent() const {
   return std::ranges::any_of(Cards(), [&](const QString& card) { return sent.contains(card); });
 }
 
-// ---- Steps of an entry
+// ---- Entering the contest
 
 void ContestEntry::AskToConfirm() {
   const bool isForCoins = contest_.entry_mode == "COINS";
@@ -68,7 +68,7 @@ void ContestEntry::AskToConfirm() {
                                  .arg(price);
   const auto answered = [self = shared_from_this(), hasFee = !price.isEmpty()](bool yes) {
     if (!yes) return self->ReportJoin(false);
-    // the team builder below this screen already tells the user that time is up
+    // no message here, because the team builder below already shows that time is up
     if (self->IsTooLate()) return;
     hasFee || self->contest_.t_slots ? self->Reserve() : self->SendTeam();
   };
@@ -94,9 +94,9 @@ void ContestEntry::OnReserved(bool success, bool isPaid, bool timedOut) {
     SetFee(Paid);
     return SendTeam();
   }
-  // If the device has recorded a paid entry fee, but the server says that the seat isn't paid for, the paid
-  // seat has already been used. If this team used it, only the server's reply was lost, so release the new
-  // seat. If another team used it, the user must confirm a new entry fee.
+  // If a payment is recorded on the device, but the new seat isn't paid for, a team has already used the paid
+  // seat. If it was this team, only the server's reply was lost, so release the new seat. If it was another
+  // team, the user must confirm a new entry fee.
   const Fee before = GetFee();
   const bool wasSent = WasSent();
   SetFee(Unpaid);
@@ -165,7 +165,7 @@ void ContestEntry::OnTeamSent(bool success, bool timedOut) {
       }));
 }
 
-// ---- End of an entry
+// ---- Finishing the entry
 
 bool ContestEntry::IsTooLate() const {
   return ServerClock::SecondsUntil(ServerClock::InSeconds(contest_.freez_time)) <= 0;

@@ -29,7 +29,7 @@ class ContestEntry : public std::enable_shared_from_this<ContestEntry> {
   void SendTeam();
   void OnTeamSent(bool success, bool timedOut);
   bool IsTooLate() const;  // whether the games have begun
-  // cancels the seat reservation, then shows the given tab
+  // cancels the seat reservation and, if that succeeds, shows the given tab
   void ReleaseSeat(MultiContestManager::Tab tab);
   void Leave(MultiContestManager::Tab tab) const;
   void ReportJoin(bool hasJoined) const;
@@ -40,8 +40,8 @@ class ContestEntry : public std::enable_shared_from_this<ContestEntry> {
   Fee GetFee() const;
   void SetFee(Fee fee) const;
   QStringList Cards() const;  // IDs of the team's cards
-  // Returns whether this team was already sent after the entry fee was paid. One card in common with the team
-  // that was sent is enough, because the cards of an accepted team are locked and can't be in any other team.
+  // Returns whether this team was already sent to the server after the entry fee was paid. A single matching
+  // card proves it, because the cards of an accepted team are locked and can't be in any other team.
   bool WasSent() const;
 
   // Wraps a request's callback. Blocks the screen and keeps this object alive until the reply has been

@@ -19,7 +19,7 @@ class ContestPositionCell : public Tappable {
 
  signals:
   void changed();
-  void landed();  // the card has arrived from the list
+  void landed();  // emitted when a new card has flown in from the list
 
  private:
   QString Name() const { return teamPlaces[place_].name; }

@@ -8,10 +8,9 @@
 namespace {
 
 constexpr int kPlaces = LineUp::kPlaces, kTurns = 20;
-// Drag distance from one position to the next, in canvas units. With this value, the card in front stays
-// under the finger.
+// Drag distance per position, in canvas units. Chosen so that the card in front follows the finger.
 constexpr double kStep = 380;
-// After a drag, the ring coasts as far as it would travel in this many seconds at the speed of the drag.
+// How far the ring coasts after a drag: its speed at release, multiplied by this time in seconds.
 constexpr double kCoastTime = 0.12;
 // in canvas units per second; a faster flick turns the ring by at least one position
 constexpr double kFlickSpeed = 300;
@@ -85,15 +84,15 @@ void ContestPositionScroll::AnimateTo(int position, double seconds) {
                    });
 }
 
-// Called in every frame while the ring turns, so it only changes the cards' position, scale and stacking
-// order.
+// Called in every frame while the ring turns. To stay fast, it only changes the cards' position, scale and
+// stacking order.
 void ContestPositionScroll::Arrange() {
   if (cells_.empty()) return;
   const double position = Position();
   const int nearest = Wrap(int(std::round(position)));
   for (int place = 0; place < kPlaces; ++place) {
     ContestPositionCell* cell = cells_[place];
-    // `distance` is measured in positions, from the front of the ring
+    // `distance` is the number of positions from the front of the ring, negative to the left
     const double distance = std::remainder(place - position, double(kPlaces)),
                  angle = distance * 2 * M_PI / kPlaces, depth = std::cos(angle),
                  nearness = qMax(0.0, 1 - std::abs(distance));
@@ -111,8 +110,8 @@ void ContestPositionScroll::Arrange() {
 }
 
 void ContestPositionScroll::wheelEvent(QWheelEvent* event) {
-  // StepsFrom() ignores scrolling past either end of a list. The ring has no ends, so pass the middle of a
-  // list with three entries.
+  // StepsFrom() expects a list, and ignores scrolling past its ends. The ring has no ends, so always pass the
+  // middle entry of three.
   if (const int steps = wheel_.StepsFrom(event, 1, 3))
     AnimateTo(int(animation_.IsRunning() ? targetPosition_ : std::round(Position())) + steps, 0.3);
 }

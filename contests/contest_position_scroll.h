@@ -18,10 +18,10 @@ class ContestPositionScroll : public ScrollView {
 
   int Selected() const { return selected_; }  // the position closest to the front
   ContestPositionCell* At(int place) const { return cells_[place]; }
-  void MoveTo(int place);  // turns the ring in the shorter direction
+  void MoveTo(int place);  // turns the ring to this position, the short way around
 
  signals:
-  void stoppedAt(int place);  // the ring has stopped turning
+  void stoppedAt(int place);  // emitted when the ring stops; `place` is the position in front
   void tapped(int place);     // the user has tapped the position in front
 
  protected:

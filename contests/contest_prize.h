@@ -9,7 +9,7 @@ class ContestPrize : public Node {
   PART(RemoteImageBehaviour, icon)
   Q_PROPERTY(QString text MEMBER text NOTIFY changed)
   Q_PROPERTY(int coins MEMBER coins NOTIFY changed)  // 0 if the prize isn't coins
-  // true for packs and physical boxes, which have their own picture
+  // true for packs and physical boxes, whose pictures are taller and shown at an angle
   Q_PROPERTY(bool isWrapped MEMBER isWrapped NOTIFY changed)
 
  public:

@@ -49,7 +49,7 @@ class ContestTeamView : public GeneralBase {
 
  public:
   static void Open(const ContestTeamData& team, const ContestData& contest);
-  static void Open(const OtherUser& team);  // opens any team on the leaderboard
+  static void Open(const OtherUser& team);  // opens a team from the leaderboard
 
   Q_INVOKABLE void Fill(TeamViewItem* item, int index) { item->Load(cards_[index]); }
   Q_INVOKABLE void EditButtonAction();

@@ -45,7 +45,7 @@ void ContestTutorial::ShowStep() {
 }
 
 void ContestTutorial::NextButtonAction() {
-  if (steps_.isEmpty()) return;  // the tutorial is already being destroyed
+  if (steps_.isEmpty()) return;  // the user tapped again while the tutorial was closing
   if (isCaptain_) Preferences::Set(kBuilderSeen, 1);
   steps_.removeFirst();
   steps_.isEmpty() ? Destroy(this) : ShowStep();

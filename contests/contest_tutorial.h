@@ -33,7 +33,7 @@ class ContestTutorial : public PopUpView {
   void ShowStep();
 
   QList<Step> steps_;  // the remaining steps, starting with the current one
-  // whether this is the captain step, the last one in the tutorial on building a team
+  // whether this is the captain step, which completes the tutorial on building a team
   bool isCaptain_ = false;
   bool canSkip_ = true;
 };

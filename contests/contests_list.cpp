@@ -27,7 +27,7 @@ void ContestsList::OnCreated() {
   // Regularly updates the list while games are being played, because points change during the games, and
   // prizes are awarded at the end.
   Frames::Every(this, 20, [this] {
-    // the stored status may be outdated, so also checks the time
+    // the stored status may still be "SCHEDULED" after the games have begun, so check the time instead
     const auto isLive = [](const ContestData& contest) {
       return contest.status != "COMPLETED" && contest.freez_time / 1000 <= ServerClock::Now();
     };

@@ -14,8 +14,8 @@ class ContestsList : public Node {
   Q_PROPERTY(QString emptyText READ EmptyText NOTIFY typeChanged)
 
  public:
-  // Updates the list. If `contest_id` is set, the user has just joined that contest, and it is opened once
-  // the list has loaded.
+  // Updates the list. To open a contest that the user has just joined, pass its ID; it opens once the list
+  // has loaded.
   void Show(EContestSubType type, const QString& contest_id = {});
   void Refresh() { contests.Refresh(); }
 

@@ -111,8 +111,7 @@ int LineUp::PlaceOfPlayer(int player_global_id) const {
   return -1;
 }
 
-// If there are several reasons why the card can't be placed, returns the one that is hardest for the user to
-// fix.
+// If there are several errors, returns the one that is hardest for the user to fix.
 QString LineUp::PlacementError(int place, const Card& card) const {
   const auto highlighted = [](const QString& text) {
     return QString("<color=#FFDB2BFF>%1</color>").arg(text);

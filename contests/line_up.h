@@ -8,9 +8,9 @@
 #include "api/models/contest.h"
 #include "api/models/contest_team.h"
 
-// One of a team's nine positions, and the fields that store it in the server's records.
+// One of a team's nine positions, with pointers to its fields in the API models.
 struct TeamPlace {
-  const char *name, *key;  // for example "PG", and "point_guard" for the server
+  const char *name, *key;  // for example "PG" on screen and "point_guard" in requests
   std::optional<Position> CreateTeamBody::*position;
   double CardPoints::*points;
   int ContestTeamData::*multiplier;

@@ -12,8 +12,8 @@
 #include "shell/purchase/purchase.h"
 #include "shell/vip_manager.h"
 
-// Shows the introduction, unless the user has already opened another screen. In that case, they will see it
-// next time.
+// Shows the introduction if the user hasn't seen it yet. If they have already opened another screen,
+// postpones it until their next visit.
 static void ShowIntro() {
   if (Preferences::Has("ContestTutorial") || UIManager::Instance()->GetSubViewCount()) return;
   QQuickItem* canvas = UIManager::Instance()->UINatigationController->PopUpCanvas();

@@ -23,7 +23,7 @@ struct Sound {
   bool IsOver() const { return !loop && Elapsed() >= clip.Length(); }
 };
 
-// in seconds; a sound that starts less than this late still plays from its beginning
+// If a sound starts late by less than this many seconds, it still plays from its beginning.
 constexpr double kMaxDelay = 0.2;
 
 // Runs on its own thread, because the sound server may be slow or never respond.
@@ -36,7 +36,7 @@ class SoundDevice : public QObject {
   }
   ~SoundDevice() override { Close(); }
 
-  // Plays these sounds and fades out all others.
+  // Plays `sounds` and fades out everything else.
   void Play(const QList<Sound>& sounds) {
     sounds_ = sounds;
     if (!IsOpen()) Open();
@@ -71,7 +71,7 @@ class SoundDevice : public QObject {
     voices_.clear();
     ALCcontext* context = alcGetCurrentContext();
     alcMakeContextCurrent(nullptr);
-    alcDestroyContext(context);  // also deletes its sources
+    alcDestroyContext(context);  // also deletes the context's sources
     alcCloseDevice(std::exchange(device_, nullptr));
   }
 
@@ -116,7 +116,6 @@ class SoundDevice : public QObject {
       if (device_) Play(sounds_);  // nullptr if the window was minimized in the meantime
     };
     if (elapsed < 0) return QTimer::singleShot(int(-elapsed * 1000), Qt::PreciseTimer, this, play);
-    // A sound that is slightly late still plays from its beginning.
     const double from = elapsed < kMaxDelay ? 0 : sound.loop ? std::fmod(elapsed, length) : elapsed;
     if (from >= length) return;
     Voice voice{sound, 0, 0};
@@ -190,7 +189,8 @@ class Speaker : public QObject {
   }
 
   Stage* const stage_;
-  // leaked if the sound server is blocking it on exit, because a running QThread can't be deleted
+  // Leaked if the sound server still blocks the thread on exit, because deleting a running QThread crashes
+  // the app.
   QThread* const thread_ = new QThread;
   SoundDevice* const device_ = new SoundDevice;
   QList<AudioSource*> sources_;

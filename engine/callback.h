@@ -3,8 +3,11 @@
 #include <functional>
 #include <utility>
 
-// A function with an owner: api->GetAlbums(20, {this, [this](bool success, …) { … }}). Calling it does
-// nothing if it is empty or its owner has been destroyed.
+// A function that is called only while its owner exists, for example:
+//
+//   api->GetAlbums(20, {this, [this](bool success, …) { … }});
+//
+// Calling an empty callback does nothing.
 template <class... Args>
 class Callback {
  public:

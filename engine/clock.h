@@ -20,8 +20,8 @@ class Clock {
   static void Simulate(qint64 now);
   static bool IsSimulated();
   static void Advance(qint64 milliseconds);
-  // The correct time, which the server uses. Like Now(), but not affected by Shift(). Can be called from any
-  // thread.
+  // Like Now(), but unaffected by Shift(). The game server uses this time, so that tests can shift only the
+  // app's clock. Can be called from any thread.
   static qint64 TrueNow();
   // Changes only Now() and Local(), as if the user had set the device's clock to another time.
   static void Shift(qint64 milliseconds);

@@ -1,8 +1,9 @@
 #pragma once
 #include <QDateTime>
 
-// A calendar day in the device's time zone. It has 23 or 25 hours when daylight saving time begins or ends,
-// so use this class for everything that happens daily. All times are in seconds since 1970.
+// A calendar day in the device's time zone. Use this for everything that happens daily, instead of adding 24
+// hours: a day has 23 or 25 hours when daylight saving time begins or ends. All times are in seconds since
+// 1970.
 struct Day {
   qint64 number;  // in days since January 1, 1970
   qint64 begins, ends;

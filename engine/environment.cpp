@@ -20,12 +20,12 @@ void ConfigureEnvironment() {
   if (!qEnvironmentVariableIsSet("XDG_RUNTIME_DIR"))
     qputenv("XDG_RUNTIME_DIR",
             QFile::encodeName(QDir::tempPath() + "/runtime-" + qEnvironmentVariable("USER", "zkl")));
-  // FFmpeg comes with Qt Multimedia. The GStreamer backend needs plugins, and exits the app if they are
-  // missing.
+  // Use the FFmpeg backend, which comes with Qt Multimedia. The GStreamer backend needs plugins, and
+  // terminates the app if they are missing.
   if (!qEnvironmentVariableIsSet("QT_MEDIA_BACKEND")) qputenv("QT_MEDIA_BACKEND", "ffmpeg");
   // Use only PulseAudio, and don't log an error if it isn't running. With allow-moves, the sound can switch
-  // to a headset that is plugged in later. OpenAL reads this option only from a file, so create one in
-  // memory.
+  // to a headset that is plugged in later. OpenAL reads allow-moves only from a configuration file, so create
+  // one in memory.
   if (!qEnvironmentVariableIsSet("ALSOFT_LOGLEVEL")) qputenv("ALSOFT_LOGLEVEL", "0");
   if (!qEnvironmentVariableIsSet("ALSOFT_CONF")) {
     constexpr char kSettings[] = "drivers = pulse\n[pulse]\nallow-moves = true\n";
@@ -36,8 +36,8 @@ void ConfigureEnvironment() {
   // QML bindings are short and rarely run. Compiling them to machine code takes more time than it saves, and
   // delays the opening of screens.
   if (!qEnvironmentVariableIsSet("QV4_FORCE_INTERPRETER")) qputenv("QV4_FORCE_INTERPRETER", "1");
-  // The app is always in English, so numbers and dates must be, too. Qt calls this function after the
-  // application object has applied the user's own locale.
+  // The app is always in English, so numbers and dates must be, too. Set the locale in a pre-routine, because
+  // the application object first applies the user's own locale.
   qAddPreRoutine([] {
     std::setlocale(LC_NUMERIC, "C");
     QLocale::setDefault(QLocale(QLocale::English, QLocale::UnitedStates));

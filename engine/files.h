@@ -12,8 +12,8 @@ class Files {
   // Replaces both folders with subfolders of `folder`, for example in tests.
   static void SetRoot(const QString& folder);
 
-  // Creates both folders. Only the owner can access them and any files that the app creates from then on.
-  // Returns false on failure.
+  // Creates both folders with owner-only permissions, which also apply to all files that the app creates
+  // later. Returns false on failure.
   static bool MakeFolders();
 
   // Writes a file atomically, creating missing folders. Only the owner can read it. Returns false on failure.
@@ -22,7 +22,7 @@ class Files {
   static std::optional<QByteArray> Read(const QString& path);
 
   // Turns any text, such as a nickname or an ID from the server, into a safe file name. Returns an empty
-  // string if that's impossible.
+  // string for "." and "..", which can't be made safe.
   static QString SafeName(const QString& text);
   // Returns a safe file name for a URL: the last part of its path, without the query.
   static QString FileNameFromUrl(const QString& url);
