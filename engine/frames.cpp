@@ -13,8 +13,8 @@
 
 namespace {
 
-// Shared, because a function may cancel its own call while running. Running a copy instead would lose the
-// changes to its captured variables.
+// A shared pointer keeps the function alive if it cancels its own call while running. Running a copy instead
+// would lose changes to its captured variables.
 using Step = std::shared_ptr<std::function<void(double)>>;
 
 struct Call {
@@ -26,12 +26,12 @@ struct Call {
   quint64 addedIn = 0;  // the frame in which the call was added; it runs in the next frame at the earliest
 };
 
-// An endless animation that does nothing but tick at the same rate as Qt's own animations.
+// An endless animation that calls `tick` whenever Qt updates its own animations.
 class TickingAnimation : public QAbstractAnimation {
  public:
   explicit TickingAnimation(std::function<void()> tick) : tick_(std::move(tick)) {}
   int duration() const override { return -1; }
-  // Qt calls this with 0 from within start(), which doesn't count as a frame.
+  // start() calls this with a time of 0. Ignore that call, because no frame has passed yet.
   void updateCurrentTime(int time) override {
     if (time > 0) tick_();
   }
@@ -57,8 +57,8 @@ class Loop {
     UpdateTime();
     call.addedIn = frame_;
     if (!call.perFrame) call.due += scaledTime_;
-    // Opening a screen adds hundreds of calls at once, so skip the scheduling if the next frame is already
-    // scheduled.
+    // Opening a screen adds hundreds of calls at once. ScheduleNextRun() checks every call, so skip it if the
+    // next frame is already scheduled.
     const bool isScheduled = call.perFrame && ticker_.state() == QAbstractAnimation::Running;
     calls_[++lastId_] = std::move(call);
     if (!isScheduled) ScheduleNextRun();

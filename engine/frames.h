@@ -23,7 +23,7 @@ class Frames {
   // How fast time passes for frames and delays: 1 is normal, 0 pauses the game.
   static void SetTimeScale(double scale);
 
-  // Runs one frame in a test that controls the clock: advances the clock, then makes all calls that are due.
+  // For tests with a simulated clock: advances the clock, then runs one frame.
   static void Step(int milliseconds);
 };
 

@@ -32,7 +32,7 @@ class InputField : public Node {
   Q_INVOKABLE void Unfocus();
 
  signals:
-  void textChanged();  // also emitted when the text is set programmatically; listeners may change it again
+  void textChanged();  // also emitted when the text is set programmatically; listeners may call SetText()
   void submitted();    // the user pressed Enter
   void looksChanged();
   void focusChanged();

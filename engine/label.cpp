@@ -40,7 +40,7 @@ void Label::SetAlignment(int alignment) {
 int Label::TextFormat() const {
   switch (styled_.format) {
     case Markup::Styled::StyledText:
-      return 4;  // Text.StyledText
+      return 4;  // Text.StyledText, which has no public C++ constant
     case Markup::Styled::RichText:
       return Qt::RichText;
     default:

@@ -16,7 +16,7 @@ bool isStarted = false;
 GeoPoint thePosition;
 double theHeading = 0;
 
-// Used only on phones.
+// Provides the position and heading on phones. Not used on desktop.
 struct Sensors {
   const std::unique_ptr<QGeoPositionInfoSource> source{QGeoPositionInfoSource::createDefaultSource(nullptr)};
   QCompass compass;
@@ -31,7 +31,7 @@ struct Sensors {
                      [this](const QGeoPositionInfo& found) { Take(found); });
     QObject::connect(source.get(), &QGeoPositionInfoSource::errorOccurred, source.get(),
                      [this](QGeoPositionInfoSource::Error error) {
-                       // After a timeout, the position may still be found.
+                       // A timeout isn't final: updates continue, and may still find the position.
                        if (error != QGeoPositionInfoSource::UpdateTimeoutError)
                          state = Location::State::Failed;
                      });

@@ -2,7 +2,8 @@
 #include "engine/device.h"
 
 struct GeoPoint {
-  static constexpr double kMetersPerDegree = 111320;  // of latitude
+  // The length of a degree of latitude. Degrees of longitude get shorter toward the poles.
+  static constexpr double kMetersPerDegree = 111320;
   double latitude = 0, longitude = 0;
   bool operator==(const GeoPoint&) const = default;
 };
@@ -21,6 +22,6 @@ class Location {
 
   static bool IsSimulated() { return !kIsPhone; }
   static void Walk(double heading, double meters);
-  // The state that GetState() returns on desktop after Start().
+  // The state that GetState() returns on desktop after Start(). Tests can change it.
   inline static State simulated = State::Found;
 };

@@ -96,7 +96,7 @@ void IgnoreTapsBriefly(QQuickItem* opened) {
   shield->setZ(1000);
   shield->setAcceptedMouseButtons(Qt::AllButtons);
   FillParent(shield, opened);
-  // Start counting in the next frame: opening the item may have taken so long that the second tap is already
-  // queued.
+  // Start the timer in the next frame. If opening the item took long, the second tap is already queued, and
+  // must still be ignored.
   Frames::Next(shield, [shield] { Frames::After(shield, kDoubleTap, [shield] { Destroy(shield); }); });
 }

@@ -72,6 +72,5 @@ QQuickItem* HitTest(QQuickItem* root, QPointF onScene);
 // Keeps an item the same size as its parent.
 void FillParent(QQuickItem* item, QQuickItem* parent);
 
-// Makes a newly opened item ignore taps for a moment, because the second tap of a double tap was meant for
-// whatever was there before.
+// Makes a newly opened item ignore taps for a moment, in case the user double-tapped what was there before.
 void IgnoreTapsBriefly(QQuickItem* opened);

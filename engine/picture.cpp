@@ -9,7 +9,7 @@
 
 namespace {
 
-// Returns the texture for an image, which all items that show the image share. Call this only on the render
+// Returns an image's texture, which is shared by all items that show the image. Call this only on the render
 // thread.
 std::shared_ptr<QSGTexture> TextureOf(const QImage& image, QQuickWindow* window) {
   static QHash<std::pair<QQuickWindow*, qint64>, std::weak_ptr<QSGTexture>> cache;
@@ -61,7 +61,8 @@ QImage RenderAtScreenSize(const QImage& image, const QRectF& shown, const QSize&
   QPainter painter(&rounded);
   painter.setRenderHint(QPainter::Antialiasing);
   painter.setPen(Qt::NoPen);
-  painter.setBrush(result);  // a brush, because the edge of a clip path isn't antialiased
+  // Fill a rounded shape with the image. Clipping the image to that shape wouldn't antialias the edge.
+  painter.setBrush(result);
   painter.drawRoundedRect(rounded.rect(), radius, radius);
   return rounded;
 }

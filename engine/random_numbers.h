@@ -8,7 +8,7 @@ class RandomNumbers {
  public:
   static double Draw();  // returns a number in the range [0, 1)
   static double Between(double from, double to) { return from + (to - from) * Draw(); }
-  static int Below(int end) { return int(Draw() * end); }  // returns 0 to end - 1
+  static int Below(int end) { return int(Draw() * end); }  // returns an integer in the range [0, end)
   template <class List>
   static void Shuffle(List& list) {
     for (int left = int(list.size()); left > 1; --left) std::swap(list[left - 1], list[Below(left)]);

@@ -37,7 +37,7 @@ void Scenes::Unload(int number) {
 void Scenes::Enter(int number) {
   DestroyNow(loaded_.take(number));
   active_ = number;
-  if (!templates_.contains(number)) return;  // a scene without any content
+  if (!templates_.contains(number)) return;  // no template is registered, so the scene stays empty
   QQuickItem* canvas = Stage::Get()->Canvas();
   QQuickItem* root = Templates::Create(templates_.value(number), canvas);
   if (!root) return;

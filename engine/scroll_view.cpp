@@ -28,7 +28,8 @@ ScrollView::ScrollView(QQuickItem* parent) : Node(parent) {
 }
 
 ScrollView::~ScrollView() {
-  if (content_) content_->disconnect(this);  // the content may still move while it is being destroyed
+  // The content may still emit signals while this view is being destroyed.
+  if (content_) content_->disconnect(this);
 }
 
 void ScrollView::SetContent(QQuickItem* content) {
@@ -198,8 +199,8 @@ bool ScrollView::Follow(QPointF scenePoint) {
     const bool isDrag = (isVertical && y > dragThreshold && (isHorizontal || y >= x)) ||
                         (isHorizontal && x > dragThreshold && (isVertical || x > y));
     if (!isDrag) return false;
-    // The first move event may arrive late. Start the drag at the threshold, so that the content still
-    // catches up with the touch.
+    // The first move event may already be far beyond the threshold. Start the drag where the touch crossed
+    // the threshold, so that the content doesn't lag behind.
     BeginDrag(pressedAt_ + distance * (dragThreshold / qMax(x, y)));
   }
   Drag(scenePoint);

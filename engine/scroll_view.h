@@ -74,7 +74,7 @@ class ScrollView : public Node {
   void Release();
   void StartTicking();
   void Tick(double seconds);
-  void ClampOffset();  // jumps back if scrolled beyond an end
+  void ClampOffset();  // if the content is scrolled beyond an end, moves it back without animation
 
   QPointer<QQuickItem> content_;
   QPointF velocity_, pressedAt_, grabbedAt_, grabbedOffset_, lastOffset_;

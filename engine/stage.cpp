@@ -69,7 +69,7 @@ void Stage::Fit() {
   canvas_->setX(margin);
   canvas_->setScale(scale);
   canvas_->setSize({kWidth, window.height() / scale});
-  canvas_->setClip(margin > 0);  // hides items that are outside the canvas
+  canvas_->setClip(margin > 0);  // keeps items outside the canvas from covering the backdrop
   if (!backdrop_) return;
   backdrop_->setVisible(margin > 0);
   backdrop_->setScale(scale);
@@ -104,7 +104,7 @@ static void PauseEndlessAnimations(QObject* object, bool pause) {
 void Stage::Pause() {
   if (pausedAt_ >= 0) return;
   pausedAt_ = Clock::Now();
-  // Repeated, because other animations may start later.
+  // Repeat this every five seconds, because more animations may start while the app is paused.
   Frames::Every(this, 5, [this] { PauseEndlessAnimations(canvas_, true); });
   onPause();
 }
@@ -114,7 +114,7 @@ void Stage::Resume() {
   const double seconds = double(Clock::Now() - pausedAt_) / 1000;
   pausedAt_ = -1;
   Frames::StopAllOf(this);
-  // Scheduling this call also restores the normal frame rate.
+  // Scheduling this call also restores the frame rate, which was reduced during the pause.
   Frames::Next(this, [this] { PauseEndlessAnimations(canvas_, false); });
   onResume(seconds);
 }

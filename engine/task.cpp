@@ -30,7 +30,7 @@ RunningTask::RunningTask(QObject* owner, Task task) {
 }
 
 void RunningTask::Stop() {
-  // Deferred, because a task may stop itself while it is running.
+  // Don't delete the runner immediately, because a task may stop itself while it is running.
   if (runner_) {
     Frames::StopAllOf(runner_);
     runner_->deleteLater();

@@ -9,7 +9,7 @@
 struct Tween::Motion {
   struct Part {
     double at;
-    std::shared_ptr<Motion> motion;  // nullptr if this part is a function call
+    std::shared_ptr<Motion> motion;  // nullptr if this part is a callback
     std::function<void()> call;
     bool isCalled = false;
     double End() const { return at + (motion ? motion->Total() : 0); }
@@ -92,7 +92,7 @@ struct Tween::Motion {
     }
   }
 
-  // Resets all parts for the next run, without calling any functions.
+  // Resets the sequence for its next run without invoking any callbacks.
   void Rewind() {
     if (parts.empty()) return;
     MoveWithinRun(length, 0, false);

@@ -18,7 +18,7 @@ class Tween {
   Tween() = default;
   static Tween Value(const QObject* owner, double from, double to, double seconds,
                      std::function<void(double)> set);
-  static Tween Move(QQuickItem* item, QPointF to, double seconds);  // `to`: position in the parent item
+  static Tween Move(QQuickItem* item, QPointF to, double seconds);  // `to`: in the parent item's coordinates
   static Tween Scale(QQuickItem* item, double to, double seconds);
   static Tween Fade(QQuickItem* item, double toOpacity, double seconds);
 
@@ -32,7 +32,7 @@ class Tween {
   Tween& Repeat(int times, bool backAndForth = false);  // `times`: total number of runs, or kForever
   Tween& OnDone(std::function<void()> call);
 
-  void Stop();    // leaves everything as it is now
+  void Stop();    // keeps the current values and skips all remaining callbacks
   void Finish();  // skips to the end and calls all remaining callbacks
   bool IsRunning() const;
 

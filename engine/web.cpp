@@ -56,7 +56,7 @@ class Exchange : public QObject {
     if (request.changes) {
       Set(CURLOPT_FRESH_CONNECT, 1L);
       Set(CURLOPT_FORBID_REUSE, 1L);
-    } else if (request.headers.isEmpty()) {  // a file download, which may be redirected
+    } else if (request.headers.isEmpty()) {  // downloads have no headers, and may be redirected
       Set(CURLOPT_FOLLOWLOCATION, 1L);
       Set(CURLOPT_REDIR_PROTOCOLS_STR, "https");
     }
@@ -189,8 +189,8 @@ class Libcurl : public QObject {
     }
   }
 
-  // Disables a notifier immediately, but deletes it later, because its own signal may have caused the
-  // removal.
+  // Disables a notifier immediately, but deletes it later, because it may be removed while its own signal is
+  // being handled.
   struct DeleteLater {
     void operator()(QSocketNotifier* notifier) const {
       notifier->setEnabled(false);
@@ -227,8 +227,8 @@ bool Web::IsLoopback(const QString& url) {
 
 bool Web::IsReachable(const QString& url) {
   if (!reachable || IsLoopback(url)) return reachable;
-  // Loading Qt's network information backend takes time, so do it only here: users of the built-in server
-  // don't need it. If no backend is available, assume that there is a connection.
+  // Load Qt's network information backend only when it is needed, because that takes time. Users of the
+  // built-in server don't need it. If no backend is available, assume that there is a connection.
   using Network = QNetworkInformation;
   return !Network::loadBackendByFeatures(Network::Feature::Reachability) ||
          Network::instance()->reachability() != Network::Reachability::Disconnected;

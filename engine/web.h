@@ -35,6 +35,5 @@ class Web {
   static bool IsReachable(const QString& url);
   static void SetReachable(bool reachable);
   static bool IsLoopback(const QString& url);
-  // How many requests have timed out so far.
   static int TimeoutCount();
 };

@@ -336,7 +336,7 @@ Reply SaveSupportTicket(ServerCall& call) {
   return Reply().WithMessage("Thanks! We'll get back to you.");
 }
 
-// Deletes all personal data of a user. Their cards no longer belong to anyone.
+// Deletes all personal data of a user. Their cards are kept, but no longer belong to anyone.
 void ErasePersonalData(Database& db, qint64 user) {
   for (const char* sql :
        {"delete from session where user = ?", "delete from login where user = ?",

@@ -232,8 +232,9 @@ Reply MyAuctions(ServerCall& call) {
 
 // ---- Scheduled tasks
 
-// Returns whether the seller had already started `auctionsPaidInFullPerDay` auctions earlier on the same day.
-// If so, collectors pay only a quarter of the card's value. Only auctions with bids from collectors count.
+// Returns whether collectors pay only a quarter of the card's value in this auction, because the seller had
+// already started `auctionsPaidInFullPerDay` others that day. Auctions without bids from collectors don't
+// count.
 bool IsOverDailyLimit(ServerCall& call, const Json& auction) {
   const Day creationDay = Day::Of(Number(auction, "created"));
   return call.db.Number(
@@ -255,7 +256,7 @@ bool PlaceCollectorBid(ServerCall& call, qint64 id) {
   if (Number(highest, "coins") >= worth || time > qMin(call.now, Number(auction, "expires") - 1))
     return false;
   if (IsOverDailyLimit(call, auction)) worth /= 4;
-  // If the buy-now price is acceptable, buy the card.
+  // If the card is worth the buy-now price, buy it immediately.
   const qint64 coins = price <= worth      ? price
                        : highest.is_null() ? Number(auction, "lowest")
                                            : (Number(highest, "coins") / 100 + 1) * 100;
@@ -267,7 +268,7 @@ bool PlaceCollectorBid(ServerCall& call, qint64 id) {
       "select id from collector where id not in (?, ?) order by id limit 1 offset ?",
       {Number(auction, "user"), Number(highest, "user"), Dice{quint64(id + coins)}.Roll(bidders)});
   const auto bid = [](ServerCall& bidderCall) {
-    // Collectors never run out of coins.
+    // Give the collector the coins for this bid, so that they never run out.
     Give(bidderCall, bidderCall.user, "coins", int(Number(bidderCall.Attributes(), "bid_coins")));
     return BidOnAuction(bidderCall);
   };

@@ -168,8 +168,8 @@ class BattleRooms : public WebSocketService {
                 {one.user, two.user, one.pack, two.pack});
     room.duel = call.db.LastId();
     room.turnBegan = room.collectorsUpdatedAt = call.now;
-    // After every other battle against a collector, the next collector is already waiting when the user comes
-    // back.
+    // In every other battle against a collector, mark the next collector as ready, so that the user won't
+    // have to wait for another opponent afterward.
     for (const int index : {0, 1})
       if (room.seats[!index].collector)
         call.db.Run(room.duel % 2 ? "replace into battle_arrival values (?, ?)"
@@ -230,9 +230,9 @@ class BattleRooms : public WebSocketService {
     QueueMessage(other, {{"SendConfirmedCardToOpponent", Json::parse(ToJson(forwarded).toStdString())}});
   }
 
-  // Returns whether a user has left the battle, and removes them if their time is up. The opponent's app asks
-  // for this when the user's time has run out on the app's own clock. The time limits here are one second
-  // shorter, in case the server's clock is slightly behind.
+  // Returns whether a user has left the battle, and removes them if they have timed out. The opponent's app
+  // asks for this when its own timer for the user expires. The limits here are one second shorter, in case
+  // the server's clock is slightly behind.
   bool IsMissing(ServerCall& call, Room& room, int index) {
     if (room.leaver == index) return true;
     const bool hasPlayed = !FindPlay(call, room, index).is_null(),
@@ -249,7 +249,7 @@ class BattleRooms : public WebSocketService {
   void Leave(ServerCall& call, Room& room, int index) {
     Seat& seat = room.seats[index];
     if (!room.IsFull() || room.leaver >= 0) return;
-    SyncWithDatabase(call, room);  // in case the remaining user doesn't know the battle's ID yet
+    SyncWithDatabase(call, room);  // sends the remaining user the battle's ID if they don't have it yet
     room.leaver = index;
     call.db.Run("update duel set gone = ? where id = ? and not gone", {seat.user, room.duel});
     QueueMessage(seat, {{"SendInfoToMaster", true}});
@@ -276,7 +276,8 @@ class BattleRooms : public WebSocketService {
     room.collectorsUpdatedAt = call.now;
   }
 
-  // Checks the database for changes that the users made with HTTP calls, and notifies both users.
+  // Checks whether the apps have created the battle or recorded a round with HTTP calls, and notifies the
+  // users.
   void SyncWithDatabase(ServerCall& call, Room& room) {
     if (!room.battle) CheckForBattle(call, room);
     if (room.battle) CheckForRounds(call, room);
@@ -325,8 +326,8 @@ class BattleRooms : public WebSocketService {
     }
   }
 
-  // Called once for each second of the battle. When it is a collector's turn, they wait 3 to 10 seconds, then
-  // play their best card.
+  // Simulates one second of a collector's play. On their turn, collectors wait 3 to 10 seconds, then play
+  // their best card.
   static void TakeTurn(Collector& collector) {
     Battle& battle = collector.battle;
     if (!battle.IsMyTurn()) {

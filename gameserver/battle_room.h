@@ -13,15 +13,15 @@
 //   {"ask": true}                                   asks whether the opponent is still there. The reply is
 //   {"StillThere": true} or {"PlayerLeft": true}    the latter is also sent when the opponent leaves
 //   {"SendInfoToMaster": true}                      tells a user that they have been removed from the battle
-//   {"taken": true}, {"refused": "…"}               confirms or rejects each card and question
+//   {"taken": true}, {"refused": "…"}               acknowledges or rejects each played card and each "ask"
 //
 // Users can't return to a battle after their connection has closed, or after the server has received nothing
 // from them for ten seconds. The server itself checks who they are, which cards they have and whose turn it
 // is.
 //
 // A user without an opponent plays against a collector (a simulated user), who follows the same rules. The
-// table "battle_arrival" stores when the next collector is ready for each user. If a user enters after that
-// time, the collector is already in the room.
+// table "battle_arrival" stores, for each user, when the next collector will be ready to play. If a user
+// enters after that time, the collector is already in the room.
 void AddBattleRooms(WebSocketServer& server, Calls& calls);
 
 constexpr int heartbeatTimeout = 10;  // in seconds

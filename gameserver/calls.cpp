@@ -137,7 +137,8 @@ const Calls::Route* Calls::Find(const QByteArray& verb, const QString& path,
     const QRegularExpressionMatch match = route.path.match(path);
     if (!match.hasMatch()) continue;
     for (const QString& name : route.path.namedCaptureGroups()) {
-      // Decoded only after matching, so that an escaped "/" doesn't split an ID.
+      // Decode parameters only after matching the URL, so that an escaped "/" in an ID isn't treated as a
+      // separator.
       if (!name.isEmpty()) pathParameters[name] = QUrl::fromPercentEncoding(match.captured(name).toUtf8());
     }
     return &route;

@@ -94,8 +94,8 @@ QString ListText(const Json& object, const char* key);  // as JSON text for json
 QString ServerUrlToPlaceholder(QString text);
 QByteArray PlaceholderToServerUrl(QByteArray text, int port);
 
-// Converts the cursor of a paged list to seconds since 1970. A cursor is either an ISO date and time or
-// already in seconds. 0 requests the first page.
+// Converts a paged list's cursor to seconds since 1970. The cursor is either an ISO timestamp or already in
+// seconds. 0 requests the first page.
 qint64 ParseCursor(const QString& cursor);
 
 // How the sender of a call must authenticate.
@@ -103,8 +103,8 @@ enum class Auth {
   User,       // app ID, signature and session token
   Anonymous,  // app ID and signature, for signing in and registering
   App,        // app ID only
-  None,       // nothing
-  Ticket,     // like User, but the signature covers the body wrapped in "attributes"
+  None,
+  Ticket,  // like User, but the signature covers the body wrapped in "attributes"
 };
 
 class Calls {

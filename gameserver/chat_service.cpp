@@ -11,8 +11,8 @@ class ChatService : public WebSocketService {
   void OnMessage(WebSocketPeer& peer, const Json& request) override {
     const bool hasText = request.contains("text");
     QString blockNotice;
-    // Send new messages before adding subscriptions, because new subscribers get earlier messages from the
-    // chat history.
+    // Send new messages before adding subscriptions. Otherwise, new subscribers could receive a message
+    // twice, because they also load the chat history.
     RunAndDeliver(peer, [&](ServerCall& call) {
       if (!hasText) return;
       call.body = request;

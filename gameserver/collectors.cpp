@@ -57,11 +57,11 @@ void CreateCollectors(Database& db) {
            "unboxer/bronze", "trader/bronze", "trader/silver", "warrior/bronze", "warrior/silver",
            "strategist/bronze", "hunter/bronze", "hunter/silver"]'))",
       {demoUser, now - day});
-  // 12 wins, 9 losses and 2 draws, which add up to the 23 battles above
+  // 12 wins, 9 losses and 2 ties, which add up to the 23 pack battles above
   db.Run("insert into warrior values (?, 12, 9, 2)", {demoUser});
   db.Run("update user set badges = 10, trades = 14 where id = ?", {demoUser});
 
-  // Every user owns some of the designs, and a second copy of a few of them to trade. The copies are at least
+  // Give every user copies of some designs, and duplicates of a few of them to trade. The copies are at least
   // two days old, so that the app doesn't show them as new.
   db.Run(R"(
     insert into copy (card_meta_id, user, pack, serial, created, updated, showcase)

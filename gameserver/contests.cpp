@@ -342,7 +342,7 @@ void RequireNotBegun(const ServerCall& call, const Contest& contest) {
   if (call.now >= contest.Begins()) Refuse("Time to create a team is over.");
 }
 
-// Refuses the call if the user can't join this contest. Not called when users edit a team, so that they can
+// Refuses the call if the user can't join this contest. Don't call this when users edit a team: they may
 // still do so after their VIP time has expired, for example.
 void RequireCanJoin(ServerCall& call, const Contest& contest) {
   RequireNotBegun(call, contest);
@@ -637,7 +637,7 @@ Json BuildTeam(ServerCall& call, const Contest& contest, qint64 user, int budget
   qint64 budgetLeft = budget;
   int slotsLeft = int(std::size(lineupSlots));
   for (const LineupSlot& slot : lineupSlots) {
-    --slotsLeft;  // the remaining budget must allow a multiplier of at least 1 for each remaining position
+    --slotsLeft;  // reserves a multiplier of 1 for each remaining position
     for (Json& card : cards) {
       if (Number(card, "multiplier") > budgetLeft - slotsLeft || players.contains(card["player_global_id"]) ||
           !QString(slot.fits).split(' ').contains(Text(card, "player_position"))) {
