@@ -12,7 +12,7 @@
 class CaptureController : public Node {
   Q_OBJECT
   QML_ELEMENT
-  // Where the center of the view is drawn, in this item's coordinates.
+  // The center of the view, in this item's coordinates. It isn't necessarily the item's own center.
   Q_PROPERTY(QPointF middle MEMBER middle NOTIFY moved)
   // The user's viewing direction in degrees: `heading` clockwise from north, `pitch` downward.
   Q_PROPERTY(double heading READ Heading NOTIFY moved)
@@ -30,7 +30,7 @@ class CaptureController : public Node {
   Q_PROPERTY(double cardAngle READ CardAngle NOTIFY moved)
   // Whether a tap would catch the card now. If so, the ring around the card turns green.
   Q_PROPERTY(bool canCapture READ CanCapture NOTIFY moved)
-  // Arrows that show the user which way to turn while the card is out of view.
+  // Whether each arrow is visible. The arrows show the user which way to turn while the card is out of view.
   Q_PROPERTY(bool leftArrow READ LeftArrow NOTIFY moved)
   Q_PROPERTY(bool rightArrow READ RightArrow NOTIFY moved)
   Q_PROPERTY(bool upArrow READ UpArrow NOTIFY moved)
@@ -40,7 +40,7 @@ class CaptureController : public Node {
   CaptureController();
 
   void Step(double seconds);
-  // Turns the view toward the card, and the card toward the user. After this call, the user can no longer
+  // Call this after a catch. Turns the view toward the card and the card toward the user, who can no longer
   // turn the view.
   void MovetoCenter();
   // Treats all pressed keys and touches as released.
@@ -80,7 +80,7 @@ class CaptureController : public Node {
   bool UpArrow() const { return OffsetToCard().y() > kOutOfView; }
   bool DownArrow() const { return OffsetToCard().y() < -kOutOfView; }
 
-  // The card is out of view if it is more than this many degrees from the center of the view.
+  // in degrees from the center of the view; the arrows appear if the card is farther away
   static constexpr double kOutOfView = 38;
   QPointF middle;
   GyroRotate gyroRotate_;

@@ -32,8 +32,7 @@ class CardHunterController : public GeneralBase {
   void ReduceCover(CoverType type);  // tells the server that a missed attempt has used up a cover
   bool CanProcedToAR();              // returns whether the app may use the camera; if not, shows an alert
 
-  // The last venue or street card that the user tapped, and the card that the server has reserved for them
-  // there.
+  // The map pin where the user is trying to catch a card, and the card that the server has reserved for them.
   CardHunterPoints currentSelctedPoint;
   Card currentSelected;
   CoverType coverType = CoverType::baseCove;  // the type of cover needed to catch `currentSelected`

@@ -22,7 +22,7 @@ void CardHunterUiManager::OnCreated() {
 Maps* CardHunterUiManager::map() const { return map_; }
 ARViewController* CardHunterUiManager::CaptureView() const { return capture_; }
 
-// ---- States
+// ---- Screens and navigation
 
 void CardHunterUiManager::Setstate(CardHunterState state) {
   currentstate_ = state;

@@ -33,9 +33,9 @@ class CardHunterUiManager : public Node {
   CardHunterState GetState() const { return currentstate_; }
   Q_INVOKABLE void OnAllCardsAPICall(CardGrid* grid);  // shows the caught cards in this grid
   void BackEvent();                                    // returns to the map
-  // returns to the map or, if it is already shown, closes the venue details, message or menu over it
+  // on the map, closes the venue details, message or menu; otherwise, returns to the map
   Q_INVOKABLE void OnBackKey();
-  void ShowArrow();   // updates the top bar's left button
+  void ShowArrow();   // sets the top bar's left button: settings on the map, back on the other screens
   Maps* map() const;  // hidden, but not destroyed, while another screen of the card hunt is open
   ARViewController* CaptureView() const;
 

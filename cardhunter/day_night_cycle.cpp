@@ -6,8 +6,8 @@
 #include "engine/frames.h"
 #include "engine/stage.h"
 
-// Each entry contains the hour, the colors of the haze, overlay, towers, clouds and sky (five, from top to
-// bottom), and the brightness of the stars, moon, windows and daylight.
+// Each entry contains the hour; the colors of the haze, overlay, towers, clouds and sky (five, from top to
+// bottom); and the intensity of the stars, moon, windows and daylight.
 const DayNightCycle::Lighting DayNightCycle::schedule[] = {
     {0,
      {"#2a3d6e", "#60040818", "#16234a", "#304a6a9a", "#050818", "#0a1230", "#141f4a", "#22335f", "#3d5488"},

@@ -17,7 +17,7 @@ class DayNightCycle : public QObject {
   Q_PROPERTY(double stars READ Stars NOTIFY changed)  // brightness, 0 to 1
   Q_PROPERTY(double moon READ Moon NOTIFY changed)
   Q_PROPERTY(double windows READ Windows NOTIFY changed)
-  Q_PROPERTY(double daylight READ Daylight NOTIFY changed)  // 0 to 1
+  Q_PROPERTY(double daylight READ Daylight NOTIFY changed)  // from 0 (night) to 1 (full daylight)
  public:
   explicit DayNightCycle(QObject* parent = nullptr);
 

@@ -50,8 +50,8 @@ void InstantCards::CheckTimerAndDistance(GeoPoint center) {
 }
 
 void InstantCards::PlaceNewCards(const std::vector<CardHunterPoints>& cards) {
-  // Candidate positions on three circles around the user, close enough to be visible in any direction.
-  // Consecutive positions are 135 degrees apart, so that the cards don't end up side by side.
+  // Candidate positions on three circles around the user, small enough to fit on the screen. Consecutive
+  // positions are 135 degrees apart, so that the cards don't end up side by side.
   std::vector<GeoPoint> positions;
   for (const double meters : {52, 64, 76}) {
     for (double angle = 70 + meters; angle < 8 * 135; angle += 135) {

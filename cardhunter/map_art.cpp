@@ -109,7 +109,7 @@ Sprite MapArt::Windows() {
   return windows;
 }
 
-// The clouds are long and flat, because they are seen from far away.
+// Draws long, flat clouds, as they appear near the horizon.
 Sprite MapArt::Clouds() {
   static const Sprite clouds = Draw(kQuarterWidth / 2, kCloudsHeight / 2, [](QPainter& painter) {
     Dice dice(11);

@@ -81,7 +81,8 @@ QImage WithBorder(const QImage& image) {
 }
 
 QImage Halved(const QImage& image) {
-  // Not `image.size() / 2`, because that rounds odd sizes up.
+  // Rounds odd sizes down. `image.size() / 2` would round them up, and the loop would read past the image's
+  // edge.
   QImage half(image.width() / 2, image.height() / 2, QImage::Format_RGB32);
   for (int y = 0; y < half.height(); ++y) {
     const QRgb *upper = PixelRow(image, 2 * y), *lower = PixelRow(image, 2 * y + 1);
@@ -92,8 +93,8 @@ QImage Halved(const QImage& image) {
   return half;
 }
 
-// Interpolates between four neighboring pixels, processing all color channels at once. `pixel` is the top
-// left one. `u` and `v` are fixed-point positions with 16 fractional bits.
+// Interpolates between four neighboring pixels, processing all color channels at once. `pixel` points to the
+// top left one. `u` and `v` are fixed-point positions with 16 fractional bits.
 inline QRgb Interpolate(const QRgb* pixel, int pitch, int u, int v) {
   using Bytes = quint8 __attribute__((vector_size(8)));
   using Pair = quint16 __attribute__((vector_size(16)));
@@ -128,8 +129,9 @@ struct GroundRow {
   QPointF down;         // offset to the next row, in meters
 };
 
-// Paints the pixels of a screen row from `from` up to, but not including, `to`. The image covers `area`.
-// Mirrored copies fill the ground around it, which isn't noticeable that far away.
+// Paints part of a screen row, from pixel `from` up to, but not including, `to`. `images` contains the map
+// image of `area` and its mipmaps. The ground outside `area` shows mirrored copies, which isn't noticeable
+// that far away.
 void Paint(QRgb* pixels, int from, int to, const GroundRow& ground, const QList<QImage>& images,
            const QRectF& area) {
   if (from >= to) return;
@@ -190,8 +192,7 @@ std::pair<int, int> CoveredPixels(const QRectF& area, const GroundRow& ground, i
   };
   limit(ground.start.x(), ground.step.x(), area.left(), area.right());
   limit(ground.start.y(), ground.step.y(), area.top(), area.bottom());
-  // The row doesn't show the area. Returns before the conversion below, because `from` and `to` may not fit
-  // into an int.
+  // If the row doesn't show the area, `from` and `to` may not fit into an int, so they must not be converted.
   if (from >= to) return {0, 0};
   const int begin = int(std::ceil(from)), end = int(to);
   return begin < end ? std::pair(begin, end) : std::pair(0, 0);
@@ -199,7 +200,7 @@ std::pair<int, int> CoveredPixels(const QRectF& area, const GroundRow& ground, i
 
 // Calls `paint` for every row, on several threads. Returns when all rows are done.
 void PaintRowsInParallel(int rows, const std::function<void(int)>& paint) {
-  // Each thread paints blocks of neighboring rows. These show the same part of an image, which stays in the
+  // Neighboring rows show the same part of an image. Painting them on the same thread keeps that part in the
   // CPU cache.
   constexpr int kRowsPerBlock = 16;
   static QThreadPool painters;
@@ -254,7 +255,7 @@ struct TileNode : QSGGeometryNode {
   QSGOpaqueTextureMaterial opaqueMaterial;
   QSGTextureMaterial transparentMaterial;
   std::unique_ptr<QSGTexture> texture;
-  qint64 imageKey = 0;  // cache key of the image in the texture
+  qint64 imageKey = 0;  // QImage::cacheKey() of the texture's image
 };
 
 // This is a transform node, because Qt's software renderer would lose the position of a plain node when one
@@ -293,7 +294,7 @@ void MapGround::SetPlainColor(const QColor& plainColor) {
 }
 
 void MapGround::SetDaylight(double daylight) {
-  // ignores smaller changes, because the images must be decoded again after each change
+  // Smaller changes are ignored, because the images must be decoded again after each change.
   constexpr double kStep = 0.1;
   if (std::abs(daylight - daylight_) < kStep && (daylight > 0 || daylight_ <= 0)) return;
   daylight_ = daylight;

@@ -61,5 +61,5 @@ class MapGround : public Node {
   MapTile wideTile_{15, 1280, 3057.48}, closeTile_{17, 960, 573.28};
   double daylight_ = 0;
   QColor overlay_ = Qt::transparent;
-  double imageOpacity_ = 0;  // opacity of the images, which fade in
+  double imageOpacity_ = 0;  // animated from 0 to 1 when the first image has loaded
 };

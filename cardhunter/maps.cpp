@@ -84,8 +84,7 @@ void Maps::GetFeaturesPoints() {
     if (requested != center_) return;
     if (success) return Createpoints(points, false);
     if (Call::HasTimedOut()) ReloadVenuesAfter(30);
-    // The user sees an alert each time the server refuses the request, so the delay before the next attempt
-    // is doubled.
+    // Doubles the delay after each refusal, because every refused request shows the user an alert.
     if (isRefused) ReloadVenuesAfter(refusalDelay_ *= 2);
   };
   APIHandler::GetInstance()->GetFeaturePoints(float(center_.latitude), float(center_.longitude),
@@ -101,8 +100,8 @@ bool Maps::HasVenues() const {
   return std::any_of(pins_.begin(), pins_.end(), [](const VenuePin* pin) { return !pin->isDynamic; });
 }
 
-// Updates the pins of all street cards (`isDynamic`) or of all venues: adds pins for new points, and removes
-// pins whose points are no longer in the list.
+// Updates the pins of all street cards (if `isDynamic`) or of all venues: adds pins for new points, and
+// removes pins whose points are no longer in the list.
 void Maps::Createpoints(const std::vector<CardHunterPoints>& points, bool isDynamic) {
   QList<VenuePin*> outdated;
   for (VenuePin* pin : pins_)
@@ -155,7 +154,8 @@ void Maps::OnActivated() {
   instantCards_.OnMapShown();
   if (isFound && !HasVenues()) GetFeaturesPoints();
   frameUpdates_ = Frames::EveryFrame(this, [this](double seconds) { UpdateFrame(seconds); });
-  // Turns the sky in steps that are too small to notice, so that an idle map isn't redrawn in every frame.
+  // Turns the sky only ten times per second, so that an idle map isn't redrawn in every frame. The steps are
+  // too small to notice.
   constexpr double kStep = 0.1;
   skyUpdates_ = Frames::Every(this, kStep, [this] {
     skyboxrotation = std::fmod(skyboxrotation + kStep, 360);

@@ -41,7 +41,7 @@ class Maps : public Node {
 
   // Reserves the card at this pin for the user, then starts the capture.
   void LockCard(const CardHunterPoints& point);
-  // Updates the map after a catch. Removes the pin if there are no more cards to catch.
+  // Call this after a catch. Removes the pin if the user can't catch any more cards there.
   void OnCaptured(const CardHunterPoints& point);
 
  signals:
@@ -83,7 +83,7 @@ class Maps : public Node {
   bool isFound = false;
   GeoPoint center_, previouspos_;
   double heading = 0;
-  SceneCamera sceneCamera_;  // the camera in the current frame
+  SceneCamera sceneCamera_;  // the state of `camera` in the current frame
   double skyboxrotation = 0;
   Frames::Id frameUpdates_ = 0, venueReload_ = 0, skyUpdates_ = 0;
   double refusalDelay_ = 15;

@@ -12,7 +12,7 @@
 
 namespace {
 
-// Its coordinate system matches the picture's pixels, so that the picture is drawn without scaling.
+// One unit in this node is one pixel of the picture, so that the picture can be drawn without scaling.
 struct PanoramaNode : QSGTransformNode {
   PanoramaNode(QQuickWindow* window) {
     for (QSGRectangleNode** node : {&roof, &floor}) appendChildNode(*node = window->createRectangleNode());

@@ -53,7 +53,8 @@ class HallPainter {
     return {image_.width() / 2.0 + std::atan2(point.x(), point.y()) * radian_,
             YAt(-qRadiansToDegrees(std::atan2(double(point.z()), distance)))};
   }
-  // Adds a straight line in the gym to `outline`. The panorama bends it, so it is split into short segments.
+  // Adds a straight line in the gym to `outline`. The line looks curved in the panorama, so it is split into
+  // short segments.
   void AddLine(QPolygonF& outline, QVector3D from, QVector3D to, int depth = 0) const {
     QPointF end = Project(to);
     const double fullCircle = 2 * M_PI * radian_;
@@ -140,7 +141,8 @@ class HallPainter {
       DrawLine("#284068", 5, {toHall(from - 0.2f, kWindowBottom), toHall(to + 0.2f, kWindowBottom)});
     }
   }
-  // Paints rows of seats, from back to front. The third argument of `toHall` is the distance from the wall.
+  // Paints rows of seats, from back to front. `toHall` converts a position (distance along the wall, height,
+  // distance from the wall) to a point in the gym.
   template <class Place>
   void PaintSeats(Place toHall, float halfLength, int seed) {
     constexpr int kRows = 6;

@@ -8,6 +8,6 @@ struct PanoramaImage {
   // The colors that the picture fades to at its upper and lower edges.
   static inline const QColor roof{"#070d1c"}, floor{"#0a1524"};
 
-  // Paints the panorama. `radian` is the width of one radian, in pixels.
+  // Paints the panorama. `radian` is the number of pixels per radian.
   static QImage Draw(double radian);
 };

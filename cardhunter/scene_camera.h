@@ -18,7 +18,7 @@ struct SceneCamera {
 
   QVector3D eye;
   QQuaternion rotation;  // faces north by default
-  QPointF middle;        // where the center of the view is on the screen
+  QPointF middle;        // the center of the view, in screen coordinates
   double focalLength = kFocalLength;
   bool operator==(const SceneCamera&) const = default;
 

@@ -30,7 +30,7 @@ void TouchOrbit::Turn(QPointF moved) {
   goal_.pitch = std::clamp(goal_.pitch - moved.y() * ySpeed * kDegreesPerUnit, kMinPitch, kMaxPitch);
 }
 
-// Stops following the user, and keeps the current view.
+// Stops following the user without moving the camera.
 void TouchOrbit::StopFollowing() {
   if (std::exchange(isFollowing_, false)) goal_ = current_;
 }

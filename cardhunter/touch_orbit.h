@@ -38,8 +38,8 @@ class TouchOrbit : public Node {
   const SceneCamera& GetLens() const { return camera_; }
 
  signals:
-  // touched() is emitted when the user touches the map, which also keeps the camera from following them for
-  // ten seconds. tapped() is emitted when they let go without having dragged.
+  // touched() is emitted as soon as the user touches the map. For the next ten seconds, the camera doesn't
+  // follow them. tapped() is emitted on release, unless the user has dragged.
   void touched(QPointF at);
   void tapped(QPointF at);
   void distanceChanged();
@@ -65,7 +65,7 @@ class TouchOrbit : public Node {
   QPointF middle;
   double focalLength = SceneCamera::kFocalLength;
   Orbit goal_{0, 32, 10}, current_ = goal_;
-  double followDistance_ = goal_.distance;  // distance from which the camera follows a walking user
+  double followDistance_ = goal_.distance;  // horizontal distance to the user while the camera follows them
   bool isFollowing_ = false;
   double playerDirectionTime_ = 10;
   QVector3D target_;
@@ -76,6 +76,6 @@ class TouchOrbit : public Node {
   QVector3D venue_;
   double arrivalDistance_ = 0;  // distance from the pin at which the flight ends
   std::function<void()> venueReached_;
-  SceneCamera flightEnd_;      // the camera at the end of the last flight
+  SceneCamera flightEnd_;      // the camera's state at the end of the last flight to a pin
   double returnProgress_ = 1;  // progress of the return flight to the user, 0 to 1
 };

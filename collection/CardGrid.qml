@@ -7,7 +7,7 @@ import Ui
 //   CardGrid { hint: "Search your cards"; emptyText: "No cards yet." }
 CardGridBase {
   id: grid
-  // space above the albums for the parent's own items; the filter panel overlaps it when open
+  // height of the parent's own items above the albums; the open filter panel may cover them
   property real contentTop: 0
   property alias hint: list.hint
   property alias emptyText: list.emptyText

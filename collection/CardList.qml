@@ -13,7 +13,8 @@ CardListBase {
   property alias emptyNote: none
   property bool hasSearchField: true
   property int columns: 3
-  property real searchRightSpace: 0  // free space to the right of the search field
+  // width reserved next to the search field, for example for a filter button
+  property real searchRightSpace: 0
   searchInputField: search
   tableView: table
   noDataObject: none

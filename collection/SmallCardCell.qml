@@ -17,11 +17,13 @@ SmallCardCell {
     sound: cell.multiplier ? "button_tap" : "trade_card_select"
     onClicked: cell.TapAction()
   }
-  Repeater {  // in the card hunt, the cover that the card was caught with
+  // Each Repeater in this file creates its item only if it's needed. This one shows the cover that the card
+  // was caught with in the card hunt.
+  Repeater {
     model: cell.isInCardHunter && !cell.isTile ? 1 : 0
     Cover { anchors.centerIn: parent; width: cell.cardWidth; isHard: cell.isInsert; tint: 0.3 }
   }
-  Repeater {  // the BUY PACK tile; each Repeater in this file creates its item only when needed
+  Repeater {  // the BUY PACK tile
     model: cell.isTile ? 1 : 0
     Tappable {
       anchors.fill: face

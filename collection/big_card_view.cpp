@@ -195,7 +195,7 @@ void BigCardView::Toggle(bool& mark, const char* name, CardEvent event, CardCall
 
 void BigCardView::TradeButtonAction() {
   Card card = _item;
-  // If the user has only one copy, the trade screen takes the ID from `card_ids` instead of `card_id`.
+  // If the user has only one copy, the trade screen expects its ID in `card_ids`, and an empty `card_id`.
   if (card.haveIt && card.card_ids.size() == 1) card.card_id.clear();
   OpenMarket({6, ScreenId::Trade, SceneType::TradeScene, "Trade"}, card);
 }

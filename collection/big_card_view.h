@@ -21,7 +21,7 @@ class BigCardView : public PopUpView {
   PART(CardBackView, back)
   PART(SwipeDirectionHelper, mMainRayCaster)
   PART(Animator, animatorComponent)
-  PART(QQuickItem, heart)  // the heart icon of the WISH button; shows a spinner during the request
+  PART(QQuickItem, heart)  // the WISH button's heart icon; shows a spinner during the request
   // the visible buttons, as a combination of Action flags
   Q_PROPERTY(int actions MEMBER actions_ NOTIFY changed)
   Q_PROPERTY(bool isWished READ IsWished NOTIFY changed)
@@ -34,7 +34,7 @@ class BigCardView : public PopUpView {
   // whether the card is part of a trade, and the user doesn't own it yet
   Q_PROPERTY(bool isNeeded READ IsNeeded NOTIFY changed)
   Q_PROPERTY(int rarity READ Rarity NOTIFY changed)  // 0 for base, 1 for rare and 2 for limited cards
-  Q_PROPERTY(QColor glowColor READ GlowColor NOTIFY changed)  // the team's color, for the glow
+  Q_PROPERTY(QColor glowColor READ GlowColor NOTIFY changed)  // the team's color
   // serial number and print run, such as "12/250"
   Q_PROPERTY(QString centerCardCountText READ SerialText NOTIFY changed)
   // print run, such as "250"; empty if unlimited

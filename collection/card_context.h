@@ -11,7 +11,7 @@ enum class EPickFor { Trade, Auction, Contest };
 // Describes the list that a card is shown in. When the user taps the card, its cell passes this on to the
 // view that opens.
 struct CardContext {
-  bool isInTrade = false;  // the user selects cards in this list
+  bool isInTrade = false;  // true whenever the user is selecting cards, not only for a trade
   // Hides the full-size card's action buttons, because the card belongs to another user or the user is
   // selecting cards.
   bool bottomPanelHide = false;

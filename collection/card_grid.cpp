@@ -45,7 +45,7 @@ void CardGrid::ShowAlbums(const std::vector<Album>& newAlbums) {
   filterPanel->SelectAlbum(newAlbums[0].album_name);
 }
 
-// Also clears the collection filters, because each collection belongs to only one album.
+// Shows another album. Clears the collection filters, because each collection belongs to only one album.
 void CardGrid::OnAlbumSelected(const QString& name) {
   FilterBodyAttributes& filter = filterBody.attributes;
   if (filter.albumNames == QStringList(name)) return;

@@ -9,7 +9,7 @@
 
 namespace {
 
-// Returns the cached data of a sub-collection, with the counts replaced by those in `row`.
+// Returns the cached data of a sub-collection, updated with the counts from `row`.
 NewGroup WithCounts(const CollectionGroup& row) {
   const NewGroup* known = GameManager::GetInstance()->Group(row._id);
   NewGroup group = known ? *known : NewGroup();

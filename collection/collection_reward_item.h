@@ -12,7 +12,7 @@ class CollectionRewardItem : public Node {
   Q_PROPERTY(QString mRewardTitle MEMBER mRewardTitle NOTIFY changed)
   Q_PROPERTY(QString mRewardDescription MEMBER mRewardDescription NOTIFY changed)
   Q_PROPERTY(QString mRewardDescription2 MEMBER mRewardDescription2 NOTIFY changed)
-  // countdown; empty if the reward has no deadline or start date
+  // the countdown's text; empty if no countdown is running
   Q_PROPERTY(QString mRewardTimer MEMBER mRewardTimer NOTIFY changed)
   Q_PROPERTY(State state MEMBER state NOTIFY changed)
 

@@ -13,9 +13,8 @@ const Record* MiddleRecord(const GridAdapter<Record, Cell>& row, const Carousel*
   return middle >= 0 && middle < int(row.items.size()) ? &row.items[middle] : nullptr;
 }
 
-// Updates a carousel. If it still has the same entries, only their counts change. Otherwise, replaces them
-// and scrolls to the previously centered entry, if it still exists. After a search, starts at the first
-// entry.
+// Replaces a carousel's entries. Doesn't scroll if the new entries have the same IDs. Otherwise, scrolls to
+// the previously centered entry, or to the first one if that entry is gone or `isSearch` is true.
 template <class Record, class Cell>
 void UpdateCarousel(GridAdapter<Record, Cell>& row, Carousel* table, std::vector<Record> records,
                     bool isSearch = false) {
@@ -57,7 +56,7 @@ void CollectionView::Open(Callback<> answered) {
   collections.Restart();
 }
 
-// Loads the albums first, and then the collections, so that a single RELOAD button can retry both.
+// Loads both the albums and the collections, so that a single RELOAD button can retry everything.
 void CollectionView::Load(const Answer& answer) {
   GameManager* game = GameManager::GetInstance();
   const auto show = [=, this] {

@@ -6,7 +6,7 @@
 class CollectionsRewardPopup : public PopUpView {
   Q_OBJECT
   QML_ELEMENT
-  PART(QQuickItem, mRewardsScroll)  // contains the list of rewards
+  PART(QQuickItem, mRewardsScroll)
 
  public:
   static void Open(const NewGroup& group);

@@ -37,7 +37,7 @@ class CommonFilterAndSort : public GeneralBase {
   PART(CommonFilterList, lockKinds)
   PART(CommonFilterList, tradeStatuses)
   PARTS(CommonFilterSortItem, sortOptions)
-  PART(Button, filterButton)  // opens the panel
+  PART(Button, filterButton)
   PART(Toggle, filterTab)
   PART(Toggle, sortTab)
   // labels of the header's buttons; an empty label hides the button
@@ -56,7 +56,8 @@ class CommonFilterAndSort : public GeneralBase {
   static constexpr int kHeaderHeight = 150;  // height of the closed panel, which the list must leave free
 
   // `module` is the list's name in analytics events. `defaultSortOrder` is 1 for ascending or 2 for
-  // descending. In a list of trades, the selected status is passed to `tradeStatus` instead of filterApply.
+  // descending. With FilterType::MyTrades, the selected status is passed to `tradeStatus` instead of
+  // filterApply.
   void SetType(FilterType type, const QString& module, int defaultSortBy = 0, int defaultSortOrder = 2,
                Callback<const QString&> tradeStatus = {});
   Event<const FilterBody&, bool> filterApply;
@@ -108,7 +109,8 @@ class CommonFilterAndSort : public GeneralBase {
   FilterBodyAttributes applied_;
   bool hasHeader = true, isShowing = false, isSortApplied = false;
 
-  // The last selected collection. It is selected again when the user returns to its album.
+  // The collection and sub-collections that the user selected last. They are selected again when the user
+  // returns to their album.
   struct {
     QString album, collection;
     QStringList subCollections;

@@ -57,7 +57,7 @@ bool CommonFilterList::IsAllSelected() const {
   return !options.items.empty() && std::ranges::all_of(options.items, &CommonFilterOption::isSelected);
 }
 
-// Returns a short text for the filter's tab, which has room for only one option.
+// Summarizes the selection for the filter's tab, which has room for only one option's name.
 QString CommonFilterList::Summary() const {
   const auto count = std::ranges::count_if(options.items, &CommonFilterOption::isSelected);
   if (!count) return "Any";
