@@ -6,6 +6,6 @@
 // after the last one.
 void AddContests(Calls& calls);
 
-// Adds past Fan Cup contests to the user's history, going back until there is one in which the user won a
-// prize.
+// Fills the demo account's contest history with past Fan Cups, going back until there is one in which the
+// user won a prize.
 void AddContestHistory(ServerCall& call);

@@ -27,7 +27,7 @@ QByteArray EncodeVideo(const QList<QImage>& pictures, int perSecond) {
   for (const QImage& picture : pictures) {
     QByteArray frame;
     QBuffer buffer(&frame);
-    picture.save(&buffer, "png", 25);  // a quality of 25 means zlib level 7
+    picture.save(&buffer, "png", 25);  // quality 25 means zlib level 7; PNGs are always lossless
     frames += Chunk("00dc", frame);
   }
   const quint32 count = quint32(pictures.size()), rate = quint32(perSecond),

@@ -97,7 +97,7 @@ struct GameServer::State {
   QDateTime restoredBackupTime;
   std::atomic<qint64> serverOffset = 0;  // Now() - Clock::SinceStart(), in milliseconds
   qint64 savedTime = 0;                  // the last server time that was saved
-  qint64 deviceOffset = 0;               // the last known DeviceOffset()
+  qint64 deviceOffset = 0;               // DeviceOffset() when the server time was last adjusted
   Database db;
   Calls calls;
 
@@ -106,7 +106,7 @@ struct GameServer::State {
   std::unique_lock<std::mutex> Lock();
   std::mutex databaseMutex;
   bool hasCollectors = false;
-  QHash<QByteArray, QByteArray> requestHashes;  // hashes of the requests, by nonce
+  QHash<QByteArray, QByteArray> requestHashes;  // by nonce; detects nonces that are reused for other requests
 
   mutable std::mutex mutex;
   std::condition_variable faultsEnded;

@@ -26,7 +26,7 @@ class GameServer {
  public:
   struct Options {
     QString folder = {};                 // where the database is stored; if empty, in memory
-    QString appSecret = {}, appId = {};  // shared with the app
+    QString appSecret = {}, appId = {};  // must match those that the app uses
     QString pictures = {};               // where drawn pictures are cached; if empty, in memory
     // Emails a new password to an address. Called on one of the server's own threads.
     std::function<void(const QString& address, const QString& password)> mail = [](auto&, auto&) {};
@@ -35,9 +35,9 @@ class GameServer {
   explicit GameServer(const Options& options);
   ~GameServer();
 
-  // If the database was damaged, DamagedFilePath() is where it was moved, and RestoredBackupTime() is the
-  // time of the backup that replaced it. The path is empty if there was no damage, and the time is invalid if
-  // no backup was restored.
+  // DamagedFilePath() returns where a damaged database was moved, or an empty string if there was no damage.
+  // RestoredBackupTime() returns the time of the backup that replaced it, or an invalid time if no backup was
+  // restored.
   QString DamagedFilePath() const;
   QDateTime RestoredBackupTime() const;
 

@@ -245,8 +245,8 @@ qint64 NextDailyCoins(ServerCall& call, int user) {
   return call.db.Number("select daily_next from user where id = ?", {user});
 }
 
-// Users get more coins if they were VIPs when the coins became ready. If they had to be VIPs when they claim
-// the coins, 24 hours of VIP time would usually end just before the next claim.
+// VIPs get more coins. What counts is whether the user was a VIP when the coins became ready, not when they
+// claim them. Otherwise, 24 hours of VIP time would usually end just before the next claim.
 double VipMultiplier(ServerCall& call, qint64 ready) {
   const Json row = call.db.Row("select iif(vip_until > ?, vip_multiplier, 1.0) as m from user where id = ?",
                                {ready, call.user});
@@ -377,7 +377,7 @@ Reply ListLevels(ServerCall&) {
   Json list = Json::array();
   for (int level = 1; level <= lastLevel; ++level) {
     list.push_back({{"start_xp", LevelStart(level)},
-                    {"end_xp", LevelStart(level + 1) - 1},  // the highest XP on this level
+                    {"end_xp", LevelStart(level + 1) - 1},
                     {"level_number", level},
                     {"level_color", colors[(level - 1) / 10]}});
   }

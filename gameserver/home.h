@@ -11,11 +11,11 @@ void AddHome(Calls& calls);
 int RecordActivity(ServerCall& call, int user, const QString& activity, int times = 1);
 int DoneToday(ServerCall& call, int user, const QString& activity);
 
-// Called when a guest signs in to the calling user's account. Delays the account's next daily coins until the
-// guest's would have been ready, too. If both have already claimed their current coins, returns how many the
+// Called when a guest signs in to the calling user's account. Postpones the account's next daily coins if the
+// guest's would have been ready later. If both have already claimed their current coins, returns how many the
 // guest got, and the caller must take them back. Otherwise returns 0.
 int MergeDailyCoins(ServerCall& call, int guest);
 
-// Returns the user's counters, such as coins and cards, as they appear in the user record and in some
-// replies.
+// Returns the user's level, XP, coins, and numbers of cards, packs, boxes and trades, in the format that the
+// app expects.
 Json ScoreOf(ServerCall& call, int user);

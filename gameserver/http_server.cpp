@@ -202,7 +202,7 @@ class HttpServer::Web {
       }
       connections.remove_if(
           [](ConnectionThread& connection) { return connection.isDone && (connection.thread.join(), true); });
-      if (socket < 0) {  // too many open files; tries again soon
+      if (socket < 0) {  // usually too many open files; retries shortly
         std::this_thread::sleep_for(std::chrono::milliseconds(10));
         continue;
       }

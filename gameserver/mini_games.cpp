@@ -145,7 +145,7 @@ Reply TakeShot(ServerCall& call) {
   const int streak = isGoal ? 1 + (taken.empty() ? 0 : int(Number(taken.back(), "streak"))) : 0;
   call.db.Run("insert into shot (game, number, is_goal, streak) values (?, ?, ?, ?)",
               {id, number, isGoal, streak});
-  // The time remaining never goes up, whatever the app reports.
+  // Ignores the app's remaining time if it is higher than before.
   call.db.Run("update shot_game set timer = max(0, min(timer, ?)) where id = ?",
               {Number(report, "timer"), id});
   Json reply = {{"streak_no", streak}, {"kick_num", number}};
@@ -192,7 +192,7 @@ Json BoxContents(ServerCall& call, const Prize& prize, int point) {
   return contents;
 }
 
-// Returns a random prize for a box at the given point of the game. Prizes get bigger every ten points, and
+// Returns a random prize for a box at the given point in the game. Prizes get bigger every ten points, and
 // good ones are more likely at every fifth point.
 Prize PrizeAt(int point, Dice& dice) {
   const int stage = 1 + point / 10, luck = dice.Roll(100) + (point % 5 ? 0 : 15);
@@ -203,7 +203,7 @@ Prize PrizeAt(int point, Dice& dice) {
   return {"packs", 1, stage < 3 ? rookie : kings};
 }
 
-// Fills the four boxes for the given point of the game. If the user has paid to play on after a foul, the
+// Fills the four boxes for the given point in the game. If the user has paid to play on after a foul, the
 // foul stays in box number `foulBox`, and the other boxes contain only prizes. Otherwise `foulBox` is 0.
 Json FillBoxes(ServerCall& call, const Json& game, int point, int foulBox) {
   Dice dice(quint64(Number(game, "id")) * 1000 + quint64(point) * 10 + quint64(foulBox));

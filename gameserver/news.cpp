@@ -16,7 +16,7 @@ constexpr char kNewspaperName[] = "The Full Court Press";
 constexpr const char* kSections[] = {"Games", "Teams", "Players", "Cards", "League", "Collectors"};
 constexpr const char* kAuthors[] = {"Ida Buzzer", "Otto Rebound", "Carla Baseline", "Piet Overtime"};
 
-// Copies a story into the article and replaces its placeholders, which are names in braces.
+// Copies a story into the article and replaces placeholders such as {star} with their values.
 void FillInStory(Article& article, const Story& story, const QList<std::pair<const char*, QString>>& names) {
   article.headline = story.headline;
   article.text = story.text;

@@ -11,7 +11,7 @@ struct Article {
   qint64 number = 0, time = 0;
   Kind kind = Game;
   QString headline, text;
-  // rival and rivalPlayer are only used for articles about games
+  // `rival` and `rivalPlayer` are the losing team and one of its players. Only articles about games use them.
   int team = 1, player = 1, rival = 1, rivalPlayer = 1;
   QString score, group;
 };

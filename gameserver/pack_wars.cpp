@@ -181,7 +181,7 @@ Json BattleInfo(ServerCall& call, const Json& battle) {
   Json list = Json::array();
   for (const Json& round :
        call.db.Rows("select * from battle_round where battle = ? order by round", {Number(battle, "id")})) {
-    // After a draw, both users see their own card as the winning one.
+    // If a round is tied, shows the calling user's own card as the winning one.
     const qint64 winner = Number(round, "winner");
     const bool isTwo = (winner ? winner : call.user) == Number(battle, "two");
     Json shown = {{"wid", std::to_string(winner)}, {"aone", round["aone"]}, {"atwo", round["atwo"]}};

@@ -2,7 +2,7 @@
 #include "gameserver/calls.h"
 
 // Pack Wars: battles between two packs of five cards each. The winner of a round gets both cards. After a
-// draw, both users keep their own.
+// tie, both users keep their own cards.
 void AddPackWars(Calls& calls);
 
 // Handle the app's requests during a battle. For collectors (simulated users), the server calls these

@@ -6,7 +6,8 @@
 namespace {
 
 // Returns a random card design from a pack's pool that isn't in `drawn` yet. A `team` of 0 means any team. If
-// the pool has no card of the requested kind, falls back from limited to rare, and then to any kind.
+// no card of the requested kind is left, returns a rare card instead of a limited one, or else a card of any
+// kind.
 QString Draw(ServerCall& call, const Json& offer, const QString& kind, const QStringList& drawn, qint64 team,
              bool isWeak) {
   const QString collections = Text(offer, "collection_ids"), groups = Text(offer, "group_ids");
@@ -83,7 +84,7 @@ int AddPack(ServerCall& call, int user, const QString& item, PackCards choice) {
   }
   QStringList drawn;
   for (int i = 0; i < Number(offer, "no_of_cards"); ++i) {
-    // One in ten good cards is limited; the others are rare.
+    // Of the cards that are rare or better, one in ten is limited.
     const bool isGood = i < rares || call.db.Number("select abs(random() % 100)") < luck;
     const QString kind = !isGood                                            ? "base"
                          : call.db.Number("select abs(random() % 10)") == 0 ? "limited"

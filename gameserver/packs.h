@@ -25,6 +25,7 @@ Json CardsInPack(ServerCall& call, int pack);
 // Returns the user's unopened packs of a type such as "pack_wars", newest first. An empty type means all
 // packs except those for battles. If `before` isn't 0, only returns packs from before that Unix time.
 Json UnopenedPacks(ServerCall& call, const QString& type, qint64 before, int limit);
-// Returns the store's data about a pack. To include the ID of a pack that a user owns, pass it as `pack`. SQL
-// queries can use the view pack_info instead.
+// Returns the store's data about a pack. `offer` is the pack's ID in the store. `pack` is the ID of a pack
+// that a user owns, and is included in the result unless it is 0. SQL queries can use the view pack_info
+// instead.
 Json PackInfo(ServerCall& call, const QString& offer, int pack = 0);

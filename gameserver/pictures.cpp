@@ -487,7 +487,8 @@ QByteArray Pictures::Draw(const QString& name) {
   if (kind == "card" && !card.name.isEmpty()) {
     DrawCard(painter, part == "small" ? startImage(250, 350) : startImage(500, 700), card);
   } else if (kind == "collection" && row.is_object()) {
-    // A collection has the same color in every album. Earlier versions spelled one name "Favourites".
+    // A collection has the same color in every album. Databases from earlier versions contain the spelling
+    // "Favourites".
     static const QMap<QString, int> colors = {{"Base Set", 6},      {"Court Kings", 3},
                                               {"Night Lights", 4},  {"First Steps", 2},
                                               {"Fan Favorites", 1}, {"Fan Favourites", 1}};
@@ -553,7 +554,8 @@ QByteArray Pictures::Draw(const QString& name) {
     DrawBanner(painter, all, title, text, look);
     DrawFan(painter, QPointF(all.width() * 0.8, all.height() * 1.1),
             qMin(all.height() * 0.86, all.width() * 0.36), cards);
-    // Leaves room for the price in the corner of the home screen's banner.
+    // On the home screen's banner, the coins are farther to the right, to leave room for the price in the
+    // corner.
     const double high = all.height() * 0.3, x = all.width() * (kind == "dealbanner" ? 0.5 : 0.16);
     DrawCoinHeap(painter, QRectF(x - high, all.height() * 0.92 - high, 2 * high, high), 3);
   } else if (kind == "news") {
@@ -570,7 +572,7 @@ QByteArray Pictures::Draw(const QString& name) {
         {"market", {"Trade today", "See what others are offering", "Trade", 2}}};
     if (!banners.contains(id)) return {};
     const auto& [headline, words, call, seed] = banners[id];
-    if (!*call) {  // a poster for the landing screen
+    if (!*call) {  // without a call to action, it's a poster for the landing screen
       DrawPoster(painter, startImage(1152, 1540), headline, words, LookOf(quint64(seed)), cards);
     } else {
       const QRectF all = startImage(1444, 524);

@@ -51,7 +51,7 @@ Reply BuyWithMoney(ServerCall& call, const QString& secret) {
   const Json& request = call.Attributes();
   const Json& receipt = CheckReceipt(call, secret);
   const QString order = Text(receipt, "orderId");
-  // A receipt that was already used gets the same reply again, and nothing is delivered twice.
+  // If the receipt has already been used, returns the same reply again without delivering anything.
   const Json earlier =
       call.db.Row("select user, answer as \"answer[]\" from receipt where order_id = ?", {order});
   if (!earlier.is_null()) {
@@ -64,8 +64,8 @@ Reply BuyWithMoney(ServerCall& call, const QString& secret) {
   if (order.isEmpty() || product.is_null()) Refuse("This receipt is for something else.");
   const double price = product["price"].get<double>();
   const QString type = Text(product, "product_type");
-  // A guest who paid and then signed in to an account gets the product, even if that account had already
-  // bought it.
+  // Checks one-time offers for the account that paid, not for the calling user. If a guest paid and then
+  // signed in to an account that had already bought the product, it must still be delivered.
   const Json sold = FindProduct(call, type, item, Text(receipt, "accountId").toInt());
   const int bonus = ReferralBonus(call, price);
   Json answer = {{"purchase_type", product["product_type"]},

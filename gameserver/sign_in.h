@@ -1,8 +1,8 @@
 #pragma once
 #include "gameserver/calls.h"
 
-// Stand-ins for the external services that users can sign in with. Each has one user, a consent page, and
-// requests for tokens and the user's profile.
+// Simulates the external services that users can sign in with. Each has one user, a consent page, and
+// endpoints for tokens and the user's profile.
 void AddSignIn(Calls& calls);
 
 // Returns whether a service issued this credential for this user.

@@ -5,7 +5,7 @@
 // forums and contest chats, and sometimes start a conversation. They also follow their followers back.
 void AddSmallTalk(Calls& calls);
 
-// Lets two of the collectors in a contest post a message in its chat.
+// Posts greetings from two of a contest's collectors in its chat.
 void OpenContestChat(ServerCall& call, const QString& contest);
 
 // Seconds until a collector answers a message or follows a user back.

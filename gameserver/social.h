@@ -17,9 +17,9 @@ Reply Follow(ServerCall& call);
 // Returns whether the calling user has blocked `other`, or vice versa.
 bool IsBlocked(ServerCall& call, int other);
 
-// Checks and saves a chat message: {"publish": channel, "text": …} or {"to": user, "text": …}. Returns an
-// empty string, unless the message is a notice that the sender has blocked the recipient. Such a notice is
-// returned instead of saved, and the caller must deliver it right away.
+// Checks and saves a chat message: {"publish": channel, "text": …} or {"to": user, "text": …}. Usually
+// returns an empty string. But if the message only tells the recipient that the sender has blocked them,
+// returns it instead of saving it, and the caller must deliver it right away.
 QString AcceptChatMessage(ServerCall& call);
 
 // Returns a message as JSON. The nicknames and pictures of both users come from the database, whatever the

@@ -87,7 +87,7 @@ class TownPainter {
   }
 
  private:
-  // The layers of a quarter, from bottom to top.
+  // The drawing layers of a quarter (the area between wide streets), from bottom to top.
   enum Layer {
     Curb,
     Pad,
@@ -191,7 +191,7 @@ class TownPainter {
     Offices(dice);
   }
 
-  // ---- Parts of a plot, with coordinates in meters from its corner
+  // ---- Contents of a plot, with coordinates in meters from its top left corner
 
   QPointF At(double x, double y) const {
     return ToPixels(area.x() + x / kBlockWidth, area.y() + y / kBlockDepth);
@@ -392,8 +392,8 @@ class TownPainter {
     if (!line.boundingRect().adjusted(-margin, -margin, margin, margin).intersects(imageRect)) return;
     if (part == Sidewalks) return DrawLine(line, "#34568a", 24);
     if (part == Road) DrawLine(line, "#5b83ba", 20);
-    // Each quarter has the same number of lamps and lane markings, so that they line up where two map
-    // pictures meet.
+    // Each quarter has the same number of lamps and lane markings along a street, so that they line up at the
+    // edges of the map tiles.
     const int count = (right ? 14 : 12) * (right + down) / kBlocksPerQuarter;
     const double spacing = double(right + down) / count;
     QPainterPath dashes;

@@ -14,7 +14,7 @@ namespace {
 constexpr int maxCardsPerSide = 9, maxPartners = 5;
 constexpr qint64 defaultTradeHours = 24, maxTradeHours = 72;
 constexpr int openCollectorTrades = 12;  // number of open trades that collectors offer at any time
-constexpr qint64 minCopiesToSpare = 2;   // copies of a card that a user must own to spare one
+constexpr qint64 minCopiesToSpare = 2;   // users can spare a card if they own at least this many copies
 
 // The user who created a trade is its owner. Each partner to whom the trade was proposed, and each user who
 // bid on it, has a row in "offer", with the cards they give and take, and whose turn it is to answer. If
@@ -187,8 +187,8 @@ void ReleaseCards(ServerCall& call, const Json& trade) {
   for (const char* kind : {"trade", "bid"}) UnlockCards(call, kind, Text(trade, "id"));
 }
 
-// Locks the cards that users have offered in this trade. If a user still has to answer, their cards aren't
-// locked until they accept.
+// Locks the cards that users have offered in this trade. Cards requested from a user who still has to answer
+// stay unlocked.
 void LockProposedCards(ServerCall& call, const QString& id) {
   const Json trade = FindTrade(call, id);
   ReleaseCards(call, trade);
@@ -299,7 +299,8 @@ Reply CreateTrade(ServerCall& call) {
   return ShowTrade(call, trade, call.db.Row("select * from offer where trade = ?", {Number(trade, "id")}));
 }
 
-// Handles both changes by a trade's owner and counteroffers by a partner.
+// Changes the cards in a trade. The owner uses this to revise their proposal, and a partner to make a
+// counteroffer.
 Reply UpdateTrade(ServerCall& call) {
   const Json& request = call.Attributes();
   const Json trade = FindTrade(call, Text(request, "trade_id")),
@@ -363,8 +364,8 @@ Reply AcceptOffer(ServerCall& call) {
   CheckTradeRunning(trade);
   if (!IsRunning(offer)) Refuse("This offer is closed.");
   if (Number(offer, "turn") != call.user) Refuse("It's the other side's turn.", 403);
-  // The user may have seen a newer version on another device, so the app also sends the number of the version
-  // that it shows.
+  // "unseen" isn't enough, because the user may have seen the latest version on another device. So the app
+  // also sends the number of the version that it shows.
   const QString seen = call.Query("revise_count");
   if (Number(offer, "unseen") || (!seen.isEmpty() && seen.toInt() != Number(offer, "revisions")))
     Refuse("This offer has changed.");
@@ -385,8 +386,8 @@ Reply AcceptOffer(ServerCall& call) {
   return {};
 }
 
-// Updates a trade after one of its offers has ended. Unless the trade is open to everybody, it ends with its
-// last offer.
+// Updates a trade after one of its offers has ended. An open trade keeps running, but any other trade ends
+// with its last offer.
 void UpdateAfterOfferEnded(ServerCall& call, const Json& trade) {
   const qint64 id = Number(trade, "id");
   if (!IsOpen(trade)) {
@@ -484,7 +485,7 @@ Reply ListTrades(ServerCall& call, const char* time, const std::string& conditio
   return list;
 }
 
-// The SQL condition for the search filter, which looks at the cards on both sides of a trade.
+// The SQL condition for the search filter: one of the given cards is on either side of the trade.
 constexpr char tradeMatchesFilter[] =
     R"((?4 = '' or exists (
          select 1 from json_tree('[' || coalesce(o.takes, t.gives) || ',' || iif(t.type <> 'open', o.gives,
@@ -522,7 +523,7 @@ Reply CardOwners(ServerCall& call) {
       {call.user, Text(call.Attributes(), "card_meta_id"), call.Page()});
 }
 
-// ---- Scheduled tasks, and the trades of collectors
+// ---- Scheduled tasks and collectors' trades
 
 // Adds cards owned by the user `from` to a list, until the added cards are worth at least `missing` base
 // cards. Adds as few cards as possible, and preferably cards of which the user has another copy. Returns null
@@ -628,8 +629,8 @@ bool PlaceCollectorBid(ServerCall& call, const Json& trade) {
   const qint64 bids = call.db.Number("select count(*) from offer where trade = ?", {id}),
                running =
                    call.db.Number("select count(*) from offer where trade = ? and status = 'running'", {id});
-  // An open trade has at most two or three bids from collectors at a time. If the owner declines one, a new
-  // bid follows soon.
+  // Collectors don't bid while an open trade has two or three running bids, depending on its ID. If the owner
+  // declines one, a new bid follows soon.
   if (running >= 2 + id % 2) return false;
   const Json last =
       call.db.Row("select updated, status from offer where trade = ? order by updated desc, id desc", {id});
@@ -642,7 +643,7 @@ bool PlaceCollectorBid(ServerCall& call, const Json& trade) {
            where id not in (select user from offer where trade = ?1)
              and not exists (select 1 from block b where b.user = ?2 and b.other = collector.id))",
       {id, owner});
-  // What each bidder offers, as a percentage of the value of the owner's cards.
+  // The maximum value of successive bids, as a percentage of the value of the owner's cards.
   constexpr int percent[] = {100, 60, 125};
   Json bid = bids ? Json() : WishedCards(call, trade, bidders);
   if (bid.is_null())
@@ -788,8 +789,8 @@ void AddTradeHistory(ServerCall& call) {
 void ProposeTrades(ServerCall& call) {
   const bool isNew =
       call.db.Run("insert or ignore into proposal values (?, ?)", {call.user, call.now + proposalPause});
-  // A new demo account has a count of completed trades, but no trades yet. They are added here, at the user's
-  // first call.
+  // A new demo account has a number of completed trades in its profile, but no trades yet. They are added
+  // here, on the user's first call.
   if (isNew && call.db.Number("select trades from user where id = ?", {call.user}) &&
       !call.db.Number("select count(*) from trade where user = ?", {call.user})) {
     AddTradeHistory(call);
