@@ -1,8 +1,7 @@
 #pragma once
 #include "minigames/basket_parts.h"
 
-// The arena for the basketball mini-game: packed stands, floodlights and the court. Contains only the static
-// parts.
+// The static background of the basketball mini-game: packed stands, floodlights and the court.
 class Court : public Drawing {
   Q_OBJECT
   QML_ELEMENT

@@ -28,14 +28,14 @@ class HotShotGamePlayController : public Node {
   Q_PROPERTY(QPointF netOffset READ NetOffset NOTIFY moved)
   Q_PROPERTY(bool isRed READ IsRed NOTIFY moved)
   Q_PROPERTY(bool isAiming READ IsAiming NOTIFY aimed)
-  // number of made shots in a row that the crowd is celebrating
+  // length of the streak that the crowd is celebrating: 3, 5 or 10 made shots
   Q_PROPERTY(int streak MEMBER streak_ NOTIFY cheered)
   Q_PROPERTY(QPointF pull READ Pull NOTIFY aimed)         // how far the ball is pulled back, in canvas units
   Q_PROPERTY(QList<QPointF> path READ Path NOTIFY aimed)  // dots of the predicted path
   Q_PROPERTY(bool isAimAccepted READ IsAimAccepted NOTIFY aimed)
   Q_PROPERTY(Wind wind READ GetWind NOTIFY windChanged)
-  // `goalPost` has the clips "Hit", "Miss" and "TimeOut". `stands` has the clip "Streak", which can play at
-  // the same time.
+  // `goalPost` has the clips "Hit", "Miss" and "TimeOut". `stands` has the clip "Streak", which can play
+  // during a "Hit".
   OPTIONAL_PART(Animator, goalPost)
   OPTIONAL_PART(Animator, stands)
 

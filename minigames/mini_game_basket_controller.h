@@ -11,8 +11,8 @@ class MiniGameBasketController {
 
   void PutAt(QPointF position) { position_ = startPoint = position, motion_ = Motion::None; }
   void UpdateAnimationData(Motion motion);  // starts this movement from the basket's current position
-  // Moves the basket by one step of `seconds`. Its swing from side to side depends on `time`, which isn't
-  // reset between shots, so a shot can start at any point of the swing.
+  // Advances the basket's movement by `seconds`. Its side-to-side swing depends on `time`, which isn't reset
+  // between shots, so a shot can start at any point in the swing.
   void Step(double seconds, double time);
 
   QPointF RimPosition() const { return position_; }

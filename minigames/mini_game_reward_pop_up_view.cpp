@@ -53,7 +53,7 @@ int MiniGameRewardPopUpView::Count(CommonRewardType kind) const {
   return reward == rewards.end() ? 0 : reward->cnt;
 }
 
-// Hides this pop-up while the cards are shown, and then closes it.
+// Hides this pop-up while the cards are shown, and closes it when the user closes the cards.
 void MiniGameRewardPopUpView::OnViewCardsButtonAction() {
   SetActive(false);
   ClaimedCardsPopUpView::Open(Count(CommonRewardType::Pack), claimedCardsList,

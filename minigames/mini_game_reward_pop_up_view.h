@@ -7,7 +7,7 @@
 class MiniGameRewardPopUpView : public PopUpView {
   Q_OBJECT
   QML_ELEMENT
-  PART(QQuickItem, rewardsParent)  // parent of the reward rows
+  PART(QQuickItem, rewardsParent)
   Q_PROPERTY(bool hasCards READ HasCards NOTIFY changed)
 
  public:

@@ -227,7 +227,8 @@ void MiniGamesPanel::ClaimCallTime() {
   if (GamePlayState == Completed) return;
   field->AutoMovement = false;
   field->giveUp();
-  untilEnd_ = streakvalue < HotShotGamePlayController::kShots ? 2 : 4;  // gives the crowd time to cheer
+  // in seconds; after ten made shots in a row, the crowd cheers longer
+  untilEnd_ = streakvalue < HotShotGamePlayController::kShots ? 2 : 4;
   Show(Completed);
   if (!frameCallback_)
     frameCallback_ = Frames::EveryFrame(this, [this](double seconds) { OnFrame(seconds); });

@@ -14,7 +14,7 @@ class ShotReports : public QObject {
   bool AreAllSent() const { return queue_.empty(); }
 
  signals:
-  void won(const BaseReward& reward);  // emitted when a made shot has won this reward
+  void won(const BaseReward& reward);  // emitted when a made shot wins a reward
   void timedOut();                     // emitted when a report times out; the remaining reports are discarded
 
  private:

@@ -3,8 +3,8 @@
 #include "shell/busy_indicator.h"
 #include "shell/game_manager.h"
 
-// Call this after a claim has timed out. Asks the server for the user's current game. If its ID is no longer
-// `id`, the claim was processed: passes true to `then`, which can resend the claim to get the lost reply.
+// Checks whether a claim that timed out was processed: if so, the user's current game on the server has an ID
+// other than `id`. Passes the result to `then`, which can resend a processed claim to get the lost reply.
 // Retries until the server replies, even if the user leaves the screen.
 template <class Game>
 void ResolveUnansweredClaim(void (MiniGameCalls::*getGame)(Callback<bool, const Game&, bool>),

@@ -24,10 +24,10 @@ RunningViewPanel {
   readonly property bool isMyTurn: roundState === RunningViewPanel.MyTurn
   readonly property bool isTurn: roundState < RunningViewPanel.BothPlayed
   readonly property bool isDecided: roundState === RunningViewPanel.Decided
-  // the user picks a card, and then two of its stats
+  // true while the user picks a card and two of its stats
   readonly property bool isChoosing: isMyTurn && isLeading
   readonly property bool isTableEmpty: isTurn ? !hasCard && !hasOpponentCard : myCard.isGone
-  // While the totals of the deciding round are counted up, the rest of the screen is dimmed.
+  // Dims the rest of the screen while the totals of the deciding round are counted up.
   readonly property bool isDimmed: isDecider && isDecided && !isWinnerShown
   readonly property real total: sum(userScores)
   readonly property real opponentTotal: sum(opponentScores)
@@ -45,7 +45,7 @@ RunningViewPanel {
 
   // ---- The two cards on the table
   readonly property real tableY: 1331 + stage.slack  // y coordinate of the cards' centers
-  onTableYChanged: if (isTurn) moveToTable(1)  // the window's height has changed
+  onTableYChanged: if (isTurn) moveToTable(1)  // repositions the cards after the window's height has changed
   // Moves both cards to their positions on the table. Reads `roundState` and `isLeading` directly, because
   // bindings such as `isChoosing` may not be updated yet.
   function moveToTable(duration: int) {
@@ -71,8 +71,9 @@ RunningViewPanel {
   }
 
   // ---- The result of a round
-  onVisibleChanged: if (!visible) resultAnimation.stop()  // the user may have left during the animation
-  property real counted: 0  // how far both totals have been counted up
+  // otherwise, its sounds would still play after the user has left
+  onVisibleChanged: if (!visible) resultAnimation.stop()
+  property real counted: 0  // the number to which both totals have been counted up
   property bool isComparing: false  // the cards are being compared, but the winner isn't shown yet
   property bool isWinnerShown: false
   function leanTogether(duration: int) {
@@ -97,7 +98,7 @@ RunningViewPanel {
     myCard.flyTo(status > 0 ? 440 : status < 0 ? 290 : 380, at, status > 0 ? 600 : status < 0 ? 440 : 540, status > 0 ? -5 : -15, 320, Easing.OutBack);
     opponentCard.flyTo(status < 0 ? 1096 : status > 0 ? 1246 : 1156, at, status < 0 ? 600 : status > 0 ? 440 : 540, status < 0 ? 5 : 15, 320, Easing.OutBack);
   }
-  // Moves both cards to the winner's side, arranged as in BattlePlace. After a draw, each side gets its own
+  // Moves both cards to the winner's side, arranged as in BattlePlace. After a tie, each side gets its own
   // card back.
   function moveToWinner() {
     PlaySound("player_cards_spread");
@@ -139,7 +140,7 @@ RunningViewPanel {
     ScriptAction { script: view.finishRound() }
   }
 
-  // Brightens the side whose turn it is or that has won.
+  // Brightens the side whose turn it is, and later the side that has won the round.
   Rectangle { anchors.fill: parent; color: "#04060c" }
   BattleBackground {
     visible: opponentBackground.opacity < 1
@@ -316,7 +317,7 @@ RunningViewPanel {
       DropIn { id: landing; target: verdict; from: Math.max(1.08, Math.min(1.35, 1536 / verdict.implicitWidth)) }
     }
 
-    // The stats of the user's card, two of which the user picks
+    // The stats of the user's card. The user picks two of them.
     Column {
       id: cells
       visible: view.isChoosing && view.hasCard

@@ -2,7 +2,7 @@ import QtQuick
 import Packwars
 import Ui
 
-// One of a side's five card slots. It shows a card in the side's hand, both cards of a round that the side
+// One of the five card slots on each side. It shows an unplayed card, both cards of a round that this side
 // has won, or an empty frame after a lost round.
 PackwarUserCardCellBase {
   id: place

@@ -20,7 +20,7 @@ BattleSummeryPopUpView {
     NumberAnimation { target: flash; property: "opacity"; from: view.outcome > 0 ? 1 : 0; to: 0; duration: 700; easing.type: Easing.OutCubic }
   }
 
-  // One side's rounds. They are smaller if that side has lost the battle.
+  // One side's rounds. The loser's rounds are smaller.
   component Side: Item {
     id: side
     property var rounds: []

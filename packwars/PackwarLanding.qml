@@ -51,7 +51,7 @@ PackwarUserbattleView {
     transformOrigin: Item.Top
     anchors.horizontalCenter: parent.horizontalCenter
 
-    // The future opponent, shown as a question mark
+    // A question mark, because no opponent has been found yet
     Side {
       x: 950 + view.distance; y: 40 + stage.slack / 4
       tone: "#ff3f58"
@@ -77,7 +77,7 @@ PackwarUserbattleView {
       Rays { width: 1500; height: 1500; anchors.centerIn: parent; color: "white"; opacity: 0.35 }
       Glow { id: flash; width: 1100; height: 1100; anchors.centerIn: parent; color: "white" }
       Rectangle { width: 440; height: 440; radius: 220; anchors.centerIn: parent; color: "#e6060b18"; border { color: "white"; width: 14 } }
-      Repeater {  // each letter has a shadow in the color of its side
+      Repeater {  // the V has a blue shadow for the user, and the S a red one for the opponent
         model: [["V", -196, "#2f9bff"], ["S", 14, "#ff3f58"]]
         Item {
           required property var modelData

@@ -3,7 +3,8 @@ import QtQuick
 import Packwars
 import Ui
 
-// A round in the battle summary: both cards if this side has won them, or only its own card after a draw.
+// A round in the battle summary. It shows both cards on the winner's side. After a tie, each side shows its
+// own card.
 BattleSummeryCardCell {
   id: cell
   required property int round  // zero-based

@@ -2,7 +2,7 @@ pragma ComponentBehavior: Bound
 import QtQuick
 import Ui
 
-// The letters "VS". Each has a shadow in the color of its side.
+// The letters "VS". The V has a blue shadow for the user, and the S a red one for the opponent.
 Item {
   id: icon
   property real fontSize

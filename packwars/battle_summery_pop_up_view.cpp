@@ -18,7 +18,7 @@ WarDetails WarDetailsOf(const BattleInfo& battle) {
     };
     round.parameter_1 = parameter(played.aone);
     round.parameter_2 = parameter(played.atwo);
-    // After a draw, the server returns the user's own card in the fields for the winner's card.
+    // After a tie, the server returns the user's own card in the fields for the winner's card.
     const bool isLost = round.gameStatus == EBattleStatus::Loss;
     Card &winner = isLost ? round.opponentCard : round.playerCard,
          &loser = isLost ? round.playerCard : round.opponentCard;
@@ -61,8 +61,8 @@ QList<int> BattleSummeryPopUpView::RoundsExcept(EBattleStatus other) const {
   return rounds;
 }
 
-// Returns an empty list if the user hasn't lost any rounds, even if some were drawn. This hides the
-// opponent's side.
+// Returns the lost and tied rounds. If the user hasn't lost any, returns an empty list instead, which hides
+// the opponent's side.
 QList<int> BattleSummeryPopUpView::Lost() const {
   return warDetails_.Count(EBattleStatus::Loss) ? RoundsExcept(EBattleStatus::Won) : QList<int>();
 }

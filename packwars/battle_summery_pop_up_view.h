@@ -12,9 +12,9 @@ class BattleSummeryPopUpView : public PopUpView {
   Q_OBJECT
   QML_ELEMENT
   Q_PROPERTY(QString titleText READ GetTitle NOTIFY changed)
-  // positive if the user has won, negative if they have lost, 0 for a draw
+  // positive if the user has won, negative if they have lost, 0 for a tie
   Q_PROPERTY(int outcome READ Outcome NOTIFY changed)
-  // The indices of the rounds to show on each side, and labels such as "3 ROUNDS". Drawn rounds are shown on
+  // The indices of the rounds to show on each side, and labels such as "3 ROUNDS". Tied rounds are shown on
   // both sides, but not counted in the labels.
   Q_PROPERTY(QList<int> won READ Won NOTIFY changed)
   Q_PROPERTY(QList<int> lost READ Lost NOTIFY changed)
@@ -27,7 +27,7 @@ class BattleSummeryPopUpView : public PopUpView {
   static void Open(const WarDetails& details, bool canPlayAgain, Callback<bool> closed);
 
   Q_INVOKABLE void LoadCell(BattleSummeryCardCell* cell, int round, bool isMine) const;
-  Q_INVOKABLE void PlayOutcomeSound() const;  // plays the victory or defeat sound
+  Q_INVOKABLE void PlayOutcomeSound() const;  // plays the victory or defeat sound, or nothing after a tie
   Q_INVOKABLE void OnBattleAgainButtonAction() { Close(true); }
   Q_INVOKABLE void OnCloseButton() { Close(false); }
   void OnBack() override { Close(false); }

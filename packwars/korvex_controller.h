@@ -25,7 +25,8 @@ class KorvexController : public QObject {
   bool IsConnected() const { return connection_ && connection_->IsOpen(); }
 
   void OnMyCardConfirmed(const KorvexSelectedCardModel& card);
-  void CheckOpponent();  // asks the server whether the opponent is still connected
+  // asks the server whether the opponent is still connected; the reply triggers onOpponent
+  void CheckOpponent();
   bool HasUnacknowledged() const { return connection_ && connection_->HasUnacknowledged(); }
 
   // Events while waiting for an opponent

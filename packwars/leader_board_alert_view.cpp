@@ -14,7 +14,7 @@ void LeaderBoardAlertView::Open(const BPLeader& leader) {
 
 QString LeaderBoardAlertView::PlayerName() const { return Markup::Escape(leader_.nick_name.toUpper()); }
 
-// Draws don't count as losses.
+// Tied battles don't count as losses.
 int LeaderBoardAlertView::Lost() const {
   return leader_.battle.b_cnt - leader_.battle.d_cnt - leader_.battle.wins;
 }

@@ -3,8 +3,8 @@
 #include "shell/ui/table_view_cell.h"
 #include "shell/user_picture.h"
 
-// A leaderboard row with a user's rank and wins, or with the percentage of battles that they have won.
-// Tapping it shows all their statistics.
+// A leaderboard row with a user's rank and number of wins, or with their win percentage. Tapping it shows all
+// their statistics.
 class LeaderBoardCell : public TableViewCell {
   Q_OBJECT
   QML_ELEMENT

@@ -4,7 +4,8 @@
 #include "shell/ui/remote_image_behaviour.h"
 #include "shell/user_picture.h"
 
-// The lobby, where the user waits for an opponent. Once an opponent is found, it introduces them.
+// The lobby, where the user waits for an opponent. Once an opponent is found, it shows their name and
+// picture.
 class LobbyUI : public GeneralBase {
   Q_OBJECT
   QML_ELEMENT

@@ -71,7 +71,7 @@ class PackwarGameController : public QObject {
   Step step_ = Idle;
   std::optional<Battle> battle_;
   QString battleId_;
-  std::vector<Card> ownCards_, opponentCards_;  // the cards that the server has dealt
+  std::vector<Card> ownCards_, opponentCards_;  // as dealt by the server; empty until loaded
   std::optional<BattleExchange> report_;
   bool isExchanging_ = false;
   int waitLeft_ = 0;

@@ -4,8 +4,7 @@
 #include "shell/navigation/tab_bar_animation_handler.h"
 #include "shell/ui/grid_adapter.h"
 
-// Two leaderboards for battles: one by wins, one by the percentage of battles won. The user's own row comes
-// first.
+// Two battle leaderboards, one by number of wins and one by win percentage. The user's own row comes first.
 class PackwarLeaderBoard : public GeneralBase {
   Q_OBJECT
   QML_ELEMENT

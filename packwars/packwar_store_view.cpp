@@ -29,8 +29,8 @@ void PackwarStoreView::OnCreated() {
       if (!success) return;
       const int before = std::exchange(badge_, int(packs.size()));
       emit changed();
-      // If there is an unexpected new pack, for example from a purchase whose reply was lost, shows it to the
-      // user.
+      // Opens the MY PACKS tab if there is an unexpected new pack, for example from a purchase whose reply
+      // was lost.
       if (before >= 0 && badge_ > before) tabs->OpenTab(Inventory);
     };
     APIHandler::GetInstance()->ListingPackwarInventory("0", "100", {this, answer});
@@ -41,7 +41,7 @@ void PackwarStoreView::OnCreated() {
   packs_.Show(inventory, load, noData);
   FillOfferList();
   GameManager::GetInstance()->OnNewCards.Listen({this, [this] { packs_.Restart(); }});
-  // The app store provides the prices in the local currency.
+  // Refreshes the offers once the app store has provided the prices in the local currency.
   Purchase::Instance()->InitializeIAP({this, [this](bool success) {
                                          if (success) offerList->tableView->Rebind();
                                        }});

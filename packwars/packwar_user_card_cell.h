@@ -2,8 +2,8 @@
 #include "engine/button.h"
 #include "shell/ui/card_face.h"
 
-// One of a side's five card slots. It first shows a card in the side's hand, and later the result of the
-// round in which that card was played.
+// One of the five card slots on each side. It first shows an unplayed card, and later the result of the round
+// in which that card was played.
 class PackwarUserCardCell : public Tappable {
   Q_OBJECT
   QML_NAMED_ELEMENT(PackwarUserCardCellBase)

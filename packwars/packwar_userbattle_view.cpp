@@ -41,7 +41,7 @@ void PackwarUserbattleView::UpdateUserRanks() {
   APIHandler::GetInstance()->UserbattlesHistory({this, answer});
 }
 
-// Draws count neither as wins nor as losses.
+// Tied battles count as neither wins nor losses.
 void PackwarUserbattleView::SetData(const BPBattle& battle) {
   userL_.user_id = Me().user_id;
   userL_.nick_name = Me().nick_name;
@@ -58,8 +58,8 @@ void PackwarUserbattleView::SetData(const BPBattle& battle) {
 // ---- A battle that the user has left
 
 void PackwarUserbattleView::FetchPendingBattleInfo() {
-  // Does nothing while the app is in the background, so that the user doesn't miss the result. This is called
-  // again when the app resumes.
+  // Does nothing while the app is in the background. Otherwise, the result could be marked as seen before the
+  // user has seen it. This is called again when the app resumes.
   if (Stage::Get()->IsPaused()) return;
   auto* scene = PackwarsViewController::Get();
   if (scene && scene->Game()->GetStep() != PackwarGameController::Idle) return;  // the user is still playing

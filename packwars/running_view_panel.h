@@ -28,14 +28,14 @@ class RunningViewPanel : public GeneralBase {
   Q_PROPERTY(bool hasCard READ HasCard NOTIFY changed)      // whether the user has chosen a card
   Q_PROPERTY(bool hasOpponentCard READ HasOpponentCard NOTIFY changed)
   Q_PROPERTY(bool canConfirm READ CanConfirm NOTIFY changed)
-  // The number of rounds that the user had won and lost before the current one, and whether the battle is
-  // tied before its last round.
+  // The number of rounds that the user won and lost before the current one, and whether the score is tied
+  // going into the last round.
   Q_PROPERTY(int won READ Won NOTIFY changed)
   Q_PROPERTY(int lost READ Lost NOTIFY changed)
   Q_PROPERTY(bool isDecider READ IsDecider NOTIFY changed)
   Q_PROPERTY(QString infoText READ InfoText NOTIFY changed)  // whose turn it is
   Q_PROPERTY(QString roundStatusText READ RoundStatusText NOTIFY changed)
-  // 1: the user has won the round; -1: they have lost it; 0: draw
+  // 1 if the user has won the round, -1 if they have lost it, 0 for a tie
   Q_PROPERTY(int status READ Status NOTIFY changed)
   Q_PROPERTY(QString userName READ UserName NOTIFY changed)
   Q_PROPERTY(QString opponentName READ OpponentName NOTIFY changed)
@@ -65,7 +65,7 @@ class RunningViewPanel : public GeneralBase {
   Q_INVOKABLE void ParameterSelected(int parameter);
   Q_INVOKABLE void OnCardConfirmed();
   Q_INVOKABLE void PlaySound(const QString& clip);
-  // Returns the slot, in the user's or the opponent's row, to which the last round's cards are moved.
+  // Returns the slot to which the last round's cards are moved, on the user's or the opponent's side.
   Q_INVOKABLE QQuickItem* PlaceOfRound(bool isMine) const;
   // Updates the slots on both sides with the results of the rounds. `withLast` includes the current round;
   // pass true once its cards have left the table.

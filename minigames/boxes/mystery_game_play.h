@@ -5,8 +5,8 @@
 #include "minigames/boxes/mystery_box_animation_handler.h"
 #include "shell/countdown.h"
 
-// The board for one mystery box game. At each point from 0 to 50, the user opens one of four boxes. The board
-// covers the landing page, and is destroyed when the game ends.
+// The board for one mystery box game. The user advances from point 0 to point 50, and opens one of four boxes
+// at each point. The board covers the landing page, and is destroyed when the game ends.
 class MysteryGamePlay : public Node {
   Q_OBJECT
   QML_ELEMENT
@@ -22,7 +22,7 @@ class MysteryGamePlay : public Node {
   Q_PROPERTY(bool isAnimating READ IsAnimating NOTIFY changed)
   Q_PROPERTY(int picked MEMBER currentBoxNumber_ NOTIFY changed)
   Q_PROPERTY(bool isFoul READ IsFoul NOTIFY changed)  // whether the foul dialog is open
-  // whether the claim button was tapped less than half a second ago
+  // true for half a second after the claim button is tapped
   Q_PROPERTY(bool isTapped MEMBER isTapped_ NOTIFY changed)
   Q_PROPERTY(bool canClaim READ CanClaim NOTIFY changed)
   Q_PROPERTY(int totalCoins MEMBER totalCoins_ NOTIFY changed)
@@ -36,8 +36,8 @@ class MysteryGamePlay : public Node {
 
   // `level` is the point at which the game starts or continues. `lastFumbleIndex` is the number of the box
   // that contained the last foul if the user has already paid for it, otherwise -1; that box stays hidden.
-  // `change` is added to the number of entries in `data` to get the number of fouls: -1 for a resumed game,
-  // because its first entry isn't a foul, or 0 for a new game, whose first entry isn't counted yet.
+  // `change` is added to `data.no_of_entrys` to get the number of fouls: -1 for a resumed game, because the
+  // first entry wasn't for a foul, or 0 for a new game, because `data` was loaded before the first entry.
   void SetData(const MysteryGameData& data, const std::vector<MysteryBoxReEntryData>& reentryData,
                int entryPrice, int level, int lastFumbleIndex, int change);
   // Continues the game from the state on the server, even if a foul is still unpaid.
@@ -79,12 +79,13 @@ class MysteryGamePlay : public Node {
   void SetBoxesData();
   void OnChangeLevel(int point);
   Task SetCurrentYardRewardText();
-  void SetLabel(const QString& text);  // sets the label's text and stops updating it automatically
+  void SetLabel(const QString& text);  // replaces the label's alternating hints with `text`
 
   // ---- Picking a box
   void OnPicked(const MysteryGameData& data);
   void ApplyGameState(const MysteryGameData& data);
-  const MysteryBasket* FindBasket() const;  // returns the contents of the picked box, or nullptr
+  // returns the contents of the picked box, or nullptr if the server hasn't sent them
+  const MysteryBasket* FindBasket() const;
   void AddBasketToTotalRewards(const MysteryBasket& basket);
   void CountRewards();
   Task AddReward(MysteryBasket basket);

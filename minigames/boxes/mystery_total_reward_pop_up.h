@@ -3,7 +3,7 @@
 #include "engine/picture.h"
 #include "shell/navigation/pop_up_view.h"
 
-// A row that shows a type of reward and how many of them the user has won.
+// A row that shows one type of reward and the amount that the user has won.
 class TotalRewardItem : public Node {
   Q_OBJECT
   QML_ELEMENT

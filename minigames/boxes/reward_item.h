@@ -2,8 +2,8 @@
 #include "api/models/mystery_box.h"
 #include "shell/ui/remote_image_behaviour.h"
 
-// A tile on the mystery box landing page. It shows either the highest reward of one type or a jackpot prize;
-// each has its own template.
+// A tile on the mystery box landing page. It shows either the highest reward of one type (RewardItem.qml) or
+// a jackpot prize (JackpotItem.qml).
 class RewardItem : public Node {
   Q_OBJECT
   QML_ELEMENT
@@ -11,7 +11,7 @@ class RewardItem : public Node {
   Q_PROPERTY(QString rewardType MEMBER rewardType NOTIFY changed)
   Q_PROPERTY(QString rewardCount MEMBER rewardCount NOTIFY changed)
   Q_PROPERTY(QString rewardPackName MEMBER rewardPackName NOTIFY changed)
-  // Text of the foul tile, which shows no count.
+  // The foul tile shows this text instead of a count. Empty on all other tiles.
   Q_PROPERTY(QString fumbleText MEMBER fumbleText NOTIFY changed)
   Q_PROPERTY(bool isCovers MEMBER isCovers NOTIFY changed)  // whether the reward is sleeves or hard covers
   Q_PROPERTY(bool isPackPicture MEMBER isPackPicture NOTIFY changed)

@@ -15,9 +15,10 @@ class SpinController : public Node {
   PART(QQuickItem, mWheel)  // the part that turns
   // The prizes, clockwise; the first one is under the pointer at rotation 0.
   PARTS(WheelRewardData, mWheelRewards)
-  Q_PROPERTY(int specials MEMBER specials NOTIFY changed)   // bit mask of the prizes to highlight
-  Q_PROPERTY(QString buyText READ BuyText NOTIFY changed)   // the button's text, such as "BUY 3 SPINS"
-  Q_PROPERTY(int buyPrice MEMBER mBuyPrice NOTIFY changed)  // price of the spins in `buyText`, in coins
+  Q_PROPERTY(int specials MEMBER specials NOTIFY changed)  // bit mask of the prizes to highlight
+  Q_PROPERTY(QString buyText READ BuyText NOTIFY changed)  // the button's text, such as "BUY 3 SPINS"
+  // price in coins for all the spins that the button offers
+  Q_PROPERTY(int buyPrice MEMBER mBuyPrice NOTIFY changed)
   // Size of the texture that the wheel is drawn into, in pixels.
   Q_PROPERTY(QSize textureSize READ TextureSize NOTIFY textureSizeChanged)
   Q_PROPERTY(double bend MEMBER bend NOTIFY turned)          // how far the pointer is bent, in degrees

@@ -49,7 +49,7 @@ class WheelShade : public Drawing {
   QPointF light;
 };
 
-// The pointer at the top of the wheel. Its pivot is half its width below its top edge.
+// The pointer at the top of the wheel. It pivots around a point half its width below its top edge.
 class WheelPointer : public Drawing {
   Q_OBJECT
   QML_ELEMENT
