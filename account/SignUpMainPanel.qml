@@ -33,8 +33,8 @@ SignUpScreen {
     }
   }
   component LockerCard: CardFace {
-    // horizontal offset from the center of the neighboring locker's visible part; positive means farther from
-    // the user's locker
+    // horizontal offset from the center of the visible part of a side locker; positive means toward the
+    // screen's edge
     property real offset
     property real elevation
     property int side: 1

@@ -23,7 +23,7 @@ void AppleSignInManager::CheckCredentialStatusForUserId(const QString& userId) {
 }
 
 void AppleSignInManager::SignInWithApple() {
-  // Requests no tokens, because the game server exchanges the authorization code itself.
+  // The app requests no tokens, because the game server exchanges the authorization code itself.
   ServiceSignIn::Ask(
       screen, {"Apple", "name email", false},
       {this, [this](const ServiceSignIn::Grant* grant) { grant ? SetupAppleData(*grant) : Report({}); }});

@@ -3,8 +3,8 @@
 
 class AppleSignInManager : public SocialProvider {
  public:
-  // Asks Apple whether the last user has revoked the game's access to their account. If so, deletes their
-  // saved ID.
+  // Checks with Apple whether the last user has revoked the game's access to their Apple account. If so,
+  // deletes the saved user ID.
   AppleSignInManager();
   void SignInWithApple();
 

@@ -3,7 +3,7 @@
 #include "engine/label.h"
 #include "shell/navigation/pop_up_view.h"
 
-// The form for changing the password. The user must then sign in again with the new one.
+// The form for changing the password. After the change, the user must sign in again.
 class ChangePasswordView : public PopUpView {
   Q_OBJECT
   QML_ELEMENT

@@ -3,7 +3,8 @@
 LaunchScreenPageScroll::LaunchScreenPageScroll(QQuickItem* parent) : PageScroll(parent) {
   speed = 5;
   connect(this, &PageScroll::currentPageChanged, this, [this] { Animate(CurrentPage()); });
-  // After a swipe, waits longer before scrolling on, so that the user has time to read the banner.
+  // A swipe stops the automatic scrolling. It resumes after a longer delay than usual, so that the user has
+  // time to read the banner.
   connect(this, &ScrollView::dragStarted, this, [this] { scrolling.Stop(); });
   connect(this, &ScrollView::dragEnded, this, [this] { scrolling = RunTask(this, ScrollPages(5)); });
 }

@@ -25,7 +25,7 @@ class LoadingBar : public Node {
   // Starts a stage and moves the bar to its position.
   void UpdateProgressBar(GameLoadingBarType stage);
   // Advances the bar by `increment` percentage points, unless it is still moving or has reached the next
-  // stage.
+  // stage's position.
   void UpdateProgressBar(int increment);
 
   static int ProgressRange(GameLoadingBarType stage);  // position of a stage on the bar, in percent

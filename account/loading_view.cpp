@@ -12,8 +12,8 @@ void LoadingView::OnCreated() {
   BaseView::OnCreated();
   UIManager::Instance()->SetNavigationalTopCanvas(scene->topCanvas);
 
-  // Created now, because its constructor checks whether the last user has revoked the game's access to their
-  // Apple account.
+  // Create this now, because AppleSignInManager's constructor checks whether the last user has revoked the
+  // game's access to their Apple account.
   SocialNetworkingManager::Instance();
 
   loadingBar->UpdateProgressBar(GameLoadingBarType::SKOperationsInitialized);

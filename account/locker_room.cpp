@@ -78,7 +78,7 @@ void LockerRoom::paint(QPainter* painter) {
   painter->fillRect(QRectF(-kLockerWidth / 2, kTop, kLockerWidth, -kTop),
                     Glow::Light({0, kTop + 60}, 900, QColor(255, 236, 196, 200)));
 
-  // The bench is as wide as the room, and brightest in the middle.
+  // Draws the bench across the full width of the room, with darker ends.
   const QRectF bench(-side, 0, 2 * side, 84);
   painter->fillRect(
       bench, MakeLinearGradient({0, -14}, {0, 96},

@@ -9,7 +9,7 @@
 void LoginScreen::OnFirstActive() {
   SignInPanel::OnFirstActive();
   AnalyticsManager::FirePage("LOGIN");
-  // The user has signed in before, but hasn't chosen a nickname yet.
+  // If the user signed in earlier but hasn't chosen a nickname yet, continue with that step.
   if (MyNextStep() == NextStep::Name) {
     const TokenModel session = *MySession();
     EnterNickNameStep(session.eLoginType, session.eSocialNetworkType);

@@ -62,7 +62,8 @@ void SelectionPanel::Reload() {
   std::erase_if(teamsList, [](const TeamDetailsModel& team) { return team.hideInOb; });
   tableView->Reload();
   if (!teamsList.empty()) return;
-  // The launch downloads have failed, and there is no saved list of teams from an earlier run.
+  // The list is empty because the launch downloads failed and no earlier run has saved the teams. Let the
+  // user retry.
   ShowNetworkAlert("RELOAD", {this, [this](bool) { FetchTeams(); }});
 }
 

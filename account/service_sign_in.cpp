@@ -55,7 +55,7 @@ void ServiceSignIn::Start(const Service& requested) {
                                        QUrl(serviceUrl + "/token"), network, this);
   auto* replyHandler = new QOAuthHttpServerReplyHandler(QHostAddress::LocalHost, 0, this);
   replyHandler->setCallbackText("<h1>You can go back to the app now.</h1>");
-  // Must be connected before setReplyHandler() connects the flow, so that this handler runs first and can
+  // Connect this handler before setReplyHandler() connects the flow's own. That way, it runs first and can
   // keep the flow from requesting tokens.
   connect(replyHandler, &QAbstractOAuthReplyHandler::callbackReceived, this,
           [=, this](const QVariantMap& values) {

@@ -27,8 +27,8 @@ class ServiceSignIn : public BaseView, public BackHandler {
   };
   // The callback gets nullptr if the user canceled or denied access, or if the service failed.
   using Answer = Callback<const Grant*>;
-  // If `hasToken` is false, no tokens are requested, because the game server exchanges the authorization code
-  // itself.
+  // Set `hasToken` to false if the game server exchanges the authorization code itself. The app then requests
+  // no tokens.
   struct Service {
     QString name, scope;
     bool hasToken = true;

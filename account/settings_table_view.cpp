@@ -117,7 +117,7 @@ void SettingsTableView::DeactivateAccount() {
   QString question =
       "This action will temporarily deactivate your account and you'll not be able to use any services "
       "unless reactivated";
-  // Guests can't sign in again, because they have no password.
+  // Guests have no password, so they can't sign in again to reactivate their account.
   if (!GameManager::GetInstance()->IsRegisteredUser())
     question += "\n\nYou're playing as a guest: sign up first, or you'll lose your cards";
   Confirm("Deactivate Account ?", question, {"Cancel", "Proceed"},

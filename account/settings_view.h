@@ -7,7 +7,7 @@ class SettingsView : public GeneralBase {
   Q_OBJECT
   QML_ELEMENT
   PART(SettingsTableView, settingsTableView)
-  // true for a guest who has signed up, but hasn't signed in to the new account yet
+  // true if a guest has already signed up; the reminder then says "Sign in" instead of "Sign up"
   Q_PROPERTY(bool hasSignedUp MEMBER hasSignedUp NOTIFY changed)
 
  public:

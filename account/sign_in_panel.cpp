@@ -88,7 +88,7 @@ void SignInPanel::EnterNickNameStep(ELoginType login, ESocialNetworkType network
   socialNetworkType = network;
   go_NickNamePanel->setVisible(true);
   HideWarning();
-  // The picture's URL may have arrived after the rest of the user's profile.
+  // Facebook sends the picture's URL separately, so it may have arrived after the rest of the profile.
   if (selectedProfilePic.isEmpty() && userSocialData) selectedProfilePic = userSocialData->profilePicURL;
   ShowAvatar(selectedProfilePic);
 }
@@ -128,7 +128,8 @@ void SignInPanel::ProfileImageButtonAction() {
     selectedProfilePic = picture;
     ShowAvatar(picture);
   };
-  // For users who sign in with another service, the picture is saved together with the nickname.
+  // If the user signed in with another service, the picker needn't save the picture, because it is saved
+  // together with the nickname.
   picker->isSavedByCaller = user.source == SourceTypes::SOCIAL_SOURCE;
   picker->SetDefaultProfilePic(Files::FileNameFromUrl(current), {this, picked});
 }

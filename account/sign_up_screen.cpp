@@ -33,7 +33,7 @@ QString SignUpScreen::ValidatePassword(const QString& password) {
   return {};
 }
 
-// Doesn't warn about the field that is being edited, or about fields that the user hasn't reached yet.
+// Warns about an invalid email or password once the user has moved on to another field.
 void SignUpScreen::CheckAsTyped() {
   const auto isDue = [](const InputField* field, const InputField* next) {
     return !field->IsFocused() && (!field->Text().isEmpty() || next->IsFocused());

@@ -35,7 +35,6 @@ class SignUpScreen : public SignInPanel {
   void OnFirstActive() override;
 
  private:
-  // Shows warnings while the user is still filling in the form.
   void CheckAsTyped();
   void UpdateValidFields();
   QString FindMistake() const;

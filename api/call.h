@@ -65,7 +65,7 @@ class [[nodiscard]] Call {
   Call& Text(const QByteArray& body) { return Set(&Call::body_, body); }
   Call& Text(const QString& body) { return Text(body.toUtf8()); }
   Call& Form(const Fields& fields);
-  // Signs `json` instead of the request's body.
+  // Computes the request's signature from `json` instead of from the body.
   Call& Signs(const Json& json) { return Set(&Call::signed_, JsonText(json)); }
 
   Call& Headers(EHeaderType type) { return Set(&Call::headers_, type); }
@@ -173,7 +173,7 @@ class [[nodiscard]] Call {
         finish(Read<T>(text));
     });
   }
-  // Sends the request and passes on the raw reply, for calls that interpret it themselves.
+  // Sends the request and passes the raw reply to `answer`, for calls that parse it themselves.
   void Send(std::function<void(const WebReply&)> answer = [](const WebReply&) {});
   static bool WasSent(const WebReply& reply) { return reply.status != kNotSent; }
   // For use in callbacks: returns true if the call has timed out or got an unreadable reply.
@@ -226,7 +226,8 @@ class [[nodiscard]] Call {
   void AskUserToRetry(std::function<void(bool retry)> then) const;
   Call& AsRetry() { return Set(&Call::isRetry_, true); }
   void NotifyRetried() const;
-  // Sets the server clock and shows an alert if necessary. Returns true if the call succeeded.
+  // Updates ServerClock. If the call failed, runs the failure handler and shows an alert, depending on the
+  // call's options. Returns true if the call succeeded.
   bool CheckReply(const BaseResponse* reply, const QByteArray& text, bool hasArrived) const;
   void UpdateServerClock(ClockPolicy policy, const BaseResponse& reply) const;
   void RunCallback(const std::function<void()>& callback) const;

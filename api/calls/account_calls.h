@@ -13,7 +13,7 @@ struct UpdatePasswordModel;
 struct UserDetailsResponseModel;
 struct UserVIPResponseData;
 
-// Calls for signing in, for the user's own record, and for the account screens.
+// Calls for signing in, the user's profile data, and the account screens.
 class AccountCalls : protected ServerCalls {
  public:
   void UserLogin(const EmailLoginModel& model, Callback<bool, const TokenModel&> callback);

@@ -18,8 +18,9 @@ class CardCalls : protected ServerCalls {
  public:
   using CardList = std::vector<Card>;
 
-  // The callbacks of the next three functions get the cards and the search keyword, then whether there is
-  // another page, and whether the call timed out. Options that the server requires are added to `filterBody`.
+  // The callbacks of the next three functions get the cards, the search keyword, whether there is another
+  // page, and whether the call timed out. The functions add the options that the server requires to
+  // `filterBody`.
   void GetAllUserCardMetas(FilterBody& filterBody, int page,
                            Callback<bool, const QString&, const CardList&, bool, bool> callback);
   void GetFriendAllCards(FilterBody& filterBody, const QString& friend_id, int page,
@@ -27,7 +28,8 @@ class CardCalls : protected ServerCalls {
   void GetAllUserNeedCards(
       const CardBody& cardBody, const QString& timeStamp, const QString& page,
       Callback<bool, const std::vector<MetaCards>&, const QString&, bool, bool> callback);
-  // These two functions load a user's copies of a card design, or a single copy.
+  // With a UserCardMetaBody, loads a user's copies of a card design; with a UserCardBody, loads a single
+  // copy.
   void GetUserCardIDsFromMeta(const UserCardMetaBody& body, const QString& user_id, int limit,
                               Callback<bool, const CardList&, bool> callback);
   void GetUserCardIDsFromMeta(const UserCardBody& body, const QString& user_id, int limit,

@@ -12,7 +12,7 @@ class ChatCalls : protected ServerCalls {
   // `usersId` consists of the user's own ID and the other user's ID, separated by a slash.
   void GetPrivateChatHistory(const QString& usersId, Callback<bool, const ChatChistory&> callback);
   void GetForumChatHistory(const QString& groupId, Callback<bool, const ChatChistory&> callback);
-  // Loads the users that the user with the ID `groupId` has chatted with.
+  // Loads a user's conversations: the other user and the last message of each. `groupId` is the user's ID.
   void GetFriendsList(const QString& groupId, Callback<bool, const Friendshistory&> callback);
   // Deletes a conversation for the signed-in user, but not for the other user.
   void DeleteUserhistory(const QString& userid, Callback<bool> callback);

@@ -15,8 +15,8 @@ struct SeasonMetaData;
 struct TeamDataList;
 struct UserRewardsData;
 
-// Calls for contests, in which cards score points in league games. They cover seasons, the user's teams,
-// points and prizes.
+// Calls for contests, in which cards earn points based on league games. The calls cover seasons, teams,
+// leaderboards and prizes.
 class ContestCalls : protected ServerCalls {
  public:
   void GetAllSeasonMetas(Callback<bool, const std::vector<SeasonMetaData>&, bool> callback);

@@ -18,8 +18,8 @@ class MiniGameCalls : protected ServerCalls {
  public:
   void GetAllActiveMiniGames(Callback<bool, bool> callback);
   void GetKickTacToeUserStatus(Callback<bool, const KickTacToeData&, bool> callback);
-  // `isFree` says whether the user was offered a free game. The server decides whether the game is actually
-  // free.
+  // If `isFree` is set, the call doesn't offer a retry after a timeout. The server decides whether the game
+  // is actually free.
   void BuyEntryForKickTacToe(const QString& id, bool isFree, Callback<bool, bool> callback);
   void UpdateGameKicks(const UpdateKickTacToeBody& body,
                        Callback<bool, const UpdateKickData&, bool> callback);
@@ -39,7 +39,7 @@ class MiniGameCalls : protected ServerCalls {
   void GetSpinWheelData(Callback<bool, const WheelsData&> callback);
   void ClaimSpinReward(int section_number, int vip, const QString& id,
                        Callback<bool, const WheelRewardsData&> callback);
-  // The callbacks of these two functions get the number of spins that the user now has.
+  // The callbacks of the next two functions get the user's new number of spins.
   void ClaimFreeSpin(Callback<bool, int> callback);
   void PurchaseSpin(const QString& spin_id, Callback<bool, int> callback);
 };

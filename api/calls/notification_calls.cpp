@@ -9,7 +9,7 @@ void NotificationCalls::GetNotificationsCount(const QString& userId, Callback<bo
   if (!HasPushToken()) return callback(false, 0);
   Get(Config().remoteNotificationURL, "vornic/notification/{}/count", userId)
       .NeverSetsClock()
-      .WithoutAlerts()  // runs regularly in the background, so the user needn't know if it fails
+      .WithoutAlerts()  // called regularly in the background, so a failure shouldn't interrupt the user
       .Answer(callback);
 }
 

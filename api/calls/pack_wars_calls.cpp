@@ -17,7 +17,8 @@ static auto Log(const char* prefix, const char* noReply = "null response") {
   };
 }
 
-// In seconds. Calls during a battle have a short timeout, but are retried several times.
+// Timeout and retry period for calls during a battle, in seconds. The timeout is short, to allow several
+// attempts.
 static constexpr double kRoundTimeout = 2, kRetrySeconds = 10;
 // Returns true if the session has expired or the app is outdated. Other errors don't need an alert, because
 // the battle screen handles them.

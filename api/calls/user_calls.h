@@ -8,8 +8,8 @@ struct UserDetailsResponseModel;
 // Calls for finding, following and blocking other users.
 class UserCalls : protected ServerCalls {
  public:
-  // Loads a page of users, and the total number of users. The callback also gets the reply's timestamp, and
-  // `searchKey`, which lets it ignore outdated results.
+  // Loads a page of users, and the total number of users. The callback also gets the reply's timestamp and
+  // the search key, so that it can ignore outdated results.
   void GetAllUsers(const QString& timeStamp, const QString& limit, const QString& searchKey,
                    Callback<bool, const UserCountResponseModel&, const QString&, const QString&> callback);
 

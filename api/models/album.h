@@ -34,7 +34,7 @@ struct CollectionRewardsRules {
   FIELD(int, is_enabled)
   FIELD(qint64, expires_at)
   FIELD(int, is_expires)
-  FIELD(int, reward_on_end_date)  // 0: the reward expires at expires_at; 1: it becomes available then
+  FIELD(int, reward_on_end_date)  // 1: the reward can be claimed from expires_at on; 0: only until then
   FIELD(QString, rule_desc)
   FIELD(QString, rule_desc2)
   FIELD(QString, rule_id)
@@ -50,9 +50,9 @@ struct NewGroup {
   FIELD(QString, abs_group_image_url)
   FIELD(int, group_cards_count)
   FIELD(int, ord)
-  // sub-collections; to unlock this one, the user must own enough cards from one of them
+  // IDs of sub-collections; with enough cards from any one of them, the user can unlock this one
   FIELD(QStringList, unlck_grps)
-  FIELD(int, unlck_pct)  // percentage of the cards in one of `unlck_grps` that the user must own
+  FIELD(int, unlck_pct)  // share of the cards that the user must own in one of `unlck_grps`, in percent
   FIELD(int, is_lcked)
   FIELD(int, user_group_count)
   FIELD(int, user_group_total_count)

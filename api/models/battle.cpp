@@ -44,7 +44,7 @@ static int SumOf(const Card& card, ECardParameter first, ECardParameter second) 
 
 static CardPlay BestOf(const Card& card) {
   using enum ECardParameter;
-  // If values are equal, the parameter that is listed first wins.
+  // If two parameters have the same value, the one listed first here ranks higher.
   std::array<ECardParameter, 5> ranking{speed, strength, hands, power, skill};
   std::ranges::stable_sort(ranking, std::greater(),
                            [&](ECardParameter parameter) { return ValueOf(card, parameter); });

@@ -56,8 +56,8 @@ struct WarDetails {
 };
 
 // The state and the rules of a battle, from the point of view of one side. Call its functions to report taps,
-// messages and the time passed. Its getters return what to display, and TakeOutgoing() returns what the
-// caller must send to the opponent or the server:
+// messages and elapsed time. Its getters return what to display, and TakeOutgoing() returns what the caller
+// must send to the opponent or the server:
 //
 //   battle.Confirm();
 //   for (const Battle::Outgoing& message : battle.TakeOutgoing()) …
@@ -103,9 +103,9 @@ class Battle {
   // Handles the opponent's card. If it arrives too early, it is used in the next round. Returns false if the
   // opponent doesn't have this card.
   bool OnOpponentCard(const KorvexSelectedCardModel& played);
-  void OnRoundRecorded();      // call this when the server has recorded the round
-  void OnOpponentConnected();  // gives the opponent more time, because they are still connected
-  void SimulateOpponent();     // call this when the opponent has left
+  void OnRoundRecorded();
+  void OnOpponentConnected();  // gives the opponent more time to respond
+  void SimulateOpponent();     // plays for an opponent who has left
   void Advance(double seconds);
   void SetPaused(bool isPaused) { isPaused_ = isPaused; }  // stops all countdowns during the tutorial
 

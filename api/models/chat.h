@@ -22,8 +22,8 @@ struct ChatModel {
   FIELD(QString, tradeId)
 };
 
-// The messages of a conversation. They are kept as JSON text, because messages are identified by comparing
-// that text.
+// The messages of a conversation. Each is kept as its original JSON text, because messages have no ID and are
+// identified by that text.
 struct ChatChistory : BaseResponse {
   FIELD(QStringList, data)
 };

@@ -24,7 +24,7 @@ struct CReward {
   FIELD(std::vector<ContestReward>, rewards)
 };
 
-// A league game in which cards score points.
+// A league game in which the cards of a contest earn points.
 struct ContestGame {
   FIELD(int, match_id)
   FIELD(int, home_team_id)
@@ -67,7 +67,7 @@ struct MultiContestSchedulesData {
 // A seat in a contest that is reserved for the user.
 struct ContestSeat {
   FIELD(bool, paid)
-  FIELD(int, coins)  // coins that are refunded because the user paid too late or didn't use the seat
+  FIELD(int, coins)  // coins refunded because the games began before the user used the paid seat
 };
 
 // The prizes that one team has won.
