@@ -29,8 +29,8 @@ bool SetText(void* at, const QString& text) {
   return true;
 }
 
-// Each overload of Store() converts one type of JSON value to the field's type. Returns false if the value
-// can't be converted.
+// Each overload of Store() converts one type of JSON value to the field's type, and returns false if that
+// isn't possible.
 bool Store(const WireType& type, void* at, qint64 number) {
   switch (type.kind) {
     case WireType::Bool:
@@ -107,7 +107,7 @@ class RecordReader : public nlohmann::json_sax<Json> {
     next = {};
     Destination& record = enclosing.back();
     if (!record.at) return true;
-    // The server always sends keys in the same order, so start searching after the last field found.
+    // Keys usually arrive in the order of the fields, so start searching after the last field found.
     const std::vector<RecordField>& fields = record.type->fields();
     for (size_t tried = 0; tried < fields.size() && !next.at; ++tried) {
       const RecordField& field = fields[record.nextField];

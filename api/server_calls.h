@@ -1,7 +1,8 @@
 #pragma once
 #include "api/call.h"
 
-// The base class of AccountCalls, StoreCalls and so on, with functions that create requests.
+// The base class of AccountCalls, StoreCalls and the other groups of server calls. Its functions create the
+// requests.
 class ServerCalls {
  protected:
   static const AppConfig& Config() { return AppConfig::Instance(); }

@@ -10,8 +10,8 @@ class ServerClock {
   static qint64 InSeconds(qint64 timestamp) {
     return timestamp >= 10'000'000'000 ? timestamp / 1000 : timestamp;
   }
-  // Returns the server's time in seconds since 1970, or the end of the year 9999 if it isn't known yet, so
-  // that every countdown shows zero.
+  // Returns the server's time in seconds since 1970. Until the first timestamp arrives, returns the end of
+  // the year 9999, so that every countdown shows zero.
   static qint64 Now();
   static qint64 SecondsUntil(qint64 timestamp) { return timestamp - Now(); }
   static double UntilNextSecond();

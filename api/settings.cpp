@@ -16,7 +16,7 @@ namespace {
 // Never replaces a damaged settings file, because it holds the secrets that decrypt the other files. Instead,
 // any error in the file prevents the app from starting.
 QJsonObject Load(const QString& path) {
-  // Older versions left an empty file behind when the disk was full.
+  // Treat an empty file as missing, because older versions left one behind when the disk was full.
   if (!QFileInfo(path).size()) {
     const QFileInfoList encryptedFiles = QFileInfo(path).dir().entryInfoList({"*.zklsealed"});
     if (std::ranges::none_of(encryptedFiles, &QFileInfo::size)) return {};
@@ -45,7 +45,7 @@ QJsonObject Load(const QString& path) {
   return values;
 }
 
-// The file is read only once, because the app and its built-in server must use the same values.
+// The settings are loaded only once, so that the app and its built-in server always use the same values.
 struct SettingsFile {
   QMutex mutex;  // needed because the server reads settings on its own threads
   const QString path = Files::Persistent() + "/settings.json";
@@ -74,8 +74,8 @@ QString Settings::Secret(const QString& name) {
     file.values[name] = GenerateSecret();
     file.isSaved = false;
   }
-  // If the secrets couldn't be saved before, for example because the disk was full, try again. Without them,
-  // encrypted files can't be read after a restart.
+  // Also retries if the secrets couldn't be saved earlier, for example because the disk was full. Without
+  // them, encrypted files can't be read after a restart.
   if (!file.isSaved) file.isSaved = Files::Write(file.path, QJsonDocument(file.values).toJson());
   return file.values.value(name).toString();
 }

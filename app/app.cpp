@@ -37,8 +37,9 @@ App::Device::Device(const Options& options) {
     url = server->Address();
   }
   AppConfig::UseServer(url);
-  // A new database has different images under the same names, so delete the cached images. Leave the rest of
-  // the cache folder alone, because it may contain an image that the user has shared.
+  // A new data folder means a new league, which has different images under the same names. So delete the
+  // cached images, but leave the rest of the cache folder alone, because it may contain an image that the
+  // user has shared.
   if (isNew)
     for (const QString& folder : {Files::Cache() + "/VEDaderi", AppConfig::Instance().SocialImagesPath()})
       QDir(folder).removeRecursively();

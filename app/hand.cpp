@@ -136,8 +136,8 @@ class Hand::Stepper : public QAnimationDriver {
   qint64 elapsed() const override { return Clock::SinceStart(); }
 
  private:
-  // An endless animation that changes nothing. If no animation is running, Qt stops the animation driver, and
-  // the next animation jumps to its end.
+  // An endless animation that changes nothing. Without it, Qt would stop the animation driver whenever no
+  // animation is running, and the next animation would jump to its end.
   QVariantAnimation keepAlive_;
 };
 
@@ -154,8 +154,8 @@ void Hand::CatchUp() {
   QElapsedTimer stopwatch;
   stopwatch.start();
   QCoreApplication::processEvents();
-  // Wakes up processEvents() regularly, so that the loop notices when its time is up. If processEvents() had
-  // its own time limit, it would poll continuously.
+  // This timer wakes up processEvents() regularly, so that the loop notices the timeout. Passing a time limit
+  // to processEvents() instead would make it poll continuously.
   QTimer wake;
   wake.callOnTimeout([] {});
   wake.start(5);

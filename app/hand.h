@@ -28,7 +28,7 @@ class Hand {
   // the text `row`.
   bool CanTap(const QString& text, const QString& row = {}) const;
   bool Tap(const QString& text, const QString& row = {});
-  // taps the same point twice, even if the first tap changes what is there
+  // Taps the center of the item twice, even if the first tap moves or replaces the item.
   bool DoubleTap(const QString& text);
   void TapAt(QPointF onCanvas);
   void Drag(QPointF from, QPointF to, double seconds = 0.2);
@@ -42,8 +42,8 @@ class Hand {
   void Press(Qt::Key key, double seconds = 0.05);
   void Back() { Press(Qt::Key_Escape); }
 
-  // Returns how many pending requests will never be answered. Hand waits for all other requests before it
-  // steps the clock. Tests that let requests hang replace this function.
+  // Returns the number of pending requests that will never be answered. Hand waits for all others before it
+  // steps the clock. Tests in which requests hang must replace this function.
   std::function<int()> countStuckRequests = [] { return 0; };
 
   bool TakePicture(const QString& file);

@@ -295,7 +295,7 @@ void DrawHair(QPainter& painter, int style, const QColor& hair) {
       painter.drawPath(cap);
       painter.drawEllipse(QPointF(0, -33), 9, 8);
       break;
-    default:  // spikes
+    default:  // spiky hair
       painter.drawPath(cap);
       for (int i = -2; i <= 2; ++i)
         painter.drawPolygon(MakePolygon({i * 8.0 - 6, -20, i * 9.0, -39.0 + qAbs(i) * 4, i * 8.0 + 6, -20}));
@@ -674,7 +674,7 @@ void DrawCard(QPainter& painter, const QRectF& rect, const CardArt& card) {
       painter.drawEllipse(QPointF(250, 262), 178 + ring * 3, 178 + ring * 3);
     }
   }
-  if (card.kind >= CardArt::Rare) {  // foil
+  if (card.kind >= CardArt::Rare) {
     QLinearGradient foil(0, 80, 500, 520);
     const QColor shine = limited ? QColor("#c8f6ff") : Palette::sun;
     for (const auto& [at, alpha] :

@@ -71,8 +71,8 @@ void DrawLight(QPainter& painter, const QRectF& rect, double at);
 // it, as if it were seen at an angle.
 void DrawCoin(QPainter& painter, const QPointF& center, double radius, double degrees = 0,
               double verticalScale = 1);
-// Draws one to six stacks of coins, seen slightly from above, as large as possible at the bottom of the
-// rectangle.
+// Draws one to six stacks of coins, seen slightly from above. They are as large as the rectangle allows, and
+// stand on its bottom edge.
 void DrawCoinHeap(QPainter& painter, const QRectF& rect, int stacks);
 void DrawPack(QPainter& painter, const QRectF& rect, const QColor& color, const QColor& shade, int pattern,
               const QString& name, int cards);

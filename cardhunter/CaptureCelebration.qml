@@ -13,7 +13,7 @@ Item {
   property bool areCoversKnown: true
   property int coversBefore
   property int covers
-  property point from  // position and width of the floating card when it was caught
+  property point from  // center of the floating card when it was caught; `fromWidth` is its width
   property real fromWidth: 540
   property bool isMovedUp: false
   property bool isLeaving: false

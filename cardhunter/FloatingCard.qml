@@ -7,7 +7,7 @@ import Ui
 Item {
   id: floating
   property real rotationAngle  // in degrees; 0 means that the card faces the user
-  property bool isGreen: false  // the card can be caught now
+  property bool isGreen: false  // whether the card can be caught now; turns the ring green
   property bool isMissed: false
   property bool isTimeOver: false
   property bool isInsert: false

@@ -1,7 +1,7 @@
 import QtQuick
 import Ui
 
-// A number that rolls to its new value like a mechanical counter, but only when it decreases.
+// A number that rolls to a lower value like a mechanical counter. Higher values appear at once.
 Item {
   id: counter
   property bool isKnown: true

@@ -61,7 +61,8 @@ void ARViewController::PlaySound(const QString& clip) {
 
 // ---- Countdown and phases
 
-// Everything pauses while something covers the screen, or while the server is processing a catch.
+// Pauses the countdown and the card's movement while something covers the screen, or while the server is
+// processing a catch.
 void ARViewController::UpdateFrame(double seconds) {
   if (!hunter_) return;
   constexpr double kDoubleTap = 0.5;
@@ -138,8 +139,8 @@ void ARViewController::Capture() {
     game->OnNewCards();
     if (hunter) hunter->uimanger->map()->OnCaptured(point);
   };
-  // Called after the request has timed out, to find out whether the server has processed it. If so, the user
-  // has one fewer cover than before.
+  // Called with the user's current covers after the request has timed out. If there are fewer than before,
+  // the server has processed the catch.
   const auto counted = [=, before = covers_](bool success, const Combo& covers) {
     if (!success || !before) return Inform("CARD HUNTER", "If you caught the card, it's in your album.");
     if ((type == CoverType::baseCove ? covers.b_cvrs : covers.i_cvrs) >= before) return;

@@ -36,10 +36,13 @@ class ARViewController : public Node {
   Q_PROPERTY(int multiplier READ Multiplier NOTIFY cardChanged)
 
  public:
-  // After a missed attempt, `Missed` lasts one second and leads back to `Aiming`. After a successful one,
-  // `Asking` lasts until the server replies. `Caught` (4 seconds), `Details` (4.4 seconds) and `IntoCover`
-  // (1.2 seconds) follow. If time runs out, `TimeOver` lasts two seconds. `IntoCover` and `TimeOver` lead
-  // back to the map.
+  // The screen starts in the phase `Aiming`. These phases follow:
+  //
+  //   after a miss:   Missed (1 s), Aiming
+  //   after a catch:  Asking (until the server replies), Caught (4 s), Details (4.4 s), IntoCover (1.2 s)
+  //   after 2 min.:   TimeOver (2 s)
+  //
+  // After `IntoCover` and `TimeOver`, the map is shown again.
   enum Phase { Aiming, Asking, Missed, Caught, Details, IntoCover, TimeOver };
   Q_ENUM(Phase)
 

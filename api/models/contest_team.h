@@ -50,7 +50,7 @@ struct CreateTeamBody {
   FIELD(std::optional<Position>, forward)
   FIELD(std::optional<Position>, flex1)
   FIELD(std::optional<Position>, flex2)
-  FIELD(std::optional<QString>, team_id)  // only set if the team has been saved before
+  FIELD(std::optional<QString>, team_id)  // only set when the user edits a saved team
 };
 
 struct TeamBody : CreateTeamBody {

@@ -20,7 +20,7 @@ struct ComboDetail {
   FIELD(QString, nm)
   FIELD(QString, desc)
   FIELD(QString, a_img)
-  FIELD(int, price_type)  // always 1, which means coins
+  FIELD(int, price_type)  // always 1 (coins)
   FIELD(int, price)
   FIELD(int, coins)
   FIELD(int, b_cvrs)

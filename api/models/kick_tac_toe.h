@@ -7,7 +7,7 @@ struct KickTacToeKick {
   FIELD(bool, is_goal)
 };
 
-// The state of the user's basketball mini-game.
+// The state of the basketball mini-game: the user's shots, the rewards and the time of the next free game.
 struct KickTacToeData {
   FIELD(QString, _id)
   FIELD(QString, u_id)

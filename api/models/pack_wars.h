@@ -14,7 +14,7 @@ struct CardsDistributed {
   FIELD(int, w_atwo_v)
   FIELD(QString, atwo)
   FIELD(QString, aone)
-  FIELD(QString, wid)  // user ID of the winner; "0" for a draw
+  FIELD(QString, wid)  // user ID of the winner; "0" for a tie
   FIELD(QString, l_cid)
   FIELD(QString, w_cid)
 };
@@ -65,7 +65,7 @@ struct BPBattle {
   FIELD(int, wins)
   FIELD(int, pnt)
   FIELD(int, rnk)
-  FIELD(int, d_cnt)  // number of draws
+  FIELD(int, d_cnt)  // number of ties
   FIELD(int, w_p)    // percentage of battles won
 };
 

@@ -35,7 +35,7 @@ struct QuestData {
 };
 
 struct AchievementTier {
-  FIELD(QString, tier_type)  // from "bronze" to "diamond"
+  FIELD(QString, tier_type)  // "bronze", "silver", "gold", "platinum" or "diamond"
   FIELD(int, u_activity_count)
   FIELD(int, activity_count)
   FIELD(bool, claimed)

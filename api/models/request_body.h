@@ -1,7 +1,7 @@
 #pragma once
 #include "api/record.h"
 
-// The server expects a request's data under the key "attributes".
+// The JSON body of a request. The server expects the data under the key "attributes".
 template <class Attributes>
 struct RequestBody {
   FIELD(Attributes, attributes)

@@ -1,7 +1,7 @@
 #pragma once
 #include "api/record.h"
 
-// The types of rewards, and of other values in the user's score, such as the level.
+// The types of rewards, plus other values that are part of the user's score, such as the level.
 enum class CommonRewardType {
   XP,
   Coins,
@@ -27,13 +27,14 @@ struct RewardKind {
   // Singular and plural, such as "COIN" and "COINS"; nullptr if the type isn't shown with a number.
   const char *one = nullptr, *many = nullptr;
 
-  // Both Find() functions return nullptr if the server never awards this type, or if the name is unknown.
+  // Returns nullptr if the server never awards this type.
   static const RewardKind* Find(CommonRewardType type);
-  static const RewardKind* Find(const QString& word);  // not case-sensitive
+  // Finds a reward type by its server name, ignoring case. Returns nullptr if the name is unknown.
+  static const RewardKind* Find(const QString& word);
 };
 
-// Returns the reward type with this server name, ignoring case. Returns Coins if the name is unknown or
-// belongs to `excluded`, a type that the caller doesn't allow.
+// Looks up a reward type by its server name, ignoring case. Returns Coins if the name is unknown, or if the
+// type is `excluded`, which the caller doesn't support.
 CommonRewardType RewardTypeOf(const QString& word, CommonRewardType excluded);
 
 struct Reward {

@@ -3,8 +3,8 @@
 #include "api/models/response.h"
 #include "api/models/user.h"
 
-// The server's responses when the user buys a pack or box for coins. If the server rejects the purchase of a
-// box, `error_object` says how many boxes exist and how many have been sold.
+// The server's responses to purchases with coins. If the server refuses to sell a box, `error_object` says
+// how many of these boxes exist and how many have been sold.
 
 struct AchievementEvent {
   FIELD(int, xp)

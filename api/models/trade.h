@@ -46,12 +46,12 @@ struct TradeResponse {
   FIELD(BidUserDetails, friend_details)
   FIELD(QString, accepted_bid_user_id)
   FIELD(QString, trade_message)
-  FIELD(QString, bid_id)        // ID of the bid; a list can contain a trade several times, once per bid
+  FIELD(QString, bid_id)        // ID of the bid; a trade with several bids is listed once per bid
   FIELD(QString, accept_owner)  // ID of the user who can accept the current proposal
   FIELD(QString, first_card)
   FIELD(int, revise_count)
 
-  bool is_separator_enabled = false;  // set by the list that shows the trade
+  bool is_separator_enabled = false;  // whether this is the trade's last row in the list; set by the list
 
   qint64 RemainingTime() const;
   ETradeType TradeType() const;

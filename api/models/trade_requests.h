@@ -6,7 +6,7 @@
 enum class ETradeCellType { All, Alerts };  // All: everyone's open trades; Alerts: the user's own trades
 enum class EMyTradeCellType { None = -1, Active, Completed, Rejected };
 
-inline constexpr int kLongestTradeMessage = 200;  // maximum length, in characters
+inline constexpr int kLongestTradeMessage = 200;  // in characters
 
 struct OpenTradeCreateModel {
   FIELD(int, user_level)
