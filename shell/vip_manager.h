@@ -15,14 +15,14 @@ class VIPManager : public QObject {
   // Reloads the user's VIP time from the server. Call it after anything that may have extended the VIP time.
   void CheckUserVIP();
   void StartVIPTime(qint64 until);
-  // Called when the user signs out. Ends the VIP state without notifying any screen.
+  // Ends the VIP state without notifying any screen, for example when the user signs out.
   void Forget();
   // Shows the VIP celebration, unless `granted` (the new VIP time in seconds) is 0. Doesn't add the VIP time
   // itself.
   void Celebrate(int granted);
 
-  // Passes true if the user has VIP time now, and false if it has ended. The current screen's
-  // OnVIPStatusChanged() is also called.
+  // Called whenever the VIP time has been updated or has run out. The argument is true if the user is a VIP
+  // now. The current screen's OnVIPStatusChanged() is also called.
   Event<bool> OnStatusChanged;
 
  private:

@@ -3,7 +3,7 @@ import Shell
 import Social
 import Ui
 
-// Shows a forum's icon and topic on the left, and the latest users to post there on the right.
+// Shows a forum's icon and topic on the left, and the users who posted there last on the right.
 ForumItem {
   id: forum
   property alias about: words.text

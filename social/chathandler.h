@@ -7,7 +7,7 @@ class Chathandler : public ChatRoom {
   Q_OBJECT
   QML_ELEMENT
   OPTIONAL_PART(UserPicture, partnerPicture)
-  Q_PROPERTY(QString icon MEMBER icon_ NOTIFY changed)  // the forum's icon
+  Q_PROPERTY(QString icon MEMBER icon_ NOTIFY changed)  // the forum's icon; empty for other chats
  public:
   // These functions open a chat from any screen. If an administrator has banned the user from chatting, they
   // show an alert instead.

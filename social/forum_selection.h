@@ -3,7 +3,7 @@
 #include "engine/label.h"
 #include "shell/user_picture.h"
 
-// Shows a forum and the users who wrote there last. A tap opens the forum.
+// Shows a forum and the users who posted there last. A tap opens the forum.
 class ForumItem : public Tappable {
   Q_OBJECT
   QML_ELEMENT
@@ -25,7 +25,6 @@ class ForumItem : public Tappable {
   void OnClicked() override;
 };
 
-// Lists all six forums.
 class ForumSelection : public Node {
   Q_OBJECT
   QML_ELEMENT

@@ -1,8 +1,8 @@
 import QtQuick
 import Ui
 
-// Shows a card's multiplier ("3x"), which counts toward a contest team's cap. Set cardWidth to the width of
-// the card underneath.
+// Shows a card's multiplier, such as "3x", which counts toward a contest team's cap. Set cardWidth to the
+// width of the card that the tag is attached to.
 Rectangle {
   id: tag
   property int value

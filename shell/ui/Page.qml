@@ -1,17 +1,17 @@
 import QtQuick
 import Ui
 
-// The layout of a full-screen page: a title, a message line, and a column of content that scrolls in short
-// windows. The footer always stays visible.
+// The layout of a full-screen page: a title, a message line, and a column of content that scrolls if it
+// doesn't fit. The footer always stays visible.
 //   Page { title: "PROMO CODE"; InputField { … } footer: Button { … } }
 // Set hasBack if the page covers the top bar's back arrow.
 Item {
   id: page
   property alias title: heading.text
   property alias heading: heading
-  property alias message: message  // takes up space even while it's hidden
+  property alias message: message  // its space stays reserved while it's hidden
   property bool hasBack: false
-  // Top edge of the content, for pages that place their own list there.
+  // Top edge of the content area, for pages that place their own list there instead of using the column.
   readonly property real contentTop: 250
   property alias footer: foot.data
   property alias spacing: column.spacing

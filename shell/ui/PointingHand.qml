@@ -1,7 +1,7 @@
 import QtQuick
 import Ui
 
-// The hand and its hint are below the control, or above it if there isn't enough room.
+// Shows the hand and its hint below the target control, or above it if there isn't enough room below.
 PointingHandBase {
   id: pointer
   anchors.fill: parent

@@ -33,7 +33,8 @@ ProgressBarBase {
     width: Math.min(implicitWidth, bar.width - 60)
     text: bar.caption
     fontSize: bar.height * 0.62
-    // How far the filled part of the bar extends past the label's left edge.
+    // Distance from the label's left edge to the end of the filled area. The text color depends on it, so
+    // that the label stays readable.
     readonly property real covered: fill.visible ? fill.x + fill.width - x : 0
     color: covered > width ? Theme.night : Theme.ink
     style: covered > 0 && covered <= width ? Text.Outline : Text.Normal

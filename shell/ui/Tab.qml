@@ -30,7 +30,7 @@ ToggleBase {
   }
   Rectangle {
     id: underline
-    property Item from: tab  // the previously selected tab, from which the underline slides over
+    property Item from: tab  // the previously selected tab, where the underline's animation starts
     property real remaining: 0
     visible: tab.isOn
     anchors.bottom: parent.bottom

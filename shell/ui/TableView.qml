@@ -6,7 +6,7 @@ import Ui
 // Import Ui after QtQuick, because QtQuick has its own TableView.
 TableViewBase {
   id: table
-  // Fades the old rows while the list reloads.
+  // Opacity of the rows, reduced while the list reloads.
   property real clarity: pending === TableViewBase.FirstPage ? 0.3 : 1
   Behavior on clarity { NumberAnimation { duration: 200 } }
   onClarityChanged: content.opacity = clarity

@@ -24,7 +24,8 @@ InputFieldBase {
       text: field.text
       onTextChanged: {
         const cursor = cursorPosition
-        // The field may truncate the text, or a listener may change it. Both move the cursor, so restore it.
+        // The field may truncate the text, and listeners may change it. Either would move the cursor, so
+        // restore its position.
         field.text = text
         if (cursorPosition !== cursor) cursorPosition = Math.min(cursor, length)
       }

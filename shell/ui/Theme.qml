@@ -20,7 +20,7 @@ QtObject {
   readonly property color red: "#ff4d5e"
   readonly property color mint: "#6ff2bd"  // accent color of the card hunt
 
-  // The VIP theme replaces these colors with golden ones. Its backgrounds are equally dark.
+  // The VIP theme replaces these colors with shades of gold.
   readonly property bool isVIP: VIPTheme.isActive
   property color backgroundTop: isVIP ? "#331b05" : court  // top of the background gradient
   property color backgroundBottom: isVIP ? "#0f0a0a" : night  // bottom of the background gradient

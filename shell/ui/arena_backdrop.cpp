@@ -66,8 +66,8 @@ class ArenaPainter {
     return {size_.width() / 2 + side_ * kScale * position.across / position.ahead,
             horizon_ - kScale * position.up / position.ahead};
   }
-  // Objects `across` meters to the side are visible only between these two distances. Nearer ones are outside
-  // the window, and farther ones are behind the app.
+  // The range of distances at which an object `across` meters to the side is visible. Nearer objects are
+  // outside the window, and farther ones are hidden behind the app.
   static double Far(double across) { return across * kScale / 700; }
   double Near(double across) const { return across * kScale / (size_.width() / 2 + 60); }
 
@@ -164,7 +164,7 @@ class ArenaPainter {
     painter_.setOpacity(1);
   }
 
-  // Paints the light that the app casts on the arena.
+  // Paints a glow next to the app, as if its screen lit up the arena.
   void PaintLight() {
     const double beside = size_.width() / 2 - Stage::kWidth / 2, reach = std::min(beside, 760.0),
                  from = size_.width() / 2 + side_ * Stage::kWidth / 2;

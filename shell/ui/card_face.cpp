@@ -55,7 +55,8 @@ Sprite DrawMarks(const QStringList& marks, int width) {
 // A record with a card_id describes a single copy, even if it also contains the total number of copies.
 int CopiesOf(const Card& card) { return card.card_id.isEmpty() ? card.CardCount() : 1; }
 
-// CardDateTime() is when the user got the card. It's in UTC if it has no time zone.
+// Returns whether the user got the card within the last 24 hours. CardDateTime() is in UTC unless it
+// specifies a time zone.
 bool IsNew(const Card& card) {
   QDateTime time = QDateTime::fromString(card.CardDateTime(), Qt::ISODate);
   if (time.timeSpec() == Qt::LocalTime) time.setTimeZone(QTimeZone::utc());

@@ -38,8 +38,8 @@ class CardFace : public Tappable {
   // Returns the name of the icon that shows why the card or one of its copies is locked (trade, auction, …),
   // or an empty string if none is locked.
   static QString LockMark(const Card& card);
-  // Returns the icon names from top to bottom, then the label if there is one: "×3" for three copies, or
-  // "NEW".
+  // Returns the names of the card's icons from top to bottom, followed by its label, if any: "NEW", or the
+  // number of copies, such as "×3".
   static QStringList MarksOf(const Card& card);
   const QStringList& Marks() const { return marks_; }
   void SetMarks(const QStringList& marks);

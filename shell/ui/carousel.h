@@ -26,8 +26,8 @@ class Carousel : public TableView {
 
   int Middle() const { return middle_; }  // index of the entry nearest the middle; -1 if the list is empty
   void MoveTo(int index, bool isSilent = false);  // scrolls to an entry, animated
-  void JumpTo(int index);  // scrolls to an entry instantly, without sound or restedOn()
-  void Settle();           // scrolls to the entry that the list's momentum would carry it to
+  void JumpTo(int index);  // scrolls to an entry instantly, without playing a sound or emitting restedOn()
+  void Settle();           // scrolls to the entry where the list would coast to a stop
 
  signals:
   void middleChanged();

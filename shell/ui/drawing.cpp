@@ -23,7 +23,7 @@ void Drawing::geometryChange(const QRectF& now, const QRectF& before) {
   if (now.size() != before.size()) UpdateTextureSize();
 }
 
-// Doesn't paint hidden items, unlike QQuickPaintedItem.
+// Unlike QQuickPaintedItem, postpones repainting while the item is hidden.
 QSGNode* Drawing::updatePaintNode(QSGNode* old, UpdatePaintNodeData* data) {
   needsRepaint_ = !isVisible();
   return needsRepaint_ ? old : QQuickPaintedItem::updatePaintNode(old, data);

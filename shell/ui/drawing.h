@@ -20,5 +20,5 @@ class Drawing : public QQuickPaintedItem {
 
  private:
   void UpdateTextureSize();
-  bool needsRepaint_ = false;  // the item must be repainted when it becomes visible
+  bool needsRepaint_ = false;  // a repaint was skipped because the item was hidden
 };

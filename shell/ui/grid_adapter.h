@@ -56,7 +56,7 @@ class GridAdapter {
   // returns a row's unique key; set it to animate rows that are added or removed
   std::function<QString(const Record&)> key;
   int nextPageAt = 12;  // loads the next page when only this many rows are left below the visible ones
-  // prevents a reload when the app resumes, because the user would lose their selection
+  // skips the reload when the app resumes, so that the user doesn't lose their selection
   bool keepsSelection = false;
 
   // `emptyState` is shown once loading has finished without any records.
@@ -106,7 +106,7 @@ class GridAdapter {
     AddPage(firstPage, isMore);
   }
 
-  // Reloads the list once the user has stopped typing in the search field.
+  // Call this whenever the search text changes. Reloads the list once the user has stopped typing.
   void Search() {
     Frames::Stop(typing_);
     typing_ = Frames::After(&context_, 0.75, [this] {
@@ -121,8 +121,8 @@ class GridAdapter {
     isFetching_ = true;
     hasFailed_ = false;
     ShowState();
-    // Removing entries moves the later ones up on the server, into pages that were already loaded. To avoid
-    // missing them, this requests such a page again, and `keep` drops the duplicates.
+    // When entries are removed, later ones move up on the server, into pages that were already loaded. To
+    // avoid missing them, go back and request those pages again. `keep` must reject the duplicates.
     const int itemCount = int(items.size()), removedCount = qMax(0, loadedCount_ - itemCount);
     const int number = qMax(0, page_ - (removedCount + pageSize_ - 1) / pageSize_);
     const auto answer = [=, this, request = request_](bool success, const Records& records, bool isMore) {
@@ -197,8 +197,8 @@ class GridAdapter {
     return true;
   }
 
-  // Loads another page if the user has scrolled near the end, if the first page doesn't fill the screen, or
-  // if `keep` rejected all of its records.
+  // Loads the next page if the user has scrolled near the end, or if the rows loaded so far don't fill the
+  // screen, for example because `keep` rejected most records.
   void LoadNextIfNeeded() {
     const int lastVisible = table_->VisibleRange().IsEmpty() ? -1 : table_->VisibleRange().y;
     if (page_ && !hasFailed_ && lastVisible + nextPageAt + 1 >= int(items.size())) Next();
@@ -222,6 +222,7 @@ class GridAdapter {
   int loadedCount_ = 0, pageSize_ = 1;  // number of items after the last page arrived, and that page's size
   bool isFetching_ = false, isComplete_ = false, hasFailed_ = false;
   std::optional<Record> last_;
-  std::optional<std::vector<QString>> keys_;  // keys of the rows as last shown
+  // row keys at the last update, for detecting which row was added or removed
+  std::optional<std::vector<QString>> keys_;
   Frames::Id typing_ = 0;
 };

@@ -16,8 +16,8 @@ class Poolable : public Node {
   bool isPooled = false;
 };
 
-// The app's object pools, one per key. Each pool creates its objects from one template. A pooled object stays
-// hidden in its last parent and is destroyed with it.
+// The app's object pools, one per key. Each pool creates its objects from one template. Pooled objects are
+// hidden, but keep their last parent and are destroyed with it.
 class ObjectPoolController {
  public:
   // Returns false and does nothing if there is already a pool for this key.

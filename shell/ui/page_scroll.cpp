@@ -23,8 +23,8 @@ void PageScroll::OnEndDrag() {
 void PageScroll::OnPageSelect(int index) {
   if (first_) {
     if (!rounds_) index = qMax(0, index);
-    // Past the last or first page, jumps by a full set of pages. The view looks the same there, but the user
-    // never reaches the end of the strip.
+    // When the user scrolls past the last or first page, jumps by a full set of pages to a position that
+    // looks the same. That way, the strip never ends.
     const int page = (index + count) % count;
     rounds_ += (index - page) / count;
     SetOffset(Offset() + QPointF((page - index) * pageDistance, 0));
@@ -73,7 +73,8 @@ void PageScroll::Arrange() {
 }
 
 void PageScroll::wheelEvent(QWheelEvent* event) {
-  // An endless strip ignores vertical scrolling; otherwise the surrounding view could never scroll.
+  // An endless strip has no end at which it would pass on wheel events, so it always leaves vertical
+  // scrolling to the surrounding view.
   const QPoint delta = event->angleDelta();
   if (first_ && qAbs(delta.x()) <= qAbs(delta.y())) return event->ignore();
   const int steps = first_ ? wheel_.StepsFrom(event, 1, 3) : wheel_.StepsFrom(event, currentPage_, count);

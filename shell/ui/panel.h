@@ -3,7 +3,7 @@
 
 #include "shell/ui/tweener.h"
 
-// The points of a rectangle that items can be aligned with.
+// The corners, edge midpoints and center of a rectangle, used to align items.
 enum class Anchor {
   UpperLeft,
   UpperCenter,
@@ -23,7 +23,8 @@ class LayoutAnchor {
 
   // Returns an anchor's position relative to the rectangle's top-left corner.
   static QPointF GetPosition(const QQuickItem* rectangle, Anchor anchor);
-  // Returns the item's aligned position, rounded to whole units. A positive y offset moves it up.
+  // Returns the position that aligns the item's anchor with its parent's, rounded to whole units. A positive
+  // y offset moves the item up.
   QPointF AnchorPosition(Anchor myAnchor, Anchor parentAnchor, QPointF offset) const;
   void SnapToAnchorPosition(Anchor myAnchor, Anchor parentAnchor, QPointF offset);
   Tweener* MoveToAnchorPosition(Anchor myAnchor, Anchor parentAnchor, QPointF offset);

@@ -20,7 +20,7 @@ QImage Decode(const QString& file, const QSize& displaySize) {
   if (!displaySize.isEmpty() && fitting.width() < size.width()) reader.setScaledSize(fitting);
   QImage image = reader.read();
   // Qt's software renderer skips the area behind opaque images. For small images, that costs more time than
-  // it saves, so they keep an alpha channel.
+  // it saves, so they are given an alpha channel.
   const bool isOpaque = !image.hasAlphaChannel() && image.width() > 100;
   image.convertTo(isOpaque ? QImage::Format_RGB32 : QImage::Format_ARGB32_Premultiplied);
   return image;

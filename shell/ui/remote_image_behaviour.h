@@ -39,7 +39,7 @@ class RemoteImageBehaviour : public Picture {
 
   Sprite _LoadingTexture;
   QString shownURL_;
-  // display size for which the image was decoded; empty if a larger size wouldn't show more detail
+  // display size for which the image was decoded; empty if it's already at full resolution
   QSize decodedSize_;
   // Number of the latest request. Background threads skip all older ones.
   const std::shared_ptr<std::atomic<int>> latest_ = std::make_shared<std::atomic<int>>(0);

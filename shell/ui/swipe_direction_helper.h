@@ -1,8 +1,8 @@
 #pragma once
 #include "engine/node.h"
 
-// An invisible item in front of the card that is being revealed. Distinguishes swipes, which dismiss the
-// card, from taps, which flip it. Swipes are ignored unless allowSwiping is set.
+// An invisible item in front of a large card. Distinguishes swipes, which dismiss the card, from taps, which
+// flip it. Swipes are ignored unless allowSwiping is set.
 class SwipeDirectionHelper : public Node {
   Q_OBJECT
   QML_ELEMENT

@@ -14,7 +14,7 @@ class SwipeRow : public PageScroll {
 
   bool IsOpen() const { return CurrentPage() == 1; }
   Q_INVOKABLE void Close() { OnPageSelect(0); }
-  void CloseInstantly();  // without animation, for a row that is about to show another entry
+  void CloseInstantly();  // closes without animation; call this before the row is reused for another entry
 
  protected:
   void OnDeactivated() override { CloseInstantly(); }

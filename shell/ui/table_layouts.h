@@ -39,6 +39,6 @@ struct Flow {
 
   // Returns the cells visible after scrolling this far from the start of the list.
   Point GetVisibleCellRange(double scrolled) const;
-  // A cell's offset from the corner of the content where the list starts. Positive y is up.
+  // A cell's offset from the corner where the list starts. Positive y is up.
   QPointF GetCellOffset(int index) const;
 };

@@ -36,7 +36,7 @@ class TableView : public ScrollView {
   std::function<void(TableView*, TableViewCell*)> willHideCell;
 
   int cellWidth = 100, cellHeight = 100, leadHeight = 0;
-  // Number of rows in a horizontal grid, or of columns in a vertical one. Both are 0 for a list.
+  // Set fixedRow for a horizontal grid, or fixedCol for a vertical one. Both are 0 for a list.
   int fixedRow = 0, fixedCol = 0;
   bool startsAtEnd = false;  // the first entry is at the bottom, or at the right in a horizontal list
 
@@ -60,7 +60,7 @@ class TableView : public ScrollView {
   // Updates the contents of the visible cells.
   void Rebind();
 
-  // These animate entries being added or removed. Change the data first.
+  // Call these after adding or removing entries, to animate the change.
   void InsertCells(const std::set<int>& indexes);
   void RemoveCells(const std::set<int>& indexes);
 

@@ -7,8 +7,8 @@ class Tweener : public EasingControl {
   inline static double DefaultDuration = 1;
   inline static QEasingCurve DefaultEquation = QEasingCurve::InOutQuad;
 
-  // Moves an item from its current position to another one in the same parent. To change the duration or
-  // easing curve, do so in the same frame, before the animation starts.
+  // Moves an item from its current position to another one in the same parent. The animation starts in the
+  // next frame; until then, its duration and easing curve can still be changed.
   static Tweener* MoveTo(QQuickItem* item, QPointF position);
 
  protected:

@@ -24,7 +24,7 @@ Item {
   // The user's level: its `number` and `color`, and the progress (0 to 1) before (`from`) and after (`to`)
   // the rewards.
   property var level: null
-  property bool isReady: true  // set to false until the prize has loaded
+  property bool isReady: true  // starts the animation; set it to false while the prize is loading
   default property alias prize: prize.data
   signal closed
 
@@ -165,7 +165,8 @@ Item {
       Button { x: 418; y: 2480; width: 700; height: 140; caption: celebration.button; isDefault: true; opacity: celebration.fadeIn; onClicked: celebration.closed() }
     }
 
-    // The level and the coin balance, exactly where the top bar behind the celebration shows them.
+    // Copies of the top bar's level and coin balance, in the same positions, because the celebration covers
+    // the top bar.
     Item {
       visible: celebration.xpIndex >= 0
       opacity: celebration.fadeIn

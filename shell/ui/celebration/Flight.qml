@@ -12,7 +12,8 @@ Item {
   property int count: 1
   // the first item starts at `from`, the others on a circle of this radius around it
   property real spread: 110
-  property real growth: 0  // how much the items have grown halfway through the flight; 1 doubles their size
+  // how much larger the items are halfway through the flight; 1 means twice their size
+  property real growth: 0
   property real turns: 0  // number of full turns around the vertical axis, like a spinning coin
   property int itemDuration: 450  // flight time of each item, in milliseconds
   property int between: 70
