@@ -5,21 +5,22 @@
 #include "engine/frames.h"
 
 // Handles push notifications on this device. Registers the device's token with the server once for each user,
-// and opens the screen that a push leads to.
+// and opens the screen that a notification links to.
 class NotificationManager : public QObject {
  public:
   explicit NotificationManager(QObject* parent);
   static NotificationManager* Instance();
 
   void RegisterDeviceForPushNotifications();
-  // If the user has started or reopened the app by tapping a push notification, stores its payload.
+  // If the user launched or resumed the app by tapping a push notification, stores its payload, so that
+  // GameManager can open the screen it links to.
   void DidLaunchedFromRemoteNotification();
   void onTokenRefresh(const QString& token);
   void onRemoteNotificationReceived(const QString& notificationData);
-  // Forgets the token, so that the next user registers this device again.
+  // Clears the token, so that the device is registered again for the next user.
   void OnLogout();
-  // Sends the device's token to the server, unless this was already done for the current user. Call this for
-  // each new user.
+  // Sends the device's token to the server, unless that was already done for the current user. Call this
+  // whenever the user's profile data has loaded.
   void UploadDeviceTokenToServer();
 
   static bool IsNotificationEnabled();

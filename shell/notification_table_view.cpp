@@ -42,7 +42,7 @@ void NotificationTableView::Open(const Notification& notification) {
       self->setEnabled(false);
       if (TopPanel* bar = game->uiManager->UINatigationController->topPanel) bar->SetNoticationCount();
     }
-    // in seconds; the next screen opens after the ticket has been torn
+    // duration of the ticket-tearing animation, in seconds; the next screen opens afterward
     constexpr double kTearDuration = 0.25;
     Frames::After(game, tapped.IsRead() ? 0 : kTearDuration, [=] {
       if (self) self->setEnabled(true);
@@ -50,7 +50,6 @@ void NotificationTableView::Open(const Notification& notification) {
       game->deepLinkManager->SwitchScreen(tapped.others);
     });
   };
-  // Asks for confirmation if the user could lose unfinished work.
   LeaveAfterConfirming(BarPart::Notifications, [=, id = notification.id] {
     game->apiHandler->UpdateNotificationDetails(id, Me().user_id, WithScreenBlocked(game, open));
   });

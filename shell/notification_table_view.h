@@ -14,7 +14,7 @@ class NotificationCellView : public TableViewCell {
   Q_PROPERTY(QColor color READ Color NOTIFY changed)  // depends on the screen that the notification opens
   Q_PROPERTY(bool isRead READ IsRead NOTIFY changed)
   Q_PROPERTY(bool isChat READ IsChat NOTIFY changed)
-  // true after a tap on the notification, so that its ticket is torn with an animation
+  // true after a tap on the notification; starts the animation that tears its ticket
   Q_PROPERTY(bool isTapped MEMBER isTapped_ NOTIFY changed)
 
  public:

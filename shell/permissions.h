@@ -4,7 +4,8 @@
 
 #include "engine/callback.h"
 
-// Simulates the permissions that a phone grants to apps. All are granted, except those that a test refuses.
+// Simulates the permissions that a phone grants to apps. All are granted, except those that a test adds to
+// `refused`.
 class Permissions {
  public:
   enum class Option { WriteExternalStorage, PostNotifications, Camera, AccessFineLocation };

@@ -6,7 +6,8 @@
 class PlaySoundManager {
  public:
   static void PlaySound(ESoundEffect effect);
-  // Uses a shared source if `source` is null. Returns the source used.
+  // Plays the clip through `source`, or through a shared audio source if `source` is nullptr. Returns the
+  // source used.
   static AudioSource* PlaySound(AudioSource* source, const AudioClip& clip, bool isLoop = false,
                                 double delay = 0);
   static AudioClip GetAudioClip(ESoundEffect effect);

@@ -57,7 +57,8 @@ void ProfilePicSelectionController::SetProfileImages() {
   isMissing = base.isEmpty();
   emit changed();
   if (isMissing) return;
-  // For a Facebook picture, the user's record contains the Facebook URL, but the local file has a fixed name.
+  // The user's profile data contains the Facebook URL of their picture, but the downloaded file has a fixed
+  // name. Use that name, so that the picture is marked as selected.
   if (files.contains(GameManager::FB_PROFILE_IMAGE_NAME) &&
       (currentSelectedPic.isEmpty() || GameManager::IsFromFacebook(currentSelectedPic)))
     currentSelectedPic = base + GameManager::FB_PROFILE_IMAGE_NAME;

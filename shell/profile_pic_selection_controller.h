@@ -5,7 +5,7 @@
 
 class ProfilePicSelectionController;
 
-// A picture in the picker.
+// A selectable picture in the profile picture picker.
 class ProfilePicView : public Node {
   Q_OBJECT
   QML_ELEMENT

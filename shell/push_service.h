@@ -8,7 +8,7 @@
 //   PushService::Tap(R"({"t": "quest"})");             while the app is closed or in the background
 class PushService {
  public:
-  // Returns the ID of this device, which is created on first use.
+  // Returns this device's push token, which is created on first use.
   static QString GetToken();
   static void Deliver(const QString& notification) { onNotification(notification); }
   static void Tap(const QString& payload) { tapped_ = payload; }

@@ -9,7 +9,7 @@ class RewardCelebration : public PopUpView {
   QML_ELEMENT
   Q_PROPERTY(QString name MEMBER name NOTIFY filled)
   Q_PROPERTY(Sprite picture MEMBER picture NOTIFY filled)
-  // The next three properties have the format that CelebrationView expects.
+  // The next three properties are passed to CelebrationView, which describes their format.
   Q_PROPERTY(QVariantList gifts MEMBER gifts NOTIFY filled)
   Q_PROPERTY(int coins MEMBER coins NOTIFY filled)
   Q_PROPERTY(QVariant level MEMBER level NOTIFY filled)
@@ -17,7 +17,8 @@ class RewardCelebration : public PopUpView {
  public:
   RewardCelebration() : PopUpView(BackPriority::Bonus) {}
 
-  // The rewards must already be included in the user's score.
+  // Call this after the rewards have been added to the user's score, because the animation counts up to the
+  // current score.
   template <class Rewards>
   void Celebrate(const QString& title, const Sprite& image, const Rewards& rewards) {
     name = title;

@@ -4,7 +4,7 @@
 #include "engine/callback.h"
 
 // Shares text and pictures with other apps. Desktops have no share sheet, so this copies everything to the
-// clipboard and tells the user. The subject is meant for emails and isn't used.
+// clipboard and tells the user. `subject` is for emails, and is ignored here.
 class SocialShare {
  public:
   static void ShareInfoOnly(const QString& text, const QString& subject);

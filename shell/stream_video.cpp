@@ -34,7 +34,8 @@ void StreamVideo::Play(const QString& path) {
     if (status == QMediaPlayer::EndOfMedia) player->play();
   };
   connect(player_, &QMediaPlayer::mediaStatusChanged, player_, restart, Qt::QueuedConnection);
-  // The video is passed as a QIODevice, because the player can't open URLs of folders with non-ASCII names.
+  // Pass the video as a QIODevice, because the player can't open file URLs with non-ASCII characters in the
+  // path.
   auto* file = new QFile(path, player_);
   file->open(QIODevice::ReadOnly);
   player_->setSourceDevice(file);

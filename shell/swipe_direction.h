@@ -2,7 +2,7 @@
 #include <QPointF>
 #include <cmath>
 
-// A combination of bits: 1 is left, 2 right, 4 up, 8 down.
+// Each diagonal combines the bits of two directions, for example UpLeft = Up | Left.
 enum class SwipeDirection {
   Left = 1,
   Right = 2,
@@ -14,8 +14,8 @@ enum class SwipeDirection {
   DownRight = 10
 };
 
-// Returns the direction of a swipe, rounded to the nearest of the eight directions. In screen coordinates, y
-// increases downward.
+// Returns the direction of a swipe, rounded to the nearest of the eight directions. `start` and `end` are in
+// screen coordinates, where y increases downward.
 inline SwipeDirection GetSwipeDirection(QPointF start, QPointF end) {
   using enum SwipeDirection;
   constexpr SwipeDirection kAround[] = {Right, UpRight, Up, UpLeft, Left, DownLeft, Down, DownRight};

@@ -8,11 +8,11 @@ class CoinsPopUp : public PopUpView {
   CoinsPopUp() : PopUpView(BackPriority::Shop) {}
   virtual void SetView(const QString& drivenFrom, const QString& section, Callback<bool> closed) = 0;
 
-  // not sent if the user cancels, or if the payment is still pending
+  // not sent if the user cancels, or if they have paid and will get the coins later
   inline static Event<> OnPaymentFailed;
 };
 
 // Opens the pop-up. `drivenFrom` names the screen that opened it, for analytics. `section` selects the text:
-// "HeaderCoins" for a plain offer, or what the user wants to get with the coins, such as "Pack". `closed`
+// "HeaderCoins" simply offers coins; other values name what the user needs them for, such as "Pack". `closed`
 // receives whether the user bought any coins.
 void ShowCoinsPopUp(const QString& drivenFrom, const QString& section, Callback<bool> closed = {});

@@ -1,8 +1,8 @@
 #pragma once
 #include "shell/navigation/base_view.h"
 
-// A screen that is notified when the user's VIP time starts or ends. Not needed to update theme colors,
-// because they change automatically.
+// A screen that is notified when the user's VIP time starts or ends. Theme colors update automatically, so
+// screens don't need this class for them.
 class GeneralBase : public BaseView {
   Q_OBJECT
   QML_ELEMENT

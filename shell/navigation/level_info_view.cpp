@@ -18,7 +18,7 @@ void LevelInfoView::Open(const LevelsDetail& level) {
   if (!view) return;
   FillParent(view, canvas);
   if (GameManager::GetInstance()->dataHandler->GetLevelInfo(level.level_number + 1))
-    // The next level starts 1 XP above the end of this one.
+    // `end_xp` is still part of the current level; the next one starts 1 XP higher.
     view->SetView(level.end_xp + 1 - Me().score.xp_points);
   view->cover_ = ui->UINatigationController->Cover();
 }

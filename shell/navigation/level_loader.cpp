@@ -16,8 +16,7 @@ void LevelLoader::OnFirstActive() {
   sceneId_ = controller->Data->sceneId;
   load_ = Scenes::Get()->LoadAdditional(int(sceneId_));
   quarvAnimator->OnTransitionLoopStarted.Listen({this, [this] { load_->AllowActivation(); }});
-  // On a slow machine, the animation may already have covered the screen, so the listener would never be
-  // called.
+  // On a slow machine, OnTransitionLoopStarted may have been sent before this listener was added.
   if (quarvAnimator->IsLoopStarted()) load_->AllowActivation();
   quarvAnimator->OnTransitionCompleted.Listen({this, [this] { End(); }});
   controller->OnSceneLoadingFinished.Listen({this, [this](SceneType) {

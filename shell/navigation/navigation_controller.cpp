@@ -17,7 +17,7 @@ void NavigationController::LoadScreen(ScreenId id, const QString& path, QQuickIt
   if (screenId_ == id && (pendingParent_ || currentView_)) return;
   screenId_ = id;
   pendingParent_ = parent;
-  // Deferred, because the calling scene is still being set up.
+  // Create the main screen in the next frame, because the calling scene is still being set up.
   Frames::Next(parent, [this, path, parent] { CreateMainScreen(path, parent); });
 }
 
@@ -38,7 +38,8 @@ void NavigationController::CreateMainScreen(const QString& path, QQuickItem* par
   Frames::Next(currentView_, [delay] {});  // keep the transition on the screen until OnFirstActive() has run
 }
 
-// Reloads the user's record. The main screen starts with the cached record and is updated by OnUserDetails.
+// Reloads the user's profile data. The main screen starts with the cached data, and is updated when
+// OnUserDetails is sent.
 void NavigationController::ReloadUser() {
   const auto answered = [this](const UserDetailsResponseModel*) {
     if (!MyRecord()) ShowNetworkAlert("RELOAD", {currentView_, [this](bool) { ReloadUser(); }});

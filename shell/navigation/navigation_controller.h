@@ -18,7 +18,7 @@ class NavigationController : public QObject {
   void DismissAllSubviews(const QVariant& data);
   // Destroys all sub-screens without notifying the main screen.
   void DropSubviews();
-  void LogoutViews();  // only forgets the screens; unloading the scene destroys them
+  void LogoutViews();  // doesn't destroy the screens; unloading the scene does
 
   ScreenId GetCurrentScreenID() const { return screenId_; }
   int GetSubviewCount() const { return int(subScreens_.size()); }

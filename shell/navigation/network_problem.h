@@ -15,6 +15,6 @@ void OfferReload(NetworkProblem problem, Callback<> reload);
 // RELOAD, and false if they return home or close the alert.
 void ShowRetryAlert(const Callback<bool>& retry);
 
-// Shows a connection error with a single button, for screens that can't be left. `closed` receives whether
+// Shows a connection error with a single button, without the option to return home. `closed` receives whether
 // the user tapped the button.
 void ShowNetworkAlert(const QString& button, Callback<bool> closed = {});

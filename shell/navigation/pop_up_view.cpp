@@ -2,7 +2,8 @@
 
 #include "shell/navigation/ui_manager.h"
 
-// Pop-ups open below alerts, because an alert may ask about the input in a pop-up.
+// Pop-ups are placed below alerts, because a pop-up may itself show an alert, for example to ask about the
+// user's input.
 QQuickItem* PopUpView::Canvas() { return UIManager::Instance()->UINatigationController->topCanvasTrans; }
 
 void PopUpView::OnCancelAction() { Destroy(this); }

@@ -43,7 +43,7 @@ void SceneHandler::OnCreated() {
 
 void SceneHandler::OnFirstActive() {
   SwitchScene();
-  // keep the transition on the screen until all items in the scene have started
+  // keep the transition on the screen until OnFirstActive() has run for all items in the scene
   Frames::Next(this, [delay = DelayReveal()] {});
 }
 

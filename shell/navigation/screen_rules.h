@@ -10,7 +10,8 @@ struct LeaveQuestion {
   QString title, text;  // if `text` is empty, no question is asked
   QString stay = QStringLiteral("NO"), leave = QStringLiteral("YES");
   std::function<void()> onLeave;  // called if the user agrees, before the screen is left
-  // The question disappears if this object is destroyed; nullptr means the main screen.
+  // The object that asks the question. If it is destroyed, the question is closed. nullptr means the main
+  // screen.
   const QObject* asker = nullptr;
 };
 
@@ -26,12 +27,12 @@ class ScreenRules {
   virtual LeaveQuestion AskBeforeLeaving(BarPart /*part*/) { return {}; }
   // Goes back one step within the screen. Returns false if there is nothing to go back to.
   virtual bool StepBack() { return false; }
-  // Called when the user taps the tab of the current screen.
+  // Called when the user taps the selected tab in the bottom bar again.
   virtual void ReturnToStart() {}
   // Called with true when something covers the screen, and with false when nothing covers it anymore. For
   // example, the card hunt pauses while it is covered.
   virtual void SetCovered(bool /*covered*/) {}
-  // Called when the user goes back after the topmost sub-screen has destroyed itself. Return true if the
-  // screen has handled this.
+  // Called when the user goes back after the topmost sub-screen has destroyed itself. Return true to skip the
+  // default back action.
   virtual bool OnSubviewDestroyed() { return false; }
 };

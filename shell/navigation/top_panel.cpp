@@ -71,7 +71,7 @@ void TopPanel::OnFirstActive() {
 
 void TopPanel::SetImage(ButtonSide side, TopBarImages image) {
   if (std::exchange(images_[int(side)], image) == image) return;
-  // The button now does something else, so ignore the second tap of a double tap.
+  // The left button now has a different action, which the second tap of a double tap must not trigger.
   if (side == ButtonSide::Left) IgnoreTapsBriefly(leftButton);
   emit changed();
 }

@@ -83,7 +83,7 @@ class TopPanel : public GeneralBase {
   // during the coin animation: the displayed balance, and the coins still flying toward it
   int coinsShown_ = 0, coinsInFlight_ = 0;
   int unreadCount_ = -1;         // unread notifications; -1 until the server has responded
-  bool areCoinsMoving_ = false;  // true until the displayed balance is up to date
+  bool areCoinsMoving_ = false;  // true while the displayed balance is being updated
   RunningTask counting_;
   Hold drawerCover_;
 };

@@ -2,14 +2,14 @@
 #include "engine/node.h"
 #include "shell/navigation/hold.h"
 
-// A tutorial that is shown only once. Each feature's tutorial has its own close function, which remembers
+// A tutorial that is shown only once. Each feature's tutorial calls its own function to close, which stores
 // that the user has seen it.
 class TutorialScreenScroll : public Node {
   Q_OBJECT
   QML_ELEMENT
 
  public:
-  Q_INVOKABLE void OnTutorialDestroy();  // for the card hunt
+  Q_INVOKABLE void OnTutorialDestroy();  // closes the card hunt's tutorial
   Q_INVOKABLE void OnContestTutorialDestroy() { Close("ContestTutorial"); }
   Q_INVOKABLE void OnTradeTutorialDestroy() { Close("TradeTutorial"); }
   Q_INVOKABLE void OnPackBattleTutorialDestroy() { Close("PackBattleStaticTutorial"); }

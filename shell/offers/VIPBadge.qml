@@ -2,8 +2,8 @@ import QtQuick
 import Offers
 import Ui
 
-// The VIP bonus: a glowing star and a line of text, which must not look like a button. The text shrinks to
-// fit the width of this item.
+// The VIP bonus: a glowing star and a line of text. It can't be tapped, so it must not look like a button.
+// The text shrinks to fit the width of this item.
 VIPBonus {
   id: badge
   implicitHeight: 150

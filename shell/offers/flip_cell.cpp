@@ -4,7 +4,7 @@
 #include "shell/ui/table_view.h"
 
 // Name of the table's property that holds the ID of the flipped entry. The cells can't store it, because they
-// are reused.
+// are reused for other entries while scrolling.
 constexpr auto kFlippedEntry = "flippedEntry";
 
 void FlipCell::RestoreFlippedState(const QString& id) {

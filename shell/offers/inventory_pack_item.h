@@ -4,7 +4,7 @@
 #include "shell/ui/remote_image_behaviour.h"
 #include "shell/ui/table_view_cell.h"
 
-// One of the user's unopened packs.
+// A table cell that shows one of the user's unopened packs, with a button.
 class InventoryPackItem : public TableViewCell {
   Q_OBJECT
   QML_ELEMENT

@@ -4,7 +4,7 @@
 #include "shell/offers/store_item.h"
 #include "shell/ui/grid_adapter.h"
 
-// What the user wants to buy.
+// The offer and quantity that the user wants to buy.
 struct OfferPurchase {
   StoreOffer offer;
   int quantity = 1;

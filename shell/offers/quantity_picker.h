@@ -37,7 +37,7 @@ class QuantityPicker : public Node {
  signals:
   void changed();
   void quantityChanged();
-  void shortOfCoins();  // the user can't afford one more
+  void shortOfCoins();  // emitted when the user tries to add an item that they can't afford
 
  protected:
   void OnCreated() override;

@@ -10,7 +10,7 @@ struct StoreOffer {
   explicit StoreOffer(const BoxData& box);
   StoreOffer() = default;
 
-  bool isBox = false, isVIP = false;  // isVIP: for VIPs only
+  bool isBox = false, isVIP = false;  // isVIP: only VIP users can buy it
   QString _id, name, description, long_description;
   QString art, frame;             // URLs of the item's picture and of the background behind it
   QString app_bundle_identifier;  // product ID in the app store, if sold for real money

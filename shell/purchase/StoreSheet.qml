@@ -2,7 +2,7 @@ import QtQuick
 import Ui
 import Purchase
 
-// Looks like a system dialog instead of a part of the game, because it belongs to the app store.
+// The app store's payment dialog. Looks like a system dialog, because it isn't part of the game.
 PaymentSheet {
   id: sheet
   anchors.fill: parent

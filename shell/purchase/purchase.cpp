@@ -38,7 +38,7 @@ constexpr FailureText kFailures[] = {
 
 bool IsContest(const Order& order) { return order.productType == "contest"; }
 
-constexpr double kRetrySeconds = 15;  // time between attempts to have a paid item delivered
+constexpr double kRetrySeconds = 15;  // delay before asking the server again to deliver a paid item
 constexpr int kMaxRejections = 3;  // how many times the server must reject a receipt before the app gives up
 
 const QString& SignedInUser() { return Me().user_id; }
@@ -130,7 +130,7 @@ void Purchase::InitializeIAP(Callback<bool> callback, const QString& product) {
 }
 
 void Purchase::Initialize(const std::vector<InAppPurchaseModel>& catalog) {
-  if (!catalog.empty()) inApps_ = catalog;  // otherwise keep the old catalog
+  if (!catalog.empty()) inApps_ = catalog;  // if the new catalog couldn't be loaded, keep the old one
   std::vector<StoreProduct> products;
   for (const InAppPurchaseModel& item : catalog)
     products.push_back({item.productIdentifier, item.name, item.price, {}});

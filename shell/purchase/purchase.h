@@ -21,7 +21,7 @@ class Purchase : public QObject, private StoreListener {
  public:
   // Receives whether the purchase succeeded, a result, and an error. After a success, the result is the
   // server's full reply or, for a seat in a contest, "Success". After a failure, it is a short reason such as
-  // "UserCanceled".
+  // "UserCancelled".
   using Ended = Callback<bool, const QString&, const QString&>;
 
   explicit Purchase(QObject* parent);
@@ -51,7 +51,8 @@ class Purchase : public QObject, private StoreListener {
   struct Paid {
     StorePurchase purchase;
     bool isValidating = false;  // the server is checking the receipt
-    QString rejectedInSession;  // token of the session in which the server rejected the receipt
+    // token of the session in which the server rejected the receipt; the app tries again in the next session
+    QString rejectedInSession;
   };
 
   void Initialize(const std::vector<InAppPurchaseModel>& catalog);

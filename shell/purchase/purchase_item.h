@@ -7,8 +7,8 @@
 class Picture;
 
 // Functions for screens that sell something. They block the screen until the purchase has ended, and if it
-// fails, tell the user why. A purchase continues even if the screen is destroyed, so make the app the owner
-// of the callback that delivers the item: {GameManager::GetInstance(), …}.
+// fails, tell the user why. A purchase continues even if the screen is destroyed, so the callback that
+// delivers the item must be owned by an object that outlives the screen: {GameManager::GetInstance(), …}.
 
 // Starts a real-money purchase. After a success, `ended` receives the server's full reply, otherwise the
 // reason for the failure. "NotReserved" means that the item wasn't available and the user hasn't paid;

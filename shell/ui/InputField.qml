@@ -28,7 +28,8 @@ InputFieldBase {
     text: field.text
     onTextEdited: {
       const cursor = cursorPosition
-      // Removes line breaks from pasted text. A listener may then change the text further.
+      // Remove line breaks from pasted text. Setting field.text notifies listeners, which may change the text
+      // further.
       field.text = text.replace(/^[\r\n]+|[\r\n]+$/g, "").replace(/[\r\n]+/g, " ")
       // If only line breaks were pasted, field.text hasn't changed, so the input must be updated explicitly.
       if (text !== field.text) field.textChanged()

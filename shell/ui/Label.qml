@@ -20,7 +20,8 @@ LabelBase {
   Text {
     id: content
     width: label.width
-    // Uses anchors, because once a `height` binding has returned undefined, it never sets a height again.
+    // Use anchors for the height, because once a `height` binding has returned undefined, it never sets a
+    // height again.
     anchors { top: parent.top; bottom: label.isHeightGiven ? parent.bottom : undefined }
     text: label.styledText
     textFormat: label.textFormat
