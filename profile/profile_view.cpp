@@ -69,7 +69,7 @@ void ProfileView::AchievementsTabSelection() {
        }});
 }
 
-// Adds one row per frame, because drawing all the badges at once could block the app.
+// Adds one row per frame, because drawing all the badges at once could freeze the app for a moment.
 Task ProfileView::ShowAchievements(std::vector<Achievement> achievements) {
   for (const Achievement& achievement : achievements) {
     auto* row =

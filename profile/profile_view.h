@@ -48,5 +48,5 @@ class ProfileView : public GeneralBase {
   void ChangeTeam(const TeamDetailsModel& team);
 
   RunningTask addingRows;
-  QPointer<QQuickItem> firstClaimable;  // row of the first achievement with a badge to claim
+  QPointer<QQuickItem> firstClaimable;  // the row to scroll to: the first achievement with a badge to claim
 };

@@ -7,7 +7,7 @@
 
 class TeamEditPanelView;
 
-// A selectable team in the list.
+// A row in the list of teams. Tapping it selects the team.
 class TeamCell : public Node {
   Q_OBJECT
   QML_ELEMENT

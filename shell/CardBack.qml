@@ -6,7 +6,7 @@ import Ui
 // The back of a card, scaled to any width.
 CardBackView {
   id: back
-  property color tone: Theme.silver  // color of the frame
+  property color tone: Theme.silver  // color of the frame, the captions and the attribute bars
   property color light: Theme.line  // the team's color
   implicitWidth: 427
   implicitHeight: width * 1.4

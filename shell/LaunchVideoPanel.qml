@@ -10,7 +10,8 @@ LaunchVideo {
   readonly property real floorY: height * 0.66
   property real ballDrop: 0  // position of the ball, from 0 (above the screen) to 1 (on the floor)
   property real fan: 0  // how far the cards are fanned out, from 0 to 1
-  property real litLetters: 0  // number of lit letters; values above 3 only brighten the background
+  // number of lit letters; values above 3 only brighten the light behind the cards
+  property real litLetters: 0
 
   component VideoCard: Item {
     property real position: 0  // position in the fan: 0 is the middle card, -2 the leftmost

@@ -14,16 +14,18 @@ struct Ad {
   FIELD(int, seconds)  // length of the video; 0 for an offer
 };
 
-// Simulates the SDK of an ad network. Each object is an ad slot in the app, together with its current ad. The
-// simulated network signs each reward that it reports to the game server, so that the app can't grant coins
-// by itself.
+// Simulates an ad network's SDK. Each object represents one ad slot in the app and holds its current ad. The
+// simulated network signs each reward that it reports to the game server, so that the server can reject
+// forged ones.
 class AdPlacement : public QObject {
  public:
   AdPlacement(const QString& name, QObject* parent) : QObject(parent), name_(name) {}
 
-  // Requests an ad for the user with this ID. If the ID is empty, loads no ads.
+  // Sets the ID of the user who earns the rewards, and requests an ad for them. If the ID is empty, no ads
+  // are loaded.
   void SetUser(const QString& user);
-  // Replaces the current ad. Passes true if a new one was loaded. Otherwise, passes false and retries later.
+  // Discards the current ad and requests a new one. Passes true if an ad was loaded. Otherwise, passes false
+  // and retries later.
   void RequestContent(Callback<bool> answered = {});
   bool IsContentAvailable() const { return ad_.has_value(); }
   // Returns true if the user has seen all of today's ads.
@@ -31,7 +33,7 @@ class AdPlacement : public QObject {
   // Shows the current ad. Call this only if IsContentAvailable() returns true. Requests the next ad when the
   // user closes this one.
   void ShowContent();
-  Event<> OnEarned;  // the user has finished an ad; the game server may not know about it yet
+  Event<> OnEarned;  // the user has earned a reward; the game server may not have received it yet
 
  private:
   void OnAdFinished(const Ad& ad);
@@ -45,7 +47,7 @@ class AdPlacement : public QObject {
   Frames::Id retry_ = 0;
 };
 
-// The ad network's own screen, which shows an ad.
+// Shows an ad. Stands in for the ad network's own screen.
 class AdView : public PopUpView {
   Q_OBJECT
   QML_ELEMENT

@@ -10,8 +10,9 @@ class ATSoundManager : public QObject {
  public:
   static ATSoundManager* Instance();
 
-  // Plays the clip after `delay` seconds. Uses a new source if `source` is null or busy, or if the clip
-  // loops. Returns the source used. Hold it in a QPointer, because new sources are deleted after playing.
+  // Plays the clip after `delay` seconds. Creates a new source if `source` is null or busy, or if the clip
+  // loops. Returns the source that plays the clip. Keep it in a QPointer, because a new source is deleted
+  // when its clip ends.
   AudioSource* PlaySound(AudioSource* source, const AudioClip& clip, bool isLoop = false, double delay = 0);
   void PlayMusic(AudioSource* source, const AudioClip& clip);
 

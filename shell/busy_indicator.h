@@ -13,8 +13,8 @@ class BusyIndicator {
   ~BusyIndicator() { End(); }
   Q_DISABLE_COPY_MOVE(BusyIndicator)
   void End() { delete operation_; }
-  // Like End(), but also tells the user if the request has timed out. Call it after handling the reply. Only
-  // operations that block the whole screen report timeouts.
+  // Like End(), but also shows an alert if the request has timed out and this indicator blocked the whole
+  // screen. Call it after handling the reply.
   void EndAfterReply();
 
  private:
@@ -26,9 +26,9 @@ class BusyIndicator {
 //
 //   api->PlaceBid(id, body, WithScreenBlocked(this, [this](bool success) { … }));
 //
-// The callback needn't report failures, because the user is told about timeouts, and errors from the server
-// have already been shown. If the app can continue after a failure, capture a BusyIndicator in a plain
-// callback instead, because that doesn't report timeouts:
+// The callback needn't report failures, because the user has already been told about server errors, and is
+// told about timeouts afterward. If the app can continue after a timeout without telling the user, capture a
+// BusyIndicator in a plain callback instead:
 //
 //   {this, [busy = std::make_shared<BusyIndicator>(this)] { … }}
 //
@@ -65,8 +65,8 @@ WithScreenBlocked<Function> WithSpinner(QQuickItem* view, Function function) {
   return {view, std::move(function), view};
 }
 
-// Retries a request after a short pause if it has timed out. Does nothing if the server has refused it. Meant
-// for data that a screen loads automatically. Call it from the callback of the failed request:
+// Retries a request after a short pause, but only if it has timed out. Meant for data that a screen loads
+// automatically. Call this from the callback of the failed request:
 //
 //   if (!success) RetryIfTimedOut(this, [this] { Load(); });
 void RetryIfTimedOut(const QObject* owner, std::function<void()> retry);

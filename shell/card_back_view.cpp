@@ -79,7 +79,7 @@ void CardBackView::SetCardBackDetails(const CardBackDetail& detail) {
   emit changed();
   playerPositionText->SetText(detail.PlayerPosition());
 
-  // Shows the live game if there is one, otherwise the next one.
+  // Show the live game if there is one, otherwise the next scheduled game.
   const NextGame& next = detail.next_game;
   const bool isLive = detail.game.gameStatus != "closed";
   const qint64 time = isLive ? detail.lastGameTime : next.scheduled;

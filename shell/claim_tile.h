@@ -13,7 +13,8 @@ class ClaimTile : public Node {
   using Node::Node;
   bool canClaim = false;
   bool IsKnown() const { return canClaim || !timerText.isEmpty(); }
-  // Hides the claim button while the user should tap something else first.
+  // If `held` is true, hides the claim button even when the reward is ready. The tutorial uses this while the
+  // user should tap something else first.
   void SetHeld(bool held);
 
  signals:

@@ -21,8 +21,8 @@ class CollectionCache {
 
   const NewGroup* Group(const QString& id) const;  // nullptr if unknown
   int Owned(const QString& group) const;
-  // Returns how many cards of a sub-collection the user has, and which of its rewards are completed or
-  // claimed.
+  // Returns how many cards of a sub-collection the user has, and which of its rewards can be claimed or have
+  // been claimed.
   GroupCounter Counter(const QString& group) const { return counters_.value(group); }
   bool IsCounted() const { return !counters_.isEmpty(); }
   // Reloads the card counts. Always calls back. After a failure, keeps the old counts and retries when the
@@ -39,8 +39,8 @@ class CollectionCache {
   void UpdateCollectionDataInLocal();
   void DeletCollectionData();
 
-  // Maps the ID of a locked sub-collection to the number of cards that counted toward unlocking it when the
-  // app last asked the server to unlock it. The app asks again only when the user has more.
+  // For each locked sub-collection, by ID: how many cards counted toward unlocking it when the app last asked
+  // the server to unlock it. The app asks again only when this number has grown.
   QHash<QString, int> cardCountAtUnlockRequest;
 
  private:
@@ -49,5 +49,6 @@ class CollectionCache {
 
   int deletions_ = 0;
   QHash<QString, GroupCounter> counters_;
-  std::optional<qint64> countedFor_;  // inv_cards_updated of the user's record when the counts were requested
+  // the user's `inv_cards_updated` when the counts were last requested; empty if they must be reloaded
+  std::optional<qint64> countedFor_;
 };

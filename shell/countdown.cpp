@@ -24,7 +24,8 @@ void Countdown::Begin(qint64 endsAt, Callback<qint64> callback) {
   callback_ = std::move(callback);
   everySecond.Listen({this, [this] { Tick(); }});
   ScheduleNextSecond();
-  // Queued, because the callback may change items while Qt is still updating their visibility.
+  // Queued, because a direct call would let the callback change items while Qt is still updating their
+  // visibility.
   if (const auto* item = qobject_cast<QQuickItem*>(callback_.Owner()))
     connect(item, &QQuickItem::visibleChanged, this, &Countdown::Tick,
             Qt::ConnectionType(Qt::QueuedConnection | Qt::UniqueConnection));

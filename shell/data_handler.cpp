@@ -117,8 +117,8 @@ void DataHandler::OnNewLevel() {
   celebration_ = RunTask(this, CelebrateLevel());
 }
 
-// Waits until nothing covers the top bar, such as a pack opening or a loading scene, and then celebrates the
-// new level there.
+// Waits until the top bar is no longer covered, for example by a pack opening or a loading scene, and then
+// celebrates the new level there.
 Task DataHandler::CelebrateLevel() {
   while (BackHandler::Find(BackPriority::Busy) || BackHandler::Find(BackPriority::Bonus) ||
          LoadingSpinner::IsLoaderIsRunning() || SceneController::Get()->IsSceneLoading())

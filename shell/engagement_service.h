@@ -10,7 +10,8 @@ class EngagementService {
  public:
   static void Send(const QString& kind, const QString& name, const QVariantMap& values = {});
 
-  // The user has tapped a button in a campaign. The argument says where the button leads: {"deepLink": {"t":
-  // "store_coins"}}.
+  // The user has tapped a button in a campaign. The argument contains the button's link:
+  //
+  //   {"deepLink": {"t": "store_coins"}}
   inline static Event<const QString&> performedAction;
 };

@@ -79,7 +79,7 @@ class GameManager : public QObject,
   void LogoutOrSignUp();
   // Deletes all data about the user from memory, because another user is about to sign in.
   void ForgetUser();
-  Event<> OnForget, OnLogout;  // let modules delete the data they hold about the user
+  Event<> OnForget, OnLogout;  // OnForget: the user's data must be deleted; OnLogout: the user is logging out
   void OnPasswordChanged(const QString& message);
 
   // Reports the user's latest contest rank to analytics, unless it has already been reported.

@@ -10,7 +10,7 @@ enum class NextStep {
   Unknown,  // nobody is signed in, or the user's record hasn't been loaded
   Name,     // signed in, but the account has no nickname yet
   Team,
-  SignUp,  // playing as a guest, who may sign up at any time
+  SignUp,  // playing as a guest; can sign up at any time
   Home
 };
 NextStep NextStepOf(const std::optional<TokenModel>& session,

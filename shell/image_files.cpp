@@ -80,7 +80,8 @@ void ImageFiles::DownloadAvatarImages(Callback<> callback) {
   APIHandler* api = APIHandler::GetInstance();
   const QString name = "avatarimages.zip", archive = Files::Cache() + "/" + name;
   const auto load = [=, this](const AvatarDataResponseModel& avatars) {
-    // Delete an outdated archive, because the new one has the same file name and wouldn't be downloaded.
+    // Delete an outdated archive. Otherwise, the new one wouldn't be downloaded, because it has the same file
+    // name.
     if (Preferences::Text("avatarTimestamp") != avatars.updated_date_time) QFile::remove(archive);
     const auto unpack = [=, this](bool success) {
       if (!success) return FinishAvatars(false);

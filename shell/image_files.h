@@ -51,8 +51,8 @@ class ImageFiles {
 
   // File name of the user's own Facebook picture, which is never shown for other users.
   static constexpr auto FB_PROFILE_IMAGE_NAME = "fbpic";
-  // The app refers to the Facebook picture by the fixed file name above, but the server needs its URL at
-  // Facebook. SetFacebookPicture() remembers this URL, and PictureUrlForServer() returns it.
+  // The app refers to the Facebook picture by the fixed file name above, but the server needs its original
+  // URL. SetFacebookPicture() saves this URL, and PictureUrlForServer() returns it.
   static void SetFacebookPicture(const QString& url);
   static bool IsFromFacebook(const QString& url);
   static QString PictureUrlForServer(const QString& picture);

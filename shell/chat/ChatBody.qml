@@ -12,7 +12,8 @@ Item {
   // Icon of a public channel. Private chats show the partner's picture instead.
   property alias sign: sign.name
   property alias face: face
-  property real headHeight: 160  // height of the header; if there's no title, other items can fill it
+  // height of the header; without a title, the header is empty and the screen can place its own items there
+  property real headHeight: 160
   property alias list: list
   property alias field: field
 

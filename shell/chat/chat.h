@@ -21,7 +21,8 @@ class Chat {
   static bool MayChat();
 
   static void SendChatAnalytics();
-  // For analytics: "YES" once the user has sent a private message or a group message, respectively.
+  // For analytics: "YES" if the user has sent a private message (`oneChat`) or a group message (`groupChat`)
+  // since the last report.
   inline static QString oneChat = "NO", groupChat = "NO";
 
   inline static QPointer<ChatController> chatController;

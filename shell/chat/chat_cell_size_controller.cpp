@@ -34,7 +34,8 @@ void ChatCellSizeController::SetView(const ChatMessage& chatMessage, ChatList* l
   nickNameText->SetText(Markup::Escape(message.friendNickName.simplified()));
   descriptionText->SetText(Markup::Escape(Readable(message.message)));
   timeText->SetText(TimeText(message.Time));
-  // The picture is cached under the sender's ID, which the server has verified. Nicknames can be faked.
+  // Cache the picture under the sender's ID, which the server has verified, and not under the nickname, which
+  // can be faked.
   if (!IsMine()) profileImage->Load(message.friendProfilePicture, message.otheruserId);
 }
 

@@ -135,8 +135,8 @@ void ChatController::GetFriendsList(Callback<bool> ended) {
   APIHandler::GetInstance()->ChatCalls::GetFriendsList(userId_, {this, update});
 }
 
-// Loads the next private chat that has unread messages. Only a few chats are loaded at a time, because there
-// may be hundreds, and parsing them takes a while.
+// Loads the next private chat that may have unread messages. Only a few chats are loaded at a time, because
+// there may be hundreds, and parsing them takes a while.
 void ChatController::LoadNextUnread() {
   if (unreadPartners_.isEmpty()) return;
   const QString partner = unreadPartners_.takeFirst();
@@ -181,7 +181,8 @@ void ChatController::Load(const Conversation& conversation, Callback<bool> ended
                                       {this, [setMessages](bool success, const ChatChistory& history) {
                                          setMessages(success, history.data);
                                        }});
-  // Load the list of reported messages first, so that these messages are never shown.
+  // Load the list of reported messages first, because they must be removed from the history before it is
+  // shown.
   const auto loadMessages = [=, this](bool success, const std::vector<ChatFlagBody>& flagged) {
     if (!success) return setMessages(false, {});
     const auto removeFlagged = [=](bool success, const ChatChistory& history) {

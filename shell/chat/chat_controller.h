@@ -10,7 +10,7 @@ struct ChatHistory {
   std::vector<ChatMessage> messages;
   bool isLoaded = false;     // the history is complete, and new messages are added as they arrive
   bool isRequested = false;  // the history was requested since the connection was last opened
-  int receivedCount = 0;     // number of messages received over the connection
+  int receivedCount = 0;     // number of messages that arrived live, not with the loaded history
 };
 
 // The connection to the chat server, with the histories of all conversations.
@@ -19,7 +19,7 @@ class ChatController : public QObject {
   explicit ChatController(QObject* parent);
 
   bool IsOfUser() const;  // false if another user has signed in since this object was created
-  void Leave();           // destroys this object once all sent messages have arrived
+  void Leave();           // destroys this object once the server has acknowledged all sent messages
 
   void Subscribe(const QStringList& channels);  // starts receiving messages from these channels
   bool IsConnected() const { return isConnected_; }

@@ -127,7 +127,7 @@ void ChatList::Arrange(bool atEnd) {
     Content()->setSize({width(), nextY});
     SetOffset({0, IsMoving() && !atEnd ? offset : clampedOffset});
   }
-  // Arrange the list again, because closing a gap at one of its ends may have brought other entries into
-  // view.
+  // The scroll position had to be corrected, which may have brought other messages into view, so arrange the
+  // list again.
   if (!IsMoving() && qAbs(clampedOffset - offset) > 1) Arrange(false);
 }

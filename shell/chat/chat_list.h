@@ -4,8 +4,8 @@
 #include "engine/scroll_view.h"
 #include "shell/chat/chat_cell_size_controller.h"
 
-// A list of chat messages, which can differ in height. Creates items only for visible messages. Scrolls to
-// new messages if the user is at the end of the list, and otherwise keeps the scroll position.
+// A list of chat messages of different heights. Creates items only for visible messages. Scrolls to new
+// messages if the user is at the end of the list, and otherwise keeps the scroll position.
 class ChatList : public ScrollView {
   Q_OBJECT
   QML_NAMED_ELEMENT(ChatListBase)

@@ -56,7 +56,8 @@ ChatMessage::ChatMessage(const QString& text) : text(text) {
 QString Conversation::HistoryKey() const { return channel.isEmpty() ? '@' + partner.user_id : channel; }
 
 bool Conversation::Has(const ChatModel& message) const {
-  if (message.userBlocked) return false;  // only a notice that the sender has blocked the user
+  // not a chat message, but a notice that the sender has blocked the recipient
+  if (message.userBlocked) return false;
   if (!channel.isEmpty()) return true;
   return trade.isEmpty() ? !message.tradeChat : message.tradeChat && message.tradeId == trade;
 }
@@ -138,7 +139,7 @@ bool Conversation::Send(const QString& text) const {
   message.friendProfilePicture = Me().profile_picture;
   message.otheruserId = Me().user_id;
   message.userid = partner.user_id;
-  // Messages with identical JSON count as duplicates, so no two messages may have the same time.
+  // Give each message a unique time, because messages with identical JSON are treated as duplicates.
   message.Time = Chats()->lastSentAt = qMax(APIHandler::GetCurrentTimeStamp(), Chats()->lastSentAt + 1);
   message.tradeChat = !trade.isEmpty();
   message.tradeId = trade;

@@ -12,7 +12,7 @@ struct ChatMessage {
   explicit ChatMessage(const QString& text);
   QString text;
   ChatModel message;
-  bool isMessage = false;  // false if the text isn't a valid message
+  bool isMessage = false;  // false if the text is too long or can't be parsed
 };
 
 // Identifies a conversation: a public channel for a forum or a contest, a private chat with a partner, or the
@@ -27,7 +27,8 @@ struct Conversation {
   QString trade;
   std::optional<ChatMessage> comment;  // the comment sent with the trade offer; shown as the first message
 
-  // Returns the key of the history in ChatController. Trade chats share the history of the private chat.
+  // Returns the conversation's key in ChatController::histories. Trade chats share the private chat's
+  // history.
   QString HistoryKey() const;
   std::vector<ChatMessage> All() const;  // all messages loaded so far
   bool Has(const ChatModel& message) const;

@@ -11,7 +11,7 @@ enum class AlertType { NoInternet, Information, Confirmation };
 // An alert to show: its text and pictures, its buttons, and the callbacks for the user's answer.
 struct AlertModel {
   QString title, description;
-  QStringList buttonTitles;     // left and right for a Confirmation, otherwise just one
+  QStringList buttonTitles;  // left and right button for a Confirmation, a single button for all other types
   Callback<bool> buttonTapped;  // receives true for the right or only button, false for the left one
   AlertType alertType = AlertType::NoInternet;
   QString path = QStringLiteral("Prefabs/Alerts/AlertView");

@@ -8,7 +8,7 @@
 #include "shell/navigation/ui_manager.h"
 #include "shell/play_sound_manager.h"
 
-// In characters. Longer text can be scrolled.
+// In characters.
 static constexpr int kMaxLengthWithoutScrolling = 265;
 
 void AlertView::SetData(std::shared_ptr<const AlertModel> model) {

@@ -95,8 +95,8 @@ void AlertViewController::ShowNextAlert() {
     const auto model = alertQueue_.front();
     QQuickItem* canvas = ChooseCanvas();
     if (!IsAskerGone(*model)) current_ = Templates::Create<AlertView>(model->path, canvas);
-    // Skip this alert: the object that asked was destroyed, or the alert couldn't be created, which has been
-    // logged.
+    // Skip the alert if the object that asked has been destroyed, or if the alert's template couldn't be
+    // loaded.
     if (!current_) {
       Drop(model);
       continue;

@@ -23,8 +23,8 @@ class AlertViewController : public QObject {
   void RemoveAlertWithoutCallBack();
   // Empties the queue. An alert that is already on the screen stays until the user closes it.
   void ClearAlertQueue();
-  // Returns true if an alert with this title and description is already on the screen or in the queue. Avoids
-  // duplicates when several requests fail at once.
+  // Returns true if an alert with this title and description is already on the screen or in the queue. Use
+  // this to avoid duplicates when several requests fail at once.
   bool HasAlert(const QString& title, const QString& description) const;
   int GetAlertQueueCount() const { return int(alertQueue_.size()); }
 

@@ -8,8 +8,8 @@ class CoinsMovingAnimation : public Node {
   QML_ELEMENT
  public:
   using Node::Node;
-  // Makes several coins fly from the given item instead of the usual single coin. Call this right after the
-  // user has received coins.
+  // Replaces the usual single coin with several coins that start at the item `from`. Call this right after
+  // the user has received coins.
   static void Play(const QQuickItem* from);
 
  signals:
