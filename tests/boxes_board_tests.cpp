@@ -56,8 +56,8 @@ class Boxes {
     return coins;
   }
 
-  // Returns the name of a box with a foul if `isFoul` is true, or else of a box with a reward. To find out,
-  // opens a box and then restores the game.
+  // Returns the name of a box that contains a foul, or a reward if `isFoul` is false. Opens a box to make the
+  // server reveal the contents of all boxes, and then restores the game.
   QString Find(bool isFoul) {
     int found = 0;
     const auto look = [&](bool, const MysteryGameData& game, bool) {
@@ -85,7 +85,7 @@ class Boxes {
 // only rewards.
 TEST(MysteryBoxBoard, TheBoxWithAPaidFoulIsRemoved) {
   Phone phone;
-  Boxes boxes(phone, 26, 100);  // enough to pay for one foul
+  Boxes boxes(phone, 26, 100);  // 100 coins are enough to pay for one foul
   phone.Sees("730 0 9 2")
       .Tap("rewards")
       .Sees("730 COINS")
@@ -125,7 +125,8 @@ TEST(MysteryBoxBoard, ExtraTapsOnABoxDoNotAnswerTheFoulDialog) {
     const QString foul = boxes.Find(true);
     const QRectF boxesArea = bounds("box 1") | bounds("box 2") | bounds("box 3") | bounds("box 4");
     phone.Tap(foul).Sees("FOUL!").Wait(1).Picture(QString("foul-%1").arg(size.height()));
-    EXPECT_GT(bounds("pay").top(), boxesArea.bottom());  // the QUIT button is next to the PAY button
+    // the QUIT button is in the same row as the PAY button, so it's below the boxes, too
+    EXPECT_GT(bounds("pay").top(), boxesArea.bottom());
     EXPECT_TRUE(phone.GetHand().CanTap("QUIT"));
   }
 }
@@ -152,7 +153,7 @@ TEST(MysteryBoxBoard, UsersCanBuyCoinsToPayForAFoul) {
   phone.Tap(boxes.Column("picked") == "1" ? "box 2" : "box 1").Sees("POINT 2");
 }
 
-// After opening a box with a foul, the user can leave the screen and pay the same price later.
+// After a foul, the user can leave the screen and continue the game later for the same price.
 TEST(MysteryBoxBoard, AFoulCanBePaidForLaterAndQuittingEndsTheGame) {
   Phone phone;
   Boxes boxes(phone, 3);

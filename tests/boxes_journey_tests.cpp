@@ -54,7 +54,7 @@ TEST(MysteryBoxJourney, RewardsOfAFreeGameAreClaimedAtASafePoint) {
   EXPECT_GT(fouls, 0);
   phone.Sees("SAFE POINT").Tap("rewards").Wait(1).Picture("so-far").Back().Wait(1);
   phone.Tap("CLAIM").Wait(1).Tap("CLAIM", "CANCEL").Wait(1).Picture("claimed").Tap("DONE");
-  phone.Tap("LET'S PLAY");  // closes the VIP pop-up, because the user has won VIP time
+  phone.Tap("LET'S PLAY");  // closes the VIP pop-up, which opens because the user has won VIP time
   journey.HasSettled();
 }
 

@@ -18,7 +18,8 @@ TEST(BadWords, AreMaskedInMessages) {
       {"Shit! You wankers...", "****! You ****..."},
       {"bullshit shit", "**** ****"},
       {"sh1t or a.s.s", "**** or ****"},
-      {"shité, éshit", "shité, éshit"},  // accented letters belong to the word, so it isn't censored
+      // "é" counts as a letter, so these are different words and aren't censored
+      {"shité, éshit", "shité, éshit"},
   };
   for (const auto& c : cases) EXPECT_EQ(CheckBadWords(c.text), c.masked);
 }

@@ -21,7 +21,7 @@ TEST(ChatScreens, StillWorkAfterHostileMessages) {
   phone.PlayAsDemo().Tap("SOCIAL").Wait(2);
   Chatter villain(phone.Server(), "Villain");
   const QString me = Me().user_id;
-  QTcpServer forbiddenServer;  // a server that the app must not connect to
+  QTcpServer forbiddenServer;  // stands in for an attacker's server, which the app must never connect to
   ASSERT_TRUE(forbiddenServer.listen(QHostAddress::LocalHost));
 
   const auto sendAll = [&](const std::function<void(const ChatModel&)>& send) {

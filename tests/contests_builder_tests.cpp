@@ -73,7 +73,7 @@ TEST(TeamBuilder, ExplainsWhyACardIsNotAllowed) {
   const struct {
     int place;
     Card card;
-    const char* expected;  // start of the expected text; empty if the card is allowed
+    const char* expected;  // start of the expected error message; empty if the card is allowed
   } cases[] = {
       {1, CardOf(3, 3), ""},
       {1, CardOf(3, 4), "MAX MULTIPLIER CANNOT EXCEED  \"10\""},

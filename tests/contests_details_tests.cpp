@@ -85,11 +85,11 @@ class Contender {
     phone_.Tap("MY CONTESTS").Tap(tab).Wait(1).Tap(name).Wait(2);
   }
 
-  // Returns the nickname of the best-ranked other user in the contest.
+  // Returns the nickname of the highest-ranked opponent in the contest.
   QString Rival() { return Id(Board()["other_users"][0]["user_nick_name"]); }
 
-  // Returns the leaderboard's rows as the screen shows them. Ranks 1 to 3 are missing, because they are
-  // images.
+  // Returns the text of the leaderboard's rows as shown on the screen. Ranks 1 to 3 are left out, because the
+  // screen shows them as images.
   QStringList Rows() {
     QStringList rows;
     const Json board = Board();
@@ -102,7 +102,7 @@ class Contender {
     return rows;
   }
 
-  // Returns the best rival's place on the leaderboard and the points of their cards.
+  // Returns the highest-ranked opponent's leaderboard entry and the points of each of their cards.
   Json RivalsTeam() {
     const QString team = Id(Board()["other_users"][0]["u_team_id"]);
     return client_.Data("GET", "/contests/leaderboard/team/" + team + "/cards");
@@ -256,7 +256,7 @@ TEST(ContestDetails, OfferToCreateMoreTeamsWhileSeatsAreLeft) {
   demo.OpenDetails();
   phone.Sees("Increase your chance").Sees("23/24").Picture("contests-tutorial");
   auto* tutorial = FindBelow<ContestTutorial>(Stage::Get()->Canvas());
-  // if the app is slow, two taps can arrive at once
+  // if the app is busy, it can receive a second tap before it has handled the first one
   for (int tap = 0; tap < 2; ++tap) tutorial->NextButtonAction();
   phone.Wait(1);
   phone.Tap("prizes").Sees("1000 COINS").Back().Wait(1);

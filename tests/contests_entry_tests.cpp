@@ -19,7 +19,7 @@
 
 namespace {
 
-// one day in milliseconds; after that time, the games of all contests have begun
+// in milliseconds; a day from now, the games of all listed contests will have begun
 constexpr qint64 kADay = 24 * 3600 * 1000;
 
 // Returns the upcoming contest with this name from the server's list.

@@ -21,7 +21,7 @@ namespace {
 
 constexpr qint64 kHour = 3600;
 
-// Starts the app at 12:11 p.m. plus the given number of minutes, while some contests are live.
+// Starts the app the given number of minutes after 12:11 p.m., when some contests are live.
 struct Contestant {
   explicit Contestant(int minutes = 0) {
     constexpr qint64 day = 24 * kHour;
@@ -220,7 +220,7 @@ TEST(ContestHub, OtherUsersReplyInTheContestChat) {
       .Picture("contests-answer");
 }
 
-// Checks a row for every contest style and state.
+// Checks the text of a contest's row for each kind of entry fee and each state of the contest.
 TEST(ContestRow, ShowsTheEntryFeeThePrizeAndTheState) {
   const auto ends = [](qint64 seconds) {
     return [=](ContestData& contest) { contest.freez_time = (ServerClock::Now() + seconds) * 1000; };

@@ -14,7 +14,7 @@ constexpr qint64 minute = 60 * 1000, hour = 60 * minute;
 // The demo user, who already has enough cards for a team.
 struct Coach : Collector {
   explicit Coach(GameServer& server) : Collector(server, "coach") {
-    // Advances the clock to 12:30 p.m., when only the short contests have games.
+    // Advances the clock to 12:30 p.m., before the games of the day's long contests begin.
     server.Advance(24 * hour - server.Now() % (24 * hour) + 25 * hour / 2);
     PlayAsDemo();
     id = Me()["user_id"];
@@ -516,7 +516,7 @@ TEST(Contests, UnusedSeatsAreRefundedWhenTheGamesBegin) {
   EXPECT_EQ(dana.Enter(dana.Team(clash, {"guard", "forward", "flex1", "flex2"})), 400) << "too late";
   EXPECT_EQ(dana.Coins(), coins);
 
-  // A real-money payment that arrives late still gets a seat, or is refunded in coins if the games have
+  // If a real-money payment arrives late, the user still gets a seat, or a refund in coins if the games have
   // begun.
   const auto pay = [&](const char* order) {
     const Json receipt = {{"orderId", order}, {"productId", gold["bundle_name"]}, {"accountId", dana.id}};
@@ -654,8 +654,8 @@ TEST(Contests, RetriedRequestsAddOrChangeATeamOnce) {
     team["team_id"] = teams[0]["team_id"];
   }
 
-  // While a team is being edited, the list contains the copies in that team, not other copies of the same
-  // cards.
+  // While the user edits a team, the card list contains the copies used in that team, not other copies of the
+  // same cards.
   Json guard;
   server.WithDatabase([&](Database& db) {
     db.Run(

@@ -2,7 +2,7 @@
 #include "shell/navigation/alert_view_controller.h"
 #include "tests/shopper.h"
 
-// The second tap must not press whatever appears after the first one.
+// The second tap must not press a button that has appeared because of the first one.
 TEST(DoubleTap, HasTheSameEffectAsASingleTap) {
   Phone phone;
   const Shopper shopper(phone);

@@ -12,7 +12,7 @@ struct TransactionCase {
   const char* request;
   std::function<void(Phone&)> prepare, submit;
   const char* countQuery;  // SQL query for how often the user has received the item; "?" is the user's ID
-  int coins;               // change in the coin balance
+  int coins;               // expected change in the coin balance
   bool bringsCards = false;
 };
 
@@ -44,7 +44,7 @@ void ProposeTrade(Phone& phone) {
   });
 }
 
-// Makes the test framework print the name of a failed case.
+// Called by GoogleTest to print the name of a failed case.
 void PrintTo(const TransactionCase& transaction, std::ostream* out) { *out << transaction.name; }
 
 const TransactionCase kTransactions[] = {

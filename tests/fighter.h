@@ -139,7 +139,8 @@ class Fighter {
     battle->Confirm();
   }
 
-  // A round is reported to the server only after the battle room has acknowledged this user's card.
+  // Sends this user's pending messages. Reports a round to the server only after the battle room has
+  // acknowledged the user's card.
   void SendOutgoing() {
     for (Battle::Outgoing& outgoing : battle->TakeOutgoing()) {
       if (outgoing.what == Battle::Outgoing::Send)

@@ -140,8 +140,8 @@ TEST(Filter, RemembersTheCollectionsSelectedInAnAlbum) {
   const QStringList all = panel->subCollections->Selected();
   EXPECT_GT(all.size(), 1);
 
-  // The collections of last season's album arrive after the user has returned to the first album, so they
-  // must be ignored. The first album's selection must be restored.
+  // The list of last season's collections arrives after the user has switched back to the first album. It
+  // must be ignored, and the first album's selection must be restored.
   phone.Server().Break("GET /catalogue/albums", Fault::Hang);
   phone.Tap("ALBUM").Tap("2025-26").Sees("Pick a collection");
   phone.Server().EndFaults();

@@ -46,7 +46,7 @@ Card WantedCard(Phone& phone) {
   return card;
 }
 
-// Records the events that tell open card lists about changes.
+// Records the events that notify open card lists when a card has changed.
 struct EventRecorder {
   QStringList names;
   QObject owner;

@@ -78,8 +78,8 @@ TEST(GameServer, RetriedRequestsTakeEffectOnlyOnce) {
   player.PlayAsGuest();
   EXPECT_EQ(player.Coins(), coins - 2 * price);
 
-  // Repeating a request that changed no data returns the current data, not the stored reply. Its nonce can't
-  // be reused for another URL.
+  // If a read-only request is repeated, the server returns the current data, not the stored reply. It rejects
+  // requests that reuse the nonce for another URL.
   player.nonce = Nonce("look");
   EXPECT_EQ(player.Coins(), coins - 2 * price);
   player.nonce = {};
@@ -215,7 +215,7 @@ TEST(GameServer, AGuestsKeyWorksUntilTheyUseTheirNewAccount) {
   EXPECT_EQ(player.Coins(), coins + 1000) << "only one bonus";
   EXPECT_EQ(signIn("mistyped@example.com"), "");
   EXPECT_EQ(signIn("right@example.com"), guest);
-  // The guest's key can no longer be used to sign in, and doesn't create a new user either.
+  // The guest ID can no longer be used to sign in or to create a new user.
   EXPECT_EQ(signUp("third@example.com")["status"], 410);
   EXPECT_EQ(ask("/sign-in/login", {{"loginType", "guest"}, {"guestId", "guest-1"}})["status"], 410);
   EXPECT_EQ(signIn("right@example.com"), guest);
@@ -270,7 +270,8 @@ TEST(GameServer, TimeFollowsTheDevicesClockButNeverGoesBack) {
   const struct {
     const char* what;
     bool isStart;
-    qint64 deviceMove, serverMove;  // how far each clock moves, in milliseconds
+    // change in the device's clock and the expected change in the server's clock, in milliseconds
+    qint64 deviceMove, serverMove;
   } moves[] = {
       {"the computer sleeps overnight", false, 8 * hour, 8 * hour},
       {"the user returns after half a year", true, 180 * day, 180 * day},
@@ -642,7 +643,7 @@ TEST(GameServer, PacksContainTheRareCardsThatTheyPromise) {
         const Json offer = db.Row(R"(select _id, no_of_cards from pack_offer
                                      where _id in (?1, (select pack from box_offer where _id = ?1)))",
                                   {item});
-        // "luck" is the chance, in percent, that a card beyond the guaranteed rare ones is also rare.
+        // With a "luck" of 100 percent, all cards in a pack are rare, not just the guaranteed ones.
         db.Run("update pack_offer set luck = 100 where _id = ?", {Id(offer["_id"])});
         for (int i = 0; i < 3; ++i) {
           const int pack = AddPack(call, 1, Id(offer["_id"]));
@@ -662,7 +663,7 @@ TEST(GameServer, PacksContainTheRareCardsThatTheyPromise) {
       EXPECT_EQ(player.Ask("POST", "/inventory/v3/buy/with/coin", wish)["status"], 404);
       break;
     }
-    // Earlier builds also offered rare packs and boxes for the album that has only base cards.
+    // Adds a rare pack and a rare box for the album that has only base cards, as earlier builds did.
     server.WithDatabase([](Database& db) {
       db.RunScript(R"(
         create temp table p as select * from pack_offer where pack_name = 'Court Kings' limit 1;
@@ -874,7 +875,7 @@ TEST(GameServer, FiltersAndSortsCards) {
     }
 }
 
-// The app reloads the user's cards only if they have changed.
+// The app reloads the user's cards only if the server says that they have changed.
 TEST(GameServer, TellsUsersWhenTheirCardsHaveChanged) {
   StopClock();
   GameServer server(InMemory());

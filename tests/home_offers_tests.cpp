@@ -12,7 +12,7 @@
 namespace {
 
 // The demo user on the home screen, after the offers have loaded. If `hasDeal` is true, they have already
-// bought the one-time deal, so they see the banners.
+// bought the one-time deal, so the screen shows the banners instead.
 struct Customer {
   explicit Customer(Phone& phone, bool hasDeal = false) : phone(phone) {
     phone.PlayAsDemo();

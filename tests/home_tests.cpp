@@ -157,6 +157,6 @@ TEST(HomeScreen, StaysUsableWhenAnyRequestFails) {
       phone.Sees("DEMOPLAYER").Tap("REWARDS").Tap("NEWS").Wait(0.5);
       phone.Server().EndFaults();
       phone.Wait(0.5);
-      dismissAlerts();  // the top and bottom bars can also show alerts, because their requests fail too
+      dismissAlerts();  // the top and bottom bars also send requests, which can fail and cause alerts
     }
 }

@@ -24,8 +24,8 @@ class NewUser {
     phone.Sees(step.hint).Tap(step.control);
     if (step.control == kPack.control) EndOpening(phone);
   }
-  // Taps the control that a tour step points to, but makes a request fail. Checks that the tour shows `next`
-  // after the error message.
+  // Makes the request `call` fail when the user taps the control that a tour step points to. Checks that the
+  // tour shows `next` after the error message.
   void Fail(const TourStep& step, const char* call, const TourStep& next) {
     phone.Sees(step.hint);
     phone.Server().BreakOnce(call, fault);

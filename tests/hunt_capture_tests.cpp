@@ -41,8 +41,8 @@ class Catcher {
   int HardCovers() const { return Count("select i_cvrs from user where id = ?"); }
   int Cards() const { return Count("select count(*) from copy where user = ?"); }
 
-  // Checks that the user is back on a working map, and that the app shows the right number of covers and
-  // cards.
+  // Checks that the user is back on the map and can use it, and that the app shows the right number of covers
+  // and cards.
   void HasSettled() {
     phone_.Wait(3);
     EXPECT_FALSE(View());
@@ -60,7 +60,7 @@ class Catcher {
 
 }  // namespace
 
-// Tests angles on both sides of each limit.
+// Tests directions and times just below and just above each limit.
 TEST(CaptureController, CatchesACardOnlyIfItIsInReachAndFacesTheUser) {
   const struct {
     int bearing;  // direction of the card, in degrees to the user's right
@@ -214,8 +214,9 @@ TEST(CardCapture, IsControlledByTouchAndKeys) {
   EXPECT_EQ(catcher.View()->Attempts(), 2);
 }
 
-// Key presses and the second tap of a double tap are ignored, and the back key closes only whatever covers
-// the screen.
+// While a pop-up or the drawer is open, key presses don't count as attempts, and the back key closes only the
+// pop-up or drawer. A tap right after that doesn't count either, because it could be the second half of a
+// double tap.
 TEST(CardCapture, IgnoresAttemptsWhileTheScreenIsCovered) {
   const std::pair<const char*, std::function<void(Phone&)>> cases[] = {
       {"covers", [](Phone& phone) { phone.Tap("more covers"); }},
@@ -244,7 +245,7 @@ TEST(CardCapture, IgnoresAttemptsWhileTheScreenIsCovered) {
   }
 }
 
-// Tapping the counter of the other kind of cover isn't an attempt to catch the card.
+// Tapping the counter of the wrong kind of cover doesn't count as an attempt to catch the card.
 TEST(CardCapture, AcceptsOnlyTheKindOfCoverThatTheCardNeeds) {
   Phone phone;
   Catcher catcher(phone);
@@ -257,7 +258,7 @@ TEST(CardCapture, AcceptsOnlyTheKindOfCoverThatTheCardNeeds) {
   EXPECT_EQ(catcher.View()->Attempts(), 0);
 }
 
-// While the number of covers is unknown, the app doesn't treat it as zero.
+// The app must not treat an unknown number of covers as zero.
 TEST(CardCapture, AllowsAttemptsWhileTheNumberOfCoversIsUnknown) {
   Phone phone;
   phone.Server().Break("GET /user-details", Fault::Disconnect);
@@ -353,7 +354,7 @@ TEST(CardCapture, PausesWhileTheUserBuysCovers) {
   Catcher catcher(phone);
   for (const auto& [name, act, isBought] : cases) {
     SCOPED_TRACE(name);
-    if (!catcher.View()) {  // the last cover is used up by a miss
+    if (!catcher.View()) {  // uses up the last cover with a missed attempt
       catcher.Change("update user set b_cvrs = ? where id = ?", 1);
       catcher.Find().Until(true).Until(false);
       phone.Tap("CAPTURE").Wait(3).Picture("none");

@@ -40,7 +40,7 @@ TEST(HuntMap, WalksAsLongAsAnArrowKeyIsHeldDown) {
   const GeoPoint start = hunter.Map()->Current();
   QKeyEvent press(QEvent::KeyPress, Qt::Key_Up, Qt::NoModifier);
   QCoreApplication::sendEvent(Stage::Get()->Window(), &press);
-  Frames::Step(0);  // a frame can be so short that no time passes
+  Frames::Step(0);  // the user must keep walking after a frame in which no time has passed
   phone.Wait(2);
   EXPECT_GT(hunter.Meters(start), 25);
 }
@@ -78,7 +78,7 @@ TEST(HuntMap, StartsACaptureOnlyWithinReachOfTheVenue) {
   }
 }
 
-// Whatever prevents or ends a capture, the map accepts the next tap.
+// However a capture is prevented or interrupted, the map must respond to the next tap.
 TEST(HuntMap, StaysUsableAfterAnInterruptedCapture) {
   Phone phone;
   const Hunter hunter(phone);
@@ -190,8 +190,8 @@ TEST(HuntMap, ExtendsWhenTheUserReachesItsEdge) {
   };
   const double last = farthest();
   EXPECT_GT(last, 0.009) << "there are venues up to the edge of the map";
-  // Neither the next map image nor new venues can be loaded. The existing venues stay, and the user can keep
-  // walking.
+  // Neither the next part of the map nor its venues can be loaded. The existing venues stay, and the user can
+  // keep walking.
   phone.Server().Break("/services/Map", Fault::Disconnect);
   phone.Server().Break("GET /hunt-venues", Fault::Disconnect);
   hunter.WalkTo({begin.latitude + 0.01, begin.longitude}, 30);
@@ -204,7 +204,7 @@ TEST(HuntMap, ExtendsWhenTheUserReachesItsEdge) {
   hunter.HasSettled();
 }
 
-// The map retries after an error. If the app must be updated, the user is told only once.
+// The map tries to load the venues again after an error. If the app is outdated, the user is told only once.
 TEST(HuntMap, RetriesLoadingTheVenuesAfterAnError) {
   Phone phone;
   phone.Server().BreakOnce("GET /hunt-venues", Fault::Refuse);

@@ -39,7 +39,7 @@ struct Forum : PhoneWindow {
   explicit Forum(int count) {
     ServerClock::Set(5000);
     const std::vector<ChatMessage> messages = MakeMessages(count);
-    Draw();  // keeps the first frame of the empty window out of the measurement
+    Draw();  // draws the first frame of the empty window before the measurement starts
     const double before = ThreadCpuTime();
     list.setParentItem(stage.Canvas());
     list.setSize(stage.Canvas()->size());

@@ -71,8 +71,8 @@ struct Home {
   std::unique_ptr<App> app;
 };
 
-// Switches to a scene and returns the longest time that the event loop was blocked, in milliseconds. Includes
-// the first half second after the scene has opened.
+// Switches to a scene and returns the longest time that the event loop was blocked, in milliseconds. Keeps
+// measuring for half a second after the scene has opened.
 double LongestFreezeOpening(
     SceneType scene, const std::function<bool()>& isFilled = [] { return true; }) {
   double longest = 0;

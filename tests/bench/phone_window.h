@@ -62,7 +62,7 @@ struct PhoneWindow {
         timer.start();
         const double before = ThreadCpuTime();
         isDrawn = false;
-        scrollTo(position += 150);  // 9,000 canvas units, or more than three screens, per second
+        scrollTo(position += 150);  // 9,000 canvas units (more than three screens) per second
         while (!isDrawn) QCoreApplication::processEvents(QEventLoop::WaitForMoreEvents);
         times.append(ThreadCpuTime() - before);
         QThread::msleep(qMax(0LL, 16 - timer.elapsed()));

@@ -18,7 +18,7 @@
 // The whole app with its server, in simulated time. Signs in and goes from the home screen to the given
 // scene.
 struct PlayedApp {
-  // `setup` contains SQL statements that give the user what the game requires. "?" stands for the user's ID.
+  // `setup` contains SQL statements that prepare the user's data on the server. "?" stands for the user's ID.
   PlayedApp(SceneType scene, const QList<const char*>& setup) {
     TokenModel token{.isLoggedIn = true};
     server->WithDatabase([&](Database& db) {

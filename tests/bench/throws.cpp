@@ -2,7 +2,7 @@
 #include "minigames/hot_shot_game_play_controller.h"
 #include "tests/bench/phone_window.h"
 
-// The hoop moves, the wind blows, and the crowd cheers for every basket.
+// Includes the moving hoop, the wind effect, and the crowd's cheers for every basket.
 BENCH("frame time while the ball flies, 99th percentile", "ms", 0) {
   PhoneWindow phone;
   QQuickItem* canvas = phone.stage.Canvas();

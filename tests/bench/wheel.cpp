@@ -6,7 +6,7 @@ namespace {
 struct SpinningUser : PlayedApp {
   SpinningUser()
       : PlayedApp(SceneType::HomeScene, {"update user set spins = 1000 where id = ?",
-                                         // prevents badge announcements
+                                         // without recorded activities, the app doesn't announce any badges
                                          "delete from done where user = ?"}) {
     Tap("CLAIM");  // claims the daily streak's reward
     hand.Wait(3);
