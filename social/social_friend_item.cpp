@@ -25,8 +25,8 @@ void SocialFriendItem::Load(const UserDetailsResponseModel& user, SocialUserTabl
   followObject->setVisible(relation == SocialFriendType::None || relation == SocialFriendType::Follower);
 }
 
-// The button actions pass the server's replies to the list, because this cell may show a different user by
-// the time they arrive.
+// The button actions below update the list, not this cell, because the cell may show a different user by the
+// time the server replies.
 
 void SocialFriendItem::FollowButtonAction() {
   GameManager* game = GameManager::GetInstance();

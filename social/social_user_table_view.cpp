@@ -46,9 +46,10 @@ void SocialUserTableView::Fetch(const Page& page) {
 
 void SocialUserTableView::followOrUnfollowUser(const QString& id, bool follow) {
   const auto user = std::ranges::find(users.items, id, &UserDetailsResponseModel::user_id);
-  // the other user isn't in this list yet, but may belong in it now
+  // the other user may belong in this list now, so reload it
   if (user == users.items.end()) return users.Restart();
-  // Every list except ALL shows only one kind of relation, so the other user no longer belongs in this one.
+  // Every list except ALL shows a single relation, such as followers. This user's relation has changed, so
+  // they no longer belong here.
   if (currentTab) return RemoveUser(id);
   using enum SocialFriendType;
   const auto oldRelation = SocialFriendType(user->relation);

@@ -14,7 +14,7 @@ class SocialView : public GeneralBase {
   Q_PROPERTY(bool chatguidelinesTutorial MEMBER chatguidelinesTutorial NOTIFY changed)
 
  public:
-  static SocialView* Get();  // returns `nullptr` if another screen is open
+  static SocialView* Get();  // returns `nullptr` unless the social screen is open
 
   // Returns true if the current user has blocked the given user, or vice versa.
   bool IsBlockedUser(const QString& userId) const { return blockedUserIds.contains(userId); }

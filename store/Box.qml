@@ -35,7 +35,7 @@ Box {
       x: (parent.width - width) / 2
       y: parent.height * 0.56
       source: switch (GraphicsInfo.api) {
-        case GraphicsInfo.Unknown: return "";  // the item isn't in a window yet
+        case GraphicsInfo.Unknown: return "";  // unknown until the item is in a window
         case GraphicsInfo.Software: return "qrc:/qml/Store/Box2D.qml";
         default: return "qrc:/qml/Store/Box3D.qml";
       }

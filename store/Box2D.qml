@@ -22,7 +22,7 @@ Item {
       GradientStop { position: 1; color: Theme.glow }
     }
   }
-  Rectangle {  // the closed lid; the open lid is the next item
+  Rectangle {  // the closed lid; the BoxSide below is the open lid
     y: -box.rim
     width: parent.width
     height: box.rim * Math.max(0, 1 - box.lid * 3)

@@ -7,7 +7,7 @@ import Ui
 Item {
   id: item
   required property Box box
-  required property int number  // position from the left, starting at 0
+  required property int number  // index from the left, starting at 0
   required property real out  // 0: inside the box, 1: above it
   property alias picture: pack.picture
   readonly property bool isPack: box.content === Box.Packs || box.content === Box.Boxes

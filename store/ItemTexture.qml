@@ -1,8 +1,8 @@
 import QtQuick
 import QtQuick3D
 
-// Shows a 2D item on a 3D model. If the item has children, it must be a FocusScope; otherwise Qt 6.4 turns it
-// into one and logs a warning.
+// A texture that shows a 2D item on a 3D model. An item with children must be a FocusScope; otherwise, Qt 6.4
+// makes it one and logs a warning.
 Texture {
   tilingModeHorizontal: Texture.ClampToEdge
   tilingModeVertical: Texture.ClampToEdge

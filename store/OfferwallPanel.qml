@@ -4,7 +4,8 @@ import Celebration
 import Store
 import Ui
 
-// Shows two ways to earn coins, a net with the coins earned so far, and a button to claim them.
+// The screen for earning free coins: two ways to earn them, a net with the unclaimed coins, and a button to
+// claim them.
 OfferwallView {
   id: view
   claimButton: claim

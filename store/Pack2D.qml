@@ -39,7 +39,7 @@ Item {
       width: pack.width
       height: pack.height - pack.cut
     }
-    Half {  // The strip comes off at its left end first, while its right end is still attached.
+    Half {  // The top strip, which comes off at its left end first.
       art: pack.topArt
       whole: Qt.size(pack.width, pack.height)
       width: pack.width

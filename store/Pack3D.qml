@@ -18,7 +18,7 @@ Item {
   implicitWidth: 700
   implicitHeight: width * 1.4
 
-  // The print on one part of the pack: its image, or a plain wrapper if there is none.
+  // The artwork on one part of the pack: an image, or a plain wrapper if there is none.
   component Print: FocusScope {
     id: part
     property alias sprite: picture.sprite
@@ -30,7 +30,7 @@ Item {
   component Foil: Model {
     id: foil
     property Print art
-    // The foil covers the pack from `lower` to `upper`, as fractions of the pack's height.
+    // The foil's lower and upper edges, as fractions of the pack's height, measured from the bottom.
     property real lower: 0
     property real upper: 1
     property real cut

@@ -11,7 +11,7 @@ StoreCoinsItem {
   iconImage: heap
   Panel {
     id: panel
-    readonly property real lift: bonus.visible ? 62 : 0  // makes room for the VIP badge
+    readonly property real lift: bonus.visible ? 62 : 0  // moves the text up to make room for the VIP badge
     anchors { fill: parent; topMargin: 14; bottomMargin: 14 }
     border { color: cell.isBestOffer ? Theme.glow : cell.isHighlight ? Theme.gold : Theme.line; width: cell.isEmphasized ? 7 : 3 }
     Glow { x: 8; y: 8; width: 640; height: parent.height - 16; color: Theme.gold; opacity: cell.isBestOffer ? 1 : 0.7 }

@@ -80,7 +80,7 @@ StorePackAnimationHandler {
   Loader {
     id: pack
     property real tear: 0
-    property real shakeStrength: 0  // rises from 0 to 1 as the pack shakes harder and harder
+    property real shakeStrength: 0  // 0: the pack is still, 1: it shakes as hard as it can
     property real turn: 0
     property real squeeze: 0
     readonly property real shake: Math.sin(shakeStrength * 16 * Math.PI) * shakeStrength
@@ -90,7 +90,7 @@ StorePackAnimationHandler {
     y: (set.height - height) * 0.48
     visible: squeeze < 1
     source: switch (GraphicsInfo.api) {
-      case GraphicsInfo.Unknown: return "";  // the item isn't in a window yet
+      case GraphicsInfo.Unknown: return "";  // unknown until the item is in a window
       case GraphicsInfo.Software: return "qrc:/qml/Store/Pack2D.qml";
       default: return "qrc:/qml/Store/Pack3D.qml";
     }

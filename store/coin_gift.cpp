@@ -14,7 +14,7 @@ CoinGift::CoinGift(QQuickItem* parent) : Drawing(parent) { setImplicitSize(kSize
 void CoinGift::paint(QPainter* painter) {
   painter->setRenderHint(QPainter::Antialiasing);
   painter->scale(width() / kSize.width(), height() / kSize.height());
-  painter->translate(348, -14);  // moves x = 0 to the center
+  painter->translate(348, -14);  // puts x = 0 at the center of the picture
   Dice dice(3);
   constexpr int kCoins = 13;
   for (int i = 0; i < kCoins; ++i) {

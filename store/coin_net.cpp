@@ -10,7 +10,7 @@
 namespace {
 
 constexpr double kWidth = 1000, kHeight = 950;        // size of the whole picture
-constexpr double kHalfWidth = 400, kNetHeight = 560;  // half the net's width, and its full height
+constexpr double kHalfWidth = 400, kNetHeight = 560;  // half the width and the full height of the net
 // half the height of the rim, which looks like an ellipse because it's seen at an angle
 constexpr double kTilt = 78;
 constexpr QPointF kRim{kWidth / 2, 330};  // center of the rim

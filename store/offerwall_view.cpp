@@ -40,7 +40,8 @@ Task OfferwallView::StartClaim() {
   ConfirmClaim();
 }
 
-// Reloads the user record first, because the number of coins may be out of date.
+// Asks the user to confirm the claim. Reloads the user record first, because the number of coins may be out
+// of date.
 void OfferwallView::ConfirmClaim() {
   const auto answered = [this](const UserDetailsResponseModel* user) {
     claimButton->setEnabled(true);

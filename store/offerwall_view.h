@@ -8,7 +8,7 @@ class OfferwallView : public GeneralBase {
   QML_ELEMENT
   PART(Button, claimButton)
   PART(QQuickItem, net)  // the net that holds the unclaimed coins
-  // Coins earned but not yet claimed, as of the last user record.
+  // Number of coins earned but not yet claimed, as of the last time the user record was loaded.
   Q_PROPERTY(int coins READ Coins NOTIFY changed)
  public:
   Q_INVOKABLE void ShowBanner();  // opens the list of offers

@@ -38,7 +38,8 @@ void StoreBrandScrollView::GetAlbums(const Answer& answer) {
   APIHandler::GetInstance()->GetStoreActiveAlbums(type, {this, show});
 }
 
-// Loads the albums first if they are missing, so that one RELOAD button can retry both requests.
+// Loads the selected album's brands. If the albums haven't been loaded yet, loads them first, so that one
+// RELOAD button can retry both requests.
 void StoreBrandScrollView::GetBrands(const Answer& answer) {
   const auto album = std::ranges::find(albums.items, shownAlbum, &Album::_id);
   if (album == albums.items.end()) return GetAlbums(answer);

@@ -14,7 +14,8 @@ class StoreComboItem : public FlipCell {
   // number and kind of covers, such as "5 SLEEVES"
   Q_PROPERTY(QString cardCountText READ CountText NOTIFY changed)
   Q_PROPERTY(QString priceText READ PriceText NOTIFY changed)
-  // the reason why the user can't buy the covers; otherwise empty
+  // Says that the user can't afford the covers. Empty until the user has closed the coins pop-up without
+  // buying enough coins.
   Q_PROPERTY(QString popupText READ PopupText NOTIFY changed)
   Q_PROPERTY(QString longDescriptionText READ Description NOTIFY changed)
  public:

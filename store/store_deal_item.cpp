@@ -45,7 +45,7 @@ void StoreDealItem::SetDealData(const StoreDealData& newDeal, StoreDealsScrollVi
   const auto count = [this](qint64 left) {
     timerText = FormatDaysRoundedUp(left);
     emit changed();
-    // Deferred, because the list may still be filling its cells.
+    // Deferred, because if the deal has already expired, this runs while the list is still filling its cells.
     if (!left && list) Frames::Next(list, [list = list] { list->ReplaceExpiredDeals(); });
   };
   if (deal.expAt > 0) countdown.Begin(deal.expAt, {this, count});

@@ -29,8 +29,8 @@ void StoreDealsScrollView::Refresh(const StoreDealData& deal) {
 }
 
 void StoreDealsScrollView::ReplaceExpiredDeals() {
-  // If several deals expire at the same time, this is called for each of them, but the first call already
-  // removes them all and reloads the list.
+  // If several deals expire at the same time, this is called for each of them, but the first call has already
+  // removed them all.
   if (!std::erase_if(deals.items, std::not_fn(deals.keep))) return;
   deals.Refresh();
   deals.Restart();

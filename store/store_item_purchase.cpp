@@ -15,8 +15,8 @@
 #include "store/box.h"
 #include "store/open_pack.h"
 
-// The user's progress in the first sub-collection of a dynamic pack, which contains cards that the user is
-// missing.
+// The user's progress in a dynamic pack's first sub-collection. A dynamic pack contains cards that the user
+// is missing.
 struct Progress {
   int percent = 0, missing = 0;
 };
@@ -51,7 +51,7 @@ void StoreItemPurchase::BuyWithMoney(const Callback<bool>& ended) const {
       OpenBought(purchase.offer, purchase.Source(), packs->data);
     }
   };
-  // An empty type skips the reservation on the server, which VIP items don't need.
+  // VIP items don't need to be reserved on the server. An empty type skips the reservation.
   PurchaseWithMoney(offer.isVIP   ? ""
                     : offer.isBox ? "box"
                                   : "pack",
@@ -73,7 +73,7 @@ void StoreItemPurchase::BuyWithCoins(const Callback<bool>& ended) const {
 
 void StoreItemPurchase::Send(const Callback<bool>& answered) const {
   if (!offer.isDynamic) return Request({}, answered);
-  // The server fills a dynamic pack with cards that the user is missing, so it needs their progress.
+  // The server needs the user's progress to fill a dynamic pack with cards that they are missing.
   GameManager* game = GameManager::GetInstance();
   const auto counted = [=, purchase = *this] {
     Progress progress;

@@ -1,7 +1,7 @@
 #pragma once
 #include "shell/offers/offer_list.h"
 
-// A list of packs and boxes for sale, which open right after the purchase.
+// A list of packs and boxes for sale. Opens them right after the purchase.
 class StoreOfferList : public OfferList {
   Q_OBJECT
   QML_ELEMENT

@@ -35,7 +35,7 @@ class StorePackAnimationHandler : public BaseView, public BackHandler {
 
  public:
   StorePackAnimationHandler() : BackHandler(BackPriority::Busy) {}
-  // Holds a reference to `opening` until the animation is over.
+  // Keeps `opening` alive until the animation is over.
   static void Play(const std::shared_ptr<const PackOpening>& opening, const Sprite& bottom,
                    const Sprite& top);
 

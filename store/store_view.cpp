@@ -33,7 +33,7 @@ void StoreView::OnOpened(const QVariantMap& data) {
   tabBarAnimationHandler->OpenTab(tab >= 0 && tab < StoreTab::kTabs ? tab : StoreTab::Packs);
 }
 
-// The top bar's coin button is disabled in the COINS tab, because it opens the same offers.
+// The top bar's coin button is disabled in the COINS tab, because its pop-up sells the same coins.
 bool StoreView::CanUse(BarPart part) {
   return part != BarPart::Coins || tabBarAnimationHandler->CurrentTab() != StoreTab::Coins;
 }
@@ -98,7 +98,7 @@ void StoreView::OfferVIP() {
   const auto check = [=, this] {
     const StoreOfferList* offers = static_cast<StoreBrandScrollView*>(pages[StoreTab::VIP].data())->offerList;
     if (!offers->isVisible() || offers->tableView->GetPending() != TableView::Nothing) return OfferVIP();
-    // If a shop pop-up is open, the user has tried to buy something and has already seen this offer.
+    // If a shop pop-up is open, the user has already been offered coins, so don't offer them again.
     if (BackHandler::Find(BackPriority::Shop)) vipFirstTime = false;
     UIManager::Instance()->alertViewController->RunWhenIdle({this, offer});
   };

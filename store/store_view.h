@@ -31,7 +31,7 @@ class StoreView : public GeneralBase {
 
   QPointer<StorePage> pages[StoreTab::kTabs];  // `nullptr` until the tab is first opened
   QString drivenFrom;
-  Others deepLinkData;  // passed on to the first tab that opens
+  Others deepLinkData;  // may name an item to highlight in the first tab that opens
   Frames::Id vipOffer = 0;
   bool isVIPKnown = false, vipFirstTime = true;
 };

@@ -101,7 +101,8 @@ TEST(Account, OnboardingContinuesAtTheRightStep) {
 namespace {
 
 struct Visitor {
-  const char *who, *record;  // `record` is SQL that changes the user's record, or null if the user is new
+  // `record` is the SET clause of an SQL update that prepares the user's record, or null if the user is new
+  const char *who, *record;
   bool isGuest;
   const char* sees;
 };
@@ -389,7 +390,7 @@ TEST(Account, StartingAndSigningInWorkAgainAfterErrors) {
   QFile::remove(guest);
   phone.Start();
 
-  // The team can't be saved without a guest session.
+  // Without a connection, the app can't create a guest session, so the team can't be saved.
   server.Break("POST /sign-in/login", Fault::Disconnect);
   phone.Tap("NEW USER").Tap("COMETS").Tap("CONFIRM").Sees("CONNECTION ERROR").Picture("no-network");
   server.EndFaults();

@@ -55,11 +55,11 @@ TEST(Carousel, AlwaysStopsWithAnEntryInTheMiddle) {
       {[&] {
          hand.Swipe("two", {100, 0});
        },
-       0},  // a short flick
+       0},  // even a short flick moves by one entry
       {[&] {
          carousel->MoveTo(1);
          hand.Wait(0.1);
-         carousel->setHeight(400);  // also resizes the entries
+         carousel->setHeight(400);  // resizes the entries while the carousel is still moving
        },
        1},
   };
@@ -162,7 +162,7 @@ TEST(Album, UnlocksASubCollectionWhenThePreviousOneIsHalfComplete) {
   EXPECT_EQ(CountRequestsTo(phone, "updateGroups"), 1)
       << "after a refusal, the app doesn't try again until the user has more cards";
 
-  // After an empty reply, the app sends the request again.
+  // If the reply to the unlock request is empty, the app must send the request again.
   phone.Server().Break("PUT /catalogue/v3/updateGroups", Fault::Empty);
   GiveCards(phone, "Playmakers", 1);
   phone.Wait(2).Tap("Sharpshooters").Tap("OK").Wait(1).Server().EndFaults();

@@ -121,7 +121,7 @@ TEST_F(Api, EveryCallHandlesErrorsAndInvalidReplies) {
       SCOPED_TRACE(std::string(row.name) + " " + std::to_string(int(fault)) + " " + std::to_string(status));
       const AnyCallback::Result result = Ask(row.call);
       EXPECT_EQ(result.times, row.hasNoCallback ? 0 : 1);
-      // With status 200, calls that need no data from the server may succeed.
+      // An error message with status 200 counts as success for calls that need no data from the server.
       EXPECT_TRUE(status == 200 || !result.success);
     }
   }
@@ -142,7 +142,7 @@ TEST_F(Api, SignsRequestsTheWayTheServerExpects) {
 TEST_F(Api, BypassesProxiesForServersOnThisMachine) {
   for (const char* name : {"no_proxy", "NO_PROXY", "http_proxy", "ALL_PROXY"}) qunsetenv(name);
   for (const char* name : {"http_proxy", "ALL_PROXY"}) {
-    qputenv(name, "http://127.0.0.1:9");  // a port without a server
+    qputenv(name, "http://127.0.0.1:9");  // no server listens on this port
     PlayAsGuest();
     qunsetenv(name);
     api->WriteToken({});

@@ -150,7 +150,7 @@ TEST(PackWarsServer, GuestsKeepTheCardsOfAnUnfinishedBattleWhenTheySignIn) {
   server.WithDatabase([&](Database& db) {
     db.Run(
         "update copy set card_meta_id = (select min(card_meta_id) from design) where pack in "
-        "(select pack_one from battle union select pack_two from battle)");  // makes every round a draw
+        "(select pack_one from battle union select pack_two from battle)");  // makes every round a tie
     db.Run("update user set video_ad = 40, vip_multiplier = 3 where id = ?", {ann.Number()});
   });
   Player owner{server};
@@ -399,8 +399,7 @@ TEST(MiniGames, ContinueAfterAGuestSignsInToAnAccount) {
   const Json pick = {{"user_id", ann.id}, {"game_id", box["_id"]}, {"level_no", 0}, {"order", 1}};
   EXPECT_EQ(ann.Status("PUT", mystery + "/levels", pick), 200);
 
-  // The account already has a game of each kind that hasn't been started. The guest's games must replace
-  // them.
+  // The account already has one unstarted game of each kind. The guest's games must replace them.
   owner.PlayAsDemo();
   for (const QString& games : {shotGame, mystery}) owner.Data("GET", games);
   owner.Tell({{"kcolco6", ann.token}});

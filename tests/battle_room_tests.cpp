@@ -74,7 +74,7 @@ TEST(BattleRoom, TwoUsersPlayFiveRounds) {
       };
       EXPECT_EQ(sum("w_"), std::max(round.PlayerSum(), round.OpponentSum()));
       EXPECT_EQ(sum("l_"), std::min(round.PlayerSum(), round.OpponentSum()));
-      // The winner of the round owns both cards. After a draw, each user keeps their own card.
+      // The winner of the round owns both cards. After a tie, each user keeps their own card.
       server.WithDatabase([&](Database& db) {
         const auto owner = [&](const char* card) {
           return db.Text("select user from copy where id = ?", {Id(record[card])});
@@ -136,7 +136,7 @@ TEST(BattlePacks, OneIsFreeEveryFourHours) {
   }
 }
 
-// All cards have the same values, so the battle is a draw. The server finishes an abandoned battle after 90
+// All cards have the same values, so the battle is a tie. The server finishes an abandoned battle after 90
 // seconds, or after a whole day if it's the user's first battle.
 TEST(Battles, AreFinishedByTheServerWhenAbandoned) {
   for (const auto& [isFirst, seconds] : {std::pair(false, 90), {true, 86400}}) {
@@ -153,7 +153,7 @@ TEST(Battles, AreFinishedByTheServerWhenAbandoned) {
     ann.battleId = Id(created["battle_info"]["_id"]);
     server.Advance((seconds - 20) * 1000);
     EXPECT_EQ(ann.Summary()["status"], "running") << isFirst;
-    // The timeout starts over with each round.
+    // Playing a round restarts the timeout.
     const Json cards = ann.api.Data("GET", "/battle-cards/" + ann.battleId)["cards"];
     EXPECT_EQ(ann.Status("PUT", "/battle-exchange/" + ann.battleId,
                          {{"uocid", cards["user_one_cards"][0]["card_id"]},

@@ -192,7 +192,7 @@ TEST(Battle, ContinuesWithASimulatedOpponentIfTheOpponentLeaves) {
     ASSERT_EQ(battle.TakeOutgoing().at(0).what, Battle::Outgoing::Report);
   }
 
-  // The opponent leaves after playing a card, so the remaining user reports the round.
+  // The master leaves before their report of the round is recorded, so the guest reports the round instead.
   BothSides two;
   two.isRecording = false;
   two.Advance(2 * Battle::kTurn + 1);
@@ -203,7 +203,8 @@ TEST(Battle, ContinuesWithASimulatedOpponentIfTheOpponentLeaves) {
   EXPECT_EQ(two.guest.TakeOutgoing().at(0).round.round, 1);
 }
 
-// Values sent with a card are ignored, and so are moves out of turn and cards that the opponent doesn't have.
+// The battle uses the card values from the deal, not the ones sent by the opponent. It ignores moves out of
+// turn, and cards that the opponent doesn't have.
 TEST(Battle, IgnoresInvalidMovesByTheOpponent) {
   constexpr auto lead = ECardHandState::FirstHandCard, answer = ECardHandState::SecondHandCard;
   const struct {

@@ -5,7 +5,8 @@
 
 #include "api/api_handler.h"
 
-// A callback for any call. Counts how often it is called, and stores whether the call succeeded.
+// Converts to the callback type of any call. Counts how often it is called, and stores whether the call
+// succeeded.
 struct AnyCallback {
   struct Result {
     int times = 0;

@@ -6,8 +6,8 @@
 
 namespace {
 
-// A user who plays one battle after another. The server's simulated users (collectors) are kept away, so the
-// app always simulates the opponent.
+// A user who plays one battle after another. The server's collectors (simulated users) never join, so the app
+// always simulates the opponent.
 struct BattlingUser : PlayedApp {
   BattlingUser()
       : PlayedApp(SceneType::PackwarScene,

@@ -6,7 +6,7 @@
 //   BENCH("CPU usage while nothing moves", "% of a core", 2) { …; return share; }
 //
 // Each benchmark runs in its own process, with a QGuiApplication. If the highest allowed value is 0, the
-// result isn't shown, but only used by other benchmarks: Measured("memory of a minimal window").
+// benchmark runs only when another one needs its result: Measured("memory of a minimal window").
 #define BENCH(what, unit, atMost) BENCH_IN(what, unit, atMost, __COUNTER__)
 #define BENCH_IN(what, unit, atMost, number) BENCH_AS(what, unit, atMost, number)
 #define BENCH_AS(what, unit, atMost, number)                              \
@@ -21,8 +21,8 @@ struct BenchRow {
   double (*measure)();
 };
 
-// Returns the result of another benchmark, which runs in its own process, and only once per run of the
-// program.
+// Returns the result of another benchmark. The first call runs it in its own process; later calls return the
+// cached result.
 double Measured(const char* what);
 // Like Measured(), but returns the lowest of five results, because other programs on the machine can only
 // increase them.

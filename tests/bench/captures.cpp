@@ -11,7 +11,8 @@ struct HuntingUser : PlayedApp {
 
   ARViewController* Find(int bearing) {
     server->WithDatabase(
-        [](Database& db) { db.Run("delete from hunt"); });  // brings back the cards that were caught before
+        // makes the caught cards available again
+        [](Database& db) { db.Run("delete from hunt"); });
     ARViewController* view = FindCard(*server, hand, bearing);
     if (!view) qFatal("no card was found");
     hand.Wait(1);
