@@ -6,8 +6,9 @@
 #include "tests/phone.h"
 #include "trading/trade_composer.h"
 
-// Selects (+) and deselects (-) cards: the copies a1 to a3 of one card, the only copy of card b, and any copy
-// of card w. The selected cards must be marked in the grid, and the right IDs must be sent.
+// Each case selects (+) and deselects (-) cards: a1 to a3 are copies of card a, b is a card with a single
+// copy, and w means any copy of card w. The selected cards must be marked in the grid, and the right IDs must
+// be sent.
 TEST(SelectedCards, AreMarkedAndTheirIDsAreSent) {
   const auto card = [](const QString& name) {
     Card result;
@@ -82,7 +83,7 @@ TEST(OpenTrade, CanHaveUpToNineCards) {
     ASSERT_TRUE(cards->CellAt(card));
     phone.Tap("pick", cards->CellAt(card)->objectName());
   };
-  phone.GetHand().Tap("go on");  // ignored while no card is selected
+  phone.GetHand().Tap("go on");  // does nothing, because no card is selected
   phone.Wait(1).Sees("Search your cards");
   for (int i = 0; i < 9; ++i) pick(i);
   phone.Sees("9/9").Wait(1);
@@ -129,8 +130,8 @@ TEST(OpenTrade, OffersOnlyAvailableCopies) {
   phone.Wait(1).Picture("copies").Back().Wait(1).Sees("2/9").Picture("picked");
   phone.Tap("slot 1").Wait(1).Sees("1/9").Type("Search your cards", name).Wait(2);
 
-  // When the user returns to CARDS I GIVE, the selected card has moved to the first slot, and the search text
-  // is still there.
+  // After the user returns to CARDS I GIVE, the remaining card must be in the first slot, and the search text
+  // must still be there.
   phone.Tap("CARDS I WANT").Wait(1).Tap("CARDS I GIVE").Wait(2).Picture("back");
   const auto* composer = FindBelow<TradeComposer>(Stage::Get()->Canvas());
   EXPECT_TRUE(composer->giveSide->selected->At(0).card);

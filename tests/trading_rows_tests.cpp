@@ -19,7 +19,7 @@ TEST(TradeRow, HasTheRightButtonsForEachState) {
     Turn turn;
     int bids;
     bool hasBid;
-    // button captions, plus "chat" if the users can chat, and "ended" if no cards were exchanged
+    // button captions, plus "chat" if the users can chat, and "ended" if the trade ended without an exchange
     const char* buttons;
   };
   const Row rows[] = {
@@ -64,7 +64,7 @@ TEST(TradeRow, HasTheRightButtonsForEachState) {
   }
 }
 
-// Checks all the text in the row of a trade that offers one card for two.
+// Checks all the text in a trade's row. The trade offers one card for two.
 TEST(TradeRow, ShowsWhoOffersWhat) {
   Phone phone;
   UserDetailsResponseModel me;

@@ -42,7 +42,6 @@ static std::vector<Cell*> Rows(const TableView* table) {
   return rows;
 }
 
-// The user browses other users' trades and auctions.
 TEST(Trading, FiltersTradesAndSortsAuctions) {
   Phone phone;
   phone.PlayAsDemo().Tap("TRADING").Wait(2).Picture("create");

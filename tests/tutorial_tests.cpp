@@ -7,8 +7,8 @@ TEST(Tutorials, ExplainOnlyOnceHowToPickCards) {
   Phone phone;
   phone.PlayAsDemo();
   for (const char* step : {"CardSelect", "DuplicateCardSelect"}) Preferences::Delete(step);
-  // Duplicate all cards, so that the tutorial also explains how to choose a copy. Only the original copies
-  // have a serial number.
+  // Duplicate all cards, so that the tutorial also explains how to choose a copy. The duplicates have no
+  // serial number, so the test can find the original copy by its number.
   Json first;
   phone.Server().WithDatabase([&](Database& db) {
     first = db.Row(R"(select card_name, serial || '/' || card_limit as number

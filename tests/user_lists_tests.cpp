@@ -60,7 +60,7 @@ TEST(UserLists, UpdateWhenTheUserFollowsOrUnfollows) {
     ReopenList(phone, relations[before].list).Tap(ben).Sees("SHOWCASE").Wait(1);
     for (int relation : {before, after}) phone.Tap(relations[relation].mark).Tap("OK").Wait(1);
     EXPECT_TRUE(phone.GetHand().CanTap(before == Both ? "FRIENDS" : relations[before].mark));
-    // the user has followed and unfollowed Ben once each, so he is still in the list
+    // the second tap has undone the first one, so Ben is still in the list
     phone.Back().Wait(1).Sees(ben);
   }
 }

@@ -167,7 +167,6 @@ TEST(PrizeWheel, GivesAFreeSpinEachDay) {
   EXPECT_EQ(user.Spins(), 1);
 }
 
-// If claiming a prize fails, the user can still spin again. The ExactlyOnce tests cover lost replies.
 TEST(PrizeWheel, CanSpinAgainAfterAFailedClaim) {
   Phone phone;
   const WheelUser user(phone, 2);
@@ -176,7 +175,8 @@ TEST(PrizeWheel, CanSpinAgainAfterAFailedClaim) {
   phone.Tap("OK");
   user.HasSettled();
   EXPECT_EQ(user.Spins(), 2);
-  // The reply is lost, and the user cancels the claim, but still gets the prize.
+  // The server's reply is lost. The user closes the RELOAD dialog instead of retrying, but still gets the
+  // prize.
   phone.Server().BreakOnce(kSpin, Fault::DropReply);
   user.Spin(0);
   phone.Sees("RELOAD").Back();

@@ -193,7 +193,7 @@ TEST(InputFields, TabMovesToTheNextFieldAndEnterPressesTheDefaultButton) {
   press(Qt::Key_Enter);  // also works when no field has the focus
   EXPECT_EQ(sent.size(), 2);
   screen.Find<InputField>("two")->Focus();
-  press(Qt::Key_Return);  // starts a new line in the field
+  press(Qt::Key_Return);  // starts a new line, because this field is a TextArea
   EXPECT_EQ(sent.size(), 2);
   // With `keepsKeys`, which search fields and chats use, Enter doesn't press the default button.
   screen.Find<InputField>("three")->setProperty("keepsKeys", true);
@@ -398,7 +398,7 @@ TEST(Widgets, AppearInTheGallery) {
   QTest::mouseClick(screen.stage.Window(), Qt::LeftButton, {},
                     button->mapToScene({button->width() / 2, button->height() / 2}).toPoint());
   EXPECT_EQ(clicks.count(), 1);
-  // renders the cards, which request their images once they know their size
+  // Render the cards once, because they request their images only when they know their size.
   screen.stage.Window()->grabWindow();
   while (PendingWork::Count()) QCoreApplication::processEvents(QEventLoop::WaitForMoreEvents, 5);
   // Start the celebration animations.

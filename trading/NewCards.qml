@@ -80,7 +80,8 @@ NewCardsBase {
         scale: 1 + (isLast ? 0.9 : 0.3) * Math.sin(Math.PI * Math.sqrt(remaining)) * (1 - remaining)
 
         CardHalo { visible: card.isLast && card.hasArrived; glowWidth: 110; width: face.width + 220; height: face.height + 220; anchors.centerIn: face; color: "#d2fffb" }
-        Repeater {  // the last card's reflection on the floor, in strips that fade out
+        // the last card's reflection on the floor, made of strips that get fainter toward the bottom
+        Repeater {
           model: card.isLast && card.hasArrived ? 9 : 0
           Item {
             id: strip

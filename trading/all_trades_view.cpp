@@ -6,7 +6,8 @@
 namespace {
 
 constexpr int kPage = 30;
-// Values for sortBy and sortOrder. The server ignores them and sorts by time.
+// Default values of sortBy and sortOrder. The server ignores them for trades, which are always sorted by
+// time.
 constexpr int kByPower = 1, kHighestFirst = 2;
 const QStringList kStatuses{"ACTIVE", "COMPLETED", "DECLINED"};  // indexed by EMyTradeCellType
 

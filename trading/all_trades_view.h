@@ -26,7 +26,7 @@ class AllTradesView : public Node {
   // during the animation. If the trade's row isn't visible, calls `then` right away.
   void AnimateSwap(const TradeResponse& trade, QQuickItem* screen, const std::function<void()>& then);
   void TabEnabled();                         // clears the search text and the filter, and reloads the list
-  void SetTradeType(EMyTradeCellType type);  // shows the user's own trades in this state
+  void SetTradeType(EMyTradeCellType type);  // shows the user's own trades that are in this state
 
  signals:
   void statusChanged();

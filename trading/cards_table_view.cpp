@@ -79,7 +79,8 @@ void CardsTableView::OnDeactivated() {
   emit changed();
 }
 
-// Loads pages until one has a card that can be offered, because all cards on a page may be locked.
+// Skips pages without any cards that can be offered, because all cards on a page may be locked or in the
+// vault.
 void CardsTableView::FetchOfferableCards(const FilterBody& filter, const CardList::Page& page) {
   FilterBody body = filter;
   body.attributes.from_trade = true;

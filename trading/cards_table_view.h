@@ -9,7 +9,7 @@ struct SideSource {
   enum From { Own, Partner, Needed };
   From from = Own;
   QString friend_id;  // the other user, if `from` is Partner
-  // the trade being revised or bid on, if any; cards locked by this trade can still be selected
+  // the trade being revised, countered or bid on, if any; cards locked by this trade can still be selected
   QString trade_id;
   EPickFor moduleType = EPickFor::Trade;
   // true for an open trade, which anyone can bid on, and for a bid on an open trade
@@ -39,7 +39,7 @@ class CardsTableView : public Node, public ISelectCell {
 
   bool CanSelectCell(TableViewCell* cell) override;
   void OnSelectCell(TableViewCell* cell, const Card& card, bool isCellSelected) override;
-  Q_INVOKABLE void Deselect(int slotIndex);  // deselects the card in this slot
+  Q_INVOKABLE void Deselect(int slotIndex);
 
  signals:
   void changed();

@@ -22,7 +22,7 @@ class OpenTradeCentralAnimationHandler : public Button {
   void flipped();
 
  protected:
-  // so that a double tap doesn't also trigger the next action
+  // Ignores taps for a moment, so that a double tap doesn't also trigger the next action.
   void OnClicked() override { IgnoreTapsBriefly(this); }
 
  private:

@@ -16,8 +16,8 @@
 
 namespace {
 
-// Returns the owner of all callbacks in this file. A trade's row can't own them, because it may show another
-// trade by the time the reply arrives.
+// Returns the current screen, which owns all callbacks in this file. A trade's row can't own them, because it
+// may show another trade by the time the reply arrives.
 QQuickItem* RequestOwner() { return UIManager::Instance()->CurrentView(); }
 
 void Refresh(const TradeActions& action, AllTradesView::FollowUp next) {
@@ -30,8 +30,8 @@ Callback<> ReloadList(const TradeActions& action) {
   return {RequestOwner(), [=] { Refresh(action, AllTradesView::Reload); }};
 }
 
-// Loads the details of the trade and passes them to `then`. Also updates the trade's row, because ACCEPT
-// accepts the revision that the row shows.
+// Loads the details of the trade and passes them to `then`. Also updates the trade's row, so that ACCEPT
+// applies to the latest revision.
 void FetchDetails(const TradeActions& row, const QString& bidId,
                   const std::function<void(const TradeDetailsModel&)>& then) {
   const auto answered = [=](bool success, const TradeDetailsModel& details, bool timedOut) {
@@ -56,7 +56,7 @@ void TradeActions::OnClickedChat() const {
   if (Chat::MayChat()) FetchDetails(*this, trade.bid_id, TradeChat::Open);
 }
 
-// Checks that the trade can still be changed before the user starts to select cards.
+// Reloads the trade first, so that the user doesn't select cards for a trade that can't be changed anymore.
 void TradeActions::OnClickedRevise() const {
   const auto open = [*this](const TradeDetailsModel& details) {
     const std::vector<TradeButton> buttons = OptionsFor(details, Me().user_id).buttons;

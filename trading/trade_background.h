@@ -6,8 +6,7 @@
 class TradeBackground : public Picture {
   Q_OBJECT
   QML_ELEMENT
-  Q_PROPERTY(
-      bool isLeftBright MEMBER isLeftBright_ NOTIFY changed)  // if false, the bright half is on the right
+  Q_PROPERTY(bool isLeftBright MEMBER isLeftBright_ NOTIFY changed)
   // height of the darker area at the bottom, for buttons
   Q_PROPERTY(double buttonAreaHeight MEMBER buttonAreaHeight_ NOTIFY changed)
  public:

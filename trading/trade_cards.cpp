@@ -27,8 +27,8 @@ void TradeCards::geometryChange(const QRectF& now, const QRectF& before) {
 }
 
 // Two cards overlap diagonally, unless they would be much larger side by side or one above the other. Any
-// other number of cards is arranged in rows, as large as possible. If there isn't enough height, each row
-// covers the top edge of the row below it, where cards show neither a face nor a name.
+// other number of cards is arranged in rows, as large as possible. If there isn't enough height, the rows
+// overlap: each row covers the top edge of the cards below it, which shows neither a face nor a name.
 void TradeCards::Arrange() {
   constexpr double kGap = 8, kAspectRatio = 1.4, kVisiblePart = 0.8;
   const double w = width(), h = height(), tiltScale = tilt_ ? 0.95 : 1;
@@ -70,10 +70,10 @@ void TradeCards::Place(int card, QPointF center, double cardWidth, double z) {
   cell->setSize({cardWidth, cardWidth * 1.4});
   cell->setPosition(center - QPointF(cardWidth, cardWidth * 1.4) / 2);
   cell->setRotation(count_ < 3 ? tilt_ : 0);
-  // smoothing is only needed for rotated cards, and slow when dozens of cards scroll by
+  // smoothing is needed only for rotated cards, and would slow down scrolling through dozens of cards
   cell->setSmooth(cell->rotation() != 0);
   cell->setZ(z);
-  cell->tagCenter = {0.2, 0.52};  // beside the player's face
+  cell->tagCenter = {0.2, 0.52};  // puts the "NEED" tag beside the player's face
 }
 
 const TCCardCell* TradeCards::TopmostAt(const QPointF& scenePosition) const {

@@ -4,8 +4,8 @@
 #include "trading/tc_player_cell.h"
 #include "trading/trade_cards.h"
 
-// The cards on both sides of an offer, and where the user started it ("Trade" or "Collection"), for
-// analytics.
+// The cards on both sides of an offer. For analytics, `tradeFrom` is "Collection" if the user preselected
+// cards on a card's details screen, otherwise "Trade".
 struct TradeMatchCardsDetail {
   std::vector<Card> cardsCreatorWant, cardsCreatorGive;
   QString tradeFrom = "Trade";

@@ -3,8 +3,8 @@
 #include "trading/trade_composer.h"
 #include "trading/trade_match_confirmation.h"
 
-// Lets the user put together an offer for a friend, or for users who have a card that they need. Also lets
-// them revise or counter such an offer.
+// Lets the user put together an offer for a friend, or for other users who have a card that the user needs.
+// Also used to revise or counter such an offer.
 class TradeMatchCreateHandler : public TradeComposer {
   Q_OBJECT
   QML_ELEMENT
@@ -39,7 +39,7 @@ class TradeMatchCreateHandler : public TradeComposer {
   std::optional<TradeDetailsModel> response;  // the trade to revise or counter; not set for a new trade
   const std::shared_ptr<QString> comment = std::make_shared<QString>();  // see TradeMatchCardsDetail
 
-  // the `card_meta_id` of the wanted card in the latest search for its owners
+  // the `card_meta_id` of the card in the latest search for matches
   QString searchedCard;
   int tradeMatchesListPage = 0;  // the next page to load
   std::vector<TradeMatchData> prevtTradeMatchList;

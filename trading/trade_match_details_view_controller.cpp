@@ -33,7 +33,7 @@ void TradeMatchDetailsViewController::OnCreated() {
 
 bool TradeMatchDetailsViewController::IsMyTrade() const { return tradeDetails.IsMyTrade(Me().user_id); }
 
-// If the user has made an offer, the state of their offer counts, not the trade's.
+// If the user has made an offer, uses the offer's state instead of the trade's.
 bool TradeMatchDetailsViewController::IsCompleted() const {
   const BidUserDetails* ownBid = tradeDetails.MyBidDetails(Me().user_id);
   return (ownBid ? ownBid->TradeState(tradeDetails.RemainingTime()) : tradeDetails.TradeState()) ==
@@ -78,8 +78,8 @@ void TradeMatchDetailsViewController::SelectOffer(std::optional<BidUserDetails> 
   emit changed();
 }
 
-// Points at the first offer the first time that the user sees a trade with offers. Waits a moment before
-// that, so that the list can load.
+// The first time the user sees a trade with offers, points at the first offer after a short delay, which
+// gives the list time to load.
 void TradeMatchDetailsViewController::ShowOfferHint() {
   constexpr auto kSeen = "OfferCellTutorial";
   if (Preferences::Has(kSeen)) return;

@@ -92,7 +92,7 @@ void TradeViewController::ShowTab(int tab) {
 }
 
 void TradeViewController::ShowMine(EMyTradeCellType type) {
-  ShowTab(TradeTab::Mine);  // shows the active trades first
+  ShowTab(TradeTab::Mine);  // always lists the active trades first, whatever `type` is
   if (type != EMyTradeCellType::Active) myTrades->SetTradeType(type);
 }
 

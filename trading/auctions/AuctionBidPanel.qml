@@ -97,7 +97,7 @@ AuctionBidsView {
       fontSize: 50
     }
   }
-  // While the animation of the user's new bid plays, a tap anywhere goes back to the list.
+  // While the animation for a new bid plays, a tap anywhere returns to the list of auctions.
   MouseArea { anchors.fill: parent; visible: view.hasPlacedBid; onClicked: view.Leave() }
   RewardFlight { id: coins; anchors.fill: parent; bend: Qt.point(1500, 300); to: Qt.point((coin.x + coin.width / 2) * view.contentScale, (coin.y + coin.width / 2) * view.contentScale) }
 }

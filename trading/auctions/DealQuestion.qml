@@ -4,8 +4,8 @@ import Celebration
 import Shell
 import Ui
 
-// Asks the user to confirm a bid or a purchase, and shows the card. If the alert has only one button, the
-// user has bought the card, and golden rays appear behind it.
+// Asks the user to confirm a bid or a purchase, and shows the card. Also confirms a completed purchase: then
+// the alert has only one button, and golden rays appear behind the card.
 AlertBody {
   id: alert
   readonly property bool isDone: leftButtonText === ""

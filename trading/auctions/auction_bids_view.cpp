@@ -87,7 +87,7 @@ std::vector<int> AuctionBidsView::BidsFor(const AuctionData& auction) {
   return bids;
 }
 
-// If the auction has ended, reports the result to analytics. Also shows it to the seller, once per device.
+// If the auction has ended, reports the result to analytics and, once per device, shows it to the seller.
 void AuctionBidsView::ReportResult() {
   const bool isSold = status->GetState() == AuctionStatus::Completed;
   if (!isSold && status->GetState() != AuctionStatus::Expired) return;
@@ -165,7 +165,7 @@ void AuctionBidsView::ConfirmDeal(const Deal& deal) {
           {.path = kDealQuestion, .picture = cardFace->Front(), .cover = deal.buttonHold});
 }
 
-// Plays the animation of the user's new bid, then goes back to the list of auctions.
+// Plays the animation for the user's new bid, then returns to the list of auctions.
 void AuctionBidsView::AnimatePlacedBid() {
   constexpr double kCoinFlight = 0.8, kTotal = 2.6;
   Frames::After(this, kCoinFlight, [this] { CheckForNewBids(); });

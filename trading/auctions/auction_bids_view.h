@@ -45,7 +45,7 @@ class AuctionBidsView : public BaseView {
 
  signals:
   void changed();
-  void bidPlaced();  // the server has accepted the user's bid
+  void bidPlaced();  // emitted when the server has accepted the user's bid
 
  protected:
   void OnCreated() override;

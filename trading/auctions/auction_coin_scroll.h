@@ -27,7 +27,7 @@ class AuctionCoinScroll : public Carousel {
   int SelectedCoinValue() const { return Middle() < 0 ? 0 : values_[Middle()]; }
 
  signals:
-  void scrollMoved(int coins);  // the picker has stopped at a different amount
+  void scrollMoved(int coins);  // emitted when the selected amount has changed and the picker has stopped
 
  private:
   void EmitIfChanged();

@@ -26,7 +26,7 @@ void AuctionFeature::Open(Callback<bool> buttonTapped) {
   view->buttonTapped = std::move(buttonTapped);
 }
 
-// Checks that the user can afford both the listing fee and the fee for featuring the auction.
+// Features the auction if the user can afford both the listing fee and the extra fee for featuring it.
 void AuctionFeature::RightButtonAction() {
   const UserDetailsResponseModel& user = Me();
   const AuctionBaseData& fees = user.auctionBaseData;

@@ -68,14 +68,14 @@ void AuctionCreation::OnCardChanged() {
   baseScroll->SetValues(PricesFrom(100, 7500), 100);
   sellScroll->SetValues(PricesFrom(200), 200);
   if (!haveCardsTableView->selected->Count()) return;
-  // close the list of copies, because only one can be selected
+  // close the list of copies, because only one copy can be sold per auction
   if (BackHandler* copies = BackHandler::Find(BackPriority::Copies)) copies->OnBack();
   SetStatus(PlacedCard);
 }
 
 // Raises the "buy now" price if necessary, because it must be higher than the minimum bid.
 void AuctionCreation::BaseScrollMoved(int minimumBid) {
-  if (status == NotPlacedCard) return;  // the pickers are being reset
+  if (status == NotPlacedCard) return;  // OnCardChanged() is resetting the prices
   const std::vector<int>& prices = sellScroll->Values();
   if (minimumBid >= sellScroll->SelectedCoinValue()) {
     const auto next = std::ranges::upper_bound(prices, minimumBid);

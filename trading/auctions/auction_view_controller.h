@@ -23,6 +23,6 @@ class AuctionViewController : public GeneralBase {
  private:
   void Refresh();
   void ShowFees();
-  // cards preselected on a card's details screen; the user's next new auction starts with them
+  // cards preselected on a card's details screen; the next auction that the user creates starts with them
   std::vector<Card> auctionCards;
 };
