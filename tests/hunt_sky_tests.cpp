@@ -19,7 +19,7 @@ TEST(HuntSky, MatchesTheTimeOfDay) {
   cycle.SetCurrentTime(24.01);
   EXPECT_EQ(cycle.CurrentTime(), 0) << "the next day starts";
 
-  // The brightness never jumps, not even at midnight.
+  // The brightness changes gradually, even at midnight.
   const auto brightness = [&](double time) {
     cycle.SetCurrentTime(time);
     return cycle.property("haze").value<QColor>().lightnessF();

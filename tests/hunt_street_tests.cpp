@@ -162,7 +162,7 @@ TEST(StreetCards, KeepAppearingAfterAnInterruptedCapture) {
   for (size_t left : {1, 0}) {
     finder.Tap();
     finder.Catch();
-    phone.Back();  // leaves while the app is celebrating the catch
+    phone.Back();  // leaves the capture screen during the celebration
     finder.HasSettled();
     EXPECT_EQ(finder.Cards().size(), left);
   }

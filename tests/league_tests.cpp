@@ -4,7 +4,7 @@
 
 #include "tests/player.h"
 
-// After two years with few requests, there are still as many auctions and trades as on the first day.
+// Even if the server gets few requests for two years, the number of auctions and trades stays the same.
 TEST(LongRunningServer, KeepsItsMarketBusyForTwoYears) {
   GameServer server(InMemory());
   Player player{server};
@@ -30,7 +30,7 @@ TEST(LongRunningServer, StaysFastWithALargeDatabase) {
   GameServer server(InMemory());
   Player player{server};
   player.PlayAsGuest();
-  // Measures CPU time, because other programs may be slowing down the machine.
+  // Measures CPU time instead of elapsed time, which would include delays caused by other programs.
   const auto fastest = [&] {
     std::clock_t fastest = 60 * CLOCKS_PER_SEC;
     for (int i = 0; i < 20; ++i) {

@@ -37,7 +37,7 @@ TEST(Lists, FindTheVisibleCellsAndTheirPositions) {
     QPointF offset;  // position of the cell at `index`
   } cases[] = {
       {{Flow::TopToBottom, column, 250}, 120, {1, 3}, 3, {0, -300}},
-      {{Flow::TopToBottom, column, 250}, -80, {0, 1}, 0, {0, 0}},  // pulled down past the top
+      {{Flow::TopToBottom, column, 250}, -80, {0, 1}, 0, {0, 0}},  // overscrolled at the top
       {{Flow::TopToBottom, column, 250}, 1900, {19, 19}, 19, {0, -1900}},
       {{Flow::TopToBottom, column, 99}, 0.5, {0, 0}, 1, {0, -100}},
       {{Flow::TopToBottom, column, 99}, 1.5, {0, 1}, 1, {0, -100}},
@@ -51,7 +51,7 @@ TEST(Lists, FindTheVisibleCellsAndTheirPositions) {
       {{Flow::TopToBottom, twenty, 250}, 0, {0, 9}, 5, {200, -100}},
       {{Flow::BottomToTop, twenty, 250}, 210, {6, 15}, 5, {200, 100}},
       {{Flow::LeftToRight, horizontal, 250}, 210, {6, 15}, 5, {100, 100}},
-      {{Flow::TopToBottom, {}, 250}, 0, {}, 0, {0, 0}},  // no cells
+      {{Flow::TopToBottom, {}, 250}, 0, {}, 0, {0, 0}},
   };
   for (const auto& c : cases) {
     const Point seen = c.flow.GetVisibleCellRange(c.scrolled);
@@ -235,7 +235,7 @@ TEST(Lists, LoadAllPagesBeforeReportingThatNothingMatchesTheFilter) {
   list.Answer(0);
   ASSERT_EQ(list.requests.size(), 2);
   EXPECT_EQ(list.requests[1].first.last->name,
-            "59");  // the next page starts after the last entry received, even if the filter hides that entry
+            "59");  // the last entry received, although the filter hides it
   list.requests[1].first.Answer(false, {}, false);
   list.entries.Next();
   list.Answer(2);
@@ -247,7 +247,7 @@ TEST(Lists, LoadAllPagesBeforeReportingThatNothingMatchesTheFilter) {
 
 TEST(Lists, LoadEveryEntryEvenIfOthersAreRemoved) {
   Clock::Simulate(1'000'000);
-  for (const int begin : {0, 190}) {  // the user scrolls down to this index, and back up to remove entries
+  for (const int begin : {0, 190}) {  // index to scroll to before returning to the top
     PagedList list;
     std::vector<QString> onServer;
     for (int i = 0; i < 240; ++i) onServer.push_back(QString::number(i));
@@ -275,7 +275,7 @@ TEST(Lists, LoadEveryEntryEvenIfOthersAreRemoved) {
       onServer.erase(onServer.begin());
       items.erase(items.begin());
       list.entries.Refresh();
-      // A page takes 0.2 seconds to load, so some entries are removed during a request.
+      // A page takes 0.2 seconds to load, so some entries are removed while a request is pending.
       Pass(onServer.size() % 2 ? 0.1 : 0.5);
     }
     EXPECT_TRUE(items.empty());
@@ -332,7 +332,7 @@ TEST(Lists, AnimateAddedAndRemovedEntries) {
   items.erase(items.begin() + 1);
   list.entries.Refresh();
   Pass(0.25);
-  EXPECT_GT(place(1).y(), 200);  // still sliding
+  EXPECT_GT(place(1).y(), 200);  // still sliding up to its new position
   EXPECT_GT(place(13).y(), 2600);
   Pass(0.5);
   EXPECT_EQ(place(1), QPointF(0, 200));
@@ -513,7 +513,7 @@ TEST(PageScroll, CanWrapAroundFromTheLastPageToTheFirst) {
   std::vector<std::unique_ptr<QQuickItem>> items;
   const struct {
     int count;
-    std::vector<std::pair<int, int>> drags;  // distance of each drag, and index of the resulting page
+    std::vector<std::pair<int, int>> drags;  // distance of each drag, and index of the page it leads to
   } strips[] = {{1, {{-800, 0}, {800, 0}}},
                 {2, {{-40, 0}, {-41, 1}, {-800, 0}, {800, 1}, {41, 0}, {300, 0}}},
                 {3, {{41, 0}, {-1400, 1}, {-1400, 2}, {-1400, 0}, {-1400, 1}, {300, 0}, {41, 2}}}};
@@ -527,7 +527,8 @@ TEST(PageScroll, CanWrapAroundFromTheLastPageToTheFirst) {
       drag(distance);
       const int next = (before + (distance < 0 ? 1 : count - 1)) % count;
       Places places{{distance, before}, {distance + (distance < 0 ? 1536 : -1536), next}};
-      if (distance > 0 && moves == 0) places = {{distance, 0}};  // there is nothing before the first page
+      // at first, the pages repeat only in the forward direction
+      if (distance > 0 && moves == 0) places = {{distance, 0}};
       if (count > 1) {
         EXPECT_EQ(seen(), places) << distance;
       }

@@ -19,7 +19,7 @@ QStringList calls;
 
 }  // namespace
 
-// A screen that records which of its functions are called.
+// A screen that records calls to its event handlers, such as OnOpened().
 class Probe : public BaseView {
   Q_OBJECT
  public:
@@ -142,7 +142,7 @@ TEST_F(Navigation, SkipsAlertsWhoseOwnerWasDestroyed) {
   alerts->Withdraw(waiting);
   phone.Sees("FIRST");
   alerts->Withdraw(shown);
-  alerts->Withdraw(shown);  // does nothing the second time
+  alerts->Withdraw(shown);
   phone.Sees("THIRD");
   battle.reset();
   phone.Sees("FOURTH");
@@ -309,7 +309,7 @@ TEST_F(Navigation, AsksBeforeLeavingAnActivity) {
   EXPECT_EQ(Scene()->CurrentScene(), SceneType::StoreScene);
 }
 
-// Tests both classes that switch between tabs, with two pages each.
+// Tests both tab classes, TabBarAnimationHandler and TabViewController, with two pages each.
 TEST(Tabs, ShowTheirPages) {
   Hand hand;
   Stage stage({540, 960});

@@ -33,7 +33,7 @@ TEST(NewsScreen, CanListSearchAndOpenArticles) {
       if ((article.headline + article.text).contains("Otters")) aboutOtters << article.headline;
     }
   });
-  // The second-to-last article, because a new article during the test would push the last one to the next
+  // Use the second-to-last article, because a new article during the test would push the last one to the next
   // page.
   const QString last = headlines[38];
   const auto takeRequestedPages = [&] {

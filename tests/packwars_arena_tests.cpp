@@ -64,7 +64,7 @@ TEST(PackWarsArena, OpensAfterTheOpponentIsIntroduced) {
   for (const char* name : {"03-a", "03-b", "03-c", "03-d", "03-e"}) phone.Picture(name).Wait(0.25);
 }
 
-// The user wins the first round and loses the second. The third is a draw.
+// The user wins the first round, loses the second and ties the third.
 TEST(PackWarsArena, ShowsWonLostAndDrawnRounds) {
   using enum PackwarUserCardCell::CardState;
   Bout bout({{900, 300, 500, 500, 500}, {600, 600, 500, 500, 500}});

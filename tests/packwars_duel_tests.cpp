@@ -152,7 +152,7 @@ TEST_P(PackWarsOpponentLeaves, TheAppFinishesTheBattle) {
     SCOPED_TRACE(what);
     Duel duel(isMaster);
     Fighter& rival = duel.rival;
-    // An opponent who has to create the battle leaves only after creating it.
+    // If it's up to the opponent to create the battle, they do so before leaving.
     rival.GoWhen(how, [&, when](const Battle& battle) {
       return (isMaster || !rival.battleId.isEmpty()) && when(battle);
     });
@@ -252,7 +252,7 @@ TEST(PackWarsDuel, ARoundCountsOnceEvenIfItIsReportedTwice) {
     seen = duel.CurrentBattle()->Details();
     const bool isDecided = duel.CurrentBattle()->IsDecided();
     EXPECT_TRUE(isDecided || !duel.rival.isRivalGone);
-    // After the last round, losing the connection no longer matters.
+    // Losing the connection after the last round must not affect the result.
     if (isDecided) duel.phone.Server().BreakConnections(Fault::Disconnect, Me().user_id.toInt());
     return false;
   });
@@ -271,7 +271,7 @@ TEST(PackWarsDuel, ThePackIsKeptIfTheBattleNeverBegins) {
     Phone& phone = duel.phone;
     duel.rival.GoWhen(why == ConnectionLost ? Fighter::HangsUp : Fighter::PlaysNoMore, [&](const Battle&) {
       if (why != BegunWithoutUser) return true;
-      // Waits until the battle exists, then keeps the app from loading its cards.
+      // Waits until the battle has been created, then makes the app's request for its cards fail.
       if (duel.rival.battleId.isEmpty()) return false;
       phone.Server().BreakOnce("GET /battle-cards", Fault::Refuse, 400);
       return true;
@@ -334,8 +334,8 @@ TEST(PackWarsDuel, ForgedMessagesFromTheOpponentAreIgnored) {
   }
 }
 
-// Returns the rounds shown in this process, each as [own card, own total, opponent's card, opponent's total,
-// result].
+// Returns the latest battle's rounds as this process's app sees them, each as [own card, own total,
+// opponent's card, opponent's total, result].
 static Json RoundsShown() {
   static WarDetails shown;
   const Battle* battle = PackwarsViewController::Get()->Game()->GetBattle();

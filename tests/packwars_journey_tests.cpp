@@ -9,7 +9,7 @@ struct Interruption {
   const char* name;
   enum { Lobby, AgainstUser, Alone } where;
   std::function<void(Phone&)> interrupt;
-  QStringList taps;  // labels to tap; "back" presses the back key
+  QStringList taps;  // labels to tap after the interruption; "back" presses the back key
   enum { ContinuesBattle, LeavesBattle, OpensHome } then;
 
   friend void PrintTo(const Interruption& interruption, std::ostream* out) { *out << interruption.name; }
@@ -188,7 +188,8 @@ TEST(PackWarsJourney, PlaysTwoBattlesInARow) {
   phone.Back().Sees("do you still want to quit?").Sees("BATTLE SUMMARY").Wait(1).DoesNotSee("want to quit?");
   warrior.PreventOpponents();
   phone.Tap("BATTLE AGAIN").Tap("MY PACKS").Tap("FIGHT").Sees("HANG TIGHT").Sees("YOUR OPPONENT IS");
-  // The app can't load the battle's result, so it requests the pending battle instead.
+  // If the battle's result can't be loaded, the app requests the user's pending battle, which the server
+  // still lists.
   phone.Server().Break("GET /battle-summary", Fault::DropReply);
   for (int card = 5; card >= 1; --card) warrior.Play(card);
   phone.Wait(8).Tap("OK").Sees("BATTLE SUMMARY").Wait(3).Tap("CLOSE");

@@ -36,7 +36,7 @@ TEST(PackWarsScene, ShowsTheUsersRecordAndTheLeaderboards) {
   phone.Server().Break(page, Fault::Refuse);  // the first tab doesn't need the leaderboard
   phone.Tap("PACK WARS").Sees("START PACK BATTLE").Wait(2).DoesNotSee("WARNING").Picture("figures");
   QString rank;
-  phone.Server().WithDatabase([&](Database& db) {  // a win is worth three points, a draw one
+  phone.Server().WithDatabase([&](Database& db) {  // a win is worth three points, a tie one
     rank =
         QString::number(1 + db.Number("select count(*) from warrior w join user on id = w.user where active "
                                       "and (3 * won + drawn, won, -w.user) > (13, 4, -?)",
@@ -58,7 +58,7 @@ TEST(PackWarsScene, ShowsTheUsersRecordAndTheLeaderboards) {
   phone.Tap("WIN %").Sees("BOLDFALCON 66%").Sees("RIVAL60 92%").Wait(1).Picture("percent");
 }
 
-// The user's last battle ended on the server before a single round was played.
+// The user's last battle ended before any rounds were played.
 TEST(PackWarsScene, OpensTheStoreAfterABattleWithoutRounds) {
   Warrior warrior;
   warrior.phone.Server().WithDatabase([](Database& db) {

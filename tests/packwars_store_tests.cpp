@@ -7,7 +7,7 @@
 namespace {
 
 // Adds a finished battle against a collector (a simulated user), and returns its ID. Each letter in `rounds`
-// stands for a round that the user won (W), lost (L) or drew (D).
+// is the result of one round for the user: W (won), L (lost) or D (tied).
 QString AddBattle(Phone& phone, const QString& rounds) {
   QString battle;
   phone.Server().WithDatabase([&](Database& db) {

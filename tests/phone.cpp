@@ -13,8 +13,8 @@
 #include "gameserver/trading.h"
 #include "home/on_boarding_view.h"
 
-// Marks every user's badges as claimed. Otherwise, the home screen would announce them on top of whatever a
-// test is checking.
+// Marks every user's badges as claimed. Otherwise, announcements of new badges would cover the home screen
+// during tests.
 static void ClaimEveryBadge(Database& db) {
   const QByteArray claim = R"(
     insert or ignore into claimed select user.id, goal.column1 || '/' || tier.column1, now()
@@ -77,7 +77,7 @@ Phone::Phone(bool start) : hand_(SimulateClock()) {
   server_->WithDatabase(ClaimEveryBadge);
   server_->WithDatabase(ClaimEveryStreak);
   server_->WithDatabase(PreventTradeProposals);
-  // Requests that have timed out in the app may still be pending on the server. Don't wait for them.
+  // Don't wait for requests that are still pending on the server but have already timed out in the app.
   hand_.countStuckRequests = [this, before = Web::TimeoutCount()] {
     return qMax(0, server_->CountHanging() - (Web::TimeoutCount() - before));
   };
@@ -183,7 +183,7 @@ Phone& Phone::EndTour() {
 }
 
 Phone& Phone::PlayAsDemo() {
-  Preferences::Set("CardHunterTutorial", "true");  // skips the card hunt's tutorial
+  Preferences::Set("CardHunterTutorial", "true");
   return SignIn("demo@example.com", "demo").Sees("HOME").Wait(2);
 }
 

@@ -22,16 +22,16 @@ class Phone {
   ~Phone();
 
   Phone& Start();
-  Phone& Quit();  // keeps the storage
+  Phone& Quit();  // keeps the device's stored data
   Phone& Restart() { return Quit().Start(); }
-  // Quits the app and starts it on another device with the same server. Each device keeps its storage. The
-  // first device's name is empty.
+  // Quits the app and starts it on the device with this name, using the same server. Each device keeps its
+  // own stored data. The first device's name is empty.
   Phone& Take(const QString& device = {});
 
   // If `row` is set, taps `text` only in the row or screen area that also contains the text `row`, as in
   // Tap("heart", "Jamal Reed").
   Phone& Tap(const QString& text, const QString& row = {});
-  Phone& Swipe(const QString& text, QPointF distance);  // starts at the text; `distance` is in canvas units
+  Phone& Swipe(const QString& text, QPointF distance);  // starts on `text`; `distance` is in canvas units
   Phone& ScrollTo(const QString& text);                 // scrolls down until the text can be tapped
   Phone& Type(const QString& field, const QString& text);
   Phone& Press(Qt::Key key, double seconds = 0.05);

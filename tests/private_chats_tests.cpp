@@ -37,7 +37,7 @@ TEST(PrivateChats, SurviveReconnectsAndRestarts) {
   phone.Type("Search chats", "  LONGEST name").Wait(1).Sees("Newcomer Of").DoesNotSee("BaselineBen");
   phone.Type("Search chats", "nobody").Sees("No chats found.").Picture("nobody").Back();
 
-  // The user reads and answers the messages. After a restart, they still count as read.
+  // Messages that the user has read still count as read after a restart.
   phone.Tap("Newcomer Of").Sees("I'm new here").Type("Write something", "The Team Pack!").Tap("send").Wait(5);
   EXPECT_TRUE(newUser.Heard("The Team Pack!"));
   newUser.SayTo(me, "Thanks!");
@@ -154,8 +154,8 @@ TEST(PrivateChats, AppearOnceTheirHistoriesHaveLoaded) {
   phone.Start().Tap("SOCIAL").Tap("OK").Tap("CHATS").Sees("Ann").Sees("Bob").DoesNotSee("Finn");
 }
 
-// The app and the server detect duplicate messages by their text, but must still deliver a message that the
-// user sends several times on purpose.
+// Messages with identical JSON count as duplicates. If the user sends the same text several times, each
+// message must still be delivered.
 TEST(PrivateChats, ShowRepeatedMessages) {
   Phone phone;
   phone.PlayAsDemo().Tap("SOCIAL").Wait(2);

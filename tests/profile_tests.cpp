@@ -60,8 +60,8 @@ void ListDesigns(QQuickItem* item, QStringList& designs) {
   for (QQuickItem* child : item->childItems()) ListDesigns(child, designs);
 }
 
-// Waits until the screen shows cards, all of them owned by this user and found in `rows`, an SQL fragment
-// such as "copy where showcase".
+// Waits until the screen shows at least one card, and only cards that this user owns and that are in `rows`,
+// an SQL fragment such as "copy where showcase".
 void SeesCardsOf(Phone& phone, const QString& name, const QString& rows) {
   const auto hasOnlyExpectedCards = [&] {
     QStringList designs;
@@ -439,7 +439,7 @@ TEST(Settings, GuestsStaySignedIn) {
   phone.Tap("SIGN UP").Sees("Re-enter password");
   EXPECT_TRUE(game->IsTokenAvailable());
 
-  // For guests, a push that logs users out opens the sign-up form.
+  // If the user is a guest, a push notification that logs them out opens the sign-up form.
   phone.Restart().Sees("HOME").Wait(2);
   GameManager::GetInstance()->deepLinkManager->LoadPayLoadData(R"({"t": "logout"})", {});
   phone.Type("First name", "Joan").Type("Last name", "Webb").Type("Email", "joan@example.com");

@@ -179,7 +179,7 @@ TEST(Purchase, ArrivesAsSoonAsTheServerRespondsAgain) {
   EXPECT_EQ(shop.Bought(), 1);
 }
 
-// Users who don't know that they have already paid might pay again.
+// If a purchase is delayed, the user must know that the payment went through, so that they don't pay again.
 TEST(Purchase, TellsTheUserWhenItIsDelayedAndWhenItArrives) {
   constexpr int kDisconnected = 0;
   for (const int status : {500, 429, 408, kDisconnected}) {

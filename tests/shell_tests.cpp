@@ -53,7 +53,7 @@
 
 namespace {
 
-// Runs the app's services without a user interface. They can request scenes, but none are loaded.
+// Runs the app's services without a user interface. The current scene can change, but no screens are loaded.
 class AppServices : public testing::Test {
  protected:
   AppServices() { AppConfig::UseServer(server.Address()); }
@@ -116,7 +116,7 @@ TEST_F(AppServices, OpenTheRightSceneAtStartupEvenAfterErrors) {
   EXPECT_EQ(Start(), SceneType::HomeScene);
   EXPECT_FALSE(User().nick_name.isEmpty());
 
-  // Without the user's record, the app can't choose the first scene, so it asks the user to retry.
+  // If the user's data can't be loaded, the app can't choose the first scene, so it asks the user to retry.
   for (Fault fault : {Fault::Refuse, Fault::Disconnect}) {
     server.Break("/", fault, 500);
     Start();
@@ -225,7 +225,7 @@ TEST(Countdown, FollowsTheServerClockAndEndsOnce) {
   EXPECT_EQ(seen, (std::vector<qint64>{7200, 7199, 7194, 0}));
   EXPECT_EQ(orphaned, std::vector<qint64>{3}) << "the owner of the callback is gone";
 
-  // The final callback may restart the countdown.
+  // When the countdown ends, its callback may start it again.
   std::vector<qint64> again;
   countdown.Begin(
       kNow,
@@ -315,8 +315,8 @@ TEST_F(AppServices, OpenTheScreenThatAPushLinksTo) {
   EXPECT_EQ(game.sceneController->CurrentScene(), S::MiniGamesScene);
 }
 
-// A push can start the app, bring it to the foreground, or arrive while it is open. In each case, the app
-// must open the push's screen only once.
+// The user can tap a push notification to start the app or bring it to the foreground, or it can arrive while
+// the app is open. In each case, the app must open the linked screen only once.
 TEST_F(AppServices, FollowEachPushOnlyOnce) {
   SignIn();
   PushService::Tap(R"({"t": "collection"})");
@@ -631,7 +631,7 @@ TEST(BlockedScreen, IsUnblockedAfterTheLastReply) {
 
   auto discarded = std::make_optional<Callback<bool>>(WithScreenBlocked(&lasting, count));
   EXPECT_TRUE(LoadingSpinner::IsLoaderIsRunning());
-  discarded.reset();  // the callback is gone, so no reply can arrive
+  discarded.reset();  // without the callback, no reply can arrive, so the screen is unblocked
   EXPECT_FALSE(LoadingSpinner::IsLoaderIsRunning());
 
   const Callback<bool> shown = WithSpinner(stage.Canvas(), count);

@@ -99,7 +99,7 @@ TEST(SocialScreen, CountsUnreadChatsAndRecognizesBlocks) {
   pete.Say({{"to", me}, {"text", R"({"userBlocked": true})"}});
   phone.Wait(5);
   EXPECT_TRUE(view->IsBlockedUser(pete.id));
-  // Deleting Joan's chat sent a block notice. The server also returns it to the sender, who must not count as
+  // Deleting Joan's chat sent her a block notice. The server echoes it to the sender, who must not count as
   // blocked.
   EXPECT_FALSE(view->IsBlockedUser(me));
 }

@@ -18,7 +18,7 @@ TEST(StoreCoins, CanBeBoughtOnAnyScreen) {
       .Tap("PAY $")
       .Wait(0.5)
       .Picture("flight");
-  phone.Sees("36350").Tap("LET'S PLAY").Wait(1);  // closes the celebration of the bundle's VIP time
+  phone.Sees("36350").Tap("LET'S PLAY").Wait(1);  // closes the VIP celebration; the bundle includes VIP time
   phone.Tap("close").Wait(0.5).DoesNotSee("BAGFUL");
   EXPECT_EQ(shopper.Purchases(), 1);
   EXPECT_EQ(shopper.VIPHours(), 24);

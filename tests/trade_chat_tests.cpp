@@ -7,7 +7,7 @@
 
 namespace {
 
-// A trade that Bob has offered Ann, one card for another. Bob is connected to the chat.
+// A one-for-one trade that Bob has offered Ann. Bob is connected to the chat.
 struct Deal {
   Phone& phone;
   Chatter bob;

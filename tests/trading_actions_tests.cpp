@@ -257,7 +257,7 @@ TEST(TradeActions, AChangedOfferIsShownBeforeItCanBeAccepted) {
   revise(2);
   phone.Tap("ACCEPT").Tap("YES").Sees("THIS OFFER HAS CHANGED.").Picture("refused").Tap("OK").Wait(1);
   EXPECT_EQ(givenCards(), 2);
-  // Opening the chat reloads the offer, which also updates the trade's row.
+  // Opening the chat reloads the offer, which also updates the trade in the list.
   revise(3);
   phone.Picture("changed").Tap("chat").Wait(1).Back().Wait(1).Picture("read");
   EXPECT_EQ(givenCards(), 3);

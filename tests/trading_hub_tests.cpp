@@ -45,8 +45,8 @@ TEST(TradeScene, AsksBeforeDiscardingAnUnfinishedOffer) {
   phone.Tap("OPEN TRADE").Wait(1).Tap("HOME").Tap("OK").Sees("TRADING");
 }
 
-// The card that the user came from is preselected only in the first trade. If they go back and start another
-// trade, no card is selected.
+// If the user starts a trade from a card's screen, that card is preselected. If they go back and start
+// another trade, no card is selected.
 TEST(TradeScene, PreselectsTheCardThatTheUserCameFrom) {
   Phone phone;
   phone.PlayAsDemo().Tap("ALBUM").Tap("ALL CARDS").Tap("Niko Drummane").Tap("TRADE");
@@ -85,7 +85,7 @@ TEST(TradeScene, ListsFriendsToTradeWith) {
   phone.Tap("UPANDUNDER").Sees("CARDS I WANT").Wait(1).Picture("composer");
 }
 
-// At first, the friend doesn't have the card that the user has preselected.
+// The user wants a card that their friend doesn't have at first, but gets during the test.
 TEST(TradeScene, AsksFriendsOnlyForCardsTheyHave) {
   Phone phone;
   phone.PlayAsDemo();
@@ -118,7 +118,7 @@ TEST(TradeScene, AsksFriendsOnlyForCardsTheyHave) {
   phone.Swipe(name, {-400, 0}).Wait(1).Picture("backs");
   EXPECT_TRUE(static_cast<SmallCardCell*>(copies->tableView->CellAt(0))->face->IsFlipped());
   phone.Tap(name).Sees("YOU NEED IT").Wait(1).Picture("needed").Back().Wait(1);
-  // the picked copy replaces the preselected card, so there is still only one
+  // the picked copy replaces the preselected card, so the count stays at one
   phone.Tap("pick").Wait(1).Back().Wait(1).Picture("picked").Sees("1/9");
 }
 

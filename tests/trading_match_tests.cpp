@@ -45,8 +45,7 @@ class Traders {
     phone_.Server().WithDatabase([&](Database& db) { text = db.Text(sql, values); });
     return text;
   }
-  // Uses the filter to find and select a card that the user needs, then goes on to the other side of the
-  // offer.
+  // Uses the filter to find and select a card that the user needs, then taps the button to continue.
   void PickNeededCard(int card) const {
     const QVariantList id{QString::number(card)};
     const QString collection = Text("select collection_name from design where card_meta_id = ?", id),
@@ -59,7 +58,7 @@ class Traders {
     phone_.Server().WithDatabase([&](Database& db) { db.Run(sql, values); });
   }
 
-  // Checks that the open confirmation shows these cards.
+  // Checks that the confirmation pop-up shows these cards.
   void ExpectConfirmation(const Designs& gives, const Designs& gets) const {
     const auto* sides = FindBelow<TradeSides>(FindBelow<PopUpView>(Stage::Get()->Canvas()));
     ASSERT_TRUE(sides);

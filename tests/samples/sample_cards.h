@@ -1,7 +1,7 @@
 #pragma once
 #include "collection/small_card_cell.h"
 
-// Generates any number of sample cards, with every kind of mark that a card can have.
+// Generates sample cards. Together, they show every kind of mark that a card can have.
 class SampleCards : public QObject {
   Q_OBJECT
   QML_ELEMENT
