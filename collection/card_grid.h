@@ -39,7 +39,7 @@ class CardGrid : public Node {
 
  signals:
   void changed();
-  void filtered();  // the user has applied a filter
+  void filtered();  // emitted when the user applies or resets the filters
 
  protected:
   void OnFirstActive() override;

@@ -39,7 +39,8 @@ class CardList : public Node {
 
   GridAdapter<Card, SmallCardCell> cards;  // one entry per card design, not per copy
   CardContext context;
-  // see EnableSelection(); if unset, cards are displayed unchanged
+  // returns each card as it should be displayed, for example with a check mark; if unset, cards are displayed
+  // unchanged
   std::function<Card(const Card&)> markCard;
   QString keyword;
 };

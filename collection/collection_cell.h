@@ -18,8 +18,8 @@ class CompletionCell : public TableViewCell {
   // Switches all completion cells between percentage and count.
   static void Toggle();
 
-  // How Percent() rounds. In both cases, the result is at least 1 if the user owns any of the cards, and
-  // never exceeds 100.
+  // Rounding direction for Percent(). Either way, the result is at least 1 if the user owns any of the cards,
+  // and never exceeds 100.
   enum Rounding { Down, Up };
   static int Percent(int owned, int total, Rounding rounding);
 

@@ -26,8 +26,8 @@ class CollectionRewardItem : public Node {
 
  signals:
   void changed();
-  void claimed();          // the user has tapped CLAIM
-  void becameAvailable();  // the countdown to the reward has ended
+  void claimed();          // emitted when the user taps CLAIM
+  void becameAvailable();  // emitted when the countdown to the reward ends
 
  private:
   void CountDown(qint64 left);

@@ -27,7 +27,7 @@ class CollectionView : public GeneralBase {
   // Loads everything and selects the latest album. Calls back once the albums have loaded or failed to load.
   void Open(Callback<> answered);
   Q_INVOKABLE void OnSearchEnter() { Refresh(); }
-  Q_INVOKABLE void ShowGroups();  // updates the row of sub-collections
+  Q_INVOKABLE void ShowGroups();  // replaces the sub-collections with those of the centered collection
 
  signals:
   void albumChanged();

@@ -57,7 +57,8 @@ void CommonFilterAndSort::OnCreated() {
     });
 }
 
-// Returns the filters and sort options for the current type. The first filter's tab is selected by default.
+// Returns the filters and sort options that are available for this kind of list. The first filter's tab is
+// selected by default.
 CommonFilterAndSort::PanelContent CommonFilterAndSort::GetPanelContent() const {
   switch (type_) {
     case FilterType::All:

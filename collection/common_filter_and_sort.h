@@ -53,7 +53,7 @@ class CommonFilterAndSort : public GeneralBase {
 
  public:
   static CommonFilterAndSort* Create(QQuickItem* owner, bool hasHeader = true);
-  static constexpr int kHeaderHeight = 150;  // height of the closed panel, which the list must leave free
+  static constexpr int kHeaderHeight = 150;  // height of the closed panel; the list must end above it
 
   // `module` is the list's name in analytics events. `defaultSortOrder` is 1 for ascending or 2 for
   // descending. With FilterType::MyTrades, the selected status is passed to `tradeStatus` instead of
@@ -110,7 +110,7 @@ class CommonFilterAndSort : public GeneralBase {
   bool hasHeader = true, isShowing = false, isSortApplied = false;
 
   // The collection and sub-collections that the user selected last. They are selected again when the user
-  // returns to their album.
+  // switches back to the album that contains them.
   struct {
     QString album, collection;
     QStringList subCollections;

@@ -71,8 +71,8 @@ class CommonFilterList : public Node {
   Q_INVOKABLE void SelectAll();  // selects all options, or none if all are already selected
 
  signals:
-  void tapped();   // the user has changed the selection
-  void changed();  // the selection or the options have changed
+  void tapped();   // emitted when the user changes the selection
+  void changed();  // emitted when the selection or the options change
 
  protected:
   void OnCreated() override;

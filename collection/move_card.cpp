@@ -17,7 +17,8 @@ void MoveCard(const Card& card, const QQuickItem* from, QQuickItem* to, bool isN
   if (!face) return;
   const QRectF start = canvas->mapRectFromItem(from, from->boundingRect());
   QRectF end = canvas->mapRectFromItem(to, to->boundingRect());
-  face->setWidth(qMax(start.width(), end.width()));  // rendered only once, so use the larger width
+  // the card is rendered once and then scaled, so use the larger width to keep it sharp
+  face->setWidth(qMax(start.width(), end.width()));
   face->Show(card, false);
   if (isNew) to->setOpacity(0);
 

@@ -30,15 +30,17 @@ class SelectedCards : public QObject {
   const CardSlot& At(int slot) const { return slots_[slot]; }
   std::vector<Card> Cards() const;
 
-  // Puts the card in the first free slot. If it is a specific copy, and a slot holds only its design, the
-  // copy replaces the design instead. Returns the index of the slot, or -1 if all slots are taken.
+  // Puts the card in the first free slot. If the card is a specific copy, and the same card has already been
+  // added without choosing a copy, replaces that one instead. Returns the slot's index, or -1 if all slots
+  // are taken.
   int Add(const Card& card);
-  // Returns the index of the slot with this copy, or -1 if there is none. If either card isn't a specific
-  // copy, compares only the designs.
+  // Returns the index of the slot with this copy, or -1 if there is none. If no specific copy has been chosen
+  // for the card or for the slot, compares only the designs.
   int FindSlot(const Card& card) const;
   void Remove(int slot);
 
-  // Returns the card as the grid should show it: locked if it is selected, otherwise unlocked.
+  // Returns the card with only the selected copies locked. Lists for selecting cards show locked copies as
+  // selected.
   Card WithSelectionLocks(Card card, const CardContext& context) const;
 
  signals:

@@ -46,7 +46,8 @@ class SmallCardCell : public TableViewCell {
     return context.moduleType == EPickFor::Contest && !IsTile() ? Item.multiplier : 0;
   }
   QString Serial() const;
-  // In auctions, only specific copies play the selection sound. Other cards play the normal button sound.
+  // Returns the sound for selecting this card. In auctions, only specific copies use the selection sound.
+  // Other cards use the normal button sound.
   QString PickSound() const {
     return context.moduleType == EPickFor::Auction && Item.card_id.isEmpty() ? "button_tap"
                                                                              : "trade_card_select";

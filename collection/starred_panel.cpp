@@ -27,8 +27,8 @@ void StarredPanel::WishListAPI(const CardList::Page& page) {
   const auto answer = [page](bool success, CardList::Cards cards, bool isMore, bool) {
     for (Card& card : cards) {
       card.wishIt = true;
-      // This is the date when the card was added to the wishlist. Clear it, or the card would be marked as
-      // new.
+      // For cards on the wishlist, the server sends the date when the card was added to the list. Clear it,
+      // or the card would be marked as new.
       card.created_date_time.clear();
     }
     page.Answer(success, cards, isMore);

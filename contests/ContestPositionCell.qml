@@ -20,7 +20,7 @@ ContestPositionCell {
     name: cell.name
     width: name.length > 2 ? 150 : 96; height: 70
     x: (cell.width - width) / 2; y: cell.height - height / 2
-    scale: 0.5 + 0.5 / cell.scale  // keeps the text readable on the small cards at the back of the ring
+    scale: 0.5 + 0.5 / cell.scale  // keeps the text readable on the small cards at the back of the carousel
   }
   ParallelAnimation {
     id: landing

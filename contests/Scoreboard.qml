@@ -10,8 +10,8 @@ Item {
   readonly property int remaining: view.lineUp.left
   property int lit: remaining
   property int previous
-  // total budget at the last update; if it has changed since, the contest was only just loaded, so there's no
-  // animation
+  // total budget when `remaining` last changed; if the total has changed since then, a contest has just been
+  // loaded, so the change isn't animated
   property int budget
   x: 90
   width: 1356

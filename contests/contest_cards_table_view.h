@@ -24,7 +24,7 @@ class ContestCardsTableView : public Node, public ISelectCell {
  signals:
   void changed();
   void chosen(const Card& card, SmallCardCell* cell);
-  void tappedAgain(const Card& card);  // the user tapped a card that is already in the team
+  void tappedAgain(const Card& card);  // emitted when the user taps a card that is already in the team
 
  private:
   void Fetch(const CardList::Page& page);

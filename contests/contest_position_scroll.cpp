@@ -8,22 +8,23 @@
 namespace {
 
 constexpr int kPlaces = LineUp::kPlaces, kTurns = 20;
-// Drag distance per position, in canvas units. Chosen so that the card in front follows the finger.
+// Drag distance that rotates the carousel by one position, in canvas units. Chosen so that the frontmost card
+// follows the finger.
 constexpr double kStep = 380;
-// How far the ring coasts after a drag: its speed at release, multiplied by this time in seconds.
+// in seconds; after a drag, the carousel coasts as far as it would move in this time at its release speed
 constexpr double kCoastTime = 0.12;
-// in canvas units per second; a faster flick turns the ring by at least one position
+// in canvas units per second; a faster flick rotates the carousel by at least one position
 constexpr double kFlickSpeed = 300;
-// the ring's radii: horizontal, toward the front, and toward the back
+// the carousel's radii: horizontal, toward the front, and toward the back
 constexpr double kRadiusX = 590, kFrontRadius = 335, kBackRadius = 365;
-constexpr double kBottomDistance = 386;  // from the ring's center to the bottom edge of this item
+constexpr double kBottomDistance = 386;  // from the carousel's center to the bottom edge of this item
 
 int Wrap(int position) { return ((position % kPlaces) + kPlaces) % kPlaces; }
 
 }  // namespace
 
-// The scroll view contains an empty strip, long enough for 20 turns of the ring. After each movement, the
-// scroll offset returns to the middle of the strip, so the user never reaches its end.
+// The scroll view contains an empty strip, long enough for 20 full rotations of the carousel. After each
+// movement, the scroll offset returns to the middle of the strip, so the user never reaches its end.
 ContestPositionScroll::ContestPositionScroll(QQuickItem* parent) : ScrollView(parent) {
   isHorizontal = true;
   isVertical = false;
@@ -84,15 +85,15 @@ void ContestPositionScroll::AnimateTo(int position, double seconds) {
                    });
 }
 
-// Called in every frame while the ring turns. To stay fast, it only changes the cards' position, scale and
-// stacking order.
+// Called in every frame while the carousel rotates. To stay fast, it only changes the cards' position, scale
+// and stacking order.
 void ContestPositionScroll::Arrange() {
   if (cells_.empty()) return;
   const double position = Position();
   const int nearest = Wrap(int(std::round(position)));
   for (int place = 0; place < kPlaces; ++place) {
     ContestPositionCell* cell = cells_[place];
-    // `distance` is the number of positions from the front of the ring, negative to the left
+    // `distance` is the number of positions from the front of the carousel, negative to the left
     const double distance = std::remainder(place - position, double(kPlaces)),
                  angle = distance * 2 * M_PI / kPlaces, depth = std::cos(angle),
                  nearness = qMax(0.0, 1 - std::abs(distance));
@@ -110,8 +111,8 @@ void ContestPositionScroll::Arrange() {
 }
 
 void ContestPositionScroll::wheelEvent(QWheelEvent* event) {
-  // StepsFrom() expects a list, and ignores scrolling past its ends. The ring has no ends, so always pass the
-  // middle entry of three.
+  // StepsFrom() expects an index in a list, and ignores scrolling past the list's ends. The carousel has no
+  // ends, so always pass the middle one of three entries.
   if (const int steps = wheel_.StepsFrom(event, 1, 3))
     AnimateTo(int(animation_.IsRunning() ? targetPosition_ : std::round(Position())) + steps, 0.3);
 }

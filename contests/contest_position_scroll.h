@@ -6,8 +6,8 @@
 class ContestPositionCell;
 class LineUp;
 
-// The nine positions of a team, arranged in a ring on the court. The user turns the ring by dragging,
-// scrolling or tapping. The position in front is the one to fill.
+// A circular carousel on the court, with the nine positions of a team. The user rotates it by dragging,
+// scrolling or tapping a position, and adds cards to the frontmost position.
 class ContestPositionScroll : public ScrollView {
   Q_OBJECT
   QML_ELEMENT
@@ -18,17 +18,17 @@ class ContestPositionScroll : public ScrollView {
 
   int Selected() const { return selected_; }  // the position closest to the front
   ContestPositionCell* At(int place) const { return cells_[place]; }
-  void MoveTo(int place);  // turns the ring to this position, the short way around
+  void MoveTo(int place);  // rotates the carousel to this position, in the shorter direction
 
  signals:
-  void stoppedAt(int place);  // emitted when the ring stops; `place` is the position in front
-  void tapped(int place);     // the user has tapped the position in front
+  void stoppedAt(int place);  // emitted when the carousel stops; `place` is the frontmost position
+  void tapped(int place);     // emitted when the user taps the frontmost position
 
  protected:
   void wheelEvent(QWheelEvent* event) override;
 
  private:
-  // rotation of the ring; 0 if the first position is in front, 1 for the second, and so on
+  // rotation of the carousel, in positions: 0 if the first position is in front, 1 for the second, and so on
   double Position() const;
   void SnapToPosition();
   void AnimateTo(int position, double seconds);

@@ -21,8 +21,8 @@ class ContestStanding : public Node {
   Q_PROPERTY(QString team READ Team NOTIFY changed)
 
  public:
-  // Stays hidden until the team's cards are loaded. Caches the data in `standing`, so that the next row for
-  // the same contest can show the team immediately.
+  // Loads the user's best team in the contest. This item stays hidden until the team's cards are loaded. The
+  // data is cached in `standing`, so that the next row for the same contest can show the team immediately.
   void Load(const ContestData& contest, const std::shared_ptr<Standing>& standing);
 
  signals:

@@ -45,7 +45,8 @@ class LineUp : public QObject {
   // Returns an error message for the user if the card can't be put in this position, otherwise an empty
   // string.
   QString PlacementError(int place, const Card& card) const;
-  // Returns the card as the card list should show it: locked if it is in this team, otherwise unlocked.
+  // Returns the card, locked if it is in this team and unlocked otherwise. The card list shows locked cards
+  // as selected.
   Card Marked(Card card) const;
 
   int Budget() const { return budget_; }

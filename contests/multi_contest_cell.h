@@ -5,8 +5,8 @@
 #include "shell/ui/table_view_cell.h"
 
 // A contest in a list, with its entry fee, its prizes and the time left to join. If the user has joined, it
-// shows their best team instead once the games have begun. Some contests also have a banner, a picture that
-// the user can reveal.
+// shows their best team instead once the games have begun. Some contests also have a banner picture, which is
+// hidden until the user taps the arrow at the edge of the cell.
 //
 // The header of the contest details uses this class, too, but shows neither the team nor the banner.
 class MultiContestCell : public TableViewCell {
@@ -36,7 +36,8 @@ class MultiContestCell : public TableViewCell {
   Q_PROPERTY(bool isUrgent MEMBER isUrgent_ NOTIFY timeChanged)
 
  public:
-  // silver for fans of one team, gold for VIPs, green for real money, blue for all others
+  // the contest's color: silver if it's only for one team's fans, gold if it's only for VIPs, green if the
+  // entry fee is real money, otherwise blue
   enum Style { Silver, Gold, Green, Blue };
   Q_ENUM(Style)
 

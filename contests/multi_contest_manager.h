@@ -12,7 +12,7 @@ class MultiContestManager : public GeneralBase {
   PART(TabBarAnimationHandler, tabBar)
   PART(ContestsList, allContests)
   PART(ContestsList, myContests)
-  // whether another screen covers this one, including the tabs
+  // whether another screen, such as the team builder, covers both this screen and its tabs
   Q_PROPERTY(bool isCovered MEMBER isCovered NOTIFY isCoveredChanged)
 
  public:
