@@ -18,7 +18,7 @@ ChangePasswordView {
       width: parent.width
       placeholder: "Old password"
       isMasked: true
-      // ChangePasswordView moves this error message below the invalid field.
+      // The error message for all three fields. ChangePasswordView moves it below the invalid one.
       Label { id: error; visible: false; x: 44; y: parent.height; width: parent.width - 2 * x; color: Theme.red; fontSize: Theme.small }
     }
     InputField { id: fresh; width: parent.width; placeholder: "New password"; isMasked: true }

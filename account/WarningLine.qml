@@ -1,8 +1,8 @@
 import QtQuick
 import Ui
 
-// A warning above a button. To save space, the item is shorter than its text, which extends into the layout's
-// spacing.
+// A warning above a button. To save space, the text overflows the item into the layout's spacing above and
+// below.
 Item {
   property alias text: words.text
   width: parent.width; height: 12

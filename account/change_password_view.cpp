@@ -11,8 +11,8 @@ void ChangePasswordView::OnCreated() {
   }
 }
 
-// Checks all fields that the user has filled in, except for the one being edited. An empty field is checked
-// only after the user has moved on to the next field.
+// Validates all filled-in fields except the one being edited. Also validates the field before that one, in
+// case the user has skipped it.
 void ChangePasswordView::CheckAsTyped() {
   InputField* previous = nullptr;
   for (InputField* field : {oldPassword, newPassword, confirmNewPassword}) {

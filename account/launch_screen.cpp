@@ -66,8 +66,8 @@ void LaunchScreen::ChooseTeam() {
   GameManager* game = GameManager::GetInstance();
   game->vipManager->isUserVIPEnabled = false;
   CreateSelectionPanel();
-  // The result is ignored: if signing in as a guest fails, SelectionPanel tries again after the user has
-  // chosen a team.
+  // Ignore the result: if signing in as a guest fails, the next screen tries again once the user has chosen a
+  // team.
   if (!game->IsTokenAvailable())
     SignInAsGuest({this, [busy = std::make_shared<BusyIndicator>(this)](bool) {}});
   SetActive(false);

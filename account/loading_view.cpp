@@ -12,8 +12,8 @@ void LoadingView::OnCreated() {
   BaseView::OnCreated();
   UIManager::Instance()->SetNavigationalTopCanvas(scene->topCanvas);
 
-  // Create this now, because AppleSignInManager's constructor checks whether the last user has revoked the
-  // game's access to their Apple account.
+  // Create the sign-in managers at launch, because the one for Apple then checks whether the last user has
+  // revoked the game's access to their Apple account.
   SocialNetworkingManager::Instance();
 
   loadingBar->UpdateProgressBar(GameLoadingBarType::SKOperationsInitialized);

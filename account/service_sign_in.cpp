@@ -55,8 +55,8 @@ void ServiceSignIn::Start(const Service& requested) {
                                        QUrl(serviceUrl + "/token"), network, this);
   auto* replyHandler = new QOAuthHttpServerReplyHandler(QHostAddress::LocalHost, 0, this);
   replyHandler->setCallbackText("<h1>You can go back to the app now.</h1>");
-  // Connect this handler before setReplyHandler() connects the flow's own. That way, it runs first and can
-  // keep the flow from requesting tokens.
+  // Connect this handler before setReplyHandler() connects the flow's handler. Handlers run in the order in
+  // which they were connected, so this one can keep the flow from requesting tokens.
   connect(replyHandler, &QAbstractOAuthReplyHandler::callbackReceived, this,
           [=, this](const QVariantMap& values) {
             if (values.value("state") != flow->state()) return;  // the reply belongs to another request

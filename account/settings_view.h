@@ -7,7 +7,8 @@ class SettingsView : public GeneralBase {
   Q_OBJECT
   QML_ELEMENT
   PART(SettingsTableView, settingsTableView)
-  // true if a guest has already signed up; the reminder then says "Sign in" instead of "Sign up"
+  // whether the guest has already created an account; if so, they are reminded to sign in instead of to sign
+  // up
   Q_PROPERTY(bool hasSignedUp MEMBER hasSignedUp NOTIFY changed)
 
  public:

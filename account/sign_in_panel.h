@@ -54,7 +54,7 @@ class SignInPanel : public BaseView, public BackHandler {
   void ShowAvatar(const QString& picture);
   void AskForAvatar(bool ask);
 
-  // Creates the request for signing in to the game with an account from another service.
+  // Creates the request for signing in with a third-party account.
   SocialLoginModel MakeSocialLogin(ESocialNetworkType type, const SocialUser& user) const;
   void SignInWith(const SocialLoginModel& model, Callback<bool, const TokenModel&> callback);
   // Completes a sign-in: loads the user's record with the new session, then saves the session. After a

@@ -1,7 +1,7 @@
 #pragma once
 #include "shell/navigation/base_view.h"
 
-// A page of text, such as the terms of use.
+// Shows the terms of use, or information about deleting or deactivating the account.
 class TermsOfUseView : public BaseView {
   Q_OBJECT
   QML_ELEMENT

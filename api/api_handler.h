@@ -50,7 +50,7 @@ class APIHandler : public QObject,
   static constexpr char GPLUS_SOCIAL_PROVIDER_NAME[] = "GooglePlus";
   static constexpr char APPLE_SOCIAL_PROVIDER_NAME[] = "Apple";
 
-  // Without these declarations, calls to GetFriendsList() would be ambiguous.
+  // Two base classes declare GetFriendsList(). Without these declarations, calls to it would be ambiguous.
   using ChatCalls::GetFriendsList;
   using UserCalls::GetFriendsList;
 
@@ -86,8 +86,8 @@ class APIHandler : public QObject,
   // Asks the server for its current time, in milliseconds since 1970.
   void GetServerTimeStamp(Callback<bool, qint64> callback);
 
-  // These functions download files. All except DownloadZipTask() use the local file instead if it exists. If
-  // an image can't be loaded, the callback gets a null image.
+  // These functions download files. All except DownloadZipTask() skip the download if the file already
+  // exists. If an image can't be loaded, the callback gets a null image.
   void DownloadImage(const QString& url, const QString& folder, const QString& fileName,
                      Callback<const QImage&> callback);
   void DownloadTexture(const QString& url, const QString& filePath, Callback<const QImage&> callback);

@@ -1,8 +1,8 @@
 #pragma once
 #include "api/record.h"
 
-// The URLs of the server's services, and the names of local files. Calls append their paths without adding a
-// slash, so either the URL or the path must contain it.
+// The URLs of the server's services, and the names of local files. Calls append a path to a URL without
+// adding a slash, so either the URL must end with a slash or the path must start with one.
 struct AppConfig {
   FIELD(QString, remoteConfigURLForLogin)
   FIELD(QString, remoteConfigURLForUser)

@@ -90,7 +90,8 @@ class [[nodiscard]] Call {
   Call& RetriesFor(double seconds) { return Set(&Call::retrySeconds_, seconds); }
 
   Call& NeverSetsClock() { return Set(&Call::clockPolicy_, Never); }
-  Call& AlwaysSetsClock() { return Set(&Call::clockPolicy_, AnyStatus); }  // even if the call fails
+  // updates ServerClock even if the call fails
+  Call& AlwaysSetsClock() { return Set(&Call::clockPolicy_, AnyStatus); }
   Call& SetsClockAfterCallback() { return Set(&Call::clockPolicy_, AfterCallback); }
 
   Call& WithoutAlerts() {

@@ -17,9 +17,9 @@ void Fetch(const QString& url, std::function<void(const WebReply&)> done) {
   });
 }
 
-// Loads an image from the file at `path`. If the file is missing or damaged, downloads the image and saves it
-// there. If saving fails, the callback still gets the image. File access and decoding happen on a background
-// thread.
+// Loads an image from the file at `path`. If the file is missing or corrupted, downloads the image and saves
+// it there. If saving fails, the callback still gets the image. File access and decoding happen on a
+// background thread.
 void LoadPicture(const QString& url, const QString& path, Callback<const QImage&> callback) {
   const auto download = [url, path, callback] {
     Fetch(url, [=](const WebReply& reply) {

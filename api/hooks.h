@@ -4,8 +4,8 @@
 
 #include "engine/callback.h"
 
-// Hooks through which the API client calls the user interface. UIManager and GameManager set them. The
-// defaults are for programs without a user interface.
+// Hooks through which the API client calls the user interface, which sets them at startup. The defaults are
+// for programs without a user interface.
 
 // Asks the user whether to retry a request that has timed out, and passes the user's choice to `answer`.
 inline std::function<void(const Callback<bool>& answer)> AskToRetry = [](const Callback<bool>& answer) {

@@ -12,8 +12,8 @@ class AuctionCalls : protected ServerCalls {
  public:
   void CreateAuction(CreateAuctionBody body, Callback<bool, const AuctionData&> callback);
   void DeleteAuction(const QString& auction_id, Callback<bool> callback);
-  // Loads a page of auctions. Writes `keyword` to `filterBody`, and also the sort order if `type` is
-  // MyAuction.
+  // Loads a page of auctions. Overwrites the keyword in `filterBody` and, if `type` is MyAuction, the sort
+  // order.
   void GetAllAuction(FilterBody& filterBody, const QString& timeStamp, const QString& limit,
                      const QString& isFeatured, EAuctionType type, const QString& keyword,
                      Callback<bool, const std::vector<AuctionData>&, bool> callback);

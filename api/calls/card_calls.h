@@ -19,8 +19,8 @@ class CardCalls : protected ServerCalls {
   using CardList = std::vector<Card>;
 
   // The callbacks of the next three functions get the cards, the search keyword, whether there is another
-  // page, and whether the call timed out. The functions add the options that the server requires to
-  // `filterBody`.
+  // page, and whether the call timed out. The first two functions also set options in `filterBody` that the
+  // server requires.
   void GetAllUserCardMetas(FilterBody& filterBody, int page,
                            Callback<bool, const QString&, const CardList&, bool, bool> callback);
   void GetFriendAllCards(FilterBody& filterBody, const QString& friend_id, int page,
@@ -50,8 +50,8 @@ class CardCalls : protected ServerCalls {
   void RemoveKeepSafeUserCard(const QString& card_id, Callback<bool> callback);
   void AddShowcaseUserCard(const QString& card_id, Callback<bool> callback);
   void RemoveShowcaseUserCard(const QString& card_id, Callback<bool> callback);
-  // The last two arguments of these callbacks say whether the call timed out, and whether there is another
-  // page.
+  // In the next three functions, the callback's last two arguments say whether the call timed out, and
+  // whether there is another page.
   void GetAllShowcaseCards(int page, const FilterBody& filterBody,
                            Callback<bool, const CardList&, bool, bool> callback);
   void GetOtherUserShowcaseCards(const QString& user_id, const FilterBody& filterBody,

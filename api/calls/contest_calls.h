@@ -20,7 +20,8 @@ struct UserRewardsData;
 class ContestCalls : protected ServerCalls {
  public:
   void GetAllSeasonMetas(Callback<bool, const std::vector<SeasonMetaData>&, bool> callback);
-  // The callback also gets `subContestType`, so that it can tell whether the user has switched tabs since.
+  // The callback also gets `subContestType`, so that it can ignore the reply if the user has switched tabs in
+  // the meantime.
   void GetContestData(EContestType contestType, EContestSubType subContestType, const QString& season_id,
                       const QString& team_id,
                       Callback<bool, EContestSubType, const MultiContestSchedulesData&, bool> callback);

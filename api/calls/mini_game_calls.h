@@ -18,8 +18,7 @@ class MiniGameCalls : protected ServerCalls {
  public:
   void GetAllActiveMiniGames(Callback<bool, bool> callback);
   void GetKickTacToeUserStatus(Callback<bool, const KickTacToeData&, bool> callback);
-  // If `isFree` is set, the call doesn't offer a retry after a timeout. The server decides whether the game
-  // is actually free.
+  // `isFree` only disables the retry after a timeout. The server decides whether the game is free.
   void BuyEntryForKickTacToe(const QString& id, bool isFree, Callback<bool, bool> callback);
   void UpdateGameKicks(const UpdateKickTacToeBody& body,
                        Callback<bool, const UpdateKickData&, bool> callback);

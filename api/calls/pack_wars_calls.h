@@ -30,7 +30,7 @@ class PackWarsCalls : protected ServerCalls {
   // The callback's last argument is the total number of packs.
   void ListingPackwarInventory(const QString& timeStamp, const QString& limit,
                                Callback<bool, const std::vector<PackDetail>&, int> callback);
-  // The callback gets the complete reply if its status is 200 or 400, and nullptr otherwise.
+  // The callback's fourth argument is the complete reply if its status is 200 or 400, and nullptr otherwise.
   void FreeBattlePack(
       const QByteArray& body,
       Callback<bool, const std::vector<Card>&, const PackDetail&, const PackPurchaseResponse*, bool>

@@ -13,10 +13,10 @@ class PurchaseCalls : protected ServerCalls {
   void SendPurchaseStatus(const QString& orderId, const QString& result, const QString& error,
                           Callback<bool> callback = {});
 
-  // These functions send a receipt from the platform's store to the server, which checks it and delivers the
-  // items. The callback gets the reply's status (0 if there was no reply), the raw reply if the call
-  // succeeded, and whether the call timed out. An overloaded or failing server counts as a timeout. Set
-  // `isQuiet` to suppress error alerts if the user isn't waiting for the result.
+  // PurchaseWithIAP() and ContestPayment() send a receipt from the platform's store to the server, which
+  // checks it and delivers the items. The callback gets the reply's status (0 if there was no reply), the raw
+  // reply if the call succeeded, and whether the call timed out. An overloaded or failing server counts as a
+  // timeout. Set `isQuiet` to suppress error alerts if the user isn't waiting for the result.
   using Validated = Callback<int, const QString&, bool>;
   void PurchaseWithIAP(const QByteArray& receipt, Validated callback, bool isQuiet = false);
   void ContestPayment(const QByteArray& receipt, const QString& seasonId, Validated callback,

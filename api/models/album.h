@@ -50,9 +50,9 @@ struct NewGroup {
   FIELD(QString, abs_group_image_url)
   FIELD(int, group_cards_count)
   FIELD(int, ord)
-  // IDs of sub-collections; with enough cards from any one of them, the user can unlock this one
+  // IDs of other sub-collections; to unlock this one, the user needs enough cards from any one of them
   FIELD(QStringList, unlck_grps)
-  FIELD(int, unlck_pct)  // share of the cards that the user must own in one of `unlck_grps`, in percent
+  FIELD(int, unlck_pct)  // percentage of the cards in one of `unlck_grps` that the user must own
   FIELD(int, is_lcked)
   FIELD(int, user_group_count)
   FIELD(int, user_group_total_count)

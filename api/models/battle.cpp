@@ -132,8 +132,8 @@ void Battle::BeginRound() {
   parameters_.clear();
   isConfirmed_ = false;
   BeginTurn();
-  // The opponent may have sent a card before this round began. Use it now, because they may have disconnected
-  // since then.
+  // The opponent may have sent their card before this round began on this side. Use it now, because it won't
+  // be sent again.
   if (earlyCard_) HandleOpponentCard(*std::exchange(earlyCard_, {}));
 }
 

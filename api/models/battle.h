@@ -115,7 +115,7 @@ class Battle {
   Role GetRole() const { return role_; }
   bool IsSimulated() const { return role_ == Role::Alone || isOpponentSimulated_; }
   bool IsDecided() const { return details_.rounds.size() == kRounds && phase_ > Phase::Recording; }
-  bool IsLeading() const;  // in the current round
+  bool IsLeading() const;  // whether this side leads the current round
   bool IsMyTurn() const;
   bool CanConfirm() const;
   double TurnLeft() const { return turnLeft_; }

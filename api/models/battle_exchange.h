@@ -12,8 +12,8 @@ struct BPlacedCards {
   FIELD(QString, wid)  // user ID of the winner; "DRAW" or empty if there is none
 };
 
-// A round that has been played. `summary` contains the results of the remaining rounds, played automatically,
-// in case the battle ends early.
+// A played round, as reported to the server. `summary` contains simulated results of the remaining rounds, in
+// case the battle ends early.
 struct BattleAtt : BPlacedCards {
   FIELD(std::vector<BPlacedCards>, summary)
   FIELD(QString, bstatus, "cards_distributed")
