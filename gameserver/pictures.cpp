@@ -326,7 +326,8 @@ QImage TeamPicture(const TeamArt& team, const QString& kind) {
   QImage image = NewPicture(192, 192);
   QPainter painter(&image);
   painter.setRenderHint(QPainter::Antialiasing);
-  if (kind == "helmet") {  // basketball players don't wear helmets, so this shows a player in a jersey
+  // basketball has no helmets, so the app's "helmet" picture shows a player in a jersey instead
+  if (kind == "helmet") {
     DrawPlayer(painter, QRectF(0, 0, 192, 192), team, team.id * 15);
   } else {
     const double edge = kind == "icon" ? 22 : 2;
@@ -487,8 +488,8 @@ QByteArray Pictures::Draw(const QString& name) {
   if (kind == "card" && !card.name.isEmpty()) {
     DrawCard(painter, part == "small" ? startImage(250, 350) : startImage(500, 700), card);
   } else if (kind == "collection" && row.is_object()) {
-    // A collection has the same color in every album. Databases from earlier versions contain the spelling
-    // "Favourites".
+    // Colors by collection name, so that a collection looks the same in every album. Older databases spell
+    // "Favorites" as "Favourites".
     static const QMap<QString, int> colors = {{"Base Set", 6},      {"Court Kings", 3},
                                               {"Night Lights", 4},  {"First Steps", 2},
                                               {"Fan Favorites", 1}, {"Fan Favourites", 1}};
@@ -539,7 +540,8 @@ QByteArray Pictures::Draw(const QString& name) {
       DrawCaptionText(painter, QRectF(20, 178, 440, 92), title, 84, Qt::white, Qt::AlignCenter);
     }
   } else if (kind == "coins" && row.is_object()) {
-    const int size = int(Number(row, "seed"));  // 1 is the smallest bundle of coins
+    // bundles are numbered by size, starting with the smallest at 1
+    const int size = int(Number(row, "seed"));
     DrawCoinHeap(painter, startImage(400, 300).adjusted(10, size < 3 ? 90 : 10, -10, -20), size);
   } else if (kind == "covers" && row.is_object()) {
     startImage(300, 400);
@@ -572,7 +574,7 @@ QByteArray Pictures::Draw(const QString& name) {
         {"market", {"Trade today", "See what others are offering", "Trade", 2}}};
     if (!banners.contains(id)) return {};
     const auto& [headline, words, call, seed] = banners[id];
-    if (!*call) {  // without a call to action, it's a poster for the landing screen
+    if (!*call) {  // banners without a button label are posters for the landing screen
       DrawPoster(painter, startImage(1152, 1540), headline, words, LookOf(quint64(seed)), cards);
     } else {
       const QRectF all = startImage(1444, 524);

@@ -31,7 +31,7 @@ class Pictures {
   DatabaseAccess withDatabase;
   const QString folder;
   std::mutex mutex;
-  // size in bytes; small, because the app requests each picture only once
+  // maximum size in bytes; small, because the app has its own cache and requests each picture only once
   QCache<QString, QByteArray> cache{4 << 20};
 };
 

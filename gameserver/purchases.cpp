@@ -98,7 +98,8 @@ const Json& VerifySignedBody(const ServerCall& call, const QString& secret) {
 
 const Json& CheckReceipt(const ServerCall& call, const QString& secret) {
   const Json& receipt = VerifySignedBody(call, secret);
-  // The user may have paid as a guest and signed in to this account later.
+  // The user may have paid as a guest and then signed in to this account, so receipts of guest accounts that
+  // were merged into it are accepted, too.
   const bool isJoined = call.db.Number("select count(*) from user where id = ? and joined = ?",
                                        {Text(receipt, "accountId"), call.user});
   if (!isJoined) call.RequireSelf(receipt.value("accountId", Json()));

@@ -114,9 +114,9 @@ QString ReplyTo(ServerCall& call, qint64 collector, const ChatModel& message, qi
                 "True. Let me know if you can spare {wish}."});
 }
 
-// Replies as a collector to each conversation in which a real user wrote the last message. The message's ID
-// selects one of the possible replies. It is halved first: users and collectors take turns, so a user's
-// messages often have only odd or only even IDs, and some replies would never be used.
+// Replies as a collector to each conversation in which a real user wrote the last message. Half the message's
+// ID selects the reply. The ID itself wouldn't do: users and collectors take turns, so a user's IDs are often
+// all odd or all even, and some replies would never be used.
 void AnswerMessages(ServerCall& call) {
   for (const Json& row : call.db.Rows(
            R"(select m.* from message m where time > ?1 and time <= ?2 and channel = ''

@@ -17,13 +17,13 @@ Reply Follow(ServerCall& call);
 // Returns whether the calling user has blocked `other`, or vice versa.
 bool IsBlocked(ServerCall& call, int other);
 
-// Checks and saves a chat message: {"publish": channel, "text": …} or {"to": user, "text": …}. Usually
-// returns an empty string. But if the message only tells the recipient that the sender has blocked them,
-// returns it instead of saving it, and the caller must deliver it right away.
+// Checks and saves a chat message: {"publish": channel, "text": …} or {"to": user, "text": …}. Returns an
+// empty string, with one exception: a notice that the sender has blocked the recipient isn't saved but
+// returned, and the caller must deliver it right away.
 QString AcceptChatMessage(ServerCall& call);
 
-// Returns a message as JSON. The nicknames and pictures of both users come from the database, whatever the
-// sender claims.
+// Returns a message as JSON. Takes the nicknames and pictures of both users from the database, so that the
+// sender can't forge them.
 QString SignedText(Database& db, ChatModel message, int sender, int recipient);
 
 // Saves a chat message. Private messages have a recipient, public ones a channel.

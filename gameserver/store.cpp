@@ -7,8 +7,8 @@
 
 namespace {
 
-// Returns the stock of a pack or box, with the field names of both. Sent when a purchase is refused, so that
-// the app can update the stock it shows.
+// Returns the stock of a pack or box. The result has the fields for packs as well as those for boxes, so it
+// works for both. Sent when an item is sold out, so that the app can update the stock it shows.
 Json StockOf(const Json& offer) {
   return {{"pack_count", offer["stock"]},        {"pack_used_count", 0}, {"pack_sold_count", offer["sold"]},
           {"box_created_count", offer["stock"]}, {"box_used_count", 0},  {"box_sold_count", offer["sold"]}};
@@ -22,7 +22,8 @@ Reply BuyWithCoins(ServerCall& call) {
   const Json offer = FindOffer(call, type, Text(request, "item_id"));
   if (Text(offer, "price_type") != "coins") Refuse("You can't buy this with coins.");
   const int price = int(Number(offer, type == "box" ? "price" : "pack_price"));
-  // Packs that are free every few hours have their own requests, which enforce the waiting time.
+  // Rejects packs that are free every few hours. They have their own requests, which enforce the waiting
+  // time.
   if (!price && !Number(offer, "one_time_per_user")) Refuse("This isn't for sale.");
   CheckSale(call, offer, int(quantity));
   Pay(call, price * int(quantity));

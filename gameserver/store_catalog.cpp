@@ -11,7 +11,7 @@ struct PackTemplate {
   double price = 0;
   bool money = false, vip = false, once = false, weekly = false;
   int rares = 0;  // number of cards that are guaranteed to be rare or better
-  int luck = 0;   // chance that each of the other cards is rare or better, in percent
+  int luck = 0;   // chance, in percent, that each card that isn't guaranteed is rare or better
   int stock = 100000, discount = 0, vipHours = 0;
 };
 constexpr PackTemplate packTemplates[] = {
@@ -156,8 +156,9 @@ class CatalogBuilder {
     }
   }
 
-  // Older versions promised rare cards even for albums that have none. Takes such packs and boxes out of the
-  // store, but not out of the database, because users may own or have paid for them.
+  // Older versions sold packs with guaranteed rare cards even for albums without any rare cards. Removes such
+  // packs and boxes from the store, but keeps them in the database, because users may own or have paid for
+  // them.
   void HidePacksWithoutRares(const QString& album) {
     if (HasRares(album)) return;
     const QString brands = "%-" + album;

@@ -34,8 +34,8 @@ QPointF Corner(double i, double j) {
 }
 constexpr double kMaxStreetOffset = 100;
 
-// Rivers flow from west to east, 30 blocks apart. RiverY() returns how far south river `number` is at column
-// `i`, in blocks.
+// Rivers flow from west to east, 30 blocks apart. RiverY() returns the y coordinate of river `number` at the
+// x coordinate `i`, both in blocks.
 constexpr double kRiverSpacing = 30;
 double RiverY(double i, double number) {
   return number * kRiverSpacing + 5 + 4.5 * std::sin(i / 6.1 + number) + 2.5 * std::sin(i / 2.7 + 2 * number);
@@ -126,7 +126,7 @@ class TownPainter {
 
   enum StreetLayer { Sidewalks, Road, Lamps };
 
-  struct Plot {  // in blocks
+  struct Plot {  // position and size in blocks
     int i, j, width, depth;
   };
 
@@ -210,7 +210,7 @@ class TownPainter {
                             At(x + c, y + c), At(x + r, y)}));
   }
 
-  // Fills the whole plot and surrounds it with a curb.
+  // Fills the whole plot with the color of `layer`, and adds a curb around it.
   void Pave(Layer layer, double round) {
     Fill(Curb, -1.4, -1.4, width + 2.8, depth + 2.8, round + 1.4);
     Fill(layer, 0, 0, width, depth, round);

@@ -213,8 +213,8 @@ void LockProposedCards(ServerCall& call, const QString& id) {
   for (int copy : ownerCards) LockCard(owner, copy, "trade", id);
 }
 
-// Returns the copies that a user gives away. For a design, picks a copy that isn't in the showcase if there
-// is one. Refuses the call if a card is locked or in the vault.
+// Returns the copies that a user gives away for a list of copies and designs. For a design, prefers a copy
+// that isn't in the showcase. Refuses the call if a card is locked or in the vault.
 Json FreeCopies(ServerCall& call, const QString& ids, qint64 user) {
   Json copies = Json::array();
   for (const Json& id : Json::parse(ids.toStdString())) {
@@ -364,8 +364,8 @@ Reply AcceptOffer(ServerCall& call) {
   CheckTradeRunning(trade);
   if (!IsRunning(offer)) Refuse("This offer is closed.");
   if (Number(offer, "turn") != call.user) Refuse("It's the other side's turn.", 403);
-  // "unseen" isn't enough, because the user may have seen the latest version on another device. So the app
-  // also sends the number of the version that it shows.
+  // The "unseen" flag isn't enough: the user may have seen the latest version on another device, while this
+  // one still shows an older version. So the app also sends the number of the version that it shows.
   const QString seen = call.Query("revise_count");
   if (Number(offer, "unseen") || (!seen.isEmpty() && seen.toInt() != Number(offer, "revisions")))
     Refuse("This offer has changed.");
@@ -525,9 +525,9 @@ Reply CardOwners(ServerCall& call) {
 
 // ---- Scheduled tasks and collectors' trades
 
-// Adds cards owned by the user `from` to a list, until the added cards are worth at least `missing` base
-// cards. Adds as few cards as possible, and preferably cards of which the user has another copy. Returns null
-// if that isn't possible.
+// Adds as few of `from`'s cards to the list as possible, preferring duplicates, until the added cards are
+// worth at least `missing` base cards. Returns null if the user doesn't have enough available cards, or if
+// the list would exceed `maxCardsPerSide`.
 Json WithExtraCards(ServerCall& call, const QString& ids, qint64 from, int missing) {
   Json cards = Json::parse(ids.toStdString());
   while (missing > 0 && int(cards.size()) < maxCardsPerSide) {
@@ -629,8 +629,8 @@ bool PlaceCollectorBid(ServerCall& call, const Json& trade) {
   const qint64 bids = call.db.Number("select count(*) from offer where trade = ?", {id}),
                running =
                    call.db.Number("select count(*) from offer where trade = ? and status = 'running'", {id});
-  // Collectors don't bid while an open trade has two or three running bids, depending on its ID. If the owner
-  // declines one, a new bid follows soon.
+  // Collectors stop bidding once an open trade has two or three pending bids (the limit depends on the
+  // trade's ID). If the owner declines one, a new bid follows soon.
   if (running >= 2 + id % 2) return false;
   const Json last =
       call.db.Row("select updated, status from offer where trade = ? order by updated desc, id desc", {id});
@@ -643,7 +643,8 @@ bool PlaceCollectorBid(ServerCall& call, const Json& trade) {
            where id not in (select user from offer where trade = ?1)
              and not exists (select 1 from block b where b.user = ?2 and b.other = collector.id))",
       {id, owner});
-  // The maximum value of successive bids, as a percentage of the value of the owner's cards.
+  // The maximum value of the first, second and third bid, as a percentage of what the owner's cards are
+  // worth. Later bids repeat this cycle.
   constexpr int percent[] = {100, 60, 125};
   Json bid = bids ? Json() : WishedCards(call, trade, bidders);
   if (bid.is_null())
@@ -676,8 +677,9 @@ void EndTrades(ServerCall& call) {
   }
 }
 
-// Makes sure that collectors always have enough open trades. In each of them, a collector offers a card for
-// one of the same kind that they don't have yet. Two out of three offered cards are base cards.
+// Makes sure that there are always enough open trades by collectors. In each of them, a collector offers a
+// card in exchange for one of equal value that they don't have yet. Two out of three offered cards are base
+// cards.
 void RefillOpenTrades(ServerCall& call) {
   const qint64 open = call.db.Number(
       "select count(*) from trade where status = 'running' and type = 'open' and user in collector");
@@ -691,7 +693,7 @@ void RefillOpenTrades(ServerCall& call) {
              and not exists (select 1 from copy c where c.user = ? and c.card_meta_id = d.card_meta_id)
              order by (card_meta_id + ?) * 7919 % 1009 limit 1)",
         {Number(card, "multiplier"), collector, number});
-    // Spreads the trades over the last few hours.
+    // Backdates the trades, so that they are one hour apart.
     if (!ActAs(call, collector, call.now - 3600 * (missing - 1), CreateTrade,
                {{"trade_type", "open"},
                 {"offered_cards", {card["id"]}},
@@ -742,8 +744,8 @@ void AddTradeHistory(ServerCall& call) {
         {type, call.user, gives, wants, time, defaultTradeHours * 3600, status, winner});
     return call.db.LastId();
   };
-  // In the first three trades, the user got one of their best cards for another card of the same kind. The
-  // last trade was declined.
+  // Sample trade history: three completed trades, in which the user got one of their best cards for another
+  // card of equal value, and a declined one.
   const struct {
     const char *type, *outcome;
     int hours;  // time since the trade
@@ -789,8 +791,8 @@ void AddTradeHistory(ServerCall& call) {
 void ProposeTrades(ServerCall& call) {
   const bool isNew =
       call.db.Run("insert or ignore into proposal values (?, ?)", {call.user, call.now + proposalPause});
-  // A new demo account has a number of completed trades in its profile, but no trades yet. They are added
-  // here, on the user's first call.
+  // The profile of a new demo account already counts completed trades, but the trades themselves are only
+  // added here, on the user's first call.
   if (isNew && call.db.Number("select trades from user where id = ?", {call.user}) &&
       !call.db.Number("select count(*) from trade where user = ?", {call.user})) {
     AddTradeHistory(call);

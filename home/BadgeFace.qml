@@ -3,8 +3,8 @@ import Engine
 import Home
 import Ui
 
-// A badge's picture. It is darkened and shows a lock until the user earns the badge, and a check mark after
-// they claim it.
+// A badge's picture. Until the user earns the badge, it is darkened and shows a lock. After they claim it, it
+// shows a check mark.
 Picture {
   id: face
   required property BadgeCellView view

@@ -10,7 +10,7 @@ StripedBackground {
   id: panel
   property string place
   property bool canGo: true
-  property real glowWidth: 0  // how far the glow reaches across the row, in canvas units
+  property real glowWidth: 0
   readonly property var style: ({
       "TRADING": { upper: "#1fa2c4", lower: "#0a4a66", cards: [3, 7] },
       "PACK WARS": { upper: "#e0455c", lower: "#5d0f24", packs: ["#1fa2c4", "#f99d30"] },

@@ -28,7 +28,7 @@ void ADSBannersView::LoadItems(const std::vector<BannerDetailsModel>& banners) {
 }
 
 void ADSBannersView::EnableVIPItem(bool isVIP) {
-  // the user's VIP status hasn't changed, but their VIP time may have been extended
+  // if the VIP status hasn't changed, only updates the remaining VIP time, which may have been extended
   if (isVIP == !vipItem.isNull()) return ShowVIPTime();
   if (isVIP) {
     const QList<QQuickItem*> banners = content->childItems();

@@ -24,7 +24,7 @@ const TierStyle tierStyles[] = {
     {"diamond", "#f2ffff", "#38cfff", "#2440b8", 12, 0.08, 24, true, true},
 };
 
-constexpr double kEmblemRadius = 58;  // radius of the emblem; the whole picture is 224 units wide
+constexpr double kEmblemRadius = 58;  // in a picture that is 224 units wide
 
 void SetUpPainter(QPainter& painter) {
   painter.setRenderHints(QPainter::Antialiasing | QPainter::SmoothPixmapTransform);

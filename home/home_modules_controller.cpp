@@ -22,7 +22,8 @@ void MarkAsSeen(const Modules& module) {
   Preferences::Delete(UnlockPendingKey(module));
 }
 
-// Swaps the two activities in each column, because a horizontal grid fills its columns from the bottom.
+// Swaps the two activities in each column. A horizontal grid fills its columns from the bottom, but the first
+// activity should be on top.
 std::vector<Modules> SwapWithinColumns(std::vector<Modules> all) {
   for (size_t i = 1; i < all.size(); i += 2) std::swap(all[i - 1], all[i]);
   return all;

@@ -8,7 +8,7 @@
 #include "shell/game_manager.h"
 #include "shell/purchase/purchase.h"
 
-static constexpr double kOpeningSeconds = 3;  // seconds until the home screen's opening animations end
+static constexpr double kOpeningSeconds = 3;  // duration of the home screen's opening animations
 
 HomeOffers::HomeOffers(QQuickItem* parent) : Node(parent) {
   connect(this, &HomeOffers::isInViewChanged, this, &HomeOffers::UpdateVisibility);

@@ -39,7 +39,7 @@ class OnBoardingView : public Node {
   HomeView* home_ = nullptr;  // outlives the tour
   Step stepCount = Welcome;
   RunningTask showTask_;
-  // connected while the tour is at the free coins or the free pack
+  // connected during the steps FreeCoins and FreePack
   QMetaObject::Connection giftConnection_;
   Frames::Id giftTimeout_ = 0;
 };

@@ -46,7 +46,7 @@ void RewardData::RewardsTapAction() {
     if (tile) {
       CoinsMovingAnimation::Play(tile);
       emit tile->claimed();
-      tile->Refresh();  // the next free coins may not include the VIP bonus
+      tile->Refresh();  // updates the VIP bonus, which may not apply to the next free coins
     }
     OnBoardingView::OnDone(OnBoardingView::FreeCoins);
   };
