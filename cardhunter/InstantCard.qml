@@ -5,7 +5,7 @@ VenuePin {
   cardArea: card.tapArea
   StreetCard { id: card; scale: pin.size }
   onShown: {
-    card.delay = 350 * (parent.children.length % 4);  // the cards pop up one by one
+    card.delay = 350 * (parent.children.length % 4);  // staggers the animations, so that the cards pop up one by one
     card.clips.Play("Map_Card_PopUp");
   }
 }

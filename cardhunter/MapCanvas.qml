@@ -48,8 +48,8 @@ Maps {
   }
   Item {
     id: points
-    // The factor 0.6 keeps the user's picture below pins that are slightly farther away, so that it doesn't
-    // hide their names.
+    // The factor 0.6 lowers the user's picture in the stacking order, so that it doesn't hide the names of
+    // pins slightly behind it.
     HunterMarker { id: marker; visible: map.isFound && map.player.z > 0; x: map.player.x; y: map.player.y; z: 0.6 * map.player.z }
   }
 }

@@ -16,7 +16,7 @@ Item {
   property alias hour: cycle.currentTime
   readonly property real daylight: cycle.daylight
   readonly property color overlay: cycle.overlay
-  readonly property real quarterWidth: 1806  // canvas units per 90 degrees
+  readonly property real quarterWidth: 1806  // width of 90 degrees of the horizon, in canvas units
 
   // A layer that is repeated every 90 degrees. It contains each picture twice, side by side, to fill the
   // screen.

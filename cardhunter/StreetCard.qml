@@ -5,7 +5,7 @@ import Engine
 // A card that pops up from a slot in the street. The slot is at x and y.
 Item {
   id: card
-  property alias clips: clips  // contains "Map_Card_PopUp", which makes the card pop up
+  property alias clips: clips  // play the clip "Map_Card_PopUp" to make the card pop up
   property int delay  // time before the card pops up, in milliseconds
   property real rise: 0  // 0: below the street, 1: fully visible
   readonly property rect tapArea: Qt.rect(-100, -270, 200, 300)

@@ -10,7 +10,8 @@ Item {
   id: pin
   property string name
   property bool isNear: false
-  property real screenX: 768  // the pin's x position on the screen, used to keep the name on the screen
+  // the pin's x position on the screen; needed to keep the name from being cut off at the edges
+  property real screenX: 768
   // Tap area of the card.
   readonly property rect cardArea: isNear ? Qt.rect(-130, -550, 260, 570) : Qt.rect(-90, -280, 180, 300)
   // Tap area of the name; not affected by `scale`.

@@ -128,7 +128,8 @@ void ARViewController::Miss() {
   Enter(Missed, 1);
 }
 
-// The GameManager owns the request's callbacks, so that they run even if the user has left this screen.
+// The callbacks belong to the GameManager, which exists as long as the app runs, so they are called even if
+// the user has left this screen.
 void ARViewController::Capture() {
   Enter(Asking);
   GameManager* game = GameManager::GetInstance();
@@ -139,8 +140,8 @@ void ARViewController::Capture() {
     game->OnNewCards();
     if (hunter) hunter->uimanger->map()->OnCaptured(point);
   };
-  // Called with the user's current covers after the request has timed out. If there are fewer than before,
-  // the server has processed the catch.
+  // Called with the user's current covers after the request has timed out. A catch uses up a cover, so if
+  // there are fewer than before, the server has processed it.
   const auto counted = [=, before = covers_](bool success, const Combo& covers) {
     if (!success || !before) return Inform("CARD HUNTER", "If you caught the card, it's in your album.");
     if ((type == CoverType::baseCove ? covers.b_cvrs : covers.i_cvrs) >= before) return;

@@ -12,13 +12,13 @@ class ARViewController : public Node {
   Q_OBJECT
   QML_ELEMENT
   PART(CaptureController, captureController)
-  PARTS(CardFace, cardImages)  // all of them show the same card
+  PARTS(CardFace, cardImages)  // both sides of the floating card, and the card shown after a catch
   OPTIONAL_PART(Picture, teamLogo)
   Q_PROPERTY(Phase phase READ GetPhase NOTIFY phaseChanged)
   Q_PROPERTY(bool isAiming READ IsAiming NOTIFY phaseChanged)  // whether the user can try to catch the card
-  // whether a hint is shown after a missed attempt
+  // whether to show the hint that follows a missed attempt
   Q_PROPERTY(bool isMissHintShown READ IsMissHintShown NOTIFY ticked)
-  // Whether a hint says which kind of cover the card needs. It appears after a tap on the wrong kind.
+  // Whether to show which kind of cover the card needs. True for a moment after a tap on the wrong kind.
   Q_PROPERTY(bool isCoverHintShown READ IsCoverHintShown NOTIFY ticked)
   Q_PROPERTY(QString countDownTimerText READ CountDownTimerText NOTIFY ticked)
   Q_PROPERTY(bool isUrgent READ IsUrgent NOTIFY ticked)

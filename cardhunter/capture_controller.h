@@ -12,7 +12,8 @@
 class CaptureController : public Node {
   Q_OBJECT
   QML_ELEMENT
-  // The center of the view, in this item's coordinates. It isn't necessarily the item's own center.
+  // Where the user's viewing direction meets the screen, in this item's coordinates. It isn't necessarily the
+  // item's center.
   Q_PROPERTY(QPointF middle MEMBER middle NOTIFY moved)
   // The user's viewing direction in degrees: `heading` clockwise from north, `pitch` downward.
   Q_PROPERTY(double heading READ Heading NOTIFY moved)
@@ -80,7 +81,7 @@ class CaptureController : public Node {
   bool UpArrow() const { return OffsetToCard().y() > kOutOfView; }
   bool DownArrow() const { return OffsetToCard().y() < -kOutOfView; }
 
-  // in degrees from the center of the view; the arrows appear if the card is farther away
+  // the arrows appear if the card is more than this many degrees away from the center of the view
   static constexpr double kOutOfView = 38;
   QPointF middle;
   GyroRotate gyroRotate_;

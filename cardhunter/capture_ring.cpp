@@ -13,7 +13,7 @@ void CaptureRing::paint(QPainter* painter) {
     painter->setPen(QPen(color, width));
     painter->drawEllipse(QPointF(), radius, radius);
   };
-  QRadialGradient gradient({}, 530);  // the glow around the card
+  QRadialGradient gradient({}, 530);
   QColor transparent = glow_;
   transparent.setAlpha(0);
   gradient.setColorAt(0.55, glow_);

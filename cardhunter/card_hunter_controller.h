@@ -27,7 +27,8 @@ class CardHunterController : public GeneralBase {
   void AddCovers(CoverType type, int count);
   bool AreCoversKnown() const { return areCoversKnown_; }
   void UpdateCovers(Callback<bool> done = {});
-  // Calls back with true if the user has a cover of this type, or if the number of covers can't be loaded.
+  // Passes true to the callback if the user has a cover of this type, or if the number of covers can't be
+  // loaded.
   void CheckCovers(CoverType type, Callback<bool> enough);
   void ReduceCover(CoverType type);  // tells the server that a missed attempt has used up a cover
   bool CanProcedToAR();              // returns whether the app may use the camera; if not, shows an alert
@@ -53,5 +54,6 @@ class CardHunterController : public GeneralBase {
 
   Combo covers_;
   bool areCoversKnown_ = false, isCovered_ = false;
-  int changes_ = 0;  // number of AddCovers() calls, to detect outdated replies from the server
+  // number of AddCovers() calls; if it changes while the covers are loading, they are loaded again
+  int changes_ = 0;
 };

@@ -19,8 +19,8 @@ void FreeCovers::GetRemainingTimeForReward() {
 void FreeCovers::OnCollectReward() {
   if (!canClaim) return;
   GameManager* game = GameManager::GetInstance();
-  // The callback belongs to GameManager instead of this button, so that the pop-up with the new covers opens
-  // even if the user has left the map.
+  // The callback belongs to the GameManager, which exists as long as the app runs, so the pop-up with the new
+  // covers opens even if the user has left the map.
   const auto answered = [game, tile = QPointer(this)](bool success, const ClaimCoverResponseData& covers) {
     if (tile && success) tile->ClearStatus();
     if (tile) tile->GetRemainingTimeForReward();

@@ -18,7 +18,7 @@ class InstantCards : public QObject {
   // Call this in every frame while the map is visible. `center` is the map's center, which the server needs
   // to choose new cards.
   void Step(double seconds, GeoPoint user, GeoPoint center);
-  // Each card's position is in its `geometry`, as with venues.
+  // The street cards on the map. Each card's position is in its `geometry`.
   const std::vector<CardHunterPoints>& Cards() const { return cards_; }
   // Returns how much of a card would be hidden at this position. New cards are placed where this value is
   // lowest.

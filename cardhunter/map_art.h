@@ -13,7 +13,7 @@ class MapArt : public QObject {
   // Back of a street card, which appears near the user for a few minutes.
   Q_PROPERTY(Sprite streetCard READ StreetCard CONSTANT)
   Q_PROPERTY(Sprite light READ Light CONSTANT)  // a round glow
-  Q_PROPERTY(Sprite beam READ Beam CONSTANT)    // a beam that rises from the ground
+  Q_PROPERTY(Sprite beam READ Beam CONSTANT)
   Q_PROPERTY(Sprite rings READ Rings CONSTANT)  // the circles around the user
   // a cone that shows which way the user is facing; drawn pointing up
   Q_PROPERTY(Sprite viewCone READ ViewCone CONSTANT)

@@ -84,7 +84,7 @@ void Maps::GetFeaturesPoints() {
     if (requested != center_) return;
     if (success) return Createpoints(points, false);
     if (Call::HasTimedOut()) ReloadVenuesAfter(30);
-    // Doubles the delay after each refusal, because every refused request shows the user an alert.
+    // The user sees an alert whenever the server refuses the request, so the delay doubles with each retry.
     if (isRefused) ReloadVenuesAfter(refusalDelay_ *= 2);
   };
   APIHandler::GetInstance()->GetFeaturePoints(float(center_.latitude), float(center_.longitude),

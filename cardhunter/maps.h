@@ -32,7 +32,7 @@ class Maps : public Node {
   static constexpr double metersPerPixel = 19.10925, longitudeKm = GeoPoint::kMetersPerDegree;
 
   static double Meters(GeoPoint a, GeoPoint b);
-  // Converts a position to scene units, relative to the map's center.
+  // Converts a geographic position to scene coordinates, with the map's center as the origin.
   QVector3D GetPixelPostionFromLatLng(GeoPoint position) const;
   GeoPoint Center() const { return center_; }
   GeoPoint Current() const { return Location::Last(); }
@@ -46,7 +46,7 @@ class Maps : public Node {
 
  signals:
   void found();
-  void moved();  // the user or the camera has moved
+  void moved();  // emitted when the user or the camera has moved
   void skyTurned();
 
  protected:

@@ -10,7 +10,8 @@ class Panorama : public Node {
   QML_ELEMENT
   Q_PROPERTY(double heading MEMBER heading_ NOTIFY turned)  // in degrees, clockwise from north
   Q_PROPERTY(double pitch MEMBER pitch_ NOTIFY turned)      // in degrees, downward
-  // The center of the view, in this item's coordinates. It isn't necessarily the item's own center.
+  // Where the user's viewing direction meets the screen, in this item's coordinates. It isn't necessarily the
+  // item's center.
   Q_PROPERTY(QPointF middle MEMBER middle_ NOTIFY turned)
   Q_PROPERTY(bool isDrawn READ IsDrawn NOTIFY drawn)
  public:

@@ -9,8 +9,8 @@
 
 namespace {
 
-// Distances in meters from the center of the court to the side walls, the end walls, the roof and the
-// viewer's eyes. In the gym's coordinates, x points right, y ahead and z up.
+// The gym's dimensions and the viewer's eye height, in meters. The walls are measured from the center of the
+// court, where the viewer stands. In the gym's coordinates, x points right, y ahead and z up.
 constexpr float kSideWall = 13, kEndWall = 19, kRoofHeight = 10, kEyeHeight = 1.7f;
 constexpr float kWindowBottom = 5.4f, kWindowTop = 9;  // heights of the windows' lower and upper edges
 

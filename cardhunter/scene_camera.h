@@ -13,7 +13,7 @@ struct SceneCamera {
 
   struct ScreenPoint {
     QPointF position;
-    double scale;  // canvas units per scene unit at this distance from the camera
+    double scale;  // canvas units per scene unit, at the point's distance from the camera
   };
 
   QVector3D eye;

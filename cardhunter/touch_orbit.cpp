@@ -65,8 +65,8 @@ void TouchOrbit::Step(double seconds) {
     isFollowing_ = true;
     // Follows the user from behind, high enough to see where they are going.
     constexpr double kHeight = 25;
-    const double heading =
-        current_.heading + std::remainder(heading_ - current_.heading, 360);  // turns the shorter way around
+    // Rotates in the shorter direction.
+    const double heading = current_.heading + std::remainder(heading_ - current_.heading, 360);
     MoveTo({heading, qRadiansToDegrees(std::atan2(kHeight, followDistance_)),
             std::hypot(kHeight, followDistance_)},
            2 * seconds);

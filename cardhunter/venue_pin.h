@@ -26,7 +26,7 @@ class VenuePin : public Node {
   void SetNear(GeoPoint user);
   void PlaceOnScreen(const std::optional<SceneCamera::ScreenPoint>& onScreen);
   bool IsTouched(QPointF at) const;
-  QRectF Overlap(const QRectF& area) const;  // returns the part of this screen area that the pin hides
+  QRectF Overlap(const QRectF& area) const;  // returns the part of `area` that this pin covers
 
  signals:
   void shown();

@@ -7,7 +7,7 @@ import Ui
 //   CardGrid { hint: "Search your cards"; emptyText: "No cards yet." }
 CardGridBase {
   id: grid
-  // height of the parent's own items above the albums; the open filter panel may cover them
+  // height reserved at the top for the parent's own items; the open filter panel can extend over them
   property real contentTop: 0
   property alias hint: list.hint
   property alias emptyText: list.emptyText

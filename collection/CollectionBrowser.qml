@@ -100,7 +100,7 @@ CollectionView {
   Translate { id: collectionOffset }  // moves the row of collections while it slides in
   NumberAnimation { id: slideIn; target: collectionOffset; property: "x"; from: view.width; to: 0; duration: 300; easing.type: Easing.OutQuad }
   Translate { id: groupOffset }  // moves the row of sub-collections while it slides out and back in
-  MouseArea {  // blocks taps while the sub-collections are about to change
+  MouseArea {  // blocks taps on sub-collections that are about to be replaced
     anchors.fill: groups
     visible: groupOffset.x !== 0 || Math.abs(collections.offset.x - collections.middle * collections.step) > 2
   }

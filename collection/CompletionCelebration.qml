@@ -18,7 +18,7 @@ CompletionCelebration {
     level: view.level
     isReady: view.isReady
     onClosed: view.OnCancelAction()
-    // Visible only if no cards could be loaded. Otherwise, the cards cover it.
+    // Fallback in case the cards can't be loaded. Otherwise, they cover this icon.
     Icon { name: "trophy"; color: Theme.glow; width: 580; height: 580; x: -290; y: -290 }
     Item {
       id: hand

@@ -21,7 +21,8 @@ class BigCardView : public PopUpView {
   PART(CardBackView, back)
   PART(SwipeDirectionHelper, mMainRayCaster)
   PART(Animator, animatorComponent)
-  PART(QQuickItem, heart)  // the WISH button's heart icon; shows a spinner during the request
+  // the WISH button's heart icon; shows a spinner while the wishlist is being updated
+  PART(QQuickItem, heart)
   // the visible buttons, as a combination of Action flags
   Q_PROPERTY(int actions MEMBER actions_ NOTIFY changed)
   Q_PROPERTY(bool isWished READ IsWished NOTIFY changed)
@@ -60,7 +61,7 @@ class BigCardView : public PopUpView {
   Q_INVOKABLE void CloseAction();
 
   // Called by the animations in AlbumCardPanel.qml.
-  Q_INVOKABLE void PlayVideo();  // called when the front comes into view
+  Q_INVOKABLE void PlayVideo();  // called when the card's front comes into view
   Q_INVOKABLE void CardSlideDownAnimationCompleted();
 
   bool IsWished() const { return _item.wishIt; }

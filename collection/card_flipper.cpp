@@ -25,7 +25,7 @@ bool CardFlipper::childMouseEventFilter(QQuickItem*, QEvent* event) {
     const bool isSwipe = isSideways && std::abs(point.x() - startPoint.x()) > kShortestSwipe;
     if (isSwipe) FlipAll();
     startPoint = point;  // prevents a second flip if Qt reports the same release for another item
-    return isSwipe;      // keeps the card under the finger from being tapped
+    return isSwipe;      // prevents a swipe from also tapping the card under the finger
   }
   return false;
 }
