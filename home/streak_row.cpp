@@ -73,7 +73,7 @@ void StreakRow::OnRewardClaim(const StreakDailyRewardModel& day) {
   APIHandler::GetInstance()->UpdateStreakReward(day.order, WithScreenBlocked(game, answered));
 }
 
-// Adds the rewards to the user's score, even if the user has left this screen. In that case, `row` is null.
+// Adds the day's rewards to the user's balance. `row` is null if the user has left this screen.
 void StreakRow::AddRewards(const QPointer<StreakRow>& row, const StreakDailyRewardModel& day,
                            const PackDetail* pack, const std::vector<Card>& cards) {
   GameManager* game = GameManager::GetInstance();
@@ -83,7 +83,8 @@ void StreakRow::AddRewards(const QPointer<StreakRow>& row, const StreakDailyRewa
   if (popUp) popUp->OnClaimed();
   for (const Reward& reward : day.rewards) {
     const CommonRewardType kind = reward.RewardType();
-    if (kind == CommonRewardType::Pack) continue;  // the pack's cards are added below
+    // The pack is opened right away, so only its cards are added, below.
+    if (kind == CommonRewardType::Pack) continue;
     game->dataHandler->AddLocalUserScore(kind, reward.count, "DailyStreak");
     if (kind == CommonRewardType::Coins && popUp) CoinsMovingAnimation::Play(popUp->offeredDay);
   }

@@ -2,7 +2,6 @@
 #include "engine/node.h"
 #include "shell/countdown.h"
 
-// A banner that shows how much VIP time the user has left.
 class VIPBannerTimerView : public Node {
   Q_OBJECT
   QML_ELEMENT

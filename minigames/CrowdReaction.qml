@@ -10,7 +10,8 @@ Item {
   id: crowd
   property real unit
   property point basket
-  property real floor  // y of the upper edge of the boards around the court; the fans are hidden below it
+  // y of the top of the barrier between the court and the stands; the fans are hidden below it
+  property real floor
   property int cheerLevel
   property real time: 1
   readonly property bool isCheering: time < 1

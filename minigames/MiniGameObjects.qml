@@ -41,7 +41,7 @@ HotShotGamePlayController {
     clip: true
     Backboard {
       width: 2.3 * field.unit
-      // The posts are long enough to reach the rail wherever the basket is.
+      // Tall enough for the posts to reach the rail even when the basket is at its lowest position.
       height: field.middle.y - field.rail + 0.3 * field.unit
       x: field.basketAt.x - width / 2
       y: field.basketAt.y + 0.3 * field.unit - height - parent.y

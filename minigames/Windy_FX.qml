@@ -8,7 +8,7 @@ import Minigames
 Item {
   id: wind
   readonly property HotShotGamePlayController field: parent as HotShotGamePlayController
-  property real bearing: 90  // direction of the ribbons; see WindFlag.bearing
+  property real bearing: 90  // direction in which the ribbons point, in degrees clockwise; 0 is right
   property real strength
   property real time
   NumberAnimation on time { from: 0; to: 3600; duration: 3600000; loops: Animation.Infinite }

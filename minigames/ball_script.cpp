@@ -3,7 +3,7 @@
 #include <algorithm>
 #include <cmath>
 
-// The ball's speed for each pixel of pull, in field units per second.
+// The ball's predicted speed, in field units per second, for each pixel that the user pulls it back.
 static constexpr double kSpeedPerPixel = 2 * BallScript::kStep;
 static constexpr double kGravity = 9.81, kGravityScale = 2;
 // The minimum upward speed of a throw, in field units per second. Weaker pulls are ignored.

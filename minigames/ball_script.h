@@ -5,10 +5,10 @@
 
 #include "minigames/mini_game_basket_controller.h"
 
-// The physics of the ball. The user pulls it back like a slingshot. When they let go, it flies in the
-// opposite direction, gets smaller with distance, and falls through the basket or past it. The simulation
-// uses steps of a fixed length, so the same pull gives the same path at any frame rate. Pointer positions are
-// in pixels, scaled to a window width of 1080 pixels, with y pointing up.
+// Simulates the ball, which the user shoots like a slingshot: they pull it back and let go, and it flies in
+// the opposite direction. All simulation steps have the same length, so the same pull gives the same path at
+// any frame rate. Pointer positions are in pixels, scaled to a window width of 1080 pixels, with y pointing
+// up.
 class BallScript {
  public:
   enum class BallEvent { Swing, Rim, Ground, Goal, Miss };
@@ -52,7 +52,7 @@ class BallScript {
   double Angle() const { return angle_; }
   double Roll() const { return flightTime_ * 420; }  // how far the ball has spun backward, in degrees
 
-  int windval = 0;  // how far the wind shifts the user's pull sideways, in pixels
+  int windval = 0;  // wind strength, in pixels of pull; positive if the wind blows to the left
 
  private:
   void SetResult(BallEvent result);

@@ -34,8 +34,8 @@ class HotShotGamePlayController : public Node {
   Q_PROPERTY(QList<QPointF> path READ Path NOTIFY aimed)  // dots of the predicted path
   Q_PROPERTY(bool isAimAccepted READ IsAimAccepted NOTIFY aimed)
   Q_PROPERTY(Wind wind READ GetWind NOTIFY windChanged)
-  // `goalPost` has the clips "Hit", "Miss" and "TimeOut". `stands` has the clip "Streak", which can play
-  // during a "Hit".
+  // `goalPost` has the clips "Hit", "Miss" and "TimeOut". The crowd's clip "Streak" is in a separate
+  // animator, `stands`, because it can start while "Hit" is still playing.
   OPTIONAL_PART(Animator, goalPost)
   OPTIONAL_PART(Animator, stands)
 
@@ -49,7 +49,7 @@ class HotShotGamePlayController : public Node {
   static const QPointF StartPoint, LeftLimit, RightLimit;
 
   // ---- Touch input, in this item's coordinates
-  Q_INVOKABLE void press(QPointF at);  // the first press of each shot must be on the ball
+  Q_INVOKABLE void press(QPointF at);  // ignored until the user has touched the ball in this shot
   Q_INVOKABLE void drag(QPointF at);
   Q_INVOKABLE void release(QPointF at);
   Q_INVOKABLE void giveUp();

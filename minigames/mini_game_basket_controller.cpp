@@ -2,8 +2,8 @@
 
 #include <cmath>
 
-// How far the basket swings to each side, in field units, and how fast it moves. The speed is in radians per
-// second for the swing, and in field units per second for the other movements.
+// kDelta is how far the basket swings to each side, in field units. kSpeed is in radians per second when the
+// basket swings, and in field units per second when it moves along a triangle or square.
 static constexpr double kDelta = 1.1, kSpeed = 1.4;
 
 const std::vector<QPointF>& MiniGameBasketController::Corners() const {

@@ -7,7 +7,8 @@
 class MiniGameBasketController {
  public:
   enum class Motion { None, Movement, Triangle, Square };
-  static constexpr double kRim = 0.94, kNet = 0.95;  // half the width of the rim, and length of the net
+  // radius of the rim and length of the net, in field units
+  static constexpr double kRim = 0.94, kNet = 0.95;
 
   void PutAt(QPointF position) { position_ = startPoint = position, motion_ = Motion::None; }
   void UpdateAnimationData(Motion motion);  // starts this movement from the basket's current position

@@ -14,7 +14,7 @@
 class MiniGamesPanel : public GeneralBase {
   Q_OBJECT
   QML_ELEMENT
-  PART(QQuickItem, playArea)    // parent of the field
+  PART(QQuickItem, playArea)    // container for the playing field
   PART(Animator, rewardBGAnim)  // has the clip "Show", which displays rewardText
   Q_PROPERTY(HotShotGamePlayController* field MEMBER field NOTIFY changed)
   Q_PROPERTY(GameState state MEMBER GamePlayState NOTIFY changed)

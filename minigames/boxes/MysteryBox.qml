@@ -8,8 +8,8 @@ import Ui
 // while another box opens.
 MysteryBoxAnimationHandler {
   id: box
-  // The box's position and width before the user picks a box, when this box opens, and when another box
-  // opens. x and y are the center of the box's lower edge. The height is unused.
+  // `home` is the box's place before the user picks a box, `stage` while this box opens, and `aside` while
+  // another box opens. x and y are the center of the box's lower edge, and the height is unused.
   required property rect home
   required property rect stage
   required property rect aside
@@ -158,7 +158,8 @@ MysteryBoxAnimationHandler {
       }
     }
     Clip {
-      // Starts like "SmallEnd", so that the user can't tell whether the picked box contains a foul before it
+      // Plays if the user has picked another box, and that box has no foul. If it has one, "SmallEnd" plays
+      // instead. Both clips start the same way, so that they don't reveal the foul before the picked box
       // opens.
       name: "Small"
       SequentialAnimation {

@@ -17,7 +17,8 @@ class MysteryBoxAnimationHandler : public Node {
   Q_PROPERTY(Look look READ GetLook NOTIFY changed)
   Q_PROPERTY(bool canPick READ CanPick NOTIFY changed)
   Q_PROPERTY(bool isFoul READ IsFoul NOTIFY changed)
-  Q_PROPERTY(int counter READ Counter NOTIFY changed)  // index of the reward's counter, or -1 if it has none
+  // index of the counter for this type of reward, or -1 if there is none
+  Q_PROPERTY(int counter READ Counter NOTIFY changed)
   Q_PROPERTY(Sprite rewardIcon MEMBER rewardIcon NOTIFY changed)
   Q_PROPERTY(QString packName MEMBER packName NOTIFY changed)  // empty if there is no pack in the box
   Q_PROPERTY(QString countText MEMBER countText NOTIFY changed)

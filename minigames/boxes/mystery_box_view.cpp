@@ -35,7 +35,7 @@ void MysteryBoxView::OnOpened(const QVariantMap&) {
 }
 
 void MysteryBoxView::PlayLobbyMusic() {
-  backgroundAudioSource.volume = 1;  // a game that ends while a box is opening leaves the volume low
+  backgroundAudioSource.volume = 1;  // still lowered if the last game ended while a box was opening
   ATSoundManager::Instance()->PlayMusic(&backgroundAudioSource, Sounds::Load("mysterybox_lobby_music"));
 }
 
@@ -191,7 +191,7 @@ void MysteryBoxView::ResumeGame() {
 MysteryGamePlay* MysteryBoxView::OpenBoard() {
   MysteryGamePlay* board = MysteryGamePlay::Create(gamePage, &backgroundAudioSource);
   if (!board) return nullptr;
-  timer_.Stop();  // the board has its own countdown
+  timer_.Stop();  // during a game, the board checks whether the game has expired
   currentState = MysteryBoxState::Game;
   emit changed();
   board->GameOver.Listen({this, [this] { GameOver(); }});

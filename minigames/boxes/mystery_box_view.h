@@ -8,7 +8,7 @@
 class MysteryBoxView : public GeneralBase {
   Q_OBJECT
   QML_ELEMENT
-  PART(QQuickItem, gamePage)                       // parent of the board
+  PART(QQuickItem, gamePage)                       // container for the board
   PART(QQuickItem, rewardPanelTransform)           // row with the highest reward of each type
   PART(QQuickItem, rewardOfTheDayParentTransform)  // row with the jackpot prizes
   Q_PROPERTY(MysteryBoxState currentState MEMBER currentState NOTIFY changed)

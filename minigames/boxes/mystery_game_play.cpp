@@ -316,7 +316,7 @@ void MysteryGamePlay::ShowRewardPopUp() {
   Claim(data_._id, {totalBaskets_.begin(), totalBaskets_.end()}, this);
 }
 
-// The app owns the callback, so that the rewards are shown even if the user has left this screen.
+// GameManager owns the callback, so that the rewards are shown even if the user has left this screen.
 void MysteryGamePlay::Claim(const QString& id, const std::vector<BaseReward>& rewards,
                             QPointer<MysteryGamePlay> board) {
   const auto claimed = [=](bool success, const MysteryBoxClaimData& data, bool timedOut) {

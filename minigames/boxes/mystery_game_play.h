@@ -34,10 +34,11 @@ class MysteryGamePlay : public Node {
   // Creates a board that fills `parent` and plays its music through the landing page's audio source.
   static MysteryGamePlay* Create(QQuickItem* parent, AudioSource* backgroundAudioSource);
 
-  // `level` is the point at which the game starts or continues. `lastFumbleIndex` is the number of the box
-  // that contained the last foul if the user has already paid for it, otherwise -1; that box stays hidden.
-  // `change` is added to `data.no_of_entrys` to get the number of fouls: -1 for a resumed game, because the
-  // first entry wasn't for a foul, or 0 for a new game, because `data` was loaded before the first entry.
+  // Shows a new or resumed game.
+  // - `level`: the point at which the game starts or continues
+  // - `lastFumbleIndex`: number of the box at this point that had a foul, or -1; the box stays hidden
+  // - `change`: added to `data.no_of_entrys` to get the number of fouls. -1 for a resumed game, because
+  // starting the game counts as an entry, too; 0 for a new game, because `data` was loaded before it started.
   void SetData(const MysteryGameData& data, const std::vector<MysteryBoxReEntryData>& reentryData,
                int entryPrice, int level, int lastFumbleIndex, int change);
   // Continues the game from the state on the server, even if a foul is still unpaid.

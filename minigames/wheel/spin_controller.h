@@ -17,13 +17,14 @@ class SpinController : public Node {
   PARTS(WheelRewardData, mWheelRewards)
   Q_PROPERTY(int specials MEMBER specials NOTIFY changed)  // bit mask of the prizes to highlight
   Q_PROPERTY(QString buyText READ BuyText NOTIFY changed)  // the button's text, such as "BUY 3 SPINS"
-  // price in coins for all the spins that the button offers
+  // total price of the spins that the button offers, in coins
   Q_PROPERTY(int buyPrice MEMBER mBuyPrice NOTIFY changed)
   // Size of the texture that the wheel is drawn into, in pixels.
   Q_PROPERTY(QSize textureSize READ TextureSize NOTIFY textureSizeChanged)
-  Q_PROPERTY(double bend MEMBER bend NOTIFY turned)          // how far the pointer is bent, in degrees
-  Q_PROPERTY(int ticks MEMBER ticks NOTIFY turned)           // number of pins that have passed the pointer
-  Q_PROPERTY(double suspense MEMBER suspense NOTIFY turned)  // rises from 0 to 1 as the wheel slows down
+  Q_PROPERTY(double bend MEMBER bend NOTIFY turned)  // how far the pointer is bent, in degrees
+  Q_PROPERTY(int ticks MEMBER ticks NOTIFY turned)   // number of pins that have passed the pointer
+  // how much the screen is darkened as the wheel slows down, from 0 to 1
+  Q_PROPERTY(double suspense MEMBER suspense NOTIFY turned)
 
  public:
   SpinController();

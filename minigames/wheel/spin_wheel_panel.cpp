@@ -60,7 +60,7 @@ void SpinWheelPanel::SetSpins(int spins) {
 
 void SpinWheelPanel::SetSpinning(bool spinning) {
   isSpinning = isTurning = spinning;
-  // The user's VIP time may have started or ended while the wheel was turning.
+  // Switches wheels if the user's VIP status changed during the spin.
   OnVIPStatusChanged(GameManager::GetInstance()->vipManager->isUserVIPEnabled);
 }
 

@@ -22,7 +22,8 @@ class SpinWheelPanel : public GeneralBase {
   Q_PROPERTY(bool isPreview MEMBER isPreview NOTIFY changed)
 
  public:
-  void OnOpened(const QVariantMap& data) override;  // `data["Data"]` must contain the WheelsData
+  // `data["Data"]` must contain the prizes and spin balance, as a WheelsData
+  void OnOpened(const QVariantMap& data) override;
   bool CanUse(BarPart) override { return !isSpinning; }
   void OnVIPStatusChanged(bool isVIPEnabled) override;
 
