@@ -35,7 +35,7 @@ void Animator::Request(Clip* clip) {
 }
 
 void Animator::Switch() {
-  Finish();  // comes first, because ScriptActions of the old clip may change `requested_`
+  Finish();  // ends the current clip first, because its ScriptActions may request another one
   current_ = std::exchange(requested_, nullptr);
   if (!current_) return;
   connect(current_->animation, SIGNAL(finished()), this, SLOT(OnFinished()), Qt::UniqueConnection);
@@ -52,7 +52,7 @@ void Animator::Finish() {
 
 void Animator::OnFinished() {
   Clip* clip = current_;
-  if (!clip || clip->animation != sender()) return;  // already ended by Finish()
+  if (!clip || clip->animation != sender()) return;  // Finish() has already ended this clip
   current_ = nullptr;
   if (requested_) return;
   if (clip->loops)

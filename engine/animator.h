@@ -10,7 +10,7 @@ class Clip : public QObject {
   QML_ELEMENT
   Q_CLASSINFO("DefaultProperty", "animation")
   Q_PROPERTY(QString name MEMBER name)
-  Q_PROPERTY(QString next MEMBER next)  // the clip to play afterwards
+  Q_PROPERTY(QString next MEMBER next)  // name of the clip to play afterward
   Q_PROPERTY(bool loops MEMBER loops)   // repeats until another clip is played
   Q_PROPERTY(QObject* animation MEMBER animation)
  public:

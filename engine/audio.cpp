@@ -100,8 +100,8 @@ class SoundDevice : public QObject {
 
   // Lowers the volume of unwanted sounds by one step, because stopping them abruptly would cause a click.
   void FadeOut() {
-    constexpr int kStep = 10;         // milliseconds
-    constexpr float kSeconds = 0.6F;  // duration of a fade from full volume
+    constexpr int kStep = 10;         // interval between volume changes, in milliseconds
+    constexpr float kSeconds = 0.6F;  // duration of a fade-out from full volume
     for (Voice& voice : voices_) {
       if (voice.IsOver() || IsWanted(voice)) continue;
       voice.volume -= kStep / 1000.F / kSeconds;
@@ -113,13 +113,13 @@ class SoundDevice : public QObject {
   void Begin(const Sound& sound) {
     const double elapsed = sound.Elapsed(), length = sound.clip.Length();
     const auto play = [this] {
-      if (device_) Play(sounds_);  // nullptr if the window was minimized in the meantime
+      if (device_) Play(sounds_);  // the device is closed while the window is minimized
     };
     if (elapsed < 0) return QTimer::singleShot(int(-elapsed * 1000), Qt::PreciseTimer, this, play);
     const double from = elapsed < kMaxDelay ? 0 : sound.loop ? std::fmod(elapsed, length) : elapsed;
     if (from >= length) return;
     Voice voice{sound, 0, 0};
-    // Converts mono to stereo, because OpenAL would place a mono sound somewhere in 3D space.
+    // Convert mono to stereo, because OpenAL applies 3D positioning to mono sounds.
     QVector<qint16> samples;
     samples.reserve(sound.clip.Samples().size() * 2);
     for (const qint16 sample : sound.clip.Samples()) samples << sample << sample;
@@ -209,7 +209,7 @@ void AudioSource::SetClip(const AudioClip& clip) {
 
 void AudioSource::Play(double delay) {
   if (clip_.IsNull() || clip_.Samples().isEmpty() || IsPlaying()) return;
-  if (isStarted_) Stop();  // the clip has reached its end
+  if (isStarted_) Stop();  // the clip has played to its end, so rewind it
   isStarted_ = true;
   offset_ -= delay;
   startedAt_ = Clock::SinceStart();

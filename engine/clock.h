@@ -10,10 +10,11 @@ class Clock {
   static qint64 NowSeconds() { return Now() / 1000; }
   static QDateTime Local() { return QDateTime::fromMSecsSinceEpoch(Now()); }
 
-  // Milliseconds since the app started. Never goes back, so use it for timeouts and animations.
+  // Milliseconds since the app started. Never goes backward, so use it for timeouts and animations.
   static qint64 SinceStart();
 
-  // Like SinceStart(), but includes the time that the device spends asleep, and doesn't start at 0.
+  // Like SinceStart(), but includes the time that the device spends asleep, and counts from an arbitrary
+  // starting point.
   static qint64 SinceBoot();
 
   // Stops the clock at `now`. From then on, only Advance() moves it.

@@ -36,8 +36,8 @@ void ConfigureEnvironment() {
   // QML bindings are short and rarely run. Compiling them to machine code takes more time than it saves, and
   // delays the opening of screens.
   if (!qEnvironmentVariableIsSet("QV4_FORCE_INTERPRETER")) qputenv("QV4_FORCE_INTERPRETER", "1");
-  // The app is always in English, so numbers and dates must be, too. Set the locale in a pre-routine, because
-  // the application object first applies the user's own locale.
+  // The app is always in English, so numbers and dates must be, too. Set the locale in a pre-routine, which
+  // runs after the application object has applied the user's own locale.
   qAddPreRoutine([] {
     std::setlocale(LC_NUMERIC, "C");
     QLocale::setDefault(QLocale(QLocale::English, QLocale::UnitedStates));

@@ -9,7 +9,7 @@ class Files {
   // cache at any time.
   static QString Persistent();
   static QString Cache();
-  // Replaces both folders with subfolders of `folder`, for example in tests.
+  // Makes the app store all its files in subfolders of `folder`, for example in tests.
   static void SetRoot(const QString& folder);
 
   // Creates both folders with owner-only permissions, which also apply to all files that the app creates

@@ -8,7 +8,7 @@
 // is an item.
 class Frames {
  public:
-  using Id = quint64;  // 0 means no call
+  using Id = quint64;  // identifies a scheduled call; 0 means none
 
   // Calls `step` in every frame, with the seconds since the last frame.
   static Id EveryFrame(const QObject* owner, std::function<void(double)> step);

@@ -26,7 +26,7 @@ bool InputField::eventFilter(QObject*, QEvent* event) {
 void InputField::SetText(const QString& text) {
   const QString limited = characterLimit_ > 0 ? text.left(characterLimit_) : text;
   if (limited == text_) {
-    if (limited != text) emit textChanged();  // resets the QML element, which still shows the excess text
+    if (limited != text) emit textChanged();  // makes the QML element remove the characters beyond the limit
     return;
   }
   text_ = limited;

@@ -28,7 +28,7 @@ class Node : public QQuickItem {
  public:
   explicit Node(QQuickItem* parent = nullptr);
 
-  // Tasks and delayed calls continue while the node is hidden. They end when it is destroyed.
+  // Shows or hides the node. Its tasks and delayed calls continue while it is hidden.
   void SetActive(bool active) { setVisible(active); }
   bool IsActive() const { return isVisible(); }
 
@@ -49,8 +49,8 @@ class Node : public QQuickItem {
   bool isCreated_ = false, wasActive_ = false, isFirstActiveScheduled_ = false;
 };
 
-// Deletes an object as soon as the event loop runs again; until then it can still be used. After that, every
-// QPointer to it is null, and its callbacks, tasks and delayed calls are gone.
+// Deletes an object when control returns to the event loop; until then, it can still be used. This also
+// cancels its callbacks, tasks and delayed calls.
 void Destroy(QObject* object);
 // Deletes an object immediately. Don't call it while a function of that object may still be running.
 void DestroyNow(QObject* object);

@@ -170,7 +170,7 @@ void ScrollView::Tick(double seconds) {
   if (isHorizontal) glide(offset.rx(), velocity_.rx(), max.x());
   if (isVertical) glide(offset.ry(), velocity_.ry(), max.y());
   SetOffset(offset);
-  // listeners of valueChanged() may have changed the offset and its maximum
+  // Read the offset and its maximum again, because listeners of valueChanged() may have changed them.
   const QPointF now = Offset(), end = MaxOffset();
   const bool isOverscrolled = (isHorizontal && Overscroll(now.x(), end.x()) != 0) ||
                               (isVertical && Overscroll(now.y(), end.y()) != 0);
@@ -180,8 +180,8 @@ void ScrollView::Tick(double seconds) {
   }
 }
 
-// Returns true if the content was moving fast after a swipe. The press then only stops it and isn't passed on
-// to child items.
+// Stops the content. Returns true if it was moving fast after a swipe, so that the press isn't passed on to
+// child items.
 bool ScrollView::Press(QPointF scenePoint) {
   const bool wasFast = isFlung_ && qAbs(velocity_.x()) + qAbs(velocity_.y()) > 400;
   Stop();
@@ -190,7 +190,7 @@ bool ScrollView::Press(QPointF scenePoint) {
   return wasFast;
 }
 
-// Returns true while the touch drags the content.
+// Handles a touch movement. Returns whether it drags the content.
 bool ScrollView::Follow(QPointF scenePoint) {
   if (!isPressed_) return false;
   const QPointF distance = scenePoint - pressedAt_;

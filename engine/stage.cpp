@@ -69,7 +69,7 @@ void Stage::Fit() {
   canvas_->setX(margin);
   canvas_->setScale(scale);
   canvas_->setSize({kWidth, window.height() / scale});
-  canvas_->setClip(margin > 0);  // keeps items outside the canvas from covering the backdrop
+  canvas_->setClip(margin > 0);  // clips items outside the canvas, which would cover the backdrop
   if (!backdrop_) return;
   backdrop_->setVisible(margin > 0);
   backdrop_->setScale(scale);

@@ -11,13 +11,12 @@
 class Button;
 
 // The window and its canvas, which holds all screens. The canvas is always 1536 units wide and fills the
-// window's height. It is at least kFullHeight units high. In short windows, the minimum drops to as little as
-// kMinHeight, because text would otherwise be too small. A wide window shows the backdrop on both sides of
-// the canvas.
+// window's height. It is normally at least kFullHeight units high, but can shrink to kMinHeight in short
+// windows, so that text stays readable. A wide window shows the backdrop on both sides of the canvas.
 class Stage : public QObject {
  public:
   static constexpr double kWidth = 1536, kMinHeight = 2048, kFullHeight = 2731;
-  // in pixels per unit; the scale of the default window
+  // the scale of the default window, in pixels per canvas unit; text is hard to read at smaller scales
   static constexpr double kReadableScale = 540 / kWidth;
 
   explicit Stage(QSize windowSize);
@@ -40,7 +39,7 @@ class Stage : public QObject {
   void Resume();
   bool IsPaused() const { return pausedAt_ >= 0; }
 
-  // The user pressed Escape, or the back button on a phone. Holding it down counts once.
+  // The user pressed Escape, or the back button on a phone. Emitted only once if the key is held down.
   Event<> onBack;
 
   // Returns whether a press at this time (in milliseconds) is the second tap of a double tap on an item that

@@ -143,7 +143,7 @@ Tween Tween::Sequence(const QObject* owner) { return Of(owner, 0, {}); }
 Tween Tween::Wait(double seconds) { return Of(nullptr, seconds, {}); }
 
 Tween& Tween::Then(const Tween& part) {
-  Frames::Stop(part.motion_->ticker);  // from now on, the sequence advances this part
+  Frames::Stop(part.motion_->ticker);  // stops the part's own updates, because the sequence now advances it
   motion_->parts.push_back({motion_->length, part.motion_, {}});
   motion_->length += part.motion_->Total();
   return part.motion_->done ? Then(part.motion_->done) : *this;

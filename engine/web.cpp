@@ -56,7 +56,7 @@ class Exchange : public QObject {
     if (request.changes) {
       Set(CURLOPT_FRESH_CONNECT, 1L);
       Set(CURLOPT_FORBID_REUSE, 1L);
-    } else if (request.headers.isEmpty()) {  // downloads have no headers, and may be redirected
+    } else if (request.headers.isEmpty()) {  // API calls have headers; other requests may be redirected
       Set(CURLOPT_FOLLOWLOCATION, 1L);
       Set(CURLOPT_REDIR_PROTOCOLS_STR, "https");
     }

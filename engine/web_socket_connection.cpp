@@ -64,7 +64,7 @@ void WebSocketConnection::Connect() {
     onOpen();
     SendUnacknowledged();
   });
-  // Also emitted after an error, and if the server couldn't be reached.
+  // QWebSocket also emits disconnected() after an error, and if it can't reach the server.
   connect(socket_.get(), &QWebSocket::disconnected, this, &WebSocketConnection::OnLost);
   connect(socket_.get(), &QWebSocket::textMessageReceived, this, [this](const QString& text) {
     if (!text.isEmpty()) return onText(text);

@@ -62,5 +62,6 @@ class WebSocketConnection : public QObject {
   double retryDelay_ = 1;
   Frames::Id nextCall_ = 0, timeout_ = 0;
   std::deque<UnacknowledgedMessage> unacknowledged_;
-  std::unique_ptr<PendingWork> pendingReply_;  // set while connecting, and until a heartbeat is answered
+  // set while connecting, and while waiting for the reply to a heartbeat
+  std::unique_ptr<PendingWork> pendingReply_;
 };

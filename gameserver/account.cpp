@@ -98,8 +98,8 @@ int GuestToUpgrade(ServerCall& call, const QString& guestId) {
   return guest;
 }
 
-// Anyone can request a new password for any email address, so the old password stays valid until the new one
-// is used.
+// Accepts the user's current password and the one that was last emailed to them. The current one stays valid
+// until the emailed one is used, because anyone can request a new password for any email address.
 bool IsPasswordOf(ServerCall& call, const QString& email, const QString& password) {
   const auto matches = [&](const char* provider) {
     return VerifyPassword(
@@ -257,7 +257,8 @@ QString NickNameKey(const QString& name) {
   return VisibleNickName(name.normalized(QString::NormalizationForm_KC)).remove(' ').toCaseFolded();
 }
 
-// Returns the nickname to save, or refuses the call. The user's current nickname is always accepted.
+// Returns the nickname to save, without invisible characters. Refuses the call if nothing is left, or if the
+// nickname is too long or taken. The user's current nickname is always accepted.
 QString NewNickName(ServerCall& call, const QString& wanted) {
   if (wanted.isEmpty() || wanted == call.db.Text("select nick_name from user where id = ?", {call.user}))
     return wanted;

@@ -34,7 +34,7 @@ struct Seat {
 struct Room {
   QString offer;  // store ID of the pack type that both users play with
   bool isOpen = true;
-  Seat seats[2];  // the first seat belongs to the master (see battle_room.h)
+  Seat seats[2];  // the first user is the master, whose app creates the battle
   qint64 duel = 0, battle = 0, turnBegan = 0, collectorsUpdatedAt = 0;
   int rounds = 0;   // number of rounds recorded in the database
   int leaver = -1;  // index of the seat whose user has left, or -1
@@ -50,8 +50,8 @@ class BattleRooms : public WebSocketService {
   Limits GetLimits() const override { return {.messageInterval = 10, .text = 16'000, .queuedMessages = 100}; }
 
   void OnMessage(WebSocketPeer& peer, const Json& message) override {
-    // First updates all rooms in a separate transaction, so that these changes are kept even if the message
-    // is refused.
+    // Update all rooms in a separate transaction first, so that these changes are kept even if the message is
+    // refused.
     OnHeartbeat(peer);
     UpdateRooms(peer, [&](ServerCall& call) {
       if (message.contains("pack")) return Enter(call, peer, message);
@@ -276,8 +276,8 @@ class BattleRooms : public WebSocketService {
     room.collectorsUpdatedAt = call.now;
   }
 
-  // Checks whether the apps have created the battle or recorded a round with HTTP calls, and notifies the
-  // users.
+  // The apps create battles and record rounds with HTTP calls. Checks the database for new ones, and notifies
+  // the users.
   void SyncWithDatabase(ServerCall& call, Room& room) {
     if (!room.battle) CheckForBattle(call, room);
     if (room.battle) CheckForRounds(call, room);
