@@ -45,8 +45,8 @@ struct Reply {
     return extraFields[key] = std::move(value), std::move(*this);
   }
   Reply&& WithMessage(const QString& text) && { return message = text, std::move(*this); }
-  // A reply that isn't JSON, such as a web page. It can also contain "{server}", which is replaced with the
-  // server's URL.
+  // Creates a reply that isn't JSON, such as a web page. If `content` contains "{server}", it is replaced
+  // with the server's URL.
   static Reply File(QByteArray content, QByteArray type) {
     Reply reply;
     reply.file = std::move(content);
@@ -65,7 +65,7 @@ struct ServerCall {
   int user = 0;
   Json body = Json::object();
   QMap<QString, QString> pathParameters = {}, query = {};
-  QByteArray authorization = {};  // value of the HTTP header "Authorization"
+  QByteArray authorization = {};
 
   QString PathParameter(const QString& name) const { return pathParameters.value(name); }
   QString Query(const QString& name) const { return query.value(name); }
@@ -78,7 +78,8 @@ struct ServerCall {
   void RequireSelf(const Json& named) const;
 };
 
-constexpr qint64 day = 86400;  // in seconds; for anything that ends at midnight, use Day::Of
+// in seconds; for daily events, use Day::Of(), because not every calendar day has 24 hours
+constexpr qint64 day = 86400;
 
 // Parses JSON from an untrusted source. Returns null if it is invalid, or nested so deeply that recursive
 // code could overflow the stack.
@@ -94,8 +95,8 @@ QString ListText(const Json& object, const char* key);  // as JSON text for json
 QString ServerUrlToPlaceholder(QString text);
 QByteArray PlaceholderToServerUrl(QByteArray text, int port);
 
-// Converts a paged list's cursor to seconds since 1970. The cursor is either an ISO timestamp or already in
-// seconds. 0 requests the first page.
+// Converts the cursor of a paged list to seconds since 1970. The cursor is either an ISO timestamp or already
+// in seconds. Returns 0 for an empty cursor, which requests the first page.
 qint64 ParseCursor(const QString& cursor);
 
 // How the sender of a call must authenticate.
@@ -104,7 +105,7 @@ enum class Auth {
   Anonymous,  // app ID and signature, for signing in and registering
   App,        // app ID only
   None,
-  Ticket,  // like User, but the signature covers the body wrapped in "attributes"
+  Ticket,  // for support tickets; like User, but the app signs the body wrapped in "attributes"
 };
 
 class Calls {

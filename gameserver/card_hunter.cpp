@@ -69,7 +69,7 @@ Reply ListVenues(ServerCall& call) {
   return list;
 }
 
-// Lists the cards near the user. Each user sees their own, and new ones appear every `instantSeconds`
+// Lists the cards near the user. Each user sees different cards, and new ones appear every `instantSeconds`
 // seconds.
 Reply ListInstantCards(ServerCall& call) {
   const double latitude = ReadDegrees(call, "latitude", 90), longitude = ReadDegrees(call, "longitude", 180);
@@ -115,7 +115,8 @@ Reply ReserveCard(ServerCall& call) {
   if (caught >= limit) Refuse("You've captured every card here.");
   Json reserved = ReservedCard(call, venue);
   if (reserved.is_null()) {
-    // One in four cards is rare.
+    // Picks a card, with a 1 in 4 chance of a rare one. The seed is fixed, so if the reservation expires, the
+    // user gets the same card again.
     Dice dice(quint64(qHash(venue, 7)) + quint64(call.user) * 31 + quint64(caught));
     const Json designs = call.db.Rows(
         R"(select card_meta_id from design where album_id = '1' and kind = ? and card_limit = '99999'
@@ -195,7 +196,7 @@ void AddCardHunter(Calls& calls) {
     return Json{{"combo", call.db.Row("select b_cvrs, i_cvrs from user where id = ?", {call.user})}};
   });
   calls.Get("{ClaimCovers}", ClaimCovers);
-  // Called when a card escapes, because that uses up a cover, too.
+  // Called when the user misses a card, because a failed attempt uses up a cover, too.
   calls.Post("{ReduceCoversToUser}", [](ServerCall& call) -> Reply {
     const qint64 sleeves = Number(call.Attributes(), "b_cvrs"), hard = Number(call.Attributes(), "i_cvrs");
     if (sleeves + hard != 1 || sleeves < 0 || hard < 0) Refuse("You can only use one cover at a time.");

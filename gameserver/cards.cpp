@@ -91,7 +91,8 @@ Json Copies(ServerCall& call, const std::string& condition, const QVariantList& 
 
 Json CardsOnOffer(ServerCall& call, const QString& ids) {
   Json cards = Copies(call, "c.id in (select value from json_each(?)) order by c.id", {ids});
-  // A design that is listed twice in `ids` is also returned twice.
+  // A trade can request several copies of a design. Its ID is then listed more than once, and the join
+  // returns it as often.
   for (Json& design : call.db.Rows(R"(select d.*, card_meta_id as _id from json_each(?) join design d
        on card_meta_id = value || '' order by card_meta_id + 0)",
                                    {ids})) {

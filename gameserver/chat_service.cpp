@@ -32,8 +32,8 @@ class ChatService : public WebSocketService {
   void OnDisconnect(WebSocketPeer& peer) override { channels_.erase(&peer); }
 
  private:
-  // Runs a callback in a transaction. After the commit, sends all messages saved since the last call, no
-  // matter who wrote them.
+  // Runs a callback in a transaction. After the commit, delivers all new chat messages, including those saved
+  // by other parts of the server.
   void RunAndDeliver(WebSocketPeer& peer, const std::function<void(ServerCall&)>& callback) {
     Json newMessages;
     peer.RunInTransaction([&](ServerCall& call) {

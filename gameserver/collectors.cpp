@@ -71,7 +71,8 @@ void CreateCollectors(Database& db) {
     where (d.card_meta_id * 7919 + u.id * 104729) % iif(d.kind = 'base', 7, 11) = 0
       and (n = 0 or (d.card_meta_id + u.id) % 3 = 0))",
          {now - 2 * day});
-  // The demo account has just completed this season's rookies, and has packs to open.
+  // Gives the demo account all the cards that it still needs to complete this season's "Rookies"
+  // sub-collection.
   db.Run(
       R"(insert into copy (card_meta_id, user, pack, serial, created, updated)
          select card_meta_id, ?1, 0, (select 1 + count(*) from copy c where c.card_meta_id = d.card_meta_id), ?2, ?2

@@ -6,9 +6,10 @@
 // are simulated by the server, and are called "collectors".
 void CreateCollectors(Database& db);
 
-// Runs a call as if a user had made it at the given time. This is how the server simulates collectors, who
-// are the users without a login (view "collector"): whenever a real request arrives, it runs their calls and
-// backdates them to when they were due. If the call is refused, undoes its changes and returns false.
+// Runs a call as if `user` had made it at the given time. If the call is refused, undoes its changes and
+// returns false. The server uses this to simulate collectors, which are the users without a login (view
+// "collector"): whenever a real request arrives, it first runs the collectors' calls that are due, and
+// backdates them.
 bool ActAs(ServerCall& call, qint64 user, qint64 time, const Calls::Action& action,
            const Json& attributes = {}, const QMap<QString, QString>& pathParameters = {});
 

@@ -18,7 +18,7 @@ constexpr char season[] = "2026-27", lastSeason[] = "2025-26";
 constexpr int minCards = 4;
 constexpr int rivals = 4;                // number of collectors (simulated users) in each contest
 constexpr qint64 reservationTime = 600;  // how long an unpaid seat stays reserved, in seconds
-// in seconds; if a contest begins sooner than this, the next one is also listed
+// If a contest begins within this many seconds, the next one of the same kind is listed, too.
 constexpr qint64 timeToJoin = 180;
 
 struct Kind {
@@ -397,7 +397,7 @@ Reply PayWithCoins(ServerCall& call) {
   const Contest contest = FindContest(call, call.PathParameter("season"));
   RequireCanJoin(call, contest);
   if (QString(contest.kind->entry) == "INAPP") Refuse("You can't enter this contest with coins.");
-  if (Number(FindSeat(call, contest), "paid")) return {};  // already paid, but hasn't created a team yet
+  if (Number(FindSeat(call, contest), "paid")) return {};  // already paid; don't charge the user again
   Pay(call, contest.kind->coins);
   TakePaidSeat(call, contest);
   return {};
@@ -439,7 +439,7 @@ Reply PayWithMoney(ServerCall& call, const QString& secret) {
 // ---- Teams
 
 struct Lineup {
-  Json cards = Json::object();  // IDs of the copies, by position
+  Json cards = Json::object();  // IDs of the card copies, by position
   QString captain;
   int multiplier = 0;
 };
@@ -637,7 +637,7 @@ Json BuildTeam(ServerCall& call, const Contest& contest, qint64 user, int budget
   qint64 budgetLeft = budget;
   int slotsLeft = int(std::size(lineupSlots));
   for (const LineupSlot& slot : lineupSlots) {
-    --slotsLeft;  // reserves a multiplier of 1 for each remaining position
+    --slotsLeft;  // keep at least 1 of the budget for each remaining position
     for (Json& card : cards) {
       if (Number(card, "multiplier") > budgetLeft - slotsLeft || players.contains(card["player_global_id"]) ||
           !QString(slot.fits).split(' ').contains(Text(card, "player_position"))) {

@@ -125,7 +125,7 @@ void Database::ChangeBackups(const std::function<void(Database&)>& change) {
     try {
       Database backup(name, clock);
       Transaction transaction(backup, true);
-      // Adds tables and columns that an earlier build's backup doesn't have.
+      // The backup may be from an earlier build, so add any missing tables and columns.
       backup.CreateTables(schema.c_str());
       change(backup);
       transaction.Commit();

@@ -12,8 +12,8 @@ struct sqlite3;
 struct sqlite3_stmt;
 using Json = nlohmann::ordered_json;
 
-// Thrown if a database file can't be read or written, because it is damaged, the disk is full or a permission
-// is missing. The message names the file and can be shown to the user.
+// Thrown if a database file can't be read or written, for example because it is corrupted, the disk is full,
+// or access is denied. The message names the file and can be shown to the user.
 struct FileError : std::runtime_error {
   FileError(const QString& text, bool isDamaged) : runtime_error(text.toStdString()), isDamaged(isDamaged) {}
   bool isDamaged;

@@ -135,7 +135,7 @@ struct GameServer::State {
   // Declared last, so that its threads end before the members they use are destroyed.
   std::unique_ptr<HttpServer> httpServer;
 
-  // Server time, which never goes back.
+  // The server time in milliseconds since 1970. Never goes backward, even if the device's clock does.
   qint64 Now() const { return Clock::SinceStart() + serverOffset; }
   void RestoreTime();
   void SaveTime();
@@ -156,7 +156,6 @@ struct GameServer::State {
 
 namespace {
 
-// Returns the text that the request's signature covers.
 QByteArray SignedText(const HttpRequest& request, Auth auth, const Json& body) {
   if (request.isForm) {
     Json form = Json::object();
@@ -249,7 +248,8 @@ void GameServer::State::RestoreTime() {
 
 void GameServer::State::FollowDeviceClock() {
   const qint64 moved = DeviceOffset() - deviceOffset;
-  if (qAbs(moved) < 1000) return;  // the clocks are read one after the other, so they always differ a little
+  // The two clocks aren't read at exactly the same time, so ignore small differences.
+  if (qAbs(moved) < 1000) return;
   deviceOffset += moved;
   AdjustTime(moved);
 }
@@ -306,10 +306,10 @@ QByteArray GameServer::State::CheckSignature(const HttpRequest& request, Auth au
   return nonce;
 }
 
-// If the app gets no reply, it sends the same request again. If the first request changed something, returns
-// the stored reply, so that the change isn't made twice. Otherwise returns nothing, and the request is simply
-// processed again. Refuses a nonce that was used for another request, because the signature doesn't cover the
-// URL.
+// If the app gets no reply, it sends the same request again. If the first request has already changed
+// something, returns its stored reply, so that the change isn't made twice. Otherwise returns nothing, and
+// the request is processed normally. Refuses a nonce that was already used for a different request. The
+// signature alone can't prevent that, because it doesn't cover the URL.
 std::optional<Reply> GameServer::State::StoredReply(const HttpRequest& request, const QByteArray& nonce) {
   if (nonce.isEmpty()) return {};
   const QByteArray requestHash =

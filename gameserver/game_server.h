@@ -44,8 +44,8 @@ class GameServer {
   int Port() const;
   QString Address() const { return QStringLiteral("http://127.0.0.1:%1").arg(Port()); }
 
-  // Server time in milliseconds since 1970. It follows the device's clock, but never goes back and never
-  // jumps ahead by more than two years, because then the device's clock is probably wrong.
+  // The server time in milliseconds since 1970. It follows the device's clock, but never goes backward. It
+  // also ignores jumps of more than two years ahead, because the device's clock is probably wrong then.
   qint64 Now() const;
   void Advance(qint64 milliseconds);
 

@@ -298,9 +298,9 @@ Reply FreePackWait(ServerCall& call) {
               {"remaining_hours", {{"h", left / 3600}, {"m", left / 60 % 60}, {"s", left % 60}}}};
 }
 
-// Updates the user's streak: the number of consecutive days, from 1 to 7, on which they used the app. The
-// streak starts over after a missed day or a full week, but only once the user has claimed the reward for its
-// last day.
+// Updates the user's streak: the number of consecutive days, from 1 to 7, on which they used the app. After a
+// missed day or a full week, the streak starts over at 1. But if the user hasn't claimed the reward for the
+// streak's last day yet, the streak stays as it is until they do.
 void CountStreak(ServerCall& call) {
   const Json row = call.db.Row("select streak, streak_day from user where id = ?", {call.user});
   const qint64 length = Number(row, "streak"), today = Day::Of(call.now).number,
@@ -411,9 +411,9 @@ Reply HomeDeal(ServerCall& call) {
   return deal.is_null() ? Json::object() : deal;
 }
 
-// Converts days from UTC, which earlier builds used, to local time. The last day of a streak becomes the
-// local day on which its reward was claimed. Activities that were counted for the next UTC day are moved to
-// the current local day.
+// Converts stored days from UTC, which earlier builds used, to local time. The last day of a streak becomes
+// the local day on which its reward was claimed. Activities that were already counted for the next day,
+// because UTC was ahead, are moved to the local day of the latest claim.
 void ConvertUtcDays(Database& db) {
   if (!db.Run(R"(
         update user set streak_day = ifnull(

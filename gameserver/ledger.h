@@ -13,7 +13,8 @@ void Pay(ServerCall& call, int coins);
 // Deducts from one of the calling user's balances: "coins", "hard_covers", "sleeves" or "free_spin". If the
 // balance is too low, deducts nothing and returns false.
 bool Take(ServerCall& call, const QString& type, int count);
-// Takes back a gift: any type that Take() accepts, or "vip" (in hours). Only takes what the user still has.
+// Takes back a reward: any type that Take() accepts, or "vip" (in hours). If the user has already spent part
+// of it, takes only what is left.
 void TakeBack(ServerCall& call, int user, const QString& type, int count);
 // Gives a user a reward: "xp", "coins", "vip" (in hours), "hard_covers", "sleeves", "free_spin", "packs" or
 // "boxes". For packs and boxes, `item` is their ID in the store.
@@ -37,6 +38,8 @@ bool IsVip(ServerCall& call);
 int LevelStart(int level);
 constexpr int lastLevel = 50;
 
-// Auction fees in coins or percent, and how many auctions a day users can start without a VIP membership.
+// Auction fees: coins for listing and featuring a card, the percentage of the price charged after a sale, and
+// the percentage of the listing fee refunded if the card isn't sold. Users without a VIP membership can start
+// `auctionsPerDay` auctions a day.
 constexpr int listingFee = 20, featureFee = 100, saleFeePercent = 5, noBidRefundPercent = 50,
               auctionsPerDay = 5;

@@ -26,7 +26,7 @@ void FillInStory(Article& article, const Story& story, const QList<std::pair<con
 
 Json TeamInNews(Database& db, int id) { return db.Row("select city, name from team where id = ?", {id}); }
 
-// Returns one of a team's best players. The very best has a `rank` of 0.
+// Returns one of a team's players, ranked by skill. The best player has a `rank` of 0.
 Json Star(Database& db, int team, int rank) {
   return db.Row(
       R"(select id, first || ' ' || last as name, last from player where team = ?
