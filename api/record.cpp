@@ -8,7 +8,8 @@
 #include "api/json.h"
 
 void FieldCollector::Add(const char* key, void* field, size_t size, const WireType& type) {
-  // Constructing a record also constructs nested and temporary records. Skip their fields.
+  // This is also called for the fields of nested records and temporary objects, which aren't fields of this
+  // record. Skip them.
   const char* at = static_cast<const char*>(field);
   if (at < next || at >= end) return;
   fields.push_back({key, size_t(at - begin), &type});
@@ -164,7 +165,7 @@ class RecordReader : public nlohmann::json_sax<Json> {
   }
 
   std::vector<Destination> enclosing;  // the records and lists that enclose the next value, outermost first
-  Destination next;                    // the field for the next value, unless it is a list element
+  Destination next;                    // the field that the next value belongs to; not used inside a list
 };
 
 // Feeds a parsed JSON tree to the reader, as if the parser were reading it from text.

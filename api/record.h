@@ -131,7 +131,8 @@ void CollectField(const char* key, void* field) {
     FieldCollector::active->Add(key, field, sizeof(T), WireTypeOf<T>::value);
 }
 
-// Returns false unless the text is a valid JSON object, or a valid JSON array if the record is a list.
+// Parses JSON into `record`. Returns false if the JSON is invalid, or isn't an object (or an array, if `type`
+// is a list).
 bool ReadRecord(const QByteArray& text, const WireType& type, void* record);
 bool ReadRecord(const nlohmann::ordered_json& json, const WireType& type, void* record);
 QByteArray WriteRecord(const WireType& type, const void* record);

@@ -1,8 +1,8 @@
 #pragma once
 #include "api/call.h"
 
-// The base class of AccountCalls, StoreCalls and the other groups of server calls. Its functions create the
-// requests.
+// The base class of AccountCalls, StoreCalls and the other classes that call the server. Its functions create
+// the HTTP requests.
 class ServerCalls {
  protected:
   static const AppConfig& Config() { return AppConfig::Instance(); }

@@ -14,7 +14,7 @@ void ServerClock::Set(qint64 timestamp) {
 }
 
 qint64 ServerClock::Now() {
-  if (!lastTimestamp) return 253'402'300'799;  // the end of the year 9999
+  if (!lastTimestamp) return 253'402'300'799;  // the end of the year 9999, so that countdowns show zero
   return lastTimestamp + (Clock::SinceBoot() - receivedAt) / 1000;
 }
 

@@ -13,8 +13,8 @@
 
 namespace {
 
-// Never replaces a damaged settings file, because it holds the secrets that decrypt the other files. Instead,
-// any error in the file prevents the app from starting.
+// Throws an exception if the settings can't be read. Never replaces a corrupted file with a new one, because
+// it holds the secrets that decrypt the app's other files.
 QJsonObject Load(const QString& path) {
   // Treat an empty file as missing, because older versions left one behind when the disk was full.
   if (!QFileInfo(path).size()) {
@@ -74,8 +74,8 @@ QString Settings::Secret(const QString& name) {
     file.values[name] = GenerateSecret();
     file.isSaved = false;
   }
-  // Also retries if the secrets couldn't be saved earlier, for example because the disk was full. Without
-  // them, encrypted files can't be read after a restart.
+  // If saving failed earlier, for example because the disk was full, try again. Without the secrets,
+  // encrypted files can't be read after a restart.
   if (!file.isSaved) file.isSaved = Files::Write(file.path, QJsonDocument(file.values).toJson());
   return file.values.value(name).toString();
 }

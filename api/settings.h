@@ -1,10 +1,10 @@
 #pragma once
 #include <QString>
 
-// The settings of this installation, stored in "settings.json" in the app's data folder. Only the file's
-// owner can read it. The app and its built-in server share the settings. Missing secrets are generated and
-// saved when they are first needed. Never log secrets. If the file is damaged, it isn't changed, and reading
-// any setting throws an exception with a message for the user.
+// The settings of this installation, shared by the app and its built-in server. They are stored in
+// "settings.json" in the app's data folder. Only the file's owner can read them. Missing secrets are
+// generated and saved when they are first needed. Never log secrets. If the file is corrupted, it isn't
+// overwritten, and reading any setting throws an exception with a message for the user.
 class Settings {
  public:
   static QString AppSecret() { return Secret("appSecret"); }
@@ -15,7 +15,8 @@ class Settings {
   // The file extension of encrypted files. Must have ten characters, including the dot.
   static QString FileSuffix() { return Text("fileSuffix", ".zklsealed"); }
 
-  // In all URLs, "{server}" stands for the game server's URL.
+  // The game server's URL, which replaces "{server}" in all other URLs. If it is empty, the app runs its
+  // built-in server.
   static QString Server() { return Text("server", ""); }
   static QString AuthHost() { return Text("authHost", "{server}/auth-host"); }
   static QString UserHost() { return Text("userHost", "{server}/user-host"); }

@@ -100,8 +100,8 @@ QQuickItem* TouchedAtCenterOf(const QQuickItem* item) {
 
 bool IsCoveredBy(const QQuickItem* touched, const QQuickItem* item) {
   if (!touched || touched == item || touched->isAncestorOf(item) || item->isAncestorOf(touched)) return false;
-  // An item may be drawn on top of the one that handles its taps, as an input field's placeholder is. It
-  // doesn't count as covered then.
+  // An item isn't covered if it is drawn above the item that receives the tap. For example, a placeholder is
+  // drawn above its input field.
   QQuickItem* topmost = nullptr;
   Walk(Stage::Get()->Canvas(), [&](QQuickItem* other) {
     if (other == item || other == touched) topmost = other;
@@ -334,6 +334,6 @@ bool Hand::TakePicture(const QString& file) {
   // shows them.
   Stage::Get()->Window()->grabWindow();
   CatchUp();
-  // for PNG files, 90 means little compression, which saves time
+  // For PNG files, a quality of 90 means little compression, which saves time.
   return Stage::Get()->Window()->grabWindow().save(file, nullptr, 90);
 }

@@ -23,9 +23,9 @@ class Hand {
   // 120" in a ranking.
   bool Sees(const QString& text) const { return Find(text) || SeesLine(text); }
 
-  // CanTap() and Tap() search for an item with this text or object name, and return false if it doesn't exist
-  // or is covered. If `row` is set, they only search the list row or part of the screen that also contains
-  // the text `row`.
+  // CanTap() and Tap() find an item by its text or object name, and return false if it doesn't exist or is
+  // covered by another item. If several items match, set `row` to a text next to the right one, such as the
+  // name in its list row.
   bool CanTap(const QString& text, const QString& row = {}) const;
   bool Tap(const QString& text, const QString& row = {});
   // Taps the center of the item twice, even if the first tap moves or replaces the item.

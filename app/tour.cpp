@@ -175,7 +175,7 @@ void Tour::PlayAsNewUser() {
   Type({{"Write something", "Hello, everybody!"}});
   Tap("send");
   Tap("HOME");
-  WaitUntilTappable("profile");  // wait for the home screen, the only one with this tile
+  WaitUntilTappable("profile");  // only the home screen has this tile
 }
 
 void Tour::SignInAsExperiencedUser() {
@@ -261,7 +261,7 @@ void Tour::HuntACard() {
   SavePicture("walk");
   RandomNumbers::Set({0});  // makes the card float straight ahead
   WaitFor("the AR view of the card", [&] {
-    // the last tap opened a venue instead, so close it and walk on
+    // If the last tap opened a venue instead of the card, close the venue and walk on.
     if (hand_.Tap("OK")) hand_.Press(Qt::Key_Left, 2);
     if (card()) hand_.TapAt(card()->mapToItem(Stage::Get()->Canvas(), {0, -100}));
     return hand_.WaitUntil([this] { return hand_.CanTap("CAPTURE"); }, 5);
@@ -281,8 +281,8 @@ int PlayTour(const QString& pictures) {
   QDir().mkpath(pictures);
   const QTemporaryDir device;
   App app({.device = device.path()});
-  // Contests and new days start on the hour. If that is less than 15 minutes away, advance the server's clock
-  // past it, so that they don't interrupt the tour.
+  // Contests and new days start on the hour, which would interrupt the tour. If the next hour starts in less
+  // than 15 minutes, advance the server's clock past it.
   constexpr qint64 kHour = 3'600'000;
   if (app.Server()->Now() % kHour > kHour * 3 / 4) app.Server()->Advance(kHour / 4);
   app.Start();

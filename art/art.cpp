@@ -661,7 +661,6 @@ void DrawCard(QPainter& painter, const QRectF& rect, const CardArt& card) {
   painter.save();
   DrawFrame(painter, rect, metal);
 
-  // The background of limited cards fades from a darker shade of the team's color to almost black.
   const QColor background = limited ? card.team.color.darker(150) : card.team.color;
   const QColor shade = limited ? Palette::night : card.team.shade;
   DrawPatternedArea(painter, QRectF(16, 16, 468, 668), background, shade, card.pattern);
@@ -767,7 +766,8 @@ void DrawCoin(QPainter& painter, const QPointF& center, double radius, double de
 
 namespace {
 
-constexpr double kCoinDepth = 0.42, kCoinEdge = 0.16;  // fractions of the coin's width
+// height of a lying coin's top face and of its edge, relative to the coin's width
+constexpr double kCoinDepth = 0.42, kCoinEdge = 0.16;
 
 // Draws a coin lying flat, one unit wide. `middle` is the center of its top face.
 void DrawLyingCoin(QPainter& painter, const QPointF& middle) {
@@ -824,7 +824,7 @@ void DrawCoinHeap(QPainter& painter, const QRectF& rect, int stacks) {
   painter.translate(-all.center().x(), -all.bottom());
   painter.setPen(Qt::NoPen);
   for (const CoinStack& stack : heap)
-    for (int i = 0; i < stack.coins; ++i)  // every other coin is shifted slightly
+    for (int i = 0; i < stack.coins; ++i)  // shift every other coin, so that the stack looks uneven
       DrawLyingCoin(painter, {stack.x + (i % 2 ? 0.02 : -0.02), stack.y - i * kCoinEdge});
   painter.restore();
 }

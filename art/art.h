@@ -34,7 +34,7 @@ struct CardArt {
   int player = 1, rating = 0, multiplier = 1, pattern = 0;
   QString name, position;
   Kind kind = Base;
-  QString limit;  // "99", or "14/99" for a numbered copy; empty if the number of copies is unlimited
+  QString limit;  // print run, such as "99", or "14/99" for a numbered copy; empty if unlimited
 };
 
 QImage NewPicture(int width, int height);
@@ -44,7 +44,7 @@ void DrawCaptionText(QPainter& painter, const QRectF& rect, const QString& text,
                      const QColor& color, int align = Qt::AlignLeft | Qt::AlignVCenter);
 void DrawWords(QPainter& painter, const QRectF& rect, const QString& text, double size, const QColor& color,
                int align = Qt::AlignLeft | Qt::AlignVCenter);
-// Fills a rectangle with a color gradient, and one of seven patterns on top.
+// Fills a rectangle with a color gradient, and draws one of seven patterns on top.
 void DrawPatternedArea(QPainter& painter, const QRectF& rect, const QColor& color, const QColor& shade,
                        int pattern);
 void DrawEmblem(QPainter& painter, const QRectF& rect, const TeamArt& team);

@@ -10,13 +10,13 @@ Item {
   property bool isHard: false
   property bool isKnown: true
   property int count
-  property bool isReady: false  // whether an attempt to catch the card would succeed right now
-  property bool canCapture: false  // whether the user can try to catch the card
+  property bool isReady: false  // whether the card can be caught now; highlights the capture button
+  property bool canCapture: false  // whether the capture button is enabled
   readonly property bool isEmpty: isKnown && count <= 0
   readonly property string kind: isHard ? "HARD COVER" : "SLEEVE"
   signal capture
   signal store
-  signal wrongCoverTapped  // the user has tapped the kind of cover that the card doesn't need
+  signal wrongCoverTapped  // emitted when the user taps the kind of cover that the card doesn't need
   function showLoss() { lossAnimation.restart(); }
   width: 1536
   height: 700
@@ -54,7 +54,7 @@ Item {
       anchors.fill: parent
       caption: hand.isEmpty ? "GET COVERS" : "CAPTURE"
       fontSize: 104
-      sound: hand.isEmpty ? "button_tap" : ""  // an attempt to catch the card plays its own sound
+      sound: hand.isEmpty ? "button_tap" : ""  // no tap sound for CAPTURE, which plays its own sound
       enabled: hand.canCapture
       onClicked: hand.capture()
     }

@@ -50,7 +50,7 @@ struct ChatFlagBody {
   FIELD(QString, reported_by_uname)
   FIELD(QString, message)
   FIELD(QString, full_message)  // as JSON, in the format of the chat service
-  FIELD(bool, report)           // true: reported with a reason; false: only flagged
+  FIELD(bool, report)           // true if the user gave a reason; false if they only flagged the message
   FIELD(QString, report_type)
   FIELD(QString, comments)
 };

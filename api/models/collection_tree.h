@@ -3,8 +3,8 @@
 #include "api/models/request_body.h"
 #include "engine/files.h"
 
-// The collections and sub-collections of all albums. The app caches the whole reply in a file. The reply's
-// `timestamp` shows how old the cached data is.
+// All collections and sub-collections. The app caches the server's reply in a file, and reloads it if the
+// user's cards have changed since the reply's `timestamp`.
 struct NewCollectionData {
   FIELD(std::vector<NewCollection>, collections)
   FIELD(std::vector<NewGroup>, groups)
@@ -24,8 +24,8 @@ struct CollectionCounterData {
 };
 
 struct UnlockAttributes {
-  FIELD(QStringList, groups)   // sub-collections to unlock
-  FIELD(QStringList, coll_id)  // the collections that contain `groups`
+  FIELD(QStringList, groups)   // IDs of the sub-collections to unlock
+  FIELD(QStringList, coll_id)  // IDs of the collections that contain `groups`
 };
 
 struct Unlockbody : RequestBody<UnlockAttributes> {};

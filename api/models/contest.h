@@ -24,7 +24,7 @@ struct CReward {
   FIELD(std::vector<ContestReward>, rewards)
 };
 
-// A league game in which the cards of a contest earn points.
+// A league game that counts for a contest. Cards earn points for how their players perform in it.
 struct ContestGame {
   FIELD(int, match_id)
   FIELD(int, home_team_id)
@@ -67,7 +67,7 @@ struct MultiContestSchedulesData {
 // A seat in a contest that is reserved for the user.
 struct ContestSeat {
   FIELD(bool, paid)
-  FIELD(int, coins)  // coins refunded because the games began before the user used the paid seat
+  FIELD(int, coins)  // refund for a paid seat that the user didn't use before the games started
 };
 
 // The prizes that one team has won.

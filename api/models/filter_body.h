@@ -20,7 +20,7 @@ struct FilterBodyAttributes {
   FIELD(bool, is_L_N)
   FIELD(int, filter_card_type)
   FIELD(int, usr_crds_cnt)
-  FIELD(QStringList, lock_type)  // kinds of locks: "contest", "trade", "auction", "bid"
+  FIELD(QStringList, lock_type)  // locks to filter by: "contest", "trade", "auction", "bid"
   FIELD(QStringList, exclude_card_ids)
   FIELD(QString, src_typ)  // "card_hunter" = only cards caught in the card hunt
   FIELD(int, filterBy)

@@ -8,7 +8,7 @@ struct MetaCards {
   FIELD(QString, card_desc)
   FIELD(QString, card_type)
   FIELD(int, multiplier)
-  FIELD(int, card_limit)  // a number here, but a string in Card
+  FIELD(int, card_limit)  // print run; 99999 means unlimited
   FIELD(QString, group_id)
   FIELD(QString, group_name)
   FIELD(QString, album_id)

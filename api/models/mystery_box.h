@@ -93,7 +93,8 @@ struct MysteryLevelAttributes {
 
 struct MysteryLevelBody : RequestBody<MysteryLevelAttributes> {};
 
-// Sent after a foul, when the user either pays to continue or gives up.
+// The user's decision after opening a box that contains a foul: continue the game (`re_entry` is 1) or give
+// up.
 struct MysteryUpdateAttributes {
   FIELD(QString, game_id)
   FIELD(QString, user_id)

@@ -1,8 +1,8 @@
 #pragma once
 #include "api/record.h"
 
-// The target of a push notification, an in-app notification, a quest or a banner. `t` is the type of target,
-// and the other fields say what to show there.
+// The screen or web page that a push notification, an in-app notification, a quest or a banner opens. `t` is
+// its type, and the other fields identify the content to show.
 struct Others {
   FIELD(QString, following_id)
   FIELD(QString, t)

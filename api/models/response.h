@@ -5,7 +5,7 @@
 struct BaseResponse {
   FIELD(int, status)
   FIELD(QString, message)
-  FIELD(QString, timestamp)  // the server's time in seconds or milliseconds
+  FIELD(QString, timestamp)  // server time, in seconds or milliseconds since 1970
 };
 
 // A server response with a payload of type `Data`.

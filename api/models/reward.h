@@ -34,7 +34,7 @@ struct RewardKind {
 };
 
 // Looks up a reward type by its server name, ignoring case. Returns Coins if the name is unknown, or if the
-// type is `excluded`, which the caller doesn't support.
+// caller doesn't support the type (`excluded`).
 CommonRewardType RewardTypeOf(const QString& word, CommonRewardType excluded);
 
 struct Reward {

@@ -6,7 +6,7 @@
 
 struct StoreBrandAttributes {
   FIELD(QString, album_name)
-  FIELD(QString, type)  // a StoreItemType in lowercase
+  FIELD(QString, type)  // "coins", "boxes", "packs" or "vip"
 };
 
 struct StoreBrandsBody : RequestBody<StoreBrandAttributes> {};

@@ -6,7 +6,7 @@
 // The types of items in the store. Each type has its own tab.
 enum class StoreItemType { Coins, Boxes, Packs, VIP };
 
-// The user's progress in a sub-collection. It determines the contents of a dynamic pack.
+// The user's progress in a sub-collection, for packs whose contents depend on it.
 struct UnlockedGroups {
   FIELD(QString, group_id)
   FIELD(int, ord)
@@ -33,12 +33,12 @@ struct PackDetail {
   FIELD(QString, abs_pack_image_url)
   FIELD(QString, created_date_time)
   FIELD(QString, price_type)  // "coins"; any other value means real money
-  FIELD(QString, pack_type)   // "Contest" for contest packs
+  FIELD(QString, pack_type)   // such as "Contest", or "pack_wars" for battle packs
   FIELD(int, pack_sold_count)
   FIELD(QStringList, collection_ids)
   FIELD(QStringList, group_ids)
   FIELD(QString, app_bundle_identifier)  // product ID in the platform's store
-  FIELD(QString, pack_id)                // ID of the user's copy of the pack
+  FIELD(QString, pack_id)                // ID of this pack in the user's inventory
   FIELD(QString, user_id)
   FIELD(QString, brand_id)
   FIELD(int, is_opened)

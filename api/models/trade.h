@@ -46,12 +46,13 @@ struct TradeResponse {
   FIELD(BidUserDetails, friend_details)
   FIELD(QString, accepted_bid_user_id)
   FIELD(QString, trade_message)
-  FIELD(QString, bid_id)        // ID of the bid; a trade with several bids is listed once per bid
+  FIELD(QString, bid_id)        // ID of the bid; a list contains a trade once for each of its bids
   FIELD(QString, accept_owner)  // ID of the user who can accept the current proposal
   FIELD(QString, first_card)
   FIELD(int, revise_count)
 
-  bool is_separator_enabled = false;  // whether this is the trade's last row in the list; set by the list
+  // whether this is the last of the trade's rows in a list, which is followed by a larger gap
+  bool is_separator_enabled = false;
 
   qint64 RemainingTime() const;
   ETradeType TradeType() const;

@@ -88,7 +88,7 @@ struct UserDetailsResponseModel : BaseUserDetails {
   FIELD(AuctionBaseData, auctionBaseData)
   FIELD(QStringList, joined_guests)  // IDs of guest accounts that were merged into this account
 
-  bool isSubScrollTutorialDone = true;  // not part of the JSON
+  bool isSubScrollTutorialDone = true;
 
   QString UserName() const { return first_name + " " + last_name; }
 };
