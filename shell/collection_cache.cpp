@@ -154,8 +154,8 @@ void CollectionCache::GetCollection(const QString& albumId, Callback<> callback)
   });
 }
 
-// Deletes the cache file and reloads the collections. If there was no file, reloading is unnecessary: a
-// pending GetCollection() starts over, and the next one asks the server anyway.
+// Deletes the cache file. If there was one, also reloads the collections. Otherwise, they are being loaded
+// already, or will be when a screen needs them.
 void CollectionCache::UpdateCollectionDataInLocal() {
   const bool isCached = QFile::exists(CollectionsCachePath("all"));
   DropFile();

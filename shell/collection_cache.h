@@ -19,7 +19,7 @@ class CollectionCache {
   Event<> OnCounterPercentage;  // the collections or the user's card counts have changed
   Event<> OnAlbumGrew;          // the user has cards that they didn't have before
 
-  const NewGroup* Group(const QString& id) const;  // nullptr if unknown
+  const NewGroup* Group(const QString& id) const;  // nullptr if there is no sub-collection with this ID
   int Owned(const QString& group) const;
   // Returns how many cards of a sub-collection the user has, and which of its rewards can be claimed or have
   // been claimed.
@@ -30,9 +30,9 @@ class CollectionCache {
   void ReloadCounts(Callback<> callback = {});
   void ReloadCountsIfOutdated();
 
-  // After a failure, passes the albums that were loaded before, or nullptr if there are none.
+  // On failure, the callback gets the previously loaded albums, or nullptr if there are none.
   void GetAlbum(Callback<const std::vector<Album>*> callback);
-  // Passes nullptr after a failure.
+  // On failure, the callback gets nullptr.
   void GetFriendAlbum(const QString& userId, Callback<const std::vector<Album>*> callback);
   // Loads the collections and sub-collections. Always calls back. After a failure, keeps the old lists.
   void GetCollection(const QString& albumId, Callback<> callback = {});
@@ -49,6 +49,7 @@ class CollectionCache {
 
   int deletions_ = 0;
   QHash<QString, GroupCounter> counters_;
-  // the user's `inv_cards_updated` when the counts were last requested; empty if they must be reloaded
+  // value of the user's `inv_cards_updated` timestamp when the counts were last requested; empty if the
+  // counts must be reloaded
   std::optional<qint64> countedFor_;
 };

@@ -17,7 +17,7 @@ class DailyReward : public QObject {
   explicit DailyReward(QObject* parent) : QObject(parent) {}
 
   void CallDailyBonusRemainingTimeAPI(Callback<> failed = {});
-  // Claims the daily coins. Passes nullptr after a failure.
+  // Claims the daily coins. On failure, the callback gets nullptr.
   void CallDailyBonusUpdateAPI(Callback<const DailyRewardsStatus*> callback);
 
   std::optional<DailyRewardsStatus> dailyRewardStatus;  // empty until first fetched or claimed

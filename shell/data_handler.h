@@ -20,8 +20,8 @@ class DataHandler : public QObject {
   void SetLocalUserDetails(const UserDetailsResponseModel& user);
   Event<> OnUserDetails;  // a user record has arrived, possibly for a different user
 
-  // Reloads the user's record. After a failure, passes nullptr and keeps the old record. `isCoinsNeed` also
-  // requests the sign-up bonus offered to guests.
+  // Reloads the user's record. On failure, keeps the old record, and the callback gets nullptr. `isCoinsNeed`
+  // also requests the sign-up bonus offered to guests.
   void GetUpdatedUserDetails(bool isCoinsNeed, Callback<const UserDetailsResponseModel*> callback = {});
   void UpdateUserDetailsToServer(int onBoarding, int stepCount, const QString& source,
                                  Callback<bool> callback = {});
@@ -30,7 +30,7 @@ class DataHandler : public QObject {
   // is the source of the change, for analytics.
   const Score& AddLocalUserScore(CommonRewardType type, int value, const QString& screenType,
                                  bool isCoinsDeduction = false);
-  Event<CommonRewardType, int> OnScoreUpdate;  // kind of score, and its new total
+  Event<CommonRewardType, int> OnScoreUpdate;  // type and new total of the score that has changed
 
   // A change in the coin balance, which the top bar animates.
   struct CoinMove {
@@ -39,7 +39,7 @@ class DataHandler : public QObject {
   };
   Event<const CoinMove&> OnCoinMove;
   Event<> OnXPMove;
-  Event<const QColor&> OnLevelUp;  // color of the completed level
+  Event<const QColor&> OnLevelUp;  // the user has reached a new level; passes the color of the previous one
 
   // Returns nullptr for an unknown level. Levels start at 1.
   const LevelsDetail* GetLevelInfo(int level) const;
@@ -47,7 +47,7 @@ class DataHandler : public QObject {
   void CheckForLevelUp();
   std::vector<LevelsDetail> levelDetails;
 
-  // Loads the home screen's activities. Passes an empty list after a failure.
+  // Loads the home screen's activities. On failure, the callback gets an empty list.
   void GetModules(Callback<const std::vector<Modules>&> callback);
   // Returns the loaded activities. First unlocks those that the user has claimed and, after the tutorial,
   // those available at the user's level.
@@ -56,8 +56,8 @@ class DataHandler : public QObject {
   bool OpenModulesByLevel();
   void ResetHomeModules();
 
-  // Passes the rewards for playing several days in a row, ordered by day, or an empty list after a failure.
-  // The list is cached until the server's date changes, because each new day extends the streak.
+  // Loads the rewards for playing several days in a row, ordered by day. On failure, the callback gets an
+  // empty list. The list is cached until the server's date changes, because each new day extends the streak.
   void OnStreakRewardAPI(Callback<const std::vector<StreakDailyRewardModel>&> callback);
   void ForgetStreakRewards() { streakRewards_.clear(); }
   static qint64 ServerDay();

@@ -3,7 +3,8 @@
 
 struct Modules;
 
-// Passes the activity with this ID, or nullptr if there is none. Loads the activities first if necessary.
+// Finds the activity with this ID, loading the activities first if necessary. The callback gets nullptr if
+// there is no such activity.
 void FindModule(int mod_id, Callback<const Modules*> found);
 
 // Tells the user which level unlocks the activity.

@@ -66,8 +66,9 @@ class GameManager : public QObject,
   // guests to sign up
   bool claimedFreePWPack = false, claimedFreeSleeves = false;
 
-  // These functions save the user's progress in the home screen's tutorial. They block the screen until the
-  // server replies, and pass true if the progress was saved.
+  // The first two functions save the user's progress in the home screen's tutorial. They block the screen
+  // until the server replies, and `ended` receives whether the progress was saved. The other two save the
+  // user's progress in a game's tutorial, without blocking the screen.
   void OnBoardingCollectionStep(int stepCount, Callback<bool> ended = {});
   void OnBoardingLastStep(int stepCount, Callback<bool> ended = {});
   void HotShotTutorialCompleted();
@@ -79,7 +80,9 @@ class GameManager : public QObject,
   void LogoutOrSignUp();
   // Deletes all data about the user from memory, because another user is about to sign in.
   void ForgetUser();
-  Event<> OnForget, OnLogout;  // OnForget: the user's data must be deleted; OnLogout: the user is logging out
+  // OnLogout is sent when the user logs out. OnForget is also sent when another user signs in; listeners must
+  // then delete the previous user's data.
+  Event<> OnForget, OnLogout;
   void OnPasswordChanged(const QString& message);
 
   // Reports the user's latest contest rank to analytics, unless it has already been reported.

@@ -133,7 +133,8 @@ void ImageFiles::GetProfilePic(const QString& url, bool isMyAccount, const QStri
   if (!IsAllowedPictureUrl(url)) return callback(Placeholder());
   // The user's own picture belongs in the folder that is deleted when they sign out.
   if (isMyAccount) return DownloadFile(url, config.ProfilePicsPath(), name, nullptr, OrPlaceholder(callback));
-  // The local file name includes the one in the URL, so a user's new picture isn't mistaken for the old one.
+  // The local file name includes the file name from the URL, so that a user's new picture isn't mistaken for
+  // the old one.
   DownloadFile(url, config.SocialImagesPath(), nickName + "_" + name, nullptr, OrPlaceholder(callback));
 }
 

@@ -12,8 +12,8 @@ class QQuickItem;
 // shows.
 class ImageFiles {
  public:
-  // Passes a null sprite if the file isn't saved yet and can't be downloaded. A spinner covers
-  // `spinnerParent` during the download.
+  // Downloads an image, unless it is already saved. If the download fails, the callback gets a null sprite. A
+  // spinner covers `spinnerParent` during the download.
   void DownloadFile(const QString& url, const QString& folder, const QString& fileName,
                     QQuickItem* spinnerParent = nullptr, Callback<const Sprite&> callback = {});
   void DownloadZipFile(const QString& url, const QString& folder, const QString& fileName,
@@ -26,7 +26,7 @@ class ImageFiles {
   // again for the next user.
   void DeleteProfilePics();
 
-  // Passes the user's profile picture, or a placeholder.
+  // Loads a user's profile picture. If there is none or it can't be loaded, the callback gets a placeholder.
   void GetProfilePic(const QString& url, bool isMyAccount, const QString& nickName,
                      Callback<const Sprite&> callback);
   void SetProfilePic(const QString& url, ESocialNetworkType provider, Callback<const Sprite&> callback);

@@ -19,8 +19,7 @@ struct AlertModel {
   QString imagePath;             // URL of a picture to download and show
   Sprite picture;                // picture to show if `imagePath` is empty or still downloading
   QString sign;                  // name of an icon to show
-  // The purchased item's picture on the screen below the alert. The purchase dialog's animation starts from
-  // there.
+  // For purchase dialogs: the item's picture on the screen below, where the dialog's animation starts.
   QPointer<Picture> subject;
   int count = 1;                 // how many copies of the purchased item to draw
   bool isTeamSelection = false;  // uses a large font

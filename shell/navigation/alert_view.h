@@ -13,7 +13,7 @@ class AlertView : public Node {
   Q_PROPERTY(QString descriptionText MEMBER descriptionText NOTIFY filled)
   Q_PROPERTY(QString leftButtonText MEMBER leftButtonText NOTIFY filled)  // empty if there is only one button
   Q_PROPERTY(QString rightButtonText MEMBER rightButtonText NOTIFY filled)
-  // The text is too long to fit without scrolling.
+  // whether the text is too long to fit without scrolling
   Q_PROPERTY(bool isScrolling MEMBER isScrolling NOTIFY filled)
   Q_PROPERTY(bool isAlignedLeft MEMBER isAlignedLeft NOTIFY filled)
   Q_PROPERTY(bool isLeftDefault MEMBER isLeftDefault NOTIFY filled)

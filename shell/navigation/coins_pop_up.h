@@ -8,7 +8,7 @@ class CoinsPopUp : public PopUpView {
   CoinsPopUp() : PopUpView(BackPriority::Shop) {}
   virtual void SetView(const QString& drivenFrom, const QString& section, Callback<bool> closed) = 0;
 
-  // not sent if the user cancels, or if they have paid and will get the coins later
+  // Not sent if the user cancels, or if they have paid but the coins haven't been credited yet.
   inline static Event<> OnPaymentFailed;
 };
 

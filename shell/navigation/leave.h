@@ -8,7 +8,7 @@
 bool IsUserInTutorial();
 
 // Returns whether the given part of the top or bottom bar is enabled. Tutorials and pack openings disable
-// both bars; screens can disable individual parts with CanUse().
+// both bars; screens can disable individual parts by overriding ScreenRules::CanUse().
 bool IsBarPartEnabled(BarPart part);
 
 // Leaves the current screens by calling `go`. If one of them asks for confirmation (see
@@ -22,5 +22,6 @@ void LeaveSubScreens(std::function<void()> go);
 // question if the text is blank or `part` only opens a pop-up.
 LeaveQuestion AskToDiscard(BarPart part, const QString& text);
 
-// Like Confirm(), but also pauses the screens below until the alert is closed.
+// Asks the user to confirm something, like Confirm(), but also pauses the screens below the alert until it is
+// closed.
 void ConfirmOverScreen(const QString& title, const QString& text, const QStringList& buttons, Callback<> yes);

@@ -35,11 +35,11 @@ void NavigationController::CreateMainScreen(const QString& path, QQuickItem* par
   FillParent(currentView_, parent);
   currentView_->OnOpened(SceneController::Get()->Data->data);
   ReloadUser();
-  Frames::Next(currentView_, [delay] {});  // keep the transition on the screen until OnFirstActive() has run
+  // keep the transition on the screen until the main screen's OnFirstActive() has run
+  Frames::Next(currentView_, [delay] {});
 }
 
-// Reloads the user's profile data. The main screen starts with the cached data, and is updated when
-// OnUserDetails is sent.
+// Reloads the user's record. Until the new record arrives, the main screen uses the cached one.
 void NavigationController::ReloadUser() {
   const auto answered = [this](const UserDetailsResponseModel*) {
     if (!MyRecord()) ShowNetworkAlert("RELOAD", {currentView_, [this](bool) { ReloadUser(); }});
@@ -95,7 +95,7 @@ void NavigationController::ReturnToMainScreen() {
   currentView_->OnRemoveLastSubView();
 }
 
-// Removes sub-screens that have destroyed themselves from the top of the stack.
+// Pops sub-screens that have already been destroyed off the stack.
 void NavigationController::RemoveDestroyedSubviews() {
   while (!subScreens_.isEmpty() && !subScreens_.last()) subScreens_.removeLast();
 }

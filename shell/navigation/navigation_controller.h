@@ -18,7 +18,7 @@ class NavigationController : public QObject {
   void DismissAllSubviews(const QVariant& data);
   // Destroys all sub-screens without notifying the main screen.
   void DropSubviews();
-  void LogoutViews();  // doesn't destroy the screens; unloading the scene does
+  void LogoutViews();  // clears the stack without destroying the screens; unloading the scene destroys them
 
   ScreenId GetCurrentScreenID() const { return screenId_; }
   int GetSubviewCount() const { return int(subScreens_.size()); }

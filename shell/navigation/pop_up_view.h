@@ -11,7 +11,7 @@ class PopUpView : public BaseView, public BackHandler {
  public:
   explicit PopUpView(BackPriority priority = BackPriority::PopUp) : BackHandler(priority) {}
 
-  // Returns nullptr while the scene is changing.
+  // Opens the pop-up whose QML template is at `path`. Returns nullptr while the scene is changing.
   template <class T = PopUpView>
   static T* Open(const QString& path) {
     T* view = Canvas() ? Templates::Create<T>(path, Canvas()) : nullptr;

@@ -32,7 +32,7 @@ class ScreenRules {
   // Called with true when something covers the screen, and with false when nothing covers it anymore. For
   // example, the card hunt pauses while it is covered.
   virtual void SetCovered(bool /*covered*/) {}
-  // Called when the user goes back after the topmost sub-screen has destroyed itself. Return true to skip the
-  // default back action.
+  // Called on the main screen when the user goes back, if the topmost sub-screen has already destroyed
+  // itself. Return true to skip the default back action.
   virtual bool OnSubviewDestroyed() { return false; }
 };

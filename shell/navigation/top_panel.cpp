@@ -119,8 +119,8 @@ void TopPanel::SetNoticationCount() {
   APIHandler::GetInstance()->GetNotificationsCount(Me().user_id,
                                                    {this, [this](bool success, int count) {
                                                       if (!success) return;
-                                                      // The new notification may be about an accepted trade,
-                                                      // which changes the user's record.
+                                                      // Reload the user's record, because the new
+                                                      // notification may be about an accepted trade.
                                                       if (unreadCount_ >= 0 && count > unreadCount_)
                                                         Data()->GetUpdatedUserDetails(true);
                                                       unreadCount_ = count;

@@ -2,7 +2,7 @@
 #include "engine/node.h"
 #include "shell/navigation/hold.h"
 
-// A tutorial that is shown only once. Each feature's tutorial calls its own function to close, which stores
+// A tutorial that is shown only once. Each feature has its own function that closes its tutorial and saves
 // that the user has seen it.
 class TutorialScreenScroll : public Node {
   Q_OBJECT

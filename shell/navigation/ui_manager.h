@@ -23,10 +23,12 @@ class UIManager : public QObject {
     UINatigationController->LoadScreen(id, fullPath, parent, topPanel);
   }
   // Opens a sub-screen on top of the main screen. Hides the previous sub-screen unless `canDisbleParent` is
-  // false. If `indexFromLast` is 2, the new sub-screen leaves the main screen's tabs visible (see
-  // BaseView::belowTabs) or, if there are no tabs, is stacked behind the main screen's last child. To let
-  // other modules open a sub-screen, wrap this call in a static function such as
-  // OtherUserProfileView::Open().
+  // false.
+  //
+  // By default, the sub-screen covers the whole main screen. If `indexFromLast` is 2, the main screen's tabs
+  // stay visible. If there are no tabs, the sub-screen is then stacked behind the main screen's last child.
+  //
+  // To let other modules open a sub-screen, wrap this call in a static function of the sub-screen's class.
   template <class T = BaseView>
   T* CreateSubScreen(const QString& fullPath, int indexFromLast = 0, bool canDisbleParent = true) {
     return qobject_cast<T*>(UINatigationController->LoadSubScreen(fullPath, indexFromLast, canDisbleParent));
