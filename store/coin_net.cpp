@@ -10,8 +10,8 @@
 namespace {
 
 constexpr double kWidth = 1000, kHeight = 950;        // size of the whole picture
-constexpr double kHalfWidth = 400, kNetHeight = 560;  // half the width and the full height of the net
-// half the height of the rim, which looks like an ellipse because it's seen at an angle
+constexpr double kHalfWidth = 400, kNetHeight = 560;  // radius of the rim, and height of the net
+// vertical radius of the rim, which looks like an ellipse because it's seen at an angle
 constexpr double kTilt = 78;
 constexpr QPointF kRim{kWidth / 2, 330};  // center of the rim
 
@@ -20,7 +20,7 @@ double HalfWidthAt(double depth) {
   return kHalfWidth * (1 - 0.16 * std::sin(depth * M_PI)) * std::sqrt(1 - std::pow(depth, 3.2) * 0.988);
 }
 
-// Returns the crossed cords on the far or near side of the net.
+// Returns the mesh on the far or near side of the net.
 QPainterPath Cords(bool isFar) {
   constexpr int kRows = 28, kKnots = 11;
   QPainterPath cords;

@@ -7,7 +7,7 @@ class OfferwallView : public GeneralBase {
   Q_OBJECT
   QML_ELEMENT
   PART(Button, claimButton)
-  PART(QQuickItem, net)  // the net that holds the unclaimed coins
+  PART(QQuickItem, net)  // a picture of a basketball net filled with the unclaimed coins
   // Number of coins earned but not yet claimed, as of the last time the user record was loaded.
   Q_PROPERTY(int coins READ Coins NOTIFY changed)
  public:
@@ -27,6 +27,6 @@ class OfferwallView : public GeneralBase {
   void ConfirmClaim();
   void Claim(int balance);
 
-  // timer that runs while the server may still be crediting the coins for the last offer
+  // timer that reloads the user record once the server has had time to credit the coins just earned
   Frames::Id counting_ = 0;
 };

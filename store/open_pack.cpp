@@ -13,8 +13,9 @@ namespace {
 
 constexpr double kImageTimeout = 5;
 
-// The deleter for a shared PackOpening. It runs when neither the image download nor the animation uses the
-// object anymore, so `ended` is called exactly once, however the animation ends.
+// Custom deleter for a shared PackOpening. It runs once both the image download and the animation have
+// released the object. This ensures that `ended` is called exactly once, even if the animation is
+// interrupted.
 void End(const PackOpening* opening) {
   GameManager* game = GameManager::GetInstance();
   // Deferred, because this may run while the scene is being destroyed.
@@ -29,7 +30,7 @@ void End(const PackOpening* opening) {
   delete opening;
 }
 
-// Waits for the pack's images, then starts the animation.
+// Starts the animation once the pack's images have loaded, or after a timeout.
 struct ImageDownload {
   std::shared_ptr<const PackOpening> opening;  // `nullptr` once the animation has started
   QPointer<SceneHandler> scene;

@@ -8,8 +8,8 @@
 #include "shell/ui/card_face.h"
 
 // One of the five cards that are visible while a pack is being opened. Place 0 is in front, 1 and 3 are
-// behind it on the left, 2 and 4 on the right. After a card is swiped away, its item is reused for a later
-// card from the pack.
+// behind it on the left, 2 and 4 on the right. After the user swipes a card away, its view is reused for a
+// later card from the pack.
 class StoreCardView : public Node {
   Q_OBJECT
   QML_ELEMENT

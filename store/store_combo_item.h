@@ -14,8 +14,8 @@ class StoreComboItem : public FlipCell {
   // number and kind of covers, such as "5 SLEEVES"
   Q_PROPERTY(QString cardCountText READ CountText NOTIFY changed)
   Q_PROPERTY(QString priceText READ PriceText NOTIFY changed)
-  // Says that the user can't afford the covers. Empty until the user has closed the coins pop-up without
-  // buying enough coins.
+  // Error message shown if the user still can't afford the covers after closing the coins pop-up; otherwise
+  // empty.
   Q_PROPERTY(QString popupText READ PopupText NOTIFY changed)
   Q_PROPERTY(QString longDescriptionText READ Description NOTIFY changed)
  public:

@@ -11,6 +11,6 @@ struct DealPurchase {
   int vipHours = 0;
   QString source;  // where the deal was offered, for analytics
 
-  // Calls `sold` only if the purchase succeeds, with the number of these deals that were in stock before it.
+  // If the purchase succeeds, calls `sold` with the number of deals that were in stock before it.
   void Start(Callback<int> sold) const;
 };

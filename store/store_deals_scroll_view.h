@@ -12,10 +12,10 @@ class StoreDealsScrollView : public StorePage {
   PART(Label, wipText)  // shown if there are no deals
  public:
   void SetData(const QString& drivenFrom, const Others& deepLink) override;
-  // Removes a deal that can't be bought again.
+  // Removes a deal that was a one-time offer or has sold out.
   void Refresh(const StoreDealData& deal);
-  // Removes expired deals and reloads the list, because new deals may have replaced them, possibly with the
-  // same IDs.
+  // Removes expired deals and reloads the list, because the server may have replaced them with new deals,
+  // possibly with the same IDs.
   void ReplaceExpiredDeals();
 
   QString drivenFrom;  // where the user came from, for analytics

@@ -121,8 +121,8 @@ void StorePackAnimationHandler::OnPackUnlockAnimationFinished() {
   opening_->isSeen = true;
   reveal_.Stop();
   emit changed();
-  // Stays invisible for a moment before it's destroyed, because Qt Quick 3D may still be rendering it on
-  // another thread.
+  // After fading out, wait a moment before destroying the view, because Qt Quick 3D may still be rendering it
+  // on another thread.
   Tween::Sequence(this).Then(Tween::Fade(this, 0, 0.3)).Then(Tween::Wait(0.05)).Then([this] {
     Destroy(this);
   });

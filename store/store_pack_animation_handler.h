@@ -10,8 +10,8 @@
 #include "store/store_card_view.h"
 
 // The animation for opening a pack: its top strip is cut off, the cards come out, and the user swipes through
-// them. The animation clips call the methods that start the next step. These calls may come late or twice, so
-// the methods check whether the step is still due.
+// them. Callbacks from the animation clips start each step. They may arrive late or twice, so each callback
+// checks whether its step is still due.
 class StorePackAnimationHandler : public BaseView, public BackHandler {
   Q_OBJECT
   QML_ELEMENT
@@ -35,7 +35,7 @@ class StorePackAnimationHandler : public BaseView, public BackHandler {
 
  public:
   StorePackAnimationHandler() : BackHandler(BackPriority::Busy) {}
-  // Keeps `opening` alive until the animation is over.
+  // Plays the animation on top of the current screen. Keeps `opening` alive until the animation is over.
   static void Play(const std::shared_ptr<const PackOpening>& opening, const Sprite& bottom,
                    const Sprite& top);
 

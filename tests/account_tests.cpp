@@ -35,7 +35,8 @@ void OpenSignUpForm(Phone& phone) {
   GameManager* game = GameManager::GetInstance();
   game->OnBoardingLastStep(9);
   phone.Wait(2);
-  game->dataHandler->GetUpdatedUserDetails(false);  // reloads the user's record, as a purchase would
+  // reloading the user record must not reset the sign-up bonus
+  game->dataHandler->GetUpdatedUserDetails(false);
   phone.Wait(1);
   game->CreateOnboardingAlert();
   phone.Sees("1000 TOLM COINS").Tap("SIGN UP").Sees("Re-enter password").Wait(3);
@@ -189,7 +190,7 @@ TEST(Account, ChecksEmailAddressesAndPasswords) {
 
 TEST(Account, GuestsCanSignUpAndContinueOnAnotherDevice) {
   Phone phone(false);
-  // the avatars must load even if the first download is damaged
+  // the avatars must load even if the first download is corrupted
   phone.Server().BreakOnce("GET /pictures/avatars.zip", Fault::Nonsense);
   phone.Start();
   OpenSignUpForm(phone);
@@ -278,7 +279,9 @@ TEST(Account, UsersCanSignInWithFacebookGoogleOrApple) {
     const char* name;
   } services[] = {{"FACEBOOK", &SignInPanel::OnFBLogin, "Alex"},
                   {"GOOGLE", &SignInPanel::OnGPlusLogin, "Sam"},
-                  {"APPLE", &SignInPanel::OnAppleLogin, "Kim"}};  // the APPLE button is hidden on this device
+                  // the APPLE button is hidden on this device, so the test calls the buttons' handlers
+                  // directly
+                  {"APPLE", &SignInPanel::OnAppleLogin, "Kim"}};
   Phone phone;
   for (const auto& service : services) {
     phone.Take(service.button).Tap("EXISTING USER").Sees("LOGIN");
@@ -396,14 +399,14 @@ TEST(Account, StartingAndSigningInWorkAgainAfterErrors) {
   server.EndFaults();
   phone.Tap("OK").Tap("COMETS").Tap("CONFIRM").EndTour();
 
-  // The session has expired, signing in again fails, and the user closes the alert.
+  // The session has expired, signing in again fails, and the user closes the alert. They must stay signed in.
   server.WithDatabase([](Database& db) { db.Run("delete from session"); });
   server.BreakOnce("POST /sign-in/login", Fault::Disconnect);
   phone.Tap("STORE").Sees("RELOAD").Wait(1).Back().Sees("PLAY NOW");
   EXPECT_TRUE(GameManager::GetInstance()->IsTokenAvailable());
 
-  // If the session file is damaged, the guest's saved key still works. Without the key, the user starts over
-  // at the landing screen.
+  // If the session file is corrupted, the guest's saved key still works. Without the key, the user starts
+  // over at the landing screen.
   phone.Quit();
   Files::Write(session, "rubbish");
   phone.Start().Sees("HOME").Quit();
@@ -411,7 +414,8 @@ TEST(Account, StartingAndSigningInWorkAgainAfterErrors) {
   QFile::remove(guest);
   phone.Start().Tap("EXISTING USER");
 
-  // Signing in works, but the user's record can't be loaded.
+  // Signing in fails three times: the password is wrong, the connection is lost, and the user record can't be
+  // loaded.
   phone.Type("Email", "demo@example.com")
       .Type("Password", "wrong")
       .Tap("LOGIN")

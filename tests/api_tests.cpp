@@ -40,7 +40,8 @@ class Api : public testing::Test {
     api = game.emplace().apiHandler;
   }
 
-  // Runs the event loop until all background work is done, or the server leaves a request unanswered.
+  // Runs the event loop until all background work is done. Returns early if a request hangs, and after five
+  // seconds at the latest.
   void Settle() {
     Frames::Step(16);
     QElapsedTimer waited;
@@ -345,7 +346,7 @@ TEST_F(Api, SavesTheSessionEncrypted) {
   EXPECT_EQ(api->GetAuthToken(), "t0ken");
   EXPECT_EQ(FileEncryptor::ReadRecord<TokenModel>(path)->eLoginType, ELoginType::Guest);
 
-  // A damaged session file is treated as if it were missing.
+  // A corrupted session file is treated as if it were missing.
   Files::Write(path, "nonsense");
   Start();
   EXPECT_EQ(api->GetAuthToken(), "");
@@ -371,7 +372,7 @@ TEST_F(Api, DownloadsAnImageOnlyOnce) {
   EXPECT_GT(width(), 0);
   EXPECT_GT(width(), 0);
   EXPECT_EQ(server.Requests().size(), 1);
-  Files::Write(path, "half a pict");  // the file is damaged, so it must be downloaded again
+  Files::Write(path, "half a pict");  // the file is corrupted, so it must be downloaded again
   EXPECT_GT(width(), 0);
   EXPECT_EQ(server.Requests().size(), 2);
 

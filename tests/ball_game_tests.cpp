@@ -183,7 +183,8 @@ TEST(BallGame, BoughtTurnsCanBeFinishedAfterARestart) {
   user.Throw(QList<bool>(6, false) << true);
   user.phone.Sees("3 OF 10").Tap("CLAIM").Sees("YOUR REWARDS").Tap("DONE").Sees("BUY TURNS");
   user.HasSettled();
-  // The end of the previous game must not reset the first ball of the next one.
+  // The previous game's timer for the next ball must not reset the new game's first ball while it's in the
+  // air.
   user.phone.Tap("BUY TURNS").Tap("PROCEED").Tap("PLAY").Wait(0.1).Swipe("ball", {0, 338}).Wait(4);
   EXPECT_EQ(user.ReportedShots(), 1);
 }

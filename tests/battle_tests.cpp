@@ -25,7 +25,8 @@ std::vector<Card> HandOf(const QString& user, int strength) {
   return cards;
 }
 
-// Both sides of a battle between two users, connected by a simulation of the server's battle room.
+// Both sides of a battle between two users, connected by a simulation of the server's battle room. The master
+// is the side that reports each round to the server; the other side is the guest.
 struct BothSides {
   Battle master{Role::Master, [] { return 0.5; }}, guest{Role::Guest, [] { return 0.5; }};
   std::vector<BattleAtt> reports;
@@ -37,8 +38,8 @@ struct BothSides {
     guest.Deal(HandOf("b", 40), HandOf("a", 50));
   }
   void Deliver() {
-    // Delivers the master's messages again at the end, because the guest's card can make the master report
-    // the round.
+    // Process the master's messages twice, because a card played by the guest can make the master report the
+    // round.
     for (Battle* from : {&master, &guest, &master}) {
       Battle& to = from == &master ? guest : master;
       for (const Battle::Outgoing& message : from->TakeOutgoing()) {

@@ -125,7 +125,8 @@ TEST(MysteryBoxBoard, ExtraTapsOnABoxDoNotAnswerTheFoulDialog) {
     const QString foul = boxes.Find(true);
     const QRectF boxesArea = bounds("box 1") | bounds("box 2") | bounds("box 3") | bounds("box 4");
     phone.Tap(foul).Sees("FOUL!").Wait(1).Picture(QString("foul-%1").arg(size.height()));
-    // the QUIT button is in the same row as the PAY button, so it's below the boxes, too
+    // The PAY and QUIT buttons share a row. It must be below the boxes, so that an extra tap on a box can't
+    // hit a button.
     EXPECT_GT(bounds("pay").top(), boxesArea.bottom());
     EXPECT_TRUE(phone.GetHand().CanTap("QUIT"));
   }

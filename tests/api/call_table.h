@@ -5,7 +5,7 @@
 
 #include "api/api_handler.h"
 
-// Converts to the callback type of any call. Counts how often it is called, and stores whether the call
+// A callback that can be passed to any API call. Records how often it was invoked, and whether the API call
 // succeeded.
 struct AnyCallback {
   struct Result {

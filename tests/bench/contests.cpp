@@ -7,7 +7,7 @@
 #include "shell/navigation/ui_manager.h"
 #include "tests/bench/phone_window.h"
 
-// The team builder's ring of positions turns step by step. At each position, a new card flies into the team
+// The team builder's carousel moves from position to position. At each one, a new card flies into the team
 // and the previous one flies out.
 BENCH("frame time in the team builder while cards fly, 99th percentile", "ms", 0) {
   PhoneWindow phone;

@@ -162,7 +162,7 @@ BENCH("CPU usage while the home screen is idle", "% of a core", 2) {
   return 100 * (ProcessCpuTime() - before) / 5000;
 }
 
-// One banner is always moving, and the tabs switch as fast as a user can tap them.
+// Scrolls through the banners while switching between the ACTIVITIES and REWARDS tabs.
 BENCH("frame time when the rewards and a banner move, 99th percentile", "ms", 0) {
   const Home home;
   auto* screen = qobject_cast<HomeView*>(UIManager::Instance()->CurrentView());

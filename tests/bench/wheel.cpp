@@ -6,7 +6,8 @@ namespace {
 struct SpinningUser : PlayedApp {
   SpinningUser()
       : PlayedApp(SceneType::HomeScene, {"update user set spins = 1000 where id = ?",
-                                         // without recorded activities, the app doesn't announce any badges
+                                         // prevents new badges, whose full-screen celebration would cover the
+                                         // wheel
                                          "delete from done where user = ?"}) {
     Tap("CLAIM");  // claims the daily streak's reward
     hand.Wait(3);
