@@ -18,7 +18,7 @@ void Videolaunch::OnFirstActive() {
   Permissions::AskAtLaunch({this, [this] { StartGame(); }});
 }
 
-// The permission callback may run late or twice, but the app must start only once.
+// The permission callback may run more than once, but the app must start only once.
 void Videolaunch::StartGame() {
   if (std::exchange(isStarted_, true)) return;
   GameManager* game = GameManager::GetInstance();

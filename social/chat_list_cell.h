@@ -13,7 +13,7 @@ struct RecentChat {
   ChatModel last;  // the latest message from either user
 };
 
-// Shows a private chat: the partner, the latest message and the number of unread messages.
+// Shows a private chat: the other user, the latest message and the number of unread messages.
 class ChatListCell : public TableViewCell {
   Q_OBJECT
   QML_ELEMENT

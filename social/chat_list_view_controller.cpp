@@ -9,8 +9,8 @@
 
 static ChatController* Chats() { return Chat::chatController; }
 
-// Returns the private chats that match the search, each with its latest message. Leaves out partners with
-// whom the user has only discussed trades.
+// Returns the private chats with users whose nickname contains the search text, each with its latest message.
+// Leaves out users with whom the current user has only discussed trades.
 std::vector<RecentChat> ChatListViewController::RecentChats() const {
   std::vector<RecentChat> chats;
   const QString name = searchInputField->Text().trimmed();

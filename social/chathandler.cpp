@@ -44,8 +44,8 @@ void Chathandler::OnCreated() {
   };
 }
 
-// If the partner hasn't replied by the time the user leaves a private chat, sends them a push notification
-// with the user's last message.
+// If the user leaves a private chat before the other user has replied, sends the other user a push
+// notification with the user's last message.
 void Chathandler::OnDestroyed() {
   if (partnerPicture && !lastMessage.isEmpty() && !didReceiveAnymessage) SendPush();
 }

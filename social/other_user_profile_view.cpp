@@ -80,8 +80,8 @@ void OtherUserProfileView::SetStatus(SocialFriendType type) {
   }
 }
 
-// The showcase request needs the other user's level, so this loads their record first. If that fails and the
-// caller provided no record, the list shows its RELOAD button.
+// The showcase request needs the other user's level, so their record is loaded first. If that fails, the
+// record passed to Open() is used. If there is none, the list shows its RELOAD button.
 void OtherUserProfileView::ShowcaseButtonAction() {
   showcaseTable->Load([this](const ShowcaseTableView::Page& page) {
     if (isUpToDate) return GetShowcase(page);

@@ -62,7 +62,7 @@ class OtherUserProfileView : public BaseView {
 
   QString user_id;
   std::optional<UserDetailsResponseModel> _model;
-  bool isUpToDate = false;  // false while `_model` is the caller's record, which may be outdated
+  bool isUpToDate = false;  // false while `_model` is the record passed to Open(), which may be outdated
   SocialFriendType _type = SocialFriendType::None;
   Callback<bool> followButtonAction;
   GridAdapter<Card, SmallCardCell> cards;

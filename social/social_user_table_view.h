@@ -11,7 +11,8 @@ class SocialUserTableView : public Node {
   PART(TableView, newTableView)
   PART(InputField, searchInputField)
   PART(QQuickItem, nodata)
-  Q_PROPERTY(int currentTab MEMBER currentTab NOTIFY changed)  // selects the list; 0 to 3, as in SocialTab
+  // which users to list; 0: all, 1: friends, 2: followers, 3: followed users
+  Q_PROPERTY(int currentTab MEMBER currentTab NOTIFY changed)
   // true while the list's tab is selected, even if another view covers it
   Q_PROPERTY(bool isOpen MEMBER isOpen NOTIFY openChanged)
   // The number of users on all pages, regardless of the search; -1 if unknown.

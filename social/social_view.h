@@ -7,7 +7,7 @@
 class SocialView : public GeneralBase {
   Q_OBJECT
   QML_ELEMENT
-  PART(TabBarAnimationHandler, tabBarAnimationHandler)  // the tabs are in the same order as in SocialTab
+  PART(TabBarAnimationHandler, tabBarAnimationHandler)  // its tabs must be in the order of the SocialTab enum
   // number of private chats with unread messages
   Q_PROPERTY(int unreadMessageCount MEMBER unreadMessageCount NOTIFY changed)
   // true until the user opens the chat guidelines

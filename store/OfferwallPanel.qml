@@ -40,7 +40,7 @@ OfferwallView {
         width: height / 0.95
         anchors.horizontalCenter: parent.horizontalCenter
       }
-      // In front of the net, so that the coins seem to fall from behind these panels.
+      // Drawn in front of the net, so that the coins falling into it seem to come from behind these panels.
       Row {
         x: Theme.margin
         y: 254

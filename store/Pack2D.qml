@@ -7,10 +7,10 @@ Item {
   id: pack
   property sprite bottomArt
   property sprite topArt
-  property real tear: 0  // 0 to 1: first the strip comes off, then it flies away
-  property real shake: 0  // -1 to 1: how far the shaking pack has moved to the left or right
+  property real tear: 0  // 0: closed, 0.5: the top strip is off, 1: the strip has flown away
+  property real shake: 0  // horizontal offset while shaking, from -1 (left) to 1 (right)
   property real turn: 0  // rotation around the vertical axis, in degrees
-  property real squeeze: 0  // 0 to 1: the pack sinks and disappears
+  property real squeeze: 0  // 0: normal, 1: the pack has sunk and disappeared
   readonly property real cut: height * 60 / 560
   readonly property real flight: Math.max(0, tear * 2 - 1)
 

@@ -8,10 +8,10 @@ Item {
   id: pack
   property alias bottomArt: bottom.sprite  // image of the pack below the strip
   property alias topArt: top.sprite  // image of the strip
-  property real tear: 0  // 0 to 1: first the strip comes off, starting on the left, then it flies away
-  property real shake: 0  // -1 to 1: how far the shaking pack has moved to the left or right
+  property real tear: 0  // 0: closed, 0.5: the top strip is off, 1: the strip has flown away
+  property real shake: 0  // horizontal offset while shaking, from -1 (left) to 1 (right)
   property real turn: 0  // rotation around the vertical axis, in degrees
-  property real squeeze: 0  // 0 to 1: the pack sinks and disappears
+  property real squeeze: 0  // 0: normal, 1: the pack has sunk and disappeared
   readonly property real cut: Math.min(1, tear * 2) * 1.1
   readonly property real flight: Math.max(0, tear * 2 - 1)
   readonly property real seam: 0.893  // lower edge of the strip, as a fraction of the pack's height

@@ -1,8 +1,8 @@
 import QtQuick
 import QtQuick3D
 
-// A 3D view that stays sharp when the canvas is scaled. Qt renders a View3D at its unscaled size, so the
-// View3D gets its final size in the window, and its scale cancels out the canvas's scale.
+// A 3D view that stays sharp when the app is scaled to fit the window. Qt renders a View3D at its unscaled
+// size, so the View3D gets the size that it has on screen, and its own scale cancels out the app's.
 Item {
   id: root
   default property alias items: view.data

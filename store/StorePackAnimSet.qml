@@ -80,7 +80,7 @@ StorePackAnimationHandler {
   Loader {
     id: pack
     property real tear: 0
-    property real shakeStrength: 0  // 0: the pack is still, 1: it shakes as hard as it can
+    property real shakeStrength: 0  // 0 to 1
     property real turn: 0
     property real squeeze: 0
     readonly property real shake: Math.sin(shakeStrength * 16 * Math.PI) * shakeStrength

@@ -1,13 +1,14 @@
 #pragma once
 #include "shell/ui/drawing.h"
 
-// Paints a clear card sleeve or hard cover. See Cover.qml.
+// Paints the card sleeve or hard cover for Cover.qml.
 class CoverBase : public Drawing {
   Q_OBJECT
   QML_ELEMENT
   Q_PROPERTY(bool isHard MEMBER isHard_ NOTIFY changed)
-  Q_PROPERTY(double light MEMBER light_ NOTIFY changed)  // 0: normal, 1: fully lit, ready to catch a card
-  Q_PROPERTY(double tint MEMBER tint_ NOTIFY changed)    // how strongly the cover tints the card, 0 to 1
+  // brightness, from 0 (normal) to 1 (ready to catch a card)
+  Q_PROPERTY(double light MEMBER light_ NOTIFY changed)
+  Q_PROPERTY(double tint MEMBER tint_ NOTIFY changed)  // how strongly the cover tints the card, 0 to 1
   Q_PROPERTY(bool isOnWhite MEMBER isOnWhite_ NOTIFY changed)
  public:
   using Drawing::Drawing;

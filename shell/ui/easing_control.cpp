@@ -5,7 +5,7 @@ EasingControl::EasingControl(QQuickItem* target) : QObject(target), target_(targ
 }
 
 void EasingControl::SetPlayState(PlayState state) {
-  if (!target_->isVisible()) {  // resumes when the item becomes visible
+  if (!target_->isVisible()) {  // postpone the change until the item becomes visible
     Frames::Stop(ticker_);
     playState_ = Paused;
     previousPlayState_ = state;

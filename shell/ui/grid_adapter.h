@@ -100,7 +100,7 @@ class GridAdapter {
     Next();
   }
 
-  // Starts with a first page that the caller has already loaded.
+  // Like Restart(), but with a first page that the caller has already loaded.
   void Begin(const Records& firstPage, bool isMore) {
     ResetPaging();
     AddPage(firstPage, isMore);
@@ -219,7 +219,8 @@ class GridAdapter {
   QPointer<TableView> table_;
   QPointer<QQuickItem> emptyState_;
   int request_ = 0, page_ = 0;
-  int loadedCount_ = 0, pageSize_ = 1;  // number of items after the last page arrived, and that page's size
+  // number of items after the latest page was added, and number of records in that page
+  int loadedCount_ = 0, pageSize_ = 1;
   bool isFetching_ = false, isComplete_ = false, hasFailed_ = false;
   std::optional<Record> last_;
   // row keys at the last update, for detecting which row was added or removed

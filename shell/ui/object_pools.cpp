@@ -111,7 +111,7 @@ void IntKeyedPooler::EnqueueByKey(int number) {
 
 void IntKeyedPooler::Enqueue(Poolable* object) {
   if (!object) return;
-  Register();  // without a pool, Enqueue() wouldn't hide the object
+  Register();  // creates the pool if it's missing; otherwise, the object would stay visible
   if (willEnqueue) willEnqueue(object);
   ObjectPoolController::Enqueue(object);
 }

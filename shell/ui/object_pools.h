@@ -20,7 +20,8 @@ class Poolable : public Node {
 // hidden, but keep their last parent and are destroyed with it.
 class ObjectPoolController {
  public:
-  // Returns false and does nothing if there is already a pool for this key.
+  // Creates a pool that keeps up to `maxCount` unused objects. Returns false and does nothing if there is
+  // already a pool for this key.
   static bool AddEntry(const QString& key, const QString& templatePath, int prepopulate, int maxCount);
   static void ClearEntry(const QString& key);
   static void Prepare(const QString& key);  // adds a new object to the pool
@@ -30,7 +31,8 @@ class ObjectPoolController {
   static Poolable* Dequeue(const QString& key);
 };
 
-// Takes objects from a pool and tracks them by number. Poolers with the same key share one pool.
+// Takes objects from a pool and tracks them by a number, such as the index of a list entry. Poolers with the
+// same key share one pool.
 class IntKeyedPooler {
  public:
   IntKeyedPooler() = default;
@@ -48,7 +50,7 @@ class IntKeyedPooler {
   void UnRegister();
   void Prepare();  // adds a new object to the pool
 
-  // returns the same object for the same number until that object is back in the pool
+  // Returns the object in use for this number. If there is none, takes one from the pool.
   Poolable* DequeueByKey(int number);
   void EnqueueByKey(int number);
   void Enqueue(Poolable* object);

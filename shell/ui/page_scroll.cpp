@@ -73,8 +73,8 @@ void PageScroll::Arrange() {
 }
 
 void PageScroll::wheelEvent(QWheelEvent* event) {
-  // An endless strip has no end at which it would pass on wheel events, so it always leaves vertical
-  // scrolling to the surrounding view.
+  // Leave vertical scrolling to the surrounding view. An endless strip would otherwise handle every wheel
+  // event, so the view could never scroll.
   const QPoint delta = event->angleDelta();
   if (first_ && qAbs(delta.x()) <= qAbs(delta.y())) return event->ignore();
   const int steps = first_ ? wheel_.StepsFrom(event, 1, 3) : wheel_.StepsFrom(event, currentPage_, count);

@@ -2,7 +2,7 @@
 #include "engine/scroll_view.h"
 #include "shell/ui/wheel_stepper.h"
 
-// A horizontal strip of pages that always comes to rest on one of them.
+// A horizontal strip of pages that snaps to a page at the end of each swipe.
 class PageScroll : public ScrollView {
   Q_OBJECT
   QML_NAMED_ELEMENT(PageScrollBase)
@@ -20,7 +20,7 @@ class PageScroll : public ScrollView {
   double speed = 15;     // speed of the animation to a page; higher is faster
 
   int CurrentPage() const { return currentPage_; }
-  // In an endless strip, an index past the last page leads to the first one.
+  // Scrolls to a page. In an endless strip, an index past the last page wraps around to the first one.
   Q_INVOKABLE void OnPageSelect(int index);
 
   // Turns the content's child items into an endless strip of pages, each as large as the view, and returns to
@@ -40,11 +40,11 @@ class PageScroll : public ScrollView {
   void Arrange();
 
   int currentPage_ = 0;
-  // Position of the first page, in pages. In an endless strip, this leaves room for another full set of pages
-  // on each side. Otherwise, it's 0.
+  // Number of page positions to the left of the first page. An endless strip has room for another full set of
+  // pages on each side, so it's the number of pages. Otherwise, it's 0.
   int first_ = 0;
-  // How many times the user has scrolled past the last page of an endless strip. While it's 0, they can't
-  // scroll back from the first page.
+  // How many times the user has wrapped around from the last page of an endless strip to the first, minus the
+  // times they went back. While it's 0, they can't scroll back from the first page.
   int rounds_ = 0;
   WheelStepper wheel_;
   Frames::Id glide_ = 0;

@@ -15,9 +15,9 @@ struct UniformSpacer {
   int CellWidth = 0, CellHeight = 0;
   int CellCount = 0;
   int FixedValue = 0;  // cells per row of a vertical grid, or per column of a horizontal one; 0 for a list
-  bool IsVertical = true;  // the list scrolls vertically
-  int Room = 0;            // empty space before the first cell and after the last one
-  int Lead = 0;            // extra length of the first cell of a list
+  bool IsVertical = true;
+  int Room = 0;  // empty space before the first cell and after the last one
+  int Lead = 0;  // extra length of the first cell of a list
 
   // Length of a cell along the scroll direction.
   int FixedLength() const { return IsVertical ? CellHeight : CellWidth; }

@@ -145,7 +145,8 @@ void TableView::Place(TableViewCell* cell, int index) {
   const int height = cellHeight + (index ? 0 : flow_.spacer.Lead);
   cell->setSize({isGrid || isHorizontal ? cellWidth : Content()->width(),
                  isGrid || !isHorizontal ? height : Content()->height()});
-  // Cells slide in and out at the right edge of a vertical list, or the bottom edge of a horizontal one.
+  // Added cells slide in, and removed cells slide out, at the right edge of a vertical list or the bottom
+  // edge of a horizontal one.
   switch (flow_.kind) {
     case Flow::TopToBottom:
       cell->SetAnchors(Anchor::UpperLeft, Anchor::UpperLeft, Anchor::UpperRight);

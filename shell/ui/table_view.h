@@ -36,15 +36,17 @@ class TableView : public ScrollView {
   std::function<void(TableView*, TableViewCell*)> willHideCell;
 
   int cellWidth = 100, cellHeight = 100, leadHeight = 0;
-  // Set fixedRow for a horizontal grid, or fixedCol for a vertical one. Both are 0 for a list.
+  // fixedRow is the number of rows in a horizontal grid, fixedCol the number of columns in a vertical one.
+  // Both are 0 for a list.
   int fixedRow = 0, fixedCol = 0;
   bool startsAtEnd = false;  // the first entry is at the bottom, or at the right in a horizontal list
 
   QString CellTemplate() const { return cellPooler_.templatePath; }
   void SetCellTemplate(const QString& path) { cellPooler_.templatePath = path; }
 
-  // What the list is loading. While the list is empty or reloading, the spinner or RELOAD button is in the
-  // center of the view. Otherwise, it's in the tail, the space after the last entry.
+  // What the list is loading, or whether loading has failed. The spinner or RELOAD button is in the center of
+  // the view while the first page is loading or the list is empty. Otherwise, it's in the tail, the space
+  // after the last entry.
   enum Pending { Nothing, FirstPage, NextPage, Failed };
   Q_ENUM(Pending)
   Pending GetPending() const { return pending_; }

@@ -25,8 +25,9 @@ class TableViewCell : public Poolable {
   QPointer<TableView> tableView;  // the table that contains the cell
   ISelectCell* iSelectCell = nullptr;
 
-  // While visible, the cell's `shown` corner is aligned with the same corner of the content. While hidden,
-  // the cell's `hidden` corner is aligned with the content's `hiddenParent` corner.
+  // Sets the cell's position in the list, and the position from which it slides in and to which it slides
+  // out. In the list, the cell's `shown` corner is aligned with the same corner of the list's content.
+  // Outside, its `hidden` corner is aligned with the content's `hiddenParent` corner.
   void SetAnchors(Anchor shown, Anchor hidden, Anchor hiddenParent);
 
   void Show(QPointF offset);  // moves the cell to its position without animation

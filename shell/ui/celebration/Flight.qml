@@ -10,7 +10,7 @@ Item {
   property point to
   property point bend: Qt.point(from.x, to.y)  // control point of the curve
   property int count: 1
-  // the first item starts at `from`, the others on a circle of this radius around it
+  // radius of the circle around `from` on which all items except the first one start
   property real spread: 110
   // how much larger the items are halfway through the flight; 1 means twice their size
   property real growth: 0

@@ -1,7 +1,7 @@
 #pragma once
 #include "shell/ui/drawing.h"
 
-// Marks the captain's card in a contest team. It's a crown, because a "C" would be mistaken for "center".
+// A crown that marks the captain's card in a contest team. A "C" could be mistaken for the center position.
 class Crown : public Drawing {
   Q_OBJECT
   QML_ELEMENT

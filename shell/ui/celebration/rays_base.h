@@ -16,7 +16,7 @@ class RaysBase : public Drawing {
  public:
   explicit RaysBase(QQuickItem* parent = nullptr) : Drawing(parent) { sharpness = 0.5; }
   void paint(QPainter* painter) override;
-  // Lets other painted items draw the same rays.
+  // Draws the rays with another item's painter.
   static void Draw(QPainter* painter, const QPointF& middle, double radius, const QColor& color,
                    const QVariantList& colors, int count);
 
