@@ -5,7 +5,6 @@
 #include "shell/ui/grid_adapter.h"
 #include "shell/ui/icon.h"
 
-// A row in the list of notifications.
 class NotificationCellView : public TableViewCell {
   Q_OBJECT
   QML_ELEMENT
@@ -14,7 +13,7 @@ class NotificationCellView : public TableViewCell {
   Q_PROPERTY(QColor color READ Color NOTIFY changed)  // depends on the screen that the notification opens
   Q_PROPERTY(bool isRead READ IsRead NOTIFY changed)
   Q_PROPERTY(bool isChat READ IsChat NOTIFY changed)
-  // true after a tap on the notification; starts the animation that tears its ticket
+  // true once the user has tapped the notification, so that marking it as read is animated
   Q_PROPERTY(bool isTapped MEMBER isTapped_ NOTIFY changed)
 
  public:

@@ -42,7 +42,8 @@ class ProfilePicSelectionController : public BaseView, public BackHandler {
   // `picture` is the user's current picture. `onSelect` receives the new one.
   void SetDefaultProfilePic(const QString& picture, Callback<const QString&> onSelect);
   void OnSelectCell(ProfilePicView* cell);
-  bool isSavedByCaller = false;  // true if the caller sends the choice to the server itself
+  // true if the caller saves the selected picture on the server, so that the picker doesn't have to
+  bool isSavedByCaller = false;
 
   Q_INVOKABLE void Load();
   Q_INVOKABLE void OnSaveButtonAction();

@@ -18,7 +18,7 @@ void RewardCelebration::Add(CommonRewardType kind, int count) {
                          {"count", count},
                          {"words", "%1" + text.mid(text.indexOf(u' '))},
                          {"sprite", QVariant::fromValue(Icons::GetRewardSprite(kind))}};
-  // coins go last, because the last reward is on the right, below the coin balance
+  // Coins go last, on the right, because they fly to the coin balance at the top right.
   isCoins ? gifts.append(gift) : gifts.prepend(gift);
   if (isXP) ShowLevel(count);
 }

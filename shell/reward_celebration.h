@@ -3,13 +3,15 @@
 #include "engine/sprite.h"
 #include "shell/navigation/pop_up_view.h"
 
-// Celebrates rewards that the user has just received. Each template has its own look.
+// A full-screen celebration of rewards that the user has just received. Each kind of celebration has its own
+// QML file.
 class RewardCelebration : public PopUpView {
   Q_OBJECT
   QML_ELEMENT
   Q_PROPERTY(QString name MEMBER name NOTIFY filled)
   Q_PROPERTY(Sprite picture MEMBER picture NOTIFY filled)
-  // The next three properties are passed to CelebrationView, which describes their format.
+  // The next three properties are for CelebrationView.qml, which displays the rewards and documents the
+  // format.
   Q_PROPERTY(QVariantList gifts MEMBER gifts NOTIFY filled)
   Q_PROPERTY(int coins MEMBER coins NOTIFY filled)
   Q_PROPERTY(QVariant level MEMBER level NOTIFY filled)

@@ -10,7 +10,8 @@
 #include "engine/stage.h"
 #include "shell/navigation/alert_view_controller.h"
 
-// Also saves the picture in the cache folder, for apps that accept only files.
+// Copies the text and the picture to the clipboard. Also saves the picture in the cache folder, for apps that
+// accept only files.
 static void ShareWithPicture(const QString& text, const QImage& picture) {
   QBuffer png;
   picture.convertToFormat(QImage::Format_RGB888).save(&png, "PNG");

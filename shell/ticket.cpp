@@ -11,8 +11,8 @@
 
 namespace {
 
-// Draws one part of the ticket, from the perforation at x = 0 to the right, or to the left if `width` is
-// negative.
+// Draws the main part of the ticket, to the right of the perforation at x = 0. If `width` is negative, draws
+// the stub, to the left of the perforation.
 void DrawPaper(QPainter& painter, double width, double height, const QColor& from, const QColor& to) {
   constexpr double kNotchRadius = 12, kHoleRadius = 6, kCornerRadius = 30;
   const double absWidth = std::abs(width);

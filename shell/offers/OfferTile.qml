@@ -22,7 +22,7 @@ Panel {
   property string sound: "button_tap"  // played by the buy button
   property alias art: art.data  // the picture; it should fill the height of its parent
   property alias frame: frame  // the picture behind `art`
-  property bool hasExtras: true  // whether to reserve space for `extras`
+  property bool hasExtras: true  // whether to reserve space above the buy button for `extras`
   default property alias extras: extras.data
   signal turned
   signal bought

@@ -1,7 +1,6 @@
 import QtQuick
 import Ui
 
-// A button that shows the price and buys the item.
 Button {
   id: button
   property alias price: word.text

@@ -2,8 +2,8 @@ import QtQuick
 import Offers
 import Ui
 
-// The VIP bonus: a glowing star and a line of text. It can't be tapped, so it must not look like a button.
-// The text shrinks to fit the width of this item.
+// Shows the VIP time that comes with a purchase, next to a glowing star. Doesn't look like a button, because
+// it can't be tapped. The text shrinks to fit the available width.
 VIPBonus {
   id: badge
   implicitHeight: 150

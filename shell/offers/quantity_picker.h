@@ -8,7 +8,7 @@ class QuantityPicker : public Node {
   Q_OBJECT
   QML_ELEMENT
   Q_PROPERTY(int quantity READ Quantity NOTIFY changed)
-  Q_PROPERTY(bool isFixed READ IsFixed NOTIFY changed)  // the quantity can't be changed
+  Q_PROPERTY(bool isFixed READ IsFixed NOTIFY changed)
   Q_PROPERTY(bool canAdd MEMBER canAdd_ NOTIFY changed)
   Q_PROPERTY(bool canRemove MEMBER canRemove_ NOTIFY changed)
   Q_PROPERTY(QString popupText MEMBER popupText_ NOTIFY changed)  // why the user can't buy more, or empty
@@ -18,7 +18,8 @@ class QuantityPicker : public Node {
   struct Rules {
     double price = 0;    // per item, in coins
     int left = INT_MAX;  // number of items in stock
-    int size = 1;        // how much each item counts toward MaxQuantity
+    // how much each item counts toward MaxQuantity; for example, a box of 3 packs can count as 3
+    int size = 1;
     QString unit = "PACKS";
     // Whether to show the limit message as soon as the user reaches the limit. Otherwise, it is shown only
     // when they tap the plus button again.

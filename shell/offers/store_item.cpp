@@ -24,7 +24,7 @@ static QString Shorten(const QString& text) {
 void StoreItem::SetData(const StoreOffer& newOffer, OfferList* list) {
   offer = newOffer;
   offerList = list;
-  // A box has no back, so its front must show the full text.
+  // A box can't be flipped to show the full description, so the front must show it.
   description = offer.isBox ? Markup::Escape(offer.description) : Shorten(offer.description);
   longDescription = offer.isBox ? QString() : Markup::Escape(offer.long_description);
   icon->Load(offer.art);
@@ -75,8 +75,6 @@ QString StoreItem::OfferTag() const {
   if (offer.discount > 0) return QString("%1% OFF").arg(offer.discount);
   return offer.isOneTime ? "ONE TIME ONLY" : QString();
 }
-
-// ---- Buying
 
 void StoreItem::AskForCoins() {
   const bool isVip = GameManager::GetInstance()->vipManager->isUserVIPEnabled;

@@ -23,7 +23,8 @@ void VIPBonus::SetView(int hours, float multiplier) {
 void VIPStar::paint(QPainter* painter) {
   const double size = height(), reach = width() - size / 2;
   painter->setRenderHint(QPainter::Antialiasing);
-  // The glow extends far to the right, behind the text, but barely past the star on the left.
+  // The star's glow is asymmetric: on the right, it extends behind the text; on the left, it ends at the edge
+  // of the star.
   const auto shine = [&](double far, const QRectF& where) {
     painter->save();
     painter->translate(size / 2, size / 2);

@@ -2,7 +2,8 @@
 #include "engine/label.h"
 #include "shell/ui/drawing.h"
 
-// The VIP time and coin multiplier that come with a real-money purchase. Hidden if there is no VIP time.
+// Shows the VIP time that comes with a real-money purchase, and the multiplier for daily bonus coins. Hidden
+// if there is no VIP time.
 class VIPBonus : public Node {
   Q_OBJECT
   QML_ELEMENT

@@ -4,9 +4,10 @@ import Celebration
 import Shell
 import Ui
 
-// The purchase dialog. The item jumps from the screen below onto a counter, next to the coins that it costs.
-// If the user agrees, the coins slide away and the item flies toward the user; otherwise it jumps back. An
-// item sold for real money drops out of sight instead, because it isn't paid for yet.
+// The purchase dialog. The item jumps from the screen behind the dialog onto a counter, next to the coins
+// that it costs. If the user agrees, the coins slide away and the item flies toward the user; otherwise it
+// jumps back. If the item is sold for real money, it drops out of sight when the user agrees, because it
+// isn't paid for yet.
 AlertView {
   id: alert
   closingSeconds: 0.45
@@ -21,7 +22,7 @@ AlertView {
   readonly property real maxWidth: hasCoinsImage ? 840 : 1200
   readonly property real itemWidth: Math.min(560 * aspectRatio, count > 1 ? maxWidth * 0.6 : maxWidth)
   readonly property real itemSpacing: count > 1 ? Math.min(itemWidth * 0.68, (maxWidth - itemWidth) / (count - 1)) : 0
-  // the item's position on the screen below the dialog, where its jump starts
+  // the item's position and size on the screen behind the dialog, where its jump starts
   readonly property rect startRect: {
     if (!subject) return Qt.rect(centerX - itemWidth * 0.4, counterY + 200, itemWidth * 0.8, itemWidth * 0.8 / aspectRatio);
     const startWidth = Math.min(subject.width, subject.height * aspectRatio), center = alert.mapFromItem(subject, subject.width / 2, subject.height / 2);
@@ -55,7 +56,7 @@ AlertView {
   Picture { id: measure; visible: false; sprite: alert.icon }
 
   MouseArea { anchors.fill: parent; onWheel: wheel => wheel.accepted = true }
-  Rectangle {  // darkens the screen below
+  Rectangle {  // dims the screen behind the dialog
     y: Theme.topBarHeight
     width: parent.width
     height: alert.counterY - y + 8

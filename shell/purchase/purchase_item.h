@@ -42,6 +42,6 @@ struct CoinPurchase {
   // paying twice
   std::function<void(Callback<bool>)> send;
 };
-// `ended` only receives whether the purchase succeeded. The purchased items are in the server's reply to
-// `send`.
+// Makes a purchase with coins. `ended` receives only whether it succeeded; to get the purchased items, handle
+// the server's reply in `send`.
 void PurchaseWithCoins(const CoinPurchase& purchase, Callback<bool> ended);

@@ -7,7 +7,7 @@ CardFaceBase {
   id: card
   readonly property real unit: width / 150
   readonly property bool isFront: turn < 0.5
-  // The image that is currently visible, for drawing reflections.
+  // The server's image or, until it has loaded, the drawn one. Used to draw the card's reflection.
   readonly property sprite seen: image.sprite.isNull ? drawn : image.sprite
   image: image
   implicitWidth: 427

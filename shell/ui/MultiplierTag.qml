@@ -1,8 +1,8 @@
 import QtQuick
 import Ui
 
-// Shows a card's multiplier, such as "3x", which counts toward a contest team's cap. Set cardWidth to the
-// width of the card that the tag is attached to.
+// Shows a card's multiplier, such as "3x". Contests limit the sum of a team's multipliers. Set cardWidth to
+// the width of the card that the tag is attached to.
 Rectangle {
   id: tag
   property int value

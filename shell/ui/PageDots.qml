@@ -1,6 +1,5 @@
 import QtQuick
 
-// A row of dots that marks the current page.
 Row {
   id: dots
   property int count: 0

@@ -1,7 +1,8 @@
 import QtQuick
 import Ui
 
-// Shows the hand and its hint below the target control, or above it if there isn't enough room below.
+// A hand that points at a control, with a short hint. Appears below the control, or above it if there isn't
+// enough room below.
 PointingHandBase {
   id: pointer
   anchors.fill: parent
@@ -28,7 +29,7 @@ PointingHandBase {
     id: hand
     width: 220
     height: 220
-    // The fingertip touches the edge of the control.
+    // Center the fingertip, not the whole hand, on the control's edge.
     x: pointer.target.x + pointer.target.width / 2 - 0.45 * width
     y: pointer.isBelow ? pointer.target.bottom - 40 + 30 * pointer.swing : pointer.target.top + 40 - height - 30 * pointer.swing
     transform: Scale { origin.y: hand.height / 2; yScale: pointer.isBelow ? 1 : -1 }

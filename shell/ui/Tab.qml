@@ -1,7 +1,6 @@
 import QtQuick
 import Engine
 
-// A text tab in a TabRow.
 ToggleBase {
   id: tab
   property alias caption: label.text

@@ -1,7 +1,6 @@
 import QtQuick
 import Engine
 
-// An on/off switch.
 ToggleBase {
   id: toggle
   implicitWidth: 156

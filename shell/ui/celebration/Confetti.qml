@@ -26,8 +26,8 @@ Item {
       readonly property real speed: confetti.force * (500 + 2300 * confetti.random(index + 100))
       readonly property real sinking: 180 + 200 * confetti.random(index + 200)
       readonly property real turns: 3 + 6 * confetti.random(index + 300)
-      // Distance from the burst's center, not counting the fall. Air resistance quickly stops the outward
-      // motion.
+      // Distance that the piece has flown outward from the center of the burst. Air resistance quickly slows
+      // it to a stop. The fall is added in `y`.
       readonly property real distance: speed * (1 - Math.exp(-3 * confetti.time)) / 3
       visible: confetti.time > 0 && confetti.time < confetti.seconds
       x: confetti.from.x + distance * Math.cos(angle) + 30 * Math.sin(confetti.time * turns) - width / 2
