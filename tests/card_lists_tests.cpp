@@ -78,7 +78,7 @@ TEST(CardLists, LoadLargeSubCollectionsInPagesAndShowNewCards) {
               from design where group_name = 'Fan Vote' and card_name = ?)",
            {needed[0]});
   });
-  GameManager::GetInstance()->OnNewCards();  // notifies the app, as buying a pack would
+  GameManager::GetInstance()->OnNewCards();  // tells the app about the card that was added to the database
   phone.Sees(needed[0]).Wait(1).Picture("new");
   phone.Tap("NEED").Sees(needed[1]).DoesNotSee(needed[0]);
 }
@@ -86,8 +86,8 @@ TEST(CardLists, LoadLargeSubCollectionsInPagesAndShowNewCards) {
 TEST(CardLists, SearchFilterAndSortAllCards) {
   Phone phone;
   phone.PlayAsDemo();
-  // Replaces the user's cards with last season's cards from several teams, and one player's cards from all
-  // seasons.
+  // Replaces the user's cards: they now have last season's cards of several teams, and one player's cards
+  // from every season.
   QString oldest, center, guard;
   phone.Server().WithDatabase([&](Database& db) {
     const auto first = [&](const char* position) {
@@ -139,7 +139,7 @@ TEST(CardLists, SearchFilterAndSortAllCards) {
 TEST(CardLists, ShowCaughtCardsFromAllAlbums) {
   Phone phone;
   phone.PlayAsDemo();
-  QStringList names;  // one caught card from each of two albums, and a card from a pack
+  QStringList names;  // the cards added below: a caught one from each of two albums, and one from a pack
   phone.Server().WithDatabase([&](Database& db) {
     db.Run("delete from copy where user = (select id from user where nick_name = 'DemoPlayer')");
     const std::pair<const char*, int> copies[] = {{"2025-26", -1}, {"2026-27", -1}, {"2026-27", 5}};

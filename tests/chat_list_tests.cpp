@@ -156,7 +156,7 @@ TEST(Forum, LetsUsersWriteAndFlagMessages) {
   phone.Type("Write something", "No shit, Comets!")
       .Tap("send")
       .Sees("No ****, Comets!")
-      .Sees("500");  // characters left
+      .Sees("500");  // sending resets the counter of remaining characters
   EXPECT_TRUE(queen.Heard("No ****, Comets!"));
   for (const char* text : {"Cheap coins at my shop!", "You are all losers.", "Go home!"})
     queen.SayIn("tolmGroup", text);

@@ -80,7 +80,7 @@ TEST(ChatScreens, KeepUnsentTextWhileOffline) {
   queen.Subscribe("tolmGroup");
   phone.Press(Qt::Key_Return);
   WaitUntilReceived(phone, queen, "Is anybody here?");
-  // the input field still has the focus
+  // the input field must keep the focus after a message is sent
   EXPECT_TRUE(Stage::Get()->Window()->activeFocusItem()->inherits("QQuickTextInput"));
 }
 

@@ -17,7 +17,8 @@ class Chatter {
         db.Run("insert into user (created, nick_name, source, on_boarding_v2) values (now(), ?, 'Email', 1)",
                {nickname});
       id = db.Text("select id from user where nick_name = ?", {nickname});
-      // The server simulates only users without a login, so adding one lets the test control a collector.
+      // The server simulates only users without a login. Adding a login lets the test control a simulated
+      // user.
       db.Run("insert or ignore into login (provider, name, user) values ('test', ?1, ?1)", {id});
       token = Id(StartSession(db, id.toInt())["token"]);
     });

@@ -64,7 +64,8 @@ Card CardOf(int id, int multiplier) {
 
 }  // namespace
 
-// The budget is 10. Player 1 is in the PG position and costs 3, player 2 is in FLEX1 and costs 4.
+// The multipliers of a team's cards may add up to 10. The team already has player 1 (PG, 3x) and player 2
+// (FLEX1, 4x).
 TEST(TeamBuilder, ExplainsWhyACardIsNotAllowed) {
   LineUp team(nullptr);
   team.Begin(10);
@@ -113,8 +114,8 @@ TEST(TeamBuilder, CardsCanBeAddedAndRemoved) {
   phone.Swipe(second, {-140, 0}).Wait(1).Sees("0/9").Tap(first).Wait(1).Sees("1/9");
   EXPECT_FALSE(cell->face->IsFlipped());
 
-  // The user can turn the ring of positions by dragging. The list then shows the cards for the position in
-  // front.
+  // The user can also rotate the carousel of positions by dragging. The list then shows the cards for the
+  // frontmost position.
   phone.Swipe("PG", {-500, 0}).Wait(1.5);
   const int now = maker.View()->m_PositionScroll->Selected();
   EXPECT_TRUE(now == 1 || now == 2) << now;

@@ -40,8 +40,8 @@ class Contender {
     ADD_FAILURE() << "no contest " << qPrintable(kind);
   }
 
-  // Enters a team with cards in the given positions. Returns the cards' multipliers in the order of
-  // everyPlace, such as "3x", or "-" for an empty position.
+  // Enters a team with cards in the given positions. For each position in `everyPlace`, returns the card's
+  // multiplier, such as "3x", or "-" if the position is empty.
   QStringList Enter(const std::vector<const char*>& places) {
     Json team = {{"contest_id", contest_["contest_id"]}, {"season_id", contest_["season_id"]}};
     Json players = Json::array();

@@ -19,7 +19,7 @@
 
 namespace {
 
-// in milliseconds; a day from now, the games of all listed contests will have begun
+// in milliseconds; advancing the clock by a day starts the games of all listed contests
 constexpr qint64 kADay = 24 * 3600 * 1000;
 
 // Returns the upcoming contest with this name from the server's list.
@@ -112,7 +112,7 @@ struct Trouble {
   const char* call;  // the call that fails once, or empty for none
   Fault fault;
   QStringList taps;  // taps after CONFIRM; "back" is the back key
-  // The expected state on the server after these taps, and whether the captain screen should still be open.
+  // Expected after `taps`: what the server has recorded, and whether the captain screen is still open.
   int coins, receipts, teams;
   const char* seat;
   bool isChoosing;

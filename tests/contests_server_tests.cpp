@@ -190,8 +190,8 @@ TEST(Contests, EachRankGetsItsPrize) {
   const int rank[] = {3, 1, 4, 2};
   const struct {
     const char *kind, *name;
-    std::array<int, 4> coins;  // by rank
-    int packs;                 // for the winner
+    std::array<int, 4> coins;  // prizes for ranks 1 to 4
+    int packs;                 // only for the winner
   } cases[] = {{"pickup", "Pick-Up Game", {100, 50, 25, 0}, 0},
                {"quick", "Quick Break", {200, 100, 50, 0}, 1},
                {"fans", "Fan Cup", {500, 0, 0, 0}, 1},
@@ -207,7 +207,8 @@ TEST(Contests, EachRankGetsItsPrize) {
       coinsBefore.push_back(me["score"]["coins"]);
       packsBefore.push_back(packsOf(me["user_id"]));
       server.WithDatabase([&](Database& db) {
-        // Copies a collector's team, but leaves out some of the cards. The captain is always included.
+        // Copies the team of a collector (a simulated user), but leaves out some of the cards. The captain is
+        // always included.
         const Json rival = db.Row("select * from contest_team where contest = ? order by id limit 1", {id});
         Json cards = Json::parse(rival["cards"].get<std::string>());
         for (int less = 1; less < rank[i]; ++less)
@@ -482,7 +483,7 @@ TEST(Contests, HaveFewerPrizesThanTeams) {
   ASSERT_EQ(pictures.size(), 1u);
   dana.Ask("GET", QString::fromStdString(*pictures.begin()).remove(server.Address()));
   EXPECT_TRUE(dana.text.starts_with("\x89PNG"));
-  // The cards in the collectors' teams can still be traded.
+  // Teams of collectors (simulated users) don't lock their cards, so these can still be traded.
   server.WithDatabase([](Database& db) {
     EXPECT_EQ(db.Number("select count(*) from copy where locked_under = 'contest'"), 0);
   });

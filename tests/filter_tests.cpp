@@ -140,8 +140,8 @@ TEST(Filter, RemembersTheCollectionsSelectedInAnAlbum) {
   const QStringList all = panel->subCollections->Selected();
   EXPECT_GT(all.size(), 1);
 
-  // The list of last season's collections arrives after the user has switched back to the first album. It
-  // must be ignored, and the first album's selection must be restored.
+  // The user selects another album, but switches back before its collections have loaded. The late reply must
+  // be ignored, and the first album's selection restored.
   phone.Server().Break("GET /catalogue/albums", Fault::Hang);
   phone.Tap("ALBUM").Tap("2025-26").Sees("Pick a collection");
   phone.Server().EndFaults();
@@ -156,13 +156,14 @@ TEST(Filter, RemembersTheCollectionsSelectedInAnAlbum) {
   EXPECT_EQ(received.groups, all);
   EXPECT_TRUE(panel->property("isFilterApplied").toBool());
 
-  // When the list switches to another album, the filter is reset.
+  // When the card list switches to another album, the filter is reset.
   panel->SelectAlbum("2025-26");
   EXPECT_FALSE(panel->property("isFilterApplied").toBool());
   phone.Tap("FILTER").Sees("Pick a collection").Tap("ALBUM").Tap("2026-27").Tap("COLLECTION");
   phone.Tap("COURT KINGS").Tap("APPLY").Wait(0.5);
   EXPECT_TRUE(panel->property("isFilterApplied").toBool());
-  // The filter is reset even if the user has already selected that album in the panel, without tapping APPLY.
+  // The filter is also reset if the user has already selected the new album in the filter panel without
+  // tapping APPLY.
   phone.Tap("FILTER").Tap("ALBUM").Tap("2025-26").Wait(0.5).Back().DoesNotSee("APPLY");
   panel->SelectAlbum("2025-26");
   EXPECT_FALSE(panel->property("isFilterApplied").toBool());

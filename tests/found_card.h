@@ -9,7 +9,8 @@
 #include "gameserver/game_server.h"
 
 // Opens the capture screen for a card at a nearby venue. The card hunt's map must be open. `bearing` is the
-// card's direction, in degrees to the user's right. Returns nullptr if the capture screen doesn't open.
+// card's direction, in degrees clockwise from where the user is facing. Returns nullptr if the capture screen
+// doesn't open.
 inline ARViewController* FindCard(GameServer& server, Hand& hand, int bearing, bool isInsert = false) {
   std::vector<CardHunterPoints> venues;
   const GeoPoint here = Location::Last();

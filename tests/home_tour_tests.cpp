@@ -89,7 +89,7 @@ TEST_P(HomeTourWithErrors, ContinuesAfterEachFailedRequest) {
   if (isRefused) user.Fail(kCoins, kSaveStep, kPack);
   user.Claim(kPack, "POST /user/v3/reward-pack");
   if (isRefused) {
-    // The error message appears either before or after the pack is opened.
+    // The error message can appear before or after the pack is opened, so handle both cases.
     user.phone.Sees(kPack.hint).Server().BreakOnce(kSaveStep, user.fault);
     user.phone.Tap(kPack.control).Wait(3);
     const bool isErrorShown = user.phone.IsSeeing("The server says no");

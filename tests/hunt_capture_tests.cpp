@@ -15,7 +15,8 @@ class Catcher {
     phone.Tap("Card Hunter").Wait(2);
   }
 
-  // Opens the capture screen. The card is `bearing` degrees to the user's right.
+  // Opens the capture screen. `bearing` is the card's direction, in degrees clockwise from where the user is
+  // facing.
   Catcher& Find(int bearing = 0, bool isInsert = false) {
     EXPECT_TRUE(FindCard(phone_.Server(), phone_.GetHand(), bearing, isInsert));
     phone_.Wait(0.5);
@@ -63,7 +64,7 @@ class Catcher {
 // Tests directions and times just below and just above each limit.
 TEST(CaptureController, CatchesACardOnlyIfItIsInReachAndFacesTheUser) {
   const struct {
-    int bearing;  // direction of the card, in degrees to the user's right
+    int bearing;  // direction of the card, in degrees clockwise from where the user is facing
     // seconds since the card appeared; it starts at a rotation of 60 degrees and turns 60 degrees per second
     double seconds;
     bool isHidden, canCapture;
@@ -403,7 +404,8 @@ TEST(CardCapture, EndsWhenTheTimeIsUp) {
   EXPECT_EQ(LastEvent("CardHunt"), R"({"Attempts":1,"Status":"Fail"})");
 }
 
-// If the server is already processing a catch, the user still gets the card.
+// If the server is already processing a catch when the app goes to the background, the user still gets the
+// card.
 TEST(CardCapture, EndsWhenTheAppGoesToTheBackground) {
   Phone phone;
   Catcher catcher(phone);

@@ -45,7 +45,7 @@ TEST(HuntMap, WalksAsLongAsAnArrowKeyIsHeldDown) {
   EXPECT_GT(hunter.Meters(start), 25);
 }
 
-// A venue's reach is its radius, but at least 100 meters.
+// The user must be within the venue's radius, or within 100 meters if the radius is smaller.
 TEST(HuntMap, StartsACaptureOnlyWithinReachOfTheVenue) {
   Phone phone;
   const Hunter hunter(phone);
@@ -95,7 +95,7 @@ TEST(HuntMap, StaysUsableAfterAnInterruptedCapture) {
   hunter.HasSettled();
   Permissions::refused = {};
 
-  // An alert opens while the camera is flying to the pin.
+  // The capture screen still opens if an alert appears while the camera is flying to the venue.
   phone.Tap(name).Wait(0.1).Back().Sees("QUIT GAME").Wait(3).Tap("CANCEL").Wait(2).Sees("CAPTURE").Back();
   hunter.HasSettled();
 

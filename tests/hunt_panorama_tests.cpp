@@ -13,8 +13,7 @@ static double Difference(const QImage& a, const QImage& b) {
   return sum / a.width() / a.height();
 }
 
-// The panorama has no visible seam when the user turns all the way around, and everything in it stays in
-// place.
+// The panorama has no visible seam, and turning the view only shifts the image without distorting it.
 TEST(HuntPanorama, SurroundsTheUserWithoutASeam) {
   const QImage half = PanoramaImage::Draw(400);
   EXPECT_LT(Difference(half.copy(0, 0, 1, half.height()), half.copy(half.width() - 1, 0, 1, half.height())),

@@ -80,7 +80,6 @@ TEST(HuntScreen, SellsCoversOnTheMap) {
   phone.Sees(QString::number(coins - 300));
 }
 
-// There is no connection when the screen opens.
 TEST(HuntScreen, LoadsTheCoversWhenTheConnectionIsBack) {
   Phone phone;
   for (const char* call : {"GET /user-details", "GET /covers-store"})
@@ -149,7 +148,7 @@ TEST(HuntScreen, BackKeyClosesOnlyWhatIsOnTop) {
   phone.Tap("Card Hunter").Sees("WELCOME TO THE HUNT").Wait(1).Picture("tips");
   phone.Back().Wait(1).DoesNotSee("WELCOME");
   phone.Tap("menu").Wait(1).Picture("menu").Back().Wait(1).DoesNotSee("MY CATCH");
-  // The back key closes the top bar's drawer first.
+  // If the top bar's drawer is open above the MY CATCH list, the back key closes only the drawer.
   phone.Tap("menu").Tap("MY CATCH").Wait(1);
   phone.GetHand().TapAt({1460, 83});
   phone.Wait(1).Back().Wait(1).Sees("Search your catch").Back().Wait(1).Sees("sleeves");
@@ -204,7 +203,7 @@ TEST(HuntScreen, SellsTheKindOfCoverThatTheCardNeeds) {
              {Me().user_id, pin->point.id, kind});
     });
     Hunter::Scene()->UpdateCovers();
-    GameManager::GetInstance()->OnNewCards();  // also reloads the coin balance
+    GameManager::GetInstance()->OnNewCards();  // called because it also reloads the coin balance
     phone.Wait(1).Tap(venue).Sees("NOT ENOUGH COVERS").Sees(question).Wait(1).Picture(kind).Tap("CANCEL");
     hunter.HasSettled();
     phone.Tap(venue).Tap("OK").Wait(1).Picture("store");

@@ -8,7 +8,7 @@ namespace {
 
 constexpr GeoPoint kHere{0.102, 32.502};
 
-// Runs InstantCards, which manages the street cards, without the map screen.
+// Runs InstantCards without the map screen. That class makes "street cards" appear near the user.
 struct Street {
   Phone& phone;
   InstantCards cards;
@@ -162,7 +162,7 @@ TEST(StreetCards, KeepAppearingAfterAnInterruptedCapture) {
   for (size_t left : {1, 0}) {
     finder.Tap();
     finder.Catch();
-    phone.Back();  // leaves the capture screen during the celebration
+    phone.Back();  // leaves while the capture screen is still showing the caught card
     finder.HasSettled();
     EXPECT_EQ(finder.Cards().size(), left);
   }

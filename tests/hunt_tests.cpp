@@ -3,7 +3,7 @@
 #include "cardhunter/scene_camera.h"
 #include "tests/hunter.h"
 
-// The ground is drawn as a separate image, so the camera must project items to matching positions.
+// The ground and the items on it are drawn separately, so the camera must project both to matching positions.
 TEST(HuntCamera, AlignsItemsWithTheGround) {
   const QPointF middle(768, 1600);
   for (const auto& [heading, pitch] : {std::pair{0.0, 36.0}, {130.0, 20.0}, {-400.0, 80.0}}) {

@@ -5,7 +5,7 @@
 
 namespace {
 
-// Gives Ann `count` unopened packs, each with a base, a rare and a limited card.
+// Gives the test user, Ann, `count` unopened packs, each with a base, a rare and a limited card.
 void GivePacks(Phone& phone, int count) {
   phone.Server().WithDatabase([&](Database& db) {
     for (int i = 0; i < count; ++i) {

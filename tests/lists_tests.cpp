@@ -527,7 +527,7 @@ TEST(PageScroll, CanWrapAroundFromTheLastPageToTheFirst) {
       drag(distance);
       const int next = (before + (distance < 0 ? 1 : count - 1)) % count;
       Places places{{distance, before}, {distance + (distance < 0 ? 1536 : -1536), next}};
-      // at first, the pages repeat only in the forward direction
+      // the user can't scroll back from the first page before they have scrolled past the last one
       if (distance > 0 && moves == 0) places = {{distance, 0}};
       if (count > 1) {
         EXPECT_EQ(seen(), places) << distance;
