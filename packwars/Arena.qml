@@ -71,9 +71,8 @@ RunningViewPanel {
   }
 
   // ---- The result of a round
-  // otherwise, its sounds would still play after the user has left
-  onVisibleChanged: if (!visible) resultAnimation.stop()
-  property real counted: 0  // the number to which both totals have been counted up
+  onVisibleChanged: if (!visible) resultAnimation.stop()  // otherwise, its sounds would keep playing
+  property real counted: 0  // current value of the animation that counts up both totals
   property bool isComparing: false  // the cards are being compared, but the winner isn't shown yet
   property bool isWinnerShown: false
   function leanTogether(duration: int) {
@@ -155,7 +154,7 @@ RunningViewPanel {
     line: stage.scale * 364; tilt: 5; myLight: 0.3
     opacity: view.roundState === RunningViewPanel.OpponentsTurn || view.isWinnerShown && view.status < 0 ? 1 : 0
     visible: opacity > 0
-    // switches without an animation when the winner is shown
+    // fades, except when the winner is revealed
     Behavior on opacity { enabled: !view.isWinnerShown; NumberAnimation { duration: 300 } }
   }
 

@@ -2,7 +2,6 @@ pragma ComponentBehavior: Bound
 import QtQuick
 import Ui
 
-// The rules of a battle in a few lines, each with an icon.
 Column {
   id: rules
   spacing: 44

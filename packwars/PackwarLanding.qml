@@ -51,7 +51,7 @@ PackwarUserbattleView {
     transformOrigin: Item.Top
     anchors.horizontalCenter: parent.horizontalCenter
 
-    // A question mark, because no opponent has been found yet
+    // The opponent's side. Shows a question mark, because there is no opponent yet.
     Side {
       x: 950 + view.distance; y: 40 + stage.slack / 4
       tone: "#ff3f58"

@@ -14,7 +14,6 @@ BattleSummeryCardCell {
   objectName: "round " + (round + 1)
   sound: ""
   onClicked: OnTapAction()
-  // The rounds appear one by one, each after its own `delay`.
   scale: isPressed ? 0.96 : 1
   opacity: 0
   SequentialAnimation {

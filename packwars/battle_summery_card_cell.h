@@ -11,7 +11,7 @@ class BattleSummeryCardCell : public Tappable {
   Q_PROPERTY(bool isDrawn READ IsDrawn NOTIFY changed)
   Q_PROPERTY(bool isFlipped MEMBER isFlipped_ NOTIFY changed)
   Q_PROPERTY(QStringList parameters READ Parameters NOTIFY changed)
-  // the two compared stats and their sum
+  // the values of the two compared stats, followed by their sum
   Q_PROPERTY(QList<int> playerValues READ PlayerValues NOTIFY changed)
   Q_PROPERTY(QList<int> opponentValues READ OpponentValues NOTIFY changed)
 

@@ -30,7 +30,7 @@ class KorvexController : public QObject {
   bool HasUnacknowledged() const { return connection_ && connection_->HasUnacknowledged(); }
 
   // Events while waiting for an opponent
-  Event<qint64> onWaiting;  // receives the number of seconds left
+  Event<qint64> onWaiting;  // emitted every second with the number of seconds left
   Event<> onNoOpponent;     // no opponent was found in time; the connection is closed
   Event<> onExpired;        // the user returned to the app too late to start a battle
   // An opponent was found. The second argument is true if this app must create the battle.

@@ -3,14 +3,14 @@
 #include "shell/ui/table_view_cell.h"
 #include "shell/user_picture.h"
 
-// A leaderboard row with a user's rank and number of wins, or with their win percentage. Tapping it shows all
-// their statistics.
+// A leaderboard row. Shows either a user's rank and number of wins, or only their win percentage. Tapping it
+// shows all their statistics.
 class LeaderBoardCell : public TableViewCell {
   Q_OBJECT
   QML_ELEMENT
   PART(UserPicture, leaderImage)
   Q_PROPERTY(QString leaderName READ LeaderName NOTIFY changed)
-  Q_PROPERTY(int rank READ Rank NOTIFY changed)  // 0 if hidden
+  Q_PROPERTY(int rank READ Rank NOTIFY changed)  // 0 hides the rank
   Q_PROPERTY(QString points READ Points NOTIFY changed)
   Q_PROPERTY(bool isMine READ IsMine NOTIFY changed)
 

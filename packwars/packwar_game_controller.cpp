@@ -54,8 +54,8 @@ PackwarGameController::PackwarGameController(QObject* parent) : QObject(parent) 
   korvex.onAllAcknowledged.Listen({this, [this] { ExchangeCards(); }});
   korvex.onOpponent.Listen({this, [this](bool isConnected) {
                               if (!battle_) return;
-                              // If the opponent leaves before creating the battle, there are no cards yet, so
-                              // the app can't take over for them.
+                              // If the opponent leaves before creating the battle, no cards have been dealt,
+                              // so the app can't play for them.
                               if (!isConnected && battleId_.isEmpty() &&
                                   battle_->GetRole() == Battle::Role::Guest)
                                 return Dismiss(kForfeited);
@@ -66,8 +66,8 @@ PackwarGameController::PackwarGameController(QObject* parent) : QObject(parent) 
                           if (battle_ && !NeedsOtherUser()) return;
                           Dismiss(!reason.isEmpty() ? reason : battle_ ? kServerPlaysOn : kNoConnection);
                         }});
-  // If the app was in the background during a battle against another user, the server now plays for the user.
-  // That isn't an error, so no alert is shown.
+  // If the app was in the background during a battle against a real opponent, the server has taken over for
+  // the user. Leaves the battle without an alert, because that isn't an error.
   Stage::Get()->onResume.Listen({this, [this](double) {
                                    if (!NeedsOtherUser()) return;
                                    Quit();
@@ -230,7 +230,8 @@ void PackwarGameController::UpdateFromBattle() {
   onCompleted(id);
 }
 
-// Reports the last round to the server, but only after the battle room has acknowledged the user's card.
+// Reports the latest round to the server, but only once all messages sent so far, such as the user's card,
+// have been acknowledged.
 void PackwarGameController::ExchangeCards() {
   if (!report_ || isExchanging_ || korvexController_.HasUnacknowledged()) return;
   isExchanging_ = true;

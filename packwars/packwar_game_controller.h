@@ -43,7 +43,7 @@ class PackwarGameController : public QObject {
   void SetPaused(bool isPaused);  // pauses the countdown during the tutorial
   static void CompleteTutorial();
 
-  Event<const QString&> onCompleted;  // the last round's result was shown; receives the battle's ID
+  Event<const QString&> onCompleted;  // emitted with the battle's ID after the last round's result was shown
   Event<> onDismissed;                // the battle ended without a result
 
  signals:

@@ -123,7 +123,7 @@ void PackwarUserbattleView::ShowSummaryScreen(const BattleInfo& battle, bool can
   BattleSummeryPopUpView::Open(WarDetailsOf(battle), canPlayAgain, {this, closed});
 }
 
-// ---- The button
+// ---- The start button
 
 void PackwarUserbattleView::SetButtonState(ButtonState buttonState) {
   buttonState_ = buttonState;

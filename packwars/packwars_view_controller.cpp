@@ -23,8 +23,8 @@ PackwarsViewController* PackwarsViewController::Get() {
 }
 
 void PackwarsViewController::OnCreated() {
-  // Requests the result before the first tab is shown again. Otherwise, the tab would treat the battle as one
-  // that the user has left.
+  // Requests the battle's result before the first tab is shown again. Otherwise, the tab would treat the
+  // battle as one that the user has left.
   game_.onCompleted.Listen({this, [this](const QString& battle) {
                               landing->GetSummary(battle, true);
                               LoadLandingScreen();

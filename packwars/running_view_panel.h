@@ -7,7 +7,7 @@
 #include "shell/user_picture.h"
 
 // The arena where a battle is played. It shows both sides' cards, the two cards of the current round, and the
-// round's result. All of this is derived from the battle's state; the animations are in the template.
+// round's result. All of this is derived from the battle's state; the animations are in Arena.qml.
 class RunningViewPanel : public GeneralBase {
   Q_OBJECT
   QML_ELEMENT
@@ -65,7 +65,8 @@ class RunningViewPanel : public GeneralBase {
   Q_INVOKABLE void ParameterSelected(int parameter);
   Q_INVOKABLE void OnCardConfirmed();
   Q_INVOKABLE void PlaySound(const QString& clip);
-  // Returns the slot to which the last round's cards are moved, on the user's or the opponent's side.
+  // Returns the slot for the cards of the latest round: the user's slot if `isMine` is true, otherwise the
+  // opponent's.
   Q_INVOKABLE QQuickItem* PlaceOfRound(bool isMine) const;
   // Updates the slots on both sides with the results of the rounds. `withLast` includes the current round;
   // pass true once its cards have left the table.

@@ -3,7 +3,6 @@ import Engine
 import Shell
 import Ui
 
-// The back of a card, scaled to any width.
 CardBackView {
   id: back
   property color tone: Theme.silver  // color of the frame, the captions and the attribute bars

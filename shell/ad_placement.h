@@ -24,8 +24,8 @@ class AdPlacement : public QObject {
   // Sets the ID of the user who earns the rewards, and requests an ad for them. If the ID is empty, no ads
   // are loaded.
   void SetUser(const QString& user);
-  // Discards the current ad and requests a new one. Passes true if an ad was loaded. Otherwise, passes false
-  // and retries later.
+  // Discards the current ad and requests a new one. Calls `answered` with true if an ad was loaded.
+  // Otherwise, calls it with false and retries later.
   void RequestContent(Callback<bool> answered = {});
   bool IsContentAvailable() const { return ad_.has_value(); }
   // Returns true if the user has seen all of today's ads.

@@ -9,7 +9,7 @@ class AnalyticsManager {
  public:
   static void FireAnalyticsEvent(const QString& name, const QVariantMap& parameters = {});
   static void FirePage(const QString& name, const QString& subCollectionName = {});
-  // Reports that a screen is open, so that the service can show a campaign there.
+  // Reports that a screen is open, so that the engagement service can show a campaign there.
   static void FireActivity(const QString& tag);
 
   static void FireUserInfo(const UserDetailsResponseModel& user, const QString& pushToken, bool isVip,

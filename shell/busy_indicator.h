@@ -33,7 +33,7 @@ class BusyIndicator {
 //   {this, [busy = std::make_shared<BusyIndicator>(this)] { … }}
 //
 // If the user can leave or use the screen while it loads, use WithSpinner(this, …). Lists need neither,
-// because GridAdapter has its own spinner.
+// because GridAdapter, which loads them, shows its own spinner.
 template <class Function>
 class WithScreenBlocked {
  public:

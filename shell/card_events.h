@@ -10,7 +10,7 @@ class CardEvents {
   Event<bool, const Card&> WishListAction, ShowcaseAction, KeepsafeAction;
   Event<bool> GroupToggleAction;  // true if collection cells show a count instead of a percentage
   Event<> OnBidPlaced;
-  // Emit this whenever the user has received or given away cards. The app then reloads the user's record and
-  // collections.
+  // Emit this whenever the user has received or given away cards. The app then reloads the user's account
+  // details and collections.
   Event<> OnNewCards;
 };

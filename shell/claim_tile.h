@@ -2,8 +2,8 @@
 #include "engine/node.h"
 #include "shell/countdown.h"
 
-// A tile for a recurring reward. Shows the time left, or that the reward is ready. Shows neither until the
-// server has replied.
+// A tile for a recurring reward. Shows the time until the next reward, or that it is ready. Shows neither
+// until the server has replied.
 class ClaimTile : public Node {
   Q_OBJECT
   Q_PROPERTY(bool canClaim MEMBER canClaim NOTIFY changed)
@@ -13,8 +13,8 @@ class ClaimTile : public Node {
   using Node::Node;
   bool canClaim = false;
   bool IsKnown() const { return canClaim || !timerText.isEmpty(); }
-  // If `held` is true, hides the claim button even when the reward is ready. The tutorial uses this while the
-  // user should tap something else first.
+  // If `held` is true, hides the claim button even when the reward is ready. The tutorial uses this until it
+  // reaches this tile.
   void SetHeld(bool held);
 
  signals:
@@ -22,7 +22,8 @@ class ClaimTile : public Node {
   void claimed();  // the user has just claimed the reward
 
  protected:
-  // Asks the server for the time left. Also called when the app returns to the foreground.
+  // Asks the server for the time until the next reward. Called when the tile is created, and whenever the app
+  // returns to the foreground.
   virtual void Refresh() = 0;
   // Starts the countdown to the next reward. If `seconds` is 0, the reward is ready immediately.
   void StartCountdown(qint64 seconds);

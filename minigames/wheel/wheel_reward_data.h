@@ -21,7 +21,7 @@ class WheelRewardData : public Tappable {
 
   void LoadReward(const WheelRewardsData& data, SpinController* spinController);
   QString Text() const { return TextOf(mData); }
-  // Returns the prize as text: "250 COINS", for example, or the name of the card or pack.
+  // Returns the name of the card or pack. For other prizes, returns a text such as "250 COINS".
   static QString TextOf(const WheelRewardsData& data);
 
  signals:

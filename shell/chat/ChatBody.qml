@@ -3,13 +3,13 @@ import Chat
 import Shell
 import Ui
 
-// The common layout of all chat screens: a header with the partner or channel, the messages, and an input
-// field.
+// The common layout of all chat screens: a header that shows the other user or the channel, the messages, and
+// an input field.
 Item {
   id: body
   required property ChatRoom room
   property string title: room.title
-  // Icon of a public channel. Private chats show the partner's picture instead.
+  // Icon of a public channel. Private chats show the other user's picture instead.
   property alias sign: sign.name
   property alias face: face
   // height of the header; without a title, the header is empty and the screen can place its own items there

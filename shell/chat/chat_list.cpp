@@ -37,7 +37,7 @@ void ChatList::SetMessages(const std::vector<ChatMessage>& messages) {
   std::deque<Entry> oldEntries = std::exchange(entries_, {});
   const auto textOf = [](const Entry& entry) -> const QString& { return entry.message.text; };
   const bool wasEmpty = oldEntries.empty();
-  bool hasOwnMessage = false;  // whether the user has written any of the new messages
+  bool hasOwnMessage = false;  // whether the user wrote any of the messages added at the end
   auto next = oldEntries.begin();
   for (const ChatMessage& message : messages) {
     const auto known = std::ranges::find(next, oldEntries.end(), message.text, textOf);

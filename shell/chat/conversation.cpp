@@ -13,7 +13,7 @@ namespace {
 
 // The time when the user last read a conversation. Stored on the device, separately for each user.
 struct UnreadMessage {
-  FIELD(qint64, time)     // when the user last opened the conversation
+  FIELD(qint64, time)
   FIELD(QString, userID)  // ID of the chat partner, or "trade " and the ID of the trade
 };
 struct UnreadData {
@@ -90,8 +90,8 @@ void Conversation::Forget(const QString& text) const {
   if (Chats()) Chats()->Forget(*this, text);
 }
 
-// Returns the ID under which the time of the user's last visit is saved. Trades get a prefix, because a trade
-// and a user can have the same ID.
+// Returns the ID under which the app saves when the user last read the conversation. Trades get a prefix,
+// because a trade and a user can have the same ID.
 QString Conversation::MarkerId() const { return trade.isEmpty() ? partner.user_id : "trade " + trade; }
 
 int Conversation::CountUnread() const {

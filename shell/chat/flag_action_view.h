@@ -2,7 +2,7 @@
 #include "api/models/chat.h"
 #include "shell/navigation/pop_up_view.h"
 
-// Asks the user to confirm that they want to flag a message, and lets them give a reason.
+// Asks the user to confirm flagging a message. They can choose to give a reason.
 class FlagActionView : public PopUpView {
   Q_OBJECT
   QML_ELEMENT
