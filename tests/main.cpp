@@ -16,7 +16,7 @@ static void FailOnLoggedErrors(QtMsgType type, const QMessageLogContext& context
   if (type == QtCriticalMsg || (type == QtWarningMsg && isFromTemplate)) ADD_FAILURE() << qPrintable(message);
 }
 
-// Makes LeakSanitizer ignore a few bytes that Qt's video player leaks through FFmpeg.
+// Suppresses LeakSanitizer's reports about a small leak in FFmpeg, which Qt uses to play videos.
 extern "C" const char* __lsan_default_suppressions();
 const char* __lsan_default_suppressions() { return "leak:libavutil\n"; }
 

@@ -235,7 +235,7 @@ TEST(Trading, ChangedOffersMustBeSeenBeforeTheyAreAccepted) {
     ann.Data("GET", "/trades/v5/trade/" + Id(trade["_id"]) + "?bid_id=" + Id(trade["bid_id"]));
     EXPECT_EQ(ann.Status("PUT", BidPath(trade, trade["bid_id"], "/accept")), 200) << ann.text;
     EXPECT_TRUE(ann.Has(bobsCards[1]) && bob.Has(annsCards[1]));
-    // Returns the cards to their owners for the next type of trade.
+    // Undo the exchange, because the next type of trade is tested with the same cards.
     server.WithDatabase([&](Database& db) {
       db.Run("update copy set user = ?2 where id = ?1", {Id(bobsCards[1]), std::stoi(bob.id)});
       db.Run("update copy set user = ?2 where id = ?1", {Id(annsCards[1]), std::stoi(ann.id)});
@@ -274,7 +274,7 @@ TEST(Trading, MatchesEndWhenTheFirstPartnerAccepts) {
   for (const Json& holder : holders) names.insert(holder["u_id"]);
   EXPECT_TRUE(names.contains(bob.id) && names.contains(cat.id));
 
-  // The offer stays open until every partner has declined.
+  // An offer sent to several users stays open until all of them have declined it.
   const Json annsCard = ann.Cards()[0];
   ann.Offer("matching", {annsCard}, {"700"}, {{"selected_bid_users", {bob.id, cat.id}}});
   EXPECT_EQ(ann.Trades(myActive).size(), 2u) << "one row per partner";
@@ -345,7 +345,8 @@ TEST(Trading, CollectorsAnswerBidsAfterADelay) {
   EXPECT_FALSE(ann.Has(offered(*rare)["card_id"])) << "an unfair trade";
   EXPECT_EQ(ann.Trades(myDeclined).size(), 1u);
 
-  // A collector who has the card that Ann wants bids on her trade. The trade expires after a day.
+  // A collector (a simulated user) who has the card that Ann wants bids on her trade. She doesn't respond, so
+  // the trade expires after a day.
   ann.Offer("open", {cards[0]}, {"3"});
   server.Advance((thinkingTime + 1) * 1000);
   EXPECT_EQ(ann.Trades(myActive)[0]["bids_count"], 1);
@@ -722,7 +723,8 @@ TEST(Auctions, CollectorsPayMoreForFeaturedCardsAndLessAfterFiveSalesADay) {
     const Json cards = ann.Cards();
     QStringList auctions;
     for (int i = 0; i < 7; ++i) auctions << "/auctions/" + Id(ann.Sell(cards[i], 100, 5000, !i)["_id"]);
-    for (int hours = 0; hours < 24; ++hours) {  // collectors bid only when the server handles a request
+    // simulated users bid only while the server handles a request, so send one every hour
+    for (int hours = 0; hours < 24; ++hours) {
       ann.Me();
       server.Advance(3601 * 1000);
     }

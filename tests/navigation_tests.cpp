@@ -187,14 +187,15 @@ TEST_F(Navigation, OpensTheSceneThatWasRequestedLast) {
   Scene()->SwitchScene(SceneType::AlbumScene, {{"loadTab", 3}});
   phone.Sees("ALL CARDS").Wait(2);
   EXPECT_FALSE(SceneHandler::Get()->topPanel->redNotificationsIcon);
-  OpenProbe("1 OnOpened 3");  // the data passed to SwitchScene() is still available
+  OpenProbe("1 OnOpened 3");  // 3 is `loadTab`: the screen receives the data that was passed to SwitchScene()
   Preferences::Set("ShowCollectionsNotifications", 1);
   Scene()->SwitchScene(SceneType::SettingsScene, {{"loadTab", 10}});
   phone.Sees("INVITE A FRIEND").Wait(2);
   EXPECT_TRUE(SceneHandler::Get()->topPanel->redNotificationsIcon);
 }
 
-// On a slow machine, the transition animation can cover the screen within its first frame.
+// If a slow machine skips frames, the transition animation covers the screen in its very first frame. The new
+// scene must still open.
 TEST_F(Navigation, ChangesScenesOnASlowMachine) {
   Scene()->SwitchScene(SceneType::StoreScene);
   auto* curtain = FindBelow<TransitionAnimation>(Stage::Get()->Canvas());
@@ -344,7 +345,7 @@ TEST(Tabs, ShowTheirPages) {
       handler->SetTabAction(2, {&stage, [&](int tab) { selected << tab; }});
       for (int tab : {0, 1, 1}) handler->OpenTab(tab);
       EXPECT_EQ(selected, QList<int>({0, 1, 1}));
-      // If the template has more tabs than the screen supports, an error is logged, and the extra tabs are
+      // If there are more tabs in QML than SetTabAction() expects, an error is logged, and the extra tabs are
       // ignored.
       const auto listen = qInstallMessageHandler([](QtMsgType, const QMessageLogContext&, const QString&) {});
       handler->SetTabAction(1, {&stage, [&](int tab) { selected << tab; }});

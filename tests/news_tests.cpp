@@ -50,7 +50,7 @@ TEST(NewsScreen, CanListSearchAndOpenArticles) {
   phone.Server().EndFaults();
   takeRequestedPages();
   phone.Tap("RELOAD").Sees("THE FULL COURT PRESS").Sees(headlines[0]).Wait(1).Picture("front page");
-  // Only the first article has a preview of its text.
+  // In the list, only the first article shows the beginning of its text.
   const QString texts = phone.GetHand().Texts().join('|');
   EXPECT_TRUE(texts.contains("|GAMES|" + headlines[0] + '|' + firstWords + "|Thu, 24 Dec 2026 "))
       << qPrintable(texts);

@@ -21,7 +21,7 @@ class OtherPhone {
   OtherPhone& Picture(const QString& name);
   Json Ask(Json request);
 
-  // main() uses these two functions to run the second process.
+  // For main(), which calls Run() instead of running the tests if this is the second process.
   static bool IsOtherProcess();
   static int Run();
   // Answers Ask() requests in the second process. Set it in a static initializer, because that process

@@ -152,7 +152,7 @@ TEST_P(PackWarsOpponentLeaves, TheAppFinishesTheBattle) {
     SCOPED_TRACE(what);
     Duel duel(isMaster);
     Fighter& rival = duel.rival;
-    // If it's up to the opponent to create the battle, they do so before leaving.
+    // If the opponent's client has to create the battle, it does so before leaving.
     rival.GoWhen(how, [&, when](const Battle& battle) {
       return (isMaster || !rival.battleId.isEmpty()) && when(battle);
     });
@@ -334,8 +334,8 @@ TEST(PackWarsDuel, ForgedMessagesFromTheOpponentAreIgnored) {
   }
 }
 
-// Returns the latest battle's rounds as this process's app sees them, each as [own card, own total,
-// opponent's card, opponent's total, result].
+// Returns the rounds of the current or most recent battle in this process's app, each as [own card, own
+// total, opponent's card, opponent's total, result].
 static Json RoundsShown() {
   static WarDetails shown;
   const Battle* battle = PackwarsViewController::Get()->Game()->GetBattle();

@@ -188,8 +188,8 @@ TEST(PackWarsJourney, PlaysTwoBattlesInARow) {
   phone.Back().Sees("do you still want to quit?").Sees("BATTLE SUMMARY").Wait(1).DoesNotSee("want to quit?");
   warrior.PreventOpponents();
   phone.Tap("BATTLE AGAIN").Tap("MY PACKS").Tap("FIGHT").Sees("HANG TIGHT").Sees("YOUR OPPONENT IS");
-  // If the battle's result can't be loaded, the app requests the user's pending battle, which the server
-  // still lists.
+  // If the battle's result can't be loaded, the app requests the user's pending battle instead. The server
+  // lists a battle as pending until the user has seen its result.
   phone.Server().Break("GET /battle-summary", Fault::DropReply);
   for (int card = 5; card >= 1; --card) warrior.Play(card);
   phone.Wait(8).Tap("OK").Sees("BATTLE SUMMARY").Wait(3).Tap("CLOSE");

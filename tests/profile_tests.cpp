@@ -60,8 +60,8 @@ void ListDesigns(QQuickItem* item, QStringList& designs) {
   for (QQuickItem* child : item->childItems()) ListDesigns(child, designs);
 }
 
-// Waits until the screen shows at least one card, and only cards that this user owns and that are in `rows`,
-// an SQL fragment such as "copy where showcase".
+// Waits until the screen shows at least one card, and only cards that belong to this user. `rows` is the SQL
+// table and condition that the cards must match, such as "copy where showcase".
 void SeesCardsOf(Phone& phone, const QString& name, const QString& rows) {
   const auto hasOnlyExpectedCards = [&] {
     QStringList designs;
@@ -395,7 +395,7 @@ TEST(Settings, ChangingThePasswordLogsTheUserOut) {
   phone.SignIn("demo@example.com", "better1").Sees("HOME");
 }
 
-// Tests logging out, deactivating the account and deleting it.
+// Also tests deactivating and deleting the account.
 TEST(Settings, LoggingOutDeletesTheUsersDataFromTheDevice) {
   Phone phone;
   phone.PlayAsDemo();

@@ -177,7 +177,7 @@ TEST(StoredFiles, AreNotDamagedByAFullDisk) {
   const QString path = Files::Persistent() + "/settings.json";
   const QString note = Files::Persistent() + "/note";
   ASSERT_TRUE(Files::Write(note, "old"));
-  // Empty files, like those that earlier versions left behind when the disk was full.
+  // Create empty files, like those that earlier versions left behind when the disk was full.
   ASSERT_TRUE(Files::Write(path, "") && Files::Write(Files::Persistent() + "/token.zklsealed", ""));
 
   rlimit limit, noSpace{};
@@ -271,7 +271,7 @@ TEST_F(AppServices, OpenTheScreenThatAPushLinksTo) {
     const char* payload;
     S scene;
     int tab;
-    const char* data;  // identifies the data that the screen receives
+    const char* data;  // the expected ID or type in the data passed to the scene
   };
   for (const Case& c :
        {Case{R"({"t": "store_packs"})", S::StoreScene, 0, "store_packs"},
@@ -591,7 +591,7 @@ TEST(Notifications, OpenTheirScreens) {
   phone.Tap("Your first pack").Wait(3);
   EXPECT_EQ(GameManager::GetInstance()->sceneController->CurrentScene(), SceneType::StoreScene);
 
-  // A dot announces new notifications. A notification can open another tab of the current scene.
+  // A dot marks unread notifications. Tapping a notification can switch to another tab of the current scene.
   const TopPanel* bar = SceneHandler::Get()->topPanel;
   EXPECT_TRUE(bar->notificationAlert) << "for the trade";
   phone.Sees("unread dot");

@@ -55,7 +55,7 @@ TEST(SocialScreen, KeepsBannedUsersOutOfTheChat) {
       .Sees("deactivated by the administrator");
 }
 
-// If one chat can't be loaded, or the connection fails, the other chats still open.
+// A chat opens even if another one can't be loaded or the live connection fails.
 TEST(SocialScreen, LoadsEachChatSeparately) {
   Phone phone;
   phone.PlayAsDemo();

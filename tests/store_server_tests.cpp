@@ -172,7 +172,7 @@ TEST(StoreServer, RejectsPaymentsForItemsItCannotDeliver) {
       server.WithDatabase(
           [&](Database& db) { db.Run("insert into sale select max(id), '9002', now() from user"); });
     }
-    server.Advance(12 * 3600 * 1000);  // from noon to midnight
+    server.Advance(12 * 3600 * 1000);  // from noon to midnight, when the daily limit is reset
   }
   Player guest{server};
   user = guest.PlayAsGuest("guest-2").Me()["user_id"];
