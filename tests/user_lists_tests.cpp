@@ -6,7 +6,7 @@
 
 namespace {
 
-// Which of the two follows the other: BaselineBen, the demo user, both or neither.
+// Who follows whom. `Ben`: BaselineBen follows the demo user. `User`: the demo user follows BaselineBen.
 enum Follows { Nobody, Ben = 1, User = 2, Both = Ben | User };
 void SetFollows(Phone& phone, int followers) {
   phone.Server().WithDatabase([followers](Database& db) {

@@ -25,7 +25,7 @@ class Warrior {
       db.Run("replace into battle_arrival values (?, now() + 1000000)", {Me().user_id});
     });
   }
-  // Lets a collector join the next battle at once.
+  // Makes a collector (a user simulated by the server) join the next battle immediately.
   void AllowOpponents() {
     phone.Server().WithDatabase(
         [](Database& db) { db.Run("replace into battle_arrival values (?, now())", {Me().user_id}); });
@@ -35,7 +35,7 @@ class Warrior {
     player.token = APIHandler::GetInstance()->GetAuthToken().toStdString();
     return BuyBattlePack(player);
   }
-  int Count(const char* sql) {  // the `?` in `sql` is replaced with the user's ID
+  int Count(const char* sql) {  // the `?` in `sql` is bound to the user's ID
     int count = 0;
     phone.Server().WithDatabase([&](Database& db) { count = int(db.Number(sql, {Me().user_id})); });
     return count;

@@ -187,7 +187,8 @@ TEST(PrizeWheel, CanSpinAgainAfterAFailedClaim) {
   user.HasSettled();
 }
 
-// The connection fails while a prize is being claimed, and stays down for a while after the user cancels.
+// The connection fails while a prize is being claimed, and is restored only after the user has closed the
+// RELOAD dialog.
 TEST(PrizeWheel, ShowsTheRightSpinsAndPrizesAfterAConnectionLoss) {
   Phone phone;
   const WheelUser user(phone, 3);

@@ -401,7 +401,6 @@ TEST(Widgets, AppearInTheGallery) {
   // Render the cards once, because they request their images only when they know their size.
   screen.stage.Window()->grabWindow();
   while (PendingWork::Count()) QCoreApplication::processEvents(QEventLoop::WaitForMoreEvents, 5);
-  // Start the celebration animations.
   Hand hand;
   QMetaObject::invokeMethod(screen.Find<QQuickItem>("flight"), "fly", Q_ARG(QPointF, QPointF(1180, 850)),
                             Q_ARG(int, 12));

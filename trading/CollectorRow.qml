@@ -3,7 +3,8 @@ import Engine
 import Shell
 import Ui
 
-// Lays out the parts of a CollectorCell. Children, such as a check mark, are shown at the right end.
+// A row for another user, with their picture, name, number of cards and favorite team. Children, such as a
+// check mark, are shown at the right end.
 Item {
   id: row
   property alias picture: face

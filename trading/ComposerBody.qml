@@ -3,8 +3,8 @@ import Engine
 import Trading
 import Ui
 
-// Lays out a TradeComposer: tabs for the two sides of an offer, and below them the current side's cards. See
-// trade_composer.h for the parts.
+// Lays out a screen where the user puts together an offer: tabs for the offer's two sides, and below them the
+// current side's cards. See trade_composer.h for the parts.
 SubPage {
   id: body
   property alias wantSide: want

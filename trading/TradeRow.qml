@@ -9,7 +9,8 @@ TradeSheet {
   implicitHeight: hasButtonArea ? 970 : 840
   headerEndMargin: canChat ? 132 : 36
   topMargin: 13
-  bottomMargin: isLast ? 13 : -7  // rows of the same trade are closer together
+  // a trade sent to several users has a row for each of them; these rows are closer together
+  bottomMargin: isLast ? 13 : -7
   bottomPadding: hasButtonArea ? 148 : 26
 
   component Action: Button {

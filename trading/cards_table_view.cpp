@@ -79,8 +79,8 @@ void CardsTableView::OnDeactivated() {
   emit changed();
 }
 
-// Skips pages without any cards that can be offered, because all cards on a page may be locked or in the
-// vault.
+// Loads a page of cards that can be offered. If all cards on the page are locked or in the vault, loads the
+// next page instead.
 void CardsTableView::FetchOfferableCards(const FilterBody& filter, const CardList::Page& page) {
   FilterBody body = filter;
   body.attributes.from_trade = true;

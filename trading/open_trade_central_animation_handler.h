@@ -8,7 +8,8 @@ class OpenTradeCentralAnimationHandler : public Button {
   QML_ELEMENT
   Q_PROPERTY(Icon icon MEMBER icon_ NOTIFY flipped)
  public:
-  enum Icon { Quarv, LeftArrow, RightArrow, CheckMark };  // Quarv: inactive until a card is selected
+  // Quarv: no card is selected yet, so a tap does nothing
+  enum Icon { Quarv, LeftArrow, RightArrow, CheckMark };
   Q_ENUM(Icon)
   using Button::Button;
 

@@ -20,7 +20,7 @@ struct TradeActions {
   void OnClickedRevise() const;  // revises the user's own trade, or counters another user's
   void OnClickAcceptTrade() const;
   void OnClickDeleteTrade() const;      // declines an offer, or withdraws the user's own
-  void OnClickedCancle() const;         // deletes the user's bid `trade.bid_id`
+  void OnClickedCancle() const;         // deletes the user's bid, whose ID is `trade.bid_id`
   void OnClickDeleteOpenTrade() const;  // deletes the user's own trade, or their bid on another user's
   void OnClickPlaceABid() const;
   void OnClickViewAllBids() const;

@@ -30,8 +30,8 @@ class TradeComposer : public GeneralBase {
   void OnCreated() override;
   bool IsGiving() const { return cardGiveTab->IsOn(); }
   void ShowSide(bool isGiving) { (isGiving ? cardGiveTab : cardWantTab)->SetIsOn(true); }
-  // Selects the cards that the user preselected on a card's details screen, if any. Only the first composer
-  // that opens gets them.
+  // Selects the cards that were preselected on a card's details screen, if any. Then clears the preselection,
+  // so that the next offer starts empty.
   void TakePreselectedCards();
   QString drivenFrom = "Trade";  // "Trade", or "Collection" if the cards were preselected; for analytics
   virtual Icon CentralIcon() const = 0;

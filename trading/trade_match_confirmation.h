@@ -9,8 +9,8 @@
 struct TradeMatchCardsDetail {
   std::vector<Card> cardsCreatorWant, cardsCreatorGive;
   QString tradeFrom = "Trade";
-  // The message to the other user. It is shared with the composer, so that it isn't lost when the user goes
-  // back to edit the offer.
+  // The message to the other user. It is shared with the screen where the offer was put together, so that it
+  // isn't lost when the user goes back to edit the offer.
   std::shared_ptr<QString> comment = std::make_shared<QString>();
 
   // shows the input field, and copies what is typed there to `comment`

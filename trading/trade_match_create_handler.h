@@ -37,7 +37,8 @@ class TradeMatchCreateHandler : public TradeComposer {
   void EndUpdate();
 
   std::optional<TradeDetailsModel> response;  // the trade to revise or counter; not set for a new trade
-  const std::shared_ptr<QString> comment = std::make_shared<QString>();  // see TradeMatchCardsDetail
+  // the message to the other user; shared with the confirmation dialog, which edits it
+  const std::shared_ptr<QString> comment = std::make_shared<QString>();
 
   // the `card_meta_id` of the card in the latest search for matches
   QString searchedCard;

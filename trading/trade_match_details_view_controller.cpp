@@ -33,7 +33,8 @@ void TradeMatchDetailsViewController::OnCreated() {
 
 bool TradeMatchDetailsViewController::IsMyTrade() const { return tradeDetails.IsMyTrade(Me().user_id); }
 
-// If the user has made an offer, uses the offer's state instead of the trade's.
+// Returns whether the trade is completed. If the user has made an offer, only that offer's state counts,
+// because someone else's offer may have been accepted.
 bool TradeMatchDetailsViewController::IsCompleted() const {
   const BidUserDetails* ownBid = tradeDetails.MyBidDetails(Me().user_id);
   return (ownBid ? ownBid->TradeState(tradeDetails.RemainingTime()) : tradeDetails.TradeState()) ==

@@ -28,7 +28,7 @@ class TradeMatchTradeCell : public TableViewCell {
   Q_PROPERTY(QString outcome READ Outcome NOTIFY filled)
   Q_PROPERTY(bool isOpen READ IsOpen NOTIFY filled)  // whether anyone can bid on the trade
   Q_PROPERTY(bool isMine READ IsMine NOTIFY filled)  // whether the sides are labeled "YOU GIVE" and "YOU GET"
-  // whether this is the trade's last row in the list
+  // whether this is the trade's last row; a trade sent to several users has a row for each of them
   Q_PROPERTY(bool isLast READ IsLast NOTIFY filled)
 
  public:

@@ -34,7 +34,7 @@ Task RunTutorial(TradeComposer* composer) {
 
 void ShowTradeMatchTutorial(TradeComposer* composer) {
   if (IsOver()) return;
-  // A user who switches to the other side without help doesn't need the tutorial.
+  // Completes the tutorial when the user switches to the cards they give, even if no hint told them to.
   QObject::connect(composer->cardGiveTab, &Toggle::valueChanged, composer, [](bool isOn) {
     if (isOn) CompleteTutorial();
   });

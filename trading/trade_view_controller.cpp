@@ -92,12 +92,12 @@ void TradeViewController::ShowTab(int tab) {
 }
 
 void TradeViewController::ShowMine(EMyTradeCellType type) {
-  ShowTab(TradeTab::Mine);  // always lists the active trades first, whatever `type` is
+  ShowTab(TradeTab::Mine);  // loads the active trades, even if `type` is a different state
   if (type != EMyTradeCellType::Active) myTrades->SetTradeType(type);
 }
 
-// `data` is the result passed to ReturnToTradeHub(). It is invalid if the sub-screens were closed for another
-// reason.
+// `data` describes what the user did on a sub-screen, such as placing a bid. It is invalid if the sub-screens
+// were closed for another reason.
 void TradeViewController::OnDismissedSubviews(const QVariant& data) {
   if (!data.isValid()) return ShowTab(currentTab);
   const bool isRunning =

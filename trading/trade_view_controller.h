@@ -17,7 +17,8 @@ class TradeViewController : public GeneralBase {
  public:
   static TradeViewController* Get();  // null in other scenes
 
-  // Cards that the user preselected on a card's details screen. The first composer that opens takes them.
+  // The cards preselected on a card's details screen, if any. The next screen for creating a trade selects
+  // them and resets this value.
   std::optional<TradeResponse> tradeDetails;
   void ClearPreselectedCards() { tradeDetails.reset(); }
   QString subData;  // "Trade" or "Auction" if the user came from a card's details screen, otherwise empty

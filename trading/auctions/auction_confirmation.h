@@ -4,7 +4,6 @@
 #include "shell/navigation/pop_up_view.h"
 #include "shell/ui/card_face.h"
 
-// Asks the user to confirm a new auction.
 class AuctionConfirmation : public PopUpView {
   Q_OBJECT
   QML_ELEMENT

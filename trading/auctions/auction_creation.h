@@ -43,7 +43,7 @@ class AuctionCreation : public GeneralBase {
   void CreateAuction(CreateAttributes auction, bool isFeatured);
 
   Step status = NotPlacedCard;
-  // The price that BaseScrollMoved() is moving the "buy now" picker to; otherwise 0. It lets
-  // SellScrollMoved() ignore moves that the user didn't make.
+  // The "buy now" price while it is being raised automatically, otherwise 0. It lets SellScrollMoved() ignore
+  // changes that the user didn't make.
   int autoRaisedPrice = 0;
 };

@@ -23,6 +23,6 @@ class AuctionViewController : public GeneralBase {
  private:
   void Refresh();
   void ShowFees();
-  // cards preselected on a card's details screen; the next auction that the user creates starts with them
+  // cards to preselect in the next auction; set if the user came from a card's details screen
   std::vector<Card> auctionCards;
 };
