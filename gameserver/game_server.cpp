@@ -441,7 +441,7 @@ HttpReply GameServer::State::Answer(const HttpRequest& request) {
     reply =
         result.type.isEmpty()
             ? Write(200, result.message, result.data, result.extraFields)
-            : HttpReply{.type = reply.type, .body = PlaceholderToServerUrl(result.file, httpServer->Port())};
+            : HttpReply{.type = result.type, .body = PlaceholderToServerUrl(result.file, httpServer->Port())};
   } catch (const Refusal& refusal) {
     reply = Write(refusal.status, refusal.message, {}, refusal.extraFields);
   } catch (const FileError& error) {

@@ -131,6 +131,18 @@ TEST(GameServer, SimulatesFaultsForTests) {
   waiting.join();
 }
 
+TEST(GameServer, SendsPagesAndPicturesWithTheirContentType) {
+  GameServer server(InMemory());
+  Player browser{server};
+  for (const auto& [path, type] : {std::pair{"/privacy-policy", "text/html; charset=utf-8"},
+                                   {"/feed", "text/xml; charset=utf-8"},
+                                   {"/pictures/avatars.zip", "application/zip"},
+                                   {"/news/none", "application/json"}}) {
+    browser.Ask("GET", path);
+    EXPECT_EQ(browser.contentType, type) << path;
+  }
+}
+
 TEST(GameServer, ShutsDownImmediatelyWhileACallHangs) {
   QElapsedTimer timer;
   std::thread waiting;

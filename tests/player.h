@@ -19,7 +19,8 @@ struct Player {
   GameServer& server;
   std::string token = {};
   QByteArray secret = "secret", appId = "app", nonce = {}, signature = {};
-  std::string text = {};  // the raw text of the last reply
+  std::string text = {};         // the raw text of the last reply
+  std::string contentType = {};  // of the last reply
   CURLcode outcome = CURLE_OK;
 
   Json Ask(const char* verb, const QString& path, const Json& body = {}) {
@@ -64,6 +65,9 @@ struct Player {
           return size * count;
         });
     outcome = curl_easy_perform(curl);
+    const char* replyType = nullptr;
+    curl_easy_getinfo(curl, CURLINFO_CONTENT_TYPE, &replyType);
+    contentType = replyType ? replyType : "";
     curl_easy_cleanup(curl);
     curl_slist_free_all(headers);
     return Json::parse(text, nullptr, false);
