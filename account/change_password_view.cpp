@@ -27,7 +27,7 @@ void ChangePasswordView::CheckAsTyped() {
   }
 }
 
-// Accepts any old password, because it may predate the current rules.
+// Validates every field except the old password, which may predate the current rules.
 bool ChangePasswordView::Check(InputField* field) {
   const QString mistake = field == oldPassword ? QString() : SignUpScreen::ValidatePassword(field->Text());
   field->SetError(false);

@@ -7,8 +7,7 @@ class SettingsView : public GeneralBase {
   Q_OBJECT
   QML_ELEMENT
   PART(SettingsTableView, settingsTableView)
-  // whether the guest has already created an account; if so, they are reminded to sign in instead of to sign
-  // up
+  // whether the guest has already created an account; if so, they're reminded to sign in rather than sign up
   Q_PROPERTY(bool hasSignedUp MEMBER hasSignedUp NOTIFY changed)
 
  public:

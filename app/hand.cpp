@@ -203,7 +203,8 @@ QQuickItem* Hand::Find(const QString& text, const QString& row) const {
   if (row.isEmpty()) return FindIn(Stage::Get()->Canvas(), text);
   for (QQuickItem* place = Find(row); place; place = place->parentItem()) {
     if (QQuickItem* found = FindIn(place, text)) return found;
-    if (qobject_cast<TableViewCell*>(place)) break;  // don't search the other rows
+    // stop here, so that a match in another row isn't returned
+    if (qobject_cast<TableViewCell*>(place)) break;
   }
   return nullptr;
 }

@@ -766,7 +766,7 @@ void DrawCoin(QPainter& painter, const QPointF& center, double radius, double de
 
 namespace {
 
-// height of a lying coin's top face and of its edge, relative to the coin's width
+// For a coin that lies flat: the height of its top face and of its edge, relative to its width.
 constexpr double kCoinDepth = 0.42, kCoinEdge = 0.16;
 
 // Draws a coin lying flat, one unit wide. `middle` is the center of its top face.

@@ -3,8 +3,8 @@ import Cardhunter
 import Engine
 import Ui
 
-// The covers in the user's hand, with the capture button in front. The kind that the card needs is upright,
-// and the other kind is next to it.
+// The sleeves and hard covers in the user's hand, with the capture button in front. The kind that the card
+// needs is upright, and the other kind is next to it.
 Item {
   id: hand
   property bool isHard: false

@@ -1,9 +1,9 @@
 #pragma once
 #include "shell/ui/cover.h"
 
-// The covers in the user's hand on the capture screen. The kind needed to catch the current card is upright,
-// with the other kind next to it. Both are painted as one item for speed, because the moving background
-// forces a redraw in every frame.
+// The sleeves and hard covers in the user's hand on the capture screen. The kind needed to catch the current
+// card is upright, with the other kind next to it. Both are painted as one item for speed, because the moving
+// background forces a redraw in every frame.
 class HeldCovers : public CoverBase {
   Q_OBJECT
   QML_ELEMENT

@@ -97,9 +97,9 @@ CollectionView {
     transform: [groupOffset]
     EmptyState { id: noGroup; visible: false; opacity: collections.middle < 0 ? 0 : 1; text: "No cards here yet." }
   }
-  Translate { id: collectionOffset }  // moves the row of collections while it slides in
+  Translate { id: collectionOffset }  // horizontal offset of the collection row during its slide-in animation
   NumberAnimation { id: slideIn; target: collectionOffset; property: "x"; from: view.width; to: 0; duration: 300; easing.type: Easing.OutQuad }
-  Translate { id: groupOffset }  // moves the row of sub-collections while it slides out and back in
+  Translate { id: groupOffset }  // horizontal offset of the sub-collection row during its slide animation
   MouseArea {  // blocks taps on sub-collections that are about to be replaced
     anchors.fill: groups
     visible: groupOffset.x !== 0 || Math.abs(collections.offset.x - collections.middle * collections.step) > 2

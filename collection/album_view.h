@@ -11,7 +11,9 @@ class AlbumView : public GeneralBase {
   PART(TabBarAnimationHandler, tabBarAnimationHandler)
   // the first tab's content; hidden, but not destroyed, while another tab is open
   PART(CollectionView, collectionView)
-  PART(QQuickItem, page)  // parent of the other tabs' content, which is created when a tab is opened
+  // parent of the current tab's content, which is created when the tab is opened; empty while the first tab
+  // is open
+  PART(QQuickItem, page)
   Q_PROPERTY(int packs MEMBER mInventorPacksCount NOTIFY packsChanged)
 
  public:

@@ -43,7 +43,7 @@ class CommonFilterAndSort : public GeneralBase {
   // labels of the header's buttons; an empty label hides the button
   Q_PROPERTY(QString filterText MEMBER filterText NOTIFY changed)
   Q_PROPERTY(QString sortText MEMBER sortText NOTIFY changed)
-  // false if the owner has its own button to open the panel
+  // false if the screen that contains this panel has its own buttons to open it
   Q_PROPERTY(bool hasHeader MEMBER hasHeader NOTIFY changed)
   Q_PROPERTY(bool isShowing MEMBER isShowing NOTIFY changed)
   Q_PROPERTY(bool isFilterApplied READ IsFilterApplied NOTIFY changed)

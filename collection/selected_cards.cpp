@@ -36,7 +36,7 @@ int SelectedCards::Add(const Card& card) {
     target = std::ranges::find_if(slots_, [](const CardSlot& slot) { return !slot.card; });
   if (target == slots_.end()) return -1;
   Card copy = card;
-  // A slot holds one unlocked card, so drop the other copies and all locks.
+  // The slot holds a single copy that isn't locked, so remove the data about other copies and locks.
   copy.card_id = id;
   copy.card_ids = copy.card_id.isEmpty() ? QStringList() : QStringList(copy.card_id);
   copy.card_count = 1;

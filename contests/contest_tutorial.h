@@ -10,11 +10,12 @@ class ContestTutorial : public PopUpView {
 
  public:
   ContestTutorial() : PopUpView(BackPriority::Tutorial) {}
-  // For the team builder: points to the budget, the positions and the button that opens the captain screen.
+  // Explains the team builder: points out the budget, the positions and the button that opens the captain
+  // screen.
   static void ShowBuilder(int budgetLeft, QQuickItem* budget, QQuickItem* places, QQuickItem* next);
-  // For the captain screen: points to the first row.
+  // Explains the captain screen: points out the first row.
   static void ShowCaptain(QQuickItem* row);
-  // For the contest details: points to the button that creates another team.
+  // Explains why to create more teams: points out the button for it in the contest details.
   static void ShowTeams(QQuickItem* create);
 
   void OnBack() override {}

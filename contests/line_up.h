@@ -45,8 +45,8 @@ class LineUp : public QObject {
   // Returns an error message for the user if the card can't be put in this position, otherwise an empty
   // string.
   QString PlacementError(int place, const Card& card) const;
-  // Returns the card, locked if it is in this team and unlocked otherwise. The card list shows locked cards
-  // as selected.
+  // Returns a copy of the card that is marked as locked if the card is in this team, and as unlocked if it
+  // isn't. The card list shows locked cards as selected.
   Card Marked(Card card) const;
 
   int Budget() const { return budget_; }

@@ -15,7 +15,7 @@ class MultiContestCell : public TableViewCell {
   OPTIONAL_PART(ContestStanding, standing)
   PART(RemoteImageBehaviour, prizePack)
   OPTIONAL_PART(RemoteImageBehaviour, banner_icon)
-  PART(Picture, team_icon)  // the team's logo, if the contest is only for that team's fans
+  PART(Picture, team_icon)  // logo of the user's team; visible only if the contest is for that team's fans
   Q_PROPERTY(QString name READ Name NOTIFY filled)
   Q_PROPERTY(QString games READ Games NOTIFY filled)
   // taken and total seats, such as "12/50"; empty if there is no limit

@@ -7,8 +7,8 @@
 
 #include "engine/frames.h"
 
-// Runs `work` on a background thread, then passes its result to `then` on the main thread, provided that the
-// owner still exists.
+// Runs `work` on a background thread, then passes its result to `then` on the main thread, provided that
+// `owner` still exists.
 template <class Work, class Then>
 void RunInBackground(const QObject* owner, Work work, Then then) {
   // Holds the objects that must be deleted on the main thread.

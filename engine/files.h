@@ -16,7 +16,8 @@ class Files {
   // later. Returns false on failure.
   static bool MakeFolders();
 
-  // Writes a file atomically, creating missing folders. Only the owner can read it. Returns false on failure.
+  // Writes a file atomically, creating missing folders. Only the current system user can read the file.
+  // Returns false on failure.
   static bool Write(const QString& path, const QByteArray& data);
   // Returns std::nullopt if the file doesn't exist, can't be read, or is a folder.
   static std::optional<QByteArray> Read(const QString& path);

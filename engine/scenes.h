@@ -34,7 +34,7 @@ class Scenes : public QObject {
 
   // Replaces all loaded scenes with this one, in the next frame.
   void Load(int number);
-  // Loads a scene without unloading the others. Scenes with lower numbers are in front of it.
+  // Loads a scene without unloading the other scenes. Scenes with lower numbers are in front of it.
   SceneLoad* LoadAdditional(int number);
   void Unload(int number);
 

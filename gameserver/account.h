@@ -12,8 +12,8 @@ Json StartSession(Database& db, int user);
 
 void AddEmailLogin(Database& db, int user, const QString& email, const QString& password);
 
-// Returns users in the format of the app's user records, with their relation to the calling user. The SQL
-// condition can refer to the user as u. Its own parameters start at ?3, because ?1 is the calling user and ?2
-// the current time.
+// Returns all active users who match `condition` as user records for the app, including their relationship to
+// the calling user. In this SQL condition, `u` is the user, ?1 the calling user's ID, ?2 the current time,
+// and ?3 the first of `values`.
 Json Users(ServerCall& call, const std::string& condition, const QVariantList& values);
 Json UserRecord(ServerCall& call, int user);

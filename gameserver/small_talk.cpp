@@ -133,7 +133,7 @@ void AnswerMessages(ServerCall& call) {
   }
 }
 
-// Replies to users in contest chats, as one of their rivals.
+// Replies to users' messages in contest chats, on behalf of a collector in the same contest.
 void AnswerRivals(ServerCall& call) {
   for (const Json& row : call.db.Rows(
            R"(select * from message m where channel in (select contest from contest_team where not settled)

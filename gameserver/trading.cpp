@@ -87,8 +87,8 @@ Json ShowOffer(ServerCall& call, const Json& offer) {
   return shown;
 }
 
-// Returns the status of a trade for the app. "pending" means that the owner is waiting for an answer, and
-// "waiting" that the owner has to answer.
+// Returns the status of a trade for the app. "pending" means that the trade's owner (the user who created it)
+// is waiting for an answer, and "waiting" that the owner has to answer.
 const char* StatusOf(const Json& trade, const Json& offer, qint64 bids) {
   static const QMap<QString, const char*> over = {
       {"successful", "successful"}, {"rejected", "rejected"}, {"closed", "closed"}, {"expired", "expired"}};
@@ -112,8 +112,8 @@ Json ShowTrade(ServerCall& call, const Json& trade, const Json& offer, bool with
   // get. Only the details of a successful direct trade show the owner's side to both users.
   QString offered = isOpen ? Text(trade, "gives") : Text(offer, "takes");
   QString preferred = isOpen ? Text(trade, "wants") : Text(offer, "gives");
-  // After an open trade succeeds, both users see the cards that the owner got, not the ones that the owner
-  // had wanted.
+  // After an open trade succeeds, both users see the cards that the trade's owner got, not the ones that the
+  // owner had asked for.
   if (isOpen && Number(trade, "winner") && (call.user == owner || call.user == Number(trade, "winner")))
     preferred = call.db.Text("select gives from offer where trade = ? and status = 'successful'", {id});
   const bool isResult = withBids && type == "direct" && Text(offer, "status") == "successful";
@@ -171,8 +171,8 @@ QString CardList(ServerCall& call, const char* key) {
   return QString::fromStdString(ids.dump());
 }
 
-// Refuses the call unless the owner has all of the wanted cards. If `owner` is 0, the cards only have to
-// exist.
+// Refuses the call unless the user with the ID `owner` has all of the wanted cards. If `owner` is 0, the
+// cards only have to exist.
 void CheckWanted(ServerCall& call, const QString& ids, qint64 owner) {
   if (call.db.Number(
           R"(select count(*) from json_each(?1) where not exists (select 1 from copy where user = ?2
@@ -299,8 +299,8 @@ Reply CreateTrade(ServerCall& call) {
   return ShowTrade(call, trade, call.db.Row("select * from offer where trade = ?", {Number(trade, "id")}));
 }
 
-// Changes the cards in a trade. The owner uses this to revise their proposal, and a partner to make a
-// counteroffer.
+// Changes the cards in a trade. The trade's owner uses this to revise their proposal, and the other user to
+// make a counteroffer.
 Reply UpdateTrade(ServerCall& call) {
   const Json& request = call.Attributes();
   const Json trade = FindTrade(call, Text(request, "trade_id")),
@@ -317,7 +317,7 @@ Reply UpdateTrade(ServerCall& call) {
   const qint64 other = Number(isOwner ? offer : trade, "user");
   CheckNotBlocked(call, other);
   CheckWanted(call, wants, other);
-  // Unlocks the cards of this trade first, so that they can be offered again.
+  // Unlock the trade's current cards before checking the new offer, because it may include them again.
   ReleaseCards(call, trade);
   gives = QString::fromStdString(FreeCopies(call, gives, call.user).dump());
   call.db.Run("update trade set status = 'running' where id = ?", {Number(trade, "id")});
@@ -598,8 +598,9 @@ Json WishedCards(ServerCall& call, const Json& trade, const QString& bidders) {
       {wants, bidders});
 }
 
-// Returns cards that one of the bidders can spare, up to a total value of `worth`. Wanted cards come first,
-// then cards that the owner doesn't have, then the most valuable ones.
+// Returns a bid with cards that one of the bidders can spare, up to a total value of `worth`. Cards that the
+// trade asks for come first, then cards that the trade's owner doesn't have, then the most valuable ones.
+// Returns null if nobody can spare a suitable card.
 Json SpareCards(ServerCall& call, const Json& trade, const QString& bidders, qint64 worth) {
   Json bid = {{"cards", Json::array()}};
   for (const Json& spare : call.db.Rows(
@@ -630,7 +631,7 @@ bool PlaceCollectorBid(ServerCall& call, const Json& trade) {
                running =
                    call.db.Number("select count(*) from offer where trade = ? and status = 'running'", {id});
   // Collectors stop bidding once an open trade has two or three pending bids (the limit depends on the
-  // trade's ID). If the owner declines one, a new bid follows soon.
+  // trade's ID). If the trade's owner declines one, a new bid follows soon.
   if (running >= 2 + id % 2) return false;
   const Json last =
       call.db.Row("select updated, status from offer where trade = ? order by updated desc, id desc", {id});
@@ -643,8 +644,8 @@ bool PlaceCollectorBid(ServerCall& call, const Json& trade) {
            where id not in (select user from offer where trade = ?1)
              and not exists (select 1 from block b where b.user = ?2 and b.other = collector.id))",
       {id, owner});
-  // The maximum value of the first, second and third bid, as a percentage of what the owner's cards are
-  // worth. Later bids repeat this cycle.
+  // The maximum value of the first, second and third bid, as a percentage of the value of the cards offered
+  // in the trade. Later bids repeat this cycle.
   constexpr int percent[] = {100, 60, 125};
   Json bid = bids ? Json() : WishedCards(call, trade, bidders);
   if (bid.is_null())

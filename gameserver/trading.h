@@ -10,7 +10,7 @@ void AddTrading(Calls& calls);
 // counteroffer before declining.
 //
 // They also bid on an open trade `thinkingTime` seconds after it was created. While a bid is pending, another
-// one follows every `bidderPause` seconds, so that the owner has a choice.
+// one follows every `bidderPause` seconds, so that the trade's owner can choose between several bids.
 constexpr int thinkingTime = 120, bidderPause = 2 * 3600;
 
 // Seconds between the trades that collectors propose to a user. They don't propose another trade while an

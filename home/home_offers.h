@@ -11,7 +11,8 @@ class HomeOffers : public Node {
   Q_PROPERTY(bool isInView MEMBER isInView NOTIFY isInViewChanged)
  public:
   explicit HomeOffers(QQuickItem* parent = nullptr);
-  // Loads a deal or the banners once the opening animations are over and this area is visible.
+  // Waits until the opening animations are over and the offers are in view, then loads the current deal, or
+  // the banners if there is no deal.
   void Load();
   void SetCovered(bool covered);
   void LoadBannerAds();  // replaces the deal, if any

@@ -9,7 +9,7 @@ PackwarUserCardCellBase {
   property bool isMine: true
   property bool isHighlighted: false  // true if the user can play this card now
   property bool isDimmed: false
-  property bool isMarked: true  // shows a check mark if the round was won
+  property bool isMarked: true  // whether a check mark is shown after a won or tied round
   readonly property color sideColor: isMine ? "#2f9bff" : "#ff3f58"
   readonly property color winnerColor: isMine ? "#ff3f58" : "#2f9bff"
   readonly property bool isWon: cardState === PackwarUserCardCellBase.Won || cardState === PackwarUserCardCellBase.Drawn
@@ -21,7 +21,7 @@ PackwarUserCardCellBase {
   enabled: isMine && cardState === PackwarUserCardCellBase.InHand
   scale: isPressed ? 0.95 : 1
   Behavior on scale { NumberAnimation { duration: 80 } }
-  // The slot bounces when the cards of a won round arrive.
+  // The slot bounces when its card wins or ties a round.
   onCardStateChanged: if (isWon) punch.restart()
   SequentialAnimation {
     id: punch

@@ -8,7 +8,7 @@ class PackwarUserCardCell : public Tappable {
   Q_OBJECT
   QML_NAMED_ELEMENT(PackwarUserCardCellBase)
   PART(CardFace, card)
-  PART(CardFace, beatenCard)  // the other side's card, if `card` has beaten it
+  PART(CardFace, beatenCard)  // the other side's card in the same round; visible only if `card` won
   Q_PROPERTY(CardState cardState READ GetCardState NOTIFY cardStateChanged)
  public:
   enum CardState {

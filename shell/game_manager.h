@@ -66,11 +66,11 @@ class GameManager : public QObject,
   // guests to sign up
   bool claimedFreePWPack = false, claimedFreeSleeves = false;
 
-  // The first two functions save the user's progress in the home screen's tutorial. They block the screen
-  // until the server replies, and `ended` receives whether the progress was saved. The other two save the
-  // user's progress in a game's tutorial, without blocking the screen.
+  // These save the user's progress in the home screen's tutorial. They block the screen until the server
+  // replies, and `ended` receives whether the progress was saved.
   void OnBoardingCollectionStep(int stepCount, Callback<bool> ended = {});
   void OnBoardingLastStep(int stepCount, Callback<bool> ended = {});
+  // These save that the user has completed a game's tutorial, without blocking the screen.
   void HotShotTutorialCompleted();
   void PackBattleTutorialCompleted();
 
@@ -78,7 +78,7 @@ class GameManager : public QObject,
   // Logs a member out. Guests aren't logged out, because they would lose access to their cards forever. They
   // are taken to the sign-up form instead, or to the login form if they have already signed up.
   void LogoutOrSignUp();
-  // Deletes all data about the user from memory, because another user is about to sign in.
+  // Clears all user data from memory. Call this before another user signs in.
   void ForgetUser();
   // OnLogout is sent when the user logs out. OnForget is also sent when another user signs in; listeners must
   // then delete the previous user's data.

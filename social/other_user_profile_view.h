@@ -7,7 +7,7 @@
 
 struct Modules;
 
-// The current user's relation to another user. The values match the server's.
+// The current user's relationship to another user. The values match the server's.
 enum class SocialFriendType { None, Friend, Follower, Following, Block };
 
 class OtherUserProfileView : public BaseView {

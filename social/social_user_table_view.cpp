@@ -46,10 +46,10 @@ void SocialUserTableView::Fetch(const Page& page) {
 
 void SocialUserTableView::followOrUnfollowUser(const QString& id, bool follow) {
   const auto user = std::ranges::find(users.items, id, &UserDetailsResponseModel::user_id);
-  // the other user may belong in this list now, so reload it
+  // this user isn't in the list, but may belong there now, so reload it
   if (user == users.items.end()) return users.Restart();
-  // Every list except ALL shows a single relation, such as followers. This user's relation has changed, so
-  // they no longer belong here.
+  // Every list except ALL shows users with one kind of relationship, such as followers. The relationship to
+  // this user has changed, so they no longer belong here.
   if (currentTab) return RemoveUser(id);
   using enum SocialFriendType;
   const auto oldRelation = SocialFriendType(user->relation);

@@ -3,7 +3,7 @@ import Engine
 import Ui
 import QtQuick3D
 
-// A 3D box, for devices with a graphics card. Its front fills the item.
+// A 3D box, for devices with a GPU. Its front fills the item.
 Item {
   id: box
   property sprite art  // image on both sides of the lid

@@ -3,7 +3,7 @@ import Engine
 import Ui
 import QtQuick3D
 
-// A 3D pack that fills the item, for devices with a graphics card.
+// A 3D pack that fills the item, for devices with a GPU.
 Item {
   id: pack
   property alias bottomArt: bottom.sprite  // image of the pack below the strip
@@ -73,7 +73,7 @@ Item {
   }
   Scene3D {
     anchors.centerIn: parent
-    width: parent.width * 2.2  // room for the strip to fly away
+    width: parent.width * 2.2  // extra space for the top strip, which flies off when the pack is opened
     height: parent.height * 2
     opacity: Math.min(1, (1 - pack.squeeze) * 3)
     importScene: scene

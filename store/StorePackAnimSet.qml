@@ -8,8 +8,8 @@ import Ui
 StorePackAnimationHandler {
   id: set
   readonly property bool hasGraphicsCard: GraphicsInfo.api !== GraphicsInfo.Software
-  // Items that are animated when a card is revealed; `null` without a graphics card, because the animation
-  // would be too slow.
+  // Items that are animated when a card is revealed; `null` without a GPU, because the animation would be too
+  // slow.
   readonly property Item lamp: hasGraphicsCard ? light : null
   readonly property Item banner: hasGraphicsCard ? headline : null
   readonly property real cardWidth: Math.min(940, (height - 1180) / 1.4)

@@ -8,7 +8,7 @@ struct PackOpening {
   PackDetail pack;  // provides the images for the animation
   std::vector<Card> cards;
   int vipSeconds = 0;           // VIP time that came with the pack; announced after the animation
-  Callback<> ended;             // called exactly once, however the animation ends
+  Callback<> ended;             // called exactly once, even if the animation is interrupted
   mutable bool isSeen = false;  // the user has seen all cards, or skipped the rest
 };
 

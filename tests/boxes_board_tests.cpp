@@ -172,7 +172,7 @@ TEST(MysteryBoxBoard, AFoulCanBePaidForLaterAndQuittingEndsTheGame) {
   EXPECT_EQ(boxes.Coins(), 5000);
 }
 
-// No matter how a request fails, it takes effect only once, and the board still works afterward.
+// No matter how a request fails, retrying it never applies it twice, and the board still works afterward.
 TEST(MysteryBoxBoard, ContinuesTheGameAfterFailedRequests) {
   Phone phone;
   Boxes boxes(phone, 1);

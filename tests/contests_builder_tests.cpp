@@ -219,8 +219,8 @@ TEST(TeamBuilder, RemovingACardMakesExpensiveCardsAvailable) {
   EXPECT_GT(highestMultiplier(), left);
 }
 
-// The user sees a single alert, whether they are in the team builder or on the captain screen. However they
-// close the alert, they return to the list of contests.
+// The user sees a single alert, whether they are in the team builder or on the captain screen. No matter how
+// they close the alert, they return to the list of contests.
 TEST(TeamBuilder, ClosesWhenTheGamesBegin) {
   for (const bool isChoosingCaptain : {false, true}) {
     Phone phone;

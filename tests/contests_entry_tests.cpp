@@ -111,12 +111,12 @@ struct Trouble {
   const char* contest;
   const char* call;  // the call that fails once, or empty for none
   Fault fault;
-  QStringList taps;  // taps after CONFIRM; "back" is the back key
+  QStringList taps;  // labels of the buttons to tap after CONFIRM; "back" is the back key
   // Expected after `taps`: what the server has recorded, and whether the captain screen is still open.
   int coins, receipts, teams;
   const char* seat;
   bool isChoosing;
-  QStringList again = {};  // taps after the second CONFIRM, until the team is accepted
+  QStringList again = {};  // the same for the second attempt, which must succeed
   double wait = 0;         // seconds before the second attempt
 
   friend void PrintTo(const Trouble& trouble, std::ostream* out) { *out << trouble.name; }

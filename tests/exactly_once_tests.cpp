@@ -90,7 +90,8 @@ const TransactionCase kTransactions[] = {
      [](Phone& phone) { phone.Tap("NO, THANKS"); }, "select count(*) from auction where user = ?", -20},
     {"PlacingABid", "POST /auctions/",
      [](Phone& phone) {
-       // Raises all prices, so that no collector outbids the user.
+       // Collectors never bid more than a card is worth, so these high prices keep them from outbidding the
+       // user.
        phone.PlayAsDemo().Tap("AUCTIONS").Wait(2).Server().WithDatabase([](Database& db) {
          db.Run("delete from auction_bid");
          db.Run("update auction set lowest = 10000, price = 20000");

@@ -139,7 +139,7 @@ TEST(HomeOffers, BannersOpenTheSameScreensAsPushesAndQuests) {
     phone.Wait(2).Sees("ROOKIE PACK").Tap("HOME").Wait(4);
   }
 
-  // Each of the remaining banners opens a different screen.
+  // The first banner opens the store, as tested above. Each of the other banners opens a different screen.
   const std::pair<int, SceneType> targets[] = {{1, SceneType::PackwarScene}, {3, SceneType::TradeScene}};
   for (const auto& [page, scene] : targets) {
     FindBelow<ADSBannersView>(Stage::Get()->Canvas())->pageScroll->OnPageSelect(page);

@@ -151,7 +151,7 @@ TEST(HomeServer, QuestsAndBadgesGiveExactlyTheRewardsThatTheyShow) {
   for (size_t i = 0; i < goals.size(); ++i) {
     Json activity = goals[i]["activity"];
     if (activity == "contest_total_count") activity = "contest_paid_count";
-    // tests all tiers of the first goal, but only the first tier of the others
+    // tests all tiers of the first goal, but only the first tier of each other goal
     for (size_t j = 0; j < (i ? 1 : goals[i]["tiers"].size()); ++j) {
       const Json& tier = goals[i]["tiers"][j];
       SCOPED_TRACE(tier["name"]);

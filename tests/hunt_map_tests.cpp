@@ -78,7 +78,7 @@ TEST(HuntMap, StartsACaptureOnlyWithinReachOfTheVenue) {
   }
 }
 
-// However a capture is prevented or interrupted, the map must respond to the next tap.
+// No matter how a capture is prevented or interrupted, the map must respond to the next tap.
 TEST(HuntMap, StaysUsableAfterAnInterruptedCapture) {
   Phone phone;
   const Hunter hunter(phone);

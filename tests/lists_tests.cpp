@@ -465,7 +465,7 @@ ScrollView {
       {[&] {
          hand.Drag({900, 550}, {700, 560});
        },
-       "three", ""},  // opening one row closes the other
+       "three", ""},  // opening a row closes the one that was open
       {[&] {
          hand.TapAt({300, 550});
        },

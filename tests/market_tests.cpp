@@ -202,7 +202,7 @@ TEST(Trading, SearchFindsTradesByEveryCardTheyShow) {
   EXPECT_EQ(finding(myActive), "46");
 }
 
-// After one user changes an offer, the other can't accept it without having seen the change. Otherwise, they
+// Users can't accept an offer until they have seen their partner's latest changes to it. Otherwise, they
 // might get different cards than expected.
 TEST(Trading, ChangedOffersMustBeSeenBeforeTheyAreAccepted) {
   GameServer server(InMemory());

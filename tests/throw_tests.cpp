@@ -92,7 +92,7 @@ TEST(BallThrow, IgnoresPullsThatAreTooWeakOrCanceled) {
     ball.Press(at);
     return ball.Release(at - offset);
   };
-  // The first pull of each pair is rejected: one is too weak, the other ends too close to the window's edge.
+  // The first pull of each pair is rejected, because it is too weak or ends too close to the window's edge.
   for (const auto& [refused, allowed] :
        {std::pair(QPointF(0, 150), QPointF(0, 151)), {{470, 235}, {469, 235}}}) {
     EXPECT_FALSE(pull(refused));

@@ -8,7 +8,7 @@ struct SideSource {
   // from the sub-collections selected in the filter.
   enum From { Own, Partner, Needed };
   From from = Own;
-  QString friend_id;  // the other user, if `from` is Partner
+  QString friend_id;  // ID of the user who owns the cards; set only if `from` is Partner
   // the trade being revised, countered or bid on, if any; cards locked by this trade can still be selected
   QString trade_id;
   EPickFor moduleType = EPickFor::Trade;

@@ -16,7 +16,8 @@ class TradeComposer : public GeneralBase {
   PART(CardsTableView, giveSide)
   PART(Toggle, cardWantTab)
   PART(Toggle, cardGiveTab)
-  PART(TradeCards, wantedCards)  // the cards that the user gets, if they can't be changed
+  // read-only list of the cards that the user gets; hidden if the user can change them
+  PART(TradeCards, wantedCards)
   PART(OpenTradeCentralAnimationHandler, tradeCentralAnimationHandler)
 
  public:

@@ -92,7 +92,7 @@ void TradeViewController::ShowTab(int tab) {
 }
 
 void TradeViewController::ShowMine(EMyTradeCellType type) {
-  ShowTab(TradeTab::Mine);  // loads the active trades, even if `type` is a different state
+  ShowTab(TradeTab::Mine);  // resets the list to the active trades
   if (type != EMyTradeCellType::Active) myTrades->SetTradeType(type);
 }
 

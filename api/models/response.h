@@ -8,7 +8,6 @@ struct BaseResponse {
   FIELD(QString, timestamp)  // server time, in seconds or milliseconds since 1970
 };
 
-// A server response with a payload of type `Data`.
 template <class Data>
 struct DataResponse : BaseResponse {
   FIELD(std::optional<Data>, data)

@@ -33,7 +33,7 @@ struct PackDetail {
   FIELD(QString, abs_pack_image_url)
   FIELD(QString, created_date_time)
   FIELD(QString, price_type)  // "coins"; any other value means real money
-  FIELD(QString, pack_type)   // such as "Contest", or "pack_wars" for battle packs
+  FIELD(QString, pack_type)   // "Regular", "Dynamic", "Contest", "Onboarding" or "pack_wars" (battle packs)
   FIELD(int, pack_sold_count)
   FIELD(QStringList, collection_ids)
   FIELD(QStringList, group_ids)

@@ -35,7 +35,8 @@ void MysteryBoxView::OnOpened(const QVariantMap&) {
 }
 
 void MysteryBoxView::PlayLobbyMusic() {
-  backgroundAudioSource.volume = 1;  // still lowered if the last game ended while a box was opening
+  // the volume is still reduced if the last game ended while a box was opening
+  backgroundAudioSource.volume = 1;
   ATSoundManager::Instance()->PlayMusic(&backgroundAudioSource, Sounds::Load("mysterybox_lobby_music"));
 }
 

@@ -5,7 +5,7 @@
 // comes first.
 enum class BackPriority {
   Device,    // system dialogs, such as the payment dialog; they cover even alerts
-  SignIn,    // panels of the landing screen
+  SignIn,    // any panel on the landing screen, such as the login form
   Landing,   // the landing screen itself
   Tutorial,  // a tutorial step; it blocks the back key and the top and bottom bars
   Busy,      // an animation that must finish, such as a pack opening; it blocks the top and bottom bars

@@ -38,7 +38,7 @@ void TopPanel::OnCreated() {
                                emit changed();
                              }
                              areCoinsMoving_ = true;
-                             // no coins fly when the user pays, so update the balance right away
+                             // payments have no coin animation, so update the balance right away
                              if (move.isDeduction) return StartCounting(true);
                              coinsInFlight_ += move.change;
                              emit coinsMoved();

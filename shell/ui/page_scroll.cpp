@@ -79,5 +79,5 @@ void PageScroll::wheelEvent(QWheelEvent* event) {
   if (first_ && qAbs(delta.x()) <= qAbs(delta.y())) return event->ignore();
   const int steps = first_ ? wheel_.StepsFrom(event, 1, 3) : wheel_.StepsFrom(event, currentPage_, count);
   if (steps && !Frames::IsRunning(glide_))
-    OnPageSelect(currentPage_ + steps);  // moves one page at a time, however fast the mouse wheel turns
+    OnPageSelect(currentPage_ + steps);  // moves one page at a time, no matter how fast the mouse wheel turns
 }

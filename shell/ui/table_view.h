@@ -21,7 +21,7 @@ class TableView : public ScrollView {
   // A vertical list needs only a cellHeight, a horizontal one only a cellWidth.
   Q_PROPERTY(int cellWidth MEMBER cellWidth NOTIFY cellSizeChanged)
   Q_PROPERTY(int cellHeight MEMBER cellHeight NOTIFY cellSizeChanged)
-  Q_PROPERTY(int leadHeight MEMBER leadHeight)  // height of the first row, if it's taller than the others
+  Q_PROPERTY(int leadHeight MEMBER leadHeight)  // height of the first row; 0 if all rows have the same height
   Q_PROPERTY(int fixedRow MEMBER fixedRow)
   Q_PROPERTY(int fixedCol MEMBER fixedCol)
   Q_PROPERTY(bool startsAtEnd MEMBER startsAtEnd)

@@ -37,5 +37,5 @@ double ThreadCpuTime();
 double ProcessCpuTime();
 // Returns this process's memory usage.
 double Megabytes();
-// Returns a percentile of the values, such as the 99th if `share` is 0.99.
+// Returns a percentile of the values. For the 99th percentile, pass 0.99 as `share`.
 double Percentile(QList<double> values, double share);
