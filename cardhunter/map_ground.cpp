@@ -179,7 +179,7 @@ void Paint(QRgb* pixels, int from, int to, const GroundRow& ground, const QList<
   }
 }
 
-// Returns which pixels of a screen row show `area`: the first one, and the one after the last.
+// Returns the half-open range of pixels in a screen row that show `area`.
 std::pair<int, int> CoveredPixels(const QRectF& area, const GroundRow& ground, int width) {
   double from = 0, to = width;
   const auto limit = [&](double start, double step, double low, double high) {

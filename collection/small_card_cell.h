@@ -53,7 +53,7 @@ class SmallCardCell : public TableViewCell {
                                                                              : "trade_card_select";
   }
 
-  // Only owned cards and specific copies have a back.
+  // A card can be flipped if the user owns it, or if the cell shows a specific copy instead of a card design.
   bool CanFlip() const { return Item.haveIt || !Item.card_id.isEmpty(); }
   bool IsInsert() const { return Item.card_type != u"base"; }
 

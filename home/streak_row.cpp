@@ -83,7 +83,7 @@ void StreakRow::AddRewards(const QPointer<StreakRow>& row, const StreakDailyRewa
   if (popUp) popUp->OnClaimed();
   for (const Reward& reward : day.rewards) {
     const CommonRewardType kind = reward.RewardType();
-    // The pack is opened right away, so only its cards are added, below.
+    // Packs aren't added to the inventory, because they are opened right away.
     if (kind == CommonRewardType::Pack) continue;
     game->dataHandler->AddLocalUserScore(kind, reward.count, "DailyStreak");
     if (kind == CommonRewardType::Coins && popUp) CoinsMovingAnimation::Play(popUp->offeredDay);

@@ -16,8 +16,8 @@ class Ticket : public Drawing {
   using Drawing::Drawing;
   void paint(QPainter* painter) override;
 
-  // width of the stub, and margin around the ticket, which leaves room for the torn stub to tilt
-  static constexpr double kStubWidth = 214, kMargin = 16;
+  static constexpr double kStubWidth = 214;
+  static constexpr double kMargin = 16;  // around the ticket; leaves room for the torn-off stub to tilt
 
  private:
   QColor color_;

@@ -117,7 +117,7 @@ TEST(AccountServer, EachPromoCodeCanBeRedeemedOnce) {
   EXPECT_EQ(redeem("NOSUCH")["status"], 400);
 }
 
-TEST(AccountServer, MergingAGuestMovesEverythingExceptGiftsReceivedTwice) {
+TEST(AccountServer, MergingAGuestMovesEverythingExceptGiftsThatBothAccountsReceived) {
   StopClock();
   GameServer server(InMemory());
   Player owner{server}, guest{server}, member{server};

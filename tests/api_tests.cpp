@@ -235,7 +235,7 @@ TEST_F(Api, SomeCallsShowSpecialAlertsOrNone) {
   }
 }
 
-TEST_F(Api, PassesOnTheReplyIfABoxIsSoldOut) {
+TEST_F(Api, ReportsTheServersReasonIfABoxIsSoldOut) {
   PlayAsGuest();
   for (int status : {400, 409}) {
     bool hasReply = false;

@@ -950,7 +950,7 @@ TEST(GameServer, TellsUsersWhenTheirCardsHaveChanged) {
       << "the new owner's showcase doesn't have the card";
 }
 
-TEST(GameServer, GivesEachCopyOfACardASerialNumberUpToItsLimit) {
+TEST(GameServer, NumbersTheCopiesOfACardUpToItsPrintRun) {
   GameServer server(InMemory());
   server.WithDatabase([](Database& db) {
     ServerCall call{.db = db, .now = 0};

@@ -123,7 +123,7 @@ TEST(PackWarsJourney, SaysThatAPackIsSavedOnlyIfItIs) {
 }
 
 // Plays the first battle, from the welcome message to the new cards in the album.
-TEST(PackWarsJourney, TheFirstBattleBringsNewCards) {
+TEST(PackWarsJourney, TheFirstBattleEarnsNewCards) {
   Warrior warrior(true);
   Phone& phone = warrior.phone;
   QString cardName;  // the weakest card; all of the opponent's cards are copies of it

@@ -501,7 +501,7 @@ TEST_F(AppServices, LoadNoPicturesFromOtherServersOnThisMachine) {
   EXPECT_EQ(server.Requests().size(), 1);
 }
 
-TEST_F(AppServices, UnpackNoFilesOutsideTheTargetFolder) {
+TEST_F(AppServices, NeverUnpackFilesOutsideTheTargetFolder) {
   const QString path = device.filePath("pictures.zip");
   int error = 0;
   zip_t* archive = zip_open(path.toLocal8Bit(), ZIP_CREATE, &error);

@@ -10,7 +10,7 @@ TradeCreateViewController {
   ComposerBody {
     id: body
     wantHint: "Search cards you need"
-    wantInstructions: "PICK CARDS YOU WANT, OR TAKE ANY OFFER"
+    wantInstructions: "PICK CARDS YOU WANT, OR ALLOW ANY OFFER"
     giveHint: "Search your cards"
   }
 }

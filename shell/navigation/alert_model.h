@@ -22,7 +22,7 @@ struct AlertModel {
   // For purchase dialogs: the item's picture on the screen below, where the dialog's animation starts.
   QPointer<Picture> subject;
   int count = 1;                 // how many copies of the purchased item to draw
-  bool isTeamSelection = false;  // uses a large font
+  bool isTeamSelection = false;  // confirms the user's choice of a team, in a larger font
   bool isAlignedLeft = false;
   bool isLeftDefault = false;  // the Enter key presses the left button
   Hold cover;                  // keeps the screens below paused until the alert is closed

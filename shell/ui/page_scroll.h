@@ -43,8 +43,8 @@ class PageScroll : public ScrollView {
   // Number of page positions to the left of the first page. An endless strip has room for another full set of
   // pages on each side, so it's the number of pages. Otherwise, it's 0.
   int first_ = 0;
-  // How many times the user has wrapped around from the last page of an endless strip to the first, minus the
-  // times they went back. While it's 0, they can't scroll back from the first page.
+  // The net number of times the user has wrapped around from the last page to the first. While it's 0, they
+  // can't scroll back from the first page.
   int rounds_ = 0;
   WheelStepper wheel_;
   Frames::Id glide_ = 0;
