@@ -5,7 +5,7 @@
 // vault.
 enum class ECopies { All, Vault, Showcase, Wished };
 
-// What the user is selecting cards for.
+// The feature for which the user is selecting cards.
 enum class EPickFor { Trade, Auction, Contest };
 
 // Describes the list that a card is shown in. When the user taps the card, its cell passes this on to the

@@ -27,8 +27,8 @@ void RewardData::Refresh() {
 
 void RewardData::SetView(const DailyRewardsStatus& status) {
   coins = status.reward_value;
-  // The multiplier can be more than 1 even if the user is no longer a VIP: coins that became available during
-  // their VIP time keep the bonus.
+  // Coins that became available during VIP time keep the VIP bonus, so the multiplier can be more than 1 even
+  // if the user is no longer a VIP.
   multiplier = status.reward_multiplier > 1 ? QString::number(status.reward_multiplier) + 'x' : QString();
   StartCountdown(ServerClock::SecondsUntil(status.nextAt));
 }

@@ -201,7 +201,7 @@ RunningViewPanel {
       }
     }
 
-    // Whose turn it is, and how much time is left
+    // The user's picture, dimmed during the opponent's turn, in a ring that shows the time remaining
     UserPicture { id: myPicture; visible: view.isTurn; opacity: view.isMyTurn ? 1 : 0.45; x: 78; y: 474 + stage.slack; width: 190; height: width }
     TimeRing {
       id: ring

@@ -5,7 +5,8 @@
 
 // Determines who is using this device, and which screen they should see first.
 
-// What a user has to do next before they can play. It depends only on the session and the user's record.
+// The next step that a user must complete before they can play. It depends only on the session and the user's
+// record.
 enum class NextStep {
   Unknown,  // nobody is signed in, or the user's record hasn't been loaded
   Name,     // signed in, but the account has no nickname yet

@@ -266,8 +266,8 @@ TEST(GameServer, HidesAMessageThatThreeUsersHaveFlagged) {
   const auto flagged = [&](Player& player) { return player.Data("GET", "/chat-flagged/tolmGroup").size(); };
   std::vector<Player> players;
   for (const char* guest : {"a", "b", "c", "d"}) players.push_back(Player{server}.PlayAsGuest(guest));
-  // For each report: the number of messages that are then hidden from the user who sent it, and from a user
-  // who hasn't reported any.
+  // One row per report: the number of messages that are hidden from the user who sent the report, and from a
+  // user who hasn't reported anything.
   const size_t hidden[][2] = {{1, 0}, {1, 0}, {1, 1}};
   for (int i = 0; i < 3; ++i) {
     for (int again = 0; again < 2; ++again)

@@ -20,7 +20,7 @@ struct Player {
   std::string token = {};
   QByteArray secret = "secret", appId = "app", nonce = {}, signature = {};
   std::string text = {};         // the raw text of the last reply
-  std::string contentType = {};  // of the last reply
+  std::string contentType = {};  // the Content-Type header of the last reply
   CURLcode outcome = CURLE_OK;
 
   Json Ask(const char* verb, const QString& path, const Json& body = {}) {

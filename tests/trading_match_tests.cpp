@@ -119,7 +119,7 @@ TEST(DirectTrade, CanBeCounteredUntilBothUsersAgree) {
   traders.ExpectFirstTrade({4}, {7, 8});
   EXPECT_EQ(traders.Text("select message from trade order by id desc"), "Two for my captain?");
 
-  // Bob counters with only one of his cards. When Ann declines, he offers both.
+  // Bob makes a counteroffer with only one of his cards. Ann declines, so he offers both cards.
   traders.SwitchTo("Bob").Picture("asked");
   traders.ExpectFirstTrade({7, 8}, {4});
   phone.Tap("COUNTER").Wait(2).Picture("counter").DoesNotSee("CARDS I WANT");
@@ -223,7 +223,7 @@ TEST(TradeMatch, BecomesAnOpenTradeIfNobodyHasTheCard) {
   traders.PickNeededCard(182);
   phone.Tap("pick", traders.Name(4)).Wait(1).Tap("go on").Sees("TOP MATCH FOR YOUR TRADE").Sees("BOB").Back();
 
-  // Nobody has the card that Ann asks for next.
+  // No other user has the next card that Ann asks for.
   phone.Wait(1).Tap("CARDS I WANT").Tap("slot 1").Wait(1);
   traders.PickNeededCard(183);
   phone.Tap("go on").Sees("NO MATCH FOUND").Picture("nobody").Tap("EDIT TRADE").Wait(1).Tap("go on");

@@ -6,7 +6,8 @@
 
 namespace {
 
-// Who follows whom. `Ben`: BaselineBen follows the demo user. `User`: the demo user follows BaselineBen.
+// The follow relationship between the demo user and BaselineBen: `Ben` means that BaselineBen follows the
+// demo user, and `User` the reverse.
 enum Follows { Nobody, Ben = 1, User = 2, Both = Ben | User };
 void SetFollows(Phone& phone, int followers) {
   phone.Server().WithDatabase([followers](Database& db) {

@@ -26,8 +26,8 @@ struct AlertModel {
   bool isAlignedLeft = false;
   bool isLeftDefault = false;  // the Enter key presses the left button
   Hold cover;                  // keeps the screens below paused until the alert is closed
-  // Called once when the alert is closed, no matter how, with true for the right or only button. Use this for
-  // whatever must always happen, because the back key closes an alert without calling `buttonTapped`.
+  // Called exactly once when the alert is closed, with true for the right or only button. Put cleanup code
+  // here: the back key closes an alert without calling `buttonTapped`.
   Callback<bool> closed;
 };
 

@@ -44,9 +44,8 @@ class TableView : public ScrollView {
   QString CellTemplate() const { return cellPooler_.templatePath; }
   void SetCellTemplate(const QString& path) { cellPooler_.templatePath = path; }
 
-  // What the list is loading, or whether loading has failed. The spinner or RELOAD button is in the center of
-  // the view while the first page is loading or the list is empty. Otherwise, it's in the tail, the space
-  // after the last entry.
+  // The loading state of the list. The spinner or RELOAD button is in the center of the view while the first
+  // page is loading or the list is empty. Otherwise, it's in the tail, the space after the last entry.
   enum Pending { Nothing, FirstPage, NextPage, Failed };
   Q_ENUM(Pending)
   Pending GetPending() const { return pending_; }
