@@ -134,8 +134,8 @@ class Loop {
     return (scaledTime_ - call.due > kMaxCatchUp ? scaledTime_ : call.due) + call.repeat;
   }
 
-  // A repeating call whose owner is an item only updates the screen, so it pauses while the window is
-  // minimized, and runs as soon as the window is visible again.
+  // Returns whether a call is paused because the window is minimized. This applies to repeating calls that
+  // are owned by an item, because they only update the screen.
   bool IsSuspended(const Call& call) const {
     return IsMinimized() && call.repeat > 0 && qobject_cast<const QQuickItem*>(call.owner.data());
   }
@@ -146,7 +146,8 @@ class Loop {
     realTime_ = now;
   }
 
-  // Starts the animation or the timer that triggers the next call, and stops whichever isn't needed.
+  // Starts the animation that calls Run() in every frame and the timer that calls it when the next delayed
+  // call is due, or stops them if they aren't needed.
   void ScheduleNextRun() {
     if (Clock::IsSimulated()) {
       timer_.stop();

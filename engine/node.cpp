@@ -96,7 +96,7 @@ void IgnoreTapsBriefly(QQuickItem* opened) {
   shield->setZ(1000);
   shield->setAcceptedMouseButtons(Qt::AllButtons);
   FillParent(shield, opened);
-  // Start the timer in the next frame. If opening the item took long, the second tap is already queued, and
-  // must still be ignored.
+  // If opening the item took a long time, the second tap of a double tap is already queued. Start the timer
+  // in the next frame, so that the shield still blocks this tap.
   Frames::Next(shield, [shield] { Frames::After(shield, kDoubleTap, [shield] { Destroy(shield); }); });
 }

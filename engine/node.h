@@ -2,10 +2,10 @@
 #include <QQmlListProperty>
 #include <QQuickItem>
 
-// Gives a C++ class access to an item in its QML template: `PART(Button, claimButton)` in the class,
-// `claimButton: claim` in the template. If a template doesn't set a part, a message is logged, unless it is
+// Gives a C++ class access to an item in its QML file: `PART(Button, claimButton)` in the class,
+// `claimButton: claim` in the QML file. If the QML file doesn't set a part, a message is logged, unless it is
 // an OPTIONAL_PART. PARTS is for lists of items. Don't use parts for values on screen: make them properties
-// of the class, and bind to them in the template.
+// of the class, and bind to them in the QML file.
 #define PART(Type, name)                      \
   Q_PROPERTY(Type* name MEMBER name REQUIRED) \
  public:                                      \
@@ -33,7 +33,7 @@ class Node : public QQuickItem {
   bool IsActive() const { return isVisible(); }
 
  protected:
-  virtual void OnCreated() {}  // the template's parts are available, but the node's data hasn't been set yet
+  virtual void OnCreated() {}  // called when the node's child items exist, but its data hasn't been set yet
   // called one frame after the node is first shown; its data has been set by then
   virtual void OnFirstActive() {}
   virtual void OnActivated() {}

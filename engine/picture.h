@@ -5,7 +5,7 @@
 #include "engine/sprite.h"
 
 // Shows a sprite. Its implicit size is that of the sprite's image. If the image has exactly one pixel for
-// each pixel on screen, set `smooth` to false: that draws it much faster.
+// each pixel on screen, set `smooth` to false, which makes drawing much faster.
 class Picture : public Node {
   Q_OBJECT
   QML_ELEMENT

@@ -29,12 +29,12 @@ class Scenes : public QObject {
   ~Scenes() override;
   static Scenes* Get();
 
-  // Sets the QML template from which a scene is created.
+  // Sets the QML file from which a scene is created.
   void Register(int number, const QString& templatePath) { templates_[number] = templatePath; }
 
   // Replaces all loaded scenes with this one, in the next frame.
   void Load(int number);
-  // Loads a scene without unloading the other scenes. Scenes with lower numbers are in front of it.
+  // Loads a scene without unloading the others. The scene with the lowest `number` is shown in front.
   SceneLoad* LoadAdditional(int number);
   void Unload(int number);
 

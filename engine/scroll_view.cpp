@@ -9,8 +9,8 @@ constexpr double kSpringSeconds = 0.1;
 constexpr double kMinSpeed = 20;     // in units per second; anything slower counts as stopped
 constexpr double kWheelNotch = 260;  // how far one notch of the mouse wheel scrolls, in canvas units
 
-// Returns how far the content moves when a touch pulls it `overscroll` units beyond its end. The resistance
-// increases, so that the content never moves farther than the length of the view.
+// Returns how far the content moves when the user drags it `overscroll` units past its end. The resistance
+// increases with the distance, so the content never moves farther than the length of the view.
 double Stretch(double overscroll, double length) {
   return length <= 0
              ? 0
@@ -150,7 +150,7 @@ void ScrollView::Tick(double seconds) {
   QPointF offset = Offset();
   const auto glide = [&](double& offset, double& speed, double max) {
     if (const double overscroll = Overscroll(offset, max); overscroll != 0 && isElastic_) {
-      // Beyond its end, the content slows down quickly, and a spring pulls it back.
+      // When the content has been scrolled past its end, it slows down quickly, and a spring pulls it back.
       speed *= std::exp(-seconds / (kSpringSeconds / 2));
       offset -= speed * seconds + overscroll * (1 - std::exp(-seconds / kSpringSeconds));
       if (std::abs(Overscroll(offset, max)) < 1) {
@@ -180,8 +180,8 @@ void ScrollView::Tick(double seconds) {
   }
 }
 
-// Stops the content. Returns true if it was moving fast after a swipe, so that the press isn't passed on to
-// child items.
+// Stops scrolling when the user presses the view. Returns true if the content was moving fast after a swipe.
+// In that case, the press must not be passed on to child items.
 bool ScrollView::Press(QPointF scenePoint) {
   const bool wasFast = isFlung_ && qAbs(velocity_.x()) + qAbs(velocity_.y()) > 400;
   Stop();

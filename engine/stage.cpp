@@ -114,7 +114,7 @@ void Stage::Resume() {
   const double seconds = double(Clock::Now() - pausedAt_) / 1000;
   pausedAt_ = -1;
   Frames::StopAllOf(this);
-  // Scheduling this call also restores the frame rate, which was reduced during the pause.
+  // Frames::Next() also restores the normal frame rate, which is reduced while the app is paused.
   Frames::Next(this, [this] { PauseEndlessAnimations(canvas_, false); });
   onResume(seconds);
 }
@@ -123,8 +123,8 @@ static bool IsSamePlace(QPointF a, QPointF b) {
   return (a - b).manhattanLength() < ScrollView::dragThreshold;
 }
 
-// Returns the item at this position. If it is in a list, returns the list instead, because its rows may have
-// moved between two taps.
+// Returns the item that a tap hits, to check whether both taps of a double tap hit the same item. If it is in
+// a list, returns the list instead, because its rows may have moved between the taps.
 static QQuickItem* TapTargetAt(QQuickItem* canvas, QPointF onScene) {
   QQuickItem* touched = HitTest(canvas, onScene);
   for (QQuickItem* item = touched; item; item = item->parentItem())
@@ -138,7 +138,8 @@ bool Stage::IsAccidentalTap(QPointF onScene, quint64 timestamp) const {
          TapTargetAt(canvas_, onScene) != tapped_;
 }
 
-// Remembers the last tap. Returns true if the event is an accidental tap and must be ignored.
+// Records each press. Returns true if the event must be ignored, because it is the second tap of a double tap
+// and the item that was tapped first is no longer there.
 bool Stage::TrackTap(QEvent* event) {
   const QEvent::Type type = event->type();
   const bool isPress = type == QEvent::MouseButtonPress || type == QEvent::MouseButtonDblClick;

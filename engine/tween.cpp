@@ -9,7 +9,7 @@
 struct Tween::Motion {
   struct Part {
     double at;
-    std::shared_ptr<Motion> motion;  // nullptr if this part is a callback
+    std::shared_ptr<Motion> motion;  // nullptr if this part of the sequence is a callback
     std::function<void()> call;
     bool isCalled = false;
     double End() const { return at + (motion ? motion->Total() : 0); }

@@ -45,7 +45,7 @@ class Exchange : public QObject {
     Set(CURLOPT_CUSTOMREQUEST, request.verb.constData());
     Set(CURLOPT_NOSIGNAL, 1L);
     Set(CURLOPT_CONNECTTIMEOUT, 3600L);  // effectively disabled: OnTimeout() handles timeouts
-    // By default, libcurl uses the proxy from the environment even for servers on this machine.
+    // By default, libcurl uses the proxy from the environment even for localhost.
     if (Web::IsLoopback(request.url)) Set(CURLOPT_NOPROXY, "*");
     if (request.verb == "POST" || request.verb == "PUT" || !request.body.isEmpty()) {
       Set(CURLOPT_POSTFIELDSIZE, long(request.body.size()));
@@ -56,7 +56,7 @@ class Exchange : public QObject {
     if (request.changes) {
       Set(CURLOPT_FRESH_CONNECT, 1L);
       Set(CURLOPT_FORBID_REUSE, 1L);
-    } else if (request.headers.isEmpty()) {  // API calls have headers; other requests may be redirected
+    } else if (request.headers.isEmpty()) {  // follow redirects, except for API calls, which have headers
       Set(CURLOPT_FOLLOWLOCATION, 1L);
       Set(CURLOPT_REDIR_PROTOCOLS_STR, "https");
     }

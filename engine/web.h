@@ -22,15 +22,14 @@ struct WebReply {
   bool IsGood() const { return arrived && status >= 200 && status < 300; }
 };
 
-// Sends any number of HTTPS requests in parallel. Plain HTTP is allowed only for servers on this machine.
-// Callbacks run on the main thread, in the order in which the replies arrive, and never before Send() has
-// returned.
+// Sends any number of HTTPS requests in parallel. Plain HTTP is allowed only for localhost. Callbacks run on
+// the main thread, in the order in which the replies arrive, and never before Send() has returned.
 class Web {
  public:
   static void Send(WebRequest request, std::function<void(const WebReply&)> done);
 
-  // Returns whether the device has a network connection that could reach this URL. This machine itself is
-  // always reachable. Tests can turn the network off with SetReachable(false), which makes every request
+  // Returns whether the device has a network connection that could reach this URL. localhost is always
+  // reachable, unless a test has turned the network off with SetReachable(false), which makes every request
   // fail.
   static bool IsReachable(const QString& url);
   static void SetReachable(bool reachable);

@@ -77,9 +77,9 @@ void AddLogin(ServerCall& call, int user, const QString& provider, const QString
               {provider, name, passwordHash, user});
 }
 
-// Guests sign in with a random key that the app has stored. Once they have signed in to an account, their key
-// is disabled. It stays in the table, so that the app is told to sign in instead of silently getting a new,
-// empty user.
+// Disables the random key with which a guest's app signs in, once the guest has an account. The key stays in
+// the table, so that the server can ask the user to sign in to that account instead of silently creating a
+// new, empty one.
 void RetireGuestKey(ServerCall& call, int guest, int account) {
   call.db.Run("update login set provider = 'former guest', user = ? where provider = 'guest' and user = ?",
               {account, guest});
@@ -257,8 +257,8 @@ QString NickNameKey(const QString& name) {
   return VisibleNickName(name.normalized(QString::NormalizationForm_KC)).remove(' ').toCaseFolded();
 }
 
-// Returns the nickname to save, without invisible characters. Refuses the call if nothing is left, or if the
-// nickname is too long or taken. The user's current nickname is always accepted.
+// Returns the nickname to save, without invisible characters. Rejects the request if nothing is left, or if
+// the nickname is too long or taken. The user's current nickname is always accepted.
 QString NewNickName(ServerCall& call, const QString& wanted) {
   if (wanted.isEmpty() || wanted == call.db.Text("select nick_name from user where id = ?", {call.user}))
     return wanted;
@@ -464,7 +464,7 @@ void AddAccount(Calls& calls) {
   calls.db.Run(
       "insert into sqlite_sequence (name, seq) select 'user', 1000 where not exists (select 1 from user)");
 
-  // Disables the keys of guests who have signed up, because earlier builds didn't.
+  // Disables the sign-in keys of guests who have since signed up. Earlier builds left them valid.
   calls.db.Run(R"(update login set provider = 'former guest'
        where provider = 'guest' and user in (select id from user where source <> 'Guest'))");
 

@@ -244,7 +244,8 @@ bool IsOverDailyLimit(ServerCall& call, const Json& auction) {
          auctionsPaidInFullPerDay;
 }
 
-// Places a collector's bid in an auction if the next one is due. Returns whether a bid was placed.
+// Places a collector's bid if nobody has bid in this auction for `biddingPause` seconds and the card is worth
+// more than the highest bid. Returns whether a bid was placed.
 bool PlaceCollectorBid(ServerCall& call, qint64 id) {
   const Json auction = call.db.Row("select * from auction where id = ? and status = 'running'", {id});
   if (auction.is_null()) return false;
@@ -362,7 +363,8 @@ void LeaveAuctions(ServerCall& call, int user) {
                                           {user})) {
     const Json bid = HighestBid(call, auction);
     if (Number(bid, "user") != user) continue;
-    // All lower bids have already been refunded, so refund this one and start the bidding over.
+    // Refund the user's bid, which is the highest. All lower bids have already been refunded, so the bidding
+    // starts over.
     ReturnCoins(call, bid);
     call.db.Run("delete from auction_bid where auction = ?", {Number(auction, "id")});
   }

@@ -51,7 +51,7 @@ class BattleRooms : public WebSocketService {
 
   void OnMessage(WebSocketPeer& peer, const Json& message) override {
     // Update all rooms in a separate transaction first, so that these changes are kept even if the message is
-    // refused.
+    // rejected.
     OnHeartbeat(peer);
     UpdateRooms(peer, [&](ServerCall& call) {
       if (message.contains("pack")) return Enter(call, peer, message);
@@ -168,8 +168,8 @@ class BattleRooms : public WebSocketService {
                 {one.user, two.user, one.pack, two.pack});
     room.duel = call.db.LastId();
     room.turnBegan = room.collectorsUpdatedAt = call.now;
-    // In every other battle against a collector, mark the next collector as ready, so that the user won't
-    // have to wait for another opponent afterward.
+    // In half of the battles against a collector, mark the next collector as ready, so that the user can
+    // start another battle without waiting for an opponent.
     for (const int index : {0, 1})
       if (room.seats[!index].collector)
         call.db.Run(room.duel % 2 ? "replace into battle_arrival values (?, ?)"

@@ -105,7 +105,7 @@ enum class Auth {
   Anonymous,  // app ID and signature, for signing in and registering
   App,        // app ID only
   None,
-  Ticket,  // for support tickets; like User, but the app signs the body wrapped in "attributes"
+  Ticket,  // for support tickets; like User, but the signature is computed over {"attributes": body}
 };
 
 class Calls {

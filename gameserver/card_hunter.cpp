@@ -42,8 +42,9 @@ Reply ListVenues(ServerCall& call) {
   const qint64 row = qint64(std::floor(latitude / squareSize)),
                column = qint64(std::floor(longitude / squareSize));
   const Day today = Day::Of(call.now);
-  // The app reloads the list after the user has moved one kilometer, so the list covers a little more than
-  // that in each direction. Squares get narrower toward the poles, so more columns are needed there.
+  // The app reloads the list of venues after the user has moved one kilometer, so the list covers a little
+  // more than that in each direction. The map squares get narrower toward the poles, so more columns are
+  // needed there.
   const int rows = 3, columns = qRound(rows / qMax(0.5, qCos(qDegreesToRadians(latitude))));
   Json list = Json::array();
   for (qint64 y = row - rows; y <= row + rows; ++y) {
@@ -57,7 +58,8 @@ Reply ListVenues(ServerCall& call) {
                '{server}/pictures/' || id || '_logo.png' as img_url
              from team where id = ?3)",
           {kinds[dice.Roll(int(std::size(kinds)))], dice.Between(1, 99), team});
-      // Keeps venues away from the edges of their squares, so that two are never too close together.
+      // Keep each venue away from the edges of its map square, so that it isn't too close to the venues in
+      // neighboring squares.
       const auto positionIn = [&](qint64 square) {
         return (double(square) + dice.Between(20, 80) / 100.0) * squareSize;
       };
@@ -85,7 +87,7 @@ Reply ListInstantCards(ServerCall& call) {
   return list;
 }
 
-// Returns how many cards the user can catch at a venue. Refuses the call if the venue hasn't been on the
+// Returns how many cards the user can catch at a venue. Rejects the request if the venue hasn't been on the
 // user's map recently.
 int CatchLimit(ServerCall& call, const QString& venue) {
   const QStringList parts = venue.split('_');

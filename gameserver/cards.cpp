@@ -91,8 +91,8 @@ Json Copies(ServerCall& call, const std::string& condition, const QVariantList& 
 
 Json CardsOnOffer(ServerCall& call, const QString& ids) {
   Json cards = Copies(call, "c.id in (select value from json_each(?)) order by c.id", {ids});
-  // A trade can request several copies of a design. Its ID is then listed more than once, and the join
-  // returns it as often.
+  // A trade can request several copies of a design. The design's ID is then listed several times, and the
+  // join returns one row for each.
   for (Json& design : call.db.Rows(R"(select d.*, card_meta_id as _id from json_each(?) join design d
        on card_meta_id = value || '' order by card_meta_id + 0)",
                                    {ids})) {

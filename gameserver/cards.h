@@ -13,15 +13,15 @@ void TransferCard(ServerCall& call, int copy, int user);
 
 // Locks a copy for a "trade", a "bid", an "auction" or a "contest" until UnlockCards() is called with the
 // same source. The source is the ID of the trade, the auction or the contest team; for a bid, the ID of its
-// trade. Refuses copies that the calling user doesn't own, that are already locked, or that are in the vault.
+// trade. Rejects copies that the calling user doesn't own, that are already locked, or that are in the vault.
 void LockCard(ServerCall& call, int copy, const QString& lockType, const QString& source);
 void UnlockCards(ServerCall& call, const QString& lockType, const QString& source);
 
 // Returns cards in the format used by trades and auctions, and marks those that the calling user owns. `ids`
 // is a JSON list of copies and designs, which never share an ID.
 Json CardsOnOffer(ServerCall& call, const QString& ids);
-// Returns the designs that match the filter in the request body as a JSON list of IDs, or an empty string if
-// there is no filter.
+// Returns a JSON list with the IDs of the designs that match the filter in the request body, or an empty
+// string if there is no filter.
 QString FilteredDesigns(ServerCall& call);
 
 // Returns copies in the format of the app's card records. The SQL condition can use the aliases c (the copy)

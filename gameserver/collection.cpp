@@ -107,8 +107,8 @@ Reply ClaimCompletion(ServerCall& call) {
   return {};
 }
 
-// Lists the designs that the user doesn't own. If the query has no page number, the list continues after the
-// design that was created at time "t".
+// Lists the designs that the user doesn't own. The app requests the next page either by its number or with
+// "t", the creation time of the last design on the previous page.
 Reply NeededCards(ServerCall& call) {
   const Json& filter = call.Attributes();
   const QString after = call.Page() ? QString() : call.Query("t");
@@ -152,7 +152,7 @@ Reply CardBack(ServerCall& call) {
   const int teams = int(call.db.Number("select count(*) from team"));
   // Each player has a game every other day, at 7 p.m. UTC.
   const qint64 today = call.now / day, last = (today - (today + team) % 2) * day - 5 * 3600;
-  // In addition, two of the teams are always playing a live game, which takes three hours.
+  // Besides these regular games, two teams are always playing a live game, which lasts three hours.
   constexpr qint64 gameLength = 3 * 3600;
   const bool isPlaying = (call.now / gameLength + team) % (teams / 2) == 0;
   const auto teamName = [&](int id) {
@@ -203,8 +203,8 @@ void AddVaultAndShowcase(Calls& calls) {
       return {};
     };
   };
-  // Cards in the vault can't be given away, so a card that is locked for a trade, an auction or a contest
-  // can't be moved to the vault.
+  // Cards in the vault can't be used in trades, auctions or contests, so a card that is locked for one of
+  // these can't be moved to the vault.
   calls.Put("{remoteConfigURLForPurchaseWithCoin}/user-inventory/keepsafe/cards/:card",
             updateCopy("update copy set vault = 1 where id = ? and user = ? and locked_under is null"));
   calls.Delete("{remoteConfigURLForPurchaseWithCoin}/user-inventory/keepsafe/cards/:card",

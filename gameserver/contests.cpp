@@ -342,8 +342,8 @@ void RequireNotBegun(const ServerCall& call, const Contest& contest) {
   if (call.now >= contest.Begins()) Refuse("Time to create a team is over.");
 }
 
-// Refuses the call if the user can't join this contest. Don't call this when users edit a team: they may
-// still do so after their VIP time has expired, for example.
+// Rejects the request if the user can't join this contest. Don't use this when a user edits an existing team:
+// that is allowed even after their VIP time has expired, for example.
 void RequireCanJoin(ServerCall& call, const Contest& contest) {
   RequireNotBegun(call, contest);
   const Json user = call.db.Row("select vip_until, team_id from user where id = ?", {call.user});
@@ -373,7 +373,7 @@ Reply ReserveSeat(ServerCall& call) {
   return Json{{"paid", Number(FindSeat(call, contest), "paid") != 0}};
 }
 
-// Removes a reservation, and refunds the seat in coins if it was paid.
+// Removes a reservation. If the user has paid for the seat, gives them a refund in coins.
 void ReleaseSeat(ServerCall& call, const Json& seat) {
   const Contest contest = FindContest(call, Text(seat, "contest"));
   const int coins = contest.kind->coins, payee = CurrentAccountOf(call, int(Number(seat, "user")));
@@ -403,8 +403,8 @@ Reply PayWithCoins(ServerCall& call) {
   return {};
 }
 
-// Returns what the user gets for an entry that they paid for but didn't use: a seat, or coins if the games
-// have begun.
+// Returns whether the user has a paid entry that they haven't used yet ("paid"). If the games have begun,
+// returns their refund ("coins") instead.
 Reply ShowUnused(ServerCall& call, const Contest& contest) {
   const bool isUnused = call.db.Number(
       R"(select (select count(*) from receipt where user = ?1 and answer = json_quote(?2)) >
@@ -637,7 +637,7 @@ Json BuildTeam(ServerCall& call, const Contest& contest, qint64 user, int budget
   qint64 budgetLeft = budget;
   int slotsLeft = int(std::size(lineupSlots));
   for (const LineupSlot& slot : lineupSlots) {
-    --slotsLeft;  // keep at least 1 of the budget for each remaining position
+    --slotsLeft;  // leave enough budget for a base card, which costs 1, in each remaining position
     for (Json& card : cards) {
       if (Number(card, "multiplier") > budgetLeft - slotsLeft || players.contains(card["player_global_id"]) ||
           !QString(slot.fits).split(' ').contains(Text(card, "player_position"))) {

@@ -102,7 +102,7 @@ void Database::CopyTo(const QString& target) {
 }
 
 QStringList Database::Backups(const QString& file) {
-  if (file.isEmpty()) return {};  // databases in memory have no backups
+  if (file.isEmpty()) return {};  // in-memory databases have no backups
   QStringList backups = {file + ".copy", file + ".copy.old"};
   backups.removeIf([](const QString& name) { return !QFile::exists(name); });
   return backups;

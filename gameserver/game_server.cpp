@@ -106,7 +106,8 @@ struct GameServer::State {
   std::unique_lock<std::mutex> Lock();
   std::mutex databaseMutex;
   bool hasCollectors = false;
-  QHash<QByteArray, QByteArray> requestHashes;  // by nonce; detects nonces that are reused for other requests
+  // Keyed by nonce, to detect nonces that are reused for other requests.
+  QHash<QByteArray, QByteArray> requestHashes;
 
   mutable std::mutex mutex;
   std::condition_variable faultsEnded;
@@ -236,8 +237,8 @@ void GameServer::State::RestoreTime() {
   db.ExcludeFromMerge({"answer"});
   const Json last = db.Row("select league, device from time");
   deviceOffset = DeviceOffset();
-  // Earlier builds didn't save the time. The time of the latest trade is a good estimate, because collectors
-  // constantly offer new trades.
+  // Earlier builds didn't save the server time. The time of the latest trade is a good estimate, because
+  // collectors constantly offer new trades.
   const qint64 serverTime = last.is_null()
                                 ? qMax(Clock::TrueNow(), 1000 * db.Number("select max(created) from trade"))
                                 : Number(last, "league");
@@ -248,7 +249,7 @@ void GameServer::State::RestoreTime() {
 
 void GameServer::State::FollowDeviceClock() {
   const qint64 moved = DeviceOffset() - deviceOffset;
-  // The two clocks aren't read at exactly the same time, so ignore small differences.
+  // DeviceOffset() reads two clocks one after the other, so ignore small differences.
   if (qAbs(moved) < 1000) return;
   deviceOffset += moved;
   AdjustTime(moved);
@@ -306,10 +307,9 @@ QByteArray GameServer::State::CheckSignature(const HttpRequest& request, Auth au
   return nonce;
 }
 
-// If the app gets no reply, it sends the same request again. If the first request has already changed
-// something, returns its stored reply, so that the change isn't made twice. Otherwise returns nothing, and
-// the request is processed normally. Refuses a nonce that was already used for a different request. The
-// signature alone can't prevent that, because it doesn't cover the URL.
+// If the app gets no reply, it sends the same request again. Returns the stored reply if the first attempt
+// has already changed something, so that the change isn't made twice. Rejects a nonce that was already used
+// for a different request: the signature can't prevent that, because it doesn't cover the URL.
 std::optional<Reply> GameServer::State::StoredReply(const HttpRequest& request, const QByteArray& nonce) {
   if (nonce.isEmpty()) return {};
   const QByteArray requestHash =
@@ -355,8 +355,8 @@ Reply GameServer::State::ProcessCall(const HttpRequest& request) {
   const auto lock = Lock();
   call.now = Now() / 1000;
   const QByteArray nonce = CheckSignature(request, route->auth, call.body);
-  // Looks for a stored reply before checking the session, because the first request may have ended the
-  // session.
+  // Look for a stored reply before checking the session: this may be a repeated request, and the first
+  // attempt may have ended the session.
   if (std::optional<Reply> first = StoredReply(request, nonce)) return *std::move(first);
   FindUser(route->auth, call);
   Transaction transaction(db, route->isPurchase);
@@ -497,7 +497,7 @@ void GameServer::EndFaults() {
     std::lock_guard lock(state->mutex);
     state->faults.clear();
     ++state->faultsEndedCount;
-    state->hangingCount = 0;  // all hanging requests are being answered now
+    state->hangingCount = 0;  // all requests held back by Fault::Hang are being answered now
   }
   state->faultsEnded.notify_all();
   state->webSockets.EndFaults();
