@@ -33,8 +33,8 @@ SignUpScreen {
     }
   }
   component LockerCard: CardFace {
-    // horizontal offset from the center of the side locker's visible part; positive values move the card
-    // toward the edge of the screen
+    // horizontal offset of the card from the center of the visible part of its locker; positive values move
+    // the card toward the edge of the screen
     property real offset
     property real elevation
     property int side: 1

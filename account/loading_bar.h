@@ -22,10 +22,10 @@ class LoadingBar : public Node {
   Q_PROPERTY(double fill READ TransitoryValue NOTIFY filled)
 
  public:
-  // Starts a stage and moves the bar to its position.
+  // Starts a launch stage and moves the bar to its position.
   void UpdateProgressBar(GameLoadingBarType stage);
-  // Advances the bar by `increment` percentage points, unless it is still moving or has reached the next
-  // stage's position.
+  // Advances the bar by `increment` percentage points, unless it is still moving or has reached the position
+  // of the next launch stage.
   void UpdateProgressBar(int increment);
 
   static int ProgressRange(GameLoadingBarType stage);  // position of a stage on the bar, in percent

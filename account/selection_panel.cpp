@@ -62,8 +62,8 @@ void SelectionPanel::Reload() {
   std::erase_if(teamsList, [](const TeamDetailsModel& team) { return team.hideInOb; });
   tableView->Reload();
   if (!teamsList.empty()) return;
-  // The list is empty because the launch downloads failed and no earlier run has saved the teams. Let the
-  // user retry.
+  // The list is empty because downloading the teams at startup failed and no earlier run has saved them. Let
+  // the user retry.
   ShowNetworkAlert("RELOAD", {this, [this](bool) { FetchTeams(); }});
 }
 

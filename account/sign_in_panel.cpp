@@ -128,8 +128,8 @@ void SignInPanel::ProfileImageButtonAction() {
     selectedProfilePic = picture;
     ShowAvatar(picture);
   };
-  // If the user signed in with another service, the picker needn't save the picture, because it is saved
-  // together with the nickname.
+  // If the user signed in with a third-party account, the picker doesn't need to save the selected picture,
+  // because it is saved together with the nickname.
   picker->isSavedByCaller = user.source == SourceTypes::SOCIAL_SOURCE;
   picker->SetDefaultProfilePic(Files::FileNameFromUrl(current), {this, picked});
 }

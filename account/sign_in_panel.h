@@ -7,8 +7,8 @@
 #include "engine/input_field.h"
 #include "engine/picture.h"
 
-// Base class of the login and sign-up forms. Signs users in with other services, and lets them choose a
-// nickname and a picture for a new account.
+// Base class of the login and sign-up forms. Signs users in with their Google, Facebook or Apple account, and
+// lets new users choose a nickname and a picture.
 class SignInPanel : public BaseView, public BackHandler {
   Q_OBJECT
   QML_ELEMENT
@@ -21,7 +21,7 @@ class SignInPanel : public BaseView, public BackHandler {
   PART(InputField, referralCodeInputField)
   PART(Picture, profileImage)
   Q_PROPERTY(QString warning MEMBER warning_ NOTIFY warned)
-  // if true, the template animates the avatar to show that the user must choose one
+  // if true, the avatar's frame pulses to show that the user must choose an avatar
   Q_PROPERTY(bool isAvatarAsked MEMBER isAvatarAsked NOTIFY avatarAsked)
 
  public:
@@ -68,7 +68,7 @@ class SignInPanel : public BaseView, public BackHandler {
   bool LeaveNickNameStep();
   // Shows a warning and returns false if the nickname or the picture is missing.
   bool IsNickNameStepFilled(const QString& nickNameWarning);
-  // Returns the profile to save for a user who has signed in with another service.
+  // Returns the profile to save for a user who has signed in with a third-party account.
   Json SocialProfile() const;
   // Saves the profile on the server, then copies it to the user's record on this device.
   void SendProfile(const Json& attributes, bool isNew, Callback<> callback);

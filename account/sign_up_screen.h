@@ -1,7 +1,7 @@
 #pragma once
 #include "account/sign_in_panel.h"
 
-// The form for guests to sign up by email or with another service.
+// The form for guests to sign up by email or with a third-party account.
 class SignUpScreen : public SignInPanel {
   Q_OBJECT
   QML_ELEMENT

@@ -5,7 +5,8 @@
 class DeviceInfo {
  public:
   static QString AppVersion();
-  static QString OsVersion();  // name and version without the codename, such as "Debian GNU/Linux 12 "
+  // name and version without the codename; may end with a space, as in "Debian GNU/Linux 12 "
+  static QString OsVersion();
   static QString Model();
   static QString UtcOffset();  // such as "05:30:00" or "-04:00:00"
 };

@@ -124,7 +124,8 @@ class RecordReader : public nlohmann::json_sax<Json> {
   struct Destination {
     void* at = nullptr;  // nullptr if the value should be ignored
     const WireType* type = nullptr;
-    bool isContainer = false;  // true for lists and optionals, to which the value is added as an element
+    // true for lists and optionals, which must create an element before a JSON value can be stored in them
+    bool isContainer = false;
     size_t nextField = 0;
   };
 

@@ -31,8 +31,8 @@ class StoreCalls : protected ServerCalls {
   void GetStoreCoinsList(Callback<bool, int, const std::vector<CoinsBundle>&> callback);
   void GetAllStoreItems(
       Callback<bool, const PackList&, const std::vector<BoxData>&, const std::vector<CoinsBundle>&> callback);
-  // Loads the packs that can contain cards from the given collection or, if `isChaseCard` is false, the
-  // contest packs.
+  // If `isChaseCard` is true, loads the packs that can contain cards from the given collection. Otherwise,
+  // loads the contest packs.
   void GetChaseCardPacks(const PackCollectionBody& packBody, const QString& timeStamp,
                          const QString& collectionId, const QString& limit, bool isVIP, bool isChaseCard,
                          bool isDynamic, bool isGuestPack, Callback<bool, const PackList&> callback);

@@ -6,7 +6,8 @@ struct ReferralBonus {
 };
 
 struct ReferralSettingsData {
-  FIELD(double, price_from)  // price of the cheapest first purchase that earns the bonus
+  // minimum price, in dollars, of the invited user's first purchase to earn the bonus
+  FIELD(double, price_from)
   FIELD(std::vector<ReferralBonus>, bonus)
 };
 

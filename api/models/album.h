@@ -52,7 +52,9 @@ struct NewGroup {
   FIELD(int, ord)
   // IDs of other sub-collections; to unlock this one, the user needs enough cards from any one of them
   FIELD(QStringList, unlck_grps)
-  FIELD(int, unlck_pct)  // percentage of the cards in one of `unlck_grps` that the user must own
+  // to unlock this sub-collection, the user must own this percentage of the cards in any one of the
+  // sub-collections in `unlck_grps`
+  FIELD(int, unlck_pct)
   FIELD(int, is_lcked)
   FIELD(int, user_group_count)
   FIELD(int, user_group_total_count)
@@ -73,8 +75,8 @@ struct GroupCounter {
   FIELD(QString, collection_id)
   FIELD(int, is_claimed)
   FIELD(int, is_enabled)
-  FIELD(QStringList, rule_ids)      // completed rules whose rewards haven't been claimed yet
-  FIELD(QStringList, com_rule_ids)  // rules whose rewards have been claimed
+  FIELD(QStringList, rule_ids)      // IDs of the CollectionRewardsRules whose rewards can be claimed now
+  FIELD(QStringList, com_rule_ids)  // IDs of the CollectionRewardsRules whose rewards have been claimed
 };
 
 // A collection, as listed on the collection screens and in the filter panel.

@@ -44,7 +44,8 @@ static int SumOf(const Card& card, ECardParameter first, ECardParameter second) 
 
 static CardPlay BestOf(const Card& card) {
   using enum ECardParameter;
-  // If two parameters have the same value, the one listed first here ranks higher.
+  // The order decides ties: if two of the card's stats have the same value, the one listed first ranks
+  // higher.
   std::array<ECardParameter, 5> ranking{speed, strength, hands, power, skill};
   std::ranges::stable_sort(ranking, std::greater(),
                            [&](ECardParameter parameter) { return ValueOf(card, parameter); });
@@ -109,7 +110,7 @@ int Battle::Round() const {
   return int(details_.rounds.size()) + !isDecided;
 }
 
-// The sides take turns leading a round. The master leads the first one.
+// The two sides take turns playing first in a round. In round 1, Role::Guest plays second.
 bool Battle::IsLeading() const { return (Round() % 2 == 1) == (role_ != Role::Guest); }
 
 bool Battle::IsMyTurn() const {
@@ -132,8 +133,7 @@ void Battle::BeginRound() {
   parameters_.clear();
   isConfirmed_ = false;
   BeginTurn();
-  // The opponent may have sent their card before this round began on this side. Use it now, because it won't
-  // be sent again.
+  // The opponent's card may have arrived before this round began. Use it now, because it won't be sent again.
   if (earlyCard_) HandleOpponentCard(*std::exchange(earlyCard_, {}));
 }
 
@@ -180,8 +180,8 @@ void Battle::Play(const Card& card) {
   opponentCard_ ? Decide() : BeginTurn();
 }
 
-// Plays automatically when this side's time is up. Chooses the strongest card and, if this side leads, the
-// card's two best parameters.
+// Plays automatically when this side's time is up. Chooses the strongest card and, if this side plays first
+// in the round, the card's two best stats.
 void Battle::PlayMyTurn() {
   const CardPlay play = PickCard(hand_);
   if (IsLeading()) parameters_ = {play.first, play.second};
@@ -196,8 +196,8 @@ bool Battle::OnOpponentCard(const KorvexSelectedCardModel& played) {
 }
 
 // Checks the opponent's message, because it may come from a manipulated app. Returns false if the card isn't
-// in the opponent's hand. Ignores cards that are sent at the wrong time, and parameters that are sent with a
-// response.
+// in the opponent's hand, and ignores cards that are sent at the wrong time. Uses the stats in the message
+// only if the opponent plays first in this round, because only that side may choose them.
 bool Battle::HandleOpponentCard(const KorvexSelectedCardModel& played) {
   const auto sent = FromJson<Card>(played.selectedCard.toUtf8());
   const Card* card = sent ? FindCard(opponentHand_, sent->card_id) : nullptr;

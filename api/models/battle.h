@@ -5,12 +5,11 @@
 #include "api/models/battle_exchange.h"
 #include "api/models/card.h"
 
-// In a battle, each side has five cards. In every round, one side leads with a card and chooses two of its
-// parameters, and the other side responds with a card. The side with the higher sum of these two parameters
-// wins both cards.
+// In a battle, each side has five cards. In every round, one side plays a card and chooses two of its stats,
+// and the other side responds with a card. The side with the higher sum of these two stats wins both cards.
 
 enum class ECardParameter { speed, skill, power, hands, strength, none };
-// Whether a card leads a round or responds.
+// Whether a card is the first or the second one played in a round.
 enum class ECardHandState { None, FirstHandCard, SecondHandCard };
 enum class EBattleStatus { Won, Loss, Draw };  // from the point of view of one side
 
@@ -18,15 +17,15 @@ QString NameOf(ECardParameter parameter);         // the name that is sent to th
 ECardParameter ParameterOf(const QString& name);  // `none` if the name is unknown
 int ValueOf(const Card& card, ECardParameter parameter);
 
-// A card and the two parameters to compare.
+// A card to play, and the two stats to compare.
 struct CardPlay {
   QString card_id;
   ECardParameter first = ECardParameter::none, second = ECardParameter::none;
 };
-// Chooses the strongest card and its two best parameters, to lead a round. Used for simulated opponents, and
-// for a side whose time is up.
+// Chooses the strongest card and its two best stats. Used when a simulated opponent plays first in a round,
+// and when a side's time is up.
 CardPlay PickCard(const std::vector<Card>& cards);
-// Chooses the best card for the two given parameters, to respond in a round.
+// Chooses the card with the highest sum of the two given stats, to respond to the other side's card.
 QString PickCardFromCardParameter(const std::vector<Card>& cards, ECardParameter first,
                                   ECardParameter second);
 // Pairs all remaining cards of both sides, as if the battle were played to the end automatically.
@@ -95,10 +94,11 @@ class Battle {
   Battle(Role role, std::function<double()> random) : role_(role), random_(std::move(random)) {}
 
   void Deal(const std::vector<Card>& hand, const std::vector<Card>& opponentHand);
-  // Choose(), Select() and Confirm() handle taps on a card, a parameter and the CONFIRM button. They return
-  // false if the tap has no effect.
+  // Choose(), Select() and Confirm() handle taps on a card, a stat and the CONFIRM button. They return false
+  // if the tap has no effect.
   bool Choose(const QString& card_id);
-  bool Select(ECardParameter parameter);  // selects or deselects; a third parameter replaces the first
+  // Selects or deselects a stat. If two stats are already selected, the new one replaces the first.
+  bool Select(ECardParameter parameter);
   bool Confirm();
   // Handles the opponent's card. If it arrives too early, it is used in the next round. Returns false if the
   // opponent doesn't have this card.
@@ -115,7 +115,7 @@ class Battle {
   Role GetRole() const { return role_; }
   bool IsSimulated() const { return role_ == Role::Alone || isOpponentSimulated_; }
   bool IsDecided() const { return details_.rounds.size() == kRounds && phase_ > Phase::Recording; }
-  bool IsLeading() const;  // whether this side leads the current round
+  bool IsLeading() const;  // whether this side plays first in the current round
   bool IsMyTurn() const;
   bool CanConfirm() const;
   double TurnLeft() const { return turnLeft_; }

@@ -20,7 +20,7 @@ struct CardHunterPoints {
   FIELD(float, radius)                                 // in meters
   float Reach() const { return qMax(radius, 100.F); }  // maximum distance for catching the card, in meters
   FIELD(int, limit_per_user)
-  FIELD(int, issued_cards_count)  // number of cards this user has caught here
+  FIELD(int, issued_cards_count)  // number of cards this user has caught at this venue
   FIELD(qint64, evengt_end_time)  // milliseconds since 1970
 };
 

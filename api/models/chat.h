@@ -41,7 +41,7 @@ struct Friendshistory : BaseResponse {
   FIELD(FriendsData, data)
 };
 
-// A message that a user has reported or flagged.
+// A chat message that a user has flagged, and the reason if they gave one.
 struct ChatFlagBody {
   FIELD(QString, channel_name)
   FIELD(int, report_uid)

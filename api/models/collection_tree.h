@@ -24,7 +24,7 @@ struct CollectionCounterData {
 };
 
 struct UnlockAttributes {
-  FIELD(QStringList, groups)   // IDs of the sub-collections to unlock
+  FIELD(QStringList, groups)   // IDs of the locked sub-collections that the server should unlock
   FIELD(QStringList, coll_id)  // IDs of the collections that contain `groups`
 };
 

@@ -24,7 +24,7 @@ struct CReward {
   FIELD(std::vector<ContestReward>, rewards)
 };
 
-// A league game that counts for a contest. Cards earn points for how their players perform in it.
+// A league game that counts toward a contest. Cards earn points for how their players perform in it.
 struct ContestGame {
   FIELD(int, match_id)
   FIELD(int, home_team_id)
@@ -64,7 +64,7 @@ struct MultiContestSchedulesData {
   FIELD(std::vector<ContestData>, contest_schedules)
 };
 
-// A seat in a contest that is reserved for the user.
+// The user's reserved seat in a contest.
 struct ContestSeat {
   FIELD(bool, paid)
   FIELD(int, coins)  // refund for a paid seat that the user didn't use before the games started

@@ -5,7 +5,8 @@
 struct BaseResponse {
   FIELD(int, status)
   FIELD(QString, message)
-  FIELD(QString, timestamp)  // server time, in seconds or milliseconds since 1970
+  // server time, in seconds since 1970; only the reply to GetServerTimeStamp() contains milliseconds
+  FIELD(QString, timestamp)
 };
 
 template <class Data>

@@ -51,7 +51,7 @@ struct TradeResponse {
   FIELD(QString, first_card)
   FIELD(int, revise_count)
 
-  // whether this is the last of the trade's rows in a list, which is followed by a larger gap
+  // whether this is the trade's last row in a list; a larger gap follows it
   bool is_separator_enabled = false;
 
   qint64 RemainingTime() const;
