@@ -25,7 +25,8 @@ StoreCardView {
   cardAnimator: clips
   height: width * 1.4
 
-  // Interpolates between the card's three positions, depending on `out`.
+  // Interpolates between a property's values for a card `inside` the pack, `peeking` out of it, and `placed`
+  // at its final position.
   function between(inside: real, peeking: real, placed: real): real {
     return out < 1 ? inside + (peeking - inside) * out : peeking + (placed - peeking) * (out - 1);
   }

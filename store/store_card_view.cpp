@@ -18,7 +18,7 @@ void StoreCardView::SetData(const Card& card, int place) {
     APIHandler::GetInstance()->Download(card.video_url, Files::Cache() + "/VEDaderi",
                                         Files::FileNameFromUrl(card.video_url), {});
   SetActive(true);
-  depth_ = 3;  // start behind the last row, whose depth is 2
+  depth_ = 3;  // new cards come from behind the last pair of cards, which has depth 2
   MoveTo(place);
 }
 

@@ -18,7 +18,8 @@ class StoreCardView : public Node {
   PART(Node, cardBack)      // must be a CardBackView
   PART(Animator, cardAnimator)
   Q_PROPERTY(int place READ Place NOTIFY changed)
-  // Distance from the front: 0 for the front card, 2 for the last row; fractional while the card moves.
+  // Distance from the front: 0 for the front card, 1 for the pair of cards behind it, 2 for the last pair.
+  // Fractional while the card moves.
   Q_PROPERTY(double depth MEMBER depth_ NOTIFY depthChanged)
   Q_PROPERTY(int side MEMBER side_ NOTIFY changed)    // -1: the card comes from the left, 1: from the right
   Q_PROPERTY(int rarity READ Rarity NOTIFY changed)   // 0 (base card) to 3 (super rare card)

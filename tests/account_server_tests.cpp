@@ -153,7 +153,7 @@ TEST(AccountServer, MergingAGuestMovesEverythingExceptGiftsThatBothAccountsRecei
   for (const auto& [gift, count] :
        {std::pair("coins", 500), std::pair("vip", 24 * 3600), std::pair("b_cvrs", 10)})
     expected[gift] = expected[gift].get<int>() - count;
-  // The coins held for the guest's bid must be transferred to the other account, too.
+  // The guest's bid puts some of their coins on hold. Merging the accounts must move these coins, too.
   const Json cheapest = guest.Data("PUT", "/auctions?featured=false&l=30&t=0",
                                    {{"attributes", {{"sortBy", 0}, {"sortOrder", 1}}}})[0];
   EXPECT_EQ(guest.Ask("POST", "/auctions/" + Id(cheapest["_id"]) + "/bid",

@@ -213,7 +213,7 @@ TEST(Album, UpdatesWhenTheUserGetsNewCards) {
 
 TEST(Album, OffersToReloadAfterAnError) {
   Phone phone;
-  // The home screen also requests the albums, but works without them.
+  // The home screen already loads the albums, so this request must fail from the start.
   const char albums[] = "GET /catalogue/v3/latestAlbums";
   phone.Server().Break(albums, Fault::Empty);
   phone.Server().Break("GET /catalogue/v5/getAllCollections", Fault::Empty);

@@ -270,7 +270,7 @@ TEST(BallGameServer, PaysTheRewardsOfAGameOnce) {
   EXPECT_EQ(status()["rewards"].size(), 9u);
   const Json claimed = ann.Data("PUT", Game(shotGame, game, "claim"));
   EXPECT_EQ(claimed["pack"][0]["cards"].size(), 3u) << "the pack for five goals in a row";
-  expected["xp"] += 20;  // for opening the pack
+  expected["xp"] += 20;  // XP for opening the pack
   EXPECT_EQ(ann.Belongings(), expected);
   EXPECT_EQ(ann.Data("PUT", Game(shotGame, game, "claim")), claimed)
       << "the same reply, but no second reward";
@@ -363,7 +363,7 @@ TEST(MysteryBoxServer, UsersMustPayForFoulsToReachTheJackpot) {
   for (const auto& [type, count] : won) expected[type] += count;
   const Json claimed = ann.Data("PUT", Game(mystery, game, "claim"));
   EXPECT_EQ(claimed["pack"].empty(), !won["packs"]);
-  expected["xp"] += 20 * won["packs"];  // for opening the packs
+  expected["xp"] += 20 * won["packs"];  // XP for opening the packs
   EXPECT_EQ(ann.Belongings(), expected);
 
   // The next game costs coins. Users lose their rewards if they quit after a foul, or if the game expires.

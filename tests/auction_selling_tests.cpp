@@ -103,7 +103,8 @@ TEST(AuctionSelling, CreatesAndChargesEachAuctionOnce) {
        [&] {
          const QPointF confirm(1067, 1763);
          phone.Sees("CONFIRM").Wait(1).GetHand().TapAt(confirm);
-         // taking the screenshot updates the layout, so the FEATURE IT pop-up is in place for the second tap
+         // taking the screenshot updates the layout, so the FEATURE IT pop-up is open before the second half
+         // of the double tap
          phone.Picture("confirmed").Wait(0.1).GetHand().TapAt(confirm);
          phone.Tap("NO, THANKS");
        },

@@ -17,7 +17,8 @@ constexpr char
     kGameState[] = "GET /achievements-host/achievements/mobile/api/user-mystery-game",
     kWon[] = R"([{"typ": "coins", "cnt": 730}, {"typ": "sleeves", "cnt": 9}, {"typ": "vip", "cnt": 2}])";
 
-// The demo user in a mystery box game, at the given point (0 to 50) and with some unclaimed rewards.
+// The demo user in a mystery box game with unclaimed rewards. `point` is their progress in the game, from 0
+// to 50.
 class Boxes {
  public:
   Boxes(Phone& phone, int point, int coins = 5000) : phone_(phone) {
@@ -81,8 +82,8 @@ class Boxes {
 
 }  // namespace
 
-// Two of the four boxes contain fouls. Once the user has paid for one of them, the other three boxes contain
-// only rewards.
+// At first, two of the four boxes contain fouls. After the user opens one of these boxes and pays to
+// continue, the other three contain only rewards.
 TEST(MysteryBoxBoard, TheBoxWithAPaidFoulIsRemoved) {
   Phone phone;
   Boxes boxes(phone, 26, 100);  // 100 coins are enough to pay for one foul
@@ -109,7 +110,7 @@ TEST(MysteryBoxBoard, TheBoxWithAPaidFoulIsRemoved) {
   EXPECT_FALSE(phone.GetHand().CanTap(foul));
   phone.Tap(foul == "box 1" ? "box 2" : "box 1").Sees("POINT 27").Sees("FOUL POSSIBLE").Wait(2);
   EXPECT_FALSE(boxes.Column("boxes").isEmpty());
-  phone.Tap(boxes.Find(true)).Sees("PAY 200 COINS");  // the next foul costs more
+  phone.Tap(boxes.Find(true)).Sees("PAY 200 COINS");  // continuing after the second foul costs more
 }
 
 TEST(MysteryBoxBoard, ExtraTapsOnABoxDoNotAnswerTheFoulDialog) {
@@ -163,7 +164,7 @@ TEST(MysteryBoxBoard, AFoulCanBePaidForLaterAndQuittingEndsTheGame) {
   phone.Wait(3);
   boxes.ResumeGame();
   phone.Sees("PAY 100 COINS").Sees("730 0 9 2");
-  // After many fouls, the price no longer increases.
+  // After many fouls, the price for continuing the game no longer increases.
   SceneController::Get()->SwitchScene(SceneType::HomeScene);
   phone.Wait(3).Server().WithDatabase([](Database& db) { db.Run("update mystery_game set entries = 7"); });
   boxes.ResumeGame();

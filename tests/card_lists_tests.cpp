@@ -139,7 +139,7 @@ TEST(CardLists, SearchFilterAndSortAllCards) {
 TEST(CardLists, ShowCaughtCardsFromAllAlbums) {
   Phone phone;
   phone.PlayAsDemo();
-  QStringList names;  // the cards added below: a caught one from each of two albums, and one from a pack
+  QStringList names;  // two cards caught in the card hunt, from different albums, and one from a pack
   phone.Server().WithDatabase([&](Database& db) {
     db.Run("delete from copy where user = (select id from user where nick_name = 'DemoPlayer')");
     const std::pair<const char*, int> copies[] = {{"2025-26", -1}, {"2026-27", -1}, {"2026-27", 5}};

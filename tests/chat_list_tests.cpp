@@ -18,7 +18,7 @@ TEST(BadWords, AreMaskedInMessages) {
       {"Shit! You wankers...", "****! You ****..."},
       {"bullshit shit", "**** ****"},
       {"sh1t or a.s.s", "**** or ****"},
-      // "é" counts as a letter, so these are different words and aren't censored
+      // "é" counts as a letter, so "shité" isn't recognized as a bad word
       {"shité, éshit", "shité, éshit"},
   };
   for (const auto& c : cases) EXPECT_EQ(CheckBadWords(c.text), c.masked);

@@ -64,7 +64,7 @@ Card CardOf(int id, int multiplier) {
 
 }  // namespace
 
-// The multipliers of a team's cards may add up to 10. The team already has player 1 (PG, 3x) and player 2
+// The multipliers of a team's cards can total at most 10. The team already has player 1 (PG, 3x) and player 2
 // (FLEX1, 4x).
 TEST(TeamBuilder, ExplainsWhyACardIsNotAllowed) {
   LineUp team(nullptr);

@@ -116,7 +116,7 @@ struct Trouble {
   int coins, receipts, teams;
   const char* seat;
   bool isChoosing;
-  QStringList again = {};  // the same for the second attempt, which must succeed
+  QStringList again = {};  // buttons to tap in the second attempt, which must succeed
   double wait = 0;         // seconds before the second attempt
 
   friend void PrintTo(const Trouble& trouble, std::ostream* out) { *out << trouble.name; }
@@ -670,7 +670,8 @@ TEST(ContestPopUps, ShowEachTutorialOnce) {
   phone.Wait(1).Sees("Scroll between positions").Picture("contests-tutorial-2").Tap("NEXT").Wait(1);
   phone.Sees("Select minimum of 4 cards").Picture("contests-tutorial-3").Tap("GOT IT").Wait(1);
   phone.DoesNotSee("GOT IT");
-  // The tutorial only counts as completed after the captain step, so it is shown again.
+  // The tutorial isn't completed until the user has also seen the step about choosing a captain, so it is
+  // shown again.
   teach();
   phone.Wait(1).Sees("NEXT");
   DestroyNow(budget);

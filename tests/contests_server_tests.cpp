@@ -14,7 +14,7 @@ constexpr qint64 minute = 60 * 1000, hour = 60 * minute;
 // The demo user, who already has enough cards for a team.
 struct Coach : Collector {
   explicit Coach(GameServer& server) : Collector(server, "coach") {
-    // Advances the clock to 12:30 p.m., before the games of the day's long contests begin.
+    // Advances the clock to 12:30 p.m. the next day, a few hours before the evening contests begin.
     server.Advance(24 * hour - server.Now() % (24 * hour) + 25 * hour / 2);
     PlayAsDemo();
     id = Me()["user_id"];
@@ -191,7 +191,7 @@ TEST(Contests, EachRankGetsItsPrize) {
   const struct {
     const char *kind, *name;
     std::array<int, 4> coins;  // prizes for ranks 1 to 4
-    int packs;                 // only for the winner
+    int packs;                 // number of packs for the winner; the others get none
   } cases[] = {{"pickup", "Pick-Up Game", {100, 50, 25, 0}, 0},
                {"quick", "Quick Break", {200, 100, 50, 0}, 1},
                {"fans", "Fan Cup", {500, 0, 0, 0}, 1},

@@ -35,7 +35,7 @@ int main(int, char** arguments) {
     ++count;
     at += tap.size();
   }
-  constexpr int kMinCount = 30;  // the tour has about 45 taps, but some overlap with other sounds
+  constexpr int kMinCount = 30;  // the tour has about 45 taps, but other sounds drown out some of them
   std::printf("%d complete taps were heard in the tour.\n", count);
   if (count >= kMinCount) return 0;
   std::printf("Expected at least %d: the game's sound has gaps or is missing.\n", kMinCount);

@@ -162,8 +162,8 @@ TEST(Filter, RemembersTheCollectionsSelectedInAnAlbum) {
   phone.Tap("FILTER").Sees("Pick a collection").Tap("ALBUM").Tap("2026-27").Tap("COLLECTION");
   phone.Tap("COURT KINGS").Tap("APPLY").Wait(0.5);
   EXPECT_TRUE(panel->property("isFilterApplied").toBool());
-  // The filter is also reset if the user has already selected the new album in the filter panel without
-  // tapping APPLY.
+  // Switching to another album resets the filter even if the user had already selected that album in the
+  // filter panel without tapping APPLY.
   phone.Tap("FILTER").Tap("ALBUM").Tap("2025-26").Wait(0.5).Back().DoesNotSee("APPLY");
   panel->SelectAlbum("2025-26");
   EXPECT_FALSE(panel->property("isFilterApplied").toBool());

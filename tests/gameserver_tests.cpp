@@ -1041,7 +1041,7 @@ TEST(GameServer, UnlocksAndRewardsACompleteSubCollection) {
   // The sub-collection has eight cards. With half of them, the user can unlock the next sub-collection.
   for (int cards = 1; cards <= 8; ++cards) {
     server.WithDatabase([&](Database& db) {
-      for (const char* copy : {"not in", "in"})  // also adds a duplicate, which doesn't count
+      for (const char* copy : {"not in", "in"})  // adds a new card and a duplicate, which must not be counted
         db.Run((std::string("insert into copy (card_meta_id, user) select card_meta_id, u from design join "
                             "(select max(id) as u from user) where group_id = ? and card_meta_id ") +
                 copy + " (select card_meta_id from holding where user = u) limit 1")

@@ -215,7 +215,7 @@ TEST(HomeGifts, TheStreakContinuesWhileTheAppStaysOpen) {
     EXPECT_EQ(user.Count("b_cvrs"), hadSleeves + sleeves);
     EXPECT_EQ(user.Count("i_cvrs"), hadHardCovers + hardCovers);
     EXPECT_EQ(user.Cards() > hadCards, hasPack);
-    // Reopening the home screen caches today's rewards, which the app mustn't show tomorrow.
+    // Reopening the home screen caches today's rewards, which the app must not show tomorrow.
     if (day == 4) phone.Tap("STORE").Wait(1).Tap("HOME").Wait(3);
     Clock::Advance(kDay * 1000LL);
   }

@@ -77,7 +77,7 @@ TEST_P(FailedActivityUnlocks, AreRetriedOnTheNextVisit) {
   EXPECT_EQ(rookie.CountUnlockRequests(), 2);
   if (GetParam() == Fault::Refuse) rookie.phone.Tap("OK").Wait(1);
   rookie.phone.Server().EndFaults();
-  rookie.ExpectContestsOpen();  // unlocked activities can be opened even if the request failed
+  rookie.ExpectContestsOpen();  // activities can be opened even if the unlock request failed
   rookie.phone.Wait(5);
   EXPECT_EQ(rookie.CountUnlockRequests(), 2);
   rookie.Visit();

@@ -248,7 +248,8 @@ TEST(HomeServer, TheFirstFreePackHasARareCardAndAPlayerFromTheUsersTeam) {
   }
 }
 
-// The VIP time ends just after the coins become ready, and the user claims them half an hour later.
+// If the VIP time ends just after the daily coins become ready, the coins include the VIP bonus, even if the
+// user claims them half an hour later.
 TEST(HomeServer, DailyCoinsThatBecomeReadyDuringVIPTimeIncludeTheVIPBonus) {
   StopClock();
   GameServer server(InMemory());

@@ -157,6 +157,6 @@ TEST(HomeScreen, StaysUsableWhenAnyRequestFails) {
       phone.Sees("DEMOPLAYER").Tap("REWARDS").Tap("NEWS").Wait(0.5);
       phone.Server().EndFaults();
       phone.Wait(0.5);
-      dismissAlerts();  // the top and bottom bars also send requests, which can fail and cause alerts
+      dismissAlerts();  // closes alerts about failed requests from the top and bottom bars
     }
 }

@@ -42,8 +42,8 @@ class Catcher {
   int HardCovers() const { return Count("select i_cvrs from user where id = ?"); }
   int Cards() const { return Count("select count(*) from copy where user = ?"); }
 
-  // Checks that the user is back on the map and can use it, and that the app shows the right number of covers
-  // and cards.
+  // Checks that the user is back on the map and can use it, and that the app has the same number of covers
+  // and cards as the server.
   void HasSettled() {
     phone_.Wait(3);
     EXPECT_FALSE(View());
@@ -164,8 +164,7 @@ TEST(CardCapture, UsesUpACoverForEachAttempt) {
   EXPECT_FALSE(isThere());
 }
 
-// The background is repainted whenever the window is resized. The further the card turns away, the narrower
-// it looks.
+// The further the card turns away, the narrower it must look, even after the window has been resized.
 TEST(CardCapture, ShowsTheRotatingCardInWindowsOfAnySize) {
   Phone phone;
   Catcher catcher(phone);

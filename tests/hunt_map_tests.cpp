@@ -45,7 +45,8 @@ TEST(HuntMap, WalksAsLongAsAnArrowKeyIsHeldDown) {
   EXPECT_GT(hunter.Meters(start), 25);
 }
 
-// The user must be within the venue's radius, or within 100 meters if the radius is smaller.
+// To catch a venue's card, the user must be within the venue's radius, or within 100 meters if the radius is
+// smaller than that.
 TEST(HuntMap, StartsACaptureOnlyWithinReachOfTheVenue) {
   Phone phone;
   const Hunter hunter(phone);

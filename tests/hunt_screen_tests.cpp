@@ -90,7 +90,7 @@ TEST(HuntScreen, LoadsTheCoversWhenTheConnectionIsBack) {
   hunter.HasSettled();
 }
 
-// If the number of covers couldn't be loaded, the user mustn't be sent to the store as if they had none.
+// If the number of covers couldn't be loaded, the user must not be sent to the store as if they had none.
 TEST(HuntScreen, ReloadsTheNumberOfCoversIfItIsUnknown) {
   Phone phone;
   phone.Server().Break("GET /user-details", Fault::Disconnect);

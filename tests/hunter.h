@@ -78,8 +78,7 @@ class Hunter {
   int Sleeves() const { return Count("select b_cvrs from user where id = ?"); }
   int HardCovers() const { return Count("select i_cvrs from user where id = ?"); }
 
-  // Checks that the user is back on the map, that nothing blocks it, and that it shows the right number of
-  // covers.
+  // Checks that the user is back on the map and can use it, and that it shows how many covers they have left.
   void HasSettled() const {
     phone_.Wait(2);
     ASSERT_TRUE(Scene());

@@ -6,7 +6,7 @@
 
 #include "engine/node.h"
 
-// Root item of a template whose instances are reused instead of destroyed.
+// Base class for QML items that are returned to a pool and reused instead of destroyed.
 class Poolable : public Node {
   Q_OBJECT
   QML_ELEMENT
@@ -16,7 +16,7 @@ class Poolable : public Node {
   bool isPooled = false;
 };
 
-// The app's object pools, one per key. Each pool creates its objects from one template. Pooled objects are
+// The app's object pools, one per key. Each pool creates its objects from one QML file. Pooled objects are
 // hidden, but keep their last parent and are destroyed with it.
 class ObjectPoolController {
  public:

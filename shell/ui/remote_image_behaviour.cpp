@@ -12,7 +12,8 @@
 
 namespace {
 
-// Decodes an image no larger than its display size, in a format that needs no conversion for drawing.
+// Decodes an image in a format that needs no conversion for drawing. If the image is larger than its display
+// size, it is scaled down.
 QImage Decode(const QString& file, const QSize& displaySize) {
   QImageReader reader(file);
   reader.setDecideFormatFromContent(true);

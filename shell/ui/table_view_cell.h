@@ -15,7 +15,7 @@ class ISelectCell {
   virtual void OnBuyPack() {}  // called when the user taps the BUY PACK tile
 };
 
-// Root item of a list cell's template. Cells are reused for other entries as the user scrolls.
+// Root item of a list cell's QML file. Cells are reused for other entries as the user scrolls.
 class TableViewCell : public Poolable {
   Q_OBJECT
   QML_ELEMENT
@@ -25,9 +25,9 @@ class TableViewCell : public Poolable {
   QPointer<TableView> tableView;  // the table that contains the cell
   ISelectCell* iSelectCell = nullptr;
 
-  // Sets the cell's position in the list, and the position from which it slides in and to which it slides
-  // out. In the list, the cell's `shown` corner is aligned with the same corner of the list's content.
-  // Outside, its `hidden` corner is aligned with the content's `hiddenParent` corner.
+  // Sets the corners by which the cell is aligned with the list's content. While the cell is shown, its
+  // `shown` corner is aligned with the same corner of the content. Before it slides in and after it slides
+  // out, its `hidden` corner is aligned with the content's `hiddenParent` corner.
   void SetAnchors(Anchor shown, Anchor hidden, Anchor hiddenParent);
 
   void Show(QPointF offset);  // moves the cell to its position without animation

@@ -11,7 +11,7 @@ class Utils {
   static QString GetCardParamterFormatedString(ECardParameter parameter);
   static QString GetShortKeyCardParameter(const QString& shortKey);
 
-  // The distance between two locations. Latitude and longitude are in degrees.
+  // These return the distance between two locations. Latitude and longitude are in degrees.
   static float getDistanceFromLatLonInKm(float lat1, float lon1, float lat2, float lon2);
   static float getDistanceFromLatLonInMetres(float lat1, float lon1, float lat2, float lon2) {
     return getDistanceFromLatLonInKm(lat1, lon1, lat2, lon2) * 1000;
