@@ -7,4 +7,4 @@ QString FormatClock(qint64 seconds);            // "02:14:09"; days are converte
 QString FormatDaysAndHours(qint64 seconds);     // " 2 DAYS 5 HOURS", with a leading space
 QString FormatDaysRoundedUp(qint64 seconds);    // "3 DAYS", rounded up
 QString FormatDaysRoundedDown(qint64 seconds);  // "2 DAYS", rounded down
-QString FormatShortTime(qint64 seconds);        // "2 D", or "2 Y" from two years on
+QString FormatShortTime(qint64 seconds);        // "2 D", or "2 Y" for two years or more

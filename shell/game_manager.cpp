@@ -131,7 +131,7 @@ bool GameManager::RenewGuestSession() {
   session->token.clear();
   session->isLoggedIn = false;
   apiHandler->WriteToken(*session);
-  // During launch, StartGame() loads the user's record anyway.
+  // Sign the guest in again. This isn't necessary during launch, because StartGame() will do it.
   if (isGameLaunched_)
     LoadCurrentUser(WithScreenBlocked(this, [this] { sceneController->SwitchScene(SceneOf(MyNextStep())); }));
   return true;

@@ -66,11 +66,11 @@ class GameManager : public QObject,
   // guests to sign up
   bool claimedFreePWPack = false, claimedFreeSleeves = false;
 
-  // These save the user's progress in the home screen's tutorial. They block the screen until the server
-  // replies, and `ended` receives whether the progress was saved.
+  // These functions save the user's progress in the home screen's tutorial. They block the screen until the
+  // server replies, and `ended` receives whether the progress was saved.
   void OnBoardingCollectionStep(int stepCount, Callback<bool> ended = {});
   void OnBoardingLastStep(int stepCount, Callback<bool> ended = {});
-  // These save that the user has completed a game's tutorial, without blocking the screen.
+  // These functions mark a game's tutorial as completed on the server, without blocking the screen.
   void HotShotTutorialCompleted();
   void PackBattleTutorialCompleted();
 
@@ -80,8 +80,8 @@ class GameManager : public QObject,
   void LogoutOrSignUp();
   // Clears all user data from memory. Call this before another user signs in.
   void ForgetUser();
-  // OnLogout is sent when the user logs out. OnForget is also sent when another user signs in; listeners must
-  // then delete the previous user's data.
+  // OnLogout is emitted when the user logs out. OnForget is emitted on logout, too, and when another user
+  // signs in; listeners must then delete the previous user's data.
   Event<> OnForget, OnLogout;
   void OnPasswordChanged(const QString& message);
 

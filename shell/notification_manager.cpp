@@ -70,7 +70,8 @@ void NotificationManager::UploadDeviceTokenToServer() {
     if (!success) return Retry();
     auto& record = MyRecord();
     if (!record) return;
-    // Add the token to the local record, which was loaded before the server knew the token.
+    // Add the push token to the local copy of the user's record, which was loaded before the server received
+    // the token.
     if (!record->device) record->device.emplace();
     record->device->device_token = deviceToken;
     onNotificationsChanged();  // now that there is a token, notifications can be loaded

@@ -8,7 +8,7 @@
 class SocialShare {
  public:
   static void ShareInfoOnly(const QString& text, const QString& subject);
-  // Adds a screenshot of the whole window. Calls `action` when done.
+  // Shares the text with a screenshot of the whole window, then calls `action`.
   static void ShareInfoWithScreenShot(const QString& text, const QString& subject, const Callback<>& action);
   // Adds a download link for the app to the text.
   static void ShareInfoWithImage(const QString& text, const QString& subject, const QImage& picture);

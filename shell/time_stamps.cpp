@@ -23,7 +23,7 @@ void TimeStamps::GetLatestTimeStamps() {
   IsLaunchDownloadFinished = false;
   const QString path = AppConfig::Instance().TeamsInfoPath();
   auto& allTeams = GameManager::GetInstance()->allTeams;
-  // Until the server replies, or if it doesn't, use the list from an earlier run.
+  // Until the server replies, or if it doesn't, use the list of teams saved by an earlier run.
   if (allTeams.empty())
     allTeams = FileEncryptor::ReadRecord<TeamsZipModel>(path).value_or(TeamsZipModel()).list;
   const auto answered = [=, this](bool success, const TeamsZipModel& teams) {

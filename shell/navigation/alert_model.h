@@ -19,10 +19,10 @@ struct AlertModel {
   QString imagePath;             // URL of a picture to download and show
   Sprite picture;                // picture to show if `imagePath` is empty or still downloading
   QString sign;                  // name of an icon to show
-  // For purchase dialogs: the item's picture on the screen below, where the dialog's animation starts.
+  // For purchase dialogs: the item's picture on the screen below, which jumps into the dialog.
   QPointer<Picture> subject;
   int count = 1;                 // how many copies of the purchased item to draw
-  bool isTeamSelection = false;  // confirms the user's choice of a team, in a larger font
+  bool isTeamSelection = false;  // for confirming the user's team; uses a larger font
   bool isAlignedLeft = false;
   bool isLeftDefault = false;  // the Enter key presses the left button
   Hold cover;                  // keeps the screens below paused until the alert is closed

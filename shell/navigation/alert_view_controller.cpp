@@ -7,7 +7,7 @@
 #include "shell/navigation/back_handler.h"
 #include "shell/navigation/ui_manager.h"
 
-// Returns true if the alert is a question, and the object that asked it has been destroyed.
+// Returns true if the alert is a question, and the object waiting for the answer has been destroyed.
 static bool IsAskerGone(const AlertModel& model) {
   return model.alertType == AlertType::Confirmation && model.buttonTapped.IsOrphaned();
 }
@@ -95,8 +95,8 @@ void AlertViewController::ShowNextAlert() {
     const auto model = alertQueue_.front();
     QQuickItem* canvas = ChooseCanvas();
     if (!IsAskerGone(*model)) current_ = Templates::Create<AlertView>(model->path, canvas);
-    // Skip the alert if the object that asked has been destroyed, or if the alert's template couldn't be
-    // loaded.
+    // Skip the alert if its QML file couldn't be loaded, or if it's a question and the object waiting for the
+    // answer has been destroyed.
     if (!current_) {
       Drop(model);
       continue;

@@ -17,7 +17,7 @@ enum class BackPriority {
   Picker,
   Leaderboard,
   Article,  // also closed by the left button of the top bar
-  PopUp,    // any other pop-up over a main screen
+  PopUp,    // pop-ups that don't have a priority of their own
 };
 
 // Base class for everything on the screen that handles the back key, usually by closing itself. Use it as a

@@ -8,8 +8,8 @@ class CoinsMovingAnimation : public Node {
   QML_ELEMENT
  public:
   using Node::Node;
-  // Replaces the usual single coin with several coins that start at the item `from`. Call this right after
-  // the user has received coins.
+  // Lets several coins fly from the item `from` to the balance, instead of just one. Call this right after
+  // the balance has grown; otherwise, nothing happens.
   static void Play(const QQuickItem* from);
 
  signals:

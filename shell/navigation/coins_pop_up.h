@@ -8,7 +8,8 @@ class CoinsPopUp : public PopUpView {
   CoinsPopUp() : PopUpView(BackPriority::Shop) {}
   virtual void SetView(const QString& drivenFrom, const QString& section, Callback<bool> closed) = 0;
 
-  // Not sent if the user cancels, or if they have paid but the coins haven't been credited yet.
+  // Emitted when a payment for coins fails, but not if the user cancels, or if they have paid but the coins
+  // haven't been credited yet.
   inline static Event<> OnPaymentFailed;
 };
 

@@ -10,7 +10,7 @@ class CoversPopUp : public PopUpView {
   CoversPopUp() : PopUpView(BackPriority::Shop) {}
   virtual void SetView(const QString& drivenFrom, CoverType wanted, Callback<> closed) = 0;
 
-  // Sent after a purchase, with the number of covers bought.
+  // Emitted after a purchase, with the number of covers bought.
   inline static Event<const CoverAttributes&> OnCoversBought;
 };
 

@@ -18,8 +18,8 @@ void LeaveAfterConfirming(BarPart part, std::function<void()> go);
 // only its sub-screens can ask for confirmation.
 void LeaveSubScreens(std::function<void()> go);
 
-// For screens with a text field: returns the question to ask before unsent text is discarded, or an empty
-// question if the text is blank or `part` only opens a pop-up.
+// Returns the question to ask before unsent text is discarded. The question is empty if `text` is blank, or
+// if the button that the user tapped (`part`) only opens a pop-up, which keeps the text.
 LeaveQuestion AskToDiscard(BarPart part, const QString& text);
 
 // Asks the user to confirm something, like Confirm(), but also pauses the screens below the alert until it is

@@ -95,7 +95,7 @@ void NavigationController::ReturnToMainScreen() {
   currentView_->OnRemoveLastSubView();
 }
 
-// Pops sub-screens that have already been destroyed off the stack.
+// Removes already destroyed sub-screens from the top of the stack.
 void NavigationController::RemoveDestroyedSubviews() {
   while (!subScreens_.isEmpty() && !subScreens_.last()) subScreens_.removeLast();
 }

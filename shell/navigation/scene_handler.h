@@ -33,5 +33,5 @@ class SceneHandler : public Node {
 
   std::weak_ptr<void> revealDelay_;
   bool isLoaded_ = false;
-  std::shared_ptr<const SceneController::SceneData> data_;  // parameters of the switch that opened this scene
+  std::shared_ptr<const SceneController::SceneData> data_;  // parameters with which this scene was opened
 };

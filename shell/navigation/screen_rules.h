@@ -10,8 +10,8 @@ struct LeaveQuestion {
   QString title, text;  // if `text` is empty, no question is asked
   QString stay = QStringLiteral("NO"), leave = QStringLiteral("YES");
   std::function<void()> onLeave;  // called if the user agrees, before the screen is left
-  // The object that asks the question. If it is destroyed, the question is closed. nullptr means the main
-  // screen.
+  // If this object is destroyed before the user answers, the alert with the question is closed. nullptr
+  // stands for the main screen.
   const QObject* asker = nullptr;
 };
 

@@ -2,8 +2,8 @@
 #include "engine/callback.h"
 #include "engine/node.h"
 
-// The animation that covers the screen while the scene changes. Its QML template covers the screen, then
-// waits for end() to uncover it.
+// The animation that covers the screen while the scene changes. Its QML file covers the screen, then waits
+// for the signal end() to uncover it.
 class TransitionAnimation : public Node {
   Q_OBJECT
   QML_ELEMENT
@@ -15,7 +15,7 @@ class TransitionAnimation : public Node {
   void TriggerEnd() { emit end(); }
   bool IsLoopStarted() const { return isLoopAnimationStarted_; }
 
-  // Called by the template when the screen is fully covered, and when it is uncovered again.
+  // Called from the QML file when the screen is fully covered, and when it is uncovered again.
   Q_INVOKABLE void OnStartLoopAnimation();
   Q_INVOKABLE void OnAnimationCompletion() { OnTransitionCompleted(); }
 

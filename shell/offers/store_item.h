@@ -23,14 +23,14 @@ class StoreItem : public FlipCell {
   Q_PROPERTY(bool isForCoins READ IsForCoins NOTIFY changed)  // false if free or sold for real money
   Q_PROPERTY(QString offerTag READ OfferTag NOTIFY changed)   // "20% OFF", "ONE TIME ONLY" or empty
   Q_PROPERTY(QString timerText MEMBER timerText NOTIFY changed)
-  Q_PROPERTY(QString description MEMBER description NOTIFY changed)  // text on the front
-  // text on the back; if empty, the cell can't be flipped
+  Q_PROPERTY(QString description MEMBER description NOTIFY changed)  // text on the front of the cell
+  // text on the back of the cell; if empty, the cell can't be flipped
   Q_PROPERTY(QString longDescription MEMBER longDescription NOTIFY changed)
   Q_PROPERTY(bool canPurchase READ CanPurchase NOTIFY changed)  // false if sold out
   Q_PROPERTY(bool isWaiting READ IsWaiting NOTIFY changed)  // not available yet; priceText shows a countdown
   Q_PROPERTY(bool hasExtrasInRow MEMBER hasExtrasInRow NOTIFY changed)
   Q_PROPERTY(bool isHighlight READ IsHighlight NOTIFY changed)
-  Q_PROPERTY(QString sound READ Sound NOTIFY changed)  // played by the buttons
+  Q_PROPERTY(QString sound READ Sound NOTIFY changed)  // played when a buy or quantity button is tapped
 
  public:
   using FlipCell::FlipCell;

@@ -22,7 +22,8 @@ AlertView {
   readonly property real maxWidth: hasCoinsImage ? 840 : 1200
   readonly property real itemWidth: Math.min(560 * aspectRatio, count > 1 ? maxWidth * 0.6 : maxWidth)
   readonly property real itemSpacing: count > 1 ? Math.min(itemWidth * 0.68, (maxWidth - itemWidth) / (count - 1)) : 0
-  // the item's position and size on the screen behind the dialog, where its jump starts
+  // The item jumps onto the counter from here: the position and size of its picture on the screen behind the
+  // dialog.
   readonly property rect startRect: {
     if (!subject) return Qt.rect(centerX - itemWidth * 0.4, counterY + 200, itemWidth * 0.8, itemWidth * 0.8 / aspectRatio);
     const startWidth = Math.min(subject.width, subject.height * aspectRatio), center = alert.mapFromItem(subject, subject.width / 2, subject.height / 2);

@@ -19,8 +19,8 @@ struct InAppPurchaseModel {
 // in and the server responds. The server accepts each receipt only once.
 class Purchase : public QObject, private StoreListener {
  public:
-  // Receives whether the purchase succeeded, a result, and an error. After a success, the result is the
-  // server's full reply or, for a seat in a contest, "Success". After a failure, it is a short reason such as
+  // Receives whether the purchase succeeded, a result, and an error. On success, the result is the server's
+  // full reply or, for a seat in a contest, "Success". On failure, it is a short reason such as
   // "UserCancelled".
   using Ended = Callback<bool, const QString&, const QString&>;
 
@@ -37,9 +37,9 @@ class Purchase : public QObject, private StoreListener {
     return store_.Find(productId);
   }
 
-  // Reserves the item on the server, asks the user to pay, has the item delivered, and releases the
-  // reservation. Nothing is reserved if `itemType` is empty. If the reservation times out, the error is
-  // "TimedOut". Only one purchase can run at a time. After a success, the user's record is reloaded.
+  // Reserves the item on the server (unless `itemType` is empty), asks the user to pay, has the item
+  // delivered, releases the reservation, and reloads the user's record. If the reservation times out, the
+  // result is "NotReserved" and the error is "TimedOut". Fails if another purchase is still running.
   void Buy(const QString& itemType, const QString& itemId, const QString& productId, Ended callback);
 
  private:

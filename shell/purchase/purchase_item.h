@@ -10,17 +10,17 @@ class Picture;
 // fails, tell the user why. A purchase continues even if the screen is destroyed, so the callback that
 // delivers the item must be owned by an object that outlives the screen: {GameManager::GetInstance(), …}.
 
-// Starts a real-money purchase. After a success, `ended` receives the server's full reply, otherwise the
-// reason for the failure. "NotReserved" means that the item wasn't available and the user hasn't paid;
-// "TimedOut" means that they have paid and will get the item later. Nothing is reserved if `itemType` is
-// empty.
+// Starts a real-money purchase, and first reserves the item unless `itemType` is empty. On success, `ended`
+// receives the server's full reply or, for a seat in a contest, "Success". On failure, it receives the
+// reason, such as "NotReserved" if the item wasn't available and the user hasn't paid, or "TimedOut" if they
+// have paid and will get the item later.
 void PurchaseWithMoney(const QString& itemType, const QString& itemId, const QString& productId,
                        Callback<bool, const QString&> ended);
 
 // How the purchase dialog shows the item.
 struct PurchaseItem {
   QString art;                       // URL of the picture
-  Picture* sourcePicture = nullptr;  // the item's picture on the current screen, where the animation starts
+  Picture* sourcePicture = nullptr;  // the item's picture on the current screen; it jumps into the dialog
   int count = 1;
   bool isForCoins = false;
 };

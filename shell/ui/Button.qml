@@ -37,7 +37,7 @@ ButtonBase {
     sprite: button.sprite
     height: button.height * 0.55
     width: visible ? height : 0
-    // The image is directly to the left of the caption, which is centered in the remaining space.
+    // The text is centered in `label`, so place the image next to the text instead of next to `label`.
     x: Math.max(24, label.x + (label.width - label.implicitWidth) / 2 - width - 20)
     anchors.verticalCenter: parent.verticalCenter
     opacity: button.enabled ? 1 : 0.5

@@ -7,7 +7,8 @@ CardFaceBase {
   id: card
   readonly property real unit: width / 150
   readonly property bool isFront: turn < 0.5
-  // The server's image or, until it has loaded, the drawn one. Used to draw the card's reflection.
+  // The card's image: the one from the server or, until it has loaded, the one drawn by the app. Used for the
+  // card's reflection.
   readonly property sprite seen: image.sprite.isNull ? drawn : image.sprite
   image: image
   implicitWidth: 427

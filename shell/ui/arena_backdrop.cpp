@@ -67,7 +67,7 @@ class ArenaPainter {
             horizon_ - kScale * position.up / position.ahead};
   }
   // The range of distances at which an object `across` meters to the side is visible. Nearer objects are
-  // outside the window, and farther ones are hidden behind the app.
+  // outside the window, and farther ones are hidden behind the app's content in the middle of the window.
   static double Far(double across) { return across * kScale / 700; }
   double Near(double across) const { return across * kScale / (size_.width() / 2 + 60); }
 
@@ -164,7 +164,7 @@ class ArenaPainter {
     painter_.setOpacity(1);
   }
 
-  // Paints a glow next to the app, as if its screen lit up the arena.
+  // Paints a glow next to the app's content, as if the content lit up the arena.
   void PaintLight() {
     const double beside = size_.width() / 2 - Stage::kWidth / 2, reach = std::min(beside, 760.0),
                  from = size_.width() / 2 + side_ * Stage::kWidth / 2;

@@ -20,9 +20,9 @@ class EasingControl : public QObject {
 
   EndBehaviour endBehaviour = Constant;  // with Reset, Stop() also resets the value to startValue
   LoopType loopType = Repeat;
-  int loopCount = 0;  // number of repetitions after the first pass; negative: endless
+  int loopCount = 0;  // number of loops after the first one; negative: endless
   double startValue = 0, endValue = 1;
-  double duration = 1;  // length of one pass, in seconds
+  double duration = 1;  // duration of one loop, in seconds
   QEasingCurve equation = QEasingCurve::Linear;
 
   void Play() { SetPlayState(Playing); }
@@ -30,14 +30,14 @@ class EasingControl : public QObject {
   void Pause();
   void Resume();
   void Stop();
-  // Jumps to a time within the current pass, ignoring the easing curve.
+  // Jumps to a time within the current loop, ignoring the easing curve.
   void SeekToTime(double seconds);
   void SeekToBeginning() { SeekToTime(0); }
   void SeekToEnd() { SeekToTime(duration); }
 
   PlayState State() const { return playState_; }
   bool IsPlaying() const { return playState_ == Playing || playState_ == Reversing; }
-  double CurrentTime() const { return currentTime_; }  // progress of the current pass, 0 to 1
+  double CurrentTime() const { return currentTime_; }  // progress of the current loop, from 0 to 1
   double CurrentValue() const { return currentValue_; }
   int Loops() const { return loops_; }
 

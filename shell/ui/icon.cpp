@@ -121,7 +121,8 @@ Shape ParseShape(const char* text) {
   const QStringList words = QString::fromLatin1(text).split(u' ', Qt::SkipEmptyParts);
   for (qsizetype at = 0; at < words.size();) {
     QChar command = words[at][0];
-    // Reads the command's numbers. The first one may follow the letter without a space.
+    // Reads the numbers of a path command such as "M3 11", where the first number directly follows the
+    // letter.
     QList<double> n;
     if (words[at].size() > 1) n += words[at].mid(1).toDouble();
     for (++at; at < words.size() && !words[at][0].isLetter(); ++at) n += words[at].toDouble();

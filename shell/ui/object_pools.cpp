@@ -93,7 +93,7 @@ void IntKeyedPooler::Prepare() {
 
 Poolable* IntKeyedPooler::DequeueByKey(int number) {
   if (Poolable* found = GetItem(number)) return found;
-  Register();  // another pooler with the same key may have removed the pool
+  Register();  // another IntKeyedPooler with the same key may have removed the pool
   Poolable* object = ObjectPoolController::Dequeue(key);
   if (!object) return nullptr;
   Collection[number] = object;
@@ -111,7 +111,7 @@ void IntKeyedPooler::EnqueueByKey(int number) {
 
 void IntKeyedPooler::Enqueue(Poolable* object) {
   if (!object) return;
-  Register();  // creates the pool if it's missing; otherwise, the object would stay visible
+  Register();  // creates the pool if it's missing; objects are hidden only when they enter a pool
   if (willEnqueue) willEnqueue(object);
   ObjectPoolController::Enqueue(object);
 }
