@@ -81,10 +81,10 @@ TEST(ObjectPools, AreLimitedInSizeAndSharedBetweenLists) {
   QCoreApplication::processEvents();
   EXPECT_FALSE(cells[2]);                        // deleted, because the pool holds at most two cells
   EXPECT_EQ(second->DequeueByKey(7), cells[0]);  // the pool is first in, first out
-  first.reset();                                 // also deletes the pool that both poolers share
+  first.reset();                                 // also deletes the cell pool that `second` still uses
   EXPECT_FALSE(cells[1]);
-  EXPECT_TRUE(second->DequeueByKey(8));  // creates the pool again
-  make()->Prepare();                     // immediately destroys this pooler, and the pool with it
+  EXPECT_TRUE(second->DequeueByKey(8));  // recreates the pool that was deleted with `first`
+  make()->Prepare();                     // this temporary object's destructor deletes the pool again
   second->EnqueueAll();
   EXPECT_TRUE(cells[0]->isPooled);
   EXPECT_FALSE(cells[0]->isVisible());
@@ -527,7 +527,7 @@ TEST(PageScroll, CanWrapAroundFromTheLastPageToTheFirst) {
       drag(distance);
       const int next = (before + (distance < 0 ? 1 : count - 1)) % count;
       Places places{{distance, before}, {distance + (distance < 0 ? 1536 : -1536), next}};
-      // the user can't scroll back from the first page before they have scrolled past the last one
+      // until the user has scrolled past the last page, there is no page to the left of the first one
       if (distance > 0 && moves == 0) places = {{distance, 0}};
       if (count > 1) {
         EXPECT_EQ(seen(), places) << distance;

@@ -187,7 +187,7 @@ TEST_F(Navigation, OpensTheSceneThatWasRequestedLast) {
   Scene()->SwitchScene(SceneType::AlbumScene, {{"loadTab", 3}});
   phone.Sees("ALL CARDS").Wait(2);
   EXPECT_FALSE(SceneHandler::Get()->topPanel->redNotificationsIcon);
-  OpenProbe("1 OnOpened 3");  // 3 is `loadTab`: the screen receives the data that was passed to SwitchScene()
+  OpenProbe("1 OnOpened 3");  // OnOpened() receives `loadTab` (3), which was passed to SwitchScene()
   Preferences::Set("ShowCollectionsNotifications", 1);
   Scene()->SwitchScene(SceneType::SettingsScene, {{"loadTab", 10}});
   phone.Sees("INVITE A FRIEND").Wait(2);

@@ -21,11 +21,12 @@ class OtherPhone {
   OtherPhone& Picture(const QString& name);
   Json Ask(Json request);
 
-  // For main(), which calls Run() instead of running the tests if this is the second process.
+  // Returns whether this process was started as the second device. If so, main() calls Run() instead of
+  // running the tests.
   static bool IsOtherProcess();
   static int Run();
-  // Answers Ask() requests in the second process. Set it in a static initializer, because that process
-  // doesn't run any tests.
+  // Answers Ask() requests in the second device's process. Set it in a static initializer, because that
+  // process doesn't run any tests.
   static inline std::function<Json(const Json&)> answer;
 
  private:

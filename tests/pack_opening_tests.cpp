@@ -114,7 +114,7 @@ TEST(PackOpening, CanBeSkippedAtAnyTime) {
   }
   opening.Begin(1).Sees("Tap to flip it");
   opening.Swipe();
-  opening.phone.Tap("SKIP");  // skips while the last card is leaving the screen
+  opening.phone.Tap("SKIP");  // the last card is still leaving the screen
   opening.IsOver();
 }
 

@@ -165,7 +165,7 @@ TEST_P(PackWarsOpponentLeaves, TheAppFinishesTheBattle) {
       return rival.isAsleep && duel.CurrentBattle()->IsSimulated();
     });
     ASSERT_TRUE(duel.CurrentBattle());
-    // If the opponent comes back, the app ignores their messages.
+    // The opponent comes back, but the app has already taken over for them and must ignore their messages.
     rival.isAsleep = false;
     duel.phone.Server().EndFaults();
     duel.PlayOn([&] {
@@ -334,8 +334,8 @@ TEST(PackWarsDuel, ForgedMessagesFromTheOpponentAreIgnored) {
   }
 }
 
-// Returns the rounds of the current or most recent battle in this process's app, each as [own card, own
-// total, opponent's card, opponent's total, result].
+// Returns the rounds of the current or most recent battle, each as [user's card, user's total, opponent's
+// card, opponent's total, result].
 static Json RoundsShown() {
   static WarDetails shown;
   const Battle* battle = PackwarsViewController::Get()->Game()->GetBattle();

@@ -631,7 +631,7 @@ TEST(BlockedScreen, IsUnblockedAfterTheLastReply) {
 
   auto discarded = std::make_optional<Callback<bool>>(WithScreenBlocked(&lasting, count));
   EXPECT_TRUE(LoadingSpinner::IsLoaderIsRunning());
-  discarded.reset();  // without the callback, no reply can arrive, so the screen is unblocked
+  discarded.reset();  // deleting the callback before the reply arrives unblocks the screen
   EXPECT_FALSE(LoadingSpinner::IsLoaderIsRunning());
 
   const Callback<bool> shown = WithSpinner(stage.Canvas(), count);

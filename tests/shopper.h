@@ -44,7 +44,7 @@ class Shopper {
     phone_.Wait(2);
     EXPECT_FALSE(LoadingSpinner::IsLoaderIsRunning());
     phone_.Sees(
-        // the coin icon contains the letter "Z"
+        // the texts in the top bar: the level, the "Z" on the coin icon, and the coin balance
         QString("%1 Z %2").arg(Me().score.level, 2, 10, QLatin1Char('0')).arg(Coins()));
     EXPECT_EQ(Me().score.coins, Coins());
     phone_.Tap("HOME").Tap("STORE").Wait(2);

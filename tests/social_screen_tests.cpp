@@ -99,8 +99,8 @@ TEST(SocialScreen, CountsUnreadChatsAndRecognizesBlocks) {
   pete.Say({{"to", me}, {"text", R"({"userBlocked": true})"}});
   phone.Wait(5);
   EXPECT_TRUE(view->IsBlockedUser(pete.id));
-  // Deleting Joan's chat sent her a block notice. The server echoes it to the sender, who must not count as
-  // blocked.
+  // When the user blocks someone, the server also returns the block notice to the user's own app, which must
+  // not treat the user as blocked.
   EXPECT_FALSE(view->IsBlockedUser(me));
 }
 

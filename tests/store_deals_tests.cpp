@@ -131,7 +131,8 @@ TEST(FreeCoins, ShowAMessageWhenThereIsNothingToEarn) {
   phone.Wait(30).Tap("SEE OFFERS").Sees("COMPLETE OFFER").Back();
   shopper.HasSettled();
   OpenFreeCoins(phone);
-  phone.Tap("WATCH A VIDEO").Wait(2).Restart().Sees("HOME");  // the user may even quit the app during a video
+  // If the user quits the app during a video, it must still start normally the next time.
+  phone.Tap("WATCH A VIDEO").Wait(2).Restart().Sees("HOME");
 
   // Each offer is available once a day.
   const auto seesOffer = [&](const char* name) {

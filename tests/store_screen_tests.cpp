@@ -53,7 +53,8 @@ TEST(StoreScreen, PushNotificationOpensItsPackInTheRightAlbum) {
   phone.Sees("Vintage").Wait(1).Picture("pushed");
   EXPECT_TRUE(IsBefore(phone, "Vintage", "Court Kings"));
 
-  // Switching to another album discards the notification's link.
+  // Once the user has switched to another album, the store no longer opens the pack from the push
+  // notification, even if they return to its album.
   phone.Tap("2026-27").Sees("Rookie Pack").Tap("2025-26").Wait(2).Sees("Rookie Pack").DoesNotSee("Vintage");
 }
 

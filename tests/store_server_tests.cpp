@@ -163,7 +163,7 @@ TEST(StoreServer, RejectsPaymentsForItemsItCannotDeliver) {
   EXPECT_EQ(pay(deal), 400);
   EXPECT_EQ(pay(contest), 404) << "contest tickets are sold by another call";
   EXPECT_EQ(reserve("miracle", deal["item_id"]), 404);
-  // All other deals can be bought five times a day.
+  // Deals that aren't one-time offers can be bought five times a day.
   const auto left = [&] { return player.Data("GET", "/catalogue/getDealCnt/9002")["deal_avail_cnt"]; };
   for (int day = 0; day < 2; ++day) {
     for (int i = 0; i < 6; ++i) {

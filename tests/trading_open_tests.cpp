@@ -22,9 +22,9 @@ TEST(SelectedCards, AreMarkedAndTheirIDsAreSent) {
     const char *taps, *sent;
   } cases[] = {{"+a1 +a2 -a2", "a1"},  // deselects the second copy, not the first
                {"+a1 +a2 -a1", "a2"},        {"+a1 +b -b", "a1"},
-               {"+b +a3 -a3 +a2", "b1 a2"},  {"+a1 +a2 +b -a1 +a3", "a3 a2 b1"},  // a3 takes a1's slot
+               {"+b +a3 -a3 +a2", "b1 a2"},  {"+a1 +a2 +b -a1 +a3", "a3 a2 b1"},  // copy a3 replaces copy a1
                {"+w +a1 -w", "a1"},          {"+w", "w"},
-               {"+a +b +a1 +a2", "a1 b1 a2"}};  // a1 replaces "any copy of card a"
+               {"+a +b +a1 +a2", "a1 b1 a2"}};  // copy a1 replaces "any copy of card a"
   for (const auto& [taps, sent] : cases) {
     SelectedCards selected(nullptr);
     for (const QString& tap : QString(taps).split(' ')) {
@@ -138,7 +138,7 @@ TEST(OpenTrade, OffersOnlyAvailableCopies) {
   EXPECT_EQ(composer->giveSide->grid->list->Keyword(), name);
   phone.Tap("go on").Wait(1).Picture("want");
 
-  // Needed cards are listed only after the user has selected a collection and a sub-collection.
+  // The cards that the user needs are listed only after they have selected a collection and a sub-collection.
   phone.Tap("CHOOSE A COLLECTION").Wait(1).Picture("collections");
   phone.Tap("APPLY")
       .Wait(1)

@@ -297,7 +297,7 @@ TEST(ScrollView, FollowsATouchpadExactlyAndGlidesAfterAMouseWheel) {
   scroll({-10, 3}, {-120, 36}, Qt::ScrollUpdate);
   EXPECT_NEAR(row->Offset().x(), 10 / scale, 1);
   EXPECT_NEAR(list->Offset().y(), 41 / scale, 1);
-  scroll({}, {0, -30}, Qt::NoScrollPhase);  // some systems report only an angle, not a distance in pixels
+  scroll({}, {0, -30}, Qt::NoScrollPhase);  // some wheel events contain an angle, but no distance in pixels
   EXPECT_NEAR(list->Offset().y(), 41 / scale + 65, 1);
 
   // A mouse wheel scrolls the list, not the row under the pointer. A click while the list is still moving

@@ -36,7 +36,7 @@ TradeSidesBase {
     Caption { visible: sides.showsCounts && sideLabel.count > 0; width: parent.width; alignment: sideLabel.alignment; text: sideLabel.count === 1 ? "1  CARD" : sideLabel.count + " CARDS"; fontSize: 42; color: Theme.soft }
   }
   component Cards: TradeCards {
-    // 1 if these cards move to the right when the sides are swapped, -1 if they move to the left
+    // 1 if this side's cards move to the right when the sides are swapped, -1 if they move to the left
     property int direction: 1
     readonly property real distance: sides.width / 2 + 22 - sides.sideMargin
     readonly property real arc: Math.sin(Math.PI * sides.swap)
@@ -50,8 +50,8 @@ TradeSidesBase {
   }
 
   TradeBackground { anchors.fill: parent; isLeftBright: !sides.isMine; buttonAreaHeight: sides.bottomPadding }
-  // The same background, mirrored. It fades in during the swap, so that the bright half changes sides with
-  // the cards.
+  // A mirrored copy of the background. It fades in during the swap, so that the bright half changes sides
+  // with the cards.
   TradeBackground { anchors.fill: parent; isLeftBright: sides.isMine; buttonAreaHeight: sides.bottomPadding; visible: opacity > 0; opacity: sides.swap }
   SideLabel { x: 30; count: gives.count; text: sides.isMine ? "YOU GIVE" : "OFFERS"; color: sides.isMine ? "#ffb3c1" : Theme.ink }
   SideLabel { x: parent.width - width - 30; count: wants.count; text: sides.isMine ? "YOU GET" : sides.isBid ? "BID" : "WANTS"; alignment: Qt.AlignRight; color: sides.isMine ? Theme.ink : "#ffb3c1" }

@@ -62,11 +62,11 @@ void CardsTableView::OnFirstActive() {
   connect(selected, &SelectedCards::changed, grid->list, &CardList::Refresh);
 }
 
-// When this side is shown again, reloads its list without a filter, but keeps the album, the search text and
-// the selected cards.
+// When the user returns to this side of the offer, reloads its cards without a filter, but keeps the album,
+// the search text and the selected cards.
 void CardsTableView::OnActivated() {
   if (!std::exchange(wasHidden_, false)) return;
-  // For needed cards, also clears the search text, because they can't be searched without a filter.
+  // The cards that the user needs can't be searched without a filter, so clear their search text as well.
   source_.from == SideSource::Needed ? grid->list->ResetSearch() : grid->list->Restart();
   // In an open trade, moves the selected cards to the first slots, so that there are no gaps.
   if (source_.isOpen && selected->Count()) selected->SetCards(selected->Limit(), selected->Cards());

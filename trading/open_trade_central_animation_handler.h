@@ -8,7 +8,7 @@ class OpenTradeCentralAnimationHandler : public Button {
   QML_ELEMENT
   Q_PROPERTY(Icon icon MEMBER icon_ NOTIFY flipped)
  public:
-  // Quarv: no card is selected yet, so a tap does nothing
+  // `Quarv` is the icon shown while no card is selected. Tapping the button then does nothing.
   enum Icon { Quarv, LeftArrow, RightArrow, CheckMark };
   Q_ENUM(Icon)
   using Button::Button;

@@ -13,8 +13,8 @@ void TradeComposer::OnCreated() {
 }
 
 LeaveQuestion TradeComposer::DiscardQuestion(BarPart part) {
-  // Going back needs no confirmation, and the coins and level screens open on top of this one without closing
-  // it.
+  // Ask only before opening another tab or the notifications. Going back needs no confirmation, and the coins
+  // and level screens open on top of this one without closing it.
   if (part != BarPart::Tab && part != BarPart::Notifications) return {};
   return {"CONFIRM", "ARE YOU SURE YOU WANT TO GO BACK?", "CANCEL", "OK"};
 }

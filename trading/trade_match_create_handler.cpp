@@ -36,7 +36,8 @@ void TradeMatchCreateHandler::OpenForMatch() {
   view->ShowSide(false);
 }
 
-// If a wanted card was preselected, first checks that the friend has a copy available to trade.
+// Opens the screen for offering a trade to a friend. If a wanted card was preselected, first checks that the
+// friend has a copy available to trade.
 void TradeMatchCreateHandler::OpenForFriend(const QString& userId) {
   const auto* hub = TradeViewController::Get();
   if (!hub || !hub->tradeDetails || hub->tradeDetails->preferred_cards.empty())
@@ -63,8 +64,7 @@ void TradeMatchCreateHandler::OpenComposerFor(const QString& userId) {
   view->ShowSide(false);
 }
 
-// When countering a direct trade, the user can change only the cards that they give, not the cards that they
-// get.
+// When countering a direct trade, the user can change only the cards they offer, not the cards they want.
 void TradeMatchCreateHandler::OpenForUpdate(const TradeDetailsModel& trade) {
   const QString partner = PartnerIn(trade).user_id;
   TradeMatchCreateHandler* view =

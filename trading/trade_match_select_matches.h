@@ -22,7 +22,7 @@ class TradeMatchSelectMatches : public GeneralBase {
 
   bool IsSelected(const TradeMatchData& user) const;
   bool CanSelectItem() const { return selectedUsersData.size() < TradeMatchConfirmation::kMaxUsers; }
-  void OnSelection(const TradeMatchData& user);  // selects or deselects the user
+  void OnSelection(const TradeMatchData& user);  // adds the user to the offer's recipients, or removes them
   LeaveQuestion AskBeforeLeaving(BarPart part) override { return TradeComposer::DiscardQuestion(part); }
   Q_INVOKABLE void OnClickSendRequest();
 

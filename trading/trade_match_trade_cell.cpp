@@ -42,7 +42,8 @@ void TradeMatchTradeCell::SetData(const TradeResponse& trade, AllTradesView* lis
   const bool isMine = trade.IsMyTrade(Me().user_id);
   actions_ = {trade, list};
   options_ = OptionsFor(trade, Me().user_id);
-  // The details screen has its own buttons, except the one for countering a declined direct trade.
+  // On the details screen, the row has no buttons, because the screen has its own. Only a declined direct
+  // trade keeps its COUNTER button.
   if (!list && !(kind == ETradeType::direct && trade.TradeState() == ETradeState::Rejected))
     options_.buttons.clear();
 
@@ -75,8 +76,8 @@ void TradeMatchTradeCell::SetData(const TradeResponse& trade, AllTradesView* lis
   emit chatChanged();
 }
 
-// Starts the countdown to the trade's expiration. It doesn't run to zero, but ends when less than 16 minutes
-// are left or, if that is already the case, when the current minute is over.
+// Shows the time left until the trade expires. The trade disappears from the list early, once less than 16
+// minutes are left. If it's shown later than that, it disappears when the current minute is over.
 void TradeMatchTradeCell::CountDown() {
   const qint64 remaining = Trade().RemainingTime();
   const bool isRunning = HasCountdown(Trade()) && remaining >= 0;

@@ -33,7 +33,7 @@ class TradeMatchTradeCell : public TableViewCell {
 
  public:
   using TableViewCell::TableViewCell;
-  // `list` is null on the trade's details screen
+  // `list` is null on the trade's details screen and in its chat
   void SetData(const TradeResponse& trade, AllTradesView* list);
   Q_INVOKABLE void Run(int button) const { (actions_.*options_.buttons[button].run)(); }
   Q_INVOKABLE void OnClickedChat() const { actions_.OnClickedChat(); }
@@ -41,7 +41,7 @@ class TradeMatchTradeCell : public TableViewCell {
  signals:
   void filled();
   void chatChanged();
-  void countdownEnded();  // not emitted in a list, which removes the row instead
+  void countdownEnded();  // emitted on the details and chat screens; in a list, the row is removed instead
 
  protected:
   void OnCreated() override;

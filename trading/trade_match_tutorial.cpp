@@ -34,7 +34,7 @@ Task RunTutorial(TradeComposer* composer) {
 
 void ShowTradeMatchTutorial(TradeComposer* composer) {
   if (IsOver()) return;
-  // Completes the tutorial when the user switches to the cards they give, even if no hint told them to.
+  // Completes the tutorial when the user switches to the CARDS I GIVE tab, even if no hint told them to.
   QObject::connect(composer->cardGiveTab, &Toggle::valueChanged, composer, [](bool isOn) {
     if (isOn) CompleteTutorial();
   });

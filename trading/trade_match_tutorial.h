@@ -1,5 +1,5 @@
 #pragma once
 class TradeComposer;
 
-// Shows two hints the first time that the user looks for a needed card: how to find it, and how to continue.
+// Shows two hints the first time the user looks for a card they need: how to find it, and how to continue.
 void ShowTradeMatchTutorial(TradeComposer* composer);

@@ -15,7 +15,7 @@ class TradeViewController : public GeneralBase {
   PART(AllTradesView, myTrades)
 
  public:
-  static TradeViewController* Get();  // null in other scenes
+  static TradeViewController* Get();  // null unless the trade scene is open
 
   // The cards preselected on a card's details screen, if any. The next screen for creating a trade selects
   // them and resets this value.

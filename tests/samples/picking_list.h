@@ -5,7 +5,7 @@
 #include "collection/sync_card_marks.h"
 #include "shell/navigation/pop_up_view.h"
 
-// A list for picking up to three cards, such as for a trade, an auction or a contest.
+// A list in which the user can select up to three cards, for example for a trade, an auction or a contest.
 class PickingList : public PopUpView, public ISelectCell {
   Q_OBJECT
   QML_ELEMENT

@@ -39,7 +39,7 @@ void AuctionViewController::OnOpened(const QVariantMap& data) {
   }
 }
 
-// Reloads the user's data, which includes the auction fees and how many auctions they have created today.
+// Reloads the user's data, including the auction fees and the number of auctions the user has created today.
 void AuctionViewController::Refresh() {
   GameManager::GetInstance()->dataHandler->GetUpdatedUserDetails(true);
 }
