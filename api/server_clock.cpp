@@ -14,7 +14,9 @@ void ServerClock::Set(qint64 timestamp) {
 }
 
 qint64 ServerClock::Now() {
-  if (!lastTimestamp) return 253'402'300'799;  // the end of the year 9999, so that countdowns show zero
+  // Until the server's time is known, return the end of the year 9999. It is later than any deadline, so all
+  // countdowns show zero.
+  if (!lastTimestamp) return 253'402'300'799;
   return lastTimestamp + (Clock::SinceBoot() - receivedAt) / 1000;
 }
 

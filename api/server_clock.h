@@ -5,7 +5,8 @@
 // Changing the device's clock has no effect.
 class ServerClock {
  public:
-  // Sets the server's time, in seconds or milliseconds since 1970. Ignores values below 1.
+  // Sets the server's time since 1970, in seconds or milliseconds. Values of 10 billion or more are treated
+  // as milliseconds, and values below 1 are ignored.
   static void Set(qint64 timestamp);
   static qint64 InSeconds(qint64 timestamp) {
     return timestamp >= 10'000'000'000 ? timestamp / 1000 : timestamp;

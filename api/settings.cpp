@@ -74,8 +74,8 @@ QString Settings::Secret(const QString& name) {
     file.values[name] = GenerateSecret();
     file.isSaved = false;
   }
-  // If saving failed earlier, for example because the disk was full, try again. Without the secrets,
-  // encrypted files can't be read after a restart.
+  // Save a new secret immediately, because encrypted files can't be read after a restart without it. If that
+  // fails, for example because the disk is full, the next call tries again.
   if (!file.isSaved) file.isSaved = Files::Write(file.path, QJsonDocument(file.values).toJson());
   return file.values.value(name).toString();
 }

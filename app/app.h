@@ -14,8 +14,9 @@ class GameServer;
 class App : public QObject {
  public:
   struct Options {
-    QString device = {};  // folder for all of the app's data; if empty, the system's default folders
-    // URL of the game server; if empty, the URL in the settings, or the built-in server if there is none
+    QString device = {};  // folder for all of the app's data; if empty, the system's default folders are used
+    // URL of the game server. If empty, the app uses the URL from its settings. If that is empty too, it
+    // starts its built-in server.
     QString server = {};
     QSize window = QSize(540, 960);
   };

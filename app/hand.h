@@ -24,8 +24,8 @@ class Hand {
   bool Sees(const QString& text) const { return Find(text) || SeesLine(text); }
 
   // CanTap() and Tap() find an item by its text or object name, and return false if it doesn't exist or is
-  // covered by another item. If several items match, set `row` to a text next to the right one, such as the
-  // name in its list row.
+  // covered by another item. If several rows of a list contain a match, set `row` to other text from the row
+  // you want, such as a name.
   bool CanTap(const QString& text, const QString& row = {}) const;
   bool Tap(const QString& text, const QString& row = {});
   // Taps the center of the item twice, even if the first tap moves or replaces the item.
@@ -53,5 +53,5 @@ class Hand {
   QQuickItem* Find(const QString& text, const QString& row = {}) const;
   bool SeesLine(const QString& text) const;
   void CatchUp();
-  std::unique_ptr<Stepper> stepper_;  // nullptr with Time::Running
+  std::unique_ptr<Stepper> stepper_;  // nullptr if the app runs in real time (Time::Running)
 };

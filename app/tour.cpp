@@ -259,7 +259,7 @@ void Tour::HuntACard() {
   });
   hand_.Wait(2);
   SavePicture("walk");
-  RandomNumbers::Set({0});  // makes the card float straight ahead
+  RandomNumbers::Set({0});  // makes the card appear directly in front of the user
   WaitFor("the AR view of the card", [&] {
     // If the last tap opened a venue instead of the card, close the venue and walk on.
     if (hand_.Tap("OK")) hand_.Press(Qt::Key_Left, 2);

@@ -834,7 +834,7 @@ void DrawPack(QPainter& painter, const QRectF& rect, const QColor& color, const 
   painter.save();
   painter.translate(rect.topLeft());
   painter.scale(rect.width() / 400, rect.height() / 560);
-  // The pack's outline, with jagged edges at the top and bottom
+  // the pack's outline, with jagged edges at the top and bottom
   QPainterPath foil;
   foil.moveTo(0, 8);
   for (int x = 0; x < 400; x += 20) {

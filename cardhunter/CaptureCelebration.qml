@@ -84,7 +84,7 @@ Item {
       id: card
       readonly property real startScale: celebration.fromWidth / 720 / celebration.unit
       readonly property point startOffset: Qt.point((celebration.from.x - cardInCover.x) / celebration.unit, (celebration.from.y - cardInCover.y) / celebration.unit)
-      // y position of the card's center when its lower edge is at the opening of the cover
+      // y position of the card's center when the lower third of the card is in its protective cover
       readonly property real aboveOpening: -760
       enabled: false
       width: 720

@@ -140,8 +140,8 @@ void ARViewController::Capture() {
     game->OnNewCards();
     if (hunter) hunter->uimanger->map()->OnCaptured(point);
   };
-  // Called with the user's current covers after the request has timed out. A catch uses up a cover, so if
-  // there are fewer than before, the server has processed it.
+  // If the request to catch the card times out, this function is called with the number of covers that the
+  // user has left. Catching a card uses up a cover, so if there are fewer than before, the card was caught.
   const auto counted = [=, before = covers_](bool success, const Combo& covers) {
     if (!success || !before) return Inform("CARD HUNTER", "If you caught the card, it's in your album.");
     if ((type == CoverType::baseCove ? covers.b_cvrs : covers.i_cvrs) >= before) return;

@@ -80,7 +80,8 @@ class ARViewController : public Node {
   void ReturnToMap();
 
   const Card& TheCard() const { return hunter_->currentSelected; }
-  // Also returns true if the number of covers is unknown, so that the user can still try.
+  // Returns true if the user has a cover for this card, or if the number of covers is unknown, so that they
+  // can still try to catch it.
   bool HasCover() const { return covers_ > 0 || !AreCoversKnown(); }
   bool AreCoversKnown() const { return hunter_ && hunter_->AreCoversKnown(); }
   bool IsAiming() const { return phase_ == Aiming; }

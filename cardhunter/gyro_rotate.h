@@ -22,7 +22,7 @@ class GyroRotate {
   void Step(double seconds);
 
   double Heading() const { return heading_; }  // in degrees, clockwise from north
-  double Pitch() const { return pitch_; }      // in degrees, downward
+  double Pitch() const { return pitch_; }      // in degrees; positive is down
   QQuaternion Rotation() const;
 
  private:

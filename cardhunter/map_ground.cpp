@@ -192,7 +192,8 @@ std::pair<int, int> CoveredPixels(const QRectF& area, const GroundRow& ground, i
   };
   limit(ground.start.x(), ground.step.x(), area.left(), area.right());
   limit(ground.start.y(), ground.step.y(), area.top(), area.bottom());
-  // If the row doesn't show the area, `from` and `to` may not fit into an int, so they must not be converted.
+  // If no pixel in this row shows `area`, return now, because `from` and `to` may be outside the range of an
+  // int.
   if (from >= to) return {0, 0};
   const int begin = int(std::ceil(from)), end = int(to);
   return begin < end ? std::pair(begin, end) : std::pair(0, 0);
@@ -294,7 +295,7 @@ void MapGround::SetPlainColor(const QColor& plainColor) {
 }
 
 void MapGround::SetDaylight(double daylight) {
-  // Smaller changes are ignored, because the images must be decoded again after each change.
+  // Ignore small changes in daylight, because the map images must be decoded again to adjust their colors.
   constexpr double kStep = 0.1;
   if (std::abs(daylight - daylight_) < kStep && (daylight > 0 || daylight_ <= 0)) return;
   daylight_ = daylight;

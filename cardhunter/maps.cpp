@@ -245,8 +245,8 @@ void Maps::Walk(double seconds) {
     Location::Walk(qRadiansToDegrees(std::atan2(east, north)), kSpeed * seconds);
 }
 
-// Returns how much of a street card at this position would be hidden by the user or by other pins, or cut off
-// by the edge of the screen.
+// Returns how much of a street card at this position would be hidden by the user's marker or by other pins,
+// or cut off by the edge of the screen.
 double Maps::HiddenAreaAt(GeoPoint position) const {
   const auto onScreen = sceneCamera_.Project(GetPixelPostionFromLatLng(position));
   if (!onScreen) return 1e9;

@@ -74,8 +74,8 @@ class TouchOrbit : public Node {
   QPointF lastTouch_;
   bool isDragging_ = false;
   QVector3D venue_;
-  double arrivalDistance_ = 0;  // distance from the pin at which the flight ends
+  double arrivalDistance_ = 0;  // how far from the tapped pin the camera stops, in scene units
   std::function<void()> venueReached_;
-  SceneCamera flightEnd_;      // the camera's state at the end of the last flight to a pin
-  double returnProgress_ = 1;  // progress of the return flight to the user, 0 to 1
+  SceneCamera flightEnd_;      // the camera's state when it reached the last tapped pin
+  double returnProgress_ = 1;  // how far the camera has moved from that pin back to the user, from 0 to 1
 };

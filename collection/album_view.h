@@ -11,8 +11,8 @@ class AlbumView : public GeneralBase {
   PART(TabBarAnimationHandler, tabBarAnimationHandler)
   // the first tab's content; hidden, but not destroyed, while another tab is open
   PART(CollectionView, collectionView)
-  // parent of the current tab's content, which is created when the tab is opened; empty while the first tab
-  // is open
+  // Contains the current tab's content, which is created when the tab is opened. Empty while the first tab is
+  // open, because that tab's content is `collectionView`.
   PART(QQuickItem, page)
   Q_PROPERTY(int packs MEMBER mInventorPacksCount NOTIFY packsChanged)
 

@@ -32,7 +32,8 @@ class BigCardView : public PopUpView {
   Q_PROPERTY(bool isFlipped MEMBER isFlipped_ NOTIFY changed)
   // whether the card is faded, because the user doesn't own it
   Q_PROPERTY(bool isMissing READ IsMissing NOTIFY changed)
-  // whether the card is part of a trade, and the user doesn't own it yet
+  // whether to show the YOU NEED IT badge, because the card is part of a trade or auction and the user
+  // doesn't own it
   Q_PROPERTY(bool isNeeded READ IsNeeded NOTIFY changed)
   Q_PROPERTY(int rarity READ Rarity NOTIFY changed)  // 0 for base, 1 for rare and 2 for limited cards
   Q_PROPERTY(QColor glowColor READ GlowColor NOTIFY changed)  // the team's color

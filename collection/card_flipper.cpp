@@ -24,8 +24,9 @@ bool CardFlipper::childMouseEventFilter(QQuickItem*, QEvent* event) {
     const bool isSideways = direction == SwipeDirection::Left || direction == SwipeDirection::Right;
     const bool isSwipe = isSideways && std::abs(point.x() - startPoint.x()) > kShortestSwipe;
     if (isSwipe) FlipAll();
-    startPoint = point;  // prevents a second flip if Qt reports the same release for another item
-    return isSwipe;      // prevents a swipe from also tapping the card under the finger
+    // prevents a second flip if Qt reports the end of the same swipe again for another item
+    startPoint = point;
+    return isSwipe;  // prevents a swipe from also tapping the card under the finger
   }
   return false;
 }

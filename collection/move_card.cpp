@@ -22,7 +22,7 @@ void MoveCard(const Card& card, const QQuickItem* from, QQuickItem* to, bool isN
   face->Show(card, false);
   if (isNew) to->setOpacity(0);
 
-  // The path is a curve that rises above both items.
+  // The card moves along a curve that rises higher than both its start and its target.
   const bool isRising = end.y() < start.y();
   auto fly = [=, to = QPointer(to)](double progress) mutable {
     // the target can move during the animation

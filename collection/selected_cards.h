@@ -30,9 +30,8 @@ class SelectedCards : public QObject {
   const CardSlot& At(int slot) const { return slots_[slot]; }
   std::vector<Card> Cards() const;
 
-  // Puts the card in the first free slot. If the card is a specific copy, and the same card has already been
-  // added without choosing a copy, replaces that one instead. Returns the slot's index, or -1 if all slots
-  // are taken.
+  // Puts the card in the first free slot. If `card` is a specific copy, and a slot contains only its design,
+  // puts it in that slot instead. Returns the slot's index, or -1 if all slots are taken.
   int Add(const Card& card);
   // Returns the index of the slot with this copy, or -1 if there is none. If no specific copy has been chosen
   // for the card or for the slot, compares only the designs.

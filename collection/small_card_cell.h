@@ -46,8 +46,8 @@ class SmallCardCell : public TableViewCell {
     return context.moduleType == EPickFor::Contest && !IsTile() ? Item.multiplier : 0;
   }
   QString Serial() const;
-  // Returns the sound for selecting this card. In auctions, only specific copies use the selection sound.
-  // Other cards use the normal button sound.
+  // Returns the sound for selecting this card. In auctions, a cell that shows a card design instead of one
+  // specific copy uses the normal button sound.
   QString PickSound() const {
     return context.moduleType == EPickFor::Auction && Item.card_id.isEmpty() ? "button_tap"
                                                                              : "trade_card_select";

@@ -37,7 +37,9 @@ bool SyncCardMarks(std::vector<Card>& cards, ECardMark mark, bool isAdded, const
     if (isAdded) ids << copy.card_id;
     card.*flag = !ids.isEmpty();
     if (hasOnlyMarked) {
-      card.card_id.clear();  // the entry represents all copies with this mark
+      // In the vault and the showcase, one entry represents all copies of a card, so it doesn't have the ID
+      // of a single copy.
+      card.card_id.clear();
       card.card_ids = ids;
       card.card_count = int(ids.size());
     }

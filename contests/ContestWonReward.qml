@@ -19,7 +19,8 @@ ContestWonReward {
   // other cards alternate between left and right, from front to back.
   function placeOf(index: int): var {
     const sides = [[350, 1800, 318, 5], [596, 1752, 276, 9], [268, 1480, 262, 3], [520, 1490, 250, 7]];
-    // with four cards, one side has one more card than the other, so shift the group to center it
+    // With four cards, there are two to the left of the captain but only one to the right, so shift them all
+    // to the right to center the group.
     const middle = 768 + (count === 4 ? 112 : 0);
     if (!index) return [middle, 1846, 430, 0];
     const side = index % 2 ? -1 : 1, at = sides[Math.floor((index - 1) / 2)];

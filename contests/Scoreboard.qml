@@ -10,8 +10,8 @@ Item {
   readonly property int remaining: view.lineUp.left
   property int lit: remaining
   property int previous
-  // total budget when `remaining` last changed; if the total has changed since then, a contest has just been
-  // loaded, so the change isn't animated
+  // The total budget when `remaining` last changed. If the total has changed too, the user has opened a
+  // contest instead of adding or removing a card, so the difference isn't shown.
   property int budget
   x: 90
   width: 1356

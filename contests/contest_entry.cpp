@@ -94,9 +94,9 @@ void ContestEntry::OnReserved(bool success, bool isPaid, bool timedOut) {
     SetFee(Paid);
     return SendTeam();
   }
-  // If a payment is recorded on the device, but the new seat isn't paid for, a team has already used the paid
-  // seat. If it was this team, only the server's reply was lost, so release the new seat. If it was another
-  // team, the user must confirm a new entry fee.
+  // The server has reserved a seat in the contest that isn't paid for yet. If the device has recorded a
+  // payment, it was for an earlier seat, which a team has already taken. If it was this team, the new seat
+  // isn't needed, so release it; otherwise, ask the user to confirm another entry fee.
   const Fee before = GetFee();
   const bool wasSent = WasSent();
   SetFee(Unpaid);

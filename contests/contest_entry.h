@@ -40,8 +40,8 @@ class ContestEntry : public std::enable_shared_from_this<ContestEntry> {
   Fee GetFee() const;
   void SetFee(Fee fee) const;
   QStringList Cards() const;  // IDs of the team's cards
-  // Returns whether this team was already sent to the server after the entry fee was paid. A single matching
-  // card proves it, because the cards of an accepted team are locked and can't be in any other team.
+  // Returns whether this team was already sent to the server after the entry fee was paid. It is enough if
+  // one of its cards was sent, because the cards of an accepted team are locked and can't be on another team.
   bool WasSent() const;
 
   // Wraps a request's callback. Blocks the screen and keeps this object alive until the reply has been

@@ -48,7 +48,8 @@ class PositionLabel : public Drawing {
   QString name_;
 };
 
-// A row of lamps that shows how much of the budget is left. Lamps that are about to go out are white.
+// A row of lamps that shows how much of the budget is left. When the user spends part of it, the lamps for
+// that part turn white and then go out one by one.
 class BudgetLamps : public Drawing {
   Q_OBJECT
   QML_ELEMENT

@@ -2,8 +2,8 @@
 #include "shell/navigation/pop_up_view.h"
 
 // Explains contests to new users, step by step, with a hand that points to the controls. There are two
-// tutorials: how to build a team, and why to create more teams. Neither is shown again after the user has
-// completed or skipped it.
+// tutorials: how to build a team, and why it's worth creating more teams. Neither is shown again after the
+// user has completed or skipped it.
 class ContestTutorial : public PopUpView {
   Q_OBJECT
   QML_ELEMENT
@@ -15,7 +15,7 @@ class ContestTutorial : public PopUpView {
   static void ShowBuilder(int budgetLeft, QQuickItem* budget, QQuickItem* places, QQuickItem* next);
   // Explains the captain screen: points out the first row.
   static void ShowCaptain(QQuickItem* row);
-  // Explains why to create more teams: points out the button for it in the contest details.
+  // Explains why it's worth creating more teams, and points out the button for it in the contest details.
   static void ShowTeams(QQuickItem* create);
 
   void OnBack() override {}

@@ -39,13 +39,15 @@ class LineUp : public QObject {
   const std::optional<Card>& At(int place) const { return places_[place]; }
   void Put(int place, const Card& card);
   void TakeOut(int place);
-  int PlaceOf(const Card& card) const;            // position of this card; -1 if it isn't in the team
-  int PlaceOfPlayer(int player_global_id) const;  // position of any card of this player; -1 if there is none
+  // Returns which of the team's nine positions contains this card, from 0 to 8, or -1 if none does.
+  int PlaceOf(const Card& card) const;
+  // Returns which position contains a card of this player, from 0 to 8, or -1 if none does.
+  int PlaceOfPlayer(int player_global_id) const;
 
   // Returns an error message for the user if the card can't be put in this position, otherwise an empty
   // string.
   QString PlacementError(int place, const Card& card) const;
-  // Returns a copy of the card that is marked as locked if the card is in this team, and as unlocked if it
+  // Returns a copy of the card that is marked as locked if the card is on this team, and as unlocked if it
   // isn't. The card list shows locked cards as selected.
   Card Marked(Card card) const;
 

@@ -4,7 +4,7 @@
 
 #include "engine/node.h"
 
-// A named animation in a QML template. It can contain ScriptActions that call the screen's functions.
+// A named animation in a QML file. It can contain ScriptActions that call the screen's functions.
 class Clip : public QObject {
   Q_OBJECT
   QML_ELEMENT
@@ -28,7 +28,7 @@ class Animator : public QObject, public QQmlParserStatus {
   QML_NAMED_ELEMENT(Clips)
   Q_CLASSINFO("DefaultProperty", "clips")
   Q_PROPERTY(QQmlListProperty<Clip> clips READ Clips)
-  Q_PROPERTY(QString initial MEMBER initial)  // the clip to play when the template is loaded
+  Q_PROPERTY(QString initial MEMBER initial)  // name of the clip to play when the QML file has loaded
  public:
   using QObject::QObject;
   QQmlListProperty<Clip> Clips() { return {this, &clips_}; }

@@ -98,7 +98,8 @@ class SoundDevice : public QObject {
     return std::ranges::any_of(sounds_, [&](const Sound& sound) { return sound.IsSame(voice); });
   }
 
-  // Lowers the volume of unwanted sounds by one step, because stopping them abruptly would cause a click.
+  // Fades out sounds that were stopped, because ending them abruptly would cause a click. Each call lowers
+  // their volume by one step.
   void FadeOut() {
     constexpr int kStep = 10;         // interval between volume changes, in milliseconds
     constexpr float kSeconds = 0.6F;  // duration of a fade-out from full volume
