@@ -4,9 +4,9 @@
 
 #include "shell/ui/drawing.h"
 
-// Base class for drawings that change during the basketball mini-game, such as the basket. Positions in the
-// game are in field units (the field is 5.6 units wide), and `unit` is the length of a field unit in canvas
-// units. These items are never scaled, so they need no smoothing.
+// Base class for drawings that change during the basketball mini-game, such as the basket. Their sizes are
+// multiples of `unit`, and the court is 5.6 * `unit` wide. These items are never scaled, so they need no
+// smoothing.
 class FieldPart : public Drawing {
   Q_OBJECT
   QML_ANONYMOUS
@@ -19,7 +19,7 @@ class FieldPart : public Drawing {
 };
 
 // The backboard with the rear half of the rim, and the posts from which it hangs. The center of the rim is
-// 0.3 field units above the bottom of this item.
+// 0.3 * `unit` above the bottom of this item.
 class Backboard : public FieldPart {
   Q_OBJECT
   QML_ELEMENT
@@ -32,7 +32,7 @@ class Backboard : public FieldPart {
   bool isRed_ = false;
 };
 
-// The front half of the rim. Its center is 0.1 field units below the top of this item.
+// The front half of the rim. Its center is 0.1 * `unit` below the top of this item.
 class FrontRim : public FieldPart {
   Q_OBJECT
   QML_ELEMENT
@@ -51,7 +51,7 @@ class Net : public FieldPart {
   Q_OBJECT
   QML_ELEMENT
   Q_PROPERTY(bool isFront MEMBER isFront_ NOTIFY changed)
-  // The offset of the net's lower edge from its position at rest, in field units.
+  // The offset of the net's lower edge from its position at rest, in multiples of `unit`.
   Q_PROPERTY(QPointF offset MEMBER offset_ NOTIFY changed)
  public:
   using FieldPart::FieldPart;

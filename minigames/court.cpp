@@ -31,7 +31,7 @@ void Court::DrawStands(QPainter& painter) const {
     air.setColorAt(stop, color);
   painter.fillRect(QRectF(0, 0, width(), floorTop_), air);
 
-  // Tall screens show extra rows, which fade into darkness toward the top.
+  // Tall screens show extra rows of fans, which fade into darkness toward the top.
   const int extraRows = std::clamp(int((floorTop_ - rail_) / scale_ / 52) - 14, 0, 8);
   constexpr int kRows = 9;
   constexpr double shirts[][3] = {{0, 0, 0}, {0, 0, 0}, {0.1, 0.01, 0.02}, {0.02, 0.08, 0.1}, {0.1, 0.05, 0}};

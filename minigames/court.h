@@ -5,8 +5,8 @@
 class Court : public Drawing {
   Q_OBJECT
   QML_ELEMENT
-  Q_PROPERTY(double unit MEMBER unit_ NOTIFY changed)       // length of a field unit, in canvas units
-  Q_PROPERTY(QPointF middle MEMBER middle_ NOTIFY changed)  // center of the field, in this item's coordinates
+  Q_PROPERTY(double unit MEMBER unit_ NOTIFY changed)       // the court is 5.6 * `unit` wide
+  Q_PROPERTY(QPointF middle MEMBER middle_ NOTIFY changed)  // center of the court, in this item's coordinates
   Q_PROPERTY(double rail MEMBER rail_ NOTIFY changed)  // y coordinate of the rail that the basket hangs from
  public:
   explicit Court(QQuickItem* parent = nullptr) : Drawing(parent) {

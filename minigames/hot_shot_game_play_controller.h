@@ -6,18 +6,20 @@
 #include "engine/node.h"
 #include "minigames/ball_script.h"
 
-// The playing field of the basketball mini-game. The ten shots differ: the basket may stay still, move or
-// turn red, and there may be wind. Everything on the field moves in BallScript's fixed time steps, and pauses
-// with the game.
+// The court of the basketball mini-game. The ten shots differ: the basket may stay still, move or turn red,
+// and there may be wind. Everything on the court moves in BallScript's fixed time steps, and pauses with the
+// game.
 class HotShotGamePlayController : public Node {
   Q_OBJECT
   QML_ELEMENT
   Q_PROPERTY(QStringList basketAnimaitonSet1 MEMBER BasketAnimaitonSet1)
   Q_PROPERTY(QStringList basketAnimaitonSet3 MEMBER BasketAnimaitonSet3)
-  // Length of a field unit in canvas units, and the center of the field in this item's coordinates.
+  // The size and position of the court on the screen: it is 5.6 * `unit` wide, and its center is at `middle`,
+  // in this item's coordinates.
   Q_PROPERTY(double unit MEMBER unit_ NOTIFY unitChanged)
   Q_PROPERTY(QPointF middle MEMBER middle_ NOTIFY middleChanged)
-  // The state that the template draws. Positions are in field units.
+  // The state that the QML file draws. Positions are relative to `middle`, in multiples of `unit`, with y
+  // pointing up.
   Q_PROPERTY(QPointF ball READ BallPosition NOTIFY moved)
   Q_PROPERTY(double ballScale READ BallScale NOTIFY moved)
   Q_PROPERTY(double ballAngle READ BallAngle NOTIFY moved)
@@ -34,8 +36,8 @@ class HotShotGamePlayController : public Node {
   Q_PROPERTY(QList<QPointF> path READ Path NOTIFY aimed)  // dots of the predicted path
   Q_PROPERTY(bool isAimAccepted READ IsAimAccepted NOTIFY aimed)
   Q_PROPERTY(Wind wind READ GetWind NOTIFY windChanged)
-  // `goalPost` has the clips "Hit", "Miss" and "TimeOut". The crowd's clip "Streak" is in a separate
-  // animator, `stands`, because it can start while "Hit" is still playing.
+  // `goalPost` plays the animations "Hit", "Miss" and "TimeOut". The crowd's animation "Streak" has a
+  // separate animator, `stands`, because it can start while "Hit" is still playing.
   OPTIONAL_PART(Animator, goalPost)
   OPTIONAL_PART(Animator, stands)
 
@@ -56,7 +58,7 @@ class HotShotGamePlayController : public Node {
 
   // New users start with the tutorial, and get the shots in a fixed order.
   void GameStart(int shotsTaken, bool isNewUser);
-  void HardReset();  // clears the field after a game
+  void HardReset();  // clears the court after a game
   void ResetBall();  // puts the ball back and prepares the next shot
   void NetAnimationType(const QString& pattern);
   // Returns how far the user must pull the ball, in canvas units, to throw it at the speed `vel` (see
@@ -65,7 +67,7 @@ class HotShotGamePlayController : public Node {
   // Makes the crowd celebrate three, five or ten made shots in a row.
   void CelebrateStreak(int goals);
   void TimeOut();
-  // Pauses or resumes everything on the field, including touch input.
+  // Pauses or resumes everything on the court, including touch input.
   void SetRunning(bool isRunning);
   // Whether the user can throw the ball.
   bool AutoMovement = false;

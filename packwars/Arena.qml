@@ -71,7 +71,7 @@ RunningViewPanel {
   }
 
   // ---- The result of a round
-  onVisibleChanged: if (!visible) resultAnimation.stop()  // otherwise, its sounds would keep playing
+  onVisibleChanged: if (!visible) resultAnimation.stop()  // a hidden animation would keep playing sounds
   property real counted: 0  // current value of the animation that counts up both totals
   property bool isComparing: false  // the cards are being compared, but the winner isn't shown yet
   property bool isWinnerShown: false
@@ -154,7 +154,7 @@ RunningViewPanel {
     line: stage.scale * 364; tilt: 5; myLight: 0.3
     opacity: view.roundState === RunningViewPanel.OpponentsTurn || view.isWinnerShown && view.status < 0 ? 1 : 0
     visible: opacity > 0
-    // fades, except when the winner is revealed
+    // fades when the turn changes, but appears instantly when the opponent wins a round
     Behavior on opacity { enabled: !view.isWinnerShown; NumberAnimation { duration: 300 } }
   }
 

@@ -6,7 +6,7 @@ import Ui
 
 PackwarUserbattleView {
   id: view
-  // 0: both sides are off-screen; 1: they have reached their final positions
+  // 0: the user and the opponent are off-screen; 1: they have reached their final positions
   property real introProgress: 0
   readonly property real distance: (1 - introProgress) * 1536
   readonly property bool isPending: buttonState === PackwarUserbattleView.Pending
@@ -43,7 +43,7 @@ PackwarUserbattleView {
   BattleBackground { anchors.fill: parent; line: stage.y + versus.y * stage.scale; tilt: 21 }
   Item {
     id: stage
-    // extra height on tall screens, used to move both sides apart
+    // extra height on tall screens, used to move the user and the opponent farther apart
     readonly property real slack: Math.max(0, figures.y - 20 - y - 1580)
     width: 1536; height: 1580 + slack
     y: 170

@@ -98,8 +98,8 @@ void KorvexController::StopWaiting() {
   waitEnds_ = 0;
 }
 
-// Called every second while waiting for an opponent. If the user returns to the app too late, no battle
-// begins.
+// Called every second while waiting for an opponent. If the time runs out while the app is in the background,
+// the user must return within kMaxDelay seconds, or no battle begins.
 void KorvexController::OnWaitTick(qint64 left) {
   if (left > 0) return onWaiting(left);
   if (Stage::Get()->IsPaused()) return;

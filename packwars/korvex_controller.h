@@ -55,5 +55,6 @@ class KorvexController : public QObject {
   std::unique_ptr<WebSocketConnection> connection_;
   bool hasOpponent_ = false;
   Countdown countdown_;
-  qint64 waitEnds_ = 0;  // server time in seconds; 0 when not waiting
+  // server time in seconds at which the search for an opponent ends; 0 if there is no search
+  qint64 waitEnds_ = 0;
 };

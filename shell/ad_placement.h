@@ -11,7 +11,7 @@ struct Ad {
   FIELD(QString, name)
   FIELD(QString, text)
   FIELD(int, coins)
-  FIELD(int, seconds)  // length of the video; 0 for an offer
+  FIELD(int, seconds)  // length of the video in seconds; 0 if the ad isn't a video
 };
 
 // Simulates an ad network's SDK. Each object represents one ad slot in the app and holds its current ad. The

@@ -26,9 +26,8 @@ class BusyIndicator {
 //
 //   api->PlaceBid(id, body, WithScreenBlocked(this, [this](bool success) { … }));
 //
-// The callback needn't report failures, because the user has already been told about server errors, and is
-// told about timeouts afterward. If the app can continue after a timeout without telling the user, capture a
-// BusyIndicator in a plain callback instead:
+// The callback doesn't need to report errors, because the app shows an alert for server errors and timeouts.
+// To handle a timeout without an alert, capture a BusyIndicator in a plain callback instead:
 //
 //   {this, [busy = std::make_shared<BusyIndicator>(this)] { … }}
 //

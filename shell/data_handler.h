@@ -26,11 +26,12 @@ class DataHandler : public QObject {
   void UpdateUserDetailsToServer(int onBoarding, int stepCount, const QString& source,
                                  Callback<bool> callback = {});
 
-  // Updates the local score after a reward or a payment, before the server sends a new record. `screenType`
-  // is the source of the change, for analytics.
+  // Adds `value` to the local copy of the user's coins, XP or another total after a reward or a payment,
+  // before the server sends the updated user record. `screenType` is the source of the change, for analytics.
   const Score& AddLocalUserScore(CommonRewardType type, int value, const QString& screenType,
                                  bool isCoinsDeduction = false);
-  Event<CommonRewardType, int> OnScoreUpdate;  // type and new total of the score that has changed
+  // the user's level, XP, coins or number of cards has changed; passes the type and the new total
+  Event<CommonRewardType, int> OnScoreUpdate;
 
   // A change in the coin balance, which the top bar animates.
   struct CoinMove {

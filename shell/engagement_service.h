@@ -4,8 +4,8 @@
 #include "engine/callback.h"
 
 // Simulates the SDKs that phone apps use for engagement, campaigns and install tracking. The data that they
-// would receive is written to "services.log" on the device, without tokens, email addresses and other
-// personal data.
+// would receive is written to "services.log" on the device, but tokens, email addresses and other personal
+// data are masked.
 class EngagementService {
  public:
   static void Send(const QString& kind, const QString& name, const QVariantMap& values = {});

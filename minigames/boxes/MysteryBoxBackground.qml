@@ -2,7 +2,7 @@ import QtQuick
 import Ui
 
 // The backdrop of the mystery boxes: a wall, and the floor on which the boxes stand. Its color shows whether
-// the current point is normal, safe or the jackpot.
+// the current level is a normal level, a safe level (without fouls) or the jackpot.
 Item {
   id: background
   property color tone

@@ -58,7 +58,7 @@ MysteryGamePlay {
     scale: 0.6 + 0.4 * board.rayStrength
   }
 
-  Rectangle {  // A flash at the start of a point: green if the point is safe, red if a foul is possible.
+  Rectangle {  // A flash at the start of a level: green if no box has a foul, red if a foul is possible.
     id: flash
     property color tint: Theme.red
     property real strength: 0

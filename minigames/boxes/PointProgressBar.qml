@@ -3,8 +3,8 @@ import QtQuick
 import Engine
 import Ui
 
-// A progress bar with the points from 0 to 50. Points that the user has passed are white, and safe points
-// ahead are rings. Before point 10, only the first few points are visible.
+// A progress bar with the game's levels from 0 to 50. Levels that the user has passed are white, and upcoming
+// safe levels (without fouls) are rings. Before level 10, only the first few levels are visible.
 Item {
   id: bar
   property int point

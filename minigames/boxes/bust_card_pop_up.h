@@ -3,15 +3,16 @@
 #include "engine/node.h"
 
 // The dialog after a foul. The user can pay to play on, or quit and lose the rewards of this game. The dialog
-// covers only the board, so that the user can still see their coin balance, or leave the screen and decide
-// later.
+// covers only the game board, so that the user can still see their coin balance, or leave the screen and
+// decide later.
 class BustCardPopUp : public Node {
   Q_OBJECT
   QML_ELEMENT
   Q_PROPERTY(QString description MEMBER description NOTIFY filled)
   Q_PROPERTY(QString buttonText MEMBER buttonText NOTIFY filled)
   Q_PROPERTY(bool isPrice MEMBER isPrice NOTIFY filled)  // whether buttonText is a price in coins
-  Q_PROPERTY(bool isFree MEMBER isFree NOTIFY filled)    // whether playing on is free; hides the quit button
+  // whether the user can play on for free; if so, there is no quit button
+  Q_PROPERTY(bool isFree MEMBER isFree NOTIFY filled)
   Q_PROPERTY(int totalPack MEMBER totalPack NOTIFY filled)
   Q_PROPERTY(int totalVIP MEMBER totalVIP NOTIFY filled)
   Q_PROPERTY(int totalCoins MEMBER totalCoins NOTIFY filled)

@@ -6,8 +6,9 @@
 
 class MysteryGamePlay;
 
-// One of the four boxes at each point of the game. Its clips are "Start" (drops into place), "Selected"
-// (opens), "Small" (moves aside and shows what was in it) and "SmallEnd" (moves aside and disappears).
+// One of the four boxes from which the user picks at each level of the game. Its animations are "Start"
+// (drops into place), "Selected" (opens), "Small" (moves aside and shows what was in it) and "SmallEnd"
+// (moves aside and disappears).
 class MysteryBoxAnimationHandler : public Node {
   Q_OBJECT
   QML_ELEMENT
@@ -31,14 +32,14 @@ class MysteryBoxAnimationHandler : public Node {
 
   int boxNumber = 1;
 
-  // ---- Called by the board
+  // ---- Called by MysteryGamePlay
   void IntialMysteryData(MysteryGamePlay* gamePlay, int currentLevel);
   void SetMysteryFullData(const MysteryBasket& basket);  // sets the contents of the box
   void SelectedAnimation();
   void UnselectedAnimation() { MoveAside("Small"); }
   void DisappearAnimation() { MoveAside("SmallEnd"); }
 
-  // ---- Called by the QML template, on taps and during animations
+  // ---- Called by the QML file, on taps and during animations
   Q_INVOKABLE void OnClickedBox();
   Q_INVOKABLE void OnLightSeen();  // called just before light shines from under the lid
   Q_INVOKABLE void OnRewardReveal();

@@ -153,8 +153,9 @@ void MysteryBoxView::StartPayGame() {
   Enter(offer);
 }
 
-// Reloads the offer before the game starts, because the user may have played on another device. If the offer
-// has changed, only shows the new one, so that a tap on a free game never costs coins.
+// Before starting a game, checks again whether it is free, paid or already running, because the user may have
+// played on another device. If that has changed, updates the screen instead of starting the game, so that a
+// tap on a free game never costs coins.
 void MysteryBoxView::Enter(Offer tapped) {
   GameManager* game = GameManager::GetInstance();
   if (!game->IsRegisteredUser()) return game->CreateOnboardingAlert();
@@ -192,7 +193,7 @@ void MysteryBoxView::ResumeGame() {
 MysteryGamePlay* MysteryBoxView::OpenBoard() {
   MysteryGamePlay* board = MysteryGamePlay::Create(gamePage, &backgroundAudioSource);
   if (!board) return nullptr;
-  timer_.Stop();  // during a game, the board checks whether the game has expired
+  timer_.Stop();  // not needed during the game: MysteryGamePlay has its own timer to end an expired game
   currentState = MysteryBoxState::Game;
   emit changed();
   board->GameOver.Listen({this, [this] { GameOver(); }});

@@ -4,24 +4,24 @@
 #include "shell/navigation/general_base.h"
 
 // The main screen of the mystery box game. Its landing page shows the possible rewards and starts or resumes
-// a game. During the game, the board (MysteryGamePlay) covers that page.
+// a game. During the game, the game board (MysteryGamePlay) covers that page.
 class MysteryBoxView : public GeneralBase {
   Q_OBJECT
   QML_ELEMENT
-  PART(QQuickItem, gamePage)                       // container for the board
+  PART(QQuickItem, gamePage)                       // container for the game board
   PART(QQuickItem, rewardPanelTransform)           // row with the highest reward of each type
   PART(QQuickItem, rewardOfTheDayParentTransform)  // row with the jackpot prizes
   Q_PROPERTY(MysteryBoxState currentState MEMBER currentState NOTIFY changed)
   Q_PROPERTY(Offer offer MEMBER offer NOTIFY changed)
   Q_PROPERTY(QString timerText MEMBER timerText NOTIFY changed)  // time until the next free game
   Q_PROPERTY(int price READ Price NOTIFY changed)                // price of a paid game, in coins
-  Q_PROPERTY(int point READ Point NOTIFY changed)                // point at which the current game continues
+  Q_PROPERTY(int point READ Point NOTIFY changed)                // level at which the game can be resumed
 
  public:
   enum class MysteryBoxState { LandingPage, Game };
   Q_ENUM(MysteryBoxState)
-  // The game that the user can start or resume. Asking means that the offer is still loading, and Unanswered
-  // that it couldn't be loaded.
+  // The kind of game that the user can start or resume. Asking means that the app is still loading this
+  // information, and Unanswered that it couldn't be loaded.
   enum class Offer { Asking, Unanswered, FreeGame, PaidGame, RunningGame };
   Q_ENUM(Offer)
 
@@ -36,7 +36,7 @@ class MysteryBoxView : public GeneralBase {
 
  signals:
   void changed();
-  void rewardsHinted();  // asks the template to scroll the rewards briefly, to show that there are more
+  void rewardsHinted();  // tells the QML file to scroll the rewards briefly, to show that there are more
 
  private:
   int Price() const { return _statusData.re_entry_coins; }

@@ -92,13 +92,12 @@ void MysteryGamePlay::ApplyGameState(const MysteryGameData& data) {
                                    }});
 }
 
-// The board closes together with the alert, even if the user closes the alert with the back key.
 void MysteryGamePlay::ShowGameExpirePopUp() {
   Inform("Information", "Oops! your game has expired\nPlease resume games within 24 hours",
          {this, [this] { Quit(); }});
 }
 
-// ---- Starting a point
+// ---- Starting a level
 
 void MysteryGamePlay::SetBoxesData() {
   if (isClaimed_) return;
@@ -292,7 +291,7 @@ void MysteryGamePlay::OnAnimationOver() {
 
 void MysteryGamePlay::OnClaimAction() {
   if (!CanClaim() || isTapped_) return;
-  // At the last point, the user can claim without a warning, because there are no better rewards to play for.
+  // At the last level, no warning is needed, because there are no better rewards to play for.
   if (currentLevel_ == Box::kLastPoint) return ShowRewardPopUp();
   isTapped_ = true;
   emit changed();

@@ -5,15 +5,16 @@
 #include "minigames/boxes/mystery_box_animation_handler.h"
 #include "shell/countdown.h"
 
-// The board for one mystery box game. The user advances from point 0 to point 50, and opens one of four boxes
-// at each point. The board covers the landing page, and is destroyed when the game ends.
+// The board on which a mystery box game is played. The user advances from level 0 to level 50 (called
+// "points" on the screen), and opens one of four boxes at each level. The board covers the landing page, and
+// is destroyed when the game ends.
 class MysteryGamePlay : public Node {
   Q_OBJECT
   QML_ELEMENT
   PARTS(MysteryBoxAnimationHandler, boxes)  // sorted by boxNumber
-  PART(Animator, courtAnimator)             // has the clips "Launch", "Safe", "FumblePossible" and "Jackpot"
-  PART(Animator, rewardBGAnim)              // has the clip "Show", which displays rewardText
-  PART(Animator, jackPotAnimator)           // has the clip "Congratulations"
+  PART(Animator, courtAnimator)             // animations: "Launch", "Safe", "FumblePossible" and "Jackpot"
+  PART(Animator, rewardBGAnim)              // animation: "Show", which displays rewardText
+  PART(Animator, jackPotAnimator)           // animation: "Congratulations", which throws confetti
   Q_PROPERTY(int point READ Point NOTIFY entered)
   Q_PROPERTY(MysteryBoxAnimationHandler::Look look READ GetLook NOTIFY entered)
   Q_PROPERTY(QString currentYardRewardText MEMBER currentYardRewardText_ NOTIFY changed)
@@ -35,13 +36,15 @@ class MysteryGamePlay : public Node {
   static MysteryGamePlay* Create(QQuickItem* parent, AudioSource* backgroundAudioSource);
 
   // Shows a new or resumed game.
-  // - `level`: the point at which the game starts or continues
-  // - `lastFumbleIndex`: number of the box at this point that had a foul, or -1; the box stays hidden
-  // - `change`: added to `data.no_of_entrys` to get the number of fouls. -1 for a resumed game, because
-  // starting the game counts as an entry, too; 0 for a new game, because `data` was loaded before it started.
+  // - `level`: the level at which the game starts or continues
+  // - `lastFumbleIndex`: number of the box that had a foul at this level, or -1. This box stays hidden,
+  // because the user can't pick it again.
+  // - `change`: added to `data.no_of_entrys` to get the number of fouls that the user has paid for. Pass -1
+  // if `data` was loaded after the game started, because the server counts the start, too; otherwise, pass 0.
   void SetData(const MysteryGameData& data, const std::vector<MysteryBoxReEntryData>& reentryData,
                int entryPrice, int level, int lastFumbleIndex, int change);
-  // Continues the game from the state on the server, even if a foul is still unpaid.
+  // Continues the game from the state on the server. If the user hasn't paid for their last foul yet, shows
+  // the foul dialog again.
   void Resume(const MysteryGameData& data, const std::vector<MysteryBoxReEntryData>& reentryData);
   // Closes the board without notifying the server.
   void Quit();
@@ -62,7 +65,7 @@ class MysteryGamePlay : public Node {
 
  signals:
   void changed();
-  void entered();  // emitted when the user reaches a new point
+  void entered();  // emitted when the user reaches a new level
 
  protected:
   void OnCreated() override;
@@ -76,7 +79,7 @@ class MysteryGamePlay : public Node {
   bool IsFoul() const { return fumbleAlert_; }
   bool CanClaim() const { return isClaimOpen_ && !isAnimating_ && !isClaimed_ && HasRewards(); }
 
-  // ---- Setting up a point
+  // ---- Setting up a level
   void SetBoxesData();
   void OnChangeLevel(int point);
   Task SetCurrentYardRewardText();
@@ -138,6 +141,7 @@ class MysteryGamePlay : public Node {
   QPointer<BustCardPopUp> fumbleAlert_;
 
   Countdown expiry_;
-  // For analytics: the number of safe points reached, and how often each box was picked.
+  // For analytics: the number of safe levels (without fouls) that the user has reached, and how often they
+  // picked each of the four boxes.
   int totalSafeYards_ = 0, picks_[4] = {};
 };

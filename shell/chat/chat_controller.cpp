@@ -70,7 +70,7 @@ void ChatController::OnChatMessage(const Json& data) {
     conversation.partner.user_id = sender == userId_ ? data.value("to", QString()) : sender;
   if (!message.message.userBlocked) {
     ChatHistory& history = histories[conversation.HistoryKey()];
-    if (Contains(history.messages, message.text)) return;  // already loaded with the history
+    if (Contains(history.messages, message.text)) return;  // the message was already loaded with the history
     history.messages.push_back(message);
     ++history.receivedCount;
     NotifyChange();

@@ -89,7 +89,7 @@ void ChatList::Arrange(bool atEnd) {
     return entry.cell && entry.cell->y() + entry.height > scrollY && entry.cell->y() < scrollY + height();
   };
   int fixed = Count();
-  double y = height();  // position of the fixed point, relative to the top of the view
+  double y = height();  // top of the entry that must not move, relative to the top of the view
   if (!atEnd) {
     fixed = int(std::ranges::find_if(entries_, isOnScreen) - entries_.begin());
     if (fixed < Count()) {
