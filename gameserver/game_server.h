@@ -26,7 +26,7 @@ class GameServer {
  public:
   struct Options {
     QString folder = {};                 // where the database is stored; if empty, in memory
-    QString appSecret = {}, appId = {};  // must match those that the app uses
+    QString appSecret = {}, appId = {};  // must match the app's own secret and ID
     QString pictures = {};               // where drawn pictures are cached; if empty, in memory
     // Emails a new password to an address. Called on one of the server's own threads.
     std::function<void(const QString& address, const QString& password)> mail = [](auto&, auto&) {};
@@ -49,15 +49,15 @@ class GameServer {
   qint64 Now() const;
   void Advance(qint64 milliseconds);
 
-  // Make calls fail if their URL path starts with `path`. To match only one HTTP method, put it in front, as
-  // in "POST /inventory".
+  // These functions make calls fail if their URL path starts with `path`. To match only one HTTP method, put
+  // it in front of the path, as in "POST /inventory".
   void Break(const QString& path, Fault fault, int status = 500);
   void BreakOnce(const QString& path, Fault fault, int status = 500);
   // Breaks the WebSocket connections of one user, or of all users if `user` is 0. The fault can be
   // Disconnect, Refuse (which also prevents new connections) or Hang.
   void BreakConnections(Fault fault, int user = 0);
-  void EndFaults();          // ends all faults and answers hanging requests
-  int CountHanging() const;  // number of hanging requests
+  void EndFaults();          // stops simulating faults, and answers the requests delayed by Fault::Hang
+  int CountHanging() const;  // number of requests delayed by Fault::Hang
 
   struct Request {
     QString verb, path, body;  // `path` includes the query; `body` is cut off after 16 kB

@@ -411,9 +411,9 @@ Reply HomeDeal(ServerCall& call) {
   return deal.is_null() ? Json::object() : deal;
 }
 
-// Converts stored days from UTC, which earlier builds used, to local time. The last day of a streak becomes
-// the local day on which its reward was claimed. Activities that were already counted for the next day,
-// because UTC was ahead, are moved to the local day of the latest claim.
+// Converts stored days from UTC, which earlier builds used, to local time. The last day of a streak is
+// replaced by the time when its reward was claimed. Where UTC was already a day ahead, activities were stored
+// under the next day, so they are moved back to the day on which a reward was last claimed.
 void ConvertUtcDays(Database& db) {
   if (!db.Run(R"(
         update user set streak_day = ifnull(

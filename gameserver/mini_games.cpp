@@ -145,7 +145,7 @@ Reply TakeShot(ServerCall& call) {
   const int streak = isGoal ? 1 + (taken.empty() ? 0 : int(Number(taken.back(), "streak"))) : 0;
   call.db.Run("insert into shot (game, number, is_goal, streak) values (?, ?, ?, ?)",
               {id, number, isGoal, streak});
-  // Stores the remaining time reported by the app, which can only decrease.
+  // Stores the remaining time reported by the app, unless it is higher than the stored time.
   call.db.Run("update shot_game set timer = max(0, min(timer, ?)) where id = ?",
               {Number(report, "timer"), id});
   Json reply = {{"streak_no", streak}, {"kick_num", number}};
@@ -192,8 +192,8 @@ Json BoxContents(ServerCall& call, const Prize& prize, int point) {
   return contents;
 }
 
-// Returns a random prize for a box at the given point in the game. Prizes get bigger every ten points, and
-// good ones are more likely at every fifth point.
+// Returns a random prize for a box at the given level of the game (from 0 to 50). Prizes get bigger every ten
+// levels, and good ones are more likely at every fifth level.
 Prize PrizeAt(int point, Dice& dice) {
   const int stage = 1 + point / 10, luck = dice.Roll(100) + (point % 5 ? 0 : 15);
   if (luck < 70) return {"coins", 10 * stage * dice.Between(1, 4)};
@@ -203,7 +203,7 @@ Prize PrizeAt(int point, Dice& dice) {
   return {"packs", 1, stage < 3 ? rookie : kings};
 }
 
-// Fills the four boxes for the given point in the game. If the user has paid to play on after a foul, the
+// Fills the four boxes for the given level of the game. If the user has paid to play on after a foul, the
 // foul stays in box number `foulBox`, and the other boxes contain only prizes. Otherwise `foulBox` is 0.
 Json FillBoxes(ServerCall& call, const Json& game, int point, int foulBox) {
   Dice dice(quint64(Number(game, "id")) * 1000 + quint64(point) * 10 + quint64(foulBox));
@@ -302,7 +302,8 @@ Reply PickBox(ServerCall& call) {
   if (order < 1 || order > 4 || (foul == 2 && order == lastBox)) Refuse("You can't pick this box.");
   Json boxes;
   if (foul == 1) {
-    // Users who left the game instead of paying get the same foul again, whichever box they pick.
+    // The user opened a box with a foul, and left the game instead of paying to play on. Whichever box they
+    // open now contains the same foul, so leaving doesn't help them.
     boxes = Json::parse(Text(game, "boxes").toStdString());
     std::swap(boxes[size_t(order - 1)], boxes[size_t(lastBox - 1)]);
     for (size_t i = 0; i < boxes.size(); ++i) boxes[i]["box_order"] = i + 1;
@@ -396,8 +397,8 @@ Json Segment(ServerCall& call, bool vip, int number) {
                                       {call.user, vip, number}));
   Dice dice(quint64(call.user) * 10000 + quint64(turn) * 20 + quint64(vip) * 10 + quint64(number));
   Prize prize = wheel[number - 1][(dice.Roll(3) + turn) % 3];
-  // Prizes on the VIP wheel are twice as large or contain better cards. Coins and spins aren't doubled, or
-  // the wheel would pay for itself.
+  // The VIP wheel has better packs and cards, and doubles all other prizes except coins and free spins. If it
+  // doubled those, too, users could win more than they pay for their spins.
   if (vip && prize.pack)
     prize.pack = kings;
   else if (vip && !QStringList{"cards", "coins", "free_spin"}.contains(prize.type))

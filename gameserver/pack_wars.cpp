@@ -143,8 +143,8 @@ Json NextPair(ServerCall& call, const Json& battle, bool isOneGone, bool isTwoGo
   return pair;
 }
 
-// Returns the row of "duel" for a battle that was arranged in a battle room (see battle_room.h), or null for
-// any other battle.
+// Returns the battle's row in the table "duel", or null if the battle wasn't arranged in a battle room (see
+// battle_room.h).
 Json DuelOf(ServerCall& call, const Json& battle) {
   return call.db.Row("select * from duel where battle = ?", {Number(battle, "id")});
 }
@@ -292,7 +292,8 @@ Reply CreateBattle(ServerCall& call) {
 
 namespace {
 
-// An opponent joins a battle by requesting their cards. Being named as the opponent isn't enough.
+// Called when a user requests the cards for a battle. If the battle was created by their opponent, records
+// that the user has joined it. Until then, they can't lose any cards.
 void JoinBattle(ServerCall& call, const Json& battle) {
   if (Number(battle, "joined") || Number(battle, "two") != call.user) return;
   if (Number(battle, "ended") || RoundsPlayed(call, battle) ||
@@ -402,10 +403,11 @@ Reply UpdateBattle(ServerCall& call) {
 
 Reply Summary(ServerCall& call) { return BattleInfo(call, FindBattle(call, call.PathParameter("battle"))); }
 
-// Returns a battle that is still running or that ended while the user was away, if there is one.
+// Returns a battle that is still in progress or that ended while the user was away, if there is one.
 Reply PendingBattles(ServerCall& call) {
-  // The app requests pending battles only while the user isn't playing. So if a battle is still running, the
-  // user has left it, and the longer timeout of a first battle no longer applies.
+  // The app requests pending battles only while the user isn't playing, so they have left any battle that is
+  // still in progress. From now on, the normal timeout applies, even if it is the user's first battle, which
+  // starts with a longer one.
   call.db.Run("update battle set until = ?2 where one = ?1 and not ended and until > ?2",
               {call.user, call.now + roundTimeout});
   const qint64 packs = qint64(UnopenedPacks(call, "pack_wars", 0, 200).size());

@@ -5,8 +5,8 @@
 // tie, both users keep their own cards.
 void AddPackWars(Calls& calls);
 
-// Handle the app's requests during a battle. For collectors (simulated users), the server calls these
-// functions itself.
+// These functions handle the app's requests during a battle. The server also calls them on behalf of
+// collectors (simulated users).
 Reply CreateBattle(ServerCall& call);
 Reply DealHand(ServerCall& call);
 Reply ExchangeCards(ServerCall& call);

@@ -84,7 +84,7 @@ int AddPack(ServerCall& call, int user, const QString& item, PackCards choice) {
   }
   QStringList drawn;
   for (int i = 0; i < Number(offer, "no_of_cards"); ++i) {
-    // One in ten of the cards that are rare or better is limited.
+    // A card that is rare or better has a 10% chance of being a limited card.
     const bool isGood = i < rares || call.db.Number("select abs(random() % 100)") < luck;
     const QString kind = !isGood                                            ? "base"
                          : call.db.Number("select abs(random() % 10)") == 0 ? "limited"

@@ -131,7 +131,8 @@ void AddChat(Calls& calls) {
     const QString message = Text(push, "message");
     for (const QString& name : Texts(push, "r_id")) {
       const int recipient = name.toInt();
-      // Skips users who weren't really sent this message, or who have already been notified of it.
+      // Skips users who weren't sent this chat message in the last 24 hours, so that nobody can send
+      // notifications with made-up messages. Also skips users who have already been notified of it.
       if (IsBlocked(call, recipient) ||
           !call.db.Run(R"(update message set is_told = 1 where sender = ? and time > ? and recipient = ?
                and not is_told and json_extract(text, '$.message') = ?)",

@@ -11,7 +11,7 @@ struct PackTemplate {
   double price = 0;
   bool money = false, vip = false, once = false, weekly = false;
   int rares = 0;  // number of cards that are guaranteed to be rare or better
-  int luck = 0;   // chance, in percent, that each card that isn't guaranteed is rare or better
+  int luck = 0;   // each non-guaranteed card's chance of being rare or better, in percent
   int stock = 100000, discount = 0, vipHours = 0;
 };
 constexpr PackTemplate packTemplates[] = {

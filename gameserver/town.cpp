@@ -15,7 +15,7 @@
 namespace {
 
 // The size of a block in meters, and the angle of all streets in radians. Every fourth street is wide, so the
-// wide streets enclose quarters of four by four blocks.
+// wide streets enclose districts ("quarters") of four by four blocks.
 constexpr double kBlockWidth = 96, kBlockDepth = 78, kStreetAngle = -0.36;
 constexpr int kBlocksPerQuarter = 4;
 
@@ -50,7 +50,7 @@ bool IsAtRiver(double i, double j) {
 
 class TownPainter {
  public:
-  // `corner` is the position of the image's top left corner in the town, in meters.
+  // `corner` is the position of the image's top-left corner in the town, in meters.
   TownPainter(QImage& image, QPointF corner, double pixelsPerMeter)
       : painter(&image), corner(corner), scale(pixelsPerMeter), imageRect(image.rect()) {
     painter.setRenderHint(QPainter::Antialiasing);
@@ -87,7 +87,7 @@ class TownPainter {
   }
 
  private:
-  // The drawing layers of a quarter (the area between wide streets), from bottom to top.
+  // The drawing layers of a district (the area between wide streets), from bottom to top.
   enum Layer {
     Curb,
     Pad,
@@ -152,7 +152,7 @@ class TownPainter {
     plantedTrees.clear();
   }
 
-  // Divides a plot with small streets until the pieces are small enough to build on.
+  // Splits a plot until all pieces are small enough to build on. Small streets run between the pieces.
   void Split(const Plot& plot, Dice& dice) {
     const int size = plot.width * plot.depth;
     if (size <= 4 && (size == 1 || dice.Roll(100) < 28)) return Build(plot, dice);
@@ -191,7 +191,7 @@ class TownPainter {
     Offices(dice);
   }
 
-  // ---- Contents of a plot, with coordinates in meters from its top left corner
+  // ---- Contents of a plot, with coordinates in meters from its top-left corner
 
   QPointF At(double x, double y) const {
     return ToPixels(area.x() + x / kBlockWidth, area.y() + y / kBlockDepth);
@@ -392,8 +392,8 @@ class TownPainter {
     if (!line.boundingRect().adjusted(-margin, -margin, margin, margin).intersects(imageRect)) return;
     if (part == Sidewalks) return DrawLine(line, "#34568a", 24);
     if (part == Road) DrawLine(line, "#5b83ba", 20);
-    // Each quarter has the same number of lamps and lane markings along a street, so that they line up at the
-    // edges of the map tiles.
+    // Every district has the same number of lamps and lane markings along each street, so that they line up
+    // at the edges of the map tiles.
     const int count = (right ? 14 : 12) * (right + down) / kBlocksPerQuarter;
     const double spacing = double(right + down) / count;
     QPainterPath dashes;
@@ -452,7 +452,7 @@ class TownPainter {
   std::array<QPainterPath, kLayers> layers;
   std::vector<std::pair<QPointF, int>> plantedTrees;
   QImage trees[6], lamp;
-  QRectF area;                  // the current plot, in blocks
+  QRectF area;                  // position and size of the current plot, in blocks
   double width = 0, depth = 0;  // size of the current plot in meters
 };
 

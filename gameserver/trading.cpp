@@ -213,8 +213,8 @@ void LockProposedCards(ServerCall& call, const QString& id) {
   for (int copy : ownerCards) LockCard(owner, copy, "trade", id);
 }
 
-// Returns the copies that a user gives away for a list of copies and designs. For a design, prefers a copy
-// that isn't in the showcase. Refuses the call if a card is locked or in the vault.
+// Returns the copies that a user will give away. `ids` contains IDs of copies, or of designs if any copy will
+// do, preferably one that isn't in the showcase. Refuses the call if a card is locked or in the vault.
 Json FreeCopies(ServerCall& call, const QString& ids, qint64 user) {
   Json copies = Json::array();
   for (const Json& id : Json::parse(ids.toStdString())) {
@@ -386,8 +386,8 @@ Reply AcceptOffer(ServerCall& call) {
   return {};
 }
 
-// Updates a trade after one of its offers has ended. An open trade keeps running, but any other trade ends
-// with its last offer.
+// Updates a trade after one of its offers has ended. An open trade continues, but any other trade ends with
+// its last offer.
 void UpdateAfterOfferEnded(ServerCall& call, const Json& trade) {
   const qint64 id = Number(trade, "id");
   if (!IsOpen(trade)) {
@@ -402,7 +402,7 @@ void UpdateAfterOfferEnded(ServerCall& call, const Json& trade) {
   LockProposedCards(call, QString::number(id));
 }
 
-// Deletes a bid, or the proposal to one partner.
+// Deletes one of a trade's offers: a bid on an open trade, or the proposal that was sent to one user.
 Reply WithdrawOffer(ServerCall& call, const Json& trade, const Json& offer) {
   ReleaseCards(call, trade);
   call.db.Run("delete from offer where id = ?", {Number(offer, "id")});
@@ -704,8 +704,8 @@ void RefillOpenTrades(ServerCall& call) {
   }
 }
 
-// Proposes a swap to a user on behalf of a collector. Both get a card that they don't have, and give one that
-// they have at least twice. Proposals alternate between matches and direct trades.
+// Proposes a swap to a user on behalf of a collector (a simulated user). Both get a card that they don't
+// have, and give one that they own at least twice. Alternates between direct trades and trade matches.
 void ProposeSwap(ServerCall& call, qint64 user) {
   if (!call.db.Number(
           "select exists (select 1 from copy where user = ? group by card_meta_id having count(*) >= ?)",
@@ -735,7 +735,7 @@ void ProposeSwap(ServerCall& call, qint64 user) {
          {"preferred_cards", {swap[isMatch ? "design" : "copy"]}}});
 }
 
-// Creates past and running trades for the demo account.
+// Creates completed, declined and pending trades for the demo account.
 void AddTradeHistory(ServerCall& call) {
   const auto add = [&](const char* type, const QString& gives, const QString& wants, qint64 time,
                        const char* status, const QVariant& winner = {}) {

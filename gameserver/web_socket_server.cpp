@@ -219,7 +219,7 @@ class WebSocketServer::Impl : public QObject {
     }
   }
 
-  // Counts only heartbeats and chat messages, because the app expects a reply to them.
+  // Counts the delayed messages to which the app expects a reply: heartbeats and chat messages.
   void UpdateDelayedCount() {
     int count = 0;
     for (const WebSocketClient* client : clients_)

@@ -18,6 +18,6 @@ class AchievementController {
   inline static Event<const QString&, const QString&> ClaimAction;
 
   static bool IsReady(const AchievementTier& tier) { return tier.enabled && !tier.claimed; }
-  // Returns a badge's picture, or a null sprite if the activity has no icon.
+  // Returns the picture of a badge with the icon of `activity`, or a null sprite if there is no such icon.
   static Sprite GetAchievementTierIcon(const QString& tier_type, const QString& activity);
 };

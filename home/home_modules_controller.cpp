@@ -35,7 +35,7 @@ void HomeModulesController::OnCreated() {
   modules.Show(tableView, [this](HomeModuleCell* cell, Modules& module, int) {
     cell->Load(module, IsNew(module) && !failedUnlocks.contains(module.mod_id));
   });
-  // Activities can be unlocked when the user finishes the tour or reaches a new level.
+  // Unlocks activities that become available when the user finishes the tour or reaches a new level.
   const auto unlockAfterTour = [this] {
     if (OnBoardingView::IsOver()) UnlockActivities();
   };

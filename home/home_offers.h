@@ -15,7 +15,7 @@ class HomeOffers : public Node {
   // the banners if there is no deal.
   void Load();
   void SetCovered(bool covered);
-  void LoadBannerAds();  // replaces the deal, if any
+  void LoadBannerAds();  // shows ad banners, and removes the deal if there is one
 
  signals:
   void isInViewChanged();

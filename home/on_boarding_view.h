@@ -36,7 +36,8 @@ class OnBoardingView : public Node {
   Task Show();
   void PointAtGift(ClaimTile* gift);
 
-  HomeView* home_ = nullptr;  // outlives the tour
+  // the home screen; exists as long as the tour, because both belong to the same scene
+  HomeView* home_ = nullptr;
   Step stepCount = Welcome;
   RunningTask showTask_;
   // connected during the steps FreeCoins and FreePack

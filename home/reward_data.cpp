@@ -46,7 +46,7 @@ void RewardData::RewardsTapAction() {
     if (tile) {
       CoinsMovingAnimation::Play(tile);
       emit tile->claimed();
-      tile->Refresh();  // updates the VIP bonus, which may not apply to the next free coins
+      tile->Refresh();  // loads the VIP bonus for the next free coins, which may be different
     }
     OnBoardingView::OnDone(OnBoardingView::FreeCoins);
   };

@@ -12,8 +12,9 @@
 class BallScript {
  public:
   enum class BallEvent { Swing, Rim, Ground, Goal, Miss };
-  static constexpr double kStep = 0.02;    // length of a simulation step, in seconds
-  static constexpr double kRadius = 0.43;  // radius of the ball before it is thrown, in field units
+  static constexpr double kStep = 0.02;  // length of a simulation step, in seconds
+  // radius of the ball before it is thrown, in court units (the court is 5.6 units wide)
+  static constexpr double kRadius = 0.43;
   static constexpr double kHalfField = 2.8;
   static constexpr QPointF kStart{0, -3.2};
 
@@ -24,8 +25,8 @@ class BallScript {
   void CancelPull() { isAiming_ = isHeld_ = false; }
   bool IsHeld() const { return isHeld_; }
   QPointF Pull() const { return startPosition - pointer_; }
-  // Returns the speed for the current pull, in field units per second. The predicted path and the tutorial
-  // use this speed; the thrown ball is faster.
+  // Returns the speed for the current pull, in court units per second (the court is 5.6 units wide). The
+  // predicted path and the tutorial use this speed; the thrown ball is faster.
   QPointF vel() const;
   static QPointF PullFor(QPointF vel);
   QPointF Path(double t) const;  // returns the predicted position after `t` seconds, ignoring the wind
@@ -52,7 +53,9 @@ class BallScript {
   double Angle() const { return angle_; }
   double Roll() const { return flightTime_ * 420; }  // how far the ball has spun backward, in degrees
 
-  int windval = 0;  // wind strength, in pixels of pull; positive if the wind blows to the left
+  // The wind acts as if the user had pulled the ball this many pixels farther to the right. So if the value
+  // is positive, the wind blows to the left.
+  int windval = 0;
 
  private:
   void SetResult(BallEvent result);

@@ -11,7 +11,8 @@
 static constexpr double kRim = MiniGameBasketController::kRim, kNet = MiniGameBasketController::kNet;
 // The height of the rim's ellipse relative to its width.
 static constexpr double kFlat = 0.21;
-static constexpr double kNetTop = 0.3;  // how far the Net item extends above the rim's center, in field units
+// how far the Net item extends above the rim's center, in court units (the court is 5.6 units wide)
+static constexpr double kNetTop = 0.3;
 
 static QColor RimColor(bool isRed, bool isBack) {
   return isRed ? (isBack ? "#a3172b" : "#ff3f58") : (isBack ? "#0b93b5" : "#00e5ff");
@@ -188,7 +189,8 @@ void Dot::paint(QPainter* painter) {
   }
 }
 
-// The top of the pole is at the item's center, so that there is room for the ribbon in every direction.
+// The ribbon is attached to the top of the pole. This point is at the item's center, so that the ribbon fits
+// into the item in any wind direction.
 void WindFlag::paint(QPainter* painter) {
   painter->setRenderHint(QPainter::Antialiasing);
   painter->translate(width() / 2, height() / 2);
