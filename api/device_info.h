@@ -5,8 +5,7 @@
 class DeviceInfo {
  public:
   static QString AppVersion();
-  // name and version without the codename; may end with a space, as in "Debian GNU/Linux 12 "
-  static QString OsVersion();
+  static QString OsVersion();  // without the codename, such as "Debian GNU/Linux 12"
   static QString Model();
   static QString UtcOffset();  // such as "05:30:00" or "-04:00:00"
 };

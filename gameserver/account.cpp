@@ -263,7 +263,7 @@ QString NewNickName(ServerCall& call, const QString& wanted) {
   if (wanted.isEmpty() || wanted == call.db.Text("select nick_name from user where id = ?", {call.user}))
     return wanted;
   const QString name = VisibleNickName(wanted), key = NickNameKey(name);
-  if (key.isEmpty()) Refuse("Pick a nickname that others can see.");
+  if (key.isEmpty()) Refuse("Your nickname needs at least one visible character.");
   if (name.toUcs4().size() > 30) Refuse("Nicknames can't be longer than 30 characters.");
   for (const Json& user : call.db.Rows("select nick_name from user where id <> ?", {call.user}))
     if (NickNameKey(Text(user, "nick_name")) == key) Refuse("That nickname is taken. Try another one.");

@@ -84,7 +84,7 @@ Reply CreateAuction(ServerCall& call) {
   if (cards == request.end() || !cards->is_array() || cards->size() != 1) Refuse("Pick a card to sell.");
   const qint64 lowest = Number(request, "b_price"), price = Number(request, "sn_price");
   if (lowest <= 0 || price > 1000000) Refuse("This price isn't valid.");
-  if (price <= lowest) Refuse("The buy now price should be greater than the minimum price.");
+  if (price <= lowest) Refuse("The buy now price must be higher than the minimum bid.");
   const bool isVip = call.db.Number("select vip_until from user where id = ?", {call.user}) > call.now;
   if (!isVip && DoneToday(call, call.user, "auction_create") >= auctionsPerDay)
     Refuse("You have reached today's auction limit.");
@@ -171,9 +171,9 @@ Reply BuyNow(ServerCall& call) {
 Reply BidOnAuction(ServerCall& call) {
   const Json auction = FindAuctionToBidOn(call), highest = HighestBid(call, auction);
   const qint64 coins = Number(call.Attributes(), "bid_coins");
-  if (coins < Number(auction, "lowest")) Refuse("You can't place a lower bid than the minimum bid.");
+  if (coins < Number(auction, "lowest")) Refuse("Your bid must be at least the minimum bid.");
   if (!highest.is_null() && coins <= Number(highest, "coins"))
-    Refuse("You can only place a greater bid than the current bid.");
+    Refuse("Your bid must be higher than the current bid.");
   // A bid that reaches the buy-now price buys the card.
   if (coins >= Number(auction, "price")) {
     SellCard(call, auction, PlaceBid(call, auction, Number(auction, "price")), "buyer");

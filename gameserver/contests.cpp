@@ -64,7 +64,7 @@ constexpr Kind kinds[] = {
      .pot = 8000,
      .banner = "{server}/pictures/banner_gold.png"},
     {.id = "pickup",
-     .name = "Pick-Up Game",
+     .name = "Pickup Game",
      .every = hour / 6,
      .length = hour / 12,
      .budget = 15,
@@ -339,7 +339,7 @@ Reply EligibleCards(ServerCall& call) {
 // ---- Seats
 
 void RequireNotBegun(const ServerCall& call, const Contest& contest) {
-  if (call.now >= contest.Begins()) Refuse("Time to create a team is over.");
+  if (call.now >= contest.Begins()) Refuse("It's too late to create a team.");
 }
 
 // Rejects the request if the user can't join this contest. Don't use this when a user edits an existing team:

@@ -369,7 +369,7 @@ Reply ClaimModule(ServerCall& call) {
                 {call.user, "module/" + QString::number(id), call.now});
     return ListModules(call);
   }
-  Refuse("Module not found.", 404);
+  Refuse("Activity not found.", 404);
 }
 
 Reply ListLevels(ServerCall&) {

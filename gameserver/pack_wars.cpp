@@ -326,7 +326,7 @@ void CheckReport(ServerCall& call, const Json& battle, const Json& duel, const J
   const qint64 gone = Number(duel, "gone");
   const bool isOne = Number(battle, "one") == call.user;
   if (gone == call.user) Refuse("You've left this battle.");
-  if (!gone && !isOne) Refuse("Your opponent reports this round.");
+  if (!gone && !isOne) Refuse("Only your opponent can report this round.");
   if (gone) {
     const int round = RoundsPlayed(call, battle) + 1;
     call.db.Run("insert or ignore into duel_play values (?, ?, ?, ?, ?, ?)",

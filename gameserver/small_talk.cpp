@@ -18,7 +18,7 @@ const Forum forums[] = {
      {"Anybody else still wired after last night's overtime?", "My pick for MVP: {wish}. Just wait.",
       "Taking my kids to their first game tomorrow. So far they only know the cards!"}},
     {"tolmTradeGroup",
-     {"I've got {spare} twice and I need {wish}. Anybody?",
+     {"I've got {spare} to spare, and I need {wish}. Anybody?",
       "Fair trades only, please. Base for base, rare for rare.", "Anybody willing to part with {wish}?"}},
     {"tolmCollectionGroup",
      {"Pulled {spare} again. Good for a trade, at least.", "{wish} is all I'm missing on this page!",
@@ -107,7 +107,7 @@ QString ReplyTo(ServerCall& call, qint64 collector, const ChatModel& message, qi
     return oneOf(
         {"Ask me again after the games, {you}.", "It all comes down to your captain. Mine's on fire!"});
   if (has("trade|swap|card|cards"))
-    return oneOf({"I've got {spare} twice, and I need {wish}. Does that help?",
+    return oneOf({"I've got {spare} to spare, and I need {wish}. Does that help?",
                   "I'd trade {spare} for {wish} any day."});
   if (text.contains('?')) return oneOf({"Good question. Ask me after the next game!", "Honestly? No idea."});
   return oneOf({"Ha, same here. By the way, do you have {wish}?", "I hear you. What a season!",

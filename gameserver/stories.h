@@ -219,7 +219,7 @@ constexpr Story playerStories[] = {
      "As a boy, {player} was sent to the back of every class photo, then to the front, and then out of the "
      "picture. Today, the {Team} build their game around him. They need a lot of room for that."},
     {"{last} beats the elevator, wants a rematch",
-     "Eleven floors, forty-one seconds. It was a bet over dessert, and {player} is not the man to lose a pie "
+     "Eleven floors, forty-one seconds. It was a bet over dessert, and {player} wasn't about to lose a pie "
      "to a machine. The elevator has since been inspected and is back in training."}};
 
 // {group} is a sub-collection of {collection} with {count} cards. {player} is on its best card, and plays in
@@ -233,7 +233,7 @@ constexpr Story cardStories[] = {
      "what trading is for. Rumor has it that {player} hides at the bottom of the box. Rumor buys a lot of "
      "boxes."},
     {"{player} sees his card, asks for a bigger number",
-     "The makers of {collection} were patient with him. They explained what the five values mean, and that "
+     "The makers of {collection} were patient with him. They explained what the five stats mean, and that "
      "humor isn't one of them. He is now the proud owner of the whole {group} set: {count} cards, one of "
      "them slightly kissed."},
     {"{group}: so bright that the album needs curtains",
@@ -258,7 +258,7 @@ constexpr Story leagueStories[] = {
      "Four out of five fans don't know what happens on the court at halftime, and three of them don't know "
      "what happens the rest of the time. The league will keep the name and add a window to the snack bar."},
     {"Lost and found: one tooth, two drums, a best man",
-     "The arenas have cleaned out their closets before the long nights. Everything can be picked up with "
+     "The arenas have cleaned out their closets for the winter. Everything can be picked up with "
      "proof of ownership. The best man would like to know how the wedding went."},
     {"Mascots hold a summit, nobody can hear a word",
      "Fourteen foam heads met behind closed doors, after the doors had been taken off to let them in. The "
@@ -287,5 +287,6 @@ constexpr Story collectorStories[] = {
      "costs nothing to read. Whatever you never want to part with goes in the vault. He has tried it. It "
      "holds."},
     {"Study: people with doubles have more friends",
-     "If you have a card twice, you have a reason to talk to somebody. Researchers followed a hundred "
+     "If you have two of the same card, you have a reason to talk to somebody. Researchers followed a "
+     "hundred "
      "collectors for a year and were finally told to trade or go home. Half of them stayed."}};

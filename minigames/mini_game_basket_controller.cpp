@@ -2,8 +2,8 @@
 
 #include <cmath>
 
-// kDelta is how far the basket swings to each side, in field units. kSpeed is in radians per second when the
-// basket swings, and in field units per second when it moves along a triangle or square.
+// kDelta is how far the basket swings to each side, in court units. kSpeed is in radians per second when the
+// basket swings, and in court units per second when it moves along a triangle or square.
 static constexpr double kDelta = 1.1, kSpeed = 1.4;
 
 const std::vector<QPointF>& MiniGameBasketController::Corners() const {

@@ -2,12 +2,12 @@
 #include <QPointF>
 #include <vector>
 
-// The position and movement of the basket in the basketball mini-game. Coordinates are in field units,
+// The position and movement of the basket in the basketball mini-game. Coordinates are in court units,
 // relative to the center of the field, which is 5.6 units wide; y points up.
 class MiniGameBasketController {
  public:
   enum class Motion { None, Movement, Triangle, Square };
-  // radius of the rim and length of the net, in field units
+  // radius of the rim and length of the net, in court units
   static constexpr double kRim = 0.94, kNet = 0.95;
 
   void PutAt(QPointF position) { position_ = startPoint = position, motion_ = Motion::None; }

@@ -379,7 +379,7 @@ TEST(Account, AForgottenPasswordCanBeResetByEmail) {
   phone.Tap("CLOSE").Tap("OK").SignIn("demo@example.com", mail.section("\n\n", 2, 2)).Sees("HOME");
 }
 
-TEST(Account, StartingAndSigningInWorkAgainAfterErrors) {
+TEST(Account, UsersCanRetryStartingAndSigningInAfterErrors) {
   Phone phone;
   GameServer& server = phone.Server();
   // On the very first start, there is no saved list of teams, so the app has to download it.

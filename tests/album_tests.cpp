@@ -107,7 +107,7 @@ int CountRequestsTo(Phone& phone, const QString& path) {
 
 }  // namespace
 
-TEST(Album, OpensTheCardsOfASubCollection) {
+TEST(Album, OpensTheCardsInASubCollection) {
   Phone phone;
   phone.PlayAsDemo();
   phone.Tap("ALBUM").Sees("BASE SET").Wait(1).Picture("album");

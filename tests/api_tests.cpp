@@ -248,7 +248,7 @@ TEST_F(Api, ReportsTheServersReasonIfABoxIsSoldOut) {
   }
 }
 
-TEST_F(Api, FailsIfASupportTicketIsRejected) {
+TEST_F(Api, ReportsRejectedSupportTickets) {
   PlayAsGuest();
   game->dataHandler->GetUpdatedUserDetails(false);
   Settle();

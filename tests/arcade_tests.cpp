@@ -143,7 +143,7 @@ TEST(PackWarsServer, FinishesAbandonedBattles) {
   EXPECT_EQ(ann.Status("PUT", "/battle-exchange/" + battle, Round(mine[0], theirs[4])), 400);
 }
 
-TEST(PackWarsServer, GuestsKeepTheCardsOfAnUnfinishedBattleWhenTheySignIn) {
+TEST(PackWarsServer, GuestsKeepTheCardsFromAnUnfinishedBattleWhenTheySignIn) {
   GameServer server(InMemory());
   RichUser ann(server, "ann");
   ann.BeginBattle(ann.BuyBattlePack());
@@ -243,7 +243,7 @@ QString Game(const QString& games, const Json& game, const char* what) {
 
 }  // namespace
 
-TEST(BallGameServer, PaysTheRewardsOfAGameOnce) {
+TEST(BallGameServer, PaysTheRewardsForAGameOnce) {
   GameServer server(InMemory());
   RichUser ann(server, "ann");
   const auto status = [&] { return ann.Data("GET", shotGame); };

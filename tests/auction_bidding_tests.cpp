@@ -222,7 +222,7 @@ TEST(AuctionBidding, OnlyTheHighestBidIsCharged) {
   phone.Server().WithDatabase([&](Database& db) {
     db.Run("update auction_bid set coins = 500 where auction = ? and coins = 400", {bidder.auction});
   });
-  phone.Tap("PLACE BID").Sees("PLACE BID OF 500").Tap("CONFIRM").Sees("greater bid").Tap("OK").Sees("600");
+  phone.Tap("PLACE BID").Sees("PLACE BID OF 500").Tap("CONFIRM").Sees("must be higher").Tap("OK").Sees("600");
   bidder.ExpectSettled();
   EXPECT_EQ(bidder.Coins(), coins);
 

@@ -162,7 +162,7 @@ TEST(BallGame, ShotsThatTheServerRejectsDoNotCount) {
 }
 
 // The user takes three shots, restarts the app, and takes the other seven in the time remaining.
-TEST(BallGame, BoughtTurnsCanBeFinishedAfterARestart) {
+TEST(BallGame, PurchasedTurnsCanBeFinishedAfterARestart) {
   Shooter user;
   user.phone.Tap("PLAY").Wait(1);
   // The user lets the time run out without taking a shot, and wins nothing. "Z" stands for the coin icon.

@@ -241,7 +241,7 @@ TEST(BattleRoom, GivesTheSecondUserAFullTurnAfterATimeout) {
   EXPECT_FALSE(ann.isRivalGone || bob.isOut);
 }
 
-TEST(BattleRoom, RejectsForgedReportsAndPacksOfOtherUsers) {
+TEST(BattleRoom, RejectsForgedReportsAndOtherUsersPacks) {
   Arena arena;
   auto& [hand, server, ann, bob] = arena;
   bob.plays = false;

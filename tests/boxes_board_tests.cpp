@@ -238,7 +238,7 @@ TEST(MysteryBoxBoard, ClosesWhenTheGameExpires) {
   phone.Tap("box 1").Sees("POINT 6").Sees("your game has expired").Back().Sees("FREE TO PLAY");
 }
 
-TEST(MysteryBoxBoard, TheLastPointHoldsTheJackpot) {
+TEST(MysteryBoxBoard, TheLastLevelHoldsTheJackpot) {
   Phone phone;
   Boxes boxes(phone, 50);
   phone.Sees("JACKPOT POINT").Picture("closed").Tap("box 2").Wait(2.2).Picture("open");

@@ -37,7 +37,7 @@ class Journey {
 
 }  // namespace
 
-TEST(MysteryBoxJourney, RewardsOfAFreeGameAreClaimedAtASafePoint) {
+TEST(MysteryBoxJourney, RewardsFromAFreeGameCanBeClaimedAfterFiveBoxes) {
   Journey journey;
   Phone& phone = journey.phone;
   phone.Tap("FREE TO PLAY");

@@ -139,7 +139,7 @@ TEST(ChatScreens, NotifyTheOtherUserOfAnUnansweredMessage) {
   EXPECT_EQ(pushes(), 1);
 }
 
-TEST(ChatScreens, ShowTheMessagesOfAContest) {
+TEST(ChatScreens, ShowTheMessagesInAContestChat) {
   Phone phone;
   phone.PlayAsDemo().Tap("SOCIAL").Wait(2);
   Chatter queen(phone.Server(), "HoopQueen");

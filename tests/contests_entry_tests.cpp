@@ -377,7 +377,7 @@ TEST(ContestEntry, PaymentsThatArriveTooLateAreRefunded) {
   }
 }
 
-TEST(ContestEntry, MissingCoinsCanBeBought) {
+TEST(ContestEntry, UsersCanBuyCoinsIfTheyHaveTooFew) {
   Phone phone;
   Entrant entrant(phone, kCoins);
   phone.Tap(entrant.captain).Wait(1);

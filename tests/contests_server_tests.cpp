@@ -192,7 +192,7 @@ TEST(Contests, EachRankGetsItsPrize) {
     const char *kind, *name;
     std::array<int, 4> coins;  // prizes for ranks 1 to 4
     int packs;                 // number of packs for the winner; the others get none
-  } cases[] = {{"pickup", "Pick-Up Game", {100, 50, 25, 0}, 0},
+  } cases[] = {{"pickup", "Pickup Game", {100, 50, 25, 0}, 0},
                {"quick", "Quick Break", {200, 100, 50, 0}, 1},
                {"fans", "Fan Cup", {500, 0, 0, 0}, 1},
                {"clash", "Coin Clash", {2000, 1000, 500, 0}, 1}};
@@ -234,7 +234,7 @@ TEST(Contests, EachRankGetsItsPrize) {
   }
 }
 
-TEST(Contests, SeatsCanBeReservedPaidAndRefunded) {
+TEST(Contests, SeatsCanBeReservedPaidForAndRefunded) {
   GameServer server(InMemory());
   Coach dana(server);
   const Json contest = dana.Contest("clash");
@@ -411,7 +411,7 @@ TEST(Contests, RefuseTeamsThatBreakTheRules) {
   dana.WaitFor(contest, 20000);
   EXPECT_EQ(enterWith(3), 200) << "a multiplier of 15, shortly before the games: " << dana.text;
   dana.WaitFor(contest, 0);
-  EXPECT_EQ(dana.Ask("POST", "/contests/team", good)["message"], "Time to create a team is over.");
+  EXPECT_EQ(dana.Ask("POST", "/contests/team", good)["message"], "It's too late to create a team.");
 }
 
 TEST(Contests, PickUpGamesStartEveryTenMinutes) {

@@ -169,7 +169,7 @@ TEST(Filter, RemembersTheCollectionsSelectedInAnAlbum) {
   EXPECT_FALSE(panel->property("isFilterApplied").toBool());
 }
 
-TEST(Filter, ResettingShowsTheAuctionsOfAllAlbums) {
+TEST(Filter, ResettingShowsAuctionsFromAllAlbums) {
   Phone phone;
   phone.PlayAsDemo();
   CommonFilterAndSort* panel = Show(FilterType::Auction);

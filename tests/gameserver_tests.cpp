@@ -532,7 +532,7 @@ TEST(GameServer, WritesPurchasesToDiskBeforeReplying) {
   EXPECT_EQ(waitsFor([&] { player.Tell({{"first_name", "Ada"}}); }), 0) << "it would slow everything down";
 }
 
-TEST(GameServer, ErasesDeletedAccountsAndTheirGuestsFromBackupsToo) {
+TEST(GameServer, AlsoErasesDeletedAccountsFromBackups) {
   const QTemporaryDir folder;
   GameServer::Options options = InMemory();
   options.folder = folder.path();

@@ -42,7 +42,7 @@ struct Beginner {
 
 }  // namespace
 
-TEST(HomeActivities, UnlockOnceWhenTheUserReachesTheirLevel) {
+TEST(HomeActivities, UnlockOnceWhenTheUserReachesTheRequiredLevel) {
   Beginner rookie;
   EXPECT_EQ(rookie.CountUnlockRequests(), 3);
   rookie.phone.Sees("PLAY NOW PLAY NOW UNLOCKS AT LEVEL 2 UNLOCKS AT LEVEL 3")

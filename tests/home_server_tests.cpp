@@ -174,7 +174,7 @@ TEST(HomeServer, QuestsAndBadgesGiveExactlyTheRewardsThatTheyShow) {
   }
 }
 
-TEST(HomeServer, LevelsStartAtTheirFirstXPAndUnlockActivities) {
+TEST(HomeServer, GrantsLevelsForXPAndUnlocksActivitiesByLevel) {
   GameServer server(InMemory());
   Player player{server};
   const int id = std::stoi(player.PlayAsGuest().Me()["user_id"].get<std::string>());

@@ -34,7 +34,7 @@ TEST(HuntMap, LeadsANewUserToTheirFirstCard) {
   phone.Tap("menu").Tap("MY CATCH").Sees(card);
 }
 
-TEST(HuntMap, WalksAsLongAsAnArrowKeyIsHeldDown) {
+TEST(HuntMap, MovesTheUserWhileAnArrowKeyIsHeldDown) {
   Phone phone;
   const Hunter hunter(phone);
   const GeoPoint start = hunter.Map()->Current();

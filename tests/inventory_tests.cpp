@@ -72,7 +72,7 @@ TEST(Inventory, LetsTheUserRetryIfAPackFailsToOpen) {
   phone.Tap("OPEN").Sees("SKIP");
 }
 
-TEST(Inventory, AddsTheCardsOfAPackEvenIfTheReplyIsLost) {
+TEST(Inventory, AddsTheCardsFromAPackEvenIfTheReplyIsLost) {
   Phone phone;
   PlayWithPacks(phone, 1);
   phone.Server().BreakOnce("PUT /inventory/v3/user/packs", Fault::DropReply);

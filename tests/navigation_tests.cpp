@@ -196,7 +196,7 @@ TEST_F(Navigation, OpensTheSceneThatWasRequestedLast) {
 
 // If a slow machine skips frames, the transition animation covers the screen in its very first frame. The new
 // scene must still open.
-TEST_F(Navigation, ChangesScenesOnASlowMachine) {
+TEST_F(Navigation, FinishesSceneChangesEvenOnASlowMachine) {
   Scene()->SwitchScene(SceneType::StoreScene);
   auto* curtain = FindBelow<TransitionAnimation>(Stage::Get()->Canvas());
   for (int frame = 0; !curtain && frame < 10; ++frame) {

@@ -82,7 +82,7 @@ class InterruptedBattle : public testing::TestWithParam<Interruption> {};
 INSTANTIATE_TEST_SUITE_P(PackWars, InterruptedBattle, testing::ValuesIn(kInterruptions),
                          [](const auto& interruption) { return interruption.param.name; });
 
-TEST_P(InterruptedBattle, ContinuesOrEndsDependingOnTheInterruption) {
+TEST_P(InterruptedBattle, ContinuesUnlessTheUserLeavesOrDisconnects) {
   const Interruption& interruption = GetParam();
   const bool isInLobby = interruption.where == I::Lobby;
   Warrior warrior;

@@ -59,7 +59,7 @@ TEST(PackWarsScene, ShowsTheUsersRecordAndTheLeaderboards) {
 }
 
 // The user's last battle ended before any rounds were played.
-TEST(PackWarsScene, OpensTheStoreAfterABattleWithoutRounds) {
+TEST(PackWarsScene, OpensTheStoreIfABattleEndedBeforeTheFirstRound) {
   Warrior warrior;
   warrior.phone.Server().WithDatabase([](Database& db) {
     db.Run(R"(insert into battle (offer, one, two, joined, created, until, ended)

@@ -87,7 +87,7 @@ TEST(PackWarsStore, ABattleEndsWithASummary) {
 }
 
 // Buying a pack takes the user to the lobby. If they leave before an opponent is found, they keep the pack.
-TEST(PackWarsStore, SellsAPackOnceWhateverFails) {
+TEST(PackWarsStore, SellsAPackOnlyOnceDespiteErrors) {
   constexpr char kBuy[] = "POST /inventory/v3/buy/with/coin", kClaim[] = "POST /battle-free-pack",
                  kPay[] = "POST /iap/purchase";
   Warrior warrior;

@@ -284,7 +284,7 @@ TEST(Purchase, WorksForProductsThatWereJustAdded) {
 }
 
 // The VIP celebration doesn't appear in this test, because only the store's screens show it.
-TEST(Purchase, StartsVIPTimeEvenIfItArrivesLate) {
+TEST(Purchase, StartsVIPTimeEvenIfTheServerFirstReturnsAnError) {
   for (const bool isLate : {false, true}) {
     Phone phone;
     Shop shop(phone);

@@ -116,7 +116,7 @@ TEST(JsonRecords, WriteInheritedFieldsFirst) {
       ToJson(*reply->data).startsWith(R"({"user_id":"5","nick_name":"","profile_picture":"","_id":"")"));
 }
 
-TEST(JsonRecords, DeriveTheTypesOfCardsPositionsAndRewards) {
+TEST(JsonRecords, ConvertStringsToCardPositionAndRewardTypes) {
   auto kind = [](const char* type, const char* limit) {
     Card card;
     card.card_type = type;
@@ -180,7 +180,7 @@ TEST(JsonRecords, DeriveATradesStateFromStatusAndTime) {
   EXPECT_EQ(bid.TradeState(0), ETradeState::pending);
 }
 
-TEST(JsonRecords, OmitEmptyPositionsOfATeam) {
+TEST(JsonRecords, OmitEmptyPositionsOnATeam) {
   CreateTeamBody team;
   team.center.emplace().card_id = "c7";
   const Json sent = AsJson(team);

@@ -317,7 +317,7 @@ TEST_F(AppServices, OpenTheScreenThatAPushLinksTo) {
 
 // The user can tap a push notification to start the app or bring it to the foreground, or it can arrive while
 // the app is open. In each case, the app must open the linked screen only once.
-TEST_F(AppServices, FollowEachPushOnlyOnce) {
+TEST_F(AppServices, OpenTheLinkOfEachPushNotificationOnlyOnce) {
   SignIn();
   PushService::Tap(R"({"t": "collection"})");
   EXPECT_EQ(Start(), SceneType::AlbumScene);
@@ -365,7 +365,7 @@ TEST_F(AppServices, ReloadUserAndCollectionAfterNewCards) {
   EXPECT_EQ(grown, 1);
 }
 
-TEST_F(AppServices, CanReadCollectionFilesOfEarlierVersions) {
+TEST_F(AppServices, CanReadCollectionFilesFromEarlierVersions) {
   SignIn();
   const auto load = [this] {
     game.allgroups.clear();
@@ -434,7 +434,7 @@ TEST_F(AppServices, DeleteAllUserDataOnSignOut) {
   EXPECT_TRUE(Alert().isEmpty());
 }
 
-TEST_F(AppServices, LevelUpOneLevelAtATime) {
+TEST_F(AppServices, RaiseTheUsersLevelOneAtATime) {
   UserDetailsResponseModel user;
   user.score.level = 3;
   user.score.xp_points = 900;
@@ -489,7 +489,7 @@ TEST_F(AppServices, KeepPersonalDataOutOfAnalytics) {
   for (const char* secret : {"ann@", "push-token", "secret-id"}) EXPECT_FALSE(log.contains(secret)) << secret;
 }
 
-TEST_F(AppServices, LoadNoPicturesFromOtherServersOnThisMachine) {
+TEST_F(AppServices, NeverLoadPicturesFromOtherLocalServers) {
   GameServer neighbor({.appSecret = Settings::AppSecret(), .appId = Settings::AppId()});
   for (GameServer* host : {&neighbor, &server}) {
     host->ForgetRequests();

@@ -73,7 +73,7 @@ TEST(SocialScreen, LoadsEachChatSeparately) {
 
 // The badge shows the number of chats with unread messages, not the number of messages. A notice that the
 // user was blocked doesn't count as a message.
-TEST(SocialScreen, CountsUnreadChatsAndRecognizesBlocks) {
+TEST(SocialScreen, CountsUnreadChatsAndNoticesWhenTheUserIsBlocked) {
   Phone phone;
   phone.PlayAsDemo().Tap("SOCIAL").Wait(2);
   const QString me = Me().user_id;
@@ -90,12 +90,12 @@ TEST(SocialScreen, CountsUnreadChatsAndRecognizesBlocks) {
   phone.Sees(QString("CHATS %1").arg(before + 2));
   phone.Tap("CHATS").Tap("Pete").Sees("Hi").Wait(1).Back().Wait(1);
   EXPECT_EQ(unread(), before + 1);
+  phone.Server().WithDatabase([&](Database& db) {
+    db.Run("insert into block values (?1, ?2, now()), (?2, ?3, now())", {pete.id, me, joan.id});
+  });
   Chat::DeleteChatHistory(joan.id);
   phone.Wait(1);
   EXPECT_EQ(unread(), before);
-  phone.Server().WithDatabase([&](Database& db) {
-    db.Run("insert into block values (?, ?, now())", {pete.id, me});
-  });
   pete.Say({{"to", me}, {"text", R"({"userBlocked": true})"}});
   phone.Wait(5);
   EXPECT_TRUE(view->IsBlockedUser(pete.id));

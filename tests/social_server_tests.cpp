@@ -50,7 +50,7 @@ TEST(ChatHistory, IsDeletedOnlyForTheUserWhoDeletesIt) {
   EXPECT_EQ(ann.Ask("GET", path(bob, ann))["status"], 403);
 }
 
-TEST(ChatHistory, ContainsTheLast400MessagesOfAForum) {
+TEST(ChatHistory, ContainsTheLast400MessagesInAForum) {
   GameServer server(InMemory());
   Player ann{server};
   ann.PlayAsGuest();

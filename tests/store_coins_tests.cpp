@@ -86,7 +86,7 @@ TEST(StoreCoins, AreAddedOnlyAfterPayment) {
   }
 }
 
-TEST(StoreCoins, PopUpReportsAMissingConnectionAndCanBeClosed) {
+TEST(StoreCoins, PopUpReportsConnectionErrorsAndCanBeClosed) {
   Phone phone;
   Shopper shopper(phone);
   for (const char* call : {"GET /server-time", "GET /catalogue/v2/coinBundle"}) {

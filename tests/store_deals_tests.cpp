@@ -64,7 +64,7 @@ TEST(StoreDeals, AreCheckedForAvailabilityBeforePayment) {
   EXPECT_EQ(shopper.Coins(), coins + 4000);
 }
 
-TEST(StoreDeals, CanBePaidOrCanceledIfTheyExpireDuringPayment) {
+TEST(StoreDeals, CanBePaidForOrCanceledIfTheyExpireDuringPayment) {
   for (const bool isPaid : {true, false}) {
     Phone phone;
     const Shopper shopper(phone);

@@ -77,7 +77,7 @@ TEST(StoreScreen, ShowsThePackFromAPushNotificationAfterReload) {
   }
 }
 
-TEST(StoreScreen, BrandsOfTheSameNameShowOffersOfTheirOwnAlbum) {
+TEST(StoreScreen, BrandsWithTheSameNameShowOffersFromTheirOwnAlbum) {
   Phone phone;
   phone.Server().WithDatabase([](Database& db) {
     db.Run("update pack_offer set pack_name = 'Old School' where brand_id = 'tip-off-2'");

@@ -53,7 +53,7 @@ TEST(StoreBoxes, AddTheirPacksToTheInventory) {
   }
 }
 
-TEST(StoreBoxes, CanBeBoughtAfterBuyingTheMissingCoins) {
+TEST(StoreBoxes, CanBeBoughtAfterBuyingEnoughCoins) {
   Phone phone;
   phone.Server().WithDatabase([](Database& db) { db.Run("update user set coins = 100"); });
   const Shopper shopper(phone);
@@ -65,7 +65,7 @@ TEST(StoreBoxes, CanBeBoughtAfterBuyingTheMissingCoins) {
   EXPECT_EQ(shopper.Coins(), 0);
 }
 
-TEST(StoreBoxes, AddVIPTimeWhenBoughtForMoney) {
+TEST(StoreBoxes, AddVIPTimeWhenBoughtWithMoney) {
   Phone phone;
   const Shopper shopper(phone);
   const int packs = shopper.UnopenedPacks();

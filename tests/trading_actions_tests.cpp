@@ -292,7 +292,7 @@ TEST(TradeActions, AChangedBidIsShownBeforeItCanBeAccepted) {
 }
 
 // The other user has already completed or deleted the trade that Ann still sees.
-TEST(TradeActions, TappingAButtonOfAnEndedTradeRemovesTheTrade) {
+TEST(TradeActions, TappingAButtonOnAnEndedTradeRemovesTheTrade) {
   Phone phone;
   Trader ann(phone);
   const struct {

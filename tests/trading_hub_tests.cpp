@@ -47,7 +47,7 @@ TEST(TradeScene, AsksBeforeDiscardingAnUnfinishedOffer) {
 
 // If the user starts a trade from a card's screen, that card is preselected. If they go back and start
 // another trade, no card is selected.
-TEST(TradeScene, PreselectsTheCardThatTheUserCameFrom) {
+TEST(TradeScene, PreselectsTheCardThatTheUserWasViewing) {
   Phone phone;
   phone.PlayAsDemo().Tap("ALBUM").Tap("ALL CARDS").Tap("Niko Drummane").Tap("TRADE");
   phone.Sees("YOU GIVE THIS CARD").Wait(2).Picture("card").Tap("OPEN TRADE").Sees("0/9 1/9").Wait(1);

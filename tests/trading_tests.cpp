@@ -5,7 +5,7 @@
 #include "trading/auctions/auction_list_view.h"
 
 // The demo user has active, completed and declined trades, and also auctions, badges and a showcase.
-TEST(Trading, DemoUserHasTradesOfEveryStatus) {
+TEST(Trading, DemoUserHasTradesWithEveryStatus) {
   Phone phone;
   phone.Server().WithDatabase([](Database& db) { db.Run("delete from proposal"); });
   phone.PlayAsDemo().Tap("TRADING").Wait(2).Tap("MY TRADES").Wait(2).Picture("active");

@@ -11,7 +11,7 @@
 
 // Checks that the buttons of every form and list can be tapped in windows of any shape. The screenshots are
 // for visual inspection.
-TEST(AppWindow, KeepsEveryButtonInReachInAnyShape) {
+TEST(AppWindow, KeepsEveryButtonReachableAtAnySize) {
   for (const QSize size : {QSize(540, 960), QSize(1366, 700), QSize(1920, 1040), QSize(360, 640)}) {
     Phone phone;
     Stage::Get()->Window()->resize(size);
