@@ -33,8 +33,8 @@ SignUpScreen {
     }
   }
   component LockerCard: CardFace {
-    // horizontal offset of the card from the center of the visible part of its locker; positive values move
-    // the card toward the edge of the screen
+    // The card is in a locker at the side, which may extend past the edge of the screen. `offset` is the
+    // card's distance from the center of the visible part, toward that edge.
     property real offset
     property real elevation
     property int side: 1

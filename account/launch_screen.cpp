@@ -106,7 +106,7 @@ void LaunchScreen::AddBanner(const BannerDetailsModel& banner, double x) {
   picture->setX(x);
   const auto show = [picture](const Sprite& sprite) {
     if (sprite.IsNull()) return;
-    picture->childItems().constFirst()->setVisible(false);  // hide the placeholder
+    picture->childItems().constFirst()->setVisible(false);  // hide the logo shown while loading
     picture->SetSprite(sprite);
   };
   GameManager::GetInstance()->DownloadFile(banner.abs_image_url, Files::Cache() + "/VEDaderi",

@@ -8,8 +8,7 @@
 #include "api/json.h"
 
 void FieldCollector::Add(const char* key, void* field, size_t size, const WireType& type) {
-  // This is also called for the fields of nested records and temporary objects, which aren't fields of this
-  // record. Skip them.
+  // Ignore the fields of nested records and of temporary objects, whose initializers also call this function.
   const char* at = static_cast<const char*>(field);
   if (at < next || at >= end) return;
   fields.push_back({key, size_t(at - begin), &type});

@@ -171,7 +171,7 @@ void Hand::Wait(double seconds) {
     loop.exec();
     return;
   }
-  // Use a lower frame rate for longer waits, to save time.
+  // For longer waits, advance the simulated clock in larger steps, which takes less real time.
   const int frame = seconds < 1 ? kFrame : 3 * kFrame;
   for (double waited = 0; waited < seconds * 1000; waited += frame) {
     CatchUp();

@@ -4,8 +4,8 @@ import Engine
 import Ui
 
 // A pin that marks a venue on the map, with the back of the venue's card. The bottom of the pin is at x and
-// y. `scale` makes distant pins smaller, but not their names. When the user is close enough to catch the
-// card, it rises, turns gold and is lit by a beam.
+// y. `scale` makes distant pins smaller, but not their names. Once the user is close enough to catch it, the
+// card rises, turns gold and is lit by a beam.
 Item {
   id: pin
   property string name

@@ -36,7 +36,7 @@ class ARViewController : public Node {
   Q_PROPERTY(int multiplier READ Multiplier NOTIFY cardChanged)
 
  public:
-  // The screen starts in the phase `Aiming`. These phases follow:
+  // The screen starts in the `Aiming` phase. These phases follow:
   //
   //   after a miss:   Missed (1 s), Aiming
   //   after a catch:  Asking (until the server replies), Caught (4 s), Details (4.4 s), IntoCover (1.2 s)
@@ -100,8 +100,8 @@ class ARViewController : public Node {
   Phase phase_ = Aiming;
   double phaseTimeLeft_ = 0;  // seconds left in this phase; 0 means no time limit
   double countDownTime = 120, missHintTime_ = 0, coverHintTime_ = 0;
-  // Seconds until attempts are accepted again. They are ignored right after a pop-up closes, because the tap
-  // may have been meant for the pop-up.
+  // Seconds until the user can try to catch the card. Attempts are ignored right after a pop-up closes,
+  // because the tap may have been meant for the pop-up.
   double attemptDelay_ = 0;
   int attempts_ = 0, covers_ = 0, coversBefore_ = 0;
 };

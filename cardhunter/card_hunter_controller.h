@@ -4,8 +4,8 @@
 #include "cardhunter/card_hunter_ui_manager.h"
 #include "shell/navigation/general_base.h"
 
-// The main screen of the card hunt. Stores how many covers the user has, and which card they are trying to
-// catch.
+// The main screen of the card hunt. Stores which card the user is trying to catch, and how many covers
+// (sleeves and hard covers) they have. Each attempt to catch a card uses up a cover.
 class CardHunterController : public GeneralBase {
   Q_OBJECT
   QML_ELEMENT
@@ -36,7 +36,7 @@ class CardHunterController : public GeneralBase {
   // The map pin where the user is trying to catch a card, and the card that the server has reserved for them.
   CardHunterPoints currentSelctedPoint;
   Card currentSelected;
-  CoverType coverType = CoverType::baseCove;  // the type of cover needed to catch `currentSelected`
+  CoverType coverType = CoverType::baseCove;  // whether `currentSelected` needs a sleeve or a hard cover
   bool cardCaptureTried = false;
 
   bool IsCovered() const { return isCovered_; }

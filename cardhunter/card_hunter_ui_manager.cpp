@@ -136,8 +136,8 @@ void CardHunterUiManager::ShowToastMessage(const QString& text) {
   emit changed();
 }
 
-// Ignores taps in the first three seconds, because they may have been meant for the map. `forceClose` closes
-// the message anyway.
+// Ignores taps in the first three seconds after the message appears, because they may have been meant for the
+// map. `forceClose` closes the message anyway.
 void CardHunterUiManager::CloseToastMessage(bool forceClose) {
   if (!forceClose && Clock::SinceStart() - toastShownAt_ < 3000) return;
   isToastShown = false;

@@ -94,7 +94,7 @@ QImage Halved(const QImage& image) {
 }
 
 // Interpolates between four neighboring pixels, processing all color channels at once. `pixel` points to the
-// top left one. `u` and `v` are fixed-point positions with 16 fractional bits.
+// top-left one. `u` and `v` are fixed-point positions with 16 fractional bits.
 inline QRgb Interpolate(const QRgb* pixel, int pitch, int u, int v) {
   using Bytes = quint8 __attribute__((vector_size(8)));
   using Pair = quint16 __attribute__((vector_size(16)));

@@ -77,5 +77,5 @@ class TouchOrbit : public Node {
   double arrivalDistance_ = 0;  // how far from the tapped pin the camera stops, in scene units
   std::function<void()> venueReached_;
   SceneCamera flightEnd_;      // the camera's state when it reached the last tapped pin
-  double returnProgress_ = 1;  // how far the camera has moved from that pin back to the user, from 0 to 1
+  double returnProgress_ = 1;  // how far the camera has returned from a tapped pin to the user, from 0 to 1
 };

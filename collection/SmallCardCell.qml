@@ -17,8 +17,8 @@ SmallCardCell {
     sound: cell.multiplier ? "button_tap" : "trade_card_select"
     onClicked: cell.TapAction()
   }
-  // Each Repeater in this file has at most one item, which is created only when needed. This one shows the
-  // cover that the card was caught with in the card hunt.
+  // Each Repeater in this file has at most one item, which is created only when needed. In the card hunt,
+  // this one puts a sleeve or hard cover on the card.
   Repeater {
     model: cell.isInCardHunter && !cell.isTile ? 1 : 0
     Cover { anchors.centerIn: parent; width: cell.cardWidth; isHard: cell.isInsert; tint: 0.3 }

@@ -18,9 +18,9 @@ class CardCalls : protected ServerCalls {
  public:
   using CardList = std::vector<Card>;
 
-  // The callbacks of the next three functions get the cards, the search keyword, whether there is another
-  // page, and whether the call timed out. The first two functions also set options in `filterBody` that the
-  // server requires.
+  // The callbacks of the next three functions get the cards, the search text, whether there is another page,
+  // and whether the call timed out. The first two functions also set options in `filterBody` that the server
+  // requires.
   void GetAllUserCardMetas(FilterBody& filterBody, int page,
                            Callback<bool, const QString&, const CardList&, bool, bool> callback);
   void GetFriendAllCards(FilterBody& filterBody, const QString& friend_id, int page,
@@ -62,8 +62,8 @@ class CardCalls : protected ServerCalls {
   // The callback also gets the total number of unopened packs.
   void GetUserPacks(const QString& timeStamp, int limit,
                     Callback<bool, const std::vector<PackDetail>&, int, bool> callback);
-  // Opens packs. The callback gets their cards. Set `isQuiet` to suppress error alerts if the user already
-  // sees the cards.
+  // Marks packs as opened, and passes their cards to the callback. Set `isQuiet` to suppress error alerts if
+  // the app already got the cards when the user bought or won the packs.
   void UpdatePackStatusForPackId(const QStringList& packIds, bool is_fotl,
                                  Callback<bool, const CardList&> callback, bool isQuiet = false);
 };

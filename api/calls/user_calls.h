@@ -9,11 +9,11 @@ struct UserDetailsResponseModel;
 class UserCalls : protected ServerCalls {
  public:
   // Loads a page of users, and the total number of users. The callback also gets the reply's timestamp and
-  // the search key, so that it can ignore outdated results.
+  // the search text, so that it can ignore outdated results.
   void GetAllUsers(const QString& timeStamp, const QString& limit, const QString& searchKey,
                    Callback<bool, const UserCountResponseModel&, const QString&, const QString&> callback);
 
-  // A callback that gets a page of users, the total number of users, and the search key.
+  // A callback that gets a page of users, the total number of users, and the search text.
   using UserList = Callback<bool, const std::vector<UserDetailsResponseModel>&, int, const QString&>;
   void GetFriendsList(const QString& pageno, const QString& limit, const QString& searchKey,
                       UserList callback);

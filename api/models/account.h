@@ -6,7 +6,7 @@ struct ReferralBonus {
 };
 
 struct ReferralSettingsData {
-  // minimum price, in dollars, of the invited user's first purchase to earn the bonus
+  // the bonus is paid if the invited user's first purchase costs at least this much, in dollars
   FIELD(double, price_from)
   FIELD(std::vector<ReferralBonus>, bonus)
 };

@@ -17,7 +17,7 @@ struct NewCollection {
   FIELD(int, order_of_listing)
   FIELD(QString, abs_collection_image_url)
   FIELD(int, no_of_cards)
-  FIELD(int, collection_count)  // number of cards in this collection that the user has
+  FIELD(int, collection_count)  // how many of this collection's cards the user has
   FIELD(int, collection_total_count)
   FIELD(QString, album_id)
   FIELD(QString, album_name)

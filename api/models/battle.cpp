@@ -195,9 +195,9 @@ bool Battle::OnOpponentCard(const KorvexSelectedCardModel& played) {
   return true;
 }
 
-// Checks the opponent's message, because it may come from a manipulated app. Returns false if the card isn't
-// in the opponent's hand, and ignores cards that are sent at the wrong time. Uses the stats in the message
-// only if the opponent plays first in this round, because only that side may choose them.
+// Checks the opponent's message, because it may come from a modified app. Returns false if the card isn't in
+// the opponent's hand, and ignores cards that are sent at the wrong time. Uses the stats in the message only
+// if the opponent plays first in this round, because only that side may choose them.
 bool Battle::HandleOpponentCard(const KorvexSelectedCardModel& played) {
   const auto sent = FromJson<Card>(played.selectedCard.toUtf8());
   const Card* card = sent ? FindCard(opponentHand_, sent->card_id) : nullptr;

@@ -3,7 +3,7 @@
 
 #include "api/models/request_body.h"
 
-// A position in a contest team, and the card that fills it.
+// A position on a contest team, and the card that fills it.
 struct Position {
   FIELD(QString, card_id)
   FIELD(QString, card_meta_id)
@@ -95,7 +95,7 @@ struct TeamDataList {
   FIELD(std::vector<ContestTeamData>, teams)
 };
 
-// Requests the cards that can fill one position in a team.
+// Requests the cards that can fill one position on a team.
 struct ContestFilterBodyAttributes {
   FIELD(int, level)
   FIELD(QString, keyword)
