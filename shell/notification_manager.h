@@ -27,7 +27,7 @@ class NotificationManager : public QObject {
   static void SetNotificationEnabled(bool enabled);
 
   QString deviceToken;
-  // Sent when there may be new notifications, so that listeners reload the list and the unread count.
+  // Emitted when there may be new notifications, so that listeners reload the list and the unread count.
   Event<> onNotificationsChanged;
 
  private:

@@ -8,7 +8,7 @@ class CoinsMovingAnimation : public Node {
   QML_ELEMENT
  public:
   using Node::Node;
-  // Lets several coins fly from the item `from` to the balance, instead of just one. Call this right after
+  // Makes several coins fly from the item `from` to the balance, instead of just one. Call this right after
   // the balance has grown; otherwise, nothing happens.
   static void Play(const QQuickItem* from);
 

@@ -7,8 +7,8 @@
 // callback can capture a copy to keep the state active until the callback has run or been discarded.
 using Hold = std::shared_ptr<void>;
 
-// Returns a copy of the existing hold, or a new one if there is none. Calls `onChange` with true when a new
-// hold is created, and with false when its last copy is destroyed.
+// Keeps a state active until the last copy of the returned Hold is destroyed. Calls `onChange` when the state
+// becomes active (true) or inactive (false).
 inline Hold TakeHold(std::weak_ptr<void>& existing, const Callback<bool>& onChange) {
   Hold hold = existing.lock();
   if (!hold) {

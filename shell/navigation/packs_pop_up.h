@@ -18,5 +18,5 @@ class PacksPopUp : public BaseView {
 };
 
 // Opens the pop-up. `drivenFrom` names the screen that opened it, for analytics. `shown` is called once the
-// packs have loaded, so that the caller can close the screen below.
+// packs have loaded, so that the caller can close the screen behind the pop-up.
 void ShowPacksPopUp(const QString& drivenFrom, const PackFilter& wanted, Callback<> shown = {});

@@ -9,9 +9,9 @@ enum class BarPart { Back, Notifications, Coins, Level, Tab };
 struct LeaveQuestion {
   QString title, text;  // if `text` is empty, no question is asked
   QString stay = QStringLiteral("NO"), leave = QStringLiteral("YES");
-  std::function<void()> onLeave;  // called if the user agrees, before the screen is left
-  // If this object is destroyed before the user answers, the alert with the question is closed. nullptr
-  // stands for the main screen.
+  std::function<void()> onLeave;  // called before leaving the screen, if the user confirms
+  // The object that asks the question; by default, the main screen. If it is destroyed before the user
+  // answers, the alert closes.
   const QObject* asker = nullptr;
 };
 

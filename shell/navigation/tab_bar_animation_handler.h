@@ -17,8 +17,8 @@ class TabBarAnimationHandler : public Node {
 
  public:
   // Sets the function to call with the index of each newly selected tab. Call this when the screen is
-  // created. `tabCount` is the number of tabs that the function supports. If the template has a different
-  // number, an error is logged, and any additional tabs are ignored.
+  // created. If the screen's QML file doesn't have exactly `tabCount` tabs, an error is logged, and any extra
+  // tabs are ignored.
   void SetTabAction(int tabCount, Callback<int> action);
   int CurrentTab() const { return currentTab_; }
 

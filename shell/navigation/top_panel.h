@@ -60,7 +60,7 @@ class TopPanel : public GeneralBase {
   Q_INVOKABLE void OnStoreLoad();
   Q_INVOKABLE void OnLevelAction();
   Q_INVOKABLE void OnTapAction();  // closes the notification drawer after a tap outside it
-  // Called by the template when the first flying coin has reached the balance.
+  // Called by the QML file when the first flying coin has reached the balance.
   Q_INVOKABLE void OnDailyCoinsMoveAnimCompleted();
 
  signals:

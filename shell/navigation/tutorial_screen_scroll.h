@@ -2,8 +2,8 @@
 #include "engine/node.h"
 #include "shell/navigation/hold.h"
 
-// A tutorial that is shown only once. Each feature has its own function, which closes the tutorial and marks
-// it as seen.
+// Base class for tutorials that are shown only once. Each tutorial has its own function here, which closes it
+// and marks it as seen.
 class TutorialScreenScroll : public Node {
   Q_OBJECT
   QML_ELEMENT

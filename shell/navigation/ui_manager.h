@@ -25,8 +25,8 @@ class UIManager : public QObject {
   // Opens a sub-screen on top of the main screen. Hides the previous sub-screen unless `canDisbleParent` is
   // false.
   //
-  // By default, the sub-screen covers the whole main screen. If `indexFromLast` is 2, the main screen's tabs
-  // stay visible. If there are no tabs, the sub-screen is then stacked behind the main screen's last child.
+  // If `indexFromLast` is 0, the sub-screen covers the whole main screen. If it's 2, the main screen's tabs
+  // stay visible. Without tabs, the main screen's last child item stays in front instead.
   //
   // To let other modules open a sub-screen, wrap this call in a static function of the sub-screen's class.
   template <class T = BaseView>

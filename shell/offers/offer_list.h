@@ -33,7 +33,7 @@ class OfferList : public BaseView {
   // list.
   virtual void Buy(const OfferPurchase& order, const Callback<bool>& ended) = 0;
   virtual void OnDeclined(const OfferPurchase& order) = 0;  // called when the user cancels the purchase
-  // Call this after a purchase. Updates the remaining stock and closes the pop-up, if any.
+  // Call this after a purchase. Updates the remaining stock, and closes the pop-up if this list is in one.
   void OnSold(const QString& id, int quantity);
   Callback<> Close;  // closes the pop-up that contains this list, if any
   // called after a purchase, with the item's name and unit price

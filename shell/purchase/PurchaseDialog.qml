@@ -4,10 +4,10 @@ import Celebration
 import Shell
 import Ui
 
-// The purchase dialog. The item jumps from the screen behind the dialog onto a counter, next to the coins
-// that it costs. If the user agrees, the coins slide away and the item flies toward the user; otherwise it
-// jumps back. If the item is sold for real money, it drops out of sight when the user agrees, because it
-// isn't paid for yet.
+// The purchase dialog: the item jumps from the screen behind it onto a store counter, next to the coins that
+// it costs. If the user agrees, the coins slide away and the item flies toward the user; otherwise, it jumps
+// back. An item sold for real money isn't paid for yet, so it drops out of sight instead of flying toward the
+// user.
 AlertView {
   id: alert
   closingSeconds: 0.45
@@ -22,8 +22,7 @@ AlertView {
   readonly property real maxWidth: hasCoinsImage ? 840 : 1200
   readonly property real itemWidth: Math.min(560 * aspectRatio, count > 1 ? maxWidth * 0.6 : maxWidth)
   readonly property real itemSpacing: count > 1 ? Math.min(itemWidth * 0.68, (maxWidth - itemWidth) / (count - 1)) : 0
-  // The item jumps onto the counter from here: the position and size of its picture on the screen behind the
-  // dialog.
+  // Start of the item's jump: the position and size of its picture on the screen behind the dialog.
   readonly property rect startRect: {
     if (!subject) return Qt.rect(centerX - itemWidth * 0.4, counterY + 200, itemWidth * 0.8, itemWidth * 0.8 / aspectRatio);
     const startWidth = Math.min(subject.width, subject.height * aspectRatio), center = alert.mapFromItem(subject, subject.width / 2, subject.height / 2);
@@ -107,7 +106,7 @@ AlertView {
       Button { caption: alert.rightButtonText; isDefault: true; width: 844; height: 150; fontSize: 84; onClicked: alert.RightButtonAction() }
     }
   }
-  CoinHeap {  // the coins drop onto the counter, then slide away if the user agrees
+  CoinHeap {  // the coins drop onto the store counter, then slide away if the user agrees
     visible: alert.hasCoinsImage
     readonly property real dropProgress: Math.max(0, Math.min(1, 2 * alert.jumpProgress - 0.8))
     width: 470; height: 330
@@ -120,7 +119,7 @@ AlertView {
     Item {
       id: one
       required property int index
-      // The items jump one after another, in an arc.
+      // Progress of this item's jump, from 0 to 1. Several items jump one after another.
       readonly property real jump: Math.max(0, Math.min(1, alert.jumpProgress * (1 + 0.25 * (alert.count - 1)) - 0.25 * index))
       readonly property real easedJump: jump * jump * (3 - 2 * jump)
       readonly property real exitProgress: alert.saleProgress * alert.saleProgress

@@ -20,7 +20,7 @@ void PurchaseWithMoney(const QString& itemType, const QString& itemId, const QSt
 // How the purchase dialog shows the item.
 struct PurchaseItem {
   QString art;                       // URL of the picture
-  Picture* sourcePicture = nullptr;  // the item's picture on the current screen; it jumps into the dialog
+  Picture* sourcePicture = nullptr;  // the item's picture on the screen; the purchase animation starts there
   int count = 1;
   bool isForCoins = false;
 };

@@ -28,10 +28,9 @@ InputFieldBase {
     text: field.text
     onTextEdited: {
       const cursor = cursorPosition
-      // Remove line breaks from pasted text. Setting field.text notifies listeners, which may change the text
-      // further.
+      // Remove line breaks from pasted text.
       field.text = text.replace(/^[\r\n]+|[\r\n]+$/g, "").replace(/[\r\n]+/g, " ")
-      // If only line breaks were pasted, field.text hasn't changed, so the input must be updated explicitly.
+      // If only line breaks were pasted, field.text hasn't changed, but the input must still be updated.
       if (text !== field.text) field.textChanged()
       if (cursorPosition !== cursor) cursorPosition = Math.min(cursor, length)
     }

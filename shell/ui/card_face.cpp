@@ -55,7 +55,7 @@ Sprite DrawMarks(const QStringList& marks, int width) {
 // A record with a card_id describes a single copy, even if it also contains the total number of copies.
 int CopiesOf(const Card& card) { return card.card_id.isEmpty() ? card.CardCount() : 1; }
 
-// Returns whether the user got the card within the last 24 hours. CardDateTime() is in UTC unless it
+// Returns whether the user got the card within the last 24 hours. The card's date is in UTC unless it
 // specifies a time zone.
 bool IsNew(const Card& card) {
   QDateTime time = QDateTime::fromString(card.CardDateTime(), Qt::ISODate);

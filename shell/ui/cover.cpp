@@ -13,7 +13,7 @@ void CoverBase::Draw(QPainter* painter, const QRectF& where, bool isHard) const 
   const double unit = where.width() / 450, width = 450, height = where.height() / unit;
   painter->scale(unit, unit);
 
-  // Small covers get a relatively thicker frame, so that it stays visible.
+  // Small covers get a proportionally thicker frame, so that it stays visible.
   const double rim = qMax(isHard ? 26.0 : 8.0, (isHard ? 7.0 : 5.0) / unit);
   QColor pane =
       isHard ? QColor(250, 173, 64) : QColor::fromRgbF(float(0.4 * light_), float(0.9 + 0.1 * light_), 0.9f);

@@ -111,7 +111,7 @@ void IntKeyedPooler::EnqueueByKey(int number) {
 
 void IntKeyedPooler::Enqueue(Poolable* object) {
   if (!object) return;
-  Register();  // creates the pool if it's missing; objects are hidden only when they enter a pool
+  Register();  // creates the pool if it's missing; without a pool, the object would stay visible
   if (willEnqueue) willEnqueue(object);
   ObjectPoolController::Enqueue(object);
 }

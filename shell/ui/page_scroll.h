@@ -40,8 +40,8 @@ class PageScroll : public ScrollView {
   void Arrange();
 
   int currentPage_ = 0;
-  // Number of page positions to the left of the first page. This is 0 unless the strip is endless, which has
-  // room for another full set of pages on each side.
+  // Number of page positions to the left of the first page. An endless strip has room for another full set of
+  // pages on each side; otherwise, this is 0.
   int first_ = 0;
   // The net number of times the user has wrapped around from the last page to the first. While it's 0, they
   // can't scroll back from the first page.
