@@ -97,6 +97,6 @@ void IgnoreTapsBriefly(QQuickItem* opened) {
   shield->setAcceptedMouseButtons(Qt::AllButtons);
   FillParent(shield, opened);
   // If opening the item took a long time, the second tap of a double tap is already queued. Start the timer
-  // in the next frame, so that the shield still blocks this tap.
+  // in the next frame, so that this tap is still ignored.
   Frames::Next(shield, [shield] { Frames::After(shield, kDoubleTap, [shield] { Destroy(shield); }); });
 }

@@ -104,7 +104,7 @@ static void PauseEndlessAnimations(QObject* object, bool pause) {
 void Stage::Pause() {
   if (pausedAt_ >= 0) return;
   pausedAt_ = Clock::Now();
-  // Repeat this every five seconds, because more animations may start while the app is paused.
+  // Pause the animations again every five seconds, because more of them may start while the app is paused.
   Frames::Every(this, 5, [this] { PauseEndlessAnimations(canvas_, true); });
   onPause();
 }

@@ -56,7 +56,7 @@ class Exchange : public QObject {
     if (request.changes) {
       Set(CURLOPT_FRESH_CONNECT, 1L);
       Set(CURLOPT_FORBID_REUSE, 1L);
-    } else if (request.headers.isEmpty()) {  // follow redirects, except for API calls, which have headers
+    } else if (request.headers.isEmpty()) {  // otherwise, a redirect could leak credentials in the headers
       Set(CURLOPT_FOLLOWLOCATION, 1L);
       Set(CURLOPT_REDIR_PROTOCOLS_STR, "https");
     }

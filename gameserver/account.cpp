@@ -208,8 +208,8 @@ Reply Redeem(ServerCall& call) {
   return Reply().WithMessage("Promo code redeemed! You got " + gift + ". Enjoy!");
 }
 
-// If the guest and the account have both redeemed the same promo code or received the daily coins, takes the
-// guest's reward back, except for what they have already spent.
+// When a guest is merged into an account, takes back the guest's promo code rewards and daily coins if the
+// account has received them, too.
 void ReturnGifts(ServerCall& call, int guest) {
   for (const Json& code : call.db.Rows(
            "select code from promo where user = ? and code in (select code from promo where user = ?)",
@@ -220,8 +220,8 @@ void ReturnGifts(ServerCall& call, int guest) {
   TakeBack(call, guest, "coins", MergeDailyCoins(call, guest));
 }
 
-// Moves everything that a guest collected and bought into the account to which they have signed in. This
-// works only once, because the guest's own login is deleted.
+// Moves everything that a guest collected and bought into the account they signed in to. This works only
+// once, because the guest's own login is deleted.
 void MergeGuest(ServerCall& call, int guest) {
   if (guest == call.user ||
       !call.db.Number("select count(*) from login where user = ? and provider = 'guest'", {guest})) {

@@ -38,7 +38,7 @@ Reply AcceptAdReport(ServerCall& call, const QString& secret) {
   const QString user = Text(report, "accountId"), product = Text(report, "productId");
   const auto ad = std::ranges::find(ads, product, &Ad::id);
   if (ad == std::end(ads)) Refuse("This receipt is for something else.");
-  // If the app reports an ad more than once, the user is paid only once.
+  // If the app reports the same ad view more than once, the user is rewarded only once.
   if (call.db.Run("insert or ignore into ad_seen values (?, ?, ?, ?)",
                   {Text(report, "orderId"), user, product, call.now}))
     AddUnclaimedAdCoins(call, CurrentAccountOf(call, user.toInt()), ad->coins, ad->seconds);

@@ -345,8 +345,7 @@ void AddAuctionHistory(ServerCall& call) {
       R"(select id, price from auction where status = 'running' and not featured and user in collector
          order by price desc, id limit 1)");
   if (mostExpensive.is_null()) return;
-  // Bid more than any collector would. Collectors pay at most the card's value, which is half of the buy-now
-  // price.
+  // Bid more than the card's value (half of the buy-now price), so that no collector outbids the user.
   const qint64 coins = Number(mostExpensive, "price") / 2 + 100;
   Give(call, call.user, "coins", int(coins));
   ActAs(call, call.user, call.now, BidOnAuction, {{"bid_coins", coins}},

@@ -105,7 +105,7 @@ enum class Auth {
   Anonymous,  // app ID and signature, for signing in and registering
   App,        // app ID only
   None,
-  Ticket,  // for support tickets; like User, but the signature is computed over {"attributes": body}
+  Ticket,  // for support tickets; same as `User`, but the signature covers {"attributes": body}
 };
 
 class Calls {

@@ -152,7 +152,7 @@ Reply CardBack(ServerCall& call) {
   const int teams = int(call.db.Number("select count(*) from team"));
   // Each player has a game every other day, at 7 p.m. UTC.
   const qint64 today = call.now / day, last = (today - (today + team) % 2) * day - 5 * 3600;
-  // Besides these regular games, two teams are always playing a live game, which lasts three hours.
+  // In addition to the scheduled games, there is always one live game, which lasts three hours.
   constexpr qint64 gameLength = 3 * 3600;
   const bool isPlaying = (call.now / gameLength + team) % (teams / 2) == 0;
   const auto teamName = [&](int id) {

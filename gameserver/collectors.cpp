@@ -39,7 +39,7 @@ void CreateCollectors(Database& db) {
            level = 12, xp = 6900
          where id = ?)",
       {demoUser});
-  // Unlocks all features that users would otherwise unlock by leveling up.
+  // Unlocks all features for the demo account and the collectors, as if they had leveled up.
   db.Run(
       R"(insert into claimed select u.id, 'module/' || m.value, ?1
          from user u join json_each('[1, 3, 4, 6, 9, 10, 11, 12]') m)",
@@ -57,7 +57,7 @@ void CreateCollectors(Database& db) {
            "unboxer/bronze", "trader/bronze", "trader/silver", "warrior/bronze", "warrior/silver",
            "strategist/bronze", "hunter/bronze", "hunter/silver"]'))",
       {demoUser, now - day});
-  // 12 wins, 9 losses and 2 ties, which add up to the 23 pack battles above
+  // 12 wins, 9 losses and 2 ties; must add up to the demo account's 23 pack battles ("pack_battle" above)
   db.Run("insert into warrior values (?, 12, 9, 2)", {demoUser});
   db.Run("update user set badges = 10, trades = 14 where id = ?", {demoUser});
 

@@ -7,9 +7,8 @@
 void CreateCollectors(Database& db);
 
 // Runs a call as if `user` had made it at the given time. If the call is refused, undoes its changes and
-// returns false. The server uses this to simulate collectors, which are the users without a login (view
-// "collector"): whenever a real request arrives, it first runs the collectors' calls that are due, and
-// backdates them.
+// returns false. The server uses this to simulate collectors (the users without a login): before each real
+// call, it runs the calls that collectors would have made since the last one.
 bool ActAs(ServerCall& call, qint64 user, qint64 time, const Calls::Action& action,
            const Json& attributes = {}, const QMap<QString, QString>& pathParameters = {});
 

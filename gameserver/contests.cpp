@@ -403,8 +403,8 @@ Reply PayWithCoins(ServerCall& call) {
   return {};
 }
 
-// Returns whether the user has a paid entry that they haven't used yet ("paid"). If the games have begun,
-// returns their refund ("coins") instead.
+// Returns whether the user has a paid entry that they haven't used yet ("paid"). If the games have already
+// begun, returns the refund for that entry ("coins") instead.
 Reply ShowUnused(ServerCall& call, const Contest& contest) {
   const bool isUnused = call.db.Number(
       R"(select (select count(*) from receipt where user = ?1 and answer = json_quote(?2)) >

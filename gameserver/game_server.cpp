@@ -202,8 +202,8 @@ Database GameServer::State::OpenLeague(const std::function<qint64()>& clock) {
   for (const QString& backup : backups) {
     try {
       restoredBackupTime = QFileInfo(backup).lastModified();
-      // If the backup can't be copied, the server doesn't start. Otherwise, it would create a new database,
-      // whose backups would soon replace the good ones.
+      // If the backup can't be restored, don't start the server: it would create a new database, whose
+      // backups would soon replace the good ones.
       if (!QFile::copy(backup, file))
         throw FileError(backup + " can't be restored. Is the disk full?", false);
       return Database(file, clock);
@@ -308,8 +308,8 @@ QByteArray GameServer::State::CheckSignature(const HttpRequest& request, Auth au
 }
 
 // If the app gets no reply, it sends the same request again. Returns the stored reply if the first attempt
-// has already changed something, so that the change isn't made twice. Rejects a nonce that was already used
-// for a different request: the signature can't prevent that, because it doesn't cover the URL.
+// has already changed something, so that the change isn't made twice. Rejects other requests with the same
+// nonce: the signature doesn't cover the URL, so it could be copied from one call to another.
 std::optional<Reply> GameServer::State::StoredReply(const HttpRequest& request, const QByteArray& nonce) {
   if (nonce.isEmpty()) return {};
   const QByteArray requestHash =

@@ -45,7 +45,7 @@ class GameServer {
   QString Address() const { return QStringLiteral("http://127.0.0.1:%1").arg(Port()); }
 
   // The server time in milliseconds since 1970. It follows the device's clock, but never goes backward. It
-  // also ignores jumps of more than two years ahead, because the device's clock is probably wrong then.
+  // also ignores forward jumps of more than two years, because the device's clock is probably wrong then.
   qint64 Now() const;
   void Advance(qint64 milliseconds);
 

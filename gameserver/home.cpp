@@ -299,8 +299,8 @@ Reply FreePackWait(ServerCall& call) {
 }
 
 // Updates the user's streak: the number of consecutive days, from 1 to 7, on which they used the app. After a
-// missed day or a full week, the streak starts over at 1. But if the user hasn't claimed the reward for the
-// streak's last day yet, the streak stays as it is until they do.
+// missed day or a full week, the streak starts over at 1, but not until the user has claimed the streak's
+// latest reward.
 void CountStreak(ServerCall& call) {
   const Json row = call.db.Row("select streak, streak_day from user where id = ?", {call.user});
   const qint64 length = Number(row, "streak"), today = Day::Of(call.now).number,
@@ -411,10 +411,9 @@ Reply HomeDeal(ServerCall& call) {
   return deal.is_null() ? Json::object() : deal;
 }
 
-// Converts stored days from UTC, which earlier builds used, to local time. The last day of a streak is
-// replaced by the time when its reward was claimed. Where UTC was already a day ahead, activities were stored
-// under the next day, so they are moved back to the day on which a reward was last claimed.
+// Converts the days stored by earlier builds from UTC to local time.
 void ConvertUtcDays(Database& db) {
+  // Replace the last day of each streak with the time when that day's reward was claimed.
   if (!db.Run(R"(
         update user set streak_day = ifnull(
           (select min(time, streak_day * 86400 + 86399) from claimed
@@ -426,6 +425,8 @@ void ConvertUtcDays(Database& db) {
   db.Run(R"(
     update or replace claimed set what = substr(what, 1, length(what) - 6)
     where what glob '*-[0-9][0-9][0-9][0-9][0-9]')");
+  // If UTC was a day ahead of local time, the latest activities were stored under the next day. Move them
+  // back to the day on which a reward was last claimed.
   const qint64 last = Day::Of(db.Number("select max(time) from claimed")).number;
   db.Run(R"(
     insert into done select user, activity, ?1, sum(times) from done where day > ?1 group by user, activity

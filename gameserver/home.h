@@ -11,9 +11,9 @@ void AddHome(Calls& calls);
 int RecordActivity(ServerCall& call, int user, const QString& activity, int times = 1);
 int DoneToday(ServerCall& call, int user, const QString& activity);
 
-// Call this when a guest signs in to an existing account (the calling user's). The account's next daily coins
-// will be ready at the later of the two users' times. If both have claimed coins in the last 24 hours,
-// returns how many the guest got, and the caller must take them back; otherwise returns 0.
+// Call this when a guest signs in to an existing account. If necessary, delays the account's next daily coins
+// until the guest's would have been ready. If both have claimed coins in the last 24 hours, returns the
+// guest's amount, which the caller must take back; otherwise returns 0.
 int MergeDailyCoins(ServerCall& call, int guest);
 
 // Returns the user's level, XP, coins, and numbers of cards, packs, boxes and trades, in the format that the

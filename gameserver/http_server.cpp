@@ -202,7 +202,7 @@ class HttpServer::Web {
       }
       connections.remove_if(
           [](ConnectionThread& connection) { return connection.isDone && (connection.thread.join(), true); });
-      if (socket < 0) {  // usually too many open files; retries shortly
+      if (socket < 0) {  // accept4() failed, usually because too many files are open; retry shortly
         std::this_thread::sleep_for(std::chrono::milliseconds(10));
         continue;
       }
