@@ -2,7 +2,7 @@ import QtQuick
 import Engine
 import Ui
 
-// A 2D pack, for devices without a GPU. Its top strip can be cut off.
+// A 2D pack, for devices without a GPU. Its top strip comes off when the pack is opened.
 Item {
   id: pack
   property sprite bottomArt

@@ -3,7 +3,7 @@ import Engine
 import Ui
 import QtQuick3D
 
-// A 3D pack that fills the item, for devices with a GPU.
+// A 3D pack, for devices with a GPU. Its top strip comes off when the pack is opened.
 Item {
   id: pack
   property alias bottomArt: bottom.sprite  // image of the pack below the strip

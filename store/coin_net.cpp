@@ -9,7 +9,7 @@
 
 namespace {
 
-constexpr double kWidth = 1000, kHeight = 950;        // size of the whole picture
+constexpr double kWidth = 1000, kHeight = 950;        // size of the drawing before scaling
 constexpr double kHalfWidth = 400, kNetHeight = 560;  // radius of the rim, and height of the net
 // vertical radius of the rim, which looks like an ellipse because it's seen at an angle
 constexpr double kTilt = 78;

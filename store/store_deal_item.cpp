@@ -45,7 +45,8 @@ void StoreDealItem::SetDealData(const StoreDealData& newDeal, StoreDealsScrollVi
   const auto count = [this](qint64 left) {
     timerText = FormatDaysRoundedUp(left);
     emit changed();
-    // Deferred, because if the deal has already expired, this runs while the list is still filling its cells.
+    // Deferred, because this can run while the list is still being filled, and removing deals then isn't
+    // safe.
     if (!left && list) Frames::Next(list, [list = list] { list->ReplaceExpiredDeals(); });
   };
   if (deal.expAt > 0) countdown.Begin(deal.expAt, {this, count});

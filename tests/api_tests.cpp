@@ -387,8 +387,8 @@ TEST_F(Api, DownloadsAnImageOnlyOnce) {
 }
 
 TEST_F(Api, DeletesTheLeastRecentlyUsedDownloads) {
-  // The order of creation differs from the order of last access. The last file has the oldest access time,
-  // but must be kept, because it isn't a download.
+  // The app must delete monday.png, the least recently used download, but keep page.qmlc, which isn't a
+  // download.
   const QString folder = Files::Cache() + "/VEDaderi/", other = Files::Cache() + "/qmlcache/page.qmlc";
   const std::pair<QString, int> files[] = {
       {folder + "monday.png", 1}, {folder + "sunday.png", 7}, {folder + "friday.avi", 5}, {other, 0}};

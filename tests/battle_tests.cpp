@@ -38,8 +38,8 @@ struct BothSides {
     guest.Deal(HandOf("b", 40), HandOf("a", 50));
   }
   void Deliver() {
-    // Process the master's messages twice, because a card played by the guest can make the master report the
-    // round.
+    // `master` reports each round to the server. It's processed again after `guest`, whose card can complete
+    // the round.
     for (Battle* from : {&master, &guest, &master}) {
       Battle& to = from == &master ? guest : master;
       for (const Battle::Outgoing& message : from->TakeOutgoing()) {
@@ -193,7 +193,7 @@ TEST(Battle, ContinuesWithASimulatedOpponentIfTheOpponentLeaves) {
     ASSERT_EQ(battle.TakeOutgoing().at(0).what, Battle::Outgoing::Report);
   }
 
-  // The master leaves before their report of the round is recorded, so the guest reports the round instead.
+  // If the side that reports to the server leaves before the round is recorded, the other side reports it.
   BothSides two;
   two.isRecording = false;
   two.Advance(2 * Battle::kTurn + 1);

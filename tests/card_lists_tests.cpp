@@ -86,8 +86,8 @@ TEST(CardLists, LoadLargeSubCollectionsInPagesAndShowNewCards) {
 TEST(CardLists, SearchFilterAndSortAllCards) {
   Phone phone;
   phone.PlayAsDemo();
-  // Replaces the user's cards: they now have last season's cards of several teams, and one player's cards
-  // from every season.
+  // Replaces the user's cards with last season's cards of several teams, and one player's cards from every
+  // season.
   QString oldest, center, guard;
   phone.Server().WithDatabase([&](Database& db) {
     const auto first = [&](const char* position) {

@@ -125,7 +125,7 @@ TEST(TeamBuilder, CardsCanBeAddedAndRemoved) {
   phone.Sees("4/9").Picture("contests-team-of-four");
   phone.Tap("next").Wait(1).Sees("CHOOSE YOUR CAPTAIN").DoesNotSee("MY CONTESTS").Back().Wait(1).Sees("4/9");
 
-  // Leaving must be confirmed. CANCEL and the back key keep the team.
+  // The app asks before it discards a team. CANCEL and the back key close that alert and keep the team.
   phone.Back().Sees("ARE YOU SURE YOU WANT TO QUIT").Tap("CANCEL").Wait(1).Sees("4/9");
   phone.Back().Sees("ARE YOU SURE YOU WANT TO QUIT").Back().Wait(1).Sees("4/9");
   phone.Back().Tap("OK").Wait(1).DoesNotSee("PLAYERS").Tap("DAILY TIP-OFF").Sees("0/9");

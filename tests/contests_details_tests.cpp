@@ -242,8 +242,8 @@ TEST(ContestDetails, UpdateUntilTheContestIsCompleted) {
   }
 }
 
-// Contests with an entry fee allow several teams, until the games begin or all seats are taken. This also
-// checks that long names fit.
+// In a contest with an entry fee, a user can enter several teams, until the games begin or all seats are
+// taken. This test also checks that long names fit.
 TEST(ContestDetails, OfferToCreateMoreTeamsWhileSeatsAreLeft) {
   Phone phone;
   Contender demo(phone, "clash");

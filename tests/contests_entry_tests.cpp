@@ -436,7 +436,7 @@ TEST(ContestEntry, FailsWithOneAlertAfterTheGamesHaveBegun) {
   }
 }
 
-// Changes the captain of a saved team, with a different failure each time. The change must be free.
+// Changing the captain of a saved team must not charge the entry fee again, even if the request fails.
 TEST(ContestEntry, ChangingTheCaptainOfASavedTeamIsFree) {
   struct Change {
     const char* name;

@@ -29,7 +29,7 @@ struct Coach : Collector {
     }
     return {};
   }
-  // Returns a team with the first card that can play in each of the given positions.
+  // Returns a team in which each of the given positions is filled with the first card allowed there.
   Json Team(const Json& contest, const std::vector<const char*>& places) {
     Json team = {{"contest_id", contest["contest_id"]}, {"season_id", contest["season_id"]}};
     std::set<Json> players;

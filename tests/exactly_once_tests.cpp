@@ -11,7 +11,7 @@ struct TransactionCase {
   const char* name;
   const char* request;
   std::function<void(Phone&)> prepare, submit;
-  const char* countQuery;  // SQL query for how often the user has received the item; "?" is the user's ID
+  const char* countQuery;  // SQL query for how many times the user has received the item; "?" is their ID
   int coins;               // expected change in the coin balance
   bool bringsCards = false;
 };

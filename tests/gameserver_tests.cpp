@@ -88,7 +88,7 @@ TEST(GameServer, RetriedRequestsTakeEffectOnlyOnce) {
   EXPECT_EQ(player.Coins(), coins - 3 * price);
   EXPECT_EQ(player.Ask("GET", "/user/v2/users")["status"], 403);
 
-  // Replies are stored for a day. After that, the server refuses repeated requests.
+  // A repeated request gets the stored reply for up to a day. After that, the server refuses it.
   server->Advance(25 * 3600 * 1000);
   player.nonce = {};
   player.Me();
@@ -227,7 +227,7 @@ TEST(GameServer, AGuestsKeyWorksUntilTheyUseTheirNewAccount) {
   EXPECT_EQ(player.Coins(), coins + 1000) << "only one bonus";
   EXPECT_EQ(signIn("mistyped@example.com"), "");
   EXPECT_EQ(signIn("right@example.com"), guest);
-  // The guest ID can no longer be used to sign in or to create a new user.
+  // The guest has signed in to their new account, so their guest ID no longer works.
   EXPECT_EQ(signUp("third@example.com")["status"], 410);
   EXPECT_EQ(ask("/sign-in/login", {{"loginType", "guest"}, {"guestId", "guest-1"}})["status"], 410);
   EXPECT_EQ(signIn("right@example.com"), guest);
@@ -494,7 +494,7 @@ TEST(GameServer, MakesABackupEveryHourAndKeepsAnOlderOne) {
 
 namespace {
 
-// Counts how often SQLite syncs a file to disk.
+// Counts how many times SQLite syncs a file to disk.
 struct DiskWaits {
   DiskWaits() {
     sqlite3_vfs* system = sqlite3_vfs_find(nullptr);

@@ -214,9 +214,8 @@ TEST(CardCapture, IsControlledByTouchAndKeys) {
   EXPECT_EQ(catcher.View()->Attempts(), 2);
 }
 
-// While a pop-up or the drawer is open, key presses don't count as attempts, and the back key closes only the
-// pop-up or drawer. A tap right after that doesn't count either, because it could be the second half of a
-// double tap.
+// While a pop-up or the drawer is open, key presses don't count as attempts to catch the card. Neither does a
+// tap right after it has closed, because that could be the second half of a double tap.
 TEST(CardCapture, IgnoresAttemptsWhileTheScreenIsCovered) {
   const std::pair<const char*, std::function<void(Phone&)>> cases[] = {
       {"covers", [](Phone& phone) { phone.Tap("more covers"); }},

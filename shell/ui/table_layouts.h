@@ -24,8 +24,8 @@ struct UniformSpacer {
   int TotalSize() const;
   // A cell's horizontal and vertical distance from the corner where the list starts.
   QPoint GetPosition(int index) const;
-  // The cells visible between two positions along the scroll direction. In a grid, the range also includes
-  // the first cell of the following row or column.
+  // Returns the cells visible between two positions along the scroll direction. In a grid, the range can end
+  // with an extra off-screen cell, the first one of the next row or column, which is harmless.
   Point GetVisibleCellRange(int screenStart, int screenEnd) const;
 };
 

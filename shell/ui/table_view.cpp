@@ -26,7 +26,7 @@ TableView::TableView(QQuickItem* parent) : ScrollView(parent) {
   cellPooler_.didDequeueForKey = [this](Poolable* object, int index) {
     auto* cell = static_cast<TableViewCell*>(object);
     cell->tableView = this;
-    cell->setScale(1);  // reset changes made for the previous entry
+    cell->setScale(1);  // undo changes made for the cell's previous entry
     cell->setOpacity(1);
     cell->setZ(0);
     Place(cell, index);

@@ -35,7 +35,7 @@ QString BenchFolder();
 // the machine don't affect it.
 double ThreadCpuTime();
 double ProcessCpuTime();
-// Returns this process's memory usage.
+// Returns this process's resident memory, in megabytes.
 double Megabytes();
 // Returns a percentile of the values. For the 99th percentile, pass 0.99 as `share`.
 double Percentile(QList<double> values, double share);
