@@ -203,7 +203,7 @@ TEST(HuntScreen, SellsTheKindOfCoverThatTheCardNeeds) {
              {Me().user_id, pin->point.id, kind});
     });
     Hunter::Scene()->UpdateCovers();
-    GameManager::GetInstance()->OnNewCards();  // called because it also reloads the coin balance
+    GameManager::GetInstance()->OnNewCards();  // makes the app reload the coin balance
     phone.Wait(1).Tap(venue).Sees("NOT ENOUGH COVERS").Sees(question).Wait(1).Picture(kind).Tap("CANCEL");
     hunter.HasSettled();
     phone.Tap(venue).Tap("OK").Wait(1).Picture("store");

@@ -84,7 +84,7 @@ TEST(ObjectPools, AreLimitedInSizeAndSharedBetweenLists) {
   first.reset();                                 // also deletes the cell pool that `second` still uses
   EXPECT_FALSE(cells[1]);
   EXPECT_TRUE(second->DequeueByKey(8));  // recreates the pool that was deleted with `first`
-  make()->Prepare();                     // this temporary object's destructor deletes the pool again
+  make()->Prepare();                     // its destructor deletes the shared pool; EnqueueAll() recreates it
   second->EnqueueAll();
   EXPECT_TRUE(cells[0]->isPooled);
   EXPECT_FALSE(cells[0]->isVisible());
@@ -527,7 +527,7 @@ TEST(PageScroll, CanWrapAroundFromTheLastPageToTheFirst) {
       drag(distance);
       const int next = (before + (distance < 0 ? 1 : count - 1)) % count;
       Places places{{distance, before}, {distance + (distance < 0 ? 1536 : -1536), next}};
-      // until the user has scrolled past the last page, there is no page to the left of the first one
+      // the user can't scroll back from the first page to the last one until they have scrolled past the end
       if (distance > 0 && moves == 0) places = {{distance, 0}};
       if (count > 1) {
         EXPECT_EQ(seen(), places) << distance;

@@ -130,7 +130,7 @@ TEST(PackWarsArena, OnlyTwoStatsCanBeSelected) {
   bout.Until(RunningViewPanel::MyTurn);
   struct Step {
     const char* tap;
-    const char* total;  // the selected stats' total; `nullptr` if fewer than two are selected
+    const char* total;  // expected text of the total; `nullptr` if it must be hidden
   };
   phone.Tap("hand 1").Wait(1);
   for (const char* value : {"SPEED 100", "SKILL 101", "POWER 102", "HANDS 103", "STRENGTH 104"})

@@ -129,7 +129,8 @@ TEST(PackWarsDuel, BothUsersSeeTheSameBattle) {
   }
 }
 
-// If the opponent leaves, the app plays for them until the battle ends, and both users get the same result.
+// If the opponent leaves, the remaining user's app plays the opponent's turns, and both users get the same
+// result.
 class PackWarsOpponentLeaves : public testing::TestWithParam<bool> {};
 
 TEST_P(PackWarsOpponentLeaves, TheAppFinishesTheBattle) {

@@ -108,8 +108,8 @@ TEST_P(InterruptedBattle, ContinuesUnlessTheUserLeavesOrDisconnects) {
   warrior.HasSettled();
 }
 
-// If the request times out, the server may have started the battle and used the pack, so the app mustn't say
-// that the pack is saved.
+// If the request times out, the server may have used the pack for a battle, so the app mustn't say that the
+// user still has it.
 TEST(PackWarsJourney, SaysThatAPackIsSavedOnlyIfItIs) {
   for (const auto& [fault, text, packs] : {std::tuple(Fault::Refuse, "battle pack is saved under", 1),
                                            {Fault::DropReply, "CONNECTION ERROR HAS OCCURRED", 0}}) {

@@ -33,7 +33,7 @@ TEST(PackWarsScene, ShowsTheUsersRecordAndTheLeaderboards) {
     db.Run("update user set is_pack_battle = 1 where id = ?", {Me().user_id});
   });
   const QString page = "GET /battle-leaders";
-  phone.Server().Break(page, Fault::Refuse);  // the first tab doesn't need the leaderboard
+  phone.Server().Break(page, Fault::Refuse);  // the first tab must work without the leaderboard
   phone.Tap("PACK WARS").Sees("START PACK BATTLE").Wait(2).DoesNotSee("WARNING").Picture("figures");
   QString rank;
   phone.Server().WithDatabase([&](Database& db) {  // a win is worth three points, a tie one

@@ -8,8 +8,8 @@
 
 namespace {
 
-// A push notification that links to a pack in an older album. The latest album has a brand with the same
-// name, which must not open instead.
+// Links to a pack of the Prime Time brand in an older album. The latest album has a brand with the same name,
+// which must not open instead.
 const QString kPush = R"({"t": "store_packs", "yId": "2025-26", "bId": "prime-time-2", "pId": "vintage"})";
 
 void AddVintagePack(Phone& phone) {

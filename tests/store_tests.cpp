@@ -49,7 +49,7 @@ TEST(Store, MovesAPackFromTheListToThePurchaseDialog) {
   EXPECT_TRUE(isInList());
   phone.Tap("250", "Rookie Pack").Tap("PROCEED");
   EndOpening(phone);
-  EXPECT_TRUE(isInList());  // still in the list, because more of these packs are available
+  EXPECT_TRUE(isInList());  // back in the list, because more packs of this kind are available
 }
 
 TEST(Store, ChargesCoinsOnceWhateverHappensDuringAPurchase) {

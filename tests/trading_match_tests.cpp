@@ -231,8 +231,8 @@ TEST(TradeMatch, BecomesAnOpenTradeIfNobodyHasTheCard) {
   traders.ExpectFirstTrade({4}, {183});
 }
 
-// Each search shows the next ten users. The last page has only four, so it is filled up with users from the
-// previous page. Further searches show the last page again.
+// Each search loads the next ten users. The second page has only four, so the list also keeps six users from
+// the first page. Further searches reload the second page.
 TEST(TradeMatch, ShowsMoreUsersWithEachSearch) {
   Phone phone;
   Traders traders(phone);

@@ -24,7 +24,7 @@ TEST(SelectedCards, AreMarkedAndTheirIDsAreSent) {
                {"+a1 +a2 -a1", "a2"},        {"+a1 +b -b", "a1"},
                {"+b +a3 -a3 +a2", "b1 a2"},  {"+a1 +a2 +b -a1 +a3", "a3 a2 b1"},  // copy a3 replaces copy a1
                {"+w +a1 -w", "a1"},          {"+w", "w"},
-               {"+a +b +a1 +a2", "a1 b1 a2"}};  // copy a1 replaces "any copy of card a"
+               {"+a +b +a1 +a2", "a1 b1 a2"}};  // `a` selects any copy of card a; `a1` then replaces it
   for (const auto& [taps, sent] : cases) {
     SelectedCards selected(nullptr);
     for (const QString& tap : QString(taps).split(' ')) {

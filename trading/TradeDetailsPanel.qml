@@ -15,8 +15,7 @@ TradeMatchDetailsViewController {
 
   SubPage {
     visible: !view.isCompleted
-    // The trade. It is taller while an offer is selected, because the list below it then shows only that
-    // offer.
+    // Shows the trade. Taller while an offer is selected, because the list below then shows only that offer.
     Item { id: trade; width: parent.width; height: view.hasSelection ? Math.min(1440, parent.height - 580) : Math.min(900, parent.height * 0.46) }
     Caption { id: heading; x: Theme.margin; y: trade.height + 10; text: view.offers === 1 ? "1 OFFER" : view.offers + " OFFERS"; color: Theme.dim }
     TableView {

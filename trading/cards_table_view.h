@@ -53,8 +53,8 @@ class CardsTableView : public Node, public ISelectCell {
  private:
   void FetchOfferableCards(const FilterBody& filter, const CardList::Page& page);
   void FetchNeededCards(const FilterBodyAttributes& filter, const CardList::Page& page);
-  // Returns true if the user must select a collection and a sub-collection first. There are thousands of
-  // needed cards, so the grid doesn't list them all.
+  // Returns true if the user must select a collection and a sub-collection before the grid lists the cards
+  // that they need. Without a filter, there could be thousands.
   bool NeedsFilter() const;
   QString EmptyText() const;
   CardContext SelectionContext();

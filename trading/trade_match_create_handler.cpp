@@ -127,9 +127,9 @@ void TradeMatchCreateHandler::CallTradeMatchListAPI(const TradeMatchCardsDetail&
   APIHandler::GetInstance()->GetTradeMatchesList(body, tradeMatchesListPage, WithScreenBlocked(this, found));
 }
 
-// Adds newly loaded users to the matches. The first page and any full page replace all previous matches. A
-// shorter page is the last one: its users are added at the end, the oldest matches are removed if there are
-// more than ten, and the next search loads this page again.
+// Updates the matches with a newly loaded page of users. The first page and any full page replace the
+// matches. A shorter page is the last one, so its users are added, only the latest ten matches are kept, and
+// the next search loads the same page again.
 void TradeMatchCreateHandler::MergeMatches(const std::vector<TradeMatchData>& users) {
   constexpr size_t kPage = 10;
   auto& matches = prevtTradeMatchList;

@@ -60,8 +60,8 @@ void TradeMatchTradeCell::SetData(const TradeResponse& trade, AllTradesView* lis
   if (mComment) mComment->SetText(OnOneLine(trade.trade_message));
   if (mTradeBidsCount)
     mTradeBidsCount->SetText(kind == ETradeType::open ? BidsReceived(trade.bids_count) : QString());
-  // `bids` is set only in the details of a trade. There, the server describes a completed direct trade from
-  // its creator's point of view, so the sides are swapped for the other user.
+  // In the details of a completed direct trade, the server describes the cards from the creator's point of
+  // view, so swap the sides for the other user. `bids` is set only in a trade's details.
   const bool isSwapped = kind == ETradeType::direct && !isMine && !trade.bids.empty() &&
                          trade.TradeState() == ETradeState::successful;
   sides->gives->SetData(isSwapped ? trade.preferred_cards : trade.offered_cards);
@@ -76,8 +76,9 @@ void TradeMatchTradeCell::SetData(const TradeResponse& trade, AllTradesView* lis
   emit chatChanged();
 }
 
-// Shows the time left until the trade expires. The trade disappears from the list early, once less than 16
-// minutes are left. If it's shown later than that, it disappears when the current minute is over.
+// Shows the time left until the trade expires. The trade disappears from the list once less than 16 minutes
+// are left. If that's already the case when the countdown starts, it disappears at the end of the current
+// minute.
 void TradeMatchTradeCell::CountDown() {
   const qint64 remaining = Trade().RemainingTime();
   const bool isRunning = HasCountdown(Trade()) && remaining >= 0;

@@ -17,8 +17,7 @@ class TradeViewController : public GeneralBase {
  public:
   static TradeViewController* Get();  // null unless the trade scene is open
 
-  // The cards preselected on a card's details screen, if any. The next screen for creating a trade selects
-  // them and resets this value.
+  // Cards to preselect in the next new trade; set if the user came from a card's details screen.
   std::optional<TradeResponse> tradeDetails;
   void ClearPreselectedCards() { tradeDetails.reset(); }
   QString subData;  // "Trade" or "Auction" if the user came from a card's details screen, otherwise empty

@@ -43,7 +43,8 @@ void AuctionBackground::paint(QPainter* painter) {
   colors.setColorAt(0, isLit_ || isPage ? look.near : look.middle);
   colors.setColorAt(isPage ? 0.32 : 0.42, look.middle);
   colors.setColorAt(isPage ? 0.7 : 1, look.far);
-  // On the details page, only the top edge is visible: the other edges are outside the item.
+  // On the details page, the background extends past the item on the left, right and bottom, so its border is
+  // visible only at the top.
   const QRectF surface = isPage ? boundingRect().adjusted(-halfRim, halfRim, halfRim, radius)
                                 : boundingRect().adjusted(halfRim, halfRim, -halfRim, -halfRim);
   QPainterPath outline;
