@@ -6,6 +6,6 @@
 // designs. (Users own copies of these designs.) Uses a fixed random seed, so the league is the same on every
 // device.
 //
-// The columns of the table "design" are named like the JSON fields that the app reads, so rows can be sent as
-// they are.
+// The columns of the table "design" have the same names as the JSON fields that the app reads, so rows can be
+// sent as they are.
 void GenerateLeague(Database& db);

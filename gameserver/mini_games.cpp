@@ -60,7 +60,7 @@ qint64 NextFree(ServerCall& call, const QString& game) {
   return call.db.Number("select next from free_game where user = ? and game = ?", {call.user, game});
 }
 
-// Returns the game with this ID. Refuses the call if it is another user's game.
+// Returns the game with this ID. Rejects the request if it is another user's game.
 Json FindGame(ServerCall& call, const char* sql, const QString& id) {
   Json game = call.db.Row(sql, {id.toInt()});
   if (game.is_null()) Refuse("Game not found.", 404);
@@ -382,7 +382,7 @@ Reply MysteryRewards(ServerCall& call) {
 
 // ---- The spin wheel
 
-// The three possible prizes of each segment.
+// The three possible prizes for each segment of the wheel.
 constexpr Prize wheel[segments][3] = {{{"coins", 50}, {"coins", 80}, {"coins", 60}},
                                       {{"sleeves", 2}, {"sleeves", 3}, {"hard_covers", 1}},
                                       {{"xp", 40}, {"xp", 80}, {"xp", 60}},
@@ -444,7 +444,7 @@ Reply ShowWheels(ServerCall& call) {
       {"no_of_spins", spinsSold}};
 }
 
-// Returns whether the request is for the VIP wheel. If so, refuses the call unless the user is a VIP member.
+// Returns whether the request is for the VIP wheel. If so, rejects it unless the user is a VIP member.
 bool IsVipWheel(ServerCall& call) {
   const QString id = Text(call.Attributes(), "spin_wheel_id");
   if (id != "vip" && id != "regular") Refuse("Wheel not found.", 404);

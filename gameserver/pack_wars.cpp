@@ -149,8 +149,9 @@ Json DuelOf(ServerCall& call, const Json& battle) {
   return call.db.Row("select * from duel where battle = ?", {Number(battle, "id")});
 }
 
-// Finishes an abandoned battle. If the opponent is a collector, plays the remaining rounds with the cards
-// suggested in the app's last report. Otherwise, or if there was no report, picks cards automatically.
+// Finishes an abandoned battle. With each round, the app also sends a simulation of the remaining rounds,
+// which is used if the opponent is a collector. Otherwise, or without a simulation, picks cards
+// automatically.
 void FinishBattle(ServerCall& call, const Json& battle) {
   const bool isDuel = !DuelOf(call, battle).is_null();
   if (!isDuel)
@@ -405,9 +406,8 @@ Reply Summary(ServerCall& call) { return BattleInfo(call, FindBattle(call, call.
 
 // Returns a battle that is still in progress or that ended while the user was away, if there is one.
 Reply PendingBattles(ServerCall& call) {
-  // The app requests pending battles only while the user isn't playing, so they have left any battle that is
-  // still in progress. From now on, the normal timeout applies, even if it is the user's first battle, which
-  // starts with a longer one.
+  // The app requests pending battles only when the user isn't playing, so the user has left any unfinished
+  // battle. If it is their first one, its long timeout is shortened to the normal one.
   call.db.Run("update battle set until = ?2 where one = ?1 and not ended and until > ?2",
               {call.user, call.now + roundTimeout});
   const qint64 packs = qint64(UnopenedPacks(call, "pack_wars", 0, 200).size());

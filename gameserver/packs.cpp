@@ -5,9 +5,9 @@
 
 namespace {
 
-// Returns a random card design from a pack's pool that isn't in `drawn` yet. A `team` of 0 means any team. If
-// no card of the requested kind is left, returns a rare card instead of a limited one, or else a card of any
-// kind.
+// Returns a random card design from a pack's pool, excluding those in `drawn`. A `team` of 0 means any team.
+// If no card of the requested kind is left, returns a rare card instead of a limited one, or else a card of
+// any kind.
 QString Draw(ServerCall& call, const Json& offer, const QString& kind, const QStringList& drawn, qint64 team,
              bool isWeak) {
   const QString collections = Text(offer, "collection_ids"), groups = Text(offer, "group_ids");

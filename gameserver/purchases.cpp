@@ -6,8 +6,8 @@
 
 namespace {
 
-// Returns a product that is sold for real money. Refuses the call if there is no such product, or if it is a
-// one-time offer that `buyer` has already bought. Contest entries aren't included, because they have their
+// Returns a product that is sold for real money. Rejects the request if there is no such product, or if it is
+// a one-time offer that `buyer` has already bought. Contest entries aren't included, because they have their
 // own requests.
 Json FindProduct(ServerCall& call, const QString& type, const QString& item, int buyer) {
   Json product;
@@ -64,8 +64,8 @@ Reply BuyWithMoney(ServerCall& call, const QString& secret) {
   if (order.isEmpty() || product.is_null()) Refuse("This receipt is for something else.");
   const double price = product["price"].get<double>();
   const QString type = Text(product, "product_type");
-  // Checks one-time offers for the account that paid, not for the calling user. If a guest paid and then
-  // signed in to an account that had already bought the product, it must still be delivered.
+  // One-time offers are limited per paying account, not per calling user: if a guest paid and then signed in
+  // to an account that had already bought the product, it must still be delivered.
   const Json sold = FindProduct(call, type, item, Text(receipt, "accountId").toInt());
   const int bonus = ReferralBonus(call, price);
   Json answer = {{"purchase_type", product["product_type"]},

@@ -5,8 +5,8 @@
 // once. Modules add whatever they sell for real money to the table "product".
 void AddPurchases(Calls& calls);
 
-// Returns the data in the request's body after checking its signature (see api/receipt.h). Refuses the call
-// if the signature is wrong.
+// Returns the data in the request's body after checking its signature (see api/receipt.h). Rejects the
+// request if the signature is invalid.
 const Json& VerifySignedBody(const ServerCall& call, const QString& appSecret);
 // Like VerifySignedBody(), but also checks that the calling user is the buyer.
 const Json& CheckReceipt(const ServerCall& call, const QString& appSecret);

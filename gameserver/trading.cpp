@@ -44,7 +44,7 @@ Json FindTrade(ServerCall& call, const QString& id) {
   return trade;
 }
 
-// Returns one of a trade's offers. Refuses the call unless the trade or the offer is the user's own.
+// Returns one of a trade's offers. Rejects the request unless the trade or the offer is the user's own.
 Json FindTradeOffer(ServerCall& call, const Json& trade, const QString& id) {
   Json offer =
       call.db.Row("select * from offer where id = ? and trade = ?", {id.toInt(), Number(trade, "id")});
@@ -171,7 +171,7 @@ QString CardList(ServerCall& call, const char* key) {
   return QString::fromStdString(ids.dump());
 }
 
-// Refuses the call unless the user with the ID `owner` has all of the wanted cards. If `owner` is 0, the
+// Rejects the request unless the user with the ID `owner` has all of the wanted cards. If `owner` is 0, the
 // cards only have to exist.
 void CheckWanted(ServerCall& call, const QString& ids, qint64 owner) {
   if (call.db.Number(
@@ -214,7 +214,7 @@ void LockProposedCards(ServerCall& call, const QString& id) {
 }
 
 // Returns the copies that a user will give away. `ids` contains IDs of copies, or of designs if any copy will
-// do, preferably one that isn't in the showcase. Refuses the call if a card is locked or in the vault.
+// do, preferably one that isn't in the showcase. Rejects the request if a card is locked or in the vault.
 Json FreeCopies(ServerCall& call, const QString& ids, qint64 user) {
   Json copies = Json::array();
   for (const Json& id : Json::parse(ids.toStdString())) {
@@ -364,8 +364,8 @@ Reply AcceptOffer(ServerCall& call) {
   CheckTradeRunning(trade);
   if (!IsRunning(offer)) Refuse("This offer is closed.");
   if (Number(offer, "turn") != call.user) Refuse("It's the other side's turn.", 403);
-  // The "unseen" flag isn't enough: the user may have seen the latest version on another device, while this
-  // one still shows an older version. So the app also sends the number of the version that it shows.
+  // Users can accept only the latest version of an offer. They may have seen it on another device while this
+  // one still shows an older version, so the app also sends the number of the version that it shows.
   const QString seen = call.Query("revise_count");
   if (Number(offer, "unseen") || (!seen.isEmpty() && seen.toInt() != Number(offer, "revisions")))
     Refuse("This offer has changed.");
@@ -525,9 +525,9 @@ Reply CardOwners(ServerCall& call) {
 
 // ---- Scheduled tasks and collectors' trades
 
-// Adds as few of `from`'s cards to the list as possible, preferring duplicates, until the added cards are
-// worth at least `missing` base cards. Returns null if the user doesn't have enough available cards, or if
-// the list would exceed `maxCardsPerSide`.
+// Extends the list by the fewest of `from`'s cards that are together worth at least `missing` base cards,
+// preferring duplicates. Returns null if the user doesn't have enough available cards, or if the list would
+// exceed `maxCardsPerSide`.
 Json WithExtraCards(ServerCall& call, const QString& ids, qint64 from, int missing) {
   Json cards = Json::parse(ids.toStdString());
   while (missing > 0 && int(cards.size()) < maxCardsPerSide) {
@@ -644,8 +644,8 @@ bool PlaceCollectorBid(ServerCall& call, const Json& trade) {
            where id not in (select user from offer where trade = ?1)
              and not exists (select 1 from block b where b.user = ?2 and b.other = collector.id))",
       {id, owner});
-  // The maximum value of the first, second and third bid, as a percentage of the value of the cards offered
-  // in the trade. Later bids repeat this cycle.
+  // The maximum value of collectors' first, second and third bids on a trade, as a percentage of the value of
+  // the offered cards. Later bids repeat this cycle.
   constexpr int percent[] = {100, 60, 125};
   Json bid = bids ? Json() : WishedCards(call, trade, bidders);
   if (bid.is_null())

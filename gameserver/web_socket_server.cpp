@@ -19,8 +19,8 @@ static Q_LOGGING_CATEGORY(webSocketLog, "gameserver.lines", QtWarningMsg);
 
 namespace {
 
-constexpr int kMaxQueuedCharacters = 1 << 23;  // characters received from a client but not processed yet
-constexpr int kMaxUnsentBytes = 1 << 24;       // bytes buffered for a client that reads too slowly
+constexpr int kMaxQueuedCharacters = 1 << 23;  // clients with more unprocessed input are disconnected
+constexpr int kMaxUnsentBytes = 1 << 24;       // clients with more unsent data are disconnected
 constexpr int kMaxBurst = 10;  // messages that a user may send at once before the rate limit applies
 
 }  // namespace

@@ -20,7 +20,7 @@ class WebSocketService {
  public:
   virtual ~WebSocketService() = default;
   struct Limits {
-    // minimum time between messages, in milliseconds; except in short bursts, faster messages are delayed
+    // minimum time between messages, in milliseconds; excess messages are delayed, except in short bursts
     int messageInterval = 100;
     // The maximum size of a message in bytes, and the maximum number of unprocessed messages. Clients that
     // exceed these limits are disconnected.

@@ -2,7 +2,7 @@ import QtQuick
 import Engine
 import Ui
 
-// A tab on the home screen. It is highlighted while it has a reward to claim and the other tab is open.
+// One of the two tabs on the home screen. Highlighted while it has a reward to claim but isn't open.
 ButtonBase {
   id: tab
   property bool isOn: false

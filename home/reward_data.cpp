@@ -46,7 +46,7 @@ void RewardData::RewardsTapAction() {
     if (tile) {
       CoinsMovingAnimation::Play(tile);
       emit tile->claimed();
-      tile->Refresh();  // loads the VIP bonus for the next free coins, which may be different
+      tile->Refresh();  // the next free coins may have a different VIP bonus
     }
     OnBoardingView::OnDone(OnBoardingView::FreeCoins);
   };

@@ -3,10 +3,10 @@
 #include <algorithm>
 #include <cmath>
 
-// The ball's predicted speed, in court units per second, for each pixel that the user pulls it back.
+// The speed that vel() returns for each pixel that the user pulls the ball back, in court units per second.
 static constexpr double kSpeedPerPixel = 2 * BallScript::kStep;
 static constexpr double kGravity = 9.81, kGravityScale = 2;
-// The minimum upward speed of a throw, in court units per second. Weaker pulls are ignored.
+// The minimum vel().y() for a throw. If the user pulls the ball back less, it isn't thrown.
 static constexpr double kMinUpwardSpeed = 6;
 // Releasing the ball within this distance of the left edge of the screen, in pixels, cancels the throw.
 static constexpr double kCancelMargin = 70;

@@ -25,8 +25,9 @@ class BallScript {
   void CancelPull() { isAiming_ = isHeld_ = false; }
   bool IsHeld() const { return isHeld_; }
   QPointF Pull() const { return startPosition - pointer_; }
-  // Returns the speed for the current pull, in court units per second (the court is 5.6 units wide). The
-  // predicted path and the tutorial use this speed; the thrown ball is faster.
+  // Returns the speed for the current pull, in court units per second (the court is 5.6 units wide). Path()
+  // predicts the throw from it. The thrown ball is faster, but gravity is also stronger, so its path is
+  // similar.
   QPointF vel() const;
   static QPointF PullFor(QPointF vel);
   QPointF Path(double t) const;  // returns the predicted position after `t` seconds, ignoring the wind

@@ -79,7 +79,7 @@ class PlayBall : public Drawing {
   double turn_ = 0, roll_ = 0;
 };
 
-// The bands of the slingshot, from both sides of the ball to the finger.
+// The rubber bands between the ball and the user's finger, shown while the user pulls the ball back.
 class Sling : public Drawing {
   Q_OBJECT
   QML_ELEMENT

@@ -36,7 +36,7 @@ class MysteryBoxView : public GeneralBase {
 
  signals:
   void changed();
-  void rewardsHinted();  // tells the QML file to scroll the rewards briefly, to show that there are more
+  void rewardsHinted();  // starts a short scroll animation in QML, to show that there are more rewards
 
  private:
   int Price() const { return _statusData.re_entry_coins; }
