@@ -142,8 +142,8 @@ void BigCardView::PlayVideo() {
   if (_item.is_video) video->StartStreaming(_item.video_url, {});
 }
 
-// Adds the card to the wishlist, or removes it. Once the server has confirmed the change, notifies all lists,
-// even if the user has already closed the card.
+// Adds the card to the wishlist, or removes it. Once the server has confirmed the change, updates all open
+// card lists, even if the user has already closed the card.
 void BigCardView::BookMarkButtonAction() {
   GameManager* game = GameManager::GetInstance();
   const auto show = [](BigCardView* view, bool isWished, bool isAsking) {

@@ -20,7 +20,7 @@ class SelectedCards : public QObject {
   };
 
   explicit SelectedCards(QObject* parent) : QObject(parent) { SetCards(9); }
-  // Replaces the selected cards, keeping at most `limit`. The user can't remove the first card with the
+  // Replaces the selection with the given cards, up to `limit`. The user can't remove the first card with the
   // design `restrictedDesign`.
   void SetCards(int limit, const std::vector<Card>& cards = {}, const QString& restrictedDesign = {});
 
@@ -33,13 +33,13 @@ class SelectedCards : public QObject {
   // Puts the card in the first free slot. If `card` is a specific copy, and a slot contains only its design,
   // puts it in that slot instead. Returns the slot's index, or -1 if all slots are taken.
   int Add(const Card& card);
-  // Returns the index of the slot with this copy, or -1 if there is none. If no specific copy has been chosen
-  // for the card or for the slot, compares only the designs.
+  // Returns the index of the slot that holds this card, or -1 if there is none. If the card or the slot
+  // doesn't specify a copy, only the designs are compared.
   int FindSlot(const Card& card) const;
   void Remove(int slot);
 
-  // Returns the card with only the selected copies locked. Lists for selecting cards show locked copies as
-  // selected.
+  // Returns the card with the selected copies marked as locked and all others as unlocked, because lists for
+  // selecting cards show locked copies as selected.
   Card WithSelectionLocks(Card card, const CardContext& context) const;
 
  signals:

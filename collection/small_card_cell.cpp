@@ -32,7 +32,7 @@ bool SmallCardCell::IsPicked() const {
 // Returns the serial number and print run, such as "7/250". Empty unless the cell shows a single copy of a
 // numbered card.
 QString SmallCardCell::Serial() const {
-  if (Multiplier()) return {};  // nonzero only in the team builder, which doesn't distinguish between copies
+  if (Multiplier()) return {};  // the team builder shows multipliers instead of serial numbers
   const bool isCopy = !Item.card_id.isEmpty() || context.showOnlyVaultOrShowcase == ECopies::Showcase;
   if (!isCopy || Item.card_serial_number <= 0 || Item.card_limit.isEmpty() || Item.card_limit == u"99999")
     return {};

@@ -2,8 +2,8 @@
 #include "api/models/album.h"
 #include "collection/card_list.h"
 
-// Lists the cards that the user still needs to complete a sub-collection. If `showsAll` is set, lists the
-// cards they own first.
+// Lists the cards that the user still needs to complete a sub-collection. If `showsAll` is set, also lists
+// the cards that they already own.
 class SmallCardView : public Node {
   Q_OBJECT
   QML_ELEMENT

@@ -44,7 +44,7 @@ void StarredPanel::KeepsafeAPI(const CardList::Page& page) {
   const auto answer = [page](bool success, CardList::Cards cards, bool, bool isMore) {
     for (Card& card : cards) {
       card.haveIt = true;
-      card.card_ids = card.keep_safe_card_ids;  // the entry represents only the copies in the vault
+      card.card_ids = card.keep_safe_card_ids;  // leaves out copies that aren't in the vault
     }
     page.Answer(success, cards, isMore);
   };

@@ -2,7 +2,7 @@
 
 #include "api/models/card.h"
 
-// Finds the list entry for this copy, which may represent all copies of its design.
+// Finds the list entry for this copy. An entry without a `card_id` represents all copies of its design.
 static auto Find(std::vector<Card>& cards, const Card& copy) {
   return std::ranges::find_if(cards, [&](const Card& card) {
     return card.card_id.isEmpty() || copy.card_id.isEmpty() ? card.card_meta_id == copy.card_meta_id

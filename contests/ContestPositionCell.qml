@@ -4,7 +4,7 @@ import Ui
 
 ContestPositionCell {
   id: cell
-  // false while a new card is still flying in from the list, because `card` is transparent until it arrives
+  // `card` is transparent while a new card is flying in from the list
   readonly property bool isFilled: multiplier > 0 && card.opacity > 0
   face: card
   width: 332; height: 465

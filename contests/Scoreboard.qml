@@ -10,8 +10,8 @@ Item {
   readonly property int remaining: view.lineUp.left
   property int lit: remaining
   property int previous
-  // The total budget when `remaining` last changed. If the total has changed too, the user has opened a
-  // contest instead of adding or removing a card, so the difference isn't shown.
+  // The total budget when `remaining` last changed. If the total is different now, the user has just opened a
+  // contest, so the change in `remaining` isn't shown.
   property int budget
   x: 90
   width: 1356

@@ -68,7 +68,7 @@ void ContestEntry::AskToConfirm() {
                                  .arg(price);
   const auto answered = [self = shared_from_this(), hasFee = !price.isEmpty()](bool yes) {
     if (!yes) return self->ReportJoin(false);
-    // no message here, because the team builder below already shows that time is up
+    // no message here, because the team builder already shows an alert when time is up
     if (self->IsTooLate()) return;
     hasFee || self->contest_.t_slots ? self->Reserve() : self->SendTeam();
   };
@@ -94,9 +94,8 @@ void ContestEntry::OnReserved(bool success, bool isPaid, bool timedOut) {
     SetFee(Paid);
     return SendTeam();
   }
-  // The server has reserved a seat in the contest that isn't paid for yet. If the device has recorded a
-  // payment, it was for an earlier seat, which a team has already taken. If it was this team, the new seat
-  // isn't needed, so release it; otherwise, ask the user to confirm another entry fee.
+  // The new seat isn't paid for yet, so any payment recorded on this device was for an earlier seat. If this
+  // team already has that seat, release the new one; otherwise, ask the user to confirm another entry fee.
   const Fee before = GetFee();
   const bool wasSent = WasSent();
   SetFee(Unpaid);

@@ -11,8 +11,8 @@
 // team. If a step fails after the payment, the paid seat is kept, and the next attempt only has to send the
 // team.
 //
-// An entry continues even if the user leaves the screen that started it. It keeps itself alive, and holds
-// `busy`, until its last callback has run.
+// An entry continues even if the user leaves the screen that started it. Until its last callback has run, it
+// keeps itself alive, and `busy` keeps the CONFIRM button disabled.
 class ContestEntry : public std::enable_shared_from_this<ContestEntry> {
  public:
   // If the team was saved before, only sends the changes to the server.
@@ -40,8 +40,8 @@ class ContestEntry : public std::enable_shared_from_this<ContestEntry> {
   Fee GetFee() const;
   void SetFee(Fee fee) const;
   QStringList Cards() const;  // IDs of the team's cards
-  // Returns whether this team was already sent to the server after the entry fee was paid. It is enough if
-  // one of its cards was sent, because the cards of an accepted team are locked and can't be on another team.
+  // Returns whether this team was already sent to the server after the entry fee was paid. One matching card
+  // is enough to recognize the team, because the cards of an accepted team can't be on another team.
   bool WasSent() const;
 
   // Wraps a request's callback. Blocks the screen and keeps this object alive until the reply has been

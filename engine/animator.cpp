@@ -26,8 +26,8 @@ QString Animator::Playing() const {
   return requested_ ? requested_->name : current_ ? current_->name : QString();
 }
 
-// Starts the clip in the next frame, because Play() may be called by a ScriptAction of the current clip,
-// which has to end first.
+// Starts the clip in the next frame. Play() may be called by a ScriptAction of the current clip, and a clip
+// must not be ended while its own ScriptAction is running.
 void Animator::Request(Clip* clip) {
   const bool isSwitchPending = requested_;
   requested_ = clip;

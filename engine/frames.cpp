@@ -20,10 +20,10 @@ using Step = std::shared_ptr<std::function<void(double)>>;
 struct Call {
   QPointer<const QObject> owner;
   Step function;
-  double due = 0;      // in milliseconds, scaled by SetTimeScale(); ignored for calls that run every frame
-  double repeat = -1;  // interval in milliseconds; negative if the call runs only once
+  double due = 0;      // in milliseconds, scaled by SetTimeScale(); ignored if `perFrame` is set
+  double repeat = -1;  // interval in milliseconds; negative if the callback runs only once
   bool perFrame = false;
-  quint64 addedIn = 0;  // the frame in which the call was added; it runs in the next frame at the earliest
+  quint64 addedIn = 0;  // the frame in which the callback was added; it runs in a later one
 };
 
 // An endless animation that calls `tick` whenever Qt updates its own animations.
@@ -57,8 +57,8 @@ class Loop {
     UpdateTime();
     call.addedIn = frame_;
     if (!call.perFrame) call.due += scaledTime_;
-    // Opening a screen adds hundreds of calls at once. ScheduleNextRun() checks every call, so skip it if the
-    // next frame is already scheduled.
+    // Opening a screen adds hundreds of callbacks at once. ScheduleNextRun() checks every callback, so skip
+    // it if the next frame is already scheduled.
     const bool isScheduled = call.perFrame && ticker_.state() == QAbstractAnimation::Running;
     calls_[++lastId_] = std::move(call);
     if (!isScheduled) ScheduleNextRun();
@@ -88,7 +88,7 @@ class Loop {
     });
     for (quint64 id : due) {
       auto found = calls_.find(id);
-      if (found == calls_.end()) continue;  // canceled by an earlier call in this frame
+      if (found == calls_.end()) continue;  // canceled by an earlier callback in this frame
       if (!found->second.owner) {
         calls_.erase(found);
         continue;
@@ -127,15 +127,15 @@ class Loop {
     QMetaObject::invokeMethod(&timer_, run, Qt::QueuedConnection);
   }
 
-  // Returns when a repeating call is due next. Some callers count the calls, so calls missed during a slow
-  // frame are made up for, unless the app was frozen for more than five seconds.
+  // Returns the time at which a repeating callback is due next. Some callbacks count how often they run, so
+  // runs missed during a slow frame are made up for, unless the app was frozen for more than five seconds.
   double NextDueTime(const Call& call) const {
     constexpr double kMaxCatchUp = 5000;
     return (scaledTime_ - call.due > kMaxCatchUp ? scaledTime_ : call.due) + call.repeat;
   }
 
-  // Returns whether a call is paused because the window is minimized. This applies to repeating calls that
-  // are owned by an item, because they only update the screen.
+  // Returns whether a callback is paused because the window is minimized. This applies to repeating callbacks
+  // whose owner is an item, because they only update the screen.
   bool IsSuspended(const Call& call) const {
     return IsMinimized() && call.repeat > 0 && qobject_cast<const QQuickItem*>(call.owner.data());
   }
@@ -147,7 +147,7 @@ class Loop {
   }
 
   // Starts the animation that calls Run() in every frame and the timer that calls it when the next delayed
-  // call is due, or stops them if they aren't needed.
+  // callback is due, or stops them if they aren't needed.
   void ScheduleNextRun() {
     if (Clock::IsSimulated()) {
       timer_.stop();

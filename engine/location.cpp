@@ -63,8 +63,8 @@ struct Sensors {
 void Location::Start() {
   isStarted = true;
   if constexpr (kIsPhone) return Sensors::Get().Start();
-  // The default position is near the equator, because the card hunt's map squares get narrower toward the
-  // poles.
+  // The default position is near the equator, because the venues in the card hunt get closer together toward
+  // the poles.
   const QStringList saved = Preferences::Text(kSavedPosition, "0.102 32.502").split(' ');
   thePosition = {saved.value(0).toDouble(), saved.value(1).toDouble()};
 }

@@ -11,7 +11,7 @@ struct Markup {
   // Returns the text as the user reads it, without tags.
   static QString Plain(const QString& text);
 
-  // Text converted for Qt's Text element.
+  // Text whose tags have been converted to those of Qt's Text element.
   struct Styled {
     QString text;
     enum Format { PlainText, StyledText, RichText } format;  // <size> requires RichText
