@@ -3,7 +3,7 @@
 #include <vector>
 
 // The position and movement of the basket in the basketball mini-game. Coordinates are in court units,
-// relative to the center of the field, which is 5.6 units wide; y points up.
+// relative to the center of the court, which is 5.6 units wide; y points up.
 class MiniGameBasketController {
  public:
   enum class Motion { None, Movement, Triangle, Square };

@@ -77,8 +77,8 @@ void MiniGamesPanel::SetView() {
 }
 
 void MiniGamesPanel::TakeFreeGame() {
-  // If the server still offers the free game after the user has entered it, shows an error instead of
-  // retrying forever.
+  // If the server still offers the free game after the app has started it, show an error instead of trying to
+  // start it forever.
   if (std::exchange(hasEntered_, !hasEntered_)) return Show(Failed);
   const auto answered = [this](bool success, bool) {
     if (!success) {

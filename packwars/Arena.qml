@@ -262,7 +262,7 @@ RunningViewPanel {
       fontSize: 110
     }
 
-    // The total of a card's two compared stats
+    // One card's total for the two stats chosen in this round
     component Sum: Item {
       id: sum
       property var scores: []

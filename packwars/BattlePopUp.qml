@@ -20,7 +20,7 @@ BattleSummeryPopUpView {
     NumberAnimation { target: flash; property: "opacity"; from: view.outcome > 0 ? 1 : 0; to: 0; duration: 700; easing.type: Easing.OutCubic }
   }
 
-  // One side's rounds. The loser's rounds are smaller.
+  // The rounds that one side has won or tied. The cards are smaller if that side has lost the battle.
   component Side: Item {
     id: side
     property var rounds: []
@@ -71,8 +71,7 @@ BattleSummeryPopUpView {
     readonly property real availableHeight: height - titleHeight - 330
     readonly property real headingHeight: 150
     readonly property real ratio: 1.46
-    // Makes the cards as large as possible by placing each side's rounds either in one row or in rows of
-    // three.
+    // Lays out each side's rounds in a single row or in rows of three, whichever allows larger cards.
     readonly property real cardsHeight: availableHeight - (view.hasBothSides ? 2 * headingHeight + 100 : headingHeight)
     readonly property int maxRounds: Math.max(3, view.won.length, view.lost.length)
     readonly property real sizeInOneRow: Math.min(width / maxRounds - 40, cardsHeight / ratio / (view.hasBothSides ? 2 : 1))

@@ -33,7 +33,7 @@ class AdPlacement : public QObject {
   // Shows the current ad. Call this only if IsContentAvailable() returns true. Requests the next ad when the
   // user closes this one.
   void ShowContent();
-  Event<> OnEarned;  // the user has earned a reward; the game server may not have received it yet
+  Event<> OnEarned;  // the user has earned a reward; the game server may not know about it yet
 
  private:
   void OnAdFinished(const Ad& ad);

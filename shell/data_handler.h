@@ -50,8 +50,8 @@ class DataHandler : public QObject {
 
   // Loads the home screen's activities. On failure, the callback gets an empty list.
   void GetModules(Callback<const std::vector<Modules>&> callback);
-  // Returns the loaded activities. Before that, unlocks the activities that the user has claimed and, after
-  // the tutorial, all activities available at the user's level.
+  // Unlocks the activities that the user has claimed and, after the tutorial, all activities available at the
+  // user's level. Then returns all loaded activities.
   const std::vector<Modules>& GetModuleList();
   // Unlocks the activities available at the user's level. Returns true if any of them was still locked.
   bool OpenModulesByLevel();

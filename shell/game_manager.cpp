@@ -144,8 +144,8 @@ void GameManager::SetPayLoadData(const QString& payload) {
 
 void GameManager::GameFinishLoading() { FollowPayload(false); }
 
-// Opens the screen that the stored payload links to, but only once per payload. Opens the home screen instead
-// if the payload's activity is locked, or if the app is starting and the payload opens no screen.
+// Opens the screen that the tapped push notification or campaign links to, but only once. Opens the home
+// screen instead if the linked activity is locked, or if the app is starting and the link opens no screen.
 bool GameManager::FollowPayload(bool isStarting) {
   const auto& user = MyRecord();
   if (isPayloadFollowed_ || !isInitialized_ || payLoadData_.isEmpty() || !user || user->on_boarding_v2 != 1 ||

@@ -36,8 +36,8 @@ Callback<const Sprite&> OrPlaceholder(const Callback<const Sprite&>& callback) {
           [callback](const Sprite& sprite) { callback(sprite.IsNull() ? Placeholder() : sprite); }};
 }
 
-// Rejects URLs on this machine, except those of the game's server. Users choose their own picture URLs, and
-// could otherwise make other users' apps send requests to local services.
+// Rejects URLs that point to this machine, except those of the game's server. Users choose their own picture
+// URLs, and could otherwise make other users' apps send requests to local services.
 bool IsAllowedPictureUrl(const QString& pictureUrl) {
   const QUrl picture(pictureUrl, QUrl::TolerantMode), server(AppConfig::FillPlaceholders("{server}"));
   if (picture.scheme() == server.scheme() && picture.host() == server.host() &&

@@ -21,7 +21,7 @@ class ImageFiles {
 
   // Downloads and unpacks the avatars, unless this has already succeeded since the app started.
   void DownloadAvatarImages(Callback<> callback = {});
-  static QString AvatarBaseUrl();  // base URL on the server; empty if no avatars are saved on this device
+  static QString AvatarBaseUrl();  // base URL of the avatars; empty if they haven't been downloaded
   // Called when the user signs out. Deletes all profile pictures, including the avatars, which are downloaded
   // again for the next user.
   void DeleteProfilePics();
@@ -51,7 +51,7 @@ class ImageFiles {
 
   // File name of the user's own Facebook picture, which is never shown for other users.
   static constexpr auto FB_PROFILE_IMAGE_NAME = "fbpic";
-  // The app refers to the Facebook picture by the fixed file name above, but the server needs its original
+  // The app refers to the user's Facebook picture as FB_PROFILE_IMAGE_NAME, but the server needs its original
   // URL. SetFacebookPicture() saves this URL, and PictureUrlForServer() returns it.
   static void SetFacebookPicture(const QString& url);
   static bool IsFromFacebook(const QString& url);

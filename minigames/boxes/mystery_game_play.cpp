@@ -291,7 +291,7 @@ void MysteryGamePlay::OnAnimationOver() {
 
 void MysteryGamePlay::OnClaimAction() {
   if (!CanClaim() || isTapped_) return;
-  // At the last level, no warning is needed, because there are no better rewards to play for.
+  // At the last level, don't ask for confirmation, because there are no better rewards to play for.
   if (currentLevel_ == Box::kLastPoint) return ShowRewardPopUp();
   isTapped_ = true;
   emit changed();

@@ -40,7 +40,8 @@ class MysteryGamePlay : public Node {
   // - `lastFumbleIndex`: number of the box that had a foul at this level, or -1. This box stays hidden,
   // because the user can't pick it again.
   // - `change`: added to `data.no_of_entrys` to get the number of fouls that the user has paid for. Pass -1
-  // if `data` was loaded after the game started, because the server counts the start, too; otherwise, pass 0.
+  // if `data` was loaded after the game started, because `no_of_entrys` then includes the start of the game;
+  // otherwise, pass 0.
   void SetData(const MysteryGameData& data, const std::vector<MysteryBoxReEntryData>& reentryData,
                int entryPrice, int level, int lastFumbleIndex, int change);
   // Continues the game from the state on the server. If the user hasn't paid for their last foul yet, shows

@@ -9,7 +9,7 @@
 struct ChatHistory {
   std::vector<ChatMessage> messages;
   bool isLoaded = false;     // the history is complete, and new messages are added as they arrive
-  bool isRequested = false;  // the history was requested since the connection was last opened
+  bool isRequested = false;  // the history has been requested since the connection was last opened
   int receivedCount = 0;     // number of messages that arrived live, not with the loaded history
 };
 

@@ -16,7 +16,7 @@ SceneHandler {
     anchors { fill: parent; topMargin: bar.height; bottomMargin: tabs.height }
     clip: true
   }
-  // Contains the bars, so disabling this item disables them, too.
+  // Contains the top and bottom bars, so disabling this item disables them, too.
   Item {
     id: top
     anchors.fill: parent

@@ -19,13 +19,13 @@ struct AlertModel {
   QString imagePath;             // URL of a picture to download and show
   Sprite picture;                // picture to show if `imagePath` is empty or still downloading
   QString sign;                  // name of an icon to show
-  // For purchase dialogs: the item's picture on the screen below, which jumps into the dialog.
+  // The item's picture on the screen behind a purchase dialog. An animation moves it into the dialog.
   QPointer<Picture> subject;
   int count = 1;                 // how many copies of the purchased item to draw
   bool isTeamSelection = false;  // for confirming the user's team; uses a larger font
   bool isAlignedLeft = false;
   bool isLeftDefault = false;  // the Enter key presses the left button
-  Hold cover;                  // keeps the screens below paused until the alert is closed
+  Hold cover;                  // keeps the screens behind the alert paused until it is closed
   // Called exactly once when the alert is closed, with true for the right or only button. Put cleanup code
   // here: the back key closes an alert without calling `buttonTapped`.
   Callback<bool> closed;

@@ -24,7 +24,7 @@ class AlertView : public Node {
   Q_PROPERTY(QString sign MEMBER sign NOTIFY filled)  // name of an icon
   Q_PROPERTY(Picture* subject READ Subject NOTIFY filled)
   Q_PROPERTY(int count READ Count NOTIFY filled)
-  // Duration of the template's own closing animation in seconds. If it is 0, the alert just fades out.
+  // Duration in seconds of the closing animation in the alert's QML file. If 0, the alert just fades out.
   Q_PROPERTY(double closingSeconds MEMBER closingSeconds)
 
  public:

@@ -48,7 +48,7 @@ void AlertViewController::Drop(std::shared_ptr<const AlertModel> alert, bool isY
 void AlertViewController::RemoveAlert(AlertView* tapped, bool isYes) {
   if (tapped != current_) return;  // the alert's own callback has already removed it
   current_ = nullptr;
-  // Don't simply remove the first alert: the queue may have been cleared and refilled.
+  // Don't simply remove the queue's first alert: it may be a newer one, because signing out clears the queue.
   Drop(tapped->Model(), isYes);
   ShowNextAlert();
   // If another alert follows, skip the closing animation: two overlapping scrims would darken the screen.

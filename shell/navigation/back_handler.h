@@ -4,9 +4,9 @@
 // The order in which the back key looks for something to close. Among items of the same kind, the newest
 // comes first.
 enum class BackPriority {
-  Device,    // system dialogs, such as the payment dialog; they cover even alerts
-  SignIn,    // any panel on the landing screen, such as the login form
-  Landing,   // the landing screen itself
+  Device,  // system dialogs, such as the payment dialog; they cover even alerts
+  SignIn,  // any panel on the landing screen, such as the login form
+  Landing,
   Tutorial,  // a tutorial step; it blocks the back key and the top and bottom bars
   Busy,      // an animation that must finish, such as a pack opening; it blocks the top and bottom bars
   Shop,      // pop-ups that sell packs, coins or covers
