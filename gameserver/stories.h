@@ -288,5 +288,4 @@ constexpr Story collectorStories[] = {
      "holds."},
     {"Study: people with doubles have more friends",
      "If you have two of the same card, you have a reason to talk to somebody. Researchers followed a "
-     "hundred "
-     "collectors for a year and were finally told to trade or go home. Half of them stayed."}};
+     "hundred collectors for a year and were finally told to trade or go home. Half of them stayed."}};
