@@ -18,7 +18,7 @@ static void Share(const QString& code) {
   AnalyticsManager::FireActivity("Refer");
 }
 
-// Loads the terms of the referral bonus. If that fails, the template's default text stays.
+// Loads the terms of the referral bonus. If that fails, the QML template's default text stays.
 void ReferFriendView::OnFirstActive() {
   AnalyticsManager::FirePage("Referral Screen");
   APIHandler::GetInstance()->GetReferralSettings(

@@ -8,7 +8,7 @@
 // guest has signed in to an existing account in the meantime, it is that account.
 int CurrentAccountOf(ServerCall& call, int user);
 
-// Deducts coins from the calling user. Refuses the call if they don't have enough.
+// Deducts coins from the calling user. Rejects the request if they don't have enough.
 void Pay(ServerCall& call, int coins);
 // Deducts from one of the calling user's balances: "coins", "hard_covers", "sleeves" or "free_spin". If the
 // balance is too low, deducts nothing and returns false.

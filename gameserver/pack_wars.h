@@ -10,10 +10,10 @@ void AddPackWars(Calls& calls);
 Reply CreateBattle(ServerCall& call);
 Reply DealHand(ServerCall& call);
 Reply ExchangeCards(ServerCall& call);
-// Finishes the user's last battle, so that a new one can start. Refuses the call if the opponent in that
+// Finishes the user's last battle, so that a new one can start. Rejects the request if the opponent in that
 // battle is still playing.
 void EndLastBattle(ServerCall& call);
-// Returns a user's unopened battle pack. Refuses the call if the user has none with this ID.
+// Returns a user's unopened battle pack. Rejects the request if the user has none with this ID.
 Json FindBattlePack(ServerCall& call, const QString& pack, qint64 user);
 
 // Finishes all of a user's battles. Call this before deleting the user's account or merging it into another

@@ -133,7 +133,7 @@ void PackwarGameController::CreateBattle() {
     if (!battle_) return;
     const QString id = created.data ? created.data->battle_info._id : QString();
     if (success && !id.isEmpty()) return GetBattleCards(id);
-    // After a timeout, the server may have used the pack, so the alert mustn't say that it is saved.
+    // After a timeout, the server may have used the pack, so the alert must not say that it is saved.
     GoHome(timedOut ? kNoConnection : kSaved);
   };
   APIHandler::GetInstance()->CreateBattle({{"attributes", attributes}}, {this, answer});

@@ -108,7 +108,7 @@ TEST_P(InterruptedBattle, ContinuesUnlessTheUserLeavesOrDisconnects) {
   warrior.HasSettled();
 }
 
-// If the request times out, the server may have used the pack for a battle, so the app mustn't say that the
+// If the request times out, the server may have used the pack for a battle, so the app must not say that the
 // user still has it.
 TEST(PackWarsJourney, SaysThatAPackIsSavedOnlyIfItIs) {
   for (const auto& [fault, text, packs] : {std::tuple(Fault::Refuse, "battle pack is saved under", 1),

@@ -21,7 +21,7 @@ class TutorialOverlay : public PopUpView {
   Q_INVOKABLE void SkipButtonAction();
 
  signals:
-  // Tells the template which button to point at.
+  // Tells the QML template which button to point at.
   void begun(QQuickItem* button, const QString& info, bool canSkip);
   void tapped();
   void skipped();
