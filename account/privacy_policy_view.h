@@ -1,7 +1,7 @@
 #pragma once
 #include "shell/navigation/base_view.h"
 
-// Loads the privacy policy from its website and shows it.
+// Downloads and shows the privacy policy.
 class PrivacyPolicyView : public BaseView {
   Q_OBJECT
   QML_ELEMENT

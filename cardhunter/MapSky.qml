@@ -18,8 +18,8 @@ Item {
   readonly property color overlay: cycle.overlay
   readonly property real quarterWidth: 1806  // width of 90 degrees of the horizon, in canvas units
 
-  // Part of the scenery, such as the clouds, that repeats every 90 degrees. Add two copies of its picture,
-  // side by side, so that they always fill the screen.
+  // A layer of scenery, such as the clouds, that repeats every 90 degrees. Put two copies of its picture side
+  // by side in it, so that they always fill the screen.
   component RepeatedLayer: Item {
     property real heading: sky.skyHeading
     visible: opacity > 0

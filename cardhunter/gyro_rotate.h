@@ -17,7 +17,7 @@ class GyroRotate {
   void EndDrag() { isDragged_ = false; }
   // The arrow keys that are held down: x is 1 for right and -1 for left, y is 1 for up and -1 for down.
   QPointF keys;
-  // Turns the view to this heading within one second. After this call, the user can no longer turn it.
+  // Turns the view to this heading over one second. After this call, the user can no longer turn it.
   void MovetoCenter(double heading);
   void Step(double seconds);
 

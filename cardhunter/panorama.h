@@ -9,7 +9,7 @@ class Panorama : public Node {
   Q_OBJECT
   QML_ELEMENT
   Q_PROPERTY(double heading MEMBER heading_ NOTIFY turned)  // in degrees, clockwise from north
-  Q_PROPERTY(double pitch MEMBER pitch_ NOTIFY turned)      // in degrees, downward
+  Q_PROPERTY(double pitch MEMBER pitch_ NOTIFY turned)      // in degrees; positive is down
   // Where the user's viewing direction meets the screen, in this item's coordinates. It isn't necessarily the
   // item's center.
   Q_PROPERTY(QPointF middle MEMBER middle_ NOTIFY turned)

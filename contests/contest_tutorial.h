@@ -10,10 +10,10 @@ class ContestTutorial : public PopUpView {
 
  public:
   ContestTutorial() : PopUpView(BackPriority::Tutorial) {}
-  // Explains the team builder: points out the budget, the positions and the button that opens the captain
+  // Explains the team builder and highlights the budget, the positions, and the button that opens the captain
   // screen.
   static void ShowBuilder(int budgetLeft, QQuickItem* budget, QQuickItem* places, QQuickItem* next);
-  // Explains the captain screen: points out the first row.
+  // Explains the captain screen and highlights its first row.
   static void ShowCaptain(QQuickItem* row);
   // Explains why it's worth creating more teams, and points out the button for it in the contest details.
   static void ShowTeams(QQuickItem* create);

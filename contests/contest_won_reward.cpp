@@ -49,8 +49,8 @@ void ContestWonReward::OnAnimationStep(AnimationStep step) {
   if (step == Prize) FetchCoins();
 }
 
-// The server added the prize to the user's balance when the games ended. If the app still shows the old
-// balance, animates the coins being added.
+// Shows coins flying to the balance if the app still displays the balance from before the prize. The server
+// added the prize when the games ended.
 void ContestWonReward::FetchCoins() {
   areCoinsFetched_ = true;
   DataHandler* data = GameManager::GetInstance()->dataHandler;

@@ -154,7 +154,7 @@ RunningViewPanel {
     line: stage.scale * 364; tilt: 5; myLight: 0.3
     opacity: view.roundState === RunningViewPanel.OpponentsTurn || view.isWinnerShown && view.status < 0 ? 1 : 0
     visible: opacity > 0
-    // fades when the turn changes, but appears instantly when the opponent wins a round
+    // fades in and out when the turn changes, but appears instantly when the opponent wins a round
     Behavior on opacity { enabled: !view.isWinnerShown; NumberAnimation { duration: 300 } }
   }
 

@@ -2,8 +2,8 @@
 #include "api/models/battle.h"
 #include "packwars/packwar_user_card_cell.h"
 
-// A round in the battle summary, with the cards that one side has won. Tapping it shows the stats that were
-// compared.
+// A round in the battle summary: the winning card and the one it beat, or a tied card. Tapping it shows the
+// stats that were compared.
 class BattleSummeryCardCell : public Tappable {
   Q_OBJECT
   QML_ELEMENT

@@ -94,7 +94,7 @@ QQuickItem* RunningViewPanel::PlaceOfRound(bool isMine) const {
                 : opponentCards[qsizetype(CurrentBattle()->Details().rounds.size()) - 1];
 }
 
-// ---- Updates
+// ---- Updating the panel
 
 void RunningViewPanel::OnActivated() {
   connect(game_, &PackwarGameController::changed, this, &RunningViewPanel::Refresh, Qt::UniqueConnection);

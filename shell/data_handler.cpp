@@ -143,7 +143,8 @@ void DataHandler::GetModules(Callback<const std::vector<Modules>&> callback) {
   APIHandler::GetInstance()->GetUnlockedModules({this, answered});
 }
 
-// Copies the module names from the server's list of available modules, and removes modules without a name.
+// Sets the names of the modules in `modulesList_` from the server's list of available modules, and removes
+// those that aren't available.
 void DataHandler::SetModuleName(const std::vector<UnlockedModule>& available) {
   for (Modules& module : modulesList_) {
     const auto known = std::find_if(available.begin(), available.end(), [&](const UnlockedModule& other) {

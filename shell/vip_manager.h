@@ -4,7 +4,7 @@
 #include "engine/callback.h"
 #include "shell/countdown.h"
 
-// The user's VIP time. While it lasts, all screens have a golden VIP look.
+// Tracks the user's VIP time. While it lasts, all screens use a golden theme.
 class VIPManager : public QObject {
  public:
   explicit VIPManager(QObject* parent) : QObject(parent) {}

@@ -95,7 +95,7 @@ TEST(AccountServer, HidesPrivateFieldsFromOtherUsers) {
   EXPECT_EQ(seen()["nick_name"], "DemoPlayer") << "signing in reactivates the account";
 }
 
-TEST(AccountServer, EachPromoCodeCanBeRedeemedOnce) {
+TEST(AccountServer, UsersCanRedeemEachPromoCodeOnlyOnce) {
   GameServer server(InMemory());
   Player player{server};
   player.PlayAsGuest();
@@ -117,7 +117,7 @@ TEST(AccountServer, EachPromoCodeCanBeRedeemedOnce) {
   EXPECT_EQ(redeem("NOSUCH")["status"], 400);
 }
 
-TEST(AccountServer, MergingAGuestMovesEverythingExceptGiftsThatBothAccountsReceived) {
+TEST(AccountServer, MergesGuestAccountsWithoutDuplicatingPromoRewards) {
   StopClock();
   GameServer server(InMemory());
   Player owner{server}, guest{server}, member{server};
@@ -178,7 +178,7 @@ TEST(AccountServer, MergingAGuestMovesEverythingExceptGiftsThatBothAccountsRecei
   EXPECT_EQ(member.Coins(), 3500);
 }
 
-TEST(AccountServer, GoogleAndFacebookTokensOnlySignInTheirOwner) {
+TEST(AccountServer, RejectsInvalidOAuthCredentials) {
   GameServer server(InMemory());
   Player browser{server};
   const QByteArray verifier = "a-secret-of-the-app";

@@ -63,7 +63,7 @@ void ChooseNameAndAvatar(Phone& phone, const char* name) {
 }  // namespace
 
 // The next onboarding step depends only on the session and the user's record.
-TEST(Account, OnboardingContinuesAtTheRightStep) {
+TEST(Account, OnboardingResumesWhereTheUserLeftOff) {
   using enum NextStep;
   const struct {
     const char* who;
@@ -177,7 +177,7 @@ TEST_P(ReturningUser, KeepsTheirAccountWhenTheServerFails) {
   }
 }
 
-TEST(Account, ChecksEmailAddressesAndPasswords) {
+TEST(Account, ValidatesEmailAddressesAndPasswords) {
   for (const char* good : {"a@b.cd", "a.b-c@d-e.co.uk", "jöan@example.com", "a@[10.0.0.1]", "a+b@c.museum"})
     EXPECT_TRUE(SignInPanel::IsValidEmail(good)) << good;
   for (const char* bad : {"", "a", "a@b", "a@b.c", "a b@c.de", "a@b.cd\n"})
@@ -188,7 +188,7 @@ TEST(Account, ChecksEmailAddressesAndPasswords) {
     EXPECT_NE(SignUpScreen::ValidatePassword(bad), "") << bad;
 }
 
-TEST(Account, GuestsCanSignUpAndContinueOnAnotherDevice) {
+TEST(Account, GuestsWhoSignUpCanContinueOnAnotherDevice) {
   Phone phone(false);
   // the avatars must load even if the first download is corrupted
   phone.Server().BreakOnce("GET /pictures/avatars.zip", Fault::Nonsense);
@@ -320,7 +320,7 @@ TEST(Account, GuestsCanSignUpWithGoogle) {
   EXPECT_EQ(Me().score.coins, coins + 1000) << "the bonus is paid only once";
 }
 
-TEST(Account, GuestsAreAskedBeforeMovingToAnExistingAccount) {
+TEST(Account, GuestsMustConfirmSwitchingToAnExistingAccount) {
   Phone phone;
   OpenSignUpForm(phone);
   const QString guest = Me().user_id;
@@ -379,7 +379,7 @@ TEST(Account, AForgottenPasswordCanBeResetByEmail) {
   phone.Tap("CLOSE").Tap("OK").SignIn("demo@example.com", mail.section("\n\n", 2, 2)).Sees("HOME");
 }
 
-TEST(Account, UsersCanRetryStartingAndSigningInAfterErrors) {
+TEST(Account, UsersCanRetryAfterStartupOrSignInErrors) {
   Phone phone;
   GameServer& server = phone.Server();
   // On the very first start, there is no saved list of teams, so the app has to download it.

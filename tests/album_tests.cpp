@@ -15,7 +15,7 @@
 #include "tests/phone.h"
 #include "tests/samples/sample_cell.h"
 
-TEST(Carousel, AlwaysStopsWithAnEntryInTheMiddle) {
+TEST(Carousel, AlwaysSnapsToAnEntry) {
   Hand hand;
   Stage stage{{540, 960}};
   stage.Window()->show();
@@ -107,7 +107,7 @@ int CountRequestsTo(Phone& phone, const QString& path) {
 
 }  // namespace
 
-TEST(Album, OpensTheCardsInASubCollection) {
+TEST(Album, UsersCanBrowseSubCollections) {
   Phone phone;
   phone.PlayAsDemo();
   phone.Tap("ALBUM").Sees("BASE SET").Wait(1).Picture("album");

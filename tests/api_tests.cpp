@@ -128,7 +128,7 @@ TEST_F(Api, EveryCallHandlesErrorsAndInvalidReplies) {
   }
 }
 
-TEST_F(Api, SignsRequestsTheWayTheServerExpects) {
+TEST_F(Api, SignaturesAreAcceptedByTheServer) {
   PlayAsGuest();
   EXPECT_TRUE(Ask([](auto& api, auto& callback) { api.GetUserDetails(false, callback); }).success);
   EXPECT_TRUE(Ask([](auto& api, auto& callback) {
@@ -140,7 +140,7 @@ TEST_F(Api, SignsRequestsTheWayTheServerExpects) {
   EXPECT_EQ(api->GetNonce().size(), 46);
 }
 
-TEST_F(Api, BypassesProxiesForServersOnThisMachine) {
+TEST_F(Api, BypassesProxiesForLocalServers) {
   for (const char* name : {"no_proxy", "NO_PROXY", "http_proxy", "ALL_PROXY"}) qunsetenv(name);
   for (const char* name : {"http_proxy", "ALL_PROXY"}) {
     qputenv(name, "http://127.0.0.1:9");  // no server listens on this port
@@ -181,7 +181,7 @@ TEST_F(Api, ShowsOneAlertForRepeatedErrors) {
 }
 
 // If the user signs out or switches accounts while a request is pending, its reply must have no effect.
-TEST_F(Api, IgnoresRepliesAfterTheAccountHasChanged) {
+TEST_F(Api, IgnoresRepliesFromThePreviousSession) {
   int signedOut = 0;
   const auto switchAccount = [&] { api->WriteToken({.token = "another"}); };
   for (int status : {200, 401, 500}) {
@@ -209,7 +209,7 @@ TEST_F(Api, IgnoresRepliesAfterTheAccountHasChanged) {
   EXPECT_EQ(signedOut, 0) << "the alert belonged to the previous session";
 }
 
-TEST_F(Api, SomeCallsShowSpecialAlertsOrNone) {
+TEST_F(Api, CallsCanCustomizeOrSuppressAlerts) {
   PlayAsGuest();
   struct {
     std::function<void(APIHandler&, const AnyCallback&)> call;
@@ -235,7 +235,7 @@ TEST_F(Api, SomeCallsShowSpecialAlertsOrNone) {
   }
 }
 
-TEST_F(Api, ReportsTheServersReasonIfABoxIsSoldOut) {
+TEST_F(Api, ReportsWhyABoxPurchaseWasRejected) {
   PlayAsGuest();
   for (int status : {400, 409}) {
     bool hasReply = false;
@@ -248,7 +248,7 @@ TEST_F(Api, ReportsTheServersReasonIfABoxIsSoldOut) {
   }
 }
 
-TEST_F(Api, ReportsRejectedSupportTickets) {
+TEST_F(Api, ShowsAnAlertIfASupportTicketCannotBeSent) {
   PlayAsGuest();
   game->dataHandler->GetUpdatedUserDetails(false);
   Settle();
@@ -271,7 +271,7 @@ TEST_F(Api, ReportsRejectedSupportTickets) {
   }
 }
 
-TEST_F(Api, LogsPackWarsErrorsOnTheServer) {
+TEST_F(Api, ReportsPackWarsErrorsToTheServer) {
   SignIn();
   for (Fault fault : {Fault::Refuse, Fault::Empty}) {
     server.ForgetRequests();
@@ -336,7 +336,7 @@ TEST_F(Api, SendsNothingWithoutASession) {
   EXPECT_EQ(Alert(), "");
 }
 
-TEST_F(Api, SavesTheSessionEncrypted) {
+TEST_F(Api, EncryptsTheSavedSession) {
   EXPECT_EQ(FileEncryptor::EncryptPlainTextToBytes("").size(), 8);
   api->WriteToken({.token = "t0ken", .eLoginType = ELoginType::Guest});
   const QString path = AppConfig::Instance().TokenPath();
@@ -361,7 +361,7 @@ TEST_F(Api, KeepsTrackOfTheServersTime) {
   EXPECT_EQ(api->GetCurrentTimeStamp(), 1'600'000'003);
 }
 
-TEST_F(Api, DownloadsAnImageOnlyOnce) {
+TEST_F(Api, CachesDownloadedImages) {
   const QString url = server.Address() + "/pictures/avatar_1.png", path = Files::Cache() + "/avatar.png";
   const auto width = [&] {
     int width = -1;
@@ -404,7 +404,7 @@ TEST_F(Api, DeletesTheLeastRecentlyUsedDownloads) {
   EXPECT_TRUE(QFile::exists(other));
 }
 
-TEST_F(Api, DoesntResendDroppedRequestsOnItsOwn) {
+TEST_F(Api, DoesNotRetryDroppedRequestsAutomatically) {
   PlayAsGuest();
   for (const char* path : {"/user/v3/user", "/quests"}) server.Break(path, Fault::Disconnect);
   server.ForgetRequests();
@@ -417,7 +417,7 @@ TEST_F(Api, DoesntResendDroppedRequestsOnItsOwn) {
 }
 
 // After a timeout, the user is asked whether to retry. If they do, the purchase must still happen only once.
-TEST_F(Api, RetriesAPurchaseWithoutPayingTwice) {
+TEST_F(Api, RetryingAPurchaseDoesNotChargeTheUserTwice) {
   PlayAsGuest();
   AlertViewController* alerts = game->uiManager->alertViewController;
   const auto coins = [&] {

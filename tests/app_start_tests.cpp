@@ -28,7 +28,7 @@ bool ReachHomeScreen(Phone& phone) {
 
 }  // namespace
 
-TEST(AppStart, NewUsersChooseATeamOnlyOnTheFirstStart) {
+TEST(AppStart, NewUsersAreAskedToChooseATeamOnlyOnce) {
   Phone phone;
   phone.Wait(2).Picture("1-launch");
   phone.Wait(1.5).Picture("2-loading");
@@ -41,7 +41,7 @@ TEST(AppStart, NewUsersChooseATeamOnlyOnTheFirstStart) {
   phone.Restart().Sees("HOME").DoesNotSee("NEW USER");
 }
 
-TEST(AppStart, OnlyOneAppCanUseADataFolderAndItsFilesArePrivate) {
+TEST(AppStart, OnlyOneInstanceCanUseADataFolder) {
   Phone phone;
   phone.PlayAsGuest();
   EXPECT_THROW(App({.device = phone.Storage()}), std::exception);
@@ -76,7 +76,7 @@ TEST(AppStart, DeletesCachedPicturesIfTheUserHasDeletedTheirData) {
   EXPECT_TRUE(QFile::exists(own));
 }
 
-TEST(AppStart, StartingTheAppTwiceRestoresTheOpenWindow) {
+TEST(AppStart, ASecondInstanceRestoresTheExistingWindow) {
   Phone phone;
   QQuickWindow* window = Stage::Get()->Window();
   window->showMinimized();
@@ -94,7 +94,7 @@ TEST(AppStart, StartingTheAppTwiceRestoresTheOpenWindow) {
   EXPECT_TRUE(early.get()) << "the first app was still starting";
 }
 
-TEST(AppStart, ResumingTheAppUpdatesTheServerClock) {
+TEST(AppStart, ResumingTheAppSyncsItsClockWithTheServer) {
   Phone phone;
   phone.PlayAsGuest().Wait(5);
   const qint64 hourAgo = phone.Server().Now() / 1000 - 3600;
@@ -147,7 +147,7 @@ TEST_P(FaultyAppStart, RecoversFromAnyFailedRequest) {
   }
 }
 
-TEST(AppStart, ShowsAMessageWhileOfflineAndThenRecovers) {
+TEST(AppStart, RecoversAfterStartingOffline) {
   Phone phone(false);
   Web::SetReachable(false);
   phone.Start().Wait(30);
@@ -158,7 +158,7 @@ TEST(AppStart, ShowsAMessageWhileOfflineAndThenRecovers) {
   EXPECT_TRUE(ReachHomeScreen(phone)) << qPrintable(phone.GetHand().Texts().join("\n"));
 }
 
-TEST(AppStart, IgnoresDamagedFiles) {
+TEST(AppStart, IgnoresCorruptFiles) {
   Phone phone;
   phone.PlayAsGuest().Quit();
   const AppConfig& config = AppConfig::Instance();

@@ -243,7 +243,7 @@ QString Game(const QString& games, const Json& game, const char* what) {
 
 }  // namespace
 
-TEST(BallGameServer, PaysTheRewardsForAGameOnce) {
+TEST(BallGameServer, PaysRewardsOnlyOncePerGame) {
   GameServer server(InMemory());
   RichUser ann(server, "ann");
   const auto status = [&] { return ann.Data("GET", shotGame); };
@@ -389,7 +389,7 @@ TEST(MysteryBoxServer, UsersMustPayForFoulsToReachTheJackpot) {
   EXPECT_NE(current()["_id"], third["_id"]);
 }
 
-TEST(MiniGames, ContinueAfterAGuestSignsInToAnAccount) {
+TEST(MiniGames, AreTransferredWhenAGuestSignsIn) {
   GameServer server(InMemory());
   RichUser ann(server, "ann"), owner(server, "owner");
   const Json shot = ann.Data("GET", shotGame), box = ann.Data("GET", mystery);
@@ -467,7 +467,7 @@ TEST(SpinWheel, AwardsThePrizeOnWhichItStops) {
   EXPECT_LT(after["coins"] - before["coins"], cost * 2 / 3);
 }
 
-TEST(CardHunter, CaughtCardsBelongToTheUser) {
+TEST(CardHunter, UsersCanCatchCardsAtNearbyVenues) {
   StopClock();
   GameServer server(InMemory());
   RichUser ann(server, "ann");

@@ -70,7 +70,7 @@ class Bidder {
 
 // The status in an auction's row depends on how the auction ended, and on whether the user was its seller,
 // its buyer or neither.
-TEST(AuctionBidding, TheListShowsHowEachAuctionEnded) {
+TEST(AuctionBidding, TheListShowsTheStatusOfEachAuction) {
   const Phone phone;
   const QString me = "me", other = "other";
   UserDetailsResponseModel user;
@@ -214,7 +214,7 @@ TEST(AuctionBidding, BuyNowFailsIfTheAuctionIsOver) {
 
 // The user is outbid before their first bid arrives. Later, they have the highest bid and raise it, which
 // costs only the difference.
-TEST(AuctionBidding, OnlyTheHighestBidIsCharged) {
+TEST(AuctionBidding, UsersPayOnlyForTheirHighestBid) {
   Phone phone;
   const Bidder bidder(phone);
   const int coins = bidder.Coins();
@@ -273,7 +273,7 @@ TEST(AuctionBidding, NewBidsFromOthersAppearWhileTheScreenIsOpen) {
   phone.Wait(12).Tap("PLACE BID").Sees("PLACE BID OF 800");
 }
 
-TEST(AuctionBidding, EachTabReloadsOnceWhenItIsShownAgain) {
+TEST(AuctionBidding, TabsReloadOnceWhenReopened) {
   Phone phone;
   const Bidder bidder(phone);
   phone.Tap("FEATURED").Wait(1);
@@ -288,7 +288,7 @@ TEST(AuctionBidding, EachTabReloadsOnceWhenItIsShownAgain) {
 }
 
 // The user has three auctions: they delete one, one ends without a bid, and in one the card is sold.
-TEST(AuctionBidding, SellersAreToldOnceHowTheirAuctionEnded) {
+TEST(AuctionBidding, SellersAreNotifiedOnceWhenAnAuctionEnds) {
   Phone phone;
   const Bidder seller(phone);
   QStringList cards;

@@ -10,7 +10,7 @@
 #include "trading/auctions/auction_confirmation.h"
 #include "trading/auctions/auction_creation.h"
 
-TEST(CoinWheel, ReportsEachNewAmountOnce) {
+TEST(CoinWheel, EmitsOneSignalPerChange) {
   Hand hand;
   Stage stage{{540, 960}};
   stage.Window()->show();
@@ -78,7 +78,7 @@ void PrepareAuction(Phone& phone) {
 
 }  // namespace
 
-TEST(AuctionSelling, CreatesAndChargesEachAuctionOnce) {
+TEST(AuctionSelling, FeesAreChargedOnlyOncePerAuction) {
   Phone phone;
   phone.PlayAsDemo().Tap("AUCTIONS").Wait(2).Picture("hub");
   phone.Tap("SELL A CARD").Wait(2).Picture("cards");
@@ -153,7 +153,7 @@ TEST(AuctionSelling, CreatesAndChargesEachAuctionOnce) {
   EXPECT_TRUE(log.contains(R"("Featured":"True","MinimumBid":"300")") && log.contains(R"("BuyPrice":"400")"));
 }
 
-TEST(AuctionSelling, ChecksTheDailyLimitThenTheCoinsThenTheCards) {
+TEST(AuctionSelling, ExplainsWhyUsersCannotStartAnAuction) {
   Phone phone;
   phone.PlayAsDemo().Tap("AUCTIONS").Wait(2);
   phone.Sees("AN AUCTION FOR  20  COINS\nFEATURE AN AUCTION FOR  100  COINS\nAUCTION SALE FEE:  5% OF");

@@ -95,7 +95,7 @@ TEST(BallGameCourt, ShowsTheResultOfAThrow) {
   }
 }
 
-TEST(BallGameCourt, ExplainsTheFirstTwoThrows) {
+TEST(BallGameCourt, GuidesUsersThroughTheFirstTwoThrows) {
   TestCourt court;
   const auto at = [](double x, double y) { return HotShotGamePlayController::PullFor({x, y}); };
   court.view->GameStart(0, true);

@@ -162,7 +162,7 @@ TEST(BallGame, ShotsThatTheServerRejectsDoNotCount) {
 }
 
 // The user takes three shots, restarts the app, and takes the other seven in the time remaining.
-TEST(BallGame, PurchasedTurnsCanBeFinishedAfterARestart) {
+TEST(BallGame, PurchasedGamesCanBeResumedAfterARestart) {
   Shooter user;
   user.phone.Tap("PLAY").Wait(1);
   // The user lets the time run out without taking a shot, and wins nothing. "Z" stands for the coin icon.
@@ -189,7 +189,7 @@ TEST(BallGame, PurchasedTurnsCanBeFinishedAfterARestart) {
   EXPECT_EQ(user.ReportedShots(), 1);
 }
 
-TEST(BallGame, UnreportedShotsCanBeRepeatedAfterAConnectionLoss) {
+TEST(BallGame, ShotsLostToAConnectionErrorCanBeRetaken) {
   Shooter user;
   user.phone.Tap("PLAY").Wait(1);
   // The app reports one shot at a time. Shots taken while the server is slow must be reported later.
@@ -235,7 +235,7 @@ TEST(BallGame, PausesWhileAPopUpIsOpen) {
   }
 }
 
-TEST(BallGame, OffersCoinsToUsersWhoCannotAffordTurns) {
+TEST(BallGame, UsersCanBuyCoinsToPayForTurns) {
   Shooter user;
   user.phone.Tap("PLAY").Wait(95).Sees("NEXT FREE GAME IN").Wait(1).Picture("ball-waiting");
   Me().score.coins = turnsPrice - 1;
@@ -307,7 +307,7 @@ TEST(BallGame, CanBeReloadedAfterATimeout) {
   }
 }
 
-TEST(BallGame, CanBePlayedInWindowsOfAnyShape) {
+TEST(BallGame, SupportsAnyAspectRatio) {
   for (const QSize size : {QSize(540, 720), QSize(540, 1200), QSize(1400, 788)}) {
     SCOPED_TRACE(size.width() / size.height());
     Shooter user;
@@ -325,7 +325,7 @@ TEST(BallGame, CanBePlayedInWindowsOfAnyShape) {
   }
 }
 
-TEST(MiniGames, AreOnlyForRegisteredUsers) {
+TEST(MiniGames, RequireRegistration) {
   Phone phone;
   phone.PlayAsGuest();
   for (const auto& [scene, button] :

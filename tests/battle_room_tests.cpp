@@ -41,7 +41,7 @@ struct Arena {
 
 }  // namespace
 
-TEST(BattleRoom, TwoUsersPlayFiveRounds) {
+TEST(BattleRoom, TwoUsersCanPlayAFullBattle) {
   Arena arena;
   auto& [hand, server, ann, bob] = arena;
   Fighter eve(server, "Eve");
@@ -95,7 +95,7 @@ TEST(BattleRoom, TwoUsersPlayFiveRounds) {
   }
 }
 
-TEST(Battles, RankUsersByPointsAndByWinPercentage) {
+TEST(Battles, LeaderboardsSortByPointsOrWinPercentage) {
   GameServer server(InMemory());
   Player ann{server};
   ann.PlayAsGuest();
@@ -120,7 +120,7 @@ TEST(Battles, RankUsersByPointsAndByWinPercentage) {
   EXPECT_EQ(ranking("/battle-win-leaders"), "Ada 1300 100%, Bea 1300 75%, Cleo 1500 35%");
 }
 
-TEST(BattlePacks, OneIsFreeEveryFourHours) {
+TEST(BattlePacks, UsersCanClaimAFreePackEveryFourHours) {
   GameServer server(InMemory());
   Player ann{server};
   ann.PlayAsGuest();
@@ -173,7 +173,7 @@ TEST(Battles, AreFinishedByTheServerWhenAbandoned) {
 }
 
 // No matter who leaves, when or how, the opponent can finish the battle, and both users get the same result.
-TEST(BattleRoom, TheOpponentCanFinishTheBattleWhenAUserLeaves) {
+TEST(BattleRoom, UsersCanFinishABattleAfterTheirOpponentLeaves) {
   enum Exit { Disconnects, StopsSending, StopsPlaying };
   const struct {
     const char* what;
@@ -209,7 +209,7 @@ TEST(BattleRoom, TheOpponentCanFinishTheBattleWhenAUserLeaves) {
   }
 }
 
-TEST(BattleRoom, AnOpponentWhoNeverJoinsLosesNothing) {
+TEST(BattleRoom, OpponentsWhoNeverJoinKeepTheirPack) {
   Arena arena;
   auto& [hand, server, ann, bob] = arena;
   bob.isAsleep = true;
@@ -241,7 +241,7 @@ TEST(BattleRoom, GivesTheSecondUserAFullTurnAfterATimeout) {
   EXPECT_FALSE(ann.isRivalGone || bob.isOut);
 }
 
-TEST(BattleRoom, RejectsForgedReportsAndOtherUsersPacks) {
+TEST(BattleRoom, RejectsForgedRequests) {
   Arena arena;
   auto& [hand, server, ann, bob] = arena;
   bob.plays = false;

@@ -84,7 +84,7 @@ class Boxes {
 
 // At first, two of the four boxes contain fouls. After the user opens one of these boxes and pays to
 // continue, the other three contain only rewards.
-TEST(MysteryBoxBoard, TheBoxWithAPaidFoulIsRemoved) {
+TEST(MysteryBoxBoard, PayingForAFoulRemovesItsBox) {
   Phone phone;
   Boxes boxes(phone, 26, 100);  // 100 coins are enough to pay for one foul
   phone.Sees("730 0 9 2")
@@ -113,7 +113,7 @@ TEST(MysteryBoxBoard, TheBoxWithAPaidFoulIsRemoved) {
   phone.Tap(boxes.Find(true)).Sees("PAY 200 COINS");  // continuing after the second foul costs more
 }
 
-TEST(MysteryBoxBoard, ExtraTapsOnABoxDoNotAnswerTheFoulDialog) {
+TEST(MysteryBoxBoard, FoulDialogButtonsDoNotOverlapTheBoxes) {
   for (const QSize size : {QSize(540, 960), QSize(540, 720), QSize(460, 1000)}) {
     SCOPED_TRACE(size.height());
     Phone phone;
@@ -156,7 +156,7 @@ TEST(MysteryBoxBoard, UsersCanBuyCoinsToPayForAFoul) {
 }
 
 // After a foul, the user can leave the screen and continue the game later for the same price.
-TEST(MysteryBoxBoard, AFoulCanBePaidForLaterAndQuittingEndsTheGame) {
+TEST(MysteryBoxBoard, AGameCanBeResumedAfterAFoul) {
   Phone phone;
   Boxes boxes(phone, 3);
   phone.Tap(boxes.Find(true)).Sees("PAY 100 COINS");
@@ -174,7 +174,7 @@ TEST(MysteryBoxBoard, AFoulCanBePaidForLaterAndQuittingEndsTheGame) {
 }
 
 // No matter how a request fails, retrying it never applies it twice, and the board still works afterward.
-TEST(MysteryBoxBoard, ContinuesTheGameAfterFailedRequests) {
+TEST(MysteryBoxBoard, RecoversFromFailedRequests) {
   Phone phone;
   Boxes boxes(phone, 1);
   const QString safe = boxes.Find(false), foul = boxes.Find(true);

@@ -58,7 +58,7 @@ TEST(MysteryBoxJourney, RewardsFromAFreeGameCanBeClaimedAfterFiveBoxes) {
   journey.HasSettled();
 }
 
-TEST(MysteryBoxJourney, APaidGameIsResumedAfterAFoulAndEndsWithTheJackpot) {
+TEST(MysteryBoxJourney, APaidGameCanBeResumedAfterAFoul) {
   Journey journey;
   Phone& phone = journey.phone;
   journey.RunSql("replace into free_game values (?, 'mystery', now() + 7200)");

@@ -36,7 +36,7 @@ struct LandingPageUser {
 }  // namespace
 
 // Also takes screenshots at several window sizes for visual inspection.
-TEST(MysteryBoxes, OfferAFreeGameAPaidGameOrTheGameInProgress) {
+TEST(MysteryBoxes, LandingPageOffersToStartOrResumeAGame) {
   for (const QSize size : {QSize(540, 960), QSize(1400, 788), QSize(460, 1000)}) {
     LandingPageUser user;
     Stage::Get()->Window()->resize(size);
@@ -72,7 +72,7 @@ TEST(MysteryBoxes, NotifyTheUserWhenAGameHasExpired) {
 }
 
 // If a game can't be started, the user can try again, and pays only once.
-TEST(MysteryBoxes, CanBeStartedAfterAnyFailure) {
+TEST(MysteryBoxes, StartingAGameCanBeRetriedAfterAnError) {
   const struct {
     const char* call;
     Fault fault;
@@ -99,7 +99,7 @@ TEST(MysteryBoxes, CanBeStartedAfterAnyFailure) {
   }
 }
 
-TEST(MysteryBoxes, OfferCoinsToUsersWhoCannotAffordAGame) {
+TEST(MysteryBoxes, UsersCanBuyCoinsToPayForAGame) {
   LandingPageUser user;
   user.PlayFreeGameElsewhere();
   user.RunSql("update user set coins = 399 where id = ?");

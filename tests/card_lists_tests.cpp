@@ -25,7 +25,7 @@ QStringList MissingCards(Phone& phone, const char* album, const char* group) {
 
 }  // namespace
 
-TEST(CardLists, AddNeededCardsToTheWishlist) {
+TEST(CardLists, NeededCardsCanBeAddedToTheWishlist) {
   Phone phone;
   phone.PlayAsDemo();
   const QStringList needed = MissingCards(phone, "2025-26", "Playmakers");
@@ -56,7 +56,7 @@ TEST(CardLists, AddNeededCardsToTheWishlist) {
   phone.Tap(wanted).Tap("WISH").Back().Wait(1).DoesNotSee(wanted);
 }
 
-TEST(CardLists, LoadLargeSubCollectionsInPagesAndShowNewCards) {
+TEST(CardLists, LoadLargeSubCollectionsInPages) {
   Phone phone;
   phone.PlayAsDemo();
   const QStringList needed = MissingCards(phone, "2026-27", "Fan Vote");
@@ -83,7 +83,7 @@ TEST(CardLists, LoadLargeSubCollectionsInPagesAndShowNewCards) {
   phone.Tap("NEED").Sees(needed[1]).DoesNotSee(needed[0]);
 }
 
-TEST(CardLists, SearchFilterAndSortAllCards) {
+TEST(CardLists, AllCardsCanBeFilteredAndSorted) {
   Phone phone;
   phone.PlayAsDemo();
   // Replaces the user's cards with last season's cards of several teams, and one player's cards from every

@@ -25,7 +25,7 @@ Card Copy(const char* meta, const char* id) {
 
 }  // namespace
 
-TEST(Cards, UpdateInAllListsWhenTheirVaultOrWishlistStatusChanges) {
+TEST(Cards, VaultAndWishlistChangesAppearInAllLists) {
   std::vector<Card> all = {Design("7", {"70", "71"}), Design("8", {"80"})}, vault,
                     copies = {Copy("7", "70"), Copy("7", "71")};
   const auto setVaulted = [&](bool isAdded, const Card& copy) {
@@ -57,7 +57,7 @@ TEST(Cards, UpdateInAllListsWhenTheirVaultOrWishlistStatusChanges) {
 
 // The icons on a card show why it's locked, whether it's in the vault or showcase, and whether it has a
 // video. Below them is the number of copies, or "NEW".
-TEST(Cards, ShowIconsForTheirState) {
+TEST(Cards, ShowStatusIcons) {
   const auto ago = [](int minutes, const char* zone = "Z") {
     const QDateTime time = QDateTime::fromMSecsSinceEpoch(Clock::Now() - minutes * 60'000LL).toUTC();
     return time.toString("yyyy-MM-ddThh:mm:ss") + zone;
@@ -138,7 +138,7 @@ TEST(Cards, ShowIconsForTheirState) {
 
 // Puts a single copy into the vault and the showcase. The card lists and the user's profile must show the
 // change.
-TEST(Cards, SingleCopiesCanBeVaultedAndShowcased) {
+TEST(Cards, IndividualCopiesCanBeVaultedOrShowcased) {
   Phone phone;
   phone.Server().WithDatabase([](Database& db) { db.Run("update copy set showcase = 0"); });
   phone.PlayAsDemo().Tap("ALBUM").Tap("ALL CARDS").Wait(2).ScrollTo("×2").Wait(1);
@@ -184,7 +184,7 @@ TEST(Cards, CanBeRemovedOneByOneFromALongShowcase) {
   EXPECT_EQ(removedIds.size(), 90);
 }
 
-TEST(Cards, SingleCopiesCanBeSelectedAndFlipped) {
+TEST(Cards, IndividualCopiesCanBeSelected) {
   Phone phone;
   phone.PlayAsDemo();
   auto* list = PickingList::Open(EPickFor::Trade);

@@ -24,7 +24,7 @@ TEST(BadWords, AreMaskedInMessages) {
   for (const auto& c : cases) EXPECT_EQ(CheckBadWords(c.text), c.masked);
 }
 
-TEST(ChatBubble, ShowsTheTimeAndLimitsLineBreaks) {
+TEST(ChatBubble, FormatsTimestampsAndLineBreaks) {
   const QDateTime noon(QDate(2031, 6, 9), QTime(12, 0));
   const struct {
     qint64 ago;
@@ -123,7 +123,7 @@ TEST(ChatList, ScrollsToNewMessagesOnlyIfTheUserIsAtTheEnd) {
 }
 
 // A message's height is only known once it becomes visible. That must not make the list jump.
-TEST(ChatList, ScrollsExactlyWithTheFinger) {
+TEST(ChatList, DoesNotJumpWhileScrolling) {
   LongChat chat;
   chat.ShowMessages(1, 200);
   auto positions = chat.VisibleMessages();
@@ -145,7 +145,7 @@ TEST(ChatList, ScrollsExactlyWithTheFinger) {
   EXPECT_EQ(chat.VisibleMessages().at(1), 0);
 }
 
-TEST(Forum, LetsUsersWriteAndFlagMessages) {
+TEST(Forum, UsersCanPostAndFlagMessages) {
   Phone phone;
   phone.PlayAsDemo();
   Chatter queen(phone.Server(), "HoopQueen");

@@ -16,7 +16,7 @@ static void WaitUntilReceived(Phone& phone, const Chatter& chatter, const QStrin
 }
 
 // Attackers can send anything with a modified app. Other users must still be able to read and write messages.
-TEST(ChatScreens, StillWorkAfterHostileMessages) {
+TEST(ChatScreens, RemainUsableAfterMaliciousMessages) {
   Phone phone;
   phone.PlayAsDemo().Tap("SOCIAL").Wait(2);
   Chatter villain(phone.Server(), "Villain");
@@ -84,7 +84,7 @@ TEST(ChatScreens, KeepUnsentTextWhileOffline) {
   EXPECT_TRUE(Stage::Get()->Window()->activeFocusItem()->inherits("QQuickTextInput"));
 }
 
-TEST(ChatScreens, AskBeforeDiscardingALongText) {
+TEST(ChatScreens, AskBeforeDiscardingLongDrafts) {
   Phone phone;
   phone.PlayAsDemo().Tap("SOCIAL").Wait(2);
   const Chatter robin(phone.Server(), "Robin");
@@ -139,7 +139,7 @@ TEST(ChatScreens, NotifyTheOtherUserOfAnUnansweredMessage) {
   EXPECT_EQ(pushes(), 1);
 }
 
-TEST(ChatScreens, ShowTheMessagesInAContestChat) {
+TEST(ChatScreens, ContestChatShowsOnlyItsOwnMessages) {
   Phone phone;
   phone.PlayAsDemo().Tap("SOCIAL").Wait(2);
   Chatter queen(phone.Server(), "HoopQueen");

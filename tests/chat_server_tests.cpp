@@ -193,7 +193,7 @@ TEST(ChatServer, SendsMissedMessagesAfterReconnecting) {
   EXPECT_EQ(history().size(), before + 3);
 }
 
-TEST(Collectors, ReplyToMessagesFollowBackAndStartConversations) {
+TEST(Collectors, ChatWithUsersAndFollowThemBack) {
   TwoChatters chat;
   auto& [hand, server, ann, bob] = chat;
   QString queen;

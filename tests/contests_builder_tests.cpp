@@ -131,7 +131,7 @@ TEST(TeamBuilder, CardsCanBeAddedAndRemoved) {
   phone.Back().Tap("OK").Wait(1).DoesNotSee("PLAYERS").Tap("DAILY TIP-OFF").Sees("0/9");
 }
 
-TEST(TeamBuilder, CardsCanBeRemovedFromASavedTeamAndAddedAgain) {
+TEST(TeamBuilder, SavedTeamsCanBeEdited) {
   Phone phone;
   TeamMaker maker(phone);
   QString last;
@@ -145,7 +145,7 @@ TEST(TeamBuilder, CardsCanBeRemovedFromASavedTeamAndAddedAgain) {
   phone.Tap("next").Tap(last).Tap("CONFIRM").Sees("YOUR TEAM IS UPDATED").Tap("OK").Wait(1);
 }
 
-TEST(TeamBuilder, CardsCanBeSearchedSortedAndBought) {
+TEST(TeamBuilder, CardsCanBeSearchedAndSorted) {
   Phone phone;
   TeamMaker maker(phone);
   const QString wanted = maker.Cards()[3];
@@ -177,7 +177,7 @@ TEST(TeamBuilder, CardsCanBeSearchedSortedAndBought) {
   EXPECT_TRUE(usage.contains("Contest_Pack") && usage.contains(R"("Position":"flex1")"));
 }
 
-TEST(TeamBuilder, SortingKeepsCardsFromOlderSeasons) {
+TEST(TeamBuilder, SortingDoesNotHideCardsFromOlderSeasons) {
   Phone phone;
   TeamMaker maker(phone, "PICK-UP GAME");
   const auto count = [&] { return maker.Grid().cellCountForTableView(&maker.Grid()); };
@@ -251,7 +251,7 @@ TEST(TeamBuilder, ClosesWhenTheGamesBegin) {
   }
 }
 
-TEST(TeamBuilder, AFullTeamFitsWindowsOfAnyShape) {
+TEST(TeamBuilder, LayoutAdaptsToTheWindowSize) {
   Phone phone;
   phone.Server().WithDatabase(
       [](Database& db) { db.Run("update design set multiplier = 2 where multiplier > 2"); });

@@ -137,7 +137,7 @@ class Contender {
 
 }  // namespace
 
-TEST(ContestTeam, ShowsTheCaptainFirstThenTheBestCards) {
+TEST(ContestTeam, SortsCardsByPointsWithTheCaptainFirst) {
   ScoredCards team;
   for (const double points : {12.5, 30.25, 0.0, 7.0, 18.1}) {
     ScoredCard card{.isCaptain = points == 7, .points = points};
@@ -149,7 +149,7 @@ TEST(ContestTeam, ShowsTheCaptainFirstThenTheBestCards) {
   EXPECT_EQ(order.join(' '), "7 30.25 18.1 12.5");
 }
 
-TEST(ContestDetails, ShowTeamsRanksAndPrizesFromStartToEnd) {
+TEST(ContestDetails, ReflectEachStageOfTheContest) {
   Phone phone;
   Contender demo(phone, "clash");
   Preferences::Set("contest_team_tutorial_completed", 1);
@@ -279,7 +279,7 @@ TEST(ContestDetails, OfferToCreateMoreTeamsWhileSeatsAreLeft) {
 }
 
 // The leaderboard is loaded in pages of 200 ranks. The user's own teams are always listed first.
-TEST(ContestDetails, LoadALongLeaderboardPageByPage) {
+TEST(ContestDetails, LeaderboardLoadsMorePagesOnScroll) {
   Phone phone;
   Contender demo(phone);
   demo.Enter({"guard", "forward", "flex1", "flex2"});

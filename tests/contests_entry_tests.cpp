@@ -306,7 +306,7 @@ class EnteringAContest : public testing::TestWithParam<Trouble> {};
 INSTANTIATE_TEST_SUITE_P(Each, EnteringAContest, testing::ValuesIn(kTroubles),
                          [](const auto& trouble) { return trouble.param.name; });
 
-TEST_P(EnteringAContest, CreatesOneTeamAndChargesOnceDespiteErrors) {
+TEST_P(EnteringAContest, NeverChargesTheEntryFeeTwice) {
   const Trouble& trouble = GetParam();
   Phone phone;
   Entrant entrant(phone, trouble.contest);
@@ -409,7 +409,7 @@ TEST(ContestEntry, UsersCanBuyCoinsIfTheyHaveTooFew) {
   EXPECT_EQ(Me().score.coins, entrant.Count("select coins from user where id = ?1"));
 }
 
-TEST(ContestEntry, ContinuesAfterLeavingTheScreen) {
+TEST(ContestEntry, CompletesEvenIfTheUserLeavesTheScreen) {
   Phone phone;
   Entrant entrant(phone, kCoins);
   phone.Server().Break(QString(kPay).replace("%1", entrant.contest.season_id), Fault::Hang);
@@ -423,7 +423,7 @@ TEST(ContestEntry, ContinuesAfterLeavingTheScreen) {
 }
 
 // The user sees a single alert, even if both the app and the server notice that the games have begun.
-TEST(ContestEntry, FailsWithOneAlertAfterTheGamesHaveBegun) {
+TEST(ContestEntry, ShowsASingleAlertIfTheGamesHaveBegun) {
   for (const char* contest : {kFree, kCoins}) {
     Phone phone;
     Entrant entrant(phone, contest);
@@ -506,7 +506,7 @@ constexpr char kTeamsOf[] = "select count(*) from contest_team where user = ? an
 
 }  // namespace
 
-TEST(ContestJourney, EntersTwoTeamsForCoinsAndChangesACaptain) {
+TEST(ContestJourney, UsersCanEnterTwoTeamsInTheSameContest) {
   Phone phone;
   phone.PlayAsDemo().Tap("CONTESTS").Wait(3).Tap("OK").Wait(1);
   const int coins = Me().score.coins;
@@ -543,7 +543,7 @@ TEST(ContestJourney, EntersTwoTeamsForCoinsAndChangesACaptain) {
 }
 
 // The user sees a single alert, whether the app or the server notices first that the games have begun.
-TEST(ContestJourney, EndsWithOneAlertWhenTheGamesBegin) {
+TEST(ContestJourney, ShowsASingleAlertWhenTheGamesBegin) {
   const auto begin = [](Phone& phone) {
     phone.Server().Advance(kADay);
     ServerClock::Set(phone.Server().Now());
@@ -590,7 +590,7 @@ TEST(ContestJourney, UsersCanPayAgainAfterADeclinedPayment) {
   EXPECT_EQ(Number(phone, "select count(*) from receipt where user = ?"), 1);
 }
 
-TEST(ContestPopUps, ShowPrizesGamesAndRules) {
+TEST(ContestPopUps, ShowInformationAboutTheContest) {
   Phone phone;
   phone.PlayAsDemo();
   ContestData contest = FindContest(phone, "Coin Clash");
@@ -648,7 +648,7 @@ TEST(ContestPopUps, ShowPrizesGamesAndRules) {
   EXPECT_TRUE(isClosed);
 }
 
-TEST(ContestPopUps, ShowEachTutorialOnce) {
+TEST(ContestPopUps, CompletedTutorialsAreNotShownAgain) {
   Phone phone;
   phone.PlayAsDemo();
   QQuickItem* canvas = UIManager::Instance()->UINatigationController->topCanvasTrans;

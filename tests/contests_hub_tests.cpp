@@ -221,7 +221,7 @@ TEST(ContestHub, OtherUsersReplyInTheContestChat) {
 }
 
 // Checks the text of a contest's row for each kind of entry fee and each state of the contest.
-TEST(ContestRow, ShowsTheEntryFeeThePrizeAndTheState) {
+TEST(ContestRow, SummarizesTheContestInEveryState) {
   const auto ends = [](qint64 seconds) {
     return [=](ContestData& contest) { contest.freez_time = (ServerClock::Now() + seconds) * 1000; };
   };

@@ -71,7 +71,7 @@ struct Coach : Collector {
 
 }  // namespace
 
-TEST(Contests, ATeamScoresPointsAndGetsAPrizeForItsRank) {
+TEST(Contests, TeamsScorePointsDuringTheGames) {
   GameServer server(InMemory());
   Coach dana(server);
   EXPECT_EQ(dana.Data("GET", "/contests/season-metas")[0]["status"], "RUNNING");
@@ -172,7 +172,7 @@ TEST(Contests, ATeamScoresPointsAndGetsAPrizeForItsRank) {
 
 // Four users enter the same team, but each leaves out a different number of cards, which determines their
 // ranks.
-TEST(Contests, EachRankGetsItsPrize) {
+TEST(Contests, TeamsReceiveThePrizeForTheirRank) {
   GameServer server(InMemory());
   Coach dana(server);
   std::vector<Player> users;
@@ -234,7 +234,7 @@ TEST(Contests, EachRankGetsItsPrize) {
   }
 }
 
-TEST(Contests, SeatsCanBeReservedPaidForAndRefunded) {
+TEST(Contests, PaidContestsCannotBeEnteredWithoutPayment) {
   GameServer server(InMemory());
   Coach dana(server);
   const Json contest = dana.Contest("clash");
@@ -322,7 +322,7 @@ TEST(Contests, TheLastSeatIsReservedForTenMinutes) {
   EXPECT_EQ(dana.Coins(), coins) << "seats that weren't paid aren't refunded";
 }
 
-TEST(Contests, FreeContestsHaveRivalsAndAllowOneTeamPerUser) {
+TEST(Contests, FreeContestsAllowOneTeamPerUser) {
   GameServer server(InMemory());
   Coach dana(server);
   // Builds the contest's ID from the date, to enter the contest without loading the list of contests first.
@@ -599,7 +599,7 @@ TEST(Contests, UsersCanEditATeamInAContestTheyCanNoLongerJoin) {
   EXPECT_FALSE(isFanCupOffered("5")) << "a second team would be refused";
 }
 
-TEST(Contests, OnlyCardsThatFitThePositionAndTheBudgetAreOffered) {
+TEST(Contests, OnlyEligibleCardsAreOffered) {
   GameServer server(InMemory());
   Coach dana(server);
   const Json contest = dana.Contest("quick");
@@ -641,7 +641,7 @@ TEST(Contests, OnlyCardsThatFitThePositionAndTheBudgetAreOffered) {
   EXPECT_EQ(offered("center").size(), cards.size() - 1) << "the card in the vault isn't listed";
 }
 
-TEST(Contests, RetriedRequestsAddOrChangeATeamOnce) {
+TEST(Contests, RetriedRequestsDoNotCreateDuplicateTeams) {
   GameServer server(InMemory());
   Coach dana(server);
   const Json contest = dana.Contest("quick");
@@ -680,7 +680,7 @@ TEST(Contests, RetriedRequestsAddOrChangeATeamOnce) {
   EXPECT_TRUE(offered(before) == 0 && offered(guard) == 1);
 }
 
-TEST(Contests, TheLeaderboardCanBeLoadedInPages) {
+TEST(Contests, TheLeaderboardIsPaginated) {
   GameServer server(InMemory());
   Coach dana(server);
   const Json contest = dana.Contest("quick");

@@ -36,7 +36,7 @@ Task Twice(int* count) {
 
 // This test and the next one run in real time. They are skipped if another test in this process has taken
 // control of the clock.
-TEST(Frames, NextNeverRunsItsCallbackImmediately) {
+TEST(Frames, NextNeverRunsItsCallbackSynchronously) {
   if (Clock::IsSimulated()) GTEST_SKIP();
   QObject owner;
   int count = 0;
@@ -97,7 +97,7 @@ TEST(Frames, PendingCallsAreCanceledWhenTheirOwnerIsDestroyed) {
   EXPECT_EQ(called, 1);
 }
 
-TEST(Frames, RepeatingCallsCatchUpAfterASlowFrameButNotAfterALongSleep) {
+TEST(Frames, RepeatingCallsDoNotPileUpDuringALongSleep) {
   Clock::Simulate(1'000'000);
   QObject owner;
   int ticks = 0;
@@ -109,7 +109,7 @@ TEST(Frames, RepeatingCallsCatchUpAfterASlowFrameButNotAfterALongSleep) {
   }
 }
 
-TEST(Task, CanAwaitAnotherTaskAndEndsWithItsOwner) {
+TEST(Task, IsCanceledWhenItsOwnerIsDestroyed) {
   Clock::Simulate(1'000'000);
   int finished = 0, interrupted = 0;
   QObject longLived;
@@ -124,7 +124,7 @@ TEST(Task, CanAwaitAnotherTaskAndEndsWithItsOwner) {
   EXPECT_EQ(interrupted, 1);
 }
 
-TEST(WebSocketConnection, WaitsLongerAfterEachFailedAttempt) {
+TEST(WebSocketConnection, ReconnectsWithExponentialBackoff) {
   Hand hand;
   GameServer server({.folder = {}});
   server.BreakConnections(Fault::Refuse);
@@ -140,7 +140,7 @@ TEST(WebSocketConnection, WaitsLongerAfterEachFailedAttempt) {
   EXPECT_EQ(delays, QList<qint64>({0, 1, 2, 4, 8, 16, 30, 30}));
 }
 
-TEST(Day, LastsFromMidnightToMidnightInTheDevicesTimeZone) {
+TEST(Day, StartsAndEndsAtLocalMidnight) {
   const struct {
     const char *zone, *time, *date, *begins;  // `time` and `begins` are in UTC
     int hours;

@@ -133,7 +133,7 @@ class ExactlyOnce : public testing::TestWithParam<TransactionCase> {};
 INSTANTIATE_TEST_SUITE_P(Each, ExactlyOnce, testing::ValuesIn(kTransactions),
                          [](const auto& transaction) { return std::string(transaction.param.name); });
 
-TEST_P(ExactlyOnce, PurchasesAndRewardsArriveDespiteConnectionErrors) {
+TEST_P(ExactlyOnce, TransactionsAreProcessedDespiteConnectionErrors) {
   const TransactionCase& transaction = GetParam();
   for (const Disruption& disruption : kDisruptions) {
     SCOPED_TRACE(disruption.name);

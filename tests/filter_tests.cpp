@@ -185,7 +185,7 @@ TEST(Filter, ResettingShowsAuctionsFromAllAlbums) {
   phone.Tap("FILTER").Sees("Pick an album").Wait(0.5).Picture("all");
 }
 
-TEST(Filter, SelectsTradesByStatus) {
+TEST(Filter, TradesCanBeFilteredByStatus) {
   Phone phone;
   phone.PlayAsDemo();
   QStringList received;
@@ -196,7 +196,7 @@ TEST(Filter, SelectsTradesByStatus) {
   EXPECT_EQ(received, QStringList({"DECLINED", "ACTIVE"}));
 }
 
-TEST(Filter, StaysAppliedUntilItIsResetOrNewCardsArrive) {
+TEST(Filter, IsResetWhenNewCardsArrive) {
   Phone phone;
   phone.PlayAsDemo();
   const auto positions = [] {

@@ -68,7 +68,7 @@ int CountRequests(Phone& phone, const QString& path) {
 
 }  // namespace
 
-TEST(FullCard, CanBeFlippedVaultedAndShowcased) {
+TEST(FullCard, CanBeAddedToTheVaultOrShowcase) {
   Phone phone;
   phone.PlayAsDemo().Tap("ALBUM").Sees("WISHES").Wait(1);
   const Card card = OwnedCard(phone);
@@ -102,7 +102,7 @@ TEST(FullCard, CanBeFlippedVaultedAndShowcased) {
   phone.Back().Wait(1).DoesNotSee(name);
 }
 
-TEST(FullCard, ReportsAndRevertsFailedChanges) {
+TEST(FullCard, RevertsFailedChanges) {
   Phone phone;
   phone.PlayAsDemo().Tap("ALBUM").Sees("WISHES").Wait(1);
   const Card card = OwnedCard(phone), wanted = WantedCard(phone);
@@ -158,7 +158,7 @@ TEST(FullCard, TellsTheUserIfTheyNoLongerOwnTheCard) {
   phone.Sees("PRINT RUN " + card.card_limit).DoesNotSee("COPIES");
 }
 
-TEST(FullCard, IgnoresStatsThatArriveLateForAnotherCard) {
+TEST(FullCard, IgnoresLateStatsForThePreviousCard) {
   Phone phone;
   phone.PlayAsDemo().Tap("ALBUM").Sees("WISHES").Wait(1);
   const Card card = OwnedCard(phone), other = WantedCard(phone);
@@ -186,7 +186,7 @@ TEST(FullCard, AsksGuestsToSignUpBeforeUsingTheVault) {
   EXPECT_EQ(CountRequests(phone, "/keepsafe/"), 0);
 }
 
-TEST(FullCard, StartsAnAuctionOrATradeWithTheCard) {
+TEST(FullCard, PassesTheCardToTheAuctionOrTradeScreen) {
   Phone phone;
   phone.PlayAsDemo().Tap("ALBUM").Sees("WISHES").Wait(1);
   const Card card = OwnedCard(phone), wanted = WantedCard(phone);

@@ -96,7 +96,7 @@ TEST(GameServer, RetriedRequestsTakeEffectOnlyOnce) {
   EXPECT_EQ(player.Coins(), coins - 3 * price);
 }
 
-TEST(GameServer, SimulatesFaultsForTests) {
+TEST(GameServer, SupportsFaultInjection) {
   GameServer server(InMemory());
   Player player{server};
   player.PlayAsGuest();
@@ -131,7 +131,7 @@ TEST(GameServer, SimulatesFaultsForTests) {
   waiting.join();
 }
 
-TEST(GameServer, SendsPagesAndPicturesWithTheirContentType) {
+TEST(GameServer, SetsTheCorrectContentType) {
   GameServer server(InMemory());
   Player browser{server};
   for (const auto& [path, type] : {std::pair{"/privacy-policy", "text/html; charset=utf-8"},
@@ -157,7 +157,7 @@ TEST(GameServer, ShutsDownImmediatelyWhileACallHangs) {
   waiting.join();
 }
 
-TEST(GameServer, UsersCanSignUpSignInAndChangeTheirPassword) {
+TEST(GameServer, AuthenticatesUsersByPassword) {
   GameServer server(InMemory());
   Player player{server};
   const Json guest = player.PlayAsGuest().Me();
@@ -196,7 +196,7 @@ TEST(GameServer, UsersCanSignUpSignInAndChangeTheirPassword) {
   EXPECT_EQ(signIn("new"), 200);
 }
 
-TEST(GameServer, AGuestsKeyWorksUntilTheyUseTheirNewAccount) {
+TEST(GameServer, GuestIDIsRevokedOnFirstSignInToTheNewAccount) {
   const QTemporaryDir folder;
   GameServer::Options options = InMemory();
   options.folder = folder.path();
@@ -255,7 +255,7 @@ TEST(GameServer, TheOldPasswordWorksUntilTheEmailedPasswordIsUsed) {
   EXPECT_TRUE(canSignIn(mailed));
 }
 
-TEST(GameServer, KeepsUsersAfterARestart) {
+TEST(GameServer, PersistsUsersAcrossRestarts) {
   const QTemporaryDir folder;
   GameServer::Options options = InMemory();
   options.folder = folder.path();
@@ -272,7 +272,7 @@ TEST(GameServer, KeepsUsersAfterARestart) {
   EXPECT_EQ(Player({server, token}).Me()["score"], before);
 }
 
-TEST(GameServer, TimeFollowsTheDevicesClockButNeverGoesBack) {
+TEST(GameServer, TimeNeverGoesBackward) {
   const QTemporaryDir folder;
   GameServer::Options options = InMemory();
   options.folder = folder.path();
@@ -359,7 +359,7 @@ TEST(GameServer, DaysBeginAtMidnightInTheUsersTimeZone) {
   }
 }
 
-TEST(GameServer, ConvertsDaysStoredInUTCByEarlierBuildsToLocalDays) {
+TEST(GameServer, MigratesUTCDatesToLocalDates) {
   const struct {
     const char *zone, *last, *next;
     int days;
@@ -404,7 +404,7 @@ TEST(GameServer, ConvertsDaysStoredInUTCByEarlierBuildsToLocalDays) {
   }
 }
 
-TEST(GameServer, RestoresADamagedDatabaseFromTheLastBackup) {
+TEST(GameServer, RestoresACorruptDatabaseFromTheLatestBackup) {
   const QTemporaryDir folder;
   GameServer::Options options = InMemory();
   options.folder = folder.path();
@@ -462,7 +462,7 @@ TEST(GameServer, RestoresADamagedDatabaseFromTheLastBackup) {
   EXPECT_EQ(Player{server}.PlayAsDemo().Ask("GET", "/user/v4/user")["status"], 200);
 }
 
-TEST(GameServer, MakesABackupEveryHourAndKeepsAnOlderOne) {
+TEST(GameServer, BacksUpTheDatabaseEveryHour) {
   const QTemporaryDir folder;
   GameServer::Options options = InMemory();
   options.folder = folder.path();
@@ -532,7 +532,7 @@ TEST(GameServer, WritesPurchasesToDiskBeforeReplying) {
   EXPECT_EQ(waitsFor([&] { player.Tell({{"first_name", "Ada"}}); }), 0) << "it would slow everything down";
 }
 
-TEST(GameServer, AlsoErasesDeletedAccountsFromBackups) {
+TEST(GameServer, ErasesDeletedAccountsFromBackups) {
   const QTemporaryDir folder;
   GameServer::Options options = InMemory();
   options.folder = folder.path();
@@ -564,7 +564,7 @@ TEST(GameServer, AlsoErasesDeletedAccountsFromBackups) {
   server.WithDatabase([&](Database& db) { EXPECT_EQ(secrets(db), 0); });
 }
 
-TEST(GameServer, SaysWhichDatabaseFileCantBeOpened) {
+TEST(GameServer, ReportsWhichDatabaseFileCantBeOpened) {
   const QTemporaryDir folder;
   GameServer::Options options = InMemory();
   options.folder = folder.path();
@@ -619,7 +619,7 @@ TEST(GameServer, UpgradesDatabasesFromEarlierBuilds) {
   });
 }
 
-TEST(GameServer, PacksContainTheRareCardsThatTheyPromise) {
+TEST(GameServer, PacksContainTheAdvertisedRareCards) {
   const QTemporaryDir folder;
   GameServer::Options options = InMemory();
   options.folder = folder.path();
@@ -690,7 +690,7 @@ TEST(GameServer, PacksContainTheRareCardsThatTheyPromise) {
 }
 
 // A pack of only rare cards doesn't help a user who needs a base card.
-TEST(GameServer, OffersPacksThatCanContainMissingCards) {
+TEST(GameServer, OffersOnlyPacksThatCanContainTheNeededCard) {
   GameServer server(InMemory());
   Player player{server};
   player.PlayAsGuest();
@@ -721,7 +721,7 @@ TEST(GameServer, OffersPacksThatCanContainMissingCards) {
   EXPECT_GT(most, fewest) << "users who need a rare card have more choice";
 }
 
-TEST(GameServer, ManagesVaultShowcaseAndWishlist) {
+TEST(GameServer, UsersCanOrganizeTheirCards) {
   GameServer server(InMemory());
   Player player{server};
   player.PlayAsDemo();
@@ -888,7 +888,7 @@ TEST(GameServer, FiltersAndSortsCards) {
 }
 
 // The app reloads the user's cards only if the server says that they have changed.
-TEST(GameServer, TellsUsersWhenTheirCardsHaveChanged) {
+TEST(GameServer, TracksWhenAUsersCardsLastChanged) {
   StopClock();
   GameServer server(InMemory());
   Collector ann(server, "ann"), bob(server, "bob");
@@ -950,7 +950,7 @@ TEST(GameServer, TellsUsersWhenTheirCardsHaveChanged) {
       << "the new owner's showcase doesn't have the card";
 }
 
-TEST(GameServer, NumbersTheCopiesOfACardUpToItsPrintRun) {
+TEST(GameServer, AssignsSerialNumbersUpToThePrintRun) {
   GameServer server(InMemory());
   server.WithDatabase([](Database& db) {
     ServerCall call{.db = db, .now = 0};
@@ -961,7 +961,7 @@ TEST(GameServer, NumbersTheCopiesOfACardUpToItsPrintRun) {
   });
 }
 
-TEST(GameServer, EachPageOfAListContinuesWhereTheLastOneEnded) {
+TEST(GameServer, PaginatedListsHaveNoGapsOrDuplicates) {
   GameServer server(InMemory());
   Player player{server};
   player.PlayAsDemo();
@@ -1001,7 +1001,7 @@ TEST(GameServer, EachPageOfAListContinuesWhereTheLastOneEnded) {
   EXPECT_GT(newest.front()["created_date_time"], newest.back()["created_date_time"]);
 }
 
-TEST(GameServer, UnlocksAndRewardsACompleteSubCollection) {
+TEST(GameServer, CompletingASubCollectionEarnsAReward) {
   GameServer server(InMemory());
   Player player{server};
   player.PlayAsGuest();
@@ -1063,7 +1063,7 @@ TEST(GameServer, UnlocksAndRewardsACompleteSubCollection) {
   EXPECT_EQ(player.Ask("GET", "/inventory/v2/user/packs?t=0&l=100")["count"], 2);
 }
 
-TEST(GameServer, EnforcesTheDatesOfCompletionRewards) {
+TEST(GameServer, EnforcesTimeLimitsOnCompletionRewards) {
   StopClock();
   GameServer server(InMemory());
   Player player{server};
@@ -1143,7 +1143,7 @@ TEST(GameServer, OneLeagueGameIsAlwaysInProgress) {
   EXPECT_EQ(teams, opponents);
 }
 
-TEST(GameServer, TracksFollowersFriendsAndBlockedUsers) {
+TEST(GameServer, TracksRelationshipsBetweenUsers) {
   GameServer server(InMemory());
   Player ann{server}, bob{server};
   const QString annId = Id(ann.PlayAsGuest("ann").Me()["user_id"]),

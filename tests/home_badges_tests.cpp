@@ -45,7 +45,7 @@ void HasSettled(Phone& phone) {
 
 }  // namespace
 
-TEST(HomeBadges, AreAnnouncedAndCanBeClaimedAndShared) {
+TEST(HomeBadges, CanBeClaimedWhenEarned) {
   Phone phone;
   PlayWithOpenedPacks(phone, 12);
   const int coins = StoredValue(phone, "coins"), xp = StoredValue(phone, "xp");
@@ -89,7 +89,7 @@ TEST(HomeBadges, AreAnnouncedAndCanBeClaimedAndShared) {
   phone.Wait(1).Sees("AUCTIONEER").Picture("scrolled");
 }
 
-TEST(HomeBadges, AreNotAnnouncedDuringAPackOpeningOrOnOtherScreens) {
+TEST(HomeBadges, AreNotAnnouncedWhileAPackIsBeingOpened) {
   Phone phone;
   PlayWithOpenedPacks(phone, 1);
   Hold opening = UIManager::Instance()->alertViewController->SuspendAlerts();

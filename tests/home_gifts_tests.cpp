@@ -101,7 +101,7 @@ TEST(HomeGifts, CanBeClaimedAgainTheNextDay) {
   EXPECT_EQ(user.Coins(), coins + 500);
 }
 
-TEST(HomeGifts, AreGivenOnlyOnceWhenTheConnectionFails) {
+TEST(HomeGifts, AreGrantedOnlyOnceDespiteConnectionErrors) {
   const struct {
     const char *gift, *call;
     int coins, minCards;
@@ -240,7 +240,7 @@ TEST(HomeGifts, AStreakRewardClaimedAfterMidnightIsPaidOnce) {
   }
 }
 
-TEST(HomeGifts, LoadWhenTheConnectionIsBack) {
+TEST(HomeGifts, LoadAfterTheConnectionIsRestored) {
   Recipient user(3);
   Phone& phone = user.phone;
   phone.Tap("CLAIM").Wait(2);

@@ -42,7 +42,7 @@ struct Beginner {
 
 }  // namespace
 
-TEST(HomeActivities, UnlockOnceWhenTheUserReachesTheRequiredLevel) {
+TEST(HomeActivities, UnlockWhenTheUserReachesTheRequiredLevel) {
   Beginner rookie;
   EXPECT_EQ(rookie.CountUnlockRequests(), 3);
   rookie.phone.Sees("PLAY NOW PLAY NOW UNLOCKS AT LEVEL 2 UNLOCKS AT LEVEL 3")
@@ -100,7 +100,7 @@ TEST(HomeActivities, ShowTheRequiredLevelWhenLocked) {
   rookie.phone.Tap("CARD HUNTER").Sees("UNLOCK  TIP").Back().Wait(1).DoesNotSee("UNLOCK  TIP");
 }
 
-TEST(HomeActivities, OpenTheirScenes) {
+TEST(HomeActivities, ModuleIDsMapToTheCorrectScenes) {
   const std::map<int, SceneType> scenes = {{1, SceneType::CardHunterOrvel}, {3, SceneType::ContestScene},
                                            {4, SceneType::PackwarScene},    {6, SceneType::TradeScene},
                                            {9, SceneType::MysteryBoxScene}, {10, SceneType::QuestScene},

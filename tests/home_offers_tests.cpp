@@ -126,7 +126,7 @@ TEST(HomeOffers, ABannerShowsTheVIPTimeLeft) {
   phone.Wait(1).Picture("vip-over").Tap("banner").Wait(1);
 }
 
-TEST(HomeOffers, BannersOpenTheSameScreensAsPushesAndQuests) {
+TEST(HomeOffers, BannersOpenTheirTargetScreens) {
   Phone phone;
   // a banner must work even if its picture can't be loaded
   phone.Server().Break("GET /pictures/banner", Fault::Refuse, 404);

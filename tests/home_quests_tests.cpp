@@ -24,7 +24,7 @@ int CoinsOf(Phone& phone) {
 
 }  // namespace
 
-TEST(HomeQuests, CanBeCompletedAndClaimed) {
+TEST(HomeQuests, RewardsCanBeClaimedAfterCompletion) {
   Phone phone;
   phone.PlayAsDemo().Tap("QUESTS").Sees("0/3").Wait(1).Picture("running");
   const QStringList texts = phone.GetHand().Texts();
@@ -39,7 +39,7 @@ TEST(HomeQuests, CanBeCompletedAndClaimed) {
 }
 
 // Each quest has a GO button that opens the right screen, and pays exactly the reward it shows.
-TEST(HomeQuests, PayTheRewardsTheyShow) {
+TEST(HomeQuests, GrantTheAdvertisedRewards) {
   const struct {
     const char *name, *activity;
     int target;
@@ -86,7 +86,7 @@ TEST(HomeQuests, PayTheRewardsTheyShow) {
   }
 }
 
-TEST(HomeQuests, PayAtMostOnceWhenAClaimFails) {
+TEST(HomeQuests, AreNeverRewardedTwiceIfAClaimFails) {
   const struct {
     const char* name;
     std::function<void(Phone&)> breakClaim;
@@ -115,7 +115,7 @@ TEST(HomeQuests, PayAtMostOnceWhenAClaimFails) {
   }
 }
 
-TEST(HomeQuests, ShowTheirProgressAndWhenTheyExpire) {
+TEST(HomeQuests, ShowTheirCurrentStatus) {
   Phone phone;
   RecordDone(phone, "pack", 3);
   RecordDone(phone, "pack_battle", 5);

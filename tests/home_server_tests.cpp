@@ -105,7 +105,7 @@ TEST(HomeServer, FreeGiftsAreReadyExactlyWhenTheCountdownEnds) {
   for (const auto& gift : gifts) EXPECT_EQ(gift.get(), gift.what != std::string("spin")) << gift.what;
 }
 
-TEST(HomeServer, QuestsAndBadgesGiveExactlyTheRewardsThatTheyShow) {
+TEST(HomeServer, QuestsAndBadgesGrantTheAdvertisedRewards) {
   StopClock();
   GameServer server(InMemory());
   Player player{server};
@@ -174,7 +174,7 @@ TEST(HomeServer, QuestsAndBadgesGiveExactlyTheRewardsThatTheyShow) {
   }
 }
 
-TEST(HomeServer, GrantsLevelsForXPAndUnlocksActivitiesByLevel) {
+TEST(HomeServer, UsersLevelUpAtTheRequiredXP) {
   GameServer server(InMemory());
   Player player{server};
   const int id = std::stoi(player.PlayAsGuest().Me()["user_id"].get<std::string>());
@@ -212,7 +212,7 @@ TEST(HomeServer, GrantsLevelsForXPAndUnlocksActivitiesByLevel) {
   }
 }
 
-TEST(HomeServer, GivesDailyCoinsAndAFreePackWhenTheyAreDue) {
+TEST(HomeServer, FreeGiftsCannotBeClaimedBeforeTheyAreDue) {
   GameServer server(InMemory());
   Player player{server};
   const int coins = player.PlayAsGuest().Coins();
@@ -232,7 +232,7 @@ TEST(HomeServer, GivesDailyCoinsAndAFreePackWhenTheyAreDue) {
   EXPECT_EQ(player.Ask("POST", "/user/v3/reward-pack")["status"], 200);
 }
 
-TEST(HomeServer, TheFirstFreePackHasARareCardAndAPlayerFromTheUsersTeam) {
+TEST(HomeServer, TheFirstFreePackContainsARareCard) {
   GameServer server(InMemory());
   Player player{server};
   for (const char* team : {"1", "7", "14", "", "no team"}) {
@@ -250,7 +250,7 @@ TEST(HomeServer, TheFirstFreePackHasARareCardAndAPlayerFromTheUsersTeam) {
 
 // If the VIP time ends just after the daily coins become ready, the coins include the VIP bonus, even if the
 // user claims them half an hour later.
-TEST(HomeServer, DailyCoinsThatBecomeReadyDuringVIPTimeIncludeTheVIPBonus) {
+TEST(HomeServer, DailyCoinsEarnedDuringVIPTimeKeepTheirBonus) {
   StopClock();
   GameServer server(InMemory());
   const char call[] = "/inventory/v6/user/rewards";
@@ -270,7 +270,7 @@ TEST(HomeServer, DailyCoinsThatBecomeReadyDuringVIPTimeIncludeTheVIPBonus) {
   }
 }
 
-TEST(HomeServer, ActivitiesCountTowardQuestsBadgesLevelsAndStreaks) {
+TEST(HomeServer, ActivitiesCountTowardRewards) {
   GameServer server(InMemory());
   Player player{server};
   player.PlayAsGuest();

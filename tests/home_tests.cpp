@@ -52,7 +52,7 @@ TEST(HomeScreen, ShowsTheUsersProfileAndScore) {
   phone.Tap("REWARDS").Tap("video tile").Sees("SEE OFFERS").Back().Sees("6911");
 }
 
-TEST(HomeScreen, FitsIntoWindowsOfAnyShape) {
+TEST(HomeScreen, LayoutAdaptsToTheWindowSize) {
   Phone phone;
   phone.PlayAsDemo();
   for (const QSize size : {QSize(1366, 700), QSize(480, 1040), QSize(360, 640)}) {
@@ -67,7 +67,7 @@ TEST(HomeScreen, FitsIntoWindowsOfAnyShape) {
   }
 }
 
-TEST(HomeScreen, DeepLinksOpenATabOrThePrizeWheel) {
+TEST(HomeScreen, DeepLinksOpenTheRequestedSection) {
   Phone phone;
   phone.PlayAsDemo();
   const struct {

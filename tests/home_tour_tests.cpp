@@ -56,7 +56,7 @@ class NewUser {
 
 }  // namespace
 
-TEST(HomeTour, LeadsThroughAllStepsAndEnds) {
+TEST(HomeTour, GuidesNewUsersThroughEveryStep) {
   NewUser user;
   int count = 0;
   for (const TourStep& step : {kWelcome, kRewards, kCoins, kPack, kActivities}) {
@@ -115,7 +115,7 @@ TEST(HomeTour, StartsWhenTheUserRecordHasLoaded) {
 
 // At first, the app can't find out whether the daily coins are ready. After a short wait, the tour continues
 // without them, and the user can still claim them later.
-TEST(HomeTour, WaitsOnlyBrieflyForTheDailyCoins) {
+TEST(HomeTour, SkipsDailyCoinsThatTakeTooLongToLoad) {
   for (const bool isLate : {false, true}) {
     NewUser user;
     user.phone.Sees(kWelcome.hint).Server().Break("GET /inventory/v6/user/rewards", Fault::Disconnect);
@@ -133,7 +133,7 @@ TEST(HomeTour, WaitsOnlyBrieflyForTheDailyCoins) {
   }
 }
 
-TEST(HomeTour, SkippingOnlyClosesTheWelcomePanel) {
+TEST(HomeTour, ContinuesAfterTheWelcomePanelIsSkipped) {
   NewUser user;
   user.phone.Tap("SKIP").Tap("NO").Tap("SKIP").Tap("YES");
   user.Complete(kRewards);
@@ -149,7 +149,7 @@ TEST(HomeTour, ResumesAtTheSameStepAfterARestart) {
   user.ExpectTourOver();
 }
 
-TEST(HomeTour, PointsAtTheRightControlInWindowsOfAnyShape) {
+TEST(HomeTour, PointsToTheCorrectControlAtAnyWindowSize) {
   for (const QSize size : {QSize(1400, 788), QSize(360, 640), QSize(400, 900)}) {
     NewUser user;
     Stage::Get()->Window()->resize(size);

@@ -13,7 +13,7 @@
 
 static const QByteArray kNestedLists = QByteArray(100000, '[') + QByteArray(100000, ']');
 
-TEST(HostileClients, CantDisturbOtherUsers) {
+TEST(HostileClients, CantDisruptServiceForOtherUsers) {
   Phone phone;
   phone.PlayAsDemo().Tap("SOCIAL").Wait(2).Tap("FORUMS").Wait(1).Tap("GENERAL").Wait(2);
   GameServer& server = phone.Server();
@@ -101,7 +101,7 @@ TEST(HostileClients, CantDisturbOtherUsers) {
   EXPECT_LT(all().size(), 500) << "the flood delayed the queen's message";
 }
 
-TEST(HostileClients, CantSendMessagesUnderAnotherName) {
+TEST(HostileClients, CantSpoofTheSenderOfAMessage) {
   Phone phone;
   phone.PlayAsDemo().Tap("SOCIAL").Wait(2);
   GameServer& server = phone.Server();

@@ -62,7 +62,7 @@ class Catcher {
 }  // namespace
 
 // Tests directions and times just below and just above each limit.
-TEST(CaptureController, CatchesACardOnlyIfItIsInReachAndFacesTheUser) {
+TEST(CaptureController, AllowsCaptureOnlyWithinTheAngleLimits) {
   const struct {
     int bearing;  // direction of the card, in degrees clockwise from where the user is facing
     // seconds since the card appeared; it starts at a rotation of 60 degrees and turns 60 degrees per second
@@ -165,7 +165,7 @@ TEST(CardCapture, UsesUpACoverForEachAttempt) {
 }
 
 // The further the card turns away, the narrower it must look, even after the window has been resized.
-TEST(CardCapture, ShowsTheRotatingCardInWindowsOfAnySize) {
+TEST(CardCapture, CardRotationLooksCorrectAtAnyWindowSize) {
   Phone phone;
   Catcher catcher(phone);
   catcher.Find();
@@ -185,7 +185,7 @@ TEST(CardCapture, ShowsTheRotatingCardInWindowsOfAnySize) {
   }
 }
 
-TEST(CardCapture, IsControlledByTouchAndKeys) {
+TEST(CardCapture, SupportsTouchAndKeyboardControls) {
   Phone phone;
   Catcher catcher(phone);
   catcher.Find(170);
@@ -216,7 +216,7 @@ TEST(CardCapture, IsControlledByTouchAndKeys) {
 
 // While a pop-up or the drawer is open, key presses don't count as attempts to catch the card. Neither does a
 // tap right after it has closed, because that could be the second half of a double tap.
-TEST(CardCapture, IgnoresAttemptsWhileTheScreenIsCovered) {
+TEST(CardCapture, IgnoresInputWhileAnOverlayIsOpen) {
   const std::pair<const char*, std::function<void(Phone&)>> cases[] = {
       {"covers", [](Phone& phone) { phone.Tap("more covers"); }},
       {"question", [](Phone& phone) { phone.Tap("HOME"); }},
@@ -272,7 +272,7 @@ TEST(CardCapture, AllowsAttemptsWhileTheNumberOfCoversIsUnknown) {
 
 constexpr auto kCapture = "POST /hunt-capture";
 
-TEST(CardCapture, ContinuesAfterTheServerRefusesACatch) {
+TEST(CardCapture, CanBeRetriedAfterAServerError) {
   Phone phone;
   Catcher catcher(phone);
   phone.Server().BreakOnce(kCapture, Fault::Refuse);
@@ -297,7 +297,7 @@ TEST(CardCapture, ContinuesAfterTheServerRefusesACatch) {
   catcher.HasSettled();
 }
 
-TEST(CardCapture, AddsTheCardOnlyOnceAfterATimeout) {
+TEST(CardCapture, AddsTheCardOnlyOnceIfTheReplyIsLost) {
   Phone phone;
   Catcher catcher(phone);
   const int cards = catcher.Cards();
@@ -374,7 +374,7 @@ TEST(CardCapture, PausesWhileTheUserBuysCovers) {
   }
 }
 
-TEST(CardCapture, EndsWhenTheTimeIsUp) {
+TEST(CardCapture, EndsWhenTimeRunsOut) {
   Phone phone;
   Catcher catcher(phone);
   catcher.Find().Until(false);

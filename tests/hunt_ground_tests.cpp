@@ -16,7 +16,7 @@ int Difference(QRgb a, QRgb b) {
 
 }  // namespace
 
-TEST(TownMap, ImagesFitTogetherSeamlessly) {
+TEST(TownMap, OverlappingImagesMatch) {
   constexpr double kMetersPerPixel = 1.2;
   constexpr int kSize = 300, kEast = 150, kSouth = 75;
   for (const auto& [latitude, longitude] : {std::pair{0.1, 32.5}, {-33.9, 18.4}, {64.1, -179.9}}) {
@@ -32,7 +32,7 @@ TEST(TownMap, ImagesFitTogetherSeamlessly) {
   }
 }
 
-TEST(TownMap, IsDrawnOnlyForValidRequests) {
+TEST(TownMap, RejectsInvalidRequests) {
   const QMap<QString, QString> good = {{"center", "0.1,32.5"},
                                        {"zoom", "17"},
                                        {"scale", "2"},
@@ -56,7 +56,7 @@ TEST(TownMap, IsDrawnOnlyForValidRequests) {
 }
 
 // Compares the ground on the screen with the image that the server draws.
-TEST(HuntGround, ShowsTheTownInTheRightPerspective) {
+TEST(HuntGround, DrawsTheTownMapInPerspective) {
   Phone phone;
   QQuickItem* canvas = Stage::Get()->Canvas();
   MapGround ground(canvas);

@@ -6,7 +6,7 @@
 #include "shell/permissions.h"
 #include "tests/hunter.h"
 
-TEST(HuntMap, LeadsANewUserToTheirFirstCard) {
+TEST(HuntMap, NewUsersCanCatchTheirFirstCard) {
   Phone phone;
   const Hunter hunter(phone, {0.1, 32.5}, false);
   phone.Tap("LET'S GO").Wait(1).Picture("1-begin");
@@ -47,7 +47,7 @@ TEST(HuntMap, MovesTheUserWhileAnArrowKeyIsHeldDown) {
 
 // To catch a venue's card, the user must be within the venue's radius, or within 100 meters if the radius is
 // smaller than that.
-TEST(HuntMap, StartsACaptureOnlyWithinReachOfTheVenue) {
+TEST(HuntMap, VenueCardsCanOnlyBeCaughtInRange) {
   Phone phone;
   const Hunter hunter(phone);
   VenuePin* venue = *std::ranges::find(hunter.Map()->Pins(), hunter.Venue());
@@ -153,7 +153,7 @@ TEST(HuntMap, RequiresTheUsersLocation) {
 }
 
 // There are venues near the user everywhere on Earth, and their pins are in the right place on the map.
-TEST(HuntMap, WorksEverywhereOnEarth) {
+TEST(HuntMap, ShowsNearbyVenuesAnywhereOnEarth) {
   Phone phone;
   const Hunter hunter(phone);
   for (const GeoPoint place :
@@ -177,7 +177,7 @@ TEST(HuntMap, WorksEverywhereOnEarth) {
   }
 }
 
-TEST(HuntMap, ExtendsWhenTheUserReachesItsEdge) {
+TEST(HuntMap, LoadsTheNextAreaWhenTheUserReachesTheEdge) {
   Phone phone;
   const Hunter hunter(phone);
   const GeoPoint begin = hunter.Map()->Center();

@@ -14,7 +14,7 @@ static double Difference(const QImage& a, const QImage& b) {
 }
 
 // The panorama has no visible seam, and turning the view only shifts the image without distorting it.
-TEST(HuntPanorama, SurroundsTheUserWithoutASeam) {
+TEST(HuntPanorama, WrapsAroundSeamlessly) {
   const QImage half = PanoramaImage::Draw(400);
   EXPECT_LT(Difference(half.copy(0, 0, 1, half.height()), half.copy(half.width() - 1, 0, 1, half.height())),
             3)

@@ -3,7 +3,7 @@
 #include "shell/game_manager.h"
 #include "tests/hunter.h"
 
-TEST(HuntScreen, GivesFreeCoversEveryFewHours) {
+TEST(HuntScreen, UsersCanClaimFreeCoversEveryFourHours) {
   const struct {
     const char* name;
     std::function<void(Phone&)> claim;
@@ -53,7 +53,7 @@ TEST(HuntScreen, GivesFreeCoversEveryFewHours) {
   phone.Tap("CLAIM COVERS").Sees("3 SLEEVES").Wait(1).DoesNotSee("CLAIM COVERS");
 }
 
-TEST(HuntScreen, SellsCoversOnTheMap) {
+TEST(HuntScreen, UsersCanBuyCovers) {
   Phone phone;
   const Hunter hunter(phone);
   const int sleeves = hunter.Sleeves(), hardCovers = hunter.HardCovers(), coins = Me().score.coins;
@@ -80,7 +80,7 @@ TEST(HuntScreen, SellsCoversOnTheMap) {
   phone.Sees(QString::number(coins - 300));
 }
 
-TEST(HuntScreen, LoadsTheCoversWhenTheConnectionIsBack) {
+TEST(HuntScreen, LoadsTheCoverCountsAfterReconnecting) {
   Phone phone;
   for (const char* call : {"GET /user-details", "GET /covers-store"})
     phone.Server().Break(call, Fault::Disconnect);
@@ -141,7 +141,7 @@ TEST(HuntScreen, FitsWindowsOfAnySize) {
   }
 }
 
-TEST(HuntScreen, BackKeyClosesOnlyWhatIsOnTop) {
+TEST(HuntScreen, BackKeyClosesOnlyTheTopmostView) {
   Phone phone;
   phone.PlayAsDemo();
   Preferences::Delete("CardHunterTutorial");
@@ -181,7 +181,7 @@ TEST(HuntScreen, ListsTheCaughtCards) {
 }
 
 // Base cards need sleeves, and all other cards need hard covers.
-TEST(HuntScreen, SellsTheKindOfCoverThatTheCardNeeds) {
+TEST(HuntScreen, PromptsUsersToBuyTheCoversTheyNeed) {
   Phone phone;
   const Hunter hunter(phone);
   const VenuePin* pin = Hunter::Venue();

@@ -70,7 +70,7 @@ struct Finder : Hunter {
 
 }  // namespace
 
-TEST(StreetCards, AppearAfterTwoMinutesOrAWalk) {
+TEST(StreetCards, AppearAfterTwoMinutesOr200Meters) {
   Phone phone;
   phone.PlayAsDemo();
   Street street(phone);
@@ -93,7 +93,7 @@ TEST(StreetCards, DisappearAfterTenMinutes) {
   EXPECT_EQ(street.Until(3), 121);
 }
 
-TEST(StreetCards, AppearAgainWhenAllAreGone) {
+TEST(StreetCards, AreReplacedWhenNoneAreLeft) {
   Phone phone;
   phone.PlayAsDemo();
   Street street(phone);
@@ -116,7 +116,7 @@ TEST(StreetCards, AppearDespiteServerErrors) {
   }
 }
 
-TEST(StreetCards, CanAllBeCaughtBeforeNewOnesAppear) {
+TEST(StreetCards, CanBeCaughtOneAfterAnother) {
   Phone phone;
   const Finder finder(phone);
   phone.Wait(123);

@@ -40,7 +40,7 @@ int CardsInSubCollections() {
 
 }  // namespace
 
-TEST(Inventory, OpensPacks) {
+TEST(Inventory, UsersCanOpenPacks) {
   Phone phone;
   PlayWithPacks(phone, 2);
   phone.Picture("packs").Sees("1 HARD COVER").Sees("5 SLEEVES");

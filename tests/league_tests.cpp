@@ -5,7 +5,7 @@
 #include "tests/player.h"
 
 // Even if the server gets few requests for two years, the number of auctions and trades stays the same.
-TEST(LongRunningServer, KeepsItsMarketBusyForTwoYears) {
+TEST(LongRunningServer, KeepsTheNumberOfMarketListingsStable) {
   GameServer server(InMemory());
   Player player{server};
   player.PlayAsGuest();

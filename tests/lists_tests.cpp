@@ -24,7 +24,7 @@
 #include "tests/pass_time.h"
 #include "tests/samples/sample_cell.h"
 
-TEST(Lists, FindTheVisibleCellsAndTheirPositions) {
+TEST(Lists, LayOutCellsInAnyDirection) {
   const UniformSpacer column{.CellHeight = 100, .CellCount = 20},
       padded{.CellHeight = 100, .CellCount = 20, .Lead = 200},
       row{.CellWidth = 100, .CellCount = 20, .IsVertical = false}, ten{100, 100, 10, 3, true},
@@ -62,7 +62,7 @@ TEST(Lists, FindTheVisibleCellsAndTheirPositions) {
   EXPECT_EQ((UniformSpacer{100, 100, 9, 3, true}.TotalSize()), 300);
 }
 
-TEST(ObjectPools, AreLimitedInSizeAndSharedBetweenLists) {
+TEST(ObjectPools, AreSharedBetweenLists) {
   Stage stage{{540, 960}};
   const auto make = [] {
     auto pooler = std::make_unique<IntKeyedPooler>();
@@ -90,7 +90,7 @@ TEST(ObjectPools, AreLimitedInSizeAndSharedBetweenLists) {
   EXPECT_FALSE(cells[0]->isVisible());
 }
 
-TEST(EasingControl, PlaysPausesRepeatsAndEnds) {
+TEST(EasingControl, ControlsAnimationPlayback) {
   Clock::Simulate(1'000'000);
   QQuickItem screen, item(&screen);
   EasingControl control(&item);
@@ -245,7 +245,7 @@ TEST(Lists, LoadAllPagesBeforeReportingThatNothingMatchesTheFilter) {
   EXPECT_EQ(list.requests.size(), 4);
 }
 
-TEST(Lists, LoadEveryEntryEvenIfOthersAreRemoved) {
+TEST(Lists, DoNotSkipEntriesWhenOthersAreRemoved) {
   Clock::Simulate(1'000'000);
   for (const int begin : {0, 190}) {  // index to scroll to before returning to the top
     PagedList list;
@@ -377,7 +377,7 @@ TEST(Lists, AnimateAddedAndRemovedEntries) {
   EXPECT_EQ(place(0), QPointF(0, 0));
 }
 
-TEST(Lists, CanBePulledPastTheTopOnlyIfTheyScroll) {
+TEST(Lists, OverscrollOnlyIfTheyAreScrollable) {
   Clock::Simulate(1'000'000);
   PagedList list;
   for (int count : {3, 50}) {
@@ -391,7 +391,7 @@ TEST(Lists, CanBePulledPastTheTopOnlyIfTheyScroll) {
   }
 }
 
-TEST(PageScroll, AlwaysStopsAtAPage) {
+TEST(PageScroll, AlwaysSnapsToAPage) {
   Clock::Simulate(1'000'000);
   Stage stage{{1536, 2731}};
   QQmlComponent component(stage.Qml());
@@ -415,7 +415,7 @@ TEST(PageScroll, AlwaysStopsAtAPage) {
   }
 }
 
-TEST(SwipeRow, RevealsItsButtonAndClosesTheOtherRows) {
+TEST(SwipeRow, SwipingRevealsItsButton) {
   Hand hand;
   Stage stage{{540, 960}};
   stage.Window()->show();
@@ -541,7 +541,7 @@ TEST(PageScroll, CanWrapAroundFromTheLastPageToTheFirst) {
   }
 }
 
-TEST(SimulatedHand, SwipesPagesAndScrollsLongLists) {
+TEST(SimulatedHand, CanSwipeAndScroll) {
   Hand hand;
   Stage stage{{540, 960}};
   stage.Window()->show();
@@ -574,7 +574,7 @@ TEST(SimulatedHand, SwipesPagesAndScrollsLongLists) {
   EXPECT_TRUE(hand.Sees("CARD 300."));
 }
 
-TEST(RemoteImages, ShowOnlyTheImageRequestedLast) {
+TEST(RemoteImages, OnlyTheLatestRequestedImageIsShown) {
   QTemporaryDir device;
   Files::SetRoot(device.path());
   Stage stage{{540, 960}};
@@ -637,7 +637,7 @@ TEST(RemoteImages, ShowOnlyTheImageRequestedLast) {
   EXPECT_TRUE(picture.GetSprite().IsNull());
 }
 
-TEST(Videos, LoopAndShowAStillImageIfTheyCannotBePlayed) {
+TEST(Videos, FallBackToAStillImageIfPlaybackFails) {
   QTemporaryDir device(QDir::tempPath() + "/für-XXXXXX");
   Files::SetRoot(device.path());
   APIHandler api;

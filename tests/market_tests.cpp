@@ -30,7 +30,7 @@ QString NotificationTypes(const Collector& user) {
 
 }  // namespace
 
-TEST(Trading, AcceptingABidSwapsTheCardsAndReleasesOtherBids) {
+TEST(Trading, AcceptingABidSwapsTheCards) {
   GameServer server(InMemory());
   Collector ann(server, "ann"), bob(server, "bob"), cat(server, "cat");
   const Json annsCard = ann.Cards()[0], bobsCard = bob.Cards()[0], catsCard = cat.Cards()[0];
@@ -66,7 +66,7 @@ TEST(Trading, AcceptingABidSwapsTheCardsAndReleasesOtherBids) {
   EXPECT_EQ(NotificationTypes(cat), "");
 }
 
-TEST(Trading, TradesExpireAsRequestedButWithinThreeDays) {
+TEST(Trading, TradesCanLastUpToThreeDays) {
   GameServer server(InMemory());
   Collector ann(server, "ann"), bob(server, "bob");
   const Json annsCards = ann.Cards(), bobsCards = bob.Cards();
@@ -85,7 +85,7 @@ TEST(Trading, TradesExpireAsRequestedButWithinThreeDays) {
   }
 }
 
-TEST(Trading, AllowsUpToNineCardsPerSideAndFivePartners) {
+TEST(Trading, LimitsTheNumberOfCardsAndPartners) {
   GameServer server(InMemory());
   Collector ann(server, "ann");
   Json partners = Json::array();
@@ -164,7 +164,7 @@ TEST(Trading, DirectTradesCanBeDeclinedAndCountered) {
   EXPECT_EQ(NotificationTypes(bob), "direct_trade_request direct_trade_success");
 }
 
-TEST(Trading, SearchFindsTradesByEveryCardTheyShow) {
+TEST(Trading, SearchMatchesAnyCardInATrade) {
   GameServer server(InMemory());
   Collector ann(server, "ann"), bob(server, "bob");
   server.WithDatabase(
@@ -204,7 +204,7 @@ TEST(Trading, SearchFindsTradesByEveryCardTheyShow) {
 
 // Users can't accept an offer until they have seen their partner's latest changes to it. Otherwise, they
 // might get different cards than expected.
-TEST(Trading, ChangedOffersMustBeSeenBeforeTheyAreAccepted) {
+TEST(Trading, UsersCannotAcceptChangesTheyHaveNotSeen) {
   GameServer server(InMemory());
   Collector ann(server, "ann"), bob(server, "bob");
   const Json annsCards = ann.Cards(), bobsCards = bob.Cards();
@@ -259,7 +259,7 @@ TEST(Trading, ChangedOffersMustBeSeenBeforeTheyAreAccepted) {
   EXPECT_EQ(ann.Status("PUT", BidPath(trade, id, "/accept?revise_count=1")), 200);
 }
 
-TEST(Trading, MatchesEndWhenTheFirstPartnerAccepts) {
+TEST(Trading, MatchingTradesEndWhenAPartnerAccepts) {
   GameServer server(InMemory());
   Collector ann(server, "ann"), bob(server, "bob"), cat(server, "cat");
   // Give Bob and Cat the card that Ann wants.
@@ -317,7 +317,7 @@ TEST(Trading, MatchesEndWhenTheFirstPartnerAccepts) {
   EXPECT_FALSE(holds(bob));
 }
 
-TEST(Trading, CollectorsAnswerBidsAfterADelay) {
+TEST(Trading, CollectorsRespondToBidsAfterADelay) {
   GameServer server(InMemory());
   Collector ann(server, "ann");
   const Json pool = ann.Trades("trade?t=0&l=30&type=all");
@@ -407,7 +407,7 @@ TEST(Trading, SeveralCollectorsBidOnAnOpenTrade) {
   EXPECT_EQ(ann.Data("GET", "/trades/v5/trade/" + trade)["bids_count"], 1);
 }
 
-TEST(Trading, RevisedTradesCanOfferTheirLockedCardsAgain) {
+TEST(Trading, RevisedTradesCanReuseTheirLockedCards) {
   GameServer server(InMemory());
   Collector ann(server, "ann"), bob(server, "bob");
   server.WithDatabase([&](Database& db) {
@@ -446,7 +446,7 @@ TEST(Trading, RevisedTradesCanOfferTheirLockedCardsAgain) {
 }
 
 // Ann offers a collector a base card for a rare one, which isn't a fair trade.
-TEST(Trading, CollectorsMakeOneFairCounteroffer) {
+TEST(Trading, CollectorsCounterUnfairOffersOnce) {
   for (const char* kind : {"direct", "matching"}) {
     SCOPED_TRACE(kind);
     GameServer server(InMemory());
@@ -505,7 +505,7 @@ TEST(Trading, CollectorsProposeTradesToUsers) {
   EXPECT_EQ(kinds, (std::set<std::string>{"direct", "matching"}));
 }
 
-TEST(Trading, RefusesInvalidRequests) {
+TEST(Trading, RejectsInvalidRequests) {
   GameServer server(InMemory());
   Collector ann(server, "ann"), bob(server, "bob");
   const Json annsCards = ann.Cards(), bobsCards = bob.Cards();
@@ -584,7 +584,7 @@ TEST(Trading, RefusesInvalidRequests) {
             403);
 }
 
-TEST(Auctions, BidsReserveCoinsUntilTheyAreOutbid) {
+TEST(Auctions, OutbidUsersGetTheirCoinsBack) {
   GameServer server(InMemory());
   Collector ann(server, "ann"), bob(server, "bob"), cat(server, "cat");
   const Json card = ann.Cards()[0];
@@ -652,7 +652,7 @@ TEST(Auctions, EndWhenAUserPaysTheBuyNowPrice) {
   }
 }
 
-TEST(Auctions, AreLimitedToFiveADayAndRefundHalfTheFeeIfUnsold) {
+TEST(Auctions, AreLimitedToFivePerDay) {
   GameServer server(InMemory());
   server.Advance((day - server.Now() / 1000 % day) * 1000);
   Collector ann(server, "ann");
@@ -708,7 +708,7 @@ TEST(Auctions, CollectorsUseBuyNowForCheapCards) {
   EXPECT_EQ(ann.Coins(), coins - 2 * fee + coinsPerBaseCard * 95 / 100);
 }
 
-TEST(Auctions, CollectorsPayMoreForFeaturedCardsAndLessAfterFiveSalesInADay) {
+TEST(Auctions, CollectorsPayMoreForFeaturedCards) {
   GameServer server(InMemory());
   server.Advance((day - server.Now() / 1000 % day) * 1000);
   Collector ann(server, "ann");
@@ -762,7 +762,7 @@ TEST(Auctions, AreCanceledWhenTheSellerDeletesTheirAccount) {
   EXPECT_TRUE(cat.Has(cards[0]));
 }
 
-TEST(Auctions, CanBeSortedAndFilteredAndGetBidsFromCollectors) {
+TEST(Auctions, CanBeSortedAndFiltered) {
   GameServer server(InMemory());
   Collector ann(server, "ann");
   const auto market = [&](const Json& filter) {
@@ -810,7 +810,7 @@ TEST(Auctions, CanBeSortedAndFilteredAndGetBidsFromCollectors) {
   EXPECT_TRUE(ann.Has(fresh["card"]["card_id"]));
 }
 
-TEST(Auctions, RefuseInvalidRequests) {
+TEST(Auctions, InvalidRequestsAreRejected) {
   GameServer server(InMemory());
   Collector ann(server, "ann"), bob(server, "bob");
   const Json annsCards = ann.Cards(), bobsCards = bob.Cards();

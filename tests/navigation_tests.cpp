@@ -67,7 +67,7 @@ class Navigation : public testing::Test {
   Phone phone;
 };
 
-TEST_F(Navigation, NotifiesScreensWhenOthersOpenOrCloseOnTopOfThem) {
+TEST_F(Navigation, NotifiesScreensWhenSubScreensOpenOrClose) {
   OpenProbe();
   const auto open = [&](bool hideBelow) { return Ui()->CreateSubScreen("Probe", 0, hideBelow); };
   open(true);
@@ -95,7 +95,7 @@ TEST_F(Navigation, NotifiesScreensWhenOthersOpenOrCloseOnTopOfThem) {
   EXPECT_EQ(Ui()->GetSubViewCount(), 0);
 }
 
-TEST_F(Navigation, KeepsAScreenCoveredUntilNothingIsOnTopOfIt) {
+TEST_F(Navigation, ScreensStayCoveredUntilAllOverlaysAreClosed) {
   OpenProbe();
   auto* subScreen = Ui()->CreateSubScreen<Probe>("Probe");
   calls.clear();
@@ -152,7 +152,7 @@ TEST_F(Navigation, SkipsAlertsWhoseOwnerWasDestroyed) {
   EXPECT_EQ(alerts->GetAlertQueueCount(), 0);
 }
 
-TEST_F(Navigation, ShowsOpenAlertsAgainInTheNextScene) {
+TEST_F(Navigation, RestoresOpenAlertsAfterSceneChanges) {
   QStringList answers;
   AlertViewController* alerts = Ui()->alertViewController;
   const auto ask = [&](const char* text, const QObject* asker) {
@@ -208,7 +208,7 @@ TEST_F(Navigation, FinishesSceneChangesEvenOnASlowMachine) {
   phone.Sees("POWER UPS");
 }
 
-TEST_F(Navigation, BackKeyClosesWhateverIsOnTop) {
+TEST_F(Navigation, BackKeyClosesTheTopmostView) {
   struct PopUp : Node, BackHandler {
     explicit PopUp(BackPriority order)
         : Node(UIManager::Instance()->UINatigationController->topCanvasTrans), BackHandler(order) {}
@@ -255,7 +255,7 @@ TEST_F(Navigation, BackKeyClosesWhateverIsOnTop) {
   phone.DoesNotSee("QUIT GAME");
 }
 
-TEST_F(Navigation, DoesNotQuitWhenEnterIsPressed) {
+TEST_F(Navigation, EnterKeyCancelsTheQuitPrompt) {
   phone.Back().Sees("QUIT GAME");
   // Replaces the alert with a copy that records the answer instead of quitting the app.
   AlertModel question = *Ui()->alertViewController->CurrentAlertView()->Model();
@@ -267,7 +267,7 @@ TEST_F(Navigation, DoesNotQuitWhenEnterIsPressed) {
   EXPECT_EQ(quits, false);
 }
 
-TEST_F(Navigation, AnimatesChangesOfTheCoinBalance) {
+TEST_F(Navigation, AnimatesChangesToTheCoinBalance) {
   DataHandler* data = GameManager::GetInstance()->dataHandler;
   TopPanel* bar = SceneHandler::Get()->topPanel;
   const struct {
@@ -302,7 +302,7 @@ TEST_F(Navigation, AnimatesChangesOfTheCoinBalance) {
   EXPECT_GE(lowest, 900);
 }
 
-TEST_F(Navigation, AsksBeforeLeavingAnActivity) {
+TEST_F(Navigation, AsksForConfirmationBeforeLeavingAScreen) {
   OpenProbe();
   phone.Tap("STORE").Sees("EXIT\nAUCTION ?").Tap("NO").Wait(0.2);
   EXPECT_EQ(Scene()->CurrentScene(), SceneType::HomeScene);
@@ -311,7 +311,7 @@ TEST_F(Navigation, AsksBeforeLeavingAnActivity) {
 }
 
 // Tests both tab classes, TabBarAnimationHandler and TabViewController, with two pages each.
-TEST(Tabs, ShowTheirPages) {
+TEST(Tabs, SwitchBetweenPages) {
   Hand hand;
   Stage stage({540, 960});
   for (const char* kind :

@@ -20,7 +20,7 @@ class Browser : public QObject {
 
 // Scrolls through four pages, searches, and opens an article in the browser. Also tests network errors, a
 // search without results, and leaving the search.
-TEST(NewsScreen, CanListSearchAndOpenArticles) {
+TEST(NewsScreen, UsersCanBrowseArticles) {
   Phone phone;
   Browser browser;
   QStringList headlines, aboutOtters;  // newest first
@@ -77,7 +77,7 @@ TEST(NewsScreen, CanListSearchAndOpenArticles) {
   EXPECT_FALSE(LoadingSpinner::IsLoaderIsRunning());
 }
 
-TEST(RssParser, ReadsArticlesAndIgnoresExternalEntities) {
+TEST(RssParser, ParsesUntrustedFeedsSafely) {
   const auto feed = [](const QByteArray& item, const QByteArray& head = {}) {
     return RssParser(head + "<rss><channel><title>T</title><link>L</link><description/><item>" + item +
                      "</item></channel></rss>");
@@ -102,7 +102,7 @@ TEST(RssParser, ReadsArticlesAndIgnoresExternalEntities) {
   EXPECT_TRUE(withEntity.channels.item.empty() || withEntity.channels.item[0].title.isEmpty());
 }
 
-TEST(RemoteImages, AreCachedSeparatelyForEachSite) {
+TEST(RemoteImages, WithTheSameFileNameAreCachedSeparately) {
   AppConfig::UseServer("http://127.0.0.1:4000");
   const auto file = [](const char* url) { return RemoteImageBehaviour::CacheFile(url); };
   EXPECT_NE(file("https://news.example/1/header.jpg"), file("https://news.example/2/header.jpg"));

@@ -93,7 +93,7 @@ TEST(PackOpening, DelaysTheLevelUpCelebration) {
   EXPECT_EQ(celebrations, 1);
 }
 
-TEST_P(PacksOfAnySize, CanBeSwipedThroughToTheEnd) {
+TEST_P(PacksOfAnySize, UsersCanSwipeThroughAllCards) {
   Opening opening;
   opening.Begin(GetParam(), 3600).Sees("Tap to flip it");
   for (int i = 0; i < GetParam(); ++i) {
@@ -129,7 +129,7 @@ TEST(PackOpening, StartsEvenIfImagesAreMissing) {
   opening.IsOver();
 }
 
-TEST(PackOpening, ReloadsImagesEachTimeAndPreloadsVideos) {
+TEST(PackOpening, PreloadsVideos) {
   Opening opening;
   std::vector<Card> cards = PackCards(opening.phone, 3);
   cards[2].is_video = true;

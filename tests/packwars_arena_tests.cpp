@@ -65,7 +65,7 @@ TEST(PackWarsArena, OpensAfterTheOpponentIsIntroduced) {
 }
 
 // The user wins the first round, loses the second and ties the third.
-TEST(PackWarsArena, ShowsWonLostAndDrawnRounds) {
+TEST(PackWarsArena, ShowsTheResultOfEachRound) {
   using enum PackwarUserCardCell::CardState;
   Bout bout({{900, 300, 500, 500, 500}, {600, 600, 500, 500, 500}});
   Phone& phone = bout.phone;
@@ -91,7 +91,7 @@ TEST(PackWarsArena, ShowsWonLostAndDrawnRounds) {
   }
 }
 
-TEST(PackWarsArena, AnnouncesADecidingLastRound) {
+TEST(PackWarsArena, AnnouncesTheDecidingRound) {
   Bout bout({{600, 600, 500, 500, 300}, {900, 900, 400, 400, 299}});
   Phone& phone = bout.phone;
   for (int round = 1; round <= 4; ++round) {
@@ -105,7 +105,7 @@ TEST(PackWarsArena, AnnouncesADecidingLastRound) {
 }
 
 // The first battle has no time limit, and a pointing finger shows what to tap until a card is confirmed.
-TEST(PackWarsArena, TutorialGuidesTheFirstTurn) {
+TEST(PackWarsArena, TutorialGuidesUsersThroughTheFirstTurn) {
   Bout bout({{900, 900, 900, 900, 900}, {100, 100, 100, 100, 100}}, true);
   Phone& phone = bout.phone;
   phone.Sees("YOUR OPPONENT IS").Sees("PICK A CARD TO PLAY").Wait(40).Picture("1-card");

@@ -243,7 +243,7 @@ TEST_P(PackWarsUserLeaves, TheOpponentFinishesTheBattle) {
 }
 
 // After a timeout, the app reports the round again, but the server records it only once.
-TEST(PackWarsDuel, ARoundCountsOnceEvenIfItIsReportedTwice) {
+TEST(PackWarsDuel, DuplicateRoundReportsAreIgnored) {
   Duel duel(true);
   for (const char* call : {"POST /battle-create", "PUT /battle-exchange"})
     duel.phone.Server().BreakOnce(call, Fault::DropReply);

@@ -82,7 +82,7 @@ class InterruptedBattle : public testing::TestWithParam<Interruption> {};
 INSTANTIATE_TEST_SUITE_P(PackWars, InterruptedBattle, testing::ValuesIn(kInterruptions),
                          [](const auto& interruption) { return interruption.param.name; });
 
-TEST_P(InterruptedBattle, ContinuesUnlessTheUserLeavesOrDisconnects) {
+TEST_P(InterruptedBattle, EitherContinuesOrEndsCleanly) {
   const Interruption& interruption = GetParam();
   const bool isInLobby = interruption.where == I::Lobby;
   Warrior warrior;
@@ -110,7 +110,7 @@ TEST_P(InterruptedBattle, ContinuesUnlessTheUserLeavesOrDisconnects) {
 
 // If the request times out, the server may have used the pack for a battle, so the app must not say that the
 // user still has it.
-TEST(PackWarsJourney, SaysThatAPackIsSavedOnlyIfItIs) {
+TEST(PackWarsJourney, ReportsAPackAsSavedOnlyIfItIsUnused) {
   for (const auto& [fault, text, packs] : {std::tuple(Fault::Refuse, "battle pack is saved under", 1),
                                            {Fault::DropReply, "CONNECTION ERROR HAS OCCURRED", 0}}) {
     Warrior warrior;
@@ -123,7 +123,7 @@ TEST(PackWarsJourney, SaysThatAPackIsSavedOnlyIfItIs) {
 }
 
 // Plays the first battle, from the welcome message to the new cards in the album.
-TEST(PackWarsJourney, TheFirstBattleEarnsNewCards) {
+TEST(PackWarsJourney, UsersCanWinCardsInTheirFirstBattle) {
   Warrior warrior(true);
   Phone& phone = warrior.phone;
   QString cardName;  // the weakest card; all of the opponent's cards are copies of it
@@ -177,7 +177,7 @@ TEST(PackWarsJourney, TheBattleContinuesAfterAMissedTurn) {
 
 // Plays one battle against a collector (a user simulated by the server), then another with a pack from MY
 // PACKS.
-TEST(PackWarsJourney, PlaysTwoBattlesInARow) {
+TEST(PackWarsJourney, UsersCanPlayTwoBattlesInARow) {
   Warrior warrior;
   Phone& phone = warrior.phone;
   warrior.BuyPack();

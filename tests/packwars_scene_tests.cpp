@@ -1,6 +1,6 @@
 #include "tests/warrior.h"
 
-TEST(PackWarsScene, WelcomesNewUsersOnce) {
+TEST(PackWarsScene, WelcomesNewUsersOnlyOnce) {
   Warrior newUser(true);
   Phone& phone = newUser.phone;
   phone.Tap("PACK WARS")
@@ -20,7 +20,7 @@ TEST(PackWarsScene, WelcomesNewUsersOnce) {
   phone.Tap("HOME").Sees("EXIT\nPACK BATTLE ?").Tap("YES").Tap("PACK WARS").Wait(5).DoesNotSee("WELCOME");
 }
 
-TEST(PackWarsScene, ShowsTheUsersRecordAndTheLeaderboards) {
+TEST(PackWarsScene, ShowsTheLeaderboards) {
   Phone phone;
   phone.PlayAs("BoldFalcon");
   phone.Server().WithDatabase([](Database& db) {

@@ -32,7 +32,7 @@ QString AddBattle(Phone& phone, const QString& rounds) {
 
 }  // namespace
 
-TEST(PackWarsStore, ABattleEndsWithASummary) {
+TEST(PackWarsStore, ShowsASummaryAfterEachBattle) {
   Warrior warrior;
   Phone& phone = warrior.phone;
   phone.Tap("PACK WARS").Sees("START PACK BATTLE");
@@ -87,7 +87,7 @@ TEST(PackWarsStore, ABattleEndsWithASummary) {
 }
 
 // Buying a pack takes the user to the lobby. If they leave before an opponent is found, they keep the pack.
-TEST(PackWarsStore, SellsAPackOnlyOnceDespiteErrors) {
+TEST(PackWarsStore, PreventsDuplicatePurchasesAfterErrors) {
   constexpr char kBuy[] = "POST /inventory/v3/buy/with/coin", kClaim[] = "POST /battle-free-pack",
                  kPay[] = "POST /iap/purchase";
   Warrior warrior;
@@ -162,7 +162,7 @@ TEST(PackWarsStore, SellsAPackOnlyOnceDespiteErrors) {
   }
 }
 
-TEST(PackWarsStore, OffersFreePacksAndListsUnusedOnes) {
+TEST(PackWarsStore, OffersFreePacks) {
   Warrior warrior;
   Phone& phone = warrior.phone;
   phone.Tap("PACK WARS").Tap("START PACK BATTLE").Sees("STREET CLASH").Wait(1).Picture("store");

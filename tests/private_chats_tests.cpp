@@ -156,7 +156,7 @@ TEST(PrivateChats, AppearOnceTheirHistoriesHaveLoaded) {
 
 // Messages with identical JSON count as duplicates. If the user sends the same text several times, each
 // message must still be delivered.
-TEST(PrivateChats, DeliverIdenticalMessagesSeparately) {
+TEST(PrivateChats, DoNotDropRepeatedMessages) {
   Phone phone;
   phone.PlayAsDemo().Tap("SOCIAL").Wait(2);
   Chatter joan(phone.Server(), "Joan");

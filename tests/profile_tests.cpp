@@ -102,7 +102,7 @@ QStringList FilesAboutUser(const Phone& phone) {
 
 }  // namespace
 
-TEST(Profile, ShowsTheUserAndLetsThemClaimABadge) {
+TEST(Profile, UsersCanClaimBadges) {
   Phone phone;
   phone.PlayAsDemo();
   phone.Server().WithDatabase(
@@ -130,7 +130,7 @@ TEST(Profile, ShowsTheUserAndLetsThemClaimABadge) {
   }
 }
 
-TEST(Profile, PictureAndTeamCanBeChanged) {
+TEST(Profile, UsersCanEditTheirProfile) {
   Phone phone;
   phone.PlayAsDemo();
   GoToProfile(phone);
@@ -176,7 +176,7 @@ TEST(Profile, PictureAndTeamCanBeChanged) {
       "saw the new team's logo");
 }
 
-TEST(Profile, GuestsCanChangeTheirPictureButMustSignUpForMore) {
+TEST(Profile, GuestsCanOnlyChangeTheirPicture) {
   Phone phone;
   phone.PlayAsGuest();
   GoToProfile(phone).Tap("face").Tap("avatar_3.png").Tap("SAVE").Wait(1);
@@ -186,7 +186,7 @@ TEST(Profile, GuestsCanChangeTheirPictureButMustSignUpForMore) {
   phone.Tap("FOLLOW").Sees("REGISTER NOW");
 }
 
-TEST(Profile, OpensWithoutTheServer) {
+TEST(Profile, OpensWhileTheServerIsUnavailable) {
   Phone phone;
   phone.PlayAsDemo().Quit();
   GameServer& server = phone.Server();
@@ -204,7 +204,7 @@ TEST(Profile, OpensWithoutTheServer) {
   phone.Tap("RELOAD").Tap("avatar_3.png").DoesNotSee("RELOAD");
 }
 
-TEST(Profile, OtherUsersCanBeViewedAndFollowed) {
+TEST(Profile, UsersCanFollowEachOther) {
   Phone phone;
   phone.PlayAsDemo();
   GoToSettings(phone);
@@ -245,7 +245,7 @@ TEST(Profile, OtherUsersCanBeViewedAndFollowed) {
   phone.Back().Sees("HOW TO PLAY");
 }
 
-TEST(Profile, OtherUsersCanBeReloadedAndUnblocked) {
+TEST(Profile, CanBeReloadedAfterAnError) {
   Phone phone;
   phone.PlayAsDemo();
   GoToSettings(phone);
@@ -259,7 +259,7 @@ TEST(Profile, OtherUsersCanBeReloadedAndUnblocked) {
   phone.Back().Wait(1).Tap("BLOCKED USERS").Sees("You haven't blocked anyone");
 }
 
-TEST(Profile, NicknamesAreNeverUsedAsMarkupOrPaths) {
+TEST(Profile, NicknamesCannotInjectMarkupOrPaths) {
   Phone phone;
   phone.Server().WithDatabase([](Database& db) {
     db.Run("update user set nick_name = '<size=9>Me' where nick_name = 'DemoPlayer'");
@@ -336,7 +336,7 @@ TEST(Settings, PromoCodesGrantCoins) {
   phone.Type("NONSENSE", "tipoff").Tap("REDEEM").Sees("Enjoy").Tap("OK").Sees("24850");
 }
 
-TEST(Settings, LinksOpenTheirPageWithoutWaitingForTheServer) {
+TEST(Settings, DeepLinksDoNotWaitForTheServer) {
   Phone phone;
   phone.PlayAsDemo();
   phone.Server().Break("GET /", Fault::Hang);

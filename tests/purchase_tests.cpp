@@ -139,7 +139,7 @@ class InterruptedPurchase : public testing::TestWithParam<Scenario> {};
 INSTANTIATE_TEST_SUITE_P(After, InterruptedPurchase, testing::ValuesIn(Scenarios()),
                          [](const auto& scenario) { return scenario.param.name; });
 
-TEST_P(InterruptedPurchase, IsDeliveredOnceIfPaidAndAllowsTheNextPurchase) {
+TEST_P(InterruptedPurchase, IsDeliveredExactlyOnceIfPaid) {
   const auto& [name, steps, answers, isPaid] = GetParam();
   Phone phone;
   Shop shop(phone);
@@ -165,7 +165,7 @@ TEST_P(InterruptedPurchase, IsDeliveredOnceIfPaidAndAllowsTheNextPurchase) {
   EXPECT_FALSE(LoadingSpinner::IsLoaderIsRunning());
 }
 
-TEST(Purchase, ArrivesAsSoonAsTheServerRespondsAgain) {
+TEST(Purchase, IsDeliveredWhenTheServerRecovers) {
   Phone phone;
   Shop shop(phone);
   const auto coins = [] { return Me().score.coins; };
@@ -180,7 +180,7 @@ TEST(Purchase, ArrivesAsSoonAsTheServerRespondsAgain) {
 }
 
 // If a purchase is delayed, the user must know that the payment went through, so that they don't pay again.
-TEST(Purchase, TellsTheUserWhenItIsDelayedAndWhenItArrives) {
+TEST(Purchase, UsersAreNotifiedOfDelays) {
   constexpr int kDisconnected = 0;
   for (const int status : {500, 429, 408, kDisconnected}) {
     Phone phone;
@@ -207,7 +207,7 @@ TEST(Purchase, TellsTheUserWhenItIsDelayedAndWhenItArrives) {
   }
 }
 
-TEST(Purchase, IsAbandonedOnlyAfterNotifyingTheUserAndTheServer) {
+TEST(Purchase, UsersAreNotifiedBeforeItIsAbandoned) {
   Phone phone;
   Shop shop(phone);
   const auto reports = [&] {
@@ -248,7 +248,7 @@ TEST(Purchase, IsAbandonedOnlyAfterNotifyingTheUserAndTheServer) {
   EXPECT_EQ(shop.Bought(), 1);
 }
 
-TEST(Purchase, GoesToTheBuyerEvenIfTheOrderFileIsLost) {
+TEST(Purchase, IsDeliveredToTheBuyerEvenIfTheOrderFileIsLost) {
   Phone phone;
   Shop shop(phone);
   phone.Server().Break("POST /iap/purchase", Fault::Disconnect);
@@ -264,7 +264,7 @@ TEST(Purchase, GoesToTheBuyerEvenIfTheOrderFileIsLost) {
   EXPECT_EQ(shop.Bought(), 1);
 }
 
-TEST(Purchase, WorksForProductsThatWereJustAdded) {
+TEST(Purchase, WorksForNewlyAddedProducts) {
   Phone phone;
   Shop shop(phone);
   phone.Server().WithDatabase([](Database& db) {
@@ -284,7 +284,7 @@ TEST(Purchase, WorksForProductsThatWereJustAdded) {
 }
 
 // The VIP celebration doesn't appear in this test, because only the store's screens show it.
-TEST(Purchase, StartsVIPTimeEvenIfTheServerFirstReturnsAnError) {
+TEST(Purchase, ActivatesVIPStatusDespiteServerErrors) {
   for (const bool isLate : {false, true}) {
     Phone phone;
     Shop shop(phone);
@@ -315,7 +315,7 @@ TEST(Purchase, IsNotChargedTwiceIfTheItemHasNotArrived) {
   EXPECT_EQ(shop.Bought(), 1);
 }
 
-TEST(Purchase, TwoAccountsOnOneDeviceGetTheirOwnItems) {
+TEST(Purchase, IsDeliveredToTheAccountThatPaid) {
   Phone phone;
   Shop shop(phone);
   phone.Server().Break("POST /iap/purchase", Fault::Disconnect);
@@ -335,7 +335,7 @@ TEST(Purchase, TwoAccountsOnOneDeviceGetTheirOwnItems) {
   EXPECT_EQ(shop.Bought(), 1);
 }
 
-TEST(Purchase, MovesToTheAccountThatAGuestSignsInTo) {
+TEST(Purchase, IsTransferredWhenAGuestSignsIn) {
   Phone phone;
   Shop shop(phone);
   SwitchToNewGuest(phone);
@@ -355,7 +355,7 @@ TEST(Purchase, MovesToTheAccountThatAGuestSignsInTo) {
   EXPECT_EQ(news, 1);
 }
 
-TEST(Purchase, LoadsTheCatalogAgainAfterAFailure) {
+TEST(Purchase, ReloadsTheCatalogAfterAnError) {
   Phone phone;
   Shop shop(phone);
   phone.Server().Break("GET /catalogue/v3/appBundle", Fault::Disconnect);

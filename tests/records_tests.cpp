@@ -87,7 +87,7 @@ TEST(JsonRecords, SkipListElementsOfTheWrongType) {
   EXPECT_FALSE(record->number);
 }
 
-TEST(JsonRecords, PreserveACardWhenWrittenAndRead) {
+TEST(JsonRecords, PreserveCardDataInARoundTrip) {
   const QByteArray sent =
       R"({"_id":77,"card_limit":500,"card_meta_id":"m1","team_id":"12","card_name":"Žižek \"Z\" 🏀",
       "locked_card_ids":[{"card_id":"c1","source_type":"trade","source_id":3}],"card_ids":["c1","c2"]})";
@@ -116,7 +116,7 @@ TEST(JsonRecords, WriteInheritedFieldsFirst) {
       ToJson(*reply->data).startsWith(R"({"user_id":"5","nick_name":"","profile_picture":"","_id":"")"));
 }
 
-TEST(JsonRecords, ConvertStringsToCardPositionAndRewardTypes) {
+TEST(JsonRecords, ConvertTypeNamesToEnums) {
   auto kind = [](const char* type, const char* limit) {
     Card card;
     card.card_type = type;
@@ -138,7 +138,7 @@ TEST(JsonRecords, ConvertStringsToCardPositionAndRewardTypes) {
   EXPECT_EQ(BaseReward{.typ = "gems"}.RewardType(), CommonRewardType::Coins);
 }
 
-TEST(JsonRecords, ComputeTheTimeLeftFromTheServersClock) {
+TEST(JsonRecords, ComputeTheRemainingTimeFromTheServerClock) {
   TradeResponse trade;
   trade.expires_at = 1'700'000'100;
   EXPECT_LT(trade.RemainingTime(), 0);  // negative, because the server's time isn't known yet
@@ -154,7 +154,7 @@ TEST(JsonRecords, ComputeTheTimeLeftFromTheServersClock) {
   EXPECT_EQ(late->RemainingTime(), 100);
 }
 
-TEST(JsonRecords, DeriveATradesStateFromStatusAndTime) {
+TEST(JsonRecords, DeriveTheTradeStateFromStatusAndExpirationTime) {
   Clock::Simulate(5'000'000);
   ServerClock::Set(1'700'000'000);
   struct Case {

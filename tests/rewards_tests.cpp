@@ -72,7 +72,7 @@ TEST(CollectionRewards, ArePaidOnceForACompleteSubCollection) {
   EXPECT_EQ(CoinsOf(phone), 25850);
 }
 
-TEST(CollectionRewards, ShowPacksComingOutOfABox) {
+TEST(CollectionRewards, AddPacksToTheInventory) {
   Phone phone;
   phone.Server().WithDatabase([](Database& db) {
     db.RunScript("update rule set type = 'packs', pack = 'Court Kings', count = 3, expires_at = 0");
@@ -92,7 +92,7 @@ TEST(CollectionRewards, ShowPacksComingOutOfABox) {
       .Picture("inventory");
 }
 
-TEST(CollectionRewards, ArePaidOnceIfTheReplyIsLost) {
+TEST(CollectionRewards, AreNotPaidTwiceIfTheReplyIsLost) {
   Phone phone;
   phone.Server().WithDatabase([](Database& db) { db.RunScript("update rule set type = 'xp', count = 7"); });
   PlayWithCompleteSet(phone);
@@ -110,7 +110,7 @@ TEST(CollectionRewards, ArePaidOnceIfTheReplyIsLost) {
   EXPECT_EQ(Me().score.xp_points, xp());
 }
 
-TEST(CollectionRewards, ShowTheirContentsAndDates) {
+TEST(CollectionRewards, ShowACountdownUntilTheyExpire) {
   Phone phone;
   phone.PlayAsDemo().Tap("ALBUM").Wait(1);
   Open(phone, {Rule(1, "coins"), Rule(250, "coins"), Rule(3, "cards"), Rule(3, "cards", "Super rare cards"),

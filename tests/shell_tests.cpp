@@ -110,7 +110,7 @@ class AppServices : public testing::Test {
 
 }  // namespace
 
-TEST_F(AppServices, OpenTheRightSceneAtStartupEvenAfterErrors) {
+TEST_F(AppServices, OpenTheHomeSceneAtStartupIfTheUserIsSignedIn) {
   EXPECT_EQ(Start(), SceneType::LoginScene) << "nobody is signed in";
   SignIn();
   EXPECT_EQ(Start(), SceneType::HomeScene);
@@ -139,7 +139,7 @@ TEST_F(AppServices, OpenTheRightSceneAtStartupEvenAfterErrors) {
 }
 
 // Once a process has read valid settings, it never reads them again, so the valid file comes last.
-TEST(StoredFiles, SettingsAreNeverOverwrittenIfUnreadable) {
+TEST(StoredFiles, InvalidSettingsAreNeverOverwritten) {
   const QTemporaryDir device;
   const QString path = device.path() + "/data/settings.json";
   const struct {
@@ -171,7 +171,7 @@ TEST(StoredFiles, SettingsAreNeverOverwrittenIfUnreadable) {
   EXPECT_EQ(Settings::PassPhrase(), "two");
 }
 
-TEST(StoredFiles, AreNotDamagedByAFullDisk) {
+TEST(StoredFiles, AreNotCorruptedWhenTheDiskIsFull) {
   const QTemporaryDir device;
   Files::SetRoot(device.path());
   const QString path = Files::Persistent() + "/settings.json";
@@ -196,7 +196,7 @@ TEST(StoredFiles, AreNotDamagedByAFullDisk) {
   EXPECT_TRUE(Files::Read(path)->contains(phrase.toUtf8())) << "saved as soon as there is space";
 }
 
-TEST(Countdown, FollowsTheServerClockAndEndsOnce) {
+TEST(Countdown, FollowsTheServerClock) {
   Clock::Simulate(1'000'000);
   constexpr qint64 kNow = 4'000'000'000;  // in seconds; too large for a 32-bit int
   ServerClock::Set(kNow);
@@ -261,7 +261,7 @@ TEST(Countdown, FormatsTheTimeLeft) {
   }
 }
 
-TEST_F(AppServices, OpenTheScreenThatAPushLinksTo) {
+TEST_F(AppServices, OpenTheScreenLinkedInAPushNotification) {
   SignIn();
   ASSERT_EQ(Start(), SceneType::HomeScene);
   User().modules_claimed = {3, 6, 11};
@@ -317,7 +317,7 @@ TEST_F(AppServices, OpenTheScreenThatAPushLinksTo) {
 
 // The user can tap a push notification to start the app or bring it to the foreground, or it can arrive while
 // the app is open. In each case, the app must open the linked screen only once.
-TEST_F(AppServices, OpenTheLinkOfEachPushNotificationOnlyOnce) {
+TEST_F(AppServices, OpenPushNotificationLinksOnlyOnce) {
   SignIn();
   PushService::Tap(R"({"t": "collection"})");
   EXPECT_EQ(Start(), SceneType::AlbumScene);
@@ -341,7 +341,7 @@ TEST_F(AppServices, OpenTheLinkOfEachPushNotificationOnlyOnce) {
   EXPECT_EQ(Start(), SceneType::HomeScene) << "the payload opens no screen";
 }
 
-TEST_F(AppServices, ReloadUserAndCollectionAfterNewCards) {
+TEST_F(AppServices, ReloadTheCollectionWhenTheUserGetsNewCards) {
   SignIn();
   game.GetCollection("all");
   Settle();
@@ -434,7 +434,7 @@ TEST_F(AppServices, DeleteAllUserDataOnSignOut) {
   EXPECT_TRUE(Alert().isEmpty());
 }
 
-TEST_F(AppServices, RaiseTheUsersLevelOneAtATime) {
+TEST_F(AppServices, LevelUpTheUserOneLevelAtATime) {
   UserDetailsResponseModel user;
   user.score.level = 3;
   user.score.xp_points = 900;
@@ -464,7 +464,7 @@ TEST_F(AppServices, RaiseTheUsersLevelOneAtATime) {
   EXPECT_EQ(received, expected);
 }
 
-TEST_F(AppServices, EndVIPTimeWhenItRunsOut) {
+TEST_F(AppServices, RevokeVIPAccessWhenItExpires) {
   ServerClock::Set(1'700'000'000);
   std::vector<bool> received;
   game.vipManager->OnStatusChanged.Listen({&screen, [&](bool isVIP) { received.push_back(isVIP); }});
@@ -517,7 +517,7 @@ TEST_F(AppServices, NeverUnpackFilesOutsideTheTargetFolder) {
   EXPECT_FALSE(QFile::exists(device.filePath("a/b/evil.png")));
 }
 
-TEST(Sound, PlaysEveryEffectUnlessTurnedOff) {
+TEST(Sound, CanBeTurnedOff) {
   QTemporaryDir device;
   Files::SetRoot(device.path());
   Clock::Simulate(1'000'000);
@@ -548,7 +548,7 @@ TEST(Sound, PlaysEveryEffectUnlessTurnedOff) {
   EXPECT_FALSE(source.IsPlaying());
 }
 
-TEST(Swipe, IsRoundedToOneOfEightDirections) {
+TEST(Swipe, SnapsToTheNearestOfEightDirections) {
   using enum SwipeDirection;
   const std::pair<QPointF, SwipeDirection> swipes[] = {{{10, -10}, UpRight}, {{-10, 0}, Left},
                                                        {{0, 10}, Down},      {{-10, 9}, DownLeft},
@@ -557,7 +557,7 @@ TEST(Swipe, IsRoundedToOneOfEightDirections) {
     EXPECT_EQ(GetSwipeDirection({0, 0}, end), direction) << end.x() << ", " << end.y();
 }
 
-TEST(Notifications, ShowTheTimeIfSentTodayOtherwiseTheDate) {
+TEST(Notifications, ShowTheTimeInsteadOfTheDateIfSentToday) {
   const TimeZone zone("UTC");
   constexpr qint64 kMidnight = 1'798'156'800;  // 12/25/26
   Clock::Simulate((kMidnight + 20 * 3600) * 1000);
@@ -567,7 +567,7 @@ TEST(Notifications, ShowTheTimeIfSentTodayOtherwiseTheDate) {
     EXPECT_EQ(NotificationCellView::SentTime(kMidnight + seconds), text);
 }
 
-TEST(Notifications, OpenTheirScreens) {
+TEST(Notifications, OpenTheLinkedScreenWhenTapped) {
   Phone phone;
   phone.PlayAsDemo();
   phone.GetHand().TapAt({1490, 82});

@@ -7,7 +7,7 @@
 #include "tests/phone.h"
 
 // Opens every tab, the chat guidelines, all forums and a profile.
-TEST(SocialScreen, OpensAllListsAndForums) {
+TEST(SocialScreen, OpensEveryForum) {
   Phone phone;
   phone.PlayAsDemo().Tap("SOCIAL").Wait(2).Picture("players");
   phone.Tap("FRIENDS").Wait(1).Picture("friends");
@@ -56,7 +56,7 @@ TEST(SocialScreen, KeepsBannedUsersOutOfTheChat) {
 }
 
 // A chat opens even if another one can't be loaded or the live connection fails.
-TEST(SocialScreen, LoadsEachChatSeparately) {
+TEST(SocialScreen, OpensAChatEvenIfAnotherFailsToLoad) {
   Phone phone;
   phone.PlayAsDemo();
   phone.Server().BreakConnections(Fault::Refuse);
@@ -73,7 +73,7 @@ TEST(SocialScreen, LoadsEachChatSeparately) {
 
 // The badge shows the number of chats with unread messages, not the number of messages. A notice that the
 // user was blocked doesn't count as a message.
-TEST(SocialScreen, CountsUnreadChatsAndNoticesWhenTheUserIsBlocked) {
+TEST(SocialScreen, ShowsTheNumberOfUnreadChats) {
   Phone phone;
   phone.PlayAsDemo().Tap("SOCIAL").Wait(2);
   const QString me = Me().user_id;
@@ -104,7 +104,7 @@ TEST(SocialScreen, CountsUnreadChatsAndNoticesWhenTheUserIsBlocked) {
   EXPECT_FALSE(view->IsBlockedUser(me));
 }
 
-TEST(SocialScreen, FitsWindowsOfAnyShape) {
+TEST(SocialScreen, FitsPortraitAndLandscapeWindows) {
   Phone phone;
   phone.PlayAsDemo().Tap("SOCIAL").Wait(1);
   for (const QSize size : {QSize(1400, 788), QSize(360, 640)}) {

@@ -50,7 +50,7 @@ TEST(ChatHistory, IsDeletedOnlyForTheUserWhoDeletesIt) {
   EXPECT_EQ(ann.Ask("GET", path(bob, ann))["status"], 403);
 }
 
-TEST(ChatHistory, ContainsTheLast400MessagesInAForum) {
+TEST(ChatHistory, IsLimitedTo400MessagesPerForum) {
   GameServer server(InMemory());
   Player ann{server};
   ann.PlayAsGuest();
@@ -78,7 +78,7 @@ TEST(Users, CannotFindEachOtherAfterOneBlocksTheOther) {
   EXPECT_TRUE(finds(ann, bobsProfile) && finds(bob, annsProfile));
 }
 
-TEST(ChatServer, DeliversOnlyToSubscribersAndRecipients) {
+TEST(ChatServer, DeliversForumMessagesOnlyToSubscribers) {
   Hand hand;
   GameServer server(InMemory());
   ServerClock::Set(server.Now());
@@ -97,7 +97,7 @@ TEST(ChatServer, DeliversOnlyToSubscribersAndRecipients) {
   EXPECT_TRUE(cat.heard.isEmpty());
 }
 
-TEST(CollectorMessages, AppearEveryTenMinutesInForumsAndEveryHourInPrivateChats) {
+TEST(CollectorMessages, AreSentAtRegularIntervals) {
   GameServer server(InMemory());
   Player dana{server};
   dana.PlayAsDemo();
@@ -123,7 +123,7 @@ TEST(CollectorMessages, AppearEveryTenMinutesInForumsAndEveryHourInPrivateChats)
   EXPECT_EQ(count(notes), notesBefore + 2);
 }
 
-TEST(NewsArticles, ArePublishedTwiceADayAndFillFivePages) {
+TEST(NewsArticles, ArePublishedTwiceADay) {
   GameServer server(InMemory());
   Player reader{server};
   const auto titles = [&](const QString& query) {

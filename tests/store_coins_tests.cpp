@@ -26,7 +26,7 @@ TEST(StoreCoins, CanBeBoughtOnAnyScreen) {
 }
 
 // The referral bonus is paid only for the user's first purchase, and only if it costs at least $4.99.
-TEST(StoreCoins, FirstPurchaseOfAnInvitedUserEarnsBothFriendsABonus) {
+TEST(StoreCoins, FirstPurchaseTriggersTheReferralBonus) {
   const auto friendsCoins = [](Phone& phone) {
     int coins = 0;
     phone.Server().WithDatabase([&](Database& db) {
@@ -86,7 +86,7 @@ TEST(StoreCoins, AreAddedOnlyAfterPayment) {
   }
 }
 
-TEST(StoreCoins, PopUpReportsConnectionErrorsAndCanBeClosed) {
+TEST(StoreCoins, PopUpCanBeClosedAfterAConnectionError) {
   Phone phone;
   Shopper shopper(phone);
   for (const char* call : {"GET /server-time", "GET /catalogue/v2/coinBundle"}) {
@@ -98,7 +98,7 @@ TEST(StoreCoins, PopUpReportsConnectionErrorsAndCanBeClosed) {
   shopper.HasSettled();
 }
 
-TEST(StoreCoins, PopUpExplainsWhyItOpenedAndReportsPurchases) {
+TEST(StoreCoins, PopUpExplainsWhyItOpened) {
   Phone phone;
   Shopper shopper(phone);
   const struct {
@@ -117,7 +117,7 @@ TEST(StoreCoins, PopUpExplainsWhyItOpenedAndReportsPurchases) {
   EXPECT_EQ(results, QList<bool>({false, true, false, false}));
 }
 
-TEST(StoreCoins, AreShownWhenTheServerRepliesLate) {
+TEST(StoreCoins, AppearEvenIfTheServerRepliesLate) {
   Phone phone;
   Shopper shopper(phone);
   phone.Server().BreakOnce("GET /catalogue/v2/coinBundle", Fault::Hang);
@@ -199,7 +199,7 @@ TEST(StoreCovers, CanBeBoughtForTheCardHunt) {
   shopper.HasSettled();
 }
 
-TEST(StoreCovers, AreNeverLostOrChargedTwice) {
+TEST(StoreCovers, UsersAreNeverChargedTwice) {
   const struct {
     const char* name;
     std::function<void(Phone&)> buy;
@@ -244,7 +244,7 @@ TEST(StoreCovers, AreNeverLostOrChargedTwice) {
   }
 }
 
-TEST(StoreCovers, PopUpOffersCoinsToUsersWhoHaveTooFew) {
+TEST(StoreCovers, PopUpOffersCoinsIfTheBalanceIsTooLow) {
   Phone phone;
   phone.Server().WithDatabase([](Database& db) {
     db.Run("update combo set price = 100, i_cvrs = 1 where _id = '9101'");

@@ -9,7 +9,7 @@ void AskForDeal(Phone& phone) { phone.Tap("POWER UPS").Tap("$4.99", "Road Trip")
 
 }  // namespace
 
-TEST(StoreDeals, AddTheirCoinsToTheBalanceAndTheirPacksToTheInventory) {
+TEST(StoreDeals, DeliverTheirContentsAfterPayment) {
   Phone phone;
   const Shopper shopper(phone);
   const int coins = shopper.Coins(), packs = shopper.UnopenedPacks();
@@ -64,7 +64,7 @@ TEST(StoreDeals, AreCheckedForAvailabilityBeforePayment) {
   EXPECT_EQ(shopper.Coins(), coins + 4000);
 }
 
-TEST(StoreDeals, CanBePaidForOrCanceledIfTheyExpireDuringPayment) {
+TEST(StoreDeals, CanStillBeBoughtIfTheyExpireDuringPayment) {
   for (const bool isPaid : {true, false}) {
     Phone phone;
     const Shopper shopper(phone);
@@ -116,7 +116,7 @@ TEST(FreeCoins, CanBeEarnedAndThenClaimed) {
   shopper.HasSettled();
 }
 
-TEST(FreeCoins, ShowAMessageWhenThereIsNothingToEarn) {
+TEST(FreeCoins, MessageAppearsWhenNoOffersAreAvailable) {
   Phone phone;
   phone.Server().Break("GET /services/Ads", Fault::Refuse, 404);
   const Shopper shopper(phone);

@@ -32,7 +32,7 @@ bool IsBefore(const Phone& phone, const QString& first, const QString& second) {
 
 }  // namespace
 
-TEST(StoreScreen, ShowsItsOffersInWindowsOfAnyShape) {
+TEST(StoreScreen, FitsPortraitAndLandscapeWindows) {
   for (const QSize size : {QSize(540, 960), QSize(1536, 800)}) {
     Phone phone;
     Stage::Get()->Window()->resize(size);
@@ -46,7 +46,7 @@ TEST(StoreScreen, ShowsItsOffersInWindowsOfAnyShape) {
   }
 }
 
-TEST(StoreScreen, PushNotificationOpensItsPackInTheRightAlbum) {
+TEST(StoreScreen, PushNotificationOpensTheLinkedPack) {
   Phone phone;
   AddVintagePack(phone);
   Follow(phone, kPush);
@@ -58,13 +58,13 @@ TEST(StoreScreen, PushNotificationOpensItsPackInTheRightAlbum) {
   phone.Tap("2026-27").Sees("Rookie Pack").Tap("2025-26").Wait(2).Sees("Rookie Pack").DoesNotSee("Vintage");
 }
 
-TEST(StoreScreen, PushNotificationForARemovedPackOpensItsBrand) {
+TEST(StoreScreen, PushNotificationForARemovedPackOpensItsBrandPage) {
   Phone phone;
   Follow(phone, kPush);
   phone.Sees("Court Kings").Sees("2025-26");
 }
 
-TEST(StoreScreen, ShowsThePackFromAPushNotificationAfterReload) {
+TEST(StoreScreen, PushNotificationOpensTheLinkedPackAfterARetry) {
   for (const char* path : {"/brands", "/catalogue/v3/store/latestAlbums", "/brand-packs"}) {
     SCOPED_TRACE(path);
     Phone phone;
@@ -97,7 +97,7 @@ TEST(StoreScreen, BrandsWithTheSameNameShowOffersFromTheirOwnAlbum) {
   phone.Wait(2).Sees("Court Kings").DoesNotSee("Rookie Pack");
 }
 
-TEST(StoreScreen, OffersVIPTimeOnceToUsersWithoutIt) {
+TEST(StoreScreen, OffersVIPAccessOnlyOncePerVisit) {
   Phone phone;
   phone.PlayAsDemo().Tap("STORE").Tap("VIP").Sees("Velvet Rope").Wait(1).DoesNotSee("VIP ACCESS RESTRICTED");
   phone.Sees("VIP ACCESS RESTRICTED").Back().Wait(1);
@@ -107,7 +107,7 @@ TEST(StoreScreen, OffersVIPTimeOnceToUsersWithoutIt) {
   phone.Tap("HOME").Tap("STORE").Tap("VIP").Sees("Velvet Rope").Wait(4).DoesNotSee("VIP ACCESS RESTRICTED");
 }
 
-TEST(StoreScreen, CoinBalanceOpensCoinOffersExceptInTheCoinsTab) {
+TEST(StoreScreen, TappingTheCoinBalanceOpensCoinOffers) {
   Phone phone;
   phone.PlayAsDemo().Tap("STORE").Tap("COINS").Sees("$0.99").Wait(1);
   // no pop-up, because the tab already shows the same offers

@@ -53,7 +53,7 @@ TEST(StoreServer, SellsDynamicPacksOnlyToUsersWithMissingCards) {
       << "the pack must contain the missing card";
 }
 
-TEST(StoreServer, SellsAndOpensPacks) {
+TEST(StoreServer, UsersCanOpenThePacksTheyBuy) {
   GameServer server(InMemory());
   Player player{server};
   const int coins = player.PlayAsGuest().Coins();
@@ -111,7 +111,7 @@ TEST(StoreServer, SellsAndOpensPacks) {
   EXPECT_EQ(player.Coins(), left);
 }
 
-TEST(StoreServer, AcceptsEachPaymentOnceAndOnlyWithAValidReceipt) {
+TEST(StoreServer, CreditsEachValidReceiptOnlyOnce) {
   GameServer server(InMemory());
   Player player{server};
   const int coins = player.PlayAsGuest().Coins();
@@ -180,7 +180,7 @@ TEST(StoreServer, RejectsPaymentsForItemsItCannotDeliver) {
   EXPECT_EQ(pay(deal), 200) << "the guest paid before being merged into the account";
 }
 
-TEST(StoreServer, RewardsEachAdOnceAndOnlyWithAValidSignature) {
+TEST(StoreServer, RewardsUsersForEachAdOnlyOnce) {
   StopClock();
   GameServer server(InMemory());
   Player player{server};
@@ -242,7 +242,7 @@ TEST(StoreServer, RestocksWeeklyPacksEveryWeek) {
   });
 }
 
-TEST(StoreServer, ChecksPriceStockAndEligibilityBeforeASale) {
+TEST(StoreServer, ValidatesEachPurchase) {
   StopClock();
   GameServer server(InMemory());
   Player player{server}, other{server};
@@ -398,7 +398,7 @@ TEST(StoreServer, DeliversEverythingAProductIncludes) {
   server.Advance(24 * 3600 * 1000);
   EXPECT_EQ(player.Data("GET", "/inventory/v6/user/rewards")["multiplier"], multiplier);
 
-  // New VIP time counts from now if the previous VIP time has already expired.
+  // If the previous VIP time has already expired, the new one starts now.
   server.WithDatabase([](Database& db) {
     db.Run("update user set vip_until = 1000, coins = 5000");
     db.Run("update box_offer set no_of_vip_hours = 24 where _id = '7001'");
@@ -492,7 +492,7 @@ TEST(StoreServer, DescriptionsMatchTheContents) {
   });
 }
 
-TEST(StoreServer, EachOfferListContainsTheRightItems) {
+TEST(StoreServer, FiltersOffersByAlbumAndBrand) {
   GameServer server(InMemory());
   Player player{server};
   player.PlayAsGuest();

@@ -38,7 +38,7 @@ TEST(Store, SellsPacksForCoins) {
   phone.Tap("ALBUM").Tap("ALL CARDS").ScrollTo(newest).Picture("in-the-album");
 }
 
-TEST(Store, MovesAPackFromTheListToThePurchaseDialog) {
+TEST(Store, PackReturnsToTheListWhenThePurchaseDialogCloses) {
   Phone phone;
   const Shopper shopper(phone);
   const auto* pack = FindBelow<StoreItem>(Stage::Get()->Canvas());
@@ -52,7 +52,7 @@ TEST(Store, MovesAPackFromTheListToThePurchaseDialog) {
   EXPECT_TRUE(isInList());  // back in the list, because more packs of this kind are available
 }
 
-TEST(Store, ChargesCoinsOnceWhateverHappensDuringAPurchase) {
+TEST(Store, ChargesCoinsOnlyOnceDespiteErrors) {
   Phone phone;
   const Shopper shopper(phone);
   const struct {
@@ -119,7 +119,7 @@ TEST(Store, ChargesCoinsOnceWhateverHappensDuringAPurchase) {
   }
 }
 
-TEST(Store, SellsPacksWithVIPTimeForMoney) {
+TEST(Store, PacksBoughtWithMoneyIncludeVIPTime) {
   Phone phone;
   const Shopper shopper(phone);
   const struct {

@@ -148,7 +148,7 @@ TEST(StoreVIP, SellsPacksToVIPs) {
   }
 }
 
-TEST(StoreVIP, OffersVIPTimeToUsersWithoutIt) {
+TEST(StoreVIP, OffersVIPAccessToNonVIPs) {
   Phone phone;
   phone.Server().WithDatabase(
       [](Database& db) { db.Run("update pack_offer set disc_pct = 30 where pack_name = 'Courtside'"); });

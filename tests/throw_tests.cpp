@@ -49,7 +49,7 @@ struct Throw {
 
 }  // namespace
 
-TEST(BallThrow, ScoresAtEveryBasketIfTheAimIsRight) {
+TEST(BallThrow, ScoresOnlyWhenAimedCorrectly) {
   for (const auto& [pattern, wait, goal, miss] :
        std::initializer_list<std::tuple<const char*, double, QPointF, QPointF>>{
            {"Idle", 0, {0, 235}, {30, 235}},

@@ -75,7 +75,7 @@ TEST(TradeChat, LetsTwoUsersDiscussADirectTrade) {
   EXPECT_FALSE(LoadingSpinner::IsLoaderIsRunning());
 }
 
-TEST(TradeChat, DeliversNothingBetweenBlockedUsers) {
+TEST(TradeChat, DeliversNoMessagesBetweenBlockedUsers) {
   Phone phone;
   Deal deal(phone);
   deal.OpenMyTrades().Tap("chat").Sees("My captain for yours?");
@@ -93,7 +93,7 @@ TEST(TradeChat, DeliversNothingBetweenBlockedUsers) {
   deal.OpenMyTrades().Tap("chat").Sees("Chat privileges have been deactivated").Tap("OK").Sees("ACCEPT");
 }
 
-TEST(TradeChat, ShowsNewMessagesIfTheHistoryFailsToLoad) {
+TEST(TradeChat, ShowsNewMessagesEvenIfTheHistoryFailsToLoad) {
   Phone phone;
   Deal deal(phone);
   phone.Wait(2);

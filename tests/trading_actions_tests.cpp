@@ -153,7 +153,7 @@ TEST(TradeActions, AcceptingABidExchangesTheCardsOnce) {
   ann.ExpectSettled();
 }
 
-TEST(TradeActions, ARefusedTradeCanBeEdited) {
+TEST(TradeActions, ATradeCanBeEditedAfterTheServerRejectsIt) {
   Phone phone;
   Trader ann(phone);
   phone.Tap("TRADING").Wait(1).Tap("OPEN TRADE").Wait(2).Tap("pick", ann.NameOf("4")).Wait(1);
@@ -170,7 +170,7 @@ TEST(TradeActions, ARefusedTradeCanBeEdited) {
   ann.ExpectSettled();
 }
 
-TEST(TradeActions, ABidCanBePlacedDeletedAndAccepted) {
+TEST(TradeActions, UsersCanBidOnOpenTrades) {
   Phone phone;
   Trader ann(phone);
   // Find a trade whose card is worth no more than Ann's.

@@ -54,7 +54,7 @@ TEST(TradeScene, PreselectsTheCardThatTheUserWasViewing) {
   phone.Back().Wait(1).DoesNotSee("YOU GIVE").Tap("OPEN TRADE").Sees("CARDS I GIVE").DoesNotSee("1/9");
 }
 
-TEST(TradeScene, OpensTheListThatANotificationIsAbout) {
+TEST(TradeScene, NotificationsOpenTheRelevantTradeList) {
   Phone phone;
   phone.PlayAsDemo();
   const std::pair<const char*, const char*> cases[] = {{"trade_Bid", "Search your active trades"},
@@ -86,7 +86,7 @@ TEST(TradeScene, ListsFriendsToTradeWith) {
 }
 
 // The user wants a card that their friend doesn't have at first, but gets during the test.
-TEST(TradeScene, AsksFriendsOnlyForCardsTheyHave) {
+TEST(TradeScene, UsersCanRequestOnlyCardsThatTheirFriendHas) {
   Phone phone;
   phone.PlayAsDemo();
   Card wanted;
@@ -123,7 +123,7 @@ TEST(TradeScene, AsksFriendsOnlyForCardsTheyHave) {
 }
 
 // Outside the trade scene, the user can't see the new trade in a list, so a message confirms it.
-TEST(TradeScene, DoesNotHaveToBeOpenToTradeFromAProfile) {
+TEST(TradeScene, UsersCanStartATradeFromAProfile) {
   Phone phone;
   phone.PlayAsDemo();
   QString friendId;

@@ -9,7 +9,7 @@
 // Each case selects (+) and deselects (-) cards: a1 to a3 are copies of card a, b is a card with a single
 // copy, and w means any copy of card w. The selected cards must be marked in the grid, and the right IDs must
 // be sent.
-TEST(SelectedCards, AreMarkedAndTheirIDsAreSent) {
+TEST(SelectedCards, KeepTrackOfEachSelectedCopy) {
   const auto card = [](const QString& name) {
     Card result;
     result.card_meta_id = name.left(1);
@@ -21,9 +21,13 @@ TEST(SelectedCards, AreMarkedAndTheirIDsAreSent) {
   const struct {
     const char *taps, *sent;
   } cases[] = {{"+a1 +a2 -a2", "a1"},  // deselects the second copy, not the first
-               {"+a1 +a2 -a1", "a2"},        {"+a1 +b -b", "a1"},
-               {"+b +a3 -a3 +a2", "b1 a2"},  {"+a1 +a2 +b -a1 +a3", "a3 a2 b1"},  // copy a3 replaces copy a1
-               {"+w +a1 -w", "a1"},          {"+w", "w"},
+               {"+a1 +a2 -a1", "a2"},
+               {"+a1 +b -b", "a1"},
+               // a3 takes the place of a1, another copy of the same card
+               {"+b +a3 -a3 +a2", "b1 a2"},
+               {"+a1 +a2 +b -a1 +a3", "a3 a2 b1"},
+               {"+w +a1 -w", "a1"},
+               {"+w", "w"},
                {"+a +b +a1 +a2", "a1 b1 a2"}};  // `a` selects any copy of card a; `a1` then replaces it
   for (const auto& [taps, sent] : cases) {
     SelectedCards selected(nullptr);

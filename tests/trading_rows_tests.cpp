@@ -10,7 +10,7 @@
 #include "trading/trade_match_details_view_controller.h"
 
 // The buttons depend on the trade's type and state, on who created it, and on whose turn it is.
-TEST(TradeRow, HasTheRightButtonsForEachState) {
+TEST(TradeRow, ButtonsDependOnTheTradeState) {
   enum Owner { Mine, Theirs };
   enum Turn { MyTurn, TheirTurn };
   struct Row {
@@ -169,7 +169,7 @@ TEST(TradeList, LoadsMoreTradesWhileTheUserScrolls) {
   phone.Tap("TRADE STATUS").Wait(1).Tap("DECLINED").Tap("APPLY").Sees("You have no declined trades.");
 }
 
-TEST(TradeList, RemovesATradeWhenItsTimeIsUp) {
+TEST(TradeList, RemovesATradeWhenItExpires) {
   Phone phone;
   phone.Server().WithDatabase([](Database& db) { ListTrade(db, "direct", "The last minutes", 17); });
   phone.PlayAsDemo().Tap("TRADING").Wait(1).Tap("MY TRADES").Sees("The last minutes");
@@ -177,7 +177,7 @@ TEST(TradeList, RemovesATradeWhenItsTimeIsUp) {
 }
 
 // The trade has nine cards on each side, and its creator's name and comment contain markup and line breaks.
-TEST(TradeRow, StaysUsableWithMarkupInNamesAndComments) {
+TEST(TradeRow, MarkupInUserTextDoesNotBreakTheLayout) {
   Phone phone;
   phone.Server().WithDatabase([](Database& db) {
     const auto me = db.Number("select id from user where nick_name = 'DemoPlayer'"),

@@ -42,7 +42,7 @@ static std::vector<Cell*> Rows(const TableView* table) {
   return rows;
 }
 
-TEST(Trading, FiltersTradesAndSortsAuctions) {
+TEST(Trading, ListsCanBeFilteredAndSorted) {
   Phone phone;
   phone.PlayAsDemo().Tap("TRADING").Wait(2).Picture("create");
   phone.Tap("OPEN TRADE")

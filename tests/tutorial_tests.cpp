@@ -2,7 +2,7 @@
 #include "gameserver/database.h"
 #include "tests/phone.h"
 
-TEST(Tutorials, ExplainHowToPickCardsOnlyOnce) {
+TEST(Tutorials, CardPickingTutorialIsShownOnlyOnce) {
   const QString card = "TAP HERE TO PICK A CARD", copy = "PICK A COPY";
   Phone phone;
   phone.PlayAsDemo();
@@ -61,7 +61,7 @@ TEST(Tutorials, GuideTheUserThroughTheFirstTradeMatch) {
 }
 
 // If the list of copies stayed open, it would hide the button for the next step.
-TEST(Tutorials, ClearTheSelectedCardsWhenTheTradeTutorialEnds) {
+TEST(Tutorials, CloseTheListOfCopiesAfterACardIsPicked) {
   Phone phone;
   phone.PlayAsDemo();
   Preferences::Delete("TradeMatchTutorial");

@@ -28,7 +28,7 @@ Phone& ReopenList(Phone& phone, const char* list) {
 
 // Follows and unfollows BaselineBen in every list and on his profile. Afterward, checks which of the lists
 // FOLLOWERS, FOLLOWING and FRIENDS he is in.
-TEST(UserLists, UpdateWhenTheUserFollowsOrUnfollows) {
+TEST(UserLists, UpdateWhenTheUserFollowsOrUnfollowsSomeone) {
   const struct {
     const char *list, *mark;
   } relations[] = {
@@ -66,7 +66,7 @@ TEST(UserLists, UpdateWhenTheUserFollowsOrUnfollows) {
   }
 }
 
-TEST(UserLists, LetTheUserSearchFollowAndBlock) {
+TEST(UserLists, LetTheUserFollowOrBlockOthers) {
   const char* ben = "BaselineBen";
   Phone phone;
   // The user has two friends and three other followers, and follows two more users.

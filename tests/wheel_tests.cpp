@@ -113,7 +113,7 @@ TEST(PrizeWheel, AwardsThePrizeUnderThePointer) {
   user.HasSettled();
 }
 
-TEST(PrizeWheel, OpensFromTheHomeScreenQuestsAndNotifications) {
+TEST(PrizeWheel, CanBeOpenedFromSeveralScreens) {
   Phone phone;
   phone.Server().WithDatabase([](Database& db) { db.Run("delete from deal"); });
   phone.PlayAsDemo().Restart().Sees("HOME").Wait(5);
@@ -135,7 +135,7 @@ TEST(PrizeWheel, OpensFromTheHomeScreenQuestsAndNotifications) {
   }
 }
 
-TEST(PrizeWheel, SellsSpins) {
+TEST(PrizeWheel, UsersCanBuyExtraSpins) {
   Phone phone;
   const WheelUser user(phone, 0, "update user set coins = 249 where id = ?");
   phone.Picture("sold").Sees("BUY 3 SPINS Z 250").Tap("BUY 3 SPINS").Sees("LOW COIN BALANCE").Back().Wait(1);
@@ -189,7 +189,7 @@ TEST(PrizeWheel, CanSpinAgainAfterAFailedClaim) {
 
 // The connection fails while a prize is being claimed, and is restored only after the user has closed the
 // RELOAD dialog.
-TEST(PrizeWheel, ShowsTheRightSpinsAndPrizesAfterAConnectionLoss) {
+TEST(PrizeWheel, SyncsWithTheServerAfterAConnectionLoss) {
   Phone phone;
   const WheelUser user(phone, 3);
   const auto giveUp = [&](int segment, Fault fault) {

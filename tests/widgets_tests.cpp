@@ -48,7 +48,7 @@ struct Screen {
 
 }  // namespace
 
-TEST(Markup, ConvertsItsTagsAndEscapesEverythingElse) {
+TEST(Markup, EscapesUnsupportedTags) {
   const struct {
     const char *text, *styled, *plain;
   } cases[] = {
@@ -73,7 +73,7 @@ TEST(Markup, ConvertsItsTagsAndEscapesEverythingElse) {
   EXPECT_EQ(Markup::Escape(word + accent.repeated(60) + word), word + accent.repeated(3) + word);
 }
 
-TEST(Toggles, SignalEveryChangeAndKeepOneOfAGroupOn) {
+TEST(Toggles, AreMutuallyExclusiveInAGroup) {
   Screen screen(R"(Item {
     ToggleGroup { id: g }
     ToggleBase { objectName: "a"; group: g }
@@ -94,7 +94,7 @@ TEST(Toggles, SignalEveryChangeAndKeepOneOfAGroupOn) {
   EXPECT_EQ(a->Group()->Active(), nullptr);
 }
 
-TEST(Buttons, IgnoreATapThatEndsOutside) {
+TEST(Buttons, IgnoreTapsReleasedOutsideTheirBounds) {
   Screen screen("Tappable { width: 600; height: 600 }");
   QSignalSpy taps(screen.root, SIGNAL(clicked()));
   for (const int end : {150, 400}) {
@@ -105,7 +105,7 @@ TEST(Buttons, IgnoreATapThatEndsOutside) {
   }
 }
 
-TEST(InputFields, LimitTheTextAndLetHandlersChangeIt) {
+TEST(InputFields, EnforceTheCharacterLimit) {
   Screen screen(R"(Column {
     InputField { objectName: "line"; characterLimit: 4 }
     TextArea { objectName: "area"; characterLimit: 4 }
@@ -123,7 +123,7 @@ TEST(InputFields, LimitTheTextAndLetHandlersChangeIt) {
   }
 }
 
-TEST(InputFields, RemovePastedLineBreaksIfTheyHaveOneLine) {
+TEST(InputFields, SingleLineFieldsRemovePastedLineBreaks) {
   Screen screen("InputField { isMasked: true }");
   auto* field = qobject_cast<InputField*>(screen.root);
   field->Focus();
@@ -157,7 +157,7 @@ TEST(InputFields, DoNotScrollWhenClicked) {
   EXPECT_EQ(input->y(), 0);
 }
 
-TEST(InputFields, TabMovesToTheNextFieldAndEnterPressesTheDefaultButton) {
+TEST(InputFields, SupportKeyboardNavigation) {
   Screen screen(R"(Item {
     width: 1536; height: 2000
     Button { objectName: "under"; isDefault: true; width: 400; height: 200 }
@@ -221,7 +221,7 @@ TEST(Stage, ShowsTheWholeCanvasInAnyWindow) {
   }
 }
 
-TEST(ScrollView, ReportsEveryMovementAndItsVelocity) {
+TEST(ScrollView, KeepsScrollingAfterAFlick) {
   Clock::Simulate(1'000'000);
   Screen screen(R"(ScrollViewBase {
     width: 1000; height: 1000; content: strip
@@ -271,7 +271,7 @@ TEST(ScrollView, ReportsEveryMovementAndItsVelocity) {
   EXPECT_EQ(taps.count(), 1);
 }
 
-TEST(ScrollView, FollowsATouchpadExactlyAndGlidesAfterAMouseWheel) {
+TEST(ScrollView, SupportsTouchpadsAndMouseWheels) {
   Clock::Simulate(1'000'000);
   Screen screen(R"(ScrollViewBase {
     width: 1000; height: 1000; content: list
@@ -348,7 +348,7 @@ TEST(Animator, AnInterruptedClipStillRunsItsScripts) {
   EXPECT_EQ(clips->Playing(), "Idle");
 }
 
-TEST(Tween, SequencesPlayBackAndForthAndEndWithTheirOwner) {
+TEST(Tween, IsCanceledWhenItsOwnerIsDestroyed) {
   Clock::Simulate(1'000'000);
   QString events;
   double value = -1;

@@ -40,9 +40,8 @@ class TradeCalls : protected ServerCalls {
                        Callback<bool, const TradeDetailsModel&, bool> callback);
 
   void CreateBid(const QString& tradeId, const std::vector<Card>& proposed_cards, Callback<bool> callback);
-  // Accepts a bid. Fails if the bid has been revised since the user last loaded it, on this or another
-  // device. Pass the displayed revision as `revise_count` to also fail if only another device has loaded the
-  // latest one.
+  // Accepts a bid. Fails if the bid has been revised since the user last loaded it on any device. To also
+  // fail if this device shows an outdated revision, pass the displayed revision as `revise_count`.
   void AcceptBid(const QString& trade_id, const QString& bid_id, const QString& type, Callback<bool> callback,
                  std::optional<int> revise_count = {});
   void RejectBid(const QString& trade_id, const QString& bid_id, Callback<bool> callback);

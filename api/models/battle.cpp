@@ -110,7 +110,7 @@ int Battle::Round() const {
   return int(details_.rounds.size()) + !isDecided;
 }
 
-// The two sides take turns playing first in a round. In round 1, Role::Guest plays second.
+// The two sides take turns playing first. In round 1, Role::Guest plays second.
 bool Battle::IsLeading() const { return (Round() % 2 == 1) == (role_ != Role::Guest); }
 
 bool Battle::IsMyTurn() const {

@@ -8,7 +8,7 @@ class VIPBonus : public Node {
   Q_OBJECT
   QML_ELEMENT
   Q_PROPERTY(QString vipText MEMBER vipText NOTIFY changed)
-  // For example "1.5x", or empty.
+  // such as "1.5x"; empty if there is no bonus
   Q_PROPERTY(QString vipMultiplierText MEMBER vipMultiplierText NOTIFY changed)
  public:
   using Node::Node;

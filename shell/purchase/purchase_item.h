@@ -42,6 +42,6 @@ struct CoinPurchase {
   // paying twice
   std::function<void(Callback<bool>)> send;
 };
-// Makes a purchase with coins. `ended` receives only whether it succeeded; to get the purchased items, handle
-// the server's reply in `send`.
+// Makes a purchase with coins. `ended` is only told whether the purchase succeeded; to get the purchased
+// items, handle the server's reply in `send`.
 void PurchaseWithCoins(const CoinPurchase& purchase, Callback<bool> ended);
