@@ -87,12 +87,12 @@ void App::Start() {
   const QString damagedFile = device_.server ? device_.server->DamagedFilePath() : QString();
   if (damagedFile.isEmpty()) return;
   if (const QDateTime backupTime = device_.server->RestoredBackupTime(); backupTime.isValid())
-    PhoneNotice::Show("Your league is back",
-                      "Your league file got damaged, so everything is back to how it was on " +
+    PhoneNotice::Show("Your game is back",
+                      "Your saved game was damaged, so everything is back to how it was on " +
                           QLocale().toString(backupTime, QLocale::ShortFormat) + ".");
   else
     PhoneNotice::Show(
         "Time for a fresh start",
-        "Your league file got damaged, so you have a new league. The old file is still there:\n\n" +
+        "Your saved game was damaged, so you're starting over. The damaged file is still there:\n\n" +
             damagedFile);
 }

@@ -356,7 +356,7 @@ void RequireCanJoin(ServerCall& call, const Contest& contest) {
 Json FindSeat(ServerCall& call, const Contest& contest) {
   Json seat = call.db.Row("select * from seat where contest = ? and user = ? and until > ?",
                           {contest.Id(), call.user, call.now});
-  if (seat.is_null()) Refuse("Reserve a seat first.");
+  if (seat.is_null()) Refuse("Reserve a spot in this contest first.");
   return seat;
 }
 
@@ -380,7 +380,7 @@ void ReleaseSeat(ServerCall& call, const Json& seat) {
   if (Number(seat, "paid") && coins) {
     Give(call, payee, "coins", coins);
     Notify(call, payee,
-           QString("You didn't use your seat in %1. Here's your refund: %2 coins.")
+           QString("You didn't use your spot in %1. Here's your refund: %2 coins.")
                .arg(contest.kind->name)
                .arg(coins),
            {{"t", "contest"}});

@@ -27,8 +27,8 @@ constexpr Activity activities[] = {{"pack", "Open a pack", 20},
                                    {"card_hunter", "Capture a card", 30},
                                    {"mystery_box_count", "Play a mystery box", 20},
                                    {"spin_wheel", "Spin the wheel", 10},
-                                   {"auction_create", "List an auction", 10},
-                                   {"auction_complete", "Complete an auction", 40}};
+                                   {"auction_create", "Auction a card", 10},
+                                   {"auction_complete", "Buy or sell at auction", 40}};
 
 struct Reward {
   const char* type;

@@ -73,8 +73,8 @@ constexpr GameStory gameStories[] = {
      19},
     {{"Free throws are free, the {Losers} still can't afford them",
       "Fourteen attempts, four points, one broken clipboard. The {Winners} sank theirs politely, one after "
-      "the other, and {star} finished with {points}. {away} practices tomorrow from six in the morning. And "
-      "from the line."},
+      "the other, and {star} finished with {points}. {away} practices tomorrow at six in the morning. And "
+      "at the line."},
      2,
      6},
     {{"Triple-double for {last}, double espresso for Grandma",

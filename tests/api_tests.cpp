@@ -235,7 +235,7 @@ TEST_F(Api, CallsCanCustomizeOrSuppressAlerts) {
   }
 }
 
-TEST_F(Api, ReportsWhyABoxPurchaseWasRejected) {
+TEST_F(Api, BoxPurchaseErrorsIncludeTheReplyOnlyForStatus400) {
   PlayAsGuest();
   for (int status : {400, 409}) {
     bool hasReply = false;

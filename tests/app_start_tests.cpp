@@ -41,7 +41,7 @@ TEST(AppStart, NewUsersAreAskedToChooseATeamOnlyOnce) {
   phone.Restart().Sees("HOME").DoesNotSee("NEW USER");
 }
 
-TEST(AppStart, OnlyOneInstanceCanUseADataFolder) {
+TEST(AppStart, DataFolderIsPrivateAndUsedByOnlyOneInstance) {
   Phone phone;
   phone.PlayAsGuest();
   EXPECT_THROW(App({.device = phone.Storage()}), std::exception);

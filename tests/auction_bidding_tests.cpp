@@ -288,7 +288,7 @@ TEST(AuctionBidding, TabsReloadOnceWhenReopened) {
 }
 
 // The user has three auctions: they delete one, one ends without a bid, and in one the card is sold.
-TEST(AuctionBidding, SellersAreNotifiedOnceWhenAnAuctionEnds) {
+TEST(AuctionBidding, SellersSeeTheResultPopUpOnlyOnce) {
   Phone phone;
   const Bidder seller(phone);
   QStringList cards;

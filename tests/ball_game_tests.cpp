@@ -235,7 +235,7 @@ TEST(BallGame, PausesWhileAPopUpIsOpen) {
   }
 }
 
-TEST(BallGame, UsersCanBuyCoinsToPayForTurns) {
+TEST(BallGame, OffersCoinsIfTheBalanceIsTooLow) {
   Shooter user;
   user.phone.Tap("PLAY").Wait(95).Sees("NEXT FREE GAME IN").Wait(1).Picture("ball-waiting");
   Me().score.coins = turnsPrice - 1;

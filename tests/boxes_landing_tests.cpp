@@ -99,7 +99,7 @@ TEST(MysteryBoxes, StartingAGameCanBeRetriedAfterAnError) {
   }
 }
 
-TEST(MysteryBoxes, UsersCanBuyCoinsToPayForAGame) {
+TEST(MysteryBoxes, OfferCoinsIfTheBalanceIsTooLow) {
   LandingPageUser user;
   user.PlayFreeGameElsewhere();
   user.RunSql("update user set coins = 399 where id = ?");

@@ -24,7 +24,7 @@ TEST(BadWords, AreMaskedInMessages) {
   for (const auto& c : cases) EXPECT_EQ(CheckBadWords(c.text), c.masked);
 }
 
-TEST(ChatBubble, FormatsTimestampsAndLineBreaks) {
+TEST(ChatBubble, FormatsTimestampsAndLimitsLineBreaks) {
   const QDateTime noon(QDate(2031, 6, 9), QTime(12, 0));
   const struct {
     qint64 ago;

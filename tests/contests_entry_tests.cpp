@@ -306,7 +306,7 @@ class EnteringAContest : public testing::TestWithParam<Trouble> {};
 INSTANTIATE_TEST_SUITE_P(Each, EnteringAContest, testing::ValuesIn(kTroubles),
                          [](const auto& trouble) { return trouble.param.name; });
 
-TEST_P(EnteringAContest, NeverChargesTheEntryFeeTwice) {
+TEST_P(EnteringAContest, RecoversFromErrorsWithoutChargingTwice) {
   const Trouble& trouble = GetParam();
   Phone phone;
   Entrant entrant(phone, trouble.contest);
@@ -332,7 +332,7 @@ TEST_P(EnteringAContest, NeverChargesTheEntryFeeTwice) {
   if (!trouble.isChoosing) return;
 
   phone.Wait(trouble.wait);
-  if (trouble.wait) phone.Sees("Your seat is reserved").Tap("OK").Wait(1);
+  if (trouble.wait) phone.Sees("Your spot is reserved").Tap("OK").Wait(1);
   confirm(trouble.again);
   EXPECT_EQ(entrant.Teams(), 1);
   EXPECT_EQ(entrant.Seat(), "none");

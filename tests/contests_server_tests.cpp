@@ -557,7 +557,7 @@ TEST(Contests, RefundsForAMergedGuestGoToTheAccount) {
   server.WithDatabase([&](Database& db) {
     EXPECT_EQ(db.Text("select group_concat(message) from note where user = ? and message like '%seat%'",
                       {QString::fromStdString(dana.id)}),
-              "You didn't use your seat in Coin Clash. Here's your refund: 200 coins.");
+              "You didn't use your spot in Coin Clash. Here's your refund: 200 coins.");
   });
 
   // The account also gets the reward for a video ad that the user started watching as a guest.

@@ -272,7 +272,7 @@ TEST(GameServer, PersistsUsersAcrossRestarts) {
   EXPECT_EQ(Player({server, token}).Me()["score"], before);
 }
 
-TEST(GameServer, TimeNeverGoesBackward) {
+TEST(GameServer, TimeFollowsTheDeviceClockUnlessItIsWrong) {
   const QTemporaryDir folder;
   GameServer::Options options = InMemory();
   options.folder = folder.path();
@@ -721,7 +721,7 @@ TEST(GameServer, OffersOnlyPacksThatCanContainTheNeededCard) {
   EXPECT_GT(most, fewest) << "users who need a rare card have more choice";
 }
 
-TEST(GameServer, UsersCanOrganizeTheirCards) {
+TEST(GameServer, UsersCanEditTheirVaultShowcaseAndWishlist) {
   GameServer server(InMemory());
   Player player{server};
   player.PlayAsDemo();

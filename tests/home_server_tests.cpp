@@ -212,7 +212,7 @@ TEST(HomeServer, UsersLevelUpAtTheRequiredXP) {
   }
 }
 
-TEST(HomeServer, FreeGiftsCannotBeClaimedBeforeTheyAreDue) {
+TEST(HomeServer, UsersReceiveDailyCoinsAndFreePacksWhenDue) {
   GameServer server(InMemory());
   Player player{server};
   const int coins = player.PlayAsGuest().Coins();
@@ -232,7 +232,7 @@ TEST(HomeServer, FreeGiftsCannotBeClaimedBeforeTheyAreDue) {
   EXPECT_EQ(player.Ask("POST", "/user/v3/reward-pack")["status"], 200);
 }
 
-TEST(HomeServer, TheFirstFreePackContainsARareCard) {
+TEST(HomeServer, TheFirstFreePackHasARareCardAndAPlayerFromTheUsersTeam) {
   GameServer server(InMemory());
   Player player{server};
   for (const char* team : {"1", "7", "14", "", "no team"}) {

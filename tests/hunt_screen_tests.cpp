@@ -80,7 +80,7 @@ TEST(HuntScreen, UsersCanBuyCovers) {
   phone.Sees(QString::number(coins - 300));
 }
 
-TEST(HuntScreen, LoadsTheCoverCountsAfterReconnecting) {
+TEST(HuntScreen, ShowsCoverCountsAndClaimButtonAfterReconnecting) {
   Phone phone;
   for (const char* call : {"GET /user-details", "GET /covers-store"})
     phone.Server().Break(call, Fault::Disconnect);

@@ -708,7 +708,7 @@ TEST(Auctions, CollectorsUseBuyNowForCheapCards) {
   EXPECT_EQ(ann.Coins(), coins - 2 * fee + coinsPerBaseCard * 95 / 100);
 }
 
-TEST(Auctions, CollectorsPayMoreForFeaturedCards) {
+TEST(Auctions, CollectorsPayMoreForFeaturedCardsAndLessAfterFiveSales) {
   GameServer server(InMemory());
   server.Advance((day - server.Now() / 1000 % day) * 1000);
   Collector ann(server, "ann");

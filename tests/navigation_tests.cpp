@@ -302,7 +302,7 @@ TEST_F(Navigation, AnimatesChangesToTheCoinBalance) {
   EXPECT_GE(lowest, 900);
 }
 
-TEST_F(Navigation, AsksForConfirmationBeforeLeavingAScreen) {
+TEST_F(Navigation, AsksForConfirmationBeforeLeavingTheAuctionScreen) {
   OpenProbe();
   phone.Tap("STORE").Sees("EXIT\nAUCTION ?").Tap("NO").Wait(0.2);
   EXPECT_EQ(Scene()->CurrentScene(), SceneType::HomeScene);

@@ -2,7 +2,7 @@
 #include "tests/phone.h"
 #include "trading/tm_new_cards.h"
 
-TEST(NewCards, AppearInOrderOfRarity) {
+TEST(NewCards, AppearOneByOneWithTheRarestLast) {
   Phone phone;
   phone.PlayAsGuest();
   const auto card = [](const char* name, const char* type, int rating) {

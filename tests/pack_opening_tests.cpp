@@ -129,7 +129,7 @@ TEST(PackOpening, StartsEvenIfImagesAreMissing) {
   opening.IsOver();
 }
 
-TEST(PackOpening, PreloadsVideos) {
+TEST(PackOpening, ReloadsPackImagesAndPreloadsVideos) {
   Opening opening;
   std::vector<Card> cards = PackCards(opening.phone, 3);
   cards[2].is_video = true;

@@ -204,7 +204,7 @@ TEST(Profile, OpensWhileTheServerIsUnavailable) {
   phone.Tap("RELOAD").Tap("avatar_3.png").DoesNotSee("RELOAD");
 }
 
-TEST(Profile, UsersCanFollowEachOther) {
+TEST(Profile, UsersCanFollowAndUnfollowOthers) {
   Phone phone;
   phone.PlayAsDemo();
   GoToSettings(phone);
@@ -245,7 +245,7 @@ TEST(Profile, UsersCanFollowEachOther) {
   phone.Back().Sees("HOW TO PLAY");
 }
 
-TEST(Profile, CanBeReloadedAfterAnError) {
+TEST(Profile, OtherProfilesCanBeReloadedAfterAnError) {
   Phone phone;
   phone.PlayAsDemo();
   GoToSettings(phone);

@@ -261,7 +261,7 @@ TEST(Countdown, FormatsTheTimeLeft) {
   }
 }
 
-TEST_F(AppServices, OpenTheScreenLinkedInAPushNotification) {
+TEST_F(AppServices, OpenTheScreenThatAPushNotificationLinksTo) {
   SignIn();
   ASSERT_EQ(Start(), SceneType::HomeScene);
   User().modules_claimed = {3, 6, 11};
@@ -517,7 +517,7 @@ TEST_F(AppServices, NeverUnpackFilesOutsideTheTargetFolder) {
   EXPECT_FALSE(QFile::exists(device.filePath("a/b/evil.png")));
 }
 
-TEST(Sound, CanBeTurnedOff) {
+TEST(Sound, EffectsAreAudibleUnlessTurnedOff) {
   QTemporaryDir device;
   Files::SetRoot(device.path());
   Clock::Simulate(1'000'000);

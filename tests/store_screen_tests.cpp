@@ -46,7 +46,7 @@ TEST(StoreScreen, FitsPortraitAndLandscapeWindows) {
   }
 }
 
-TEST(StoreScreen, PushNotificationOpensTheLinkedPack) {
+TEST(StoreScreen, PushNotificationOpensALinkedPackFromAnOlderAlbum) {
   Phone phone;
   AddVintagePack(phone);
   Follow(phone, kPush);
@@ -107,7 +107,7 @@ TEST(StoreScreen, OffersVIPAccessOnlyOncePerVisit) {
   phone.Tap("HOME").Tap("STORE").Tap("VIP").Sees("Velvet Rope").Wait(4).DoesNotSee("VIP ACCESS RESTRICTED");
 }
 
-TEST(StoreScreen, TappingTheCoinBalanceOpensCoinOffers) {
+TEST(StoreScreen, TappingTheCoinBalanceOpensOffersExceptOnTheCoinsTab) {
   Phone phone;
   phone.PlayAsDemo().Tap("STORE").Tap("COINS").Sees("$0.99").Wait(1);
   // no pop-up, because the tab already shows the same offers

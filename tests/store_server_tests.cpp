@@ -180,7 +180,7 @@ TEST(StoreServer, RejectsPaymentsForItemsItCannotDeliver) {
   EXPECT_EQ(pay(deal), 200) << "the guest paid before being merged into the account";
 }
 
-TEST(StoreServer, RewardsUsersForEachAdOnlyOnce) {
+TEST(StoreServer, RewardsUsersForEachAdViewOnlyOnce) {
   StopClock();
   GameServer server(InMemory());
   Player player{server};
@@ -242,7 +242,7 @@ TEST(StoreServer, RestocksWeeklyPacksEveryWeek) {
   });
 }
 
-TEST(StoreServer, ValidatesEachPurchase) {
+TEST(StoreServer, ValidatesPurchasesMadeWithCoins) {
   StopClock();
   GameServer server(InMemory());
   Player player{server}, other{server};

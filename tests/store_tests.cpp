@@ -119,7 +119,7 @@ TEST(Store, ChargesCoinsOnlyOnceDespiteErrors) {
   }
 }
 
-TEST(Store, PacksBoughtWithMoneyIncludeVIPTime) {
+TEST(Store, PacksWithVIPTimeAreDeliveredOnlyAfterPayment) {
   Phone phone;
   const Shopper shopper(phone);
   const struct {

@@ -169,7 +169,7 @@ TEST(TradeList, LoadsMoreTradesWhileTheUserScrolls) {
   phone.Tap("TRADE STATUS").Wait(1).Tap("DECLINED").Tap("APPLY").Sees("You have no declined trades.");
 }
 
-TEST(TradeList, RemovesATradeWhenItExpires) {
+TEST(TradeList, RemovesATradeSixteenMinutesBeforeItExpires) {
   Phone phone;
   phone.Server().WithDatabase([](Database& db) { ListTrade(db, "direct", "The last minutes", 17); });
   phone.PlayAsDemo().Tap("TRADING").Wait(1).Tap("MY TRADES").Sees("The last minutes");

@@ -283,7 +283,7 @@ void Purchase::AnnounceLateItem(const Order& order, const QString& reply) const 
       "Your purchase" + name + " has arrived" +
       (isForBattle ? ". Find it in PACK WARS, under MY PACKS."
        : isPacked  ? ". Find it in your album, under PACKS."
-       : seat.paid ? ". Your seat is reserved. Confirm your team!"
+       : seat.paid ? ". Your spot is reserved. Confirm your team!"
        : seat.coins
            ? QString(", but the games have already started. You get %1 coins instead.").arg(seat.coins)
            : "."));

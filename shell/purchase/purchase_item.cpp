@@ -17,7 +17,7 @@ void PurchaseWithMoney(const QString& itemType, const QString& itemId, const QSt
     if (result == "TimedOut") {
       Inform("PURCHASE", QString("We got your payment, but the server is busy. ") +
                              (itemType == "contest"
-                                  ? "You'll get your seat soon. Confirm your team again to claim it."
+                                  ? "You'll get your spot soon. Confirm your team again to claim it."
                                   : "Your purchase will arrive soon. If it doesn't, restart the game."));
     } else if (error == "TimedOut") {
       OfferReload(NetworkProblem::Slow,
