@@ -129,7 +129,7 @@ INSTANTIATE_TEST_SUITE_P(
 
 // Starts the app as each kind of user, with a server that works, fails or is slow. The users must keep their
 // account and progress.
-TEST_P(ReturningUser, KeepsTheirAccountWhenTheServerFails) {
+TEST_P(ReturningUser, KeepsTheirProgressAfterServerErrors) {
   const Visitor& visitor = GetParam();
   enum Server { Answers, Refuses500, Refuses503, HasForgotten, IsSilent, IsLate };
   Phone phone;
@@ -259,7 +259,7 @@ TEST(Account, TheSignUpFormShowsWhichFieldsAreValid) {
   EXPECT_TRUE(phone.GetHand().CanTap("I HAVE AN ACCOUNT"));
 }
 
-TEST(Account, TwoUsersCanPlayOnSeparateDevices) {
+TEST(Account, EachDeviceRemembersItsOwnUser) {
   Phone phone;
   phone.PlayAs("HoopQueen");
   const QString memberId = Me().user_id;

@@ -230,7 +230,7 @@ TEST(Album, OffersToReloadAfterAnError) {
   phone.Tap("ALBUM").Sees("BASE SET").Wait(1).DoesNotSee("RELOAD");
 }
 
-TEST(Album, OpensThePacksTabFromAPushNotification) {
+TEST(Album, PushNotificationsCanOpenThePacksTab) {
   Phone phone;
   phone.PlayAsDemo();
   const auto isOnPacksTab = [&] {
@@ -261,7 +261,7 @@ TEST(Album, RoundsCompletionPercentages) {
   }
 }
 
-TEST(Album, ShowsTheStateOfCompletionRewards) {
+TEST(Album, ShowsWhetherCompletionRewardsCanBeClaimed) {
   using Cell = CollectionGroupCell;
   const int now = int(Clock::NowSeconds()), day = 86400;
   ServerClock::Set(now);

@@ -235,7 +235,7 @@ TEST_F(Api, CallsCanCustomizeOrSuppressAlerts) {
   }
 }
 
-TEST_F(Api, BoxPurchaseErrorsIncludeTheReplyOnlyForStatus400) {
+TEST_F(Api, BoxPurchasesReturnErrorDetailsOnlyForStatus400) {
   PlayAsGuest();
   for (int status : {400, 409}) {
     bool hasReply = false;
@@ -353,7 +353,7 @@ TEST_F(Api, EncryptsTheSavedSession) {
   EXPECT_FALSE(QFile::exists(path));
 }
 
-TEST_F(Api, KeepsTrackOfTheServersTime) {
+TEST_F(Api, TimestampsFollowTheServerClock) {
   ServerClock::Set(1'600'000'000'123);
   Clock::Advance(3900);
   EXPECT_EQ(api->GetCurrentTimeStamp(), 1'600'000'003);
@@ -386,7 +386,7 @@ TEST_F(Api, CachesDownloadedImages) {
   EXPECT_EQ(Alert(), "No Internet: Try Again later");
 }
 
-TEST_F(Api, DeletesTheLeastRecentlyUsedDownloads) {
+TEST_F(Api, DeletesLeastRecentlyUsedDownloadsWhenTheCacheIsFull) {
   // The app must delete monday.png, the least recently used download, but keep page.qmlc, which isn't a
   // download.
   const QString folder = Files::Cache() + "/VEDaderi/", other = Files::Cache() + "/qmlcache/page.qmlc";

@@ -28,7 +28,7 @@ bool ReachHomeScreen(Phone& phone) {
 
 }  // namespace
 
-TEST(AppStart, NewUsersAreAskedToChooseATeamOnlyOnce) {
+TEST(AppStart, AsksNewUsersForTheirFavoriteTeamOnlyOnce) {
   Phone phone;
   phone.Wait(2).Picture("1-launch");
   phone.Wait(1.5).Picture("2-loading");
@@ -41,7 +41,7 @@ TEST(AppStart, NewUsersAreAskedToChooseATeamOnlyOnce) {
   phone.Restart().Sees("HOME").DoesNotSee("NEW USER");
 }
 
-TEST(AppStart, DataFolderIsPrivateAndUsedByOnlyOneInstance) {
+TEST(AppStart, ProtectsTheDataFolderFromOtherUsersAndInstances) {
   Phone phone;
   phone.PlayAsGuest();
   EXPECT_THROW(App({.device = phone.Storage()}), std::exception);
@@ -61,7 +61,7 @@ TEST(AppStart, DataFolderIsPrivateAndUsedByOnlyOneInstance) {
   }
 }
 
-TEST(AppStart, DeletesCachedPicturesIfTheUserHasDeletedTheirData) {
+TEST(AppStart, DeletesCachedPicturesIfTheDataFolderIsMissing) {
   Phone phone;
   phone.PlayAsGuest();
   const QString picture = Files::Cache() + "/VEDaderi/card_1.png", own = Files::Cache() + "/holiday/1.jpg";

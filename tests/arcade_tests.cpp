@@ -143,7 +143,7 @@ TEST(PackWarsServer, FinishesAbandonedBattles) {
   EXPECT_EQ(ann.Status("PUT", "/battle-exchange/" + battle, Round(mine[0], theirs[4])), 400);
 }
 
-TEST(PackWarsServer, GuestsKeepTheCardsFromAnUnfinishedBattleWhenTheySignIn) {
+TEST(PackWarsServer, SigningInDuringABattleKeepsTheGuestsCards) {
   GameServer server(InMemory());
   RichUser ann(server, "ann");
   ann.BeginBattle(ann.BuyBattlePack());
@@ -304,7 +304,7 @@ TEST(BallGameServer, PaysRewardsOnlyOncePerGame) {
   }
 }
 
-TEST(MysteryBoxServer, UsersMustPayForFoulsToReachTheJackpot) {
+TEST(MysteryBoxServer, UsersMustPayToContinueAfterAFoul) {
   StopClock();
   GameServer server(InMemory());
   RichUser ann(server, "ann");
@@ -389,7 +389,7 @@ TEST(MysteryBoxServer, UsersMustPayForFoulsToReachTheJackpot) {
   EXPECT_NE(current()["_id"], third["_id"]);
 }
 
-TEST(MiniGames, AreTransferredWhenAGuestSignsIn) {
+TEST(MiniGames, GuestsKeepTheirProgressWhenTheySignIn) {
   GameServer server(InMemory());
   RichUser ann(server, "ann"), owner(server, "owner");
   const Json shot = ann.Data("GET", shotGame), box = ann.Data("GET", mystery);
@@ -409,7 +409,7 @@ TEST(MiniGames, AreTransferredWhenAGuestSignsIn) {
     EXPECT_EQ(owner.Status("PUT", Game(games, game, "claim")), 200) << owner.text;
 }
 
-TEST(SpinWheel, AwardsThePrizeOnWhichItStops) {
+TEST(SpinWheel, AwardsThePrizeThatItLandsOn) {
   GameServer server(InMemory());
   RichUser ann(server, "ann");
   const auto wheels = [&] { return ann.Data("GET", "/spin-wheel"); };

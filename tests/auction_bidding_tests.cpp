@@ -141,7 +141,7 @@ TEST(AuctionBidding, TheListShowsTheStatusOfEachAuction) {
 }
 
 // The picker starts at the lowest valid bid and ends at the "buy now" price.
-TEST(AuctionBidding, PickerOffersOnlyValidBids) {
+TEST(AuctionBidding, BidPickerOffersOnlyValidAmounts) {
   const struct {
     int lowest, price;
     std::vector<int> bids, offers;
@@ -273,7 +273,7 @@ TEST(AuctionBidding, NewBidsFromOthersAppearWhileTheScreenIsOpen) {
   phone.Wait(12).Tap("PLACE BID").Sees("PLACE BID OF 800");
 }
 
-TEST(AuctionBidding, TabsReloadOnceWhenReopened) {
+TEST(AuctionBidding, ReopeningATabReloadsItsAuctionsOnce) {
   Phone phone;
   const Bidder bidder(phone);
   phone.Tap("FEATURED").Wait(1);

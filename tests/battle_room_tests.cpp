@@ -138,7 +138,7 @@ TEST(BattlePacks, UsersCanClaimAFreePackEveryFourHours) {
 
 // All cards have the same values, so the battle is a tie. The server finishes an abandoned battle after 90
 // seconds, or after a whole day if it's the user's first battle.
-TEST(Battles, AreFinishedByTheServerWhenAbandoned) {
+TEST(Battles, EndAfterATimeoutIfAbandoned) {
   for (const auto& [isFirst, seconds] : {std::pair(false, 90), {true, 86400}}) {
     GameServer server(InMemory());
     Fighter ann(server, "Ann");
@@ -228,7 +228,7 @@ TEST(BattleRoom, OpponentsWhoNeverJoinKeepTheirPack) {
   });
 }
 
-TEST(BattleRoom, GivesTheSecondUserAFullTurnAfterATimeout) {
+TEST(BattleRoom, ATimeoutDoesNotShortenTheOpponentsTurn) {
   Arena arena;
   auto& [hand, server, ann, bob] = arena;
   ann.plays = bob.plays = false;

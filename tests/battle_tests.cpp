@@ -239,7 +239,7 @@ TEST(Battle, IgnoresInvalidMovesByTheOpponent) {
   EXPECT_EQ(master.Details().rounds.at(0).parameter_1, speed) << "a response doesn't change the parameters";
 }
 
-TEST(Battle, AcceptsOpponentMovesThatArriveBeforeTheDeal) {
+TEST(Battle, AcceptsOpponentMovesBeforeTheCardsAreDealt) {
   Battle battle(Role::Guest, [] { return 0.0; });
   battle.OnOpponentCard(MakePlay("b1", "speed", "power", ECardHandState::FirstHandCard));
   battle.Deal(HandOf("a", 50), HandOf("b", 40));

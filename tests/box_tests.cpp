@@ -72,7 +72,7 @@ TEST(BoxAnimation, ParsesColors) {
   for (const auto& [text, color] : colors) EXPECT_EQ(Box::hexToColor(text), color) << text;
 }
 
-TEST(Coins, BalanceIsUpdatedAfterTheAnimation) {
+TEST(Coins, DisplayedBalanceUpdatesAfterTheCoinAnimation) {
   Phone phone;
   phone.PlayAsDemo().Tap("STORE").Wait(3);
   DataHandler* data = GameManager::GetInstance()->dataHandler;

@@ -84,7 +84,7 @@ class Boxes {
 
 // At first, two of the four boxes contain fouls. After the user opens one of these boxes and pays to
 // continue, the other three contain only rewards.
-TEST(MysteryBoxBoard, PayingForAFoulRemovesItsBox) {
+TEST(MysteryBoxBoard, UsersCanPayToContinueAfterAFoul) {
   Phone phone;
   Boxes boxes(phone, 26, 100);  // 100 coins are enough to pay for one foul
   phone.Sees("730 0 9 2")

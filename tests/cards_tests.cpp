@@ -160,7 +160,7 @@ TEST(Cards, IndividualCopiesCanBeVaultedOrShowcased) {
   phone.Tap(name).Sees("SHOW").Wait(1).Tap("SHOW").Wait(1).Back().Wait(1).DoesNotSee(name);
 }
 
-TEST(Cards, CanBeRemovedOneByOneFromALongShowcase) {
+TEST(Cards, DoNotReappearAfterRemovalFromTheShowcase) {
   Phone phone;
   phone.Server().WithDatabase([](Database& db) {
     db.Run("update copy set showcase = 0");

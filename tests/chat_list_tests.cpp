@@ -89,7 +89,7 @@ struct LongChat {
 
 }  // namespace
 
-TEST(ChatList, ScrollsToNewMessagesOnlyIfTheUserIsAtTheEnd) {
+TEST(ChatList, ScrollsToNewMessagesOnlyWhenAtTheBottom) {
   LongChat chat;
   chat.ShowMessages(1, 400);
   EXPECT_EQ(chat.VisibleMessages().rbegin()->first, 400);

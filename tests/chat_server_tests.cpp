@@ -115,7 +115,7 @@ TEST(ChatServer, RequiresAValidSession) {
   EXPECT_LT(attempts, 10) << "the pauses between attempts must grow";
 }
 
-TEST(ChatServer, DeliversMessagesInOrderAfterAnInterruption) {
+TEST(ChatServer, DeliversMessagesInOrderAfterAConnectionLoss) {
   TwoChatters chat;
   auto& [hand, server, ann, bob] = chat;
   hand.Wait(5);

@@ -201,7 +201,7 @@ TEST(TeamBuilder, CardsCanBeReloadedAfterAConnectionError) {
 
 // The list only contains cards within the remaining budget. Removing a card from the team makes room for more
 // expensive ones.
-TEST(TeamBuilder, RemovingACardMakesExpensiveCardsAvailable) {
+TEST(TeamBuilder, OffersOnlyCardsWithinTheRemainingBudget) {
   Phone phone;
   TeamMaker maker(phone);
   for (const TeamPlace& place : teamPlaces)

@@ -149,7 +149,7 @@ TEST(ContestTeam, SortsCardsByPointsWithTheCaptainFirst) {
   EXPECT_EQ(order.join(' '), "7 30.25 18.1 12.5");
 }
 
-TEST(ContestDetails, ReflectEachStageOfTheContest) {
+TEST(ContestDetails, ShowLiveScoresAndFinalResults) {
   Phone phone;
   Contender demo(phone, "clash");
   Preferences::Set("contest_team_tutorial_completed", 1);
@@ -244,7 +244,7 @@ TEST(ContestDetails, UpdateUntilTheContestIsCompleted) {
 
 // In a contest with an entry fee, a user can enter several teams, until the games begin or all seats are
 // taken. This test also checks that long names fit.
-TEST(ContestDetails, OfferToCreateMoreTeamsWhileSeatsAreLeft) {
+TEST(ContestDetails, UsersCanAddTeamsUntilTheContestIsFull) {
   Phone phone;
   Contender demo(phone, "clash");
   demo.Enter({"guard", "forward", "flex1", "flex2"});

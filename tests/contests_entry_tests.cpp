@@ -579,7 +579,7 @@ TEST(ContestJourney, ShowsASingleAlertWhenTheGamesBegin) {
   }
 }
 
-TEST(ContestJourney, UsersCanPayAgainAfterADeclinedPayment) {
+TEST(ContestJourney, DeclinedPaymentsCanBeRetried) {
   Phone phone;
   phone.PlayAsDemo().Tap("CONTESTS").Wait(3).Tap("OK").Wait(1).ScrollTo("$0.99").Tap("$0.99").Wait(2);
   phone.Tap("SKIP").Wait(1);
@@ -590,7 +590,7 @@ TEST(ContestJourney, UsersCanPayAgainAfterADeclinedPayment) {
   EXPECT_EQ(Number(phone, "select count(*) from receipt where user = ?"), 1);
 }
 
-TEST(ContestPopUps, ShowInformationAboutTheContest) {
+TEST(ContestPopUps, ShowTheContestsPrizesAndGames) {
   Phone phone;
   phone.PlayAsDemo();
   ContestData contest = FindContest(phone, "Coin Clash");

@@ -199,7 +199,7 @@ TEST(ContestHub, ARewardNotificationOpensCompletedContests) {
       .Sees("COMPLETED");
 }
 
-TEST(ContestHub, OtherUsersReplyInTheContestChat) {
+TEST(ContestHub, UsersCanChatAboutTheirContests) {
   Contestant demo;
   demo.phone.PlayAsDemo().Tap("CONTESTS").Wait(1);
   demo.phone.Server().WithDatabase([](Database& db) {
@@ -221,7 +221,7 @@ TEST(ContestHub, OtherUsersReplyInTheContestChat) {
 }
 
 // Checks the text of a contest's row for each kind of entry fee and each state of the contest.
-TEST(ContestRow, SummarizesTheContestInEveryState) {
+TEST(ContestRow, ShowsTheContestsEntryFeeAndStatus) {
   const auto ends = [](qint64 seconds) {
     return [=](ContestData& contest) { contest.freez_time = (ServerClock::Now() + seconds) * 1000; };
   };

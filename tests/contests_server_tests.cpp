@@ -293,7 +293,7 @@ TEST(Contests, PaidContestsCannotBeEnteredWithoutPayment) {
   EXPECT_EQ(pay(sign()), 400) << "already used the day before";
 }
 
-TEST(Contests, TheLastSeatIsReservedForTenMinutes) {
+TEST(Contests, SeatReservationsExpireAfterTenMinutes) {
   GameServer server(InMemory());
   Coach dana(server);
   Player guest{server};
@@ -350,7 +350,7 @@ TEST(Contests, FreeContestsAllowOneTeamPerUser) {
   EXPECT_EQ(enter("fans-%1-3", "3"), 400);
 }
 
-TEST(Contests, RefuseTeamsThatBreakTheRules) {
+TEST(Contests, RejectTeamsThatBreakTheRules) {
   GameServer server(InMemory());
   Coach dana(server);
   const Json contest = dana.Contest("quick");
@@ -470,7 +470,7 @@ TEST(Contests, PickUpGamesStartEveryTenMinutes) {
   EXPECT_EQ(dana.Enter(team), 400) << "only cards from this season";
 }
 
-TEST(Contests, HaveFewerPrizesThanTeams) {
+TEST(Contests, NotEveryTeamWinsAPrize) {
   GameServer server(InMemory());
   Coach dana(server);
   std::set<std::string> pictures;
@@ -497,7 +497,7 @@ TEST(Contests, HaveFewerPrizesThanTeams) {
   EXPECT_FALSE(won["rewards"].empty());
 }
 
-TEST(Contests, UnusedSeatsAreRefundedWhenTheGamesBegin) {
+TEST(Contests, EntryFeesAreRefundedIfNoTeamIsEntered) {
   GameServer server(InMemory());
   Coach dana(server);
   const Json clash = dana.Contest("clash"), gold = dana.Contest("gold");
@@ -540,7 +540,7 @@ TEST(Contests, UnusedSeatsAreRefundedWhenTheGamesBegin) {
 
 // The guest and the account each have a seat in the same contest, so the guest's seat can't be moved to the
 // account.
-TEST(Contests, RefundsForAMergedGuestGoToTheAccount) {
+TEST(Contests, GuestsReceiveRefundsAfterSigningInToAnAccount) {
   GameServer server(InMemory());
   Coach dana(server);
   const Json contest = dana.Contest("clash");

@@ -54,7 +54,7 @@ TEST(Frames, NextNeverRunsItsCallbackSynchronously) {
 
 // If all running QML animations are pauses, Qt also advances them while it starts another animation.
 // Callbacks must not run at that moment, because they could delete the animation that is being started.
-TEST(Frames, CallbacksDoNotRunWhileAnAnimationStarts) {
+TEST(Frames, StartingAnAnimationDoesNotRunCallbacks) {
   if (Clock::IsSimulated()) GTEST_SKIP();
   QQmlEngine qml;
   QQmlComponent component(&qml);

@@ -77,7 +77,7 @@ TEST(Filter, AppliesTheSelectedOptions) {
   }
 }
 
-TEST(Filter, OffersTheRightOptionsForEachList) {
+TEST(Filter, AvailableOptionsDependOnTheList) {
   Phone phone;
   phone.PlayAsDemo();
   const struct {
@@ -125,7 +125,7 @@ TEST(Filter, OffersTheRightOptionsForEachList) {
   }
 }
 
-TEST(Filter, RemembersTheCollectionsSelectedInAnAlbum) {
+TEST(Filter, RestoresSelectedCollectionsWhenSwitchingBackToAnAlbum) {
   Phone phone;
   phone.PlayAsDemo();
   CommonFilterAndSort* panel = Show(FilterType::All);

@@ -102,7 +102,7 @@ TEST(FullCard, CanBeAddedToTheVaultOrShowcase) {
   phone.Back().Wait(1).DoesNotSee(name);
 }
 
-TEST(FullCard, RevertsFailedChanges) {
+TEST(FullCard, RevertsFailedVaultAndWishlistChanges) {
   Phone phone;
   phone.PlayAsDemo().Tap("ALBUM").Sees("WISHES").Wait(1);
   const Card card = OwnedCard(phone), wanted = WantedCard(phone);

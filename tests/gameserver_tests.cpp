@@ -143,7 +143,7 @@ TEST(GameServer, SetsTheCorrectContentType) {
   }
 }
 
-TEST(GameServer, ShutsDownImmediatelyWhileACallHangs) {
+TEST(GameServer, ShutsDownPromptlyEvenIfARequestHangs) {
   QElapsedTimer timer;
   std::thread waiting;
   {
@@ -196,7 +196,7 @@ TEST(GameServer, AuthenticatesUsersByPassword) {
   EXPECT_EQ(signIn("new"), 200);
 }
 
-TEST(GameServer, GuestIDIsRevokedOnFirstSignInToTheNewAccount) {
+TEST(GameServer, GuestsCanCorrectTheirEmailUntilTheyFirstSignIn) {
   const QTemporaryDir folder;
   GameServer::Options options = InMemory();
   options.folder = folder.path();
@@ -272,7 +272,7 @@ TEST(GameServer, PersistsUsersAcrossRestarts) {
   EXPECT_EQ(Player({server, token}).Me()["score"], before);
 }
 
-TEST(GameServer, TimeFollowsTheDeviceClockUnlessItIsWrong) {
+TEST(GameServer, IgnoresImplausibleChangesToTheDeviceClock) {
   const QTemporaryDir folder;
   GameServer::Options options = InMemory();
   options.folder = folder.path();
@@ -690,7 +690,7 @@ TEST(GameServer, PacksContainTheAdvertisedRareCards) {
 }
 
 // A pack of only rare cards doesn't help a user who needs a base card.
-TEST(GameServer, OffersOnlyPacksThatCanContainTheNeededCard) {
+TEST(GameServer, OffersOnlyPacksThatCanContainAMissingCard) {
   GameServer server(InMemory());
   Player player{server};
   player.PlayAsGuest();
@@ -888,7 +888,7 @@ TEST(GameServer, FiltersAndSortsCards) {
 }
 
 // The app reloads the user's cards only if the server says that they have changed.
-TEST(GameServer, TracksWhenAUsersCardsLastChanged) {
+TEST(GameServer, ReportsWhenAUsersCardsLastChanged) {
   StopClock();
   GameServer server(InMemory());
   Collector ann(server, "ann"), bob(server, "bob");
@@ -1143,7 +1143,7 @@ TEST(GameServer, OneLeagueGameIsAlwaysInProgress) {
   EXPECT_EQ(teams, opponents);
 }
 
-TEST(GameServer, TracksRelationshipsBetweenUsers) {
+TEST(GameServer, UsersCanFollowAndBlockEachOther) {
   GameServer server(InMemory());
   Player ann{server}, bob{server};
   const QString annId = Id(ann.PlayAsGuest("ann").Me()["user_id"]),
@@ -1240,7 +1240,7 @@ TEST(GameServer, ServesEveryPictureThatItLinksTo) {
   }
 }
 
-TEST(GameServer, MergingAGuestDoesntGrantGiftsTwice) {
+TEST(GameServer, MergingAGuestAccountDoesNotDuplicateGifts) {
   GameServer server(InMemory());
   Player owner{server};
   owner.PlayAsDemo();

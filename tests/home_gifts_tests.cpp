@@ -148,7 +148,7 @@ TEST(HomeGifts, AreKeptWhenAPushChangesTheScreen) {
   }
 }
 
-TEST(HomeGifts, ShowTheTimeLeftIfClaimedOnAnotherDevice) {
+TEST(HomeGifts, ShowACountdownIfAlreadyClaimedOnAnotherDevice) {
   Recipient user;
   Phone& phone = user.phone;
   phone.Tap("REWARDS").Wait(1);
@@ -194,7 +194,7 @@ TEST(HomeGifts, AStreakRewardIsOfferedUntilItIsClaimed) {
   }
 }
 
-TEST(HomeGifts, TheStreakContinuesWhileTheAppStaysOpen) {
+TEST(HomeGifts, AStreakRewardIsOfferedDailyWhileTheAppStaysOpen) {
   const struct {
     int day, coins, xp, sleeves, hardCovers;
   } gifts[] = {{2, 0, 50, 0, 0}, {3, 0, 20, 0, 0},  // opening a pack gives 20 XP

@@ -56,7 +56,7 @@ TEST(HomeActivities, UnlockWhenTheUserReachesTheRequiredLevel) {
   EXPECT_EQ(rookie.CountUnlockRequests(), 0);
 }
 
-TEST(HomeActivities, UnlockWhenAGiftRaisesTheLevel) {
+TEST(HomeActivities, UnlockWhenAGiftRaisesTheUsersLevel) {
   Beginner rookie;
   rookie.Reach(2);
   GameManager::GetInstance()->dataHandler->AddLocalUserScore(CommonRewardType::XP, 100 - Me().score.xp_points,
@@ -69,7 +69,7 @@ class FailedActivityUnlocks : public testing::TestWithParam<Fault> {};
 INSTANTIATE_TEST_SUITE_P(HomeActivities, FailedActivityUnlocks,
                          testing::Values(Fault::Refuse, Fault::Disconnect, Fault::DropReply));
 
-TEST_P(FailedActivityUnlocks, AreRetriedOnTheNextVisit) {
+TEST_P(FailedActivityUnlocks, AreRetriedWhenTheUserReturnsToTheHomeScreen) {
   Beginner rookie;
   rookie.Reach(2);
   rookie.phone.Server().Break(kUnlock, GetParam());
@@ -84,7 +84,7 @@ TEST_P(FailedActivityUnlocks, AreRetriedOnTheNextVisit) {
   EXPECT_EQ(rookie.CountUnlockRequests(), 0);
 }
 
-TEST(HomeActivities, DoNotUnlockWhileTheHomeScreenIsCovered) {
+TEST(HomeActivities, DoNotUnlockWhileAPopUpIsOpen) {
   Beginner rookie;
   rookie.Reach(2);
   rookie.phone.Tap("STORE").Wait(1).Tap("HOME").Sees("PLAY NOW").Tap("level").Wait(5);
@@ -109,7 +109,7 @@ TEST(HomeActivities, ModuleIDsMapToTheCorrectScenes) {
     EXPECT_EQ(HomeModuleCell::GetModuleType(id), scenes.contains(id) ? scenes.at(id) : SceneType::None) << id;
 }
 
-TEST(HomeActivities, CanBeOpenedAfterTheTour) {
+TEST(HomeActivities, CanBeOpenedAfterTheHomeTour) {
   Phone phone;
   phone.PlayAsGuest().Sees("PLAY NOW").Wait(5).Tap("TRADING").Wait(2);
   EXPECT_EQ(SceneController::Get()->CurrentScene(), SceneType::TradeScene);

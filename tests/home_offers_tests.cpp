@@ -92,7 +92,7 @@ TEST(HomeOffers, AOneTimeDealCanBeBoughtOnlyOnce) {
   }
 }
 
-TEST(HomeOffers, BannersChangeOnlyWhileVisible) {
+TEST(HomeOffers, BannersAutoScrollOnlyWhileVisible) {
   Phone phone;
   const Customer customer(phone, true);
   auto* banners = FindBelow<ADSBannersView>(Stage::Get()->Canvas())->pageScroll;
@@ -152,7 +152,7 @@ TEST(HomeOffers, BannersOpenTheirTargetScreens) {
   phone.Wait(1).Tap("banner").Sees("spins left");
 }
 
-TEST(HomeOffers, AreHiddenDuringTheTour) {
+TEST(HomeOffers, AreHiddenDuringTheNewUserTour) {
   Phone phone;
   phone.Tap("NEW USER").Tap("RIVER CITY").Tap("CONFIRM").Sees("START").Wait(6).DoesNotSee("$2.99");
   phone.EndTour().Tap("$2.99").Tap("CANCEL");

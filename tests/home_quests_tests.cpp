@@ -86,7 +86,7 @@ TEST(HomeQuests, GrantTheAdvertisedRewards) {
   }
 }
 
-TEST(HomeQuests, AreNeverRewardedTwiceIfAClaimFails) {
+TEST(HomeQuests, RetriedClaimsAreRewardedOnlyOnce) {
   const struct {
     const char* name;
     std::function<void(Phone&)> breakClaim;
@@ -115,7 +115,7 @@ TEST(HomeQuests, AreNeverRewardedTwiceIfAClaimFails) {
   }
 }
 
-TEST(HomeQuests, ShowTheirCurrentStatus) {
+TEST(HomeQuests, ShowProgressAndExpireAtMidnight) {
   Phone phone;
   RecordDone(phone, "pack", 3);
   RecordDone(phone, "pack_battle", 5);

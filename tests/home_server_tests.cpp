@@ -232,7 +232,7 @@ TEST(HomeServer, UsersReceiveDailyCoinsAndFreePacksWhenDue) {
   EXPECT_EQ(player.Ask("POST", "/user/v3/reward-pack")["status"], 200);
 }
 
-TEST(HomeServer, TheFirstFreePackHasARareCardAndAPlayerFromTheUsersTeam) {
+TEST(HomeServer, FirstFreePackIncludesAPlayerFromTheUsersFavoriteTeam) {
   GameServer server(InMemory());
   Player player{server};
   for (const char* team : {"1", "7", "14", "", "no team"}) {
@@ -250,7 +250,7 @@ TEST(HomeServer, TheFirstFreePackHasARareCardAndAPlayerFromTheUsersTeam) {
 
 // If the VIP time ends just after the daily coins become ready, the coins include the VIP bonus, even if the
 // user claims them half an hour later.
-TEST(HomeServer, DailyCoinsEarnedDuringVIPTimeKeepTheirBonus) {
+TEST(HomeServer, DailyCoinsKeepTheirVIPBonusAfterVIPAccessExpires) {
   StopClock();
   GameServer server(InMemory());
   const char call[] = "/inventory/v6/user/rewards";
@@ -270,7 +270,7 @@ TEST(HomeServer, DailyCoinsEarnedDuringVIPTimeKeepTheirBonus) {
   }
 }
 
-TEST(HomeServer, ActivitiesCountTowardRewards) {
+TEST(HomeServer, EarnedRewardsCanBeClaimedOnlyOnce) {
   GameServer server(InMemory());
   Player player{server};
   player.PlayAsGuest();

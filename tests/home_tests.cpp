@@ -133,7 +133,7 @@ TEST(HomeScreen, AsksGuestsToSignUpAfterTheyClaimAReward) {
 
 // The user can continue even if any of the home screen's requests fails or gets no reply. A reply that
 // arrives after they have left the screen does no harm.
-TEST(HomeScreen, StaysUsableWhenAnyRequestFails) {
+TEST(HomeScreen, StaysUsableIfAnyRequestFails) {
   Phone phone;
   phone.PlayAsDemo().Tap("STORE").Wait(2);
   phone.Server().ForgetRequests();

@@ -102,7 +102,7 @@ TEST_P(HomeTourWithErrors, ContinuesAfterEachFailedRequest) {
   user.ExpectTourOver();
 }
 
-TEST(HomeTour, StartsWhenTheUserRecordHasLoaded) {
+TEST(HomeTour, StartsOnceTheUsersProfileHasLoaded) {
   Phone phone;
   phone.Tap("NEW USER")
       .Tap("RIVER CITY")

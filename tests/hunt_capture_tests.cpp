@@ -62,7 +62,7 @@ class Catcher {
 }  // namespace
 
 // Tests directions and times just below and just above each limit.
-TEST(CaptureController, AllowsCaptureOnlyWithinTheAngleLimits) {
+TEST(CaptureController, AllowsCaptureOnlyIfUserAndCardFaceEachOther) {
   const struct {
     int bearing;  // direction of the card, in degrees clockwise from where the user is facing
     // seconds since the card appeared; it starts at a rotation of 60 degrees and turns 60 degrees per second
@@ -88,7 +88,7 @@ int SecondsLeft() {
   return clock.section(':', 0, 0).toInt() * 60 + clock.section(':', 1).toInt();
 }
 
-TEST(CardCapture, UsesUpACoverForEachAttempt) {
+TEST(CardCapture, EachAttemptUsesOneCover) {
   Phone phone;
   Catcher catcher(phone);
   const int cards = catcher.Cards();
@@ -165,7 +165,7 @@ TEST(CardCapture, UsesUpACoverForEachAttempt) {
 }
 
 // The further the card turns away, the narrower it must look, even after the window has been resized.
-TEST(CardCapture, CardRotationLooksCorrectAtAnyWindowSize) {
+TEST(CardCapture, CardLooksNarrowerAsItTurnsAway) {
   Phone phone;
   Catcher catcher(phone);
   catcher.Find();

@@ -16,7 +16,7 @@ int Difference(QRgb a, QRgb b) {
 
 }  // namespace
 
-TEST(TownMap, OverlappingImagesMatch) {
+TEST(TownMap, ImagesOfOverlappingAreasMatch) {
   constexpr double kMetersPerPixel = 1.2;
   constexpr int kSize = 300, kEast = 150, kSouth = 75;
   for (const auto& [latitude, longitude] : {std::pair{0.1, 32.5}, {-33.9, 18.4}, {64.1, -179.9}}) {

@@ -53,7 +53,7 @@ TEST(HuntScreen, UsersCanClaimFreeCoversEveryFourHours) {
   phone.Tap("CLAIM COVERS").Sees("3 SLEEVES").Wait(1).DoesNotSee("CLAIM COVERS");
 }
 
-TEST(HuntScreen, UsersCanBuyCovers) {
+TEST(HuntScreen, UsersCanBuyCardCovers) {
   Phone phone;
   const Hunter hunter(phone);
   const int sleeves = hunter.Sleeves(), hardCovers = hunter.HardCovers(), coins = Me().score.coins;
@@ -80,7 +80,7 @@ TEST(HuntScreen, UsersCanBuyCovers) {
   phone.Sees(QString::number(coins - 300));
 }
 
-TEST(HuntScreen, ShowsCoverCountsAndClaimButtonAfterReconnecting) {
+TEST(HuntScreen, LoadsMissingDataAfterReconnecting) {
   Phone phone;
   for (const char* call : {"GET /user-details", "GET /covers-store"})
     phone.Server().Break(call, Fault::Disconnect);
@@ -91,7 +91,7 @@ TEST(HuntScreen, ShowsCoverCountsAndClaimButtonAfterReconnecting) {
 }
 
 // If the number of covers couldn't be loaded, the user must not be sent to the store as if they had none.
-TEST(HuntScreen, ReloadsTheNumberOfCoversIfItIsUnknown) {
+TEST(HuntScreen, ReloadsTheCoverCountIfItFailedToLoad) {
   Phone phone;
   phone.Server().Break("GET /user-details", Fault::Disconnect);
   const Hunter hunter(phone);

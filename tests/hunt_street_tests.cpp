@@ -70,7 +70,7 @@ struct Finder : Hunter {
 
 }  // namespace
 
-TEST(StreetCards, AppearAfterTwoMinutesOr200Meters) {
+TEST(StreetCards, AppearAfterTwoMinutesOrA200MeterWalk) {
   Phone phone;
   phone.PlayAsDemo();
   Street street(phone);
@@ -93,7 +93,7 @@ TEST(StreetCards, DisappearAfterTenMinutes) {
   EXPECT_EQ(street.Until(3), 121);
 }
 
-TEST(StreetCards, AreReplacedWhenNoneAreLeft) {
+TEST(StreetCards, NewCardsAppearWhenNoneAreLeft) {
   Phone phone;
   phone.PlayAsDemo();
   Street street(phone);

@@ -4,7 +4,7 @@
 #include "tests/hunter.h"
 
 // The ground and the items on it are drawn separately, so the camera must project both to matching positions.
-TEST(HuntCamera, AlignsItemsWithTheGround) {
+TEST(HuntCamera, ProjectsItemsAndGroundConsistently) {
   const QPointF middle(768, 1600);
   for (const auto& [heading, pitch] : {std::pair{0.0, 36.0}, {130.0, 20.0}, {-400.0, 80.0}}) {
     const QQuaternion rotation = SceneCamera::RotationOf(heading, pitch);
@@ -24,7 +24,7 @@ TEST(HuntCamera, AlignsItemsWithTheGround) {
       << "south is on the right";
 }
 
-TEST(CardHunt, OpensTheMap) {
+TEST(CardHunt, CanBeOpenedFromTheHomeScreen) {
   Phone phone;
   phone.PlayAsDemo().Tap("Card Hunter").Wait(3).Picture("hunt-map").DoesNotSee("PLAY NOW");
   ASSERT_TRUE(Hunter::Scene());

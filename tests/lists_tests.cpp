@@ -90,7 +90,7 @@ TEST(ObjectPools, AreSharedBetweenLists) {
   EXPECT_FALSE(cells[0]->isVisible());
 }
 
-TEST(EasingControl, ControlsAnimationPlayback) {
+TEST(EasingControl, SupportsLoopingReversingAndSeeking) {
   Clock::Simulate(1'000'000);
   QQuickItem screen, item(&screen);
   EasingControl control(&item);
@@ -541,7 +541,7 @@ TEST(PageScroll, CanWrapAroundFromTheLastPageToTheFirst) {
   }
 }
 
-TEST(SimulatedHand, CanSwipeAndScroll) {
+TEST(SimulatedHand, SwipesBetweenPagesAndScrollsLists) {
   Hand hand;
   Stage stage{{540, 960}};
   stage.Window()->show();

@@ -85,7 +85,7 @@ TEST(Trading, TradesCanLastUpToThreeDays) {
   }
 }
 
-TEST(Trading, LimitsTheNumberOfCardsAndPartners) {
+TEST(Trading, LimitsTheNumberOfCardsAndRecipientsPerTrade) {
   GameServer server(InMemory());
   Collector ann(server, "ann");
   Json partners = Json::array();
@@ -259,7 +259,7 @@ TEST(Trading, UsersCannotAcceptChangesTheyHaveNotSeen) {
   EXPECT_EQ(ann.Status("PUT", BidPath(trade, id, "/accept?revise_count=1")), 200);
 }
 
-TEST(Trading, MatchingTradesEndWhenAPartnerAccepts) {
+TEST(Trading, OffersToSeveralUsersEndWhenOneAccepts) {
   GameServer server(InMemory());
   Collector ann(server, "ann"), bob(server, "bob"), cat(server, "cat");
   // Give Bob and Cat the card that Ann wants.
@@ -446,7 +446,7 @@ TEST(Trading, RevisedTradesCanReuseTheirLockedCards) {
 }
 
 // Ann offers a collector a base card for a rare one, which isn't a fair trade.
-TEST(Trading, CollectorsCounterUnfairOffersOnce) {
+TEST(Trading, CollectorsMakeOnlyOneCounteroffer) {
   for (const char* kind : {"direct", "matching"}) {
     SCOPED_TRACE(kind);
     GameServer server(InMemory());
@@ -708,7 +708,7 @@ TEST(Auctions, CollectorsUseBuyNowForCheapCards) {
   EXPECT_EQ(ann.Coins(), coins - 2 * fee + coinsPerBaseCard * 95 / 100);
 }
 
-TEST(Auctions, CollectorsPayMoreForFeaturedCardsAndLessAfterFiveSales) {
+TEST(Auctions, CollectorsPayLessAfterASellersFifthSaleOfTheDay) {
   GameServer server(InMemory());
   server.Advance((day - server.Now() / 1000 % day) * 1000);
   Collector ann(server, "ann");

@@ -95,7 +95,7 @@ TEST_F(Navigation, NotifiesScreensWhenSubScreensOpenOrClose) {
   EXPECT_EQ(Ui()->GetSubViewCount(), 0);
 }
 
-TEST_F(Navigation, ScreensStayCoveredUntilAllOverlaysAreClosed) {
+TEST_F(Navigation, NotifiesScreensWhenTheLastOverlayCloses) {
   OpenProbe();
   auto* subScreen = Ui()->CreateSubScreen<Probe>("Probe");
   calls.clear();
@@ -119,7 +119,7 @@ TEST_F(Navigation, ScreensStayCoveredUntilAllOverlaysAreClosed) {
   phone.Wait(0.5).DoesNotSee("NEXT LEVEL");
 }
 
-TEST_F(Navigation, RetriesLoadingTheLevelPopUp) {
+TEST_F(Navigation, LevelPopUpLoadsAfterTheConnectionIsRestored) {
   phone.Server().Break("GET /xp-info", Fault::Disconnect);
   phone.Tap("level").Sees("NEXT LEVEL").Wait(1).DoesNotSee("OPEN A PACK").Picture("level-loading");
   phone.Server().EndFaults();

@@ -76,7 +76,7 @@ struct Opening {
 class PacksOfAnySize : public testing::TestWithParam<int> {};
 INSTANTIATE_TEST_SUITE_P(PackOpening, PacksOfAnySize, testing::Values(1, 3, 5, 7, 25));
 
-TEST(PackOpening, DelaysTheLevelUpCelebration) {
+TEST(PackOpening, DelaysTheLevelUpCelebrationUntilItIsOver) {
   int celebrations = 0;
   Opening opening;
   DataHandler* data = GameManager::GetInstance()->dataHandler;
@@ -129,7 +129,7 @@ TEST(PackOpening, StartsEvenIfImagesAreMissing) {
   opening.IsOver();
 }
 
-TEST(PackOpening, ReloadsPackImagesAndPreloadsVideos) {
+TEST(PackOpening, CachesVideosButNotPackImages) {
   Opening opening;
   std::vector<Card> cards = PackCards(opening.phone, 3);
   cards[2].is_video = true;

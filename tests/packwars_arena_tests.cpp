@@ -50,7 +50,7 @@ struct Bout : Warrior {
 
 }  // namespace
 
-TEST(PackWarsArena, OpensAfterTheOpponentIsIntroduced) {
+TEST(PackWarsArena, IntroducesTheOpponentBeforeTheBattle) {
   Bout bout({{900, 810, 820, 830, 840}, {700, 710, 720, 730, 740}});
   Phone& phone = bout.phone;
   phone.Sees("HANG TIGHT, WE ARE FINDING YOU AN OPPONENT").Picture("01-lobby");

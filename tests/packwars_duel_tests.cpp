@@ -133,7 +133,7 @@ TEST(PackWarsDuel, BothUsersSeeTheSameBattle) {
 // result.
 class PackWarsOpponentLeaves : public testing::TestWithParam<bool> {};
 
-TEST_P(PackWarsOpponentLeaves, TheAppFinishesTheBattle) {
+TEST_P(PackWarsOpponentLeaves, TheAppPlaysTheirRemainingTurns) {
   const bool isMaster = GetParam();
   const auto beforeTheCards = [](const Battle& battle) { return battle.GetPhase() == Phase::Dealing; };
   const auto whileLeading = [](const Battle& battle) { return battle.IsMyTurn() && battle.IsLeading(); };
@@ -220,7 +220,7 @@ static const Departure kDepartures[] = {
 INSTANTIATE_TEST_SUITE_P(Departures, PackWarsUserLeaves, testing::ValuesIn(kDepartures),
                          [](const auto& departure) { return departure.param.name; });
 
-TEST_P(PackWarsUserLeaves, TheOpponentFinishesTheBattle) {
+TEST_P(PackWarsUserLeaves, TheBattleContinuesWithoutThem) {
   Duel duel(GetParam().isMaster);
   Phone& phone = duel.phone;
   duel.Meet();
@@ -263,7 +263,7 @@ TEST(PackWarsDuel, DuplicateRoundReportsAreIgnored) {
   duel.Result();
 }
 
-TEST(PackWarsDuel, ThePackIsKeptIfTheBattleNeverBegins) {
+TEST(PackWarsDuel, UsersKeepTheirPackIfTheBattleNeverStarts) {
   enum Why { NotCreated, ConnectionLost, BegunWithoutUser };
   for (const auto& [why, text] : {std::pair(NotCreated, "YOUR OPPONENT HAS FORFEITED THE BATTLE!"),
                                   {ConnectionLost, "YOUR OPPONENT HAS FORFEITED THE BATTLE!"},
@@ -350,7 +350,7 @@ static Json RoundsShown() {
 static const bool kAnswers = (
     OtherPhone::answer = [](const Json&) { return RoundsShown(); }, true);
 
-TEST(PackWarsDuel, TwoAppsCanPlayEachOther) {
+TEST(PackWarsDuel, TwoAppInstancesCanPlayAFullBattle) {
   Warrior warrior;
   Phone& phone = warrior.phone;
   warrior.BuyPack();

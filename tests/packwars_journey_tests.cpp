@@ -82,7 +82,7 @@ class InterruptedBattle : public testing::TestWithParam<Interruption> {};
 INSTANTIATE_TEST_SUITE_P(PackWars, InterruptedBattle, testing::ValuesIn(kInterruptions),
                          [](const auto& interruption) { return interruption.param.name; });
 
-TEST_P(InterruptedBattle, EitherContinuesOrEndsCleanly) {
+TEST_P(InterruptedBattle, UsersCanContinueOrStartANewBattle) {
   const Interruption& interruption = GetParam();
   const bool isInLobby = interruption.where == I::Lobby;
   Warrior warrior;
@@ -110,7 +110,7 @@ TEST_P(InterruptedBattle, EitherContinuesOrEndsCleanly) {
 
 // If the request times out, the server may have used the pack for a battle, so the app must not say that the
 // user still has it.
-TEST(PackWarsJourney, ReportsAPackAsSavedOnlyIfItIsUnused) {
+TEST(PackWarsJourney, UsersAreToldTheirPackIsSafeOnlyIfItIsUnused) {
   for (const auto& [fault, text, packs] : {std::tuple(Fault::Refuse, "battle pack is saved under", 1),
                                            {Fault::DropReply, "CONNECTION ERROR HAS OCCURRED", 0}}) {
     Warrior warrior;

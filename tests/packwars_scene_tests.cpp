@@ -59,7 +59,7 @@ TEST(PackWarsScene, ShowsTheLeaderboards) {
 }
 
 // The user's last battle ended before any rounds were played.
-TEST(PackWarsScene, OpensTheStoreIfABattleEndedBeforeTheFirstRound) {
+TEST(PackWarsScene, OpensEvenIfTheLastBattleHadNoRounds) {
   Warrior warrior;
   warrior.phone.Server().WithDatabase([](Database& db) {
     db.Run(R"(insert into battle (offer, one, two, joined, created, until, ended)

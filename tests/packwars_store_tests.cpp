@@ -32,7 +32,7 @@ QString AddBattle(Phone& phone, const QString& rounds) {
 
 }  // namespace
 
-TEST(PackWarsStore, ShowsASummaryAfterEachBattle) {
+TEST(PackWarsStore, BattleSummaryShowsTheResult) {
   Warrior warrior;
   Phone& phone = warrior.phone;
   phone.Tap("PACK WARS").Sees("START PACK BATTLE");

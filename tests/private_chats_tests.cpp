@@ -198,7 +198,7 @@ TEST(PrivateChats, DeliverMessagesAfterTheUserLeavesTheScreen) {
 }
 
 // The guest's chat connection must be replaced when a user signs in.
-TEST(PrivateChats, WorkAfterAGuestSignsIn) {
+TEST(PrivateChats, ReconnectAfterAGuestSignsIn) {
   Phone phone;
   phone.PlayAsGuest().Tap("TRADING").Wait(2);
   GameManager::GetInstance()->CreateOnboardingAlert();

@@ -336,7 +336,7 @@ TEST(Settings, PromoCodesGrantCoins) {
   phone.Type("NONSENSE", "tipoff").Tap("REDEEM").Sees("Enjoy").Tap("OK").Sees("24850");
 }
 
-TEST(Settings, DeepLinksDoNotWaitForTheServer) {
+TEST(Settings, DeepLinksOpenPagesEvenIfTheServerHangs) {
   Phone phone;
   phone.PlayAsDemo();
   phone.Server().Break("GET /", Fault::Hang);
@@ -428,7 +428,7 @@ TEST(Settings, LoggingOutDeletesTheUsersDataFromTheDevice) {
   phone.SignIn("demo@example.com", "demo").Sees("wrong");
 }
 
-TEST(Settings, GuestsStaySignedIn) {
+TEST(Settings, AccountOptionsAskGuestsToSignUp) {
   Phone phone;
   phone.PlayAsGuest();
   GameManager* game = GameManager::GetInstance();

@@ -207,7 +207,7 @@ TEST(Purchase, UsersAreNotifiedOfDelays) {
   }
 }
 
-TEST(Purchase, UsersAreNotifiedBeforeItIsAbandoned) {
+TEST(Purchase, ShowsTheOrderNumberIfDeliveryFailsPermanently) {
   Phone phone;
   Shop shop(phone);
   const auto reports = [&] {
@@ -264,7 +264,7 @@ TEST(Purchase, IsDeliveredToTheBuyerEvenIfTheOrderFileIsLost) {
   EXPECT_EQ(shop.Bought(), 1);
 }
 
-TEST(Purchase, WorksForNewlyAddedProducts) {
+TEST(Purchase, NewProductsCanBeBoughtWithoutARestart) {
   Phone phone;
   Shop shop(phone);
   phone.Server().WithDatabase([](Database& db) {
@@ -303,7 +303,7 @@ TEST(Purchase, ActivatesVIPStatusDespiteServerErrors) {
   }
 }
 
-TEST(Purchase, IsNotChargedTwiceIfTheItemHasNotArrived) {
+TEST(Purchase, RetryingAfterAFailedDeliveryDoesNotChargeAgain) {
   Phone phone;
   Shop shop(phone);
   phone.Server().BreakOnce("POST /iap/purchase", Fault::Refuse, 400);
@@ -372,7 +372,7 @@ TEST(Purchase, ReloadsTheCatalogAfterAnError) {
   EXPECT_EQ(shop.answers, QStringList("bought"));
 }
 
-TEST(Purchase, ReportsSuccessForAContestSeat) {
+TEST(Purchase, ContestSeatsCanBeBoughtWithRealMoney) {
   Phone phone;
   Shop shop(phone);
   shop.Buy("contest", "gold-1", "zkl.contest.gold");

@@ -33,7 +33,7 @@ struct Nested {
   FIELD(std::optional<int>, number)
 };
 
-TEST(JsonRecords, ConvertValuesBetweenTypes) {
+TEST(JsonRecords, ConvertValuesToTheTypeOfEachField) {
   struct Case {
     const char *json, *written;
   };
@@ -180,7 +180,7 @@ TEST(JsonRecords, DeriveTheTradeStateFromStatusAndExpirationTime) {
   EXPECT_EQ(bid.TradeState(0), ETradeState::pending);
 }
 
-TEST(JsonRecords, OmitEmptyPositionsOnATeam) {
+TEST(JsonRecords, OmitUnsetOptionalFields) {
   CreateTeamBody team;
   team.center.emplace().card_id = "c7";
   const Json sent = AsJson(team);

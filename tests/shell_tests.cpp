@@ -489,7 +489,7 @@ TEST_F(AppServices, KeepPersonalDataOutOfAnalytics) {
   for (const char* secret : {"ann@", "push-token", "secret-id"}) EXPECT_FALSE(log.contains(secret)) << secret;
 }
 
-TEST_F(AppServices, NeverLoadPicturesFromOtherLocalServers) {
+TEST_F(AppServices, NeverLoadPicturesFromOtherServersOnLocalhost) {
   GameServer neighbor({.appSecret = Settings::AppSecret(), .appId = Settings::AppId()});
   for (GameServer* host : {&neighbor, &server}) {
     host->ForgetRequests();
@@ -517,7 +517,7 @@ TEST_F(AppServices, NeverUnpackFilesOutsideTheTargetFolder) {
   EXPECT_FALSE(QFile::exists(device.filePath("a/b/evil.png")));
 }
 
-TEST(Sound, EffectsAreAudibleUnlessTurnedOff) {
+TEST(Sound, EffectsPlayUnlessSoundIsTurnedOff) {
   QTemporaryDir device;
   Files::SetRoot(device.path());
   Clock::Simulate(1'000'000);
@@ -612,7 +612,7 @@ TEST(Notifications, OpenTheLinkedScreenWhenTapped) {
   EXPECT_FALSE(bar->notificationAlert);
 }
 
-TEST(BlockedScreen, IsUnblockedAfterTheLastReply) {
+TEST(BlockedScreen, UnblocksWhenNoRequestsArePending) {
   Stage stage{{540, 960}};
   UIManager ui;
   ui.SetNavigationalTopCanvas(stage.Canvas());
@@ -638,7 +638,7 @@ TEST(BlockedScreen, IsUnblockedAfterTheLastReply) {
   EXPECT_FALSE(LoadingSpinner::IsLoaderIsRunning()) << "a view that loads doesn't block the screen";
 }
 
-TEST(VIPTime, StartsWithACelebration) {
+TEST(VIPTime, IsAnnouncedInAPopUp) {
   Phone phone;
   phone.PlayAsGuest();
   GameManager::GetInstance()->vipManager->Celebrate(1);

@@ -6,7 +6,7 @@
 #include "store/store_coins_item.h"
 #include "tests/shopper.h"
 
-TEST(StoreCoins, CanBeBoughtOnAnyScreen) {
+TEST(StoreCoins, CanBeBoughtWithoutOpeningTheStore) {
   Phone phone;
   Shopper shopper(phone);
   phone.Tap("ALBUM").Wait(2).Tap("coins").Sees("BUY COINS").Wait(1).Picture("pop-up");
@@ -98,7 +98,7 @@ TEST(StoreCoins, PopUpCanBeClosedAfterAConnectionError) {
   shopper.HasSettled();
 }
 
-TEST(StoreCoins, PopUpExplainsWhyItOpened) {
+TEST(StoreCoins, PopUpTextDependsOnWhereItIsOpened) {
   Phone phone;
   Shopper shopper(phone);
   const struct {
@@ -117,7 +117,7 @@ TEST(StoreCoins, PopUpExplainsWhyItOpened) {
   EXPECT_EQ(results, QList<bool>({false, true, false, false}));
 }
 
-TEST(StoreCoins, AppearEvenIfTheServerRepliesLate) {
+TEST(StoreCoins, OffersAppearEvenIfTheServerRepliesLate) {
   Phone phone;
   Shopper shopper(phone);
   phone.Server().BreakOnce("GET /catalogue/v2/coinBundle", Fault::Hang);
@@ -133,7 +133,7 @@ TEST(StoreCoins, AppearEvenIfTheServerRepliesLate) {
   phone.Tap("HOME").Tap("STORE").Tap("COINS").Sees("ARE NOT AVAILABLE");
 }
 
-TEST(StoreCoins, ShowTheIncludedVIPTime) {
+TEST(StoreCoins, OffersShowTheIncludedVIPTime) {
   const struct {
     int hours;
     float multiplier;

@@ -86,7 +86,7 @@ void OpenFreeCoins(Phone& phone) { phone.Tap("FREE COINS").Sees("SEE OFFERS"); }
 
 }  // namespace
 
-TEST(FreeCoins, CanBeEarnedAndThenClaimed) {
+TEST(FreeCoins, CanBeEarnedByWatchingVideosOrCompletingOffers) {
   Phone phone;
   const Shopper shopper(phone);
   const int coins = shopper.Coins();

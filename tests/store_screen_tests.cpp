@@ -46,7 +46,7 @@ TEST(StoreScreen, FitsPortraitAndLandscapeWindows) {
   }
 }
 
-TEST(StoreScreen, PushNotificationOpensALinkedPackFromAnOlderAlbum) {
+TEST(StoreScreen, PushNotificationsCanOpenPacksFromOlderAlbums) {
   Phone phone;
   AddVintagePack(phone);
   Follow(phone, kPush);
@@ -64,7 +64,7 @@ TEST(StoreScreen, PushNotificationForARemovedPackOpensItsBrandPage) {
   phone.Sees("Court Kings").Sees("2025-26");
 }
 
-TEST(StoreScreen, PushNotificationOpensTheLinkedPackAfterARetry) {
+TEST(StoreScreen, PushNotificationOpensItsPackEvenIfLoadingFailsAtFirst) {
   for (const char* path : {"/brands", "/catalogue/v3/store/latestAlbums", "/brand-packs"}) {
     SCOPED_TRACE(path);
     Phone phone;
@@ -77,7 +77,7 @@ TEST(StoreScreen, PushNotificationOpensTheLinkedPackAfterARetry) {
   }
 }
 
-TEST(StoreScreen, BrandsWithTheSameNameShowOffersFromTheirOwnAlbum) {
+TEST(StoreScreen, ShowsOnlyOffersFromTheSelectedAlbum) {
   Phone phone;
   phone.Server().WithDatabase([](Database& db) {
     db.Run("update pack_offer set pack_name = 'Old School' where brand_id = 'tip-off-2'");

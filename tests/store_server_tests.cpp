@@ -242,7 +242,7 @@ TEST(StoreServer, RestocksWeeklyPacksEveryWeek) {
   });
 }
 
-TEST(StoreServer, ValidatesPurchasesMadeWithCoins) {
+TEST(StoreServer, EnforcesPricesStockAndPurchaseLimits) {
   StopClock();
   GameServer server(InMemory());
   Player player{server}, other{server};
@@ -320,7 +320,7 @@ TEST(StoreServer, ValidatesPurchasesMadeWithCoins) {
   }
 }
 
-TEST(StoreServer, HoldsReservationsForFifteenMinutes) {
+TEST(StoreServer, ReservesPacksForFifteenMinutes) {
   StopClock();
   GameServer server(InMemory());
   Player ann{server}, bob{server};
@@ -457,7 +457,7 @@ TEST(StoreServer, PaysReferralBonusesIfTheFirstPurchaseIsLargeEnough) {
   }
 }
 
-TEST(StoreServer, DescriptionsMatchTheContents) {
+TEST(StoreServer, ProductDescriptionsMatchTheContents) {
   GameServer server(InMemory());
   Player player{server};
   player.PlayAsGuest();

@@ -195,7 +195,7 @@ TEST(Store, ReloadsOffersWhenOneExpires) {
       1);
 }
 
-TEST(Store, SellsPacksInAPopUpOnAnyScreen) {
+TEST(Store, PacksCanBeBoughtInAPopUpOutsideTheStore) {
   Phone phone;
   const Shopper shopper(phone);
   phone.Tap("ALBUM").Sees("WISHES").Wait(1);

@@ -12,7 +12,7 @@ void MakeVIP(Phone& phone) {
 
 }  // namespace
 
-TEST(StoreBoxes, AddTheirPacksToTheInventory) {
+TEST(StoreBoxes, BuyingABoxAddsItsPacksToTheInventory) {
   const struct {
     const char* name;
     std::function<void(Phone&)> act;
@@ -65,7 +65,7 @@ TEST(StoreBoxes, CanBeBoughtAfterBuyingEnoughCoins) {
   EXPECT_EQ(shopper.Coins(), 0);
 }
 
-TEST(StoreBoxes, AddVIPTimeWhenBoughtWithMoney) {
+TEST(StoreBoxes, AddVIPTimeWhenBoughtWithRealMoney) {
   Phone phone;
   const Shopper shopper(phone);
   const int packs = shopper.UnopenedPacks();
@@ -166,7 +166,7 @@ TEST(StoreVIP, OffersVIPAccessToNonVIPs) {
 }
 
 // The server's catalog has no VIP box yet, so this test creates one.
-TEST(StoreVIP, SellsBoxesToVIPs) {
+TEST(StoreVIP, SellsBoxesOfPacksToVIPs) {
   Phone phone;
   MakeVIP(phone);
   phone.Server().WithDatabase(

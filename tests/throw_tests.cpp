@@ -85,7 +85,7 @@ TEST(BallThrow, FollowsTheSamePathAtAnyFrameRate) {
   }
 }
 
-TEST(BallThrow, IgnoresPullsThatAreTooWeakOrCanceled) {
+TEST(BallThrow, IgnoresShortOrCanceledDrags) {
   BallScript ball;
   const QPointF at(540, 300);
   const auto pull = [&](QPointF offset) {

@@ -110,7 +110,7 @@ Card WantedCard(Phone& phone) {
 
 }  // namespace
 
-TEST(TradeActions, AcceptingABidExchangesTheCardsOnce) {
+TEST(TradeActions, RetryingToAcceptABidExchangesTheCardsOnlyOnce) {
   Phone phone;
   Trader ann(phone);
   const Card wanted = WantedCard(phone);
@@ -269,7 +269,7 @@ TEST(TradeActions, AChangedOfferIsShownBeforeItCanBeAccepted) {
 }
 
 // Ann is looking at a bid of three cards when the bidder reduces it to one.
-TEST(TradeActions, AChangedBidIsShownBeforeItCanBeAccepted) {
+TEST(TradeActions, UsersMustReviewAChangedBidBeforeAcceptingIt) {
   Phone phone;
   Trader ann(phone);
   ann.Run(R"(insert into trade (type, user, message, gives, wants, created, updated, expires)

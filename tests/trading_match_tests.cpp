@@ -233,7 +233,7 @@ TEST(TradeMatch, BecomesAnOpenTradeIfNobodyHasTheCard) {
 
 // Each search loads the next ten users. The second page has only four, so the list also keeps six users from
 // the first page. Further searches reload the second page.
-TEST(TradeMatch, RepeatedSearchLoadsTheNextPageOfUsers) {
+TEST(TradeMatch, SearchingAgainLoadsMoreMatches) {
   Phone phone;
   Traders traders(phone);
   for (const auto& [card, holders] : {std::pair(182, 14), std::pair(183, 6)}) {

@@ -9,7 +9,7 @@
 // Each case selects (+) and deselects (-) cards: a1 to a3 are copies of card a, b is a card with a single
 // copy, and w means any copy of card w. The selected cards must be marked in the grid, and the right IDs must
 // be sent.
-TEST(SelectedCards, KeepTrackOfEachSelectedCopy) {
+TEST(SelectedCards, CopiesOfACardCanBeSelectedIndividually) {
   const auto card = [](const QString& name) {
     Card result;
     result.card_meta_id = name.left(1);
@@ -104,7 +104,7 @@ TEST(OpenTrade, CanHaveUpToNineCards) {
 }
 
 // The user has four copies of a card. One is in the vault, and one is locked by another trade.
-TEST(OpenTrade, OffersOnlyAvailableCopies) {
+TEST(OpenTrade, VaultedOrLockedCopiesCannotBeOffered) {
   Phone phone;
   phone.PlayAsDemo();
   const QString me = Me().user_id;

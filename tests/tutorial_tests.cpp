@@ -35,7 +35,7 @@ TEST(Tutorials, CardPickingTutorialIsShownOnlyOnce) {
   phone.Tap("OPEN TRADE").Wait(3).DoesNotSee(card);
 }
 
-TEST(Tutorials, AreSkippedIfTheUserPicksACardFirst) {
+TEST(Tutorials, CardPickingTutorialIsSkippedIfACardIsAlreadyPicked) {
   Phone phone;
   phone.PlayAsDemo();
   Preferences::Delete("CardSelect");
@@ -61,7 +61,7 @@ TEST(Tutorials, GuideTheUserThroughTheFirstTradeMatch) {
 }
 
 // If the list of copies stayed open, it would hide the button for the next step.
-TEST(Tutorials, CloseTheListOfCopiesAfterACardIsPicked) {
+TEST(Tutorials, ListOfCopiesClosesAfterACardIsPicked) {
   Phone phone;
   phone.PlayAsDemo();
   Preferences::Delete("TradeMatchTutorial");
@@ -74,7 +74,7 @@ TEST(Tutorials, CloseTheListOfCopiesAfterACardIsPicked) {
   phone.DoesNotSee("DUPLICATE CARDS").Sees("1/9").Sees("TAP HERE TO CONTINUE").Tap("go on").Sees("0/9");
 }
 
-TEST(Tutorials, DoNotReturnAfterTheyAreSkipped) {
+TEST(Tutorials, AreNotShownAgainAfterBeingSkipped) {
   Phone phone;
   phone.PlayAsDemo();
   Preferences::Delete("TradeMatchTutorial");

@@ -113,7 +113,7 @@ TEST(PrizeWheel, AwardsThePrizeUnderThePointer) {
   user.HasSettled();
 }
 
-TEST(PrizeWheel, CanBeOpenedFromSeveralScreens) {
+TEST(PrizeWheel, OpensFromBannersQuestsAndPushNotifications) {
   Phone phone;
   phone.Server().WithDatabase([](Database& db) { db.Run("delete from deal"); });
   phone.PlayAsDemo().Restart().Sees("HOME").Wait(5);

@@ -137,7 +137,7 @@ TEST(InputFields, SingleLineFieldsRemovePastedLineBreaks) {
   }
 }
 
-TEST(InputFields, DoNotScrollWhenClicked) {
+TEST(InputFields, ClickingDoesNotScrollTheText) {
   Screen screen("TextArea { height: 400 }");
   auto* field = qobject_cast<InputField*>(screen.root);
   const auto click = [&] {
@@ -204,7 +204,7 @@ TEST(InputFields, SupportKeyboardNavigation) {
   EXPECT_EQ(covered.size(), 0);
 }
 
-TEST(Stage, ShowsTheWholeCanvasInAnyWindow) {
+TEST(Stage, ScalesTheCanvasToFitTheWindow) {
   Stage stage{{540, 960}};
   const struct {
     QSize window;
@@ -317,7 +317,7 @@ TEST(ScrollView, SupportsTouchpadsAndMouseWheels) {
   EXPECT_LT(row->Velocity().x(), -300);
 }
 
-TEST(Animator, AnInterruptedClipStillRunsItsScripts) {
+TEST(Animator, InterruptedClipsStillRunTheirScriptActions) {
   Clock::Simulate(1'000'000);
   Screen screen(R"(Item {
     property string heard
@@ -387,7 +387,7 @@ TEST(Tween, IsCanceledWhenItsOwnerIsDestroyed) {
   EXPECT_FALSE(tween.IsRunning());
 }
 
-TEST(Widgets, AppearInTheGallery) {
+TEST(Widgets, CanBeCreatedAndRendered) {
   QFile file(":/qml/Gallery.qml");
   ASSERT_TRUE(file.open(QIODevice::ReadOnly));
   Screen screen(file.readAll());
