@@ -108,7 +108,7 @@ TEST(ChatScreens, AskBeforeDiscardingLongDrafts) {
 
 // When the user leaves a private chat after writing the last message, the other user gets a push
 // notification.
-TEST(ChatScreens, LeavingAChatNotifiesTheRecipientOfUnansweredMessages) {
+TEST(ChatScreens, LeavingAChatNotifiesTheOtherUserAboutUnansweredMessages) {
   Phone phone;
   phone.PlayAsDemo().Tap("SOCIAL").Wait(2);
   const QString me = Me().user_id;

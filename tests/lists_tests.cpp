@@ -245,7 +245,7 @@ TEST(Lists, LoadAllPagesBeforeReportingThatNothingMatchesTheFilter) {
   EXPECT_EQ(list.requests.size(), 4);
 }
 
-TEST(Lists, DoNotSkipEntriesWhenOthersAreRemoved) {
+TEST(Lists, LoadThePagesWithoutGapsAfterEntriesAreRemoved) {
   Clock::Simulate(1'000'000);
   for (const int begin : {0, 190}) {  // index to scroll to before returning to the top
     PagedList list;

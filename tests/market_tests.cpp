@@ -66,7 +66,7 @@ TEST(Trading, AcceptingABidSwapsTheCards) {
   EXPECT_EQ(NotificationTypes(cat), "");
 }
 
-TEST(Trading, TradesCanLastUpToThreeDays) {
+TEST(Trading, OffersCanStayOpenForUpToThreeDays) {
   GameServer server(InMemory());
   Collector ann(server, "ann"), bob(server, "bob");
   const Json annsCards = ann.Cards(), bobsCards = bob.Cards();

@@ -75,7 +75,7 @@ TEST(TradeChat, LetsTwoUsersDiscussADirectTrade) {
   EXPECT_FALSE(LoadingSpinner::IsLoaderIsRunning());
 }
 
-TEST(TradeChat, DeliversNoMessagesBetweenBlockedUsers) {
+TEST(TradeChat, BlockingAUserStopsMessagesInBothDirections) {
   Phone phone;
   Deal deal(phone);
   deal.OpenMyTrades().Tap("chat").Sees("My captain for yours?");

@@ -10,7 +10,7 @@
 #include "tests/phone.h"
 #include "trading/return_to_trade_hub.h"
 
-TEST(TradeScene, ShowsItsIntroductionOnce) {
+TEST(TradeScene, ShowsItsIntroOnlyOnce) {
   Phone phone;
   phone.PlayAsDemo();
   Preferences::Delete("TradeIntroTutorial");
