@@ -18,7 +18,7 @@ void StoreCardView::SetData(const Card& card, int place) {
     APIHandler::GetInstance()->Download(card.video_url, Files::Cache() + "/VEDaderi",
                                         Files::FileNameFromUrl(card.video_url), {});
   SetActive(true);
-  depth_ = 3;  // the front card has depth 0, and the last pair 2; new cards start behind that pair
+  depth_ = 3;  // starts behind all visible cards, which have depths 0 (front) to 2
   MoveTo(place);
 }
 

@@ -2,8 +2,7 @@
 #include "shell/navigation/coins_pop_up.h"
 #include "store/store_coins_scroll_view.h"
 
-// A pop-up that sells coin bundles to users who need more coins or want VIP access. It can be opened from any
-// screen.
+// A pop-up that sells coin bundles, some of which include VIP access. It can be opened from any screen.
 class StoreCoinsPopUp : public CoinsPopUp {
   Q_OBJECT
   QML_ELEMENT

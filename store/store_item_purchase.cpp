@@ -15,8 +15,7 @@
 #include "store/box.h"
 #include "store/open_pack.h"
 
-// The user's progress in a dynamic pack's first sub-collection. A dynamic pack contains cards that the user
-// is missing.
+// The user's progress in a sub-collection.
 struct Progress {
   int percent = 0, missing = 0;
 };
@@ -73,7 +72,8 @@ void StoreItemPurchase::BuyWithCoins(const Callback<bool>& ended) const {
 
 void StoreItemPurchase::Send(const Callback<bool>& answered) const {
   if (!offer.isDynamic) return Request({}, answered);
-  // The server needs the user's progress to fill a dynamic pack with cards that they are missing.
+  // For a dynamic pack, the request includes the user's progress in the first sub-collection that the pack's
+  // cards come from.
   GameManager* game = GameManager::GetInstance();
   const auto counted = [=, purchase = *this] {
     Progress progress;

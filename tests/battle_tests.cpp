@@ -38,8 +38,8 @@ struct BothSides {
     guest.Deal(HandOf("b", 40), HandOf("a", 50));
   }
   void Deliver() {
-    // `master` reports each round to the server. It's processed again after `guest`, whose card can complete
-    // the round.
+    // Process `master` again after `guest`: the guest's card can complete the round, which `master` then
+    // reports to the server.
     for (Battle* from : {&master, &guest, &master}) {
       Battle& to = from == &master ? guest : master;
       for (const Battle::Outgoing& message : from->TakeOutgoing()) {

@@ -61,7 +61,7 @@ TEST(PrivateChats, SurviveReconnectsAndRestarts) {
   for (const QString text : {"Thanks!", "Show me!", "It is in my album."})
     EXPECT_EQ(phone.GetHand().Texts().count(text), 1) << text.toStdString();
 
-  // If the user leaves the chat before the other user has replied, the other user gets a notification.
+  // If the user leaves the chat before getting a reply, the other user is notified of the message.
   phone.Back()
       .Wait(1)
       .Tap("Newcomer Of")

@@ -131,7 +131,7 @@ TEST(FreeCoins, MessageAppearsWhenNoOffersAreAvailable) {
   phone.Wait(30).Tap("SEE OFFERS").Sees("COMPLETE OFFER").Back();
   shopper.HasSettled();
   OpenFreeCoins(phone);
-  // If the user quits the app during a video, it must still start normally the next time.
+  // If the user quits the app during a video, the app must still start normally the next time.
   phone.Tap("WATCH A VIDEO").Wait(2).Restart().Sees("HOME");
 
   // Each offer is available once a day.

@@ -66,8 +66,8 @@ void CardsTableView::OnFirstActive() {
 // the search text and the selected cards.
 void CardsTableView::OnActivated() {
   if (!std::exchange(wasHidden_, false)) return;
-  // The filter was reset when the user left this side of the offer. Needed cards can't be searched without
-  // one, so clear the search text, too.
+  // The filter was reset when the user left this side of the offer. Cards that the user needs can be searched
+  // only with a filter, so clear the search text, too.
   source_.from == SideSource::Needed ? grid->list->ResetSearch() : grid->list->Restart();
   // In an open trade, moves the selected cards to the first slots, so that there are no gaps.
   if (source_.isOpen && selected->Count()) selected->SetCards(selected->Limit(), selected->Cards());

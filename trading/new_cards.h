@@ -13,7 +13,7 @@ class NewCards : public Node {
   void SetReceived(std::vector<Card> cards);
   int Count() const { return int(cards_.size()); }
 
-  // Shows the received card at `index` in `face`. The cards are sorted by rarity, with the rarest last.
+  // Makes `face` show the received card at `index`. The cards are sorted by rarity, with the rarest last.
   Q_INVOKABLE void ShowIn(CardFace* face, int index) const;
   Q_INVOKABLE void OnLanded(int index) const;
   Q_INVOKABLE void OpenCard(int index) const;

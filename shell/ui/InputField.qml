@@ -30,7 +30,8 @@ InputFieldBase {
       const cursor = cursorPosition
       // Remove line breaks from pasted text.
       field.text = text.replace(/^[\r\n]+|[\r\n]+$/g, "").replace(/[\r\n]+/g, " ")
-      // If only line breaks were pasted, field.text hasn't changed, but the input must still be updated.
+      // If only line breaks were pasted, field.text hasn't changed. Emit its change signal anyway, to remove
+      // them from the visible text.
       if (text !== field.text) field.textChanged()
       if (cursorPosition !== cursor) cursorPosition = Math.min(cursor, length)
     }

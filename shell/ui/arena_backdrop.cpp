@@ -78,7 +78,7 @@ class ArenaPainter {
     painter_.setBrush(brush);
     painter_.drawPolygon(shape);
   }
-  // Paints a board along the whole side of the court, between the heights `top` and `bottom`.
+  // Paints a wall or advertising board along the side of the court, between the heights `top` and `bottom`.
   void PaintBoard(const QColor& color, double across, double top, double bottom) {
     const double near = Near(across), far = Far(across);
     PaintPolygon(color,

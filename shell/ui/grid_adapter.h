@@ -121,9 +121,9 @@ class GridAdapter {
     isFetching_ = true;
     hasFailed_ = false;
     ShowState();
-    // When entries are removed, the following ones move up on the server, into pages that have already been
-    // loaded. Load those pages again to avoid missing them; `keep` must reject records that are already in
-    // the list.
+    // If entries were removed, the server has moved the following ones up into pages that were already
+    // loaded. Continue from an earlier page to avoid missing them; `keep` must reject records that are
+    // already in the list.
     const int itemCount = int(items.size()), removedCount = qMax(0, loadedCount_ - itemCount);
     const int number = qMax(0, page_ - (removedCount + pageSize_ - 1) / pageSize_);
     const auto answer = [=, this, request = request_](bool success, const Records& records, bool isMore) {

@@ -50,7 +50,7 @@ class IntKeyedPooler {
   void UnRegister();
   void Prepare();  // adds a new object to the pool
 
-  // Returns the object in use for this number. If there is none, takes one from the pool.
+  // Returns the object in use for `number`, such as a list index. If there is none, takes one from the pool.
   Poolable* DequeueByKey(int number);
   void EnqueueByKey(int number);
   void Enqueue(Poolable* object);

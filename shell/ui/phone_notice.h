@@ -2,7 +2,7 @@
 #include "engine/callback.h"
 #include "engine/node.h"
 
-// A message from the user's device rather than from the game, for example about a new email or a full disk.
+// A message that looks like a system dialog, because it isn't part of the game: for example, a startup error.
 class PhoneNotice : public Node {
   Q_OBJECT
   QML_ELEMENT
