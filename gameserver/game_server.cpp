@@ -255,9 +255,9 @@ void GameServer::State::FollowDeviceClock() {
   AdjustTime(moved);
 }
 
-// Adjusts the server time after the device's clock has jumped by `moved` milliseconds. Usually, the server
-// time is set to the device's clock. But if that clock is more than a minute behind the server time, or more
-// than two years ahead, it is probably wrong, and the server time only advances by `moved`.
+// Sets the server time to the device's clock after that clock has jumped by `moved` milliseconds. If the
+// clock seems wrong (over a minute behind the server time, or over two years ahead), advances the server time
+// by `moved` instead. Never moves it backward, or by more than two years.
 void GameServer::State::AdjustTime(qint64 moved) {
   const qint64 toDeviceClock = Clock::TrueNow() - Now();
   const qint64 jump = toDeviceClock > -minute && toDeviceClock <= maxJump ? toDeviceClock : moved;

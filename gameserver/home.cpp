@@ -39,7 +39,7 @@ struct Quest {
   const char *id, *activity, *name, *text;
   int target;
   Reward rewards[2];
-  int module = 0;  // ID of the module that must be unlocked; 0 means none
+  int module = 0;  // ID of the feature that the user must have unlocked; 0 means none
 };
 // Quests only count today's activities.
 constexpr Quest quests[] = {
@@ -159,7 +159,7 @@ bool IsUnlocked(int id, qint64 level) {
   return module == std::end(modules) || module->level <= level;
 }
 
-// Lists today's quests, except for those that belong to a locked module.
+// Lists today's quests, except those for features that the user hasn't unlocked yet.
 Reply ListQuests(ServerCall& call) {
   Json list = Json::array();
   const Day today = Day::Of(call.now);
@@ -413,7 +413,8 @@ Reply HomeDeal(ServerCall& call) {
 
 // Converts the days stored by earlier builds from UTC to local time.
 void ConvertUtcDays(Database& db) {
-  // Replace the last day of each streak with the time when that day's reward was claimed.
+  // Earlier builds stored a UTC day number in `streak_day`. Replace it with the time when that day's reward
+  // was claimed.
   if (!db.Run(R"(
         update user set streak_day = ifnull(
           (select min(time, streak_day * 86400 + 86399) from claimed
@@ -425,8 +426,8 @@ void ConvertUtcDays(Database& db) {
   db.Run(R"(
     update or replace claimed set what = substr(what, 1, length(what) - 6)
     where what glob '*-[0-9][0-9][0-9][0-9][0-9]')");
-  // If UTC was a day ahead of local time, the latest activities were stored under the next day. Move them
-  // back to the day on which a reward was last claimed.
+  // Earlier builds counted activities by UTC day, which can be a day ahead of the local date. Move such
+  // activities back to the day on which a reward was last claimed.
   const qint64 last = Day::Of(db.Number("select max(time) from claimed")).number;
   db.Run(R"(
     insert into done select user, activity, ?1, sum(times) from done where day > ?1 group by user, activity

@@ -1,8 +1,8 @@
 #pragma once
 #include "gameserver/calls.h"
 
-// The home screen: levels and modules, daily coins, the free pack, the streak, quests, achievements and
-// banners.
+// The home screen: levels and the features they unlock, daily coins, the free pack, the streak, quests,
+// achievements and banners.
 void AddHome(Calls& calls);
 
 // Counts a user's activity toward their quests and achievements, and awards XP for it. Returns the XP

@@ -72,8 +72,8 @@ class LeagueBuilder {
            {group, collection, name, groups, count, needs, percent});
   }
 
-  // Adds a card design. Its five values are random, but depend on the player's skill. `bonus` is added to
-  // each of them.
+  // Adds a card design. Its five stats are random, but depend on the player's skill. `bonus` is added to each
+  // of them.
   void AddCard(int player, const QString& kind, int limit, int bonus, bool isVideo = false) {
     const Json& info = players[size_t(player - 1)];
     Dice dice(quint64(++designs * 31 + 7));
@@ -201,8 +201,8 @@ void CreateTeamsAndPlayers(Database& db) {
   }
 }
 
-// Upgrades card designs from older versions, whose values only went up to 99 and whose dates were all the
-// same.
+// Upgrades card designs created by older versions: their stats only went up to 99, and they all had the same
+// creation date.
 void UpgradeDesigns(Database& db) {
   if (db.Number("select max(speed) from design") > 99) return;
   db.Run(

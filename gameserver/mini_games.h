@@ -7,9 +7,9 @@ void AddMiniGames(Calls& calls);
 
 constexpr int shots = 10, turnsPrice = 300, shotGameSeconds = 90, freeShotsWait = 8 * 3600;
 
-// In the mystery box game, the user advances from point 0 to point 50 by opening one of four boxes at each
-// point. One or two of the boxes contain a foul, except at every fifth point. The last point holds the
-// jackpot.
+// In the mystery box game, the user advances from level 0 to level 50 (called "points" on the screen) by
+// opening one of four boxes at each level. One or two of the boxes contain a foul, except at every fifth
+// level. The last level holds the jackpot.
 constexpr int lastPoint = 50, mysteryPrice = 400, mysteryTime = 24 * 3600, freeMysteryWait = 24 * 3600;
 // Prices in coins for playing on after the first foul (index 1), the second, and so on. The last price also
 // applies to all further fouls. Index 0 stands for starting the game, which costs `mysteryPrice`.

@@ -126,7 +126,7 @@ class TownPainter {
 
   enum StreetLayer { Sidewalks, Road, Lamps };
 
-  struct Plot {  // position and size in blocks
+  struct Plot {  // position and size, in multiples of kBlockWidth and kBlockDepth
     int i, j, width, depth;
   };
 
@@ -452,7 +452,7 @@ class TownPainter {
   std::array<QPainterPath, kLayers> layers;
   std::vector<std::pair<QPointF, int>> plantedTrees;
   QImage trees[6], lamp;
-  QRectF area;                  // position and size of the current plot, in blocks
+  QRectF area;  // position and size of the current plot, in multiples of kBlockWidth and kBlockDepth
   double width = 0, depth = 0;  // size of the current plot in meters
 };
 

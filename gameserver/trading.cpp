@@ -364,8 +364,8 @@ Reply AcceptOffer(ServerCall& call) {
   CheckTradeRunning(trade);
   if (!IsRunning(offer)) Refuse("This offer is closed.");
   if (Number(offer, "turn") != call.user) Refuse("It's the other side's turn.", 403);
-  // Users can accept only the latest version of an offer. They may have seen it on another device while this
-  // one still shows an older version, so the app also sends the number of the version that it shows.
+  // Users must have seen the latest version of an offer to accept it. They may have seen it on another
+  // device, so the app also sends the number of the version that it currently shows.
   const QString seen = call.Query("revise_count");
   if (Number(offer, "unseen") || (!seen.isEmpty() && seen.toInt() != Number(offer, "revisions")))
     Refuse("This offer has changed.");
@@ -583,8 +583,8 @@ void AnswerOffers(ServerCall& call) {
   }
 }
 
-// Returns a bidder who owns all the wanted cards, together with these cards. Returns null if there is no such
-// bidder, or if the wanted cards are worth more than the offered ones.
+// Returns a collector from the list `bidders` who owns all the wanted cards, together with these cards.
+// Returns null if there is none, or if the wanted cards are worth more than the offered ones.
 Json WishedCards(ServerCall& call, const Json& trade, const QString& bidders) {
   const QString wants = Text(trade, "wants");
   if (wants == "[]" || ValueInBaseCards(call, Text(trade, "gives")) < ValueInBaseCards(call, wants))
@@ -598,9 +598,9 @@ Json WishedCards(ServerCall& call, const Json& trade, const QString& bidders) {
       {wants, bidders});
 }
 
-// Returns a bid with cards that one of the bidders can spare, up to a total value of `worth`. Cards that the
-// trade asks for come first, then cards that the trade's owner doesn't have, then the most valuable ones.
-// Returns null if nobody can spare a suitable card.
+// Returns a bid with cards that one of the collectors in `bidders` can spare, up to a total value of `worth`.
+// Cards that the trade asks for come first, then cards that the trade's owner doesn't have, then the most
+// valuable ones. Returns null if nobody can spare a suitable card.
 Json SpareCards(ServerCall& call, const Json& trade, const QString& bidders, qint64 worth) {
   Json bid = {{"cards", Json::array()}};
   for (const Json& spare : call.db.Rows(

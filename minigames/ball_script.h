@@ -65,8 +65,8 @@ class BallScript {
   void CollideWithBasket(const MiniGameBasketController& basket);
 
   QPointF startPosition, pointer_;
-  QPointF acceptedPointer_;        // last pointer position at which the tutorial accepted the aim
-  int stepsSinceAccepted_ = 1000;  // simulation steps since the tutorial last accepted the aim
+  QPointF acceptedPointer_;        // in the tutorial, the last pointer position with a correct aim
+  int stepsSinceAccepted_ = 1000;  // in the tutorial, simulation steps since the aim was last correct
   bool isAiming_ = false, isHeld_ = false;
 
   QPointF position_ = kStart, previousPosition_ = kStart, speed_;

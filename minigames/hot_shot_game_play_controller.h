@@ -6,9 +6,9 @@
 #include "engine/node.h"
 #include "minigames/ball_script.h"
 
-// The court of the basketball mini-game. The ten shots differ: the basket may stay still, move or turn red,
-// and there may be wind. Everything on the court moves in BallScript's fixed time steps, and pauses with the
-// game.
+// The court of the basketball mini-game. The ten shots differ: there may be wind, and the basket may move, or
+// turn red (made shots then count as misses). Everything on the court moves in BallScript's fixed time steps,
+// and pauses with the game.
 class HotShotGamePlayController : public Node {
   Q_OBJECT
   QML_ELEMENT
@@ -56,7 +56,8 @@ class HotShotGamePlayController : public Node {
   Q_INVOKABLE void release(QPointF at);
   Q_INVOKABLE void giveUp();
 
-  // New users start with the tutorial, and get the shots in a fixed order.
+  // New users start with the tutorial. For everyone else, the different shots (with wind, a moving basket,
+  // and so on) come in random order.
   void GameStart(int shotsTaken, bool isNewUser);
   void HardReset();  // clears the court after a game
   void ResetBall();  // puts the ball back and prepares the next shot

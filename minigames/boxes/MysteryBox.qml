@@ -122,17 +122,17 @@ MysteryBoxAnimationHandler {
         PauseAnimation { duration: 60 }
         Shake { angle: 4 }
         PauseAnimation { duration: 30 }
-        Shake { angle: 7 }  // the shaking ends at 900 ms
+        Shake { angle: 7 }  // the shaking ends 900 ms into the animation
         ScriptAction { script: box.OnLightSeen() }
         PauseAnimation { duration: 150 }
         NumberAnimation { target: box; property: "light"; to: 0.8; duration: 250; easing.type: Easing.OutQuad }
         NumberAnimation { target: box; property: "light"; to: 0.6; duration: 200; easing.type: Easing.InOutQuad }
         ScriptAction { script: if (box.isFoul) box.OnRewardReveal() }
-        ParallelAnimation {  // at 1500 ms, the light gets brighter, and turns red for a foul
+        ParallelAnimation {  // 1500 ms into the animation, the light gets brighter, and turns red for a foul
           NumberAnimation { target: box; property: "light"; to: 1; duration: 200 }
           NumberAnimation { target: box; property: "red"; to: box.isFoul ? 1 : 0; duration: 150 }
         }
-        ScriptAction {  // the box opens at 1700 ms
+        ScriptAction {  // the box opens 1700 ms into the animation
           script: {
             box.OnBoxOpen();
             if (!box.isFoul) box.OnRewardReveal();
@@ -147,7 +147,7 @@ MysteryBoxAnimationHandler {
           }
         }
         PauseAnimation { duration: 900 }
-        // The box fades out at 3250 ms.
+        // The box starts to fade out 3250 ms into the animation.
         NumberAnimation { target: box; property: "opacity"; to: 0; duration: 250 }
         ScriptAction {
           script: {

@@ -12,9 +12,9 @@ class MysteryGamePlay : public Node {
   Q_OBJECT
   QML_ELEMENT
   PARTS(MysteryBoxAnimationHandler, boxes)  // sorted by boxNumber
-  PART(Animator, courtAnimator)             // plays "Launch", "Safe", "FumblePossible" and "Jackpot"
-  PART(Animator, rewardBGAnim)              // plays "Show", which displays rewardText
-  PART(Animator, jackPotAnimator)           // plays "Congratulations", which throws confetti
+  PART(Animator, courtAnimator)             // animations: "Launch", "Safe", "FumblePossible" and "Jackpot"
+  PART(Animator, rewardBGAnim)              // its animation "Show" displays rewardText
+  PART(Animator, jackPotAnimator)           // its animation "Congratulations" throws confetti
   Q_PROPERTY(int point READ Point NOTIFY entered)
   Q_PROPERTY(MysteryBoxAnimationHandler::Look look READ GetLook NOTIFY entered)
   Q_PROPERTY(QString currentYardRewardText MEMBER currentYardRewardText_ NOTIFY changed)

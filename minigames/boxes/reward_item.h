@@ -13,7 +13,7 @@ class RewardItem : public Node {
   Q_PROPERTY(QString rewardPackName MEMBER rewardPackName NOTIFY changed)
   // The foul tile shows this text instead of a count. Empty on all other tiles.
   Q_PROPERTY(QString fumbleText MEMBER fumbleText NOTIFY changed)
-  Q_PROPERTY(bool isCovers MEMBER isCovers NOTIFY changed)  // whether the reward is sleeves or hard covers
+  Q_PROPERTY(bool isCovers MEMBER isCovers NOTIFY changed)  // true for sleeves and for hard covers
   Q_PROPERTY(bool isPackPicture MEMBER isPackPicture NOTIFY changed)
 
  public:
