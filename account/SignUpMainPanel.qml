@@ -33,8 +33,8 @@ SignUpScreen {
     }
   }
   component LockerCard: CardFace {
-    // The card is in a locker at the side, which may extend past the edge of the screen. `offset` is the
-    // card's distance from the center of the visible part, toward that edge.
+    // A card in a locker next to the user's. `offset` is its distance from the center of that locker's
+    // visible part, toward the edge of the screen.
     property real offset
     property real elevation
     property int side: 1

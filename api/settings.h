@@ -12,7 +12,7 @@ class Settings {
   static QString PassPhrase() { return Secret("passPhrase"); }
   static QString ServiceKey(const QString& service) { return Secret(service + "Key"); }
 
-  // The file extension of encrypted files. Must have ten characters, including the dot.
+  // The file extension of encrypted files. If it is changed, the app can't find its existing encrypted files.
   static QString FileSuffix() { return Text("fileSuffix", ".zklsealed"); }
 
   // The game server's URL, which replaces "{server}" in all other URLs. If it is empty, the app runs its

@@ -15,7 +15,7 @@ class CompletionCell : public TableViewCell {
   OPTIONAL_PART(Label, collectionNameText)
 
  public:
-  // Switches all completion cells between percentage and count.
+  // Switches all cells between showing the percentage and the number of cards that the user has.
   static void Toggle();
 
   // Rounding direction for Percent(). Either way, the result is at least 1 if the user owns any of the cards,

@@ -16,7 +16,7 @@ class ContestPositionScroll : public ScrollView {
   explicit ContestPositionScroll(QQuickItem* parent = nullptr);
   void SetData(const LineUp* lineUp);
 
-  int Selected() const { return selected_; }  // the position closest to the front
+  int Selected() const { return selected_; }  // index of the position at the front of the carousel
   ContestPositionCell* At(int place) const { return cells_[place]; }
   void MoveTo(int place);  // rotates the carousel to this position, in the shorter direction
 

@@ -3,8 +3,8 @@
 #include "engine/toggle.h"
 #include "shell/ui/grid_adapter.h"
 
-// A list of contests. One tab shows all of the season's contests, the other the user's upcoming, live or
-// completed ones.
+// The list on each tab of the contests screen: either all of the season's contests, or the user's upcoming,
+// live or completed ones.
 class ContestsList : public Node {
   Q_OBJECT
   QML_ELEMENT

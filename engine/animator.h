@@ -36,8 +36,8 @@ class Animator : public QObject, public QQmlParserStatus {
   // Starts a clip in the next frame. If called several times in one frame, the last call wins. Returns false
   // if there is no such clip.
   Q_INVOKABLE bool Play(const QString& name);
-  // Returns the name of the requested clip, or else of the current clip. Returns an empty string if nothing
-  // is playing.
+  // Returns the name of the clip that is about to start, or else of the current one. Returns an empty string
+  // if there is neither.
   QString Playing() const;
   // Ends the current clip immediately, running its remaining ScriptActions.
   void Finish();

@@ -24,8 +24,8 @@ std::optional<QQuaternion> DeviceOrientation::Read() {
   if constexpr (kIsPhone) {
     const QRotationReading* reading = theSensor && theSensor->hasZ() ? theSensor->reading() : nullptr;
     if (!reading || !reading->timestamp()) return {};
-    // The sensor's z axis points up and its y axis north. The device is rotated about z first, then x, then
-    // y.
+    // If all angles are 0, the device lies flat with its top pointing north. The angles rotate it about its
+    // own z axis first, then x, then y.
     const auto rotation = [](QVector3D axis, double angle) {
       return QQuaternion::fromAxisAndAngle(axis, float(angle));
     };

@@ -117,8 +117,8 @@ Reply ReserveCard(ServerCall& call) {
   if (caught >= limit) Refuse("You've captured every card here.");
   Json reserved = ReservedCard(call, venue);
   if (reserved.is_null()) {
-    // Picks a card, with a 1 in 4 chance of a rare one. The seed is fixed, so if the reservation expires, the
-    // user gets the same card again.
+    // Picks a card, with a 1 in 4 chance of a rare one. The seed only changes when the user catches a card
+    // here, so if the reservation expires, they get the same card again.
     Dice dice(quint64(qHash(venue, 7)) + quint64(call.user) * 31 + quint64(caught));
     const Json designs = call.db.Rows(
         R"(select card_meta_id from design where album_id = '1' and kind = ? and card_limit = '99999'

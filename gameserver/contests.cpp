@@ -33,7 +33,7 @@ struct Kind {
   bool allowsAllSeasons = false;
   const char* banner = "";
 };
-// Add new kinds at the end, because game IDs contain the index of their kind.
+// Add new kinds at the end, because a contest's simulated games depend on the index of its kind.
 constexpr Kind kinds[] = {
     {.id = "quick", .name = "Quick Break", .every = hour, .length = hour / 4, .budget = 15, .pot = 200},
     {.id = "daily", .name = "Daily Tip-Off", .kickOff = 18 * hour, .budget = 20, .pot = 500, .hasChat = true},
@@ -84,8 +84,8 @@ constexpr LineupSlot lineupSlots[] = {{"point_guard", "PG", "pg_points", "PG G G
                                       {"flex1", "FLEX1", "flex1_points", "PG SG SF PF C G F G-F F-C"},
                                       {"flex2", "FLEX2", "flex2_points", "PG SG SF PF C G F G-F F-C"}};
 
-// A single contest. If `team` isn't 0, only fans of that team can join. Everything about a contest is derived
-// from its ID, such as "daily-20650" or "fans-20650-3".
+// A single contest. Its ID, such as "fans-20650-3", consists of its kind, its round (counted from 1970) and
+// the team whose fans can join. `team` is 0 if fans of all teams can join.
 struct Contest {
   const Kind* kind;
   qint64 round;

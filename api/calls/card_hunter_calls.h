@@ -21,7 +21,7 @@ class CardHunterCalls : protected ServerCalls {
 
   void GetCardHunterUserDetails(Callback<bool, const Combo&> callback);
   void ClaimCovers(Callback<bool, const ClaimCoverResponseData&> callback);
-  // Uses up one cover: a base cover if `coverType` is 0, otherwise an insert cover.
+  // Uses up one cover: a sleeve if `coverType` is 0, otherwise a hard cover.
   void ReduceCoversToUser(int coverType, Callback<bool> callback = {});
   void PurchaseCover(const QString& comboId, int quantity, Callback<bool> callback);
 

@@ -8,7 +8,7 @@ enum class EAuctionType { AllAuction, FeaturedAuction, MyAuction };
 struct AuctionBids {
   FIELD(QString, _id)
   FIELD(int, bid_coins)
-  FIELD(QString, status)  // "waiting", "successful", "buyer" or "rejected"
+  FIELD(QString, status)  // "waiting", "rejected" (lost), "successful" (won) or "buyer" (bought instantly)
   FIELD(BaseUserDetails, user_info)
 };
 

@@ -1,7 +1,7 @@
 #pragma once
 #include "api/models/request_body.h"
 
-// Two cards in a battle, and the two parameters on which they are compared.
+// Two cards in a battle, and the two stats on which they are compared.
 struct BPlacedCards {
   FIELD(QString, uocid)  // the sender's card ID; `utcid` is the opponent's
   FIELD(QString, utcid)

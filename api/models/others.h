@@ -8,7 +8,7 @@ struct Others {
   FIELD(QString, t)
   FIELD(QString, tradeId)
   FIELD(QString, friend_id)
-  // For targets in the store: bId is the brand ID, pId the item ID, and yId the album name.
+  // Only used to open the store: bId is the brand ID, pId the item ID, and yId the album name.
   FIELD(QString, bId)
   FIELD(QString, pId)
   FIELD(QString, yId)
