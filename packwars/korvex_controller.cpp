@@ -98,8 +98,8 @@ void KorvexController::StopWaiting() {
   waitEnds_ = 0;
 }
 
-// Called every second while waiting for an opponent. If the time runs out while the app is in the background,
-// the user must return within kMaxDelay seconds, or no battle begins.
+// Called every second while waiting for an opponent. If none is found in time, the app simulates one. If the
+// app is in the background at that time, no battle begins unless the user returns within kMaxDelay seconds.
 void KorvexController::OnWaitTick(qint64 left) {
   if (left > 0) return onWaiting(left);
   if (Stage::Get()->IsPaused()) return;

@@ -10,7 +10,7 @@ LaunchVideo {
   readonly property real floorY: height * 0.66
   property real ballDrop: 0  // position of the ball, from 0 (above the screen) to 1 (on the floor)
   property real fan: 0  // how far the cards are fanned out, from 0 to 1
-  // number of lit letters; values above 3 only brighten the light behind the cards
+  // how many of the letters "ZKL" are lit; above 3, only the light behind the cards gets brighter
   property real litLetters: 0
 
   component VideoCard: Item {

@@ -50,8 +50,8 @@ class DataHandler : public QObject {
 
   // Loads the home screen's activities. On failure, the callback gets an empty list.
   void GetModules(Callback<const std::vector<Modules>&> callback);
-  // Unlocks the activities that the user has claimed and, after the tutorial, all activities available at the
-  // user's level. Then returns all loaded activities.
+  // Unlocks the activities that the server lists as unlocked for this user and, after the tutorial, all that
+  // are available at the user's level. Then returns all loaded activities.
   const std::vector<Modules>& GetModuleList();
   // Unlocks the activities available at the user's level. Returns true if any of them was still locked.
   bool OpenModulesByLevel();

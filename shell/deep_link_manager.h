@@ -16,8 +16,8 @@ class DeepLinkManager : public QObject {
 
   explicit DeepLinkManager(QObject* parent) : QObject(parent) {}
 
-  // Opens the screen that the payload links to. If that screen is already open, reloads it with the payload's
-  // data, unless `isTapped` is false. Pass false for a push notification that the user hasn't tapped.
+  // Opens the screen that the payload links to, even for a push notification that the user hasn't tapped. If
+  // that screen is already open, reloads it only if `isTapped` is true.
   void LoadPayLoadData(const QString& data, Callback<Outcome> done = {}, bool isTapped = true);
   void SwitchScreen(const Others& payload, Callback<Outcome> done = {}, bool isTapped = true);
 

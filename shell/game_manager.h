@@ -75,8 +75,8 @@ class GameManager : public QObject,
   void PackBattleTutorialCompleted();
 
   void Logout();
-  // Logs a member out. Guests aren't logged out, because they would lose access to their cards forever. They
-  // are taken to the sign-up form instead, or to the login form if they have already signed up.
+  // Logs a member out. Guests would lose their cards forever, so they are taken to the sign-up form instead,
+  // or to the login form if they have signed up but not signed in yet.
   void LogoutOrSignUp();
   // Clears all user data from memory. Call this before another user signs in.
   void ForgetUser();

@@ -49,7 +49,7 @@ class ImageFiles {
   // Returns a placeholder if the file can't be read.
   static Sprite CreateSprite(const QString& folder, const QString& fileName);
 
-  // File name of the user's own Facebook picture, which is never shown for other users.
+  // File name under which the signed-in user's Facebook picture is saved.
   static constexpr auto FB_PROFILE_IMAGE_NAME = "fbpic";
   // The app refers to the user's Facebook picture as FB_PROFILE_IMAGE_NAME, but the server needs its original
   // URL. SetFacebookPicture() saves this URL, and PictureUrlForServer() returns it.

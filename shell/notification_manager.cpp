@@ -74,7 +74,7 @@ void NotificationManager::UploadDeviceTokenToServer() {
     // the token.
     if (!record->device) record->device.emplace();
     record->device->device_token = deviceToken;
-    onNotificationsChanged();  // now that there is a token, notifications can be loaded
+    onNotificationsChanged();  // notifications can be loaded only once the user's record has a push token
   };
   APIHandler::GetInstance()->UploadDeviceToken(user.source, deviceToken, {this, answered});
 }

@@ -11,7 +11,7 @@ class Permissions {
   enum class Option { WriteExternalStorage, PostNotifications, Camera, AccessFineLocation };
 
   static bool IsGranted(Option option) { return !refused.contains(option); }
-  // Requests a permission. In the next frame, calls `answer` with whether it was granted.
+  // Simulates a permission request. In the next frame, calls `answer` with true if permission is granted.
   static void Request(Option option, Callback<bool> answer);
   // Asks for permission to store files, which the app can't run without. Calls `granted` only once the user
   // has granted it, if necessary in the system's settings.

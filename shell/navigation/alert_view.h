@@ -5,7 +5,7 @@
 #include "engine/sprite.h"
 #include "shell/navigation/alert_model.h"
 
-// Shows an AlertModel on the screen. The QML templates of all alerts derive from it.
+// Base type of all alerts' QML files. Displays an AlertModel.
 class AlertView : public Node {
   Q_OBJECT
   QML_ELEMENT
@@ -45,7 +45,7 @@ class AlertView : public Node {
 
  signals:
   void filled();
-  // Starts the closing animation. `right` is true only if the user has tapped the right button.
+  // Starts the closing animation. `right` is true only if the user has tapped the right-hand button.
   void answered(bool right);
 
  private:

@@ -32,8 +32,8 @@ Q_ENUM_NS(SceneType)
 }  // namespace SceneTypes
 using SceneTypes::SceneType;
 
-// Values for "loadTab", the parameter that selects the tab or row to open in a scene. They match the order in
-// the QML templates.
+// Values for "loadTab", the parameter that selects the tab or settings row to open in a scene. They must
+// match the tab order and row numbers in the scene's QML file.
 namespace HomeTab {
 enum { Activities, Rewards };
 }

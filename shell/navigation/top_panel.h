@@ -36,7 +36,7 @@ class TopPanel : public GeneralBase {
   bool isNotificationShowing = false, notificationAlert = false;
   bool redNotificationsIcon = false;
 
-  // Called with false after a tap on the left button, and with true when the notification drawer opens.
+  // Receives true when the notification drawer opens, false after a tap on the settings or back button.
   Callback<bool> buttonPressed;
   Event<> OnCoinsCountCompleted;
 

@@ -25,8 +25,8 @@ class UIManager : public QObject {
   // Opens a sub-screen on top of the main screen. Hides the previous sub-screen unless `canDisbleParent` is
   // false.
   //
-  // If `indexFromLast` is 0, the sub-screen covers the whole main screen. If it's 2, the main screen's tabs
-  // stay visible. Without tabs, the main screen's last child item stays in front instead.
+  // Set `indexFromLast` to 0 to cover the whole main screen, or to 2 to keep its tabs visible (or its last
+  // child item, if it has no tabs).
   //
   // To let other modules open a sub-screen, wrap this call in a static function of the sub-screen's class.
   template <class T = BaseView>

@@ -2,7 +2,7 @@ import QtQuick
 import Ui
 import Purchase
 
-// The app store's payment dialog. Looks like a system dialog, because it isn't part of the game.
+// Simulates the app store's payment dialog. Looks like a system dialog, not like a part of the game.
 PaymentSheet {
   id: sheet
   anchors.fill: parent

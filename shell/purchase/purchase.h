@@ -20,8 +20,8 @@ struct InAppPurchaseModel {
 class Purchase : public QObject, private StoreListener {
  public:
   // Receives whether the purchase succeeded, a result, and an error. On success, the result is the server's
-  // full reply or, for a seat in a contest, "Success". On failure, it is a short reason such as
-  // "UserCancelled".
+  // full reply or, for a seat in a contest, "Success". On failure, it is a code such as "UserCancelled", and
+  // the error is the same code or a more specific reason.
   using Ended = Callback<bool, const QString&, const QString&>;
 
   explicit Purchase(QObject* parent);
