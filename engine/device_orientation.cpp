@@ -17,7 +17,9 @@ void DeviceOrientation::Start() {
 }
 
 void DeviceOrientation::Stop() {
-  if constexpr (kIsPhone) theSensor->stop();
+  if constexpr (kIsPhone) {
+    if (theSensor) theSensor->stop();
+  }
 }
 
 std::optional<QQuaternion> DeviceOrientation::Read() {

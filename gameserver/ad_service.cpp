@@ -18,7 +18,7 @@ constexpr Ad ads[] = {
     {"ad-film-1", "store_video_unit", "Opening Night", "The season tips off. Will you be there?", 30, 8},
     {"ad-film-2", "store_video_unit", "Fast Break Shoes", "Lighter. Faster. Higher.", 30, 8},
     {"ad-film-3", "store_video_unit", "Halftime Pizza", "Hot and ready by the third quarter.", 30, 8},
-    {"ad-film-4", "store_video_unit", "Court Kings", "Every king starts with a pack.", 30, 8},
+    {"ad-film-4", "store_video_unit", "Rim Royalty", "Royalty starts with a pack.", 30, 8},
     {"ad-film-5", "store_video_unit", "Courtside Tickets", "Hear the sneakers squeak.", 30, 8}};
 
 Reply NextAd(ServerCall& call) {

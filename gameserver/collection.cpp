@@ -269,7 +269,7 @@ void CreateCompletionRewards(Database& db) {
   if (db.Number("select count(*) from rule")) return;
   db.RunScript(R"(
     with earned (name, type, count, pack) as (values
-      ('Base Set', 'coins', 1500, ''), ('Court Kings', 'packs', 2, 'Court Kings'),
+      ('Base Set', 'coins', 1500, ''), ('Rim Royalty', 'packs', 2, 'Rim Royalty'),
       ('Night Lights', 'hard_covers', 5, ''), ('First Steps', 'sleeves', 10, ''), ('Fan Favorites', 'xp', 1000, ''))
     insert into rule
       select 'complete-' || g._id, g._id, 'COMPLETE THIS SET', 'COLLECT ALL ' || group_cards_count || ' CARDS',
@@ -277,7 +277,7 @@ void CreateCompletionRewards(Database& db) {
       from grp g join collection n on n._id = collection_id join earned on name = collection_name order by ord;
     -- Two thirds of this season's teams have a second reward, with a deadline or a start date.
     insert into rule
-      select 'early-' || _id, _id, 'EARLY BIRD', 'COMPLETE IT BEFORE TIME IS UP', 'packs', 1, 'Court Kings',
+      select 'early-' || _id, _id, 'EARLY BIRD', 'COMPLETE IT BEFORE TIME IS UP', 'packs', 1, 'Rim Royalty',
         now() + ord * 36000, 0
       from grp where collection_id = '101' and ord % 3 = 2;
     insert into rule

@@ -87,7 +87,7 @@ void CreateCollectors(Database& db) {
            group by card_meta_id order by multiplier desc, power_rank desc limit 12))",
       {demoUser});
   ServerCall demo{.db = db, .now = now, .user = demoUser};
-  for (const char* pack : {"Rookie Pack", "Team Spirit", "Court Kings"})
+  for (const char* pack : {"Rookie Pack", "Team Spirit", "Rim Royalty"})
     AddPack(demo, demoUser, db.Text("select min(_id) from pack_offer where pack_name = ?", {pack}));
   db.Run(
       R"(insert into wish select u.id, d.card_meta_id, ?1 - d.card_meta_id from design d join user u

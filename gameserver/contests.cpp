@@ -238,13 +238,13 @@ Json Prizes(ServerCall& call, const Kind& kind) {
   }
   if (kind.every < hour) return prizes;
   const std::string pack =
-      call.db.Text("select _id from pack_offer where pack_name = 'Court Kings' order by store_order limit 1")
+      call.db.Text("select _id from pack_offer where pack_name = 'Rim Royalty' order by store_order limit 1")
           .toStdString();
   prizes[0]["rewards"].push_back({{"type", "packs"},
                                   {"count", 1},
                                   {"value", 1},
                                   {"meta_id", pack},
-                                  {"desc", "Court Kings"},
+                                  {"desc", "Rim Royalty"},
                                   {"img_url", "{server}/pictures/pack_" + pack + "_small.png"}});
   return prizes;
 }
@@ -339,7 +339,7 @@ Reply EligibleCards(ServerCall& call) {
 // ---- Seats
 
 void RequireNotBegun(const ServerCall& call, const Contest& contest) {
-  if (call.now >= contest.Begins()) Refuse("It's too late to create a team.");
+  if (call.now >= contest.Begins()) Refuse("Time to create a team is over.");
 }
 
 // Rejects the request if the user can't join this contest. Don't use this when a user edits an existing team:

@@ -56,7 +56,7 @@ constexpr Quest quests[] = {
      "Tip-Off",
      "Play 2 pack battles",
      2,
-     {{"packs", 1, "Court Kings"}, {"xp", 60, "XP"}},
+     {{"packs", 1, "Rim Royalty"}, {"xp", 60, "XP"}},
      4},
     {"lucky-hand",
      "spin_wheel",
@@ -112,7 +112,7 @@ constexpr Reward streak[7][3] = {{{"coins", 100, ""}},
 
 QString RewardPack(ServerCall& call) {
   return call.db.Text(
-      "select _id from pack_offer where pack_name = 'Court Kings' order by store_order limit 1");
+      "select _id from pack_offer where pack_name = 'Rim Royalty' order by store_order limit 1");
 }
 
 Json RewardList(ServerCall& call, std::span<const Reward> rewards) {
@@ -394,7 +394,7 @@ Reply ListBanners(ServerCall& call) {
     return Json{banner("collect", ""), banner("trade", ""), banner("battle", "")};
   // The app shows these banners only to signed-in users. The call doesn't check that, because the banners
   // aren't secret.
-  return Json{banner("kings", "pack"), banner("wars", "pack_wars"), banner("spin", "spin_wheel"),
+  return Json{banner("royalty", "pack"), banner("wars", "pack_wars"), banner("spin", "spin_wheel"),
               banner("market", "trade")};
 }
 

@@ -47,7 +47,7 @@ class LeagueBuilder {
       albumName = season;
       db.Run("insert into album values (?, ?)", {album, season});
       AddBaseSet();
-      if (albums < 3) AddCourtKings();
+      if (albums < 3) AddRimRoyalty();
       if (albums < 3) AddNightLights();
       AddFirstSteps();
     }
@@ -128,8 +128,8 @@ class LeagueBuilder {
     }
   }
 
-  void AddCourtKings() {
-    StartCollection("Court Kings");
+  void AddRimRoyalty() {
+    StartCollection("Rim Royalty");
     QString previousGroup;
     for (const char* name : {"Playmakers", "Sharpshooters", "Rim Protectors"}) {
       StartGroup(name, 8, previousGroup, previousGroup.isEmpty() ? 0 : 50);
@@ -212,6 +212,34 @@ void UpgradeDesigns(Database& db) {
       {firstDesignTime});
 }
 
+// Renames a collection or pack in all tables, because rewards and unfinished games refer to packs by name.
+void Rename(Database& db, const QString& oldName, const QString& newName) {
+  const Json statements = db.Rows(
+      R"(select printf('update "%w" set "%w" = replace("%w", ?1, ?2) where instr("%w", ?1)',
+                       t.name, c.name, c.name, c.name) as sql
+         from sqlite_master t join pragma_table_info(t.name) c
+         where t.type = 'table' and lower(c.type) = 'text' and t.name not in ('user', 'message'))");
+  for (const Json& statement : statements)
+    db.Run(statement["sql"].get<std::string>().c_str(), {oldName, newName});
+  // Makes the app download the collections again.
+  db.Run("update user set inv_cards_updated = now() + 1");
+}
+
+// Updates the names of collections and packs in leagues created by older versions.
+void UpdateNames(Database& db) {
+  const QString rimRoyalty = db.Text(
+      R"(select collection_name from collection join grp on collection_id = collection._id
+         where group_name = 'Playmakers')");
+  for (const auto& [oldName, newName] : {std::pair(rimRoyalty, "Rim Royalty"),
+                                         {"Fan Favourites", "Fan Favorites"},
+                                         {"Daily Pack", "Free Pack"}}) {
+    const bool isUsed = db.Number(R"(select exists (select * from collection where collection_name = ?1) or
+                                       exists (select * from pack_offer where pack_name = ?1))",
+                                  {oldName});
+    if (isUsed && oldName != newName) Rename(db, oldName, newName);
+  }
+}
+
 }  // namespace
 
 void GenerateLeague(Database& db) {
@@ -234,7 +262,10 @@ void GenerateLeague(Database& db) {
       kind text, created_date_time text, is_video integer default 0, video_url text default '');
     create index if not exists design_group on design (group_id);
   )");
-  if (db.Number("select count(*) from team")) return UpgradeDesigns(db);
+  if (db.Number("select count(*) from team")) {
+    UpgradeDesigns(db);
+    return UpdateNames(db);
+  }
   CreateTeamsAndPlayers(db);
   LeagueBuilder(db).AddAlbums();
 }

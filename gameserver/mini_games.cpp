@@ -8,7 +8,7 @@
 
 namespace {
 
-constexpr char rookie[] = "Rookie Pack", kings[] = "Court Kings";
+constexpr char rookie[] = "Rookie Pack", royalty[] = "Rim Royalty";
 
 struct Prize {
   const char* type;
@@ -200,7 +200,7 @@ Prize PrizeAt(int point, Dice& dice) {
   if (luck < 82) return {"sleeves", stage};
   if (luck < 90) return {"hard_covers", 1 + stage / 3};
   if (luck < 97) return {"vip", 2 * stage};
-  return {"packs", 1, stage < 3 ? rookie : kings};
+  return {"packs", 1, stage < 3 ? rookie : royalty};
 }
 
 // Fills the four boxes for the given level of the game. If the user has paid to play on after a foul, the
@@ -371,7 +371,7 @@ Reply MysteryRewards(ServerCall& call) {
     if (prize.pack) {
       row["item_list"] = {PackItem(call, prize.pack)};
       if (call.Query("type") != "jackpot") {
-        for (const char* name : {rookie, kings}) row["item_list"].push_back(PackItem(call, name));
+        for (const char* name : {rookie, royalty}) row["item_list"].push_back(PackItem(call, name));
       }
     }
     if (row["type"] == "hard_covers") row["type"] = "covers";
@@ -400,7 +400,7 @@ Json Segment(ServerCall& call, bool vip, int number) {
   // The VIP wheel has better packs and cards, and doubles all other prizes except coins and free spins. If it
   // doubled those, too, users could win more than they pay for their spins.
   if (vip && prize.pack)
-    prize.pack = kings;
+    prize.pack = royalty;
   else if (vip && !QStringList{"cards", "coins", "free_spin"}.contains(prize.type))
     prize.count *= 2;
   Json segment = Json::object();

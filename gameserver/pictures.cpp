@@ -488,11 +488,9 @@ QByteArray Pictures::Draw(const QString& name) {
   if (kind == "card" && !card.name.isEmpty()) {
     DrawCard(painter, part == "small" ? startImage(250, 350) : startImage(500, 700), card);
   } else if (kind == "collection" && row.is_object()) {
-    // Colors by collection name, so that a collection looks the same in every album. Older databases spell
-    // "Favorites" as "Favourites".
-    static const QMap<QString, int> colors = {{"Base Set", 6},      {"Court Kings", 3},
-                                              {"Night Lights", 4},  {"First Steps", 2},
-                                              {"Fan Favorites", 1}, {"Fan Favourites", 1}};
+    // Colors by collection name, so that a collection looks the same in every album.
+    static const QMap<QString, int> colors = {
+        {"Base Set", 6}, {"Rim Royalty", 3}, {"Night Lights", 4}, {"First Steps", 2}, {"Fan Favorites", 1}};
     const Look own = LookOf(quint64(colors[title]));
     const QRectF all = startImage(600, 400);
     ClipToRoundedRect(painter, all, 24);
@@ -567,7 +565,7 @@ QByteArray Pictures::Draw(const QString& name) {
         {"collect", {"Collect them all", "Hundreds of cards, no two alike", "", 4}},
         {"trade", {"Trade with friends", "Somebody out there needs your extras", "", 0}},
         {"battle", {"Play your cards", "Five rounds, five cards, one winner", "", 1}},
-        {"kings", {"Court Kings", "A rare card or better in every pack", "See the packs", 3}},
+        {"royalty", {"Rim Royalty", "A rare card or better in every pack", "See the packs", 3}},
         {"wars", {"Pack Wars", "Rip a pack and battle it out", "Play", 1}},
         {"spin", {"Spin the wheel", "Every spin wins something", "Spin", 5}},
         {"gold", {"Night of gold", "8000 coins for the top team", "Play", 3}},
@@ -583,7 +581,7 @@ QByteArray Pictures::Draw(const QString& name) {
       DrawButtonLabel(painter, {73, 368}, 104, call);
       if (id == "spin") {
         DrawWheel(painter, {1130, 300}, 250);
-      } else if (id == "kings" || id == "gold") {
+      } else if (id == "royalty" || id == "gold") {
         DrawFan(painter, {1100, 590}, 470, cards);
       } else {
         DrawTiltedCard(painter, {970, 530}, 410, -7, cards[0]);

@@ -30,8 +30,8 @@ constexpr PackTemplate packTemplates[] = {
      .once = true,
      .luck = 5},
     {.brand = "tip-off",
-     .name = "Daily Pack",
-     .text = "3 cards, free every day",
+     .name = "Free Pack",
+     .text = "3 free cards",
      .details = "Three players from this season, free every eight hours.",
      .type = "Free",
      .luck = 8},
@@ -54,7 +54,7 @@ constexpr PackTemplate packTemplates[] = {
      .stock = 2000,
      .discount = 20},
     {.brand = "prime-time",
-     .name = "Court Kings",
+     .name = "Rim Royalty",
      .text = "5 cards, one rare or better",
      .details = "Five cards, one rare or better, and a good shot at more.",
      .cards = 5,
@@ -64,7 +64,7 @@ constexpr PackTemplate packTemplates[] = {
     {.brand = "prime-time",
      .name = "Set Builder",
      .text = "The cards you still need",
-     .details = "Three Court Kings cards, starting with the ones you're missing.",
+     .details = "Three Rim Royalty cards, starting with the ones you're missing.",
      .type = "Dynamic",
      .price = 1200,
      .rares = 3},
@@ -140,9 +140,9 @@ class CatalogBuilder {
   // Adds the packs that an album's brands don't have yet, and updates the descriptions of the existing packs.
   void UpdatePacks(const QString& album) {
     const QString all = Collections(album);
-    const QString kings = db.Text(
+    const QString royalty = db.Text(
         R"(select json_group_array(g._id) from grp g join collection c on c._id = g.collection_id
-           where c.album_id = ? and collection_name = 'Court Kings')",
+           where c.album_id = ? and collection_name = 'Rim Royalty')",
         {album});
     for (const PackTemplate& pack : packTemplates) {
       const bool dynamic = QString(pack.type) == "Dynamic";
@@ -151,8 +151,8 @@ class CatalogBuilder {
       if (!existing.isEmpty())
         db.Run("update pack_offer set pack_description = ?, pack_long_description = ? where _id = ?",
                {pack.text, pack.details, existing});
-      else if (!dynamic || kings != "[]")
-        AddPackOffer(pack, album, all, dynamic ? kings : "[]");
+      else if (!dynamic || royalty != "[]")
+        AddPackOffer(pack, album, all, dynamic ? royalty : "[]");
     }
   }
 
@@ -186,11 +186,11 @@ class CatalogBuilder {
   }
 
   void AddDeals() {
-    AddDeal("9001", "Sixth Man Deal", "3000 coins and 3 Court Kings packs", 2.99, true, 0,
+    AddDeal("9001", "Sixth Man Deal", "3000 coins and 3 Rim Royalty packs", 2.99, true, 0,
             DealRules(3000, 3, 0), true);
-    AddDeal("9002", "Game Day", "2000 coins and 2 Court Kings packs", 3.99, false, 24, DealRules(2000, 2, 0));
+    AddDeal("9002", "Game Day", "2000 coins and 2 Rim Royalty packs", 3.99, false, 24, DealRules(2000, 2, 0));
     AddDeal("9003", "Road Trip", "4000 coins and 10 sleeves", 4.99, false, 0, DealRules(4000, 0, 10));
-    AddDeal("9004", "Championship", "10000 coins, 6 Court Kings packs, 10 sleeves", 14.99, true, 168,
+    AddDeal("9004", "Championship", "10000 coins, 6 Rim Royalty packs, 10 sleeves", 14.99, true, 168,
             DealRules(10000, 6, 10));
     db.RunScript(R"(
       insert into combo values
@@ -259,15 +259,15 @@ class CatalogBuilder {
         {"700" + album, everyDay, FindPack("Rookie Pack", everyDay)});
     if (!HasRares(album)) return;
     db.Run(
-        R"(insert into box_offer values (?, 'Trophy Box', '8 Court Kings packs', 'A rare card or better in every pack',
+        R"(insert into box_offer values (?, 'Trophy Box', '8 Rim Royalty packs', 'A rare card or better in every pack',
                 500, 0, 8, 5, 'cash', 9.99, 0, 0, 0, ?, '#f99d30', 2, ?, 2.0, 72, ?))",
         {"710" + album, AddProduct("710" + album, "Trophy Box", 9.99, "box"), prime,
-         FindPack("Court Kings", prime)});
+         FindPack("Rim Royalty", prime)});
   }
 
   QString DealRules(int coins, int packs, int sleeves) {
     Json rules = {{{"typ", "coins"}, {"cnt", coins}, {"no_of_coins", coins}}};
-    const std::string pack = FindPack("Court Kings", "prime-time-1").toStdString();
+    const std::string pack = FindPack("Rim Royalty", "prime-time-1").toStdString();
     if (packs) rules.push_back({{"typ", "packs"}, {"cnt", packs}, {"pm_id", pack}, {"no_of_packs", packs}});
     if (sleeves) rules.push_back({{"typ", "sleeves"}, {"cnt", sleeves}, {"b_cvrs", sleeves}});
     return QString::fromStdString(rules.dump());

@@ -54,7 +54,7 @@ Backdrop {
     Row {
       spacing: 50
       PackFace {}
-      PackFace { title: "COURT KINGS"; upper: "#c62f45"; lower: "#5d0f24" }
+      PackFace { title: "RIM ROYALTY"; upper: "#c62f45"; lower: "#5d0f24" }
       Column {
         spacing: 30
         InputField { width: 740; placeholder: "Nickname"; hasError: true; text: "Tom" }
@@ -72,7 +72,7 @@ Backdrop {
       title: "Buy pack"
       isClosable: true
       Caption {
-        text: "NAME : <color=#00E5FF>COURT KINGS</color>\nQUANTITY : <color=#00E5FF>2</color>\nCOST : <color=#00E5FF>1,800 COINS</color>"
+        text: "NAME : <color=#00E5FF>RIM ROYALTY</color>\nQUANTITY : <color=#00E5FF>2</color>\nCOST : <color=#00E5FF>1,800 COINS</color>"
         fontSize: 68
       }
       buttons: [

@@ -113,13 +113,13 @@ TEST(Album, UsersCanBrowseSubCollections) {
   phone.Tap("ALBUM").Sees("BASE SET").Wait(1).Picture("album");
   phone.Tap("2025-26").Wait(1.5).Swipe("Base Set", {-500, 0});
   EXPECT_FALSE(phone.GetHand().CanTap("River City Comets")) << "the row is still changing";
-  phone.Sees("COURT KINGS").Wait(1);
-  phone.Sees("PLAYMAKERS").Picture("court-kings");
+  phone.Sees("RIM ROYALTY").Wait(1);
+  phone.Sees("PLAYMAKERS").Picture("rim-royalty");
   Stage::Get()->Window()->resize(640, 960);
-  phone.Wait(1).Picture("court-kings-wide");
+  phone.Wait(1).Picture("rim-royalty-wide");
   EXPECT_TRUE(phone.GetHand().CanTap("Playmakers")) << "after a resize";
 
-  phone.Tap("Court Kings").Sees("SHARPSHOOTERS").Wait(1).Picture("list");
+  phone.Tap("Rim Royalty").Sees("SHARPSHOOTERS").Wait(1).Picture("list");
   phone.Type("Search sub-collections", "rim").Wait(1).Sees("RIM PROTECTORS").DoesNotSee("SHARPSHOOTERS");
   phone.Tap("Rim Protectors")
       .Sees("COMPLETE 50% OF \"Sharpshooters\" TO UNLOCK")
@@ -129,7 +129,7 @@ TEST(Album, UsersCanBrowseSubCollections) {
       .Wait(1);
 
   GiveCards(phone, "Playmakers", 1);
-  phone.Wait(2).Sees("COURT KINGS").Tap("Playmakers").Wait(1).DoesNotSee("2025-26").Picture("cards");
+  phone.Wait(2).Sees("RIM ROYALTY").Tap("Playmakers").Wait(1).DoesNotSee("2025-26").Picture("cards");
 }
 
 TEST(Album, FindsCollectionsByName) {
@@ -184,7 +184,7 @@ TEST(Album, UpdatesWhenTheUserGetsNewCards) {
   EXPECT_FALSE(hasDot());
 
   phone.Swipe("Base Set", {-500, 0}).Sees("PLAYMAKERS").Wait(1);
-  phone.Tap("Court Kings").Sees("SHARPSHOOTERS").Wait(1).Picture("list");
+  phone.Tap("Rim Royalty").Sees("SHARPSHOOTERS").Wait(1).Picture("list");
   // The most complete sub-collection comes first. All cells switch between percentage and count every five
   // seconds.
   const auto showsProgress = [&](const char* rim, const char* playmakers) {

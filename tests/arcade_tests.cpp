@@ -461,7 +461,7 @@ TEST(SpinWheel, AwardsThePrizeThatItLandsOn) {
     if (prize["type"] == "packs") packs.insert(prize["pack_display_name"]);
   }
   EXPECT_EQ(xp, (std::set<Json>{80, 120, 160})) << "VIPs win twice as much XP";
-  EXPECT_EQ(packs, std::set<Json>{"Court Kings"});
+  EXPECT_EQ(packs, std::set<Json>{"Rim Royalty"});
   auto after = ann.Belongings();
   const int cost = (before["free_spin"] - after["free_spin"]) * spinsPrice / spinsSold;
   EXPECT_LT(after["coins"] - before["coins"], cost * 2 / 3);

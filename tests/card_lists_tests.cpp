@@ -32,7 +32,7 @@ TEST(CardLists, NeededCardsCanBeAddedToTheWishlist) {
   ASSERT_GE(needed.size(), 2);
   const QString wanted = needed[0], other = needed[1];
   phone.Tap("ALBUM").Tap("2025-26").Wait(1.5);
-  phone.Swipe("Base Set", {-500, 0}).Sees("COURT KINGS").Wait(1);
+  phone.Swipe("Base Set", {-500, 0}).Sees("RIM ROYALTY").Wait(1);
 
   phone.Server().BreakOnce("POST /user-cards", Fault::Empty);
   phone.Tap("Playmakers").Sees("RELOAD").Wait(0.5).Picture("cut-off");
@@ -127,7 +127,7 @@ TEST(CardLists, AllCardsCanBeFilteredAndSorted) {
   phone.Server().EndFaults();
   phone.Tap("SORT").Tap("OLDEST FIRST").Tap("APPLY").Sees(oldest).Wait(0.5).Picture("oldest");
 
-  phone.Tap("FILTER").Tap("COLLECTION").Tap("COURT KINGS").Tap("APPLY").Wait(1).DoesNotSee(oldest);
+  phone.Tap("FILTER").Tap("COLLECTION").Tap("RIM ROYALTY").Tap("APPLY").Wait(1).DoesNotSee(oldest);
   phone.Tap("2026-27").Sees(oldest);
   GameManager::GetInstance()->OnNewCards();
   phone.Wait(2).Sees(oldest).Picture("after-new-cards");

@@ -179,12 +179,12 @@ TEST(TeamBuilder, CardsCanBeSearchedAndSorted) {
 
 TEST(TeamBuilder, SortingDoesNotHideCardsFromOlderSeasons) {
   Phone phone;
-  TeamMaker maker(phone, "PICK-UP GAME");
+  TeamMaker maker(phone, "PICKUP GAME");
   const auto count = [&] { return maker.Grid().cellCountForTableView(&maker.Grid()); };
   const int all = count();
   phone.Tap("FILTER").Tap("SORT BY").Tap("LOWEST FIRST", "MULTIPLIER").Tap("APPLY").Wait(2);
   EXPECT_EQ(count(), all);
-  phone.Tap("FILTER").Tap("COLLECTION").Tap("COURT KINGS").Tap("APPLY").Wait(2);
+  phone.Tap("FILTER").Tap("COLLECTION").Tap("RIM ROYALTY").Tap("APPLY").Wait(2);
   EXPECT_GT(count(), 1);
   EXPECT_LT(count(), all);
 }

@@ -216,7 +216,7 @@ TEST(ContestDetails, ShowLiveScoresAndFinalResults) {
   phone.Server().Break("GET /contests/contest", Fault::Disconnect);
   phone.Tap("reward", "TEAM 2").Sees("CONNECTION ERROR").Tap("OK").Wait(1);
   phone.Server().EndFaults();
-  phone.Tap("reward", "TEAM 2").Sees("DONE").Sees("2000 COINS 1 COURT KINGS").Wait(1.5);
+  phone.Tap("reward", "TEAM 2").Sees("DONE").Sees("2000 COINS 1 RIM ROYALTY").Wait(1.5);
   phone.Picture("contests-won-begins").Wait(2.6).Picture("contests-won").Wait(3);
   EXPECT_EQ(Me().score.coins, coins + 2000);
   phone.Sees(QString::number(coins + 2000)).Tap("DONE").Wait(1).DoesNotSee("DONE");

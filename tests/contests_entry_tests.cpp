@@ -597,7 +597,7 @@ TEST(ContestPopUps, ShowTheContestsPrizesAndGames) {
   ContestRewardPopup::Open(contest);
   phone.Wait(1)
       .Sees("COIN CLASH")
-      .Sees("2000 COINS 1 COURT KINGS")
+      .Sees("2000 COINS 1 RIM ROYALTY")
       .Sees("1000 COINS")
       .Sees("500 COINS")
       .Picture("contests-prizes");

@@ -185,7 +185,7 @@ TEST(ContestHub, ARewardNotificationOpensCompletedContests) {
     db.Run("insert into note (user, message, others, sent_time) values (?, ?, ?, ?)",
            {Me().user_id, "Your team finished No. 2.", R"({"t": "contest_Rewards"})", Clock::NowSeconds()});
   });
-  demo.phone.Tap("ALL").Tap("PICK-UP GAME").Tap("SKIP").Wait(1);
+  demo.phone.Tap("ALL").Tap("PICKUP GAME").Tap("SKIP").Wait(1);
   demo.phone.GetHand().TapAt({1490, 82});
   demo.phone.Tap("Your team finished No. 2.")
       .Sees("QUIT THE TEAM CREATION")

@@ -182,7 +182,7 @@ TEST(Contests, TeamsReceiveThePrizeForTheirRank) {
     server.WithDatabase([&](Database& db) {
       count = db.Number(
           R"(select count(*) from pack join pack_offer on _id = offer
-               where user = ? and pack_name = 'Court Kings')",
+               where user = ? and pack_name = 'Rim Royalty')",
           {Id(user)});
     });
     return count;
@@ -411,10 +411,10 @@ TEST(Contests, RejectTeamsThatBreakTheRules) {
   dana.WaitFor(contest, 20000);
   EXPECT_EQ(enterWith(3), 200) << "a multiplier of 15, shortly before the games: " << dana.text;
   dana.WaitFor(contest, 0);
-  EXPECT_EQ(dana.Ask("POST", "/contests/team", good)["message"], "It's too late to create a team.");
+  EXPECT_EQ(dana.Ask("POST", "/contests/team", good)["message"], "Time to create a team is over.");
 }
 
-TEST(Contests, PickUpGamesStartEveryTenMinutes) {
+TEST(Contests, PickupGamesStartEveryTenMinutes) {
   GameServer server(InMemory());
   Coach dana(server);
   const Json next = dana.Contest("pickup");
@@ -555,7 +555,7 @@ TEST(Contests, GuestsReceiveRefundsAfterSigningInToAnAccount) {
   dana.WaitFor(contest, -1);
   EXPECT_EQ(dana.Coins(), coins + 200);
   server.WithDatabase([&](Database& db) {
-    EXPECT_EQ(db.Text("select group_concat(message) from note where user = ? and message like '%seat%'",
+    EXPECT_EQ(db.Text("select group_concat(message) from note where user = ? and message like '%refund%'",
                       {QString::fromStdString(dana.id)}),
               "You didn't use your spot in Coin Clash. Here's your refund: 200 coins.");
   });

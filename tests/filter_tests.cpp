@@ -135,7 +135,7 @@ TEST(Filter, RestoresSelectedCollectionsWhenSwitchingBackToAnAlbum) {
 
   phone.Server().BreakOnce("GET /catalogue/albums", Fault::Refuse);
   phone.Tap("FILTER").Tap("COLLECTION").Tap("OK").Sees("Couldn't load this.");
-  phone.Tap("RELOAD").Tap("COURT KINGS").Tap("SUB-COLLECTION").Tap("SELECT ALL").Wait(1).Picture("all");
+  phone.Tap("RELOAD").Tap("RIM ROYALTY").Tap("SUB-COLLECTION").Tap("SELECT ALL").Wait(1).Picture("all");
   phone.Tap("PLAYMAKERS").Sees("2 selected").Tap("PLAYMAKERS").Sees("All");
   const QStringList all = panel->subCollections->Selected();
   EXPECT_GT(all.size(), 1);
@@ -145,7 +145,7 @@ TEST(Filter, RestoresSelectedCollectionsWhenSwitchingBackToAnAlbum) {
   phone.Server().Break("GET /catalogue/albums", Fault::Hang);
   phone.Tap("ALBUM").Tap("2025-26").Sees("Pick a collection");
   phone.Server().EndFaults();
-  phone.Tap("2026-27").Sees("COURT KINGS").Sees("All").Wait(0.5);
+  phone.Tap("2026-27").Sees("RIM ROYALTY").Sees("All").Wait(0.5);
   // The selection must still be there after the app has been in the background for a long time.
   Stage::Get()->Pause();
   Clock::Advance(600'000);
@@ -160,7 +160,7 @@ TEST(Filter, RestoresSelectedCollectionsWhenSwitchingBackToAnAlbum) {
   panel->SelectAlbum("2025-26");
   EXPECT_FALSE(panel->property("isFilterApplied").toBool());
   phone.Tap("FILTER").Sees("Pick a collection").Tap("ALBUM").Tap("2026-27").Tap("COLLECTION");
-  phone.Tap("COURT KINGS").Tap("APPLY").Wait(0.5);
+  phone.Tap("RIM ROYALTY").Tap("APPLY").Wait(0.5);
   EXPECT_TRUE(panel->property("isFilterApplied").toBool());
   // Switching to another album resets the filter even if the user had already selected that album in the
   // filter panel without tapping APPLY.

@@ -678,7 +678,7 @@ TEST(GameServer, PacksContainTheAdvertisedRareCards) {
     // Adds a rare pack and a rare box for the album that has only base cards, as earlier builds did.
     server.WithDatabase([](Database& db) {
       db.RunScript(R"(
-        create temp table p as select * from pack_offer where pack_name = 'Court Kings' limit 1;
+        create temp table p as select * from pack_offer where pack_name = 'Rim Royalty' limit 1;
         update p set _id = '5800', brand_id = 'prime-time-3',
           collection_ids = (select coll_ids from brand where _id = 'prime-time-3');
         insert into pack_offer select * from p;
@@ -687,6 +687,37 @@ TEST(GameServer, PacksContainTheAdvertisedRareCards) {
         insert or replace into box_offer select * from b)");
     });
   }
+}
+
+// Older versions had different names for some collections and packs.
+TEST(GameServer, UpdatesOldCollectionAndPackNames) {
+  const QTemporaryDir folder;
+  GameServer::Options options = InMemory();
+  options.folder = folder.path();
+  const char* packCount = "select count(*) from pack_offer";
+  qint64 packs = 0;
+  {
+    GameServer server(options);
+    Player(server).PlayAsGuest();
+    server.WithDatabase([&](Database& db) {
+      packs = db.Number(packCount);
+      db.RunScript(R"(
+        update collection set collection_name = replace(collection_name, 'Rim Royalty', 'Old Name');
+        update pack_offer set pack_name = replace(pack_name, 'Rim Royalty', 'Old Name');
+        update pack_offer set pack_name = 'Daily Pack' where pack_name = 'Free Pack';
+        update rule set pack = 'Old Name' where pack <> '';
+        update user set inv_cards_updated = 0)");
+    });
+  }
+  GameServer server(options);
+  server.WithDatabase([&](Database& db) {
+    EXPECT_EQ(db.Number("select count(*) from collection where collection_name = 'Rim Royalty'"), 2);
+    EXPECT_EQ(db.Number("select count(*) from pack_offer where pack_name = 'Rim Royalty'"), 2);
+    EXPECT_EQ(db.Number("select count(*) from rule where pack = 'Old Name'"), 0);
+    EXPECT_EQ(db.Number(packCount), packs) << "no pack was added a second time";
+    EXPECT_EQ(db.Number("select min(inv_cards_updated) > 0 from user"), 1)
+        << "the app reloads its collections";
+  });
 }
 
 // A pack of only rare cards doesn't help a user who needs a base card.

@@ -29,8 +29,8 @@ TEST(HomeQuests, RewardsCanBeClaimedAfterCompletion) {
   phone.PlayAsDemo().Tap("QUESTS").Sees("0/3").Wait(1).Picture("running");
   const QStringList texts = phone.GetHand().Texts();
   EXPECT_LT(texts.indexOf("200 COINS"), texts.indexOf("50 XP")) << "XP isn't the main prize";
-  phone.Tap("GO", "FRESH AIR").Tap("Prime Time").Sees("COURT KINGS");
-  phone.Tap("plus", "Court Kings").Tap("plus", "Court Kings").Tap("900", "Court Kings").Tap("PROCEED");
+  phone.Tap("GO", "FRESH AIR").Tap("Prime Time").Sees("RIM ROYALTY");
+  phone.Tap("plus", "Rim Royalty").Tap("plus", "Rim Royalty").Tap("900", "Rim Royalty").Tap("PROCEED");
   EndOpening(phone);
   const int coins = CoinsOf(phone);
   phone.Tap("HOME").Tap("QUESTS").Tap("CLAIM", "FRESH AIR").Wait(0.5).Picture("paid").Sees("CLAIMED").Wait(2);
@@ -49,7 +49,7 @@ TEST(HomeQuests, GrantTheAdvertisedRewards) {
   } quests[] = {
       {"FRESH AIR", "pack", 3, "200 COINS", "50 XP", SceneType::StoreScene, 200, 50},
       {"DEAL MAKER", "open_trade_participate", 1, "150 COINS", "30 XP", SceneType::TradeScene, 150, 30},
-      {"TIP-OFF", "pack_battle", 2, "Court Kings", "60 XP", SceneType::PackwarScene, 0, 60, 0, 0, 1},
+      {"TIP-OFF", "pack_battle", 2, "Rim Royalty", "60 XP", SceneType::PackwarScene, 0, 60, 0, 0, 1},
       {"LUCKY HAND", "spin_wheel", 1, "100 COINS", "2 SLEEVES", SceneType::HomeScene, 100, 0, 2},
       {"BOX OFFICE", "box", 1, "12 HOURS OF VIP", "80 XP", SceneType::StoreScene, 0, 80, 0, 0, 0, 12},
       {"EXPLORER", "card_hunter", 2, "2 HARD COVERS", "60 XP", SceneType::CardHunterOrvel, 0, 60, 0, 2}};
@@ -126,7 +126,7 @@ TEST(HomeQuests, ShowProgressAndExpireAtMidnight) {
   phone.Tap("RELOAD").Sees("1/2");
   phone.Tap("CLAIM", "TIP-OFF").Sees("Your rewards are added to your inventory").Tap("OK").Wait(1);
   phone.Picture("states").Tap("info", "TIP-OFF").Sees("BEFORE MIDNIGHT").Wait(1).Picture("info");
-  for (const char* text : {"TIP-OFF", "PLAY 2 PACK BATTLES", "COURT KINGS", "60 XP"})
+  for (const char* text : {"TIP-OFF", "PLAY 2 PACK BATTLES", "RIM ROYALTY", "60 XP"})
     EXPECT_TRUE(phone.GetHand().CanTap(text, "BEFORE MIDNIGHT")) << text;
   phone.Back().Wait(1);
   phone.DoesNotSee("BEFORE MIDNIGHT").Sees("FRESH AIR");
@@ -152,7 +152,7 @@ TEST(HomeQuests, DescribeTheirRewards) {
       {{.count = 24, .type = "vip"}, "24 HOURS OF VIP"},
       {{.count = 30, .type = "vip"}, "1 DAYS 6 HOURS OF VIP"},
       {{.count = 72, .type = "vip"}, "3 DAYS OF VIP"},
-      {{.desc = "Court Kings", .count = 1, .type = "packs"}, "Court Kings"},
+      {{.desc = "Rim Royalty", .count = 1, .type = "packs"}, "Rim Royalty"},
       {{.count = 1, .type = "physical_box"}, ""},
   };
   for (const auto& [reward, text] : rewards) EXPECT_EQ(QuestPopUpReward::TextOf(reward), text);

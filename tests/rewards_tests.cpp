@@ -75,19 +75,19 @@ TEST(CollectionRewards, ArePaidOnceForACompleteSubCollection) {
 TEST(CollectionRewards, AddPacksToTheInventory) {
   Phone phone;
   phone.Server().WithDatabase([](Database& db) {
-    db.RunScript("update rule set type = 'packs', pack = 'Court Kings', count = 3, expires_at = 0");
+    db.RunScript("update rule set type = 'packs', pack = 'Rim Royalty', count = 3, expires_at = 0");
   });
   PlayWithCompleteSet(phone);
   phone.Tap("CLAIM")
-      .Sees("3 COURT KINGS PACKS")
+      .Sees("3 RIM ROYALTY PACKS")
       .Tap("CLAIM")
       .Wait(3)
-      .Sees("3 COURT KINGS PACKS")
+      .Sees("3 RIM ROYALTY PACKS")
       .Picture("box");
   phone.Wait(2)
-      .DoesNotSee("3 COURT KINGS PACKS")
+      .DoesNotSee("3 RIM ROYALTY PACKS")
       .Tap("PACKS")
-      .Sees("COURT KINGS")
+      .Sees("RIM ROYALTY")
       .Wait(1)
       .Picture("inventory");
 }

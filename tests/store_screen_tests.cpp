@@ -51,7 +51,7 @@ TEST(StoreScreen, PushNotificationsCanOpenPacksFromOlderAlbums) {
   AddVintagePack(phone);
   Follow(phone, kPush);
   phone.Sees("Vintage").Wait(1).Picture("pushed");
-  EXPECT_TRUE(IsBefore(phone, "Vintage", "Court Kings"));
+  EXPECT_TRUE(IsBefore(phone, "Vintage", "Rim Royalty"));
 
   // Once the user has switched to another album, the store no longer opens the pack from the push
   // notification, even if they return to its album.
@@ -61,7 +61,7 @@ TEST(StoreScreen, PushNotificationsCanOpenPacksFromOlderAlbums) {
 TEST(StoreScreen, PushNotificationForARemovedPackOpensItsBrandPage) {
   Phone phone;
   Follow(phone, kPush);
-  phone.Sees("Court Kings").Sees("2025-26");
+  phone.Sees("Rim Royalty").Sees("2025-26");
 }
 
 TEST(StoreScreen, PushNotificationOpensItsPackEvenIfLoadingFailsAtFirst) {
@@ -73,7 +73,7 @@ TEST(StoreScreen, PushNotificationOpensItsPackEvenIfLoadingFailsAtFirst) {
     Follow(phone, kPush);
     phone.Sees("RELOAD").Server().EndFaults();
     phone.Tap("RELOAD").Sees("Vintage");
-    EXPECT_TRUE(IsBefore(phone, "Vintage", "Court Kings"));
+    EXPECT_TRUE(IsBefore(phone, "Vintage", "Rim Royalty"));
   }
 }
 
@@ -88,13 +88,13 @@ TEST(StoreScreen, ShowsOnlyOffersFromTheSelectedAlbum) {
   phone.Tap("RELOAD").Sees("Old School").Tap("2026-27").Sees("Rookie Pack").DoesNotSee("Old School");
 
   // A tab keeps its state while another one is open.
-  phone.Tap("Prime Time").Sees("Court Kings").Tap("BOXES").Sees("Locker Box").Tap("PACKS").Wait(0.1);
-  phone.Sees("Court Kings").DoesNotSee("Rookie Pack");
+  phone.Tap("Prime Time").Sees("Rim Royalty").Tap("BOXES").Sees("Locker Box").Tap("PACKS").Wait(0.1);
+  phone.Sees("Rim Royalty").DoesNotSee("Rookie Pack");
   // A tab also keeps its state while the app is in the background for ten minutes.
   Stage::Get()->Pause();
   Clock::Advance(600'000);
   Stage::Get()->Resume();
-  phone.Wait(2).Sees("Court Kings").DoesNotSee("Rookie Pack");
+  phone.Wait(2).Sees("Rim Royalty").DoesNotSee("Rookie Pack");
 }
 
 TEST(StoreScreen, OffersVIPAccessOnlyOncePerVisit) {

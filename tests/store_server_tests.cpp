@@ -284,7 +284,7 @@ TEST(StoreServer, EnforcesPricesStockAndPurchaseLimits) {
        "insert into sale select max(id), '5002', 0 from user"},
       {"a limited pack that another user has", "Welcome Pack", 1, 0, true,
        "insert into sale values (1, '5002', 0)"},
-      {"a free pack with a waiting time", "Daily Pack", 1, 5000, false},
+      {"a free pack with a waiting time", "Free Pack", 1, 5000, false},
       {"a pack that costs money", "Legends", 1, 5000, false},
       {"the last second of VIP access", "Velvet Rope", 1, 700, true, "update user set vip_until = now() + 1"},
       {"VIP access just expired", "Velvet Rope", 1, 5000, false, "update user set vip_until = now()"},
@@ -526,14 +526,14 @@ TEST(StoreServer, FiltersOffersByAlbumAndBrand) {
     const char *query, *packs;
   } offerLists[] = {
       {"vip=false&brandId=tip-off-1", "Rookie Pack, Team Spirit, Opening Night"},
-      {"vip=false&brandId=prime-time-1", "Set Builder, Court Kings, Legends"},
+      {"vip=false&brandId=prime-time-1", "Set Builder, Rim Royalty, Legends"},
       {"vip=false&brandId=after-dark-1", ""},
       {"vip=true&brandId=after-dark-1", "Velvet Rope, Midnight, Courtside"},
       {"vip=true&brandId=tip-off-1", ""},
       {"type=contest", "Contest Pack"},
-      {"vip=false&col_id=101", "Rookie Pack, Team Spirit, Opening Night, Court Kings, Legends"},
+      {"vip=false&col_id=101", "Rookie Pack, Team Spirit, Opening Night, Rim Royalty, Legends"},
       {"vip=false&type=dynamic,onboarding_pack&col_id=102",
-       "Welcome Pack, Set Builder, Rookie Pack, Team Spirit, Opening Night, Court Kings, Legends"},
+       "Welcome Pack, Set Builder, Rookie Pack, Team Spirit, Opening Night, Rim Royalty, Legends"},
   };
   for (const auto& [query, packs] : offerLists)
     EXPECT_EQ(

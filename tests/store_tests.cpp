@@ -13,21 +13,21 @@ TEST(Store, SellsPacksForCoins) {
   const Shopper shopper(phone);
   phone.Sees("Rookie Pack Team Spirit").Sees("3 CARDS 5 CARDS").Sees("Z 250 Z 400");
   EXPECT_TRUE(phone.GetHand().CanTap("20% OFF", "Opening Night"));
-  phone.Tap("Prime Time").Sees("Set Builder Court Kings").Sees("3 CARDS 5 CARDS").Sees("Z 1200 Z 900");
+  phone.Tap("Prime Time").Sees("Set Builder Rim Royalty").Sees("3 CARDS 5 CARDS").Sees("Z 1200 Z 900");
   phone.Wait(2).Picture("offers");
   const int coins = shopper.Coins(), packs = shopper.UnopenedPacks();
-  phone.Tap("info", "Court Kings").Sees("a good shot at more").Wait(1).Picture("back");
-  phone.Tap("info", "Set Builder").Wait(1).DoesNotSee("a good shot at more").Sees("COURT KINGS");
-  for (int i = 0; i < 4; ++i) phone.Tap("plus", "Court Kings");
+  phone.Tap("info", "Rim Royalty").Sees("a good shot at more").Wait(1).Picture("back");
+  phone.Tap("info", "Set Builder").Wait(1).DoesNotSee("a good shot at more").Sees("RIM ROYALTY");
+  for (int i = 0; i < 4; ++i) phone.Tap("plus", "Rim Royalty");
   phone.Sees("MAXIMUM PURCHASE LIMIT IS 5 PACKS").Wait(1).Picture("most");
-  for (int i = 0; i < 3; ++i) phone.Tap("minus", "Court Kings");
-  phone.Tap("900", "Court Kings").Sees("NAME : COURT KINGS\nQUANTITY : 2\nCOST : 1800 COINS");
+  for (int i = 0; i < 3; ++i) phone.Tap("minus", "Rim Royalty");
+  phone.Tap("900", "Rim Royalty").Sees("NAME : RIM ROYALTY\nQUANTITY : 2\nCOST : 1800 COINS");
   phone.Wait(1).Picture("question");
   phone.Tap("PROCEED");
   EndOpening(phone);
   EXPECT_EQ(shopper.Coins(), coins - 1800);
   EXPECT_EQ(shopper.UnopenedPacks(), packs);
-  phone.Tap("900", "Court Kings").Sees("QUANTITY : 1\nCOST : 900 COINS").Tap("CANCEL");
+  phone.Tap("900", "Rim Royalty").Sees("QUANTITY : 1\nCOST : 900 COINS").Tap("CANCEL");
   shopper.HasSettled();
   QString newest;
   phone.Server().WithDatabase([&](Database& db) {
@@ -222,7 +222,7 @@ TEST(Store, PacksCanBeBoughtInAPopUpOutsideTheStore) {
 
   // The pop-up grows with its list, up to the height of the screen.
   ShowPacksPopUp("Collection", {.collection_id = "101"});
-  phone.Sees("Rookie Pack").Wait(1).Picture("many").Sees("Court Kings").ScrollTo("Legends").Back().Wait(1);
+  phone.Sees("Rookie Pack").Wait(1).Picture("many").Sees("Rim Royalty").ScrollTo("Legends").Back().Wait(1);
   ShowCoversPopUp("CardHunter", CoverType::none);
   phone.Sees("Sleeves Pouch").Wait(1).Picture("covers").Sees("Hard Covers Case").Back().Wait(1);
 

@@ -235,7 +235,7 @@ TEST(PrizeWheel, PreviewsTheVIPPrizes) {
   phone.Tap("SPIN").Wait(1);
   phone.Server().WithDatabase([](Database& db) { db.Run("update user set vip_until = now() + 3600"); });
   GameManager::GetInstance()->vipManager->CheckUserVIP();
-  phone.Wait(1).Sees("80 COINS").Back().Tap("HOME").Wait(4).Tap("OK").Wait(2).Sees("COURT KINGS");
+  phone.Wait(1).Sees("80 COINS").Back().Tap("HOME").Wait(4).Tap("OK").Wait(2).Sees("RIM ROYALTY");
   phone.DoesNotSee("ROOKIE PACK");
   user.HasSettled();
 }

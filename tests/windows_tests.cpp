@@ -53,7 +53,7 @@ TEST(AppWindow, KeepsEveryButtonReachableAtAnySize) {
     phone.Back().Tap("SIGN UP");
     check("sign-up", "SIGN UP");
     phone.Back();
-    CompletionCelebration::Open({.group_name = "Court Kings"}, {{.type = "coins", .count = 1500}}, "15/15");
+    CompletionCelebration::Open({.group_name = "Rim Royalty"}, {{.type = "coins", .count = 1500}}, "15/15");
     check("celebration", "OK");
   }
 }

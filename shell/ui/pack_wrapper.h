@@ -12,6 +12,6 @@ class PackWrapper : public Drawing {
   void paint(QPainter* painter) override;
 
  private:
-  QString title_ = QStringLiteral("COURT KINGS");
+  QString title_ = QStringLiteral("RIM ROYALTY");
   QColor upper_{"#1fa2c4"}, lower_{"#0a3148"};
 };

@@ -6,7 +6,7 @@ import Ui
 
 // A full-screen celebration: the prize slams down in a burst of light, and its rewards fly up to the level
 // and the coin balance. Pass the prize as a child item, centered at (0, 0):
-//   CelebrationView { name: "COURT KINGS"; gifts: view.gifts; onClosed: … Picture { … } }
+//   CelebrationView { name: "RIM ROYALTY"; gifts: view.gifts; onClosed: … Picture { … } }
 Item {
   id: celebration
   property color tone: Theme.glow  // main color, to match the prize
