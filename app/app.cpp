@@ -8,6 +8,7 @@
 #include "api/settings.h"
 #include "engine/audio.h"
 #include "engine/files.h"
+#include "engine/preferences.h"
 #include "engine/scenes.h"
 #include "gameserver/game_server.h"
 #include "shell/game_manager.h"
@@ -40,9 +41,12 @@ App::Device::Device(const Options& options) {
   // A new data folder means a new league, which has different images under the same names. So delete the
   // cached images, but leave the rest of the cache folder alone, because it may contain an image that the
   // user has shared.
-  if (isNew)
+  constexpr int kImageVersion = 1;  // increase this when the server's images change
+  if (isNew || Preferences::Int("imageVersion") != kImageVersion) {
     for (const QString& folder : {Files::Cache() + "/VEDaderi", AppConfig::Instance().SocialImagesPath()})
       QDir(folder).removeRecursively();
+    Preferences::Set("imageVersion", kImageVersion);
+  }
 }
 
 App::Device::~Device() = default;

@@ -6,6 +6,7 @@
 #include "api/app_config.h"
 #include "api/server_clock.h"
 #include "engine/files.h"
+#include "engine/preferences.h"
 #include "engine/web.h"
 #include "shell/navigation/scene_handler.h"
 #include "tests/phone.h"
@@ -61,7 +62,7 @@ TEST(AppStart, ProtectsTheDataFolderFromOtherUsersAndInstances) {
   }
 }
 
-TEST(AppStart, DeletesCachedPicturesIfTheDataFolderIsMissing) {
+TEST(AppStart, DeletesOutdatedImagesFromTheCache) {
   Phone phone;
   phone.PlayAsGuest();
   const QString picture = Files::Cache() + "/VEDaderi/card_1.png", own = Files::Cache() + "/holiday/1.jpg";
@@ -69,6 +70,10 @@ TEST(AppStart, DeletesCachedPicturesIfTheDataFolderIsMissing) {
   Files::Write(own, "not from this app");
   phone.Restart();
   EXPECT_TRUE(QFile::exists(picture));
+  Preferences::Delete("imageVersion");
+  phone.Restart();
+  EXPECT_FALSE(QFile::exists(picture));
+  Files::Write(picture, "old");
   phone.Quit();
   QDir(Files::Persistent()).removeRecursively();
   phone.Start();
