@@ -25,7 +25,7 @@ Item {
   ButtonBase { objectName: hand.isHard ? "sleeves" : "hard covers"; x: 1090; y: 290; width: 380; height: 532; rotation: 10; onClicked: hand.wrongCoverTapped() }
   RollingNumber { isKnown: hand.isKnown; value: hand.count; fontSize: 230; y: 60; anchors.horizontalCenter: parent.horizontalCenter }
   Caption { text: hand.kind + (hand.count === 1 ? "" : "S"); fontSize: 66; y: 318; anchors.horizontalCenter: parent.horizontalCenter }
-  Cover {  // the cover lost in a missed attempt, as it flies away
+  Cover {  // the cover that flies away after a failed attempt to catch the card
     id: usedCover
     property real progress: 1
     visible: progress < 1

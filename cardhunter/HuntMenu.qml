@@ -4,8 +4,7 @@ import Cardhunter
 import Engine
 import Ui
 
-// The menu at the side of the map, and the button that opens it. The button's three lines turn into an X
-// while the menu is open.
+// The map's menu, and the hamburger button that opens it. The button turns into an X while the menu is open.
 Item {
   id: menu
   property bool isOpen: false

@@ -10,8 +10,7 @@ class Panorama : public Node {
   QML_ELEMENT
   Q_PROPERTY(double heading MEMBER heading_ NOTIFY turned)  // in degrees, clockwise from north
   Q_PROPERTY(double pitch MEMBER pitch_ NOTIFY turned)      // in degrees; positive is down
-  // Where the user's viewing direction meets the screen, in this item's coordinates. It isn't necessarily the
-  // item's center.
+  // The point on this item that `heading` and `pitch` point at. Not necessarily the item's center.
   Q_PROPERTY(QPointF middle MEMBER middle_ NOTIFY turned)
   Q_PROPERTY(bool isDrawn READ IsDrawn NOTIFY drawn)
  public:

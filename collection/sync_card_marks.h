@@ -7,9 +7,9 @@ struct Card;
 
 enum class ECardMark { Wish, Vault, Showcase };
 
-// Updates a list of cards after a copy was added to or removed from the user's wishlist, vault or showcase.
-// If the list shows only the cards in that wishlist, vault or showcase (see `shownCopies`), also adds or
-// removes the card's entry. Returns false if there was nothing to update.
+// Updates a card's mark in a list after a copy is added to or removed from the user's wishlist, vault or
+// showcase. If the list shows only marked cards (see `shownCopies`), also adds or removes the card's entry.
+// Returns false if there was nothing to update.
 bool SyncCardMarks(std::vector<Card>& cards, ECardMark mark, bool isAdded, const Card& copy,
                    ECopies shownCopies = ECopies::All);
 

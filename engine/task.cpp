@@ -4,7 +4,7 @@
 
 namespace {
 
-// Holds the coroutine as a child of its owner, so that both are destroyed together.
+// Destroys a coroutine together with its owner.
 class Runner : public QObject {
  public:
   Runner(QObject* owner, Task task) : QObject(owner), task_(std::move(task)) {}

@@ -114,7 +114,7 @@ class Calls {
   using Mail = std::function<void(const QString& address, const QString& password)>;
   Calls(Database& db, const QString& secret, Mail mail);
   Database& db;
-  const QString secret;  // key for signatures, shared with the app
+  const QString secret;  // signing key, shared with the app
   const Mail mail;       // emails a new password to an address
 
   void Get(const char* url, Action action, Auth auth = Auth::User) { Add("GET", url, action, auth); }

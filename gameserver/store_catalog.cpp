@@ -137,7 +137,7 @@ class CatalogBuilder {
     AddBoxes(album);
   }
 
-  // Adds the packs that an album's brands don't have yet, and updates the descriptions of the existing packs.
+  // Adds any packs missing from an album's brands, and updates the descriptions of the existing ones.
   void UpdatePacks(const QString& album) {
     const QString all = Collections(album);
     const QString royalty = db.Text(

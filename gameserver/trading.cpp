@@ -779,7 +779,7 @@ void AddTradeHistory(ServerCall& call) {
   const Json spare = CardToSpare(call, call.user);
   LockProposedCards(call, QString::number(add("open", '[' + Text(spare, "id") + ']', "[]",
                                               call.now - 2 * bidderPause - 3600, "running")));
-  // Two proposals that the user has to answer.
+  // Two pending trade proposals to the user.
   for (const int minutes : {50, 20}) {
     ServerCall earlierCall = call;
     earlierCall.now -= 60 * minutes;

@@ -3,7 +3,7 @@ import Engine
 import Home
 import Ui
 
-// A tile that opens the screen with free coins for watching videos.
+// A tile that opens the screen where users earn free coins by watching videos.
 ButtonBase {
   id: tile
   scale: isPressed ? 0.97 : 1

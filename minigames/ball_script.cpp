@@ -6,7 +6,7 @@
 // The speed that vel() returns for each pixel that the user pulls the ball back, in court units per second.
 static constexpr double kSpeedPerPixel = 2 * BallScript::kStep;
 static constexpr double kGravity = 9.81, kGravityScale = 2;
-// The minimum vel().y() for a throw. If the user pulls the ball back less, it isn't thrown.
+// The minimum vel().y() for a throw. If the user doesn't pull the ball back far enough, it isn't thrown.
 static constexpr double kMinUpwardSpeed = 6;
 // Releasing the ball within this distance of the left edge of the screen, in pixels, cancels the throw.
 static constexpr double kCancelMargin = 70;

@@ -2,8 +2,8 @@
 #include "api/models/battle.h"
 #include "packwars/packwar_user_card_cell.h"
 
-// A round in the battle summary: the winning card and the one it beat, or a tied card. Tapping it shows the
-// stats that were compared.
+// A round in the battle summary: the winning card and the one it beat, or just one of the cards if the round
+// was a tie. Tapping it shows the stats that were compared.
 class BattleSummeryCardCell : public Tappable {
   Q_OBJECT
   QML_ELEMENT

@@ -118,7 +118,7 @@ void DataHandler::OnNewLevel() {
 }
 
 // Waits until the top bar is no longer covered, for example by a pack opening or a loading scene, and then
-// celebrates the new level there.
+// plays the level-up animation there.
 Task DataHandler::CelebrateLevel() {
   while (BackHandler::Find(BackPriority::Busy) || BackHandler::Find(BackPriority::Bonus) ||
          LoadingSpinner::IsLoaderIsRunning() || SceneController::Get()->IsSceneLoading())

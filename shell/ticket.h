@@ -17,7 +17,7 @@ class Ticket : public Drawing {
   void paint(QPainter* painter) override;
 
   static constexpr double kStubWidth = 214;
-  static constexpr double kMargin = 16;  // around the ticket; leaves room for the torn-off stub to tilt
+  static constexpr double kMargin = 16;  // space around the ticket, so that the torn-off stub can tilt
 
  private:
   QColor color_;

@@ -4,7 +4,6 @@
 #include "shell/ui/remote_image_behaviour.h"
 #include "shell/ui/table_view_cell.h"
 
-// A brand in the store's horizontal list of brands.
 class BrandItem : public TableViewCell {
   Q_OBJECT
   QML_ELEMENT

@@ -109,7 +109,7 @@ void CoinNet::paint(QPainter* painter) {
   painter->strokePath(near, MakePen(QColor(60, 24, 0, 72), 12));
   painter->strokePath(near, MakePen(QColor(255, 255, 255, 235), 7));
 
-  // The cord that ties the net at the bottom.
+  // The cord that ties the net shut at the bottom.
   const QPointF knot = kRim + QPointF(0, 14 + kNetHeight);
   QPainterPath ends;
   for (const int side : {-1, 1}) {

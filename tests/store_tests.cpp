@@ -49,7 +49,7 @@ TEST(Store, PackReturnsToTheListWhenThePurchaseDialogCloses) {
   EXPECT_TRUE(isInList());
   phone.Tap("250", "Rookie Pack").Tap("PROCEED");
   EndOpening(phone);
-  EXPECT_TRUE(isInList());  // back in the list, because more packs of this kind are available
+  EXPECT_TRUE(isInList());  // the pack is back in the list, because it isn't sold out
 }
 
 TEST(Store, ChargesCoinsOnlyOnceDespiteErrors) {

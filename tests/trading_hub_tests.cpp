@@ -27,7 +27,7 @@ TEST(TradeScene, AsksBeforeDiscardingAnUnfinishedOffer) {
   Phone phone;
   phone.PlayAsDemo().Tap("TRADING").Tap("OPEN TRADE").Wait(1).Tap("pick").Sees("1/9");
   const QString question = "ARE YOU SURE YOU WANT TO GO BACK?";
-  // Pressing the back key does the same as CANCEL: it closes the question and keeps the offer.
+  // Pressing the back key does the same as CANCEL: it closes the dialog and keeps the offer.
   phone.Tap("TRADES").Sees(question).Picture("question").Back().Wait(1).Sees("1/9");
   phone.Tap("TRADES").Sees(question).Tap("CANCEL").Wait(1).Sees("1/9");
   phone.Tap("HOME").Sees(question).Tap("CANCEL").Wait(1).Sees("1/9");

@@ -25,7 +25,7 @@
 
 namespace {
 
-// A stage that shows an item created from QML source code.
+// A test window that shows an item created from QML source code.
 struct Screen {
   explicit Screen(const QByteArray& qml) {
     QQmlComponent component(stage.Qml());

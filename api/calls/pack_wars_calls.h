@@ -11,7 +11,7 @@ struct LeaderBoardBP;
 struct PackDetail;
 struct PackPurchaseResponse;
 
-// Calls for card battles. Their errors are also logged on the server.
+// Calls for card battles. Errors are also logged on the server.
 class PackWarsCalls : protected ServerCalls {
  public:
   void UserbattlesHistory(Callback<bool, const BattleHistory&> callback);

@@ -54,7 +54,7 @@ struct Card {
   FIELD(bool, bookmarked)
   FIELD(bool, lock_status)
   FIELD(QString, locked_under)
-  FIELD(QString, card_type)  // "base" for base cards; any other value means a special card ("insert")
+  FIELD(QString, card_type)  // "base" for base cards; any other value means an insert (a special card)
   FIELD(QString, player_first_name)
   FIELD(QString, player_last_name)
   FIELD(QString, user_id)

@@ -14,7 +14,7 @@ struct KickTacToeData {
   FIELD(QString, game_id)
   FIELD(int, entry_fee)
   FIELD(bool, is_free_game)
-  FIELD(qint64, next_free_game)  // in milliseconds since 1970
+  FIELD(qint64, next_free_game)  // milliseconds since 1970
   FIELD(std::vector<KickTacToeKick>, kicks)
   FIELD(bool, claimed)
   FIELD(bool, enabled)

@@ -13,8 +13,8 @@ class MysteryGamePlay : public Node {
   QML_ELEMENT
   PARTS(MysteryBoxAnimationHandler, boxes)  // sorted by boxNumber
   PART(Animator, courtAnimator)             // animations: "Launch", "Safe", "FumblePossible" and "Jackpot"
-  PART(Animator, rewardBGAnim)              // its animation "Show" displays rewardText
-  PART(Animator, jackPotAnimator)           // its animation "Congratulations" throws confetti
+  PART(Animator, rewardBGAnim)              // its "Show" animation displays rewardText
+  PART(Animator, jackPotAnimator)           // its "Congratulations" animation throws confetti
   Q_PROPERTY(int point READ Point NOTIFY entered)
   Q_PROPERTY(MysteryBoxAnimationHandler::Look look READ GetLook NOTIFY entered)
   Q_PROPERTY(QString currentYardRewardText MEMBER currentYardRewardText_ NOTIFY changed)

@@ -25,8 +25,9 @@ class UIManager : public QObject {
   // Opens a sub-screen on top of the main screen. Hides the previous sub-screen unless `canDisbleParent` is
   // false.
   //
-  // Set `indexFromLast` to 0 to cover the whole main screen, or to 2 to keep its tabs visible (or its last
-  // child item, if it has no tabs).
+  // `indexFromLast` is the sub-screen's position among the main screen's child items, counted from the
+  // topmost (1). Pass 0 to cover the whole main screen, or 2 to keep its tabs visible (or its topmost child
+  // item, if it has no tabs).
   //
   // To let other modules open a sub-screen, wrap this call in a static function of the sub-screen's class.
   template <class T = BaseView>

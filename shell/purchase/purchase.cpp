@@ -315,8 +315,8 @@ void Purchase::Close(const QString& order) {
   paid_.erase(order);
 }
 
-// Closes a payment that the server keeps rejecting, but only after the order number has been reported to the
-// server and shown to the user. Until then, the app tries again in each new session.
+// Reports an order whose receipt the server keeps rejecting, tells the user, and then closes the order. If
+// that fails, the app sends the receipt again in the next session.
 void Purchase::GiveUp(const Order& order) {
   const QString number = Receipt(paid_.at(order.id).purchase.receipt).Text("orderId");
   const auto read = [=, this](bool) {

@@ -28,8 +28,8 @@ class Purchase : public QObject, private StoreListener {
   ~Purchase() override;
   static Purchase* Instance();
 
-  // Loads the product catalog, unless it is already loaded and contains `product`. Calls back with whether
-  // purchases are possible; if not, try again later.
+  // Loads the product catalog, unless it is already loaded and contains `product`. The callback receives
+  // whether purchases are possible; if not, the caller can try again later.
   void InitializeIAP(Callback<bool> callback, const QString& product = {});
   bool IsInitialized() const { return store_.IsInitialized(); }
   // Returns the product with its formatted price, or nullptr if the store doesn't sell it.

@@ -121,9 +121,8 @@ class GridAdapter {
     isFetching_ = true;
     hasFailed_ = false;
     ShowState();
-    // If entries were removed, the server has moved the following ones up into pages that were already
-    // loaded. Continue from an earlier page to avoid missing them; `keep` must reject records that are
-    // already in the list.
+    // If entries were removed, continue from an earlier page, because the server has moved the following
+    // entries up into pages that were already loaded. `keep` must reject duplicates.
     const int itemCount = int(items.size()), removedCount = qMax(0, loadedCount_ - itemCount);
     const int number = qMax(0, page_ - (removedCount + pageSize_ - 1) / pageSize_);
     const auto answer = [=, this, request = request_](bool success, const Records& records, bool isMore) {

@@ -4,7 +4,6 @@
 #include "trading/auctions/bid_item.h"
 #include "trading/tc_card_cell.h"
 
-// A row in a list of auctions. It shows the card, the seller, the prices, the bids and the time left.
 class AuctionCell : public TableViewCell {
   Q_OBJECT
   QML_ELEMENT
