@@ -2,13 +2,14 @@
 
 #include <QCoreApplication>
 #include <QDir>
+#include <QFile>
 #include <stdexcept>
 
 #include "api/app_config.h"
+#include "api/models/collection_tree.h"
 #include "api/settings.h"
 #include "engine/audio.h"
 #include "engine/files.h"
-#include "engine/preferences.h"
 #include "engine/scenes.h"
 #include "gameserver/game_server.h"
 #include "shell/game_manager.h"
@@ -39,13 +40,15 @@ App::Device::Device(const Options& options) {
   }
   AppConfig::UseServer(url);
   // A new data folder means a new league, which has different images under the same names. So delete the
-  // cached images, but leave the rest of the cache folder alone, because it may contain an image that the
-  // user has shared.
-  constexpr int kImageVersion = 1;  // increase this when the server's images change
-  if (isNew || Preferences::Int("imageVersion") != kImageVersion) {
+  // cached images and collections, but leave the rest of the cache folder alone, because it may contain an
+  // image that the user has shared.
+  constexpr char kVersion[] = "1";  // change this when the server's images or collection names change
+  const QString versionPath = Files::Cache() + "/version";
+  if (isNew || Files::Read(versionPath) != kVersion) {
     for (const QString& folder : {Files::Cache() + "/VEDaderi", AppConfig::Instance().SocialImagesPath()})
       QDir(folder).removeRecursively();
-    Preferences::Set("imageVersion", kImageVersion);
+    QFile::remove(CollectionsCachePath("all"));
+    Files::Write(versionPath, kVersion);
   }
 }
 

@@ -213,16 +213,16 @@ void UpgradeDesigns(Database& db) {
 }
 
 // Renames a collection or pack in all tables, because rewards and unfinished games refer to packs by name.
+// Doesn't change text that users have written.
 void Rename(Database& db, const QString& oldName, const QString& newName) {
   const Json statements = db.Rows(
       R"(select printf('update "%w" set "%w" = replace("%w", ?1, ?2) where instr("%w", ?1)',
                        t.name, c.name, c.name, c.name) as sql
          from sqlite_master t join pragma_table_info(t.name) c
-         where t.type = 'table' and lower(c.type) = 'text' and t.name not in ('user', 'message'))");
+         where t.type = 'table' and lower(c.type) = 'text'
+           and t.name not in ('user', 'message', 'trade', 'ticket', 'flag'))");
   for (const Json& statement : statements)
     db.Run(statement["sql"].get<std::string>().c_str(), {oldName, newName});
-  // Makes the app download the collections again.
-  db.Run("update user set inv_cards_updated = now() + 1");
 }
 
 // Updates the names of collections and packs in leagues created by older versions.

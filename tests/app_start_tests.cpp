@@ -6,7 +6,6 @@
 #include "api/app_config.h"
 #include "api/server_clock.h"
 #include "engine/files.h"
-#include "engine/preferences.h"
 #include "engine/web.h"
 #include "shell/navigation/scene_handler.h"
 #include "tests/phone.h"
@@ -70,7 +69,7 @@ TEST(AppStart, DeletesOutdatedImagesFromTheCache) {
   Files::Write(own, "not from this app");
   phone.Restart();
   EXPECT_TRUE(QFile::exists(picture));
-  Preferences::Delete("imageVersion");
+  Files::Write(Files::Cache() + "/version", "0");
   phone.Restart();
   EXPECT_FALSE(QFile::exists(picture));
   Files::Write(picture, "old");

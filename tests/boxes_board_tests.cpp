@@ -133,7 +133,7 @@ TEST(MysteryBoxBoard, FoulDialogButtonsDoNotOverlapTheBoxes) {
   }
 }
 
-TEST(MysteryBoxBoard, UsersCanBuyCoinsToPayForAFoul) {
+TEST(MysteryBoxBoard, UsersCanBuyCoinsToContinueAfterAFoul) {
   Phone phone;
   Boxes boxes(phone, 1, 99);
   phone.Tap(boxes.Find(true)).Tap("pay").Sees("LOW COIN BALANCE").Back();

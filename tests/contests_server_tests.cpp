@@ -293,7 +293,7 @@ TEST(Contests, PaidContestsCannotBeEnteredWithoutPayment) {
   EXPECT_EQ(pay(sign()), 400) << "already used the day before";
 }
 
-TEST(Contests, SeatReservationsExpireAfterTenMinutes) {
+TEST(Contests, ReservedSeatsExpireAfterTenMinutes) {
   GameServer server(InMemory());
   Coach dana(server);
   Player guest{server};

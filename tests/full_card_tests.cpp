@@ -208,7 +208,7 @@ TEST(FullCard, PassesTheCardToTheAuctionOrTradeScreen) {
   EXPECT_EQ(passedCard("preferredCards").card_meta_id, wanted.card_meta_id);
 }
 
-TEST(FullCard, HasOnlyButtonsThatApplyToTheCard) {
+TEST(FullCard, ShowsOnlyButtonsThatApplyToTheCard) {
   using enum BigCardView::Action;
   Card owned, locked, wanted;
   owned.haveIt = locked.haveIt = locked.lock_status = true;

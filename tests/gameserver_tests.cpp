@@ -698,15 +698,13 @@ TEST(GameServer, UpdatesOldCollectionAndPackNames) {
   qint64 packs = 0;
   {
     GameServer server(options);
-    Player(server).PlayAsGuest();
     server.WithDatabase([&](Database& db) {
       packs = db.Number(packCount);
       db.RunScript(R"(
         update collection set collection_name = replace(collection_name, 'Rim Royalty', 'Old Name');
         update pack_offer set pack_name = replace(pack_name, 'Rim Royalty', 'Old Name');
         update pack_offer set pack_name = 'Daily Pack' where pack_name = 'Free Pack';
-        update rule set pack = 'Old Name' where pack <> '';
-        update user set inv_cards_updated = 0)");
+        update rule set pack = 'Old Name' where pack <> '')");
     });
   }
   GameServer server(options);
@@ -715,8 +713,6 @@ TEST(GameServer, UpdatesOldCollectionAndPackNames) {
     EXPECT_EQ(db.Number("select count(*) from pack_offer where pack_name = 'Rim Royalty'"), 2);
     EXPECT_EQ(db.Number("select count(*) from rule where pack = 'Old Name'"), 0);
     EXPECT_EQ(db.Number(packCount), packs) << "no pack was added a second time";
-    EXPECT_EQ(db.Number("select min(inv_cards_updated) > 0 from user"), 1)
-        << "the app reloads its collections";
   });
 }
 

@@ -245,7 +245,7 @@ TEST(Lists, LoadAllPagesBeforeReportingThatNothingMatchesTheFilter) {
   EXPECT_EQ(list.requests.size(), 4);
 }
 
-TEST(Lists, LoadThePagesWithoutGapsAfterEntriesAreRemoved) {
+TEST(Lists, PaginationSkipsNoEntriesAfterARemoval) {
   Clock::Simulate(1'000'000);
   for (const int begin : {0, 190}) {  // index to scroll to before returning to the top
     PagedList list;
@@ -541,7 +541,7 @@ TEST(PageScroll, CanWrapAroundFromTheLastPageToTheFirst) {
   }
 }
 
-TEST(SimulatedHand, SwipesBetweenPagesAndScrollsLists) {
+TEST(SimulatedTouch, SwipesBetweenPagesAndScrollsLists) {
   Hand hand;
   Stage stage{{540, 960}};
   stage.Window()->show();

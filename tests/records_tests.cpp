@@ -73,7 +73,7 @@ TEST(JsonRecords, DistinguishInvalidJsonFromMissingFields) {
             R"({"list":[],"always":{"yes":false,"whole":7,"big":0,"broken":0.0,"text":"unset"},"words":[]})");
 }
 
-TEST(JsonRecords, SkipListElementsOfTheWrongType) {
+TEST(JsonRecords, IgnoreArrayElementsOfTheWrongType) {
   std::optional<Nested> record = FromJson<Nested>(
       R"({"list":[{"whole":1},null,"x",[{"whole":9}],{"whole":2}],"words":["a",null,5,{"b":1}],
           "maybe":{"whole":3},"always":[],"number":"none"})");

@@ -199,7 +199,7 @@ TEST(StoreCovers, CanBeBoughtForTheCardHunt) {
   shopper.HasSettled();
 }
 
-TEST(StoreCovers, UsersAreNeverChargedTwice) {
+TEST(StoreCovers, CardCoversAreChargedOnlyOnceDespiteErrors) {
   const struct {
     const char* name;
     std::function<void(Phone&)> buy;

@@ -53,7 +53,7 @@ TEST(StoreBoxes, BuyingABoxAddsItsPacksToTheInventory) {
   }
 }
 
-TEST(StoreBoxes, CanBeBoughtAfterBuyingEnoughCoins) {
+TEST(StoreBoxes, UsersWithoutEnoughCoinsCanBuyMore) {
   Phone phone;
   phone.Server().WithDatabase([](Database& db) { db.Run("update user set coins = 100"); });
   const Shopper shopper(phone);
