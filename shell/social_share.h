@@ -3,8 +3,8 @@
 
 #include "engine/callback.h"
 
-// Shares text and pictures with other apps. Desktops have no share sheet, so this copies everything to the
-// clipboard and tells the user. `subject` is for emails, and is ignored here.
+// Copies text and pictures to the clipboard, and asks the user to paste them into a chat. `subject` is meant
+// for emails, and is ignored.
 class SocialShare {
  public:
   static void ShareInfoOnly(const QString& text, const QString& subject);

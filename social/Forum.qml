@@ -36,7 +36,7 @@ ForumItem {
     Label { id: words; width: parent.width; color: Theme.soft }
     Label { id: author; visible: text !== ""; width: parent.width; fontSize: Theme.small; color: Theme.dim }
   }
-  // The pictures overlap, with the most recent user in front.
+  // The pictures overlap, with the user who posted last in front.
   component Face: UserPicture {
     anchors.verticalCenter: parent.verticalCenter
     width: 120; height: 120

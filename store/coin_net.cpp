@@ -20,7 +20,7 @@ double HalfWidthAt(double depth) {
   return kHalfWidth * (1 - 0.16 * std::sin(depth * M_PI)) * std::sqrt(1 - std::pow(depth, 3.2) * 0.988);
 }
 
-// Returns the mesh on the far or near side of the net.
+// Returns the cords on the far or near side of the net.
 QPainterPath Cords(bool isFar) {
   constexpr int kRows = 28, kKnots = 11;
   QPainterPath cords;

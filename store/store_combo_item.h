@@ -14,8 +14,8 @@ class StoreComboItem : public FlipCell {
   // number and kind of covers, such as "5 SLEEVES"
   Q_PROPERTY(QString cardCountText READ CountText NOTIFY changed)
   Q_PROPERTY(QString priceText READ PriceText NOTIFY changed)
-  // Error message shown if the user still can't afford the covers after closing the coins pop-up; otherwise
-  // empty.
+  // Error message shown if the user still can't afford the covers after closing the pop-up for buying coins;
+  // otherwise empty.
   Q_PROPERTY(QString popupText READ PopupText NOTIFY changed)
   Q_PROPERTY(QString longDescriptionText READ Description NOTIFY changed)
  public:
@@ -41,5 +41,5 @@ class StoreComboItem : public FlipCell {
   void AskForCoins();
 
   ComboDetail _comboData;
-  bool wasOfferedCoins_ = false;  // whether the coins pop-up has been shown since the quantity was last reset
+  bool wasOfferedCoins_ = false;  // whether buying coins was offered since the quantity was last reset
 };

@@ -72,8 +72,8 @@ void StoreItemPurchase::BuyWithCoins(const Callback<bool>& ended) const {
 
 void StoreItemPurchase::Send(const Callback<bool>& answered) const {
   if (!offer.isDynamic) return Request({}, answered);
-  // For a dynamic pack, the request includes the user's progress in the first sub-collection that the pack's
-  // cards come from.
+  // The contents of a dynamic pack depend on the user's progress, so the request includes it for the pack's
+  // first sub-collection.
   GameManager* game = GameManager::GetInstance();
   const auto counted = [=, purchase = *this] {
     Progress progress;

@@ -40,8 +40,8 @@ class Api : public testing::Test {
     api = game.emplace().apiHandler;
   }
 
-  // Runs the event loop until all background work is done. Returns early if a request hangs, and after five
-  // seconds at the latest.
+  // Runs the event loop until all background work is done, the test server deliberately leaves a request
+  // unanswered, or five seconds have passed.
   void Settle() {
     Frames::Step(16);
     QElapsedTimer waited;

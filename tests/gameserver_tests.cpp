@@ -716,7 +716,7 @@ TEST(GameServer, UpdatesOldCollectionAndPackNames) {
   });
 }
 
-// A pack of only rare cards doesn't help a user who needs a base card.
+// For example, a user who needs a base card must not be offered a pack of only rare cards.
 TEST(GameServer, OffersOnlyPacksThatCanContainAMissingCard) {
   GameServer server(InMemory());
   Player player{server};

@@ -110,7 +110,7 @@ TEST(HomeServer, QuestsAndBadgesGrantTheAdvertisedRewards) {
   GameServer server(InMemory());
   Player player{server};
   const int id = std::stoi(player.PlayAsGuest().Me()["user_id"].get<std::string>());
-  // Replaces all of the user's recorded activities with this one.
+  // Pretends that the user has done only this activity, such as opening packs.
   const auto recordActivity = [&](const Json& activity, int times, int daysAgo = 0) {
     server.WithDatabase([&](Database& db) {
       db.Run("delete from done");

@@ -63,11 +63,10 @@ void CardsTableView::OnFirstActive() {
 }
 
 // When the user returns to this side of the offer, reloads its cards without a filter, but keeps the album,
-// the search text and the selected cards.
+// the selected cards and, if possible, the search text.
 void CardsTableView::OnActivated() {
   if (!std::exchange(wasHidden_, false)) return;
-  // The filter was reset when the user left this side of the offer. Cards that the user needs can be searched
-  // only with a filter, so clear the search text, too.
+  // Without a filter, the cards that the user needs can't be searched, so clear the search text, too.
   source_.from == SideSource::Needed ? grid->list->ResetSearch() : grid->list->Restart();
   // In an open trade, moves the selected cards to the first slots, so that there are no gaps.
   if (source_.isOpen && selected->Count()) selected->SetCards(selected->Limit(), selected->Cards());

@@ -13,8 +13,8 @@ void TradeComposer::OnCreated() {
 }
 
 LeaveQuestion TradeComposer::DiscardQuestion(BarPart part) {
-  // Ask only before opening another tab or the notifications. Going back needs no confirmation, and the coins
-  // and level screens open on top of this one without closing it.
+  // Ask only if another tab or the notifications would replace this screen and discard the trade. The coins
+  // and level screens open on top of it, and the back button closes it without asking.
   if (part != BarPart::Tab && part != BarPart::Notifications) return {};
   return {"CONFIRM", "ARE YOU SURE YOU WANT TO GO BACK?", "CANCEL", "OK"};
 }

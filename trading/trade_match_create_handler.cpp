@@ -127,9 +127,9 @@ void TradeMatchCreateHandler::CallTradeMatchListAPI(const TradeMatchCardsDetail&
   APIHandler::GetInstance()->GetTradeMatchesList(body, tradeMatchesListPage, WithScreenBlocked(this, found));
 }
 
-// Updates the matches with a newly loaded page of users. The first page and any full page replace the
-// matches. A shorter page is the last one, so its users are added, only the latest ten matches are kept, and
-// the next search loads the same page again.
+// Replaces the matches with a newly loaded page of users. If a later page isn't full, its users are added
+// instead, and only the latest ten matches are kept. The next search then loads that page again, because it
+// may have more users by then.
 void TradeMatchCreateHandler::MergeMatches(const std::vector<TradeMatchData>& users) {
   constexpr size_t kPage = 10;
   auto& matches = prevtTradeMatchList;

@@ -47,8 +47,8 @@ bool TradeMatchDetailsViewController::IsOfferOpen() const {
   return state == ETradeState::pending || state == ETradeState::waiting;
 }
 
-// The server describes a completed trade match from the user's point of view, but an open or direct trade
-// from its creator's.
+// Returns the cards that the user got in the completed trade. The server lists the cards of a trade match
+// from the user's point of view, but those of an open or direct trade from its creator's.
 std::vector<Card> TradeMatchDetailsViewController::ReceivedCards() const {
   if (tradeDetails.TradeType() == ETradeType::TradeMatch) return tradeDetails.preferred_cards;
   if (!IsMyTrade()) return tradeDetails.offered_cards;

@@ -15,8 +15,8 @@ class RemoteImageBehaviour : public Picture {
   explicit RemoteImageBehaviour(QQuickItem* parent = nullptr);
   ~RemoteImageBehaviour() override { ++*latest_; }
 
-  // Calls onCompleted(true, true) once the image is shown, but never if the download fails or another image
-  // is requested first. An empty URL shows the loading sprite, without a callback.
+  // Calls onCompleted once the image is shown, but never if the download fails or another image is requested
+  // first. Both arguments are always true. An empty URL shows the loading sprite, without a callback.
   void Load(const QString& imageURL, Callback<bool, bool> onCompleted = {});
 
   // The path of a URL's file in the cache, whether or not it exists yet.

@@ -95,7 +95,7 @@ BENCH("memory after scrolling 3,000 cards", "MB", 0) {
   return Megabytes();
 }
 
-// Both lists show the same 300 images, so the difference is only the data of 2,700 cards, about 5 MB.
+// Both lists show the same 300 images. The data of the other 2,700 cards takes about 5 MB.
 BENCH("additional memory for 3,000 cards, compared with 300", "MB", 12) {
   return BestMeasured("memory after scrolling 3,000 cards") -
          BestMeasured("memory after scrolling 300 cards");
