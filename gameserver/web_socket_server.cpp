@@ -219,7 +219,7 @@ class WebSocketServer::Impl : public QObject {
     }
   }
 
-  // Counts the delayed messages to which the app expects a reply: heartbeats and chat messages.
+  // Counts the heartbeats and chat messages left unanswered while a test simulates an unresponsive server.
   void UpdateDelayedCount() {
     int count = 0;
     for (const WebSocketClient* client : clients_)

@@ -89,8 +89,8 @@ Task OnBoardingView::Show() {
   hand->PointAt(FindBelow<Button>(control), HintFor(stepCount));
 }
 
-// Points at `gift`, the free coins or the free pack. Skips this step if the user can't claim the gift now, or
-// if the server doesn't report its state in time.
+// Points the hand at `gift`, which is either the free coins or the free pack. Skips this step if the user
+// can't claim it now, or if the server doesn't reply in time.
 void OnBoardingView::PointAtGift(ClaimTile* gift) {
   constexpr double kTimeout = 10;
   const auto pointIfReady = [=, this] {

@@ -40,7 +40,7 @@ class OnBoardingView : public Node {
   HomeView* home_ = nullptr;
   Step stepCount = Welcome;
   RunningTask showTask_;
-  // connected during the FreeCoins and FreePack steps
+  // the connection to ClaimTile::changed() during the FreeCoins and FreePack steps
   QMetaObject::Connection giftConnection_;
   Frames::Id giftTimeout_ = 0;
 };

@@ -25,13 +25,13 @@ class BallScript {
   void CancelPull() { isAiming_ = isHeld_ = false; }
   bool IsHeld() const { return isHeld_; }
   QPointF Pull() const { return startPosition - pointer_; }
-  // Returns the speed for the current pull, in court units per second (the court is 5.6 units wide). Path()
-  // predicts the throw from it. The thrown ball is faster, but gravity is also stronger, so its path is
-  // similar.
+  // Returns the launch speed for the current pull, as used for the predicted path, in court units per second
+  // (the court is 5.6 units wide). In the real throw, both speed and gravity are higher, which results in a
+  // similar path.
   QPointF vel() const;
   static QPointF PullFor(QPointF vel);
   QPointF Path(double t) const;  // returns the predicted position after `t` seconds, ignoring the wind
-  // If set, the tutorial only lets the user throw the ball while vel() is in this range.
+  // If set, the ball is only thrown if vel(), its launch speed, is in this range. Used by the tutorial.
   std::optional<QRectF> acceptedSpeeds;
   bool IsAimAccepted() const { return acceptedSpeeds && isHeld_ && acceptedSpeeds->contains(vel()); }
 
@@ -54,8 +54,8 @@ class BallScript {
   double Angle() const { return angle_; }
   double Roll() const { return flightTime_ * 420; }  // how far the ball has spun backward, in degrees
 
-  // The wind acts as if the user had pulled the ball this many pixels farther to the right. So if the value
-  // is positive, the wind blows to the left.
+  // Strength of the wind to the left; negative values blow to the right. Since the ball flies opposite to the
+  // pull, the effect is the same as pulling it this many pixels farther to the right.
   int windval = 0;
 
  private:

@@ -140,8 +140,8 @@ void HotShotGamePlayController::StepWind() {
   emit windChanged();
 }
 
-// Turns the basket red for 1.4 seconds, then back to normal for 1.3 seconds, and so on. This doesn't stop
-// right after a throw, so the color may still change while the ball is in the air.
+// Turns the basket red for 1.4 seconds, then back to normal for 1.3 seconds, and so on. Shots that go in
+// while it's red don't count. It never turns red while the ball is in the air.
 void HotShotGamePlayController::StepColor() {
   static constexpr double kFirstStop = 0.1, kRedEnds = 1.4, kCycleEnds = 2.7;
   const double before = std::exchange(colorTime_, colorTime_ + BallScript::kStep);

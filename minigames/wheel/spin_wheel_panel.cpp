@@ -9,7 +9,7 @@
 #include "shell/navigation/coins_pop_up.h"
 #include "shell/vip_manager.h"
 
-static constexpr double kRetryDelay = 30;  // seconds between attempts to get the free spin
+static constexpr double kRetryDelay = 30;  // seconds before retrying, if the free spin couldn't be claimed
 
 void SpinWheelPanel::OnOpened(const QVariantMap& data) {
   AnalyticsManager::FireAnalyticsEvent("HomeClicks", {{"TapOn", "SpinWheel"}});

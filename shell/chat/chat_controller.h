@@ -30,7 +30,7 @@ class ChatController : public QObject {
   bool SendGroupMessage(const QString& channel, const QString& text);
   bool SendPrivateMessage(const QString& userId, const QString& text);
 
-  qint64 lastSentAt = 0;  // time of the user's last message, in seconds
+  qint64 lastSentAt = 0;  // server time of the user's last message, in seconds since 1970
 
   Event<> OnChange;  // emitted when a history has changed, at most once per frame
   // Emitted for each new private message, including the user's own, with the sender's ID.

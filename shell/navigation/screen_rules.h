@@ -10,8 +10,8 @@ struct LeaveQuestion {
   QString title, text;  // if `text` is empty, no question is asked
   QString stay = QStringLiteral("NO"), leave = QStringLiteral("YES");
   std::function<void()> onLeave;  // called before leaving the screen, if the user confirms
-  // The object that asks the question; by default, the main screen. If it is destroyed before the user
-  // answers, the alert closes.
+  // If this object is destroyed before the user answers, the alert with the question closes. The default is
+  // the main screen.
   const QObject* asker = nullptr;
 };
 

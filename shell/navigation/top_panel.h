@@ -36,7 +36,7 @@ class TopPanel : public GeneralBase {
   bool isNotificationShowing = false, notificationAlert = false;
   bool redNotificationsIcon = false;
 
-  // Receives true when the notification drawer opens, false after a tap on the settings or back button.
+  // Called when a tap opens the notification drawer (true) or is on the settings or back button (false).
   Callback<bool> buttonPressed;
   Event<> OnCoinsCountCompleted;
 

@@ -48,7 +48,7 @@ class PlatformStore : public QObject {
  public:
   explicit PlatformStore(QObject* parent) : QObject(parent) {}
 
-  // Adds products to the store's catalog. Fails if the catalog is still empty.
+  // Adds products to the store's catalog. Fails if the catalog is empty afterward.
   void Initialize(const std::vector<StoreProduct>& products, StoreListener* listener);
   bool IsInitialized() const { return listener_; }
   const StoreProduct* Find(const QString& productId) const;

@@ -19,17 +19,17 @@ struct InAppPurchaseModel {
 // in and the server responds. The server accepts each receipt only once.
 class Purchase : public QObject, private StoreListener {
  public:
-  // Receives whether the purchase succeeded, a result, and an error. On success, the result is the server's
-  // full reply or, for a seat in a contest, "Success". On failure, it is a code such as "UserCancelled", and
-  // the error is the same code or a more specific reason.
+  // Receives a success flag, a result, and an error. On success, the result is the server's full reply or,
+  // for a seat in a contest, "Success". On failure, it is a code such as "UserCancelled", and the error is
+  // the same code or a more specific reason.
   using Ended = Callback<bool, const QString&, const QString&>;
 
   explicit Purchase(QObject* parent);
   ~Purchase() override;
   static Purchase* Instance();
 
-  // Loads the product catalog, unless it is already loaded and contains `product`. The callback receives
-  // whether purchases are possible; if not, the caller can try again later.
+  // Loads the product catalog, unless it is already loaded and contains `product`. The callback receives true
+  // if purchases are possible; otherwise, the caller can try again later.
   void InitializeIAP(Callback<bool> callback, const QString& product = {});
   bool IsInitialized() const { return store_.IsInitialized(); }
   // Returns the product with its formatted price, or nullptr if the store doesn't sell it.
