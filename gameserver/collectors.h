@@ -16,8 +16,8 @@ bool ActAs(ServerCall& call, qint64 user, qint64 time, const Calls::Action& acti
 // a JSON list of copies or designs.
 int ValueInBaseCards(ServerCall& call, const QString& ids);
 
-// Returns the best card of which the user has more than one copy, so that they can trade one away. The result
-// includes the card's "multiplier".
+// Returns the best card of which the user has more than one copy, so that they can trade one away: its "id"
+// and its "multiplier" (for points in contests).
 Json CardToSpare(ServerCall& call, int user);
 
 // Returns the next card for a collector to offer in a trade or an auction, with its "user" and "multiplier".

@@ -26,7 +26,7 @@ struct Kind {
   // In seconds: the interval between two contests of this kind, the start of the first game within that
   // interval, and the total duration of the games.
   qint64 every = day, kickOff = 0, length = 4 * hour;
-  int coins = 0;  // entry fee in coins; for contests that cost real money, the refund for an unused seat
+  int coins = 0;  // entry fee in coins; for real-money entries, the refund if the user doesn't enter a team
   double money = 0;
   int seats = 0, budget, pot;
   bool isVip = false, isForTeamFans = false, hasChat = false;
@@ -84,8 +84,8 @@ constexpr LineupSlot lineupSlots[] = {{"point_guard", "PG", "pg_points", "PG G G
                                       {"flex1", "FLEX1", "flex1_points", "PG SG SF PF C G F G-F F-C"},
                                       {"flex2", "FLEX2", "flex2_points", "PG SG SF PF C G F G-F F-C"}};
 
-// A single contest. Its ID, such as "fans-20650-3", consists of its kind, its round (counted from 1970) and
-// the team whose fans can join. `team` is 0 if fans of all teams can join.
+// A single contest. Its ID, such as "fans-20650-3", consists of its kind, `round` and `team`. `round` is the
+// number of intervals (`Kind::every`) since 1970. Only fans of `team` can join, or everybody if it's 0.
 struct Contest {
   const Kind* kind;
   qint64 round;
@@ -127,7 +127,7 @@ struct Game {
   double Progress(qint64 now) const { return qBound(0.0, double(now - begins) / double(ends - begins), 1.0); }
 };
 
-// Returns the games of a contest, which start one after the other. Each team plays in one of them.
+// Returns a contest's games, which start one after the other. Each team in the league plays once.
 QList<Game> GamesOf(ServerCall& call, const Contest& contest) {
   const int number = int(contest.kind - kinds), teams = int(call.db.Number("select count(*) from team"));
   Dice dice(quint64(contest.round * 10 + number));

@@ -62,7 +62,7 @@ class Database {
   void BackUp();
   // Returns the existing backups, newest first.
   static QStringList Backups(const QString& file);
-  // Applies a change to every intact backup, after adding any missing tables and columns.
+  // Applies a change, such as erasing an account, to all intact backups. Adds missing tables and columns.
   void ChangeBackups(const std::function<void(Database&)>& change);
 
  private:

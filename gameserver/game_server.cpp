@@ -226,7 +226,8 @@ void GameServer::State::BackUp() {
   }
 }
 
-// Restores the server time that was saved in the last run.
+// Advances the server time that was saved in the last run to the current time. This way, it never runs
+// backward, even if the device's clock was set back.
 void GameServer::State::RestoreTime() {
   db.CreateTables(R"(
     create table if not exists time (league integer, device integer);

@@ -426,8 +426,8 @@ void ConvertUtcDays(Database& db) {
   db.Run(R"(
     update or replace claimed set what = substr(what, 1, length(what) - 6)
     where what glob '*-[0-9][0-9][0-9][0-9][0-9]')");
-  // Earlier builds counted activities by UTC day, which can be a day ahead of the local date. Move such
-  // activities back to the day on which a reward was last claimed.
+  // Earlier builds counted activities (such as opening a pack) by UTC day, which can be a day ahead of the
+  // local date. Correct such days to that of the last claimed reward, whose exact time is known.
   const qint64 last = Day::Of(db.Number("select max(time) from claimed")).number;
   db.Run(R"(
     insert into done select user, activity, ?1, sum(times) from done where day > ?1 group by user, activity

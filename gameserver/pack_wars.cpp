@@ -320,9 +320,8 @@ Reply DealHand(ServerCall& call) {
 
 namespace {
 
-// Checks the report of a round in a battle between two users. The report must match the cards that the battle
-// room has recorded for both users. After one user has left, the remaining user's report of their own card is
-// accepted.
+// Checks the report of a round in a battle between two users. It must match the cards that the battle room
+// has recorded for them. If one user has left, the other user's card doesn't have to be recorded yet.
 void CheckReport(ServerCall& call, const Json& battle, const Json& duel, const Json& played) {
   const qint64 gone = Number(duel, "gone");
   const bool isOne = Number(battle, "one") == call.user;

@@ -1,8 +1,8 @@
 #pragma once
 #include "gameserver/calls.h"
 
-// Purchases with real money: the list of products, reservations and receipts. Each receipt can be used only
-// once. Modules add whatever they sell for real money to the table "product".
+// Purchases with real money: reserves products before the payment, checks receipts (each can be used only
+// once) and lists all products. Modules add whatever they sell for real money to the table "product".
 void AddPurchases(Calls& calls);
 
 // Returns the data in the request's body after checking its signature (see api/receipt.h). Rejects the

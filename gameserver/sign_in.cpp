@@ -30,7 +30,7 @@ QString Hash(const QByteArray& secret) {
   return QCryptographicHash::hash(secret, QCryptographicHash::Sha256).toBase64(kUrlSafe);
 }
 
-// Creates a code or token that proves the user's consent. Only its hash is stored.
+// Creates an authorization code or token for signing in with an external service. Stores only its hash.
 QByteArray IssueCredential(ServerCall& call, const Person& person, const QString& kind,
                            const QString& challenge = {}, const QByteArray& prefix = {}) {
   quint32 random[8];

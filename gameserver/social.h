@@ -18,8 +18,8 @@ Reply Follow(ServerCall& call);
 bool IsBlocked(ServerCall& call, int other);
 
 // Checks and saves a chat message: {"publish": channel, "text": …} or {"to": user, "text": …}. Returns an
-// empty string, except for a notice that the sender has blocked the recipient: it isn't saved, and the caller
-// must deliver the returned text right away.
+// empty string. If the message only tells the recipient that the sender has blocked them, returns its text
+// instead of saving it, and the caller must deliver it right away.
 QString AcceptChatMessage(ServerCall& call);
 
 // Returns a message as JSON. Takes the nicknames and pictures of both users from the database, so that the

@@ -30,7 +30,8 @@ Reply BuyWithCoins(ServerCall& call) {
   return Deliver(call, type, offer, int(quantity));
 }
 
-// Returns the dynamic packs in which the user can't find any new cards, as a JSON list of IDs.
+// Dynamic packs prefer cards that the user doesn't have yet. Returns the IDs of the dynamic packs without any
+// new cards for the user, as a JSON list.
 QString PacksWithoutNewCards(ServerCall& call) {
   return call.db.Text(
       R"(select json_group_array(_id) from pack_offer

@@ -98,8 +98,8 @@ const char* StatusOf(const Json& trade, const Json& offer, qint64 bids) {
   return answered ? "waiting" : "pending";
 }
 
-// Returns a trade as the calling user sees it, together with one of its offers. `offer` is null if an open
-// trade is listed without a bid.
+// Returns a trade as the calling user sees it. `offer` is the bid or proposal to show with it. It can be null
+// for an open trade, on which anybody can bid.
 Json ShowTrade(ServerCall& call, const Json& trade, const Json& offer, bool withBids = false) {
   const qint64 owner = Number(trade, "user"), id = Number(trade, "id");
   const QString type = Text(trade, "type");
@@ -364,8 +364,8 @@ Reply AcceptOffer(ServerCall& call) {
   CheckTradeRunning(trade);
   if (!IsRunning(offer)) Refuse("This offer is closed.");
   if (Number(offer, "turn") != call.user) Refuse("It's the other side's turn.", 403);
-  // Users must have seen the latest version of an offer to accept it. They may have seen it on another
-  // device, so the app also sends the number of the version that it currently shows.
+  // Users can accept only the latest version of an offer. "unseen" is cleared as soon as any of their devices
+  // has loaded that version, so the app also sends the number of the version it shows.
   const QString seen = call.Query("revise_count");
   if (Number(offer, "unseen") || (!seen.isEmpty() && seen.toInt() != Number(offer, "revisions")))
     Refuse("This offer has changed.");
@@ -386,8 +386,8 @@ Reply AcceptOffer(ServerCall& call) {
   return {};
 }
 
-// Updates a trade after one of its offers has ended. An open trade continues, but any other trade ends with
-// its last offer.
+// Updates a trade after one of its offers has ended. An open trade continues, because anybody can still bid
+// on it. Any other trade ends with its last offer.
 void UpdateAfterOfferEnded(ServerCall& call, const Json& trade) {
   const qint64 id = Number(trade, "id");
   if (!IsOpen(trade)) {
