@@ -3,7 +3,7 @@ import QtQuick
 import Engine
 import Ui
 
-// The details of a caught card: the player's name, group and ratings. The rows slide in one by one.
+// A caught card's details: player name, sub-collection and ratings. The rows slide in one by one.
 Rectangle {
   id: panel
   property alias logo: logo

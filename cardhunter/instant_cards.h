@@ -18,10 +18,10 @@ class InstantCards : public QObject {
   // Call this in every frame while the map is visible. `center` is the map's center, which the server needs
   // to choose new cards.
   void Step(double seconds, GeoPoint user, GeoPoint center);
-  // The street cards on the map. Each card's position is in its `geometry`.
+  // The cards that are on the map now. Each card's position is in its `geometry`.
   const std::vector<CardHunterPoints>& Cards() const { return cards_; }
-  // Returns how much of a card would be hidden at this position. New cards are placed where this value is
-  // lowest.
+  // Returns how much of a card at this position would be off the screen or overlap other pins. New cards are
+  // placed where this value is lowest.
   std::function<double(GeoPoint)> measureHiddenArea = [](GeoPoint) { return 0; };
   // Removes a card that was caught or is no longer available. Does nothing if there is no card with this ID.
   void DestroyInstantVenuCard(const QString& id);

@@ -44,8 +44,8 @@ void TouchOrbit::pinch(double amount) {
 }
 
 void TouchOrbit::ShowVenuetarget(QVector3D venue, std::function<void()> reached) {
-  // The camera flies at least half of the way to the pin, so that the movement is noticeable even if the pin
-  // is close.
+  // The camera stops a short distance from the pin. If the pin is close, the camera still flies half of the
+  // way, so that the movement is noticeable.
   constexpr double kMaxArrivalDistance = 10, kMinFlight = 0.5;
   venue_ = venue + offset;
   venueReached_ = std::move(reached);

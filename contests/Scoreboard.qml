@@ -10,8 +10,8 @@ Item {
   readonly property int remaining: view.lineUp.left
   property int lit: remaining
   property int previous
-  // The total budget when `remaining` last changed. If the total is different now, the user has just opened a
-  // contest, so the change in `remaining` isn't shown.
+  // The total budget when `remaining` last changed. If the total is different now, a contest was just opened,
+  // so don't show the change in `remaining` as a number such as "+5".
   property int budget
   x: 90
   width: 1356

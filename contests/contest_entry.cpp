@@ -94,8 +94,8 @@ void ContestEntry::OnReserved(bool success, bool isPaid, bool timedOut) {
     SetFee(Paid);
     return SendTeam();
   }
-  // The new seat isn't paid for yet, so any payment recorded on this device was for an earlier seat. If this
-  // team already has that seat, release the new one; otherwise, ask the user to confirm another entry fee.
+  // The new seat isn't paid for, so any payment recorded on this device was for an earlier one. If this team
+  // has taken the earlier seat, release the new one; otherwise, ask the user to confirm another entry fee.
   const Fee before = GetFee();
   const bool wasSent = WasSent();
   SetFee(Unpaid);

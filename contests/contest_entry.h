@@ -40,8 +40,8 @@ class ContestEntry : public std::enable_shared_from_this<ContestEntry> {
   Fee GetFee() const;
   void SetFee(Fee fee) const;
   QStringList Cards() const;  // IDs of the team's cards
-  // Returns whether this team was already sent to the server with a paid entry fee. One card in common with
-  // the team sent last is enough to tell, because an accepted team's cards can't be on another team.
+  // Returns whether this is the team that was last sent with a paid entry fee, even if the user has edited it
+  // since. One card in common is enough to tell, because a card can't be on two teams.
   bool WasSent() const;
 
   // Wraps a request's callback. Blocks the screen and keeps this object alive until the reply has been

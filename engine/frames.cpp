@@ -116,8 +116,9 @@ class Loop {
     QObject::connect(&timer_, &QTimer::timeout, &timer_, [this] { Run(); });
   }
 
-  // Deferred, because Qt can call this while another animation is starting, and a callback could delete that
-  // animation's objects. Animations started by callbacks cause extra ticks, which must not count as frames.
+  // Posts Run() to the event loop, because Qt can tick while another animation is starting, and a callback
+  // could delete that animation's objects. Ignores the extra ticks that occur when callbacks start
+  // animations.
   void OnTick() {
     if (std::exchange(isRunPending_, true)) return;
     const auto run = [this] {

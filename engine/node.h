@@ -49,8 +49,8 @@ class Node : public QQuickItem {
   bool isCreated_ = false, wasActive_ = false, isFirstActiveScheduled_ = false;
 };
 
-// Deletes an object when control returns to the event loop; until then, it can still be used. This also
-// cancels its callbacks, tasks and delayed calls.
+// Deletes an object and cancels its callbacks, tasks and delayed calls when control returns to the event
+// loop. Until then, the object can still be used.
 void Destroy(QObject* object);
 // Deletes an object immediately. Don't call it while a function of that object may still be running.
 void DestroyNow(QObject* object);

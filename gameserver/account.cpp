@@ -105,8 +105,8 @@ bool IsPasswordOf(ServerCall& call, const QString& email, const QString& passwor
     return VerifyPassword(
         password, call.db.Text("select lock from login where provider = ? and name = ?", {provider, email}));
   };
-  // Always checks both the old and the emailed password, so that the response time doesn't reveal whether the
-  // address is registered.
+  // Always compares the entered password with both the current and the emailed one, so that the response time
+  // doesn't reveal whether the address is registered.
   const bool isOld = matches("email"), isMailed = matches("mailed password");
   if (isMailed) {
     call.db.Run(

@@ -21,7 +21,7 @@ class AccountCalls : protected ServerCalls {
   void UserLogin(const SocialLoginModel& model, Callback<bool, const TokenModel&> callback);
   void RegisterUser(const RegisterModel& model, Callback<bool> callback);
   void ForgotPassword(const QString& email, Callback<bool> callback);
-  // The callback also gets the server's message, or an empty string on failure.
+  // On success, the callback also gets a message to show to the user.
   void UpdatePassword(const UpdatePasswordModel& model, Callback<bool, const QString&> callback);
 
   // `userData` must have a single field, "attributes", which contains the changed values as JSON.
@@ -40,7 +40,7 @@ class AccountCalls : protected ServerCalls {
   // The callback gets the referral bonus, and the price of the cheapest first purchase that earns it.
   void GetReferralSettings(Callback<bool, const ReferralBonus&, double> callback);
   void GetUserReferralCode(Callback<bool, const QString&, bool> callback);
-  // The callback also gets the server's message, or an empty string on failure.
+  // On success, the callback also gets a message to show to the user.
   void ClaimPromoCodeRewards(const QString& promoCode, const QString& nickname,
                              Callback<bool, const QString&> callback);
   void GetProfilePics(Callback<bool, const std::vector<AvatarDataResponseModel>&> callback);

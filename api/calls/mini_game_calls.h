@@ -26,7 +26,7 @@ class MiniGameCalls : protected ServerCalls {
 
   void GetMysteryBoxStatus(Callback<bool, const MysteryBoxStatusData&, bool> callback);
   void CreateMysteryBox(Callback<bool, const MysteryGameData&, bool> callback);
-  // `type` is "all" or "jackpot".
+  // `type` is "all", or "jackpot" to load only the rewards of the last level.
   void GetMysteryJackPotRewards(
       const QString& type, Callback<bool, const std::vector<MysteryBoxJackpotRewardsData>&, bool> callback);
   void MysteryBoxLevel(const MysteryLevelBody& body, Callback<bool, const MysteryGameData&, bool> callback);

@@ -7,8 +7,8 @@
 #include "api/models/pack_wars.h"
 #include "api/models/store_purchase.h"
 
-// Returns a failure handler that logs the error on the server. The log message consists of `prefix` and the
-// error's message and status, or `noReply` if there was no reply.
+// Returns a failure handler that sends the error to the server's log. The log entry consists of `prefix` and
+// the error's message and status, or `noReply` if there was no reply.
 static auto Log(const char* prefix, const char* noReply = "null response") {
   return [prefix, noReply](const BaseResponse& error) {
     APIHandler::GetInstance()->LogPackwarNetworkError(
