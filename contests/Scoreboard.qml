@@ -9,20 +9,25 @@ Item {
   required property ContestTeamCreation view
   readonly property int remaining: view.lineUp.left
   property int lit: remaining
-  property int previous
-  // The total budget when `remaining` last changed. If the total is different now, a contest was just opened,
-  // so don't show the change in `remaining` as a number such as "+5".
-  property int budget
+  // The budget before the latest change. If the total is different now, a contest was just opened, so the
+  // change in the remaining budget isn't shown as a number such as "+5".
+  property int previousBudget
+  property int previousRemaining
   x: 90
   width: 1356
   height: 316
-  onRemainingChanged: {
-    if (budget === view.lineUp.budget) {
-      cost.showChange(remaining - previous)
-      pop.restart()
+  Connections {
+    target: board.view.lineUp
+    function onChanged() {
+      const team = board.view.lineUp
+      const change = team.left - board.previousRemaining
+      if (change && team.budget === board.previousBudget) {
+        cost.showChange(change)
+        pop.restart()
+      }
+      board.previousBudget = team.budget
+      board.previousRemaining = team.left
     }
-    previous = remaining
-    budget = view.lineUp.budget
   }
   Behavior on lit { NumberAnimation { duration: 700 } }  // switches the lamps on or off one by one
 

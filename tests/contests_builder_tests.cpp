@@ -133,6 +133,8 @@ TEST(TeamBuilder, CardsCanBeAddedAndRemoved) {
 
 TEST(TeamBuilder, SavedTeamsCanBeEdited) {
   Phone phone;
+  // Four cards use up the budget.
+  phone.Server().WithDatabase([](Database& db) { db.Run("update design set multiplier = 5"); });
   TeamMaker maker(phone);
   QString last;
   for (const char* place : {"PG", "SG", "C", "FLEX2"}) last = maker.Fill(place);
@@ -141,7 +143,8 @@ TEST(TeamBuilder, SavedTeamsCanBeEdited) {
   phone.Tap("TEAM 1").Tap("EDIT TEAM").Sees("4/9").Wait(1).Sees(left).Picture("contests-saved");
 
   // The card is locked, but only by this team, so it can be added again.
-  phone.Tap("FLEX2").Wait(2).Tap("FLEX2").Wait(2).Sees("3/9").Tap(last).Wait(1).Sees("4/9").Sees(left);
+  phone.Tap("FLEX2").Wait(2).Tap("FLEX2").Sees("+5").Wait(2).Sees("3/9").Tap(last).Wait(1).Sees("4/9").Sees(
+      left);
   phone.Tap("next").Tap(last).Tap("CONFIRM").Sees("YOUR TEAM IS UPDATED").Tap("OK").Wait(1);
 }
 
