@@ -128,7 +128,7 @@ void SettingsTableView::DeactivateAccount() {
 
 void SettingsTableView::LogoutUser(bool isDeactivating) {
   Preferences::DeleteAll();
-  // Makes the landing screen confirm that the account has been deactivated.
+  // Makes the landing screen show a message that the account has been deactivated.
   if (isDeactivating) Preferences::Set("AccountDeactivated", 1);
   GameManager::GetInstance()->Logout();
   for (const char* setting : {"Sound", "Music"}) Preferences::Set(setting, 1);

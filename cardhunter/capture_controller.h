@@ -41,8 +41,8 @@ class CaptureController : public Node {
   CaptureController();
 
   void Step(double seconds);
-  // Call this after a catch. Turns the view toward the card and the card toward the user, who can no longer
-  // turn the view.
+  // Call this after a catch. Turns the view and the card toward each other, and stops the user from turning
+  // the view.
   void MovetoCenter();
   // Treats all pressed keys and touches as released.
   void ReleaseInput();

@@ -13,8 +13,8 @@ enum class ECardMark { Wish, Vault, Showcase };
 bool SyncCardMarks(std::vector<Card>& cards, ECardMark mark, bool isAdded, const Card& copy,
                    ECopies shownCopies = ECopies::All);
 
-// Updates a card's locks after the user has selected or deselected it. Lists with selectable cards call this
-// in ISelectCell::OnSelectCell().
+// Marks a card in the list as selected or deselected. Lists with selectable cards call this in
+// ISelectCell::OnSelectCell().
 void SyncPick(std::vector<Card>& cards, const Card& picked, bool isAdded, const CardContext& context);
 
 // Keeps a list of cards up to date when the user changes their wishlist, vault or showcase elsewhere. Call it

@@ -2,15 +2,15 @@
 #include <QObject>
 #include <functional>
 
-// Runs code in every frame, after a delay, or repeatedly. Each callback belongs to an owner and is canceled
-// when the owner is destroyed. If no callbacks are pending, no timer runs, so a static screen uses no CPU
-// time. While the window is minimized, there are only four frames per second, and Every() callbacks are
-// paused if their owner is an item.
+// Runs code every frame, after a delay, or repeatedly. Each callback belongs to an owner and is canceled when
+// the owner is destroyed. If no callbacks are pending, no timer runs, so a static screen uses no CPU time.
+// While the window is minimized, there are only four frames per second, and Every() callbacks are paused if
+// their owner is an item.
 class Frames {
  public:
   using Id = quint64;  // identifies a scheduled callback; 0 means none
 
-  // Calls `step` in every frame, with the seconds since the last frame.
+  // Calls `step` once per frame with the number of seconds since the last frame.
   static Id EveryFrame(const QObject* owner, std::function<void(double)> step);
   // Calls `function` once, in the next frame.
   static Id Next(const QObject* owner, std::function<void()> function);

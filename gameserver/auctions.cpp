@@ -186,7 +186,7 @@ Reply BidOnAuction(ServerCall& call) {
   return {};
 }
 
-// ---- Lists
+// ---- Auction lists
 
 constexpr char auctionMatchesFilter[] =
     R"((?1 = '' or exists (select 1 from copy c where c.id = a.copy

@@ -16,6 +16,6 @@ int DoneToday(ServerCall& call, int user, const QString& activity);
 // guest's amount, which the caller must take back; otherwise returns 0.
 int MergeDailyCoins(ServerCall& call, int guest);
 
-// Returns the user's level, XP, coins, and numbers of cards, packs, boxes and trades, in the format that the
-// app expects.
+// Returns the user's level, XP and coins, and how many cards, packs, boxes and trades they have, in the
+// format that the app expects.
 Json ScoreOf(ServerCall& call, int user);

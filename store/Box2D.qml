@@ -2,7 +2,7 @@ import QtQuick
 import Engine
 import Ui
 
-// A 2D box, for devices without a GPU.
+// Replaces Box3D.qml on devices without a GPU.
 Item {
   id: box
   property sprite art  // image on the lid

@@ -243,7 +243,7 @@ TEST(BallGame, OffersCoinsIfTheBalanceIsTooLow) {
   Me().score.coins = turnsPrice;
   user.phone.Tap("BUY TURNS").Sees("DO YOU WANT TO BUY 10 TURNS FOR 300 COINS?").Tap("CANCEL").Wait(1);
 
-  // The pop-up that sells turns closes when the next free game becomes available.
+  // The pop-up for buying turns closes when the next free game becomes available.
   user.phone.Server().WithDatabase([](Database& db) { db.Run("update free_game set next = now() + 25"); });
   user.phone.Tap("HOME").Tap("YES").Wait(2);
   const int coins = user.Coins();

@@ -330,9 +330,9 @@ TEST(GameServer, DaysBeginAtMidnightInTheUsersTimeZone) {
       {"UTC", {"2026-12-27T00:01", "2026-12-28T23:59", "2026-12-29T12:00"}},
       {"America/New_York", {"2026-12-27T18:30", "2026-12-28T21:00", "2026-12-29T18:30", "2026-12-30T23:59"}},
       {"Asia/Tokyo", {"2026-12-27T08:30", "2026-12-28T09:30", "2026-12-29T08:30", "2026-12-30T00:01"}},
-      // the clocks go forward an hour
+      // daylight saving time begins
       {"Europe/Berlin", {"2027-03-27T23:30", "2027-03-28T23:30", "2027-03-29T08:00"}},
-      // the clocks go back an hour
+      // daylight saving time ends
       {"Europe/Berlin", {"2027-10-30T12:00", "2027-10-31T00:30", "2027-11-01T23:30"}},
   };
   for (const auto& [zone, visits] : cases) {

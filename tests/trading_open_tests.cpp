@@ -23,9 +23,8 @@ TEST(SelectedCards, CopiesOfACardCanBeSelectedIndividually) {
   } cases[] = {{"+a1 +a2 -a2", "a1"},  // deselects the second copy, not the first
                {"+a1 +a2 -a1", "a2"},
                {"+a1 +b -b", "a1"},
-               // a3 takes the place of a1, another copy of the same card
                {"+b +a3 -a3 +a2", "b1 a2"},
-               {"+a1 +a2 +b -a1 +a3", "a3 a2 b1"},
+               {"+a1 +a2 +b -a1 +a3", "a3 a2 b1"},  // a3 takes the slot that a1 left free
                {"+w +a1 -w", "a1"},
                {"+w", "w"},
                {"+a +b +a1 +a2", "a1 b1 a2"}};  // `a` selects any copy of card a; `a1` then replaces it

@@ -66,7 +66,7 @@ void CardsTableView::OnFirstActive() {
 // the selected cards and, if possible, the search text.
 void CardsTableView::OnActivated() {
   if (!std::exchange(wasHidden_, false)) return;
-  // Without a filter, the cards that the user needs can't be searched, so clear the search text, too.
+  // The list of needed cards can't be searched without a filter, so clear the search text, too.
   source_.from == SideSource::Needed ? grid->list->ResetSearch() : grid->list->Restart();
   // In an open trade, moves the selected cards to the first slots, so that there are no gaps.
   if (source_.isOpen && selected->Count()) selected->SetCards(selected->Limit(), selected->Cards());

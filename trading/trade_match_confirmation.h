@@ -36,5 +36,5 @@ class TradeMatchConfirmation : public PopUpView {
   Q_INVOKABLE void OnDone();
 
  private:
-  Callback<const QString&> confirmed_;  // receives the user's message to the recipients
+  Callback<const QString&> confirmed_;  // called with the user's message to the recipients
 };

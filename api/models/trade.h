@@ -46,7 +46,7 @@ struct TradeResponse {
   FIELD(BidUserDetails, friend_details)
   FIELD(QString, accepted_bid_user_id)
   FIELD(QString, trade_message)
-  FIELD(QString, bid_id)        // ID of the bid; a list contains a trade once for each of its bids
+  FIELD(QString, bid_id)        // a list can contain the same trade several times, with different bid IDs
   FIELD(QString, accept_owner)  // ID of the user who can accept the current proposal
   FIELD(QString, first_card)
   FIELD(int, revise_count)

@@ -90,8 +90,8 @@ void Conversation::Forget(const QString& text) const {
   if (Chats()) Chats()->Forget(*this, text);
 }
 
-// Returns the ID under which the app saves when the user last read the conversation. Trades get a prefix,
-// because a trade and a user can have the same ID.
+// Returns the key under which the conversation's last-read time is saved. Trades get a prefix, because a
+// trade and a user can have the same ID.
 QString Conversation::MarkerId() const { return trade.isEmpty() ? partner.user_id : "trade " + trade; }
 
 int Conversation::CountUnread() const {

@@ -36,7 +36,7 @@ class TopPanel : public GeneralBase {
   bool isNotificationShowing = false, notificationAlert = false;
   bool redNotificationsIcon = false;
 
-  // Called when a tap opens the notification drawer (true) or is on the settings or back button (false).
+  // Called when the user opens the notification drawer (true) or taps the settings or back button (false).
   Callback<bool> buttonPressed;
   Event<> OnCoinsCountCompleted;
 
