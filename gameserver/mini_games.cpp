@@ -139,7 +139,7 @@ Reply TakeShot(ServerCall& call) {
   const Json game = FindShotGame(call, Text(report, "u_game_id"));
   const Json taken = Shots(call, game);
   const int number = int(taken.size()) + 1, id = int(Number(game, "id"));
-  if (!Number(game, "paid")) Refuse("This game hasn't been paid for.");
+  if (!Number(game, "paid")) Refuse("Enter this game first.");
   if (Number(game, "claimed") || number > shots) Refuse("You're out of shots.");
   const bool isGoal = Number(report, "is_goal");
   const int streak = isGoal ? 1 + (taken.empty() ? 0 : int(Number(taken.back(), "streak"))) : 0;
@@ -168,7 +168,7 @@ Reply ClaimShotGame(ServerCall& call) {
   // If the app repeats its request because the reply was lost, it gets the same reply again, but no second
   // reward.
   if (game.contains("answer")) return Json::parse(Text(game, "answer").toStdString());
-  if (!Number(game, "paid") || Number(game, "claimed")) Refuse("There's nothing to claim.");
+  if (!Number(game, "paid") || Number(game, "claimed")) Refuse("No rewards to claim.");
   Json rewards = Shots(call, game);
   rewards.erase(
       std::remove_if(rewards.begin(), rewards.end(), [](auto& shot) { return !shot.contains("typ"); }),
@@ -272,7 +272,7 @@ Json FindMystery(ServerCall& call, const QString& id) {
 }
 
 void CheckGameRunning(ServerCall& call, const Json& game) {
-  if (!Number(game, "paid")) Refuse("This game hasn't been paid for.");
+  if (!Number(game, "paid")) Refuse("Enter this game first.");
   if (Number(game, "ended")) Refuse("This game is over.");
   if (Number(game, "until") <= call.now) Refuse("This game has expired.");
 }
@@ -298,7 +298,7 @@ Reply PickBox(ServerCall& call) {
   // If the app repeats its request because the reply was lost, it gets the same reply again.
   if (!foul && point && Number(request, "level_no") == point - 1 && order == lastBox)
     return ShowMystery(call, game);
-  if (point > lastPoint || Number(request, "level_no") != point) Refuse("You can't play this level now.");
+  if (point > lastPoint || Number(request, "level_no") != point) Refuse("This level isn't available.");
   if (order < 1 || order > 4 || (foul == 2 && order == lastBox)) Refuse("You can't pick this box.");
   Json boxes;
   if (foul == 1) {
@@ -329,7 +329,7 @@ Reply AnswerFoul(ServerCall& call) {
   // If the app repeats its request because the reply was lost, it gets the same reply again.
   if (playsOn ? foul == 2 : foul == 1 && Number(game, "ended")) return {};
   CheckGameRunning(call, game);
-  if (foul != 1) Refuse("There's no foul to pay for.");
+  if (foul != 1) Refuse("You're not in foul trouble.");
   if (!playsOn) {
     call.db.Run("update mystery_game set ended = 1 where id = ?", {id});
     return {};
@@ -343,9 +343,9 @@ Reply ClaimMystery(ServerCall& call) {
   const Json game = FindMystery(call, call.PathParameter("game"));
   if (game.contains("answer")) return Json::parse(Text(game, "answer").toStdString());
   CheckGameRunning(call, game);
-  if (Number(game, "foul") == 1) Refuse("Pay for your foul first.");
+  if (Number(game, "foul") == 1) Refuse("Pay to stay in the game.");
   const Json rewards = Json::parse(Text(game, "rewards").toStdString());
-  if (rewards.empty()) Refuse("There's nothing to claim.");
+  if (rewards.empty()) Refuse("No rewards to claim.");
   Json answer = PayOut(call, rewards);
   call.db.Run("update mystery_game set ended = 1, answer = ? where id = ?",
               {QString::fromStdString(answer.dump()), Number(game, "id")});
@@ -457,7 +457,7 @@ bool IsVipWheel(ServerCall& call) {
 Reply ClaimSpin(ServerCall& call) {
   const bool vip = IsVipWheel(call);
   const int number = int(Number(call.Attributes(), "section_no"));
-  if (number < 1 || number > segments) Refuse("The wheel has only eight segments.");
+  if (number < 1 || number > segments) Refuse("The wheel only has 8 segments.");
   if (!Take(call, "free_spin", 1)) Refuse("You're out of spins.");
   // Starts the countdown to the next free spin, unless it is already running.
   call.db.Run("insert or ignore into free_game values (?, 'spin', ?)", {call.user, call.now + freeSpinWait});

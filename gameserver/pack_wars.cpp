@@ -325,7 +325,7 @@ namespace {
 void CheckReport(ServerCall& call, const Json& battle, const Json& duel, const Json& played) {
   const qint64 gone = Number(duel, "gone");
   const bool isOne = Number(battle, "one") == call.user;
-  if (gone == call.user) Refuse("You've left this battle.");
+  if (gone == call.user) Refuse("You left this battle.");
   if (!gone && !isOne) Refuse("Only your opponent can report this round.");
   if (gone) {
     const int round = RoundsPlayed(call, battle) + 1;
@@ -465,12 +465,12 @@ void AddBattlePacks(Database& db) {
          vipHours, rares, luck});
   };
   add("5901", "Free Warm-Up", "5 cards, free every few hours",
-      "Five players for battle. Win a round to take both cards.", 0, {}, 0, 3, 0);
+      "5 players ready for battle. Win a round to take both cards.", 0, {}, 0, 3, 0);
   add("5902", "Street Clash", "5 cards, with a shot at a rare one",
-      "Five players against your opponent's five.", 350, {}, 0, 10, 0);
-  add("5903", "Rivals", "5 cards, one rare or better",
-      "Five cards, one rare or better. Your opponent puts up just as much.", 900, {}, 1, 15, 0);
-  add("5904", "Finals", "5 cards, three rare or better", "Five cards, three of them rare or better.", 2.99,
+      "Your 5 players take on your opponent's 5.", 350, {}, 0, 10, 0);
+  add("5903", "Rivals", "5 cards, 1 rare or better",
+      "5 cards, 1 rare or better. Your opponent puts up the same.", 900, {}, 1, 15, 0);
+  add("5904", "Finals", "5 cards, 3 rare or better", "5 cards, 3 of them rare or better.", 2.99,
       "zkl.pack.5904", 3, 25, 24);
   db.Run("insert into product values ('zkl.pack.5904', '5904', 'Finals', 2.99, 'pack')");
 }

@@ -567,8 +567,8 @@ QByteArray Pictures::Draw(const QString& name) {
         {"battle", {"Play your cards", "Five rounds, five cards, one winner", "", 1}},
         {"royalty", {"Rim Royalty", "A rare card or better in every pack", "See the packs", 3}},
         {"wars", {"Pack Wars", "Rip a pack and battle it out", "Play", 1}},
-        {"spin", {"Spin the wheel", "Every spin wins something", "Spin", 5}},
-        {"gold", {"Night of gold", "8000 coins for the top team", "Play", 3}},
+        {"spin", {"Spin the wheel", "Every spin wins a prize", "Spin", 5}},
+        {"gold", {"Go for gold", "8000 coins for the top team", "Play", 3}},
         {"market", {"Trade today", "See what others are offering", "Trade", 2}}};
     if (!banners.contains(id)) return {};
     const auto& [headline, words, call, seed] = banners[id];

@@ -16,7 +16,7 @@ Json FindProduct(ServerCall& call, const QString& type, const QString& item, int
   if (type == "deal")
     product = call.db.Row(
         R"(select *, oneTimeOffer as one_time_per_user, rules as "rules[]" from deal where _id = ?)", {item});
-  if (product.is_null()) Refuse("This isn't for sale.", 404);
+  if (product.is_null()) Refuse("This item isn't available.", 404);
   if (Number(product, "one_time_per_user") && HasBought(call, buyer, item))
     Refuse("You can only buy this once.");
   return product;
@@ -61,7 +61,7 @@ Reply BuyWithMoney(ServerCall& call, const QString& secret) {
   const QString item = Text(request, "item_id");
   const Json product = call.db.Row("select * from product where app_bundle = ? and item_id = ?",
                                    {Text(receipt, "productId"), item});
-  if (order.isEmpty() || product.is_null()) Refuse("This receipt is for something else.");
+  if (order.isEmpty() || product.is_null()) Refuse("We couldn't match your payment to an item.");
   const double price = product["price"].get<double>();
   const QString type = Text(product, "product_type");
   // One-time offers are limited per paying account, not per calling user: if a guest paid and then signed in

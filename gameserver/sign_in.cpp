@@ -60,7 +60,7 @@ main{background:#16213f;border:1px solid #2c3a66;border-radius:20px;padding:40px
 a{display:block;margin:14px;padding:16px;border-radius:12px;text-decoration:none;color:#fff;background:#22305c}
 a.yes{background:#f99d30;color:#1b1206;font-weight:bold}a.small{background:none;color:#8fa0cc;font-size:14px}
 </style><main><h1>%1</h1><p>This page is a stand-in for %1.</p>
-<p>%2, do you want to share your name, email address and picture with ZKL?</p>
+<p>%2, do you want to share your name, email address, and picture with ZKL?</p>
 <a class="yes" id="agree" href="%3">Allow</a><a id="refuse" href="%4">Don't allow</a>
 <a class="small" id="fail" href="%5">Simulate an error</a></main>)";
 

@@ -24,7 +24,7 @@ Reply BuyWithCoins(ServerCall& call) {
   const int price = int(Number(offer, type == "box" ? "price" : "pack_price"));
   // Rejects packs that are free every few hours. They have their own requests, which enforce the waiting
   // time.
-  if (!price && !Number(offer, "one_time_per_user")) Refuse("This isn't for sale.");
+  if (!price && !Number(offer, "one_time_per_user")) Refuse("This item isn't available.");
   CheckSale(call, offer, int(quantity));
   Pay(call, price * int(quantity));
   return Deliver(call, type, offer, int(quantity));
@@ -104,7 +104,7 @@ Reply Brands(ServerCall& call) {
 
 void CheckSale(ServerCall& call, const Json& offer, int quantity) {
   const QString item = Text(offer, "_id");
-  if (Text(offer, "brand_id").isEmpty()) Refuse("This isn't for sale.", 404);
+  if (Text(offer, "brand_id").isEmpty()) Refuse("This item isn't available.", 404);
   const qint64 held = call.db.Number("select count(*) from hold where item = ? and user <> ? and until > ?",
                                      {item, call.user, call.now});
   if (Text(offer, "pack_type") != "Dynamic" &&
@@ -140,7 +140,7 @@ Json FindOffer(ServerCall& call, const QString& type, const QString& item) {
           : call.db.Row(
                 "select *, pack_sold_count as sold, pack_count as stock from pack_offer where _id = ?",
                 {item});
-  if (offer.is_null()) Refuse("This isn't for sale.", 404);
+  if (offer.is_null()) Refuse("This item isn't available.", 404);
   return offer;
 }
 
@@ -242,7 +242,7 @@ void AddStore(Calls& calls) {
                 {"deal_avail_cnt", DealsLeft(call, call.PathParameter("deal"))}};
   });
   calls.Get("{remoteConfigURLForOfferClaim}", [](ServerCall& call) -> Reply {
-    if (!ClaimAdCoins(call)) Refuse("There's nothing to claim yet.");
+    if (!ClaimAdCoins(call)) Refuse("No rewards to claim yet.");
     return Json{{"level_updated", false}, {"score", ScoreOf(call, call.user)}};
   });
 }

@@ -56,7 +56,7 @@ Json FindTradeOffer(ServerCall& call, const Json& trade, const QString& id) {
 }
 
 void CheckTradeRunning(const Json& trade) {
-  if (!IsRunning(trade)) Refuse("This trade is over.");
+  if (!IsRunning(trade)) Refuse("This trade is closed.");
 }
 
 // ---- Replies for the app
@@ -167,7 +167,7 @@ QString CardList(ServerCall& call, const char* key) {
     const bool isDesign = call.db.Number("select count(*) from design where card_meta_id = ? || ''", {id});
     if (isDesign || std::find(ids.begin(), ids.end(), id) == ids.end()) ids.push_back(id);
   }
-  if (ids.size() > maxCardsPerSide) Refuse("A trade can have up to nine cards per side.");
+  if (ids.size() > maxCardsPerSide) Refuse("Trades are limited to 9 cards per side.");
   return QString::fromStdString(ids.dump());
 }
 
@@ -258,7 +258,7 @@ QList<int> Partners(ServerCall& call, const QString& type, const Json& request) 
   if (type == "direct") partners << int(Number(request, "friend_id"));
   if (type == "matching") {
     for (const QString& id : Texts(request, "selected_bid_users")) partners << id.toInt();
-    if (partners.isEmpty() || partners.size() > maxPartners) Refuse("Pick one to five collectors.");
+    if (partners.isEmpty() || partners.size() > maxPartners) Refuse("Pick 1 to 5 collectors.");
   }
   for (int partner : partners) {
     if (partner == call.user || partners.count(partner) > 1 ||
@@ -310,7 +310,7 @@ Reply UpdateTrade(ServerCall& call) {
   // After declining a direct trade, the partner can still make a counteroffer.
   const bool isReopened = Text(trade, "type") == "direct" && Text(offer, "status") == "rejected" &&
                           !isOwner && Number(trade, "expires") > call.now;
-  if (!isReopened && !IsRunning(offer)) Refuse("This trade is over.");
+  if (!isReopened && !IsRunning(offer)) Refuse("This trade is closed.");
   QString gives = CardList(call, "offered_cards");
   const QString wants = CardList(call, "preferred_cards");
   if (gives == "[]" || wants == "[]") Refuse("Pick at least one card for each side.");
@@ -328,7 +328,7 @@ Reply UpdateTrade(ServerCall& call) {
   LockProposedCards(call, Text(trade, "id"));
   const bool isDirect = Text(trade, "type") == "direct";
   if (isOwner) {
-    NotifyTrader(call, other, trade, isDirect ? "direct_trade_revise" : "trade_revise", "changed the trade.");
+    NotifyTrader(call, other, trade, isDirect ? "direct_trade_revise" : "trade_revise", "updated the trade.");
   } else {
     NotifyTrader(call, other, trade, isDirect ? "direct_trade_counter" : "trade_couter",
                  "made you a counteroffer.");
@@ -363,7 +363,7 @@ Reply AcceptOffer(ServerCall& call) {
              offer = FindTradeOffer(call, trade, call.PathParameter("bid"));
   CheckTradeRunning(trade);
   if (!IsRunning(offer)) Refuse("This offer is closed.");
-  if (Number(offer, "turn") != call.user) Refuse("It's the other side's turn.", 403);
+  if (Number(offer, "turn") != call.user) Refuse("It's not your turn.", 403);
   // Users can accept only the latest version of an offer. "unseen" is cleared as soon as any of their devices
   // has loaded that version, so the app also sends the number of the version it shows.
   const QString seen = call.Query("revise_count");
@@ -429,7 +429,7 @@ Reply DeclineOffer(ServerCall& call) {
 Reply DeleteBid(ServerCall& call) {
   const Json trade = FindTrade(call, call.PathParameter("trade")),
              offer = FindTradeOffer(call, trade, call.PathParameter("bid"));
-  if (Text(offer, "status") == "successful") Refuse("This trade is over.");
+  if (Text(offer, "status") == "successful") Refuse("This trade is closed.");
   return Number(IsOpen(trade) ? offer : trade, "user") == call.user ? WithdrawOffer(call, trade, offer)
                                                                     : DeclineOffer(call);
 }

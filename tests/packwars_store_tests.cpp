@@ -166,7 +166,7 @@ TEST(PackWarsStore, OffersFreePacks) {
   Warrior warrior;
   Phone& phone = warrior.phone;
   phone.Tap("PACK WARS").Tap("START PACK BATTLE").Sees("STREET CLASH").Wait(1).Picture("store");
-  phone.Tap("info", "Street Clash").Sees("your opponent's five").Wait(1).Picture("back");
+  phone.Tap("info", "Street Clash").Sees("your opponent's 5").Wait(1).Picture("back");
   phone.Tap("MY PACKS").Sees("No battle packs left").Wait(1).Picture("none").Tap("BATTLE PACKS");
   phone.Tap("FREE")
       .Sees("COST : FREE")

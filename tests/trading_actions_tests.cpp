@@ -221,7 +221,7 @@ TEST(TradeActions, UsersCanBidOnOpenTrades) {
   // The trade is closed when Ann sends her bid, but open again when she retries.
   prepareBid();
   ann.Run("update trade set status = 'closed' where ?1 and id = ?2", {trade});
-  phone.Tap("CONFIRM").Sees("This trade is over.").Tap("OK").Wait(1).Tap("EDIT").Wait(1).Sees("1/9");
+  phone.Tap("CONFIRM").Sees("This trade is closed.").Tap("OK").Wait(1).Tap("EDIT").Wait(1).Sees("1/9");
   ann.Run("update trade set status = 'running' where ?1 and id = ?2", {trade});
   phone.Tap("go on").Wait(1).Tap("CONFIRM").Wait(2).Sees("DELETE BID");
   phone.Server().Advance((thinkingTime + 1) * 1000);
