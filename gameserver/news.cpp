@@ -14,7 +14,7 @@ constexpr int articlesPerPage = 10, pages = 5;
 
 constexpr char kNewspaperName[] = "The Full Court Press";
 constexpr const char* kSections[] = {"Games", "Teams", "Players", "Cards", "League", "Collectors"};
-constexpr const char* kAuthors[] = {"Ida Buzzer", "Otto Rebound", "Carla Baseline", "Piet Overtime"};
+constexpr const char* kAuthors[] = {"Ida Buzzer", "Otto Rebound", "Carla Baseline", "Pete Overtime"};
 
 // Copies a story into the article and replaces placeholders such as {star} with their values.
 void FillInStory(Article& article, const Story& story, const QList<std::pair<const char*, QString>>& names) {

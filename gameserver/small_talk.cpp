@@ -16,19 +16,19 @@ struct Forum {
 const Forum forums[] = {
     {"tolmGroup",
      {"Anybody else still wired after last night's overtime?", "My pick for MVP: {wish}. Just wait.",
-      "Taking my kids to their first game tomorrow. So far they only know the cards!"}},
+      "Taking my kids to their first game tomorrow. So far, they've only seen the cards!"}},
     {"tolmTradeGroup",
-     {"I've got {spare} to spare, and I need {wish}. Anybody?",
-      "Fair trades only, please. Base for base, rare for rare.", "Anybody willing to part with {wish}?"}},
+     {"Trading {spare} for {wish}. Any takers?", "Fair trades only, please. Base for base, rare for rare.",
+      "Anybody willing to part with {wish}?"}},
     {"tolmCollectionGroup",
-     {"Pulled {spare} again. Good for a trade, at least.", "{wish} is all I'm missing on this page!",
+     {"Pulled {spare} again. At least that's trade bait.", "Just need {wish} to finish this page!",
       "Do you sort by team or by rarity? I can't decide."}},
     {"tolmPackBattleGroup",
-     {"Lost by one point. Again!", "{spare} just won me three battles in a row.",
+     {"Lost by one point. Again!", "Just won three battles in a row with {spare}.",
       "Never lead with your best card. You're welcome."}},
     {"tolmContestGroup",
-     {"Lineup's set. {spare} better show up tonight.", "Who else forgot to change their lineup?",
-      "Top ten yesterday. Pure luck."}},
+     {"Lineup's set. {spare} better show up tonight.", "Who else forgot to set their lineup?",
+      "Top 10 yesterday. Pure luck."}},
     {"tolmCardHunterGroup",
      {"Found a card right behind the bakery this morning.",
       "Walked two miles for {wish}. Got a backup guard. Oh well.", "A little rain never stopped a hunter!"}},
@@ -91,12 +91,12 @@ QString ReplyTo(ServerCall& call, qint64 collector, const ChatModel& message, qi
       {text, collector});
   if (!player.is_null()) {
     const qint64 copies = Number(player, "copies");
-    return Text(player, "name") + (copies > 1   ? "? I've got more than one of his cards. Make me an offer!"
-                                   : copies > 0 ? "? I've only got one of his cards. It'd take a good offer."
+    return Text(player, "name") + (copies > 1   ? "? I've got extras. Make me an offer!"
+                                   : copies > 0 ? "? I've only got one. It'd take a great offer."
                                                 : "? I'm looking for him, too!");
   }
   if (message.tradeChat)
-    return oneOf({"I need to get back as much as I give up. Let me think about it for a minute.",
+    return oneOf({"I need fair value for my cards. Let me think about it for a minute.",
                   "Let me take a closer look at these cards. I'll get back to you soon.",
                   "Throw in something better, and we'll talk."});
   if (has("thanks|thank you|thx")) return oneOf({"You're welcome!", "Anytime, {you}."});
@@ -107,8 +107,8 @@ QString ReplyTo(ServerCall& call, qint64 collector, const ChatModel& message, qi
     return oneOf(
         {"Ask me again after the games, {you}.", "It all comes down to your captain. Mine's on fire!"});
   if (has("trade|swap|card|cards"))
-    return oneOf({"I've got {spare} to spare, and I need {wish}. Does that help?",
-                  "I'd trade {spare} for {wish} any day."});
+    return oneOf(
+        {"I can trade {spare}, and I need {wish}. Interested?", "I'd trade {spare} for {wish} any day."});
   if (text.contains('?')) return oneOf({"Good question. Ask me after the next game!", "Honestly? No idea."});
   return oneOf({"Ha, same here. By the way, do you have {wish}?", "I hear you. What a season!",
                 "True. Let me know if you can spare {wish}."});
@@ -221,7 +221,7 @@ QString ChatText(Database& db, qint64 now, int sender, int recipient, const QStr
 }
 
 void OpenContestChat(ServerCall& call, const QString& contest) {
-  static const char* const messages[] = {"My team's set. May the best team win. Meaning mine!",
+  static const char* const messages[] = {"My lineup's set. May the best team win: mine!",
                                          "Good luck, everybody! My captain had a big breakfast."};
   size_t next = 0;
   for (const Json& rival : call.db.Rows(

@@ -31,19 +31,19 @@ constexpr GameStory gameStories[] = {
      3,
      7},
     {{"{last} has {points}, the {Losers} have questions",
-      "They tried one man on him, then two, then a very tall one. {star} thanked each of them by name and "
+      "They put one man on him, then two, then a very tall one. {star} thanked each of them by name and "
       "scored. The {Losers} leave {home} with a lesson they would gladly have traded for a win."},
      9,
      17},
     {{"The {Losers} were here, witnesses claim",
       "Their bus was parked behind the arena, their name was on the scoreboard, and somebody ate the orange "
-      "slices. On the court, though, it was mostly {Winners}. {star} sat out the fourth quarter with an ice "
+      "slices. On the court, though, it was all {Winners}. {star} sat out the fourth quarter with an ice "
       "cream cone."},
      24,
      36},
     {{"{Losers} lead for 47 minutes, {Winners} prefer the 48th",
-      "A basketball game has a lot of minutes, and the {Losers} won nearly all of them. {star} picked the "
-      "last one. Statisticians call it unfair. {home} calls it Thursday, whatever day it is."},
+      "A basketball game has a lot of minutes, and the {Losers} won nearly all of them. {star} took the last "
+      "one. Statisticians call it unfair. {home} calls it Thursday, whatever day it is."},
      1,
      4},
     {{"{Winners} bench puts its seats up for sale",
@@ -51,12 +51,12 @@ constexpr GameStory gameStories[] = {
       "yell at,\" the coach complained. {star} led the way with {points} points and the loudest socks."},
      14,
      23},
-    {{"Defense wins games, {Winners} win this one anyway",
-      "Neither team was seen defending anything but its opinion. In the end, {star} had {points} points, the "
-      "scoreboard had a headache, and {away} had a long ride home."},
+    {{"Defense wins championships, {Winners} win anyway",
+      "Neither team was seen defending anything but its opinions. In the end, {star} had {points} points, "
+      "the scoreboard had a headache, and {away} had a long ride home."},
      4,
      9},
-    {{"{Winners} find the {Losers} at home, take the silverware too",
+    {{"{Winners} catch the {Losers} at home, take the silverware",
       "Visitors are asked to wipe their feet in {away}. The {Winners} wiped the floor. {star} even walked "
       "out with a ball under his jersey. It has been returned, signed."},
      12,
@@ -67,19 +67,18 @@ constexpr GameStory gameStories[] = {
      3,
      8},
     {{"{Losers} change the game plan, {Winners} change the score",
-      "There was a plan A, a plan B and, after the break, a folded napkin. {star} read none of them and "
-      "scored {points} points. The napkin will be auctioned off for charity."},
+      "There was a Plan A, a Plan B and, at halftime, a folded napkin. {star} read none of them and scored "
+      "{points} points. The napkin will be auctioned off for charity."},
      10,
      19},
     {{"Free throws are free, the {Losers} still can't afford them",
-      "Fourteen attempts, four points, one broken clipboard. The {Winners} sank theirs politely, one after "
-      "the other, and {star} finished with {points}. {away} practices tomorrow at six in the morning. And "
-      "at the line."},
+      "Fourteen attempts, four makes, one broken clipboard. The {Winners} sank theirs politely, one after "
+      "the other, and {star} finished with {points}. {away} practices tomorrow at 6 a.m. At the line."},
      2,
      6},
     {{"Triple-double for {last}, double espresso for Grandma",
-      "{star} filled every column of the stat sheet, and in row three his grandmother filled her cup again. "
-      "Both were in top form. \"He still doesn't eat enough,\" said the tougher critic of the two."},
+      "{star} filled up the stat sheet, and in row three, his grandmother filled up her cup. Both were in "
+      "top form. \"He still doesn't eat enough,\" said the tougher critic of the two."},
      8,
      15},
     {{"{Winners} and {Losers} share everything but the win",
@@ -87,14 +86,14 @@ constexpr GameStory gameStories[] = {
       "why he had come. {points} points later, the friendship was on hold until the showers."},
      5,
      11},
-    {{"{home} counts the points, gives up at ninety",
+    {{"{home} keeps score, gives up at 90",
       "The man who runs the scoreboard is a volunteer with a bad back. By the fourth quarter, he was just "
       "nodding. {star} scored {points} and carried the ladder out himself."},
      22,
      33},
     {{"{Losers} oversleep, show up in the second half",
       "Their bodies were on the court from the opening tip. The part of them that plays basketball got there "
-      "after the break, looked at the score and sighed. {star} had been up since five."},
+      "after halftime, looked at the score and sighed. {star} had been up since five."},
      11,
      18},
     {{"One shoe, {points} points: {last} limps to glory",
@@ -103,13 +102,13 @@ constexpr GameStory gameStories[] = {
      2,
      8},
     {{"{Losers} file a protest: the basket was too round",
-      "The league has looked into it. It was just as round as the one at the other end, where {star} got "
-      "along with it very well. The {Winners} offered to swap baskets and win again."},
+      "The league has looked into it. It was just as round as the one at the other end, where {star} had no "
+      "complaints. The {Winners} offered to swap baskets and win again."},
      13,
      21},
-    {{"{Winners} win it in the air, {Losers} keep the floor",
-      "Forty-nine rebounds went to {home}, where people seem to come down later than everywhere else. {star} "
-      "says the view is nice up there. You could see {points} points from it."},
+    {{"{Winners} own the glass, {Losers} keep the floor",
+      "Forty-nine rebounds went to {home}, where people seem to come down later than anywhere else. {star} "
+      "says the view is nice up there. You could see {points} points from there."},
      7,
      14},
     {{"Nobody leaves early in {home}, and nobody sits",
@@ -138,8 +137,8 @@ constexpr GameStory gameStories[] = {
      21,
      30},
     {{"A tale of two halves, and the {Winners} liked both",
-      "In the first they ran, in the second they walked, and it came out the same. {star} took {points} "
-      "points with him and left the rest in {home}, for next time."},
+      "They ran in the first, walked in the second, and it came out the same. {star} took {points} points "
+      "with him and left the rest in {home}, for next time."},
      12,
      20}};
 
@@ -151,16 +150,15 @@ constexpr Story teamStories[] = {
      "nine. Tail included."},
     {"Herons practice on one leg, opponents fall over",
      "It looks odd, and the trainer has left the room. But ever since Harbor Point started shooting free "
-     "throws on one leg, the hands have been steady, and the knees have had stories to tell. Fishing is "
+     "throws on one leg, their hands have been steady, and their knees have had stories to tell. Fishing is "
      "allowed on Sundays."},
     {"Anvils dropped on foot, foot recovering",
      "Iron Valley's fans built the new trophy case themselves, out of whatever was lying around the mill. It "
      "weighs two tons and has been set down exactly once. There's nothing in it yet, which the movers "
      "appreciated."},
     {"Owls ask for later games, and a mouse",
-     "The numbers are clear: Cedar Hollow wins after nine at night and yawns at noon. The league has "
-     "received a letter about it, written at three in the morning in very neat handwriting. The mouse is for "
-     "the mascot."},
+     "The numbers are clear: Cedar Hollow wins after 9 p.m. and yawns at noon. The league has received a "
+     "letter about it, written at 3 a.m. in very neat handwriting. The mouse is for the mascot."},
     {"Mantas spread out, take up the whole hotel",
      "Sunport believes in spacing, on the court and off. On the last road trip, every player booked two beds "
      "and slept across both. Opponents looking for a gap between them are advised to bring a boat."},
@@ -172,26 +170,25 @@ constexpr Story teamStories[] = {
      "Fourteen steals in one night, and afterward a clipboard, two whistles and a visitor's sandwich were "
      "missing in Copper Bay. The team knows nothing about a sandwich. It was chicken, and very good, the "
      "team hears."},
-    {"Otters hold hands in timeouts, keep on winning",
-     "At Lake Marrow, nobody drifts off anymore. What started as a joke on the bench is now a rule: in "
-     "timeouts, they link arms. Since then, they have lost one game and no players. Scientists call it "
+    {"Otters hold hands during timeouts, keep winning",
+     "At Lake Marrow, nobody drifts off anymore. What started as a joke on the bench is now a rule: during "
+     "timeouts, they link arms. Since then, they've lost one game and no players. Scientists call it "
      "adorable."},
     {"Gargoyles refuse to leave the roof",
      "Stonebridge has the best shot blockers in the league, and nobody has ever seen them come down. "
      "Deliveries are left at the gutter. When it rains, they grin. When you drive to the basket, they grin "
      "too."},
     {"Geckos climb the standings, the walls and the bus",
-     "Palm Hollow is on its way up, and it's hard to make the team stop. The janitor has found handprints "
+     "Palm Hollow is on its way up, and it's hard to get the team to stop. The janitor has found handprints "
      "above the scoreboard. A glove company wants to talk to them. So does the fire department."},
     {"Swifts haven't landed since Tuesday",
      "Skyline plays so fast that the camera has asked for a day off. They eat on the run and sleep on the "
-     "fast break. \"You can rest when you have a nest,\" says the coach, and checks the watch of somebody "
-     "slower."},
+     "fast break. \"You can rest when you have a nest,\" says the coach, checking a slower man's watch."},
     {"Stags stuck in the door again, locker room gets a wider one",
-     "Pride has its price in Redwood, where nobody takes off the helmet with the antlers. After the third "
-     "carpenter, the team gave in. The new door is thirteen feet wide and opens to its own applause."},
+     "Pride has its price in Redwood, where nobody will take off the antlers. After the third carpenter, the "
+     "team gave in. The new door is thirteen feet wide and opens to its own applause."},
     {"Corsairs board the team bus, find out it's theirs",
-     "Old habits die hard in Saltwater. They came over the roof, on ropes, and had taken the driver prisoner "
+     "Old habits die hard in Saltwater. They came over the roof on ropes and had taken the driver prisoner "
      "before somebody recognized the seat covers. The treasure, a bag of oranges, was divided by rank."},
     {"Salamanders walk through fire, complain about the carpet",
      "The new player introductions in Ember Hills come with six-foot flames. The players don't mind. They "
@@ -200,25 +197,25 @@ constexpr Story teamStories[] = {
 // {player} is a player's full name, {last} their last name, {Team} their team, and {city} the team's city.
 constexpr Story playerStories[] = {
     {"{last} takes a thousand shots a day, neighbors move out",
-     "He starts at five, and he starts with a dribble. {player} says a good wrist takes patience. The family "
-     "next door has run out of it and now lives in the country, where they miss the rhythm."},
+     "He starts at five, and he starts with a dribble. {player} says a good jump shot takes patience. The "
+     "family next door ran out of it and moved to the country, where they miss the rhythm."},
     {"Where does {last} buy his shoes? Not here",
      "No store in {city} has his size, and the shoemaker works from boat plans. {player} has a sense of "
      "humor about it. His old pair is on display at the park pond, where two ducks have moved in."},
     {"{last} signs everything, including a parking ticket",
-     "After the last practice, {player} stayed two hours with the fans: balls, cards, a cast, a surprised "
-     "dachshund. The ticket is now worth more than the fine. The officer has framed it."},
+     "After practice, {player} signed for two hours: balls, cards, a cast, a surprised dachshund. The ticket "
+     "is now worth more than the fine. The officer has framed it."},
     {"Ten questions for {last}, nine answers",
      "Favorite food? \"Second breakfast.\" Toughest opponent? \"Stairs.\" Best memory? \"The next game.\" "
-     "What goes through his mind when the ball leaves his hand? Here {player} smiled for a long time, then "
-     "asked for the check."},
+     "What goes through his mind when the ball leaves his hand? {player} just smiled for a while, then asked "
+     "for the check."},
     {"{last} learns to knit, the {Team} all get hats",
-     "It relaxes the fingers, says {player}, and it keeps the ears warm on the bus. The first hats were for "
-     "smaller heads. The latest ones have holes for the headphones and a number on the back."},
-    {"\"I was the short one,\" says {last}, and ducks through the door",
-     "As a boy, {player} was sent to the back of every class photo, then to the front, and then out of the "
-     "picture. Today, the {Team} build their game around him. They need a lot of room for that."},
-    {"{last} beats the elevator, wants a rematch",
+     "It relaxes his fingers, says {player}, and keeps everybody's ears warm on the bus. The first hats ran "
+     "small. The latest ones have holes for headphones and a number on the back."},
+    {"\"I was the short one,\" says {last}, ducking through the door",
+     "As a boy, {player} was put in the front row of every class photo, then in the back, and then out of "
+     "the frame. Today, the {Team} build their offense around him. That takes a lot of room."},
+    {"Elevator loses to {last}, wants a rematch",
      "Eleven floors, forty-one seconds. It was a bet over dessert, and {player} wasn't about to lose a pie "
      "to a machine. The elevator has since been inspected and is back in training."}};
 
@@ -226,21 +223,21 @@ constexpr Story playerStories[] = {
 // {city}.
 constexpr Story cardStories[] = {
     {"{group}: {count} cards and no excuse to go to bed",
-     "The new set from {collection} is in the packs, and {city} reports the first sore thumbs. {player} is "
+     "The new set from {collection} is now in packs, and {city} reports the first sore thumbs. {player} is "
      "in it, too. He pulled his own card from his own pack and has asked himself for an autograph."},
     {"Who's missing from your {group} set?",
-     "There are {count} of them, and everybody seems to have all but one. It's never the same one, which is "
+     "There are {count} cards, and everybody seems to be missing just one. It's never the same one, which is "
      "what trading is for. Rumor has it that {player} hides at the bottom of the box. Rumor buys a lot of "
      "boxes."},
-    {"{player} sees his card, asks for a bigger number",
+    {"{player} sees his card, asks for better stats",
      "The makers of {collection} were patient with him. They explained what the five stats mean, and that "
      "humor isn't one of them. He is now the proud owner of the whole {group} set: {count} cards, one of "
      "them slightly kissed."},
     {"{group}: so bright that the album needs curtains",
      "The printers of {collection} had ink left over and no supervision. The result is {count} cards you can "
-     "find in the dark. {player}'s mother keeps hers on the nightstand and saves on the light bill."},
+     "find in the dark. {player}'s mother keeps hers on the nightstand and saves on the electric bill."},
     {"First complete {group} set spotted in the wild",
-     "A collector from {city} put in the last of {count} cards at breakfast, stood up, sat down and told the "
+     "A collector from {city} added the last of {count} cards at breakfast, stood up, sat down and told the "
      "cat. The cat had been {player}'s biggest fan all along and took it calmly."},
     {"Experts hang up {group}, fight over the nail",
      "A committee of three met to hang {collection} and argued all day. Left to right? By rank? {player} in "
@@ -248,44 +245,44 @@ constexpr Story cardStories[] = {
 
 constexpr Story leagueStories[] = {
     {"Refs get louder whistles, dogs show up in four cities",
-     "The new model reaches the upper deck, the parking lot and, as it turned out, the kennels. Play was "
+     "The new model reaches the upper deck, the parking lot and, as it turns out, the kennels. Play was "
      "stopped for six minutes, and a spaniel grabbed two rebounds. The league thanks everybody who threw him "
-     "something."},
+     "a treat."},
     {"The ball stays round, committee rules after nine hours",
-     "There had been other ideas. A task force had brought samples, and one of them rolled away on its own. "
-     "In the end, it was eleven votes to one for the old shape. The one vote was for lunch."},
+     "There were other ideas. A task force brought samples, and one of them rolled away on its own. In the "
+     "end, the old shape won, eleven votes to one. The one was for lunch."},
     {"Halftime should be called \"nacho time,\" survey suggests",
      "Four out of five fans don't know what happens on the court at halftime, and three of them don't know "
-     "what happens the rest of the time. The league will keep the name and add a window to the snack bar."},
+     "what happens the rest of the time. The league will keep the name and add a window to the concession "
+     "stand."},
     {"Lost and found: one tooth, two drums, a best man",
-     "The arenas have cleaned out their closets for the winter. Everything can be picked up with "
-     "proof of ownership. The best man would like to know how the wedding went."},
+     "The arenas have cleaned out their closets for the winter. Items can be claimed with proof of "
+     "ownership. The best man would like to know how the wedding went."},
     {"Mascots hold a summit, nobody can hear a word",
      "Fourteen foam heads met behind closed doors, after the doors had been taken off to let them in. The "
-     "statement that followed was danced. The owl abstained. It was asleep."},
+     "official statement was a dance. The owl abstained. It was asleep."},
     {"New rule: no more than one miracle per quarter",
      "Too many late threes have worn out the league's nerves, and two of its defibrillators. From now on, a "
-     "player who wants to shoot from the locker room has to ask first. Asking counts as a miracle."}};
+     "player who wants to shoot from the parking lot has to ask first. Asking counts as a miracle."}};
 
 constexpr Story collectorStories[] = {
     {"Three spare centers for one good night's sleep",
      "That was the offer on the trading floor, and it was gone within a minute. Advice from the veterans: "
      "look at what the other side needs, not at what you want to get rid of. And never trade hungry."},
     {"He only wanted to open one pack",
-     "It was Monday, it was raining, and there was this free one. By Wednesday, he knew the fourth guard on "
-     "every team. Friends describe him as happier and harder to reach. His album has its own shelf, and a "
-     "lamp."},
-    {"Auction ends at four in the morning, so does the marriage counseling",
+     "It was Monday, it was raining, and the pack was free. By Wednesday, he knew every team's third-string "
+     "guard. Friends describe him as happier and harder to reach. His album has its own shelf, and a lamp."},
+    {"Auction ends at 4 a.m., so does the marriage counseling",
      "Both of them were bidding, neither knew it, and the price was remarkable. The card now hangs in the "
-     "kitchen. They say they've never talked so much. A tip: check who else is bidding."},
-    {"Grandma cleans up at the swap table",
+     "kitchen. They say they've never talked so much. Pro tip: check who else is bidding."},
+    {"Grandma cleans up at the card show",
      "She brought cookies, she brought a magnifying glass, and she brought grown men to the brink of tears. "
      "\"It has a little crease, dear,\" she said, forty times. She went home with a full set and an empty "
      "cookie jar."},
     {"Put your best card in the window, says the burglar",
      "He's retired and gives advice now. A showcase brings visitors, visitors bring offers, and an offer "
-     "costs nothing to read. Whatever you never want to part with goes in the vault. He has tried it. It "
-     "holds."},
+     "costs nothing to read. Anything you never want to part with goes in the vault. He tried to crack it. "
+     "It held."},
     {"Study: people with doubles have more friends",
      "If you have two of the same card, you have a reason to talk to somebody. Researchers followed a "
      "hundred collectors for a year and were finally told to trade or go home. Half of them stayed."}};
