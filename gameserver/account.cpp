@@ -132,7 +132,7 @@ Reply SignIn(ServerCall& call) {
   }
   if (type == "byUserName") {
     const QString email = Text(call.body, "username").toLower();
-    if (!IsPasswordOf(call, email, Text(call.body, "password"))) Refuse("Wrong email address or password.");
+    if (!IsPasswordOf(call, email, Text(call.body, "password"))) Refuse("Wrong email or password.");
     const int user = UserOfLogin(call, "email", email);
     RetireGuestKey(call, user, user);
     return StartSession(call.db, user);
@@ -140,7 +140,7 @@ Reply SignIn(ServerCall& call) {
   const QString provider = Text(call.body, "oAuthProvider"), id = Text(call.body, "socialNetworkId");
   if (type != "byUserId") Refuse("This sign-in method isn't supported.");
   if (!IsCredentialValid(call.db, provider, id, Text(call.body, "at")))
-    Refuse("We couldn't confirm your sign-in.");
+    Refuse("We couldn't verify your sign-in.");
   int user = UserOfLogin(call, provider, id);
   if (!user) {
     user = GuestToUpgrade(call, guestId);
@@ -168,7 +168,7 @@ Reply Register(ServerCall& call) {
 Reply ChangePassword(ServerCall& call) {
   const QString email =
       call.db.Text("select name from login where provider = 'email' and user = ?", {call.user});
-  if (!IsPasswordOf(call, email, Text(call.body, "oldPassword"))) Refuse("That's not your old password.");
+  if (!IsPasswordOf(call, email, Text(call.body, "oldPassword"))) Refuse("Your old password is incorrect.");
   if (Text(call.body, "newPassword").isEmpty()) Refuse("Enter a new password.");
   call.db.Run("update login set lock = ? where provider = 'email' and user = ?",
               {HashPassword(Text(call.body, "newPassword")), call.user});
@@ -334,7 +334,7 @@ Reply SaveSupportTicket(ServerCall& call) {
   call.RequireSelf(call.body.value("userid", Json()));
   call.db.Run("insert into ticket values (?, ?, ?, ?)",
               {call.user, call.now, Text(call.body, "topicId"), Text(call.body, "message")});
-  return Reply().WithMessage("Thanks! We'll get back to you.");
+  return Reply().WithMessage("Thanks! Your message was sent.");
 }
 
 // Deletes all personal data of a user. Their cards are kept, but no longer belong to anyone.

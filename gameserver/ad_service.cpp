@@ -12,7 +12,7 @@ struct Ad {
 };
 // Users can complete each ad once a day.
 constexpr Ad ads[] = {
-    {"ad-quiz", "Store", "Hoop Quiz", "Answer the trivia question of the day.", 150},
+    {"ad-quiz", "Store", "Hoop Quiz", "Answer today's trivia question.", 150},
     {"ad-shoes", "Store", "Fast Break Shoes", "Check out the new season's kicks.", 120},
     {"ad-tickets", "Store", "Courtside Tickets", "Pick your seat for the next home game.", 200},
     {"ad-film-1", "store_video_unit", "Opening Night", "The season tips off. Will you be there?", 30, 8},
@@ -37,7 +37,7 @@ Reply AcceptAdReport(ServerCall& call, const QString& secret) {
   const Json& report = VerifySignedBody(call, secret);
   const QString user = Text(report, "accountId"), product = Text(report, "productId");
   const auto ad = std::ranges::find(ads, product, &Ad::id);
-  if (ad == std::end(ads)) Refuse("This receipt is for something else.");
+  if (ad == std::end(ads)) Refuse("Ad not found.");
   // If the app reports the same ad view more than once, the user is rewarded only once.
   if (call.db.Run("insert or ignore into ad_seen values (?, ?, ?, ?)",
                   {Text(report, "orderId"), user, product, call.now}))

@@ -28,13 +28,13 @@ int SaleFee(qint64 coins) { return int(coins * saleFeePercent / 100); }
 
 Json FindAuction(ServerCall& call) {
   Json auction = call.db.Row("select * from auction where id = ?", {call.PathParameter("auction").toInt()});
-  if (auction.is_null()) Refuse("This auction is gone.", 404);
+  if (auction.is_null()) Refuse("Auction not found.", 404);
   return auction;
 }
 
 Json FindRunningAuction(ServerCall& call) {
   Json auction = FindAuction(call);
-  if (Text(auction, "status") != "running") Refuse("This auction is over.");
+  if (Text(auction, "status") != "running") Refuse("This auction has ended.");
   return auction;
 }
 
@@ -84,10 +84,10 @@ Reply CreateAuction(ServerCall& call) {
   if (cards == request.end() || !cards->is_array() || cards->size() != 1) Refuse("Pick a card to sell.");
   const qint64 lowest = Number(request, "b_price"), price = Number(request, "sn_price");
   if (lowest <= 0 || price > 1000000) Refuse("This price isn't valid.");
-  if (price <= lowest) Refuse("The buy now price must be higher than the minimum bid.");
+  if (price <= lowest) Refuse("The Buy Now price must be higher than the minimum bid.");
   const bool isVip = call.db.Number("select vip_until from user where id = ?", {call.user}) > call.now;
   if (!isVip && DoneToday(call, call.user, "auction_create") >= auctionsPerDay)
-    Refuse("You have reached today's auction limit.");
+    Refuse("You've reached today's auction limit.");
   const bool isFeatured = Number(request, "is_featured");
   Pay(call, listingFee + isFeatured * featureFee);
   const int copy = Text((*cards)[0], "card_id").toInt();
@@ -149,14 +149,14 @@ Json PlaceBid(ServerCall& call, const Json& auction, qint64 coins) {
   call.db.Run("update auction set updated = ? where id = ?", {call.now, Number(auction, "id")});
   if (!outbid.is_null() && outbid["user"] != call.user) {
     NotifyAboutAuction(call, Number(outbid, "user"), auction, "auction_Reject",
-                       "You were outbid on " + CardOf(call, auction) + ". You got your coins back.");
+                       "You were outbid on " + CardOf(call, auction) + ". Your bid was refunded.");
   }
   return bid;
 }
 
 Json FindAuctionToBidOn(ServerCall& call) {
   Json auction = FindRunningAuction(call);
-  if (Number(auction, "user") == call.user) Refuse("You can't bid in your own auction.");
+  if (Number(auction, "user") == call.user) Refuse("You can't bid on your own auction.");
   return auction;
 }
 
@@ -171,7 +171,7 @@ Reply BuyNow(ServerCall& call) {
 Reply BidOnAuction(ServerCall& call) {
   const Json auction = FindAuctionToBidOn(call), highest = HighestBid(call, auction);
   const qint64 coins = Number(call.Attributes(), "bid_coins");
-  if (coins < Number(auction, "lowest")) Refuse("Your bid must be at least the minimum bid.");
+  if (coins < Number(auction, "lowest")) Refuse("Your bid is below the minimum.");
   if (!highest.is_null() && coins <= Number(highest, "coins"))
     Refuse("Your bid must be higher than the current bid.");
   // A bid that reaches the buy-now price buys the card.
@@ -305,7 +305,7 @@ void EndAuctions(ServerCall& call) {
     }
     EndWithoutSale(callAtEnd, auction);
     NotifyAboutAuction(callAtEnd, Number(auction, "user"), auction, "auction_expired",
-                       "Your auction ended without a bid.");
+                       "Your auction ended with no bids.");
   }
 }
 

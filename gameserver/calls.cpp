@@ -24,7 +24,7 @@ const Json& ServerCall::Attributes() const {
 void ServerCall::RequireSelf(const Json& named) const {
   const QString name = named.is_string() ? QString::fromStdString(named.get<std::string>())
                                          : QString::fromStdString(named.dump());
-  if (name != QString::number(user)) Refuse("You can only do this for yourself.", 403);
+  if (name != QString::number(user)) Refuse("You don't have access to this.", 403);
 }
 
 Json ReadJson(const QString& text) {

@@ -37,7 +37,7 @@ double ReadDegrees(ServerCall& call, const char* part, double limit) {
 
 // Lists the venues near the user. Each map square has one venue, which changes every day.
 Reply ListVenues(ServerCall& call) {
-  static const char* const kinds[] = {"Court", "Gym", "Arena", "Playground", "Fan Shop", "Hall"};
+  static const char* const kinds[] = {"Court", "Gym", "Arena", "Playground", "Fan Shop", "Rec Center"};
   const double latitude = ReadDegrees(call, "latitude", 90), longitude = ReadDegrees(call, "longitude", 180);
   const qint64 row = qint64(std::floor(latitude / squareSize)),
                column = qint64(std::floor(longitude / squareSize));
@@ -169,7 +169,7 @@ Reply BuyCovers(ServerCall& call) {
   const qint64 quantity = Number(request, "quantity");
   if (quantity < 1 || quantity > 20) Refuse("You can buy 1 to 20 at a time.");
   const Json combo = call.db.Row("select * from combo where _id = ?", {Text(request, "item_id")});
-  if (combo.is_null()) Refuse("This isn't for sale.", 404);
+  if (combo.is_null()) Refuse("This item isn't available.", 404);
   Pay(call, int(Number(combo, "price") * quantity));
   Give(call, call.user, "sleeves", int(Number(combo, "b_cvrs") * quantity));
   Give(call, call.user, "hard_covers", int(Number(combo, "i_cvrs") * quantity));

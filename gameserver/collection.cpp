@@ -80,7 +80,7 @@ int CountOwnedCards(ServerCall& call, const QString& group) {
 Reply UnlockGroups(ServerCall& call) {
   for (const QString& group : Texts(call.Attributes(), "groups")) {
     const Json row = call.db.Row("select needs, unlck_pct from grp where _id = ?", {group});
-    if (row.is_null()) Refuse("Couldn't find that sub-collection.", 404);
+    if (row.is_null()) Refuse("Sub-collection not found.", 404);
     const QString needs = Text(row, "needs");
     if (needs.isEmpty()) continue;
     const qint64 size = call.db.Number("select group_cards_count from grp where _id = ?", {needs});
@@ -102,7 +102,7 @@ Reply ClaimCompletion(ServerCall& call) {
       !call.db.Number("select count(*) from in_time where user = ? and rule_id = ?", {call.user, id}))
     Refuse("This reward isn't available right now.");
   if (!call.db.Run("insert or ignore into rule_claim values (?, ?)", {call.user, id}))
-    Refuse("You've already claimed this reward.");
+    Refuse("You've already claimed this.");
   Give(call, call.user, Text(rule, "type"), int(Number(rule, "count")), Text(rule, "pack_id"));
   return {};
 }

@@ -35,7 +35,7 @@ struct Kind {
 };
 // Add new kinds at the end, because a contest's simulated games depend on the index of its kind.
 constexpr Kind kinds[] = {
-    {.id = "quick", .name = "Quick Break", .every = hour, .length = hour / 4, .budget = 15, .pot = 200},
+    {.id = "quick", .name = "Fast Break", .every = hour, .length = hour / 4, .budget = 15, .pot = 200},
     {.id = "daily", .name = "Daily Tip-Off", .kickOff = 18 * hour, .budget = 20, .pot = 500, .hasChat = true},
     {.id = "fans", .name = "Fan Cup", .kickOff = 18 * hour, .budget = 20, .pot = 500, .isForTeamFans = true},
     {.id = "clash",
@@ -339,7 +339,7 @@ Reply EligibleCards(ServerCall& call) {
 // ---- Seats
 
 void RequireNotBegun(const ServerCall& call, const Contest& contest) {
-  if (call.now >= contest.Begins()) Refuse("Time to create a team is over.");
+  if (call.now >= contest.Begins()) Refuse("Team selection is over.");
 }
 
 // Rejects the request if the user can't join this contest. Don't use this when a user edits an existing team:
@@ -421,11 +421,11 @@ Reply PayWithMoney(ServerCall& call, const QString& secret) {
   const Json knownReceipt = call.db.Row("select * from receipt where order_id = ?", {order});
   if (!knownReceipt.is_null()) {
     call.RequireSelf(knownReceipt["user"]);
-    if (Text(knownReceipt, "answer") != answer) Refuse("This receipt has already been used.");
+    if (Text(knownReceipt, "answer") != answer) Refuse("This payment has already been used.");
     return ShowUnused(call, contest);
   }
   if (Text(receipt, "productId") != "zkl.contest." + QString(contest.kind->id))
-    Refuse("This receipt is for something else.");
+    Refuse("We couldn't match your payment to this contest.");
   call.db.Run("insert into receipt values (?, ?, ?)", {order, call.user, answer});
   // A paid entry always gets a seat, even if the reservation has expired. If the games have begun,
   // AwardPrizes() refunds it in coins.
@@ -457,7 +457,7 @@ Lineup ReadLineup(ServerCall& call, const Contest& contest) {
         {copy, call.user});
     if (card.is_null()) Refuse("One of these cards isn't yours.");
     if (!contest.kind->allowsAllSeasons && Text(card, "album_name") != season)
-      Refuse("Only cards from this season can play.");
+      Refuse("Only this season's cards are eligible.");
     if (!QString(slot.fits).split(' ').contains(Text(card, "player_position")))
       Refuse(Text(card, "card_name") + " can't play " + slot.name + '.');
     if (!players.insert(Number(card, "player_global_id")).second)
@@ -579,7 +579,7 @@ Reply CardPoints(ServerCall& call) {
   const Json team = FindContestTeam(call, call.PathParameter("team"));
   const Contest contest = FindContest(call, Text(team, "contest"));
   if (Number(team, "user") != call.user && call.now < contest.Begins())
-    Refuse("You can see this team once the games begin.", 403);
+    Refuse("You can see this team after tip-off.", 403);
   return Json{{"user_points", FindStanding(call, contest, Text(team, "id"))},
               {"cards_points", ScoredCards(call, contest, int(Number(team, "id")))}};
 }
@@ -615,7 +615,7 @@ void AwardPrizes(ServerCall& call) {
         continue;  // collectors get no prizes
       GiveAll(call, user, PrizeOf(call, *contest.kind, Number(team, "rank")));
       Notify(call, user,
-             QString(contest.kind->name) + " is over. Your team finished No. " + Text(team, "rank") + '.',
+             QString(contest.kind->name) + " is over. Your final rank: #" + Text(team, "rank") + '.',
              {{"t", "contest_Rewards"}});
     }
     call.db.Run("update contest_team set settled = 1 where contest = ?", {contest.Id()});

@@ -68,7 +68,7 @@ void Database::Fail(const std::string& sql) {
     case SQLITE_IOERR:
     case SQLITE_PERM:
     case SQLITE_READONLY:
-      throw FileError("The game can't be saved in " + file + ": " + reason, false);
+      throw FileError("Couldn't save the game to " + file + ": " + reason, false);
     default:
       throw std::runtime_error(reason.toStdString() + " in: " + sql);
   }
@@ -97,7 +97,7 @@ void Database::CopyTo(const QString& target) {
   }
   if (result != SQLITE_OK || !Replace(target.toUtf8(), unfinished)) {
     QFile::remove(unfinished);  // frees space, in case the disk is full
-    throw FileError("The game can't be backed up to " + target + ": " + sqlite3_errstr(result), false);
+    throw FileError("Couldn't back up the game to " + target + ": " + sqlite3_errstr(result), false);
   }
 }
 

@@ -304,7 +304,7 @@ QByteArray GameServer::State::CheckSignature(const HttpRequest& request, Auth au
   const QByteArray expected =
       Md5(authorization + options.appSecret.toUtf8() + nonce + SignedText(request, auth, body));
   if (!form.match(QString::fromLatin1(nonce)).hasMatch() || request.headers.value("signature") != expected)
-    Refuse("The signature is wrong.", 403);
+    Refuse("Invalid signature.", 403);
   return nonce;
 }
 

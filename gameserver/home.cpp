@@ -23,9 +23,9 @@ constexpr Activity activities[] = {{"pack", "Open a pack", 20},
                                    {"trade_match_complete", "Complete a trade match", 40},
                                    {"pack_battle", "Play a pack battle", 40},
                                    {"contest_free_count", "Join a free contest", 30},
-                                   {"contest_paid_count", "Join a contest with an entry fee", 60},
+                                   {"contest_paid_count", "Join a paid contest", 60},
                                    {"card_hunter", "Capture a card", 30},
-                                   {"mystery_box_count", "Play a mystery box", 20},
+                                   {"mystery_box_count", "Play Mystery Box", 20},
                                    {"spin_wheel", "Spin the wheel", 10},
                                    {"auction_create", "Auction a card", 10},
                                    {"auction_complete", "Buy or sell at auction", 40}};
@@ -43,10 +43,10 @@ struct Quest {
 };
 // Quests only count today's activities.
 constexpr Quest quests[] = {
-    {"fresh-air", "pack", "Fresh Air", "Open 3 packs today", 3, {{"coins", 200, "Coins"}, {"xp", 50, "XP"}}},
+    {"fresh-air", "pack", "Let It Rip", "Open 3 packs today", 3, {{"coins", 200, "Coins"}, {"xp", 50, "XP"}}},
     {"deal-maker",
      "open_trade_participate",
-     "Deal Maker",
+     "Dealmaker",
      "Offer an open trade",
      1,
      {{"coins", 150, "Coins"}, {"xp", 30, "XP"}},
@@ -60,7 +60,7 @@ constexpr Quest quests[] = {
      4},
     {"lucky-hand",
      "spin_wheel",
-     "Lucky Hand",
+     "Lucky Spin",
      "Spin the wheel once",
      1,
      {{"coins", 100, "Coins"}, {"sleeves", 2, "Sleeves"}}},
@@ -263,7 +263,7 @@ Json DailyCoins(ServerCall& call, qint64 ready) {
 
 Reply ClaimDailyCoins(ServerCall& call) {
   const qint64 ready = NextDailyCoins(call, call.user);
-  if (ready > call.now) Refuse("Your next coins aren't ready yet.");
+  if (ready > call.now) Refuse("Your daily coins aren't ready yet.");
   call.db.Run("update user set daily_next = ? where id = ?", {call.now + dailyWait, call.user});
   Json coins = DailyCoins(call, ready);
   Give(call, call.user, "coins", int(Number(coins, "coins")));
@@ -364,7 +364,7 @@ Reply ClaimModule(ServerCall& call) {
   const qint64 level = call.db.Number("select level from user where id = ?", {call.user});
   for (const Module& module : modules) {
     if (module.id != id) continue;
-    if (module.level > level) Refuse("You need a higher level for this.");
+    if (module.level > level) Refuse("Level up to unlock this.");
     call.db.Run("insert or ignore into claimed values (?, ?, ?)",
                 {call.user, "module/" + QString::number(id), call.now});
     return ListModules(call);

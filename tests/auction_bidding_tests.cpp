@@ -206,7 +206,7 @@ TEST(AuctionBidding, BuyNowFailsIfTheAuctionIsOver) {
   phone.Server().WithDatabase([&](Database& db) {
     db.Run("update auction set status = 'completed' where id = ?", {bidder.auction});
   });
-  phone.Tap("CONFIRM").Sees("This auction is over").Tap("OK").Sees("AUCTION DETAILS").Wait(1);
+  phone.Tap("CONFIRM").Sees("This auction has ended").Tap("OK").Sees("AUCTION DETAILS").Wait(1);
   phone.Picture("auction-missed").DoesNotSee(buy).DoesNotSee("Successfully");
   bidder.ExpectSettled();
   EXPECT_EQ(bidder.Coins(), coins);

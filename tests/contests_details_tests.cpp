@@ -176,7 +176,7 @@ TEST(ContestDetails, ShowLiveScoresAndFinalResults) {
   EXPECT_TRUE(tapACard());
   phone.Back().Wait(1).Back().Tap("LEADERBOARD");
   const QString rival = demo.Rival();
-  phone.Tap(rival).Sees("You can see this team once the games begin.").Tap("OK").Wait(1);
+  phone.Tap(rival).Sees("You can see this team after tip-off.").Tap("OK").Wait(1);
   // A double tap opens the pop-up only once.
   phone.Tap("reward").GetHand().Tap("reward");
   phone.Sees("LIVE GAME IS RUNNING").Back().Wait(1).DoesNotSee("LIVE GAME").Sees(rival);

@@ -429,7 +429,7 @@ TEST(ContestEntry, ShowsASingleAlertIfTheGamesHaveBegun) {
     Entrant entrant(phone, contest);
     phone.Tap(entrant.captain).Wait(1).Tap("CONFIRM");
     phone.Sees(contest == kFree ? "JOIN THE FREE CONTEST" : "BY SPENDING 200 COINS").Server().Advance(kADay);
-    phone.Tap("PROCEED").Wait(2).Sees("TIME TO CREATE A TEAM IS OVER").Tap("OK").Wait(3);
+    phone.Tap("PROCEED").Wait(2).Sees("TEAM SELECTION IS OVER").Tap("OK").Wait(3);
     EXPECT_EQ(UIManager::Instance()->alertViewController->GetAlertQueueCount(), 0);
     EXPECT_FALSE(entrant.IsChoosing());
     EXPECT_EQ(entrant.Paid(), 0);
@@ -463,10 +463,7 @@ TEST(ContestEntry, ChangingTheCaptainOfASavedTeamIsFree) {
       phone.Server().BreakOnce("PUT /contests/team", change.fault, 400);
     phone.Tap("CONFIRM").Wait(1).DoesNotSee("JOIN CONTEST");
     for (const QString& tap : change.taps) (tap == "back" ? phone.Back() : phone.Tap(tap)).Wait(1);
-    phone.Wait(1)
-        .Sees(change.isOver ? "TIME TO CREATE A TEAM IS OVER" : "YOUR TEAM IS UPDATED")
-        .Tap("OK")
-        .Wait(1);
+    phone.Wait(1).Sees(change.isOver ? "TEAM SELECTION IS OVER" : "YOUR TEAM IS UPDATED").Tap("OK").Wait(1);
     EXPECT_FALSE(entrant.IsChoosing());
     EXPECT_EQ(
         entrant.Count("select captain = 'shooting_guard' from contest_team where user = ?1 and contest = ?2"),
@@ -574,7 +571,7 @@ TEST(ContestJourney, ShowsASingleAlertWhenTheGamesBegin) {
     FillPlaces(phone, 4);
     phone.Tap("next").Wait(1).Tap("PG").Wait(1);
     situation(phone);
-    phone.Wait(1).Sees("TEAM IS OVER").Tap("OK").Wait(3).Sees("QUICK BREAK").DoesNotSee("TEAM IS OVER");
+    phone.Wait(1).Sees("IS OVER").Tap("OK").Wait(3).Sees("FAST BREAK").DoesNotSee("IS OVER");
     EXPECT_EQ(Number(phone, kTeamsOf), 0);
   }
 }

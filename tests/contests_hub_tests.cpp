@@ -57,7 +57,7 @@ TEST(ContestHub, WelcomesNewUsersOnce) {
       .Sees("WELCOME TO CONTESTS")
       .Picture("contests-welcome")
       .Back();
-  guest.phone.Wait(1).DoesNotSee("WELCOME").Tap("QUICK BREAK").Sees("REGISTER NOW").Tap("GUEST USER");
+  guest.phone.Wait(1).DoesNotSee("WELCOME").Tap("FAST BREAK").Sees("REGISTER NOW").Tap("GUEST USER");
   guest.phone.Tap("MY CONTESTS")
       .Sees("YOU HAVE NOT JOINED ANY UPCOMING CONTEST")
       .Wait(1)
@@ -124,11 +124,11 @@ TEST(ContestHub, ListCanBeReloadedAfterAConnectionError) {
     Contestant demo;
     demo.phone.PlayAsDemo().Server().Break(call, Fault::Disconnect);
     demo.phone.Tap("CONTESTS").Sees("RELOAD").Server().EndFaults();
-    demo.phone.Tap("RELOAD").Sees("QUICK BREAK");
+    demo.phone.Tap("RELOAD").Sees("FAST BREAK");
   }
 }
 
-// The games of QUICK BREAK begin at 1 p.m. The list then also shows the next contest of that kind.
+// The games of FAST BREAK begin at 1 p.m. The list then also shows the next contest of that kind.
 TEST(ContestHub, ListUpdatesWhenGamesBegin) {
   Contestant demo(48);
   demo.phone.PlayAsDemo().Tap("CONTESTS").Sees("00:00:").Wait(1).Picture("contests-soon");
@@ -183,16 +183,16 @@ TEST(ContestHub, ARewardNotificationOpensCompletedContests) {
   // If the user taps a notification while building a team, the app asks before discarding the team.
   demo.phone.Server().WithDatabase([](Database& db) {
     db.Run("insert into note (user, message, others, sent_time) values (?, ?, ?, ?)",
-           {Me().user_id, "Your team finished No. 2.", R"({"t": "contest_Rewards"})", Clock::NowSeconds()});
+           {Me().user_id, "Your final rank: #2.", R"({"t": "contest_Rewards"})", Clock::NowSeconds()});
   });
   demo.phone.Tap("ALL").Tap("PICKUP GAME").Tap("SKIP").Wait(1);
   demo.phone.GetHand().TapAt({1490, 82});
-  demo.phone.Tap("Your team finished No. 2.")
+  demo.phone.Tap("Your final rank: #2.")
       .Sees("QUIT THE TEAM CREATION")
       .Picture("contests-asks")
       .Tap("CANCEL")
       .Sees("MULTIPLIER")
-      .Tap("Your team finished No. 2.")
+      .Tap("Your final rank: #2.")
       .Tap("OK")
       .Wait(3)
       .DoesNotSee("MULTIPLIER")

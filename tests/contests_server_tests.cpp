@@ -193,7 +193,7 @@ TEST(Contests, TeamsReceiveThePrizeForTheirRank) {
     std::array<int, 4> coins;  // prizes for ranks 1 to 4
     int packs;                 // number of packs for the winner; the others get none
   } cases[] = {{"pickup", "Pickup Game", {100, 50, 25, 0}, 0},
-               {"quick", "Quick Break", {200, 100, 50, 0}, 1},
+               {"quick", "Fast Break", {200, 100, 50, 0}, 1},
                {"fans", "Fan Cup", {500, 0, 0, 0}, 1},
                {"clash", "Coin Clash", {2000, 1000, 500, 0}, 1}};
   for (const auto& [kind, name, coins, packs] : cases) {
@@ -227,7 +227,7 @@ TEST(Contests, TeamsReceiveThePrizeForTheirRank) {
       EXPECT_EQ(me["score"]["coins"], coinsBefore[i] + coins[rank[i] - 1]) << rank[i];
       server.WithDatabase([&](Database& db) {
         EXPECT_EQ(db.Text("select message from note where user = ? order by id desc", {Id(me["user_id"])}),
-                  QString("%1 is over. Your team finished No. %2.").arg(name).arg(rank[i]));
+                  QString("%1 is over. Your final rank: #%2.").arg(name).arg(rank[i]));
       });
       EXPECT_EQ(packsOf(me["user_id"]), packsBefore[i] + (rank[i] == 1 ? packs : 0)) << rank[i];
     }
@@ -411,7 +411,7 @@ TEST(Contests, RejectTeamsThatBreakTheRules) {
   dana.WaitFor(contest, 20000);
   EXPECT_EQ(enterWith(3), 200) << "a multiplier of 15, shortly before the games: " << dana.text;
   dana.WaitFor(contest, 0);
-  EXPECT_EQ(dana.Ask("POST", "/contests/team", good)["message"], "Time to create a team is over.");
+  EXPECT_EQ(dana.Ask("POST", "/contests/team", good)["message"], "Team selection is over.");
 }
 
 TEST(Contests, PickupGamesStartEveryTenMinutes) {

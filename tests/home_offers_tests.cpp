@@ -134,7 +134,7 @@ TEST(HomeOffers, BannersOpenTheirTargetScreens) {
   phone.Picture("plain");
   for (const auto& openStore : {std::function([&] { phone.Tap("banner"); }),
                                 std::function([&] { PushService::Deliver(R"({"t": "store_packs"})"); }),
-                                std::function([&] { phone.Tap("QUESTS").Tap("GO", "FRESH AIR"); })}) {
+                                std::function([&] { phone.Tap("QUESTS").Tap("GO", "LET IT RIP"); })}) {
     openStore();
     phone.Wait(2).Sees("ROOKIE PACK").Tap("HOME").Wait(4);
   }

@@ -29,11 +29,17 @@ TEST(HomeQuests, RewardsCanBeClaimedAfterCompletion) {
   phone.PlayAsDemo().Tap("QUESTS").Sees("0/3").Wait(1).Picture("running");
   const QStringList texts = phone.GetHand().Texts();
   EXPECT_LT(texts.indexOf("200 COINS"), texts.indexOf("50 XP")) << "XP isn't the main prize";
-  phone.Tap("GO", "FRESH AIR").Tap("Prime Time").Sees("RIM ROYALTY");
+  phone.Tap("GO", "LET IT RIP").Tap("Prime Time").Sees("RIM ROYALTY");
   phone.Tap("plus", "Rim Royalty").Tap("plus", "Rim Royalty").Tap("900", "Rim Royalty").Tap("PROCEED");
   EndOpening(phone);
   const int coins = CoinsOf(phone);
-  phone.Tap("HOME").Tap("QUESTS").Tap("CLAIM", "FRESH AIR").Wait(0.5).Picture("paid").Sees("CLAIMED").Wait(2);
+  phone.Tap("HOME")
+      .Tap("QUESTS")
+      .Tap("CLAIM", "LET IT RIP")
+      .Wait(0.5)
+      .Picture("paid")
+      .Sees("CLAIMED")
+      .Wait(2);
   EXPECT_EQ(CoinsOf(phone), coins + 200);
   phone.Sees(QString::number(coins + 200));
 }
@@ -47,10 +53,10 @@ TEST(HomeQuests, GrantTheAdvertisedRewards) {
     SceneType place;
     int coins, xp, sleeves, hardCovers, packs, vipHours;
   } quests[] = {
-      {"FRESH AIR", "pack", 3, "200 COINS", "50 XP", SceneType::StoreScene, 200, 50},
-      {"DEAL MAKER", "open_trade_participate", 1, "150 COINS", "30 XP", SceneType::TradeScene, 150, 30},
+      {"LET IT RIP", "pack", 3, "200 COINS", "50 XP", SceneType::StoreScene, 200, 50},
+      {"DEALMAKER", "open_trade_participate", 1, "150 COINS", "30 XP", SceneType::TradeScene, 150, 30},
       {"TIP-OFF", "pack_battle", 2, "Rim Royalty", "60 XP", SceneType::PackwarScene, 0, 60, 0, 0, 1},
-      {"LUCKY HAND", "spin_wheel", 1, "100 COINS", "2 SLEEVES", SceneType::HomeScene, 100, 0, 2},
+      {"LUCKY SPIN", "spin_wheel", 1, "100 COINS", "2 SLEEVES", SceneType::HomeScene, 100, 0, 2},
       {"BOX OFFICE", "box", 1, "12 HOURS OF VIP", "80 XP", SceneType::StoreScene, 0, 80, 0, 0, 0, 12},
       {"EXPLORER", "card_hunter", 2, "2 HARD COVERS", "60 XP", SceneType::CardHunterOrvel, 0, 60, 0, 2}};
   Phone phone;
@@ -129,13 +135,13 @@ TEST(HomeQuests, ShowProgressAndExpireAtMidnight) {
   for (const char* text : {"TIP-OFF", "PLAY 2 PACK BATTLES", "RIM ROYALTY", "60 XP"})
     EXPECT_TRUE(phone.GetHand().CanTap(text, "BEFORE MIDNIGHT")) << text;
   phone.Back().Wait(1);
-  phone.DoesNotSee("BEFORE MIDNIGHT").Sees("FRESH AIR");
+  phone.DoesNotSee("BEFORE MIDNIGHT").Sees("LET IT RIP");
 
   // The day ends while the user is looking at the quests.
   Clock::Advance(Day::Of(Clock::NowSeconds()).ends * 1000 - Clock::Now() - 2000);
   phone.Wait(1).Sees("1/2").Server().Break("GET /quests", Fault::Hang);
   phone.Wait(3).Sees("EXPIRED").DoesNotSee("GO").Picture("over");
-  EXPECT_TRUE(phone.GetHand().CanTap("CLAIM", "FRESH AIR")) << "it was completed in time";
+  EXPECT_TRUE(phone.GetHand().CanTap("CLAIM", "LET IT RIP")) << "it was completed in time";
   phone.Server().EndFaults();
   phone.Sees("GO").DoesNotSee("EXPIRED").DoesNotSee("1/2").DoesNotSee("CLAIMED");
 }

@@ -123,7 +123,7 @@ TEST(PrizeWheel, OpensFromBannersQuestsAndPushNotifications) {
         FindBelow<ADSBannersView>(Stage::Get()->Canvas())->pageScroll->OnPageSelect(2);
         phone.Wait(1).Tap("banner");
       },
-      [&] { phone.Tap("QUESTS").Tap("GO", "LUCKY HAND"); },
+      [&] { phone.Tap("QUESTS").Tap("GO", "LUCKY SPIN"); },
       [&] {
         phone.Tap("STORE").Wait(3);
         PushService::Deliver(R"({"t": "spin_wheel"})");
