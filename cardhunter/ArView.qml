@@ -122,7 +122,7 @@ ARViewController {
         NumberAnimation { to: 0.7; duration: 200; easing.type: Easing.InOutQuad }
         NumberAnimation { to: 1; duration: 200; easing.type: Easing.InOutQuad }
       }
-      MenuButton { caption: "MY CATCH"; onClicked: view.ShowCapturedCardsPanel() }
+      MenuButton { caption: "MY CATCHES"; onClicked: view.ShowCapturedCardsPanel() }
     }
   }
 }

@@ -38,7 +38,7 @@ TutorialScreenScroll {
       }
       Tip {
         visible: view.isDesktop
-        words: "Walk with the arrow keys, and drag to look around."
+        words: "Use the arrow keys to walk. Drag to look around."
         Icon { name: "hand"; width: 130; height: 130; x: 25; anchors.verticalCenter: parent.verticalCenter; color: Theme.cyan }
       }
     }

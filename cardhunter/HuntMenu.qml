@@ -28,7 +28,7 @@ Item {
       x: 20; y: 20
       width: parent.width - 40
       Repeater {
-        model: ["MY CATCH", "SLEEVES", "HARD COVERS"]
+        model: ["MY CATCHES", "SLEEVES", "HARD COVERS"]
         ButtonBase {
           id: entry
           required property int index

@@ -20,13 +20,13 @@ CardHunterController {
       anchors.fill: parent
       visible: caught.active
       Backdrop { anchors.fill: parent }
-      Caption { text: "MY CATCH"; x: Theme.margin; y: 30; fontSize: Theme.title; color: Theme.head }
+      Caption { text: "MY CATCHES"; x: Theme.margin; y: 30; fontSize: Theme.title; color: Theme.head }
       Loader {
         id: caught
         anchors { fill: parent; topMargin: 160 }
         active: manager.currentstate === CardHunterUiManager.CardCollection
         sourceComponent: CardGrid {
-          hint: "Search your catch"
+          hint: "Search your catches"
           emptyText: "You haven't caught any cards yet."
         }
         onLoaded: manager.OnAllCardsAPICall(item)

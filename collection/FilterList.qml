@@ -20,7 +20,7 @@ CommonFilterList {
     height: 100
     kind: Button.Secondary
     fontSize: Theme.note
-    caption: list.isAllSelected ? "SELECT NONE" : "SELECT ALL"
+    caption: list.isAllSelected ? "DESELECT ALL" : "SELECT ALL"
     onClicked: list.SelectAll()
   }
   TableView {

@@ -49,7 +49,7 @@ CardViewPanel {
       id: needCards
       width: page.width; height: page.height
       list: needList
-      CardList { id: needList; anchors.fill: parent; hint: "Search the cards you need"; emptyText: "You've got them all!" }
+      CardList { id: needList; anchors.fill: parent; hint: "Search cards you need"; emptyText: "You've got them all!" }
     }
   }
 }

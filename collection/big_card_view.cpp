@@ -76,7 +76,7 @@ void BigCardView::ShowAsLost() {
   _item.haveIt = _item.keep_safe = _item.show_case = _item.lock_status = false;
   _item.card_ids.clear();
   SetView();
-  Inform("INFORMATION", "THIS CARD IS NO LONGER YOURS");
+  Inform("INFORMATION", "YOU NO LONGER OWN THIS CARD");
   GameManager::GetInstance()->OnNewCards();
 }
 

@@ -87,7 +87,7 @@ void MultiContestCell::Enter(const ContestData& contest) {
     return;
   }
   if (contest.vip && !game->vipManager->isUserVIPEnabled)
-    return Inform("INFORMATION", "RESERVED FOR VIP USERS\n\nANY BUNDLE WITH VIP ACCESS MAKES YOU A VIP");
+    return Inform("INFORMATION", "RESERVED FOR VIP USERS\n\nGET VIP ACCESS WITH SELECT COIN BUNDLES");
   const char* refusal = nullptr;
   if (contest.t_slots > 0 && contest.f_slots >= contest.t_slots)
     refusal = "THIS IS A LIMITED ENTRY CONTEST & THE LIMIT IS FULL \n\nPLEASE TRY A DIFFERENT CONTEST";

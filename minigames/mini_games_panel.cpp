@@ -317,7 +317,7 @@ void MiniGamesPanel::ReportClaim() const {
 
 void MiniGamesPanel::ShowMiniGameInfo() {
   const QString rules =
-      "You get ten balls and a minute and a half.\n\nPull the ball back like a slingshot and let it fly. The "
+      "You get 10 balls and 90 seconds.\n\nPull the ball back like a slingshot and let it fly. The "
       "dots show you where it's headed.\n\nThe basket likes to move, and sometimes there's wind: the lit "
       "arrow "
       "on the scoreboard shows which way it blows. Shots at a red basket don't count.\n\nEvery basket wins a "

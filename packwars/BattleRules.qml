@@ -7,10 +7,10 @@ Column {
   spacing: 44
   Repeater {
     model: [
-      ["pack", "Two players open the same kind of pack: five cards each."],
-      ["hand", "The leader plays a card and picks two of its stats. The opponent answers with a card."],
+      ["pack", "You and your opponent open the same type of five-card pack."],
+      ["hand", "One side plays a card and picks two of its stats. The other answers with a card."],
       ["swords", "Add up both stats. The higher total wins the round."],
-      ["cards", "You play for keeps: win a round, and both cards are yours for good."]
+      ["cards", "Play for keeps: win a round, and both cards are yours."]
     ]
     Item {
       required property var modelData

@@ -46,7 +46,7 @@ StoreDealItem {
       anchors { left: sides.right; leftMargin: 30; right: parent.right; rightMargin: 30; top: parent.top; topMargin: 30 }
       spacing: 14
       Caption { width: parent.width - info.width; height: 80; text: deal.dealName; fontSize: 74; bestFit: true; smallestSize: 44 }
-      Chip { visible: deal.isOneTimeOffer; text: "ONE TIME ONLY"; tone: Theme.red }
+      Chip { visible: deal.isOneTimeOffer; text: "ONE-TIME OFFER"; tone: Theme.red }
       Repeater {
         model: deal.contents
         Row {

@@ -182,7 +182,7 @@ StorePackAnimationHandler {
       Label {
         id: hint
         anchors.horizontalCenter: parent.horizontalCenter
-        text: "Tap to flip it, swipe to move on"
+        text: "Tap to flip, swipe to continue"
         color: Theme.dim
       }
     }

@@ -52,7 +52,7 @@ struct ImageDownload {
 }  // namespace
 
 void ShowWhereCardsAre() {
-  Inform("INFORMATION", "Your cards are in your album. Don't see them? Open their pack there, under PACKS.");
+  Inform("INFORMATION", "Your cards are in your album. Don't see them? Open your pack there, under PACKS.");
 }
 
 void OpenPack(const PackOpening& request) {

@@ -24,7 +24,7 @@ QString StoreCoinsItem::PriceText() const {
 
 QString StoreCoinsItem::OfferTag() const {
   if (_coinData.on_offer == 1) return QString("%1% MORE").arg(_coinData.disc_pct);
-  return _coinData.one_time_per_user == 1 ? "ONE TIME ONLY" : QString();
+  return _coinData.one_time_per_user == 1 ? "ONE-TIME OFFER" : QString();
 }
 
 void StoreCoinsItem::BuyButtonAction() {

@@ -15,7 +15,7 @@ class StoreCoinsItem : public TableViewCell {
   Q_PROPERTY(QString packName READ Name NOTIFY changed)
   Q_PROPERTY(QString coinsValue READ CoinsValue NOTIFY changed)
   Q_PROPERTY(QString priceText READ PriceText NOTIFY changed)
-  Q_PROPERTY(QString offerTag READ OfferTag NOTIFY changed)  // "25% MORE", "ONE TIME ONLY" or empty
+  Q_PROPERTY(QString offerTag READ OfferTag NOTIFY changed)  // "25% MORE", "ONE-TIME OFFER" or empty
   Q_PROPERTY(bool isBestOffer MEMBER isBestOffer NOTIFY changed)
   Q_PROPERTY(bool isHighlight READ IsHighlight NOTIFY changed)
  public:

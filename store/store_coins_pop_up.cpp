@@ -25,10 +25,10 @@ void StoreCoinsPopUp::SetTexts(const QString& section) {
     titleText = "BUY COINS";
   } else if (section == "VIP") {
     titleText = "VIP ACCESS RESTRICTED";
-    text = "ANY BUNDLE WITH VIP ACCESS GETS YOU IN";
+    text = "GET VIP ACCESS WITH SELECT COIN BUNDLES";
   } else if (section == "SpinWheelVIP") {
     titleText = "VIP ACCESS RESTRICTED";
-    text = "ANY BUNDLE WITH VIP ACCESS MAKES YOU A VIP";
+    text = "GET VIP ACCESS WITH SELECT COIN BUNDLES";
   } else {
     titleText = "LOW COIN BALANCE";
     text = "BUY MORE COINS TO GET YOUR FAVORITE " + section.toUpper() + "!";

@@ -313,7 +313,7 @@ TEST(AuctionBidding, SellersSeeTheResultPopUpOnlyOnce) {
       .Sees("MINIMUM BID")
       .Wait(1)
       .Picture("auction-mine");
-  phone.Tap("DELETE AUCTION").Sees("LOSE YOUR LISTING FEE AND THE FEE FOR FEATURING IT").Tap("CANCEL");
+  phone.Tap("DELETE AUCTION").Sees("LOSE YOUR LISTING FEE AND FEATURE FEE").Tap("CANCEL");
   phone.Server().BreakOnce("DELETE /auctions/", Fault::DropReply);
   phone.Tap("DELETE AUCTION").Tap("PROCEED").Tap("RELOAD").Sees("SELL A CARD");
 

@@ -63,9 +63,9 @@ TEST(MysteryBoxJourney, APaidGameCanBeResumedAfterAFoul) {
   Phone& phone = journey.phone;
   journey.RunSql("replace into free_game values (?, 'mystery', now() + 7200)");
   phone.Tap("HOME").Tap("MYSTERY BOX").Tap("PLAY FOR").Sees("POINT 0");
-  phone.Tap("HOME").Sees("REWARDS GET BETTER").DoesNotSee("REWARDS AREN'T CLAIMED YET").Tap("NO");
+  phone.Tap("HOME").Sees("REWARDS GET BETTER").DoesNotSee("UNCLAIMED REWARDS").Tap("NO");
   while (journey.Pick()) phone.Sees("POINT");
-  phone.Tap("HOME").Sees("REWARDS AREN'T CLAIMED YET").Tap("YES").Tap("MYSTERY BOX").Tap("RESUME");
+  phone.Tap("HOME").Sees("UNCLAIMED REWARDS").Tap("YES").Tap("MYSTERY BOX").Tap("RESUME");
   phone.Tap("pay").Wait(1);
   EXPECT_TRUE(journey.Pick()) << "the other boxes are safe";
   phone.Tap("HOME").Tap("YES").Wait(1);

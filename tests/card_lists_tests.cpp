@@ -39,12 +39,12 @@ TEST(CardLists, NeededCardsCanBeAddedToTheWishlist) {
   phone.Tap("RELOAD").Wait(1).DoesNotSee("RELOAD").Picture("have");
   phone.Tap("ALL").Sees(wanted).Sees("BUY PACK").Wait(1).Picture("all");
   phone.Tap("NEED").Sees(other).Wait(1).Picture("need");
-  phone.Type("Search the cards you need", wanted).Wait(1.5).DoesNotSee(other).Picture("found");
+  phone.Type("Search cards you need", wanted).Wait(1.5).DoesNotSee(other).Picture("found");
 
   phone.Server().BreakOnce("POST /inventory/user/wishlist", Fault::Refuse);
   phone.Tap(wanted).Tap("WISH").Tap("OK").Wait(0.5).Picture("refused");
   phone.Tap("WISH").Wait(0.5).Picture("wished").Back().Wait(1).Picture("heart");
-  phone.Type("Search the cards you need", "").Sees(other).Wait(1);
+  phone.Type("Search cards you need", "").Sees(other).Wait(1);
   const auto* cell = qobject_cast<SmallCardCell*>(FindNamedBelow(Stage::Get()->Canvas(), wanted));
   EXPECT_TRUE(cell && cell->face->Marks() == QStringList{"heart-full"})
       << "the reloaded card must still be marked";

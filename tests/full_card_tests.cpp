@@ -154,7 +154,7 @@ TEST(FullCard, TellsTheUserIfTheyNoLongerOwnTheCard) {
   phone.Server().WithDatabase(
       [&](Database& db) { db.Run("update copy set user = 1 where card_meta_id = ?", {card.card_meta_id}); });
   BigCardView::Open(card, {});
-  phone.Sees("NO LONGER YOURS").Tap("OK").Wait(1).Sees("BUY PACK").DoesNotSee("VAULT");
+  phone.Sees("NO LONGER OWN THIS CARD").Tap("OK").Wait(1).Sees("BUY PACK").DoesNotSee("VAULT");
   phone.Sees("PRINT RUN " + card.card_limit).DoesNotSee("COPIES");
 }
 

@@ -146,7 +146,7 @@ TEST(CardCapture, EachAttemptUsesOneCover) {
   EXPECT_EQ(catcher.HardCovers(), 1);
   catcher.Until(true);
   const QString name = catcher.Hunter()->currentSelected.Card_Full_Name();
-  phone.Tap("CAPTURE").Tap("MY CATCH").Sees("Search your catch").Sees(name).Back();
+  phone.Tap("CAPTURE").Tap("MY CATCHES").Sees("Search your catches").Sees(name).Back();
   catcher.HasSettled();
   EXPECT_EQ(catcher.HardCovers(), 0);
   EXPECT_EQ(catcher.Sleeves(), 2);

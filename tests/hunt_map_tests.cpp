@@ -31,7 +31,7 @@ TEST(HuntMap, NewUsersCanCatchTheirFirstCard) {
   hunter.HasSettled();
   phone.Picture("5-back");
   EXPECT_EQ(hunter.Count("select count(*) from copy where user = ?"), cards + 1);
-  phone.Tap("menu").Tap("MY CATCH").Sees(card);
+  phone.Tap("menu").Tap("MY CATCHES").Sees(card);
 }
 
 TEST(HuntMap, MovesTheUserWhileAnArrowKeyIsHeldDown) {

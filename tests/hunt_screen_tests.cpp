@@ -147,15 +147,15 @@ TEST(HuntScreen, BackKeyClosesOnlyTheTopmostView) {
   Preferences::Delete("CardHunterTutorial");
   phone.Tap("Card Hunter").Sees("WELCOME TO THE HUNT").Wait(1).Picture("tips");
   phone.Back().Wait(1).DoesNotSee("WELCOME");
-  phone.Tap("menu").Wait(1).Picture("menu").Back().Wait(1).DoesNotSee("MY CATCH");
-  // If the top bar's drawer is open above the MY CATCH list, the back key closes only the drawer.
-  phone.Tap("menu").Tap("MY CATCH").Wait(1);
+  phone.Tap("menu").Wait(1).Picture("menu").Back().Wait(1).DoesNotSee("MY CATCHES");
+  // If the top bar's drawer is open above the MY CATCHES list, the back key closes only the drawer.
+  phone.Tap("menu").Tap("MY CATCHES").Wait(1);
   phone.GetHand().TapAt({1460, 83});
-  phone.Wait(1).Back().Wait(1).Sees("Search your catch").Back().Wait(1).Sees("sleeves");
+  phone.Wait(1).Back().Wait(1).Sees("Search your catches").Back().Wait(1).Sees("sleeves");
   for (const char* button : {"back key", "back"}) {
-    phone.Tap("menu").Tap("MY CATCH").Sees("Search your catch").Wait(1).Picture("my-catch");
+    phone.Tap("menu").Tap("MY CATCHES").Sees("Search your catches").Wait(1).Picture("my-catch");
     QString(button) == "back" ? phone.Tap("back") : phone.Back();
-    phone.Wait(1).Sees("sleeves").DoesNotSee("Search your catch");
+    phone.Wait(1).Sees("sleeves").DoesNotSee("Search your catches");
   }
   // A message on the map stays for at least three seconds, even if the user taps it.
   CardHunterController::Get()->uimanger->ShowToastMessage("Hello, hunter");
@@ -174,9 +174,9 @@ TEST(HuntScreen, ListsTheCaughtCards) {
         "5 = 0 limit 7",
         {Me().user_id});
   });
-  phone.Tap("menu").Tap("MY CATCH").Wait(1.5).Picture("cards");
+  phone.Tap("menu").Tap("MY CATCHES").Wait(1.5).Picture("cards");
   phone.GetHand().TapAt({300, 800});
-  phone.Wait(1.5).Picture("card").Back().Wait(1).Picture("back").Sees("Search your catch").Tap("back");
+  phone.Wait(1.5).Picture("card").Back().Wait(1).Picture("back").Sees("Search your catches").Tap("back");
   hunter.HasSettled();
 }
 

@@ -45,7 +45,7 @@ TEST(Inventory, UsersCanOpenPacks) {
   PlayWithPacks(phone, 2);
   phone.Picture("packs").Sees("1 HARD COVER").Sees("5 SLEEVES");
   EXPECT_TRUE(HasBadge(phone, "2"));
-  phone.Tap("OPEN").Sees("Tap to flip it").Tap("SKIP").Wait(1).DoesNotSee("SKIP");
+  phone.Tap("OPEN").Sees("swipe to continue").Tap("SKIP").Wait(1).DoesNotSee("SKIP");
   EXPECT_TRUE(HasBadge(phone, "1"));
   EXPECT_EQ(Cards(), 3);
   EXPECT_EQ(CardsInSubCollections(), 3);

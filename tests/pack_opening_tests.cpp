@@ -84,7 +84,7 @@ TEST(PackOpening, DelaysTheLevelUpCelebrationUntilItIsOver) {
   opening.phone.Server().WithDatabase([](Database& db) { db.Run("update user set level = level + 1"); });
   opening.Begin(3);
   GameManager::GetInstance()->OnNewCards();
-  opening.phone.Sees("Tap to flip it").Wait(2).Sees("13");
+  opening.phone.Sees("swipe to continue").Wait(2).Sees("13");
   EXPECT_EQ(celebrations, 0);
   opening.phone.Tap("SKIP").Wait(2);
   EXPECT_EQ(celebrations, 1);
@@ -95,7 +95,7 @@ TEST(PackOpening, DelaysTheLevelUpCelebrationUntilItIsOver) {
 
 TEST_P(PacksOfAnySize, UsersCanSwipeThroughAllCards) {
   Opening opening;
-  opening.Begin(GetParam(), 3600).Sees("Tap to flip it");
+  opening.Begin(GetParam(), 3600).Sees("swipe to continue");
   for (int i = 0; i < GetParam(); ++i) {
     EXPECT_FALSE(opening.View()->property("isOver").toBool());
     opening.Swipe();
@@ -112,7 +112,7 @@ TEST(PackOpening, CanBeSkippedAtAnyTime) {
     opening.Begin(3).Wait(0.4 * step).Tap("SKIP");
     opening.IsOver();
   }
-  opening.Begin(1).Sees("Tap to flip it");
+  opening.Begin(1).Sees("swipe to continue");
   opening.Swipe();
   opening.phone.Tap("SKIP");  // the last card is still leaving the screen
   opening.IsOver();
@@ -137,7 +137,7 @@ TEST(PackOpening, CachesVideosButNotPackImages) {
   opening.phone.Server().ForgetRequests();
   for (int i = 0; i < 2; ++i) {
     OpenPack({Pack(opening.phone, "5003"), cards});
-    opening.phone.Sees("Tap to flip it").Wait(1).Tap("SKIP").Wait(1);
+    opening.phone.Sees("swipe to continue").Wait(1).Tap("SKIP").Wait(1);
   }
   const auto fetched = [&](const char* picture) {
     return std::ranges::count(opening.phone.Server().Requests(), picture, &GameServer::Request::path);
@@ -154,7 +154,7 @@ TEST(PackOpening, ContinuesWhenTheAppResumes) {
     Stage::Get()->Pause();
     opening.phone.Wait(90);
     Stage::Get()->Resume();
-    opening.phone.Sees("Tap to flip it");
+    opening.phone.Sees("swipe to continue");
     for (int i = 0; i < 3; ++i) opening.Swipe();
     opening.IsOver();
   }
@@ -194,7 +194,7 @@ TEST(PackOpening, ShowsEachCardFaceUp) {
                           ""};
   Opening opening;
   const std::vector<Card> cards = PackCards(opening.phone, 7);
-  opening.Begin(7).Sees("Tap to flip it");
+  opening.Begin(7).Sees("swipe to continue");
   for (int i = 0; i < 7; ++i) {
     SCOPED_TRACE(i);
     const Card& card = cards[size_t(i)];

@@ -124,7 +124,7 @@ TEST(StoreVIP, SellsPacksToVIPs) {
          phone.Server().Break("PUT /inventory/v3/user/packs", Fault::Refuse, 400);
          phone.Tap("PROCEED");
          EndOpening(phone);
-         phone.Sees("open their pack there").Tap("OK");
+         phone.Sees("open your pack there").Tap("OK");
        },
        1, 1},
   };

@@ -102,7 +102,7 @@ TEST(DirectTrade, CanBeCounteredUntilBothUsersAgree) {
 
   // Ann wants two of Bob's cards for one of hers.
   phone.Restart().Tap("TRADING").Tap("TRADE WITH FRIENDS").Tap("BOB").Wait(1);
-  const QString search = "Search cards you can get";
+  const QString search = "Search cards to trade for";
   phone.Type(search, traders.Name(9))
       .Wait(2)
       .DoesNotSee(traders.Name(7))

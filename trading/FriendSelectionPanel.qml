@@ -14,6 +14,6 @@ FriendSelectionViewContoller {
       cellHeight: 240
       clip: true
     }
-    EmptyState { id: none; visible: false; text: "No friends yet. You're friends once you both follow each other." }
+    EmptyState { id: none; visible: false; text: "No friends yet. Follow your followers to become friends!" }
   }
 }

@@ -17,7 +17,7 @@ PopUpView {
         model: [
           { icon: "plus", name: "CREATE", text: "Swap cards you can spare for the ones you're missing." },
           { icon: "search", name: "TRADES", text: "See what others are offering, and place a bid." },
-          { icon: "cards", name: "MY TRADES", text: "Answer offers for your cards, and keep track of your own." }
+          { icon: "cards", name: "MY TRADES", text: "Respond to offers and keep track of your trades." }
         ]
         Item {
           id: tab

@@ -9,7 +9,7 @@ TradeMatchCreateHandler {
   wantedCards: body.fixedWants
   ComposerBody {
     id: body
-    wantHint: "Search cards you can get"
+    wantHint: "Search cards to trade for"
     giveHint: "Search your cards"
   }
 }

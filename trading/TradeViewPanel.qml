@@ -44,7 +44,7 @@ TradeViewController {
           MenuTile {
             height: tiles.tileHeight
             title: "TRADE WITH FRIENDS"
-            text: "Make one of your friends an offer."
+            text: "Make a friend an offer."
             icon: "social"
             cards: 0
             from: "#2d4f9e"; to: "#7d2cc4"

@@ -49,7 +49,7 @@ void TradeMatchCreateHandler::OpenForFriend(const QString& userId) {
     const bool canTrade =
         std::ranges::any_of(copies, [](const Card& copy) { return !copy.lock_status && !copy.keep_safe; });
     canTrade ? OpenComposerFor(userId)
-             : Inform("INFORMATION", QString("YOUR FRIEND HAS NO %1 TO TRADE.\nTRY ANOTHER FRIEND.")
+             : Inform("INFORMATION", QString("YOUR FRIEND CAN'T TRADE %1.\nTRY ANOTHER FRIEND.")
                                          .arg(wanted.Card_Full_Name().toUpper()));
   };
   APIHandler::GetInstance()->GetUserCardIDsFromMeta(UserCardMetaBody{{{wanted.card_meta_id}}}, userId,
@@ -152,7 +152,7 @@ void TradeMatchCreateHandler::OpenTradeConfirmation(const TradeMatchCardsDetail&
     AnalyticsManager::FireAnalyticsEvent("CreateTrade",
                                          {{"TradeType", "Open"}, {"From", drivenFrom}, {"Status", "Cancel"}});
   };
-  UIManager::Instance()->alertViewController->CreateAlert("NO MATCH FOUND", "WANT TO OFFER IT TO EVERYONE?",
+  UIManager::Instance()->alertViewController->CreateAlert("NO MATCH FOUND", "POST IT AS AN OPEN TRADE?",
                                                           AlertType::Confirmation, {"EDIT TRADE", "CONTINUE"},
                                                           {this, answered});
 }

@@ -211,7 +211,7 @@ LeaveQuestion MysteryBoxView::AskBeforeLeaving(BarPart part) {
   const auto* board = FindBelow<MysteryGamePlay>(gamePage);
   return {.title = "WARNING",
           .text = board && board->HasRewards()
-                      ? "<color=#FFC300FF>YOUR REWARDS AREN'T CLAIMED YET.</color>\nLEAVE ANYWAY?"
+                      ? "<color=#FFC300FF>YOU HAVE UNCLAIMED REWARDS.</color>\nLEAVE ANYWAY?"
                       : "ARE YOU SURE YOU WANT TO EXIT?\n<color=#FFC300FF>REWARDS GET BETTER AT EVERY "
                         "POINT</color>"};
 }

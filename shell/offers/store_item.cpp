@@ -73,7 +73,7 @@ QString StoreItem::CountText() const {
 QString StoreItem::OfferTag() const {
   if (!CanPurchase()) return {};
   if (offer.discount > 0) return QString("%1% OFF").arg(offer.discount);
-  return offer.isOneTime ? "ONE TIME ONLY" : QString();
+  return offer.isOneTime ? "ONE-TIME OFFER" : QString();
 }
 
 void StoreItem::AskForCoins() {

@@ -21,7 +21,7 @@ class StoreItem : public FlipCell {
   Q_PROPERTY(QString cardCountText READ CountText NOTIFY changed)  // for example "5 CARDS"
   Q_PROPERTY(QString priceText READ PriceText NOTIFY changed)
   Q_PROPERTY(bool isForCoins READ IsForCoins NOTIFY changed)  // false if free or sold for real money
-  Q_PROPERTY(QString offerTag READ OfferTag NOTIFY changed)   // "20% OFF", "ONE TIME ONLY" or empty
+  Q_PROPERTY(QString offerTag READ OfferTag NOTIFY changed)   // "20% OFF", "ONE-TIME OFFER" or empty
   Q_PROPERTY(QString timerText MEMBER timerText NOTIFY changed)
   Q_PROPERTY(QString description MEMBER description NOTIFY changed)  // text on the front of the cell
   // text on the back of the cell; if empty, the cell can't be flipped

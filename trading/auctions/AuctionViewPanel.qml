@@ -22,7 +22,7 @@ AuctionViewController {
         height: tiles.tileHeight
         hasInfo: false
         title: "SELL A CARD"
-        text: "Take the top bid after a day, or sell it right away at your price."
+        text: "Take the top bid after 24 hours, or sell sooner at your own price."
         icon: "coin"
         cards: 3
         from: "#7a3d00"; to: "#f07f13"

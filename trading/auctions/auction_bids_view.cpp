@@ -240,7 +240,7 @@ void AuctionBidsView::DeleteAuction() {
     if (success) UIManager::Instance()->DismissAllSubviews();
   };
   QString question = "DO YOU WANT TO DELETE AUCTION?\nYOU WILL LOSE YOUR LISTING FEE";
-  if (auctionData_.is_featured) question += " AND THE FEE FOR FEATURING IT";
+  if (auctionData_.is_featured) question += " AND FEATURE FEE";
   Confirm(
       "DELETE", question, {"CANCEL", "PROCEED"},
       {this, [=, this] { APIHandler::GetInstance()->DeleteAuction(id_, WithScreenBlocked(this, deleted)); }});
