@@ -48,7 +48,7 @@ SceneHandler {
         anchors { horizontalCenter: parent.horizontalCenter; top: bar.bottom; topMargin: 36 }
         fontSize: Theme.note
         color: Theme.dim
-        text: "WARMING UP  " + Math.round(bar.fill * 100) + " %"
+        text: "WARMING UP  " + Math.round(bar.fill * 100) + "%"
       }
     }
   }

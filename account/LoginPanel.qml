@@ -15,7 +15,7 @@ LoginScreen {
 
   Page {
     id: page
-    title: nickNameStep.visible ? "YOUR NAME" : screen.isPasswordForgotten ? "FORGOT PASSWORD" : "SIGN IN"
+    title: nickNameStep.visible ? "YOUR PROFILE" : screen.isPasswordForgotten ? "FORGOT PASSWORD" : "SIGN IN"
     hasBack: true
     onBack: screen.CancelButtonAction()
 

@@ -47,7 +47,7 @@ SettingsView {
             anchors.verticalCenter: parent.verticalCenter
             width: parent.width - 560
             Caption { text: "PLAYING AS A GUEST"; width: parent.width }
-            Label { text: (view.hasSignedUp ? "Sign in" : "Sign up") + " to save your cards and play with others."; width: parent.width; wrap: true; color: Theme.dim }
+            Label { text: (view.hasSignedUp ? "Sign in" : "Sign up") + " to save your cards and compete with others."; width: parent.width; wrap: true; color: Theme.dim }
           }
           Button { caption: view.hasSignedUp ? "SIGN IN" : "SIGN UP"; anchors { right: parent.right; rightMargin: 44; verticalCenter: parent.verticalCenter } onClicked: list.OnTapAction(7) }
         }

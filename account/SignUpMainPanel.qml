@@ -154,7 +154,7 @@ SignUpScreen {
   Page {
     id: namePage
     visible: false
-    title: "YOUR NAME"
+    title: "YOUR PROFILE"
     hasBack: true
     onBack: screen.CancelButtonAction()
     NickNameStep {

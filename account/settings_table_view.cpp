@@ -119,7 +119,7 @@ void SettingsTableView::DeactivateAccount() {
       "unless reactivated";
   // Guests have no password, so they can't sign in again to reactivate their account.
   if (!GameManager::GetInstance()->IsRegisteredUser())
-    question += "\n\nYou're playing as a guest: sign up first, or you'll lose your cards";
+    question += "\n\nYou're playing as a guest. Sign up first, or you'll lose your cards.";
   Confirm("Deactivate Account ?", question, {"Cancel", "Proceed"},
           {this, [=, this] {
              APIHandler::GetInstance()->DeactivateUserAccount(WithScreenBlocked(this, answered));

@@ -173,7 +173,7 @@ void SignInPanel::ConfirmAccountMerge(const QString& guestToken, const TokenMode
   };
   UIManager::Instance()->alertViewController->CreateAlert(
       "SWITCH ACCOUNTS?",
-      "Your cards, packs and coins will move to your account. Your guest badges, friends, trades and "
+      "Your guest cards, packs and coins will move to your account, but badges, friends, trades and "
       "bids won't.",
       AlertType::Confirmation, {"CANCEL", "OK"}, {this, confirmed});
 }

@@ -30,7 +30,7 @@ App::Device::Device(const Options& options) {
   if (!lock->tryLock() && !(lock->removeStaleLockFile() && lock->tryLock())) {
     if (isWritable && lock->error() == QLockFile::LockFailedError)
       throw AlreadyRunning("ZKL is already running.");
-    throw std::runtime_error("Can't save anything in " + Files::Persistent().toStdString() +
+    throw std::runtime_error("Can't save to " + Files::Persistent().toStdString() +
                              ". Is the disk full or write-protected?");
   }
   QString url = options.server.isEmpty() ? Settings::Server() : options.server;
@@ -59,9 +59,9 @@ std::unique_ptr<GameServer> App::MakeServer(const QString& folder, const QString
   const auto mail = [](const QString& recipient, const QString& password) {
     const auto deliver = [=] {
       if (!Stage::Get()) return;
-      PhoneNotice::Show("Mail for " + recipient,
-                        "Hi there!\n\nYour new password is\n\n" + password +
-                            "\n\nYou can change it in the settings after you log in.\n\nYour ZKL team");
+      PhoneNotice::Show("Email for " + recipient,
+                        "Hi there!\n\nHere's your new password:\n\n" + password +
+                            "\n\nYou can change it in Settings after you sign in.\n\nThe ZKL Team");
     };
     QMetaObject::invokeMethod(qApp, deliver, Qt::QueuedConnection);
   };
@@ -94,12 +94,11 @@ void App::Start() {
   const QString damagedFile = device_.server ? device_.server->DamagedFilePath() : QString();
   if (damagedFile.isEmpty()) return;
   if (const QDateTime backupTime = device_.server->RestoredBackupTime(); backupTime.isValid())
-    PhoneNotice::Show("Your game is back",
-                      "Your saved game was damaged, so everything is back to how it was on " +
-                          QLocale().toString(backupTime, QLocale::ShortFormat) + ".");
+    PhoneNotice::Show("Game restored", "Your saved game was damaged, so we restored your backup from " +
+                                           QLocale().toString(backupTime, QLocale::ShortFormat) + ".");
   else
     PhoneNotice::Show(
-        "Time for a fresh start",
-        "Your saved game was damaged, so you're starting over. The damaged file is still there:\n\n" +
+        "Starting over",
+        "Your saved game was damaged and couldn't be restored. The damaged file is still here:\n\n" +
             damagedFile);
 }

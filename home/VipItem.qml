@@ -18,7 +18,7 @@ VIPBannerTimerView {
     anchors.verticalCenter: parent.verticalCenter
     Caption { text: "VIP TIME LEFT"; color: Theme.glow }
     Caption { text: item.timerText; fontSize: 220 }
-    Label { text: "Bigger rewards, better deals, and a golden look"; color: Theme.soft }
+    Label { text: "Bigger rewards, better deals and a gold theme"; color: Theme.soft }
   }
   Icon { name: "star-full"; color: Theme.glow; width: 380; height: 380; anchors { right: parent.right; rightMargin: 60; verticalCenter: parent.verticalCenter } }
 }

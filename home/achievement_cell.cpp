@@ -43,7 +43,7 @@ const AchievementTier* AchievementCell::CurrentTier() const {
 void AchievementCell::ShowCurrentTier() {
   const AchievementTier* tier = CurrentTier();
   isClaimable = tier && AchievementController::IsReady(*tier);
-  description->SetText(tier ? Markup::Escape(tier->desc) : "You've earned all of these!");
+  description->SetText(tier ? Markup::Escape(tier->desc) : "You've earned them all!");
   progress->setVisible(tier && !isClaimable);
   if (tier) BadgeCellView::ShowProgress(progress, *tier);
   emit changed();

@@ -49,8 +49,8 @@ AdView {
       width: parent.width
       wrap: true
       alignment: Qt.AlignHCenter
-      text: ad.isEarned ? "Nice work! " + ad.coins + " coins are ready. Tap CLAIM to get them."
-          : ad.isVideo ? "Watch to the end for " + ad.coins + " coins" : "This is a demo offer. Tap once to complete it for " + ad.coins + " coins"
+      text: ad.isEarned ? "Nice work! You earned " + ad.coins + " coins. Tap CLAIM to get them."
+          : ad.isVideo ? "Watch to the end for " + ad.coins + " coins" : "This is a demo offer. Complete it with one tap for " + ad.coins + " coins."
     }
     ProgressBar {
       visible: ad.isVideo && !ad.isEarned

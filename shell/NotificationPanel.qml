@@ -15,5 +15,5 @@ NotificationTableView {
     cell: "Prefabs/Common/NotificationCell"
     cellHeight: 260
   }
-  EmptyState { id: nothing; width: parent.width - 2 * Theme.margin; text: "Nothing new on your court" }
+  EmptyState { id: nothing; width: parent.width - 2 * Theme.margin; text: "You're all caught up!" }
 }

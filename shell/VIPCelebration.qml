@@ -9,7 +9,7 @@ VIPPopUp {
   CelebrationView {
     cheer: "WELCOME TO"
     name: "THE VIP LOUNGE"
-    after: "BIGGER REWARDS, BETTER DEALS, AND A GOLDEN LOOK"
+    after: "BIGGER REWARDS, BETTER DEALS AND A GOLD THEME"
     button: "LET'S PLAY"
     tone: Theme.gold
     deep: "#3d2208"

@@ -33,7 +33,7 @@ void Permissions::ShowMissingAlert(Option option, Callback<bool> read) {
 void Permissions::Explain(const Callback<>& granted) {
   const auto retry = [granted] { AskAtLaunch(granted); };
   UIManager::Instance()->alertViewController->CreateAlert(
-      "PERMISSION", "ZKL saves your card images on this device. Please allow it to store files.",
+      "PERMISSION", "ZKL saves card images on your device. Please allow storage access.",
       canAskAgain ? AlertType::Information : AlertType::Confirmation,
       canAskAgain ? QStringList{"CONTINUE"} : QStringList{"TRY AGAIN", "SETTINGS"},
       {granted.Owner(), [=](bool isRightButton) {

@@ -67,7 +67,7 @@ OtherUserProfileView {
         cellWidth: 496
         cellHeight: 690
       }
-      EmptyState { id: none; visible: false; text: "No cards here." }
+      EmptyState { id: none; visible: false; text: "No cards here yet." }
     }
   }
 }

@@ -62,7 +62,7 @@ SocialView {
       SubTab { id: following; caption: "FOLLOWING"; group: tabGroup; count: isOn ? followingPage.totalCount : -1 }
     }
     UserList { id: allPage; openTab: handler.currentTab; anchors.topMargin: 296; currentTab: 0; emptyText: "Nobody's here yet." }
-    UserList { id: friendsPage; openTab: handler.currentTab; anchors.topMargin: 296; currentTab: 1; emptyText: "No friends yet. Follow players: if they follow you back, you're friends!" }
+    UserList { id: friendsPage; openTab: handler.currentTab; anchors.topMargin: 296; currentTab: 1; emptyText: "No friends yet. Follow your followers to become friends!" }
     UserList { id: followersPage; openTab: handler.currentTab; anchors.topMargin: 296; currentTab: 2; emptyText: "No followers yet besides your friends." }
     UserList { id: followingPage; openTab: handler.currentTab; anchors.topMargin: 296; currentTab: 3; emptyText: "You aren't following anyone besides your friends." }
     ChatListViewController {
@@ -89,7 +89,7 @@ SocialView {
           topPadding: 10
           bottomPadding: Theme.gap
           spacing: 24
-          Forum { id: general; height: forumList.forumHeight; channel: "tolmGroup"; name: "GENERAL"; about: "Say hi and talk basketball"; icon: "ball"; from: "#2d4f9e"; to: "#7d2cc4" }
+          Forum { id: general; height: forumList.forumHeight; channel: "tolmGroup"; name: "GENERAL"; about: "Say hi and talk hoops"; icon: "ball"; from: "#2d4f9e"; to: "#7d2cc4" }
           Forum { id: trade; height: forumList.forumHeight; channel: "tolmTradeGroup"; name: "TRADE"; about: "Who has what, who needs what"; icon: "trade"; from: "#0a4a66"; to: "#1fa2c4" }
           Forum { id: collection; height: forumList.forumHeight; channel: "tolmCollectionGroup"; name: "COLLECTION"; about: "Rare pulls and full albums"; icon: "cards"; from: "#0d4d36"; to: "#2fae74" }
           Forum { id: contests; height: forumList.forumHeight; channel: "tolmContestGroup"; name: "CONTESTS"; about: "Lineups that almost won"; icon: "trophy"; from: "#7a3d05"; to: "#e08a1e" }

@@ -117,7 +117,7 @@ INSTANTIATE_TEST_SUITE_P(
                 "RIVER CITY"},
         Visitor{"a guest in the tour", "on_boarding_v2 = 0, on_boarding_step_count_v2 = 1", true, "START"},
         Visitor{"a guest", "on_boarding_v2 = 1", true, "HOME"},
-        Visitor{"a member without a name", "source = 'Guest'", false, "YOUR NAME"},
+        Visitor{"a member without a name", "source = 'Guest'", false, "YOUR PROFILE"},
         Visitor{"a member without a team",
                 "fav_team = '', team_id = '', on_boarding_v2 = 0, on_boarding_step_count_v2 = 0", false,
                 "RIVER CITY"},
@@ -204,7 +204,7 @@ TEST(Account, GuestsWhoSignUpCanContinueOnAnotherDevice) {
   FillSignUpForm(phone);
   phone.Tap("OK").Sees("LOGIN").Picture("sign-in");
   phone.SignIn("joan@example.com", "secret7");
-  phone.Sees("YOUR NAME").Picture("nickname").Tap("SAVE").Sees("Nick name should not be empty");
+  phone.Sees("YOUR PROFILE").Picture("nickname").Tap("SAVE").Sees("Nick name should not be empty");
   phone.Type("Referral code", "ZKL7abcd");
   ChooseNameAndAvatar(phone, "Jumpy");
   phone.Sees("HOME").Wait(2);
@@ -297,7 +297,7 @@ TEST(Account, UsersCanSignInWithFacebookGoogleOrApple) {
         EXPECT_FALSE(GameManager::GetInstance()->IsLoaderIsRunning()) << service.button << ' ' << answer;
       }
     }
-    phone.Sees("YOUR NAME");
+    phone.Sees("YOUR PROFILE");
     EXPECT_EQ(FileEncryptor::ReadRecord<TokenModel>(AppConfig::Instance().TokenPath())->firstName,
               service.name);
   }
@@ -309,7 +309,7 @@ TEST(Account, GuestsCanSignUpWithGoogle) {
   const QString guest = Me().user_id;
   const int coins = Me().score.coins;
   Browser browser("agree");
-  phone.Tap("GOOGLE").Sees("YOUR NAME");
+  phone.Tap("GOOGLE").Sees("YOUR PROFILE");
   ChooseNameAndAvatar(phone, "Sammy");
   phone.Sees("HOME").Restart().Sees("HOME");
   EXPECT_EQ(Me().user_id, guest);
@@ -374,8 +374,8 @@ TEST(Account, MembersSeeTheirOwnDataOnADeviceThatAGuestHasUsed) {
 TEST(Account, AForgottenPasswordCanBeResetByEmail) {
   Phone phone;
   phone.Tap("EXISTING USER").Tap("FORGOT PASSWORD").Type("Email", "demo@example.com ").Tap("SEND");
-  phone.Sees("Mail for demo@example.com").Picture("mail");
-  const QString mail = phone.GetHand().Texts().filter("Your new password is").value(0);
+  phone.Sees("Email for demo@example.com").Picture("mail");
+  const QString mail = phone.GetHand().Texts().filter("Here's your new password").value(0);
   phone.Tap("CLOSE").Tap("OK").SignIn("demo@example.com", mail.section("\n\n", 2, 2)).Sees("HOME");
 }
 

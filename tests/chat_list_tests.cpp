@@ -179,7 +179,7 @@ TEST(Forum, UsersCanPostAndFlagMessages) {
 
   phone.Tap("flag", "Cheap coins").Tap("OK").Wait(1).DoesNotSee("Cheap coins");
   phone.Tap("flag", "all losers").Tap("TELL US WHY").Tap("OK").Wait(1).Tap("INAPPROPRIATE LANGUAGE");
-  phone.Type("What else should we know?", "Every day.").Tap("OK").Wait(1).DoesNotSee("all losers");
+  phone.Type("Anything else we should know?", "Every day.").Tap("OK").Wait(1).DoesNotSee("all losers");
   phone.Tap("flag", "Go home").Tap("TELL US WHY").Tap("OK").Wait(1).Tap("OK").Wait(1).DoesNotSee("Go home");
   phone.Server().WithDatabase([&](Database& db) {
     EXPECT_EQ(db.Text(R"(select group_concat((body ->> 'report') || '|' || (body ->> 'report_type') || '|' ||

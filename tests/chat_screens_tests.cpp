@@ -72,10 +72,10 @@ TEST(ChatScreens, KeepUnsentTextWhileOffline) {
   phone.Wait(1);
   queen.Subscribe("tolmGroup");
   phone.Server().BreakConnections(Fault::Disconnect);
-  phone.Type("Write something", "Is anybody here?").Press(Qt::Key_Return).Sees("Your message is still here");
+  phone.Type("Write something", "Is anybody here?").Press(Qt::Key_Return).Sees("Your message wasn't sent");
   phone.Picture("cut");
   phone.Server().EndFaults();
-  phone.Wait(40).DoesNotSee("Your message is still here");
+  phone.Wait(40).DoesNotSee("Your message wasn't sent");
   // subscribes again, because BreakConnections() also closed HoopQueen's connection
   queen.Subscribe("tolmGroup");
   phone.Press(Qt::Key_Return);

@@ -134,7 +134,7 @@ TEST(Filter, RestoresSelectedCollectionsWhenSwitchingBackToAnAlbum) {
   panel->filterApply.Listen({panel, listen});
 
   phone.Server().BreakOnce("GET /catalogue/albums", Fault::Refuse);
-  phone.Tap("FILTER").Tap("COLLECTION").Tap("OK").Sees("Couldn't load this.");
+  phone.Tap("FILTER").Tap("COLLECTION").Tap("OK").Sees("Couldn't load. Try again.");
   phone.Tap("RELOAD").Tap("RIM ROYALTY").Tap("SUB-COLLECTION").Tap("SELECT ALL").Wait(1).Picture("all");
   phone.Tap("PLAYMAKERS").Sees("2 selected").Tap("PLAYMAKERS").Sees("All");
   const QStringList all = panel->subCollections->Selected();

@@ -46,7 +46,7 @@ TEST(NewsScreen, UsersCanBrowseArticles) {
 
   phone.PlayAsDemo();
   phone.Server().Break("/feed", Fault::Disconnect);
-  phone.Tap("NEWS").Sees("Couldn't load this.").Wait(1).Picture("error");
+  phone.Tap("NEWS").Sees("Couldn't load. Try again.").Wait(1).Picture("error");
   phone.Server().EndFaults();
   takeRequestedPages();
   phone.Tap("RELOAD").Sees("THE FULL COURT PRESS").Sees(headlines[0]).Wait(1).Picture("front page");

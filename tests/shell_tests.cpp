@@ -572,7 +572,7 @@ TEST(Notifications, OpenTheLinkedScreenWhenTapped) {
   phone.PlayAsDemo();
   phone.GetHand().TapAt({1490, 82});
   // the list must load even in the user's first session
-  phone.Sees("Nothing new on your court").Wait(0.5).Picture("0-nothing");
+  phone.Sees("You're all caught up!").Wait(0.5).Picture("0-nothing");
   phone.Server().WithDatabase([](Database& db) {
     const char* insert =
         "insert into note (user, message, others, sent_time) select user, ?, ?, ? from session";

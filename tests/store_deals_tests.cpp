@@ -95,14 +95,14 @@ TEST(FreeCoins, CanBeEarnedByWatchingVideosOrCompletingOffers) {
   EXPECT_TRUE(phone.IsSeeing("No rewards to claim yet")) << "must appear without a delay";
   phone.Tap("OK");
   phone.Tap("SEE OFFERS").Wait(1).Picture("offer").Tap("CLOSE");
-  phone.Tap("SEE OFFERS").Sees("for 150 coins").Tap("COMPLETE OFFER").Sees("150 coins are ready").Tap("OK");
+  phone.Tap("SEE OFFERS").Sees("for 150 coins").Tap("COMPLETE OFFER").Sees("You earned 150 coins").Tap("OK");
   phone.Sees("150 COINS").Wait(1).Picture("earned");
   phone.Tap("WATCH A VIDEO")
       .Wait(4)
       .Sees("for 30 coins")
       .Picture("video")
       .Wait(4)
-      .Sees("30 coins are ready")
+      .Sees("You earned 30 coins")
       .Picture("video-over")
       .Tap("OK");
   phone.Tap("CLAIM").Wait(4).Sees("You have 180 coins").Tap("NO");

@@ -44,7 +44,7 @@ Item {
     anchors { left: field.left; right: field.right; leftMargin: 44; bottom: field.top; bottomMargin: visible ? 12 : 0 }
     visible: body.room.isOffline
     height: visible ? implicitHeight : 0
-    text: "You're offline. Your message is still here."
+    text: "You're offline. Your message wasn't sent."
     color: Theme.glow
     fontSize: Theme.small
   }

@@ -19,7 +19,7 @@ FlagActionView {
         wrap: true
         color: Theme.soft
         fontSize: 52
-        text: "You won't see this message anymore. If others flag it too, it's gone for everyone."
+        text: "You won't see this message anymore. If others flag it too, it'll be removed for everyone."
       }
       FlagOption { group: options; caption: "FLAG IT"; isOn: true }
       FlagOption { id: report; group: options; caption: "FLAG IT AND TELL US WHY" }

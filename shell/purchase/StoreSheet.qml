@@ -27,7 +27,7 @@ PaymentSheet {
       width: parent.width - 180
       spacing: 44
       Text {
-        text: "Your phone's app store"
+        text: "App store"
         font { family: Theme.textFont; pixelSize: 44 }
         color: "#5a6377"
       }

@@ -285,7 +285,7 @@ void Purchase::AnnounceLateItem(const Order& order, const QString& reply) const 
        : isPacked  ? ". Find it in your album, under PACKS."
        : seat.paid ? ". Your spot is reserved. Confirm your team!"
        : seat.coins
-           ? QString(", but the games have already started. You get %1 coins instead.").arg(seat.coins)
+           ? QString(", but the games have already started. You'll get %1 coins instead.").arg(seat.coins)
            : "."));
 }
 
@@ -326,8 +326,8 @@ void Purchase::GiveUp(const Order& order) {
   const auto reported = [=, this](bool arrived) {
     if (!arrived || !IsOrderOfUser(order)) return;
     ShowPurchaseAlert(
-        "One of your payments was rejected, and we have been notified. If you contact HELP AND SUPPORT, "
-        "mention this order:\n\n" +
+        "We couldn't verify one of your payments. Our team has been notified. If you contact "
+        "HELP AND SUPPORT, mention this order:\n\n" +
             Markup::Escape(number),
         {this, read});
   };

@@ -21,7 +21,7 @@ Repeater {
       anchors.centerIn: parent
       visible: note.list.pending === TableViewBase.Failed
       spacing: Theme.gap
-      Label { visible: !note.list.tail; text: "Couldn't load this."; color: Theme.dim }
+      Label { visible: !note.list.tail; text: "Couldn't load. Try again."; color: Theme.dim }
       Button { anchors.horizontalCenter: parent.horizontalCenter; kind: Button.Secondary; caption: "RELOAD"; onClicked: note.list.reloadTapped() }
     }
   }
