@@ -11,7 +11,7 @@ Your account is deleted right away: your name, email address, messages, wishlist
 <b>On this device</b>
 Your session, settings and pictures are deleted, too.
 
-<b>No way back</b>
+<b>No going back</b>
 Deleted accounts can't be restored, and purchases aren't refunded. If you just need a break, deactivate your account instead."
     }
   }

@@ -23,10 +23,7 @@ void StoreCoinsPopUp::SetView(const QString& drivenFrom, const QString& section,
 void StoreCoinsPopUp::SetTexts(const QString& section) {
   if (section == "HeaderCoins") {
     titleText = "BUY COINS";
-  } else if (section == "VIP") {
-    titleText = "VIP ACCESS RESTRICTED";
-    text = "GET VIP ACCESS WITH SELECT COIN BUNDLES";
-  } else if (section == "SpinWheelVIP") {
+  } else if (section == "VIP" || section == "SpinWheelVIP") {
     titleText = "VIP ACCESS RESTRICTED";
     text = "GET VIP ACCESS WITH SELECT COIN BUNDLES";
   } else {

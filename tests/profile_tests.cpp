@@ -293,7 +293,7 @@ TEST(Settings, EveryPageOpensAndCloses) {
                      {"BLOCKED USERS", "UNBLOCK"},
                      {"TERMS AND PRIVACY", "TERMS OF USE"},
                      {"about deactivating", "Coming back"},
-                     {"about deleting", "No way back"}};
+                     {"about deleting", "No going back"}};
   for (const auto& [row, sees] : pages)
     phone.Tap(row).Sees(sees).Wait(1).Picture(row).Back().Sees("SETTINGS").Wait(1);
 

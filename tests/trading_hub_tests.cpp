@@ -98,7 +98,7 @@ TEST(TradeScene, UsersCanRequestOnlyCardsThatTheirFriendHas) {
   });
   BigCardView::Open(wanted, {});
   phone.Tap("TRADE").Sees("YOU GET THIS CARD").Wait(2).Tap("TRADE WITH FRIENDS").Wait(1);
-  phone.Tap("UPANDUNDER").Sees("YOUR FRIEND HAS NO");
+  phone.Tap("UPANDUNDER").Sees("YOUR FRIEND CAN'T TRADE");
   phone.Wait(1).Picture("none").Tap("OK").Wait(1).Sees("PICK A FRIEND");
   phone.Server().WithDatabase([&](Database& db) {
     for (int serial : {1, 2})
