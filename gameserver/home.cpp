@@ -194,7 +194,7 @@ Reply ClaimQuest(ServerCall& call) {
     GiveAll(call, call.user, RewardList(call, quest.rewards));
     return {};
   }
-  Refuse("This quest is over.");
+  Refuse("This quest has expired.");
 }
 
 Reply ListAchievements(ServerCall& call) {

@@ -157,7 +157,7 @@ TEST(AuctionSelling, ExplainsWhyUsersCannotStartAnAuction) {
   Phone phone;
   phone.PlayAsDemo().Tap("AUCTIONS").Wait(2);
   phone.Sees("AN AUCTION FOR  20  COINS\nFEATURE AN AUCTION FOR  100  COINS\nAUCTION SALE FEE:  5% OF");
-  phone.Sees(QString("AFTER %1 SALES A DAY, BIDS TOP OUT AT 25%").arg(auctionsPaidInFullPerDay));
+  phone.Sees(QString("AFTER %1 AUCTIONS A DAY, BIDS ARE CAPPED AT 25%").arg(auctionsPaidInFullPerDay));
   UserDetailsResponseModel& user = Me();
   const auto& rules = user.auctionBaseData;
   // The user has just enough coins for one more auction, which is the last one allowed today.

@@ -10,7 +10,7 @@ TradeCreateViewController {
   ComposerBody {
     id: body
     wantHint: "Search cards you need"
-    wantInstructions: "PICK CARDS YOU WANT, OR ALLOW ANY OFFER"
+    wantInstructions: "PICK CARDS, OR SKIP THIS FOR ANY OFFER"
     giveHint: "Search your cards"
   }
 }

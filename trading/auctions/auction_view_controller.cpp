@@ -50,8 +50,8 @@ void AuctionViewController::ShowFees() {
                                    "FEATURE AN AUCTION FOR <color=#FFC500FF> %2 </color> COINS\n"
                                    "AUCTION SALE FEE: <color=#FFC500FF> %3%</color> OF SALE AMOUNT\n"
                                    "<color=#FFC500FF> %4%</color> REFUND OF LISTING FEE IF NO BIDS\n"
-                                   "AFTER <color=#FFC500FF>5</color> SALES A DAY, BIDS TOP OUT AT "
-                                   "<color=#FFC500FF>25%</color> OF A CARD'S VALUE")
+                                   "AFTER <color=#FFC500FF>5</color> AUCTIONS A DAY, BIDS ARE CAPPED AT "
+                                   "<color=#FFC500FF>25%</color> OF VALUE")
                                .arg(rules.listing_fees)
                                .arg(rules.feature_fees)
                                .arg(rules.deduction_per)
