@@ -106,7 +106,7 @@ bool SignInPanel::IsNickNameStepFilled(const QString& nickNameWarning) {
   }
   if (selectedProfilePic.isEmpty()) {
     Warn("Choose your avatar image to proceed");
-    AskForAvatar(false);  // restarts the animation
+    AskForAvatar(false);  // so that the next line starts the avatar's animation again
     AskForAvatar(true);
     return false;
   }

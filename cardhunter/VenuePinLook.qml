@@ -14,7 +14,7 @@ Item {
   property real screenX: 768
   // Tap area of the card.
   readonly property rect cardArea: isNear ? Qt.rect(-130, -550, 260, 570) : Qt.rect(-90, -280, 180, 300)
-  // Tap area of the name; not affected by `scale`.
+  // Tap area of the name. `scale` moves it, but doesn't change its size.
   readonly property rect nameArea: Qt.rect(nameText.x, nameTag.y * scale, nameText.width, nameText.height)
   property real nearProgress: isNear ? 1 : 0
   Behavior on nearProgress { NumberAnimation { duration: 450; easing.type: Easing.OutBack } }

@@ -2,7 +2,7 @@
 #include "collection/card_list.h"
 #include "shell/navigation/tab_bar_animation_handler.h"
 
-// Shows the user's wishlist and vault.
+// Shows the user's wishlist, and their vault: the cards that they don't want to trade or sell.
 class StarredPanel : public Node {
   Q_OBJECT
   QML_ELEMENT

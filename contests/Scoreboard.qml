@@ -9,8 +9,8 @@ Item {
   required property ContestTeamCreation view
   readonly property int remaining: view.lineUp.left
   property int lit: remaining
-  // The budget before the latest change. If the total is different now, a contest was just opened, so the
-  // change in the remaining budget isn't shown as a number such as "+5".
+  // The total and the remaining budget before the latest change. A different total means that another contest
+  // was opened, so the change in the remaining budget isn't shown as a number such as "+5".
   property int previousBudget
   property int previousRemaining
   x: 90

@@ -12,8 +12,8 @@ class Files {
   // Makes the app store all its files in subfolders of `folder`, for example in tests.
   static void SetRoot(const QString& folder);
 
-  // Creates both folders with owner-only permissions, which also apply to all files that the app creates
-  // later. Returns false on failure.
+  // Creates Persistent() and Cache() with owner-only permissions, which also apply to all files that the app
+  // creates later. Returns false on failure.
   static bool MakeFolders();
 
   // Writes a file atomically, creating missing folders. Only the current system user can read the file.

@@ -483,7 +483,7 @@ void AddAccount(Calls& calls) {
   calls.Post("{remoteConfigURLForUser}/v5/user", UpdateUser);
   calls.Delete("/auth-host/api/auth/delete-user-account", DeleteAccount);
   calls.Delete("/auth-host/api/auth/deactivate-user-account", [](ServerCall& call) {
-    // Signing in reactivates the account.
+    // The account stays inactive until the user signs in again.
     call.db.Run("update user set active = 0 where id = ?", {call.user});
     call.db.Run("delete from session where user = ?", {call.user});
     return Reply().WithMessage("Your account has been deactivated.");

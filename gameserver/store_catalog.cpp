@@ -137,7 +137,8 @@ class CatalogBuilder {
     AddBoxes(album);
   }
 
-  // Adds any packs missing from an album's brands, and updates the descriptions of the existing ones.
+  // Adds any packs missing from an album's brands (groups of packs in the store), and updates the
+  // descriptions of the existing ones.
   void UpdatePacks(const QString& album) {
     const QString all = Collections(album);
     const QString royalty = db.Text(

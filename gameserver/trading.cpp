@@ -108,14 +108,14 @@ Json ShowTrade(ServerCall& call, const Json& trade, const Json& offer, bool with
   if (!isOpen) bids.push_back(offer);
   const qint64 count = isOpen || offer["turn"] == trade["user"] ? qint64(bids.size()) : 0;
 
-  // The partner sees the trade from the other side: "offered" is what they give, and "preferred" what they
-  // get. Only the details of a successful direct trade show the owner's side to both users.
   QString offered = isOpen ? Text(trade, "gives") : Text(offer, "takes");
   QString preferred = isOpen ? Text(trade, "wants") : Text(offer, "gives");
   // After an open trade succeeds, both users see the cards that the trade's owner got, not the ones that the
   // owner had asked for.
   if (isOpen && Number(trade, "winner") && (call.user == owner || call.user == Number(trade, "winner")))
     preferred = call.db.Text("select gives from offer where trade = ? and status = 'successful'", {id});
+  // The trade's creator gives the "offered" cards and gets the "preferred" ones. For the partner, it's the
+  // other way around, except in the details of a successful direct trade.
   const bool isResult = withBids && type == "direct" && Text(offer, "status") == "successful";
   if (!isOpen && owner != call.user && !isResult) std::swap(offered, preferred);
 
@@ -229,7 +229,7 @@ Json FreeCopies(ServerCall& call, const QString& ids, qint64 user) {
   return copies;
 }
 
-// Gives the cards to another user and returns the IDs of the copies.
+// Gives cards to another user. `ids` may contain designs; returns the IDs of the copies that were chosen.
 QString TransferCards(ServerCall& call, const QString& ids, qint64 from, qint64 to) {
   const Json copies = FreeCopies(call, ids, from);
   for (int copy : copies) TransferCard(call, copy, int(to));
@@ -705,7 +705,8 @@ void RefillOpenTrades(ServerCall& call) {
 }
 
 // Proposes a swap to a user on behalf of a collector (a simulated user). Both get a card that they don't
-// have, and give one that they own at least twice. Alternates between direct trades and trade matches.
+// have, and give one that they own at least twice. Alternates between direct trades and trade matches (offers
+// to several users).
 void ProposeSwap(ServerCall& call, qint64 user) {
   if (!call.db.Number(
           "select exists (select 1 from copy where user = ? group by card_meta_id having count(*) >= ?)",

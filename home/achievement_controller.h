@@ -10,8 +10,8 @@ class AchievementController {
   // Does nothing outside the home screen or during the tour for new users.
   static void CheckIfAchievementIsUnlocked();
 
-  // Claims a badge and adds its rewards to the user's score, even if the caller is destroyed before the
-  // server replies. Calls `failed` if the badge couldn't be claimed.
+  // Claims a badge and adds its rewards to the user's coins, XP and so on, even if the caller is destroyed
+  // before the server replies. Calls `failed` if the badge couldn't be claimed.
   static void Claim(const QString& achievement_id, const AchievementTier& tier, const QString& activity,
                     const Callback<>& failed = {});
   // Called after a badge has been claimed, with the achievement's ID and the tier's type.

@@ -51,7 +51,7 @@ class HotShotGamePlayController : public Node {
   static const QPointF StartPoint, LeftLimit, RightLimit;
 
   // ---- Touch input, in this item's coordinates
-  Q_INVOKABLE void press(QPointF at);  // ignored until the user has touched the ball in this shot
+  Q_INVOKABLE void press(QPointF at);  // in each shot, the first press must hit the ball
   Q_INVOKABLE void drag(QPointF at);
   Q_INVOKABLE void release(QPointF at);
   Q_INVOKABLE void giveUp();

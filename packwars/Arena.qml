@@ -139,7 +139,7 @@ RunningViewPanel {
     ScriptAction { script: view.finishRound() }
   }
 
-  // Brightens the side whose turn it is, and later the side that has won the round.
+  // The background. Of its two sides, the one whose turn it is, or that has won the round, is brighter.
   Rectangle { anchors.fill: parent; color: "#04060c" }
   BattleBackground {
     visible: opponentBackground.opacity < 1

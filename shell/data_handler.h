@@ -20,8 +20,8 @@ class DataHandler : public QObject {
   void SetLocalUserDetails(const UserDetailsResponseModel& user);
   Event<> OnUserDetails;  // a user record has arrived, possibly for a different user
 
-  // Reloads the user's record. On failure, keeps the old record, and the callback gets nullptr. `isCoinsNeed`
-  // also requests the sign-up bonus offered to guests.
+  // Reloads the user's record. On failure, keeps the old record, and the callback gets nullptr. If
+  // `isCoinsNeed` is set, also loads how many coins a guest would get for signing up.
   void GetUpdatedUserDetails(bool isCoinsNeed, Callback<const UserDetailsResponseModel*> callback = {});
   void UpdateUserDetailsToServer(int onBoarding, int stepCount, const QString& source,
                                  Callback<bool> callback = {});

@@ -218,7 +218,7 @@ TEST(AuctionSelling, CanStartFromTheFullCardView) {
   phone.GetHand().TapAt({300, 1000});
   phone.Wait(1).Tap("AUCTION").Sees("MINIMUM BID");
   phone.Wait(1).Picture("proposed");
-  // A double tap on a button counts as a single tap, but on a picker, it counts as two.
+  // A double tap on the button "go on" counts as a single tap, but on the price "300", it counts as two.
   EXPECT_TRUE(phone.GetHand().DoubleTap("go on"));
   phone.Sees("BUY NOW").Wait(1).DoesNotSee("YOUR AUCTION");
   EXPECT_TRUE(phone.GetHand().DoubleTap("300"));

@@ -72,7 +72,7 @@ TEST(Trading, ListsCanBeFilteredAndSorted) {
   for (const auto* row : Rows<TradeMatchTradeCell>(trades))
     EXPECT_TRUE(std::ranges::count(cards(row), team, &Card::team_name)) << qPrintable(team);
 
-  // Sort the auctions by the time left, then by price.
+  // Auctions are sorted by the time left. Later, the test sorts them by price instead.
   phone.Tap("HOME").Tap("AUCTIONS").Wait(2).Picture("auctions").Tap("SELL A CARD").Wait(2).Picture("sell");
   phone.Back().Wait(1).Tap("ALL AUCTIONS").Wait(2).Picture("featured");
   const auto auctions = [] {

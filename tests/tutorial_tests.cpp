@@ -28,7 +28,7 @@ TEST(Tutorials, CardPickingTutorialIsShownOnlyOnce) {
       .Wait(1)
       .DoesNotSee(copy);
   phone.Back().Sees("1/9").Wait(1).Picture("picked");
-  // The tutorial must not appear when the user wants to deselect a card.
+  // Even if the user hasn't seen the tutorial yet, it must not appear when they deselect a card.
   Preferences::Delete("DuplicateCardSelect");
   phone.Tap("pick", text("card_name")).Sees("DUPLICATE CARDS").Wait(2).DoesNotSee(copy).Back().Wait(1);
   phone.Sees("1/9").Back().Wait(1);

@@ -3,8 +3,7 @@
 #include "api/models/response.h"
 #include "api/models/user.h"
 
-// The server's responses to purchases with coins. If the server refuses to sell a box, `error_object` says
-// how many of these boxes exist and how many have been sold.
+// ---- The server's responses to purchases with coins
 
 struct AchievementEvent {
   FIELD(int, xp)
@@ -23,6 +22,7 @@ struct PurchaseBoxData {
   FIELD(std::vector<PackDetail>, pack_info)
 };
 
+// Sent if the server refuses to sell a box: how many of these boxes exist, and how many have been sold.
 struct ErrorBoxObject {
   FIELD(int, box_created_count)
   FIELD(int, box_used_count)
@@ -34,7 +34,7 @@ struct BoxPurchaseResponse : BaseResponse {
   FIELD(ErrorBoxObject, error_object)
 };
 
-// The server's responses to purchases with real money.
+// ---- The server's responses to purchases with real money
 
 struct ReferralBonusData {
   FIELD(int, ben_coins)

@@ -31,7 +31,7 @@ class NavigationController : public QObject {
   // Marks the active screens as covered as long as the returned object exists; see ScreenRules::SetCovered().
   Hold Cover() const;
 
-  // The parent for pop-ups that cover a screen but aren't sub-screens.
+  // The parent of pop-ups, which appear above all screens.
   QQuickItem* PopUpCanvas() const { return alertCanvasTrans ? alertCanvasTrans : topCanvasTrans; }
 
   QPointer<TopPanel> topPanel;
