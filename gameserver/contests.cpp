@@ -336,7 +336,7 @@ Reply EligibleCards(ServerCall& call) {
        limit > 0 ? qMin(limit, qint64(200)) : 60, qBound<qint64>(0, Number(request, "page"), qint64(10000))});
 }
 
-// ---- Seats
+// ---- Reserving a seat in a contest
 
 void RequireNotBegun(const ServerCall& call, const Contest& contest) {
   if (call.now >= contest.Begins()) Refuse("Team selection is over.");

@@ -143,7 +143,7 @@ void DataHandler::GetModules(Callback<const std::vector<Modules>&> callback) {
   APIHandler::GetInstance()->GetUnlockedModules({this, answered});
 }
 
-// Sets the names of the modules in `modulesList_` from the server's list of available modules, and removes
+// Sets the names of the activities in `modulesList_` from the server's list of available ones, and removes
 // those that aren't available.
 void DataHandler::SetModuleName(const std::vector<UnlockedModule>& available) {
   for (Modules& module : modulesList_) {

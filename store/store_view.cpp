@@ -98,7 +98,8 @@ void StoreView::OfferVIP() {
   const auto check = [=, this] {
     const StoreOfferList* offers = static_cast<StoreBrandScrollView*>(pages[StoreTab::VIP].data())->offerList;
     if (!offers->isVisible() || offers->tableView->GetPending() != TableView::Nothing) return OfferVIP();
-    // If a shop pop-up is open, the user has already been offered coins, so `offer` must not do it again.
+    // If a shop pop-up is open, the user has already been offered coins. Clearing this flag keeps `offer`
+    // from doing so again.
     if (BackHandler::Find(BackPriority::Shop)) vipFirstTime = false;
     UIManager::Instance()->alertViewController->RunWhenIdle({this, offer});
   };

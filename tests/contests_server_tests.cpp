@@ -444,7 +444,8 @@ TEST(Contests, PickupGamesStartEveryTenMinutes) {
     EXPECT_EQ(isInProgress, isOneInProgress) << untilStart;
   }
 
-  // A contest can be joined as soon as it is listed. Pick-up games allow cards from every season.
+  // A contest can be joined as soon as it is listed. Contests called "Pickup Game" allow cards from every
+  // season.
   dana.WaitFor(next, -8 * minute);
   Json later;
   for (const Json& contest : dana.All()) {

@@ -52,7 +52,7 @@ TEST(Frames, NextNeverRunsItsCallbackSynchronously) {
   EXPECT_TRUE(QTest::qWaitFor([&] { return count == 2; }));
 }
 
-// If all running QML animations are pauses, Qt also advances them while it starts another animation.
+// If only PauseAnimations are running, Qt also advances them while it starts another animation.
 // Callbacks must not run at that moment, because they could delete the animation that is being started.
 TEST(Frames, StartingAnAnimationDoesNotRunCallbacks) {
   if (Clock::IsSimulated()) GTEST_SKIP();

@@ -1205,7 +1205,8 @@ TEST(GameServer, UsersCanFollowAndBlockEachOther) {
   };
   EXPECT_EQ(unread(), 0);
 
-  // The oldest notification is unread, but no longer in the list that the app shows, so it isn't counted.
+  // Only one notification is unread, but it's too old to be in the list that the app shows, so the count is
+  // 0.
   server.WithDatabase([&](Database& db) {
     for (int i = 1; i <= 49; ++i)
       db.Run("insert into note (user, others, sent_time, is_read) values (?, '{}', now() - ?, ?)",

@@ -32,7 +32,7 @@ class StoreCalls : protected ServerCalls {
   void GetAllStoreItems(
       Callback<bool, const PackList&, const std::vector<BoxData>&, const std::vector<CoinsBundle>&> callback);
   // If `isChaseCard` is true, loads the packs that can contain cards from the given collection. Otherwise,
-  // loads the contest packs.
+  // loads the packs that are sold in the contests' team builder.
   void GetChaseCardPacks(const PackCollectionBody& packBody, const QString& timeStamp,
                          const QString& collectionId, const QString& limit, bool isVIP, bool isChaseCard,
                          bool isDynamic, bool isGuestPack, Callback<bool, const PackList&> callback);
