@@ -28,7 +28,7 @@ class Hand {
   // you want, such as a name.
   bool CanTap(const QString& text, const QString& row = {}) const;
   bool Tap(const QString& text, const QString& row = {});
-  // Taps the center of the item twice, even if the first tap moves or replaces the item.
+  // Taps twice at the item's original position, even if the first tap moves or replaces the item.
   bool DoubleTap(const QString& text);
   void TapAt(QPointF onCanvas);
   void Drag(QPointF from, QPointF to, double seconds = 0.2);

@@ -381,7 +381,7 @@ void MapGround::Show(MapTile& tile, const QList<QImage>& images) {
   update();
 }
 
-// Returns the area that an image covers, in meters from the origin of `groundTransform`.
+// Returns the area that the tile covers, in meters from the origin of `groundTransform`.
 QRectF MapGround::TileArea(const MapTile& tile) const {
   return {(tile.center.longitude - center_.longitude) * GeoPoint::kMetersPerDegree - tile.meters / 2,
           (center_.latitude - tile.center.latitude) * GeoPoint::kMetersPerDegree - tile.meters / 2,

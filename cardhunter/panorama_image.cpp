@@ -102,7 +102,6 @@ class HallPainter {
     const QRectF bounds(center.x() - radius, center.y() - radius, 2 * radius, 2 * radius);
     DrawWrapped(bounds, [&] { painter_.fillRect(bounds, Glow::Light(center, radius, color)); });
   }
-  // Draws the light that a lamp casts on the floor.
   void DrawFloorLight(QVector3D lampPosition, const QColor& color) {
     const QPointF center = Project(lampPosition);
     const double radius = 3.2 / lampPosition.length() * radian_,

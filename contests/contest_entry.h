@@ -15,7 +15,7 @@
 // keeps itself alive, and `busy` keeps the CONFIRM button disabled.
 class ContestEntry : public std::enable_shared_from_this<ContestEntry> {
  public:
-  // If the team was saved before, only sends the changes to the server.
+  // Enters the team in the contest. If it was entered before, just saves the changes, without another fee.
   static void Begin(QQuickItem* screen, const CreateTeamBody& team, const ContestData& contest, Hold busy);
 
  private:

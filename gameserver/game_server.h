@@ -27,7 +27,7 @@ class GameServer {
   struct Options {
     QString folder = {};                 // where the database is stored; if empty, in memory
     QString appSecret = {}, appId = {};  // must match the app's own secret and ID
-    QString pictures = {};               // where drawn pictures are cached; if empty, in memory
+    QString pictures = {};               // folder for caching rendered images; if empty, uses memory
     // Emails a new password to an address. Called on one of the server's own threads.
     std::function<void(const QString& address, const QString& password)> mail = [](auto&, auto&) {};
   };

@@ -15,7 +15,7 @@ Item {
   property real red: 0  // color of the light, from 0 (normal) to 1 (red, for a foul)
   property real open: 0  // how far the lid has flown off, 0 to 1
   default property alias content: inside.data
-  // How far the lid is raised before it flies off, in units of this item. The closed lid overlaps the box by
+  // How far the lid is raised before it flies off, in item coordinates. The closed lid overlaps the box by
   // 50 units, so the visible gap is smaller.
   readonly property real gap: 110 * light
   width: 660
