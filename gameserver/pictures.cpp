@@ -200,9 +200,11 @@ void DrawPoster(QPainter& painter, const QRectF& where, const QString& title, co
   dark.setColorAt(0.75, QColor(11, 16, 32, 0));
   dark.setColorAt(1, QColor(11, 16, 32));
   painter.fillRect(where, dark);
-  DrawCaptionText(painter, QRectF(w * 0.08, h * 0.10, w * 0.84, h * 0.14), title, h * 0.125, Qt::white,
+  // In tall windows, the app crops the poster at the sides.
+  const double left = w * 0.16, width = w * 0.68;
+  DrawCaptionText(painter, QRectF(left, h * 0.10, width, h * 0.14), title, h * 0.125, Qt::white,
                   Qt::AlignCenter);
-  DrawWords(painter, QRectF(w * 0.08, h * 0.245, w * 0.84, h * 0.05), text, h * 0.032, QColor("#dfe6ff"),
+  DrawWords(painter, QRectF(left, h * 0.245, width, h * 0.05), text, h * 0.032, QColor("#dfe6ff"),
             Qt::AlignCenter);
 }
 
