@@ -157,7 +157,7 @@ TEST(Forum, UsersCanPostAndFlagMessages) {
       .Tap("send")
       .Sees("No ****, Comets!")
       .Sees("500");  // sending resets the counter of remaining characters
-  EXPECT_TRUE(queen.Heard("No ****, Comets!"));
+  phone.Until([&] { return queen.Heard("No ****, Comets!"); }, "delivered the message");
   for (const char* text : {"Cheap coins at my shop!", "You are all losers.", "Go home!"})
     queen.SayIn("tolmGroup", text);
   phone.Sees("Go home!").Picture("messages");

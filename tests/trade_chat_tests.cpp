@@ -53,7 +53,7 @@ TEST(TradeChat, LetsTwoUsersDiscussADirectTrade) {
   phone.Type("Write something", QString("He's my favorite player. ").repeated(4));
   phone.Tap("TRADES").Sees("HASN'T BEEN SENT").Tap("NO").Wait(1);
   phone.Type("Write something", "Is he any good?").Tap("send").Sees("Is he any good?").Wait(1);
-  EXPECT_TRUE(deal.bob.Heard("Is he any good?"));
+  phone.Until([&] { return deal.bob.Heard("Is he any good?"); }, "delivered the message");
   deal.BobSays("He scored 31 last night!");
   phone.Sees("He scored 31 last night!").Wait(1).Picture("messages").Back().Wait(1);
   EXPECT_FALSE(deal.HasUnreadMark());
