@@ -4,9 +4,9 @@
 #include "shell/ui/remote_image_behaviour.h"
 #include "shell/ui/table_view_cell.h"
 
-// A contest in a list, with its entry fee, its prizes and the time left to join. If the user has joined,
-// their best team replaces these once the games have begun. Some contests also have a banner picture, which
-// is hidden until the user taps the arrow at the edge of the cell.
+// A contest in a list, with its entry fee, its prizes and the time left to join. Once the games have begun,
+// the user's best team is shown instead. Some contests also have a banner picture, which is hidden until the
+// user taps the arrow at the edge of the cell.
 //
 // The header of the contest details uses this class, too, but shows neither the team nor the banner.
 class MultiContestCell : public TableViewCell {

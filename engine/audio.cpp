@@ -98,8 +98,7 @@ class SoundDevice : public QObject {
     return std::ranges::any_of(sounds_, [&](const Sound& sound) { return sound.IsSame(voice); });
   }
 
-  // Fades out sounds that were stopped, because ending them abruptly would cause a click. Each call lowers
-  // their volume by one step.
+  // Lowers the volume of stopped sounds by one step, because ending a sound abruptly would cause a click.
   void FadeOut() {
     constexpr int kStep = 10;         // interval between volume changes, in milliseconds
     constexpr float kSeconds = 0.6F;  // duration of a fade-out from full volume

@@ -135,8 +135,8 @@ class Loop {
     return (scaledTime_ - call.due > kMaxCatchUp ? scaledTime_ : call.due) + call.repeat;
   }
 
-  // Returns whether a callback is paused because the window is minimized. This applies to repeating callbacks
-  // whose owner is an item, because they only update the screen.
+  // Returns whether a callback is paused because the window is minimized. Only repeating callbacks owned by
+  // an item are paused, because they only update the screen.
   bool IsSuspended(const Call& call) const {
     return IsMinimized() && call.repeat > 0 && qobject_cast<const QQuickItem*>(call.owner.data());
   }

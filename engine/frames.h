@@ -4,8 +4,8 @@
 
 // Runs code every frame, after a delay, or repeatedly. Each callback belongs to an owner and is canceled when
 // the owner is destroyed. If no callbacks are pending, no timer runs, so a static screen uses no CPU time.
-// While the window is minimized, there are only four frames per second, and Every() callbacks are paused if
-// their owner is an item.
+// While the window is minimized, there are only four frames per second, and Every() callbacks owned by an
+// item are paused.
 class Frames {
  public:
   using Id = quint64;  // identifies a scheduled callback; 0 means none

@@ -167,9 +167,9 @@ void AddChat(Calls& calls) {
 
 void AddNotifications(Calls& calls) {
   calls.Get("{remoteNotificationURL}vornic/notification/:me/count", [](ServerCall& call) -> Reply {
-    // Returns the number of unread notifications, or 0 if the user has read all that the app shows. Includes
-    // those too old to be shown, so that each new notification increases the number; otherwise, the app
-    // wouldn't notice it.
+    // Returns the number of unread notifications, or 0 if the user has read all that the app shows. Also
+    // counts notifications that are too old to be shown. Otherwise, the number might not increase when a new
+    // one arrives, and the app wouldn't notice it.
     return Json(call.db.Number(
         R"(select count(*) from note where user = ?1 and not is_read
              and 0 in (select is_read from note where user = ?1 order by sent_time desc, id desc limit ?2))",

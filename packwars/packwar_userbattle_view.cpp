@@ -86,8 +86,8 @@ void PackwarUserbattleView::GetSummary(const QString& battleId, bool canPlayAgai
     isAPICalling_ = false;
     SetButtonState(Start);
     if (success) return HandleBattle(info.data, canPlayAgain);
-    // The result couldn't be loaded. Tries again by requesting the pending battle, which is the latest one
-    // whose result the user hasn't seen.
+    // The result couldn't be loaded. Request the pending battle instead: the latest one with a result that
+    // the user hasn't seen.
     if (canPlayAgain) FetchPendingBattleInfo();
   };
   APIHandler::GetInstance()->BattleSummary(battleId, WithScreenBlocked(this, answer));

@@ -144,7 +144,7 @@ void DataHandler::GetModules(Callback<const std::vector<Modules>&> callback) {
 }
 
 // Sets the names of the activities in `modulesList_` from the server's list of available ones, and removes
-// those that aren't available.
+// all others.
 void DataHandler::SetModuleName(const std::vector<UnlockedModule>& available) {
   for (Modules& module : modulesList_) {
     const auto known = std::find_if(available.begin(), available.end(), [&](const UnlockedModule& other) {

@@ -221,7 +221,7 @@ TEST(BattleRoom, OpponentsWhoNeverJoinKeepTheirPack) {
     const int pack = Id(bob.pack["pack_id"]).toInt();
     EXPECT_EQ(db.Number("select count(*) from copy where pack = ? and user = 0", {pack}), 5);
     EXPECT_EQ(db.Number("select opened from pack where id = ?", {pack}), 0);
-    // Bob's cards stay in his unopened pack, so Ann gets new copies of those that she won.
+    // Bob's pack is still unopened and keeps its cards, so Ann gets new copies of the cards that she won.
     EXPECT_EQ(db.Number("select count(*) from copy where user = ?", {ann.id}),
               5 + ann.battle->Details().Count(EBattleStatus::Won));
     EXPECT_EQ(db.Number("select count(*) from warrior where user = ?", {bob.id}), 0);

@@ -119,7 +119,7 @@ TEST(DirectTrade, CanBeCounteredUntilBothUsersAgree) {
   traders.ExpectFirstTrade({4}, {7, 8});
   EXPECT_EQ(traders.Text("select message from trade order by id desc"), "Two for my captain?");
 
-  // Bob makes a counteroffer with only one of his cards. Ann declines, so he offers both cards.
+  // Bob makes a counteroffer with only one card. Ann declines, so Bob offers both cards.
   traders.SwitchTo("Bob").Picture("asked");
   traders.ExpectFirstTrade({7, 8}, {4});
   phone.Tap("COUNTER").Wait(2).Picture("counter").DoesNotSee("CARDS I WANT");
