@@ -12,13 +12,13 @@ HotShotGamePlayController {
   basketAnimaitonSet1: ["Idle", "Right", "Left", "Left&RightTop", "Wind"]
   basketAnimaitonSet3: ["Left&RightMiddle", "Diagonal1MoveAnimation", "Enemy1", "Diagonal2MoveAnimation", "Left"]
 
-  // To pull the ball back, the user needs 350 units of space below its center. The finger can move over the
-  // bottom bar, so the bar's height counts as part of this space.
-  readonly property real bottomSpace: 350 - Theme.bottomBarHeight
+  // Space below the ball's center. To throw the ball, the user pulls it down by about 340 units. The tutorial
+  // marks that point, so it must be visible above the bottom bar.
+  readonly property real bottomSpace: 395
   readonly property real availableHeight: height - rail - bottomSpace
-  unit: Math.max(215, Math.min(262, availableHeight / 5.5))
+  unit: Math.max(130, Math.min(262, availableHeight / 5.5))
   readonly property real spareHeight: Math.max(0, availableHeight - 5.5 * unit)
-  middle: Qt.point(width / 2, height - bottomSpace - Math.min(spareHeight, 140 + 0.4 * spareHeight) - 3.2 * unit)
+  middle: Qt.point(width / 2, height - bottomSpace - 0.4 * spareHeight - 3.2 * unit)
 
   function toScreen(at: point): point { return Qt.point(middle.x + at.x * unit, middle.y - at.y * unit); }
   readonly property point ballAt: toScreen(ball)

@@ -19,7 +19,7 @@ MiniGamesPanel {
     y: 24
     anchors.horizontalCenter: parent.horizontalCenter
     transformOrigin: Item.Top
-    isCompact: view.height < 1900
+    isCompact: view.height < 2120
     scale: 1444 / width
   }
 

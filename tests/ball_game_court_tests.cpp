@@ -53,7 +53,9 @@ TEST(BallGameCourt, FitsAnyWindow) {
     TestCourt court(size);
     court.hand.Wait(0.1);
     court.SavePicture(QStringLiteral("%1-%2").arg(size.width()).arg(size.height()));
-    EXPECT_TRUE(court.hand.Swipe("ball", {0, 338}));
+    constexpr double kPull = 338;
+    EXPECT_LT(court.Ball().y() + kPull, court.view->height()) << "there is room to pull the ball";
+    EXPECT_TRUE(court.hand.Swipe("ball", {0, kPull}));
     court.hand.Wait(2);
     EXPECT_TRUE(court.view->Ball().HasResult());
     EXPECT_EQ(court.view->CurrentBallCount, 1);
