@@ -4,7 +4,7 @@ import Ui
 
 ARViewController {
   id: view
-  readonly property real unit: Math.min(1, height / 2377)  // scales the controls down in short windows
+  readonly property real unit: Math.min(1, height / 2377)  // scales the scene and the controls down in short windows
   readonly property bool isDetailed: phase === ARViewController.Details || phase === ARViewController.IntoCover
   readonly property bool isCaught: phase === ARViewController.Caught || isDetailed
   readonly property bool isGreen: controls.canCapture && (isAiming || phase === ARViewController.Asking)
@@ -24,16 +24,17 @@ ARViewController {
   }
   CardHum { volume: view.isAiming ? Math.max(0, 1 - controls.cardAngle / 45) : 0 }
 
-  CaptureBackground { anchors.fill: parent; heading: controls.heading; pitch: controls.pitch; middle: controls.middle; brightness: 1 - 0.7 * celebration.backgroundDimming }
+  CaptureBackground { anchors.fill: parent; heading: controls.heading; pitch: controls.pitch; middle: controls.middle; zoom: view.unit; brightness: 1 - 0.7 * celebration.backgroundDimming }
   CaptureController {
     id: controls
     anchors.fill: parent
     middle: Qt.point(width / 2, height * 0.41)
+    zoom: view.unit
     FloatingCard {
       id: floatingCard
       visible: controls.isCardAhead && !view.isCaught
       x: controls.cardPosition.x; y: controls.cardPosition.y
-      scale: controls.cardScale * view.unit
+      scale: controls.cardScale
       rotationAngle: controls.cardRotation
       isGreen: view.isGreen
       isMissed: view.phase === ARViewController.Missed
@@ -91,7 +92,7 @@ ARViewController {
     coversBefore: view.coversBefore
     covers: view.covers
     from: controls.cardPosition
-    fromWidth: 540 * controls.cardScale * view.unit
+    fromWidth: 540 * controls.cardScale
     isMovedUp: view.isDetailed
     isLeaving: view.phase === ARViewController.IntoCover
   }

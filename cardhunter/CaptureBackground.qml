@@ -10,6 +10,7 @@ Item {
   property alias heading: panorama.heading
   property alias pitch: panorama.pitch
   property alias middle: panorama.middle
+  property alias zoom: panorama.zoom
   property real brightness: 1  // from 0 to 1
 
   Rectangle { anchors.fill: parent; color: Theme.night }

@@ -28,7 +28,7 @@ void CaptureController::MovetoCenter() {
 
 std::optional<SceneCamera::ScreenPoint> CaptureController::CardOnScreen() const {
   const QVector3D card = SceneCamera::RotationOf(bearing_, 0).rotatedVector({0, 0, -kDistance});
-  return SceneCamera{{}, gyroRotate_.Rotation(), middle}.Project(card);
+  return SceneCamera{{}, gyroRotate_.Rotation(), middle, SceneCamera::kFocalLength * zoom_}.Project(card);
 }
 
 QPointF CaptureController::CardPosition() const {
@@ -66,7 +66,7 @@ void CaptureController::mouseMoveEvent(QMouseEvent* event) {
   constexpr double kMaxTapMovement = 40 * 1536 / 1080.0;
   const QPointF moved = event->position() - mouseDownPos;
   if (std::hypot(moved.x(), moved.y()) > kMaxTapMovement) isTap_ = false;
-  gyroRotate_.Drag(event->position() - std::exchange(lastTouch_, event->position()));
+  gyroRotate_.Drag((event->position() - std::exchange(lastTouch_, event->position())) / zoom_);
 }
 
 void CaptureController::mouseReleaseEvent(QMouseEvent*) {

@@ -15,6 +15,8 @@ class CaptureController : public Node {
   // Where the user's viewing direction meets the screen, in this item's coordinates. It isn't necessarily the
   // item's center.
   Q_PROPERTY(QPointF middle MEMBER middle NOTIFY moved)
+  // Scales the 3D scene. With a value below 1, the user sees more of their surroundings.
+  Q_PROPERTY(double zoom MEMBER zoom_ NOTIFY moved)
   // The user's viewing direction in degrees: `heading` clockwise from north, `pitch` downward.
   Q_PROPERTY(double heading READ Heading NOTIFY moved)
   Q_PROPERTY(double pitch READ Pitch NOTIFY moved)
@@ -22,8 +24,8 @@ class CaptureController : public Node {
   // keys.
   Q_PROPERTY(bool isDesktop READ IsDesktop NOTIFY moved)
   Q_PROPERTY(bool isCardAhead READ IsCardAhead NOTIFY moved)  // false if the card is behind the user
-  // The card's center, its scale (1 in the middle of the view), and its rotation in degrees (0 to 360; at 0
-  // it faces the user).
+  // The card's center, its scale (`zoom` in the middle of the view), and its rotation in degrees (0 to 360;
+  // at 0 it faces the user).
   Q_PROPERTY(QPointF cardPosition READ CardPosition NOTIFY moved)
   Q_PROPERTY(double cardScale READ CardScale NOTIFY moved)
   Q_PROPERTY(double cardRotation READ CardRotation NOTIFY moved)
@@ -84,6 +86,7 @@ class CaptureController : public Node {
   // the arrows appear if the card is more than this many degrees away from the center of the view
   static constexpr double kOutOfView = 38;
   QPointF middle;
+  double zoom_ = 1;
   GyroRotate gyroRotate_;
   const double bearing_;  // the card's direction in degrees, clockwise from north
   double cardRotation_ = 60;

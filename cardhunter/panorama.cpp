@@ -42,7 +42,10 @@ struct PanoramaNode : QSGTransformNode {
 Panorama::Panorama(QQuickItem* parent) : Node(parent) {
   setFlag(ItemHasContents);
   connect(this, &Panorama::turned, this, &QQuickItem::update);
+  connect(this, &Panorama::zoomed, this, &Panorama::Draw);
 }
+
+double Panorama::FocalLength() const { return SceneCamera::kFocalLength * zoom_; }
 
 void Panorama::itemChange(ItemChange change, const ItemChangeData& data) {
   Node::itemChange(change, data);
@@ -53,14 +56,13 @@ void Panorama::itemChange(ItemChange change, const ItemChangeData& data) {
 
 void Panorama::Draw() {
   constexpr double kMaxWidth = 4096;  // a texture width that every GPU supports
-  const double pixelsPerUnit =
-      std::min(Stage::Get()->PixelsPerUnit(), kMaxWidth / (M_PI * SceneCamera::kFocalLength));
-  if (pixelsPerUnit == pixelsPerUnit_) return;
-  pixelsPerUnit_ = pixelsPerUnit;
+  const double radian = std::min(FocalLength() * Stage::Get()->PixelsPerUnit(), kMaxWidth / M_PI);
+  if (radian == radian_) return;
+  radian_ = radian;
   RunInBackground(
-      this, [pixelsPerUnit] { return PanoramaImage::Draw(SceneCamera::kFocalLength * pixelsPerUnit); },
-      [this, pixelsPerUnit](const QImage& picture) {
-        if (pixelsPerUnit != pixelsPerUnit_) return;  // the window has been resized again
+      this, [radian] { return PanoramaImage::Draw(radian); },
+      [this, radian](const QImage& picture) {
+        if (radian != radian_) return;  // the window has been resized again
         picture_ = picture;
         isPictureNew_ = true;
         update();
@@ -76,9 +78,8 @@ QSGNode* Panorama::updatePaintNode(QSGNode* old, UpdatePaintNodeData*) {
   }
   if (std::exchange(isPictureNew_, false)) node->SetPicture(picture_, window());
 
-  const double radian =
-      picture_.isNull() ? SceneCamera::kFocalLength * pixelsPerUnit_ : picture_.width() / M_PI;
-  const double pixelsPerUnit = radian / SceneCamera::kFocalLength;
+  const double radian = picture_.isNull() ? radian_ : picture_.width() / M_PI;
+  const double pixelsPerUnit = radian / FocalLength();
   QMatrix4x4 toPixels;
   toPixels.scale(float(1 / pixelsPerUnit));
   node->setMatrix(toPixels);

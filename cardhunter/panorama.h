@@ -12,6 +12,7 @@ class Panorama : public Node {
   Q_PROPERTY(double pitch MEMBER pitch_ NOTIFY turned)      // in degrees; positive is down
   // The point on this item that `heading` and `pitch` point at. Not necessarily the item's center.
   Q_PROPERTY(QPointF middle MEMBER middle_ NOTIFY turned)
+  Q_PROPERTY(double zoom MEMBER zoom_ NOTIFY zoomed)  // scales the picture
   Q_PROPERTY(bool isDrawn READ IsDrawn NOTIFY drawn)
  public:
   explicit Panorama(QQuickItem* parent = nullptr);
@@ -21,6 +22,7 @@ class Panorama : public Node {
  signals:
   void drawn();
   void turned();
+  void zoomed();
 
  protected:
   void itemChange(ItemChange change, const ItemChangeData& data) override;
@@ -28,10 +30,12 @@ class Panorama : public Node {
 
  private:
   void Draw();
+  double FocalLength() const;
 
   double heading_ = 0, pitch_ = 0;
   QPointF middle_;
-  double pixelsPerUnit_ = 0;  // pixels per canvas unit in the painted picture
+  double zoom_ = 1;
+  double radian_ = 0;  // pixels per radian in the painted picture
   QImage picture_;
   bool isPictureNew_ = false;
 };

@@ -185,6 +185,24 @@ TEST(CardCapture, CardLooksNarrowerAsItTurnsAway) {
   }
 }
 
+TEST(CardCapture, EitherTheCardOrAnArrowIsVisible) {
+  Phone phone;
+  Catcher catcher(phone);
+  for (const QSize size : {QSize(540, 960), QSize(1366, 768), QSize(360, 480)}) {
+    Stage::Get()->Window()->resize(size);
+    for (const int bearing : {20, 36, 40}) {
+      catcher.Find(bearing);
+      const auto property = [](const char* name) {
+        return Catcher::View()->captureController->property(name);
+      };
+      const double ring = 470 * property("cardScale").toDouble(),
+                   left = property("cardPosition").toPointF().x() - ring;
+      EXPECT_TRUE(left < Stage::kWidth || property("rightArrow").toBool()) << size.width() << ' ' << bearing;
+      phone.Back().Wait(1);
+    }
+  }
+}
+
 TEST(CardCapture, SupportsTouchAndKeyboardControls) {
   Phone phone;
   Catcher catcher(phone);
