@@ -142,6 +142,7 @@ BigCardView {
       Fact { name: "SERIAL NUMBER"; value: view.centerCardCountText }
       Fact { name: "PRINT RUN"; value: view.centerCardCountText ? "" : view.cardGlobalCountText }
       Fact { name: "COPIES"; value: view.cardMyCountText }
+      Fact { name: "FROM"; value: view.setName }
     }
     Label {
       id: hint

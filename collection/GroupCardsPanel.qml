@@ -44,7 +44,7 @@ CardViewPanel {
       list: allList
       CardList { id: allList; anchors.fill: parent; hasSearchField: false; emptyText: "No Cards Available" }
     }
-    CardGrid { id: haveCards; width: page.width; height: page.height; hint: "Search your cards"; emptyText: "You don't have any of these yet." }
+    CardGrid { id: haveCards; width: page.width; height: page.height; hint: "Search your cards"; emptyText: "You don't have any cards from this set yet." }
     SmallCardView {
       id: needCards
       width: page.width; height: page.height
