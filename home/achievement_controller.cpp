@@ -1,6 +1,7 @@
 #include "home/achievement_controller.h"
 
 #include "api/api_handler.h"
+#include "api/me.h"
 #include "engine/markup.h"
 #include "home/add_rewards_to_score.h"
 #include "home/badge_picture.h"
@@ -55,6 +56,7 @@ void AchievementController::Claim(const QString& achievement_id, const Achieveme
   const auto answered = [=](bool success) {
     if (!success) return failed();
     AddRewardsToScore(tier.reward_settings, "Achievement");
+    ++Me().badge_count;
     ClaimAction(achievement_id, tier.tier_type);
     AnalyticsManager::FireAnalyticsEvent("Badges", {{"BadgeName", tier.name}, {"TierName", tier.tier_type}});
     if (auto* celebration = PopUpView::Open<RewardCelebration>("Prefabs/Achivements/BadgeCelebration"))

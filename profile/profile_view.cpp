@@ -23,7 +23,7 @@ static QString CoinsText(int coins) {
 void ProfileView::OnFirstActive() {
   AchievementController::ClaimAction.Listen({this, [this](const QString&, const QString&) {
                                                achievementCountText->SetText(
-                                                   QString::number(achievementCountText->Text().toInt() + 1));
+                                                   QString::number(Me().badge_count));
                                              }});
   DataHandler* data = GameManager::GetInstance()->dataHandler;
   data->OnScoreUpdate.Listen(

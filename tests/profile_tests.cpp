@@ -114,6 +114,7 @@ TEST(Profile, UsersCanClaimBadges) {
   EXPECT_FALSE(GameManager::GetInstance()->IsLoaderIsRunning());
   phone.Tap("CLAIM").Sees("Congratulations").Picture("claimed").Tap("OK").Wait(1).DoesNotSee("CLAIM");
   phone.Sees(Counters(phone, "DemoPlayer", true));
+  EXPECT_EQ(Me().badge_count, Stored(phone, "badges").toInt()) << "shown again when the team changes";
   phone.Tap("SHOWCASE").Wait(2).Picture("showcase");
   SeesCardsOf(phone, "DemoPlayer", "copy where showcase");
   phone.Server().Break("GET /achievements", Fault::HtmlError);
