@@ -15,6 +15,7 @@ Column {
   spacing: 44
 
   Tappable {
+    objectName: "avatar"
     width: 460; height: 460
     opacity: isPressed ? 0.6 : 1
     anchors.horizontalCenter: parent.horizontalCenter
@@ -39,6 +40,13 @@ Column {
       text: "CHOOSE\nAN AVATAR"
       alignment: Qt.AlignHCenter
       color: Theme.gold
+    }
+    Rectangle {
+      visible: !face.sprite.isNull
+      width: 110; height: 110; radius: 55
+      anchors { right: parent.right; bottom: parent.bottom }
+      color: Theme.gold
+      Icon { name: "edit"; color: Theme.night; anchors { fill: parent; margins: 26 } }
     }
   }
   InputField { id: nickName; width: parent.width; placeholder: "Nickname"; characterLimit: 30 }

@@ -1,5 +1,6 @@
 #include "account/launch_screen.h"
 
+#include "account/login_screen.h"
 #include "account/selection_panel.h"
 #include "engine/files.h"
 #include "engine/picture.h"
@@ -49,9 +50,12 @@ void LaunchScreen::OpenPanel(const QString& path) {
   go_LaunchScreenPanel->setVisible(false);
 }
 
-void LaunchScreen::ExistingUserButtonAction() {
-  GameManager::GetInstance()->LoadCurrentUser(
-      WithScreenBlocked(this, [this] { OpenPanel("Prefabs/Login/LoginPanel"); }));
+void LaunchScreen::OpenLoginForm(const QString& email, const QString& password) {
+  const auto open = [=, this] {
+    Templates::Create<LoginScreen>("Prefabs/Login/LoginPanel", this)->FillIn(email, password);
+    go_LaunchScreenPanel->setVisible(false);
+  };
+  GameManager::GetInstance()->LoadCurrentUser(WithScreenBlocked(this, open));
 }
 
 void LaunchScreen::NewUserButtonAction() {

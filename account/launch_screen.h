@@ -20,7 +20,9 @@ class LaunchScreen : public BaseView, public BackHandler {
   LaunchScreen() : BackHandler(BackPriority::Landing) { backSound.clear(); }
   void OnBack() override { AndroidBack::QuitGame(); }
 
-  Q_INVOKABLE void ExistingUserButtonAction();
+  Q_INVOKABLE void ExistingUserButtonAction() { OpenLoginForm({}, {}); }
+  // Opens the login form with the email address and the password filled in.
+  void OpenLoginForm(const QString& email, const QString& password);
   // Lets a new user choose a team. If a guest is already playing on this device, returns to the home screen
   // instead.
   Q_INVOKABLE void NewUserButtonAction();

@@ -14,7 +14,14 @@ void LoginScreen::OnFirstActive() {
     const TokenModel session = *MySession();
     EnterNickNameStep(session.eLoginType, session.eSocialNetworkType);
   }
+  // The guest has signed up, but hasn't signed in to the new account yet.
+  if (MyNextStep() == NextStep::SignUp && Email().isEmpty()) emailInputField->SetText(Me().email_id);
   AnalyticsManager::FireActivity("Login");
+}
+
+void LoginScreen::FillIn(const QString& email, const QString& password) {
+  emailInputField->SetText(email);
+  passwordInputField->SetText(password);
 }
 
 void LoginScreen::LoginOrSendButtonAction() {

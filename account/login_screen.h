@@ -15,6 +15,7 @@ class LoginScreen : public SignInPanel {
   Q_INVOKABLE void ForgotPasswordButtonAction();
   void CancelButtonAction() override;
   Q_INVOKABLE void SaveButtonAction();
+  void FillIn(const QString& email, const QString& password);
 
   void OnServiceAnswered(ESocialNetworkType type, const SocialUser& user) override {
     SocialNetworkingLoggedIn(type, user);

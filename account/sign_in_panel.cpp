@@ -87,9 +87,11 @@ void SignInPanel::EnterNickNameStep(ELoginType login, ESocialNetworkType network
   loginType = login;
   socialNetworkType = network;
   go_NickNamePanel->setVisible(true);
+  nickNameInputField->SetText(Me().nick_name);
   HideWarning();
   // Facebook sends the picture's URL separately, so it may have arrived after the rest of the profile.
   if (selectedProfilePic.isEmpty() && userSocialData) selectedProfilePic = userSocialData->profilePicURL;
+  if (selectedProfilePic.isEmpty()) selectedProfilePic = Me().profile_picture;
   ShowAvatar(selectedProfilePic);
 }
 

@@ -75,7 +75,10 @@ void SignUpScreen::SignUpButtonAction() {
                             .password = passwordInputField->Text(),
                             .guestId = GuestKey()};
   const auto answered = [=, this](bool success) {
-    if (success) ExistingUserButtonAction();
+    if (success) {
+      launchScreenObj->OpenLoginForm(email, model.password);
+      Destroy(this);
+    }
     AnalyticsManager::FireAnalyticsEvent(
         "SignUp", {{"SignUpThrough", "Email"}, {"Email", email}, {"Status", success ? "Success" : "Fail"}});
   };

@@ -166,11 +166,9 @@ void Tour::PlayAsNewUser() {
     Tap(step);
   Type({{"First name", "Joan"}, {"Last name", "Webb"}, {"Email", "joan@example.com"}});
   Type({{"Password", "secret7"}, {"Re-enter password", "secret7"}});
-  for (const char* step : {"SIGN UP", "OK"}) Tap(step);
-  Type({{"Email", "joan@example.com"}, {"Password", "secret7"}});
-  Tap("LOGIN");
+  for (const char* step : {"SIGN UP", "OK", "LOGIN"}) Tap(step);
   Type({{"Nickname", "FastBreakJoan"}});
-  for (const char* step : {"CHOOSE", "avatar_1.png", "SAVE", "SAVE"}) Tap(step);
+  for (const char* step : {"avatar", "avatar_1.png", "SAVE", "SAVE"}) Tap(step);
   for (const char* step : {"SOCIAL", "HOUSE RULES", "GOT IT", "FORUMS", "GENERAL"}) Tap(step);
   Type({{"Write something", "Hello, everybody!"}});
   Tap("send");

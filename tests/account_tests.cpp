@@ -56,7 +56,7 @@ void ExpectOnlyPasswordsMasked() {
 }
 
 void ChooseNameAndAvatar(Phone& phone, const char* name) {
-  phone.Type("Nickname", name).Tap("CHOOSE").Wait(2);
+  phone.Type("Nickname", name).Tap("avatar").Wait(2);
   phone.Tap("avatar_3.png").Picture("faces").Press(Qt::Key_Return).Wait(1).Tap("SAVE");
 }
 
@@ -194,7 +194,7 @@ TEST(Account, GuestsWhoSignUpCanContinueOnAnotherDevice) {
   phone.Server().BreakOnce("GET /pictures/avatars.zip", Fault::Nonsense);
   phone.Start();
   OpenSignUpForm(phone);
-  const QString guest = Me().user_id;
+  const QString guest = Me().user_id, name = Me().nick_name;
   const int coins = Me().score.coins;
   phone.Server().WithDatabase([](Database& db) {
     db.Run("update user set referral_code = 'zkl7abcd' where nick_name = 'HoopQueen'");
@@ -202,9 +202,9 @@ TEST(Account, GuestsWhoSignUpCanContinueOnAnotherDevice) {
   phone.Picture("sign-up").Tap("SIGN UP").Sees("Please enter a valid email");
   phone.Tap("First name").DoesNotSee("Please enter a valid email");
   FillSignUpForm(phone);
-  phone.Tap("OK").Sees("LOGIN").Picture("sign-in");
-  phone.SignIn("joan@example.com", "secret7");
-  phone.Sees("YOUR PROFILE").Picture("nickname").Tap("SAVE").Sees("Nick name should not be empty");
+  phone.Tap("OK").Sees("joan@example.com").Picture("sign-in").Tap("LOGIN");
+  phone.Sees("YOUR PROFILE").Sees(name).Picture("nickname");
+  phone.Type("Nickname", "").Tap("SAVE").Sees("Nick name should not be empty");
   phone.Type("Referral code", "ZKL7abcd");
   ChooseNameAndAvatar(phone, "Jumpy");
   phone.Sees("HOME").Wait(2);

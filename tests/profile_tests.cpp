@@ -446,5 +446,7 @@ TEST(Settings, AccountOptionsAskGuestsToSignUp) {
   phone.Type("First name", "Joan").Type("Last name", "Webb").Type("Email", "joan@example.com");
   phone.Type("Password", "secret7").Type("Re-enter password", "secret7").Tap("SIGN UP").Tap("OK");
   phone.Sees("LOGIN").Restart().Sees("HOME").Wait(2);
-  GoToSettings(phone).DoesNotSee("Sign up").Picture("signed-up").Tap("SIGN IN").Sees("FORGOT PASSWORD");
+  GoToSettings(phone).DoesNotSee("Sign up").Picture("signed-up").Tap("SIGN IN").Sees("joan@example.com");
+  phone.Type("Password", "secret7").Tap("LOGIN").Tap("SAVE").Sees("HOME");
+  EXPECT_EQ(Me().source, "Email");
 }
