@@ -5,7 +5,6 @@
 #include "api/models/pack_wars.h"
 #include "engine/preferences.h"
 #include "engine/random_numbers.h"
-#include "engine/stage.h"
 #include "packwars/nick_names.h"
 #include "shell/analytics_manager.h"
 #include "shell/game_manager.h"
@@ -66,13 +65,6 @@ PackwarGameController::PackwarGameController(QObject* parent) : QObject(parent) 
                           if (battle_ && !NeedsOtherUser()) return;
                           Dismiss(!reason.isEmpty() ? reason : battle_ ? kServerPlaysOn : kNoConnection);
                         }});
-  // If the app was in the background during a battle against a real opponent, the server has taken over for
-  // the user. Leaves the battle without an alert, because that isn't an error.
-  Stage::Get()->onResume.Listen({this, [this](double) {
-                                   if (!NeedsOtherUser()) return;
-                                   Quit();
-                                   onDismissed();
-                                 }});
 }
 
 // The first battle is a tutorial, so its opponent is always simulated.

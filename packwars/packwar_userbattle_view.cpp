@@ -79,6 +79,9 @@ void PackwarUserbattleView::FetchPendingBattleInfo() {
 }
 
 void PackwarUserbattleView::GetSummary(const QString& battleId, bool canPlayAgain) {
+  // If the battle has ended while the app was in the background, FetchPendingBattleInfo() shows the result
+  // when the app resumes.
+  if (Stage::Get()->IsPaused()) return;
   isAPICalling_ = true;
   pendingTimer_.Stop();
   SetButtonState(Loading);

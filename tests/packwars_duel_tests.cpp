@@ -205,12 +205,6 @@ static const Departure kDepartures[] = {
        phone.Server().BreakConnections(Fault::Hang, Me().user_id.toInt());
        phone.Tap("OK").Server().EndFaults();
      }},
-    {"AppPaused", false,
-     [](Phone& phone) {
-       Stage::Get()->Pause();
-       phone.Wait(3);
-       Stage::Get()->Resume();
-     }},
     {"RoundReportRefused", true,
      [](Phone& phone) {
        phone.Server().BreakOnce("PUT /battle-exchange", Fault::Refuse, 400);

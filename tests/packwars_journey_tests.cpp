@@ -68,7 +68,7 @@ const Interruption kInterruptions[] = {
     {"PausedBriefly", I::Lobby, ResumeInTime, {}, I::ContinuesBattle},
     {"PausedFor40Seconds", I::Lobby, PauseInLobbyFor(40), {}, I::ContinuesBattle},
     {"PausedFor45Seconds", I::Lobby, PauseInLobbyFor(45), {}, I::LeavesBattle},
-    {"PausedAgainstUser", I::AgainstUser, PauseFor(12), {}, I::LeavesBattle},
+    {"PausedAgainstUser", I::AgainstUser, PauseFor(12), {}, I::ContinuesBattle},
     {"PausedAgainstSimulatedOpponent", I::Alone, PauseFor(12), {}, I::ContinuesBattle},
     {"LeftByTabInBattle", I::Alone, DoNothing, {"HOME", "NO", "HOME", "YES"}, I::OpensHome},
     {"CoinBalanceTappedInBattle", I::Alone, DoNothing, {"coins", "YES", "back"}, I::LeavesBattle},
@@ -173,6 +173,23 @@ TEST(PackWarsJourney, TheBattleContinuesAfterAMissedTurn) {
     warrior.Until(RunningViewPanel::MyTurn);
     warrior.Play(warrior.Panel()->userCards[0]->GetCardState() == PackwarUserCardCell::InHand ? 1 : 2);
   }
+}
+
+TEST(PackWarsJourney, BattlesContinueWhileTheAppIsMinimized) {
+  Warrior warrior;
+  Phone& phone = warrior.phone;
+  warrior.BuyPack();
+  warrior.AllowOpponents();
+  phone.Tap("PACK WARS");
+  warrior.Fight();
+  warrior.Until(RunningViewPanel::MyTurn);
+  Stage::Get()->Pause();
+  phone.Wait(300).DoesNotSee("BATTLE SUMMARY");
+  Stage::Get()->Resume();
+  phone.Sees("BATTLE SUMMARY").Wait(1).Tap("CLOSE").Wait(2).DoesNotSee("BATTLE SUMMARY");
+  EXPECT_EQ(warrior.Count("select count(*) from duel where gone = ?"), 0);
+  EXPECT_EQ(warrior.Count("select count(*) from battle where (one = ?1 or two = ?1) and ended"), 1);
+  warrior.HasSettled();
 }
 
 // Plays one battle against a collector (a user simulated by the server), then another with a pack from MY
