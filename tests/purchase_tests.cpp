@@ -179,6 +179,34 @@ TEST(Purchase, IsDeliveredWhenTheServerRecovers) {
   EXPECT_EQ(shop.Bought(), 1);
 }
 
+TEST(Purchase, UpdatesTheBalanceEvenIfTheFirstRequestFails) {
+  for (const bool signsOut : {false, true}) {
+    Phone phone;
+    Shop shop(phone);
+    const int before = Me().score.coins;
+    const auto requests = [&] {
+      return std::ranges::count(phone.Server().Requests(), "/user/v4/user", &GameServer::Request::path);
+    };
+    phone.Server().BreakOnce("POST /iap/purchase", Fault::HtmlError);
+    phone.Server().Break("GET /user/v4/user", Fault::Disconnect);
+    shop.Buy();
+    phone.Tap("PAY $").Sees("has arrived").Tap("OK").Wait(1);
+    const auto first = requests();
+    phone.Wait(100);
+    EXPECT_EQ(Me().score.coins, before);
+    EXPECT_EQ(requests() - first, 2) << "after 15 and 45 seconds";
+    phone.Server().EndFaults();
+    if (signsOut) {
+      SwitchToNewGuest(phone);
+      const auto last = requests();
+      phone.Wait(300);
+      EXPECT_EQ(requests(), last);
+    } else {
+      phone.Until([&] { return Me().score.coins > before; }, "got the coins", 60);
+    }
+  }
+}
+
 // If a purchase is delayed, the user must know that the payment went through, so that they don't pay again.
 TEST(Purchase, UsersAreNotifiedOfDelays) {
   constexpr int kDisconnected = 0;

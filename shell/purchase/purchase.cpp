@@ -360,13 +360,22 @@ void Purchase::OnValidated(Order order, const QString& session, int status, cons
     End(order.id, false, failure, failure);
   if (isReceiptRejected && order.refusals >= kMaxRejections) GiveUp(order);
   if (!success || !IsOrderOfUser(order)) return;
-  GameManager::GetInstance()->vipManager->CheckUserVIP();
   // Usually, the screen that sold the packs updates the album. If they arrive late, no screen is waiting for
   // them, so the album is updated here.
-  GameManager* game = GameManager::GetInstance();
   if (isLate && QStringList{"pack", "box", "deal"}.contains(order.productType))
-    game->OnNewCards();
-  else
-    game->dataHandler->GetUpdatedUserDetails(false);
+    GameManager::GetInstance()->OnNewCards();
+  UpdateBuyer(order, kRetrySeconds);
   if (isLate) AnnounceLateItem(order, reply);
+}
+
+// Reloads the buyer's coin balance and VIP status. If that fails, tries again after `retryDelay` seconds, and
+// then after twice as long each time, until the buyer signs out.
+void Purchase::UpdateBuyer(const Order& order, double retryDelay) {
+  if (!IsOrderOfUser(order)) return;
+  GameManager* game = GameManager::GetInstance();
+  game->vipManager->CheckUserVIP();
+  const auto answered = [=, this](const UserDetailsResponseModel* user) {
+    if (!user) Frames::After(this, retryDelay, [=, this] { UpdateBuyer(order, 2 * retryDelay); });
+  };
+  game->dataHandler->GetUpdatedUserDetails(false, {this, answered});
 }

@@ -75,6 +75,7 @@ class Purchase : public QObject, private StoreListener {
   void Close(const QString& order);
   void GiveUp(const Order& order);
   void AnnounceLateItem(const Order& order, const QString& reply) const;
+  void UpdateBuyer(const Order& order, double retryDelay);
   void OnValidated(Order order, const QString& session, int status, const QString& reply, bool timedOut);
 
   PlatformStore store_;
