@@ -71,11 +71,12 @@ MultiContestCell {
         anchors.fill: parent
         PackFace { id: pack; visible: row.hasPack; x: 1168; y: 30; width: 222; rotation: 10 }
         CoinHeap { x: 810; y: 144; width: 320; height: 200 }
-        Button { visible: !row.isJoined; enabled: row.isOpen && !row.isFull; x: 44; y: 350; width: 390; caption: row.fee; onClicked: row.EnterContest()
+        Button { visible: !confirm.visible && !row.isJoined; enabled: row.isOpen && !row.isFull; x: 44; y: 350; width: 390; caption: row.fee; onClicked: row.EnterContest()
           CoinIcon { visible: row.isForCoins; x: 66; opacity: parent.enabled ? 1 : 0.5; border.color: "#b4620a"; anchors.verticalCenter: parent.verticalCenter }
         }
-        Rectangle { visible: row.isJoined; x: 44; y: 366; width: 92; height: 92; radius: 46; color: Theme.green; Icon { name: "check"; color: Theme.night; stroke: 3.6; anchors { fill: parent; margins: 20 } } }
-        Caption { visible: row.isJoined; x: 158; y: 366; text: "JOINED"; fontSize: 84 }
+        Button { id: confirm; visible: row.hasPaidSeat; enabled: row.isOpen; x: 44; y: 350; width: 390; caption: "CONFIRM TEAM"; onClicked: row.isJoined ? row.CreateTeam() : row.EnterContest() }
+        Rectangle { visible: row.isJoined && !confirm.visible; x: 44; y: 366; width: 92; height: 92; radius: 46; color: Theme.green; Icon { name: "check"; color: Theme.night; stroke: 3.6; anchors { fill: parent; margins: 20 } } }
+        Caption { visible: row.isJoined && !confirm.visible; x: 158; y: 366; text: "JOINED"; fontSize: 84 }
         Icon { visible: row.isOpen; name: "clock"; color: Theme.soft; x: 478; y: 380; width: 66; height: 66 }
         Caption { visible: row.isOpen; x: 562; y: 362; text: row.time; color: row.isUrgent ? Theme.red : Theme.ink; fontSize: 92 }
         ButtonBase {

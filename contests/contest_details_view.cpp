@@ -124,8 +124,7 @@ void ContestDetailsView::UpdateInPlace(const ContestData& contest) {
 }
 
 bool ContestDetailsView::CanAddTeam() const {
-  const bool isFull = contest_.t_slots > 0 && contest_.f_slots >= contest_.t_slots;
-  return !isFull && (contest_.entry_mode == "COINS" || contest_.entry_mode == "INAPP");
+  return !contest_.IsFull() && (contest_.entry_mode == "COINS" || contest_.entry_mode == "INAPP");
 }
 
 void ContestDetailsView::OnCreateTeamAction() { ContestTeamCreation::Open(contest_); }

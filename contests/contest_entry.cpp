@@ -12,13 +12,15 @@
 #include "shell/purchase/purchase_item.h"
 #include "shell/vip_manager.h"
 
+static constexpr char kLineUp[] = " lineup";
+
 void ContestEntry::Begin(QQuickItem* screen, const CreateTeamBody& team, const ContestData& contest,
                          Hold busy) {
   const std::shared_ptr<ContestEntry> entry(new ContestEntry(screen, team, contest, std::move(busy)));
   if (team.team_id)
     entry->SendTeam();
   else
-    entry->GetFee() == Unpaid ? entry->AskToConfirm() : entry->Reserve();
+    entry->GetFee() == Unpaid && !contest.paid_seat ? entry->AskToConfirm() : entry->Reserve();
 }
 
 ContestEntry::ContestEntry(QQuickItem* screen, const CreateTeamBody& team, const ContestData& contest,
@@ -28,15 +30,34 @@ ContestEntry::ContestEntry(QQuickItem* screen, const CreateTeamBody& team, const
       contest_(contest),
       busy_(std::move(busy)),
       isForMoney_(contest.entry_mode == "INAPP"),
-      feeKey_("contest_fee " + Me().user_id + ' ' + contest.season_id),
-      sentKey_(feeKey_ + " sent") {}
+      feeKey_(FeeKey(contest)),
+      sentKey_(feeKey_ + " sent"),
+      lineUpKey_(feeKey_ + kLineUp) {}
 
 // ---- Entry fee
 
+QString ContestEntry::FeeKey(const ContestData& contest) {
+  return "contest_fee " + Me().user_id + ' ' + contest.season_id;
+}
+
 ContestEntry::Fee ContestEntry::GetFee() const { return Fee(Preferences::Int(feeKey_)); }
 void ContestEntry::SetFee(Fee fee) const {
-  fee == Unpaid ? Preferences::Delete(feeKey_) : Preferences::Set(feeKey_, fee);
-  if (fee == Unpaid) Preferences::Delete(sentKey_);
+  if (fee == Unpaid) {
+    for (const QString& key : {feeKey_, sentKey_, lineUpKey_}) Preferences::Delete(key);
+    return;
+  }
+  Preferences::Set(feeKey_, fee);
+  QStringList lineUp;
+  for (const TeamPlace& place : teamPlaces) {
+    const auto& position = team_.*place.position;
+    lineUp << (position ? position->card_meta_id + ' ' + position->card_name : QString());
+  }
+  Preferences::Set(lineUpKey_, lineUp.join('\n'));
+}
+
+QStringList ContestEntry::SavedLineUp(const ContestData& contest) {
+  const QString lineUp = Preferences::Text(FeeKey(contest) + kLineUp);
+  return lineUp.isEmpty() ? QStringList() : lineUp.split('\n');
 }
 
 QStringList ContestEntry::Cards() const {
@@ -70,6 +91,7 @@ void ContestEntry::AskToConfirm() {
     if (!yes) return self->ReportJoin(false);
     // no message here, because the team builder already shows an alert when time is up
     if (self->IsTooLate()) return;
+    self->hasConfirmed_ = true;
     hasFee || self->contest_.t_slots ? self->Reserve() : self->SendTeam();
   };
   UIManager::Instance()->alertViewController->CreateAlert("JOIN CONTEST", text, AlertType::Confirmation,
@@ -99,10 +121,10 @@ void ContestEntry::OnReserved(bool success, bool isPaid, bool timedOut) {
   const Fee before = GetFee();
   const bool wasSent = WasSent();
   SetFee(Unpaid);
-  if (before == Paid) return wasSent ? ReleaseSeat(MultiContestManager::MyContests) : AskToConfirm();
+  if (before == Paid && wasSent) return ReleaseSeat(MultiContestManager::MyContests);
   // If a coin payment was interrupted, the user wasn't charged and must confirm it again. A real-money
   // payment resumes where it was interrupted, so the user isn't charged twice.
-  before == PaymentStarted && !isForMoney_ ? AskToConfirm() : Pay();
+  hasConfirmed_ || (before == PaymentStarted && isForMoney_) ? Pay() : AskToConfirm();
 }
 
 void ContestEntry::Pay() {

@@ -18,6 +18,11 @@ class ContestEntry : public std::enable_shared_from_this<ContestEntry> {
   // Enters the team in the contest. If it was entered before, just saves the changes, without another fee.
   static void Begin(QQuickItem* screen, const CreateTeamBody& team, const ContestData& contest, Hold busy);
 
+  // Returns the team for which the user last began to pay in this contest: a design ID and a player's name
+  // for each position, or an empty string if the position was empty. Returns an empty list if no payment is
+  // recorded on this device.
+  static QStringList SavedLineUp(const ContestData& contest);
+
  private:
   ContestEntry(QQuickItem* screen, const CreateTeamBody& team, const ContestData& contest, Hold busy);
 
@@ -37,6 +42,7 @@ class ContestEntry : public std::enable_shared_from_this<ContestEntry> {
   // The payment status of the entry fee. It is saved on the device, because the user may pay long before the
   // server accepts a team. Reserve() always checks with the server before anything is charged.
   enum Fee { Unpaid, PaymentStarted, Paid };
+  static QString FeeKey(const ContestData& contest);
   Fee GetFee() const;
   void SetFee(Fee fee) const;
   QStringList Cards() const;  // IDs of the team's cards
@@ -57,5 +63,6 @@ class ContestEntry : public std::enable_shared_from_this<ContestEntry> {
   const ContestData contest_;
   const Hold busy_;
   const bool isForMoney_;
-  const QString feeKey_, sentKey_;
+  const QString feeKey_, sentKey_, lineUpKey_;
+  bool hasConfirmed_ = false;  // whether the user has agreed to pay the entry fee
 };

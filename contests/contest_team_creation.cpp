@@ -1,12 +1,16 @@
 #include "contests/contest_team_creation.h"
 
+#include "api/api_handler.h"
+#include "api/me.h"
 #include "collection/move_card.h"
 #include "contests/contest_captain_selection.h"
+#include "contests/contest_entry.h"
 #include "contests/contest_games_popup.h"
 #include "contests/contest_position_cell.h"
 #include "contests/contest_tutorial.h"
 #include "contests/multi_contest_manager.h"
 #include "shell/analytics_manager.h"
+#include "shell/busy_indicator.h"
 #include "shell/format_time.h"
 #include "shell/navigation/info_panel_popup.h"
 #include "shell/navigation/ui_manager.h"
@@ -39,6 +43,32 @@ void ContestTeamCreation::SetData(const ContestData& contest, const TeamBody* sa
   haveCardsTableView->GetUserCards(m_PositionScroll->Selected());
   // The countdown keeps running while the captain screen is open, because the time limit includes that step.
   countdown_.Begin(contest.freez_time / 1000, {lineUp, [this](qint64 left) { CountDown(left); }});
+  if (!saved && contest.paid_seat) RestoreCards(0);
+}
+
+// Restores the cards of the team for which the user has already paid, from this position on. Requests each
+// card from the server, and leaves out those that can't play anymore, because the user has sold them, for
+// example.
+void ContestTeamCreation::RestoreCards(int place) {
+  const QStringList saved = ContestEntry::SavedLineUp(contestData);
+  while (place < saved.size() && saved[place].isEmpty()) ++place;
+  if (place >= saved.size()) return;
+  const QString design = saved[place].section(' ', 0, 0), player = saved[place].section(' ', 1);
+  ContestFilterBody body;
+  body.attributes.level = Me().score.level;
+  body.attributes.keyword = player;
+  body.attributes.collectionIds = contestData.collections;
+  body.attributes.contest_id = contestData.contest_id;
+  body.attributes.team_position = teamPlaces[place].key;
+  body.attributes.limit = 60;
+  body.attributes.remaining_multiplier = lineUp->Left();
+  const auto answer = [=, this](bool success, const std::vector<Card>& found, bool) {
+    if (!success) return;
+    const auto card = std::ranges::find(found, design, &Card::card_meta_id);
+    if (card != found.end() && lineUp->PlacementError(place, *card).isEmpty()) lineUp->Put(place, *card);
+    RestoreCards(place + 1);
+  };
+  APIHandler::GetInstance()->GetAllEligibleCards(body, WithScreenBlocked(this, answer));
 }
 
 void ContestTeamCreation::OnFirstActive() {

@@ -37,6 +37,7 @@ class ContestTeamCreation : public GeneralBase {
 
  private:
   void SetData(const ContestData& contest, const TeamBody* saved);
+  void RestoreCards(int place);
   void PlaceCards(const Card& card, SmallCardCell* cell);
   void RemoveCard(int place);
   void CountDown(qint64 left);

@@ -6,6 +6,8 @@
 #include "contests/multi_contest_manager.h"
 #include "shell/chat/chat.h"
 #include "shell/chat/chat_controller.h"
+#include "shell/data_handler.h"
+#include "shell/game_manager.h"
 
 void ContestsList::OnCreated() {
   contests.fetch = [this](const Contests::Page& page) {
@@ -33,6 +35,12 @@ void ContestsList::OnCreated() {
     };
     if (isVisible() && std::ranges::any_of(contests.items, isLive)) UpdateInPlace();
   });
+
+  // A new user record can mean that a late payment has arrived, which may have been for a seat.
+  const auto update = [this] {
+    if (isVisible() && !contests.IsFetching()) UpdateInPlace();
+  };
+  GameManager::GetInstance()->dataHandler->OnUserDetails.Listen({this, update});
 
   for (int i = 0; i < subTabs.size(); ++i)
     connect(subTabs[i], &Toggle::valueChanged, this, [this, i](bool isOn) {

@@ -89,7 +89,7 @@ void MultiContestCell::Enter(const ContestData& contest) {
   if (contest.vip && !game->vipManager->isUserVIPEnabled)
     return Inform("INFORMATION", "RESERVED FOR VIP USERS\n\nGET VIP ACCESS WITH SELECT COIN BUNDLES");
   const char* refusal = nullptr;
-  if (contest.t_slots > 0 && contest.f_slots >= contest.t_slots)
+  if (contest.IsFull())
     refusal = "THIS IS A LIMITED ENTRY CONTEST & THE LIMIT IS FULL \n\nPLEASE TRY A DIFFERENT CONTEST";
   else if (APIHandler::GetCurrentTimeStamp() >= contest.freez_time / 1000)
     refusal = "TIME TO CREATE TEAM IS OVER";
@@ -99,6 +99,7 @@ void MultiContestCell::Enter(const ContestData& contest) {
                                                     {game, showOthers});
 }
 
+void MultiContestCell::CreateTeam() { ContestTeamCreation::Open(data); }
 void MultiContestCell::RewardButtonAction() { ContestRewardPopup::Open(data); }
 void MultiContestCell::OnGamesButtonAction() { ContestGamesPopup::Open(data); }
 void MultiContestCell::OnChatButtonAction() { Chathandler::OpenContest(data.contest_id, data.name); }

@@ -28,6 +28,7 @@ class MultiContestCell : public TableViewCell {
   Q_PROPERTY(bool hasBanner READ HasBanner NOTIFY filled)
   Q_PROPERTY(bool isBannerShown MEMBER isBannerShown NOTIFY filled)
   Q_PROPERTY(bool isJoined READ IsJoined NOTIFY filled)
+  Q_PROPERTY(bool hasPaidSeat READ HasPaidSeat NOTIFY filled)
   Q_PROPERTY(bool hasChat READ HasChat NOTIFY filled)
   Q_PROPERTY(Style style READ GetStyle NOTIFY filled)
   // time left to join or, after that, a status such as "LIVE"
@@ -47,6 +48,8 @@ class MultiContestCell : public TableViewCell {
   static void Enter(const ContestData& contest);
 
   Q_INVOKABLE void EnterContest() { Enter(data); }
+  // Opens the team builder, even if the user has already entered another team.
+  Q_INVOKABLE void CreateTeam();
   Q_INVOKABLE void RewardButtonAction();
   Q_INVOKABLE void OnGamesButtonAction();
   Q_INVOKABLE void OnChatButtonAction();
@@ -63,12 +66,13 @@ class MultiContestCell : public TableViewCell {
   QString Games() const;
   QString Seats() const;
   QString Fee() const;
-  bool IsFull() const { return data.t_slots > 0 && data.f_slots >= data.t_slots; }
+  bool IsFull() const { return data.IsFull(); }
   QString Prize() const;
   bool HasPack() const;
   bool HasBanner() const { return !data.banner_image.isEmpty(); }
   bool IsForCoins() const { return data.entry_mode == QLatin1String("COINS"); }
   bool IsJoined() const { return data.joined; }
+  bool HasPaidSeat() const { return data.paid_seat; }
   bool HasChat() const;
   Style GetStyle() const;
   bool IsOpen() const { return isOpen_; }

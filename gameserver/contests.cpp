@@ -264,6 +264,12 @@ int SeatsTaken(ServerCall& call, const Contest& contest, int exceptUser = 0) {
                             {contest.Id(), exceptUser, call.now}));
 }
 
+// Returns whether the user has paid for a seat, but hasn't entered a team for it yet.
+bool HasPaidSeat(ServerCall& call, const Contest& contest) {
+  return call.db.Number("select count(*) from seat where contest = ? and user = ? and paid and until > ?",
+                        {contest.Id(), call.user, call.now});
+}
+
 Json ShowContest(ServerCall& call, const Contest& contest) {
   const Kind& kind = *contest.kind;
   const QString id = contest.Id(), entry = kind.entry;
@@ -277,6 +283,7 @@ Json ShowContest(ServerCall& call, const Contest& contest) {
                  {"bundle_name", entry == "INAPP" ? "zkl.contest." + std::string(kind.id) : ""},
                  {"joined", call.db.Number("select count(*) from contest_team where contest = ? and user = ?",
                                            {id, call.user}) > 0},
+                 {"paid_seat", HasPaidSeat(call, contest)},
                  {"vip", kind.isVip},
                  {"chat", kind.hasChat},
                  {"t_slots", kind.seats},
@@ -295,13 +302,17 @@ Json ShowContest(ServerCall& call, const Contest& contest) {
   return result;
 }
 
+// Lists the contests in which the user has a paid seat without a team, and then those that they have joined,
+// latest first.
 Reply ListMyContests(ServerCall& call) {
   const QString status = call.Query("entry_mode");
   Json list = Json::array();
   if (call.Query("season_meta_id") == season) {
-    for (const Json& row : call.db.Rows(R"(select contest, max(id) as last from contest_team
-              where user = ? group by contest order by last desc limit 100)",
-                                        {call.user})) {
+    for (const Json& row : call.db.Rows(
+             R"(select contest from (select contest, id from contest_team where user = ?1
+                  union all select contest, 9e18 from seat where user = ?1 and paid and until > ?2)
+                group by contest order by max(id) desc, contest limit 100)",
+             {call.user, call.now})) {
       const Contest contest = FindContest(call, Text(row, "contest"));
       if (status == "ALL" || status == contest.Status(call.now)) list.push_back(ShowContest(call, contest));
     }
@@ -364,7 +375,8 @@ Json FindSeat(ServerCall& call, const Contest& contest) {
 Reply ReserveSeat(ServerCall& call) {
   const Contest contest = FindContest(call, call.PathParameter("season"));
   RequireCanJoin(call, contest);
-  if (contest.kind->seats && SeatsTaken(call, contest, call.user) >= contest.kind->seats)
+  if (contest.kind->seats && SeatsTaken(call, contest, call.user) >= contest.kind->seats &&
+      !HasPaidSeat(call, contest))
     Refuse("This contest is full.");
   call.db.Run(
       R"(insert into seat (contest, user, until) values (?1, ?2, ?3) on conflict do update

@@ -9,6 +9,7 @@
 #include "contests/contest_team_creation.h"
 #include "contests/contest_tutorial.h"
 #include "contests/line_up.h"
+#include "contests/multi_contest_manager.h"
 #include "engine/preferences.h"
 #include "gameserver/database.h"
 #include "shell/game_manager.h"
@@ -360,6 +361,105 @@ TEST(ContestEntry, ASecondTeamIsNotMistakenForARetryOfTheFirst) {
   phone.Tap("PROCEED").Sees("YOUR TEAM IS LOCKED");
   EXPECT_EQ(entrant.Teams(), 2);
   EXPECT_EQ(entrant.Paid(), 400);
+}
+
+// If the app is closed after the payment, the contest is listed under MY CONTESTS, and the team is still
+// there.
+TEST(ContestEntry, PaidSeatsCanBeUsedAfterARestart) {
+  struct Interruption {
+    const char *contest, *call;
+    Fault fault;
+  };
+  for (const auto& [name, call, fault] : {Interruption{kCoins, kReserve, Fault::DropReply},
+                                          {kCoins, kPay, Fault::DropReply},
+                                          {kCoins, kTeam, Fault::Disconnect},
+                                          {kMoney, kReceipt, Fault::DropReply},
+                                          {kMoney, kTeam, Fault::Disconnect}}) {
+    SCOPED_TRACE(call);
+    Phone phone;
+    Entrant entrant(phone, name, 6);
+    const bool isPaid = call != kReserve, isForMoney = name == kMoney;
+    phone.Server().Break(QString(call).replace("%1", entrant.contest.season_id), fault);
+    phone.Tap(entrant.captain).Wait(1).Tap("CONFIRM").Tap("PROCEED");
+    if (isForMoney) phone.Tap("PAY $");
+    phone.Wait(1).Quit().Server().EndFaults();
+    // In the meantime, the contest fills up, one card is sold, and another one is locked.
+    phone.Server().WithDatabase([&](Database& db) {
+      db.Run("update copy set user = 0 where card_meta_id = ?", {entrant.team.center->card_meta_id});
+      db.Run("update copy set locked_under = 'trade' where card_meta_id = ?",
+             {entrant.team.guard->card_meta_id});
+      for (int seat = 0; seat < 24; ++seat)
+        db.Run("insert into contest_team (contest, user, number, cards, ends) values (?, 0, 1, '{}', 4e9)",
+               {entrant.contest.contest_id});
+    });
+    phone.Start().Sees("HOME").Wait(2);
+    if (call == kReceipt) phone.Sees("Your spot is reserved").Tap("OK");
+    phone.Tap("CONTESTS").Wait(2);
+    phone.Tap("MY CONTESTS").Wait(1).Picture("contests-paid");
+    EXPECT_EQ(phone.IsSeeing("CONFIRM TEAM"), isPaid);
+    if (!isPaid) continue;
+    phone.Tap("CONFIRM TEAM")
+        .Sees("4/9")
+        .Picture("contests-restored")
+        .Tap("next")
+        .Wait(1)
+        .Tap(entrant.captain)
+        .Wait(1)
+        .Tap("CONFIRM");
+    phone.Sees("YOUR TEAM IS LOCKED").Tap("OK").Wait(1).Sees("TEAM 1").Back().Wait(1);
+    phone.Sees("JOINED").DoesNotSee("CONFIRM TEAM");
+    EXPECT_EQ(entrant.Teams(), 1);
+    EXPECT_EQ(entrant.Paid(), isForMoney ? 0 : 200);
+    EXPECT_EQ(entrant.Receipts(), isForMoney);
+  }
+}
+
+TEST(ContestEntry, PaidSeatsBelongToTheAccountAndNotToTheDevice) {
+  Phone phone;
+  Entrant entrant(phone, kCoins);
+  phone.Server().Break(kTeam, Fault::Disconnect);
+  phone.Tap(entrant.captain).Wait(1).Tap("CONFIRM").Tap("PROCEED").Sees("RELOAD").Server().EndFaults();
+  const auto openContests = [&] { phone.Tap("CONTESTS").Wait(2).Tap("MY CONTESTS").Wait(1); };
+  phone.Restart().Sees("HOME").Wait(2);
+  const auto& coins = Me().score.coins;
+  GameManager::GetInstance()->Logout();
+  phone.Register("BoldFalcon");
+  phone.Server().WithDatabase(
+      [](Database& db) { db.Run("update user set level = 2 where nick_name = 'BoldFalcon'", {}); });
+  phone.PlayAs("BoldFalcon");
+  openContests();
+  phone.DoesNotSee("CONFIRM TEAM");
+
+  phone.Take("another").PlayAsDemo();
+  Preferences::Set("ContestTutorial", "true");
+  for (const char* key : {"contest_tutorial_completed", "contest_team_tutorial_completed"})
+    Preferences::Set(key, 1);
+  phone.Server().WithDatabase([&](Database& db) { db.Run("update user set coins = 0", {}); });
+  openContests();
+  phone.Tap("CONFIRM TEAM").Sees("0/9").Wait(1);
+  ContestData contest = entrant.contest;
+  contest.paid_seat = true;
+  ContestCaptainSelection::Open(entrant.team, contest);
+  phone.Wait(1).Tap(entrant.captain).Wait(1).Tap("CONFIRM").Sees("YOUR TEAM IS LOCKED").Tap("OK").Wait(1);
+  EXPECT_EQ(entrant.Teams(), 1);
+
+  // The seat has been used, but the list is outdated. The user must confirm another payment.
+  phone.Server().WithDatabase([&](Database& db) { db.Run("update user set coins = 500", {}); });
+  GameManager::GetInstance()->OnNewCards();
+  phone.Wait(1);
+  EXPECT_EQ(coins, 500);
+  ContestCaptainSelection::Open(MakeTeam(phone, contest, 4), contest);
+  phone.Wait(1).Tap("PG").Wait(1).Tap("CONFIRM").Sees("BY SPENDING 200 COINS").Tap("CANCEL").Wait(1);
+  EXPECT_EQ(entrant.Count("select coins from user where id = ?1"), 500);
+
+  // A late payment arrives for another team in the same contest.
+  MultiContestManager::ReturnTo(MultiContestManager::MyContests);
+  phone.Sees("JOINED").Server().WithDatabase([&](Database& db) {
+    db.Run("replace into seat values (?, ?, 4e9, 1)", {contest.contest_id, Me().user_id});
+  });
+  GameManager::GetInstance()->OnNewCards();
+  phone.Sees("CONFIRM TEAM").DoesNotSee("JOINED").Tap("COIN CLASH").Sees("TEAM 1").Back().Wait(1);
+  phone.Tap("CONFIRM TEAM").Sees("0/9");
 }
 
 TEST(ContestEntry, PaymentsThatArriveTooLateAreRefunded) {

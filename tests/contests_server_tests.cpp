@@ -508,12 +508,27 @@ TEST(Contests, EntryFeesAreRefundedIfNoTeamIsEntered) {
   const int coins = dana.Coins(), price = clash["coin_price"];
   EXPECT_EQ(reserve(clash), false);
   EXPECT_EQ(dana.Status("PUT", dana.Season(clash, "coin-payment")), 200);
+  // Until a team is entered, paid seats are listed with the user's own contests.
+  const auto paidSeats = [&] {
+    const Json mine = dana.Data("GET", "/contests/my-contests?season_meta_id=2026-27&entry_mode=SCHEDULED");
+    std::string names;
+    for (const Json& contest : mine["contest_schedules"])
+      if (contest["paid_seat"]) names += contest["name"].get<std::string>() + ' ';
+    return names;
+  };
+  server.WithDatabase([](Database& db) { db.Run("update user set vip_until = 4000000000", {}); });
+  const Json velvet = dana.Contest("velvet");
+  EXPECT_EQ(reserve(velvet), false);
+  EXPECT_EQ(paidSeats(), "Coin Clash ");
+  EXPECT_EQ(dana.Status("PUT", dana.Season(velvet, "coin-payment")), 200);
+  EXPECT_EQ(paidSeats(), "Coin Clash Velvet Court ");
   dana.WaitFor(clash, minute);
   EXPECT_EQ(reserve(clash), true);
   EXPECT_EQ(dana.Coins(), coins - price);
   Player other{server};
   const int others = other.PlayAsGuest().Coins();
   dana.WaitFor(clash, 0);
+  EXPECT_EQ(paidSeats(), "");
   EXPECT_EQ(other.Coins(), others) << "another user gets no refund";
   EXPECT_EQ(dana.Enter(dana.Team(clash, {"guard", "forward", "flex1", "flex2"})), 400) << "too late";
   EXPECT_EQ(dana.Coins(), coins);

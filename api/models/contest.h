@@ -47,6 +47,7 @@ struct ContestData {
   FIELD(double, currency_price)
   FIELD(QString, bundle_name)  // product ID of the entry fee in the platform's store
   FIELD(bool, joined)
+  FIELD(bool, paid_seat)  // the user has paid for a seat, but hasn't entered a team for it yet
   FIELD(bool, vip)
   FIELD(bool, chat)
   FIELD(int, t_slots)        // number of seats; 0 means unlimited
@@ -58,6 +59,9 @@ struct ContestData {
   FIELD(std::vector<ContestGame>, c_games)
   FIELD(int, total_multiplier)
   FIELD(QStringList, collections)
+
+  // Returns whether no seat is left for the user.
+  bool IsFull() const { return !paid_seat && t_slots > 0 && f_slots >= t_slots; }
 };
 
 struct MultiContestSchedulesData {
