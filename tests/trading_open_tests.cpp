@@ -152,7 +152,7 @@ TEST(OpenTrade, VaultedOrLockedCopiesCannotBeOffered) {
       .Wait(1)
       .Sees("SELECT ALL")
       .Picture("groups")
-      .Tap("RIVER CITY COMETS")
+      .Tap("CEDAR HOLLOW OWLS")
       .Tap("APPLY");
   phone.Wait(2)
       .Picture("needed")
@@ -162,7 +162,26 @@ TEST(OpenTrade, VaultedOrLockedCopiesCannotBeOffered) {
       .Tap("RESET")
       .Wait(1);
   phone.DoesNotSee("INFORMATION").Sees("CHOOSE A COLLECTION");
-  phone.Type("Search cards you need", "a").Wait(2).Sees("INFORMATION").Tap("OK");
+
+  // The search text isn't lost when the app asks for a collection, nor when the user returns to this side.
+  const auto neededCard = [&](int index) {
+    QString card;
+    phone.Server().WithDatabase([&](Database& db) {
+      card = db.Text(
+          R"(select card_name from design d where collection_name = 'Base Set' and group_name = 'Cedar Hollow Owls'
+               and not exists (select 1 from copy c where c.card_meta_id = d.card_meta_id and user = ?)
+             limit 1 offset ?)",
+          {me, index});
+    });
+    return card;
+  };
+  const QString needed = neededCard(0);
+  phone.Type("Search cards you need", needed).Wait(2).Sees("INFORMATION").Tap("OK").Wait(1);
+  phone.Picture("search without a collection").Tap("CARDS I GIVE").Wait(1).Tap("CARDS I WANT").Wait(2);
+  phone.DoesNotSee("INFORMATION").Tap("CHOOSE A COLLECTION").Wait(1).Tap("APPLY").Wait(1).Tap("BASE SET");
+  phone.Sees("SELECT ALL").Wait(1).Tap("CEDAR HOLLOW OWLS").Tap("APPLY").Wait(2).Picture("search applied");
+  EXPECT_TRUE(phone.GetHand().CanTap("pick", needed));
+  phone.DoesNotSee(neededCard(1));
   phone.Tap("go on").Wait(1).Picture("confirm").Tap("CONFIRM").Wait(2).Sees("DELETE TRADE");
   phone.Server().WithDatabase(
       [&](Database& db) { EXPECT_EQ(db.Text("select gives from trade where user = ?", {me}), "[900004]"); });

@@ -28,6 +28,8 @@ CardsTableView {
     contentTop: slots.height + 30
     hint: side.hint
     emptyText: side.emptyText
+    // Also while there is a search text, which is applied once a collection is selected.
+    Binding { target: grid.emptyNote; property: "text"; value: side.emptyText; when: side.needsFilter }
     Button { parent: grid.emptyNote; visible: side.needsFilter; anchors.horizontalCenter: parent.horizontalCenter; caption: "CHOOSE A COLLECTION"; onClicked: grid.ShowFilter() }
   }
 }

@@ -63,11 +63,10 @@ void CardsTableView::OnFirstActive() {
 }
 
 // When the user returns to this side of the offer, reloads its cards without a filter, but keeps the album,
-// the selected cards and, if possible, the search text.
+// the selected cards and the search text.
 void CardsTableView::OnActivated() {
   if (!std::exchange(wasHidden_, false)) return;
-  // The list of needed cards can't be searched without a filter, so clear the search text, too.
-  source_.from == SideSource::Needed ? grid->list->ResetSearch() : grid->list->Restart();
+  grid->list->Restart();
   // In an open trade, moves the selected cards to the first slots, so that there are no gaps.
   if (source_.isOpen && selected->Count()) selected->SetCards(selected->Limit(), selected->Cards());
 }
@@ -101,10 +100,10 @@ void CardsTableView::FetchOfferableCards(const FilterBody& filter, const CardLis
 }
 
 void CardsTableView::FetchNeededCards(const FilterBodyAttributes& filter, const CardList::Page& page) {
+  const bool isNewSearch = std::exchange(lastKeyword_, filter.keyword) != filter.keyword;
   if (NeedsFilter()) {
-    if (filter.keyword.isEmpty()) return page.Answer(true, {}, false);
-    Inform("INFORMATION", kNeedCardHint);
-    return grid->list->ResetSearch();
+    if (isNewSearch && !filter.keyword.isEmpty()) Inform("INFORMATION", kNeedCardHint);
+    return page.Answer(true, {}, false);
   }
   int owned = 0;
   for (const QString& group : filter.groups) owned += GameManager::GetInstance()->Owned(group);

@@ -62,4 +62,5 @@ class CardsTableView : public Node, public ISelectCell {
 
   SideSource source_;
   bool wasHidden_ = false;
+  QString lastKeyword_;  // search text of the latest request for needed cards
 };
