@@ -49,5 +49,6 @@ class InputField : public Node {
   }
   QString text_, placeholder_;
   bool isMasked_ = false, hasError_ = false;
+  bool isButtonPressed_ = false;  // a button in the field has the focus until the tap ends; see eventFilter()
   int characterLimit_ = 0;
 };

@@ -137,6 +137,33 @@ TEST(InputFields, SingleLineFieldsRemovePastedLineBreaks) {
   }
 }
 
+// Input methods complete the text that is being composed when the field loses the focus.
+TEST(InputFields, ButtonsInsideGetTheCompletedText) {
+  Screen screen(R"(InputField {
+    ButtonBase { objectName: "button"; width: 100; height: 100; anchors.right: parent.right }
+  })");
+  auto* field = qobject_cast<InputField*>(screen.root);
+  field->Focus();
+  QQuickItem* input = screen.stage.Window()->activeFocusItem();
+  const auto compose = [&](const QString& composing, const QString& completed) {
+    QInputMethodEvent event(composing, {});
+    event.setCommitString(completed);
+    QCoreApplication::sendEvent(input, &event);
+  };
+  QObject::connect(field, &InputField::focusChanged, [&] {
+    if (!field->IsFocused()) compose("", "글");
+  });
+  QString text;
+  auto* button = screen.Find<Button>("button");
+  QObject::connect(button, &Button::clicked, [&] { text = field->Text(); });
+  compose("글", "한");
+  EXPECT_EQ(field->Text(), "한");
+  const QPoint middle = button->mapToScene({50, 50}).toPoint();
+  QTest::mouseClick(screen.stage.Window(), Qt::LeftButton, {}, middle);
+  EXPECT_EQ(text, "한글");
+  EXPECT_TRUE(field->IsFocused());
+}
+
 TEST(InputFields, ClickingDoesNotScrollTheText) {
   Screen screen("TextArea { height: 400 }");
   auto* field = qobject_cast<InputField*>(screen.root);
