@@ -47,10 +47,12 @@ void WebSocketConnection::SendUnacknowledged() {
   }
 }
 
-void WebSocketConnection::OnAcknowledged() {
-  if (unacknowledged_.empty()) return;
+QString WebSocketConnection::OnAcknowledged() {
+  if (unacknowledged_.empty()) return {};
+  const QString text = unacknowledged_.front().text;
   unacknowledged_.pop_front();
   if (unacknowledged_.empty()) onAllAcknowledged();
+  return text;
 }
 
 void WebSocketConnection::Connect() {

@@ -36,7 +36,8 @@ class WebSocketConnection : public QObject {
   bool Send(const QString& text);  // returns false if not connected
 
   void SendReliably(const QString& text);
-  void OnAcknowledged();  // call this when the server has acknowledged the oldest pending message
+  // Call this when the server has acknowledged the oldest pending message. Returns that message.
+  QString OnAcknowledged();
   bool HasUnacknowledged() const { return !unacknowledged_.empty(); }
 
   Event<> onOpen;

@@ -1,5 +1,7 @@
 #include "api/me.h"
+#include "engine/input_field.h"
 #include "engine/preferences.h"
+#include "engine/stage.h"
 #include "shell/busy_indicator.h"
 #include "shell/chat/chat.h"
 #include "shell/game_manager.h"
@@ -191,7 +193,20 @@ TEST(PrivateChats, DeliverMessagesAfterTheUserLeavesTheScreen) {
   run("insert into block values (?, ?, now())");
   joan.Say({{"to", MyId()}, {"text", R"({"userBlocked": true})"}});
   phone.Wait(5).Tap("CHATS").Tap("Joan").Type("Write something", "Sorry!").Tap("send");
-  phone.Sees("You can't message this user.").Tap("OK").Wait(1).DoesNotSee("Sorry!");
+  phone.Sees("You can't message this user.").Tap("OK").Wait(1);
+  const auto input = [] { return FindBelow<InputField>(Stage::Get()->Canvas())->Text(); };
+  EXPECT_EQ(input(), "Sorry!");
+
+  // The text doesn't replace what the user has typed since, and doesn't appear in another chat.
+  phone.Server().BreakConnections(Fault::Hang);
+  phone.Tap("send").Wait(1).Type("Write something", "Hm.").Server().EndFaults();
+  phone.Sees("You can't message this user.").Tap("OK").Wait(1);
+  EXPECT_EQ(input(), "Hm.");
+  phone.Server().BreakConnections(Fault::Hang);
+  phone.Tap("send").Back().Wait(1).Tap("BaselineBen").Wait(1).Server().EndFaults();
+  phone.Sees("You can't message this user.").Tap("OK").Wait(1);
+  EXPECT_EQ(input(), "");
+  phone.Back().Wait(1).Tap("Joan");
   run("delete from block where user = ? and other = ?");
   phone.Type("Write something", "Friends again?").Tap("send").Sees("Friends again?").Wait(5);
   EXPECT_TRUE(joan.Heard("Friends again?"));

@@ -81,7 +81,7 @@ TEST(TradeChat, BlockingAUserStopsMessagesInBothDirections) {
   deal.OpenMyTrades().Tap("chat").Sees("My captain for yours?");
   deal.Run("insert into block values (?2, ?1, now())");
   phone.Type("Write something", "Hello?").Tap("send").Sees("You can't message this user.").Tap("OK").Wait(1);
-  phone.DoesNotSee("Hello?").Picture("blocked");
+  phone.Sees("Hello?").Picture("blocked");  // back in the input field
   EXPECT_FALSE(deal.bob.Heard("Hello?"));
   deal.BobSays("Never mind.");
   phone.Wait(3).DoesNotSee("Never mind.");

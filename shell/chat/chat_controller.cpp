@@ -49,8 +49,10 @@ void ChatController::OnText(const QString& text) {
   const Json data = Json::parse(text.toStdString(), nullptr, false);
   if (!data.is_object()) return;
   if (data.contains("taken") || data.contains("refused")) {
-    if (data.contains("refused")) Inform("Warning", data.value("refused", QString()));
-    return connection_.OnAcknowledged();
+    const QString sent = connection_.OnAcknowledged();
+    if (!data.contains("refused")) return;
+    Inform("Warning", data.value("refused", QString()));
+    return OnRefused(Json::parse(sent.toStdString(), nullptr, false));
   }
   if (isLeaving_) return;
   if (!data.contains("hello")) return OnChatMessage(data);
@@ -81,6 +83,13 @@ void ChatController::OnChatMessage(const Json& data) {
     recentchat.prepend(conversation.partner.user_id);
   }
   privateMessgeRecived(sender, message.message);
+}
+
+void ChatController::OnRefused(const Json& request) {
+  if (!request.is_object()) return;
+  const Conversation conversation{.channel = request.value("publish", QString()),
+                                  .partner = {.user_id = request.value("to", QString())}};
+  onRefused(conversation, GetChatModel(request.value("text", QString())));
 }
 
 void ChatController::NotifyChange() {

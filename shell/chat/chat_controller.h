@@ -35,6 +35,9 @@ class ChatController : public QObject {
   Event<> OnChange;  // emitted when a history has changed, at most once per frame
   // Emitted for each new private message, including the user's own, with the sender's ID.
   Event<const QString&, const ChatModel&> privateMessgeRecived;
+  // Emitted when the server has refused one of the user's messages, with the conversation's channel or
+  // partner.
+  Event<const Conversation&, const ChatModel&> onRefused;
   Event<bool> OnConnection;  // passes true when the connection opens, and false when it is lost
 
   // IDs of the user's private chat partners, most recent first. The history of a private chat is loaded when
@@ -56,6 +59,7 @@ class ChatController : public QObject {
  private:
   void OnText(const QString& text);
   void OnChatMessage(const Json& data);
+  void OnRefused(const Json& request);
   bool Send(const Json& text);
   void SendJson(const Json& json) { connection_.Send(QString::fromUtf8(JsonText(json))); }
   void LoadNextUnread();

@@ -22,6 +22,12 @@ void ChatRoom::SetConversation(const Conversation& conversation, const QString& 
                                isOffline_ = false;
                                LoadHistory();  // messages may have arrived while there was no connection
                              }});
+  // Puts a refused message back into the input field, unless the user has already typed something else.
+  chat->onRefused.Listen({this, [this](const Conversation& conversation, const ChatModel& message) {
+                            const bool isHere = conversation.HistoryKey() == conversation_.HistoryKey() &&
+                                                conversation_.Has(message);
+                            if (isHere && textField->Text().isEmpty()) textField->SetText(message.message);
+                          }});
   Show();
   LoadHistory();
 }

@@ -18,7 +18,9 @@ class ChatRoom : public BaseView {
  public:
   void SetConversation(const Conversation& conversation, const QString& title = {});
 
-  Q_INVOKABLE void SendMessage();  // without a connection, the text stays in the input field
+  // Without a connection, the text stays in the input field. If the server refuses the message, the text
+  // returns.
+  Q_INVOKABLE void SendMessage();
   Q_INVOKABLE void LoadHistory();
   LeaveQuestion AskBeforeLeaving(BarPart part) override;
 
