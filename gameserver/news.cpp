@@ -107,10 +107,7 @@ bool ContainsAll(const Article& article, const QStringList& words) {
                              [&](const QString& word) { return text.contains(word, Qt::CaseInsensitive); });
 }
 
-QString DateOf(const Article& article) {
-  return QLocale::c().toString(QDateTime::fromSecsSinceEpoch(article.time).toUTC(),
-                               "ddd, dd MMM yyyy hh:mm +0000");
-}
+QDateTime TimeOf(const Article& article) { return QDateTime::fromSecsSinceEpoch(article.time); }
 
 QString UrlOf(const char* pattern, const Article& article) { return QString(pattern).arg(article.number); }
 QString PictureOf(const Article& article) { return UrlOf("{server}/pictures/news_%1.png", article); }
@@ -135,7 +132,8 @@ QByteArray FeedXml(const QList<Article>& articles) {
     xml.writeTextElement("guid", PageOf(article));
     xml.writeTextElement("category", kSections[article.kind]);
     xml.writeTextElement("dc:creator", AuthorOf(article));
-    xml.writeTextElement("pubDate", DateOf(article));
+    xml.writeTextElement("pubDate",
+                         QLocale::c().toString(TimeOf(article).toUTC(), "ddd, dd MMM yyyy hh:mm +0000"));
     xml.writeTextElement(
         "description", "<img src=\"" + PictureOf(article) + "\"><p>" + article.text.toHtmlEscaped() + "</p>");
     xml.writeEndElement();
@@ -154,7 +152,8 @@ img { width: 100%; border-radius: 12px } b { color: #f99d30 } small { color: #8f
 </style></head><body><header>%2</header><p><b>%3</b></p><h1>%1</h1><p><small>%4, %5</small></p>
 <img src="%6" alt=""><p>%7</p></body></html>)")
       .arg(article.headline.toHtmlEscaped(), kNewspaperName, kSections[article.kind], AuthorOf(article),
-           DateOf(article).section(' ', 0, 3), PictureOf(article), article.text.toHtmlEscaped())
+           QLocale::c().toString(TimeOf(article), "ddd, dd MMM yyyy"), PictureOf(article),
+           article.text.toHtmlEscaped())
       .toUtf8();
 }
 

@@ -7,6 +7,7 @@
 #include "shell/ui/remote_image_behaviour.h"
 #include "social/news/rss_parser.h"
 #include "tests/phone.h"
+#include "tests/time_zone.h"
 
 // Records the URL that the app opens in the browser.
 class Browser : public QObject {
@@ -21,6 +22,7 @@ class Browser : public QObject {
 // Scrolls through four pages, searches, and opens an article in the browser. Also tests network errors, a
 // search without results, and leaving the search.
 TEST(NewsScreen, UsersCanBrowseArticles) {
+  const TimeZone zone("JST-9");  // 9 hours ahead of UTC, so the latest article is from the next day
   Phone phone;
   Browser browser;
   QStringList headlines, aboutOtters;  // newest first
@@ -52,7 +54,7 @@ TEST(NewsScreen, UsersCanBrowseArticles) {
   phone.Tap("RELOAD").Sees("THE FULL COURT PRESS").Sees(headlines[0]).Wait(1).Picture("front page");
   // In the list, only the first article shows the beginning of its text.
   const QString texts = phone.GetHand().Texts().join('|');
-  EXPECT_TRUE(texts.contains("|GAMES|" + headlines[0] + '|' + firstWords + "|Thu, 24 Dec 2026 "))
+  EXPECT_TRUE(texts.contains("|GAMES|" + headlines[0] + '|' + firstWords + "|Fri, 25 Dec 2026 0"))
       << qPrintable(texts);
   EXPECT_TRUE(texts.contains('|' + headlines[1] + "|Thu, 24 Dec 2026 ")) << qPrintable(texts);
   phone.Server().Break("/feed", Fault::Disconnect);
@@ -68,6 +70,7 @@ TEST(NewsScreen, UsersCanBrowseArticles) {
   Web::Send({.url = browser.opened}, [&](const WebReply& reply) { page = reply.body; });
   phone.Wait(1);
   EXPECT_TRUE(page.contains(last.toHtmlEscaped()));
+  EXPECT_TRUE(page.contains("Sun, 06 Dec 2026")) << qPrintable(page);
 
   phone.Type("Search the news", "  wombat").Sees("No articles found.").Picture("nothing found");
   EXPECT_EQ(takeRequestedPages(), QStringList("s=wombat"));

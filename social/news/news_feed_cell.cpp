@@ -1,15 +1,28 @@
 #include "social/news/news_feed_cell.h"
 
+#include <QDateTime>
+#include <QLocale>
+
 #include "engine/browser.h"
 #include "shell/analytics_manager.h"
 #include "shell/navigation/alert_view_controller.h"
+
+// Returns the time at which an article was published in the user's time zone, in the same format as in the
+// feed.
+static QString LocalTime(const QString& pubDate) {
+  const QDateTime time = QDateTime::fromString(pubDate, Qt::RFC2822Date);
+  if (!time.isValid()) return pubDate;
+  const bool hasSeconds = pubDate.count(':') > 1;
+  return QLocale::c().toString(time.toLocalTime(),
+                               hasSeconds ? "ddd, dd MMM yyyy hh:mm:ss" : "ddd, dd MMM yyyy hh:mm");
+}
 
 void NewsFeedCell::Load(const RssParser::items& article) {
   rssFeedItem = article;
   headLine->SetText(Markup::Escape(article.title));
   category->SetText(Markup::Escape(article.category));
   summary->SetText(Markup::Escape(article.summary));
-  date->SetText(Markup::Escape(QString(article.pubDate).remove("+0000")));
+  date->SetText(Markup::Escape(LocalTime(article.pubDate)));
   picture->Load(article.matchString);
 }
 
