@@ -170,6 +170,8 @@ Reply CardBack(ServerCall& call) {
   };
   const int opponent = team + 1 + int(today % (teams - 1));
   Json game = statistics(quint64(player * 1000 + last / day));
+  for (Json& value : game)  // only averages have decimal places
+    if (value.is_number()) value = qRound(value.get<double>());
   if (isPlaying) game["gameStatus"] = "inprogress";
   return Json{{"teamLogo", "{server}/pictures/" + std::to_string(team) + "_logo.png"},
               {"lastGameOpponent", teamName(isPlaying ? team + teams / 2 : opponent)},

@@ -1163,6 +1163,7 @@ TEST(GameServer, OneLeagueGameIsAlwaysInProgress) {
   for (int team = 0; team < 14; ++team) {  // one card from each team
     const Json back =
         player.Data("GET", "/card-back/api/cardback/details?cardId=" + QString::number(team * 15 + 1));
+    EXPECT_TRUE(back["game"]["points"].is_number_integer()) << "only averages have decimal places";
     if (back["game"]["gameStatus"] == "closed") continue;
     teams.insert(back["teamName"]), opponents.insert(back["lastGameOpponent"]);
   }
