@@ -7,7 +7,7 @@
 #include "shell/game_manager.h"
 
 QString RandomNickName() {
-  static const QStringList names = {"NETRIPPER",     "BUZZERBEATRIX", "GLASSCLEANER", "PUMPFAKEPETE",
+  static const QStringList names = {"SWISHSALLY",    "BUZZERBEATRIX", "PUTBACKPAM",   "PUMPFAKEPETE",
                                     "BASELINEBEA",   "FULLCOURTFIN",  "SKYHOOKSUE",   "ALLEYUPALMA",
                                     "THREEPOINTTIA", "BOXOUTBORIS",   "FASTBREAKFAY", "CROSSOVERCAL",
                                     "DIMEDROPPER",   "REBOUNDROXY",   "HALFTIMEHANK"};

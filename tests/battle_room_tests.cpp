@@ -4,6 +4,7 @@
 #include "app/hand.h"
 #include "gameserver/battle_room.h"
 #include "gameserver/pack_wars.h"
+#include "packwars/nick_names.h"
 #include "tests/fighter.h"
 
 namespace {
@@ -300,5 +301,19 @@ TEST(BattleRoom, ASimulatedOpponentJoinsIfNobodyElseDoes) {
     EXPECT_FALSE(ann.isRivalGone);
     EXPECT_EQ(ann.refused, QStringList());
     EXPECT_EQ(ann.Summary()["cards_distributed"].size(), 5u);
+  }
+}
+
+// The app makes up an opponent if the server can't find one.
+TEST(BattleRoom, MadeUpOpponentsDontShareANameWithACollector) {
+  GameServer server{InMemory()};
+  QStringList collectors;
+  server.WithDatabase([&](Database& db) {
+    collectors = db.Text("select group_concat(upper(nick_name)) from user", {}).split(',');
+  });
+  EXPECT_TRUE(collectors.contains("NETRIPPER"));
+  for (int i = 0; i < 500; ++i) {
+    const QString name = RandomNickName();
+    ASSERT_FALSE(collectors.contains(name)) << qPrintable(name);
   }
 }
