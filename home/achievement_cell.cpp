@@ -4,7 +4,6 @@
 #include "engine/templates.h"
 #include "home/achievement_controller.h"
 #include "home/all_achievement_tier_popup.h"
-#include "shell/icons.h"
 
 void AchievementCell::OnCreated() {
   AchievementController::ClaimAction.Listen({this, [this](const QString& id, const QString& tierType) {
@@ -15,7 +14,7 @@ void AchievementCell::OnCreated() {
 void AchievementCell::OnLoad(const Achievement& achievement) {
   dataModel = achievement;
   title->SetText(Markup::Escape(achievement.name.toUpper()));
-  thumbnail->SetSprite(Icons::GetModuleSprite(achievement.activity.toLower()));
+  thumbnail->SetSprite(AchievementController::GetEmblem(achievement.activity.toLower()));
   for (const AchievementTier& tier : achievement.tiers)
     if (auto* badge = Templates::Create<BadgeCellView>("Prefabs/Achivements/BadgeCell", content))
       badge->SetView(tier, achievement.achievement_id, achievement.activity);

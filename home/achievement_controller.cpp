@@ -28,7 +28,7 @@ void Announce(const Achievement& achievement, const AchievementTier& tier) {
 
 // Draws the badge at a higher resolution, for the full-screen celebration.
 Sprite LargeBadge(const QString& tierType, const QString& activity) {
-  const Sprite emblem = Icons::GetModuleSprite(activity);
+  const Sprite emblem = AchievementController::GetEmblem(activity);
   return emblem.IsNull() ? Sprite() : Sprite(DrawBadge(tierType, emblem.Image(), 900));
 }
 
@@ -67,10 +67,15 @@ void AchievementController::Claim(const QString& achievement_id, const Achieveme
                                               WithScreenBlocked(game, answered));
 }
 
+Sprite AchievementController::GetEmblem(const QString& activity) {
+  return activity.startsWith("auction_") ? Sprite::FromResource("Images/HomeModules/11")
+                                         : Icons::GetModuleSprite(activity);
+}
+
 Sprite AchievementController::GetAchievementTierIcon(const QString& tier_type, const QString& activity) {
   static QHash<QString, Sprite> drawn;
   Sprite& badge = drawn[tier_type + '/' + activity];
-  const Sprite emblem = Icons::GetModuleSprite(activity);
+  const Sprite emblem = GetEmblem(activity);
   if (badge.IsNull() && !emblem.IsNull()) badge = Sprite(DrawBadge(tier_type, emblem.Image()));
   return badge;
 }

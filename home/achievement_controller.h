@@ -18,6 +18,8 @@ class AchievementController {
   inline static Event<const QString&, const QString&> ClaimAction;
 
   static bool IsReady(const AchievementTier& tier) { return tier.enabled && !tier.claimed; }
+  // Returns the icon of an achievement's activity, such as "pack_battle", or a null sprite if there is none.
+  static Sprite GetEmblem(const QString& activity);
   // Returns the picture of a badge with the icon of `activity`, or a null sprite if there is no such icon.
   static Sprite GetAchievementTierIcon(const QString& tier_type, const QString& activity);
 };

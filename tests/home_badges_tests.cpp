@@ -87,6 +87,8 @@ TEST(HomeBadges, CanBeClaimedWhenEarned) {
   phone.Back().Wait(1).DoesNotSee("AUCTIONEER");
   phone.GetHand().Drag({160, 1290}, {160, 400});
   phone.Wait(1).Sees("AUCTIONEER").Picture("scrolled");
+  const auto emblem = [](const char* activity) { return AchievementController::GetEmblem(activity).Image(); };
+  EXPECT_NE(emblem("auction_complete"), emblem("open_trade_complete"));
 }
 
 TEST(HomeBadges, AreNotAnnouncedWhileAPackIsBeingOpened) {
