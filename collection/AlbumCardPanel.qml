@@ -180,7 +180,7 @@ BigCardView {
       }
       Action {
         visible: view.actions & BigCardView.Show
-        caption: "SHOW"
+        caption: "SHOWCASE"
         icon: view.isShowcase ? "star-full" : "star"
         isOn: view.isShowcase
         tone: view.isShowcase ? Theme.glow : Theme.gold

@@ -102,7 +102,7 @@ constexpr GameStory gameStories[] = {
      2,
      8},
     {{"{Losers} file a protest: the basket was too round",
-      "The league has looked into it. It was just as round as the one at the other end, where {star} had no "
+      "The league measured the basket. It was just as round as the one at the other end, where {star} had no "
       "complaints. The {Winners} offered to swap baskets and win again."},
      13,
      21},
@@ -152,7 +152,7 @@ constexpr Story teamStories[] = {
      "It looks odd, and the trainer has left the room. But ever since Harbor Point started shooting free "
      "throws on one leg, their hands have been steady, and their knees have had stories to tell. Fishing is "
      "allowed on Sundays."},
-    {"Anvils dropped on foot, foot recovering",
+    {"Anvils unveil new trophy case, floor holds its breath",
      "Iron Valley's fans built the new trophy case themselves, out of whatever was lying around the mill. It "
      "weighs two tons and has been set down exactly once. There's nothing in it yet, which the movers "
      "appreciated."},

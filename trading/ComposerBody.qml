@@ -52,5 +52,5 @@ SubPage {
   }
 
   CardsTable { id: want; visible: wantTab.isOn; anchors { fill: parent; topMargin: body.headHeight + 40 } hint: body.wantHint; instructions: body.wantInstructions }
-  CardsTable { id: give; visible: giveTab.isOn; anchors { fill: parent; topMargin: body.headHeight + 40 } hint: body.giveHint; instructions: "TAP + ON CARDS TO TRADE AWAY" }
+  CardsTable { id: give; visible: giveTab.isOn; anchors { fill: parent; topMargin: body.headHeight + 40 } hint: body.giveHint; instructions: "TAP + ON THE CARDS YOU'LL TRADE AWAY" }
 }
