@@ -1,4 +1,5 @@
 #include "api/models/card.h"
+#include "api/server_clock.h"
 #include "collection/consolidated_cards_view.h"
 #include "collection/showcase_table_view.h"
 #include "collection/sync_card_marks.h"
@@ -58,8 +59,9 @@ TEST(Cards, VaultAndWishlistChangesAppearInAllLists) {
 // The icons on a card show why it's locked, whether it's in the vault or showcase, and whether it has a
 // video. Below them is the number of copies, or "NEW".
 TEST(Cards, ShowStatusIcons) {
+  ServerClock::Set(Clock::NowSeconds() + 7 * 86400);  // the device's clock is a week behind
   const auto ago = [](int minutes, const char* zone = "Z") {
-    const QDateTime time = QDateTime::fromMSecsSinceEpoch(Clock::Now() - minutes * 60'000LL).toUTC();
+    const QDateTime time = QDateTime::fromSecsSinceEpoch(ServerClock::Now() - minutes * 60).toUTC();
     return time.toString("yyyy-MM-ddThh:mm:ss") + zone;
   };
   const std::vector<LockCardId> auction = {{"70", "auction", ""}};

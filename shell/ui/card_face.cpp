@@ -5,7 +5,7 @@
 #include <QTimeZone>
 
 #include "api/models/card.h"
-#include "engine/clock.h"
+#include "api/server_clock.h"
 #include "engine/stage.h"
 #include "shell/ui/icon.h"
 #include "shell/ui/request_card_image.h"
@@ -60,7 +60,7 @@ int CopiesOf(const Card& card) { return card.card_id.isEmpty() ? card.CardCount(
 bool IsNew(const Card& card) {
   QDateTime time = QDateTime::fromString(card.CardDateTime(), Qt::ISODate);
   if (time.timeSpec() == Qt::LocalTime) time.setTimeZone(QTimeZone::utc());
-  return time.isValid() && Clock::NowSeconds() - time.toSecsSinceEpoch() < kSecondsMarkedNew;
+  return time.isValid() && ServerClock::Now() - time.toSecsSinceEpoch() < kSecondsMarkedNew;
 }
 
 }  // namespace
