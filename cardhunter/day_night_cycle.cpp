@@ -52,7 +52,10 @@ DayNightCycle::DayNightCycle(QObject* parent) : QObject(parent) {
   Frames::Every(this, kMinutesPerHour, [this] { SetCurrentTime(currentTime_ + 1 / kMinutesPerHour); });
 }
 
-void DayNightCycle::ReadClock() { SetCurrentTime(Clock::Local().time().hour()); }
+void DayNightCycle::ReadClock() {
+  const QTime time = Clock::Local().time();
+  SetCurrentTime(time.hour() + time.minute() / 60.0);
+}
 
 void DayNightCycle::SetCurrentTime(double hours) {
   currentTime_ = hours > 24 ? 0 : hours;

@@ -1,3 +1,5 @@
+#include <cmath>
+
 #include "cardhunter/day_night_cycle.h"
 #include "engine/clock.h"
 #include "engine/stage.h"
@@ -8,14 +10,14 @@
 TEST(HuntSky, MatchesTheTimeOfDay) {
   Phone phone;
   DayNightCycle cycle;
-  const int hour = Clock::Local().time().hour();
+  const double hour = Clock::Local().time().msecsSinceStartOfDay() / 3600'000.0;
   EXPECT_EQ(cycle.CurrentTime(), hour);
   Pass(121);
   EXPECT_NEAR(cycle.CurrentTime(), hour + 2 / 60.0, 1e-6);
   Stage::Get()->Pause();
   Clock::Advance(5 * 3600'000);
   Stage::Get()->Resume();
-  EXPECT_EQ(cycle.CurrentTime(), (hour + 5) % 24);
+  EXPECT_NEAR(cycle.CurrentTime(), std::fmod(hour + 5 + 2 / 60.0, 24), 1e-6);
   cycle.SetCurrentTime(24.01);
   EXPECT_EQ(cycle.CurrentTime(), 0) << "the next day starts";
 
