@@ -100,11 +100,14 @@ class SoundDevice : public QObject {
 
   // Lowers the volume of stopped sounds by one step, because ending a sound abruptly would cause a click.
   void FadeOut() {
-    constexpr int kStep = 10;         // interval between volume changes, in milliseconds
-    constexpr float kSeconds = 0.6F;  // duration of a fade-out from full volume
+    constexpr int kStep = 10;  // interval between volume changes, in milliseconds
     for (Voice& voice : voices_) {
       if (voice.IsOver() || IsWanted(voice)) continue;
-      voice.volume -= kStep / 1000.F / kSeconds;
+      // If a sound is resumed while it fades out, end it quickly, so that the two copies don't overlap.
+      const bool isResumed = std::ranges::any_of(
+          sounds_, [&](const Sound& sound) { return sound.from == voice.from && sound.clip == voice.clip; });
+      const float seconds = isResumed ? 0.05F : 0.6F;  // duration of a fade-out from full volume
+      voice.volume -= kStep / 1000.F / seconds;
       alSourcef(voice.source, AL_GAIN, std::max(0.F, voice.volume));
       if (!fadeTimer_.isActive()) fadeTimer_.start(kStep);
     }
