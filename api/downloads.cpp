@@ -28,7 +28,9 @@ void LoadPicture(const QString& url, const QString& path, Callback<const QImage&
           qApp,
           [body = reply.body, path] {
             const QImage image = QImage::fromData(body);
-            if (!image.isNull() && !path.isEmpty()) Files::Write(path, body);
+            // An incomplete PNG can't be decoded, so it is downloaded again. An incomplete JPEG can.
+            const auto write = body.startsWith("\x89PNG") ? Files::WriteDownload : Files::Write;
+            if (!image.isNull() && !path.isEmpty()) write(path, body);
             return image;
           },
           [callback](const QImage& image) { callback(image); });
@@ -68,7 +70,7 @@ void APIHandler::DownloadTexture(const QString& url, const QString& filePath,
 void APIHandler::DownloadZipTask(const QString& url, const QString& filePath, Callback<bool> callback) {
   Fetch(url, [filePath, callback](const WebReply& reply) {
     if (!reply.IsGood()) ShowAlert("No Internet", "Try Again later", {});
-    callback(reply.IsGood() && Files::Write(filePath, reply.body));
+    callback(reply.IsGood() && Files::WriteDownload(filePath, reply.body));
   });
 }
 
@@ -77,6 +79,11 @@ void APIHandler::Download(const QString& url, const QString& folder, const QStri
   const QString path = folder + "/" + Files::SafeName(fileName);
   if (QFileInfo(path).isFile()) return callback(true);
   Fetch(url, [path, callback](const WebReply& reply) {
-    callback(reply.IsGood() && Files::Write(path, reply.body));
+    if (!reply.IsGood()) return callback(false);
+    // Runs on a background thread, because the app can't detect an incomplete video, so Write() must wait for
+    // the disk.
+    RunInBackground(
+        qApp, [path, body = reply.body] { return Files::Write(path, body); },
+        [callback](bool success) { callback(success); });
   });
 }

@@ -17,13 +17,14 @@ bool ExtractAll(const QString& path, const QString& folder) {
   zip_t* archive = zip_open(QFile::encodeName(path).constData(), ZIP_RDONLY, nullptr);
   if (!archive) return false;
   const zip_int64_t count = zip_get_num_entries(archive, 0);
-  bool success = count <= kMaxEntries;
+  // libzip treats an empty file, which a power failure can leave behind, as an archive without entries.
+  bool success = count > 0 && count <= kMaxEntries;
   zip_uint64_t total = 0;
   for (zip_int64_t i = 0; success && i < count; ++i) {
     zip_stat_t entry;
     if (zip_stat_index(archive, zip_uint64_t(i), 0, &entry) != 0) continue;
     const QString name = QDir::cleanPath(QString::fromUtf8(entry.name).replace('\\', '/'));
-    // skips folders, because Files::Write() creates them
+    // skips folders, because Files::WriteDownload() creates them
     if (QString::fromUtf8(entry.name).endsWith('/')) continue;
     if (name.isEmpty() || name.startsWith("..") || QDir::isAbsolutePath(name) || name.contains(':')) continue;
     total += entry.size;
@@ -33,7 +34,7 @@ bool ExtractAll(const QString& path, const QString& folder) {
     zip_file_t* file = zip_fopen_index(archive, zip_uint64_t(i), 0);
     const bool isRead = file && zip_fread(file, data.data(), entry.size) == zip_int64_t(entry.size);
     if (file) zip_fclose(file);
-    success = isRead && Files::Write(folder + "/" + name, data);
+    success = isRead && Files::WriteDownload(folder + "/" + name, data);
   }
   zip_discard(archive);
   return success;

@@ -6,6 +6,8 @@
 #include <QFileInfo>
 #include <QSaveFile>
 #include <QStandardPaths>
+#include <QTemporaryFile>
+#include <cstdio>
 
 namespace {
 
@@ -40,6 +42,15 @@ bool Files::Write(const QString& path, const QByteArray& data) {
   // one.
   return file.open(QIODevice::WriteOnly) && file.setPermissions(QFile::ReadOwner | QFile::WriteOwner) &&
          file.write(data) == data.size() && file.flush() && file.commit();
+}
+
+bool Files::WriteDownload(const QString& path, const QByteArray& data) {
+  QDir().mkpath(QFileInfo(path).path());
+  QTemporaryFile file(path + ".XXXXXX");  // only its owner can read it
+  if (!file.open() || file.write(data) != data.size() || !file.flush()) return false;
+  const bool isRenamed = std::rename(QFile::encodeName(file.fileName()), QFile::encodeName(path)) == 0;
+  file.setAutoRemove(!isRenamed);
+  return isRenamed;
 }
 
 std::optional<QByteArray> Files::Read(const QString& path) {

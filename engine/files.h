@@ -19,6 +19,9 @@ class Files {
   // Writes a file atomically, creating missing folders. Only the current system user can read the file.
   // Returns false on failure.
   static bool Write(const QString& path, const QByteArray& data);
+  // Like Write(), but doesn't wait for the disk. Use it only for files that can be downloaded again, because
+  // a power failure can leave them empty or incomplete.
+  static bool WriteDownload(const QString& path, const QByteArray& data);
   // Returns std::nullopt if the file doesn't exist, can't be read, or is a folder.
   static std::optional<QByteArray> Read(const QString& path);
 

@@ -128,8 +128,9 @@ void ImageFiles::GetProfilePic(const QString& url, bool isMyAccount, const QStri
   const AppConfig& config = AppConfig::Instance();
   if (name.isEmpty() || (!isMyAccount && name.contains(FB_PROFILE_IMAGE_NAME)))
     return callback(Placeholder());
-  if (QFileInfo(config.ProfilePicsPath() + "/" + name).isFile())
-    return callback(CreateSprite(config.ProfilePicsPath(), name));
+  const QString path = config.ProfilePicsPath() + "/" + name;
+  const Sprite saved = QFileInfo(path).isFile() ? Sprite::FromFile(path) : Sprite();
+  if (!saved.IsNull()) return callback(saved);
   if (!IsAllowedPictureUrl(url)) return callback(Placeholder());
   // The user's own picture belongs in the folder that is deleted when they sign out.
   if (isMyAccount) return DownloadFile(url, config.ProfilePicsPath(), name, nullptr, OrPlaceholder(callback));

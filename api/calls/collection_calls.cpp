@@ -25,7 +25,7 @@ void CollectionCalls::GetAllCollectionAndGroupForAlbumId(
       .NeverSetsClock()
       .ReadsInBackground()
       .Answer<NewCollectionData>([=](auto& reply) {
-        if (reply.success) Files::Write(CollectionsCachePath(albumId), reply.text);
+        if (reply.success) Files::WriteDownload(CollectionsCachePath(albumId), reply.text);
         callback(reply.success, reply.timestamp.toLongLong(), reply.data.collections, reply.data.groups);
       });
 }
