@@ -5,6 +5,7 @@
 #include "account/promo_code_view.h"
 #include "api/api_handler.h"
 #include "api/device_info.h"
+#include "api/me.h"
 #include "engine/preferences.h"
 #include "shell/analytics_manager.h"
 #include "shell/game_manager.h"
@@ -127,9 +128,13 @@ void SettingsTableView::DeactivateAccount() {
 }
 
 void SettingsTableView::LogoutUser(bool isDeactivating) {
-  Preferences::DeleteAll();
+  const QString user = Me().user_id;
   // Makes the landing screen show a message that the account has been deactivated.
   if (isDeactivating) Preferences::Set("AccountDeactivated", 1);
   GameManager::GetInstance()->Logout();
-  for (const char* setting : {"Sound", "Music"}) Preferences::Set(setting, 1);
+  // Delete only what belongs to this user, because other users of the device keep their preferences.
+  Preferences::DeleteStartingWith("contest_fee " + user + ' ');
+  for (const QString& key : {"unreadMessage" + user, QString("SelectedTeam"), QString("AppleUserId"),
+                             QString("FB_PROFILE_IMAGE_URL"), QString("FB_PROFILE_IMAGE_BASE_URL")})
+    Preferences::Delete(key);
 }

@@ -88,7 +88,7 @@ void Preferences::Set(const QString& key, const QString& value) {
 void Preferences::Delete(const QString& key) {
   if (Store().values.remove(key)) SaveLater();
 }
-void Preferences::DeleteAll() {
-  Store().values.clear();
-  SaveLater();
+void Preferences::DeleteStartingWith(const QString& prefix) {
+  const auto isObsolete = [&](const auto& value) { return value.key().startsWith(prefix); };
+  if (Store().values.removeIf(isObsolete)) SaveLater();
 }

@@ -10,5 +10,5 @@ class Preferences {
   static void Set(const QString& key, int value);
   static void Set(const QString& key, const QString& value);
   static void Delete(const QString& key);
-  static void DeleteAll();
+  static void DeleteStartingWith(const QString& prefix);
 };

@@ -405,12 +405,20 @@ TEST(Settings, LoggingOutDeletesTheUsersDataFromTheDevice) {
   EXPECT_EQ(FilesAboutUser(phone), QStringList());
 
   phone.PlayAsDemo();
+  const QString id = Me().user_id;
+  const QStringList own = {"contest_fee " + id + " 9", "contest_fee " + id + " 9 sent", "unreadMessage" + id};
+  const QStringList others = {"contest_fee " + id + "3 9", "contest_fee 0 " + id, "unreadMessage" + id + "3",
+                              "CardHunterTutorial"};
+  for (const QString& key : own + others) Preferences::Set(key, 1);
+  Preferences::Set("Sound", 0);
   GoToSettings(phone).ScrollTo("DEACTIVATE ACCOUNT").Tap("DEACTIVATE ACCOUNT").Sees("Deactivate Account ?");
   phone.Server().BreakOnce("DELETE /", Fault::Disconnect);
   phone.Tap("PROCEED").Sees("TAKING LONGER").Tap("RELOAD");
   phone.Sees("deactivated").Picture("deactivated").Tap("OK").Wait(1);
   EXPECT_FALSE(QFile::exists(AppConfig::Instance().TokenPath()));
-  EXPECT_EQ(Preferences::Int("Sound"), 1);
+  for (const QString& key : own) EXPECT_FALSE(Preferences::Has(key)) << qPrintable(key);
+  for (const QString& key : others) EXPECT_TRUE(Preferences::Has(key)) << qPrintable(key);
+  EXPECT_EQ(Preferences::Int("Sound", 1), 0) << "a setting of the device";
 
   phone.PlayAsDemo();  // signing in reactivates the account
   GoToSettings(phone)
