@@ -3,8 +3,9 @@
 #include <openssl/evp.h>
 
 #include <QCryptographicHash>
+#include <QDateTime>
 #include <QDebug>
-#include <QFile>
+#include <QFileInfo>
 #include <memory>
 
 #include "api/settings.h"
@@ -14,8 +15,8 @@
 namespace {
 
 // Encrypts or decrypts with two-key Triple DES, for compatibility with existing files.
-std::optional<QByteArray> Cipher(const QByteArray& data, bool encrypt) {
-  const QByteArray key = QCryptographicHash::hash(Settings::PassPhrase().toUtf8(), QCryptographicHash::Md5);
+std::optional<QByteArray> Cipher(const QByteArray& data, bool encrypt, const QString& passPhrase) {
+  const QByteArray key = QCryptographicHash::hash(passPhrase.toUtf8(), QCryptographicHash::Md5);
   const std::unique_ptr<EVP_CIPHER_CTX, decltype(&EVP_CIPHER_CTX_free)> context(EVP_CIPHER_CTX_new(),
                                                                                 &EVP_CIPHER_CTX_free);
   QByteArray result(data.size() + 8, Qt::Uninitialized);
@@ -29,6 +30,12 @@ std::optional<QByteArray> Cipher(const QByteArray& data, bool encrypt) {
     return std::nullopt;
   result.truncate(first + last);
   return result;
+}
+
+std::optional<QByteArray> Decrypt(QByteArray bytes, const QString& passPhrase) {
+  if (bytes.isEmpty()) return bytes;
+  bytes.append((8 - bytes.size() % 8) % 8, '\0');
+  return Cipher(bytes, false, passPhrase);
 }
 
 QString WithSuffix(const QString& path) {
@@ -46,20 +53,29 @@ bool FileEncryptor::Write(const QString& path, const QByteArray& data) {
 
 std::optional<QByteArray> FileEncryptor::Read(const QString& path) {
   const std::optional<QByteArray> bytes = Files::Read(WithSuffix(path));
-  std::optional<QByteArray> text = bytes ? DecryptCipherBytesToPlainText(*bytes) : std::nullopt;
-  if (bytes && !text) Discard(path);
-  return text;
+  if (!bytes) return std::nullopt;
+  return DecryptCipherBytesToPlainText(*bytes).value_or(QByteArray());
 }
 
-void FileEncryptor::Discard(const QString& path) {
+void FileEncryptor::SetAside(const QString& path) {
   CrashReporter::Log("FileEncryptor", "unreadable file " + path);
-  QFile::remove(WithSuffix(path));
+  const QString file = WithSuffix(path);
+  if (!QFileInfo(file).size()) {
+    QFile::remove(file);
+    return;
+  }
+  QFile::rename(file, file + ".unreadable-" + QString::number(QDateTime::currentMSecsSinceEpoch()));
 }
 
-QByteArray FileEncryptor::EncryptPlainTextToBytes(const QByteArray& text) { return *Cipher(text, true); }
+bool FileEncryptor::IsEncryptedWith(const QString& passPhrase, const QString& path) {
+  const std::optional<QByteArray> text = Decrypt(Files::Read(path).value_or(QByteArray()), passPhrase);
+  return text && text->startsWith('{');
+}
 
-std::optional<QByteArray> FileEncryptor::DecryptCipherBytesToPlainText(QByteArray bytes) {
-  if (bytes.isEmpty()) return bytes;
-  bytes.append((8 - bytes.size() % 8) % 8, '\0');
-  return Cipher(bytes, false);
+QByteArray FileEncryptor::EncryptPlainTextToBytes(const QByteArray& text) {
+  return *Cipher(text, true, Settings::PassPhrase());
+}
+
+std::optional<QByteArray> FileEncryptor::DecryptCipherBytesToPlainText(const QByteArray& bytes) {
+  return Decrypt(bytes, Settings::PassPhrase());
 }

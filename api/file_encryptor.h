@@ -6,21 +6,25 @@
 class FileEncryptor {
  public:
   static bool Write(const QString& path, const QByteArray& data);
-  // Returns nullopt if the file is missing or can't be decrypted. Deletes it in the latter case.
-  static std::optional<QByteArray> Read(const QString& path);
 
-  // Reads a record that is stored as JSON. Deletes the file if it can't be parsed.
+  // Reads a record that is stored as JSON. Returns nullopt if the file is missing or unreadable. Renames an
+  // unreadable file, because it may hold the only key to a guest's account. If `isDownload` is set, it keeps
+  // its name, and the next download replaces it.
   template <class Record>
-  static std::optional<Record> ReadRecord(const QString& path) {
+  static std::optional<Record> ReadRecord(const QString& path, bool isDownload = false) {
     const std::optional<QByteArray> text = Read(path);
     std::optional<Record> record = text ? FromJson<Record>(*text) : std::nullopt;
-    if (text && !record) Discard(path);
+    if (text && !record && !isDownload) SetAside(path);
     return record;
   }
 
   static QByteArray EncryptPlainTextToBytes(const QByteArray& text);
-  static std::optional<QByteArray> DecryptCipherBytesToPlainText(QByteArray bytes);
+  static std::optional<QByteArray> DecryptCipherBytesToPlainText(const QByteArray& bytes);
+  // Returns whether a file that contains a record was encrypted with this pass phrase.
+  static bool IsEncryptedWith(const QString& passPhrase, const QString& path);
 
  private:
-  static void Discard(const QString& path);
+  // Returns nullopt if the file can't be opened, and an empty text if it can't be decrypted.
+  static std::optional<QByteArray> Read(const QString& path);
+  static void SetAside(const QString& path);
 };

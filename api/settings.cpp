@@ -9,26 +9,25 @@
 #include <algorithm>
 #include <stdexcept>
 
+#include "api/file_encryptor.h"
 #include "engine/files.h"
 
 namespace {
 
-// Throws an exception if the settings can't be read. Never replaces a corrupted file with a new one, because
-// it holds the secrets that decrypt the app's other files.
-QJsonObject Load(const QString& path) {
-  // Treat an empty file as missing, because older versions left one behind when the disk was full.
-  if (!QFileInfo(path).size()) {
-    const QFileInfoList encryptedFiles = QFileInfo(path).dir().entryInfoList({"*.zklsealed"});
-    if (std::ranges::none_of(encryptedFiles, &QFileInfo::size)) return {};
-    throw std::runtime_error(
-        ("The settings file is missing, and your account can't be opened without it.\n\n" + path +
-         "\n\nRestore this file. Or, to start over, delete all files in its folder that end in .zklsealed. "
-         "If you play as a guest, you'll lose your account.")
-            .toStdString());
-  }
+constexpr auto kPassPhrase = "passPhrase";  // needed to decrypt the app's other files
+
+// Returns an empty object if the file is missing or corrupted.
+QJsonObject ReadObject(const QString& path) {
+  return QJsonDocument::fromJson(Files::Read(path).value_or(QByteArray())).object();
+}
+
+// Throws an exception if the settings can't be read.
+QJsonObject Parse(const QString& path, const QString& backupPath) {
   const auto fail = [&](const QString& what) {
-    throw std::runtime_error(
-        ("Can't read the settings: " + what + ".\n\n" + path + "\n\nThe file wasn't changed.").toStdString());
+    QString message = "Can't read the settings: " + what + ".\n\n" + path + "\n\nThe file wasn't changed.";
+    if (!ReadObject(backupPath).isEmpty())
+      message += " Correct it, or replace it with the last version that worked:\n\n" + backupPath;
+    throw std::runtime_error(message.toStdString());
   };
   const auto text = Files::Read(path);
   if (!text) fail("the file can't be opened");
@@ -45,12 +44,51 @@ QJsonObject Load(const QString& path) {
   return values;
 }
 
+// Reads the settings. If the file is lost, or doesn't have the pass phrase of the existing encrypted files,
+// restores it from the backup. Never replaces a corrupted file, because it may contain the user's edits.
+QJsonObject Load(const QString& path, const QString& backupPath) {
+  // Treat an empty file as missing, because older versions left one behind when the disk was full.
+  const bool isMissing = !QFileInfo(path).size();
+  QJsonObject values = isMissing ? QJsonObject() : Parse(path, backupPath);
+  QFileInfoList encryptedFiles = QFileInfo(path).dir().entryInfoList({"*.zklsealed"});
+  encryptedFiles.removeIf([](const QFileInfo& file) { return !file.size(); });
+  if (encryptedFiles.isEmpty()) return values;
+
+  const QJsonObject backup = ReadObject(backupPath);
+  const QString phrase = values.value(kPassPhrase).toString(), saved = backup.value(kPassPhrase).toString();
+  const auto canDecrypt = [&](const QString& passPhrase) {
+    return std::ranges::any_of(encryptedFiles, [&](const QFileInfo& file) {
+      return FileEncryptor::IsEncryptedWith(passPhrase, file.filePath());
+    });
+  };
+  if (!phrase.isEmpty() && (phrase == saved || canDecrypt(phrase) || !canDecrypt(saved))) return values;
+  if (saved.isEmpty()) {
+    const QString fault = isMissing ? "The settings file is missing" : "The settings have no \"passPhrase\"";
+    throw std::runtime_error(
+        (fault + ", and your account can't be opened without it.\n\n" + path +
+         "\n\nRestore this file. Or, to start over, delete all files in its folder that end in .zklsealed. "
+         "If you play as a guest, you'll lose your account.")
+            .toStdString());
+  }
+  if (isMissing) return backup;
+  values[kPassPhrase] = saved;
+  return values;
+}
+
 // The settings are loaded only once, so that the app and its built-in server always use the same values.
 struct SettingsFile {
   QMutex mutex;  // needed because the server reads settings on its own threads
   const QString path = Files::Persistent() + "/settings.json";
-  QJsonObject values = Load(path);
-  bool isSaved = true;
+  const QString backupPath = Files::Persistent() + "/league/settings.json.copy";
+  QJsonObject values = Load(path, backupPath);
+  bool isSaved = false;  // whether both files contain all values
+
+  void Save() {
+    const QByteArray text = QJsonDocument(values).toJson();
+    isSaved = ReadObject(path) == values || Files::Write(path, text);
+    QDir().mkdir(QFileInfo(backupPath).path(), QFile::ReadOwner | QFile::WriteOwner | QFile::ExeOwner);
+    isSaved = isSaved && (ReadObject(backupPath) == values || Files::Write(backupPath, text));
+  }
 };
 
 SettingsFile& TheFile() {
@@ -76,7 +114,7 @@ QString Settings::Secret(const QString& name) {
   }
   // Save a new secret immediately, because encrypted files can't be read after a restart without it. If that
   // fails, for example because the disk is full, the next call tries again.
-  if (!file.isSaved) file.isSaved = Files::Write(file.path, QJsonDocument(file.values).toJson());
+  if (!file.isSaved) file.Save();
   return file.values.value(name).toString();
 }
 

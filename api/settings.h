@@ -3,8 +3,9 @@
 
 // The settings of this installation, shared by the app and its built-in server. They are stored in
 // "settings.json" in the app's data folder. Only the file's owner can read them. Missing secrets are
-// generated and saved when they are first needed. Never log secrets. If the file is corrupted, it isn't
-// overwritten, and reading any setting throws an exception with a message for the user.
+// generated and saved when they are first needed. Never log secrets. A backup is saved next to the database's
+// backups, and restored if the file is lost. If the file is corrupted, it isn't overwritten, and reading any
+// setting throws an exception with a message for the user.
 class Settings {
  public:
   static QString AppSecret() { return Secret("appSecret"); }

@@ -25,7 +25,7 @@ void TimeStamps::GetLatestTimeStamps() {
   auto& allTeams = GameManager::GetInstance()->allTeams;
   // Until the server replies, or if it doesn't, use the list of teams saved by an earlier run.
   if (allTeams.empty())
-    allTeams = FileEncryptor::ReadRecord<TeamsZipModel>(path).value_or(TeamsZipModel()).list;
+    allTeams = FileEncryptor::ReadRecord<TeamsZipModel>(path, true).value_or(TeamsZipModel()).list;
   const auto answered = [=, this](bool success, const TeamsZipModel& teams) {
     if (!success) return Finish();
     FileEncryptor::Write(path, ToJson(teams));
@@ -37,7 +37,7 @@ void TimeStamps::GetLatestTimeStamps() {
 
 void TimeStamps::LoadPictures(const TeamsZipModel& teams) {
   const AppConfig& config = AppConfig::Instance();
-  auto stored = FileEncryptor::ReadRecord<Stored>(config.TimeStampsPath()).value_or(Stored());
+  auto stored = FileEncryptor::ReadRecord<Stored>(config.TimeStampsPath(), true).value_or(Stored());
   stored.teams = teams.zip_last_modified_time;
   FileEncryptor::Write(config.TimeStampsPath(), ToJson(stored));
 

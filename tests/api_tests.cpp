@@ -346,11 +346,18 @@ TEST_F(Api, EncryptsTheSavedSession) {
   EXPECT_EQ(api->GetAuthToken(), "t0ken");
   EXPECT_EQ(FileEncryptor::ReadRecord<TokenModel>(path)->eLoginType, ELoginType::Guest);
 
-  // A corrupted session file is treated as if it were missing.
-  Files::Write(path, "nonsense");
-  Start();
-  EXPECT_EQ(api->GetAuthToken(), "");
-  EXPECT_FALSE(QFile::exists(path));
+  // A corrupted session file is treated as if it were missing. It is renamed, because it may become readable
+  // again if the settings are corrected.
+  for (const char* text : {"nonsense", "rubbish"}) {
+    Files::Write(path, text);
+    Start();
+    EXPECT_EQ(api->GetAuthToken(), "");
+    EXPECT_FALSE(QFile::exists(path));
+  }
+  const QDir folder = QFileInfo(path).dir();
+  const QStringList renamed = folder.entryList({"*.unreadable-*"}, QDir::Files, QDir::Name);
+  ASSERT_EQ(renamed.size(), 2);
+  EXPECT_EQ(Files::Read(folder.filePath(renamed[0])), "nonsense");
 }
 
 TEST_F(Api, TimestampsFollowTheServerClock) {

@@ -5,6 +5,7 @@
 #include <QCoreApplication>
 #include <QElapsedTimer>
 #include <QFile>
+#include <QSettings>
 #include <QTemporaryDir>
 #include <csignal>
 
@@ -151,6 +152,7 @@ TEST(StoredFiles, InvalidSettingsAreNeverOverwritten) {
       {"{\n  \"appSecret\": one\n}\n", "on line 2"},
       {"{\"appSecret\": 1}", "\"appSecret\" must be a string"},
       {"[]", "start with { and end with }"},
+      {R"({"appSecret": "one"})", "no \"passPhrase\""},
       {"", "to start over"},
   };
   ASSERT_TRUE(Files::Write(device.path() + "/data/token.zklsealed", "a guest's only key"));
@@ -165,10 +167,58 @@ TEST(StoredFiles, InvalidSettingsAreNeverOverwritten) {
     }
     EXPECT_EQ(Files::Read(path), text);
   }
-  ASSERT_TRUE(Files::Write(path, R"({"appSecret": "one", "passPhrase": "two"})"));
+  // If only the pass phrase is missing, it is restored from the backup.
+  const QString backup = device.path() + "/data/league/settings.json.copy";
+  ASSERT_TRUE(Files::Write(path, R"({"appSecret": "one"})"));
+  ASSERT_TRUE(Files::Write(backup, R"({"appSecret": "old", "passPhrase": "two"})"));
   const App app({.device = device.path()});
   EXPECT_EQ(Settings::AppSecret(), "one");
   EXPECT_EQ(Settings::PassPhrase(), "two");
+  EXPECT_EQ(Files::Read(backup), Files::Read(path));
+}
+
+class LostSettings : public testing::TestWithParam<const char*> {};
+INSTANTIATE_TEST_SUITE_P(Each, LostSettings, testing::Values("", R"({"passPhrase": "wrong"})"));
+
+TEST_P(LostSettings, AreRestoredFromTheBackup) {
+  const QTemporaryDir device;
+  Files::SetRoot(device.path());
+  const QString path = Files::Persistent() + "/settings.json", backup = R"({"passPhrase": "two"})";
+  const QByteArray token = QByteArray::fromHex("87e825a2413aab357c05627eadd00cf2");  // encrypted with "two"
+  ASSERT_TRUE(Files::Write(path, GetParam()) &&
+              Files::Write(Files::Persistent() + "/token.zklsealed", token));
+  ASSERT_TRUE(Files::Write(Files::Persistent() + "/league/settings.json.copy", backup.toUtf8()));
+  EXPECT_EQ(Settings::PassPhrase(), "two");
+  EXPECT_TRUE(Files::Read(path)->contains("two"));
+  EXPECT_EQ(MySession()->guestId, "7");
+}
+
+TEST(StoredFiles, PreferencesKeepTheirFormat) {
+  const QTemporaryDir device;
+  Files::SetRoot(device.path());
+  const QString path = Files::Persistent() + "/preferences.ini";
+  QDir().mkpath(Files::Persistent());
+  const QMap<QString, QString> texts = {{"contest_fee 12 3", "2"},
+                                        {"a/b%ü😀_", " x;y, \"z\" "},
+                                        {"json", R"({"a":["\n",1]})"},
+                                        {"lines",
+                                         "1\n\x01"
+                                         "f\tü1😀a"},
+                                        {"at", "@Invalid()"},
+                                        {"empty", ""}};
+  QSettings earlier(path, QSettings::IniFormat);
+  for (auto text = texts.begin(); text != texts.end(); ++text) earlier.setValue(text.key(), *text);
+  earlier.sync();
+  for (auto text = texts.begin(); text != texts.end(); ++text)
+    EXPECT_EQ(Preferences::Text(text.key(), "missing"), *text);
+
+  Preferences::Set("Sound", 1);
+  QCoreApplication::processEvents();
+  earlier.sync();
+  EXPECT_EQ(earlier.allKeys().size(), texts.size() + 1);
+  EXPECT_EQ(earlier.value("Sound").toInt(), 1);
+  for (auto text = texts.begin(); text != texts.end(); ++text)
+    EXPECT_EQ(earlier.value(text.key()).toString(), *text) << qPrintable(text.key());
 }
 
 TEST(StoredFiles, AreNotCorruptedWhenTheDiskIsFull) {
@@ -177,6 +227,9 @@ TEST(StoredFiles, AreNotCorruptedWhenTheDiskIsFull) {
   const QString path = Files::Persistent() + "/settings.json";
   const QString note = Files::Persistent() + "/note";
   ASSERT_TRUE(Files::Write(note, "old"));
+  Preferences::Set("long", QString(999, 'x'));
+  QCoreApplication::processEvents();
+  const auto preferences = Files::Read(Files::Persistent() + "/preferences.ini");
   // Create empty files, like those that earlier versions left behind when the disk was full.
   ASSERT_TRUE(Files::Write(path, "") && Files::Write(Files::Persistent() + "/token.zklsealed", ""));
 
@@ -187,11 +240,17 @@ TEST(StoredFiles, AreNotCorruptedWhenTheDiskIsFull) {
   setrlimit(RLIMIT_FSIZE, &noSpace);
   const bool isWritten = Files::Write(note, "new");
   const QString phrase = Settings::PassPhrase();
+  noSpace.rlim_cur = 200;  // enough for small files only
+  setrlimit(RLIMIT_FSIZE, &noSpace);
+  Preferences::Set("Sound", 1);
+  QCoreApplication::processEvents();
   setrlimit(RLIMIT_FSIZE, &limit);
 
   EXPECT_FALSE(isWritten);
   EXPECT_EQ(Files::Read(note), "old");
   EXPECT_EQ(Files::Read(path), "");
+  EXPECT_TRUE(preferences->contains("xxx"));
+  EXPECT_EQ(Files::Read(Files::Persistent() + "/preferences.ini"), preferences);
   EXPECT_EQ(Settings::PassPhrase(), phrase);
   EXPECT_TRUE(Files::Read(path)->contains(phrase.toUtf8())) << "saved as soon as there is space";
 }
@@ -515,6 +574,11 @@ TEST_F(AppServices, NeverUnpackFilesOutsideTheTargetFolder) {
   EXPECT_TRUE(QFile::exists(device.filePath("a/b/logos/1_logo.png")));
   EXPECT_FALSE(QFile::exists(device.filePath("a/evil.png")));
   EXPECT_FALSE(QFile::exists(device.filePath("a/b/evil.png")));
+
+  Files::Write(path, "");  // as after a power failure
+  Archive::Unpack(path, device.filePath("a"), {&screen, [&](bool success) { isUnpacked = success; }});
+  Settle();
+  EXPECT_FALSE(isUnpacked);
 }
 
 TEST(Sound, EffectsPlayUnlessSoundIsTurnedOff) {
