@@ -560,6 +560,15 @@ TEST_F(AppServices, NeverLoadPicturesFromOtherServersOnLocalhost) {
   EXPECT_EQ(server.Requests().size(), 1);
 }
 
+TEST_F(AppServices, DownloadDamagedProfilePicturesAgain) {
+  const QString path = AppConfig::Instance().ProfilePicsPath() + "/avatar_2.png";
+  Files::Write(path, "");
+  game.GetProfilePic(server.Address() + "/pictures/avatar_2.png", true, "Me",
+                     {&screen, [](const Sprite&) {}});
+  Settle();
+  EXPECT_FALSE(Sprite::FromFile(path).IsNull());
+}
+
 TEST_F(AppServices, NeverUnpackFilesOutsideTheTargetFolder) {
   const QString path = device.filePath("pictures.zip");
   int error = 0;
