@@ -45,8 +45,9 @@ QString WithSuffix(const QString& path) {
 
 }  // namespace
 
-bool FileEncryptor::Write(const QString& path, const QByteArray& data) {
-  const bool written = Files::Write(WithSuffix(path), EncryptPlainTextToBytes(data));
+bool FileEncryptor::Write(const QString& path, const QByteArray& data, bool isDownload) {
+  const auto write = isDownload ? Files::WriteDownload : Files::Write;
+  const bool written = write(WithSuffix(path), EncryptPlainTextToBytes(data));
   if (!written) qWarning().noquote() << WithSuffix(path) + " failed to write";
   return written;
 }

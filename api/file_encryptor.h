@@ -5,7 +5,8 @@
 // them.
 class FileEncryptor {
  public:
-  static bool Write(const QString& path, const QByteArray& data);
+  // If the file can be downloaded again, set `isDownload` to save it without waiting for the disk.
+  static bool Write(const QString& path, const QByteArray& data, bool isDownload = false);
 
   // Reads a record that is stored as JSON. Returns nullopt if the file is missing or unreadable. Renames an
   // unreadable file, because it may hold the only key to a guest's account. If `isDownload` is set, it keeps

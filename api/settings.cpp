@@ -108,8 +108,10 @@ QString GenerateSecret() {
 QString Settings::Secret(const QString& name) {
   SettingsFile& file = TheFile();
   const QMutexLocker lock(&file.mutex);
-  if (file.values.value(name).toString().isEmpty()) {
-    file.values[name] = GenerateSecret();
+  // Generates the secrets that every installation needs together, so that they are saved only once.
+  for (const QString& secret : {name, QString("appSecret"), QString("appId"), QString(kPassPhrase)}) {
+    if (!file.values.value(secret).toString().isEmpty()) continue;
+    file.values[secret] = GenerateSecret();
     file.isSaved = false;
   }
   // Save a new secret immediately, because encrypted files can't be read after a restart without it. If that

@@ -28,7 +28,7 @@ void TimeStamps::GetLatestTimeStamps() {
     allTeams = FileEncryptor::ReadRecord<TeamsZipModel>(path, true).value_or(TeamsZipModel()).list;
   const auto answered = [=, this](bool success, const TeamsZipModel& teams) {
     if (!success) return Finish();
-    FileEncryptor::Write(path, ToJson(teams));
+    FileEncryptor::Write(path, ToJson(teams), true);
     GameManager::GetInstance()->allTeams = teams.list;
     teams.zip_url.isEmpty() ? Finish() : LoadPictures(teams);
   };
@@ -39,7 +39,7 @@ void TimeStamps::LoadPictures(const TeamsZipModel& teams) {
   const AppConfig& config = AppConfig::Instance();
   auto stored = FileEncryptor::ReadRecord<Stored>(config.TimeStampsPath(), true).value_or(Stored());
   stored.teams = teams.zip_last_modified_time;
-  FileEncryptor::Write(config.TimeStampsPath(), ToJson(stored));
+  FileEncryptor::Write(config.TimeStampsPath(), ToJson(stored), true);
 
   const QString name = config.LOGO_IMAGES_FOLDER + ".zip", archive = Files::Cache() + "/" + name;
   QFile::remove(archive);
