@@ -2,10 +2,16 @@
 
 #include <sqlite3.h>
 
-#include <QDateTime>
 #include <QDir>
 #include <QFileInfo>
+#include <QLoggingCategory>
+#include <QRegularExpression>
+#include <cerrno>
 #include <cstdio>
+#include <cstring>
+#include <optional>
+
+Q_DECLARE_LOGGING_CATEGORY(serverLog)
 
 namespace {
 
@@ -37,103 +43,234 @@ void Iso(sqlite3_context* context, int, sqlite3_value** values) {
   sqlite3_result_text(context, text.constData(), int(text.size()), SQLITE_TRANSIENT);
 }
 
+FileError DamageError(const QString& file, const QString& reason) {
+  return {file + " is damaged: " + reason, true};
+}
+
+// Describes an SQLite error for the user. Returns std::nullopt if the file isn't to blame.
+std::optional<FileError> ErrorOfFile(const QString& file, int code, const QString& reason) {
+  const auto fileError = [&](const QString& text) { return FileError(text + "\n\n" + file, false); };
+  switch (code) {
+    case SQLITE_CORRUPT:
+    case SQLITE_NOTADB:
+      return DamageError(file, reason);
+    case SQLITE_BUSY:
+    case SQLITE_PROTOCOL:
+      return fileError("Another program is using your saved game. Close that program, then try again.");
+    case SQLITE_FULL:
+      return fileError("Your disk is full. Free up some space, then try again.");
+    case SQLITE_NOMEM:
+      return fileError("There isn't enough memory. Close some other programs, then try again.");
+    case SQLITE_CANTOPEN:
+    case SQLITE_IOERR:
+    case SQLITE_PERM:
+    case SQLITE_READONLY:
+      return fileError("Can't open or save your game: " + reason +
+                       ". Check the disk and the file's permissions, then try again.");
+    default:
+      // SQLite reports this kind of damage as a general error.
+      if (reason == "unsupported file format") return DamageError(file, reason);
+      return {};
+  }
+}
+
+// These suffixes are followed by the time of the restore, in milliseconds since 1970.
+constexpr char kDamaged[] = ".damaged-", kRestored[] = ".copy.restored-";
+
+// SQLite may store parts of a database in other files with these suffixes.
+constexpr const char* kSuffixes[] = {"", "-wal", "-shm", "-journal"};
+
+void Remove(const QString& file) {
+  for (const char* suffix : kSuffixes) QFile::remove(file + suffix);
+}
+
+// Replaces a database with another one. Deletes any log left over from a power failure, because SQLite would
+// apply it to the new file.
+void Replace(const QString& target, const QString& file) {
+  for (const char* suffix : kSuffixes)
+    if (*suffix) QFile::remove(target + suffix);
+  if (std::rename(QFile::encodeName(file).constData(), QFile::encodeName(target).constData()) != 0)
+    throw FileError("Couldn't replace " + target + ": " + QString::fromLocal8Bit(std::strerror(errno)),
+                    false);
+}
+
+// Returns when a file was last changed, in seconds since 1970, or 0 if it doesn't exist.
+qint64 TimeOf(const QString& file) {
+  const QDateTime modified = QFileInfo(file).lastModified();
+  return modified.isValid() ? modified.toSecsSinceEpoch() : 0;
+}
+
+void SetTime(const QString& name, qint64 time) {
+  QFile file(name);
+  if (file.open(QFile::ReadWrite))
+    file.setFileTime(QDateTime::fromSecsSinceEpoch(time), QFile::FileModificationTime);
+}
+
 }  // namespace
 
 void Database::Closer::operator()(sqlite3* db) const { sqlite3_close_v2(db); }
 void Database::Closer::operator()(sqlite3_stmt* statement) const { sqlite3_finalize(statement); }
 
-Database::Database(const QString& file, std::function<qint64()> clock) : file(file), clock(std::move(clock)) {
+Database::Database(const QString& file, std::function<qint64()> clock, bool mustHaveTables)
+    : file(file), clock(std::move(clock)) {
   if (!file.isEmpty()) QFileInfo(file).dir().mkpath(".");
   sqlite3* opened = nullptr;
   const int result = sqlite3_open(file.isEmpty() ? ":memory:" : file.toUtf8().constData(), &opened);
   db.reset(opened);
   if (result != SQLITE_OK) Fail("open");
+  // Another program, such as a backup tool, may lock the file for a moment.
+  sqlite3_busy_timeout(opened, 2000);
   sqlite3_create_function(opened, "now", 0, SQLITE_UTF8, &this->clock, Now, nullptr, nullptr);
   sqlite3_create_function(opened, "iso", 1, SQLITE_UTF8 | SQLITE_DETERMINISTIC, nullptr, Iso, nullptr,
                           nullptr);
-  RunScript("pragma journal_mode = wal; pragma synchronous = normal; pragma busy_timeout = 2000");
-  if (const QString found = Text("pragma integrity_check(1)"); found != "ok")
-    throw FileError(file + " is damaged: " + found, true);
+  RunScript("pragma journal_mode = wal; pragma synchronous = normal");
+  if (const QString found = Text("pragma integrity_check(1)"); found != "ok") throw DamageError(file, found);
   isNew = !Number("select count(*) from sqlite_master");
+  if (isNew && mustHaveTables) throw DamageError(file, "it is empty");
 }
 
 void Database::Fail(const std::string& sql) {
   const QString reason = sqlite3_errmsg(db.get());
-  switch (sqlite3_errcode(db.get())) {
-    case SQLITE_CORRUPT:
-    case SQLITE_NOTADB:
-      throw FileError(file + " is damaged: " + reason, true);
-    case SQLITE_CANTOPEN:
-    case SQLITE_FULL:
-    case SQLITE_IOERR:
-    case SQLITE_PERM:
-    case SQLITE_READONLY:
-      throw FileError("Couldn't save the game to " + file + ": " + reason, false);
-    default:
-      throw std::runtime_error(reason.toStdString() + " in: " + sql);
-  }
+  if (const auto error = ErrorOfFile(file, sqlite3_errcode(db.get()), reason)) throw *error;
+  throw std::runtime_error(reason.toStdString() + " in: " + sql);
 }
 
 void Database::RunScript(const char* sql) {
   if (sqlite3_exec(db.get(), sql, nullptr, nullptr, nullptr) != SQLITE_OK) Fail(sql);
 }
 
-// Replaces a database file with another one. Deletes any log left over from a power failure, because SQLite
-// would apply it to the new file.
-static bool Replace(const QByteArray& target, const QByteArray& file) {
-  for (const char* log : {"-wal", "-shm"}) QFile::remove(target + log);
-  return std::rename(file.constData(), target.constData()) == 0;
+void Database::CopyTo(const QString& newFile, const std::function<void(Database&)>& change) {
+  Remove(newFile);
+  try {
+    sqlite3* opened = nullptr;
+    int result = sqlite3_open(newFile.toUtf8().constData(), &opened);
+    std::unique_ptr<sqlite3, Closer> closer(opened);
+    if (sqlite3_backup* backup = sqlite3_backup_init(opened, "main", db.get(), "main")) {
+      result = sqlite3_backup_step(backup, -1);
+      sqlite3_backup_finish(backup);
+    }
+    closer.reset();
+    if (result != SQLITE_DONE) {
+      const QString reason = sqlite3_errstr(result);
+      throw ErrorOfFile(newFile, result & 0xff, reason).value_or(FileError(newFile + ": " + reason, false));
+    }
+    Database copy(newFile, clock, true);
+    if (!change) return;
+    Transaction transaction(copy);
+    change(copy);
+    transaction.Commit();
+    copy.EmptyLog();
+  } catch (...) {
+    Remove(newFile);  // frees space, in case the disk is full
+    throw;
+  }
 }
 
-void Database::CopyTo(const QString& target) {
-  const QByteArray unfinished = target.toUtf8() + ".new";
-  QFile::remove(unfinished);
-  sqlite3* opened = nullptr;
-  int result = sqlite3_open(unfinished.constData(), &opened);
-  const std::unique_ptr<sqlite3, Closer> closer(opened);
-  if (sqlite3_backup* backup = sqlite3_backup_init(opened, "main", db.get(), "main")) {
-    sqlite3_backup_step(backup, -1);
-    result = sqlite3_backup_finish(backup);
-  }
-  if (result != SQLITE_OK || !Replace(target.toUtf8(), unfinished)) {
-    QFile::remove(unfinished);  // frees space, in case the disk is full
-    throw FileError("Couldn't back up the game to " + target + ": " + sqlite3_errstr(result), false);
-  }
+void Database::EmptyLog() { RunScript("pragma wal_checkpoint(truncate)"); }
+
+// Returns the files next to a database that Restore() has kept, newest first.
+static QStringList KeptFiles(const QString& file, const QString& kind) {
+  const QFileInfo info(file);
+  const QRegularExpression form(
+      QRegularExpression::anchoredPattern(QRegularExpression::escape(info.fileName() + kind) + "\\d+"));
+  QStringList files = info.dir().entryList(QDir::Files, QDir::Name | QDir::Reversed).filter(form);
+  for (QString& name : files) name = info.dir().filePath(name);
+  return files;
 }
 
 QStringList Database::Backups(const QString& file) {
   if (file.isEmpty()) return {};  // in-memory databases have no backups
-  QStringList backups = {file + ".copy", file + ".copy.old"};
+  QStringList backups = {file + ".copy", file + ".copy.old", file + ".copy.weekly"};
   backups.removeIf([](const QString& name) { return !QFile::exists(name); });
-  return backups;
+  return backups + KeptFiles(file, kRestored);
 }
 
-void Database::BackUp() {
-  const QString latest = file + ".copy", earlier = latest + ".old";
-  const auto isOlder = [](const QString& name, qint64 seconds) {
-    const QDateTime modified = QFileInfo(name).lastModified();
-    return !modified.isValid() || qAbs(modified.secsTo(QDateTime::currentDateTime())) >= seconds;
+// Returns whether a backup can be used. Throws a FileError if that can't be checked.
+static bool IsIntact(const QString& backup) {
+  try {
+    Database(backup, {}, true);
+    return true;
+  } catch (const FileError& error) {
+    if (!error.isDamaged) throw;
+    qCWarning(serverLog, "%s", error.what());
+    return false;
+  }
+}
+
+void Database::BackUp(bool isExtra) {
+  const QString hourly = file + ".copy", daily = hourly + ".old", weekly = hourly + ".weekly";
+  const auto isOlder = [this](const QString& name, qint64 seconds) {
+    return !QFile::exists(name) || qAbs(clock() - TimeOf(name)) >= seconds;
   };
-  if (!isOlder(latest, 3600)) return;
-  if (isOlder(earlier, 86400)) Replace(earlier.toUtf8(), latest.toUtf8());
+  if (!isExtra && !isOlder(hourly, 3600)) return;
+  EmptyLog();
+  const QString latest = hourly + ".new";
   CopyTo(latest);
+  SetTime(latest, clock());
+  if (!isExtra && isOlder(daily, 86400) && QFile::exists(hourly) && IsIntact(hourly)) {
+    if (isOlder(weekly, 7 * 86400) && QFile::exists(daily) && IsIntact(daily)) Replace(weekly, daily);
+    Replace(daily, hourly);
+  }
+  Replace(hourly, latest);
 }
 
 void Database::ChangeBackups(const std::function<void(Database&)>& change) {
-  for (const QString& name : Backups(file)) {
-    const QDateTime modified = QFileInfo(name).lastModified();
-    try {
-      Database backup(name, clock);
-      Transaction transaction(backup, true);
-      // The backup may be from an earlier build, so add any missing tables and columns.
-      backup.CreateTables(schema.c_str());
-      change(backup);
-      transaction.Commit();
-    } catch (const FileError& error) {
-      if (!error.isDamaged) throw;
+  const auto addTablesAndChange = [&](Database& copy) {
+    // The backup may be from an earlier build, so add any missing tables and columns.
+    copy.CreateTables(schema.c_str());
+    change(copy);
+  };
+  const QStringList backups = Backups(file);
+  // Starts with the oldest backup, so that the latest one stays complete if an older one can't be changed.
+  for (auto backup = backups.rbegin(); backup != backups.rend(); ++backup) {
+    const qint64 time = TimeOf(*backup);
+    if (!IsIntact(*backup)) {
+      Remove(*backup);
+      continue;
     }
-    QFile changed(name);
-    if (changed.open(QFile::ReadWrite)) changed.setFileTime(modified, QFile::FileModificationTime);
+    const QString changed = *backup + ".new";
+    Database(*backup, clock).CopyTo(changed, addTablesAndChange);
+    SetTime(changed, time);
+    Replace(*backup, changed);
+  }
+  for (const QString& damaged : KeptFiles(file, kDamaged)) Remove(damaged);
+}
+
+Database::Restored Database::Restore(const QString& file, const std::function<qint64()>& clock) {
+  const QStringList backups = Backups(file);
+  // The device's clock may be behind, so the current time is at least that of the latest file.
+  qint64 now = QDateTime::currentMSecsSinceEpoch();
+  for (const QString& name : backups + QStringList{file}) now = qMax(now, 1000 * TimeOf(name));
+  while (QFile::exists(file + kDamaged + QString::number(now)) ||
+         QFile::exists(file + kRestored + QString::number(now)))
+    ++now;
+
+  Restored result{.damagedFile = file + kDamaged + QString::number(now)};
+  const QString restored = file + ".new";
+  for (const QString& backup : backups) {
+    const QDateTime backupTime = QFileInfo(backup).lastModified();
+    if (!IsIntact(backup)) continue;
+    Database source(backup, clock);
+    source.CopyTo(restored);
+    if (!backup.contains(kRestored)) source.CopyTo(file + kRestored + QString::number(now));
+    result.backupTime = backupTime;
+    break;
+  }
+  // Moves the database before its logs: without them, it could seem intact after a power failure.
+  if (QFile::exists(file)) {
+    for (const char* suffix : kSuffixes)
+      if (QFile::exists(file + suffix)) Replace(result.damagedFile + suffix, file + suffix);
+  }
+  if (result.backupTime.isValid()) Replace(file, restored);
+  return result;
+}
+
+void Database::DeleteRestored(qint64 from, qint64 until) {
+  for (const char* kind : {kDamaged, kRestored}) {
+    for (const QString& name : KeptFiles(file, kind)) {
+      const qint64 time = name.section('-', -1).toLongLong() / 1000;
+      if (time >= from && time < until) Remove(name);
+    }
   }
 }
 
@@ -253,14 +390,18 @@ int Database::Run(const char* sql, const QVariantList& values) {
 qint64 Database::LastId() const { return sqlite3_last_insert_rowid(db.get()); }
 qint64 Database::Changes() const { return sqlite3_total_changes64(db.get()); }
 
-Transaction::Transaction(Database& db, bool isDurable) : db(db), isDurable(isDurable) {
-  if (isDurable) db.RunScript("pragma synchronous = full");
-  db.RunScript("begin immediate");
-}
+Transaction::Transaction(Database& db) : db(db) { db.RunScript("begin immediate"); }
 
 // Only rolls back if the transaction is still open, because SQLite itself rolls back after some errors.
 Transaction::~Transaction() {
-  const auto run = [this](const char* sql) { sqlite3_exec(db.db.get(), sql, nullptr, nullptr, nullptr); };
-  if (!sqlite3_get_autocommit(db.db.get())) run("rollback");
-  if (isDurable) run("pragma synchronous = normal");
+  if (!sqlite3_get_autocommit(db.db.get())) sqlite3_exec(db.db.get(), "rollback", nullptr, nullptr, nullptr);
+}
+
+void Transaction::Commit(bool isDurable) {
+  db.RunScript("commit");
+  if (!isDurable) return;
+  sqlite3_file* log = nullptr;
+  sqlite3_file_control(db.db.get(), "main", SQLITE_FCNTL_JOURNAL_POINTER, &log);
+  if (log && log->pMethods && log->pMethods->xSync(log, SQLITE_SYNC_NORMAL) != SQLITE_OK)
+    throw *ErrorOfFile(db.file, SQLITE_IOERR, "disk I/O error");
 }

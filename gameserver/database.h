@@ -1,4 +1,5 @@
 #pragma once
+#include <QDateTime>
 #include <QStringList>
 #include <QVariantList>
 #include <functional>
@@ -13,10 +14,10 @@ struct sqlite3_stmt;
 using Json = nlohmann::ordered_json;
 
 // Thrown if a database file can't be read or written, for example because it is corrupted, the disk is full,
-// or access is denied. The message names the file and can be shown to the user.
+// or another program has locked it. The message names the file and can be shown to the user.
 struct FileError : std::runtime_error {
   FileError(const QString& text, bool isDamaged) : runtime_error(text.toStdString()), isDamaged(isDamaged) {}
-  bool isDamaged;
+  bool isDamaged;  // the file's content is corrupted; otherwise, it may be intact and must not be replaced
 };
 
 // An SQLite database that returns rows as JSON objects, whose keys are the column names, in the same order. A
@@ -28,8 +29,8 @@ struct FileError : std::runtime_error {
 class Database {
  public:
   // If `file` is empty, the database is kept in memory. `clock` provides the time for the SQL function now(),
-  // in seconds.
-  Database(const QString& file, std::function<qint64()> clock);
+  // in seconds. If `mustHaveTables` is true, an empty database counts as damaged.
+  Database(const QString& file, std::function<qint64()> clock, bool mustHaveTables = false);
   Database(const Database&) = delete;
 
   // Creates the tables, indexes and views that don't exist yet, and adds missing columns to existing tables.
@@ -57,13 +58,36 @@ class Database {
   // Runs one or more statements without parameters.
   void RunScript(const char* sql);
 
-  // Makes a backup next to the database file if the last one is at least an hour old. Also keeps an older
-  // backup, which is replaced once a day.
-  void BackUp();
-  // Returns the existing backups, newest first.
+  // There are three backups next to the database FILE: the hourly one, FILE.copy, the daily one,
+  // FILE.copy.old, and the weekly one, FILE.copy.weekly. When the daily one is a day old, the last hourly one
+  // takes its place. The weekly one is replaced with the daily one in the same way.
+  //
+  // - Each backup is written to a temporary file, checked, and then renamed. A damaged backup never takes the
+  //   place of an older one.
+  // - A backup is restored only if the database is damaged, empty or missing, not if it is locked or can't be
+  //   read for another reason. Damaged backups are skipped.
+  // - In case a restore was a mistake, it keeps the replaced database as FILE.damaged-TIME and the backup as
+  //   FILE.copy.restored-TIME. Later restores don't overwrite them. They are deleted after a month.
+  // - The age of a backup is measured with the server's clock, because the device's clock may be wrong.
+
+  // Makes a backup if the last one is at least an hour old. An extra backup is made at once, and replaces
+  // only the hourly one.
+  void BackUp(bool isExtra = false);
+  // Returns the existing backups, in the order in which Restore() tries them.
   static QStringList Backups(const QString& file);
-  // Applies a change, such as erasing an account, to all intact backups. Adds missing tables and columns.
+  // Applies a change, such as erasing an account, to all backups. Adds missing tables and columns. Damaged
+  // backups can't be changed, so they are deleted, as are the damaged databases that Restore() has kept.
   void ChangeBackups(const std::function<void(Database&)>& change);
+
+  struct Restored {
+    QString damagedFile;   // where the damaged database was moved
+    QDateTime backupTime;  // time of the backup that replaced it; invalid if there was no intact one
+  };
+  // Replaces a damaged database with the latest intact backup. If there is none, only moves it away. On any
+  // other error, changes nothing and throws a FileError.
+  static Restored Restore(const QString& file, const std::function<qint64()>& clock);
+  // Deletes the files that Restore() kept between two times, in seconds since 1970.
+  void DeleteRestored(qint64 from, qint64 until);
 
  private:
   friend class Transaction;
@@ -74,7 +98,9 @@ class Database {
   sqlite3_stmt* Prepare(const char* sql, const QVariantList& values);
   bool Step(sqlite3_stmt* statement);  // advances to the next row; false at the end
   [[noreturn]] void Fail(const std::string& sql);
-  void CopyTo(const QString& target);  // replaces `target` atomically
+  // Copies the database, applies a change to the copy, and checks that it is intact.
+  void CopyTo(const QString& newFile, const std::function<void(Database&)>& change = {});
+  void EmptyLog();  // moves all changes from the write-ahead log to the database file
 
   const QString file;
   std::function<qint64()> clock;
@@ -84,15 +110,15 @@ class Database {
   std::unordered_map<std::string, std::unique_ptr<sqlite3_stmt, Closer>> statements;
 };
 
-// A transaction, which is rolled back unless Commit() is called. If it is durable, its changes are on disk
-// when Commit() returns. Otherwise it is much faster, but a power failure can undo it.
+// A transaction, which is rolled back unless Commit() is called.
 class Transaction {
  public:
-  explicit Transaction(Database& db, bool isDurable = false);
+  explicit Transaction(Database& db);
   ~Transaction();
-  void Commit() { db.RunScript("commit"); }
+  // If `isDurable` is true, waits until the changes are on disk. Otherwise, committing is much faster, but a
+  // power failure can undo the changes.
+  void Commit(bool isDurable = false);
 
  private:
   Database& db;
-  const bool isDurable;
 };

@@ -80,7 +80,7 @@ struct GameServer::State {
     AddCardHunter(calls);
     RestoreTime();
     transaction.Commit();
-    BackUp();
+    BackUp(restoredBackupTime.isValid());
     calls.Get(
         "{remoteConfigURLFortimeStamp}", [this](ServerCall&) { return Reply().With("timestamp", Now()); },
         Auth::None);
@@ -89,7 +89,7 @@ struct GameServer::State {
   }
 
   Database OpenLeague(const std::function<qint64()>& clock);
-  void BackUp();
+  void BackUp(bool isExtra = false);
 
   Options options;
   const QString file = QDir(options.folder).filePath("league.db");
@@ -179,48 +179,35 @@ Json ReadBody(const HttpRequest& request) {
 
 }  // namespace
 
-// Opens the database. If it is damaged, keeps it under another name, in case it can be repaired, and restores
-// the latest intact backup. If there is none, creates a new database.
+// Opens the database. If it is damaged or lost, restores the latest intact backup. If there is none, creates
+// a new database. On any other error, for example if another program has locked the file, changes nothing and
+// throws a FileError.
 Database GameServer::State::OpenLeague(const std::function<qint64()>& clock) {
   if (options.folder.isEmpty()) return Database({}, clock);
   const QFileInfo existing(file);
-  const QStringList backups = Database::Backups(file);
-  const bool isLost = existing.exists() ? existing.isFile() && !existing.size() : !backups.isEmpty();
-  const auto report = [](const std::exception& error) {
-    const auto* known = dynamic_cast<const FileError*>(&error);
-    if (known && !known->isDamaged) throw;
-    qCWarning(serverLog, "%s", error.what());
-  };
+  const bool hasBackups = !Database::Backups(file).isEmpty();
+  const bool isLost = existing.exists() ? existing.isFile() && !existing.size() : hasBackups;
   try {
-    if (!isLost) return Database(file, clock);
-  } catch (const std::exception& error) {
-    report(error);
+    if (!isLost) return Database(file, clock, hasBackups);
+  } catch (const FileError& error) {
+    if (!error.isDamaged) throw;
+    qCWarning(serverLog, "%s", error.what());
   }
-  damagedFile = file + ".damaged-" + QString::number(QDateTime::currentMSecsSinceEpoch());
-  const QStringList suffixes = {"", "-wal", "-shm"};
-  for (const QString& suffix : suffixes) QFile::rename(file + suffix, damagedFile + suffix);
-  for (const QString& backup : backups) {
-    try {
-      restoredBackupTime = QFileInfo(backup).lastModified();
-      // If the backup can't be restored, don't start the server: it would create a new database, whose
-      // backups would soon replace the good ones.
-      if (!QFile::copy(backup, file))
-        throw FileError(backup + " can't be restored. Is the disk full?", false);
-      return Database(file, clock);
-    } catch (const std::exception& error) {
-      report(error);
-    }
-    for (const QString& suffix : suffixes) QFile::remove(file + suffix);
-  }
-  restoredBackupTime = {};
+  const Database::Restored restored = Database::Restore(file, clock);
+  damagedFile = restored.damagedFile;
+  restoredBackupTime = restored.backupTime;
   return Database(file, clock);
 }
 
-// Backs up the database, unless it has no users yet.
-void GameServer::State::BackUp() {
+// Backs up the database, unless it has no users yet. Also deletes files that were kept after a restore a
+// month ago, except for those that are older than this league: they may be the only copy of the users'
+// progress.
+void GameServer::State::BackUp(bool isExtra) {
   if (options.folder.isEmpty() || !db.Number("select count(*) from user")) return;
   try {
-    db.BackUp();
+    db.BackUp(isExtra);
+    const qint64 now = Now() / 1000;
+    db.DeleteRestored(db.Number("select coalesce(min(time), ?) from answer", {now}), now - 30 * day);
   } catch (const std::exception& error) {
     qCWarning(serverLog, "%s", error.what());
   }
@@ -360,14 +347,14 @@ Reply GameServer::State::ProcessCall(const HttpRequest& request) {
   // attempt may have ended the session.
   if (std::optional<Reply> first = StoredReply(request, nonce)) return *std::move(first);
   FindUser(route->auth, call);
-  Transaction transaction(db, route->isPurchase);
+  Transaction transaction(db);
   const bool isSaveDue = Now() - savedTime > minute;
   if (isSaveDue) SaveTime();
   if (call.user) calls.RunTimedRules(call);
   const qint64 changesBefore = db.Changes();
   Reply reply = route->action(call);
   if (!nonce.isEmpty() && db.Changes() != changesBefore) StoreReply(call, nonce, reply);
-  transaction.Commit();
+  transaction.Commit(route->isPurchase);
   if (isSaveDue) BackUp();
   return reply;
 }

@@ -440,6 +440,9 @@ TEST(GameServer, RestoresACorruptDatabaseFromTheLatestBackup) {
     EXPECT_EQ(Player({server, token}).Coins(), isRestored ? 2500 : 77);
   };
   startWith({});
+  const QString empty = folder.filePath("empty");
+  Database(empty, nullptr);
+  startWith(read(empty));
   startWith(QByteArray(50'000, 'x'));
   for (int i = 0; i < 20; ++i) {
     QByteArray content = intact;
@@ -462,61 +465,136 @@ TEST(GameServer, RestoresACorruptDatabaseFromTheLatestBackup) {
   EXPECT_EQ(Player{server}.PlayAsDemo().Ask("GET", "/user/v4/user")["status"], 200);
 }
 
-TEST(GameServer, BacksUpTheDatabaseEveryHour) {
+// Returns the coins of the latest user in a backup, or 0 if the file isn't an intact backup.
+static qint64 CoinsIn(const QString& backup) {
+  if (!QFile::exists(backup)) return 0;
+  try {
+    return Database(backup, {}, true).Number("select coins from user order by id desc limit 1");
+  } catch (const FileError&) {
+    return 0;
+  }
+}
+
+TEST(GameServer, KeepsAnHourlyADailyAndAWeeklyBackup) {
+  StopClock();
   const QTemporaryDir folder;
   GameServer::Options options = InMemory();
   options.folder = folder.path();
-  GameServer server(options);
-  Player player{server};
+  std::optional<GameServer> server(std::in_place, options);
+  Player player{*server};
   player.PlayAsGuest();
-  const auto coinsIn = [&](const char* backup) {
-    return Database(folder.filePath(backup), [] { return 0; }).Number("select max(coins) from user");
+  const QString file = folder.filePath("league.db"), hourly = file + ".copy", daily = hourly + ".old",
+                weekly = hourly + ".weekly";
+  // Saves the number of hours played as the user's coins.
+  int hours = 0;
+  const auto playFor = [&](int count, int step = 1) {
+    for (const int end = hours + count; hours < end;) {
+      hours += step;
+      server->WithDatabase([&](Database& db) { db.Run("update user set coins = ?", {hours}); });
+      server->Advance(step * 3'600'000LL);
+      player.Me();
+    }
   };
-  const auto playAndSave = [&](int coins, int hoursSinceBackup) {
-    QFile last(folder.filePath("league.db.copy"));
-    if (last.exists() && last.open(QFile::ReadWrite))
-      last.setFileTime(QDateTime::currentDateTime().addSecs(-3600 * hoursSinceBackup),
-                       QFile::FileModificationTime);
-    last.close();
-    server.WithDatabase([&](Database& db) { db.Run("update user set coins = ?", {coins}); });
-    server.Advance(61'000);
-    player.Me();
+  playFor(1);
+  EXPECT_EQ(QFileInfo(file + "-wal").size(), 0) << "the file is complete";
+  server->Advance(1'800'000);
+  server->WithDatabase([](Database& db) { db.Run("update user set coins = 7"); });
+  player.Me();
+  EXPECT_EQ(CoinsIn(hourly), 1) << "the backup is still recent";
+  playFor(24 * 16, 6);
+  const qint64 dayOld = CoinsIn(daily), weekOld = CoinsIn(weekly);
+  EXPECT_EQ(CoinsIn(hourly), hours);
+  EXPECT_TRUE(dayOld < hours && dayOld >= hours - 36) << dayOld;
+  EXPECT_TRUE(weekOld < dayOld && weekOld >= hours - 24 * 10) << weekOld;
+
+  // Damaged backups don't replace older ones.
+  QFile(hourly).resize(5000);
+  playFor(48, 48);
+  EXPECT_EQ(CoinsIn(daily), dayOld);
+  QFile(daily).resize(5000);
+  playFor(24 * 9, 24 * 9);
+  EXPECT_EQ(CoinsIn(weekly), weekOld);
+
+  // A restore overwrites neither the older backups nor the one that was restored.
+  const qint64 latest = CoinsIn(hourly), earlier = CoinsIn(daily);
+  server.reset();
+  QFile(file).resize(5000);
+  server.emplace(options);
+  ASSERT_TRUE(server->RestoredBackupTime().isValid());
+  EXPECT_EQ(CoinsIn(daily), earlier);
+  EXPECT_EQ(CoinsIn(weekly), weekOld);
+  playFor(2);
+  const auto kept = [&](const char* kind) { return QDir(folder.path()).entryList({kind}); };
+  ASSERT_EQ(kept("league.db.copy.restored-*").size(), 1);
+  EXPECT_EQ(CoinsIn(folder.filePath(kept("league.db.copy.restored-*")[0])), latest);
+  playFor(24 * 28, 24 * 28);
+  EXPECT_EQ(kept("league.db.damaged-*").size(), 1);
+  playFor(24 * 3, 24 * 3);
+  EXPECT_EQ(kept("*-*"), QStringList({"league.db-shm", "league.db-wal"})) << "deleted after a month";
+}
+
+// Another program, such as a backup tool, may have opened the game's files.
+TEST(GameServer, LeavesLockedFilesAlone) {
+  const QTemporaryDir folder;
+  GameServer::Options options = InMemory();
+  options.folder = folder.path();
+  const QString file = folder.filePath("league.db");
+  for (int i = 0; i < 2; ++i) GameServer(options).WithDatabase([](Database&) {});
+  const auto files = [&] {
+    QMap<QString, qint64> sizes;
+    for (const QFileInfo& info : QDir(folder.path()).entryInfoList(QDir::Files))
+      sizes[info.fileName()] = info.size();
+    return sizes;
   };
-  playAndSave(1, 0);
-  EXPECT_EQ(coinsIn("league.db.copy"), 1);
-  playAndSave(2, 0);
-  EXPECT_EQ(coinsIn("league.db.copy"), 1) << "the backup is still recent";
-  playAndSave(3, 2);
-  playAndSave(4, 2);
-  EXPECT_EQ(coinsIn("league.db.copy"), 4);
-  EXPECT_EQ(coinsIn("league.db.copy.old"), 1);
+  for (const QString& locked : {file, file + ".copy"}) {
+    if (locked != file) QFile::remove(file);
+    std::optional<Database> other(std::in_place, locked, nullptr);
+    other->RunScript("pragma locking_mode = exclusive; begin exclusive; pragma user_version = 1; commit");
+    const QMap<QString, qint64> before = files();
+    try {
+      GameServer server(options);
+      ADD_FAILURE() << "the server started";
+    } catch (const std::exception& error) {
+      EXPECT_NE(QString(error.what()).indexOf("Another program"), -1) << error.what();
+    }
+    EXPECT_EQ(files(), before);
+    other.reset();
+    GameServer server(options);
+    EXPECT_EQ(server.RestoredBackupTime().isValid(), locked != file);
+    EXPECT_FALSE(Player{server}.PlayAsDemo().token.empty());
+  }
 }
 
 namespace {
 
-// Counts how many times SQLite syncs a file to disk.
-struct DiskWaits {
-  DiskWaits() {
+// Counts how many times SQLite syncs a file to disk, and can simulate a full disk.
+struct Disk {
+  Disk() {
     sqlite3_vfs* system = sqlite3_vfs_find(nullptr);
     static const auto open = system->xOpen;
     system->xOpen = [](sqlite3_vfs* vfs, const char* name, sqlite3_file* file, int flags, int* given) {
       const int result = open(vfs, name, file, flags, given);
       if (!file->pMethods) return result;
-      static std::map<const sqlite3_io_methods*, sqlite3_io_methods> counting;
+      static std::map<const sqlite3_io_methods*, sqlite3_io_methods> replaced;
       static const auto sync = file->pMethods->xSync;
-      sqlite3_io_methods& methods = counting[file->pMethods] = *file->pMethods;
-      methods.xSync = [](sqlite3_file* file, int flags) { return ++count, sync(file, flags); };
+      static const auto write = file->pMethods->xWrite;
+      sqlite3_io_methods& methods = replaced[file->pMethods] = *file->pMethods;
+      methods.xSync = [](sqlite3_file* file, int flags) { return ++waits, sync(file, flags); };
+      methods.xWrite = [](sqlite3_file* file, const void* data, int size, sqlite3_int64 offset) {
+        return isFull ? SQLITE_FULL : write(file, data, size, offset);
+      };
       file->pMethods = &methods;
       return result;
     };
   }
-  static inline int count = 0;
+  static inline int waits = 0;
+  static inline bool isFull = false;
 };
 
 }  // namespace
 
 TEST(GameServer, WritesPurchasesToDiskBeforeReplying) {
-  const DiskWaits waits;
+  const Disk disk;
   const QTemporaryDir folder;
   GameServer::Options options = InMemory();
   options.folder = folder.path();
@@ -524,9 +602,9 @@ TEST(GameServer, WritesPurchasesToDiskBeforeReplying) {
   Player player{server};
   player.PlayAsGuest();
   const auto waitsFor = [&](const std::function<void()>& call) {
-    const int before = waits.count;
+    const int before = disk.waits;
     call();
-    return waits.count - before;
+    return disk.waits - before;
   };
   EXPECT_GT(waitsFor([&] { player.BuyRookiePack(); }), 0);
   EXPECT_EQ(waitsFor([&] { player.Tell({{"first_name", "Ada"}}); }), 0) << "it would slow everything down";
@@ -552,15 +630,29 @@ TEST(GameServer, ErasesDeletedAccountsFromBackups) {
       select count(*) from (select nick_name as text from user union all select text from message union all
         select body from flag union all select reply from answer) where text like '%Secret%')");
   };
-  const QStringList backups = Database::Backups(folder.filePath("league.db"));
-  ASSERT_EQ(backups.size(), 1);
-  Database backup(backups[0], [] { return 0; });
-  EXPECT_EQ(secrets(backup), 5);
-  // makes the backup look like one from an earlier build
-  backup.RunScript("drop table ticket; alter table user drop column referral_code");
+  const QString file = folder.filePath("league.db"), backup = file + ".copy";
+  {
+    Database original(backup, nullptr);
+    EXPECT_EQ(secrets(original), 5);
+    // makes the backup look like one from an earlier build
+    original.RunScript("drop table ticket; alter table user drop column referral_code");
+  }
+  ASSERT_TRUE(QFile::copy(backup, backup + ".weekly"));
+  // The game can't erase anything from damaged files, so it deletes them.
+  const QString notOurs = file + ".damaged-by-dog";
+  for (const QString& name : {backup + ".old", file + ".damaged-1798506537189", notOurs}) {
+    ASSERT_TRUE(QFile::copy(backup, name));
+    QFile(name).resize(5000);
+  }
   EXPECT_EQ(owner.Ask("DELETE", "/auth-host/api/auth/delete-user-account")["status"], 200);
-  EXPECT_EQ(secrets(backup), 0);
-  EXPECT_GT(backup.Number("select count(*) from message"), 0) << "other messages are kept";
+  EXPECT_EQ(QDir(folder.path()).entryList(QDir::Files),
+            QStringList({"league.db", "league.db-shm", "league.db-wal", "league.db.copy",
+                         "league.db.copy.weekly", "league.db.damaged-by-dog"}));
+  for (const QString& name : {backup, backup + ".weekly"}) {
+    Database changed(name, nullptr);
+    EXPECT_EQ(secrets(changed), 0);
+    EXPECT_GT(changed.Number("select count(*) from message"), 0) << "other messages are kept";
+  }
   server.WithDatabase([&](Database& db) { EXPECT_EQ(secrets(db), 0); });
 }
 
