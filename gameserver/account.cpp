@@ -123,6 +123,7 @@ void PayBonus(ServerCall& call, int user) {
 }
 
 Reply SignIn(ServerCall& call) {
+  call.durability = Durability::OnDisk;
   const QString type = Text(call.body, "loginType"), guestId = Text(call.body, "guestId");
   if (type == "guest") {
     if (guestId.isEmpty()) Refuse("The guest ID is missing.");
@@ -143,6 +144,7 @@ Reply SignIn(ServerCall& call) {
     Refuse("We couldn't verify your sign-in.");
   int user = UserOfLogin(call, provider, id);
   if (!user) {
+    call.durability = Durability::BackedUp;
     user = GuestToUpgrade(call, guestId);
     if (!user) user = NewUser(call);
     RetireGuestKey(call, user, user);
@@ -158,6 +160,7 @@ Reply Register(ServerCall& call) {
   int user = GuestToUpgrade(call, Text(call.body, "guestId"));
   if (UserOfLogin(call, "email", email)) Refuse("This email address is already registered.");
   if (!user) user = NewUser(call);
+  call.durability = Durability::BackedUp;
   AddEmailLogin(call.db, user, email, password);
   PayBonus(call, user);
   call.db.Run("update user set first_name = ?, last_name = ?, email_id = ? where id = ?",
@@ -227,6 +230,7 @@ void MergeGuest(ServerCall& call, int guest) {
       !call.db.Number("select count(*) from login where user = ? and provider = 'guest'", {guest})) {
     return;
   }
+  call.durability = Durability::BackedUp;
   LeaveTrades(call, guest);
   LeaveAuctions(call, guest);
   LeaveBattles(call, guest);
@@ -358,6 +362,7 @@ void ErasePersonalData(Database& db, qint64 user) {
 
 // Deletes the user's account, and all guests merged into it, from the database and its backups.
 Reply DeleteAccount(ServerCall& call) {
+  call.durability = Durability::OnDisk;
   LeaveTrades(call, call.user);
   LeaveAuctions(call, call.user);
   LeaveBattles(call, call.user);

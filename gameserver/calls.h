@@ -59,6 +59,13 @@ struct Reply {
   QByteArray file, type;
 };
 
+// How safe the changes of a call are when the reply is sent.
+enum class Durability {
+  Normal,    // a power failure can undo them
+  OnDisk,    // for example for purchases
+  BackedUp,  // also in the latest backup; for new logins, because the app then deletes the guest's key
+};
+
 struct ServerCall {
   Database& db;
   qint64 now;  // server time in seconds since 1970
@@ -66,6 +73,7 @@ struct ServerCall {
   Json body = Json::object();
   QMap<QString, QString> pathParameters = {}, query = {};
   QByteArray authorization = {};
+  Durability durability = Durability::Normal;  // can be changed by the call
 
   QString PathParameter(const QString& name) const { return pathParameters.value(name); }
   QString Query(const QString& name) const { return query.value(name); }
@@ -124,8 +132,11 @@ class Calls {
 
   // Adds a call that makes a purchase. Its changes are written to disk before the reply is sent.
   void Purchase(const char* verb, const char* url, Action action) {
-    Add(verb, url, std::move(action), Auth::User);
-    routes.back().isPurchase = true;
+    const auto purchase = [action = std::move(action)](ServerCall& call) {
+      call.durability = Durability::OnDisk;
+      return action(call);
+    };
+    Add(verb, url, purchase, Auth::User);
   }
 
   // Adds a scheduled task, such as ending expired auctions. All scheduled tasks run before each call by a
@@ -139,7 +150,6 @@ class Calls {
     QRegularExpression path;
     Action action;
     Auth auth;
-    bool isPurchase = false;
   };
   // Returns the route for a request, or nullptr, and stores the named parts of the URL in `pathParameters`.
   const Route* Find(const QByteArray& verb, const QString& path,

@@ -354,8 +354,8 @@ Reply GameServer::State::ProcessCall(const HttpRequest& request) {
   const qint64 changesBefore = db.Changes();
   Reply reply = route->action(call);
   if (!nonce.isEmpty() && db.Changes() != changesBefore) StoreReply(call, nonce, reply);
-  transaction.Commit(route->isPurchase);
-  if (isSaveDue) BackUp();
+  transaction.Commit(call.durability != Durability::Normal);
+  if (isSaveDue || call.durability == Durability::BackedUp) BackUp(call.durability == Durability::BackedUp);
   return reply;
 }
 

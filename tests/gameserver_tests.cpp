@@ -507,6 +507,12 @@ TEST(GameServer, KeepsAnHourlyADailyAndAWeeklyBackup) {
   EXPECT_TRUE(dayOld < hours && dayOld >= hours - 36) << dayOld;
   EXPECT_TRUE(weekOld < dayOld && weekOld >= hours - 24 * 10) << weekOld;
 
+  // New accounts are saved at once, but don't replace older backups.
+  for (const char* email : {"ann@example.com", "bob@example.com", "cy@example.com"})
+    Player{*server}.Ask("POST", "/sign-in/register", {{"email", email}, {"password", "secret"}});
+  EXPECT_EQ(Database(hourly, {}).Number("select count(*) from login where name = 'cy@example.com'"), 1);
+  EXPECT_EQ(CoinsIn(daily), dayOld);
+
   // Damaged backups don't replace older ones.
   QFile(hourly).resize(5000);
   playFor(48, 48);
@@ -593,7 +599,7 @@ struct Disk {
 
 }  // namespace
 
-TEST(GameServer, WritesPurchasesToDiskBeforeReplying) {
+TEST(GameServer, WritesPurchasesAndLoginsToDiskBeforeReplying) {
   const Disk disk;
   const QTemporaryDir folder;
   GameServer::Options options = InMemory();
@@ -608,6 +614,11 @@ TEST(GameServer, WritesPurchasesToDiskBeforeReplying) {
   };
   EXPECT_GT(waitsFor([&] { player.BuyRookiePack(); }), 0);
   EXPECT_EQ(waitsFor([&] { player.Tell({{"first_name", "Ada"}}); }), 0) << "it would slow everything down";
+  Player owner{server};
+  EXPECT_GT(waitsFor([&] { owner.PlayAsDemo(); }), 0);
+  EXPECT_GT(waitsFor([&] { owner.Tell({{"kcolco6", player.token}}); }), 0) << "merging a guest";
+  const Json account = {{"email", "ada@example.com"}, {"password", "secret"}};
+  EXPECT_GT(waitsFor([&] { Player{server}.Ask("POST", "/sign-in/register", account); }), 0);
 }
 
 TEST(GameServer, ErasesDeletedAccountsFromBackups) {
