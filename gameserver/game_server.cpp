@@ -126,9 +126,9 @@ struct GameServer::State {
   // Processes WebSocket messages like all other calls, each in a transaction.
   WebSocketServer webSockets{[this](int user, const std::function<void(ServerCall&)>& act) {
     const auto lock = Lock();
-    Transaction transaction(db);
     ServerCall call{.db = db, .now = Now() / 1000, .user = user};
-    if (user) calls.RunTimedRules(call);
+    RunScheduledTasks(call);
+    Transaction transaction(db);
     act(call);
     transaction.Commit();
   }};
@@ -148,6 +148,7 @@ struct GameServer::State {
 
   HttpReply Answer(const HttpRequest& request);
   Reply ProcessCall(const HttpRequest& request);
+  void RunScheduledTasks(ServerCall& call);
   QByteArray CheckSignature(const HttpRequest& request, Auth auth, const Json& body);
   std::optional<Reply> StoredReply(const HttpRequest& request, const QByteArray& nonce);
   void StoreReply(const ServerCall& call, const QByteArray& nonce, const Reply& reply);
@@ -334,6 +335,24 @@ void GameServer::State::FindUser(Auth auth, ServerCall& call) {
   if (call.pathParameters.contains("me")) call.RequireSelf(call.PathParameter("me").toStdString());
 }
 
+// Runs the scheduled tasks. Once a minute, also saves the server time, and makes a backup if one is due. If
+// the disk is full, undoes the changes and returns, so that users can still look at their cards.
+void GameServer::State::RunScheduledTasks(ServerCall& call) {
+  const bool isSaveDue = Now() - savedTime > minute;
+  if (!call.user && !isSaveDue) return;
+  Transaction transaction(db);
+  try {
+    if (isSaveDue) SaveTime();
+    if (call.user) calls.RunTimedRules(call);
+    transaction.Commit();
+  } catch (const FileError& error) {
+    if (error.isDamaged) throw;
+    qCWarning(serverLog, "%s", error.what());
+    return;
+  }
+  if (isSaveDue) BackUp();
+}
+
 Reply GameServer::State::ProcessCall(const HttpRequest& request) {
   ServerCall call{
       .db = db, .now = 0, .query = request.query, .authorization = request.headers.value("authorization")};
@@ -347,15 +366,13 @@ Reply GameServer::State::ProcessCall(const HttpRequest& request) {
   // attempt may have ended the session.
   if (std::optional<Reply> first = StoredReply(request, nonce)) return *std::move(first);
   FindUser(route->auth, call);
+  RunScheduledTasks(call);
   Transaction transaction(db);
-  const bool isSaveDue = Now() - savedTime > minute;
-  if (isSaveDue) SaveTime();
-  if (call.user) calls.RunTimedRules(call);
   const qint64 changesBefore = db.Changes();
   Reply reply = route->action(call);
   if (!nonce.isEmpty() && db.Changes() != changesBefore) StoreReply(call, nonce, reply);
   transaction.Commit(call.durability != Durability::Normal);
-  if (isSaveDue || call.durability == Durability::BackedUp) BackUp(call.durability == Durability::BackedUp);
+  if (call.durability == Durability::BackedUp) BackUp(true);
   return reply;
 }
 

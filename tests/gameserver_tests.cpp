@@ -621,6 +621,24 @@ TEST(GameServer, WritesPurchasesAndLoginsToDiskBeforeReplying) {
   EXPECT_GT(waitsFor([&] { Player{server}.Ask("POST", "/sign-in/register", account); }), 0);
 }
 
+TEST(GameServer, ShowsCardsEvenIfTheDiskIsFull) {
+  const Disk disk;
+  const QTemporaryDir folder;
+  GameServer::Options options = InMemory();
+  options.folder = folder.path();
+  GameServer server(options);
+  Player player{server};
+  player.PlayAsDemo();
+  const int coins = player.Coins();
+  disk.isFull = true;
+  server.Advance(3 * 3'600'000);
+  EXPECT_FALSE(player.Data("POST", "/user-cards?p=0&l=60", Json::object()).empty());
+  EXPECT_NE(player.Buy("5001")["message"].get<std::string>().find("disk is full"), std::string::npos);
+  EXPECT_EQ(player.Coins(), coins);
+  disk.isFull = false;
+  EXPECT_EQ(player.Buy("5001")["status"], 200);
+}
+
 TEST(GameServer, ErasesDeletedAccountsFromBackups) {
   const QTemporaryDir folder;
   GameServer::Options options = InMemory();
