@@ -107,19 +107,24 @@ int CatchLimit(ServerCall& call, const QString& venue) {
 }
 
 Json ReservedCard(ServerCall& call, const QString& venue) {
-  return call.db.Row("select id, design from hunt where user = ? and venue = ? and not caught and until > ?",
-                     {call.user, venue, call.now});
+  return call.db.Row(
+      R"(select id, design from hunt where user = ? and venue = ? and not caught and until > ?
+         order by id desc)",
+      {call.user, venue, call.now});
 }
 
 Reply ReserveCard(ServerCall& call) {
   const QString venue = call.PathParameter("venue");
   const int limit = CatchLimit(call, venue), caught = CountCaught(call, venue);
   if (caught >= limit) Refuse("You've captured every card here.");
-  Json reserved = ReservedCard(call, venue);
-  if (reserved.is_null()) {
-    // Picks a card, with a 1 in 4 chance of a rare one. The seed only changes when the user catches a card
-    // here, so if the reservation expires, they get the same card again.
-    Dice dice(quint64(qHash(venue, 7)) + quint64(call.user) * 31 + quint64(caught));
+  // If the user's last reservation here has expired, they get the same card again.
+  const qint64 last = call.db.Number("select max(id) from hunt where user = ? and venue = ? and not caught",
+                                     {call.user, venue});
+  if (last) {
+    call.db.Run("update hunt set until = ? where id = ?", {call.now + cardHeld, last});
+  } else {
+    // Picks a card, with a 1 in 4 chance of a rare one.
+    Dice dice(quint64(qHash(venue)) + quint64(call.user) * 31 + quint64(caught));
     const Json designs = call.db.Rows(
         R"(select card_meta_id from design where album_id = '1' and kind = ? and card_limit = '99999'
            order by card_meta_id + 0)",
@@ -127,15 +132,12 @@ Reply ReserveCard(ServerCall& call) {
     call.db.Run("insert into hunt (user, venue, design, until) values (?, ?, ?, ?)",
                 {call.user, venue, Text(designs[size_t(dice.Roll(int(designs.size())))], "card_meta_id"),
                  call.now + cardHeld});
-    reserved = ReservedCard(call, venue);
-  } else {
-    call.db.Run("update hunt set until = ? where id = ?", {call.now + cardHeld, Number(reserved, "id")});
   }
   return call.db.Row(
       R"(select *, card_meta_id + 0 as id, card_meta_id as _id, card_meta_id as card_id,
            iif(kind = 'base', 'base', 'special') as card_type
          from design where card_meta_id = ?)",
-      {Text(reserved, "design")});
+      {Text(ReservedCard(call, venue), "design")});
 }
 
 void UseCover(ServerCall& call, bool isHard) {

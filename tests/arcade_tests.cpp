@@ -495,7 +495,14 @@ TEST(CardHunter, UsersCanCatchCardsAtNearbyVenues) {
   EXPECT_EQ(ann.Data("GET", "/hunt-venues/47.4979/19.0402"), venues);
   const QString venue = Id(venues[4]["id"]);
   for (int i = 0; i < cardsPerVenue; ++i) {
-    const Json card = ann.Data("GET", "/hunt-lock/" + venue + "/card");
+    Json card = ann.Data("GET", "/hunt-lock/" + venue + "/card");
+    if (!i) {
+      // Ann keeps the card that was picked for her, even if the server would now pick another one.
+      server.WithDatabase([](Database& db) {
+        db.Run("update hunt set design = (select max(card_meta_id + 0) from design where kind = 'base')");
+      });
+      card = ann.Data("GET", "/hunt-lock/" + venue + "/card");
+    }
     server.Advance((cardHeld - 1) * 1000);
     const QString capture =
         "/hunt-capture/" + venue + "/card/" + QString::number(card["id"].get<int>()) + "/capture";
