@@ -276,12 +276,14 @@ bool PlaceCollectorBid(ServerCall& call, qint64 id) {
   return ActAs(call, bidder, time, bid, {{"bid_coins", coins}}, {{"auction", Text(auction, "id")}});
 }
 
-void BidInAuctions(ServerCall& call) {
-  for (const Json& auction : call.db.Rows("select id from auction where status = 'running' and updated <= ?",
-                                          {call.now - biddingPause})) {
-    // This loop ends, because no collector bids more than the card is worth.
-    while (PlaceCollectorBid(call, Number(auction, "id"))) continue;
-  }
+Json AuctionsToBidIn(ServerCall& call) {
+  return call.db.Rows("select id from auction where status = 'running' and updated <= ?",
+                      {call.now - biddingPause});
+}
+
+void BidInAuction(ServerCall& call, const Json& auction) {
+  // This loop ends, because no collector bids more than the card is worth.
+  while (PlaceCollectorBid(call, Number(auction, "id"))) continue;
 }
 
 // Ends an auction without a sale: refunds the highest bid and part of the listing fee, and unlocks the card.
@@ -293,20 +295,19 @@ void EndWithoutSale(ServerCall& call, const Json& auction) {
   Give(call, int(Number(auction, "user")), "coins", listingFee * noBidRefundPercent / 100);
 }
 
-void EndAuctions(ServerCall& call) {
-  for (const Json& auction : call.db.Rows(
-           "select * from auction where status = 'running' and expires <= ? order by expires", {call.now})) {
-    ServerCall callAtEnd = call;
-    callAtEnd.now = qMax(Number(auction, "expires"), Number(auction, "updated"));
-    const Json bid = HighestBid(call, auction);
-    if (!bid.is_null()) {
-      SellCard(callAtEnd, auction, bid, "successful");
-      continue;
-    }
-    EndWithoutSale(callAtEnd, auction);
-    NotifyAboutAuction(callAtEnd, Number(auction, "user"), auction, "auction_expired",
-                       "Your auction ended with no bids.");
-  }
+Json ExpiredAuctions(ServerCall& call) {
+  return call.db.Rows("select * from auction where status = 'running' and expires <= ? order by expires",
+                      {call.now});
+}
+
+void EndAuction(ServerCall& call, const Json& auction) {
+  ServerCall callAtEnd = call;
+  callAtEnd.now = qMax(Number(auction, "expires"), Number(auction, "updated"));
+  const Json bid = HighestBid(call, auction);
+  if (!bid.is_null()) return SellCard(callAtEnd, auction, bid, "successful");
+  EndWithoutSale(callAtEnd, auction);
+  NotifyAboutAuction(callAtEnd, Number(auction, "user"), auction, "auction_expired",
+                     "Your auction ended with no bids.");
 }
 
 // Starts an auction for a user, and gives them the coins for the fees. The minimum bid is about half of the
@@ -372,7 +373,9 @@ void LeaveAuctions(ServerCall& call, int user) {
 void AddAuctions(Calls& calls) {
   calls.db.CreateTables(auctionTables);
   calls.db.ExcludeFromMerge({"auction", "auction_bid"});
-  for (const auto rule : {BidInAuctions, EndAuctions, FillMarket}) calls.AddTimedRule(rule);
+  calls.AddTimedRule(AuctionsToBidIn, BidInAuction);
+  calls.AddTimedRule(ExpiredAuctions, EndAuction);
+  calls.AddTimedRule(FillMarket);
   calls.Post("{remoteConfigURLForAuction}", CreateAuction);
   calls.Put("{remoteConfigURLForAuction}", ListMarket);
   calls.Put("{remoteConfigURLForMyAuction}", MyAuctions);

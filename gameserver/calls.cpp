@@ -4,6 +4,7 @@
 #include <QFile>
 #include <QLoggingCategory>
 #include <QUrl>
+#include <map>
 #include <stdexcept>
 
 Q_DECLARE_LOGGING_CATEGORY(serverLog)
@@ -92,24 +93,57 @@ Calls::Calls(Database& db, const QString& secret, Mail mail) : db(db), secret(se
   fields = Json::parse(file.readAll().toStdString());
 }
 
-void Calls::RunTimedRules(ServerCall& call) const {
+// Runs a scheduled task, or its action for a single row. If it fails, undoes its changes, logs the reason,
+// and returns false. `subject` describes the row in the log.
+static bool TryRule(Database& db, const std::string& subject, const std::function<void()>& action) {
+  bool success = true;
   const auto skipRule = [&](const char* reason) {
-    qCWarning(serverLog, "A scheduled task failed: %s", reason);
-    call.db.Run("rollback to rule");
+    qCWarning(serverLog, "A scheduled task failed%s: %s", subject.c_str(), reason);
+    db.Run("rollback to rule");
+    success = false;
   };
-  for (const auto& action : timedRules) {
-    call.db.Run("savepoint rule");
-    try {
-      action(call);
-    } catch (const FileError&) {
-      throw;
-    } catch (const Refusal& refusal) {
-      skipRule(qPrintable(refusal.message));
-    } catch (const std::exception& error) {
-      skipRule(error.what());
-    }
-    call.db.Run("release rule");
+  db.Run("savepoint rule");
+  try {
+    action();
+  } catch (const FileError&) {
+    throw;
+  } catch (const Refusal& refusal) {
+    skipRule(qPrintable(refusal.message));
+  } catch (const std::exception& error) {
+    skipRule(error.what());
   }
+  db.Run("release rule");
+  return success;
+}
+
+void Calls::AddTimedRule(std::function<Json(ServerCall&)> rows,
+                         std::function<void(ServerCall&, const Json&)> action) {
+  // If a row fails, it is retried with the next call, and then after longer and longer pauses, in seconds.
+  struct Failure {
+    qint64 retryAt = 0, pause = 0;
+  };
+  AddTimedRule([rows = std::move(rows), action = std::move(action),
+                failures = std::map<std::string, Failure>()](ServerCall& call) mutable {
+    for (const Json& row : rows(call)) {
+      const std::string text = row.dump(-1, ' ', false, Json::error_handler_t::replace);
+      const auto last = failures.find(text);
+      if (last != failures.end() && call.now < last->second.retryAt) continue;
+      // The first column identifies the row. The others may be confidential, so they aren't logged.
+      const std::string& column = row.begin().key();
+      const std::string subject = " for " + column + ' ' + Text(row, column.c_str()).toStdString();
+      if (TryRule(call.db, subject, [&] { action(call, row); })) {
+        failures.erase(text);
+        continue;
+      }
+      Failure& failure = failures[text];
+      failure.retryAt = call.now + failure.pause;
+      failure.pause = qMin(2 * failure.pause + 60, day);
+    }
+  });
+}
+
+void Calls::RunTimedRules(ServerCall& call) const {
+  for (const auto& action : timedRules) TryRule(call.db, {}, [&] { action(call); });
 }
 
 void Calls::Add(const char* verb, QString url, Action action, Auth auth) {

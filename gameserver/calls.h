@@ -143,6 +143,10 @@ class Calls {
   // signed-in user. If a task fails, its changes are undone and the call continues. Otherwise, one broken
   // task would make every call fail.
   void AddTimedRule(std::function<void(ServerCall&)> action) { timedRules.push_back(std::move(action)); }
+  // Adds a scheduled task that runs `action` for each row in the list returned by `rows`. If it fails for a
+  // row, only that row's changes are undone, and the row is retried later.
+  void AddTimedRule(std::function<Json(ServerCall&)> rows,
+                    std::function<void(ServerCall&, const Json& row)> action);
   void RunTimedRules(ServerCall& call) const;
 
   struct Route {

@@ -107,7 +107,9 @@ Contest Next(const Kind& kind, qint64 now, int team) {
   return {&kind, (now - kind.kickOff) / kind.every + 1, kind.isForTeamFans ? team : 0};
 }
 
-Contest FindContest(ServerCall& call, const QString& id) {
+// Returns the contest with this ID, or nothing if there is none. Saved games can contain teams in contests
+// that no longer exist.
+std::optional<Contest> ContestWithId(ServerCall& call, const QString& id) {
   const QStringList parts = id.split('-');
   for (const Kind& kind : kinds) {
     if (parts[0] != kind.id || parts.size() != (kind.isForTeamFans ? 3 : 2)) continue;
@@ -116,7 +118,13 @@ Contest FindContest(ServerCall& call, const QString& id) {
         contest.round <= Next(kind, call.now + timeToJoin, 0).round)
       return contest;
   }
-  Refuse("Contest not found.", 404);
+  return {};
+}
+
+Contest FindContest(ServerCall& call, const QString& id) {
+  const std::optional<Contest> contest = ContestWithId(call, id);
+  if (!contest) Refuse("Contest not found.", 404);
+  return *contest;
 }
 
 // ---- Games and points
@@ -313,8 +321,9 @@ Reply ListMyContests(ServerCall& call) {
                   union all select contest, 9e18 from seat where user = ?1 and paid and until > ?2)
                 group by contest order by max(id) desc, contest limit 100)",
              {call.user, call.now})) {
-      const Contest contest = FindContest(call, Text(row, "contest"));
-      if (status == "ALL" || status == contest.Status(call.now)) list.push_back(ShowContest(call, contest));
+      const std::optional<Contest> contest = ContestWithId(call, Text(row, "contest"));
+      if (contest && (status == "ALL" || status == contest->Status(call.now)))
+        list.push_back(ShowContest(call, *contest));
     }
   }
   return Json{{"season_mata_id", call.Query("season_meta_id").toStdString()},
@@ -440,7 +449,7 @@ Reply PayWithMoney(ServerCall& call, const QString& secret) {
     Refuse("We couldn't match your payment to this contest.");
   call.db.Run("insert into receipt values (?, ?, ?)", {order, call.user, answer});
   // A paid entry always gets a seat, even if the reservation has expired. If the games have begun,
-  // AwardPrizes() refunds it in coins.
+  // ReleaseSeat() refunds it in coins.
   const Json seat =
       call.db.Row("select * from seat where contest = ? and user = ?", {contest.Id(), call.user});
   if (!seat.is_null()) ReleaseSeat(call, seat);
@@ -611,29 +620,39 @@ Reply Rewards(ServerCall& call) {
 
 // ---- Scheduled tasks
 
-// Awards the prizes of finished contests and unlocks the cards of their teams. Also removes expired
-// reservations.
-void AwardPrizes(ServerCall& call) {
+// Returns the finished contests whose prizes haven't been awarded yet.
+Json FinishedContests(ServerCall& call) {
   // The "+" keeps SQLite from using the index on `contest`, which would make it read all past teams.
-  for (const Json& row : call.db.Rows(
-           R"(select distinct +contest as contest from contest_team where not settled and ends <= ?
-                order by contest)",
-           {call.now})) {
-    const Contest contest = FindContest(call, Text(row, "contest"));
-    for (const Json& team : Standings(call, contest)) {
-      const int user = Text(team, "user_id").toInt();
-      UnlockCards(call, "contest", Text(team, "u_team_id"));
-      if (call.db.Number("select count(*) from collector where id = ?", {user}))
-        continue;  // collectors get no prizes
-      GiveAll(call, user, PrizeOf(call, *contest.kind, Number(team, "rank")));
-      Notify(call, user,
-             QString(contest.kind->name) + " is over. Your final rank: #" + Text(team, "rank") + '.',
-             {{"t", "contest_Rewards"}});
-    }
-    call.db.Run("update contest_team set settled = 1 where contest = ?", {contest.Id()});
+  return call.db.Rows(
+      R"(select distinct +contest as contest from contest_team where not settled and ends <= ?
+           order by contest)",
+      {call.now});
+}
+
+// Unlocks the cards in a contest's teams. This is a separate task, so that the users get their cards back
+// even if the prizes can't be awarded.
+void UnlockTeams(ServerCall& call, const Json& contest) {
+  for (const Json& team :
+       call.db.Rows("select id from contest_team where contest = ?", {Text(contest, "contest")}))
+    UnlockCards(call, "contest", Text(team, "id"));
+}
+
+void AwardPrizes(ServerCall& call, const Json& row) {
+  const Contest contest = FindContest(call, Text(row, "contest"));
+  for (const Json& team : Standings(call, contest)) {
+    const int user = Text(team, "user_id").toInt();
+    if (call.db.Number("select count(*) from collector where id = ?", {user}))
+      continue;  // collectors get no prizes
+    GiveAll(call, user, PrizeOf(call, *contest.kind, Number(team, "rank")));
+    Notify(call, user,
+           QString(contest.kind->name) + " is over. Your final rank: #" + Text(team, "rank") + '.',
+           {{"t", "contest_Rewards"}});
   }
-  for (const Json& seat : call.db.Rows("select * from seat where until <= ?", {call.now}))
-    ReleaseSeat(call, seat);
+  call.db.Run("update contest_team set settled = 1 where contest = ?", {contest.Id()});
+}
+
+Json ExpiredSeats(ServerCall& call) {
+  return call.db.Rows("select * from seat where until <= ?", {call.now});
 }
 
 // Builds a team from a user's own cards, in the format of a request to create a team. Each position gets the
@@ -780,7 +799,9 @@ void AddContests(Calls& calls) {
          where not exists (select 1 from product where app_bundle = ?1))",
                  {bundle, "contest-" + id, kind.name, kind.money});
   }
-  calls.AddTimedRule(AwardPrizes);
+  calls.AddTimedRule(FinishedContests, UnlockTeams);
+  calls.AddTimedRule(FinishedContests, AwardPrizes);
+  calls.AddTimedRule(ExpiredSeats, ReleaseSeat);
   calls.Get("{remoteContestsDataURL}/season-metas", [](ServerCall&) -> Reply {
     return Json{{{"id", season}, {"status", "RUNNING"}, {"info", season}},
                 {{"id", lastSeason}, {"status", "COMPLETED"}, {"info", lastSeason}}};

@@ -161,10 +161,8 @@ void FinishBattle(ServerCall& call, const Json& battle) {
       throw std::runtime_error("no cards left for this battle");
 }
 
-void FinishAbandoned(ServerCall& call) {
-  for (const Json& battle : call.db.Rows("select * from battle where not ended and until <= ?", {call.now})) {
-    FinishBattle(call, battle);
-  }
+Json AbandonedBattles(ServerCall& call) {
+  return call.db.Rows("select * from battle where not ended and until <= ?", {call.now});
 }
 
 void RestartRoundTimeout(ServerCall& call, qint64 battle) {
@@ -500,7 +498,7 @@ void AddPackWars(Calls& calls) {
   )");
   calls.db.ExcludeFromMerge({"duel_play", "warrior"});
   AddBattlePacks(calls.db);
-  calls.AddTimedRule(FinishAbandoned);
+  calls.AddTimedRule(AbandonedBattles, FinishBattle);
 
   calls.Get("{listingpackwarinstore}", [](ServerCall& call) -> Reply {
     // For in-app purchases, the app also expects the pack's ID as pack_id.

@@ -565,22 +565,23 @@ bool MakeCounteroffer(ServerCall& call, const Json& offer, qint64 time, int miss
                 {"preferred_cards", wants}});
 }
 
-void AnswerOffers(ServerCall& call) {
-  for (const Json& offer : call.db.Rows(
-           R"(select * from offer where status = 'running'
-                and updated <= ? and turn in collector order by updated, id)",
-           {call.now - thinkingTime})) {
-    const bool isOwner = Number(offer, "turn") != Number(offer, "user");
-    const int gets = ValueInBaseCards(call, Text(offer, isOwner ? "gives" : "takes")),
-              gives = ValueInBaseCards(call, Text(offer, isOwner ? "takes" : "gives"));
-    const QMap<QString, QString> pathParameters = {{"trade", Text(offer, "trade")},
-                                                   {"bid", Text(offer, "id")}};
-    const qint64 time = Number(offer, "updated") + thinkingTime, collector = Number(offer, "turn");
-    if (gets < gives && MakeCounteroffer(call, offer, time, gives - gets)) continue;
-    call.db.Run("update offer set unseen = 0 where id = ?", {Number(offer, "id")});
-    if (gets < gives || !ActAs(call, collector, time, AcceptOffer, {}, pathParameters))
-      ActAs(call, collector, time, DeclineOffer, {}, pathParameters);
-  }
+Json OffersToAnswer(ServerCall& call) {
+  return call.db.Rows(
+      R"(select * from offer where status = 'running'
+           and updated <= ? and turn in collector order by updated, id)",
+      {call.now - thinkingTime});
+}
+
+void AnswerOffer(ServerCall& call, const Json& offer) {
+  const bool isOwner = Number(offer, "turn") != Number(offer, "user");
+  const int gets = ValueInBaseCards(call, Text(offer, isOwner ? "gives" : "takes")),
+            gives = ValueInBaseCards(call, Text(offer, isOwner ? "takes" : "gives"));
+  const QMap<QString, QString> pathParameters = {{"trade", Text(offer, "trade")}, {"bid", Text(offer, "id")}};
+  const qint64 time = Number(offer, "updated") + thinkingTime, collector = Number(offer, "turn");
+  if (gets < gives && MakeCounteroffer(call, offer, time, gives - gets)) return;
+  call.db.Run("update offer set unseen = 0 where id = ?", {Number(offer, "id")});
+  if (gets < gives || !ActAs(call, collector, time, AcceptOffer, {}, pathParameters))
+    ActAs(call, collector, time, DeclineOffer, {}, pathParameters);
 }
 
 // Returns a collector from the list `bidders` who owns all the wanted cards, together with these cards.
@@ -656,12 +657,14 @@ bool PlaceCollectorBid(ServerCall& call, const Json& trade) {
                                  {{"proposed_cards", bid["cards"]}}, {{"trade", Text(trade, "id")}});
 }
 
-void BidOnTrades(ServerCall& call) {
-  for (const Json& trade : call.db.Rows(R"(select * from trade where status = 'running'
+Json TradesToBidOn(ServerCall& call) {
+  return call.db.Rows(R"(select * from trade where status = 'running'
        and type = 'open' and created <= ? and user not in collector)",
-                                        {call.now - thinkingTime})) {
-    while (PlaceCollectorBid(call, trade)) continue;
-  }
+                      {call.now - thinkingTime});
+}
+
+void PlaceCollectorBids(ServerCall& call, const Json& trade) {
+  while (PlaceCollectorBid(call, trade)) continue;
 }
 
 void EndTrade(ServerCall& call, const Json& trade) {
@@ -671,11 +674,8 @@ void EndTrade(ServerCall& call, const Json& trade) {
   call.db.Run("update trade set status = 'expired' where id = ?", {Number(trade, "id")});
 }
 
-void EndTrades(ServerCall& call) {
-  for (const Json& trade :
-       call.db.Rows("select * from trade where status = 'running' and expires <= ?", {call.now})) {
-    EndTrade(call, trade);
-  }
+Json ExpiredTrades(ServerCall& call) {
+  return call.db.Rows("select * from trade where status = 'running' and expires <= ?", {call.now});
 }
 
 // Makes sure that there are always enough open trades by collectors. In each of them, a collector offers a
@@ -820,8 +820,11 @@ void LeaveTrades(ServerCall& call, int user) {
 void AddTrading(Calls& calls) {
   calls.db.CreateTables(tradeTables);
   calls.db.ExcludeFromMerge({"trade", "offer", "proposal"});
-  for (const auto rule : {AnswerOffers, BidOnTrades, EndTrades, RefillOpenTrades, ProposeTrades})
-    calls.AddTimedRule(rule);
+  calls.AddTimedRule(OffersToAnswer, AnswerOffer);
+  calls.AddTimedRule(TradesToBidOn, PlaceCollectorBids);
+  calls.AddTimedRule(ExpiredTrades, EndTrade);
+  calls.AddTimedRule(RefillOpenTrades);
+  calls.AddTimedRule(ProposeTrades);
   calls.Post("{remoteConfigURLForTrade}v5/trade", CreateTrade);
   calls.Put("{remoteConfigURLForTrade}v5/direct_trade/update", UpdateTrade);
   calls.Put("{remoteConfigURLForTrade}v5/new_trade/update", UpdateTrade);

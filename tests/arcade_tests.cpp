@@ -134,6 +134,8 @@ TEST(PackWarsServer, FinishesAbandonedBattles) {
   EXPECT_EQ(ann.Data("GET", "/battle-pending")["status"], "running")
       << "a first battle has a longer timeout until Ann asks for it";
   server.Advance((roundTimeout + 1) * 1000);
+  // One broken battle doesn't keep the others from ending.
+  server.WithDatabase([](Database& db) { db.Run("insert into battle (id, until) values (-1, 0)"); });
   const Json ended = ann.Data("GET", "/battle-pending");
   EXPECT_EQ(ended["status"], "ended");
   ASSERT_EQ(ended["cards_distributed"].size(), 5u);

@@ -554,6 +554,31 @@ TEST(Contests, EntryFeesAreRefundedIfNoTeamIsEntered) {
   EXPECT_EQ(dana.Coins(), coins + 1000);
 }
 
+TEST(Contests, PrizesAreAwardedEvenIfAnotherContestNoLongerExists) {
+  GameServer server(InMemory());
+  Coach dana(server);
+  const size_t contestsBefore = dana.Mine("ALL").size();
+  const Json contest = dana.Contest("quick"), missing = dana.Contest("pickup");
+  for (const auto& [joined, place] : {std::pair(contest, "flex1"), {missing, "flex2"}})
+    ASSERT_EQ(dana.Enter(dana.Team(joined, {"guard", "forward", "center", place})), 200) << dana.text;
+  const auto expect = [&](int lockedCards, int settledTeams) {
+    server.WithDatabase([&](Database& db) {
+      EXPECT_EQ(db.Number("select count(*) from copy where locked_under = 'contest'"), lockedCards);
+      EXPECT_EQ(db.Number("select count(*) from contest_team where contest = ? and settled and user = ?",
+                          {Id(contest["contest_id"]), std::stoi(dana.id)}),
+                settledTeams);
+    });
+  };
+  server.WithDatabase([&](Database& db) {
+    db.Run("update contest_team set contest = 'arena-1' where contest = ?", {Id(missing["contest_id"])});
+    db.Run("insert into seat values ('arena-1', ?, 0, 0)", {std::stoi(dana.id)});
+  });
+  expect(8, 0);
+  dana.WaitFor(contest, -hour);
+  EXPECT_EQ(dana.Mine("ALL").size(), contestsBefore + 1);
+  expect(0, 1);
+}
+
 // The guest and the account each have a seat in the same contest, so the guest's seat can't be moved to the
 // account.
 TEST(Contests, GuestsReceiveRefundsAfterSigningInToAnAccount) {
