@@ -44,18 +44,20 @@ void CreateCollectors(Database& db) {
       R"(insert into claimed select u.id, 'module/' || m.value, ?1
          from user u join json_each('[1, 3, 4, 6, 9, 10, 11, 12]') m)",
       {now - 86400});
-  // The demo account has a four-day streak and some badges, and can claim a gold one.
+  // The demo account has a four-day streak and some badges, and can claim a gold one. It has claimed all
+  // quests that it completed.
   db.Run("update user set streak = 4, streak_day = ? where id = ?", {now - day, demoUser});
   db.Run("insert into claimed select ?, 'streak/' || value, ? from json_each('[1, 2, 3, 4]')",
          {demoUser, now - day});
   db.Run(
       R"(insert into done select ?, key, ?, value from json_each('{"pack": 54, "box": 4,
            "open_trade_complete": 11, "pack_battle": 23, "contest_free_count": 6, "card_hunter": 12}'))",
-      {demoUser, Day::Of(now).number - 1});
+      {demoUser, Day::Of(now - day).number});
   db.Run(
       R"(insert into claimed select ?, value, ? from json_each('["collector/bronze", "collector/silver",
            "unboxer/bronze", "trader/bronze", "trader/silver", "warrior/bronze", "warrior/silver",
-           "strategist/bronze", "hunter/bronze", "hunter/silver"]'))",
+           "strategist/bronze", "hunter/bronze", "hunter/silver", "fresh-air", "tip-off", "box-office",
+           "explorer"]'))",
       {demoUser, now - day});
   // 12 wins, 9 losses and 2 ties; must add up to the demo account's 23 pack battles ("pack_battle" above)
   db.Run("insert into warrior values (?, 12, 9, 2)", {demoUser});

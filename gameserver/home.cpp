@@ -41,9 +41,9 @@ struct Quest {
   Reward rewards[2];
   int module = 0;  // ID of the feature that the user must have unlocked; 0 means none
 };
-// Quests only count today's activities.
+// Quests only count the activities of a single day.
 constexpr Quest quests[] = {
-    {"fresh-air", "pack", "Let It Rip", "Open 3 packs today", 3, {{"coins", 200, "Coins"}, {"xp", 50, "XP"}}},
+    {"fresh-air", "pack", "Let It Rip", "Open 3 packs", 3, {{"coins", 200, "Coins"}, {"xp", 50, "XP"}}},
     {"deal-maker",
      "open_trade_participate",
      "Dealmaker",
@@ -159,28 +159,46 @@ bool IsUnlocked(int id, qint64 level) {
   return module == std::end(modules) || module->level <= level;
 }
 
-// Lists today's quests, except those for features that the user hasn't unlocked yet.
+int DoneOn(ServerCall& call, int user, const QString& activity, const Day& day) {
+  return int(call.db.Number("select times from done where user = ? and activity = ? and day = ?",
+                            {user, activity, day.number}));
+}
+
+// Returns the day of the quest that the user currently sees. Usually that's today, but a completed quest
+// stays in the list until the user claims it.
+Day DayOfQuest(ServerCall& call, const Quest& quest) {
+  const Day today = Day::Of(call.now);
+  const qint64 claimed =
+      call.db.Number("select time from claimed where user = ? and what = ?", {call.user, quest.id});
+  const qint64 completed = call.db.Number(
+      "select min(day) from done where user = ? and activity = ? and times >= ? and day > ? and day < ?",
+      {call.user, quest.activity, quest.target, Day::Of(claimed).number, today.number});
+  return completed ? Day::Of(QDate(1970, 1, 1).addDays(completed).startOfDay().toSecsSinceEpoch()) : today;
+}
+
+// Lists the user's quests, except those for features that they haven't unlocked yet.
 Reply ListQuests(ServerCall& call) {
   Json list = Json::array();
-  const Day today = Day::Of(call.now);
   const qint64 level = call.db.Number("select level from user where id = ?", {call.user});
   for (const Quest& quest : quests) {
     if (!IsUnlocked(quest.module, level)) continue;
-    const QString id = QuestId(quest, today.number);
-    const qint64 done = DoneToday(call, call.user, quest.activity);
+    const Day questDay = DayOfQuest(call, quest);
+    const QString id = QuestId(quest, questDay.number);
+    const int done = DoneOn(call, call.user, quest.activity, questDay);
+    const std::string text = quest.text;
     list.push_back({{"_id", id.toStdString()},
                     {"quest_id", id.toStdString()},
                     {"activity", quest.activity},
                     {"activity_count", quest.target},
                     {"u_activity_count", done},
-                    {"e_date", today.ends * 1000},
-                    {"claimed", IsClaimed(call, quest.id, today.begins)},
+                    {"e_date", questDay.ends * 1000},
+                    {"claimed", IsClaimed(call, quest.id, questDay.begins)},
                     {"enabled", done >= quest.target},
                     {"name", quest.name},
-                    {"quest_desc", quest.text},
-                    {"activity_desc", std::string(quest.text) + " and claim your reward before midnight."},
+                    {"quest_desc", text},
+                    {"activity_desc", text + " before midnight. Claim your reward anytime!"},
                     {"reward_settings", RewardList(call, quest.rewards)},
-                    {"s_date", today.begins * 1000}});
+                    {"s_date", questDay.begins * 1000}});
   }
   return list;
 }
@@ -188,9 +206,15 @@ Reply ListQuests(ServerCall& call) {
 Reply ClaimQuest(ServerCall& call) {
   const Day today = Day::Of(call.now);
   for (const Quest& quest : quests) {
-    if (QuestId(quest, today.number) != call.PathParameter("quest")) continue;
-    if (DoneToday(call, call.user, quest.activity) < quest.target) Refuse("This quest isn't complete yet.");
-    Claim(call, quest.id, today.begins);
+    const Day questDay = DayOfQuest(call, quest);
+    if (QuestId(quest, questDay.number) != call.PathParameter("quest")) continue;
+    if (DoneOn(call, call.user, quest.activity, questDay) < quest.target)
+      Refuse("This quest isn't complete yet.");
+    Claim(call, quest.id, questDay.begins);
+    // After claiming a quest from an earlier day, the user can also complete and claim today's.
+    if (questDay.number < today.number)
+      call.db.Run("update claimed set time = ? where user = ? and what = ?",
+                  {today.begins - 1, call.user, quest.id});
     GiveAll(call, call.user, RewardList(call, quest.rewards));
     return {};
   }
@@ -450,8 +474,7 @@ int RecordActivity(ServerCall& call, int user, const QString& activity, int time
 }
 
 int DoneToday(ServerCall& call, int user, const QString& activity) {
-  return int(call.db.Number("select times from done where user = ? and activity = ? and day = ?",
-                            {user, activity, Day::Of(call.now).number}));
+  return DoneOn(call, user, activity, Day::Of(call.now));
 }
 
 int MergeDailyCoins(ServerCall& call, int guest) {

@@ -105,7 +105,13 @@ TEST(HomeQuests, RetriedClaimsAreRewardedOnlyOnce) {
        200},
       {"the reply is lost", [](Phone& phone) { phone.Server().BreakOnce("GET /quests/", Fault::DropReply); },
        "RELOAD", "CLAIMED", 200},
-      {"the day is over", [](Phone& phone) { phone.Server().Advance(24 * 3600 * 1000); }, "OK", "0/3", 0},
+      {"another device has claimed the reward",
+       [](Phone& phone) {
+         phone.Server().WithDatabase([](Database& db) {
+           db.Run("insert or replace into claimed select id, 'fresh-air', now() from user");
+         });
+       },
+       "OK", "CLAIMED", 0},
   };
   for (const auto& claim : claims) {
     SCOPED_TRACE(claim.name);
@@ -144,6 +150,8 @@ TEST(HomeQuests, ShowProgressAndExpireAtMidnight) {
   EXPECT_TRUE(phone.GetHand().CanTap("CLAIM", "LET IT RIP")) << "it was completed in time";
   phone.Server().EndFaults();
   phone.Sees("GO").DoesNotSee("EXPIRED").DoesNotSee("1/2").DoesNotSee("CLAIMED");
+  // The completed quest stays until it is claimed. Then today's takes its place.
+  phone.Picture("yesterday").Tap("CLAIM", "LET IT RIP").Sees("CLAIMED").Sees("0/3").DoesNotSee("CLAIMED");
 }
 
 TEST(HomeQuests, DescribeTheirRewards) {

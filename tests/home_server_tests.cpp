@@ -132,7 +132,7 @@ TEST(HomeServer, QuestsAndBadgesGrantTheAdvertisedRewards) {
       const auto shown = [&] { return player.Data("GET", "/quests")[i]; };
       EXPECT_TRUE(questIds.insert(quest["quest_id"]).second);
       EXPECT_EQ(quest["claimed"], false);
-      recordActivity(quest["activity"], target, 1);
+      recordActivity(quest["activity"], target - 1, 1);
       EXPECT_EQ(shown()["u_activity_count"], 0) << "done yesterday";
       recordActivity(quest["activity"], target - 1);
       EXPECT_EQ(shown()["enabled"], false);
@@ -268,6 +268,41 @@ TEST(HomeServer, DailyCoinsKeepTheirVIPBonusAfterVIPAccessExpires) {
     EXPECT_EQ(player.Coins(), coins + 250 + (isVip ? 500 : 250));
     EXPECT_EQ(player.Data("GET", call)["multiplier"], 1) << "the next coins aren't multiplied";
   }
+}
+
+TEST(HomeServer, CompletedQuestsStayInTheListUntilTheyAreClaimed) {
+  StopClock();
+  GameServer server(InMemory());
+  Player player{server};
+  for (const Json& quest : player.PlayAsDemo().Data("GET", "/quests")) EXPECT_EQ(quest["enabled"], false);
+
+  player.PlayAsGuest();
+  const auto openPacks = [&] {
+    server.WithDatabase([&](Database& db) {
+      db.Run("insert into done select max(id), 'pack', ?, 3 from user",
+             {Day::Of(server.Now() / 1000).number});
+    });
+  };
+  const auto shown = [&] { return player.Data("GET", "/quests")[0]; };
+  const auto claim = [&](const Json& quest) {
+    return player.Ask("GET", "/quests/" + Id(quest["quest_id"]) + "/claim")["status"];
+  };
+  openPacks();
+  const Json first = shown();
+  for (int day = 0; day < 2; ++day) {
+    server.Advance(24 * 3600 * 1000);
+    openPacks();
+    EXPECT_EQ(shown(), first);
+  }
+  const int coins = player.Coins();
+  EXPECT_EQ(claim(first), 200);
+  EXPECT_EQ(claim(first), 400);
+  const Json today = shown();
+  EXPECT_GT(today["e_date"], server.Now()) << "yesterday's quest was never in the list";
+  EXPECT_EQ(claim(today), 200);
+  EXPECT_EQ(claim(today), 400);
+  EXPECT_EQ(shown()["claimed"], true);
+  EXPECT_EQ(player.Coins(), coins + 400);
 }
 
 TEST(HomeServer, EarnedRewardsCanBeClaimedOnlyOnce) {
