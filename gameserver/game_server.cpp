@@ -112,6 +112,7 @@ struct GameServer::State {
   mutable std::mutex mutex;
   std::condition_variable faultsEnded;
   QList<SimulatedFault> faults;
+  bool isRecording = false;
   QList<Request> requests;
   int hangingCount = 0;
   int faultsEndedCount = 0;
@@ -393,10 +394,12 @@ HttpReply GameServer::State::Answer(const HttpRequest& request) {
   std::optional<SimulatedFault> fault;
   {
     std::unique_lock lock(mutex);
-    if (requests.size() == 1000) requests.removeFirst();
-    requests << Request{request.verb, request.target,
-                        request.isForm ? request.form.value("attributes").left(kMaxRecordedBody)
-                                       : QString::fromUtf8(request.body.left(kMaxRecordedBody))};
+    if (isRecording) {
+      if (requests.size() == 1000) requests.removeFirst();
+      requests << Request{request.verb, request.target,
+                          request.isForm ? request.form.value("attributes").left(kMaxRecordedBody)
+                                         : QString::fromUtf8(request.body.left(kMaxRecordedBody))};
+    }
     const QString name = request.verb + ' ' + request.path;
     for (qsizetype i = 0; i < faults.size() && !fault; ++i) {
       if (!request.path.startsWith(faults[i].path) && !name.startsWith(faults[i].path)) continue;
@@ -513,6 +516,11 @@ void GameServer::BreakConnections(Fault fault, int user) { state->webSockets.Bre
 int GameServer::CountHanging() const {
   std::lock_guard lock(state->mutex);
   return state->hangingCount + state->webSockets.CountDelayed();
+}
+
+void GameServer::RecordRequests() {
+  std::lock_guard lock(state->mutex);
+  state->isRecording = true;
 }
 
 QList<GameServer::Request> GameServer::Requests() const {

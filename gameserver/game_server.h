@@ -62,7 +62,9 @@ class GameServer {
   struct Request {
     QString verb, path, body;  // `path` includes the query; `body` is cut off after 16 kB
   };
-  QList<Request> Requests() const;  // the last 1000 requests
+  // Starts recording requests for a test. The app never does this, because they contain passwords.
+  void RecordRequests();
+  QList<Request> Requests() const;  // the last 1000 recorded requests
   void ForgetRequests();
 
   // Lets a test read or change the database between two calls.

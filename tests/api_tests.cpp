@@ -86,6 +86,7 @@ class Api : public testing::Test {
   Stage stage{{540, 960}};
   Scenes scenes{nullptr};
   GameServer server{{.appSecret = Settings::AppSecret(), .appId = Settings::AppId()}};
+  bool isRecording = (server.RecordRequests(), true);
   std::optional<GameManager> game;
   APIHandler* api = nullptr;
   QObject screen;

@@ -129,6 +129,8 @@ TEST(GameServer, SupportsFaultInjection) {
   while (!server.CountHanging()) std::this_thread::yield();
   server.EndFaults();
   waiting.join();
+  EXPECT_TRUE(server.Requests().isEmpty())
+      << "never recorded unless a test asks for it: they contain passwords";
 }
 
 TEST(GameServer, SetsTheCorrectContentType) {

@@ -579,6 +579,7 @@ TEST(RemoteImages, OnlyTheLatestRequestedImageIsShown) {
   Files::SetRoot(device.path());
   Stage stage{{540, 960}};
   GameServer server{{}};
+  server.RecordRequests();
   APIHandler api;
   const auto waitForRequests = [](int stuck = 0) {
     QElapsedTimer waited;

@@ -74,6 +74,7 @@ Phone::Phone(bool start) : hand_(SimulateClock()) {
   Files::SetRoot(device_->path());
   ShrinkBanners();
   server_ = App::MakeServer({}, DRAWN);
+  server_->RecordRequests();
   server_->WithDatabase(ClaimEveryBadge);
   server_->WithDatabase(ClaimEveryStreak);
   server_->WithDatabase(PreventTradeProposals);

@@ -105,6 +105,7 @@ class AppServices : public testing::Test {
   Stage stage{{540, 960}};
   Scenes scenes{nullptr};
   GameServer server{{.appSecret = Settings::AppSecret(), .appId = Settings::AppId()}};
+  bool isRecording = (server.RecordRequests(), true);
   GameManager game;
   QObject screen;
 };
@@ -551,6 +552,7 @@ TEST_F(AppServices, KeepPersonalDataOutOfAnalytics) {
 TEST_F(AppServices, NeverLoadPicturesFromOtherServersOnLocalhost) {
   GameServer neighbor({.appSecret = Settings::AppSecret(), .appId = Settings::AppId()});
   for (GameServer* host : {&neighbor, &server}) {
+    host->RecordRequests();
     host->ForgetRequests();
     game.GetProfilePic(host->Address() + "/pictures/avatar_2.png", false, "Mallory",
                        {&screen, [](const Sprite& picture) { EXPECT_FALSE(picture.IsNull()); }});
