@@ -5,7 +5,6 @@
 #include <QHash>
 #include <QLoggingCategory>
 #include <QRegularExpression>
-#include <atomic>
 #include <condition_variable>
 #include <mutex>
 
@@ -28,6 +27,7 @@
 #include "gameserver/pack_wars.h"
 #include "gameserver/pictures.h"
 #include "gameserver/purchases.h"
+#include "gameserver/server_time.h"
 #include "gameserver/sign_in.h"
 #include "gameserver/small_talk.h"
 #include "gameserver/social.h"
@@ -44,7 +44,7 @@ QByteArray Md5(const QByteArray& text) {
   return QCryptographicHash::hash(text, QCryptographicHash::Md5).toHex();
 }
 
-constexpr qint64 minute = 60000, maxJump = 731LL * day * 1000;
+constexpr qint64 minute = 60000;
 constexpr int kMaxRecordedBody = 1 << 14;  // how much of each request body is recorded for tests, in bytes
 
 }  // namespace
@@ -95,9 +95,8 @@ struct GameServer::State {
   const QString file = QDir(options.folder).filePath("league.db");
   QString damagedFile;  // where a damaged database was moved; empty if none was damaged
   QDateTime restoredBackupTime;
-  std::atomic<qint64> serverOffset = 0;  // Now() - Clock::SinceStart(), in milliseconds
-  qint64 savedTime = 0;                  // the last server time that was saved
-  qint64 deviceOffset = 0;               // DeviceOffset() when the server time was last adjusted
+  ServerTime time;
+  qint64 savedTime = 0;  // the last server time that was saved
   Database db;
   Calls calls;
 
@@ -137,15 +136,9 @@ struct GameServer::State {
   // Declared last, so that its threads end before the members they use are destroyed.
   std::unique_ptr<HttpServer> httpServer;
 
-  // The server time in milliseconds since 1970. Never goes backward, even if the device's clock does.
-  qint64 Now() const { return Clock::SinceStart() + serverOffset; }
+  qint64 Now() const { return time.Now(); }
   void RestoreTime();
   void SaveTime();
-  // Returns the difference between the device's clock and Clock::SinceStart(), in milliseconds. It changes
-  // when the device sleeps, or when its clock is set.
-  static qint64 DeviceOffset() { return Clock::TrueNow() - Clock::SinceStart(); }
-  void FollowDeviceClock();
-  void AdjustTime(qint64 moved);
 
   HttpReply Answer(const HttpRequest& request);
   Reply ProcessCall(const HttpRequest& request);
@@ -215,8 +208,6 @@ void GameServer::State::BackUp(bool isExtra) {
   }
 }
 
-// Advances the server time that was saved in the last run to the current time. This way, it never runs
-// backward, even if the device's clock was set back.
 void GameServer::State::RestoreTime() {
   db.CreateTables(R"(
     create table if not exists time (league integer, device integer);
@@ -226,32 +217,14 @@ void GameServer::State::RestoreTime() {
   )");
   db.ExcludeFromMerge({"answer"});
   const Json last = db.Row("select league, device from time");
-  deviceOffset = DeviceOffset();
+  const qint64 now = Clock::TrueNow();
   // Earlier builds didn't save the server time. The time of the latest trade is a good estimate, because
   // collectors constantly offer new trades.
-  const qint64 serverTime = last.is_null()
-                                ? qMax(Clock::TrueNow(), 1000 * db.Number("select max(created) from trade"))
-                                : Number(last, "league");
-  serverOffset = serverTime - Clock::SinceStart();
-  if (!last.is_null()) AdjustTime(Clock::TrueNow() - Number(last, "device"));
+  if (last.is_null())
+    time.Restore(qMax(now, 1000 * db.Number("select max(created) from trade")), now);
+  else
+    time.Restore(Number(last, "league"), Number(last, "device"));
   SaveTime();
-}
-
-void GameServer::State::FollowDeviceClock() {
-  const qint64 moved = DeviceOffset() - deviceOffset;
-  // DeviceOffset() reads two clocks one after the other, so ignore small differences.
-  if (qAbs(moved) < 1000) return;
-  deviceOffset += moved;
-  AdjustTime(moved);
-}
-
-// Sets the server time to the device's clock after that clock has jumped by `moved` milliseconds. If the
-// clock seems wrong (over a minute behind the server time, or over two years ahead), advances the server time
-// by `moved` instead. Never moves it backward, or by more than two years.
-void GameServer::State::AdjustTime(qint64 moved) {
-  const qint64 toDeviceClock = Clock::TrueNow() - Now();
-  const qint64 jump = toDeviceClock > -minute && toDeviceClock <= maxJump ? toDeviceClock : moved;
-  if (jump > 0 && jump <= maxJump) serverOffset += jump;
 }
 
 void GameServer::State::SaveTime() {
@@ -265,7 +238,7 @@ void GameServer::State::SaveTime() {
 
 std::unique_lock<std::mutex> GameServer::State::Lock() {
   std::unique_lock lock(databaseMutex);
-  FollowDeviceClock();
+  time.FollowDeviceClock();
   if (hasCollectors) return lock;
   Transaction transaction(db);
   CreateCollectors(db);
@@ -488,7 +461,7 @@ QString GameServer::DamagedFilePath() const { return state->damagedFile; }
 QDateTime GameServer::RestoredBackupTime() const { return state->restoredBackupTime; }
 int GameServer::Port() const { return state->httpServer->Port(); }
 qint64 GameServer::Now() const { return state->Now(); }
-void GameServer::Advance(qint64 milliseconds) { state->serverOffset += milliseconds; }
+void GameServer::Advance(qint64 milliseconds) { state->time.Advance(milliseconds); }
 
 void GameServer::Break(const QString& path, Fault fault, int status) {
   std::lock_guard lock(state->mutex);

@@ -44,8 +44,7 @@ class GameServer {
   int Port() const;
   QString Address() const { return QStringLiteral("http://127.0.0.1:%1").arg(Port()); }
 
-  // The server time in milliseconds since 1970. It follows the device's clock, but never goes backward. It
-  // also ignores forward jumps of more than two years, because the device's clock is probably wrong then.
+  // The server time in milliseconds since 1970. See server_time.h.
   qint64 Now() const;
   void Advance(qint64 milliseconds);
 

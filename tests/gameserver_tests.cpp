@@ -274,44 +274,55 @@ TEST(GameServer, PersistsUsersAcrossRestarts) {
   EXPECT_EQ(Player({server, token}).Me()["score"], before);
 }
 
-TEST(GameServer, IgnoresImplausibleChangesToTheDeviceClock) {
+TEST(GameServer, RecoversAfterTheDeviceClockWasWrong) {
   const QTemporaryDir folder;
   GameServer::Options options = InMemory();
   options.folder = folder.path();
-  constexpr qint64 hour = 3600'000, day = 24 * hour, start = 1'800'000'000'000;
-  Clock::Simulate(start);
-  auto server = std::make_unique<GameServer>(options);
+  constexpr qint64 minute = 60'000, hour = 60 * minute, day = 24 * hour, year = 365 * day;
   const struct {
     const char* what;
     bool isStart;
-    // change in the device's clock and the expected change in the server's clock, in milliseconds
-    qint64 deviceMove, serverMove;
-  } moves[] = {
-      {"the computer sleeps overnight", false, 8 * hour, 8 * hour},
-      {"the user returns after half a year", true, 180 * day, 180 * day},
-      {"the app is restarted after an hour", true, hour, hour},
-      {"the clock is set back", false, -2 * hour, 0},
-      {"and corrected, except for a moment", false, 2 * hour - 5, 0},
-      {"the clock is years ahead at startup", true, 5000 * day, 0},
-      {"a day passes on the wrong clock", true, day, day},
-      {"the clock is corrected", true, -5000 * day, 0},
-      {"the clock is six years behind", true, -2200 * day, 0},
-      {"a day passes on the wrong clock", true, day, day},
-      {"the clock is corrected a week later", true, 2207 * day + 5, 7 * day},
-      {"the app is restarted after an hour", true, hour, hour},
-      {"the clock is set years ahead while the app runs", false, 5000 * day, 0},
-      {"and corrected", false, -5000 * day, 0},
-      {"the user returns after almost two years", true, 720 * day, 720 * day},
+    // in milliseconds: the error of the device's clock, how long it lasts, and the error of the server's
+    // clock after that time
+    qint64 deviceError, passed, serverError;
+  } steps[] = {
+      {"the clock is six years behind at the first start", true, -6 * year, minute, -6 * year},
+      {"it is corrected", false, 0, minute, -6 * year},
+      {"the game is restarted the same day", true, 0, hour, -6 * year},
+      {"and again the next day", true, 0, day, 0},
+      {"the clock is three hours ahead for ten minutes", false, 3 * hour, 10 * minute, 0},
+      {"a year ahead", false, year, 10 * minute, 0},
+      {"14 years ahead", false, 14 * year, 10 * minute, 0},
+      {"two hours behind: the server's clock slows down", false, -2 * hour, 10 * minute, -minute},
+      {"the game is closed for half a year", true, 0, year / 2, 0},
+      {"the game is started while the clock is three hours ahead", true, 3 * hour, hour, 3 * hour},
+      {"it is corrected, and the server's clock slows down", false, 0, 10 * hour, 2 * hour},
+      {"the game is closed for an hour", true, 0, hour, hour},
+      {"the server's clock slows down until it is right", false, 0, 11 * hour, 0},
+      {"the clock is 14 years ahead at startup", true, 14 * year, minute, -minute},
+      {"the game is restarted the same day", true, 14 * year, hour, -minute},
+      {"the clock is corrected", true, 0, day, 0},
+      {"the clock is six years behind at startup", true, -6 * year, minute, -minute},
+      {"a day passes on the wrong clock", true, -6 * year, day, -minute},
+      {"the clock is corrected", true, 0, day, 0},
+      {"the user returns after three years", true, 0, 3 * year, -3 * year},
+      {"and starts the game again the next day", true, 0, day, 0},
+      {"the clock is a year ahead at startup", true, year, hour, year},
+      {"it is corrected, but the server's clock can't go back a year", false, 0, day, year},
   };
-  qint64 serverTime = start;
-  for (const auto& [what, isStart, deviceMove, serverMove] : moves) {
+  qint64 trueTime = 1'800'000'000'000, last = 0;
+  std::optional<GameServer> server;
+  for (const auto& [what, isStart, deviceError, passed, serverError] : steps) {
     if (isStart) server.reset();
-    Clock::Simulate(Clock::TrueNow() + deviceMove);
-    if (isStart) server = std::make_unique<GameServer>(options);
+    // The time passes before a start, but after any other change.
+    if (isStart) Clock::Simulate((trueTime += passed) + deviceError);
+    if (isStart) server.emplace(options);
+    Clock::Simulate(trueTime + deviceError);
     server->WithDatabase([](Database&) {});
-    EXPECT_EQ(server->Now(), serverTime += serverMove) << what;
-    Clock::Advance(hour);
-    EXPECT_EQ(server->Now(), serverTime += hour) << what;
+    if (!isStart) Clock::Advance(passed), trueTime += passed;
+    EXPECT_EQ(server->Now() - trueTime, serverError) << what;
+    EXPECT_GE(server->Now(), last) << what;
+    last = server->Now();
   }
 }
 
