@@ -39,16 +39,17 @@ App::Device::Device(const Options& options) {
     url = server->Address();
   }
   AppConfig::UseServer(url);
-  // A new data folder means a new league, which has different images under the same names. So delete the
-  // cached images and collections, but leave the rest of the cache folder alone, because it may contain an
-  // image that the user has shared.
-  constexpr char kVersion[] = "1";  // change this when the server's images or collection names change
+  // A new data folder means a new league, which has different images under the same names, as does another
+  // server. So delete the cached images and collections, but leave the rest of the cache folder alone,
+  // because it may contain an image that the user has shared.
+  QByteArray version = "1";  // change this when the server's images or collection names change
+  if (!server) version += " " + url.toUtf8();
   const QString versionPath = Files::Cache() + "/version";
-  if (isNew || Files::Read(versionPath) != kVersion) {
+  if (isNew || Files::Read(versionPath) != version) {
     for (const QString& folder : {Files::Cache() + "/VEDaderi", AppConfig::Instance().SocialImagesPath()})
       QDir(folder).removeRecursively();
     QFile::remove(CollectionsCachePath("all"));
-    Files::Write(versionPath, kVersion);
+    Files::Write(versionPath, version);
   }
 }
 

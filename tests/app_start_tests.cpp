@@ -69,10 +69,13 @@ TEST(AppStart, DeletesOutdatedImagesFromTheCache) {
   Files::Write(own, "not from this app");
   phone.Restart();
   EXPECT_TRUE(QFile::exists(picture));
-  Files::Write(Files::Cache() + "/version", "0");
-  phone.Restart();
-  EXPECT_FALSE(QFile::exists(picture));
-  Files::Write(picture, "old");
+  // The file names the version of the images and the server that they come from.
+  for (const char* version : {"0", "1 https://league.example"}) {
+    Files::Write(Files::Cache() + "/version", version);
+    phone.Restart();
+    EXPECT_FALSE(QFile::exists(picture));
+    Files::Write(picture, "old");
+  }
   phone.Quit();
   QDir(Files::Persistent()).removeRecursively();
   phone.Start();
