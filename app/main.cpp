@@ -41,6 +41,7 @@ int main(int argc, char** argv) {
   arguments.addOptions({tour, device});
   arguments.process(application);
 
+  QuitOnSignals();
   if (arguments.isSet(tour)) return PlayTour(arguments.value(tour));
 
   if (arguments.isSet(device)) Files::SetRoot(arguments.value(device));

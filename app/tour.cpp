@@ -79,6 +79,7 @@ void Tour::WaitFor(const char* what, const std::function<bool()>& condition) {
   while (canContinue_ && !timeout.hasExpired()) {
     if (condition()) return;
     hand_.Wait(0.02);
+    canContinue_ = Stage::Get()->Window()->isVisible();  // the user can close the window to end the tour
   }
   if (!canContinue_) return;
   SavePicture("stuck");

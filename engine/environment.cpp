@@ -1,13 +1,19 @@
 #include "engine/environment.h"
 
 #include <malloc.h>
+#include <sys/eventfd.h>
 #include <sys/mman.h>
 #include <unistd.h>
 
 #include <QCoreApplication>
 #include <QDir>
 #include <QLocale>
+#include <QSocketNotifier>
+#include <atomic>
+#include <cerrno>
 #include <clocale>
+#include <csignal>
+#include <ctime>
 
 void ConfigureEnvironment() {
 #ifdef M_ARENA_MAX
@@ -47,6 +53,42 @@ void ConfigureEnvironment() {
   // an outdated cache can crash the app.
   qputenv("QML_DISABLE_DISK_CACHE", "1");
 #endif
+}
+
+static int quitEvent = -1;  // an eventfd that becomes readable when the app must quit
+
+// This signal handler may call only async-signal-safe functions.
+static void HandleQuitSignal(int signal) {
+  static std::atomic<std::time_t> firstTime = 0;
+  const int error = errno;
+  timespec now{};
+  clock_gettime(CLOCK_MONOTONIC, &now);
+  std::time_t first = 0;
+  if (firstTime.compare_exchange_strong(first, now.tv_sec))
+    eventfd_write(quitEvent, 1);
+  else if (now.tv_sec - first > 1)  // systemd and other programs send several signals at once
+    _exit(128 + signal);
+  errno = error;
+}
+
+void QuitOnSignals() {
+  quitEvent = eventfd(0, EFD_CLOEXEC | EFD_NONBLOCK);
+  auto* notifier = new QSocketNotifier(quitEvent, QSocketNotifier::Read, qApp);
+  QObject::connect(notifier, &QSocketNotifier::activated, qApp, [notifier] {
+    notifier->setEnabled(false);
+    // Unlike QCoreApplication::quit(), this also works in event loops that were started before exec().
+    QEvent quit(QEvent::Quit);
+    QCoreApplication::sendEvent(qApp, &quit);
+  });
+  struct sigaction action {};
+  action.sa_handler = HandleQuitSignal;
+  action.sa_flags = SA_RESTART;
+  for (const int signal : {SIGTERM, SIGINT, SIGHUP}) {
+    struct sigaction previous {};
+    sigaction(signal, nullptr, &previous);
+    // Keep ignoring signals that the parent process has disabled, as nohup does.
+    if (previous.sa_handler != SIG_IGN) sigaction(signal, &action, nullptr);
+  }
 }
 
 void TrimHeap() {
