@@ -14,7 +14,7 @@ class GameServer;
 class App : public QObject {
  public:
   struct Options {
-    QString device = {};  // folder for all of the app's data; if empty, the system's default folders are used
+    QString device = {};  // passed to Files::SetRoot(), unless it is empty
     // URL of the game server. If empty, the app uses the URL from its settings. If that is empty too, it
     // starts its built-in server.
     QString server = {};

@@ -5,9 +5,9 @@
 #include <optional>
 
 #include "app/app.h"
+#include "app/device_folder.h"
 #include "app/tour.h"
 #include "engine/environment.h"
-#include "engine/files.h"
 #include "shell/ui/phone_notice.h"
 
 namespace {
@@ -44,12 +44,11 @@ int main(int argc, char** argv) {
   QuitOnSignals();
   if (arguments.isSet(tour)) return PlayTour(arguments.value(tour));
 
-  if (arguments.isSet(device)) Files::SetRoot(arguments.value(device));
-  if (SingleInstance::ActivateRunning()) return 0;
-
   std::optional<App> app;
   try {
-    app.emplace(App::Options{.device = arguments.value(device)});
+    if (const QString folder = arguments.value(device); !folder.isEmpty()) UseDeviceFolder(folder);
+    if (SingleInstance::ActivateRunning()) return 0;
+    app.emplace(App::Options());
   } catch (const App::AlreadyRunning& error) {
     // The user started the app twice in quick succession. The first instance is still starting, so keep
     // trying to reach it.
