@@ -1,6 +1,8 @@
 #include <QCommandLineParser>
+#include <QDeadlineTimer>
 #include <QGuiApplication>
 #include <QScreen>
+#include <QThread>
 #include <cstdio>
 #include <optional>
 
@@ -47,12 +49,18 @@ int main(int argc, char** argv) {
   std::optional<App> app;
   try {
     if (const QString folder = arguments.value(device); !folder.isEmpty()) UseDeviceFolder(folder);
-    if (SingleInstance::ActivateRunning()) return 0;
-    app.emplace(App::Options());
-  } catch (const App::AlreadyRunning& error) {
-    // The user started the app twice in quick succession. The first instance is still starting, so keep
-    // trying to reach it.
-    return SingleInstance::ActivateRunning(std::chrono::seconds(5)) ? 0 : ShowStartError(error.what());
+    // If the app is already running, show its window. An instance that is still starting can't do that yet,
+    // and one that is closing still uses the data folder. So keep trying both.
+    const QDeadlineTimer timeout(10'000);
+    while (!app) {
+      if (SingleInstance::ActivateRunning()) return 0;
+      try {
+        app.emplace(App::Options());
+      } catch (const App::AlreadyRunning&) {
+        if (timeout.hasExpired()) throw;
+        QThread::msleep(100);
+      }
+    }
   } catch (const std::exception& error) {
     return ShowStartError(error.what());
   }

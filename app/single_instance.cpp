@@ -1,21 +1,29 @@
 #include "app/single_instance.h"
 
-#include <QDeadlineTimer>
+#include <fcntl.h>
+#include <unistd.h>
+
+#include <QFile>
 #include <QLocalSocket>
 #include <QQuickWindow>
-#include <QThread>
 
 #include "engine/files.h"
 
 static constexpr char kToken[] = "XDG_ACTIVATION_TOKEN";
-static QString SocketPath() { return Files::Persistent() + "/door"; }
+
+SingleInstance::Socket::Socket()
+    : folder(open(QFile::encodeName(Files::Persistent()).constData(), O_PATH | O_CLOEXEC)),
+      path(QStringLiteral("/proc/self/fd/%1/door").arg(folder)) {}
+
+SingleInstance::Socket::~Socket() { close(folder); }
 
 SingleInstance::SingleInstance(QQuickWindow* window) {
-  QLocalServer::removeServer(SocketPath());  // deletes the socket file that a crash may have left behind
-  server_.listen(SocketPath());
+  QLocalServer::removeServer(socket_.path);  // deletes the socket file that a crash may have left behind
+  server_.listen(socket_.path);
   QObject::connect(&server_, &QLocalServer::newConnection, window, [this, window] {
     QLocalSocket* client = server_.nextPendingConnection();
     const auto respond = [client, window] {
+      if (!window->isVisible()) return client->abort();  // this instance is closing
       if (!client->canReadLine()) return;
       // Some desktop environments bring a window to the front only if the app has a token from the user's
       // last click.
@@ -31,14 +39,12 @@ SingleInstance::SingleInstance(QQuickWindow* window) {
   });
 }
 
-bool SingleInstance::ActivateRunning(std::chrono::seconds timeout) {
+bool SingleInstance::ActivateRunning() {
   constexpr int kReplyTimeout = 5000;
-  const QDeadlineTimer deadline(timeout);
-  QLocalSocket socket;
-  while (socket.connectToServer(SocketPath()), !socket.waitForConnected(kReplyTimeout)) {
-    if (deadline.hasExpired()) return false;
-    QThread::msleep(100);
-  }
-  socket.write(qgetenv(kToken) + '\n');
-  return socket.waitForReadyRead(kReplyTimeout);
+  const Socket running;
+  QLocalSocket client;
+  client.connectToServer(running.path);
+  if (!client.waitForConnected(kReplyTimeout)) return false;
+  client.write(qgetenv(kToken) + '\n');
+  return client.waitForReadyRead(kReplyTimeout);
 }

@@ -1,6 +1,5 @@
 #pragma once
 #include <QLocalServer>
-#include <chrono>
 
 class QQuickWindow;
 
@@ -9,11 +8,19 @@ class QQuickWindow;
 class SingleInstance {
  public:
   explicit SingleInstance(QQuickWindow* window);
-  // Asks the running instance to show its window. Keeps trying until the timeout, because an instance that is
-  // still starting can't respond yet. Returns false if no instance uses the same data folder, or if it
-  // doesn't respond.
-  static bool ActivateRunning(std::chrono::seconds timeout = {});
+  // Asks the running instance to show its window. Returns false if no instance uses the same data folder, or
+  // if it doesn't respond, for example because it is still starting.
+  static bool ActivateRunning();
 
  private:
+  // The socket in the data folder. A socket's path is limited to 107 bytes, so it refers to the folder by a
+  // file descriptor.
+  struct Socket {
+    Socket();
+    ~Socket();
+    int folder;
+    QString path;
+  };
+  Socket socket_;
   QLocalServer server_;
 };

@@ -1,6 +1,5 @@
 #include <QDirIterator>
 #include <future>
-#include <thread>
 
 #include "account/launch_screen_page_scroll.h"
 #include "api/app_config.h"
@@ -93,12 +92,6 @@ TEST(AppStart, ASecondInstanceRestoresTheExistingWindow) {
   EXPECT_NE(window->visibility(), QWindow::Minimized);
   phone.Quit();
   EXPECT_FALSE(SingleInstance::ActivateRunning()) << "no app is running";
-  auto early = std::async(std::launch::async,
-                          [] { return SingleInstance::ActivateRunning(std::chrono::seconds(60)); });
-  std::this_thread::sleep_for(std::chrono::milliseconds(200));
-  phone.Start();
-  while (early.wait_for(std::chrono::milliseconds(1)) != std::future_status::ready) phone.Wait(0.02);
-  EXPECT_TRUE(early.get()) << "the first app was still starting";
 }
 
 TEST(AppStart, ResumingTheAppSyncsItsClockWithTheServer) {
