@@ -17,6 +17,9 @@ class Program : public QProcess {
  public:
   Program(const QTemporaryDir& workingDirectory, const QString& device)
       : data(workingDirectory.filePath(device) + "/data") {
+    // Background tasks that haven't started when the program quits are never deleted. In sanitizer builds,
+    // that must not change the exit code.
+    qputenv("LSAN_OPTIONS", "detect_leaks=0");
     setProcessChannelMode(ForwardedErrorChannel);
     setWorkingDirectory(workingDirectory.path());
     start(PROGRAM, {"--device", device});
