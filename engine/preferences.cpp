@@ -1,6 +1,7 @@
 #include "engine/preferences.h"
 
 #include <QCoreApplication>
+#include <QFileInfo>
 #include <QMap>
 #include <QSettings>
 #include <cctype>
@@ -39,7 +40,9 @@ struct PreferencesFile {
     const QSettings file(path, QSettings::IniFormat);
     for (const QString& key : file.allKeys()) values[key] = file.value(key).toString();
   }
-  ~PreferencesFile() { Save(); }
+  ~PreferencesFile() {
+    if (QFileInfo::exists(QFileInfo(path).path())) Save();  // doesn't recreate a folder that has been deleted
+  }
   Q_DISABLE_COPY_MOVE(PreferencesFile)
 
   void Save() {
