@@ -16,7 +16,7 @@ InputField::InputField(QQuickItem* parent) : Node(parent) {
 
 // A tap outside the field removes the focus, which also closes the on-screen keyboard.
 //
-// If the user taps a button in the field while composing text with an input method, such as a Korean
+// If the user taps the send button in the field while composing text with an input method, such as a Korean
 // syllable, removes the focus until the tap ends. That makes the input method complete the text, so that the
 // button can use it. QInputMethod::commit() isn't enough, because some input methods then insert the text a
 // second time.
@@ -25,7 +25,8 @@ bool InputField::eventFilter(QObject*, QEvent* event) {
     const QPointF point = static_cast<QPointerEvent*>(event)->point(0).scenePosition();
     const bool isInside = contains(mapFromScene(point));
     const QQuickItem* input = window()->activeFocusItem();
-    isButtonPressed_ = isInside && input && input->property("inputMethodComposing").toBool() &&
+    isButtonPressed_ = hasSendButton_ && isInside && input &&
+                       input->property("inputMethodComposing").toBool() &&
                        HitTest(window()->contentItem(), point) != input;
     if (!isInside || isButtonPressed_) Unfocus();
   } else if (event->type() == QEvent::MouseButtonRelease || event->type() == QEvent::TouchEnd) {

@@ -11,6 +11,9 @@ class InputField : public Node {
   Q_PROPERTY(bool isMasked READ IsMasked WRITE SetMasked NOTIFY looksChanged)
   Q_PROPERTY(bool hasError READ HasError WRITE SetError NOTIFY looksChanged)
   Q_PROPERTY(bool isFocused READ IsFocused NOTIFY focusChanged)
+  // Whether a button in the field uses its text. If so, tapping it first completes text that is being
+  // composed with an input method.
+  Q_PROPERTY(bool hasSendButton MEMBER hasSendButton_)
   // 0 means no limit
   Q_PROPERTY(int characterLimit READ CharacterLimit WRITE SetCharacterLimit NOTIFY looksChanged)
  public:
@@ -48,7 +51,7 @@ class InputField : public Node {
     emit looksChanged();
   }
   QString text_, placeholder_;
-  bool isMasked_ = false, hasError_ = false;
+  bool isMasked_ = false, hasError_ = false, hasSendButton_ = false;
   bool isButtonPressed_ = false;  // a button in the field has the focus until the tap ends; see eventFilter()
   int characterLimit_ = 0;
 };

@@ -138,30 +138,35 @@ TEST(InputFields, SingleLineFieldsRemovePastedLineBreaks) {
 }
 
 // Input methods complete the text that is being composed when the field loses the focus.
-TEST(InputFields, ButtonsInsideGetTheCompletedText) {
-  Screen screen(R"(InputField {
-    ButtonBase { objectName: "button"; width: 100; height: 100; anchors.right: parent.right }
-  })");
-  auto* field = qobject_cast<InputField*>(screen.root);
-  field->Focus();
-  QQuickItem* input = screen.stage.Window()->activeFocusItem();
-  const auto compose = [&](const QString& composing, const QString& completed) {
-    QInputMethodEvent event(composing, {});
-    event.setCommitString(completed);
-    QCoreApplication::sendEvent(input, &event);
+TEST(InputFields, TappingAButtonInsideKeepsTheComposedText) {
+  const auto tap = [](const QByteArray& qml, const QString& typed) {
+    Screen screen(qml);
+    auto* field = qobject_cast<InputField*>(screen.root);
+    field->Focus();
+    QQuickItem* input = screen.stage.Window()->activeFocusItem();
+    const auto compose = [&](const QString& composing, const QString& completed) {
+      QInputMethodEvent event(composing, {});
+      event.setCommitString(completed);
+      QCoreApplication::sendEvent(input, &event);
+    };
+    QObject::connect(field, &InputField::focusChanged, [&] {
+      if (!field->IsFocused()) compose("", "글");
+    });
+    QString text;
+    auto* button = FindBelow<Button>(field);
+    QObject::connect(button, &Button::clicked, [&] { text = field->Text(); });
+    compose("글", typed);
+    EXPECT_EQ(field->Text(), typed);
+    const QPoint middle = button->mapToScene(button->boundingRect().center()).toPoint();
+    QTest::mouseClick(screen.stage.Window(), Qt::LeftButton, {}, middle);
+    EXPECT_TRUE(field->IsFocused());
+    field->Unfocus();
+    return std::pair(text, field->Text());
   };
-  QObject::connect(field, &InputField::focusChanged, [&] {
-    if (!field->IsFocused()) compose("", "글");
-  });
-  QString text;
-  auto* button = screen.Find<Button>("button");
-  QObject::connect(button, &Button::clicked, [&] { text = field->Text(); });
-  compose("글", "한");
-  EXPECT_EQ(field->Text(), "한");
-  const QPoint middle = button->mapToScene({50, 50}).toPoint();
-  QTest::mouseClick(screen.stage.Window(), Qt::LeftButton, {}, middle);
-  EXPECT_EQ(text, "한글");
-  EXPECT_TRUE(field->IsFocused());
+  const char* sendButton = "ButtonBase { width: 100; height: 100; anchors.right: parent.right }";
+  EXPECT_EQ(tap(QByteArray("InputField { hasSendButton: true; ") + sendButton + " }", "한").first, "한글");
+  // The magnifier becomes a button that clears the text, but only after the tap.
+  EXPECT_EQ(tap("import Shell\nSearchField { width: 1400 }", "").second, "글");
 }
 
 TEST(InputFields, ClickingDoesNotScrollTheText) {

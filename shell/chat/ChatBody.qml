@@ -53,6 +53,7 @@ Item {
     anchors { left: parent.left; right: parent.right; bottom: parent.bottom; margins: 24 }
     placeholder: "Write something"
     keepsKeys: true
+    hasSendButton: true
     endPadding: 260
     onSubmitted: body.room.SendMessage()
     Label { anchors { right: send.left; verticalCenter: parent.verticalCenter } text: field.characterLimit - field.text.length; color: Theme.dim; fontSize: Theme.small }
