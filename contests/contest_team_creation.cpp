@@ -63,12 +63,12 @@ void ContestTeamCreation::RestoreCards(int place) {
   body.attributes.limit = 60;
   body.attributes.remaining_multiplier = lineUp->Left();
   const auto answer = [=, this](bool success, const std::vector<Card>& found, bool) {
-    if (!success) return;
+    if (!success) return RetryIfTimedOut(this, [=, this] { RestoreCards(place); });
     const auto card = std::ranges::find(found, design, &Card::card_meta_id);
     if (card != found.end() && lineUp->PlacementError(place, *card).isEmpty()) lineUp->Put(place, *card);
     RestoreCards(place + 1);
   };
-  APIHandler::GetInstance()->GetAllEligibleCards(body, WithScreenBlocked(this, answer));
+  APIHandler::GetInstance()->GetAllEligibleCards(body, WithSpinner(m_PositionScroll, answer));
 }
 
 void ContestTeamCreation::OnFirstActive() {

@@ -398,8 +398,10 @@ TEST(ContestEntry, PaidSeatsCanBeUsedAfterARestart) {
     phone.Tap("MY CONTESTS").Wait(1).Picture("contests-paid");
     EXPECT_EQ(phone.IsSeeing("CONFIRM TEAM"), isPaid);
     if (!isPaid) continue;
-    phone.Tap("CONFIRM TEAM")
-        .Sees("4/9")
+    // The cards are restored even if the connection is briefly lost.
+    phone.Server().Break("POST /contest-cards", Fault::Disconnect);
+    phone.Tap("CONFIRM TEAM").Sees("0/9").Wait(1).Server().EndFaults();
+    phone.Sees("4/9")
         .Picture("contests-restored")
         .Tap("next")
         .Wait(1)
