@@ -53,6 +53,9 @@ QJsonObject Load(const QString& path, const QString& backupPath) {
   QFileInfoList encryptedFiles = QFileInfo(path).dir().entryInfoList({"*.zklsealed"});
   encryptedFiles.removeIf([](const QFileInfo& file) { return !file.size(); });
   if (encryptedFiles.isEmpty()) return values;
+  // If the app ran with a wrong pass phrase, it has renamed the user's files, and saved others with that
+  // phrase. Keep the right one if the user has restored it.
+  encryptedFiles += QFileInfo(path).dir().entryInfoList({"*.zklsealed.unreadable-*"});
 
   const QJsonObject backup = ReadObject(backupPath);
   const QString phrase = values.value(kPassPhrase).toString(), saved = backup.value(kPassPhrase).toString();

@@ -194,6 +194,20 @@ TEST_P(LostSettings, AreRestoredFromTheBackup) {
   EXPECT_EQ(MySession()->guestId, "7");
 }
 
+TEST(StoredFiles, ACorrectedPassPhraseIsKept) {
+  const QTemporaryDir device;
+  Files::SetRoot(device.path());
+  // The app ran with the pass phrase "wrong", and has renamed the token, which was encrypted with "two".
+  const QMap<QString, QByteArray> files = {
+      {"settings.json", R"({"passPhrase": "two"})"},
+      {"league/settings.json.copy", R"({"passPhrase": "wrong"})"},
+      {"teams.zklsealed", QByteArray::fromHex("c9d6f54ca6f35de6")},
+      {"token.zklsealed.unreadable-1", QByteArray::fromHex("87e825a2413aab357c05627eadd00cf2")}};
+  for (auto file = files.begin(); file != files.end(); ++file)
+    ASSERT_TRUE(Files::Write(Files::Persistent() + "/" + file.key(), *file));
+  EXPECT_EQ(Settings::PassPhrase(), "two");
+}
+
 TEST(StoredFiles, PreferencesKeepTheirFormat) {
   const QTemporaryDir device;
   Files::SetRoot(device.path());
