@@ -18,7 +18,8 @@ void ServerTime::Restore(qint64 server, qint64 device) {
   const qint64 now = Clock::TrueNow(), elapsed = qMax<qint64>(0, now - device);
   const bool isPlausible = elapsed <= kMaxJump;
   qint64 time = server;
-  if (isPlausible && !IsSlightlyAhead(server, device)) time += elapsed;
+  // If the device's clock was far behind and has been corrected, `elapsed` is wrong.
+  if (isPlausible && (device >= server || now <= server - kDay)) time += elapsed;
   // The device's clock was already years ahead in the last run, and still is.
   const bool isConfirmed =
       isPlausible && device - server > kMaxJump && Day::Of(now / 1000).number > Day::Of(device / 1000).number;

@@ -305,6 +305,8 @@ TEST(GameServer, RecoversAfterTheDeviceClockWasWrong) {
       {"the clock is six years behind at startup", true, -6 * year, minute, -minute},
       {"a day passes on the wrong clock", true, -6 * year, day, -minute},
       {"the clock is corrected", true, 0, day, 0},
+      {"the clock is a month behind at startup", true, -30 * day, minute, -minute},
+      {"the clock is corrected", true, 0, day, 0},
       {"the user returns after three years", true, 0, 3 * year, -3 * year},
       {"and starts the game again the next day", true, 0, day, 0},
       {"the clock is a year ahead at startup", true, year, hour, year},
