@@ -194,10 +194,12 @@ TEST(Purchase, UpdatesTheBalanceEvenIfTheFirstRequestFails) {
     const auto first = requests();
     phone.Wait(100);
     EXPECT_EQ(Me().score.coins, before);
-    EXPECT_EQ(requests() - first, 2) << "after 15 and 45 seconds";
+    const auto retries = requests() - first;  // after 15 and 45 seconds; may include the first request
+    EXPECT_TRUE(retries == 2 || retries == 3) << retries;
     phone.Server().EndFaults();
     if (signsOut) {
       SwitchToNewGuest(phone);
+      phone.Wait(1);
       const auto last = requests();
       phone.Wait(300);
       EXPECT_EQ(requests(), last);
