@@ -322,8 +322,8 @@ TEST(PackWarsDuel, ForgedMessagesFromTheOpponentAreIgnored) {
       for (int i = 0; i < 400; ++i) rival.Say({{"ask", true}});
     else
       rival.Say({{"ask", std::string(16'000, 'x')}});
-    duel.phone.Wait(3);
-    EXPECT_TRUE(duel.CurrentBattle()->IsSimulated()) << "the server has disconnected the opponent";
+    duel.phone.Until([&] { return duel.CurrentBattle()->IsSimulated(); },
+                     "the server has disconnected the opponent");
     duel.PlayOn();
     duel.Result();
   }
