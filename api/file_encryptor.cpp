@@ -65,7 +65,11 @@ void FileEncryptor::SetAside(const QString& path) {
     QFile::remove(file);
     return;
   }
-  QFile::rename(file, file + ".unreadable-" + QString::number(QDateTime::currentMSecsSinceEpoch()));
+  // If the name is taken, QFile::rename() fails, and the file would be overwritten later.
+  qint64 time = QDateTime::currentMSecsSinceEpoch();
+  const auto newName = [&] { return file + ".unreadable-" + QString::number(time); };
+  while (QFile::exists(newName())) ++time;
+  QFile::rename(file, newName());
 }
 
 bool FileEncryptor::IsEncryptedWith(const QString& passPhrase, const QString& path) {
