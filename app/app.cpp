@@ -100,6 +100,6 @@ void App::Start() {
   else
     PhoneNotice::Show(
         "Starting over",
-        "Your saved game was damaged and couldn't be restored. The damaged file is still here:\n\n" +
-            damagedFile);
+        "Your saved game was damaged and couldn't be restored." +
+            (QFile::exists(damagedFile) ? " The damaged file is still here:\n\n" + damagedFile : QString()));
 }
