@@ -3,10 +3,12 @@
 #include "api/api_handler.h"
 #include "api/me.h"
 #include "api/models/pack_wars.h"
+#include "api/network_check.h"
 #include "engine/preferences.h"
 #include "engine/random_numbers.h"
 #include "packwars/nick_names.h"
 #include "shell/analytics_manager.h"
+#include "shell/busy_indicator.h"
 #include "shell/game_manager.h"
 #include "shell/navigation/scene_controller.h"
 #include "shell/navigation/ui_manager.h"
@@ -31,7 +33,7 @@ PackwarGameController::PackwarGameController(QObject* parent) : QObject(parent) 
                              waitLeft_ = int(left);
                              emit ticked();
                            }});
-  korvex.onNoOpponent.Listen({this, [this] { StartBotGame(); }});
+  korvex.onNoOpponent.Listen({this, [this] { OnNoOpponent(); }});
   korvex.onExpired.Listen({this, [this] {
                              Quit();
                              onDismissed();
@@ -91,6 +93,15 @@ void PackwarGameController::Quit() {
 void PackwarGameController::SetStep(Step step) {
   step_ = step;
   emit changed();
+}
+
+// Starts a battle against a simulated opponent, but only if the server can be reached.
+void PackwarGameController::OnNoOpponent() {
+  const auto checked = [this](bool isOnline) {
+    if (step_ != Lobby) return;  // the user has left
+    isOnline ? StartBotGame() : Dismiss(kNoConnection);
+  };
+  NetworkCheck::CheckConnectivity(WithScreenBlocked(this, checked));
 }
 
 void PackwarGameController::StartBotGame() {

@@ -52,6 +52,7 @@ class PackwarGameController : public QObject {
 
  private:
   void SetStep(Step step);
+  void OnNoOpponent();
   void StartBotGame();
   void Connect(Battle::Role role, const Opponent& opponent);
   void CreateBattle();

@@ -1,3 +1,4 @@
+#include "engine/web.h"
 #include "packwars/packwars_view_controller.h"
 #include "shell/navigation/scene_controller.h"
 #include "tests/warrior.h"
@@ -41,6 +42,12 @@ void ResumeInTime(Phone& phone) {
 void CloseConnections(Phone& phone) { phone.Server().BreakConnections(Fault::Disconnect); }
 void HangConnections(Phone& phone) { phone.Server().BreakConnections(Fault::Hang); }
 void RefuseConnections(Phone& phone) { phone.Server().BreakConnections(Fault::Refuse); }
+// The search for an opponent ends without a network.
+void GoOffline(Phone& phone) {
+  Web::SetReachable(false);
+  phone.Sees("CONNECTION ERROR");
+  Web::SetReachable(true);
+}
 // Opens the home screen, as tapping a push notification would.
 void OpenHome(Phone&) { SceneController::Get()->SwitchScene(SceneType::HomeScene); }
 void DoNothing(Phone&) {}
@@ -60,6 +67,7 @@ const Interruption kInterruptions[] = {
      RefuseConnections,
      {"OK", "START PACK BATTLE", "MY PACKS", "FIGHT", "OK"},
      I::LeavesBattle},
+    {"Offline", I::Lobby, GoOffline, {"OK"}, I::LeavesBattle},
     {"OpponentJoinsDuringExitQuestion", I::Lobby, JoinWhileAsked, {}, I::ContinuesBattle},
     {"LeftWithBackKey", I::Lobby, DoNothing, {"back", "NO", "back", "YES"}, I::LeavesBattle},
     {"LeftByTab", I::Lobby, DoNothing, {"HOME", "YES"}, I::OpensHome},
