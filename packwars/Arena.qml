@@ -207,7 +207,7 @@ RunningViewPanel {
       id: ring
       readonly property real arrival: view.openingProgress(0, 0.45)
       property real side: view.isMyTurn ? 0 : 1
-      Behavior on side { NumberAnimation { duration: 420; easing.type: Easing.InOutCubic } }
+      Behavior on side { enabled: !dealing.running; NumberAnimation { duration: 1000; easing.type: Easing.InOutCubic } }
       visible: view.isTurn
       width: 246; height: width
       x: 768 * (1 - arrival) + arrival * (173 - 39 * side) - width / 2
