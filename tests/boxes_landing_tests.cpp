@@ -122,15 +122,30 @@ TEST(MysteryBoxes, ShowTheirPossibleRewards) {
       {"vip", 25, false, {"1 DAY"}},           {"vip", 48, true, {"2 DAYS"}},
       {"covers", 20, false, {"COVERS", "20"}}, {"burst", 0, false, {"FOUL", "AVOID FOULS!"}},
   };
+  const auto textsOn = [](const RewardItem* tile) {
+    QStringList texts;
+    for (const Label* label : tile->findChildren<Label*>())
+      if (label->isVisible()) texts << label->PlainText();
+    return texts;
+  };
   for (const auto& [type, count, isJackPot, texts] : cases) {
     auto* tile = Templates::Create<RewardItem>(
         isJackPot ? "Prefabs/MysteryBox/JackpotItem" : "Prefabs/MysteryBox/RewardItem",
         Stage::Get()->Canvas());
     tile->SetRewards({.type = type, .cnt = count}, isJackPot);
-    QStringList seen;
-    for (const Label* label : tile->findChildren<Label*>())
-      if (label->isVisible()) seen << label->PlainText();
+    const QStringList seen = textsOn(tile);
     for (const QString& text : texts) EXPECT_TRUE(seen.contains(text)) << type << qPrintable(seen.join('/'));
     DestroyNow(tile);
   }
+
+  auto* tile = Templates::Create<RewardItem>("Prefabs/MysteryBox/RewardItem", Stage::Get()->Canvas());
+  const MysteryPackReward packs[] = {{.pack_display_name = "Tip-Off", .cnt = 3},
+                                     {.pack_display_name = "Hot & Cold", .cnt = 2}};
+  tile->SetRewards({.type = "packs", .item_list = {packs[0], packs[1]}}, false);
+  for (const QStringList& texts :
+       {QStringList{"PACKS", "TIP-OFF", "3"}, {"PACKS", "Hot & Cold", "2"}, {"PACKS", "Tip-Off", "3"}}) {
+    EXPECT_EQ(textsOn(tile), texts);
+    user.phone.Wait(3.05);
+  }
+  DestroyNow(tile);
 }

@@ -13,7 +13,7 @@ RewardItem {
   RemoteImageBehaviour { id: icon; y: 92; width: 108; height: width; radius: width / 2; anchors.horizontalCenter: parent.horizontalCenter }
   Column {
     anchors { left: parent.left; right: parent.right; bottom: parent.bottom; margins: 14 }
-    Label { visible: !tile.isFoul; width: parent.width; alignment: Qt.AlignHCenter; text: tile.rewardPackName || "WIN UP TO"; upperCase: true; fontSize: Theme.small; color: Theme.soft }
+    Label { visible: !tile.isFoul; width: parent.width; alignment: Qt.AlignHCenter; text: tile.rewardPackName || "WIN UP TO"; fontSize: Theme.small; color: Theme.soft }
     Caption { width: parent.width; height: 80; bestFit: true; alignment: Qt.AlignCenter; text: tile.fumbleText || tile.rewardCount }
   }
 }

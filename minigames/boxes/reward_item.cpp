@@ -18,6 +18,7 @@ void RewardItem::SetRewards(const MysteryBoxJackpotRewardsData& data, bool isJac
     case CommonRewardType::Pack:
       rewardType = "PACKS";
       if (!data.item_list.empty()) SetPack(data.item_list.front(), isJackPot);
+      rewardPackName = rewardPackName.toUpper();
       if (!isJackPot && data.item_list.size() > 1) Frames::Every(this, 3, [this] { ChangePackName(); });
       break;
     case CommonRewardType::Sleeves:
