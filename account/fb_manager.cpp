@@ -6,9 +6,13 @@
 #include "api/app_config.h"
 #include "api/settings.h"
 #include "engine/web.h"
+#include "shell/engagement_service.h"
 #include "shell/game_manager.h"
 
 void FBManager::Init() {
+  // Returning to the app from the background may already have notified Facebook.
+  if (!std::exchange(GameManager::GetInstance()->isFacebookNotified, true))
+    EngagementService::Send("facebook", "active");
   if (!token.isEmpty()) {
     GetProfile();
     GetProfilePic();

@@ -58,6 +58,7 @@ GameManager::GameManager(QObject* parent)
   Stage::Get()->onResume.Listen({this, [this](double) {
                                    apiHandler->GetServerTimeStamp({});
                                    EngagementService::Send("facebook", "active");
+                                   isFacebookNotified = true;
                                  }});
   apiHandler->OnSignOut.Listen({this, [this] { Logout(); }});
   ::RenewGuestSession = [] { return theManager && theManager->RenewGuestSession(); };

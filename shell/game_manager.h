@@ -66,6 +66,9 @@ class GameManager : public QObject,
   // guests to sign up
   bool claimedFreePWPack = false, claimedFreeSleeves = false;
 
+  // whether Facebook has been notified since the app started that the app is active
+  bool isFacebookNotified = false;
+
   // These functions save the user's progress in the home screen's tutorial. They block the screen until the
   // server replies, and `ended` receives whether the progress was saved.
   void OnBoardingCollectionStep(int stepCount, Callback<bool> ended = {});

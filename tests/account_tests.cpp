@@ -300,6 +300,8 @@ TEST(Account, UsersCanSignInWithFacebookGoogleOrApple) {
     phone.Sees("YOUR PROFILE");
     EXPECT_EQ(FileEncryptor::ReadRecord<TokenModel>(AppConfig::Instance().TokenPath())->firstName,
               service.name);
+    EXPECT_EQ(Files::Read(Files::Persistent() + "/services.log")->count(" facebook active "),
+              service.button == QString("FACEBOOK") ? 1 : 0);
   }
 }
 
