@@ -89,6 +89,9 @@ bool ConsolidatedCardsView::CanSelectCell(TableViewCell*) {
 
 void ConsolidatedCardsView::OnSelectCell(TableViewCell*, const Card& copy, bool isCellSelected) {
   if (!list) return;
+  // A user who selects a copy before the tutorial appears doesn't need it.
+  if (context.moduleType == EPickFor::Trade)
+    TradeTutorialController::SetTutorialKey(TradeTutorialController::DuplicateCardSelect);
   context.iSelectCell->OnSelectCell(nullptr, copy, isCellSelected);
   SyncPick(items.items, copy, !isCellSelected, context);
   items.Refresh();

@@ -31,7 +31,11 @@ TEST(Tutorials, CardPickingTutorialIsShownOnlyOnce) {
   // Even if the user hasn't seen the tutorial yet, it must not appear when they deselect a card.
   Preferences::Delete("DuplicateCardSelect");
   phone.Tap("pick", text("card_name")).Sees("DUPLICATE CARDS").Wait(2).DoesNotSee(copy).Back().Wait(1);
-  phone.Sees("1/9").Back().Wait(1);
+  // If they select a copy before seeing the tutorial, it never appears, even after they deselect the copy.
+  phone.Sees("1/9").Tap("pick", text("card_name")).Sees("DUPLICATE CARDS").Wait(1);
+  for (const char* count : {"0/9", "1/9", "0/9"}) phone.Tap("pick", text("number")).Wait(0.5).Sees(count);
+  phone.Back().Wait(1).Tap("pick", text("card_name")).Sees("DUPLICATE CARDS").Wait(2).DoesNotSee(copy);
+  phone.Back().Wait(1).Back().Wait(1);
   phone.Tap("OPEN TRADE").Wait(3).DoesNotSee(card);
 }
 
