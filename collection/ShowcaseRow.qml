@@ -13,6 +13,11 @@ ShowcaseTableView {
     cell: "Prefabs/Album/SmallCardCell"
     cellWidth: height / 1.4 + 10
     sideScale: 0.8
+    // When the first cards have loaded, they slide in from the right.
+    readonly property bool hasCards: middle >= 0
+    onHasCardsChanged: if (hasCards) slide.restart()
+    transform: Translate { id: position }
+    NumberAnimation { id: slide; target: position; property: "x"; from: table.cellWidth; to: 0; duration: 300; easing.type: Easing.OutCubic }
   }
   EmptyState { id: empty; visible: false }
 }
