@@ -40,7 +40,10 @@ void SelectedItem::SelectButtonAction() {
           "YOU SELECTED\n<color=#FFDB2BFF><size=190>" + Markup::Escape(teamModel.FullTeamName()) +
               "</size></color>",
           {"CHANGE", "CONFIRM"}, {panel, [panel = panel, team = teamModel] { panel->LoadNext(team); }},
-          {.path = "Prefabs/Alerts/StoreAlertView", .imagePath = teamModel.logo, .isTeamSelection = true});
+          {.path = "Prefabs/Alerts/StoreAlertView",
+           .imagePath = teamModel.logo,
+           .picture = teamLogo->GetSprite(),
+           .isTeamSelection = true});
 }
 
 void SelectionPanel::SetData() {

@@ -11,7 +11,7 @@ Item {
   required property real out  // 0: inside the box, 1: above it
   property alias picture: pack.picture
   readonly property bool isPack: box.content === Box.Packs || box.content === Box.Boxes
-  readonly property bool isDrawnBox: box.content === Box.Boxes && picture.sprite.isNull
+  readonly property bool isDrawnBox: box.content === Box.Boxes && picture.isMissing
   readonly property real side: number - (box.count - 1) / 2
   visible: number < box.count
   width: 400

@@ -1,7 +1,7 @@
 import QtQuick
 import Ui
 
-// Shows a card pack: its image, or a drawn wrapper if it has none.
+// Shows a card pack: its image, or a drawn wrapper if there is none.
 Item {
   id: pack
   property alias picture: art
@@ -11,6 +11,6 @@ Item {
   implicitWidth: 284
   implicitHeight: width * 1.4
 
-  PackWrapper { id: wrapper; anchors.fill: parent; visible: art.sprite.isNull }
+  PackWrapper { id: wrapper; anchors.fill: parent; visible: art.isMissing }
   RemoteImageBehaviour { id: art; anchors.fill: parent; radius: width * 0.05 }
 }

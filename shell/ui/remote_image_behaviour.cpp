@@ -65,8 +65,10 @@ void RemoteImageBehaviour::Load(const QString& imageURL, Callback<bool, bool> on
   const int number = ++*latest_;
   shownURL_.clear();
   decodedSize_ = {};
-  SetSprite(_LoadingTexture);
   const QString file = CacheFile(imageURL);
+  isLoading_ = !file.isEmpty();
+  SetSprite(_LoadingTexture);
+  emit spriteChanged();  // `isMissing` may have changed even if the sprite hasn't
   if (file.isEmpty()) return;
   const Request request{number, imageURL, file, PixelSize(), std::move(onCompleted)};
   QFileInfo(file).isFile() ? Read(request) : Download(request);
@@ -85,6 +87,7 @@ void RemoteImageBehaviour::Read(const Request& request, const QImage& received) 
           QFile::remove(request.file);
           return Download(request);
         }
+        isLoading_ = false;
         SetSprite(Sprite(image));
         shownURL_ = request.url;
         const bool isOriginalSize = request.size.boundedTo(image.size()) != request.size;
@@ -97,7 +100,9 @@ void RemoteImageBehaviour::Read(const Request& request, const QImage& received) 
 void RemoteImageBehaviour::Download(const Request& request) {
   APIHandler::GetInstance()->DownloadTexture(request.url, request.file,
                                              {this, [this, request](const QImage& image) {
-                                                if (request.number == *latest_ && !image.isNull())
-                                                  Read(request, image);
+                                                if (request.number != *latest_) return;
+                                                if (!image.isNull()) return Read(request, image);
+                                                isLoading_ = false;
+                                                emit spriteChanged();
                                               }});
 }

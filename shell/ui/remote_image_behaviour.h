@@ -11,6 +11,8 @@ class RemoteImageBehaviour : public Picture {
   Q_OBJECT
   QML_ELEMENT
   Q_PROPERTY(Sprite loadingSprite MEMBER _LoadingTexture)
+  // whether there is no image, not even one that is still loading
+  Q_PROPERTY(bool isMissing READ IsMissing NOTIFY spriteChanged)
  public:
   explicit RemoteImageBehaviour(QQuickItem* parent = nullptr);
   ~RemoteImageBehaviour() override { ++*latest_; }
@@ -18,6 +20,8 @@ class RemoteImageBehaviour : public Picture {
   // Calls onCompleted once the image is shown, but never if the download fails or another image is requested
   // first. Both arguments are always true. An empty URL shows the loading sprite, without a callback.
   void Load(const QString& imageURL, Callback<bool, bool> onCompleted = {});
+
+  bool IsMissing() const { return !isLoading_ && GetSprite().IsNull(); }
 
   // The path of a URL's file in the cache, whether or not it exists yet.
   static QString CacheFile(const QString& imageURL);
@@ -37,6 +41,7 @@ class RemoteImageBehaviour : public Picture {
   QSize PixelSize() const;
   void ReloadIfEnlarged();
 
+  bool isLoading_ = false;
   Sprite _LoadingTexture;
   QString shownURL_;
   // display size for which the image was decoded; empty if it's already at full resolution
