@@ -4,6 +4,7 @@
 #include "shell/data_handler.h"
 #include "shell/game_manager.h"
 #include "shell/icons.h"
+#include "shell/navigation/coins_moving_animation.h"
 #include "shell/play_sound_manager.h"
 #include "shell/reward_text.h"
 
@@ -40,6 +41,7 @@ void RewardCelebration::ShowLevel(int gain) {
 
 void RewardCelebration::Begin() {
   coins = Me().score.coins;
+  CoinsMovingAnimation::Hide();  // the celebration shows its own flying coins
   emit filled();
   PlaySoundManager::PlaySound(ESoundEffect::achievementUnlocked);
 }

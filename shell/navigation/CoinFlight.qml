@@ -11,6 +11,7 @@ CoinsMovingAnimation {
   function fly(start: point) { flight.fly(start, 1); }
   // The balance has just grown, so a single coin is already flying. Replace it with eight coins.
   onPlayed: start => { if (flight.isFlying) flight.fly(start, 8); }
+  onHidden: flight.count = 0
   Flight {
     id: flight
     anchors.fill: parent

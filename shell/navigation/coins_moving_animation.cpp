@@ -6,3 +6,7 @@ void CoinsMovingAnimation::Play(const QQuickItem* from) {
   if (auto* flight = FindBelow<CoinsMovingAnimation>(SceneHandler::Get()))
     emit flight->played(flight->mapFromItem(from, from->boundingRect().center()));
 }
+
+void CoinsMovingAnimation::Hide() {
+  if (auto* flight = FindBelow<CoinsMovingAnimation>(SceneHandler::Get())) emit flight->hidden();
+}

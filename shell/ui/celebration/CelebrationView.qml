@@ -186,7 +186,7 @@ Item {
         anchors.verticalCenter: parent.verticalCenter
         tone: badge.color
         value: (celebration.areRewardsDelivered ? celebration.level?.to : celebration.level?.from) ?? 0
-        Behavior on value { NumberAnimation { duration: 1300 } }
+        Behavior on value { enabled: celebration.hasLanded; NumberAnimation { duration: 1300 } }
       }
     }
     Rectangle {
