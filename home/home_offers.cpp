@@ -8,8 +8,6 @@
 #include "shell/game_manager.h"
 #include "shell/purchase/purchase.h"
 
-static constexpr double kOpeningSeconds = 3;  // duration of the home screen's opening animations
-
 HomeOffers::HomeOffers(QQuickItem* parent) : Node(parent) {
   connect(this, &HomeOffers::isInViewChanged, this, &HomeOffers::UpdateVisibility);
 }
@@ -18,8 +16,9 @@ void HomeOffers::Load() {
   // Offers are hidden during the tour for new users. The end of the tour changes the user's record, which
   // triggers this event.
   GameManager::GetInstance()->dataHandler->OnUserDetails.Listen({this, [this] { UpdateVisibility(); }});
-  Frames::After(this, kOpeningSeconds, [this] {
-    areAnimationsOver = true;
+  constexpr double kDelay = 0.15;  // makes the offers appear together with the last activities
+  Frames::After(this, kDelay, [this] {
+    isOpened = true;
     UpdateVisibility();
   });
 }
@@ -30,7 +29,7 @@ void HomeOffers::SetCovered(bool covered) {
 }
 
 void HomeOffers::UpdateVisibility() {
-  const bool isOnScreen = areAnimationsOver && isInView && !isCovered && OnBoardingView::IsOver();
+  const bool isOnScreen = isOpened && isInView && !isCovered && OnBoardingView::IsOver();
   if (bannerAdsPanel) bannerAdsPanel->SetRunning(isOnScreen);
   if (!isOnScreen || std::exchange(isLoaded, true)) return;
   APIHandler::GetInstance()->GetDealsData({this, [this](bool success, const DealsData& deal) {

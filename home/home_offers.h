@@ -2,8 +2,8 @@
 #include "home/ads_banners_view.h"
 #include "home/deal_item.h"
 
-// The area at the bottom of the home screen. Shows a deal or, if there is none, ad banners. Its contents load
-// after the screen's opening animations. The banners stop changing while the user can't see them.
+// The area at the bottom of the home screen. Shows a deal or, if there is none, ad banners. The banners
+// stop changing while the user can't see them.
 class HomeOffers : public Node {
   Q_OBJECT
   QML_ELEMENT
@@ -11,8 +11,8 @@ class HomeOffers : public Node {
   Q_PROPERTY(bool isInView MEMBER isInView NOTIFY isInViewChanged)
  public:
   explicit HomeOffers(QQuickItem* parent = nullptr);
-  // Waits until the opening animations are over and the offers are in view, then loads the current deal, or
-  // the banners if there is no deal.
+  // Waits until the last activities appear and the offers are in view, then loads the current deal, or the
+  // banners if there is no deal.
   void Load();
   void SetCovered(bool covered);
   void LoadBannerAds();  // shows ad banners, and removes the deal if there is one
@@ -25,7 +25,7 @@ class HomeOffers : public Node {
   void OnDeal(const DealsData& deal);
   void LoadDealItem(const DealsData& deal);
 
-  bool isInView = true, isCovered = false, areAnimationsOver = false, isLoaded = false;
+  bool isInView = true, isCovered = false, isOpened = false, isLoaded = false;
   QPointer<DealItem> dealItem;
   QPointer<ADSBannersView> bannerAdsPanel;
 };

@@ -17,8 +17,7 @@ struct Customer {
   explicit Customer(Phone& phone, bool hasDeal = false) : phone(phone) {
     phone.PlayAsDemo();
     if (hasDeal) Write("insert into sale values (?, 9001, now())");
-    phone.Restart().Sees("HOME").Wait(1);
-    phone.Wait(4);
+    phone.Restart().Sees("HOME").Wait(2);
   }
   void Write(const char* sql) const {
     phone.Server().WithDatabase([&](Database& db) { db.Run(sql, {Me().user_id}); });
@@ -136,7 +135,7 @@ TEST(HomeOffers, BannersOpenTheirTargetScreens) {
                                 std::function([&] { PushService::Deliver(R"({"t": "store_packs"})"); }),
                                 std::function([&] { phone.Tap("QUESTS").Tap("GO", "LET IT RIP"); })}) {
     openStore();
-    phone.Wait(2).Sees("ROOKIE PACK").Tap("HOME").Wait(4);
+    phone.Wait(2).Sees("ROOKIE PACK").Tap("HOME").Wait(2);
   }
 
   // The first banner opens the store, as tested above. Each of the other banners opens a different screen.
