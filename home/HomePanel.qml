@@ -101,7 +101,7 @@ HomeView {
           HomeTab { id: activitiesTab; caption: "ACTIVITIES"; isOn: !middle.isRewardsTab; onClicked: middle.OnActivitiesTab() }
           HomeTab { id: rewardsTab; caption: "REWARDS"; isOn: middle.isRewardsTab; isReady: middle.canClaim; onClicked: middle.OnRewardsTab() }
         }
-        ModuleStrip { id: modules; visible: !middle.isRewardsTab; anchors { fill: parent; topMargin: 160 } }
+        ModuleStrip { id: modules; visible: !middle.isRewardsTab; y: 160; width: parent.width; height: parent.height - y }
         Item {
           visible: middle.isRewardsTab
           anchors { fill: parent; topMargin: 160 }

@@ -65,9 +65,11 @@ void HomeModulesController::LoadModuleAlerts() {
   modules.Restart();
 }
 
-// Shows the tiles one after another, then plays the unlock animations.
+// Shows the tiles one after another while the strip slides in from the right, then plays the unlock
+// animations.
 void HomeModulesController::PopIn() {
-  constexpr double kDelay = 0.06;
+  constexpr double kDelay = 0.06, kDistance = 768;
+  Tween::Value(this, kDistance, 0, 0.5, [this](double x) { setX(x); });
   for (int i = 0; i < int(modules.items.size()); ++i)
     if (auto* cell = static_cast<HomeModuleCell*>(tableView->CellAt(i))) cell->PopIn(kDelay * i);
   Frames::After(this, kDelay * double(modules.items.size()) + 0.5, [this] { UnlockNext(); });
