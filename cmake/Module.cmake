@@ -6,7 +6,7 @@
 #     SINGLETONS Theme.qml                      the same, but as singletons
 #     TEMPLATES Prefabs/Views/StorePanel=StorePanel.qml …
 #                                               views that C++ code loads by their resource path; a main screen
-#                                               becomes available with the template that scene_handler.cpp names
+#                                               becomes available with the template that main_screens.h names
 #     RESOURCES foil.frag …                     other files that the QML types read
 #     LIBS shell …                              the modules and libraries it depends on
 #   )

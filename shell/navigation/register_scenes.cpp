@@ -1,7 +1,7 @@
 #include "shell/navigation/register_scenes.h"
 
 #include "engine/scenes.h"
-#include "shell/navigation/scene_type.h"
+#include "shell/navigation/main_screens.h"
 
 void RegisterScenes() {
   Scenes* scenes = Scenes::Get();
@@ -9,6 +9,6 @@ void RegisterScenes() {
   scenes->Register(int(SceneType::Launch), QStringLiteral("Scenes/Launch"));
   scenes->Register(int(SceneType::Transition), QStringLiteral("Scenes/Transition"));
   scenes->Register(int(SceneType::LoginScene), QStringLiteral("Scenes/Login"));
-  for (int content = int(SceneType::HomeScene); content <= int(SceneType::MiniGamesScene); ++content)
-    scenes->Register(content, QStringLiteral("Scenes/Content"));
+  for (const MainScreen& screen : kMainScreens)
+    scenes->Register(int(screen.scene), QStringLiteral("Scenes/Content"));
 }

@@ -2,37 +2,10 @@
 
 #include <QPointer>
 
-#include "shell/navigation/screen_id.h"
+#include "shell/navigation/main_screens.h"
 #include "shell/navigation/ui_manager.h"
 
-namespace {
-
-QPointer<SceneHandler> current;
-
-struct MainScreen {
-  SceneType scene;
-  ScreenId id;
-  const char* view;
-};
-constexpr MainScreen kMainScreens[] = {
-    {SceneType::HomeScene, ScreenId::Home, "HomePanel"},
-    {SceneType::StoreScene, ScreenId::Store, "StorePanel"},
-    {SceneType::AlbumScene, ScreenId::Album, "AlbumPanel"},
-    {SceneType::SocialScene, ScreenId::Social, "SocialPanel"},
-    {SceneType::NewsFeedScene, ScreenId::NewsFeed, "NewsFeedPanel"},
-    {SceneType::QuestScene, ScreenId::Quest, "QuestPanel"},
-    {SceneType::PackwarScene, ScreenId::Packwars, "PackWarViewPanel"},
-    {SceneType::CardHunterOrvel, ScreenId::CardHunterOrvel, "cardHunterView"},
-    {SceneType::ContestScene, ScreenId::Contest, "MultiContestPanel"},
-    {SceneType::TradeScene, ScreenId::Trade, "TradeViewPanel"},
-    {SceneType::ProfileScene, ScreenId::Profile, "ProfilePanel"},
-    {SceneType::SettingsScene, ScreenId::Settings, "SettingsPanel"},
-    {SceneType::MysteryBoxScene, ScreenId::MysteryBox, "MysteryBoxPanel"},
-    {SceneType::AuctionScene, ScreenId::Auction, "AuctionViewPanel"},
-    {SceneType::MiniGamesScene, ScreenId::MiniGames, "MiniGamesPanel"},
-};
-
-}  // namespace
+static QPointer<SceneHandler> current;
 
 SceneHandler* SceneHandler::Get() { return current; }
 
