@@ -49,7 +49,7 @@ SettingsView {
             Caption { text: "PLAYING AS A GUEST"; width: parent.width }
             Label { text: (view.hasSignedUp ? "Sign in" : "Sign up") + " to save your cards and compete with others."; width: parent.width; wrap: true; color: Theme.dim }
           }
-          Button { caption: view.hasSignedUp ? "SIGN IN" : "SIGN UP"; anchors { right: parent.right; rightMargin: 44; verticalCenter: parent.verticalCenter } onClicked: list.OnTapAction(7) }
+          Button { caption: view.hasSignedUp ? "SIGN IN" : "SIGN UP"; anchors { right: parent.right; rightMargin: 44; verticalCenter: parent.verticalCenter } onClicked: list.OnTapAction(SettingsTableView.LogOutOrSignUp) }
         }
         Panel {
           width: parent.width
@@ -63,28 +63,28 @@ SettingsView {
             SoundButton { id: soundOn; caption: "ON"; group: soundGroup; onClicked: list.OnSoundToggleAction(soundOn) }
           }
         }
-        SettingsRow { caption: "HOW TO PLAY"; icon: "play"; onClicked: list.OnTapAction(0) }
-        SettingsRow { caption: "HELP AND SUPPORT"; icon: "help"; onClicked: list.OnTapAction(1) }
-        SettingsRow { caption: "PROMO CODE"; icon: "gift"; onClicked: list.OnTapAction(8) }
-        SettingsRow { id: refer; caption: "REFER A FRIEND"; icon: "social"; onClicked: list.OnTapAction(10) }
-        SettingsRow { id: password; caption: "CHANGE PASSWORD"; icon: "lock"; onClicked: list.OnTapAction(3) }
-        SettingsRow { caption: "BLOCKED USERS"; icon: "eye"; onClicked: list.OnTapAction(4) }
-        SettingsRow { caption: "TERMS AND PRIVACY"; icon: "quest"; onClicked: list.OnTapAction(9) }
-        SettingsRow { visible: !guest.visible; caption: "LOG OUT"; icon: "back"; onClicked: list.OnTapAction(7) }
+        SettingsRow { caption: "HOW TO PLAY"; icon: "play"; onClicked: list.OnTapAction(SettingsTableView.Tutorial) }
+        SettingsRow { caption: "HELP AND SUPPORT"; icon: "help"; onClicked: list.OnTapAction(SettingsTableView.Support) }
+        SettingsRow { caption: "PROMO CODE"; icon: "gift"; onClicked: list.OnTapAction(SettingsTableView.PromoCode) }
+        SettingsRow { id: refer; caption: "REFER A FRIEND"; icon: "social"; onClicked: list.OnTapAction(SettingsTableView.ReferFriend) }
+        SettingsRow { id: password; caption: "CHANGE PASSWORD"; icon: "lock"; onClicked: list.OnTapAction(SettingsTableView.ChangePassword) }
+        SettingsRow { caption: "BLOCKED USERS"; icon: "eye"; onClicked: list.OnTapAction(SettingsTableView.BlockedUsers) }
+        SettingsRow { caption: "TERMS AND PRIVACY"; icon: "quest"; onClicked: list.OnTapAction(SettingsTableView.Terms) }
+        SettingsRow { visible: !guest.visible; caption: "LOG OUT"; icon: "back"; onClicked: list.OnTapAction(SettingsTableView.LogOutOrSignUp) }
         SettingsRow {
           caption: "DEACTIVATE ACCOUNT"
           icon: "pause"
           info: "about deactivating"
-          onClicked: list.OnTapAction(13)
-          onInfoTapped: list.OnTapAction(14)
+          onClicked: list.OnTapAction(SettingsTableView.DeactivateAccount)
+          onInfoTapped: list.OnTapAction(SettingsTableView.DeactivationInfo)
         }
         SettingsRow {
           caption: "DELETE ACCOUNT"
           icon: "trash"
           tone: Theme.red
           info: "about deleting"
-          onClicked: list.OnTapAction(11)
-          onInfoTapped: list.OnTapAction(12)
+          onClicked: list.OnTapAction(SettingsTableView.DeleteAccount)
+          onInfoTapped: list.OnTapAction(SettingsTableView.DeletionInfo)
         }
         Label { id: version; text: "Version"; color: Theme.dim; width: parent.width; alignment: Qt.AlignHCenter }
       }

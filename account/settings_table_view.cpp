@@ -17,37 +17,35 @@
 void SettingsTableView::OnFirstActive() {
   versionText->SetText(versionText->Text() + " " + DeviceInfo::AppVersion());
   sound_toggles[Preferences::Int("Sound") == 1]->SetIsOn(true);
-  if (rowToOpen != SettingsRow::None) OnTapAction(rowToOpen);
+  if (rowToOpen != SettingsRow::None) OnTapAction(Row(rowToOpen));
 }
 
-void SettingsTableView::OnTapAction(int row) {
+void SettingsTableView::OnTapAction(Row row) {
   switch (row) {
-    case 0:
+    case Row::Tutorial:
       return OpenPage("TutorialScrollPanel", "TUTORIAL");
-    case 1:
+    case Row::Support:
       return OpenPage("ContactSupportPanel", "CONTACT/SUPPORT");
-    case 3:
+    case Row::ChangePassword:
       return OnChangePassword();
-    case 4:
+    case Row::BlockedUsers:
       return ShowBlockedUsersScreen();
-    case 7:
+    case Row::LogOutOrSignUp:
       return GameManager::GetInstance()->LogoutOrSignUp();
-    case 8:
+    case Row::PromoCode:
       return ShowPromoCodeView();
-    case 9:
+    case Row::Terms:
       return OpenPage("TOSViewPanel");
-    case SettingsRow::ReferFriend:
+    case Row::ReferFriend:
       return ShowReferFriendScreen();
-    case 11:
+    case Row::DeleteAccount:
       return DeleteUserAccount();
-    case 12:
+    case Row::DeletionInfo:
       return OpenPage("TOAViewPanel");
-    case 13:
+    case Row::DeactivateAccount:
       return DeactivateAccount();
-    case 14:
+    case Row::DeactivationInfo:
       return OpenPage("DeactivationPolicyViewPanel");
-    default:
-      return;
   }
 }
 

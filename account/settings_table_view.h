@@ -1,6 +1,7 @@
 #pragma once
 #include "engine/label.h"
 #include "engine/toggle.h"
+#include "shell/navigation/scene_type.h"
 
 class DeleteUserAccountDialogue;
 
@@ -14,8 +15,25 @@ class SettingsTableView : public Node {
   PART(Label, versionText)
 
  public:
+  // The rows that can be tapped. Links to this screen can contain their numbers.
+  enum class Row {
+    Tutorial = 0,
+    Support = 1,
+    ChangePassword = 3,
+    BlockedUsers = 4,
+    LogOutOrSignUp = 7,
+    PromoCode = 8,
+    Terms = 9,
+    ReferFriend = SettingsRow::ReferFriend,
+    DeleteAccount = 11,
+    DeletionInfo = 12,
+    DeactivateAccount = 13,
+    DeactivationInfo = 14,
+  };
+  Q_ENUM(Row)
+
   int rowToOpen = 0;  // row to open when the list is first shown, or SettingsRow::None
-  Q_INVOKABLE void OnTapAction(int row);
+  Q_INVOKABLE void OnTapAction(Row row);
   Q_INVOKABLE void OnSoundToggleAction(Toggle* toggle);
 
  protected:
