@@ -40,8 +40,8 @@ struct CallResult<T, false> : BaseResponse {
 // and the callback gets a failure in the next frame. If the user signs out or switches accounts before the
 // reply arrives, the callback gets a failure, too, and no alert is shown.
 //
-// After a timeout, the app can't know whether the server has processed the request. So calls that change what
-// the user owns offer a retry:
+// After a timeout, the app can't know whether the server has processed the request. So most calls that change
+// what the user owns offer a retry:
 //
 //   Post(…, "/buy").Body(body).OffersRetry(callback).Answer(callback);
 //
@@ -50,7 +50,7 @@ struct CallResult<T, false> : BaseResponse {
 // once the outcome is final. After a failure, the callback needn't show a message: either the server's
 // message has been shown, or the user has declined to retry, in which case `timedOut` is set. The callback's
 // owner must live long enough to handle the outcome. For a purchase, use an object that lives as long as the
-// app, not a screen.
+// app, not a screen. If an alert would interrupt a game, use RetriesFor() instead.
 class [[nodiscard]] Call {
  public:
   using Fields = std::vector<std::pair<QString, QString>>;

@@ -1,6 +1,7 @@
 #include "collection/big_card_view.h"
 
 #include "api/api_handler.h"
+#include "api/home_module.h"
 #include "api/models/card_lists.h"
 #include "api/models/home.h"
 #include "shell/analytics_manager.h"
@@ -197,11 +198,12 @@ void BigCardView::TradeButtonAction() {
   Card card = _item;
   // If the user has only one copy, the trade screen expects its ID in `card_ids`, and an empty `card_id`.
   if (card.haveIt && card.card_ids.size() == 1) card.card_id.clear();
-  OpenMarket({6, ScreenId::Trade, SceneType::TradeScene, "Trade"}, card);
+  OpenMarket({HomeModule::Trading, ScreenId::Trade, SceneType::TradeScene, "Trade"}, card);
 }
 
 void BigCardView::BuyOrAuctionButton() {
-  if (_item.haveIt) return OpenMarket({11, ScreenId::Auction, SceneType::AuctionScene, "Auction"}, _item);
+  if (_item.haveIt)
+    return OpenMarket({HomeModule::Auctions, ScreenId::Auction, SceneType::AuctionScene, "Auction"}, _item);
   const PackFilter packs{.collection_id = _item.collection_id, .group_id = _item.group_id};
   ShowPacksPopUp("FullCard", packs, {this, [this] { Destroy(this); }});
 }

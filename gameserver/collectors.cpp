@@ -1,6 +1,7 @@
 #include "gameserver/collectors.h"
 
 #include "gameserver/contests.h"
+#include "gameserver/home.h"
 #include "gameserver/packs.h"
 #include "gameserver/pictures.h"
 #include "gameserver/small_talk.h"
@@ -39,11 +40,8 @@ void CreateCollectors(Database& db) {
            level = 12, xp = 6900
          where id = ?)",
       {demoUser});
-  // Unlocks all features for the demo account and the collectors, as if they had leveled up.
-  db.Run(
-      R"(insert into claimed select u.id, 'module/' || m.value, ?1
-         from user u join json_each('[1, 3, 4, 6, 9, 10, 11, 12]') m)",
-      {now - 86400});
+  // The demo user and the collectors have all activities, as if they had leveled up.
+  UnlockAllModules(db, now - 86400);
   // The demo account has a four-day streak and some badges, and can claim a gold one. It has claimed all
   // quests that it completed.
   db.Run("update user set streak = 4, streak_day = ? where id = ?", {now - day, demoUser});

@@ -2,6 +2,7 @@
 
 #include <span>
 
+#include "api/home_module.h"
 #include "gameserver/ledger.h"
 #include "gameserver/packs.h"
 
@@ -39,7 +40,7 @@ struct Quest {
   const char *id, *activity, *name, *text;
   int target;
   Reward rewards[2];
-  int module = 0;  // ID of the feature that the user must have unlocked; 0 means none
+  int module = 0;  // the activity that the user must have unlocked; 0 means none
 };
 // Quests only count the activities of a single day.
 constexpr Quest quests[] = {
@@ -50,14 +51,14 @@ constexpr Quest quests[] = {
      "Post an open trade",
      1,
      {{"coins", 150, "Coins"}, {"xp", 30, "XP"}},
-     6},
+     HomeModule::Trading},
     {"tip-off",
      "pack_battle",
      "Tip-Off",
      "Play 2 pack battles",
      2,
      {{"packs", 1, "Rim Royalty"}, {"xp", 60, "XP"}},
-     4},
+     HomeModule::PackWars},
     {"lucky-hand",
      "spin_wheel",
      "Lucky Spin",
@@ -71,7 +72,7 @@ constexpr Quest quests[] = {
      "Capture 2 cards on the map",
      2,
      {{"hard_covers", 2, "Hard covers"}, {"xp", 60, "XP"}},
-     1}};
+     HomeModule::CardHunter}};
 
 struct AchievementType {
   const char *id, *activity, *name, *text;
@@ -98,9 +99,11 @@ struct Module {
   int id, level;
   const char* name;
 };
-constexpr Module modules[] = {{10, 1, "Quests"},     {4, 1, "Pack Wars"},  {6, 1, "Trading"},
-                              {12, 2, "Mini Games"}, {3, 2, "Contests"},   {11, 3, "Auctions"},
-                              {9, 3, "Mystery Box"}, {1, 4, "Card Hunter"}};
+constexpr Module modules[] = {
+    {HomeModule::Quests, 1, "Quests"},          {HomeModule::PackWars, 1, "Pack Wars"},
+    {HomeModule::Trading, 1, "Trading"},        {HomeModule::MiniGames, 2, "Mini Games"},
+    {HomeModule::Contests, 2, "Contests"},      {HomeModule::Auctions, 3, "Auctions"},
+    {HomeModule::MysteryBox, 3, "Mystery Box"}, {HomeModule::CardHunter, 4, "Card Hunter"}};
 
 constexpr Reward streak[7][3] = {{{"coins", 100, ""}},
                                  {{"xp", 50, ""}},
@@ -485,6 +488,11 @@ int MergeDailyCoins(ServerCall& call, int guest) {
   ServerCall guestCall = call;
   guestCall.user = guest;
   return int(Number(DailyCoins(guestCall, guestTime - dailyWait), "coins"));
+}
+
+void UnlockAllModules(Database& db, qint64 time) {
+  for (const Module& module : modules)
+    db.Run("insert into claimed select id, ?, ? from user", {"module/" + QString::number(module.id), time});
 }
 
 Json ScoreOf(ServerCall& call, int user) {

@@ -1,5 +1,6 @@
 pragma ComponentBehavior: Bound
 import QtQuick
+import Api
 import Engine
 import Ui
 
@@ -8,31 +9,32 @@ import Ui
 StripedBackground {
   id: art
   property int moduleId
-  readonly property var style: ({
-      1: { upper: "#35a06a", lower: "#0d4b32", cards: [6] },
-      3: { upper: "#ffb24a", lower: "#a84d04", cards: [8, 1, 10] },
-      4: { upper: "#e0455c", lower: "#5d0f24", packs: ["#1fa2c4", "#f99d30"] },
-      6: { upper: "#1fa2c4", lower: "#0a4a66", cards: [3, 7] },
-      9: { upper: "#e858a4", lower: "#5c1044", packs: ["#6d39c9"] },
-      10: { upper: "#8657dd", lower: "#2b1360" },
-      11: { upper: "#4f6fe0", lower: "#142060", cards: [4] },
-      12: { upper: "#f58f2c", lower: "#7a3305" }
-    })[moduleId] ?? { upper: Theme.raised, lower: Theme.court }
-  readonly property var sampleItems: style.cards ?? style.packs ?? []
+  readonly property var cards: ({
+      [HomeModule.CardHunter]: [6],
+      [HomeModule.Contests]: [8, 1, 10],
+      [HomeModule.Trading]: [3, 7],
+      [HomeModule.Auctions]: [4]
+    })[moduleId] ?? []
+  readonly property var packs: ({
+      [HomeModule.PackWars]: ["#1fa2c4", "#f99d30"],
+      [HomeModule.MysteryBox]: ["#6d39c9"]
+    })[moduleId] ?? []
+  readonly property int sampleCount: cards.length + packs.length
+  readonly property var colors: ModuleColors.Of(moduleId)
   radius: Theme.radius
-  from: style.upper
-  to: style.lower
+  from: colors[0] ?? Theme.raised
+  to: colors[1] ?? Theme.court
   step: 130
 
   component FannedItem: Item {
     required property int index
-    readonly property real offset: index - (art.sampleItems.length - 1) / 2
-    width: art.sampleItems.length > 2 ? 150 : 182
+    readonly property real offset: index - (art.sampleCount - 1) / 2
+    width: art.sampleCount > 2 ? 150 : 182
     height: width * 1.4
     x: (scene.width - width) / 2 + offset * 66
     y: Math.abs(offset) * 16
     z: 2 - Math.abs(offset)
-    rotation: art.sampleItems.length > 1 ? offset * 14 : -6
+    rotation: art.sampleCount > 1 ? offset * 14 : -6
   }
   // Renders the tilted items to a texture, so that their edges are antialiased.
   Item {
@@ -46,14 +48,14 @@ StripedBackground {
       anchors { horizontalCenter: parent.horizontalCenter; verticalCenter: parent.verticalCenter; verticalCenterOffset: -80 }
       scale: Math.min(1, (art.height - 180) / height)
       Repeater {
-        model: art.style.cards ?? []
+        model: art.cards
         FannedItem {
           required property int modelData
           CardFace { enabled: false; width: parent.width; sample: parent.modelData }
         }
       }
       Repeater {
-        model: art.style.packs ?? []
+        model: art.packs
         FannedItem {
           required property string modelData
           PackFace { width: parent.width; title: ""; upper: parent.modelData; lower: Qt.darker(parent.modelData, 2.4) }
@@ -62,9 +64,9 @@ StripedBackground {
       Picture {
         z: 3
         source: art.moduleId ? "Images/HomeModules/" + art.moduleId : ""
-        width: art.sampleItems.length ? 170 : 250
+        width: art.sampleCount ? 170 : 250
         height: width
-        anchors { horizontalCenter: parent.horizontalCenter; bottom: parent.bottom; bottomMargin: art.sampleItems.length ? 0 : 40 }
+        anchors { horizontalCenter: parent.horizontalCenter; bottom: parent.bottom; bottomMargin: art.sampleCount ? 0 : 40 }
       }
     }
   }

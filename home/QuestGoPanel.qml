@@ -1,5 +1,6 @@
 pragma ComponentBehavior: Bound
 import QtQuick
+import Api
 import Engine
 import Offers
 import Ui
@@ -12,23 +13,23 @@ StripedBackground {
   property bool canGo: true
   property real glowWidth: 0
   readonly property var style: ({
-      "TRADING": { upper: "#1fa2c4", lower: "#0a4a66", cards: [3, 7] },
-      "PACK WARS": { upper: "#e0455c", lower: "#5d0f24", packs: ["#1fa2c4", "#f99d30"] },
-      "CONTESTS": { upper: "#ffb24a", lower: "#a84d04", cards: [8, 1] },
-      "CARD HUNTER": { upper: "#35a06a", lower: "#0d4b32", cards: [6] },
-      "MYSTERY BOX": { upper: "#e858a4", lower: "#5c1044", box: true },
-      "SPIN THE WHEEL": { upper: "#8657dd", lower: "#2b1360", picture: "Images/RewardIcons/Spin_Reward" },
-      "ALBUM": { upper: "#35b5a0", lower: "#0b4a48", cards: [2, 5] },
-      "AUCTIONS": { upper: "#4f6fe0", lower: "#142060", cards: [4] }
-    })[place] ?? { upper: "#4f6fe0", lower: "#142060", box: true }
+      "TRADING": { colors: ModuleColors.Of(HomeModule.Trading), cards: [3, 7] },
+      "PACK WARS": { colors: ModuleColors.Of(HomeModule.PackWars), packs: ["#1fa2c4", "#f99d30"] },
+      "CONTESTS": { colors: ModuleColors.Of(HomeModule.Contests), cards: [8, 1] },
+      "CARD HUNTER": { colors: ModuleColors.Of(HomeModule.CardHunter), cards: [6] },
+      "MYSTERY BOX": { colors: ModuleColors.Of(HomeModule.MysteryBox), box: true },
+      "SPIN THE WHEEL": { colors: ["#8657dd", "#2b1360"], picture: "Images/RewardIcons/Spin_Reward" },
+      "ALBUM": { colors: ["#35b5a0", "#0b4a48"], cards: [2, 5] },
+      "AUCTIONS": { colors: ModuleColors.Of(HomeModule.Auctions), cards: [4] }
+    })[place] ?? { colors: ["#4f6fe0", "#142060"], box: true }
   readonly property int sampleCount: (style.cards ?? style.packs ?? []).length
   signal goTapped
   width: 384
   radius: Theme.radius
   step: 130
   color: canGo ? "#14ffffff" : "#08ffffff"
-  from: canGo ? Qt.lighter(style.upper, 1.15) : "#231d4a"
-  to: canGo ? style.lower : "#141030"
+  from: canGo ? Qt.lighter(style.colors[0], 1.15) : "#231d4a"
+  to: canGo ? style.colors[1] : "#141030"
 
   component TiltedItem: Item {
     required property int index
@@ -44,9 +45,9 @@ StripedBackground {
     width: panel.glowWidth; height: parent.height
     gradient: Gradient {
       orientation: Gradient.Horizontal
-      GradientStop { position: 0; color: Qt.alpha(panel.style.upper, 0) }
-      GradientStop { position: 0.4; color: Qt.alpha(panel.style.upper, 0.12) }
-      GradientStop { position: 1; color: Qt.alpha(panel.style.upper, 0.75) }
+      GradientStop { position: 0; color: Qt.alpha(panel.style.colors[0], 0) }
+      GradientStop { position: 0.4; color: Qt.alpha(panel.style.colors[0], 0.12) }
+      GradientStop { position: 1; color: Qt.alpha(panel.style.colors[0], 0.75) }
     }
   }
   Glow { visible: panel.canGo; x: -40; y: -60; width: 464; height: 400; color: "white"; opacity: 0.35 }

@@ -1,6 +1,7 @@
 #include "home/achievement_controller.h"
 
 #include "api/api_handler.h"
+#include "api/home_module.h"
 #include "api/me.h"
 #include "engine/markup.h"
 #include "home/add_rewards_to_score.h"
@@ -14,6 +15,7 @@
 #include "shell/navigation/ui_manager.h"
 #include "shell/play_sound_manager.h"
 #include "shell/reward_celebration.h"
+#include "shell/ui/resource_pictures.h"
 
 namespace {
 
@@ -68,7 +70,7 @@ void AchievementController::Claim(const QString& achievement_id, const Achieveme
 }
 
 Sprite AchievementController::GetEmblem(const QString& activity) {
-  return activity.startsWith("auction_") ? Sprite::FromResource("Images/HomeModules/11")
+  return activity.startsWith("auction_") ? Sprite::FromResource(ModulePicture(HomeModule::Auctions))
                                          : Icons::GetModuleSprite(activity);
 }
 

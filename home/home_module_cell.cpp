@@ -1,5 +1,6 @@
 #include "home/home_module_cell.h"
 
+#include "api/home_module.h"
 #include "api/me.h"
 #include "engine/markup.h"
 #include "engine/tween.h"
@@ -10,21 +11,21 @@
 
 SceneType HomeModuleCell::GetModuleType(int mod_id) {
   switch (mod_id) {
-    case 1:
+    case HomeModule::CardHunter:
       return SceneType::CardHunterOrvel;
-    case 3:
+    case HomeModule::Contests:
       return SceneType::ContestScene;
-    case 4:
+    case HomeModule::PackWars:
       return SceneType::PackwarScene;
-    case 6:
+    case HomeModule::Trading:
       return SceneType::TradeScene;
-    case 9:
+    case HomeModule::MysteryBox:
       return SceneType::MysteryBoxScene;
-    case 10:
+    case HomeModule::Quests:
       return SceneType::QuestScene;
-    case 11:
+    case HomeModule::Auctions:
       return SceneType::AuctionScene;
-    case 12:
+    case HomeModule::MiniGames:
       return SceneType::MiniGamesScene;
     default:
       return SceneType::None;

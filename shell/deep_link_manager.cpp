@@ -4,6 +4,7 @@
 #include <QHash>
 
 #include "api/app_config.h"
+#include "api/home_module.h"
 #include "api/me.h"
 #include "api/models/auction.h"
 #include "api/models/home.h"
@@ -17,28 +18,19 @@
 namespace {
 
 enum Content { Payload, None, Settings, Following, Friend, Trade, Auction };
-enum Module {
-  Free = 0,
-  CardHunter = 1,
-  Contests = 3,
-  PackWars = 4,
-  Trading = 6,
-  MysteryBox = 9,
-  Auctions = 11,
-  HotShot = 12
-};
+constexpr int Free = 0;  // no activity has to be unlocked
 
 struct Route {
   SceneType scene;
   int tab;  // tab to open; scenes without tabs ignore it
   Content content = Payload;
-  Module module = Free;
+  int module = Free;  // the activity that the user must have unlocked
   bool isForStart = true;
   bool isForRegistered = false;
 };
 
-constexpr Route kMyTrade{SceneType::TradeScene, TradeTab::Mine, Trade, Trading};
-constexpr Route kMyAuction{SceneType::AuctionScene, AuctionTab::Mine, Auction, Auctions};
+constexpr Route kMyTrade{SceneType::TradeScene, TradeTab::Mine, Trade, HomeModule::Trading};
+constexpr Route kMyAuction{SceneType::AuctionScene, AuctionTab::Mine, Auction, HomeModule::Auctions};
 constexpr Route kHomeFirst{SceneType::HomeScene, HomeTab::Activities, Payload, Free, false};
 
 const QHash<QString, Route>& Routes() {
@@ -68,13 +60,13 @@ const QHash<QString, Route>& Routes() {
       {"friend", {SceneType::SocialScene, SocialTab::Friends, Following, Free, true, true}},
       {"follow", {SceneType::SocialScene, SocialTab::Followers, Friend, Free, true, true}},
       {"chat_message", {SceneType::SocialScene, SocialTab::PrivateChat, Payload, Free, true, true}},
-      {"cardHunter", {SceneType::CardHunterOrvel, 0, Payload, CardHunter}},
-      {"contest", {SceneType::ContestScene, 0, None, Contests}},
-      {"contest_Rewards", {SceneType::ContestScene, 0, Payload, Contests}},
-      {"packBattle", {SceneType::PackwarScene, 3, Payload, PackWars}},
-      {"trade_Create", {SceneType::TradeScene, TradeTab::Create, None, Trading}},
-      {"trade_All", {SceneType::TradeScene, TradeTab::All, None, Trading}},
-      {"myTrades", {SceneType::TradeScene, TradeTab::Mine, None, Trading}},
+      {"cardHunter", {SceneType::CardHunterOrvel, 0, Payload, HomeModule::CardHunter}},
+      {"contest", {SceneType::ContestScene, 0, None, HomeModule::Contests}},
+      {"contest_Rewards", {SceneType::ContestScene, 0, Payload, HomeModule::Contests}},
+      {"packBattle", {SceneType::PackwarScene, 3, Payload, HomeModule::PackWars}},
+      {"trade_Create", {SceneType::TradeScene, TradeTab::Create, None, HomeModule::Trading}},
+      {"trade_All", {SceneType::TradeScene, TradeTab::All, None, HomeModule::Trading}},
+      {"myTrades", {SceneType::TradeScene, TradeTab::Mine, None, HomeModule::Trading}},
       {"trade_Request", kMyTrade},
       {"trade_Bid", kMyTrade},
       {"trade_revise", kMyTrade},
@@ -95,14 +87,14 @@ const QHash<QString, Route>& Routes() {
       {"open_trade_decline", kMyTrade},
       {"master_trade_accept", kMyTrade},
       {"receiver_trade_accept", kMyTrade},
-      {"mysteryBox", {SceneType::MysteryBoxScene, 0, Payload, MysteryBox}},
-      {"auction_All", {SceneType::AuctionScene, AuctionTab::All, None, Auctions}},
+      {"mysteryBox", {SceneType::MysteryBoxScene, 0, Payload, HomeModule::MysteryBox}},
+      {"auction_All", {SceneType::AuctionScene, AuctionTab::All, None, HomeModule::Auctions}},
       {"auction_Bid", kMyAuction},
       {"auction_Reject", kMyAuction},
       {"auction_expired", kMyAuction},
       {"auction_Success", kMyAuction},
-      {"hot_shot", {SceneType::MiniGamesScene, 0, Payload, HotShot}},
-      {"Shot", {SceneType::MiniGamesScene, 0, Payload, HotShot}},
+      {"hot_shot", {SceneType::MiniGamesScene, 0, Payload, HomeModule::MiniGames}},
+      {"Shot", {SceneType::MiniGamesScene, 0, Payload, HomeModule::MiniGames}},
   };
   return routes;
 }

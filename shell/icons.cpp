@@ -2,6 +2,9 @@
 
 #include <QHash>
 
+#include "api/home_module.h"
+#include "shell/ui/resource_pictures.h"
+
 Sprite Icons::GetRewardSprite(CommonRewardType kind) {
   const RewardKind* known = RewardKind::Find(kind);
   return known ? Sprite::FromResource(QString("Images/RewardIcons/%1_Reward").arg(known->picture)) : Sprite();
@@ -15,21 +18,21 @@ Sprite Icons::GetRewardSprite(int placeholder) {
 Sprite Icons::GetModuleSprite(const QString& activity) {
   static const QHash<QString, QString> names = [] {
     QHash<QString, QString> all;
-    const std::pair<const char*, QStringList> groups[] = {
-        {"Images/HomeModules/1", {"card_hunter"}},
+    const std::pair<QString, QStringList> groups[] = {
+        {ModulePicture(HomeModule::CardHunter), {"card_hunter"}},
         {"Images/Activities/Friends", {"friends"}},
-        {"Images/HomeModules/6",
+        {ModulePicture(HomeModule::Trading),
          {"trade_complete", "direct_trade_participate", "direct_trade_complete", "open_trade_participate",
           "open_trade_complete", "trade_match_participate", "trade_match_complete", "auction_create",
           "auction_complete"}},
-        {"Images/HomeModules/4", {"pack_battle", "battle_participate"}},
+        {ModulePicture(HomeModule::PackWars), {"pack_battle", "battle_participate"}},
         {"Images/RewardIcons/Spin_Reward", {"spin_wheel", "spin_wheel_vip"}},
-        {"Images/HomeModules/10", {"quests"}},
-        {"Images/HomeModules/9", {"mystery_box_count", "mystery_box_jackpots_count"}},
+        {ModulePicture(HomeModule::Quests), {"quests"}},
+        {ModulePicture(HomeModule::MysteryBox), {"mystery_box_count", "mystery_box_jackpots_count"}},
         {"Images/RewardIcons/Pack_Reward", {"pack"}},
         {"Images/Activities/SubCollection", {"sub_collection_complete"}},
         {"Images/Activities/FotlPack", {"fotl_pack"}},
-        {"Images/HomeModules/3",
+        {ModulePicture(HomeModule::Contests),
          {"contest_free_count", "contest_paid_count", "contest_vip_count", "contest_total_count"}},
         {"Images/RewardIcons/Box_Reward", {"box"}},
         {"Images/Activities/Team", {"by_team"}}};

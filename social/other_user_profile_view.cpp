@@ -1,6 +1,7 @@
 #include "social/other_user_profile_view.h"
 
 #include "api/api_handler.h"
+#include "api/home_module.h"
 #include "api/me.h"
 #include "api/models/filter_body.h"
 #include "api/models/home.h"
@@ -17,7 +18,6 @@
 namespace {
 
 constexpr size_t MAX_PAGE_CARDS = 60;
-constexpr int kTradeModule = 6;
 
 }  // namespace
 
@@ -173,7 +173,7 @@ void OtherUserProfileView::OnTradeButtonAction() {
     if (Me().score.cards <= 0) return Inform("INFORMATION", "No cards are available to create trade");
     TradeMatchCreateHandler::OpenForFriend(user_id);
   };
-  FindModule(kTradeModule, {this, open});
+  FindModule(HomeModule::Trading, {this, open});
 }
 
 void OtherUserProfileView::OnInfoButtonAction() { PopUpView::Open("Prefabs/Album/CardsInfoPanel"); }

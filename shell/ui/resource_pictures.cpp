@@ -3,6 +3,7 @@
 #include <QHash>
 #include <QPainter>
 
+#include "api/home_module.h"
 #include "shell/ui/icon.h"
 
 namespace {
@@ -12,10 +13,8 @@ struct Look {
   QColor upper, lower, ink = Qt::white;
 };
 
-}  // namespace
-
 // Most images are an icon on a colored disk, so that they match the rest of the app.
-QImage DrawResourcePicture(const QString& path) {
+const QHash<QString, Look>& Looks() {
   static const QHash<QString, Look> looks = {
       {"Images/Social/dummypic", {"player", "#2c3a66", "#16213f"}},
       {"Images/RewardIcons/XP_Reward", {"star-full", "#6d39c9", "#2b1360"}},
@@ -32,17 +31,30 @@ QImage DrawResourcePicture(const QString& path) {
       {"Images/Activities/SubCollection", {"album", "#35a06a", "#0d4b32"}},
       {"Images/Activities/FotlPack", {"pack", "#f99d30", "#8a4a08"}},
       {"Images/Activities/Team", {"user", "#c62f45", "#5d0f24"}},
-      {"Images/HomeModules/1", {"pin", "#35a06a", "#0d4b32"}},
-      {"Images/HomeModules/3", {"trophy", "#ffb24a", "#c25f06"}},
-      {"Images/HomeModules/4", {"swords", "#c62f45", "#5d0f24"}},
-      {"Images/HomeModules/6", {"trade", "#1fa2c4", "#0a4a66"}},
-      {"Images/HomeModules/9", {"gift", "#d93f8c", "#5c1044"}},
-      {"Images/HomeModules/10", {"quest", "#6d39c9", "#2b1360"}},
-      {"Images/HomeModules/11", {"hammer", "#3450b5", "#142060"}},
-      {"Images/HomeModules/12", {"ball", "#f07f13", "#7a3305"}},
+      {ModulePicture(HomeModule::CardHunter), {"pin", "#35a06a", "#0d4b32"}},
+      {ModulePicture(HomeModule::Contests), {"trophy", "#ffb24a", "#a84d04"}},
+      {ModulePicture(HomeModule::PackWars), {"swords", "#e0455c", "#5d0f24"}},
+      {ModulePicture(HomeModule::Trading), {"trade", "#1fa2c4", "#0a4a66"}},
+      {ModulePicture(HomeModule::MysteryBox), {"gift", "#e858a4", "#5c1044"}},
+      {ModulePicture(HomeModule::Quests), {"quest", "#8657dd", "#2b1360"}},
+      {ModulePicture(HomeModule::Auctions), {"hammer", "#4f6fe0", "#142060"}},
+      {ModulePicture(HomeModule::MiniGames), {"ball", "#f58f2c", "#7a3305"}},
   };
-  const auto found = looks.constFind(path);
-  if (found == looks.constEnd()) return {};
+  return looks;
+}
+
+}  // namespace
+
+QString ModulePicture(int id) { return "Images/HomeModules/" + QString::number(id); }
+
+QList<QColor> ModuleColors::Of(int id) {
+  const auto found = Looks().constFind(ModulePicture(id));
+  return found == Looks().constEnd() ? QList<QColor>() : QList<QColor>{found->upper, found->lower};
+}
+
+QImage DrawResourcePicture(const QString& path) {
+  const auto found = Looks().constFind(path);
+  if (found == Looks().constEnd()) return {};
 
   constexpr int kSide = 384;
   QImage image(kSide, kSide, QImage::Format_ARGB32_Premultiplied);
