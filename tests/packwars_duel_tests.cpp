@@ -1,3 +1,5 @@
+#include <QTest>
+
 #include "packwars/packwars_view_controller.h"
 #include "shell/game_manager.h"
 #include "tests/other_phone.h"
@@ -318,10 +320,15 @@ TEST(PackWarsDuel, ForgedMessagesFromTheOpponentAreIgnored) {
       ASSERT_TRUE(duel.CurrentBattle());
       EXPECT_FALSE(duel.CurrentBattle()->OpponentCard() || duel.CurrentBattle()->IsSimulated());
     }
-    if (isTooMuch)
+    if (isTooMuch) {
+      // Stops the server from processing messages, so that they pile up even if the machine is slow.
+      duel.phone.Server().BreakConnections(Fault::Hang, rival.id.toInt());
       for (int i = 0; i < 400; ++i) rival.Say({{"ask", true}});
-    else
+      EXPECT_TRUE(QTest::qWaitFor([&] { return !rival.line.IsOpen(); }, 20'000));
+      duel.phone.Server().EndFaults();
+    } else {
       rival.Say({{"ask", std::string(16'000, 'x')}});
+    }
     duel.phone.Until([&] { return duel.CurrentBattle()->IsSimulated(); },
                      "the server has disconnected the opponent");
     duel.PlayOn();
