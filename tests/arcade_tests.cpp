@@ -143,6 +143,11 @@ TEST(PackWarsServer, FinishesAbandonedBattles) {
   const std::set<Json> met = {second["w_cid"], second["l_cid"]};
   EXPECT_EQ(met, (std::set<Json>{mine[4]["card_id"], theirs[1]["card_id"]})) << "the pair that Ann expected";
   EXPECT_EQ(ann.Status("PUT", "/battle-exchange/" + battle, Round(mine[0], theirs[4])), 400);
+  // Ann leaves another battle and then sees its result. The server no longer sends the older result, either.
+  const QString latest = ann.BeginBattle(ann.BuyBattlePack());
+  for (int i = 0; i < 2; ++i)
+    ann.Status("PUT", "/battle-update", {{"battle_id", latest.toStdString()}, {"status", "ended"}});
+  EXPECT_FALSE(ann.Data("GET", "/battle-pending").contains("_id"));
 }
 
 TEST(PackWarsServer, SigningInDuringABattleKeepsTheGuestsCards) {

@@ -257,7 +257,7 @@ TEST(AuctionBidding, UsersPayOnlyForTheirHighestBid) {
 TEST(AuctionBidding, NewBidsFromOthersAppearWhileTheScreenIsOpen) {
   Phone phone;
   const Bidder bidder(phone);
-  phone.Tap(bidder.card).Sees("400").Tap("600").Wait(1).Tap("700").Wait(1);
+  phone.Tap(bidder.card).Sees("400").Tap("600").Wait(1).Tap("700").Wait(1).Tap("800").Wait(1);
   const auto bid = [&](int coins) {
     phone.Server().WithDatabase([&](Database& db) {
       db.Run(
@@ -268,9 +268,9 @@ TEST(AuctionBidding, NewBidsFromOthersAppearWhileTheScreenIsOpen) {
     });
   };
   bid(600);
-  phone.Sees("00:29").Wait(0.3).Picture("outbid").Tap("PLACE BID").Sees("PLACE BID OF 700").Tap("CANCEL");
-  bid(700);
-  phone.Wait(12).Tap("PLACE BID").Sees("PLACE BID OF 800");
+  phone.Sees("00:29").Wait(0.3).Picture("outbid").Tap("PLACE BID").Sees("PLACE BID OF 800").Tap("CANCEL");
+  bid(800);
+  phone.Wait(12).Tap("PLACE BID").Sees("PLACE BID OF 900");
 }
 
 TEST(AuctionBidding, ReopeningATabReloadsItsAuctionsOnce) {

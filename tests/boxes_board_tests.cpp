@@ -15,7 +15,9 @@ constexpr char
     kFoulAnswer[] = "PUT /achievements-host/achievements/mobile/api/user-mystery-game/payForFumble",
     kClaim[] = "PUT /achievements-host/achievements/mobile/api/user-mystery-game/",
     kGameState[] = "GET /achievements-host/achievements/mobile/api/user-mystery-game",
-    kWon[] = R"([{"typ": "coins", "cnt": 730}, {"typ": "sleeves", "cnt": 9}, {"typ": "vip", "cnt": 2}])";
+    kWon[] =
+        R"([{"typ": "coins", "cnt": 730}, {"typ": "sleeves", "cnt": 7}, {"typ": "hard_covers", "cnt": 2},
+            {"typ": "vip", "cnt": 2}])";
 
 // The demo user in a mystery box game with unclaimed rewards. `point` is their progress in the game, from 0
 // to 50.
@@ -90,7 +92,8 @@ TEST(MysteryBoxBoard, UsersCanPayToContinueAfterAFoul) {
   phone.Sees("730 0 9 2")
       .Tap("rewards")
       .Sees("730 COINS")
-      .Sees("9 SLEEVES")
+      .Sees("7 SLEEVES")
+      .Sees("2 HARD COVERS")
       .Sees("2 VIP HOURS")
       .Back()
       .Wait(1);
@@ -222,9 +225,9 @@ TEST(MysteryBoxBoard, RewardsAreShownEvenIfTheClaimFailsAtFirst) {
     if (fault == Fault::Disconnect)
       phone.DoesNotSee("YOUR REWARDS").Tap("CLAIM").Wait(1).Tap("CLAIM", "CANCEL");
     phone.Sees("YOUR REWARDS").Wait(1);
-    const QRegularExpression isReward("^\\d+ (COINS|SLEEVES|HOURS OF VIP)$");
+    const QRegularExpression isReward("^\\d+ (COINS|SLEEVES|HARD COVERS|HOURS OF VIP)$");
     EXPECT_EQ(phone.GetHand().Texts().filter(isReward),
-              QStringList({"730 COINS", "2 HOURS OF VIP", "9 SLEEVES"}));
+              QStringList({"730 COINS", "2 HOURS OF VIP", "7 SLEEVES", "2 HARD COVERS"}));
     EXPECT_TRUE(GameManager::GetInstance()->vipManager->isUserVIPEnabled);
     EXPECT_EQ(boxes.Coins(), 5730);
     EXPECT_EQ(Me().score.coins, 5730);

@@ -239,13 +239,17 @@ TEST(Collectors, ChatWithUsersAndFollowThemBack) {
   EXPECT_EQ(chat.Count("select count(*) from note where user = ? and others like '%chat_message%'", {ann.id}),
             1);
 
-  // Collectors don't write to users who can't answer.
-  for (const char* silenced : {"update user set source = 'Guest' where id = ?",
-                               "update user set source = 'Email', is_chat_blocked = 1 where id = ?"}) {
-    chat.Change(silenced, {bob.id});
-    chat.Change("update small_talk set due = 0 where player = ?", {bob.id});
+  // Collectors don't write to users who have blocked them or can't answer.
+  for (const auto& [user, change] :
+       {std::pair(ann.id, "insert into block select ?, id, 0 from collector"),
+        {bob.id, "update user set source = 'Guest' where id = ?"},
+        {bob.id, "update user set source = 'Email', is_chat_blocked = 1 where id = ?"}}) {
+    const char* countNotes = "select count(*) from note where user = ?";
+    const qint64 notes = chat.Count(countNotes, {user});
+    chat.Change(change, {user});
+    chat.Change("update small_talk set due = 0 where player = ?", {user});
     hand.Wait(10);
-    EXPECT_EQ(chat.Count("select count(*) from note where user = ?", {bob.id}), 0) << silenced;
+    EXPECT_EQ(chat.Count(countNotes, {user}), notes) << change;
   }
 }
 

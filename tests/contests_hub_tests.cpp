@@ -161,6 +161,12 @@ TEST(ContestHub, ListShowsTheUsersPointsDuringTheGames) {
   EXPECT_GT(before, 0);
   demo.phone.Wait(60);
   EXPECT_GT(points(), before);
+  // The user switches tabs while the list is being updated. The late reply must be ignored.
+  GameServer& server = demo.phone.Server();
+  server.BreakOnce("GET /contests/my-contests", Fault::Hang);
+  demo.phone.Until([&] { return server.CountHanging(); }, "updated the list", 30);
+  demo.phone.Tap("UPCOMING").Sees("YOU HAVE NOT JOINED ANY UPCOMING CONTEST").Server().EndFaults();
+  demo.phone.Wait(1).DoesNotSee("TEAM 1").Tap("LIVE");
   demo.phone.Wait(200).Sees("YOU HAVE NOT JOINED ANY CONTESTS THAT ARE LIVE");
 
   // After the user joins a contest, its details open, even if the LIVE tab was open before.

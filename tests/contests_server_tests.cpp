@@ -508,6 +508,7 @@ TEST(Contests, EntryFeesAreRefundedIfNoTeamIsEntered) {
   const int coins = dana.Coins(), price = clash["coin_price"];
   EXPECT_EQ(reserve(clash), false);
   EXPECT_EQ(dana.Status("PUT", dana.Season(clash, "coin-payment")), 200);
+  EXPECT_EQ(reserve(clash), true);
   // Until a team is entered, paid seats are listed with the user's own contests.
   const auto paidSeats = [&] {
     const Json mine = dana.Data("GET", "/contests/my-contests?season_meta_id=2026-27&entry_mode=SCHEDULED");

@@ -63,7 +63,7 @@ TEST(Filter, AppliesTheSelectedOptions) {
     CommonFilterAndSort* panel = Show(row.type);
     QString received;
     const auto listen = [&](const FilterBody& body, bool isReset) {
-      received = isReset ? "reset" : TextOf(body.attributes);
+      received = (isReset ? "reset " : "") + TextOf(body.attributes);
     };
     panel->filterApply.Listen({panel, listen});
     phone.Tap("FILTER").Wait(0.3);
@@ -73,6 +73,8 @@ TEST(Filter, AppliesTheSelectedOptions) {
     const QByteArray analytics = Files::Read(Files::Persistent() + "/services.log").value_or("").trimmed();
     EXPECT_TRUE(analytics.mid(analytics.lastIndexOf('\n')).contains(row.analytics))
         << analytics.right(200).data();
+    phone.Tap("FILTER").Tap("RESET").Wait(0.3);
+    EXPECT_TRUE(received.startsWith("reset ") && received.endsWith("////0/2")) << received.toStdString();
     DestroyNow(panel);
   }
 }

@@ -247,6 +247,8 @@ TEST(GameServer, TheOldPasswordWorksUntilTheEmailedPasswordIsUsed) {
                                {"password", password.toStdString()}})["status"] == 200;
   };
   const auto requestPassword = [&] { Player{server}.Ask("GET", "/sign-in/forgot-pwd?q=Demo@example.com"); };
+  Player demo{server};
+  demo.PlayAsDemo();
   requestPassword();
   const QString firstMailed = mailed;
   requestPassword();
@@ -255,6 +257,13 @@ TEST(GameServer, TheOldPasswordWorksUntilTheEmailedPasswordIsUsed) {
   EXPECT_TRUE(canSignIn(mailed));
   EXPECT_FALSE(canSignIn("demo")) << "the new password has been used";
   EXPECT_TRUE(canSignIn(mailed));
+  // If the user changes their password, an emailed password that they haven't used stops working.
+  const std::string current = mailed.toStdString();
+  requestPassword();
+  EXPECT_EQ(demo.Ask("POST", "/sign-in/updatePassword",
+                     {{"oldPassword", current}, {"newPassword", "new"}})["status"],
+            200);
+  EXPECT_FALSE(canSignIn(mailed));
 }
 
 TEST(GameServer, PersistsUsersAcrossRestarts) {

@@ -273,13 +273,14 @@ TEST(HomeGifts, VIPsGetMoreDailyCoins) {
   Recipient user;
   Phone& phone = user.phone;
   phone.Tap("REWARDS").Sees("250 COINS").DoesNotSee("1.5x");
-  phone.Server().WithDatabase([](Database& db) { db.Run("update user set vip_until = now() + 20"); });
+  // The VIP time must last longer than Sees() waits, because the tile is also reloaded when it ends.
+  phone.Server().WithDatabase([](Database& db) { db.Run("update user set vip_until = now() + 40"); });
   GameManager::GetInstance()->vipManager->CheckUserVIP();
   phone.Sees("375 COINS").Sees("1.5x").Wait(1).Picture("vip");
   // Daily coins that became ready during VIP time keep their bonus after it ends, but later ones don't get
   // any.
   const int coins = user.Coins();
-  phone.Wait(25).Sees("375 COINS").Sees("1.5x").Tap("coins of the day").Wait(2).DoesNotSee("1.5x");
+  phone.Wait(45).Sees("375 COINS").Sees("1.5x").Tap("coins of the day").Wait(2).DoesNotSee("1.5x");
   EXPECT_EQ(user.Coins(), coins + 375);
   user.HasSettled();
   user.ComeBackAfter(kDay);

@@ -556,8 +556,8 @@ TEST(Trading, RejectsInvalidRequests) {
   EXPECT_EQ(ann.Status("PUT", BidPath(trade, bidId(), "/reject")), 200);
   EXPECT_EQ(bob.Held(), 0u);
   EXPECT_TRUE(bob.Trades(myDeclined).size() == 1 && ann.Trades(myActive).size() == 1);
-  EXPECT_EQ(bob.Status("POST", bid, {{"proposed_cards", {bobsCards[0]}}}), 200);
-  EXPECT_EQ(bob.Held(), 1u);
+  EXPECT_EQ(bob.Status("POST", bid, {{"proposed_cards", {bobsCards[1]}}}), 200);
+  EXPECT_EQ(bob.Cards("locked_card_ids")[0]["card_id"], bobsCards[1]);
   EXPECT_EQ(bob.Status("DELETE", path + '/' + Id(trade["_id"]) + "/bid/" + Id(bidId()) + "/delete"), 200);
   EXPECT_EQ(bob.Held(), 0u);
   EXPECT_EQ(ann.Held(), 1u) << "the trade is still open";

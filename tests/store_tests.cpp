@@ -268,12 +268,13 @@ TEST(Store, LimitsTheQuantityPerPurchase) {
       {"five covers", covers, 1000, "++++", 5, false, "MAXIMUM PURCHASE LIMIT IS 5 COVERS"},
       {"fixed quantity", Rules{.isFixed = true}, 1000, "", 1, false, ""},
   };
+  QuantityPicker picker;
+  bool wasShort = false;
+  QObject::connect(&picker, &QuantityPicker::shortOfCoins, [&] { wasShort = true; });
   for (const auto& [name, rules, coins, taps, quantity, canAdd, popupText, isShort] : cases) {
     SCOPED_TRACE(name);
     Me().score.coins = coins;
-    QuantityPicker picker;
-    bool wasShort = false;
-    QObject::connect(&picker, &QuantityPicker::shortOfCoins, [&] { wasShort = true; });
+    wasShort = false;
     picker.Reset(rules);
     for (const char tap : QByteArray(taps)) tap == '+' ? picker.OnPlusAction() : picker.OnMinusAction();
     EXPECT_EQ(picker.Quantity(), quantity);

@@ -80,21 +80,22 @@ TEST(PrizeWheel, AwardsThePrizeUnderThePointer) {
     return QString();
   };
   const struct {
+    int segment;
     const char *prize, *close, *has;
     int more;
-  } prizes[] = {{"80 COINS", "OK", "select coins from user where id = ?", 80},
-                {"2 SLEEVES", "OK", "select b_cvrs from user where id = ?", 2},
-                {"40 XP", nullptr, "select xp >= 6940 from user where id = ?", 1},
-                {"ROOKIE PACK", "SKIP", "select count(*) from pack where user = ? and opened", 1},
-                {"1 SPIN", "OK", "select spins from user where id = ?", 0},
-                {"THEO LARKSPUR", "CLAIM", "select count(*) from copy where user = ?", 1},
-                {"1 SPIN", "OK", "select spins from user where id = ?", 0},
-                {"2 VIP HOURS", "OK", "select vip_until > now() from user where id = ?", 1}};
-  for (int segment = 0; segment < segments; ++segment) {
-    const auto& [prize, close, has, more] = prizes[segment];
+  } prizes[] = {{0, "80 COINS", "OK", "select coins from user where id = ?", 80},
+                {0, "50 COINS", "OK", "select coins from user where id = ?", 50},
+                {1, "2 SLEEVES", "OK", "select b_cvrs from user where id = ?", 2},
+                {2, "40 XP", nullptr, "select xp >= 6940 from user where id = ?", 1},
+                {3, "ROOKIE PACK", "SKIP", "select count(*) from pack where user = ? and opened", 1},
+                {4, "1 SPIN", "OK", "select spins from user where id = ?", 0},
+                {5, "THEO LARKSPUR", "CLAIM", "select count(*) from copy where user = ?", 1},
+                {6, "1 SPIN", "OK", "select spins from user where id = ?", 0},
+                {7, "2 VIP HOURS", "OK", "select vip_until > now() from user where id = ?", 1}};
+  for (const auto& [segment, prize, close, has, more] : prizes) {
     SCOPED_TRACE(prize);
     const int had = user.Count(has);
-    user.Spin(segment);
+    user.Spin(segment);  // after each spin, the segment gets a new prize
     phone.Picture(QString("prize-%1").arg(segment)).Sees(prize);
     EXPECT_EQ(PrizeAtPointer().toStdString(), prize);
     // Sees() may have found the text on the wheel, so check the pop-up itself.
