@@ -33,7 +33,7 @@ MysteryBoxAnimationHandler {
   width: 660
   height: 560
   x: interpolate("x") - width / 2
-  y: interpolate("y") - height - fall * 1500
+  y: interpolate("y") * (1 - fall) - height
   z: toStage > 0 ? 10 : 0
   scale: interpolate("width") / width
   transformOrigin: Item.Bottom
