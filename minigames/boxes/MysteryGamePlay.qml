@@ -70,7 +70,7 @@ MysteryGamePlay {
       GradientStop { position: 0.7; color: "transparent" }
     }
   }
-  PointProgressBar { id: progressBar; x: Theme.margin; y: 30; width: parent.width - 2 * x; point: board.point }
+  PointProgressBar { id: progressBar; x: Theme.margin; y: 30; width: parent.width - 2 * Theme.margin; point: board.point }
   Caption { id: title; anchors.horizontalCenter: parent.horizontalCenter; y: 146; text: "POINT " + board.point; fontSize: 130; visible: !board.isFoul }
   Caption {
     id: label
