@@ -80,18 +80,16 @@ void BallScript::Step(const MiniGameBasketController& basket) {
 
   // As the ball flies away from the user, it gets smaller, and hits the floor higher up on the screen.
   const double radius = kRadius * scale_, ground = kGround - 4.7 * (scale_ - 0.5);
-  if (speed_.y() < 0 && !hasLeftField_ && position_.y() - radius < ground) {
+  if (speed_.y() < 0 && position_.y() - radius < ground) {
     position_.setY(ground + radius);
     if (speed_.y() < -1) events_.push_back(BallEvent::Ground);
     speed_ = {speed_.x() * 0.8, speed_.y() < -1 ? -0.62 * speed_.y() : 0};
     spin_ = -speed_.x() / radius * 57;
     if (!hasResult_ && !untilMiss_) untilMiss_ = 0.2;
   }
-  if (hasLeftField_ || std::abs(position_.x()) + radius < kHalfField) return;
-  hasLeftField_ = true;
-  if (hasResult_) return;
+  if (hasResult_ || untilMiss_ || std::abs(position_.x()) + radius < kHalfField) return;
   events_.push_back(BallEvent::Ground);
-  if (!untilMiss_) untilMiss_ = 0.2;
+  untilMiss_ = 0.2;
 }
 
 // Bounces the ball off `obstacle`, a point on the basket, if it is closer than `minDistance`. `restitution`

@@ -73,6 +73,6 @@ class BallScript {
   double scale_ = 1, angle_ = 0, spin_ = 0;
   double flightTime_ = 0;  // in seconds
   double untilMiss_ = 0;   // seconds until the shot counts as missed; 0 if no countdown is running
-  bool isFlying_ = false, isBehindNet_ = false, hasResult_ = false, hasLeftField_ = false;
+  bool isFlying_ = false, isBehindNet_ = false, hasResult_ = false;
   std::vector<BallEvent> events_;
 };
