@@ -173,9 +173,16 @@ void HotShotGamePlayController::NetAnimationType(const QString& pattern) {
   };
   const auto* found = std::ranges::find(patterns, pattern, &Pattern::name);
   if (found == std::end(patterns)) return;
+  const QPointF shownAt = BasketPosition();
   basket_.PutAt(found->position);
-  basketBefore_ = found->position;
-  if (found->motion != Motion::None) basket_.UpdateAnimationData(found->motion);
+  if (found->motion != Motion::None) basket_.UpdateAnimationData(found->motion, time_);
+  basketBefore_ = basket_.RimPosition();
+  basketSlide_ = shownAt - basketBefore_;
+  slide_.Stop();
+  slide_ = Tween::Value(this, 1, 0, 0.3, [this, offset = basketSlide_](double remaining) {
+    basketSlide_ = offset * remaining;
+    emit moved();
+  });
   wind_ = pattern == "Wind" ? Calm : Still;
   PlayWindSound(wind_ != Still && frameCallback_);
   Destroy(WindElement);

@@ -4,6 +4,7 @@
 #include "engine/animator.h"
 #include "engine/frames.h"
 #include "engine/node.h"
+#include "engine/tween.h"
 #include "minigames/ball_script.h"
 
 // The court of the basketball mini-game. The ten shots differ: there may be wind, and the basket may move, or
@@ -112,7 +113,7 @@ class HotShotGamePlayController : public Node {
   double BallRoll() const { return ball_.Roll(); }
   bool IsBehindNet() const { return ball_.IsBehindNet(); }
   QPointF BasketPosition() const {
-    return basketBefore_ + (basket_.RimPosition() - basketBefore_) * stepFraction_;
+    return basketBefore_ + (basket_.RimPosition() - basketBefore_) * stepFraction_ + basketSlide_;
   }
   // Rounded to skip tiny changes, because every change redraws the net.
   QPointF NetOffset() const { return (basket_.NetOffset() * 200).toPoint().toPointF() / 200; }
@@ -127,6 +128,9 @@ class HotShotGamePlayController : public Node {
   BallScript ball_;
   MiniGameBasketController basket_;
   QPointF basketBefore_;
+  // how far from its real position the basket is drawn while it slides into place for the next shot
+  QPointF basketSlide_;
+  Tween slide_;
   double unit_ = 274;
   QPointF middle_;
   bool OnMouseTigger = false;  // whether the user has touched the ball in this shot

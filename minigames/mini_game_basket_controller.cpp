@@ -12,16 +12,21 @@ const std::vector<QPointF>& MiniGameBasketController::Corners() const {
   return motion_ == Motion::Triangle ? triangle : square;
 }
 
-void MiniGameBasketController::UpdateAnimationData(Motion motion) {
+QPointF MiniGameBasketController::SwingPosition(double time) const {
+  return startPoint + QPointF(kDelta * std::sin(time * kSpeed), 0);
+}
+
+void MiniGameBasketController::UpdateAnimationData(Motion motion, double time) {
   motion_ = motion;
   startPoint = position_;
   nextCorner_ = 0;
+  if (motion_ == Motion::Movement) position_ = SwingPosition(time);
 }
 
 void MiniGameBasketController::Step(double seconds, double time) {
   const QPointF before = position_;
   if (motion_ == Motion::Movement) {
-    position_ = startPoint + QPointF(kDelta * std::sin(time * kSpeed), 0);
+    position_ = SwingPosition(time);
   } else if (motion_ != Motion::None) {
     const QPointF offset = Corners()[nextCorner_] - position_;
     const double distance = std::hypot(offset.x(), offset.y()), step = kSpeed * seconds;

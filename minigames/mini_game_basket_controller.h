@@ -11,10 +11,10 @@ class MiniGameBasketController {
   static constexpr double kRim = 0.94, kNet = 0.95;
 
   void PutAt(QPointF position) { position_ = startPoint = position, motion_ = Motion::None; }
-  void UpdateAnimationData(Motion motion);  // starts this movement from the basket's current position
-  // Advances the basket's movement by `seconds`. Its side-to-side swing depends on `time`, which isn't reset
-  // between shots, so a shot can start at any point in the swing.
-  void Step(double seconds, double time);
+  // Starts this movement from the basket's current position. The side-to-side swing depends on `time`, which
+  // isn't reset between shots, so a shot can start at any point in the swing.
+  void UpdateAnimationData(Motion motion, double time);
+  void Step(double seconds, double time);  // advances the basket's movement by `seconds`
 
   QPointF RimPosition() const { return position_; }
   QPointF Speed() const { return speed_; }
@@ -26,6 +26,7 @@ class MiniGameBasketController {
 
  private:
   const std::vector<QPointF>& Corners() const;
+  QPointF SwingPosition(double time) const;
 
   QPointF position_, speed_, startPoint, netOffset_, netSpeed_;
   Motion motion_ = Motion::None;
