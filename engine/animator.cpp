@@ -18,12 +18,33 @@ bool Animator::Play(const QString& name) {
     qWarning("There is no clip named %s", qPrintable(name));
     return false;
   }
-  Request(clip);
+  if (requested_ || IsRunning()) {
+    Request(clip);
+    return true;
+  }
+  Start(clip);
+  if (!IsRunning()) return true;
+  // Hold the clip's first picture until the next frame. Drawing a new screen for the first time can take so
+  // long that the clip would skip its beginning.
+  clip->animation->setProperty("paused", true);
+  Frames::Next(clip, [clip] { clip->animation->setProperty("paused", false); });
   return true;
 }
 
 QString Animator::Playing() const {
   return requested_ ? requested_->name : current_ ? current_->name : QString();
+}
+
+bool Animator::IsRunning() const {
+  return std::ranges::any_of(clips_, [](const Clip* clip) {
+    return clip->animation && clip->animation->property("running").toBool();
+  });
+}
+
+void Animator::Start(Clip* clip) {
+  current_ = clip;
+  connect(clip->animation, SIGNAL(finished()), this, SLOT(OnFinished()), Qt::UniqueConnection);
+  QMetaObject::invokeMethod(clip->animation, "start");
 }
 
 // Starts the clip in the next frame. Play() may be called by a ScriptAction of the current clip, and a clip
@@ -36,10 +57,7 @@ void Animator::Request(Clip* clip) {
 
 void Animator::Switch() {
   Finish();  // ends the current clip first, because its ScriptActions may request another one
-  current_ = std::exchange(requested_, nullptr);
-  if (!current_) return;
-  connect(current_->animation, SIGNAL(finished()), this, SLOT(OnFinished()), Qt::UniqueConnection);
-  QMetaObject::invokeMethod(current_->animation, "start");
+  if (Clip* clip = std::exchange(requested_, nullptr)) Start(clip);
 }
 
 void Animator::Finish() {

@@ -33,8 +33,8 @@ class Animator : public QObject, public QQmlParserStatus {
   using QObject::QObject;
   QQmlListProperty<Clip> Clips() { return {this, &clips_}; }
 
-  // Starts a clip in the next frame. If called several times in one frame, the last call wins. Returns false
-  // if there is no such clip.
+  // Starts a clip. Its first frame is applied immediately, unless another clip is running: then that clip
+  // ends and the new one starts in the next frame. Returns false if there is no such clip.
   Q_INVOKABLE bool Play(const QString& name);
   // Returns the name of the clip that is about to start, or else of the current one. Returns an empty string
   // if there is neither.
@@ -53,6 +53,8 @@ class Animator : public QObject, public QQmlParserStatus {
 
  private:
   Clip* Find(const QString& name) const;
+  bool IsRunning() const;
+  void Start(Clip* clip);
   void Request(Clip* clip);
   void Switch();
 

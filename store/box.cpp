@@ -22,10 +22,13 @@ Box* Box::Create(const Completion& completion) {
   Box* box = UIManager::Instance()->UINatigationController->topCanvasTrans
                  ? PopUpView::Open<Box>("Prefabs/Store/Box")
                  : nullptr;
-  if (box)
-    box->completion = completion;
-  else
+  if (!box) {
     completion();
+    return nullptr;
+  }
+  box->completion = completion;
+  box->boxAnimator->Play("BoxOpen");
+  PlaySoundManager::PlaySound(ESoundEffect::box_Opening);
   return box;
 }
 
@@ -64,11 +67,6 @@ void Box::OpenReward(const CollectionRewards& reward, const QString& title, Call
   if (!box) return;
   box->SetView(contents.value(reward.RewardType(), Packs), reward.count, title);
   for (RemoteImageBehaviour* image : box->packImages) image->Load(reward.image_url);
-}
-
-void Box::OnFirstActive() {
-  boxAnimator->Play("BoxOpen");
-  PlaySoundManager::PlaySound(ESoundEffect::box_Opening);
 }
 
 void Box::OnDestroyed() { std::exchange(completion, {})(); }

@@ -47,7 +47,6 @@ class Box : public PopUpView {
   void changed();
 
  protected:
-  void OnFirstActive() override;
   void OnDestroyed() override;
 
  private:
