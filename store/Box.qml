@@ -26,7 +26,9 @@ Box {
   }
   Item {
     id: boxGroup
-    anchors.fill: parent
+    // Don't use anchors, because the animations change y.
+    width: parent.width
+    height: parent.height
     RemoteImageBehaviour { id: lidPicture; visible: false; width: 780; height: 480 }
     Loader {
       id: body
@@ -74,7 +76,7 @@ Box {
       SequentialAnimation {
         ParallelAnimation {
           NumberAnimation { target: background; property: "opacity"; to: 1; duration: 250 }
-          NumberAnimation { target: boxGroup; property: "y"; from: -1900; to: 0; duration: 650; easing.type: Easing.OutBounce }
+          NumberAnimation { target: boxGroup; property: "y"; from: -view.height; to: 0; duration: 650; easing.type: Easing.OutBounce }
           NumberAnimation { target: view; property: "turn"; from: -75; to: 0; duration: 750; easing.type: Easing.OutCubic }
         }
         SequentialAnimation {
