@@ -20,7 +20,8 @@ using Step = std::shared_ptr<std::function<void(double)>>;
 struct Call {
   QPointer<const QObject> owner;
   Step function;
-  double due = 0;      // in milliseconds, scaled by SetTimeScale(); ignored if `perFrame` is set
+  // In milliseconds, scaled by SetTimeScale(). If `perFrame` is set, the time when the callback was added.
+  double due = 0;
   double repeat = -1;  // interval in milliseconds; negative if the callback runs only once
   bool perFrame = false;
   quint64 addedIn = 0;  // the frame in which the callback was added; it runs in a later one
@@ -56,7 +57,7 @@ class Loop {
   quint64 Add(Call call) {
     UpdateTime();
     call.addedIn = frame_;
-    if (!call.perFrame) call.due += scaledTime_;
+    call.due += scaledTime_;
     // Opening a screen adds hundreds of callbacks at once. ScheduleNextRun() checks every callback, so skip
     // it if the next frame is already scheduled.
     const bool isScheduled = call.perFrame && ticker_.state() == QAbstractAnimation::Running;
@@ -94,11 +95,13 @@ class Loop {
         continue;
       }
       const Step function = found->second.function;
+      // If a new screen took long to create, its animations must still start at their beginning.
+      const double sinceAdded = (scaledTime_ - found->second.due) / 1000;
       if (found->second.repeat < 0)
         calls_.erase(found);
       else if (!found->second.perFrame)
         found->second.due = NextDueTime(found->second);
-      (*function)(delta);
+      (*function)(qMin(delta, sinceAdded));
     }
     ScheduleNextRun();
   }
