@@ -49,6 +49,7 @@ void NavigationController::ReloadUser() {
 
 BaseView* NavigationController::LoadSubScreen(const QString& path, int indexFromLast, bool canDisbleParent) {
   if (!currentView_) return nullptr;
+  const Sprite before = GrabCanvas();
   if (canDisbleParent && TopSubview()) TopSubview()->setVisible(false);
   ShowBackButton(true);
   if (currentView_->body) currentView_->body->setVisible(false);
@@ -62,7 +63,7 @@ BaseView* NavigationController::LoadSubScreen(const QString& path, int indexFrom
   if (parent == currentView_ && position >= 0 && position < siblings.size())
     screen->stackBefore(siblings[position]);
   subScreens_.append(screen);
-  SlideIn(screen);
+  SlideIn(screen, before);
   return screen;
 }
 

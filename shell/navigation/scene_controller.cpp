@@ -1,7 +1,7 @@
 #include "shell/navigation/scene_controller.h"
 
 #include "engine/scenes.h"
-#include "engine/stage.h"
+#include "shell/navigation/slide.h"
 #include "shell/navigation/ui_manager.h"
 
 static SceneController* theController = nullptr;
@@ -12,18 +12,9 @@ SceneController::~SceneController() {
 }
 SceneController* SceneController::Get() { return theController; }
 
-// Takes a screenshot without the margins around the canvas.
-static Sprite GrabCanvas() {
-  const QImage picture = Stage::Get()->Window()->grabWindow();
-  const QQuickItem* canvas = Stage::Get()->Canvas();
-  const QRectF area = canvas->mapRectToScene(canvas->boundingRect());
-  const double ratio = picture.devicePixelRatio();
-  return Sprite(picture.copy(QRectF(area.topLeft() * ratio, area.size() * ratio).toRect()));
-}
-
 void SceneController::SwitchScene(SceneType sceneId, const QVariantMap& data) {
   isSceneLoading_ = true;
-  lastPicture = Stage::Get()->Window()->isVisible() ? GrabCanvas() : Sprite();
+  lastPicture = GrabCanvas();
   UIManager::Instance()->UINatigationController->DropSubviews();
   previousScene_ = currentScene_;
   currentScene_ = sceneId;

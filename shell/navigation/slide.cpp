@@ -1,18 +1,50 @@
 #include "shell/navigation/slide.h"
 
-#include "engine/frames.h"
-#include "engine/node.h"
+#include <QPointer>
+
+#include "engine/picture.h"
+#include "engine/scenes.h"
+#include "engine/stage.h"
 #include "engine/tween.h"
+#include "shell/navigation/scene_type.h"
 
 static constexpr double kSeconds = 0.17;
 
-void SlideIn(QQuickItem* screen) {
+Sprite GrabCanvas() {
+  if (!Stage::Get()->Window()->isVisible()) return {};
+  const QImage picture = Stage::Get()->Window()->grabWindow();
+  const QQuickItem* canvas = Stage::Get()->Canvas();
+  const QRectF area = canvas->mapRectToScene(canvas->boundingRect());
+  const double ratio = picture.devicePixelRatio();
+  return Sprite(picture.copy(QRectF(area.topLeft() * ratio, area.size() * ratio).toRect()));
+}
+
+// Covers all screens with a screenshot, but not the transition between two scenes. Taps pass through it.
+static Picture* ShowScreenshot(const Sprite& screenshot) {
+  QQuickItem* canvas = Stage::Get()->Canvas();
+  auto* picture = new Picture(canvas);
+  if (!Scenes::Get()->Root(int(SceneType::Transition))) picture->SetSprite(screenshot);
+  picture->SetFill(Picture::Stretch);
+  picture->setSmooth(false);
+  FillParent(picture, canvas);
+  return picture;
+}
+
+void SlideIn(QQuickItem* screen, const Sprite& before) {
   QQuickItem* parent = screen->parentItem();
-  screen->setX(parent->width());
-  Tween::Move(screen, {0, 0}, kSeconds);
-  // Disable the parent, so that taps can't reach the screen below while the new one slides over it.
+  // Make the old page lose the keyboard focus, and keep taps from reaching it.
   parent->setEnabled(false);
-  Frames::After(parent, kSeconds, [parent] { parent->setEnabled(true); });
+  parent->setEnabled(true);
+  IgnoreTapsBriefly(parent);
+
+  screen->setX(parent->width());
+  Picture* old = ShowScreenshot(before);
+  QObject::connect(screen, &QQuickItem::xChanged, old,
+                   [=] { old->SetFillAmount(screen->x() / parent->width()); });
+  const auto removeOld = [old = QPointer(old)] { Destroy(old); };
+  Tween::Move(screen, {0, 0}, kSeconds).OnDone(removeOld);
+  QObject::connect(screen, &QQuickItem::enabledChanged, old, removeOld);  // SlideOut() has been called
+  QObject::connect(screen, &QObject::destroyed, old, removeOld);
 }
 
 void SlideOut(QQuickItem* screen) {
