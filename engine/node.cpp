@@ -38,6 +38,7 @@ void Node::OnShown() {
 
 void Destroy(QObject* object) {
   if (!object) return;
+  if (auto* node = qobject_cast<Node*>(object)) node->OnDismissed();
   QMetaObject::invokeMethod(
       qApp, [pointer = QPointer(object)] { DestroyNow(pointer); }, Qt::QueuedConnection);
 }

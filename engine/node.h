@@ -38,12 +38,15 @@ class Node : public QQuickItem {
   virtual void OnFirstActive() {}
   virtual void OnActivated() {}
   virtual void OnDeactivated() {}
+  // called when the node is passed to Destroy(), but not when it is destroyed together with its parent
+  virtual void OnDismissed() {}
   virtual void OnDestroyed() {}  // called while the child items still exist
 
   void componentComplete() override;
   void itemChange(ItemChange change, const ItemChangeData& data) override;
 
  private:
+  friend void Destroy(QObject* object);
   friend void DestroyNow(QObject* object);
   void OnShown();
   bool isCreated_ = false, wasActive_ = false, isFirstActiveScheduled_ = false;

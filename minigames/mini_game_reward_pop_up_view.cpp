@@ -55,9 +55,9 @@ int MiniGameRewardPopUpView::Count(CommonRewardType kind) const {
 
 // Hides this pop-up while the cards are shown, and closes it when the user closes the cards.
 void MiniGameRewardPopUpView::OnViewCardsButtonAction() {
-  SetActive(false);
   ClaimedCardsPopUpView::Open(Count(CommonRewardType::Pack), claimedCardsList,
                               {this, [this] { OnCancelAction(); }});
+  SetActive(false);
 }
 
 void MiniGameRewardPopUpView::OnDestroyed() {

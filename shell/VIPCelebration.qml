@@ -5,7 +5,6 @@ import Ui
 
 VIPPopUp {
   id: popUp
-  anchors.fill: parent
   CelebrationView {
     cheer: "WELCOME TO"
     name: "THE VIP LOUNGE"
@@ -14,7 +13,7 @@ VIPPopUp {
     tone: Theme.gold
     deep: "#3d2208"
     rays: ["white", Theme.glow, Theme.gold, "#ffd08a"]
-    onClosed: popUp.CloseButtonAction()
+    onClosed: popUp.OnCancelAction()
     Icon { name: "star-full"; color: "#b35a06"; width: 1240; height: 1240; x: -620; y: -624 }
     Icon { name: "star-full"; color: Theme.glow; width: 1240; height: 1240; x: -620; y: -660 }
     Icon { name: "star-full"; color: Theme.gold; width: 1010; height: 1010; x: -505; y: -532 }

@@ -2,8 +2,8 @@
 
 #include "api/api_handler.h"
 #include "api/models/account.h"
-#include "engine/templates.h"
 #include "shell/navigation/general_base.h"
+#include "shell/navigation/pop_up_view.h"
 #include "shell/navigation/ui_manager.h"
 #include "shell/play_sound_manager.h"
 #include "shell/ui/vip_theme.h"
@@ -46,8 +46,7 @@ void VIPManager::UpdateVIPUI() {
 
 void VIPManager::Celebrate(int granted) {
   if (granted <= 0) return;
-  const NavigationController* navigation = UIManager::Instance()->UINatigationController;
-  Templates::Create("Prefabs/DailyBonus/VIPPopUp",
-                    navigation->alertCanvasTrans ? navigation->alertCanvasTrans : navigation->topCanvasTrans);
+  PopUpView::Open("Prefabs/DailyBonus/VIPPopUp",
+                  UIManager::Instance()->UINatigationController->PopUpCanvas());
   PlaySoundManager::PlaySound(ESoundEffect::vip_Transition);
 }

@@ -311,7 +311,7 @@ TEST(CardCapture, CanBeRetriedAfterAServerError) {
   catcher.Find().Until(true);
   phone.Server().BreakOnce("GET /hunt-lock", Fault::Refuse);
   phone.Server().BreakOnce(kCapture, Fault::Refuse);
-  phone.Tap("CAPTURE").Tap("OK").Tap("OK");
+  phone.Tap("CAPTURE").Tap("OK");
   catcher.HasSettled();
 }
 

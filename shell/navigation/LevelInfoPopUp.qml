@@ -5,12 +5,12 @@ import Ui
 
 LevelInfoView {
   id: view
-  Scrim { onTapped: view.OnCloseAction() }
+  Scrim { onTapped: view.OnCancelAction() }
   AlertFrame {
     anchors.centerIn: parent
     title: view.xpNeedText ? "NEXT LEVEL" : "MAX LEVEL"
     isClosable: true
-    onClosed: view.OnCloseAction()
+    onClosed: view.OnCancelAction()
     Column {
       width: parent.width
       spacing: 36

@@ -51,7 +51,10 @@ void AlertView::Answer(bool right) {
 }
 
 void AlertView::Leave() {
-  if (closingSeconds <= 0) return FadeAway(this);
+  if (closingSeconds <= 0) {
+    CrossFade();
+    return Destroy(this);
+  }
   setEnabled(false);
   emit answered(false);
   Frames::After(this, closingSeconds, [this] { Destroy(this); });

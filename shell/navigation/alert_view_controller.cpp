@@ -5,6 +5,7 @@
 #include "engine/templates.h"
 #include "shell/busy_indicator.h"
 #include "shell/navigation/back_handler.h"
+#include "shell/navigation/slide.h"
 #include "shell/navigation/ui_manager.h"
 
 // Returns true if the alert is a question, and the object waiting for the answer has been destroyed.
@@ -94,7 +95,10 @@ void AlertViewController::ShowNextAlert() {
   while (suspension_.expired() && !current_ && !alertQueue_.empty()) {
     const auto model = alertQueue_.front();
     QQuickItem* canvas = ChooseCanvas();
-    if (!IsAskerGone(*model)) current_ = Templates::Create<AlertView>(model->path, canvas);
+    if (!IsAskerGone(*model)) {
+      CrossFade();
+      current_ = Templates::Create<AlertView>(model->path, canvas);
+    }
     // Skip the alert if its QML file couldn't be loaded, or if it's a question and the object waiting for the
     // answer has been destroyed.
     if (!current_) {

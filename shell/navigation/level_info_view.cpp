@@ -4,7 +4,6 @@
 #include "api/call.h"
 #include "api/me.h"
 #include "api/models/home.h"
-#include "engine/templates.h"
 #include "shell/busy_indicator.h"
 #include "shell/data_handler.h"
 #include "shell/game_manager.h"
@@ -14,9 +13,8 @@ void LevelInfoView::Open(const LevelsDetail& level) {
   UIManager* ui = UIManager::Instance();
   QQuickItem* canvas = ui->UINatigationController->PopUpCanvas();
   if (!canvas || !ui->CurrentView()) return;
-  auto* view = Templates::Create<LevelInfoView>(QStringLiteral("Prefabs/Common/LevelInfoPopUp"), canvas);
+  auto* view = PopUpView::Open<LevelInfoView>("Prefabs/Common/LevelInfoPopUp", canvas);
   if (!view) return;
-  FillParent(view, canvas);
   if (GameManager::GetInstance()->dataHandler->GetLevelInfo(level.level_number + 1))
     // `end_xp` is still part of the current level; the next one starts 1 XP higher.
     view->SetView(level.end_xp + 1 - Me().score.xp_points);
@@ -39,5 +37,3 @@ void LevelInfoView::LoadActivities() {
   };
   APIHandler::GetInstance()->GetXPInfo({this, show});
 }
-
-void LevelInfoView::OnCloseAction() { Destroy(this); }

@@ -1,11 +1,10 @@
 #pragma once
-#include "shell/navigation/back_handler.h"
-#include "shell/navigation/base_view.h"
+#include "shell/navigation/pop_up_view.h"
 
 struct LevelsDetail;
 
 // Shows how much XP the user needs for the next level, and which activities earn XP.
-class LevelInfoView : public BaseView, public BackHandler {
+class LevelInfoView : public PopUpView {
   Q_OBJECT
   QML_ELEMENT
   Q_PROPERTY(QString xpNeedText MEMBER xpNeedText NOTIFY changed)
@@ -14,7 +13,6 @@ class LevelInfoView : public BaseView, public BackHandler {
   Q_PROPERTY(bool isLoading MEMBER isLoading NOTIFY changed)
 
  public:
-  LevelInfoView() : BackHandler(BackPriority::PopUp) {}
   static void Open(const LevelsDetail& level);
 
   QString xpNeedText;
@@ -22,8 +20,6 @@ class LevelInfoView : public BaseView, public BackHandler {
   bool isLoading = true;
 
   void SetView(int xpNeed);
-  Q_INVOKABLE void OnCloseAction();
-  void OnBack() override { OnCloseAction(); }
 
  signals:
   void changed();

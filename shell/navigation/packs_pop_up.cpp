@@ -7,8 +7,6 @@ void ShowPacksPopUp(const QString& drivenFrom, const PackFilter& wanted, Callbac
   const QString path = QStringLiteral("Prefabs/Views/StorePopUPPanel");
   QQuickItem* canvas = UIManager::Instance()->UINatigationController->PopUpCanvas();
   if (!canvas || !Templates::Exists(path)) return Inform("Information", "Packs are coming soon!");
-  auto* popUp = Templates::Create<PacksPopUp>(path, canvas);
-  if (!popUp) return;
-  FillParent(popUp, canvas);
-  popUp->SetView(drivenFrom, wanted, std::move(shown));
+  auto* popUp = PopUpView::Open<PacksPopUp>(path, canvas);
+  if (popUp) popUp->SetView(drivenFrom, wanted, std::move(shown));
 }

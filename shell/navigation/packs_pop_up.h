@@ -1,5 +1,5 @@
 #pragma once
-#include "shell/navigation/base_view.h"
+#include "shell/navigation/pop_up_view.h"
 
 // Selects the packs to offer: those with cards from a certain sub-collection, or those for contests.
 struct PackFilter {
@@ -11,9 +11,10 @@ struct PackFilter {
 };
 
 // The pop-up for buying packs, which can open on top of any screen. Implemented in the store module.
-class PacksPopUp : public BaseView {
+class PacksPopUp : public PopUpView {
   Q_OBJECT
  public:
+  PacksPopUp() : PopUpView(BackPriority::Shop) {}
   virtual void SetView(const QString& drivenFrom, const PackFilter& wanted, Callback<> shown) = 0;
 };
 

@@ -7,3 +7,7 @@
 QQuickItem* PopUpView::Canvas() { return UIManager::Instance()->UINatigationController->topCanvasTrans; }
 
 void PopUpView::OnCancelAction() { Destroy(this); }
+
+void PopUpView::OnDismissed() {
+  if (window() && isVisible()) CrossFade();
+}

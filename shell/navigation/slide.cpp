@@ -52,7 +52,10 @@ void SlideOut(QQuickItem* screen) {
   Tween::Move(screen, {screen->parentItem()->width(), 0}, kSeconds).OnDone([screen] { Destroy(screen); });
 }
 
-void FadeAway(QQuickItem* alert) {
-  alert->setEnabled(false);
-  Tween::Fade(alert, 0, kSeconds).OnDone([alert] { Destroy(alert); });
+void CrossFade() {
+  static QPointer<Picture> before;
+  if (before && before->opacity() == 1) return;  // something else changes in the same frame
+  Picture* picture = ShowScreenshot(GrabCanvas());
+  before = picture;
+  Tween::Fade(picture, 0, kSeconds).OnDone([picture] { Destroy(picture); });
 }

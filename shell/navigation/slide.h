@@ -11,5 +11,6 @@ Sprite GrabCanvas();
 void SlideIn(QQuickItem* screen, const Sprite& before);
 void SlideOut(QQuickItem* screen);  // also destroys the screen
 
-// Fades out an alert and destroys it.
-void FadeAway(QQuickItem* alert);
+// Fades from what the window shows now to what it shows next. Call this before you open or close a pop-up or
+// an alert.
+void CrossFade();

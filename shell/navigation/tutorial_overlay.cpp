@@ -34,13 +34,17 @@ void TutorialOverlay::Follow(Tappable* button) {
 
 // Hides the tutorial step as soon as the button is released, so that it doesn't cover what the tap opens.
 bool TutorialOverlay::eventFilter(QObject* button, QEvent* event) {
-  if (event->type() == QEvent::MouseButtonRelease && static_cast<Tappable*>(button)->IsPressed())
-    SetActive(false);
+  if (event->type() == QEvent::MouseButtonRelease && static_cast<Tappable*>(button)->IsPressed()) Hide();
   return false;
 }
 
-void TutorialOverlay::End() {
+void TutorialOverlay::Hide() {
+  OnDismissed();  // starts fading out
   SetActive(false);
+}
+
+void TutorialOverlay::End() {
+  Hide();
   Destroy(this);
 }
 

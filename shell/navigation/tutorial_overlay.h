@@ -29,5 +29,6 @@ class TutorialOverlay : public PopUpView {
  private:
   void Follow(Tappable* button);
   bool eventFilter(QObject* button, QEvent* event) override;
+  void Hide();
   void End();
 };
