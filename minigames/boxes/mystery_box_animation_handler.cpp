@@ -22,7 +22,6 @@ void MysteryBoxAnimationHandler::SetMysteryFullData(const MysteryBasket& basket)
   countText = isCounted ? QString::number(basket.cnt) : QString();
   rewardIcon = Icons::GetRewardSprite(rewardType_);
   packName.clear();
-  packImage->SetSprite({});
   if (rewardType_ == Pack) {
     packName = basket.item_list.empty() ? "PACK" : basket.item_list[0].pack_display_name.toUpper();
     packImage->Load(basket.image_url);
