@@ -8,6 +8,7 @@
 #include "api/app_config.h"
 #include "engine/background.h"
 #include "engine/files.h"
+#include "engine/frames.h"
 #include "engine/stage.h"
 
 namespace {
@@ -98,11 +99,16 @@ void RemoteImageBehaviour::Read(const Request& request, const QImage& received) 
 }
 
 void RemoteImageBehaviour::Download(const Request& request) {
+  const auto showPlaceholder = [this, number = request.number] {
+    if (number != *latest_) return;
+    isLoading_ = false;
+    emit spriteChanged();
+  };
+  constexpr double kPlaceholderDelay = 1;  // on a slow connection, a placeholder is better than an empty area
+  Frames::After(this, kPlaceholderDelay, showPlaceholder);
   APIHandler::GetInstance()->DownloadTexture(request.url, request.file,
-                                             {this, [this, request](const QImage& image) {
-                                                if (request.number != *latest_) return;
-                                                if (!image.isNull()) return Read(request, image);
-                                                isLoading_ = false;
-                                                emit spriteChanged();
+                                             {this, [=, this](const QImage& image) {
+                                                if (image.isNull()) return showPlaceholder();
+                                                if (request.number == *latest_) Read(request, image);
                                               }});
 }

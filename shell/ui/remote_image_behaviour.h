@@ -11,7 +11,7 @@ class RemoteImageBehaviour : public Picture {
   Q_OBJECT
   QML_ELEMENT
   Q_PROPERTY(Sprite loadingSprite MEMBER _LoadingTexture)
-  // whether there is no image, not even one that is still loading
+  // whether to show a placeholder, because there is no image or because it takes long to load
   Q_PROPERTY(bool isMissing READ IsMissing NOTIFY spriteChanged)
  public:
   explicit RemoteImageBehaviour(QQuickItem* parent = nullptr);
