@@ -8,7 +8,6 @@
 #include "engine/random_numbers.h"
 #include "packwars/nick_names.h"
 #include "shell/analytics_manager.h"
-#include "shell/busy_indicator.h"
 #include "shell/game_manager.h"
 #include "shell/navigation/scene_controller.h"
 #include "shell/navigation/ui_manager.h"
@@ -81,6 +80,7 @@ void PackwarGameController::Init(const PackDetail& pack) {
 
 void PackwarGameController::Quit() {
   korvexController_.Disconnect();
+  networkCheck_.reset();
   for (Frames::Id* delay : {&tick_, &introduction_, &forfeit_}) Frames::Stop(*delay);
   battle_.reset();
   battleId_.clear();
@@ -95,13 +95,12 @@ void PackwarGameController::SetStep(Step step) {
   emit changed();
 }
 
-// Starts a battle against a simulated opponent, but only if the server can be reached.
+// Starts a battle against a simulated opponent, but only if the server can be reached. The user can leave
+// during the check.
 void PackwarGameController::OnNoOpponent() {
-  const auto checked = [this](bool isOnline) {
-    if (step_ != Lobby) return;  // the user has left
-    isOnline ? StartBotGame() : Dismiss(kNoConnection);
-  };
-  NetworkCheck::CheckConnectivity(WithScreenBlocked(this, checked));
+  const auto checked = [this](bool isOnline) { isOnline ? StartBotGame() : Dismiss(kNoConnection); };
+  networkCheck_ = std::make_unique<QObject>();
+  NetworkCheck::CheckConnectivity({networkCheck_.get(), checked});
 }
 
 void PackwarGameController::StartBotGame() {

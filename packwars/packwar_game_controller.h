@@ -76,5 +76,6 @@ class PackwarGameController : public QObject {
   std::optional<BattleExchange> report_;
   bool isExchanging_ = false;
   int waitLeft_ = 0;
+  std::unique_ptr<QObject> networkCheck_;  // deleted to cancel the check
   Frames::Id tick_ = 0, introduction_ = 0, forfeit_ = 0;
 };

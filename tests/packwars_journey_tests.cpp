@@ -48,6 +48,11 @@ void GoOffline(Phone& phone) {
   phone.Sees("CONNECTION ERROR");
   Web::SetReachable(true);
 }
+// The search for an opponent ends while the server is slow.
+void DelayReply(Phone& phone) {
+  phone.Server().BreakOnce("GET /server-time", Fault::Hang);
+  phone.Until([&] { return phone.Server().CountHanging(); }, "checked the connection");
+}
 // Opens the home screen, as tapping a push notification would.
 void OpenHome(Phone&) { SceneController::Get()->SwitchScene(SceneType::HomeScene); }
 void DoNothing(Phone&) {}
@@ -68,6 +73,7 @@ const Interruption kInterruptions[] = {
      {"OK", "START PACK BATTLE", "MY PACKS", "FIGHT", "OK"},
      I::LeavesBattle},
     {"Offline", I::Lobby, GoOffline, {"OK"}, I::LeavesBattle},
+    {"LeftDuringConnectionCheck", I::Lobby, DelayReply, {"back", "YES"}, I::LeavesBattle},
     {"OpponentJoinsDuringExitQuestion", I::Lobby, JoinWhileAsked, {}, I::ContinuesBattle},
     {"LeftWithBackKey", I::Lobby, DoNothing, {"back", "NO", "back", "YES"}, I::LeavesBattle},
     {"LeftByTab", I::Lobby, DoNothing, {"HOME", "YES"}, I::OpensHome},
