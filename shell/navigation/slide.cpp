@@ -32,9 +32,11 @@ static Picture* ShowScreenshot(const Sprite& screenshot) {
 
 void SlideIn(QQuickItem* screen, const Sprite& before) {
   QQuickItem* parent = screen->parentItem();
-  // Make the old page lose the keyboard focus, and keep taps from reaching it.
+  // End a touch that began on the old page, and keep new ones from reaching it. Also take the keyboard focus
+  // from its text fields, because enabling the parent gives it back to them.
   parent->setEnabled(false);
   parent->setEnabled(true);
+  parent->forceActiveFocus();
   IgnoreTapsBriefly(parent);
 
   screen->setX(parent->width());
