@@ -93,27 +93,40 @@ QImage Halved(const QImage& image) {
   return half;
 }
 
-// Interpolates between four neighboring pixels, processing all color channels at once. `pixel` points to the
-// top-left one. `u` and `v` are fixed-point positions with 16 fractional bits.
-inline QRgb Interpolate(const QRgb* pixel, int pitch, int u, int v) {
-  using Bytes = quint8 __attribute__((vector_size(8)));
-  using Pair = quint16 __attribute__((vector_size(16)));
-  using Wide = quint16 __attribute__((vector_size(8)));
+// The color channels of up to two pixels, so that all of them are processed at once.
+using Channels = quint16 __attribute__((vector_size(16)));
+
+inline Channels ToChannels(quint64 pixels) {
+  using Bytes = quint8 __attribute__((vector_size(16)));
+  using Pairs = quint64 __attribute__((vector_size(16)));
+  return Channels(__builtin_shufflevector(Bytes(Pairs{pixels}), Bytes{}, 0, 16, 1, 17, 2, 18, 3, 19, 4, 20, 5,
+                                          21, 6, 22, 7, 23));
+}
+
+// Returns the color of the first pixel.
+inline QRgb ToColor(Channels channels) {
   using Pixel = quint8 __attribute__((vector_size(4)));
-  const auto right = quint16(u >> 8 & 255), lower = quint16(v >> 8 & 255);
-  Bytes upperPixels, lowerPixels;
-  std::memcpy(&upperPixels, pixel, sizeof upperPixels);
-  std::memcpy(&lowerPixels, pixel + pitch, sizeof lowerPixels);
-  const Pair pair = (__builtin_convertvector(upperPixels, Pair) * quint16(256 - lower) +
-                     __builtin_convertvector(lowerPixels, Pair) * lower) >>
-                    8;
-  Wide columns[2];
-  std::memcpy(columns, &pair, sizeof columns);
-  const Pixel mixed =
-      __builtin_convertvector((columns[0] * quint16(256 - right) + columns[1] * right) >> 8, Pixel);
+  const Pixel pixel = __builtin_convertvector(__builtin_shufflevector(channels, channels, 0, 1, 2, 3), Pixel);
   QRgb color;
-  std::memcpy(&color, &mixed, sizeof color);
+  std::memcpy(&color, &pixel, sizeof color);
   return color;
+}
+
+// Like Mix() for colors. If b is less than a, the difference wraps around, but so does the sum, which makes
+// the result correct again.
+inline Channels Mix(Channels a, Channels b, uint weight) {
+  return ((a << 8) + (b - a) * quint16(weight)) >> 8;
+}
+
+// Interpolates between four neighboring pixels. `pixel` points to the top-left one. `u` and `v` are
+// fixed-point positions with 16 fractional bits. The result is the first pixel of the returned channels.
+inline Channels Interpolate(const QRgb* pixel, int pitch, int u, int v) {
+  quint64 upper, lower;
+  std::memcpy(&upper, pixel, sizeof upper);
+  std::memcpy(&lower, pixel + pitch, sizeof lower);
+  const Channels left = Mix(ToChannels(upper), ToChannels(lower), v >> 8 & 255),
+                 right = __builtin_shufflevector(left, left, 4, 5, 6, 7, 4, 5, 6, 7);
+  return Mix(left, right, u >> 8 & 255);
 }
 
 QList<QImage> MipmapsOf(QImage image) {
@@ -172,8 +185,9 @@ void Paint(QRgb* pixels, int from, int to, const GroundRow& ground, const QList<
                 dv = int(std::fmod(row, 2) != 0 ? -stepY * kFixed : stepY * kFixed);
       const auto* imagePixels = reinterpret_cast<const QRgb*>(image.constBits());
       for (; x < end; ++x, u += du, v += dv) {
-        const QRgb color = Interpolate(imagePixels + (v >> 16) * pitch + (u >> 16), pitch, u, v);
-        pixels[x] = sample ? Mix(pixels[x], color, weight) : color;
+        Channels color = Interpolate(imagePixels + (v >> 16) * pitch + (u >> 16), pitch, u, v);
+        if (sample) color = Mix(ToChannels(pixels[x]), color, weight);
+        pixels[x] = ToColor(color);
       }
     }
   }
