@@ -15,7 +15,12 @@ void Stripes::paint(QPainter* painter) {
   for (double x = step_ * 0.2; x < width() + slant; x += step_)
     stripes.addPolygon(
         QPolygonF({{x, 0}, {x + thickness, 0}, {x + thickness - slant, height()}, {x - slant, height()}}));
-  painter->fillPath(surface.intersected(stripes), color_);
+  // For a translucent color, Qt would use several threads, and waking them takes longer than painting. For a
+  // vertical gradient, it doesn't.
+  QLinearGradient color({}, {0, height()});
+  color.setColorAt(0, color_);
+  color.setColorAt(1, color_);
+  painter->fillPath(surface.intersected(stripes), color);
 }
 
 StripedBackground::StripedBackground(QQuickItem* parent) : Stripes(parent) {
