@@ -41,8 +41,10 @@ TopPanel {
       id: drawer
       width: 1180
       height: parent.height
-      x: parent.width - (bar.isNotificationShowing ? width : 0)
-      Behavior on x { NumberAnimation { duration: 200; easing.type: Easing.OutCubic } }
+      // Animated instead of x, so that the closed drawer doesn't slide when the bar gets its width.
+      property real shownPart: bar.isNotificationShowing ? 1 : 0
+      Behavior on shownPart { NumberAnimation { duration: 200; easing.type: Easing.OutCubic } }
+      x: parent.width - shownPart * width
       color: Theme.court
       Rectangle { width: 3; height: parent.height; color: Theme.line }
       MouseArea { anchors.fill: parent }
