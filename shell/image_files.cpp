@@ -1,5 +1,6 @@
 #include "shell/image_files.h"
 
+#include <QCache>
 #include <QDir>
 #include <QFile>
 #include <QFileInfo>
@@ -30,6 +31,19 @@ QString OriginOf(const QString& url) {
 }
 
 Sprite Placeholder() { return Sprite::FromResource("Images/Social/dummypic"); }
+
+// Like Sprite::FromFile(), but keeps the last two images in memory, because the home screen shows the user's
+// picture and their team's logo at every visit.
+Sprite LoadOrReuse(const QString& path) {
+  static QCache<QString, Sprite> recent(2);
+  const QFileInfo file(path);
+  const QString key =
+      QString("%1 %2 %3").arg(file.lastModified().toMSecsSinceEpoch()).arg(file.size()).arg(path);
+  if (const Sprite* found = recent.object(key)) return *found;
+  const Sprite sprite = Sprite::FromFile(path);
+  if (!sprite.IsNull()) recent.insert(key, new Sprite(sprite));
+  return sprite;
+}
 
 Callback<const Sprite&> OrPlaceholder(const Callback<const Sprite&>& callback) {
   return {callback.Owner(),
@@ -129,7 +143,9 @@ void ImageFiles::GetProfilePic(const QString& url, bool isMyAccount, const QStri
   if (name.isEmpty() || (!isMyAccount && name.contains(FB_PROFILE_IMAGE_NAME)))
     return callback(Placeholder());
   const QString path = config.ProfilePicsPath() + "/" + name;
-  const Sprite saved = QFileInfo(path).isFile() ? Sprite::FromFile(path) : Sprite();
+  const Sprite saved = !QFileInfo(path).isFile() ? Sprite()
+                       : isMyAccount             ? LoadOrReuse(path)
+                                                 : Sprite::FromFile(path);
   if (!saved.IsNull()) return callback(saved);
   if (!IsAllowedPictureUrl(url)) return callback(Placeholder());
   // The user's own picture belongs in the folder that is deleted when they sign out.
@@ -181,6 +197,6 @@ QString ImageFiles::GetTeamName(int teamId) const {
 }
 
 Sprite ImageFiles::CreateSprite(const QString& folder, const QString& fileName) {
-  const Sprite sprite = Sprite::FromFile(folder + "/" + fileName);
+  const Sprite sprite = LoadOrReuse(folder + "/" + fileName);
   return sprite.IsNull() ? Placeholder() : sprite;
 }
