@@ -40,8 +40,8 @@ struct CallResult<T, false> : BaseResponse {
 // and the callback gets a failure in the next frame. If the user signs out or switches accounts before the
 // reply arrives, the callback gets a failure, too, and no alert is shown.
 //
-// After a timeout, the app can't know whether the server has processed the request. So most calls that change
-// what the user owns offer a retry:
+// After a timeout, the app can't know whether the server has processed the request. For most calls that
+// change the user's cards, coins or other items, it therefore asks the user whether to retry:
 //
 //   Post(…, "/buy").Body(body).OffersRetry(callback).Answer(callback);
 //
