@@ -4,13 +4,13 @@
 #include <QSGImageNode>
 #include <QSGRectangleNode>
 #include <QSGTextureMaterial>
-#include <QSemaphore>
 #include <QThreadPool>
 #include <QTransform>
 #include <array>
 #include <cmath>
 #include <cstring>
 #include <functional>
+#include <latch>
 #include <memory>
 
 #include "api/app_config.h"
@@ -220,18 +220,20 @@ void PaintRowsInParallel(int rows, const std::function<void(int)>& paint) {
   constexpr int kRowsPerBlock = 16;
   static QThreadPool painters;
   const int threads = qBound(1, QThread::idealThreadCount(), 8);
-  QSemaphore done;
-  const auto paintShare = [=, &paint](int thread) {
+  std::latch done(threads - 1);
+  const std::function<void(int)> paintShare = [&](int thread) {
+    // Waking a thread takes long, so each one wakes only two others.
+    for (const int next : {2 * thread + 1, 2 * thread + 2})
+      if (next < threads)
+        painters.start([&, next] {
+          paintShare(next);
+          done.count_down();
+        });
     for (int y = 0; y < rows; ++y)
       if (y / kRowsPerBlock % threads == thread) paint(y);
   };
-  for (int thread = 1; thread < threads; ++thread)
-    painters.start([=, &done] {
-      paintShare(thread);
-      done.release();
-    });
   paintShare(0);
-  done.acquire(threads - 1);
+  done.wait();
 }
 
 // ---- GPU rendering
