@@ -48,7 +48,9 @@ Item {
       width: 150 + 60 * (index % 3); height: 6; radius: 3
       x: wind.field.middle.x + distance * Math.cos(angle) - sideOffset * Math.sin(angle) - width / 2
       y: wind.field.middle.y + distance * Math.sin(angle) + sideOffset * Math.cos(angle) - height / 2
-      rotation: wind.bearing
+      // The streaks look the same upside down. With software rendering, Qt 6.4 can crash when it draws
+      // tiny rounded corners that are rotated by exactly 180 degrees.
+      rotation: wind.bearing % 180
       opacity: 0.4 * wind.strength * Math.sin(progress * Math.PI)
     }
   }

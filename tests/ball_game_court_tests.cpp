@@ -62,6 +62,13 @@ TEST(BallGameCourt, FitsAnyWindow) {
   }
 }
 
+// With software rendering, Qt can crash when it draws tiny rounded corners upside down.
+TEST(BallGameCourt, ShowsWindInEveryDirection) {
+  TestCourt court({360, 480});
+  court.view->NetAnimationType("Wind");
+  court.hand.Wait(11);  // the wind changes its direction every three seconds
+}
+
 TEST(BallGameCourt, ShowsTheResultOfAThrow) {
   TestCourt court;
   HotShotGamePlayController& view = *court.view;
