@@ -4,6 +4,7 @@
 #include "api/home_module.h"
 #include "api/models/card_lists.h"
 #include "api/models/home.h"
+#include "engine/markup.h"
 #include "shell/analytics_manager.h"
 #include "shell/find_module.h"
 #include "shell/game_manager.h"
@@ -117,6 +118,13 @@ QString BigCardView::LimitText() const { return _item.card_limit == "99999" ? QS
 
 QString BigCardView::CopiesText() const {
   return _item.haveIt ? QString::number(_item.CardCount()) : QString();
+}
+
+QString BigCardView::SetName() const {
+  const std::vector<NewCollection>& all = GameManager::GetInstance()->allCollections;
+  const auto set = std::ranges::find(all, _item.collection_id, &NewCollection::_id);
+  return set == all.end() ? QString()
+                          : Markup::Escape((set->album_name + ' ' + set->collection_name).toUpper());
 }
 
 void BigCardView::TapAction() {

@@ -3,7 +3,6 @@
 #include "api/models/card.h"
 #include "collection/card_context.h"
 #include "engine/animator.h"
-#include "engine/markup.h"
 #include "shell/card_back_view.h"
 #include "shell/card_events.h"
 #include "shell/navigation/pop_up_view.h"
@@ -43,7 +42,8 @@ class BigCardView : public PopUpView {
   // print run, such as "250"; empty if unlimited
   Q_PROPERTY(QString cardGlobalCountText READ LimitText NOTIFY changed)
   Q_PROPERTY(QString cardMyCountText READ CopiesText NOTIFY changed)
-  // Name of the card's set. The same player can be on base cards from different sets.
+  // Album and name of the card's set, such as "2026-27 BASE SET". The same player can be on base cards from
+  // different sets.
   Q_PROPERTY(QString setName READ SetName NOTIFY changed)
 
  public:
@@ -76,7 +76,7 @@ class BigCardView : public PopUpView {
   QString SerialText() const;
   QString LimitText() const;
   QString CopiesText() const;
-  QString SetName() const { return Markup::Escape(_item.group_name.toUpper()); }
+  QString SetName() const;
 
  signals:
   void changed();

@@ -75,7 +75,7 @@ TEST(FullCard, CanBeAddedToTheVaultOrShowcase) {
   EventRecorder events;
   BigCardView::Open(card, {});
   phone.Wait(0.2).Picture("enters").Sees("AUCTION").Wait(2).Picture("front");
-  phone.Sees("SERIAL NUMBER 1/" + card.card_limit + " COPIES 3 FROM " + card.group_name);
+  phone.Sees("SERIAL NUMBER 1/" + card.card_limit + " COPIES 3 FROM 2025-26 NIGHT LIGHTS");
   phone.Tap("card").Wait(0.15).Picture("turns").Sees("SEASON").Wait(1).Picture("back");
   phone.Tap("card").Wait(1).DoesNotSee("SEASON");
 
