@@ -181,7 +181,9 @@ Database GameServer::State::OpenLeague(const std::function<qint64()>& clock) {
   if (options.folder.isEmpty()) return Database({}, clock);
   const QFileInfo existing(file);
   const bool hasBackups = !Database::Backups(file).isEmpty();
-  const bool isLost = existing.exists() ? existing.isFile() && !existing.size() : hasBackups;
+  // An empty file with a journal isn't lost: the app was interrupted while it created the file.
+  const bool isEmpty = existing.isFile() && !existing.size() && !QFile::exists(file + "-journal");
+  const bool isLost = existing.exists() ? isEmpty : hasBackups;
   try {
     if (!isLost) return Database(file, clock, hasBackups);
   } catch (const FileError& error) {

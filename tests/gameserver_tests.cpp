@@ -483,6 +483,10 @@ TEST(GameServer, RestoresACorruptDatabaseFromTheLatestBackup) {
 
   for (const QString& backup : Database::Backups(file)) QFile::remove(backup);
   QFile(file).resize(0);
+  // SQLite leaves an empty file and its journal behind if it is interrupted while creating a database.
+  ASSERT_TRUE(QFile::copy(file, file + "-journal"));
+  EXPECT_EQ(GameServer(options).DamagedFilePath(), "");
+  QFile(file).resize(0);
   GameServer server(options);
   EXPECT_FALSE(server.DamagedFilePath().isEmpty());
   EXPECT_FALSE(server.RestoredBackupTime().isValid()) << "without a backup, there is a new database";
