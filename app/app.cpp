@@ -19,6 +19,21 @@
 #include "shell/ui/arena_backdrop.h"
 #include "shell/ui/phone_notice.h"
 
+namespace {
+
+// Closes the built-in server, which saves the database, if the process ends without destroying the app. Qt
+// calls exit() if it loses the connection to the display, for example because the computer shuts down.
+struct ExitGuard {
+  std::unique_ptr<GameServer>* server = nullptr;
+  ~ExitGuard() {
+    if (server) server->reset();
+  }
+};
+// Thread-local, because exit() destroys such objects first. The server still needs static ones.
+thread_local ExitGuard exitGuard;
+
+}  // namespace
+
 App::Device::Device(const Options& options) {
   if (!options.device.isEmpty()) Files::SetRoot(options.device);
   const bool isNew = QDir(Files::Persistent()).isEmpty();
@@ -51,9 +66,10 @@ App::Device::Device(const Options& options) {
     QFile::remove(CollectionsCachePath("all"));
     Files::Write(versionPath, version);
   }
+  exitGuard.server = &server;
 }
 
-App::Device::~Device() = default;
+App::Device::~Device() { exitGuard.server = nullptr; }
 
 std::unique_ptr<GameServer> App::MakeServer(const QString& folder, const QString& pictures) {
   // There is no mail server, so emails appear as notices on the screen.

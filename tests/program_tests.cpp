@@ -7,6 +7,7 @@
 #include <QTemporaryDir>
 #include <csignal>
 
+#include "app/app.h"
 #include "app/device_folder.h"
 #include "engine/files.h"
 
@@ -58,6 +59,20 @@ TEST(Program, SavesTheDatabaseWhenASignalEndsIt) {
     EXPECT_GT(QFileInfo(program.data + "/league/league.db").size(), 100'000);
     EXPECT_FALSE(QFileInfo::exists(program.data + "/league/league.db-wal"));
   }
+}
+
+// Qt calls exit() if it loses the connection to the display.
+TEST(Program, SavesTheDatabaseOnExit) {
+  const QTemporaryDir folder;
+  const auto exit = [&] {
+    const App app({.device = folder.path()});
+    std::exit(1);
+  };
+  // Accepts any exit code, because sanitizer builds change it: exit() doesn't delete the app's objects.
+  EXPECT_EXIT(
+      exit(), [](int status) { return WIFEXITED(status); }, "");
+  EXPECT_GT(QFileInfo(folder.filePath("data/league/league.db")).size(), 100'000);
+  EXPECT_FALSE(QFileInfo::exists(folder.filePath("data/league/league.db-wal")));
 }
 
 TEST(Program, StartsOnlyOnceInAFolderWithALongRelativePath) {
