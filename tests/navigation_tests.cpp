@@ -93,6 +93,14 @@ TEST_F(Navigation, NotifiesScreensWhenSubScreensOpenOrClose) {
   phone.Wait(0.1);
   Ui()->BackToPreviousScreen();
   EXPECT_EQ(Ui()->GetSubViewCount(), 0);
+
+  BaseView* closing = open(true);
+  closing->setAcceptedMouseButtons(Qt::LeftButton);
+  phone.Wait(1);
+  EXPECT_EQ(HitTest(closing, closing->mapToScene({9, 9})), closing);
+  Ui()->BackToPreviousScreen();
+  EXPECT_NE(HitTest(closing, closing->mapToScene({9, 9})), closing) << "it ignores taps while it slides out";
+  EXPECT_TRUE(closing->isEnabled()) << "its buttons would turn gray";
 }
 
 TEST_F(Navigation, NotifiesScreensWhenTheLastOverlayCloses) {

@@ -30,15 +30,19 @@ static Picture* ShowScreenshot(const Sprite& screenshot) {
   return picture;
 }
 
+// Ends a touch that began on the page, and keeps new ones from reaching it for a moment. Also takes the
+// keyboard focus from its text fields. The page isn't disabled for longer, because its buttons would turn
+// gray.
+static void StopInput(QQuickItem* page) {
+  page->setEnabled(false);
+  page->setEnabled(true);
+  page->forceActiveFocus();  // otherwise, the text field that had the focus would get it back
+  IgnoreTapsBriefly(page);
+}
+
 void SlideIn(QQuickItem* screen, const Sprite& before) {
   QQuickItem* parent = screen->parentItem();
-  // End a touch that began on the old page, and keep new ones from reaching it. Also take the keyboard focus
-  // from its text fields, because enabling the parent gives it back to them.
-  parent->setEnabled(false);
-  parent->setEnabled(true);
-  parent->forceActiveFocus();
-  IgnoreTapsBriefly(parent);
-
+  StopInput(parent);
   screen->setX(parent->width());
   Picture* old = ShowScreenshot(before);
   QObject::connect(screen, &QQuickItem::xChanged, old,
@@ -50,7 +54,7 @@ void SlideIn(QQuickItem* screen, const Sprite& before) {
 }
 
 void SlideOut(QQuickItem* screen) {
-  screen->setEnabled(false);
+  StopInput(screen);
   Tween::Move(screen, {screen->parentItem()->width(), 0}, kSeconds).OnDone([screen] { Destroy(screen); });
 }
 
