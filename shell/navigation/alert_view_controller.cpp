@@ -88,7 +88,10 @@ bool AlertViewController::IsBusy() const {
 void AlertViewController::RunWhenIdle(const Callback<>& callback, double seconds) {
   constexpr double kPause = 0.2;
   if (!seconds && !IsBusy()) return callback();
-  Frames::After(callback.Owner(), seconds ? seconds : kPause, [=, this] { RunWhenIdle(callback); });
+  const auto retry = [=, this, waiting = seconds ? nullptr : TakeHold(waiting_, {})] {
+    RunWhenIdle(callback);
+  };
+  Frames::After(callback.Owner(), seconds ? seconds : kPause, retry);
 }
 
 void AlertViewController::ShowNextAlert() {

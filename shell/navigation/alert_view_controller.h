@@ -33,6 +33,10 @@ class AlertViewController : public QObject {
   // Calls `callback` after `seconds`, but not before all alerts, pop-ups, pack openings and purchases have
   // finished. Use this for pop-ups that the user didn't ask for.
   void RunWhenIdle(const Callback<>& callback, double seconds = 0);
+  // Returns true if RunWhenIdle() has callbacks that run as soon as IsBusy() returns false.
+  bool HasWaitingCallbacks() const { return !waiting_.expired(); }
+  // Returns true until all alerts, pop-ups, pack openings and purchases have finished.
+  bool IsBusy() const;
 
   // Shows the next alert unless one is on the screen already. An alert whose scene was unloaded before the
   // user answered is shown again.
@@ -43,11 +47,10 @@ class AlertViewController : public QObject {
  private:
   void Drop(std::shared_ptr<const AlertModel> alert, bool isYes = false);
   QQuickItem* ChooseCanvas() const;
-  bool IsBusy() const;
 
   std::deque<std::shared_ptr<const AlertModel>> alertQueue_;
   QPointer<AlertView> current_;
-  std::weak_ptr<void> suspension_;
+  std::weak_ptr<void> suspension_, waiting_;
 };
 
 // Shows a message with an OK button. Calls `then` when it is closed, even by the back key.

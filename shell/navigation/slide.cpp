@@ -5,8 +5,10 @@
 #include "engine/picture.h"
 #include "engine/scenes.h"
 #include "engine/stage.h"
+#include "engine/task.h"
 #include "engine/tween.h"
 #include "shell/navigation/scene_type.h"
+#include "shell/navigation/ui_manager.h"
 
 static constexpr double kSeconds = 0.17;
 
@@ -58,10 +60,21 @@ void SlideOut(QQuickItem* screen) {
   Tween::Move(screen, {screen->parentItem()->width(), 0}, kSeconds).OnDone([screen] { Destroy(screen); });
 }
 
+// Fades out the screenshot. If the next pop-up is about to open, keeps the screenshot until then, so that the
+// page doesn't appear in between.
+static Task FadeOut(Picture* screenshot) {
+  const AlertViewController* alerts = UIManager::Instance()->alertViewController;
+  bool isBusy = false;
+  while (alerts->HasWaitingCallbacks() && !isBusy) {
+    co_await NextFrame();  // a pop-up that is being closed still exists in the first frame
+    isBusy = alerts->IsBusy();
+  }
+  Tween::Fade(screenshot, 0, kSeconds).OnDone([screenshot] { Destroy(screenshot); });
+}
+
 void CrossFade() {
   static QPointer<Picture> before;
-  if (before && before->opacity() == 1) return;  // something else changes in the same frame
-  Picture* picture = ShowScreenshot(GrabCanvas());
-  before = picture;
-  Tween::Fade(picture, 0, kSeconds).OnDone([picture] { Destroy(picture); });
+  if (before && before->opacity() == 1) return;  // the last change isn't visible yet
+  before = ShowScreenshot(GrabCanvas());
+  RunTask(before, FadeOut(before));
 }
