@@ -29,8 +29,8 @@ void DataHandler::SetLocalUserDetails(const UserDetailsResponseModel& user) {
   if (hasNewLevel) OnNewLevel();
 }
 
-void DataHandler::GetUpdatedUserDetails(bool isCoinsNeed,
-                                        Callback<const UserDetailsResponseModel*> callback) {
+void DataHandler::GetUpdatedUserDetails(bool isCoinsNeed, Callback<const UserDetailsResponseModel*> callback,
+                                        bool isQuiet) {
   // Only guests are offered a bonus for signing up.
   const bool isBonusWanted = isCoinsNeed && (!MyRecord() || MyRecord()->source == SourceTypes::GUEST_SOURCE);
   const auto answered = [=, this](bool success, const UserDetailsResponseModel& user, bool) {
@@ -40,7 +40,7 @@ void DataHandler::GetUpdatedUserDetails(bool isCoinsNeed,
     }
     callback(success ? &*MyRecord() : nullptr);
   };
-  APIHandler::GetInstance()->GetUserDetails(isBonusWanted, {this, answered});
+  APIHandler::GetInstance()->GetUserDetails(isBonusWanted, {this, answered}, {}, isQuiet);
 }
 
 void DataHandler::UpdateUserDetailsToServer(int onBoarding, int stepCount, const QString& source,

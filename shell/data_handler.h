@@ -21,8 +21,10 @@ class DataHandler : public QObject {
   Event<> OnUserDetails;  // a user record has arrived, possibly for a different user
 
   // Reloads the user's record. On failure, keeps the old record, and the callback gets nullptr. If
-  // `isCoinsNeed` is set, also loads how many coins a guest would get for signing up.
-  void GetUpdatedUserDetails(bool isCoinsNeed, Callback<const UserDetailsResponseModel*> callback = {});
+  // `isCoinsNeed` is set, also loads how many coins a guest would get for signing up. Set `isQuiet` to
+  // suppress error alerts.
+  void GetUpdatedUserDetails(bool isCoinsNeed, Callback<const UserDetailsResponseModel*> callback = {},
+                             bool isQuiet = false);
   void UpdateUserDetailsToServer(int onBoarding, int stepCount, const QString& source,
                                  Callback<bool> callback = {});
 

@@ -8,11 +8,11 @@
 #include "shell/play_sound_manager.h"
 #include "shell/ui/vip_theme.h"
 
-void VIPManager::CheckUserVIP() {
+void VIPManager::CheckUserVIP(bool isQuiet) {
   const auto answered = [this](bool success, const UserVIPResponseData& vip) {
     if (success) StartVIPTime(vip.expires_at);
   };
-  APIHandler::GetInstance()->GetUserVIPStatus({this, answered});
+  APIHandler::GetInstance()->GetUserVIPStatus({this, answered}, isQuiet);
 }
 
 void VIPManager::StartVIPTime(qint64 until) {

@@ -188,11 +188,12 @@ TEST(Purchase, UpdatesTheBalanceEvenIfTheFirstRequestFails) {
       return std::ranges::count(phone.Server().Requests(), "/user/v4/user", &GameServer::Request::path);
     };
     phone.Server().BreakOnce("POST /iap/purchase", Fault::HtmlError);
-    phone.Server().Break("GET /user/v4/user", Fault::Disconnect);
+    phone.Server().Break("GET /user/v4/user", signsOut ? Fault::Disconnect : Fault::Refuse);
     shop.Buy();
     phone.Tap("PAY $").Sees("has arrived").Tap("OK").Wait(1);
+    if (!signsOut) phone.Sees("WARNING").Tap("OK").Wait(1);
     const auto first = requests();
-    phone.Wait(100);
+    phone.Wait(100).DoesNotSee("WARNING");
     EXPECT_EQ(Me().score.coins, before);
     const auto retries = requests() - first;  // after 15 and 45 seconds; may include the first request
     EXPECT_TRUE(retries == 2 || retries == 3) << retries;

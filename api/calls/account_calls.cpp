@@ -84,9 +84,10 @@ void AccountCalls::MergeGuestAccount(const QString& guest, const QString& accoun
 
 void AccountCalls::GetUserDetails(bool isRegCoinsNeed,
                                   Callback<bool, const UserDetailsResponseModel&, bool> callback,
-                                  const QString& token) {
+                                  const QString& token, bool isQuiet) {
   Get(Config().remoteConfigURLForUser, isRegCoinsNeed ? "/v4/user?reg_coins=1" : "/v4/user")
       .WithToken(token)
+      .AlertsFor([=](int) { return !isQuiet; })
       .Timeout(kStartupTimeout)
       .Answer(callback);
 }
@@ -183,8 +184,9 @@ void AccountCalls::UpdateContactTokenDetails(const QString& userId, const QStrin
       });
 }
 
-void AccountCalls::GetUserVIPStatus(Callback<bool, const UserVIPResponseData&> callback) {
+void AccountCalls::GetUserVIPStatus(Callback<bool, const UserVIPResponseData&> callback, bool isQuiet) {
   Get(Config().remoteConfigURLForPurchaseWithCoin, "/user_role")
+      .AlertsFor([=](int) { return !isQuiet; })
       .Answer<std::vector<UserVIPResponseData>>([callback](auto& reply) {
         callback(reply.success, reply.data.empty() ? UserVIPResponseData() : reply.data[0]);
       });

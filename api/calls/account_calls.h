@@ -31,9 +31,9 @@ class AccountCalls : protected ServerCalls {
   // hasn't finished signing in to the other account.
   void MergeGuestAccount(const QString& guest, const QString& account, Callback<bool> callback);
   // Loads the user's record, including the sign-up bonus if `isRegCoinsNeed` is set. With a token, loads the
-  // record of an account that the user hasn't finished signing in to.
+  // record of an account that the user hasn't finished signing in to. Set `isQuiet` to suppress error alerts.
   void GetUserDetails(bool isRegCoinsNeed, Callback<bool, const UserDetailsResponseModel&, bool> callback,
-                      const QString& token = {});
+                      const QString& token = {}, bool isQuiet = false);
   void DeleteUserDetails(Callback<bool, const BaseResponse&> callback);
   void DeactivateUserAccount(Callback<bool, const BaseResponse&> callback);
 
@@ -48,5 +48,5 @@ class AccountCalls : protected ServerCalls {
   void UpdateContactTokenDetails(const QString& userId, const QString& userName, const QString& nickname,
                                  int level, const QString& emailId, const QString& issueType,
                                  const QString& number, const QString& description, Callback<bool> callback);
-  void GetUserVIPStatus(Callback<bool, const UserVIPResponseData&> callback);
+  void GetUserVIPStatus(Callback<bool, const UserVIPResponseData&> callback, bool isQuiet = false);
 };

@@ -369,13 +369,14 @@ void Purchase::OnValidated(Order order, const QString& session, int status, cons
 }
 
 // Reloads the buyer's coin balance and VIP status. If that fails, tries again after `retryDelay` seconds, and
-// then after twice as long each time, until the buyer signs out.
+// then after twice as long each time, until the buyer signs out. Only the first attempt shows error messages.
 void Purchase::UpdateBuyer(const Order& order, double retryDelay) {
   if (!IsOrderOfUser(order)) return;
+  const bool isRetry = retryDelay > kRetrySeconds;
   GameManager* game = GameManager::GetInstance();
-  game->vipManager->CheckUserVIP();
+  game->vipManager->CheckUserVIP(isRetry);
   const auto answered = [=, this](const UserDetailsResponseModel* user) {
     if (!user) Frames::After(this, retryDelay, [=, this] { UpdateBuyer(order, 2 * retryDelay); });
   };
-  game->dataHandler->GetUpdatedUserDetails(false, {this, answered});
+  game->dataHandler->GetUpdatedUserDetails(false, {this, answered}, isRetry);
 }
