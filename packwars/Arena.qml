@@ -206,7 +206,9 @@ RunningViewPanel {
     TimeRing {
       id: ring
       readonly property real arrival: view.openingProgress(0, 0.45)
-      property real side: view.isMyTurn ? 0 : 1
+      // 0 during the user's turn, 1 during the opponent's. Doesn't change between two rounds, because whoever
+      // plays last in a round plays first in the next one.
+      property real side: view.roundState === RunningViewPanel.MyTurn || view.roundState > RunningViewPanel.OpponentsTurn && !view.isLeading ? 0 : 1
       Behavior on side { enabled: !dealing.running; NumberAnimation { duration: 1000; easing.type: Easing.InOutCubic } }
       visible: view.isTurn
       width: 246; height: width
