@@ -146,7 +146,8 @@ TEST_F(Navigation, SkipsAlertsWhoseOwnerWasDestroyed) {
   ask("third", battle.get());
   ask("fourth", &match);
   alerts->CreateAlert({.title = "No template", .path = "Prefabs/Alerts/Missing"});
-  alerts->CreateAlert("News", "last", AlertType::Information);
+  const char path[] = "/home/Ann/league.db";
+  alerts->CreateAlert("News", QString("last\n\n") + path, AlertType::Information);
   alerts->Withdraw(waiting);
   phone.Sees("FIRST");
   alerts->Withdraw(shown);
@@ -155,7 +156,9 @@ TEST_F(Navigation, SkipsAlertsWhoseOwnerWasDestroyed) {
   battle.reset();
   phone.Sees("FOURTH");
   const auto listen = qInstallMessageHandler([](QtMsgType, const QMessageLogContext&, const QString&) {});
-  phone.Tap("YES").Sees("LAST").Tap("OK").Wait(0.1);
+  phone.Tap("YES").Sees("LAST");
+  EXPECT_TRUE(phone.GetHand().Texts().contains(path)) << "paths are case-sensitive";
+  phone.Tap("OK").Wait(0.1);
   qInstallMessageHandler(listen);
   EXPECT_EQ(alerts->GetAlertQueueCount(), 0);
 }

@@ -46,6 +46,8 @@ AlertView {
           alignment: alert.isAlignedLeft ? Qt.AlignLeft : Qt.AlignHCenter
         }
       }
+      // The font of the text above has no lowercase letters.
+      Label { visible: text !== ""; width: parent.width; text: alert.filePath; wrap: true; alignment: words.alignment }
       Item { width: 1; height: 1 }
     }
     buttons: [

@@ -14,7 +14,12 @@ static constexpr int kMaxLengthWithoutScrolling = 265;
 void AlertView::SetData(std::shared_ptr<const AlertModel> model) {
   model_ = std::move(model);
   titleText = model_->title.toUpper();
-  descriptionText = model_->description.toUpper();
+  QString text = model_->description;
+  if (const qsizetype path = ('\n' + text).indexOf("\n/"); path >= 0) {
+    filePath = text.mid(path);
+    text = text.left(path).trimmed();
+  }
+  descriptionText = text.toUpper();
   isScrolling = model_->description.size() > kMaxLengthWithoutScrolling;
   isAlignedLeft = model_->isAlignedLeft;
   isLeftDefault = model_->isLeftDefault;

@@ -11,6 +11,8 @@ class AlertView : public Node {
   QML_ELEMENT
   Q_PROPERTY(QString titleText MEMBER titleText NOTIFY filled)
   Q_PROPERTY(QString descriptionText MEMBER descriptionText NOTIFY filled)
+  // A file path at the end of the text, or an empty string. It isn't converted to uppercase.
+  Q_PROPERTY(QString filePath MEMBER filePath NOTIFY filled)
   Q_PROPERTY(QString leftButtonText MEMBER leftButtonText NOTIFY filled)  // empty if there is only one button
   Q_PROPERTY(QString rightButtonText MEMBER rightButtonText NOTIFY filled)
   // whether the text is too long to fit without scrolling
@@ -30,7 +32,7 @@ class AlertView : public Node {
  public:
   AlertView() { IgnoreTapsBriefly(this); }
 
-  QString titleText, descriptionText, leftButtonText, rightButtonText, sign;
+  QString titleText, descriptionText, filePath, leftButtonText, rightButtonText, sign;
   bool isScrolling = false, isAlignedLeft = false, hasLargeText = false, hasCoinsImage = false;
   bool isLeftDefault = false;
   Sprite icon;
