@@ -36,10 +36,15 @@ StripedBackground {
     z: 2 - Math.abs(offset)
     rotation: art.sampleCount > 1 ? offset * 14 : -6
   }
-  // Renders the tilted items to a texture, so that their edges are antialiased.
+  // Renders the tilted items to a texture, so that their edges are antialiased. With software rendering on a
+  // scaled display, Qt 6.4 would leave the texture empty.
   Item {
     anchors.fill: parent
-    layer { enabled: art.textureSize.width > 0; samples: 4; textureSize: art.textureSize }
+    layer {
+      enabled: art.textureSize.width > 0 && (GraphicsInfo.api !== GraphicsInfo.Software || Screen.devicePixelRatio === 1)
+      samples: 4
+      textureSize: art.textureSize
+    }
     // Placed above the center, because the activity's name is shown below.
     Item {
       id: scene
