@@ -8,6 +8,7 @@
 #include "shell/navigation/leave.h"
 #include "shell/navigation/scene_controller.h"
 #include "shell/navigation/scene_handler.h"
+#include "shell/navigation/slide.h"
 #include "shell/navigation/tab_bar_animation_handler.h"
 #include "shell/navigation/transition_animation.h"
 #include "shell/navigation/ui_manager.h"
@@ -365,6 +366,13 @@ TEST(Tabs, SwitchBetweenPages) {
       EXPECT_EQ(selected, QList<int>({0, 1, 1, 0}));
     }
   }
+}
+
+// CMakeLists.txt also runs this test with a scaled display.
+TEST(Slide, TakesScreenshotsOfTheWholeCanvas) {
+  Stage stage({540, 960});
+  stage.Window()->show();
+  EXPECT_EQ(GrabCanvas().Image().size(), QSize(540, 960) * stage.Window()->effectiveDevicePixelRatio());
 }
 
 #include "navigation_tests.moc"

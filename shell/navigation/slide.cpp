@@ -13,11 +13,13 @@
 static constexpr double kSeconds = 0.17;
 
 Sprite GrabCanvas() {
-  if (!Stage::Get()->Window()->isVisible()) return {};
-  const QImage picture = Stage::Get()->Window()->grabWindow();
+  QQuickWindow* window = Stage::Get()->Window();
+  if (!window->isVisible()) return {};
+  const QImage picture = window->grabWindow();
   const QQuickItem* canvas = Stage::Get()->Canvas();
   const QRectF area = canvas->mapRectToScene(canvas->boundingRect());
-  const double ratio = picture.devicePixelRatio();
+  // With software rendering, Qt 6.4 doesn't set the image's devicePixelRatio().
+  const double ratio = double(picture.width()) / window->width();
   return Sprite(picture.copy(QRectF(area.topLeft() * ratio, area.size() * ratio).toRect()));
 }
 
