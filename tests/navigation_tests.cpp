@@ -368,6 +368,18 @@ TEST(Tabs, SwitchBetweenPages) {
   }
 }
 
+// Until the second pop-up opens, the window shows a screenshot of the first one.
+TEST_F(Navigation, IgnoresTapsBetweenTwoPopUps) {
+  AlertViewController* alerts = Ui()->alertViewController;
+  Inform("News", "first");
+  phone.Sees("FIRST").Wait(0.5);
+  alerts->RunWhenIdle({alerts, [] { Inform("News", "second"); }});
+  alerts->RemoveAlertWithoutCallBack();
+  phone.Wait(0.05).DoesNotSee("FIRST").DoesNotSee("SECOND");
+  EXPECT_FALSE(phone.GetHand().CanTap("STORE"));
+  phone.Sees("SECOND").Tap("OK").Tap("STORE");
+}
+
 // CMakeLists.txt also runs this test with a scaled display.
 TEST(Slide, TakesScreenshotsOfTheWholeCanvas) {
   Stage stage({540, 960});

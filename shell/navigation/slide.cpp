@@ -63,14 +63,16 @@ void SlideOut(QQuickItem* screen) {
 }
 
 // Fades out the screenshot. If the next pop-up is about to open, keeps the screenshot until then, so that the
-// page doesn't appear in between.
+// page doesn't appear in between. Taps pass through the screenshot only after it has started to fade.
 static Task FadeOut(Picture* screenshot) {
   const AlertViewController* alerts = UIManager::Instance()->alertViewController;
+  if (alerts->HasWaitingCallbacks()) IgnoreTapsBriefly(screenshot);
   bool isBusy = false;
   while (alerts->HasWaitingCallbacks() && !isBusy) {
     co_await NextFrame();  // a pop-up that is being closed still exists in the first frame
     isBusy = alerts->IsBusy();
   }
+  screenshot->setEnabled(false);
   Tween::Fade(screenshot, 0, kSeconds).OnDone([screenshot] { Destroy(screenshot); });
 }
 
