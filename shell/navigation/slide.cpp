@@ -38,9 +38,10 @@ static Picture* ShowScreenshot(const Sprite& screenshot) {
 // keyboard focus from its text fields. The page isn't disabled for longer, because its buttons would turn
 // gray.
 static void StopInput(QQuickItem* page) {
+  const bool hasFocus = page->isAncestorOf(Stage::Get()->Window()->activeFocusItem());
   page->setEnabled(false);
   page->setEnabled(true);
-  page->forceActiveFocus();  // otherwise, the text field that had the focus would get it back
+  if (hasFocus) page->forceActiveFocus();  // otherwise, the text field that had the focus would get it back
   IgnoreTapsBriefly(page);
 }
 
