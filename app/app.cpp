@@ -1,8 +1,12 @@
 #include "app/app.h"
 
-#include <QCoreApplication>
+#include <unistd.h>
+
 #include <QDir>
 #include <QFile>
+#include <QGuiApplication>
+#include <QLibrary>
+#include <mutex>
 #include <stdexcept>
 
 #include "api/app_config.h"
@@ -21,16 +25,34 @@
 
 namespace {
 
-// Closes the built-in server, which saves the database, if the process ends without destroying the app. Qt
-// calls exit() if it loses the connection to the display, for example because the computer shuts down.
-struct ExitGuard {
-  std::unique_ptr<GameServer>* server = nullptr;
-  ~ExitGuard() {
-    if (server) server->reset();
-  }
-};
-// Thread-local, because exit() destroys such objects first. The server still needs static ones.
-thread_local ExitGuard exitGuard;
+std::unique_ptr<GameServer>* runningServer = nullptr;  // the app's built-in server; nullptr without an app
+
+// Closes the built-in server, which saves the database, and ends the process. Doesn't call exit(), because
+// destroying static objects that other threads still use could crash.
+void CloseServerAndExit() {
+  if (!runningServer) return;
+  static std::mutex mutex;  // stays locked, because several threads may notice the lost connection
+  mutex.lock();
+  runningServer->reset();
+  _exit(1);
+}
+
+// Saves the database if the connection to the display is lost, for example because the computer shuts down.
+void SaveIfDisplayIsLost() {
+  // Qt then calls exit() on the main thread, which destroys thread-local objects first. The server still
+  // needs static ones.
+  struct ExitGuard {
+    ~ExitGuard() { CloseServerAndExit(); }
+  };
+  static thread_local const ExitGuard exitGuard{};
+
+  // With OpenGL, Xlib may be first to notice, and would call exit() on the thread that draws the window.
+  using Handler = int (*)(void* display);
+  if (QGuiApplication::platformName() != "xcb") return;
+  if (const auto setHandler =
+          reinterpret_cast<Handler (*)(Handler)>(QLibrary::resolve("X11", 6, "XSetIOErrorHandler")))
+    setHandler([](void*) { return CloseServerAndExit(), 0; });
+}
 
 }  // namespace
 
@@ -66,10 +88,11 @@ App::Device::Device(const Options& options) {
     QFile::remove(CollectionsCachePath("all"));
     Files::Write(versionPath, version);
   }
-  exitGuard.server = &server;
+  runningServer = &server;
+  SaveIfDisplayIsLost();
 }
 
-App::Device::~Device() { exitGuard.server = nullptr; }
+App::Device::~Device() { runningServer = nullptr; }
 
 std::unique_ptr<GameServer> App::MakeServer(const QString& folder, const QString& pictures) {
   // There is no mail server, so emails appear as notices on the screen.

@@ -68,9 +68,7 @@ TEST(Program, SavesTheDatabaseOnExit) {
     const App app({.device = folder.path()});
     std::exit(1);
   };
-  // Accepts any exit code, because sanitizer builds change it: exit() doesn't delete the app's objects.
-  EXPECT_EXIT(
-      exit(), [](int status) { return WIFEXITED(status); }, "");
+  EXPECT_EXIT(exit(), testing::ExitedWithCode(1), "");
   EXPECT_GT(QFileInfo(folder.filePath("data/league/league.db")).size(), 100'000);
   EXPECT_FALSE(QFileInfo::exists(folder.filePath("data/league/league.db-wal")));
 }
