@@ -49,15 +49,6 @@ Sprite DrawCard(QColor frame, QColor upper, QColor lower, QColor ink) {
   });
 }
 
-// The beam rises from the center of the image's lower edge.
-Sprite DrawBeam(QColor color, double strength) {
-  return Draw(320, 400, [&](QPainter& painter) {
-    painter.translate(160, 400);
-    painter.rotate(180);
-    Floodlight::Draw(&painter, {320, 400}, color, strength);
-  });
-}
-
 // A tower in the skyline. The distant towers (`isFar`) form a row behind the closer ones.
 struct Tower {
   QRectF area;
@@ -167,13 +158,13 @@ Sprite MapArt::Light() {
 }
 
 Sprite MapArt::Beam() {
-  static const Sprite beam = DrawBeam("#ffdc90", 2);
+  // The beam rises from the center of the image's lower edge.
+  static const Sprite beam = Draw(320, 400, [](QPainter& painter) {
+    painter.translate(160, 400);
+    painter.rotate(180);
+    Floodlight::Draw(&painter, {320, 400}, "#ffdc90", 2);
+  });
   return beam;
-}
-
-Sprite MapArt::ViewCone() {
-  static const Sprite viewCone = DrawBeam("#b8ffe2", 2);
-  return viewCone;
 }
 
 Sprite MapArt::Rings() {
@@ -188,6 +179,9 @@ Sprite MapArt::Rings() {
     };
     ring(350, 8, 0.8, 0.12);
     ring(224, 5, 0.3, 0);
+    painter.translate(360, 360);
+    painter.rotate(180);
+    Floodlight::Draw(&painter, {184, 164}, "#b8ffe2", 2);
   });
   return rings;
 }

@@ -14,9 +14,8 @@ class MapArt : public QObject {
   Q_PROPERTY(Sprite streetCard READ StreetCard CONSTANT)
   Q_PROPERTY(Sprite light READ Light CONSTANT)  // a round glow
   Q_PROPERTY(Sprite beam READ Beam CONSTANT)
-  Q_PROPERTY(Sprite rings READ Rings CONSTANT)  // the circles around the user
-  // a cone that shows which way the user is facing; drawn pointing up
-  Q_PROPERTY(Sprite viewCone READ ViewCone CONSTANT)
+  // The circles around the user, with a cone of light in the direction they are facing (up).
+  Q_PROPERTY(Sprite rings READ Rings CONSTANT)
   // Background layers. Each covers 90 degrees and repeats without a visible seam. Towers and clouds are
   // white, so that they can be tinted to match the time of day.
   Q_PROPERTY(Sprite towers READ Towers CONSTANT)
@@ -31,7 +30,6 @@ class MapArt : public QObject {
   static Sprite Light();
   static Sprite Beam();
   static Sprite Rings();
-  static Sprite ViewCone();
   static Sprite Towers();
   static Sprite Windows();
   static Sprite Clouds();

@@ -103,6 +103,10 @@ inline Channels ToChannels(quint64 pixels) {
                                           21, 6, 22, 7, 23));
 }
 
+inline Channels Repeat(quint16 value) {
+  return Channels{value, value, value, value, value, value, value, value};
+}
+
 // Returns the color of the first pixel.
 inline QRgb ToColor(Channels channels) {
   using Pixel = quint8 __attribute__((vector_size(4)));
@@ -114,19 +118,17 @@ inline QRgb ToColor(Channels channels) {
 
 // Like Mix() for colors. If b is less than a, the difference wraps around, but so does the sum, which makes
 // the result correct again.
-inline Channels Mix(Channels a, Channels b, uint weight) {
-  return ((a << 8) + (b - a) * quint16(weight)) >> 8;
-}
+inline Channels Mix(Channels a, Channels b, Channels weight) { return ((a << 8) + (b - a) * weight) >> 8; }
 
-// Interpolates between four neighboring pixels. `pixel` points to the top-left one. `u` and `v` are
-// fixed-point positions with 16 fractional bits. The result is the first pixel of the returned channels.
-inline Channels Interpolate(const QRgb* pixel, int pitch, int u, int v) {
+// Interpolates between four neighboring pixels. `pixel` points to the top-left one. `u` and `v` are the
+// distances from it in 65,536ths of a pixel. The result is the first pixel of the returned channels.
+inline Channels Interpolate(const QRgb* pixel, int pitch, Channels u, Channels v) {
   quint64 upper, lower;
   std::memcpy(&upper, pixel, sizeof upper);
   std::memcpy(&lower, pixel + pitch, sizeof lower);
-  const Channels left = Mix(ToChannels(upper), ToChannels(lower), v >> 8 & 255),
+  const Channels left = Mix(ToChannels(upper), ToChannels(lower), v >> 8),
                  right = __builtin_shufflevector(left, left, 4, 5, 6, 7, 4, 5, 6, 7);
-  return Mix(left, right, u >> 8 & 255);
+  return Mix(left, right, u >> 8);
 }
 
 QList<QImage> MipmapsOf(QImage image) {
@@ -165,7 +167,7 @@ void Paint(QRgb* pixels, int from, int to, const GroundRow& ground, const QList<
   for (int sample = 0; sample < samples; ++sample) {
     const QPointF offset = ground.start + ground.down * ((sample + 0.5) / samples - 0.5) - area.topLeft();
     const double startX = offset.x() * scale.x(), startY = offset.y() * scale.y();
-    const uint weight = uint(256 / (sample + 1));
+    const Channels weight = Repeat(quint16(256 / (sample + 1)));
     for (int x = from; x < to;) {
       const double column = std::floor((startX + x * stepX) / width),
                    row = std::floor((startY + x * stepY) / height);
@@ -184,8 +186,11 @@ void Paint(QRgb* pixels, int from, int to, const GroundRow& ground, const QList<
       const int du = int(std::fmod(column, 2) != 0 ? -stepX * kFixed : stepX * kFixed),
                 dv = int(std::fmod(row, 2) != 0 ? -stepY * kFixed : stepY * kFixed);
       const auto* imagePixels = reinterpret_cast<const QRgb*>(image.constBits());
-      for (; x < end; ++x, u += du, v += dv) {
-        Channels color = Interpolate(imagePixels + (v >> 16) * pitch + (u >> 16), pitch, u, v);
+      Channels uFraction = Repeat(quint16(u)), vFraction = Repeat(quint16(v));
+      const Channels uStep = Repeat(quint16(du)), vStep = Repeat(quint16(dv));
+      for (; x < end; ++x, u += du, v += dv, uFraction += uStep, vFraction += vStep) {
+        Channels color =
+            Interpolate(imagePixels + (v >> 16) * pitch + (u >> 16), pitch, uFraction, vFraction);
         if (sample) color = Mix(ToChannels(pixels[x]), color, weight);
         pixels[x] = ToColor(color);
       }
