@@ -24,14 +24,16 @@ FreeCoversBase {
     caption: "CLAIM COVERS"
     fontSize: 54
     onClicked: gift.OnCollectReward()
-    SequentialAnimation on rotation {
+    transform: Translate { id: shake }
+    SequentialAnimation {
       running: gift.canClaim && gift.visible
       alwaysRunToEnd: true
       loops: Animation.Infinite
       PauseAnimation { duration: 3000 }
-      NumberAnimation { to: 4; duration: 90 }
-      NumberAnimation { to: -4; duration: 140 }
-      NumberAnimation { to: 0; duration: 100 }
+      NumberAnimation { target: shake; property: "x"; to: 14; duration: 60 }
+      NumberAnimation { target: shake; property: "x"; to: -14; duration: 100 }
+      NumberAnimation { target: shake; property: "x"; to: 8; duration: 90 }
+      NumberAnimation { target: shake; property: "x"; to: 0; duration: 80 }
     }
   }
 }
