@@ -67,9 +67,9 @@ QByteArray APIHandler::CalculateMD5Hash(const QByteArray& input) {
 }
 
 QByteArray APIHandler::GetNonce() {
-  const QDateTime now = Clock::Local();
-  return QUuid::createUuid().toByteArray(QUuid::WithoutBraces) +
-         QByteArray::number(now.toSecsSinceEpoch() + now.offsetFromUtc());
+  QDateTime now = Clock::Local();
+  now.setTimeSpec(Qt::UTC);  // keeps the local time, so that the seconds since 1970 are local, too
+  return QUuid::createUuid().toByteArray(QUuid::WithoutBraces) + QByteArray::number(now.toSecsSinceEpoch());
 }
 
 void APIHandler::CreateAlert(const QString& title, const QString& message, int status,

@@ -6,7 +6,10 @@
 #include "engine/clock.h"
 
 QString DeviceInfo::AppVersion() { return APP_VERSION; }
-QString DeviceInfo::OsVersion() { return QSysInfo::prettyProductName().section('(', 0, 0).trimmed(); }
+QString DeviceInfo::OsVersion() {
+  static const QString version = QSysInfo::prettyProductName().section('(', 0, 0).trimmed();
+  return version;
+}
 QString DeviceInfo::Model() { return QSysInfo::kernelType() + " " + QSysInfo::currentCpuArchitecture(); }
 
 QString DeviceInfo::UtcOffset() {

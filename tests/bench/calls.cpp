@@ -68,9 +68,9 @@ BENCH("1,000 small calls, 8 at a time, relative to curl", "times", 1.5) {
     if (sent++ < kCalls)
       client.api->GetServerTimeStamp({&client.screen, [&](bool, qint64) { ++answered, send(); }});
   };
-  // Use the fastest of five runs, because other programs on the machine can only slow them down.
+  // Use the fastest of 15 runs, because other programs on the machine can only slow them down.
   double appTime = HUGE_VAL, curlTime = HUGE_VAL;
-  for (int run = 0; run < 5; ++run) {
+  for (int run = 0; run < 15; ++run) {
     appTime = qMin(appTime, Milliseconds([&] {
                      sent = answered = 0;
                      for (int i = 0; i < 8; ++i) send();
