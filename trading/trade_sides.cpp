@@ -4,16 +4,12 @@
 #include "shell/play_sound_manager.h"
 
 void TradeSides::OnCreated() {
-  connect(gives, &TradeCards::filled, this, [this] {
-    isBid_ = false;
-    Set(0);
-  });
+  connect(gives, &TradeCards::filled, this, [this] { Set(false, 0); });
 }
 
 void TradeSides::ShowBid(const std::vector<Card>& cards) {
   wants->SetData(cards);
-  isBid_ = true;
-  emit changed();
+  Set(true, swap_);
 }
 
 void TradeSides::Swap(QQuickItem* screen, std::function<void()> then) {
@@ -23,7 +19,7 @@ void TradeSides::Swap(QQuickItem* screen, std::function<void()> then) {
   blocker->setZ(1000);
   FillParent(blocker, screen);
   const auto update = [sides = QPointer(this)](double swap) {
-    if (sides) sides->Set(swap);
+    if (sides) sides->Set(sides->isBid_, swap);
   };
   Tween::Sequence(screen)
       .Then(Tween::Value(screen, 0, 1, 0.75, update).Ease(QEasingCurve::InOutCubic))
@@ -34,7 +30,9 @@ void TradeSides::Swap(QQuickItem* screen, std::function<void()> then) {
       });
 }
 
-void TradeSides::Set(double swap) {
+void TradeSides::Set(bool isBid, double swap) {
+  if (isBid == isBid_ && swap == swap_) return;
+  isBid_ = isBid;
   swap_ = swap;
   emit changed();
 }

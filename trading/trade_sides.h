@@ -25,7 +25,7 @@ class TradeSides : public Node {
   void OnCreated() override;
 
  private:
-  void Set(double swap);
+  void Set(bool isBid, double swap);
   bool isBid_ = false;
   double swap_ = 0;
 };
