@@ -14,8 +14,7 @@ HomeModuleCell {
     Behavior on scale { NumberAnimation { duration: 80 } }
     onClicked: cell.isLocked ? cell.OnLockedButtonAction() : cell.OnSelectCell()
 
-    Panel { visible: lock.visible; anchors.fill: parent }
-    ModuleArt { anchors.fill: parent; moduleId: cell.moduleId; opacity: lock.visible ? 0.2 : 1 }
+    ModuleArt { anchors.fill: parent; moduleId: cell.moduleId; isDimmed: cell.isLocked || cell.isNew }
     Icon {
       id: lock
       visible: cell.isLocked || cell.isNew
