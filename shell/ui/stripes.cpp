@@ -1,7 +1,6 @@
 #include "shell/ui/stripes.h"
 
 #include <QPainter>
-#include <QPainterPath>
 
 Stripes::Stripes(QQuickItem* parent) : Drawing(parent) {
   setOpacity(0.05);
@@ -9,18 +8,18 @@ Stripes::Stripes(QQuickItem* parent) : Drawing(parent) {
 }
 
 void Stripes::paint(QPainter* painter) {
-  const double slant = height() * 0.53, thickness = step_ * 0.4;
-  QPainterPath surface, stripes;
-  surface.addRoundedRect(0, 0, width(), height(), radius_, radius_);
-  for (double x = step_ * 0.2; x < width() + slant; x += step_)
-    stripes.addPolygon(
-        QPolygonF({{x, 0}, {x + thickness, 0}, {x + thickness - slant, height()}, {x - slant, height()}}));
-  // For a translucent color, Qt would use several threads, and waking them takes longer than painting. For a
-  // vertical gradient, it doesn't.
-  QLinearGradient color({}, {0, height()});
-  color.setColorAt(0, color_);
-  color.setColorAt(1, color_);
-  painter->fillPath(surface.intersected(stripes), color);
+  // A gradient that repeats across the stripes. The short color transitions antialias the stripes' edges.
+  constexpr double kSlant = 0.53, kThickness = 0.4, kEdge = 0.02;
+  const QPointF start(step_ * 0.2, 0), period = QPointF(1, kSlant) * step_ / (1 + kSlant * kSlant);
+  QLinearGradient stripes(start, start + period);
+  stripes.setSpread(QGradient::RepeatSpread);
+  QColor gap = color_;
+  gap.setAlpha(0);
+  stripes.setStops(
+      {{0, color_}, {kThickness - kEdge, color_}, {kThickness, gap}, {1 - kEdge, gap}, {1, color_}});
+  painter->setPen(Qt::NoPen);
+  painter->setBrush(stripes);
+  painter->drawRoundedRect(boundingRect(), radius_, radius_);
 }
 
 StripedBackground::StripedBackground(QQuickItem* parent) : Stripes(parent) {
