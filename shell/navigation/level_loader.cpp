@@ -1,6 +1,7 @@
 #include "shell/navigation/level_loader.h"
 
 #include "engine/scenes.h"
+#include "engine/stage.h"
 #include "shell/navigation/ui_manager.h"
 
 // Seconds after which the transition ends even if the new screen hasn't reported that it is ready.
@@ -15,9 +16,9 @@ void LevelLoader::OnFirstActive() {
   SceneController* controller = SceneController::Get();
   sceneId_ = controller->Data->sceneId;
   load_ = Scenes::Get()->LoadAdditional(int(sceneId_));
-  quarvAnimator->OnTransitionLoopStarted.Listen({this, [this] { load_->AllowActivation(); }});
+  quarvAnimator->OnTransitionLoopStarted.Listen({this, [this] { CreateNextScene(); }});
   // On a slow machine, OnTransitionLoopStarted may have been sent before this listener was added.
-  if (quarvAnimator->IsLoopStarted()) load_->AllowActivation();
+  if (quarvAnimator->IsLoopStarted()) CreateNextScene();
   quarvAnimator->OnTransitionCompleted.Listen({this, [this] { End(); }});
   controller->OnSceneLoadingFinished.Listen({this, [this](SceneType) {
                                                isNextSceneLoaded_ = true;
@@ -27,6 +28,13 @@ void LevelLoader::OnFirstActive() {
   // load.
   UIManager::Instance()->alertViewController->OnAlertShown.Listen({this, [this] { StopWaiting(); }});
   Frames::After(this, kMaxWaitSeconds, [this] { StopWaiting(); });
+}
+
+void LevelLoader::CreateNextScene() {
+  // Collect the previous scene's JavaScript garbage now. Otherwise, the garbage collector could run while the
+  // next scene is being created, and make that frame even longer.
+  Stage::Get()->Qml()->collectGarbage();
+  Frames::Next(this, [this] { load_->AllowActivation(); });
 }
 
 void LevelLoader::StopWaiting() {

@@ -22,6 +22,7 @@ class LevelLoader : public Node {
   void OnFirstActive() override;
 
  private:
+  void CreateNextScene();
   void StopWaiting();
   void End();
 
