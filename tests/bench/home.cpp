@@ -195,7 +195,8 @@ BENCH("moving rewards, relative to scrolling 3,000 cards", "times", 1.5) {
 
 BENCH("longest freeze when opening and leaving the store once", "ms", 0) {
   const Home home;
-  return qMax(LongestFreezeOpening(SceneType::StoreScene), LongestFreezeOpening(SceneType::HomeScene));
+  const double opening = LongestFreezeOpening(SceneType::StoreScene);
+  return qMax(opening, LongestFreezeOpening(SceneType::HomeScene));
 }
 
 BENCH("longest freeze when opening and leaving the store", "ms", 16) {
