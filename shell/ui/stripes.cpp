@@ -19,7 +19,14 @@ void Stripes::paint(QPainter* painter) {
       {{0, color_}, {kThickness - kEdge, color_}, {kThickness, gap}, {1 - kEdge, gap}, {1, color_}});
   painter->setPen(Qt::NoPen);
   painter->setBrush(stripes);
-  painter->drawRoundedRect(boundingRect(), radius_, radius_);
+  // Qt would paint more than 95 rows of pixels on several threads, and waking them takes longer than
+  // painting.
+  constexpr int kRows = 90;
+  const double part = kRows * height() / qMax(1, textureSize().height());
+  for (double y = 0; y < height(); y += part) {
+    painter->setClipRect(QRectF(0, y, width(), part));
+    painter->drawRoundedRect(boundingRect(), radius_, radius_);
+  }
 }
 
 StripedBackground::StripedBackground(QQuickItem* parent) : Stripes(parent) {
