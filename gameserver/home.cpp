@@ -142,15 +142,13 @@ qint64 CountDone(ServerCall& call, const char* activity) {
       {call.user, activity});
 }
 
-// Returns whether the user has claimed a reward since a given Unix time.
-bool IsClaimed(ServerCall& call, const QString& what, qint64 since = 0) {
-  return call.db.Number("select count(*) from claimed where user = ? and what = ? and time >= ?",
-                        {call.user, what, since});
+bool IsClaimed(ServerCall& call, const QString& what) {
+  return call.db.Number("select count(*) from claimed where user = ? and what = ?", {call.user, what});
 }
 
-void Claim(ServerCall& call, const QString& what, qint64 since = 0) {
-  if (IsClaimed(call, what, since)) Refuse("You've already claimed this.");
-  call.db.Run("insert or replace into claimed values (?, ?, ?)", {call.user, what, call.now});
+void Claim(ServerCall& call, const QString& what) {
+  if (IsClaimed(call, what)) Refuse("You've already claimed this.");
+  call.db.Run("insert into claimed values (?, ?, ?)", {call.user, what, call.now});
 }
 
 QString QuestId(const Quest& quest, qint64 dayNumber) {
@@ -167,15 +165,23 @@ int DoneOn(ServerCall& call, int user, const QString& activity, const Day& day) 
                             {user, activity, day.number}));
 }
 
+// Returns the last day whose quest the user has claimed, as a Day::number, or -100,000 if there is none. For
+// quests, the column "time" contains such a day, because a time can be on another day after the user has
+// traveled to another time zone.
+qint64 LastClaimedDay(ServerCall& call, const Quest& quest) {
+  const qint64 day = call.db.Number(
+      "select coalesce(max(time), -100000) from claimed where user = ? and what = ?", {call.user, quest.id});
+  // Earlier builds stored the time of the claim, and so does the demo account's made-up history.
+  return day < 100'000 ? day : Day::Of(day).number;
+}
+
 // Returns the day of the quest that the user currently sees. Usually that's today, but a completed quest
 // stays in the list until the user claims it.
 Day DayOfQuest(ServerCall& call, const Quest& quest) {
   const Day today = Day::Of(call.now);
-  const qint64 claimed =
-      call.db.Number("select time from claimed where user = ? and what = ?", {call.user, quest.id});
   const qint64 completed = call.db.Number(
       "select min(day) from done where user = ? and activity = ? and times >= ? and day > ? and day < ?",
-      {call.user, quest.activity, quest.target, Day::Of(claimed).number, today.number});
+      {call.user, quest.activity, quest.target, LastClaimedDay(call, quest), today.number});
   return completed ? Day::Of(QDate(1970, 1, 1).addDays(completed).startOfDay().toSecsSinceEpoch()) : today;
 }
 
@@ -195,7 +201,7 @@ Reply ListQuests(ServerCall& call) {
                     {"activity_count", quest.target},
                     {"u_activity_count", done},
                     {"e_date", questDay.ends * 1000},
-                    {"claimed", IsClaimed(call, quest.id, questDay.begins)},
+                    {"claimed", LastClaimedDay(call, quest) >= questDay.number},
                     {"enabled", done >= quest.target},
                     {"name", quest.name},
                     {"quest_desc", text},
@@ -213,11 +219,10 @@ Reply ClaimQuest(ServerCall& call) {
     if (QuestId(quest, questDay.number) != call.PathParameter("quest")) continue;
     if (DoneOn(call, call.user, quest.activity, questDay) < quest.target)
       Refuse("This quest isn't complete yet.");
-    Claim(call, quest.id, questDay.begins);
+    if (LastClaimedDay(call, quest) >= questDay.number) Refuse("You've already claimed this.");
     // After claiming a quest from an earlier day, the user can also complete and claim today's.
-    if (questDay.number < today.number)
-      call.db.Run("update claimed set time = ? where user = ? and what = ?",
-                  {today.begins - 1, call.user, quest.id});
+    call.db.Run("insert or replace into claimed values (?, ?, ?)",
+                {call.user, quest.id, qMax(questDay.number, today.number - 1)});
     GiveAll(call, call.user, RewardList(call, quest.rewards));
     return {};
   }

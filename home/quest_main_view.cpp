@@ -31,6 +31,8 @@ void QuestMainView::OnFirstActive() {
     };
     APIHandler::GetInstance()->GetQuestList({this, answer});
   };
+  // Unlike the ID, the name doesn't change every day, so the list keeps its scroll position.
+  quests.key = [](const QuestData& quest) { return quest.name; };
   quests.Show(
       questTable, [this](QuestCell* cell, QuestData& quest, int) { cell->SetView(quest, this); }, noQuest);
   quests.Restart();

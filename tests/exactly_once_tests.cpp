@@ -61,7 +61,7 @@ const TransactionCase kTransactions[] = {
        phone.PlayAsDemo().Tap("QUESTS").Sees("CLAIM");
      },
      [](Phone& phone) { phone.Tap("CLAIM"); },
-     "select count(*) from claimed where user = ? and what = 'fresh-air' and time > now() - 3600", 200},
+     "select count(*) from claimed where user = ? and what = 'fresh-air' and time = now() / 86400", 200},
     {"BadgeReward", "PUT /achievements",
      [](Phone& phone) {
        SetActivityCount(phone, "pack", 1);

@@ -383,6 +383,39 @@ TEST(GameServer, DaysBeginAtMidnightInTheUsersTimeZone) {
   }
 }
 
+TEST(GameServer, TravelersCanClaimAQuestOnceADay) {
+  const struct {
+    const char *zone, *time;
+    int completedDaysAgo, claims;
+  } visits[] = {
+      {"America/Los_Angeles", "2026-12-27T20:00", 0, 1},
+      {"Asia/Tokyo", "2026-12-28T13:30", 0, 1},
+      {"America/Los_Angeles", "2026-12-27T21:00", 0, 0},
+      {"America/Los_Angeles", "2026-12-28T12:00", 0, 0},  // this day's quest was claimed in Tokyo
+      {"America/Los_Angeles", "2026-12-30T12:00", 1, 1},
+      {"America/New_York", "2026-12-30T16:00", 0, 1},
+  };
+  Clock::Simulate(1'798'000'000'000);
+  GameServer server(InMemory());
+  Player player{server};
+  player.PlayAsGuest();
+  for (const auto& [zone, time, completedDaysAgo, claims] : visits) {
+    const TimeZone device(zone);
+    AdvanceTo(time, server);
+    server.WithDatabase([&](Database& db) {
+      db.Run("insert or replace into done select max(id), 'pack', ?, 3 from user",
+             {Day::Of(At(time)).number - completedDaysAgo});
+    });
+    int claimed = 0;
+    const auto claim = [&] {
+      const Json quest = player.Data("GET", "/quests")[0];
+      return player.Ask("GET", "/quests/" + Id(quest["quest_id"]) + "/claim")["status"] == 200;
+    };
+    while (claim()) ++claimed;
+    EXPECT_EQ(claimed, claims) << zone << ' ' << time;
+  }
+}
+
 TEST(GameServer, MigratesUTCDatesToLocalDates) {
   const struct {
     const char *zone, *last, *next;

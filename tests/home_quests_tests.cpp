@@ -132,6 +132,7 @@ TEST(HomeQuests, ShowProgressAndExpireAtMidnight) {
   RecordDone(phone, "pack", 3);
   RecordDone(phone, "pack_battle", 5);
   RecordDone(phone, "card_hunter", 1);
+  RecordDone(phone, "spin_wheel", 1);
   phone.Server().Break("GET /quests", Fault::Disconnect);
   phone.PlayAsDemo().Tap("QUESTS").Sees("RELOAD");
   phone.Server().EndFaults();
@@ -152,6 +153,10 @@ TEST(HomeQuests, ShowProgressAndExpireAtMidnight) {
   phone.Sees("GO").DoesNotSee("EXPIRED").DoesNotSee("1/2").DoesNotSee("CLAIMED");
   // The completed quest stays until it is claimed. Then today's takes its place.
   phone.Picture("yesterday").Tap("CLAIM", "LET IT RIP").Sees("CLAIMED").Sees("0/3").DoesNotSee("CLAIMED");
+
+  Stage::Get()->Window()->resize(900, 700);  // too small for all quests
+  phone.Wait(1).ScrollTo("EXPLORER").Tap("CLAIM", "LUCKY SPIN").Sees("CLAIMED").Wait(3).Picture("scrolled");
+  EXPECT_TRUE(phone.GetHand().CanTap("GO", "EXPLORER")) << "the list has scrolled to the top";
 }
 
 TEST(HomeQuests, DescribeTheirRewards) {
