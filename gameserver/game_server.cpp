@@ -45,6 +45,7 @@ QByteArray Md5(const QByteArray& text) {
 }
 
 constexpr qint64 minute = 60000;
+constexpr qint64 kMaxDrift = 60 * minute;  // smaller differences between device times are ignored
 constexpr int kMaxRecordedBody = 1 << 14;  // how much of each request body is recorded for tests, in bytes
 
 }  // namespace
@@ -218,8 +219,10 @@ void GameServer::State::RestoreTime() {
     create index if not exists answer_kept on answer (time) where reply is not null;
   )");
   db.ExcludeFromMerge({"answer"});
-  const Json last = db.Row("select league, device from time");
   const qint64 now = Clock::TrueNow();
+  // If the device's clock was set back and has been corrected, uses the row from before that.
+  const Json last =
+      db.Row("select league, device from time order by device > ?, device desc", {now + kMaxDrift});
   // Earlier builds didn't save the server time. The time of the latest trade is a good estimate, because
   // collectors constantly offer new trades.
   if (last.is_null())
@@ -231,8 +234,13 @@ void GameServer::State::RestoreTime() {
 
 void GameServer::State::SaveTime() {
   savedTime = Now();
-  db.Run("delete from time");
-  db.Run("insert into time values (?, ?)", {savedTime, Clock::TrueNow()});
+  const qint64 device = Clock::TrueNow();
+  // If the device's clock has been set back, keeps the old row, and lets its device time continue with the
+  // server's clock. When the device's clock is corrected, the server's clock then gains only the time that
+  // has really passed. That matters only if the server's clock is ahead.
+  db.Run("update time set device = device + ?1 - league, league = ?1", {savedTime});
+  db.Run("delete from time where device <= ? or device >= league", {device + kMaxDrift});
+  db.Run("insert into time values (?, ?)", {savedTime, device});
   // Deletes stored replies after a day. The rest of the row is kept, so that an old request can't be
   // replayed.
   db.Run("update answer set reply = null where time < ? and reply is not null", {savedTime / 1000 - day});

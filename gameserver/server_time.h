@@ -16,8 +16,8 @@
 // All times are in milliseconds since 1970. All functions can be called from any thread.
 class ServerTime {
  public:
-  // Sets the clock when the server starts. `server` and `device` are the times of both clocks when the server
-  // time was last saved.
+  // Sets the clock when the server starts. `server` is the server time that was last saved, and `device` the
+  // time that the device's clock showed then, or would have shown if it hadn't been set back for a while.
   void Restore(qint64 server, qint64 device);
   qint64 Now() const;
   // Call this regularly, because the device's clock can be changed while the server runs.

@@ -320,6 +320,13 @@ TEST(GameServer, RecoversAfterTheDeviceClockWasWrong) {
       {"and starts the game again the next day", true, 0, day, 0},
       {"the clock is a year ahead at startup", true, year, hour, year},
       {"it is corrected, but the server's clock can't go back a year", false, 0, day, year},
+      {"the clock is a month behind at startup", true, -30 * day, hour, year - hour},
+      {"the clock is corrected", true, 0, day, year},
+      {"an empty battery resets the clock", true, -6 * year, hour, year - hour},
+      {"and again the next day", true, -6 * year - day, day, year - hour - day},
+      {"a day passes on the wrong clock", false, -6 * year - day, day, year - hour - day},
+      {"the clock is corrected", true, 0, hour, year},
+      {"the game is closed for a month", true, 0, 30 * day, year},
   };
   qint64 trueTime = 1'800'000'000'000, last = 0;
   std::optional<GameServer> server;
