@@ -10,10 +10,15 @@ namespace {
 
 constexpr char kMarker[] = "/zkl-folder";  // an empty file in each folder that the app has created
 
+// Files that file systems and file managers create, even in folders that look empty.
+const QStringList kSystemFiles = {"lost+found", "System Volume Information", ".Trash-*", ".directory",
+                                  ".DS_Store"};
+
 bool HasOtherFiles(const QString& folder, const QStringList& expected) {
   QStringList names =
       QDir(folder).entryList(QDir::AllEntries | QDir::Hidden | QDir::System | QDir::NoDotAndDotDot);
-  names.removeIf([&](const QString& name) { return expected.contains(name); });
+  names.removeIf(
+      [&](const QString& name) { return expected.contains(name) || QDir::match(kSystemFiles, name); });
   return !names.isEmpty();
 }
 

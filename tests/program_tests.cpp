@@ -99,6 +99,7 @@ TEST(DeviceFolder, MustBeNewOrCreatedByTheApp) {
     bool isAccepted;
   } cases[] = {
       {{}, true},
+      {{"lost+found/#12", ".Trash-1000/files/notes.txt", ".directory"}, true},
       {{"data/lock"}, true},
       {{"data/lock", "data/settings.json"}, true},
       {{"data/settings.json", "data/preferences.ini", "notes.txt"}, true},
@@ -106,6 +107,7 @@ TEST(DeviceFolder, MustBeNewOrCreatedByTheApp) {
       {{"cache/VEDaderi/card.png", "cache/notes.txt"}, true},
       {{"notes.txt"}, false},
       {{".notes"}, false},
+      {{".directory", "notes.txt"}, false},
       {{"data/notes.txt"}, false},
       {{"data/settings.json", "data/notes.txt"}, false},
       {{"data/league/league.db"}, false},
