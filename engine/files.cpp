@@ -1,12 +1,14 @@
 #include "engine/files.h"
 
 #include <sys/stat.h>
+#include <unistd.h>
 
 #include <QDir>
 #include <QFileInfo>
 #include <QSaveFile>
 #include <QStandardPaths>
 #include <QTemporaryFile>
+#include <cerrno>
 #include <cstdio>
 
 namespace {
@@ -18,6 +20,14 @@ QString& Root() {
 
 QString Folder(const char* name, QStandardPaths::StandardLocation location) {
   return Root().isEmpty() ? QStandardPaths::writableLocation(location) : Root() + "/" + name;
+}
+
+// Waits until an open file is on disk. Does nothing if the file system doesn't support that.
+bool Sync(int file) {
+  int result = 0;
+  do result = fdatasync(file);
+  while (result != 0 && errno == EINTR);
+  return result == 0 || errno == EINVAL || errno == ENOTSUP || errno == ENOSYS;
 }
 
 }  // namespace
@@ -38,10 +48,10 @@ bool Files::MakeFolders() {
 bool Files::Write(const QString& path, const QByteArray& data) {
   QDir().mkpath(QFileInfo(path).path());
   QSaveFile file(path);
-  // Flushed explicitly to detect a full disk. Otherwise commit() could replace the old file with an empty
-  // one.
+  // Flushed and synced explicitly to detect a full disk, which a network drive reports only when syncing.
+  // commit() ignores such errors, and could replace the old file with an empty one.
   return file.open(QIODevice::WriteOnly) && file.setPermissions(QFile::ReadOwner | QFile::WriteOwner) &&
-         file.write(data) == data.size() && file.flush() && file.commit();
+         file.write(data) == data.size() && file.flush() && Sync(file.handle()) && file.commit();
 }
 
 bool Files::WriteDownload(const QString& path, const QByteArray& data) {

@@ -1,5 +1,7 @@
 #include <gtest/gtest.h>
 #include <sys/resource.h>
+#include <sys/syscall.h>
+#include <unistd.h>
 #include <zip.h>
 
 #include <QCoreApplication>
@@ -7,6 +9,7 @@
 #include <QFile>
 #include <QSettings>
 #include <QTemporaryDir>
+#include <cerrno>
 #include <csignal>
 
 #include "api/api_handler.h"
@@ -236,6 +239,15 @@ TEST(StoredFiles, PreferencesKeepTheirFormat) {
     EXPECT_EQ(earlier.value(text.key()).toString(), *text) << qPrintable(text.key());
 }
 
+static int syncError = 0;  // if set, the function below fails with this error
+
+// Replaces the system's function, which waits until a file is on disk.
+extern "C" int fdatasync(int file) {
+  if (!syncError) return int(syscall(SYS_fdatasync, file));
+  errno = syncError;
+  return -1;
+}
+
 TEST(StoredFiles, AreNotCorruptedWhenTheDiskIsFull) {
   const QTemporaryDir device;
   Files::SetRoot(device.path());
@@ -268,6 +280,13 @@ TEST(StoredFiles, AreNotCorruptedWhenTheDiskIsFull) {
   EXPECT_EQ(Files::Read(Files::Persistent() + "/preferences.ini"), preferences);
   EXPECT_EQ(Settings::PassPhrase(), phrase);
   EXPECT_TRUE(Files::Read(path)->contains(phrase.toUtf8())) << "saved as soon as there is space";
+
+  syncError = EDQUOT;  // as on a network drive
+  EXPECT_FALSE(Files::Write(note, "new"));
+  EXPECT_EQ(Files::Read(note), "old");
+  syncError = EINVAL;  // the file system doesn't support syncing
+  EXPECT_TRUE(Files::Write(note, "new"));
+  syncError = 0;
 }
 
 TEST(Countdown, FollowsTheServerClock) {
