@@ -114,19 +114,43 @@ void Database::Closer::operator()(sqlite3_stmt* statement) const { sqlite3_final
 Database::Database(const QString& file, std::function<qint64()> clock, bool mustHaveTables)
     : file(file), clock(std::move(clock)) {
   if (!file.isEmpty()) QFileInfo(file).dir().mkpath(".");
+  try {
+    Open(mustHaveTables);
+  } catch (const FileError& error) {
+    if (!error.isDamaged) throw;
+    Open(mustHaveTables);  // once more, because a failed read can look like damage
+  }
+}
+
+void Database::Open(bool mustHaveTables) {
+  Connect();
+  if (const QString found = Text("pragma integrity_check(1)"); found != "ok") throw DamageError(file, found);
+  isNew = !Number("select count(*) from sqlite_master");
+  if (isNew && mustHaveTables) throw DamageError(file, "it is empty");
+}
+
+void Database::Connect(bool isExclusive) {
+  statements.clear();
+  db.reset();
   sqlite3* opened = nullptr;
   const int result = sqlite3_open(file.isEmpty() ? ":memory:" : file.toUtf8().constData(), &opened);
   db.reset(opened);
   if (result != SQLITE_OK) Fail("open");
   // Another program, such as a backup tool, may lock the file for a moment.
   sqlite3_busy_timeout(opened, 2000);
-  sqlite3_create_function(opened, "now", 0, SQLITE_UTF8, &this->clock, Now, nullptr, nullptr);
+  sqlite3_create_function(opened, "now", 0, SQLITE_UTF8, &clock, Now, nullptr, nullptr);
   sqlite3_create_function(opened, "iso", 1, SQLITE_UTF8 | SQLITE_DETERMINISTIC, nullptr, Iso, nullptr,
                           nullptr);
-  RunScript("pragma journal_mode = wal; pragma synchronous = normal");
-  if (const QString found = Text("pragma integrity_check(1)"); found != "ok") throw DamageError(file, found);
-  isNew = !Number("select count(*) from sqlite_master");
-  if (isNew && mustHaveTables) throw DamageError(file, "it is empty");
+  if (isExclusive) RunScript("pragma locking_mode = exclusive");
+  try {
+    // Reads the file, too, because SQLite opens the write-ahead log only then.
+    RunScript("pragma journal_mode = wal; pragma synchronous = normal; select count(*) from sqlite_master");
+  } catch (const FileError&) {
+    // Some network drives don't support shared memory. SQLite can do without it if nobody else opens the
+    // file.
+    if (isExclusive || sqlite3_extended_errcode(opened) != SQLITE_IOERR_SHMMAP) throw;
+    Connect(true);
+  }
 }
 
 void Database::Fail(const std::string& sql) {

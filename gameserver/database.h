@@ -95,6 +95,10 @@ class Database {
     void operator()(sqlite3* db) const;
     void operator()(sqlite3_stmt* statement) const;
   };
+  // Opens the file, or reopens it, and checks that it is intact.
+  void Open(bool mustHaveTables);
+  // Opens the file without checking it. If `isExclusive` is true, no other program can open it.
+  void Connect(bool isExclusive = false);
   sqlite3_stmt* Prepare(const char* sql, const QVariantList& values);
   bool Step(sqlite3_stmt* statement);  // advances to the next row; false at the end
   [[noreturn]] void Fail(const std::string& sql);

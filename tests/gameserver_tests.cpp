@@ -641,7 +641,7 @@ TEST(GameServer, LeavesLockedFilesAlone) {
 
 namespace {
 
-// Counts how many times SQLite syncs a file to disk, and can simulate a full disk.
+// Counts how many times SQLite syncs a file to disk, and can simulate a full disk or a network drive.
 struct Disk {
   Disk() {
     sqlite3_vfs* system = sqlite3_vfs_find(nullptr);
@@ -652,17 +652,27 @@ struct Disk {
       static std::map<const sqlite3_io_methods*, sqlite3_io_methods> replaced;
       static const auto sync = file->pMethods->xSync;
       static const auto write = file->pMethods->xWrite;
+      static const auto read = file->pMethods->xRead;
+      static const auto mapShared = file->pMethods->xShmMap;
       sqlite3_io_methods& methods = replaced[file->pMethods] = *file->pMethods;
       methods.xSync = [](sqlite3_file* file, int flags) { return ++waits, sync(file, flags); };
       methods.xWrite = [](sqlite3_file* file, const void* data, int size, sqlite3_int64 offset) {
         return isFull ? SQLITE_FULL : write(file, data, size, offset);
+      };
+      methods.xRead = [](sqlite3_file* file, void* data, int size, sqlite3_int64 offset) {
+        if (offset < 1'000'000 || !std::exchange(isNextReadFailing, false))
+          return read(file, data, size, offset);
+        return SQLITE_IOERR;
+      };
+      methods.xShmMap = [](sqlite3_file* file, int region, int size, int isWriting, void volatile** memory) {
+        return hasSharedMemory ? mapShared(file, region, size, isWriting, memory) : SQLITE_IOERR_SHMMAP;
       };
       file->pMethods = &methods;
       return result;
     };
   }
   static inline int waits = 0;
-  static inline bool isFull = false;
+  static inline bool isFull = false, isNextReadFailing = false, hasSharedMemory = true;
 };
 
 }  // namespace
@@ -705,6 +715,29 @@ TEST(GameServer, ShowsCardsEvenIfTheDiskIsFull) {
   EXPECT_EQ(player.Coins(), coins);
   disk.isFull = false;
   EXPECT_EQ(player.Buy("5001")["status"], 200);
+}
+
+TEST(GameServer, WorksOnNetworkDrives) {
+  const Disk disk;
+  const QTemporaryDir folder;
+  GameServer::Options options = InMemory();
+  options.folder = folder.path();
+  disk.hasSharedMemory = false;
+  std::optional<GameServer> server(std::in_place, options);
+  const std::string token = Player{*server}.PlayAsGuest().token;
+  server.emplace(options);
+  server.reset();
+  disk.isNextReadFailing = true;
+  server.emplace(options);
+  EXPECT_FALSE(disk.isNextReadFailing);
+  EXPECT_EQ(server->DamagedFilePath(), "") << "a failed read isn't damage";
+  server.reset();
+  QFile(folder.filePath("league.db")).resize(5000);
+  server.emplace(options);
+  EXPECT_TRUE(server->RestoredBackupTime().isValid());
+  Player player{*server, token};
+  EXPECT_EQ(player.Coins(), 2500);
+  EXPECT_EQ(player.Ask("DELETE", "/auth-host/api/auth/delete-user-account")["status"], 200);
 }
 
 TEST(GameServer, ErasesDeletedAccountsFromBackups) {
