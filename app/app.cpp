@@ -131,6 +131,10 @@ void App::Start() {
   AudioSource::OpenDevice();
   stage_.Window()->show();
   Scenes::Get()->Load(int(SceneType::Video));
+  const QString backupError = device_.server ? device_.server->BackupError() : QString();
+  if (!backupError.isEmpty())
+    PhoneNotice::Show("No recent backup",
+                      "We haven't been able to back up your game for more than a day. " + backupError);
   const QString damagedFile = device_.server ? device_.server->DamagedFilePath() : QString();
   if (damagedFile.isEmpty()) return;
   if (const QDateTime backupTime = device_.server->RestoredBackupTime(); backupTime.isValid())

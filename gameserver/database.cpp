@@ -231,10 +231,22 @@ void Database::BackUp(bool isExtra) {
   const QString latest = hourly + ".new";
   CopyTo(latest);
   SetTime(latest, clock());
-  if (!isExtra && isOlder(daily, 86400) && QFile::exists(hourly) && IsIntact(hourly)) {
-    if (isOlder(weekly, 7 * 86400) && QFile::exists(daily) && IsIntact(daily)) Replace(weekly, daily);
+  // The new backup is saved even if an older one can't be read or replaced, for example because it belongs to
+  // root.
+  const auto attempt = [](const std::function<void()>& rotate) {
+    try {
+      rotate();
+    } catch (const FileError& error) {
+      qCWarning(serverLog, "%s", error.what());
+    }
+  };
+  attempt([&] {
+    if (isExtra || !isOlder(daily, 86400) || !QFile::exists(hourly) || !IsIntact(hourly)) return;
+    attempt([&] {
+      if (isOlder(weekly, 7 * 86400) && QFile::exists(daily) && IsIntact(daily)) Replace(weekly, daily);
+    });
     Replace(daily, hourly);
-  }
+  });
   Replace(hourly, latest);
 }
 

@@ -62,8 +62,8 @@ class Database {
   // FILE.copy.old, and the weekly one, FILE.copy.weekly. When the daily one is a day old, the last hourly one
   // takes its place. The weekly one is replaced with the daily one in the same way.
   //
-  // - Each backup is written to a temporary file, checked, and then renamed. A damaged backup never takes the
-  //   place of an older one.
+  // - Each backup is written to a temporary file, checked, and then renamed. If an older backup is damaged or
+  //   can't be read, it never takes the place of another one, but the new backup is still saved.
   // - A backup is restored only if the database is damaged, empty or missing, not if it is locked or can't be
   //   read for another reason. Damaged backups are skipped.
   // - In case a restore was a mistake, it keeps the replaced database as FILE.damaged-TIME and the backup as

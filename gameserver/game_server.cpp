@@ -81,7 +81,8 @@ struct GameServer::State {
     AddCardHunter(calls);
     RestoreTime();
     transaction.Commit();
-    BackUp(restoredBackupTime.isValid());
+    const QString error = BackUp(restoredBackupTime.isValid());
+    if (!error.isEmpty() && LacksRecentBackup()) backupError = error;
     calls.Get(
         "{remoteConfigURLFortimeStamp}", [this](ServerCall&) { return Reply().With("timestamp", Now()); },
         Auth::None);
@@ -90,12 +91,14 @@ struct GameServer::State {
   }
 
   Database OpenLeague(const std::function<qint64()>& clock);
-  void BackUp(bool isExtra = false);
+  QString BackUp(bool isExtra = false);
+  bool LacksRecentBackup();
 
   Options options;
   const QString file = QDir(options.folder).filePath("league.db");
   QString damagedFile;  // where a damaged database was moved; empty if none was damaged
   QDateTime restoredBackupTime;
+  QString backupError;  // see GameServer::BackupError()
   ServerTime time;
   qint64 savedTime = 0;  // the last server time that was saved
   Database db;
@@ -199,16 +202,26 @@ Database GameServer::State::OpenLeague(const std::function<qint64()>& clock) {
 
 // Backs up the database, unless it has no users yet. Also deletes files that were kept after a restore a
 // month ago, except for those that are older than this league: they may be the only copy of the users'
-// progress.
-void GameServer::State::BackUp(bool isExtra) {
-  if (options.folder.isEmpty() || !db.Number("select count(*) from user")) return;
+// progress. If that fails, returns the reason.
+QString GameServer::State::BackUp(bool isExtra) {
+  if (options.folder.isEmpty() || !db.Number("select count(*) from user")) return {};
   try {
     db.BackUp(isExtra);
     const qint64 now = Now() / 1000;
     db.DeleteRestored(db.Number("select coalesce(min(time), ?) from answer", {now}), now - 30 * day);
   } catch (const std::exception& error) {
     qCWarning(serverLog, "%s", error.what());
+    return error.what();
   }
+  return {};
+}
+
+// Returns whether the user has played for a day or more since the last backup, or since the first start if
+// there is none. Ignores the time since the last run, because nothing has changed since then.
+bool GameServer::State::LacksRecentBackup() {
+  const QDateTime backupTime = QFileInfo(Database::Backups(file).value(0)).lastModified();
+  return db.Number("select max(time) - max(min(time), ?) from answer",
+                   {backupTime.isValid() ? backupTime.toSecsSinceEpoch() : 0}) >= day;
 }
 
 void GameServer::State::RestoreTime() {
@@ -469,6 +482,7 @@ GameServer::~GameServer() {
 
 QString GameServer::DamagedFilePath() const { return state->damagedFile; }
 QDateTime GameServer::RestoredBackupTime() const { return state->restoredBackupTime; }
+QString GameServer::BackupError() const { return state->backupError; }
 int GameServer::Port() const { return state->httpServer->Port(); }
 qint64 GameServer::Now() const { return state->Now(); }
 void GameServer::Advance(qint64 milliseconds) { state->time.Advance(milliseconds); }

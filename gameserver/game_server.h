@@ -40,6 +40,9 @@ class GameServer {
   // restored.
   QString DamagedFilePath() const;
   QDateTime RestoredBackupTime() const;
+  // Returns why the server couldn't make a backup when it started, if the latest one lacks at least a day of
+  // play. Otherwise, returns an empty string.
+  QString BackupError() const;
 
   int Port() const;
   QString Address() const { return QStringLiteral("http://127.0.0.1:%1").arg(Port()); }

@@ -6,6 +6,7 @@
 #include "api/server_clock.h"
 #include "engine/files.h"
 #include "engine/web.h"
+#include "gameserver/database.h"
 #include "shell/navigation/scene_handler.h"
 #include "tests/phone.h"
 
@@ -58,6 +59,18 @@ TEST(AppStart, ProtectsTheDataFolderFromOtherUsersAndInstances) {
     Files::Write(Files::Persistent() + "/lock", lockFile);
     phone.Start().Sees("HOME");
   }
+}
+
+TEST(AppStart, WarnsUsersWithoutARecentBackup) {
+  const Phone phone(false);
+  const QString league = Files::Persistent() + "/league";
+  App::MakeServer(league)->WithDatabase([](Database& db) {
+    db.RunScript("insert into answer (nonce, request, time) values ('first', '', 0), ('last', '', 86400)");
+  });
+  ASSERT_TRUE(QDir().mkdir(league + "/league.db.copy.new"));  // keeps the server from making backups
+  App app({.device = phone.Storage()});
+  app.Start();
+  EXPECT_TRUE(phone.IsSeeing("No recent backup"));
 }
 
 TEST(AppStart, DeletesOutdatedImagesFromTheCache) {

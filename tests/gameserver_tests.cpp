@@ -605,6 +605,38 @@ TEST(GameServer, KeepsAnHourlyADailyAndAWeeklyBackup) {
   EXPECT_EQ(kept("league.db.damaged-*").size(), 1);
   playFor(24 * 3, 24 * 3);
   EXPECT_EQ(kept("*-*"), QStringList({"league.db-shm", "league.db-wal"})) << "deleted after a month";
+
+  // Backups that can't be opened don't keep new ones from being saved.
+  for (const QString& backup : {hourly, daily})
+    ASSERT_TRUE(QFile::remove(backup) && QFile::link(folder.path(), backup));
+  playFor(24, 24);
+  EXPECT_EQ(CoinsIn(hourly), hours);
+  playFor(24 * 8, 24 * 8);
+  EXPECT_EQ(CoinsIn(hourly), hours);
+  EXPECT_EQ(CoinsIn(daily), hours - 24 * 8);
+}
+
+TEST(GameServer, ReportsIfADayOfPlayIsntBackedUp) {
+  StopClock();
+  const QTemporaryDir folder;
+  GameServer::Options options = InMemory();
+  options.folder = folder.path();
+  std::optional<GameServer> server(std::in_place, options);
+  const auto restartAfter = [&](int days, bool isPlaying) {
+    server->Advance(days * 86'400'000LL);
+    if (isPlaying) Player{*server}.PlayAsGuest().Tell({{"first_name", std::to_string(days)}});
+    server.emplace(options);
+    return server->BackupError();
+  };
+  const QString obstacle = folder.filePath("league.db.copy.new");  // keeps the server from making backups
+  ASSERT_TRUE(QDir().mkdir(obstacle));
+  EXPECT_EQ(restartAfter(0, true), "") << "a new user";
+  EXPECT_NE(restartAfter(1, true).indexOf(obstacle), -1);
+  ASSERT_TRUE(QDir().rmdir(obstacle));
+  EXPECT_EQ(restartAfter(1, true), "") << "the backup at the start succeeds";
+  ASSERT_TRUE(QDir().mkdir(obstacle));
+  EXPECT_EQ(restartAfter(7, false), "") << "nothing has changed since the last backup";
+  EXPECT_NE(restartAfter(0, true), "");
 }
 
 // Another program, such as a backup tool, may have opened the game's files.
