@@ -59,7 +59,6 @@ TEST(AccountServer, SavesEveryFieldOfAProfile) {
 }
 
 TEST(AccountServer, HidesPrivateFieldsFromOtherUsers) {
-  StopClock();
   GameServer server(InMemory());
   Player demo{server}, stranger{server};
   const Json mine = demo.PlayAsDemo().Me();
@@ -118,7 +117,6 @@ TEST(AccountServer, UsersCanRedeemEachPromoCodeOnlyOnce) {
 }
 
 TEST(AccountServer, MergesGuestAccountsWithoutDuplicatingPromoRewards) {
-  StopClock();
   GameServer server(InMemory());
   Player owner{server}, guest{server}, member{server};
   const auto idOf = [](Player& user) { return std::stoi(user.Me()["user_id"].get<std::string>()); };

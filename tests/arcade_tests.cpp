@@ -312,7 +312,6 @@ TEST(BallGameServer, PaysRewardsOnlyOncePerGame) {
 }
 
 TEST(MysteryBoxServer, UsersMustPayToContinueAfterAFoul) {
-  StopClock();
   GameServer server(InMemory());
   RichUser ann(server, "ann");
   const auto current = [&] { return ann.Data("GET", mystery); };
@@ -475,7 +474,6 @@ TEST(SpinWheel, AwardsThePrizeThatItLandsOn) {
 }
 
 TEST(CardHunter, UsersCanCatchCardsAtNearbyVenues) {
-  StopClock();
   GameServer server(InMemory());
   RichUser ann(server, "ann");
   const auto covers = [&] { return ann.Data("GET", "/user-details")["combo"]; };

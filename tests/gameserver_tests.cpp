@@ -544,7 +544,7 @@ static qint64 CoinsIn(const QString& backup) {
 }
 
 TEST(GameServer, KeepsAnHourlyADailyAndAWeeklyBackup) {
-  StopClock();
+  Clock::Simulate(QDateTime::currentMSecsSinceEpoch());  // Database::Restore() uses the real time, too
   const QTemporaryDir folder;
   GameServer::Options options = InMemory();
   options.folder = folder.path();
@@ -617,7 +617,6 @@ TEST(GameServer, KeepsAnHourlyADailyAndAWeeklyBackup) {
 }
 
 TEST(GameServer, ReportsIfADayOfPlayIsntBackedUp) {
-  StopClock();
   const QTemporaryDir folder;
   GameServer::Options options = InMemory();
   options.folder = folder.path();
@@ -1170,7 +1169,6 @@ TEST(GameServer, FiltersAndSortsCards) {
 
 // The app reloads the user's cards only if the server says that they have changed.
 TEST(GameServer, ReportsWhenAUsersCardsLastChanged) {
-  StopClock();
   GameServer server(InMemory());
   Collector ann(server, "ann"), bob(server, "bob");
   const Json annsCards = ann.Cards(), bobsCards = bob.Cards();
@@ -1345,7 +1343,6 @@ TEST(GameServer, CompletingASubCollectionEarnsAReward) {
 }
 
 TEST(GameServer, EnforcesTimeLimitsOnCompletionRewards) {
-  StopClock();
   GameServer server(InMemory());
   Player player{server};
   player.PlayAsGuest();

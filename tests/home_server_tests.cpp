@@ -20,7 +20,6 @@ void ClaimOnce(Player& player, const char* verb, const QString& path, const Json
 }  // namespace
 
 TEST(HomeServer, FreeGiftsAreReadyExactlyWhenTheCountdownEnds) {
-  StopClock();
   GameServer server(InMemory());
   Player player{server};
   player.PlayAsGuest();
@@ -106,7 +105,6 @@ TEST(HomeServer, FreeGiftsAreReadyExactlyWhenTheCountdownEnds) {
 }
 
 TEST(HomeServer, QuestsAndBadgesGrantTheAdvertisedRewards) {
-  StopClock();
   GameServer server(InMemory());
   Player player{server};
   const int id = std::stoi(player.PlayAsGuest().Me()["user_id"].get<std::string>());
@@ -251,7 +249,6 @@ TEST(HomeServer, FirstFreePackIncludesAPlayerFromTheUsersFavoriteTeam) {
 // If the VIP time ends just after the daily coins become ready, the coins include the VIP bonus, even if the
 // user claims them half an hour later.
 TEST(HomeServer, DailyCoinsKeepTheirVIPBonusAfterVIPAccessExpires) {
-  StopClock();
   GameServer server(InMemory());
   const char call[] = "/inventory/v6/user/rewards";
   for (const bool isVip : {true, false}) {
@@ -271,7 +268,6 @@ TEST(HomeServer, DailyCoinsKeepTheirVIPBonusAfterVIPAccessExpires) {
 }
 
 TEST(HomeServer, CompletedQuestsStayInTheListUntilTheyAreClaimed) {
-  StopClock();
   GameServer server(InMemory());
   Player player{server};
   for (const Json& quest : player.PlayAsDemo().Data("GET", "/quests")) EXPECT_EQ(quest["enabled"], false);

@@ -7,6 +7,7 @@
 
 #include "engine/environment.h"
 #include "tests/other_phone.h"
+#include "tests/time_zone.h"
 
 // Fails the current test if the app logs a critical message or a QML warning, such as one about a broken
 // binding.
@@ -30,6 +31,8 @@ class ScreenshotCleaner : public testing::EmptyTestEventListener {
 };
 
 int main(int argc, char** argv) {
+  // Use the same time zone on every computer. Tests about time zones set their own.
+  const TimeZone zone("UTC");
   // By default, run without a display or a GPU.
   if (!qEnvironmentVariableIsSet("QT_QPA_PLATFORM")) qputenv("QT_QPA_PLATFORM", "offscreen");
   if (!qEnvironmentVariableIsSet("QT_QUICK_BACKEND")) qputenv("QT_QUICK_BACKEND", "software");

@@ -125,7 +125,10 @@ struct Player {
 
 inline QString Id(const Json& text) { return QString::fromStdString(text.get<std::string>()); }
 
-inline GameServer::Options InMemory() { return {.folder = {}, .appSecret = "secret", .appId = "app"}; }
-
-// Stops the clock at noon, so that only Advance() moves the server's time. Call it before the server starts.
-inline void StopClock() { Clock::Simulate(QDateTime(QDate(2026, 12, 28), QTime(12, 0)).toMSecsSinceEpoch()); }
+// Options for a server that saves nothing on disk. Also stops the clock at noon, unless the test has already
+// set it, so that only Advance() moves the server's time.
+inline GameServer::Options InMemory() {
+  if (!Clock::IsSimulated())
+    Clock::Simulate(QDateTime(QDate(2026, 12, 28), QTime(12, 0)).toMSecsSinceEpoch());
+  return {.folder = {}, .appSecret = "secret", .appId = "app"};
+}

@@ -143,7 +143,6 @@ TEST(StoreServer, CreditsEachValidReceiptOnlyOnce) {
 }
 
 TEST(StoreServer, RejectsPaymentsForItemsItCannotDeliver) {
-  StopClock();
   GameServer server(InMemory());
   Player player{server};
   player.PlayAsGuest();
@@ -181,7 +180,6 @@ TEST(StoreServer, RejectsPaymentsForItemsItCannotDeliver) {
 }
 
 TEST(StoreServer, RewardsUsersForEachAdViewOnlyOnce) {
-  StopClock();
   GameServer server(InMemory());
   Player player{server};
   const int coins = player.PlayAsGuest().Coins();
@@ -220,7 +218,6 @@ TEST(StoreServer, RewardsUsersForEachAdViewOnlyOnce) {
 }
 
 TEST(StoreServer, RestocksWeeklyPacksEveryWeek) {
-  StopClock();
   GameServer server(InMemory());
   Player player{server};
   player.PlayAsGuest().Me();
@@ -243,7 +240,6 @@ TEST(StoreServer, RestocksWeeklyPacksEveryWeek) {
 }
 
 TEST(StoreServer, EnforcesPricesStockAndPurchaseLimits) {
-  StopClock();
   GameServer server(InMemory());
   Player player{server}, other{server};
   player.PlayAsGuest("buyer").Me();
@@ -321,7 +317,6 @@ TEST(StoreServer, EnforcesPricesStockAndPurchaseLimits) {
 }
 
 TEST(StoreServer, ReservesPacksForFifteenMinutes) {
-  StopClock();
   GameServer server(InMemory());
   Player ann{server}, bob{server};
   ann.PlayAsGuest("ann"), bob.PlayAsGuest("bob");
@@ -358,7 +353,6 @@ TEST(StoreServer, ReservesPacksForFifteenMinutes) {
 }
 
 TEST(StoreServer, DeliversEverythingAProductIncludes) {
-  StopClock();
   GameServer server(InMemory());
   Player player{server};
   player.PlayAsGuest();

@@ -1,4 +1,3 @@
-#include "api/device_info.h"
 #include "tests/api/call_table.h"
 
 static const AddRows home_rows({
@@ -9,8 +8,7 @@ static const AddRows home_rows({
      [](auto& api, auto& callback) { api.GetDailyRewardsRemainingTime(callback); },
      "GET /inventory/v6/user/rewards"},
     {"UpdateDailyRewards", [](auto& api, auto& callback) { api.UpdateDailyRewards("", callback); },
-     "POST /inventory/v6/user/rewards",
-     R"({"attributes":{"timeZone":")" + DeviceInfo::UtcOffset().toStdString() + R"(","d_id":""}})"},
+     "POST /inventory/v6/user/rewards", R"({"attributes":{"timeZone":"00:00:00","d_id":""}})"},
     {"UpdateFreePackStatus", [](auto& api, auto& callback) { api.UpdateFreePackStatus(callback); },
      "POST /user/v3/reward-pack"},
     {"GetFreePackRemainingTime", [](auto& api, auto& callback) { api.GetFreePackRemainingTime(callback); },
