@@ -99,7 +99,8 @@ TEST(BallGame, RewardsArePaidOnceEvenIfTheReplyIsLost) {
     EXPECT_EQ(user.Panel()->property("remaining"), remaining)
         << "the clock pauses until the next ball is ready";
     user.phone.Wait(3);
-    user.Throw(QList<bool>(7, true));
+    user.Throw(QList<bool>(6, true));
+    user.phone.Swipe("ball", {0, 338}).Wait(2).DoesNotSee("TIME'S UP!");
     EXPECT_EQ(user.Field()->property("streak"), 10);
     const QList<int> won = user.Won();
     user.phone.Sees("10 OF 10").Wait(1).Picture("ball-claim");
@@ -183,9 +184,10 @@ TEST(BallGame, PurchasedGamesCanBeResumedAfterARestart) {
   user.Throw(QList<bool>(6, false) << true);
   user.phone.Sees("3 OF 10").Tap("CLAIM").Sees("YOUR REWARDS").Tap("DONE").Sees("BUY TURNS");
   user.HasSettled();
+  user.phone.Tap("BUY TURNS").Tap("PROCEED").Sees("10 BALLS, ").Sees("0 0 0 0 0");  // no rewards yet
   // The previous game's timer for the next ball must not reset the new game's first ball while it's in the
   // air.
-  user.phone.Tap("BUY TURNS").Tap("PROCEED").Tap("PLAY").Wait(0.1).Swipe("ball", {0, 338}).Wait(4);
+  user.phone.Tap("PLAY").Wait(0.1).Swipe("ball", {0, 338}).Wait(4);
   EXPECT_EQ(user.ReportedShots(), 1);
 }
 

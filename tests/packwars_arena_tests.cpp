@@ -77,6 +77,8 @@ TEST(PackWarsArena, ShowsTheResultOfEachRound) {
                                {Won, Lost, Drawn, InHand, InHand, Lost, Won, Drawn, InHand, InHand}};
   for (int round = 0; round < 3; ++round) {
     const QString picture = QString::number(round + 1);
+    bout.Until(RunningViewPanel::MyTurn);
+    phone.DoesNotSee(QString(sums[round]).section(' ', 1));  // the opponent's total
     bout.Play(round + 1);
     phone.Wait(0.3).Picture(picture + "-a").DoesNotSee(verdicts[round]).Sees(verdicts[round]);
     phone.Sees(sums[round]);
@@ -87,6 +89,8 @@ TEST(PackWarsArena, ShowsTheResultOfEachRound) {
     for (const char* suffix : {"-b", "-c", "-d", "-e", "-f", "-g", "-h"})
       phone.Picture(picture + suffix).Wait(0.25);
     EXPECT_EQ(bout.CardStates(), states[round]);
+    for (const PackwarUserCardCell* place : bout.Panel()->userCards)
+      EXPECT_EQ(place->card->isVisible(), place->GetCardState() != Lost);
     EXPECT_TRUE(phone.IsSeeing(standings[round])) << "the score appears as soon as the cards are gone";
   }
 }

@@ -17,6 +17,7 @@ TEST(StoreDeals, DeliverTheirContentsAfterPayment) {
   for (const char* text : {"ONE-TIME OFFER", "10000 COINS", "6 PACKS", "10 SLEEVES", "$14.99", "13:5"})
     EXPECT_TRUE(phone.GetHand().CanTap(text, "CHAMPIONSHIP")) << text;
   EXPECT_FALSE(phone.GetHand().CanTap("ONE-TIME OFFER", "GAME DAY"));
+  phone.DoesNotSee("Z $3.99");  // "Z" stands for the coin icon
   phone.Tap("info", "Game Day").Wait(1).Picture("deal-back").Tap("info", "Game Day");
   phone.Tap("$3.99", "Game Day").Sees("PRICE : $3.99").Sees("2000  Coins, 2  Packs, 24 VIP HOURS");
   phone.Wait(1).Picture("deal-question").Tap("CANCEL");
