@@ -10,6 +10,7 @@
 #include "app/hand.h"
 #include "cardhunter/maps.h"
 #include "contests/contest_team_creation.h"
+#include "engine/day.h"
 #include "engine/random_numbers.h"
 #include "gameserver/game_server.h"
 #include "packwars/running_view_panel.h"
@@ -280,10 +281,14 @@ int PlayTour(const QString& pictures) {
   QDir().mkpath(pictures);
   const QTemporaryDir device;
   App app({.device = device.path()});
-  // Contests and new days start on the hour, which would interrupt the tour. If the next hour starts in less
-  // than 15 minutes, advance the server's clock past it.
-  constexpr qint64 kHour = 3'600'000;
-  if (app.Server()->Now() % kHour > kHour * 3 / 4) app.Server()->Advance(kHour / 4);
+  // New contests and days would interrupt the tour. If one begins in less than 15 minutes, advance the
+  // server's clock past it. In some time zones, days don't begin on the hour in UTC.
+  constexpr qint64 kQuarter = 900, kHour = 3600;  // in seconds
+  const auto willBeInterrupted = [&] {
+    const qint64 now = app.Server()->Now() / 1000;
+    return now % kHour > kHour - kQuarter || Day::Of(now).ends - now < kQuarter;
+  };
+  while (willBeInterrupted()) app.Server()->Advance(1000 * kQuarter);
   app.Start();
   return Tour(pictures).Play() ? 0 : 1;
 }
