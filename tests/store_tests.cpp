@@ -1,6 +1,7 @@
 #include "api/me.h"
 #include "engine/clock.h"
 #include "engine/stage.h"
+#include "shell/navigation/alert_view_controller.h"
 #include "shell/navigation/covers_pop_up.h"
 #include "shell/navigation/packs_pop_up.h"
 #include "shell/navigation/scene_controller.h"
@@ -47,7 +48,15 @@ TEST(Store, PackReturnsToTheListWhenThePurchaseDialogCloses) {
   EXPECT_FALSE(isInList());
   phone.Tap("CANCEL").Wait(1).DoesNotSee("BUY PACK");
   EXPECT_TRUE(isInList());
+  phone.Tap("250", "Rookie Pack").Wait(1);
+  Inform("", "The next alert");  // replaces the dialog without an animation
+  phone.Tap("CANCEL").Tap("OK").Wait(1);
+  EXPECT_TRUE(isInList());
+  phone.Tap("250", "Rookie Pack").Wait(1).Tap("CANCEL").Tap("250", "Rookie Pack").Tap("CANCEL").Wait(1);
+  EXPECT_TRUE(isInList());
+  Frames::SetTimeScale(2);  // on a slow computer, the dialog closes before its animation has ended
   phone.Tap("250", "Rookie Pack").Tap("PROCEED");
+  Frames::SetTimeScale(1);
   EndOpening(phone);
   EXPECT_TRUE(isInList());  // the pack is back in the list, because it isn't sold out
 }

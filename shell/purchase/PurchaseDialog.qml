@@ -29,6 +29,11 @@ AlertView {
     return Qt.rect(center.x - startWidth / 2, center.y - startWidth / aspectRatio / 2, startWidth, startWidth / aspectRatio);
   }
 
+  // Hides the item's picture on the screen behind the dialog until the item has returned or is sold.
+  readonly property bool isSubjectHidden: jumpProgress > 0 && saleProgress < 1
+  onIsSubjectHiddenChanged: if (subject) subject.opacity = isSubjectHidden ? 0 : 1
+  Component.onDestruction: if (subject) subject.opacity = 1  // the dialog may close before its animation ends
+
   onAnswered: right => {
     opening.stop();
     right ? selling.start() : returning.start();
@@ -52,7 +57,6 @@ AlertView {
     NumberAnimation { target: alert; property: "saleProgress"; to: 1; duration: 430 }
     NumberAnimation { target: alert; property: "dimProgress"; to: 0; duration: 430; easing.type: Easing.InQuad }
   }
-  Binding { target: alert.subject; property: "opacity"; value: 0; when: alert.subject !== null && alert.jumpProgress > 0 && alert.saleProgress < 1 }
   Picture { id: measure; visible: false; sprite: alert.icon }
 
   MouseArea { anchors.fill: parent; onWheel: wheel => wheel.accepted = true }

@@ -19,8 +19,9 @@ void PurchaseWithMoney(const QString& itemType, const QString& itemId, const QSt
 
 // How the purchase dialog shows the item.
 struct PurchaseItem {
-  QString art;                       // URL of the picture
-  Picture* sourcePicture = nullptr;  // the item's picture on the screen; the purchase animation starts there
+  QString art;  // URL of the picture
+  // The item's picture on the screen, where the purchase animation starts. Its opacity must be 1.
+  Picture* sourcePicture = nullptr;
   int count = 1;
   bool isForCoins = false;
 };
