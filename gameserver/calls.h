@@ -63,7 +63,8 @@ struct Reply {
 enum class Durability {
   Normal,    // a power failure can undo them
   OnDisk,    // for example for purchases
-  BackedUp,  // also in the latest backup; for new logins, because the app then deletes the guest's key
+  BackedUp,  // also in the latest backup; for changes that can't be repeated, because the app then deletes
+             // the guest's key or the receipt of a payment
 };
 
 struct ServerCall {

@@ -436,6 +436,7 @@ Reply ShowUnused(ServerCall& call, const Contest& contest) {
 }
 
 Reply PayWithMoney(ServerCall& call, const QString& secret) {
+  call.durability = Durability::BackedUp;
   const Contest contest = FindContest(call, call.PathParameter("season"));
   const Json receipt = CheckReceipt(call, secret);
   const QString order = Text(receipt, "orderId"), answer = '"' + contest.Id() + '"';

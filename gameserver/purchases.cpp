@@ -48,6 +48,7 @@ int ReferralBonus(ServerCall& call, double price) {
 }
 
 Reply BuyWithMoney(ServerCall& call, const QString& secret) {
+  call.durability = Durability::BackedUp;
   const Json& request = call.Attributes();
   const Json& receipt = CheckReceipt(call, secret);
   const QString order = Text(receipt, "orderId");

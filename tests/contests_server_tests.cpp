@@ -1,5 +1,6 @@
 #include <gtest/gtest.h>
 
+#include <QTemporaryDir>
 #include <set>
 
 #include "api/receipt.h"
@@ -235,7 +236,8 @@ TEST(Contests, TeamsReceiveThePrizeForTheirRank) {
 }
 
 TEST(Contests, PaidContestsCannotBeEnteredWithoutPayment) {
-  GameServer server(InMemory());
+  const QTemporaryDir folder;
+  GameServer server({.folder = folder.path(), .appSecret = "secret", .appId = "app"});
   Coach dana(server);
   const Json contest = dana.Contest("clash");
   const int coins = dana.Coins(), price = contest["coin_price"], taken = contest["f_slots"];
@@ -286,6 +288,8 @@ TEST(Contests, PaidContestsCannotBeEnteredWithoutPayment) {
   receipt["productId"] = gold["bundle_name"];
   EXPECT_EQ(pay(sign(), "clash"), 400);
   EXPECT_EQ(pay(sign()), 200);
+  // The app has deleted its receipt, so restoring a backup must not lose the purchase.
+  EXPECT_EQ(Database(folder.filePath("league.db.copy"), {}).Number("select count(*) from receipt"), 1);
   EXPECT_EQ(dana.Enter(dana.Team(gold, {"guard", "forward", "flex1", "flex2"})), 200) << dana.text;
   EXPECT_EQ(joined(), before + 2) << "both entries count toward the badge";
   EXPECT_EQ(dana.XP(), xp + 2 * 60);

@@ -1,5 +1,7 @@
 #include <gtest/gtest.h>
 
+#include <QTemporaryDir>
+
 #include "api/receipt.h"
 #include "gameserver/calls.h"
 #include "tests/player.h"
@@ -112,7 +114,8 @@ TEST(StoreServer, UsersCanOpenThePacksTheyBuy) {
 }
 
 TEST(StoreServer, CreditsEachValidReceiptOnlyOnce) {
-  GameServer server(InMemory());
+  const QTemporaryDir folder;
+  GameServer server({.folder = folder.path(), .appSecret = "secret", .appId = "app"});
   Player player{server};
   const int coins = player.PlayAsGuest().Coins();
   Json product;
@@ -137,6 +140,8 @@ TEST(StoreServer, CreditsEachValidReceiptOnlyOnce) {
   const Json first = pay(signature);
   const int newBalance = player.Coins();
   EXPECT_GT(newBalance, coins);
+  // The app has deleted its receipt, so restoring a backup must not lose the purchase.
+  EXPECT_EQ(Database(folder.filePath("league.db.copy"), {}).Number("select count(*) from receipt"), 1);
   EXPECT_EQ(pay(signature)["data"], first["data"]) << "the same receipt must get the same reply";
   EXPECT_EQ(player.Coins(), newBalance);
   EXPECT_EQ(player.Ask("DELETE", "/iap-reserve", {{"attributes", item}})["status"], 200);
