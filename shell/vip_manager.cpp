@@ -8,9 +8,10 @@
 #include "shell/play_sound_manager.h"
 #include "shell/ui/vip_theme.h"
 
-void VIPManager::CheckUserVIP(bool isQuiet) {
-  const auto answered = [this](bool success, const UserVIPResponseData& vip) {
+void VIPManager::CheckUserVIP(bool isQuiet, Callback<bool> callback) {
+  const auto answered = [=, this](bool success, const UserVIPResponseData& vip) {
     if (success) StartVIPTime(vip.expires_at);
+    callback(success);
   };
   APIHandler::GetInstance()->GetUserVIPStatus({this, answered}, isQuiet);
 }

@@ -316,7 +316,8 @@ TEST(Purchase, NewProductsCanBeBoughtWithoutARestart) {
 
 // The VIP celebration doesn't appear in this test, because only the store's screens show it.
 TEST(Purchase, ActivatesVIPStatusDespiteServerErrors) {
-  for (const bool isLate : {false, true}) {
+  const char *noError = "", *purchase = "POST /iap/purchase", *status = "GET /inventory/user_role";
+  for (const char* failingCall : {noError, purchase, status}) {
     Phone phone;
     Shop shop(phone);
     QString bundle;
@@ -324,10 +325,10 @@ TEST(Purchase, ActivatesVIPStatusDespiteServerErrors) {
       bundle = db.Text("select _id from bundle where no_of_vip_hours order by price");
     });
     const VIPManager* vip = GameManager::GetInstance()->vipManager;
-    if (isLate) phone.Server().Break("POST /iap/purchase", Fault::HtmlError);
+    if (*failingCall) phone.Server().Break(failingCall, Fault::HtmlError);
     shop.Buy("coins", bundle, "zkl.coins." + bundle);
     phone.Tap("PAY $").Wait(2);
-    EXPECT_EQ(vip->isUserVIPEnabled, !isLate);
+    EXPECT_EQ(vip->isUserVIPEnabled, !*failingCall);
     phone.Server().EndFaults();
     phone.Until([&] { return vip->isUserVIPEnabled; }, "became a VIP");
     phone.DoesNotSee("LET'S PLAY");

@@ -368,15 +368,17 @@ void Purchase::OnValidated(Order order, const QString& session, int status, cons
   if (isLate) AnnounceLateItem(order, reply);
 }
 
-// Reloads the buyer's coin balance and VIP status. If that fails, tries again after `retryDelay` seconds, and
-// then after twice as long each time, until the buyer signs out. Only the first attempt shows error messages.
+// Reloads the buyer's coin balance and VIP status. If either fails, tries again after `retryDelay` seconds,
+// and then after twice as long each time, until the buyer signs out. Only the first attempt shows error
+// messages.
 void Purchase::UpdateBuyer(const Order& order, double retryDelay) {
   if (!IsOrderOfUser(order)) return;
   const bool isRetry = retryDelay > kRetrySeconds;
-  GameManager* game = GameManager::GetInstance();
-  game->vipManager->CheckUserVIP(isRetry);
-  const auto answered = [=, this](const UserDetailsResponseModel* user) {
-    if (!user) Frames::After(this, retryDelay, [=, this] { UpdateBuyer(order, 2 * retryDelay); });
+  const auto answered = [=, this, isRetrying = std::make_shared<bool>()](bool success) {
+    if (success || std::exchange(*isRetrying, true)) return;
+    Frames::After(this, retryDelay, [=, this] { UpdateBuyer(order, 2 * retryDelay); });
   };
+  GameManager* game = GameManager::GetInstance();
+  game->vipManager->CheckUserVIP(isRetry, {this, answered});
   game->dataHandler->GetUpdatedUserDetails(false, {this, answered}, isRetry);
 }
