@@ -172,11 +172,30 @@ TEST(Purchase, IsDeliveredWhenTheServerRecovers) {
   const int before = coins();
   phone.Server().Break("POST /iap/purchase", Fault::HtmlError);
   shop.Buy();
-  phone.Tap("PAY $").Wait(30).DoesNotSee("WARNING");
+  phone.Tap("PAY $").Wait(10).DoesNotSee("WARNING");
   EXPECT_EQ(shop.answers, QStringList("TimedOut"));
+  // Each screen reloads the user's record, which must not cause additional retries.
+  for (int i = 0; i < 10; ++i) phone.Tap("STORE").Wait(1).Tap("HOME").Wait(1);
+  phone.Wait(60);
+  const auto requests =
+      std::ranges::count(phone.Server().Requests(), "/iap/purchase", &GameServer::Request::path);
+  EXPECT_TRUE(requests == 3 || requests == 4) << requests;  // after 0, 15, 45 and 105 seconds
   phone.Server().EndFaults();
-  phone.Until([&] { return coins() > before; }, "got the coins");
+  phone.Until([&] { return coins() > before; }, "got the coins", 120);
   EXPECT_EQ(shop.Bought(), 1);
+}
+
+TEST(Purchase, IsNotRetriedInEveryFrameWithoutASession) {
+  Phone phone;
+  Shop shop(phone);
+  shop.Buy();
+  phone.Sees("PAY $");
+  APIHandler::GetInstance()->WriteToken({});  // as when a guest's session has expired
+  phone.Tap("PAY $").Wait(1);
+  const QString orders = Files::Persistent() + "/orders.json";  // saved after each attempt
+  ASSERT_TRUE(QFile::remove(orders));
+  phone.Wait(5);
+  EXPECT_FALSE(QFile::exists(orders));
 }
 
 TEST(Purchase, UpdatesTheBalanceEvenIfTheFirstRequestFails) {
@@ -229,6 +248,7 @@ TEST(Purchase, UsersAreNotifiedOfDelays) {
     phone.Sees("We got your payment").DoesNotSee("WARNING").Tap("OK").Wait(60);
     phone.DoesNotSee("has arrived").DoesNotSee("mention this order");
     phone.Server().EndFaults();
+    phone.Until([&] { return phone.IsSeeing("has arrived"); }, "got the pack", 60);
     phone.Sees("Your purchase \"Legends\" has arrived. Find it in your album")
         .Picture("late")
         .Tap("OK")

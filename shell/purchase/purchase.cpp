@@ -38,7 +38,8 @@ constexpr FailureText kFailures[] = {
 
 bool IsContest(const Order& order) { return order.productType == "contest"; }
 
-constexpr double kRetrySeconds = 15;  // delay before asking the server again to deliver a paid item
+// The shortest and the longest delay before asking the server again to deliver a paid item.
+constexpr double kRetrySeconds = 15, kMaxRetrySeconds = 60;
 constexpr int kMaxRejections = 3;  // how many times the server must reject a receipt before the app gives up
 
 const QString& SignedInUser() { return Me().user_id; }
@@ -223,22 +224,24 @@ void Purchase::End(QString order, bool success, const QString& result, const QSt
 void Purchase::ProcessPurchase(const StorePurchase& purchase) {
   Paid& paid = paid_[purchase.order];
   paid.purchase = purchase;
-  paid.rejectedInSession.clear();
   // Another user may have signed in while the payment dialog was open, so this requests only what the current
   // user has paid for.
-  RequestPaidItems();
+  RequestPaidItems(purchase.order);
 }
 
-// Requests everything that the current user has paid for but not received.
-void Purchase::RequestPaidItems() {
+// Requests everything that the current user has paid for but not received. Skips orders that have already
+// failed in this session, except for `retriedOrder`.
+void Purchase::RequestPaidItems(const QString& retriedOrder) {
   if (!IsInitialized()) {
     if (!OpenOrders::Read().empty()) InitializeIAP({});
     return;
   }
   for (auto& [order, paid] : paid_) {
-    if (paid.isValidating || paid.rejectedInSession == APIHandler::GetInstance()->GetAuthToken()) continue;
+    const bool hasFailed = paid.failedInSession == APIHandler::GetInstance()->GetAuthToken();
+    if (paid.isValidating || (hasFailed && order != retriedOrder)) continue;
     if (!IsOrderOfUser(OrderOf(paid.purchase))) continue;
     paid.isValidating = true;
+    Frames::Stop(paid.retry);
     CheckAndValidate(order);
   }
 }
@@ -265,7 +268,7 @@ void Purchase::CheckAndValidate(const QString& order) {
     if (reachable) return ValidatePurchase(order);
     if (IsInProgress(order)) ShowNetworkAlert("OK");
     // treat a missing connection as a timeout
-    OnValidated(OrderOf(paid_.at(order).purchase), {}, 0, {}, true);
+    OnValidated(OrderOf(paid_.at(order).purchase), APIHandler::GetInstance()->GetAuthToken(), 0, {}, true);
   };
   NetworkCheck::CheckConnectivity(WithScreenBlocked(this, checked));
 }
@@ -347,10 +350,10 @@ void Purchase::OnValidated(Order order, const QString& session, int status, cons
     OpenOrders::Write(order);
     Paid& paid = paid_.at(order.id);
     paid.isValidating = false;
-    if (isClientError)
-      paid.rejectedInSession = session;
-    else
-      Frames::After(this, kRetrySeconds, [this] { RequestPaidItems(); });
+    if (std::exchange(paid.failedInSession, session) != session) paid.retryDelay = 0;
+    paid.retryDelay = qBound(kRetrySeconds, 2 * paid.retryDelay, kMaxRetrySeconds);
+    if (!isClientError)
+      paid.retry = Frames::After(this, paid.retryDelay, [=, this] { RequestPaidItems(order.id); });
   }
   const QString failure = timedOut ? "TimedOut" : "Failed";
   const bool isLate = !IsInProgress(order.id);

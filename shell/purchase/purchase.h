@@ -3,6 +3,7 @@
 #include <optional>
 
 #include "engine/callback.h"
+#include "engine/frames.h"
 #include "shell/purchase/open_orders.h"
 #include "shell/purchase/platform_store.h"
 
@@ -51,8 +52,9 @@ class Purchase : public QObject, private StoreListener {
   struct Paid {
     StorePurchase purchase;
     bool isValidating = false;  // the server is checking the receipt
-    // token of the session in which the server rejected the receipt; the app tries again in the next session
-    QString rejectedInSession;
+    QString failedInSession;    // token of the session in which the last attempt failed
+    Frames::Id retry = 0;       // the next attempt in that session; 0 if the server rejected the receipt
+    double retryDelay = 0;      // in seconds
   };
 
   void Initialize(const std::vector<InAppPurchaseModel>& catalog);
@@ -68,7 +70,7 @@ class Purchase : public QObject, private StoreListener {
   void FailWithAlert(const QString& result, const QString& error, const QString& message);
   void End(QString order, bool success, const QString& result, const QString& error);
 
-  void RequestPaidItems();
+  void RequestPaidItems(const QString& retriedOrder = {});
   Order OrderOf(const StorePurchase& purchase) const;
   void CheckAndValidate(const QString& order);
   void ValidatePurchase(const QString& order);
