@@ -268,8 +268,10 @@ TEST(Purchase, ShowsTheOrderNumberIfDeliveryFailsPermanently) {
     });
     return count;
   };
+  constexpr qint64 kDay = 86'400'000;  // in milliseconds
   phone.Server().Break("POST /iap/purchase", Fault::Refuse, 400);
-  for (int i = 0; i < 2; ++i) {
+  // The server may reject valid receipts for a while, so the app must not give up on the same day.
+  for (int i = 0; i < 4; ++i) {
     shop.Buy();
     if (!i) phone.Tap("PAY $");
     phone.Tap("OK").Wait(2).DoesNotSee("mention this order");
@@ -277,15 +279,15 @@ TEST(Purchase, ShowsTheOrderNumberIfDeliveryFailsPermanently) {
   EXPECT_EQ(reports(), 0);
   // An expired session or an outdated app doesn't mean that the receipt is invalid, so the app must not give
   // up on the purchase.
-  for (const int status : {401, 426}) {
+  for (const int status : {401, 426, 400}) {
     phone.Server().EndFaults();
     phone.Server().Break("POST /iap/purchase", Fault::Refuse, status);
+    Clock::Advance(kDay);
     phone.Restart().Wait(10);
     EXPECT_EQ(reports(), 0) << status;
   }
-  phone.Server().EndFaults();
-  phone.Server().Break("POST /iap/purchase", Fault::Refuse, 400);
   phone.Server().Break("PUT /iap-reserve", Fault::Disconnect);
+  Clock::Advance(kDay);
   phone.Restart().Wait(10).DoesNotSee("mention this order");
   phone.Server().EndFaults();
   phone.Server().Break("POST /iap/purchase", Fault::Refuse, 400);

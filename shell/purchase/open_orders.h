@@ -9,7 +9,8 @@ struct Order {
   FIELD(QString, productId)
   FIELD(QString, productType)
   FIELD(int, dealType)  // 1 for a deal bought on the home screen, 2 for one bought in the store, otherwise 0
-  FIELD(int, refusals)  // how many times the server has rejected the receipt
+  FIELD(int, refusedDays)   // on how many days the server has rejected the receipt
+  FIELD(qint64, refusedAt)  // server time when the last of these days began, in seconds since 1970
 };
 
 // Stores unfinished orders on the device. Each order is saved before the user is asked to pay.

@@ -40,7 +40,9 @@ bool IsContest(const Order& order) { return order.productType == "contest"; }
 
 // The shortest and the longest delay before asking the server again to deliver a paid item.
 constexpr double kRetrySeconds = 15, kMaxRetrySeconds = 60;
-constexpr int kMaxRejections = 3;  // how many times the server must reject a receipt before the app gives up
+// On how many days the server must reject a receipt before the app gives up.
+constexpr int kMaxRefusedDays = 3;
+constexpr qint64 kDay = 86400;  // in seconds
 
 const QString& SignedInUser() { return Me().user_id; }
 
@@ -334,7 +336,7 @@ void Purchase::GiveUp(const Order& order) {
             Markup::Escape(number),
         {this, read});
   };
-  const QString error = QString("paid, but rejected %1 times").arg(order.refusals);
+  const QString error = QString("paid, but rejected on %1 days").arg(order.refusedDays);
   APIHandler::GetInstance()->SendPurchaseStatus(number, "Refused", error, {this, reported});
 }
 
@@ -343,7 +345,11 @@ void Purchase::OnValidated(Order order, const QString& session, int status, cons
   const bool success = status == 200, isClientError = status >= 400 && status < 500;
   // An expired session (401) or an outdated app (426) doesn't mean that the receipt is invalid.
   const bool isReceiptRejected = isClientError && status != 401 && status != 426;
-  if (isReceiptRejected) ++order.refusals;
+  // The server may reject valid receipts for a while, so several rejections within a day count as one.
+  if (isReceiptRejected && qAbs(ServerClock::Now() - order.refusedAt) >= kDay) {
+    ++order.refusedDays;
+    order.refusedAt = ServerClock::Now();
+  }
   if (success) {
     Close(order.id);
   } else {
@@ -361,7 +367,7 @@ void Purchase::OnValidated(Order order, const QString& session, int status, cons
     End(order.id, true, IsContest(order) ? "Success" : reply, "");
   else
     End(order.id, false, failure, failure);
-  if (isReceiptRejected && order.refusals >= kMaxRejections) GiveUp(order);
+  if (isReceiptRejected && order.refusedDays >= kMaxRefusedDays) GiveUp(order);
   if (!success || !IsOrderOfUser(order)) return;
   // Usually, the screen that sold the packs updates the album. If they arrive late, no screen is waiting for
   // them, so the album is updated here.
