@@ -41,9 +41,13 @@ class InputField : public Node {
   void focusChanged();
 
  protected:
+  void OnCreated() override;
   bool eventFilter(QObject* watched, QEvent* event) override;
 
  private:
+  bool FilterInput(QEvent* event);
+  void FocusNext(Qt::FocusReason reason);
+  bool IsCovered() const;
   template <class T>
   void Set(T& field, const T& value) {
     if (field == value) return;

@@ -236,6 +236,64 @@ TEST(InputFields, SupportKeyboardNavigation) {
   EXPECT_EQ(covered.size(), 0);
 }
 
+TEST(InputFields, IgnoreKeysWhileCovered) {
+  Screen screen(R"(Item {
+    width: 1536; height: 2000
+    ScrollView {
+      width: 1536; height: 600
+      Column {
+        Item { width: 1; height: 2000 }
+        InputField { objectName: "scrolled out" }
+      }
+    }
+    InputField { objectName: "behind"; y: 700; keepsKeys: true }
+    Scrim {
+      objectName: "dialog"
+      visible: false
+      InputField { objectName: "inside"; y: 1000 }
+      Button { objectName: "no"; y: 1200; isDefault: true }
+    }
+  })");
+  auto *behind = screen.Find<InputField>("behind"), *inside = screen.Find<InputField>("inside");
+  auto* dialog = screen.Find<QQuickItem>("dialog");
+  QSignalSpy submitted(behind, &InputField::submitted);
+  QSignalSpy answered(screen.Find<Button>("no"), &Button::clicked);
+  const auto press = [&](Qt::Key key) {
+    QTest::keyClick(screen.stage.Window(), key);
+    QCoreApplication::sendPostedEvents();
+  };
+  behind->Focus();
+  press(Qt::Key_A);
+  dialog->setVisible(true);
+  press(Qt::Key_B);
+  press(Qt::Key_Return);
+  EXPECT_EQ(submitted.size(), 0);
+  EXPECT_EQ(answered.size(), 1);
+  dialog->setVisible(false);
+  press(Qt::Key_C);
+  EXPECT_EQ(behind->Text(), "ac");
+
+  dialog->setVisible(true);
+  for (const Qt::Key key : {Qt::Key_Tab, Qt::Key_Tab, Qt::Key_Backtab}) {
+    press(key);
+    EXPECT_TRUE(inside->IsFocused()) << key;
+  }
+  inside->setVisible(false);
+  press(Qt::Key_Tab);
+  EXPECT_FALSE(behind->IsFocused());
+
+  dialog->setVisible(false);
+  auto* scrolledOut = screen.Find<InputField>("scrolled out");
+  scrolledOut->Focus();
+  press(Qt::Key_A);
+  EXPECT_EQ(scrolledOut->Text(), "a");
+
+  IgnoreTapsBriefly(screen.root);  // as on every new screen
+  behind->Focus();
+  press(Qt::Key_D);
+  EXPECT_EQ(behind->Text(), "acd");
+}
+
 TEST(Stage, ScalesTheCanvasToFitTheWindow) {
   Stage stage{{540, 960}};
   const struct {
