@@ -17,7 +17,11 @@ InputField::InputField(QQuickItem* parent) : Node(parent) {
   });
 }
 
-void InputField::OnCreated() { scopedFocusItem()->installEventFilter(this); }
+void InputField::OnCreated() {
+  QQuickItem* input = scopedFocusItem();
+  input->setCursor(Qt::IBeamCursor);
+  input->installEventFilter(this);
+}
 
 // A tap outside the field removes the focus, which also closes the on-screen keyboard.
 //

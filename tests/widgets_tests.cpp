@@ -262,9 +262,17 @@ TEST(InputFields, IgnoreKeysWhileCovered) {
     QTest::keyClick(screen.stage.Window(), key);
     QCoreApplication::sendPostedEvents();
   };
+  const auto cursorOver = [&](const InputField* field) {
+    const QPointF middle = field->mapToScene(field->boundingRect().center());
+    QTest::mouseMove(screen.stage.Window(), middle.toPoint() + QPoint(0, 5));
+    QTest::mouseMove(screen.stage.Window(), middle.toPoint());
+    return screen.stage.Window()->cursor().shape();
+  };
+  EXPECT_EQ(cursorOver(behind), Qt::IBeamCursor);
   behind->Focus();
   press(Qt::Key_A);
   dialog->setVisible(true);
+  EXPECT_EQ(cursorOver(behind), Qt::ArrowCursor);
   press(Qt::Key_B);
   press(Qt::Key_Return);
   EXPECT_EQ(submitted.size(), 0);
