@@ -12,6 +12,7 @@
 #include "shell/navigation/tab_bar_animation_handler.h"
 #include "shell/navigation/transition_animation.h"
 #include "shell/navigation/ui_manager.h"
+#include "shell/ui/phone_notice.h"
 #include "tests/phone.h"
 
 namespace {
@@ -235,8 +236,15 @@ TEST_F(Navigation, BackKeyClosesTheTopmostView) {
            card = new PopUp(BackPriority::FullCard), shop = new PopUp(BackPriority::Shop),
            opening = new PopUp(BackPriority::Busy);
   Ui()->alertViewController->CreateAlert("News", "on top", AlertType::Information);
+  PhoneNotice::Show("Older notice", {});
+  PhoneNotice::Show("Newer notice", {});
 
   const auto back = [&] { phone.Back().Wait(0.3); };
+  back();
+  phone.DoesNotSee("Newer notice").Sees("Older notice");
+  back();
+  phone.DoesNotSee("Older notice");
+  EXPECT_TRUE(Ui()->alertViewController->CurrentAlertView());
   back();
   EXPECT_FALSE(Ui()->alertViewController->CurrentAlertView());
   EXPECT_FALSE(IsBarPartEnabled(BarPart::Tab)) << "a pack is being opened";

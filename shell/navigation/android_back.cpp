@@ -1,6 +1,7 @@
 #include "shell/navigation/android_back.h"
 
 #include <QCoreApplication>
+#include <ranges>
 
 #include "engine/scenes.h"
 #include "engine/stage.h"
@@ -11,6 +12,7 @@
 #include "shell/navigation/ui_manager.h"
 #include "shell/play_sound_manager.h"
 #include "shell/sounds.h"
+#include "shell/ui/phone_notice.h"
 
 AndroidBack::AndroidBack(QObject* parent) : QObject(parent) {
   Stage::Get()->onBack.Listen({this, [this] { OnBack(); }});
@@ -22,6 +24,9 @@ static void Close(BackHandler* handler) {
 }
 
 void AndroidBack::OnBack() {
+  const QList<QQuickItem*> items = Stage::Get()->Canvas()->childItems();
+  for (QQuickItem* item : items | std::views::reverse)
+    if (auto* notice = qobject_cast<PhoneNotice*>(item)) return notice->Close();
   if (BackHandler* handler = BackHandler::Find(BackPriority::Device)) return handler->OnBack();
   const GameManager* game = GameManager::GetInstance();
   if (!game || !game->IsGameLaunched()) return;
