@@ -106,7 +106,8 @@ void SettingsTableView::DeleteAccountProceed(DeleteUserAccountDialogue* dialogue
           "right away. This can't be undone.",
           {"Cancel", "Delete"},
           {dialogue,
-           [=, this] { APIHandler::GetInstance()->DeleteUserDetails(WithScreenBlocked(this, answered)); }});
+           [=, this] { APIHandler::GetInstance()->DeleteUserDetails(WithScreenBlocked(this, answered)); }},
+          {.isLeftDefault = true});
 }
 
 void SettingsTableView::DeactivateAccount() {
@@ -119,10 +120,11 @@ void SettingsTableView::DeactivateAccount() {
   // Guests have no password, so they can't sign in again to reactivate their account.
   if (!GameManager::GetInstance()->IsRegisteredUser())
     question += "\n\nYou're playing as a guest. Sign up first, or you'll lose your cards.";
-  Confirm("Deactivate Account ?", question, {"Cancel", "Proceed"},
-          {this, [=, this] {
-             APIHandler::GetInstance()->DeactivateUserAccount(WithScreenBlocked(this, answered));
-           }});
+  const auto confirmed = [=, this] {
+    APIHandler::GetInstance()->DeactivateUserAccount(WithScreenBlocked(this, answered));
+  };
+  Confirm("Deactivate Account ?", question, {"Cancel", "Proceed"}, {this, confirmed},
+          {.isLeftDefault = true});
 }
 
 void SettingsTableView::LogoutUser(bool isDeactivating) {

@@ -94,7 +94,7 @@ void SignUpScreen::ExistingUserButtonAction() {
 void SignUpScreen::CancelButtonAction() {
   if (LeaveNickNameStep()) return;
   const auto leave = [] { GameManager::GetInstance()->sceneController->SwitchScene(SceneType::HomeScene); };
-  Confirm("SIGN UP", "Do you want to go back?", {"CANCEL", "OK"}, {this, leave});
+  Confirm("SIGN UP", "Do you want to go back?", {"CANCEL", "OK"}, {this, leave}, {.isLeftDefault = true});
 }
 
 void SignUpScreen::SocialNetworkingSingUp(ESocialNetworkType type, const SocialUser& user) {

@@ -65,5 +65,5 @@ void ChatListViewController::Delete(const QString& partner) {
     if (Chats()) Chats()->Deleteuser(partner, WithScreenBlocked(this, [](bool) {}));
   };
   Confirm("SOCIAL", "Would you like to delete <color=#FFC300FF>the chat</color>?", {"CANCEL", "OK"},
-          {this, confirmed});
+          {this, confirmed}, {.isLeftDefault = true});
 }

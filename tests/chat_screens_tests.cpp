@@ -94,6 +94,8 @@ TEST(ChatScreens, AskBeforeDiscardingLongDrafts) {
     phone.Tap("GENERAL").Wait(1).Type("Write something", QString(length, 'x')).Back().Wait(1);
     EXPECT_EQ(phone.IsSeeing(question), length == 80);
   }
+  // Enter neither sends the draft nor discards it.
+  phone.Press(Qt::Key_Return).Wait(1).DoesNotSee(question).Back().Sees(question).Wait(1);
   phone.Tap("NO").Wait(1).Type("xxx", QString(501, 'y')).Sees(QString(500, 'y'));
   EXPECT_TRUE(phone.GetHand().Texts().contains("0")) << "characters left";
   phone.Type("yyy", text).Sees(QString::number(500 - text.size()));

@@ -68,7 +68,7 @@ void BottomMenuView::TapAction(int index) {
   const QString module = GetModuleName(ui->GetCurrentScreenID());
   if (module.isEmpty()) return LeaveAfterConfirming(BarPart::Tab, [this, index] { SwitchModule(index); });
   Confirm("ALERT", QString("ARE YOU SURE YOU WANT TO EXIT\n%1 ?").arg(module), {"NO", "YES"},
-          {this, [this, index] { SwitchModule(index); }});
+          {this, [this, index] { SwitchModule(index); }}, {.isLeftDefault = true});
 }
 
 void BottomMenuView::SwitchModule(int index) {

@@ -25,7 +25,7 @@ LeaveQuestion AskToDiscard(BarPart part, const QString& text) {
 void ConfirmOverScreen(const QString& title, const QString& text, const QStringList& buttons,
                        Callback<> yes) {
   Confirm(title, text, buttons, std::move(yes),
-          {.cover = UIManager::Instance()->UINatigationController->Cover()});
+          {.isLeftDefault = true, .cover = UIManager::Instance()->UINatigationController->Cover()});
 }
 
 static void LeaveScreens(const QList<BaseView*>& screens, BarPart part, std::function<void()> go) {
