@@ -202,7 +202,9 @@ TEST(TradeActions, UsersCanBidOnOpenTrades) {
   EXPECT_EQ(ann.Bids(), 1);
   phone.Server().BreakOnce("DELETE /trades/v5/trade", Fault::DropReply);
   phone.Tap("DELETE BID")
-      .Tap("NO")
+      .Wait(1)
+      .Picture("delete")
+      .Press(Qt::Key_Return)  // presses NO
       .Wait(1)
       .Tap("DELETE BID")
       .Tap("YES")

@@ -35,7 +35,8 @@ TradeChange DeleteTrade(const QString& tradeId) {
 }
 
 void ConfirmTradeAction(const QString& what, Callback<> yes) {
-  Confirm("TRADE", "ARE YOU SURE YOU WANT TO " + what + "?", {"NO", "YES"}, std::move(yes));
+  Confirm("TRADE", "ARE YOU SURE YOU WANT TO " + what + "?", {"NO", "YES"}, std::move(yes),
+          {.isLeftDefault = what.startsWith("DELETE")});
 }
 
 void ConfirmAndSend(const QString& what, const QObject* owner, const TradeChange& change, Callback<> done,

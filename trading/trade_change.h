@@ -20,7 +20,8 @@ TradeChange DeleteBid(const QString& tradeId, const QString& bidId);
 TradeChange DeleteTrade(const QString& tradeId);
 
 // Both functions ask "ARE YOU SURE YOU WANT TO `what`?" If the user taps YES, ConfirmTradeAction() calls
-// `yes`, and ConfirmAndSend() sends the request.
+// `yes`, and ConfirmAndSend() sends the request. Enter presses NO if `what` begins with DELETE, and YES if
+// not.
 void ConfirmTradeAction(const QString& what, Callback<> yes);
 void ConfirmAndSend(const QString& what, const QObject* owner, const TradeChange& change, Callback<> done,
                     Callback<> refused);

@@ -300,7 +300,7 @@ void MysteryGamePlay::OnClaimAction() {
     emit changed();
     Confirm("WARNING",
             "ARE YOU SURE YOU WANT TO EXIT?\n<color=#FFC300FF>REWARDS GET BETTER AT EVERY POINT</color>",
-            {"CANCEL", "CLAIM"}, {this, [this] { ShowRewardPopUp(); }});
+            {"CANCEL", "CLAIM"}, {this, [this] { ShowRewardPopUp(); }}, {.isLeftDefault = true});
   });
 }
 

@@ -54,7 +54,6 @@ void AndroidBack::OnBack() {
 }
 
 void AndroidBack::QuitGame() {
-  Confirm("Quit Game", "Do you want to quit the game?", {"CANCEL", "OK"},
-          {qApp, [] { QCoreApplication::quit(); }},
-          {.isLeftDefault = true, .cover = UIManager::Instance()->UINatigationController->Cover()});
+  ConfirmOverScreen("Quit Game", "Do you want to quit the game?", {"CANCEL", "OK"},
+                    {qApp, [] { QCoreApplication::quit(); }});
 }

@@ -22,6 +22,6 @@ void LeaveSubScreens(std::function<void()> go);
 // if the button that the user tapped (`part`) only opens a pop-up, which keeps the text.
 LeaveQuestion AskToDiscard(BarPart part, const QString& text);
 
-// Asks the user to confirm something, like Confirm(), but also pauses the screens below the alert until it is
-// closed.
+// Asks whether to leave, like Confirm(), but Enter presses the left button, and the screens below the alert
+// are paused until it is closed.
 void ConfirmOverScreen(const QString& title, const QString& text, const QStringList& buttons, Callback<> yes);

@@ -243,7 +243,8 @@ void AuctionBidsView::DeleteAuction() {
   if (auctionData_.is_featured) question += " AND FEATURE FEE";
   Confirm(
       "DELETE", question, {"CANCEL", "PROCEED"},
-      {this, [=, this] { APIHandler::GetInstance()->DeleteAuction(id_, WithScreenBlocked(this, deleted)); }});
+      {this, [=, this] { APIHandler::GetInstance()->DeleteAuction(id_, WithScreenBlocked(this, deleted)); }},
+      {.isLeftDefault = true});
 }
 
 void AuctionBidsView::CardTapAction() {
