@@ -8,6 +8,7 @@ InputField {
   x: Theme.margin
   width: parent.width - 2 * x
   keepsKeys: true
+  endPadding: 130
   onTextChanged: text = text.replace(/^ +/, "")
   IconButton {
     objectName: search.text ? "clear" : ""
