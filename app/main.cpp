@@ -1,6 +1,7 @@
 #include <QCommandLineParser>
 #include <QDeadlineTimer>
 #include <QGuiApplication>
+#include <QOpenGLContext>
 #include <QScreen>
 #include <QThread>
 #include <cstdio>
@@ -42,6 +43,10 @@ int main(int argc, char** argv) {
                                   "folder");
   arguments.addOptions({tour, device});
   arguments.process(application);
+
+  // Without a working OpenGL driver, Qt would abort when the first window opens.
+  if (!qEnvironmentVariableIsSet("QT_QUICK_BACKEND") && !QOpenGLContext().create())
+    QQuickWindow::setGraphicsApi(QSGRendererInterface::Software);
 
   QuitOnSignals();
   if (arguments.isSet(tour)) return PlayTour(arguments.value(tour));
