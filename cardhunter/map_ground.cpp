@@ -301,7 +301,10 @@ struct GroundNode : QSGTransformNode {
 
 }  // namespace
 
-MapGround::MapGround(QQuickItem* parent) : Node(parent) { setFlag(ItemHasContents); }
+MapGround::MapGround(QQuickItem* parent) : Node(parent) {
+  setFlag(ItemHasContents);
+  connect(Stage::Get()->Canvas(), &QQuickItem::scaleChanged, this, &QQuickItem::update);
+}
 
 void MapGround::SetGroundTransform(const QMatrix4x4& groundTransform) {
   if (groundTransform == groundTransform_) return;

@@ -26,6 +26,11 @@ Stage::Stage(QSize windowSize) : window_(std::make_unique<QQuickWindow>()) {
   window_->contentItem()->installEventFilter(this);
   connect(window_.get(), &QWindow::widthChanged, this, &Stage::Fit);
   connect(window_.get(), &QWindow::heightChanged, this, &Stage::Fit);
+  // Check the device pixel ratio in every frame, because Qt 6.4 has no signal for it.
+  connect(window_.get(), &QQuickWindow::afterAnimating, this, [this] {
+    const double pixelRatio = window_->effectiveDevicePixelRatio();
+    if (std::exchange(pixelRatio_, pixelRatio) != pixelRatio) emit canvas_->scaleChanged();
+  });
   connect(window_.get(), &QWindow::visibilityChanged, this,
           [this](QWindow::Visibility visibility) { visibility == QWindow::Minimized ? Pause() : Resume(); });
   connect(qApp, &QGuiApplication::applicationStateChanged, this, [this](Qt::ApplicationState state) {
@@ -40,9 +45,6 @@ Stage::~Stage() {
   // Repeaters leave the deletion of their items to the event loop. Delete these items now, because they must
   // not outlive the QML engine.
   QCoreApplication::sendPostedEvents(nullptr, QEvent::DeferredDelete);
-  // Delete the backdrop now. Otherwise, the window's destructor would hide it, and the backdrop needs
-  // Stage::Get() when its visibility changes.
-  delete backdrop_;
   theStage = nullptr;
 }
 

@@ -57,6 +57,7 @@ class Stage : public QObject {
   QQmlEngine qml_;
   std::unique_ptr<QQuickWindow> window_;
   QQuickItem *canvas_, *backdrop_ = nullptr;
+  double pixelRatio_ = window_->effectiveDevicePixelRatio();  // in the last frame
   qint64 pausedAt_ = -1;
   // The item, position and time (in milliseconds) of the last press.
   QPointer<QQuickItem> tapped_;

@@ -33,8 +33,9 @@ class ScreenshotCleaner : public testing::EmptyTestEventListener {
 int main(int argc, char** argv) {
   // Use the same time zone on every computer. Tests about time zones set their own.
   const TimeZone zone("UTC");
-  // By default, run without a display or a GPU.
-  if (!qEnvironmentVariableIsSet("QT_QPA_PLATFORM")) qputenv("QT_QPA_PLATFORM", "offscreen");
+  // By default, run without a display or a GPU. Qt simulates two screens with different scales.
+  if (!qEnvironmentVariableIsSet("QT_QPA_PLATFORM"))
+    qputenv("QT_QPA_PLATFORM", "offscreen:configfile=" SCREENS);
   if (!qEnvironmentVariableIsSet("QT_QUICK_BACKEND")) qputenv("QT_QUICK_BACKEND", "software");
   testing::InitGoogleTest(&argc, argv);
   testing::UnitTest::GetInstance()->listeners().Append(new ScreenshotCleaner);

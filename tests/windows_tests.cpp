@@ -6,6 +6,8 @@
 #include "engine/frames.h"
 #include "engine/stage.h"
 #include "shell/navigation/scene_controller.h"
+#include "shell/ui/arena_backdrop.h"
+#include "shell/ui/icon.h"
 #include "tests/pass_time.h"
 #include "tests/phone.h"
 
@@ -97,4 +99,30 @@ TEST(AppWindow, PausesAnimationsWhileMinimized) {
   Pass(0.1);
   EXPECT_EQ(updates, 1);
   EXPECT_FALSE(animation->property("paused").toBool());
+}
+
+TEST(AppWindow, RedrawsPicturesAfterChangingItsSizeOrScreen) {
+  Stage stage({900, 600});
+  auto* backdrop = new ArenaBackdrop(stage.Window()->contentItem());
+  stage.SetBackdrop(backdrop);
+  auto* icon = new Icon;
+  icon->setSize({100, 100});
+  icon->setParentItem(stage.Canvas());
+  stage.Window()->show();
+  for (const int width : {910, 920, 930, 940}) {
+    stage.Window()->resize(width, 600);
+    QTest::qWait(20);
+    EXPECT_LE(PendingWork::Count(), 1) << "outdated backdrops must not be painted";
+  }
+  const auto isSharp = [&] {
+    const double pixelRatio = stage.Window()->devicePixelRatio();
+    return backdrop->GetSprite().Image().size() == stage.Window()->size() * pixelRatio &&
+           icon->textureSize() == (icon->size() * stage.Canvas()->scale() * pixelRatio).toSize();
+  };
+  EXPECT_TRUE(QTest::qWaitFor(isSharp));
+  if (QGuiApplication::screens().size() < 2) GTEST_SKIP() << "needs two screens";
+  stage.Window()->setScreen(QGuiApplication::screens().constLast());
+  stage.Window()->resize(900, 600);
+  EXPECT_EQ(stage.Window()->devicePixelRatio(), 2);
+  EXPECT_TRUE(QTest::qWaitFor(isSharp));
 }

@@ -24,6 +24,10 @@ Sprite NeedTag() {
 
 }  // namespace
 
+TCCardCell::TCCardCell(QQuickItem* parent) : RemoteImageBehaviour(parent) {
+  connect(Stage::Get()->Canvas(), &QQuickItem::scaleChanged, this, &QQuickItem::polish);
+}
+
 void TCCardCell::SetData(const Card& card) {
   card_ = card;
   card_.haveIt = true;  // in a trade, cards aren't dimmed, even if the user doesn't own them

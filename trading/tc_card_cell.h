@@ -8,7 +8,7 @@ class TCCardCell : public RemoteImageBehaviour {
   Q_OBJECT
   QML_ELEMENT
  public:
-  explicit TCCardCell(QQuickItem* parent = nullptr) : RemoteImageBehaviour(parent) {}
+  explicit TCCardCell(QQuickItem* parent = nullptr);
   ~TCCardCell() override { ++*latestDrawing_; }
 
   void SetData(const Card& card);

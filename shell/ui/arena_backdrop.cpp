@@ -185,26 +185,31 @@ class ArenaPainter {
 
 }  // namespace
 
-ArenaBackdrop::ArenaBackdrop(QQuickItem* parent) : Picture(parent) { SetFill(Stretch); }
+ArenaBackdrop::ArenaBackdrop(QQuickItem* parent) : Picture(parent) {
+  SetFill(Stretch);
+  connect(Stage::Get()->Canvas(), &QQuickItem::scaleChanged, this, &QQuickItem::polish);
+}
 
 void ArenaBackdrop::geometryChange(const QRectF& now, const QRectF& before) {
   Picture::geometryChange(now, before);
-  Paint();
+  polish();
 }
 
 void ArenaBackdrop::itemChange(ItemChange change, const ItemChangeData& data) {
   Picture::itemChange(change, data);
-  if (change == ItemVisibleHasChanged) Paint();
+  if (change == ItemVisibleHasChanged) polish();
 }
 
-void ArenaBackdrop::Paint() {
+void ArenaBackdrop::updatePolish() {
   const QSize pixelSize = (size() * Stage::Get()->PixelsPerUnit()).toSize();
-  if (!isVisible() || pixelSize.isEmpty() || pixelSize == paintedSize_) return;
-  paintedSize_ = pixelSize;
+  if (isPainting_ || !isVisible() || pixelSize.isEmpty() || pixelSize == paintedSize_) return;
+  isPainting_ = true;
   RunInBackground(
       this, [size = size(), pixelSize] { return ArenaPainter(size, pixelSize).Paint(); },
       [this, pixelSize](const QImage& picture) {
-        // Discard the image if the window has been resized in the meantime.
-        if (pixelSize == paintedSize_) SetSprite(Sprite(picture));
+        isPainting_ = false;
+        paintedSize_ = pixelSize;
+        SetSprite(Sprite(picture));
+        polish();  // the window may have been resized in the meantime
       });
 }

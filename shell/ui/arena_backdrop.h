@@ -10,8 +10,9 @@ class ArenaBackdrop : public Picture {
  protected:
   void geometryChange(const QRectF& now, const QRectF& before) override;
   void itemChange(ItemChange change, const ItemChangeData& data) override;
+  void updatePolish() override;
 
  private:
-  void Paint();
-  QSize paintedSize_;  // size of the latest requested image, in pixels
+  bool isPainting_ = false;
+  QSize paintedSize_;  // size of the shown image, in pixels
 };
