@@ -6,7 +6,6 @@
 
 #include "engine/button.h"
 #include "engine/clock.h"
-#include "engine/frames.h"
 #include "engine/scroll_view.h"
 
 static Stage* theStage = nullptr;
@@ -159,8 +158,21 @@ bool Stage::TrackTap(QEvent* event) {
   return false;
 }
 
+// Pauses the app after the window has been hidden for two seconds, and resumes it when the window is visible
+// again. On Wayland, a minimized window changes only isExposed(), and a slow compositor can do the same.
+void Stage::OnExposed() {
+  if (!window_->isExposed()) {
+    Frames::Stop(hidden_);
+    hidden_ = Frames::After(this, 2, [this] { Pause(); });
+  } else if (hidden_) {
+    Frames::Stop(hidden_);
+    Resume();
+  }
+}
+
 bool Stage::eventFilter(QObject* watched, QEvent* event) {
   if (watched == window_.get() && TrackTap(event)) return true;
+  if (event->type() == QEvent::Expose) OnExposed();
   if (event->type() == QEvent::KeyPress) {
     auto* key = static_cast<QKeyEvent*>(event);
     if (watched == window_.get() && (key->key() == Qt::Key_Escape || key->key() == Qt::Key_Back)) {

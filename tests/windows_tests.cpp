@@ -101,6 +101,28 @@ TEST(AppWindow, PausesAnimationsWhileMinimized) {
   EXPECT_FALSE(animation->property("paused").toBool());
 }
 
+TEST(AppWindow, PausesTheAppWhileHidden) {
+  Clock::Simulate(Clock::Now());
+  Stage stage({540, 960});
+  stage.Window()->show();
+  const auto setExposed = [&](bool isExposed) {
+    // On Wayland, minimizing a window doesn't change its visibility().
+    const QSignalBlocker blocker(stage.Window());
+    stage.Window()->setVisible(isExposed);
+    QCoreApplication::processEvents();
+  };
+  setExposed(false);
+  Pass(1);
+  setExposed(true);
+  Pass(5);
+  EXPECT_FALSE(stage.IsPaused()) << "a slow compositor must not pause the app";
+  setExposed(false);
+  Pass(5);
+  EXPECT_TRUE(stage.IsPaused());
+  setExposed(true);
+  EXPECT_FALSE(stage.IsPaused());
+}
+
 TEST(AppWindow, RedrawsPicturesAfterChangingItsSizeOrScreen) {
   Stage stage({900, 600});
   auto* backdrop = new ArenaBackdrop(stage.Window()->contentItem());
