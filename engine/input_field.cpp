@@ -45,13 +45,14 @@ bool InputField::eventFilter(QObject* watched, QEvent* event) {
   return false;
 }
 
-// While something covers the field, such as an alert, Tab skips it, and other keys go past it.
+// While something covers the field, such as an alert, Tab skips the field, and other keys are passed on, so
+// that Enter presses the alert's default button.
 bool InputField::FilterInput(QEvent* event) {
   switch (event->type()) {
     case QEvent::KeyPress: {
       const int key = static_cast<QKeyEvent*>(event)->key();
       if (key == Qt::Key_Tab || key == Qt::Key_Backtab || !IsCovered()) return false;
-      QCoreApplication::sendEvent(window()->contentItem(), event);  // lets Enter press the default button
+      QCoreApplication::sendEvent(window()->contentItem(), event);
       event->accept();
       return true;
     }
@@ -80,16 +81,17 @@ void InputField::FocusNext(Qt::FocusReason reason) {
   Unfocus();
 }
 
-// Returns true if something is in front of the field's screen, such as an alert.
+// Returns true if the field is hidden, or if something is in front of its screen, such as an alert.
 bool InputField::IsCovered() const {
+  if (!isVisible()) return true;
   // A field in a list may be scrolled out of view, so check the list instead.
   const QQuickItem* area = this;
   while (area && !qobject_cast<const ScrollView*>(area)) area = area->parentItem();
   if (!area) area = this;
   const QQuickItem* touched =
       HitTest(window()->contentItem(), area->mapToScene(area->boundingRect().center()));
-  // If the item's parent also contains the field, both belong to the same screen. For example, a new screen
-  // is behind the item of IgnoreTapsBriefly(), but the user can already type.
+  // If the parent of `touched` also contains the field, both are on the same screen. For example,
+  // IgnoreTapsBriefly() covers a new screen, but the user can already type.
   return touched && !area->isAncestorOf(touched) && !touched->parentItem()->isAncestorOf(area);
 }
 

@@ -1,4 +1,5 @@
 #include <QQmlComponent>
+#include <QTest>
 
 #include "api/server_clock.h"
 #include "collection/album_view.h"
@@ -145,6 +146,8 @@ TEST(Album, FindsCollectionsByName) {
   phone.Type("Search collections", "nothing").Wait(1).Sees("No collections found.").Picture("none");
   phone.Tap("close search").Wait(1).Sees("BASE SET").Sees("RIVER CITY COMETS");
   phone.Tap("search").Wait(1).Back().Wait(1).Sees("2025-26").DoesNotSee("QUIT GAME");
+  QTest::keyClick(Stage::Get()->Window(), 'x');  // the hidden search field must ignore this
+  phone.Wait(1).Sees("BASE SET");
   // If the user has no cards from any team, their favorite team comes first.
   phone.Tap("Base Set").Sees("Search sub-collections").Wait(1);
   const auto* list = FindBelow<CollectionGroupView>(Stage::Get()->Canvas());
