@@ -25,7 +25,8 @@ Stage::Stage(QSize windowSize) : window_(std::make_unique<QQuickWindow>()) {
   window_->contentItem()->installEventFilter(this);
   connect(window_.get(), &QWindow::widthChanged, this, &Stage::Fit);
   connect(window_.get(), &QWindow::heightChanged, this, &Stage::Fit);
-  // Check the device pixel ratio in every frame, because Qt 6.4 has no signal for it.
+  // Pictures are redrawn when the canvas emits scaleChanged(). Check the device pixel ratio in every frame,
+  // because Qt 6.4 has no signal for it.
   connect(window_.get(), &QQuickWindow::afterAnimating, this, [this] {
     const double pixelRatio = window_->effectiveDevicePixelRatio();
     if (std::exchange(pixelRatio_, pixelRatio) != pixelRatio) emit canvas_->scaleChanged();
@@ -159,13 +160,14 @@ bool Stage::TrackTap(QEvent* event) {
 }
 
 // Pauses the app after the window has been hidden for two seconds, and resumes it when the window is visible
-// again. On Wayland, a minimized window changes only isExposed(), and a slow compositor can do the same.
+// again. On Wayland, minimizing a window changes only isExposed(). The delay is needed because a slow
+// compositor can briefly do the same.
 void Stage::OnExposed() {
   if (!window_->isExposed()) {
-    Frames::Stop(hidden_);
-    hidden_ = Frames::After(this, 2, [this] { Pause(); });
-  } else if (hidden_) {
-    Frames::Stop(hidden_);
+    Frames::Stop(pauseTimer_);
+    pauseTimer_ = Frames::After(this, 2, [this] { Pause(); });
+  } else if (pauseTimer_) {
+    Frames::Stop(pauseTimer_);
     Resume();
   }
 }

@@ -61,7 +61,7 @@ class Stage : public QObject {
   QQuickItem *canvas_, *backdrop_ = nullptr;
   double pixelRatio_ = window_->effectiveDevicePixelRatio();  // in the last frame
   qint64 pausedAt_ = -1;
-  Frames::Id hidden_ = 0;  // pauses the app; 0 while the window is visible
+  Frames::Id pauseTimer_ = 0;  // 0 while the window is visible
   // The item, position and time (in milliseconds) of the last press.
   QPointer<QQuickItem> tapped_;
   QPointF tappedAt_;

@@ -118,7 +118,7 @@ Database::Database(const QString& file, std::function<qint64()> clock, bool must
     Open(mustHaveTables);
   } catch (const FileError& error) {
     if (!error.isDamaged) throw;
-    Open(mustHaveTables);  // once more, because a failed read can look like damage
+    Open(mustHaveTables);  // retry, because a failed read can look like damage
   }
 }
 
@@ -146,7 +146,7 @@ void Database::Connect(bool isExclusive) {
     // Reads the file, too, because SQLite opens the write-ahead log only then.
     RunScript("pragma journal_mode = wal; pragma synchronous = normal; select count(*) from sqlite_master");
   } catch (const FileError&) {
-    // Some network drives don't support shared memory. SQLite can do without it if nobody else opens the
+    // Some network drives don't support shared memory. SQLite can do without it if no other program opens the
     // file.
     if (isExclusive || sqlite3_extended_errcode(opened) != SQLITE_IOERR_SHMMAP) throw;
     Connect(true);

@@ -216,8 +216,8 @@ QString GameServer::State::BackUp(bool isExtra) {
   return {};
 }
 
-// Returns whether the user has played for a day or more since the last backup, or since the first start if
-// there is none. Ignores the time since the last run, because nothing has changed since then.
+// Returns whether the latest request came at least a day after the last backup, or after the first request if
+// there is no backup. Ignores the time since the last run, because nothing has changed since then.
 bool GameServer::State::LacksRecentBackup() {
   const QDateTime backupTime = QFileInfo(Database::Backups(file).value(0)).lastModified();
   return db.Number("select max(time) - max(min(time), ?) from answer",
@@ -233,7 +233,8 @@ void GameServer::State::RestoreTime() {
   )");
   db.ExcludeFromMerge({"answer"});
   const qint64 now = Clock::TrueNow();
-  // If the device's clock was set back and has been corrected, uses the row from before that.
+  // If the device's clock was set back and has been corrected, uses the row that was saved before it was set
+  // back.
   const Json last =
       db.Row("select league, device from time order by device > ?, device desc", {now + kMaxDrift});
   // Earlier builds didn't save the server time. The time of the latest trade is a good estimate, because

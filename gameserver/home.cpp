@@ -165,12 +165,12 @@ int DoneOn(ServerCall& call, int user, const QString& activity, const Day& day) 
                             {user, activity, day.number}));
 }
 
-// Returns the last day whose quest the user has claimed, as a Day::number, or -100,000 if there is none. For
+// Returns the last day whose quest the user has claimed, as a Day::number, or 0 if there is none. For
 // quests, the column "time" contains such a day, because a time can be on another day after the user has
 // traveled to another time zone.
 qint64 LastClaimedDay(ServerCall& call, const Quest& quest) {
-  const qint64 day = call.db.Number(
-      "select coalesce(max(time), -100000) from claimed where user = ? and what = ?", {call.user, quest.id});
+  const qint64 day =
+      call.db.Number("select time from claimed where user = ? and what = ?", {call.user, quest.id});
   // Earlier builds stored the time of the claim, and so does the demo account's made-up history.
   return day < 100'000 ? day : Day::Of(day).number;
 }
@@ -220,7 +220,7 @@ Reply ClaimQuest(ServerCall& call) {
     if (DoneOn(call, call.user, quest.activity, questDay) < quest.target)
       Refuse("This quest isn't complete yet.");
     if (LastClaimedDay(call, quest) >= questDay.number) Refuse("You've already claimed this.");
-    // After claiming a quest from an earlier day, the user can also complete and claim today's.
+    // Claiming an earlier day's quest also skips the days since then, but not today.
     call.db.Run("insert or replace into claimed values (?, ?, ?)",
                 {call.user, quest.id, qMax(questDay.number, today.number - 1)});
     GiveAll(call, call.user, RewardList(call, quest.rewards));

@@ -13,7 +13,7 @@ class VIPManager : public QObject {
   qint64 endsAt = 0;  // Unix time in seconds, on the server's clock
 
   // Reloads the user's VIP time from the server. Call it after anything that may have extended the VIP time.
-  // Set `isQuiet` to suppress error alerts. The callback receives whether that succeeded.
+  // Set `isQuiet` to suppress error alerts. The callback receives true if the VIP time was loaded.
   void CheckUserVIP(bool isQuiet = false, Callback<bool> callback = {});
   void StartVIPTime(qint64 until);
   // Ends the VIP state without notifying any screen, for example when the user signs out.

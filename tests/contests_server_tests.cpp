@@ -237,7 +237,9 @@ TEST(Contests, TeamsReceiveThePrizeForTheirRank) {
 
 TEST(Contests, PaidContestsCannotBeEnteredWithoutPayment) {
   const QTemporaryDir folder;
-  GameServer server({.folder = folder.path(), .appSecret = "secret", .appId = "app"});
+  GameServer::Options options = InMemory();
+  options.folder = folder.path();
+  GameServer server(options);
   Coach dana(server);
   const Json contest = dana.Contest("clash");
   const int coins = dana.Coins(), price = contest["coin_price"], taken = contest["f_slots"];

@@ -278,7 +278,7 @@ TEST(Purchase, ShowsTheOrderNumberIfDeliveryFailsPermanently) {
   }
   EXPECT_EQ(reports(), 0);
   // An expired session or an outdated app doesn't mean that the receipt is invalid, so the app must not give
-  // up on the purchase.
+  // up on the purchase. The 400 is only the second day of rejections.
   for (const int status : {401, 426, 400}) {
     phone.Server().EndFaults();
     phone.Server().Break("POST /iap/purchase", Fault::Refuse, status);

@@ -115,7 +115,9 @@ TEST(StoreServer, UsersCanOpenThePacksTheyBuy) {
 
 TEST(StoreServer, CreditsEachValidReceiptOnlyOnce) {
   const QTemporaryDir folder;
-  GameServer server({.folder = folder.path(), .appSecret = "secret", .appId = "app"});
+  GameServer::Options options = InMemory();
+  options.folder = folder.path();
+  GameServer server(options);
   Player player{server};
   const int coins = player.PlayAsGuest().Coins();
   Json product;

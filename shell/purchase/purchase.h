@@ -53,7 +53,7 @@ class Purchase : public QObject, private StoreListener {
     StorePurchase purchase;
     bool isValidating = false;  // the server is checking the receipt
     QString failedInSession;    // token of the session in which the last attempt failed
-    Frames::Id retry = 0;       // the next attempt in that session; 0 if the server rejected the receipt
+    Frames::Id retry = 0;       // timer for the next attempt; not started after a client error
     double retryDelay = 0;      // in seconds
   };
 
