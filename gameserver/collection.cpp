@@ -5,6 +5,7 @@
 #include "gameserver/league.h"
 #include "gameserver/ledger.h"
 #include "gameserver/packs.h"
+#include "gameserver/schedule.h"
 
 namespace {
 
@@ -145,48 +146,48 @@ Json Wishlist(ServerCall& call, int owner, int offset, qint64 before) {
       {call.user, owner, before, call.Query("keyword"), call.Limit(), offset});
 }
 
+// How many games each team plays per season. The next season begins on the following evening.
+constexpr int gamesPerSeason = 82;
+
 Reply CardBack(ServerCall& call) {
   const Json card = call.db.Row("select * from design where card_meta_id = ?", {call.Query("cardId")});
   if (card.is_null()) Refuse("Card not found.", 404);
   const int player = int(Number(card, "player_global_id")), team = int(Number(card, "team_id"));
-  const int teams = int(call.db.Number("select count(*) from team"));
-  // Each player has a game every other day, at 7 p.m. UTC.
-  const qint64 today = call.now / day, last = (today - (today + team) % 2) * day - 5 * 3600;
-  // In addition to the scheduled games, there is always one live game, which lasts three hours.
-  constexpr qint64 gameLength = 3 * 3600;
-  const bool isPlaying = (call.now / gameLength + team) % (teams / 2) == 0;
+  qint64 date = call.now / day;
+  if (call.now < GameOf(call.db, team, date).begins) --date;
+  const Game last = GameOf(call.db, team, date), next = GameOf(call.db, team, date + 1);
+  const bool isLive = call.now < last.ends;
+
+  const Roster roster(call.db, team);
+  Json game = roster.Statistics(player, last, call.now);
+  game["gameStatus"] = isLive ? "inprogress" : "closed";
+  // The averages don't include a live game.
+  if (isLive) --date;
+  const int played = int(date % gamesPerSeason) + 1;
+  std::map<std::string, double> season;
+  for (int i = 0; i < played; ++i) {
+    const Json numbers = roster.Statistics(player, GameOf(call.db, team, date - i), call.now);
+    for (const auto& [name, value] : numbers.items()) season[name] += value.get<double>();
+  }
+  for (auto& [name, value] : season) value = qRound(100 * value / played) / 100.0;
+
   const auto teamName = [&](int id) {
-    return call.db.Text("select city || ' ' || name from team where id = ?", {(id - 1) % teams + 1})
-        .toStdString();
+    return call.db.Text("select city || ' ' || name from team where id = ?", {id}).toStdString();
   };
-  const auto statistics = [&](quint64 seed) {
-    Dice dice(seed);
-    const int skill = int(Number(card, "power_rank"));
-    const auto vary = [&](double middle) { return qRound(middle * dice.Between(70, 130)) / 100.0; };
-    return Json{{"points", vary(skill / 4.5)},   {"rebounds", vary(skill / 12.0)},
-                {"assists", vary(skill / 15.0)}, {"fgc", vary(38 + skill / 8.0)},
-                {"blocks", vary(skill / 70.0)},  {"steals", vary(skill / 60.0)},
-                {"gameStatus", "closed"}};
-  };
-  const int opponent = team + 1 + int(today % (teams - 1));
-  Json game = statistics(quint64(player * 1000 + last / day));
-  for (Json& value : game)  // only averages have decimal places
-    if (value.is_number()) value = qRound(value.get<double>());
-  if (isPlaying) game["gameStatus"] = "inprogress";
   return Json{{"teamLogo", "{server}/pictures/" + std::to_string(team) + "_logo.png"},
-              {"lastGameOpponent", teamName(isPlaying ? team + teams / 2 : opponent)},
-              {"lastGameTime", (isPlaying ? call.now / gameLength * gameLength : last) * 1000},
-              {"season", statistics(quint64(player))},
+              {"lastGameOpponent", teamName(last.home == team ? last.away : last.home)},
+              {"lastGameTime", last.begins * 1000},
+              {"season", season},
               {"game", std::move(game)},
               {"teamName", card["team_name"]},
               {"playerName", card["card_name"]},
-              {"GP", 20 + player % 12},
-              {"averageGP", 10 + Number(card, "power_rank") * 3 / 10},
+              {"GP", played},
+              {"averageGP", season["points"]},
               {"position", card["player_position"]},
               {"next_game",
-               {{"home_team_name", teamName(team)},
-                {"away_team_name", teamName(opponent + 1 == team + teams ? opponent + 2 : opponent + 1)},
-                {"scheduled", (last + 2 * day) * 1000}}}};
+               {{"home_team_name", teamName(next.home)},
+                {"away_team_name", teamName(next.away)},
+                {"scheduled", next.begins * 1000}}}};
 }
 
 // Returns the user whose cards are requested: the one named in the query, or else the calling user. Nobody

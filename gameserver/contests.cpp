@@ -8,6 +8,7 @@
 #include "gameserver/league.h"
 #include "gameserver/ledger.h"
 #include "gameserver/purchases.h"
+#include "gameserver/schedule.h"
 #include "gameserver/small_talk.h"
 #include "gameserver/social.h"
 
@@ -25,7 +26,7 @@ struct Kind {
   const char *id, *name, *entry = "FREE";
   // In seconds: the interval between two contests of this kind, the start of the first game within that
   // interval, and the total duration of the games.
-  qint64 every = day, kickOff = 0, length = 4 * hour;
+  qint64 every = day, kickOff = every < day ? 0 : tipOff, length = eveningLength;
   int coins = 0;  // entry fee in coins; for real-money entries, the refund if the user doesn't enter a team
   double money = 0;
   int seats = 0, budget, pot;
@@ -33,30 +34,21 @@ struct Kind {
   bool allowsAllSeasons = false;
   const char* banner = "";
 };
-// Add new kinds at the end, because a contest's simulated games depend on the index of its kind.
 constexpr Kind kinds[] = {
     {.id = "quick", .name = "Fast Break", .every = hour, .length = hour / 4, .budget = 15, .pot = 200},
-    {.id = "daily", .name = "Daily Tip-Off", .kickOff = 18 * hour, .budget = 20, .pot = 500, .hasChat = true},
-    {.id = "fans", .name = "Fan Cup", .kickOff = 18 * hour, .budget = 20, .pot = 500, .isForTeamFans = true},
+    {.id = "daily", .name = "Daily Tip-Off", .budget = 20, .pot = 500, .hasChat = true},
+    {.id = "fans", .name = "Fan Cup", .budget = 20, .pot = 500, .isForTeamFans = true},
     {.id = "clash",
      .name = "Coin Clash",
      .entry = "COINS",
-     .kickOff = 19 * hour,
      .coins = 200,
      .seats = 24,
      .budget = 25,
      .pot = 2000},
-    {.id = "velvet",
-     .name = "Velvet Court",
-     .kickOff = 19 * hour,
-     .seats = 50,
-     .budget = 30,
-     .pot = 1500,
-     .isVip = true},
+    {.id = "velvet", .name = "Velvet Court", .seats = 50, .budget = 30, .pot = 1500, .isVip = true},
     {.id = "gold",
      .name = "Gold Court",
      .entry = "INAPP",
-     .kickOff = 20 * hour,
      .coins = 1000,
      .money = 0.99,
      .seats = 20,
@@ -129,62 +121,36 @@ Contest FindContest(ServerCall& call, const QString& id) {
 
 // ---- Games and points
 
-struct Game {
-  int id, home, away;
-  qint64 begins, ends;
-  double Progress(qint64 now) const { return qBound(0.0, double(now - begins) / double(ends - begins), 1.0); }
-};
-
-// Returns a contest's games, which start one after the other. Each team in the league plays once.
+// Returns a contest's games. All evening contests have the same ones.
 QList<Game> GamesOf(ServerCall& call, const Contest& contest) {
-  const int number = int(contest.kind - kinds), teams = int(call.db.Number("select count(*) from team"));
-  Dice dice(quint64(contest.round * 10 + number));
-  QList<int> order;
-  for (int team = 1; team <= teams; ++team) order.insert(dice.Roll(team), team);
-  QList<Game> games;
-  const qint64 length = contest.kind->length / 2;
-  for (int i = 0; i + 1 < teams; i += 2) {
-    const qint64 begins = contest.Begins() + i * length / teams;
-    games << Game{int(contest.round * 100) + number * 10 + i / 2, order[i], order[i + 1], begins,
-                  begins + length};
-  }
-  return games;
+  return GamesInRound(call.db, contest.round, contest.Begins(), contest.kind->length);
 }
 
-double Rounded(double points) { return qRound(points * 100) / 100.0; }
-
-// Returns the points that a card has earned so far in its player's game.
-double PointsOf(const QList<Game>& games, qint64 now, const Json& card) {
-  const int team = int(Number(card, "team_id"));
-  for (const Game& game : games) {
-    if (game.home != team && game.away != team) continue;
-    Dice dice(quint64(game.id) * 1000 + quint64(Number(card, "player_global_id")));
-    const double points = double(Number(card, "form")) / 3 * dice.Between(40, 160) / 100;
-    return Rounded(points * game.Progress(now) * double(Number(card, "multiplier")) *
-                   (Number(card, "captain") ? 2 : 1));
+// Returns how many points each player has scored so far, by player ID.
+QMap<int, int> PointsOfPlayers(ServerCall& call, const Contest& contest) {
+  QMap<int, int> points;
+  for (const Game& game : GamesOf(call, contest)) {
+    for (const int team : {game.home, game.away}) points.insert(Roster(call.db, team).Points(game, call.now));
   }
-  return 0;
+  return points;
 }
 
 Json ShowGames(ServerCall& call, const Contest& contest) {
   Json list = Json::array();
   for (const Game& game : GamesOf(call, contest)) {
-    const double progress = game.Progress(call.now);
     const auto name = [&](int team) {
       return call.db.Text("select city || ' ' || name from team where id = ?", {team}).toStdString();
     };
-    Dice dice(quint64(game.id));
-    const int home = dice.Between(84, 128), away = dice.Between(84, 128);
     list.push_back({{"match_id", game.id},
                     {"home_team_id", game.home},
                     {"away_team_id", game.away},
                     {"home_team_name", name(game.home)},
                     {"away_team_name", name(game.away)},
-                    {"home_team_points", int(home * progress)},
-                    {"away_team_points", int((home == away ? away + 1 : away) * progress)},
+                    {"home_team_points", game.PointsOf(game.home, call.now)},
+                    {"away_team_points", game.PointsOf(game.away, call.now)},
                     {"match_date", game.begins * 1000},
                     {"game_status", call.now < game.begins ? "scheduled"
-                                    : progress < 1         ? "inprogress"
+                                    : call.now < game.ends ? "inprogress"
                                                            : "closed"}});
   }
   return list;
@@ -193,31 +159,32 @@ Json ShowGames(ServerCall& call, const Contest& contest) {
 // Returns the cards of one team with their positions and points. If `team` is 0, returns the cards of all
 // teams in the contest.
 Json ScoredCards(ServerCall& call, const Contest& contest, int team = 0) {
-  const QList<Game> games = GamesOf(call, contest);
+  const QMap<int, int> points = PointsOfPlayers(call, contest);
   Json cards = call.db.Rows(
       R"(select t.id as team, j.key as place, c.id || '' as card_id, c.serial as card_serial_number,
-           j.key = t.captain as "captain?", p.skill as form, d.card_name as player_name, d.*
+           j.key = t.captain as "captain?", d.card_name as player_name, d.*
          from contest_team t, json_each(t.cards) j join copy c on c.id = j.value
-         join design d on d.card_meta_id = c.card_meta_id join player p on p.id = d.player_global_id
+         join design d on d.card_meta_id = c.card_meta_id
          where t.contest = ? and ? in (0, t.id))",
       {contest.Id(), team});
-  for (Json& card : cards) card["points"] = PointsOf(games, call.now, card);
+  for (Json& card : cards) {
+    card["points"] = points[int(Number(card, "player_global_id"))] * Number(card, "multiplier") *
+                     (Number(card, "captain") ? 2 : 1);
+  }
   return cards;
 }
 
 // Returns all teams of a contest, best first.
 Json Standings(ServerCall& call, const Contest& contest) {
-  QMap<qint64, double> points;
-  for (const Json& card : ScoredCards(call, contest)) {
-    points[Number(card, "team")] += card["points"].get<double>();
-  }
+  QMap<qint64, qint64> points;
+  for (const Json& card : ScoredCards(call, contest)) points[Number(card, "team")] += Number(card, "points");
   Json teams = call.db.Rows(
       R"(select t.id as id, user || '' as user_id, contest as season_id, contest as contest_id,
            nick_name as user_nick_name, profile_picture as user_image_url, t.id || '' as u_team_id,
            number as team_number
          from contest_team t join user u on u.id = t.user where contest = ? order by t.id)",
       {contest.Id()});
-  for (Json& team : teams) team["points"] = Rounded(points[Number(team, "id")]);
+  for (Json& team : teams) team["points"] = points[Number(team, "id")];
   std::stable_sort(teams.begin(), teams.end(),
                    [](const Json& one, const Json& other) { return one["points"] > other["points"]; });
   for (size_t i = 0; i < teams.size(); ++i) teams[i]["rank"] = i + 1;
@@ -793,6 +760,12 @@ void AddContests(Calls& calls) {
       contest text, user integer, until integer, paid integer default 0, primary key (contest, user));
   )");
   calls.db.IncludeInMerge({"contest_team", "seat"});
+  // In earlier versions, some evening contests began later. Their IDs contain the date. Other contests have
+  // much higher numbers there, so they don't change.
+  static const std::string begins = "?1 + 86400 * substr(contest, instr(contest, '-') + 1)";
+  calls.db.Run(("update seat set until = min(until, " + begins + ")").c_str(), {tipOff});
+  calls.db.Run(("update contest_team set ends = min(ends, " + begins + ") where not settled").c_str(),
+               {tipOff + eveningLength});
   for (const Kind& kind : kinds) {
     if (!kind.money) continue;
     const QString id = kind.id, bundle = "zkl.contest." + id;

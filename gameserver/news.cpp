@@ -5,6 +5,7 @@
 #include <QXmlStreamWriter>
 
 #include "engine/dice.h"
+#include "gameserver/schedule.h"
 #include "gameserver/stories.h"
 
 namespace {
@@ -39,26 +40,29 @@ const Kind& PickInTurn(const Kind (&stories)[count], qint64 number) {
   return stories[size_t(number) % count];
 }
 
+// Tells the story about last evening's game that it fits best.
 void WriteGameStory(Database& db, Article& article, qint64 round) {
-  Dice dice{quint64(article.number)};
   const GameStory& story = PickInTurn(gameStories, round);
-  const int teams = int(db.Number("select count(*) from team"));
-  article.team = int(round * 5 % teams) + 1;
-  article.rival = (article.team + dice.Roll(teams - 1)) % teams + 1;
-  const Json winner = TeamInNews(db, article.team), loser = TeamInNews(db, article.rival),
-             star = Star(db, article.team, dice.Roll(5)), other = Star(db, article.rival, dice.Roll(5));
-  article.player = int(Number(star, "id"));
-  article.rivalPlayer = int(Number(other, "id"));
-  const int points = dice.Between(96, 121);
-  article.score = QString("%1–%2").arg(points).arg(points - dice.Between(story.minMargin, story.maxMargin));
+  const auto misfit = [&](const Game& game) {
+    return qAbs(game.Margin() - qBound(story.minMargin, game.Margin(), story.maxMargin));
+  };
+  const Game game = std::ranges::min(GamesOn(db, round - 1), {}, misfit);
+  article.team = game.Winner();
+  article.rival = game.Loser();
+  article.score = QString("%1–%2").arg(game.PointsOf(article.team)).arg(game.PointsOf(article.rival));
+  const Roster winners(db, article.team);
+  article.player = winners.TopScorer(game);
+  article.rivalPlayer = Roster(db, article.rival).TopScorer(game);
+  const Json star =
+      db.Row("select first || ' ' || last as name, last from player where id = ?", {article.player});
   FillInStory(article, story,
-              {{"Winners", Text(winner, "name")},
-               {"home", Text(winner, "city")},
-               {"Losers", Text(loser, "name")},
-               {"away", Text(loser, "city")},
+              {{"Winners", Text(TeamInNews(db, article.team), "name")},
+               {"Losers", Text(TeamInNews(db, article.rival), "name")},
+               {"home", Text(TeamInNews(db, game.home), "city")},
+               {"away", Text(TeamInNews(db, game.away), "city")},
                {"star", Text(star, "name")},
                {"last", Text(star, "last")},
-               {"points", QString::number(dice.Between(21, 43))}});
+               {"points", QString::number(winners.Points(game)[article.player])}});
 }
 
 void WriteCardStory(Database& db, Article& article, qint64 round) {

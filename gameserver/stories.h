@@ -6,8 +6,8 @@ struct Story {
 };
 
 // A story about a game, with the range of winning margins that it fits. {Winners} and {Losers} are the names
-// of the teams, {home} and {away} their cities. {star} is a player on the winning team, with the last name
-// {last}, who scored {points} points.
+// of the teams. The game was in the city {home}, and the visitors came from {away}. {star} is the winning
+// team's top scorer, with the last name {last}, who scored {points} points.
 struct GameStory : Story {
   int minMargin, maxMargin;
 };
@@ -32,13 +32,12 @@ constexpr GameStory gameStories[] = {
      7},
     {{"{last} has {points}, the {Losers} have questions",
       "They put one man on him, then two, then a very tall one. {star} thanked each of them by name and "
-      "scored. The {Losers} leave {home} with a lesson they would gladly have traded for a win."},
+      "scored. The {Losers} go home with a lesson they would gladly have traded for a win."},
      9,
      17},
     {{"The {Losers} were here, witnesses claim",
-      "Their bus was parked behind the arena, their name was on the scoreboard, and somebody ate the orange "
-      "slices. On the court, though, it was all {Winners}. {star} sat out the fourth quarter with an ice "
-      "cream cone."},
+      "Their shoes squeaked, their name was on the scoreboard, and somebody ate the orange slices. On the "
+      "court, though, it was all {Winners}. {star} sat out the fourth quarter with an ice cream cone."},
      24,
      36},
     {{"{Losers} lead for 47 minutes, {Winners} prefer the 48th",
@@ -47,8 +46,8 @@ constexpr GameStory gameStories[] = {
      1,
      4},
     {{"{Winners} bench puts its seats up for sale",
-      "All twelve of them played, all twelve scored, and the mascot was warming up. \"I had nobody left to "
-      "yell at,\" the coach complained. {star} led the way with {points} points and the loudest socks."},
+      "Everybody got to play, and the mascot was warming up. \"I had nobody left to yell at,\" the coach "
+      "complained. {star} led the way with {points} points and the loudest socks."},
      14,
      23},
     {{"Defense wins championships, {Winners} win anyway",
@@ -56,8 +55,8 @@ constexpr GameStory gameStories[] = {
       "the scoreboard had a headache, and {away} had a long ride home."},
      4,
      9},
-    {{"{Winners} catch the {Losers} at home, take the silverware",
-      "Visitors are asked to wipe their feet in {away}. The {Winners} wiped the floor. {star} even walked "
+    {{"{Winners} beat the {Losers}, take the silverware",
+      "Visitors are asked to wipe their feet in {home}. The {Winners} wiped the floor. {star} even walked "
       "out with a ball under his jersey. It has been returned, signed."},
      12,
      22},
@@ -73,10 +72,10 @@ constexpr GameStory gameStories[] = {
      19},
     {{"Free throws are free, the {Losers} still can't afford them",
       "Fourteen attempts, four makes, one broken clipboard. The {Winners} sank theirs politely, one after "
-      "the other, and {star} finished with {points}. {away} practices tomorrow at 6 a.m. At the line."},
+      "the other, and {star} finished with {points}. The {Losers} practice tomorrow at 6 a.m. At the line."},
      2,
      6},
-    {{"Triple-double for {last}, double espresso for Grandma",
+    {{"{points} points for {last}, double espresso for Grandma",
       "{star} filled up the stat sheet, and in row three, his grandmother filled up her cup. Both were in "
       "top form. \"He still doesn't eat enough,\" said the tougher critic of the two."},
      8,
@@ -107,7 +106,7 @@ constexpr GameStory gameStories[] = {
      13,
      21},
     {{"{Winners} own the glass, {Losers} keep the floor",
-      "Forty-nine rebounds went to {home}, where people seem to come down later than anywhere else. {star} "
+      "The {Winners} got nearly every rebound. They seem to come down later than other people. {star} "
       "says the view is nice up there. You could see {points} points from there."},
      7,
      14},
@@ -122,7 +121,7 @@ constexpr GameStory gameStories[] = {
      16,
      26},
     {{"{last} passes and passes, then runs out of friends",
-      "He had eleven assists by the third quarter, and everybody was tired of scoring. So {star} did it "
+      "By the third quarter, he had served everybody twice, and they were tired of scoring. So {star} did it "
       "himself, for {points} points, and looked almost embarrassed. So did the {Losers}."},
      6,
      13},
@@ -132,8 +131,8 @@ constexpr GameStory gameStories[] = {
      2,
      5},
     {{"Big night for the {Winners}, early night for the {Losers}",
-      "By halftime, the visitors knew the way to the exit, and by the third quarter they knew the bus "
-      "schedule. {star} waved. He had {points} points and a free hand."},
+      "By halftime, the {Losers} were looking at the exit, and by the third quarter at the bus schedule. "
+      "{star} waved. He had {points} points and a free hand."},
      21,
      30},
     {{"A tale of two halves, and the {Winners} liked both",
@@ -170,9 +169,9 @@ constexpr Story teamStories[] = {
      "Fourteen steals in one night, and afterward a clipboard, two whistles and a visitor's sandwich were "
      "missing in Copper Bay. The team knows nothing about a sandwich. It was chicken, and very good, the "
      "team hears."},
-    {"Otters hold hands during timeouts, keep winning",
+    {"Otters hold hands during timeouts, lose nobody",
      "At Lake Marrow, nobody drifts off anymore. What started as a joke on the bench is now a rule: during "
-     "timeouts, they link arms. Since then, they've lost one game and no players. Scientists call it "
+     "timeouts, they link arms. Since then, they've lost a few games, but no players. Scientists call it "
      "adorable."},
     {"Gargoyles refuse to leave the roof",
      "Stonebridge has the best shot blockers in the league, and nobody has ever seen them come down. "

@@ -250,7 +250,7 @@ TEST(TeamBuilder, ClosesWhenTheGamesBegin) {
         .DoesNotSee("TIME TO CREATE TEAM")
         .DoesNotSee("PLAYERS")
         .Sees("MY CONTESTS")
-        .Sees("COIN CLASH");
+        .Sees("DAILY TIP-OFF");
   }
 }
 

@@ -157,7 +157,7 @@ TEST(ContestDetails, ShowLiveScoresAndFinalResults) {
                     second = demo.Enter(everyPlace);
   GameManager::GetInstance()->OnNewCards();
   demo.OpenDetails();
-  phone.Wait(1).Sees("06:29").Picture("contests-teams").Sees("PG SG SF PF C G F FLEX 1 FLEX 2");
+  phone.Wait(1).Sees("05:29").Picture("contests-teams").Sees("PG SG SF PF C G F FLEX 1 FLEX 2");
   const auto sum = [](const QStringList& multipliers) {
     int sum = 0;
     for (const QString& multiplier : multipliers) sum += multiplier.chopped(1).toInt();

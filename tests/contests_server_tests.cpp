@@ -1,9 +1,11 @@
 #include <gtest/gtest.h>
 
 #include <QTemporaryDir>
+#include <numeric>
 #include <set>
 
 #include "api/receipt.h"
+#include "gameserver/news.h"
 #include "gameserver/small_talk.h"
 #include "gameserver/social.h"
 #include "tests/collector.h"
@@ -529,16 +531,6 @@ TEST(Contests, EntryFeesAreRefundedIfNoTeamIsEntered) {
   EXPECT_EQ(paidSeats(), "Coin Clash ");
   EXPECT_EQ(dana.Status("PUT", dana.Season(velvet, "coin-payment")), 200);
   EXPECT_EQ(paidSeats(), "Coin Clash Velvet Court ");
-  dana.WaitFor(clash, minute);
-  EXPECT_EQ(reserve(clash), true);
-  EXPECT_EQ(dana.Coins(), coins - price);
-  Player other{server};
-  const int others = other.PlayAsGuest().Coins();
-  dana.WaitFor(clash, 0);
-  EXPECT_EQ(paidSeats(), "");
-  EXPECT_EQ(other.Coins(), others) << "another user gets no refund";
-  EXPECT_EQ(dana.Enter(dana.Team(clash, {"guard", "forward", "flex1", "flex2"})), 400) << "too late";
-  EXPECT_EQ(dana.Coins(), coins);
 
   // If a real-money payment arrives late, the user still gets a seat, or a refund in coins if the games have
   // begun.
@@ -555,7 +547,16 @@ TEST(Contests, EntryFeesAreRefundedIfNoTeamIsEntered) {
   EXPECT_EQ(pay("late"), 200) << "a repeated receipt";
   EXPECT_EQ(dana.Enter(dana.Team(gold, {"guard", "forward", "flex1", "flex2"})), 200) << dana.text;
   EXPECT_EQ(reserve(gold), false) << "a second team needs a new payment";
-  dana.WaitFor(gold, -minute);
+
+  dana.WaitFor(clash, minute);
+  EXPECT_EQ(reserve(clash), true);
+  EXPECT_EQ(dana.Coins(), coins - price);
+  Player other{server};
+  const int others = other.PlayAsGuest().Coins();
+  dana.WaitFor(clash, 0);
+  EXPECT_EQ(paidSeats(), "");
+  EXPECT_EQ(other.Coins(), others) << "another user gets no refund";
+  EXPECT_EQ(dana.Enter(dana.Team(clash, {"guard", "forward", "flex1", "flex2"})), 400) << "too late";
   EXPECT_EQ(dana.Coins(), coins);
   EXPECT_EQ(pay("too late"), 200);
   EXPECT_EQ(dana.Coins(), coins + 1000);
@@ -783,4 +784,134 @@ TEST(Contests, SimulatedRivalsReplyInTheChat) {
     ASSERT_EQ(all.size(), before + 2) << "only one answer";
     EXPECT_TRUE(all.back()["isRival"] == 1 && !Id(all.back()["text"]).contains('{' + QString("you")));
   }
+}
+
+// Games saved by earlier versions can contain evening contests that begin and end an hour later.
+TEST(Contests, BeginAndEndOnTimeAfterAnUpdate) {
+  const QTemporaryDir folder;
+  GameServer::Options options = InMemory();
+  options.folder = folder.path();
+  std::optional<GameServer> server(std::in_place, options);
+  qint64 begins = 0;
+  {
+    Coach dana(*server);
+    const Json contest = dana.Contest("clash");
+    begins = contest["freez_time"];
+    const auto pay = [&] {
+      EXPECT_EQ(dana.Status("PUT", dana.Season(contest, "reserve")), 200);
+      EXPECT_EQ(dana.Status("PUT", dana.Season(contest, "coin-payment")), 200);
+    };
+    pay();
+    ASSERT_EQ(dana.Enter(dana.Team(contest, {"guard", "forward", "center", "flex1"})), 200) << dana.text;
+    pay();
+  }
+  server->WithDatabase([](Database& db) {
+    db.Run("update contest_team set ends = ends + 3600 where contest like 'clash-%'");
+    db.Run("update seat set until = until + 3600");
+  });
+  server.emplace(options);
+
+  Player dana{*server};
+  dana.PlayAsDemo();
+  // Waits until this time, and returns how many refunds and final ranks the user has been notified of.
+  const auto notesAt = [&](qint64 time) {
+    server->Advance(time - server->Now());
+    dana.Me();
+    QString counts;
+    server->WithDatabase([&](Database& db) {
+      counts = db.Text(R"(select sum(message like '%spot in Coin Clash%') || ' ' ||
+                            sum(message like 'Coin Clash is over%') from note)");
+    });
+    return counts;
+  };
+  EXPECT_EQ(notesAt(begins - 1000), "0 0");
+  EXPECT_EQ(notesAt(begins), "1 0");
+  EXPECT_EQ(notesAt(begins + 4 * hour), "1 1");
+  EXPECT_EQ(notesAt(begins + 6 * hour), "1 1");
+}
+
+// A user who checks every number must find the same ones everywhere.
+TEST(Contests, AgreeWithCardBacksAndNews) {
+  GameServer server(InMemory());
+  Coach dana(server);
+  // The first 210 cards show the players in the order of their IDs, 15 per team.
+  const auto back = [&](int player) {
+    return dana.Data("GET", "/card-back/api/cardback/details?cardId=" + QString::number(player));
+  };
+  const auto pointsOfTeam = [&](int team) {
+    std::vector<int> points;
+    for (int player = team * 15 - 14; player <= team * 15; ++player)
+      points.push_back(back(player)["game"]["points"]);
+    return points;
+  };
+  Json statistics = back(1);
+  for (int evening = 0; evening < 3; ++evening) {
+    const Json daily = dana.Contest("daily"), upcoming = daily["c_games"];
+    const QString contest = Id(daily["contest_id"]);
+    ASSERT_EQ(dana.Enter(dana.Team(daily, {"guard", "forward", "center", "flex1"})), 200) << dana.text;
+    for (const char* kind : {"fans", "clash", "velvet", "gold"})
+      EXPECT_EQ(dana.Contest(kind)["c_games"], upcoming) << kind;
+    for (const Json& game : upcoming) {
+      const Json next = back(game["away_team_id"].get<int>() * 15)["next_game"];
+      EXPECT_EQ(next["home_team_name"], game["home_team_name"]);
+      EXPECT_EQ(next["away_team_name"], game["away_team_name"]);
+      EXPECT_EQ(next["scheduled"], game["match_date"]);
+    }
+
+    Json games;
+    // First, some games haven't begun. Then, one is over. Finally, all of them are.
+    for (const qint64 time : {30 * minute, 130 * minute, 5 * hour}) {
+      dana.WaitFor(daily, -time);
+      games = dana.Data("GET", "/contests/contest/" + contest + "/games");
+      for (const Json& game : games) {
+        const Json home = back(game["home_team_id"].get<int>() * 15);
+        EXPECT_EQ(home["game"]["gameStatus"] == "inprogress", game["game_status"] == "inprogress");
+        if (game["game_status"] != "scheduled") {
+          EXPECT_EQ(home["lastGameOpponent"], game["away_team_name"]);
+        }
+      }
+      for (const char* side : {"home", "away"}) {
+        const std::vector<int> points = pointsOfTeam(games[0][std::string(side) + "_team_id"]);
+        EXPECT_EQ(std::accumulate(points.begin(), points.end(), 0),
+                  games[0][std::string(side) + "_team_points"]);
+      }
+      const QString team = Id(dana.Board(daily)["current_user"][0]["u_team_id"]);
+      const Json mine = dana.Data("GET", "/contests/leaderboard/team/" + team + "/cards?user_id=1");
+      for (const Json& card : mine["cards_points"]) {
+        const Json player = back(card["player_global_id"]);
+        const bool hasPlayed = player["lastGameTime"] >= daily["freez_time"];
+        EXPECT_EQ(card["points"],
+                  hasPlayed * player["game"]["points"].get<int>() * (card["captain"] == true ? 2 : 1));
+      }
+    }
+    const Json before = std::exchange(statistics, back(1));
+    const int played = statistics["GP"];
+    EXPECT_EQ(played, before["GP"].get<int>() + 1);
+    EXPECT_NEAR(
+        statistics["season"]["points"].get<double>() * played,
+        before["season"]["points"].get<double>() * (played - 1) + statistics["game"]["points"].get<int>(), 1);
+
+    // The next morning's news is about one of these games.
+    server.Advance(6 * hour);
+    Article article;
+    server.WithDatabase([&](Database& db) { article = GenerateArticle(db, server.Now() / (12 * hour)); });
+    const bool isReal = std::ranges::any_of(games, [&](const Json& game) {
+      const int home = game["home_team_points"], away = game["away_team_points"];
+      return game[home > away ? "home_team_id" : "away_team_id"] == article.team &&
+             article.score == QString("%1–%2").arg(qMax(home, away)).arg(qMin(home, away));
+    });
+    EXPECT_TRUE(isReal) << qPrintable(article.score);
+    const int points = back(article.player)["game"]["points"];
+    EXPECT_EQ(points, std::ranges::max(pointsOfTeam(article.team)));
+    const auto mentioned = QRegularExpression("(\\d+) points").match(article.headline + article.text);
+    if (mentioned.hasMatch()) {
+      EXPECT_EQ(mentioned.captured(1).toInt(), points) << qPrintable(article.text);
+    }
+  }
+
+  int rare = 0;
+  server.WithDatabase([&](Database& db) {
+    rare = int(db.Number("select player_global_id from design where card_meta_id = 211"));
+  });
+  EXPECT_EQ(back(211)["season"], back(rare)["season"]);
 }

@@ -1406,22 +1406,6 @@ TEST(GameServer, EnforcesTimeLimitsOnCompletionRewards) {
   EXPECT_GE(kinds.size(), 4u);
 }
 
-TEST(GameServer, OneLeagueGameIsAlwaysInProgress) {
-  GameServer server(InMemory());
-  Player player{server};
-  player.PlayAsGuest();
-  std::set<Json> teams, opponents;
-  for (int team = 0; team < 14; ++team) {  // one card from each team
-    const Json back =
-        player.Data("GET", "/card-back/api/cardback/details?cardId=" + QString::number(team * 15 + 1));
-    EXPECT_TRUE(back["game"]["points"].is_number_integer()) << "only averages have decimal places";
-    if (back["game"]["gameStatus"] == "closed") continue;
-    teams.insert(back["teamName"]), opponents.insert(back["lastGameOpponent"]);
-  }
-  EXPECT_EQ(teams.size(), 2u);
-  EXPECT_EQ(teams, opponents);
-}
-
 TEST(GameServer, UsersCanFollowAndBlockEachOther) {
   GameServer server(InMemory());
   Player ann{server}, bob{server};

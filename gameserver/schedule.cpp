@@ -1,0 +1,86 @@
+#include "gameserver/schedule.h"
+
+#include <algorithm>
+
+#include "engine/dice.h"
+#include "gameserver/calls.h"
+
+// One team always stays, and the others move around it in a circle. So each team plays all others before it
+// plays one of them again.
+QList<Game> GamesInRound(Database& db, qint64 round, qint64 begins, qint64 length) {
+  const int teams = int(db.Number("select count(*) from team")), circle = teams - 1, count = teams / 2;
+  const auto teamAt = [&](qint64 place) { return int((place + circle) % circle) + 1; };
+  QList<Game> games;
+  for (int i = 0; i < count; ++i) {
+    const int distance = int((round + i) % count);
+    Game game{.id = int(round * 100) + i,
+              .home = teamAt(round + distance),
+              .away = distance ? teamAt(round - distance) : teams,
+              .begins = begins + i * length / 2 / count};
+    game.ends = game.begins + length / 2;
+    // The next time they meet, it's the other team's home game.
+    if ((distance ? distance + round / circle : round) % 2) std::swap(game.home, game.away);
+    Dice dice{quint64(game.id)};
+    const int lower = dice.Between(84, 112), first = dice.Roll(36), second = dice.Roll(36);
+    const int higher = lower + 1 + qMin(first, second);  // close games are more common
+    const bool isHomeWin = dice.Roll(100) < 55;
+    game.homePoints = isHomeWin ? higher : lower;
+    game.awayPoints = isHomeWin ? lower : higher;
+    games << game;
+  }
+  return games;
+}
+
+QList<Game> GamesOn(Database& db, qint64 date) {
+  return GamesInRound(db, date, date * day + tipOff, eveningLength);
+}
+
+Game GameOf(Database& db, int team, qint64 date) {
+  const QList<Game> games = GamesOn(db, date);
+  return *std::ranges::find_if(games,
+                               [&](const Game& game) { return game.home == team || game.away == team; });
+}
+
+Roster::Roster(Database& db, int team) : team_(team) {
+  for (const Json& row : db.Rows("select id, skill, position in ('C', 'PF', 'F', 'F-C') as big from player "
+                                 "where team = ? order by id",
+                                 {team}))
+    players_.push_back({int(Number(row, "id")), int(Number(row, "skill")), Number(row, "big") != 0});
+}
+
+QMap<int, int> Roster::Points(const Game& game, qint64 now) const {
+  Dice dice(quint64(game.id) * 100 + quint64(team_));
+  // The higher a player's chance, the more often they score. It depends on their skill and on the day.
+  std::vector<int> chances;
+  int sum = 0;
+  QMap<int, int> points;
+  for (const Player& player : players_) {
+    const int strength = player.skill - 40;
+    chances.push_back(sum += strength * strength * dice.Between(20, 200));
+    points[player.id] = 0;
+  }
+  for (int i = game.PointsOf(team_, now); i > 0; --i) {
+    const auto scorer = std::ranges::upper_bound(chances, dice.Roll(sum)) - chances.begin();
+    ++points[players_[size_t(scorer)].id];
+  }
+  return points;
+}
+
+Json Roster::Statistics(int player, const Game& game, qint64 now) const {
+  const Player& athlete = *std::ranges::find(players_, player, &Player::id);
+  Dice dice(quint64(game.id) * 1000 + quint64(player));
+  const auto vary = [&](double average) { return average * dice.Between(40, 160) / 100; };
+  const auto count = [&](double average) { return int(vary(average) * game.Progress(now)); };
+  const double skill = athlete.skill;
+  return {{"points", Points(game, now)[player]},
+          {"rebounds", count(skill / (athlete.isBig ? 8 : 18))},
+          {"assists", count(skill / (athlete.isBig ? 30 : 12))},
+          {"fgc", qRound(34 + vary(skill / 6))},
+          {"blocks", count(skill / (athlete.isBig ? 40 : 100))},
+          {"steals", count(skill / 50)}};
+}
+
+int Roster::TopScorer(const Game& game) const {
+  const QMap<int, int> points = Points(game);
+  return std::max_element(points.begin(), points.end()).key();
+}
