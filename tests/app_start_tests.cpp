@@ -82,8 +82,9 @@ TEST(AppStart, DeletesOutdatedImagesFromTheCache) {
   phone.Restart();
   EXPECT_TRUE(QFile::exists(picture));
   // The file names the version of the images and the server that they come from.
-  for (const char* version : {"0", "1 https://league.example"}) {
-    Files::Write(Files::Cache() + "/version", version);
+  const QString versionFile = Files::Cache() + "/version";
+  for (const QByteArray& version : {QByteArray("0"), *Files::Read(versionFile) + " https://league.example"}) {
+    Files::Write(versionFile, version);
     phone.Restart();
     EXPECT_FALSE(QFile::exists(picture));
     Files::Write(picture, "old");
