@@ -691,9 +691,7 @@ struct Disk {
         return isFull ? SQLITE_FULL : write(file, data, size, offset);
       };
       methods.xRead = [](sqlite3_file* file, void* data, int size, sqlite3_int64 offset) {
-        if (offset < 1'000'000 || !std::exchange(isNextReadFailing, false))
-          return read(file, data, size, offset);
-        return SQLITE_IOERR;
+        return --readsUntilFailure ? read(file, data, size, offset) : SQLITE_IOERR;
       };
       methods.xShmMap = [](sqlite3_file* file, int region, int size, int isWriting, void volatile** memory) {
         return hasSharedMemory ? mapShared(file, region, size, isWriting, memory) : SQLITE_IOERR_SHMMAP;
@@ -702,8 +700,8 @@ struct Disk {
       return result;
     };
   }
-  static inline int waits = 0;
-  static inline bool isFull = false, isNextReadFailing = false, hasSharedMemory = true;
+  static inline int waits = 0, readsUntilFailure = 0;
+  static inline bool isFull = false, hasSharedMemory = true;
 };
 
 }  // namespace
@@ -758,9 +756,9 @@ TEST(GameServer, WorksOnNetworkDrives) {
   const std::string token = Player{*server}.PlayAsGuest().token;
   server.emplace(options);
   server.reset();
-  disk.isNextReadFailing = true;
+  disk.readsUntilFailure = 100;  // fails while the server checks whether the file is intact
   server.emplace(options);
-  EXPECT_FALSE(disk.isNextReadFailing);
+  EXPECT_LE(disk.readsUntilFailure, 0);
   EXPECT_EQ(server->DamagedFilePath(), "") << "a failed read isn't damage";
   server.reset();
   QFile(folder.filePath("league.db")).resize(5000);
