@@ -416,11 +416,27 @@ Reply PendingBattles(ServerCall& call) {
   return Reply(BattleInfo(call, battle)).With("count", packs);
 }
 
-Json BattleRanking(ServerCall& call, const char* condition, const QVariantList& values) {
-  // Collectors (simulated users) start with a made-up win-loss record.
+// Adds made-up battles to the records of the collectors (simulated users), so that they keep up with users
+// who play about three battles a day. New collectors have already played for up to 23 days. If nobody has
+// looked at the ranking for a long time, adds only one week of battles, so that users can still catch up.
+void AddCollectorBattles(ServerCall& call) {
+  constexpr int week = 7 * 24;
+  const qint64 hour = call.now / 3600, last = call.db.Number("select max(hour) from collector_battles");
+  if (hour == last) return;
   call.db.Run(
-      R"(insert or ignore into warrior
-         select id, 3 + id * 7919 % 40, 2 + id * 104729 % 30, id % 6 from collector)");
+      R"(insert into warrior
+           select id, ?2 / win - start / win, ?2 / loss - start / loss, 0
+           from (select id, 12 + id * 7 % 13 as win, 16 + id * 5 % 9 as loss,  -- hours from one to the next
+                   iif(id in (select user from warrior), ?1, ?2 - 24 * (1 + id % 23)) as start
+                 from collector)
+           where true
+         on conflict do update set won = won + excluded.won, lost = lost + excluded.lost)",
+      {last ? qMax(last, hour - week) : hour, hour});
+  call.db.Run("insert or replace into collector_battles values (1, ?)", {hour});
+}
+
+Json BattleRanking(ServerCall& call, const char* condition, const QVariantList& values) {
+  AddCollectorBattles(call);
   const std::string sql =
       R"(select u.id || '' as _id, u.id || '' as user_id, nick_name, first_name, last_name, profile_picture,
            json_object('b_cnt', won + lost + drawn, 'wins', won, 'd_cnt', drawn, 'pnt', points, 'rnk', place,
@@ -495,6 +511,8 @@ void AddPackWars(Calls& calls) {
       battle integer, round integer, user integer, copy integer, aone text, atwo text,
       primary key (battle, round, user)) without rowid;
     create table if not exists warrior (user integer primary key, won integer, lost integer, drawn integer);
+    -- One row with the hour up to which AddCollectorBattles() has added battles, counted from 1970.
+    create table if not exists collector_battles (id integer primary key, hour integer);
   )");
   calls.db.ExcludeFromMerge({"duel_play", "warrior"});
   AddBattlePacks(calls.db);
@@ -526,7 +544,8 @@ void AddPackWars(Calls& calls) {
     return BattleRanking(call, "order by place limit ?1 offset ?1 * ?2", {call.Limit(50), call.Page()});
   });
   calls.Get("{winperLeaderBoard}", [](ServerCall& call) -> Reply {
-    return BattleRanking(call, "order by percent desc, place limit ?1 offset ?1 * ?2",
+    return BattleRanking(call,
+                         "order by won + lost + drawn < 10, percent desc, place limit ?1 offset ?1 * ?2",
                          {call.Limit(50), call.Page()});
   });
   calls.Put("{logPackWarNetworkError}", [](ServerCall& call) -> Reply {

@@ -105,7 +105,11 @@ TEST(PackWarsServer, TheWinnerOfEachRoundGetsBothCards) {
   const int place = history["rnk"];
   EXPECT_EQ(leaders[size_t(place - 1)]["user_id"], ann.id);
   const Json best = ann.Data("GET", "/battle-win-leaders?p=0&l=50");
-  for (size_t i = 1; i < best.size(); ++i) EXPECT_GE(best[i - 1]["battle"]["w_p"], best[i]["battle"]["w_p"]);
+  const auto order = [&](size_t i) {
+    const Json& record = best[i]["battle"];
+    return std::pair(record["b_cnt"] >= 10, int(record["w_p"]));
+  };
+  for (size_t i = 1; i < best.size(); ++i) EXPECT_GE(order(i - 1), order(i));
 }
 
 TEST(PackWarsServer, NewUsersUsuallyWinTheirFirstBattle) {

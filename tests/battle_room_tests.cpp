@@ -102,23 +102,58 @@ TEST(Battles, LeaderboardsSortByPointsOrWinPercentage) {
   ann.PlayAsGuest();
   server.WithDatabase([](Database& db) {
     db.RunScript(R"(
-      insert into user (created, nick_name) values (now(), 'Ada'), (now(), 'Bea'), (now(), 'Cleo');
+      insert into user (created, nick_name) values (now(), 'Ada'), (now(), 'Bea'), (now(), 'Cleo'), (now(), 'Dee');
       insert into warrior select id, 400, 0, 100 from user where nick_name = 'Ada';
       insert into warrior select id, 300, 100, 400 from user where nick_name = 'Bea';
-      insert into warrior select id, 500, 900, 0 from user where nick_name = 'Cleo')");
+      insert into warrior select id, 500, 900, 0 from user where nick_name = 'Cleo';
+      insert into warrior select id, 9, 0, 0 from user where nick_name = 'Dee')");
   });
   const auto ranking = [&](const char* list) {
     QStringList rows;
     for (const Json& row : ann.Data("GET", QString(list) + "?p=0&l=50")) {
       const Json& figures = row["battle"];
-      if (figures["b_cnt"] < 500) continue;
+      if (!QStringList{"Ada", "Bea", "Cleo", "Dee"}.contains(Id(row["nick_name"]))) continue;
       rows
           << QString("%1 %2 %3%").arg(Id(row["nick_name"])).arg(int(figures["pnt"])).arg(int(figures["w_p"]));
     }
     return rows.join(", ");
   };
-  EXPECT_EQ(ranking("/battle-leaders"), "Cleo 1500 35%, Ada 1300 100%, Bea 1300 75%");
-  EXPECT_EQ(ranking("/battle-win-leaders"), "Ada 1300 100%, Bea 1300 75%, Cleo 1500 35%");
+  EXPECT_EQ(ranking("/battle-leaders"), "Cleo 1500 35%, Ada 1300 100%, Bea 1300 75%, Dee 27 100%");
+  // Users with fewer than ten battles are listed last.
+  EXPECT_EQ(ranking("/battle-win-leaders"), "Ada 1300 100%, Bea 1300 75%, Cleo 1500 35%, Dee 27 100%");
+}
+
+// Collectors (simulated users) go on playing, but don't get far ahead while the user is away.
+TEST(Battles, UsersMustKeepPlayingToStayAheadInTheRanking) {
+  GameServer server(InMemory());
+  Player ann{server};
+  const int id = std::stoi(Id(ann.PlayAsGuest().Me()["user_id"]).toStdString());
+  server.WithDatabase([&](Database& db) { db.Run("insert into warrior values (?, 0, 0, 0)", {id}); });
+  // Returns Ann's rank after a month in which she has played this many battles every five days.
+  const auto rankAfterAMonth = [&](int won, int lost) {
+    for (int i = 0; i < 6; ++i) {
+      server.WithDatabase([&](Database& db) {
+        db.Run("update warrior set won = won + ?, lost = lost + ? where user = ?", {won, lost, id});
+      });
+      server.Advance(5 * 86400'000);
+      ann.Data("GET", "/battle-history");
+    }
+    return int(ann.Data("GET", "/battle-history")["battle"]["rnk"]);
+  };
+  const int initial = ann.Data("GET", "/battle-history")["battle"]["rnk"], eager = rankAfterAMonth(9, 6),
+            idle = rankAfterAMonth(0, 0);
+  EXPECT_LT(eager, initial - 5);
+  EXPECT_GT(eager, 3);
+  EXPECT_GT(idle, eager + 5);
+
+  const auto mostBattles = [&] {
+    const Json leader = ann.Data("GET", "/battle-leaders?p=0&l=1")[0];
+    return int(leader["battle"]["b_cnt"]);
+  };
+  const int before = mostBattles();
+  server.Advance(300 * 86400'000ll);
+  EXPECT_LT(mostBattles(), before + 40);
+  EXPECT_GT(mostBattles(), before);
 }
 
 TEST(BattlePacks, UsersCanClaimAFreePackEveryFourHours) {
