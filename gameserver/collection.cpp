@@ -281,7 +281,7 @@ void CreateCompletionRewards(Database& db) {
     -- Two thirds of this season's teams have a second reward, with a deadline or a start date.
     insert into rule
       select 'early-' || _id, _id, 'EARLY BIRD', 'COMPLETE IT BEFORE TIME IS UP', 'packs', 1, 'Rim Royalty',
-        now() + ord * 36000, 0
+        now() + ord * 259200, 0
       from grp where collection_id = '101' and ord % 3 = 2;
     insert into rule
       select 'party-' || _id, _id, 'TEAM PARTY', 'BRING THE COMPLETE SET', 'coins', 1000, '',

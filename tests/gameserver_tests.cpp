@@ -1344,11 +1344,15 @@ TEST(GameServer, EnforcesTimeLimitsOnCompletionRewards) {
   GameServer server(InMemory());
   Player player{server};
   player.PlayAsGuest();
-  const Json tree = player.Data("GET", "/catalogue/v5/getAllCollections?album_id=1");
   server.WithDatabase([](Database& db) {
     db.Run(
         "insert into copy (card_meta_id, user) select card_meta_id, (select max(id) from user) from design");
+    // Sorts the dates like the list, because the test waits for one after the other.
+    db.Run(
+        "update rule set expires_at = now() + 36000 * (select ord from grp where _id = rule.grp) where "
+        "expires_at");
   });
+  const Json tree = player.Data("GET", "/catalogue/v5/getAllCollections?album_id=1");
   const auto ownSince = [&](qint64 time) {
     server.WithDatabase([=](Database& db) {
       db.Run("update copy set updated = ? where user = (select max(id) from user)", {time});
