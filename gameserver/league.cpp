@@ -120,37 +120,59 @@ class LeagueBuilder {
          isVideo ? "{server}/pictures/film_" + id + ".avi" : QString()});
   }
 
+  // Returns the size of each team in the album's season. The last player in each team is a rookie, who has no
+  // cards from earlier seasons.
+  int TeamSize() const { return playersPerTeam + 1 - albums; }
+
+  // Returns the IDs of the season's players who match an SQL condition, best first. Their form changes from
+  // season to season.
+  QList<int> BestPlayers(const std::string& condition) {
+    const std::string sql =
+        R"(select id from (select *, (id - 1) % ?1 + 1 as place, ?2 as size from player)
+           where place <= size and )" +
+        condition + " order by skill + id * ?3 % 11 desc, id";
+    QList<int> ids;
+    for (const Json& row : db.Rows(sql.c_str(), {playersPerTeam, TeamSize(), albums}))
+      ids << int(Number(row, "id"));
+    return ids;
+  }
+
   void AddBaseSet() {
     StartCollection("Base Set");
     for (int team = 1; team <= int(std::size(teams)); ++team) {
-      StartGroup(QString(teams[team - 1].city) + " " + teams[team - 1].name, playersPerTeam);
-      for (int i = 0; i < playersPerTeam; ++i) AddCard((team - 1) * playersPerTeam + i + 1, "base", 99999, 0);
+      StartGroup(QString(teams[team - 1].city) + " " + teams[team - 1].name, TeamSize());
+      for (int i = 0; i < TeamSize(); ++i) AddCard((team - 1) * playersPerTeam + i + 1, "base", 99999, 0);
+      // Skips the IDs of missing cards, because the IDs determine which cards the first users own.
+      designs += playersPerTeam - TeamSize();
     }
   }
 
   void AddRimRoyalty() {
     StartCollection("Rim Royalty");
     QString previousGroup;
-    for (const char* name : {"Playmakers", "Sharpshooters", "Rim Protectors"}) {
+    for (const auto& [name, condition] : {std::pair("Playmakers", "position in ('PG', 'G')"),
+                                          {"Sharpshooters", "position in ('SG', 'SF', 'G-F')"},
+                                          {"Rim Protectors", "position in ('PF', 'C', 'F', 'F-C')"}}) {
       StartGroup(name, 8, previousGroup, previousGroup.isEmpty() ? 0 : 50);
       previousGroup = group;
-      for (int i = 0; i < 8; ++i) AddCard(RandomPlayer(), "rare", 99999, 8);
+      for (int player : BestPlayers(condition).first(8)) AddCard(player, "rare", 99999, 8);
     }
   }
 
   void AddNightLights() {
     StartCollection("Night Lights");
+    QList<int> stars = BestPlayers("true").first(15);
     for (const auto& [name, limit] :
          {std::pair("Neon", 199), std::pair("Starlight", 99), std::pair("Aurora", 25)}) {
       StartGroup(name, 5);
-      for (int i = 0; i < 5; ++i) AddCard(RandomPlayer(), "limited", limit, 14);
+      for (int i = 0; i < 5; ++i) AddCard(stars.takeLast(), "limited", limit, 14);
     }
   }
 
   void AddFirstSteps() {
     StartCollection("First Steps");
     StartGroup("Rookies", 10);
-    for (int i = 0; i < 10; ++i) AddCard(RandomPlayer(), "base", 999, 2);
+    for (int player : BestPlayers("place = size").first(10)) AddCard(player, "base", 999, 2);
   }
 
   // Adds a large sub-collection that spans several pages, and a small one whose cards are videos.
@@ -160,10 +182,9 @@ class LeagueBuilder {
     for (int player = 1; player <= int(players.size()); ++player)
       if (player % 3) AddCard(player, "base", 99999, 4);
     StartGroup("In Motion", 5);
-    for (int i = 0; i < 5; ++i) AddCard(RandomPlayer(), "rare", 99999, 12, true);
+    for (int player : BestPlayers("true").first(5)) AddCard(player, "rare", 99999, 12, true);
   }
 
-  int RandomPlayer() { return 1 + int(playerDice.Roll(int(players.size()))); }
   static QString Text(const Json& row, const char* key) {
     return QString::fromStdString(row[key].get<std::string>());
   }
@@ -173,7 +194,6 @@ class LeagueBuilder {
   Json players = db.Rows(
       "select p.*, t.city || ' ' || t.name as teamName from player p join team t on t.id = p.team order by "
       "p.id");
-  Dice playerDice{2027};
   int albums = 0, collections = 0, groups = 0, designs = 0, groupSize = 0;
   QString album, albumName, collection, collectionName, group, groupName;
 };

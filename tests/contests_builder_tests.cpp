@@ -187,7 +187,7 @@ TEST(TeamBuilder, SortingDoesNotHideCardsFromOlderSeasons) {
   const int all = count();
   phone.Tap("FILTER").Tap("SORT BY").Tap("LOWEST FIRST", "MULTIPLIER").Tap("APPLY").Wait(2);
   EXPECT_EQ(count(), all);
-  phone.Tap("FILTER").Tap("COLLECTION").Tap("RIM ROYALTY").Tap("APPLY").Wait(2);
+  phone.Tap("FILTER").Tap("COLLECTION").Tap("BASE SET").Tap("APPLY").Wait(2);
   EXPECT_GT(count(), 1);
   EXPECT_LT(count(), all);
 }

@@ -635,7 +635,7 @@ TEST(ContestJourney, UsersCanEnterTwoTeamsInTheSameContest) {
   EXPECT_EQ(Me().score.coins, coins - 400);
   EXPECT_EQ(Number(phone, kTeamsOf), 2);
 
-  phone.Tap("TEAM 1").Wait(2).Tap("EDIT TEAM").Wait(2).Sees("4/9").Tap("next").Wait(1).Tap("SF").Wait(1);
+  phone.Tap("TEAM 1").Wait(2).Tap("EDIT TEAM").Wait(2).Sees("4/9").Tap("next").Wait(1).Tap("PF").Wait(1);
   phone.Tap("CONFIRM").Wait(2).Sees("YOUR TEAM IS UPDATED").Tap("OK").Wait(2).Sees("TEAM 2");
   EXPECT_EQ(Me().score.coins, coins - 400);
   EXPECT_EQ(Number(phone, kTeamsOf), 2);

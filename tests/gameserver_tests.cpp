@@ -1009,7 +1009,8 @@ TEST(GameServer, UsersCanEditTheirVaultShowcaseAndWishlist) {
   const Json all = cards("");
   EXPECT_EQ(all["data"].size(), 60u);
   EXPECT_TRUE(all["next_page"]);
-  const Json duplicate = cards("", {{"sortBy", 4}, {"sortOrder", 2}, {"filterBy", 1}})["data"][0];
+  // The last one, because the best cards are already in the showcase.
+  const Json duplicate = cards("", {{"sortBy", 4}, {"sortOrder", 2}, {"filterBy", 1}})["data"].back();
   EXPECT_GE(duplicate["card_ids"].size(), 2u);
   const Json filtered = cards("", {{"teams", {"3"}}, {"albumNames", {"2025-26"}}})["data"];
   for (const Json& card : filtered) {
@@ -1406,6 +1407,32 @@ TEST(GameServer, EnforcesTimeLimitsOnCompletionRewards) {
   }
   EXPECT_GE(datedRules, 2);
   EXPECT_GE(kinds.size(), 4u);
+}
+
+TEST(GameServer, SubCollectionsAreBelievable) {
+  const struct {
+    const char *fault, *rows;
+  } cases[] = {
+      {"the wrong number of cards",
+       "grp where group_cards_count <> (select count(*) from design where group_id = _id)"},
+      {"a player twice in a sub-collection",
+       "(select 1 from design group by group_id, player_global_id having count(*) > 1)"},
+      {"a card from before the player's first season",
+       R"(design rookie join design d using (player_global_id)
+          where rookie.group_name = 'Rookies' and d.album_name < rookie.album_name)"},
+      {"a guard who protects the rim",
+       "design where group_name = 'Rim Protectors' and player_position in ('PG', 'SG', 'G', 'G-F')"},
+      {"a big man who passes or shoots",
+       R"(design where group_name in ('Playmakers', 'Sharpshooters')
+            and player_position in ('PF', 'C', 'F', 'F-C'))"},
+      {"too little time to complete a team",
+       "rule where rule_desc = 'EARLY BIRD' and expires_at < now() + 5 * 86400"},
+  };
+  GameServer server(InMemory());
+  server.WithDatabase([&](Database& db) {
+    for (const auto& [fault, rows] : cases)
+      EXPECT_EQ(db.Number((std::string("select count(*) from ") + rows).c_str()), 0) << fault;
+  });
 }
 
 TEST(GameServer, UsersCanFollowAndBlockEachOther) {

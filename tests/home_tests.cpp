@@ -39,14 +39,14 @@ TEST(HomeScreen, ShowsTheUsersProfileAndScore) {
            {"demo@example.com"});
   });
   phone.PlayAsDemo().Sees("RIVER CITY COMETS").Wait(2).Picture("activities");
-  phone.Sees("173 6900 7").Sees("CARDS XP BADGES").Sees("2026-27 ALBUM  15%").Sees("12 Z 24350");
+  phone.Sees("163 6900 7").Sees("CARDS XP BADGES").Sees("2026-27 ALBUM  15%").Sees("12 Z 24350");
   phone.Sees("WOLFESCHLEGELSTEINHAUSEN <B>THE 3RD</B>");
   phone.Tap("level").Sees("YOU NEED 900 MORE XP").Sees("OPEN A PACK +20 XP").Back().Wait(0.5);
   phone.Tap("REWARDS").Wait(2).Sees("video tile").Picture("rewards");
   phone.Tap("HOME").Wait(0.5).DoesNotSee("video tile");
 
   GameManager::GetInstance()->dataHandler->AddLocalUserScore(CommonRewardType::Cards, 5, "test");
-  phone.Sees("178");
+  phone.Sees("168");
   // XP earned on another device appears when the user returns from a sub-screen.
   phone.Server().WithDatabase([](Database& db) { db.Run("update user set xp = xp + 11"); });
   phone.Tap("REWARDS").Tap("video tile").Sees("SEE OFFERS").Back().Sees("6911");

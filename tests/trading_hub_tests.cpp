@@ -49,7 +49,7 @@ TEST(TradeScene, AsksBeforeDiscardingAnUnfinishedOffer) {
 // another trade, no card is selected.
 TEST(TradeScene, PreselectsTheCardThatTheUserWasViewing) {
   Phone phone;
-  phone.PlayAsDemo().Tap("ALBUM").Tap("ALL CARDS").Tap("Niko Drummane").Tap("TRADE");
+  phone.PlayAsDemo().Tap("ALBUM").Tap("ALL CARDS").Tap("Yusuf Lindquarn").Tap("TRADE");
   phone.Sees("YOU GIVE THIS CARD").Wait(2).Picture("card").Tap("OPEN TRADE").Sees("0/9 1/9").Wait(1);
   phone.Back().Wait(1).DoesNotSee("YOU GIVE").Tap("OPEN TRADE").Sees("CARDS I GIVE").DoesNotSee("1/9");
 }
