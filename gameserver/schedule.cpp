@@ -5,11 +5,28 @@
 #include "engine/dice.h"
 #include "gameserver/calls.h"
 
+namespace {
+
+// Returns the winning margins of a round's games. There is always a close game, a blowout, and everything in
+// between, so that one of the games fits the story in the news.
+QList<int> WinningMargins(qint64 round) {
+  Dice dice{quint64(round)};
+  QList<int> margins;
+  for (const auto& [least, most] : {std::pair(1, 2), {3, 5}, {6, 8}, {9, 12}, {13, 17}, {18, 23}, {24, 30}}) {
+    const int place = dice.Roll(int(margins.size()) + 1);
+    margins.insert(place, dice.Between(least, most));
+  }
+  return margins;
+}
+
+}  // namespace
+
 // One team always stays, and the others move around it in a circle. So each team plays all others before it
 // plays one of them again.
 QList<Game> GamesInRound(Database& db, qint64 round, qint64 begins, qint64 length) {
   const int teams = int(db.Number("select count(*) from team")), circle = teams - 1, count = teams / 2;
   const auto teamAt = [&](qint64 place) { return int((place + circle) % circle) + 1; };
+  const QList<int> margins = WinningMargins(round);
   QList<Game> games;
   for (int i = 0; i < count; ++i) {
     const int distance = int((round + i) % count);
@@ -21,8 +38,7 @@ QList<Game> GamesInRound(Database& db, qint64 round, qint64 begins, qint64 lengt
     // The next time they meet, it's the other team's home game.
     if ((distance ? distance + round / circle : round) % 2) std::swap(game.home, game.away);
     Dice dice{quint64(game.id)};
-    const int lower = dice.Between(84, 112), first = dice.Roll(36), second = dice.Roll(36);
-    const int higher = lower + 1 + qMin(first, second);  // close games are more common
+    const int lower = dice.Between(84, 112), higher = lower + margins[i % margins.size()];
     const bool isHomeWin = dice.Roll(100) < 55;
     game.homePoints = isHomeWin ? higher : lower;
     game.awayPoints = isHomeWin ? lower : higher;

@@ -106,8 +106,8 @@ constexpr GameStory gameStories[] = {
      13,
      21},
     {{"{Winners} own the glass, {Losers} keep the floor",
-      "The {Winners} got nearly every rebound. They seem to come down later than other people. {star} "
-      "says the view is nice up there. You could see {points} points from there."},
+      "When the {Winners} go up for a rebound, they seem to come down later than other people. {star} says "
+      "the view is nice up there. You could see {points} points from there."},
      7,
      14},
     {{"Nobody leaves early in {home}, and nobody sits",
@@ -121,8 +121,8 @@ constexpr GameStory gameStories[] = {
      16,
      26},
     {{"{last} passes and passes, then runs out of friends",
-      "By the third quarter, he had served everybody twice, and they were tired of scoring. So {star} did it "
-      "himself, for {points} points, and looked almost embarrassed. So did the {Losers}."},
+      "By the third quarter, he had passed to everybody twice, and they were tired of scoring. So {star} did "
+      "it himself, for {points} points, and looked almost embarrassed. So did the {Losers}."},
      6,
      13},
     {{"{Winners} hold on, mostly to the {Losers}",
@@ -144,7 +144,7 @@ constexpr GameStory gameStories[] = {
 // One story per team, ordered by team ID.
 constexpr Story teamStories[] = {
     {"Comets promise to be back in under 76 years",
-     "River City had a good week, and the team knows what people say about comets. \"We're the reliable "
+     "River City loves its team, and the team knows what people say about comets. \"We're the reliable "
      "kind,\" the captain explained. The new practice schedule has them back on the court every morning at "
      "nine. Tail included."},
     {"Herons practice on one leg, opponents fall over",

@@ -3,10 +3,12 @@
 #include "api/app_config.h"
 #include "engine/web.h"
 #include "gameserver/news.h"
+#include "gameserver/stories.h"
 #include "shell/busy_indicator.h"
 #include "shell/ui/remote_image_behaviour.h"
 #include "social/news/rss_parser.h"
 #include "tests/phone.h"
+#include "tests/player.h"
 #include "tests/time_zone.h"
 
 // Records the URL that the app opens in the browser.
@@ -112,6 +114,19 @@ TEST(RemoteImages, WithTheSameFileNameAreCachedSeparately) {
   const QString card = file("http://127.0.0.1:4000/pictures/card_1.png");
   AppConfig::UseServer("http://127.0.0.1:5000");
   EXPECT_EQ(file("http://127.0.0.1:5000/pictures/card_1.png"), card);
+}
+
+// A story about a buzzer-beater must not be told about a blowout.
+TEST(News, GamesFitTheirStories) {
+  GameServer server(InMemory());
+  server.WithDatabase([](Database& db) {
+    for (int date = 20800; date < 20850; ++date) {
+      const GameStory& story = gameStories[size_t(date) % std::size(gameStories)];
+      const QStringList score = GenerateArticle(db, 2 * date).score.split(QString("–"));
+      const int margin = score[0].toInt() - score[1].toInt();
+      EXPECT_TRUE(margin >= story.minMargin && margin <= story.maxMargin) << margin << ": " << story.headline;
+    }
+  });
 }
 
 #include "news_tests.moc"
