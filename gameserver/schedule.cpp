@@ -88,10 +88,12 @@ Json Roster::Statistics(int player, const Game& game, qint64 now) const {
   const auto vary = [&](double average) { return average * dice.Between(40, 160) / 100; };
   const auto count = [&](double average) { return int(vary(average) * game.Progress(now)); };
   const double skill = athlete.skill;
-  return {{"points", Points(game, now)[player]},
+  const int points = Points(game, now)[player], baskets = points / 2;
+  const int shots = qRound(100 * baskets / (34 + vary(skill / 6)));
+  return {{"points", points},
           {"rebounds", count(skill / (athlete.isBig ? 8 : 18))},
           {"assists", count(skill / (athlete.isBig ? 30 : 12))},
-          {"fgc", qRound(34 + vary(skill / 6))},
+          {"fgc", shots ? 100 * baskets / shots : 0},
           {"blocks", count(skill / (athlete.isBig ? 40 : 100))},
           {"steals", count(skill / 50)}};
 }

@@ -840,8 +840,11 @@ TEST(Contests, AgreeWithCardBacksAndNews) {
   };
   const auto pointsOfTeam = [&](int team) {
     std::vector<int> points;
-    for (int player = team * 15 - 14; player <= team * 15; ++player)
-      points.push_back(back(player)["game"]["points"]);
+    for (int player = team * 15 - 14; player <= team * 15; ++player) {
+      const Json game = back(player)["game"];
+      points.push_back(game["points"]);
+      EXPECT_EQ(game["fgc"] > 0, points.back() > 1) << "field goals without points, or the other way around";
+    }
     return points;
   };
   Json statistics = back(1);
