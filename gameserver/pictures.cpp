@@ -435,7 +435,8 @@ QByteArray Pictures::Draw(const QString& name) {
   Article article;
   TeamArt home, away;
   withDatabase([&](Database& db) {
-    if (kind == "news") {
+    // Pictures of future articles would give away the results of games.
+    if (kind == "news" && id.toLongLong() <= db.Number("select now()") / (day / 2)) {
       article = GenerateArticle(db, id.toLongLong());
       home = FindTeam(db, article.team);
       away = FindTeam(db, article.rival);
@@ -560,7 +561,7 @@ QByteArray Pictures::Draw(const QString& name) {
     // corner.
     const double high = all.height() * 0.3, x = all.width() * (kind == "dealbanner" ? 0.5 : 0.16);
     DrawCoinHeap(painter, QRectF(x - high, all.height() * 0.92 - high, 2 * high, high), 3);
-  } else if (kind == "news") {
+  } else if (kind == "news" && article.number > 0) {
     DrawNewsPicture(painter, startImage(1200, 640), article, home, away, cards);
   } else if (kind == "banner") {
     static const QMap<QString, std::tuple<const char*, const char*, const char*, int>> banners = {

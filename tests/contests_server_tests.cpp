@@ -847,6 +847,9 @@ TEST(Contests, AgreeWithCardBacksAndNews) {
     }
     return points;
   };
+  dana.Ask("GET", QString("/pictures/news_%1.png").arg(server.Now() / (12 * hour) + 1));
+  EXPECT_NE(dana.contentType, "image/png") << "would show the score of a game that hasn't begun";
+
   Json statistics = back(1);
   for (int evening = 0; evening < 3; ++evening) {
     const Json daily = dana.Contest("daily"), upcoming = daily["c_games"];
