@@ -25,11 +25,13 @@ QList<int> WinningMargins(qint64 round) {
 // plays one of them again.
 QList<Game> GamesInRound(Database& db, qint64 round, qint64 begins, qint64 length) {
   const int teams = int(db.Number("select count(*) from team")), circle = teams - 1, count = teams / 2;
-  const auto teamAt = [&](qint64 place) { return int((place + circle) % circle) + 1; };
+  // The remainder is never negative, even if the device's clock was reset to 1970.
+  const auto remainder = [](qint64 value, int divisor) { return int((value % divisor + divisor) % divisor); };
+  const auto teamAt = [&](qint64 place) { return remainder(place, circle) + 1; };
   const QList<int> margins = WinningMargins(round);
   QList<Game> games;
   for (int i = 0; i < count; ++i) {
-    const int distance = int((round + i) % count);
+    const int distance = remainder(round + i, count);
     Game game{.id = int(round * 100) + i,
               .home = teamAt(round + distance),
               .away = distance ? teamAt(round - distance) : teams,

@@ -116,11 +116,12 @@ TEST(RemoteImages, WithTheSameFileNameAreCachedSeparately) {
   EXPECT_EQ(file("http://127.0.0.1:5000/pictures/card_1.png"), card);
 }
 
-// A story about a buzzer-beater must not be told about a blowout.
+// A story about a buzzer-beater must not be told about a blowout. Includes dates before 1970, because that is
+// where the oldest articles are from if the device's clock has been reset.
 TEST(News, GamesFitTheirStories) {
   GameServer server(InMemory());
   server.WithDatabase([](Database& db) {
-    for (int date = 20800; date < 20850; ++date) {
+    for (int date = -25; date < 25; ++date) {
       const GameStory& story = gameStories[size_t(date) % std::size(gameStories)];
       const QStringList score = GenerateArticle(db, 2 * date).score.split(QString("–"));
       const int margin = score[0].toInt() - score[1].toInt();
