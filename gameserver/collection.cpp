@@ -146,8 +146,28 @@ Json Wishlist(ServerCall& call, int owner, int offset, qint64 before) {
       {call.user, owner, before, call.Query("keyword"), call.Limit(), offset});
 }
 
-// How many games each team plays per season. The next season begins on the following evening.
-constexpr int gamesPerSeason = 82;
+// Returns how many games each team has played this season, up to a date in days since 1970. The season begins
+// on October 1, with a game every evening.
+int GamesPlayed(qint64 date) {
+  const QDate last = QDate(1970, 1, 1).addDays(date);
+  return int(QDate(last.year() - (last.month() < 10), 10, 1).daysTo(last)) + 1;
+}
+
+// Returns a player's averages in their team's last games, up to a date in days since 1970.
+std::map<std::string, double> AveragesOf(Database& db, const Roster& roster, int player, int team,
+                                         qint64 date, int games) {
+  std::map<std::string, double> averages;
+  int gamesWithGoals = 0;
+  for (int i = 0; i < games; ++i) {
+    const Game game = GameOf(db, team, date - i);
+    const Json numbers = roster.Statistics(player, game, game.ends);
+    for (const auto& [name, value] : numbers.items()) averages[name] += value.get<double>();
+    gamesWithGoals += Number(numbers, "fgc") > 0;
+  }
+  for (auto& [name, value] : averages)
+    value = qRound(100 * value / (name == "fgc" ? qMax(1, gamesWithGoals) : games)) / 100.0;
+  return averages;
+}
 
 Reply CardBack(ServerCall& call) {
   const Json card = call.db.Row("select * from design where card_meta_id = ?", {call.Query("cardId")});
@@ -161,15 +181,9 @@ Reply CardBack(ServerCall& call) {
   const Roster roster(call.db, team);
   Json game = roster.Statistics(player, last, call.now);
   game["gameStatus"] = isLive ? "inprogress" : "closed";
-  // The averages don't include a live game.
-  if (isLive) --date;
-  const int played = int(date % gamesPerSeason) + 1;
-  std::map<std::string, double> season;
-  for (int i = 0; i < played; ++i) {
-    const Json numbers = roster.Statistics(player, GameOf(call.db, team, date - i), call.now);
-    for (const auto& [name, value] : numbers.items()) season[name] += value.get<double>();
-  }
-  for (auto& [name, value] : season) value = qRound(100 * value / played) / 100.0;
+  const qint64 lastFinished = isLive ? date - 1 : date;
+  const int played = GamesPlayed(lastFinished);
+  const auto season = AveragesOf(call.db, roster, player, team, lastFinished, played);
 
   const auto teamName = [&](int id) {
     return call.db.Text("select city || ' ' || name from team where id = ?", {id}).toStdString();
@@ -182,7 +196,7 @@ Reply CardBack(ServerCall& call) {
               {"teamName", card["team_name"]},
               {"playerName", card["card_name"]},
               {"GP", played},
-              {"averageGP", season["points"]},
+              {"averageGP", season.at("points")},
               {"position", card["player_position"]},
               {"next_game",
                {{"home_team_name", teamName(next.home)},

@@ -174,7 +174,8 @@ Json ScoredCards(ServerCall& call, const Contest& contest, int team = 0) {
   return cards;
 }
 
-// Returns all teams of a contest, best first.
+// Returns all teams of a contest, best first. If collectors (simulated users) have the same number of points
+// as a user, they come after them.
 Json Standings(ServerCall& call, const Contest& contest) {
   QMap<qint64, qint64> points;
   for (const Json& card : ScoredCards(call, contest)) points[Number(card, "team")] += Number(card, "points");
@@ -182,7 +183,7 @@ Json Standings(ServerCall& call, const Contest& contest) {
       R"(select t.id as id, user || '' as user_id, contest as season_id, contest as contest_id,
            nick_name as user_nick_name, profile_picture as user_image_url, t.id || '' as u_team_id,
            number as team_number
-         from contest_team t join user u on u.id = t.user where contest = ? order by t.id)",
+         from contest_team t join user u on u.id = t.user where contest = ? order by user in collector, t.id)",
       {contest.Id()});
   for (Json& team : teams) team["points"] = points[Number(team, "id")];
   std::stable_sort(teams.begin(), teams.end(),
