@@ -105,14 +105,15 @@ void CreateCollectors(Database& db) {
     SaveChatMessage(db, time, demoUser + sender, recipient, channel,
                     ChatText(db, time, demoUser + sender, recipient, text));
   };
+  // The fans of the Comets and the Herons must be fans of these teams in their profiles, too.
   addMessage(1, "tolmGroup", "Welcome, everybody! Who are you rooting for tonight?");
-  addMessage(4, "tolmGroup", "Comets all the way. That fourth quarter was unreal.");
-  addMessage(6, "tolmGroup", "Herons have the deeper bench. Just watch.");
-  addMessage(2, "tolmTradeGroup", "Looking for Playmakers. I've got three extra Sharpshooters.");
+  addMessage(14, "tolmGroup", "Comets all the way. I've already ironed my jersey.");
+  addMessage(15, "tolmGroup", "Herons have the deeper bench. Just watch.");
+  addMessage(2, "tolmTradeGroup", "Looking for Playmakers. I've got a whole drawer of extras.");
   addMessage(9, "tolmTradeGroup", "I might have what you need. Check out my showcase.");
-  addMessage(5, "tolmCollectionGroup", "One more card and my team is complete!");
+  addMessage(5, "tolmCollectionGroup", "My team's page has more gaps than cards. I call it a rebuild.");
   addMessage(7, "tolmPackBattleGroup", "Save your best card for the last round.");
-  addMessage(2, "", "Looking for Playmakers. I've got three extra Sharpshooters.", demoUser);
+  addMessage(2, "", "Looking for Playmakers. I've got a whole drawer of extras.", demoUser);
 }
 
 bool ActAs(ServerCall& call, qint64 user, qint64 time, const Calls::Action& action, const Json& attributes,
