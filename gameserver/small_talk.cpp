@@ -3,69 +3,132 @@
 #include "api/json.h"
 #include "api/models/chat.h"
 #include "gameserver/collectors.h"
+#include "gameserver/forum_posts.h"
+#include "gameserver/schedule.h"
 #include "gameserver/social.h"
 
 namespace {
 
-// The messages that collectors (simulated users) post in each forum. {spare} is a player whose card they have
-// twice, and {wish} is one from their wishlist. In replies, {you} is the user they are writing to.
-struct Forum {
-  const char* channel;
-  QStringList messages;
-};
-const Forum forums[] = {
-    {"tolmGroup",
-     {"Anybody else still wired after last night's overtime?", "My pick for MVP: {wish}. Just wait.",
-      "Taking my kids to their first game tomorrow. So far, they've only seen the cards!"}},
-    {"tolmTradeGroup",
-     {"Trading {spare} for {wish}. Any takers?", "Fair trades only, please. Base for base, rare for rare.",
-      "Anybody willing to part with {wish}?"}},
-    {"tolmCollectionGroup",
-     {"Pulled {spare} again. At least that's trade bait.", "Just need {wish} to finish this page!",
-      "Do you sort by team or by rarity? I can't decide."}},
-    {"tolmPackBattleGroup",
-     {"Lost by one point. Again!", "Just won three battles in a row with {spare}.",
-      "Never lead with your best card. You're welcome."}},
-    {"tolmContestGroup",
-     {"Lineup's set. {spare} better show up tonight.", "Who else forgot to set their lineup?",
-      "Top 10 yesterday. Pure luck."}},
-    {"tolmCardHunterGroup",
-     {"Found a card right behind the bakery this morning.",
-      "Walked two miles for {wish}. Got a backup guard. Oh well.", "A little rain never stopped a hunter!"}},
+// How collectors (simulated users) start a private chat. {card} is a player whose card the user has and the
+// collector doesn't, {spare} one whose card the collector has twice, and {you} the user. Each message must
+// end with a question, so that ReplyTo() understands the answer.
+const QStringList openings = {
+    "Hi {you}! Love your cards. Would you trade {card}?",
+    "I've been looking for {card} everywhere, and it turns out you've got him. Could we make a deal?",
+    "Hey {you}, I'm cleaning up my album. Could you use {spare}?",
+    "Is there anything I could give you for {card}, {you}?",
+    "Quick question, {you}. Is {card} up for trade?",
+    "Hi! I keep pulling {spare}. Do you need him, {you}?",
+    "Word is you own {card}. I have a gap in my album and no shame. Trade?",
+    "I promised myself I wouldn't ask, but you've got {card}. Would you ever let him go?",
 };
 
-QString ForumMessage(const Forum& forum, qint64 number) {
-  return forum.messages[number % forum.messages.size()];
+// The placeholders in messages, and queries for their values. ?1 is the collector, ?2 the time, and ?3 the
+// user they are writing to, who may be answering the question ?4.
+constexpr std::pair<const char*, const char*> placeholders[] = {
+    // Prefers the card that they are talking about, then one that the user doesn't have, then a fair swap.
+    {"{spare}",
+     R"(select card_name from copy c join design d using (card_meta_id)
+        where user = ?1 and locked_under is null and not vault group by card_meta_id having count(*) > 1
+        order by instr(?4, card_name) > 0 desc, card_meta_id in (select card_meta_id from copy where user = ?3),
+          (select iif(d.multiplier > min(own.multiplier), 99, min(own.multiplier) - d.multiplier)
+           from copy join design own using (card_meta_id) where user = ?3 and instr(?4, own.card_name)),
+          card_meta_id * (?1 + ?2) % 10007 limit 1)"},
+    {"{wish}",
+     R"(select card_name from wish join design using (card_meta_id) where user = ?1
+          and card_meta_id not in (select card_meta_id from copy where user = ?1)
+        order by card_meta_id * (?1 + ?2) % 10007 limit 1)"},
+    // Prefers a player whom nobody has asked for lately, then one whose card the user has twice.
+    {"{card}",
+     R"(select card_name from copy join design using (card_meta_id)
+        where user = ?3 and locked_under is null and not vault and player_global_id not in (
+          select player_global_id from copy join design using (card_meta_id) where user = ?1)
+        group by player_global_id
+        order by instr((select group_concat(text) from message
+                        where channel = '' and recipient = ?3 and time > ?2 - 30 * 86400), card_name) > 0,
+          count(*) > 1 desc, player_global_id * (?1 + ?2) % 10007 limit 1)"},
+    {"{sale}",
+     R"(select card_name from auction a join copy c on c.id = copy join design using (card_meta_id)
+        where a.user = ?1 and status = 'running' and expires > ?2 order by a.id desc limit 1)"},
+    {"{auction}",
+     R"(select card_name from auction a join copy c on c.id = copy join design using (card_meta_id)
+        where a.user <> ?1 and status = 'running' and expires > ?2 order by a.id desc limit 1)"},
+    {"{team}", "select name from user u join team t on t.id = team_id where u.id = ?1"},
+};
+
+// Returns the values of the placeholders for last evening's games.
+QMap<QString, QString> LastEvening(ServerCall& call, qint64 collector) {
+  const qint64 favorite = call.db.Number("select team_id from user where id = ?", {collector});
+  QMap<QString, QString> values;
+  int mostPoints = 0;
+  for (const Game& game : GamesOn(call.db, (call.now - tipOff - eveningLength) / day)) {
+    for (const int team : {game.home, game.away}) {
+      if (team == favorite) {
+        const bool hasWon = game.Winner() == team;
+        values["{score}"] =
+            QString("%1–%2").arg(game.PointsOf(game.Winner())).arg(game.PointsOf(game.Loser()));
+        values[hasWon ? "{beaten}" : "{victor}"] =
+            call.db.Text("select name from team where id = ?", {hasWon ? game.Loser() : game.Winner()});
+      }
+      const Roster roster(call.db, team);
+      const int star = roster.TopScorer(game), points = roster.Points(game)[star];
+      if (points <= mostPoints) continue;
+      mostPoints = points;
+      values["{points}"] = QString::number(points);
+      values["{star}"] = call.db.Text("select first || ' ' || last from player where id = ?", {star});
+    }
+  }
+  return values;
 }
 
-QString FillInMessage(ServerCall& call, qint64 collector, qint64 recipient, QString words) {
-  static constexpr char selectPlayer[] = "select player_first_name || ' ' || player_last_name from ";
-  const QVariantList choice = {collector, call.now};
-  if (words.contains("{spare}")) {
-    const QString spare =
-        call.db.Text((std::string(selectPlayer) +
-                      R"(copy c join design d on d.card_meta_id = c.card_meta_id where user = ?1
-           group by c.card_meta_id having count(*) > 1 order by (c.card_meta_id + ?2) * 7919 % 1009 limit 1)")
-                         .c_str(),
-                     choice);
-    words.replace("{spare}", spare.isEmpty() ? "a rookie" : spare);
+// Replaces the placeholders in a message. Returns an empty string if one of them has no true value.
+QString FillIn(ServerCall& call, QString words, qint64 collector, qint64 user = 0,
+               const QString& question = {}) {
+  for (const auto& [name, query] : placeholders) {
+    if (!words.contains(name)) continue;
+    const QString value = call.db.Text(query, {collector, call.now, user, question});
+    if (value.isEmpty()) return {};
+    words.replace(name, value);
   }
-  if (words.contains("{wish}")) {
-    const QString wish =
-        call.db.Text((std::string(selectPlayer) +
-                      R"(wish w join design d on d.card_meta_id = w.card_meta_id where user = ?1
-           order by (w.card_meta_id + ?2) * 7919 % 1009 limit 1)")
-                         .c_str(),
-                     choice);
-    words.replace("{wish}", wish.isEmpty() ? "a good center" : wish);
+  static const QRegularExpression aboutGame(R"(\{(beaten|victor|score|star|points)\})");
+  if (words.contains(aboutGame)) {
+    for (const auto& [name, value] : LastEvening(call, collector).asKeyValueRange())
+      words.replace(name, value);
+    if (words.contains(aboutGame)) return {};
   }
-  return words.replace("{you}", call.db.Text("select nick_name from user where id = ?", {recipient}));
+  return words.replace("{you}", NickName(call, int(user)));
+}
+
+ChatModel ReadMessage(const QString& text) {
+  return FromJson<ChatModel>(text.toUtf8()).value_or(ChatModel());
+}
+
+// Returns the message that hasn't been used for the longest time in a forum, or in private chats with a user.
+// Skips messages that wouldn't be true.
+QString NextMessage(ServerCall& call, const QStringList& messages, qint64 collector, const QString& channel,
+                    qint64 user = 0) {
+  QStringList latest;
+  for (const Json& row :
+       call.db.Rows("select text from message where channel = ? and recipient = ? order by id desc limit 100",
+                    {channel, user}))
+    latest << ReadMessage(Text(row, "text")).message;
+  std::multimap<size_t, QString, std::greater<>> byLastUse;
+  for (const QString& message : messages) {
+    static const QRegularExpression placeholder(R"(\\\{\w+\\\})");
+    const QString pattern = QRegularExpression::escape(message).replace(placeholder, ".*");
+    // -1 becomes the highest number, so messages that haven't been used come first.
+    byLastUse.emplace(latest.indexOf(QRegularExpression(pattern)), message);
+  }
+  for (const auto& [lastUse, message] : byLastUse) {
+    const QString words = FillIn(call, message, collector, user);
+    if (!words.isEmpty()) return words;
+  }
+  return {};
 }
 
 void SendAsCollector(ServerCall& call, qint64 collector, qint64 time, const QString& channel,
                      qint64 recipient, const QString& words, const QString& trade = {}) {
-  const QString text = ChatText(call.db, time, int(collector), int(recipient),
-                                FillInMessage(call, collector, recipient, words), trade);
+  const QString text = ChatText(call.db, time, int(collector), int(recipient), words, trade);
   const auto accept = [](ServerCall& collectorCall) -> Reply {
     AcceptChatMessage(collectorCall);
     return {};
@@ -75,20 +138,61 @@ void SendAsCollector(ServerCall& call, qint64 collector, qint64 time, const QStr
       {{"publish", channel.toStdString()}, {"to", std::to_string(recipient)}, {"text", text.toStdString()}});
 }
 
-// Returns a suitable reply to a message, based on the player or the keywords that it mentions.
-QString ReplyTo(ServerCall& call, qint64 collector, const ChatModel& message, qint64 number) {
-  const QString& text = message.message;
-  const auto oneOf = [&](const QStringList& answers) { return answers[number % answers.size()]; };
-  const auto has = [&](const char* words) {
-    return text.contains(
-        QRegularExpression(QString("\\b(%1)\\b").arg(words), QRegularExpression::CaseInsensitiveOption));
-  };
-  const Json player = call.db.Row(
+enum class Answer { None, Maybe, Yes, No };
+
+// Returns what a message says to a yes-or-no question. The first word that says anything counts.
+Answer AnswerIn(const QString& text) {
+  static const QRegularExpression words(
+      R"(\b(?:(not sure|maybe|depends|don.?t know|(?:let me|i.?ll|have to|need to) think)|)"
+      R"((yes|yeah|yep|yup|sure|ok|okay|deal|of course|absolutely|definitely|gladly|no problem|why not|)"
+      R"(can.?t wait|for what|what for|in return|offer|give me|what do you have)|)"
+      R"((no|nope|nah|not|never|don.?t|can.?t|won.?t|keep|keeping|sorry(?! for| about)))\b)",
+      QRegularExpression::CaseInsensitiveOption);
+  const QRegularExpressionMatch match = words.match(text);
+  return match.hasMatch() ? Answer(match.lastCapturedIndex()) : Answer::None;
+}
+
+// Returns the player whom a message mentions, and how many of his cards a collector has, or null.
+Json PlayerIn(ServerCall& call, const QString& text, qint64 collector) {
+  return call.db.Row(
       R"(select first || ' ' || last as name, (select count(*) from copy c join design d
            on d.card_meta_id = c.card_meta_id where c.user = ?2 and player_global_id = p.id) as copies
          from player p where instr(lower(?1), lower(last))
          order by instr(lower(?1), lower(first)) > 0 desc limit 1)",
       {text, collector});
+}
+
+// Returns a suitable reply to a user's message, based on the player or the keywords that it mentions.
+// `previous` is the collector's last message to the user, which may have been a question about a player.
+QString ReplyTo(ServerCall& call, qint64 collector, const ChatModel& message, const Json& row,
+                const QString& previous = {}) {
+  const QString& text = message.message;
+  const Json player = PlayerIn(call, text, collector);
+  const Answer answer = AnswerIn(text);
+  const bool isAnswer = !message.tradeChat && previous.endsWith('?') &&
+                        !PlayerIn(call, previous, collector).is_null() &&
+                        (player.is_null() || previous.contains(Text(player, "name")));
+  // Half the message's ID selects the reply. The ID itself wouldn't do: users and collectors take turns, so a
+  // user's IDs are often all odd or all even, and some replies would never be used.
+  const auto oneOf = [&](const QStringList& replies) {
+    QString reply;
+    for (qint64 i = Number(row, "id") / 2, end = i + replies.size(); reply.isEmpty() && i < end; ++i)
+      reply = FillIn(call, replies[i % replies.size()], collector, Number(row, "sender"),
+                     isAnswer ? previous : QString());
+    return reply;
+  };
+  const auto has = [&](const char* words) {
+    return text.contains(
+        QRegularExpression(QString("\\b(%1)\\b").arg(words), QRegularExpression::CaseInsensitiveOption));
+  };
+  if (isAnswer && answer == Answer::Yes) {
+    const QString proposal = oneOf({"I can spare {spare}. Send me an offer!",
+                                    "I've got an extra {spare}. Just send me an offer, {you}."});
+    return proposal.isEmpty() ? "Send me an offer, and I'll take a look!" : proposal;
+  }
+  if (isAnswer && answer == Answer::No)
+    return oneOf({"No problem, {you}. Let me know if you change your mind.", "Fair enough. I had to ask!"});
+  if (isAnswer && answer == Answer::Maybe) return oneOf({"Take your time, {you}. I'm around."});
   if (!player.is_null()) {
     const qint64 copies = Number(player, "copies");
     return Text(player, "name") + (copies > 1   ? "? I've got extras. Make me an offer!"
@@ -99,6 +203,7 @@ QString ReplyTo(ServerCall& call, qint64 collector, const ChatModel& message, qi
     return oneOf({"I need fair value for my cards. Let me think about it for a minute.",
                   "Let me take a closer look at these cards. I'll get back to you soon.",
                   "Throw in something better, and we'll talk."});
+  if (answer == Answer::No && !text.contains('?')) return oneOf({"Fair enough, {you}.", "Fair enough!"});
   if (has("thanks|thank you|thx")) return oneOf({"You're welcome!", "Anytime, {you}."});
   if (has("bye|see you|good night")) return oneOf({"See you on the court!", "Later, {you}!"});
   if (has("hi|hello|hey|good morning|good evening"))
@@ -107,16 +212,15 @@ QString ReplyTo(ServerCall& call, qint64 collector, const ChatModel& message, qi
     return oneOf(
         {"Ask me again after the games, {you}.", "It all comes down to your captain. Mine's on fire!"});
   if (has("trade|swap|card|cards"))
-    return oneOf(
-        {"I can trade {spare}, and I need {wish}. Interested?", "I'd trade {spare} for {wish} any day."});
+    return oneOf({"I can trade {spare}, and I need {wish}. Interested?",
+                  "I'd trade {spare} for {wish} any day.", "I'm always up for a trade. Send me an offer!"});
   if (text.contains('?')) return oneOf({"Good question. Ask me after the next game!", "Honestly? No idea."});
+  if (answer == Answer::Yes) return oneOf({"Sounds good, {you}.", "Sounds good!"});
   return oneOf({"Ha, same here. By the way, do you have {wish}?", "I hear you. What a season!",
-                "True. Let me know if you can spare {wish}."});
+                "True. Let me know if you can spare {card}."});
 }
 
-// Replies as a collector to each conversation in which a real user wrote the last message. Half the message's
-// ID selects the reply. The ID itself wouldn't do: users and collectors take turns, so a user's IDs are often
-// all odd or all even, and some replies would never be used.
+// Replies as a collector to each conversation in which a real user wrote the last message.
 void AnswerMessages(ServerCall& call) {
   for (const Json& row : call.db.Rows(
            R"(select m.* from message m where time > ?1 and time <= ?2 and channel = ''
@@ -125,10 +229,14 @@ void AnswerMessages(ServerCall& call) {
                   (n.sender = m.sender and n.recipient = m.recipient or
                    n.sender = m.recipient and n.recipient = m.sender)))",
            {call.now - day, call.now - answerTime})) {
-    const auto message = FromJson<ChatModel>(Text(row, "text").toUtf8()).value_or(ChatModel());
-    const qint64 collector = Number(row, "recipient");
-    SendAsCollector(call, collector, Number(row, "time") + answerTime, {}, Number(row, "sender"),
-                    ReplyTo(call, collector, message, Number(row, "id") / 2),
+    const ChatModel message = ReadMessage(Text(row, "text"));
+    const qint64 collector = Number(row, "recipient"), user = Number(row, "sender");
+    const QString previous = call.db.Text(
+        R"(select text from message where channel = '' and sender = ? and recipient = ?
+           order by id desc limit 1)",
+        {collector, user});
+    SendAsCollector(call, collector, Number(row, "time") + answerTime, {}, user,
+                    ReplyTo(call, collector, message, row, ReadMessage(previous).message),
                     message.tradeChat ? message.tradeId : QString());
   }
 }
@@ -140,17 +248,15 @@ void AnswerRivals(ServerCall& call) {
                 and time > ?1 and time <= ?2 and sender not in collector
                 and not exists (select 1 from message n where n.channel = m.channel and n.id > m.id))",
            {call.now - day, call.now - answerTime})) {
-    const qint64 number = Number(row, "id");
     const QString channel = Text(row, "channel");
     const qint64 collector = call.db.Number(
         R"(select user from contest_team where contest = ? and user in collector
              order by (user * 31 + ?) * 7919 % 1009 limit 1)",
-        {channel, number});
+        {channel, Number(row, "id")});
     if (!collector) continue;
-    const auto message = FromJson<ChatModel>(Text(row, "text").toUtf8()).value_or(ChatModel());
-    const QString words = ReplyTo(call, collector, message, number / 2);
+    const ChatModel message = ReadMessage(Text(row, "text"));
     SendAsCollector(call, collector, Number(row, "time") + answerTime, channel, 0,
-                    FillInMessage(call, collector, Number(row, "sender"), words));
+                    ReplyTo(call, collector, message, row));
   }
 }
 
@@ -165,33 +271,41 @@ void FollowBack(ServerCall& call) {
   }
 }
 
+// Posts in the forum that has been silent the longest. Collectors take turns.
 void PostInForum(ServerCall& call) {
-  const qint64 number = call.db.Number("select count(*) from message where channel <> ''");
-  const Forum& forum = forums[size_t(number) % std::size(forums)];
-  const qint64 collector =
-      call.db.Number("select id from collector order by (id + ?) * 7919 % 1009 limit 1", {number});
+  const Forum& forum = *std::ranges::min_element(forums, {}, [&](const Forum& f) {
+    return call.db.Number("select max(id) from message where channel = ?", {f.channel});
+  });
+  const qint64 collector = call.db.Number(
+      R"(select id from collector order by id limit 1
+         offset (select count(*) from message where channel <> '') % (select count(*) from collector))");
   SendAsCollector(call, collector, call.now, forum.channel, 0,
-                  ForumMessage(forum, number / qint64(std::size(forums))));
+                  NextMessage(call, forum.posts, collector, forum.channel));
 }
 
-// Sends a user a message and a notification from a collector they haven't chatted with yet. Skips users who
-// can't reply.
+// Sends a user a message and a notification from a collector they haven't chatted with for weeks, if ever.
+// Skips users who can't reply, and collectors whose last message the user ignored.
 void ContactUser(ServerCall& call, qint64 user) {
   if (!call.db.Number(
           "select source <> 'Guest' and on_boarding_v2 and not is_chat_blocked from user where id = ?",
           {user}))
     return;
+  // Collectors answer at once. So if the last message came long after the user's, it started a conversation.
   const qint64 collector = call.db.Number(
-      R"(select id from collector where id not in (select sender from message where recipient = ?1)
-           and id not in (select recipient from message where sender = ?1)
-           and not exists (select 1 from block where user = ?1 and other = id or user = id and other = ?1)
-         order by id in (select user from follow where other = ?1) desc, (id + ?1) * 7919 % 1009 limit 1)",
-      {user});
+      R"(select c.id from collector c left join (
+           select iif(sender = ?1, recipient, sender) as id, max(time) as last,
+             max(iif(sender = ?1, time, 0)) as users_last
+           from message where channel = '' and ?1 in (sender, recipient) group by 1) chat on chat.id = c.id
+         where (chat.id is null or last < ?2 and last - users_last < ?3)
+           and not exists (select 1 from block where user = ?1 and other = c.id or user = c.id and other = ?1)
+         order by chat.id is not null, c.id in (select user from follow where other = ?1) desc,
+           (c.id + ?1) * 7919 % 1009 limit 1)",
+      {user, call.now - 21 * day, day});
   if (!collector) return;
-  const QString words =
-      FillInMessage(call, collector, user, "Hi {you}! Love your cards. Would you trade {wish}?");
+  const QString words = NextMessage(call, openings, collector, {}, user);
+  if (words.isEmpty()) return;
   SendAsCollector(call, collector, call.now, {}, user, words);
-  Notify(call, int(user), call.db.Text("select nick_name from user where id = ?", {collector}) + ": " + words,
+  Notify(call, int(user), NickName(call, int(collector)) + ": " + words,
          {{"t", "chat_message"}, {"chat_id", std::to_string(collector)}});
 }
 

@@ -2,6 +2,7 @@
 
 #include "app/hand.h"
 #include "gameserver/news.h"
+#include "gameserver/schedule.h"
 #include "gameserver/small_talk.h"
 #include "gameserver/social.h"
 #include "tests/chatter.h"
@@ -115,12 +116,160 @@ TEST(CollectorMessages, AreSentAtRegularIntervals) {
   for (int i = 0; i < 12; ++i) {
     server.Advance((forumPause - 20) * 1000);
     EXPECT_EQ(count(inForums), postsBefore + i);
-    EXPECT_EQ(count(toDana), chatsBefore + i / 6);
     server.Advance(20000);
     EXPECT_EQ(count(inForums), postsBefore + i + 1);
-    EXPECT_EQ(count(toDana), chatsBefore + (i + 1) / 6);
   }
-  EXPECT_EQ(count(notes), notesBefore + 2);
+  server.Advance((chatPause - 12 * forumPause - 20) * 1000);
+  EXPECT_EQ(count(toDana), chatsBefore);
+  server.Advance(20000);
+  EXPECT_EQ(count(toDana), chatsBefore + 1);
+  EXPECT_EQ(count(notes), notesBefore + 1);
+}
+
+TEST(CollectorMessages, AskOnlyForCardsThatTheUserHasAndTheCollectorLacks) {
+  GameServer server(InMemory());
+  Player dana{server};
+  dana.PlayAsDemo();
+  const int me = Id(dana.Me()["user_id"]).toInt();
+  const auto newest = [&] {
+    dana.Me();
+    Json message;
+    server.WithDatabase([&](Database& db) {
+      message = db.Row(
+          R"(with latest as (select *, text ->> '$.message' as words from message
+                              where channel = '' and recipient = ? order by id desc limit 1),
+               named as (select user from latest join design on instr(words, card_name)
+                           join copy c using (card_meta_id))
+             select id, sender, words, ?1 in named as isOwned, sender in named as isKnown from latest)",
+          {me});
+    });
+    return message;
+  };
+  Json last = newest();
+  std::string lastOpening;
+  std::map<qint64, int> chats;  // number of conversations by collector
+  const auto play = [&](int days) {
+    for (int i = 0; i < days; ++i) {
+      server.Advance(day * 1000);
+      const Json message = newest();
+      if (message["id"] == last["id"]) continue;
+      last = message;
+      ++chats[Number(message, "sender")];
+      const QString words = Text(message, "words");
+      const bool isOffer = words.contains("cleaning up") || words.contains("keep pulling");
+      EXPECT_EQ(message["isKnown"], int(isOffer)) << words.toStdString();
+      EXPECT_TRUE(isOffer || message["isOwned"] == 1) << words.toStdString();
+      EXPECT_NE(words.left(8).toStdString(), lastOpening);
+      lastOpening = words.left(8).toStdString();
+    }
+  };
+  // Each collector writes to the user once, except for one who already has, and those whom the user has
+  // blocked.
+  server.WithDatabase([&](Database& db) {
+    db.Run("insert into block select ?1, id, 0 from collector where id > ?1 + 11", {me});
+  });
+  play(12);
+  EXPECT_EQ(chats.size(), 9u);
+  EXPECT_TRUE(std::ranges::all_of(chats, [](auto& chat) { return chat.second == 1; }));
+
+  // If the user answers, the collector writes again after some weeks.
+  const qint64 collector = Number(last, "sender");
+  server.WithDatabase([&](Database& db) {
+    const qint64 now = server.Now() / 1000;
+    SaveChatMessage(db, now, me, int(collector), {}, ChatText(db, now, me, int(collector), "Who's asking?"));
+  });
+  server.Advance(60000);
+  last = newest();
+  play(3);
+  EXPECT_EQ(chats[collector], 1);
+  server.Advance(20 * day * 1000);
+  play(3);
+  EXPECT_EQ(chats[collector], 2);
+  server.Advance(30 * day * 1000);
+  play(3);
+  EXPECT_EQ(chats[collector], 2) << "the user hasn't answered";
+  EXPECT_TRUE(
+      std::ranges::all_of(chats, [&](auto& chat) { return chat.first == collector || chat.second == 1; }));
+}
+
+TEST(CollectorMessages, FitTheUsersAnswer) {
+  GameServer server(InMemory());
+  Player dana{server};
+  dana.PlayAsDemo();
+  const int me = Id(dana.Me()["user_id"]).toInt(), queen = me + 1;
+  // Quillon is the player whom the collector asks about.
+  const char *asks = "Would you trade Marco Quillon?", *greets = "Good to hear from you.",
+             *offers = "(spare|extra) (.+)\\. .*end me an offer", *accepts = "^(No problem|Fair enough)";
+  const struct {
+    const char *question, *answer, *reply;
+  } cases[] = {{asks, "Yes, sure", offers},
+               {asks, "No problem, he's yours!", offers},
+               {asks, "What would you give me for Quillon?", offers},
+               {asks, "Sorry for the late reply. OK!", offers},
+               {asks, "No, sorry", accepts},
+               {asks, "Hi! I'd rather keep him.", accepts},
+               {asks, "I'm not sure", "^Take your time"},
+               {asks, "Do you have Ashgrove?", "Ashgrove\\? I"},
+               {greets, "Yes!", "^Sounds good"},
+               {greets, "No thanks", "^Fair enough"},
+               {greets, "no problem, thanks!", "^(You're welcome|Anytime)"},
+               {greets, "Do you know who's playing?", "^(Good question|Honestly)"}};
+  for (const auto& [question, answer, reply] : cases) {
+    server.WithDatabase([&](Database& db) {
+      const qint64 now = server.Now() / 1000;
+      SaveChatMessage(db, now, queen, me, {}, ChatText(db, now, queen, me, question));
+      SaveChatMessage(db, now, me, queen, {}, ChatText(db, now, me, queen, answer));
+    });
+    server.Advance((answerTime + 1) * 1000);
+    dana.Me();
+    server.WithDatabase([&](Database& db) {
+      const QString words =
+          db.Text("select text ->> '$.message' from message where sender = ? order by id desc", {queen});
+      const QRegularExpressionMatch match = QRegularExpression(reply).match(words);
+      EXPECT_TRUE(match.hasMatch()) << answer << " -> " << words.toStdString();
+      if (reply == offers) {
+        EXPECT_TRUE(db.Number(R"(select count(*) from copy join design using (card_meta_id)
+                                 where user = ? and card_name = ? group by card_meta_id having count(*) > 1)",
+                              {queen, match.captured(2)}))
+            << words.toStdString();
+      }
+    });
+  }
+}
+
+TEST(CollectorMessages, VaryInForumsAndReportRealScores) {
+  GameServer server(InMemory());
+  Player dana{server};
+  dana.PlayAsDemo();
+  for (int i = 0; i < 7 * 24; ++i) {
+    server.Advance(forumPause * 1000);
+    dana.Me();
+  }
+  int scores = 0;
+  server.WithDatabase([&](Database& db) {
+    for (const Json& forum : db.Rows("select distinct channel from message where channel like 'tolm%'")) {
+      QStringList sentences;
+      for (const Json& post : db.Rows(R"(select time, text ->> '$.message' as words from message
+                                         where channel = ? order by id desc limit 20)",
+                                      {Text(forum, "channel")})) {
+        const QString words = Text(post, "words");
+        const QRegularExpressionMatch score = QRegularExpression("(\\d+)–(\\d+)").match(words);
+        if (score.hasMatch()) {
+          ++scores;
+          const QList<Game> games = GamesOn(db, (Number(post, "time") - tipOff - eveningLength) / day);
+          EXPECT_TRUE(std::ranges::any_of(games, [&](const Game& game) {
+            return game.PointsOf(game.Winner()) == score.captured(1).toInt() &&
+                   game.PointsOf(game.Loser()) == score.captured(2).toInt();
+          })) << words.toStdString();
+        }
+        // Ignores names and numbers.
+        sentences << QString(words).remove(QRegularExpression("\\b[A-Z][\\w-]*|\\d+"));
+      }
+      EXPECT_EQ(sentences.size(), 20);
+      EXPECT_LE(sentences.removeDuplicates(), 2) << Text(forum, "channel").toStdString();
+    }
+  });
+  EXPECT_GT(scores, 0);
 }
 
 TEST(NewsArticles, ArePublishedTwiceADay) {
