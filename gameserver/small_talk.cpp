@@ -36,7 +36,8 @@ constexpr std::pair<const char*, const char*> placeholders[] = {
           card_meta_id * (?1 + ?2) % 10007 limit 1)"},
     {"{wish}",
      R"(select card_name from wish join design using (card_meta_id) where user = ?1
-          and card_meta_id not in (select card_meta_id from copy where user = ?1)
+          and player_global_id not in (
+            select player_global_id from copy join design using (card_meta_id) where user = ?1)
         order by card_meta_id * (?1 + ?2) % 10007 limit 1)"},
     // Prefers a player whom nobody has asked for lately, then one whose card the user has twice.
     {"{card}",
@@ -145,8 +146,9 @@ Answer AnswerIn(const QString& text) {
   static const QRegularExpression words(
       R"(\b(?:(not sure|maybe|depends|don.?t know|(?:let me|i.?ll|have to|need to) think)|)"
       R"((yes|yeah|yep|yup|sure|ok|okay|deal|of course|absolutely|definitely|gladly|no problem|why not|)"
-      R"(can.?t wait|for what|what for|in return|offer|give me|what do you have)|)"
-      R"((no|nope|nah|not|never|don.?t|can.?t|won.?t|keep|keeping|sorry(?! for| about)))\b)",
+      R"(sounds good|fine|great|cool|let.?s|go ahead|i.?d love|can have|need him|interested|)"
+      R"(can.?t wait|for what|what (?:for|do|would|can|are)|how much|which one|in return|offer|give me)|)"
+      R"((no|nope|nah|not|never|don.?t|can.?t|won.?t|keep|keeping|already|favorite|sorry(?! for| about)))\b)",
       QRegularExpression::CaseInsensitiveOption);
   const QRegularExpressionMatch match = words.match(text);
   return match.hasMatch() ? Answer(match.lastCapturedIndex()) : Answer::None;
@@ -191,7 +193,7 @@ QString ReplyTo(ServerCall& call, qint64 collector, const ChatModel& message, co
     return proposal.isEmpty() ? "Send me an offer, and I'll take a look!" : proposal;
   }
   if (isAnswer && answer == Answer::No)
-    return oneOf({"No problem, {you}. Let me know if you change your mind.", "Fair enough. I had to ask!"});
+    return oneOf({"No problem, {you}. Thanks anyway!", "Fair enough. I had to ask!"});
   if (isAnswer && answer == Answer::Maybe) return oneOf({"Take your time, {you}. I'm around."});
   if (!player.is_null()) {
     const qint64 copies = Number(player, "copies");
@@ -206,17 +208,17 @@ QString ReplyTo(ServerCall& call, qint64 collector, const ChatModel& message, co
   if (answer == Answer::No && !text.contains('?')) return oneOf({"Fair enough, {you}.", "Fair enough!"});
   if (has("thanks|thank you|thx")) return oneOf({"You're welcome!", "Anytime, {you}."});
   if (has("bye|see you|good night")) return oneOf({"See you on the court!", "Later, {you}!"});
-  if (has("hi|hello|hey|good morning|good evening"))
+  if (has("hi|hello|hey|good morning|good evening|how are you|what.s up"))
     return oneOf({"Hi {you}! How's your collection coming along?", "Hey {you}! Good to hear from you."});
   if (has("win|wins|luck|points|captain|line-?up"))
     return oneOf(
         {"Ask me again after the games, {you}.", "It all comes down to your captain. Mine's on fire!"});
   if (has("trade|swap|card|cards"))
-    return oneOf({"I can trade {spare}, and I need {wish}. Interested?",
-                  "I'd trade {spare} for {wish} any day.", "I'm always up for a trade. Send me an offer!"});
+    return oneOf({"I can trade {spare}, and I'd love to have {card}. Interested?",
+                  "I'd trade {spare} for {card} any day.", "I'm always up for a trade. Send me an offer!"});
   if (text.contains('?')) return oneOf({"Good question. Ask me after the next game!", "Honestly? No idea."});
   if (answer == Answer::Yes) return oneOf({"Sounds good, {you}.", "Sounds good!"});
-  return oneOf({"Ha, same here. By the way, do you have {wish}?", "I hear you. What a season!",
+  return oneOf({"Ha, same here. By the way, would you trade {card}?", "I hear you. What a season!",
                 "True. Let me know if you can spare {card}."});
 }
 
