@@ -174,11 +174,12 @@ QString ReplyTo(ServerCall& call, qint64 collector, const ChatModel& message, co
   const bool isAnswer = !message.tradeChat && previous.endsWith('?') &&
                         !PlayerIn(call, previous, collector).is_null() &&
                         (player.is_null() || previous.contains(Text(player, "name")));
-  // Half the message's ID selects the reply. The ID itself wouldn't do: users and collectors take turns, so a
-  // user's IDs are often all odd or all even, and some replies would never be used.
+  // Half the message's ID and the collector's ID select the reply. The message's ID alone wouldn't do: it
+  // often grows by the same even number, so that some replies would never be used.
+  const qint64 first = Number(row, "id") / 2 + collector;
   const auto oneOf = [&](const QStringList& replies) {
     QString reply;
-    for (qint64 i = Number(row, "id") / 2, end = i + replies.size(); reply.isEmpty() && i < end; ++i)
+    for (qint64 i = first; reply.isEmpty() && i < first + replies.size(); ++i)
       reply = FillIn(call, replies[i % replies.size()], collector, Number(row, "sender"),
                      isAnswer ? previous : QString());
     return reply;
