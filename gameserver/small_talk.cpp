@@ -286,24 +286,20 @@ void PostInForum(ServerCall& call) {
                   NextMessage(call, forum.posts, collector, forum.channel));
 }
 
-// Sends a user a message and a notification from a collector they haven't chatted with for weeks, if ever.
-// Skips users who can't reply, and collectors whose last message the user ignored.
+// Sends a user a message and a notification from a collector they haven't chatted with for three weeks. Skips
+// users who can't reply.
 void ContactUser(ServerCall& call, qint64 user) {
   if (!call.db.Number(
           "select source <> 'Guest' and on_boarding_v2 and not is_chat_blocked from user where id = ?",
           {user}))
     return;
-  // Collectors answer at once. So if the last message came long after the user's, it started a conversation.
   const qint64 collector = call.db.Number(
-      R"(select c.id from collector c left join (
-           select iif(sender = ?1, recipient, sender) as id, max(time) as last,
-             max(iif(sender = ?1, time, 0)) as users_last
-           from message where channel = '' and ?1 in (sender, recipient) group by 1) chat on chat.id = c.id
-         where (chat.id is null or last < ?2 and last - users_last < ?3)
-           and not exists (select 1 from block where user = ?1 and other = c.id or user = c.id and other = ?1)
-         order by chat.id is not null, c.id in (select user from follow where other = ?1) desc,
-           (c.id + ?1) * 7919 % 1009 limit 1)",
-      {user, call.now - 21 * day, day});
+      R"(select id from collector
+         where id not in (select iif(sender = ?1, recipient, sender) from message
+                          where channel = '' and ?1 in (sender, recipient) and time > ?2)
+           and not exists (select 1 from block where user = ?1 and other = id or user = id and other = ?1)
+         order by id in (select user from follow where other = ?1) desc, (id + ?1) * 7919 % 1009 limit 1)",
+      {user, call.now - 21 * day});
   if (!collector) return;
   const QString words = NextMessage(call, openings, collector, {}, user);
   if (words.isEmpty()) return;

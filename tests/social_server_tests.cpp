@@ -163,33 +163,18 @@ TEST(CollectorMessages, AskOnlyForCardsThatTheUserHasAndTheCollectorLacks) {
       lastOpening = words.left(8).toStdString();
     }
   };
-  // Each collector writes to the user once, except for one who already has, and those whom the user has
-  // blocked.
+  // Each collector writes once, except for one who already has, and those whom the user has blocked. After
+  // three weeks, they write again.
   server.WithDatabase([&](Database& db) {
     db.Run("insert into block select ?1, id, 0 from collector where id > ?1 + 11", {me});
   });
-  play(12);
-  EXPECT_EQ(chats.size(), 9u);
-  EXPECT_TRUE(std::ranges::all_of(chats, [](auto& chat) { return chat.second == 1; }));
-
-  // If the user answers, the collector writes again after some weeks.
-  const qint64 collector = Number(last, "sender");
-  server.WithDatabase([&](Database& db) {
-    const qint64 now = server.Now() / 1000;
-    SaveChatMessage(db, now, me, int(collector), {}, ChatText(db, now, me, int(collector), "Who's asking?"));
-  });
-  server.Advance(60000);
-  last = newest();
-  play(3);
-  EXPECT_EQ(chats[collector], 1);
-  server.Advance(20 * day * 1000);
-  play(3);
-  EXPECT_EQ(chats[collector], 2);
-  server.Advance(30 * day * 1000);
-  play(3);
-  EXPECT_EQ(chats[collector], 2) << "the user hasn't answered";
-  EXPECT_TRUE(
-      std::ranges::all_of(chats, [&](auto& chat) { return chat.first == collector || chat.second == 1; }));
+  const auto count = [&](int times) {
+    return std::ranges::count_if(chats, [&](const auto& chat) { return chat.second == times; });
+  };
+  play(20);
+  EXPECT_EQ(count(1), 9);
+  play(15);
+  EXPECT_EQ(count(2), 9);
 }
 
 TEST(CollectorMessages, FitTheUsersAnswer) {
