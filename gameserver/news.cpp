@@ -101,7 +101,8 @@ void WritePlayerStory(Database& db, Article& article, qint64 round) {
 QList<Article> LatestArticles(ServerCall& call) {
   QList<Article> articles;
   const qint64 newest = call.now / halfDay;
-  for (int i = 0; i < articlesPerPage * pages; ++i) articles << GenerateArticle(call.db, newest - i);
+  for (qint64 number = newest; number > qMax<qint64>(0, newest - articlesPerPage * pages); --number)
+    articles << GenerateArticle(call.db, number);
   return articles;
 }
 

@@ -26,11 +26,12 @@ const QStringList openings = {
 // The placeholders in messages, and queries for their values. ?1 is the collector, ?2 the time, and ?3 the
 // user they are writing to, who may be answering the question ?4.
 constexpr std::pair<const char*, const char*> placeholders[] = {
-    // Prefers the card that they are talking about, then one that the user doesn't have, then a fair swap.
+    // Prefers the player they are talking about, then one whom the user doesn't have, then a fair swap.
     {"{spare}",
      R"(select card_name from copy c join design d using (card_meta_id)
         where user = ?1 and locked_under is null and not vault group by card_meta_id having count(*) > 1
-        order by instr(?4, card_name) > 0 desc, card_meta_id in (select card_meta_id from copy where user = ?3),
+        order by instr(?4, card_name) > 0 desc,
+          player_global_id in (select player_global_id from copy join design using (card_meta_id) where user = ?3),
           (select iif(d.multiplier > min(own.multiplier), 99, min(own.multiplier) - d.multiplier)
            from copy join design own using (card_meta_id) where user = ?3 and instr(?4, own.card_name)),
           card_meta_id * (?1 + ?2) % 10007 limit 1)"},
@@ -145,8 +146,8 @@ enum class Answer { None, Maybe, Yes, No };
 Answer AnswerIn(const QString& text) {
   static const QRegularExpression words(
       R"(\b(?:(not sure|maybe|depends|don.?t know|(?:let me|i.?ll|have to|need to) think)|)"
-      R"((yes|yeah|yep|yup|sure|ok|okay|deal|of course|absolutely|definitely|gladly|no problem|why not|)"
-      R"(sounds good|fine|great|cool|let.?s|go ahead|i.?d love|can have|need him|interested|)"
+      R"((yes|yeah|yep|yup|sure|ok|okay|deal|(?:of course|absolutely|definitely)(?! not)|gladly|)"
+      R"(no problem|why not|sounds good|fine|great|cool|let.?s|go ahead|i.?d love|can have|need him|interested|)"
       R"(can.?t wait|for what|what (?:for|do|would|can|are)|how much|which one|in return|offer|give me)|)"
       R"((no|nope|nah|not|never|don.?t|can.?t|won.?t|keep|keeping|already|favorite|sorry(?! for| about)))\b)",
       QRegularExpression::CaseInsensitiveOption);
@@ -154,14 +155,15 @@ Answer AnswerIn(const QString& text) {
   return match.hasMatch() ? Answer(match.lastCapturedIndex()) : Answer::None;
 }
 
-// Returns the player whom a message mentions, and how many of his cards a collector has, or null.
-Json PlayerIn(ServerCall& call, const QString& text, qint64 collector) {
+// Returns the player whom a message mentions, and how many of his cards a collector has, or null. Several
+// players can have the same last name, so prefers one who was mentioned in the previous message.
+Json PlayerIn(ServerCall& call, const QString& text, qint64 collector, const QString& previous = {}) {
   return call.db.Row(
       R"(select first || ' ' || last as name, (select count(*) from copy c join design d
            on d.card_meta_id = c.card_meta_id where c.user = ?2 and player_global_id = p.id) as copies
          from player p where instr(lower(?1), lower(last))
-         order by instr(lower(?1), lower(first)) > 0 desc limit 1)",
-      {text, collector});
+         order by instr(lower(?1), lower(first)) > 0 desc, instr(?3, first || ' ' || last) > 0 desc limit 1)",
+      {text, collector, previous});
 }
 
 // Returns a suitable reply to a user's message, based on the player or the keywords that it mentions.
@@ -169,7 +171,7 @@ Json PlayerIn(ServerCall& call, const QString& text, qint64 collector) {
 QString ReplyTo(ServerCall& call, qint64 collector, const ChatModel& message, const Json& row,
                 const QString& previous = {}) {
   const QString& text = message.message;
-  const Json player = PlayerIn(call, text, collector);
+  const Json player = PlayerIn(call, text, collector, previous);
   const Answer answer = AnswerIn(text);
   const bool isAnswer = !message.tradeChat && previous.endsWith('?') &&
                         !PlayerIn(call, previous, collector).is_null() &&
@@ -206,7 +208,8 @@ QString ReplyTo(ServerCall& call, qint64 collector, const ChatModel& message, co
     return oneOf({"I need fair value for my cards. Let me think about it for a minute.",
                   "Let me take a closer look at these cards. I'll get back to you soon.",
                   "Throw in something better, and we'll talk."});
-  if (answer == Answer::No && !text.contains('?')) return oneOf({"Fair enough, {you}.", "Fair enough!"});
+  if (answer == Answer::No && has("^(?:no|nope|nah)(?! way)") && !text.contains('?'))
+    return oneOf({"Fair enough, {you}.", "Fair enough!"});
   if (has("thanks|thank you|thx")) return oneOf({"You're welcome!", "Anytime, {you}."});
   if (has("bye|see you|good night")) return oneOf({"See you on the court!", "Later, {you}!"});
   if (has("hi|hello|hey|good morning|good evening|how are you|what.s up"))

@@ -25,9 +25,8 @@ constexpr GameStory gameStories[] = {
      19,
      31},
     {{"{last} apologizes to the rim, the rim forgives",
-      "For three quarters, nothing would fall. Then {star} was seen whispering to the rim, and his next "
-      "seven shots went in. What he said stays between the two of them. The {Losers} have asked for a "
-      "translation."},
+      "For a while, nothing would fall. Then {star} was seen whispering to the rim, and his next seven shots "
+      "went in. What he said stays between the two of them. The {Losers} have asked for a translation."},
      3,
      7},
     {{"{last} has {points}, the {Losers} have questions",
@@ -40,9 +39,9 @@ constexpr GameStory gameStories[] = {
       "court, though, it was all {Winners}. {star} sat out the fourth quarter with an ice cream cone."},
      24,
      36},
-    {{"{Losers} lead for 47 minutes, {Winners} prefer the 48th",
-      "A basketball game has a lot of minutes, and the {Losers} won nearly all of them. {star} took the last "
-      "one. Statisticians call it unfair. {home} calls it Thursday, whatever day it is."},
+    {{"{Losers} enjoy 47 minutes, {Winners} prefer the 48th",
+      "A basketball game has a lot of minutes, and the {Losers} looked good in most of them. {star} took the "
+      "last one. Statisticians call it unfair. {home} calls it Thursday, whatever day it is."},
      1,
      4},
     {{"{Winners} bench puts its seats up for sale",
@@ -111,8 +110,8 @@ constexpr GameStory gameStories[] = {
      7,
      14},
     {{"Nobody leaves early in {home}, and nobody sits",
-      "The lead changed hands six times in the last two minutes, and the referee changed his mind once. "
-      "{star} ended it from a spot where coaches yell \"No!\" This one yelled \"No, no, yes!\""},
+      "There were six timeouts in the last two minutes, and the referee changed his mind once. {star} ended "
+      "it from a spot where coaches yell \"No!\" This one yelled \"No, no, yes!\""},
      1,
      3},
     {{"{Losers} coach draws up a play, wins an art prize",

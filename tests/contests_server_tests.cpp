@@ -786,7 +786,7 @@ TEST(Contests, SimulatedRivalsReplyInTheChat) {
   }
 }
 
-// Games saved by earlier versions can contain evening contests that begin and end an hour later.
+// Games saved by earlier versions can contain evening contests that begin and end up to two hours later.
 TEST(Contests, BeginAndEndOnTimeAfterAnUpdate) {
   const QTemporaryDir folder;
   GameServer::Options options = InMemory();

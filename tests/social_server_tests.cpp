@@ -197,7 +197,10 @@ TEST(CollectorMessages, FitTheUsersAnswer) {
                {asks, "I already have him.", accepts},
                {asks, "I'm not sure", "^Take your time"},
                {asks, "Do you have Ashgrove?", "Ashgrove\\? I"},
+               {"Would you trade Theo Toussard?", "Yes, I can trade Toussard", offers},
+               {asks, "Absolutely not", accepts},
                {greets, "Yes!", "^Sounds good"},
+               {greets, "I never win", "^(Ask me|It all)"},
                {greets, "No thanks", "^Fair enough"},
                {greets, "no problem, thanks!", "^(You're welcome|Anytime)"},
                {greets, "Do you know who's playing?", "^(Good question|Honestly)"}};
