@@ -172,7 +172,7 @@ TEST(ChatServer, SendsMissedMessagesAfterReconnecting) {
   phone.Wait(40);
   EXPECT_TRUE(Chat::chatController->IsConnected());
   queen.SayIn("tolmGroup", "There you are!");
-  phone.Wait(5);
+  phone.Until([&] { return history().contains("There you are!"); }, "received the message");
   EXPECT_EQ(history().mid(before).join(' '), "Into the void There you are!");
 
   // The app ignores invalid messages, even if the server delivers them.
