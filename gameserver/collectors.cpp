@@ -105,7 +105,7 @@ void CreateCollectors(Database& db) {
     SaveChatMessage(db, time, demoUser + sender, recipient, channel,
                     ChatText(db, time, demoUser + sender, recipient, text));
   };
-  // The fans of the Comets and the Herons must be fans of these teams in their profiles, too.
+  // The senders who praise the Comets and the Herons have these favorite teams in their profiles.
   addMessage(1, "tolmGroup", "Welcome, everybody! Who are you rooting for tonight?");
   addMessage(14, "tolmGroup", "Comets all the way. I've already ironed my jersey.");
   addMessage(15, "tolmGroup", "Herons have the deeper bench. Just watch.");

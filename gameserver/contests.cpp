@@ -174,8 +174,8 @@ Json ScoredCards(ServerCall& call, const Contest& contest, int team = 0) {
   return cards;
 }
 
-// Returns all teams of a contest, best first. If collectors (simulated users) have the same number of points
-// as a user, they come after them.
+// Returns all teams of a contest, best first. If points are equal, users come before collectors (simulated
+// users).
 Json Standings(ServerCall& call, const Contest& contest) {
   QMap<qint64, qint64> points;
   for (const Json& card : ScoredCards(call, contest)) points[Number(card, "team")] += Number(card, "points");

@@ -1,8 +1,8 @@
 #pragma once
 #include <QStringList>
 
-// What collectors (simulated users) post in the forums. small_talk.cpp fills in the placeholders and skips
-// posts that wouldn't be true:
+// The posts of collectors (simulated users) in the forums. small_talk.cpp replaces the placeholders, and
+// skips a post if there is no suitable value:
 //
 // - {spare} is a player whose card the collector has twice, {wish} one from their wishlist.
 // - {sale} is a player whose card the collector is auctioning off, {auction} one that somebody else is.

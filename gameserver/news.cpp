@@ -40,7 +40,7 @@ const Kind& PickInTurn(const Kind (&stories)[count], qint64 number) {
   return stories[size_t(number) % count];
 }
 
-// Tells the story about last evening's game that it fits best.
+// Writes a story about the game from last evening that fits it best.
 void WriteGameStory(Database& db, Article& article, qint64 round) {
   const GameStory& story = PickInTurn(gameStories, round);
   const auto misfit = [&](const Game& game) {

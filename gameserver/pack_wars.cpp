@@ -416,9 +416,9 @@ Reply PendingBattles(ServerCall& call) {
   return Reply(BattleInfo(call, battle)).With("count", packs);
 }
 
-// Adds made-up battles to the records of the collectors (simulated users), so that they keep up with users
-// who play about three battles a day. New collectors have already played for up to 23 days. If nobody has
-// looked at the ranking for a long time, adds only one week of battles, so that users can still catch up.
+// Updates the records of the collectors (simulated users) as if each of them played about three battles a
+// day. New collectors start with the battles of up to 23 days. After a long break, only one week of battles
+// is added, so that users can still catch up.
 void AddCollectorBattles(ServerCall& call) {
   constexpr int week = 7 * 24;
   const qint64 hour = call.now / 3600, last = call.db.Number("select max(hour) from collector_battles");
@@ -511,7 +511,7 @@ void AddPackWars(Calls& calls) {
       battle integer, round integer, user integer, copy integer, aone text, atwo text,
       primary key (battle, round, user)) without rowid;
     create table if not exists warrior (user integer primary key, won integer, lost integer, drawn integer);
-    -- One row with the hour up to which AddCollectorBattles() has added battles, counted from 1970.
+    -- A single row with the time of the last AddCollectorBattles(), in hours since 1970.
     create table if not exists collector_battles (id integer primary key, hour integer);
   )");
   calls.db.ExcludeFromMerge({"duel_play", "warrior"});

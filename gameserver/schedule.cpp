@@ -21,8 +21,8 @@ QList<int> WinningMargins(qint64 round) {
 
 }  // namespace
 
-// One team always stays, and the others move around it in a circle. So each team plays all others before it
-// plays one of them again.
+// Pairs the teams in a round-robin: one team stays in place, and the others rotate around it. So each team
+// plays all others before a rematch.
 QList<Game> GamesInRound(Database& db, qint64 round, qint64 begins, qint64 length) {
   const int teams = int(db.Number("select count(*) from team")), circle = teams - 1, count = teams / 2;
   // The remainder is never negative, even if the device's clock was reset to 1970.
@@ -37,7 +37,7 @@ QList<Game> GamesInRound(Database& db, qint64 round, qint64 begins, qint64 lengt
               .away = distance ? teamAt(round - distance) : teams,
               .begins = begins + i * length / 2 / count};
     game.ends = game.begins + length / 2;
-    // The next time they meet, it's the other team's home game.
+    // In a rematch, the other team plays at home.
     if ((distance ? distance + round / circle : round) % 2) std::swap(game.home, game.away);
     Dice dice{quint64(game.id)};
     const int lower = dice.Between(84, 112), higher = lower + margins[i % margins.size()];
@@ -68,7 +68,7 @@ Roster::Roster(Database& db, int team) : team_(team) {
 
 QMap<int, int> Roster::Points(const Game& game, qint64 now) const {
   Dice dice(quint64(game.id) * 100 + quint64(team_));
-  // The higher a player's chance, the more often they score. It depends on their skill and on the day.
+  // Cumulative chances to score a point. They depend on the players' skills and on their form that day.
   std::vector<int> chances;
   int sum = 0;
   QMap<int, int> points;

@@ -18,8 +18,8 @@ struct Game {
   int PointsOf(int team, qint64 now) const { return int(PointsOf(team) * Progress(now)); }  // so far
 };
 
-// Each team plays once every evening. This is when the first game begins, in seconds after midnight UTC, and
-// how many seconds later the last one is over.
+// Each team plays once every evening. `tipOff` is the start of the first game, in seconds after midnight UTC,
+// and `eveningLength` the time until the end of the last one, in seconds.
 constexpr qint64 tipOff = 18 * 3600, eveningLength = 4 * 3600;
 
 // Returns the games on a date, which is in days since 1970.

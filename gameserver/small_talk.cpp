@@ -9,9 +9,9 @@
 
 namespace {
 
-// How collectors (simulated users) start a private chat. {card} is a player whose card the user has and the
-// collector doesn't, {spare} one whose card the collector has twice, and {you} the user. Each message must
-// end with a question, so that ReplyTo() understands the answer.
+// The first messages in private chats that collectors (simulated users) start. {card} is a player whose card
+// the user has and the collector doesn't, {spare} one whose card the collector has twice, and {you} the user.
+// Each message must end with a question, so that ReplyTo() understands the answer.
 const QStringList openings = {
     "Hi {you}! Love your cards. Would you trade {card}?",
     "I've been looking for {card} everywhere, and it turns out you've got him. Could we make a deal?",
@@ -142,7 +142,7 @@ void SendAsCollector(ServerCall& call, qint64 collector, qint64 time, const QStr
 
 enum class Answer { None, Maybe, Yes, No };
 
-// Returns what a message says to a yes-or-no question. The first word that says anything counts.
+// Classifies a message as an answer to a yes-or-no question, based on the first phrase that it recognizes.
 Answer AnswerIn(const QString& text) {
   static const QRegularExpression words(
       R"(\b(?:(not sure|maybe|depends|don.?t know|(?:let me|i.?ll|have to|need to) think)|)"
@@ -155,8 +155,8 @@ Answer AnswerIn(const QString& text) {
   return match.hasMatch() ? Answer(match.lastCapturedIndex()) : Answer::None;
 }
 
-// Returns the player whom a message mentions, and how many of his cards a collector has, or null. Several
-// players can have the same last name, so prefers one who was mentioned in the previous message.
+// Returns the player named in a message and how many of their cards a collector owns, or null if there is
+// none. If several players have the same last name, prefers the one named in the previous message.
 Json PlayerIn(ServerCall& call, const QString& text, qint64 collector, const QString& previous = {}) {
   return call.db.Row(
       R"(select first || ' ' || last as name, (select count(*) from copy c join design d
