@@ -832,6 +832,7 @@ TEST(Contests, BeginAndEndOnTimeAfterAnUpdate) {
 
 // A user who checks every number must find the same ones everywhere.
 TEST(Contests, AgreeWithCardBacksAndNews) {
+  Clock::Simulate(QDateTime(QDate(2026, 10, 15), QTime(12, 0)).toMSecsSinceEpoch());
   GameServer server(InMemory());
   Coach dana(server);
   // The first 210 cards show the players in the order of their IDs, 15 per team.
@@ -850,7 +851,11 @@ TEST(Contests, AgreeWithCardBacksAndNews) {
   dana.Ask("GET", QString("/pictures/news_%1.png").arg(server.Now() / (12 * hour) + 1));
   EXPECT_NE(dana.contentType, "image/png") << "would show the score of a game that hasn't begun";
 
+  dana.Ask("GET", QString("/pictures/news_%1.png").arg(server.Now() / (12 * hour)));
+  EXPECT_EQ(dana.contentType, "image/png") << "the newest article";
+
   Json statistics = back(1);
+  EXPECT_EQ(int(statistics["GP"]), 15);
   for (int evening = 0; evening < 3; ++evening) {
     const Json daily = dana.Contest("daily"), upcoming = daily["c_games"];
     const QString contest = Id(daily["contest_id"]);
@@ -907,6 +912,10 @@ TEST(Contests, AgreeWithCardBacksAndNews) {
              article.score == QString("%1–%2").arg(qMax(home, away)).arg(qMin(home, away));
     });
     EXPECT_TRUE(isReal) << qPrintable(article.score);
+    std::set<int> lowerScores;
+    for (const Json& game : games)
+      lowerScores.insert(qMin<int>(game["home_team_points"], game["away_team_points"]));
+    EXPECT_GT(lowerScores.size(), 3u);
     const int points = back(article.player)["game"]["points"];
     EXPECT_EQ(points, std::ranges::max(pointsOfTeam(article.team)));
     const auto mentioned = QRegularExpression("(\\d+) points").match(article.headline + article.text);

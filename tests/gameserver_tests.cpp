@@ -321,6 +321,7 @@ TEST(GameServer, RecoversAfterTheDeviceClockWasWrong) {
       {"the clock is a year ahead at startup", true, year, hour, year},
       {"it is corrected, but the server's clock can't go back a year", false, 0, day, year},
       {"the clock is a month behind at startup", true, -30 * day, hour, year - hour},
+      {"and the next day", true, -30 * day, day, year - hour},
       {"the clock is corrected", true, 0, day, year},
       {"an empty battery resets the clock", true, -6 * year, hour, year - hour},
       {"and again the next day", true, -6 * year - day, day, year - hour - day},

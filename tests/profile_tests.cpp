@@ -429,6 +429,8 @@ TEST(Settings, LoggingOutDeletesTheUsersDataFromTheDevice) {
       .DoesNotSee("Delete Account ?")
       .Picture("delete");
   phone.Tap("consent").Wait(1).Tap("PROCEED").Sees("Delete Account ?");
+  phone.Wait(0.5).Picture("confirm").Press(Qt::Key_Return).Wait(1).DoesNotSee("Delete Account ?");
+  phone.Tap("PROCEED").Sees("Delete Account ?");
   phone.Server().BreakOnce("DELETE /", Fault::Refuse);
   phone.Tap("DELETE").Sees("There was a problem").Tap("OK").Wait(1);
   phone.Tap("DELETE ACCOUNT").Tap("consent").Wait(1).Tap("PROCEED").Sees("Delete Account ?").Tap("DELETE");

@@ -243,6 +243,7 @@ TEST(CollectorMessages, VaryInForumsAndReportRealScores) {
                                          where channel = ? order by id desc limit 20)",
                                       {Text(forum, "channel")})) {
         const QString words = Text(post, "words");
+        EXPECT_FALSE(words.contains('{')) << words.toStdString();
         const QRegularExpressionMatch score = QRegularExpression("(\\d+)–(\\d+)").match(words);
         if (score.hasMatch()) {
           ++scores;

@@ -274,6 +274,9 @@ TEST(InputFields, IgnoreKeysWhileCovered) {
   dialog->setVisible(true);
   EXPECT_EQ(cursorOver(behind), Qt::ArrowCursor);
   press(Qt::Key_B);
+  QInputMethodEvent composed;
+  composed.setCommitString("b");
+  QCoreApplication::sendEvent(screen.stage.Window()->activeFocusItem(), &composed);
   press(Qt::Key_Return);
   EXPECT_EQ(submitted.size(), 0);
   EXPECT_EQ(answered.size(), 1);
