@@ -274,6 +274,15 @@ QString NewNickName(ServerCall& call, const QString& wanted) {
   return name;
 }
 
+// Saves which friend invited the user. Only the first invitation counts.
+void SaveReferrer(ServerCall& call, const QString& code) {
+  const int referrer = int(call.db.Number("select id from user where referral_code = ?", {code}));
+  if (!referrer) Refuse("This referral code isn't valid. Check it for typos, or leave it out.");
+  if (referrer == call.user) Refuse("You can't use your own referral code.");
+  call.db.Run("update user set referred_user = ? where id = ? and referred_user is null",
+              {referrer, call.user});
+}
+
 // Saves only the fields that the app may change, so it can't set the user's coins or level.
 Reply UpdateUser(ServerCall& call) {
   static const char* const changes[][2] = {
@@ -301,14 +310,8 @@ Reply UpdateUser(ServerCall& call) {
   if (source == "Email" || source == "Social") {
     call.db.Run("update user set source = ? where id = ?", {source, call.user});
   }
-  const QString referrer = Text(call.body, "referred_uname");
-  if (!referrer.isEmpty()) {
-    call.db.Run(
-        R"(update user
-           set referred_user = (select id from user where referral_code = ?1 and id <> ?2)
-           where id = ?2 and referred_user is null)",
-        {referrer.toLower(), call.user});
-  }
+  const QString code = Text(call.body, "referred_uname").trimmed().toLower();
+  if (!code.isEmpty()) SaveReferrer(call, code);
   const QString guest = Text(call.body, "kcolco6");
   if (!guest.isEmpty()) MergeGuest(call, UserOfToken(call.db, guest.toUtf8()));
   return UserRecord(call, call.user);

@@ -205,8 +205,10 @@ TEST(Account, GuestsWhoSignUpCanContinueOnAnotherDevice) {
   phone.Tap("OK").Sees("joan@example.com").Picture("sign-in").Tap("LOGIN");
   phone.Sees("YOUR PROFILE").Sees(name).Picture("nickname");
   phone.Type("Nickname", "").Tap("SAVE").Sees("Nick name should not be empty");
-  phone.Type("Referral code", "ZKL7abcd");
+  phone.Type("Referral code", "ZKL7abce");
   ChooseNameAndAvatar(phone, "Jumpy");
+  phone.Sees("referral code isn't valid").Picture("mistyped").Tap("OK");
+  phone.Type("ZKL7abce", " ZKL7abcd ").Tap("SAVE");
   phone.Sees("HOME").Wait(2);
   EXPECT_EQ(Me().nick_name, "Jumpy");
   EXPECT_EQ(Me().first_name + ' ' + Me().last_name, "Joan Webb");
@@ -311,8 +313,9 @@ TEST(Account, GuestsCanSignUpWithGoogle) {
   const QString guest = Me().user_id;
   const int coins = Me().score.coins;
   Browser browser("agree");
-  phone.Tap("GOOGLE").Sees("YOUR PROFILE");
+  phone.Tap("GOOGLE").Sees("YOUR PROFILE").Type("Referral code", "HoopQueen");
   ChooseNameAndAvatar(phone, "Sammy");
+  phone.Sees("referral code isn't valid").Tap("OK").Type("HoopQueen", "").Tap("SAVE");
   phone.Sees("HOME").Restart().Sees("HOME");
   EXPECT_EQ(Me().user_id, guest);
   EXPECT_EQ(Me().source, "Social");

@@ -418,7 +418,7 @@ TEST(StoreServer, PaysReferralBonusesIfTheFirstPurchaseIsLargeEnough) {
   GameServer server(InMemory());
   Player friendly{server}, late{server};
   friendly.PlayAsGuest("friend"), late.PlayAsGuest("late");
-  const auto codeOf = [](Player& user) {
+  const auto codeOf = [](Player& user) -> std::string {
     return user.Data("GET", "/user-host/v4/addUserReferralLink")["referral_code"];
   };
   const Json terms = friendly.Data("GET", "/user/v4/dashboard/referral")[0];
@@ -443,8 +443,15 @@ TEST(StoreServer, PaysReferralBonusesIfTheFirstPurchaseIsLargeEnough) {
   for (const auto& [what, isInvited, purchases, bonuses] : buyers) {
     SCOPED_TRACE(what);
     Player buyer{server};
-    buyer.PlayAsGuest(what).Tell({{"referred_uname", isInvited ? codeOf(friendly) : codeOf(buyer)}});
-    if (isInvited) buyer.Tell({{"referred_uname", codeOf(late)}});  // only the first invitation counts
+    buyer.PlayAsGuest(what);
+    for (const std::string& wrong : {std::string("zkl0"), codeOf(buyer)})
+      EXPECT_EQ(buyer.Tell({{"nick_name", "Invited"}, {"referred_uname", wrong}})["status"], 400) << wrong;
+    EXPECT_NE(buyer.Me()["nick_name"], "Invited");
+    std::vector<std::string> codes = {" "};
+    // only the first invitation counts
+    if (isInvited) codes = {"  ZKL" + codeOf(friendly).substr(3) + ' ', codeOf(late)};
+    for (const std::string& code : codes)
+      EXPECT_EQ(buyer.Tell({{"referred_uname", code}})["status"], 200) << code;
     const int coins = friendly.Coins();
     int expected = buyer.Coins(), paid = 0;
     for (const char* purchase : purchases) {
