@@ -408,7 +408,9 @@ Json Users(ServerCall& call, const std::string& condition, const QVariantList& v
            (select count(*) from follow f join follow g on g.user = f.other and g.other = f.user
              where f.user = u.id) as friends,
            (select count(*) from follow where other = u.id) as followers,
-           (select count(*) from follow where user = u.id) as following, fav_team, team_id,
+           (select count(*) from follow where user = u.id) as following,
+           coalesce((select city || ' ' || name from team
+             where id = u.team_id and upper(city || ' ' || name) = u.fav_team), fav_team) as fav_team, team_id,
            json_object('level', level, 'xp_points', xp, 'coins', iif(u.id = ?1, coins, 0), 'cards',
              (select count(*) from copy where user = u.id), 'packs', packs, 'box', boxes, 'trades',
              trades, 'offer_wall_balence', offer_wall, '_id', u.id || '') as "score[]",

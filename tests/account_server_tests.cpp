@@ -37,6 +37,8 @@ TEST(AccountServer, SavesEveryFieldOfAProfile) {
   player.Tell({{"last_name", "Lovelace"}});
   EXPECT_EQ(player.Me()["last_name"], "Lovelace");
   EXPECT_EQ(player.Me()["first_name"], "Augusta");
+  player.Tell({{"fav_team", "HARBOR POINT HERONS"}, {"team_id", "2"}});  // the app sends it in capitals
+  EXPECT_EQ(player.Me()["fav_team"], "Harbor Point Herons");
 
   const struct {
     const char* what;
