@@ -11,7 +11,7 @@ BaseView {
       model: [
         { question: "How do I get new cards?", answer: "Open packs from the store, make trades, or win cards in games. And don't miss the free packs on the home screen." },
         { question: "What are coins for?", answer: "Spend them on packs, boxes and entry fees. You'll get some every day, plus more from quests and achievements." },
-        { question: "I'm playing as a guest. Are my cards safe?", answer: "Only as long as you have this device. Sign up to play on any device." },
+        { question: "I'm playing as a guest. Are my cards safe?", answer: "Yes, but guests have no login. If you sign up, you can sign out and come back to your cards anytime." },
         { question: "I forgot my password.", answer: "On the sign-in screen, tap FORGOT PASSWORD? and enter your email. We'll send you a new password." },
         { question: "How do I trade?", answer: "Open the trade screen, pick the cards you want and the ones you'll give up, and send your offer. Cards in your vault are off the table." },
         { question: "How do I show off a card?", answer: "Open it in your album and tap the star to put it front and center on your profile." },
