@@ -27,9 +27,10 @@ void ChangePasswordView::CheckAsTyped() {
   }
 }
 
-// Validates every field except the old password, which may predate the current rules.
+// Validates a field. The old password may predate the current rules, so it only needs to be filled in.
 bool ChangePasswordView::Check(InputField* field) {
-  const QString mistake = field == oldPassword ? QString() : SignUpScreen::ValidatePassword(field->Text());
+  const bool isValidOld = field == oldPassword && !field->Text().isEmpty();
+  const QString mistake = isValidOld ? QString() : SignUpScreen::ValidatePassword(field->Text());
   field->SetError(false);
   if (!mistake.isEmpty()) ShowError(field, mistake);
   return mistake.isEmpty();

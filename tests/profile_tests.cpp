@@ -383,7 +383,8 @@ TEST(Settings, SupportFormKeepsItsTextIfSendingFails) {
 TEST(Settings, ChangingThePasswordLogsTheUserOut) {
   Phone phone;
   phone.PlayAsDemo();
-  GoToSettings(phone).Tap("CHANGE PASSWORD").Tap("SAVE").Sees("Please enter the old password");
+  GoToSettings(phone).Tap("CHANGE PASSWORD").Tap("New password").Sees("should not be empty");
+  phone.Tap("SAVE").Sees("Please enter the old password");
   phone.Type("Old password", "demo").Type("New password", "better1").Type("Re-enter new password", "better2");
   phone.Tap("SAVE").Sees("doesn't match").Picture("mismatch");
   phone.Back().Wait(1).Tap("CHANGE PASSWORD").Type("Old password", "demo").Type("New password", "better1");
