@@ -5,6 +5,7 @@
 #include "engine/stage.h"
 #include "gameserver/auctions.h"
 #include "gameserver/database.h"
+#include "gameserver/ledger.h"
 #include "shell/busy_indicator.h"
 #include "tests/phone.h"
 #include "trading/auctions/auction_confirmation.h"
@@ -168,8 +169,16 @@ TEST(AuctionSelling, ExplainsWhyUsersCannotStartAnAuction) {
   phone.Tap("SELL A CARD").Sees("NO CARDS ARE AVAILABLE").Tap("OK").Wait(1);
   user.score.coins = rules.listing_fees - 1;
   phone.Tap("SELL A CARD").Sees("COINS").Wait(1).Picture("too-poor").Back().Wait(1);
+  phone.Server().WithDatabase([](Database& db) {
+    db.Run("insert into done select id, 'auction_create', now() / 86400, ? from user where email_id = ?",
+           {auctionsPerDay, "demo@example.com"});
+  });
   user.auctionBaseData.todays_count = rules.per_day_limit;
-  phone.Tap("SELL A CARD").Sees("DAILY AUCTION LIMIT REACHED").Picture("limit");
+  phone.Tap("SELL A CARD").Sees("DAILY AUCTION LIMIT REACHED").Picture("limit").Tap("OK").Back().Wait(1);
+  phone.Server().Advance(24 * 3600 * 1000);  // the screen stays open overnight
+  phone.Server().BreakOnce("GET /user/v4/user", Fault::Refuse);
+  phone.Tap("SELL A CARD").Sees("The server says no").Tap("OK").Wait(1).DoesNotSee("LIMIT");
+  phone.Tap("SELL A CARD").Sees("LISTING FEE");
 }
 
 // The seller and the buyer each have their own device.

@@ -58,13 +58,20 @@ void AuctionViewController::ShowFees() {
                                .arg(rules.no_bid_refund_per));
 }
 
-void AuctionViewController::OnAuctionCreate() {
+void AuctionViewController::OnAuctionCreate() { CreateAuction(false); }
+
+void AuctionViewController::CreateAuction(bool isRecordFresh) {
   GameManager* game = GameManager::GetInstance();
   if (!game->IsRegisteredUser()) return game->CreateOnboardingAlert();
   const UserDetailsResponseModel& user = Me();
   const AuctionBaseData& rules = user.auctionBaseData;
   const auto offerCoins = [] { ShowCoinsPopUp("Auction", "HeaderCoins"); };
   if (!game->vipManager->isUserVIPEnabled && rules.todays_count >= rules.per_day_limit) {
+    const auto loaded = [this](const UserDetailsResponseModel* found) {
+      if (found) CreateAuction(true);
+    };
+    if (!isRecordFresh)
+      return game->dataHandler->GetUpdatedUserDetails(true, WithScreenBlocked(this, loaded));
     const QString text =
         "DAILY AUCTION LIMIT REACHED\n<color=#FFC500FF> %1 AUCTION </color>\nBECOME A VIP USER TO ACCESS "
         "UNLIMITED AUCTIONS";

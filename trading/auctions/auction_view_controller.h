@@ -23,6 +23,9 @@ class AuctionViewController : public GeneralBase {
  private:
   void Refresh();
   void ShowFees();
+  // If the user has reached the daily limit, but `isRecordFresh` is false, reloads their record and tries
+  // again, because the number of today's auctions may be from yesterday.
+  void CreateAuction(bool isRecordFresh);
   // cards to preselect in the next auction; set if the user came from a card's details screen
   std::vector<Card> auctionCards;
 };
