@@ -226,7 +226,7 @@ TEST(AuctionSelling, CanStartFromTheFullCardView) {
   phone.PlayAsDemo().Tap("ALBUM").Tap("ALL CARDS").Wait(2);
   phone.GetHand().TapAt({300, 1000});
   phone.Wait(1).Tap("AUCTION").Sees("MINIMUM BID");
-  phone.Wait(1).Picture("proposed");
+  phone.Wait(1).DoesNotSee("BUY NOW").Picture("proposed");
   // A double tap on the button "go on" counts as a single tap, but on the price "300", it counts as two.
   EXPECT_TRUE(phone.GetHand().DoubleTap("go on"));
   phone.Sees("BUY NOW").Wait(1).DoesNotSee("YOUR AUCTION");
@@ -235,4 +235,9 @@ TEST(AuctionSelling, CanStartFromTheFullCardView) {
   EXPECT_EQ(FindBelow<AuctionCreation>(Stage::Get()->Canvas())->sellScroll->SelectedCoinValue(), 400);
   phone.Tap("slot 1").Sees("CHOOSE A CARD TO SELL").Wait(1).Picture("taken-out");
   phone.Back().Tap("SELL A CARD").Sees("CHOOSE A CARD TO SELL");
+
+  // The user has now set both prices once, so the tutorial is over.
+  phone.Back().Tap("ALBUM").Tap("YES").Tap("ALL CARDS").Wait(2);
+  phone.GetHand().TapAt({300, 1000});
+  phone.Wait(1).Tap("AUCTION").Sees("MINIMUM BID").Sees("BUY NOW").Wait(1).Picture("both-prices");
 }

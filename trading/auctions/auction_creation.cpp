@@ -37,6 +37,8 @@ void AuctionCreation::Open(const std::vector<Card>& proposed) {
   if (!view) return;
   view->haveCardsTableView->SetSource({.from = SideSource::Own, .moduleType = EPickFor::Auction});
   view->haveCardsTableView->selected->SetCards(1, proposed);
+  // Once the user knows the screen, shows both prices of a proposed card at once.
+  if (view->status == PlacedCard && Preferences::Has(kTutorialShown)) view->SetStatus(BaseValueSet);
   AnalyticsManager::FireActivity("AuctionDetails");
   AnalyticsManager::FirePage("Auction_Create");
 }
