@@ -54,11 +54,15 @@ TEST(Store, PackReturnsToTheListWhenThePurchaseDialogCloses) {
   EXPECT_TRUE(isInList());
   phone.Tap("250", "Rookie Pack").Wait(1).Tap("CANCEL").Tap("250", "Rookie Pack").Tap("CANCEL").Wait(1);
   EXPECT_TRUE(isInList());
+  phone.Tap("plus", "Team Spirit").Tap("plus", "Rookie Pack");
   Frames::SetTimeScale(2);  // on a slow computer, the dialog closes before its animation has ended
   phone.Tap("250", "Rookie Pack").Tap("PROCEED");
   Frames::SetTimeScale(1);
   EndOpening(phone);
   EXPECT_TRUE(isInList());  // the pack is back in the list, because it isn't sold out
+  // Only the sold pack's quantity is reset.
+  phone.Tap("250", "Rookie Pack").Sees("QUANTITY : 1").Tap("CANCEL").Wait(1);
+  phone.Tap("400", "Team Spirit").Sees("QUANTITY : 2");
 }
 
 TEST(Store, ChargesCoinsOnlyOnceDespiteErrors) {

@@ -28,11 +28,13 @@ void OfferList::Fill(std::function<void(const Answer&)> request) {
 }
 
 void OfferList::OnSold(const QString& id, int quantity) {
-  for (StoreOffer& offer : offers.items) {
+  for (int i = 0; i < int(offers.items.size()); ++i) {
+    StoreOffer& offer = offers.items[size_t(i)];
     if (offer._id != id) continue;
     offer.sold += quantity;
+    // Update only this item, because SetData() resets the quantity that the user has chosen.
+    if (auto* cell = qobject_cast<StoreItem*>(tableView->CellAt(i))) cell->SetData(offer, this);
     bought(offer.name, offer.price);
   }
-  offers.Refresh();
   Close();
 }
