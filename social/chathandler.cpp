@@ -22,7 +22,7 @@ void Chathandler::OpenForum(const QString& channel, const QString& name, const Q
 
 void Chathandler::OpenContest(const QString& contestId, const QString& name) {
   if (Chathandler* view = Open("Prefabs/Contest/ContestChatPanel"))
-    view->SetConversation({.channel = contestId}, Markup::Escape(name));
+    view->SetConversation({.channel = contestId}, Markup::Escape(name.toUpper()));
 }
 
 void Chathandler::OpenPrivate(const BaseUserDetails& partner) {
