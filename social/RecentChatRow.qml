@@ -19,6 +19,7 @@ ChatListCell {
     onTapped: row.DeleteButtonAction()
     Tappable {
       anchors { fill: parent; leftMargin: Theme.margin; rightMargin: Theme.margin; topMargin: 8; bottomMargin: 8 }
+      sound: ""  // silent, because the chat screen plays its own sound when it opens
       onClicked: row.TapAction()
       Panel { anchors.fill: parent }
       UserPicture { id: face; x: 30; width: 140; height: 140; anchors.verticalCenter: parent.verticalCenter }

@@ -5,6 +5,7 @@
 #include "engine/markup.h"
 #include "shell/chat/chat.h"
 #include "shell/chat/chat_controller.h"
+#include "shell/play_sound_manager.h"
 #include "social/other_user_profile_view.h"
 #include "social/social_view.h"
 
@@ -16,6 +17,7 @@ static Chathandler* Open(const QString& path) {
 void Chathandler::OpenForum(const QString& channel, const QString& name, const QString& icon) {
   Chathandler* view = Open("Prefabs/Social/ForumChat");
   if (!view) return;
+  PlaySoundManager::PlaySound(ESoundEffect::generic_tab_2);
   view->icon_ = icon;
   view->SetConversation({.channel = channel}, name);
 }
@@ -28,6 +30,7 @@ void Chathandler::OpenContest(const QString& contestId, const QString& name) {
 void Chathandler::OpenPrivate(const BaseUserDetails& partner) {
   Chathandler* view = Open("Prefabs/Social/Chat");
   if (!view) return;
+  PlaySoundManager::PlaySound(ESoundEffect::generic_tab_2);
   view->partnerPicture->Load(partner.profile_picture, partner.nick_name);
   view->SetConversation({.partner = partner}, Markup::Escape(partner.nick_name));
   Chat::chatController->privateMessgeRecived.Listen(
@@ -42,6 +45,11 @@ void Chathandler::OnCreated() {
     const SocialView* social = SocialView::Get();
     if (!social || !social->IsBlockedUser(userId)) OtherUserProfileView::Open(userId);
   };
+}
+
+void Chathandler::OnSent(const QString& text) {
+  if (!icon_.isEmpty()) PlaySoundManager::PlaySound(ESoundEffect::generic_tab_2);  // only in forums
+  lastMessage = text;
 }
 
 // If the user leaves a private chat before the other user has replied, sends the other user a push

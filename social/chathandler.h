@@ -18,7 +18,7 @@ class Chathandler : public ChatRoom {
  protected:
   void OnCreated() override;
   void OnDestroyed() override;
-  void OnSent(const QString& text) override { lastMessage = text; }
+  void OnSent(const QString& text) override;
 
  private:
   void SendPush();

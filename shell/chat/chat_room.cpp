@@ -5,10 +5,8 @@
 #include "shell/chat/chat.h"
 #include "shell/chat/chat_controller.h"
 #include "shell/navigation/leave.h"
-#include "shell/play_sound_manager.h"
 
 void ChatRoom::SetConversation(const Conversation& conversation, const QString& title) {
-  PlaySoundManager::PlaySound(ESoundEffect::generic_tab_2);
   conversation_ = conversation;
   content->channel_name = conversation.channel;
   title_ = title;
@@ -57,7 +55,6 @@ void ChatRoom::SendMessage() {
   textField->SetText(CheckBadWords(textField->Text().trimmed()));
   const QString text = textField->Text();
   if (text.isEmpty()) return;
-  PlaySoundManager::PlaySound(ESoundEffect::generic_tab_2);
   // Send() fails only if there is no connection to begin with. If the connection breaks later, the message is
   // sent again automatically.
   isOffline_ = !conversation_.Send(text);
