@@ -12,6 +12,7 @@ PageScrollBase {
   pageDistance: tileWidth + spacing
   count: Math.max(1, Math.ceil((row.width - width) / (tileWidth + spacing)) + 1)
   content: row
+  sound: ""
   onDragStarted: autoScroll.stop()
   onDragEnded: dragPause.restart()
 

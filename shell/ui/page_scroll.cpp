@@ -9,7 +9,7 @@ PageScroll::PageScroll(QQuickItem* parent) : ScrollView(parent) {
   isVertical = false;
   connect(this, &ScrollView::dragStarted, this, [this] {
     Frames::Stop(glide_);
-    if (Tappable::play) Tappable::play("swipe_Tutorials");
+    if (Tappable::play && !sound.isEmpty()) Tappable::play(sound);
   });
   connect(this, &ScrollView::dragEnded, this, &PageScroll::OnEndDrag);
 }

@@ -11,6 +11,7 @@ class PageScroll : public ScrollView {
   Q_PROPERTY(int pageDistance MEMBER pageDistance)
   Q_PROPERTY(int changeValue MEMBER changeValue)
   Q_PROPERTY(double speed MEMBER speed)
+  Q_PROPERTY(QString sound MEMBER sound)
  public:
   explicit PageScroll(QQuickItem* parent = nullptr);
 
@@ -18,6 +19,8 @@ class PageScroll : public ScrollView {
   int pageDistance = 1536;
   int changeValue = 40;  // minimum drag distance for switching pages, in canvas units
   double speed = 15;     // speed of the animation to a page; higher is faster
+  // played when the user starts to drag; empty for no sound
+  QString sound = "swipe_Tutorials";
 
   int CurrentPage() const { return currentPage_; }
   // Scrolls to a page. In an endless strip, an index past the last page wraps around to the first one.

@@ -5,6 +5,7 @@
 SwipeRow::SwipeRow(QQuickItem* parent) : PageScroll(parent) {
   count = 2;
   pageDistance = kButtonWidth;
+  sound.clear();
   SetElastic(false);
   // While the row is open, an event filter sees every touch in the window, so that touching anything else
   // closes the row.
