@@ -9,8 +9,8 @@ AuctionSubTabs {
   TabRow {
     x: Theme.margin
     y: 20
-    Tab { id: featuredTab; caption: "FEATURED"; isOn: true }
-    Tab { id: allTab; caption: "ALL" }
+    Tab { id: featuredTab; sound: "button_tap"; caption: "FEATURED"; isOn: true }
+    Tab { id: allTab; sound: "button_tap"; caption: "ALL" }
   }
   // Each list loads when it is first shown.
   AuctionList { id: featuredList; visible: false; kind: 1; y: 160; width: parent.width; height: parent.height - y }
