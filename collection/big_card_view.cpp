@@ -57,8 +57,10 @@ void BigCardView::LoadCopy() {
     if (!success) return;
     if (copies.empty()) return context_.bottomPanelHide ? SetView() : ShowAsLost();
     const QStringList ids = _item.card_ids;
+    const int count = _item.card_count;
     _item = copies.front();
     _item.card_ids = ids;
+    _item.card_count = count;
     _item.haveIt = true;
     SetView();
   };
@@ -117,7 +119,7 @@ QString BigCardView::SerialText() const {
 QString BigCardView::LimitText() const { return _item.card_limit == "99999" ? QString() : _item.card_limit; }
 
 QString BigCardView::CopiesText() const {
-  return _item.haveIt ? QString::number(_item.CardCount()) : QString();
+  return _item.haveIt && !IsNeeded() ? QString::number(_item.CardCount()) : QString();
 }
 
 QString BigCardView::SetName() const {

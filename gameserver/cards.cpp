@@ -99,9 +99,10 @@ Json CardsOnOffer(ServerCall& call, const QString& ids) {
     cards.push_back(std::move(design));
   }
   for (Json& card : cards) {
-    const bool isOwned =
-        call.db.Number("select exists (select 1 from copy where user = ? and card_meta_id = ?)",
-                       {call.user, Text(card, "card_meta_id")});
+    const qint64 copies = call.db.Number("select count(*) from copy where user = ? and card_meta_id = ?",
+                                         {call.user, Text(card, "card_meta_id")});
+    const bool isOwned = copies > 0;
+    card["card_count"] = copies;
     card["haveIt"] = isOwned;
     card["card_status"] = isOwned ? 1 : 2;
   }

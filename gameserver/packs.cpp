@@ -125,7 +125,16 @@ Json OpenPack(ServerCall& call, int pack) {
 
 // Sorted by rarity, so that the best card is revealed last.
 Json CardsInPack(ServerCall& call, int pack) {
-  return Copies(call, "c.pack = ? order by d.kind = 'limited', d.kind = 'rare', c.id", {pack});
+  Json cards = Copies(call, "c.pack = ? order by d.kind = 'limited', d.kind = 'rare', c.id", {pack});
+  // A pack that has just been bought is still unopened, so its cards don't belong to the user yet. Count them
+  // anyway, and also those of other packs from the same purchase, but not of older unopened packs.
+  for (Json& card : cards)
+    card["card_count"] = call.db.Number(
+        R"(select count(*) from copy c left join pack p on p.id = c.pack
+           where c.card_meta_id = ?1 and c.user in (0, ?2)
+             and (c.user or p.user = ?2 and p.created = ?3))",
+        {Text(card, "card_meta_id"), call.user, call.now});
+  return cards;
 }
 
 Json UnopenedPacks(ServerCall& call, const QString& type, qint64 before, int limit) {

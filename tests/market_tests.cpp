@@ -34,6 +34,10 @@ TEST(Trading, AcceptingABidSwapsTheCards) {
   GameServer server(InMemory());
   Collector ann(server, "ann"), bob(server, "bob"), cat(server, "cat");
   const Json annsCard = ann.Cards()[0], bobsCard = bob.Cards()[0], catsCard = cat.Cards()[0];
+  server.WithDatabase([&](Database& db) {
+    db.Run("insert into copy (card_meta_id, user) select card_meta_id, ? from copy where id = ?",
+           {std::stoi(ann.id), bobsCard.get<std::string>().c_str()});
+  });
   const Json trade = ann.Offer("open", {annsCard}, {"1"});
   EXPECT_EQ(trade["status"], "pending");
   EXPECT_EQ(ann.Held(), 1u);
@@ -46,6 +50,7 @@ TEST(Trading, AcceptingABidSwapsTheCards) {
   const Json bids = ann.Data("GET", "/trades/v5/trade/" + Id(trade["_id"]) + "?type=alert")["bids"];
   ASSERT_EQ(bids.size(), 2u);
   EXPECT_EQ(bids[0]["proposed_cards"][0]["card_id"], bobsCard);
+  EXPECT_EQ(bids[0]["proposed_cards"][0]["card_count"], 2) << "Ann's copies, not Bob's";
   EXPECT_EQ(bob.Status("PUT", BidPath(trade, bids[0]["_id"], "/accept")), 403) << "only the owner can accept";
   EXPECT_EQ(ann.Status("PUT", BidPath(trade, bids[0]["_id"], "/accept")), 200);
   EXPECT_TRUE(ann.Has(bobsCard) && bob.Has(annsCard) && cat.Has(catsCard));

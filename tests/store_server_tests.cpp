@@ -53,6 +53,8 @@ TEST(StoreServer, SellsDynamicPacksOnlyToUsersWithMissingCards) {
   const Json cards = player.Buy(item)["data"]["cards"];
   EXPECT_TRUE(std::ranges::any_of(cards, [&](const Json& card) { return card["card_meta_id"] == missing; }))
       << "the pack must contain the missing card";
+  for (const Json& card : cards)
+    EXPECT_EQ(card["card_count"], card["card_meta_id"] == missing ? 1 : 2) << "including the new copy";
 }
 
 TEST(StoreServer, UsersCanOpenThePacksTheyBuy) {
@@ -73,6 +75,8 @@ TEST(StoreServer, UsersCanOpenThePacksTheyBuy) {
   EXPECT_EQ(player.Me()["score"]["xp_points"], xp) << "only opening a pack earns XP";
   EXPECT_EQ(player.Coins(), coins - 2 * pack["pack_price"].get<int>());
   ASSERT_EQ(bought["pack_ids"].size(), 2u);
+  std::map<Json, int> copies;
+  for (const Json& card : bought["cards"]) EXPECT_EQ(card["card_count"], ++copies[card["card_meta_id"]]);
   EXPECT_EQ(player.Me()["score"]["cards"], 0) << "cards in an unopened pack don't count";
   EXPECT_EQ(player.Ask("GET", "/inventory/v2/user/packs?t=0&l=100")["count"], 2);
 

@@ -256,6 +256,14 @@ TEST(TradeActions, AChangedOfferIsShownBeforeItCanBeAccepted) {
   };
   ann.AddTrade("direct", false);
   phone.Tap("TRADING").Wait(1).Tap("MY TRADES").Wait(2).Picture("offer");
+  QString design;
+  phone.Server().WithDatabase([&](Database& db) {
+    design = db.Text(R"(select card_meta_id from trade t join copy c on c.id = json_extract(t.gives, '$[0]')
+                        order by t.id desc)");
+  });
+  const QString offered = ann.NameOf(design);
+  phone.Tap(offered).Sees("YOU NEED IT").Wait(1).DoesNotSee("COPIES").Back().Wait(1);
+  ann.Run("insert into copy (card_meta_id, user, created) values (?2, ?1, now())", {design});
   revise(2);
   phone.Tap("ACCEPT").Tap("YES").Sees("THIS OFFER HAS CHANGED.").Picture("refused").Tap("OK").Wait(1);
   EXPECT_EQ(givenCards(), 2);
@@ -263,8 +271,9 @@ TEST(TradeActions, AChangedOfferIsShownBeforeItCanBeAccepted) {
   revise(3);
   phone.Picture("changed").Tap("chat").Wait(1).Back().Wait(1).Picture("read");
   EXPECT_EQ(givenCards(), 3);
-  phone.Tap("ACCEPT").Tap("YES").Sees("YOUR NEW CARD").Tap("DONE").Wait(1);
-  EXPECT_EQ(ann.Count("select count(*) from copy where user = ?"), 1);
+  phone.Tap("ACCEPT").Tap("YES").Sees("YOUR NEW CARD").Wait(1);
+  phone.Tap(offered).Sees("COPIES 2").Wait(1).Back().Wait(1).Tap("DONE").Wait(1);
+  EXPECT_EQ(ann.Count("select count(*) from copy where user = ?"), 2);
   phone.Tap("VIEW NEW CARDS").Sees("YOUR NEW CARD").Wait(1).Back().Wait(1).Picture("completed");
   EXPECT_EQ(givenCards(), 3);
   ann.ExpectSettled();

@@ -9,5 +9,6 @@ class TMNewCards : public PopUpView {
   PART(NewCards, content)
 
  public:
-  static void Open(const std::vector<Card>& received);
+  // Call this right after the trade, with the cards as they were loaded before it.
+  static void Open(std::vector<Card> received);
 };

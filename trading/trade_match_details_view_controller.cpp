@@ -118,6 +118,8 @@ void TradeMatchDetailsViewController::OnAcceptAction() {
     ReportAnswer(tradeDetails, "Accept", "Accepted", {{"Count_Bids", tradeDetails.bids_count}});
     tradeDetails.status = "successful";
     tradeDetails.accepted_bid_user_id = bidder;
+    for (BidUserDetails& bid : tradeDetails.bids)
+      for (Card& card : bid.proposed_cards) ++card.card_count;  // the user has one more copy now
     if (list) list->Refresh(tradeDetails, AllTradesView::ShowCompleted);
     mTradeMatchCell->sides->Swap(this, [this] { SetView(); });
   };
