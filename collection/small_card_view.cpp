@@ -57,7 +57,8 @@ void SmallCardView::Fetch(const CardList::Page& page) {
       onReply(success);
     };
     FilterBody filter;
-    filter.attributes = {.collections = group.collection_id, .groups = {group._id}, .usr_crds_cnt = 1};
+    filter.attributes = {
+        .collections = group.collection_id, .groups = {group._id}, .sortOrder = 0, .usr_crds_cnt = 1};
     GetOwnCards(filter, page.number, {this, answered});
   }
 }

@@ -79,7 +79,11 @@ TEST(CardLists, LoadLargeSubCollectionsInPages) {
            {needed[0]});
   });
   GameManager::GetInstance()->OnNewCards();  // tells the app about the card that was added to the database
-  phone.Sees(needed[0]).Wait(1).Picture("new");
+  phone.Sees(needed[0]).Wait(1).Picture("new").Tap("ALL").Wait(1);
+  const auto* all = FindBelow<SmallCardView>(Stage::Get()->Canvas());
+  ASSERT_TRUE(all && all->list->tableView->CellAt(1));
+  EXPECT_EQ(all->list->tableView->CellAt(1)->objectName(), needed[0])
+      << "after BUY PACK, the newest card comes first, as in HAVE";
   phone.Tap("NEED").Sees(needed[1]).DoesNotSee(needed[0]);
 }
 
