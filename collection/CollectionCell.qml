@@ -6,6 +6,7 @@ import Ui
 CollectionCell {
   id: cell
   iconImage: picture
+  collectionNameText: picture.placeholderName
   loadingImage: bar
   Tappable {
     anchors { fill: parent; leftMargin: 20; rightMargin: 20 }

@@ -6,6 +6,7 @@ import Ui
 CollectionGroupCell {
   id: cell
   iconImage: picture
+  collectionNameText: picture.placeholderName
   loadingImage: bar
   Tappable {
     anchors { fill: parent; leftMargin: 20; rightMargin: 20; bottomMargin: 120 }
