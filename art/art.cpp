@@ -731,8 +731,8 @@ void DrawCardBack(QPainter& painter, const QRectF& rect, const CardArt& card) {
                     card.pattern);
   DrawEmblem(painter, QRectF(150, 62, 200, 200), card.team);
   DrawCaptionText(painter, QRectF(40, 286, 420, 76), card.name, 72, Qt::white, Qt::AlignCenter);
-  DrawWords(painter, QRectF(40, 362, 420, 40), card.position + "  •  " + card.team.name, 28, Palette::silver,
-            Qt::AlignCenter);
+  DrawWords(painter, QRectF(40, 362, 420, 40), BasicPosition(card.position) + "  •  " + card.team.name, 28,
+            Palette::silver, Qt::AlignCenter);
   painter.fillRect(QRectF(16, 432, 468, 252), QColor(11, 16, 32, 200));
   painter.fillRect(QRectF(16, 430, 468, 5), metal);
   const auto number = [&](double x, const QString& text, const char* what) {
