@@ -73,6 +73,7 @@ CollectionView {
     cell: "Prefabs/Album/CollectionCell"
     readonly property int step: (height - 84) * 1.5 + 40
     cellWidth: step
+    sideOpacity: 0.7
     transform: [collectionOffset]
     EmptyState { id: noCollection; visible: false; text: search.text ? "No collections found." : "This album is empty." }
   }
@@ -94,6 +95,7 @@ CollectionView {
     height: 710 * view.sizeFactor
     cell: "Prefabs/Album/CollectionGroupCell"
     cellWidth: (height - 204) * 1.5 + 40
+    sideOpacity: 0.7
     transform: [groupOffset]
     EmptyState { id: noGroup; visible: false; opacity: collections.middle < 0 ? 0 : 1; text: "No cards here yet." }
   }
