@@ -104,10 +104,25 @@ CollectionView {
   Translate { id: groupOffset }  // horizontal offset of the sub-collection row during its slide animation
   MouseArea {  // blocks taps on sub-collections that are about to be replaced
     anchors.fill: groups
-    visible: groupOffset.x !== 0 || Math.abs(collections.offset.x - collections.middle * collections.step) > 2
+    visible: groupOffset.x < 0 || Math.abs(collections.offset.x - collections.middle * collections.step) > 2
   }
   Clips {
     id: clips
+    Clip {
+      name: "Open"  // the collections slide in, then the sub-collections
+      SequentialAnimation {
+        PropertyAction { target: groupOffset; property: "x"; value: view.width }
+        ScriptAction { script: slideIn.restart() }
+        PauseAnimation { duration: slideIn.duration }
+        NumberAnimation {
+          target: groupOffset
+          property: "x"
+          to: 0
+          duration: 300
+          easing.type: Easing.OutQuad
+        }
+      }
+    }
     Clip {
       name: "Change"
       SequentialAnimation {

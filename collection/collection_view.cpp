@@ -60,6 +60,7 @@ void CollectionView::Open(Callback<> answered) {
 void CollectionView::Load(const Answer& answer) {
   GameManager* game = GameManager::GetInstance();
   const auto show = [=, this] {
+    groupsAnimator->Play("Open");
     answer(!game->allCollections.empty(), MatchingCollections(), false);
     OnCollectionsShown();
   };
