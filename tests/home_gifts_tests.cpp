@@ -160,6 +160,22 @@ TEST(HomeGifts, ShowACountdownIfAlreadyClaimedOnAnotherDevice) {
   user.HasSettled();
 }
 
+TEST(HomeGifts, HighlightTheirTabWhileTheOtherTabIsOpen) {
+  Recipient user;
+  Phone& phone = user.phone;
+  const auto* tabs = FindBelow<HomeMiddleSectionView>(Stage::Get()->Canvas());
+  const auto canClaim = [&] { return tabs->property("canClaim").toBool(); };
+  phone.Until(canClaim, "highlighted");
+  phone.Server().WithDatabase([](Database& db) {
+    db.Run("update user set daily_next = now() + 3600, free_pack_next = now() + 7200");
+  });
+  user.ComeBackAfter(1);
+  EXPECT_FALSE(canClaim()) << "both gifts have been claimed on another device";
+  Clock::Advance(3'600'000);
+  phone.Wait(2).Picture("highlighted-again");
+  EXPECT_TRUE(canClaim());
+}
+
 TEST(HomeGifts, AStreakRewardIsOfferedUntilItIsClaimed) {
   const char call[] = "GET /streaks/";
   const struct {
