@@ -5,7 +5,6 @@ import Ui
 
 RewardData {
   id: coins
-  onClaimed: tile.playClaimed()
   GiftTile {
     id: tile
     anchors.fill: parent

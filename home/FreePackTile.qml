@@ -4,7 +4,6 @@ import Ui
 
 FreePackTimerHandler {
   id: pack
-  onClaimed: tile.playClaimed()
   GiftTile {
     id: tile
     anchors.fill: parent

@@ -19,8 +19,6 @@ Panel {
   readonly property real unit: Math.min(width / 702, height / 300)
   signal claimTapped
 
-  function playClaimed() { claimAnimation.restart(); }
-
   border { color: isHighlighted ? Theme.gold : Theme.line; width: isHighlighted ? 8 : 3 }
 
   StripedBackground {
@@ -64,7 +62,10 @@ Panel {
       kind: tile.isQuiet ? Button.Secondary : Button.Primary
       width: Math.min(parent.width, 540)
       height: Math.min(Theme.buttonHeight, 110 * tile.unit)
-      onClicked: tile.claimTapped()
+      onClicked: {
+        jump.restart();
+        tile.claimTapped();
+      }
     }
     Row {
       visible: !tile.isReady && tile.timer !== ""
@@ -76,9 +77,9 @@ Panel {
   Chip { visible: tile.bonus !== ""; text: tile.bonus; tone: Theme.gold; anchors { right: parent.right; top: parent.top; margins: 22 } }
 
   SequentialAnimation on scale {
-    id: claimAnimation
+    id: jump
     running: false
-    NumberAnimation { to: 1.08; duration: 90; easing.type: Easing.OutQuad }
-    NumberAnimation { to: 1; duration: 500; easing.type: Easing.OutElastic }
+    NumberAnimation { to: 1.08; duration: 70; easing.type: Easing.OutQuad }
+    NumberAnimation { to: 1; duration: 130; easing.type: Easing.OutBack }
   }
 }

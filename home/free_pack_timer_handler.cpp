@@ -27,7 +27,6 @@ void FreePackTimerHandler::OnFreePackClaimed() {
     if (!success) return;
     game->dataHandler->AddLocalUserScore(CommonRewardType::Cards, int(pack.cards.size()), "Free_Pack");
     AnalyticsManager::FireAnalyticsEvent("DailyRewards", {{"Type", "Packs"}});
-    if (tile) emit tile->claimed();
     OpenPack({pack.pack_info, pack.cards});
     game->OnNewCards();
     OnBoardingView::OnDone(OnBoardingView::FreePack);

@@ -45,7 +45,6 @@ void RewardData::RewardsTapAction() {
         {{"Multiplier", status->reward_multiplier}, {"Amount", status->reward_value}, {"Type", "Coins"}});
     if (tile) {
       CoinsMovingAnimation::Play(tile);
-      emit tile->claimed();
       tile->Refresh();  // the next free coins may have a different VIP bonus
     }
     OnBoardingView::OnDone(OnBoardingView::FreeCoins);

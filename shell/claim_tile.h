@@ -19,7 +19,6 @@ class ClaimTile : public Node {
 
  signals:
   void changed();
-  void claimed();  // the user has just claimed the reward
 
  protected:
   // Asks the server for the time until the next reward. Called when the tile is created, and whenever the app
