@@ -33,7 +33,7 @@ std::vector<Modules> SwapWithinColumns(std::vector<Modules> all) {
 
 void HomeModulesController::OnCreated() {
   modules.Show(tableView, [this](HomeModuleCell* cell, Modules& module, int) {
-    cell->Load(module, IsNew(module) && !failedUnlocks.contains(module.mod_id));
+    cell->Load(module, IsWaitingForUnlock(module));
   });
   // Unlocks activities that become available when the user finishes the tour or reaches a new level.
   const auto unlockAfterTour = [this] {
@@ -65,14 +65,22 @@ void HomeModulesController::LoadModuleAlerts() {
   modules.Restart();
 }
 
-// Shows the tiles one after another while the strip slides in from the right, then plays the unlock
-// animations.
+bool HomeModulesController::IsWaitingForUnlock(const Modules& module) const {
+  return IsNew(module) && !failedUnlocks.contains(module.mod_id);
+}
+
+// Shows the tiles one after another while the strip slides in from the right. If activities have just been
+// unlocked, shows all tiles at once instead, and plays the unlock animations.
 void HomeModulesController::PopIn() {
   constexpr double kDelay = 0.06, kDistance = 768;
+  const auto isWaiting = [this](const Modules& module) { return IsWaitingForUnlock(module); };
+  if (std::ranges::any_of(modules.items, isWaiting)) {
+    Frames::After(this, 0.5, [this] { UnlockNext(); });
+    return;
+  }
   Tween::Value(this, kDistance, 0, 0.5, [this](double x) { setX(x); });
   for (int i = 0; i < int(modules.items.size()); ++i)
     if (auto* cell = static_cast<HomeModuleCell*>(tableView->CellAt(i))) cell->PopIn(kDelay * i);
-  Frames::After(this, kDelay * double(modules.items.size()) + 0.5, [this] { UnlockNext(); });
 }
 
 void HomeModulesController::UnlockActivities() {
@@ -94,9 +102,8 @@ void HomeModulesController::SetCovered(bool covered) {
 
 void HomeModulesController::UnlockNext() {
   if (isUnlocking || isCovered || !IsActive()) return;
-  const auto next = std::ranges::find_if(modules.items, [this](const Modules& module) {
-    return IsNew(module) && !failedUnlocks.contains(module.mod_id);
-  });
+  const auto next = std::ranges::find_if(
+      modules.items, [this](const Modules& module) { return IsWaitingForUnlock(module); });
   if (next == modules.items.end()) return;
   isUnlocking = true;
   Preferences::Set(UnlockPendingKey(*next), 1);

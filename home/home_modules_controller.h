@@ -23,6 +23,8 @@ class HomeModulesController : public Node {
   void OnCreated() override;
 
  private:
+  // Returns whether the activity has been unlocked, but its unlock animation hasn't been played yet.
+  bool IsWaitingForUnlock(const Modules& module) const;
   void PopIn();
   void UnlockNext();
   Tween BringToMiddle(int index);
