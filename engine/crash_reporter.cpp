@@ -16,7 +16,8 @@ void CrashReporter::Log(const QString& where, const QString& what) {
   QDir().mkpath(Files::Persistent());
   if (file.open(QIODevice::Append)) {
     file.setPermissions(QFile::ReadOwner | QFile::WriteOwner);
-    file.write((Clock::Local().toString(Qt::ISODate) + " " + where + ": " + what + "\n").toUtf8());
+    const QString id = userId ? userId() : QString(), user = id.isEmpty() ? "" : " user " + id;
+    file.write((Clock::Local().toString(Qt::ISODate) + user + " " + where + ": " + what + "\n").toUtf8());
   }
 }
 

@@ -7,6 +7,7 @@
 #include "api/hooks.h"
 #include "api/me.h"
 #include "engine/button.h"
+#include "engine/crash_reporter.h"
 #include "engine/preferences.h"
 #include "engine/stage.h"
 #include "shell/ads_helper.h"
@@ -45,6 +46,7 @@ GameManager::GameManager(QObject* parent)
       adsHelper(new AdsHelper(this)) {
   theManager = this;
   Tappable::play = [](const QString& clip) { PlaySoundManager::PlaySound(nullptr, Sounds::Load(clip)); };
+  CrashReporter::userId = [] { return Me().source == SourceTypes::GUEST_SOURCE ? "" : Me().user_id; };
   OnNewCards.Listen({this, [this] {
                        dataHandler->GetUpdatedUserDetails(true);
                        UpdateCollectionDataInLocal();
