@@ -126,6 +126,8 @@ TEST(CardLists, AllCardsCanBeFilteredAndSorted) {
   phone.Wait(1).Sees(guard);
   phone.Tap("FILTER").Tap("APPLY").Sees(center).Wait(0.5).DoesNotSee(guard).Picture("centres");
   phone.Tap("FILTER").Tap("RESET").Wait(1).ScrollTo(guard);
+  // Applying a filter scrolls to the top, even if the same cards match.
+  phone.Tap("FILTER").Tap("APPLY").Wait(1).DoesNotSee(guard);
   phone.Server().Break("POST /user-cards", Fault::Hang);
   phone.Back().Wait(2).Picture("searching");
   phone.Server().EndFaults();
