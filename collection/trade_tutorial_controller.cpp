@@ -13,7 +13,7 @@ constexpr struct {
 } kSteps[] = {{"CardSelect", "TAP HERE TO PICK A CARD"}, {"DuplicateCardSelect", "PICK A COPY"}};
 
 Task RunTutorialStep(TradeTutorialController::State step, TableView* cards) {
-  const Seconds pause(0.5);
+  const Seconds pause(step == TradeTutorialController::DuplicateCardSelect ? 0.2 : 0.5);
   for (co_await pause; TradeTutorialController::CanShowTutorial(step); co_await pause) {
     TableViewCell* first = cards->CellAt(cards->VisibleRange().x);
     auto* pickButton = first ? qobject_cast<Tappable*>(FindNamedBelow(first, "pick")) : nullptr;
