@@ -194,6 +194,7 @@ BigCardView {
   IconButton {
     objectName: "close"
     icon: "close"
+    sound: ""
     opacity: scrim.opacity
     anchors { right: parent.right; rightMargin: 14; top: parent.top; topMargin: 18 }
     onClicked: view.CloseAction()

@@ -47,7 +47,15 @@ CommonFilterAndSort {
     Row {
       anchors.centerIn: parent
       spacing: Theme.gap
-      HeaderButton { id: filterButton; width: header.buttonWidth; caption: panel.filterText; icon: "filter"; isApplied: panel.isFilterApplied; onClicked: panel.ShowFilter() }
+      HeaderButton {
+        id: filterButton
+        width: header.buttonWidth
+        caption: panel.filterText
+        icon: "filter"
+        isApplied: panel.isFilterApplied
+        sound: "button_tap"
+        onClicked: panel.ShowFilter()
+      }
       HeaderButton { width: header.buttonWidth; caption: panel.sortText; icon: "sort"; isApplied: panel.isSortApplied; onClicked: panel.ShowSort() }
     }
   }
@@ -73,7 +81,7 @@ CommonFilterAndSort {
     TabRow {
       x: Theme.margin; y: 16
       Tab { id: filterTab; visible: panel.filterText; caption: "FILTERS"; sound: "button_tap" }
-      Tab { id: sortTab; visible: panel.sortText; caption: "SORT BY"; sound: "button_tap" }
+      Tab { id: sortTab; visible: panel.sortText; caption: "SORT BY" }
     }
     IconButton { icon: "close"; sound: ""; y: 8; anchors { right: parent.right; rightMargin: 16 } onClicked: panel.MoveFilter() }
 
@@ -133,7 +141,7 @@ CommonFilterAndSort {
       Row {
         anchors.centerIn: parent
         spacing: Theme.gap
-        Button { width: 450; kind: Button.Secondary; caption: "RESET"; sound: ""; onClicked: panel.ResetFilter() }
+        Button { width: 450; kind: Button.Secondary; caption: "RESET"; onClicked: panel.ResetFilter() }
         Button { width: 954; caption: "APPLY"; sound: ""; isDefault: true; enabled: !panel.needsSubCollection || subCollections.isAnySelected; onClicked: panel.ApplyFilter() }
       }
     }

@@ -10,6 +10,7 @@ CommonFilterItem {
   Tappable {
     id: touch
     anchors.fill: parent
+    sound: ""
     onClicked: item.TapAction()
     Rectangle {
       anchors { fill: parent; leftMargin: 24; rightMargin: 24; topMargin: 6; bottomMargin: 6 }

@@ -20,6 +20,7 @@ CommonFilterList {
     height: 100
     kind: Button.Secondary
     fontSize: Theme.note
+    sound: ""
     caption: list.isAllSelected ? "DESELECT ALL" : "SELECT ALL"
     onClicked: list.SelectAll()
   }

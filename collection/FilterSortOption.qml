@@ -15,6 +15,7 @@ CommonFilterSortItem {
     property bool isSelected: false
     property bool isDefault: false
     property alias caption: label.text
+    sound: ""
     width: parent ? (parent.width - Theme.gap) / 2 : 0
     height: 130
     Rectangle {

@@ -13,6 +13,7 @@ ShowcaseTableView {
     cell: "Prefabs/Album/SmallCardCell"
     cellWidth: height / 1.4 + 10
     sideScale: 0.8
+    sound: ""
     // When the first cards have loaded, they slide in from the right.
     readonly property bool hasCards: middle >= 0
     onHasCardsChanged: if (hasCards) slide.restart()

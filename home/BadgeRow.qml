@@ -8,6 +8,7 @@ AllAchievementCellview {
   badgetDescription: description
   progressionSlider: progress
   width: parent?.width ?? 0; height: 290
+  sound: ""
   opacity: isPressed ? 0.7 : 1
   Panel {
     anchors { fill: parent; bottomMargin: 24 }
