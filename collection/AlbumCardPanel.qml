@@ -167,7 +167,6 @@ BigCardView {
         icon: view.isWished ? "heart-full" : "heart"
         isOn: view.isWished
         tone: view.isWished ? Theme.red : Theme.gold
-        sound: "collection_wishlist"
         onClicked: view.BookMarkButtonAction()
       }
       Action {

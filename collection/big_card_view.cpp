@@ -156,6 +156,7 @@ void BigCardView::PlayVideo() {
 // Adds the card to the wishlist, or removes it. Once the server has confirmed the change, updates all open
 // card lists, even if the user has already closed the card.
 void BigCardView::BookMarkButtonAction() {
+  PlaySoundManager::PlaySound(ESoundEffect::collection_wishlist);
   GameManager* game = GameManager::GetInstance();
   const auto show = [](BigCardView* view, bool isWished, bool isAsking) {
     view->_item.wishIt = isWished;
