@@ -71,11 +71,15 @@ MiniGamesPanel {
   component Message: Caption { width: parent.width; alignment: Qt.AlignHCenter; wrap: true }
   component ActionButton: Button { width: 760; height: 170; fontSize: 96; anchors.horizontalCenter: parent?.horizontalCenter }
 
+  function countText(count: int, noun: string): string {
+    return count + " " + noun + (count === 1 ? "" : "S");
+  }
   StatusPanel {
     visible: view.state === MiniGamesPanel.Started || view.state === MiniGamesPanel.Interrupted
     Message { text: "ZER IZOD"; fontSize: 260 }
     Message {
-      text: view.state === MiniGamesPanel.Started ? "10 BALLS, %1 SECONDS".arg(view.seconds) : "%1 BALLS, %2 SECONDS LEFT".arg(10 - view.shots.length).arg(view.seconds)
+      text: view.countText(10 - view.shots.length, "BALL") + ", " + view.countText(view.seconds, "SECOND") +
+            (view.state === MiniGamesPanel.Started ? "" : " LEFT")
       color: Theme.soft
     }
     ActionButton { caption: view.state === MiniGamesPanel.Started ? "PLAY" : "RESUME"; sound: "minigame_tap_button"; onClicked: view.GameStart() }

@@ -213,7 +213,7 @@ TEST(BallGame, ShotsLostToAConnectionErrorCanBeRetaken) {
   user.phone.Swipe("ball", {0, 338}).Wait(3).Tap("HOME").Tap("YES").Wait(20).Server().EndFaults();
   EXPECT_EQ(user.ReportedShots(), 9);
   user.OpenGame();
-  user.phone.Tap("RESUME").Wait(1);
+  user.phone.Sees("1 BALL, ").Tap("RESUME").Wait(1);
   user.Throw({true});
   user.phone.Sees("10 OF 10").Tap("CLAIM").Sees("OF VIP");
   user.HasSettled();
