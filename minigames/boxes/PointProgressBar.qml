@@ -10,13 +10,15 @@ Item {
   property int point
   property real span: point < 10 ? 11.4 : 50
   readonly property real step: (width - 80) / span
+  readonly property real start: 40  // x of level 0; leaves room for half of the largest dot
   readonly property real dotScale: 1 + 0.9 * Math.max(0, Math.min(1, (50 - span) / 39))
   clip: true
   implicitHeight: 110
   Behavior on span { NumberAnimation { duration: 900; easing.type: Easing.InOutCubic } }
 
-  Rectangle { x: 30; width: parent.width; height: 8; anchors.verticalCenter: parent.verticalCenter; color: "#24ffffff" }
-  Rectangle { x: 30; width: bar.step * bar.point; height: 8; anchors.verticalCenter: parent.verticalCenter; color: "white" }
+  component Line: Rectangle { x: bar.start; height: 8; anchors.verticalCenter: parent?.verticalCenter }
+  Line { width: bar.width; color: "#24ffffff" }
+  Line { width: bar.step * bar.point; color: "white" }
   Repeater {
     model: 51
     Rectangle {
@@ -25,7 +27,7 @@ Item {
       readonly property bool isSafe: index % 5 === 0
       readonly property bool isHere: index === bar.point
       readonly property bool isLast: index === 50
-      x: 30 + index * bar.step - width / 2
+      x: bar.start + index * bar.step - width / 2
       visible: x < bar.width
       width: bar.dotScale * (isLast ? 66 : isHere ? 42 : isSafe ? 36 : 16)
       height: width
