@@ -109,17 +109,27 @@ Rectangle {
       onCountChanged: if (count) punch.restart()
       Glow { id: shine; x: 36 - width / 2; y: 36 - height / 2; width: 260; height: 260; color: Theme.glow; opacity: 0 }
       Picture { source: "Images/RewardIcons/" + prize.modelData + "_Reward"; width: 72; height: 72; radius: 36 }
-      Caption { x: 90; width: 150; height: 72; alignment: Qt.AlignVCenter; bestFit: true; text: prize.count; fontSize: 66 }
-      SequentialAnimation {
+      Caption {
+        id: number
+        x: 90
+        width: 150; height: 72
+        alignment: Qt.AlignVCenter
+        transformOrigin: Item.Left
+        bestFit: true
+        text: prize.count
+        fontSize: 66
+      }
+      ParallelAnimation {
         id: punch
-        ParallelAnimation {
+        SequentialAnimation {
           NumberAnimation { target: shine; property: "opacity"; to: 1; duration: 300 }
-          NumberAnimation { target: prize; property: "scale"; to: 1.2; duration: 500; easing.type: Easing.OutBack }
-        }
-        ParallelAnimation {
           NumberAnimation { target: shine; property: "opacity"; to: 0; duration: 300 }
+        }
+        SequentialAnimation {
+          NumberAnimation { target: prize; property: "scale"; to: 1.2; duration: 500; easing.type: Easing.OutBack }
           NumberAnimation { target: prize; property: "scale"; to: 1; duration: 300 }
         }
+        NumberAnimation { target: number; property: "scale"; from: 1.5; to: 1; duration: 300 }
       }
     }
   }
