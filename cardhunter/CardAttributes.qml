@@ -3,7 +3,8 @@ import QtQuick
 import Engine
 import Ui
 
-// A caught card's details: player name, sub-collection and ratings. The rows slide in one by one.
+// A caught card's details: player name, sub-collection and ratings. The panel slides in, then the logo grows,
+// and then the rows slide in one by one.
 Rectangle {
   id: panel
   property alias logo: logo
@@ -14,13 +15,14 @@ Rectangle {
   property int multiplier
   property real progress  // progress of the opening animation, 0 to 1
   property color tone: "#6ff2bd"
-  function rowProgress(index: int): real { return Math.max(0, Math.min(1, progress * 8 - index)); }
+  function stepProgress(index: int): real { return Math.max(0, Math.min(1, progress * 9 - index)); }
   width: 1444; height: 1000; radius: Theme.radius
   color: "#e60b1626"
   border { color: Qt.alpha(tone, 0.35); width: 3 }
-  NumberAnimation on progress { running: panel.visible; from: 0; to: 1; duration: 1600 }
+  NumberAnimation on progress { running: panel.visible; from: 0; to: 1; duration: 1800 }
+  transform: Translate { y: Math.pow(1 - panel.stepProgress(0), 2) * (panel.height + 40) }
 
-  Picture { id: logo; x: 50; y: 40; width: 170; height: 170; scale: panel.rowProgress(0) }
+  Picture { id: logo; x: 50; y: 40; width: 170; height: 170; scale: panel.stepProgress(1) }
   Caption { text: panel.name; x: 260; y: 44; width: 1130; height: 110; bestFit: true; fontSize: 110 }
   Label { text: panel.group; x: 262; y: 156; width: 1130; color: Theme.dim }
   Repeater {
@@ -29,7 +31,7 @@ Rectangle {
       id: row
       required property int index
       required property string modelData
-      readonly property real progress: panel.rowProgress(index + 1)
+      readonly property real progress: panel.stepProgress(index + 2)
       readonly property int value: panel.values[index] ?? 0
       x: 50 + 900 * (1 - progress) * (1 - progress); y: 256 + index * 104
       opacity: progress
@@ -45,9 +47,9 @@ Rectangle {
     text: caption + "  <color=" + panel.tone + ">" + value + "</color>"
     fontSize: 76
     y: 816
-    opacity: panel.rowProgress(index)
+    opacity: panel.stepProgress(index)
     scale: 2 - opacity
   }
-  Stat { index: 6; caption: "POWER RANK"; value: panel.powerRank; x: 50 }
-  Stat { index: 7; caption: "MULTIPLIER"; value: panel.multiplier; x: 1394 - width }
+  Stat { index: 7; caption: "POWER RANK"; value: panel.powerRank; x: 50 }
+  Stat { index: 8; caption: "MULTIPLIER"; value: panel.multiplier; x: 1394 - width }
 }
