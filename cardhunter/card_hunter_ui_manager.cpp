@@ -58,7 +58,10 @@ void CardHunterUiManager::ShowArrow() {
 void CardHunterUiManager::OnAllCardsAPICall(CardGrid* grid) { grid->SetSource(CaughtCards()); }
 
 void CardHunterUiManager::OnBackKey() {
-  if (currentstate_ != Map) return BackEvent();
+  if (currentstate_ != Map) {
+    PlaySoundManager::PlaySound(ESoundEffect::generic_tab_2);  // like the top bar's left button
+    return BackEvent();
+  }
   if (isVenueShown) return HideVenueView();
   if (isToastShown) return CloseToastMessage(true);
   HidemenuView();
@@ -84,7 +87,9 @@ bool CardHunterUiManager::IsCovered() const {
 // ---- Covers
 
 void CardHunterUiManager::StoreActions(CoverType type) {
-  HidemenuView();
+  // Don't call HidemenuView(): it would play a second tap sound.
+  canShowMenu = true;
+  emit changed();
   CardHunterController* hunter = CardHunterController::Get();
   const auto closed = [hunter, cover = hunter->Cover()] { hunter->UpdateCovers(); };
   ShowCoversPopUp("CardHunter", type, {hunter, closed});

@@ -105,6 +105,7 @@ MysteryGamePlay {
   Tappable {
     id: counters
     objectName: "rewards"
+    sound: ""
     x: Theme.margin
     y: board.height - 350
     width: parent.width - 2 * x

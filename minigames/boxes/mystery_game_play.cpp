@@ -304,7 +304,10 @@ void MysteryGamePlay::OnClaimAction() {
   });
 }
 
-void MysteryGamePlay::RewardButtonAction() { MysteryTotalRewardPopUp::Open(totalBaskets_); }
+void MysteryGamePlay::RewardButtonAction() {
+  if (HasRewards()) PlaySoundManager::PlaySound(ESoundEffect::button_tap);
+  MysteryTotalRewardPopUp::Open(totalBaskets_);
+}
 
 void MysteryGamePlay::ShowRewardPopUp() {
   if (std::exchange(isClaimed_, true)) return;
