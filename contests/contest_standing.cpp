@@ -1,7 +1,5 @@
 #include "contests/contest_standing.h"
 
-#include <QLocale>
-
 #include "api/api_handler.h"
 #include "api/me.h"
 #include "api/models/leader_board.h"
@@ -49,9 +47,7 @@ void ContestStanding::Show() {
   emit changed();
 }
 
-QString ContestStanding::Points() const {
-  return standing_ ? QLocale().toString(standing_->points, 'f', 2) : QString();
-}
+QString ContestStanding::Points() const { return standing_ ? PointsText(standing_->points) : QString(); }
 
 QString ContestStanding::Team() const {
   return standing_ ? QStringLiteral("TEAM %1").arg(standing_->team_number) : QString();

@@ -224,6 +224,10 @@ TEST(ContestDetails, ShowLiveScoresAndFinalResults) {
   phone.Server().WithDatabase(
       [](Database& db) { db.Run("update user set coins = coins + 7 where id = ?", {Me().user_id}); });
   phone.Tap("reward", "TEAM 2").Tap("DONE").Wait(1).Sees(QString::number(coins + 2007));
+
+  // The list of contests shows the same points as the leaderboard.
+  phone.Back().Wait(1);
+  EXPECT_TRUE(phone.GetHand().Texts().contains(demo.Points()));
 }
 
 TEST(ContestDetails, UpdateUntilTheContestIsCompleted) {

@@ -152,9 +152,8 @@ TEST(ContestHub, ListShowsTheUsersPointsDuringTheGames) {
   };
   enterAgain("pickup-%");
   const auto points = [&] {
-    for (const QString& text : demo.phone.GetHand().Texts())
-      if (text.contains('.')) return text.toDouble();
-    return 0.0;
+    const QStringList texts = demo.phone.GetHand().Texts();
+    return texts.value(texts.indexOf("TEAM 1") - 1).toDouble();
   };
   demo.phone.Tap("MY CONTESTS").Tap("LIVE").Sees("TEAM 1").Wait(1).Picture("contests-follow");
   const double before = points();
