@@ -7,6 +7,7 @@
 #include "contests/contest_team_creation.h"
 #include "engine/markup.h"
 #include "shell/busy_indicator.h"
+#include "shell/navigation/network_problem.h"
 #include "shell/navigation/ui_manager.h"
 
 void TeamViewItem::Load(const ScoredCard& item) {
@@ -28,21 +29,24 @@ static ContestTeamView* OpenView() {
 }
 
 void ContestTeamView::Open(const ContestTeamData& team, const ContestData& contest) {
-  const auto answer = [contest](bool success, const ContestTeamDetail& detail, bool) {
+  const BaseView* screen = UIManager::Instance()->CurrentView();
+  const auto answer = [=](bool success, const ContestTeamDetail& detail, bool timedOut) {
+    if (timedOut) return OfferReload(NetworkProblem::Slow, {screen, [=] { Open(team, contest); }});
     if (!success) return;
     if (auto* view = OpenView()) view->SetData(detail, contest);
   };
-  APIHandler::GetInstance()->GetContestTeamDetailsWithPoints(
-      team.team_id, WithScreenBlocked(UIManager::Instance()->CurrentView(), answer));
+  APIHandler::GetInstance()->GetContestTeamDetailsWithPoints(team.team_id, WithScreenBlocked(screen, answer));
 }
 
 void ContestTeamView::Open(const OtherUser& team) {
-  const auto answer = [](bool success, const CardWiseDetail& detail, bool) {
+  const BaseView* screen = UIManager::Instance()->CurrentView();
+  const auto answer = [=](bool success, const CardWiseDetail& detail, bool timedOut) {
+    if (timedOut) return OfferReload(NetworkProblem::Slow, {screen, [=] { Open(team); }});
     if (!success) return;
     if (auto* view = OpenView()) view->SetData(detail);
   };
-  APIHandler::GetInstance()->GetContestLeaderBoardCardWiseDetail(
-      team.u_team_id, team.user_id, WithScreenBlocked(UIManager::Instance()->CurrentView(), answer));
+  APIHandler::GetInstance()->GetContestLeaderBoardCardWiseDetail(team.u_team_id, team.user_id,
+                                                                 WithScreenBlocked(screen, answer));
 }
 
 void ContestTeamView::SetData(const ContestTeamDetail& team, const ContestData& contest) {

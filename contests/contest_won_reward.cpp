@@ -6,21 +6,23 @@
 #include "shell/data_handler.h"
 #include "shell/game_manager.h"
 #include "shell/navigation/coins_moving_animation.h"
+#include "shell/navigation/network_problem.h"
 #include "shell/navigation/ui_manager.h"
 #include "shell/play_sound_manager.h"
 
 void ContestWonReward::Open(const OtherUser& team) {
   const BaseView* screen = UIManager::Instance()->CurrentView();
   // If the cards fail to load, shows the prize without them.
-  const auto answer = [=, id = team.u_team_id](bool success, const UserRewardsData& won, bool) {
+  const auto answer = [=](bool success, const UserRewardsData& won, bool timedOut) {
+    if (timedOut) return OfferReload(NetworkProblem::Slow, {screen, [=] { Open(team); }});
     if (!success) return;
     const auto show = [won, indicator = std::make_shared<BusyIndicator>(screen)](
-                          bool, const ContestTeamDetail& team, bool) {
+                          bool, const ContestTeamDetail& detail, bool) {
       indicator->End();
       if (auto* view = PopUpView::Open<ContestWonReward>("Prefabs/Contest/ContestWinRewardPopUp"))
-        view->SetWonData(won, team);
+        view->SetWonData(won, detail);
     };
-    APIHandler::GetInstance()->GetContestTeamDetailsWithPoints(id, {screen, show});
+    APIHandler::GetInstance()->GetContestTeamDetailsWithPoints(team.u_team_id, {screen, show});
   };
   APIHandler::GetInstance()->GetContestUserRewards(team.contest_id, team.u_team_id, team.user_id,
                                                    WithScreenBlocked(screen, answer));

@@ -165,7 +165,9 @@ TEST(ContestDetails, ShowLiveScoresAndFinalResults) {
   };
   for (const QStringList& multipliers : {first, second})
     phone.Sees(sum(multipliers)).Sees(multipliers.join(' '));
-  phone.Tap("TEAM 2").Sees("EDIT TEAM").Wait(1).Picture("contests-team");
+  phone.Server().Break("GET /contests/team", Fault::Disconnect);
+  phone.Tap("TEAM 2").Sees("RELOAD").Server().EndFaults();
+  phone.Tap("RELOAD").Sees("EDIT TEAM").Wait(1).Picture("contests-team");
   const auto tapACard = [&] {
     const auto* card = FindBelow<TeamViewItem>(Stage::Get()->Canvas());
     phone.GetHand().TapAt(Stage::Get()->Canvas()->mapFromItem(card, card->boundingRect().center()));
@@ -182,7 +184,9 @@ TEST(ContestDetails, ShowLiveScoresAndFinalResults) {
   phone.Sees("LIVE GAME IS RUNNING").Back().Wait(1).DoesNotSee("LIVE GAME").Sees(rival);
 
   demo.Wait(120);
-  phone.Sees("LIVE").Tap(rival).Sees("POINTS").Wait(1).Picture("contests-rival").DoesNotSee("EDIT TEAM");
+  phone.Server().Break("GET /contests/leaderboard/team", Fault::Disconnect);
+  phone.Sees("LIVE").Tap(rival).Sees("RELOAD").Server().EndFaults();
+  phone.Tap("RELOAD").Sees("POINTS").Wait(1).Picture("contests-rival").DoesNotSee("EDIT TEAM");
   EXPECT_FALSE(tapACard());
   phone.Back().Tap("GAMES").Wait(1).Picture("contests-games").Back().Wait(1);
   phone.Tap("MY CONTESTS").Tap("LIVE").Sees(QString("TEAM %1").arg(demo.BestTeam()));
@@ -214,9 +218,8 @@ TEST(ContestDetails, ShowLiveScoresAndFinalResults) {
 
   // The prize coins are added to the displayed balance while the pop-up is open.
   phone.Server().Break("GET /contests/contest", Fault::Disconnect);
-  phone.Tap("reward", "TEAM 2").Sees("CONNECTION ERROR").Tap("OK").Wait(1);
-  phone.Server().EndFaults();
-  phone.Tap("reward", "TEAM 2").Sees("DONE").Sees("2000 COINS 1 RIM ROYALTY").Wait(1.5);
+  phone.Tap("reward", "TEAM 2").Tap("RELOAD").Wait(1).Sees("RELOAD").Server().EndFaults();
+  phone.Tap("RELOAD").Sees("DONE").Sees("2000 COINS 1 RIM ROYALTY").Wait(1.5);
   phone.Picture("contests-won-begins").Wait(2.6).Picture("contests-won").Wait(3);
   EXPECT_EQ(Me().score.coins, coins + 2000);
   phone.Sees(QString::number(coins + 2000)).Tap("DONE").Wait(1).DoesNotSee("DONE");
