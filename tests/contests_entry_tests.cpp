@@ -134,6 +134,7 @@ const Trouble kTroubles[] = {
     {"FreeTeamRefused", kFree, kTeam, Fault::Refuse, {"PROCEED", "OK"}, 0, 0, 0, "none", true, kYes},
     {"FreeTeamRequestLost", kFree, kTeam, Fault::Disconnect, {"PROCEED", "RELOAD"}, 0, 0, 1, "none", false},
     {"FreeTeamReplyLost", kFree, kTeam, Fault::DropReply, {"PROCEED", "RELOAD"}, 0, 0, 1, "none", false},
+    {"FreeTeamReplyLate", kFree, kTeam, Fault::Hang, {"PROCEED", "RELOAD"}, 0, 0, 1, "none", false},
 
     {"FreeSeatWithoutFailure", kSeats, "", Fault::Disconnect, kYes, 0, 0, 1, "none", false},
     {"FreeSeatTeamRefused", kSeats, kTeam, Fault::Refuse, {"PROCEED", "OK"}, 0, 0, 0, "paid", true},
@@ -317,6 +318,7 @@ TEST_P(EnteringAContest, RecoversFromErrorsWithoutChargingTwice) {
       tap == "back" ? phone.Back() : phone.Tap(tap);
       phone.Wait(1);
     }
+    phone.Server().EndFaults();  // a request that was held back is processed now, after its retry
     phone.Wait(1);
     EXPECT_FALSE(LoadingSpinner::IsLoaderIsRunning());
   };
@@ -549,6 +551,7 @@ TEST(ContestEntry, ChangingTheCaptainOfASavedTeamIsFree) {
   for (const Change& change : {Change{"refused", Fault::Refuse, {"OK", "CONFIRM"}},
                                Change{"request lost", Fault::Disconnect, {"RELOAD"}},
                                Change{"reply lost", Fault::DropReply, {"RELOAD"}},
+                               Change{"reply arrives too late", Fault::Hang, {"RELOAD"}},
                                Change{"alert dismissed", Fault::DropReply, {"back", "CONFIRM"}},
                                Change{"too late", Fault::DropReply, {}, true}}) {
     SCOPED_TRACE(change.name);

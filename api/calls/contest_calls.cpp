@@ -8,6 +8,9 @@
 
 namespace {
 
+// Timeout in seconds for the calls that can come first after the user has confirmed a team.
+constexpr double kEntryTimeout = 10;
+
 const char* NameOf(EContestSubType type) {
   static const char* const names[] = {"ALL", "SCHEDULED", "RUNNING", "COMPLETED"};
   return names[int(type)];
@@ -48,6 +51,7 @@ void ContestCalls::CreateTeam(const CreateTeamBody& body, Callback<bool, bool> c
   Post(Config().remoteContestsDataURL, "/team")
       .Body(body)
       .NeverSetsClock()
+      .Timeout(kEntryTimeout)
       .OffersRetry(callback)
       .Answer<BaseResponse>(Congratulate("YOUR TEAM IS LOCKED \n MAY THE BEST TEAM WIN", callback));
 }
@@ -55,6 +59,7 @@ void ContestCalls::ContestTeamUpdate(const CreateTeamBody& body, Callback<bool, 
   Put(Config().remoteContestsDataURL, "/team")
       .Body(body)
       .NeverSetsClock()
+      .Timeout(kEntryTimeout)
       .OffersRetry(callback)
       .Answer<BaseResponse>(Congratulate("YOUR TEAM IS UPDATED \n MAY THE BEST TEAM WIN", callback));
 }
@@ -107,7 +112,7 @@ void ContestCalls::ReserveContest(const QString& seasonId, bool isVIP, Callback<
   Put(Config().remoteContestsDataURL, "/season/{}/reserve?vip={}", seasonId, isVIP ? "True" : "False")
       .NeverSetsClock()
       .WithoutAlertFor(400)
-      .Timeout(10)
+      .Timeout(kEntryTimeout)
       .OffersRetry(callback)
       .Answer<DataResponse<ContestSeat>>([=](auto& reply) {
         if (reply.status == 400) APIHandler::GetInstance()->CreateAlert("Alert", reply.message);
