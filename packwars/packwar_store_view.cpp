@@ -19,8 +19,9 @@ void PackwarStoreView::Open(const QString& drivenFrom) {
 
 void PackwarStoreView::OnCreated() {
   tabs->SetTabAction(
-      kTabs, {this, [this](int tab) {
-                AnalyticsManager::FirePage(tab == Store ? "PackBattle_PackStore" : "PackBattle_Inventory");
+      kTabs, {this, [this, isLogged = std::array<bool, kTabs>()](int tab) mutable {
+                if (!std::exchange(isLogged[tab], true))
+                  AnalyticsManager::FirePage(tab == Store ? "PackBattle_PackStore" : "PackBattle_Inventory");
                 if (tab == Inventory) packs_.Restart();
               }});
   packs_.fetch = [this](const auto& page) {
