@@ -50,7 +50,11 @@ void ContestPositionScroll::SetData(const LineUp* lineUp) {
     });
     cells_.push_back(cell);
   }
-  Arrange();
+  // Rotates the first position to the front once the screen has slid in.
+  selected_ = kPlaces - 1;
+  SetOffset(Offset() - QPointF(kStep, 0));
+  AnimateTo(0, 0.3);
+  animation_.After(0.17);
 }
 
 double ContestPositionScroll::Position() const { return Offset().x() / kStep - kTurns / 2 * kPlaces; }

@@ -40,7 +40,7 @@ void ContestTeamCreation::SetData(const ContestData& contest, const TeamBody* sa
   connect(haveCardsTableView, &ContestCardsTableView::tappedAgain, this, [this](const Card& card) {
     if (lineUp->PlaceOf(card) == haveCardsTableView->Place()) RemoveCard(haveCardsTableView->Place());
   });
-  haveCardsTableView->GetUserCards(m_PositionScroll->Selected());
+  haveCardsTableView->GetUserCards(0);
   // The countdown keeps running while the captain screen is open, because the time limit includes that step.
   countdown_.Begin(contest.freez_time / 1000, {lineUp, [this](qint64 left) { CountDown(left); }});
   if (!saved && contest.paid_seat) RestoreCards(0);
