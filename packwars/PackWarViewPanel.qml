@@ -17,6 +17,7 @@ PackwarsViewController {
     TabRow {
       x: Theme.margin
       y: 20
+      slideDuration: 400
       Tab { id: start; caption: "BATTLE" }
       Tab { id: leaders; caption: "LEADERBOARD" }
     }
