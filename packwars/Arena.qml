@@ -68,6 +68,9 @@ RunningViewPanel {
     counted = 0;
     isComparing = isWinnerShown = false;
     moveToTable(380);
+    // The text about whose turn it is comes from that side's cards.
+    turnSlide.from = roundState === RunningViewPanel.MyTurn ? 130 : -130;
+    turnSlide.restart();
   }
 
   // ---- The result of a round
@@ -172,6 +175,13 @@ RunningViewPanel {
     // Makes an item drop into place.
     component DropIn: NumberAnimation { property: "scale"; to: 1; duration: 200; easing.type: Easing.InQuad }
 
+    // Moves an item into place.
+    component SlideIn: NumberAnimation { to: 0; easing.type: Easing.OutCubic }
+    SlideIn { id: turnSlide; target: turnOffset; property: "y"; duration: 1000 }
+    SlideIn { id: statSlide; target: statOffset; property: "x"; from: -686; duration: 500 }
+    Translate { id: turnOffset }
+    Translate { id: statOffset }
+
     // Items of this type are always visible, but transparent until needed, because painting them for the
     // first time takes longer than a frame.
     component Halo: Rays {
@@ -219,6 +229,7 @@ RunningViewPanel {
     }
     Caption {
       id: info
+      transform: [turnOffset]
       visible: view.isTurn
       opacity: view.openingProgress(0.4, 0.7)
       x: 336; y: 424 + stage.slack; width: view.isMyTurn ? 700 : 860; height: view.isMyTurn && view.hasCard ? 180 : 240
@@ -227,7 +238,7 @@ RunningViewPanel {
       fontSize: view.isMyTurn && view.hasCard ? 170 : 130
       text: view.infoText
     }
-    Caption { visible: view.isMyTurn; opacity: info.opacity; x: info.x; y: info.y + info.height; width: info.width; height: 80; bestFit: true; fontSize: 72; color: Theme.soft; text: view.userName }
+    Caption { visible: view.isMyTurn; transform: [turnOffset]; opacity: info.opacity; x: info.x; y: info.y + info.height; width: info.width; height: 80; bestFit: true; fontSize: 72; color: Theme.soft; text: view.userName }
     Caption { id: seconds; visible: view.isTurn; text: Math.ceil(view.turnLeft); fontSize: 300; anchors { right: parent.right; rightMargin: 66 } y: 418 + stage.slack; color: ring.tone; opacity: view.isMyTurn ? view.openingProgress(0.4, 0.7) : 0.4 }
 
     // The score, shown while there are no cards on the table
@@ -323,6 +334,8 @@ RunningViewPanel {
       id: cells
       visible: view.isChoosing && view.hasCard
       x: 790; y: 746 + stage.slack; spacing: 20
+      clip: true
+      onVisibleChanged: if (visible) statSlide.restart()
       Repeater {
         model: ["SPEED", "SKILL", "POWER", "HANDS", "STRENGTH"]
         Tappable {
@@ -331,6 +344,7 @@ RunningViewPanel {
           required property int index
           readonly property bool isOn: view.isSelected[index]
           width: 686; height: 130
+          transform: [statOffset]
           sound: ""
           scale: isPressed ? 0.96 : 1
           Behavior on scale { NumberAnimation { duration: 80 } }
