@@ -625,13 +625,15 @@ Json ExpiredSeats(ServerCall& call) {
 }
 
 // Builds a team from a user's own cards, in the format of a request to create a team. Each position gets the
-// strongest card that fits the budget.
-Json BuildTeam(ServerCall& call, const Contest& contest, qint64 user, int budget) {
+// card with the highest multiplier that fits the budget. Among equal ones, the user chooses the strongest if
+// `prefersStars` is true, and a random one otherwise.
+Json BuildTeam(ServerCall& call, const Contest& contest, qint64 user, int budget, bool prefersStars) {
   Json cards = call.db.Rows(
       R"(select c.id || '' as card_id, d.player_position, d.player_global_id, d.multiplier
          from copy c join design d on d.card_meta_id = c.card_meta_id
-         where c.user = ? and not vault and album_name = ? order by multiplier desc, power_rank desc limit 60)",
-      {user, season});
+         where c.user = ? and not vault and album_name = ?
+         order by multiplier desc, iif(?, power_rank, (d.card_meta_id + ?) * 7919 % 1009) desc limit 60)",
+      {user, season, prefersStars, contest.round});
   Json team = {{"contest_id", contest.Id().toStdString()}};
   std::set<Json> players;
   qint64 budgetLeft = budget;
@@ -654,17 +656,19 @@ Json BuildTeam(ServerCall& call, const Contest& contest, qint64 user, int budget
 }
 
 // Enters a team without locking its cards, so that they can still be traded.
-bool EnterWithoutLocking(ServerCall& call, const Contest& contest, qint64 user, int budget) {
+bool EnterWithoutLocking(ServerCall& call, const Contest& contest, qint64 user, int budget,
+                         bool prefersStars = true) {
   const auto enter = [&](ServerCall& userCall) -> Reply {
     AddTeam(userCall, contest, ReadLineup(userCall, contest));
     return {};
   };
   return ActAs(call, user, qMin(call.now, contest.Begins() - 1), enter,
-               BuildTeam(call, contest, user, budget));
+               BuildTeam(call, contest, user, budget, prefersStars));
 }
 
 // Enters teams for some collectors, so that nobody plays alone. Their budgets range from the full amount to a
-// small part of it, so that new users have a chance to win.
+// small part of it, so that new users have a chance to win. One of them ignores which players are stars,
+// because stars score so much that new users could hardly beat more than one rival otherwise.
 void AddRivals(ServerCall& call, const Contest& contest) {
   if (call.db.Number("select count(*) from contest_team where contest = ? and user in collector",
                      {contest.Id()}))
@@ -673,8 +677,9 @@ void AddRivals(ServerCall& call, const Contest& contest) {
   for (const Json& row : call.db.Rows(R"(select c.id from collector c join user u on u.id = c.id
             where ?1 in (0, team_id + 0) order by (c.id * 31 + ?2) * 7919 % 1009 limit ?3)",
                                       {contest.team, contest.round + (contest.kind - kinds), rivals})) {
-    EnterWithoutLocking(call, contest, Number(row, "id"),
-                        qMax(minCards, contest.kind->budget * rivalsLeft-- / rivals));
+    const int budget = qMax(minCards, contest.kind->budget * rivalsLeft / rivals);
+    EnterWithoutLocking(call, contest, Number(row, "id"), budget, rivalsLeft != 2);
+    --rivalsLeft;
   }
   if (contest.kind->hasChat && call.now < contest.Ends()) OpenContestChat(call, contest.Id());
 }

@@ -786,6 +786,43 @@ TEST(Contests, SimulatedRivalsReplyInTheChat) {
   }
 }
 
+// Enters 120 teams of six random cards, one of them rare, like those in a new user's first packs.
+TEST(Contests, NewUsersOftenWinAPrizeButRarelyTheFirst) {
+  GameServer server(InMemory());
+  Coach dana(server);
+  const int me = std::stoi(dana.id);
+  int first = 0, prizes = 0;
+  for (int team = 0; team < 120;) {
+    const Json contest = dana.Contest("daily");
+    server.WithDatabase([&](Database& db) {
+      do {
+        db.Run(R"(insert into copy (card_meta_id, user, created)
+                    select card_meta_id, ?1, 0 from (
+                      select *, row_number() over (
+                        partition by kind order by (card_meta_id + ?2) * 7919 % 1009) as n
+                      from design where album_name = '2026-27')
+                    where kind = 'rare' and n = 1 or kind = 'base' and n <= 5 order by kind)",
+               {me, team});
+        db.Run(R"(insert into contest_team (contest, user, number, cards, captain, ends)
+                    select contest, ?2, ?3, json_object('center', ?4, 'guard', ?4 - 1, 'forward', ?4 - 2,
+                      'flex1', ?4 - 3, 'flex2', ?4 - 4, 'point_guard', ?4 - 5), 'center', ends
+                    from contest_team where contest = ?1 limit 1)",
+               {Id(contest["contest_id"]), me, team, db.LastId()});
+      } while (++team % 20);
+    });
+    dana.WaitFor(contest, -5 * hour);
+    const Json board = dana.Board(contest);
+    for (const Json& mine : board["current_user"]) {
+      const auto better = std::ranges::count_if(
+          board["other_users"], [&](const Json& rival) { return rival["points"] > mine["points"]; });
+      first += better == 0;
+      prizes += better < 3;
+    }
+  }
+  EXPECT_TRUE(prizes > 65 && prizes < 100) << prizes;
+  EXPECT_LT(first, 20);
+}
+
 // Games saved by earlier versions can contain evening contests that begin and end up to two hours later.
 TEST(Contests, BeginAndEndOnTimeAfterAnUpdate) {
   const QTemporaryDir folder;
