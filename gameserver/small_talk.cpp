@@ -58,12 +58,14 @@ constexpr std::pair<const char*, const char*> placeholders[] = {
     {"{team}", "select name from user u join team t on t.id = team_id where u.id = ?1"},
 };
 
-// Returns the values of the placeholders for last evening's games.
+// Returns the values of the placeholders for last evening's games. While the next games are being played,
+// returns none, because a post about last evening would seem to be about them.
 QMap<QString, QString> LastEvening(ServerCall& call, qint64 collector) {
+  if ((call.now - tipOff) % day < eveningLength) return {};
   const qint64 favorite = call.db.Number("select team_id from user where id = ?", {collector});
   QMap<QString, QString> values;
   int mostPoints = 0;
-  for (const Game& game : GamesOn(call.db, (call.now - tipOff - eveningLength) / day)) {
+  for (const Game& game : GamesOn(call.db, (call.now - tipOff) / day)) {
     for (const int team : {game.home, game.away}) {
       if (team == favorite) {
         const bool hasWon = game.Winner() == team;

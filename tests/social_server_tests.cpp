@@ -247,6 +247,7 @@ TEST(CollectorMessages, VaryInForumsAndReportRealScores) {
         const QRegularExpressionMatch score = QRegularExpression("(\\d+)–(\\d+)").match(words);
         if (score.hasMatch()) {
           ++scores;
+          EXPECT_GE((Number(post, "time") - tipOff) % day, eveningLength) << "sent during the next games";
           const QList<Game> games = GamesOn(db, (Number(post, "time") - tipOff - eveningLength) / day);
           EXPECT_TRUE(std::ranges::any_of(games, [&](const Game& game) {
             return game.PointsOf(game.Winner()) == score.captured(1).toInt() &&
