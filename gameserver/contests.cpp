@@ -681,7 +681,7 @@ void AddRivals(ServerCall& call, const Contest& contest) {
     EnterWithoutLocking(call, contest, Number(row, "id"), budget, rivalsLeft != 2);
     --rivalsLeft;
   }
-  if (contest.kind->hasChat && call.now < contest.Ends()) OpenContestChat(call, contest.Id());
+  if (contest.kind->hasChat && call.now < contest.Begins()) OpenContestChat(call, contest.Id());
 }
 
 // Returns the contest that the user has joined in this round, or an empty string. Each team's fans have their

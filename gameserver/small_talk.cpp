@@ -339,13 +339,22 @@ QString ChatText(Database& db, qint64 now, int sender, int recipient, const QStr
 }
 
 void OpenContestChat(ServerCall& call, const QString& contest) {
-  static const char* const messages[] = {"My lineup's set. May the best team win: mine!",
-                                         "Good luck, everybody! My captain had a big breakfast."};
-  size_t next = 0;
+  static const QStringList greetings = {
+      "My lineup's set. May the best team win: mine!",
+      "Good luck, everybody! You'll need it.",
+      "I let a coin pick my captain. The coin looked nervous.",
+      "Whoever finishes last brings the nachos.",
+      "Don't forget to set your lineup. I say this as somebody who has. Twice.",
+      "New lineup, same lucky socks.",
+      "I told my family it's just for fun. Nobody bought it.",
+      "I've double-checked my lineup. Now I'm double-checking the double check.",
+      "See you all at tip-off. Bring tissues."};
+  // The number in the contest's ID increases by 1 from day to day, so each day has two other greetings.
+  qint64 next = 2 * contest.section('-', 1).toLongLong();
   for (const Json& rival : call.db.Rows(
            "select user from contest_team where contest = ? and user in collector order by id limit 2",
            {contest}))
-    SendAsCollector(call, Number(rival, "user"), call.now, contest, 0, messages[next++]);
+    SendAsCollector(call, Number(rival, "user"), call.now, contest, 0, greetings[next++ % greetings.size()]);
 }
 
 void AddSmallTalk(Calls& calls) {

@@ -784,6 +784,20 @@ TEST(Contests, SimulatedRivalsReplyInTheChat) {
     ASSERT_EQ(all.size(), before + 2) << "only one answer";
     EXPECT_TRUE(all.back()["isRival"] == 1 && !Id(all.back()["text"]).contains('{' + QString("you")));
   }
+
+  // Two days later, during the games, a chat that nobody has opened yet stays empty. The next one begins with
+  // other messages.
+  dana.WaitFor(contest, -49 * hour);
+  dana.All();
+  server.WithDatabase([&](Database& db) {
+    const char* texts = "select text ->> '$.message' as words from message where channel = ? order by id";
+    const auto greetings = [&](int days) {
+      return db.Rows(texts, {"daily-" + QString::number(channel.section('-', 1).toInt() + days)});
+    };
+    EXPECT_EQ(greetings(2).size(), 0u);
+    ASSERT_EQ(greetings(3).size(), 2u);
+    for (const Json& greeting : greetings(3)) EXPECT_FALSE(std::ranges::count(greetings(0), greeting));
+  });
 }
 
 // Enters 120 teams of six random cards, one of them rare, like those in a new user's first packs.
