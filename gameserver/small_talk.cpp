@@ -11,7 +11,8 @@ namespace {
 
 // The first messages in private chats that collectors (simulated users) start. {card} is a player whose card
 // the user has and the collector doesn't, {spare} one whose card the collector has twice, and {you} the user.
-// Each message must end with a question, so that ReplyTo() understands the answer.
+// Each message must end with a question, so that ReplyTo() understands the answer. If it offers {spare}, it
+// must contain a phrase that IsOffer() recognizes.
 const QStringList openings = {
     "Hi {you}! Love your cards. Would you trade {card}?",
     "I've been looking for {card} everywhere, and it turns out you've got him. Could we make a deal?",
@@ -142,19 +143,53 @@ void SendAsCollector(ServerCall& call, qint64 collector, qint64 time, const QStr
       {{"publish", channel.toStdString()}, {"to", std::to_string(recipient)}, {"text", text.toStdString()}});
 }
 
-enum class Answer { None, Maybe, Yes, No };
+// `Terms` asks what the collector would give or take for a card.
+enum class Answer { None, Maybe, Yes, Terms, No };
 
-// Classifies a message as an answer to a yes-or-no question, based on the first phrase that it recognizes.
-Answer AnswerIn(const QString& text) {
-  static const QRegularExpression words(
-      R"(\b(?:(not sure|maybe|depends|don.?t know|(?:let me|i.?ll|have to|need to) think)|)"
-      R"((yes|yeah|yep|yup|sure|ok|okay|deal|(?:of course|absolutely|definitely)(?! not)|gladly|)"
-      R"(no problem|why not|sounds good|fine|great|cool|let.?s|go ahead|i.?d love|can have|need him|interested|)"
-      R"(can.?t wait|for what|what (?:for|do|would|can|are)|how much|which one|in return|offer|give me)|)"
-      R"((no|nope|nah|not|never|don.?t|can.?t|won.?t|keep|keeping|already|favorite|sorry(?! for| about)))\b)",
-      QRegularExpression::CaseInsensitiveOption);
-  const QRegularExpressionMatch match = words.match(text);
-  return match.hasMatch() ? Answer(match.lastCapturedIndex()) : Answer::None;
+// Phrases in answers to a question about a player's card. Their meaning can depend on whether the collector
+// wants the card or has one to spare: "I need him" is a no to the former, but a yes to the latter.
+struct Phrases {
+  Answer ifWanted, ifSpare;
+  const char* words;
+};
+constexpr Phrases phrases[] = {
+    {Answer::Maybe, Answer::Maybe,
+     R"((?:(?:yes|yeah|sure|ok|okay|well)\W+(?:but )?)?let me (?:think|check|see|look|ask|get back)|)"
+     R"((?:i.?ll|have to|need to|got to|gotta) (?:think|check|see|look|ask|get back)|(?:let.?s|we.?ll) see|)"
+     R"((?:one|just a|give me an?) (?:sec|second|min|minute|moment|hour|day|bit|few)|)"
+     R"((?:maybe|perhaps|possibly)(?!\W.+\?)|not sure|not yet|no idea|don.?t know|dunno|idk|ask me|)"
+     R"(give me until|(?:hold|hang) on(?! to)|depends(?! on (?:what|who))|(?<!you )later|hm+|🤔|🤷)"},
+    {Answer::Yes, Answer::Yes,
+     R"(yes|yea|yeah|yep|yup|ya|sure|ok|okay|k|kk|deal|you bet|totally|al?l ?right|gladly|happy to|can do|)"
+     R"((?:of course|absolutely|definitely)(?! not)|(?:no|not a) problem|no worries|(?:don.?t see )?why not|)"
+     R"(don.?t mind|sounds good|works for me|i.?m in(?! \w)|will do|go ahead|let.?s|i.?d (?:love|take)|)"
+     R"(can have|take him|yours|available|right price|interested|can.?t wait|)"
+     R"((?<!he.s )(?:fine|great|cool|perfect|awesome)(?! \w)|👍|👌|✅|🤝)"},
+    {Answer::Terms, Answer::Terms,
+     R"(what (?:for|would (?:you|i)|can (?:you|i)|have you|do you (?:have|want|need)|you)|for whom?|)"
+     R"(what.?s (?:he worth|in it)|who (?:would i|can i|have you|do you have)|how (?:much|many)(?! \w+ did)|)"
+     R"(which one|in (?:return|exchange)|got any|cost you|give me|)"
+     "(?:send|make) me an offer|you offer(?:ing)?"},
+    {Answer::No, Answer::No, "(?:need|want) him myself"},
+    {Answer::No, Answer::Yes, "(?:need|want|use|love|missing|looking for|only have|don.?t have) (?:him|one)"},
+    {Answer::Yes, Answer::No, "(?:have|got) (?:him|two|three|enough|plenty)"},
+    {Answer::No, Answer::No,
+     R"(no|nope|nah|not|never|don.?t|can.?t|won.?t|keep|keeping|already|favorite(?!.*\?)|pass|rather not|)"
+     R"(sorry(?! for| about)|i.?m (?:good|all set)|hands off|forget it|(?:hold|hang) on to|staying|)"
+     R"(untouchable|dead body|unfortunately|👎|❌)"}};
+
+// Classifies a message as an answer, based on the first phrase that it contains.
+Answer AnswerIn(const QString& text, bool isSpare) {
+  static const QRegularExpression regex = [] {
+    QStringList groups;
+    for (const Phrases& row : phrases) groups << '(' + QString(row.words) + ')';
+    return QRegularExpression("(?<!\\w)(?:" + groups.join('|') + ")(?!\\w)",
+                              QRegularExpression::CaseInsensitiveOption);
+  }();
+  const QRegularExpressionMatch match = regex.match(text);
+  if (!match.hasMatch()) return Answer::None;
+  const Phrases& found = phrases[match.lastCapturedIndex() - 1];
+  return isSpare ? found.ifSpare : found.ifWanted;
 }
 
 // Returns the player named in a message and how many of their cards a collector owns, or null if there is
@@ -168,16 +203,22 @@ Json PlayerIn(ServerCall& call, const QString& text, qint64 collector, const QSt
       {text, collector, previous});
 }
 
+// Returns whether a collector's message offers a card, rather than asks for one.
+bool IsOffer(const QString& message) {
+  return message.contains(QRegularExpression("Could you use|Do you need|I can spare|extra"));
+}
+
 // Returns a suitable reply to a user's message, based on the player or the keywords that it mentions.
 // `previous` is the collector's last message to the user, which may have been a question about a player.
 QString ReplyTo(ServerCall& call, qint64 collector, const ChatModel& message, const Json& row,
-                const QString& previous = {}) {
+                const ChatModel& previous = {}) {
   const QString& text = message.message;
-  const Json player = PlayerIn(call, text, collector, previous);
-  const Answer answer = AnswerIn(text);
-  const bool isAnswer = !message.tradeChat && previous.endsWith('?') &&
-                        !PlayerIn(call, previous, collector).is_null() &&
-                        (player.is_null() || previous.contains(Text(player, "name")));
+  const Json player = PlayerIn(call, text, collector, previous.message);
+  const bool isOnTopic = !message.tradeChat && !PlayerIn(call, previous.message, collector).is_null() &&
+                         (player.is_null() || previous.message.contains(Text(player, "name")));
+  const bool isAnswer = isOnTopic && previous.message.endsWith('?');
+  const bool isSpare = IsOffer(previous.message);
+  const Answer answer = AnswerIn(text, isSpare);
   // Half the message's ID and the collector's ID select the reply. The message's ID alone wouldn't do: it
   // often grows by the same even number, so that some replies would never be used.
   const qint64 first = Number(row, "id") / 2 + collector;
@@ -185,21 +226,30 @@ QString ReplyTo(ServerCall& call, qint64 collector, const ChatModel& message, co
     QString reply;
     for (qint64 i = first; reply.isEmpty() && i < first + replies.size(); ++i)
       reply = FillIn(call, replies[i % replies.size()], collector, Number(row, "sender"),
-                     isAnswer ? previous : QString());
+                     isOnTopic ? previous.message : QString());
     return reply;
   };
   const auto has = [&](const char* words) {
     return text.contains(
         QRegularExpression(QString("\\b(%1)\\b").arg(words), QRegularExpression::CaseInsensitiveOption));
   };
-  if (isAnswer && answer == Answer::Yes) {
+  const bool asksForTerms = answer == Answer::Terms && isOnTopic && (isAnswer || text.contains('?'));
+  if (asksForTerms && isSpare) {
+    const QString terms = oneOf(
+        {"I'd love {card} for him. Send me an offer!", "Got {card}? Throw him in, and send me an offer!"});
+    if (!terms.isEmpty()) return terms;
+  }
+  if (asksForTerms || (isAnswer && answer == Answer::Yes)) {
     const QString proposal = oneOf({"I can spare {spare}. Send me an offer!",
                                     "I've got an extra {spare}. Just send me an offer, {you}."});
     return proposal.isEmpty() ? "Send me an offer, and I'll take a look!" : proposal;
   }
-  if (isAnswer && answer == Answer::No)
+  if (answer == Answer::No && (isAnswer || (isOnTopic && previous.message.contains("me an offer"))))
     return oneOf({"No problem, {you}. Thanks anyway!", "Fair enough. I had to ask!"});
-  if (isAnswer && answer == Answer::Maybe) return oneOf({"Take your time, {you}. I'm around."});
+  const auto wait = [&] {
+    return oneOf({"Take your time, {you}. I'm around.", "No rush, {you}. Let me know!"});
+  };
+  if (isOnTopic && answer == Answer::Maybe) return wait();
   if (!player.is_null()) {
     const qint64 copies = Number(player, "copies");
     return Text(player, "name") + (copies > 1   ? "? I've got extras. Make me an offer!"
@@ -210,15 +260,22 @@ QString ReplyTo(ServerCall& call, qint64 collector, const ChatModel& message, co
     return oneOf({"I need fair value for my cards. Let me think about it for a minute.",
                   "Let me take a closer look at these cards. I'll get back to you soon.",
                   "Throw in something better, and we'll talk."});
-  if (answer == Answer::No && has("^(?:no|nope|nah)(?! way)") && !text.contains('?'))
+  if (answer == Answer::No && has("^(?:no|nope|nah|never mind)(?! way)") && !text.contains('?'))
     return oneOf({"Fair enough, {you}.", "Fair enough!"});
   if (has("thanks|thank you|thx")) return oneOf({"You're welcome!", "Anytime, {you}."});
+  if (has("sent|made you an offer")) return oneOf({"Thanks, {you}! I'll take a look.", "I'm on it, {you}!"});
   if (has("bye|see you|good night")) return oneOf({"See you on the court!", "Later, {you}!"});
   if (has("hi|hello|hey|good morning|good evening|how are you|what.s up"))
     return oneOf({"Hi {you}! How's your collection coming along?", "Hey {you}! Good to hear from you."});
+  if (has("good luck")) return oneOf({"You too, {you}!", "May the best team win, {you}!"});
   if (has("win|wins|luck|points|captain|line-?up"))
     return oneOf(
         {"Ask me again after the games, {you}.", "It all comes down to your captain. Mine's on fire!"});
+  // Any other short message soon after a question is probably an answer, too, unless it is about the games.
+  if (isAnswer && answer == Answer::None && text.count(' ') < 5 && !text.contains('?') &&
+      Number(row, "time") < previous.Time + day &&
+      !has("games?|team|season|contest|player|pulled|great|nice|cool|what a|you"))
+    return wait();
   if (has("trade|swap|card|cards"))
     return oneOf({"I can trade {spare}, and I'd love to have {card}. Interested?",
                   "I'd trade {spare} for {card} any day.", "I'm always up for a trade. Send me an offer!"});
@@ -239,12 +296,14 @@ void AnswerMessages(ServerCall& call) {
            {call.now - day, call.now - answerTime})) {
     const ChatModel message = ReadMessage(Text(row, "text"));
     const qint64 collector = Number(row, "recipient"), user = Number(row, "sender");
+    // If the collector has given the user time to think, their question is still open.
     const QString previous = call.db.Text(
         R"(select text from message where channel = '' and sender = ? and recipient = ?
+             and text not like '%Take your time, %' and text not like '%No rush, %'
            order by id desc limit 1)",
         {collector, user});
     SendAsCollector(call, collector, Number(row, "time") + answerTime, {}, user,
-                    ReplyTo(call, collector, message, row, ReadMessage(previous).message),
+                    ReplyTo(call, collector, message, row, ReadMessage(previous)),
                     message.tradeChat ? message.tradeId : QString());
   }
 }

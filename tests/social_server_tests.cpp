@@ -182,11 +182,20 @@ TEST(CollectorMessages, FitTheUsersAnswer) {
   Player dana{server};
   dana.PlayAsDemo();
   const int me = Id(dana.Me()["user_id"]).toInt(), queen = me + 1;
-  // Quillon is the player whom the collector asks about.
-  const char *asks = "Would you trade Marco Quillon?", *greets = "Good to hear from you.",
-             *offers = "(spare|extra) (.+)\\. .*end me an offer", *accepts = "^(No problem|Fair enough)";
+  // Quillon is the player whom the collector asks about. SPARE stands for one whose card they have twice.
+  const char *asks = "Would you trade Marco Quillon?", *gives = "Could you use SPARE?",
+             *greets = "Good to hear from you.", *offers = "(spare|extra) (.+)\\. .*end me an offer",
+             *wants = "(I'd love|Got) .*end me an offer", *accepts = "^(No problem|Fair enough)",
+             *waits = "^(Take your time|No rush)", *changesTheSubject = "^(Ha, same|I hear you|True)";
+  QString spare;
+  server.WithDatabase([&](Database& db) {
+    spare = db.Text(R"(select card_name from copy join design using (card_meta_id) where user = ?
+                       group by card_meta_id having count(*) > 1)",
+                    {queen});
+  });
   const struct {
     const char *question, *answer, *reply;
+    int days = 0;  // between the question and the answer
   } cases[] = {{asks, "Yes, sure", offers},
                {asks, "No problem, he's yours!", offers},
                {asks, "What would you give me for Quillon?", offers},
@@ -195,7 +204,23 @@ TEST(CollectorMessages, FitTheUsersAnswer) {
                {asks, "No, sorry", accepts},
                {asks, "Hi! I'd rather keep him.", accepts},
                {asks, "I already have him.", accepts},
-               {asks, "I'm not sure", "^Take your time"},
+               {asks, "Pass", accepts},
+               {asks, "I need him myself", accepts},
+               {asks, "I need him", accepts},
+               {gives, "I need him", offers},
+               {gives, "I have him", accepts},
+               {asks, "👍", offers},
+               {asks, "Not a problem", offers},
+               {gives, "What would you want for him?", wants},
+               {"I can spare SPARE. Send me an offer!", "What would you want for him?", wants},
+               {"I can spare SPARE. Send me an offer!", "Sent!", "take a look|on it"},
+               {"I can spare SPARE. Send me an offer!", "Pass", accepts},
+               {asks, "I'm not sure", waits},
+               {"No rush, Dana. Let me know!", "He's all yours", offers},
+               {asks, "OK, let me check", waits},
+               {asks, "Beats me", waits},
+               {asks, "Beats me", changesTheSubject, 2},
+               {asks, "What a game last night!", changesTheSubject},
                {asks, "Do you have Ashgrove?", "Ashgrove\\? I"},
                {"Would you trade Theo Toussard?", "Yes, I can trade Toussard", offers},
                {asks, "Absolutely not", accepts},
@@ -204,10 +229,11 @@ TEST(CollectorMessages, FitTheUsersAnswer) {
                {greets, "No thanks", "^Fair enough"},
                {greets, "no problem, thanks!", "^(You're welcome|Anytime)"},
                {greets, "Do you know who's playing?", "^(Good question|Honestly)"}};
-  for (const auto& [question, answer, reply] : cases) {
+  for (const auto& [question, answer, reply, days] : cases) {
     server.WithDatabase([&](Database& db) {
-      const qint64 now = server.Now() / 1000;
-      SaveChatMessage(db, now, queen, me, {}, ChatText(db, now, queen, me, question));
+      const qint64 now = server.Now() / 1000, asked = now - days * day;
+      SaveChatMessage(db, asked, queen, me, {},
+                      ChatText(db, asked, queen, me, QString(question).replace("SPARE", spare)));
       SaveChatMessage(db, now, me, queen, {}, ChatText(db, now, me, queen, answer));
     });
     server.Advance((answerTime + 1) * 1000);
