@@ -106,7 +106,7 @@ void CreateCollectors(Database& db) {
                     ChatText(db, time, demoUser + sender, recipient, text));
   };
   // The senders who praise the Comets and the Herons have these favorite teams in their profiles.
-  addMessage(1, "tolmGroup", "Welcome, everybody! Who are you rooting for tonight?");
+  addMessage(1, "tolmGroup", "Welcome, everybody! Who are you rooting for?");
   addMessage(14, "tolmGroup", "Comets all the way. I've already ironed my jersey.");
   addMessage(15, "tolmGroup", "Herons have the deeper bench. Just watch.");
   addMessage(2, "tolmTradeGroup", "Looking for Playmakers. I've got a whole drawer of extras.");

@@ -179,7 +179,7 @@ constexpr Story teamStories[] = {
     {"Geckos climb the standings, the walls and the bus",
      "Palm Hollow is on its way up, and it's hard to get the team to stop. The janitor has found handprints "
      "above the scoreboard. A glove company wants to talk to them. So does the fire department."},
-    {"Swifts haven't landed since Tuesday",
+    {"Swifts haven't landed in nine days",
      "Skyline plays so fast that the camera has asked for a day off. They eat on the run and sleep on the "
      "fast break. \"You can rest when you have a nest,\" says the coach, checking a slower man's watch."},
     {"Stags stuck in the door again, locker room gets a wider one",
@@ -254,7 +254,7 @@ constexpr Story leagueStories[] = {
      "what happens the rest of the time. The league will keep the name and add a window to the concession "
      "stand."},
     {"Lost and found: one tooth, two drums, a best man",
-     "The arenas have cleaned out their closets for the winter. Items can be claimed with proof of "
+     "The arenas have finally cleaned out their closets. Items can be claimed with proof of "
      "ownership. The best man would like to know how the wedding went."},
     {"Mascots hold a summit, nobody can hear a word",
      "Fourteen foam heads met behind closed doors, after the doors had been taken off to let them in. The "
