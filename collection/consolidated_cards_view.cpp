@@ -83,8 +83,8 @@ void ConsolidatedCardsView::OnCreated() {
   SyncCardMarks(this, items);
 }
 
-bool ConsolidatedCardsView::CanSelectCell(TableViewCell*) {
-  return list && context.iSelectCell->CanSelectCell(nullptr);
+bool ConsolidatedCardsView::CanSelectCell(TableViewCell* cell) {
+  return list && context.iSelectCell->CanSelectCell(cell);
 }
 
 void ConsolidatedCardsView::OnSelectCell(TableViewCell*, const Card& copy, bool isCellSelected) {

@@ -22,9 +22,9 @@ class ConsolidatedCardsView : public PopUpView, public ISelectCell {
   static ConsolidatedCardsView* Open(const std::vector<Card>& cards, const QString& title,
                                      const CardContext& context = {});
 
-  // These functions forward the selection to the list that opened this view. They pass nullptr as the cell,
-  // because the list may have reused the original cell for another card.
-  bool CanSelectCell(TableViewCell*) override;
+  // These functions forward the selection to the list that opened this view. OnSelectCell() passes nullptr as
+  // the cell, because the list may have reused the original cell for another card.
+  bool CanSelectCell(TableViewCell* cell) override;
   void OnSelectCell(TableViewCell*, const Card& copy, bool isCellSelected) override;
 
  protected:

@@ -26,26 +26,30 @@ std::vector<Card> SelectedCards::Cards() const {
   return cards;
 }
 
-int SelectedCards::Add(const Card& card) {
-  const QString id = CopyOf(card);
+int SelectedCards::SlotFor(const Card& card) const {
   auto target = std::ranges::find_if(slots_, [&](const CardSlot& slot) {
-    return !id.isEmpty() && slot.card && slot.card->card_id.isEmpty() &&
+    return !CopyOf(card).isEmpty() && slot.card && slot.card->card_id.isEmpty() &&
            slot.card->card_meta_id == card.card_meta_id;
   });
   if (target == slots_.end())
     target = std::ranges::find_if(slots_, [](const CardSlot& slot) { return !slot.card; });
-  if (target == slots_.end()) return -1;
+  return target == slots_.end() ? -1 : int(target - slots_.begin());
+}
+
+int SelectedCards::Add(const Card& card) {
+  const int target = SlotFor(card);
+  if (target < 0) return -1;
   Card copy = card;
   // The slot holds a single copy that isn't locked, so remove the data about other copies and locks.
-  copy.card_id = id;
+  copy.card_id = CopyOf(card);
   copy.card_ids = copy.card_id.isEmpty() ? QStringList() : QStringList(copy.card_id);
   copy.card_count = 1;
   copy.locked_card_ids.clear();
   copy.lock_status = false;
   copy.locked_under.clear();
-  target->card = std::move(copy);
+  slots_[target].card = std::move(copy);
   emit changed();
-  return int(target - slots_.begin());
+  return target;
 }
 
 int SelectedCards::FindSlot(const Card& card) const {
@@ -58,7 +62,22 @@ int SelectedCards::FindSlot(const Card& card) const {
 }
 
 void SelectedCards::Remove(int slot) {
-  slots_[slot] = {};
+  if (!slots_[slot].isRestricted) {
+    slots_[slot] = {};
+    return emit changed();
+  }
+  Card& card = *slots_[slot].card;
+  const auto other = std::ranges::find_if(slots_, [&](const CardSlot& other) {
+    return !other.isRestricted && other.card && other.card->card_meta_id == card.card_meta_id;
+  });
+  if (other != slots_.end()) {
+    card = *std::exchange(other->card, std::nullopt);
+  } else {
+    card._id = card.card_meta_id;
+    card.card_id.clear();
+    card.card_ids.clear();
+    card.card_serial_number = 0;
+  }
   emit changed();
 }
 

@@ -26,16 +26,19 @@ class SelectedCards : public QObject {
 
   int Limit() const { return int(slots_.size()); }
   int Count() const { return int(Cards().size()); }
-  bool IsFull() const { return Count() == Limit(); }
   const CardSlot& At(int slot) const { return slots_[slot]; }
   std::vector<Card> Cards() const;
 
-  // Puts the card in the first free slot. If `card` is a specific copy, and a slot contains only its design,
-  // puts it in that slot instead. Returns the slot's index, or -1 if all slots are taken.
+  // Returns the index of the slot that the card would go to, or -1 if all slots are taken. That's the first
+  // free slot. But if `card` is a specific copy, and a slot contains only its design, it's that slot.
+  int SlotFor(const Card& card) const;
+  // Puts the card in its slot. Returns the slot's index, or -1 if all slots are taken.
   int Add(const Card& card);
   // Returns the index of the slot that holds this card, or -1 if there is none. If the card or the slot
   // doesn't specify a copy, only the designs are compared.
   int FindSlot(const Card& card) const;
+  // Removes the card from its slot. If the user can't remove it, removes only the chosen copy: another
+  // selected copy takes its place, or, if there is none, any copy will do.
   void Remove(int slot);
 
   // Returns the card with the selected copies marked as locked and all others as unlocked, because lists for

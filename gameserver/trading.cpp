@@ -171,12 +171,12 @@ QString CardList(ServerCall& call, const char* key) {
   return QString::fromStdString(ids.dump());
 }
 
-// Rejects the request unless the user with the ID `owner` has all of the wanted cards. If `owner` is 0, the
-// cards only have to exist.
+// Rejects the request unless the user with the ID `owner` has all of the wanted cards, and enough copies of
+// each. If `owner` is 0, the cards only have to exist.
 void CheckWanted(ServerCall& call, const QString& ids, qint64 owner) {
   if (call.db.Number(
-          R"(select count(*) from json_each(?1) where not exists (select 1 from copy where user = ?2
-               and (id = value or card_meta_id = value || ''))
+          R"(select count(*) from json_each(?1) group by value having count(*) >
+               (select count(*) from copy where user = ?2 and (id = value or card_meta_id = value || ''))
                and not (?2 = 0 and exists (select 1 from design where card_meta_id = value || '')))",
           {ids, owner})) {
     Refuse("One of the cards you want isn't available.", 404);

@@ -440,6 +440,7 @@ TEST(Trading, RevisedTradesCanReuseTheirLockedCards) {
   EXPECT_EQ(update(ann, {annsCards[0], annsCards[1]}, {"700", "700"}), 200);
   EXPECT_EQ(ann.Trades(myActive)[0]["preferred_cards"].size(), 2u) << "two copies of the same card";
   EXPECT_EQ(update(bob, {"700", "700", "700"}, {annsCards[0]}), 400) << "Bob only has two copies";
+  EXPECT_EQ(update(ann, {annsCards[0]}, {"700", "700", "700"}), 404) << "Bob only has two copies";
   EXPECT_EQ(update(bob, {"700", "700"}, {annsCards[0], annsCards[1], annsCards[2]}), 200);
   ASSERT_EQ(lockedCards(bob).size(), 2u);
   EXPECT_EQ(lockedCards(bob)[0]["source_id"], trade["_id"]);

@@ -1,4 +1,5 @@
 #include "api/me.h"
+#include "collection/consolidated_cards_view.h"
 #include "engine/stage.h"
 #include "tests/shopper.h"
 #include "trading/new_cards.h"
@@ -170,7 +171,7 @@ TEST(TradeMatch, FindsUsersWhoHaveTheWantedCard) {
   Traders traders(phone);
   const int wanted = 182;
   traders.RunSql("delete from copy where card_meta_id = ?", {QString::number(wanted)});
-  traders.AddUser("Bob", {7, 8, wanted});
+  traders.AddUser("Bob", {7, 8, wanted, wanted});
   traders.AddUser("Cat", {10, 11, wanted});
   traders.AddUser("Ann", {4, 5, 6});
   phone.Restart().Tap("TRADING").Tap("MATCH & TRADE").Wait(1).Picture("empty");
@@ -198,6 +199,12 @@ TEST(TradeMatch, FindsUsersWhoHaveTheWantedCard) {
 
   // Ann also asks Bob for another card. The card that she searched for can't be removed.
   phone.Tap("REVISE", "BOB").Wait(2).Picture("revise").Tap("slot 1").Sees("WILL STAY LOCKED").Tap("OK");
+  // Bob has two copies of it. Ann picks one, takes it out again, and picks the other.
+  phone.Tap("pick", traders.Name(wanted)).Wait(1).Sees("DUPLICATE CARDS");
+  const auto* copies = dynamic_cast<ConsolidatedCardsView*>(BackHandler::Find(BackPriority::Copies));
+  for (int copy : {0, 0, 1})
+    qobject_cast<SmallCardCell*>(copies->tableView->CellAt(copy))->OnTradeButtonAction();
+  phone.Picture("copies").Back().Wait(1).Sees("1/9");
   phone.Tap("pick", traders.Name(7)).Wait(1).Tap("CARDS I GIVE").Wait(1);
   phone.Tap("pick", traders.Name(5)).Wait(1).Tap("go on").Tap("CONFIRM");
   phone.Sees("YOUR TRADE OFFER HAS BEEN REVISED!").Tap("OK");
@@ -208,7 +215,7 @@ TEST(TradeMatch, FindsUsersWhoHaveTheWantedCard) {
   traders.SwitchTo("Bob");
   traders.ExpectFirstTrade({7, wanted}, {4, 5});
   phone.Tap("ACCEPT").Tap("YES").Sees("YOUR NEW CARDS").Tap("DONE");
-  EXPECT_EQ(traders.CardsOf("Bob"), "4,5,8");
+  EXPECT_EQ(traders.CardsOf("Bob"), "4,5,8,182");
   EXPECT_EQ(traders.CardsOf("Ann"), "6,7,182");
   for (const char* other : {"Cat", "Ann"}) traders.SwitchTo(other).Sees("You have no active trades.");
 }

@@ -8,7 +8,8 @@
 
 // Each case selects (+) and deselects (-) cards: a1 to a3 are copies of card a, b is a card with a single
 // copy, and w means any copy of card w. The selected cards must be marked in the grid, and the right IDs must
-// be sent.
+// be sent. In a counteroffer, `asked` are the cards that the other user has asked for. The first can't be
+// removed.
 TEST(SelectedCards, CopiesOfACardCanBeSelectedIndividually) {
   const auto card = [](const QString& name) {
     Card result;
@@ -19,7 +20,7 @@ TEST(SelectedCards, CopiesOfACardCanBeSelectedIndividually) {
     return result;
   };
   const struct {
-    const char *taps, *sent;
+    const char *taps, *sent, *asked = "";
   } cases[] = {{"+a1 +a2 -a2", "a1"},  // deselects the second copy, not the first
                {"+a1 +a2 -a1", "a2"},
                {"+a1 +b -b", "a1"},
@@ -27,10 +28,19 @@ TEST(SelectedCards, CopiesOfACardCanBeSelectedIndividually) {
                {"+a1 +a2 +b -a1 +a3", "a3 a2 b1"},  // a3 takes the slot that a1 left free
                {"+w +a1 -w", "a1"},
                {"+w", "w"},
-               {"+a +b +a1 +a2", "a1 b1 a2"}};  // `a` selects any copy of card a; `a1` then replaces it
-  for (const auto& [taps, sent] : cases) {
+               {"+a +b +a1 +a2", "a1 b1 a2"},  // `a` selects any copy of card a; `a1` then replaces it
+               {"+a1 -a1", "a", "a"},
+               {"+a1 -a1 +a2", "a2", "a"},
+               {"+a1 +a2 -a1", "a2", "a"},
+               {"", "a a w", "a a w"},
+               {"+a1", "a1 a", "a a"},
+               {"+a1 +a2 -a1 -a2 +a3", "a3", "a a"}};
+  for (const auto& [taps, sent, asked] : cases) {
     SelectedCards selected(nullptr);
-    for (const QString& tap : QString(taps).split(' ')) {
+    std::vector<Card> cards;
+    for (const QString& name : QString(asked).split(' ', Qt::SkipEmptyParts)) cards.push_back(card(name));
+    selected.SetCards(9, cards, QString(asked).left(1));
+    for (const QString& tap : QString(taps).split(' ', Qt::SkipEmptyParts)) {
       const Card tapped = card(tap.mid(1));
       tap[0] == '+' ? void(selected.Add(tapped)) : selected.Remove(selected.FindSlot(tapped));
     }

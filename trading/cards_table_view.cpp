@@ -132,8 +132,8 @@ QQuickItem* CardsTableView::SlotAt(int slotIndex) const {
   return nullptr;
 }
 
-bool CardsTableView::CanSelectCell(TableViewCell*) {
-  if (!selected->IsFull()) return true;
+bool CardsTableView::CanSelectCell(TableViewCell* cell) {
+  if (selected->SlotFor(static_cast<SmallCardCell*>(cell)->Item) >= 0) return true;
   if (source_.moduleType == EPickFor::Auction)
     Inform("MAXIMUM CARDS", "Only One Card Allowed Per Auction");
   else if (source_.isOpen)
@@ -148,7 +148,7 @@ bool CardsTableView::CanSelectCell(TableViewCell*) {
 void CardsTableView::OnSelectCell(TableViewCell* cell, const Card& card, bool isCellSelected) {
   if (isCellSelected) {
     const int slotIndex = selected->FindSlot(card);
-    if (slotIndex < 0 || selected->At(slotIndex).isRestricted) return;
+    if (slotIndex < 0 || (cell && selected->At(slotIndex).isRestricted)) return;
     return cell ? Deselect(slotIndex) : selected->Remove(slotIndex);
   }
   const int slotIndex = selected->Add(card);

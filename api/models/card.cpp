@@ -33,15 +33,19 @@ QString Card::Card_Full_Name() const {
 
 QStringList CardsListExtensions::GetCardIds(const std::vector<Card>& cards) {
   QStringList ids;
+  const auto addCopy = [&](const QString& id) {
+    if (!ids.contains(id)) ids << id;
+  };
   for (const Card& card : cards) {
-    for (const LockCardId& lock : card.locked_card_ids) ids << lock.card_id;
+    for (const LockCardId& lock : card.locked_card_ids) addCopy(lock.card_id);
     if (!card.locked_card_ids.empty()) continue;
     if (!card.card_ids.isEmpty())
-      ids << card.card_ids.first();
+      addCopy(card.card_ids.first());
+    else if (!card.card_id.isEmpty())
+      addCopy(card.card_id);
     else
-      ids << (card.card_id.isEmpty() ? card.card_meta_id : card.card_id);
+      ids << card.card_meta_id;
   }
-  ids.removeDuplicates();
   return ids;
 }
 

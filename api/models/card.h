@@ -88,7 +88,8 @@ struct Card {
 
 class CardsListExtensions {
  public:
-  // Returns the IDs of the copies to offer in a trade, without duplicates.
+  // Returns the IDs of the copies to offer in a trade, without duplicates. A card that stands for any copy
+  // adds its design's ID, once for each copy to offer.
   static QStringList GetCardIds(const std::vector<Card>& cards);
   static QStringList GetCardMetaIds(const std::vector<Card>& cards);
 };
