@@ -7,6 +7,7 @@
 #include "gameserver/cards.h"
 #include "gameserver/collectors.h"
 #include "gameserver/home.h"
+#include "gameserver/small_talk.h"
 #include "gameserver/social.h"
 
 namespace {
@@ -18,8 +19,9 @@ constexpr qint64 minCopiesToSpare = 2;   // users can spare a card if they own a
 
 // The user who created a trade is its owner. Each partner to whom the trade was proposed, and each user who
 // bid on it, has a row in "offer", with the cards they give and take, and whose turn it is to answer. If
-// "unseen" is set, the user who has to answer hasn't seen the latest version yet. A card is stored as the ID
-// of a copy, or of a design if any copy will do. The status of trades and offers is "running" until they end.
+// "unseen" is set, the user who has to answer hasn't seen the latest version yet. "haggled" is the number of
+// cards that a collector's counteroffer has added to the ones they get. A card is stored as the ID of a copy,
+// or of a design if any copy will do. The status of trades and offers is "running" until they end.
 constexpr char tradeTables[] = R"(
   create table if not exists trade (
     id integer primary key autoincrement, type text, user integer, message text, gives text, wants text,
@@ -87,6 +89,18 @@ Json ShowOffer(ServerCall& call, const Json& offer) {
   return shown;
 }
 
+// If it's the user's turn to answer a collector's counteroffer, returns the IDs of the cards that it asks for
+// in addition. They are the last ones in the list of cards that the user would give.
+Json AddedCards(ServerCall& call, const Json& offer) {
+  Json added = Json::array();
+  if (!IsRunning(offer) || Number(offer, "turn") != call.user) return added;
+  const Json gives =
+      Json::parse(Text(offer, Number(offer, "user") == call.user ? "gives" : "takes").toStdString());
+  for (size_t i = gives.size() - qMin(gives.size(), size_t(Number(offer, "haggled"))); i < gives.size(); ++i)
+    added.push_back(std::to_string(gives[i].get<int>()));
+  return added;
+}
+
 // Returns the status of a trade for the app. "pending" means that the trade's owner (the user who created it)
 // is waiting for an answer, and "waiting" that the owner has to answer.
 const char* StatusOf(const Json& trade, const Json& offer, qint64 bids) {
@@ -146,6 +160,7 @@ Json ShowTrade(ServerCall& call, const Json& trade, const Json& offer, bool with
     shown["bid_id"] = Text(offer, "id").toStdString();
     shown["accept_owner"] = Text(offer, "turn").toStdString();
     shown["revise_count"] = offer["revisions"];
+    shown["added_cards"] = AddedCards(call, offer);
     Json& partner = shown["friend_details"] = TraderInfo(call, Number(offer, "user"));
     partner["_id"] = shown["bid_id"];
     partner["trade_id"] = shown["_id"];
@@ -244,7 +259,8 @@ QString TradeEvent(const Json& trade, const char* what) {
   return (type == "matching" ? "trade_match" : type + "_trade") + '_' + what;
 }
 
-void NotifyTrader(ServerCall& call, qint64 user, const Json& trade, const QString& event, const char* what) {
+void NotifyTrader(ServerCall& call, qint64 user, const Json& trade, const QString& event,
+                  const QString& what) {
   Notify(call, int(user), NickName(call, call.user) + ' ' + what,
          {{"t", event.toStdString()}, {"tradeId", Text(trade, "id").toStdString()}});
 }
@@ -300,8 +316,8 @@ Reply CreateTrade(ServerCall& call) {
 }
 
 // Changes the cards in a trade. The trade's owner uses this to revise their proposal, and the other user to
-// make a counteroffer.
-Reply UpdateTrade(ServerCall& call) {
+// make a counteroffer. `news` is the notification for the other user, without the calling user's name.
+Reply ChangeTrade(ServerCall& call, const QString& news) {
   const Json& request = call.Attributes();
   const Json trade = FindTrade(call, Text(request, "trade_id")),
              offer = FindTradeOffer(call, trade, Text(request, "bid_id"));
@@ -328,13 +344,16 @@ Reply UpdateTrade(ServerCall& call) {
   LockProposedCards(call, Text(trade, "id"));
   const bool isDirect = Text(trade, "type") == "direct";
   if (isOwner) {
-    NotifyTrader(call, other, trade, isDirect ? "direct_trade_revise" : "trade_revise", "updated the trade.");
+    NotifyTrader(call, other, trade, isDirect ? "direct_trade_revise" : "trade_revise",
+                 news.isEmpty() ? "updated the trade." : news);
   } else {
     NotifyTrader(call, other, trade, isDirect ? "direct_trade_counter" : "trade_couter",
-                 "made you a counteroffer.");
+                 news.isEmpty() ? "made you a counteroffer." : news);
   }
   return ShowTrade(call, FindTrade(call, Text(trade, "id")), FindTradeOffer(call, trade, Text(offer, "id")));
 }
+
+Reply UpdateTrade(ServerCall& call) { return ChangeTrade(call, {}); }
 
 Reply BidOnTrade(ServerCall& call) {
   const Json trade = FindTrade(call, call.PathParameter("trade"));
@@ -547,18 +566,40 @@ Json WithExtraCards(ServerCall& call, const QString& ids, qint64 from, int missi
   return missing > 0 ? Json() : cards;
 }
 
-// Makes a counteroffer as a collector, asking for additional cards worth `missing` base cards. Returns false
-// if that isn't possible, or if the collector has already made a counteroffer.
+// Returns the names of the cards from number `first` on, such as "Jamal Reed, Jonah Okoroji, and Leo Banks".
+QString CardNames(ServerCall& call, const Json& ids, size_t first) {
+  QStringList names;
+  for (size_t i = first; i < ids.size(); ++i)
+    names << call.db.Text("select card_name from copy join design using (card_meta_id) where id = ?",
+                          {ids[i].get<int>()});
+  if (names.size() > 1) names.last().prepend("and ");
+  return names.join(names.size() > 2 ? ", " : " ");
+}
+
+// Makes a counteroffer as a collector, asking for additional cards worth `missing` base cards, and tells the
+// other user which cards that are. Returns false if that isn't possible, or if the collector has already made
+// a counteroffer.
 bool MakeCounteroffer(ServerCall& call, const Json& offer, qint64 time, int missing) {
   const Json trade = FindTrade(call, Text(offer, "trade"));
   if (IsOpen(trade) || Number(offer, "haggled")) return false;
   const bool isOwner = offer["turn"] == trade["user"];
   const QString gives = Text(offer, isOwner ? "takes" : "gives"),
                 gets = Text(offer, isOwner ? "gives" : "takes");
-  const Json wants = WithExtraCards(call, gets, Number(isOwner ? offer : trade, "user"), missing);
+  const int other = int(Number(isOwner ? offer : trade, "user"));
+  const Json wants = WithExtraCards(call, gets, other, missing);
   if (wants.is_null()) return false;
-  call.db.Run("update offer set haggled = 1 where id = ?", {Number(offer, "id")});
-  return ActAs(call, Number(offer, "turn"), time, UpdateTrade,
+  const size_t wantedBefore = Json::parse(gets.toStdString()).size();
+  const QString added = CardNames(call, wants, wantedBefore);
+  call.db.Run("update offer set haggled = ? where id = ?",
+              {qint64(wants.size() - wantedBefore), Number(offer, "id")});
+  const auto counter = [&](ServerCall& collector) {
+    const Reply reply = ChangeTrade(collector, "also wants " + added + '.');
+    SaveChatMessage(collector.db, time, collector.user, other, {},
+                    ChatText(collector.db, time, collector.user, other, "I'd also want " + added + '.',
+                             Text(offer, "trade")));
+    return reply;
+  };
+  return ActAs(call, Number(offer, "turn"), time, counter,
                {{"trade_id", offer["trade"]},
                 {"bid_id", offer["id"]},
                 {"offered_cards", Json::parse(gives.toStdString())},

@@ -458,11 +458,13 @@ TEST(Trading, CollectorsMakeOnlyOneCounteroffer) {
     GameServer server(InMemory());
     Collector ann(server, "ann");
     std::string rare, owner;
+    QString nickname;
     server.WithDatabase([&](Database& db) {
       const Json card =
           db.Row(R"(select card_meta_id, c.user || '' as user from copy c join design d using (card_meta_id)
         where d.kind = 'rare' and locked_under is null and c.user in collector order by c.id limit 1)");
       rare = card["card_meta_id"], owner = card["user"];
+      nickname = db.Text("select nick_name from user where id = ?", {std::stoi(owner)});
       db.Run(
           "insert into copy (card_meta_id, user) select card_meta_id, ? from design where kind = 'rare' and "
           "card_meta_id <> ? limit 2",
@@ -475,6 +477,16 @@ TEST(Trading, CollectorsMakeOnlyOneCounteroffer) {
     EXPECT_EQ(fair["accept_owner"], ann.id);
     ASSERT_EQ(fair["offered_cards"].size(), 2u) << "one more card than she offered";
     EXPECT_EQ(fair["preferred_cards"][0]["card_meta_id"], rare);
+    // The app, a notification and a chat message tell her which card was added.
+    const Json& added = fair["offered_cards"][fair["offered_cards"][0]["card_id"] == base[0] ? 1 : 0];
+    EXPECT_EQ(fair["added_cards"], Json::array({added["card_id"]}));
+    server.WithDatabase([&](Database& db) {
+      EXPECT_EQ(db.Text("select message from note where user = ? order by id desc", {std::stoi(ann.id)}),
+                QStringLiteral("%1 also wants %2.").arg(nickname, Text(added, "card_name")));
+      EXPECT_EQ(db.Text("select text ->> 'message' || (text ->> 'tradeId') from message where recipient = ?",
+                        {std::stoi(ann.id)}),
+                QStringLiteral("I'd also want %1.%2").arg(Text(added, "card_name"), Id(fair["_id"])));
+    });
     const auto repeatOffer = [&] {
       return ann.Status("PUT", "/trades/v5/new_trade/update",
                         {{"trade_id", fair["_id"]},

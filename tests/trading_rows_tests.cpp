@@ -96,6 +96,8 @@ TEST(TradeRow, ShowsWhoOffersWhat) {
        "OFFERS|BID|OPEN TRADE FROM|CAT|12 cards|Hi!|2 BIDS RECEIVED|VIEW NEW CARDS"},
       {"direct", "pending", true, 0, "",
        "YOU GIVE|YOU GET|DIRECT TRADE SENT|BOB|1 card|01:06:40|Hi!|REVISE|DELETE"},
+      {"direct", "waiting", true, 0, "",
+       "YOU GIVE|YOU GET|DIRECT TRADE SENT|BOB|1 card|01:06:40|Counteroffer|ACCEPT|DECLINE|DELETE"},
       {"direct", "pending", false, 0, "",
        "YOU GIVE|YOU GET|DIRECT TRADE FROM|CAT|12 cards|01:06:40|Hi!|COUNTER|DECLINE"},
       {"direct", "rejected", false, 0, "",
@@ -120,6 +122,7 @@ TEST(TradeRow, ShowsWhoOffersWhat) {
     trade.status = status;
     trade.expires_at = 5000;
     trade.trade_message = "Hi!";
+    if (trade.status == "waiting") trade.accept_owner = me.user_id;
     trade.bids_count = bids;
     trade.bids.resize(bids);
     trade.accepted_bid_user_id = accepted;

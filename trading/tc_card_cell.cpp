@@ -7,19 +7,16 @@
 
 namespace {
 
-// Returns the "NEED" tag, an image that all cards share.
-Sprite NeedTag() {
-  static const Sprite tag([] {
-    QImage image = NewPicture(192, 84);
-    QPainter painter(&image);
-    painter.setRenderHint(QPainter::Antialiasing);
-    painter.setPen(QPen(Palette::night, 8));
-    painter.setBrush(Palette::green);
-    painter.drawRoundedRect(QRectF(image.rect()).adjusted(4, 4, -4, -4), 38, 38);
-    DrawCaptionText(painter, image.rect(), "NEED", 62, Palette::night, Qt::AlignCenter);
-    return image;
-  }());
-  return tag;
+// Draws a tag. All cards with the same tag share one image.
+Sprite DrawTag(const QString& text, const QColor& color) {
+  QImage image = NewPicture(192, 84);
+  QPainter painter(&image);
+  painter.setRenderHint(QPainter::Antialiasing);
+  painter.setPen(QPen(Palette::night, 8));
+  painter.setBrush(color);
+  painter.drawRoundedRect(QRectF(image.rect()).adjusted(4, 4, -4, -4), 38, 38);
+  DrawCaptionText(painter, image.rect(), text, 62, Palette::night, Qt::AlignCenter);
+  return Sprite(image);
 }
 
 }  // namespace
@@ -28,17 +25,16 @@ TCCardCell::TCCardCell(QQuickItem* parent) : RemoteImageBehaviour(parent) {
   connect(Stage::Get()->Canvas(), &QQuickItem::scaleChanged, this, &QQuickItem::polish);
 }
 
-void TCCardCell::SetData(const Card& card) {
+void TCCardCell::SetData(const Card& card, bool isAdded) {
   card_ = card;
   card_.haveIt = true;  // in a trade, cards aren't dimmed, even if the user doesn't own them
   setObjectName(card.Card_Full_Name());
   Load(card.thumb_image_url);
-  const bool isNeeded = card.card_status == 2;
-  if (isNeeded && !needTagObject) {
-    needTagObject = new Picture(this);
-    needTagObject->SetSprite(NeedTag());
-  }
-  if (needTagObject) needTagObject->SetActive(isNeeded);
+  static const Sprite need = DrawTag("NEED", Palette::green), added = DrawTag("ADDED", Qt::white);
+  const bool hasTag = isAdded || card.card_status == 2;
+  if (hasTag && !needTagObject) needTagObject = new Picture(this);
+  if (hasTag) needTagObject->SetSprite(isAdded ? added : need);
+  if (needTagObject) needTagObject->SetActive(hasTag);
   polish();
 }
 

@@ -3,7 +3,8 @@
 #include "shell/ui/remote_image_behaviour.h"
 
 // A small card in a trade's row. It is a plain image, because a row can have 18 cards and must scroll
-// smoothly. A "NEED" tag marks the cards that the user doesn't have.
+// smoothly. A "NEED" tag marks the cards that the user doesn't have, and an "ADDED" tag those that a
+// counteroffer asks for in addition.
 class TCCardCell : public RemoteImageBehaviour {
   Q_OBJECT
   QML_ELEMENT
@@ -11,9 +12,9 @@ class TCCardCell : public RemoteImageBehaviour {
   explicit TCCardCell(QQuickItem* parent = nullptr);
   ~TCCardCell() override { ++*latestDrawing_; }
 
-  void SetData(const Card& card);
+  void SetData(const Card& card, bool isAdded = false);
   const Card& Item() const { return card_; }
-  QPointF tagCenter{0.5, 0.98};  // center of the "NEED" tag, as fractions of the card's width and height
+  QPointF tagCenter{0.5, 0.98};  // center of the tag, as fractions of the card's width and height
 
  protected:
   void updatePolish() override;
@@ -21,6 +22,6 @@ class TCCardCell : public RemoteImageBehaviour {
 
  private:
   Card card_;
-  Picture* needTagObject = nullptr;  // created when first needed
+  Picture* needTagObject = nullptr;  // shows either tag; created when first needed
   const std::shared_ptr<std::atomic<int>> latestDrawing_ = std::make_shared<std::atomic<int>>(0);
 };

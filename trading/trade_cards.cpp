@@ -10,12 +10,12 @@ TradeCards::TradeCards(QQuickItem* parent) : Node(parent) {
   connect(this, &TradeCards::tiltChanged, this, &TradeCards::Arrange);
 }
 
-void TradeCards::SetData(const std::vector<Card>& cards) {
+void TradeCards::SetData(const std::vector<Card>& cards, const QStringList& added) {
   count_ = qMin(int(cards.size()), kMaxCards);
   while (cells_.size() < count_) cells_.append(new TCCardCell(this));
   for (int i = 0; i < cells_.size(); ++i) {
     cells_[i]->setVisible(i < count_);
-    if (i < count_) cells_[i]->SetData(cards[i]);
+    if (i < count_) cells_[i]->SetData(cards[i], added.contains(cards[i].card_id));
   }
   Arrange();
   emit filled();
@@ -73,7 +73,7 @@ void TradeCards::Place(int card, QPointF center, double cardWidth, double z) {
   // smoothing is needed only for rotated cards, and would slow down scrolling through dozens of cards
   cell->setSmooth(cell->rotation() != 0);
   cell->setZ(z);
-  cell->tagCenter = {0.2, 0.52};  // puts the "NEED" tag beside the player's face
+  cell->tagCenter = {0.2, 0.52};  // puts the tag beside the player's face
 }
 
 const TCCardCell* TradeCards::TopmostAt(const QPointF& scenePosition) const {

@@ -13,7 +13,8 @@ class TradeCards : public Node {
  public:
   static constexpr int kMaxCards = 9;
   explicit TradeCards(QQuickItem* parent = nullptr);
-  void SetData(const std::vector<Card>& cards);
+  // `added` has the IDs of the copies to mark with an "ADDED" tag.
+  void SetData(const std::vector<Card>& cards, const QStringList& added = {});
   int Count() const { return count_; }
 
  signals:

@@ -57,14 +57,16 @@ void TradeMatchTradeCell::SetData(const TradeResponse& trade, AllTradesView* lis
   else
     show(trade.user_info);
   mTradeType->SetText(Heading(kind, isMine));
-  if (mComment) mComment->SetText(OnOneLine(trade.trade_message));
+  // The comment is from the trade's creator, so it would be misleading next to someone else's counteroffer.
+  const bool isCounteroffer = isMine && kind != ETradeType::open && trade.accept_owner == Me().user_id;
+  if (mComment) mComment->SetText(isCounteroffer ? "Counteroffer" : OnOneLine(trade.trade_message));
   if (mTradeBidsCount)
     mTradeBidsCount->SetText(kind == ETradeType::open ? BidsReceived(trade.bids_count) : QString());
   // In the details of a completed direct trade, the server describes the cards from the creator's point of
   // view, so swap the sides for the other user. `bids` is set only in a trade's details.
   const bool isSwapped = kind == ETradeType::direct && !isMine && !trade.bids.empty() &&
                          trade.TradeState() == ETradeState::successful;
-  sides->gives->SetData(isSwapped ? trade.preferred_cards : trade.offered_cards);
+  sides->gives->SetData(isSwapped ? trade.preferred_cards : trade.offered_cards, trade.added_cards);
   if (kind == ETradeType::open && trade.accepted_bid_user_id == Me().user_id)
     sides->ShowBid(trade.preferred_cards);
   else

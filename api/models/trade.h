@@ -50,6 +50,8 @@ struct TradeResponse {
   FIELD(QString, accept_owner)  // ID of the user who can accept the current proposal
   FIELD(QString, first_card)
   FIELD(int, revise_count)
+  // IDs of the copies that the latest counteroffer asks the user for, in addition to those already offered
+  FIELD(QStringList, added_cards)
 
   // whether this is the trade's last row in a list; a larger gap follows it
   bool is_separator_enabled = false;
