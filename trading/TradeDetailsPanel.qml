@@ -26,11 +26,38 @@ TradeMatchDetailsViewController {
       clip: true
     }
     Row {
-      anchors { bottom: parent.bottom; bottomMargin: 30; horizontalCenter: parent.horizontalCenter }
+      property real raised: view.canAnswer ? 1 : 0
+      visible: raised > 0
+      anchors {
+        bottom: parent.bottom
+        bottomMargin: 230 * raised - 200
+        horizontalCenter: parent.horizontalCenter
+      }
       spacing: 22
-      Button { visible: view.canAnswer; caption: "DECLINE"; kind: Button.Secondary; width: 551; fontSize: 70; onClicked: view.OnRejectAction() }
-      Button { visible: view.canAnswer; caption: "ACCEPT"; isDefault: true; width: 800; fontSize: 70; onClicked: view.OnAcceptAction() }
-      Button { visible: view.canDelete; caption: "DELETE BID"; kind: Button.Secondary; width: 800; fontSize: 70; onClicked: view.OnRejectTradeAction() }
+      Behavior on raised { NumberAnimation { duration: 250; easing.type: Easing.OutCubic } }
+      Button {
+        caption: "DECLINE"
+        kind: Button.Secondary
+        width: 551
+        fontSize: 70
+        onClicked: view.OnRejectAction()
+      }
+      Button {
+        caption: "ACCEPT"
+        isDefault: true
+        width: 800
+        fontSize: 70
+        onClicked: view.OnAcceptAction()
+      }
+    }
+    Button {
+      visible: view.canDelete
+      caption: "DELETE BID"
+      kind: Button.Secondary
+      width: 800
+      fontSize: 70
+      anchors { bottom: parent.bottom; bottomMargin: 30; horizontalCenter: parent.horizontalCenter }
+      onClicked: view.OnRejectTradeAction()
     }
   }
 

@@ -114,6 +114,7 @@ void TradeMatchDetailsViewController::ReloadTrade() {
 }
 
 void TradeMatchDetailsViewController::OnAcceptAction() {
+  if (!CanAnswer()) return;  // the button is on its way out
   const auto accepted = [this, bidder = offeredUser->user_info.user_id] {
     ReportAnswer(tradeDetails, "Accept", "Accepted", {{"Count_Bids", tradeDetails.bids_count}});
     tradeDetails.status = "successful";
@@ -129,6 +130,7 @@ void TradeMatchDetailsViewController::OnAcceptAction() {
 }
 
 void TradeMatchDetailsViewController::OnRejectAction() {
+  if (!CanAnswer()) return;
   const auto declined = [this, id = offeredUser->_id] {
     for (BidUserDetails& bid : tradeDetails.bids)
       if (bid._id == id) bid.status = "rejected";
