@@ -25,6 +25,7 @@ class OpenTradeCentralAnimationHandler : public Button {
  protected:
   // Ignores taps for a moment, so that a double tap doesn't also trigger the next action.
   void OnClicked() override { IgnoreTapsBriefly(this); }
+  bool PlaysSound() const override { return icon_ != Quarv; }
 
  private:
   Icon icon_ = Quarv;
