@@ -63,6 +63,7 @@ void Send(QEvent::Type type, QPointF at, Qt::MouseButtons buttons) {
 
 void SendKey(QEvent::Type type, int key, const QString& text = {}, bool isRepeated = false) {
   QKeyEvent event(type, key, Qt::NoModifier, text, isRepeated);
+  event.setTimestamp(quint64(Clock::SinceStart()));
   QCoreApplication::sendEvent(Stage::Get()->Window(), &event);
 }
 

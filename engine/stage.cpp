@@ -134,8 +134,9 @@ static QQuickItem* TapTargetAt(QQuickItem* canvas, QPointF onScene) {
   return touched;
 }
 
+constexpr quint64 kDoubleTap = 500;  // in milliseconds; also applies to the Enter key
+
 bool Stage::IsAccidentalTap(QPointF onScene, quint64 timestamp) const {
-  constexpr quint64 kDoubleTap = 500;
   return tappedTime_ && timestamp - *tappedTime_ < kDoubleTap && IsSamePlace(onScene, tappedAt_) &&
          TapTargetAt(canvas_, onScene) != tapped_;
 }
@@ -157,6 +158,12 @@ bool Stage::TrackTap(QEvent* event) {
   tappedAt_ = at;
   tappedTime_ = mouse->timestamp();
   return false;
+}
+
+// Returns true if Enter was pressed twice quickly, and the button that was pressed first is no longer there.
+// The second press could otherwise submit the text behind an alert that the first one has closed.
+bool Stage::IsAccidentalEnter(quint64 timestamp) const {
+  return enteredTime_ && timestamp - *enteredTime_ < kDoubleTap && (!entered_ || DefaultButton() != entered_);
 }
 
 // Pauses the app after the window has been hidden for two seconds, and resumes it when the window is visible
@@ -181,10 +188,14 @@ bool Stage::eventFilter(QObject* watched, QEvent* event) {
       if (!key->isAutoRepeat()) onBack();
       return true;
     }
-    if (watched != window_.get() && (key->key() == Qt::Key_Return || key->key() == Qt::Key_Enter)) {
+    if (key->key() == Qt::Key_Return || key->key() == Qt::Key_Enter) {
+      if (watched == window_.get()) return IsAccidentalEnter(key->timestamp());
       Button* button = key->isAutoRepeat() ? nullptr : DefaultButton();
-      if (button) button->Click();
-      return button;
+      if (!button) return false;
+      entered_ = button;
+      enteredTime_ = key->timestamp();
+      button->Click();
+      return true;
     }
   }
   return QObject::eventFilter(watched, event);

@@ -55,6 +55,7 @@ class Stage : public QObject {
   void OnExposed();
   bool TrackTap(QEvent* event);
   Button* DefaultButton() const;
+  bool IsAccidentalEnter(quint64 timestamp) const;
 
   QQmlEngine qml_;
   std::unique_ptr<QQuickWindow> window_;
@@ -66,4 +67,7 @@ class Stage : public QObject {
   QPointer<QQuickItem> tapped_;
   QPointF tappedAt_;
   std::optional<quint64> tappedTime_;  // empty if the press became a drag
+  // The last button that the Enter key has pressed, and the time (in milliseconds).
+  QPointer<Button> entered_;
+  std::optional<quint64> enteredTime_;
 };

@@ -94,8 +94,10 @@ TEST(ChatScreens, AskBeforeDiscardingLongDrafts) {
     phone.Tap("GENERAL").Wait(1).Type("Write something", QString(length, 'x')).Back().Wait(1);
     EXPECT_EQ(phone.IsSeeing(question), length == 80);
   }
-  // Enter neither sends the draft nor discards it.
+  // Enter neither sends the draft nor discards it, even if it is held down or pressed twice.
   phone.Press(Qt::Key_Return, 1).Wait(1).DoesNotSee(question).Back().Sees(question).Wait(1);
+  phone.Picture("question").Press(Qt::Key_Return).Press(Qt::Key_Return).Wait(1);
+  phone.DoesNotSee(question).Back().Sees(question).Wait(1);
   phone.Tap("NO").Wait(1).Type("xxx", QString(501, 'y')).Sees(QString(500, 'y'));
   EXPECT_TRUE(phone.GetHand().Texts().contains("0")) << "characters left";
   phone.Type("yyy", text).Sees(QString::number(500 - text.size()));
