@@ -120,8 +120,9 @@ void DataHandler::OnNewLevel() {
 // Waits until the top bar is no longer covered, for example by a pack opening or a loading scene, and then
 // plays the level-up animation there.
 Task DataHandler::CelebrateLevel() {
-  while (BackHandler::Find(BackPriority::Busy) || BackHandler::Find(BackPriority::Bonus) ||
-         LoadingSpinner::IsLoaderIsRunning() || SceneController::Get()->IsSceneLoading())
+  while (BackHandler::Find(BackPriority::Busy) || BackHandler::Find(BackPriority::VIP) ||
+         BackHandler::Find(BackPriority::Bonus) || LoadingSpinner::IsLoaderIsRunning() ||
+         SceneController::Get()->IsSceneLoading())
     co_await Seconds(0.2);
   GetLevelDetails(Me().score.level - 1, {this, [this](const LevelsDetail* completed) {
                                            if (!completed) return;

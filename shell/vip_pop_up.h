@@ -6,5 +6,5 @@ class VIPPopUp : public PopUpView {
   Q_OBJECT
   QML_ELEMENT
  public:
-  VIPPopUp() : PopUpView(BackPriority::Bonus) {}
+  VIPPopUp() : PopUpView(BackPriority::VIP) {}
 };

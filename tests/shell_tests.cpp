@@ -40,6 +40,7 @@
 #include "shell/format_time.h"
 #include "shell/game_manager.h"
 #include "shell/navigation/alert_view.h"
+#include "shell/navigation/coins_pop_up.h"
 #include "shell/navigation/scene_controller.h"
 #include "shell/navigation/scene_handler.h"
 #include "shell/navigation/top_panel.h"
@@ -48,6 +49,7 @@
 #include "shell/notification_table_view.h"
 #include "shell/play_sound_manager.h"
 #include "shell/push_service.h"
+#include "shell/reward_celebration.h"
 #include "shell/sounds.h"
 #include "shell/swipe_direction.h"
 #include "shell/time_stamps.h"
@@ -755,4 +757,11 @@ TEST(VIPTime, IsAnnouncedInAPopUp) {
   GameManager::GetInstance()->vipManager->Celebrate(1);
   phone.Sees("THE VIP LOUNGE").Wait(1).Picture("lounge");
   phone.Tap("LET'S PLAY").Wait(0.5).DoesNotSee("VIP");
+
+  // The back key closes the celebration first, even if a newer pop-up is behind it.
+  ShowCoinsPopUp("Store", "Coins");
+  GameManager::GetInstance()->vipManager->Celebrate(1);
+  const QPointer badge = PopUpView::Open<RewardCelebration>("Prefabs/Achivements/BadgeCelebration");
+  phone.Sees("THE VIP LOUNGE").Wait(1).Back().Wait(0.5).DoesNotSee("THE VIP LOUNGE");
+  EXPECT_TRUE(badge && BackHandler::Find(BackPriority::Shop));
 }

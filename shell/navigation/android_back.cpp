@@ -41,7 +41,7 @@ void AndroidBack::OnBack() {
   TopPanel* bar = ui->UINatigationController->topPanel;
   if (Scenes::Get()->Root(int(SceneType::Transition)) || game->IsLoaderIsRunning()) return;
   if (BackHandler* busy = BackHandler::Find(BackPriority::Busy)) return busy->OnBack();
-  for (int priority = int(BackPriority::Shop); priority <= int(BackPriority::PopUp); ++priority)
+  for (int priority = int(BackPriority::VIP); priority <= int(BackPriority::PopUp); ++priority)
     if (BackHandler* handler = BackHandler::Find(BackPriority(priority))) {
       // Close articles through the top bar's left button, because this also updates the button's icon.
       return priority == int(BackPriority::Article) && bar ? bar->LeftButtonAction() : Close(handler);

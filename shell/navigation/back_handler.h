@@ -9,6 +9,7 @@ enum class BackPriority {
   Landing,
   Tutorial,  // a tutorial step; it blocks the back key and the top and bottom bars
   Busy,      // an animation that must finish, such as a pack opening; it blocks the top and bottom bars
+  VIP,       // the VIP celebration; it covers all other pop-ups
   Shop,      // pop-ups that sell packs, coins or covers
   FullCard,
   Copies,
