@@ -12,6 +12,7 @@ AlbumView {
   TabBarAnimationHandler {
     id: handler
     tabs: [collections, starred, cards, inventory]
+    tabViews: [browser, page, page, page]
   }
   Item {
     id: body

@@ -35,7 +35,6 @@ void AlbumView::SelectTab(int tab) {
   static constexpr const char* panels[] = {nullptr, "Prefabs/Album/StarredPanel",
                                            "Prefabs/Album/CardsViewPanel", "Prefabs/Album/InventoryPanel"};
   for (QQuickItem* old : page->childItems()) Destroy(old);
-  collectionView->setVisible(tab == AlbumTab::Collections);
   if (tab == AlbumTab::Collections) {
     GameManager::GetInstance()->ReloadCounts();
   } else if (Templates::Exists(panels[tab])) {

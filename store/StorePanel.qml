@@ -8,7 +8,11 @@ StoreView {
   tabBarAnimationHandler: handler
   body: body
   page: page
-  TabBarAnimationHandler { id: handler; tabs: [packs, boxes, coins, vip, deals] }
+  TabBarAnimationHandler {
+    id: handler
+    tabs: [packs, boxes, coins, vip, deals]
+    tabViews: [page, page, page, page, page]
+  }
   Item {
     id: body
     anchors.fill: parent

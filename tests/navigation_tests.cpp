@@ -334,9 +334,13 @@ TEST_F(Navigation, AsksForConfirmationBeforeLeavingTheAuctionScreen) {
 TEST(Tabs, SwitchBetweenPages) {
   Hand hand;
   Stage stage({540, 960});
-  for (const char* kind :
-       {"Item { TabBarAnimationHandler { tabs: [one, two]; tabViews: [first, second] }",
-        "TabViewController { tabs: [one, two]; tabViews: [first, second]; tabViewPanel: strip"}) {
+  const struct {
+    const char *kind, *place;  // of the second page
+  } cases[] = {
+      {"Item { TabBarAnimationHandler { tabs: [one, two]; tabViews: [first, second] }",
+       "anchors.left: parent.left"},
+      {"TabViewController { tabs: [one, two]; tabViews: [first, second]; tabViewPanel: strip", "x: 1536"}};
+  for (const auto& [kind, place] : cases) {
     QQmlComponent component(stage.Qml());
     component.setData(QByteArray("import QtQuick; import Shell; import Ui\n") + kind + R"(
       TabRow { Tab { id: one; caption: "ONE"; isOn: true } Tab { id: two; caption: "TWO" } }
@@ -345,7 +349,8 @@ TEST(Tabs, SwitchBetweenPages) {
         y: 500
         width: 1536
         Item { id: first; width: 1536; Caption { text: "FIRST PAGE" } }
-        Item { id: second; width: 1536; x: 1536; Caption { text: "SECOND PAGE" } }
+        Item { id: second; width: 1536; )" +
+                          place + R"(; Caption { objectName: "second"; text: "SECOND PAGE" } }
       }
     })",
                       {});
@@ -355,7 +360,11 @@ TEST(Tabs, SwitchBetweenPages) {
     hand.Wait(0.1);
     EXPECT_TRUE(hand.Sees("FIRST PAGE") && !hand.Sees("SECOND PAGE"));
     hand.Tap("TWO");
+    const auto* text = FindNamedBelow(stage.Canvas(), "second");
+    ASSERT_TRUE(text);
+    EXPECT_GT(text->mapToItem(stage.Canvas(), {}).x(), 300) << "slides in";
     hand.Wait(1.5);
+    EXPECT_EQ(text->mapToItem(stage.Canvas(), {}).x(), 0);
     EXPECT_TRUE(hand.Sees("SECOND PAGE") && !hand.Sees("FIRST PAGE"));
     hand.Tap("ONE");
     hand.Wait(1.5);

@@ -3,6 +3,24 @@
 #include "engine/stage.h"
 #include "shell/play_sound_manager.h"
 
+namespace {
+
+// Moves an item horizontally without changing its `x`, which has no effect if the item is anchored.
+class Shift : public QQuickTransform {
+ public:
+  explicit Shift(QQuickItem* item) { appendToItem(item); }
+  void Set(double x) {
+    x_ = x;
+    update();
+  }
+  void applyTo(QMatrix4x4* matrix) const override { matrix->translate(float(x_), 0); }
+
+ private:
+  double x_ = 0;
+};
+
+}  // namespace
+
 void TabBarAnimationHandler::OnCreated() {
   for (int i = 0; i < tabs.size(); ++i)
     connect(tabs[i], &Toggle::valueChanged, this, [this, i] { SelectTab(i); });
@@ -33,15 +51,20 @@ void TabBarAnimationHandler::SelectTab(int index) {
   const bool isFirst = currentTab_ < 0, comesFromLeft = index < currentTab_;
   if (!isFirst && tabs[index]->sound.isEmpty()) PlaySoundManager::PlaySound(ESoundEffect::generic_tab_2);
   slide_.Finish();
-  for (QQuickItem* page : tabViews) page->setVisible(false);
-  if (QQuickItem* page = tabViews.value(index)) {
+  QQuickItem* page = tabViews.value(index);
+  for (QQuickItem* other : tabViews)
+    if (other != page) other->setVisible(false);
+  if (page) {
     page->setVisible(true);
-    if (!isFirst) {
-      page->setX(comesFromLeft ? -Stage::kWidth : Stage::kWidth);
-      slide_ = Tween::Move(page, {0, page->y()}, 0.4).Ease(QEasingCurve::OutBack);
-    }
+    if (!isFirst) SlideIn(page, comesFromLeft ? -Stage::kWidth : Stage::kWidth);
   }
   currentTab_ = index;
   emit currentTabChanged();
   tabAction_(index);
+}
+
+void TabBarAnimationHandler::SlideIn(QQuickItem* page, double from) {
+  const auto shift = std::make_shared<Shift>(page);
+  shift->Set(from);
+  slide_ = Tween::Value(this, from, 0, 0.4, [shift](double x) { shift->Set(x); }).Ease(QEasingCurve::OutBack);
 }

@@ -7,6 +7,7 @@
 //
 //   TabBarAnimationHandler { tabs: [packs, boxes]; tabViews: [packPage, boxPage] }
 //
+// Several tabs can share a page. In that case, the tab action replaces its content.
 // If a tab has its own `sound`, that replaces the default sound.
 class TabBarAnimationHandler : public Node {
   Q_OBJECT
@@ -35,6 +36,7 @@ class TabBarAnimationHandler : public Node {
 
  private:
   void SelectTab(int index);
+  void SlideIn(QQuickItem* page, double from);
   Callback<int> tabAction_;
   int currentTab_ = -1;
   Tween slide_;
