@@ -52,7 +52,7 @@ SocialView {
         Caption { id: rules; anchors.centerIn: parent; text: "HOUSE RULES"; fontSize: Theme.note; color: "#1b1206" }
       }
     }
-    Row {
+    TabRow {
       visible: handler.isUserListOpen
       x: Theme.margin; y: 156
       spacing: 20

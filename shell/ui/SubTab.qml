@@ -2,8 +2,7 @@ import QtQuick
 import Engine
 import Ui
 
-// A secondary tab, below a screen's main tabs, for switching between lists. Use it in a TabRow, or set its
-// group.
+// A secondary tab, below a screen's main tabs, for switching between lists. Use it in a TabRow.
 ToggleBase {
   id: choice
   property alias caption: label.text
@@ -14,7 +13,26 @@ ToggleBase {
   implicitWidth: 346
   implicitHeight: 110
   opacity: isPressed ? 0.6 : 1
-  Panel { anchors.fill: parent; color: choice.isOn ? Theme.raised : "transparent" }
+  z: isOn ? -1 : 0  // keeps the moving highlight behind the captions of the other tabs
+
+  function takeHighlight() {
+    const row = parent as TabRow;
+    if (!isOn || !row) return;
+    slide.from = (row.selectedTab ?? choice).x - x;
+    row.selectedTab = choice;
+    if (visible) slide.restart();
+  }
+  onValueChanged: takeHighlight()
+  Component.onCompleted: takeHighlight()
+
+  Panel {
+    visible: choice.isOn
+    width: choice.width
+    height: choice.height
+    color: Theme.raised
+    NumberAnimation on x { id: slide; running: false; to: 0; duration: 200; easing.type: Easing.OutQuad }
+  }
+  Panel { anchors.fill: parent; color: "transparent" }
   Row {
     anchors.centerIn: parent
     spacing: 20
