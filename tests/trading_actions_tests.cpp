@@ -263,7 +263,10 @@ TEST(TradeActions, AChangedOfferIsShownBeforeItCanBeAccepted) {
   });
   const QString offered = ann.NameOf(design);
   phone.Tap(offered).Sees("YOU NEED IT").Wait(1).DoesNotSee("COPIES").Back().Wait(1);
-  ann.Run("insert into copy (card_meta_id, user, created) values (?2, ?1, now())", {design});
+  // Both users get copies of the same card.
+  ann.Run("insert into copy (card_meta_id, user, created) values (?2, ?1, now()), (?2, ?1, now())", {design});
+  ann.Run("insert into copy (card_meta_id, user) select ?2, min(id) from collector where ?1", {design});
+  ann.Run("update offer set takes = json_insert(takes, '$[#]', (select max(id) from copy)) where user = ?1");
   revise(2);
   phone.Tap("ACCEPT").Tap("YES").Sees("THIS OFFER HAS CHANGED.").Picture("refused").Tap("OK").Wait(1);
   EXPECT_EQ(givenCards(), 2);
@@ -271,10 +274,11 @@ TEST(TradeActions, AChangedOfferIsShownBeforeItCanBeAccepted) {
   revise(3);
   phone.Picture("changed").Tap("chat").Wait(1).Back().Wait(1).Picture("read");
   EXPECT_EQ(givenCards(), 3);
-  phone.Tap("ACCEPT").Tap("YES").Sees("YOUR NEW CARD").Wait(1);
+  phone.Tap("ACCEPT").Tap("YES").Sees("YOUR NEW CARDS").Wait(3);
+  EXPECT_EQ(ann.CountCopies(design), 2);
   phone.Tap(offered).Sees("COPIES 2").Wait(1).Back().Wait(1).Tap("DONE").Wait(1);
-  EXPECT_EQ(ann.Count("select count(*) from copy where user = ?"), 2);
-  phone.Tap("VIEW NEW CARDS").Sees("YOUR NEW CARD").Wait(1).Back().Wait(1).Picture("completed");
+  EXPECT_EQ(ann.Count("select count(*) from copy where user = ?"), 4);
+  phone.Tap("VIEW NEW CARDS").Sees("YOUR NEW CARDS").Wait(1).Back().Wait(1).Picture("completed");
   EXPECT_EQ(givenCards(), 3);
   ann.ExpectSettled();
 }

@@ -5,6 +5,13 @@
 #include "shell/ui/celebration/rays_base.h"
 #include "shell/ui/glow.h"
 
+void UpdateCopyCounts(std::vector<Card>& received, const std::vector<Card>& given) {
+  const auto copiesIn = [](const std::vector<Card>& cards, const Card& card) {
+    return int(std::ranges::count(cards, card.card_meta_id, &Card::card_meta_id));
+  };
+  for (Card& card : received) card.card_count += copiesIn(received, card) - copiesIn(given, card);
+}
+
 void NewCards::SetReceived(std::vector<Card> cards) {
   for (Card& card : cards) {
     card.card_status = 0;  // the user has the card now, so it gets no "NEED" tag

@@ -3,6 +3,10 @@
 #include "shell/ui/card_face.h"
 #include "shell/ui/drawing.h"
 
+// Updates the number of copies that the user has of each received card. Call this right after a trade, with
+// the cards as they were loaded before it.
+void UpdateCopyCounts(std::vector<Card>& received, const std::vector<Card>& given);
+
 // Base class of NewCards.qml, which shows the cards received in a trade.
 class NewCards : public Node {
   Q_OBJECT

@@ -9,6 +9,5 @@ class TMNewCards : public PopUpView {
   PART(NewCards, content)
 
  public:
-  // Call this right after the trade, with the cards as they were loaded before it.
-  static void Open(std::vector<Card> received);
+  static void Open(const std::vector<Card>& received);
 };

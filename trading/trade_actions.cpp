@@ -70,7 +70,9 @@ void TradeActions::OnClickedRevise() const {
 
 void TradeActions::OnClickAcceptTrade() const {
   const auto show = [*this] {
-    TMNewCards::Open(trade.preferred_cards);
+    std::vector<Card> received = trade.preferred_cards;
+    UpdateCopyCounts(received, trade.offered_cards);
+    TMNewCards::Open(received);
     Refresh(*this, AllTradesView::ShowCompleted);
   };
   const auto accepted = [*this, show] {

@@ -120,7 +120,7 @@ void TradeMatchDetailsViewController::OnAcceptAction() {
     tradeDetails.status = "successful";
     tradeDetails.accepted_bid_user_id = bidder;
     for (BidUserDetails& bid : tradeDetails.bids)
-      for (Card& card : bid.proposed_cards) ++card.card_count;  // the user has one more copy now
+      UpdateCopyCounts(bid.proposed_cards, tradeDetails.offered_cards);
     if (list) list->Refresh(tradeDetails, AllTradesView::ShowCompleted);
     mTradeMatchCell->sides->Swap(this, [this] { SetView(); });
   };
