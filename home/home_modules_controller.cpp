@@ -6,6 +6,7 @@
 #include "home/on_boarding_view.h"
 #include "shell/data_handler.h"
 #include "shell/game_manager.h"
+#include "shell/navigation/ui_manager.h"
 
 namespace {
 
@@ -75,8 +76,8 @@ void HomeModulesController::PopIn() {
   constexpr double kDelay = 0.06, kDistance = 768;
   const auto isWaiting = [this](const Modules& module) { return IsWaitingForUnlock(module); };
   if (std::ranges::any_of(modules.items, isWaiting)) {
-    Frames::After(this, 0.5, [this] { UnlockNext(); });
-    return;
+    // If a pop-up such as the daily reward has opened by then, waits until it's closed.
+    return UIManager::Instance()->alertViewController->RunWhenIdle({this, [this] { UnlockNext(); }}, 0.5);
   }
   Tween::Value(this, kDistance, 0, 0.5, [this](double x) { setX(x); });
   for (int i = 0; i < int(modules.items.size()); ++i)

@@ -91,6 +91,13 @@ TEST(HomeActivities, DoNotUnlockWhileAPopUpIsOpen) {
   EXPECT_EQ(rookie.CountUnlockRequests(), 0);
   rookie.phone.Back().Wait(5);
   EXPECT_EQ(rookie.CountUnlockRequests(), 2);
+  rookie.Reach(3);
+  rookie.phone.Quit().Server().WithDatabase(
+      [](Database& db) { db.Run("delete from claimed where what like 'streak/%'"); });
+  rookie.phone.Start().Sees("CLAIM").Wait(5);
+  EXPECT_EQ(rookie.CountUnlockRequests(), 0);
+  rookie.phone.Tap("CLAIM").Wait(8);
+  EXPECT_EQ(rookie.CountUnlockRequests(), 2);
 }
 
 TEST(HomeActivities, ShowTheRequiredLevelWhenLocked) {
