@@ -285,12 +285,14 @@ QString ReplyTo(ServerCall& call, qint64 collector, const ChatModel& message, co
                 "True. Let me know if you can spare {card}."});
 }
 
-// Replies as a collector to each conversation in which a real user wrote the last message.
+// Replies as a collector to each conversation in which a real user wrote the last message. A trade's chat is
+// a conversation of its own.
 void AnswerMessages(ServerCall& call) {
   for (const Json& row : call.db.Rows(
            R"(select m.* from message m where time > ?1 and time <= ?2 and channel = ''
                 and recipient in collector and sender not in collector
-                and not exists (select 1 from message n where n.id > m.id and n.channel = '' and
+                and not exists (select 1 from message n where n.id > m.id and n.channel = ''
+                  and n.text ->> 'tradeId' = m.text ->> 'tradeId' and
                   (n.sender = m.sender and n.recipient = m.recipient or
                    n.sender = m.recipient and n.recipient = m.sender)))",
            {call.now - day, call.now - answerTime})) {
@@ -299,9 +301,10 @@ void AnswerMessages(ServerCall& call) {
     // If the collector has given the user time to think, their question is still open.
     const QString previous = call.db.Text(
         R"(select text from message where channel = '' and sender = ? and recipient = ?
+             and text ->> 'tradeId' = ?
              and text not like '%Take your time, %' and text not like '%No rush, %'
            order by id desc limit 1)",
-        {collector, user});
+        {collector, user, message.tradeId});
     SendAsCollector(call, collector, Number(row, "time") + answerTime, {}, user,
                     ReplyTo(call, collector, message, row, ReadMessage(previous)),
                     message.tradeChat ? message.tradeId : QString());

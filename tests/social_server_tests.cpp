@@ -235,6 +235,9 @@ TEST(CollectorMessages, FitTheUsersAnswer) {
       SaveChatMessage(db, asked, queen, me, {},
                       ChatText(db, asked, queen, me, QString(question).replace("SPARE", spare)));
       SaveChatMessage(db, now, me, queen, {}, ChatText(db, now, me, queen, answer));
+      // A message in a trade's chat doesn't belong to this conversation.
+      SaveChatMessage(db, now, queen, me, {},
+                      ChatText(db, now, queen, me, "I'd also want Theo Toussard.", "17"));
     });
     server.Advance((answerTime + 1) * 1000);
     dana.Me();
