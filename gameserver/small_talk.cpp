@@ -148,14 +148,15 @@ enum class Answer { None, Maybe, Yes, Terms, No };
 
 // Phrases in answers to a question about a player's card. Their meaning can depend on whether the collector
 // wants the card or has one to spare: "I need him" is a no to the former, but a yes to the latter.
+// Lookarounds exclude phrases that mean something else, such as "see you later".
 struct Phrases {
   Answer ifWanted, ifSpare;
   const char* words;
 };
 constexpr Phrases phrases[] = {
     {Answer::Maybe, Answer::Maybe,
-     R"((?:(?:yes|yeah|sure|ok|okay|well)\W+(?:but )?)?let me (?:think|check|see|look|ask|get back)|)"
-     R"((?:i.?ll|have to|need to|got to|gotta) (?:think|check|see|look|ask|get back)|(?:let.?s|we.?ll) see|)"
+     R"((?:(?:yes|yeah|sure|ok|okay|well)\W+(?:but )?)?(?:let me|i.?ll|have to|need to|got to|gotta) )"
+     R"((?:think|check|see|look|ask|get back)|(?:let.?s|we.?ll) see|)"
      R"((?:one|just a|give me an?) (?:sec|second|min|minute|moment|hour|day|bit|few)|)"
      R"((?:maybe|perhaps|possibly)(?!\W.+\?)|not sure|not yet|no idea|don.?t know|dunno|idk|ask me|)"
      R"(give me until|(?:hold|hang) on(?! to)|depends(?! on (?:what|who))|(?<!you )later|hm+|🤔|🤷)"},
@@ -174,7 +175,7 @@ constexpr Phrases phrases[] = {
     {Answer::No, Answer::Yes, "(?:need|want|use|love|missing|looking for|only have|don.?t have) (?:him|one)"},
     {Answer::Yes, Answer::No, "(?:have|got) (?:him|two|three|enough|plenty)"},
     {Answer::No, Answer::No,
-     R"(no|nope|nah|not|never|don.?t|can.?t|won.?t|keep|keeping|already|favorite(?!.*\?)|pass|rather not|)"
+     R"(no|nope|nah|not|never|don.?t|can.?t|won.?t|keep|keeping|already|favorite(?!.*\?)|pass|)"
      R"(sorry(?! for| about)|i.?m (?:good|all set)|hands off|forget it|(?:hold|hang) on to|staying|)"
      R"(untouchable|dead body|unfortunately|👎|❌)"}};
 
@@ -216,8 +217,9 @@ QString ReplyTo(ServerCall& call, qint64 collector, const ChatModel& message, co
   const Json player = PlayerIn(call, text, collector, previous.message);
   const bool isOnTopic = !message.tradeChat && !PlayerIn(call, previous.message, collector).is_null() &&
                          (player.is_null() || previous.message.contains(Text(player, "name")));
-  const bool isAnswer = isOnTopic && previous.message.endsWith('?');
-  const bool isSpare = IsOffer(previous.message);
+  // the collector's message that the user refers to, or empty if the user has changed the subject
+  const QString topic = isOnTopic ? previous.message : QString();
+  const bool isAnswer = topic.endsWith('?'), isSpare = IsOffer(topic);
   const Answer answer = AnswerIn(text, isSpare);
   // Half the message's ID and the collector's ID select the reply. The message's ID alone wouldn't do: it
   // often grows by the same even number, so that some replies would never be used.
@@ -225,8 +227,7 @@ QString ReplyTo(ServerCall& call, qint64 collector, const ChatModel& message, co
   const auto oneOf = [&](const QStringList& replies) {
     QString reply;
     for (qint64 i = first; reply.isEmpty() && i < first + replies.size(); ++i)
-      reply = FillIn(call, replies[i % replies.size()], collector, Number(row, "sender"),
-                     isOnTopic ? previous.message : QString());
+      reply = FillIn(call, replies[i % replies.size()], collector, Number(row, "sender"), topic);
     return reply;
   };
   const auto has = [&](const char* words) {
@@ -244,12 +245,11 @@ QString ReplyTo(ServerCall& call, qint64 collector, const ChatModel& message, co
                                     "I've got an extra {spare}. Just send me an offer, {you}."});
     return proposal.isEmpty() ? "Send me an offer, and I'll take a look!" : proposal;
   }
-  if (answer == Answer::No && (isAnswer || (isOnTopic && previous.message.contains("me an offer"))))
+  if (answer == Answer::No && (isAnswer || topic.contains("me an offer")))
     return oneOf({"No problem, {you}. Thanks anyway!", "Fair enough. I had to ask!"});
-  const auto wait = [&] {
-    return oneOf({"Take your time, {you}. I'm around.", "No rush, {you}. Let me know!"});
-  };
-  if (isOnTopic && answer == Answer::Maybe) return wait();
+  // AnswerMessages() recognizes these replies.
+  static const QStringList noRush = {"Take your time, {you}. I'm around.", "No rush, {you}. Let me know!"};
+  if (isOnTopic && answer == Answer::Maybe) return oneOf(noRush);
   if (!player.is_null()) {
     const qint64 copies = Number(player, "copies");
     return Text(player, "name") + (copies > 1   ? "? I've got extras. Make me an offer!"
@@ -275,7 +275,7 @@ QString ReplyTo(ServerCall& call, qint64 collector, const ChatModel& message, co
   if (isAnswer && answer == Answer::None && text.count(' ') < 5 && !text.contains('?') &&
       Number(row, "time") < previous.Time + day &&
       !has("games?|team|season|contest|player|pulled|great|nice|cool|what a|you"))
-    return wait();
+    return oneOf(noRush);
   if (has("trade|swap|card|cards"))
     return oneOf({"I can trade {spare}, and I'd love to have {card}. Interested?",
                   "I'd trade {spare} for {card} any day.", "I'm always up for a trade. Send me an offer!"});

@@ -218,6 +218,7 @@ TEST(CollectorMessages, FitTheUsersAnswer) {
                {asks, "I'm not sure", waits},
                {"No rush, Dana. Let me know!", "He's all yours", offers},
                {asks, "OK, let me check", waits},
+               {asks, "Sure, I'll think about it", waits},
                {asks, "Beats me", waits},
                {asks, "Beats me", changesTheSubject, 2},
                {asks, "What a game last night!", changesTheSubject},
