@@ -292,7 +292,7 @@ void AnswerMessages(ServerCall& call) {
            R"(select m.* from message m where time > ?1 and time <= ?2 and channel = ''
                 and recipient in collector and sender not in collector
                 and not exists (select 1 from message n where n.id > m.id and n.channel = ''
-                  and n.text ->> 'tradeId' = m.text ->> 'tradeId' and
+                  and n.text ->> 'tradeId' is m.text ->> 'tradeId' and
                   (n.sender = m.sender and n.recipient = m.recipient or
                    n.sender = m.recipient and n.recipient = m.sender)))",
            {call.now - day, call.now - answerTime})) {
