@@ -75,10 +75,7 @@ bool HomeModulesController::IsWaitingForUnlock(const Modules& module) const {
 void HomeModulesController::PopIn() {
   constexpr double kDelay = 0.06, kDistance = 768;
   const auto isWaiting = [this](const Modules& module) { return IsWaitingForUnlock(module); };
-  if (std::ranges::any_of(modules.items, isWaiting)) {
-    // If a pop-up such as the daily reward has opened by then, waits until it's closed.
-    return UIManager::Instance()->alertViewController->RunWhenIdle({this, [this] { UnlockNext(); }}, 0.5);
-  }
+  if (std::ranges::any_of(modules.items, isWaiting)) return UnlockWhenIdle(0.5);
   Tween::Value(this, kDistance, 0, 0.5, [this](double x) { setX(x); });
   for (int i = 0; i < int(modules.items.size()); ++i)
     if (auto* cell = static_cast<HomeModuleCell*>(tableView->CellAt(i))) cell->PopIn(kDelay * i);
@@ -93,7 +90,12 @@ void HomeModulesController::UnlockActivities() {
       std::ranges::equal(moduleList, modules.items, {}, &Modules::isLocked, &Modules::isLocked);
   modules.items = std::move(moduleList);
   if (!isSame) modules.Refresh();
-  UnlockNext();
+  UnlockWhenIdle();
+}
+
+// If a pop-up such as the daily reward is open, waits until it's closed.
+void HomeModulesController::UnlockWhenIdle(double delay) {
+  UIManager::Instance()->alertViewController->RunWhenIdle({this, [this] { UnlockNext(); }}, delay);
 }
 
 void HomeModulesController::SetCovered(bool covered) {

@@ -26,6 +26,7 @@ class HomeModulesController : public Node {
   // Returns whether the activity has been unlocked, but its unlock animation hasn't been played yet.
   bool IsWaitingForUnlock(const Modules& module) const;
   void PopIn();
+  void UnlockWhenIdle(double delay = 0);
   void UnlockNext();
   Tween BringToMiddle(int index);
 

@@ -94,7 +94,9 @@ TEST(HomeActivities, DoNotUnlockWhileAPopUpIsOpen) {
   rookie.Reach(3);
   rookie.phone.Quit().Server().WithDatabase(
       [](Database& db) { db.Run("delete from claimed where what like 'streak/%'"); });
-  rookie.phone.Start().Sees("CLAIM").Wait(5);
+  rookie.phone.Start().Sees("CLAIM").Wait(2);
+  GameManager::GetInstance()->dataHandler->GetUpdatedUserDetails(true);
+  rookie.phone.Wait(3);
   EXPECT_EQ(rookie.CountUnlockRequests(), 0);
   rookie.phone.Tap("CLAIM").Wait(8);
   EXPECT_EQ(rookie.CountUnlockRequests(), 2);
