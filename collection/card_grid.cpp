@@ -58,9 +58,7 @@ void CardGrid::OnAlbumSelected(const QString& name) {
 
 void CardGrid::OnApplyFilter(const FilterBody& body) {
   filterBody = body;
-  list->Restart();
-  list->tableView->Stop();
-  list->tableView->ScrollTo(0);
+  list->RestartAtTop();
   const auto selected =
       std::ranges::find(albums.items, body.attributes.albumNames.value(0), &Album::album_name);
   if (selected != albums.items.end()) albumTableView->MoveTo(int(selected - albums.items.begin()), true);

@@ -25,6 +25,7 @@ class CardList : public Node {
   void EnableSelection(const CardContext& selectionContext, std::function<Card(const Card&)> mark);
   void ResetSearch();  // clears the search text and reloads the list
   void Restart() { cards.Restart(); }
+  void RestartAtTop() { cards.RestartAtTop(); }
   void Clear() { cards.Clear(); }
   void Refresh() { cards.Refresh(); }
   SmallCardCell* CellOf(const Card& card) const;  // nullptr if the card isn't visible

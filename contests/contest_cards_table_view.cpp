@@ -37,7 +37,7 @@ void ContestCardsTableView::Initialize(const ContestData& contest, LineUp* lineU
                          "Contest", kByMultiplier, kHighestFirst);
   filterHandler->filterApply.Listen({this, [this](const FilterBody& body, bool) {
                                        filter_ = body.attributes;
-                                       list->Restart();
+                                       list->RestartAtTop();
                                      }});
   list->SetFetch([this](const CardList::Page& page) { Fetch(page); });
   list->EnableSelection(

@@ -31,12 +31,12 @@ void AllTradesView::CreateFilter() {
   filterHandler = CommonFilterAndSort::Create(this);
   const auto apply = [this](const FilterBody& body, bool) {
     tradeBody = body;
-    trades.Restart();
+    trades.RestartAtTop();
   };
   const auto showStatus = [this](const QString& status) {
     myTradeCellType = EMyTradeCellType(kStatuses.indexOf(status));
     emit statusChanged();
-    trades.Restart();
+    trades.RestartAtTop();
   };
   filterHandler->filterApply.Listen({this, apply});
   filterHandler->SetType(isMine ? FilterType::MyTrades : FilterType::Trade, "Trade", kByPower, kHighestFirst,

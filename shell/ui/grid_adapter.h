@@ -100,6 +100,13 @@ class GridAdapter {
     Next();
   }
 
+  // Like Restart(), but scrolls to the top, even if the first page has the same rows as before. Call this
+  // when the user has changed a filter.
+  void RestartAtTop() {
+    keys_.reset();
+    Restart();
+  }
+
   // Like Restart(), but with a first page that the caller has already loaded.
   void Begin(const Records& firstPage, bool isMore) {
     ResetPaging();
@@ -109,10 +116,7 @@ class GridAdapter {
   // Call this whenever the search text changes. Reloads the list once the user has stopped typing.
   void Search() {
     Frames::Stop(typing_);
-    typing_ = Frames::After(&context_, 0.75, [this] {
-      keys_.reset();  // makes the list scroll to the top, even if the search finds the same rows
-      Restart();
-    });
+    typing_ = Frames::After(&context_, 0.75, [this] { RestartAtTop(); });
     ShowState();
   }
 

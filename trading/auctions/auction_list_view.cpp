@@ -18,7 +18,7 @@ void AuctionListView::OnFirstActive() {
   auto* filter = CommonFilterAndSort::Create(this);
   filter->filterApply.Listen({this, [this](const FilterBody& body, bool) {
                                 auctionBody = body;
-                                auctions.Restart();
+                                auctions.RestartAtTop();
                               }});
   const bool isMine = kind == int(EAuctionType::MyAuction);
   filter->SetType(isMine ? FilterType::MyAuction : FilterType::Auction, "Auction", 1, 1);
