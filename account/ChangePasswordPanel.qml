@@ -19,11 +19,23 @@ ChangePasswordView {
       placeholder: "Old password"
       isMasked: true
       // The error message for all three fields. ChangePasswordView moves it below the invalid one.
-      Label { id: error; visible: false; x: 44; y: parent.height; width: parent.width - 2 * x; color: Theme.red; fontSize: Theme.small }
+      Label {
+        id: error
+        visible: false
+        x: 44; y: parent.height
+        width: parent.width - 2 * x
+        color: Theme.red
+        fontSize: Theme.small
+      }
     }
     InputField { id: fresh; width: parent.width; placeholder: "New password"; isMasked: true }
     InputField { id: confirmed; width: parent.width; placeholder: "Re-enter new password"; isMasked: true }
-    Button { isDefault: true; caption: "SAVE"; width: parent.width; height: 150; onClicked: view.OnSaveAction() }
+    Button {
+      isDefault: true
+      caption: "SAVE"
+      width: parent.width; height: 150
+      onClicked: view.OnSaveAction()
+    }
     Label {
       width: parent.width
       wrap: true

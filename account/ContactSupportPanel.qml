@@ -23,17 +23,54 @@ ContactSupportView {
       onClicked: {
         topics.visible = true
       }
-      Rectangle { anchors.fill: parent; radius: 28; color: Theme.night; border { color: Theme.line; width: 3 } }
-      Label { id: issue; x: 44; width: parent.width - 160; fontSize: 50; anchors.verticalCenter: parent.verticalCenter }
-      Icon { name: "down"; color: Theme.gold; width: 56; height: 56; anchors { right: parent.right; rightMargin: 36; verticalCenter: parent.verticalCenter } }
+      Rectangle {
+        anchors.fill: parent
+        radius: 28
+        color: Theme.night
+        border { color: Theme.line; width: 3 }
+      }
+      Label {
+        id: issue
+        x: 44
+        width: parent.width - 160
+        fontSize: 50
+        anchors.verticalCenter: parent.verticalCenter
+      }
+      Icon {
+        name: "down"
+        color: Theme.gold
+        width: 56; height: 56
+        anchors { right: parent.right; rightMargin: 36; verticalCenter: parent.verticalCenter }
+      }
     }
-    InputField { id: email; width: parent.width; placeholder: "Your email address"; inputMethodHints: Qt.ImhEmailCharactersOnly }
-    InputField { id: phone; width: parent.width; placeholder: "Your phone number"; inputMethodHints: Qt.ImhDialableCharactersOnly }
+    InputField {
+      id: email
+      width: parent.width
+      placeholder: "Your email address"
+      inputMethodHints: Qt.ImhEmailCharactersOnly
+    }
+    InputField {
+      id: phone
+      width: parent.width
+      placeholder: "Your phone number"
+      inputMethodHints: Qt.ImhDialableCharactersOnly
+    }
     TextArea { id: description; width: parent.width; height: 460; placeholder: "How can we help?" }
     Row {
       spacing: Theme.gap
-      Button { caption: "RESET"; kind: Button.Secondary; width: 500; height: 150; onClicked: view.ResetData() }
-      Button { isDefault: true; caption: "SEND"; width: view.width - 2 * Theme.margin - 500 - Theme.gap; height: 150; onClicked: view.OnSubmitButtonAction() }
+      Button {
+        caption: "RESET"
+        kind: Button.Secondary
+        width: 500; height: 150
+        onClicked: view.ResetData()
+      }
+      Button {
+        isDefault: true
+        caption: "SEND"
+        width: view.width - 2 * Theme.margin - 500 - Theme.gap
+        height: 150
+        onClicked: view.OnSubmitButtonAction()
+      }
     }
   }
   Item {
@@ -61,7 +98,12 @@ ContactSupportView {
               topics.visible = false
             }
             Rectangle { anchors.fill: parent; color: Theme.raised; visible: choice.isPressed }
-            Caption { text: choice.modelData; anchors.centerIn: parent; fontSize: 62; color: text === issue.text ? Theme.gold : Theme.ink }
+            Caption {
+              text: choice.modelData
+              anchors.centerIn: parent
+              fontSize: 62
+              color: text === issue.text ? Theme.gold : Theme.ink
+            }
           }
         }
       }

@@ -22,7 +22,10 @@ DeleteUserAccountDialogue {
         width: parent.width
         height: consent.height
         Toggle { id: consent; objectName: "consent"; anchors.verticalCenter: parent.verticalCenter }
-        Caption { text: "I UNDERSTAND"; anchors { left: consent.right; leftMargin: 40; verticalCenter: parent.verticalCenter } }
+        Caption {
+          text: "I UNDERSTAND"
+          anchors { left: consent.right; leftMargin: 40; verticalCenter: parent.verticalCenter }
+        }
       }
       Item { width: 1; height: 1 }
     }

@@ -18,7 +18,20 @@ Tappable {
     width: parent.width - 190
     spacing: 20
     Label { text: cell.question; width: parent.width; wrap: true; fontSize: 52; font.weight: Font.Medium }
-    Label { visible: cell.isOpen; text: cell.answer; width: parent.width; wrap: true; color: Theme.soft; lineHeight: 1.15 }
+    Label {
+      visible: cell.isOpen
+      text: cell.answer
+      width: parent.width
+      wrap: true
+      color: Theme.soft
+      lineHeight: 1.15
+    }
   }
-  Icon { name: cell.isOpen ? "minus" : "plus"; color: Theme.gold; width: 60; height: 60; y: 38; anchors { right: parent.right; rightMargin: 44 } }
+  Icon {
+    name: cell.isOpen ? "minus" : "plus"
+    color: Theme.gold
+    width: 60; height: 60
+    y: 38
+    anchors { right: parent.right; rightMargin: 44 }
+  }
 }

@@ -19,7 +19,11 @@ SceneHandler {
       scene: scene
 
       Wordmark {
-        anchors { horizontalCenter: parent.horizontalCenter; verticalCenter: parent.verticalCenter; verticalCenterOffset: -160 }
+        anchors {
+          horizontalCenter: parent.horizontalCenter
+          verticalCenter: parent.verticalCenter
+          verticalCenterOffset: -160
+        }
         slogan: "COLLECT  •  TRADE  •  PLAY"
       }
       LoadingBar {

@@ -25,7 +25,13 @@ LoginScreen {
       width: parent.width
       spacing: 44
       InputField { id: email; width: parent.width; placeholder: "Email" }
-      InputField { id: password; visible: !screen.isPasswordForgotten; width: parent.width; placeholder: "Password"; isMasked: true }
+      InputField {
+        id: password
+        visible: !screen.isPasswordForgotten
+        width: parent.width
+        placeholder: "Password"
+        isMasked: true
+      }
       WarningLine { text: screen.warning }
       Button {
         isDefault: true

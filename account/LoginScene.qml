@@ -39,7 +39,12 @@ SceneHandler {
         id: buttons
         spacing: Theme.gap
         anchors { horizontalCenter: parent.horizontalCenter; bottom: parent.bottom; bottomMargin: 130 }
-        Button { caption: "NEW USER"; width: 1120; height: 168; fontSize: 82; onClicked: landing.NewUserButtonAction() }
+        Button {
+          caption: "NEW USER"
+          width: 1120; height: 168
+          fontSize: 82
+          onClicked: landing.NewUserButtonAction()
+        }
         Button {
           caption: "EXISTING USER"
           kind: Button.Secondary

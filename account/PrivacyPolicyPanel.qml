@@ -17,7 +17,13 @@ PrivacyPolicyView {
       font { family: Theme.textFont; pixelSize: 48 }
       onLinkActivated: link => view.OpenLink(link)
     }
-    Label { visible: view.isMissing; width: parent.width; wrap: true; color: Theme.dim; text: "Couldn't load this page." }
+    Label {
+      visible: view.isMissing
+      width: parent.width
+      wrap: true
+      color: Theme.dim
+      text: "Couldn't load this page."
+    }
     Button { visible: view.isMissing; caption: "RELOAD"; onClicked: view.Load() }
   }
 }

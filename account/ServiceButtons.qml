@@ -20,8 +20,24 @@ Column {
   Row {
     spacing: 32
     anchors.horizontalCenter: parent.horizontalCenter
-    Button { caption: "FACEBOOK"; kind: Button.Secondary; width: services.buttonWidth; onClicked: services.facebookChosen() }
-    Button { caption: "GOOGLE"; kind: Button.Secondary; width: services.buttonWidth; onClicked: services.googleChosen() }
-    Button { id: apple; caption: "APPLE"; kind: Button.Secondary; width: services.buttonWidth; onClicked: services.appleChosen() }
+    Button {
+      caption: "FACEBOOK"
+      kind: Button.Secondary
+      width: services.buttonWidth
+      onClicked: services.facebookChosen()
+    }
+    Button {
+      caption: "GOOGLE"
+      kind: Button.Secondary
+      width: services.buttonWidth
+      onClicked: services.googleChosen()
+    }
+    Button {
+      id: apple
+      caption: "APPLE"
+      kind: Button.Secondary
+      width: services.buttonWidth
+      onClicked: services.appleChosen()
+    }
   }
 }

@@ -15,7 +15,11 @@ ServiceSignIn {
       anchors.centerIn: parent
       width: parent.width - 160
       spacing: 60
-      Caption { anchors.horizontalCenter: parent.horizontalCenter; text: "SIGN IN WITH " + dialog.service.toUpperCase(); fontSize: 90 }
+      Caption {
+        anchors.horizontalCenter: parent.horizontalCenter
+        text: "SIGN IN WITH " + dialog.service.toUpperCase()
+        fontSize: 90
+      }
       Label {
         width: parent.width
         wrap: true

@@ -11,7 +11,13 @@ ButtonBase {
   width: parent?.width ?? 0
   height: 144
   Panel { anchors.fill: parent; color: row.isPressed ? Theme.raised : Theme.court }
-  Icon { id: mark; x: 40; width: 64; height: 64; anchors.verticalCenter: parent.verticalCenter; color: row.tone === Theme.ink ? Theme.gold : row.tone }
+  Icon {
+    id: mark
+    x: 40
+    width: 64; height: 64
+    anchors.verticalCenter: parent.verticalCenter
+    color: row.tone === Theme.ink ? Theme.gold : row.tone
+  }
   Caption {
     x: 150
     width: parent.width - x - (row.info ? 260 : 130)
@@ -28,5 +34,11 @@ ButtonBase {
     anchors { right: arrow.left; verticalCenter: parent.verticalCenter }
     onClicked: row.infoTapped()
   }
-  Icon { id: arrow; name: "next"; color: Theme.dim; width: 52; height: 52; anchors { right: parent.right; rightMargin: 36; verticalCenter: parent.verticalCenter } }
+  Icon {
+    id: arrow
+    name: "next"
+    color: Theme.dim
+    width: 52; height: 52
+    anchors { right: parent.right; rightMargin: 36; verticalCenter: parent.verticalCenter }
+  }
 }

@@ -121,7 +121,14 @@ SignUpScreen {
       id: form
       readonly property real gap: room.isShort ? 24 : 32
       readonly property real half: (width - gap) / 2
-      anchors { left: parent.left; right: parent.right; bottom: parent.bottom; leftMargin: Theme.margin; rightMargin: Theme.margin; bottomMargin: room.isShort ? 16 : 90 }
+      anchors {
+        left: parent.left
+        right: parent.right
+        bottom: parent.bottom
+        leftMargin: Theme.margin
+        rightMargin: Theme.margin
+        bottomMargin: room.isShort ? 16 : 90
+      }
       spacing: 12
       Flow {
         width: parent.width
@@ -129,11 +136,29 @@ SignUpScreen {
         Field { id: firstName; width: form.half; placeholder: "First name"; isValid: screen.validFields[0] }
         Field { id: lastName; width: form.half; placeholder: "Last name"; isValid: screen.validFields[1] }
         Field { id: email; width: form.width; placeholder: "Email"; isValid: screen.validFields[2] }
-        Field { id: password; width: room.isShort ? form.half : form.width; placeholder: "Password"; isMasked: true; isValid: screen.validFields[3] }
-        Field { id: confirmPassword; width: password.width; placeholder: "Re-enter password"; isMasked: true; isValid: screen.validFields[4] }
+        Field {
+          id: password
+          width: room.isShort ? form.half : form.width
+          placeholder: "Password"
+          isMasked: true
+          isValid: screen.validFields[3]
+        }
+        Field {
+          id: confirmPassword
+          width: password.width
+          placeholder: "Re-enter password"
+          isMasked: true
+          isValid: screen.validFields[4]
+        }
       }
       WarningLine { height: 44; text: screen.warning }
-      Button { isDefault: true; caption: "SIGN UP"; width: parent.width; height: 160; fontSize: 84; onClicked: screen.SignUpButtonAction() }
+      Button {
+        isDefault: true
+        caption: "SIGN UP"
+        width: parent.width; height: 160
+        fontSize: 84
+        onClicked: screen.SignUpButtonAction()
+      }
       Item { width: 1; height: room.isShort ? 1 : 24 }
       ServiceButtons {
         id: services

@@ -11,7 +11,13 @@ SelectedItem {
 
   Tappable {
     id: touch
-    anchors { fill: parent; leftMargin: Theme.margin; rightMargin: Theme.margin; topMargin: 12; bottomMargin: 12 }
+    anchors {
+      fill: parent
+      leftMargin: Theme.margin
+      rightMargin: Theme.margin
+      topMargin: 12
+      bottomMargin: 12
+    }
     onClicked: row.SelectButtonAction()
     Panel {
       anchors.fill: parent
@@ -19,14 +25,23 @@ SelectedItem {
       border.width: row.isSelected ? 7 : 3
       gradient: Gradient {
         orientation: Gradient.Horizontal
-        GradientStop { position: 0; color: Qt.tint(Theme.court, Qt.rgba(row.color.r, row.color.g, row.color.b, touch.isPressed ? 0.7 : 0.35)) }
+        GradientStop {
+          position: 0
+          color: Qt.tint(Theme.court, Qt.rgba(row.color.r, row.color.g, row.color.b, touch.isPressed ? 0.7 : 0.35))
+        }
         GradientStop { position: 0.75; color: touch.isPressed || row.isSelected ? Theme.raised : Theme.court }
       }
     }
     Picture { id: logo; x: 34; width: 180; height: 180; anchors.verticalCenter: parent.verticalCenter }
     Caption {
       id: name
-      anchors { left: logo.right; leftMargin: 44; right: check.left; rightMargin: 20; verticalCenter: parent.verticalCenter }
+      anchors {
+        left: logo.right
+        leftMargin: 44
+        right: check.left
+        rightMargin: 20
+        verticalCenter: parent.verticalCenter
+      }
       fontSize: 88
     }
     Rectangle {

@@ -25,7 +25,14 @@ ARViewController {
   }
   CardHum { volume: view.isAiming ? Math.max(0, 1 - controls.cardAngle / 45) : 0 }
 
-  CaptureBackground { anchors.fill: parent; heading: controls.heading; pitch: controls.pitch; middle: controls.middle; zoom: view.unit; brightness: 1 - 0.7 * celebration.backgroundDimming }
+  CaptureBackground {
+    anchors.fill: parent
+    heading: controls.heading
+    pitch: controls.pitch
+    middle: controls.middle
+    zoom: view.unit
+    brightness: 1 - 0.7 * celebration.backgroundDimming
+  }
   CaptureController {
     id: controls
     anchors.fill: parent
@@ -56,7 +63,14 @@ ARViewController {
   Item {
     anchors.fill: parent
     visible: !view.isCaught
-    CaptureClock { anchors.horizontalCenter: parent.horizontalCenter; y: 36 * view.unit; scale: view.unit; transformOrigin: Item.Top; text: view.countDownTimerText; isUrgent: view.isUrgent }
+    CaptureClock {
+      anchors.horizontalCenter: parent.horizontalCenter
+      y: 36 * view.unit
+      scale: view.unit
+      transformOrigin: Item.Top
+      text: view.countDownTimerText
+      isUrgent: view.isUrgent
+    }
     CoversInHand {
       id: coversInHand
       anchors { bottom: parent.bottom; horizontalCenter: parent.horizontalCenter }

@@ -22,5 +22,10 @@ Item {
     Behavior on opacity { NumberAnimation { duration: 300 } }
   }
   CameraFeed { id: camera; anchors.fill: parent; visible: isThere }
-  Rectangle { anchors.fill: parent; visible: background.brightness < 1; color: "#031210"; opacity: 0.85 * (1 - background.brightness) }
+  Rectangle {
+    anchors.fill: parent
+    visible: background.brightness < 1
+    color: "#031210"
+    opacity: 0.85 * (1 - background.brightness)
+  }
 }

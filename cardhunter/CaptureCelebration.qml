@@ -38,15 +38,43 @@ Item {
     running: celebration.visible
     ParallelAnimation {
       NumberAnimation { target: celebration; property: "backgroundDimming"; from: 0; to: 1; duration: 350 }
-      NumberAnimation { target: celebration; property: "coverRise"; from: 0; to: 1; duration: 450; easing.type: Easing.OutCubic }
-      NumberAnimation { target: celebration; property: "cardApproach"; from: 0; to: 1; duration: 450; easing.type: Easing.InOutQuad }
+      NumberAnimation {
+        target: celebration
+        property: "coverRise"
+        from: 0
+        to: 1
+        duration: 450
+        easing.type: Easing.OutCubic
+      }
+      NumberAnimation {
+        target: celebration
+        property: "cardApproach"
+        from: 0
+        to: 1
+        duration: 450
+        easing.type: Easing.InOutQuad
+      }
     }
     ParallelAnimation {
-      NumberAnimation { target: celebration; property: "cardInsertion"; from: 0; to: 1; duration: 420; easing { type: Easing.OutBack; overshoot: 0.6 } }
+      NumberAnimation {
+        target: celebration
+        property: "cardInsertion"
+        from: 0
+        to: 1
+        duration: 420
+        easing { type: Easing.OutBack; overshoot: 0.6 }
+      }
       SequentialAnimation {
         PauseAnimation { duration: 120 }
         ScriptAction { script: celebration.releaseConfetti() }
-        NumberAnimation { target: celebration; property: "burstProgress"; from: 0; to: 1; duration: 700; easing.type: Easing.OutCubic }
+        NumberAnimation {
+          target: celebration
+          property: "burstProgress"
+          from: 0
+          to: 1
+          duration: 700
+          easing.type: Easing.OutCubic
+        }
       }
     }
   }
@@ -77,8 +105,17 @@ Item {
     x: celebration.width / 2
     y: celebration.isLeaving ? celebration.height + 500 : celebration.isMovedUp ? celebration.freeHeight / 2 : celebration.centerY + (1 - celebration.coverRise) * celebration.height * 0.5
     scale: celebration.unit * (celebration.isLeaving ? 0.25 : celebration.isMovedUp ? Math.min(1, (celebration.freeHeight / celebration.unit - 60) / 1162) : 1)
-    Behavior on y { enabled: celebration.isMovedUp; NumberAnimation { duration: celebration.isLeaving ? 700 : 450; easing.type: celebration.isLeaving ? Easing.InBack : Easing.InOutQuad } }
-    Behavior on scale { enabled: celebration.isMovedUp; NumberAnimation { duration: celebration.isLeaving ? 700 : 450; easing.type: Easing.InOutQuad } }
+    Behavior on y {
+      enabled: celebration.isMovedUp
+      NumberAnimation {
+        duration: celebration.isLeaving ? 700 : 450
+        easing.type: celebration.isLeaving ? Easing.InBack : Easing.InOutQuad
+      }
+    }
+    Behavior on scale {
+      enabled: celebration.isMovedUp
+      NumberAnimation { duration: celebration.isLeaving ? 700 : 450; easing.type: Easing.InOutQuad }
+    }
 
     CardFace {
       id: card
@@ -92,11 +129,29 @@ Item {
       y: (celebration.cardApproach < 1 ? (1 - celebration.cardApproach) * startOffset.y + celebration.cardApproach * aboveOpening : aboveOpening * (1 - celebration.cardInsertion)) - 504
       scale: startScale + (1 - startScale) * celebration.cardApproach
     }
-    Cover { isHard: celebration.isHard; light: 1 - 0.5 * celebration.burstProgress; tint: 1 - 0.75 * celebration.burstProgress; width: 830; height: 1162; x: -415; y: -581 }
-    Glow { x: -700; y: -751; width: 1400; height: 340; color: celebration.lightTone; opacity: Math.sin(Math.PI * Math.min(1, celebration.burstProgress * 1.2)) }
+    Cover {
+      isHard: celebration.isHard
+      light: 1 - 0.5 * celebration.burstProgress
+      tint: 1 - 0.75 * celebration.burstProgress
+      width: 830; height: 1162
+      x: -415; y: -581
+    }
+    Glow {
+      x: -700; y: -751
+      width: 1400; height: 340
+      color: celebration.lightTone
+      opacity: Math.sin(Math.PI * Math.min(1, celebration.burstProgress * 1.2))
+    }
   }
 
-  Stars { anchors.centerIn: cardInCover; visible: celebration.isHard && celebration.burstProgress > 0 && !celebration.isLeaving; width: 1250 * celebration.unit; height: 1450 * celebration.unit; count: 16; size: 130 }
+  Stars {
+    anchors.centerIn: cardInCover
+    visible: celebration.isHard && celebration.burstProgress > 0 && !celebration.isLeaving
+    width: 1250 * celebration.unit
+    height: 1450 * celebration.unit
+    count: 16
+    size: 130
+  }
   Caption {
     text: "CAPTURED"
     color: celebration.isHard ? Theme.glow : Theme.ink
@@ -119,8 +174,18 @@ Item {
       id: counter
       anchors.centerIn: parent
       spacing: 36
-      RollingNumber { id: coverCount; isKnown: celebration.areCoversKnown; value: celebration.coversBefore; fontSize: 120; anchors.verticalCenter: parent.verticalCenter }
-      Caption { text: (celebration.isHard ? "HARD COVER" : "SLEEVE") + (coverCount.value === 1 ? "" : "S"); fontSize: 76; anchors.verticalCenter: parent.verticalCenter }
+      RollingNumber {
+        id: coverCount
+        isKnown: celebration.areCoversKnown
+        value: celebration.coversBefore
+        fontSize: 120
+        anchors.verticalCenter: parent.verticalCenter
+      }
+      Caption {
+        text: (celebration.isHard ? "HARD COVER" : "SLEEVE") + (coverCount.value === 1 ? "" : "S")
+        fontSize: 76
+        anchors.verticalCenter: parent.verticalCenter
+      }
     }
   }
 }

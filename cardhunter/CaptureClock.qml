@@ -11,8 +11,22 @@ Rectangle {
   color: "#d00b1020"
   border { color: isUrgent ? Theme.red : Theme.line; width: 6 }
   onTextChanged: if (isUrgent) pulse.restart()
-  NumberAnimation { id: pulse; target: clock; property: "scale"; from: 1.08; to: 1; duration: 300; easing.type: Easing.OutQuad }
+  NumberAnimation {
+    id: pulse
+    target: clock
+    property: "scale"
+    from: 1.08
+    to: 1
+    duration: 300
+    easing.type: Easing.OutQuad
+  }
 
-  Icon { name: "clock"; color: clock.tone; width: 72; height: 72; x: 46; anchors.verticalCenter: parent.verticalCenter }
+  Icon {
+    name: "clock"
+    color: clock.tone
+    width: 72; height: 72
+    x: 46
+    anchors.verticalCenter: parent.verticalCenter
+  }
   Caption { id: time; fontSize: 116; x: 146; anchors.verticalCenter: parent.verticalCenter }
 }

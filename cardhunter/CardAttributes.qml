@@ -36,7 +36,12 @@ Rectangle {
       x: 50 + 900 * (1 - progress) * (1 - progress); y: 256 + index * 104
       opacity: progress
       Caption { text: row.modelData; fontSize: 62; color: Theme.soft }
-      ProgressBar { x: 300; y: 22; width: 850; height: 30; value: row.value / 1000 * row.progress; tone: panel.tone }
+      ProgressBar {
+        x: 300; y: 22
+        width: 850; height: 30
+        value: row.value / 1000 * row.progress
+        tone: panel.tone
+      }
       Caption { text: row.value; fontSize: 70; x: 1344 - width; y: -4 }
     }
   }

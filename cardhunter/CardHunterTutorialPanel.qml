@@ -18,7 +18,14 @@ TutorialScreenScroll {
       property alias words: words.text
       width: parent.width
       height: Math.max(190, words.implicitHeight)
-      Label { id: words; x: 230; width: parent.width - x; wrap: true; fontSize: 54; anchors.verticalCenter: parent.verticalCenter }
+      Label {
+        id: words
+        x: 230
+        width: parent.width - x
+        wrap: true
+        fontSize: 54
+        anchors.verticalCenter: parent.verticalCenter
+      }
     }
     Column {
       width: parent.width
@@ -30,7 +37,14 @@ TutorialScreenScroll {
       }
       Tip {
         words: "Tap one, then look around to find your card."
-        Rectangle { width: 180; height: 180; radius: 90; anchors.verticalCenter: parent.verticalCenter; color: "transparent"; border { color: Theme.green; width: 9 } HiddenCard { width: 74; anchors.centerIn: parent } }
+        Rectangle {
+          width: 180; height: 180
+          radius: 90
+          anchors.verticalCenter: parent.verticalCenter
+          color: "transparent"
+          border { color: Theme.green; width: 9 }
+          HiddenCard { width: 74; anchors.centerIn: parent }
+        }
       }
       Tip {
         words: "Catch it when the ring turns green. Each try uses a cover."
@@ -39,7 +53,13 @@ TutorialScreenScroll {
       Tip {
         visible: view.isDesktop
         words: "Use the arrow keys to walk. Drag to look around."
-        Icon { name: "hand"; width: 130; height: 130; x: 25; anchors.verticalCenter: parent.verticalCenter; color: Theme.cyan }
+        Icon {
+          name: "hand"
+          width: 130; height: 130
+          x: 25
+          anchors.verticalCenter: parent.verticalCenter
+          color: Theme.cyan
+        }
       }
     }
   }

@@ -22,9 +22,26 @@ Item {
   height: 700
 
   HeldCovers { isHard: hand.isHard; light: 1; isEmpty: hand.isEmpty }
-  ButtonBase { objectName: hand.isHard ? "sleeves" : "hard covers"; x: 1090; y: 290; width: 380; height: 532; rotation: 10; onClicked: hand.wrongCoverTapped() }
-  RollingNumber { isKnown: hand.isKnown; value: hand.count; fontSize: 230; y: 60; anchors.horizontalCenter: parent.horizontalCenter }
-  Caption { text: hand.kind + (hand.count === 1 ? "" : "S"); fontSize: 66; y: 318; anchors.horizontalCenter: parent.horizontalCenter }
+  ButtonBase {
+    objectName: hand.isHard ? "sleeves" : "hard covers"
+    x: 1090; y: 290
+    width: 380; height: 532
+    rotation: 10
+    onClicked: hand.wrongCoverTapped()
+  }
+  RollingNumber {
+    isKnown: hand.isKnown
+    value: hand.count
+    fontSize: 230
+    y: 60
+    anchors.horizontalCenter: parent.horizontalCenter
+  }
+  Caption {
+    text: hand.kind + (hand.count === 1 ? "" : "S")
+    fontSize: 66
+    y: 318
+    anchors.horizontalCenter: parent.horizontalCenter
+  }
   Cover {  // the cover that flies away after a failed attempt to catch the card
     id: usedCover
     property real progress: 1
@@ -34,7 +51,14 @@ Item {
     x: 448 + 500 * progress; y: 14 + 900 * progress * progress - 600 * progress
     rotation: 50 * progress
     opacity: 1 - progress
-    NumberAnimation { id: lossAnimation; target: usedCover; property: "progress"; from: 0; to: 1; duration: 700 }
+    NumberAnimation {
+      id: lossAnimation
+      target: usedCover
+      property: "progress"
+      from: 0
+      to: 1
+      duration: 700
+    }
   }
 
   Rectangle {
@@ -64,6 +88,12 @@ Item {
     icon: "plus"
     x: 80; y: 468; width: 176; height: 176
     onClicked: hand.store()
-    Rectangle { z: -1; anchors.fill: parent; radius: width / 2; color: "#d00b1020"; border { color: Theme.line; width: 4 } }
+    Rectangle {
+      z: -1
+      anchors.fill: parent
+      radius: width / 2
+      color: "#d00b1020"
+      border { color: Theme.line; width: 4 }
+    }
   }
 }

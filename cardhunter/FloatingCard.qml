@@ -16,7 +16,12 @@ Item {
   readonly property color glow: isInsert ? "#a0ffa828" : "transparent"
   readonly property bool isBackVisible: rotationAngle > 90 && rotationAngle < 270
 
-  CaptureRing { anchors.centerIn: parent; visible: !litRing.visible && !floating.isTimeOver; color: floating.isInsert ? "#ffd27a" : "#c8f6ff"; glow: floating.glow }
+  CaptureRing {
+    anchors.centerIn: parent
+    visible: !litRing.visible && !floating.isTimeOver
+    color: floating.isInsert ? "#ffd27a" : "#c8f6ff"
+    glow: floating.glow
+  }
   CaptureRing {
     id: litRing
     anchors.centerIn: parent
@@ -24,10 +29,22 @@ Item {
     visible: floating.isGreen || floating.isMissed
     color: floating.isMissed ? Theme.red : Theme.green
     glow: floating.isInsert ? floating.glow : "#50b0ffe0"
-    NumberAnimation on scale { running: litRing.visible; from: 1.12; to: 1; duration: 160; easing.type: Easing.OutQuad }
+    NumberAnimation on scale {
+      running: litRing.visible
+      from: 1.12
+      to: 1
+      duration: 160
+      easing.type: Easing.OutQuad
+    }
   }
 
-  Stars { anchors.centerIn: parent; visible: floating.isInsert && !floating.isTimeOver; width: 1000; height: 1000; count: 9; size: 80 }
+  Stars {
+    anchors.centerIn: parent
+    visible: floating.isInsert && !floating.isTimeOver
+    width: 1000; height: 1000
+    count: 9
+    size: 80
+  }
 
   component Side: Item {
     id: side
@@ -44,7 +61,11 @@ Item {
       NumberAnimation { to: -16; duration: 1600; easing.type: Easing.InOutSine }
       NumberAnimation { to: 16; duration: 1600; easing.type: Easing.InOutSine }
     }
-    Side { visible: !floating.isBackVisible; angle: floating.rotationAngle; CardFace { id: front; enabled: false; width: 540 } }
+    Side {
+      visible: !floating.isBackVisible
+      angle: floating.rotationAngle
+      CardFace { id: front; enabled: false; width: 540 }
+    }
     Side {
       visible: floating.isBackVisible
       angle: floating.rotationAngle - 180

@@ -14,7 +14,13 @@ FreeCoversBase {
     radius: 34
     color: "#c00b1020"
     border { color: Theme.line; width: 3 }
-    Icon { name: "gift"; color: Theme.dim; width: 64; height: 64; x: 28; anchors.verticalCenter: parent.verticalCenter }
+    Icon {
+      name: "gift"
+      color: Theme.dim
+      width: 64; height: 64
+      x: 28
+      anchors.verticalCenter: parent.verticalCenter
+    }
     Label { text: "Free covers in"; x: 116; y: 12; fontSize: 32; color: Theme.dim }
     Caption { text: gift.timerText; x: 116; y: 46; fontSize: 62 }
   }

@@ -11,7 +11,13 @@ Item {
   property bool downwards: false
   property point middle
   property real lightPosition
-  NumberAnimation on lightPosition { running: guide.visible && (guide.toLeft || guide.toRight || guide.upwards || guide.downwards); from: 0; to: 4; duration: 900; loops: Animation.Infinite }
+  NumberAnimation on lightPosition {
+    running: guide.visible && (guide.toLeft || guide.toRight || guide.upwards || guide.downwards)
+    from: 0
+    to: 4
+    duration: 900
+    loops: Animation.Infinite
+  }
 
   component ArrowRow: Row {
     property bool isActive: false

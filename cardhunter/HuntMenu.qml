@@ -41,9 +41,25 @@ Item {
           Behavior on scale { NumberAnimation { duration: 220; easing.type: Easing.OutBack } }
           onClicked: menu.chosen(index)
           Rectangle { anchors.fill: parent; radius: 28; color: Theme.raised; visible: entry.isPressed }
-          HiddenCard { visible: entry.index === 0; width: 74; x: 36; anchors.verticalCenter: parent.verticalCenter }
-          Cover { visible: entry.index > 0; isHard: entry.index === 2; width: 74; x: 36; anchors.verticalCenter: parent.verticalCenter }
-          Caption { text: entry.caption; x: 150; anchors.verticalCenter: parent.verticalCenter; color: Theme.gold }
+          HiddenCard {
+            visible: entry.index === 0
+            width: 74
+            x: 36
+            anchors.verticalCenter: parent.verticalCenter
+          }
+          Cover {
+            visible: entry.index > 0
+            isHard: entry.index === 2
+            width: 74
+            x: 36
+            anchors.verticalCenter: parent.verticalCenter
+          }
+          Caption {
+            text: entry.caption
+            x: 150
+            anchors.verticalCenter: parent.verticalCenter
+            color: Theme.gold
+          }
         }
       }
     }

@@ -20,14 +20,24 @@ Maps {
       const point = map.groundTransform.times(Qt.vector4d(map.userOnGround.x + distance * Math.sin(angle), map.userOnGround.y - distance * Math.cos(angle), 0, 1));
       return point.y / point.w;
     }
-    MapGround { id: ground; anchors.fill: parent; groundTransform: map.groundTransform; daylight: sky.daylight; overlay: sky.overlay }
+    MapGround {
+      id: ground
+      anchors.fill: parent
+      groundTransform: map.groundTransform
+      daylight: sky.daylight
+      overlay: sky.overlay
+    }
   }
   Item {
     visible: marker.visible
     transform: Matrix4x4 { matrix: map.groundTransform }
     // The circles around the user shrink when the camera is close. Otherwise, parts of them would be behind
     // the camera, where they can't be drawn.
-    UserGroundMarker { x: map.userOnGround.x; y: map.userOnGround.y; heading: map.heading; reach: Math.min(100, 20000 / map.player.z) }
+    UserGroundMarker {
+      x: map.userOnGround.x; y: map.userOnGround.y
+      heading: map.heading
+      reach: Math.min(100, 20000 / map.player.z)
+    }
   }
   TouchOrbit {
     id: orbit
@@ -50,6 +60,11 @@ Maps {
     id: points
     // The factor 0.6 lowers the user's picture in the stacking order, so that it doesn't hide the names of
     // pins slightly behind it.
-    HunterMarker { id: marker; visible: map.isFound && map.player.z > 0; x: map.player.x; y: map.player.y; z: 0.6 * map.player.z }
+    HunterMarker {
+      id: marker
+      visible: map.isFound && map.player.z > 0
+      x: map.player.x; y: map.player.y
+      z: 0.6 * map.player.z
+    }
   }
 }

@@ -45,7 +45,12 @@ Item {
     opacity: cycle.stars
     Repeater {
       model: 2
-      Picture { required property int index; x: index * sky.quarterWidth; y: -1200; sprite: MapArt.stars; smooth: false }
+      Picture {
+        required property int index
+        x: index * sky.quarterWidth; y: -1200
+        sprite: MapArt.stars
+        smooth: false
+      }
     }
   }
   Item {
@@ -54,7 +59,14 @@ Item {
     opacity: cycle.moon
     x: sky.width / 2 + sky.quarterWidth * angle / 90
     y: sky.horizon - 330
-    Picture { sprite: MapArt.light; color: "#a8c4ff"; width: 620; height: 620; x: -310; y: -310; opacity: 0.5; smooth: false }
+    Picture {
+      sprite: MapArt.light
+      color: "#a8c4ff"
+      width: 620; height: 620
+      x: -310; y: -310
+      opacity: 0.5
+      smooth: false
+    }
     Rectangle { width: 110; height: 110; radius: 55; x: -55; y: -55; color: "#f2f0dc"; antialiasing: true }
     Rectangle { width: 26; height: 26; radius: 13; x: -30; y: -24; color: "#dcd9c4"; antialiasing: true }
     Rectangle { width: 18; height: 18; radius: 9; x: 6; y: 10; color: "#dcd9c4"; antialiasing: true }
@@ -63,7 +75,14 @@ Item {
     opacity: cycle.clouds.a
     Repeater {
       model: 2
-      Picture { required property int index; x: index * sky.quarterWidth; y: -560; width: sky.quarterWidth; height: 420; sprite: MapArt.clouds; color: Qt.rgba(cycle.clouds.r, cycle.clouds.g, cycle.clouds.b, 1); smooth: false }
+      Picture {
+        required property int index
+        x: index * sky.quarterWidth; y: -560
+        width: sky.quarterWidth; height: 420
+        sprite: MapArt.clouds
+        color: Qt.rgba(cycle.clouds.r, cycle.clouds.g, cycle.clouds.b, 1)
+        smooth: false
+      }
     }
   }
   Rectangle { y: sky.horizon; width: parent.width; height: parent.height - y; color: cycle.haze }

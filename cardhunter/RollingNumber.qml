@@ -19,7 +19,27 @@ Item {
     if (value < shownValue) animation.restart();
     shownValue = value;
   }
-  NumberAnimation { id: animation; target: counter; property: "progress"; from: 0; to: 1; duration: 500; easing.type: Easing.InOutQuad }
-  Caption { id: oldNumber; visible: counter.progress < 1; fontSize: counter.fontSize; anchors.horizontalCenter: parent.horizontalCenter; y: -counter.progress * height }
-  Caption { id: newNumber; text: counter.isKnown ? counter.shownValue : "–"; fontSize: counter.fontSize; anchors.horizontalCenter: parent.horizontalCenter; y: (1 - counter.progress) * height }
+  NumberAnimation {
+    id: animation
+    target: counter
+    property: "progress"
+    from: 0
+    to: 1
+    duration: 500
+    easing.type: Easing.InOutQuad
+  }
+  Caption {
+    id: oldNumber
+    visible: counter.progress < 1
+    fontSize: counter.fontSize
+    anchors.horizontalCenter: parent.horizontalCenter
+    y: -counter.progress * height
+  }
+  Caption {
+    id: newNumber
+    text: counter.isKnown ? counter.shownValue : "–"
+    fontSize: counter.fontSize
+    anchors.horizontalCenter: parent.horizontalCenter
+    y: (1 - counter.progress) * height
+  }
 }

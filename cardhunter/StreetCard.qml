@@ -12,13 +12,25 @@ Item {
 
   onVisibleChanged: if (visible) clips.Play("Map_Card_PopUp")
 
-  Picture { sprite: MapArt.light; fill: Picture.Stretch; width: 380; height: 170; x: -width / 2; y: -height / 2; opacity: Math.min(1, 2 * card.rise) }
+  Picture {
+    sprite: MapArt.light
+    fill: Picture.Stretch
+    width: 380; height: 170
+    x: -width / 2; y: -height / 2
+    opacity: Math.min(1, 2 * card.rise)
+  }
   Item {
     x: -100; y: -300; width: 200; height: 302
     clip: card.rise < 1
     HiddenCard { isStreetCard: true; width: 160; x: 20; y: 302 - 250 * card.rise }
   }
-  Rectangle { visible: card.rise > 0 && card.rise < 1; x: -92; y: -5; width: 184; height: 9; radius: 4; color: "#ffe9b8" }
+  Rectangle {
+    visible: card.rise > 0 && card.rise < 1
+    x: -92; y: -5
+    width: 184; height: 9
+    radius: 4
+    color: "#ffe9b8"
+  }
   Clips {
     id: clips
     Clip {

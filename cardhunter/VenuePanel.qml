@@ -15,7 +15,9 @@ Item {
   property real pictureProgress: isShown ? 1 : 0
   property real textProgress: isShown && pictureProgress === 1 ? 1 : 0
   Behavior on pictureProgress { NumberAnimation { duration: 200; easing.type: Easing.OutQuad } }
-  Behavior on textProgress { NumberAnimation { duration: panel.isShown ? 400 : 200; easing.type: Easing.OutQuad } }
+  Behavior on textProgress {
+    NumberAnimation { duration: panel.isShown ? 400 : 200; easing.type: Easing.OutQuad }
+  }
 
   anchors.fill: parent
   visible: pictureProgress > 0
@@ -43,18 +45,53 @@ Item {
       anchors.horizontalCenter: parent.horizontalCenter
       scale: panel.pictureProgress
       Glow { width: 1300; height: width; anchors.centerIn: parent; color: "#604f7fd8" }
-      Rectangle { anchors.fill: parent; radius: width / 2; color: Theme.raised; border { color: "#5d7bb0"; width: 10 } }
-      Icon { visible: picture.sprite.isNull; name: "pin"; color: "#8fa8d8"; width: 300; height: width; anchors.centerIn: parent }
+      Rectangle {
+        anchors.fill: parent
+        radius: width / 2
+        color: Theme.raised
+        border { color: "#5d7bb0"; width: 10 }
+      }
+      Icon {
+        visible: picture.sprite.isNull
+        name: "pin"
+        color: "#8fa8d8"
+        width: 300; height: width
+        anchors.centerIn: parent
+      }
       RemoteImageBehaviour { id: picture; width: 400; height: 400; anchors.centerIn: parent }
     }
     Column {
       y: 1000 + content.textOffset
       width: parent.width
       spacing: 44
-      Label { text: panel.details; width: parent.width; alignment: Qt.AlignHCenter; wrap: true; fontSize: 54; color: Theme.soft }
-      Chip { text: panel.distance < 1000 ? panel.distance + " M AWAY" : (panel.distance / 1000).toFixed(1) + " KM AWAY"; height: 110; anchors.horizontalCenter: parent.horizontalCenter }
-      Label { text: "Get closer to light up its card."; width: parent.width; alignment: Qt.AlignHCenter; fontSize: 54; color: Theme.dim }
-      Button { caption: "OK"; isDefault: true; width: 700; sound: ""; anchors.horizontalCenter: parent.horizontalCenter; onClicked: panel.closed() }
+      Label {
+        text: panel.details
+        width: parent.width
+        alignment: Qt.AlignHCenter
+        wrap: true
+        fontSize: 54
+        color: Theme.soft
+      }
+      Chip {
+        text: panel.distance < 1000 ? panel.distance + " M AWAY" : (panel.distance / 1000).toFixed(1) + " KM AWAY"
+        height: 110
+        anchors.horizontalCenter: parent.horizontalCenter
+      }
+      Label {
+        text: "Get closer to light up its card."
+        width: parent.width
+        alignment: Qt.AlignHCenter
+        fontSize: 54
+        color: Theme.dim
+      }
+      Button {
+        caption: "OK"
+        isDefault: true
+        width: 700
+        sound: ""
+        anchors.horizontalCenter: parent.horizontalCenter
+        onClicked: panel.closed()
+      }
     }
   }
 }

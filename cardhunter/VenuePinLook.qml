@@ -23,13 +23,31 @@ Item {
 
   Item {
     scale: pin.size
-    Rectangle { visible: pin.litOpacity < 1; opacity: 1 - pin.litOpacity; width: 90; height: 34; radius: 17; x: -45; y: -17; color: "#800b1020" }
-    Rectangle { visible: pin.litOpacity < 1; opacity: 1 - pin.litOpacity; width: 8; height: 70; x: -4; y: -70; color: "#8fa8d8" }
+    Rectangle {
+      visible: pin.litOpacity < 1
+      opacity: 1 - pin.litOpacity
+      width: 90; height: 34
+      radius: 17
+      x: -45; y: -17
+      color: "#800b1020"
+    }
+    Rectangle {
+      visible: pin.litOpacity < 1
+      opacity: 1 - pin.litOpacity
+      width: 8; height: 70
+      x: -4; y: -70
+      color: "#8fa8d8"
+    }
     Item {
       visible: pin.litOpacity > 0
       opacity: pin.litOpacity
       Picture { sprite: MapArt.light; fill: Picture.Stretch; width: 420; height: 180; x: -210; y: -90 }
-      Picture { sprite: MapArt.beam; fill: Picture.Stretch; width: 330; height: 480 * pin.nearProgress; x: -165; y: -height }
+      Picture {
+        sprite: MapArt.beam
+        fill: Picture.Stretch
+        width: 330; height: 480 * pin.nearProgress
+        x: -165; y: -height
+      }
     }
     Item {
       y: -60 - 150 * pin.nearProgress
@@ -43,7 +61,11 @@ Item {
     id: nameTag
     visible: pin.name
     y: pin.size * (16 - 210 * pin.nearProgress * pin.size)
-    Rectangle { anchors { fill: nameText; leftMargin: -24; rightMargin: -24; topMargin: -4; bottomMargin: -2 } radius: height / 2; color: Qt.rgba(0.04, 0.06, 0.125, 0.7 + 0.1 * pin.litOpacity) }
+    Rectangle {
+      anchors { fill: nameText; leftMargin: -24; rightMargin: -24; topMargin: -4; bottomMargin: -2 }
+      radius: height / 2
+      color: Qt.rgba(0.04, 0.06, 0.125, 0.7 + 0.1 * pin.litOpacity)
+    }
     Caption {
       id: nameText
       readonly property real halfWidth: width / 2

@@ -39,8 +39,17 @@ CardHunterController {
       Row {
         x: Theme.margin; y: 44
         spacing: 24
-        CoverCounter { count: view.baseCovers; isKnown: view.areCoversKnown; onClicked: manager.SleevesCoverButtonAction() }
-        CoverCounter { isHard: true; count: view.insertCovers; isKnown: view.areCoversKnown; onClicked: manager.HardCoverButtonAction() }
+        CoverCounter {
+          count: view.baseCovers
+          isKnown: view.areCoversKnown
+          onClicked: manager.SleevesCoverButtonAction()
+        }
+        CoverCounter {
+          isHard: true
+          count: view.insertCovers
+          isKnown: view.areCoversKnown
+          onClicked: manager.HardCoverButtonAction()
+        }
       }
       FreeCovers { anchors { right: menu.left; rightMargin: 20 } y: 44 }
       HuntMenu {
@@ -63,7 +72,11 @@ CardHunterController {
         distance: manager.venueDistance
         onClosed: manager.HideVenueView()
       }
-      HuntToast { isShown: manager.isToastShown; text: manager.toastMessage; onClosed: manager.CloseToastMessage() }
+      HuntToast {
+        isShown: manager.isToastShown
+        text: manager.toastMessage
+        onClosed: manager.CloseToastMessage()
+      }
     }
   }
   BackKey {

@@ -115,7 +115,13 @@ BigCardView {
       tone: Theme.green
       anchors { horizontalCenter: parent.horizontalCenter; verticalCenter: parent.top }
     }
-    CardBack { id: back; anchors.fill: parent; visible: Math.abs(card.angle) >= 90; tone: view.tone; light: view.glowColor }
+    CardBack {
+      id: back
+      anchors.fill: parent
+      visible: Math.abs(card.angle) >= 90
+      tone: view.tone
+      light: view.glowColor
+    }
   }
   SwipeDirectionHelper {
     id: swipeArea
@@ -185,9 +191,24 @@ BigCardView {
         tone: view.isShowcase ? Theme.glow : Theme.gold
         onClicked: view.ShowcaseButtonAction()
       }
-      Action { visible: view.actions & BigCardView.Trade; caption: "TRADE"; icon: "trade"; onClicked: view.TradeButtonAction() }
-      Action { visible: view.actions & BigCardView.Auction; caption: "AUCTION"; icon: "hammer"; onClicked: view.BuyOrAuctionButton() }
-      Action { visible: view.actions & BigCardView.BuyPack; caption: "BUY PACK"; icon: "pack"; onClicked: view.BuyOrAuctionButton() }
+      Action {
+        visible: view.actions & BigCardView.Trade
+        caption: "TRADE"
+        icon: "trade"
+        onClicked: view.TradeButtonAction()
+      }
+      Action {
+        visible: view.actions & BigCardView.Auction
+        caption: "AUCTION"
+        icon: "hammer"
+        onClicked: view.BuyOrAuctionButton()
+      }
+      Action {
+        visible: view.actions & BigCardView.BuyPack
+        caption: "BUY PACK"
+        icon: "pack"
+        onClicked: view.BuyOrAuctionButton()
+      }
     }
   }
   IconButton {
@@ -222,10 +243,38 @@ BigCardView {
       SequentialAnimation {
         ParallelAnimation {
           NumberAnimation { target: scrim; property: "opacity"; from: 0; to: 1; duration: 200 }
-          NumberAnimation { target: card; property: "verticalOffset"; from: 900; to: 0; duration: view.entranceDuration; easing { type: Easing.OutBack; overshoot: view.overshootAmount } }
-          NumberAnimation { target: card; property: "scale"; from: 0.5; to: 1; duration: view.entranceDuration; easing { type: Easing.OutBack; overshoot: view.overshootAmount } }
-          NumberAnimation { target: card; property: "angle"; from: view.rarity === 2 ? -85 : 0; to: 0; duration: view.entranceDuration; easing.type: Easing.OutBack }
-          NumberAnimation { target: flare; property: "opacity"; from: view.rarity / 2; to: 0; duration: view.entranceDuration * 1.6; easing.type: Easing.InQuad }
+          NumberAnimation {
+            target: card
+            property: "verticalOffset"
+            from: 900
+            to: 0
+            duration: view.entranceDuration
+            easing { type: Easing.OutBack; overshoot: view.overshootAmount }
+          }
+          NumberAnimation {
+            target: card
+            property: "scale"
+            from: 0.5
+            to: 1
+            duration: view.entranceDuration
+            easing { type: Easing.OutBack; overshoot: view.overshootAmount }
+          }
+          NumberAnimation {
+            target: card
+            property: "angle"
+            from: view.rarity === 2 ? -85 : 0
+            to: 0
+            duration: view.entranceDuration
+            easing.type: Easing.OutBack
+          }
+          NumberAnimation {
+            target: flare
+            property: "opacity"
+            from: view.rarity / 2
+            to: 0
+            duration: view.entranceDuration * 1.6
+            easing.type: Easing.InQuad
+          }
         }
         ScriptAction { script: view.showFront() }
       }
@@ -235,10 +284,28 @@ BigCardView {
       SequentialAnimation {
         ParallelAnimation {
           NumberAnimation { target: card; property: "verticalOffset"; to: 0; duration: 200 }
-          NumberAnimation { target: card; property: "angle"; to: view.isFlipped ? 180 : 0; duration: 420; easing.type: Easing.InOutQuad }
+          NumberAnimation {
+            target: card
+            property: "angle"
+            to: view.isFlipped ? 180 : 0
+            duration: 420
+            easing.type: Easing.InOutQuad
+          }
           SequentialAnimation {
-            NumberAnimation { target: card; property: "scale"; to: 1.06; duration: 210; easing.type: Easing.OutQuad }
-            NumberAnimation { target: card; property: "scale"; to: 1; duration: 210; easing.type: Easing.InQuad }
+            NumberAnimation {
+              target: card
+              property: "scale"
+              to: 1.06
+              duration: 210
+              easing.type: Easing.OutQuad
+            }
+            NumberAnimation {
+              target: card
+              property: "scale"
+              to: 1
+              duration: 210
+              easing.type: Easing.InQuad
+            }
           }
         }
         ScriptAction { script: if (!view.isFlipped) view.showFront() }
@@ -248,8 +315,20 @@ BigCardView {
       name: "End"
       SequentialAnimation {
         ParallelAnimation {
-          NumberAnimation { target: card; property: "verticalOffset"; to: view.height; duration: 320; easing.type: Easing.InQuad }
-          NumberAnimation { target: scrim; property: "opacity"; to: 0; duration: 320; easing.type: Easing.InQuad }
+          NumberAnimation {
+            target: card
+            property: "verticalOffset"
+            to: view.height
+            duration: 320
+            easing.type: Easing.InQuad
+          }
+          NumberAnimation {
+            target: scrim
+            property: "opacity"
+            to: 0
+            duration: 320
+            easing.type: Easing.InQuad
+          }
         }
         ScriptAction { script: view.CardSlideDownAnimationCompleted() }
       }

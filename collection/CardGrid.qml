@@ -27,6 +27,10 @@ CardGridBase {
   }
   CardList {
     id: list
-    anchors { fill: parent; topMargin: grid.contentTop + (grid.hasAlbums ? albums.height + 24 : 0); bottomMargin: grid.filterHeight }
+    anchors {
+      fill: parent
+      topMargin: grid.contentTop + (grid.hasAlbums ? albums.height + 24 : 0)
+      bottomMargin: grid.filterHeight
+    }
   }
 }

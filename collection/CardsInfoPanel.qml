@@ -30,7 +30,12 @@ PopUpView {
           CardFace { id: card; width: 140; sample: row.modelData.sample; marks: row.modelData.marks ?? [] }
           Column {
             id: words
-            anchors { left: card.right; leftMargin: 44; right: parent.right; verticalCenter: parent.verticalCenter }
+            anchors {
+              left: card.right
+              leftMargin: 44
+              right: parent.right
+              verticalCenter: parent.verticalCenter
+            }
             Caption { text: row.modelData.name; width: parent.width }
             Label { text: row.modelData.text; width: parent.width; wrap: true; color: Theme.soft }
           }

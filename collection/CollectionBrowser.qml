@@ -75,7 +75,11 @@ CollectionView {
     cellWidth: step
     sideOpacity: 0.7
     transform: [collectionOffset]
-    EmptyState { id: noCollection; visible: false; text: search.text ? "No collections found." : "This album is empty." }
+    EmptyState {
+      id: noCollection
+      visible: false
+      text: search.text ? "No collections found." : "This album is empty."
+    }
   }
 
   Caption {
@@ -97,10 +101,23 @@ CollectionView {
     cellWidth: (height - 204) * 1.5 + 40
     sideOpacity: 0.7
     transform: [groupOffset]
-    EmptyState { id: noGroup; visible: false; opacity: collections.middle < 0 ? 0 : 1; text: "No cards here yet." }
+    EmptyState {
+      id: noGroup
+      visible: false
+      opacity: collections.middle < 0 ? 0 : 1
+      text: "No cards here yet."
+    }
   }
   Translate { id: collectionOffset }  // horizontal offset of the collection row during its slide-in animation
-  NumberAnimation { id: slideIn; target: collectionOffset; property: "x"; from: view.width; to: 0; duration: 300; easing.type: Easing.OutQuad }
+  NumberAnimation {
+    id: slideIn
+    target: collectionOffset
+    property: "x"
+    from: view.width
+    to: 0
+    duration: 300
+    easing.type: Easing.OutQuad
+  }
   Translate { id: groupOffset }  // horizontal offset of the sub-collection row during its slide animation
   MouseArea {  // blocks taps on sub-collections that are about to be replaced
     anchors.fill: groups
@@ -126,9 +143,22 @@ CollectionView {
     Clip {
       name: "Change"
       SequentialAnimation {
-        NumberAnimation { target: groupOffset; property: "x"; to: -view.width; duration: 200; easing.type: Easing.InQuad }
+        NumberAnimation {
+          target: groupOffset
+          property: "x"
+          to: -view.width
+          duration: 200
+          easing.type: Easing.InQuad
+        }
         ScriptAction { script: view.ShowGroups() }
-        NumberAnimation { target: groupOffset; property: "x"; from: view.width; to: 0; duration: 300; easing.type: Easing.OutQuad }
+        NumberAnimation {
+          target: groupOffset
+          property: "x"
+          from: view.width
+          to: 0
+          duration: 300
+          easing.type: Easing.OutQuad
+        }
       }
     }
   }

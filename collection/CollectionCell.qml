@@ -13,6 +13,10 @@ CollectionCell {
     scale: isPressed ? 0.97 : 1
     onClicked: cell.TapAction()
     SetPicture { id: picture; anchors { fill: parent; bottomMargin: 84 } }
-    ProgressBar { id: bar; width: parent.width * 0.8; height: 64; anchors { bottom: parent.bottom; horizontalCenter: parent.horizontalCenter } }
+    ProgressBar {
+      id: bar
+      width: parent.width * 0.8; height: 64
+      anchors { bottom: parent.bottom; horizontalCenter: parent.horizontalCenter }
+    }
   }
 }

@@ -18,10 +18,18 @@ CollectionGroupCell {
       visible: cell.isLocked
       anchors.centerIn: picture
       spacing: 20
-      Icon { name: "lock"; color: Theme.glow; width: 150; height: 150; anchors.horizontalCenter: parent.horizontalCenter }
+      Icon {
+        name: "lock"
+        color: Theme.glow
+        width: 150; height: 150
+        anchors.horizontalCenter: parent.horizontalCenter
+      }
       Chip { text: "LOCKED"; tone: Theme.night; anchors.horizontalCenter: parent.horizontalCenter }
     }
     ProgressBar { id: bar; width: parent.width; height: 64; anchors.bottom: parent.bottom }
   }
-  CompletionReward { cell: cell; anchors { bottom: parent.bottom; horizontalCenter: parent.horizontalCenter } }
+  CompletionReward {
+    cell: cell
+    anchors { bottom: parent.bottom; horizontalCenter: parent.horizontalCenter }
+  }
 }

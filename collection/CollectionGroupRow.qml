@@ -21,7 +21,13 @@ CollectionGroupCell {
       width: height * 1.5
       opacity: row.isLocked ? 0.35 : 1
     }
-    Icon { visible: row.isLocked; name: "lock"; color: Theme.glow; width: 90; height: 90; anchors.centerIn: picture }
+    Icon {
+      visible: row.isLocked
+      name: "lock"
+      color: Theme.glow
+      width: 90; height: 90
+      anchors.centerIn: picture
+    }
     Caption {
       id: name
       anchors { left: picture.right; right: parent.right; leftMargin: 40; rightMargin: 40 }
@@ -29,7 +35,14 @@ CollectionGroupCell {
     }
     ProgressBar {
       id: bar
-      anchors { left: picture.right; right: parent.right; leftMargin: 40; rightMargin: 40; bottom: parent.bottom; bottomMargin: 40 }
+      anchors {
+        left: picture.right
+        right: parent.right
+        leftMargin: 40
+        rightMargin: 40
+        bottom: parent.bottom
+        bottomMargin: 40
+      }
       height: 64
     }
   }

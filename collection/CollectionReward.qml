@@ -10,14 +10,39 @@ CollectionRewardItem {
   width: parent?.width ?? 0
   height: Math.max(description.height, status.height, 150) + 72
   Rectangle { width: parent.width; height: 3; color: Theme.line }
-  Picture { id: icon; width: 150; height: 150; anchors.verticalCenter: parent.verticalCenter; opacity: row.isOver ? 0.5 : 1 }
+  Picture {
+    id: icon
+    width: 150; height: 150
+    anchors.verticalCenter: parent.verticalCenter
+    opacity: row.isOver ? 0.5 : 1
+  }
   Column {
     id: description
-    anchors { left: icon.right; leftMargin: 40; right: status.left; rightMargin: 30; verticalCenter: parent.verticalCenter }
+    anchors {
+      left: icon.right
+      leftMargin: 40
+      right: status.left
+      rightMargin: 30
+      verticalCenter: parent.verticalCenter
+    }
     spacing: 8
     Caption { width: parent.width; text: row.mRewardTitle; wrap: true }
-    Label { visible: text !== ""; width: parent.width; text: row.mRewardDescription; wrap: true; color: Theme.soft; fontSize: Theme.small }
-    Label { visible: text !== ""; width: parent.width; text: row.mRewardDescription2; wrap: true; color: Theme.dim; fontSize: Theme.small }
+    Label {
+      visible: text !== ""
+      width: parent.width
+      text: row.mRewardDescription
+      wrap: true
+      color: Theme.soft
+      fontSize: Theme.small
+    }
+    Label {
+      visible: text !== ""
+      width: parent.width
+      text: row.mRewardDescription2
+      wrap: true
+      color: Theme.dim
+      fontSize: Theme.small
+    }
   }
   Column {
     id: status
@@ -30,9 +55,21 @@ CollectionRewardItem {
       height: 110
       radius: 28
       color: Theme.dim
-      Caption { anchors.centerIn: parent; text: row.mRewardTimer; alignment: Qt.AlignHCenter; color: Theme.raised; fontSize: 42 }
+      Caption {
+        anchors.centerIn: parent
+        text: row.mRewardTimer
+        alignment: Qt.AlignHCenter
+        color: Theme.raised
+        fontSize: 42
+      }
     }
-    Icon { visible: row.state === CollectionRewardItem.Claimed; name: "check"; color: Theme.green; width: 110; height: 110; anchors.horizontalCenter: parent.horizontalCenter }
+    Icon {
+      visible: row.state === CollectionRewardItem.Claimed
+      name: "check"
+      color: Theme.green
+      width: 110; height: 110
+      anchors.horizontalCenter: parent.horizontalCenter
+    }
     Button {
       visible: row.state !== CollectionRewardItem.Claimed
       enabled: row.state === CollectionRewardItem.Claimable

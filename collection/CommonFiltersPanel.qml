@@ -27,13 +27,28 @@ CommonFilterAndSort {
     sound: ""
     height: 114
     opacity: isPressed ? 0.6 : 1
-    Panel { anchors.fill: parent; radius: 28; border { color: button.isApplied ? Theme.gold : Theme.line; width: button.isApplied ? 5 : 3 } }
+    Panel {
+      anchors.fill: parent
+      radius: 28
+      border { color: button.isApplied ? Theme.gold : Theme.line; width: button.isApplied ? 5 : 3 }
+    }
     Row {
       anchors.centerIn: parent
       spacing: 24
-      Icon { id: shape; width: 56; height: 56; anchors.verticalCenter: parent.verticalCenter; color: button.textColor }
+      Icon {
+        id: shape
+        width: 56; height: 56
+        anchors.verticalCenter: parent.verticalCenter
+        color: button.textColor
+      }
       Caption { text: button.caption; fontSize: Theme.action; color: button.textColor }
-      Rectangle { visible: button.isApplied; width: 24; height: 24; radius: 12; anchors.verticalCenter: parent.verticalCenter; color: Theme.gold }
+      Rectangle {
+        visible: button.isApplied
+        width: 24; height: 24
+        radius: 12
+        anchors.verticalCenter: parent.verticalCenter
+        color: Theme.gold
+      }
     }
   }
 
@@ -56,7 +71,13 @@ CommonFilterAndSort {
         sound: "button_tap"
         onClicked: panel.ShowFilter()
       }
-      HeaderButton { width: header.buttonWidth; caption: panel.sortText; icon: "sort"; isApplied: panel.isSortApplied; onClicked: panel.ShowSort() }
+      HeaderButton {
+        width: header.buttonWidth
+        caption: panel.sortText
+        icon: "sort"
+        isApplied: panel.isSortApplied
+        onClicked: panel.ShowSort()
+      }
     }
   }
 
@@ -83,7 +104,13 @@ CommonFilterAndSort {
       Tab { id: filterTab; visible: panel.filterText; caption: "FILTERS"; sound: "button_tap" }
       Tab { id: sortTab; visible: panel.sortText; caption: "SORT BY" }
     }
-    IconButton { icon: "close"; sound: ""; y: 8; anchors { right: parent.right; rightMargin: 16 } onClicked: panel.MoveFilter() }
+    IconButton {
+      icon: "close"
+      sound: ""
+      y: 8
+      anchors { right: parent.right; rightMargin: 16 }
+      onClicked: panel.MoveFilter()
+    }
 
     Item {
       id: body
@@ -101,8 +128,22 @@ CommonFilterAndSort {
           width: 450
           FilterTab { id: teamTab; group: tabs.group; list: teams; caption: "TEAM" }
           FilterTab { id: albumTab; group: tabs.group; list: albums; caption: "ALBUM" }
-          FilterTab { id: collectionTab; group: tabs.group; list: collections; caption: "COLLECTION"; disabledHint: "Pick an album"; enabled: !albums.isOptional || albums.isAnySelected }
-          FilterTab { id: subCollectionTab; group: tabs.group; list: subCollections; caption: "SUB-COLLECTION"; disabledHint: "Pick a collection"; enabled: collections.isAnySelected }
+          FilterTab {
+            id: collectionTab
+            group: tabs.group
+            list: collections
+            caption: "COLLECTION"
+            disabledHint: "Pick an album"
+            enabled: !albums.isOptional || albums.isAnySelected
+          }
+          FilterTab {
+            id: subCollectionTab
+            group: tabs.group
+            list: subCollections
+            caption: "SUB-COLLECTION"
+            disabledHint: "Pick a collection"
+            enabled: collections.isAnySelected
+          }
           FilterTab { id: positionTab; group: tabs.group; list: positions; caption: "POSITION" }
           FilterTab { id: lockTab; group: tabs.group; list: lockKinds; caption: "LOCKED FOR" }
           FilterTab { id: tradeTab; group: tabs.group; list: tradeStatuses; caption: "STATUS" }
@@ -112,8 +153,18 @@ CommonFilterAndSort {
           anchors { fill: parent; leftMargin: tabs.width + 3; topMargin: 12 }
           FilterList { id: teams; tabButton: teamTab; isMultiSelectEnabled: true; hasLogos: true }
           FilterList { id: albums; tabButton: albumTab }
-          FilterList { id: collections; tabButton: collectionTab; emptyText: "This album has no collections yet." }
-          FilterList { id: subCollections; tabButton: subCollectionTab; isMultiSelectEnabled: true; hasSelectAll: true; emptyText: "This collection is empty." }
+          FilterList {
+            id: collections
+            tabButton: collectionTab
+            emptyText: "This album has no collections yet."
+          }
+          FilterList {
+            id: subCollections
+            tabButton: subCollectionTab
+            isMultiSelectEnabled: true
+            hasSelectAll: true
+            emptyText: "This collection is empty."
+          }
           FilterList { id: positions; tabButton: positionTab; isMultiSelectEnabled: true }
           FilterList { id: lockKinds; tabButton: lockTab; isMultiSelectEnabled: true }
           FilterList { id: tradeStatuses; tabButton: tradeTab }
@@ -125,11 +176,29 @@ CommonFilterAndSort {
         x: Theme.margin; y: Theme.gap
         width: parent.width - 2 * x
         spacing: Theme.gap
-        FilterSortOption { id: byNew; title: "NEW"; sortByValue: 0; lowFirst: "OLDEST FIRST"; highFirst: "NEWEST FIRST" }
+        FilterSortOption {
+          id: byNew
+          title: "NEW"
+          sortByValue: 0
+          lowFirst: "OLDEST FIRST"
+          highFirst: "NEWEST FIRST"
+        }
         FilterSortOption { id: byMultiplier; title: "MULTIPLIER"; sortByValue: 2 }
-        FilterSortOption { id: byDuplicates; title: "DUPLICATES"; sortByValue: 4; lowFirst: "FEWEST FIRST"; highFirst: "MOST FIRST" }
+        FilterSortOption {
+          id: byDuplicates
+          title: "DUPLICATES"
+          sortByValue: 4
+          lowFirst: "FEWEST FIRST"
+          highFirst: "MOST FIRST"
+        }
         FilterSortOption { id: byPrice; title: "PRICE"; sortByValue: 0 }
-        FilterSortOption { id: byTime; title: "TIME REMAINING"; sortByValue: 1; lowFirst: "SHORTEST FIRST"; highFirst: "LONGEST FIRST" }
+        FilterSortOption {
+          id: byTime
+          title: "TIME REMAINING"
+          sortByValue: 1
+          lowFirst: "SHORTEST FIRST"
+          highFirst: "LONGEST FIRST"
+        }
       }
     }
 
@@ -142,7 +211,14 @@ CommonFilterAndSort {
         anchors.centerIn: parent
         spacing: Theme.gap
         Button { width: 450; kind: Button.Secondary; caption: "RESET"; onClicked: panel.ResetFilter() }
-        Button { width: 954; caption: "APPLY"; sound: ""; isDefault: true; enabled: !panel.needsSubCollection || subCollections.isAnySelected; onClicked: panel.ApplyFilter() }
+        Button {
+          width: 954
+          caption: "APPLY"
+          sound: ""
+          isDefault: true
+          enabled: !panel.needsSubCollection || subCollections.isAnySelected
+          onClicked: panel.ApplyFilter()
+        }
       }
     }
   }

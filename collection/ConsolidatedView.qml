@@ -17,7 +17,12 @@ ConsolidatedCardsView {
       message.text: "Copies in a vault or in other offers aren't shown."
       message.color: Theme.dim
       onBack: view.OnCancelAction()
-      footer: Label { width: parent.width; alignment: Qt.AlignHCenter; text: "Swipe sideways to flip the cards"; color: Theme.dim }
+      footer: Label {
+        width: parent.width
+        alignment: Qt.AlignHCenter
+        text: "Swipe sideways to flip the cards"
+        color: Theme.dim
+      }
     }
     TableView {
       id: table

@@ -18,10 +18,22 @@ CommonFilterItem {
       color: item.isSelected || touch.isPressed ? Theme.raised : Theme.court
       border { color: item.isSelected ? Theme.gold : Theme.line; width: item.isSelected ? 5 : 3 }
     }
-    Picture { id: logo; x: 44; width: 88; height: 88; anchors.verticalCenter: parent.verticalCenter; visible: !sprite.isNull }
+    Picture {
+      id: logo
+      x: 44
+      width: 88; height: 88
+      anchors.verticalCenter: parent.verticalCenter
+      visible: !sprite.isNull
+    }
     Caption {
       id: name
-      anchors { left: parent.left; leftMargin: logo.visible ? 156 : 60; right: mark.left; rightMargin: 20; verticalCenter: parent.verticalCenter }
+      anchors {
+        left: parent.left
+        leftMargin: logo.visible ? 156 : 60
+        right: mark.left
+        rightMargin: 20
+        verticalCenter: parent.verticalCenter
+      }
       height: 70
       bestFit: true
       smallestSize: 40
@@ -35,7 +47,12 @@ CommonFilterItem {
       anchors { right: parent.right; rightMargin: 52; verticalCenter: parent.verticalCenter }
       color: item.isSelected ? Theme.gold : "transparent"
       border { color: item.isSelected ? Theme.gold : Theme.dim; width: 4 }
-      Icon { visible: item.isSelected; anchors { fill: parent; margins: 12 } name: "check"; color: Theme.night }
+      Icon {
+        visible: item.isSelected
+        anchors { fill: parent; margins: 12 }
+        name: "check"
+        color: Theme.night
+      }
     }
   }
 }

@@ -44,12 +44,22 @@ CardViewPanel {
       list: allList
       CardList { id: allList; anchors.fill: parent; hasSearchField: false; emptyText: "No Cards Available" }
     }
-    CardGrid { id: haveCards; width: page.width; height: page.height; hint: "Search your cards"; emptyText: "You don't have any cards from this set yet." }
+    CardGrid {
+      id: haveCards
+      width: page.width; height: page.height
+      hint: "Search your cards"
+      emptyText: "You don't have any cards from this set yet."
+    }
     SmallCardView {
       id: needCards
       width: page.width; height: page.height
       list: needList
-      CardList { id: needList; anchors.fill: parent; hint: "Search cards you need"; emptyText: "You've got them all!" }
+      CardList {
+        id: needList
+        anchors.fill: parent
+        hint: "Search cards you need"
+        emptyText: "You've got them all!"
+      }
     }
   }
 }

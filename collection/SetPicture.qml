@@ -11,7 +11,12 @@ RemoteImageBehaviour {
   Panel {
     visible: picture.sprite.isNull
     anchors.fill: parent
-    Icon { name: "cards"; color: Theme.line; width: parent.height * 0.4; height: width; anchors.centerIn: parent }
+    Icon {
+      name: "cards"
+      color: Theme.line
+      width: parent.height * 0.4; height: width
+      anchors.centerIn: parent
+    }
     Caption {
       id: name
       anchors { left: parent.left; right: parent.right; bottom: parent.bottom; margins: 24 }

@@ -18,7 +18,15 @@ ShowcaseTableView {
     readonly property bool hasCards: middle >= 0
     onHasCardsChanged: if (hasCards) slide.restart()
     transform: Translate { id: position }
-    NumberAnimation { id: slide; target: position; property: "x"; from: table.cellWidth; to: 0; duration: 300; easing.type: Easing.OutCubic }
+    NumberAnimation {
+      id: slide
+      target: position
+      property: "x"
+      from: table.cellWidth
+      to: 0
+      duration: 300
+      easing.type: Easing.OutCubic
+    }
   }
   EmptyState { id: empty; visible: false }
 }

@@ -41,7 +41,13 @@ SmallCardCell {
       height: 0.1 * face.width
       radius: 10
       color: Theme.cyan
-      Caption { id: number; anchors.centerIn: parent; text: cell.serial; fontSize: parent.height * 0.8; color: Theme.night }
+      Caption {
+        id: number
+        anchors.centerIn: parent
+        text: cell.serial
+        fontSize: parent.height * 0.8
+        color: Theme.night
+      }
     }
   }
   Repeater {  // multiplier and check mark in the team builder
@@ -55,7 +61,13 @@ SmallCardCell {
         radius: 0.07 * width
         color: "transparent"
         border { color: Theme.green; width: 8 }
-        Icon { anchors.centerIn: parent; width: 130; height: 130; name: "check"; color: Theme.green; stroke: 3 }
+        Icon {
+          anchors.centerIn: parent
+          width: 130; height: 130
+          name: "check"
+          color: Theme.green
+          stroke: 3
+        }
       }
     }
   }

@@ -21,7 +21,12 @@ StarredPanel {
     SubTab { id: wishlist; width: 580; caption: "WISHLIST"; icon: "heart"; isOn: true }
     SubTab { id: vault; width: 580; caption: "VAULT"; icon: "lock" }
   }
-  IconButton { icon: "info"; color: Theme.dim; anchors { right: parent.right; rightMargin: 20; verticalCenter: row.verticalCenter } onClicked: view.OnInfoButtonAction() }
+  IconButton {
+    icon: "info"
+    color: Theme.dim
+    anchors { right: parent.right; rightMargin: 20; verticalCenter: row.verticalCenter }
+    onClicked: view.OnInfoButtonAction()
+  }
   Item {
     id: page
     anchors { fill: parent; topMargin: 148 }

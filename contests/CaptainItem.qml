@@ -12,7 +12,12 @@ CaptainItem {
   height: 190
   scale: isPressed ? 0.98 : 1
 
-  Rectangle { anchors.fill: parent; radius: Theme.radius; color: row.isCaptain ? "#4a2c10" : Theme.court; border { color: row.isCaptain ? Theme.gold : Theme.line; width: row.isCaptain ? 6 : 3 } }
+  Rectangle {
+    anchors.fill: parent
+    radius: Theme.radius
+    color: row.isCaptain ? "#4a2c10" : Theme.court
+    border { color: row.isCaptain ? Theme.gold : Theme.line; width: row.isCaptain ? 6 : 3 }
+  }
   CardFace { id: face; enabled: false; x: 30; width: 114; anchors.verticalCenter: parent.verticalCenter }
   Caption { text: row.playerNameText; x: 180; y: 26; width: parent.width - x - 320; fontSize: 78 }
   Row {
@@ -33,6 +38,13 @@ CaptainItem {
     width: 120; height: 96
     anchors { right: parent.right; rightMargin: 36; verticalCenter: parent.verticalCenter }
     Crown { visible: row.isCaptain; anchors.fill: parent }
-    Rectangle { visible: !row.isCaptain; width: 70; height: 70; radius: 35; color: "transparent"; border { color: Theme.dim; width: 5 } anchors.centerIn: parent }
+    Rectangle {
+      visible: !row.isCaptain
+      width: 70; height: 70
+      radius: 35
+      color: "transparent"
+      border { color: Theme.dim; width: 5 }
+      anchors.centerIn: parent
+    }
   }
 }

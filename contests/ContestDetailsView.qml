@@ -15,7 +15,11 @@ ContestDetailsView {
   noGames: noGames
   createButton: create
 
-  TabBarAnimationHandler { id: panels; tabs: [teamsTab, leadersTab, gamesTab]; tabViews: [teamsPage, leadersPage, gamesPage] }
+  TabBarAnimationHandler {
+    id: panels
+    tabs: [teamsTab, leadersTab, gamesTab]
+    tabViews: [teamsPage, leadersPage, gamesPage]
+  }
   ContestHead { id: head; x: Theme.margin; y: 10; width: parent.width - 2 * x }
   TabRow {
     x: Theme.margin; y: 334
@@ -24,7 +28,11 @@ ContestDetailsView {
     Tab { id: gamesTab; sound: "button_tap"; caption: "GAMES" }
   }
   Item {
-    anchors { fill: parent; topMargin: 480; bottomMargin: create.visible ? Theme.buttonHeight + 2 * Theme.gap : 0 }
+    anchors {
+      fill: parent
+      topMargin: 480
+      bottomMargin: create.visible ? Theme.buttonHeight + 2 * Theme.gap : 0
+    }
     clip: true
     Item {
       id: teamsPage
@@ -35,20 +43,38 @@ ContestDetailsView {
     Item {
       id: leadersPage
       width: parent.width; height: parent.height
-      TableView { id: leaders; anchors.fill: parent; cell: "Prefabs/Contest/ContestLeaderCell"; cellHeight: 172 }
+      TableView {
+        id: leaders
+        anchors.fill: parent
+        cell: "Prefabs/Contest/ContestLeaderCell"
+        cellHeight: 172
+      }
       EmptyState { id: noLeaders; visible: false; text: "NO LEADERBOARD AVAILABLE" }
     }
     Item {
       id: gamesPage
       width: parent.width; height: parent.height
-      TableView { id: games; x: Theme.margin; width: parent.width - 2 * x; height: parent.height; cell: "Prefabs/Contest/ContestGameCell"; cellHeight: 230 }
+      TableView {
+        id: games
+        x: Theme.margin
+        width: parent.width - 2 * x; height: parent.height
+        cell: "Prefabs/Contest/ContestGameCell"
+        cellHeight: 230
+      }
       EmptyState { id: noGames; visible: false; text: "NO GAMES AVAILABLE" }
     }
   }
   Button {
     id: create
     visible: view.canAddTeam && head.isOpen
-    anchors { left: parent.left; right: parent.right; bottom: parent.bottom; margins: Theme.gap; leftMargin: Theme.margin; rightMargin: Theme.margin }
+    anchors {
+      left: parent.left
+      right: parent.right
+      bottom: parent.bottom
+      margins: Theme.gap
+      leftMargin: Theme.margin
+      rightMargin: Theme.margin
+    }
     caption: "CREATE TEAM"
     onClicked: view.OnCreateTeamAction()
   }

@@ -20,7 +20,12 @@ ContestsList {
   Item {
     anchors { fill: parent; topMargin: list.isMine ? 140 : 0 }
     clip: true
-    TableView { id: table; width: parent.width; height: parent.height; cell: "Prefabs/Contest/ContestRow"; cellHeight: 556 }
+    TableView {
+      id: table
+      width: parent.width; height: parent.height
+      cell: "Prefabs/Contest/ContestRow"
+      cellHeight: 556
+    }
     EmptyState { id: emptyState; visible: false; text: list.emptyText }
   }
 }

@@ -12,9 +12,27 @@ ContestPositionCell {
   sound: ""
   onLanded: landing.restart()
 
-  PositionOutline { x: -50; width: 432; height: 540; name: cell.name; isFilled: cell.isFilled; isInFront: cell.isInFront }
-  Glow { id: light; visible: opacity > 0; opacity: 0; x: -150; y: 365; width: 632; height: 200; color: Theme.green }
-  TeamCard { id: card; visible: cell.multiplier > 0; width: cell.width; multiplier: cell.isInFront ? cell.multiplier : 0 }
+  PositionOutline {
+    x: -50
+    width: 432; height: 540
+    name: cell.name
+    isFilled: cell.isFilled
+    isInFront: cell.isInFront
+  }
+  Glow {
+    id: light
+    visible: opacity > 0
+    opacity: 0
+    x: -150; y: 365
+    width: 632; height: 200
+    color: Theme.green
+  }
+  TeamCard {
+    id: card
+    visible: cell.multiplier > 0
+    width: cell.width
+    multiplier: cell.isInFront ? cell.multiplier : 0
+  }
   PositionLabel {
     visible: cell.isFilled
     name: cell.name
@@ -25,7 +43,14 @@ ContestPositionCell {
   ParallelAnimation {
     id: landing
     SequentialAnimation {
-      NumberAnimation { target: card; property: "y"; from: 0; to: -36; duration: 90; easing.type: Easing.OutQuad }
+      NumberAnimation {
+        target: card
+        property: "y"
+        from: 0
+        to: -36
+        duration: 90
+        easing.type: Easing.OutQuad
+      }
       NumberAnimation { target: card; property: "y"; to: 0; duration: 320; easing.type: Easing.OutBounce }
     }
     SequentialAnimation {

@@ -22,8 +22,19 @@ MultiContestCell {
     height: 64
     hitMargin: 20
     opacity: isPressed ? 0.6 : 1
-    Icon { id: symbol; width: 50; height: 50; color: Theme.soft; anchors.verticalCenter: parent.verticalCenter }
-    Caption { id: label; x: 66; color: Theme.soft; fontSize: 54; anchors.verticalCenter: parent.verticalCenter }
+    Icon {
+      id: symbol
+      width: 50; height: 50
+      color: Theme.soft
+      anchors.verticalCenter: parent.verticalCenter
+    }
+    Caption {
+      id: label
+      x: 66
+      color: Theme.soft
+      fontSize: 54
+      anchors.verticalCenter: parent.verticalCenter
+    }
   }
 
   // The banner is hidden behind the row until the user taps the arrow at the edge.
@@ -52,17 +63,59 @@ MultiContestCell {
       ContestBackground { anchors.fill: parent; style: row.style; isLive: team.visible && row.isLive }
       Row {
         x: 44; y: 30; spacing: 26
-        Picture { id: logo; visible: row.style === MultiContestCell.Silver; width: 90; height: 90; anchors.verticalCenter: parent.verticalCenter }
-        Caption { id: name; text: row.name; fontSize: 112; width: Math.min(implicitWidth, 1040 - (logo.visible ? 116 : 0) - (live.visible ? live.width + 26 : 0) - (vip.visible ? vip.width + 26 : 0) - (team.visible ? 330 : 0)) }
-        Chip { id: live; visible: row.isLive; text: row.time; tone: Theme.red; anchors.verticalCenter: parent.verticalCenter }
-        Chip { id: vip; visible: row.style === MultiContestCell.Gold; text: "VIP"; tone: Theme.gold; anchors.verticalCenter: parent.verticalCenter }
+        Picture {
+          id: logo
+          visible: row.style === MultiContestCell.Silver
+          width: 90; height: 90
+          anchors.verticalCenter: parent.verticalCenter
+        }
+        Caption {
+          id: name
+          text: row.name
+          fontSize: 112
+          width: Math.min(implicitWidth, 1040 - (logo.visible ? 116 : 0) - (live.visible ? live.width + 26 : 0) - (vip.visible ? vip.width + 26 : 0) - (team.visible ? 330 : 0))
+        }
+        Chip {
+          id: live
+          visible: row.isLive
+          text: row.time
+          tone: Theme.red
+          anchors.verticalCenter: parent.verticalCenter
+        }
+        Chip {
+          id: vip
+          visible: row.style === MultiContestCell.Gold
+          text: "VIP"
+          tone: Theme.gold
+          anchors.verticalCenter: parent.verticalCenter
+        }
       }
       Row {
         x: 44; y: 168; spacing: 36
-        InfoItem { icon: "ball"; iconColor: Theme.gold; text: row.games; onClicked: row.OnGamesButtonAction() }
-        InfoItem { visible: row.seats !== ""; enabled: false; icon: "social"; text: row.seats; textColor: row.isFull && row.isOpen ? Theme.red : Theme.soft }
+        InfoItem {
+          icon: "ball"
+          iconColor: Theme.gold
+          text: row.games
+          onClicked: row.OnGamesButtonAction()
+        }
+        InfoItem {
+          visible: row.seats !== ""
+          enabled: false
+          icon: "social"
+          text: row.seats
+          textColor: row.isFull && row.isOpen ? Theme.red : Theme.soft
+        }
         Chip { visible: !row.isOpen && !row.isLive; text: row.time; height: 64 }
-        IconButton { visible: row.hasChat; icon: "chat"; objectName: "chat"; color: Theme.gold; iconSize: 58; width: 64; height: 64; hitMargin: 26; onClicked: row.OnChatButtonAction() }
+        IconButton {
+          visible: row.hasChat
+          icon: "chat"
+          objectName: "chat"
+          color: Theme.gold
+          iconSize: 58
+          width: 64; height: 64
+          hitMargin: 26
+          onClicked: row.OnChatButtonAction()
+        }
       }
 
       // Entry fee and prizes
@@ -72,13 +125,40 @@ MultiContestCell {
         PackFace { id: pack; visible: row.hasPack; x: 1168; y: 30; width: 222; rotation: 10 }
         CoinHeap { x: 810; y: 144; width: 320; height: 200 }
         Button { visible: !confirm.visible && !row.isJoined; enabled: row.isOpen && !row.isFull; x: 44; y: 350; width: 390; caption: row.fee; onClicked: row.EnterContest()
-          CoinIcon { visible: row.isForCoins; x: 66; opacity: parent.enabled ? 1 : 0.5; border.color: "#b4620a"; anchors.verticalCenter: parent.verticalCenter }
+          CoinIcon {
+            visible: row.isForCoins
+            x: 66
+            opacity: parent.enabled ? 1 : 0.5
+            border.color: "#b4620a"
+            anchors.verticalCenter: parent.verticalCenter
+          }
         }
-        Button { id: confirm; visible: row.hasPaidSeat; enabled: row.isOpen; x: 44; y: 350; width: 390; caption: "CONFIRM TEAM"; onClicked: row.isJoined ? row.CreateTeam() : row.EnterContest() }
-        Rectangle { visible: row.isJoined && !confirm.visible; x: 44; y: 366; width: 92; height: 92; radius: 46; color: Theme.green; Icon { name: "check"; color: Theme.night; stroke: 3.6; anchors { fill: parent; margins: 20 } } }
+        Button {
+          id: confirm
+          visible: row.hasPaidSeat
+          enabled: row.isOpen
+          x: 44; y: 350
+          width: 390
+          caption: "CONFIRM TEAM"
+          onClicked: row.isJoined ? row.CreateTeam() : row.EnterContest()
+        }
+        Rectangle {
+          visible: row.isJoined && !confirm.visible
+          x: 44; y: 366
+          width: 92; height: 92
+          radius: 46
+          color: Theme.green
+          Icon { name: "check"; color: Theme.night; stroke: 3.6; anchors { fill: parent; margins: 20 } }
+        }
         Caption { visible: row.isJoined && !confirm.visible; x: 158; y: 366; text: "JOINED"; fontSize: 84 }
         Icon { visible: row.isOpen; name: "clock"; color: Theme.soft; x: 478; y: 380; width: 66; height: 66 }
-        Caption { visible: row.isOpen; x: 562; y: 362; text: row.time; color: row.isUrgent ? Theme.red : Theme.ink; fontSize: 92 }
+        Caption {
+          visible: row.isOpen
+          x: 562; y: 362
+          text: row.time
+          color: row.isUrgent ? Theme.red : Theme.ink
+          fontSize: 92
+        }
         ButtonBase {
           x: parent.width - width - 50; y: 350
           width: 132 + prize.width
@@ -86,7 +166,15 @@ MultiContestCell {
           opacity: isPressed ? 0.6 : 1
           onClicked: row.RewardButtonAction()
           Wreath { rank: 1; width: 112; height: 112; anchors.verticalCenter: parent.verticalCenter }
-          Caption { id: prize; x: 132; text: row.prize; color: Theme.glow; width: Math.min(implicitWidth, 420); fontSize: text.length > 10 ? 66 : 88; anchors.verticalCenter: parent.verticalCenter }
+          Caption {
+            id: prize
+            x: 132
+            text: row.prize
+            color: Theme.glow
+            width: Math.min(implicitWidth, 420)
+            fontSize: text.length > 10 ? 66 : 88
+            anchors.verticalCenter: parent.verticalCenter
+          }
         }
       }
 

@@ -33,15 +33,32 @@ ContestTeamCreation {
       width: 190; height: 190
       opacity: isPressed ? 0.6 : 1
       onClicked: view.CreateTeam()
-      Glow { visible: view.lineUp.isReady; anchors.centerIn: parent; width: 380; height: 380; color: Theme.gold; opacity: 0.8 }
+      Glow {
+        visible: view.lineUp.isReady
+        anchors.centerIn: parent
+        width: 380; height: 380
+        color: Theme.gold
+        opacity: 0.8
+      }
       Rectangle {
         anchors.fill: parent
         radius: 95
         color: view.lineUp.isReady ? Theme.gold : "#c0101830"
         border { color: view.lineUp.isReady ? Theme.ink : Theme.dim; width: 6 }
-        Icon { name: "next"; stroke: 3; color: view.lineUp.isReady ? Theme.night : Theme.dim; anchors { fill: parent; margins: 46 } }
+        Icon {
+          name: "next"
+          stroke: 3
+          color: view.lineUp.isReady ? Theme.night : Theme.dim
+          anchors { fill: parent; margins: 46 }
+        }
       }
-      Caption { y: 195; anchors.horizontalCenter: parent.horizontalCenter; text: "CAPTAIN"; fontSize: Theme.note; color: view.lineUp.isReady ? Theme.ink : Theme.dim }
+      Caption {
+        y: 195
+        anchors.horizontalCenter: parent.horizontalCenter
+        text: "CAPTAIN"
+        fontSize: Theme.note
+        color: view.lineUp.isReady ? Theme.ink : Theme.dim
+      }
       SequentialAnimation on scale {
         running: view.lineUp.isReady && view.visible
         alwaysRunToEnd: true
@@ -76,7 +93,13 @@ ContestTeamCreation {
       kind: Button.Secondary
       caption: isOnlySorted ? "SORT" : "FILTER"
       onClicked: isOnlySorted ? panel.ShowSort() : panel.ShowFilter()
-      Rectangle { visible: filter.panel !== null && (filter.panel.isFilterApplied || filter.panel.isSortApplied); width: 24; height: 24; radius: 12; x: parent.width - 50; y: 24; color: Theme.gold }
+      Rectangle {
+        visible: filter.panel !== null && (filter.panel.isFilterApplied || filter.panel.isSortApplied)
+        width: 24; height: 24
+        radius: 12
+        x: parent.width - 50; y: 24
+        color: Theme.gold
+      }
     }
   }
 }

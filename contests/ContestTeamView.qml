@@ -14,7 +14,14 @@ ContestTeamView {
   ContestFloor { anchors.fill: parent; centerY: height * 0.58; hasSpotlight: false }
 
   UserPicture { id: face; x: Theme.margin; y: 30; width: 180; height: 180 }
-  Caption { id: title; x: Theme.margin + (face.visible ? 220 : 0); y: 26; width: score.x - x - 40; height: 120; bestFit: true; fontSize: Theme.title; text: view.title }
+  Caption {
+    id: title
+    x: Theme.margin + (face.visible ? 220 : 0); y: 26
+    width: score.x - x - 40; height: 120
+    bestFit: true
+    fontSize: Theme.title
+    text: view.title
+  }
   Caption { x: title.x; y: 144; text: view.subtitle; fontSize: 60; color: Theme.soft }
   Row {
     id: score
@@ -54,7 +61,14 @@ ContestTeamView {
   Button {
     id: edit
     visible: view.canEdit
-    anchors { left: parent.left; right: parent.right; bottom: parent.bottom; margins: Theme.gap; leftMargin: Theme.margin; rightMargin: Theme.margin }
+    anchors {
+      left: parent.left
+      right: parent.right
+      bottom: parent.bottom
+      margins: Theme.gap
+      leftMargin: Theme.margin
+      rightMargin: Theme.margin
+    }
     caption: "EDIT TEAM"
     onClicked: view.EditButtonAction()
   }

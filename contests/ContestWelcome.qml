@@ -31,7 +31,12 @@ TutorialScreenScroll {
           required property var modelData
           width: parent?.width ?? 0
           height: words.height
-          Icon { name: step.modelData.icon; color: Theme.gold; width: 100; height: 100; anchors.verticalCenter: parent.verticalCenter }
+          Icon {
+            name: step.modelData.icon
+            color: Theme.gold
+            width: 100; height: 100
+            anchors.verticalCenter: parent.verticalCenter
+          }
           Column {
             id: words
             x: 150
@@ -42,6 +47,11 @@ TutorialScreenScroll {
         }
       }
     }
-    buttons: Button { objectName: "OkButton"; caption: "OK"; isDefault: true; onClicked: view.OnContestTutorialDestroy() }
+    buttons: Button {
+      objectName: "OkButton"
+      caption: "OK"
+      isDefault: true
+      onClicked: view.OnContestTutorialDestroy()
+    }
   }
 }

@@ -31,10 +31,38 @@ ContestWonReward {
     id: prize
     icon: picture
     width: 704; height: 420
-    Rectangle { anchors.fill: parent; radius: Theme.radius; color: "#d0201206"; border { color: view.lampColor; width: 4 } }
-    CoinHeap { visible: prize.coins > 0; width: 560; height: 300; y: 10; stacks: Math.max(1, Math.min(6, Math.round(2 * Math.log(prize.coins + 1) / Math.LN10 - 2))); anchors.horizontalCenter: parent.horizontalCenter }
-    RemoteImageBehaviour { id: picture; visible: !prize.coins; width: 300; height: prize.isWrapped ? 420 : 260; rotation: prize.isWrapped ? 10 : 0; y: prize.isWrapped ? -110 : 30; anchors.horizontalCenter: parent.horizontalCenter }
-    Caption { y: 312; width: parent.width - 40; x: 20; height: 96; bestFit: true; alignment: Qt.AlignCenter; text: prize.text; fontSize: 82; color: Theme.glow }
+    Rectangle {
+      anchors.fill: parent
+      radius: Theme.radius
+      color: "#d0201206"
+      border { color: view.lampColor; width: 4 }
+    }
+    CoinHeap {
+      visible: prize.coins > 0
+      width: 560; height: 300
+      y: 10
+      stacks: Math.max(1, Math.min(6, Math.round(2 * Math.log(prize.coins + 1) / Math.LN10 - 2)))
+      anchors.horizontalCenter: parent.horizontalCenter
+    }
+    RemoteImageBehaviour {
+      id: picture
+      visible: !prize.coins
+      width: 300; height: prize.isWrapped ? 420 : 260
+      rotation: prize.isWrapped ? 10 : 0
+      y: prize.isWrapped ? -110 : 30
+      anchors.horizontalCenter: parent.horizontalCenter
+    }
+    Caption {
+      y: 312
+      width: parent.width - 40
+      x: 20
+      height: 96
+      bestFit: true
+      alignment: Qt.AlignCenter
+      text: prize.text
+      fontSize: 82
+      color: Theme.glow
+    }
   }
 
   Scrim { visible: !view.hasPrize; onTapped: view.OnCancelAction() }
@@ -47,8 +75,18 @@ ContestWonReward {
     Column {
       width: parent.width
       spacing: Theme.gap
-      Caption { text: view.teamName; color: Theme.dim; fontSize: 62; anchors.horizontalCenter: parent.horizontalCenter }
-      Wreath { visible: view.rank > 0; rank: view.rank; width: 420; height: 420; anchors.horizontalCenter: parent.horizontalCenter }
+      Caption {
+        text: view.teamName
+        color: Theme.dim
+        fontSize: 62
+        anchors.horizontalCenter: parent.horizontalCenter
+      }
+      Wreath {
+        visible: view.rank > 0
+        rank: view.rank
+        width: 420; height: 420
+        anchors.horizontalCenter: parent.horizontalCenter
+      }
       Caption { width: parent.width; wrap: true; alignment: Qt.AlignHCenter; text: view.noRewardsText }
     }
   }
@@ -61,7 +99,11 @@ ContestWonReward {
     Item {
       id: stage
       width: 1536; height: 2731
-      anchors { horizontalCenter: parent.horizontalCenter; bottom: parent.bottom; bottomMargin: Math.max(0, (view.height - height) / 2) }
+      anchors {
+        horizontalCenter: parent.horizontalCenter
+        bottom: parent.bottom
+        bottomMargin: Math.max(0, (view.height - height) / 2)
+      }
       transformOrigin: Item.Bottom
       // leaves room for the top bar with the coin balance
       scale: Math.min(1, (view.height - Theme.topBarHeight) / (height - 190))
@@ -74,17 +116,46 @@ ContestWonReward {
 
       SequentialAnimation {
         id: celebration
-        PropertyAction { target: stage; properties: "lightProgress,wreathProgress,rankProgress,cardsShown,prizeProgress"; value: 0 }
+        PropertyAction {
+          target: stage
+          properties: "lightProgress,wreathProgress,rankProgress,cardsShown,prizeProgress"
+          value: 0
+        }
         PauseAnimation { duration: 250 }
         ScriptAction { script: view.OnAnimationStep(ContestWonReward.Lamps) }
         NumberAnimation { target: stage; property: "lightProgress"; to: 3; duration: 600 }
-        NumberAnimation { target: stage; property: "wreathProgress"; to: 1; duration: 350; easing.type: Easing.OutBack }
-        NumberAnimation { target: stage; property: "rankProgress"; to: 1; duration: 240; easing.type: Easing.InQuad }
+        NumberAnimation {
+          target: stage
+          property: "wreathProgress"
+          to: 1
+          duration: 350
+          easing.type: Easing.OutBack
+        }
+        NumberAnimation {
+          target: stage
+          property: "rankProgress"
+          to: 1
+          duration: 240
+          easing.type: Easing.InQuad
+        }
         ScriptAction { script: view.OnAnimationStep(ContestWonReward.Number) }
-        NumberAnimation { target: shake; property: "y"; from: 34; to: 0; duration: 380; easing.type: Easing.OutElastic }
+        NumberAnimation {
+          target: shake
+          property: "y"
+          from: 34
+          to: 0
+          duration: 380
+          easing.type: Easing.OutElastic
+        }
         ScriptAction { script: view.OnAnimationStep(ContestWonReward.Cards) }
         NumberAnimation { target: stage; property: "cardsShown"; from: 0; to: 10; duration: 1100 }
-        NumberAnimation { target: stage; property: "prizeProgress"; to: 1; duration: 350; easing.type: Easing.OutBack }
+        NumberAnimation {
+          target: stage
+          property: "prizeProgress"
+          to: 1
+          duration: 350
+          easing.type: Easing.OutBack
+        }
         ScriptAction { script: view.OnAnimationStep(ContestWonReward.Prize) }
       }
 
@@ -100,7 +171,11 @@ ContestWonReward {
         anchors.fill: parent
         opacity: Math.max(0, stage.lightProgress - 2)
         Rectangle {
-          anchors { horizontalCenter: parent.horizontalCenter; bottom: parent.bottom; bottomMargin: -stage.anchors.bottomMargin }
+          anchors {
+            horizontalCenter: parent.horizontalCenter
+            bottom: parent.bottom
+            bottomMargin: -stage.anchors.bottomMargin
+          }
           width: view.width / stage.scale; height: view.height / stage.scale
           gradient: Gradient {
             GradientStop { position: 0; color: "#0c0704" }
@@ -109,21 +184,67 @@ ContestWonReward {
             GradientStop { position: 0.86; color: "#0b0806" }
           }
         }
-        Rays { x: 768 - width / 2; y: 770 - height / 2; width: 3000; height: width; color: view.lampColor; opacity: 0.34; turns: true }
+        Rays {
+          x: 768 - width / 2; y: 770 - height / 2
+          width: 3000; height: width
+          color: view.lampColor
+          opacity: 0.34
+          turns: true
+        }
         Glow { x: 768 - 900; y: 770 - 900; width: 1800; height: 1800; color: view.lampColor; opacity: 0.6 }
-        Ellipse { transformOrigin: Item.Center; width: 1700; x: 768 - width / 2; y: 1700 - width / 2; heightRatio: 0.3; color: Qt.alpha(view.lampColor, 0.2); border { color: "#a0ffffff"; width: 12 } }
+        Ellipse {
+          transformOrigin: Item.Center
+          width: 1700
+          x: 768 - width / 2; y: 1700 - width / 2
+          heightRatio: 0.3
+          color: Qt.alpha(view.lampColor, 0.2)
+          border { color: "#a0ffffff"; width: 12 }
+        }
       }
       Lamp { number: 0; x: 60 - width / 2; rotation: -24 }
       Lamp { number: 1; x: 1476 - width / 2; rotation: 24 }
       Item {
         id: shake
         width: parent.width; height: parent.height
-        Caption { y: 214; width: 1440; height: 140; x: 48; bestFit: true; alignment: Qt.AlignCenter; upperCase: true; text: view.contestName; fontSize: 128 }
-        Caption { y: 352; anchors.horizontalCenter: parent.horizontalCenter; text: view.teamName; fontSize: 62; color: Theme.soft }
-        Wreath { x: 438; y: 440; width: 660; height: 660; rank: view.rank; hasNumber: false; scale: 0.5 + stage.wreathProgress / 2; opacity: stage.wreathProgress }
-        Wreath { x: 438; y: 440; width: 660; height: 660; rank: view.rank; hasLeaves: false; scale: 4 - 3 * stage.rankProgress; opacity: stage.rankProgress }
+        Caption {
+          y: 214
+          width: 1440; height: 140
+          x: 48
+          bestFit: true
+          alignment: Qt.AlignCenter
+          upperCase: true
+          text: view.contestName
+          fontSize: 128
+        }
+        Caption {
+          y: 352
+          anchors.horizontalCenter: parent.horizontalCenter
+          text: view.teamName
+          fontSize: 62
+          color: Theme.soft
+        }
+        Wreath {
+          x: 438; y: 440
+          width: 660; height: 660
+          rank: view.rank
+          hasNumber: false
+          scale: 0.5 + stage.wreathProgress / 2
+          opacity: stage.wreathProgress
+        }
+        Wreath {
+          x: 438; y: 440
+          width: 660; height: 660
+          rank: view.rank
+          hasLeaves: false
+          scale: 4 - 3 * stage.rankProgress
+          opacity: stage.rankProgress
+        }
       }
-      Confetti { anchors.fill: parent; from: Qt.point(768, 770); visible: view.rank < 4 && stage.rankProgress === 1 }
+      Confetti {
+        anchors.fill: parent
+        from: Qt.point(768, 770)
+        visible: view.rank < 4 && stage.rankProgress === 1
+      }
       Repeater {
         model: view.hasPrize ? view.count : 0
         TeamCard {

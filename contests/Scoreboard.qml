@@ -33,18 +33,42 @@ Item {
 
   SequentialAnimation {
     id: pop
-    NumberAnimation { targets: [number, players]; property: "scale"; to: 1.2; duration: 300; easing.type: Easing.OutQuad }
-    NumberAnimation { targets: [number, players]; property: "scale"; to: 1; duration: 300; easing.type: Easing.InOutQuad }
+    NumberAnimation {
+      targets: [number, players]
+      property: "scale"
+      to: 1.2
+      duration: 300
+      easing.type: Easing.OutQuad
+    }
+    NumberAnimation {
+      targets: [number, players]
+      property: "scale"
+      to: 1
+      duration: 300
+      easing.type: Easing.InOutQuad
+    }
   }
 
   Rectangle { x: 240; width: 8; height: 40; color: Theme.line }
   Rectangle { x: 1108; width: 8; height: 40; color: Theme.line }
-  Rectangle { y: 26; width: parent.width; height: 290; radius: 30; color: "#f2060914"; border { color: "#55638f"; width: 5 } }
+  Rectangle {
+    y: 26
+    width: parent.width; height: 290
+    radius: 30
+    color: "#f2060914"
+    border { color: "#55638f"; width: 5 }
+  }
 
   Row {
     x: 50; y: 52
     spacing: 18
-    Icon { name: "clock"; width: 66; height: 66; color: time.color; anchors.verticalCenter: parent.verticalCenter; anchors.verticalCenterOffset: -4 }
+    Icon {
+      name: "clock"
+      width: 66; height: 66
+      color: time.color
+      anchors.verticalCenter: parent.verticalCenter
+      anchors.verticalCenterOffset: -4
+    }
     Caption {
       id: time
       text: board.view.timerText
@@ -68,12 +92,26 @@ Item {
     Row {
       id: games
       spacing: 14
-      Icon { name: "ball"; color: Theme.gold; width: 48; height: 48; anchors.verticalCenter: parent.verticalCenter }
+      Icon {
+        name: "ball"
+        color: Theme.gold
+        width: 48; height: 48
+        anchors.verticalCenter: parent.verticalCenter
+      }
       Caption { text: board.view.gamesCountText; fontSize: 54; color: Theme.gold }
     }
   }
 
-  Caption { id: number; objectName: "budget"; transformOrigin: Item.Bottom; y: 30; anchors.horizontalCenter: parent.horizontalCenter; text: board.lit; fontSize: 168; color: Theme.glow }
+  Caption {
+    id: number
+    objectName: "budget"
+    transformOrigin: Item.Bottom
+    y: 30
+    anchors.horizontalCenter: parent.horizontalCenter
+    text: board.lit
+    fontSize: 168
+    color: Theme.glow
+  }
   Caption {
     id: cost
     function showChange(change: int) {
@@ -91,9 +129,33 @@ Item {
       NumberAnimation { target: cost; property: "opacity"; to: 0; duration: 400 }
     }
   }
-  Caption { y: 182; anchors.horizontalCenter: parent.horizontalCenter; text: "MULTIPLIER"; fontSize: 50; color: Theme.dim }
+  Caption {
+    y: 182
+    anchors.horizontalCenter: parent.horizontalCenter
+    text: "MULTIPLIER"
+    fontSize: 50
+    color: Theme.dim
+  }
 
-  Caption { id: players; anchors { right: parent.right; rightMargin: 50 } y: 52; text: board.view.lineUp.count + "/9"; fontSize: 92 }
-  Caption { anchors { right: parent.right; rightMargin: 50 } y: 166; text: "PLAYERS"; fontSize: 54; color: Theme.dim }
-  BudgetLamps { x: 50; y: 252; width: parent.width - 100; height: 34; budget: board.view.lineUp.budget; remaining: board.remaining; lit: board.lit }
+  Caption {
+    id: players
+    anchors { right: parent.right; rightMargin: 50 }
+    y: 52
+    text: board.view.lineUp.count + "/9"
+    fontSize: 92
+  }
+  Caption {
+    anchors { right: parent.right; rightMargin: 50 }
+    y: 166
+    text: "PLAYERS"
+    fontSize: 54
+    color: Theme.dim
+  }
+  BudgetLamps {
+    x: 50; y: 252
+    width: parent.width - 100; height: 34
+    budget: board.view.lineUp.budget
+    remaining: board.remaining
+    lit: board.lit
+  }
 }

@@ -17,7 +17,13 @@ AchievementCell {
     border.color: cell.isClaimable ? Theme.gold : Theme.line
     Picture { id: thumbnail; x: 36; y: 32; width: 132; height: 132 }
     Column {
-      anchors { left: thumbnail.right; leftMargin: 32; right: all.left; rightMargin: 20; verticalCenter: thumbnail.verticalCenter }
+      anchors {
+        left: thumbnail.right
+        leftMargin: 32
+        right: all.left
+        rightMargin: 20
+        verticalCenter: thumbnail.verticalCenter
+      }
       spacing: 6
       Caption { id: title; width: parent.width }
       Label { id: description; width: parent.width; color: Theme.dim; fontSize: Theme.small }

@@ -25,10 +25,22 @@ SingleTierPopup {
       spacing: 36
       Item {
         width: parent.width; height: 620
-        Glow { visible: progress.value === 1; anchors.centerIn: parent; width: 900; height: 760; color: Theme.glow; opacity: 0.5 }
+        Glow {
+          visible: progress.value === 1
+          anchors.centerIn: parent
+          width: 900; height: 760
+          color: Theme.glow
+          opacity: 0.5
+        }
         Picture { id: badge; anchors.centerIn: parent; width: 600; height: 600 }
       }
-      Caption { visible: profile.visible; text: "YOU EARNED A BADGE!"; width: parent.width; alignment: Qt.AlignHCenter; color: Theme.glow }
+      Caption {
+        visible: profile.visible
+        text: "YOU EARNED A BADGE!"
+        width: parent.width
+        alignment: Qt.AlignHCenter
+        color: Theme.glow
+      }
       Label { id: info; width: parent.width; alignment: Qt.AlignHCenter; wrap: true; color: Theme.soft }
       ProgressBar { id: progress; anchors.horizontalCenter: parent.horizontalCenter; width: 900 }
       Row {

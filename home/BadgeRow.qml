@@ -17,7 +17,13 @@ AllAchievementCellview {
   }
   BadgeFace { id: badge; x: 20; y: 18; width: 230; height: 230; view: cell }
   Column {
-    anchors { left: badge.right; leftMargin: 36; right: parent.right; rightMargin: 36; verticalCenter: badge.verticalCenter }
+    anchors {
+      left: badge.right
+      leftMargin: 36
+      right: parent.right
+      rightMargin: 36
+      verticalCenter: badge.verticalCenter
+    }
     spacing: 12
     Caption { id: name; width: parent.width; fontSize: 66 }
     Label { id: description; width: parent.width; color: Theme.dim; fontSize: Theme.small }

@@ -16,5 +16,9 @@ ADSBannersView {
     speed: 10
     Item { id: strip; height: parent.height }
   }
-  PageDots { count: pager.count > 1 ? pager.count : 0; current: pager.currentPage; anchors { bottom: parent.bottom; horizontalCenter: parent.horizontalCenter } }
+  PageDots {
+    count: pager.count > 1 ? pager.count : 0
+    current: pager.currentPage
+    anchors { bottom: parent.bottom; horizontalCenter: parent.horizontalCenter }
+  }
 }

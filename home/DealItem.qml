@@ -14,5 +14,9 @@ DealItem {
     OfferPlaceholder { visible: picture.sprite.isNull; title: deal.dealName }
     RemoteImageBehaviour { id: picture; anchors.fill: parent; fill: Picture.Crop; radius: Theme.radius }
   }
-  Button { anchors { left: parent.left; bottom: parent.bottom; leftMargin: 78; bottomMargin: 54 } caption: deal.dealPriceText; onClicked: deal.TapAction() }
+  Button {
+    anchors { left: parent.left; bottom: parent.bottom; leftMargin: 78; bottomMargin: 54 }
+    caption: deal.dealPriceText
+    onClicked: deal.TapAction()
+  }
 }

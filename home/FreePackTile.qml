@@ -14,6 +14,10 @@ FreePackTimerHandler {
     buttonName: "free pack"
     sound: ""
     onClaimTapped: pack.OnFreePackClaimed()
-    CardFan { width: Math.min(parent.width, parent.height * 1.25); anchors.centerIn: parent; pack { visible: true; title: "FREE PACK"; upper: "#f99d30"; lower: "#c25f06" } }
+    CardFan {
+      width: Math.min(parent.width, parent.height * 1.25)
+      anchors.centerIn: parent
+      pack { visible: true; title: "FREE PACK"; upper: "#f99d30"; lower: "#c25f06" }
+    }
   }
 }

@@ -47,7 +47,13 @@ Panel {
   }
   Rectangle { visible: !tile.isReady; anchors.fill: artArea; color: tile.color; opacity: 0.6 }
   Column {
-    anchors { left: parent.left; leftMargin: 36 * tile.unit; right: artArea.left; rightMargin: 12; verticalCenter: parent.verticalCenter }
+    anchors {
+      left: parent.left
+      leftMargin: 36 * tile.unit
+      right: artArea.left
+      rightMargin: 12
+      verticalCenter: parent.verticalCenter
+    }
     spacing: 14 * tile.unit
     Caption {
       width: parent.width
@@ -70,11 +76,21 @@ Panel {
     Row {
       visible: !tile.isReady && tile.timer !== ""
       spacing: 14 * tile.unit
-      Icon { name: "clock"; color: Theme.dim; width: 50 * tile.unit; height: width; anchors.verticalCenter: parent.verticalCenter }
+      Icon {
+        name: "clock"
+        color: Theme.dim
+        width: 50 * tile.unit; height: width
+        anchors.verticalCenter: parent.verticalCenter
+      }
       Caption { text: tile.timer; fontSize: 62 * tile.unit; color: Theme.soft }
     }
   }
-  Chip { visible: tile.bonus !== ""; text: tile.bonus; tone: Theme.gold; anchors { right: parent.right; top: parent.top; margins: 22 } }
+  Chip {
+    visible: tile.bonus !== ""
+    text: tile.bonus
+    tone: Theme.gold
+    anchors { right: parent.right; top: parent.top; margins: 22 }
+  }
 
   SequentialAnimation on scale {
     id: jump

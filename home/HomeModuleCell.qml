@@ -22,7 +22,11 @@ HomeModuleCell {
       color: Theme.silver
       width: 130
       height: 130
-      anchors { horizontalCenter: parent.horizontalCenter; verticalCenter: parent.verticalCenter; verticalCenterOffset: -80 }
+      anchors {
+        horizontalCenter: parent.horizontalCenter
+        verticalCenter: parent.verticalCenter
+        verticalCenterOffset: -80
+      }
     }
     Rectangle { id: flash; anchors.fill: parent; radius: Theme.radius; color: Theme.glow; opacity: 0 }
     Caption {
@@ -32,7 +36,14 @@ HomeModuleCell {
       bestFit: true
       fontSize: 66
       height: 80
-      anchors { left: parent.left; right: parent.right; bottom: statusPanel.top; leftMargin: 16; rightMargin: 16; bottomMargin: 6 }
+      anchors {
+        left: parent.left
+        right: parent.right
+        bottom: statusPanel.top
+        leftMargin: 16
+        rightMargin: 16
+        bottomMargin: 6
+      }
     }
     Rectangle {
       id: statusPanel
@@ -65,10 +76,28 @@ HomeModuleCell {
         PropertyAction { target: flash; property: "opacity"; value: 0.9 }
         ScriptAction { script: cell.OnAnimationCompleted() }
         ParallelAnimation {
-          NumberAnimation { target: flash; property: "opacity"; to: 0; duration: 600; easing.type: Easing.OutQuad }
+          NumberAnimation {
+            target: flash
+            property: "opacity"
+            to: 0
+            duration: 600
+            easing.type: Easing.OutQuad
+          }
           SequentialAnimation {
-            NumberAnimation { target: cell; property: "scale"; to: 1.06; duration: 160; easing.type: Easing.OutQuad }
-            NumberAnimation { target: cell; property: "scale"; to: 1; duration: 440; easing.type: Easing.OutBack }
+            NumberAnimation {
+              target: cell
+              property: "scale"
+              to: 1.06
+              duration: 160
+              easing.type: Easing.OutQuad
+            }
+            NumberAnimation {
+              target: cell
+              property: "scale"
+              to: 1
+              duration: 440
+              easing.type: Easing.OutBack
+            }
           }
         }
         PropertyAction { target: lock; property: "rotation"; value: 0 }

@@ -41,14 +41,35 @@ HomeView {
             anchors.verticalCenter: parent.verticalCenter
             color: Theme.court
             border { color: Theme.gold; width: 8 }
-            Picture { id: avatar; source: "Images/Social/dummypic"; fill: Picture.Crop; radius: width / 2; anchors { fill: parent; margins: 12 } }
-            Chip { visible: Theme.isVIP; objectName: "VIP badge"; text: "VIP"; tone: Theme.gold; height: 56; anchors { horizontalCenter: parent.horizontalCenter; bottom: parent.bottom; bottomMargin: -10 } }
+            Picture {
+              id: avatar
+              source: "Images/Social/dummypic"
+              fill: Picture.Crop
+              radius: width / 2
+              anchors { fill: parent; margins: 12 }
+            }
+            Chip {
+              visible: Theme.isVIP
+              objectName: "VIP badge"
+              text: "VIP"
+              tone: Theme.gold
+              height: 56
+              anchors { horizontalCenter: parent.horizontalCenter; bottom: parent.bottom; bottomMargin: -10 }
+            }
           }
           Column {
             x: 210
             width: parent.width - x
             anchors.verticalCenter: parent.verticalCenter
-            Caption { color: Theme.head; text: view.nickName || "WELCOME"; width: parent.width; height: 104; alignment: Qt.AlignVCenter; fontSize: 96; bestFit: true; smallestSize: 60 }
+            Caption {
+              color: Theme.head
+              text: view.nickName || "WELCOME"
+              width: parent.width; height: 104
+              alignment: Qt.AlignVCenter
+              fontSize: 96
+              bestFit: true
+              smallestSize: 60
+            }
             Row {
               spacing: 16
               Picture { id: logo; width: 56; height: 56 }
@@ -75,7 +96,12 @@ HomeView {
           width: 742
           height: parent.height
           anchors.right: parent.right
-          Caption { text: view.albumName + " ALBUM "; color: Theme.dim; fontSize: 56; width: parent.width - percent.width }
+          Caption {
+            text: view.albumName + " ALBUM "
+            color: Theme.dim
+            fontSize: 56
+            width: parent.width - percent.width
+          }
           Caption { id: percent; text: view.percentage + "%"; fontSize: 56; anchors.right: parent.right }
           ProgressBar {
             y: 76
@@ -98,20 +124,47 @@ HomeView {
         height: Math.max(1200, view.height - 1051)
         Row {
           spacing: Theme.gap
-          HomeTab { id: activitiesTab; caption: "ACTIVITIES"; isOn: !middle.isRewardsTab; onClicked: middle.OnActivitiesTab() }
-          HomeTab { id: rewardsTab; caption: "REWARDS"; isOn: middle.isRewardsTab; isReady: middle.canClaim; onClicked: middle.OnRewardsTab() }
+          HomeTab {
+            id: activitiesTab
+            caption: "ACTIVITIES"
+            isOn: !middle.isRewardsTab
+            onClicked: middle.OnActivitiesTab()
+          }
+          HomeTab {
+            id: rewardsTab
+            caption: "REWARDS"
+            isOn: middle.isRewardsTab
+            isReady: middle.canClaim
+            onClicked: middle.OnRewardsTab()
+          }
         }
-        ModuleStrip { id: modules; visible: !middle.isRewardsTab; y: 160; width: parent.width; height: parent.height - y }
+        ModuleStrip {
+          id: modules
+          visible: !middle.isRewardsTab
+          y: 160
+          width: parent.width; height: parent.height - y
+        }
         Item {
           visible: middle.isRewardsTab
           anchors { fill: parent; topMargin: 160 }
           FreePackTile { id: pack; width: parent.width; height: streak.y - Theme.gap }
           StreakWeek { id: streak; width: parent.width; height: 300; y: coins.y - Theme.gap - height }
           DailyCoinsTile { id: coins; width: 702; height: 300; y: parent.height - height }
-          WatchVideoTile { id: video; objectName: "video tile"; x: 742; width: 702; height: 300; y: coins.y; onClicked: view.OpenFreeCoins() }
+          WatchVideoTile {
+            id: video
+            objectName: "video tile"
+            x: 742
+            width: 702; height: 300
+            y: coins.y
+            onClicked: view.OpenFreeCoins()
+          }
         }
       }
-      HomeOffers { id: offers; width: parent.width; height: 580; isInView: y + height / 2 < scroll.offset.y + scroll.height }
+      HomeOffers {
+        id: offers
+        width: parent.width; height: 580
+        isInView: y + height / 2 < scroll.offset.y + scroll.height
+      }
     }
   }
 
@@ -122,8 +175,22 @@ HomeView {
     property int to
     property real endScale: 1
     PropertyAction { target: flyIn.tile; property: "opacity"; value: 1 }
-    NumberAnimation { target: flyIn.tile; property: "x"; from: flyIn.from; to: flyIn.to; duration: 200; easing.type: Easing.OutQuad }
-    NumberAnimation { target: flyIn.tile; property: "scale"; from: 0.5; to: flyIn.endScale; duration: 200; easing.type: Easing.OutQuad }
+    NumberAnimation {
+      target: flyIn.tile
+      property: "x"
+      from: flyIn.from
+      to: flyIn.to
+      duration: 200
+      easing.type: Easing.OutQuad
+    }
+    NumberAnimation {
+      target: flyIn.tile
+      property: "scale"
+      from: 0.5
+      to: flyIn.endScale
+      duration: 200
+      easing.type: Easing.OutQuad
+    }
   }
   // The rewards fly in one after another. Switching tabs stops the animation.
   SequentialAnimation {
@@ -135,7 +202,14 @@ HomeView {
       NumberAnimation { target: coins; property: "scale"; to: 1; duration: 200; easing.type: Easing.OutQuad }
       PropertyAction { target: streak; property: "opacity"; value: 1 }
       SequentialAnimation {
-        NumberAnimation { target: streak; property: "x"; from: 1500; to: -30; duration: 200; easing.type: Easing.OutQuad }
+        NumberAnimation {
+          target: streak
+          property: "x"
+          from: 1500
+          to: -30
+          duration: 200
+          easing.type: Easing.OutQuad
+        }
         NumberAnimation { target: streak; property: "x"; to: 0; duration: 200; easing.type: Easing.OutQuad }
       }
       SequentialAnimation {
@@ -148,8 +222,20 @@ HomeView {
   component Bounce: SequentialAnimation {
     id: bounce
     property Item item
-    NumberAnimation { target: bounce.item; property: "scale"; to: 1.15; duration: 140; easing.type: Easing.OutQuad }
-    NumberAnimation { target: bounce.item; property: "scale"; to: 1; duration: 260; easing.type: Easing.OutBack }
+    NumberAnimation {
+      target: bounce.item
+      property: "scale"
+      to: 1.15
+      duration: 140
+      easing.type: Easing.OutQuad
+    }
+    NumberAnimation {
+      target: bounce.item
+      property: "scale"
+      to: 1
+      duration: 260
+      easing.type: Easing.OutBack
+    }
   }
   Clips {
     id: clips

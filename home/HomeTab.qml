@@ -31,8 +31,19 @@ ButtonBase {
   Row {
     anchors.centerIn: parent
     spacing: 24
-    Icon { visible: tab.isReady; name: "gift"; color: tab.isOn ? Theme.gold : label.color; width: 76; height: 76; anchors.verticalCenter: parent.verticalCenter }
-    Caption { id: label; text: tab.caption; color: tab.isHighlighted ? "#1b1206" : tab.isOn ? Theme.ink : Theme.dim; anchors.verticalCenter: parent.verticalCenter }
+    Icon {
+      visible: tab.isReady
+      name: "gift"
+      color: tab.isOn ? Theme.gold : label.color
+      width: 76; height: 76
+      anchors.verticalCenter: parent.verticalCenter
+    }
+    Caption {
+      id: label
+      text: tab.caption
+      color: tab.isHighlighted ? "#1b1206" : tab.isOn ? Theme.ink : Theme.dim
+      anchors.verticalCenter: parent.verticalCenter
+    }
   }
   // Bounces three times to attract attention.
   SequentialAnimation on scale {

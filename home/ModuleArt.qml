@@ -56,7 +56,11 @@ Item {
     id: scene
     width: 320
     height: 350
-    anchors { horizontalCenter: parent.horizontalCenter; verticalCenter: parent.verticalCenter; verticalCenterOffset: -80 }
+    anchors {
+      horizontalCenter: parent.horizontalCenter
+      verticalCenter: parent.verticalCenter
+      verticalCenterOffset: -80
+    }
     scale: Math.min(1, (art.height - 180) / height)
     Repeater {
       model: art.cards
@@ -69,7 +73,12 @@ Item {
       model: art.packs
       FannedItem {
         required property string modelData
-        PackFace { width: parent.width; title: ""; upper: parent.modelData; lower: Qt.darker(parent.modelData, 2.4) }
+        PackFace {
+          width: parent.width
+          title: ""
+          upper: parent.modelData
+          lower: Qt.darker(parent.modelData, 2.4)
+        }
       }
     }
     Picture {
@@ -77,7 +86,11 @@ Item {
       source: art.moduleId ? "Images/HomeModules/" + art.moduleId : ""
       width: art.sampleCount ? 170 : 250
       height: width
-      anchors { horizontalCenter: parent.horizontalCenter; bottom: parent.bottom; bottomMargin: art.sampleCount ? 0 : 40 }
+      anchors {
+        horizontalCenter: parent.horizontalCenter
+        bottom: parent.bottom
+        bottomMargin: art.sampleCount ? 0 : 40
+      }
     }
   }
   Panel { visible: art.isDimmed; anchors.fill: parent; opacity: 0.8 }

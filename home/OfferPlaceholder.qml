@@ -10,5 +10,13 @@ Rectangle {
     GradientStop { position: 0; color: "#31427f" }
     GradientStop { position: 1; color: Theme.court }
   }
-  Caption { id: label; anchors.centerIn: parent; width: parent.width - 2 * Theme.margin; height: 130; alignment: Qt.AlignCenter; fontSize: Theme.title; bestFit: true; upperCase: true }
+  Caption {
+    id: label
+    anchors.centerIn: parent
+    width: parent.width - 2 * Theme.margin; height: 130
+    alignment: Qt.AlignCenter
+    fontSize: Theme.title
+    bestFit: true
+    upperCase: true
+  }
 }

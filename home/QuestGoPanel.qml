@@ -68,9 +68,33 @@ StripedBackground {
         PackFace { width: 142; title: ""; upper: parent.modelData; lower: Qt.darker(parent.modelData, 2.4) }
       }
     }
-    BoxPlaceholder { visible: panel.style.box ?? false; width: 220; height: 168; y: 84; anchors.horizontalCenter: parent.horizontalCenter }
-    Picture { source: panel.style.picture ?? ""; width: 190; height: 190; y: 76; anchors.horizontalCenter: parent.horizontalCenter }
-    Caption { text: panel.place; x: 16; y: 10; width: parent.width - 32; height: 70; alignment: Qt.AlignCenter; bestFit: true; fontSize: 62 }
+    BoxPlaceholder {
+      visible: panel.style.box ?? false
+      width: 220; height: 168
+      y: 84
+      anchors.horizontalCenter: parent.horizontalCenter
+    }
+    Picture {
+      source: panel.style.picture ?? ""
+      width: 190; height: 190
+      y: 76
+      anchors.horizontalCenter: parent.horizontalCenter
+    }
+    Caption {
+      text: panel.place
+      x: 16; y: 10
+      width: parent.width - 32; height: 70
+      alignment: Qt.AlignCenter
+      bestFit: true
+      fontSize: 62
+    }
   }
-  Button { visible: panel.canGo; x: 24; y: parent.height - 126; width: parent.width - 48; height: 106; caption: "GO"; fontSize: 74; onClicked: panel.goTapped() }
+  Button {
+    visible: panel.canGo
+    x: 24; y: parent.height - 126
+    width: parent.width - 48; height: 106
+    caption: "GO"
+    fontSize: 74
+    onClicked: panel.goTapped()
+  }
 }

@@ -18,7 +18,14 @@ QuestPopUp {
       spacing: 36
       Picture { id: icon; width: 220; height: 220; anchors.horizontalCenter: parent.horizontalCenter }
       Caption { width: parent.width; text: view.descriptionText; wrap: true; alignment: Qt.AlignHCenter }
-      Label { width: parent.width; text: view.detailDescriptionText; wrap: true; alignment: Qt.AlignHCenter; color: Theme.dim; fontSize: Theme.small }
+      Label {
+        width: parent.width
+        text: view.detailDescriptionText
+        wrap: true
+        alignment: Qt.AlignHCenter
+        color: Theme.dim
+        fontSize: Theme.small
+      }
       Column { id: rewards; width: parent.width }
     }
   }

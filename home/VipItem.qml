@@ -20,5 +20,10 @@ VIPBannerTimerView {
     Caption { text: item.timerText; fontSize: 220 }
     Label { text: "Bigger rewards, better deals and a gold theme"; color: Theme.soft }
   }
-  Icon { name: "star-full"; color: Theme.glow; width: 380; height: 380; anchors { right: parent.right; rightMargin: 60; verticalCenter: parent.verticalCenter } }
+  Icon {
+    name: "star-full"
+    color: Theme.glow
+    width: 380; height: 380
+    anchors { right: parent.right; rightMargin: 60; verticalCenter: parent.verticalCenter }
+  }
 }

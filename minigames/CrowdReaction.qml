@@ -23,7 +23,14 @@ Item {
     rise.restart();
     if (strength > 0) confetti.burst();
   }
-  NumberAnimation { id: rise; target: crowd; property: "time"; from: 0; to: 1; duration: 1000 + 700 * crowd.cheerLevel }
+  NumberAnimation {
+    id: rise
+    target: crowd
+    property: "time"
+    from: 0
+    to: 1
+    duration: 1000 + 700 * crowd.cheerLevel
+  }
 
   Item {
     width: parent.width

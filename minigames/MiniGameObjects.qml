@@ -57,7 +57,13 @@ HotShotGamePlayController {
     color: "#dfe6ff"
     Repeater {
       model: [0.18, 0.82]
-      Rectangle { required property real modelData; width: 26; height: 26; radius: 13; x: modelData * field.unit - 13; y: 7; color: "#2c3a66" }
+      Rectangle {
+        required property real modelData
+        width: 26; height: 26
+        radius: 13
+        x: modelData * field.unit - 13; y: 7
+        color: "#2c3a66"
+      }
     }
   }
   component HalfNet: Net {
@@ -146,11 +152,18 @@ HotShotGamePlayController {
   stands: Clips {
     Clip {
       name: "Streak"
-      ScriptAction { script: crowd.cheer(field.streak < 5 ? 1 : field.streak < 10 ? 2 : 3, field.streak + " IN A ROW") }
+      ScriptAction {
+        script: crowd.cheer(field.streak < 5 ? 1 : field.streak < 10 ? 2 : 3, field.streak + " IN A ROW")
+      }
     }
   }
   property real shakeOffset
-  component Swing: NumberAnimation { target: field; property: "shakeOffset"; duration: 70; easing.type: Easing.InOutSine }
+  component Swing: NumberAnimation {
+    target: field
+    property: "shakeOffset"
+    duration: 70
+    easing.type: Easing.InOutSine
+  }
   component Shake: SequentialAnimation {
     id: shake
     property real by
@@ -168,5 +181,13 @@ HotShotGamePlayController {
     onReleased: mouse => field.release(Qt.point(mouse.x, mouse.y))
     onCanceled: field.giveUp()
   }
-  ShotHints { anchors.fill: parent; z: 4; field: field; ballPosition: Qt.point(field.middle.x, field.middle.y + 3.2 * field.unit); unit: field.unit; isAiming: field.isAiming; isAimAccepted: field.isAimAccepted }
+  ShotHints {
+    anchors.fill: parent
+    z: 4
+    field: field
+    ballPosition: Qt.point(field.middle.x, field.middle.y + 3.2 * field.unit)
+    unit: field.unit
+    isAiming: field.isAiming
+    isAimAccepted: field.isAimAccepted
+  }
 }

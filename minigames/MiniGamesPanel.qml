@@ -39,7 +39,14 @@ MiniGamesPanel {
       SequentialAnimation {
         ParallelAnimation {
           NumberAnimation { target: banner; property: "opacity"; to: 1; duration: 200 }
-          NumberAnimation { target: banner; property: "scale"; from: 0.5; to: 1; duration: 350; easing.type: Easing.OutBack }
+          NumberAnimation {
+            target: banner
+            property: "scale"
+            from: 0.5
+            to: 1
+            duration: 350
+            easing.type: Easing.OutBack
+          }
         }
         PauseAnimation { duration: 1200 }
         NumberAnimation { target: banner; property: "opacity"; to: 0; duration: 300 }
@@ -56,7 +63,13 @@ MiniGamesPanel {
       text: "TIME'S UP!"
       fontSize: 260
       color: Theme.red
-      NumberAnimation on scale { running: timeUp.visible; from: 2.4; to: 1; duration: 350; easing.type: Easing.OutBounce }
+      NumberAnimation on scale {
+        running: timeUp.visible
+        from: 2.4
+        to: 1
+        duration: 350
+        easing.type: Easing.OutBounce
+      }
     }
   }
 
@@ -64,12 +77,23 @@ MiniGamesPanel {
   component StatusPanel: Item {
     default property alias content: column.data
     anchors { fill: parent; topMargin: view.rail }
-    Rectangle { anchors.fill: parent; gradient: Gradient { GradientStop { position: 0; color: "#0005070f" } GradientStop { position: 0.3; color: "#c005070f" } GradientStop { position: 1; color: "#e005070f" } } }
+    Rectangle {
+      anchors.fill: parent
+      gradient: Gradient {
+        GradientStop { position: 0; color: "#0005070f" }
+        GradientStop { position: 0.3; color: "#c005070f" }
+        GradientStop { position: 1; color: "#e005070f" }
+      }
+    }
     MouseArea { anchors.fill: parent }
     Column { id: column; anchors.centerIn: parent; width: 1300; spacing: 50 }
   }
   component Message: Caption { width: parent.width; alignment: Qt.AlignHCenter; wrap: true }
-  component ActionButton: Button { width: 760; height: 170; fontSize: 96; anchors.horizontalCenter: parent?.horizontalCenter }
+  component ActionButton: Button {
+    width: 760; height: 170
+    fontSize: 96
+    anchors.horizontalCenter: parent?.horizontalCenter
+  }
 
   function countText(count: int, noun: string): string {
     return count + " " + noun + (count === 1 ? "" : "S");
@@ -82,7 +106,11 @@ MiniGamesPanel {
             (view.state === MiniGamesPanel.Started ? "" : " LEFT")
       color: Theme.soft
     }
-    ActionButton { caption: view.state === MiniGamesPanel.Started ? "PLAY" : "RESUME"; sound: "minigame_tap_button"; onClicked: view.GameStart() }
+    ActionButton {
+      caption: view.state === MiniGamesPanel.Started ? "PLAY" : "RESUME"
+      sound: "minigame_tap_button"
+      onClicked: view.GameStart()
+    }
   }
   StatusPanel {
     visible: view.state === MiniGamesPanel.Later
@@ -105,7 +133,13 @@ MiniGamesPanel {
   }
   StatusPanel {
     visible: view.state === MiniGamesPanel.Failed
-    Label { width: parent.width; alignment: Qt.AlignHCenter; text: "Couldn't load the game."; color: Theme.soft; fontSize: 60 }
+    Label {
+      width: parent.width
+      alignment: Qt.AlignHCenter
+      text: "Couldn't load the game."
+      color: Theme.soft
+      fontSize: 60
+    }
     ActionButton { caption: "RELOAD"; kind: Button.Secondary; onClicked: view.GetKickTacToeUserStatusAPI() }
   }
   IconButton {

@@ -12,12 +12,20 @@ Rectangle {
   width: isCompact ? 1805 : 1444
   height: isCompact ? 430 : 516
   radius: 40
-  gradient: Gradient { GradientStop { position: 0; color: "#1b2850" } GradientStop { position: 1; color: "#0a1126" } }
+  gradient: Gradient {
+    GradientStop { position: 0; color: "#1b2850" }
+    GradientStop { position: 1; color: "#0a1126" }
+  }
   border { color: "#4a5f9c"; width: 4 }
 
   component Heading: Caption { y: 30; fontSize: 54; color: Theme.dim }
   Heading { x: 60; text: "STREAK" }
-  Caption { x: 60; y: 76; text: board.view.streak; fontSize: 170; color: board.view.streak ? Theme.glow : Theme.dim }
+  Caption {
+    x: 60; y: 76
+    text: board.view.streak
+    fontSize: 170
+    color: board.view.streak ? Theme.glow : Theme.dim
+  }
   Repeater {
     model: 10
     Rectangle {
@@ -79,9 +87,17 @@ Rectangle {
       readonly property bool isNext: index === board.view.shots.length && board.view.state === MiniGamesPanel.Progress
       x: 44 + index * 138; y: 292
       width: 106; height: 106; radius: 53
-      gradient: Gradient { GradientStop { position: 0; color: shot.isTaken ? "#ffb860" : "#26345f" } GradientStop { position: 1; color: shot.isTaken ? "#b9530a" : "#131d3c" } }
+      gradient: Gradient {
+        GradientStop { position: 0; color: shot.isTaken ? "#ffb860" : "#26345f" }
+        GradientStop { position: 1; color: shot.isTaken ? "#b9530a" : "#131d3c" }
+      }
       border { width: 5; color: isNext ? Theme.glow : isTaken ? "#6b2c05" : "#3a4a7e" }
-      Icon { anchors { fill: parent; margins: -14 } name: "ball"; stroke: 0.9; color: shot.isTaken ? "#803c1908" : "#3a4a7e" }
+      Icon {
+        anchors { fill: parent; margins: -14 }
+        name: "ball"
+        stroke: 0.9
+        color: shot.isTaken ? "#803c1908" : "#3a4a7e"
+      }
       Rectangle {
         readonly property bool isGoal: shot.isTaken && board.view.shots[shot.index]
         visible: shot.isTaken
@@ -90,7 +106,13 @@ Rectangle {
         color: isGoal ? Theme.green : Theme.red
         scale: shot.isTaken ? 1 : 2.4
         Behavior on scale { NumberAnimation { duration: 300; easing.type: Easing.OutBack } }
-        Icon { anchors.centerIn: parent; width: 50; height: 50; stroke: 3.4; name: parent.isGoal ? "check" : "close"; color: parent.isGoal ? Theme.night : Theme.ink }
+        Icon {
+          anchors.centerIn: parent
+          width: 50; height: 50
+          stroke: 3.4
+          name: parent.isGoal ? "check" : "close"
+          color: parent.isGoal ? Theme.night : Theme.ink
+        }
       }
     }
   }
@@ -107,8 +129,18 @@ Rectangle {
       width: 222; height: 72
       opacity: count ? 1 : 0.4
       onCountChanged: if (count) punch.restart()
-      Glow { id: shine; x: 36 - width / 2; y: 36 - height / 2; width: 260; height: 260; color: Theme.glow; opacity: 0 }
-      Picture { source: "Images/RewardIcons/" + prize.modelData + "_Reward"; width: 72; height: 72; radius: 36 }
+      Glow {
+        id: shine
+        x: 36 - width / 2; y: 36 - height / 2
+        width: 260; height: 260
+        color: Theme.glow
+        opacity: 0
+      }
+      Picture {
+        source: "Images/RewardIcons/" + prize.modelData + "_Reward"
+        width: 72; height: 72
+        radius: 36
+      }
       Caption {
         id: number
         x: 90
@@ -126,7 +158,13 @@ Rectangle {
           NumberAnimation { target: shine; property: "opacity"; to: 0; duration: 300 }
         }
         SequentialAnimation {
-          NumberAnimation { target: prize; property: "scale"; to: 1.2; duration: 500; easing.type: Easing.OutBack }
+          NumberAnimation {
+            target: prize
+            property: "scale"
+            to: 1.2
+            duration: 500
+            easing.type: Easing.OutBack
+          }
           NumberAnimation { target: prize; property: "scale"; to: 1; duration: 300 }
         }
         NumberAnimation { target: number; property: "scale"; from: 1.5; to: 1; duration: 300 }

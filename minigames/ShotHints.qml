@@ -12,7 +12,13 @@ HotShotTutorial {
   property bool isAimAccepted
   visible: text
   property real time
-  NumberAnimation on time { running: hints.visible; from: 0; to: 1; duration: 1800; loops: Animation.Infinite }
+  NumberAnimation on time {
+    running: hints.visible
+    from: 0
+    to: 1
+    duration: 1800
+    loops: Animation.Infinite
+  }
   readonly property real progress: Math.min(1, 1.5 * time)
   readonly property point fingertip: Qt.point(ballPosition.x + progress * target.x, ballPosition.y + progress * target.y)
 
@@ -27,7 +33,16 @@ HotShotTutorial {
     y: hints.ballPosition.y - 2.05 * hints.unit - height / 2
     radius: Theme.radius
     color: "#e6ffe673"
-    Caption { id: message; width: parent.width - 110; anchors.centerIn: parent; text: hints.text; wrap: true; alignment: Qt.AlignHCenter; color: "#1b1206"; fontSize: 66 }
+    Caption {
+      id: message
+      width: parent.width - 110
+      anchors.centerIn: parent
+      text: hints.text
+      wrap: true
+      alignment: Qt.AlignHCenter
+      color: "#1b1206"
+      fontSize: 66
+    }
   }
   Rectangle {
     visible: hints.isAiming || hints.isHandShown

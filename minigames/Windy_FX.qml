@@ -16,7 +16,13 @@ Item {
   component Turn: ParallelAnimation {
     id: turn
     property real to
-    NumberAnimation { target: wind; property: "bearing"; to: turn.to; duration: 700; easing.type: Easing.OutBack }
+    NumberAnimation {
+      target: wind
+      property: "bearing"
+      to: turn.to
+      duration: 700
+      easing.type: Easing.OutBack
+    }
     NumberAnimation { target: wind; property: "strength"; to: 1; duration: 400 }
   }
   Clips {

@@ -129,10 +129,22 @@ RunningViewPanel {
         view.leanTogether(2200);
       }
     }
-    NumberAnimation { target: view; property: "counted"; from: 0; to: resultAnimation.pauseAt; duration: 900; easing.type: Easing.OutQuad }
+    NumberAnimation {
+      target: view
+      property: "counted"
+      from: 0
+      to: resultAnimation.pauseAt
+      duration: 900
+      easing.type: Easing.OutQuad
+    }
     ScriptAction { script: view.PlaySound("battle_heartbeat") }
     PauseAnimation { duration: view.isDecider ? 950 : 450 }
-    NumberAnimation { target: view; property: "counted"; to: resultAnimation.highestTotal; duration: view.isDecider ? 550 : 350 }
+    NumberAnimation {
+      target: view
+      property: "counted"
+      to: resultAnimation.highestTotal
+      duration: view.isDecider ? 550 : 350
+    }
     ScriptAction { script: view.collide() }
     PauseAnimation { duration: 130 }
     ScriptAction { script: view.showWinner() }
@@ -190,8 +202,16 @@ RunningViewPanel {
       width: 1800; height: width
       opacity: isLit ? 1 : 0
     }
-    Halo { x: 440 - width / 2; color: "#8c6fc0ff"; isLit: view.isWinnerShown && view.status > 0 && !myCard.isGone }
-    Halo { x: 1096 - width / 2; color: "#8cff6b7d"; isLit: view.isWinnerShown && view.status <= 0 && !myCard.isGone }
+    Halo {
+      x: 440 - width / 2
+      color: "#8c6fc0ff"
+      isLit: view.isWinnerShown && view.status > 0 && !myCard.isGone
+    }
+    Halo {
+      x: 1096 - width / 2
+      color: "#8cff6b7d"
+      isLit: view.isWinnerShown && view.status <= 0 && !myCard.isGone
+    }
 
     // The opponent
     Item {
@@ -200,7 +220,14 @@ RunningViewPanel {
       Behavior on opacity { NumberAnimation { duration: 400 } }
       Rectangle { x: 46; y: 40; width: 176; height: width; radius: width / 2; color: view.red }
       UserPicture { id: opponentPicture; x: 54; y: 48; width: 160; height: width }
-      Caption { text: view.opponentName; x: 266; y: 84; width: 396; height: 100; bestFit: true; fontSize: 92; color: Theme.soft }
+      Caption {
+        text: view.opponentName
+        x: 266; y: 84
+        width: 396; height: 100
+        bestFit: true
+        fontSize: 92
+        color: Theme.soft
+      }
       Row {
         x: 700; y: 34; spacing: 22
         BattlePlace { id: opponent1; isMine: false; width: 140 }
@@ -212,14 +239,23 @@ RunningViewPanel {
     }
 
     // The user's picture, dimmed during the opponent's turn, in a ring that shows the time remaining
-    UserPicture { id: myPicture; visible: view.isTurn; opacity: view.isMyTurn ? 1 : 0.45; x: 78; y: 474 + stage.slack; width: 190; height: width }
+    UserPicture {
+      id: myPicture
+      visible: view.isTurn
+      opacity: view.isMyTurn ? 1 : 0.45
+      x: 78; y: 474 + stage.slack
+      width: 190; height: width
+    }
     TimeRing {
       id: ring
       readonly property real arrival: view.openingProgress(0, 0.45)
       // 0 during the user's turn, 1 during the opponent's. Doesn't change between two rounds, because whoever
       // plays last in a round plays first in the next one.
       property real side: view.roundState === RunningViewPanel.MyTurn || view.roundState > RunningViewPanel.OpponentsTurn && !view.isLeading ? 0 : 1
-      Behavior on side { enabled: !dealing.running; NumberAnimation { duration: 1000; easing.type: Easing.InOutCubic } }
+      Behavior on side {
+        enabled: !dealing.running
+        NumberAnimation { duration: 1000; easing.type: Easing.InOutCubic }
+      }
       visible: view.isTurn
       width: 246; height: width
       x: 768 * (1 - arrival) + arrival * (173 - 39 * side) - width / 2
@@ -238,8 +274,27 @@ RunningViewPanel {
       fontSize: view.isMyTurn && view.hasCard ? 170 : 130
       text: view.infoText
     }
-    Caption { visible: view.isMyTurn; transform: [turnOffset]; opacity: info.opacity; x: info.x; y: info.y + info.height; width: info.width; height: 80; bestFit: true; fontSize: 72; color: Theme.soft; text: view.userName }
-    Caption { id: seconds; visible: view.isTurn; text: Math.ceil(view.turnLeft); fontSize: 300; anchors { right: parent.right; rightMargin: 66 } y: 418 + stage.slack; color: ring.tone; opacity: view.isMyTurn ? view.openingProgress(0.4, 0.7) : 0.4 }
+    Caption {
+      visible: view.isMyTurn
+      transform: [turnOffset]
+      opacity: info.opacity
+      x: info.x; y: info.y + info.height
+      width: info.width; height: 80
+      bestFit: true
+      fontSize: 72
+      color: Theme.soft
+      text: view.userName
+    }
+    Caption {
+      id: seconds
+      visible: view.isTurn
+      text: Math.ceil(view.turnLeft)
+      fontSize: 300
+      anchors { right: parent.right; rightMargin: 66 }
+      y: 418 + stage.slack
+      color: ring.tone
+      opacity: view.isMyTurn ? view.openingProgress(0.4, 0.7) : 0.4
+    }
 
     // The score, shown while there are no cards on the table
     Rays {
@@ -262,9 +317,17 @@ RunningViewPanel {
         if (view.isDecider) view.PlaySound("battle_heartbeat");
       }
       DropIn { id: stamp; target: score; from: 1.5 }
-      Caption { text: view.won + (view.isWinnerShown && view.status > 0 ? 1 : 0); fontSize: view.isDecider ? 640 : 420; color: view.blue }
+      Caption {
+        text: view.won + (view.isWinnerShown && view.status > 0 ? 1 : 0)
+        fontSize: view.isDecider ? 640 : 420
+        color: view.blue
+      }
       Caption { text: ":"; fontSize: view.isDecider ? 640 : 420 }
-      Caption { text: view.lost + (view.isWinnerShown && view.status < 0 ? 1 : 0); fontSize: view.isDecider ? 640 : 420; color: view.red }
+      Caption {
+        text: view.lost + (view.isWinnerShown && view.status < 0 ? 1 : 0)
+        fontSize: view.isDecider ? 640 : 420
+        color: view.red
+      }
     }
 
     Caption {
@@ -291,7 +354,13 @@ RunningViewPanel {
       transformOrigin: Item.Bottom
       scale: isAhead ? 1.2 : isBehind ? 0.8 : 1
       Behavior on scale { NumberAnimation { duration: 250; easing.type: Easing.OutBack } }
-      Caption { visible: sum.isKnown; text: Math.round(sum.total * sum.share); fontSize: 200; color: sum.tone; anchors.horizontalCenter: parent.horizontalCenter }
+      Caption {
+        visible: sum.isKnown
+        text: Math.round(sum.total * sum.share)
+        fontSize: 200
+        color: sum.tone
+        anchors.horizontalCenter: parent.horizontalCenter
+      }
       Caption {
         y: 192
         fontSize: 60
@@ -326,7 +395,11 @@ RunningViewPanel {
       text: view.roundStatusText
       color: view.status > 0 ? Theme.green : view.status < 0 ? Theme.red : Theme.cyan
       onVisibleChanged: if (visible) landing.restart()
-      DropIn { id: landing; target: verdict; from: Math.max(1.08, Math.min(1.35, 1536 / verdict.implicitWidth)) }
+      DropIn {
+        id: landing
+        target: verdict
+        from: Math.max(1.08, Math.min(1.35, 1536 / verdict.implicitWidth))
+      }
     }
 
     // The stats of the user's card. The user picks two of them.
@@ -355,12 +428,32 @@ RunningViewPanel {
             color: cell.isOn ? view.blue : "#14244c"
             border { color: cell.isOn ? "white" : Theme.gold; width: cell.isOn ? 7 : 4 }
           }
-          Caption { x: 36; text: cell.modelData; fontSize: 76; anchors.verticalCenter: parent.verticalCenter; color: cell.isOn ? "white" : Theme.soft }
-          Caption { anchors { right: parent.right; rightMargin: 36; verticalCenter: parent.verticalCenter } text: view.values[cell.index]; fontSize: 96; color: cell.isOn ? "white" : Theme.soft }
+          Caption {
+            x: 36
+            text: cell.modelData
+            fontSize: 76
+            anchors.verticalCenter: parent.verticalCenter
+            color: cell.isOn ? "white" : Theme.soft
+          }
+          Caption {
+            anchors { right: parent.right; rightMargin: 36; verticalCenter: parent.verticalCenter }
+            text: view.values[cell.index]
+            fontSize: 96
+            color: cell.isOn ? "white" : Theme.soft
+          }
         }
       }
     }
-    CountingNumber { visible: cells.visible; x: 790; y: 1540 + stage.slack; width: 686; alignment: Qt.AlignHCenter; value: view.total; words: view.parameters.length === 2 ? "TOTAL : %1" : ""; lasting: 350; fontSize: 134 }
+    CountingNumber {
+      visible: cells.visible
+      x: 790; y: 1540 + stage.slack
+      width: 686
+      alignment: Qt.AlignHCenter
+      value: view.total
+      words: view.parameters.length === 2 ? "TOTAL : %1" : ""
+      lasting: 350
+      fontSize: 134
+    }
 
     // An empty card slot on the table
     component Slot: Rectangle {
@@ -373,7 +466,12 @@ RunningViewPanel {
     Slot {
       x: 124; tone: view.blue
       visible: view.isTurn && !view.hasCard && view.hasOpponentCard
-      Caption { anchors.centerIn: parent; alignment: Qt.AlignCenter; fontSize: 120; text: view.parameters[0] + "\n+\n" + view.parameters[1] }
+      Caption {
+        anchors.centerIn: parent
+        alignment: Qt.AlignCenter
+        fontSize: 120
+        text: view.parameters[0] + "\n+\n" + view.parameters[1]
+      }
     }
     Slot {
       id: opponentSlot
@@ -387,8 +485,18 @@ RunningViewPanel {
       }
     }
 
-    TableCard { id: opponentCard; isShown: view.hasOpponentCard; isBeaten: view.isWinnerShown && view.status > 0; z: view.status < 0 ? 2 : 1 }
-    TableCard { id: myCard; isShown: view.hasCard; isBeaten: view.isWinnerShown && view.status < 0; z: view.status < 0 ? 1 : 2 }
+    TableCard {
+      id: opponentCard
+      isShown: view.hasOpponentCard
+      isBeaten: view.isWinnerShown && view.status > 0
+      z: view.status < 0 ? 2 : 1
+    }
+    TableCard {
+      id: myCard
+      isShown: view.hasCard
+      isBeaten: view.isWinnerShown && view.status < 0
+      z: view.status < 0 ? 1 : 2
+    }
 
     Rectangle {
       id: versus
@@ -412,12 +520,36 @@ RunningViewPanel {
       opacity: 0
       ParallelAnimation {
         id: flash
-        NumberAnimation { target: spark; property: "scale"; from: 0.3; to: 1.3; duration: 420; easing.type: Easing.OutQuad }
-        NumberAnimation { target: spark; property: "opacity"; from: 1; to: 0; duration: 420; easing.type: Easing.InQuad }
+        NumberAnimation {
+          target: spark
+          property: "scale"
+          from: 0.3
+          to: 1.3
+          duration: 420
+          easing.type: Easing.OutQuad
+        }
+        NumberAnimation {
+          target: spark
+          property: "opacity"
+          from: 1
+          to: 0
+          duration: 420
+          easing.type: Easing.InQuad
+        }
       }
     }
 
-    Button { id: confirm; visible: view.isMyTurn && view.hasCard; x: 60; y: 1730 + stage.slack; width: 1416; height: 138; fontSize: 80; caption: "CONFIRM"; enabled: view.canConfirm; sound: ""; onClicked: view.OnCardConfirmed() }
+    Button {
+      id: confirm
+      visible: view.isMyTurn && view.hasCard
+      x: 60; y: 1730 + stage.slack
+      width: 1416; height: 138
+      fontSize: 80
+      caption: "CONFIRM"
+      enabled: view.canConfirm
+      sound: ""
+      onClicked: view.OnCardConfirmed()
+    }
 
     Row {
       id: hand
@@ -430,7 +562,9 @@ RunningViewPanel {
         objectName: "hand " + number
         isHighlighted: view.isMyTurn && !view.hasCard
         isDimmed: !isHighlighted && view.isTurn
-        transform: Translate { y: 620 * (1 - view.openingProgress(0.3 + 0.08 * place.number, 0.6 + 0.08 * place.number)) }
+        transform: Translate {
+          y: 620 * (1 - view.openingProgress(0.3 + 0.08 * place.number, 0.6 + 0.08 * place.number))
+        }
         onClicked: view.OnClick(place)
       }
       Place { id: hand1; number: 1 }

@@ -29,7 +29,12 @@ PackwarUserCardCellBase {
     NumberAnimation { target: place; property: "scale"; to: 1; duration: 260; easing.type: Easing.OutBack }
   }
 
-  Rectangle { visible: place.isHighlighted && place.cardState === PackwarUserCardCellBase.InHand; anchors { fill: parent; margins: -9 } radius: 29; color: Theme.gold }
+  Rectangle {
+    visible: place.isHighlighted && place.cardState === PackwarUserCardCellBase.InHand
+    anchors { fill: parent; margins: -9 }
+    radius: 29
+    color: Theme.gold
+  }
 
   // The empty frame, shown while the card is on the table, or after the opponent has won it
   Rectangle {
@@ -37,15 +42,28 @@ PackwarUserCardCellBase {
     anchors.fill: parent
     radius: width * 0.08
     color: "#60040810"
-    border { color: Qt.alpha(place.cardState === PackwarUserCardCellBase.Lost ? place.winnerColor : place.sideColor, 0.5); width: 4 }
-    Icon { visible: place.cardState === PackwarUserCardCellBase.Lost; name: "close"; anchors.centerIn: parent; width: place.width * 0.4; height: width; color: Qt.alpha(place.winnerColor, 0.85); stroke: 2.6 }
+    border {
+      color: Qt.alpha(place.cardState === PackwarUserCardCellBase.Lost ? place.winnerColor : place.sideColor, 0.5)
+      width: 4
+    }
+    Icon {
+      visible: place.cardState === PackwarUserCardCellBase.Lost
+      name: "close"
+      anchors.centerIn: parent
+      width: place.width * 0.4; height: width
+      color: Qt.alpha(place.winnerColor, 0.85)
+      stroke: 2.6
+    }
   }
   Rectangle {
     visible: !place.isMine && place.cardState === PackwarUserCardCellBase.InHand
     anchors.fill: parent
     radius: width * 0.08
     border { color: Theme.silver; width: Math.max(5, place.width * 0.035) }
-    gradient: Gradient { GradientStop { position: 0; color: "#9c1f3c" } GradientStop { position: 1; color: "#4a0c1e" } }
+    gradient: Gradient {
+      GradientStop { position: 0; color: "#9c1f3c" }
+      GradientStop { position: 1; color: "#4a0c1e" }
+    }
     Caption { anchors.centerIn: parent; text: "ZKL"; fontSize: place.width * 0.44 }
   }
   CardFace {
@@ -65,7 +83,12 @@ PackwarUserCardCellBase {
     x: isPair ? -place.width * 0.01 : 0; y: isPair ? place.width * 0.12 : 0
     rotation: isPair ? -5 : 0
   }
-  Rectangle { visible: place.isDimmed && place.cardState === PackwarUserCardCellBase.InHand; anchors.fill: parent; radius: width * 0.08; color: "#9005070f" }
+  Rectangle {
+    visible: place.isDimmed && place.cardState === PackwarUserCardCellBase.InHand
+    anchors.fill: parent
+    radius: width * 0.08
+    color: "#9005070f"
+  }
   Rectangle {
     visible: place.isWon && place.isMarked
     width: place.width * 0.4; height: width; radius: width / 2

@@ -15,9 +15,23 @@ BattleSummeryPopUpView {
     id: resultAnimation
     PauseAnimation { duration: 400 + 6 * view.interval }
     ScriptAction { script: view.PlayOutcomeSound() }
-    NumberAnimation { target: view; property: "resultProgress"; from: 0; to: 1; duration: view.outcome < 0 ? 700 : 260; easing.type: view.outcome < 0 ? Easing.OutBounce : Easing.InQuad }
+    NumberAnimation {
+      target: view
+      property: "resultProgress"
+      from: 0
+      to: 1
+      duration: view.outcome < 0 ? 700 : 260
+      easing.type: view.outcome < 0 ? Easing.OutBounce : Easing.InQuad
+    }
     ScriptAction { script: if (view.outcome > 0) confetti.burst() }
-    NumberAnimation { target: flash; property: "opacity"; from: view.outcome > 0 ? 1 : 0; to: 0; duration: 700; easing.type: Easing.OutCubic }
+    NumberAnimation {
+      target: flash
+      property: "opacity"
+      from: view.outcome > 0 ? 1 : 0
+      to: 0
+      duration: 700
+      easing.type: Easing.OutCubic
+    }
   }
 
   // The rounds that one side has won or tied. The cards are smaller if that side has lost the battle.
@@ -85,9 +99,22 @@ BattleSummeryPopUpView {
     transformOrigin: Item.Top
     anchors.horizontalCenter: parent.horizontalCenter
 
-    Rays { visible: view.outcome > 0; x: 768 - width / 2; y: 330 - height / 2; width: 2600; height: width; color: "#6fc0ff"; opacity: 0.6 * view.resultProgress }
+    Rays {
+      visible: view.outcome > 0
+      x: 768 - width / 2; y: 330 - height / 2
+      width: 2600; height: width
+      color: "#6fc0ff"
+      opacity: 0.6 * view.resultProgress
+    }
     Glow { id: flash; opacity: 0; x: 768 - width / 2; y: 330 - height / 2; width: 2400; height: width }
-    Caption { y: 70; width: parent.width; alignment: Qt.AlignHCenter; text: view.titleText.split(" - ")[0]; color: Theme.soft; fontSize: 90 }
+    Caption {
+      y: 70
+      width: parent.width
+      alignment: Qt.AlignHCenter
+      text: view.titleText.split(" - ")[0]
+      color: Theme.soft
+      fontSize: 90
+    }
     Caption {
       x: 60; width: 1416; height: 390
       y: 140 - (view.outcome < 0 ? 500 * (1 - view.resultProgress) : 0)
@@ -99,17 +126,51 @@ BattleSummeryPopUpView {
       text: view.titleText.split(" - ")[1]
       color: view.outcome > 0 ? Theme.green : view.outcome < 0 ? Theme.red : Theme.cyan
     }
-    Side { id: lostSide; isMine: false; rounds: view.lost; text: view.lostRoundsText; y: stage.titleHeight + (stage.availableHeight - stage.used) / 2 }
-    Side { id: wonSide; rounds: view.won; text: view.wonRoundsText; y: view.hasBothSides ? lostSide.y + lostSide.height + 100 : lostSide.y }
+    Side {
+      id: lostSide
+      isMine: false
+      rounds: view.lost
+      text: view.lostRoundsText
+      y: stage.titleHeight + (stage.availableHeight - stage.used) / 2
+    }
+    Side {
+      id: wonSide
+      rounds: view.won
+      text: view.wonRoundsText
+      y: view.hasBothSides ? lostSide.y + lostSide.height + 100 : lostSide.y
+    }
 
-    Label { anchors { horizontalCenter: parent.horizontalCenter; bottom: buttons.top; bottomMargin: 30 } text: "Tap a round to see how it went."; color: Theme.dim; fontSize: Theme.text }
+    Label {
+      anchors { horizontalCenter: parent.horizontalCenter; bottom: buttons.top; bottomMargin: 30 }
+      text: "Tap a round to see how it went."
+      color: Theme.dim
+      fontSize: Theme.text
+    }
     Row {
       id: buttons
       anchors { horizontalCenter: parent.horizontalCenter; bottom: parent.bottom; bottomMargin: 90 }
       spacing: Theme.gap
-      Button { caption: "CLOSE"; kind: view.canPlayAgain ? Button.Secondary : Button.Primary; width: 600; onClicked: view.OnCloseButton() }
-      Button { visible: view.canPlayAgain; caption: "BATTLE AGAIN"; width: 776; isDefault: true; onClicked: view.OnBattleAgainButtonAction() }
+      Button {
+        caption: "CLOSE"
+        kind: view.canPlayAgain ? Button.Secondary : Button.Primary
+        width: 600
+        onClicked: view.OnCloseButton()
+      }
+      Button {
+        visible: view.canPlayAgain
+        caption: "BATTLE AGAIN"
+        width: 776
+        isDefault: true
+        onClicked: view.OnBattleAgainButtonAction()
+      }
     }
-    Confetti { id: confetti; anchors.fill: parent; visible: view.outcome > 0 && view.resultProgress === 1; from: Qt.point(768, 300); count: 90; colors: [Theme.green, "#2f9bff", "white"] }
+    Confetti {
+      id: confetti
+      anchors.fill: parent
+      visible: view.outcome > 0 && view.resultProgress === 1
+      from: Qt.point(768, 300)
+      count: 90
+      colors: [Theme.green, "#2f9bff", "white"]
+    }
   }
 }

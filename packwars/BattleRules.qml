@@ -16,8 +16,21 @@ Column {
       required property var modelData
       width: rules.width
       height: Math.max(110, words.implicitHeight)
-      Icon { name: parent.modelData[0]; color: Theme.cyan; width: 96; height: 96; anchors.verticalCenter: parent.verticalCenter }
-      Label { id: words; x: 150; width: parent.width - x; wrap: true; fontSize: 54; text: parent.modelData[1]; anchors.verticalCenter: parent.verticalCenter }
+      Icon {
+        name: parent.modelData[0]
+        color: Theme.cyan
+        width: 96; height: 96
+        anchors.verticalCenter: parent.verticalCenter
+      }
+      Label {
+        id: words
+        x: 150
+        width: parent.width - x
+        wrap: true
+        fontSize: 54
+        text: parent.modelData[1]
+        anchors.verticalCenter: parent.verticalCenter
+      }
     }
   }
 }

@@ -13,7 +13,12 @@ LeaderBoardAlertView {
     property alias tone: number.color
     width: parent.width / 3
     Caption { id: number; fontSize: 170; anchors.horizontalCenter: parent.horizontalCenter }
-    Caption { id: word; fontSize: Theme.note; color: Theme.dim; anchors.horizontalCenter: parent.horizontalCenter }
+    Caption {
+      id: word
+      fontSize: Theme.note
+      color: Theme.dim
+      anchors.horizontalCenter: parent.horizontalCenter
+    }
   }
   Scrim { onTapped: view.OnCancelAction() }
   AlertFrame {

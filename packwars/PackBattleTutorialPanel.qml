@@ -11,6 +11,11 @@ TutorialScreenScroll {
     anchors.centerIn: parent
     title: "WELCOME TO PACK WARS"
     BattleRules { width: parent.width }
-    buttons: Button { objectName: "OkButton"; caption: "OK"; isDefault: true; onClicked: view.OnPackBattleTutorialDestroy() }
+    buttons: Button {
+      objectName: "OkButton"
+      caption: "OK"
+      isDefault: true
+      onClicked: view.OnPackBattleTutorialDestroy()
+    }
   }
 }

@@ -49,6 +49,12 @@ PackwarStoreView {
       cellHeight: 840
       fixedCol: 2
     }
-    EmptyState { id: emptyState; visible: false; text: "No battle packs left.\nGrab one in the store!"; cards.pack.visible: true; cards.pack.title: "PACK WARS" }
+    EmptyState {
+      id: emptyState
+      visible: false
+      text: "No battle packs left.\nGrab one in the store!"
+      cards.pack.visible: true
+      cards.pack.title: "PACK WARS"
+    }
   }
 }

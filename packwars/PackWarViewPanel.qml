@@ -22,6 +22,10 @@ PackwarsViewController {
       Tab { id: leaders; caption: "LEADERBOARD" }
     }
   }
-  Lobby { game: view.game; anchors.fill: parent; visible: view.game.step === PackwarGameController.Lobby || view.game.step === PackwarGameController.Versus }
+  Lobby {
+    game: view.game
+    anchors.fill: parent
+    visible: view.game.step === PackwarGameController.Lobby || view.game.step === PackwarGameController.Versus
+  }
   Arena { game: view.game; anchors.fill: parent; visible: view.game.step === PackwarGameController.Fight }
 }

@@ -15,11 +15,32 @@ PackwarUserbattleView {
 
   SequentialAnimation {
     id: meeting
-    NumberAnimation { target: view; property: "introProgress"; from: 0; to: 1; duration: 360; easing.type: Easing.InCubic }
+    NumberAnimation {
+      target: view
+      property: "introProgress"
+      from: 0
+      to: 1
+      duration: 360
+      easing.type: Easing.InCubic
+    }
     ParallelAnimation {
       NumberAnimation { target: versus; property: "opacity"; from: 0; to: 1; duration: 80 }
-      NumberAnimation { target: versus; property: "scale"; from: 2.6; to: 1; duration: 300; easing.type: Easing.OutBack }
-      NumberAnimation { target: flash; property: "opacity"; from: 1; to: 0.45; duration: 900; easing.type: Easing.OutCubic }
+      NumberAnimation {
+        target: versus
+        property: "scale"
+        from: 2.6
+        to: 1
+        duration: 300
+        easing.type: Easing.OutBack
+      }
+      NumberAnimation {
+        target: flash
+        property: "opacity"
+        from: 1
+        to: 0.45
+        duration: 900
+        easing.type: Easing.OutCubic
+      }
     }
   }
 
@@ -58,17 +79,41 @@ PackwarUserbattleView {
       Rectangle {
         anchors { fill: parent; margins: 14 }
         radius: width / 2
-        gradient: Gradient { GradientStop { position: 0; color: "#8e1a33" } GradientStop { position: 1; color: "#2c0714" } }
+        gradient: Gradient {
+          GradientStop { position: 0; color: "#8e1a33" }
+          GradientStop { position: 1; color: "#2c0714" }
+        }
         Caption { anchors.centerIn: parent; text: "?"; fontSize: 380; color: "#ffb3bd" }
       }
-      PackFace { x: -420; y: 0; width: 350; rotation: -14; title: "PACK WARS"; upper: "#a8324a"; lower: "#3a0a18" }
+      PackFace {
+        x: -420; y: 0
+        width: 350
+        rotation: -14
+        title: "PACK WARS"
+        upper: "#a8324a"
+        lower: "#3a0a18"
+      }
     }
     Side {
       x: 96 - view.distance; y: 1080 + 3 * stage.slack / 4
       tone: "#2f9bff"
       UserPicture { id: me; anchors { fill: parent; margins: 14 } }
-      PackFace { x: 560; y: -20; width: 350; rotation: -14; title: "PACK WARS"; upper: "#2f6fc4"; lower: "#0b1f4a" }
-      Caption { y: -180; width: 470; height: 150; bestFit: true; alignment: Qt.AlignHCenter | Qt.AlignBottom; text: view.userName; fontSize: 130 }
+      PackFace {
+        x: 560; y: -20
+        width: 350
+        rotation: -14
+        title: "PACK WARS"
+        upper: "#2f6fc4"
+        lower: "#0b1f4a"
+      }
+      Caption {
+        y: -180
+        width: 470; height: 150
+        bestFit: true
+        alignment: Qt.AlignHCenter | Qt.AlignBottom
+        text: view.userName
+        fontSize: 130
+      }
     }
     Item {
       id: versus
@@ -76,13 +121,24 @@ PackwarUserbattleView {
       opacity: 0
       Rays { width: 1500; height: 1500; anchors.centerIn: parent; color: "white"; opacity: 0.35 }
       Glow { id: flash; width: 1100; height: 1100; anchors.centerIn: parent; color: "white" }
-      Rectangle { width: 440; height: 440; radius: 220; anchors.centerIn: parent; color: "#e6060b18"; border { color: "white"; width: 14 } }
+      Rectangle {
+        width: 440; height: 440
+        radius: 220
+        anchors.centerIn: parent
+        color: "#e6060b18"
+        border { color: "white"; width: 14 }
+      }
       Repeater {  // the V has a blue shadow for the user, and the S a red one for the opponent
         model: [["V", -196, "#2f9bff"], ["S", 14, "#ff3f58"]]
         Item {
           required property var modelData
           x: modelData[1]; rotation: -6
-          Caption { text: parent.modelData[0]; fontSize: 470; x: 12; y: -height / 2 + 28; color: parent.modelData[2] }
+          Caption {
+            text: parent.modelData[0]
+            fontSize: 470
+            x: 12; y: -height / 2 + 28
+            color: parent.modelData[2]
+          }
           Caption { text: parent.modelData[0]; fontSize: 470; y: -height / 2 + 16 }
         }
       }
@@ -109,7 +165,13 @@ PackwarUserbattleView {
   }
   Rectangle {
     id: figures
-    anchors { left: parent.left; right: parent.right; bottom: start.top; margins: Theme.margin; bottomMargin: 36 }
+    anchors {
+      left: parent.left
+      right: parent.right
+      bottom: start.top
+      margins: Theme.margin
+      bottomMargin: 36
+    }
     height: 290
     radius: Theme.radius
     color: "#b0060b18"
@@ -122,7 +184,14 @@ PackwarUserbattleView {
       Figure { number: view.battleWon; word: "WON"; tone: "#7cc0ff" }
       Figure { number: view.battleLost; word: "LOST"; tone: "#ff8a98" }
     }
-    Icon { visible: view.isPending; name: "clock"; x: 60; width: 130; height: 130; color: Theme.glow; anchors.verticalCenter: parent.verticalCenter }
+    Icon {
+      visible: view.isPending
+      name: "clock"
+      x: 60
+      width: 130; height: 130
+      color: Theme.glow
+      anchors.verticalCenter: parent.verticalCenter
+    }
     Caption {
       visible: view.isPending
       x: 240; width: parent.width - x - 50

@@ -29,7 +29,12 @@ PackwarLeaderBoard {
     Item {
       id: percentPage
       width: parent.width; height: parent.height
-      TableView { id: percent; anchors.fill: parent; cell: "Prefabs/PackWars/LeaderBoardCell"; cellHeight: 172 }
+      TableView {
+        id: percent
+        anchors.fill: parent
+        cell: "Prefabs/PackWars/LeaderBoardCell"
+        cellHeight: 172
+      }
       EmptyState { id: noPercent; visible: false; text: "NO BATTLES YET" }
     }
   }

@@ -21,7 +21,14 @@ BattleSummeryCardCell {
     PauseAnimation { duration: cell.delay }
     ParallelAnimation {
       NumberAnimation { target: cell; property: "opacity"; to: 1; duration: 120 }
-      NumberAnimation { target: sides; property: "scale"; from: 1.7; to: 1; duration: 260; easing.type: Easing.OutBack }
+      NumberAnimation {
+        target: sides
+        property: "scale"
+        from: 1.7
+        to: 1
+        duration: 260
+        easing.type: Easing.OutBack
+      }
     }
   }
   FlipSides {
@@ -30,7 +37,13 @@ BattleSummeryCardCell {
     isFlipped: cell.isFlipped
     front: [
       BattlePlace { id: place; isMine: cell.isMine; isMarked: !cell.isDrawn; width: cell.width * 0.82; anchors { horizontalCenter: parent.horizontalCenter; top: parent.top } },
-      Chip { visible: cell.isDrawn; text: "DRAW"; tone: Theme.cyan; height: cell.width * 0.24; anchors { horizontalCenter: place.horizontalCenter; verticalCenter: place.bottom } }
+      Chip {
+        visible: cell.isDrawn
+        text: "DRAW"
+        tone: Theme.cyan
+        height: cell.width * 0.24
+        anchors { horizontalCenter: place.horizontalCenter; verticalCenter: place.bottom }
+      }
     ]
     back: Panel {
       id: panel
@@ -50,9 +63,21 @@ BattleSummeryCardCell {
             readonly property real size: panel.width * (index === 2 ? 0.23 : 0.17)
             width: parent?.width ?? 0
             height: (panel.height - 60) / 3
-            Caption { text: parent.modelData; upperCase: true; color: Theme.dim; fontSize: Theme.note; anchors.horizontalCenter: parent.horizontalCenter }
+            Caption {
+              text: parent.modelData
+              upperCase: true
+              color: Theme.dim
+              fontSize: Theme.note
+              anchors.horizontalCenter: parent.horizontalCenter
+            }
             Caption { text: cell.playerValues[parent.index]; color: "#7cc0ff"; fontSize: parent.size; y: 44 }
-            Caption { text: cell.opponentValues[parent.index]; color: "#ff9aa6"; fontSize: parent.size; y: 44; anchors.right: parent.right }
+            Caption {
+              text: cell.opponentValues[parent.index]
+              color: "#ff9aa6"
+              fontSize: parent.size
+              y: 44
+              anchors.right: parent.right
+            }
           }
         }
       }

@@ -25,8 +25,19 @@ Panel {
     opacity: isPressed ? 0.6 : 1
     enabled: header.isOwn
     onClicked: header.faceTapped()
-    Rectangle { anchors.fill: parent; radius: width / 2; color: Theme.night; border { color: Theme.gold; width: 8 } }
-    Picture { id: face; anchors { fill: parent; margins: 14 } source: "Images/Social/dummypic"; fill: Picture.Crop; radius: width / 2 }
+    Rectangle {
+      anchors.fill: parent
+      radius: width / 2
+      color: Theme.night
+      border { color: Theme.gold; width: 8 }
+    }
+    Picture {
+      id: face
+      anchors { fill: parent; margins: 14 }
+      source: "Images/Social/dummypic"
+      fill: Picture.Crop
+      radius: width / 2
+    }
     Tappable {
       objectName: "pencil"
       visible: header.isOwn
@@ -62,12 +73,33 @@ Panel {
       color: Theme.soft
       fontSize: 62
     }
-    Icon { visible: header.isOwn; name: "edit"; color: Theme.gold; width: 48; height: 48; anchors { left: team.right; leftMargin: 22; verticalCenter: parent.verticalCenter } }
+    Icon {
+      visible: header.isOwn
+      name: "edit"
+      color: Theme.gold
+      width: 48; height: 48
+      anchors { left: team.right; leftMargin: 22; verticalCenter: parent.verticalCenter }
+    }
   }
-  IconButton { id: info; objectName: "about"; icon: "info"; color: Theme.dim; y: 24; anchors { right: parent.right; rightMargin: 14 } onClicked: header.infoTapped() }
+  IconButton {
+    id: info
+    objectName: "about"
+    icon: "info"
+    color: Theme.dim
+    y: 24
+    anchors { right: parent.right; rightMargin: 14 }
+    onClicked: header.infoTapped()
+  }
   Row {
     id: row
     readonly property real cellWidth: width / Math.max(1, visibleChildren.length)
-    anchors { left: parent.left; right: parent.right; bottom: parent.bottom; bottomMargin: 40; leftMargin: 20; rightMargin: 20 }
+    anchors {
+      left: parent.left
+      right: parent.right
+      bottom: parent.bottom
+      bottomMargin: 40
+      leftMargin: 20
+      rightMargin: 20
+    }
   }
 }

@@ -6,5 +6,11 @@ Column {
   property alias number: number
   property alias caption: caption.text
   Caption { id: number; text: "–"; width: parent.width; alignment: Qt.AlignHCenter; fontSize: 84 }
-  Label { id: caption; width: parent.width; alignment: Qt.AlignHCenter; color: Theme.dim; fontSize: Theme.small }
+  Label {
+    id: caption
+    width: parent.width
+    alignment: Qt.AlignHCenter
+    color: Theme.dim
+    fontSize: Theme.small
+  }
 }

@@ -43,11 +43,22 @@ ProfileView {
       id: tabs
       anchors { top: header.bottom; topMargin: 44 }
       x: Theme.margin
-      Tab { id: achievementTab; caption: "ACHIEVEMENTS"; isOn: true; onClicked: view.AchievementsTabSelection() }
+      Tab {
+        id: achievementTab
+        caption: "ACHIEVEMENTS"
+        isOn: true
+        onClicked: view.AchievementsTabSelection()
+      }
       Tab { id: showcaseTab; caption: "SHOWCASE"; onClicked: view.ShowcaseTabSelection() }
     }
     Item {
-      anchors { top: tabs.bottom; topMargin: 30; bottom: parent.bottom; left: parent.left; right: parent.right }
+      anchors {
+        top: tabs.bottom
+        topMargin: 30
+        bottom: parent.bottom
+        left: parent.left
+        right: parent.right
+      }
       Item {
         visible: achievementTab.isOn
         anchors.fill: parent

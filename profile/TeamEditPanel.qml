@@ -9,6 +9,11 @@ TeamEditPanelView {
   Page {
     title: "YOUR TEAM"
     Grid { id: teams; columns: 2; spacing: Theme.gap }
-    footer: Button { id: save; caption: "SAVE"; width: parent.width; height: 150; onClicked: panel.OnSaveAction() }
+    footer: Button {
+      id: save
+      caption: "SAVE"
+      width: parent.width; height: 150
+      onClicked: panel.OnSaveAction()
+    }
   }
 }

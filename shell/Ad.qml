@@ -14,7 +14,14 @@ AdView {
   MouseArea { anchors.fill: parent; onWheel: wheel => wheel.accepted = true }
   Item {
     id: stage
-    anchors { left: parent.left; right: parent.right; top: parent.top; bottom: footer.top; margins: Theme.margin; bottomMargin: Theme.gap }
+    anchors {
+      left: parent.left
+      right: parent.right
+      top: parent.top
+      bottom: footer.top
+      margins: Theme.margin
+      bottomMargin: Theme.gap
+    }
     clip: true
     Rectangle {
       anchors.fill: parent
@@ -37,8 +44,21 @@ AdView {
       id: slogan
       anchors { left: parent.left; right: parent.right; bottom: parent.bottom; margins: 50 }
       spacing: 16
-      Caption { width: parent.width; height: 150; bestFit: true; fontSize: 140; text: ad.name; alignment: Qt.AlignHCenter }
-      Label { width: parent.width; wrap: true; text: ad.text; alignment: Qt.AlignHCenter; color: Theme.soft; fontSize: 50 }
+      Caption {
+        width: parent.width; height: 150
+        bestFit: true
+        fontSize: 140
+        text: ad.name
+        alignment: Qt.AlignHCenter
+      }
+      Label {
+        width: parent.width
+        wrap: true
+        text: ad.text
+        alignment: Qt.AlignHCenter
+        color: Theme.soft
+        fontSize: 50
+      }
     }
   }
   Column {
@@ -59,7 +79,12 @@ AdView {
       tone: Theme.gold
       value: ad.progress
     }
-    Button { visible: !ad.isVideo && !ad.isEarned; width: parent.width; caption: "COMPLETE OFFER"; onClicked: ad.Finish() }
+    Button {
+      visible: !ad.isVideo && !ad.isEarned
+      width: parent.width
+      caption: "COMPLETE OFFER"
+      onClicked: ad.Finish()
+    }
     Button {
       width: parent.width
       kind: ad.isEarned ? Button.Primary : Button.Secondary

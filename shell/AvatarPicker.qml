@@ -16,7 +16,11 @@ ProfilePicSelectionController {
       anchors.horizontalCenter: parent.horizontalCenter
       spacing: Theme.gap
       Label { text: "Couldn't load the avatars."; color: Theme.dim }
-      Button { anchors.horizontalCenter: parent.horizontalCenter; caption: "RELOAD"; onClicked: picker.Load() }
+      Button {
+        anchors.horizontalCenter: parent.horizontalCenter
+        caption: "RELOAD"
+        onClicked: picker.Load()
+      }
     }
     Grid {
       id: faces
@@ -27,8 +31,18 @@ ProfilePicSelectionController {
     footer: Row {
       anchors.horizontalCenter: parent.horizontalCenter
       spacing: Theme.gap
-      Button { caption: "CANCEL"; kind: Button.Secondary; width: 580; height: 150; onClicked: picker.OnCancelButtonAction() }
-      Button { isDefault: true; caption: "SAVE"; width: 580; height: 150; onClicked: picker.OnSaveButtonAction() }
+      Button {
+        caption: "CANCEL"
+        kind: Button.Secondary
+        width: 580; height: 150
+        onClicked: picker.OnCancelButtonAction()
+      }
+      Button {
+        isDefault: true
+        caption: "SAVE"
+        width: 580; height: 150
+        onClicked: picker.OnSaveButtonAction()
+      }
     }
   }
 }

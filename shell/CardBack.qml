@@ -36,14 +36,28 @@ CardBackView {
     property color tone
     width: 840
     height: 68
-    Caption { text: attribute.name; fontSize: 48; color: Theme.dim; anchors.verticalCenter: parent.verticalCenter }
+    Caption {
+      text: attribute.name
+      fontSize: 48
+      color: Theme.dim
+      anchors.verticalCenter: parent.verticalCenter
+    }
     Rectangle {
       x: 210; width: 500; height: 24; radius: 12
       anchors.verticalCenter: parent.verticalCenter
       color: Theme.night
-      Rectangle { width: Math.max(height, parent.width * attribute.value); height: 24; radius: 12; color: attribute.tone }
+      Rectangle {
+        width: Math.max(height, parent.width * attribute.value)
+        height: 24
+        radius: 12
+        color: attribute.tone
+      }
     }
-    Caption { text: attribute.caption; fontSize: 52; anchors { right: parent.right; verticalCenter: parent.verticalCenter } }
+    Caption {
+      text: attribute.caption
+      fontSize: 52
+      anchors { right: parent.right; verticalCenter: parent.verticalCenter }
+    }
   }
   component Fact: Row {
     property alias name: name.text
@@ -94,7 +108,14 @@ CardBackView {
       }
     }
     Picture { id: teamLogo; x: 80; y: 80; width: 150; height: 150 }
-    Caption { id: playerName; x: 256; y: 80; width: 500; height: 96; bestFit: true; upperCase: true; fontSize: 92 }
+    Caption {
+      id: playerName
+      x: 256; y: 80
+      width: 500; height: 96
+      bestFit: true
+      upperCase: true
+      fontSize: 92
+    }
     Row {
       x: 256; y: 180
       spacing: 40
@@ -137,7 +158,14 @@ CardBackView {
           Caption { id: gameText; fontSize: 48; color: back.tone }
           Caption { id: dateText; fontSize: 48 }
         }
-        Label { id: teamsText; x: 36; y: 102; width: parent.width - 72; height: 60; bestFit: true; fontSize: 44; color: Theme.soft }
+        Label {
+          id: teamsText
+          x: 36; y: 102
+          width: parent.width - 72; height: 60
+          bestFit: true
+          fontSize: 44
+          color: Theme.soft
+        }
       }
     }
     Label {
@@ -149,6 +177,13 @@ CardBackView {
       text: "Couldn't load the stats. Flip the card to try again."
       color: Theme.dim
     }
-    Label { id: copyRight; y: 1300; width: parent.width; alignment: Qt.AlignHCenter; fontSize: 28; color: Theme.dim }
+    Label {
+      id: copyRight
+      y: 1300
+      width: parent.width
+      alignment: Qt.AlignHCenter
+      fontSize: 28
+      color: Theme.dim
+    }
   }
 }

@@ -92,19 +92,49 @@ LaunchVideo {
     id: animation
     PropertyAction { target: video; properties: "ballDrop,fan,litLetters"; value: 0 }
     NumberAnimation { target: video; property: "ballDrop"; to: 1; duration: 450; easing.type: Easing.InQuad }
-    NumberAnimation { target: video; property: "ballDrop"; to: 0.55; duration: 250; easing.type: Easing.OutQuad }
+    NumberAnimation {
+      target: video
+      property: "ballDrop"
+      to: 0.55
+      duration: 250
+      easing.type: Easing.OutQuad
+    }
     NumberAnimation { target: video; property: "ballDrop"; to: 1; duration: 250; easing.type: Easing.InQuad }
-    NumberAnimation { target: video; property: "ballDrop"; to: 0.8; duration: 175; easing.type: Easing.OutQuad }
+    NumberAnimation {
+      target: video
+      property: "ballDrop"
+      to: 0.8
+      duration: 175
+      easing.type: Easing.OutQuad
+    }
     NumberAnimation { target: video; property: "ballDrop"; to: 1; duration: 175; easing.type: Easing.InQuad }
     ParallelAnimation {
-      NumberAnimation { target: video; property: "ballDrop"; to: 0; duration: 420; easing.type: Easing.OutQuad }
-      NumberAnimation { target: video; property: "fan"; to: 1; duration: 550; easing { type: Easing.OutBack; overshoot: 1.1 } }
+      NumberAnimation {
+        target: video
+        property: "ballDrop"
+        to: 0
+        duration: 420
+        easing.type: Easing.OutQuad
+      }
+      NumberAnimation {
+        target: video
+        property: "fan"
+        to: 1
+        duration: 550
+        easing { type: Easing.OutBack; overshoot: 1.1 }
+      }
       SequentialAnimation {
         PauseAnimation { duration: 300 }
         NumberAnimation { target: video; property: "litLetters"; to: 3; duration: 780 }
       }
     }
-    NumberAnimation { target: video; property: "litLetters"; to: 4.2; duration: 900; easing.type: Easing.OutQuad }
+    NumberAnimation {
+      target: video
+      property: "litLetters"
+      to: 4.2
+      duration: 900
+      easing.type: Easing.OutQuad
+    }
     ScriptAction { script: video.Uncover() }
     NumberAnimation { target: video; property: "opacity"; to: 0; duration: 300; easing.type: Easing.InQuad }
     ScriptAction { script: video.EndReached() }

@@ -21,7 +21,10 @@ NotificationCellView {
       icon: cell.isChat ? "chat" : "bell"
       time: cell.sentTime
       torn: cell.isRead ? 1 : 0
-      Behavior on torn { enabled: cell.isTapped; NumberAnimation { duration: 180; easing.type: Easing.OutBack } }
+      Behavior on torn {
+        enabled: cell.isTapped
+        NumberAnimation { duration: 180; easing.type: Easing.OutBack }
+      }
     }
     Label {
       id: description

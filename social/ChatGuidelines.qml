@@ -21,11 +21,32 @@ PopUpView {
     Column {
       width: parent.width
       spacing: 44
-      Rule { icon: "heart"; title: "BE KIND"; text: "There's a person behind every card. Trash-talk the team, not its fans." }
-      Rule { icon: "lock"; title: "KEEP IT PRIVATE"; text: "Don't share passwords, addresses or phone numbers. We'll never ask for them." }
-      Rule { icon: "trade"; title: "TRADE ON THE TRADING FLOOR"; text: "It's the only place where a deal is a deal. Never send cards or money on a promise." }
-      Rule { icon: "quest"; title: "SPEAK UP"; text: "Flag hurtful messages. If someone won't stop, swipe left on them in PLAYERS and block them." }
+      Rule {
+        icon: "heart"
+        title: "BE KIND"
+        text: "There's a person behind every card. Trash-talk the team, not its fans."
+      }
+      Rule {
+        icon: "lock"
+        title: "KEEP IT PRIVATE"
+        text: "Don't share passwords, addresses or phone numbers. We'll never ask for them."
+      }
+      Rule {
+        icon: "trade"
+        title: "TRADE ON THE TRADING FLOOR"
+        text: "It's the only place where a deal is a deal. Never send cards or money on a promise."
+      }
+      Rule {
+        icon: "quest"
+        title: "SPEAK UP"
+        text: "Flag hurtful messages. If someone won't stop, swipe left on them in PLAYERS and block them."
+      }
     }
-    buttons: Button { isDefault: true; objectName: "Right"; caption: "GOT IT"; onClicked: view.OnCancelAction() }
+    buttons: Button {
+      isDefault: true
+      objectName: "Right"
+      caption: "GOT IT"
+      onClicked: view.OnCancelAction()
+    }
   }
 }

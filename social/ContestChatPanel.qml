@@ -6,5 +6,12 @@ Chathandler {
   id: view
   content: body.list
   textField: body.field
-  ChatBody { id: body; room: view; anchors.fill: parent; sign: "trophy"; list { canFlag: true; cap: 200 } field.characterLimit: 300 }
+  ChatBody {
+    id: body
+    room: view
+    anchors.fill: parent
+    sign: "trophy"
+    list { canFlag: true; cap: 200 }
+    field.characterLimit: 300
+  }
 }

@@ -6,5 +6,12 @@ Chathandler {
   id: view
   content: body.list
   textField: body.field
-  ChatBody { id: body; room: view; anchors.fill: parent; sign: view.icon; list { canFlag: true; cap: 400 } field.characterLimit: 500 }
+  ChatBody {
+    id: body
+    room: view
+    anchors.fill: parent
+    sign: view.icon
+    list { canFlag: true; cap: 400 }
+    field.characterLimit: 500
+  }
 }

@@ -36,8 +36,18 @@ OtherUserProfileView {
     anchors { top: header.bottom; topMargin: 36; left: header.left }
     spacing: 30
     Button { id: follow; caption: "FOLLOW"; width: actions.share; onClicked: view.FollowButtonAction() }
-    Button { kind: Button.Secondary; caption: "CHAT"; width: actions.share; onClicked: view.chatButtonAction() }
-    Button { kind: Button.Secondary; caption: "TRADE"; width: actions.share; onClicked: view.OnTradeButtonAction() }
+    Button {
+      kind: Button.Secondary
+      caption: "CHAT"
+      width: actions.share
+      onClicked: view.chatButtonAction()
+    }
+    Button {
+      kind: Button.Secondary
+      caption: "TRADE"
+      width: actions.share
+      onClicked: view.OnTradeButtonAction()
+    }
   }
   TabRow {
     id: tabs

@@ -12,7 +12,12 @@ Tappable {
   Row {
     anchors.centerIn: parent
     spacing: 16
-    Icon { name: "check"; color: mark.tone; width: 44; height: 44; anchors.verticalCenter: parent.verticalCenter }
+    Icon {
+      name: "check"
+      color: mark.tone
+      width: 44; height: 44
+      anchors.verticalCenter: parent.verticalCenter
+    }
     Caption { text: mark.text; color: mark.tone; fontSize: 54 }
   }
 }

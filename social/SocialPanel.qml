@@ -22,7 +22,11 @@ SocialView {
       x: Theme.margin; y: 20
       spacing: 84
       // Stays selected while any of the four user lists (all, friends, followers, following) is open.
-      Tab { caption: "PLAYERS"; isOn: handler.isUserListOpen; onClicked: if (!handler.isUserListOpen) all.isOn = true }
+      Tab {
+        caption: "PLAYERS"
+        isOn: handler.isUserListOpen
+        onClicked: if (!handler.isUserListOpen) all.isOn = true
+      }
       Tab {
         id: chats
         caption: "CHATS"
@@ -40,7 +44,12 @@ SocialView {
       height: 114
       opacity: isPressed ? 0.6 : 1
       onClicked: view.ShowGuidelines()
-      Icon { visible: !hint.visible; name: "help"; color: Theme.dim; anchors { right: parent.right; verticalCenter: parent.verticalCenter } }
+      Icon {
+        visible: !hint.visible
+        name: "help"
+        color: Theme.dim
+        anchors { right: parent.right; verticalCenter: parent.verticalCenter }
+      }
       Rectangle {
         id: hint
         visible: view.chatguidelinesTutorial
@@ -49,7 +58,13 @@ SocialView {
         radius: 42
         color: Theme.glow
         anchors.verticalCenter: parent.verticalCenter
-        Caption { id: rules; anchors.centerIn: parent; text: "HOUSE RULES"; fontSize: Theme.note; color: "#1b1206" }
+        Caption {
+          id: rules
+          anchors.centerIn: parent
+          text: "HOUSE RULES"
+          fontSize: Theme.note
+          color: "#1b1206"
+        }
       }
     }
     TabRow {
@@ -58,13 +73,47 @@ SocialView {
       spacing: 20
       SubTab { id: all; caption: "ALL"; group: tabGroup }
       SubTab { id: friends; caption: "FRIENDS"; group: tabGroup; count: isOn ? friendsPage.totalCount : -1 }
-      SubTab { id: followers; caption: "FOLLOWERS"; group: tabGroup; count: isOn ? followersPage.totalCount : -1 }
-      SubTab { id: following; caption: "FOLLOWING"; group: tabGroup; count: isOn ? followingPage.totalCount : -1 }
+      SubTab {
+        id: followers
+        caption: "FOLLOWERS"
+        group: tabGroup
+        count: isOn ? followersPage.totalCount : -1
+      }
+      SubTab {
+        id: following
+        caption: "FOLLOWING"
+        group: tabGroup
+        count: isOn ? followingPage.totalCount : -1
+      }
     }
-    UserList { id: allPage; openTab: handler.currentTab; anchors.topMargin: 296; currentTab: 0; emptyText: "Nobody's here yet." }
-    UserList { id: friendsPage; openTab: handler.currentTab; anchors.topMargin: 296; currentTab: 1; emptyText: "No friends yet. Follow your followers to become friends!" }
-    UserList { id: followersPage; openTab: handler.currentTab; anchors.topMargin: 296; currentTab: 2; emptyText: "No followers yet besides your friends." }
-    UserList { id: followingPage; openTab: handler.currentTab; anchors.topMargin: 296; currentTab: 3; emptyText: "You aren't following anyone besides your friends." }
+    UserList {
+      id: allPage
+      openTab: handler.currentTab
+      anchors.topMargin: 296
+      currentTab: 0
+      emptyText: "Nobody's here yet."
+    }
+    UserList {
+      id: friendsPage
+      openTab: handler.currentTab
+      anchors.topMargin: 296
+      currentTab: 1
+      emptyText: "No friends yet. Follow your followers to become friends!"
+    }
+    UserList {
+      id: followersPage
+      openTab: handler.currentTab
+      anchors.topMargin: 296
+      currentTab: 2
+      emptyText: "No followers yet besides your friends."
+    }
+    UserList {
+      id: followingPage
+      openTab: handler.currentTab
+      anchors.topMargin: 296
+      currentTab: 3
+      emptyText: "You aren't following anyone besides your friends."
+    }
     ChatListViewController {
       id: chatsPage
       recentChatContent: table
@@ -72,8 +121,18 @@ SocialView {
       noDataObject: none
       anchors { fill: parent; topMargin: 160 }
       SearchField { id: search; placeholder: "Search chats" }
-      TableView { id: table; anchors { fill: parent; topMargin: search.height + 24 } cell: "Prefabs/Social/RecentChatRow"; cellHeight: 220; clip: true }
-      EmptyState { id: none; visible: false; text: search.text.trim() ? "No chats found." : "No chats yet. Say hi to someone!" }
+      TableView {
+        id: table
+        anchors { fill: parent; topMargin: search.height + 24 }
+        cell: "Prefabs/Social/RecentChatRow"
+        cellHeight: 220
+        clip: true
+      }
+      EmptyState {
+        id: none
+        visible: false
+        text: search.text.trim() ? "No chats found." : "No chats yet. Say hi to someone!"
+      }
     }
     ForumSelection {
       id: forumsPage
@@ -89,12 +148,66 @@ SocialView {
           topPadding: 10
           bottomPadding: Theme.gap
           spacing: 24
-          Forum { id: general; height: forumList.forumHeight; channel: "tolmGroup"; name: "GENERAL"; about: "Say hi and talk hoops"; icon: "ball"; from: "#2d4f9e"; to: "#7d2cc4" }
-          Forum { id: trade; height: forumList.forumHeight; channel: "tolmTradeGroup"; name: "TRADE"; about: "Who has what, who needs what"; icon: "trade"; from: "#0a4a66"; to: "#1fa2c4" }
-          Forum { id: collection; height: forumList.forumHeight; channel: "tolmCollectionGroup"; name: "COLLECTION"; about: "Rare pulls and full albums"; icon: "cards"; from: "#0d4d36"; to: "#2fae74" }
-          Forum { id: contests; height: forumList.forumHeight; channel: "tolmContestGroup"; name: "CONTESTS"; about: "Lineups that almost won"; icon: "trophy"; from: "#7a3d05"; to: "#e08a1e" }
-          Forum { id: hunter; height: forumList.forumHeight; channel: "tolmCardHunterGroup"; name: "CARD HUNTER"; about: "Where cards are hiding today"; icon: "map"; from: "#4a1263"; to: "#c23fa4" }
-          Forum { id: battles; height: forumList.forumHeight; channel: "tolmPackBattleGroup"; name: "PACK BATTLE"; about: "Rivals wanted"; icon: "swords"; from: "#5d0f24"; to: "#e0455c" }
+          Forum {
+            id: general
+            height: forumList.forumHeight
+            channel: "tolmGroup"
+            name: "GENERAL"
+            about: "Say hi and talk hoops"
+            icon: "ball"
+            from: "#2d4f9e"
+            to: "#7d2cc4"
+          }
+          Forum {
+            id: trade
+            height: forumList.forumHeight
+            channel: "tolmTradeGroup"
+            name: "TRADE"
+            about: "Who has what, who needs what"
+            icon: "trade"
+            from: "#0a4a66"
+            to: "#1fa2c4"
+          }
+          Forum {
+            id: collection
+            height: forumList.forumHeight
+            channel: "tolmCollectionGroup"
+            name: "COLLECTION"
+            about: "Rare pulls and full albums"
+            icon: "cards"
+            from: "#0d4d36"
+            to: "#2fae74"
+          }
+          Forum {
+            id: contests
+            height: forumList.forumHeight
+            channel: "tolmContestGroup"
+            name: "CONTESTS"
+            about: "Lineups that almost won"
+            icon: "trophy"
+            from: "#7a3d05"
+            to: "#e08a1e"
+          }
+          Forum {
+            id: hunter
+            height: forumList.forumHeight
+            channel: "tolmCardHunterGroup"
+            name: "CARD HUNTER"
+            about: "Where cards are hiding today"
+            icon: "map"
+            from: "#4a1263"
+            to: "#c23fa4"
+          }
+          Forum {
+            id: battles
+            height: forumList.forumHeight
+            channel: "tolmPackBattleGroup"
+            name: "PACK BATTLE"
+            about: "Rivals wanted"
+            icon: "swords"
+            from: "#5d0f24"
+            to: "#e0455c"
+          }
         }
       }
     }

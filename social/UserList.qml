@@ -13,6 +13,12 @@ SocialUserTableView {
   nodata: none
   anchors { fill: parent; topMargin: 160 }
   SearchField { id: search; placeholder: "Search players" }
-  TableView { id: table; anchors { fill: parent; topMargin: search.height + 24 } cell: "Prefabs/Social/UserRow"; cellHeight: 220; clip: true }
+  TableView {
+    id: table
+    anchors { fill: parent; topMargin: search.height + 24 }
+    cell: "Prefabs/Social/UserRow"
+    cellHeight: 220
+    clip: true
+  }
   EmptyState { id: none; visible: false; text: search.text ? "No players found." : view.emptyText }
 }

@@ -21,13 +21,25 @@ SocialFriendItem {
     onTapped: row.BlockButtonAction()
     Tappable {
       id: touch
-      anchors { fill: parent; leftMargin: Theme.margin; rightMargin: Theme.margin; topMargin: 8; bottomMargin: 8 }
+      anchors {
+        fill: parent
+        leftMargin: Theme.margin
+        rightMargin: Theme.margin
+        topMargin: 8
+        bottomMargin: 8
+      }
       scale: isPressed ? 0.98 : 1
       onClicked: row.TapAction()
       Panel { anchors.fill: parent }
       UserPicture { id: face; x: 30; width: 150; height: 150; anchors.verticalCenter: parent.verticalCenter }
       Column {
-        anchors { left: face.right; leftMargin: 40; right: relation.left; rightMargin: 30; verticalCenter: parent.verticalCenter }
+        anchors {
+          left: face.right
+          leftMargin: 40
+          right: relation.left
+          rightMargin: 30
+          verticalCenter: parent.verticalCenter
+        }
         Caption { id: name; width: parent.width }
         Label { id: team; visible: text !== ""; width: parent.width; color: Theme.dim }
       }
@@ -36,11 +48,35 @@ SocialFriendItem {
         width: 340
         height: 104
         anchors { right: chat.left; rightMargin: 10; verticalCenter: parent.verticalCenter }
-        Button { id: follow; anchors.fill: parent; kind: Button.Secondary; caption: "FOLLOW"; fontSize: 54; onClicked: row.FollowButtonAction() }
-        RelationMark { id: friendMark; text: "FRIEND"; tone: Theme.green; onClicked: row.UnFollowButtonAction() }
-        RelationMark { id: followingMark; text: "FOLLOWING"; tone: Theme.dim; onClicked: row.UnFollowButtonAction() }
+        Button {
+          id: follow
+          anchors.fill: parent
+          kind: Button.Secondary
+          caption: "FOLLOW"
+          fontSize: 54
+          onClicked: row.FollowButtonAction()
+        }
+        RelationMark {
+          id: friendMark
+          text: "FRIEND"
+          tone: Theme.green
+          onClicked: row.UnFollowButtonAction()
+        }
+        RelationMark {
+          id: followingMark
+          text: "FOLLOWING"
+          tone: Theme.dim
+          onClicked: row.UnFollowButtonAction()
+        }
       }
-      IconButton { id: chat; objectName: "chat with"; icon: "chat"; color: Theme.gold; anchors { right: parent.right; rightMargin: 10; verticalCenter: parent.verticalCenter } onClicked: row.chatButtonAction() }
+      IconButton {
+        id: chat
+        objectName: "chat with"
+        icon: "chat"
+        color: Theme.gold
+        anchors { right: parent.right; rightMargin: 10; verticalCenter: parent.verticalCenter }
+        onClicked: row.chatButtonAction()
+      }
     }
   }
 }

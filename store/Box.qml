@@ -64,8 +64,18 @@ Box {
     width: parent.width - 2 * x
     spacing: 16
     opacity: view.out * boxGroup.opacity
-    Caption { width: parent.width; height: 130; alignment: Qt.AlignCenter; bestFit: true; text: view.title; fontSize: Theme.title }
-    Label { anchors.horizontalCenter: parent.horizontalCenter; text: view.hasCovers ? "Ready for your next card hunt!" : "It's all in your album now!"; color: Theme.soft }
+    Caption {
+      width: parent.width; height: 130
+      alignment: Qt.AlignCenter
+      bestFit: true
+      text: view.title
+      fontSize: Theme.title
+    }
+    Label {
+      anchors.horizontalCenter: parent.horizontalCenter
+      text: view.hasCovers ? "Ready for your next card hunt!" : "It's all in your album now!"
+      color: Theme.soft
+    }
   }
 
   Clips {
@@ -76,8 +86,22 @@ Box {
       SequentialAnimation {
         ParallelAnimation {
           NumberAnimation { target: background; property: "opacity"; to: 1; duration: 250 }
-          NumberAnimation { target: boxGroup; property: "y"; from: -view.height; to: 0; duration: 650; easing.type: Easing.OutBounce }
-          NumberAnimation { target: view; property: "turn"; from: -75; to: 0; duration: 750; easing.type: Easing.OutCubic }
+          NumberAnimation {
+            target: boxGroup
+            property: "y"
+            from: -view.height
+            to: 0
+            duration: 650
+            easing.type: Easing.OutBounce
+          }
+          NumberAnimation {
+            target: view
+            property: "turn"
+            from: -75
+            to: 0
+            duration: 750
+            easing.type: Easing.OutCubic
+          }
         }
         SequentialAnimation {
           loops: 3
@@ -95,7 +119,13 @@ Box {
       SequentialAnimation {
         ParallelAnimation {
           NumberAnimation { target: boxGroup; property: "opacity"; to: 0; duration: 250 }
-          NumberAnimation { target: boxGroup; property: "y"; to: 500; duration: 300; easing.type: Easing.InQuad }
+          NumberAnimation {
+            target: boxGroup
+            property: "y"
+            to: 500
+            duration: 300
+            easing.type: Easing.InQuad
+          }
           NumberAnimation { target: background; property: "opacity"; to: 0; duration: 300 }
         }
         ScriptAction { script: view.DestroyBox() }

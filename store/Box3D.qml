@@ -56,21 +56,41 @@ Item {
           y: -box.height / 2
           Board { z: box.depth / 2 - 8; size: Qt.vector3d(box.width, box.height, 14); color: box.color }
           Print { z: box.depth / 2; art: front }
-          Board { z: 8 - box.depth / 2; size: Qt.vector3d(box.width, box.height, 14); color: Qt.darker(box.color, 1.3) }
-          Board { x: 8 - box.width / 2; size: Qt.vector3d(14, box.height, box.depth - 30); color: Qt.darker(box.color, 1.3) }
-          Board { x: box.width / 2 - 8; size: Qt.vector3d(14, box.height, box.depth - 30); color: Qt.darker(box.color, 1.3) }
+          Board {
+            z: 8 - box.depth / 2
+            size: Qt.vector3d(box.width, box.height, 14)
+            color: Qt.darker(box.color, 1.3)
+          }
+          Board {
+            x: 8 - box.width / 2
+            size: Qt.vector3d(14, box.height, box.depth - 30)
+            color: Qt.darker(box.color, 1.3)
+          }
+          Board {
+            x: box.width / 2 - 8
+            size: Qt.vector3d(14, box.height, box.depth - 30)
+            color: Qt.darker(box.color, 1.3)
+          }
         }
         Model {  // light from inside the box
           source: "#Rectangle"
           y: -50
           eulerRotation.x: -90
           scale: Qt.vector3d((box.width - 30) / 100, (box.depth - 30) / 100, 1)
-          materials: PrincipledMaterial { lighting: PrincipledMaterial.NoLighting; baseColorMap: ItemTexture { sourceItem: glow } }
+          materials: PrincipledMaterial {
+            lighting: PrincipledMaterial.NoLighting
+            baseColorMap: ItemTexture { sourceItem: glow }
+          }
         }
         Node {
           z: -box.depth / 2
           eulerRotation.x: -112 * box.lid
-          Board { y: 8; z: box.depth / 2; size: Qt.vector3d(box.width + 20, 16, box.depth + 20); color: Qt.lighter(box.color, 1.15) }
+          Board {
+            y: 8
+            z: box.depth / 2
+            size: Qt.vector3d(box.width + 20, 16, box.depth + 20)
+            color: Qt.lighter(box.color, 1.15)
+          }
           Print { y: 18; z: box.depth / 2; eulerRotation.x: -90; art: top }
           Print { y: -2; z: box.depth / 2; eulerRotation.x: 90; art: top }
         }

@@ -24,6 +24,16 @@ Item {
 
   PackFace { id: pack; anchors.fill: parent; title: "PACK"; visible: item.isPack && !item.isDrawnBox }
   BoxPlaceholder { anchors.centerIn: parent; width: 480; height: width * 0.76; visible: item.isDrawnBox }
-  CardFace { anchors.fill: parent; sample: item.number + 3; enabled: false; visible: item.box.content === Box.Cards }
-  Cover { anchors.fill: parent; isHard: item.box.content === Box.HardCovers; light: 1; visible: isHard || item.box.content === Box.Sleeves }
+  CardFace {
+    anchors.fill: parent
+    sample: item.number + 3
+    enabled: false
+    visible: item.box.content === Box.Cards
+  }
+  Cover {
+    anchors.fill: parent
+    isHard: item.box.content === Box.HardCovers
+    light: 1
+    visible: isHard || item.box.content === Box.Sleeves
+  }
 }

@@ -14,6 +14,11 @@ FocusScope {
       GradientStop { position: 1; color: Qt.darker(side.color, 1.9) }
     }
   }
-  Caption { visible: picture.sprite.isNull; anchors.centerIn: parent; text: "ZKL"; fontSize: parent.height * 0.6 }
+  Caption {
+    visible: picture.sprite.isNull
+    anchors.centerIn: parent
+    text: "ZKL"
+    fontSize: parent.height * 0.6
+  }
   Picture { id: picture; anchors.fill: parent; fill: Picture.Stretch }
 }

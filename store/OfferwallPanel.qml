@@ -20,7 +20,13 @@ OfferwallView {
       GradientStop { position: 0.8; color: "#0a3242" }
       GradientStop { position: 1; color: "#061018" }
     }
-    Rays { width: 2600; height: width; anchors.horizontalCenter: parent.horizontalCenter; y: parent.height * 0.67 - height / 2; color: "#6680fff2"; count: 18 }
+    Rays {
+      width: 2600; height: width
+      anchors.horizontalCenter: parent.horizontalCenter
+      y: parent.height * 0.67 - height / 2
+      color: "#6680fff2"
+      count: 18
+    }
   }
   MouseArea { anchors.fill: parent; onWheel: wheel => wheel.accepted = true }
   ScrollView {
@@ -31,7 +37,12 @@ OfferwallView {
       width: scroll.width
       height: Math.max(scroll.height, 1730)
       Caption { x: Theme.margin; y: 30; text: "FREE COINS"; fontSize: Theme.title; color: Theme.head }
-      Label { x: Theme.margin; y: 160; text: "Earn coins here, then claim them."; fontSize: 50; color: Theme.soft }
+      Label {
+        x: Theme.margin; y: 160
+        text: "Earn coins here, then claim them."
+        fontSize: 50
+        color: Theme.soft
+      }
       CoinNet {
         id: net
         filled: Math.min(1, Math.sqrt(view.coins / 200))
@@ -63,7 +74,10 @@ OfferwallView {
               anchors { fill: parent; margins: 16 }
               radius: 18
               clip: true
-              gradient: Gradient { GradientStop { position: 0; color: "#ff9a5a" } GradientStop { position: 1; color: "#c62f6a" } }
+              gradient: Gradient {
+                GradientStop { position: 0; color: "#ff9a5a" }
+                GradientStop { position: 1; color: "#c62f6a" }
+              }
               Stripes { anchors.fill: parent; opacity: 0.12; radius: 18 }
               CardFan { width: 470; y: 16; first: 6; anchors.horizontalCenter: parent.horizontalCenter }
             }
@@ -71,7 +85,11 @@ OfferwallView {
               width: 170; height: 170; radius: 85
               anchors.centerIn: parent
               color: "#e6ffffff"
-              Icon { name: "play"; color: "#0b1f4a"; anchors { fill: parent; margins: 40; leftMargin: 48; rightMargin: 32 } }
+              Icon {
+                name: "play"
+                color: "#0b1f4a"
+                anchors { fill: parent; margins: 40; leftMargin: 48; rightMargin: 32 }
+              }
             }
             Rectangle {
               x: 40; width: parent.width - 80; height: 12; radius: 6
@@ -88,8 +106,20 @@ OfferwallView {
     id: foot
     anchors { horizontalCenter: parent.horizontalCenter; bottom: parent.bottom }
     bottomPadding: 42
-    CountingNumber { value: view.coins; words: "%1 COINS"; fontSize: 150; color: view.coins ? Theme.glow : Theme.soft; anchors.horizontalCenter: parent.horizontalCenter }
-    Button { id: claim; width: 1000; height: 170; fontSize: 90; caption: "CLAIM"; onClicked: view.ClaimOfferwallCoins() }
+    CountingNumber {
+      value: view.coins
+      words: "%1 COINS"
+      fontSize: 150
+      color: view.coins ? Theme.glow : Theme.soft
+      anchors.horizontalCenter: parent.horizontalCenter
+    }
+    Button {
+      id: claim
+      width: 1000; height: 170
+      fontSize: 90
+      caption: "CLAIM"
+      onClicked: view.ClaimOfferwallCoins()
+    }
   }
 
   component EarningOption: Item {
@@ -107,17 +137,30 @@ OfferwallView {
     Rectangle {
       anchors.fill: parent
       radius: Theme.radius
-      gradient: Gradient { GradientStop { position: 0; color: option.upper } GradientStop { position: 1; color: option.lower } }
+      gradient: Gradient {
+        GradientStop { position: 0; color: option.upper }
+        GradientStop { position: 1; color: option.lower }
+      }
       border { color: Qt.lighter(option.upper, 1.3); width: 4 }
     }
     Item {
       id: picture
       anchors { fill: parent; margins: 4 }
       clip: true
-      Glow { color: option.light; width: 800; height: width; x: (parent.width - width) / 2; y: 270 - height / 2 }
+      Glow {
+        color: option.light
+        width: 800; height: width
+        x: (parent.width - width) / 2; y: 270 - height / 2
+      }
     }
     Caption { x: 40; y: 508; text: option.caption; fontSize: 120 }
     Label { x: 42; y: 634; width: 630; text: option.note; fontSize: 42; color: Theme.soft }
-    Button { x: 36; y: 732; width: 632; caption: option.action; kind: Button.Secondary; onClicked: option.chosen() }
+    Button {
+      x: 36; y: 732
+      width: 632
+      caption: option.action
+      kind: Button.Secondary
+      onClicked: option.chosen()
+    }
   }
 }

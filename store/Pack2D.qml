@@ -21,7 +21,12 @@ Item {
     property real above: 0  // distance from the pack's top edge to this item's top edge
     clip: art.sprite.isNull
     Picture { id: art; anchors.fill: parent; fill: Picture.Stretch }
-    PackWrapper { visible: art.sprite.isNull; y: -half.above; width: half.whole.width; height: half.whole.height; title: "ZKL" }
+    PackWrapper {
+      visible: art.sprite.isNull
+      y: -half.above
+      width: half.whole.width; height: half.whole.height
+      title: "ZKL"
+    }
   }
   Item {
     anchors.fill: parent

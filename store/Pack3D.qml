@@ -24,7 +24,12 @@ Item {
     property alias sprite: picture.sprite
     property real above: 0  // distance from the pack's top edge to this item's top edge
     visible: false
-    PackWrapper { visible: picture.sprite.isNull; y: -part.above; width: part.width; height: width * 1.4; title: "" }
+    PackWrapper {
+      visible: picture.sprite.isNull
+      y: -part.above
+      width: part.width; height: width * 1.4
+      title: ""
+    }
     Picture { id: picture; anchors.fill: parent; fill: Picture.Stretch }
   }
   component Foil: Model {

@@ -54,14 +54,26 @@ StoreCardView {
     Clip {
       name: "Flip"
       SequentialAnimation {
-        NumberAnimation { target: card; property: "angle"; to: card.isFlipped ? 180 : 0; duration: 360; easing.type: Easing.InOutQuad }
+        NumberAnimation {
+          target: card
+          property: "angle"
+          to: card.isFlipped ? 180 : 0
+          duration: 360
+          easing.type: Easing.InOutQuad
+        }
       }
     }
     Clip {
       name: "NormalEnd"
       SequentialAnimation {
         ParallelAnimation {
-          NumberAnimation { target: card; property: "exitProgress"; to: 1; duration: 300; easing.type: Easing.OutQuad }
+          NumberAnimation {
+            target: card
+            property: "exitProgress"
+            to: 1
+            duration: 300
+            easing.type: Easing.OutQuad
+          }
           SequentialAnimation {
             PauseAnimation { duration: 50 }
             ScriptAction { script: card.cardSlideDownMid() }

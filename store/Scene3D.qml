@@ -14,7 +14,10 @@ Item {
     width: root.width * root.canvasScale
     height: root.height * root.canvasScale
     scale: 1 / root.canvasScale
-    environment: SceneEnvironment { backgroundMode: SceneEnvironment.Transparent; antialiasingMode: SceneEnvironment.MSAA }
+    environment: SceneEnvironment {
+      backgroundMode: SceneEnvironment.Transparent
+      antialiasingMode: SceneEnvironment.MSAA
+    }
     PerspectiveCamera { fieldOfView: 25; z: root.height / 2 / Math.tan(fieldOfView * Math.PI / 360) }
   }
 }

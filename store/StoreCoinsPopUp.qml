@@ -15,9 +15,28 @@ StoreCoinsPopUp {
       width: parent.width + 80
       x: -40
       spacing: 20
-      Caption { width: parent.width; visible: text !== "" && view.networkText === ""; text: view.text; wrap: true; alignment: Qt.AlignHCenter; fontSize: Theme.note; color: Theme.glow }
-      Label { width: parent.width; visible: text !== ""; text: view.networkText; wrap: true; alignment: Qt.AlignHCenter; color: Theme.red }
-      CoinsList { id: list; width: parent.width; height: Math.min(2080, view.height - Theme.topBarHeight - 480) }
+      Caption {
+        width: parent.width
+        visible: text !== "" && view.networkText === ""
+        text: view.text
+        wrap: true
+        alignment: Qt.AlignHCenter
+        fontSize: Theme.note
+        color: Theme.glow
+      }
+      Label {
+        width: parent.width
+        visible: text !== ""
+        text: view.networkText
+        wrap: true
+        alignment: Qt.AlignHCenter
+        color: Theme.red
+      }
+      CoinsList {
+        id: list
+        width: parent.width
+        height: Math.min(2080, view.height - Theme.topBarHeight - 480)
+      }
     }
   }
 }

@@ -5,5 +5,11 @@ StoreComboScrollView {
   id: view
   tableView: popUp.table
   wipText: popUp.wipText
-  OfferListPopUp { id: popUp; title: "COVERS"; cell: "Prefabs/Store/StoreComboItem"; emptyText: "Card Hunter Packs\nare not available"; onClosed: view.OnCloseButtonAction() }
+  OfferListPopUp {
+    id: popUp
+    title: "COVERS"
+    cell: "Prefabs/Store/StoreComboItem"
+    emptyText: "Card Hunter Packs\nare not available"
+    onClosed: view.OnCloseButtonAction()
+  }
 }

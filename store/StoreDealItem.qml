@@ -39,13 +39,33 @@ StoreDealItem {
       ]
       back: [
         Caption { x: 12; y: 12; width: parent.width - 150; height: 110; alignment: Qt.AlignVCenter; text: deal.dealName; fontSize: 68; bestFit: true; smallestSize: 40 },
-        Label { anchors { fill: parent; topMargin: 140; leftMargin: 12; rightMargin: 12 } text: deal.description; color: Theme.soft; wrap: true; bestFit: true; fontSize: 50 }
+        Label {
+          anchors { fill: parent; topMargin: 140; leftMargin: 12; rightMargin: 12 }
+          text: deal.description
+          color: Theme.soft
+          wrap: true
+          bestFit: true
+          fontSize: 50
+        }
       ]
     }
     Column {
-      anchors { left: sides.right; leftMargin: 30; right: parent.right; rightMargin: 30; top: parent.top; topMargin: 30 }
+      anchors {
+        left: sides.right
+        leftMargin: 30
+        right: parent.right
+        rightMargin: 30
+        top: parent.top
+        topMargin: 30
+      }
       spacing: 14
-      Caption { width: parent.width - info.width; height: 80; text: deal.dealName; fontSize: 74; bestFit: true; smallestSize: 44 }
+      Caption {
+        width: parent.width - info.width; height: 80
+        text: deal.dealName
+        fontSize: 74
+        bestFit: true
+        smallestSize: 44
+      }
       Chip { visible: deal.isOneTimeOffer; text: "ONE-TIME OFFER"; tone: Theme.red }
       Repeater {
         model: deal.contents
@@ -53,16 +73,35 @@ StoreDealItem {
           required property var modelData
           spacing: 18
           Picture { width: 64; height: 64; sprite: parent.modelData.icon }
-          Caption { height: 64; alignment: Qt.AlignVCenter; text: parent.modelData.text; upperCase: true; fontSize: 54; color: Theme.soft }
+          Caption {
+            height: 64
+            alignment: Qt.AlignVCenter
+            text: parent.modelData.text
+            upperCase: true
+            fontSize: 54
+            color: Theme.soft
+          }
         }
       }
     }
-    IconButton { id: info; objectName: "info"; icon: deal.isFlipped ? "close" : "info"; sound: ""; anchors.right: parent.right; onClicked: deal.FlipButtonAction() }
+    IconButton {
+      id: info
+      objectName: "info"
+      icon: deal.isFlipped ? "close" : "info"
+      sound: ""
+      anchors.right: parent.right
+      onClicked: deal.FlipButtonAction()
+    }
     Row {
       visible: deal.timerText !== ""
       anchors { right: buy.right; bottom: buy.top; bottomMargin: 14 }
       spacing: 12
-      Icon { name: "clock"; color: Theme.glow; width: 42; height: 42; anchors.verticalCenter: parent.verticalCenter }
+      Icon {
+        name: "clock"
+        color: Theme.glow
+        width: 42; height: 42
+        anchors.verticalCenter: parent.verticalCenter
+      }
       Caption { text: deal.timerText; upperCase: true; color: Theme.glow; fontSize: Theme.note }
     }
     PriceButton {

@@ -115,7 +115,13 @@ StorePackAnimationHandler {
       GradientStop { position: 1; color: Theme.glow }
     }
   }
-  Rectangle { id: flash; anchors.fill: parent; color: set.isReady ? set.tone : "white"; opacity: 0; visible: opacity > 0 }
+  Rectangle {
+    id: flash
+    anchors.fill: parent
+    color: set.isReady ? set.tone : "white"
+    opacity: 0
+    visible: opacity > 0
+  }
 
   SwipeDirectionHelper {
     id: swipeArea
@@ -209,10 +215,36 @@ StorePackAnimationHandler {
     Clip {
       name: "Special"  // the rarer the card, the brighter the flash
       ParallelAnimation {
-        NumberAnimation { target: set.hasGraphicsCard ? flash : null; property: "opacity"; from: [0, 0.15, 0.35, 0.8][set.rarity]; to: 0; duration: 500 }
-        NumberAnimation { target: set.lamp; property: "opacity"; from: 1; to: [0, 0.6, 0.8, 1][set.rarity]; duration: 600 }
-        NumberAnimation { target: set.lamp; property: "scale"; from: 0.5; to: 1; duration: 600; easing.type: Easing.OutBack }
-        NumberAnimation { target: set.banner; property: "scale"; from: 2.2; to: 1; duration: 320; easing.type: Easing.InQuad }
+        NumberAnimation {
+          target: set.hasGraphicsCard ? flash : null
+          property: "opacity"
+          from: [0, 0.15, 0.35, 0.8][set.rarity]
+          to: 0
+          duration: 500
+        }
+        NumberAnimation {
+          target: set.lamp
+          property: "opacity"
+          from: 1
+          to: [0, 0.6, 0.8, 1][set.rarity]
+          duration: 600
+        }
+        NumberAnimation {
+          target: set.lamp
+          property: "scale"
+          from: 0.5
+          to: 1
+          duration: 600
+          easing.type: Easing.OutBack
+        }
+        NumberAnimation {
+          target: set.banner
+          property: "scale"
+          from: 2.2
+          to: 1
+          duration: 320
+          easing.type: Easing.InQuad
+        }
         NumberAnimation { target: set.banner; property: "opacity"; from: 0; to: 1; duration: 250 }
       }
     }
@@ -224,12 +256,32 @@ StorePackAnimationHandler {
       SequentialAnimation {
         ParallelAnimation {  // the background darkens, and the pack appears
           NumberAnimation { target: background; property: "opacity"; to: 1; duration: 350 }
-          NumberAnimation { target: pack; property: "scale"; from: 0.2; to: 1; duration: 700; easing.type: Easing.OutBack }
+          NumberAnimation {
+            target: pack
+            property: "scale"
+            from: 0.2
+            to: 1
+            duration: 700
+            easing.type: Easing.OutBack
+          }
           NumberAnimation { target: pack; property: "opacity"; from: 0; to: 1; duration: 200 }
-          NumberAnimation { target: pack; property: "turn"; from: -80; to: 12; duration: 900; easing.type: Easing.OutCubic }
+          NumberAnimation {
+            target: pack
+            property: "turn"
+            from: -80
+            to: 12
+            duration: 900
+            easing.type: Easing.OutCubic
+          }
           NumberAnimation { target: light; property: "opacity"; to: 0.25; duration: 900 }
         }
-        NumberAnimation { target: pack; property: "turn"; to: 0; duration: 350; easing.type: Easing.InOutSine }
+        NumberAnimation {
+          target: pack
+          property: "turn"
+          to: 0
+          duration: 350
+          easing.type: Easing.InOutSine
+        }
         ParallelAnimation {
           NumberAnimation { target: pack; property: "shakeStrength"; to: 1; duration: 650 }
           NumberAnimation { target: light; property: "opacity"; to: 0.5; duration: 650 }
@@ -243,13 +295,31 @@ StorePackAnimationHandler {
         ParallelAnimation {  // light bursts out of the pack, and the cards peek out
           NumberAnimation { target: flash; property: "opacity"; from: 0.5; to: 0; duration: 300 }
           NumberAnimation { target: light; property: "opacity"; from: 1; to: 0.8; duration: 500 }
-          NumberAnimation { target: pack; property: "tear"; to: 1; duration: 600; easing.type: Easing.OutQuad }
+          NumberAnimation {
+            target: pack
+            property: "tear"
+            to: 1
+            duration: 600
+            easing.type: Easing.OutQuad
+          }
           NumberAnimation { target: set; property: "out"; to: 1; duration: 550; easing.type: Easing.OutCubic }
         }
         PauseAnimation { duration: 150 }
         ParallelAnimation {  // the pack sinks, and the cards move to their positions
-          NumberAnimation { target: pack; property: "squeeze"; to: 1; duration: 350; easing.type: Easing.InQuad }
-          NumberAnimation { target: set; property: "out"; to: 2; duration: 500; easing.type: Easing.InOutCubic }
+          NumberAnimation {
+            target: pack
+            property: "squeeze"
+            to: 1
+            duration: 350
+            easing.type: Easing.InQuad
+          }
+          NumberAnimation {
+            target: set
+            property: "out"
+            to: 2
+            duration: 500
+            easing.type: Easing.InOutCubic
+          }
         }
         ScriptAction { script: set.PopupFinished() }
       }

@@ -5,5 +5,11 @@ StorePackPopUp {
   id: view
   packs: packs
   StoreOfferList { id: packs; tableView: popUp.table; wipText: popUp.wipText }
-  OfferListPopUp { id: popUp; title: "PACKS"; cell: "Prefabs/Store/StoreItem"; emptyText: "Packs\nare not available"; onClosed: view.OnCancelAction() }
+  OfferListPopUp {
+    id: popUp
+    title: "PACKS"
+    cell: "Prefabs/Store/StoreItem"
+    emptyText: "Packs\nare not available"
+    onClosed: view.OnCancelAction()
+  }
 }

@@ -20,7 +20,12 @@ Backdrop {
       CoinIcon { anchors.verticalCenter: parent.verticalCenter }
       Caption { text: "24,350"; anchors.verticalCenter: parent.verticalCenter }
       IconButton { icon: "bell"; Badge { count: 7; anchors.right: parent.right } }
-      ProgressBar { value: 0.4; tone: Theme.gold; width: 420; height: 28; anchors.verticalCenter: parent.verticalCenter }
+      ProgressBar {
+        value: 0.4
+        tone: Theme.gold
+        width: 420; height: 28
+        anchors.verticalCenter: parent.verticalCenter
+      }
       Toggle { anchors.verticalCenter: parent.verticalCenter }
       Toggle { isOn: true; anchors.verticalCenter: parent.verticalCenter }
     }
@@ -31,8 +36,15 @@ Backdrop {
       Tab { caption: "COINS" }
       Tab { caption: "DEALS"; enabled: false }
     }
-    Label { text: "5 cards, one <color=#F99D30>rare</color> or <B>better</B>, and a very long line that ends in dots at the edge"; width: parent.width }
-    Label { text: "5 cards, one <color=#F99D30>rare</color> or <size=70>BIG</size>, and a very long line that goes on below the first one"; wrap: true; width: parent.width }
+    Label {
+      text: "5 cards, one <color=#F99D30>rare</color> or <B>better</B>, and a very long line that ends in dots at the edge"
+      width: parent.width
+    }
+    Label {
+      text: "5 cards, one <color=#F99D30>rare</color> or <size=70>BIG</size>, and a very long line that goes on below the first one"
+      wrap: true
+      width: parent.width
+    }
     Row {
       spacing: Theme.gap
       Button { caption: "PROCEED"; objectName: "proceed" }
@@ -91,7 +103,12 @@ Backdrop {
       Repeater {
         model: ["Social/dummypic", "RewardIcons/XP_Reward", "RewardIcons/Coin_Reward", "RewardIcons/Pack_Reward", "RewardIcons/Box_Reward",
                 "RewardIcons/Covers_Reward", "HomeModules/3", "HomeModules/4", "HomeModules/6", "HomeModules/12"]
-        Picture { required property string modelData; source: "Images/" + modelData; width: 124; height: 124; radius: 62 }
+        Picture {
+          required property string modelData
+          source: "Images/" + modelData
+          width: 124; height: 124
+          radius: 62
+        }
       }
     }
     Grid {
@@ -122,12 +139,32 @@ Backdrop {
     height: 1100
     color: Theme.abyss
     clip: true
-    Rays { anchors.centerIn: prize; width: 2400; height: width; color: "#38cfff"; colors: ["white", "#38d6ff", "#8a5cff", "#ff6bd6", Theme.glow, "#4a7dff"] }
+    Rays {
+      anchors.centerIn: prize
+      width: 2400; height: width
+      color: "#38cfff"
+      colors: ["white", "#38d6ff", "#8a5cff", "#ff6bd6", Theme.glow, "#4a7dff"]
+    }
     Confetti { anchors.fill: parent; from: Qt.point(width / 2, 500) }
     Icon { id: prize; name: "trophy"; width: 360; height: 360; x: 588; y: 320 }
     Stars { anchors { fill: prize; margins: -160 } }
     CoinHeap { id: heap; x: 1000; y: 800 }
-    CountingNumber { objectName: "counting"; words: "%1 COINS"; color: Theme.glow; anchors { right: heap.left; rightMargin: 40; bottom: heap.bottom } }
-    Flight { objectName: "flight"; anchors.fill: parent; thing: Component { CoinIcon {} } to: Qt.point(1200, 60); bend: Qt.point(1750, 500); spread: 20; growth: 0.8; turns: 1.5; itemDuration: 700 }
+    CountingNumber {
+      objectName: "counting"
+      words: "%1 COINS"
+      color: Theme.glow
+      anchors { right: heap.left; rightMargin: 40; bottom: heap.bottom }
+    }
+    Flight {
+      objectName: "flight"
+      anchors.fill: parent
+      thing: Component { CoinIcon {} }
+      to: Qt.point(1200, 60)
+      bend: Qt.point(1750, 500)
+      spread: 20
+      growth: 0.8
+      turns: 1.5
+      itemDuration: 700
+    }
   }
 }

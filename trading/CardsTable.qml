@@ -12,7 +12,12 @@ CardsTableView {
   grid: grid
   slotRow: slots
 
-  SlotRow { id: slots; side: side; opacity: instructionPanel.visible ? 0 : 1; anchors.horizontalCenter: parent.horizontalCenter }
+  SlotRow {
+    id: slots
+    side: side
+    opacity: instructionPanel.visible ? 0 : 1
+    anchors.horizontalCenter: parent.horizontalCenter
+  }
   Panel {
     id: instructionPanel
     visible: side.instructions && !side.selected.count
@@ -20,7 +25,14 @@ CardsTableView {
     width: parent.width - 2 * x
     height: slots.height
     color: Theme.night
-    Caption { anchors { fill: parent; margins: 30 } alignment: Qt.AlignCenter; wrap: true; bestFit: true; text: side.instructions; color: Theme.soft }
+    Caption {
+      anchors { fill: parent; margins: 30 }
+      alignment: Qt.AlignCenter
+      wrap: true
+      bestFit: true
+      text: side.instructions
+      color: Theme.soft
+    }
   }
   CardGrid {
     id: grid
@@ -30,6 +42,12 @@ CardsTableView {
     emptyText: side.emptyText
     // Also while there is a search text, which is applied once a collection is selected.
     Binding { target: grid.emptyNote; property: "text"; value: side.emptyText; when: side.needsFilter }
-    Button { parent: grid.emptyNote; visible: side.needsFilter; anchors.horizontalCenter: parent.horizontalCenter; caption: "CHOOSE A COLLECTION"; onClicked: grid.ShowFilter() }
+    Button {
+      parent: grid.emptyNote
+      visible: side.needsFilter
+      anchors.horizontalCenter: parent.horizontalCenter
+      caption: "CHOOSE A COLLECTION"
+      onClicked: grid.ShowFilter()
+    }
   }
 }

@@ -16,9 +16,21 @@ OpenTradeCentralAnimationHandler {
   onFlipped: flip.restart()
   SequentialAnimation {
     id: flip
-    NumberAnimation { target: flipScale; property: "xScale"; to: 0; duration: 110; easing.type: Easing.InQuad }
+    NumberAnimation {
+      target: flipScale
+      property: "xScale"
+      to: 0
+      duration: 110
+      easing.type: Easing.InQuad
+    }
     ScriptAction { script: button.visibleIcon = button.icon }
-    NumberAnimation { target: flipScale; property: "xScale"; to: 1; duration: 160; easing.type: Easing.OutBack }
+    NumberAnimation {
+      target: flipScale
+      property: "xScale"
+      to: 1
+      duration: 160
+      easing.type: Easing.OutBack
+    }
   }
   Glow { visible: button.isReady; anchors { fill: parent; margins: -90 } color: button.tint; opacity: 0.5 }
   Rectangle {

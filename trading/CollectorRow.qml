@@ -25,15 +25,34 @@ Item {
     border { color: row.isSelected ? Theme.gold : Theme.line; width: row.isSelected ? 7 : 3 }
     UserPicture { id: face; x: 30; width: 150; height: 150; anchors.verticalCenter: parent.verticalCenter }
     Column {
-      anchors { left: face.right; leftMargin: 40; right: logo.left; rightMargin: 30; verticalCenter: parent.verticalCenter }
+      anchors {
+        left: face.right
+        leftMargin: 40
+        right: logo.left
+        rightMargin: 30
+        verticalCenter: parent.verticalCenter
+      }
       Caption { id: name; width: parent.width }
       Row {
         spacing: 14
-        Icon { name: "cards"; color: Theme.dim; width: 44; height: 44; anchors.verticalCenter: parent.verticalCenter }
+        Icon {
+          name: "cards"
+          color: Theme.dim
+          width: 44; height: 44
+          anchors.verticalCenter: parent.verticalCenter
+        }
         Label { id: cards; color: Theme.dim }
       }
     }
-    Picture { id: logo; width: 110; height: 110; anchors { right: mark.left; rightMargin: 30; verticalCenter: parent.verticalCenter } }
-    Item { id: mark; width: 80; height: 80; anchors { right: parent.right; rightMargin: 36; verticalCenter: parent.verticalCenter } }
+    Picture {
+      id: logo
+      width: 110; height: 110
+      anchors { right: mark.left; rightMargin: 30; verticalCenter: parent.verticalCenter }
+    }
+    Item {
+      id: mark
+      width: 80; height: 80
+      anchors { right: parent.right; rightMargin: 36; verticalCenter: parent.verticalCenter }
+    }
   }
 }

@@ -26,17 +26,43 @@ SubPage {
     width: 600
     height: 170
     opacity: isPressed ? 0.6 : 1
-    Panel { anchors.fill: parent; color: tab.isOn ? Theme.raised : Theme.court; border { color: tab.isOn ? Theme.gold : Theme.line; width: tab.isOn ? 6 : 3 } }
+    Panel {
+      anchors.fill: parent
+      color: tab.isOn ? Theme.raised : Theme.court
+      border { color: tab.isOn ? Theme.gold : Theme.line; width: tab.isOn ? 6 : 3 }
+    }
     Column {
       anchors.centerIn: parent
-      Caption { text: tab.caption; fontSize: 62; color: tab.isOn ? Theme.ink : Theme.dim; anchors.horizontalCenter: parent.horizontalCenter }
-      Caption { text: tab.side.selected.count + "/" + tab.side.selected.limit; fontSize: 54; color: tab.side.selected.count ? Theme.gold : Theme.dim; anchors.horizontalCenter: parent.horizontalCenter }
+      Caption {
+        text: tab.caption
+        fontSize: 62
+        color: tab.isOn ? Theme.ink : Theme.dim
+        anchors.horizontalCenter: parent.horizontalCenter
+      }
+      Caption {
+        text: tab.side.selected.count + "/" + tab.side.selected.limit
+        fontSize: 54
+        color: tab.side.selected.count ? Theme.gold : Theme.dim
+        anchors.horizontalCenter: parent.horizontalCenter
+      }
     }
   }
   ToggleGroup { id: sides }
   SideTab { id: wantTab; group: sides; x: Theme.margin; y: 16; side: want; caption: "CARDS I WANT" }
-  SideTab { id: giveTab; group: sides; x: wantTab.visible ? parent.width - width - Theme.margin : 256; width: wantTab.visible ? 600 : 480; y: body.headHeight / 2 - 77; side: give; caption: "CARDS I GIVE" }
-  CentralButton { id: central; x: wantTab.visible ? (parent.width - width) / 2 : Theme.margin; y: body.headHeight / 2 - 87 }
+  SideTab {
+    id: giveTab
+    group: sides
+    x: wantTab.visible ? parent.width - width - Theme.margin : 256
+    width: wantTab.visible ? 600 : 480
+    y: body.headHeight / 2 - 77
+    side: give
+    caption: "CARDS I GIVE"
+  }
+  CentralButton {
+    id: central
+    x: wantTab.visible ? (parent.width - width) / 2 : Theme.margin
+    y: body.headHeight / 2 - 87
+  }
   Rectangle {
     visible: !wantTab.visible
     x: 760; y: 16
@@ -51,6 +77,18 @@ SubPage {
     TradeCards { id: fixedWants; x: 130; y: 14; width: parent.width - x - 24; height: parent.height - 28 }
   }
 
-  CardsTable { id: want; visible: wantTab.isOn; anchors { fill: parent; topMargin: body.headHeight + 40 } hint: body.wantHint; instructions: body.wantInstructions }
-  CardsTable { id: give; visible: giveTab.isOn; anchors { fill: parent; topMargin: body.headHeight + 40 } hint: body.giveHint; instructions: "TAP + ON THE CARDS YOU'LL TRADE AWAY" }
+  CardsTable {
+    id: want
+    visible: wantTab.isOn
+    anchors { fill: parent; topMargin: body.headHeight + 40 }
+    hint: body.wantHint
+    instructions: body.wantInstructions
+  }
+  CardsTable {
+    id: give
+    visible: giveTab.isOn
+    anchors { fill: parent; topMargin: body.headHeight + 40 }
+    hint: body.giveHint
+    instructions: "TAP + ON THE CARDS YOU'LL TRADE AWAY"
+  }
 }

@@ -17,7 +17,13 @@ TradeMatchMatchItem {
       radius: width / 2
       color: row.isSelected ? Theme.gold : "transparent"
       border { color: row.isSelected ? Theme.gold : Theme.dim; width: 5 }
-      Icon { visible: row.isSelected; anchors { fill: parent; margins: 14 } name: "check"; color: Theme.night; stroke: 3.4 }
+      Icon {
+        visible: row.isSelected
+        anchors { fill: parent; margins: 14 }
+        name: "check"
+        color: Theme.night
+        stroke: 3.4
+      }
     }
   }
 }

@@ -45,7 +45,11 @@ NewCardsBase {
   }
   NumberAnimation { id: motion; target: view; property: "time"; from: 0; to: 3000; duration: 3000 }
 
-  NewCardsBackground { anchors.fill: parent; lightY: view.floorY - view.largeWidth * 0.75 * view.fitScale; floorY: view.floorY + 6 }
+  NewCardsBackground {
+    anchors.fill: parent
+    lightY: view.floorY - view.largeWidth * 0.75 * view.fitScale
+    floorY: view.floorY + 6
+  }
   Caption {
     y: view.topPadding + 90
     x: Theme.margin
@@ -56,7 +60,12 @@ NewCardsBase {
     fontSize: 250
     text: view.count === 1 ? "YOUR NEW CARD" : "YOUR NEW CARDS"
   }
-  MouseArea { objectName: "hurry"; anchors.fill: parent; enabled: !view.hasLanded; onClicked: motion.complete() }
+  MouseArea {
+    objectName: "hurry"
+    anchors.fill: parent
+    enabled: !view.hasLanded
+    onClicked: motion.complete()
+  }
 
   Item {  // contains the cards; its origin is the middle of the floor's far edge
     x: view.width / 2
@@ -79,7 +88,13 @@ NewCardsBase {
         rotation: layout.rotation + 55 * remaining
         scale: 1 + (isLast ? 0.9 : 0.3) * Math.sin(Math.PI * Math.sqrt(remaining)) * (1 - remaining)
 
-        CardHalo { visible: card.isLast && card.hasArrived; glowWidth: 110; width: face.width + 220; height: face.height + 220; anchors.centerIn: face; color: "#d2fffb" }
+        CardHalo {
+          visible: card.isLast && card.hasArrived
+          glowWidth: 110
+          width: face.width + 220; height: face.height + 220
+          anchors.centerIn: face
+          color: "#d2fffb"
+        }
         // the last card's reflection on the floor, made of strips that get fainter toward the bottom
         Repeater {
           model: card.isLast && card.hasArrived ? 9 : 0
@@ -100,7 +115,14 @@ NewCardsBase {
             }
           }
         }
-        Stars { visible: card.isLast && card.hasArrived; width: face.width + 620; height: face.height + 520; anchors.centerIn: face; size: 110; count: 16; colors: ["white", "white", Theme.glow] }
+        Stars {
+          visible: card.isLast && card.hasArrived
+          width: face.width + 620; height: face.height + 520
+          anchors.centerIn: face
+          size: 110
+          count: 16
+          colors: ["white", "white", Theme.glow]
+        }
         CardFace {
           id: face
           width: card.layout.width

@@ -25,14 +25,27 @@ OfferCell {
       gradient: Gradient {
         orientation: Gradient.Horizontal
         GradientStop { position: 0.2; color: Theme.court }
-        GradientStop { position: 0.8; color: row.isRejected ? Theme.court : row.isForMe ? "#148a9c" : "#4a1e4c" }
+        GradientStop {
+          position: 0.8
+          color: row.isRejected ? Theme.court : row.isForMe ? "#148a9c" : "#4a1e4c"
+        }
       }
       border { color: row.isSelected ? Theme.gold : Theme.line; width: row.isSelected ? 6 : 3 }
     }
     Caption { id: number; x: 34; width: 70; color: Theme.dim; anchors.verticalCenter: parent.verticalCenter }
     UserPicture { id: face; x: 100; width: 140; height: 140; anchors.verticalCenter: parent.verticalCenter }
-    Caption { id: name; x: 274; y: parent.height / 2 - 84; width: cards.x - x - 30; fontSize: text.length > 11 ? 62 : 76 }
-    Caption { id: count; x: 274; y: parent.height / 2 + 8; fontSize: 54; color: row.isRejected ? Theme.red : Theme.glow }
+    Caption {
+      id: name
+      x: 274; y: parent.height / 2 - 84
+      width: cards.x - x - 30
+      fontSize: text.length > 11 ? 62 : 76
+    }
+    Caption {
+      id: count
+      x: 274; y: parent.height / 2 + 8
+      fontSize: 54
+      color: row.isRejected ? Theme.red : Theme.glow
+    }
     TradeCards {
       id: cards
       enabled: false  // so that a tap on the cards selects the offer instead of opening a card
@@ -41,6 +54,12 @@ OfferCell {
       height: parent.height - 24
       anchors { right: arrow.left; rightMargin: 24; verticalCenter: parent.verticalCenter }
     }
-    Icon { id: arrow; anchors { right: parent.right; rightMargin: 30; verticalCenter: parent.verticalCenter } width: 54; height: 54; name: row.isSelected ? "close" : "next"; color: Theme.soft }
+    Icon {
+      id: arrow
+      anchors { right: parent.right; rightMargin: 30; verticalCenter: parent.verticalCenter }
+      width: 54; height: 54
+      name: row.isSelected ? "close" : "next"
+      color: Theme.soft
+    }
   }
 }

@@ -39,7 +39,13 @@ Item {
     }
     buttons: [
       Button { caption: "EDIT"; kind: Button.Secondary; width: 560; onClicked: dialog.editTapped() },
-      Button { id: confirm; isDefault: true; caption: "CONFIRM"; width: 560; onClicked: dialog.confirmTapped() }
+      Button {
+        id: confirm
+        isDefault: true
+        caption: "CONFIRM"
+        width: 560
+        onClicked: dialog.confirmTapped()
+      }
     ]
   }
 }

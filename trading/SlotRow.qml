@@ -25,10 +25,27 @@ Row {
         radius: 0.08 * width
         color: Theme.night
         border { color: Theme.line; width: 4 }
-        Icon { anchors.centerIn: parent; width: 0.4 * parent.width; height: width; name: "plus"; color: Theme.line }
+        Icon {
+          anchors.centerIn: parent
+          width: 0.4 * parent.width; height: width
+          name: "plus"
+          color: Theme.line
+        }
       }
-      CardFace { id: face; visible: slot.isTaken; width: parent.width; sound: "trade_card_deSelect"; onClicked: row.side.Deselect(slot.index) }
-      Icon { visible: slot.isRestricted; width: 50; height: 50; anchors { right: parent.right; top: parent.top; margins: -8 } name: "lock"; color: Theme.gold }
+      CardFace {
+        id: face
+        visible: slot.isTaken
+        width: parent.width
+        sound: "trade_card_deSelect"
+        onClicked: row.side.Deselect(slot.index)
+      }
+      Icon {
+        visible: slot.isRestricted
+        width: 50; height: 50
+        anchors { right: parent.right; top: parent.top; margins: -8 }
+        name: "lock"
+        color: Theme.gold
+      }
     }
   }
 }

@@ -16,8 +16,17 @@ TradeMatchDetailsViewController {
   SubPage {
     visible: !view.isCompleted
     // Shows the trade. Taller while an offer is selected, because the list below then shows only that offer.
-    Item { id: trade; width: parent.width; height: view.hasSelection ? Math.min(1440, parent.height - 580) : Math.min(900, parent.height * 0.46) }
-    Caption { id: heading; x: Theme.margin; y: trade.height + 10; text: view.offers === 1 ? "1 OFFER" : view.offers + " OFFERS"; color: Theme.dim }
+    Item {
+      id: trade
+      width: parent.width
+      height: view.hasSelection ? Math.min(1440, parent.height - 580) : Math.min(900, parent.height * 0.46)
+    }
+    Caption {
+      id: heading
+      x: Theme.margin; y: trade.height + 10
+      text: view.offers === 1 ? "1 OFFER" : view.offers + " OFFERS"
+      color: Theme.dim
+    }
     TableView {
       id: list
       anchors { fill: parent; topMargin: heading.y + 96 }

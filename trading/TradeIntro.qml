@@ -24,7 +24,12 @@ PopUpView {
           required property var modelData
           width: parent?.width ?? 0
           height: words.height
-          Icon { name: tab.modelData.icon; color: Theme.gold; width: 100; height: 100; anchors.verticalCenter: parent.verticalCenter }
+          Icon {
+            name: tab.modelData.icon
+            color: Theme.gold
+            width: 100; height: 100
+            anchors.verticalCenter: parent.verticalCenter
+          }
           Column {
             id: words
             x: 150
@@ -35,6 +40,11 @@ PopUpView {
         }
       }
     }
-    buttons: Button { objectName: "OkButton"; caption: "OK"; isDefault: true; onClicked: view.OnCancelAction() }
+    buttons: Button {
+      objectName: "OkButton"
+      caption: "OK"
+      isDefault: true
+      onClicked: view.OnCancelAction()
+    }
   }
 }

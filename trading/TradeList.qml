@@ -9,7 +9,10 @@ AllTradesView {
   searchInputField: search
   noTradesObject: none
 
-  SearchField { id: search; placeholder: view.isMine ? "Search your " + view.status.toLowerCase() + " trades" : "Search by card" }
+  SearchField {
+    id: search
+    placeholder: view.isMine ? "Search your " + view.status.toLowerCase() + " trades" : "Search by card"
+  }
   TableView {
     id: table
     anchors { fill: parent; topMargin: search.height + 24; bottomMargin: view.filterHeight }

@@ -16,7 +16,15 @@ TradeMatchConfirmation {
     width: 236
     height: 226
     UserPicture { id: face; width: 150; height: 150; anchors.horizontalCenter: parent.horizontalCenter }
-    Caption { id: name; x: 8; y: 160; width: parent.width - 16; height: 60; alignment: Qt.AlignCenter; bestFit: true; smallestSize: 34; fontSize: Theme.note }
+    Caption {
+      id: name
+      x: 8; y: 160
+      width: parent.width - 16; height: 60
+      alignment: Qt.AlignCenter
+      bestFit: true
+      smallestSize: 34
+      fontSize: Theme.note
+    }
   }
   OfferSheet {
     id: dialog

@@ -31,7 +31,14 @@ TradeSheet {
     Action { position: 1 }
     Action { position: 2 }
   }
-  Caption { x: 82; y: parent.height - 148; height: 112; width: parent.width - 2 * x; alignment: Qt.AlignCenter; text: row.outcome; color: Theme.red }
+  Caption {
+    x: 82; y: parent.height - 148
+    height: 112
+    width: parent.width - 2 * x
+    alignment: Qt.AlignCenter
+    text: row.outcome
+    color: Theme.red
+  }
   IconButton {
     id: chat
     visible: row.canChat

@@ -21,7 +21,13 @@ TradeMatchTradeCell {
 
   TradeSides {
     id: sides
-    anchors { fill: parent; leftMargin: Theme.margin; rightMargin: Theme.margin; topMargin: row.topMargin; bottomMargin: row.bottomMargin }
+    anchors {
+      fill: parent
+      leftMargin: Theme.margin
+      rightMargin: Theme.margin
+      topMargin: row.topMargin
+      bottomMargin: row.bottomMargin
+    }
     isMine: row.isMine
     topPadding: 164
     bottomPadding: row.bottomPadding
@@ -37,9 +43,32 @@ TradeMatchTradeCell {
       fontSize: text.length > 14 ? 66 : 84
     }
     Label { id: count; x: name.x + name.width + 24; y: 92; fontSize: 40; color: Theme.soft }
-    Icon { visible: time.visible; name: "clock"; width: 60; height: 60; anchors { right: time.left; rightMargin: 16; verticalCenter: time.verticalCenter } }
-    Caption { id: time; anchors { right: parent.right; rightMargin: row.headerEndMargin } y: comment.text || bids.text ? 12 : 44; fontSize: 78 }
-    Label { id: comment; anchors { right: parent.right; rightMargin: row.headerEndMargin } width: Math.min(implicitWidth, 480); y: 100; fontSize: 44; color: Theme.ink }
-    Caption { id: bids; anchors { right: parent.right; rightMargin: row.headerEndMargin } y: 94; fontSize: 50; color: Theme.glow }
+    Icon {
+      visible: time.visible
+      name: "clock"
+      width: 60; height: 60
+      anchors { right: time.left; rightMargin: 16; verticalCenter: time.verticalCenter }
+    }
+    Caption {
+      id: time
+      anchors { right: parent.right; rightMargin: row.headerEndMargin }
+      y: comment.text || bids.text ? 12 : 44
+      fontSize: 78
+    }
+    Label {
+      id: comment
+      anchors { right: parent.right; rightMargin: row.headerEndMargin }
+      width: Math.min(implicitWidth, 480)
+      y: 100
+      fontSize: 44
+      color: Theme.ink
+    }
+    Caption {
+      id: bids
+      anchors { right: parent.right; rightMargin: row.headerEndMargin }
+      y: 94
+      fontSize: 50
+      color: Theme.glow
+    }
   }
 }

@@ -32,8 +32,22 @@ TradeSidesBase {
     width: sides.hasLabelsAbove ? 500 : sides.sideMargin - 30
     spacing: 12
     opacity: 1 - sides.swap
-    Caption { id: caption; width: parent.width; wrap: true; alignment: sideLabel.alignment; lineHeight: 0.86; fontSize: sides.hasLabelsAbove ? 90 : sides.isMine ? 78 : 50 }
-    Caption { visible: sides.showsCounts && sideLabel.count > 0; width: parent.width; alignment: sideLabel.alignment; text: sideLabel.count === 1 ? "1  CARD" : sideLabel.count + " CARDS"; fontSize: 42; color: Theme.soft }
+    Caption {
+      id: caption
+      width: parent.width
+      wrap: true
+      alignment: sideLabel.alignment
+      lineHeight: 0.86
+      fontSize: sides.hasLabelsAbove ? 90 : sides.isMine ? 78 : 50
+    }
+    Caption {
+      visible: sides.showsCounts && sideLabel.count > 0
+      width: parent.width
+      alignment: sideLabel.alignment
+      text: sideLabel.count === 1 ? "1  CARD" : sideLabel.count + " CARDS"
+      fontSize: 42
+      color: Theme.soft
+    }
   }
   component Cards: TradeCards {
     // 1 if this side's cards move to the right when the sides are swapped, -1 if they move to the left
@@ -52,9 +66,26 @@ TradeSidesBase {
   TradeBackground { anchors.fill: parent; isLeftBright: !sides.isMine; buttonAreaHeight: sides.bottomPadding }
   // A mirrored copy of the background. It fades in during the swap, so that the bright half changes sides
   // with the cards.
-  TradeBackground { anchors.fill: parent; isLeftBright: sides.isMine; buttonAreaHeight: sides.bottomPadding; visible: opacity > 0; opacity: sides.swap }
-  SideLabel { x: 30; count: gives.count; text: sides.isMine ? "YOU GIVE" : "OFFERS"; color: sides.isMine ? "#ffb3c1" : Theme.ink }
-  SideLabel { x: parent.width - width - 30; count: wants.count; text: sides.isMine ? "YOU GET" : sides.isBid ? "BID" : "WANTS"; alignment: Qt.AlignRight; color: sides.isMine ? Theme.ink : "#ffb3c1" }
+  TradeBackground {
+    anchors.fill: parent
+    isLeftBright: sides.isMine
+    buttonAreaHeight: sides.bottomPadding
+    visible: opacity > 0
+    opacity: sides.swap
+  }
+  SideLabel {
+    x: 30
+    count: gives.count
+    text: sides.isMine ? "YOU GIVE" : "OFFERS"
+    color: sides.isMine ? "#ffb3c1" : Theme.ink
+  }
+  SideLabel {
+    x: parent.width - width - 30
+    count: wants.count
+    text: sides.isMine ? "YOU GET" : sides.isBid ? "BID" : "WANTS"
+    alignment: Qt.AlignRight
+    color: sides.isMine ? Theme.ink : "#ffb3c1"
+  }
   Cards { id: gives }
   Cards { id: wants; direction: -1 }
   Label {
@@ -75,6 +106,11 @@ TradeSidesBase {
     height: width
     radius: width / 2
     border { color: Theme.night; width: 7 }
-    Icon { anchors { fill: parent; margins: parent.width * 0.2 } name: "trade"; color: Theme.night; stroke: 2.8 }
+    Icon {
+      anchors { fill: parent; margins: parent.width * 0.2 }
+      name: "trade"
+      color: Theme.night
+      stroke: 2.8
+    }
   }
 }

@@ -33,7 +33,13 @@ TradeViewController {
             visible: createView.preselectedSide !== ""
             width: 1444
             height: 330
-            CardFace { id: card; enabled: false; x: 56; width: 200; anchors.verticalCenter: parent.verticalCenter }
+            CardFace {
+              id: card
+              enabled: false
+              x: 56
+              width: 200
+              anchors.verticalCenter: parent.verticalCenter
+            }
             Column {
               x: 310
               anchors.verticalCenter: parent.verticalCenter

@@ -30,8 +30,21 @@ Item {
   }
   Spill { color: body.shine; opacity: Math.min(1, 1.6 * body.light) * (1 - body.red) }
   Spill { color: Theme.red; opacity: body.red }
-  BoxPart { id: opening; x: 33; y: 60; width: 594; height: 108; part: BoxPart.Opening; color: Theme.glow; visible: body.light > 0 }
-  BoxPart { anchors.fill: opening; part: BoxPart.Opening; color: Theme.red; opacity: body.red; visible: opacity > 0 }
+  BoxPart {
+    id: opening
+    x: 33; y: 60
+    width: 594; height: 108
+    part: BoxPart.Opening
+    color: Theme.glow
+    visible: body.light > 0
+  }
+  BoxPart {
+    anchors.fill: opening
+    part: BoxPart.Opening
+    color: Theme.red
+    opacity: body.red
+    visible: opacity > 0
+  }
   Item { id: inside; width: parent.width; height: parent.height }
   BoxPart { id: front; x: 33; y: 168; width: 594; height: 392; color: body.tone }
   Rectangle {

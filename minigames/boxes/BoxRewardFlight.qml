@@ -8,6 +8,10 @@ Flight {
   growth: 0.5
   between: 40
   thing: Component {
-    Picture { width: 100; height: width; radius: width / 2; source: "Images/RewardIcons/%1_Reward".arg((parent?.parent as BoxRewardFlight)?.kind ?? "Coin") }
+    Picture {
+      width: 100; height: width
+      radius: width / 2
+      source: "Images/RewardIcons/%1_Reward".arg((parent?.parent as BoxRewardFlight)?.kind ?? "Coin")
+    }
   }
 }

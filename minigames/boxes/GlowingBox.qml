@@ -21,6 +21,12 @@ Item {
       NumberAnimation { target: body; property: "rotation"; to: -2.5; duration: 80 }
       NumberAnimation { target: body; property: "rotation"; to: 0; duration: 45 }
     }
-    NumberAnimation { target: body; property: "light"; to: 0.25; duration: 900; easing.type: Easing.InOutQuad }
+    NumberAnimation {
+      target: body
+      property: "light"
+      to: 0.25
+      duration: 900
+      easing.type: Easing.InOutQuad
+    }
   }
 }

@@ -38,7 +38,12 @@ MysteryBoxAnimationHandler {
   scale: interpolate("width") / width
   transformOrigin: Item.Bottom
 
-  Glow { x: -60; y: box.height - 60; width: box.width + 120; height: 120; color: "#e005030c"; opacity: 1 - box.fall }
+  Glow {
+    x: -60; y: box.height - 60
+    width: box.width + 120; height: 120
+    color: "#e005030c"
+    opacity: 1 - box.fall
+  }
   BoxBody {
     id: body
     rotation: box.tilt
@@ -57,7 +62,13 @@ MysteryBoxAnimationHandler {
       height: 390
       scale: 0.7 + 0.45 * box.rise
       visible: box.rise > 0
-      PackFace { id: pack; anchors.centerIn: parent; width: 280; title: box.packName; visible: box.packName !== "" }
+      PackFace {
+        id: pack
+        anchors.centerIn: parent
+        width: 280
+        title: box.packName
+        visible: box.packName !== ""
+      }
       Rectangle {
         anchors.centerIn: parent
         width: 340
@@ -66,7 +77,12 @@ MysteryBoxAnimationHandler {
         visible: box.packName === ""
         color: "#e0140f2e"
         border { color: box.isFoul ? Theme.red : Theme.cyan; width: 14 }
-        Picture { anchors.centerIn: parent; width: 240; height: width; sprite: box.rewardIcon; radius: width / 2 }
+        Picture {
+          anchors.centerIn: parent
+          width: 240; height: width
+          sprite: box.rewardIcon
+          radius: width / 2
+        }
       }
       Rectangle {
         anchors { horizontalCenter: parent.horizontalCenter; bottom: parent.bottom; bottomMargin: -20 }
@@ -117,7 +133,13 @@ MysteryBoxAnimationHandler {
     Clip {
       name: "Selected"
       SequentialAnimation {
-        NumberAnimation { target: box; property: "toStage"; to: 1; duration: 300; easing.type: Easing.InOutCubic }
+        NumberAnimation {
+          target: box
+          property: "toStage"
+          to: 1
+          duration: 300
+          easing.type: Easing.InOutCubic
+        }
         Shake { angle: 2 }
         PauseAnimation { duration: 60 }
         Shake { angle: 4 }
@@ -125,8 +147,20 @@ MysteryBoxAnimationHandler {
         Shake { angle: 7 }  // the shaking ends 900 ms into the animation
         ScriptAction { script: box.OnLightSeen() }
         PauseAnimation { duration: 150 }
-        NumberAnimation { target: box; property: "light"; to: 0.8; duration: 250; easing.type: Easing.OutQuad }
-        NumberAnimation { target: box; property: "light"; to: 0.6; duration: 200; easing.type: Easing.InOutQuad }
+        NumberAnimation {
+          target: box
+          property: "light"
+          to: 0.8
+          duration: 250
+          easing.type: Easing.OutQuad
+        }
+        NumberAnimation {
+          target: box
+          property: "light"
+          to: 0.6
+          duration: 200
+          easing.type: Easing.InOutQuad
+        }
         ScriptAction { script: if (box.isFoul) box.OnRewardReveal() }
         ParallelAnimation {  // 1500 ms into the animation, the light gets brighter, and turns red for a foul
           NumberAnimation { target: box; property: "light"; to: 1; duration: 200 }
@@ -163,7 +197,13 @@ MysteryBoxAnimationHandler {
       // opens.
       name: "Small"
       SequentialAnimation {
-        NumberAnimation { target: box; property: "toAside"; to: 1; duration: 300; easing.type: Easing.InOutCubic }
+        NumberAnimation {
+          target: box
+          property: "toAside"
+          to: 1
+          duration: 300
+          easing.type: Easing.InOutCubic
+        }
         PauseAnimation { duration: 2200 }
         ParallelAnimation {  // the box shows what the user could have won
           NumberAnimation { target: box; property: "light"; to: 0.5; duration: 200 }
@@ -179,7 +219,13 @@ MysteryBoxAnimationHandler {
     Clip {
       name: "SmallEnd"
       SequentialAnimation {
-        NumberAnimation { target: box; property: "toAside"; to: 1; duration: 300; easing.type: Easing.InOutCubic }
+        NumberAnimation {
+          target: box
+          property: "toAside"
+          to: 1
+          duration: 300
+          easing.type: Easing.InOutCubic
+        }
         PauseAnimation { duration: 1300 }
         ScriptAction { script: box.OnBoxClose() }
         NumberAnimation { target: box; property: "opacity"; to: 0; duration: 200 }

@@ -23,7 +23,12 @@ PopUpView {
           required property var modelData
           width: parent?.width ?? 0
           height: words.height
-          Icon { name: step.modelData.icon; color: Theme.gold; width: 100; height: 100; anchors.verticalCenter: parent.verticalCenter }
+          Icon {
+            name: step.modelData.icon
+            color: Theme.gold
+            width: 100; height: 100
+            anchors.verticalCenter: parent.verticalCenter
+          }
           Column {
             id: words
             x: 150

@@ -17,17 +17,48 @@ MysteryBoxView {
     visible: !view.isPlaying
     anchors.fill: parent
     MysteryBoxBackground { anchors.fill: parent; tone: "#6a3fd0"; horizon: stage.y + stage.height * 0.55 }
-    Rays { x: (parent.width - width) / 2; y: box.y + 200 - height / 2; width: 2600; height: width; color: Theme.glow; opacity: 0.22; turns: true }
+    Rays {
+      x: (parent.width - width) / 2
+      y: box.y + 200 - height / 2
+      width: 2600; height: width
+      color: Theme.glow
+      opacity: 0.22
+      turns: true
+    }
 
     Caption { x: Theme.margin; y: 34; text: "JACKPOT POINT"; color: Theme.glow; fontSize: 68 }
-    IconButton { objectName: "info"; icon: "info"; anchors { right: parent.right; rightMargin: 10 } onClicked: view.InfoButtonAction() }
+    IconButton {
+      objectName: "info"
+      icon: "info"
+      anchors { right: parent.right; rightMargin: 10 }
+      onClicked: view.InfoButtonAction()
+    }
     JackpotStrip { id: jackpot; x: Theme.margin; y: 130; width: parent.width - 2 * x; height: 270 }
-    PointProgressBar { id: progressBar; x: Theme.margin; anchors { top: jackpot.bottom; topMargin: 10 } width: parent.width - 2 * x; span: 50; point: landing.isRunning ? view.point : 0 }
+    PointProgressBar {
+      id: progressBar
+      x: Theme.margin
+      anchors { top: jackpot.bottom; topMargin: 10 }
+      width: parent.width - 2 * x
+      span: 50
+      point: landing.isRunning ? view.point : 0
+    }
 
     Item {
       id: stage
-      anchors { left: parent.left; right: parent.right; top: progressBar.bottom; bottom: strip.top; bottomMargin: Theme.gap }
-      Caption { id: point; visible: landing.isRunning; text: "POINT " + view.point; fontSize: 130; anchors.horizontalCenter: parent.horizontalCenter }
+      anchors {
+        left: parent.left
+        right: parent.right
+        top: progressBar.bottom
+        bottom: strip.top
+        bottomMargin: Theme.gap
+      }
+      Caption {
+        id: point
+        visible: landing.isRunning
+        text: "POINT " + view.point
+        fontSize: 130
+        anchors.horizontalCenter: parent.horizontalCenter
+      }
     }
     GlowingBox {
       id: box
@@ -48,8 +79,20 @@ MysteryBoxView {
       Row { id: rewards; x: Theme.margin; height: strip.height; spacing: 24; rightPadding: Theme.margin }
       SequentialAnimation {
         id: hint
-        PropertyAnimation { target: strip; property: "offset"; to: Qt.point(550, 0); duration: 1000; easing.type: Easing.InOutQuad }
-        PropertyAnimation { target: strip; property: "offset"; to: Qt.point(0, 0); duration: 1000; easing.type: Easing.InOutQuad }
+        PropertyAnimation {
+          target: strip
+          property: "offset"
+          to: Qt.point(550, 0)
+          duration: 1000
+          easing.type: Easing.InOutQuad
+        }
+        PropertyAnimation {
+          target: strip
+          property: "offset"
+          to: Qt.point(0, 0)
+          duration: 1000
+          easing.type: Easing.InOutQuad
+        }
       }
     }
 
@@ -62,7 +105,11 @@ MysteryBoxView {
         visible: view.offer === MysteryBoxView.Offer.Unanswered
         anchors.centerIn: parent
         spacing: Theme.gap
-        Label { text: "Couldn't load the game."; color: Theme.soft; anchors.verticalCenter: parent.verticalCenter }
+        Label {
+          text: "Couldn't load the game."
+          color: Theme.soft
+          anchors.verticalCenter: parent.verticalCenter
+        }
         Button { kind: Button.Secondary; caption: "RELOAD"; onClicked: view.Reload() }
       }
       Button {
@@ -75,7 +122,13 @@ MysteryBoxView {
       Item {
         visible: view.offer === MysteryBoxView.Offer.PaidGame
         anchors.fill: parent
-        Icon { id: clock; name: "clock"; color: Theme.glow; width: 100; height: 100; anchors.verticalCenter: parent.verticalCenter }
+        Icon {
+          id: clock
+          name: "clock"
+          color: Theme.glow
+          width: 100; height: 100
+          anchors.verticalCenter: parent.verticalCenter
+        }
         Column {
           anchors { left: clock.right; leftMargin: 30; verticalCenter: parent.verticalCenter }
           Caption { text: "NEXT FREE GAME"; color: Theme.soft; fontSize: 50 }
@@ -88,9 +141,19 @@ MysteryBoxView {
           Row {
             anchors.centerIn: parent
             spacing: 26
-            Caption { text: "PLAY FOR"; fontSize: 96; color: pay.ink; anchors.verticalCenter: parent.verticalCenter }
+            Caption {
+              text: "PLAY FOR"
+              fontSize: 96
+              color: pay.ink
+              anchors.verticalCenter: parent.verticalCenter
+            }
             CoinIcon { width: 92; border.color: "#b4620a"; anchors.verticalCenter: parent.verticalCenter }
-            Caption { text: view.price; fontSize: 96; color: pay.ink; anchors.verticalCenter: parent.verticalCenter }
+            Caption {
+              text: view.price
+              fontSize: 96
+              color: pay.ink
+              anchors.verticalCenter: parent.verticalCenter
+            }
           }
           onClicked: view.StartPayGame()
         }

@@ -29,12 +29,23 @@ Rectangle {
         id: row
         anchors.centerIn: parent
         spacing: 22
-        Picture { source: "Images/RewardIcons/" + one.modelData + "_Reward"; width: 100; height: width; radius: width / 2; anchors.verticalCenter: parent.verticalCenter }
+        Picture {
+          source: "Images/RewardIcons/" + one.modelData + "_Reward"
+          width: 100; height: width
+          radius: width / 2
+          anchors.verticalCenter: parent.verticalCenter
+        }
         CountingNumber { value: one.total; fontSize: 88; anchors.verticalCenter: parent.verticalCenter }
       }
       SequentialAnimation {
         id: pop
-        NumberAnimation { target: row; property: "scale"; to: 1.35; duration: 120; easing.type: Easing.OutQuad }
+        NumberAnimation {
+          target: row
+          property: "scale"
+          to: 1.35
+          duration: 120
+          easing.type: Easing.OutQuad
+        }
         NumberAnimation { target: row; property: "scale"; to: 1; duration: 400; easing.type: Easing.OutBack }
       }
     }

@@ -43,10 +43,24 @@ MysteryGamePlay {
     aside: Qt.rect(board.width * (0.17 + 0.33 * (boxNumber - (boxNumber > board.picked ? 2 : 1))), board.boxesTop + Math.max(board.boxesHeight * 0.24, board.frontRowY - board.boxesTop - 1150), Math.min(300, board.boxesHeight * 0.3), 0)
   }
 
-  MysteryBoxBackground { anchors.fill: parent; tone: board.tone; horizon: board.frontRowY - Math.min(board.boxesHeight * 0.65, 900) }
+  MysteryBoxBackground {
+    anchors.fill: parent
+    tone: board.tone
+    horizon: board.frontRowY - Math.min(board.boxesHeight * 0.65, 900)
+  }
   Rectangle { anchors.fill: parent; color: "#4a0614"; opacity: 0.8 * board.red; visible: opacity > 0 }
-  Rectangle { anchors.fill: parent; color: Theme.abyss; opacity: 0.6 * board.spotlight * (1 - board.rayStrength); visible: opacity > 0 }
-  Floodlight { anchors.horizontalCenter: parent.horizontalCenter; width: 1100; height: board.boxesBottom; opacity: board.spotlight * (1 - board.red); visible: opacity > 0 }
+  Rectangle {
+    anchors.fill: parent
+    color: Theme.abyss
+    opacity: 0.6 * board.spotlight * (1 - board.rayStrength)
+    visible: opacity > 0
+  }
+  Floodlight {
+    anchors.horizontalCenter: parent.horizontalCenter
+    width: 1100; height: board.boxesBottom
+    opacity: board.spotlight * (1 - board.red)
+    visible: opacity > 0
+  }
   Rays {
     x: board.stage.x - width / 2
     y: board.stage.y - 400 - height / 2
@@ -70,8 +84,20 @@ MysteryGamePlay {
       GradientStop { position: 0.7; color: "transparent" }
     }
   }
-  PointProgressBar { id: progressBar; x: Theme.margin; y: 30; width: parent.width - 2 * Theme.margin; point: board.point }
-  Caption { id: title; anchors.horizontalCenter: parent.horizontalCenter; y: 146; text: "POINT " + board.point; fontSize: 130; visible: !board.isFoul }
+  PointProgressBar {
+    id: progressBar
+    x: Theme.margin; y: 30
+    width: parent.width - 2 * Theme.margin
+    point: board.point
+  }
+  Caption {
+    id: title
+    anchors.horizontalCenter: parent.horizontalCenter
+    y: 146
+    text: "POINT " + board.point
+    fontSize: 130
+    visible: !board.isFoul
+  }
   Caption {
     id: label
     anchors.horizontalCenter: parent.horizontalCenter
@@ -85,7 +111,13 @@ MysteryGamePlay {
   PlacedBox { id: three; boxNumber: 3 }
   PlacedBox { id: four; boxNumber: 4 }
 
-  Stars { x: board.stage.x - width / 2; y: board.stage.y - 1000; width: 1300; height: 900; visible: board.rayStrength > 0 && !board.red; z: 11 }
+  Stars {
+    x: board.stage.x - width / 2
+    y: board.stage.y - 1000
+    width: 1300; height: 900
+    visible: board.rayStrength > 0 && !board.red
+    z: 11
+  }
 
   Caption {
     id: rewardLabel
@@ -136,16 +168,44 @@ MysteryGamePlay {
     Clip {
       name: "Launch"
       ParallelAnimation {
-        NumberAnimation { target: progressBar; property: "x"; from: board.width; to: Theme.margin; duration: 900; easing.type: Easing.OutCubic }
-        NumberAnimation { target: title; property: "scale"; from: 0; to: 1; duration: 700; easing.type: Easing.OutBack }
+        NumberAnimation {
+          target: progressBar
+          property: "x"
+          from: board.width
+          to: Theme.margin
+          duration: 900
+          easing.type: Easing.OutCubic
+        }
+        NumberAnimation {
+          target: title
+          property: "scale"
+          from: 0
+          to: 1
+          duration: 700
+          easing.type: Easing.OutBack
+        }
       }
     }
     Clip {
       name: "Safe"
       ParallelAnimation {
         PropertyAction { target: flash; property: "tint"; value: Theme.green }
-        NumberAnimation { target: flash; property: "strength"; from: 0.5; to: 0; duration: 1800; easing.type: Easing.InOutSine }
-        NumberAnimation { target: label; property: "scale"; from: 0.7; to: 1; duration: 900; easing.type: Easing.OutQuad }
+        NumberAnimation {
+          target: flash
+          property: "strength"
+          from: 0.5
+          to: 0
+          duration: 1800
+          easing.type: Easing.InOutSine
+        }
+        NumberAnimation {
+          target: label
+          property: "scale"
+          from: 0.7
+          to: 1
+          duration: 900
+          easing.type: Easing.OutQuad
+        }
       }
     }
     Clip {
@@ -157,14 +217,35 @@ MysteryGamePlay {
           NumberAnimation { target: flash; property: "strength"; to: 0.35; duration: 90 }
           NumberAnimation { target: flash; property: "strength"; to: 0; duration: 260 }
         }
-        NumberAnimation { target: label; property: "scale"; from: 1.6; to: 1; duration: 260; easing.type: Easing.OutBack }
+        NumberAnimation {
+          target: label
+          property: "scale"
+          from: 1.6
+          to: 1
+          duration: 260
+          easing.type: Easing.OutBack
+        }
       }
     }
     Clip {
       name: "Jackpot"
       ParallelAnimation {
-        NumberAnimation { target: title; property: "scale"; from: 2; to: 1; duration: 500; easing.type: Easing.OutBounce }
-        NumberAnimation { target: label; property: "scale"; from: 2.4; to: 1; duration: 700; easing.type: Easing.OutBounce }
+        NumberAnimation {
+          target: title
+          property: "scale"
+          from: 2
+          to: 1
+          duration: 500
+          easing.type: Easing.OutBounce
+        }
+        NumberAnimation {
+          target: label
+          property: "scale"
+          from: 2.4
+          to: 1
+          duration: 700
+          easing.type: Easing.OutBounce
+        }
       }
     }
   }
@@ -175,7 +256,14 @@ MysteryGamePlay {
       SequentialAnimation {
         ParallelAnimation {
           NumberAnimation { target: rewardLabel; property: "opacity"; from: 0; to: 1; duration: 150 }
-          NumberAnimation { target: rewardLabel; property: "scale"; from: 1.5; to: 1; duration: 300; easing.type: Easing.OutBack }
+          NumberAnimation {
+            target: rewardLabel
+            property: "scale"
+            from: 1.5
+            to: 1
+            duration: 300
+            easing.type: Easing.OutBack
+          }
         }
         PauseAnimation { duration: 900 }
         NumberAnimation { target: rewardLabel; property: "opacity"; to: 0; duration: 300 }

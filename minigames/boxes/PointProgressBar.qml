@@ -34,9 +34,18 @@ Item {
       radius: width / 2
       y: (bar.height - height) / 2
       color: isHere ? Theme.green : isLast ? Theme.glow : index < bar.point ? "white" : isSafe ? "#241552" : "#8a73d6"
-      border { color: isHere ? "white" : "#b9a6ff"; width: isHere ? 7 : isSafe && !isLast && index > bar.point ? 7 : 0 }
+      border {
+        color: isHere ? "white" : "#b9a6ff"
+        width: isHere ? 7 : isSafe && !isLast && index > bar.point ? 7 : 0
+      }
       z: isHere ? 1 : 0
-      Icon { visible: dot.isLast; anchors.centerIn: parent; width: parent.width * 0.7; height: width; name: "star-full"; color: "#7a4a06" }
+      Icon {
+        visible: dot.isLast
+        anchors.centerIn: parent
+        width: parent.width * 0.7; height: width
+        name: "star-full"
+        color: "#7a4a06"
+      }
     }
   }
 }

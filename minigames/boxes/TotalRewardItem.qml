@@ -8,8 +8,20 @@ TotalRewardItem {
   rewardIcon: icon
   width: parent?.width ?? 0
   height: 170
-  Picture { id: icon; width: 120; height: width; radius: width / 2; anchors.verticalCenter: parent.verticalCenter }
-  Caption { id: count; text: row.titleText; color: Theme.glow; fontSize: 110; x: 160; anchors.verticalCenter: parent.verticalCenter }
+  Picture {
+    id: icon
+    width: 120; height: width
+    radius: width / 2
+    anchors.verticalCenter: parent.verticalCenter
+  }
+  Caption {
+    id: count
+    text: row.titleText
+    color: Theme.glow
+    fontSize: 110
+    x: 160
+    anchors.verticalCenter: parent.verticalCenter
+  }
   Caption {
     text: row.descriptionText
     height: 140

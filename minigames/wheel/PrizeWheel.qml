@@ -37,7 +37,11 @@ SpinController {
       x: 70; y: 70
       width: 1340; height: 1340
       // With software rendering on a scaled display, Qt 6.4 would leave the texture empty.
-      layer { enabled: GraphicsInfo.api !== GraphicsInfo.Software || Screen.devicePixelRatio === 1; smooth: true; textureSize: wheel.textureSize }
+      layer {
+        enabled: GraphicsInfo.api !== GraphicsInfo.Software || Screen.devicePixelRatio === 1
+        smooth: true
+        textureSize: wheel.textureSize
+      }
       WheelFace { anchors.fill: parent; isVIP: wheel.isVIP; specials: wheel.specials }
       Segment { id: p0; angle: 0 }
       Segment { id: p1; angle: 45 }

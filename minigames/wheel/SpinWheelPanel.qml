@@ -37,7 +37,12 @@ SpinWheelPanel {
   PositionedWheel { id: regular }
   PositionedWheel { id: vip; isVIP: true; enabled: !view.isPreview }
 
-  WheelShade { anchors.fill: parent; visible: opacity > 0; opacity: view.wheel.suspense; light: Qt.point(view.hub.x, view.hub.y - 500 * view.unit) }
+  WheelShade {
+    anchors.fill: parent
+    visible: opacity > 0
+    opacity: view.wheel.suspense
+    light: Qt.point(view.hub.x, view.hub.y - 500 * view.unit)
+  }
 
   Item {
     x: view.hub.x; y: view.hub.y
@@ -52,7 +57,12 @@ SpinWheelPanel {
         GradientStop { position: 0.45; color: view.isGold ? "#ffe2a0" : "#d7deef" }
         GradientStop { position: 1; color: view.isGold ? "#a86a18" : "#5b6aa0" }
       }
-      Caption { text: view.isGold ? "VIP" : "ZKL"; fontSize: 96; color: Theme.night; anchors.centerIn: parent }
+      Caption {
+        text: view.isGold ? "VIP" : "ZKL"
+        fontSize: 96
+        color: Theme.night
+        anchors.centerIn: parent
+      }
     }
     WheelPointer {
       x: -78; y: -894; width: 156; height: 286
@@ -64,7 +74,12 @@ SpinWheelPanel {
     visible: view.timerText
     x: Theme.margin; y: 40
     spacing: 18
-    Icon { name: "clock"; width: 66; height: 66; color: Theme.soft; anchors.verticalCenter: parent.verticalCenter }
+    Icon {
+      name: "clock"
+      width: 66; height: 66
+      color: Theme.soft
+      anchors.verticalCenter: parent.verticalCenter
+    }
     Caption { objectName: "until the free spin"; text: view.timerText; fontSize: 72; color: Theme.soft }
   }
   Button {
@@ -90,15 +105,32 @@ SpinWheelPanel {
     visible: !view.isPreview
     anchors { horizontalCenter: parent.horizontalCenter; bottom: parent.bottom; bottomMargin: 70 }
     spacing: 40
-    Caption { objectName: "spins left"; text: "x" + view.spins; fontSize: 130; anchors.verticalCenter: parent.verticalCenter }
-    Button { visible: !view.canBuy; width: 700; height: 170; fontSize: 90; caption: "SPIN"; enabled: !view.isSpinning; onClicked: view.wheel.OnSpinClicked() }
+    Caption {
+      objectName: "spins left"
+      text: "x" + view.spins
+      fontSize: 130
+      anchors.verticalCenter: parent.verticalCenter
+    }
+    Button {
+      visible: !view.canBuy
+      width: 700; height: 170
+      fontSize: 90
+      caption: "SPIN"
+      enabled: !view.isSpinning
+      onClicked: view.wheel.OnSpinClicked()
+    }
     ButtonBase {
       visible: view.canBuy
       enabled: !view.isSpinning
       width: 860; height: 170
       opacity: !enabled ? 0.5 : isPressed ? 0.7 : 1
       onClicked: view.wheel.OnBuySpinNowClicked()
-      Rectangle { anchors.fill: parent; radius: 28; color: "#d01b0f2a"; border { color: Theme.gold; width: 6 } }
+      Rectangle {
+        anchors.fill: parent
+        radius: 28
+        color: "#d01b0f2a"
+        border { color: Theme.gold; width: 6 }
+      }
       Row {
         anchors.centerIn: parent
         spacing: 26

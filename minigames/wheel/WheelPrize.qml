@@ -20,9 +20,37 @@ WheelRewardData {
   Item {
     id: content
     anchors.fill: parent
-    Caption { y: 50; width: parent.width; height: 74; alignment: Qt.AlignCenter; wrap: true; bestFit: true; fontSize: 62; text: prize.text }
-    Picture { visible: prize.kind === WheelRewardData.Other; sprite: prize.icon; width: 190; height: 190; y: 138; anchors.horizontalCenter: parent.horizontalCenter }
-    PackFace { id: pack; visible: prize.kind === WheelRewardData.Pack; title: prize.text; width: 178; y: 128; anchors.horizontalCenter: parent.horizontalCenter }
-    CardFace { id: card; enabled: false; visible: prize.kind === WheelRewardData.Card; width: 190; y: 126; anchors.horizontalCenter: parent.horizontalCenter }
+    Caption {
+      y: 50
+      width: parent.width; height: 74
+      alignment: Qt.AlignCenter
+      wrap: true
+      bestFit: true
+      fontSize: 62
+      text: prize.text
+    }
+    Picture {
+      visible: prize.kind === WheelRewardData.Other
+      sprite: prize.icon
+      width: 190; height: 190
+      y: 138
+      anchors.horizontalCenter: parent.horizontalCenter
+    }
+    PackFace {
+      id: pack
+      visible: prize.kind === WheelRewardData.Pack
+      title: prize.text
+      width: 178
+      y: 128
+      anchors.horizontalCenter: parent.horizontalCenter
+    }
+    CardFace {
+      id: card
+      enabled: false
+      visible: prize.kind === WheelRewardData.Card
+      width: 190
+      y: 126
+      anchors.horizontalCenter: parent.horizontalCenter
+    }
   }
 }

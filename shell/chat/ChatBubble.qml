@@ -32,9 +32,30 @@ ChatCellSizeController {
       color: bubble.isMine ? Theme.raised : Theme.court
       border { color: Theme.line; width: 3 }
     }
-    Caption { id: name; visible: !bubble.isMine; x: 40; y: 20; width: Math.min(bubble.maxTextWidth, implicitWidth); fontSize: Theme.note; color: Theme.cyan }
+    Caption {
+      id: name
+      visible: !bubble.isMine
+      x: 40; y: 20
+      width: Math.min(bubble.maxTextWidth, implicitWidth)
+      fontSize: Theme.note
+      color: Theme.cyan
+    }
     Label { id: words; x: 40; y: bubble.isMine ? 24 : 78; width: bubble.maxTextWidth; wrap: true }
-    Label { id: time; anchors { right: parent.right; rightMargin: 40; bottom: parent.bottom; bottomMargin: 14 } fontSize: Theme.small; color: Theme.dim }
+    Label {
+      id: time
+      anchors { right: parent.right; rightMargin: 40; bottom: parent.bottom; bottomMargin: 14 }
+      fontSize: Theme.small
+      color: Theme.dim
+    }
   }
-  IconButton { objectName: "flag"; visible: bubble.canFlag; icon: "quest"; iconSize: 44; width: 110; height: 110; color: Theme.dim; anchors { right: parent.right; rightMargin: 30; verticalCenter: body.verticalCenter } onClicked: bubble.FlagButtonAction() }
+  IconButton {
+    objectName: "flag"
+    visible: bubble.canFlag
+    icon: "quest"
+    iconSize: 44
+    width: 110; height: 110
+    color: Theme.dim
+    anchors { right: parent.right; rightMargin: 30; verticalCenter: body.verticalCenter }
+    onClicked: bubble.FlagButtonAction()
+  }
 }

@@ -26,7 +26,13 @@ ReportOptionView {
           onValueChanged: isChosen => { if (isChosen) view.selection = modelData }
         }
       }
-      TextArea { id: words; width: parent.width; implicitHeight: 260; placeholder: "Anything else we should know?"; characterLimit: 300 }
+      TextArea {
+        id: words
+        width: parent.width
+        implicitHeight: 260
+        placeholder: "Anything else we should know?"
+        characterLimit: 300
+      }
       Item { width: 1; height: 1 }
     }
     buttons: [

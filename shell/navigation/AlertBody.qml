@@ -47,7 +47,13 @@ AlertView {
         }
       }
       // The font of the text above has no lowercase letters.
-      Label { visible: text !== ""; width: parent.width; text: alert.filePath; wrap: true; alignment: words.alignment }
+      Label {
+        visible: text !== ""
+        width: parent.width
+        text: alert.filePath
+        wrap: true
+        alignment: words.alignment
+      }
       Item { width: 1; height: 1 }
     }
     buttons: [

@@ -36,7 +36,13 @@ BottomMenuView {
           height: 9
           color: tab.tint
         }
-        Icon { name: tab.modelData[1]; color: tab.tint; y: 32; width: 72; height: 72; anchors.horizontalCenter: parent.horizontalCenter }
+        Icon {
+          name: tab.modelData[1]
+          color: tab.tint
+          y: 32
+          width: 72; height: 72
+          anchors.horizontalCenter: parent.horizontalCenter
+        }
         Rectangle {
           visible: menu.hasNewCards && tab.index === 2
           x: tab.width / 2 + 24
@@ -46,7 +52,13 @@ BottomMenuView {
           radius: 15
           color: Theme.red
         }
-        Caption { text: tab.modelData[0]; color: tab.tint; y: 116; fontSize: Theme.note; anchors.horizontalCenter: parent.horizontalCenter }
+        Caption {
+          text: tab.modelData[0]
+          color: tab.tint
+          y: 116
+          fontSize: Theme.note
+          anchors.horizontalCenter: parent.horizontalCenter
+        }
       }
     }
   }

@@ -20,7 +20,12 @@ SceneHandler {
   Item {
     id: top
     anchors.fill: parent
-    BottomBar { id: tabs; hasNewCards: bar.redNotificationsIcon; anchors.bottom: parent.bottom; width: parent.width }
+    BottomBar {
+      id: tabs
+      hasNewCards: bar.redNotificationsIcon
+      anchors.bottom: parent.bottom
+      width: parent.width
+    }
     TopBar { id: bar; coinLayer: flyingCoins; width: parent.width }
   }
   Item { id: alerts; anchors.fill: parent }

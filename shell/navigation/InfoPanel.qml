@@ -14,7 +14,14 @@ InfoPanelPopup {
       id: scroll
       width: parent.width
       height: Math.min(1500, words.implicitHeight + 40)
-      Label { id: words; width: scroll.width - 50; text: view.infoText; wrap: true; color: Theme.soft; fontSize: 50 }
+      Label {
+        id: words
+        width: scroll.width - 50
+        text: view.infoText
+        wrap: true
+        color: Theme.soft
+        fontSize: 50
+      }
     }
   }
 }

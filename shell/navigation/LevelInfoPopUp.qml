@@ -14,7 +14,13 @@ LevelInfoView {
     Column {
       width: parent.width
       spacing: 36
-      Caption { visible: text; width: parent.width; alignment: Qt.AlignHCenter; text: view.xpNeedText; wrap: true }
+      Caption {
+        visible: text
+        width: parent.width
+        alignment: Qt.AlignHCenter
+        text: view.xpNeedText
+        wrap: true
+      }
       Spinner { visible: view.isLoading; anchors.horizontalCenter: parent.horizontalCenter }
       ScrollView {
         id: scroll
@@ -31,8 +37,19 @@ LevelInfoView {
               width: rows.width
               height: 110
               Rectangle { width: parent.width; height: 3; color: Theme.line }
-              Caption { text: row.modelData.description; width: parent.width - 260; color: Theme.soft; fontSize: 58; anchors.verticalCenter: parent.verticalCenter }
-              Caption { text: "+" + row.modelData.xpValue + " XP"; color: Theme.glow; fontSize: 58; anchors { right: parent.right; verticalCenter: parent.verticalCenter } }
+              Caption {
+                text: row.modelData.description
+                width: parent.width - 260
+                color: Theme.soft
+                fontSize: 58
+                anchors.verticalCenter: parent.verticalCenter
+              }
+              Caption {
+                text: "+" + row.modelData.xpValue + " XP"
+                color: Theme.glow
+                fontSize: 58
+                anchors { right: parent.right; verticalCenter: parent.verticalCenter }
+              }
             }
           }
         }

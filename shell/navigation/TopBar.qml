@@ -54,7 +54,11 @@ TopPanel {
   Rectangle {
     anchors.fill: parent
     color: Theme.bar
-    Rectangle { anchors.bottom: parent.bottom; width: parent.width; height: Theme.isVIP ? 6 : 3; color: Theme.rim }
+    Rectangle {
+      anchors.bottom: parent.bottom
+      width: parent.width; height: Theme.isVIP ? 6 : 3
+      color: Theme.rim
+    }
   }
   IconButton {
     id: left
@@ -93,7 +97,12 @@ TopPanel {
       }
     }
     Rectangle {
-      anchors { left: badge.right; leftMargin: 22; right: parent.right; verticalCenter: parent.verticalCenter }
+      anchors {
+        left: badge.right
+        leftMargin: 22
+        right: parent.right
+        verticalCenter: parent.verticalCenter
+      }
       height: 28
       radius: 14
       color: Theme.court
@@ -128,15 +137,31 @@ TopPanel {
     opacity: isPressed ? 0.6 : 1
     sound: ""
     onClicked: bar.OnStoreLoad()
-    Rectangle { anchors.fill: parent; radius: height / 2; color: Theme.court; border { color: Theme.rim; width: 3 } }
+    Rectangle {
+      anchors.fill: parent
+      radius: height / 2
+      color: Theme.court
+      border { color: Theme.rim; width: 3 }
+    }
     CoinIcon { id: coinIcon; x: 14; anchors.verticalCenter: parent.verticalCenter }
     Caption {
-      anchors { left: coinIcon.right; leftMargin: 24; right: plus.left; verticalCenter: parent.verticalCenter }
+      anchors {
+        left: coinIcon.right
+        leftMargin: 24
+        right: plus.left
+        verticalCenter: parent.verticalCenter
+      }
       text: bar.coinsText
       color: Theme.head
       fontSize: 62
     }
-    Icon { id: plus; name: "plus"; color: Theme.gold; width: 44; height: 44; anchors { right: parent.right; rightMargin: 26; verticalCenter: parent.verticalCenter } }
+    Icon {
+      id: plus
+      name: "plus"
+      color: Theme.gold
+      width: 44; height: 44
+      anchors { right: parent.right; rightMargin: 26; verticalCenter: parent.verticalCenter }
+    }
   }
   IconButton {
     id: bell
@@ -146,7 +171,14 @@ TopPanel {
     color: Theme.head
     sound: ""
     onClicked: bar.RightButtonAction()
-    Rectangle { objectName: "unread dot"; visible: bar.notificationAlert; x: 80; y: 22; width: 30; height: 30; radius: 15; color: Theme.red }
+    Rectangle {
+      objectName: "unread dot"
+      visible: bar.notificationAlert
+      x: 80; y: 22
+      width: 30; height: 30
+      radius: 15
+      color: Theme.red
+    }
   }
 
   // Flies a coin to the coin balance, in front of all other items, and then updates the balance.

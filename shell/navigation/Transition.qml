@@ -10,7 +10,12 @@ LevelLoader {
   id: loader
   quarvAnimator: transition
 
-  Picture { anchors.fill: parent; sprite: loader.lastPicture; fill: Picture.Stretch; visible: transition.progress < 1 }
+  Picture {
+    anchors.fill: parent
+    sprite: loader.lastPicture
+    fill: Picture.Stretch
+    visible: transition.progress < 1
+  }
 
   TransitionAnimation {
     id: transition
@@ -63,12 +68,24 @@ LevelLoader {
 
     SequentialAnimation {
       running: true
-      NumberAnimation { target: transition; property: "progress"; to: 1; duration: 350; easing.type: Easing.InOutQuad }
+      NumberAnimation {
+        target: transition
+        property: "progress"
+        to: 1
+        duration: 350
+        easing.type: Easing.InOutQuad
+      }
       ScriptAction { script: transition.OnStartLoopAnimation() }
     }
     SequentialAnimation {
       id: opening
-      NumberAnimation { target: transition; property: "progress"; to: 2; duration: 350; easing.type: Easing.InOutQuad }
+      NumberAnimation {
+        target: transition
+        property: "progress"
+        to: 2
+        duration: 350
+        easing.type: Easing.InOutQuad
+      }
       ScriptAction { script: transition.OnAnimationCompletion() }
     }
   }

@@ -1,4 +1,11 @@
 import QtQuick
 import Ui
 
-Label { visible: false; anchors.centerIn: parent; upperCase: true; alignment: Qt.AlignHCenter; color: Theme.dim; fontSize: 50 }
+Label {
+  visible: false
+  anchors.centerIn: parent
+  upperCase: true
+  alignment: Qt.AlignHCenter
+  color: Theme.dim
+  fontSize: 50
+}

@@ -46,7 +46,12 @@ Panel {
             GradientStop { position: 1; color: Theme.night }
           }
         }
-        RemoteImageBehaviour { id: frame; anchors.fill: parent; fill: Picture.Crop; radius: Theme.radius - 14 }
+        RemoteImageBehaviour {
+          id: frame
+          anchors.fill: parent
+          fill: Picture.Crop
+          radius: Theme.radius - 14
+        }
         Item { id: art; anchors { fill: parent; margins: 12 } opacity: tile.isSoldOut ? 0.3 : 1 }
         Chip { visible: tile.tag !== ""; text: tile.tag; tone: Theme.red; x: 14; y: 14 }
       },
@@ -54,15 +59,40 @@ Panel {
         id: words
         anchors { left: parent.left; right: parent.right; top: stage.bottom; margins: 12 }
         spacing: 4
-        Caption { width: parent.width; height: 76; text: tile.name; fontSize: 68; bestFit: true; smallestSize: 50 }
+        Caption {
+          width: parent.width; height: 76
+          text: tile.name
+          fontSize: 68
+          bestFit: true
+          smallestSize: 50
+        }
         Item {
           width: parent.width
           height: count.height
           Caption { id: count; text: tile.count; color: Theme.soft; fontSize: Theme.note }
-          Icon { visible: time.text !== ""; name: "clock"; color: Theme.glow; width: 42; height: 42; anchors { right: time.left; rightMargin: 12; verticalCenter: parent.verticalCenter } }
-          Caption { id: time; anchors.right: parent.right; text: tile.timer.trim(); color: Theme.glow; fontSize: Theme.note }
+          Icon {
+            visible: time.text !== ""
+            name: "clock"
+            color: Theme.glow
+            width: 42; height: 42
+            anchors { right: time.left; rightMargin: 12; verticalCenter: parent.verticalCenter }
+          }
+          Caption {
+            id: time
+            anchors.right: parent.right
+            text: tile.timer.trim()
+            color: Theme.glow
+            fontSize: Theme.note
+          }
         }
-        Label { width: parent.width; height: wrap ? 90 : 44; text: tile.description; color: Theme.dim; fontSize: Theme.small; wrap: tile.longDescription === ""; bestFit: true }
+        Label {
+          width: parent.width; height: wrap ? 90 : 44
+          text: tile.description
+          color: Theme.dim
+          fontSize: Theme.small
+          wrap: tile.longDescription === ""
+          bestFit: true
+        }
       }
     ]
     back: [
@@ -77,13 +107,27 @@ Panel {
         smallestSize: 30
       }
     ]
-    IconButton { visible: tile.longDescription !== ""; objectName: "info"; icon: tile.isFlipped ? "close" : "info"; sound: ""; anchors.right: parent.right; onClicked: tile.turned() }
+    IconButton {
+      visible: tile.longDescription !== ""
+      objectName: "info"
+      icon: tile.isFlipped ? "close" : "info"
+      sound: ""
+      anchors.right: parent.right
+      onClicked: tile.turned()
+    }
   }
   Column {
     id: footer
     anchors { left: parent.left; right: parent.right; bottom: parent.bottom; margins: 32 }
     spacing: 20
     Item { id: extras; visible: tile.hasExtras; width: parent.width; height: 130 }
-    PriceButton { width: parent.width; sound: tile.sound; enabled: !tile.isSoldOut && !tile.isWaiting; price: tile.isSoldOut ? "SOLD OUT" : tile.price; isForCoins: tile.isForCoins && enabled; onClicked: tile.bought() }
+    PriceButton {
+      width: parent.width
+      sound: tile.sound
+      enabled: !tile.isSoldOut && !tile.isWaiting
+      price: tile.isSoldOut ? "SOLD OUT" : tile.price
+      isForCoins: tile.isForCoins && enabled
+      onClicked: tile.bought()
+    }
   }
 }

@@ -9,8 +9,21 @@ QuantityPicker {
   implicitHeight: 100
   visible: !isFixed
   onQuantityChanged: punch.restart()
-  Rectangle { anchors.fill: parent; radius: height / 2; color: Theme.night; border { color: Theme.line; width: 3 } }
-  IconButton { icon: "minus"; objectName: "minus"; iconSize: 48; width: 200; height: parent.height; sound: picker.sound; enabled: picker.canRemove; onClicked: picker.OnMinusAction() }
+  Rectangle {
+    anchors.fill: parent
+    radius: height / 2
+    color: Theme.night
+    border { color: Theme.line; width: 3 }
+  }
+  IconButton {
+    icon: "minus"
+    objectName: "minus"
+    iconSize: 48
+    width: 200; height: parent.height
+    sound: picker.sound
+    enabled: picker.canRemove
+    onClicked: picker.OnMinusAction()
+  }
   Caption {
     id: number
     anchors.centerIn: parent
@@ -22,7 +35,16 @@ QuantityPicker {
       NumberAnimation { target: number; property: "scale"; to: 1; duration: 100 }
     }
   }
-  IconButton { icon: "plus"; objectName: "plus"; iconSize: 48; width: 200; height: parent.height; anchors.right: parent.right; sound: picker.sound; enabled: picker.canAdd; onClicked: picker.OnPlusAction() }
+  IconButton {
+    icon: "plus"
+    objectName: "plus"
+    iconSize: 48
+    width: 200; height: parent.height
+    anchors.right: parent.right
+    sound: picker.sound
+    enabled: picker.canAdd
+    onClicked: picker.OnPlusAction()
+  }
   Rectangle {
     visible: picker.popupText !== ""
     anchors { left: parent.left; right: parent.right; bottom: parent.top; bottomMargin: 12 }
@@ -30,6 +52,15 @@ QuantityPicker {
     radius: 24
     color: Theme.raised
     border { color: Theme.glow; width: 3 }
-    Label { id: words; anchors.centerIn: parent; width: parent.width - 40; text: picker.popupText; alignment: Qt.AlignHCenter; wrap: true; color: Theme.glow; fontSize: Theme.small }
+    Label {
+      id: words
+      anchors.centerIn: parent
+      width: parent.width - 40
+      text: picker.popupText
+      alignment: Qt.AlignHCenter
+      wrap: true
+      color: Theme.glow
+      fontSize: Theme.small
+    }
   }
 }

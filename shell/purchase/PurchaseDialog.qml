@@ -41,8 +41,21 @@ AlertView {
   ParallelAnimation {
     id: opening
     running: true
-    NumberAnimation { target: alert; property: "dimProgress"; from: 0; to: 1; duration: 250; easing.type: Easing.OutCubic }
-    NumberAnimation { target: alert; property: "jumpProgress"; from: 0; to: 1; duration: 420 + 60 * alert.count }
+    NumberAnimation {
+      target: alert
+      property: "dimProgress"
+      from: 0
+      to: 1
+      duration: 250
+      easing.type: Easing.OutCubic
+    }
+    NumberAnimation {
+      target: alert
+      property: "jumpProgress"
+      from: 0
+      to: 1
+      duration: 420 + 60 * alert.count
+    }
   }
   ParallelAnimation {
     id: returning
@@ -55,7 +68,13 @@ AlertView {
   ParallelAnimation {
     id: selling
     NumberAnimation { target: alert; property: "saleProgress"; to: 1; duration: 430 }
-    NumberAnimation { target: alert; property: "dimProgress"; to: 0; duration: 430; easing.type: Easing.InQuad }
+    NumberAnimation {
+      target: alert
+      property: "dimProgress"
+      to: 0
+      duration: 430
+      easing.type: Easing.InQuad
+    }
   }
   Picture { id: measure; visible: false; sprite: alert.icon }
 
@@ -85,10 +104,34 @@ AlertView {
       }
       Rectangle { width: parent.width; height: 8; color: Qt.lighter(alert.accentColor, 1.3) }
     }
-    Glow { x: alert.centerX - width / 2; y: -540; width: 1300; height: 900; color: alert.accentColor; opacity: 0.8 * alert.glowStrength }
-    Glow { visible: alert.hasCoinsImage; x: 1170 - width / 2; y: -330; width: 840; height: 760; color: Theme.gold; opacity: 0.6 * alert.glowStrength }
-    Glow { x: alert.centerX - width / 2; y: 130; width: alert.itemWidth + alert.itemSpacing * (alert.count - 1) + 260; height: 180; color: "#04020a"; opacity: alert.glowStrength }
-    Caption { y: 262; width: parent.width; alignment: Qt.AlignHCenter; text: alert.titleText; fontSize: 66; color: Qt.lighter(alert.accentColor, 1.6) }
+    Glow {
+      x: alert.centerX - width / 2; y: -540
+      width: 1300; height: 900
+      color: alert.accentColor
+      opacity: 0.8 * alert.glowStrength
+    }
+    Glow {
+      visible: alert.hasCoinsImage
+      x: 1170 - width / 2; y: -330
+      width: 840; height: 760
+      color: Theme.gold
+      opacity: 0.6 * alert.glowStrength
+    }
+    Glow {
+      x: alert.centerX - width / 2; y: 130
+      width: alert.itemWidth + alert.itemSpacing * (alert.count - 1) + 260
+      height: 180
+      color: "#04020a"
+      opacity: alert.glowStrength
+    }
+    Caption {
+      y: 262
+      width: parent.width
+      alignment: Qt.AlignHCenter
+      text: alert.titleText
+      fontSize: 66
+      color: Qt.lighter(alert.accentColor, 1.6)
+    }
     Caption {
       x: 60; y: 336
       width: parent.width - 2 * x
@@ -106,8 +149,19 @@ AlertView {
       visible: alert.enabled
       anchors.horizontalCenter: parent.horizontalCenter
       spacing: Theme.gap
-      Button { caption: alert.leftButtonText; kind: Button.Secondary; width: 560; height: 150; onClicked: alert.LeftButtonAction() }
-      Button { caption: alert.rightButtonText; isDefault: true; width: 844; height: 150; fontSize: 84; onClicked: alert.RightButtonAction() }
+      Button {
+        caption: alert.leftButtonText
+        kind: Button.Secondary
+        width: 560; height: 150
+        onClicked: alert.LeftButtonAction()
+      }
+      Button {
+        caption: alert.rightButtonText
+        isDefault: true
+        width: 844; height: 150
+        fontSize: 84
+        onClicked: alert.RightButtonAction()
+      }
     }
   }
   CoinHeap {  // the coins drop onto the store counter, then slide away if the user agrees

@@ -26,7 +26,11 @@ Panel {
     visible: heading.text !== "" || frame.isClosable
     radius: frame.radius - 5
     color: Theme.raised
-    Rectangle { anchors.bottom: parent.bottom; width: parent.width; height: parent.radius; color: parent.color }
+    Rectangle {
+      anchors.bottom: parent.bottom
+      width: parent.width; height: parent.radius
+      color: parent.color
+    }
     Caption {
       id: heading
       anchors.centerIn: parent
@@ -47,7 +51,14 @@ Panel {
   }
   Item {
     id: body
-    anchors { top: head.bottom; topMargin: Theme.gap; left: parent.left; right: parent.right; leftMargin: 80; rightMargin: 80 }
+    anchors {
+      top: head.bottom
+      topMargin: Theme.gap
+      left: parent.left
+      right: parent.right
+      leftMargin: 80
+      rightMargin: 80
+    }
     height: childrenRect.height
   }
   Row {

@@ -21,8 +21,14 @@ ButtonBase {
     visible: button.kind !== Button.Quiet
     radius: Math.min(28, height / 2)
     gradient: Gradient {
-      GradientStop { position: 0; color: !button.enabled ? "#3a415a" : button.kind === Button.Primary ? "#ffb24a" : "#2a3b6d" }
-      GradientStop { position: 1; color: !button.enabled ? "#2d334a" : button.kind === Button.Primary ? "#f07f13" : "#1b274a" }
+      GradientStop {
+        position: 0
+        color: !button.enabled ? "#3a415a" : button.kind === Button.Primary ? "#ffb24a" : "#2a3b6d"
+      }
+      GradientStop {
+        position: 1
+        color: !button.enabled ? "#2d334a" : button.kind === Button.Primary ? "#f07f13" : "#1b274a"
+      }
     }
     Rectangle {
       anchors { fill: parent; margins: 4 }

@@ -15,7 +15,10 @@ CardFaceBase {
   implicitHeight: width * 1.4
   scale: isPressed ? 0.97 : 1
   Behavior on scale { NumberAnimation { duration: 80 } }
-  transform: Scale { origin.x: card.width / 2; xScale: Math.max(0.01, Math.abs(Math.cos(card.turn * Math.PI))) }
+  transform: Scale {
+    origin.x: card.width / 2
+    xScale: Math.max(0.01, Math.abs(Math.cos(card.turn * Math.PI)))
+  }
 
   Rectangle {
     visible: card.drawn.isNull && !(card.isFront && !image.sprite.isNull)
@@ -30,7 +33,12 @@ CardFaceBase {
     sprite: card.drawn
     opacity: image.opacity
   }
-  RemoteImageBehaviour { id: image; visible: card.isFront; anchors.fill: parent; opacity: card.isMissing ? 0.45 : 1 }
+  RemoteImageBehaviour {
+    id: image
+    visible: card.isFront
+    anchors.fill: parent
+    opacity: card.isMissing ? 0.45 : 1
+  }
   Picture {
     visible: card.isFront
     sprite: card.drawnMarks

@@ -8,6 +8,17 @@ Column {
   anchors.centerIn: parent
   width: 1100
   spacing: 50
-  CardFan { id: fan; visible: note.parent && note.parent.height > label.height + 640; anchors.horizontalCenter: parent.horizontalCenter }
-  Label { id: label; width: parent.width; wrap: true; alignment: Qt.AlignHCenter; color: Theme.dim; fontSize: 50 }
+  CardFan {
+    id: fan
+    visible: note.parent && note.parent.height > label.height + 640
+    anchors.horizontalCenter: parent.horizontalCenter
+  }
+  Label {
+    id: label
+    width: parent.width
+    wrap: true
+    alignment: Qt.AlignHCenter
+    color: Theme.dim
+    fontSize: 50
+  }
 }

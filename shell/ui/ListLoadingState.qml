@@ -22,7 +22,12 @@ Repeater {
       visible: note.list.pending === TableViewBase.Failed
       spacing: Theme.gap
       Label { visible: !note.list.tail; text: "Couldn't load. Try again."; color: Theme.dim }
-      Button { anchors.horizontalCenter: parent.horizontalCenter; kind: Button.Secondary; caption: "RELOAD"; onClicked: note.list.reloadTapped() }
+      Button {
+        anchors.horizontalCenter: parent.horizontalCenter
+        kind: Button.Secondary
+        caption: "RELOAD"
+        onClicked: note.list.reloadTapped()
+      }
     }
   }
 }

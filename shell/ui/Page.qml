@@ -41,7 +41,11 @@ Item {
     color: Theme.red
   }
   ScrollView {
-    anchors { fill: parent; topMargin: page.contentTop; bottomMargin: foot.height > 0 ? foot.height + 2 * Theme.gap : 0 }
+    anchors {
+      fill: parent
+      topMargin: page.contentTop
+      bottomMargin: foot.height > 0 ? foot.height + 2 * Theme.gap : 0
+    }
     clip: true
     Column {
       id: column
@@ -53,7 +57,14 @@ Item {
   }
   Item {
     id: foot
-    anchors { left: parent.left; right: parent.right; bottom: parent.bottom; margins: Theme.gap; leftMargin: Theme.margin; rightMargin: Theme.margin }
+    anchors {
+      left: parent.left
+      right: parent.right
+      bottom: parent.bottom
+      margins: Theme.gap
+      leftMargin: Theme.margin
+      rightMargin: Theme.margin
+    }
     height: childrenRect.height
   }
 }

@@ -45,6 +45,14 @@ PointingHandBase {
     radius: Theme.radius
     color: Theme.glow
     border { color: Theme.gold; width: 6 }
-    Caption { id: label; width: parent.width - 100; anchors.centerIn: parent; text: pointer.hint; wrap: true; alignment: Qt.AlignHCenter; color: "#1b1206" }
+    Caption {
+      id: label
+      width: parent.width - 100
+      anchors.centerIn: parent
+      text: pointer.hint
+      wrap: true
+      alignment: Qt.AlignHCenter
+      color: "#1b1206"
+    }
   }
 }

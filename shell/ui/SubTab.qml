@@ -36,8 +36,20 @@ ToggleBase {
   Row {
     anchors.centerIn: parent
     spacing: 20
-    Icon { id: shape; visible: name !== ""; width: 52; height: 52; anchors.verticalCenter: parent.verticalCenter; color: choice.ink }
+    Icon {
+      id: shape
+      visible: name !== ""
+      width: 52; height: 52
+      anchors.verticalCenter: parent.verticalCenter
+      color: choice.ink
+    }
     Caption { id: label; fontSize: Theme.action; color: choice.ink }
-    Caption { visible: choice.count >= 0; text: choice.count; fontSize: Theme.note; color: Theme.gold; anchors.verticalCenter: parent.verticalCenter }
+    Caption {
+      visible: choice.count >= 0
+      text: choice.count
+      fontSize: Theme.note
+      color: Theme.gold
+      anchors.verticalCenter: parent.verticalCenter
+    }
   }
 }

@@ -35,8 +35,16 @@ SwipeRowBase {
         color: Theme.red
         opacity: button.isPressed ? 0.7 : 1
       }
-      Icon { id: shape; width: 70; height: 70; anchors { horizontalCenter: parent.horizontalCenter; bottom: parent.verticalCenter } }
-      Caption { id: label; anchors { horizontalCenter: parent.horizontalCenter; top: parent.verticalCenter; topMargin: 8 } fontSize: Theme.note }
+      Icon {
+        id: shape
+        width: 70; height: 70
+        anchors { horizontalCenter: parent.horizontalCenter; bottom: parent.verticalCenter }
+      }
+      Caption {
+        id: label
+        anchors { horizontalCenter: parent.horizontalCenter; top: parent.verticalCenter; topMargin: 8 }
+        fontSize: Theme.note
+      }
     }
   }
 }

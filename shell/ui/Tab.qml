@@ -38,6 +38,14 @@ ToggleBase {
     height: 11
     radius: 6
     color: Theme.mark
-    NumberAnimation { id: slide; target: underline; property: "remaining"; from: 1; to: 0; duration: (tab.parent as TabRow)?.slideDuration ?? 200; easing.type: Easing.OutQuad }
+    NumberAnimation {
+      id: slide
+      target: underline
+      property: "remaining"
+      from: 1
+      to: 0
+      duration: (tab.parent as TabRow)?.slideDuration ?? 200
+      easing.type: Easing.OutQuad
+    }
   }
 }

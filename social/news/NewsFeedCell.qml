@@ -15,7 +15,13 @@ NewsFeedCell {
 
   Tappable {
     id: content
-    anchors { fill: parent; leftMargin: Theme.margin; rightMargin: Theme.margin; topMargin: 30; bottomMargin: 24 }
+    anchors {
+      fill: parent
+      leftMargin: Theme.margin
+      rightMargin: Theme.margin
+      topMargin: 30
+      bottomMargin: 24
+    }
     opacity: isPressed ? 0.6 : 1
     onClicked: cell.OnTapNewsFeed()
 
@@ -33,11 +39,36 @@ NewsFeedCell {
       y: cell.isLead ? photo.height + 30 : 0
       width: cell.isLead ? content.width : content.width - photo.width - Theme.gap
       spacing: 8
-      Caption { id: categoryLabel; width: parent.width; fontSize: Theme.note; color: Theme.gold; upperCase: true }
-      Caption { id: headline; width: parent.width; wrap: true; maximumLineCount: 2; lineHeight: 0.86; fontSize: cell.isLead ? 104 : 70 }
-      Label { id: summaryLabel; visible: cell.isLead; width: parent.width; wrap: true; maximumLineCount: 3; color: Theme.soft }
+      Caption {
+        id: categoryLabel
+        width: parent.width
+        fontSize: Theme.note
+        color: Theme.gold
+        upperCase: true
+      }
+      Caption {
+        id: headline
+        width: parent.width
+        wrap: true
+        maximumLineCount: 2
+        lineHeight: 0.86
+        fontSize: cell.isLead ? 104 : 70
+      }
+      Label {
+        id: summaryLabel
+        visible: cell.isLead
+        width: parent.width
+        wrap: true
+        maximumLineCount: 3
+        color: Theme.soft
+      }
       Label { id: dateLabel; width: parent.width; fontSize: Theme.small; color: Theme.dim }
     }
   }
-  Rectangle { x: Theme.margin; anchors.bottom: parent.bottom; width: content.width; height: 2; color: Theme.line }
+  Rectangle {
+    x: Theme.margin
+    anchors.bottom: parent.bottom
+    width: content.width; height: 2
+    color: Theme.line
+  }
 }

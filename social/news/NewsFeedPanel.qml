@@ -36,6 +36,10 @@ NewsFeedPanel {
       // leaves part of the second article visible, to show that the list scrolls
       leadHeight: Math.max(900, Math.min(1320, height * 0.7))
     }
-    EmptyState { id: none; visible: false; text: search.text.trim() ? "No articles found." : "No news yet. Check back soon!" }
+    EmptyState {
+      id: none
+      visible: false
+      text: search.text.trim() ? "No articles found." : "No news yet. Check back soon!"
+    }
   }
 }

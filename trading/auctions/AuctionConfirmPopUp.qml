@@ -32,7 +32,12 @@ AuctionConfirmation {
         spacing: 60
         Price { id: minimumBid; caption: "MINIMUM BID" }
         Price { id: buyNow; caption: "BUY NOW" }
-        Label { width: 560; wrap: true; color: Theme.dim; text: "Ends in 24 hours. The top bid wins, unless someone taps BUY NOW." }
+        Label {
+          width: 560
+          wrap: true
+          color: Theme.dim
+          text: "Ends in 24 hours. The top bid wins, unless someone taps BUY NOW."
+        }
       }
     }
     buttons: [

@@ -14,8 +14,19 @@ AuctionFeature {
     Column {
       width: parent.width
       spacing: Theme.gap
-      Icon { name: "star-full"; color: Theme.glow; width: 220; height: 220; anchors.horizontalCenter: parent.horizontalCenter }
-      Label { width: parent.width; wrap: true; alignment: Qt.AlignHCenter; fontSize: 54; text: "Featured auctions go on the first page, where everyone sees them." }
+      Icon {
+        name: "star-full"
+        color: Theme.glow
+        width: 220; height: 220
+        anchors.horizontalCenter: parent.horizontalCenter
+      }
+      Label {
+        width: parent.width
+        wrap: true
+        alignment: Qt.AlignHCenter
+        fontSize: 54
+        text: "Featured auctions go on the first page, where everyone sees them."
+      }
       Row {
         spacing: 24
         anchors.horizontalCenter: parent.horizontalCenter

@@ -14,6 +14,10 @@ AuctionListView {
     anchors { fill: parent; topMargin: search.height + 24; bottomMargin: list.filterHeight }
     clip: true
     TableView { id: table; anchors.fill: parent; cell: "Prefabs/Auction/AuctionRow"; cellHeight: 574 }
-    EmptyState { id: none; visible: false; text: search.text ? "No auctions found for that card." : list.emptyText }
+    EmptyState {
+      id: none
+      visible: false
+      text: search.text ? "No auctions found for that card." : list.emptyText
+    }
   }
 }

@@ -37,7 +37,13 @@ AuctionCreation {
       y: (448 - height) / 2
       width: 520
       spacing: 20
-      Caption { width: parent.width; alignment: Qt.AlignHCenter; text: "LISTING FEE"; color: Theme.dim; fontSize: Theme.note }
+      Caption {
+        width: parent.width
+        alignment: Qt.AlignHCenter
+        text: "LISTING FEE"
+        color: Theme.dim
+        fontSize: Theme.note
+      }
       Row {
         spacing: 20
         anchors.horizontalCenter: parent.horizontalCenter
@@ -74,7 +80,13 @@ AuctionCreation {
         Behavior on opacity { NumberAnimation { duration: 300 } }
       }
       CentralButton { id: next; x: (parent.width - width) / 2; y: page.height - 472 - height - 130 }
-      Caption { y: next.y + next.height + 16; anchors.horizontalCenter: next.horizontalCenter; text: view.status === AuctionCreation.BaseValueSet ? "SELL" : "NEXT"; color: Theme.dim; fontSize: Theme.note }
+      Caption {
+        y: next.y + next.height + 16
+        anchors.horizontalCenter: next.horizontalCenter
+        text: view.status === AuctionCreation.BaseValueSet ? "SELL" : "NEXT"
+        color: Theme.dim
+        fontSize: Theme.note
+      }
     }
   }
   PointingHand { id: hand }

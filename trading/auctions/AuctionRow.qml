@@ -22,7 +22,11 @@ AuctionCell {
     readonly property real size: text.length > 4 ? largest * 0.78 : largest
     x: size * 0.72
     fontSize: size
-    CoinIcon { x: -parent.x; width: 2 * Math.round(parent.size * 0.31); anchors.verticalCenter: parent.verticalCenter }
+    CoinIcon {
+      x: -parent.x
+      width: 2 * Math.round(parent.size * 0.31)
+      anchors.verticalCenter: parent.verticalCenter
+    }
   }
   Tappable {
     anchors { fill: parent; leftMargin: Theme.margin; rightMargin: Theme.margin; bottomMargin: 28 }
@@ -40,7 +44,11 @@ AuctionCell {
       rotation: -3
       Rectangle {  // the "GOT" tag, shown if the user has the card
         visible: !row.isNeeded
-        anchors { horizontalCenter: parent.horizontalCenter; verticalCenter: parent.bottom; verticalCenterOffset: -10 }
+        anchors {
+          horizontalCenter: parent.horizontalCenter
+          verticalCenter: parent.bottom
+          verticalCenterOffset: -10
+        }
         width: 110; height: 52; radius: 26
         color: Theme.line
         border { color: Theme.night; width: 5 }
@@ -57,10 +65,29 @@ AuctionCell {
       fontSize: text.length > 10 ? 60 : 76
       color: row.isFeatured ? Theme.glow : Theme.cyan
     }
-    Icon { id: star; visible: row.isFeatured; name: "star-full"; width: 58; height: 58; color: Theme.glow; anchors { left: name.right; leftMargin: 20; verticalCenter: face.verticalCenter } }
-    AuctionStatus { id: status; anchors { right: parent.right; rightMargin: isUrgent || !isRunning ? 24 : 36; verticalCenter: face.verticalCenter } }
+    Icon {
+      id: star
+      visible: row.isFeatured
+      name: "star-full"
+      width: 58; height: 58
+      color: Theme.glow
+      anchors { left: name.right; leftMargin: 20; verticalCenter: face.verticalCenter }
+    }
+    AuctionStatus {
+      id: status
+      anchors {
+        right: parent.right
+        rightMargin: isUrgent || !isRunning ? 24 : 36
+        verticalCenter: face.verticalCenter
+      }
+    }
 
-    Caption { x: 456; y: 160; text: row.hasBids ? "CURRENT BID" : "MINIMUM BID"; fontSize: 50; color: row.captionColor }
+    Caption {
+      x: 456; y: 160
+      text: row.hasBids ? "CURRENT BID" : "MINIMUM BID"
+      fontSize: 50
+      color: row.captionColor
+    }
     Item { x: 456; y: 310; Price { id: topBid; largest: 190; anchors.verticalCenter: parent.verticalCenter } }
     Caption { x: 984; y: 160; text: "BUY NOW"; fontSize: 50; color: row.captionColor }
     Item { x: 984; y: 310; Price { id: buyNow; largest: 122; anchors.verticalCenter: parent.verticalCenter } }

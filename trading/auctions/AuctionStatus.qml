@@ -27,7 +27,15 @@ AuctionStatusBase {
     radius: Math.min(56, height / 2 - 1)
     color: status.isPlain ? "transparent" : status.isRunning ? "#b3140a26" : status.tint
     border { color: status.tint; width: status.isPlain ? 0 : 6 }
-    Icon { id: clock; name: "clock"; visible: status.isRunning; x: pill.sidePadding; width: status.fontSize * 0.74; height: width; anchors.verticalCenter: parent.verticalCenter; color: status.isUrgent ? Theme.red : Theme.ink }
+    Icon {
+      id: clock
+      name: "clock"
+      visible: status.isRunning
+      x: pill.sidePadding
+      width: status.fontSize * 0.74; height: width
+      anchors.verticalCenter: parent.verticalCenter
+      color: status.isUrgent ? Theme.red : Theme.ink
+    }
     Caption {
       id: label
       x: pill.sidePadding + (clock.visible ? clock.width + 14 : 0)

@@ -13,6 +13,12 @@ AuctionSubTabs {
     Tab { id: allTab; sound: "button_tap"; caption: "ALL" }
   }
   // Each list loads when it is first shown.
-  AuctionList { id: featuredList; visible: false; kind: 1; y: 160; width: parent.width; height: parent.height - y }
+  AuctionList {
+    id: featuredList
+    visible: false
+    kind: 1
+    y: 160
+    width: parent.width; height: parent.height - y
+  }
   AuctionList { id: allList; visible: false; kind: 0; y: 160; width: parent.width; height: parent.height - y }
 }

@@ -54,9 +54,23 @@ Item {
   NumberAnimation on fadeIn { from: 0; to: 1; duration: 250 }
   SequentialAnimation {
     running: celebration.isReady
-    NumberAnimation { target: celebration; property: "fall"; from: 0; to: 1; duration: 320; easing.type: Easing.InCubic }
+    NumberAnimation {
+      target: celebration
+      property: "fall"
+      from: 0
+      to: 1
+      duration: 320
+      easing.type: Easing.InCubic
+    }
     ScriptAction { script: celebration.land() }
-    NumberAnimation { target: celebration; property: "burst"; from: 0; to: 1; duration: 700; easing.type: Easing.OutCubic }
+    NumberAnimation {
+      target: celebration
+      property: "burst"
+      from: 0
+      to: 1
+      duration: 700
+      easing.type: Easing.OutCubic
+    }
     ScriptAction { script: celebration.deliverRewards() }
   }
 
@@ -76,7 +90,12 @@ Item {
       readonly property real prizeY: celebration.hasGifts ? 1010 : 1180
       readonly property real textOffset: celebration.hasGifts ? 0 : 270
 
-      Glow { x: 768 - width / 2; y: body.prizeY - width / 2; width: 4200; height: width; color: Qt.lighter(celebration.deep, 1.9); opacity: celebration.fadeIn }
+      Glow {
+        x: 768 - width / 2; y: body.prizeY - width / 2
+        width: 4200; height: width
+        color: Qt.lighter(celebration.deep, 1.9)
+        opacity: celebration.fadeIn
+      }
       Rays {
         x: 768 - width / 2; y: body.prizeY - width / 2
         width: 3500; height: width
@@ -113,7 +132,13 @@ Item {
         opacity: Math.min(1, 2 * celebration.fall)
         scale: 2.6 - 1.6 * celebration.fall + 0.07 * Math.sin(Math.PI * Math.min(1, 3 * celebration.burst))
       }
-      Stars { x: 768 - width / 2; y: body.prizeY - height / 2; width: 1380; height: 1300; size: 110; colors: ["white", Qt.lighter(celebration.tone, 1.5)]; visible: celebration.hasLanded }
+      Stars {
+        x: 768 - width / 2; y: body.prizeY - height / 2
+        width: 1380; height: 1300
+        size: 110
+        colors: ["white", Qt.lighter(celebration.tone, 1.5)]
+        visible: celebration.hasLanded
+      }
 
       Rectangle {
         y: 1480
@@ -126,10 +151,45 @@ Item {
           GradientStop { position: 1; color: "#f004050d" }
         }
       }
-      Caption { text: celebration.cheer; x: 143; y: 196; width: 1250; height: 230; alignment: Qt.AlignCenter; bestFit: true; fontSize: 206; opacity: celebration.fadeIn; scale: 0.7 + 0.3 * celebration.fadeIn }
-      Caption { text: celebration.before; x: 68; y: 1602 + body.textOffset; width: 1400; alignment: Qt.AlignHCenter; fontSize: 68; color: Theme.soft; opacity: celebration.fadeIn }
-      Caption { text: celebration.name; x: 98; y: 1680 + body.textOffset; width: 1340; height: 200; alignment: Qt.AlignCenter; bestFit: true; fontSize: 190; color: Qt.lighter(celebration.tone, 1.45); opacity: celebration.fadeIn }
-      Caption { text: celebration.after; x: 68; y: 1872 + body.textOffset; width: 1400; height: 90; alignment: Qt.AlignCenter; bestFit: true; fontSize: 76; color: Theme.soft; opacity: celebration.fadeIn }
+      Caption {
+        text: celebration.cheer
+        x: 143; y: 196
+        width: 1250; height: 230
+        alignment: Qt.AlignCenter
+        bestFit: true
+        fontSize: 206
+        opacity: celebration.fadeIn
+        scale: 0.7 + 0.3 * celebration.fadeIn
+      }
+      Caption {
+        text: celebration.before
+        x: 68; y: 1602 + body.textOffset
+        width: 1400
+        alignment: Qt.AlignHCenter
+        fontSize: 68
+        color: Theme.soft
+        opacity: celebration.fadeIn
+      }
+      Caption {
+        text: celebration.name
+        x: 98; y: 1680 + body.textOffset
+        width: 1340; height: 200
+        alignment: Qt.AlignCenter
+        bestFit: true
+        fontSize: 190
+        color: Qt.lighter(celebration.tone, 1.45)
+        opacity: celebration.fadeIn
+      }
+      Caption {
+        text: celebration.after
+        x: 68; y: 1872 + body.textOffset
+        width: 1400; height: 90
+        alignment: Qt.AlignCenter
+        bestFit: true
+        fontSize: 76
+        color: Theme.soft
+        opacity: celebration.fadeIn
+      }
 
       Row {
         anchors.horizontalCenter: parent.horizontalCenter
@@ -143,9 +203,26 @@ Item {
             required property var modelData
             readonly property bool isCoins: modelData.kind === "coins"
             width: Math.min(640, 1440 / celebration.gifts.length); height: 400
-            Glow { x: parent.width / 2 - 330; y: -200; width: 660; height: 660; color: gift.isCoins ? Theme.gold : "#8a5cff"; opacity: 0.6 }
-            CoinHeap { visible: gift.isCoins; stacks: 4; width: 400; height: 278; y: -10; anchors.horizontalCenter: parent.horizontalCenter }
-            Picture { visible: !gift.isCoins; sprite: gift.modelData.sprite; width: 250; height: 250; y: 10; anchors.horizontalCenter: parent.horizontalCenter }
+            Glow {
+              x: parent.width / 2 - 330; y: -200
+              width: 660; height: 660
+              color: gift.isCoins ? Theme.gold : "#8a5cff"
+              opacity: 0.6
+            }
+            CoinHeap {
+              visible: gift.isCoins
+              stacks: 4
+              width: 400; height: 278
+              y: -10
+              anchors.horizontalCenter: parent.horizontalCenter
+            }
+            Picture {
+              visible: !gift.isCoins
+              sprite: gift.modelData.sprite
+              width: 250; height: 250
+              y: 10
+              anchors.horizontalCenter: parent.horizontalCenter
+            }
             CountingNumber {
               y: 276
               width: parent.width
@@ -162,7 +239,14 @@ Item {
           }
         }
       }
-      Button { x: 418; y: 2480; width: 700; height: 140; caption: celebration.button; isDefault: true; opacity: celebration.fadeIn; onClicked: celebration.closed() }
+      Button {
+        x: 418; y: 2480
+        width: 700; height: 140
+        caption: celebration.button
+        isDefault: true
+        opacity: celebration.fadeIn
+        onClicked: celebration.closed()
+      }
     }
 
     // Copies of the top bar's level and coin balance, in the same positions, because the celebration covers
@@ -178,7 +262,12 @@ Item {
         width: 98; height: 98; radius: 49
         anchors.verticalCenter: parent.verticalCenter
         color: celebration.level?.color ?? Theme.green
-        Caption { anchors.centerIn: parent; text: celebration.level?.number ?? ""; fontSize: 58; color: Theme.night }
+        Caption {
+          anchors.centerIn: parent
+          text: celebration.level?.number ?? ""
+          fontSize: 58
+          color: Theme.night
+        }
       }
       ProgressBar {
         x: 120
@@ -209,7 +298,18 @@ Item {
         value: celebration.coins - (celebration.areRewardsDelivered ? 0 : celebration.coinsGained)
       }
     }
-    RewardFlight { id: coinFlight; anchors.fill: parent; to: Qt.point(coinBalance.x + 48, Theme.topBarHeight / 2); bend: Qt.point(coinBalance.x + 800, 1150) }
-    RewardFlight { id: starFlight; isStars: true; anchors.fill: parent; to: Qt.point(207, Theme.topBarHeight / 2); bend: Qt.point(-520, 1150) }
+    RewardFlight {
+      id: coinFlight
+      anchors.fill: parent
+      to: Qt.point(coinBalance.x + 48, Theme.topBarHeight / 2)
+      bend: Qt.point(coinBalance.x + 800, 1150)
+    }
+    RewardFlight {
+      id: starFlight
+      isStars: true
+      anchors.fill: parent
+      to: Qt.point(207, Theme.topBarHeight / 2)
+      bend: Qt.point(-520, 1150)
+    }
   }
 }

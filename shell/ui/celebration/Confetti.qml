@@ -17,7 +17,14 @@ Item {
   onVisibleChanged: if (visible) burst()
   Component.onCompleted: if (visible) burst()
 
-  NumberAnimation { id: flight; target: confetti; property: "time"; from: 0; to: confetti.seconds; duration: confetti.seconds * 1000 }
+  NumberAnimation {
+    id: flight
+    target: confetti
+    property: "time"
+    from: 0
+    to: confetti.seconds
+    duration: confetti.seconds * 1000
+  }
   Repeater {
     model: confetti.count
     Rectangle {

@@ -12,6 +12,10 @@ Caption {
 
   text: words.replace("%1", Math.round(shown))
   Behavior on shown {
-    NumberAnimation { duration: number.lasting; easing.type: Easing.OutQuad; onRunningChanged: if (!running) number.counted() }
+    NumberAnimation {
+      duration: number.lasting
+      easing.type: Easing.OutQuad
+      onRunningChanged: if (!running) number.counted()
+    }
   }
 }

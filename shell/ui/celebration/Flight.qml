@@ -29,7 +29,13 @@ Item {
 
   ParallelAnimation {
     id: motion
-    NumberAnimation { target: flight; property: "time"; from: 0; to: flight.itemDuration + flight.count * flight.between; duration: flight.itemDuration + flight.count * flight.between }
+    NumberAnimation {
+      target: flight
+      property: "time"
+      from: 0
+      to: flight.itemDuration + flight.count * flight.between
+      duration: flight.itemDuration + flight.count * flight.between
+    }
     SequentialAnimation {
       PauseAnimation { duration: flight.itemDuration }
       ScriptAction { script: flight.arrived() }
@@ -48,7 +54,10 @@ Item {
       x: remaining * remaining * flight.from.x + 2 * travel * remaining * flight.bend.x + travel * travel * flight.to.x + offset * Math.sin(index * 2.4) - width / 2
       y: remaining * remaining * flight.from.y + 2 * travel * remaining * flight.bend.y + travel * travel * flight.to.y + offset * Math.cos(index * 2.4) - height / 2
       scale: 1 + flight.growth * Math.sin(travel * Math.PI)
-      transform: Scale { origin.x: loader.width / 2; xScale: Math.abs(Math.cos(2 * Math.PI * flight.turns * loader.travel)) }
+      transform: Scale {
+        origin.x: loader.width / 2
+        xScale: Math.abs(Math.cos(2 * Math.PI * flight.turns * loader.travel))
+      }
     }
   }
 }
