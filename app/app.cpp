@@ -15,7 +15,6 @@
 #include "engine/audio.h"
 #include "engine/files.h"
 #include "engine/scenes.h"
-#include "gameserver/game_server.h"
 #include "shell/game_manager.h"
 #include "shell/navigation/register_scenes.h"
 #include "shell/navigation/scene_type.h"
@@ -72,7 +71,7 @@ App::Device::Device(const Options& options) {
   }
   QString url = options.server.isEmpty() ? Settings::Server() : options.server;
   if (url.isEmpty()) {
-    server = MakeServer(Files::Persistent() + "/league");
+    server = std::make_unique<GameServer>(ServerOptions(Files::Persistent() + "/league"));
     url = server->Address();
   }
   AppConfig::UseServer(url);
@@ -94,7 +93,7 @@ App::Device::Device(const Options& options) {
 
 App::Device::~Device() { runningServer = nullptr; }
 
-std::unique_ptr<GameServer> App::MakeServer(const QString& folder, const QString& pictures) {
+GameServer::Options App::ServerOptions(const QString& folder) {
   // There is no mail server, so emails appear as notices on the screen.
   const auto mail = [](const QString& recipient, const QString& password) {
     const auto deliver = [=] {
@@ -105,11 +104,7 @@ std::unique_ptr<GameServer> App::MakeServer(const QString& folder, const QString
     };
     QMetaObject::invokeMethod(qApp, deliver, Qt::QueuedConnection);
   };
-  return std::make_unique<GameServer>(GameServer::Options{.folder = folder,
-                                                          .appSecret = Settings::AppSecret(),
-                                                          .appId = Settings::AppId(),
-                                                          .pictures = pictures,
-                                                          .mail = mail});
+  return {.folder = folder, .appSecret = Settings::AppSecret(), .appId = Settings::AppId(), .mail = mail};
 }
 
 App::App(const Options& options) : device_(options), stage_(options.window) {

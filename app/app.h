@@ -7,8 +7,7 @@
 
 #include "app/single_instance.h"
 #include "engine/stage.h"
-
-class GameServer;
+#include "gameserver/game_server.h"
 
 // The whole app: its window, its services and, unless another server is used, its built-in game server.
 class App : public QObject {
@@ -34,9 +33,9 @@ class App : public QObject {
   // the built-in server, or nullptr if another one is used
   GameServer* Server() { return device_.server.get(); }
 
-  // Creates a game server that saves its data in `folder`, or keeps it in memory if `folder` is empty. Tests
-  // use this function to run a server separately from the app.
-  static std::unique_ptr<GameServer> MakeServer(const QString& folder, const QString& pictures = {});
+  // Returns the options for a game server that the app can use. The server saves its data in `folder`, or
+  // keeps it in memory if `folder` is empty. Tests use this function to run a server separately from the app.
+  static GameServer::Options ServerOptions(const QString& folder = {});
 
  private:
   struct Device {

@@ -5,7 +5,6 @@
 #include <QHash>
 #include <QLoggingCategory>
 #include <QRegularExpression>
-#include <condition_variable>
 #include <mutex>
 
 #include "engine/clock.h"
@@ -20,7 +19,6 @@
 #include "gameserver/collectors.h"
 #include "gameserver/contests.h"
 #include "gameserver/home.h"
-#include "gameserver/http_server.h"
 #include "gameserver/league.h"
 #include "gameserver/mini_games.h"
 #include "gameserver/news.h"
@@ -46,17 +44,10 @@ QByteArray Md5(const QByteArray& text) {
 
 constexpr qint64 minute = 60000;
 constexpr qint64 kMaxDrift = 60 * minute;  // smaller differences between device times are ignored
-constexpr int kMaxRecordedBody = 1 << 14;  // how much of each request body is recorded for tests, in bytes
 
 }  // namespace
 
 struct GameServer::State {
-  struct SimulatedFault {
-    QString path;
-    Fault type;
-    int status;
-    bool once;
-  };
   explicit State(const Options& options)
       : options(options),
         db(OpenLeague([this] { return Now() / 1000; })),
@@ -111,15 +102,6 @@ struct GameServer::State {
   bool hasCollectors = false;
   // Keyed by nonce, to detect nonces that are reused for other requests.
   QHash<QByteArray, QByteArray> requestHashes;
-
-  mutable std::mutex mutex;
-  std::condition_variable faultsEnded;
-  QList<SimulatedFault> faults;
-  bool isRecording = false;
-  QList<Request> requests;
-  int hangingCount = 0;
-  int faultsEndedCount = 0;
-  bool isClosing = false;
 
   Pictures pictures{[this](const std::function<void(Database&)>& look) {
                       const auto lock = Lock();
@@ -388,50 +370,6 @@ HttpReply GameServer::State::Write(int status, const QString& message, const Jso
 
 HttpReply GameServer::State::Answer(const HttpRequest& request) {
   qCDebug(serverLog, "%s %s", request.verb.constData(), qPrintable(request.path));
-  std::optional<SimulatedFault> fault;
-  {
-    std::unique_lock lock(mutex);
-    if (isRecording) {
-      if (requests.size() == 1000) requests.removeFirst();
-      requests << Request{request.verb, request.target,
-                          request.isForm ? request.form.value("attributes").left(kMaxRecordedBody)
-                                         : QString::fromUtf8(request.body.left(kMaxRecordedBody))};
-    }
-    const QString name = request.verb + ' ' + request.path;
-    for (qsizetype i = 0; i < faults.size() && !fault; ++i) {
-      if (!request.path.startsWith(faults[i].path) && !name.startsWith(faults[i].path)) continue;
-      fault = faults[i];
-      if (fault->once) faults.removeAt(i);
-    }
-    if (fault && fault->type == Fault::Hang) {
-      const int before = faultsEndedCount;
-      ++hangingCount;
-      faultsEnded.wait(lock, [&] { return isClosing || faultsEndedCount != before; });
-      if (isClosing) return {.closeWithoutReply = true};
-      fault.reset();
-    }
-  }
-  if (fault) {
-    switch (fault->type) {
-      case Fault::Refuse: {
-        const Json page = {{{"version", Json::array()}, {"url", "https://example.com/update"}}};
-        return Write(fault->status, "The server says no.", fault->status == 426 ? page : Json(),
-                     Json::object());
-      }
-      case Fault::HtmlError:
-        return {500, "text/html", "<html><body><h1>Bad gateway</h1></body></html>"};
-      case Fault::Nonsense:
-        return {.body = "{\"status\": 2oo, ]"};
-      case Fault::Empty:
-        return {};
-      case Fault::Disconnect:
-        return {.closeWithoutReply = true};
-      case Fault::DropReply:
-      case Fault::Hang:
-        break;
-    }
-  }
-  HttpReply reply;
   try {
     if (request.path.startsWith("/pictures/")) {
       const QByteArray picture = pictures.Get(request.path.mid(10));
@@ -442,37 +380,29 @@ HttpReply GameServer::State::Answer(const HttpRequest& request) {
                                : HttpReply{200, type, picture};
     }
     if (request.path == "/services/Map/maps/api/staticmap") return Town::Answer(request.query);
-    const Reply result = ProcessCall(request);
-    reply =
-        result.type.isEmpty()
-            ? Write(200, result.message, result.data, result.extraFields)
-            : HttpReply{.type = result.type, .body = PlaceholderToServerUrl(result.file, httpServer->Port())};
+    const Reply reply = ProcessCall(request);
+    if (reply.type.isEmpty()) return Write(200, reply.message, reply.data, reply.extraFields);
+    return {.type = reply.type, .body = PlaceholderToServerUrl(reply.file, httpServer->Port())};
   } catch (const Refusal& refusal) {
-    reply = Write(refusal.status, refusal.message, {}, refusal.extraFields);
+    return Write(refusal.status, refusal.message, {}, refusal.extraFields);
   } catch (const FileError& error) {
-    reply = Write(500, error.what(), {}, Json::object());
+    return Write(500, error.what(), {}, Json::object());
   } catch (const std::exception& error) {
     qCWarning(serverLog, "%s %s: %s", request.verb.constData(), qPrintable(request.path), error.what());
-    reply = Write(500, "Something went wrong. Please try again.", {}, Json::object());
+    return Write(500, "Something went wrong. Please try again.", {}, Json::object());
   }
-  if (fault) return {.closeWithoutReply = true};
-  return reply;
 }
 
-GameServer::GameServer(const Options& options) : state(std::make_unique<State>(options)) {
+GameServer::GameServer(const Options& options, const Middleware& middleware)
+    : state(std::make_unique<State>(options)) {
   state->httpServer = std::make_unique<HttpServer>(
-      [state = state.get()](const HttpRequest& request) { return state->Answer(request); },
+      middleware([state = state.get()](const HttpRequest& request) { return state->Answer(request); }),
       HttpServer::WebSocketHandover{state->webSockets.Paths(), [state = state.get()](qintptr socket) {
                                       state->webSockets.Take(socket);
                                     }});
 }
 
 GameServer::~GameServer() {
-  {
-    std::lock_guard lock(state->mutex);
-    state->isClosing = true;
-  }
-  state->faultsEnded.notify_all();
   const std::lock_guard lock(state->databaseMutex);
   try {
     state->SaveTime();
@@ -487,49 +417,7 @@ QString GameServer::BackupError() const { return state->backupError; }
 int GameServer::Port() const { return state->httpServer->Port(); }
 qint64 GameServer::Now() const { return state->Now(); }
 void GameServer::Advance(qint64 milliseconds) { state->time.Advance(milliseconds); }
-
-void GameServer::Break(const QString& path, Fault fault, int status) {
-  std::lock_guard lock(state->mutex);
-  state->faults.prepend({path, fault, status, false});
-}
-
-void GameServer::BreakOnce(const QString& path, Fault fault, int status) {
-  std::lock_guard lock(state->mutex);
-  state->faults.prepend({path, fault, status, true});
-}
-
-void GameServer::EndFaults() {
-  {
-    std::lock_guard lock(state->mutex);
-    state->faults.clear();
-    ++state->faultsEndedCount;
-    state->hangingCount = 0;  // all requests held back by Fault::Hang are being answered now
-  }
-  state->faultsEnded.notify_all();
-  state->webSockets.EndFaults();
-}
-
-void GameServer::BreakConnections(Fault fault, int user) { state->webSockets.Break(fault, user); }
-
-int GameServer::CountHanging() const {
-  std::lock_guard lock(state->mutex);
-  return state->hangingCount + state->webSockets.CountDelayed();
-}
-
-void GameServer::RecordRequests() {
-  std::lock_guard lock(state->mutex);
-  state->isRecording = true;
-}
-
-QList<GameServer::Request> GameServer::Requests() const {
-  std::lock_guard lock(state->mutex);
-  return state->requests;
-}
-
-void GameServer::ForgetRequests() {
-  std::lock_guard lock(state->mutex);
-  state->requests.clear();
-}
+WebSocketServer& GameServer::WebSockets() { return state->webSockets; }
 
 void GameServer::WithDatabase(const std::function<void(Database&)>& look) {
   const auto lock = state->Lock();

@@ -3,7 +3,6 @@
 #include <memory>
 
 #include "gameserver/calls.h"
-#include "gameserver/game_server.h"
 
 // A client connected via WebSocket. The object exists until the client disconnects.
 class WebSocketPeer {
@@ -59,10 +58,11 @@ class WebSocketServer {
   // Takes over the socket of an HTTP request whose path is one of Paths().
   void Take(qintptr socket);
 
+  enum class Fault { Disconnect, Refuse, Hang };
   // For tests: simulates a network fault for one user, or for all users if `user` is 0. Fault::Disconnect
   // disconnects them, Fault::Refuse also prevents them from reconnecting, and Fault::Hang delays all messages
   // until EndFaults() is called.
-  void Break(Fault fault, int user);
+  void Break(Fault fault, int user = 0);
   void EndFaults();          // stops simulating faults and processes the delayed messages
   int CountDelayed() const;  // number of messages and heartbeats delayed by Fault::Hang
 

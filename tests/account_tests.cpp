@@ -133,7 +133,7 @@ TEST_P(ReturningUser, KeepsTheirProgressAfterServerErrors) {
   const Visitor& visitor = GetParam();
   enum Server { Answers, Refuses500, Refuses503, HasForgotten, IsSilent, IsLate };
   Phone phone;
-  GameServer& server = phone.Server();
+  TestServer& server = phone.Server();
   QString id;
   if (visitor.record) {
     visitor.isGuest ? phone.PlayAsGuest() : phone.PlayAs("Joan");
@@ -386,7 +386,7 @@ TEST(Account, AForgottenPasswordCanBeResetByEmail) {
 
 TEST(Account, UsersCanRetryAfterStartupOrSignInErrors) {
   Phone phone;
-  GameServer& server = phone.Server();
+  TestServer& server = phone.Server();
   // On the very first start, there is no saved list of teams, so the app has to download it.
   phone.Quit();
   server.Break("GET /teams", Fault::Disconnect);
@@ -444,7 +444,7 @@ TEST(Account, UsersCanRetryAfterStartupOrSignInErrors) {
   server.ForgetRequests();
   server.Break("/", Fault::Hang);
   phone.Start().Wait(25).Sees("TAKING LONGER").Picture("silent-start");
-  EXPECT_EQ(std::ranges::count(server.Requests(), "/user/v4/user?reg_coins=1", &GameServer::Request::path),
+  EXPECT_EQ(std::ranges::count(server.Requests(), "/user/v4/user?reg_coins=1", &TestServer::Request::path),
             1);
   server.EndFaults();
   phone.Tap("RELOAD").Sees("HOME");

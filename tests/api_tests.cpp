@@ -20,11 +20,11 @@
 #include "engine/scenes.h"
 #include "engine/stage.h"
 #include "gameserver/database.h"
-#include "gameserver/game_server.h"
 #include "shell/data_handler.h"
 #include "shell/game_manager.h"
 #include "shell/navigation/ui_manager.h"
 #include "tests/api/call_table.h"
+#include "tests/test_server.h"
 
 namespace {
 
@@ -85,8 +85,7 @@ class Api : public testing::Test {
   bool isDeviceReady = (Files::SetRoot(device.path()), Clock::Simulate(1'700'000'000'000), true);
   Stage stage{{540, 960}};
   Scenes scenes{nullptr};
-  GameServer server{{.appSecret = Settings::AppSecret(), .appId = Settings::AppId()}};
-  bool isRecording = (server.RecordRequests(), true);
+  TestServer server{{.appSecret = Settings::AppSecret(), .appId = Settings::AppId()}};
   std::optional<GameManager> game;
   APIHandler* api = nullptr;
   QObject screen;

@@ -64,7 +64,7 @@ TEST(AppStart, ProtectsTheDataFolderFromOtherUsersAndInstances) {
 TEST(AppStart, WarnsUsersWithoutARecentBackup) {
   const Phone phone(false);
   const QString league = Files::Persistent() + "/league";
-  App::MakeServer(league)->WithDatabase([](Database& db) {
+  GameServer(App::ServerOptions(league)).WithDatabase([](Database& db) {
     db.RunScript("insert into answer (nonce, request, time) values ('first', '', 0), ('last', '', 86400)");
   });
   ASSERT_TRUE(QDir().mkdir(league + "/league.db.copy.new"));  // keeps the server from making backups

@@ -281,7 +281,7 @@ TEST(AuctionBidding, ReopeningATabReloadsItsAuctionsOnce) {
     db.Run("update auction set status = 'completed' where id = ?", {bidder.auction});
   });
   phone.Tap("ALL").Wait(1).DoesNotSee(bidder.card).Tap("FEATURED").Wait(1);
-  const auto isListRequest = [](const GameServer::Request& request) {
+  const auto isListRequest = [](const TestServer::Request& request) {
     return request.path.startsWith("/auctions?");
   };
   EXPECT_EQ(std::ranges::count_if(phone.Server().Requests(), isListRequest), 5);

@@ -6,6 +6,7 @@
 #include "gameserver/pack_wars.h"
 #include "packwars/nick_names.h"
 #include "tests/fighter.h"
+#include "tests/test_server.h"
 
 namespace {
 
@@ -36,7 +37,7 @@ struct Arena {
   }
 
   Hand hand;
-  GameServer server{InMemory()};
+  TestServer server{InMemory()};
   Fighter ann{server, "Ann"}, bob{server, "Bob"};
 };
 

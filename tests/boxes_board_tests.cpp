@@ -181,7 +181,7 @@ TEST(MysteryBoxBoard, RecoversFromFailedRequests) {
   Phone phone;
   Boxes boxes(phone, 1);
   const QString safe = boxes.Find(false), foul = boxes.Find(true);
-  GameServer& server = phone.Server();
+  TestServer& server = phone.Server();
 
   server.BreakOnce(kPick, Fault::Refuse, 400);
   phone.Tap(safe).Tap("OK").Wait(1).Sees("POINT 1");

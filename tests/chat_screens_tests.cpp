@@ -120,7 +120,7 @@ TEST(ChatScreens, LeavingAChatNotifiesTheOtherUserAboutUnansweredMessages) {
   phone.Wait(1);
   robin.SayTo(me, "Hello!");
   const auto pushes = [&] {
-    return std::ranges::count_if(phone.Server().Requests(), [](const GameServer::Request& request) {
+    return std::ranges::count_if(phone.Server().Requests(), [](const TestServer::Request& request) {
       return request.body.contains("inboxMessage");
     });
   };

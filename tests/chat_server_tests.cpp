@@ -24,7 +24,7 @@ struct TwoChatters {
   }
 
   Hand hand;
-  GameServer server{InMemory()};
+  TestServer server{InMemory()};
   Chatter ann{server, "Ann"}, bob{server, "Bob"};
 };
 
@@ -148,7 +148,7 @@ TEST(ChatServer, DeliversMessagesInOrderAfterAConnectionLoss) {
 TEST(ChatServer, SendsMissedMessagesAfterReconnecting) {
   Phone phone;
   phone.PlayAsDemo().Tap("SOCIAL").Wait(2).Tap("FORUMS").Wait(2);
-  GameServer& server = phone.Server();
+  TestServer& server = phone.Server();
   Chatter queen(server, "HoopQueen");
   queen.Subscribe("tolmGroup");
   const Conversation forum{.channel = "tolmGroup"};

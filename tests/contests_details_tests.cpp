@@ -292,7 +292,7 @@ TEST(ContestDetails, LeaderboardLoadsMorePagesOnScroll) {
   demo.Enter({"guard", "forward", "flex1", "flex2"});
   demo.AddTeams(250);
   demo.OpenDetails();
-  GameServer& server = phone.Server();
+  TestServer& server = phone.Server();
   server.Break("GET /contests/leaderboard/contest", Fault::Disconnect);
   phone.Tap("LEADERBOARD").Tap("RELOAD").Wait(1).Sees("RELOAD");
   server.EndFaults();

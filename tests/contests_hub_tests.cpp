@@ -161,7 +161,7 @@ TEST(ContestHub, ListShowsTheUsersPointsDuringTheGames) {
   demo.phone.Wait(60);
   EXPECT_GT(points(), before);
   // The user switches tabs while the list is being updated. The late reply must be ignored.
-  GameServer& server = demo.phone.Server();
+  TestServer& server = demo.phone.Server();
   server.BreakOnce("GET /contests/my-contests", Fault::Hang);
   demo.phone.Until([&] { return server.CountHanging(); }, "updated the list", 30);
   demo.phone.Tap("UPCOMING").Sees("YOU HAVE NOT JOINED ANY UPCOMING CONTEST").Server().EndFaults();

@@ -12,8 +12,8 @@
 #include "engine/frames.h"
 #include "engine/task.h"
 #include "engine/web_socket_connection.h"
-#include "gameserver/game_server.h"
 #include "tests/pass_time.h"
+#include "tests/test_server.h"
 #include "tests/time_zone.h"
 
 namespace {
@@ -126,7 +126,7 @@ TEST(Task, IsCanceledWhenItsOwnerIsDestroyed) {
 
 TEST(WebSocketConnection, ReconnectsWithExponentialBackoff) {
   Hand hand;
-  GameServer server({.folder = {}});
+  TestServer server({.folder = {}});
   server.BreakConnections(Fault::Refuse);
   WebSocketConnection connection;
   QList<qint64> delays;  // in seconds

@@ -5,6 +5,7 @@
 #include "api/settings.h"
 #include "engine/web_socket_connection.h"
 #include "gameserver/account.h"
+#include "gameserver/web_socket_server.h"
 #include "tests/player.h"
 
 // Returns an API client with the app's keys instead of the test keys. A server that the app has started
@@ -164,7 +165,7 @@ class Fighter {
     shouldLeave_ = nullptr;
     isAsleep = true;
     if (how_ == HangsUp) line.Close();
-    if (how_ == FallsSilent) api.server.BreakConnections(Fault::Hang, id.toInt());
+    if (how_ == FallsSilent) api.server.WebSockets().Break(WebSocketServer::Fault::Hang, id.toInt());
     return true;
   }
 

@@ -15,6 +15,7 @@
 #include "gameserver/database.h"
 #include "gameserver/packs.h"
 #include "tests/collector.h"
+#include "tests/test_server.h"
 #include "tests/time_zone.h"
 
 TEST(GameServer, RejectsUnauthenticatedRequests) {
@@ -97,7 +98,7 @@ TEST(GameServer, RetriedRequestsTakeEffectOnlyOnce) {
 }
 
 TEST(GameServer, SupportsFaultInjection) {
-  GameServer server(InMemory());
+  TestServer server(InMemory());
   Player player{server};
   player.PlayAsGuest();
   const auto ask = [&] { return player.Ask("GET", "/user/v4/user"); };
@@ -129,8 +130,6 @@ TEST(GameServer, SupportsFaultInjection) {
   while (!server.CountHanging()) std::this_thread::yield();
   server.EndFaults();
   waiting.join();
-  EXPECT_TRUE(server.Requests().isEmpty())
-      << "never recorded unless a test asks for it: they contain passwords";
 }
 
 TEST(GameServer, SetsTheCorrectContentType) {
@@ -149,7 +148,7 @@ TEST(GameServer, ShutsDownPromptlyEvenIfARequestHangs) {
   QElapsedTimer timer;
   std::thread waiting;
   {
-    GameServer server(InMemory());
+    TestServer server(InMemory());
     server.Break("/server-time", Fault::Hang);
     waiting = std::thread([&] { Player{server}.Ask("GET", "/server-time"); });
     while (!server.CountHanging()) std::this_thread::yield();

@@ -180,17 +180,17 @@ TEST(HomeGifts, AStreakRewardIsOfferedUntilItIsClaimed) {
   const char call[] = "GET /streaks/";
   const struct {
     const char* name;
-    std::function<void(GameServer&)> breakClaim;
+    std::function<void(TestServer&)> breakClaim;
     const char* button;
     bool isOfferedAgain;
   } claims[] = {{"the request is lost",
-                 [=](GameServer& server) { server.BreakOnce(call, Fault::Disconnect); }, "RELOAD", false},
-                {"the reply is lost", [=](GameServer& server) { server.BreakOnce(call, Fault::DropReply); },
+                 [=](TestServer& server) { server.BreakOnce(call, Fault::Disconnect); }, "RELOAD", false},
+                {"the reply is lost", [=](TestServer& server) { server.BreakOnce(call, Fault::DropReply); },
                  "RELOAD", false},
-                {"the user gives up", [=](GameServer& server) { server.BreakOnce(call, Fault::Disconnect); },
+                {"the user gives up", [=](TestServer& server) { server.BreakOnce(call, Fault::Disconnect); },
                  "RETURN HOME", true},
                 {"claimed on another device",
-                 [](GameServer& server) {
+                 [](TestServer& server) {
                    server.WithDatabase([](Database& db) {
                      db.Run("insert into claimed select id, 'streak/5', now() from user");
                    });

@@ -14,7 +14,6 @@
 #include "engine/frames.h"
 #include "engine/stage.h"
 #include "gameserver/encode_video.h"
-#include "gameserver/game_server.h"
 #include "shell/stream_video.h"
 #include "shell/ui/easing_control.h"
 #include "shell/ui/grid_adapter.h"
@@ -23,6 +22,7 @@
 #include "shell/ui/swipe_row.h"
 #include "tests/pass_time.h"
 #include "tests/samples/sample_cell.h"
+#include "tests/test_server.h"
 
 TEST(Lists, LayOutCellsInAnyDirection) {
   const UniformSpacer column{.CellHeight = 100, .CellCount = 20},
@@ -578,8 +578,7 @@ TEST(RemoteImages, OnlyTheLatestRequestedImageIsShown) {
   QTemporaryDir device;
   Files::SetRoot(device.path());
   Stage stage{{540, 960}};
-  GameServer server{{}};
-  server.RecordRequests();
+  TestServer server{{}};
   APIHandler api;
   const auto waitForRequests = [](int stuck = 0) {
     QElapsedTimer waited;

@@ -42,7 +42,7 @@ TEST(NewsScreen, UsersCanBrowseArticles) {
   const QString last = headlines[38];
   const auto takeRequestedPages = [&] {
     QStringList pages;
-    for (const GameServer::Request& request : phone.Server().Requests())
+    for (const TestServer::Request& request : phone.Server().Requests())
       if (request.path.startsWith("/feed")) pages << request.path.section('?', 1);
     phone.Server().ForgetRequests();
     return pages;

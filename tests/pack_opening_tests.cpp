@@ -140,7 +140,7 @@ TEST(PackOpening, CachesVideosButNotPackImages) {
     opening.phone.Sees("swipe to continue").Wait(1).Tap("SKIP").Wait(1);
   }
   const auto fetched = [&](const char* picture) {
-    return std::ranges::count(opening.phone.Server().Requests(), picture, &GameServer::Request::path);
+    return std::ranges::count(opening.phone.Server().Requests(), picture, &TestServer::Request::path);
   };
   EXPECT_EQ(fetched("/pictures/pack_5003_top.png"), 2);
   EXPECT_EQ(fetched("/pictures/pack_5003_bottom.png"), 2);

@@ -73,8 +73,9 @@ static Hand::Time SimulateClock() {
 Phone::Phone(bool start) : hand_(SimulateClock()) {
   Files::SetRoot(device_->path());
   ShrinkBanners();
-  server_ = App::MakeServer({}, DRAWN);
-  server_->RecordRequests();
+  GameServer::Options options = App::ServerOptions();
+  options.pictures = DRAWN;
+  server_ = std::make_unique<TestServer>(options);
   server_->WithDatabase(ClaimEveryBadge);
   server_->WithDatabase(ClaimEveryStreak);
   server_->WithDatabase(PreventTradeProposals);

@@ -7,7 +7,7 @@
 
 #include "app/app.h"
 #include "app/hand.h"
-#include "gameserver/game_server.h"
+#include "tests/test_server.h"
 
 // The device that a test plays on. It runs the whole app together with its server, and has its own storage.
 // Each action waits until a user could perform it, and fails the test if that takes too long.
@@ -62,7 +62,7 @@ class Phone {
   // Fills in the login form and taps LOGIN, but doesn't check whether that succeeds.
   Phone& SignIn(const QString& email, const QString& password);
 
-  GameServer& Server() { return *server_; }
+  TestServer& Server() { return *server_; }
   Hand& GetHand() { return hand_; }
   QString Storage() const { return device_->path(); }
 
@@ -70,6 +70,6 @@ class Phone {
   Hand hand_;
   std::map<QString, QTemporaryDir> devices_;
   QTemporaryDir* device_ = &devices_[QString()];
-  std::unique_ptr<GameServer> server_;
+  std::unique_ptr<TestServer> server_;
   std::unique_ptr<App> app_;
 };

@@ -190,7 +190,7 @@ TEST(Profile, GuestsCanOnlyChangeTheirPicture) {
 TEST(Profile, OpensWhileTheServerIsUnavailable) {
   Phone phone;
   phone.PlayAsDemo().Quit();
-  GameServer& server = phone.Server();
+  TestServer& server = phone.Server();
   server.Break("GET /avatars", Fault::Disconnect);
   phone.Start().Sees("DEMOPLAYER");
   server.Break("GET /user/v4/user", Fault::Hang);

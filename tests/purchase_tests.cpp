@@ -178,7 +178,7 @@ TEST(Purchase, IsDeliveredWhenTheServerRecovers) {
   for (int i = 0; i < 10; ++i) phone.Tap("STORE").Wait(1).Tap("HOME").Wait(1);
   phone.Wait(60);
   const auto requests =
-      std::ranges::count(phone.Server().Requests(), "/iap/purchase", &GameServer::Request::path);
+      std::ranges::count(phone.Server().Requests(), "/iap/purchase", &TestServer::Request::path);
   EXPECT_TRUE(requests == 3 || requests == 4) << requests;  // after 0, 15, 45 and 105 seconds
   phone.Server().EndFaults();
   phone.Until([&] { return coins() > before; }, "got the coins", 120);
@@ -204,7 +204,7 @@ TEST(Purchase, UpdatesTheBalanceEvenIfTheFirstRequestFails) {
     Shop shop(phone);
     const int before = Me().score.coins;
     const auto requests = [&] {
-      return std::ranges::count(phone.Server().Requests(), "/user/v4/user", &GameServer::Request::path);
+      return std::ranges::count(phone.Server().Requests(), "/user/v4/user", &TestServer::Request::path);
     };
     phone.Server().BreakOnce("POST /iap/purchase", Fault::HtmlError);
     phone.Server().Break("GET /user/v4/user", signsOut ? Fault::Disconnect : Fault::Refuse);

@@ -30,7 +30,6 @@
 #include "engine/scenes.h"
 #include "engine/stage.h"
 #include "gameserver/database.h"
-#include "gameserver/game_server.h"
 #include "shell/analytics_manager.h"
 #include "shell/chat/chat.h"
 #include "shell/chat/chat_controller.h"
@@ -109,8 +108,7 @@ class AppServices : public testing::Test {
   bool isFresh = (Files::SetRoot(device.path()), Clock::Simulate(1'700'000'000'000), true);
   Stage stage{{540, 960}};
   Scenes scenes{nullptr};
-  GameServer server{{.appSecret = Settings::AppSecret(), .appId = Settings::AppId()}};
-  bool isRecording = (server.RecordRequests(), true);
+  TestServer server{{.appSecret = Settings::AppSecret(), .appId = Settings::AppId()}};
   GameManager game;
   QObject screen;
 };
@@ -588,9 +586,8 @@ TEST_F(AppServices, KeepPersonalDataOutOfAnalytics) {
 }
 
 TEST_F(AppServices, NeverLoadPicturesFromOtherServersOnLocalhost) {
-  GameServer neighbor({.appSecret = Settings::AppSecret(), .appId = Settings::AppId()});
-  for (GameServer* host : {&neighbor, &server}) {
-    host->RecordRequests();
+  TestServer neighbor({.appSecret = Settings::AppSecret(), .appId = Settings::AppId()});
+  for (TestServer* host : {&neighbor, &server}) {
     host->ForgetRequests();
     game.GetProfilePic(host->Address() + "/pictures/avatar_2.png", false, "Mallory",
                        {&screen, [](const Sprite& picture) { EXPECT_FALSE(picture.IsNull()); }});

@@ -99,7 +99,7 @@ TEST(StoreVIP, SellsPacksToVIPs) {
          phone.Tap("PROCEED").Tap("PAY $");
          EndOpening(phone);
          phone.Tap("LET'S PLAY");
-         for (const GameServer::Request& request : phone.Server().Requests())
+         for (const TestServer::Request& request : phone.Server().Requests())
            // VIP items aren't reserved during payment
            EXPECT_FALSE(request.path.startsWith("/iap-reserve"));
        },

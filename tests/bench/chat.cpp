@@ -8,8 +8,8 @@
 #include "app/app.h"
 #include "engine/scenes.h"
 #include "gameserver/account.h"
-#include "gameserver/game_server.h"
 #include "gameserver/social.h"
+#include "gameserver/web_socket_server.h"
 #include "shell/chat/chat_controller.h"
 #include "shell/chat/chat_list.h"
 #include "shell/game_manager.h"
@@ -81,7 +81,7 @@ BENCH("scrolling messages, relative to cards", "times", 2) {
 BENCH("longest frame while 300 conversations arrive", "ms", 16) {
   constexpr int kPartners = 300;
   const QTemporaryDir device;
-  const std::unique_ptr<GameServer> server = App::MakeServer({});
+  const auto server = std::make_unique<GameServer>(App::ServerOptions());
   App app({.device = device.path(), .server = server->Address()});
   TokenModel token{.isLoggedIn = true};
   int user = 0;
@@ -114,7 +114,7 @@ BENCH("longest frame while 300 conversations arrive", "ms", 16) {
   SceneController::Get()->SwitchScene(SceneType::SocialScene, {{"loadTab", 4}});
   enter(SceneType::SocialScene);
 
-  server->BreakConnections(Fault::Refuse);
+  server->WebSockets().Break(WebSocketServer::Fault::Refuse);
   runFor(500);
   server->WithDatabase([&](Database& db) {
     const qint64 now = ServerClock::Now();
@@ -130,7 +130,7 @@ BENCH("longest frame while 300 conversations arrive", "ms", 16) {
       }
     }
   });
-  server->EndFaults();
+  server->WebSockets().EndFaults();
   run([&] {
     const ChatController* chat = Chat::chatController;
     return std::ranges::count_if(chat->histories, [](const auto& known) { return known.second.isLoaded; }) >=

@@ -82,6 +82,6 @@ struct PlayedApp {
 
   Hand hand;
   const QTemporaryDir device;
-  const std::unique_ptr<GameServer> server = App::MakeServer({});
+  const std::unique_ptr<GameServer> server = std::make_unique<GameServer>(App::ServerOptions());
   App app{{.device = device.path(), .server = server->Address()}};
 };
