@@ -21,6 +21,13 @@ constexpr size_t MAX_PAGE_CARDS = 60;
 
 }  // namespace
 
+SocialFriendType RelationAfter(bool follow, SocialFriendType oldRelation) {
+  using enum SocialFriendType;
+  if (oldRelation == None || oldRelation == Following) return follow ? Following : None;
+  if (oldRelation == Follower || oldRelation == Friend) return follow ? Friend : Follower;
+  return oldRelation;
+}
+
 void OtherUserProfileView::OnCreated() {
   teamLogo->setVisible(false);
   cards.fetch = [this](const Page& page) {
@@ -146,14 +153,10 @@ void OtherUserProfileView::FollowButtonAction() {
 void OtherUserProfileView::Follow(bool follow) {
   const auto answered = [=, this](bool success) {
     if (!success) return;
-    using enum SocialFriendType;
+    SetStatus(RelationAfter(follow, _type));
     if (follow) {
-      const bool isMutual = _type == Follower;
-      SetStatus(isMutual ? Friend : Following);
-      if (isMutual) followButton->SetCaption("FRIENDS");
+      if (_type == SocialFriendType::Friend) followButton->SetCaption("FRIENDS");
       Inform("FOLLOW", "You Have Successfully Followed  " + playerNameText->Text());
-    } else if (_type == Friend || _type == Following) {
-      SetStatus(_type == Friend ? Follower : None);
     }
     followButtonAction(follow);
   };

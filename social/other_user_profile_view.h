@@ -10,6 +10,9 @@ struct Modules;
 // The current user's relationship to another user. The values match the server's.
 enum class SocialFriendType { None, Friend, Follower, Following, Block };
 
+// Returns the relationship after the current user has followed or unfollowed the other user.
+SocialFriendType RelationAfter(bool follow, SocialFriendType oldRelation);
+
 class OtherUserProfileView : public BaseView {
   Q_OBJECT
   QML_ELEMENT

@@ -51,12 +51,7 @@ void SocialUserTableView::followOrUnfollowUser(const QString& id, bool follow) {
   // Every list except ALL shows users with one kind of relationship, such as followers. The relationship to
   // this user has changed, so they no longer belong here.
   if (currentTab) return RemoveUser(id);
-  using enum SocialFriendType;
-  const auto oldRelation = SocialFriendType(user->relation);
-  if (follow)
-    user->relation = int(oldRelation == None ? Following : oldRelation == Follower ? Friend : oldRelation);
-  else
-    user->relation = int(oldRelation == Following ? None : oldRelation == Friend ? Follower : oldRelation);
+  user->relation = int(RelationAfter(follow, SocialFriendType(user->relation)));
   users.Refresh();
 }
 
