@@ -28,7 +28,7 @@ QuestCell {
     QuestGoPanel {
       visible: !cell.isClaimable && !cell.isClaimed
       anchors { right: parent.right; top: parent.top; bottom: parent.bottom }
-      place: cell.placeText
+      place: cell.place
       canGo: cell.isGoButtonActive
       glowWidth: 700
       onGoTapped: cell.TapAction()

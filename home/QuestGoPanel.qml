@@ -2,6 +2,7 @@ pragma ComponentBehavior: Bound
 import QtQuick
 import Api
 import Engine
+import Home
 import Offers
 import Ui
 
@@ -9,27 +10,33 @@ import Ui
 // can still be completed, the panel casts a glow across the row.
 StripedBackground {
   id: panel
-  property string place
+  property int place  // a QuestCell.Place
   property bool canGo: true
   property real glowWidth: 0
   readonly property var style: ({
-      "TRADING": { colors: ModuleColors.Of(HomeModule.Trading), cards: [3, 7] },
-      "PACK WARS": { colors: ModuleColors.Of(HomeModule.PackWars), packs: ["#1fa2c4", "#f99d30"] },
-      "CONTESTS": { colors: ModuleColors.Of(HomeModule.Contests), cards: [8, 1] },
-      "CARD HUNTER": { colors: ModuleColors.Of(HomeModule.CardHunter), cards: [6] },
-      "MYSTERY BOX": { colors: ModuleColors.Of(HomeModule.MysteryBox), box: true },
-      "SPIN THE WHEEL": { colors: ["#8657dd", "#2b1360"], picture: "Images/RewardIcons/Spin_Reward" },
-      "ALBUM": { colors: ["#35b5a0", "#0b4a48"], cards: [2, 5] },
-      "AUCTIONS": { colors: ModuleColors.Of(HomeModule.Auctions), cards: [4] }
-    })[place] ?? { colors: ["#4f6fe0", "#142060"], box: true }
+      [QuestCell.Trading]: { name: "TRADING", module: HomeModule.Trading, cards: [3, 7] },
+      [QuestCell.PackWars]: { name: "PACK WARS", module: HomeModule.PackWars, packs: ["#1fa2c4", "#f99d30"] },
+      [QuestCell.Contests]: { name: "CONTESTS", module: HomeModule.Contests, cards: [8, 1] },
+      [QuestCell.CardHunter]: { name: "CARD HUNTER", module: HomeModule.CardHunter, cards: [6] },
+      [QuestCell.MysteryBox]: { name: "MYSTERY BOX", module: HomeModule.MysteryBox, box: true },
+      [QuestCell.PrizeWheel]: {
+        name: "SPIN THE WHEEL",
+        colors: ["#8657dd", "#2b1360"],
+        picture: "Images/RewardIcons/Spin_Reward"
+      },
+      [QuestCell.Album]: { name: "ALBUM", colors: ["#35b5a0", "#0b4a48"], cards: [2, 5] },
+      [QuestCell.Auctions]: { name: "AUCTIONS", module: HomeModule.Auctions, cards: [4] },
+      [QuestCell.Store]: { name: "STORE", colors: ["#4f6fe0", "#142060"], box: true }
+    })[place]
+  readonly property var colors: style.colors ?? ModuleColors.Of(style.module)
   readonly property int sampleCount: (style.cards ?? style.packs ?? []).length
   signal goTapped
   width: 384
   radius: Theme.radius
   step: 130
   color: canGo ? "#14ffffff" : "#08ffffff"
-  from: canGo ? Qt.lighter(style.colors[0], 1.15) : "#231d4a"
-  to: canGo ? style.colors[1] : "#141030"
+  from: canGo ? Qt.lighter(colors[0], 1.15) : "#231d4a"
+  to: canGo ? colors[1] : "#141030"
 
   component TiltedItem: Item {
     required property int index
@@ -45,9 +52,9 @@ StripedBackground {
     width: panel.glowWidth; height: parent.height
     gradient: Gradient {
       orientation: Gradient.Horizontal
-      GradientStop { position: 0; color: Qt.alpha(panel.style.colors[0], 0) }
-      GradientStop { position: 0.4; color: Qt.alpha(panel.style.colors[0], 0.12) }
-      GradientStop { position: 1; color: Qt.alpha(panel.style.colors[0], 0.75) }
+      GradientStop { position: 0; color: Qt.alpha(panel.colors[0], 0) }
+      GradientStop { position: 0.4; color: Qt.alpha(panel.colors[0], 0.12) }
+      GradientStop { position: 1; color: Qt.alpha(panel.colors[0], 0.75) }
     }
   }
   Glow { visible: panel.canGo; x: -40; y: -60; width: 464; height: 400; color: "white"; opacity: 0.35 }
@@ -81,7 +88,7 @@ StripedBackground {
       anchors.horizontalCenter: parent.horizontalCenter
     }
     Caption {
-      text: panel.place
+      text: panel.style.name
       x: 16; y: 10
       width: parent.width - 32; height: 70
       alignment: Qt.AlignCenter

@@ -11,35 +11,35 @@
 namespace {
 
 struct Destination {
-  // `target` is a deep link; `place` is the name shown to the user, such as "STORE"
-  const char *target, *place;
+  const char* target;  // a deep link
+  QuestCell::Place place;
 };
 
 // Returns where the user can complete a quest of this type.
 Destination DestinationOf(QuestType type) {
   switch (type) {
     case QuestType::TradeParticipate:
-      return {"trade_Create", "TRADING"};
+      return {"trade_Create", QuestCell::Trading};
     case QuestType::MyTrade:
-      return {"myTrades", "TRADING"};
+      return {"myTrades", QuestCell::Trading};
     case QuestType::PackBattle:
-      return {"packBattle", "PACK WARS"};
+      return {"packBattle", QuestCell::PackWars};
     case QuestType::Contest:
-      return {"contest", "CONTESTS"};
+      return {"contest", QuestCell::Contests};
     case QuestType::CardHunter:
-      return {"cardHunter", "CARD HUNTER"};
+      return {"cardHunter", QuestCell::CardHunter};
     case QuestType::MysteryBox:
-      return {"mysteryBox", "MYSTERY BOX"};
+      return {"mysteryBox", QuestCell::MysteryBox};
     case QuestType::SpinWheel:
-      return {"spin_wheel", "SPIN THE WHEEL"};
+      return {"spin_wheel", QuestCell::PrizeWheel};
     case QuestType::Pack:
-      return {"store_packs", "STORE"};
+      return {"store_packs", QuestCell::Store};
     case QuestType::Box:
-      return {"store_boxes", "STORE"};
+      return {"store_boxes", QuestCell::Store};
     case QuestType::Cards:
-      return {"collection", "ALBUM"};
+      return {"collection", QuestCell::Album};
     case QuestType::Auction:
-      return {"auction_All", "AUCTIONS"};
+      return {"auction_All", QuestCell::Auctions};
   }
   return {};
 }
@@ -55,7 +55,7 @@ void QuestCell::SetView(const QuestData& quest, QuestMainView* view) {
   countText = QString("%1/%2").arg(done).arg(quest.activity_count);
   progress = quest.activity_count > 0 ? double(done) / quest.activity_count : 1;
   steps = quest.activity_count;
-  placeText = DestinationOf(quest.Type()).place;
+  place = DestinationOf(quest.Type()).place;
   ShowPrize();
   SetValues();
 }

@@ -16,8 +16,7 @@ class QuestCell : public TableViewCell {
   Q_PROPERTY(QString descriptionText MEMBER descriptionText NOTIFY changed)
   Q_PROPERTY(QString countText MEMBER countText NOTIFY changed)
   Q_PROPERTY(int steps MEMBER steps NOTIFY changed)
-  // where the quest can be completed, such as "STORE"
-  Q_PROPERTY(QString placeText MEMBER placeText NOTIFY changed)
+  Q_PROPERTY(Place place MEMBER place NOTIFY changed)  // where the quest can be completed
   Q_PROPERTY(QString prizeText MEMBER prizeText NOTIFY changed)
   Q_PROPERTY(QString otherRewardsText MEMBER otherRewardsText NOTIFY changed)
   // "coins" or "pack"; empty for other prizes, which `icon` shows
@@ -30,6 +29,8 @@ class QuestCell : public TableViewCell {
  public:
   enum State { Running, Completed, Claimed, Expired };
   Q_ENUM(State)
+  enum Place { Trading, PackWars, Contests, CardHunter, MysteryBox, PrizeWheel, Album, Auctions, Store };
+  Q_ENUM(Place)
 
   void SetView(const QuestData& quest, QuestMainView* view);
   Q_INVOKABLE void TapAction();
@@ -45,10 +46,11 @@ class QuestCell : public TableViewCell {
 
   QuestData quest_data;
   QuestMainView* questMainView = nullptr;  // outlives this cell
-  QString titleText, descriptionText, countText, timerText, placeText, prizeText, otherRewardsText, prizeKind;
+  QString titleText, descriptionText, countText, timerText, prizeText, otherRewardsText, prizeKind;
   int steps = 0;
   double progress = 0;
   State state = Running;
+  Place place = Store;
   bool isGoButtonActive = true;
   Countdown countdown;
 };
