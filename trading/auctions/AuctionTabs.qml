@@ -16,9 +16,15 @@ AuctionSubTabs {
   AuctionList {
     id: featuredList
     visible: false
-    kind: 1
+    kind: AuctionListView.Featured
     y: 160
     width: parent.width; height: parent.height - y
   }
-  AuctionList { id: allList; visible: false; kind: 0; y: 160; width: parent.width; height: parent.height - y }
+  AuctionList {
+    id: allList
+    visible: false
+    kind: AuctionListView.All
+    y: 160
+    width: parent.width; height: parent.height - y
+  }
 }

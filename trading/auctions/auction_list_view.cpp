@@ -20,8 +20,7 @@ void AuctionListView::OnFirstActive() {
                                 auctionBody = body;
                                 auctions.RestartAtTop();
                               }});
-  const bool isMine = kind == int(EAuctionType::MyAuction);
-  filter->SetType(isMine ? FilterType::MyAuction : FilterType::Auction, "Auction", 1, 1);
+  filter->SetType(kind == Mine ? FilterType::MyAuction : FilterType::Auction, "Auction", 1, 1);
   auctions.Restart();
 }
 
@@ -40,13 +39,10 @@ void AuctionListView::Fetch(const GridAdapter<AuctionData, AuctionCell>::Page& p
   const auto answer = [page](bool success, const std::vector<AuctionData>& found, bool) {
     page.Answer(success, found, int(found.size()) >= kPage);
   };
-  const auto type = EAuctionType(kind);
-  const bool isFeatured = type == EAuctionType::FeaturedAuction;
-  const qint64 after = !page.last                        ? 0
-                       : type == EAuctionType::MyAuction ? page.last->updated_at
-                                                         : page.last->expires_at;
+  const bool isFeatured = kind == Featured;
+  const qint64 after = !page.last ? 0 : kind == Mine ? page.last->updated_at : page.last->expires_at;
   auctionBody.attributes.is_featured = isFeatured;
   APIHandler::GetInstance()->GetAllAuction(auctionBody, QString::number(after), QString::number(kPage),
-                                           isFeatured ? "true" : "false", type, searchInputField->Text(),
-                                           {this, answer});
+                                           isFeatured ? "true" : "false", EAuctionType(kind),
+                                           searchInputField->Text(), {this, answer});
 }

@@ -11,9 +11,17 @@ class AuctionListView : public Node {
   PART(InputField, searchInputField)
   PART(TableView, auctionTableView)
   PART(QQuickItem, noAuctionObject)
-  Q_PROPERTY(int kind MEMBER kind)  // an EAuctionType
+  Q_PROPERTY(Kind kind MEMBER kind)
   // height of the collapsed filter panel below the list
   Q_PROPERTY(int filterHeight READ FilterHeight CONSTANT)
+
+ public:
+  enum Kind {
+    All = int(EAuctionType::AllAuction),
+    Featured = int(EAuctionType::FeaturedAuction),
+    Mine = int(EAuctionType::MyAuction)
+  };
+  Q_ENUM(Kind)
 
  protected:
   void OnCreated() override;
@@ -25,7 +33,7 @@ class AuctionListView : public Node {
   static int FilterHeight() { return CommonFilterAndSort::kHeaderHeight; }
   void Fetch(const GridAdapter<AuctionData, AuctionCell>::Page& page);
 
-  int kind = 0;
+  Kind kind = All;
   FilterBody auctionBody;
   GridAdapter<AuctionData, AuctionCell> auctions;
   // the list must reload when it is shown again, because the user has placed a bid or switched tabs
