@@ -10,7 +10,7 @@ SocialView {
   body: base
   TabBarAnimationHandler {
     id: handler
-    readonly property bool isUserListOpen: currentTab < 4
+    readonly property bool isUserListOpen: currentTab <= SocialUserTableView.Following
     tabs: [all, friends, followers, following, chats, forums]
     tabViews: [allPage, friendsPage, followersPage, followingPage, chatsPage, forumsPage]
   }
@@ -90,28 +90,28 @@ SocialView {
       id: allPage
       openTab: handler.currentTab
       anchors.topMargin: 296
-      currentTab: 0
+      currentTab: SocialUserTableView.AllUsers
       emptyText: "Nobody's here yet."
     }
     UserList {
       id: friendsPage
       openTab: handler.currentTab
       anchors.topMargin: 296
-      currentTab: 1
+      currentTab: SocialUserTableView.Friends
       emptyText: "No friends yet. Follow your followers to become friends!"
     }
     UserList {
       id: followersPage
       openTab: handler.currentTab
       anchors.topMargin: 296
-      currentTab: 2
+      currentTab: SocialUserTableView.Followers
       emptyText: "No followers yet besides your friends."
     }
     UserList {
       id: followingPage
       openTab: handler.currentTab
       anchors.topMargin: 296
-      currentTab: 3
+      currentTab: SocialUserTableView.Following
       emptyText: "You aren't following anyone besides your friends."
     }
     ChatListViewController {

@@ -1,6 +1,7 @@
 #pragma once
 #include "api/models/social.h"
 #include "engine/input_field.h"
+#include "shell/navigation/scene_type.h"
 #include "shell/ui/grid_adapter.h"
 #include "social/social_friend_item.h"
 
@@ -11,13 +12,21 @@ class SocialUserTableView : public Node {
   PART(TableView, newTableView)
   PART(InputField, searchInputField)
   PART(QQuickItem, nodata)
-  // which users to list; 0: all, 1: friends, 2: followers, 3: followed users
-  Q_PROPERTY(int currentTab MEMBER currentTab NOTIFY changed)
+  Q_PROPERTY(Tab currentTab MEMBER currentTab NOTIFY changed)  // which users to list
   // true while the list's tab is selected, even if another view covers it
   Q_PROPERTY(bool isOpen MEMBER isOpen NOTIFY openChanged)
   // The number of users on all pages, regardless of the search; -1 if unknown.
   Q_PROPERTY(int totalCount MEMBER totalCount NOTIFY changed)
  public:
+  // the tabs of the social screen that list users
+  enum Tab {
+    AllUsers = SocialTab::AllUsers,
+    Friends = SocialTab::Friends,
+    Followers = SocialTab::Followers,
+    Following = SocialTab::Following
+  };
+  Q_ENUM(Tab)
+
   using Node::Node;
   // Updates the list after the current user has followed or unfollowed another user.
   void followOrUnfollowUser(const QString& id, bool follow);
@@ -35,7 +44,8 @@ class SocialUserTableView : public Node {
   void Fetch(const Page& page);
   void SetTotalCount(int count);
 
-  int currentTab = 0, totalCount = -1;
+  Tab currentTab = AllUsers;
+  int totalCount = -1;
   bool isOpen = false;
   GridAdapter<UserDetailsResponseModel, SocialFriendItem> users;
 };
