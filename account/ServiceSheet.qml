@@ -26,8 +26,9 @@ ServiceSignIn {
         alignment: Qt.AlignHCenter
         color: Theme.soft
         fontSize: 50
-        text: dialog.isPageOpen ? "Continue in your browser. " + dialog.service + " will ask for your permission."
-                               : "Couldn't open your browser. Try again, or sign in with your email address."
+        text: dialog.isPageOpen
+              ? "Continue in your browser. " + dialog.service + " will ask for your permission."
+              : "Couldn't open your browser. Try again, or sign in with your email address."
       }
       Row {
         anchors.horizontalCenter: parent.horizontalCenter

@@ -46,7 +46,7 @@ SignUpScreen {
   LockerRoom {
     id: room
     readonly property bool isShort: height < 2500
-    readonly property real brightness: (screen.validFields[0] + screen.validFields[1] + screen.validFields[2] + screen.validFields[3] + screen.validFields[4]) / 5
+    readonly property real brightness: Array.from(screen.validFields).filter(isValid => isValid).length / 5
     readonly property real unitSize: Math.min(1, (form.y - 210) / 1128)
     readonly property real benchY: form.y - 40 - 84 * unitSize
     readonly property real lockerWidth: 676 * unitSize

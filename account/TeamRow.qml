@@ -27,7 +27,7 @@ SelectedItem {
         orientation: Gradient.Horizontal
         GradientStop {
           position: 0
-          color: Qt.tint(Theme.court, Qt.rgba(row.color.r, row.color.g, row.color.b, touch.isPressed ? 0.7 : 0.35))
+          color: Qt.tint(Theme.court, Qt.alpha(row.color, touch.isPressed ? 0.7 : 0.35))
         }
         GradientStop { position: 0.75; color: touch.isPressed || row.isSelected ? Theme.raised : Theme.court }
       }

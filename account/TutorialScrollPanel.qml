@@ -66,13 +66,22 @@ TutorialPanelView {
       TutorialPage {
         id: tradePage
         x: 3072
-        picture: [ CardFace { sample: 1; x: 20; y: 70 }, CardFace { sample: 2; x: 453; y: 30; }, Icon { name: "trade"; color: Theme.gold; width: 160; height: 160; x: 370; y: 500 } ] title: "TRADE LIKE A GM"
+        picture: [
+          CardFace { sample: 1; x: 20; y: 70 },
+          CardFace { sample: 2; x: 453; y: 30 },
+          Icon { name: "trade"; color: Theme.gold; width: 160; height: 160; x: 370; y: 500 }
+        ]
+        title: "TRADE LIKE A GM"
         text: "Trade your duplicates for the cards you need, or auction them off to the highest bidder."
       }
       TutorialPage {
         id: playPage
         x: 4608
-        picture: [ CardFace { sample: 4; x: 60; y: 40; rotation: -8 }, CardFace { sample: 5; x: 413; y: 40; rotation: 8 } ] title: "PLAY YOUR CARDS"
+        picture: [
+          CardFace { sample: 4; x: 60; y: 40; rotation: -8 },
+          CardFace { sample: 5; x: 413; y: 40; rotation: 8 }
+        ]
+        title: "PLAY YOUR CARDS"
         text: "Use your cards to win coins and packs in contests. Or rip open a pack and battle for its cards."
       }
     }

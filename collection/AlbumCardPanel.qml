@@ -7,7 +7,11 @@ import Ui
 BigCardView {
   id: view
   // Matches the color of the frame on the card's front.
-  readonly property color tone: [cardGlobalCountText ? Theme.green : Theme.silver, Theme.gold, Theme.cyan][rarity]
+  readonly property color tone: [
+    cardGlobalCountText ? Theme.green : Theme.silver,
+    Theme.gold,
+    Theme.cyan
+  ][rarity]
   readonly property int entranceDuration: [380, 520, 700][rarity]
   readonly property real overshootAmount: [1.2, 1.8, 2.2][rarity]
   // The labels and buttons below the card have a fixed height. The card fills the rest of the window.
@@ -132,7 +136,8 @@ BigCardView {
     height: card.height
     onTapped: view.TapAction()
     onSwiped: {
-      card.verticalOffset = Math.max(0, dragOffset.y);  // the next animation starts where the card was released
+      // The next animation starts where the card was released.
+      card.verticalOffset = Math.max(0, dragOffset.y);
       view.OnEndDrag();
     }
   }

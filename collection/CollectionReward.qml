@@ -5,7 +5,8 @@ import Ui
 
 CollectionRewardItem {
   id: row
-  readonly property bool isOver: state === CollectionRewardItem.Claimed || state === CollectionRewardItem.Expired
+  readonly property bool isClaimed: state === CollectionRewardItem.Claimed
+  readonly property bool isExpired: state === CollectionRewardItem.Expired
   mRewardIcon: icon
   width: parent?.width ?? 0
   height: Math.max(description.height, status.height, 150) + 72
@@ -14,7 +15,7 @@ CollectionRewardItem {
     id: icon
     width: 150; height: 150
     anchors.verticalCenter: parent.verticalCenter
-    opacity: row.isOver ? 0.5 : 1
+    opacity: row.isClaimed || row.isExpired ? 0.5 : 1
   }
   Column {
     id: description
@@ -64,17 +65,17 @@ CollectionRewardItem {
       }
     }
     Icon {
-      visible: row.state === CollectionRewardItem.Claimed
+      visible: row.isClaimed
       name: "check"
       color: Theme.green
       width: 110; height: 110
       anchors.horizontalCenter: parent.horizontalCenter
     }
     Button {
-      visible: row.state !== CollectionRewardItem.Claimed
+      visible: !row.isClaimed
       enabled: row.state === CollectionRewardItem.Claimable
       width: parent.width
-      caption: row.state === CollectionRewardItem.Expired ? "EXPIRED" : "CLAIM"
+      caption: row.isExpired ? "EXPIRED" : "CLAIM"
       onClicked: row.claimed()
     }
   }

@@ -57,7 +57,9 @@ CommonFilterAndSort {
     visible: panel.hasHeader && !panel.isShowing
     anchors.bottom: parent.bottom
     width: parent.width; height: 150
-    readonly property real buttonWidth: panel.filterText && panel.sortText ? (width - 2 * Theme.margin - Theme.gap) / 2 : width - 2 * Theme.margin
+    readonly property real rowWidth: width - 2 * Theme.margin
+    readonly property real buttonWidth: panel.filterText && panel.sortText ? (rowWidth - Theme.gap) / 2
+                                                                           : rowWidth
     color: Theme.night
     Row {
       anchors.centerIn: parent

@@ -143,7 +143,8 @@ SocialView {
         anchors.fill: parent
         Column {
           id: forumList
-          readonly property real forumHeight: Math.max(290, (scroll.height - 5 * spacing - topPadding - bottomPadding) / 6)
+          readonly property real otherHeight: 5 * spacing + topPadding + bottomPadding
+          readonly property real forumHeight: Math.max(290, (scroll.height - otherHeight) / 6)
           x: Theme.margin
           topPadding: 10
           bottomPadding: Theme.gap

@@ -7,7 +7,8 @@ OpenTradeCentralAnimationHandler {
   // The icon currently shown. It changes halfway through the flip, when the button is edge-on.
   property int visibleIcon: OpenTradeCentralAnimationHandler.Quarv
   readonly property bool isReady: visibleIcon !== OpenTradeCentralAnimationHandler.Quarv
-  readonly property color tint: visibleIcon === OpenTradeCentralAnimationHandler.CheckMark ? Theme.green : visibleIcon === OpenTradeCentralAnimationHandler.Quarv ? Theme.line : Theme.gold
+  readonly property bool isDone: visibleIcon === OpenTradeCentralAnimationHandler.CheckMark
+  readonly property color tint: isDone ? Theme.green : Theme.gold
   objectName: "go on"
   isDefault: true
   width: 190

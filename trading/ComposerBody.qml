@@ -15,7 +15,8 @@ SubPage {
   property alias fixedWants: fixedWants
   property string wantHint
   property string giveHint
-  property string wantInstructions: want.selected.limit > 1 ? "TAP + ON THE CARDS YOU WANT" : "CHOOSE A CARD YOU NEED"
+  property string wantInstructions: want.selected.limit > 1 ? "TAP + ON THE CARDS YOU WANT"
+                                                            : "CHOOSE A CARD YOU NEED"
   readonly property real headHeight: wantTab.visible ? 186 : Math.max(186, Math.min(380, height * 0.17))
 
   component SideTab: ToggleBase {

@@ -27,16 +27,31 @@ NewCardsBase {
   readonly property real largeWidth: [others === 1 ? 840 : others ? 800 : 960, 830, 700][rows]
   readonly property real totalHeight: rows * (smallWidth * 1.4 + 14) + largeWidth * 1.4
   readonly property real cardsTop: topPadding + 340
-  readonly property real fitScale: Math.min(1, (height - cardsTop - bottomPadding) / (totalHeight + 60))
-  readonly property real floorY: Math.min(height - bottomPadding - 60 * fitScale, cardsTop + (height - cardsTop - bottomPadding + totalHeight * fitScale) / 2)
+  readonly property real freeHeight: height - cardsTop - bottomPadding
+  readonly property real fitScale: Math.min(1, freeHeight / (totalHeight + 60))
+  // Centers the cards vertically, but leaves some of the floor visible below them.
+  readonly property real floorY: cardsTop + Math.min(freeHeight - 60 * fitScale,
+                                                     (freeHeight + totalHeight * fitScale) / 2)
 
+  // Returns where a card lands: its size, its rotation, and its center relative to the floor's far edge.
   function layoutOf(index: int): var {
-    if (index === others) return {"x": others === 1 ? -190 : 0, "y": -largeWidth * 0.7, "rotation": 0, "width": largeWidth};
     const y = -largeWidth * 0.7;
-    if (!rows) return {"x": others === 1 ? 400 : index ? 500 : -500, "y": y + (others === 1 ? 20 : 40), "rotation": others > 1 && !index ? -7 : 7, "width": smallWidth};
-    const fromEnd = others - 1 - index, row = Math.floor(fromEnd / perRow), inThisRow = Math.min(perRow, others - row * perRow);
-    const offset = (inThisRow - 1) / 2 - fromEnd % perRow;
-    return {"x": offset * (smallWidth + 14), "y": -largeWidth * 1.4 - (row + 0.5) * (smallWidth * 1.4 + 14) + 8 * offset * offset, "rotation": offset * 1.5, "width": smallWidth};
+    if (index === others) return { x: others === 1 ? -190 : 0, y: y, rotation: 0, width: largeWidth };
+    if (others === 1) return { x: 400, y: y + 20, rotation: 7, width: smallWidth };
+    if (others === 2) {
+      const side = index === 0 ? -1 : 1;
+      return { x: side * 500, y: y + 40, rotation: side * 7, width: smallWidth };
+    }
+    const fromEnd = others - 1 - index;
+    const row = Math.floor(fromEnd / perRow);
+    const cardsInRow = Math.min(perRow, others - row * perRow);
+    const offset = (cardsInRow - 1) / 2 - fromEnd % perRow;  // from the middle of the row, in cards
+    return {
+      x: offset * (smallWidth + 14),
+      y: -largeWidth * 1.4 - (row + 0.5) * (smallWidth * 1.4 + 14) + 8 * offset * offset,
+      rotation: offset * 1.5,
+      width: smallWidth
+    };
   }
   onFilled: {
     cards.model = 0;
@@ -78,7 +93,8 @@ NewCardsBase {
         required property int index
         readonly property var layout: view.layoutOf(index)
         readonly property bool isLast: index === view.others
-        readonly property real progress: Math.max(0, Math.min(1, (view.time - index * view.interval - (isLast && index ? 250 : 0)) / view.flightTime))
+        readonly property real startTime: index * view.interval + (isLast && index ? 250 : 0)
+        readonly property real progress: Math.max(0, Math.min(1, (view.time - startTime) / view.flightTime))
         readonly property real remaining: Math.pow(1 - progress, 3)
         readonly property bool hasArrived: progress === 1
         onHasArrivedChanged: if (hasArrived) view.OnLanded(index)

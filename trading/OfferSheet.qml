@@ -28,9 +28,10 @@ Item {
       Item { id: header; width: parent.width; height: childrenRect.height }
       TradeSides {
         id: sides
+        // the height that the rest of the dialog leaves
+        readonly property real freeHeight: dialog.height - header.height - (comment.visible ? 240 : 0) - 560
         width: parent.width
-        // Leaves enough height for the rest of the dialog.
-        height: Math.max(460, Math.min(900, dialog.height - header.height - (comment.visible ? 240 : 0) - 560))
+        height: Math.max(460, Math.min(900, freeHeight))
         showsCounts: true
         topPadding: 40
         bottomPadding: 40

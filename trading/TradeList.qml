@@ -23,6 +23,8 @@ AllTradesView {
   EmptyState {
     id: none
     visible: false
-    text: search.text ? "No trades found for that card." : view.isMine ? "You have no " + view.status.toLowerCase() + " trades." : "No trades right now."
+    text: search.text ? "No trades found for that card."
+          : view.isMine ? "You have no " + view.status.toLowerCase() + " trades."
+          : "No trades right now."
   }
 }

@@ -37,7 +37,7 @@ TradeMatchTradeCell {
     Caption { id: kind; x: 184; y: 22; fontSize: 46; color: row.isOpen ? "#6af0a8" : Theme.cyan }
     Caption {
       id: name
-      readonly property real end: Math.min(time.x - 90, comment.text ? comment.x : sides.width, bids.text ? bids.x : sides.width)
+      readonly property real end: Math.min(time.x - 90, comment.x, bids.x)
       x: 184; y: 62
       width: Math.min(implicitWidth, end - x - count.width - 48)
       fontSize: text.length > 14 ? 66 : 84

@@ -23,7 +23,9 @@ TradeViewController {
         anchors.fill: parent
         Column {
           id: tiles
-          readonly property real tileHeight: Math.max(440, (scroll.height - 2 * spacing - topPadding - bottomPadding - (preselection.visible ? preselection.height + spacing : 0)) / 3)
+          readonly property real preselectionHeight: preselection.visible ? preselection.height + spacing : 0
+          readonly property real otherHeight: preselectionHeight + 2 * spacing + topPadding + bottomPadding
+          readonly property real tileHeight: Math.max(440, (scroll.height - otherHeight) / 3)
           x: Theme.margin
           topPadding: 10
           bottomPadding: Theme.gap

@@ -36,7 +36,12 @@ AuctionFeature {
       Item { width: 1; height: 1 }
     }
     buttons: [
-      Button { caption: "NO, THANKS"; kind: Button.Secondary; width: 560; onClicked: view.LeftButtonAction() },
+      Button {
+        caption: "NO, THANKS"
+        kind: Button.Secondary
+        width: 560
+        onClicked: view.LeftButtonAction()
+      },
       Button { caption: "FEATURE IT"; isDefault: true; width: 560; onClicked: view.RightButtonAction() }
     ]
   }

@@ -35,7 +35,9 @@ AuctionCell {
     AuctionBackground {
       id: background
       anchors.fill: parent
-      kind: row.isFeatured ? AuctionBackground.Featured : row.isMine ? AuctionBackground.Mine : AuctionBackground.Plain
+      kind: row.isFeatured ? AuctionBackground.Featured
+            : row.isMine ? AuctionBackground.Mine
+            : AuctionBackground.Plain
       isLit: status.isRunning
     }
     TCCardCell {

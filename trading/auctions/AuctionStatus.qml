@@ -8,7 +8,8 @@ AuctionStatusBase {
   property real fontSize: 78
   readonly property bool isRunning: state === AuctionStatusBase.Running
   readonly property bool isPlain: isRunning && !isUrgent
-  readonly property color tint: isUrgent ? Theme.red : [Theme.night, Theme.cyan, Theme.red, Theme.green][state]
+  readonly property color tint: isUrgent ? Theme.red
+                                         : [Theme.night, Theme.cyan, Theme.red, Theme.green][state]
   label: label
   implicitWidth: pill.width
   implicitHeight: pill.height

@@ -13,7 +13,8 @@ AuctionViewController {
     anchors.fill: parent
     Column {
       id: tiles
-      readonly property real tileHeight: Math.max(480, (scroll.height - info.height - 3 * spacing - topPadding - bottomPadding) / 3)
+      readonly property real otherHeight: info.height + 3 * spacing + topPadding + bottomPadding
+      readonly property real tileHeight: Math.max(480, (scroll.height - otherHeight) / 3)
       x: Theme.margin
       topPadding: 30
       bottomPadding: Theme.gap
