@@ -22,41 +22,7 @@ BigCardView {
   back: back
   mMainRayCaster: swipeArea
   animatorComponent: clips
-  heart: heart.badge
-
-  component Fact: Row {
-    id: fact
-    property string name
-    property string value
-    visible: value !== ""
-    spacing: 16
-    Caption { text: fact.name; fontSize: Theme.note; color: Theme.dim }
-    Caption { text: fact.value; fontSize: Theme.note }
-  }
-  component Action: ButtonBase {
-    id: action
-    property string icon
-    property color tone: Theme.gold
-    property bool isOn: false
-    property alias badge: badge
-    width: 190
-    height: 260
-    scale: isPressed ? 0.94 : 1
-    Rectangle {
-      id: badge
-      width: 190; height: 190; radius: 95
-      color: action.isOn ? Qt.darker(action.tone, 3.5) : Theme.court
-      border { color: action.isOn ? action.tone : Theme.line; width: action.isOn ? 6 : 4 }
-      Icon { name: action.icon; anchors { fill: parent; margins: 52 } color: action.tone }
-    }
-    Caption {
-      text: action.caption
-      y: 208
-      anchors.horizontalCenter: parent.horizontalCenter
-      fontSize: Theme.note
-      color: action.isOn ? action.tone : Theme.dim
-    }
-  }
+  heart: details.heart
 
   Scrim { id: scrim; color: Theme.abyss; opacity: 0 }
   Glow {
@@ -142,79 +108,12 @@ BigCardView {
     }
   }
 
-  Item {
+  CardDetails {
+    id: details
+    view: view
     anchors { left: parent.left; right: parent.right; top: swipeArea.bottom }
     opacity: scrim.opacity
     enabled: swipeArea.enabled  // disabled while the card is closing
-    Row {
-      y: 40
-      anchors.horizontalCenter: parent.horizontalCenter
-      spacing: 60
-      Fact { name: "SERIAL NUMBER"; value: view.centerCardCountText }
-      Fact { name: "PRINT RUN"; value: view.centerCardCountText ? "" : view.cardGlobalCountText }
-      Fact { name: "COPIES"; value: view.cardMyCountText }
-      Fact { name: "FROM"; value: view.setName }
-    }
-    Label {
-      id: hint
-      y: 118
-      anchors.horizontalCenter: parent.horizontalCenter
-      text: "Tap to flip, swipe down to close"
-      color: Theme.dim
-      SequentialAnimation on opacity {
-        PauseAnimation { duration: 4000 }
-        NumberAnimation { to: 0; duration: 400 }
-      }
-    }
-    Row {
-      y: 220
-      anchors.horizontalCenter: parent.horizontalCenter
-      spacing: 60
-      Action {
-        id: heart
-        visible: view.actions & BigCardView.Wish
-        enabled: !view.isWishing
-        caption: "WISH"
-        icon: view.isWished ? "heart-full" : "heart"
-        isOn: view.isWished
-        tone: view.isWished ? Theme.red : Theme.gold
-        onClicked: view.BookMarkButtonAction()
-      }
-      Action {
-        visible: view.actions & BigCardView.Vault
-        caption: "VAULT"
-        icon: "lock"
-        isOn: view.isKeepSafe
-        tone: view.isKeepSafe ? Theme.green : Theme.gold
-        onClicked: view.KeepsafeButtonAction()
-      }
-      Action {
-        visible: view.actions & BigCardView.Show
-        caption: "SHOWCASE"
-        icon: view.isShowcase ? "star-full" : "star"
-        isOn: view.isShowcase
-        tone: view.isShowcase ? Theme.glow : Theme.gold
-        onClicked: view.ShowcaseButtonAction()
-      }
-      Action {
-        visible: view.actions & BigCardView.Trade
-        caption: "TRADE"
-        icon: "trade"
-        onClicked: view.TradeButtonAction()
-      }
-      Action {
-        visible: view.actions & BigCardView.Auction
-        caption: "AUCTION"
-        icon: "hammer"
-        onClicked: view.BuyOrAuctionButton()
-      }
-      Action {
-        visible: view.actions & BigCardView.BuyPack
-        caption: "BUY PACK"
-        icon: "pack"
-        onClicked: view.BuyOrAuctionButton()
-      }
-    }
   }
   IconButton {
     objectName: "close"
