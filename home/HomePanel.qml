@@ -12,8 +12,8 @@ HomeView {
   profilePic: avatar
   teamLogo: logo
   homeMiddleSectionView: middle
-  homeModulesController: modules
-  streakRow: streak
+  homeModulesController: middle.modules
+  streakRow: middle.streak
   offers: offers
   animatorComponent: clips
   ScrollView {
@@ -112,109 +112,16 @@ HomeView {
           }
         }
       }
-      HomeMiddleSectionView {
+      HomeMiddleSection {
         id: middle
-        homeModulesController: modules
-        activityTrans: activitiesTab
-        rewardTrans: rewardsTab
-        rewardData: coins
-        packTimerHandler: pack
-        canClaim: coins.canClaim || pack.canClaim
         width: parent.width
         height: Math.max(1200, view.height - 1051)
-        Row {
-          spacing: Theme.gap
-          HomeTab {
-            id: activitiesTab
-            caption: "ACTIVITIES"
-            isOn: !middle.isRewardsTab
-            onClicked: middle.OnActivitiesTab()
-          }
-          HomeTab {
-            id: rewardsTab
-            caption: "REWARDS"
-            isOn: middle.isRewardsTab
-            isReady: middle.canClaim
-            onClicked: middle.OnRewardsTab()
-          }
-        }
-        ModuleStrip {
-          id: modules
-          visible: !middle.isRewardsTab
-          y: 160
-          width: parent.width; height: parent.height - y
-        }
-        Item {
-          visible: middle.isRewardsTab
-          anchors { fill: parent; topMargin: 160 }
-          FreePackTile { id: pack; width: parent.width; height: streak.y - Theme.gap }
-          StreakWeek { id: streak; width: parent.width; height: 300; y: coins.y - Theme.gap - height }
-          DailyCoinsTile { id: coins; width: 702; height: 300; y: parent.height - height }
-          WatchVideoTile {
-            id: video
-            objectName: "video tile"
-            x: 742
-            width: 702; height: 300
-            y: coins.y
-            onClicked: view.OpenFreeCoins()
-          }
-        }
+        onVideoTapped: view.OpenFreeCoins()
       }
       HomeOffers {
         id: offers
         width: parent.width; height: 580
         isInView: y + height / 2 < scroll.offset.y + scroll.height
-      }
-    }
-  }
-
-  component FlyIn: ParallelAnimation {
-    id: flyIn
-    property Item tile
-    property int from
-    property int to
-    property real endScale: 1
-    PropertyAction { target: flyIn.tile; property: "opacity"; value: 1 }
-    NumberAnimation {
-      target: flyIn.tile
-      property: "x"
-      from: flyIn.from
-      to: flyIn.to
-      duration: 200
-      easing.type: Easing.OutQuad
-    }
-    NumberAnimation {
-      target: flyIn.tile
-      property: "scale"
-      from: 0.5
-      to: flyIn.endScale
-      duration: 200
-      easing.type: Easing.OutQuad
-    }
-  }
-  // The rewards fly in one after another. Switching tabs stops the animation.
-  SequentialAnimation {
-    running: middle.isRewardsTab
-    PropertyAction { targets: [pack, streak, video]; property: "opacity"; value: 0 }
-    FlyIn { tile: coins; from: 174; to: 100; endScale: 1.1 }
-    ParallelAnimation {
-      NumberAnimation { target: coins; property: "x"; to: 0; duration: 200; easing.type: Easing.OutQuad }
-      NumberAnimation { target: coins; property: "scale"; to: 1; duration: 200; easing.type: Easing.OutQuad }
-      PropertyAction { target: streak; property: "opacity"; value: 1 }
-      SequentialAnimation {
-        NumberAnimation {
-          target: streak
-          property: "x"
-          from: 1500
-          to: -30
-          duration: 200
-          easing.type: Easing.OutQuad
-        }
-        NumberAnimation { target: streak; property: "x"; to: 0; duration: 200; easing.type: Easing.OutQuad }
-      }
-      SequentialAnimation {
-        FlyIn { tile: video; from: 842; to: 742 }
-        FlyIn { tile: pack; from: 29; to: 0 }
       }
     }
   }
