@@ -17,15 +17,6 @@
 
 namespace {
 
-QByteArray Png(const QImage& image) {
-  QByteArray bytes;
-  QBuffer buffer(&bytes);
-  QImageWriter writer(&buffer, "png");
-  writer.setCompression(25);  // favors speed over file size
-  writer.write(image);
-  return bytes;
-}
-
 QByteArray Zip(const QList<std::pair<QString, QByteArray>>& files) {
   zip_error_t error;
   zip_source_t* target = zip_source_buffer_create(nullptr, 0, 0, &error);
@@ -324,20 +315,6 @@ void DrawNewsPicture(QPainter& painter, const QRectF& where, const Article& arti
   }
 }
 
-QImage TeamPicture(const TeamArt& team, const QString& kind) {
-  QImage image = NewPicture(192, 192);
-  QPainter painter(&image);
-  painter.setRenderHint(QPainter::Antialiasing);
-  // basketball has no helmets, so the app's "helmet" picture shows a player in a jersey instead
-  if (kind == "helmet") {
-    DrawPlayer(painter, QRectF(0, 0, 192, 192), team, team.id * 15);
-  } else {
-    const double edge = kind == "icon" ? 22 : 2;
-    DrawEmblem(painter, QRectF(edge, edge, 192 - 2 * edge, 192 - 2 * edge), team);
-  }
-  return image;
-}
-
 QByteArray CardVideo(const CardArt& card) {
   constexpr int count = 12;
   QImage still = NewPicture(350, 490);
@@ -356,13 +333,259 @@ QByteArray CardVideo(const CardArt& card) {
   return EncodeVideo(frames, 8);
 }
 
-QImage Avatar(int number, const TeamArt& team) {
-  QImage image = NewPicture(256, 256);
+// The size of a picture, and a function that draws it. The function runs after the database has been
+// unlocked. It is empty if there is no such picture.
+struct Drawing {
+  using Function = std::function<void(QPainter& painter, const QRectF& all)>;
+  Drawing() = default;
+  Drawing(const QSize& size, Function draw) : size(size), draw(std::move(draw)) {}
+  QSize size;
+  Function draw;
+};
+
+QByteArray Png(const Drawing& drawing) {
+  QImage image = NewPicture(drawing.size.width(), drawing.size.height());
   QPainter painter(&image);
-  painter.setRenderHint(QPainter::Antialiasing);
-  DrawPatternedArea(painter, QRectF(0, 0, 256, 256), team.color, team.shade, number);
-  DrawPlayer(painter, QRectF(-72, -10, 400, 400), team, 400 + number * 3);
-  return image;
+  painter.setRenderHints(QPainter::Antialiasing | QPainter::TextAntialiasing |
+                         QPainter::SmoothPixmapTransform);
+  drawing.draw(painter, image.rect());
+  painter.end();
+  QByteArray bytes;
+  QBuffer buffer(&bytes);
+  QImageWriter writer(&buffer, "png");
+  writer.setCompression(25);  // favors speed over file size
+  writer.write(image);
+  return bytes;
+}
+
+Drawing TeamPicture(const TeamArt& team, const QString& kind) {
+  return Drawing({192, 192}, [=](QPainter& painter, const QRectF& all) {
+    // basketball has no helmets, so the app's "helmet" picture shows a player in a jersey instead
+    if (kind == "helmet") return DrawPlayer(painter, all, team, team.id * 15);
+    const double edge = kind == "icon" ? 22 : 2;
+    DrawEmblem(painter, all.adjusted(edge, edge, -edge, -edge), team);
+  });
+}
+
+// The parts of a file name, such as "pack", "5001" and "small" in "pack_5001_small.png".
+struct PictureName {
+  QString kind, id, part;
+};
+
+Drawing AvatarPicture(Database& db, const PictureName& name) {
+  const int number = name.id.toInt();
+  if (number < 1 || number > avatarCount) return {};
+  const TeamArt team = FindTeam(db, number);
+  return Drawing({256, 256}, [=](QPainter& painter, const QRectF& all) {
+    DrawPatternedArea(painter, all, team.color, team.shade, number);
+    DrawPlayer(painter, QRectF(-72, -10, 400, 400), team, 400 + number * 3);
+  });
+}
+
+Drawing CardPicture(Database& db, const PictureName& name) {
+  const CardArt card = ReadCard(db, name.id);
+  if (card.name.isEmpty()) return {};
+  const QSize size = name.part == "small" ? QSize(250, 350) : QSize(500, 700);
+  return Drawing(size, [=](QPainter& painter, const QRectF& all) { DrawCard(painter, all, card); });
+}
+
+Drawing CollectionPicture(Database& db, const PictureName& name) {
+  const QString title = db.Text("select collection_name from collection where _id = ?", {name.id});
+  if (title.isEmpty()) return {};
+  // Colors by collection name, so that a collection looks the same in every album.
+  static const QMap<QString, int> colors = {
+      {"Base Set", 6}, {"Rim Royalty", 3}, {"Night Lights", 4}, {"First Steps", 2}, {"Fan Favorites", 1}};
+  const Look look = LookOf(quint64(colors[title]));
+  const QList<CardArt> cards = PickTopCards(db, "[\"" + name.id + "\"]", 3, name.id.toUInt());
+  return Drawing({600, 400}, [=](QPainter& painter, const QRectF& all) {
+    ClipToRoundedRect(painter, all, 24);
+    DrawPatternedArea(painter, all, look.color, look.shade, look.pattern);
+    DrawFan(painter, QPointF(300, 450), 372, cards);
+  });
+}
+
+Drawing GroupPicture(Database& db, const PictureName& name) {
+  const Json group = db.Row("select group_name, ord from grp where _id = ?", {name.id});
+  const QList<CardArt> cards = BestInGroup(db, name.id, 2);
+  if (group.is_null() || cards.isEmpty()) return {};
+  return Drawing({600, 400}, [=](QPainter& painter, const QRectF& all) {
+    ClipToRoundedRect(painter, all, 24);
+    DrawGroupCover(painter, all, Text(group, "group_name"), LookOf(quint64(Number(group, "ord"))), cards);
+  });
+}
+
+Drawing BrandPicture(Database& db, const PictureName& name) {
+  const Json brand = db.Row("select * from brand where _id = ?", {name.id});
+  if (brand.is_null()) return {};
+  const QList<CardArt> cards = PickTopCards(db, Text(brand, "coll_ids"), 2, qHash(name.id));
+  return Drawing({640, 300}, [=](QPainter& painter, const QRectF& all) {
+    ClipToRoundedRect(painter, all, 24);
+    DrawBanner(painter, all, Text(brand, "brand_name"), Text(brand, "brand_description"),
+               LookOf(quint64(Number(brand, "brand_order"))));
+    DrawFan(painter, QPointF(500, 330), 270, cards);
+  });
+}
+
+Drawing PackPicture(Database& db, const PictureName& name) {
+  const Json pack =
+      db.Row("select pack_name, no_of_cards, store_order from pack_offer where _id = ?", {name.id});
+  if (pack.is_null()) return {};
+  const Look look = LookOf(quint64(Number(pack, "store_order")));
+  if (name.part == "shelf") {  // the background behind the pack
+    return Drawing({400, 520}, [=](QPainter& painter, const QRectF& all) {
+      ClipToRoundedRect(painter, all, 28);
+      DrawPatternedArea(painter, all, Palette::line, Palette::court, look.pattern);
+    });
+  }
+  const auto draw = [=](QPainter& painter, const QRectF& where) {
+    DrawPack(painter, where, look.color, look.shade, look.pattern, Text(pack, "pack_name"),
+             int(Number(pack, "no_of_cards")));
+  };
+  if (name.part == "small") return Drawing({150, 210}, draw);
+  // Packs tear open just below the top seal, this many pixels from the top.
+  constexpr int kTear = 60;
+  const bool isBottom = name.part == "bottom";
+  const int height = name.part == "top" ? kTear : isBottom ? 560 - kTear : 560;
+  return Drawing({400, height}, [=](QPainter& painter, const QRectF&) {
+    if (isBottom) painter.translate(0, -kTear);
+    draw(painter, QRectF(0, 0, 400, 560));
+  });
+}
+
+Drawing BoxPicture(Database& db, const PictureName& name) {
+  const Json box = db.Row("select box_name, box_color, packs from box_offer where _id = ?", {name.id});
+  if (box.is_null()) return {};
+  const QString title = Text(box, "box_name");
+  const QColor color(Text(box, "box_color"));
+  if (name.part == "front") {
+    return Drawing({500, 380}, [=](QPainter& painter, const QRectF& all) {
+      DrawBox(painter, all, color, title, int(Number(box, "packs")));
+    });
+  }
+  return Drawing({480, 300}, [=](QPainter& painter, const QRectF& lid) {
+    DrawPatternedArea(painter, lid, color, color.darker(260), 2);
+    painter.fillRect(QRectF(0, 176, 480, 96), QColor(11, 16, 32, 170));
+    DrawCaptionText(painter, QRectF(20, 20, 440, 150), "ZKL", 150, Qt::white, Qt::AlignCenter);
+    DrawCaptionText(painter, QRectF(20, 178, 440, 92), title, 84, Qt::white, Qt::AlignCenter);
+  });
+}
+
+Drawing CoinsPicture(Database& db, const PictureName& name) {
+  // bundles are numbered by size, starting with the smallest at 1
+  const int size = int(db.Number("select store_order from bundle where _id = ?", {name.id}));
+  if (!size) return {};
+  return Drawing({400, 300}, [=](QPainter& painter, const QRectF& all) {
+    DrawCoinHeap(painter, all.adjusted(10, size < 3 ? 90 : 10, -10, -20), size);
+  });
+}
+
+Drawing CoversPicture(Database& db, const PictureName& name) {
+  const Json combo = db.Row("select i_cvrs, b_cvrs from combo where _id = ?", {name.id});
+  if (combo.is_null()) return {};
+  const int hard = int(Number(combo, "i_cvrs")), count = hard ? hard : int(Number(combo, "b_cvrs"));
+  return Drawing({300, 400}, [=](QPainter& painter, const QRectF&) {
+    DrawCovers(painter, QRectF(34, 90, 170, 260), hard > 0, count > 6 ? 4 : 2);
+  });
+}
+
+Drawing DealPicture(Database& db, const PictureName& name) {
+  const Json deal = db.Row("select _id, nm, \"desc\" from deal where _id = ?", {name.id});
+  if (deal.is_null()) return {};
+  const QList<CardArt> cards = PickTopCards(db, "", 3, qHash(name.id));
+  const bool isBanner = name.kind == "dealbanner";
+  const QSize size = isBanner                   ? QSize(1444, 580)
+                     : name.kind == "dealpopup" ? QSize(1240, 560)
+                                                : QSize(800, 480);
+  return Drawing(size, [=](QPainter& painter, const QRectF& all) {
+    ClipToRoundedRect(painter, all, 28);
+    DrawBanner(painter, all, Text(deal, "nm"), Text(deal, "desc"), LookOf(quint64(Number(deal, "_id"))));
+    DrawFan(painter, QPointF(all.width() * 0.8, all.height() * 1.1),
+            qMin(all.height() * 0.86, all.width() * 0.36), cards);
+    // On the home screen's banner, the coins are farther to the right, to leave room for the price in the
+    // corner.
+    const double high = all.height() * 0.3, x = all.width() * (isBanner ? 0.5 : 0.16);
+    DrawCoinHeap(painter, QRectF(x - high, all.height() * 0.92 - high, 2 * high, high), 3);
+  });
+}
+
+Drawing NewsPicture(Database& db, const PictureName& name) {
+  const qint64 number = name.id.toLongLong();
+  // Pictures of future articles would give away the results of games.
+  if (number < 1 || number > db.Number("select now()") / (day / 2)) return {};
+  const Article article = GenerateArticle(db, number);
+  const TeamArt team = FindTeam(db, article.team), rival = FindTeam(db, article.rival);
+  const QList<CardArt> cards =
+      article.group.isEmpty() ? PickTopCards(db, "", 2, quint64(number)) : BestInGroup(db, article.group, 3);
+  return Drawing({1200, 640}, [=](QPainter& painter, const QRectF& all) {
+    DrawNewsPicture(painter, all, article, team, rival, cards);
+  });
+}
+
+Drawing BannerPicture(Database& db, const PictureName& name) {
+  struct Banner {
+    const char *title, *text, *button;
+    quint64 look;
+  };
+  static const QMap<QString, Banner> banners = {
+      {"collect", {"Collect them all", "Hundreds of cards, no two alike", "", 4}},
+      {"trade", {"Trade with friends", "Somebody out there needs your extras", "", 0}},
+      {"battle", {"Play your cards", "Five rounds, five cards, one winner", "", 1}},
+      {"royalty", {"Rim Royalty", "A rare card or better in every pack", "See the packs", 3}},
+      {"wars", {"Pack Wars", "Rip a pack and battle it out", "Play", 1}},
+      {"spin", {"Spin the wheel", "Every spin wins a prize", "Spin", 5}},
+      {"gold", {"Go for gold", "8000 coins for the top team", "Play", 3}},
+      {"market", {"Trade today", "See what others are offering", "Trade", 2}}};
+  const QString id = name.id;
+  if (!banners.contains(id)) return {};
+  const Banner banner = banners[id];
+  const Look look = LookOf(banner.look);
+  const QList<CardArt> cards = PickTopCards(db, "", 3, qHash(id));
+  if (!*banner.button) {  // banners without a button label are posters for the landing screen
+    return Drawing({1152, 1540}, [=](QPainter& painter, const QRectF& all) {
+      DrawPoster(painter, all, banner.title, banner.text, look, cards);
+    });
+  }
+  return Drawing({1444, 524}, [=](QPainter& painter, const QRectF& all) {
+    ClipToRoundedRect(painter, all, 40);
+    DrawBanner(painter, all, banner.title, banner.text, look);
+    DrawButtonLabel(painter, {73, 368}, 104, banner.button);
+    if (id == "spin") {
+      DrawWheel(painter, {1130, 300}, 250);
+    } else if (id == "royalty" || id == "gold") {
+      DrawFan(painter, {1100, 590}, 470, cards);
+    } else {
+      DrawTiltedCard(painter, {970, 530}, 410, -7, cards[0]);
+      DrawTiltedCard(painter, {1230, 530}, 410, 7, cards[1]);
+      DrawBadgeBetween(painter, {1100, 300}, 74, id == "market");
+    }
+  });
+}
+
+// Returns how to draw the PNG file with this name. pictures.h lists the possible names.
+Drawing FindDrawing(Database& db, const QString& fileName) {
+  static const QRegularExpression teamPattern("^(\\d+)_(logo|icon|helmet)\\.png$"),
+      namePattern("^([a-z]+)_([A-Za-z0-9-]+?)(?:_([a-z]+))?\\.png$");
+  static const QMap<QString, Drawing (*)(Database&, const PictureName&)> functions = {
+      {"avatar", AvatarPicture},
+      {"banner", BannerPicture},
+      {"box", BoxPicture},
+      {"brand", BrandPicture},
+      {"card", CardPicture},
+      {"coins", CoinsPicture},
+      {"collection", CollectionPicture},
+      {"covers", CoversPicture},
+      {"deal", DealPicture},
+      {"dealbanner", DealPicture},
+      {"dealpopup", DealPicture},
+      {"group", GroupPicture},
+      {"news", NewsPicture},
+      {"pack", PackPicture}};
+  const QRegularExpressionMatch team = teamPattern.match(fileName);
+  if (team.hasMatch()) return TeamPicture(FindTeam(db, team.captured(1).toInt()), team.captured(2));
+  const QRegularExpressionMatch match = namePattern.match(fileName);
+  const PictureName name = {match.captured(1), match.captured(2), match.captured(3)};
+  const auto function = functions.value(name.kind);
+  return function ? function(db, name) : Drawing();
 }
 
 }  // namespace
@@ -385,23 +608,16 @@ QByteArray Pictures::Get(const QString& name) {
 }
 
 QByteArray Pictures::Draw(const QString& name) {
-  static const QRegularExpression namePattern(
-      "^(?:(\\d+)_(logo|icon|helmet)|([a-z]+)_([A-Za-z0-9-]+?)(?:_([a-z]+))?)\\.png$");
-  const auto team = [this](int id) {
-    TeamArt found;
-    withDatabase([&](Database& db) { found = FindTeam(db, id); });
-    return found;
-  };
   if (name == "teams.zip") {
     QList<TeamArt> teams;
     withDatabase([&](Database& db) {
       for (const Json& row : db.Rows("select * from team")) teams << ReadTeam(row);
     });
     QList<std::pair<QString, QByteArray>> files;
-    for (const TeamArt& one : teams) {
-      for (const char* what : {"logo", "icon", "helmet"}) {
-        const QString file = QString::number(one.id) + '_' + what + ".png";
-        files.emplace_back(file, Png(TeamPicture(one, what)));
+    for (const TeamArt& team : teams) {
+      for (const char* kind : {"logo", "icon", "helmet"}) {
+        const QString file = QString::number(team.id) + '_' + kind + ".png";
+        files.emplace_back(file, Png(TeamPicture(team, kind)));
       }
     }
     return Zip(files);
@@ -419,181 +635,7 @@ QByteArray Pictures::Draw(const QString& name) {
     withDatabase([&](Database& db) { card = ReadCard(db, name.section('_', 1).section('.', 0, 0)); });
     return card.name.isEmpty() ? QByteArray() : CardVideo(card);
   }
-  const QRegularExpressionMatch match = namePattern.match(name);
-  if (!match.hasMatch()) return {};
-  if (!match.captured(1).isEmpty())
-    return Png(TeamPicture(team(match.captured(1).toInt()), match.captured(2)));
-
-  const QString kind = match.captured(3), id = match.captured(4), part = match.captured(5);
-  if (kind == "avatar")
-    return id.toInt() > 0 && id.toInt() <= avatarCount ? Png(Avatar(id.toInt(), team(id.toInt())))
-                                                       : QByteArray();
-
-  Json row;
-  CardArt card;
-  QList<CardArt> cards;
-  Article article;
-  TeamArt home, away;
-  withDatabase([&](Database& db) {
-    // Pictures of future articles would give away the results of games.
-    if (kind == "news" && id.toLongLong() <= db.Number("select now()") / (day / 2)) {
-      article = GenerateArticle(db, id.toLongLong());
-      home = FindTeam(db, article.team);
-      away = FindTeam(db, article.rival);
-      cards = article.group.isEmpty() ? PickTopCards(db, "", 2, quint64(article.number))
-                                      : BestInGroup(db, article.group, 3);
-    }
-    if (kind == "card") card = ReadCard(db, id);
-    if (kind == "collection") {
-      row = db.Row("select collection_name as name from collection where _id = ?", {id});
-      cards = PickTopCards(db, "[\"" + id + "\"]", 3, id.toUInt());
-    }
-    if (kind == "group") {
-      row = db.Row("select group_name as name, ord as seed from grp where _id = ?", {id});
-      cards = BestInGroup(db, id, 2);
-    }
-    if (kind == "brand") {
-      row = db.Row(
-          R"(select brand_name as name, brand_description as text, brand_order as seed, coll_ids from brand
-             where _id = ?)",
-          {id});
-      if (!row.is_null()) cards = PickTopCards(db, Text(row, "coll_ids"), 2, qHash(id));
-    }
-    if (kind == "pack")
-      row = db.Row(
-          "select pack_name as name, no_of_cards as cards, store_order as seed from pack_offer where _id = ?",
-          {id});
-    if (kind == "box")
-      row = db.Row("select box_name as name, box_color as colour, packs from box_offer where _id = ?", {id});
-    if (kind == "coins")
-      row = db.Row("select no_of_coins as coins, store_order as seed from bundle where _id = ?", {id});
-    if (kind == "covers") row = db.Row("select nm as name, i_cvrs, b_cvrs from combo where _id = ?", {id});
-    if (kind.startsWith("deal")) {
-      row = db.Row("select nm as name, \"desc\" as text, _id as seed from deal where _id = ?", {id});
-      cards = PickTopCards(db, "", 3, qHash(id));
-    }
-    if (kind == "banner") cards = PickTopCards(db, "", 3, qHash(id));
-  });
-
-  QImage image;
-  QPainter painter;
-  const auto startImage = [&](int width, int height) {
-    image = NewPicture(width, height);
-    painter.begin(&image);
-    painter.setRenderHints(QPainter::Antialiasing | QPainter::TextAntialiasing |
-                           QPainter::SmoothPixmapTransform);
-    return QRectF(0, 0, width, height);
-  };
-  const Look look = LookOf(row.is_object() ? quint64(Number(row, "seed")) : qHash(id));
-  const QString title = row.is_object() ? Text(row, "name") : QString(),
-                text = row.is_object() ? Text(row, "text") : QString();
-
-  if (kind == "card" && !card.name.isEmpty()) {
-    DrawCard(painter, part == "small" ? startImage(250, 350) : startImage(500, 700), card);
-  } else if (kind == "collection" && row.is_object()) {
-    // Colors by collection name, so that a collection looks the same in every album.
-    static const QMap<QString, int> colors = {
-        {"Base Set", 6}, {"Rim Royalty", 3}, {"Night Lights", 4}, {"First Steps", 2}, {"Fan Favorites", 1}};
-    const Look own = LookOf(quint64(colors[title]));
-    const QRectF all = startImage(600, 400);
-    ClipToRoundedRect(painter, all, 24);
-    DrawPatternedArea(painter, all, own.color, own.shade, own.pattern);
-    DrawFan(painter, QPointF(300, 450), 372, cards);
-  } else if (kind == "group" && !cards.isEmpty()) {
-    const QRectF all = startImage(600, 400);
-    ClipToRoundedRect(painter, all, 24);
-    DrawGroupCover(painter, all, title, look, cards);
-  } else if (kind == "brand" && row.is_object()) {
-    const QRectF all = startImage(640, 300);
-    ClipToRoundedRect(painter, all, 24);
-    DrawBanner(painter, all, title, text, look);
-    DrawFan(painter, QPointF(500, 330), 270, cards);
-  } else if (kind == "pack" && row.is_object()) {
-    const int count = int(Number(row, "cards"));
-    if (part == "shelf") {  // the background behind the pack
-      const QRectF all = startImage(400, 520);
-      ClipToRoundedRect(painter, all, 28);
-      DrawPatternedArea(painter, all, Palette::line, Palette::court, look.pattern);
-    } else if (part == "small") {
-      DrawPack(painter, startImage(150, 210), look.color, look.shade, look.pattern, title, count);
-    } else {
-      QRectF all(0, 0, 400, 560);
-      // Packs tear open just below the top seal, this many pixels from the top.
-      const double tear = 60;
-      if (part == "top")
-        startImage(400, int(tear));
-      else if (part == "bottom")
-        startImage(400, int(560 - tear)), painter.translate(0, -tear);
-      else
-        startImage(400, 560);
-      DrawPack(painter, all, look.color, look.shade, look.pattern, title, count);
-    }
-  } else if (kind == "box" && row.is_object()) {
-    const QColor color(Text(row, "colour"));
-    const int packs = int(Number(row, "packs"));
-    if (part == "front") {
-      DrawBox(painter, startImage(500, 380), color, title, packs);
-    } else {
-      const QRectF lid = startImage(480, 300);
-      DrawPatternedArea(painter, lid, color, color.darker(260), 2);
-      painter.fillRect(QRectF(0, 176, 480, 96), QColor(11, 16, 32, 170));
-      DrawCaptionText(painter, QRectF(20, 20, 440, 150), "ZKL", 150, Qt::white, Qt::AlignCenter);
-      DrawCaptionText(painter, QRectF(20, 178, 440, 92), title, 84, Qt::white, Qt::AlignCenter);
-    }
-  } else if (kind == "coins" && row.is_object()) {
-    // bundles are numbered by size, starting with the smallest at 1
-    const int size = int(Number(row, "seed"));
-    DrawCoinHeap(painter, startImage(400, 300).adjusted(10, size < 3 ? 90 : 10, -10, -20), size);
-  } else if (kind == "covers" && row.is_object()) {
-    startImage(300, 400);
-    const int hard = int(Number(row, "i_cvrs"));
-    DrawCovers(painter, QRectF(34, 90, 170, 260), hard > 0,
-               (hard ? hard : int(Number(row, "b_cvrs"))) > 6 ? 4 : 2);
-  } else if (kind.startsWith("deal") && row.is_object()) {
-    const QRectF all = kind == "dealbanner"  ? startImage(1444, 580)
-                       : kind == "dealpopup" ? startImage(1240, 560)
-                                             : startImage(800, 480);
-    ClipToRoundedRect(painter, all, 28);
-    DrawBanner(painter, all, title, text, look);
-    DrawFan(painter, QPointF(all.width() * 0.8, all.height() * 1.1),
-            qMin(all.height() * 0.86, all.width() * 0.36), cards);
-    // On the home screen's banner, the coins are farther to the right, to leave room for the price in the
-    // corner.
-    const double high = all.height() * 0.3, x = all.width() * (kind == "dealbanner" ? 0.5 : 0.16);
-    DrawCoinHeap(painter, QRectF(x - high, all.height() * 0.92 - high, 2 * high, high), 3);
-  } else if (kind == "news" && article.number > 0) {
-    DrawNewsPicture(painter, startImage(1200, 640), article, home, away, cards);
-  } else if (kind == "banner") {
-    static const QMap<QString, std::tuple<const char*, const char*, const char*, int>> banners = {
-        {"collect", {"Collect them all", "Hundreds of cards, no two alike", "", 4}},
-        {"trade", {"Trade with friends", "Somebody out there needs your extras", "", 0}},
-        {"battle", {"Play your cards", "Five rounds, five cards, one winner", "", 1}},
-        {"royalty", {"Rim Royalty", "A rare card or better in every pack", "See the packs", 3}},
-        {"wars", {"Pack Wars", "Rip a pack and battle it out", "Play", 1}},
-        {"spin", {"Spin the wheel", "Every spin wins a prize", "Spin", 5}},
-        {"gold", {"Go for gold", "8000 coins for the top team", "Play", 3}},
-        {"market", {"Trade today", "See what others are offering", "Trade", 2}}};
-    if (!banners.contains(id)) return {};
-    const auto& [headline, words, call, seed] = banners[id];
-    if (!*call) {  // banners without a button label are posters for the landing screen
-      DrawPoster(painter, startImage(1152, 1540), headline, words, LookOf(quint64(seed)), cards);
-    } else {
-      const QRectF all = startImage(1444, 524);
-      ClipToRoundedRect(painter, all, 40);
-      DrawBanner(painter, all, headline, words, LookOf(quint64(seed)));
-      DrawButtonLabel(painter, {73, 368}, 104, call);
-      if (id == "spin") {
-        DrawWheel(painter, {1130, 300}, 250);
-      } else if (id == "royalty" || id == "gold") {
-        DrawFan(painter, {1100, 590}, 470, cards);
-      } else {
-        DrawTiltedCard(painter, {970, 530}, 410, -7, cards[0]);
-        DrawTiltedCard(painter, {1230, 530}, 410, 7, cards[1]);
-        DrawBadgeBetween(painter, {1100, 300}, 74, id == "market");
-      }
-    }
-  }
-  if (image.isNull()) return {};
-  painter.end();
-  return Png(image);
+  Drawing drawing;
+  withDatabase([&](Database& db) { drawing = FindDrawing(db, name); });
+  return drawing.draw ? Png(drawing) : QByteArray();
 }
