@@ -2,14 +2,15 @@
 
 #include "gameserver/contests.h"
 #include "gameserver/home.h"
+#include "gameserver/ledger.h"
 #include "gameserver/packs.h"
 #include "gameserver/pictures.h"
 #include "gameserver/small_talk.h"
 #include "gameserver/social.h"
 
-void CreateCollectors(Database& db) {
-  if (db.Number("select count(*) from user")) return;
-  const qint64 now = db.Number("select now()");
+namespace {
+
+void CreateUsers(Database& db, qint64 now) {
   static const char* const names[] = {
       "DemoPlayer",   "HoopQueen",    "BaselineBen",  "CrossoverKim", "DunkMaster9",  "FullCourtFay",
       "GlassCleaner", "HalfCourtHal", "InsideOut",    "JumpShotJo",   "KeyToTheKey",  "LayupLou",
@@ -17,93 +18,104 @@ void CreateCollectors(Database& db) {
       "StepBackSam",  "TripleTess",   "UpAndUnder",   "VetMinimum",   "WingSpanWill", "ZoneBuster"};
   const int count = int(std::size(names));
   for (int i = 0; i < count; ++i) {
+    const int level = 4 + i * 7 % 19;
     db.Run(
         R"(insert into user (created, nick_name, profile_picture, source, on_boarding_v2,
-               on_boarding_step_count_v2, is_pack_battle, played_hot_shot, level, xp, coins, trades, packs,
-               team_id, fav_team) select ?1, ?2, ?3, 'Email', 1, 6, 1, 1, ?4, 50 * (?4 - 1) * ?4, ?5, ?6,
-             ?6 * 3, id || '', city || ' ' || name
+             on_boarding_step_count_v2, is_pack_battle, played_hot_shot, level, xp, coins, trades, packs,
+             team_id, fav_team)
+           select ?1, ?2, ?3, 'Email', 1, 6, 1, 1, ?4, ?5, ?6, ?7, ?7 * 3, id || '', city || ' ' || name
            from team
-           where id = ?7)",
+           where id = ?8)",
         {now - (count - i) * 86400, names[i],
-         "{server}/pictures/avatar_" + QString::number(i % avatarCount + 1) + ".png", 4 + i * 7 % 19,
-         4000 + i * 731, i * 5 % 23, i % 14 + 1});
+         "{server}/pictures/avatar_" + QString::number(i % avatarCount + 1) + ".png", level,
+         LevelStart(level), 4000 + i * 731, i * 5 % 23, i % 14 + 1});
   }
-  const int demoUser = int(db.Number("select min(id) from user"));
+}
+
+void AddDemoLogin(ServerCall& demo) {
   // The precomputed hash of the password "demo". Hashing is slow on purpose, and would take as long as the
-  // rest of this function.
-  db.Run("insert into login (provider, name, lock, user) values ('email', 'demo@example.com', ?, ?)",
-         {"5a6b4c20746970206f66662032303236:67f334c78e30a5c36d23d5ba8b29191a1fa1413219cb246bfd92c7cc7451a6ce",
-          demoUser});
-  db.Run(
+  // rest of CreateCollectors().
+  demo.db.Run(
+      "insert into login (provider, name, lock, user) values ('email', 'demo@example.com', ?, ?)",
+      {"5a6b4c20746970206f66662032303236:67f334c78e30a5c36d23d5ba8b29191a1fa1413219cb246bfd92c7cc7451a6ce",
+       demo.user});
+  demo.db.Run(
       R"(update user
          set first_name = 'Dana', last_name = 'Demo', email_id = 'demo@example.com', coins = 24350,
            level = 12, xp = 6900
          where id = ?)",
-      {demoUser});
-  // The demo user and the collectors have all activities, as if they had leveled up.
-  UnlockAllModules(db, now - 86400);
-  // The demo account has a four-day streak and some badges, and can claim a gold one. It has claimed all
-  // quests that it completed.
-  db.Run("update user set streak = 4, streak_day = ? where id = ?", {now - day, demoUser});
-  db.Run("insert into claimed select ?, 'streak/' || value, ? from json_each('[1, 2, 3, 4]')",
-         {demoUser, now - day});
-  db.Run(
+      {demo.user});
+}
+
+// The demo account has a four-day streak and some badges, and can claim a gold one. It has claimed all quests
+// that it completed.
+void AddDemoProgress(ServerCall& demo) {
+  demo.db.Run("update user set streak = 4, streak_day = ? where id = ?", {demo.now - day, demo.user});
+  demo.db.Run("insert into claimed select ?, 'streak/' || value, ? from json_each('[1, 2, 3, 4]')",
+              {demo.user, demo.now - day});
+  demo.db.Run(
       R"(insert into done select ?, key, ?, value from json_each('{"pack": 54, "box": 4,
            "open_trade_complete": 11, "pack_battle": 23, "contest_free_count": 6, "card_hunter": 12}'))",
-      {demoUser, Day::Of(now - day).number});
-  db.Run(
+      {demo.user, Day::Of(demo.now - day).number});
+  demo.db.Run(
       R"(insert into claimed select ?, value, ? from json_each('["collector/bronze", "collector/silver",
            "unboxer/bronze", "trader/bronze", "trader/silver", "warrior/bronze", "warrior/silver",
            "strategist/bronze", "hunter/bronze", "hunter/silver", "fresh-air", "tip-off", "box-office",
            "explorer"]'))",
-      {demoUser, now - day});
+      {demo.user, demo.now - day});
   // 12 wins, 9 losses and 2 ties; must add up to the demo account's 23 pack battles ("pack_battle" above)
-  db.Run("insert into warrior values (?, 12, 9, 2)", {demoUser});
-  db.Run("update user set badges = 10, trades = 14 where id = ?", {demoUser});
+  demo.db.Run("insert into warrior values (?, 12, 9, 2)", {demo.user});
+  demo.db.Run("update user set badges = 10, trades = 14 where id = ?", {demo.user});
+}
 
-  // Give every user copies of some designs, and duplicates of a few of them to trade. The copies are at least
-  // two days old, so that the app doesn't show them as new.
-  db.Run(R"(
+// Gives cards and wishlists to all users, and unopened packs to the demo user.
+void GiveCards(ServerCall& demo) {
+  // Gives every user copies of some designs, and duplicates of a few of them to trade. The copies are at
+  // least two days old, so that the app doesn't show them as new.
+  demo.db.Run(R"(
     insert into copy (card_meta_id, user, pack, serial, created, updated, showcase)
     select d.card_meta_id, u.id, 0, row_number() over (partition by d.card_meta_id order by u.id), ?1 - d.card_meta_id * 1800,
       ?1 - d.card_meta_id * 1800, d.kind <> 'base' and u.id % 3 <> 2
     from design d join user u join (select 0 as n union select 1) twice
     where (d.card_meta_id * 7919 + u.id * 104729) % iif(d.kind = 'base', 7, 11) = 0
       and (n = 0 or (d.card_meta_id + u.id) % 3 = 0))",
-         {now - 2 * day});
+              {demo.now - 2 * day});
   // Gives the demo account all the cards that it still needs to complete this season's "Rookies"
   // sub-collection.
-  db.Run(
+  demo.db.Run(
       R"(insert into copy (card_meta_id, user, pack, serial, created, updated)
          select card_meta_id, ?1, 0, (select 1 + count(*) from copy c where c.card_meta_id = d.card_meta_id), ?2, ?2
          from design d
          where group_name = 'Rookies' and album_id = '1'
            and not exists (select 1 from copy c where c.card_meta_id = d.card_meta_id and user = ?1))",
-      {demoUser, now - 3600});
+      {demo.user, demo.now - 3600});
   // Puts the demo account's best cards into its showcase.
-  db.Run(
+  demo.db.Run(
       R"(update copy set showcase = 1 where id in (
            select min(id) from copy join design using (card_meta_id) where user = ?
            group by card_meta_id order by multiplier desc, power_rank desc limit 12))",
-      {demoUser});
-  ServerCall demo{.db = db, .now = now, .user = demoUser};
+      {demo.user});
   for (const char* pack : {"Rookie Pack", "Team Spirit", "Rim Royalty"})
-    AddPack(demo, demoUser, db.Text("select min(_id) from pack_offer where pack_name = ?", {pack}));
-  db.Run(
+    AddPack(demo, demo.user, demo.db.Text("select min(_id) from pack_offer where pack_name = ?", {pack}));
+  demo.db.Run(
       R"(insert into wish select u.id, d.card_meta_id, ?1 - d.card_meta_id from design d join user u
          where d.kind <> 'base' and (d.card_meta_id * 31 + u.id * 17) % 13 = 0
            and not exists (select 1 from copy c where c.user = u.id and c.card_meta_id = d.card_meta_id))",
-      {now});
-  db.Run(
+      {demo.now});
+}
+
+void AddFollowers(ServerCall& demo) {
+  demo.db.Run(
       R"(insert into follow (user, other) select a.id, b.id from user a join user b
          where a.id <> b.id and (a.id * 13 + b.id * 7) % 5 = 0)");
-  db.Run("insert into block values (?, ?, ?)", {demoUser, demoUser + 9, now - 86400});
-  AddContestHistory(demo);
+  demo.db.Run("insert into block values (?, ?, ?)", {demo.user, demo.user + 9, demo.now - 86400});
+}
 
+void AddMessages(ServerCall& demo) {
   const auto addMessage = [&](int sender, const char* channel, const char* text, int recipient = 0) {
-    const qint64 time = now - 3600;
-    SaveChatMessage(db, time, demoUser + sender, recipient, channel,
-                    ChatText(db, time, demoUser + sender, recipient, text));
+    const qint64 time = demo.now - 3600;
+    SaveChatMessage(demo.db, time, demo.user + sender, recipient, channel,
+                    ChatText(demo.db, time, demo.user + sender, recipient, text));
   };
   // The senders who praise the Comets and the Herons have these favorite teams in their profiles.
   addMessage(1, "tolmGroup", "Welcome, everybody! Who are you rooting for?");
@@ -113,7 +125,24 @@ void CreateCollectors(Database& db) {
   addMessage(9, "tolmTradeGroup", "I might have what you need. Check out my showcase.");
   addMessage(5, "tolmCollectionGroup", "My team's page has more gaps than cards. I call it a rebuild.");
   addMessage(7, "tolmPackBattleGroup", "Save your best card for the last round.");
-  addMessage(2, "", "Looking for Playmakers. I've got a whole drawer of extras.", demoUser);
+  addMessage(2, "", "Looking for Playmakers. I've got a whole drawer of extras.", demo.user);
+}
+
+}  // namespace
+
+void CreateCollectors(Database& db) {
+  if (db.Number("select count(*) from user")) return;
+  const qint64 now = db.Number("select now()");
+  CreateUsers(db, now);
+  ServerCall demo{.db = db, .now = now, .user = int(db.Number("select min(id) from user"))};
+  AddDemoLogin(demo);
+  // The demo user and the collectors have all activities, as if they had leveled up.
+  UnlockAllModules(db, now - 86400);
+  AddDemoProgress(demo);
+  GiveCards(demo);
+  AddFollowers(demo);
+  AddContestHistory(demo);
+  AddMessages(demo);
 }
 
 bool ActAs(ServerCall& call, qint64 user, qint64 time, const Calls::Action& action, const Json& attributes,
