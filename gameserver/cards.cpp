@@ -131,7 +131,7 @@ QString FilteredDesigns(ServerCall& call) {
       R"(select json_group_array(card_meta_id) from design
            where (?1 = '' or instr(lower(card_name || ' ' || team_name), lower(?1)))
            and (?2 = '[]' or album_name in (select value from json_each(?2)))
-           and (?3 = '[]' or team_id || '' in (select value from json_each(?3)))
+           and (?3 = '[]' or team_id || '' in (select value || '' from json_each(?3)))
            and (?4 = '[]' or collection_id in (select value from json_each(?4)))
            and (?5 = '[]' or group_id in (select value from json_each(?5)))
            and (?6 = '[]' or player_position in (select value from json_each(?6))))",
@@ -140,7 +140,6 @@ QString FilteredDesigns(ServerCall& call) {
 
 Reply OwnedCards(ServerCall& call, int owner, bool onlyShowcase, bool onlyVault) {
   const Json& filter = call.Attributes();
-  const auto list = [&](const char* key) { return ListText(filter, key); };
   const bool forTrade = Number(filter, "from_trade");
   const int limit = call.Limit(), source = Text(filter, "src_typ") == "card_hunter" ? caughtOnMap : 0;
   // "lock_type" normally lists the locks that a copy must have. When the user picks cards to give away
@@ -160,26 +159,20 @@ Reply OwnedCards(ServerCall& call, int owner, bool onlyShowcase, bool onlyVault)
            exists (select 1 from wish w where w.user = ?2 and w.card_meta_id = d.card_meta_id) as "wishIt?"
          from copy c join design d on d.card_meta_id = c.card_meta_id
          where c.user = ?1 and (not ?3 or c.showcase) and (not ?4 or c.vault)
-           and (?5 = '' or instr(lower(d.card_name || ' ' || d.team_name), lower(?5)))
-           and (?6 = '[]' or d.album_name in (select value from json_each(?6)))
-           and (?7 = '[]' or d.team_id || '' in (select value || '' from json_each(?7)))
-           and (?8 = '[]' or d.collection_id in (select value from json_each(?8)))
-           and (?9 = '[]' or d.group_id in (select value from json_each(?9)))
-           and (?10 = '[]' or d.player_position in (select value from json_each(?10)))
-           and (?11 = '[]' or (coalesce(c.locked_under, '') in (select value from json_each(?11))) <> ?12
-             or ?12 and c.locked_under in ('trade', 'bid'))
-           and (not ?12 or not c.vault)
-           and c.id || '' not in (select value from json_each(?13))
-           and (?19 = 0 or c.pack = ?19)
+           and (?5 = '' or d.card_meta_id in (select value from json_each(?5)))
+           and (?6 = '[]' or (coalesce(c.locked_under, '') in (select value from json_each(?6))) <> ?7
+             or ?7 and c.locked_under in ('trade', 'bid'))
+           and (not ?7 or not c.vault)
+           and c.id || '' not in (select value from json_each(?8))
+           and (?9 = 0 or c.pack = ?9)
          group by d.card_meta_id
-         having ?14 <> 1 or count(*) > 1
-         order by case ?15 when 2 then d.multiplier when 4 then count(*) else max(c.created) end * ?16,
+         having ?10 <> 1 or count(*) > 1
+         order by case ?11 when 2 then d.multiplier when 4 then count(*) else max(c.created) end * ?12,
            d.power_rank desc, d.card_meta_id + 0
-         limit ?17 + 1 offset ?17 * ?18)",
-      {owner, call.user, onlyShowcase, onlyVault, Text(filter, "keyword").trimmed(), list("albumNames"),
-       list("teams"), Collections(filter), list("groups"), list("positions"), list("lock_type"), forTrade,
-       list("exclude_card_ids"), Number(filter, "filterBy"), Number(filter, "sortBy"),
-       Number(filter, "sortOrder") == 1 ? 1 : -1, limit, call.Page(), source});
+         limit ?13 + 1 offset ?13 * ?14)",
+      {owner, call.user, onlyShowcase, onlyVault, FilteredDesigns(call), ListText(filter, "lock_type"),
+       forTrade, ListText(filter, "exclude_card_ids"), source, Number(filter, "filterBy"),
+       Number(filter, "sortBy"), Number(filter, "sortOrder") == 1 ? 1 : -1, limit, call.Page()});
   const bool hasMore = int(rows.size()) > limit;
   if (hasMore) rows.erase(rows.size() - 1);
   for (Json& row : rows) row["card_status"] = row["haveIt"].get<bool>() ? 1 : 2;
