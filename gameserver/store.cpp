@@ -41,28 +41,36 @@ QString PacksWithoutNewCards(ServerCall& call) {
       {call.user});
 }
 
+// Lists the packs of the requested brand, or those with cards from the requested collection. If the request
+// names neither, lists this season's contest packs.
 Reply ListPacks(ServerCall& call) {
-  const QStringList types = call.Query("type").split(',');
-  // Lists the packs of the requested brand, or those with cards from the requested collection. If the request
-  // names neither, lists this season's contest packs.
-  const QString vip = call.Query("vip").toLower();
-  return call.db.Rows(
-      R"(select * from pack_info o
-         where brand_id <> '' and _id not in (select value from json_each(?8)) and case
-           when ?1 <> '' then brand_id = ?1 and "vip?" = ?2 and pack_type in ('Regular', 'Dynamic')
-           when ?3 <> '' then exists (select 1 from json_each("collection_ids[]") where value = ?3)
-             and ("vip?" = 0 or ?2)
-             and (pack_type = 'Regular' or pack_type = 'Onboarding' and ?5 or pack_type = 'Dynamic' and ?4
-               and (?6 = '' or exists (select 1 from json_each("group_ids[]") where value = ?6)))
-             and (no_of_cards > (select rares from pack_offer where _id = o._id)
-               or exists (select 1 from design where collection_id = ?3 and (?6 = '' or group_id = ?6)
-                 and kind <> 'base'))
-           else pack_type = 'Contest' and exists (select 1 from json_each("collection_ids[]")
-             where value in (select _id from collection where album_name = (select max(album_name) from album))) end
-         order by pack_type = 'Regular', store_order limit ?7)",
-      {call.Query("brandId"), vip != "false", call.Query("col_id"), types.contains("dynamic"),
-       types.contains("onboarding_pack"), Text(call.Attributes(), "group_id"), call.Limit(100),
-       PacksWithoutNewCards(call)});
+  const QString brand = call.Query("brandId"), collection = call.Query("col_id");
+  const bool isForVip = call.Query("vip").toLower() != "false";
+  std::string condition;
+  QVariantList values = {PacksWithoutNewCards(call), call.Limit(100)};
+  if (!brand.isEmpty()) {
+    condition = R"(brand_id = ?3 and "vip?" = ?4 and pack_type in ('Regular', 'Dynamic'))";
+    values << brand << isForVip;
+  } else if (!collection.isEmpty()) {
+    condition =
+        R"(exists (select 1 from json_each("collection_ids[]") where value = ?3) and ("vip?" = 0 or ?4)
+           and (pack_type = 'Regular' or pack_type = 'Onboarding' and ?5 or pack_type = 'Dynamic' and ?6
+             and (?7 = '' or exists (select 1 from json_each("group_ids[]") where value = ?7)))
+           and (no_of_cards > (select rares from pack_offer where _id = o._id)
+             or exists (select 1 from design where collection_id = ?3 and (?7 = '' or group_id = ?7)
+               and kind <> 'base')))";
+    const QStringList types = call.Query("type").split(',');
+    values << collection << isForVip << types.contains("onboarding_pack") << types.contains("dynamic")
+           << Text(call.Attributes(), "group_id");
+  } else {
+    condition =
+        R"(pack_type = 'Contest' and exists (select 1 from json_each("collection_ids[]") where value in (
+             select _id from collection where album_name = (select max(album_name) from album))))";
+  }
+  const std::string sql =
+      "select * from pack_info o where brand_id <> '' and _id not in (select value from json_each(?1)) and " +
+      condition + " order by pack_type = 'Regular', store_order limit ?2";
+  return call.db.Rows(sql.c_str(), values);
 }
 
 Reply ListBoxes(ServerCall& call) {
