@@ -225,12 +225,17 @@ Json FillBoxes(ServerCall& call, const Json& game, int point, int foulBox) {
   return boxes;
 }
 
+// The values of the column "foul".
+enum Foul {
+  NoFoul = 0,
+  UnpaidFoul = 1,  // the user opened a box with a foul, and must pay to play on
+  PaidFoul = 2     // the user has paid, but hasn't picked another box yet
+};
+
 constexpr char openMystery[] =
     "select * from mystery_game where user = ? and not ended and (not paid or until > ?)"
     " order by paid desc, id desc";
 
-// The column "foul" is 1 after a foul, and 2 if the user has paid to play on but hasn't picked another box
-// yet.
 Json ShowMystery(ServerCall& call, const Json& game) {
   const int point = int(Number(game, "point")), foul = int(Number(game, "foul"));
   Json levels = Json::array();
@@ -252,7 +257,7 @@ Json ShowMystery(ServerCall& call, const Json& game) {
           {"next_free_game", NextFree(call, "mystery")},
           {"no_of_entrys", game["entries"]},
           {"is_user_got_fumble", foul > 0},
-          {"paid_for_fumble", foul == 2},
+          {"paid_for_fumble", foul == PaidFoul},
           {"last_level_claimed", !foul && point > 0},
           {"last_level_data", {{{"is_fumble", foul > 0}, {"box_order", game["picked"]}}}},
           {"mb_end_time", game["until"]}};
@@ -299,9 +304,9 @@ Reply PickBox(ServerCall& call) {
   if (!foul && point && Number(request, "level_no") == point - 1 && order == lastBox)
     return ShowMystery(call, game);
   if (point > lastPoint || Number(request, "level_no") != point) Refuse("This level isn't available.");
-  if (order < 1 || order > 4 || (foul == 2 && order == lastBox)) Refuse("You can't pick this box.");
+  if (order < 1 || order > 4 || (foul == PaidFoul && order == lastBox)) Refuse("You can't pick this box.");
   Json boxes;
-  if (foul == 1) {
+  if (foul == UnpaidFoul) {
     // The user opened a box with a foul, and left the game instead of paying to play on. Whichever box they
     // open now contains the same foul, so leaving doesn't help them.
     boxes = Json::parse(Text(game, "boxes").toStdString());
@@ -315,7 +320,7 @@ Reply PickBox(ServerCall& call) {
   Json rewards = Json::parse(Text(game, "rewards").toStdString());
   if (!isFoul) rewards.push_back(box);
   call.db.Run("update mystery_game set point = ?, picked = ?, foul = ?, boxes = ?, rewards = ? where id = ?",
-              {point + !isFoul, order, isFoul, QString::fromStdString(boxes.dump()),
+              {point + !isFoul, order, isFoul ? UnpaidFoul : NoFoul, QString::fromStdString(boxes.dump()),
                QString::fromStdString(rewards.dump()), Number(game, "id")});
   return ShowMystery(call, FindMystery(call, Text(request, "game_id")));
 }
@@ -327,15 +332,15 @@ Reply AnswerFoul(ServerCall& call) {
   const bool playsOn = Number(request, "re_entry");
   const qint64 foul = Number(game, "foul"), id = Number(game, "id");
   // If the app repeats its request because the reply was lost, it gets the same reply again.
-  if (playsOn ? foul == 2 : foul == 1 && Number(game, "ended")) return {};
+  if (playsOn ? foul == PaidFoul : foul == UnpaidFoul && Number(game, "ended")) return {};
   CheckGameRunning(call, game);
-  if (foul != 1) Refuse("You're not in foul trouble.");
+  if (foul != UnpaidFoul) Refuse("You're not in foul trouble.");
   if (!playsOn) {
     call.db.Run("update mystery_game set ended = 1 where id = ?", {id});
     return {};
   }
   Pay(call, foulPrices[qMin<qint64>(Number(game, "entries"), std::size(foulPrices) - 1)]);
-  call.db.Run("update mystery_game set foul = 2, entries = entries + 1 where id = ?", {id});
+  call.db.Run("update mystery_game set foul = ?, entries = entries + 1 where id = ?", {PaidFoul, id});
   return {};
 }
 
@@ -343,7 +348,7 @@ Reply ClaimMystery(ServerCall& call) {
   const Json game = FindMystery(call, call.PathParameter("game"));
   if (game.contains("answer")) return Json::parse(Text(game, "answer").toStdString());
   CheckGameRunning(call, game);
-  if (Number(game, "foul") == 1) Refuse("Pay to stay in the game.");
+  if (Number(game, "foul") == UnpaidFoul) Refuse("Pay to stay in the game.");
   const Json rewards = Json::parse(Text(game, "rewards").toStdString());
   if (rewards.empty()) Refuse("No rewards to claim.");
   Json answer = PayOut(call, rewards);
