@@ -98,22 +98,23 @@ int GuestToUpgrade(ServerCall& call, const QString& guestId) {
   return guest;
 }
 
-// Accepts the user's current password and the one that was last emailed to them. The current one stays valid
-// until the emailed one is used, because anyone can request a new password for any email address.
-bool IsPasswordOf(ServerCall& call, const QString& email, const QString& password) {
+// Accepts the user's current password and the one that was last emailed to them. Using the emailed one
+// replaces the current one. Until then, the current one stays valid, because anyone can request a new
+// password for any email address.
+bool VerifyAndUpdatePassword(ServerCall& call, const QString& email, const QString& password) {
   const auto matches = [&](const char* provider) {
     return VerifyPassword(
         password, call.db.Text("select lock from login where provider = ? and name = ?", {provider, email}));
   };
   // Always compares the entered password with both the current and the emailed one, so that the response time
   // doesn't reveal whether the address is registered.
-  const bool isOld = matches("email"), isMailed = matches("mailed password");
+  const bool isCurrent = matches("email"), isMailed = matches("mailed password");
   if (isMailed) {
     call.db.Run(
         "update or replace login set provider = 'email' where provider = 'mailed password' and name = ?",
         {email});
   }
-  return isOld || isMailed;
+  return isCurrent || isMailed;
 }
 
 // Pays the sign-up bonus once per user, no matter how they signed up.
@@ -133,7 +134,8 @@ Reply SignIn(ServerCall& call) {
   }
   if (type == "byUserName") {
     const QString email = Text(call.body, "username").toLower();
-    if (!IsPasswordOf(call, email, Text(call.body, "password"))) Refuse("Wrong email or password.");
+    if (!VerifyAndUpdatePassword(call, email, Text(call.body, "password")))
+      Refuse("Wrong email or password.");
     const int user = UserOfLogin(call, "email", email);
     RetireGuestKey(call, user, user);
     return StartSession(call.db, user);
@@ -171,7 +173,8 @@ Reply Register(ServerCall& call) {
 Reply ChangePassword(ServerCall& call) {
   const QString email =
       call.db.Text("select name from login where provider = 'email' and user = ?", {call.user});
-  if (!IsPasswordOf(call, email, Text(call.body, "oldPassword"))) Refuse("Your old password is incorrect.");
+  if (!VerifyAndUpdatePassword(call, email, Text(call.body, "oldPassword")))
+    Refuse("Your old password is incorrect.");
   if (Text(call.body, "newPassword").isEmpty()) Refuse("Enter a new password.");
   call.db.Run("update login set lock = ? where provider = 'email' and user = ?",
               {HashPassword(Text(call.body, "newPassword")), call.user});

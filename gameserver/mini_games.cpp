@@ -449,18 +449,18 @@ Reply ShowWheels(ServerCall& call) {
       {"no_of_spins", spinsSold}};
 }
 
-// Returns whether the request is for the VIP wheel. If so, rejects it unless the user is a VIP member.
-bool IsVipWheel(ServerCall& call) {
+// Rejects the request if its wheel doesn't exist, or if it is for VIP members and the user isn't one.
+void CheckWheelAccess(ServerCall& call) {
   const QString id = Text(call.Attributes(), "spin_wheel_id");
   if (id != "vip" && id != "regular") Refuse("Wheel not found.", 404);
   if (id == "vip" && !IsVip(call)) Refuse("This wheel is for VIP members only.", 403);
-  return id == "vip";
 }
 
 // The app decides which segment the wheel stops on, but the server decides which prize the user wins there.
 // The segment then gets a new prize.
 Reply ClaimSpin(ServerCall& call) {
-  const bool vip = IsVipWheel(call);
+  CheckWheelAccess(call);
+  const bool vip = Text(call.Attributes(), "spin_wheel_id") == "vip";
   const int number = int(Number(call.Attributes(), "section_no"));
   if (number < 1 || number > segments) Refuse("The wheel only has 8 segments.");
   if (!Take(call, "free_spin", 1)) Refuse("You're out of spins.");
@@ -500,7 +500,7 @@ Reply FetchFreeSpin(ServerCall& call) {
 }
 
 Reply BuySpins(ServerCall& call) {
-  IsVipWheel(call);
+  CheckWheelAccess(call);
   Pay(call, spinsPrice);
   Give(call, call.user, "free_spin", spinsSold);
   return Json(Spins(call));
