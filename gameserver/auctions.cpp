@@ -53,7 +53,7 @@ Json ShowAuction(ServerCall& call, const Json& auction) {
   }
   const qint64 sold = Number(auction, "sold_for");
   Json cards = CardsOnOffer(call, '[' + Text(auction, "copy") + ']');
-  return {{"_id", Text(auction, "id").toStdString()},
+  return {{"_id", Text(auction, "id")},
           {"b_price", auction["lowest"]},
           {"cur_bid_coins", bids.empty() ? auction["lowest"] : bids[0]["bid_coins"]},
           {"buy_now_coins", auction["price"]},
@@ -75,7 +75,7 @@ QString CardOf(ServerCall& call, const Json& auction) {
 
 void NotifyAboutAuction(ServerCall& call, qint64 user, const Json& auction, const char* type,
                         const QString& text) {
-  Notify(call, int(user), text, {{"t", type}, {"auctionId", Text(auction, "id").toStdString()}});
+  Notify(call, int(user), text, {{"t", type}, {"auctionId", Text(auction, "id")}});
 }
 
 Reply CreateAuction(ServerCall& call) {

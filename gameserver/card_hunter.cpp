@@ -19,7 +19,7 @@ int CountCaught(ServerCall& call, const QString& venue) {
 
 Json MapPoint(ServerCall& call, const QString& id, const Json& properties, double latitude, double longitude,
               int radius, int limit, qint64 ends) {
-  return {{"id", id.toStdString()},
+  return {{"id", id},
           {"properties", properties},
           {"geometry", {{"coordinates", {latitude, longitude}}}},
           {"radius", radius},

@@ -115,7 +115,7 @@ namespace {
 QString Collections(const Json& filter) {
   const QString single = Text(filter, "collections");
   return single.isEmpty() ? ListText(filter, "collectionIds")
-                          : QString::fromStdString(Json::array({single.toStdString()}).dump());
+                          : QString::fromStdString(Json::array({single}).dump());
 }
 
 }  // namespace

@@ -48,11 +48,11 @@ class ChatService : public WebSocketService {
   }
 
   void Deliver(int sender, int recipient, const QString& channel, const QString& text) {
-    Json message = {{"sender", std::to_string(sender)}, {"text", text.toStdString()}};
+    Json message = {{"sender", std::to_string(sender)}, {"text", text}};
     if (channel.isEmpty())
       message["to"] = std::to_string(recipient);
     else
-      message["channel"] = channel.toStdString();
+      message["channel"] = channel;
     for (const auto& [peer, channels] : std::map(channels_)) {
       const bool isReceiver =
           channel.isEmpty() ? peer->user == recipient || peer->user == sender : channels.contains(channel);

@@ -186,7 +186,7 @@ Reply CardBack(ServerCall& call) {
   const auto season = AveragesOf(call.db, roster, player, team, lastFinished, played);
 
   const auto teamName = [&](int id) {
-    return call.db.Text("select city || ' ' || name from team where id = ?", {id}).toStdString();
+    return call.db.Text("select city || ' ' || name from team where id = ?", {id});
   };
   return Json{{"teamLogo", "{server}/pictures/" + std::to_string(team) + "_logo.png"},
               {"lastGameOpponent", teamName(last.home == team ? last.away : last.home)},

@@ -4,14 +4,14 @@
 #include <QVariantList>
 #include <functional>
 #include <memory>
-#include <nlohmann/json.hpp>
 #include <stdexcept>
 #include <string>
 #include <unordered_map>
 
+#include "api/json.h"
+
 struct sqlite3;
 struct sqlite3_stmt;
-using Json = nlohmann::ordered_json;
 
 // Thrown if a database file can't be read or written, for example because it is corrupted, the disk is full,
 // or another program has locked it. The message names the file and can be shown to the user.

@@ -124,7 +124,7 @@ Json RewardList(ServerCall& call, std::span<const Reward> rewards) {
     if (!reward.type) continue;
     Json entry = {{"img_url", ""}, {"desc", reward.text}, {"count", reward.count}, {"type", reward.type}};
     if (QString(reward.type) == "packs") {
-      const std::string pack = RewardPack(call).toStdString();
+      const QString pack = RewardPack(call);
       entry["meta_id"] = pack;
       entry["img_url"] = "{server}/pictures/pack_" + pack + "_small.png";
     }
@@ -195,8 +195,8 @@ Reply ListQuests(ServerCall& call) {
     const QString id = QuestId(quest, questDay.number);
     const int done = DoneOn(call, call.user, quest.activity, questDay);
     const std::string text = quest.text;
-    list.push_back({{"_id", id.toStdString()},
-                    {"quest_id", id.toStdString()},
+    list.push_back({{"_id", id},
+                    {"quest_id", id},
                     {"activity", quest.activity},
                     {"activity_count", quest.target},
                     {"u_activity_count", done},

@@ -96,7 +96,7 @@ Reply ShowShotGame(ServerCall& call) {
   for (const Json& shot : taken) {
     if (shot.contains("typ")) rewards.push_back({{"type", shot["typ"]}, {"count", shot["cnt"]}});
   }
-  return Json{{"_id", Text(game, "id").toStdString()},
+  return Json{{"_id", Text(game, "id")},
               {"u_id", std::to_string(call.user)},
               {"game_id", "shot"},
               {"entry_fee", turnsPrice},
@@ -244,7 +244,7 @@ Json ShowMystery(ServerCall& call, const Json& game) {
     const Json level = boxes[0]["level_no"];
     levels.push_back({{"level_no", level}, {"baskets", std::move(boxes)}});
   }
-  return {{"_id", Text(game, "id").toStdString()},
+  return {{"_id", Text(game, "id")},
           {"u_id", std::to_string(call.user)},
           {"game_id", "mystery"},
           {"levels", std::move(levels)},

@@ -246,7 +246,7 @@ void AddStore(Calls& calls) {
         {Day::Of(call.now).ends, call.Query("deal_type").toInt(), call.user, call.Limit(20)});
   });
   calls.Get("{remoteConfigURLForStaging}/getDealCnt/:deal", [](ServerCall& call) -> Reply {
-    return Json{{"_id", call.PathParameter("deal").toStdString()},
+    return Json{{"_id", call.PathParameter("deal")},
                 {"deal_avail_cnt", DealsLeft(call, call.PathParameter("deal"))}};
   });
   calls.Get("{remoteConfigURLForOfferClaim}", [](ServerCall& call) -> Reply {

@@ -268,7 +268,7 @@ class CatalogBuilder {
 
   QString DealRules(int coins, int packs, int sleeves) {
     Json rules = {{{"typ", "coins"}, {"cnt", coins}, {"no_of_coins", coins}}};
-    const std::string pack = FindPack("Rim Royalty", "prime-time-1").toStdString();
+    const QString pack = FindPack("Rim Royalty", "prime-time-1");
     if (packs) rules.push_back({{"typ", "packs"}, {"cnt", packs}, {"pm_id", pack}, {"no_of_packs", packs}});
     if (sleeves) rules.push_back({{"typ", "sleeves"}, {"cnt", sleeves}, {"b_cvrs", sleeves}});
     return QString::fromStdString(rules.dump());

@@ -212,7 +212,7 @@ class WebSocketServer::Impl : public QObject {
       client->service->OnMessage(*client, message);
       if (message.contains("token")) client->Send({{"hello", std::to_string(client->user)}});
     } catch (const Refusal& refusal) {
-      client->Send({{"refused", refusal.message.toStdString()}});
+      client->Send({{"refused", refusal.message}});
     } catch (const std::exception& error) {
       qCWarning(webSocketLog, "%s", error.what());
       client->socket->abort();
