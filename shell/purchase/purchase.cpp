@@ -340,9 +340,12 @@ void Purchase::GiveUp(const Order& order) {
   APIHandler::GetInstance()->SendPurchaseStatus(number, "Refused", error, {this, reported});
 }
 
+// Called when the server has checked a receipt, or when the request has failed. Until the item is delivered,
+// keeps the order and tries again later.
 void Purchase::OnValidated(Order order, const QString& session, int status, const QString& reply,
                            bool timedOut) {
-  const bool success = status == 200, isClientError = status >= 400 && status < 500;
+  if (status == 200) return OnDelivered(order, reply);
+  const bool isClientError = status >= 400 && status < 500;
   // An expired session (401) or an outdated app (426) doesn't mean that the receipt is invalid.
   const bool isReceiptRejected = isClientError && status != 401 && status != 426;
   // The server may reject valid receipts for a while, so several rejections within a day count as one.
@@ -350,25 +353,23 @@ void Purchase::OnValidated(Order order, const QString& session, int status, cons
     ++order.refusedDays;
     order.refusedAt = ServerClock::Now();
   }
-  if (success) {
-    Close(order.id);
-  } else {
-    OpenOrders::Write(order);
-    Paid& paid = paid_.at(order.id);
-    paid.isValidating = false;
-    if (std::exchange(paid.failedInSession, session) != session) paid.retryDelay = 0;
-    paid.retryDelay = qBound(kRetrySeconds, 2 * paid.retryDelay, kMaxRetrySeconds);
-    if (!isClientError)
-      paid.retry = Frames::After(this, paid.retryDelay, [=, this] { RequestPaidItems(order.id); });
-  }
+  OpenOrders::Write(order);
+  Paid& paid = paid_.at(order.id);
+  paid.isValidating = false;
+  if (std::exchange(paid.failedInSession, session) != session) paid.retryDelay = 0;
+  paid.retryDelay = qBound(kRetrySeconds, 2 * paid.retryDelay, kMaxRetrySeconds);
+  if (!isClientError)
+    paid.retry = Frames::After(this, paid.retryDelay, [=, this] { RequestPaidItems(order.id); });
   const QString failure = timedOut ? "TimedOut" : "Failed";
-  const bool isLate = !IsInProgress(order.id);
-  if (success)
-    End(order.id, true, IsContest(order) ? "Success" : reply, "");
-  else
-    End(order.id, false, failure, failure);
+  End(order.id, false, failure, failure);
   if (isReceiptRejected && order.refusedDays >= kMaxRefusedDays) GiveUp(order);
-  if (!success || !IsOrderOfUser(order)) return;
+}
+
+void Purchase::OnDelivered(const Order& order, const QString& reply) {
+  Close(order.id);
+  const bool isLate = !IsInProgress(order.id);
+  End(order.id, true, IsContest(order) ? "Success" : reply, "");
+  if (!IsOrderOfUser(order)) return;
   // Usually, the screen that sold the packs updates the album. If they arrive late, no screen is waiting for
   // them, so the album is updated here.
   if (isLate && QStringList{"pack", "box", "deal"}.contains(order.productType))

@@ -79,6 +79,7 @@ class Purchase : public QObject, private StoreListener {
   void AnnounceLateItem(const Order& order, const QString& reply) const;
   void UpdateBuyer(const Order& order, double retryDelay);
   void OnValidated(Order order, const QString& session, int status, const QString& reply, bool timedOut);
+  void OnDelivered(const Order& order, const QString& reply);
 
   PlatformStore store_;
   std::vector<InAppPurchaseModel> inApps_;
