@@ -51,6 +51,37 @@ void Deliver(const OfferList* offerList, const PackDetail& pack) {
   Inform("BATTLE PACK", "Your pack is ready! Find it in PACK WARS, under MY PACKS.");
 }
 
+using PackCallback = std::function<void(bool success, const PackDetail& pack)>;
+
+// Requests a pack that costs coins or is free.
+void RequestPack(const StoreOffer& offer, const PackCallback& answered) {
+  GameManager* game = GameManager::GetInstance();
+  APIHandler* api = APIHandler::GetInstance();
+  const Json body{{"attributes", {{"item_id", offer._id}, {"type", "pack"}, {"quantity", 1}}}};
+  if (int(offer.price)) {
+    const auto bought = [=](bool success, const PackPurchaseResponse& reply) {
+      answered(success, reply.data.pack_info);
+    };
+    return api->PurchasePackWithCoins(body, {game, bought});
+  }
+  const auto claimed = [=](bool success, const std::vector<Card>&, const PackDetail& pack,
+                           const PackPurchaseResponse*, bool) { answered(success, pack); };
+  api->FreeBattlePack(JsonText(body), {game, claimed});
+}
+
+void BuyWithCoins(const StoreOffer& offer, const PackCallback& ended) {
+  CoinPurchase purchase;
+  purchase.price = int(offer.price);
+  purchase.source = "Store_Pack";
+  purchase.send = [=](const Callback<bool>& answered) {
+    RequestPack(offer, [=](bool success, const PackDetail& pack) {
+      answered(success);
+      ended(success, pack);
+    });
+  };
+  PurchaseWithCoins(purchase, {});
+}
+
 }  // namespace
 
 void PackwarOfferList::Buy(const OfferPurchase& order, const Callback<bool>& ended) {
@@ -64,35 +95,13 @@ void PackwarOfferList::Buy(const OfferPurchase& order, const Callback<bool>& end
     game->dataHandler->GetUpdatedUserDetails(true);  // updates the time of the next free pack
     Deliver(offerList, pack);
   };
-  if (!offer.isForCoins) {
-    const auto paid = [=](bool success, const QString& reply) {
-      if (reply == "NotReserved") return ended(false);
-      const auto bought = FromJson<PackPurchaseResponse>(reply.toUtf8());
-      sold(success && bought, bought ? bought->data.pack_info : PackDetail());
-    };
-    return PurchaseWithMoney("pack", offer._id, offer.app_bundle_identifier, {game, paid});
-  }
-  CoinPurchase sale;
-  sale.price = int(offer.price);
-  sale.source = "Store_Pack";
-  sale.send = [=, id = offer._id](const Callback<bool>& answered) {
-    const Json body{{"attributes", {{"item_id", id}, {"type", "pack"}, {"quantity", 1}}}};
-    APIHandler* api = APIHandler::GetInstance();
-    if (!sale.price) {
-      const auto claimed = [=](bool success, const std::vector<Card>&, const PackDetail& pack,
-                               const PackPurchaseResponse*, bool) {
-        answered(success);
-        sold(success, pack);
-      };
-      return api->FreeBattlePack(JsonText(body), {game, claimed});
-    }
-    const auto bought = [=](bool success, const PackPurchaseResponse& reply) {
-      answered(success);
-      sold(success, reply.data.pack_info);
-    };
-    api->PurchasePackWithCoins(body, {game, bought});
+  if (offer.isForCoins) return BuyWithCoins(offer, sold);
+  const auto paid = [=](bool success, const QString& reply) {
+    if (reply == "NotReserved") return ended(false);
+    const auto bought = FromJson<PackPurchaseResponse>(reply.toUtf8());
+    sold(success && bought, bought ? bought->data.pack_info : PackDetail());
   };
-  PurchaseWithCoins(sale, {});
+  PurchaseWithMoney("pack", offer._id, offer.app_bundle_identifier, {game, paid});
 }
 
 void PackwarOfferList::OnDeclined(const OfferPurchase& order) { Report(order, "Cancel"); }
