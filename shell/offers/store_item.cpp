@@ -94,19 +94,25 @@ void StoreItem::BuyButtonAction() {
   ServerCheckSuccess();
 }
 
+// Returns the color of the name, quantity and cost in the purchase dialog.
+static const char* ConfirmationColor(const StoreOffer& offer) {
+  if (!offer.isVIP) return offer.isBox ? "#FFFFFFFF" : "#00FFFFFF";
+  if (!offer.isBox) return "#F4CA18";
+  return offer.isForCoins ? "#00FFFFFF" : "#FFDB2BFF";
+}
+
+static QString CostText(const StoreOffer& offer, int quantity) {
+  if (!offer.isForCoins) return offer.PriceText();
+  if (offer.price > 0) return QString::number(offer.price * quantity, 'g', 10) + " COINS";
+  return offer.IsForBattle() ? "<color=#FFDB2BFF>FREE</color>" : "FREE";
+}
+
 QString StoreItem::ConfirmationText(int quantity) const {
   if (offer.isBox && !offer.isVIP && offer.isForCoins && offer.price == 0)
     return QString("<color=#FFFFFFFF><size=130>You are about to buy\n%1 for </size></color>\nFREE")
         .arg(Markup::Escape(offer.name));
-  const char* color = !offer.isVIP       ? (offer.isBox ? "#FFFFFFFF" : "#00FFFFFF")
-                      : !offer.isBox     ? "#F4CA18"
-                      : offer.isForCoins ? "#00FFFFFF"
-                                         : "#FFDB2BFF";
-  const QString cost = offer.isForCoins && offer.price > 0
-                           ? QString::number(offer.price * quantity, 'g', 10) + " COINS"
-                       : offer.isForCoins && offer.IsForBattle() ? "<color=#FFDB2BFF>FREE</color>"
-                                                                 : offer.PriceText();
-  return DescribePurchase(offer.name, QString::number(quantity), cost, color);
+  return DescribePurchase(offer.name, QString::number(quantity), CostText(offer, quantity),
+                          ConfirmationColor(offer));
 }
 
 void StoreItem::ServerCheckSuccess() {
