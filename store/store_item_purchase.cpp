@@ -32,6 +32,84 @@ void OpenBox(const StoreOffer& offer, const std::vector<PackDetail>& packs) {
   Box::Open(packs, offer.box_image_url, offer.box_color, offer.no_of_vip_hours * 3600);
 }
 
+// ---- Analytics events
+
+QString PaymentMethod(const StoreOffer& offer) { return offer.isForCoins ? "Coins" : "IAP"; }
+
+QString ProductType(const StoreOffer& offer) {
+  if (offer.isVIP) return offer.isBox ? "Boxes" : "Packs";
+  return offer.isBox ? "Box" : "Pack";
+}
+
+// Events about packs report the balance after the purchase, all others the balance before it.
+int CoinBalance(const OfferPurchase& order) {
+  return order.offer.isBox || order.offer.isVIP ? order.coins : Me().score.coins;
+}
+
+QString IsGuest() { return GameManager::GetInstance()->IsRegisteredUser() ? "False" : "True"; }
+
+void ReportVIP(const OfferPurchase& order, const QString& status) {
+  const StoreOffer& offer = order.offer;
+  AnalyticsManager::FireAnalyticsEvent("VIP", {{"Status", status},
+                                               {"StoreDrivenFrom", order.drivenFrom},
+                                               {"PurchaseThrough", PaymentMethod(offer)},
+                                               {"CoinBalance", CoinBalance(order)},
+                                               {"VipName", offer.name},
+                                               {"ProductName", offer.name},
+                                               {"ProductType", ProductType(offer)},
+                                               {"ProductPrice", offer.price},
+                                               {"Quantity", order.quantity},
+                                               {"TotalPrice", offer.price * order.quantity}});
+}
+
+void ReportBox(const OfferPurchase& order, const QString& status) {
+  const StoreOffer& offer = order.offer;
+  QVariantMap values{{"Status", status},
+                     {"StoreDrivenFrom", order.drivenFrom},
+                     {"CoinBalance", CoinBalance(order)},
+                     {"BoxName", offer.name},
+                     {"Price", offer.price * order.quantity},
+                     {"Quantity", order.quantity},
+                     {"CurrentLevel", Me().score.level},
+                     {"isOfferedBox", int(offer.discount > 0)},
+                     {"isGuestUser", IsGuest()}};
+  if (offer.expires_at > 0) values["Timer"] = "YES";
+  AnalyticsManager::FireAnalyticsEvent("Box", values);
+}
+
+void ReportPack(const OfferPurchase& order, const QString& status) {
+  const StoreOffer& offer = order.offer;
+  const bool isContest = offer.pack_type == "Contest";
+  QVariantMap values{{"Status", status},
+                     {"StoreDrivenFrom", order.drivenFrom},
+                     {"PurchaseThrough", PaymentMethod(offer)},
+                     {"CoinBalance", CoinBalance(order)},
+                     {isContest ? "ContestPackName" : "PackName", offer.name},
+                     {"PackPrice", offer.price},
+                     {"Quantity", order.quantity},
+                     {"TotalPrice", offer.price * order.quantity}};
+  if (offer.expires_at > 0) values["Timer"] = "YES";
+  AnalyticsManager::FireAnalyticsEvent(isContest ? "ContestPack" : "Pack", values);
+  if (status != "Success") return;
+  EngagementService::Send("install", "pack_purchase",
+                          {{"af_Qty", "1"},
+                           {"af_Price", QString::number(offer.price)},
+                           {"af_isOfferedPack", offer.discount > 0 ? "1" : "0"}});
+}
+
+// Reports a purchase with real money, in addition to one of the events above.
+void ReportPayment(const OfferPurchase& order) {
+  const StoreOffer& offer = order.offer;
+  QVariantMap values{{"StoreDrivenFrom", order.drivenFrom},
+                     {"ProductType", ProductType(offer)},
+                     {"ProductName", offer.name},
+                     {"Price", offer.price},
+                     {"CoinBalance", CoinBalance(order)}};
+  if (offer.isBox && !offer.isVIP) values["isGuestUser"] = IsGuest();
+  if (offer.expires_at > 0 && !offer.isVIP) values["Timer"] = "YES";
+  AnalyticsManager::FireAnalyticsEvent("Purchase", values);
+}
+
 }  // namespace
 
 void StoreItemPurchase::Start(Callback<bool> ended) const {
@@ -121,53 +199,11 @@ void StoreItemPurchase::Request(const Progress& progress, const Callback<bool>& 
 }
 
 void StoreItemPurchase::Report(const QString& status) const {
-  const bool isSuccess = status == "Success";
-  const QString through = offer.isForCoins ? "Coins" : "IAP";
-  const QString kind = offer.isVIP ? (offer.isBox ? "Boxes" : "Packs") : offer.isBox ? "Box" : "Pack";
-  const double total = offer.price * quantity;
-  // Analytics events about packs report the balance after the purchase, all others the balance before it.
-  const int balance = offer.isBox || offer.isVIP ? coins : Me().score.coins;
-  QVariantMap commonValues;  // included in both analytics events below
-  if (offer.isBox && !offer.isVIP)
-    commonValues["isGuestUser"] = GameManager::GetInstance()->IsRegisteredUser() ? "False" : "True";
-  if (offer.expires_at > 0 && !offer.isVIP) commonValues["Timer"] = "YES";
-  QVariantMap values{
-      {"Status", status}, {"StoreDrivenFrom", drivenFrom}, {"Quantity", quantity}, {"CoinBalance", balance}};
-  QString event = kind;
-  if (offer.isVIP) {
-    event = "VIP";
-    values.insert({{"PurchaseThrough", through},
-                   {"VipName", offer.name},
-                   {"ProductName", offer.name},
-                   {"ProductType", kind},
-                   {"ProductPrice", offer.price},
-                   {"TotalPrice", total}});
-  } else if (offer.isBox) {
-    values.insert({{"BoxName", offer.name},
-                   {"Price", total},
-                   {"CurrentLevel", Me().score.level},
-                   {"isOfferedBox", int(offer.discount > 0)}});
-  } else {
-    const bool isContest = offer.pack_type == "Contest";
-    if (isContest) event = "ContestPack";
-    values.insert({{"PurchaseThrough", through},
-                   {isContest ? "ContestPackName" : "PackName", offer.name},
-                   {"PackPrice", offer.price},
-                   {"TotalPrice", total}});
-  }
-  values.insert(commonValues);
-  AnalyticsManager::FireAnalyticsEvent(event, values);
-  if (!isSuccess) return;
-  if (!offer.isBox && !offer.isVIP)
-    EngagementService::Send("install", "pack_purchase",
-                            {{"af_Qty", "1"},
-                             {"af_Price", QString::number(offer.price)},
-                             {"af_isOfferedPack", offer.discount > 0 ? "1" : "0"}});
-  if (offer.isForCoins) return;
-  commonValues.insert({{"StoreDrivenFrom", drivenFrom},
-                       {"ProductType", kind},
-                       {"ProductName", offer.name},
-                       {"Price", offer.price},
-                       {"CoinBalance", balance}});
-  AnalyticsManager::FireAnalyticsEvent("Purchase", commonValues);
+  if (offer.isVIP)
+    ReportVIP(*this, status);
+  else if (offer.isBox)
+    ReportBox(*this, status);
+  else
+    ReportPack(*this, status);
+  if (status == "Success" && !offer.isForCoins) ReportPayment(*this);
 }
