@@ -7,13 +7,9 @@ import Ui
 BigCardView {
   id: view
   // Matches the color of the frame on the card's front.
-  readonly property color tone: [
-    cardGlobalCountText ? Theme.green : Theme.silver,
-    Theme.gold,
-    Theme.cyan
-  ][rarity]
-  readonly property int entranceDuration: [380, 520, 700][rarity]
-  readonly property real overshootAmount: [1.2, 1.8, 2.2][rarity]
+  readonly property color tone: [Theme.silver, Theme.green, Theme.gold, Theme.cyan][rarity]
+  readonly property int entranceDuration: [380, 380, 520, 700][rarity]
+  readonly property real overshootAmount: [1.2, 1.2, 1.8, 2.2][rarity]
   // The labels and buttons below the card have a fixed height. The card fills the rest of the window.
   readonly property real cardWidth: Math.min(1080, (height - 700) / 1.4)
   face: face
@@ -31,10 +27,10 @@ BigCardView {
     width: 2600
     height: width
     color: view.glowColor
-    opacity: scrim.opacity * (0.5 + 0.2 * view.rarity)
+    opacity: scrim.opacity * [0.5, 0.5, 0.7, 0.9][view.rarity]
   }
   Glow {
-    id: flare  // flashes when a rare or limited card flies in
+    id: flare  // flashes when a rare or super rare card flies in
     anchors.centerIn: card
     width: 2000
     height: width
@@ -124,7 +120,7 @@ BigCardView {
     onClicked: view.CloseAction()
   }
 
-  // A ray of light that sweeps over rare and limited cards whenever their front comes into view.
+  // A ray of light that sweeps over rare and super rare cards whenever their front comes into view.
   NumberAnimation {
     id: shine
     target: ray
@@ -132,18 +128,18 @@ BigCardView {
     from: -600
     to: 1300
     duration: 1500
-    loops: Math.max(1, view.rarity)
+    loops: view.rarity === 3 ? 2 : 1
     easing.type: Easing.InOutSine
   }
   function showFront() {
-    if (view.rarity > 0) shine.restart();
+    if (view.rarity >= 2) shine.restart();
     view.PlayVideo();
   }
 
   Clips {
     id: clips
     Clip {
-      name: "Enter"  // rarer cards bounce longer; limited cards also turn while they fly in
+      name: "Enter"  // rarer cards bounce longer; super rare cards also turn while they fly in
       SequentialAnimation {
         ParallelAnimation {
           NumberAnimation { target: scrim; property: "opacity"; from: 0; to: 1; duration: 200 }
@@ -166,7 +162,7 @@ BigCardView {
           NumberAnimation {
             target: card
             property: "angle"
-            from: view.rarity === 2 ? -85 : 0
+            from: view.rarity === 3 ? -85 : 0
             to: 0
             duration: view.entranceDuration
             easing.type: Easing.OutBack
@@ -174,7 +170,7 @@ BigCardView {
           NumberAnimation {
             target: flare
             property: "opacity"
-            from: view.rarity / 2
+            from: [0, 0, 0.5, 1][view.rarity]
             to: 0
             duration: view.entranceDuration * 1.6
             easing.type: Easing.InQuad

@@ -94,18 +94,7 @@ void BigCardView::SetView() {
   emit changed();
 }
 
-int BigCardView::Rarity() const {
-  switch (_item.CardType()) {
-    case ECardType::Base:
-    case ECardType::BaseLimited:
-      return 0;
-    case ECardType::UnLimitedInsert:
-      return 1;
-    case ECardType::LimitedInsert:
-      return 2;
-  }
-  return 0;
-}
+int BigCardView::Rarity() const { return CardArt(_item).kind; }
 
 QColor BigCardView::GlowColor() const { return CardArt(_item).team.color; }
 

@@ -48,18 +48,6 @@ void StoreCardView::SlideDown(QPointF swipe) {
   if (!cardAnimator->Play("NormalEnd")) emit cardSlideDownCompleted();
 }
 
-int StoreCardView::Rarity() const {
-  switch (item_.CardType()) {
-    case ECardType::Base:
-      return 0;
-    case ECardType::BaseLimited:
-      return 1;
-    case ECardType::UnLimitedInsert:
-      return 2;
-    case ECardType::LimitedInsert:
-      return 3;
-  }
-  return 0;
-}
+int StoreCardView::Rarity() const { return CardArt(item_).kind; }
 
 QColor StoreCardView::Light() const { return CardArt(item_).team.color; }
