@@ -21,13 +21,18 @@ AlertView {
   readonly property real aspectRatio: icon.isNull ? 1 / 1.4 : measure.implicitWidth / measure.implicitHeight
   readonly property real maxWidth: hasCoinsImage ? 840 : 1200
   readonly property real itemWidth: Math.min(560 * aspectRatio, count > 1 ? maxWidth * 0.6 : maxWidth)
-  readonly property real itemSpacing: count > 1 ? Math.min(itemWidth * 0.68, (maxWidth - itemWidth) / (count - 1)) : 0
+  readonly property real itemSpacing:
+    count > 1 ? Math.min(itemWidth * 0.68, (maxWidth - itemWidth) / (count - 1)) : 0
   // Start of the item's jump: the position and size of its picture on the screen behind the dialog.
   readonly property rect startRect: {
-    if (!subject) return Qt.rect(centerX - itemWidth * 0.4, counterY + 200, itemWidth * 0.8, itemWidth * 0.8 / aspectRatio);
-    const startWidth = Math.min(subject.width, subject.height * aspectRatio), center = alert.mapFromItem(subject, subject.width / 2, subject.height / 2);
-    return Qt.rect(center.x - startWidth / 2, center.y - startWidth / aspectRatio / 2, startWidth, startWidth / aspectRatio);
+    const startWidth = subject ? Math.min(subject.width, subject.height * aspectRatio) : itemWidth * 0.8;
+    const startHeight = startWidth / aspectRatio;
+    if (!subject) return Qt.rect(centerX - startWidth / 2, counterY + 200, startWidth, startHeight);
+    const center = alert.mapFromItem(subject, subject.width / 2, subject.height / 2);
+    return Qt.rect(center.x - startWidth / 2, center.y - startHeight / 2, startWidth, startHeight);
   }
+  readonly property real startX: startRect.x + startRect.width / 2  // center of `startRect`
+  readonly property real startY: startRect.y + startRect.height / 2
 
   // Hides the item's picture on the screen behind the dialog until the item has returned or is sold.
   readonly property bool isSubjectHidden: jumpProgress > 0 && saleProgress < 1
@@ -178,18 +183,25 @@ AlertView {
       id: one
       required property int index
       // Progress of this item's jump, from 0 to 1. Several items jump one after another.
-      readonly property real jump: Math.max(0, Math.min(1, alert.jumpProgress * (1 + 0.25 * (alert.count - 1)) - 0.25 * index))
+      readonly property real jump:
+        Math.max(0, Math.min(1, alert.jumpProgress * (1 + 0.25 * (alert.count - 1)) - 0.25 * index))
       readonly property real easedJump: jump * jump * (3 - 2 * jump)
       readonly property real exitProgress: alert.saleProgress * alert.saleProgress
       readonly property bool hasCoins: alert.hasCoinsImage
+      // the item's center and rotation on the store counter
       readonly property real targetX: alert.centerX + (index - (alert.count - 1) / 2) * alert.itemSpacing
+      readonly property real targetY: alert.counterY + 230 - height / 2
+      readonly property real targetRotation: alert.count > 1 ? -7 + 15 * index / (alert.count - 1) : -4
+      readonly property real arc: jump * (1 - jump)  // 0 at the start and end of the jump, 0.25 halfway
+      // Interpolates between a property's values before and after the jump.
+      function between(start: real, target: real): real { return start + (target - start) * easedJump; }
       visible: jump > 0 || alert.subject === null
       width: alert.itemWidth
       height: width / alert.aspectRatio
-      x: alert.startRect.x + alert.startRect.width / 2 + (targetX - alert.startRect.x - alert.startRect.width / 2) * easedJump + (hasCoins ? (768 - targetX) * exitProgress : 0) - width / 2
-      y: alert.startRect.y + alert.startRect.height / 2 + (alert.counterY + 230 - height / 2 - alert.startRect.y - alert.startRect.height / 2) * easedJump - 420 * jump * (1 - jump) * 2 + (hasCoins ? 1750 : 900) * exitProgress - height / 2
-      scale: (alert.startRect.width + (width - alert.startRect.width) * easedJump) / width * (hasCoins ? 1 + 0.8 * exitProgress : 1)
-      rotation: (alert.count > 1 ? -7 + 15 * index / (alert.count - 1) : -4) * easedJump * (1 - exitProgress) + 20 * jump * (1 - jump)
+      x: between(alert.startX, targetX) + (hasCoins ? (768 - targetX) * exitProgress : 0) - width / 2
+      y: between(alert.startY, targetY) - 840 * arc + (hasCoins ? 1750 : 900) * exitProgress - height / 2
+      scale: between(alert.startRect.width, width) / width * (hasCoins ? 1 + 0.8 * exitProgress : 1)
+      rotation: between(0, targetRotation) * (1 - exitProgress) + 20 * arc
       Picture { anchors.fill: parent; sprite: alert.icon }
       PackWrapper { anchors.fill: parent; visible: alert.icon.isNull; title: "ZKL" }
     }
