@@ -33,13 +33,21 @@ StoreCardView {
   // Cards aren't tilted with software rendering, because their edges would look jagged.
   readonly property real tilt: GraphicsInfo.api === GraphicsInfo.Software ? 0 : 5
   readonly property real fan: side * Math.ceil(depth)
-  readonly property real packedScale: packWidth * 0.84 / width
-  x: between(cut.x, cut.x + fan * packWidth * 0.19, center.x + side * width * depth * (0.31 - 0.05 * depth)) - width / 2
-     + drag.x + swipe.x + flight.x * exitProgress
-  y: between(cut.y + width * packedScale * 0.75, cut.y + width * packedScale * (0.12 + 0.09 * Math.abs(fan)), center.y + width * 0.03 * depth) - height / 2
-     + drag.y + swipe.y + flight.y * exitProgress
+  readonly property real packedWidth: packWidth * 0.84
+  readonly property real packedScale: packedWidth / width
+  // the card's center while the user isn't moving it
+  readonly property real restingX:
+    between(cut.x, cut.x + fan * packWidth * 0.19, center.x + side * width * depth * (0.31 - 0.05 * depth))
+  readonly property real restingY:
+    between(cut.y + packedWidth * 0.75, cut.y + packedWidth * (0.12 + 0.09 * Math.abs(fan)),
+            center.y + width * 0.03 * depth)
+  // how far the user has moved the card
+  readonly property real movedX: drag.x + swipe.x + flight.x * exitProgress
+  readonly property real movedY: drag.y + swipe.y + flight.y * exitProgress
+  x: restingX + movedX - width / 2
+  y: restingY + movedY - height / 2
   scale: between(packedScale, packedScale, 1 - 0.13 * depth)
-  rotation: between(0, fan * 8, side * depth * tilt) + (drag.x + swipe.x + flight.x * exitProgress) / 70
+  rotation: between(0, fan * 8, side * depth * tilt) + movedX / 70
 
   Item {
     anchors.fill: parent
