@@ -72,7 +72,9 @@ Item {
       cut: pack.cut
       size: Qt.vector2d(pack.width, pack.height)
       visible: pack.flight < 1
-      position: Qt.vector3d(pack.width * 0.7 * pack.flight, pack.height * pack.flight * (0.9 - 0.5 * pack.flight), 300 * pack.flight)
+      x: pack.width * 0.7 * pack.flight
+      y: pack.height * pack.flight * (0.9 - 0.5 * pack.flight)
+      z: 300 * pack.flight
       eulerRotation: Qt.vector3d(0, 50 * pack.flight, -80 * pack.flight)
     }
   }

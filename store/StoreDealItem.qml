@@ -38,7 +38,15 @@ StoreDealItem {
         VIPBadge { id: bonus; width: parent.width; anchors.bottom: parent.bottom }
       ]
       back: [
-        Caption { x: 12; y: 12; width: parent.width - 150; height: 110; alignment: Qt.AlignVCenter; text: deal.dealName; fontSize: 68; bestFit: true; smallestSize: 40 },
+        Caption {
+          x: 12; y: 12
+          width: parent.width - 150; height: 110
+          alignment: Qt.AlignVCenter
+          text: deal.dealName
+          fontSize: 68
+          bestFit: true
+          smallestSize: 40
+        },
         Label {
           anchors { fill: parent; topMargin: 140; leftMargin: 12; rightMargin: 12 }
           text: deal.description

@@ -96,7 +96,15 @@ Panel {
       }
     ]
     back: [
-      Caption { x: 12; y: 12; width: parent.width - 140; height: 110; alignment: Qt.AlignVCenter; text: tile.name; fontSize: 68; bestFit: true; smallestSize: 40 },
+      Caption {
+        x: 12; y: 12
+        width: parent.width - 140; height: 110
+        alignment: Qt.AlignVCenter
+        text: tile.name
+        fontSize: 68
+        bestFit: true
+        smallestSize: 40
+      },
       Label {
         anchors { fill: parent; topMargin: 140; leftMargin: 12; rightMargin: 12 }
         text: tile.longDescription

@@ -27,8 +27,19 @@ StoreItem {
     onTurned: item.FlipButtonAction()
     onBought: item.BuyButtonAction()
     art: [
-      PackWrapper { visible: picture.isMissing && !item.isBox; title: "ZKL"; height: parent.height; width: height / 1.4; anchors.horizontalCenter: parent.horizontalCenter },
-      BoxPlaceholder { visible: picture.isMissing && item.isBox; width: Math.min(picture.width, picture.height / 0.76); height: width * 0.76; anchors.centerIn: picture },
+      PackWrapper {
+        visible: picture.isMissing && !item.isBox
+        title: "ZKL"
+        height: parent.height
+        width: height / 1.4
+        anchors.horizontalCenter: parent.horizontalCenter
+      },
+      BoxPlaceholder {
+        visible: picture.isMissing && item.isBox
+        width: Math.min(picture.width, picture.height / 0.76)
+        height: width * 0.76
+        anchors.centerIn: picture
+      },
       RemoteImageBehaviour { id: picture; anchors { fill: parent; topMargin: item.isBox ? 56 : 0 } }
     ]
     VIPBadge { id: bonus; anchors.fill: parent }
