@@ -66,38 +66,7 @@ OfferwallView {
           caption: "VIDEOS"; note: "Quick clips, quick coins"; action: "WATCH A VIDEO"
           upper: "#1f7fc0"; lower: "#0b1f4a"; light: "#c0a6eaff"
           onChosen: view.ShowVideo()
-          Rectangle {
-            x: 58; y: 66; width: 580; height: 380; radius: 30
-            color: Theme.abyss
-            border { color: "#dff4ff"; width: 8 }
-            Rectangle {
-              anchors { fill: parent; margins: 16 }
-              radius: 18
-              clip: true
-              gradient: Gradient {
-                GradientStop { position: 0; color: "#ff9a5a" }
-                GradientStop { position: 1; color: "#c62f6a" }
-              }
-              Stripes { anchors.fill: parent; opacity: 0.12; radius: 18 }
-              CardFan { width: 470; y: 16; first: 6; anchors.horizontalCenter: parent.horizontalCenter }
-            }
-            Rectangle {
-              width: 170; height: 170; radius: 85
-              anchors.centerIn: parent
-              color: "#e6ffffff"
-              Icon {
-                name: "play"
-                color: "#0b1f4a"
-                anchors { fill: parent; margins: 40; leftMargin: 48; rightMargin: 32 }
-              }
-            }
-            Rectangle {
-              x: 40; width: parent.width - 80; height: 12; radius: 6
-              anchors { bottom: parent.bottom; bottomMargin: 40 }
-              color: "#90ffffff"
-              Rectangle { width: 150; height: 12; radius: 6; color: Theme.glow }
-            }
-          }
+          VideoPreview { x: 58; y: 66 }
         }
       }
     }
@@ -161,6 +130,43 @@ OfferwallView {
       caption: option.action
       kind: Button.Secondary
       onClicked: option.chosen()
+    }
+  }
+
+  component VideoPreview: Rectangle {  // the picture of a video player
+    width: 580; height: 380
+    radius: 30
+    color: Theme.abyss
+    border { color: "#dff4ff"; width: 8 }
+    Rectangle {
+      anchors { fill: parent; margins: 16 }
+      radius: 18
+      clip: true
+      gradient: Gradient {
+        GradientStop { position: 0; color: "#ff9a5a" }
+        GradientStop { position: 1; color: "#c62f6a" }
+      }
+      Stripes { anchors.fill: parent; opacity: 0.12; radius: 18 }
+      CardFan { width: 470; y: 16; first: 6; anchors.horizontalCenter: parent.horizontalCenter }
+    }
+    Rectangle {
+      width: 170; height: 170
+      radius: 85
+      anchors.centerIn: parent
+      color: "#e6ffffff"
+      Icon {
+        name: "play"
+        color: "#0b1f4a"
+        anchors { fill: parent; margins: 40; leftMargin: 48; rightMargin: 32 }
+      }
+    }
+    Rectangle {
+      x: 40
+      width: parent.width - 80; height: 12
+      radius: 6
+      anchors { bottom: parent.bottom; bottomMargin: 40 }
+      color: "#90ffffff"
+      Rectangle { width: 150; height: 12; radius: 6; color: Theme.glow }
     }
   }
 }
