@@ -3,19 +3,15 @@
 #include <set>
 
 #include "api/models/trade_requests.h"
-#include "gameserver/auctions.h"
 #include "gameserver/cards.h"
-#include "gameserver/collectors.h"
+#include "gameserver/collector_trades.h"
 #include "gameserver/home.h"
-#include "gameserver/small_talk.h"
 #include "gameserver/social.h"
 
 namespace {
 
-constexpr int maxCardsPerSide = 9, maxPartners = 5;
-constexpr qint64 defaultTradeHours = 24, maxTradeHours = 72;
-constexpr int openCollectorTrades = 12;  // number of open trades that collectors offer at any time
-constexpr qint64 minCopiesToSpare = 2;   // users can spare a card if they own at least this many copies
+constexpr int maxPartners = 5;
+constexpr qint64 maxTradeHours = 72;
 
 // The user who created a trade is its owner. Each partner to whom the trade was proposed, and each user who
 // bid on it, has a row in "offer", with the cards they give and take, and whose turn it is to answer. If
@@ -37,6 +33,8 @@ constexpr char tradeTables[] = R"(
   create table if not exists proposal (user integer primary key, due integer);
 )";
 
+}  // namespace
+
 bool IsRunning(const Json& row) { return Text(row, "status") == "running"; }
 bool IsOpen(const Json& trade) { return Text(trade, "type") == "open"; }
 
@@ -45,6 +43,8 @@ Json FindTrade(ServerCall& call, const QString& id) {
   if (trade.is_null()) Refuse("This trade no longer exists.", 404);
   return trade;
 }
+
+namespace {
 
 // Returns one of a trade's offers. Rejects the request unless the trade or the offer is the user's own.
 Json FindTradeOffer(ServerCall& call, const Json& trade, const QString& id) {
@@ -202,8 +202,8 @@ void ReleaseCards(ServerCall& call, const Json& trade) {
   for (const char* kind : {"trade", "bid"}) UnlockCards(call, kind, Text(trade, "id"));
 }
 
-// Locks the cards that users have offered in this trade. Cards requested from a user who still has to answer
-// stay unlocked.
+}  // namespace
+
 void LockProposedCards(ServerCall& call, const QString& id) {
   const Json trade = FindTrade(call, id);
   ReleaseCards(call, trade);
@@ -227,6 +227,8 @@ void LockProposedCards(ServerCall& call, const QString& id) {
   }
   for (int copy : ownerCards) LockCard(owner, copy, "trade", id);
 }
+
+namespace {
 
 // Returns the copies that a user will give away. `ids` contains IDs of copies, or of designs if any copy will
 // do, preferably one that isn't in the showcase. Rejects the request if a card is locked or in the vault.
@@ -286,6 +288,8 @@ QList<int> Partners(ServerCall& call, const QString& type, const Json& request) 
   return partners;
 }
 
+}  // namespace
+
 Reply CreateTrade(ServerCall& call) {
   const Json& request = call.Attributes();
   const QString type = Text(request, "trade_type"), gives = CardList(call, "offered_cards"),
@@ -315,8 +319,6 @@ Reply CreateTrade(ServerCall& call) {
   return ShowTrade(call, trade, call.db.Row("select * from offer where trade = ?", {Number(trade, "id")}));
 }
 
-// Changes the cards in a trade. The trade's owner uses this to revise their proposal, and the other user to
-// make a counteroffer. `news` is the notification for the other user, without the calling user's name.
 Reply ChangeTrade(ServerCall& call, const QString& news) {
   const Json& request = call.Attributes();
   const Json trade = FindTrade(call, Text(request, "trade_id")),
@@ -352,8 +354,6 @@ Reply ChangeTrade(ServerCall& call, const QString& news) {
   }
   return ShowTrade(call, FindTrade(call, Text(trade, "id")), FindTradeOffer(call, trade, Text(offer, "id")));
 }
-
-Reply UpdateTrade(ServerCall& call) { return ChangeTrade(call, {}); }
 
 Reply BidOnTrade(ServerCall& call) {
   const Json trade = FindTrade(call, call.PathParameter("trade"));
@@ -405,6 +405,8 @@ Reply AcceptOffer(ServerCall& call) {
   return {};
 }
 
+namespace {
+
 // Updates a trade after one of its offers has ended. An open trade continues, because anybody can still bid
 // on it. Any other trade ends with its last offer.
 void UpdateAfterOfferEnded(ServerCall& call, const Json& trade) {
@@ -429,6 +431,8 @@ Reply WithdrawOffer(ServerCall& call, const Json& trade, const Json& offer) {
   return {};
 }
 
+}  // namespace
+
 Reply DeclineOffer(ServerCall& call) {
   const Json trade = FindTrade(call, call.PathParameter("trade")),
              offer = FindTradeOffer(call, trade, call.PathParameter("bid"));
@@ -443,6 +447,10 @@ Reply DeclineOffer(ServerCall& call) {
                "declined your offer.");
   return {};
 }
+
+namespace {
+
+Reply UpdateTrade(ServerCall& call) { return ChangeTrade(call, {}); }
 
 // Withdraws the user's own bid or proposal, or declines another user's.
 Reply DeleteBid(ServerCall& call) {
@@ -542,171 +550,7 @@ Reply CardOwners(ServerCall& call) {
       {call.user, Text(call.Attributes(), "card_meta_id"), call.Page()});
 }
 
-// ---- Scheduled tasks and collectors' trades
-
-// Extends the list by the fewest of `from`'s cards that are together worth at least `missing` base cards,
-// preferring duplicates. Returns null if the user doesn't have enough available cards, or if the list would
-// exceed `maxCardsPerSide`.
-Json WithExtraCards(ServerCall& call, const QString& ids, qint64 from, int missing) {
-  Json cards = Json::parse(ids.toStdString());
-  while (missing > 0 && int(cards.size()) < maxCardsPerSide) {
-    const Json more = call.db.Row(
-        R"(select id, worth from (
-             select c.id, d.multiplier * d.multiplier as worth, count(*) over (partition by c.card_meta_id) as n
-             from copy c join design d on d.card_meta_id = c.card_meta_id
-             where user = ?1 and locked_under is null and not vault and not showcase
-               and c.id not in (select value from json_each(?2))
-               and c.card_meta_id not in (select value || '' from json_each(?2)))
-           order by worth < ?3, abs(worth - ?3), n < ?4, id limit 1)",
-        {from, QString::fromStdString(cards.dump()), missing, minCopiesToSpare});
-    if (more.is_null()) return {};
-    cards.push_back(more["id"]);
-    missing -= int(Number(more, "worth"));
-  }
-  return missing > 0 ? Json() : cards;
-}
-
-// Returns the names of the cards from number `first` on, such as "Jamal Reed, Jonah Okoroji, and Leo Banks".
-QString CardNames(ServerCall& call, const Json& ids, size_t first) {
-  QStringList names;
-  for (size_t i = first; i < ids.size(); ++i)
-    names << call.db.Text("select card_name from copy join design using (card_meta_id) where id = ?",
-                          {ids[i].get<int>()});
-  if (names.size() > 1) names.last().prepend("and ");
-  return names.join(names.size() > 2 ? ", " : " ");
-}
-
-// Makes a counteroffer as a collector, asking for additional cards worth `missing` base cards, and tells the
-// other user which cards that are. Returns false if that isn't possible, or if the collector has already made
-// a counteroffer.
-bool MakeCounteroffer(ServerCall& call, const Json& offer, qint64 time, int missing) {
-  const Json trade = FindTrade(call, Text(offer, "trade"));
-  if (IsOpen(trade) || Number(offer, "haggled")) return false;
-  const bool isOwner = offer["turn"] == trade["user"];
-  const QString gives = Text(offer, isOwner ? "takes" : "gives"),
-                gets = Text(offer, isOwner ? "gives" : "takes");
-  const int other = int(Number(isOwner ? offer : trade, "user"));
-  const Json wants = WithExtraCards(call, gets, other, missing);
-  if (wants.is_null()) return false;
-  const size_t wantedBefore = Json::parse(gets.toStdString()).size();
-  const QString added = CardNames(call, wants, wantedBefore);
-  call.db.Run("update offer set haggled = ? where id = ?",
-              {qint64(wants.size() - wantedBefore), Number(offer, "id")});
-  const auto counter = [&](ServerCall& collector) {
-    const Reply reply = ChangeTrade(collector, "also wants " + added + '.');
-    SaveChatMessage(collector.db, time, collector.user, other, {},
-                    ChatText(collector.db, time, collector.user, other, "I'd also want " + added + '.',
-                             Text(offer, "trade")));
-    return reply;
-  };
-  return ActAs(call, Number(offer, "turn"), time, counter,
-               {{"trade_id", offer["trade"]},
-                {"bid_id", offer["id"]},
-                {"offered_cards", Json::parse(gives.toStdString())},
-                {"preferred_cards", wants}});
-}
-
-Json OffersToAnswer(ServerCall& call) {
-  return call.db.Rows(
-      R"(select * from offer where status = 'running'
-           and updated <= ? and turn in collector order by updated, id)",
-      {call.now - thinkingTime});
-}
-
-void AnswerOffer(ServerCall& call, const Json& offer) {
-  const bool isOwner = Number(offer, "turn") != Number(offer, "user");
-  const int gets = ValueInBaseCards(call, Text(offer, isOwner ? "gives" : "takes")),
-            gives = ValueInBaseCards(call, Text(offer, isOwner ? "takes" : "gives"));
-  const QMap<QString, QString> pathParameters = {{"trade", Text(offer, "trade")}, {"bid", Text(offer, "id")}};
-  const qint64 time = Number(offer, "updated") + thinkingTime, collector = Number(offer, "turn");
-  if (gets < gives && MakeCounteroffer(call, offer, time, gives - gets)) return;
-  call.db.Run("update offer set unseen = 0 where id = ?", {Number(offer, "id")});
-  if (gets < gives || !ActAs(call, collector, time, AcceptOffer, {}, pathParameters))
-    ActAs(call, collector, time, DeclineOffer, {}, pathParameters);
-}
-
-// Returns a collector from the list `bidders` who owns all the wanted cards, together with these cards.
-// Returns null if there is none, or if the wanted cards are worth more than the offered ones.
-Json WishedCards(ServerCall& call, const Json& trade, const QString& bidders) {
-  const QString wants = Text(trade, "wants");
-  if (wants == "[]" || ValueInBaseCards(call, Text(trade, "gives")) < ValueInBaseCards(call, wants))
-    return {};
-  return call.db.Row(
-      R"(select user, json_group_array(copy) as "cards[]"
-           from (select user, min(id) as copy from copy where user in (select value from json_each(?2))
-           and locked_under is null and not vault and card_meta_id in (select value || '' from json_each(?1))
-           group by user, card_meta_id) group by user having count(*) = json_array_length(?1)
-           order by user limit 1)",
-      {wants, bidders});
-}
-
-// Returns a bid with cards that one of the collectors in `bidders` can spare, up to a total value of `worth`.
-// Cards that the trade asks for come first, then cards that the trade's owner doesn't have, then the most
-// valuable ones. Returns null if nobody can spare a suitable card.
-Json SpareCards(ServerCall& call, const Json& trade, const QString& bidders, qint64 worth) {
-  Json bid = {{"cards", Json::array()}};
-  for (const Json& spare : call.db.Rows(
-           R"(with spare as (
-                select c.user, c.card_meta_id, max(c.id) as copy, d.multiplier * d.multiplier as worth,
-                  exists (select 1 from copy where user = ?3 and card_meta_id = c.card_meta_id) as has
-                from copy c join design d on d.card_meta_id = c.card_meta_id
-                where c.user in (select value from json_each(?1)) and locked_under is null and not vault
-                  and d.multiplier * d.multiplier <= ?2
-                group by c.user, c.card_meta_id having count(*) >= ?4)
-              select * from spare
-              where user = (select user from spare order by has, (user * 7919 + ?5) % 1009 limit 1)
-              order by card_meta_id in (select value || '' from json_each(?6)) desc, has, worth desc, copy)",
-           {bidders, worth, Number(trade, "user"), minCopiesToSpare, Number(trade, "id") * 104729,
-            Text(trade, "wants")})) {
-    if (Number(spare, "worth") > worth || bid["cards"].size() == maxCardsPerSide) continue;
-    worth -= Number(spare, "worth");
-    bid["user"] = spare["user"];
-    bid["cards"].push_back(spare["copy"]);
-  }
-  return bid["cards"].empty() ? Json() : bid;
-}
-
-// Lets a collector place the next bid on an open trade if one is due. Returns whether it was placed.
-bool PlaceCollectorBid(ServerCall& call, const Json& trade) {
-  const qint64 id = Number(trade, "id"), owner = Number(trade, "user");
-  const qint64 bids = call.db.Number("select count(*) from offer where trade = ?", {id}),
-               running =
-                   call.db.Number("select count(*) from offer where trade = ? and status = 'running'", {id});
-  // Collectors stop bidding once an open trade has two or three pending bids (the limit depends on the
-  // trade's ID). If the trade's owner declines one, a new bid follows soon.
-  if (running >= 2 + id % 2) return false;
-  const Json last =
-      call.db.Row("select updated, status from offer where trade = ? order by updated desc, id desc", {id});
-  const qint64 time = last.is_null()    ? Number(trade, "created") + thinkingTime
-                      : IsRunning(last) ? Number(last, "updated") + bidderPause
-                                        : Number(last, "updated") + thinkingTime;
-  if (time > qMin(call.now, Number(trade, "expires") - 1)) return false;
-  const QString bidders = call.db.Text(
-      R"(select json_group_array(id) from collector
-           where id not in (select user from offer where trade = ?1)
-             and not exists (select 1 from block b where b.user = ?2 and b.other = collector.id))",
-      {id, owner});
-  // The maximum value of collectors' first, second and third bids on a trade, as a percentage of the value of
-  // the offered cards. Later bids repeat this cycle.
-  constexpr int percent[] = {100, 60, 125};
-  Json bid = bids ? Json() : WishedCards(call, trade, bidders);
-  if (bid.is_null())
-    bid = SpareCards(
-        call, trade, bidders,
-        (ValueInBaseCards(call, Text(trade, "gives")) * percent[bids % std::size(percent)] + 99) / 100);
-  return !bid.is_null() && ActAs(call, Number(bid, "user"), time, BidOnTrade,
-                                 {{"proposed_cards", bid["cards"]}}, {{"trade", Text(trade, "id")}});
-}
-
-Json TradesToBidOn(ServerCall& call) {
-  return call.db.Rows(R"(select * from trade where status = 'running'
-       and type = 'open' and created <= ? and user not in collector)",
-                      {call.now - thinkingTime});
-}
-
-void PlaceCollectorBids(ServerCall& call, const Json& trade) {
-  while (PlaceCollectorBid(call, trade)) continue;
-}
+// ---- Ending trades
 
 void EndTrade(ServerCall& call, const Json& trade) {
   ReleaseCards(call, trade);
@@ -717,136 +561,6 @@ void EndTrade(ServerCall& call, const Json& trade) {
 
 Json ExpiredTrades(ServerCall& call) {
   return call.db.Rows("select * from trade where status = 'running' and expires <= ?", {call.now});
-}
-
-// Makes sure that there are always enough open trades by collectors. In each of them, a collector offers a
-// card in exchange for one of equal value that they don't have yet. Two out of three offered cards are base
-// cards.
-void RefillOpenTrades(ServerCall& call) {
-  const qint64 open = call.db.Number(
-      "select count(*) from trade where status = 'running' and type = 'open' and user in collector");
-  for (qint64 missing = openCollectorTrades - open; missing > 0; --missing) {
-    const qint64 number = call.db.Number("select count(*) from trade");
-    const Json card = NextToOffer(call, "trade", number % 3 != 0);
-    if (card.is_null()) return;
-    const qint64 collector = Number(card, "user");
-    const QString wantedDesign = call.db.Text(
-        R"(select card_meta_id from design d where multiplier = ?
-             and not exists (select 1 from copy c where c.user = ? and c.card_meta_id = d.card_meta_id)
-             order by (card_meta_id + ?) * 7919 % 1009 limit 1)",
-        {Number(card, "multiplier"), collector, number});
-    // Backdates the trades, so that they are one hour apart.
-    if (!ActAs(call, collector, call.now - 3600 * (missing - 1), CreateTrade,
-               {{"trade_type", "open"},
-                {"offered_cards", {card["id"]}},
-                {"preferred_cards", {wantedDesign.toStdString()}}})) {
-      return;
-    }
-  }
-}
-
-// Proposes a swap to a user on behalf of a collector (a simulated user). Both get a card that they don't
-// have, and give one that they own at least twice. Alternates between direct trades and trade matches (offers
-// to several users).
-void ProposeSwap(ServerCall& call, qint64 user) {
-  if (!call.db.Number(
-          "select exists (select 1 from copy where user = ? group by card_meta_id having count(*) >= ?)",
-          {user, minCopiesToSpare}))
-    return;
-  const Json swap = call.db.Row(
-      R"(with free as (
-           select c.user, c.card_meta_id, d.multiplier, max(c.id) as copy from copy c
-             join design d on d.card_meta_id = c.card_meta_id
-             where locked_under is null and not vault group by c.user, c.card_meta_id having count(*) >= ?2)
-         select theirs.copy as gives, theirs.user, mine.copy, mine.card_meta_id as design
-         from free mine join free theirs on theirs.multiplier = mine.multiplier
-         where mine.user = ?1 and theirs.user in collector
-           and not exists (select 1 from copy where user = ?1 and card_meta_id = theirs.card_meta_id)
-           and not exists (select 1 from copy where user = theirs.user and card_meta_id = mine.card_meta_id)
-           and not exists (select 1 from block b where b.user = ?1 and b.other = theirs.user)
-         order by mine.multiplier desc, (theirs.copy + mine.copy + ?3) * 7919 % 1009 limit 1)",
-      {user, minCopiesToSpare, call.now / 60});
-  if (swap.is_null()) return;
-  const std::string name = std::to_string(user);
-  const bool isMatch = call.db.Number("select count(*) from offer where user = ?", {user}) % 2;
-  ActAs(call, Number(swap, "user"), call.now, CreateTrade,
-        {{"trade_type", isMatch ? "matching" : "direct"},
-         {"friend_id", name},
-         {"selected_bid_users", {name}},
-         {"offered_cards", {swap["gives"]}},
-         {"preferred_cards", {swap[isMatch ? "design" : "copy"]}}});
-}
-
-// Creates completed, declined and pending trades for the demo account.
-void AddTradeHistory(ServerCall& call) {
-  const auto add = [&](const char* type, const QString& gives, const QString& wants, qint64 time,
-                       const char* status, const QVariant& winner = {}) {
-    call.db.Run(
-        R"(insert into trade (type, user, message, gives, wants, created, updated, expires, status, winner)
-             values (?1, ?2, '', ?3, ?4, ?5, ?5, ?5 + ?6, ?7, ?8))",
-        {type, call.user, gives, wants, time, defaultTradeHours * 3600, status, winner});
-    return call.db.LastId();
-  };
-  // Sample trade history: three completed trades, in which the user got one of their best cards for another
-  // card of equal value, and a declined one.
-  const struct {
-    const char *type, *outcome;
-    int hours;  // time since the trade
-  } past[] = {{"direct", "successful", 5},
-              {"open", "successful", 30},
-              {"matching", "successful", 52},
-              {"matching", "rejected", 9}};
-  for (const auto& [type, outcome, hours] : past) {
-    const Json ownCard = call.db.Row(
-                   R"(select c.id, multiplier from copy c join design using (card_meta_id) where user = ?
-                        order by multiplier desc, c.id limit 1 offset ?)",
-                   {call.user, hours / 5}),
-               collectorCard = call.db.Row(
-                   R"(select c.id, user from copy c join design using (card_meta_id)
-                        where user in collector and multiplier = ?
-                          and card_meta_id not in (select card_meta_id from copy where user = ?)
-                        order by (c.id + ?) * 7919 % 1009 limit 1)",
-                   {Number(ownCard, "multiplier"), call.user, hours});
-    const QString partner = Text(collectorCard, "user");
-    QString gives = '[' + Text(collectorCard, "id") + ']', gets = '[' + Text(ownCard, "id") + ']';
-    const bool isSuccessful = QString(outcome) == "successful";
-    if (!isSuccessful) std::swap(gives, gets);
-    const qint64 time = call.now - hours * 3600,
-                 id = add(type, gives, gets, time, outcome, isSuccessful ? partner : QVariant());
-    call.db.Run(
-        "insert into offer (trade, user, gives, takes, turn, updated, status) values (?, ?, ?, ?, ?, ?, ?)",
-        {id, partner, gets, gives, partner, time, outcome});
-  }
-  // An open trade that collectors will bid on.
-  const Json spare = CardToSpare(call, call.user);
-  LockProposedCards(call, QString::number(add("open", '[' + Text(spare, "id") + ']', "[]",
-                                              call.now - 2 * bidderPause - 3600, "running")));
-  // Two pending trade proposals to the user.
-  for (const int minutes : {50, 20}) {
-    ServerCall earlierCall = call;
-    earlierCall.now -= 60 * minutes;
-    ProposeSwap(earlierCall, call.user);
-  }
-}
-
-// Every half hour, a collector proposes a trade to the calling user, unless an earlier proposal is still
-// pending.
-void ProposeTrades(ServerCall& call) {
-  const bool isNew =
-      call.db.Run("insert or ignore into proposal values (?, ?)", {call.user, call.now + proposalPause});
-  // The profile of a new demo account already counts completed trades, but the trades themselves are only
-  // added here, on the user's first call.
-  if (isNew && call.db.Number("select trades from user where id = ?", {call.user}) &&
-      !call.db.Number("select count(*) from trade where user = ?", {call.user})) {
-    AddTradeHistory(call);
-    AddAuctionHistory(call);
-  }
-  if (call.db.Run(
-          R"(update proposal set due = ?1 where user = ?2 and due <= ?3 and not exists (select 1 from offer o
-               join trade t on t.id = o.trade where +o.user = ?2 and o.status = 'running'
-               and t.type <> 'open' and t.user in collector))",
-          {call.now + proposalPause, call.user, call.now}))
-    ProposeSwap(call, call.user);
 }
 
 }  // namespace

@@ -5,17 +5,26 @@
 // to users who have the cards that its owner wants.
 void AddTrading(Calls& calls);
 
-// Collectors (simulated users) answer a bid or a proposal after `thinkingTime` seconds. They accept if they
-// get at least as much value as they give. Otherwise, they decline a bid, and answer a proposal with one fair
-// counteroffer before declining.
-//
-// They also bid on an open trade `thinkingTime` seconds after it was created. While a bid is pending, another
-// one follows every `bidderPause` seconds, so that the trade's owner can choose between several bids.
-constexpr int thinkingTime = 120, bidderPause = 2 * 3600;
-
-// Seconds between the trades that collectors propose to a user. They don't propose another trade while an
-// earlier one is still pending. The table "proposal" stores when the next one is due.
-constexpr int proposalPause = 1800;
-
 // Ends all of a user's trades, and deletes their offers in other users' trades.
 void LeaveTrades(ServerCall& call, int user);
+
+constexpr int maxCardsPerSide = 9;
+constexpr qint64 defaultTradeHours = 24;
+
+// These functions handle the app's requests. The server also calls them on behalf of collectors (simulated
+// users): see collector_trades.h.
+Reply CreateTrade(ServerCall& call);
+Reply BidOnTrade(ServerCall& call);
+Reply AcceptOffer(ServerCall& call);
+Reply DeclineOffer(ServerCall& call);
+// Changes the cards in a trade. The trade's owner uses this to revise their proposal, and the other user to
+// make a counteroffer. `news` is the notification for the other user, without the calling user's name.
+Reply ChangeTrade(ServerCall& call, const QString& news);
+
+// `trade` is a row of the table "trade". `row` can also be one of the table "offer".
+bool IsRunning(const Json& row);
+bool IsOpen(const Json& trade);
+Json FindTrade(ServerCall& call, const QString& id);
+// Locks the cards that users have offered in this trade. Cards requested from a user who still has to answer
+// stay unlocked.
+void LockProposedCards(ServerCall& call, const QString& id);

@@ -4,7 +4,7 @@
 
 #include "api/models/trade_requests.h"
 #include "gameserver/auctions.h"
-#include "gameserver/trading.h"
+#include "gameserver/collector_trades.h"
 #include "tests/collector.h"
 
 namespace {

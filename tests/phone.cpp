@@ -9,8 +9,8 @@
 #include "engine/preferences.h"
 #include "engine/web.h"
 #include "gameserver/account.h"
+#include "gameserver/collector_trades.h"
 #include "gameserver/database.h"
-#include "gameserver/trading.h"
 #include "home/on_boarding_view.h"
 
 // Marks every user's badges as claimed. Otherwise, announcements of new badges would cover the home screen
