@@ -15,14 +15,14 @@
 namespace {
 
 constexpr qint64 hour = 3600;
-constexpr char season[] = "2026-27", lastSeason[] = "2025-26";
+constexpr char currentSeason[] = "2026-27", lastSeason[] = "2025-26";
 constexpr int minCards = 4;
 constexpr int rivals = 4;                // number of collectors (simulated users) in each contest
 constexpr qint64 reservationTime = 600;  // how long an unpaid seat stays reserved, in seconds
 // If a contest begins within this many seconds, the next one of the same kind is listed, too.
 constexpr qint64 timeToJoin = 180;
 
-struct Kind {
+struct ContestKind {
   const char *id, *name, *entry = "FREE";
   // In seconds: the interval between two contests of this kind, the start of the first game within that
   // interval, and the total duration of the games.
@@ -34,7 +34,7 @@ struct Kind {
   bool allowsAllSeasons = false;
   const char* banner = "";
 };
-constexpr Kind kinds[] = {
+constexpr ContestKind contestKinds[] = {
     {.id = "quick", .name = "Fast Break", .every = hour, .length = hour / 4, .budget = 15, .pot = 200},
     {.id = "daily", .name = "Daily Tip-Off", .budget = 20, .pot = 500, .hasChat = true},
     {.id = "fans", .name = "Fan Cup", .budget = 20, .pot = 500, .isForTeamFans = true},
@@ -77,9 +77,10 @@ constexpr LineupSlot lineupSlots[] = {{"point_guard", "PG", "pg_points", "PG G G
                                       {"flex2", "FLEX2", "flex2_points", "PG SG SF PF C G F G-F F-C"}};
 
 // A single contest. Its ID, such as "fans-20650-3", consists of its kind, `round` and `team`. `round` is the
-// number of intervals (`Kind::every`) since 1970. Only fans of `team` can join, or everybody if it's 0.
+// number of intervals (`ContestKind::every`) since 1970. Only fans of `team` can join, or everybody if it's
+// 0.
 struct Contest {
-  const Kind* kind;
+  const ContestKind* kind;
   qint64 round;
   int team = 0;
 
@@ -95,7 +96,7 @@ struct Contest {
   bool NeedsSeat() const { return kind->seats || QString(kind->entry) != "FREE"; }
 };
 
-Contest Next(const Kind& kind, qint64 now, int team) {
+Contest NextContest(const ContestKind& kind, qint64 now, int team) {
   return {&kind, (now - kind.kickOff) / kind.every + 1, kind.isForTeamFans ? team : 0};
 }
 
@@ -103,11 +104,11 @@ Contest Next(const Kind& kind, qint64 now, int team) {
 // that no longer exist.
 std::optional<Contest> ContestWithId(ServerCall& call, const QString& id) {
   const QStringList parts = id.split('-');
-  for (const Kind& kind : kinds) {
+  for (const ContestKind& kind : contestKinds) {
     if (parts[0] != kind.id || parts.size() != (kind.isForTeamFans ? 3 : 2)) continue;
     const Contest contest = {&kind, parts[1].toLongLong(), parts.value(2).toInt()};
     if (contest.Id() == id && contest.round > 0 &&
-        contest.round <= Next(kind, call.now + timeToJoin, 0).round)
+        contest.round <= NextContest(kind, call.now + timeToJoin, 0).round)
       return contest;
   }
   return {};
@@ -203,7 +204,7 @@ Json FindStanding(ServerCall& call, const Contest& contest, const QString& team)
 
 // Returns the prizes by rank. There are always fewer prizes than entries. Contests for one team's fans have
 // only two or three entries, so only the winner gets a prize.
-Json Prizes(ServerCall& call, const Kind& kind) {
+Json Prizes(ServerCall& call, const ContestKind& kind) {
   const auto coins = [&](int count) {
     return Json{{"type", "coins"}, {"count", count}, {"value", count}, {"desc", "Coins"}, {"img_url", ""}};
   };
@@ -225,7 +226,7 @@ Json Prizes(ServerCall& call, const Kind& kind) {
   return prizes;
 }
 
-Json PrizeOf(ServerCall& call, const Kind& kind, qint64 rank) {
+Json PrizeOf(ServerCall& call, const ContestKind& kind, qint64 rank) {
   for (const Json& row : Prizes(call, kind)) {
     if (rank >= Number(row, "rank_from") && rank <= Number(row, "rank_to")) return row["rewards"];
   }
@@ -247,7 +248,7 @@ bool HasPaidSeat(ServerCall& call, const Contest& contest) {
 }
 
 Json ShowContest(ServerCall& call, const Contest& contest) {
-  const Kind& kind = *contest.kind;
+  const ContestKind& kind = *contest.kind;
   const QString id = contest.Id(), entry = kind.entry;
   Json result = {{"season_id", id.toStdString()},
                  {"contest_id", id.toStdString()},
@@ -272,7 +273,7 @@ Json ShowContest(ServerCall& call, const Contest& contest) {
                  {"total_multiplier", kind.budget}};
   if (!kind.allowsAllSeasons) {
     const QString collections =
-        call.db.Text("select json_group_array(_id) from collection where album_name = ?", {season});
+        call.db.Text("select json_group_array(_id) from collection where album_name = ?", {currentSeason});
     result["collections"] = Json::parse(collections.toStdString());
   }
   return result;
@@ -283,7 +284,7 @@ Json ShowContest(ServerCall& call, const Contest& contest) {
 Reply ListMyContests(ServerCall& call) {
   const QString status = call.Query("entry_mode");
   Json list = Json::array();
-  if (call.Query("season_meta_id") == season) {
+  if (call.Query("season_meta_id") == currentSeason) {
     for (const Json& row : call.db.Rows(
              R"(select contest from (select contest, id from contest_team where user = ?1
                   union all select contest, 9e18 from seat where user = ?1 and paid and until > ?2)
@@ -317,7 +318,7 @@ Reply EligibleCards(ServerCall& call) {
   const qint64 limit = Number(request, "limit");
   return Copies(
       call, condition,
-      {call.user, Text(request, "team_id"), contest.kind->allowsAllSeasons ? "" : season,
+      {call.user, Text(request, "team_id"), contest.kind->allowsAllSeasons ? "" : currentSeason,
        "[\"" + QString(slot->fits).replace(' ', "\",\"") + "\"]",
        request.contains("remaining_multiplier") ? Number(request, "remaining_multiplier") : -1,
        FilteredDesigns(call), Number(request, "sortBy"), Number(request, "sortOrder") == 2 ? -1 : 1,
@@ -446,7 +447,7 @@ Lineup ReadLineup(ServerCall& call, const Contest& contest) {
              where c.id = ? and c.user = ?)",
         {copy, call.user});
     if (card.is_null()) Refuse("One of these cards isn't yours.");
-    if (!contest.kind->allowsAllSeasons && Text(card, "album_name") != season)
+    if (!contest.kind->allowsAllSeasons && Text(card, "album_name") != currentSeason)
       Refuse("Only this season's cards are eligible.");
     if (!QString(slot.fits).split(' ').contains(Text(card, "player_position")))
       Refuse(Text(card, "card_name") + " can't play " + slot.name + '.');
@@ -633,7 +634,7 @@ Json BuildTeam(ServerCall& call, const Contest& contest, qint64 user, int budget
          from copy c join design d on d.card_meta_id = c.card_meta_id
          where c.user = ? and not vault and album_name = ?
          order by multiplier desc, iif(?, power_rank, (d.card_meta_id + ?) * 7919 % 1009) desc limit 60)",
-      {user, season, prefersStars, contest.round});
+      {user, currentSeason, prefersStars, contest.round});
   Json team = {{"contest_id", contest.Id().toStdString()}};
   std::set<Json> players;
   qint64 budgetLeft = budget;
@@ -674,9 +675,10 @@ void AddRivals(ServerCall& call, const Contest& contest) {
                      {contest.Id()}))
     return;
   int rivalsLeft = rivals;
-  for (const Json& row : call.db.Rows(R"(select c.id from collector c join user u on u.id = c.id
+  for (const Json& row :
+       call.db.Rows(R"(select c.id from collector c join user u on u.id = c.id
             where ?1 in (0, team_id + 0) order by (c.id * 31 + ?2) * 7919 % 1009 limit ?3)",
-                                      {contest.team, contest.round + (contest.kind - kinds), rivals})) {
+                    {contest.team, contest.round + (contest.kind - contestKinds), rivals})) {
     const int budget = qMax(minCards, contest.kind->budget * rivalsLeft / rivals);
     EnterWithoutLocking(call, contest, Number(row, "id"), budget, rivalsLeft != 2);
     --rivalsLeft;
@@ -714,11 +716,11 @@ Reply CreateTeam(ServerCall& call) {
 Reply ListContests(ServerCall& call) {
   Json list = Json::array();
   const int team = call.Query("fav_team_id").toInt();
-  if (call.Query("season_meta_id") == season) {
+  if (call.Query("season_meta_id") == currentSeason) {
     std::vector<Contest> contests;
-    for (const Kind& kind : kinds) {
+    for (const ContestKind& kind : contestKinds) {
       if (kind.isForTeamFans && !call.db.Number("select count(*) from team where id = ?", {team})) continue;
-      Contest contest = Next(kind, call.now + timeToJoin, team);
+      Contest contest = NextContest(kind, call.now + timeToJoin, team);
       for (; call.now < contest.Ends(); --contest.round) {
         const QString joined = kind.isForTeamFans ? JoinedInRound(call, contest) : QString();
         if (joined.isEmpty() || joined == contest.Id()) contests.push_back(contest);
@@ -740,9 +742,9 @@ Reply ListContests(ServerCall& call) {
 }  // namespace
 
 void AddContestHistory(ServerCall& call) {
-  const Kind& fans = kinds[2];
-  Contest contest = Next(fans, call.now - fans.length,
-                         int(call.db.Number("select team_id from user where id = ?", {call.user})));
+  const ContestKind& fans = contestKinds[2];
+  Contest contest = NextContest(fans, call.now - fans.length,
+                                int(call.db.Number("select team_id from user where id = ?", {call.user})));
   do {
     --contest.round;
     AddRivals(call, contest);
@@ -772,7 +774,7 @@ void AddContests(Calls& calls) {
   calls.db.Run(("update seat set until = min(until, " + begins + ")").c_str(), {tipOff});
   calls.db.Run(("update contest_team set ends = min(ends, " + begins + ") where not settled").c_str(),
                {tipOff + eveningLength});
-  for (const Kind& kind : kinds) {
+  for (const ContestKind& kind : contestKinds) {
     if (!kind.money) continue;
     const QString id = kind.id, bundle = "zkl.contest." + id;
     calls.db.Run(R"(insert into product select ?1, ?2, ?3, ?4, 'contest'
@@ -783,7 +785,7 @@ void AddContests(Calls& calls) {
   calls.AddTimedRule(FinishedContests, AwardPrizes);
   calls.AddTimedRule(ExpiredSeats, ReleaseSeat);
   calls.Get("{remoteContestsDataURL}/season-metas", [](ServerCall&) -> Reply {
-    return Json{{{"id", season}, {"status", "RUNNING"}, {"info", season}},
+    return Json{{{"id", currentSeason}, {"status", "RUNNING"}, {"info", currentSeason}},
                 {{"id", lastSeason}, {"status", "COMPLETED"}, {"info", lastSeason}}};
   });
   calls.Get("{remoteContestsDataURL}/all-contests", ListContests);
