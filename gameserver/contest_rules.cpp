@@ -1,0 +1,134 @@
+#include "gameserver/contest_rules.h"
+
+Contest NextContest(const ContestKind& kind, qint64 now, int team) {
+  return {&kind, (now - kind.kickOff) / kind.every + 1, kind.isForTeamFans ? team : 0};
+}
+
+std::optional<Contest> ContestWithId(ServerCall& call, const QString& id) {
+  const QStringList parts = id.split('-');
+  for (const ContestKind& kind : contestKinds) {
+    if (parts[0] != kind.id || parts.size() != (kind.isForTeamFans ? 3 : 2)) continue;
+    const Contest contest = {&kind, parts[1].toLongLong(), parts.value(2).toInt()};
+    if (contest.Id() == id && contest.round > 0 &&
+        contest.round <= NextContest(kind, call.now + timeToJoin, 0).round)
+      return contest;
+  }
+  return {};
+}
+
+Contest FindContest(ServerCall& call, const QString& id) {
+  const std::optional<Contest> contest = ContestWithId(call, id);
+  if (!contest) Refuse("Contest not found.", 404);
+  return *contest;
+}
+
+// ---- Games and points
+
+namespace {
+
+// Returns a contest's games. All evening contests have the same ones.
+QList<Game> GamesOf(ServerCall& call, const Contest& contest) {
+  return GamesInRound(call.db, contest.round, contest.Begins(), contest.kind->length);
+}
+
+// Returns how many points each player has scored so far, by player ID.
+QMap<int, int> PointsOfPlayers(ServerCall& call, const Contest& contest) {
+  QMap<int, int> points;
+  for (const Game& game : GamesOf(call, contest)) {
+    for (const int team : {game.home, game.away}) points.insert(Roster(call.db, team).Points(game, call.now));
+  }
+  return points;
+}
+
+}  // namespace
+
+Json ShowGames(ServerCall& call, const Contest& contest) {
+  Json list = Json::array();
+  for (const Game& game : GamesOf(call, contest)) {
+    const auto name = [&](int team) {
+      return call.db.Text("select city || ' ' || name from team where id = ?", {team}).toStdString();
+    };
+    list.push_back({{"match_id", game.id},
+                    {"home_team_id", game.home},
+                    {"away_team_id", game.away},
+                    {"home_team_name", name(game.home)},
+                    {"away_team_name", name(game.away)},
+                    {"home_team_points", game.PointsOf(game.home, call.now)},
+                    {"away_team_points", game.PointsOf(game.away, call.now)},
+                    {"match_date", game.begins * 1000},
+                    {"game_status", call.now < game.begins ? "scheduled"
+                                    : call.now < game.ends ? "inprogress"
+                                                           : "closed"}});
+  }
+  return list;
+}
+
+Json ScoredCards(ServerCall& call, const Contest& contest, int team) {
+  const QMap<int, int> points = PointsOfPlayers(call, contest);
+  Json cards = call.db.Rows(
+      R"(select t.id as team, j.key as place, c.id || '' as card_id, c.serial as card_serial_number,
+           j.key = t.captain as "captain?", d.card_name as player_name, d.*
+         from contest_team t, json_each(t.cards) j join copy c on c.id = j.value
+         join design d on d.card_meta_id = c.card_meta_id
+         where t.contest = ? and ? in (0, t.id))",
+      {contest.Id(), team});
+  for (Json& card : cards) {
+    card["points"] = points[int(Number(card, "player_global_id"))] * Number(card, "multiplier") *
+                     (Number(card, "captain") ? 2 : 1);
+  }
+  return cards;
+}
+
+Json Standings(ServerCall& call, const Contest& contest) {
+  QMap<qint64, qint64> points;
+  for (const Json& card : ScoredCards(call, contest)) points[Number(card, "team")] += Number(card, "points");
+  Json teams = call.db.Rows(
+      R"(select t.id as id, user || '' as user_id, contest as season_id, contest as contest_id,
+           nick_name as user_nick_name, profile_picture as user_image_url, t.id || '' as u_team_id,
+           number as team_number
+         from contest_team t join user u on u.id = t.user where contest = ? order by user in collector, t.id)",
+      {contest.Id()});
+  for (Json& team : teams) team["points"] = points[Number(team, "id")];
+  std::stable_sort(teams.begin(), teams.end(),
+                   [](const Json& one, const Json& other) { return one["points"] > other["points"]; });
+  for (size_t i = 0; i < teams.size(); ++i) teams[i]["rank"] = i + 1;
+  return teams;
+}
+
+Json FindStanding(ServerCall& call, const Contest& contest, const QString& team) {
+  for (Json& standing : Standings(call, contest)) {
+    if (Text(standing, "u_team_id") == team) return standing;
+  }
+  Refuse("Team not found.", 404);
+}
+
+// ---- Prizes
+
+Json Prizes(ServerCall& call, const ContestKind& kind) {
+  const auto coins = [&](int count) {
+    return Json{{"type", "coins"}, {"count", count}, {"value", count}, {"desc", "Coins"}, {"img_url", ""}};
+  };
+  Json prizes = Json::array();
+  for (int rank = 1; rank <= (kind.isForTeamFans ? 1 : 3); ++rank) {
+    prizes.push_back(
+        {{"rank_from", rank}, {"rank_to", rank}, {"rewards", Json::array({coins(kind.pot >> (rank - 1))})}});
+  }
+  if (kind.every < hour) return prizes;
+  const std::string pack =
+      call.db.Text("select _id from pack_offer where pack_name = 'Rim Royalty' order by store_order limit 1")
+          .toStdString();
+  prizes[0]["rewards"].push_back({{"type", "packs"},
+                                  {"count", 1},
+                                  {"value", 1},
+                                  {"meta_id", pack},
+                                  {"desc", "Rim Royalty"},
+                                  {"img_url", "{server}/pictures/pack_" + pack + "_small.png"}});
+  return prizes;
+}
+
+Json PrizeOf(ServerCall& call, const ContestKind& kind, qint64 rank) {
+  for (const Json& row : Prizes(call, kind)) {
+    if (rank >= Number(row, "rank_from") && rank <= Number(row, "rank_to")) return row["rewards"];
+  }
+  return Json::array();
+}
