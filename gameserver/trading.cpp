@@ -112,27 +112,39 @@ const char* StatusOf(const Json& trade, const Json& offer, qint64 bids) {
   return answered ? "waiting" : "pending";
 }
 
+struct TradedCards {
+  QString offered, preferred;
+};
+
+// Returns the cards of a trade as the calling user sees them: the trade's owner gives the "offered" cards and
+// gets the "preferred" ones. `offer` is the proposal to show, unless it's an open trade.
+TradedCards CardsToShow(ServerCall& call, const Json& trade, const Json& offer, bool isDetails) {
+  const qint64 owner = Number(trade, "user"), winner = Number(trade, "winner");
+  if (IsOpen(trade)) {
+    // After an open trade succeeds, both users see the cards that the owner got, not the ones that the owner
+    // had asked for.
+    const bool isResult = winner && (call.user == owner || call.user == winner);
+    return {Text(trade, "gives"),
+            isResult ? call.db.Text("select gives from offer where trade = ? and status = 'successful'",
+                                    {Number(trade, "id")})
+                     : Text(trade, "wants")};
+  }
+  // For the partner, it's the other way around, except in the details of a successful direct trade.
+  const bool isResult = isDetails && Text(trade, "type") == "direct" && Text(offer, "status") == "successful";
+  if (call.user == owner || isResult) return {Text(offer, "takes"), Text(offer, "gives")};
+  return {Text(offer, "gives"), Text(offer, "takes")};
+}
+
 // Returns a trade as the calling user sees it. `offer` is the bid or proposal to show with it. It can be null
 // for an open trade, on which anybody can bid.
 Json ShowTrade(ServerCall& call, const Json& trade, const Json& offer, bool withBids = false) {
   const qint64 owner = Number(trade, "user"), id = Number(trade, "id");
-  const QString type = Text(trade, "type");
   const bool isOpen = IsOpen(trade);
   Json bids = isOpen ? call.db.Rows("select * from offer where trade = ? order by id", {id}) : Json::array();
   if (!isOpen) bids.push_back(offer);
   const qint64 count = isOpen || offer["turn"] == trade["user"] ? qint64(bids.size()) : 0;
 
-  QString offered = isOpen ? Text(trade, "gives") : Text(offer, "takes");
-  QString preferred = isOpen ? Text(trade, "wants") : Text(offer, "gives");
-  // After an open trade succeeds, both users see the cards that the trade's owner got, not the ones that the
-  // owner had asked for.
-  if (isOpen && Number(trade, "winner") && (call.user == owner || call.user == Number(trade, "winner")))
-    preferred = call.db.Text("select gives from offer where trade = ? and status = 'successful'", {id});
-  // The trade's creator gives the "offered" cards and gets the "preferred" ones. For the partner, it's the
-  // other way around, except in the details of a successful direct trade.
-  const bool isResult = withBids && type == "direct" && Text(offer, "status") == "successful";
-  if (!isOpen && owner != call.user && !isResult) std::swap(offered, preferred);
-
+  const TradedCards cards = CardsToShow(call, trade, offer, withBids);
   Json shown = {
       {"_id", std::to_string(id)},
       {"type", trade["type"]},
@@ -146,8 +158,8 @@ Json ShowTrade(ServerCall& call, const Json& trade, const Json& offer, bool with
            and user = ? and status = 'running')",
                                     {id, call.user}) > 0 &&
                          isOpen},
-      {"offered_cards", CardsOnOffer(call, offered)},
-      {"preferred_cards", CardsOnOffer(call, preferred)},
+      {"offered_cards", CardsOnOffer(call, cards.offered)},
+      {"preferred_cards", CardsOnOffer(call, cards.preferred)},
       {"accepted_bid_user_id", Text(trade, "winner").toStdString()},
       {"trade_message", trade["message"]}};
   shown["offered_cards_count"] = shown["offered_cards"].size();
@@ -167,7 +179,8 @@ Json ShowTrade(ServerCall& call, const Json& trade, const Json& offer, bool with
     partner["status"] = shown["status"];
   }
   // The wanted card that led to the match. The user can't remove it from the trade.
-  if (type == "matching") shown["first_card"] = Json::parse(Text(trade, "wants").toStdString())[0].dump();
+  if (Text(trade, "type") == "matching")
+    shown["first_card"] = Json::parse(Text(trade, "wants").toStdString())[0].dump();
   return shown;
 }
 
