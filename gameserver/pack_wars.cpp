@@ -114,32 +114,35 @@ bool PlayRound(ServerCall& call, const Json& battle, const Json& pair) {
 // for a user who has left. Returns null if a user still has to play.
 Json NextPair(ServerCall& call, const Json& battle, bool isOneGone, bool isTwoGone) {
   const int round = RoundsPlayed(call, battle) + 1;
-  const auto played = [&](const char* user) {
-    return call.db.Row("select * from duel_play where battle = ? and round = ? and user = ?",
-                       {Number(battle, "id"), round, Number(battle, user)});
+  struct Side {
+    const char *user, *pack;
+    bool isGone;
   };
-  const bool isOneLeading = round % 2;
-  const Json lead = played(isOneLeading ? "one" : "two"), answer = played(isOneLeading ? "two" : "one");
-  if ((lead.is_null() && !(isOneLeading ? isOneGone : isTwoGone)) ||
-      (answer.is_null() && !(isOneLeading ? isTwoGone : isOneGone)))
-    return {};
+  Side leader = {"one", "pack_one", isOneGone}, follower = {"two", "pack_two", isTwoGone};
+  if (round % 2 == 0) std::swap(leader, follower);  // the users take turns leading
+  const auto played = [&](const Side& side) {
+    return call.db.Row("select * from duel_play where battle = ? and round = ? and user = ?",
+                       {Number(battle, "id"), round, Number(battle, side.user)});
+  };
+  const Json lead = played(leader), answer = played(follower);
+  if ((lead.is_null() && !leader.isGone) || (answer.is_null() && !follower.isGone)) return {};
   Json pair;
   if (lead.is_null()) {
-    const CardPlay play = PickCard(CardsFromRows(Hand(call, battle, isOneLeading ? "pack_one" : "pack_two")));
-    pair = {{"lead", play.card_id.toInt()},
+    const CardPlay play = PickCard(CardsFromRows(Hand(call, battle, leader.pack)));
+    pair = {{leader.user, play.card_id.toInt()},
             {"aone", NameOf(play.first).toStdString()},
             {"atwo", NameOf(play.second).toStdString()}};
   } else {
-    pair = {{"lead", lead["copy"]}, {"aone", lead["aone"]}, {"atwo", lead["atwo"]}};
+    pair = {{leader.user, lead["copy"]}, {"aone", lead["aone"]}, {"atwo", lead["atwo"]}};
   }
-  const Json reply = answer.is_null()
-                         ? Json(PickCardFromCardParameter(
-                                    CardsFromRows(Hand(call, battle, isOneLeading ? "pack_two" : "pack_one")),
-                                    ParameterOf(Text(pair, "aone")), ParameterOf(Text(pair, "atwo")))
-                                    .toInt())
-                         : answer["copy"];
-  pair["one"] = isOneLeading ? pair["lead"] : reply;
-  pair["two"] = isOneLeading ? reply : pair["lead"];
+  if (answer.is_null()) {
+    pair[follower.user] =
+        PickCardFromCardParameter(CardsFromRows(Hand(call, battle, follower.pack)),
+                                  ParameterOf(Text(pair, "aone")), ParameterOf(Text(pair, "atwo")))
+            .toInt();
+  } else {
+    pair[follower.user] = answer["copy"];
+  }
   return pair;
 }
 
