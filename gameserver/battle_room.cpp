@@ -65,7 +65,7 @@ class BattleRooms : public WebSocketService {
       }
       if (message.contains("ask"))
         QueueMessage(room->seats[index],
-                     {{IsMissing(call, *room, !index) ? "PlayerLeft" : "StillThere", true}});
+                     {{RemoveIfTimedOut(call, *room, !index) ? "PlayerLeft" : "StillThere", true}});
       QueueMessage(room->seats[index], {{"taken", true}});
     });
   }
@@ -230,10 +230,10 @@ class BattleRooms : public WebSocketService {
     QueueMessage(other, {{"SendConfirmedCardToOpponent", Json::parse(ToJson(forwarded).toStdString())}});
   }
 
-  // Returns whether a user has left the battle, and removes them if they have timed out. The opponent's app
-  // asks for this when its own timer for the user expires. The limits here are one second shorter, in case
-  // the server's clock is slightly behind.
-  bool IsMissing(ServerCall& call, Room& room, int index) {
+  // Removes a user from the battle if they have timed out. Returns whether they have left, now or earlier.
+  // The opponent's app asks for this when its own timer for the user expires. The limits here are one second
+  // shorter, in case the server's clock is slightly behind.
+  bool RemoveIfTimedOut(ServerCall& call, Room& room, int index) {
     if (room.leaver == index) return true;
     const bool hasPlayed = !FindPlay(call, room, index).is_null(),
                hasOpponentPlayed = !FindPlay(call, room, !index).is_null();
@@ -318,7 +318,7 @@ class BattleRooms : public WebSocketService {
     for (const Battle::Outgoing& message : battle.TakeOutgoing()) {
       if (message.what == Battle::Outgoing::Send) Play(call, room, index, message.card);
       if (message.what == Battle::Outgoing::Ask)
-        IsMissing(call, room, !index) ? battle.SimulateOpponent() : battle.OnOpponentConnected();
+        RemoveIfTimedOut(call, room, !index) ? battle.SimulateOpponent() : battle.OnOpponentConnected();
       if (message.what != Battle::Outgoing::Report) continue;
       ActAs(call, seat.user, call.now, ExchangeCards, Json::parse(ToJson(message.round).toStdString()),
             {{"battle", QString::number(room.battle)}});
