@@ -149,7 +149,7 @@ class BattleRooms : public WebSocketService {
 
   static bool SeatCollector(ServerCall& call, Room& room, int index) {
     const qint64 collector =
-        call.db.Number("select id from collector where id <> ?1 order by (id + ?2) * 7919 % 1009 limit 1",
+        call.db.Number("select id from collector where id <> ?1 order by shuffled(id + ?2) limit 1",
                        {room.seats[0].user, call.now});
     if (!collector) return false;
     Seat& seat = room.seats[index];

@@ -193,7 +193,7 @@ void RefillOpenTrades(ServerCall& call) {
     const QString wantedDesign = call.db.Text(
         R"(select card_meta_id from design d where multiplier = ?
              and not exists (select 1 from copy c where c.user = ? and c.card_meta_id = d.card_meta_id)
-             order by (card_meta_id + ?) * 7919 % 1009 limit 1)",
+             order by shuffled(card_meta_id + ?) limit 1)",
         {Number(card, "multiplier"), collector, number});
     // Backdates the trades, so that they are one hour apart.
     if (!ActAs(call, collector, call.now - 3600 * (missing - 1), CreateTrade,
@@ -226,7 +226,7 @@ void ProposeSwap(ServerCall& call, qint64 user) {
            and not exists (select 1 from copy where user = ?1 and card_meta_id = theirs.card_meta_id)
            and not exists (select 1 from copy where user = theirs.user and card_meta_id = mine.card_meta_id)
            and not exists (select 1 from block b where b.user = ?1 and b.other = theirs.user)
-         order by mine.multiplier desc, (theirs.copy + mine.copy + ?3) * 7919 % 1009 limit 1)",
+         order by mine.multiplier desc, shuffled(theirs.copy + mine.copy + ?3) limit 1)",
       {user, minCopiesToSpare, call.now / 60});
   if (swap.is_null()) return;
   const std::string name = std::to_string(user);
@@ -267,7 +267,7 @@ void AddTradeHistory(ServerCall& call) {
                    R"(select c.id, user from copy c join design using (card_meta_id)
                         where user in collector and multiplier = ?
                           and card_meta_id not in (select card_meta_id from copy where user = ?)
-                        order by (c.id + ?) * 7919 % 1009 limit 1)",
+                        order by shuffled(c.id + ?) limit 1)",
                    {Number(ownCard, "multiplier"), call.user, hours});
     const QString partner = Text(collectorCard, "user");
     QString gives = '[' + Text(collectorCard, "id") + ']', gets = '[' + Text(ownCard, "id") + ']';

@@ -187,7 +187,7 @@ Json NextToOffer(ServerCall& call, const std::string& table, bool isBase) {
          where base = ?1 and user = (
            select id from collector where exists (select 1 from free where user = collector.id and base = ?1)
            order by (select max(id) from )" +
-      table + " where user = collector.id), id limit 1) order by id * 7919 % 1009 limit 1";
+      table + " where user = collector.id), id limit 1) order by shuffled(id) limit 1";
   const Json card = call.db.Row(sql.c_str(), {isBase});
   return card.is_null() ? call.db.Row(sql.c_str(), {!isBase}) : card;
 }

@@ -419,7 +419,7 @@ Json BuildTeam(ServerCall& call, const Contest& contest, qint64 user, int budget
       R"(select c.id || '' as card_id, d.player_position, d.player_global_id, d.multiplier
          from copy c join design d on d.card_meta_id = c.card_meta_id
          where c.user = ? and not vault and album_name = ?
-         order by multiplier desc, iif(?, power_rank, (d.card_meta_id + ?) * 7919 % 1009) desc limit 60)",
+         order by multiplier desc, iif(?, power_rank, shuffled(d.card_meta_id + ?)) desc limit 60)",
       {user, currentSeason, prefersStars, contest.round});
   Json team = {{"contest_id", contest.Id().toStdString()}};
   std::set<Json> players;
@@ -463,7 +463,7 @@ void AddRivals(ServerCall& call, const Contest& contest) {
   int rivalsLeft = rivals;
   for (const Json& row :
        call.db.Rows(R"(select c.id from collector c join user u on u.id = c.id
-            where ?1 in (0, team_id + 0) order by (c.id * 31 + ?2) * 7919 % 1009 limit ?3)",
+            where ?1 in (0, team_id + 0) order by shuffled(c.id * 31 + ?2) limit ?3)",
                     {contest.team, contest.round + (contest.kind - contestKinds), rivals})) {
     const int budget = qMax(minCards, contest.kind->budget * rivalsLeft / rivals);
     EnterWithoutLocking(call, contest, Number(row, "id"), budget, rivalsLeft != 2);

@@ -43,6 +43,10 @@ void Iso(sqlite3_context* context, int, sqlite3_value** values) {
   sqlite3_result_text(context, text.constData(), int(text.size()), SQLITE_TRANSIENT);
 }
 
+void Shuffled(sqlite3_context* context, int, sqlite3_value** values) {
+  sqlite3_result_int64(context, sqlite3_value_int64(values[0]) * 7919 % 1009);
+}
+
 FileError DamageError(const QString& file, const QString& reason) {
   return {file + " is damaged: " + reason, true};
 }
@@ -141,6 +145,8 @@ void Database::Connect(bool isExclusive) {
   sqlite3_create_function(opened, "now", 0, SQLITE_UTF8, &clock, Now, nullptr, nullptr);
   sqlite3_create_function(opened, "iso", 1, SQLITE_UTF8 | SQLITE_DETERMINISTIC, nullptr, Iso, nullptr,
                           nullptr);
+  sqlite3_create_function(opened, "shuffled", 1, SQLITE_UTF8 | SQLITE_DETERMINISTIC, nullptr, Shuffled,
+                          nullptr, nullptr);
   if (isExclusive) RunScript("pragma locking_mode = exclusive");
   try {
     // Reads the file, too, because SQLite opens the write-ahead log only then.

@@ -22,8 +22,10 @@ struct FileError : std::runtime_error {
 
 // An SQLite database that returns rows as JSON objects, whose keys are the column names, in the same order. A
 // column whose name ends in "?" becomes a boolean, and one that ends in "[]" is parsed as JSON; the suffix
-// isn't part of the key. Null columns are left out. In SQL, now() is the server time in seconds, and
-// iso(seconds) formats a time the way the app expects it.
+// isn't part of the key. Null columns are left out.
+//
+// In SQL, now() is the server time in seconds, and iso(seconds) formats a time the way the app expects it.
+// "order by shuffled(number)" returns rows in an order that looks random, but is always the same.
 //
 //   db.Rows("select id as _id, name as album_name from album where id > ?", {after})
 class Database {

@@ -260,7 +260,7 @@ Reply CreateBattle(ServerCall& call) {
   if (isAgainstCollector) {
     // If the request names no opponent, the user plays against a collector (a simulated user), who opens a
     // pack of the same kind.
-    opponent = call.db.Number("select id from collector order by (id + ?) * 7919 % 1009 limit 1",
+    opponent = call.db.Number("select id from collector order by shuffled(id + ?) limit 1",
                               {ownPack["id"].get<int>()});
     // Gives the collector a weak pack if the user has never finished a battle, so that the user wins their
     // first one.

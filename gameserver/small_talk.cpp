@@ -321,7 +321,7 @@ void AnswerRivals(ServerCall& call) {
     const QString channel = Text(row, "channel");
     const qint64 collector = call.db.Number(
         R"(select user from contest_team where contest = ? and user in collector
-             order by (user * 31 + ?) * 7919 % 1009 limit 1)",
+             order by shuffled(user * 31 + ?) limit 1)",
         {channel, Number(row, "id")});
     if (!collector) continue;
     const ChatModel message = ReadMessage(Text(row, "text"));
@@ -365,7 +365,7 @@ void ContactUser(ServerCall& call, qint64 user) {
          where id not in (select iif(sender = ?1, recipient, sender) from message
                           where channel = '' and ?1 in (sender, recipient) and time > ?2)
            and not exists (select 1 from block where user = ?1 and other = id or user = id and other = ?1)
-         order by id in (select user from follow where other = ?1) desc, (id + ?1) * 7919 % 1009 limit 1)",
+         order by id in (select user from follow where other = ?1) desc, shuffled(id + ?1) limit 1)",
       {user, call.now - 21 * day});
   if (!collector) return;
   const QString words = NextMessage(call, openings, collector, {}, user);
