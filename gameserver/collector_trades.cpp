@@ -1,5 +1,6 @@
 #include "gameserver/collector_trades.h"
 
+#include "api/json.h"
 #include "gameserver/auctions.h"
 #include "gameserver/cards.h"
 #include "gameserver/collectors.h"
@@ -196,10 +197,9 @@ void RefillOpenTrades(ServerCall& call) {
              order by shuffled(card_meta_id + ?) limit 1)",
         {Number(card, "multiplier"), collector, number});
     // Backdates the trades, so that they are one hour apart.
-    if (!ActAs(call, collector, call.now - 3600 * (missing - 1), CreateTrade,
-               {{"trade_type", "open"},
-                {"offered_cards", {card["id"]}},
-                {"preferred_cards", {wantedDesign.toStdString()}}})) {
+    if (!ActAs(
+            call, collector, call.now - 3600 * (missing - 1), CreateTrade,
+            {{"trade_type", "open"}, {"offered_cards", {card["id"]}}, {"preferred_cards", {wantedDesign}}})) {
       return;
     }
   }

@@ -1,5 +1,7 @@
 #include "gameserver/contest_rules.h"
 
+#include "api/json.h"
+
 Contest NextContest(const ContestKind& kind, qint64 now, int team) {
   return {&kind, (now - kind.kickOff) / kind.every + 1, kind.isForTeamFans ? team : 0};
 }
@@ -46,7 +48,7 @@ Json ShowGames(ServerCall& call, const Contest& contest) {
   Json list = Json::array();
   for (const Game& game : GamesOf(call, contest)) {
     const auto name = [&](int team) {
-      return call.db.Text("select city || ' ' || name from team where id = ?", {team}).toStdString();
+      return call.db.Text("select city || ' ' || name from team where id = ?", {team});
     };
     list.push_back({{"match_id", game.id},
                     {"home_team_id", game.home},
@@ -114,9 +116,8 @@ Json Prizes(ServerCall& call, const ContestKind& kind) {
         {{"rank_from", rank}, {"rank_to", rank}, {"rewards", Json::array({coins(kind.pot >> (rank - 1))})}});
   }
   if (kind.every < hour) return prizes;
-  const std::string pack =
-      call.db.Text("select _id from pack_offer where pack_name = 'Rim Royalty' order by store_order limit 1")
-          .toStdString();
+  const QString pack =
+      call.db.Text("select _id from pack_offer where pack_name = 'Rim Royalty' order by store_order limit 1");
   prizes[0]["rewards"].push_back({{"type", "packs"},
                                   {"count", 1},
                                   {"value", 1},

@@ -2,6 +2,7 @@
 
 #include <set>
 
+#include "api/json.h"
 #include "gameserver/cards.h"
 #include "gameserver/collectors.h"
 #include "gameserver/contest_rules.h"
@@ -36,8 +37,8 @@ bool HasPaidSeat(ServerCall& call, const Contest& contest) {
 Json ShowContest(ServerCall& call, const Contest& contest) {
   const ContestKind& kind = *contest.kind;
   const QString id = contest.Id(), entry = kind.entry;
-  Json result = {{"season_id", id.toStdString()},
-                 {"contest_id", id.toStdString()},
+  Json result = {{"season_id", id},
+                 {"contest_id", id},
                  {"name", kind.name},
                  {"status", contest.Status(call.now)},
                  {"entry_mode", kind.entry},
@@ -81,8 +82,7 @@ Reply ListMyContests(ServerCall& call) {
         list.push_back(ShowContest(call, *contest));
     }
   }
-  return Json{{"season_mata_id", call.Query("season_meta_id").toStdString()},
-              {"contest_schedules", std::move(list)}};
+  return Json{{"season_mata_id", call.Query("season_meta_id")}, {"contest_schedules", std::move(list)}};
 }
 
 // Lists the user's cards that can play in a position, one copy per design. When the user edits a team, copies
@@ -296,7 +296,7 @@ Reply ListTeams(ServerCall& call) {
        call.db.Rows("select * from contest_team where contest = ? and user = ? order by number",
                     {contest.Id(), call.user})) {
     Json row = {{"team_number", team["number"]},
-                {"team_id", Text(team, "id").toStdString()},
+                {"team_id", Text(team, "id")},
                 {"cards_multiplier", team["multiplier"]}};
     for (const LineupSlot& slot : lineupSlots) row[slot.name] = 0;
     for (const Json& card : ScoredCards(call, contest, int(Number(team, "id")))) {
@@ -314,7 +314,7 @@ Reply ListTeams(ServerCall& call) {
 Reply ShowTeam(ServerCall& call) {
   const Json team = FindMyTeam(call, call.PathParameter("team"));
   const Contest contest = FindContest(call, Text(team, "contest"));
-  const std::string id = contest.Id().toStdString();
+  const QString id = contest.Id();
   Json result = call.db.Row(
       "select id || '' as user_id, nick_name as user_nick_name, profile_picture as user_image_url from user "
       "where id = ?",
@@ -322,7 +322,7 @@ Reply ShowTeam(ServerCall& call) {
   result.update({{"season_id", id},
                  {"contest_id", id},
                  {"vip", contest.kind->isVip},
-                 {"team_id", Text(team, "id").toStdString()},
+                 {"team_id", Text(team, "id")},
                  {"team_number", team["number"]}});
   Json points = Json::object();
   for (Json& card : ScoredCards(call, contest, int(Number(team, "id")))) {
@@ -368,7 +368,7 @@ Reply Rewards(ServerCall& call) {
   const bool isAwarded = Number(team, "settled");
   return Json{
       {"name", contest.kind->name},
-      {"rank", Text(standing, "rank").toStdString()},
+      {"rank", Text(standing, "rank")},
       {"team_number", team["number"]},
       {"reward_status", isAwarded ? "PROCESSED" : "PENDING"},
       {"rewards", isAwarded ? PrizeOf(call, *contest.kind, Number(standing, "rank")) : Json::array()}};
@@ -421,7 +421,7 @@ Json BuildTeam(ServerCall& call, const Contest& contest, qint64 user, int budget
          where c.user = ? and not vault and album_name = ?
          order by multiplier desc, iif(?, power_rank, shuffled(d.card_meta_id + ?)) desc limit 60)",
       {user, currentSeason, prefersStars, contest.round});
-  Json team = {{"contest_id", contest.Id().toStdString()}};
+  Json team = {{"contest_id", contest.Id()}};
   std::set<Json> players;
   qint64 budgetLeft = budget;
   int slotsLeft = int(std::size(lineupSlots));
@@ -521,8 +521,7 @@ Reply ListContests(ServerCall& call) {
       list.push_back(ShowContest(call, contest));
     }
   }
-  return Json{{"season_mata_id", call.Query("season_meta_id").toStdString()},
-              {"contest_schedules", std::move(list)}};
+  return Json{{"season_mata_id", call.Query("season_meta_id")}, {"contest_schedules", std::move(list)}};
 }
 
 }  // namespace

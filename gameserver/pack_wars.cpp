@@ -2,6 +2,7 @@
 
 #include <QLoggingCategory>
 
+#include "api/json.h"
 #include "api/models/battle.h"
 #include "gameserver/cards.h"
 #include "gameserver/home.h"
@@ -129,9 +130,7 @@ Json NextPair(ServerCall& call, const Json& battle, bool isOneGone, bool isTwoGo
   Json pair;
   if (lead.is_null()) {
     const CardPlay play = PickCard(CardsFromRows(Hand(call, battle, leader.pack)));
-    pair = {{leader.user, play.card_id.toInt()},
-            {"aone", NameOf(play.first).toStdString()},
-            {"atwo", NameOf(play.second).toStdString()}};
+    pair = {{leader.user, play.card_id.toInt()}, {"aone", NameOf(play.first)}, {"atwo", NameOf(play.second)}};
   } else {
     pair = {{leader.user, lead["copy"]}, {"aone", lead["aone"]}, {"atwo", lead["atwo"]}};
   }
@@ -178,7 +177,6 @@ void RestartRoundTimeout(ServerCall& call, qint64 battle) {
 // ---- Requests during a battle
 
 Json BattleInfo(ServerCall& call, const Json& battle) {
-  const std::string pack = Text(battle, "offer").toStdString();
   const qint64 ended = Number(battle, "ended");
   Json list = Json::array();
   for (const Json& round :
@@ -200,12 +198,12 @@ Json BattleInfo(ServerCall& call, const Json& battle) {
     }
     list.push_back(std::move(shown));
   }
-  return {{"_id", Text(battle, "id").toStdString()},
-          {"uoid", Text(battle, "one").toStdString()},
-          {"utid", Text(battle, "two").toStdString()},
-          {"pmid", pack},
-          {"uopid", Text(battle, "pack_one").toStdString()},
-          {"utpid", Text(battle, "pack_two").toStdString()},
+  return {{"_id", Text(battle, "id")},
+          {"uoid", Text(battle, "one")},
+          {"utid", Text(battle, "two")},
+          {"pmid", Text(battle, "offer")},
+          {"uopid", Text(battle, "pack_one")},
+          {"utpid", Text(battle, "pack_two")},
           {"created_at", battle["created"]},
           {"ended_at", ended ? ended : Number(battle, "until")},
           {"status", ended ? "ended" : "running"},
@@ -312,7 +310,7 @@ Reply DealHand(ServerCall& call) {
   JoinBattle(call, battle);
   const auto cards = [&](const char* pack, const char* user) {
     Json list = Copies(call, "c.pack = ? order by c.id", {Number(battle, pack)});
-    for (Json& card : list) card["user_id"] = Text(battle, user).toStdString();
+    for (Json& card : list) card["user_id"] = Text(battle, user);
     return list;
   };
   return Json{{"cards",
@@ -350,8 +348,8 @@ Reply ExchangeCards(ServerCall& call) {
   const auto pair = [&](const Json& placed) {
     return Json{{"one", Number(placed, isTwo ? "utcid" : "uocid")},
                 {"two", Number(placed, isTwo ? "uocid" : "utcid")},
-                {"aone", Text(placed, "aone").toStdString()},
-                {"atwo", Text(placed, "atwo").toStdString()}};
+                {"aone", Text(placed, "aone")},
+                {"atwo", Text(placed, "atwo")}};
   };
   const Json played = pair(report);
   // A round can be reported more than once, and by both users. Reports of a round that was already recorded

@@ -138,9 +138,8 @@ void SendAsCollector(ServerCall& call, qint64 collector, qint64 time, const QStr
     AcceptChatMessage(collectorCall);
     return {};
   };
-  ActAs(
-      call, collector, time, accept,
-      {{"publish", channel.toStdString()}, {"to", std::to_string(recipient)}, {"text", text.toStdString()}});
+  ActAs(call, collector, time, accept,
+        {{"publish", channel}, {"to", std::to_string(recipient)}, {"text", text}});
 }
 
 // `Terms` asks what the collector would give or take for a card.

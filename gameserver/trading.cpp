@@ -2,6 +2,7 @@
 
 #include <set>
 
+#include "api/json.h"
 #include "api/models/trade_requests.h"
 #include "gameserver/cards.h"
 #include "gameserver/collector_trades.h"
@@ -79,9 +80,9 @@ void NoteOfferSeen(ServerCall& call, const Json& offer) {
 
 Json ShowOffer(ServerCall& call, const Json& offer) {
   NoteOfferSeen(call, offer);
-  Json shown = {{"_id", Text(offer, "id").toStdString()},
-                {"trade_id", Text(offer, "trade").toStdString()},
-                {"status", IsRunning(offer) ? "waiting" : Text(offer, "status").toStdString()},
+  Json shown = {{"_id", Text(offer, "id")},
+                {"trade_id", Text(offer, "trade")},
+                {"status", IsRunning(offer) ? "waiting" : Text(offer, "status")},
                 {"user_info", TraderInfo(call, Number(offer, "user"))},
                 {"preferedCards", CardsOnOffer(call, Text(offer, "takes"))},
                 {"proposed_cards", CardsOnOffer(call, Text(offer, "gives"))},
@@ -160,7 +161,7 @@ Json ShowTrade(ServerCall& call, const Json& trade, const Json& offer, bool with
                          isOpen},
       {"offered_cards", CardsOnOffer(call, cards.offered)},
       {"preferred_cards", CardsOnOffer(call, cards.preferred)},
-      {"accepted_bid_user_id", Text(trade, "winner").toStdString()},
+      {"accepted_bid_user_id", Text(trade, "winner")},
       {"trade_message", trade["message"]}};
   shown["offered_cards_count"] = shown["offered_cards"].size();
   if (withBids) {
@@ -169,8 +170,8 @@ Json ShowTrade(ServerCall& call, const Json& trade, const Json& offer, bool with
   }
   if (!offer.is_null()) {
     NoteOfferSeen(call, offer);
-    shown["bid_id"] = Text(offer, "id").toStdString();
-    shown["accept_owner"] = Text(offer, "turn").toStdString();
+    shown["bid_id"] = Text(offer, "id");
+    shown["accept_owner"] = Text(offer, "turn");
     shown["revise_count"] = offer["revisions"];
     shown["added_cards"] = AddedCards(call, offer);
     Json& partner = shown["friend_details"] = TraderInfo(call, Number(offer, "user"));
@@ -277,7 +278,7 @@ QString TradeEvent(const Json& trade, const char* what) {
 void NotifyTrader(ServerCall& call, qint64 user, const Json& trade, const QString& event,
                   const QString& what) {
   Notify(call, int(user), NickName(call, call.user) + ' ' + what,
-         {{"t", event.toStdString()}, {"tradeId", Text(trade, "id").toStdString()}});
+         {{"t", event}, {"tradeId", Text(trade, "id")}});
 }
 
 void CheckNotBlocked(ServerCall& call, qint64 other) {
