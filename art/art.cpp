@@ -261,45 +261,197 @@ void DrawThemeSymbol(QPainter& painter, Theme theme, const QColor& ink) {
   }
 }
 
-void DrawHair(QPainter& painter, int style, const QColor& hair) {
+// A player's appearance. It depends only on the player's ID, so that it is the same in every picture.
+struct PlayerLook {
+  enum Hairstyle { Shaved, Short, Afro, FlatTop, Dreadlocks, Mohawk, Bun, Spikes };
+  enum Beard { NoBeard, Stubble, FullBeard, ChinBeard, Goatee };
+  enum Jersey { Plain, DiagonalStripe, SideStripes };
+
+  explicit PlayerLook(int player) {
+    static const QColor skins[] = {"#f3cfb0", "#e0ab83", "#c68a5e", "#a5683f", "#7d4a2b", "#5c3420"};
+    static const QColor hairColors[] = {"#15110f", "#2b1a12", "#4a2c17", "#15110f", "#8a5a2b", "#c9a14a"};
+    // Keep the order of these calls. Otherwise, all players would look different.
+    Dice dice(quint64(player) * 97 + 5);
+    skin = skins[dice.Roll(6)];
+    hairColor = hairColors[dice.Roll(skin.lightness() < 120 ? 3 : 6)];
+    hairstyle = Hairstyle(dice.Roll(8));
+    beard = Beard(dice.Roll(5));
+    hasHeadband = dice.Roll(5) == 0;
+    jersey = Jersey(dice.Roll(3));
+    halfWidth = 40 + dice.Roll(9);
+    tilt = dice.Roll(9) - 4;
+    smileEnd = 14 - dice.Roll(2);
+    smileDepth = 18 + dice.Roll(3);
+  }
+
+  QColor skin, hairColor;
+  Hairstyle hairstyle;
+  Beard beard;
+  bool hasHeadband;
+  Jersey jersey;
+  double halfWidth;             // of the upper body
+  double tilt;                  // of the head, in degrees
+  double smileEnd, smileDepth;  // y-coordinates of the mouth
+};
+
+// The following functions draw the parts of a player. The origin is the middle of the face.
+
+void DrawUpperBody(QPainter& painter, const PlayerLook& look) {
+  const double halfWidth = look.halfWidth;
+  QPainterPath body;
+  body.moveTo(-9, 18);
+  body.lineTo(9, 18);
+  body.cubicTo(12, 32, 30, 32, halfWidth - 4, 40);
+  body.cubicTo(halfWidth + 8, 48, halfWidth + 10, 76, halfWidth + 15, 110);
+  body.lineTo(-halfWidth - 15, 110);
+  body.cubicTo(-halfWidth - 10, 76, -halfWidth - 8, 48, -halfWidth + 4, 40);
+  body.cubicTo(-30, 32, -12, 32, -9, 18);
   painter.setPen(Qt::NoPen);
-  painter.setBrush(hair);
+  painter.setBrush(look.skin.darker(108));
+  painter.drawPath(body);
+  painter.setBrush(look.skin.darker(130));
+  painter.drawPolygon(MakePolygon({-10, 20, 10, 20, 12, 32, 0, 38, -12, 32}));
+}
+
+void DrawJersey(QPainter& painter, const PlayerLook& look, const TeamArt& team, int number) {
+  const double halfWidth = look.halfWidth;
+  QPainterPath jersey;
+  jersey.moveTo(-24, 31);
+  jersey.cubicTo(-16, 54, 16, 54, 24, 31);
+  jersey.lineTo(33, 35);
+  jersey.cubicTo(30, 54, 34, 66, halfWidth - 2, 74);
+  jersey.lineTo(halfWidth + 1, 110);
+  jersey.lineTo(-halfWidth - 1, 110);
+  jersey.lineTo(-halfWidth + 2, 74);
+  jersey.cubicTo(-34, 66, -30, 54, -33, 35);
+  jersey.closeSubpath();
+  QLinearGradient cloth(-40, 30, 40, 110);
+  cloth.setColorAt(0, team.color.lighter(122));
+  cloth.setColorAt(0.55, team.color);
+  cloth.setColorAt(1, team.color.darker(150));
+  painter.setBrush(cloth);
+  painter.setPen(QPen(look.jersey == PlayerLook::Plain ? QColor(Qt::white) : team.shade, 2.6));
+  painter.drawPath(jersey);
+
+  painter.save();
+  painter.setPen(Qt::NoPen);
+  painter.setClipPath(jersey, Qt::IntersectClip);
+  painter.setBrush(QColor(255, 255, 255, 60));
+  if (look.jersey == PlayerLook::DiagonalStripe)
+    painter.drawPolygon(MakePolygon({-60, 92, 60, 68, 60, 74, -60, 98}));
+  if (look.jersey == PlayerLook::SideStripes) {
+    painter.drawRect(QRectF(-halfWidth - 3, 60, 9, 60));
+    painter.drawRect(QRectF(halfWidth - 6, 60, 9, 60));
+  }
+  const QString digits = QString::number(number);
+  DrawCaptionText(painter, QRectF(-34, 57, 70, 44), digits, 41, team.shade, Qt::AlignCenter);
+  DrawCaptionText(painter, QRectF(-35, 55.5, 70, 44), digits, 41, Qt::white, Qt::AlignCenter);
+  painter.restore();
+}
+
+void DrawHair(QPainter& painter, const PlayerLook& look) {
+  painter.setPen(Qt::NoPen);
+  painter.setBrush(look.hairColor);
   QPainterPath cap;
   cap.moveTo(-21, -2);
   cap.cubicTo(-24, -34, 24, -34, 21, -2);
   cap.cubicTo(18, -14, 10, -17, 0, -17);
   cap.cubicTo(-10, -17, -18, -14, -21, -2);
-  switch (style) {
-    case 0:
-      break;  // a shaved head
-    case 1:
+  switch (look.hairstyle) {
+    case PlayerLook::Shaved:
+      break;
+    case PlayerLook::Short:
       painter.drawPath(cap);
       break;
-    case 2:  // an afro
+    case PlayerLook::Afro:
       painter.drawEllipse(QPointF(0, -15), 29, 22);
       break;
-    case 3:  // a flat top
+    case PlayerLook::FlatTop:
       painter.drawPolygon(MakePolygon({-21, -4, -23, -36, 23, -36, 21, -4, 17, -16, -17, -16}));
       break;
-    case 4:  // dreadlocks
+    case PlayerLook::Dreadlocks:
       painter.drawPath(cap);
       for (int i = -3; i <= 3; ++i) {
         painter.drawRoundedRect(QRectF(i * 7.0 - 3.5, -30 + qAbs(i) * 3, 7, i == 3 || i == -3 ? 44 : 18), 3.5,
                                 3.5);
       }
       break;
-    case 5:  // a mohawk
+    case PlayerLook::Mohawk:
       painter.drawRoundedRect(QRectF(-7, -38, 14, 26), 6, 6);
       break;
-    case 6:  // a bun
+    case PlayerLook::Bun:
       painter.drawPath(cap);
       painter.drawEllipse(QPointF(0, -33), 9, 8);
       break;
-    default:  // spiky hair
+    case PlayerLook::Spikes:
       painter.drawPath(cap);
       for (int i = -2; i <= 2; ++i)
         painter.drawPolygon(MakePolygon({i * 8.0 - 6, -20, i * 9.0, -39.0 + qAbs(i) * 4, i * 8.0 + 6, -20}));
   }
+}
+
+void DrawBeard(QPainter& painter, const PlayerLook& look) {
+  if (look.beard == PlayerLook::NoBeard) return;
+  QColor color = look.hairColor;
+  if (look.beard == PlayerLook::Stubble) color.setAlpha(110);
+  painter.setBrush(color);
+  if (look.beard == PlayerLook::Goatee) {
+    painter.drawRoundedRect(QRectF(-7, 18, 14, 12), 5, 5);
+    return;
+  }
+  const double cheeks = look.beard == PlayerLook::ChinBeard ? 12 : 2;
+  QPainterPath beard;
+  beard.moveTo(-21, cheeks);
+  beard.cubicTo(-15, 14, -10, 11, 0, 11);
+  beard.cubicTo(10, 11, 15, 14, 21, cheeks);
+  beard.lineTo(21, 40);
+  beard.lineTo(-21, 40);
+  beard.closeSubpath();
+  painter.drawPath(beard);
+}
+
+void DrawHead(QPainter& painter, const PlayerLook& look) {
+  // An afro is behind the head, all other hair in front of it.
+  if (look.hairstyle == PlayerLook::Afro) DrawHair(painter, look);
+  painter.setPen(Qt::NoPen);
+  painter.setBrush(look.skin.darker(115));
+  painter.drawEllipse(QPointF(-20, 1), 4.5, 7);
+  painter.drawEllipse(QPointF(20, 1), 4.5, 7);
+  QPainterPath head;
+  head.moveTo(-20, -6);
+  head.cubicTo(-21, -32, 21, -32, 20, -6);
+  head.cubicTo(20, 12, 13, 26, 0, 27);
+  head.cubicTo(-13, 26, -20, 12, -20, -6);
+  painter.setBrush(look.skin);
+  painter.drawPath(head);
+  painter.save();
+  painter.setClipPath(head, Qt::IntersectClip);
+  painter.setBrush(QColor(0, 0, 0, 26));
+  painter.drawRect(QRectF(4, -40, 30, 80));
+  DrawBeard(painter, look);
+  painter.restore();
+  if (look.hairstyle != PlayerLook::Afro) DrawHair(painter, look);
+}
+
+void DrawFace(QPainter& painter, const PlayerLook& look) {
+  // Eyebrows
+  painter.setPen(QPen(look.hairColor.darker(120), 2.4, Qt::SolidLine, Qt::RoundCap));
+  painter.drawLine(QPointF(-13, -6), QPointF(-5, -5));
+  painter.drawLine(QPointF(13, -6), QPointF(5, -5));
+  // Eyes
+  painter.setPen(Qt::NoPen);
+  painter.setBrush(QColor("#1a1414"));
+  painter.drawEllipse(QPointF(-8.5, -0.5), 2.1, 2.3);
+  painter.drawEllipse(QPointF(8.5, -0.5), 2.1, 2.3);
+  // Nose
+  painter.setPen(QPen(look.skin.darker(155), 1.8, Qt::SolidLine, Qt::RoundCap, Qt::RoundJoin));
+  painter.drawPolyline(MakePolygon({0.5, 0, 3, 7, -1.5, 8}));
+  // Mouth
+  painter.setPen(QPen(look.skin.darker(190), 2, Qt::SolidLine, Qt::RoundCap));
+  painter.setBrush(Qt::NoBrush);
+  QPainterPath smile(QPointF(-6, 15));
+  smile.cubicTo(-2, look.smileDepth, 3, 18, 7, look.smileEnd);
+  painter.drawPath(smile);
 }
 
 // Draws a badge in one of four shapes, with a symbol that casts a shadow.
@@ -537,120 +689,22 @@ void DrawTheme(QPainter& painter, const QRectF& rect, Theme theme, const QColor&
 }
 
 void DrawPlayer(QPainter& painter, const QRectF& rect, const TeamArt& team, int player) {
-  static const QColor skins[] = {"#f3cfb0", "#e0ab83", "#c68a5e", "#a5683f", "#7d4a2b", "#5c3420"};
-  static const QColor hairs[] = {"#15110f", "#2b1a12", "#4a2c17", "#15110f", "#8a5a2b", "#c9a14a"};
-  Dice dice(quint64(player) * 97 + 5);
-  const QColor skin = skins[dice.Roll(6)];
-  const QColor hair = hairs[dice.Roll(skin.lightness() < 120 ? 3 : 6)];
-  const int style = dice.Roll(8), beard = dice.Roll(5), headband = dice.Roll(5), trim = dice.Roll(3),
-            build = dice.Roll(9) - 4;
-  const double tilt = dice.Roll(9) - 4;
+  const PlayerLook look(player);
   painter.save();
   painter.setClipRect(rect, Qt::IntersectClip);
   painter.translate(rect.center().x(), rect.top());
   const double scale = rect.height() / 150;
   painter.scale(scale, scale);
   painter.translate(0, 46);
-  painter.setPen(Qt::NoPen);
-
-  // Arms and shoulders
-  const double halfWidth = 44 + build;
-  QPainterPath body;
-  body.moveTo(-9, 18);
-  body.lineTo(9, 18);
-  body.cubicTo(12, 32, 30, 32, halfWidth - 4, 40);
-  body.cubicTo(halfWidth + 8, 48, halfWidth + 10, 76, halfWidth + 15, 110);
-  body.lineTo(-halfWidth - 15, 110);
-  body.cubicTo(-halfWidth - 10, 76, -halfWidth - 8, 48, -halfWidth + 4, 40);
-  body.cubicTo(-30, 32, -12, 32, -9, 18);
-  painter.setBrush(skin.darker(108));
-  painter.drawPath(body);
-  painter.setBrush(skin.darker(130));
-  painter.drawPolygon(MakePolygon({-10, 20, 10, 20, 12, 32, 0, 38, -12, 32}));
-
-  // Jersey with trim and number
-  QPainterPath jersey;
-  jersey.moveTo(-24, 31);
-  jersey.cubicTo(-16, 54, 16, 54, 24, 31);
-  jersey.lineTo(33, 35);
-  jersey.cubicTo(30, 54, 34, 66, halfWidth - 2, 74);
-  jersey.lineTo(halfWidth + 1, 110);
-  jersey.lineTo(-halfWidth - 1, 110);
-  jersey.lineTo(-halfWidth + 2, 74);
-  jersey.cubicTo(-34, 66, -30, 54, -33, 35);
-  jersey.closeSubpath();
-  QLinearGradient cloth(-40, 30, 40, 110);
-  cloth.setColorAt(0, team.color.lighter(122));
-  cloth.setColorAt(0.55, team.color);
-  cloth.setColorAt(1, team.color.darker(150));
-  painter.setBrush(cloth);
-  painter.setPen(QPen(trim == 0 ? QColor(Qt::white) : team.shade, 2.6));
-  painter.drawPath(jersey);
-  painter.save();
-  painter.setPen(Qt::NoPen);
-  painter.setClipPath(jersey, Qt::IntersectClip);
-  painter.setBrush(QColor(255, 255, 255, 60));
-  if (trim == 1) painter.drawPolygon(MakePolygon({-60, 92, 60, 68, 60, 74, -60, 98}));
-  if (trim == 2) {
-    painter.drawRect(QRectF(-halfWidth - 3, 60, 9, 60));
-    painter.drawRect(QRectF(halfWidth - 6, 60, 9, 60));
-  }
-  const QString digits = QString::number(NumberOf(player));
-  DrawCaptionText(painter, QRectF(-34, 57, 70, 44), digits, 41, team.shade, Qt::AlignCenter);
-  DrawCaptionText(painter, QRectF(-35, 55.5, 70, 44), digits, 41, Qt::white, Qt::AlignCenter);
-  painter.restore();
-  painter.setPen(Qt::NoPen);
-
-  // Head
-  painter.rotate(tilt);
-  if (style == 2) DrawHair(painter, style, hair);
-  painter.setBrush(skin.darker(115));
-  painter.drawEllipse(QPointF(-20, 1), 4.5, 7);
-  painter.drawEllipse(QPointF(20, 1), 4.5, 7);
-  QPainterPath head;
-  head.moveTo(-20, -6);
-  head.cubicTo(-21, -32, 21, -32, 20, -6);
-  head.cubicTo(20, 12, 13, 26, 0, 27);
-  head.cubicTo(-13, 26, -20, 12, -20, -6);
-  painter.setBrush(skin);
-  painter.drawPath(head);
-  painter.save();
-  painter.setClipPath(head, Qt::IntersectClip);
-  painter.setBrush(QColor(0, 0, 0, 26));
-  painter.drawRect(QRectF(4, -40, 30, 80));
-  if (beard) {
-    painter.setBrush(beard == 1 ? QColor(hair.red(), hair.green(), hair.blue(), 110) : hair);
-    QPainterPath chin;
-    chin.moveTo(-21, beard < 3 ? 2 : 12);
-    chin.cubicTo(-15, 14, -10, 11, 0, 11);
-    chin.cubicTo(10, 11, 15, 14, 21, beard < 3 ? 2 : 12);
-    chin.lineTo(21, 40);
-    chin.lineTo(-21, 40);
-    chin.closeSubpath();
-    if (beard < 4) painter.drawPath(chin);
-    if (beard == 4) painter.drawRoundedRect(QRectF(-7, 18, 14, 12), 5, 5);
-  }
-  painter.restore();
-  if (style != 2) DrawHair(painter, style, hair);
-  if (headband == 0) {
+  DrawUpperBody(painter, look);
+  DrawJersey(painter, look, team, NumberOf(player));
+  painter.rotate(look.tilt);
+  DrawHead(painter, look);
+  if (look.hasHeadband) {
     painter.setBrush(team.id % 2 ? QColor(Qt::white) : team.shade);
     painter.drawRoundedRect(QRectF(-21, -17, 42, 8), 3, 3);
   }
-  // Eyebrows, eyes, nose and mouth
-  painter.setPen(QPen(hair.darker(120), 2.4, Qt::SolidLine, Qt::RoundCap));
-  painter.drawLine(QPointF(-13, -6), QPointF(-5, -5));
-  painter.drawLine(QPointF(13, -6), QPointF(5, -5));
-  painter.setPen(Qt::NoPen);
-  painter.setBrush(QColor("#1a1414"));
-  painter.drawEllipse(QPointF(-8.5, -0.5), 2.1, 2.3);
-  painter.drawEllipse(QPointF(8.5, -0.5), 2.1, 2.3);
-  painter.setPen(QPen(skin.darker(155), 1.8, Qt::SolidLine, Qt::RoundCap, Qt::RoundJoin));
-  painter.drawPolyline(MakePolygon({0.5, 0, 3, 7, -1.5, 8}));
-  painter.setPen(QPen(skin.darker(190), 2, Qt::SolidLine, Qt::RoundCap));
-  QPainterPath smile(QPointF(-6, 15));
-  smile.cubicTo(-2, 18.0 + dice.Roll(3), 3, 18, 7, 14.0 - dice.Roll(2));
-  painter.setBrush(Qt::NoBrush);
-  painter.drawPath(smile);
+  DrawFace(painter, look);
   painter.restore();
 }
 
