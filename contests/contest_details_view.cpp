@@ -2,7 +2,6 @@
 
 #include "api/api_handler.h"
 #include "api/me.h"
-#include "api/server_clock.h"
 #include "contests/contest_team_creation.h"
 #include "contests/contest_team_view.h"
 #include "contests/contest_tutorial.h"
@@ -86,7 +85,7 @@ void ContestDetailsView::OnPannelToggle(int panel) {
 void ContestDetailsView::RefreshIfLive() {
   MultiContestManager* hub = MultiContestManager::Get();
   if (!hub || !isVisible() || contest_.contest_id.isEmpty() || contest_.status == "COMPLETED" ||
-      ServerClock::SecondsUntil(ServerClock::InSeconds(contest_.freez_time)) > 0)
+      !contest_.HasBegun())
     return;
   const auto onContests = [this](bool, EContestSubType, const MultiContestSchedulesData& mine, bool) {
     for (const ContestData& contest : mine.contest_schedules)

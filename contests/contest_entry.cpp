@@ -2,7 +2,6 @@
 
 #include "api/api_handler.h"
 #include "api/me.h"
-#include "api/server_clock.h"
 #include "contests/line_up.h"
 #include "engine/preferences.h"
 #include "shell/analytics_manager.h"
@@ -90,7 +89,7 @@ void ContestEntry::AskToConfirm() {
   const auto answered = [self = shared_from_this(), hasFee = !price.isEmpty()](bool yes) {
     if (!yes) return self->ReportJoin(false);
     // no message here, because the team builder already shows an alert when time is up
-    if (self->IsTooLate()) return;
+    if (self->contest_.HasBegun()) return;
     self->hasConfirmed_ = true;
     hasFee || self->contest_.t_slots ? self->Reserve() : self->SendTeam();
   };
@@ -182,15 +181,11 @@ void ContestEntry::OnTeamSent(bool success, bool timedOut) {
   // the games may have begun.
   game->dataHandler->GetUpdatedUserDetails(
       true, Then([=, this](const UserDetailsResponseModel*) {
-        if (IsTooLate()) Leave(isNew ? MultiContestManager::All : MultiContestManager::MyContests);
+        if (contest_.HasBegun()) Leave(isNew ? MultiContestManager::All : MultiContestManager::MyContests);
       }));
 }
 
 // ---- Finishing the entry
-
-bool ContestEntry::IsTooLate() const {
-  return ServerClock::SecondsUntil(ServerClock::InSeconds(contest_.freez_time)) <= 0;
-}
 
 void ContestEntry::ReleaseSeat(MultiContestManager::Tab tab) {
   APIHandler::GetInstance()->UnReserveContest(contest_.season_id, Then([=, this](bool success, bool) {

@@ -33,7 +33,6 @@ class ContestEntry : public std::enable_shared_from_this<ContestEntry> {
   void OnPaid(bool success, bool hasTimedOut, bool releasesSeat);
   void SendTeam();
   void OnTeamSent(bool success, bool timedOut);
-  bool IsTooLate() const;  // whether the games have begun
   // cancels the seat reservation and, if that succeeds, shows the given tab
   void ReleaseSeat(MultiContestManager::Tab tab);
   void Leave(MultiContestManager::Tab tab) const;

@@ -2,7 +2,6 @@
 
 #include "api/api_handler.h"
 #include "api/me.h"
-#include "api/server_clock.h"
 #include "contests/multi_contest_manager.h"
 #include "shell/chat/chat.h"
 #include "shell/chat/chat_controller.h"
@@ -29,9 +28,8 @@ void ContestsList::OnCreated() {
   // Regularly updates the list while games are being played, because points change during the games, and
   // prizes are awarded at the end.
   Frames::Every(this, 20, [this] {
-    // the stored status may still be "SCHEDULED" after the games have begun, so check the time instead
     const auto isLive = [](const ContestData& contest) {
-      return contest.status != "COMPLETED" && contest.freez_time / 1000 <= ServerClock::Now();
+      return contest.status != "COMPLETED" && contest.HasBegun();
     };
     if (isVisible() && std::ranges::any_of(contests.items, isLive)) UpdateInPlace();
   });

@@ -1,6 +1,5 @@
 #include "contests/multi_contest_cell.h"
 
-#include "api/api_handler.h"
 #include "api/me.h"
 #include "contests/contest_details_view.h"
 #include "contests/contest_games_popup.h"
@@ -91,7 +90,7 @@ void MultiContestCell::Enter(const ContestData& contest) {
   const char* refusal = nullptr;
   if (contest.IsFull())
     refusal = "THIS IS A LIMITED ENTRY CONTEST & THE LIMIT IS FULL \n\nPLEASE TRY A DIFFERENT CONTEST";
-  else if (APIHandler::GetCurrentTimeStamp() >= contest.freez_time / 1000)
+  else if (contest.HasBegun())
     refusal = "TIME TO CREATE TEAM IS OVER";
   if (!refusal) return ContestTeamCreation::Open(contest);
   const auto showOthers = [](bool) { MultiContestManager::ReturnTo(MultiContestManager::All); };

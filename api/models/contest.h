@@ -2,6 +2,7 @@
 #include <QStringList>
 
 #include "api/models/reward.h"
+#include "api/server_clock.h"
 
 enum class EContestType { ALL, MYCONTEST };
 enum class EContestSubType { ALL, SCHEDULED, RUNNING, COMPLETED };
@@ -62,6 +63,8 @@ struct ContestData {
 
   // Returns whether no seat is left for the user.
   bool IsFull() const { return !paid_seat && t_slots > 0 && f_slots >= t_slots; }
+  // Returns whether the contest's games have begun. `status` may still be "SCHEDULED" then.
+  bool HasBegun() const { return ServerClock::Now() >= freez_time / 1000; }
 };
 
 struct MultiContestSchedulesData {
