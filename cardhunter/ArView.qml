@@ -4,10 +4,13 @@ import Ui
 
 ARViewController {
   id: view
-  readonly property real unit: Math.min(1, height / 2377)  // scales the scene and the controls down in short windows
-  readonly property bool isDetailed: phase === ARViewController.Details || phase === ARViewController.IntoCover
+  // scales the scene and the controls down in short windows
+  readonly property real unit: Math.min(1, height / 2377)
+  readonly property bool isDetailed: phase === ARViewController.Details ||
+                                     phase === ARViewController.IntoCover
   // Don't use isDetailed here: it may be updated after isCaught, which would then be false for a moment.
-  readonly property bool isCaught: phase === ARViewController.Caught || phase === ARViewController.Details || phase === ARViewController.IntoCover
+  readonly property bool isCaught: phase === ARViewController.Caught || phase === ARViewController.Details ||
+                                   phase === ARViewController.IntoCover
   readonly property bool isGreen: controls.canCapture && (isAiming || phase === ARViewController.Asking)
   captureController: controls
   cardImages: [floatingCard.front, floatingCard.back, celebration.card]

@@ -1,3 +1,4 @@
+pragma ComponentBehavior: Bound
 import QtQuick
 import Cardhunter
 import Celebration
@@ -34,47 +35,20 @@ Item {
   }
   readonly property real centerY: height * 0.51
   readonly property real freeHeight: height - 1080 * unit  // height available above the card's details
+  component Progress: NumberAnimation { target: celebration; from: 0; to: 1 }
   SequentialAnimation {
     running: celebration.visible
     ParallelAnimation {
-      NumberAnimation { target: celebration; property: "backgroundDimming"; from: 0; to: 1; duration: 350 }
-      NumberAnimation {
-        target: celebration
-        property: "coverRise"
-        from: 0
-        to: 1
-        duration: 450
-        easing.type: Easing.OutCubic
-      }
-      NumberAnimation {
-        target: celebration
-        property: "cardApproach"
-        from: 0
-        to: 1
-        duration: 450
-        easing.type: Easing.InOutQuad
-      }
+      Progress { property: "backgroundDimming"; duration: 350 }
+      Progress { property: "coverRise"; duration: 450; easing.type: Easing.OutCubic }
+      Progress { property: "cardApproach"; duration: 450; easing.type: Easing.InOutQuad }
     }
     ParallelAnimation {
-      NumberAnimation {
-        target: celebration
-        property: "cardInsertion"
-        from: 0
-        to: 1
-        duration: 420
-        easing { type: Easing.OutBack; overshoot: 0.6 }
-      }
+      Progress { property: "cardInsertion"; duration: 420; easing { type: Easing.OutBack; overshoot: 0.6 } }
       SequentialAnimation {
         PauseAnimation { duration: 120 }
         ScriptAction { script: celebration.releaseConfetti() }
-        NumberAnimation {
-          target: celebration
-          property: "burstProgress"
-          from: 0
-          to: 1
-          duration: 700
-          easing.type: Easing.OutCubic
-        }
+        Progress { property: "burstProgress"; duration: 700; easing.type: Easing.OutCubic }
       }
     }
   }
@@ -86,7 +60,8 @@ Item {
     opacity: celebration.burstProgress * (celebration.isLeaving ? 0 : celebration.isMovedUp ? 0.4 : 1)
     Behavior on opacity { enabled: celebration.isMovedUp; NumberAnimation { duration: 400 } }
     color: celebration.tone
-    colors: celebration.isHard ? ["white", "#ffe673", "#ff9d30", "#ffd27a"] : [celebration.lightTone, "#6ff2bd", "#35d07f"]
+    colors: celebration.isHard ? ["white", "#ffe673", "#ff9d30", "#ffd27a"]
+                               : [celebration.lightTone, "#6ff2bd", "#35d07f"]
   }
   Confetti {
     id: confetti
@@ -94,7 +69,8 @@ Item {
     from: Qt.point(width / 2, cardInCover.y + cardInCover.openingY)
     force: 1.2
     count: celebration.isHard ? 90 : 60
-    colors: celebration.isHard ? ["#ffe673", "white", "#ff9d30", "#e8788a"] : ["#6ff2bd", "white", "#e8788a", "#35d07f", "#c065d8"]
+    colors: celebration.isHard ? ["#ffe673", "white", "#ff9d30", "#e8788a"]
+                               : ["#6ff2bd", "white", "#e8788a", "#35d07f", "#c065d8"]
     visible: celebration.burstProgress > 0
   }
 
@@ -103,8 +79,16 @@ Item {
     id: cardInCover
     readonly property real openingY: -581 * scale
     x: celebration.width / 2
-    y: celebration.isLeaving ? celebration.height + 500 : celebration.isMovedUp ? celebration.freeHeight / 2 : celebration.centerY + (1 - celebration.coverRise) * celebration.height * 0.5
-    scale: celebration.unit * (celebration.isLeaving ? 0.25 : celebration.isMovedUp ? Math.min(1, (celebration.freeHeight / celebration.unit - 60) / 1162) : 1)
+    y: {
+      if (celebration.isLeaving) return celebration.height + 500;
+      if (celebration.isMovedUp) return celebration.freeHeight / 2;
+      return celebration.centerY + (1 - celebration.coverRise) * celebration.height * 0.5;
+    }
+    scale: {
+      if (celebration.isLeaving) return celebration.unit * 0.25;
+      if (!celebration.isMovedUp) return celebration.unit;
+      return celebration.unit * Math.min(1, (celebration.freeHeight / celebration.unit - 60) / 1162);
+    }
     Behavior on y {
       enabled: celebration.isMovedUp
       NumberAnimation {
@@ -120,13 +104,19 @@ Item {
     CardFace {
       id: card
       readonly property real startScale: celebration.fromWidth / 720 / celebration.unit
-      readonly property point startOffset: Qt.point((celebration.from.x - cardInCover.x) / celebration.unit, (celebration.from.y - cardInCover.y) / celebration.unit)
+      readonly property point startOffset: Qt.point((celebration.from.x - cardInCover.x) / celebration.unit,
+                                                    (celebration.from.y - cardInCover.y) / celebration.unit)
       // y position of the card's center when the lower third of the card is in its protective cover
       readonly property real aboveOpening: -760
       enabled: false
       width: 720
       x: (1 - celebration.cardApproach) * startOffset.x - 360
-      y: (celebration.cardApproach < 1 ? (1 - celebration.cardApproach) * startOffset.y + celebration.cardApproach * aboveOpening : aboveOpening * (1 - celebration.cardInsertion)) - 504
+      y: {
+        const approach = celebration.cardApproach;
+        const center = approach < 1 ? (1 - approach) * startOffset.y + approach * aboveOpening
+                                    : aboveOpening * (1 - celebration.cardInsertion);
+        return center - 504;
+      }
       scale: startScale + (1 - startScale) * celebration.cardApproach
     }
     Cover {

@@ -10,7 +10,6 @@ Rectangle {
   property bool isCardOutOfView: false
   property bool isGreen: false
   property bool isDesktop: false
-  readonly property string searchHint: isDesktop ? "DRAG OR USE ARROW KEYS TO LOOK AROUND" : "FOLLOW THE ARROWS"
   readonly property bool isWarning: isMissed || isTimeOver
   width: label.implicitWidth + 90; height: 92; radius: 46
   color: isWarning ? "#e6a01830" : isGreen ? Theme.green : "#b00b1020"
@@ -20,6 +19,13 @@ Rectangle {
     anchors.centerIn: parent
     fontSize: 60
     color: !hint.isWarning && hint.isGreen ? Theme.night : Theme.ink
-    text: hint.isTimeOver ? "TIME'S UP" : hint.isMissed ? "MISSED! WAIT FOR THE GREEN RING" : hint.neededCover ? "THIS CARD NEEDS A " + hint.neededCover : hint.isCardOutOfView ? hint.searchHint : hint.isGreen ? "NOW!" : "CATCH IT WHEN THE RING TURNS GREEN"
+    text: {
+      if (hint.isTimeOver) return "TIME'S UP";
+      if (hint.isMissed) return "MISSED! WAIT FOR THE GREEN RING";
+      if (hint.neededCover) return "THIS CARD NEEDS A " + hint.neededCover;
+      if (hint.isCardOutOfView && hint.isDesktop) return "DRAG OR USE ARROW KEYS TO LOOK AROUND";
+      if (hint.isCardOutOfView) return "FOLLOW THE ARROWS";
+      return hint.isGreen ? "NOW!" : "CATCH IT WHEN THE RING TURNS GREEN";
+    }
   }
 }

@@ -5,7 +5,8 @@ VenuePin {
   cardArea: card.tapArea
   StreetCard { id: card; scale: pin.size }
   onShown: {
-    card.delay = 350 * (parent.children.length % 4);  // staggers the animations, so that the cards pop up one by one
+    // staggers the animations, so that the cards pop up one by one
+    card.delay = 350 * (parent.children.length % 4);
     card.clips.Play("Map_Card_PopUp");
   }
 }

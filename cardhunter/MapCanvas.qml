@@ -17,7 +17,9 @@ Maps {
     skyRotation: map.skyboxrotation
     imageEdge: {
       const distance = 1500, angle = map.cameraHeading * Math.PI / 180;
-      const point = map.groundTransform.times(Qt.vector4d(map.userOnGround.x + distance * Math.sin(angle), map.userOnGround.y - distance * Math.cos(angle), 0, 1));
+      const x = map.userOnGround.x + distance * Math.sin(angle);
+      const y = map.userOnGround.y - distance * Math.cos(angle);
+      const point = map.groundTransform.times(Qt.vector4d(x, y, 0, 1));
       return point.y / point.w;
     }
     MapGround {

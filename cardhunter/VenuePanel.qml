@@ -73,7 +73,8 @@ Item {
         color: Theme.soft
       }
       Chip {
-        text: panel.distance < 1000 ? panel.distance + " M AWAY" : (panel.distance / 1000).toFixed(1) + " KM AWAY"
+        text: panel.distance < 1000 ? panel.distance + " M AWAY"
+                                    : (panel.distance / 1000).toFixed(1) + " KM AWAY"
         height: 110
         anchors.horizontalCenter: parent.horizontalCenter
       }

@@ -68,13 +68,17 @@ Item {
     }
     Caption {
       id: nameText
-      readonly property real halfWidth: width / 2
       text: pin.name
       upperCase: true
       fontSize: pin.isNear ? 66 : 44
       color: pin.isNear ? "white" : "#c4d0f0"
       width: Math.min(implicitWidth, pin.isNear ? 640 : 460)
-      x: Math.max(60 - 2 * halfWidth, Math.min(-60, Math.max(40 - pin.screenX, Math.min(1496 - pin.screenX - 2 * halfWidth, -halfWidth))))
+      // Centers the name on the pin. Near the edge of the screen, moves the name sideways, but keeps the pin
+      // above it.
+      x: {
+        const onScreen = Math.max(40 - pin.screenX, Math.min(1496 - pin.screenX - width, -width / 2));
+        return Math.max(60 - width, Math.min(-60, onScreen));
+      }
     }
   }
 }
