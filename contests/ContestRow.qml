@@ -62,7 +62,9 @@ MultiContestCell {
 
       ContestBackground { anchors.fill: parent; style: row.style; isLive: team.visible && row.isLive }
       Row {
+        id: header
         x: 44; y: 30; spacing: 26
+        function spaceFor(item: Item): real { return item.visible ? item.width + spacing : 0; }
         Picture {
           id: logo
           visible: row.style === MultiContestCell.Silver
@@ -73,7 +75,10 @@ MultiContestCell {
           id: name
           text: row.name
           fontSize: 112
-          width: Math.min(implicitWidth, 1040 - (logo.visible ? 116 : 0) - (live.visible ? live.width + 26 : 0) - (vip.visible ? vip.width + 26 : 0) - (team.visible ? 330 : 0))
+          // leaves room for the pack, or for the cards of the user's team
+          readonly property real headerWidth: team.visible ? 710 : 1040
+          width: Math.min(implicitWidth, headerWidth - header.spaceFor(logo) - header.spaceFor(live) -
+                                         header.spaceFor(vip))
         }
         Chip {
           id: live
@@ -124,7 +129,13 @@ MultiContestCell {
         anchors.fill: parent
         PackFace { id: pack; visible: row.hasPack; x: 1168; y: 30; width: 222; rotation: 10 }
         CoinHeap { x: 810; y: 144; width: 320; height: 200 }
-        Button { visible: !confirm.visible && !row.isJoined; enabled: row.isOpen && !row.isFull; x: 44; y: 350; width: 390; caption: row.fee; onClicked: row.EnterContest()
+        Button {
+          visible: !confirm.visible && !row.isJoined
+          enabled: row.isOpen && !row.isFull
+          x: 44; y: 350
+          width: 390
+          caption: row.fee
+          onClicked: row.EnterContest()
           CoinIcon {
             visible: row.isForCoins
             x: 66

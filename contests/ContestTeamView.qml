@@ -50,7 +50,9 @@ ContestTeamView {
           readonly property int row: Math.floor(index / view.columns)
           readonly property int cardsInRow: Math.min(view.columns, view.count - row * view.columns)
           isTappable: view.rank === 0
-          width: Math.max(260, Math.min(view.columns > 2 ? 350 : 480, ((scroll.height - 90) / view.rowCount - 150) / 1.4))
+          // the width with which all rows fit on the screen
+          readonly property real fittingWidth: ((scroll.height - 90) / view.rowCount - 150) / 1.4
+          width: Math.max(260, Math.min(view.columns > 2 ? 350 : 480, fittingWidth))
           x: view.width / 2 + (index % view.columns - (cardsInRow - 1) / 2) * (width + 110) - width / 2
           y: 80 + row * (height + 20)
           Component.onCompleted: view.Fill(item, index)

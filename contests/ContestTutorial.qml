@@ -16,7 +16,8 @@ ContestTutorial {
   // cover it.
   Row {
     anchors.horizontalCenter: parent.horizontalCenter
-    y: hand.target.top + hand.target.height / 2 < parent.height / 2 ? parent.height * 0.8 : parent.height * 0.2
+    readonly property real controlY: hand.target.top + hand.target.height / 2
+    y: parent.height * (controlY < parent.height / 2 ? 0.8 : 0.2)
     spacing: Theme.gap
     Button { id: skip; kind: Button.Secondary; caption: "SKIP"; onClicked: tutorial.SkipButtonAction() }
     Button { id: next; onClicked: tutorial.NextButtonAction() }

@@ -114,6 +114,7 @@ ContestWonReward {
       property real cardsShown: 10  // number of cards that have appeared
       property real prizeProgress: 1
 
+      component Progress: NumberAnimation { target: stage; to: 1 }
       SequentialAnimation {
         id: celebration
         PropertyAction {
@@ -123,21 +124,9 @@ ContestWonReward {
         }
         PauseAnimation { duration: 250 }
         ScriptAction { script: view.OnAnimationStep(ContestWonReward.Lamps) }
-        NumberAnimation { target: stage; property: "lightProgress"; to: 3; duration: 600 }
-        NumberAnimation {
-          target: stage
-          property: "wreathProgress"
-          to: 1
-          duration: 350
-          easing.type: Easing.OutBack
-        }
-        NumberAnimation {
-          target: stage
-          property: "rankProgress"
-          to: 1
-          duration: 240
-          easing.type: Easing.InQuad
-        }
+        Progress { property: "lightProgress"; to: 3; duration: 600 }
+        Progress { property: "wreathProgress"; duration: 350; easing.type: Easing.OutBack }
+        Progress { property: "rankProgress"; duration: 240; easing.type: Easing.InQuad }
         ScriptAction { script: view.OnAnimationStep(ContestWonReward.Number) }
         NumberAnimation {
           target: shake
@@ -148,14 +137,8 @@ ContestWonReward {
           easing.type: Easing.OutElastic
         }
         ScriptAction { script: view.OnAnimationStep(ContestWonReward.Cards) }
-        NumberAnimation { target: stage; property: "cardsShown"; from: 0; to: 10; duration: 1100 }
-        NumberAnimation {
-          target: stage
-          property: "prizeProgress"
-          to: 1
-          duration: 350
-          easing.type: Easing.OutBack
-        }
+        Progress { property: "cardsShown"; from: 0; to: 10; duration: 1100 }
+        Progress { property: "prizeProgress"; duration: 350; easing.type: Easing.OutBack }
         ScriptAction { script: view.OnAnimationStep(ContestWonReward.Prize) }
       }
 
@@ -251,7 +234,8 @@ ContestWonReward {
           id: card
           required property int index
           readonly property var place: view.placeOf(index)
-          readonly property real progress: Math.max(0, Math.min(1, stage.cardsShown - (view.count - 1 - index)))
+          readonly property int cardsBehind: view.count - 1 - index
+          readonly property real progress: Math.max(0, Math.min(1, stage.cardsShown - cardsBehind))
           isCaptain: index === 0
           width: place[2]
           x: place[0] - width / 2
