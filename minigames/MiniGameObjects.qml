@@ -10,7 +10,8 @@ HotShotGamePlayController {
   id: field
   property real rail: 540  // y of the rail from which the basket hangs, at the lower edge of the scoreboard
   basketAnimaitonSet1: ["Idle", "Right", "Left", "Left&RightTop", "Wind"]
-  basketAnimaitonSet3: ["Left&RightMiddle", "Diagonal1MoveAnimation", "Enemy1", "Diagonal2MoveAnimation", "Left"]
+  basketAnimaitonSet3: ["Left&RightMiddle", "Diagonal1MoveAnimation", "Enemy1", "Diagonal2MoveAnimation",
+                        "Left"]
 
   // Space below the ball's center. To throw the ball, the user pulls it down by about 340 units. The tutorial
   // marks that point, so it must be visible above the bottom bar.

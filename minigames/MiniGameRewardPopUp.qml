@@ -21,7 +21,13 @@ MiniGameRewardPopUpView {
       Column { id: rows; width: scroll.width }
     }
     buttons: [
-      Button { visible: view.hasCards; caption: "VIEW CARDS"; kind: Button.Secondary; width: 540; onClicked: view.OnViewCardsButtonAction() },
+      Button {
+        visible: view.hasCards
+        caption: "VIEW CARDS"
+        kind: Button.Secondary
+        width: 540
+        onClicked: view.OnViewCardsButtonAction()
+      },
       Button { caption: "DONE"; width: 540; onClicked: view.OnCloseButtonAction() }
     ]
     NumberAnimation on scale { from: 0.7; to: 1; duration: 350; easing.type: Easing.OutBack }

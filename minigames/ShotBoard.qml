@@ -64,7 +64,11 @@ Rectangle {
     Heading { x: 960; text: "WIND" }
     Icon { x: 950; y: 106; width: 130; height: 130; name: "quest"; color: Theme.cyan }
     Repeater {
-      model: [["back", HotShotGamePlayController.Left], ["up", HotShotGamePlayController.Up], ["next", HotShotGamePlayController.Right]]
+      model: [
+        ["back", HotShotGamePlayController.Left],
+        ["up", HotShotGamePlayController.Up],
+        ["next", HotShotGamePlayController.Right]
+      ]
       Icon {
         required property var modelData
         required property int index
@@ -84,7 +88,8 @@ Rectangle {
       id: shot
       required property int index
       readonly property bool isTaken: index < board.view.shots.length
-      readonly property bool isNext: index === board.view.shots.length && board.view.state === MiniGamesPanel.Progress
+      readonly property bool isNext: index === board.view.shots.length &&
+                                     board.view.state === MiniGamesPanel.Progress
       x: 44 + index * 138; y: 292
       width: 106; height: 106; radius: 53
       gradient: Gradient {

@@ -20,7 +20,8 @@ HotShotTutorial {
     loops: Animation.Infinite
   }
   readonly property real progress: Math.min(1, 1.5 * time)
-  readonly property point fingertip: Qt.point(ballPosition.x + progress * target.x, ballPosition.y + progress * target.y)
+  readonly property point fingertip: Qt.point(ballPosition.x + progress * target.x,
+                                              ballPosition.y + progress * target.y)
 
   // The tutorial's text. It is drawn behind the dots that show the ball's predicted path.
   Rectangle {

@@ -25,7 +25,9 @@ MysteryBoxAnimationHandler {
   readonly property real spotlight: visible ? toStage * opacity : 0
   readonly property real rayStrength: spotlight * open
   signal rewardReady()
-  function interpolate(key: string): real { return home[key] + (stage[key] - home[key]) * toStage + (aside[key] - home[key]) * toAside; }
+  function interpolate(key: string): real {
+    return home[key] + (stage[key] - home[key]) * toStage + (aside[key] - home[key]) * toAside;
+  }
 
   boxAnimator: clips
   packImage: pack.picture
@@ -106,12 +108,13 @@ MysteryBoxAnimationHandler {
     onIsPressedChanged: body.scale = isPressed ? 0.95 : 1
   }
 
+  component BoxAnimation: NumberAnimation { target: box }
   component Shake: SequentialAnimation {
     id: shake
     property real angle
-    NumberAnimation { target: box; property: "tilt"; to: shake.angle; duration: 45 }
-    NumberAnimation { target: box; property: "tilt"; to: -shake.angle; duration: 80 }
-    NumberAnimation { target: box; property: "tilt"; to: 0; duration: 45 }
+    BoxAnimation { property: "tilt"; to: shake.angle; duration: 45 }
+    BoxAnimation { property: "tilt"; to: -shake.angle; duration: 80 }
+    BoxAnimation { property: "tilt"; to: 0; duration: 45 }
   }
   component Reset: ScriptAction {
     script: {
@@ -127,19 +130,13 @@ MysteryBoxAnimationHandler {
         Reset {}
         PropertyAction { target: box; property: "fall"; value: 1 }
         PauseAnimation { duration: 70 * box.boxNumber }
-        NumberAnimation { target: box; property: "fall"; to: 0; duration: 650; easing.type: Easing.OutBounce }
+        BoxAnimation { property: "fall"; to: 0; duration: 650; easing.type: Easing.OutBounce }
       }
     }
     Clip {
       name: "Selected"
       SequentialAnimation {
-        NumberAnimation {
-          target: box
-          property: "toStage"
-          to: 1
-          duration: 300
-          easing.type: Easing.InOutCubic
-        }
+        BoxAnimation { property: "toStage"; to: 1; duration: 300; easing.type: Easing.InOutCubic }
         Shake { angle: 2 }
         PauseAnimation { duration: 60 }
         Shake { angle: 4 }
@@ -147,24 +144,12 @@ MysteryBoxAnimationHandler {
         Shake { angle: 7 }  // the shaking ends 900 ms into the animation
         ScriptAction { script: box.OnLightSeen() }
         PauseAnimation { duration: 150 }
-        NumberAnimation {
-          target: box
-          property: "light"
-          to: 0.8
-          duration: 250
-          easing.type: Easing.OutQuad
-        }
-        NumberAnimation {
-          target: box
-          property: "light"
-          to: 0.6
-          duration: 200
-          easing.type: Easing.InOutQuad
-        }
+        BoxAnimation { property: "light"; to: 0.8; duration: 250; easing.type: Easing.OutQuad }
+        BoxAnimation { property: "light"; to: 0.6; duration: 200; easing.type: Easing.InOutQuad }
         ScriptAction { script: if (box.isFoul) box.OnRewardReveal() }
         ParallelAnimation {  // 1500 ms into the animation, the light gets brighter, and turns red for a foul
-          NumberAnimation { target: box; property: "light"; to: 1; duration: 200 }
-          NumberAnimation { target: box; property: "red"; to: box.isFoul ? 1 : 0; duration: 150 }
+          BoxAnimation { property: "light"; to: 1; duration: 200 }
+          BoxAnimation { property: "red"; to: box.isFoul ? 1 : 0; duration: 150 }
         }
         ScriptAction {  // the box opens 1700 ms into the animation
           script: {
@@ -173,8 +158,8 @@ MysteryBoxAnimationHandler {
           }
         }
         ParallelAnimation {
-          NumberAnimation { target: box; property: "open"; to: 1; duration: 650; easing.type: Easing.OutQuad }
-          NumberAnimation { target: box; property: "rise"; to: 1; duration: 600; easing.type: Easing.OutBack }
+          BoxAnimation { property: "open"; to: 1; duration: 650; easing.type: Easing.OutQuad }
+          BoxAnimation { property: "rise"; to: 1; duration: 600; easing.type: Easing.OutBack }
           SequentialAnimation {
             PauseAnimation { duration: 350 }
             ScriptAction { script: box.rewardReady() }
@@ -182,7 +167,7 @@ MysteryBoxAnimationHandler {
         }
         PauseAnimation { duration: 900 }
         // The box starts to fade out 3250 ms into the animation.
-        NumberAnimation { target: box; property: "opacity"; to: 0; duration: 250 }
+        BoxAnimation { property: "opacity"; to: 0; duration: 250 }
         ScriptAction {
           script: {
             box.visible = false;
@@ -197,38 +182,26 @@ MysteryBoxAnimationHandler {
       // opens.
       name: "Small"
       SequentialAnimation {
-        NumberAnimation {
-          target: box
-          property: "toAside"
-          to: 1
-          duration: 300
-          easing.type: Easing.InOutCubic
-        }
+        BoxAnimation { property: "toAside"; to: 1; duration: 300; easing.type: Easing.InOutCubic }
         PauseAnimation { duration: 2200 }
         ParallelAnimation {  // the box shows what the user could have won
-          NumberAnimation { target: box; property: "light"; to: 0.5; duration: 200 }
-          NumberAnimation { target: box; property: "open"; to: 1; duration: 400; easing.type: Easing.OutQuad }
-          NumberAnimation { target: box; property: "rise"; to: 1; duration: 300 }
+          BoxAnimation { property: "light"; to: 0.5; duration: 200 }
+          BoxAnimation { property: "open"; to: 1; duration: 400; easing.type: Easing.OutQuad }
+          BoxAnimation { property: "rise"; to: 1; duration: 300 }
         }
         PauseAnimation { duration: 350 }
         ScriptAction { script: box.OnBoxClose() }
-        NumberAnimation { target: box; property: "opacity"; to: 0; duration: 200 }
+        BoxAnimation { property: "opacity"; to: 0; duration: 200 }
         PropertyAction { target: box; property: "visible"; value: false }
       }
     }
     Clip {
       name: "SmallEnd"
       SequentialAnimation {
-        NumberAnimation {
-          target: box
-          property: "toAside"
-          to: 1
-          duration: 300
-          easing.type: Easing.InOutCubic
-        }
+        BoxAnimation { property: "toAside"; to: 1; duration: 300; easing.type: Easing.InOutCubic }
         PauseAnimation { duration: 1300 }
         ScriptAction { script: box.OnBoxClose() }
-        NumberAnimation { target: box; property: "opacity"; to: 0; duration: 200 }
+        BoxAnimation { property: "opacity"; to: 0; duration: 200 }
         PropertyAction { target: box; property: "visible"; value: false }
       }
     }

@@ -21,7 +21,8 @@ MysteryGamePlay {
   readonly property real frontRowY: boxesBottom - Math.max(0, boxesHeight - 1350) * 0.35
   readonly property rect stage: Qt.rect(width / 2, frontRowY - 20, Math.min(660, boxesHeight * 0.62), 0)
   readonly property real spotlight: Math.max(one.spotlight, two.spotlight, three.spotlight, four.spotlight)
-  readonly property real rayStrength: Math.max(one.rayStrength, two.rayStrength, three.rayStrength, four.rayStrength)
+  readonly property real rayStrength: Math.max(one.rayStrength, two.rayStrength, three.rayStrength,
+                                               four.rayStrength)
   readonly property bool isRed: isFoul || isAnimating && one.red + two.red + three.red + four.red > 0
   property real red: isRed ? 1 : 0
   Behavior on red { NumberAnimation { duration: 250 } }
@@ -31,16 +32,25 @@ MysteryGamePlay {
   component PlacedBox: MysteryBox {
     readonly property int column: (boxNumber - 1) % 2
     readonly property bool isFront: boxNumber > 2
-    home: Qt.rect(board.width / 2 + (column - 0.5) * board.frontWidth * (isFront ? 1.25 : 1.12), isFront ? board.frontRowY : board.frontRowY - Math.min(board.boxesHeight * 0.5, 620), board.frontWidth * (isFront ? 1 : 0.86), 0)
+    home: {
+      const x = board.width / 2 + (column - 0.5) * board.frontWidth * (isFront ? 1.25 : 1.12);
+      const y = isFront ? board.frontRowY : board.frontRowY - Math.min(board.boxesHeight * 0.5, 620);
+      return Qt.rect(x, y, board.frontWidth * (isFront ? 1 : 0.86), 0);
+    }
     stage: board.stage
     onRewardReady: {
       if (counter < 0) return;
       flight.kind = ["Coin", "Pack", "Covers", "VIP"][counter];
-      flight.to = Qt.point(Theme.margin + counters.width * (counter + 0.3) / 4, counters.y + counters.height / 2);
+      flight.to = Qt.point(counters.x + counters.width * (counter + 0.3) / 4,
+                           counters.y + counters.height / 2);
       flight.fly(Qt.point(x + width / 2, y + height - 700 * scale), counter ? 1 : 6);
     }
     // The three boxes that weren't picked line up at the top, without leaving a gap for the picked one.
-    aside: Qt.rect(board.width * (0.17 + 0.33 * (boxNumber - (boxNumber > board.picked ? 2 : 1))), board.boxesTop + Math.max(board.boxesHeight * 0.24, board.frontRowY - board.boxesTop - 1150), Math.min(300, board.boxesHeight * 0.3), 0)
+    aside: {
+      const place = boxNumber - (boxNumber > board.picked ? 2 : 1);
+      const y = board.boxesTop + Math.max(board.boxesHeight * 0.24, board.frontRowY - board.boxesTop - 1150);
+      return Qt.rect(board.width * (0.17 + 0.33 * place), y, Math.min(300, board.boxesHeight * 0.3), 0);
+    }
   }
 
   MysteryBoxBackground {
@@ -163,6 +173,7 @@ MysteryGamePlay {
     onClicked: board.OnClaimAction()
   }
 
+  component Zoom: NumberAnimation { property: "scale"; to: 1 }
   Clips {
     id: court
     Clip {
@@ -176,14 +187,7 @@ MysteryGamePlay {
           duration: 900
           easing.type: Easing.OutCubic
         }
-        NumberAnimation {
-          target: title
-          property: "scale"
-          from: 0
-          to: 1
-          duration: 700
-          easing.type: Easing.OutBack
-        }
+        Zoom { target: title; from: 0; duration: 700; easing.type: Easing.OutBack }
       }
     }
     Clip {
@@ -198,14 +202,7 @@ MysteryGamePlay {
           duration: 1800
           easing.type: Easing.InOutSine
         }
-        NumberAnimation {
-          target: label
-          property: "scale"
-          from: 0.7
-          to: 1
-          duration: 900
-          easing.type: Easing.OutQuad
-        }
+        Zoom { target: label; from: 0.7; duration: 900; easing.type: Easing.OutQuad }
       }
     }
     Clip {
@@ -217,35 +214,14 @@ MysteryGamePlay {
           NumberAnimation { target: flash; property: "strength"; to: 0.35; duration: 90 }
           NumberAnimation { target: flash; property: "strength"; to: 0; duration: 260 }
         }
-        NumberAnimation {
-          target: label
-          property: "scale"
-          from: 1.6
-          to: 1
-          duration: 260
-          easing.type: Easing.OutBack
-        }
+        Zoom { target: label; from: 1.6; duration: 260; easing.type: Easing.OutBack }
       }
     }
     Clip {
       name: "Jackpot"
       ParallelAnimation {
-        NumberAnimation {
-          target: title
-          property: "scale"
-          from: 2
-          to: 1
-          duration: 500
-          easing.type: Easing.OutBounce
-        }
-        NumberAnimation {
-          target: label
-          property: "scale"
-          from: 2.4
-          to: 1
-          duration: 700
-          easing.type: Easing.OutBounce
-        }
+        Zoom { target: title; from: 2; duration: 500; easing.type: Easing.OutBounce }
+        Zoom { target: label; from: 2.4; duration: 700; easing.type: Easing.OutBounce }
       }
     }
   }
@@ -256,14 +232,7 @@ MysteryGamePlay {
       SequentialAnimation {
         ParallelAnimation {
           NumberAnimation { target: rewardLabel; property: "opacity"; from: 0; to: 1; duration: 150 }
-          NumberAnimation {
-            target: rewardLabel
-            property: "scale"
-            from: 1.5
-            to: 1
-            duration: 300
-            easing.type: Easing.OutBack
-          }
+          Zoom { target: rewardLabel; from: 1.5; duration: 300; easing.type: Easing.OutBack }
         }
         PauseAnimation { duration: 900 }
         NumberAnimation { target: rewardLabel; property: "opacity"; to: 0; duration: 300 }

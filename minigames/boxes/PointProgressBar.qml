@@ -33,7 +33,12 @@ Item {
       height: width
       radius: width / 2
       y: (bar.height - height) / 2
-      color: isHere ? Theme.green : isLast ? Theme.glow : index < bar.point ? "white" : isSafe ? "#241552" : "#8a73d6"
+      color: {
+        if (isHere) return Theme.green;
+        if (isLast) return Theme.glow;
+        if (index < bar.point) return "white";
+        return isSafe ? "#241552" : "#8a73d6";
+      }
       border {
         color: isHere ? "white" : "#b9a6ff"
         width: isHere ? 7 : isSafe && !isLast && index > bar.point ? 7 : 0
