@@ -96,68 +96,11 @@ MysteryBoxView {
       }
     }
 
-    Item {
+    StartBar {
       id: footer
+      view: view
       height: 180
       anchors { left: parent.left; right: parent.right; bottom: parent.bottom; margins: Theme.margin }
-      Spinner { anchors.centerIn: parent; visible: view.offer === MysteryBoxView.Offer.Asking }
-      Row {
-        visible: view.offer === MysteryBoxView.Offer.Unanswered
-        anchors.centerIn: parent
-        spacing: Theme.gap
-        Label {
-          text: "Couldn't load the game."
-          color: Theme.soft
-          anchors.verticalCenter: parent.verticalCenter
-        }
-        Button { kind: Button.Secondary; caption: "RELOAD"; onClicked: view.Reload() }
-      }
-      Button {
-        visible: view.offer === MysteryBoxView.Offer.FreeGame || landing.isRunning
-        anchors.fill: parent
-        fontSize: 100
-        caption: landing.isRunning ? "RESUME" : "FREE TO PLAY"
-        onClicked: view.StartGame()
-      }
-      Item {
-        visible: view.offer === MysteryBoxView.Offer.PaidGame
-        anchors.fill: parent
-        Icon {
-          id: clock
-          name: "clock"
-          color: Theme.glow
-          width: 100; height: 100
-          anchors.verticalCenter: parent.verticalCenter
-        }
-        Column {
-          anchors { left: clock.right; leftMargin: 30; verticalCenter: parent.verticalCenter }
-          Caption { text: "NEXT FREE GAME"; color: Theme.soft; fontSize: 50 }
-          Caption { text: view.timerText; fontSize: 100 }
-        }
-        Button {
-          id: pay
-          anchors { right: parent.right; top: parent.top; bottom: parent.bottom }
-          width: 800
-          Row {
-            anchors.centerIn: parent
-            spacing: 26
-            Caption {
-              text: "PLAY FOR"
-              fontSize: 96
-              color: pay.ink
-              anchors.verticalCenter: parent.verticalCenter
-            }
-            CoinIcon { width: 92; border.color: "#b4620a"; anchors.verticalCenter: parent.verticalCenter }
-            Caption {
-              text: view.price
-              fontSize: 96
-              color: pay.ink
-              anchors.verticalCenter: parent.verticalCenter
-            }
-          }
-          onClicked: view.StartPayGame()
-        }
-      }
     }
   }
   Item { id: game; anchors.fill: parent }
