@@ -1,4 +1,3 @@
-pragma ComponentBehavior: Bound
 import QtQuick
 import Celebration
 import Shell
@@ -20,31 +19,13 @@ TutorialScreenScroll {
         CardFan { id: fan; y: 60; width: parent.width; first: 2 }
         Crown { width: 130; height: 104; anchors.horizontalCenter: parent.horizontalCenter }
       }
-      Repeater {
+      IntroSteps {
+        width: parent.width
         model: [
           { icon: "cards", name: "BUILD A TEAM", text: "Pick 4 to 9 of your cards. Watch the multiplier limit!" },
           { icon: "star", name: "PICK A CAPTAIN", text: "Captains score double." },
           { icon: "trophy", name: "FOLLOW THE GAMES", text: "When your players score, so do your cards. Top teams win coins and packs." }
         ]
-        Item {
-          id: step
-          required property var modelData
-          width: parent?.width ?? 0
-          height: words.height
-          Icon {
-            name: step.modelData.icon
-            color: Theme.gold
-            width: 100; height: 100
-            anchors.verticalCenter: parent.verticalCenter
-          }
-          Column {
-            id: words
-            x: 150
-            width: parent.width - x
-            Caption { text: step.modelData.name; width: parent.width }
-            Label { text: step.modelData.text; width: parent.width; wrap: true; color: Theme.soft }
-          }
-        }
       }
     }
     buttons: Button {
