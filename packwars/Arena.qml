@@ -49,12 +49,21 @@ RunningViewPanel {
   // Moves both cards to their positions on the table. Reads `roundState` and `isLeading` directly, because
   // bindings such as `isChoosing` may not be updated yet.
   function moveToTable(duration: int) {
-    if (roundState === RunningViewPanel.MyTurn && isLeading) myCard.flyTo(400, 1222 + stage.slack, 680, 0, duration, Easing.OutCubic);
-    else myCard.flyTo(404, tableY, 560, 0, duration, Easing.OutCubic);
-    opponentCard.flyTo(1132, tableY, 560, 0, duration, Easing.OutCubic);
+    if (roundState === RunningViewPanel.MyTurn && isLeading)
+      moveCard(true, 400, 1222 + stage.slack, 680, 0, duration, Easing.OutCubic);
+    else
+      moveCard(true, 404, tableY, 560, 0, duration, Easing.OutCubic);
+    moveCard(false, 404, tableY, 560, 0, duration, Easing.OutCubic);
+  }
+  // Moves one side's card on the table. `x` and `angle` are for the user's card, and mirrored for the
+  // opponent's.
+  function moveCard(isMine: bool, x: real, y: real, size: real, angle: real, duration: int, curve: int) {
+    if (isMine) myCard.flyTo(x, y, size, angle, duration, curve);
+    else opponentCard.flyTo(stage.width - x, y, size, -angle, duration, curve);
   }
   onCardPlayed: (isMine, from) => {
-    const card = isMine ? myCard : opponentCard, start = from.mapToItem(stage, from.width / 2, from.height / 2);
+    const card = isMine ? myCard : opponentCard;
+    const start = from.mapToItem(stage, from.width / 2, from.height / 2);
     card.placeAt(start.x, start.y, from.width, isMine ? -6 : 6);
     card.isGone = false;
     moveToTable(380);
@@ -78,36 +87,44 @@ RunningViewPanel {
   property real counted: 0  // current value of the animation that counts up both totals
   property bool isComparing: false  // the cards are being compared, but the winner isn't shown yet
   property bool isWinnerShown: false
+  // Returns "won", "lost" or "tied", from the point of view of the user or the opponent.
+  function resultOf(isMine: bool): string {
+    if (status === 0) return "tied";
+    return (status > 0) === isMine ? "won" : "lost";
+  }
   function leanTogether(duration: int) {
     if (!isDecider) return;
-    myCard.flyTo(440, tableY + 35, 590, 2, duration, Easing.InOutQuad);
-    opponentCard.flyTo(1096, tableY + 35, 590, -2, duration, Easing.InOutQuad);
+    for (const isMine of [true, false])
+      moveCard(isMine, 440, tableY + 35, 590, 2, duration, Easing.InOutQuad);
   }
+  // The winner's card hits the other one. After a tie, both cards move.
   function collide() {
     isComparing = false;
-    if (status > 0) myCard.flyTo(700, tableY + 35, 600, 6, 130, Easing.InQuad);
-    else if (status < 0) opponentCard.flyTo(836, tableY + 35, 600, -6, 130, Easing.InQuad);
-    else {
-      myCard.flyTo(500, tableY, 560, 4, 130, Easing.InQuad);
-      opponentCard.flyTo(1036, tableY, 560, -4, 130, Easing.InQuad);
-    }
+    if (status !== 0) return moveCard(status > 0, 700, tableY + 35, 600, 6, 130, Easing.InQuad);
+    for (const isMine of [true, false]) moveCard(isMine, 500, tableY, 560, 4, 130, Easing.InQuad);
   }
   function showWinner() {
-    const at = tableY + 52;
     isWinnerShown = true;
     PlaySound(status > 0 ? "battlepack_win" : "battlepack_lose");
     flash.restart();
-    myCard.flyTo(status > 0 ? 440 : status < 0 ? 290 : 380, at, status > 0 ? 600 : status < 0 ? 440 : 540, status > 0 ? -5 : -15, 320, Easing.OutBack);
-    opponentCard.flyTo(status < 0 ? 1096 : status > 0 ? 1246 : 1156, at, status < 0 ? 600 : status > 0 ? 440 : 540, status < 0 ? 5 : 15, 320, Easing.OutBack);
+    const targets = { won: [440, 600, -5], lost: [290, 440, -15], tied: [380, 540, -15] };
+    for (const isMine of [true, false]) {
+      const [x, size, angle] = targets[resultOf(isMine)];
+      moveCard(isMine, x, tableY + 52, size, angle, 320, Easing.OutBack);
+    }
   }
   // Moves both cards to the winner's side, arranged as in BattlePlace. After a tie, each side gets its own
   // card back.
   function moveToWinner() {
     PlaySound("player_cards_spread");
-    for (const card of [myCard, opponentCard]) {
-      const isMine = card === myCard, place = PlaceOfRound(status ? status > 0 : isMine), isWinner = status > 0 === isMine;
-      const to = place.mapToItem(stage, place.width * (status ? isWinner ? 0.41 : 0.59 : 0.5), place.height * (status ? isWinner ? 0.506 : 0.406 : 0.5));
-      card.flyTo(to.x, to.y, place.width * (status ? 0.84 : 1), status ? isWinner ? -5 : 8 : 0, 380, Easing.InCubic);
+    // positions and sizes are fractions of the slot's size
+    const targets = { won: [0.41, 0.506, 0.84, -5], lost: [0.59, 0.406, 0.84, 8], tied: [0.5, 0.5, 1, 0] };
+    for (const isMine of [true, false]) {
+      const card = isMine ? myCard : opponentCard, result = resultOf(isMine);
+      const place = PlaceOfRound(result === "lost" ? !isMine : isMine);
+      const [x, y, size, angle] = targets[result];
+      const center = place.mapToItem(stage, place.width * x, place.height * y);
+      card.flyTo(center.x, center.y, place.width * size, angle, 380, Easing.InCubic);
     }
   }
   function finishRound() {
