@@ -190,16 +190,8 @@ RunningViewPanel {
     Behavior on opacity { enabled: !view.isWinnerShown; NumberAnimation { duration: 300 } }
   }
 
-  // The layout is designed for a width of 1536 units. It is scaled down in short windows and spread out
-  // vertically in tall ones.
-  Item {
+  BattleStage {
     id: stage
-    readonly property real slack: (height - 2377) / 2
-    width: 1536
-    height: parent.height / scale
-    scale: Math.min(1, parent.height / 2377)
-    transformOrigin: Item.Top
-    anchors.horizontalCenter: parent.horizontalCenter
 
     // Makes an item drop into place.
     component DropIn: NumberAnimation { property: "scale"; to: 1; duration: 200; easing.type: Easing.InQuad }

@@ -79,7 +79,7 @@ BattleSummeryPopUpView {
     myLight: view.outcome < 0 ? 1 - 0.7 * view.resultProgress : 1
   }
   MouseArea { anchors.fill: parent; onWheel: wheel => wheel.accepted = true }
-  Item {
+  BattleStage {
     id: stage
     readonly property real titleHeight: 530
     readonly property real availableHeight: height - titleHeight - 330
@@ -93,11 +93,6 @@ BattleSummeryPopUpView {
     readonly property int columns: sizeInOneRow >= sizeInRowsOfThree ? maxRounds : 3
     readonly property real cell: Math.max(sizeInOneRow, sizeInRowsOfThree)
     readonly property real used: view.hasBothSides ? lostSide.height + wonSide.height + 100 : Math.max(lostSide.height, wonSide.height)
-    width: 1536
-    height: parent.height / scale
-    scale: Math.min(1, parent.height / 2377)
-    transformOrigin: Item.Top
-    anchors.horizontalCenter: parent.horizontalCenter
 
     Rays {
       visible: view.outcome > 0

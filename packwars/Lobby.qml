@@ -52,13 +52,9 @@ LobbyUI {
     tilt: 21
     opponentLight: view.hasOpponent ? 1 : 0.3
   }
-  Item {
+  BattleStage {
     id: stage
-    width: 1536
-    height: parent.height / scale
-    scale: Math.min(1, parent.height / 2377)
-    transformOrigin: Item.Top
-    anchors { horizontalCenter: parent.horizontalCenter; horizontalCenterOffset: view.shake }
+    anchors.horizontalCenterOffset: view.shake
 
     Rays {
       visible: view.haveCollided
