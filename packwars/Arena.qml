@@ -106,7 +106,7 @@ RunningViewPanel {
   function showWinner() {
     isWinnerShown = true;
     PlaySound(status > 0 ? "battlepack_win" : "battlepack_lose");
-    flash.restart();
+    flash.start();
     const targets = { won: [440, 600, -5], lost: [290, 440, -15], tied: [380, 540, -15] };
     for (const isMine of [true, false]) {
       const [x, size, angle] = targets[resultOf(isMine)];
@@ -196,12 +196,15 @@ RunningViewPanel {
     // Makes an item drop into place.
     component DropIn: NumberAnimation { property: "scale"; to: 1; duration: 200; easing.type: Easing.InQuad }
 
-    // Moves an item into place.
-    component SlideIn: NumberAnimation { to: 0; easing.type: Easing.OutCubic }
-    SlideIn { id: turnSlide; target: turnOffset; property: "y"; duration: 1000 }
-    SlideIn { id: statSlide; target: statOffset; property: "x"; from: -686; duration: 500 }
     Translate { id: turnOffset }
-    Translate { id: statOffset }
+    NumberAnimation {
+      id: turnSlide
+      target: turnOffset
+      property: "y"
+      to: 0
+      duration: 1000
+      easing.type: Easing.OutCubic
+    }
 
     // Items of this type are always visible, but transparent until needed, because painting them for the
     // first time takes longer than a frame.
@@ -347,49 +350,20 @@ RunningViewPanel {
       fontSize: 110
     }
 
-    // One card's total for the two stats chosen in this round
-    component Sum: Item {
-      id: sum
-      property var scores: []
-      property real total
-      property real share: 1  // fraction of the total that has been counted up, from 0 to 1
-      property bool isKnown: true
-      opacity: share > 0 ? 1 : 0
-      property bool isAhead
-      property bool isBehind
-      property color tone: "white"
-      function statText(at: int): string { return view.parameters.length < 2 ? "" : view.parameters[at] + (isKnown && scores[at] > 0 ? " " + Math.round(scores[at] * share) : ""); }
-      width: 640; height: 260
-      transformOrigin: Item.Bottom
-      scale: isAhead ? 1.2 : isBehind ? 0.8 : 1
-      Behavior on scale { NumberAnimation { duration: 250; easing.type: Easing.OutBack } }
-      Caption {
-        visible: sum.isKnown
-        text: Math.round(sum.total * sum.share)
-        fontSize: 200
-        color: sum.tone
-        anchors.horizontalCenter: parent.horizontalCenter
-      }
-      Caption {
-        y: 192
-        fontSize: 60
-        color: sum.tone
-        anchors.horizontalCenter: parent.horizontalCenter
-        text: sum.statText(0) + "   " + sum.statText(1)
-      }
-    }
-    Sum {
+    RoundTotal {
       visible: view.hasCard && !view.isChoosing && !myCard.isGone
       x: 84; y: 674 + stage.slack
-      scores: view.userScores; total: view.total
+      parameters: view.parameters; scores: view.userScores
+      total: view.total
       share: view.isDecided ? Math.min(1, view.counted / Math.max(1, total)) : 1
       isAhead: view.isWinnerShown && view.status > 0; isBehind: view.isWinnerShown && view.status < 0
     }
-    Sum {
+    RoundTotal {
       visible: view.hasOpponentCard && !opponentCard.isGone
       x: 812; y: 674 + stage.slack
       tone: "#ff9aa6"
-      scores: view.opponentScores; total: view.opponentTotal
+      parameters: view.parameters; scores: view.opponentScores
+      total: view.opponentTotal
       isKnown: view.isDecided
       share: view.isDecided ? Math.min(1, view.counted / Math.max(1, total)) : 1
       isAhead: view.isWinnerShown && view.status < 0; isBehind: view.isWinnerShown && view.status > 0
@@ -411,47 +385,13 @@ RunningViewPanel {
       }
     }
 
-    // The stats of the user's card. The user picks two of them.
-    Column {
+    StatPicker {
       id: cells
       visible: view.isChoosing && view.hasCard
-      x: 790; y: 746 + stage.slack; spacing: 20
-      clip: true
-      onVisibleChanged: if (visible) statSlide.restart()
-      Repeater {
-        model: ["SPEED", "SKILL", "POWER", "HANDS", "STRENGTH"]
-        Tappable {
-          id: cell
-          required property string modelData
-          required property int index
-          readonly property bool isOn: view.isSelected[index]
-          width: 686; height: 130
-          transform: [statOffset]
-          sound: ""
-          scale: isPressed ? 0.96 : 1
-          Behavior on scale { NumberAnimation { duration: 80 } }
-          onClicked: view.ParameterSelected(index)
-          Rectangle {
-            anchors.fill: parent
-            radius: 28
-            color: cell.isOn ? view.blue : "#14244c"
-            border { color: cell.isOn ? "white" : Theme.gold; width: cell.isOn ? 7 : 4 }
-          }
-          Caption {
-            x: 36
-            text: cell.modelData
-            fontSize: 76
-            anchors.verticalCenter: parent.verticalCenter
-            color: cell.isOn ? "white" : Theme.soft
-          }
-          Caption {
-            anchors { right: parent.right; rightMargin: 36; verticalCenter: parent.verticalCenter }
-            text: view.values[cell.index]
-            fontSize: 96
-            color: cell.isOn ? "white" : Theme.soft
-          }
-        }
-      }
+      x: 790; y: 746 + stage.slack
+      values: view.values
+      isSelected: view.isSelected
+      onPicked: index => view.ParameterSelected(index)
     }
     CountingNumber {
       visible: cells.visible
@@ -519,34 +459,7 @@ RunningViewPanel {
       VsIcon { anchors.centerIn: parent; fontSize: 270 }
     }
 
-    // A flash where the cards collide
-    Rays {
-      id: spark
-      z: 3
-      x: 768 - width / 2; y: view.tableY - height / 2
-      width: 1000; height: width
-      count: 14
-      opacity: 0
-      ParallelAnimation {
-        id: flash
-        NumberAnimation {
-          target: spark
-          property: "scale"
-          from: 0.3
-          to: 1.3
-          duration: 420
-          easing.type: Easing.OutQuad
-        }
-        NumberAnimation {
-          target: spark
-          property: "opacity"
-          from: 1
-          to: 0
-          duration: 420
-          easing.type: Easing.InQuad
-        }
-      }
-    }
+    CollisionFlash { id: flash; z: 3; x: 768 - width / 2; y: view.tableY - height / 2 }
 
     Button {
       id: confirm
