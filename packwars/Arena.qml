@@ -135,9 +135,10 @@ RunningViewPanel {
   SequentialAnimation {
     id: resultAnimation
     readonly property int highestTotal: Math.max(view.total, view.opponentTotal)
+    readonly property int lowestTotal: Math.min(view.total, view.opponentTotal)
     // Both totals first count up to this number at the same speed, so that the user can't guess the winner
     // yet.
-    readonly property int pauseAt: Math.max(0, Math.floor((Math.min(view.total, view.opponentTotal) - 1) / 100) * 100)
+    readonly property int pauseAt: Math.max(0, Math.floor((lowestTotal - 1) / 100) * 100)
     PauseAnimation { duration: 420 }
     ScriptAction {
       script: {
@@ -184,7 +185,8 @@ RunningViewPanel {
     id: opponentBackground
     anchors.fill: parent
     line: stage.scale * 364; tilt: 5; myLight: 0.3
-    opacity: view.roundState === RunningViewPanel.OpponentsTurn || view.isWinnerShown && view.status < 0 ? 1 : 0
+    opacity: view.roundState === RunningViewPanel.OpponentsTurn ||
+             view.isWinnerShown && view.status < 0 ? 1 : 0
     visible: opacity > 0
     // fades in and out when the turn changes, but appears instantly when the opponent wins a round
     Behavior on opacity { enabled: !view.isWinnerShown; NumberAnimation { duration: 300 } }
@@ -263,16 +265,18 @@ RunningViewPanel {
       readonly property real arrival: view.openingProgress(0, 0.45)
       // 0 during the user's turn, 1 during the opponent's. Doesn't change between two rounds, because whoever
       // plays last in a round plays first in the next one.
-      property real side: view.roundState === RunningViewPanel.MyTurn || view.roundState > RunningViewPanel.OpponentsTurn && !view.isLeading ? 0 : 1
+      property real side: view.roundState === RunningViewPanel.MyTurn ||
+                          view.roundState > RunningViewPanel.OpponentsTurn && !view.isLeading ? 0 : 1
       Behavior on side {
         enabled: !dealing.running
         NumberAnimation { duration: 1000; easing.type: Easing.InOutCubic }
       }
+      function interpolate(start: real, end: real): real { return start * (1 - arrival) + end * arrival; }
       visible: view.isTurn
       width: 246; height: width
-      x: 768 * (1 - arrival) + arrival * (173 - 39 * side) - width / 2
-      y: stage.height / 2 * (1 - arrival) + arrival * (569 + stage.slack - (441 + stage.slack) * side) - height / 2
-      scale: 2.2 * (1 - arrival) + arrival * (1 - 0.14 * side)
+      x: interpolate(768, 173 - 39 * side) - width / 2
+      y: interpolate(stage.height / 2, 569 + stage.slack - (441 + stage.slack) * side) - height / 2
+      scale: interpolate(2.2, 1 - 0.14 * side)
       remaining: view.turnLeft / view.turnTime
     }
     Caption {
@@ -280,7 +284,8 @@ RunningViewPanel {
       transform: [turnOffset]
       visible: view.isTurn
       opacity: view.openingProgress(0.4, 0.7)
-      x: 336; y: 424 + stage.slack; width: view.isMyTurn ? 700 : 860; height: view.isMyTurn && view.hasCard ? 180 : 240
+      x: 336; y: 424 + stage.slack
+      width: view.isMyTurn ? 700 : 860; height: view.isMyTurn && view.hasCard ? 180 : 240
       alignment: Qt.AlignVCenter
       wrap: true; bestFit: true
       fontSize: view.isMyTurn && view.hasCard ? 170 : 130
@@ -329,17 +334,10 @@ RunningViewPanel {
         if (view.isDecider) view.PlaySound("battle_heartbeat");
       }
       DropIn { id: stamp; target: score; from: 1.5 }
-      Caption {
-        text: view.won + (view.isWinnerShown && view.status > 0 ? 1 : 0)
-        fontSize: view.isDecider ? 640 : 420
-        color: view.blue
-      }
-      Caption { text: ":"; fontSize: view.isDecider ? 640 : 420 }
-      Caption {
-        text: view.lost + (view.isWinnerShown && view.status < 0 ? 1 : 0)
-        fontSize: view.isDecider ? 640 : 420
-        color: view.red
-      }
+      component ScoreText: Caption { fontSize: view.isDecider ? 640 : 420 }
+      ScoreText { text: view.won + (view.isWinnerShown && view.status > 0 ? 1 : 0); color: view.blue }
+      ScoreText { text: ":" }
+      ScoreText { text: view.lost + (view.isWinnerShown && view.status < 0 ? 1 : 0); color: view.red }
     }
 
     Caption {

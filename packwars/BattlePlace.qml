@@ -12,13 +12,16 @@ PackwarUserCardCellBase {
   property bool isMarked: true  // whether a check mark is shown after a won or tied round
   readonly property color sideColor: isMine ? "#2f9bff" : "#ff3f58"
   readonly property color winnerColor: isMine ? "#ff3f58" : "#2f9bff"
-  readonly property bool isWon: cardState === PackwarUserCardCellBase.Won || cardState === PackwarUserCardCellBase.Drawn
-  readonly property bool isFaceUp: cardState === PackwarUserCardCellBase.InHand ? isMine : isWon
+  readonly property bool isInHand: cardState === PackwarUserCardCellBase.InHand
+  readonly property bool isLost: cardState === PackwarUserCardCellBase.Lost
+  readonly property bool isWon: cardState === PackwarUserCardCellBase.Won ||
+                                cardState === PackwarUserCardCellBase.Drawn
+  readonly property bool isFaceUp: isInHand ? isMine : isWon
   card: own
   beatenCard: beaten
   width: 264; height: width * 1.4
   sound: ""
-  enabled: isMine && cardState === PackwarUserCardCellBase.InHand
+  enabled: isMine && isInHand
   scale: isPressed ? 0.95 : 1
   Behavior on scale { NumberAnimation { duration: 80 } }
   // The slot bounces when its card wins or ties a round.
@@ -30,7 +33,7 @@ PackwarUserCardCellBase {
   }
 
   Rectangle {
-    visible: place.isHighlighted && place.cardState === PackwarUserCardCellBase.InHand
+    visible: place.isHighlighted && place.isInHand
     anchors { fill: parent; margins: -9 }
     radius: 29
     color: Theme.gold
@@ -38,16 +41,16 @@ PackwarUserCardCellBase {
 
   // The empty frame, shown while the card is on the table, or after the opponent has won it
   Rectangle {
-    visible: place.cardState === PackwarUserCardCellBase.Played || place.cardState === PackwarUserCardCellBase.Lost
+    visible: place.cardState === PackwarUserCardCellBase.Played || place.isLost
     anchors.fill: parent
     radius: width * 0.08
     color: "#60040810"
     border {
-      color: Qt.alpha(place.cardState === PackwarUserCardCellBase.Lost ? place.winnerColor : place.sideColor, 0.5)
+      color: Qt.alpha(place.isLost ? place.winnerColor : place.sideColor, 0.5)
       width: 4
     }
     Icon {
-      visible: place.cardState === PackwarUserCardCellBase.Lost
+      visible: place.isLost
       name: "close"
       anchors.centerIn: parent
       width: place.width * 0.4; height: width
@@ -56,7 +59,7 @@ PackwarUserCardCellBase {
     }
   }
   Rectangle {
-    visible: !place.isMine && place.cardState === PackwarUserCardCellBase.InHand
+    visible: !place.isMine && place.isInHand
     anchors.fill: parent
     radius: width * 0.08
     border { color: Theme.silver; width: Math.max(5, place.width * 0.035) }
@@ -84,7 +87,7 @@ PackwarUserCardCellBase {
     rotation: isPair ? -5 : 0
   }
   Rectangle {
-    visible: place.isDimmed && place.cardState === PackwarUserCardCellBase.InHand
+    visible: place.isDimmed && place.isInHand
     anchors.fill: parent
     radius: width * 0.08
     color: "#9005070f"

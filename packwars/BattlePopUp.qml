@@ -42,10 +42,10 @@ BattleSummeryPopUpView {
     property string text
     readonly property int rowCount: Math.ceil(rounds.length / stage.columns)
     readonly property int columns: Math.ceil(rounds.length / Math.max(1, rowCount))
-    readonly property real cell: stage.cell * (view.hasBothSides && (isMine ? view.outcome < 0 : view.outcome > 0) ? 0.8 : 1)
+    function hasLost(): bool { return isMine ? view.outcome < 0 : view.outcome > 0; }
+    readonly property real cell: stage.cell * (view.hasBothSides && hasLost() ? 0.8 : 1)
     visible: rowCount > 0
-    x: 60; width: 1416
-    height: stage.headingHeight + rowCount * cell * stage.ratio
+    width: 1416; height: stage.headingHeight + rowCount * cell * stage.ratio
     Row {
       anchors.horizontalCenter: parent.horizontalCenter
       spacing: 24
@@ -74,7 +74,7 @@ BattleSummeryPopUpView {
   BattleBackground {
     anchors.fill: parent
     tilt: 5
-    line: view.hasBothSides ? stage.scale * (wonSide.y - 50) : view.won.length ? -600 : height + 600
+    line: view.hasBothSides ? stage.scale * (sides.y + wonSide.y - 50) : view.won.length ? -600 : height + 600
     opponentLight: view.outcome > 0 ? 1 - 0.7 * view.resultProgress : 1
     myLight: view.outcome < 0 ? 1 - 0.7 * view.resultProgress : 1
   }
@@ -86,13 +86,15 @@ BattleSummeryPopUpView {
     readonly property real headingHeight: 150
     readonly property real ratio: 1.46
     // Lays out each side's rounds in a single row or in rows of three, whichever allows larger cards.
-    readonly property real cardsHeight: availableHeight - (view.hasBothSides ? 2 * headingHeight + 100 : headingHeight)
+    readonly property int sideCount: view.hasBothSides ? 2 : 1
+    readonly property real cardsHeight: availableHeight -
+                                        (sideCount * headingHeight + (sideCount - 1) * sides.spacing)
     readonly property int maxRounds: Math.max(3, view.won.length, view.lost.length)
-    readonly property real sizeInOneRow: Math.min(width / maxRounds - 40, cardsHeight / ratio / (view.hasBothSides ? 2 : 1))
-    readonly property real sizeInRowsOfThree: Math.min(472, cardsHeight / ratio / (Math.ceil(view.won.length / 3) + Math.ceil(view.lost.length / 3)))
+    readonly property int rowsOfThree: Math.ceil(view.won.length / 3) + Math.ceil(view.lost.length / 3)
+    readonly property real sizeInOneRow: Math.min(width / maxRounds - 40, cardsHeight / ratio / sideCount)
+    readonly property real sizeInRowsOfThree: Math.min(472, cardsHeight / ratio / rowsOfThree)
     readonly property int columns: sizeInOneRow >= sizeInRowsOfThree ? maxRounds : 3
     readonly property real cell: Math.max(sizeInOneRow, sizeInRowsOfThree)
-    readonly property real used: view.hasBothSides ? lostSide.height + wonSide.height + 100 : Math.max(lostSide.height, wonSide.height)
 
     Rays {
       visible: view.outcome > 0
@@ -121,18 +123,12 @@ BattleSummeryPopUpView {
       text: view.titleText.split(" - ")[1]
       color: view.outcome > 0 ? Theme.green : view.outcome < 0 ? Theme.red : Theme.cyan
     }
-    Side {
-      id: lostSide
-      isMine: false
-      rounds: view.lost
-      text: view.lostRoundsText
-      y: stage.titleHeight + (stage.availableHeight - stage.used) / 2
-    }
-    Side {
-      id: wonSide
-      rounds: view.won
-      text: view.wonRoundsText
-      y: view.hasBothSides ? lostSide.y + lostSide.height + 100 : lostSide.y
+    Column {
+      id: sides
+      x: 60; y: stage.titleHeight + (stage.availableHeight - height) / 2
+      spacing: 100
+      Side { isMine: false; rounds: view.lost; text: view.lostRoundsText }
+      Side { id: wonSide; rounds: view.won; text: view.wonRoundsText }
     }
 
     Label {

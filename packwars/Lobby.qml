@@ -44,7 +44,7 @@ LobbyUI {
     NumberAnimation { target: view; property: "collision"; to: 1; duration: 520; easing.type: Easing.OutQuad }
   }
   readonly property bool haveCollided: hasOpponent && myDistance === 0 && opponentDistance === 0
-  readonly property real shake: haveCollided && collision < 1 ? 26 * (1 - collision) * Math.sin(collision * 30) : 0
+  readonly property real shake: haveCollided ? 26 * (1 - collision) * Math.sin(collision * 30) : 0
 
   BattleBackground {
     anchors.fill: parent

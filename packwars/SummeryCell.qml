@@ -36,7 +36,13 @@ BattleSummeryCardCell {
     anchors.fill: parent
     isFlipped: cell.isFlipped
     front: [
-      BattlePlace { id: place; isMine: cell.isMine; isMarked: !cell.isDrawn; width: cell.width * 0.82; anchors { horizontalCenter: parent.horizontalCenter; top: parent.top } },
+      BattlePlace {
+        id: place
+        isMine: cell.isMine
+        isMarked: !cell.isDrawn
+        width: cell.width * 0.82
+        anchors { horizontalCenter: parent.horizontalCenter; top: parent.top }
+      },
       Chip {
         visible: cell.isDrawn
         text: "DRAW"

@@ -24,7 +24,10 @@ Item {
   function flyTo(newX: real, newY: real, newSize: real, angle: real, duration: int, curve: int) {
     flight.stop();
     xAnimation.to = newX; yAnimation.to = newY; sizeAnimation.to = newSize; rotationAnimation.to = angle;
-    for (const animation of [xAnimation, yAnimation, sizeAnimation, rotationAnimation]) { animation.duration = duration; animation.easing.type = curve; }
+    for (const animation of [xAnimation, yAnimation, sizeAnimation, rotationAnimation]) {
+      animation.duration = duration;
+      animation.easing.type = curve;
+    }
     flight.start();
   }
   ParallelAnimation {

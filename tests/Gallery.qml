@@ -101,8 +101,9 @@ Backdrop {
     Row {
       spacing: 20
       Repeater {
-        model: ["Social/dummypic", "RewardIcons/XP_Reward", "RewardIcons/Coin_Reward", "RewardIcons/Pack_Reward", "RewardIcons/Box_Reward",
-                "RewardIcons/Covers_Reward", "HomeModules/3", "HomeModules/4", "HomeModules/6", "HomeModules/12"]
+        model: ["Social/dummypic", "RewardIcons/XP_Reward", "RewardIcons/Coin_Reward",
+                "RewardIcons/Pack_Reward", "RewardIcons/Box_Reward", "RewardIcons/Covers_Reward",
+                "HomeModules/3", "HomeModules/4", "HomeModules/6", "HomeModules/12"]
         Picture {
           required property string modelData
           source: "Images/" + modelData
@@ -115,11 +116,12 @@ Backdrop {
       columns: 17
       spacing: 14
       Repeater {
-        model: ["home", "store", "album", "trade", "social", "user", "bell", "back", "next", "up", "down", "menu",
-                "settings", "info", "help", "search", "filter", "sort", "close", "check", "plus", "minus", "chat", "send",
-                "lock", "heart", "heart-full", "star", "star-full", "spark", "clock", "calendar", "play", "pause", "refresh",
-                "edit", "trash", "share", "camera", "picture", "eye", "gift", "trophy", "ball", "cards", "pack", "box",
-                "swords", "hammer", "map", "pin", "sound", "silent", "news", "quest", "wheel", "player"]
+        model: ["home", "store", "album", "trade", "social", "user", "bell", "back", "next", "up", "down",
+                "menu", "settings", "info", "help", "search", "filter", "sort", "close", "check", "plus",
+                "minus", "chat", "send", "lock", "heart", "heart-full", "star", "star-full", "spark", "clock",
+                "calendar", "play", "pause", "refresh", "edit", "trash", "share", "camera", "picture", "eye",
+                "gift", "trophy", "ball", "cards", "pack", "box", "swords", "hammer", "map", "pin", "sound",
+                "silent", "news", "quest", "wheel", "player"]
         Icon { required property string modelData; name: modelData; color: Theme.soft }
       }
     }
