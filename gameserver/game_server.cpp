@@ -418,8 +418,5 @@ int GameServer::Port() const { return state->httpServer->Port(); }
 qint64 GameServer::Now() const { return state->Now(); }
 void GameServer::Advance(qint64 milliseconds) { state->time.Advance(milliseconds); }
 WebSocketServer& GameServer::WebSockets() { return state->webSockets; }
-
-void GameServer::WithDatabase(const std::function<void(Database&)>& look) {
-  const auto lock = state->Lock();
-  look(state->db);
-}
+std::unique_lock<std::mutex> GameServer::LockDatabase() { return state->Lock(); }
+Database& GameServer::GetDatabase() { return state->db; }

@@ -3,6 +3,7 @@
 #include <QString>
 #include <functional>
 #include <memory>
+#include <mutex>
 
 #include "gameserver/http_server.h"
 
@@ -45,12 +46,18 @@ class GameServer {
   qint64 Now() const;
   void Advance(qint64 milliseconds);
 
-  // Lets a test read or change the database between two calls.
-  void WithDatabase(const std::function<void(Database&)>& look);
+  // Lets a test read or change the database between two calls. Returns the function's result.
+  auto WithDatabase(const auto& function) {
+    const std::unique_lock lock = LockDatabase();
+    return function(GetDatabase());
+  }
   // Lets a test simulate faults in WebSocket connections.
   WebSocketServer& WebSockets();
 
  private:
+  std::unique_lock<std::mutex> LockDatabase();
+  Database& GetDatabase();
+
   struct State;
   std::unique_ptr<State> state;
 };
