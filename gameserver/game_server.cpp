@@ -7,7 +7,6 @@
 #include <QRegularExpression>
 #include <mutex>
 
-#include "engine/clock.h"
 #include "gameserver/account.h"
 #include "gameserver/ad_service.h"
 #include "gameserver/auctions.h"
@@ -42,9 +41,6 @@ QByteArray Md5(const QByteArray& text) {
   return QCryptographicHash::hash(text, QCryptographicHash::Md5).toHex();
 }
 
-constexpr qint64 minute = 60000;
-constexpr qint64 kMaxDrift = 60 * minute;  // smaller differences between device times are ignored
-
 }  // namespace
 
 struct GameServer::State {
@@ -70,7 +66,9 @@ struct GameServer::State {
     AddPackWars(calls);
     AddMiniGames(calls);
     AddCardHunter(calls);
-    RestoreTime();
+    time.Load(db);
+    CreateReplyTable();
+    DeleteOldReplies();
     transaction.Commit();
     const QString error = BackUp(restoredBackupTime.isValid());
     if (!error.isEmpty() && LacksRecentBackup()) backupError = error;
@@ -91,7 +89,6 @@ struct GameServer::State {
   QDateTime restoredBackupTime;
   QString backupError;  // see GameServer::BackupError()
   ServerTime time;
-  qint64 savedTime = 0;  // the last server time that was saved
   Database db;
   Calls calls;
 
@@ -123,15 +120,15 @@ struct GameServer::State {
   std::unique_ptr<HttpServer> httpServer;
 
   qint64 Now() const { return time.Now(); }
-  void RestoreTime();
-  void SaveTime();
 
   HttpReply Answer(const HttpRequest& request);
   Reply ProcessCall(const HttpRequest& request);
   void RunScheduledTasks(ServerCall& call);
   QByteArray CheckSignature(const HttpRequest& request, Auth auth, const Json& body);
+  void CreateReplyTable();
   std::optional<Reply> StoredReply(const HttpRequest& request, const QByteArray& nonce);
   void StoreReply(const ServerCall& call, const QByteArray& nonce, const Reply& reply);
+  void DeleteOldReplies();
   void FindUser(Auth auth, ServerCall& call);
   HttpReply Write(int status, const QString& message, const Json& data, const Json& extraFields) const;
 };
@@ -206,42 +203,6 @@ bool GameServer::State::LacksRecentBackup() {
                    {backupTime.isValid() ? backupTime.toSecsSinceEpoch() : 0}) >= day;
 }
 
-void GameServer::State::RestoreTime() {
-  db.CreateTables(R"(
-    create table if not exists time (league integer, device integer);
-    create table if not exists answer (
-      nonce text primary key, request text, time integer, user integer, reply text) without rowid;
-    create index if not exists answer_kept on answer (time) where reply is not null;
-  )");
-  db.ExcludeFromMerge({"answer"});
-  const qint64 now = Clock::TrueNow();
-  // If the device's clock was set back and has been corrected, uses the row that was saved before it was set
-  // back.
-  const Json last =
-      db.Row("select league, device from time order by device > ?, device desc", {now + kMaxDrift});
-  // Earlier builds didn't save the server time. The time of the latest trade is a good estimate, because
-  // collectors constantly offer new trades.
-  if (last.is_null())
-    time.Restore(qMax(now, 1000 * db.Number("select max(created) from trade")), now);
-  else
-    time.Restore(Number(last, "league"), Number(last, "device"));
-  SaveTime();
-}
-
-void GameServer::State::SaveTime() {
-  savedTime = Now();
-  const qint64 device = Clock::TrueNow();
-  // If the device's clock has been set back, keeps the old row, and lets its device time continue with the
-  // server's clock. When the device's clock is corrected, the server's clock then gains only the time that
-  // has really passed. That matters only if the server's clock is ahead.
-  db.Run("update time set device = device + ?1 - league, league = ?1", {savedTime});
-  db.Run("delete from time where device <= ? or device >= league", {device + kMaxDrift});
-  db.Run("insert into time values (?, ?)", {savedTime, device});
-  // Deletes stored replies after a day. The rest of the row is kept, so that an old request can't be
-  // replayed.
-  db.Run("update answer set reply = null where time < ? and reply is not null", {savedTime / 1000 - day});
-}
-
 std::unique_lock<std::mutex> GameServer::State::Lock() {
   std::unique_lock lock(databaseMutex);
   time.FollowDeviceClock();
@@ -276,6 +237,15 @@ QByteArray GameServer::State::CheckSignature(const HttpRequest& request, Auth au
   return nonce;
 }
 
+void GameServer::State::CreateReplyTable() {
+  db.CreateTables(R"(
+    create table if not exists answer (
+      nonce text primary key, request text, time integer, user integer, reply text) without rowid;
+    create index if not exists answer_kept on answer (time) where reply is not null;
+  )");
+  db.ExcludeFromMerge({"answer"});
+}
+
 // If the app gets no reply, it sends the same request again. Returns the stored reply if the first attempt
 // has already changed something, so that the change isn't made twice. Rejects other requests with the same
 // nonce: the signature doesn't cover the URL, so it could be copied from one call to another.
@@ -308,6 +278,11 @@ void GameServer::State::StoreReply(const ServerCall& call, const QByteArray& non
               : QVariant()});
 }
 
+// Deletes stored replies after a day. The rest of the row is kept, so that an old request can't be replayed.
+void GameServer::State::DeleteOldReplies() {
+  db.Run("update answer set reply = null where time < ? and reply is not null", {Now() / 1000 - day});
+}
+
 void GameServer::State::FindUser(Auth auth, ServerCall& call) {
   if (auth != Auth::User && auth != Auth::Ticket) return;
   call.user = call.authorization.startsWith("Bearer ") ? UserOfToken(db, call.authorization.mid(7)) : 0;
@@ -315,14 +290,18 @@ void GameServer::State::FindUser(Auth auth, ServerCall& call) {
   if (call.pathParameters.contains("me")) call.RequireSelf(call.PathParameter("me").toStdString());
 }
 
-// Runs the scheduled tasks. Once a minute, also saves the server time, and makes a backup if one is due. If
-// the disk is full, undoes the changes and returns, so that users can still look at their cards.
+// Runs the scheduled tasks. Once a minute, also saves the server time, deletes old replies, and makes a
+// backup if one is due. If the disk is full, undoes the changes and returns, so that users can still look at
+// their cards.
 void GameServer::State::RunScheduledTasks(ServerCall& call) {
-  const bool isSaveDue = Now() - savedTime > minute;
+  const bool isSaveDue = time.IsSaveDue();
   if (!call.user && !isSaveDue) return;
   Transaction transaction(db);
   try {
-    if (isSaveDue) SaveTime();
+    if (isSaveDue) {
+      time.Save(db);
+      DeleteOldReplies();
+    }
     if (call.user) calls.RunTimedRules(call);
     transaction.Commit();
   } catch (const FileError& error) {
@@ -405,7 +384,8 @@ GameServer::GameServer(const Options& options, const Middleware& middleware)
 GameServer::~GameServer() {
   const std::lock_guard lock(state->databaseMutex);
   try {
-    state->SaveTime();
+    state->time.Save(state->db);
+    state->DeleteOldReplies();
   } catch (const std::exception& error) {
     qCWarning(serverLog, "%s", error.what());
   }
