@@ -7,6 +7,7 @@
 #include <QRegularExpression>
 #include <mutex>
 
+#include "api/json.h"
 #include "gameserver/account.h"
 #include "gameserver/ad_service.h"
 #include "gameserver/auctions.h"
@@ -139,7 +140,7 @@ QByteArray SignedText(const HttpRequest& request, Auth auth, const Json& body) {
   if (request.isForm) {
     Json form = Json::object();
     for (auto it = request.form.begin(); it != request.form.end(); ++it) {
-      form[it.key().toStdString()] = it.value().toStdString();
+      form[it.key().toStdString()] = it.value();
     }
     return QByteArray::fromStdString(form.dump());
   }
@@ -269,13 +270,10 @@ std::optional<Reply> GameServer::State::StoredReply(const HttpRequest& request, 
 // Stores a reply for StoredReply(), in the same transaction as the change. Sign-in replies aren't stored,
 // because they contain a session token. If one is lost, the app has to sign in again.
 void GameServer::State::StoreReply(const ServerCall& call, const QByteArray& nonce, const Reply& reply) {
-  const Json stored = {
-      {"data", reply.data}, {"beside", reply.extraFields}, {"message", reply.message.toStdString()}};
+  const Json stored = {{"data", reply.data}, {"beside", reply.extraFields}, {"message", reply.message}};
   db.Run("insert into answer (nonce, request, time, user, reply) values (?, ?, ?, ?, ?)",
          {nonce, requestHashes[nonce], call.now, call.user,
-          call.user || reply.data.is_null()
-              ? QVariant(QString::fromStdString(stored.dump(-1, ' ', false, Json::error_handler_t::replace)))
-              : QVariant()});
+          call.user || reply.data.is_null() ? QVariant(JsonText(stored)) : QVariant()});
 }
 
 // Deletes stored replies after a day. The rest of the row is kept, so that an old request can't be replayed.
@@ -287,7 +285,7 @@ void GameServer::State::FindUser(Auth auth, ServerCall& call) {
   if (auth != Auth::User && auth != Auth::Ticket) return;
   call.user = call.authorization.startsWith("Bearer ") ? UserOfToken(db, call.authorization.mid(7)) : 0;
   if (!call.user) Refuse("Your session has ended. Please sign in again.", 401);
-  if (call.pathParameters.contains("me")) call.RequireSelf(call.PathParameter("me").toStdString());
+  if (call.pathParameters.contains("me")) call.RequireSelf(call.PathParameter("me"));
 }
 
 // Runs the scheduled tasks. Once a minute, also saves the server time, deletes old replies, and makes a
@@ -338,11 +336,10 @@ Reply GameServer::State::ProcessCall(const HttpRequest& request) {
 HttpReply GameServer::State::Write(int status, const QString& message, const Json& data,
                                    const Json& extraFields) const {
   // The app expects the timestamp in seconds. Only the call for the server time returns milliseconds.
-  Json envelope = {{"status", status}, {"message", message.toStdString()}, {"timestamp", Now() / 1000}};
+  Json envelope = {{"status", status}, {"message", message}, {"timestamp", Now() / 1000}};
   if (!data.is_null()) envelope["data"] = data;
   envelope.update(extraFields);
-  QByteArray text = QByteArray::fromStdString(envelope.dump(-1, ' ', false, Json::error_handler_t::replace));
-  text = PlaceholderToServerUrl(text, httpServer->Port());
+  QByteArray text = PlaceholderToServerUrl(JsonText(envelope), httpServer->Port());
   text.replace("{elsewhere}", "http://localhost:" + QByteArray::number(httpServer->Port()));
   return {.status = status, .body = text};
 }
