@@ -56,15 +56,8 @@ namespace {
 
 constexpr auto kCreate = "POST /auctions";
 
-// Returns the result of a database query. The `?` in `sql` stands for the signed-in user's ID.
-int Number(Phone& phone, const QString& sql) {
-  int number = 0;
-  const QString id = Me().user_id;
-  phone.Server().WithDatabase([&](Database& db) { number = int(db.Number(sql.toUtf8(), {id})); });
-  return number;
-}
-int Coins(Phone& phone) { return Number(phone, "select coins from user where id = ?"); }
-int CountAuctions(Phone& phone) { return Number(phone, "select count(*) from auction where user = ?"); }
+int Coins(Phone& phone) { return phone.Count("select coins from user where id = ?"); }
+int CountAuctions(Phone& phone) { return phone.Count("select count(*) from auction where user = ?"); }
 
 // Prepares an auction with a minimum bid of 300 coins and a "buy now" price of 400, but doesn't confirm it.
 void PrepareAuction(Phone& phone) {
@@ -198,7 +191,7 @@ TEST(AuctionSelling, HighestBidderGetsTheCardAfterADay) {
     card = QString::fromStdString(row["card_name"]);
     db.Run("update design set multiplier = 3 where card_name = ?", {card});
   });
-  const QString ownsCard = QString("select user = ? from copy where id = %1").arg(copy);
+  const auto ownsCard = [&] { return phone.Count("select user = ? from copy where id = ?", {copy}); };
 
   const auto bid = [&] { phone.ScrollTo(card).Tap(card).Tap("PLACE BID").Tap("CONFIRM").Wait(3); };
   phone.Take("buyer").PlayAs("NetRipper").Tap("AUCTIONS").Tap("ALL AUCTIONS").Wait(1).Picture("featured");
@@ -213,10 +206,10 @@ TEST(AuctionSelling, HighestBidderGetsTheCardAfterADay) {
   EXPECT_GT(price, 100);
   phone.Server().Advance(24 * 3600 * 1000);
   phone.Tap("ALBUM").Tap("YES").Tap("ALL CARDS").Sees(card).Wait(1).Picture("bought");
-  EXPECT_TRUE(Number(phone, ownsCard));
+  EXPECT_TRUE(ownsCard());
 
   phone.Take().Tap("AUCTIONS").Tap("MY AUCTIONS").Tap(card).Sees("Successfully Completed").Tap("OK").Back();
-  EXPECT_FALSE(Number(phone, ownsCard));
+  EXPECT_FALSE(ownsCard());
   EXPECT_EQ(Coins(phone), sellerCoins - 120 + price - price * 5 / 100);
   phone.Tap(card).Sees("BUYER").Wait(1).DoesNotSee("Successfully");
 }

@@ -45,15 +45,10 @@ struct Shooter {
       phone.GetHand().WaitUntil([&] { return !Field() || !Field()->Ball().IsFlying(); });
     }
   }
-  int Count(const char* sql) {  // the `?` in `sql` stands for the user's ID
-    int count = 0;
-    phone.Server().WithDatabase([&](Database& db) { count = int(db.Number(sql, {Me().user_id})); });
-    return count;
-  }
-  int Coins() { return Count("select coins from user where id = ?"); }
-  int Cards() { return Count("select count(*) from copy where user = ?"); }
+  int Coins() { return phone.Count("select coins from user where id = ?"); }
+  int Cards() { return phone.Count("select count(*) from copy where user = ?"); }
   int ReportedShots() {
-    return Count(R"(select count(*) from shot where game =
+    return phone.Count(R"(select count(*) from shot where game =
                       (select id from shot_game where user = ? and not claimed order by id desc))");
   }
   // Returns how much the user won in the last game: coins, packs, VIP hours, covers and free spins.
@@ -61,9 +56,9 @@ struct Shooter {
     QList<int> won;
     for (const char* kinds :
          {"('coins')", "('packs')", "('vip')", "('sleeves', 'hard_covers')", "('free_spin')"})
-      won << Count((std::string("select total(cnt) from shot where typ in ") + kinds +
-                    " and game = (select max(id) from shot_game where user = ? and paid)")
-                       .c_str());
+      won << phone.Count((std::string("select total(cnt) from shot where typ in ") + kinds +
+                          " and game = (select max(id) from shot_game where user = ? and paid)")
+                             .c_str());
     return won;
   }
   void HasSettled() {
@@ -139,7 +134,7 @@ TEST(BallGame, NewUsersGetATutorialThatTheyCanSkip) {
       EXPECT_EQ(user.Panel()->property("goals").toInt(), 2);
     }
     EXPECT_LT(user.Panel()->property("seconds").toInt(), shotGameSeconds);
-    EXPECT_EQ(user.Count("select played_hot_shot from user where id = ?"), 1);
+    EXPECT_EQ(user.phone.Count("select played_hot_shot from user where id = ?"), 1);
     user.Throw(QList<bool>(skips ? 10 : 8, true));
     const int cards = user.Cards();
     user.phone.Sees("10 OF 10").Tap("CLAIM").Tap("VIEW CARDS").Wait(1).Tap("DONE").Tap("LET'S PLAY");
@@ -294,8 +289,8 @@ TEST(BallGame, ABallThatIsStillRisingWhenTimeRunsOutDoesNotScore) {
   QObject::connect(user.Field(), &HotShotGamePlayController::happened,
                    [](BallScript::BallEvent event) { EXPECT_NE(event, BallScript::BallEvent::Goal); });
   user.phone.Swipe("ball", {0, 338}).Wait(0.8).Picture("ball-time").Sees("TIME'S UP!").Sees("BUY TURNS");
-  EXPECT_EQ(user.Count("select count(*) from shot where not is_goal and game in "
-                       "(select id from shot_game where user = ? and timer = 0 and claimed)"),
+  EXPECT_EQ(user.phone.Count("select count(*) from shot where not is_goal and game in "
+                             "(select id from shot_game where user = ? and timer = 0 and claimed)"),
             1);
 }
 

@@ -52,12 +52,7 @@ class Boxes {
     });
     return value;
   }
-  int Coins() {
-    int coins = 0;
-    phone_.Server().WithDatabase(
-        [&](Database& db) { coins = int(db.Number("select coins from user where id = ?", {Me().user_id})); });
-    return coins;
-  }
+  int Coins() { return phone_.Count("select coins from user where id = ?"); }
 
   // Returns the name of a box that contains a foul, or a reward if `isFoul` is false. Opens a box to make the
   // server reveal the contents of all boxes, and then restores the game.

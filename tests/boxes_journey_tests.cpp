@@ -25,9 +25,7 @@ class Journey {
   }
   // Checks that the app shows the same coin balance as the server, and that another game can start.
   void HasSettled() {
-    int coins = 0;
-    phone.Server().WithDatabase(
-        [&](Database& db) { coins = int(db.Number("select coins from user where id = ?", {Me().user_id})); });
+    const int coins = phone.Count("select coins from user where id = ?");
     phone.Wait(3).Sees(QString::number(coins)).Tap("PLAY FOR").Sees("POINT 0");
     EXPECT_FALSE(LoadingSpinner::IsLoaderIsRunning());
   }

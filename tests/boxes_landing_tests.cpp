@@ -21,12 +21,7 @@ struct LandingPageUser {
   void RunSql(const char* sql) {  // "?" stands for the user's ID
     phone.Server().WithDatabase([=](Database& db) { db.Run(sql, {Me().user_id}); });
   }
-  int Coins() {
-    int coins = 0;
-    phone.Server().WithDatabase(
-        [&](Database& db) { coins = int(db.Number("select coins from user where id = ?", {Me().user_id})); });
-    return coins;
-  }
+  int Coins() { return phone.Count("select coins from user where id = ?"); }
   void PlayFreeGameElsewhere() { RunSql("replace into free_game values (?, 'mystery', now() + 7200)"); }
   Phone& ReopenPage() { return phone.Tap("HOME").Wait(1).Tap("MYSTERY BOX").Wait(1); }
 

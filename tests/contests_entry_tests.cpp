@@ -80,13 +80,8 @@ class Entrant {
     captain = team.point_guard->player_name.toUpper();
   }
 
-  int Count(const char* sql) const {
-    int count = 0;
-    phone_.Server().WithDatabase([&](Database& db) {
-      count = int(db.Number(sql, {Me().user_id, contest.contest_id}));
-    });
-    return count;
-  }
+  // In `sql`, ?1 stands for the user's ID, and ?2 for the contest's ID.
+  int Count(const char* sql) const { return phone_.Count(sql, {contest.contest_id}); }
   int Paid() const { return coins_ - Count("select coins from user where id = ?1"); }
   int Receipts() const { return Count("select count(*) from receipt where user = ?1"); }
   int Teams() const { return Count("select count(*) from contest_team where user = ?1 and contest = ?2"); }
@@ -599,11 +594,6 @@ void FillPlaces(Phone& phone, int places) {
   EXPECT_EQ(team->Count(), places);
 }
 
-int Number(Phone& phone, const char* sql) {
-  int number = 0;
-  phone.Server().WithDatabase([&](Database& db) { number = int(db.Number(sql, {Me().user_id})); });
-  return number;
-}
 constexpr char kTeamsOf[] = "select count(*) from contest_team where user = ? and not settled";
 
 }  // namespace
@@ -636,12 +626,12 @@ TEST(ContestJourney, UsersCanEnterTwoTeamsInTheSameContest) {
   phone.Tap("next").Wait(1).Tap("SG").Wait(1).Tap("CONFIRM").Tap("PROCEED").Wait(2).Tap("OK").Wait(2);
   phone.Sees("TEAM 2").Picture("contests-two-teams");
   EXPECT_EQ(Me().score.coins, coins - 400);
-  EXPECT_EQ(Number(phone, kTeamsOf), 2);
+  EXPECT_EQ(phone.Count(kTeamsOf), 2);
 
   phone.Tap("TEAM 1").Wait(2).Tap("EDIT TEAM").Wait(2).Sees("4/9").Tap("next").Wait(1).Tap("PF").Wait(1);
   phone.Tap("CONFIRM").Wait(2).Sees("YOUR TEAM IS UPDATED").Tap("OK").Wait(2).Sees("TEAM 2");
   EXPECT_EQ(Me().score.coins, coins - 400);
-  EXPECT_EQ(Number(phone, kTeamsOf), 2);
+  EXPECT_EQ(phone.Count(kTeamsOf), 2);
 }
 
 // The user sees a single alert, whether the app or the server notices first that the games have begun.
@@ -677,7 +667,7 @@ TEST(ContestJourney, ShowsASingleAlertWhenTheGamesBegin) {
     phone.Tap("next").Wait(1).Tap("PG").Wait(1);
     situation(phone);
     phone.Wait(1).Sees("IS OVER").Tap("OK").Wait(3).Sees("FAST BREAK").DoesNotSee("IS OVER");
-    EXPECT_EQ(Number(phone, kTeamsOf), 0);
+    EXPECT_EQ(phone.Count(kTeamsOf), 0);
   }
 }
 
@@ -689,7 +679,7 @@ TEST(ContestJourney, DeclinedPaymentsCanBeRetried) {
   phone.Tap("next").Wait(1).Tap("PG").Wait(1).Tap("CONFIRM").Sees("BY SPENDING $0.99").Tap("PROCEED");
   phone.Tap("CARD DECLINED").Tap("OK").Wait(1).Tap("CONFIRM").Tap("PROCEED").Tap("PAY $").Wait(2).Tap("OK");
   phone.Wait(2).Sees("TEAM 1").Sees("GOLD COURT");
-  EXPECT_EQ(Number(phone, "select count(*) from receipt where user = ?"), 1);
+  EXPECT_EQ(phone.Count("select count(*) from receipt where user = ?"), 1);
 }
 
 TEST(ContestPopUps, ShowTheContestsPrizesAndGames) {

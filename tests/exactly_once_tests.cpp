@@ -139,14 +139,8 @@ TEST_P(ExactlyOnce, TransactionsAreProcessedDespiteConnectionErrors) {
     SCOPED_TRACE(disruption.name);
     Phone phone;
     transaction.prepare(phone);
-    const QString user = Me().user_id;
-    const auto count = [&](const char* sql) {
-      int count = 0;
-      phone.Server().WithDatabase([&](Database& db) { count = int(db.Number(sql, {user})); });
-      return count;
-    };
     const char coinsOf[] = "select coins from user where id = ?";
-    const int coins = count(coinsOf), before = count(transaction.countQuery);
+    const int coins = phone.Count(coinsOf), before = phone.Count(transaction.countQuery);
     for (int i = 0; i < disruption.times; ++i) {
       phone.Server().BreakOnce(transaction.request, disruption.fault);
       if (i)
@@ -157,7 +151,7 @@ TEST_P(ExactlyOnce, TransactionsAreProcessedDespiteConnectionErrors) {
     }
     if (disruption.coinChange)
       phone.Server().WithDatabase([&](Database& db) {
-        db.Run("update user set coins = coins + ? where id = ?", {disruption.coinChange, user});
+        db.Run("update user set coins = coins + ? where id = ?", {disruption.coinChange, Me().user_id});
       });
     if (disruption.leavesScreen) {
       SceneController::Get()->SwitchScene(SceneType::SocialScene);
@@ -169,12 +163,12 @@ TEST_P(ExactlyOnce, TransactionsAreProcessedDespiteConnectionErrors) {
     if (phone.IsSeeing("SKIP")) EndOpening(phone);
     phone.Wait(2);
     EXPECT_FALSE(LoadingSpinner::IsLoaderIsRunning());
-    EXPECT_EQ(count(transaction.countQuery), before + 1);
-    EXPECT_EQ(count(coinsOf), coins + transaction.coins + disruption.coinChange);
+    EXPECT_EQ(phone.Count(transaction.countQuery), before + 1);
+    EXPECT_EQ(phone.Count(coinsOf), coins + transaction.coins + disruption.coinChange);
     const Score& score = Me().score;
-    EXPECT_EQ(score.coins, count(coinsOf));
+    EXPECT_EQ(score.coins, phone.Count(coinsOf));
     if (transaction.bringsCards) {
-      EXPECT_EQ(score.cards, count("select count(*) from copy where user = ?"));
+      EXPECT_EQ(score.cards, phone.Count("select count(*) from copy where user = ?"));
     }
   }
 }

@@ -26,12 +26,7 @@ void PlayWithOpenedPacks(Phone& phone, int packs) {
 }
 
 int StoredValue(Phone& phone, const char* column) {
-  int value = 0;
-  phone.Server().WithDatabase([&](Database& db) {
-    value = int(db.Number(
-        qPrintable(QString("select %1 from user where email_id = 'demo@example.com'").arg(column))));
-  });
-  return value;
+  return phone.Count(qPrintable(QString("select %1 from user where id = ?").arg(column)));
 }
 
 // Checks that no spinner is left after a claim, and that the app shows the same coins and XP as the server.

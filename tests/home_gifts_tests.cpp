@@ -27,12 +27,7 @@ class Recipient {
   }
 
   int Count(const char* what) {
-    int count = 0;
-    phone.Server().WithDatabase([&](Database& db) {
-      count = int(db.Number(
-          qPrintable(QString("select %1 from user u where email_id = 'demo@example.com'").arg(what))));
-    });
-    return count;
+    return phone.Count(qPrintable(QString("select %1 from user u where id = ?").arg(what)));
   }
   int Coins() { return Count("coins"); }
   int Cards() { return Count("(select count(*) from copy where user = u.id)"); }

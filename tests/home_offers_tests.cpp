@@ -27,18 +27,10 @@ struct Customer {
   void HasSettled(int coins) const {
     phone.Wait(2).Sees(QString::number(coins));
     EXPECT_FALSE(LoadingSpinner::IsLoaderIsRunning());
-    phone.Server().WithDatabase([&](Database& db) {
-      EXPECT_EQ(db.Number("select coins from user where id = ?", {Me().user_id}), coins);
-    });
+    EXPECT_EQ(phone.Count("select coins from user where id = ?"), coins);
   }
   static int Coins() { return Me().score.coins; }
-  int UnopenedPacks() const {
-    int packs = 0;
-    phone.Server().WithDatabase([&](Database& db) {
-      packs = int(db.Number("select count(*) from pack where user = ? and not opened", {Me().user_id}));
-    });
-    return packs;
-  }
+  int UnopenedPacks() const { return phone.Count("select count(*) from pack where user = ? and not opened"); }
 
   Phone& phone;
 };

@@ -14,13 +14,7 @@ void RecordDone(Phone& phone, const char* activity, int times) {
   });
 }
 
-int CoinsOf(Phone& phone) {
-  int coins = 0;
-  phone.Server().WithDatabase([&](Database& db) {
-    coins = int(db.Number("select coins from user where email_id = 'demo@example.com'"));
-  });
-  return coins;
-}
+int CoinsOf(Phone& phone) { return phone.Count("select coins from user where id = ?"); }
 
 }  // namespace
 
@@ -62,7 +56,7 @@ TEST(HomeQuests, GrantTheAdvertisedRewards) {
   Phone phone;
   const Shopper shopper(phone);
   const auto count = [&](const char* column) {
-    return shopper.Count(qPrintable(QString("select %1 from user where id = ?").arg(column)));
+    return phone.Count(qPrintable(QString("select %1 from user where id = ?").arg(column)));
   };
   for (const auto& quest : quests) {
     SCOPED_TRACE(quest.name);

@@ -33,14 +33,9 @@ class Catcher {
   void Change(const char* sql, int value) {
     phone_.Server().WithDatabase([&](Database& db) { db.Run(sql, {value, Me().user_id.toInt()}); });
   }
-  int Count(const char* sql) const {  // "?" stands for the user's ID
-    int count = 0;
-    phone_.Server().WithDatabase([&](Database& db) { count = int(db.Number(sql, {Me().user_id.toInt()})); });
-    return count;
-  }
-  int Sleeves() const { return Count("select b_cvrs from user where id = ?"); }
-  int HardCovers() const { return Count("select i_cvrs from user where id = ?"); }
-  int Cards() const { return Count("select count(*) from copy where user = ?"); }
+  int Sleeves() const { return phone_.Count("select b_cvrs from user where id = ?"); }
+  int HardCovers() const { return phone_.Count("select i_cvrs from user where id = ?"); }
+  int Cards() const { return phone_.Count("select count(*) from copy where user = ?"); }
 
   // Checks that the user is back on the map and can use it, and that the app has the same number of covers
   // and cards as the server.

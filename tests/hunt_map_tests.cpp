@@ -19,7 +19,7 @@ TEST(HuntMap, NewUsersCanCatchTheirFirstCard) {
   hunter.WalkTo(place, 60);
   phone.Picture("3-walked");
 
-  const int cards = hunter.Count("select count(*) from copy where user = ?");
+  const int cards = phone.Count("select count(*) from copy where user = ?");
   RandomNumbers::Set({0.0});  // places the card straight ahead
   phone.Tap(name).Wait(0.3).Picture("4-flight").Wait(3);
   RandomNumbers::Set({});
@@ -30,7 +30,7 @@ TEST(HuntMap, NewUsersCanCatchTheirFirstCard) {
   phone.Tap("CAPTURE").Wait(10);
   hunter.HasSettled();
   phone.Picture("5-back");
-  EXPECT_EQ(hunter.Count("select count(*) from copy where user = ?"), cards + 1);
+  EXPECT_EQ(phone.Count("select count(*) from copy where user = ?"), cards + 1);
   phone.Tap("menu").Tap("MY CATCHES").Sees(card);
 }
 

@@ -122,7 +122,7 @@ TEST(StreetCards, CanBeCaughtOneAfterAnother) {
   phone.Wait(123);
   ASSERT_EQ(finder.Cards().size(), 3);
   phone.Wait(1).Picture("1-come");
-  const int cards = finder.Count("select count(*) from copy where user = ?");
+  const int cards = phone.Count("select count(*) from copy where user = ?");
   for (size_t left = 3; left-- > 0;) {
     finder.Tap();
     finder.Catch();
@@ -130,7 +130,7 @@ TEST(StreetCards, CanBeCaughtOneAfterAnother) {
     finder.HasSettled();
     EXPECT_EQ(finder.Cards().size(), left);
   }
-  EXPECT_EQ(finder.Count("select count(*) from copy where user = ?"), cards + 3);
+  EXPECT_EQ(phone.Count("select count(*) from copy where user = ?"), cards + 3);
   phone.Server().Advance(120'000);
   finder.Walk();
   phone.Picture("2-more");

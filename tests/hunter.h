@@ -69,14 +69,8 @@ class Hunter {
     LookAt(venue->Where());
   }
 
-  int Count(const char* sql) const {  // the `?` in `sql` is bound to the user's ID
-    int count = 0;
-    phone_.Server().WithDatabase([&](Database& db) { count = int(db.Number(sql, {Me().user_id})); });
-    return count;
-  }
-
-  int Sleeves() const { return Count("select b_cvrs from user where id = ?"); }
-  int HardCovers() const { return Count("select i_cvrs from user where id = ?"); }
+  int Sleeves() const { return phone_.Count("select b_cvrs from user where id = ?"); }
+  int HardCovers() const { return phone_.Count("select i_cvrs from user where id = ?"); }
 
   // Checks that the user is back on the map and can use it, and that it shows how many covers they have left.
   void HasSettled() const {

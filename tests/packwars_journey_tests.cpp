@@ -183,7 +183,7 @@ TEST(PackWarsJourney, TheBattleContinuesAfterAMissedTurn) {
     // app knows the server's time only in whole seconds.
     phone.Server().Advance(999);
     warrior.Until(RunningViewPanel::Decided);
-    EXPECT_EQ(warrior.Count("select count(*) from duel where gone = ?"), 0);
+    EXPECT_EQ(warrior.phone.Count("select count(*) from duel where gone = ?"), 0);
     warrior.Until(RunningViewPanel::MyTurn);
     warrior.Play(warrior.Panel()->userCards[0]->GetCardState() == PackwarUserCardCell::InHand ? 1 : 2);
   }
@@ -201,8 +201,8 @@ TEST(PackWarsJourney, BattlesContinueWhileTheAppIsMinimized) {
   phone.Wait(300).DoesNotSee("BATTLE SUMMARY");
   Stage::Get()->Resume();
   phone.Sees("BATTLE SUMMARY").Wait(1).Tap("CLOSE").Wait(2).DoesNotSee("BATTLE SUMMARY");
-  EXPECT_EQ(warrior.Count("select count(*) from duel where gone = ?"), 0);
-  EXPECT_EQ(warrior.Count("select count(*) from battle where (one = ?1 or two = ?1) and ended"), 1);
+  EXPECT_EQ(warrior.phone.Count("select count(*) from duel where gone = ?"), 0);
+  EXPECT_EQ(warrior.phone.Count("select count(*) from battle where (one = ?1 or two = ?1) and ended"), 1);
   warrior.HasSettled();
 }
 
@@ -226,5 +226,5 @@ TEST(PackWarsJourney, UsersCanPlayTwoBattlesInARow) {
   phone.Wait(8).Tap("OK").Sees("BATTLE SUMMARY").Wait(3).Tap("CLOSE");
   warrior.HasSettled();
   EXPECT_EQ(warrior.Packs(), 0);
-  EXPECT_EQ(warrior.Count("select count(*) from battle where (one = ?1 or two = ?1) and ended"), 2);
+  EXPECT_EQ(warrior.phone.Count("select count(*) from battle where (one = ?1 or two = ?1) and ended"), 2);
 }

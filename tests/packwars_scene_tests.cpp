@@ -35,13 +35,10 @@ TEST(PackWarsScene, ShowsTheLeaderboards) {
   const QString page = "GET /battle-leaders";
   phone.Server().Break(page, Fault::Refuse);  // the first tab must work without the leaderboard
   phone.Tap("PACK WARS").Sees("START PACK BATTLE").Wait(2).DoesNotSee("WARNING").Picture("figures");
-  QString rank;
-  phone.Server().WithDatabase([&](Database& db) {  // a win is worth three points, a tie one
-    rank =
-        QString::number(1 + db.Number("select count(*) from warrior w join user on id = w.user where active "
-                                      "and (3 * won + drawn, won, -w.user) > (13, 4, -?)",
-                                      {Me().user_id}));
-  });
+  // A win is worth three points, a tie one.
+  const QString rank =
+      QString::number(1 + phone.Count("select count(*) from warrior w join user on id = w.user where active "
+                                      "and (3 * won + drawn, won, -w.user) > (13, 4, -?)"));
   phone.Sees(rank + " 4 2").Sees("RANK WON LOST").Server().EndFaults();
   for (const auto& [name, size] : {std::pair("tall", QSize(400, 900)), {"wide", QSize(1400, 788)}}) {
     Stage::Get()->Window()->resize(size);

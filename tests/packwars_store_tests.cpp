@@ -92,8 +92,8 @@ TEST(PackWarsStore, PreventsDuplicatePurchasesAfterErrors) {
                  kPay[] = "POST /iap/purchase";
   Warrior warrior;
   Phone& phone = warrior.phone;
-  const auto coins = [&] { return warrior.Count("select coins from user where id = ?"); };
-  const auto purchases = [&] { return warrior.Count("select count(*) from sale where user = ?"); };
+  const auto coins = [&] { return warrior.phone.Count("select coins from user where id = ?"); };
+  const auto purchases = [&] { return warrior.phone.Count("select count(*) from sale where user = ?"); };
   const auto leaveLobby = [&] { phone.Sees("HANG TIGHT").Back().Sees("saved under").Tap("YES").Wait(1); };
   const struct {
     const char *name, *price, *pack;

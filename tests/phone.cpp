@@ -4,6 +4,7 @@
 #include <QDir>
 #include <QImage>
 
+#include "api/me.h"
 #include "engine/clock.h"
 #include "engine/files.h"
 #include "engine/preferences.h"
@@ -214,4 +215,9 @@ QString Phone::Register(const QString& nickname) {
 Phone& Phone::SignIn(const QString& email, const QString& password) {
   if (!IsSeeing("LOGIN")) Tap("EXISTING USER").Wait(1);
   return Type("Email", email).Type("Password", password).Tap("LOGIN");
+}
+
+int Phone::Count(const char* sql, const QVariantList& values) const {
+  return server_->WithDatabase(
+      [&](Database& db) { return int(db.Number(sql, QVariantList{Me().user_id} + values)); });
 }

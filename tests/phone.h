@@ -63,6 +63,9 @@ class Phone {
   Phone& SignIn(const QString& email, const QString& password);
 
   TestServer& Server() { return *server_; }
+  // Returns a number from the server's database. In `sql`, the first placeholder stands for the signed-in
+  // user's ID, and the others for `values`.
+  int Count(const char* sql, const QVariantList& values = {}) const;
   Hand& GetHand() { return hand_; }
   QString Storage() const { return device_->path(); }
 

@@ -58,10 +58,9 @@ class Shop {
   QString result;
 
  private:
+  // Doesn't use Phone::Count(), because another user may be signed in.
   int Count(const char* sql) {
-    int count = 0;
-    phone_.Server().WithDatabase([&](Database& db) { count = int(db.Number(sql, {user_})); });
-    return count;
+    return phone_.Server().WithDatabase([&](Database& db) { return int(db.Number(sql, {user_})); });
   }
 
   Phone& phone_;
@@ -262,11 +261,9 @@ TEST(Purchase, ShowsTheOrderNumberIfDeliveryFailsPermanently) {
   Phone phone;
   Shop shop(phone);
   const auto reports = [&] {
-    int count = 0;
-    phone.Server().WithDatabase([&](Database& db) {
-      count = int(db.Number("select count(*) from purchase_report where order_id like 'ZKL.%'"));
+    return phone.Server().WithDatabase([](Database& db) {
+      return int(db.Number("select count(*) from purchase_report where order_id like 'ZKL.%'"));
     });
-    return count;
   };
   constexpr qint64 kDay = 86'400'000;  // in milliseconds
   phone.Server().Break("POST /iap/purchase", Fault::Refuse, 400);
@@ -342,10 +339,8 @@ TEST(Purchase, ActivatesVIPStatusDespiteServerErrors) {
   for (const char* failingCall : {noError, purchase, status}) {
     Phone phone;
     Shop shop(phone);
-    QString bundle;
-    phone.Server().WithDatabase([&](Database& db) {
-      bundle = db.Text("select _id from bundle where no_of_vip_hours order by price");
-    });
+    const QString bundle = phone.Server().WithDatabase(
+        [](Database& db) { return db.Text("select _id from bundle where no_of_vip_hours order by price"); });
     const VIPManager* vip = GameManager::GetInstance()->vipManager;
     if (*failingCall) phone.Server().Break(failingCall, Fault::HtmlError);
     shop.Buy("coins", bundle, "zkl.coins." + bundle);

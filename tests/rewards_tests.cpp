@@ -19,12 +19,7 @@ void PlayWithCompleteSet(Phone& phone) {
   phone.PlayAsDemo().Tap("ALBUM").Sees("24350").Sees("CLAIM").Wait(1);
 }
 
-qint64 CoinsOf(Phone& phone) {
-  qint64 coins = 0;
-  phone.Server().WithDatabase(
-      [&](Database& db) { coins = db.Number("select coins from user where email_id = 'demo@example.com'"); });
-  return coins;
-}
+int CoinsOf(Phone& phone) { return phone.Count("select coins from user where id = ?"); }
 
 CollectionRewardsRules Rule(int count, const QString& type, const QString& desc = {}) {
   CollectionRewardsRules rule;
@@ -96,13 +91,8 @@ TEST(CollectionRewards, AreNotPaidTwiceIfTheReplyIsLost) {
   Phone phone;
   phone.Server().WithDatabase([](Database& db) { db.RunScript("update rule set type = 'xp', count = 7"); });
   PlayWithCompleteSet(phone);
-  const auto xp = [&] {
-    qint64 xp = 0;
-    phone.Server().WithDatabase(
-        [&](Database& db) { xp = db.Number("select xp from user where email_id = 'demo@example.com'"); });
-    return xp;
-  };
-  const qint64 before = xp();
+  const auto xp = [&] { return phone.Count("select xp from user where id = ?"); };
+  const int before = xp();
   phone.Server().BreakOnce("GET /catalogue/group", Fault::DropReply);
   phone.Tap("CLAIM").Sees("7 XP").Tap("CLAIM").Tap("RELOAD").Sees("7 XP HAVE BEEN CLAIMED SUCCESSFULLY");
   phone.Tap("OK").Wait(2).DoesNotSee("7 XP").Sees("24350");

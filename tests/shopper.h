@@ -17,26 +17,19 @@ class Shopper {
  public:
   static constexpr auto kBuy = "POST /inventory/v3/buy/with/coin";
 
-  explicit Shopper(Phone& phone) : phone_(phone) {
-    phone.PlayAsDemo().Tap("STORE").Wait(3);
-    id_ = Me().user_id;
-  }
+  explicit Shopper(Phone& phone) : phone_(phone) { phone.PlayAsDemo().Tap("STORE").Wait(3); }
 
-  // The `?` in `sql` is bound to the user's ID.
-  int Count(const char* sql) const {
-    int count = 0;
-    phone_.Server().WithDatabase([&](Database& db) { count = int(db.Number(sql, {id_})); });
-    return count;
+  int Coins() const { return phone_.Count("select coins from user where id = ?"); }
+  int Purchases() const { return phone_.Count("select count(*) from sale where user = ?"); }
+  int UnopenedPacks() const {
+    return phone_.Count("select count(*) from pack where user = ? and not opened");
   }
-  int Coins() const { return Count("select coins from user where id = ?"); }
-  int Purchases() const { return Count("select count(*) from sale where user = ?"); }
-  int UnopenedPacks() const { return Count("select count(*) from pack where user = ? and not opened"); }
   // Returns how many hours of VIP time the user has left, rounded.
   int VIPHours() const {
-    return Count("select max(0, vip_until - now() + 1800) / 3600 from user where id = ?");
+    return phone_.Count("select max(0, vip_until - now() + 1800) / 3600 from user where id = ?");
   }
   // Returns whether the server still has an item reserved for the user.
-  bool IsHolding() const { return Count("select count(*) from hold where user = ?"); }
+  bool IsHolding() const { return phone_.Count("select count(*) from hold where user = ?"); }
 
   // Checks that a purchase has ended cleanly, successful or not: the app shows the right coin balance and
   // responds to taps.
@@ -52,5 +45,4 @@ class Shopper {
 
  private:
   Phone& phone_;
-  QString id_;
 };

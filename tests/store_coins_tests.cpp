@@ -178,7 +178,7 @@ void SeeCovers(Phone& phone) {
 TEST(StoreCovers, CanBeBoughtForTheCardHunt) {
   Phone phone;
   Shopper shopper(phone);
-  const int coins = shopper.Coins(), sleeves = shopper.Count("select b_cvrs from user where id = ?");
+  const int coins = shopper.Coins(), sleeves = phone.Count("select b_cvrs from user where id = ?");
   Covers covers(CoverType::baseCove);
   phone.Sees("Sleeves Sleeves Pouch").Sees("5 SLEEVES 20 SLEEVES").Sees("Z 300 Z 1000");
   phone.Wait(1).Picture("front").DoesNotSee("HARD COVERS");
@@ -192,7 +192,7 @@ TEST(StoreCovers, CanBeBoughtForTheCardHunt) {
   SeeCovers(phone);
   EXPECT_EQ(covers.sleeves, 40);
   EXPECT_EQ(covers.hardCovers, 0);
-  EXPECT_EQ(shopper.Count("select b_cvrs from user where id = ?"), sleeves + 40);
+  EXPECT_EQ(phone.Count("select b_cvrs from user where id = ?"), sleeves + 40);
   EXPECT_EQ(shopper.Coins(), coins - 2000);
   phone.Tap("close").Wait(0.5);
   EXPECT_TRUE(covers.isClosed);
@@ -252,8 +252,8 @@ TEST(StoreCovers, PopUpOffersCoinsIfTheBalanceIsTooLow) {
     db.Run("update user set coins = 200 where nick_name = 'DemoPlayer'");
   });
   Shopper shopper(phone);
-  const int sleeves = shopper.Count("select b_cvrs from user where id = ?"),
-            hardCovers = shopper.Count("select i_cvrs from user where id = ?");
+  const int sleeves = phone.Count("select b_cvrs from user where id = ?"),
+            hardCovers = phone.Count("select i_cvrs from user where id = ?");
   Covers covers(CoverType::insertCover);
   phone.Sees("6 COMBOS").Tap("plus", "100").DoesNotSee("LOW COIN BALANCE");
   phone.Tap("plus", "100").Sees("YOUR FAVORITE COVERS!").Back().Sees("ENOUGH COINS").Picture("too-few");
@@ -262,8 +262,8 @@ TEST(StoreCovers, PopUpOffersCoinsIfTheBalanceIsTooLow) {
   SeeCovers(phone);
   EXPECT_EQ(covers.sleeves, 15);
   EXPECT_EQ(covers.hardCovers, 3);
-  EXPECT_EQ(shopper.Count("select b_cvrs from user where id = ?"), sleeves + 15);
-  EXPECT_EQ(shopper.Count("select i_cvrs from user where id = ?"), hardCovers + 3);
+  EXPECT_EQ(phone.Count("select b_cvrs from user where id = ?"), sleeves + 15);
+  EXPECT_EQ(phone.Count("select i_cvrs from user where id = ?"), hardCovers + 3);
   phone.Back();
   ShowCoversPopUp("CardHunter", CoverType::baseCove);
   phone.Tap("FREE").Sees("COST : FREE").Tap("CANCEL").Back();

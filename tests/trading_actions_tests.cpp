@@ -21,13 +21,7 @@ class Trader {
       Run("insert into copy (card_meta_id, user, created) values (?2, ?1, now())", {design});
   }
 
-  // Returns a number from the database. The first placeholder in `sql` is Ann's user ID.
-  int Count(const char* sql, const QVariantList& values = {}) const {
-    int count = 0;
-    phone_.Server().WithDatabase(
-        [&](Database& db) { count = int(db.Number(sql, QVariantList{id_} + values)); });
-    return count;
-  }
+  // The first placeholder in `sql` is Ann's user ID.
   void Run(const char* sql, const QVariantList& values = {}) const {
     phone_.Server().WithDatabase([&](Database& db) { db.Run(sql, QVariantList{id_} + values); });
   }
@@ -39,13 +33,17 @@ class Trader {
     return name;
   }
   int CountCopies(const QString& design) const {
-    return Count("select count(*) from copy where user = ? and card_meta_id = ?", {design});
+    return phone_.Count("select count(*) from copy where user = ? and card_meta_id = ?", {design});
   }
   int LockedCards() const {
-    return Count("select count(*) from copy where user = ? and locked_under is not null");
+    return phone_.Count("select count(*) from copy where user = ? and locked_under is not null");
   }
-  int Trades() const { return Count("select count(*) from trade where status = 'running' and user = ?"); }
-  int Bids() const { return Count("select count(*) from offer where status = 'running' and user = ?"); }
+  int Trades() const {
+    return phone_.Count("select count(*) from trade where status = 'running' and user = ?");
+  }
+  int Bids() const {
+    return phone_.Count("select count(*) from offer where status = 'running' and user = ?");
+  }
 
   // Makes a collector (a user simulated by the server) bid this many cards on Ann's trade.
   void AddBid(int cards) const {
@@ -86,7 +84,7 @@ class Trader {
   void ExpectSettled() const {
     phone_.Wait(2);
     EXPECT_FALSE(LoadingSpinner::IsLoaderIsRunning());
-    EXPECT_EQ(Me().score.cards, Count("select count(*) from copy where user = ?"));
+    EXPECT_EQ(Me().score.cards, phone_.Count("select count(*) from copy where user = ?"));
     phone_.Tap("HOME").Tap("TRADING").Wait(1).Tap("OPEN TRADE").Sees("0/9");
   }
 
@@ -277,7 +275,7 @@ TEST(TradeActions, AChangedOfferIsShownBeforeItCanBeAccepted) {
   phone.Tap("ACCEPT").Tap("YES").Sees("YOUR NEW CARDS").Wait(3);
   EXPECT_EQ(ann.CountCopies(design), 2);
   phone.Tap(offered).Sees("COPIES 2").Wait(1).Back().Wait(1).Tap("DONE").Wait(1);
-  EXPECT_EQ(ann.Count("select count(*) from copy where user = ?"), 4);
+  EXPECT_EQ(phone.Count("select count(*) from copy where user = ?"), 4);
   phone.Tap("VIEW NEW CARDS").Sees("YOUR NEW CARDS").Wait(1).Back().Wait(1).Picture("completed");
   EXPECT_EQ(givenCards(), 3);
   ann.ExpectSettled();

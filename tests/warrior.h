@@ -35,12 +35,7 @@ class Warrior {
     player.token = APIHandler::GetInstance()->GetAuthToken().toStdString();
     return BuyBattlePack(player);
   }
-  int Count(const char* sql) {  // the `?` in `sql` is bound to the user's ID
-    int count = 0;
-    phone.Server().WithDatabase([&](Database& db) { count = int(db.Number(sql, {Me().user_id})); });
-    return count;
-  }
-  int Packs() { return Count("select count(*) from pack where user = ? and not opened"); }
+  int Packs() { return phone.Count("select count(*) from pack where user = ? and not opened"); }
 
   // Starts a battle from the lobby.
   Phone& Fight() { return phone.Tap("START PACK BATTLE").Tap("MY PACKS").Tap("FIGHT"); }

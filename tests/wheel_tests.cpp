@@ -37,13 +37,8 @@ class WheelUser {
     RandomNumbers::Set({0, (segment + 0.5) / segments, 0});
     phone_.Tap("SPIN").Wait(6);
   }
-  int Count(const char* sql) const {
-    int count = 0;
-    phone_.Server().WithDatabase([&](Database& db) { count = int(db.Number(sql, {Me().user_id.toInt()})); });
-    return count;
-  }
-  int Spins() const { return Count("select spins from user where id = ?"); }
-  int Coins() const { return Count("select coins from user where id = ?"); }
+  int Spins() const { return phone_.Count("select spins from user where id = ?"); }
+  int Coins() const { return phone_.Count("select coins from user where id = ?"); }
   // Checks that the wheel is ready for the next spin, and that the app shows the same balances as the server.
   void HasSettled() const {
     phone_.Wait(3);
@@ -51,8 +46,8 @@ class WheelUser {
     EXPECT_FALSE(LoadingSpinner::IsLoaderIsRunning());
     EXPECT_FALSE(FindBelow<SpinWheelPanel>(Stage::Get()->Canvas())->isSpinning);
     EXPECT_EQ(Me().score.coins, Coins());
-    EXPECT_EQ(Me().score.xp_points, Count("select xp from user where id = ?"));
-    EXPECT_EQ(Me().score.cards, Count("select count(*) from copy where user = ?"));
+    EXPECT_EQ(Me().score.xp_points, phone_.Count("select xp from user where id = ?"));
+    EXPECT_EQ(Me().score.cards, phone_.Count("select count(*) from copy where user = ?"));
   }
   static QString Shown(const char* label) {
     return static_cast<Label*>(FindNamedBelow(Stage::Get()->Canvas(), label))->PlainText();
@@ -94,7 +89,7 @@ TEST(PrizeWheel, AwardsThePrizeUnderThePointer) {
                 {7, "2 VIP HOURS", "OK", "select vip_until > now() from user where id = ?", 1}};
   for (const auto& [segment, prize, close, has, more] : prizes) {
     SCOPED_TRACE(prize);
-    const int had = user.Count(has);
+    const int had = phone.Count(has);
     user.Spin(segment);  // after each spin, the segment gets a new prize
     phone.Picture(QString("prize-%1").arg(segment)).Sees(prize);
     EXPECT_EQ(PrizeAtPointer().toStdString(), prize);
@@ -105,7 +100,7 @@ TEST(PrizeWheel, AwardsThePrizeUnderThePointer) {
     }
     close ? phone.Tap(close) : phone.Back();
     user.HasSettled();
-    EXPECT_EQ(user.Count(has), had + more);
+    EXPECT_EQ(phone.Count(has), had + more);
   }
   // The last prize was VIP time, so the user now gets the VIP wheel.
   phone.Tap("LET'S PLAY").Wait(1).Picture("vip");
