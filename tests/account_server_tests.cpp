@@ -124,16 +124,14 @@ TEST(AccountServer, MergesGuestAccountsWithoutDuplicatingPromoRewards) {
   const auto idOf = [](Player& user) { return std::stoi(user.Me()["user_id"].get<std::string>()); };
   const int ownerId = idOf(owner.PlayAsDemo()), guestId = idOf(guest.PlayAsGuest());
   const auto allBalances = [&](int id) {
-    Json row;
-    server.WithDatabase([&](Database& db) {
-      row = db.Row(R"(
+    return server.WithDatabase([&](Database& db) {
+      return db.Row(R"(
         select coins, b_cvrs, i_cvrs, spins, offer_wall, video_ad, packs, boxes, trades, xp,
           max(0, vip_until - now()) as vip, (select count(*) from copy where user = u.id) as cards,
           (select count(*) from pack where user = u.id and not opened) as unopened
         from user u where id = ?)",
-                   {id});
+                    {id});
     });
-    return row;
   };
   for (const char* code : {"TIPOFF", "COURTSIDE", "BENCHMARK"})
     for (Player* user : {&owner, &guest}) user->Ask("POST", "/promo-code", {{"promo_code", code}});

@@ -143,13 +143,13 @@ TEST_P(ReturningUser, KeepsTheirProgressAfterServerErrors) {
     });
   }
   const auto record = [&] {
-    Json row;
-    server.WithDatabase([&](Database& db) {
-      row = db.Row(R"(select nick_name, source, fav_team, on_boarding_v2, on_boarding_step_count_v2,
-                          (select count(*) from user) as users from user where id = ?)",
-                   {id});
+    return server.WithDatabase([&](Database& db) {
+      return db
+          .Row(R"(select nick_name, source, fav_team, on_boarding_v2, on_boarding_step_count_v2,
+                    (select count(*) from user) as users from user where id = ?)",
+               {id})
+          .dump();
     });
-    return row.dump();
   };
   const std::string before = record();
   for (const Server behavior : {Answers, Refuses500, Refuses503, HasForgotten, IsLate, IsSilent}) {

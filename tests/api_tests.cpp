@@ -428,10 +428,8 @@ TEST_F(Api, RetryingAPurchaseDoesNotChargeTheUserTwice) {
   PlayAsGuest();
   AlertViewController* alerts = game->uiManager->alertViewController;
   const auto coins = [&] {
-    int coins = 0;
-    server.WithDatabase(
-        [&](Database& db) { coins = int(db.Number("select coins from user order by id desc")); });
-    return coins;
+    return server.WithDatabase(
+        [](Database& db) { return int(db.Number("select coins from user order by id desc")); });
   };
   const auto settle = [&] {
     Settle();

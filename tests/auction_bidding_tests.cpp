@@ -57,9 +57,7 @@ class Bidder {
 
  private:
   int Number(const char* sql, const QVariant& id) const {
-    int number = 0;
-    phone_.Server().WithDatabase([&](Database& db) { number = int(db.Number(sql, {id})); });
-    return number;
+    return phone_.Server().WithDatabase([&](Database& db) { return int(db.Number(sql, {id})); });
   }
   Phone& phone_;
   QString id_;
@@ -328,10 +326,9 @@ TEST(AuctionBidding, SellersSeeTheResultPopUpOnlyOnce) {
       .Wait(0.5)
       .Picture("auction-expired");
   phone.Tap("OK").Back();
-  int sold = 0;
-  phone.Server().WithDatabase([&](Database& db) {
-    sold =
-        int(db.Number("select sold_for from auction where user = ? order by id desc limit 1", {seller.Id()}));
+  const int sold = phone.Server().WithDatabase([&](Database& db) {
+    return int(
+        db.Number("select sold_for from auction where user = ? order by id desc limit 1", {seller.Id()}));
   });
   phone.Tap(cards[2]).Sees("Successfully Completed").Wait(0.5).Picture("auction-sold");
   phone.Sees(QString("Price - %1 COINS\nAuction Cut - %2 COINS\nCoins Transferred - %3 COINS")

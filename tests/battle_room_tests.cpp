@@ -343,9 +343,8 @@ TEST(BattleRoom, ASimulatedOpponentJoinsIfNobodyElseDoes) {
 // The app makes up an opponent if the server can't find one.
 TEST(BattleRoom, MadeUpOpponentsDontShareANameWithACollector) {
   GameServer server{InMemory()};
-  QStringList collectors;
-  server.WithDatabase([&](Database& db) {
-    collectors = db.Text("select group_concat(upper(nick_name)) from user", {}).split(',');
+  const QStringList collectors = server.WithDatabase([&](Database& db) {
+    return db.Text("select group_concat(upper(nick_name)) from user", {}).split(',');
   });
   EXPECT_TRUE(collectors.contains("NETRIPPER"));
   for (int i = 0; i < 500; ++i) {

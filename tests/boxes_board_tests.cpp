@@ -44,13 +44,11 @@ class Boxes {
 
   // Returns a column of the current game from the server's database.
   QString Column(const char* column) {
-    QString value;
-    phone_.Server().WithDatabase([&](Database& db) {
-      value =
-          db.Text(("select " + std::string(column) + " from mystery_game where paid order by id desc limit 1")
-                      .c_str());
+    return phone_.Server().WithDatabase([&](Database& db) {
+      return db.Text(
+          ("select " + std::string(column) + " from mystery_game where paid order by id desc limit 1")
+              .c_str());
     });
-    return value;
   }
   int Coins() { return phone_.Count("select coins from user where id = ?"); }
 

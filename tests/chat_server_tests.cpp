@@ -15,9 +15,7 @@ struct TwoChatters {
     hand.Wait(1);
   }
   qint64 Count(const char* sql, const QVariantList& values = {}) {
-    qint64 count = 0;
-    server.WithDatabase([&](Database& db) { count = db.Number(sql, values); });
-    return count;
+    return server.WithDatabase([&](Database& db) { return db.Number(sql, values); });
   }
   void Change(const char* sql, const QVariantList& values = {}) {
     server.WithDatabase([&](Database& db) { db.Run(sql, values); });
@@ -196,9 +194,8 @@ TEST(ChatServer, SendsMissedMessagesAfterReconnecting) {
 TEST(Collectors, ChatWithUsersAndFollowThemBack) {
   TwoChatters chat;
   auto& [hand, server, ann, bob] = chat;
-  QString queen;
-  server.WithDatabase(
-      [&](Database& db) { queen = db.Text("select id from user where nick_name = 'HoopQueen'"); });
+  const QString queen = server.WithDatabase(
+      [](Database& db) { return db.Text("select id from user where nick_name = 'HoopQueen'"); });
   const auto answer = [&](const ChatModel& message) {
     ann.heard.clear();
     ann.Say({{"to", queen}, {"text", QString::fromUtf8(ToJson(message))}});

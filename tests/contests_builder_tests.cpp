@@ -168,8 +168,8 @@ TEST(TeamBuilder, CardsCanBeSearchedAndSorted) {
 
   phone.Tap("BUY PACK").Sees("Contest Pack").Wait(1).Back().Wait(1).DoesNotSee("Contest Pack").Sees("0/9");
   phone.Tap("FLEX1").Wait(2).Tap("SORT").Tap("NEWEST FIRST", "NEW").Tap("APPLY").Wait(2);
-  qint64 last = 0;
-  phone.Server().WithDatabase([&](Database& db) { last = db.Number("select max(id) from copy"); });
+  const qint64 last =
+      phone.Server().WithDatabase([](Database& db) { return db.Number("select max(id) from copy"); });
   phone.Tap("BUY PACK").Tap("1000").Tap("PROCEED").Tap("SKIP").Wait(2).Sees("0/9").Picture("contests-bought");
   phone.Server().WithDatabase([&](Database& db) {
     const auto isNew =

@@ -170,10 +170,9 @@ TEST(ContestHub, ListShowsTheUsersPointsDuringTheGames) {
 
   // After the user joins a contest, its details open, even if the LIVE tab was open before.
   enterAgain("daily-%");
-  QString daily;
-  demo.phone.Server().WithDatabase([&](Database& db) {
-    daily =
-        db.Text("select contest from contest_team where contest like 'daily-%' and user = ?", {Me().user_id});
+  const QString daily = demo.phone.Server().WithDatabase([&](Database& db) {
+    return db.Text("select contest from contest_team where contest like 'daily-%' and user = ?",
+                   {Me().user_id});
   });
   MultiContestManager::ReturnTo(MultiContestManager::MyContests, daily);
   demo.phone.Sees("TEAMS").Sees("DAILY TIP-OFF").Back().Sees("UPCOMING").Wait(1).Picture("contests-upcoming");

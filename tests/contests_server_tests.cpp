@@ -181,14 +181,12 @@ TEST(Contests, TeamsReceiveThePrizeForTheirRank) {
   std::vector<Player> users;
   for (const char* guest : {"a", "b", "c", "d"}) users.push_back(Player{server}.PlayAsGuest(guest));
   const auto packsOf = [&](const Json& user) {
-    qint64 count = 0;
-    server.WithDatabase([&](Database& db) {
-      count = db.Number(
+    return server.WithDatabase([&](Database& db) {
+      return db.Number(
           R"(select count(*) from pack join pack_offer on _id = offer
                where user = ? and pack_name = 'Rim Royalty')",
           {Id(user)});
     });
-    return count;
   };
   const int rank[] = {3, 1, 4, 2};
   const struct {
@@ -462,9 +460,8 @@ TEST(Contests, PickupGamesStartEveryTenMinutes) {
   ASSERT_EQ(later["freez_time"].get<qint64>(), begins + 20 * minute);
   EXPECT_TRUE(!later.contains("collections") && dana.Contest("quick").contains("collections"));
   Json team = dana.Team(later, {"guard", "forward", "center", "flex1"});
-  QString old;
-  server.WithDatabase([&](Database& db) {
-    old = db.Text(
+  const QString old = server.WithDatabase([&](Database& db) {
+    return db.Text(
         R"(select c.id from copy c join design d on d.card_meta_id = c.card_meta_id
              where user = ? and album_name = '2024-25' and locked_under is null
                and player_global_id not in (select player_global_id from design join copy using (card_meta_id)
@@ -706,13 +703,12 @@ TEST(Contests, RetriedRequestsDoNotCreateDuplicateTeams) {
 
   // While the user edits a team, the card list contains the copies used in that team, not other copies of the
   // same cards.
-  Json guard;
-  server.WithDatabase([&](Database& db) {
+  const Json guard = server.WithDatabase([&](Database& db) {
     db.Run(
         "insert into copy (card_meta_id, user, created) select card_meta_id, user, created from copy where "
         "id = ?",
         {Id(team["point_guard"]["card_id"])});
-    guard = std::to_string(db.LastId());
+    return std::to_string(db.LastId());
   });
   const std::string before = team["point_guard"]["card_id"];
   const auto offered = [&](const Json& id) {
@@ -761,14 +757,12 @@ TEST(Contests, SimulatedRivalsReplyInTheChat) {
   const QString channel = Id(contest["contest_id"]);
   EXPECT_EQ(contest["chat"], true);
   const auto messages = [&] {
-    Json all;
     dana.Me();
-    server.WithDatabase([&](Database& db) {
-      all = db.Rows(R"(select text, sender in (select user from contest_team where contest = ?1) as isRival
-                       from message where channel = ?1 order by id)",
-                    {channel});
+    return server.WithDatabase([&](Database& db) {
+      return db.Rows(R"(select text, sender in (select user from contest_team where contest = ?1) as isRival
+                        from message where channel = ?1 order by id)",
+                     {channel});
     });
-    return all;
   };
   const size_t before = messages().size();
   EXPECT_EQ(before, 2u);
@@ -868,12 +862,10 @@ TEST(Contests, BeginAndEndOnTimeAfterAnUpdate) {
   const auto notesAt = [&](qint64 time) {
     server->Advance(time - server->Now());
     dana.Me();
-    QString counts;
-    server->WithDatabase([&](Database& db) {
-      counts = db.Text(R"(select sum(message like '%spot in Coin Clash%') || ' ' ||
-                            sum(message like 'Coin Clash is over%') from note)");
+    return server->WithDatabase([](Database& db) {
+      return db.Text(R"(select sum(message like '%spot in Coin Clash%') || ' ' ||
+                          sum(message like 'Coin Clash is over%') from note)");
     });
-    return counts;
   };
   EXPECT_EQ(notesAt(begins - 1000), "0 0");
   EXPECT_EQ(notesAt(begins), "1 0");
@@ -955,8 +947,8 @@ TEST(Contests, AgreeWithCardBacksAndNews) {
 
     // The next morning's news is about one of these games.
     server.Advance(6 * hour);
-    Article article;
-    server.WithDatabase([&](Database& db) { article = GenerateArticle(db, server.Now() / (12 * hour)); });
+    const Article article =
+        server.WithDatabase([&](Database& db) { return GenerateArticle(db, server.Now() / (12 * hour)); });
     const bool isReal = std::ranges::any_of(games, [&](const Json& game) {
       const int home = game["home_team_points"], away = game["away_team_points"];
       return game[home > away ? "home_team_id" : "away_team_id"] == article.team &&
@@ -975,9 +967,8 @@ TEST(Contests, AgreeWithCardBacksAndNews) {
     }
   }
 
-  int rare = 0;
-  server.WithDatabase([&](Database& db) {
-    rare = int(db.Number("select player_global_id from design where card_meta_id = 211"));
+  const int rare = server.WithDatabase([](Database& db) {
+    return int(db.Number("select player_global_id from design where card_meta_id = 211"));
   });
   EXPECT_EQ(back(211)["season"], back(rare)["season"]);
 }

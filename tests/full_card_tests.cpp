@@ -35,15 +35,13 @@ Card OwnedCard(Phone& phone) {
 
 // Returns a card that the demo user doesn't have.
 Card WantedCard(Phone& phone) {
-  Card card;
-  phone.Server().WithDatabase([&](Database& db) {
+  return phone.Server().WithDatabase([](Database& db) {
     const Json row = db.Row(R"(select * from design d where not exists (
                                  select 1 from copy c join user u on u.id = c.user
                                  where c.card_meta_id = d.card_meta_id and u.nick_name = 'DemoPlayer')
                                order by card_type = 'base' limit 1)");
-    card = *FromJson<Card>(QByteArray::fromStdString(row.dump()));
+    return *FromJson<Card>(QByteArray::fromStdString(row.dump()));
   });
-  return card;
 }
 
 // Records the events that notify open card lists when a card has changed.

@@ -56,10 +56,8 @@ TEST(LongRunningServer, KeepsWorkingWhenAScheduledTaskFails) {
   Player player{server};
   player.PlayAsGuest().Me();
   const auto count = [&](const char* rows) {
-    qint64 number = 0;
-    server.WithDatabase(
-        [&](Database& db) { number = db.Number((std::string("select count(*) from ") + rows).c_str()); });
-    return number;
+    return server.WithDatabase(
+        [&](Database& db) { return db.Number((std::string("select count(*) from ") + rows).c_str()); });
   };
   const char overdueTrades[] = "trade where status = 'running' and expires <= now()",
              tradesWithoutCards[] = R"(trade t where status = 'running' and not exists (

@@ -18,14 +18,12 @@ QString BidPath(const Json& trade, const Json& bid, const char* what) {
 
 // Returns the types of a user's notifications about trades and auctions, oldest first.
 QString NotificationTypes(const Collector& user) {
-  QString kinds;
-  user.server.WithDatabase([&](Database& db) {
-    kinds = db.Text(
+  return user.server.WithDatabase([&](Database& db) {
+    return db.Text(
         R"(select group_concat(json_extract(others, '$.t'), ' ') from
              (select * from note where user = ? and (others like '%auctionId%' or others like '%tradeId%') order by id))",
         {std::stoi(user.id)});
   });
-  return kinds;
 }
 
 }  // namespace
@@ -117,10 +115,9 @@ TEST(Trading, LimitsTheNumberOfCardsAndRecipientsPerTrade) {
   EXPECT_EQ(ann.Held(), 0u);
 
   // The search returns each owner of the card exactly once, ten per page.
-  size_t owners = 0;
-  server.WithDatabase([&](Database& db) {
+  const size_t owners = server.WithDatabase([&](Database& db) {
     db.Run("insert into copy (card_meta_id, user) select '700', id from collector");
-    owners = size_t(db.Number("select count(distinct user) from copy where card_meta_id = '700'"));
+    return size_t(db.Number("select count(distinct user) from copy where card_meta_id = '700'"));
   });
   std::set<Json> found;
   for (int page = 0; found.size() < owners; ++page) {
@@ -175,12 +172,10 @@ TEST(Trading, SearchMatchesAnyCardInATrade) {
   server.WithDatabase(
       [](Database& db) { db.Run("update design set card_name = '#' || card_meta_id || '#'"); });
   const auto copyOf = [&](Collector& user, const char* design) {
-    Json id;
-    server.WithDatabase([&](Database& db) {
-      id = db.Row("select id from copy where user = ? and card_meta_id = ?",
-                  {std::stoi(user.id), design})["id"];
+    return server.WithDatabase([&](Database& db) {
+      return db.Row("select id from copy where user = ? and card_meta_id = ?",
+                    {std::stoi(user.id), design})["id"];
     });
-    return id;
   };
   const auto finding = [&](const char* list) {
     std::string designs;
@@ -365,13 +360,12 @@ TEST(Trading, CollectorsRespondToBidsAfterADelay) {
 TEST(Trading, SeveralCollectorsBidOnAnOpenTrade) {
   GameServer server(InMemory());
   Collector ann(server, "ann");
-  std::string rare;
-  server.WithDatabase([&](Database& db) {
+  const std::string rare = server.WithDatabase([&](Database& db) {
     db.Run(
         "insert into copy (card_meta_id, user) select card_meta_id, ? from design where kind = 'rare' limit "
         "1",
         {std::stoi(ann.id)});
-    rare = std::to_string(db.LastId());
+    return std::to_string(db.LastId());
   });
   ann.Offer("open", {rare}, {});
   const auto bids = [&] {

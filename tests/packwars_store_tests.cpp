@@ -70,9 +70,8 @@ TEST(PackWarsStore, BattleSummaryShowsTheResult) {
     const QString card = "round " + QString::number(round);
     phone.Tap(card).Sees("STRENGTH").Wait(1).Picture(card);
     // The user's stats are on the left, the opponent's on the right.
-    Json values;
-    phone.Server().WithDatabase([&](Database& db) {
-      values = db.Row(
+    const Json values = phone.Server().WithDatabase([&](Database& db) {
+      return db.Row(
           R"(select mine.strength || ' ' || other.strength as strength, mine.hands || ' ' || other.hands as hands,
                (mine.strength + mine.hands) || ' ' || (other.strength + other.hands) as total
              from design mine, design other

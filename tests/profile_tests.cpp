@@ -33,25 +33,21 @@ Phone& GoToSettings(Phone& phone) {
 
 // Returns a column of the demo user's row in the server's database.
 QString Stored(Phone& phone, const char* column) {
-  QString value;
-  phone.Server().WithDatabase([&](Database& db) {
-    value =
-        db.Text(qPrintable(QString("select %1 from user where email_id = 'demo@example.com'").arg(column)));
+  return phone.Server().WithDatabase([&](Database& db) {
+    return db.Text(
+        qPrintable(QString("select %1 from user where email_id = 'demo@example.com'").arg(column)));
   });
-  return value;
 }
 
 // Returns the counters that this user's profile should show, read from the server's database.
 QString Counters(Phone& phone, const QString& name, bool isOwn = false) {
-  QString counters;
-  phone.Server().WithDatabase([&](Database& db) {
-    counters =
-        db.Text(R"(select iif(?2, coins || ' ' || cards || ' ' || xp, cards) || ' ' || trades || ' ' || badges
-                            from user, (select count(*) as cards from copy
-                              where user = (select id from user where nick_name = ?1)) where nick_name = ?1)",
-                {name, isOwn});
+  return phone.Server().WithDatabase([&](Database& db) {
+    return db.Text(
+        R"(select iif(?2, coins || ' ' || cards || ' ' || xp, cards) || ' ' || trades || ' ' || badges
+             from user, (select count(*) as cards from copy
+               where user = (select id from user where nick_name = ?1)) where nick_name = ?1)",
+        {name, isOwn});
   });
-  return counters;
 }
 
 void ListDesigns(QQuickItem* item, QStringList& designs) {
@@ -66,12 +62,11 @@ void SeesCardsOf(Phone& phone, const QString& name, const QString& rows) {
   const auto hasOnlyExpectedCards = [&] {
     QStringList designs;
     ListDesigns(Stage::Get()->Canvas(), designs);
-    qint64 unexpected = 0;
-    phone.Server().WithDatabase([&](Database& db) {
+    const qint64 unexpected = phone.Server().WithDatabase([&](Database& db) {
       const QString sql =
           "select count(*) from json_each(?) where value not in (select card_meta_id from %1"
           " and user = (select id from user where nick_name = ?))";
-      unexpected = db.Number(qPrintable(sql.arg(rows)), {"[\"" + designs.join("\",\"") + "\"]", name});
+      return db.Number(qPrintable(sql.arg(rows)), {"[\"" + designs.join("\",\"") + "\"]", name});
     });
     return !designs.isEmpty() && !unexpected;
   };
@@ -79,9 +74,8 @@ void SeesCardsOf(Phone& phone, const QString& name, const QString& rows) {
 }
 
 void OpenProfileOf(Phone& phone, const QString& name) {
-  QString id;
-  phone.Server().WithDatabase(
-      [&](Database& db) { id = db.Text("select id from user where nick_name = ?", {name}); });
+  const QString id = phone.Server().WithDatabase(
+      [&](Database& db) { return db.Text("select id from user where nick_name = ?", {name}); });
   OtherUserProfileView::Open(id);
   phone.Sees(name).Wait(2);
 }
@@ -251,9 +245,8 @@ TEST(Profile, OtherProfilesCanBeReloadedAfterAnError) {
   phone.PlayAsDemo();
   GoToSettings(phone);
   phone.Server().Break("GET /user/v2/user/details", Fault::Disconnect);
-  QString id;
-  phone.Server().WithDatabase(
-      [&](Database& db) { id = db.Text("select id from user where nick_name = 'JumpShotJo'"); });
+  const QString id = phone.Server().WithDatabase(
+      [](Database& db) { return db.Text("select id from user where nick_name = 'JumpShotJo'"); });
   OtherUserProfileView::Open(id);
   phone.Sees("Couldn't load").Picture("nobody").Server().EndFaults();
   phone.Tap("RELOAD").Sees("JumpShotJo").Picture("blocked").Tap("UNBLOCK").Sees("FOLLOW");

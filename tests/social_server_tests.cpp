@@ -105,9 +105,7 @@ TEST(CollectorMessages, AreSentAtRegularIntervals) {
   const QString id = Id(dana.Me()["user_id"]);
   const auto count = [&](const char* sql) {
     dana.Me();
-    qint64 count = 0;
-    server.WithDatabase([&](Database& db) { count = db.Number(sql, {id}); });
-    return count;
+    return server.WithDatabase([&](Database& db) { return db.Number(sql, {id}); });
   };
   constexpr char inForums[] = "select count(*) from message where channel like 'tolm%' and ? <> ''",
                  toDana[] = "select count(distinct sender) from message where recipient = ?",
@@ -133,9 +131,8 @@ TEST(CollectorMessages, AskOnlyForCardsThatTheUserHasAndTheCollectorLacks) {
   const int me = Id(dana.Me()["user_id"]).toInt();
   const auto newest = [&] {
     dana.Me();
-    Json message;
-    server.WithDatabase([&](Database& db) {
-      message = db.Row(
+    return server.WithDatabase([&](Database& db) {
+      return db.Row(
           R"(with latest as (select *, text ->> '$.message' as words from message
                               where channel = '' and recipient = ? order by id desc limit 1),
                named as (select user from latest join design on instr(words, card_name)
@@ -143,7 +140,6 @@ TEST(CollectorMessages, AskOnlyForCardsThatTheUserHasAndTheCollectorLacks) {
              select id, sender, words, ?1 in named as isOwned, sender in named as isKnown from latest)",
           {me});
     });
-    return message;
   };
   Json last = newest();
   std::string lastOpening;
@@ -187,11 +183,10 @@ TEST(CollectorMessages, FitTheUsersAnswer) {
              *greets = "Good to hear from you.", *offers = "(spare|extra) (.+)\\. .*end me an offer",
              *wants = "(I'd love|Got) .*end me an offer", *accepts = "^(No problem|Fair enough)",
              *waits = "^(Take your time|No rush)", *changesTheSubject = "^(Ha, same|I hear you|True)";
-  QString spare;
-  server.WithDatabase([&](Database& db) {
-    spare = db.Text(R"(select card_name from copy join design using (card_meta_id) where user = ?
-                       group by card_meta_id having count(*) > 1)",
-                    {queen});
+  const QString spare = server.WithDatabase([&](Database& db) {
+    return db.Text(R"(select card_name from copy join design using (card_meta_id) where user = ?
+                      group by card_meta_id having count(*) > 1)",
+                   {queen});
   });
   const struct {
     const char *question, *answer, *reply;

@@ -28,11 +28,8 @@ TEST(StoreCoins, CanBeBoughtWithoutOpeningTheStore) {
 // The referral bonus is paid only for the user's first purchase, and only if it costs at least $4.99.
 TEST(StoreCoins, FirstPurchaseTriggersTheReferralBonus) {
   const auto friendsCoins = [](Phone& phone) {
-    int coins = 0;
-    phone.Server().WithDatabase([&](Database& db) {
-      coins = int(db.Number("select coins from user where nick_name = 'HoopQueen'"));
-    });
-    return coins;
+    return phone.Server().WithDatabase(
+        [](Database& db) { return int(db.Number("select coins from user where nick_name = 'HoopQueen'")); });
   };
   Phone phone;
   phone.Server().WithDatabase([](Database& db) {

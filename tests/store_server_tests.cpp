@@ -81,14 +81,12 @@ TEST(StoreServer, UsersCanOpenThePacksTheyBuy) {
   EXPECT_EQ(player.Ask("GET", "/inventory/v2/user/packs?t=0&l=100")["count"], 2);
 
   const auto wishes = [&](const char* condition) {
-    qint64 count = 0;
-    server.WithDatabase([&](Database& db) {
-      count =
-          db.Number((std::string("select count(*) from wish w where user = (select max(id) from user) and ") +
-                     condition)
-                        .c_str());
+    return server.WithDatabase([&](Database& db) {
+      return db.Number(
+          (std::string("select count(*) from wish w where user = (select max(id) from user) and ") +
+           condition)
+              .c_str());
     });
-    return count;
   };
   server.WithDatabase([](Database& db) {
     db.Run("insert into wish select (select max(id) from user), card_meta_id, 0 from design");
@@ -256,12 +254,10 @@ TEST(StoreServer, EnforcesPricesStockAndPurchaseLimits) {
   player.PlayAsGuest("buyer").Me();
   const int id = std::stoi(player.Me()["user_id"].get<std::string>());
   const auto countSold = [&] {
-    qint64 count = 0;
-    server.WithDatabase([&](Database& db) {
-      count = db.Number(
+    return server.WithDatabase([&](Database& db) {
+      return db.Number(
           "select sum(pack_sold_count) + (select sum(box_sold_count) from box_offer) from pack_offer");
     });
-    return count;
   };
   const char twoLeft[] = "update pack_offer set pack_sold_count = pack_count - 2";
   const struct {
@@ -299,17 +295,17 @@ TEST(StoreServer, EnforcesPricesStockAndPurchaseLimits) {
   for (const auto& [what, name, quantity, coins, isSold, before] : cases) {
     SCOPED_TRACE(what);
     const bool isBox = QString(name).endsWith("Box");
-    Json item;
-    server.WithDatabase([&](Database& db) {
+    const Json item = server.WithDatabase([&](Database& db) {
       db.RunScript(
           "delete from sale; update pack_offer set pack_sold_count = 0; update box_offer set box_sold_count "
           "= 0;");
       db.Run("update user set vip_until = 0, coins = ? where id = ?", {coins, id});
       db.RunScript(before);
-      item = db.Text(isBox ? "select min(_id) from box_offer where box_name = ?"
-                           : "select min(_id) from pack_offer where pack_name = ?",
-                     {name})
-                 .toStdString();
+      return db
+          .Text(isBox ? "select min(_id) from box_offer where box_name = ?"
+                      : "select min(_id) from pack_offer where pack_name = ?",
+                {name})
+          .toStdString();
     });
     const qint64 sold = countSold();
     auto expected = player.Belongings();

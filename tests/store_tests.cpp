@@ -30,11 +30,10 @@ TEST(Store, SellsPacksForCoins) {
   EXPECT_EQ(shopper.UnopenedPacks(), packs);
   phone.Tap("900", "Rim Royalty").Sees("QUANTITY : 1\nCOST : 900 COINS").Tap("CANCEL");
   shopper.HasSettled();
-  QString newest;
-  phone.Server().WithDatabase([&](Database& db) {
-    newest = db.Text(R"(select player_first_name || ' ' || player_last_name
-                        from copy join design using (card_meta_id) where user is not null
-                        order by id desc)");
+  const QString newest = phone.Server().WithDatabase([](Database& db) {
+    return db.Text(R"(select player_first_name || ' ' || player_last_name
+                      from copy join design using (card_meta_id) where user is not null
+                      order by id desc)");
   });
   phone.Tap("ALBUM").Tap("ALL CARDS").ScrollTo(newest).Picture("in-the-album");
 }

@@ -26,11 +26,9 @@ class Trader {
     phone_.Server().WithDatabase([&](Database& db) { db.Run(sql, QVariantList{id_} + values); });
   }
   QString NameOf(const QString& design) const {
-    QString name;
-    phone_.Server().WithDatabase([&](Database& db) {
-      name = db.Text("select card_name from design where card_meta_id = ?", {design});
+    return phone_.Server().WithDatabase([&](Database& db) {
+      return db.Text("select card_name from design where card_meta_id = ?", {design});
     });
-    return name;
   }
   int CountCopies(const QString& design) const {
     return phone_.Count("select count(*) from copy where user = ? and card_meta_id = ?", {design});
@@ -70,13 +68,11 @@ class Trader {
   }
   // Returns the status of the latest offer, or an empty string if it was deleted.
   QString Outcome() const {
-    QString outcome;
-    phone_.Server().WithDatabase([&](Database& db) {
-      outcome = db.Text(
+    return phone_.Server().WithDatabase([&](Database& db) {
+      return db.Text(
           "select status from offer where trade = (select seq from sqlite_sequence where name = 'trade')",
           {});
     });
-    return outcome;
   }
 
   // Checks that the screen isn't blocked, that the app has the right number of cards, and that Ann can create
@@ -95,15 +91,13 @@ class Trader {
 
 // Returns a base card that a collector can trade and Ann doesn't have.
 Card WantedCard(Phone& phone) {
-  Card card;
-  phone.Server().WithDatabase([&](Database& db) {
-    card = *FromJson<Card>(QByteArray::fromStdString(
+  return phone.Server().WithDatabase([](Database& db) {
+    return *FromJson<Card>(QByteArray::fromStdString(
         db.Row(R"(select * from design where multiplier = 1 and card_meta_id in (select card_meta_id from copy
                   where user in collector and locked_under is null and not vault)
                   and card_meta_id not in ('4', '5', '6') order by card_meta_id + 0 limit 1)")
             .dump()));
   });
-  return card;
 }
 
 }  // namespace
@@ -254,10 +248,9 @@ TEST(TradeActions, AChangedOfferIsShownBeforeItCanBeAccepted) {
   };
   ann.AddTrade("direct", false);
   phone.Tap("TRADING").Wait(1).Tap("MY TRADES").Wait(2).Picture("offer");
-  QString design;
-  phone.Server().WithDatabase([&](Database& db) {
-    design = db.Text(R"(select card_meta_id from trade t join copy c on c.id = json_extract(t.gives, '$[0]')
-                        order by t.id desc)");
+  const QString design = phone.Server().WithDatabase([](Database& db) {
+    return db.Text(R"(select card_meta_id from trade t join copy c on c.id = json_extract(t.gives, '$[0]')
+                      order by t.id desc)");
   });
   const QString offered = ann.NameOf(design);
   phone.Tap(offered).Sees("YOU NEED IT").Wait(1).DoesNotSee("COPIES").Back().Wait(1);

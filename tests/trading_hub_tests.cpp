@@ -89,9 +89,8 @@ TEST(TradeScene, ListsFriendsToTradeWith) {
 TEST(TradeScene, UsersCanRequestOnlyCardsThatTheirFriendHas) {
   Phone phone;
   phone.PlayAsDemo();
-  Card wanted;
-  phone.Server().WithDatabase([&](Database& db) {
-    wanted = *FromJson<Card>(QByteArray::fromStdString(
+  const Card wanted = phone.Server().WithDatabase([](Database& db) {
+    return *FromJson<Card>(QByteArray::fromStdString(
         db.Row(R"(select d.* from design d where not exists (select 1 from copy c join user u on u.id = c.user
                   where c.card_meta_id = d.card_meta_id and u.nick_name in ('DemoPlayer', 'UpAndUnder')) limit 1)")
             .dump()));
@@ -126,9 +125,8 @@ TEST(TradeScene, UsersCanRequestOnlyCardsThatTheirFriendHas) {
 TEST(TradeScene, UsersCanStartATradeFromAProfile) {
   Phone phone;
   phone.PlayAsDemo();
-  QString friendId;
-  phone.Server().WithDatabase([&](Database& db) {
-    friendId = QString::number(db.Number("select id from user where nick_name = 'UpAndUnder'"));
+  const QString friendId = phone.Server().WithDatabase([](Database& db) {
+    return QString::number(db.Number("select id from user where nick_name = 'UpAndUnder'"));
   });
   const QVariantMap result{{"Action", "Create"}};
   OtherUserProfileView::Open(friendId);

@@ -42,9 +42,7 @@ class Traders {
         {name});
   }
   QString Text(const char* sql, const QVariantList& values = {}) const {
-    QString text;
-    phone_.Server().WithDatabase([&](Database& db) { text = db.Text(sql, values); });
-    return text;
+    return phone_.Server().WithDatabase([&](Database& db) { return db.Text(sql, values); });
   }
   // Uses the filter to find and select a card that the user needs, then taps the button to continue.
   void PickNeededCard(int card) const {

@@ -117,15 +117,14 @@ TEST(OpenTrade, VaultedOrLockedCopiesCannotBeOffered) {
   Phone phone;
   phone.PlayAsDemo();
   const QString me = Me().user_id;
-  QString name;
-  phone.Server().WithDatabase([&](Database& db) {
+  const QString name = phone.Server().WithDatabase([&](Database& db) {
     db.Run("delete from copy where card_meta_id = '1'", {});
     for (int serial = 1; serial <= 4; ++serial)
       db.Run(
           R"(insert into copy (id, card_meta_id, user, serial, created, vault, locked_under, locked_by)
                values (900000 + ?1, '1', ?2, ?1, now() + 60, ?1 = 1, iif(?1 = 2, 'trade', null), 'another'))",
           {serial, me});
-    name = db.Text("select card_name from design where card_meta_id = '1'", {});
+    return db.Text("select card_name from design where card_meta_id = '1'", {});
   });
   phone.Tap("TRADING")
       .Tap("OPEN TRADE")
@@ -175,15 +174,13 @@ TEST(OpenTrade, VaultedOrLockedCopiesCannotBeOffered) {
 
   // The search text isn't lost when the app asks for a collection, nor when the user returns to this side.
   const auto neededCard = [&](int index) {
-    QString card;
-    phone.Server().WithDatabase([&](Database& db) {
-      card = db.Text(
+    return phone.Server().WithDatabase([&](Database& db) {
+      return db.Text(
           R"(select card_name from design d where collection_name = 'Base Set' and group_name = 'Cedar Hollow Owls'
                and not exists (select 1 from copy c where c.card_meta_id = d.card_meta_id and user = ?)
              limit 1 offset ?)",
           {me, index});
     });
-    return card;
   };
   const QString needed = neededCard(0);
   phone.Type("Search cards you need", needed).Wait(2).Sees("INFORMATION").Tap("OK").Wait(1);
