@@ -237,9 +237,7 @@ TEST(Contests, TeamsReceiveThePrizeForTheirRank) {
 
 TEST(Contests, PaidContestsCannotBeEnteredWithoutPayment) {
   const QTemporaryDir folder;
-  GameServer::Options options = InMemory();
-  options.folder = folder.path();
-  GameServer server(options);
+  GameServer server(OnDisk(folder));
   Coach dana(server);
   const Json contest = dana.Contest("clash");
   const int coins = dana.Coins(), price = contest["coin_price"], taken = contest["f_slots"];
@@ -834,8 +832,7 @@ TEST(Contests, NewUsersOftenWinAPrizeButRarelyTheFirst) {
 // Games saved by earlier versions can contain evening contests that begin and end up to two hours later.
 TEST(Contests, BeginAndEndOnTimeAfterAnUpdate) {
   const QTemporaryDir folder;
-  GameServer::Options options = InMemory();
-  options.folder = folder.path();
+  const GameServer::Options options = OnDisk(folder);
   std::optional<GameServer> server(std::in_place, options);
   qint64 begins = 0;
   {

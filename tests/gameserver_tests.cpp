@@ -48,8 +48,7 @@ TEST(GameServer, RejectsUnauthenticatedRequests) {
 // If the app gets no reply, it sends the same request again.
 TEST(GameServer, RetriedRequestsTakeEffectOnlyOnce) {
   QTemporaryDir folder;
-  GameServer::Options options = InMemory();
-  options.folder = folder.path();
+  const GameServer::Options options = OnDisk(folder);
   std::optional<GameServer> server(std::in_place, options);
   Player player{*server};
   player.PlayAsGuest();
@@ -199,8 +198,7 @@ TEST(GameServer, AuthenticatesUsersByPassword) {
 
 TEST(GameServer, GuestsCanCorrectTheirEmailUntilTheyFirstSignIn) {
   const QTemporaryDir folder;
-  GameServer::Options options = InMemory();
-  options.folder = folder.path();
+  const GameServer::Options options = OnDisk(folder);
   std::optional<GameServer> server(std::in_place, options);
   Player player{*server};
   const std::string guest = player.PlayAsGuest().Me()["user_id"];
@@ -267,8 +265,7 @@ TEST(GameServer, TheOldPasswordWorksUntilTheEmailedPasswordIsUsed) {
 
 TEST(GameServer, PersistsUsersAcrossRestarts) {
   const QTemporaryDir folder;
-  GameServer::Options options = InMemory();
-  options.folder = folder.path();
+  const GameServer::Options options = OnDisk(folder);
   std::string token;
   Json before;
   {
@@ -284,8 +281,7 @@ TEST(GameServer, PersistsUsersAcrossRestarts) {
 
 TEST(GameServer, RecoversAfterTheDeviceClockWasWrong) {
   const QTemporaryDir folder;
-  GameServer::Options options = InMemory();
-  options.folder = folder.path();
+  const GameServer::Options options = OnDisk(folder);
   constexpr qint64 minute = 60'000, hour = 60 * minute, day = 24 * hour, year = 365 * day;
   const struct {
     const char* what;
@@ -442,8 +438,7 @@ TEST(GameServer, MigratesUTCDatesToLocalDates) {
   for (const auto& [zone, last, next, days] : cases) {
     const TimeZone device(zone);
     const QTemporaryDir folder;
-    GameServer::Options options = InMemory();
-    options.folder = folder.path();
+    const GameServer::Options options = OnDisk(folder);
     Clock::Simulate(At(last) * 1000);
     std::optional<GameServer> server(std::in_place, options);
     const std::string token = Player{*server}.PlayAsGuest().token;
@@ -470,8 +465,7 @@ TEST(GameServer, MigratesUTCDatesToLocalDates) {
 
 TEST(GameServer, RestoresACorruptDatabaseFromTheLatestBackup) {
   const QTemporaryDir folder;
-  GameServer::Options options = InMemory();
-  options.folder = folder.path();
+  const GameServer::Options options = OnDisk(folder);
   const QString file = folder.filePath("league.db"), backupFile = file + ".copy";
   std::string token;
   {
@@ -546,8 +540,7 @@ static qint64 CoinsIn(const QString& backup) {
 TEST(GameServer, KeepsAnHourlyADailyAndAWeeklyBackup) {
   Clock::Simulate(QDateTime::currentMSecsSinceEpoch());  // Database::Restore() uses the real time, too
   const QTemporaryDir folder;
-  GameServer::Options options = InMemory();
-  options.folder = folder.path();
+  const GameServer::Options options = OnDisk(folder);
   std::optional<GameServer> server(std::in_place, options);
   Player player{*server};
   player.PlayAsGuest();
@@ -618,8 +611,7 @@ TEST(GameServer, KeepsAnHourlyADailyAndAWeeklyBackup) {
 
 TEST(GameServer, ReportsIfADayOfPlayIsntBackedUp) {
   const QTemporaryDir folder;
-  GameServer::Options options = InMemory();
-  options.folder = folder.path();
+  const GameServer::Options options = OnDisk(folder);
   std::optional<GameServer> server(std::in_place, options);
   const auto restartAfter = [&](int days, bool isPlaying) {
     server->Advance(days * 86'400'000LL);
@@ -641,8 +633,7 @@ TEST(GameServer, ReportsIfADayOfPlayIsntBackedUp) {
 // Another program, such as a backup tool, may have opened the game's files.
 TEST(GameServer, LeavesLockedFilesAlone) {
   const QTemporaryDir folder;
-  GameServer::Options options = InMemory();
-  options.folder = folder.path();
+  const GameServer::Options options = OnDisk(folder);
   const QString file = folder.filePath("league.db");
   for (int i = 0; i < 2; ++i) GameServer(options).WithDatabase([](Database&) {});
   const auto files = [&] {
@@ -709,9 +700,7 @@ struct Disk {
 TEST(GameServer, WritesPurchasesAndLoginsToDiskBeforeReplying) {
   const Disk disk;
   const QTemporaryDir folder;
-  GameServer::Options options = InMemory();
-  options.folder = folder.path();
-  GameServer server(options);
+  GameServer server(OnDisk(folder));
   Player player{server};
   player.PlayAsGuest();
   const auto waitsFor = [&](const std::function<void()>& call) {
@@ -731,9 +720,7 @@ TEST(GameServer, WritesPurchasesAndLoginsToDiskBeforeReplying) {
 TEST(GameServer, ShowsCardsEvenIfTheDiskIsFull) {
   const Disk disk;
   const QTemporaryDir folder;
-  GameServer::Options options = InMemory();
-  options.folder = folder.path();
-  GameServer server(options);
+  GameServer server(OnDisk(folder));
   Player player{server};
   player.PlayAsDemo();
   const int coins = player.Coins();
@@ -749,8 +736,7 @@ TEST(GameServer, ShowsCardsEvenIfTheDiskIsFull) {
 TEST(GameServer, WorksOnNetworkDrives) {
   const Disk disk;
   const QTemporaryDir folder;
-  GameServer::Options options = InMemory();
-  options.folder = folder.path();
+  const GameServer::Options options = OnDisk(folder);
   disk.hasSharedMemory = false;
   std::optional<GameServer> server(std::in_place, options);
   const std::string token = Player{*server}.PlayAsGuest().token;
@@ -771,9 +757,7 @@ TEST(GameServer, WorksOnNetworkDrives) {
 
 TEST(GameServer, ErasesDeletedAccountsFromBackups) {
   const QTemporaryDir folder;
-  GameServer::Options options = InMemory();
-  options.folder = folder.path();
-  GameServer server(options);
+  GameServer server(OnDisk(folder));
   Player guest{server}, owner{server};
   guest.PlayAsGuest().Tell({{"nick_name", "Secret Ada"}});
   server.WithDatabase([](Database& db) {
@@ -817,13 +801,11 @@ TEST(GameServer, ErasesDeletedAccountsFromBackups) {
 
 TEST(GameServer, ReportsWhichDatabaseFileCantBeOpened) {
   const QTemporaryDir folder;
-  GameServer::Options options = InMemory();
-  options.folder = folder.path();
   // If the server can't restore a backup, it must not start with a new database instead.
   for (const char* name : {"league.db.copy", "league.db"}) {
     QDir(folder.path()).mkdir(name);
     try {
-      GameServer server(options);
+      GameServer server(OnDisk(folder));
       ADD_FAILURE() << "the server started";
     } catch (const std::exception& error) {
       EXPECT_NE(QString(error.what()).indexOf(folder.filePath(name)), -1) << error.what();
@@ -848,8 +830,7 @@ TEST(GameServer, DatabaseErrorsDontEndSessions) {
 
 TEST(GameServer, UpgradesDatabasesFromEarlierBuilds) {
   const QTemporaryDir folder;
-  GameServer::Options options = InMemory();
-  options.folder = folder.path();
+  const GameServer::Options options = OnDisk(folder);
   std::string token;
   {
     GameServer server(options);
@@ -872,11 +853,9 @@ TEST(GameServer, UpgradesDatabasesFromEarlierBuilds) {
 
 TEST(GameServer, PacksContainTheAdvertisedRareCards) {
   const QTemporaryDir folder;
-  GameServer::Options options = InMemory();
-  options.folder = folder.path();
   for (const bool isOfEarlierBuild : {false, true}) {
     SCOPED_TRACE(isOfEarlierBuild);
-    GameServer server(options);
+    GameServer server(OnDisk(folder));
     Player player{server};
     player.PlayAsGuest();
     std::set<QString> packs;
@@ -943,8 +922,7 @@ TEST(GameServer, PacksContainTheAdvertisedRareCards) {
 // Older versions had different names for some collections and packs.
 TEST(GameServer, UpdatesOldCollectionAndPackNames) {
   const QTemporaryDir folder;
-  GameServer::Options options = InMemory();
-  options.folder = folder.path();
+  const GameServer::Options options = OnDisk(folder);
   const char* packCount = "select count(*) from pack_offer";
   qint64 packs = 0;
   {

@@ -2,6 +2,7 @@
 #include <curl/curl.h>
 
 #include <QCryptographicHash>
+#include <QTemporaryDir>
 #include <QUuid>
 #include <map>
 
@@ -131,4 +132,11 @@ inline GameServer::Options InMemory() {
   if (!Clock::IsSimulated())
     Clock::Simulate(QDateTime(QDate(2026, 12, 28), QTime(12, 0)).toMSecsSinceEpoch());
   return {.folder = {}, .appSecret = "secret", .appId = "app"};
+}
+
+// The same, but the server saves its database in `folder`.
+inline GameServer::Options OnDisk(const QTemporaryDir& folder) {
+  GameServer::Options options = InMemory();
+  options.folder = folder.path();
+  return options;
 }

@@ -117,9 +117,7 @@ TEST(StoreServer, UsersCanOpenThePacksTheyBuy) {
 
 TEST(StoreServer, CreditsEachValidReceiptOnlyOnce) {
   const QTemporaryDir folder;
-  GameServer::Options options = InMemory();
-  options.folder = folder.path();
-  GameServer server(options);
+  GameServer server(OnDisk(folder));
   Player player{server};
   const int coins = player.PlayAsGuest().Coins();
   Json product;
