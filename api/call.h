@@ -133,45 +133,15 @@ class [[nodiscard]] Call {
   template <class T, class Function>
   void Answer(Function answer) {
     Prepare();
-    Send([call = *this, answer](const WebReply& reply) {
-      const QByteArray text = reply.body;
-      const bool sent = WasSent(reply);
-      const auto finish = [call, answer, text, sent,
-                           arrived = reply.arrived](std::optional<CallResult<T>> reply) {
-        CallResult<T> result;
-        if (call.IsFromOldSession()) return call.RunCallback([&] { answer(std::as_const(result)); });
-        if (!reply && sent && Clock::SinceStart() < call.retryUntil_)
-          return void(Frames::After(qApp, 0.5, [call, answer] { Call(call).template Answer<T>(answer); }));
-        const bool success = call.CheckReply(reply ? &*reply : nullptr, text, arrived);
-        if (!reply && sent && call.retryOwner_)
-          return call.AskUserToRetry([call, answer](bool retry) {
-            if (retry && !call.IsFromOldSession()) return Call(call).AsRetry().template Answer<T>(answer);
-            CallResult<T> none;
-            none.timedOut = !call.IsFromOldSession();
-            call.RunCallback([&] { answer(std::as_const(none)); });
-            call.NotifyRetried();
-          });
-        if (reply && (success || call.keepsDataOnError_)) {
-          result = std::move(*reply);
-        } else if (reply) {
-          result.status = reply->status;
-          result.message = reply->message;
-        }
-        result.success = success;
-        result.timedOut = !reply && sent;
-        result.text = text;
-        call.RunCallback([&] {
-          const QScopedValueRollback rollback(hasTimedOut_, result.timedOut);
-          answer(std::as_const(result));
-        });
-        if (call.isRetry_) call.NotifyRetried();
-        if (success) call.UpdateServerClock(AfterCallback, result);
+    Send([call = *this, answer](const WebReply& raw) {
+      const auto finish = [call, answer, raw](std::optional<CallResult<T>> reply) {
+        call.Finish(answer, raw, std::move(reply));
       };
       if (call.inBackground_)
         RunInBackground(
-            qApp, [text] { return Read<T>(text); }, finish);
+            qApp, [text = raw.body] { return Read<T>(text); }, finish);
       else
-        finish(Read<T>(text));
+        finish(Read<T>(raw.body));
     });
   }
   // Sends the request and passes the raw reply to `answer`, for calls that parse it themselves.
@@ -217,6 +187,55 @@ class [[nodiscard]] Call {
       if (wire->data) reply.data = std::move(*wire->data);
     }
     return reply;
+  }
+
+  // Completes the call, or retries it after a timeout. `reply` is the parsed reply, or nullopt if there was
+  // none, or it was unreadable.
+  template <class T, class Function>
+  void Finish(const Function& answer, const WebReply& raw, std::optional<CallResult<T>> reply) const {
+    if (IsFromOldSession()) return Fail<T>(answer, false);
+    const bool timedOut = !reply && WasSent(raw);
+    if (timedOut && Clock::SinceStart() < retryUntil_) {
+      Frames::After(qApp, 0.5, [call = *this, answer] { Call(call).Answer<T>(answer); });
+      return;
+    }
+    const bool success = CheckReply(reply ? &*reply : nullptr, raw.body, raw.arrived);
+    if (timedOut && retryOwner_) return OfferRetry<T>(answer);
+
+    CallResult<T> result;
+    if (reply && (success || keepsDataOnError_)) {
+      result = std::move(*reply);
+    } else if (reply) {
+      result.status = reply->status;
+      result.message = reply->message;
+    }
+    result.success = success;
+    result.timedOut = timedOut;
+    result.text = raw.body;
+    RunCallback([&] {
+      const QScopedValueRollback rollback(hasTimedOut_, timedOut);
+      answer(std::as_const(result));
+    });
+    if (isRetry_) NotifyRetried();
+    if (success) UpdateServerClock(AfterCallback, result);
+  }
+
+  // Asks the user whether to retry after a timeout. If they decline, the call fails.
+  template <class T, class Function>
+  void OfferRetry(const Function& answer) const {
+    AskUserToRetry([call = *this, answer](bool retry) {
+      if (retry && !call.IsFromOldSession()) return Call(call).AsRetry().Answer<T>(answer);
+      call.Fail<T>(answer, !call.IsFromOldSession());
+      call.NotifyRetried();
+    });
+  }
+
+  // Passes a failure without a reply to the callback.
+  template <class T, class Function>
+  void Fail(const Function& answer, bool timedOut) const {
+    CallResult<T> failure;
+    failure.timedOut = timedOut;
+    RunCallback([&] { answer(std::as_const(failure)); });
   }
 
   // Builds and signs the request. Does nothing on a retry, so that the identical request is sent. Without a
