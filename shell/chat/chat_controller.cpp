@@ -163,45 +163,56 @@ const ChatHistory* ChatController::Find(const Conversation& conversation) const 
 }
 
 void ChatController::Load(const Conversation& conversation, Callback<bool> ended) {
-  ChatHistory& history = histories[conversation.HistoryKey()];
+  const QString key = conversation.HistoryKey();
+  ChatHistory& history = histories[key];
   history.isRequested = true;
-  const auto setMessages = [=, this, receivedBefore = history.receivedCount,
-                            connection = isConnected_ ? connectionCount_ : 0](bool success,
-                                                                              const QStringList& texts) {
-    const auto known = histories.find(conversation.HistoryKey());
-    if (success && known != histories.end()) {  // the user may have deleted the chat in the meantime
-      ChatHistory& history = known->second;
-      std::vector<ChatMessage> loaded;
-      for (const QString& text : texts)
-        if (ChatMessage message(text); message.isMessage) loaded.push_back(std::move(message));
-      // Keep messages that arrived after the request was sent, because the response may lack them.
-      const size_t late = qMin(size_t(history.receivedCount - receivedBefore), history.messages.size());
-      for (auto message = history.messages.end() - late; message != history.messages.end(); ++message)
-        if (!Contains(loaded, message->text)) loaded.push_back(*message);
-      history.messages = std::move(loaded);
-      history.isLoaded = isConnected_ && connection == connectionCount_;
-      NotifyChange();
-    }
+  const int receivedBefore = history.receivedCount, connection = isConnected_ ? connectionCount_ : 0;
+  const auto loaded = [=, this](bool success, const QStringList& texts) {
+    if (success) SetMessages(key, texts, receivedBefore, connection);
     ended(success);
   };
+  RequestMessages(conversation, {this, loaded});
+}
+
+// Requests the messages of a conversation, without those that have been reported.
+void ChatController::RequestMessages(const Conversation& conversation,
+                                     Callback<bool, const QStringList&> callback) {
   APIHandler* api = APIHandler::GetInstance();
-  if (conversation.channel.isEmpty())
-    return api->GetPrivateChatHistory(userId_ + '/' + conversation.partner.user_id,
-                                      {this, [setMessages](bool success, const ChatChistory& history) {
-                                         setMessages(success, history.data);
-                                       }});
+  if (conversation.channel.isEmpty()) {
+    const auto answered = [=](bool success, const ChatChistory& history) { callback(success, history.data); };
+    return api->GetPrivateChatHistory(userId_ + '/' + conversation.partner.user_id, {this, answered});
+  }
   // Load the list of reported messages first, because they must be removed from the history before it is
   // shown.
   const auto loadMessages = [=, this](bool success, const std::vector<ChatFlagBody>& flagged) {
-    if (!success) return setMessages(false, {});
+    if (!success) return callback(false, {});
     const auto removeFlagged = [=](bool success, const ChatChistory& history) {
       QStringList texts = history.data;
       for (const ChatFlagBody& message : flagged) texts.removeAll(message.full_message);
-      setMessages(success, texts);
+      callback(success, texts);
     };
     api->GetForumChatHistory(conversation.channel, {this, removeFlagged});
   };
   api->GetFlaggedMessagesList(conversation.channel, {this, loadMessages});
+}
+
+// Replaces a conversation's messages with those that the server has returned. `receivedBefore` and
+// `connection` are the history's `receivedCount` and the number of the connection when they were requested.
+void ChatController::SetMessages(const QString& key, const QStringList& texts, int receivedBefore,
+                                 int connection) {
+  const auto known = histories.find(key);
+  if (known == histories.end()) return;  // the user has deleted the chat in the meantime
+  ChatHistory& history = known->second;
+  std::vector<ChatMessage> loaded;
+  for (const QString& text : texts)
+    if (ChatMessage message(text); message.isMessage) loaded.push_back(std::move(message));
+  // Keep messages that arrived after the request was sent, because the response may lack them.
+  const size_t late = qMin(size_t(history.receivedCount - receivedBefore), history.messages.size());
+  for (auto message = history.messages.end() - late; message != history.messages.end(); ++message)
+    if (!Contains(loaded, message->text)) loaded.push_back(*message);
+  history.messages = std::move(loaded);
+  history.isLoaded = isConnected_ && connection == connectionCount_;
+  NotifyChange();
 }
 
 void ChatController::Forget(const Conversation& conversation, const QString& text) {

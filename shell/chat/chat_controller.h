@@ -63,6 +63,8 @@ class ChatController : public QObject {
   bool Send(const Json& text);
   void SendJson(const Json& json) { connection_.Send(QString::fromUtf8(JsonText(json))); }
   void LoadNextUnread();
+  void RequestMessages(const Conversation& conversation, Callback<bool, const QStringList&> callback);
+  void SetMessages(const QString& key, const QStringList& texts, int receivedBefore, int connection);
 
   const QString userId_;
   WebSocketConnection connection_;
