@@ -21,6 +21,16 @@ struct SavedCollections : NewCollectionData {
   FIELD(std::optional<NewCollectionData>, data)
 };
 
+// Returns nullopt if the file is missing or damaged. `server` is the current URL of the game server.
+std::optional<SavedCollections> ReadCacheFile(const QString& path, const QString& server) {
+  // The built-in server uses a new port each time it starts, so update the picture URLs.
+  static const QRegularExpression oldServer("http://127\\.0\\.0\\.1:\\d+/");
+  const QString text = QString::fromUtf8(Files::Read(path).value_or(QByteArray())).replace(oldServer, server);
+  auto saved = FromJson<SavedCollections>(text.toUtf8());
+  if (saved && saved->data) static_cast<NewCollectionData&>(*saved) = std::move(*saved->data);
+  return saved;
+}
+
 std::vector<Album> SortNewestFirst(std::vector<Album> albums) {
   std::sort(albums.begin(), albums.end(),
             [](const Album& one, const Album& other) { return one.album_name > other.album_name; });
@@ -102,56 +112,58 @@ void CollectionCache::GetFriendAlbum(const QString& userId, Callback<const std::
 }
 
 void CollectionCache::GetCollection(const QString& albumId, Callback<> callback) {
-  const auto apply = [=, this](SavedCollections saved) {
-    lastCollectionApiTimeStamp = saved.timestamp;
-    QHash<QString, int> oldCounts;
-    for (const NewGroup& group : allgroups) oldCounts[group._id] = group.user_group_count;
-    allCollections = std::move(saved.collections);
-    allgroups = std::move(saved.groups);
-    CopyCountsToLists();
-    OnCounterPercentage();
-    // The reloaded lists contain card counts, too, and may arrive before ReloadCounts() has finished. So
-    // check here as well whether the user has gained cards.
-    if (std::ranges::any_of(allgroups, [&](const NewGroup& group) {
-          return group.user_group_count > oldCounts.value(group._id, group.user_group_count);
-        }))
-      OnAlbumGrew();
-    callback();
-  };
   const QString path = CollectionsCachePath(albumId);
-  const auto answered = [=, this, deletions = deletions_](bool success, qint64 timestamp,
-                                                          const std::vector<NewCollection>& collections,
-                                                          const std::vector<NewGroup>& groups) {
+  // Runs on a background thread, because the file is large.
+  const auto read = [path, server = AppConfig::FillPlaceholders("{server}/")] {
+    return ReadCacheFile(path, server);
+  };
+  const auto useOrReload = [=, this, deletions = deletions_](std::optional<SavedCollections> saved) {
+    if (saved && saved->timestamp >= Me().inv_cards_updated) {
+      SetCollections(saved->timestamp, std::move(saved->collections), std::move(saved->groups));
+      return callback();
+    }
+    QFile::remove(path);
+    RequestCollections(albumId, deletions, callback);
+  };
+  RunInBackground(APIHandler::GetInstance(), read, useOrReload);
+}
+
+// Loads the collections from the server, and saves them in the cache file. `deletions` is the value of
+// `deletions_` when GetCollection() was called.
+void CollectionCache::RequestCollections(const QString& albumId, int deletions, Callback<> callback) {
+  const auto answered = [=, this](bool success, qint64 timestamp,
+                                  const std::vector<NewCollection>& collections,
+                                  const std::vector<NewGroup>& groups) {
     if (!success) return callback();
     // The cache was deleted after the request was sent, so the reply is outdated or belongs to the previous
     // user.
     if (deletions != deletions_) {
-      QFile::remove(path);
+      QFile::remove(CollectionsCachePath(albumId));
       if (GameManager::GetInstance()->IsTokenAvailable()) return GetCollection(albumId, callback);
       return callback();
     }
-    SavedCollections saved;
-    saved.timestamp = timestamp;
-    saved.collections = collections;
-    saved.groups = groups;
-    apply(std::move(saved));
+    SetCollections(timestamp, collections, groups);
+    callback();
   };
-  // Runs on a background thread, because the file is large.
-  const auto read = [path, server = AppConfig::FillPlaceholders("{server}/")] {
-    // The built-in server uses a new port each time it starts, so update the picture URLs.
-    static const QRegularExpression oldServer("http://127\\.0\\.0\\.1:\\d+/");
-    const QString text =
-        QString::fromUtf8(Files::Read(path).value_or(QByteArray())).replace(oldServer, server);
-    auto saved = FromJson<SavedCollections>(text.toUtf8());
-    if (saved && saved->data) static_cast<NewCollectionData&>(*saved) = std::move(*saved->data);
-    return saved;
-  };
-  RunInBackground(APIHandler::GetInstance(), read, [=, this](std::optional<SavedCollections> saved) {
-    if (saved && saved->timestamp >= Me().inv_cards_updated) return apply(std::move(*saved));
-    QFile::remove(path);
-    APIHandler* api = APIHandler::GetInstance();
-    api->GetAllCollectionAndGroupForAlbumId(albumId, {api, answered});
-  });
+  APIHandler* api = APIHandler::GetInstance();
+  api->GetAllCollectionAndGroupForAlbumId(albumId, {api, answered});
+}
+
+void CollectionCache::SetCollections(qint64 timestamp, std::vector<NewCollection> collections,
+                                     std::vector<NewGroup> groups) {
+  lastCollectionApiTimeStamp = timestamp;
+  QHash<QString, int> oldCounts;
+  for (const NewGroup& group : allgroups) oldCounts[group._id] = group.user_group_count;
+  allCollections = std::move(collections);
+  allgroups = std::move(groups);
+  CopyCountsToLists();
+  OnCounterPercentage();
+  // The reloaded lists contain card counts, too, and may arrive before ReloadCounts() has finished. So check
+  // here as well whether the user has gained cards.
+  if (std::ranges::any_of(allgroups, [&](const NewGroup& group) {
+        return group.user_group_count > oldCounts.value(group._id, group.user_group_count);
+      }))
+    OnAlbumGrew();
 }
 
 // Deletes the cache file. If there was one, also reloads the collections. Otherwise, they are being loaded

@@ -44,6 +44,8 @@ class CollectionCache {
   QHash<QString, int> cardCountAtUnlockRequest;
 
  private:
+  void RequestCollections(const QString& albumId, int deletions, Callback<> callback);
+  void SetCollections(qint64 timestamp, std::vector<NewCollection> collections, std::vector<NewGroup> groups);
   void DropFile();
   bool CopyCountsToLists();
 
