@@ -64,7 +64,8 @@ QJsonObject Load(const QString& path, const QString& backupPath) {
       return FileEncryptor::IsEncryptedWith(passPhrase, file.filePath());
     });
   };
-  if (!phrase.isEmpty() && (phrase == saved || canDecrypt(phrase) || !canDecrypt(saved))) return values;
+  const bool needsBackup = phrase.isEmpty() || (phrase != saved && !canDecrypt(phrase) && canDecrypt(saved));
+  if (!needsBackup) return values;
   if (saved.isEmpty()) {
     const QString fault = isMissing ? "The settings file is missing" : "The settings have no \"passPhrase\"";
     throw std::runtime_error(
