@@ -2,6 +2,7 @@
 
 #include "account/login_screen.h"
 #include "account/selection_panel.h"
+#include "api/app_config.h"
 #include "engine/files.h"
 #include "engine/picture.h"
 #include "engine/preferences.h"
@@ -113,7 +114,7 @@ void LaunchScreen::AddBanner(const BannerDetailsModel& banner, double x) {
     picture->childItems().constFirst()->setVisible(false);  // hide the logo shown while loading
     picture->SetSprite(sprite);
   };
-  GameManager::GetInstance()->DownloadFile(banner.abs_image_url, Files::Cache() + "/VEDaderi",
+  GameManager::GetInstance()->DownloadFile(banner.abs_image_url, AppConfig::DownloadsPath(),
                                            Files::FileNameFromUrl(banner.abs_image_url), nullptr,
                                            {picture, show});
 }

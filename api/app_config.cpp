@@ -39,3 +39,4 @@ QString AppConfig::TeamsInfoPath() const { return Files::Persistent() + TEAMS_IN
 QString AppConfig::LogoImagesPath() const { return Files::Persistent() + LOGO_IMAGES_PATH; }
 QString AppConfig::ProfilePicsPath() const { return Files::Persistent() + PROFILEIMAGES_PATH; }
 QString AppConfig::SocialImagesPath() const { return Files::Cache() + SOCIAL_DATA_PATH; }
+QString AppConfig::DownloadsPath() { return Files::Cache() + "/VEDaderi"; }

@@ -83,6 +83,7 @@ struct AppConfig {
   QString LogoImagesPath() const;
   QString ProfilePicsPath() const;
   QString SocialImagesPath() const;
+  static QString DownloadsPath();  // the folder for downloaded images and videos
 
   static const AppConfig& Instance();
   // Sets the URL of the game server at runtime, because the port of the built-in server isn't known until it

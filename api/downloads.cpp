@@ -47,7 +47,7 @@ void LoadPicture(const QString& url, const QString& path, Callback<const QImage&
 void APIHandler::TrimDownloads() {
   constexpr qint64 kMaxCacheSize = 100'000'000;            // in bytes
   std::multimap<qint64, QFileInfo, std::greater<>> files;  // sorted by last access, newest first
-  for (const QString& folder : {Files::Cache() + "/VEDaderi", AppConfig::Instance().SocialImagesPath()})
+  for (const QString& folder : {AppConfig::DownloadsPath(), AppConfig::Instance().SocialImagesPath()})
     for (const QFileInfo& file : QDir(folder).entryInfoList(QDir::Files, QDir::Unsorted))
       files.emplace(file.lastRead().toMSecsSinceEpoch(), file);
   qint64 totalSize = 0;

@@ -82,7 +82,7 @@ App::Device::Device(const Options& options) {
   if (!server) version += " " + url.toUtf8();
   const QString versionPath = Files::Cache() + "/version";
   if (isNew || Files::Read(versionPath) != version) {
-    for (const QString& folder : {Files::Cache() + "/VEDaderi", AppConfig::Instance().SocialImagesPath()})
+    for (const QString& folder : {AppConfig::DownloadsPath(), AppConfig::Instance().SocialImagesPath()})
       QDir(folder).removeRecursively();
     QFile::remove(CollectionsCachePath("all"));
     Files::Write(versionPath, version);

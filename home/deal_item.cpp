@@ -1,5 +1,6 @@
 #include "home/deal_item.h"
 
+#include "api/app_config.h"
 #include "engine/files.h"
 #include "engine/markup.h"
 #include "home/on_boarding_view.h"
@@ -16,7 +17,7 @@ void DealItem::SetView(const DealsData& deal) {
   dealPriceText = FormatMoneyPrice(deal.app_bndle_id, deal.price);
   icon->Load(deal.bnrImg);
   // Downloads the picture for the purchase confirmation in advance, so that it appears without delay.
-  GameManager::GetInstance()->DownloadFile(deal.popUpImg, Files::Cache() + "/VEDaderi",
+  GameManager::GetInstance()->DownloadFile(deal.popUpImg, AppConfig::DownloadsPath(),
                                            Files::FileNameFromUrl(deal.popUpImg));
   emit changed();
 }

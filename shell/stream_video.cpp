@@ -4,12 +4,13 @@
 #include <QVideoFrame>
 
 #include "api/api_handler.h"
+#include "api/app_config.h"
 #include "engine/files.h"
 
 void StreamVideo::StartStreaming(const QString& url, const Sprite& placeholder) {
   SetSprite(placeholder);
   delete std::exchange(player_, nullptr);
-  const QString folder = Files::Cache() + "/VEDaderi", name = Files::FileNameFromUrl(url);
+  const QString folder = AppConfig::DownloadsPath(), name = Files::FileNameFromUrl(url);
   if (name.isEmpty()) return;
   setObjectName(name);
   const auto play = [=, this](bool success) {

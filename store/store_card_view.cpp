@@ -1,6 +1,7 @@
 #include "store/store_card_view.h"
 
 #include "api/api_handler.h"
+#include "api/app_config.h"
 #include "art/art.h"
 #include "engine/files.h"
 #include "shell/card_back_view.h"
@@ -15,7 +16,7 @@ void StoreCardView::SetData(const Card& card, int place) {
   large.thumb_image_url = card.ImageURL();
   frontImage->Show(large, false);
   if (place && card.is_video)  // download the video now, so that it's ready when the card comes to the front
-    APIHandler::GetInstance()->Download(card.video_url, Files::Cache() + "/VEDaderi",
+    APIHandler::GetInstance()->Download(card.video_url, AppConfig::DownloadsPath(),
                                         Files::FileNameFromUrl(card.video_url), {});
   SetActive(true);
   depth_ = 3;  // starts behind all visible cards, which have depths 0 (front) to 2

@@ -1,5 +1,6 @@
 #include "shell/navigation/alert_view.h"
 
+#include "api/app_config.h"
 #include "art/art.h"
 #include "engine/files.h"
 #include "engine/frames.h"
@@ -33,7 +34,7 @@ void AlertView::SetData(std::shared_ptr<const AlertModel> model) {
   emit filled();
   PlaySoundManager::PlaySound(ESoundEffect::generic_popup);
   if (model_->imagePath.isEmpty()) return;
-  GameManager::GetInstance()->DownloadFile(model_->imagePath, Files::Cache() + "/VEDaderi",
+  GameManager::GetInstance()->DownloadFile(model_->imagePath, AppConfig::DownloadsPath(),
                                            Files::FileNameFromUrl(model_->imagePath), nullptr,
                                            {this, [this](const Sprite& picture) {
                                               if (!picture.IsNull()) icon = picture;

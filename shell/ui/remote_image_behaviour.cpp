@@ -38,7 +38,7 @@ QString RemoteImageBehaviour::CacheFile(const QString& imageURL) {
   const QString name = isFromServer || imageURL.isEmpty()
                            ? Files::FileNameFromUrl(imageURL)
                            : QCryptographicHash::hash(imageURL.toUtf8(), QCryptographicHash::Sha256).toHex();
-  return name.isEmpty() ? QString() : Files::Cache() + "/VEDaderi/" + name;
+  return name.isEmpty() ? QString() : AppConfig::DownloadsPath() + "/" + name;
 }
 
 RemoteImageBehaviour::RemoteImageBehaviour(QQuickItem* parent) : Picture(parent) {
