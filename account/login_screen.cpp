@@ -71,7 +71,7 @@ void LoginScreen::OnSignedIn(const UserDetailsResponseModel& user) {
   if (MyNextStep() == NextStep::Name) {
     EnterNickNameStep(loginType, socialNetworkType);
     AnalyticsManager::FirePage("NICK_NAME");
-  } else if (user.on_boarding_v2 == 0) {
+  } else if (!user.HasFinishedTour()) {
     GameManager::GetInstance()->GetCollection("all", WithScreenBlocked(this, proceed));
   } else {
     proceed();
@@ -114,7 +114,7 @@ void LoginScreen::SaveButtonAction() {
 void LoginScreen::LoadHomeView(ELoginType login) {
   if (login == ELoginType::Email) return SendProfile(EmailProfile(), false, {this, [this] { Leave(); }});
   const auto found = [this](bool success, const UserDetailsResponseModel& user, bool) {
-    const bool isNew = user.email_id.isEmpty() && user.on_boarding_v2 == 0;
+    const bool isNew = user.email_id.isEmpty() && !user.HasFinishedTour();
     if (success) SendProfile(SocialProfile(), isNew, {this, [this] { Leave(); }});
   };
   APIHandler::GetInstance()->GetUserDetails(true, WithScreenBlocked(this, found));

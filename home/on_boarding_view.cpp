@@ -43,7 +43,7 @@ void Report(OnBoardingView::Step next) {
 
 }  // namespace
 
-bool OnBoardingView::IsOver() { return Me().on_boarding_v2 != 0; }
+bool OnBoardingView::IsOver() { return Me().HasFinishedTour(); }
 
 // Checks the running tour instead of the user's record, because the record may still contain an earlier step.
 bool OnBoardingView::IsStepReached(Step step) {

@@ -161,7 +161,7 @@ const std::vector<Modules>& DataHandler::GetModuleList() {
   for (int id : Me().modules_claimed)
     for (Modules& module : modulesList_)
       if (module.mod_id == id) module.isLocked = false;
-  if (Me().on_boarding_v2 != 0) OpenModulesByLevel();
+  if (Me().HasFinishedTour()) OpenModulesByLevel();
   return modulesList_;
 }
 

@@ -148,7 +148,7 @@ void DeepLinkManager::LoadPayLoadData(const QString& data, Callback<Outcome> don
 void DeepLinkManager::SwitchScreen(const Others& payload, Callback<Outcome> done, bool isTapped) {
   GameManager* game = GameManager::GetInstance();
   // Don't interrupt the first tutorial.
-  if (MyRecord() && MyRecord()->on_boarding_v2 == 0 && QFile::exists(AppConfig::Instance().TokenPath()))
+  if (MyRecord() && !MyRecord()->HasFinishedTour() && QFile::exists(AppConfig::Instance().TokenPath()))
     return done(Nothing);
   if (payload.t == "url") {
     OpenInBrowser(payload.url);

@@ -118,7 +118,7 @@ void GameManager::LoadCurrentUser(Callback<> found) {
 void GameManager::OpenFirstScene() {
   const SceneType scene = SceneOf(MyNextStep());
   deepLinkManager->IsInitialized = true;
-  if (scene == SceneType::HomeScene && Me().on_boarding_v2 == 1) {
+  if (scene == SceneType::HomeScene && Me().HasFinishedTour()) {
     if (IsRegisteredUser()) {
       dailyReward->CallDailyBonusRemainingTimeAPI();
       EngagementService::Send("install", "user", {{"id", Me().user_id}});
@@ -151,7 +151,7 @@ void GameManager::GameFinishLoading() { FollowPayload(false); }
 // screen instead if the linked activity is locked, or if the app is starting and the link opens no screen.
 bool GameManager::FollowPayload(bool isStarting) {
   const auto& user = MyRecord();
-  if (isPayloadFollowed_ || !isInitialized_ || payLoadData_.isEmpty() || !user || user->on_boarding_v2 != 1 ||
+  if (isPayloadFollowed_ || !isInitialized_ || payLoadData_.isEmpty() || !user || !user->HasFinishedTour() ||
       !IsTokenAvailable())
     return false;
   isPayloadFollowed_ = true;
@@ -169,7 +169,7 @@ bool GameManager::IsTokenAvailable() const {
 }
 
 bool GameManager::IsRegisteredUser() const {
-  return MyNextStep() == NextStep::Home && Me().on_boarding_v2 != 0;
+  return MyNextStep() == NextStep::Home && Me().HasFinishedTour();
 }
 
 void GameManager::CreateOnboardingAlert() {

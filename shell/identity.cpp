@@ -13,7 +13,7 @@ NextStep NextStepOf(const std::optional<TokenModel>& session,
   const bool isGuest = isUnnamed && !session->guestId.isEmpty();
   if (!isGuest && (isUnnamed || user->nick_name.isEmpty())) return NextStep::Name;
   // Users who have started or finished the tutorial don't have to choose a team again.
-  const bool hasStartedTutorial = user->on_boarding_v2 != 0 || user->on_boarding_step_count_v2 != 0;
+  const bool hasStartedTutorial = user->HasFinishedTour() || user->on_boarding_step_count_v2 != 0;
   if (!hasStartedTutorial && user->fav_team.isEmpty() && user->team_id.isEmpty()) return NextStep::Team;
   return isGuest ? NextStep::SignUp : NextStep::Home;
 }

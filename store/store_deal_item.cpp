@@ -88,7 +88,7 @@ QString StoreDealItem::ConfirmationText() const {
 void StoreDealItem::OnBuyAction() {
   GameManager* game = GameManager::GetInstance();
   const UserDetailsResponseModel& user = Me();
-  if (!user.on_boarding_v2 || !list) return;
+  if (!user.HasFinishedTour() || !list) return;
   const auto sold = [dealsList = list, deal = deal, coins = user.score.coins](int left) {
     QVariantMap values{{"ProductType", "Deal"},
                        {"ProductName", deal.nm},

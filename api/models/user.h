@@ -91,4 +91,6 @@ struct UserDetailsResponseModel : BaseUserDetails {
   bool isSubScrollTutorialDone = true;
 
   QString UserName() const { return first_name + " " + last_name; }
+  // Returns whether the user has finished or skipped the home screen's tour for new users.
+  bool HasFinishedTour() const { return on_boarding_v2 != 0; }
 };

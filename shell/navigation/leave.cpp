@@ -7,7 +7,7 @@
 
 bool IsUserInTutorial() {
   const GameManager* game = GameManager::GetInstance();
-  return !game || Me().on_boarding_v2 == 0 || BackHandler::Find(BackPriority::Tutorial);
+  return !game || !Me().HasFinishedTour() || BackHandler::Find(BackPriority::Tutorial);
 }
 
 bool IsBarPartEnabled(BarPart part) {
