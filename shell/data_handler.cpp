@@ -91,6 +91,11 @@ const LevelsDetail* DataHandler::GetLevelInfo(int level) const {
   return level > 0 && level <= int(levelDetails.size()) ? &levelDetails[size_t(level) - 1] : nullptr;
 }
 
+QColor DataHandler::GetLevelBadgeColor() const {
+  const LevelsDetail* completed = GetLevelInfo(Me().score.level - 1);
+  return completed ? QColor(completed->level_color) : QColor(Qt::white);
+}
+
 void DataHandler::GetLevelDetails(int level, Callback<const LevelsDetail*> callback) {
   if (!levelDetails.empty()) return callback(GetLevelInfo(level));
   const auto answered = [=, this](bool, const std::vector<LevelsDetail>& levels) {

@@ -46,6 +46,8 @@ class DataHandler : public QObject {
 
   // Returns nullptr for an unknown level. Levels start at 1.
   const LevelsDetail* GetLevelInfo(int level) const;
+  // Returns the color of the last completed level, or white if the user is at level 1.
+  QColor GetLevelBadgeColor() const;
   void GetLevelDetails(int level, Callback<const LevelsDetail*> callback);
   void CheckForLevelUp();
   std::vector<LevelsDetail> levelDetails;

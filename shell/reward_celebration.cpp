@@ -28,13 +28,13 @@ void RewardCelebration::ShowLevel(int gain) {
   const Score& score = Me().score;
   const DataHandler* data = GameManager::GetInstance()->dataHandler;
   const LevelsDetail* now = data->GetLevelInfo(score.level);
-  const LevelsDetail* completed = data->GetLevelInfo(score.level - 1);
   if (!now || now->PointsDiff() <= 0) return;
   const auto progressAt = [&](int points) {
     return qBound(0.0, double(points - now->start_xp) / now->PointsDiff(), 1.0);
   };
   level = QVariantMap{{"number", QString("%1").arg(score.level, 2, 10, QLatin1Char('0'))},
-                      {"color", QColor((completed ? completed : now)->level_color)},
+                      {"color", data->GetLevelBadgeColor()},
+                      {"fillColor", QColor(now->level_color)},
                       {"from", progressAt(score.xp_points - gain)},
                       {"to", progressAt(score.xp_points)}};
 }

@@ -104,9 +104,7 @@ void TopPanel::SetLevelFill() {
 
 void TopPanel::UpdateLevel(const LevelsDetail& level) {
   const Score& score = Me().score;
-  // The badge has the color of the last completed level.
-  const LevelsDetail* completed = Data()->GetLevelInfo(score.level - 1);
-  levelColor = completed ? QColor(completed->level_color) : QColor(Qt::white);
+  levelColor = Data()->GetLevelBadgeColor();
   fillColor = QColor(level.level_color);
   levelNumber = QStringLiteral("%1").arg(score.level, 2, 10, QLatin1Char('0'));
   if (level.PointsDiff() > 0)

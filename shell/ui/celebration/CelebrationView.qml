@@ -21,8 +21,8 @@ Item {
   // stands for the count, and a `sprite`.
   property var gifts: []
   property int coins  // the user's coin balance, including the rewards
-  // The user's level: its `number` and `color`, and the progress (0 to 1) before (`from`) and after (`to`)
-  // the rewards.
+  // The user's level: its `number`, the colors of the badge (`color`) and the XP bar (`fillColor`), and the
+  // progress (0 to 1) before (`from`) and after (`to`) the rewards.
   property var level: null
   property bool isReady: true  // starts the animation; set it to false while the prize is loading
   default property alias prize: prize.data
@@ -273,7 +273,7 @@ Item {
         x: 120
         width: 440; height: 28
         anchors.verticalCenter: parent.verticalCenter
-        tone: badge.color
+        tone: celebration.level?.fillColor ?? Theme.green
         value: (celebration.areRewardsDelivered ? celebration.level?.to : celebration.level?.from) ?? 0
         Behavior on value { enabled: celebration.hasLanded; NumberAnimation { duration: 1300 } }
       }
