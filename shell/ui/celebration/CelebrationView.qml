@@ -198,44 +198,9 @@ Item {
         Repeater {
           id: rewardItems
           model: celebration.gifts
-          Item {
-            id: gift
-            required property var modelData
-            readonly property bool isCoins: modelData.kind === "coins"
+          CelebrationReward {
             width: Math.min(640, 1440 / celebration.gifts.length); height: 400
-            Glow {
-              x: parent.width / 2 - 330; y: -200
-              width: 660; height: 660
-              color: gift.isCoins ? Theme.gold : "#8a5cff"
-              opacity: 0.6
-            }
-            CoinHeap {
-              visible: gift.isCoins
-              stacks: 4
-              width: 400; height: 278
-              y: -10
-              anchors.horizontalCenter: parent.horizontalCenter
-            }
-            Picture {
-              visible: !gift.isCoins
-              sprite: gift.modelData.sprite
-              width: 250; height: 250
-              y: 10
-              anchors.horizontalCenter: parent.horizontalCenter
-            }
-            CountingNumber {
-              y: 276
-              width: parent.width
-              height: 124
-              alignment: Qt.AlignCenter
-              bestFit: true
-              fontSize: 106
-              lasting: 1300
-              words: gift.modelData.words
-              value: celebration.areRewardsDelivered ? gift.modelData.count : 0
-              opacity: celebration.areRewardsDelivered ? 1 : 0
-              color: gift.isCoins ? Theme.glow : Theme.ink
-            }
+            isDelivered: celebration.areRewardsDelivered
           }
         }
       }
