@@ -23,7 +23,8 @@ ChatCellSizeController {
     opacity: isPressed ? 0.6 : 1
     x: bubble.isMine ? bubble.width - width - Theme.margin : 180
     y: 15
-    width: Math.max(Math.min(bubble.maxTextWidth, words.implicitWidth), bubble.isMine ? 0 : name.width, time.width) + 80
+    readonly property real textWidth: Math.min(bubble.maxTextWidth, words.implicitWidth)
+    width: Math.max(textWidth, bubble.isMine ? 0 : name.width, time.width) + 80
     height: words.y + words.implicitHeight + 66
     onClicked: bubble.TapAction()
     Rectangle {

@@ -16,7 +16,13 @@ BottomMenuView {
   }
   Row {
     Repeater {
-      model: [["HOME", "home"], ["STORE", "store"], ["ALBUM", "album"], ["SOCIAL", "social"], ["NEWS", "news"]]
+      model: [
+        {"title": "HOME", "icon": "home"},
+        {"title": "STORE", "icon": "store"},
+        {"title": "ALBUM", "icon": "album"},
+        {"title": "SOCIAL", "icon": "social"},
+        {"title": "NEWS", "icon": "news"}
+      ]
       ButtonBase {
         id: tab
         required property int index
@@ -37,7 +43,7 @@ BottomMenuView {
           color: tab.tint
         }
         Icon {
-          name: tab.modelData[1]
+          name: tab.modelData.icon
           color: tab.tint
           y: 32
           width: 72; height: 72
@@ -53,7 +59,7 @@ BottomMenuView {
           color: Theme.red
         }
         Caption {
-          text: tab.modelData[0]
+          text: tab.modelData.title
           color: tab.tint
           y: 116
           fontSize: Theme.note

@@ -48,7 +48,9 @@ LevelLoader {
           required property int index
           width: stripes.width
           height: stripes.height / 10 + 2
-          x: (index % 2 ? 1 : -1) * width * (1 - stripes.stripeProgress(transition.progress, index) - stripes.stripeProgress(transition.progress - 1, index))
+          readonly property real entering: stripes.stripeProgress(transition.progress, index)
+          readonly property real leaving: stripes.stripeProgress(transition.progress - 1, index)
+          x: (index % 2 ? 1 : -1) * width * (1 - entering - leaving)
           y: index * stripes.height / 10
           color: [Theme.court, "#1b274a", "#22305c"][index % 3]
           Rectangle { width: parent.width; height: 10; color: Theme.gold; visible: stripe.index % 5 === 2 }

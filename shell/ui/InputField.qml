@@ -36,7 +36,8 @@ InputFieldBase {
       if (cursorPosition !== cursor) cursorPosition = Math.min(cursor, length)
     }
     onAccepted: field.submitted()
-    // Ignores Enter while it is held down. Otherwise, it could close a dialog, and then submit the text behind it.
+    // Ignores Enter while it is held down. Otherwise, it could close a dialog, and then submit the text
+    // behind it.
     Keys.onReturnPressed: event => event.accepted = event.isAutoRepeat
     Keys.onEnterPressed: event => event.accepted = event.isAutoRepeat
     maximumLength: field.characterLimit > 0 ? field.characterLimit : 32767

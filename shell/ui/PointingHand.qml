@@ -31,7 +31,8 @@ PointingHandBase {
     height: 220
     // Center the fingertip, not the whole hand, on the control's edge.
     x: pointer.target.x + pointer.target.width / 2 - 0.45 * width
-    y: pointer.isBelow ? pointer.target.bottom - 40 + 30 * pointer.swing : pointer.target.top + 40 - height - 30 * pointer.swing
+    readonly property real distance: 30 * pointer.swing - 40  // negative where the hand covers the control
+    y: pointer.isBelow ? pointer.target.bottom + distance : pointer.target.top - distance - height
     transform: Scale { origin.y: hand.height / 2; yScale: pointer.isBelow ? 1 : -1 }
     Icon { anchors.fill: parent; name: "hand"; color: Theme.abyss; scale: 1.14 }
     Icon { anchors.fill: parent; name: "hand"; color: Theme.ink }
@@ -40,8 +41,10 @@ PointingHandBase {
     id: bubble
     width: Math.min(label.implicitWidth, 1000) + 100
     height: label.height + 60
-    x: Math.max(Theme.margin, Math.min(pointer.width - width - Theme.margin, pointer.target.x + (pointer.target.width - width) / 2))
-    y: pointer.isBelow ? pointer.target.bottom + hand.height + 10 : pointer.target.top - hand.height - height - 10
+    readonly property real centeredX: pointer.target.x + (pointer.target.width - width) / 2
+    readonly property real distance: hand.height + 10
+    x: Math.max(Theme.margin, Math.min(pointer.width - width - Theme.margin, centeredX))
+    y: pointer.isBelow ? pointer.target.bottom + distance : pointer.target.top - distance - height
     radius: Theme.radius
     color: Theme.glow
     border { color: Theme.gold; width: 6 }

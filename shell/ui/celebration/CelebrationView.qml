@@ -47,9 +47,13 @@ Item {
   }
   function deliverRewards() {
     areRewardsDelivered = true;
-    const positionOf = number => frame.mapFromItem(rewardItems.itemAt(number), rewardItems.itemAt(number).width / 2, 120);
     if (coinsIndex >= 0) coinFlight.fly(positionOf(coinsIndex), 13);
     if (xpIndex >= 0) starFlight.fly(positionOf(xpIndex), 9);
+  }
+  // Returns the position of a reward's picture.
+  function positionOf(index: int): point {
+    const item = rewardItems.itemAt(index);
+    return frame.mapFromItem(item, item.width / 2, 120);
   }
   NumberAnimation on fadeIn { from: 0; to: 1; duration: 250 }
   SequentialAnimation {
@@ -108,7 +112,10 @@ Item {
       }
       // Shock waves that spread when the prize lands.
       Repeater {
-        model: [{"radius": 650, "thickness": 8, "strength": 0.5}, {"radius": 820, "thickness": 4, "strength": 0.2}]
+        model: [
+          {"radius": 650, "thickness": 8, "strength": 0.5},
+          {"radius": 820, "thickness": 4, "strength": 0.2}
+        ]
         Rectangle {
           required property var modelData
           width: 2 * modelData.radius * (0.4 + 0.6 * celebration.burst); height: width; radius: width / 2

@@ -34,11 +34,12 @@ Item {
       readonly property real sinking: 180 + 200 * confetti.random(index + 200)
       readonly property real turns: 3 + 6 * confetti.random(index + 300)
       // Distance that the piece has flown outward from the center of the burst. Air resistance quickly slows
-      // it to a stop. The fall is added in `y`.
+      // it to a stop.
       readonly property real distance: speed * (1 - Math.exp(-3 * confetti.time)) / 3
+      readonly property real fall: sinking * confetti.time * confetti.time / (0.6 + confetti.time)
       visible: confetti.time > 0 && confetti.time < confetti.seconds
       x: confetti.from.x + distance * Math.cos(angle) + 30 * Math.sin(confetti.time * turns) - width / 2
-      y: confetti.from.y + distance * Math.sin(angle) + sinking * confetti.time * confetti.time / (0.6 + confetti.time) - height / 2
+      y: confetti.from.y + distance * Math.sin(angle) + fall - height / 2
       width: 22 + index % 4 * 7
       height: (16 + index % 3 * 9) * Math.abs(Math.cos(confetti.time * turns + index))
       radius: 3

@@ -46,13 +46,18 @@ Item {
     Loader {
       id: loader
       required property int index
-      readonly property real travel: Math.max(0, Math.min(1, (flight.time - index * flight.between) / flight.itemDuration))
+      readonly property real elapsed: flight.time - index * flight.between  // time since this item's start
+      readonly property real travel: Math.max(0, Math.min(1, elapsed / flight.itemDuration))
       readonly property real remaining: 1 - travel
       readonly property real offset: index > 0 ? flight.spread * remaining : 0
+      // Returns the current x or y coordinate on the curve, given those of its start, control point and end.
+      function coordinate(from: real, bend: real, to: real): real {
+        return remaining * remaining * from + 2 * travel * remaining * bend + travel * travel * to;
+      }
       sourceComponent: flight.thing
       visible: travel > 0 && travel < 1
-      x: remaining * remaining * flight.from.x + 2 * travel * remaining * flight.bend.x + travel * travel * flight.to.x + offset * Math.sin(index * 2.4) - width / 2
-      y: remaining * remaining * flight.from.y + 2 * travel * remaining * flight.bend.y + travel * travel * flight.to.y + offset * Math.cos(index * 2.4) - height / 2
+      x: coordinate(flight.from.x, flight.bend.x, flight.to.x) + offset * Math.sin(index * 2.4) - width / 2
+      y: coordinate(flight.from.y, flight.bend.y, flight.to.y) + offset * Math.cos(index * 2.4) - height / 2
       scale: 1 + flight.growth * Math.sin(travel * Math.PI)
       transform: Scale {
         origin.x: loader.width / 2

@@ -2,12 +2,13 @@ import QtQuick
 import Celebration
 
 // Rays of light behind an item:
-//   Rays { anchors.centerIn: prize; width: 2600; height: width; color: Theme.glow; colors: ["white", Theme.gold] }
+//   Rays { anchors.centerIn: prize; width: 2600; height: width; colors: ["white", Theme.gold] }
 RaysBase {
   id: rays
   // Rotates the rays slowly for a few seconds. Ignored with software rendering, which would be too slow.
   property bool turns: false
-  readonly property bool hasGraphicsCard: GraphicsInfo.api !== GraphicsInfo.Software && GraphicsInfo.api !== GraphicsInfo.Unknown
+  readonly property bool hasGraphicsCard: GraphicsInfo.api !== GraphicsInfo.Software &&
+                                          GraphicsInfo.api !== GraphicsInfo.Unknown
   RotationAnimator on rotation {
     running: rays.turns && rays.visible && rays.hasGraphicsCard
     from: 0; to: 24
