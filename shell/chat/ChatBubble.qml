@@ -18,12 +18,12 @@ ChatCellSizeController {
   UserPicture { id: face; visible: !bubble.isMine; x: Theme.margin; y: body.y; width: 110; height: 110 }
   Tappable {
     id: body
+    readonly property real textWidth: Math.min(bubble.maxTextWidth, words.implicitWidth)
     clip: true  // clips stacked diacritics (Zalgo text), which can reach far beyond their line
     enabled: bubble.opensProfile
     opacity: isPressed ? 0.6 : 1
     x: bubble.isMine ? bubble.width - width - Theme.margin : 180
     y: 15
-    readonly property real textWidth: Math.min(bubble.maxTextWidth, words.implicitWidth)
     width: Math.max(textWidth, bubble.isMine ? 0 : name.width, time.width) + 80
     height: words.y + words.implicitHeight + 66
     onClicked: bubble.TapAction()

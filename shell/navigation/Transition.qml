@@ -46,10 +46,10 @@ LevelLoader {
         Rectangle {
           id: stripe
           required property int index
-          width: stripes.width
-          height: stripes.height / 10 + 2
           readonly property real entering: stripes.stripeProgress(transition.progress, index)
           readonly property real leaving: stripes.stripeProgress(transition.progress - 1, index)
+          width: stripes.width
+          height: stripes.height / 10 + 2
           x: (index % 2 ? 1 : -1) * width * (1 - entering - leaving)
           y: index * stripes.height / 10
           color: [Theme.court, "#1b274a", "#22305c"][index % 3]

@@ -27,11 +27,11 @@ PointingHandBase {
   }
   Item {
     id: hand
+    readonly property real distance: 30 * pointer.swing - 40  // from the control; negative if they overlap
     width: 220
     height: 220
     // Center the fingertip, not the whole hand, on the control's edge.
     x: pointer.target.x + pointer.target.width / 2 - 0.45 * width
-    readonly property real distance: 30 * pointer.swing - 40  // negative where the hand covers the control
     y: pointer.isBelow ? pointer.target.bottom + distance : pointer.target.top - distance - height
     transform: Scale { origin.y: hand.height / 2; yScale: pointer.isBelow ? 1 : -1 }
     Icon { anchors.fill: parent; name: "hand"; color: Theme.abyss; scale: 1.14 }
@@ -39,10 +39,10 @@ PointingHandBase {
   }
   Rectangle {
     id: bubble
-    width: Math.min(label.implicitWidth, 1000) + 100
-    height: label.height + 60
     readonly property real centeredX: pointer.target.x + (pointer.target.width - width) / 2
     readonly property real distance: hand.height + 10
+    width: Math.min(label.implicitWidth, 1000) + 100
+    height: label.height + 60
     x: Math.max(Theme.margin, Math.min(pointer.width - width - Theme.margin, centeredX))
     y: pointer.isBelow ? pointer.target.bottom + distance : pointer.target.top - distance - height
     radius: Theme.radius
