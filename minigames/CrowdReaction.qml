@@ -49,9 +49,9 @@ Item {
         // The fans stand up, jump `jumps` times and sit down again.
         readonly property real jumps: 1 + 2 * crowd.cheerLevel
         readonly property real standing: Math.min(1, 7 * crowd.time, 5 * (1 - crowd.time))
-        readonly property real jump: 0.16 * Math.abs(Math.sin(crowd.time * jumps * Math.PI + index))
-        // how far the fans rise above the barrier when they stand
-        readonly property real reach: 0.45 + 0.12 * crowd.cheerLevel + 0.3 * (1 - index) + jump
+        readonly property real jumpHeight: 0.16 * Math.abs(Math.sin(crowd.time * jumps * Math.PI + index))
+        // how far the fans rise above the barrier when they stand, in multiples of `unit`
+        readonly property real reach: 0.45 + 0.12 * crowd.cheerLevel + 0.3 * (1 - index) + jumpHeight
         y: crowd.floor - standing * crowd.unit * reach
       }
     }
