@@ -196,8 +196,9 @@ void ChatController::RequestMessages(const Conversation& conversation,
   api->GetFlaggedMessagesList(conversation.channel, {this, loadMessages});
 }
 
-// Replaces a conversation's messages with those that the server has returned. `receivedBefore` and
-// `connection` are the history's `receivedCount` and the number of the connection when they were requested.
+// Replaces a conversation's messages with those that the server has returned. `receivedBefore` is the value
+// of the history's `receivedCount` when the request was sent, and `connection` is the number of the
+// connection at that time, or 0 if there was none.
 void ChatController::SetMessages(const QString& key, const QStringList& texts, int receivedBefore,
                                  int connection) {
   const auto known = histories.find(key);
