@@ -42,8 +42,8 @@ BattleSummeryPopUpView {
     property string text
     readonly property int rowCount: Math.ceil(rounds.length / stage.columns)
     readonly property int columns: Math.ceil(rounds.length / Math.max(1, rowCount))
-    function hasLost(): bool { return isMine ? view.outcome < 0 : view.outcome > 0; }
-    readonly property real cell: stage.cell * (view.hasBothSides && hasLost() ? 0.8 : 1)
+    readonly property bool hasLost: isMine ? view.outcome < 0 : view.outcome > 0
+    readonly property real cell: stage.cell * (view.hasBothSides && hasLost ? 0.8 : 1)
     visible: rowCount > 0
     width: 1416; height: stage.headingHeight + rowCount * cell * stage.ratio
     Row {
