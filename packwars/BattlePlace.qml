@@ -24,13 +24,6 @@ PackwarUserCardCellBase {
   enabled: isMine && isInHand
   scale: isPressed ? 0.95 : 1
   Behavior on scale { NumberAnimation { duration: 80 } }
-  // The slot bounces when its card wins or ties a round.
-  onCardStateChanged: if (isWon) punch.restart()
-  SequentialAnimation {
-    id: punch
-    NumberAnimation { target: place; property: "scale"; to: 1.22; duration: 90; easing.type: Easing.OutQuad }
-    NumberAnimation { target: place; property: "scale"; to: 1; duration: 260; easing.type: Easing.OutBack }
-  }
 
   Rectangle {
     visible: place.isHighlighted && place.isInHand
