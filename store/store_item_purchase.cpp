@@ -46,7 +46,7 @@ int CoinBalance(const OfferPurchase& order) {
   return order.offer.isBox || order.offer.isVIP ? order.coins : Me().score.coins;
 }
 
-QString IsGuest() { return GameManager::GetInstance()->IsRegisteredUser() ? "False" : "True"; }
+QString IsGuestAsText() { return GameManager::GetInstance()->IsRegisteredUser() ? "False" : "True"; }
 
 void ReportVIP(const OfferPurchase& order, const QString& status) {
   const StoreOffer& offer = order.offer;
@@ -72,7 +72,7 @@ void ReportBox(const OfferPurchase& order, const QString& status) {
                      {"Quantity", order.quantity},
                      {"CurrentLevel", Me().score.level},
                      {"isOfferedBox", int(offer.discount > 0)},
-                     {"isGuestUser", IsGuest()}};
+                     {"isGuestUser", IsGuestAsText()}};
   if (offer.expires_at > 0) values["Timer"] = "YES";
   AnalyticsManager::FireAnalyticsEvent("Box", values);
 }
@@ -105,7 +105,7 @@ void ReportPayment(const OfferPurchase& order) {
                      {"ProductName", offer.name},
                      {"Price", offer.price},
                      {"CoinBalance", CoinBalance(order)}};
-  if (offer.isBox && !offer.isVIP) values["isGuestUser"] = IsGuest();
+  if (offer.isBox && !offer.isVIP) values["isGuestUser"] = IsGuestAsText();
   if (offer.expires_at > 0 && !offer.isVIP) values["Timer"] = "YES";
   AnalyticsManager::FireAnalyticsEvent("Purchase", values);
 }
