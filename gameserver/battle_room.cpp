@@ -4,7 +4,6 @@
 #include <cmath>
 #include <list>
 
-#include "api/json.h"
 #include "api/models/battle.h"
 #include "gameserver/collectors.h"
 #include "gameserver/league.h"

@@ -1,6 +1,5 @@
 #include "gameserver/collector_trades.h"
 
-#include "api/json.h"
 #include "gameserver/auctions.h"
 #include "gameserver/cards.h"
 #include "gameserver/collectors.h"

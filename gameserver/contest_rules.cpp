@@ -1,7 +1,5 @@
 #include "gameserver/contest_rules.h"
 
-#include "api/json.h"
-
 Contest NextContest(const ContestKind& kind, qint64 now, int team) {
   return {&kind, (now - kind.kickOff) / kind.every + 1, kind.isForTeamFans ? team : 0};
 }

@@ -2,7 +2,6 @@
 
 #include <set>
 
-#include "api/json.h"
 #include "gameserver/cards.h"
 #include "gameserver/collectors.h"
 #include "gameserver/contest_rules.h"

@@ -2,7 +2,6 @@
 
 #include <QLoggingCategory>
 
-#include "api/json.h"
 #include "api/models/battle.h"
 #include "gameserver/cards.h"
 #include "gameserver/home.h"

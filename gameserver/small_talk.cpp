@@ -1,6 +1,5 @@
 #include "gameserver/small_talk.h"
 
-#include "api/json.h"
 #include "api/models/chat.h"
 #include "gameserver/collectors.h"
 #include "gameserver/forum_posts.h"

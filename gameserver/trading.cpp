@@ -2,7 +2,6 @@
 
 #include <set>
 
-#include "api/json.h"
 #include "api/models/trade_requests.h"
 #include "gameserver/cards.h"
 #include "gameserver/collector_trades.h"
