@@ -13,9 +13,9 @@ constexpr int openCollectorTrades = 12;  // number of open trades that collector
 constexpr qint64 minCopiesToSpare = 2;   // users can spare a card if they own at least this many copies
 
 // Extends the list by the fewest of `from`'s cards that are together worth at least `missing` base cards,
-// preferring duplicates. Returns null if the user doesn't have enough available cards, or if the list would
-// exceed `maxCardsPerSide`.
-Json WithExtraCards(ServerCall& call, const QString& ids, qint64 from, int missing) {
+// preferring duplicates. Doesn't ask for a card that `from` gets in return. Returns null if the user doesn't
+// have enough available cards, or if the list would exceed `maxCardsPerSide`.
+Json WithExtraCards(ServerCall& call, const QString& ids, const QString& inReturn, qint64 from, int missing) {
   Json cards = Json::parse(ids.toStdString());
   while (missing > 0 && int(cards.size()) < maxCardsPerSide) {
     const Json more = call.db.Row(
@@ -24,9 +24,11 @@ Json WithExtraCards(ServerCall& call, const QString& ids, qint64 from, int missi
              from copy c join design d on d.card_meta_id = c.card_meta_id
              where user = ?1 and locked_under is null and not vault and not showcase
                and c.id not in (select value from json_each(?2))
-               and c.card_meta_id not in (select value || '' from json_each(?2)))
+               and c.card_meta_id not in (select value || '' from json_each(?2))
+               and c.card_meta_id not in (select coalesce(o.card_meta_id, value || '')
+                                          from json_each(?5) left join copy o on o.id = value))
            order by worth < ?3, abs(worth - ?3), n < ?4, id limit 1)",
-        {from, QString::fromStdString(cards.dump()), missing, minCopiesToSpare});
+        {from, QString::fromStdString(cards.dump()), missing, minCopiesToSpare, inReturn});
     if (more.is_null()) return {};
     cards.push_back(more["id"]);
     missing -= int(Number(more, "worth"));
@@ -54,7 +56,7 @@ bool MakeCounteroffer(ServerCall& call, const Json& offer, qint64 time, int miss
   const QString gives = Text(offer, isOwner ? "takes" : "gives"),
                 gets = Text(offer, isOwner ? "gives" : "takes");
   const int other = int(Number(isOwner ? offer : trade, "user"));
-  const Json wants = WithExtraCards(call, gets, other, missing);
+  const Json wants = WithExtraCards(call, gets, gives, other, missing);
   if (wants.is_null()) return false;
   const size_t wantedBefore = Json::parse(gets.toStdString()).size();
   const QString added = CardNames(call, wants, wantedBefore);
