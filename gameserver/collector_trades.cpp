@@ -209,8 +209,8 @@ void RefillOpenTrades(ServerCall& call) {
 namespace {
 
 // Proposes a swap to a user on behalf of a collector (a simulated user). Both get a card that they don't
-// have, and give one that they own at least twice. Alternates between direct trades and trade matches (offers
-// to several users).
+// have, and give one that they own at least twice. No other pending offer asks the user for that card.
+// Alternates between direct trades and trade matches (offers to several users).
 void ProposeSwap(ServerCall& call, qint64 user) {
   if (!call.db.Number(
           "select exists (select 1 from copy where user = ? group by card_meta_id having count(*) >= ?)",
@@ -226,6 +226,9 @@ void ProposeSwap(ServerCall& call, qint64 user) {
          where mine.user = ?1 and theirs.user in collector
            and not exists (select 1 from copy where user = ?1 and card_meta_id = theirs.card_meta_id)
            and not exists (select 1 from copy where user = theirs.user and card_meta_id = mine.card_meta_id)
+           and not exists (select 1 from offer o, json_each(gives) left join copy c on c.id = value
+             where o.user = ?1 and o.status = 'running'
+               and coalesce(c.card_meta_id, value || '') = mine.card_meta_id)
            and not exists (select 1 from block b where b.user = ?1 and b.other = theirs.user)
          order by mine.multiplier desc, shuffled(theirs.copy + mine.copy + ?3) limit 1)",
       {user, minCopiesToSpare, call.now / 60});
@@ -301,8 +304,8 @@ void ProposeTrades(ServerCall& call) {
   // added here, on the user's first call.
   if (isNew && call.db.Number("select trades from user where id = ?", {call.user}) &&
       !call.db.Number("select count(*) from trade where user = ?", {call.user})) {
+    AddAuctionHistory(call);  // first, so that no collector asks for the card that is up for auction
     AddTradeHistory(call);
-    AddAuctionHistory(call);
   }
   if (call.db.Run(
           R"(update proposal set due = ?1 where user = ?2 and due <= ?3 and not exists (select 1 from offer o
