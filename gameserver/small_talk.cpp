@@ -254,6 +254,10 @@ QString ReplyTo(ServerCall& call, qint64 collector, const ChatModel& message, co
                                    : copies > 0 ? "? I've only got one. It'd take a great offer."
                                                 : "? I'm looking for him, too!");
   }
+  if (message.tradeChat &&
+      call.db.Number("select turn from offer where trade = ? and turn = ? and status = 'running'",
+                     {message.tradeId, Number(row, "sender")}))
+    return oneOf({"It's up to you, {you}. Tap ACCEPT if you like it!", "Your turn, {you}. Take your time."});
   if (message.tradeChat)
     return oneOf({"I need fair value for my cards. Let me think about it for a minute.",
                   "Let me take a closer look at these cards. I'll get back to you soon.",
