@@ -355,8 +355,8 @@ void PostInForum(ServerCall& call) {
                   NextMessage(call, forum.posts, collector, forum.channel));
 }
 
-// Sends a user a message and a notification from a collector they haven't chatted with for three weeks. Skips
-// users who can't reply.
+// Sends a user a message and a notification from a collector they haven't chatted with for three weeks,
+// except about trades. Skips users who can't reply.
 void ContactUser(ServerCall& call, qint64 user) {
   if (!call.db.Number(
           "select source <> 'Guest' and on_boarding_v2 and not is_chat_blocked from user where id = ?",
@@ -365,7 +365,8 @@ void ContactUser(ServerCall& call, qint64 user) {
   const qint64 collector = call.db.Number(
       R"(select id from collector
          where id not in (select iif(sender = ?1, recipient, sender) from message
-                          where channel = '' and ?1 in (sender, recipient) and time > ?2)
+                          where channel = '' and text ->> 'tradeId' = '' and ?1 in (sender, recipient)
+                            and time > ?2)
            and not exists (select 1 from block where user = ?1 and other = id or user = id and other = ?1)
          order by id in (select user from follow where other = ?1) desc, shuffled(id + ?1) limit 1)",
       {user, call.now - 21 * day});
