@@ -28,6 +28,7 @@ void VIPManager::StartVIPTime(qint64 until) {
 }
 
 void VIPManager::StopVIP() {
+  VIPTheme::SetActive(false, 5000);  // fades slowly when the time is up
   Forget();
   UpdateVIPUI();
 }

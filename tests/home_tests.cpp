@@ -119,7 +119,7 @@ TEST(HomeScreen, VIPsGetTheGoldenThemeOnEveryScreen) {
   }
   phone.Wait(1).Server().WithDatabase([](Database& db) { db.Run("update user set vip_until = now() + 3"); });
   GameManager::GetInstance()->vipManager->CheckUserVIP();
-  phone.Wait(6);
+  phone.Wait(10);  // the colors fade for five seconds
   EXPECT_EQ(bar(), regular);
 }
 

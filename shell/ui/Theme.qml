@@ -28,10 +28,10 @@ QtObject {
   property color rim: isVIP ? "#d99426" : line  // border of the bars
   property color head: isVIP ? "#ffd27a" : ink  // page titles, and everything in the top bar
   property color mark: isVIP ? glow : gold  // marks the selected tab
-  Behavior on backgroundTop { ColorAnimation { duration: 800 } }
-  Behavior on backgroundBottom { ColorAnimation { duration: 800 } }
-  Behavior on bar { ColorAnimation { duration: 800 } }
-  Behavior on rim { ColorAnimation { duration: 800 } }
+  Behavior on backgroundTop { ColorAnimation { duration: VIPTheme.fadeTime } }
+  Behavior on backgroundBottom { ColorAnimation { duration: VIPTheme.fadeTime } }
+  Behavior on bar { ColorAnimation { duration: VIPTheme.fadeTime } }
+  Behavior on rim { ColorAnimation { duration: VIPTheme.fadeTime } }
 
   readonly property string captionFont: "Bebas Neue"
   readonly property string textFont: "Roboto"
