@@ -153,3 +153,9 @@ template <class T>
 QByteArray ToJson(const T& record) {
   return WriteRecord(WireTypeOf<T>::value, &record);
 }
+
+// Converts a record to another type by copying all fields that have the same name in both.
+template <class T>
+T ConvertTo(const auto& record) {
+  return FromJson<T>(ToJson(record)).value_or(T());
+}

@@ -18,63 +18,17 @@ const std::array<TeamPlace, 9> teamPlaces = [] {
 }();
 
 Card CardIn(const Position& position) {
-  Card card;
-  card.card_id = position.card_id;
+  Card card = ConvertTo<Card>(position);
   card.card_ids = {position.card_id};
   card.card_count = 1;
   card.haveIt = true;
-  card.card_meta_id = position.card_meta_id;
-  card.player_position = position.player_position;
-  card.player_global_id = position.player_global_id.toInt();
-  card.thumb_image_url = position.thumb_image_url;
-  card.image_url = position.image_url;
-  card.multiplier = position.multiplier;
-  card.team_id = position.team_id;
-  card.team_name = position.team_name;
-  card.card_name = position.card_name;
-  card.card_limit = position.card_limit;
-  card.card_serial_number = position.card_serial_number.toInt();
-  card.group_id = position.group_id;
-  card.collection_id = position.collection_id;
-  card.player_first_name = position.player_first_name;
-  card.player_last_name = position.player_last_name;
-  card.locked = position.locked;
-  card.speed = position.speed.toInt();
-  card.skill = position.skill.toInt();
-  card.power = position.power.toInt();
-  card.power_rank = position.power_rank.toInt();
-  card.strength = position.strength.toInt();
-  card.hands = position.hands.toInt();
-  card.added_on = position.added_on.toLongLong();
   return card;
 }
 
 static Position PositionOf(const Card& card) {
-  Position position;
-  position.card_id = card.card_id;
-  position.card_meta_id = card.card_meta_id;
-  position.player_position = card.player_position;
-  position.player_global_id = QString::number(card.player_global_id);
-  position.thumb_image_url = card.thumb_image_url;
-  position.team_id = card.team_id;
-  position.multiplier = card.multiplier;
+  Position position = ConvertTo<Position>(card);
   position.player_name = card.Card_Full_Name();
-  position.speed = QString::number(card.speed);
-  position.skill = QString::number(card.skill);
-  position.power = QString::number(card.power);
-  position.power_rank = QString::number(card.power_rank);
-  position.strength = QString::number(card.strength);
-  position.hands = QString::number(card.hands);
-  position.team_name = card.team_name;
-  position.card_serial_number = QString::number(card.card_serial_number);
-  position.card_limit = card.card_limit;
-  position.image_url = card.image_url;
-  position.collection_id = card.collection_id;
-  position.group_id = card.group_id;
-  position.player_first_name = card.player_first_name;
-  position.player_last_name = card.player_last_name;
-  position.added_on = QString::number(card.added_on);
-  position.card_name = card.card_name;
+  position.locked = false;
   return position;
 }
 

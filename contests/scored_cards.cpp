@@ -19,15 +19,8 @@ ScoredCards ScoredCardsOf(const ContestTeamDetail& team) {
 }
 
 static Card CardOf(const CardsPoint& scored) {
-  Card card;
-  card.card_id = scored.card_id;
+  Card card = ConvertTo<Card>(scored);
   card.card_name = scored.player_name;
-  card.player_position = scored.player_position;
-  card.team_id = scored.team_id;
-  card.multiplier = scored.multiplier;
-  card.power_rank = scored.power_rank;
-  card.thumb_image_url = scored.thumb_image_url;
-  card.image_url = scored.image_url;
   return card;
 }
 

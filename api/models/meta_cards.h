@@ -44,10 +44,8 @@ struct MetaCards {
   QString Card_Full_Name() const { return FullPlayerName(player_first_name, player_last_name, card_name); }
 };
 
-// Converts a card design to a card. The detour through JSON copies all fields that have the same name in both
-// structs.
 inline Card CreateCardModelFromNeedCards(const MetaCards& needed) {
-  Card card = FromJson<Card>(ToJson(needed)).value_or(Card());
+  Card card = ConvertTo<Card>(needed);
   card.card_count = 1;
   return card;
 }
