@@ -85,8 +85,7 @@ Reply CreateAuction(ServerCall& call) {
   const qint64 lowest = Number(request, "b_price"), price = Number(request, "sn_price");
   if (lowest <= 0 || price > 1000000) Refuse("This price isn't valid.");
   if (price <= lowest) Refuse("The Buy Now price must be higher than the minimum bid.");
-  const bool isVip = call.db.Number("select vip_until from user where id = ?", {call.user}) > call.now;
-  if (!isVip && DoneToday(call, call.user, "auction_create") >= auctionsPerDay)
+  if (!IsVip(call) && DoneToday(call, call.user, "auction_create") >= auctionsPerDay)
     Refuse("You've reached today's auction limit.");
   const bool isFeatured = Number(request, "is_featured");
   Pay(call, listingFee + isFeatured * featureFee);

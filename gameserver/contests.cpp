@@ -120,10 +120,8 @@ void RequireNotBegun(const ServerCall& call, const Contest& contest) {
 // that is allowed even after their VIP time has expired, for example.
 void RequireCanJoin(ServerCall& call, const Contest& contest) {
   RequireNotBegun(call, contest);
-  const Json user = call.db.Row("select vip_until, team_id from user where id = ?", {call.user});
-  if (contest.kind->isVip && Number(user, "vip_until") <= call.now)
-    Refuse("This contest is for VIPs only.", 403);
-  if (contest.team && Text(user, "team_id").toInt() != contest.team)
+  if (contest.kind->isVip && !IsVip(call)) Refuse("This contest is for VIPs only.", 403);
+  if (contest.team && call.db.Number("select team_id from user where id = ?", {call.user}) != contest.team)
     Refuse("This contest is for another team's fans.", 403);
 }
 
