@@ -111,11 +111,12 @@ Json CardsOnOffer(ServerCall& call, const QString& ids) {
 
 namespace {
 
-// Returns the collection IDs in a filter as a JSON list. The app sends either a list or a single ID.
+// Returns the collection IDs in a filter as a JSON list. Depending on the call, the app sends "collections"
+// as a list or as a single ID, or a list named "collectionIds".
 QString Collections(const Json& filter) {
-  const QString single = Text(filter, "collections");
-  return single.isEmpty() ? ListText(filter, "collectionIds")
-                          : QString::fromStdString(Json::array({single}).dump());
+  const Json value = filter.value("collections", Json());
+  if (value.is_string() && value != "") return QString::fromStdString(Json::array({value}).dump());
+  return ListText(filter, value.is_array() ? "collections" : "collectionIds");
 }
 
 }  // namespace

@@ -111,25 +111,19 @@ Reply ClaimCompletion(ServerCall& call) {
 // Lists the designs that the user doesn't own. The app requests the next page either by its number or with
 // "t", the creation time of the last design on the previous page.
 Reply NeededCards(ServerCall& call) {
-  const Json& filter = call.Attributes();
   const QString after = call.Page() ? QString() : call.Query("t");
-  const auto list = [&](const char* key) { return ListText(filter, key); };
   const int limit = call.Limit();
   Json rows = call.db.Rows(
       R"(select d.*, exists (select 1 from wish w where w.user = ?1 and w.card_meta_id = d.card_meta_id) as "wishIt?",
            0 as "haveIt?"
          from design d
          where not exists (select 1 from copy c where c.user = ?1 and c.card_meta_id = d.card_meta_id)
-           and (?2 = '' or instr(lower(card_name || ' ' || team_name), lower(?2)))
-           and (?3 = '[]' or team_id || '' in (select value || '' from json_each(?3)))
-           and (?4 = '[]' or collection_id in (select value from json_each(?4)))
-           and (?5 = '[]' or group_id in (select value from json_each(?5)))
-           and (?6 = '[]' or player_position in (select value from json_each(?6)))
-           and (?10 in ('', '0') or (multiplier * ?7, card_meta_id + 0) >
-             (select multiplier * ?7, card_meta_id + 0 from design where created_date_time = ?10))
-         order by multiplier * ?7, card_meta_id + 0 limit ?8 + 1 offset ?8 * ?9)",
-      {call.user, Text(filter, "keyword").trimmed(), list("teams"), list("collections"), list("groups"),
-       list("positions"), Number(filter, "sortOrder") == 2 ? -1 : 1, limit, call.Page(), after});
+           and (?2 = '' or card_meta_id in (select value from json_each(?2)))
+           and (?3 in ('', '0') or (multiplier * ?4, card_meta_id + 0) >
+             (select multiplier * ?4, card_meta_id + 0 from design where created_date_time = ?3))
+         order by multiplier * ?4, card_meta_id + 0 limit ?5 + 1 offset ?5 * ?6)",
+      {call.user, FilteredDesigns(call), after, Number(call.Attributes(), "sortOrder") == 2 ? -1 : 1, limit,
+       call.Page()});
   const bool hasMore = int(rows.size()) > limit;
   if (hasMore) rows.erase(rows.size() - 1);
   return Reply(Json{{"userNeedCards", std::move(rows)}}).With("next_page", hasMore);
