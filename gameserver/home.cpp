@@ -500,15 +500,6 @@ void UnlockAllModules(Database& db, qint64 time) {
     db.Run("insert into claimed select id, ?, ? from user", {"module/" + QString::number(module.id), time});
 }
 
-Json ScoreOf(ServerCall& call, int user) {
-  return call.db.Row(
-      R"(select level, xp as xp_points, coins, (select count(*) from copy where user = u.id) as cards,
-           packs, boxes as box, trades, offer_wall as offer_wall_balence, id || '' as _id
-         from user u
-         where id = ?)",
-      {user});
-}
-
 void AddHome(Calls& calls) {
   calls.db.CreateTables(R"(
     create table if not exists done (

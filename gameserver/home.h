@@ -18,7 +18,3 @@ int MergeDailyCoins(ServerCall& call, int guest);
 
 // Unlocks all activities for every user, as if that had happened at this time.
 void UnlockAllModules(Database& db, qint64 time);
-
-// Returns the user's level, XP and coins, and how many cards, packs, boxes and trades they have, in the
-// format that the app expects.
-Json ScoreOf(ServerCall& call, int user);

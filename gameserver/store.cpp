@@ -1,5 +1,6 @@
 #include "gameserver/store.h"
 
+#include "gameserver/account.h"
 #include "gameserver/home.h"
 #include "gameserver/ledger.h"
 #include "gameserver/packs.h"
@@ -251,6 +252,6 @@ void AddStore(Calls& calls) {
   });
   calls.Get("{remoteConfigURLForOfferClaim}", [](ServerCall& call) -> Reply {
     if (!ClaimAdCoins(call)) Refuse("No rewards to claim yet.");
-    return Json{{"level_updated", false}, {"score", ScoreOf(call, call.user)}};
+    return Json{{"level_updated", false}, {"score", UserRecord(call, call.user)["score"]}};
   });
 }
