@@ -2,7 +2,6 @@
 
 #include <QCryptographicHash>
 #include <QDir>
-#include <QHash>
 #include <QLoggingCategory>
 #include <QRegularExpression>
 #include <mutex>
@@ -25,6 +24,7 @@
 #include "gameserver/pack_wars.h"
 #include "gameserver/pictures.h"
 #include "gameserver/purchases.h"
+#include "gameserver/reply_store.h"
 #include "gameserver/server_time.h"
 #include "gameserver/sign_in.h"
 #include "gameserver/small_talk.h"
@@ -35,14 +35,6 @@
 #include "gameserver/web_socket_server.h"
 
 Q_LOGGING_CATEGORY(serverLog, "gameserver", QtWarningMsg)
-
-namespace {
-
-QByteArray Md5(const QByteArray& text) {
-  return QCryptographicHash::hash(text, QCryptographicHash::Md5).toHex();
-}
-
-}  // namespace
 
 struct GameServer::State {
   explicit State(const Options& options)
@@ -68,8 +60,8 @@ struct GameServer::State {
     AddMiniGames(calls);
     AddCardHunter(calls);
     time.Load(db);
-    CreateReplyTable();
-    DeleteOldReplies();
+    replies.CreateTable();
+    replies.DeleteOld(Now() / 1000);
     transaction.Commit();
     const QString error = BackUp(restoredBackupTime.isValid());
     if (!error.isEmpty() && LacksRecentBackup()) backupError = error;
@@ -92,14 +84,13 @@ struct GameServer::State {
   ServerTime time;
   Database db;
   Calls calls;
+  ReplyStore replies{db};
 
   // Locks the database for a call. Calls run one at a time, each in a transaction. The first call also
   // creates the collectors (simulated users), because doing so at startup would delay the app's window.
   std::unique_lock<std::mutex> Lock();
   std::mutex databaseMutex;
   bool hasCollectors = false;
-  // Keyed by nonce, to detect nonces that are reused for other requests.
-  QHash<QByteArray, QByteArray> requestHashes;
 
   Pictures pictures{[this](const std::function<void(Database&)>& look) {
                       const auto lock = Lock();
@@ -126,10 +117,6 @@ struct GameServer::State {
   Reply ProcessCall(const HttpRequest& request);
   void RunScheduledTasks(ServerCall& call);
   QByteArray CheckSignature(const HttpRequest& request, Auth auth, const Json& body);
-  void CreateReplyTable();
-  std::optional<Reply> StoredReply(const HttpRequest& request, const QByteArray& nonce);
-  void StoreReply(const ServerCall& call, const QByteArray& nonce, const Reply& reply);
-  void DeleteOldReplies();
   void FindUser(Auth auth, ServerCall& call);
   HttpReply Write(int status, const QString& message, const Json& data, const Json& extraFields) const;
 };
@@ -231,54 +218,12 @@ QByteArray GameServer::State::CheckSignature(const HttpRequest& request, Auth au
   static const QRegularExpression form(
       QRegularExpression::anchoredPattern("[0-9a-f]{8}(-[0-9a-f]{4}){3}-[0-9a-f]{12}-?[0-9]{1,12}"));
   const QByteArray nonce = request.headers.value("nonce");
-  const QByteArray expected =
-      Md5(authorization + options.appSecret.toUtf8() + nonce + SignedText(request, auth, body));
+  const QByteArray signedText =
+      authorization + options.appSecret.toUtf8() + nonce + SignedText(request, auth, body);
+  const QByteArray expected = QCryptographicHash::hash(signedText, QCryptographicHash::Md5).toHex();
   if (!form.match(QString::fromLatin1(nonce)).hasMatch() || request.headers.value("signature") != expected)
     Refuse("Invalid signature.", 403);
   return nonce;
-}
-
-void GameServer::State::CreateReplyTable() {
-  db.CreateTables(R"(
-    create table if not exists answer (
-      nonce text primary key, request text, time integer, user integer, reply text) without rowid;
-    create index if not exists answer_kept on answer (time) where reply is not null;
-  )");
-  db.ExcludeFromMerge({"answer"});
-}
-
-// If the app gets no reply, it sends the same request again. Returns the stored reply if the first attempt
-// has already changed something, so that the change isn't made twice. Rejects other requests with the same
-// nonce: the signature doesn't cover the URL, so it could be copied from one call to another.
-std::optional<Reply> GameServer::State::StoredReply(const HttpRequest& request, const QByteArray& nonce) {
-  if (nonce.isEmpty()) return {};
-  const QByteArray requestHash =
-      Md5(request.verb + ' ' + request.target.toUtf8() + ' ' + request.headers.value("signature"));
-  const Json first = db.Row("select request, reply from answer where nonce = ?", {nonce});
-  const QByteArray firstHash =
-      first.is_null() ? requestHashes.value(nonce, requestHash) : QByteArray::fromStdString(first["request"]);
-  if (firstHash != requestHash || (!first.is_null() && !first.contains("reply")))
-    Refuse("This request has already been made.", 403);
-  requestHashes[nonce] = requestHash;
-  if (first.is_null()) return {};
-  const Json stored = Json::parse(first["reply"].get<std::string>());
-  Reply reply = stored["data"];
-  reply.extraFields = stored["beside"];
-  return std::move(reply).WithMessage(Text(stored, "message"));
-}
-
-// Stores a reply for StoredReply(), in the same transaction as the change. Sign-in replies aren't stored,
-// because they contain a session token. If one is lost, the app has to sign in again.
-void GameServer::State::StoreReply(const ServerCall& call, const QByteArray& nonce, const Reply& reply) {
-  const Json stored = {{"data", reply.data}, {"beside", reply.extraFields}, {"message", reply.message}};
-  db.Run("insert into answer (nonce, request, time, user, reply) values (?, ?, ?, ?, ?)",
-         {nonce, requestHashes[nonce], call.now, call.user,
-          call.user || reply.data.is_null() ? QVariant(JsonText(stored)) : QVariant()});
-}
-
-// Deletes stored replies after a day. The rest of the row is kept, so that an old request can't be replayed.
-void GameServer::State::DeleteOldReplies() {
-  db.Run("update answer set reply = null where time < ? and reply is not null", {Now() / 1000 - day});
 }
 
 void GameServer::State::FindUser(Auth auth, ServerCall& call) {
@@ -298,7 +243,7 @@ void GameServer::State::RunScheduledTasks(ServerCall& call) {
   try {
     if (isSaveDue) {
       time.Save(db);
-      DeleteOldReplies();
+      replies.DeleteOld(call.now);
     }
     if (call.user) calls.RunTimedRules(call);
     transaction.Commit();
@@ -321,13 +266,13 @@ Reply GameServer::State::ProcessCall(const HttpRequest& request) {
   const QByteArray nonce = CheckSignature(request, route->auth, call.body);
   // Look for a stored reply before checking the session: this may be a repeated request, and the first
   // attempt may have ended the session.
-  if (std::optional<Reply> first = StoredReply(request, nonce)) return *std::move(first);
+  if (std::optional<Reply> first = replies.Find(request, nonce)) return *std::move(first);
   FindUser(route->auth, call);
   RunScheduledTasks(call);
   Transaction transaction(db);
   const qint64 changesBefore = db.Changes();
   Reply reply = route->action(call);
-  if (!nonce.isEmpty() && db.Changes() != changesBefore) StoreReply(call, nonce, reply);
+  if (!nonce.isEmpty() && db.Changes() != changesBefore) replies.Add(call, nonce, reply);
   transaction.Commit(call.durability != Durability::Normal);
   if (call.durability == Durability::BackedUp) BackUp(true);
   return reply;
@@ -382,7 +327,7 @@ GameServer::~GameServer() {
   const std::lock_guard lock(state->databaseMutex);
   try {
     state->time.Save(state->db);
-    state->DeleteOldReplies();
+    state->replies.DeleteOld(state->Now() / 1000);
   } catch (const std::exception& error) {
     qCWarning(serverLog, "%s", error.what());
   }
