@@ -8,6 +8,7 @@
 #include <QRegularExpression>
 
 #include "gameserver/auctions.h"
+#include "gameserver/backups.h"
 #include "gameserver/cards.h"
 #include "gameserver/home.h"
 #include "gameserver/ledger.h"
@@ -380,7 +381,7 @@ Reply DeleteAccount(ServerCall& call) {
     for (const Json& user : users) ErasePersonalData(db, Number(user, "id"));
   };
   erase(call.db);
-  call.db.ChangeBackups(erase);
+  ChangeBackups(call.db, erase);
   return Reply().WithMessage("Your account has been deleted.");
 }
 

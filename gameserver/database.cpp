@@ -4,14 +4,7 @@
 
 #include <QDir>
 #include <QFileInfo>
-#include <QLoggingCategory>
-#include <QRegularExpression>
-#include <cerrno>
-#include <cstdio>
-#include <cstring>
 #include <optional>
-
-Q_DECLARE_LOGGING_CATEGORY(serverLog)
 
 namespace {
 
@@ -33,8 +26,7 @@ Json Value(sqlite3_stmt* statement, int column) {
 }
 
 void Now(sqlite3_context* context, int, sqlite3_value**) {
-  const auto& clock = *static_cast<std::function<qint64()>*>(sqlite3_user_data(context));
-  sqlite3_result_int64(context, clock());
+  sqlite3_result_int64(context, static_cast<Database*>(sqlite3_user_data(context))->clock());
 }
 
 void Iso(sqlite3_context* context, int, sqlite3_value** values) {
@@ -78,39 +70,11 @@ std::optional<FileError> ErrorOfFile(const QString& file, int code, const QStrin
   }
 }
 
-// These suffixes are followed by the time of the restore, in milliseconds since 1970.
-constexpr char kDamaged[] = ".damaged-", kRestored[] = ".copy.restored-";
-
-// SQLite may store parts of a database in other files with these suffixes.
-constexpr const char* kSuffixes[] = {"", "-wal", "-shm", "-journal"};
-
-void Remove(const QString& file) {
-  for (const char* suffix : kSuffixes) QFile::remove(file + suffix);
-}
-
-// Replaces a database with another one. Deletes any log left over from a power failure, because SQLite would
-// apply it to the new file.
-void Replace(const QString& target, const QString& file) {
-  for (const char* suffix : kSuffixes)
-    if (*suffix) QFile::remove(target + suffix);
-  if (std::rename(QFile::encodeName(file).constData(), QFile::encodeName(target).constData()) != 0)
-    throw FileError("Couldn't replace " + target + ": " + QString::fromLocal8Bit(std::strerror(errno)),
-                    false);
-}
-
-// Returns when a file was last changed, in seconds since 1970, or 0 if it doesn't exist.
-qint64 TimeOf(const QString& file) {
-  const QDateTime modified = QFileInfo(file).lastModified();
-  return modified.isValid() ? modified.toSecsSinceEpoch() : 0;
-}
-
-void SetTime(const QString& name, qint64 time) {
-  QFile file(name);
-  if (file.open(QFile::ReadWrite))
-    file.setFileTime(QDateTime::fromSecsSinceEpoch(time), QFile::FileModificationTime);
-}
-
 }  // namespace
+
+void Database::Delete(const QString& file) {
+  for (const char* suffix : suffixes) QFile::remove(file + suffix);
+}
 
 void Database::Closer::operator()(sqlite3* db) const { sqlite3_close_v2(db); }
 void Database::Closer::operator()(sqlite3_stmt* statement) const { sqlite3_finalize(statement); }
@@ -142,7 +106,7 @@ void Database::Connect(bool isExclusive) {
   if (result != SQLITE_OK) Fail("open");
   // Another program, such as a backup tool, may lock the file for a moment.
   sqlite3_busy_timeout(opened, 2000);
-  sqlite3_create_function(opened, "now", 0, SQLITE_UTF8, &clock, Now, nullptr, nullptr);
+  sqlite3_create_function(opened, "now", 0, SQLITE_UTF8, this, Now, nullptr, nullptr);
   sqlite3_create_function(opened, "iso", 1, SQLITE_UTF8 | SQLITE_DETERMINISTIC, nullptr, Iso, nullptr,
                           nullptr);
   sqlite3_create_function(opened, "shuffled", 1, SQLITE_UTF8 | SQLITE_DETERMINISTIC, nullptr, Shuffled,
@@ -170,7 +134,7 @@ void Database::RunScript(const char* sql) {
 }
 
 void Database::CopyTo(const QString& newFile, const std::function<void(Database&)>& change) {
-  Remove(newFile);
+  Delete(newFile);
   try {
     sqlite3* opened = nullptr;
     int result = sqlite3_open(newFile.toUtf8().constData(), &opened);
@@ -191,130 +155,12 @@ void Database::CopyTo(const QString& newFile, const std::function<void(Database&
     transaction.Commit();
     copy.EmptyLog();
   } catch (...) {
-    Remove(newFile);  // frees space, in case the disk is full
+    Delete(newFile);  // frees space, in case the disk is full
     throw;
   }
 }
 
 void Database::EmptyLog() { RunScript("pragma wal_checkpoint(truncate)"); }
-
-// Returns the files next to a database that Restore() has kept, newest first.
-static QStringList KeptFiles(const QString& file, const QString& kind) {
-  const QFileInfo info(file);
-  const QRegularExpression form(
-      QRegularExpression::anchoredPattern(QRegularExpression::escape(info.fileName() + kind) + "\\d+"));
-  QStringList files = info.dir().entryList(QDir::Files, QDir::Name | QDir::Reversed).filter(form);
-  for (QString& name : files) name = info.dir().filePath(name);
-  return files;
-}
-
-QStringList Database::Backups(const QString& file) {
-  if (file.isEmpty()) return {};  // in-memory databases have no backups
-  QStringList backups = {file + ".copy", file + ".copy.old", file + ".copy.weekly"};
-  backups.removeIf([](const QString& name) { return !QFile::exists(name); });
-  return backups + KeptFiles(file, kRestored);
-}
-
-// Returns whether a backup can be used. Throws a FileError if that can't be checked.
-static bool IsIntact(const QString& backup) {
-  try {
-    Database(backup, {}, true);
-    return true;
-  } catch (const FileError& error) {
-    if (!error.isDamaged) throw;
-    qCWarning(serverLog, "%s", error.what());
-    return false;
-  }
-}
-
-void Database::BackUp(bool isExtra) {
-  const QString hourly = file + ".copy", daily = hourly + ".old", weekly = hourly + ".weekly";
-  const auto isOlder = [this](const QString& name, qint64 seconds) {
-    return !QFile::exists(name) || qAbs(clock() - TimeOf(name)) >= seconds;
-  };
-  if (!isExtra && !isOlder(hourly, 3600)) return;
-  EmptyLog();
-  const QString latest = hourly + ".new";
-  CopyTo(latest);
-  SetTime(latest, clock());
-  // The new backup is saved even if an older one can't be read or replaced, for example because it belongs to
-  // root.
-  const auto attempt = [](const std::function<void()>& rotate) {
-    try {
-      rotate();
-    } catch (const FileError& error) {
-      qCWarning(serverLog, "%s", error.what());
-    }
-  };
-  attempt([&] {
-    if (isExtra || !isOlder(daily, 86400) || !QFile::exists(hourly) || !IsIntact(hourly)) return;
-    attempt([&] {
-      if (isOlder(weekly, 7 * 86400) && QFile::exists(daily) && IsIntact(daily)) Replace(weekly, daily);
-    });
-    Replace(daily, hourly);
-  });
-  Replace(hourly, latest);
-}
-
-void Database::ChangeBackups(const std::function<void(Database&)>& change) {
-  const auto addTablesAndChange = [&](Database& copy) {
-    // The backup may be from an earlier build, so add any missing tables and columns.
-    copy.CreateTables(schema.c_str());
-    change(copy);
-  };
-  const QStringList backups = Backups(file);
-  // Starts with the oldest backup, so that the latest one stays complete if an older one can't be changed.
-  for (auto backup = backups.rbegin(); backup != backups.rend(); ++backup) {
-    const qint64 time = TimeOf(*backup);
-    if (!IsIntact(*backup)) {
-      Remove(*backup);
-      continue;
-    }
-    const QString changed = *backup + ".new";
-    Database(*backup, clock).CopyTo(changed, addTablesAndChange);
-    SetTime(changed, time);
-    Replace(*backup, changed);
-  }
-  for (const QString& damaged : KeptFiles(file, kDamaged)) Remove(damaged);
-}
-
-Database::Restored Database::Restore(const QString& file, const std::function<qint64()>& clock) {
-  const QStringList backups = Backups(file);
-  // The device's clock may be behind, so the current time is at least that of the latest file.
-  qint64 now = QDateTime::currentMSecsSinceEpoch();
-  for (const QString& name : backups + QStringList{file}) now = qMax(now, 1000 * TimeOf(name));
-  while (QFile::exists(file + kDamaged + QString::number(now)) ||
-         QFile::exists(file + kRestored + QString::number(now)))
-    ++now;
-
-  Restored result{.damagedFile = file + kDamaged + QString::number(now)};
-  const QString restored = file + ".new";
-  for (const QString& backup : backups) {
-    const QDateTime backupTime = QFileInfo(backup).lastModified();
-    if (!IsIntact(backup)) continue;
-    Database source(backup, clock);
-    source.CopyTo(restored);
-    if (!backup.contains(kRestored)) source.CopyTo(file + kRestored + QString::number(now));
-    result.backupTime = backupTime;
-    break;
-  }
-  // Moves the database before its logs: without them, it could seem intact after a power failure.
-  if (QFile::exists(file)) {
-    for (const char* suffix : kSuffixes)
-      if (QFile::exists(file + suffix)) Replace(result.damagedFile + suffix, file + suffix);
-  }
-  if (result.backupTime.isValid()) Replace(file, restored);
-  return result;
-}
-
-void Database::DeleteRestored(qint64 from, qint64 until) {
-  for (const char* kind : {kDamaged, kRestored}) {
-    for (const QString& name : KeptFiles(file, kind)) {
-      const qint64 time = name.section('-', -1).toLongLong() / 1000;
-      if (time >= from && time < until) Remove(name);
-    }
-  }
-}
 
 void Database::CreateTables(const char* sql) {
   schema.append(sql).append(";");

@@ -60,36 +60,16 @@ class Database {
   // Runs one or more statements without parameters.
   void RunScript(const char* sql);
 
-  // There are three backups next to the database FILE: the hourly one, FILE.copy, the daily one,
-  // FILE.copy.old, and the weekly one, FILE.copy.weekly. When the daily one is a day old, the last hourly one
-  // takes its place. The weekly one is replaced with the daily one in the same way.
-  //
-  // - Each backup is written to a temporary file, checked, and then renamed. If an older backup is damaged or
-  //   can't be read, it never takes the place of another one, but the new backup is still saved.
-  // - A backup is restored only if the database is damaged, empty or missing, not if it is locked or can't be
-  //   read for another reason. Damaged backups are skipped.
-  // - In case a restore was a mistake, it keeps the replaced database as FILE.damaged-TIME and the backup as
-  //   FILE.copy.restored-TIME. Later restores don't overwrite them. They are deleted after a month.
-  // - The age of a backup is measured with the server's clock, because the device's clock may be wrong.
+  // Copies the database, applies a change to the copy, and checks that it is intact.
+  void CopyTo(const QString& newFile, const std::function<void(Database&)>& change = {});
+  void EmptyLog();  // moves all changes from the write-ahead log to the database file
+  // SQLite may store parts of a database in other files with these suffixes.
+  static constexpr const char* suffixes[] = {"", "-wal", "-shm", "-journal"};
+  static void Delete(const QString& file);
 
-  // Makes a backup if the last one is at least an hour old. An extra backup is made at once, and replaces
-  // only the hourly one.
-  void BackUp(bool isExtra = false);
-  // Returns the existing backups, in the order in which Restore() tries them.
-  static QStringList Backups(const QString& file);
-  // Applies a change, such as erasing an account, to all backups. Adds missing tables and columns. Damaged
-  // backups can't be changed, so they are deleted, as are the damaged databases that Restore() has kept.
-  void ChangeBackups(const std::function<void(Database&)>& change);
-
-  struct Restored {
-    QString damagedFile;   // where the damaged database was moved
-    QDateTime backupTime;  // time of the backup that replaced it; invalid if there was no intact one
-  };
-  // Replaces a damaged database with the latest intact backup. If there is none, only moves it away. On any
-  // other error, changes nothing and throws a FileError.
-  static Restored Restore(const QString& file, const std::function<qint64()>& clock);
-  // Deletes the files that Restore() kept between two times, in seconds since 1970.
-  void DeleteRestored(qint64 from, qint64 until);
+  const QString file;
+  const std::function<qint64()> clock;
+  std::string schema;  // all SQL that was passed to CreateTables()
 
  private:
   friend class Transaction;
@@ -104,14 +84,8 @@ class Database {
   sqlite3_stmt* Prepare(const char* sql, const QVariantList& values);
   bool Step(sqlite3_stmt* statement);  // advances to the next row; false at the end
   [[noreturn]] void Fail(const std::string& sql);
-  // Copies the database, applies a change to the copy, and checks that it is intact.
-  void CopyTo(const QString& newFile, const std::function<void(Database&)>& change = {});
-  void EmptyLog();  // moves all changes from the write-ahead log to the database file
 
-  const QString file;
-  std::function<qint64()> clock;
   bool isNew = false;  // the database was empty when it was opened
-  std::string schema;  // all SQL that was passed to CreateTables()
   std::unique_ptr<sqlite3, Closer> db;
   std::unordered_map<std::string, std::unique_ptr<sqlite3_stmt, Closer>> statements;
 };

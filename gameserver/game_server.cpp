@@ -1,7 +1,6 @@
 #include "gameserver/game_server.h"
 
 #include <QCryptographicHash>
-#include <QDir>
 #include <QLoggingCategory>
 #include <QRegularExpression>
 #include <mutex>
@@ -10,6 +9,7 @@
 #include "gameserver/account.h"
 #include "gameserver/ad_service.h"
 #include "gameserver/auctions.h"
+#include "gameserver/backups.h"
 #include "gameserver/battle_room.h"
 #include "gameserver/calls.h"
 #include "gameserver/card_hunter.h"
@@ -37,10 +37,7 @@
 Q_LOGGING_CATEGORY(serverLog, "gameserver", QtWarningMsg)
 
 struct GameServer::State {
-  explicit State(const Options& options)
-      : options(options),
-        db(OpenLeague([this] { return Now() / 1000; })),
-        calls(db, options.appSecret, options.mail) {
+  explicit State(const Options& options) : options(options), calls(db, options.appSecret, options.mail) {
     Transaction transaction(db);
     GenerateLeague(db);
     AddAccount(calls);
@@ -63,8 +60,8 @@ struct GameServer::State {
     replies.CreateTable();
     replies.DeleteOld(Now() / 1000);
     transaction.Commit();
-    const QString error = BackUp(restoredBackupTime.isValid());
-    if (!error.isEmpty() && LacksRecentBackup()) backupError = error;
+    const QString error = BackUp(db, restored.backupTime.isValid());
+    if (!error.isEmpty() && LacksRecentBackup(db)) backupError = error;
     calls.Get(
         "{remoteConfigURLFortimeStamp}", [this](ServerCall&) { return Reply().With("timestamp", Now()); },
         Auth::None);
@@ -72,17 +69,12 @@ struct GameServer::State {
     AddBattleRooms(webSockets, calls);
   }
 
-  Database OpenLeague(const std::function<qint64()>& clock);
-  QString BackUp(bool isExtra = false);
-  bool LacksRecentBackup();
-
   Options options;
-  const QString file = QDir(options.folder).filePath("league.db");
-  QString damagedFile;  // where a damaged database was moved; empty if none was damaged
-  QDateTime restoredBackupTime;
-  QString backupError;  // see GameServer::BackupError()
   ServerTime time;
-  Database db;
+  Restored restored;
+  QString backupError;  // see GameServer::BackupError()
+  Database db = OpenLeague(
+      options.folder, [this] { return Now() / 1000; }, restored);
   Calls calls;
   ReplyStore replies{db};
 
@@ -145,52 +137,6 @@ Json ReadBody(const HttpRequest& request) {
 
 }  // namespace
 
-// Opens the database. If it is damaged or lost, restores the latest intact backup. If there is none, creates
-// a new database. On any other error, for example if another program has locked the file, changes nothing and
-// throws a FileError.
-Database GameServer::State::OpenLeague(const std::function<qint64()>& clock) {
-  if (options.folder.isEmpty()) return Database({}, clock);
-  const QFileInfo existing(file);
-  const bool hasBackups = !Database::Backups(file).isEmpty();
-  // An empty file with a journal isn't lost: the app was interrupted while it created the file.
-  const bool isEmpty = existing.isFile() && !existing.size() && !QFile::exists(file + "-journal");
-  const bool isLost = existing.exists() ? isEmpty : hasBackups;
-  try {
-    if (!isLost) return Database(file, clock, hasBackups);
-  } catch (const FileError& error) {
-    if (!error.isDamaged) throw;
-    qCWarning(serverLog, "%s", error.what());
-  }
-  const Database::Restored restored = Database::Restore(file, clock);
-  damagedFile = restored.damagedFile;
-  restoredBackupTime = restored.backupTime;
-  return Database(file, clock);
-}
-
-// Backs up the database, unless it has no users yet. Also deletes files that were kept after a restore a
-// month ago, except for those that are older than this league: they may be the only copy of the users'
-// progress. If that fails, returns the reason.
-QString GameServer::State::BackUp(bool isExtra) {
-  if (options.folder.isEmpty() || !db.Number("select count(*) from user")) return {};
-  try {
-    db.BackUp(isExtra);
-    const qint64 now = Now() / 1000;
-    db.DeleteRestored(db.Number("select coalesce(min(time), ?) from answer", {now}), now - 30 * day);
-  } catch (const std::exception& error) {
-    qCWarning(serverLog, "%s", error.what());
-    return error.what();
-  }
-  return {};
-}
-
-// Returns whether the latest request came at least a day after the last backup, or after the first request if
-// there is no backup. Ignores the time since the last run, because nothing has changed since then.
-bool GameServer::State::LacksRecentBackup() {
-  const QDateTime backupTime = QFileInfo(Database::Backups(file).value(0)).lastModified();
-  return db.Number("select max(time) - max(min(time), ?) from answer",
-                   {backupTime.isValid() ? backupTime.toSecsSinceEpoch() : 0}) >= day;
-}
-
 std::unique_lock<std::mutex> GameServer::State::Lock() {
   std::unique_lock lock(databaseMutex);
   time.FollowDeviceClock();
@@ -252,7 +198,7 @@ void GameServer::State::RunScheduledTasks(ServerCall& call) {
     qCWarning(serverLog, "%s", error.what());
     return;
   }
-  if (isSaveDue) BackUp();
+  if (isSaveDue) BackUp(db);
 }
 
 Reply GameServer::State::ProcessCall(const HttpRequest& request) {
@@ -274,7 +220,7 @@ Reply GameServer::State::ProcessCall(const HttpRequest& request) {
   Reply reply = route->action(call);
   if (!nonce.isEmpty() && db.Changes() != changesBefore) replies.Add(call, nonce, reply);
   transaction.Commit(call.durability != Durability::Normal);
-  if (call.durability == Durability::BackedUp) BackUp(true);
+  if (call.durability == Durability::BackedUp) BackUp(db, true);
   return reply;
 }
 
@@ -333,8 +279,8 @@ GameServer::~GameServer() {
   }
 }
 
-QString GameServer::DamagedFilePath() const { return state->damagedFile; }
-QDateTime GameServer::RestoredBackupTime() const { return state->restoredBackupTime; }
+QString GameServer::DamagedFilePath() const { return state->restored.damagedFile; }
+QDateTime GameServer::RestoredBackupTime() const { return state->restored.backupTime; }
 QString GameServer::BackupError() const { return state->backupError; }
 int GameServer::Port() const { return state->httpServer->Port(); }
 qint64 GameServer::Now() const { return state->Now(); }

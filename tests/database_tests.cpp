@@ -6,7 +6,7 @@
 #include <map>
 
 #include "engine/clock.h"
-#include "gameserver/database.h"
+#include "gameserver/backups.h"
 #include "tests/player.h"
 
 TEST(GameServer, RestoresACorruptDatabaseFromTheLatestBackup) {
@@ -61,7 +61,7 @@ TEST(GameServer, RestoresACorruptDatabaseFromTheLatestBackup) {
   QFile(backupFile).resize(1000);
   startWith({});
 
-  for (const QString& backup : Database::Backups(file)) QFile::remove(backup);
+  for (const QString& backup : Backups(file)) QFile::remove(backup);
   QFile(file).resize(0);
   // SQLite leaves an empty file and its journal behind if it is interrupted while creating a database.
   ASSERT_TRUE(QFile::copy(file, file + "-journal"));
@@ -84,7 +84,7 @@ static qint64 CoinsIn(const QString& backup) {
 }
 
 TEST(GameServer, KeepsAnHourlyADailyAndAWeeklyBackup) {
-  Clock::Simulate(QDateTime::currentMSecsSinceEpoch());  // Database::Restore() uses the real time, too
+  Clock::Simulate(QDateTime::currentMSecsSinceEpoch());  // restoring uses the real time, too
   const QTemporaryDir folder;
   const GameServer::Options options = OnDisk(folder);
   std::optional<GameServer> server(std::in_place, options);
