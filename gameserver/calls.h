@@ -148,6 +148,16 @@ class Calls {
   // row, only that row's changes are undone, and the row is retried later.
   void AddTimedRule(std::function<Json(ServerCall&)> rows,
                     std::function<void(ServerCall&, const Json& row)> action);
+  // The same for rows that are read into records.
+  template <class T>
+  void AddTimedRule(std::vector<T> (*rows)(ServerCall&), void (*action)(ServerCall&, const T& row)) {
+    AddTimedRule([rows](ServerCall& call) { return AsJson(rows(call)); },
+                 [action](ServerCall& call, const Json& row) {
+                   T record;
+                   FromJson(row, record);
+                   action(call, record);
+                 });
+  }
   void RunTimedRules(ServerCall& call) const;
 
   struct Route {

@@ -49,50 +49,49 @@ QString CardNames(ServerCall& call, const Json& ids, size_t first) {
 // Makes a counteroffer as a collector, asking for additional cards worth `missing` base cards, and tells the
 // other user which cards that are. Returns false if that isn't possible, or if the collector has already made
 // a counteroffer.
-bool MakeCounteroffer(ServerCall& call, const Json& offer, qint64 time, int missing) {
-  const Json trade = FindTrade(call, Text(offer, "trade"));
-  if (IsOpen(trade) || Number(offer, "haggled")) return false;
-  const bool isOwner = offer["turn"] == trade["user"];
-  const QString gives = Text(offer, isOwner ? "takes" : "gives"),
-                gets = Text(offer, isOwner ? "gives" : "takes");
-  const int other = int(Number(isOwner ? offer : trade, "user"));
+bool MakeCounteroffer(ServerCall& call, const Offer& offer, qint64 time, int missing) {
+  const Trade trade = FindTrade(call, offer.trade);
+  if (trade.IsOpen() || offer.haggled) return false;
+  const bool isOwner = offer.turn == trade.user;
+  const QString gives = isOwner ? offer.takes : offer.gives, gets = isOwner ? offer.gives : offer.takes;
+  const int other = isOwner ? offer.user : trade.user;
   const Json wants = WithExtraCards(call, gets, gives, other, missing);
   if (wants.is_null()) return false;
   const size_t wantedBefore = Json::parse(gets.toStdString()).size();
   const QString added = CardNames(call, wants, wantedBefore);
-  call.db.Run("update offer set haggled = ? where id = ?",
-              {qint64(wants.size() - wantedBefore), Number(offer, "id")});
+  call.db.Run("update offer set haggled = ? where id = ?", {qint64(wants.size() - wantedBefore), offer.id});
   const auto counter = [&](ServerCall& collector) {
     const Reply reply = ChangeTrade(collector, "also wants " + added + '.');
     SaveChatMessage(collector.db, time, collector.user, other, {},
                     ChatText(collector.db, time, collector.user, other, "I'd also want " + added + '.',
-                             Text(offer, "trade")));
+                             QString::number(offer.trade)));
     return reply;
   };
-  return ActAs(call, Number(offer, "turn"), time, counter,
-               {{"trade_id", offer["trade"]},
-                {"bid_id", offer["id"]},
+  return ActAs(call, offer.turn, time, counter,
+               {{"trade_id", offer.trade},
+                {"bid_id", offer.id},
                 {"offered_cards", Json::parse(gives.toStdString())},
                 {"preferred_cards", wants}});
 }
 
 }  // namespace
 
-Json OffersToAnswer(ServerCall& call) {
-  return call.db.Rows(
+std::vector<Offer> OffersToAnswer(ServerCall& call) {
+  return call.db.All<Offer>(
       R"(select * from offer where status = 'running'
            and updated <= ? and turn in collector order by updated, id)",
       {call.now - thinkingTime});
 }
 
-void AnswerOffer(ServerCall& call, const Json& offer) {
-  const bool isOwner = Number(offer, "turn") != Number(offer, "user");
-  const int gets = ValueInBaseCards(call, Text(offer, isOwner ? "gives" : "takes")),
-            gives = ValueInBaseCards(call, Text(offer, isOwner ? "takes" : "gives"));
-  const QMap<QString, QString> pathParameters = {{"trade", Text(offer, "trade")}, {"bid", Text(offer, "id")}};
-  const qint64 time = Number(offer, "updated") + thinkingTime, collector = Number(offer, "turn");
+void AnswerOffer(ServerCall& call, const Offer& offer) {
+  const bool isOwner = offer.turn != offer.user;
+  const int gets = ValueInBaseCards(call, isOwner ? offer.gives : offer.takes),
+            gives = ValueInBaseCards(call, isOwner ? offer.takes : offer.gives);
+  const QMap<QString, QString> pathParameters = {{"trade", QString::number(offer.trade)},
+                                                 {"bid", QString::number(offer.id)}};
+  const qint64 time = offer.updated + thinkingTime, collector = offer.turn;
   if (gets < gives && MakeCounteroffer(call, offer, time, gives - gets)) return;
-  call.db.Run("update offer set unseen = 0 where id = ?", {Number(offer, "id")});
+  call.db.Run("update offer set unseen = 0 where id = ?", {offer.id});
   if (gets < gives || !ActAs(call, collector, time, AcceptOffer, {}, pathParameters))
     ActAs(call, collector, time, DeclineOffer, {}, pathParameters);
 }
@@ -101,9 +100,8 @@ namespace {
 
 // Returns a collector from the list `bidders` who owns all the wanted cards, together with these cards.
 // Returns null if there is none, or if the wanted cards are worth more than the offered ones.
-Json WishedCards(ServerCall& call, const Json& trade, const QString& bidders) {
-  const QString wants = Text(trade, "wants");
-  if (wants == "[]" || ValueInBaseCards(call, Text(trade, "gives")) < ValueInBaseCards(call, wants))
+Json WishedCards(ServerCall& call, const Trade& trade, const QString& bidders) {
+  if (trade.wants == "[]" || ValueInBaseCards(call, trade.gives) < ValueInBaseCards(call, trade.wants))
     return {};
   return call.db.Row(
       R"(select user, json_group_array(copy) as "cards[]"
@@ -111,13 +109,13 @@ Json WishedCards(ServerCall& call, const Json& trade, const QString& bidders) {
            and locked_under is null and not vault and card_meta_id in (select value || '' from json_each(?1))
            group by user, card_meta_id) group by user having count(*) = json_array_length(?1)
            order by user limit 1)",
-      {wants, bidders});
+      {trade.wants, bidders});
 }
 
 // Returns a bid with cards that one of the collectors in `bidders` can spare, up to a total value of `worth`.
 // Cards that the trade asks for come first, then cards that the trade's owner doesn't have, then the most
 // valuable ones. Returns null if nobody can spare a suitable card.
-Json SpareCards(ServerCall& call, const Json& trade, const QString& bidders, qint64 worth) {
+Json SpareCards(ServerCall& call, const Trade& trade, const QString& bidders, qint64 worth) {
   Json bid = {{"cards", Json::array()}};
   for (const Json& spare : call.db.Rows(
            R"(with spare as (
@@ -130,8 +128,7 @@ Json SpareCards(ServerCall& call, const Json& trade, const QString& bidders, qin
               select * from spare
               where user = (select user from spare order by has, (user * 7919 + ?5) % 1009 limit 1)
               order by card_meta_id in (select value || '' from json_each(?6)) desc, has, worth desc, copy)",
-           {bidders, worth, Number(trade, "user"), minCopiesToSpare, Number(trade, "id") * 104729,
-            Text(trade, "wants")})) {
+           {bidders, worth, trade.user, minCopiesToSpare, trade.id * 104729, trade.wants})) {
     if (Number(spare, "worth") > worth || bid["cards"].size() == maxCardsPerSide) continue;
     worth -= Number(spare, "worth");
     bid["user"] = spare["user"];
@@ -141,20 +138,20 @@ Json SpareCards(ServerCall& call, const Json& trade, const QString& bidders, qin
 }
 
 // Lets a collector place the next bid on an open trade if one is due. Returns whether it was placed.
-bool PlaceCollectorBid(ServerCall& call, const Json& trade) {
-  const qint64 id = Number(trade, "id"), owner = Number(trade, "user");
+bool PlaceCollectorBid(ServerCall& call, const Trade& trade) {
+  const qint64 id = trade.id, owner = trade.user;
   const qint64 bids = call.db.Number("select count(*) from offer where trade = ?", {id}),
                running =
                    call.db.Number("select count(*) from offer where trade = ? and status = 'running'", {id});
   // Collectors stop bidding once an open trade has two or three pending bids (the limit depends on the
   // trade's ID). If the trade's owner declines one, a new bid follows soon.
   if (running >= 2 + id % 2) return false;
-  const Json last =
-      call.db.Row("select updated, status from offer where trade = ? order by updated desc, id desc", {id});
-  const qint64 time = last.is_null()    ? Number(trade, "created") + thinkingTime
-                      : IsRunning(last) ? Number(last, "updated") + bidderPause
-                                        : Number(last, "updated") + thinkingTime;
-  if (time > qMin(call.now, Number(trade, "expires") - 1)) return false;
+  const auto last =
+      call.db.Find<Offer>("select * from offer where trade = ? order by updated desc, id desc", {id});
+  const qint64 time = !last               ? trade.created + thinkingTime
+                      : last->IsRunning() ? last->updated + bidderPause
+                                          : last->updated + thinkingTime;
+  if (time > qMin(call.now, trade.expires - 1)) return false;
   const QString bidders = call.db.Text(
       R"(select json_group_array(id) from collector
            where id not in (select user from offer where trade = ?1)
@@ -165,22 +162,21 @@ bool PlaceCollectorBid(ServerCall& call, const Json& trade) {
   constexpr int percent[] = {100, 60, 125};
   Json bid = bids ? Json() : WishedCards(call, trade, bidders);
   if (bid.is_null())
-    bid = SpareCards(
-        call, trade, bidders,
-        (ValueInBaseCards(call, Text(trade, "gives")) * percent[bids % std::size(percent)] + 99) / 100);
+    bid = SpareCards(call, trade, bidders,
+                     (ValueInBaseCards(call, trade.gives) * percent[bids % std::size(percent)] + 99) / 100);
   return !bid.is_null() && ActAs(call, Number(bid, "user"), time, BidOnTrade,
-                                 {{"proposed_cards", bid["cards"]}}, {{"trade", Text(trade, "id")}});
+                                 {{"proposed_cards", bid["cards"]}}, {{"trade", QString::number(trade.id)}});
 }
 
 }  // namespace
 
-Json TradesToBidOn(ServerCall& call) {
-  return call.db.Rows(R"(select * from trade where status = 'running'
+std::vector<Trade> TradesToBidOn(ServerCall& call) {
+  return call.db.All<Trade>(R"(select * from trade where status = 'running'
        and type = 'open' and created <= ? and user not in collector)",
-                      {call.now - thinkingTime});
+                            {call.now - thinkingTime});
 }
 
-void PlaceCollectorBids(ServerCall& call, const Json& trade) {
+void PlaceCollectorBids(ServerCall& call, const Trade& trade) {
   while (PlaceCollectorBid(call, trade)) continue;
 }
 
@@ -285,8 +281,8 @@ void AddTradeHistory(ServerCall& call) {
   }
   // An open trade that collectors will bid on.
   const Json spare = CardToSpare(call, call.user);
-  LockProposedCards(call, QString::number(add("open", '[' + Text(spare, "id") + ']', "[]",
-                                              call.now - 2 * bidderPause - 3600, "running")));
+  LockProposedCards(
+      call, add("open", '[' + Text(spare, "id") + ']', "[]", call.now - 2 * bidderPause - 3600, "running"));
   // Two pending trade proposals to the user.
   for (const int minutes : {50, 20}) {
     ServerCall earlierCall = call;

@@ -1,5 +1,5 @@
 #pragma once
-#include "gameserver/calls.h"
+#include "gameserver/trading.h"
 
 // Trades of collectors (simulated users). AddTrading() schedules these tasks.
 
@@ -11,10 +11,10 @@
 // one follows every `bidderPause` seconds, so that the trade's owner can choose between several bids.
 constexpr int thinkingTime = 120, bidderPause = 2 * 3600;
 
-Json OffersToAnswer(ServerCall& call);
-void AnswerOffer(ServerCall& call, const Json& offer);
-Json TradesToBidOn(ServerCall& call);
-void PlaceCollectorBids(ServerCall& call, const Json& trade);
+std::vector<Offer> OffersToAnswer(ServerCall& call);
+void AnswerOffer(ServerCall& call, const Offer& offer);
+std::vector<Trade> TradesToBidOn(ServerCall& call);
+void PlaceCollectorBids(ServerCall& call, const Trade& trade);
 
 // Makes sure that there are always enough open trades by collectors. In each of them, a collector offers a
 // card in exchange for one of equal value that they don't have yet. Two out of three offered cards are base

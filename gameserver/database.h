@@ -50,6 +50,19 @@ class Database {
   Json Rows(const char* sql, const QVariantList& values = {});
   // Returns the first row, or null.
   Json Row(const char* sql, const QVariantList& values = {});
+  // Return rows as records (see api/record.h), whose fields have the names of the columns.
+  template <class T>
+  std::vector<T> All(const char* sql, const QVariantList& values = {}) {
+    std::vector<T> records;
+    for (const Json& row : Rows(sql, values)) FromJson(row, records.emplace_back());
+    return records;
+  }
+  template <class T>
+  std::optional<T> Find(const char* sql, const QVariantList& values = {}) {
+    std::optional<T> record;
+    if (const Json row = Row(sql, values); !row.is_null()) FromJson(row, record.emplace());
+    return record;
+  }
   // Return the first column of the first row, or 0 or an empty string if there are no rows.
   qint64 Number(const char* sql, const QVariantList& values = {});
   QString Text(const char* sql, const QVariantList& values = {});

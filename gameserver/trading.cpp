@@ -13,11 +13,6 @@ namespace {
 constexpr int maxPartners = 5;
 constexpr qint64 maxTradeHours = 72;
 
-// The user who created a trade is its owner. Each partner to whom the trade was proposed, and each user who
-// bid on it, has a row in "offer", with the cards they give and take, and whose turn it is to answer. If
-// "unseen" is set, the user who has to answer hasn't seen the latest version yet. "haggled" is the number of
-// cards that a collector's counteroffer has added to the ones they get. A card is stored as the ID of a copy,
-// or of a design if any copy will do. The status of trades and offers is "running" until they end.
 constexpr char tradeTables[] = R"(
   create table if not exists trade (
     id integer primary key autoincrement, type text, user integer, message text, gives text, wants text,
@@ -35,30 +30,24 @@ constexpr char tradeTables[] = R"(
 
 }  // namespace
 
-bool IsRunning(const Json& row) { return Text(row, "status") == "running"; }
-bool IsOpen(const Json& trade) { return Text(trade, "type") == "open"; }
-
-Json FindTrade(ServerCall& call, const QString& id) {
-  Json trade = call.db.Row("select * from trade where id = ?", {id.toInt()});
-  if (trade.is_null()) Refuse("This trade no longer exists.", 404);
-  return trade;
+Trade FindTrade(ServerCall& call, qint64 id) {
+  const auto trade = call.db.Find<Trade>("select * from trade where id = ?", {id});
+  if (!trade) Refuse("This trade no longer exists.", 404);
+  return *trade;
 }
 
 namespace {
 
 // Returns one of a trade's offers. Rejects the request unless the trade or the offer is the user's own.
-Json FindTradeOffer(ServerCall& call, const Json& trade, const QString& id) {
-  Json offer =
-      call.db.Row("select * from offer where id = ? and trade = ?", {id.toInt(), Number(trade, "id")});
-  if (offer.is_null()) Refuse("This offer no longer exists.", 404);
-  if (Number(trade, "user") != call.user && Number(offer, "user") != call.user) {
-    Refuse("This offer isn't yours.", 403);
-  }
-  return offer;
+Offer FindTradeOffer(ServerCall& call, const Trade& trade, qint64 id) {
+  const auto offer = call.db.Find<Offer>("select * from offer where id = ? and trade = ?", {id, trade.id});
+  if (!offer) Refuse("This offer no longer exists.", 404);
+  if (trade.user != call.user && offer->user != call.user) Refuse("This offer isn't yours.", 403);
+  return *offer;
 }
 
-void CheckTradeRunning(const Json& trade) {
-  if (!IsRunning(trade)) Refuse("This trade is closed.");
+void CheckTradeRunning(const Trade& trade) {
+  if (!trade.IsRunning()) Refuse("This trade is closed.");
 }
 
 // ---- Replies for the app
@@ -72,43 +61,41 @@ Json TraderInfo(ServerCall& call, qint64 id) {
 }
 
 // Records that the user has seen the current version of an offer they have to answer.
-void NoteOfferSeen(ServerCall& call, const Json& offer) {
-  if (Number(offer, "unseen") && Number(offer, "turn") == call.user)
-    call.db.Run("update offer set unseen = 0 where id = ?", {Number(offer, "id")});
+void NoteOfferSeen(ServerCall& call, const Offer& offer) {
+  if (offer.unseen && offer.turn == call.user)
+    call.db.Run("update offer set unseen = 0 where id = ?", {offer.id});
 }
 
-Json ShowOffer(ServerCall& call, const Json& offer) {
+Json ShowOffer(ServerCall& call, const Offer& offer) {
   NoteOfferSeen(call, offer);
-  Json shown = {{"_id", Text(offer, "id")},
-                {"trade_id", Text(offer, "trade")},
-                {"status", IsRunning(offer) ? "waiting" : Text(offer, "status")},
-                {"user_info", TraderInfo(call, Number(offer, "user"))},
-                {"preferedCards", CardsOnOffer(call, Text(offer, "takes"))},
-                {"proposed_cards", CardsOnOffer(call, Text(offer, "gives"))},
-                {"revise_count", offer["revisions"]}};
-  return shown;
+  return {{"_id", QString::number(offer.id)},
+          {"trade_id", QString::number(offer.trade)},
+          {"status", offer.IsRunning() ? QString("waiting") : offer.status},
+          {"user_info", TraderInfo(call, offer.user)},
+          {"preferedCards", CardsOnOffer(call, offer.takes)},
+          {"proposed_cards", CardsOnOffer(call, offer.gives)},
+          {"revise_count", offer.revisions}};
 }
 
 // If it's the user's turn to answer a collector's counteroffer, returns the IDs of the cards that it asks for
 // in addition. They are the last ones in the list of cards that the user would give.
-Json AddedCards(ServerCall& call, const Json& offer) {
+Json AddedCards(ServerCall& call, const Offer& offer) {
   Json added = Json::array();
-  if (!IsRunning(offer) || Number(offer, "turn") != call.user) return added;
-  const Json gives =
-      Json::parse(Text(offer, Number(offer, "user") == call.user ? "gives" : "takes").toStdString());
-  for (size_t i = gives.size() - qMin(gives.size(), size_t(Number(offer, "haggled"))); i < gives.size(); ++i)
+  if (!offer.IsRunning() || offer.turn != call.user) return added;
+  const Json gives = Json::parse((offer.user == call.user ? offer.gives : offer.takes).toStdString());
+  for (size_t i = gives.size() - qMin(gives.size(), size_t(offer.haggled)); i < gives.size(); ++i)
     added.push_back(std::to_string(gives[i].get<int>()));
   return added;
 }
 
 // Returns the status of a trade for the app. "pending" means that the trade's owner (the user who created it)
 // is waiting for an answer, and "waiting" that the owner has to answer.
-const char* StatusOf(const Json& trade, const Json& offer, qint64 bids) {
+const char* StatusOf(const Trade& trade, const std::optional<Offer>& offer, qint64 bids) {
   static const QMap<QString, const char*> over = {
       {"successful", "successful"}, {"rejected", "rejected"}, {"closed", "closed"}, {"expired", "expired"}};
-  if (!offer.is_null() && !IsRunning(offer)) return over[Text(offer, "status")];
-  if (!IsRunning(trade)) return over[Text(trade, "status")];
-  const bool answered = offer.is_null() ? bids > 0 : offer["turn"] == trade["user"];
+  if (offer && !offer->IsRunning()) return over[offer->status];
+  if (!trade.IsRunning()) return over[trade.status];
+  const bool answered = offer ? offer->turn == trade.user : bids > 0;
   return answered ? "waiting" : "pending";
 }
 
@@ -118,69 +105,70 @@ struct TradedCards {
 
 // Returns the cards of a trade as the calling user sees them: the trade's owner gives the "offered" cards and
 // gets the "preferred" ones. `offer` is the proposal to show, unless it's an open trade.
-TradedCards CardsToShow(ServerCall& call, const Json& trade, const Json& offer, bool isDetails) {
-  const qint64 owner = Number(trade, "user"), winner = Number(trade, "winner");
-  if (IsOpen(trade)) {
+TradedCards CardsToShow(ServerCall& call, const Trade& trade, const std::optional<Offer>& offer,
+                        bool isDetails) {
+  const qint64 owner = trade.user, winner = trade.winner;
+  if (trade.IsOpen()) {
     // After an open trade succeeds, both users see the cards that the owner got, not the ones that the owner
     // had asked for.
     const bool isResult = winner && (call.user == owner || call.user == winner);
-    return {Text(trade, "gives"),
+    return {trade.gives,
             isResult ? call.db.Text("select gives from offer where trade = ? and status = 'successful'",
-                                    {Number(trade, "id")})
-                     : Text(trade, "wants")};
+                                    {trade.id})
+                     : trade.wants};
   }
   // For the partner, it's the other way around, except in the details of a successful direct trade.
-  const bool isResult = isDetails && Text(trade, "type") == "direct" && Text(offer, "status") == "successful";
-  if (call.user == owner || isResult) return {Text(offer, "takes"), Text(offer, "gives")};
-  return {Text(offer, "gives"), Text(offer, "takes")};
+  const bool isResult = isDetails && trade.type == "direct" && offer->status == "successful";
+  if (call.user == owner || isResult) return {offer->takes, offer->gives};
+  return {offer->gives, offer->takes};
 }
 
 // Returns a trade as the calling user sees it. `offer` is the bid or proposal to show with it. It can be null
 // for an open trade, on which anybody can bid.
-Json ShowTrade(ServerCall& call, const Json& trade, const Json& offer, bool withBids = false) {
-  const qint64 owner = Number(trade, "user"), id = Number(trade, "id");
-  const bool isOpen = IsOpen(trade);
-  Json bids = isOpen ? call.db.Rows("select * from offer where trade = ? order by id", {id}) : Json::array();
-  if (!isOpen) bids.push_back(offer);
-  const qint64 count = isOpen || offer["turn"] == trade["user"] ? qint64(bids.size()) : 0;
+Json ShowTrade(ServerCall& call, const Trade& trade, const std::optional<Offer>& offer,
+               bool withBids = false) {
+  const qint64 owner = trade.user, id = trade.id;
+  const bool isOpen = trade.IsOpen();
+  const std::vector<Offer> bids =
+      isOpen ? call.db.All<Offer>("select * from offer where trade = ? order by id", {id})
+             : std::vector{offer.value()};
+  const qint64 count = isOpen || offer->turn == trade.user ? qint64(bids.size()) : 0;
 
   const TradedCards cards = CardsToShow(call, trade, offer, withBids);
-  Json shown = {
-      {"_id", std::to_string(id)},
-      {"type", trade["type"]},
-      {"created_at", trade["created"]},
-      {"updated_at", qMax(Number(trade, "updated"), offer.is_null() ? 0 : Number(offer, "updated"))},
-      {"expires_at", trade["expires"]},
-      {"status", StatusOf(trade, offer, count)},
-      {"user_info", TraderInfo(call, owner)},
-      {"bids_count", count},
-      {"placed_bid", call.db.Number(R"(select count(*) from offer where trade = ?
+  Json shown = {{"_id", std::to_string(id)},
+                {"type", trade.type},
+                {"created_at", trade.created},
+                {"updated_at", qMax(trade.updated, offer ? offer->updated : 0)},
+                {"expires_at", trade.expires},
+                {"status", StatusOf(trade, offer, count)},
+                {"user_info", TraderInfo(call, owner)},
+                {"bids_count", count},
+                {"placed_bid", call.db.Number(R"(select count(*) from offer where trade = ?
            and user = ? and status = 'running')",
-                                    {id, call.user}) > 0 &&
-                         isOpen},
-      {"offered_cards", CardsOnOffer(call, cards.offered)},
-      {"preferred_cards", CardsOnOffer(call, cards.preferred)},
-      {"accepted_bid_user_id", Text(trade, "winner")},
-      {"trade_message", trade["message"]}};
+                                              {id, call.user}) > 0 &&
+                                   isOpen},
+                {"offered_cards", CardsOnOffer(call, cards.offered)},
+                {"preferred_cards", CardsOnOffer(call, cards.preferred)},
+                {"accepted_bid_user_id", trade.winner ? QString::number(trade.winner) : ""},
+                {"trade_message", trade.message}};
   shown["offered_cards_count"] = shown["offered_cards"].size();
   if (withBids) {
     shown["bids"] = Json::array();
-    for (const Json& bid : bids) shown["bids"].push_back(ShowOffer(call, bid));
+    for (const Offer& bid : bids) shown["bids"].push_back(ShowOffer(call, bid));
   }
-  if (!offer.is_null()) {
-    NoteOfferSeen(call, offer);
-    shown["bid_id"] = Text(offer, "id");
-    shown["accept_owner"] = Text(offer, "turn");
-    shown["revise_count"] = offer["revisions"];
-    shown["added_cards"] = AddedCards(call, offer);
-    Json& partner = shown["friend_details"] = TraderInfo(call, Number(offer, "user"));
+  if (offer) {
+    NoteOfferSeen(call, *offer);
+    shown["bid_id"] = QString::number(offer->id);
+    shown["accept_owner"] = QString::number(offer->turn);
+    shown["revise_count"] = offer->revisions;
+    shown["added_cards"] = AddedCards(call, *offer);
+    Json& partner = shown["friend_details"] = TraderInfo(call, offer->user);
     partner["_id"] = shown["bid_id"];
     partner["trade_id"] = shown["_id"];
     partner["status"] = shown["status"];
   }
   // The wanted card that led to the match. The user can't remove it from the trade.
-  if (Text(trade, "type") == "matching")
-    shown["first_card"] = Json::parse(Text(trade, "wants").toStdString())[0].dump();
+  if (trade.type == "matching") shown["first_card"] = Json::parse(trade.wants.toStdString())[0].dump();
   return shown;
 }
 
@@ -211,34 +199,32 @@ void CheckWanted(ServerCall& call, const QString& ids, qint64 owner) {
   }
 }
 
-void ReleaseCards(ServerCall& call, const Json& trade) {
-  for (const char* kind : {"trade", "bid"}) UnlockCards(call, kind, Text(trade, "id"));
+void ReleaseCards(ServerCall& call, const Trade& trade) {
+  for (const char* kind : {"trade", "bid"}) UnlockCards(call, kind, QString::number(trade.id));
 }
 
 }  // namespace
 
-void LockProposedCards(ServerCall& call, const QString& id) {
-  const Json trade = FindTrade(call, id);
+void LockProposedCards(ServerCall& call, qint64 id) {
+  const Trade trade = FindTrade(call, id);
   ReleaseCards(call, trade);
-  if (!IsRunning(trade)) return;
-  const auto cards = [](const Json& row, const char* key) {
-    return Json::parse(Text(row, key).toStdString());
-  };
+  if (!trade.IsRunning()) return;
+  const auto cards = [](const QString& ids) { return Json::parse(ids.toStdString()).get<std::set<int>>(); };
   ServerCall owner = call;
-  owner.user = int(Number(trade, "user"));
+  owner.user = trade.user;
   std::set<int> ownerCards;
-  if (IsOpen(trade)) ownerCards = cards(trade, "gives").get<std::set<int>>();
-  for (const Json& offer :
-       call.db.Rows("select * from offer where trade = ? and status = 'running'", {Number(trade, "id")})) {
-    if (offer["turn"] == trade["user"]) {
+  if (trade.IsOpen()) ownerCards = cards(trade.gives);
+  for (const Offer& offer :
+       call.db.All<Offer>("select * from offer where trade = ? and status = 'running'", {id})) {
+    if (offer.turn == trade.user) {
       ServerCall partner = call;
-      partner.user = int(Number(offer, "user"));
-      for (int copy : cards(offer, "gives")) LockCard(partner, copy, "bid", id);
+      partner.user = offer.user;
+      for (int copy : cards(offer.gives)) LockCard(partner, copy, "bid", QString::number(id));
     } else {
-      ownerCards.merge(cards(offer, "takes").get<std::set<int>>());
+      ownerCards.merge(cards(offer.takes));
     }
   }
-  for (int copy : ownerCards) LockCard(owner, copy, "trade", id);
+  for (int copy : ownerCards) LockCard(owner, copy, "trade", QString::number(id));
 }
 
 namespace {
@@ -269,15 +255,15 @@ QString TransferCards(ServerCall& call, const QString& ids, qint64 from, qint64 
 // ---- Requests
 
 // Returns the name of an event for quests and notifications, such as "direct_trade_success".
-QString TradeEvent(const Json& trade, const char* what) {
-  const QString type = Text(trade, "type");
+QString TradeEvent(const Trade& trade, const char* what) {
+  const QString type = trade.type;
   return (type == "matching" ? "trade_match" : type + "_trade") + '_' + what;
 }
 
-void NotifyTrader(ServerCall& call, qint64 user, const Json& trade, const QString& event,
+void NotifyTrader(ServerCall& call, qint64 user, const Trade& trade, const QString& event,
                   const QString& what) {
   Notify(call, int(user), NickName(call, call.user) + ' ' + what,
-         {{"t", event}, {"tradeId", Text(trade, "id")}});
+         {{"t", event}, {"tradeId", QString::number(trade.id)}});
 }
 
 void CheckNotBlocked(ServerCall& call, qint64 other) {
@@ -318,46 +304,46 @@ Reply CreateTrade(ServerCall& call) {
            values (?, ?, ?, ?, ?, ?, ?, ?))",
       {type, call.user, Text(request, "trade_message"), gives, wants, call.now, call.now,
        call.now + 3600 * (hours > 0 ? hours : defaultTradeHours)});
-  const Json trade = FindTrade(call, QString::number(call.db.LastId()));
+  const Trade trade = FindTrade(call, call.db.LastId());
   if (type != "direct") CheckWanted(call, wants, 0);
   for (int partner : partners) {
     if (type == "direct") CheckWanted(call, wants, partner);
     call.db.Run("insert into offer (trade, user, gives, takes, turn, updated) values (?, ?, ?, ?, ?, ?)",
-                {Number(trade, "id"), partner, wants, gives, partner, call.now});
+                {trade.id, partner, wants, gives, partner, call.now});
     NotifyTrader(call, partner, trade, type == "direct" ? "direct_trade_request" : "trade_match",
                  "offered you a trade.");
   }
-  LockProposedCards(call, Text(trade, "id"));
+  LockProposedCards(call, trade.id);
   RecordActivity(call, call.user, TradeEvent(trade, "participate"));
-  return ShowTrade(call, trade, call.db.Row("select * from offer where trade = ?", {Number(trade, "id")}));
+  return ShowTrade(call, trade, call.db.Find<Offer>("select * from offer where trade = ?", {trade.id}));
 }
 
 Reply ChangeTrade(ServerCall& call, const QString& news) {
   const Json& request = call.Attributes();
-  const Json trade = FindTrade(call, Text(request, "trade_id")),
-             offer = FindTradeOffer(call, trade, Text(request, "bid_id"));
-  if (IsOpen(trade)) Refuse("You can't change an open trade.");
-  const bool isOwner = Number(trade, "user") == call.user;
+  const Trade trade = FindTrade(call, Number(request, "trade_id"));
+  const Offer offer = FindTradeOffer(call, trade, Number(request, "bid_id"));
+  if (trade.IsOpen()) Refuse("You can't change an open trade.");
+  const bool isOwner = trade.user == call.user;
   // After declining a direct trade, the partner can still make a counteroffer.
-  const bool isReopened = Text(trade, "type") == "direct" && Text(offer, "status") == "rejected" &&
-                          !isOwner && Number(trade, "expires") > call.now;
-  if (!isReopened && !IsRunning(offer)) Refuse("This trade is closed.");
+  const bool isReopened =
+      trade.type == "direct" && offer.status == "rejected" && !isOwner && trade.expires > call.now;
+  if (!isReopened && !offer.IsRunning()) Refuse("This trade is closed.");
   QString gives = CardList(call, "offered_cards");
   const QString wants = CardList(call, "preferred_cards");
   if (gives == "[]" || wants == "[]") Refuse("Pick at least one card for each side.");
-  const qint64 other = Number(isOwner ? offer : trade, "user");
+  const int other = isOwner ? offer.user : trade.user;
   CheckNotBlocked(call, other);
   CheckWanted(call, wants, other);
   // Unlock the trade's current cards before checking the new offer, because it may include them again.
   ReleaseCards(call, trade);
   gives = QString::fromStdString(FreeCopies(call, gives, call.user).dump());
-  call.db.Run("update trade set status = 'running' where id = ?", {Number(trade, "id")});
+  call.db.Run("update trade set status = 'running' where id = ?", {trade.id});
   call.db.Run(
       R"(update offer set gives = ?, takes = ?, turn = ?, updated = ?, status = 'running', unseen = 1,
            revisions = revisions + 1 where id = ?)",
-      {isOwner ? wants : gives, isOwner ? gives : wants, other, call.now, Number(offer, "id")});
-  LockProposedCards(call, Text(trade, "id"));
-  const bool isDirect = Text(trade, "type") == "direct";
+      {isOwner ? wants : gives, isOwner ? gives : wants, other, call.now, offer.id});
+  LockProposedCards(call, trade.id);
+  const bool isDirect = trade.type == "direct";
   if (isOwner) {
     NotifyTrader(call, other, trade, isDirect ? "direct_trade_revise" : "trade_revise",
                  news.isEmpty() ? "updated the trade." : news);
@@ -365,15 +351,15 @@ Reply ChangeTrade(ServerCall& call, const QString& news) {
     NotifyTrader(call, other, trade, isDirect ? "direct_trade_counter" : "trade_couter",
                  news.isEmpty() ? "made you a counteroffer." : news);
   }
-  return ShowTrade(call, FindTrade(call, Text(trade, "id")), FindTradeOffer(call, trade, Text(offer, "id")));
+  return ShowTrade(call, FindTrade(call, trade.id), FindTradeOffer(call, trade, offer.id));
 }
 
 Reply BidOnTrade(ServerCall& call) {
-  const Json trade = FindTrade(call, call.PathParameter("trade"));
+  const Trade trade = FindTrade(call, call.PathParameter("trade").toInt());
   CheckTradeRunning(trade);
-  if (!IsOpen(trade)) Refuse("This trade isn't open for bids.", 403);
-  if (Number(trade, "user") == call.user) Refuse("You can't bid on your own trade.");
-  CheckNotBlocked(call, Number(trade, "user"));
+  if (!trade.IsOpen()) Refuse("This trade isn't open for bids.", 403);
+  if (trade.user == call.user) Refuse("You can't bid on your own trade.");
+  CheckNotBlocked(call, trade.user);
   const QString gives = CardList(call, "proposed_cards");
   if (gives == "[]") Refuse("Pick at least one card to give.");
   if (!call.db.Run(
@@ -381,36 +367,35 @@ Reply BidOnTrade(ServerCall& call) {
                values (?1, ?2, ?3, ?4, ?5, ?6) on conflict do update
                set gives = ?3, updated = ?6, status = 'running', unseen = 1, revisions = revisions + 1
                where status = 'rejected')",
-          {Number(trade, "id"), call.user, gives, Text(trade, "gives"), Number(trade, "user"), call.now})) {
+          {trade.id, call.user, gives, trade.gives, trade.user, call.now})) {
     Refuse("You've already placed a bid.");
   }
-  LockProposedCards(call, Text(trade, "id"));
+  LockProposedCards(call, trade.id);
   RecordActivity(call, call.user, TradeEvent(trade, "participate"));
-  NotifyTrader(call, Number(trade, "user"), trade, "trade_Bid", "bid on your trade.");
+  NotifyTrader(call, trade.user, trade, "trade_Bid", "bid on your trade.");
   return {};
 }
 
 Reply AcceptOffer(ServerCall& call) {
-  const Json trade = FindTrade(call, call.PathParameter("trade")),
-             offer = FindTradeOffer(call, trade, call.PathParameter("bid"));
+  const Trade trade = FindTrade(call, call.PathParameter("trade").toInt());
+  const Offer offer = FindTradeOffer(call, trade, call.PathParameter("bid").toInt());
   CheckTradeRunning(trade);
-  if (!IsRunning(offer)) Refuse("This offer is closed.");
-  if (Number(offer, "turn") != call.user) Refuse("It's not your turn.", 403);
+  if (!offer.IsRunning()) Refuse("This offer is closed.");
+  if (offer.turn != call.user) Refuse("It's not your turn.", 403);
   // Users can accept only the latest version of an offer. "unseen" is cleared as soon as any of their devices
   // has loaded that version, so the app also sends the number of the version it shows.
   const QString seen = call.Query("revise_count");
-  if (Number(offer, "unseen") || (!seen.isEmpty() && seen.toInt() != Number(offer, "revisions")))
-    Refuse("This offer has changed.");
-  const qint64 owner = Number(trade, "user"), partner = Number(offer, "user");
+  if (offer.unseen || (!seen.isEmpty() && seen.toInt() != offer.revisions)) Refuse("This offer has changed.");
+  const qint64 owner = trade.user, partner = offer.user;
   ReleaseCards(call, trade);
-  const QString gives = TransferCards(call, Text(offer, "gives"), partner, owner);
-  const QString takes = TransferCards(call, Text(offer, "takes"), owner, partner);
+  const QString gives = TransferCards(call, offer.gives, partner, owner);
+  const QString takes = TransferCards(call, offer.takes, owner, partner);
   call.db.Run("update offer set status = 'closed', updated = ? where trade = ? and status = 'running'",
-              {call.now, Number(trade, "id")});
+              {call.now, trade.id});
   call.db.Run("update offer set status = 'successful', gives = ?, takes = ? where id = ?",
-              {gives, takes, Number(offer, "id")});
+              {gives, takes, offer.id});
   call.db.Run("update trade set status = 'successful', winner = ?, updated = ? where id = ?",
-              {partner, call.now, Number(trade, "id")});
+              {partner, call.now, trade.id});
   call.db.Run("update user set trades = trades + 1 where id in (?, ?)", {owner, partner});
   for (qint64 user : {owner, partner}) RecordActivity(call, int(user), TradeEvent(trade, "complete"));
   NotifyTrader(call, call.user == owner ? partner : owner, trade, TradeEvent(trade, "success"),
@@ -422,9 +407,9 @@ namespace {
 
 // Updates a trade after one of its offers has ended. An open trade continues, because anybody can still bid
 // on it. Any other trade ends with its last offer.
-void UpdateAfterOfferEnded(ServerCall& call, const Json& trade) {
-  const qint64 id = Number(trade, "id");
-  if (!IsOpen(trade)) {
+void UpdateAfterOfferEnded(ServerCall& call, const Trade& trade) {
+  const qint64 id = trade.id;
+  if (!trade.IsOpen()) {
     if (call.db.Run("delete from trade where id = ?1 and not exists (select 1 from offer where trade = ?1)",
                     {id}))
       return;
@@ -433,13 +418,13 @@ void UpdateAfterOfferEnded(ServerCall& call, const Json& trade) {
              and not exists (select 1 from offer where trade = ?1 and status = 'running'))",
         {id});
   }
-  LockProposedCards(call, QString::number(id));
+  LockProposedCards(call, trade.id);
 }
 
 // Deletes one of a trade's offers: a bid on an open trade, or the proposal that was sent to one user.
-Reply WithdrawOffer(ServerCall& call, const Json& trade, const Json& offer) {
+Reply WithdrawOffer(ServerCall& call, const Trade& trade, const Offer& offer) {
   ReleaseCards(call, trade);
-  call.db.Run("delete from offer where id = ?", {Number(offer, "id")});
+  call.db.Run("delete from offer where id = ?", {offer.id});
   UpdateAfterOfferEnded(call, trade);
   return {};
 }
@@ -447,14 +432,13 @@ Reply WithdrawOffer(ServerCall& call, const Json& trade, const Json& offer) {
 }  // namespace
 
 Reply DeclineOffer(ServerCall& call) {
-  const Json trade = FindTrade(call, call.PathParameter("trade")),
-             offer = FindTradeOffer(call, trade, call.PathParameter("bid"));
-  if (!IsRunning(offer)) Refuse("This offer is closed.");
-  const qint64 owner = Number(trade, "user"), partner = Number(offer, "user");
-  if (IsOpen(trade) && owner != call.user) Refuse("Only the trade's owner can decline a bid.", 403);
-  if (owner == call.user && Number(offer, "turn") != owner) return WithdrawOffer(call, trade, offer);
-  call.db.Run("update offer set status = 'rejected', updated = ? where id = ?",
-              {call.now, Number(offer, "id")});
+  const Trade trade = FindTrade(call, call.PathParameter("trade").toInt());
+  const Offer offer = FindTradeOffer(call, trade, call.PathParameter("bid").toInt());
+  if (!offer.IsRunning()) Refuse("This offer is closed.");
+  const qint64 owner = trade.user, partner = offer.user;
+  if (trade.IsOpen() && owner != call.user) Refuse("Only the trade's owner can decline a bid.", 403);
+  if (owner == call.user && offer.turn != owner) return WithdrawOffer(call, trade, offer);
+  call.db.Run("update offer set status = 'rejected', updated = ? where id = ?", {call.now, offer.id});
   UpdateAfterOfferEnded(call, trade);
   NotifyTrader(call, call.user == owner ? partner : owner, trade, TradeEvent(trade, "reject"),
                "declined your offer.");
@@ -467,33 +451,34 @@ Reply UpdateTrade(ServerCall& call) { return ChangeTrade(call, {}); }
 
 // Withdraws the user's own bid or proposal, or declines another user's.
 Reply DeleteBid(ServerCall& call) {
-  const Json trade = FindTrade(call, call.PathParameter("trade")),
-             offer = FindTradeOffer(call, trade, call.PathParameter("bid"));
-  if (Text(offer, "status") == "successful") Refuse("This trade is closed.");
-  return Number(IsOpen(trade) ? offer : trade, "user") == call.user ? WithdrawOffer(call, trade, offer)
-                                                                    : DeclineOffer(call);
+  const Trade trade = FindTrade(call, call.PathParameter("trade").toInt());
+  const Offer offer = FindTradeOffer(call, trade, call.PathParameter("bid").toInt());
+  if (offer.status == "successful") Refuse("This trade is closed.");
+  const int creator = trade.IsOpen() ? offer.user : trade.user;
+  return creator == call.user ? WithdrawOffer(call, trade, offer) : DeclineOffer(call);
 }
 
 Reply DeleteTrade(ServerCall& call) {
-  const Json trade = FindTrade(call, call.PathParameter("trade"));
-  if (Number(trade, "user") != call.user) Refuse("This isn't your trade.", 403);
+  const Trade trade = FindTrade(call, call.PathParameter("trade").toInt());
+  if (trade.user != call.user) Refuse("This isn't your trade.", 403);
   CheckTradeRunning(trade);
   ReleaseCards(call, trade);
-  call.db.Run("delete from offer where trade = ?", {Number(trade, "id")});
-  call.db.Run("delete from trade where id = ?", {Number(trade, "id")});
+  call.db.Run("delete from offer where trade = ?", {trade.id});
+  call.db.Run("delete from trade where id = ?", {trade.id});
   return {};
 }
 
 Reply TradeDetails(ServerCall& call) {
-  const Json trade = FindTrade(call, call.PathParameter("trade"));
+  const Trade trade = FindTrade(call, call.PathParameter("trade").toInt());
   const QString bid = call.Query("bid_id");
-  Json offer;
+  std::optional<Offer> offer;
   if (!bid.isEmpty()) {
-    offer = FindTradeOffer(call, trade, bid);
-  } else if (!IsOpen(trade)) {
-    offer = call.db.Row("select * from offer where trade = ?1 and (user = ?2 or ?2 = ?3) order by id limit 1",
-                        {Number(trade, "id"), call.user, Number(trade, "user")});
-    if (offer.is_null()) Refuse("This trade is between other collectors.", 403);
+    offer = FindTradeOffer(call, trade, bid.toInt());
+  } else if (!trade.IsOpen()) {
+    offer = call.db.Find<Offer>(
+        "select * from offer where trade = ?1 and (user = ?2 or ?2 = ?3) order by id limit 1",
+        {trade.id, call.user, trade.user});
+    if (!offer) Refuse("This trade is between other collectors.", 403);
   }
   return ShowTrade(call, trade, offer, true);
 }
@@ -517,10 +502,8 @@ Reply ListTrades(ServerCall& call, const char* time, const std::string& conditio
   Json list = Json::array();
   for (const Json& row : call.db.Rows(sql.c_str(), {call.user, ParseCursor(call.Query("t")), call.Limit(30),
                                                     designs, !isPool, call.now})) {
-    const Json offer = row.contains("offer")
-                           ? call.db.Row("select * from offer where id = ?", {Number(row, "offer")})
-                           : Json();
-    list.push_back(ShowTrade(call, FindTrade(call, Text(row, "trade")), offer));
+    const auto offer = call.db.Find<Offer>("select * from offer where id = ?", {Number(row, "offer")});
+    list.push_back(ShowTrade(call, FindTrade(call, Number(row, "trade")), offer));
   }
   return list;
 }
@@ -565,24 +548,25 @@ Reply CardOwners(ServerCall& call) {
 
 // ---- Ending trades
 
-void EndTrade(ServerCall& call, const Json& trade) {
+void EndTrade(ServerCall& call, const Trade& trade) {
   ReleaseCards(call, trade);
-  call.db.Run("update offer set status = 'closed' where trade = ? and status = 'running'",
-              {Number(trade, "id")});
-  call.db.Run("update trade set status = 'expired' where id = ?", {Number(trade, "id")});
+  call.db.Run("update offer set status = 'closed' where trade = ? and status = 'running'", {trade.id});
+  call.db.Run("update trade set status = 'expired' where id = ?", {trade.id});
 }
 
-Json ExpiredTrades(ServerCall& call) {
-  return call.db.Rows("select * from trade where status = 'running' and expires <= ?", {call.now});
+std::vector<Trade> ExpiredTrades(ServerCall& call) {
+  return call.db.All<Trade>("select * from trade where status = 'running' and expires <= ?", {call.now});
 }
 
 }  // namespace
 
 void LeaveTrades(ServerCall& call, int user) {
-  for (const Json& trade : call.db.Rows("select * from trade where status = 'running' and user = ?", {user}))
+  for (const Trade& trade :
+       call.db.All<Trade>("select * from trade where status = 'running' and user = ?", {user}))
     EndTrade(call, trade);
-  for (const Json& offer : call.db.Rows("select * from offer where status = 'running' and user = ?", {user}))
-    WithdrawOffer(call, FindTrade(call, Text(offer, "trade")), offer);
+  for (const Offer& offer :
+       call.db.All<Offer>("select * from offer where status = 'running' and user = ?", {user}))
+    WithdrawOffer(call, FindTrade(call, offer.trade), offer);
 }
 
 void AddTrading(Calls& calls) {

@@ -8,6 +8,41 @@ void AddTrading(Calls& calls);
 // Ends all of a user's trades, and deletes their offers in other users' trades.
 void LeaveTrades(ServerCall& call, int user);
 
+// A row of the table "trade". Cards are stored as JSON lists with the IDs of copies, or of designs if any
+// copy will do.
+struct Trade {
+  FIELD(qint64, id)
+  FIELD(QString, type)  // "open", "direct" or "matching"
+  FIELD(int, user)      // the trade's owner, who created it
+  FIELD(QString, message)
+  FIELD(QString, gives)
+  FIELD(QString, wants)
+  FIELD(qint64, created)
+  FIELD(qint64, updated)
+  FIELD(qint64, expires)
+  FIELD(QString, status)  // "running" until the trade ends
+  FIELD(int, winner)
+  bool IsRunning() const { return status == "running"; }
+  bool IsOpen() const { return type == "open"; }
+};
+
+// A row of the table "offer", which has one for each partner to whom a trade was proposed, and for each user
+// who bid on it.
+struct Offer {
+  FIELD(qint64, id)
+  FIELD(qint64, trade)
+  FIELD(int, user)
+  FIELD(QString, gives)
+  FIELD(QString, takes)
+  FIELD(int, turn)  // the user who has to answer
+  FIELD(qint64, updated)
+  FIELD(QString, status)  // "running" until the offer ends
+  FIELD(int, revisions)
+  FIELD(int, haggled)  // number of cards that a collector's counteroffer has added to the ones they get
+  FIELD(bool, unseen)  // the user who has to answer hasn't seen the latest version yet
+  bool IsRunning() const { return status == "running"; }
+};
+
 constexpr int maxCardsPerSide = 9;
 constexpr qint64 defaultTradeHours = 24;
 
@@ -21,10 +56,7 @@ Reply DeclineOffer(ServerCall& call);
 // make a counteroffer. `news` is the notification for the other user, without the calling user's name.
 Reply ChangeTrade(ServerCall& call, const QString& news);
 
-// `trade` is a row of the table "trade". `row` can also be one of the table "offer".
-bool IsRunning(const Json& row);
-bool IsOpen(const Json& trade);
-Json FindTrade(ServerCall& call, const QString& id);
+Trade FindTrade(ServerCall& call, qint64 id);
 // Locks the cards that users have offered in this trade. Cards requested from a user who still has to answer
 // stay unlocked.
-void LockProposedCards(ServerCall& call, const QString& id);
+void LockProposedCards(ServerCall& call, qint64 id);
