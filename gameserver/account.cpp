@@ -7,16 +7,13 @@
 #include <QRandomGenerator>
 #include <QRegularExpression>
 
-#include "gameserver/auctions.h"
 #include "gameserver/backups.h"
 #include "gameserver/cards.h"
 #include "gameserver/home.h"
 #include "gameserver/ledger.h"
-#include "gameserver/pack_wars.h"
 #include "gameserver/pictures.h"
 #include "gameserver/purchases.h"
 #include "gameserver/sign_in.h"
-#include "gameserver/trading.h"
 
 namespace {
 
@@ -229,15 +226,13 @@ void ReturnGifts(ServerCall& call, int guest) {
 
 // Moves everything that a guest collected and bought into the account they signed in to. This works only
 // once, because the guest's own login is deleted.
-void MergeGuest(ServerCall& call, int guest) {
+void MergeGuest(const Calls& calls, ServerCall& call, int guest) {
   if (guest == call.user ||
       !call.db.Number("select count(*) from login where user = ? and provider = 'guest'", {guest})) {
     return;
   }
   call.durability = Durability::BackedUp;
-  LeaveTrades(call, guest);
-  LeaveAuctions(call, guest);
-  LeaveBattles(call, guest);
+  calls.RunRemovalRules(call, guest);
   ReturnGifts(call, guest);
   call.db.Run("update copy set showcase = 0 where user = ?", {guest});
   for (const QString& table : call.db.includedInMerge)
@@ -288,7 +283,7 @@ void SaveReferrer(ServerCall& call, const QString& code) {
 }
 
 // Saves only the fields that the app may change, so it can't set the user's coins or level.
-Reply UpdateUser(ServerCall& call) {
+Reply UpdateUser(const Calls& calls, ServerCall& call) {
   static const char* const changes[][2] = {
       {"nick_name", "update user set nick_name = ? where id = ?"},
       {"first_name", "update user set first_name = ? where id = ?"},
@@ -317,7 +312,7 @@ Reply UpdateUser(ServerCall& call) {
   const QString code = Text(call.body, "referred_uname").trimmed().toLower();
   if (!code.isEmpty()) SaveReferrer(call, code);
   const QString guest = Text(call.body, "kcolco6");
-  if (!guest.isEmpty()) MergeGuest(call, UserOfToken(call.db, guest.toUtf8()));
+  if (!guest.isEmpty()) MergeGuest(calls, call, UserOfToken(call.db, guest.toUtf8()));
   return UserRecord(call, call.user);
 }
 
@@ -368,11 +363,9 @@ void ErasePersonalData(Database& db, qint64 user) {
 }
 
 // Deletes the user's account, and all guests merged into it, from the database and its backups.
-Reply DeleteAccount(ServerCall& call) {
+Reply DeleteAccount(const Calls& calls, ServerCall& call) {
   call.durability = Durability::OnDisk;
-  LeaveTrades(call, call.user);
-  LeaveAuctions(call, call.user);
-  LeaveBattles(call, call.user);
+  calls.RunRemovalRules(call, call.user);
   const Json users = call.db.Rows(
       R"(with recursive person(id) as (select ? union select u.id from user u join person p on u.joined = p.id)
          select id from person)",
@@ -493,9 +486,11 @@ void AddAccount(Calls& calls) {
     if (call.query.contains("reg_coins")) record["reg_coins"] = registrationCoins;
     return record;
   });
-  calls.Put("{remoteConfigURLForUser}/v5/user", UpdateUser);
-  calls.Post("{remoteConfigURLForUser}/v5/user", UpdateUser);
-  calls.Delete("/auth-host/api/auth/delete-user-account", DeleteAccount);
+  const auto updateUser = [&calls](ServerCall& call) { return UpdateUser(calls, call); };
+  calls.Put("{remoteConfigURLForUser}/v5/user", updateUser);
+  calls.Post("{remoteConfigURLForUser}/v5/user", updateUser);
+  calls.Delete("/auth-host/api/auth/delete-user-account",
+               [&calls](ServerCall& call) { return DeleteAccount(calls, call); });
   calls.Delete("/auth-host/api/auth/deactivate-user-account", [](ServerCall& call) {
     // The account stays inactive until the user signs in again.
     call.db.Run("update user set active = 0 where id = ?", {call.user});

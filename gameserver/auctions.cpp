@@ -336,22 +336,7 @@ void FillMarket(ServerCall& call) {
   }
 }
 
-}  // namespace
-
-void AddAuctionHistory(ServerCall& call) {
-  StartAuction(call, call.user, call.now - 3 * 3600, CardToSpare(call, call.user), false);
-  FillMarket(call);
-  const Json mostExpensive = call.db.Row(
-      R"(select id, price from auction where status = 'running' and not featured and user in collector
-         order by price desc, id limit 1)");
-  if (mostExpensive.is_null()) return;
-  // Bid more than the card's value (half of the buy-now price), so that no collector outbids the user.
-  const qint64 coins = Number(mostExpensive, "price") / 2 + 100;
-  Give(call, call.user, "coins", int(coins));
-  ActAs(call, call.user, call.now, BidOnAuction, {{"bid_coins", coins}},
-        {{"auction", Text(mostExpensive, "id")}});
-}
-
+// Cancels a user's auctions, and withdraws their bids from auctions in which they are the highest bidder.
 void LeaveAuctions(ServerCall& call, int user) {
   for (const Json& auction :
        call.db.Rows("select * from auction where status = 'running' and user = ?", {user})) {
@@ -369,12 +354,29 @@ void LeaveAuctions(ServerCall& call, int user) {
   }
 }
 
+}  // namespace
+
+void AddAuctionHistory(ServerCall& call) {
+  StartAuction(call, call.user, call.now - 3 * 3600, CardToSpare(call, call.user), false);
+  FillMarket(call);
+  const Json mostExpensive = call.db.Row(
+      R"(select id, price from auction where status = 'running' and not featured and user in collector
+         order by price desc, id limit 1)");
+  if (mostExpensive.is_null()) return;
+  // Bid more than the card's value (half of the buy-now price), so that no collector outbids the user.
+  const qint64 coins = Number(mostExpensive, "price") / 2 + 100;
+  Give(call, call.user, "coins", int(coins));
+  ActAs(call, call.user, call.now, BidOnAuction, {{"bid_coins", coins}},
+        {{"auction", Text(mostExpensive, "id")}});
+}
+
 void AddAuctions(Calls& calls) {
   calls.db.CreateTables(auctionTables);
   calls.db.ExcludeFromMerge({"auction", "auction_bid"});
   calls.AddTimedRule(AuctionsToBidIn, BidInAuction);
   calls.AddTimedRule(ExpiredAuctions, EndAuction);
   calls.AddTimedRule(FillMarket);
+  calls.AddRemovalRule(LeaveAuctions);
   calls.Post("{remoteConfigURLForAuction}", CreateAuction);
   calls.Put("{remoteConfigURLForAuction}", ListMarket);
   calls.Put("{remoteConfigURLForMyAuction}", MyAuctions);

@@ -18,6 +18,3 @@ constexpr int biddingPause = 300, coinsPerBaseCard = 100, auctionsPaidInFullPerD
 // Gives the user two running auctions: one in which they are selling a card, and one in which they are the
 // highest bidder.
 void AddAuctionHistory(ServerCall& call);
-
-// Cancels a user's auctions, and withdraws their bids from auctions in which they are the highest bidder.
-void LeaveAuctions(ServerCall& call, int user);

@@ -160,6 +160,15 @@ class Calls {
   }
   void RunTimedRules(ServerCall& call) const;
 
+  // Adds a task that ends what a user has in progress, such as trades. All of these tasks run before the
+  // user's account is deleted or merged into another one, while the user can still receive cards and coins.
+  void AddRemovalRule(std::function<void(ServerCall&, int user)> action) {
+    removalRules.push_back(std::move(action));
+  }
+  void RunRemovalRules(ServerCall& call, int user) const {
+    for (const auto& action : removalRules) action(call, user);
+  }
+
   struct Route {
     QByteArray verb;
     QRegularExpression path;
@@ -175,4 +184,5 @@ class Calls {
   Json fields;
   std::vector<Route> routes;
   std::vector<std::function<void(ServerCall&)>> timedRules;
+  std::vector<std::function<void(ServerCall&, int user)>> removalRules;
 };

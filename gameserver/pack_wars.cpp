@@ -230,11 +230,11 @@ Json OpenBattles(ServerCall& call, int user) {
   return call.db.Rows("select * from battle where not ended and (one = ?1 or two = ?1 and joined)", {user});
 }
 
-}  // namespace
-
 void LeaveBattles(ServerCall& call, int user) {
   for (const Json& battle : OpenBattles(call, user)) FinishBattle(call, battle);
 }
+
+}  // namespace
 
 void EndLastBattle(ServerCall& call) {
   for (const Json& old : OpenBattles(call, call.user)) {
@@ -517,6 +517,7 @@ void AddPackWars(Calls& calls) {
   calls.db.ExcludeFromMerge({"duel_play", "warrior"});
   AddBattlePacks(calls.db);
   calls.AddTimedRule(AbandonedBattles, FinishBattle);
+  calls.AddRemovalRule(LeaveBattles);
 
   calls.Get("{listingpackwarinstore}", [](ServerCall& call) -> Reply {
     // For in-app purchases, the app also expects the pack's ID as pack_id.

@@ -16,10 +16,6 @@ void EndLastBattle(ServerCall& call);
 // Returns a user's unopened battle pack. Rejects the request if the user has none with this ID.
 Json FindBattlePack(ServerCall& call, const QString& pack, qint64 user);
 
-// Finishes all of a user's battles. Call this before deleting the user's account or merging it into another
-// one, while the user can still receive the cards they win.
-void LeaveBattles(ServerCall& call, int user);
-
 // The server finishes a battle after this many seconds without a new round. A user's first battle has a
 // longer timeout.
 constexpr int roundTimeout = 90, firstBattleRoundTimeout = day;

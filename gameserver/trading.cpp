@@ -558,8 +558,7 @@ std::vector<Trade> ExpiredTrades(ServerCall& call) {
   return call.db.All<Trade>("select * from trade where status = 'running' and expires <= ?", {call.now});
 }
 
-}  // namespace
-
+// Ends all of a user's trades, and deletes their offers in other users' trades.
 void LeaveTrades(ServerCall& call, int user) {
   for (const Trade& trade :
        call.db.All<Trade>("select * from trade where status = 'running' and user = ?", {user}))
@@ -569,6 +568,8 @@ void LeaveTrades(ServerCall& call, int user) {
     WithdrawOffer(call, FindTrade(call, offer.trade), offer);
 }
 
+}  // namespace
+
 void AddTrading(Calls& calls) {
   calls.db.CreateTables(tradeTables);
   calls.db.ExcludeFromMerge({"trade", "offer", "proposal"});
@@ -577,6 +578,7 @@ void AddTrading(Calls& calls) {
   calls.AddTimedRule(ExpiredTrades, EndTrade);
   calls.AddTimedRule(RefillOpenTrades);
   calls.AddTimedRule(ProposeTrades);
+  calls.AddRemovalRule(LeaveTrades);
   calls.Post("{remoteConfigURLForTrade}v5/trade", CreateTrade);
   calls.Put("{remoteConfigURLForTrade}v5/direct_trade/update", UpdateTrade);
   calls.Put("{remoteConfigURLForTrade}v5/new_trade/update", UpdateTrade);

@@ -5,9 +5,6 @@
 // to users who have the cards that its owner wants.
 void AddTrading(Calls& calls);
 
-// Ends all of a user's trades, and deletes their offers in other users' trades.
-void LeaveTrades(ServerCall& call, int user);
-
 // A row of the table "trade". Cards are stored as JSON lists with the IDs of copies, or of designs if any
 // copy will do.
 struct Trade {
