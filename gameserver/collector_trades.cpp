@@ -74,8 +74,6 @@ bool MakeCounteroffer(ServerCall& call, const Offer& offer, qint64 time, int mis
                 {"preferred_cards", wants}});
 }
 
-}  // namespace
-
 std::vector<Offer> OffersToAnswer(ServerCall& call) {
   return call.db.All<Offer>(
       R"(select * from offer where status = 'running'
@@ -95,8 +93,6 @@ void AnswerOffer(ServerCall& call, const Offer& offer) {
   if (gets < gives || !ActAs(call, collector, time, AcceptOffer, {}, pathParameters))
     ActAs(call, collector, time, DeclineOffer, {}, pathParameters);
 }
-
-namespace {
 
 // Returns a collector from the list `bidders` who owns all the wanted cards, together with these cards.
 // Returns null if there is none, or if the wanted cards are worth more than the offered ones.
@@ -168,8 +164,6 @@ bool PlaceCollectorBid(ServerCall& call, const Trade& trade) {
                                  {{"proposed_cards", bid["cards"]}}, {{"trade", QString::number(trade.id)}});
 }
 
-}  // namespace
-
 std::vector<Trade> TradesToBidOn(ServerCall& call) {
   return call.db.All<Trade>(R"(select * from trade where status = 'running'
        and type = 'open' and created <= ? and user not in collector)",
@@ -180,9 +174,13 @@ void PlaceCollectorBids(ServerCall& call, const Trade& trade) {
   while (PlaceCollectorBid(call, trade)) continue;
 }
 
+// Makes sure that there are always enough open trades by collectors. In each of them, a collector offers a
+// card in exchange for one of equal value that they don't have yet. Two out of three offered cards are base
+// cards.
 void RefillOpenTrades(ServerCall& call) {
   const qint64 open = call.db.Number(
-      "select count(*) from trade where status = 'running' and type = 'open' and user in collector");
+      R"(select count(*) from trade
+         where status = 'running' and expires > now() and type = 'open' and user in collector)");
   for (qint64 missing = openCollectorTrades - open; missing > 0; --missing) {
     const qint64 number = call.db.Number("select count(*) from trade");
     const Json card = NextToOffer(call, "trade", number % 3 != 0);
@@ -202,8 +200,6 @@ void RefillOpenTrades(ServerCall& call) {
   }
 }
 
-namespace {
-
 // Proposes a swap to a user on behalf of a collector (a simulated user). Both get a card that they don't
 // have, and give one that they own at least twice. No other pending offer asks the user for that card.
 // Alternates between direct trades and trade matches (offers to several users).
@@ -222,8 +218,9 @@ void ProposeSwap(ServerCall& call, qint64 user) {
          where mine.user = ?1 and theirs.user in collector
            and not exists (select 1 from copy where user = ?1 and card_meta_id = theirs.card_meta_id)
            and not exists (select 1 from copy where user = theirs.user and card_meta_id = mine.card_meta_id)
-           and not exists (select 1 from offer o, json_each(gives) left join copy c on c.id = value
-             where o.user = ?1 and o.status = 'running'
+           and not exists (select 1 from offer o join trade t on t.id = o.trade, json_each(o.gives)
+               left join copy c on c.id = value
+             where o.user = ?1 and o.status = 'running' and t.expires > now()
                and coalesce(c.card_meta_id, value || '') = mine.card_meta_id)
            and not exists (select 1 from block b where b.user = ?1 and b.other = theirs.user)
          order by mine.multiplier desc, shuffled(theirs.copy + mine.copy + ?3) limit 1)",
@@ -291,8 +288,8 @@ void AddTradeHistory(ServerCall& call) {
   }
 }
 
-}  // namespace
-
+// Every half hour, a collector proposes a trade to the calling user, unless an earlier proposal is still
+// pending.
 void ProposeTrades(ServerCall& call) {
   const bool isNew =
       call.db.Run("insert or ignore into proposal values (?, ?)", {call.user, call.now + proposalPause});
@@ -306,7 +303,16 @@ void ProposeTrades(ServerCall& call) {
   if (call.db.Run(
           R"(update proposal set due = ?1 where user = ?2 and due <= ?3 and not exists (select 1 from offer o
                join trade t on t.id = o.trade where +o.user = ?2 and o.status = 'running'
-               and t.type <> 'open' and t.user in collector))",
+               and t.expires > ?3 and t.type <> 'open' and t.user in collector))",
           {call.now + proposalPause, call.user, call.now}))
     ProposeSwap(call, call.user);
+}
+
+}  // namespace
+
+void AddCollectorTrades(Calls& calls) {
+  calls.AddTimedRule(OffersToAnswer, AnswerOffer);
+  calls.AddTimedRule(TradesToBidOn, PlaceCollectorBids);
+  calls.AddTimedRule(RefillOpenTrades);
+  calls.AddTimedRule(ProposeTrades);
 }

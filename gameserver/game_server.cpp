@@ -15,6 +15,7 @@
 #include "gameserver/card_hunter.h"
 #include "gameserver/chat_service.h"
 #include "gameserver/collection.h"
+#include "gameserver/collector_trades.h"
 #include "gameserver/collectors.h"
 #include "gameserver/contests.h"
 #include "gameserver/home.h"
@@ -50,6 +51,7 @@ struct GameServer::State {
     AddSocial(calls);
     AddSmallTalk(calls);
     AddNews(calls);
+    AddCollectorTrades(calls);
     AddTrading(calls);
     AddAuctions(calls);
     AddContests(calls);

@@ -4,7 +4,6 @@
 
 #include "api/models/trade_requests.h"
 #include "gameserver/cards.h"
-#include "gameserver/collector_trades.h"
 #include "gameserver/home.h"
 #include "gameserver/social.h"
 
@@ -573,11 +572,7 @@ void LeaveTrades(ServerCall& call, int user) {
 void AddTrading(Calls& calls) {
   calls.db.CreateTables(tradeTables);
   calls.db.ExcludeFromMerge({"trade", "offer", "proposal"});
-  calls.AddTimedRule(OffersToAnswer, AnswerOffer);
-  calls.AddTimedRule(TradesToBidOn, PlaceCollectorBids);
   calls.AddTimedRule(ExpiredTrades, EndTrade);
-  calls.AddTimedRule(RefillOpenTrades);
-  calls.AddTimedRule(ProposeTrades);
   calls.AddRemovalRule(LeaveTrades);
   calls.Post("{remoteConfigURLForTrade}v5/trade", CreateTrade);
   calls.Put("{remoteConfigURLForTrade}v5/direct_trade/update", UpdateTrade);
