@@ -1,6 +1,5 @@
 #include "gameserver/collector_trades.h"
 
-#include "gameserver/auctions.h"
 #include "gameserver/cards.h"
 #include "gameserver/collectors.h"
 #include "gameserver/small_talk.h"
@@ -200,9 +199,8 @@ void RefillOpenTrades(ServerCall& call) {
   }
 }
 
-// Proposes a swap to a user on behalf of a collector (a simulated user). Both get a card that they don't
-// have, and give one that they own at least twice. No other pending offer asks the user for that card.
-// Alternates between direct trades and trade matches (offers to several users).
+}  // namespace
+
 void ProposeSwap(ServerCall& call, qint64 user) {
   if (!call.db.Number(
           "select exists (select 1 from copy where user = ? group by card_meta_id having count(*) >= ?)",
@@ -236,70 +234,12 @@ void ProposeSwap(ServerCall& call, qint64 user) {
          {"preferred_cards", {swap[isMatch ? "design" : "copy"]}}});
 }
 
-// Creates completed, declined and pending trades for the demo account.
-void AddTradeHistory(ServerCall& call) {
-  const auto add = [&](const char* type, const QString& gives, const QString& wants, qint64 time,
-                       const char* status, const QVariant& winner = {}) {
-    call.db.Run(
-        R"(insert into trade (type, user, message, gives, wants, created, updated, expires, status, winner)
-             values (?1, ?2, '', ?3, ?4, ?5, ?5, ?5 + ?6, ?7, ?8))",
-        {type, call.user, gives, wants, time, defaultTradeHours * 3600, status, winner});
-    return call.db.LastId();
-  };
-  // Sample trade history: three completed trades, in which the user got one of their best cards for another
-  // card of equal value, and a declined one.
-  const struct {
-    const char *type, *outcome;
-    int hours;  // time since the trade
-  } past[] = {{"direct", "successful", 5},
-              {"open", "successful", 30},
-              {"matching", "successful", 52},
-              {"matching", "rejected", 9}};
-  for (const auto& [type, outcome, hours] : past) {
-    const Json ownCard = call.db.Row(
-                   R"(select c.id, multiplier from copy c join design using (card_meta_id) where user = ?
-                        order by multiplier desc, c.id limit 1 offset ?)",
-                   {call.user, hours / 5}),
-               collectorCard = call.db.Row(
-                   R"(select c.id, user from copy c join design using (card_meta_id)
-                        where user in collector and multiplier = ?
-                          and card_meta_id not in (select card_meta_id from copy where user = ?)
-                        order by shuffled(c.id + ?) limit 1)",
-                   {Number(ownCard, "multiplier"), call.user, hours});
-    const QString partner = Text(collectorCard, "user");
-    QString gives = '[' + Text(collectorCard, "id") + ']', gets = '[' + Text(ownCard, "id") + ']';
-    const bool isSuccessful = QString(outcome) == "successful";
-    if (!isSuccessful) std::swap(gives, gets);
-    const qint64 time = call.now - hours * 3600,
-                 id = add(type, gives, gets, time, outcome, isSuccessful ? partner : QVariant());
-    call.db.Run(
-        "insert into offer (trade, user, gives, takes, turn, updated, status) values (?, ?, ?, ?, ?, ?, ?)",
-        {id, partner, gets, gives, partner, time, outcome});
-  }
-  // An open trade that collectors will bid on.
-  const Json spare = CardToSpare(call, call.user);
-  LockProposedCards(
-      call, add("open", '[' + Text(spare, "id") + ']', "[]", call.now - 2 * bidderPause - 3600, "running"));
-  // Two pending trade proposals to the user.
-  for (const int minutes : {50, 20}) {
-    ServerCall earlierCall = call;
-    earlierCall.now -= 60 * minutes;
-    ProposeSwap(earlierCall, call.user);
-  }
-}
+namespace {
 
 // Every half hour, a collector proposes a trade to the calling user, unless an earlier proposal is still
 // pending.
 void ProposeTrades(ServerCall& call) {
-  const bool isNew =
-      call.db.Run("insert or ignore into proposal values (?, ?)", {call.user, call.now + proposalPause});
-  // The profile of a new demo account already counts completed trades, but the trades themselves are only
-  // added here, on the user's first call.
-  if (isNew && call.db.Number("select trades from user where id = ?", {call.user}) &&
-      !call.db.Number("select count(*) from trade where user = ?", {call.user})) {
-    AddAuctionHistory(call);  // first, so that no collector asks for the card that is up for auction
-    AddTradeHistory(call);
-  }
+  call.db.Run("insert or ignore into proposal values (?, ?)", {call.user, call.now + proposalPause});
   if (call.db.Run(
           R"(update proposal set due = ?1 where user = ?2 and due <= ?3 and not exists (select 1 from offer o
                join trade t on t.id = o.trade where +o.user = ?2 and o.status = 'running'

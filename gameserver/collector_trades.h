@@ -16,3 +16,8 @@ constexpr int thinkingTime = 120, bidderPause = 2 * 3600;
 // Seconds between the trades that collectors propose to a user. They don't propose another trade while an
 // earlier one is still pending. The table "proposal" stores when the next one is due.
 constexpr int proposalPause = 1800;
+
+// Proposes a swap to a user on behalf of a collector. Both get a card that they don't have, and give one that
+// they own at least twice. No other pending offer asks the user for that card. Alternates between direct
+// trades and trade matches (offers to several users).
+void ProposeSwap(ServerCall& call, qint64 user);

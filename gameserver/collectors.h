@@ -1,11 +1,6 @@
 #pragma once
 #include "gameserver/calls.h"
 
-// Creates the users that exist before anybody signs up, with cards, showcases, wishlists, followers and
-// chats. One of them is the demo account, with the login demo@example.com and the password "demo". All other
-// users created here are simulated by the server, and are called "collectors".
-void CreateCollectors(Database& db);
-
 // Runs a call as if `user` had made it at the given time. If the call is refused, undoes its changes and
 // returns false. The server uses this to simulate collectors (the users without a login): before each real
 // call, it runs the calls that collectors would have made since the last one.

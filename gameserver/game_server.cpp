@@ -18,6 +18,7 @@
 #include "gameserver/collector_trades.h"
 #include "gameserver/collectors.h"
 #include "gameserver/contests.h"
+#include "gameserver/demo_account.h"
 #include "gameserver/home.h"
 #include "gameserver/league.h"
 #include "gameserver/mini_games.h"
@@ -51,6 +52,7 @@ struct GameServer::State {
     AddSocial(calls);
     AddSmallTalk(calls);
     AddNews(calls);
+    AddDemoAccount(calls);
     AddCollectorTrades(calls);
     AddTrading(calls);
     AddAuctions(calls);

@@ -1,0 +1,215 @@
+#include "gameserver/demo_account.h"
+
+#include "gameserver/auctions.h"
+#include "gameserver/collector_trades.h"
+#include "gameserver/collectors.h"
+#include "gameserver/contests.h"
+#include "gameserver/home.h"
+#include "gameserver/ledger.h"
+#include "gameserver/packs.h"
+#include "gameserver/pictures.h"
+#include "gameserver/small_talk.h"
+#include "gameserver/social.h"
+#include "gameserver/trading.h"
+
+namespace {
+
+void CreateUsers(Database& db, qint64 now) {
+  static const char* const names[] = {
+      "DemoPlayer",   "HoopQueen",    "BaselineBen",  "CrossoverKim", "DunkMaster9",  "FullCourtFay",
+      "GlassCleaner", "HalfCourtHal", "InsideOut",    "JumpShotJo",   "KeyToTheKey",  "LayupLou",
+      "MidRangeMia",  "NetRipper",    "OpenThreeOle", "PivotPaula",   "QuickRelease", "ReboundRay",
+      "StepBackSam",  "TripleTess",   "UpAndUnder",   "VetMinimum",   "WingSpanWill", "ZoneBuster"};
+  const int count = int(std::size(names));
+  for (int i = 0; i < count; ++i) {
+    const int level = 4 + i * 7 % 19;
+    db.Run(
+        R"(insert into user (created, nick_name, profile_picture, source, on_boarding_v2,
+             on_boarding_step_count_v2, is_pack_battle, played_hot_shot, level, xp, coins, trades, packs,
+             team_id, fav_team)
+           select ?1, ?2, ?3, 'Email', 1, 6, 1, 1, ?4, ?5, ?6, ?7, ?7 * 3, id || '', city || ' ' || name
+           from team
+           where id = ?8)",
+        {now - (count - i) * 86400, names[i],
+         "{server}/pictures/avatar_" + QString::number(i % avatarCount + 1) + ".png", level,
+         LevelStart(level), 4000 + i * 731, i * 5 % 23, i % 14 + 1});
+  }
+}
+
+void AddDemoLogin(ServerCall& demo) {
+  // The precomputed hash of the password "demo". Hashing is slow on purpose, and would take as long as the
+  // rest of CreateCollectors().
+  demo.db.Run(
+      "insert into login (provider, name, lock, user) values ('email', 'demo@example.com', ?, ?)",
+      {"5a6b4c20746970206f66662032303236:67f334c78e30a5c36d23d5ba8b29191a1fa1413219cb246bfd92c7cc7451a6ce",
+       demo.user});
+  demo.db.Run(
+      R"(update user
+         set first_name = 'Dana', last_name = 'Demo', email_id = 'demo@example.com', coins = 24350,
+           level = 12, xp = 6900
+         where id = ?)",
+      {demo.user});
+}
+
+// The demo account has a four-day streak and some badges, and can claim a gold one. It has claimed all quests
+// that it completed.
+void AddDemoProgress(ServerCall& demo) {
+  demo.db.Run("update user set streak = 4, streak_day = ? where id = ?", {demo.now - day, demo.user});
+  demo.db.Run("insert into claimed select ?, 'streak/' || value, ? from json_each('[1, 2, 3, 4]')",
+              {demo.user, demo.now - day});
+  demo.db.Run(
+      R"(insert into done select ?, key, ?, value from json_each('{"pack": 54, "box": 4,
+           "open_trade_complete": 11, "pack_battle": 23, "contest_free_count": 6, "card_hunter": 12}'))",
+      {demo.user, Day::Of(demo.now - day).number});
+  demo.db.Run(
+      R"(insert into claimed select ?, value, ? from json_each('["collector/bronze", "collector/silver",
+           "unboxer/bronze", "trader/bronze", "trader/silver", "warrior/bronze", "warrior/silver",
+           "strategist/bronze", "hunter/bronze", "hunter/silver", "fresh-air", "tip-off", "box-office",
+           "explorer"]'))",
+      {demo.user, demo.now - day});
+  // 12 wins, 9 losses and 2 ties; must add up to the demo account's 23 pack battles ("pack_battle" above)
+  demo.db.Run("insert into warrior values (?, 12, 9, 2)", {demo.user});
+  demo.db.Run("update user set badges = 10, trades = 14 where id = ?", {demo.user});
+}
+
+// Gives cards and wishlists to all users, and unopened packs to the demo user.
+void GiveCards(ServerCall& demo) {
+  // Gives every user copies of some designs, and duplicates of a few of them to trade. The copies are at
+  // least two days old, so that the app doesn't show them as new.
+  demo.db.Run(R"(
+    insert into copy (card_meta_id, user, pack, serial, created, updated, showcase)
+    select d.card_meta_id, u.id, 0, row_number() over (partition by d.card_meta_id order by u.id), ?1 - d.card_meta_id * 1800,
+      ?1 - d.card_meta_id * 1800, d.kind <> 'base' and u.id % 3 <> 2
+    from design d join user u join (select 0 as n union select 1) twice
+    where (d.card_meta_id * 7919 + u.id * 104729) % iif(d.kind = 'base', 7, 11) = 0
+      and (n = 0 or (d.card_meta_id + u.id) % 3 = 0))",
+              {demo.now - 2 * day});
+  // Gives the demo account all the cards that it still needs to complete this season's "Rookies"
+  // sub-collection.
+  demo.db.Run(
+      R"(insert into copy (card_meta_id, user, pack, serial, created, updated)
+         select card_meta_id, ?1, 0, (select 1 + count(*) from copy c where c.card_meta_id = d.card_meta_id), ?2, ?2
+         from design d
+         where group_name = 'Rookies' and album_id = '1'
+           and not exists (select 1 from copy c where c.card_meta_id = d.card_meta_id and user = ?1))",
+      {demo.user, demo.now - 3600});
+  // Puts the demo account's best cards into its showcase.
+  demo.db.Run(
+      R"(update copy set showcase = 1 where id in (
+           select min(id) from copy join design using (card_meta_id) where user = ?
+           group by card_meta_id order by multiplier desc, power_rank desc limit 12))",
+      {demo.user});
+  for (const char* pack : {"Rookie Pack", "Team Spirit", "Rim Royalty"})
+    AddPack(demo, demo.user, demo.db.Text("select min(_id) from pack_offer where pack_name = ?", {pack}));
+  demo.db.Run(
+      R"(insert into wish select u.id, d.card_meta_id, ?1 - d.card_meta_id from design d join user u
+         where d.kind <> 'base' and (d.card_meta_id * 31 + u.id * 17) % 13 = 0
+           and not exists (select 1 from copy c where c.user = u.id and c.card_meta_id = d.card_meta_id))",
+      {demo.now});
+}
+
+void AddFollowers(ServerCall& demo) {
+  demo.db.Run(
+      R"(insert into follow (user, other) select a.id, b.id from user a join user b
+         where a.id <> b.id and (a.id * 13 + b.id * 7) % 5 = 0)");
+  demo.db.Run("insert into block values (?, ?, ?)", {demo.user, demo.user + 9, demo.now - 86400});
+}
+
+void AddMessages(ServerCall& demo) {
+  const auto addMessage = [&](int sender, const char* channel, const char* text, int recipient = 0) {
+    const qint64 time = demo.now - 3600;
+    SaveChatMessage(demo.db, time, demo.user + sender, recipient, channel,
+                    ChatText(demo.db, time, demo.user + sender, recipient, text));
+  };
+  // The senders who praise the Comets and the Herons have these favorite teams in their profiles.
+  addMessage(1, "tolmGroup", "Welcome, everybody! Who are you rooting for?");
+  addMessage(14, "tolmGroup", "Comets all the way. I've already ironed my jersey.");
+  addMessage(15, "tolmGroup", "Herons have the deeper bench. Just watch.");
+  addMessage(2, "tolmTradeGroup", "Looking for Playmakers. I've got a whole drawer of extras.");
+  addMessage(9, "tolmTradeGroup", "I might have what you need. Check out my showcase.");
+  addMessage(5, "tolmCollectionGroup", "My team's page has more gaps than cards. I call it a rebuild.");
+  addMessage(7, "tolmPackBattleGroup", "Save your best card for the last round.");
+  addMessage(2, "", "Looking for Playmakers. I've got a whole drawer of extras.", demo.user);
+}
+
+// Creates completed, declined and pending trades for the demo account.
+void AddTradeHistory(ServerCall& call) {
+  const auto add = [&](const char* type, const QString& gives, const QString& wants, qint64 time,
+                       const char* status, const QVariant& winner = {}) {
+    call.db.Run(
+        R"(insert into trade (type, user, message, gives, wants, created, updated, expires, status, winner)
+             values (?1, ?2, '', ?3, ?4, ?5, ?5, ?5 + ?6, ?7, ?8))",
+        {type, call.user, gives, wants, time, defaultTradeHours * 3600, status, winner});
+    return call.db.LastId();
+  };
+  // Sample trade history: three completed trades, in which the user got one of their best cards for another
+  // card of equal value, and a declined one.
+  const struct {
+    const char *type, *outcome;
+    int hours;  // time since the trade
+  } past[] = {{"direct", "successful", 5},
+              {"open", "successful", 30},
+              {"matching", "successful", 52},
+              {"matching", "rejected", 9}};
+  for (const auto& [type, outcome, hours] : past) {
+    const Json ownCard = call.db.Row(
+                   R"(select c.id, multiplier from copy c join design using (card_meta_id) where user = ?
+                        order by multiplier desc, c.id limit 1 offset ?)",
+                   {call.user, hours / 5}),
+               collectorCard = call.db.Row(
+                   R"(select c.id, user from copy c join design using (card_meta_id)
+                        where user in collector and multiplier = ?
+                          and card_meta_id not in (select card_meta_id from copy where user = ?)
+                        order by shuffled(c.id + ?) limit 1)",
+                   {Number(ownCard, "multiplier"), call.user, hours});
+    const QString partner = Text(collectorCard, "user");
+    QString gives = '[' + Text(collectorCard, "id") + ']', gets = '[' + Text(ownCard, "id") + ']';
+    const bool isSuccessful = QString(outcome) == "successful";
+    if (!isSuccessful) std::swap(gives, gets);
+    const qint64 time = call.now - hours * 3600,
+                 id = add(type, gives, gets, time, outcome, isSuccessful ? partner : QVariant());
+    call.db.Run(
+        "insert into offer (trade, user, gives, takes, turn, updated, status) values (?, ?, ?, ?, ?, ?, ?)",
+        {id, partner, gets, gives, partner, time, outcome});
+  }
+  // An open trade that collectors will bid on.
+  const Json spare = CardToSpare(call, call.user);
+  LockProposedCards(
+      call, add("open", '[' + Text(spare, "id") + ']', "[]", call.now - 2 * bidderPause - 3600, "running"));
+  // Two pending trade proposals to the user.
+  for (const int minutes : {50, 20}) {
+    ServerCall earlierCall = call;
+    earlierCall.now -= 60 * minutes;
+    ProposeSwap(earlierCall, call.user);
+  }
+}
+
+// Adds the demo account's trades and auctions when its user makes their first call. If they were created with
+// the account, they could already be over by then.
+void AddOngoingHistory(ServerCall& call) {
+  if (!call.db.Number(
+          "select ? = (select min(id) from user) and not exists (select 1 from proposal where user = ?1)",
+          {call.user}))
+    return;
+  AddAuctionHistory(call);  // first, so that no collector asks for the card that is up for auction
+  AddTradeHistory(call);
+}
+
+}  // namespace
+
+void CreateCollectors(Database& db) {
+  if (db.Number("select count(*) from user")) return;
+  const qint64 now = db.Number("select now()");
+  CreateUsers(db, now);
+  ServerCall demo{.db = db, .now = now, .user = int(db.Number("select min(id) from user"))};
+  AddDemoLogin(demo);
+  // The demo user and the collectors have all activities, as if they had leveled up.
+  UnlockAllModules(db, now - 86400);
+  AddDemoProgress(demo);
+  GiveCards(demo);
+  AddFollowers(demo);
+  AddContestHistory(demo);
+  AddMessages(demo);
+}
+
+void AddDemoAccount(Calls& calls) { calls.AddTimedRule(AddOngoingHistory); }
