@@ -7,6 +7,8 @@
 #include <functional>
 
 #include "api/models/card.h"
+#include "art/shapes.h"
+#include "art/teams.h"
 #include "engine/dice.h"
 
 namespace {
@@ -29,171 +31,14 @@ void DrawFittedText(QPainter& painter, QFont font, const QRectF& rect, const QSt
 
 using Stops = std::initializer_list<std::pair<double, int>>;
 
-QPolygonF MakePolygon(std::initializer_list<double> points) {
-  QPolygonF shape;
-  for (auto at = points.begin(); at != points.end(); at += 2) shape << QPointF(at[0], at[1]);
-  return shape;
-}
-
-// Draws a team's mascot or symbol, 100 by 100 units in size.
-void DrawTeamSymbol(QPainter& painter, int team, const QColor& ink, const QColor& hole) {
-  painter.setPen(Qt::NoPen);
-  painter.setBrush(ink);
-  const auto stroke = [&](double width) {
-    painter.setBrush(Qt::NoBrush);
-    painter.setPen(QPen(ink, width, Qt::SolidLine, Qt::RoundCap, Qt::RoundJoin));
-  };
-  const auto eyes = [&](double x, double y, double size) {
-    painter.setPen(Qt::NoPen);
-    painter.setBrush(hole);
-    painter.drawEllipse(QPointF(50 - x, y), size, size);
-    painter.drawEllipse(QPointF(50 + x, y), size, size);
-  };
-  QPainterPath path;
-  switch ((team - 1) % 14) {
-    case 0:  // a comet
-      painter.drawPolygon(MakePolygon({60, 18, 8, 60, 40, 56, 14, 88, 84, 54}));
-      painter.drawEllipse(QPointF(69, 35), 22, 22);
-      painter.setBrush(hole);
-      painter.drawEllipse(QPointF(69, 35), 12, 12);
-      break;
-    case 1:  // a heron
-      stroke(11);
-      path.moveTo(30, 88);
-      path.cubicTo(70, 78, 22, 46, 52, 28);
-      painter.drawPath(path);
-      painter.setPen(Qt::NoPen);
-      painter.setBrush(ink);
-      painter.drawPolygon(MakePolygon({46, 18, 94, 30, 54, 38}));
-      painter.drawPolygon(MakePolygon({50, 20, 22, 12, 44, 32}));
-      break;
-    case 2:  // an anvil
-      painter.drawPolygon(MakePolygon(
-          {6, 30, 92, 30, 92, 44, 68, 50, 62, 64, 76, 74, 76, 86, 24, 86, 24, 74, 38, 64, 34, 50, 20, 46}));
-      break;
-    case 3:  // an owl
-      painter.drawPolygon(MakePolygon({12, 14, 34, 26, 66, 26, 88, 14, 88, 60, 68, 88, 32, 88, 12, 60}));
-      eyes(18, 48, 13);
-      painter.setBrush(ink);
-      painter.drawEllipse(QPointF(32, 48), 5, 5);
-      painter.drawEllipse(QPointF(68, 48), 5, 5);
-      painter.setBrush(hole);
-      painter.drawPolygon(MakePolygon({43, 60, 57, 60, 50, 76}));
-      break;
-    case 4:  // a manta ray
-      path.moveTo(50, 14);
-      path.cubicTo(70, 26, 84, 40, 98, 58);
-      path.cubicTo(78, 52, 66, 58, 56, 66);
-      path.lineTo(50, 98);
-      path.lineTo(44, 66);
-      path.cubicTo(34, 58, 22, 52, 2, 58);
-      path.cubicTo(16, 40, 30, 26, 50, 14);
-      painter.drawPath(path);
-      eyes(9, 34, 3.5);
-      break;
-    case 5:  // a glacier
-      painter.drawPolygon(MakePolygon({4, 84, 38, 18, 58, 56, 70, 38, 96, 84}));
-      painter.setBrush(hole);
-      painter.drawPolygon(MakePolygon({38, 18, 50, 41, 41, 46, 35, 40, 26, 42}));
-      break;
-    case 6:  // a fox
-      painter.drawPolygon(MakePolygon({10, 10, 38, 32, 62, 32, 90, 10, 86, 54, 50, 94, 14, 54}));
-      eyes(17, 52, 5);
-      painter.drawPolygon(MakePolygon({42, 80, 58, 80, 50, 92}));
-      break;
-    case 7:  // an otter in the waves
-      painter.drawEllipse(QPointF(50, 36), 24, 22);
-      painter.drawEllipse(QPointF(30, 20), 8, 8);
-      painter.drawEllipse(QPointF(70, 20), 8, 8);
-      eyes(9, 32, 4);
-      painter.drawEllipse(QPointF(50, 42), 6, 4);
-      stroke(8);
-      for (int y : {68, 84}) {
-        path = QPainterPath(QPointF(8, y));
-        for (int x = 8; x < 92; x += 28) path.cubicTo(x + 9, y - 12, x + 19, y + 12, x + 28, y);
-        painter.drawPath(path);
-      }
-      break;
-    case 8:  // a gargoyle
-      painter.drawPolygon(
-          MakePolygon({18, 6, 34, 32, 66, 32, 82, 6, 92, 50, 70, 70, 64, 92, 36, 92, 30, 70, 8, 50}));
-      painter.setBrush(hole);
-      painter.drawPolygon(MakePolygon({24, 46, 44, 54, 30, 58}));
-      painter.drawPolygon(MakePolygon({76, 46, 56, 54, 70, 58}));
-      painter.drawPolygon(MakePolygon({40, 74, 60, 74, 56, 82, 50, 77, 44, 82}));
-      break;
-    case 9:  // a gecko's foot
-      painter.drawEllipse(QPointF(50, 66), 17, 18);
-      for (int toe = 0; toe < 5; ++toe) {
-        const double angle = qDegreesToRadians(-170.0 + toe * 40);
-        const QPointF tip(50 + 40 * qCos(angle), 62 + 42 * qSin(angle));
-        stroke(8);
-        painter.drawLine(QPointF(50, 64), tip);
-        painter.setPen(Qt::NoPen);
-        painter.setBrush(ink);
-        painter.drawEllipse(tip, 9, 9);
-      }
-      break;
-    case 10:  // a swift
-      path.moveTo(2, 24);
-      path.cubicTo(26, 24, 42, 36, 50, 50);
-      path.cubicTo(58, 36, 74, 24, 98, 24);
-      path.cubicTo(76, 36, 66, 50, 60, 66);
-      path.lineTo(68, 92);
-      path.lineTo(50, 78);
-      path.lineTo(32, 92);
-      path.lineTo(40, 66);
-      path.cubicTo(34, 50, 24, 36, 2, 24);
-      painter.drawPath(path);
-      break;
-    case 11:  // a stag
-      painter.drawPolygon(MakePolygon({36, 46, 64, 46, 58, 78, 50, 94, 42, 78}));
-      stroke(7);
-      for (int side : {-1, 1}) {
-        painter.drawPolyline(MakePolygon({50.0 + side * 10, 46, 50.0 + side * 24, 30, 50.0 + side * 26, 8}));
-        painter.drawLine(QPointF(50 + side * 24, 30), QPointF(50 + side * 44, 22));
-        painter.drawLine(QPointF(50 + side * 17, 38), QPointF(50 + side * 40, 42));
-      }
-      break;
-    case 12:  // crossed sabers
-      for (int side : {-1, 1}) {
-        stroke(9);
-        path = QPainterPath(QPointF(50 + side * 36, 12));
-        path.cubicTo(50 + side * 34, 46, 50 - side * 2, 62, 50 - side * 26, 78);
-        painter.drawPath(path);
-        painter.drawLine(QPointF(50 - side * 38, 68), QPointF(50 - side * 20, 90));
-      }
-      break;
-    default:  // a flame
-      path.moveTo(52, 4);
-      path.cubicTo(60, 30, 90, 42, 84, 70);
-      path.cubicTo(80, 90, 62, 96, 50, 96);
-      path.cubicTo(30, 96, 14, 84, 16, 62);
-      path.cubicTo(18, 46, 30, 42, 32, 26);
-      path.cubicTo(40, 32, 42, 38, 42, 44);
-      path.cubicTo(52, 34, 54, 18, 52, 4);
-      painter.drawPath(path);
-      painter.setBrush(hole);
-      path = QPainterPath(QPointF(52, 52));
-      path.cubicTo(56, 64, 68, 68, 64, 80);
-      path.cubicTo(60, 90, 40, 90, 36, 78);
-      path.cubicTo(34, 66, 48, 66, 52, 52);
-      painter.drawPath(path);
-  }
-}
-
 // Draws the symbol of a sub-collection's theme, 100 by 100 units in size.
 void DrawThemeSymbol(QPainter& painter, Theme theme, const QColor& ink) {
   painter.setPen(Qt::NoPen);
   painter.setBrush(ink);
-  const auto stroke = [&](double width) {
-    painter.setBrush(Qt::NoBrush);
-    painter.setPen(QPen(ink, width, Qt::SolidLine, Qt::RoundCap, Qt::RoundJoin));
-  };
   QPainterPath path;
   switch (theme) {
     case Theme::Playmakers:  // a play drawn on a coach's board
-      stroke(9);
+      SetStroke(painter, ink, 9);
       painter.drawEllipse(QPointF(22, 78), 12, 12);
       painter.drawLine(QPointF(12, 14), QPointF(34, 36));
       painter.drawLine(QPointF(34, 14), QPointF(12, 36));
@@ -203,7 +48,7 @@ void DrawThemeSymbol(QPainter& painter, Theme theme, const QColor& ink) {
       painter.drawPolyline(MakePolygon({58, 16, 84, 20, 82, 46}));
       break;
     case Theme::Sharpshooters:  // crosshairs
-      stroke(9);
+      SetStroke(painter, ink, 9);
       painter.drawEllipse(QPointF(50, 50), 32, 32);
       for (int turn = 0; turn < 4; ++turn) {
         const QPointF way(qCos(turn * M_PI_2), qSin(turn * M_PI_2));
@@ -223,7 +68,7 @@ void DrawThemeSymbol(QPainter& painter, Theme theme, const QColor& ink) {
       painter.drawPolygon(MakePolygon({60, 2, 18, 56, 46, 56, 36, 98, 82, 40, 54, 40}));
       break;
     case Theme::Aurora:
-      stroke(10);
+      SetStroke(painter, ink, 10);
       for (int y : {26, 50, 74}) {
         path = QPainterPath(QPointF(10, y));
         path.cubicTo(34, y - 30, 56, y + 30, 90, y - 6);
@@ -237,7 +82,7 @@ void DrawThemeSymbol(QPainter& painter, Theme theme, const QColor& ink) {
       path.cubicTo(74, 56, 92, 38, 96, 8);
       path.cubicTo(70, 8, 52, 24, 50, 56);
       painter.drawPath(path);
-      stroke(9);
+      SetStroke(painter, ink, 9);
       painter.drawLine(QPointF(50, 56), QPointF(50, 92));
       break;
     case Theme::FanVote:  // a heart
@@ -527,16 +372,10 @@ int NumberOf(int player) { return (player * 11 + 4) % 56; }
 
 }  // namespace
 
-TeamArt::TeamArt(int id, const QString& name) : id(id), name(name) {
-  static const QColor colors[][2] = {{"#c62f45", "#5d0f24"}, {"#1fa2c4", "#0a3148"}, {"#f07f13", "#6b2c05"},
-                                     {"#6d39c9", "#1f0f45"}, {"#e3a80f", "#5b3a04"}, {"#4a93f0", "#10264f"},
-                                     {"#c8552b", "#4d1608"}, {"#1d8f7a", "#073a38"}, {"#7d8aa8", "#262d40"},
-                                     {"#35a06a", "#0d3b2a"}, {"#d93f8c", "#4c0c38"}, {"#8f3b2e", "#32110d"},
-                                     {"#3450b5", "#0d1642"}, {"#ee5a3a", "#571019"}};
-  const auto& pair = colors[qMax(0, id - 1) % std::size(colors)];
-  color = pair[0];
-  shade = pair[1];
-}
+static const Team& TeamWithId(int id) { return teams[qMax(0, id - 1) % std::size(teams)]; }
+
+TeamArt::TeamArt(int id, const QString& name)
+    : id(id), name(name), color(TeamWithId(id).color), shade(TeamWithId(id).shade) {}
 
 CardArt::CardArt(const Card& card)
     : team(card.team_id, card.team_name),
@@ -678,8 +517,10 @@ void DrawPatternedArea(QPainter& painter, const QRectF& rect, const QColor& colo
 
 void DrawEmblem(QPainter& painter, const QRectF& rect, const TeamArt& team) {
   DrawBadge(painter, rect, team.id % 4, team.color, team.shade, [&](bool isShadow) {
-    DrawTeamSymbol(painter, team.id, isShadow ? team.shade : Qt::white,
-                   isShadow ? team.shade : team.color.darker(130));
+    const QColor ink = isShadow ? team.shade : Qt::white;
+    painter.setPen(Qt::NoPen);
+    painter.setBrush(ink);
+    TeamWithId(team.id).drawSymbol(painter, ink, isShadow ? team.shade : team.color.darker(130));
   });
 }
 

@@ -2,17 +2,9 @@
 
 #include <QStringList>
 
-namespace {
+#include "art/teams.h"
 
-struct Team {
-  const char *city, *name;
-};
-constexpr Team teams[] = {
-    {"River City", "Comets"},  {"Harbor Point", "Herons"},    {"Iron Valley", "Anvils"},
-    {"Cedar Hollow", "Owls"},  {"Sunport", "Mantas"},         {"Northgate", "Glaciers"},
-    {"Copper Bay", "Foxes"},   {"Lake Marrow", "Otters"},     {"Stonebridge", "Gargoyles"},
-    {"Palm Hollow", "Geckos"}, {"Skyline", "Swifts"},         {"Redwood", "Stags"},
-    {"Saltwater", "Corsairs"}, {"Ember Hills", "Salamanders"}};
+namespace {
 
 const QStringList firstNames = {"Jamal", "Tobi",  "Andras", "Malik",  "Dario",  "Kofi",   "Lennart", "Marco",
                                 "Emeka", "Ruben", "Ismael", "Niko",   "Theo",   "Caleb",  "Bram",    "Yusuf",
@@ -140,7 +132,7 @@ class LeagueBuilder {
   void AddBaseSet() {
     StartCollection("Base Set");
     for (int team = 1; team <= int(std::size(teams)); ++team) {
-      StartGroup(QString(teams[team - 1].city) + " " + teams[team - 1].name, TeamSize());
+      StartGroup(teams[team - 1].FullName(), TeamSize());
       for (int i = 0; i < TeamSize(); ++i) AddCard((team - 1) * playersPerTeam + i + 1, "base", 99999, 0);
       // Skips the IDs of missing cards, because the IDs determine which cards the first users own.
       designs += playersPerTeam - TeamSize();

@@ -9,6 +9,7 @@
 
 #include "api/models/card.h"
 #include "art/art.h"
+#include "art/teams.h"
 #include "engine/files.h"
 #include "gameserver/calls.h"
 #include "gameserver/encode_video.h"
@@ -37,15 +38,6 @@ QByteArray Zip(const QList<std::pair<QString, QByteArray>>& files) {
   zip_source_close(target);
   zip_source_free(target);
   return bytes;
-}
-
-TeamArt ReadTeam(const Json& row) {
-  return TeamArt(int(Number(row, "id")), Text(row, "city") + " " + Text(row, "name"));
-}
-
-TeamArt FindTeam(Database& db, int id) {
-  const int teams = int(db.Number("select count(*) from team"));
-  return ReadTeam(db.Row("select * from team where id = ?", {(qMax(1, id) - 1) % teams + 1}));
 }
 
 CardArt ReadCard(Database& db, const QString& id) {
@@ -372,10 +364,10 @@ struct PictureName {
   QString kind, id, part;
 };
 
-Drawing AvatarPicture(Database& db, const PictureName& name) {
+Drawing AvatarPicture(Database&, const PictureName& name) {
   const int number = name.id.toInt();
   if (number < 1 || number > avatarCount) return {};
-  const TeamArt team = FindTeam(db, number);
+  const TeamArt team(number);
   return Drawing({256, 256}, [=](QPainter& painter, const QRectF& all) {
     DrawPatternedArea(painter, all, team.color, team.shade, number);
     DrawPlayer(painter, QRectF(-72, -10, 400, 400), team, 400 + number * 3);
@@ -513,7 +505,7 @@ Drawing NewsPicture(Database& db, const PictureName& name) {
   // Pictures of future articles would give away the results of games.
   if (number < 1 || number > db.Number("select now()") / (day / 2)) return {};
   const Article article = GenerateArticle(db, number);
-  const TeamArt team = FindTeam(db, article.team), rival = FindTeam(db, article.rival);
+  const TeamArt team(article.team), rival(article.rival);
   const QList<CardArt> cards =
       article.group.isEmpty() ? PickTopCards(db, "", 2, quint64(number)) : BestInGroup(db, article.group, 3);
   return Drawing({1200, 640}, [=](QPainter& painter, const QRectF& all) {
@@ -581,7 +573,7 @@ Drawing FindDrawing(Database& db, const QString& fileName) {
       {"news", NewsPicture},
       {"pack", PackPicture}};
   const QRegularExpressionMatch team = teamPattern.match(fileName);
-  if (team.hasMatch()) return TeamPicture(FindTeam(db, team.captured(1).toInt()), team.captured(2));
+  if (team.hasMatch()) return TeamPicture(TeamArt(team.captured(1).toInt()), team.captured(2));
   const QRegularExpressionMatch match = namePattern.match(fileName);
   const PictureName name = {match.captured(1), match.captured(2), match.captured(3)};
   const auto function = functions.value(name.kind);
@@ -609,15 +601,11 @@ QByteArray Pictures::Get(const QString& name) {
 
 QByteArray Pictures::Draw(const QString& name) {
   if (name == "teams.zip") {
-    QList<TeamArt> teams;
-    withDatabase([&](Database& db) {
-      for (const Json& row : db.Rows("select * from team")) teams << ReadTeam(row);
-    });
     QList<std::pair<QString, QByteArray>> files;
-    for (const TeamArt& team : teams) {
+    for (int id = 1; id <= int(std::size(teams)); ++id) {
       for (const char* kind : {"logo", "icon", "helmet"}) {
-        const QString file = QString::number(team.id) + '_' + kind + ".png";
-        files.emplace_back(file, Png(TeamPicture(team, kind)));
+        const QString file = QString::number(id) + '_' + kind + ".png";
+        files.emplace_back(file, Png(TeamPicture(TeamArt(id), kind)));
       }
     }
     return Zip(files);
