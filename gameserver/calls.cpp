@@ -7,7 +7,7 @@
 #include <map>
 #include <stdexcept>
 
-Q_DECLARE_LOGGING_CATEGORY(serverLog)
+Q_LOGGING_CATEGORY(serverLog, "gameserver", QtWarningMsg)
 
 void Refuse(const QString& message, int status, Json extraFields) {
   throw Refusal{status, message, std::move(extraFields)};

@@ -36,7 +36,7 @@
 #include "gameserver/trading.h"
 #include "gameserver/web_socket_server.h"
 
-Q_LOGGING_CATEGORY(serverLog, "gameserver", QtWarningMsg)
+Q_DECLARE_LOGGING_CATEGORY(serverLog)
 
 struct GameServer::State {
   explicit State(const Options& options) : options(options), calls(db, options.appSecret, options.mail) {
@@ -95,14 +95,14 @@ struct GameServer::State {
                     options.pictures};
 
   // Processes WebSocket messages like all other calls, each in a transaction.
-  WebSocketServer webSockets{[this](int user, const std::function<void(ServerCall&)>& act) {
-    const auto lock = Lock();
-    ServerCall call{.db = db, .now = Now() / 1000, .user = user};
-    RunScheduledTasks(call);
-    Transaction transaction(db);
-    act(call);
-    transaction.Commit();
-  }};
+  WebSocketServer webSockets{UserOfToken, [this](int user, const std::function<void(ServerCall&)>& act) {
+                               const auto lock = Lock();
+                               ServerCall call{.db = db, .now = Now() / 1000, .user = user};
+                               RunScheduledTasks(call);
+                               Transaction transaction(db);
+                               act(call);
+                               transaction.Commit();
+                             }};
 
   // Declared last, so that its threads end before the members they use are destroyed.
   std::unique_ptr<HttpServer> httpServer;

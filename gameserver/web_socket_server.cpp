@@ -13,8 +13,6 @@
 #include <map>
 #include <set>
 
-#include "gameserver/account.h"
-
 static Q_LOGGING_CATEGORY(webSocketLog, "gameserver.lines", QtWarningMsg);
 
 namespace {
@@ -28,7 +26,8 @@ constexpr int kMaxBurst = 10;  // messages that a user may send at once before t
 // Handles all connections on its own thread.
 class WebSocketServer::Impl : public QObject {
  public:
-  explicit Impl(CallRunner runCall) : runCall_(std::move(runCall)) {
+  Impl(UserFinder findUser, CallRunner runCall)
+      : findUser_(std::move(findUser)), runCall_(std::move(runCall)) {
     clock_.start();
     moveToThread(&thread_);
     thread_.start();
@@ -151,7 +150,7 @@ class WebSocketServer::Impl : public QObject {
   int UserOf(const QByteArray& token) {
     int user = 0;
     try {
-      runCall_(0, [&](ServerCall& call) { user = UserOfToken(call.db, token); });
+      runCall_(0, [&](ServerCall& call) { user = findUser_(call.db, token); });
     } catch (const std::exception& error) {
       qCWarning(webSocketLog, "%s", error.what());
     }
@@ -228,6 +227,7 @@ class WebSocketServer::Impl : public QObject {
     delayedCount = count;
   }
 
+  const UserFinder findUser_;
   const CallRunner runCall_;
   QThread thread_;
   QWebSocketServer* webSocketServer_ = nullptr;
@@ -239,7 +239,8 @@ class WebSocketServer::Impl : public QObject {
   std::map<int, qint64> nextMessageTimes_;
 };
 
-WebSocketServer::WebSocketServer(CallRunner runCall) : impl_(std::make_unique<Impl>(std::move(runCall))) {}
+WebSocketServer::WebSocketServer(UserFinder findUser, CallRunner runCall)
+    : impl_(std::make_unique<Impl>(std::move(findUser), std::move(runCall))) {}
 WebSocketServer::~WebSocketServer() = default;
 void WebSocketServer::Add(const QString& path, std::unique_ptr<WebSocketService> service) {
   impl_->services[path] = std::move(service);

@@ -46,9 +46,11 @@ class WebSocketService {
 // its session ends.
 class WebSocketServer {
  public:
+  // Returns the ID of the user to whom a session token belongs, or 0 if the token isn't valid.
+  using UserFinder = std::function<int(Database&, const QByteArray& token)>;
   // Runs a function in a database transaction on behalf of `user`, or without a user if `user` is 0.
   using CallRunner = std::function<void(int user, const std::function<void(ServerCall&)>&)>;
-  explicit WebSocketServer(CallRunner runCall);
+  WebSocketServer(UserFinder findUser, CallRunner runCall);
   ~WebSocketServer();
 
   // All services must be added before the first connection is accepted.
