@@ -7,11 +7,11 @@
 #include <QRandomGenerator>
 #include <QRegularExpression>
 
-#include "gameserver/backups.h"
 #include "gameserver/cards.h"
+#include "gameserver/core/backups.h"
 #include "gameserver/home.h"
+#include "gameserver/league/pictures.h"
 #include "gameserver/ledger.h"
-#include "gameserver/pictures.h"
 #include "gameserver/purchases.h"
 #include "gameserver/sign_in.h"
 

@@ -1,5 +1,5 @@
 #pragma once
-#include "gameserver/calls.h"
+#include "gameserver/core/calls.h"
 
 // Adds the calls for accounts: sign-in and sign-up, user records, promo codes, support tickets and account
 // deletion.

@@ -1,5 +1,5 @@
 #pragma once
-#include "gameserver/calls.h"
+#include "gameserver/core/calls.h"
 
 // Auctions of single cards for coins. The highest bid after 24 hours wins, unless someone buys the card for
 // the seller's buy-now price first.

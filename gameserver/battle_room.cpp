@@ -6,7 +6,7 @@
 
 #include "api/models/battle.h"
 #include "gameserver/collectors.h"
-#include "gameserver/league.h"
+#include "gameserver/league/league.h"
 #include "gameserver/pack_wars.h"
 #include "gameserver/packs.h"
 

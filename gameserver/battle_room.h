@@ -1,5 +1,5 @@
 #pragma once
-#include "gameserver/web_socket_server.h"
+#include "gameserver/core/web_socket_server.h"
 
 // The WebSocket service that matches two users with packs of the same kind and connects them during their
 // battle. The first user in a room is the master, who creates the battle, and the second one is the guest.

@@ -1,5 +1,5 @@
 #pragma once
-#include "gameserver/calls.h"
+#include "gameserver/core/calls.h"
 
 // The card hunt: venues on the map that change every day, cards that appear near the user for a few minutes,
 // and the covers used to catch cards.

@@ -1,5 +1,5 @@
 #pragma once
-#include "gameserver/calls.h"
+#include "gameserver/core/calls.h"
 
 // The card copies that users own. Always use these functions to give, take or lock a card, because they also
 // make the app reload the user's collection.

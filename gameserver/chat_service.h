@@ -1,5 +1,5 @@
 #pragma once
-#include "gameserver/web_socket_server.h"
+#include "gameserver/core/web_socket_server.h"
 
 // The WebSocket service for chats, both in channels and between two users. The app sends:
 //

@@ -2,10 +2,10 @@
 
 #include "gameserver/cards.h"
 #include "gameserver/home.h"
-#include "gameserver/league.h"
+#include "gameserver/league/league.h"
+#include "gameserver/league/schedule.h"
 #include "gameserver/ledger.h"
 #include "gameserver/packs.h"
-#include "gameserver/schedule.h"
 
 namespace {
 

@@ -1,5 +1,5 @@
 #pragma once
-#include "gameserver/calls.h"
+#include "gameserver/core/calls.h"
 
 // Albums, collections and wishlists, and the user's cards, vault, showcase and unopened packs.
 void AddCollection(Calls& calls);

@@ -1,5 +1,5 @@
 #pragma once
-#include "gameserver/calls.h"
+#include "gameserver/core/calls.h"
 
 // Lets collectors (simulated users) trade. Call this before AddTrading(), so that they answer the offers that
 // were made while the app was closed before those expire.

@@ -1,5 +1,5 @@
 #pragma once
-#include "gameserver/calls.h"
+#include "gameserver/core/calls.h"
 
 // Runs a call as if `user` had made it at the given time. If the call is refused, undoes its changes and
 // returns false. The server uses this to simulate collectors (the users without a login): before each real

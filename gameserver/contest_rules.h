@@ -1,8 +1,8 @@
 #pragma once
 #include <optional>
 
-#include "gameserver/calls.h"
-#include "gameserver/schedule.h"
+#include "gameserver/core/calls.h"
+#include "gameserver/league/schedule.h"
 
 // The rules of contests: when they take place, which cards a team can have, and how it earns points and
 // prizes.

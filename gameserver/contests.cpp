@@ -6,10 +6,10 @@
 #include "gameserver/collectors.h"
 #include "gameserver/contest_rules.h"
 #include "gameserver/home.h"
-#include "gameserver/league.h"
+#include "gameserver/league/league.h"
+#include "gameserver/league/schedule.h"
 #include "gameserver/ledger.h"
 #include "gameserver/purchases.h"
-#include "gameserver/schedule.h"
 #include "gameserver/small_talk.h"
 #include "gameserver/social.h"
 

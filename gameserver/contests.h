@@ -1,5 +1,5 @@
 #pragma once
-#include "gameserver/calls.h"
+#include "gameserver/core/calls.h"
 
 // Contests: users enter teams of their own cards, which score points in the league's games. Each kind of
 // contest repeats on a fixed schedule. Users can enter until the first game begins, and get their prizes

@@ -1,5 +1,5 @@
 #pragma once
-#include "gameserver/calls.h"
+#include "gameserver/core/calls.h"
 
 // Creates the users that exist before anybody signs up, with cards, showcases, wishlists, followers and
 // chats. One of them is the demo account, with the login demo@example.com and the password "demo". All other

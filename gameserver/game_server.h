@@ -5,7 +5,7 @@
 #include <memory>
 #include <mutex>
 
-#include "gameserver/http_server.h"
+#include "gameserver/core/http_server.h"
 
 class Database;
 class WebSocketServer;
@@ -14,7 +14,7 @@ class WebSocketServer;
 // process and listens on a loopback port. It enforces all rules itself and trusts no client: users are
 // identified only by their session token.
 //
-// To add a call, see calls.h.
+// To add a call, see core/calls.h.
 class GameServer {
  public:
   struct Options {
@@ -42,7 +42,7 @@ class GameServer {
   int Port() const;
   QString Address() const { return QStringLiteral("http://127.0.0.1:%1").arg(Port()); }
 
-  // The server time in milliseconds since 1970. See server_time.h.
+  // The server time in milliseconds since 1970. See core/server_time.h.
   qint64 Now() const;
   void Advance(qint64 milliseconds);
 

@@ -1,5 +1,5 @@
 #pragma once
-#include "gameserver/calls.h"
+#include "gameserver/core/calls.h"
 
 // The home screen: levels and the features they unlock, daily coins, the free pack, the streak, quests,
 // achievements and banners.

@@ -1,5 +1,5 @@
 #pragma once
-#include "gameserver/calls.h"
+#include "gameserver/core/calls.h"
 
 // These functions change what users own besides cards: coins, XP, VIP time and other balances. All changes go
 // through them, except for the initial balances of collectors (simulated users).

@@ -2,7 +2,7 @@
 
 #include "gameserver/cards.h"
 #include "gameserver/home.h"
-#include "gameserver/league.h"
+#include "gameserver/league/league.h"
 #include "gameserver/ledger.h"
 #include "gameserver/packs.h"
 

@@ -1,5 +1,5 @@
 #pragma once
-#include "gameserver/calls.h"
+#include "gameserver/core/calls.h"
 
 // The basketball mini-game, the mystery boxes and the spin wheel. Prizes are random, but their seed depends
 // only on the game or turn, so a repeated request gets the same prize.

@@ -1,5 +1,5 @@
 #pragma once
-#include "gameserver/calls.h"
+#include "gameserver/core/calls.h"
 
 // Pack Wars: battles between two packs of five cards each. The winner of a round gets both cards. After a
 // tie, both users keep their own cards.

@@ -1,5 +1,5 @@
 #pragma once
-#include "gameserver/calls.h"
+#include "gameserver/core/calls.h"
 
 // Packs and boxes, the cards in them, and who owns them. A pack's cards are chosen when a user gets the pack,
 // but belong to the user only after it has been opened.

@@ -1,5 +1,5 @@
 #pragma once
-#include "gameserver/calls.h"
+#include "gameserver/core/calls.h"
 
 // Purchases with real money: reserves products before the payment, checks receipts (each can be used only
 // once) and lists all products. Modules add whatever they sell for real money to the table "product".

@@ -1,5 +1,5 @@
 #pragma once
-#include "gameserver/calls.h"
+#include "gameserver/core/calls.h"
 
 // Simulates the external services that users can sign in with. Each has one user, a consent page, and
 // endpoints for tokens and the user's profile.

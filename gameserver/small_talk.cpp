@@ -3,7 +3,7 @@
 #include "api/models/chat.h"
 #include "gameserver/collectors.h"
 #include "gameserver/forum_posts.h"
-#include "gameserver/schedule.h"
+#include "gameserver/league/schedule.h"
 #include "gameserver/social.h"
 
 namespace {

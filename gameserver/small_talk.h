@@ -1,5 +1,5 @@
 #pragma once
-#include "gameserver/calls.h"
+#include "gameserver/core/calls.h"
 
 // Chat messages from collectors, the users that the server simulates. Collectors reply to messages, post in
 // forums and contest chats, and sometimes start a conversation. They also follow their followers back.

@@ -1,6 +1,6 @@
 #pragma once
 #include "api/models/chat.h"
-#include "gameserver/calls.h"
+#include "gameserver/core/calls.h"
 
 // Followers, blocked users, chat messages and notifications.
 void AddSocial(Calls& calls);

@@ -1,5 +1,5 @@
 #pragma once
-#include "gameserver/calls.h"
+#include "gameserver/core/calls.h"
 
 // Purchases with coins, and the rules that apply to all purchases.
 void AddStore(Calls& calls);

@@ -1,6 +1,6 @@
 #include "gameserver/store_catalog.h"
 
-#include "gameserver/calls.h"
+#include "gameserver/core/calls.h"
 
 namespace {
 

@@ -1,5 +1,5 @@
 #pragma once
-#include "gameserver/database.h"
+#include "gameserver/core/database.h"
 
 // Fills the store with brands, packs, boxes, coins, deals and covers. If the database is from an older
 // version, only adds the packs that are missing.

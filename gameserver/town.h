@@ -1,7 +1,7 @@
 #pragma once
 #include <QImage>
 
-#include "gameserver/http_server.h"
+#include "gameserver/core/http_server.h"
 
 // Draws the street map for the card hunt: an endless made-up town. Each place always looks the same, so
 // neighboring map tiles fit together.

@@ -1,5 +1,5 @@
 #pragma once
-#include "gameserver/calls.h"
+#include "gameserver/core/calls.h"
 
 // Trades between users. Anyone can bid on an open trade. A direct trade is offered to a friend, and a match
 // to users who have the cards that its owner wants.

@@ -5,7 +5,7 @@
 #include "api/me.h"
 #include "engine/files.h"
 #include "engine/web.h"
-#include "gameserver/database.h"
+#include "gameserver/core/database.h"
 #include "shell/data_handler.h"
 #include "shell/game_manager.h"
 #include "shell/identity.h"

@@ -6,7 +6,7 @@
 #include "collection/collection_group_view.h"
 #include "engine/clock.h"
 #include "engine/stage.h"
-#include "gameserver/database.h"
+#include "gameserver/core/database.h"
 #include "shell/game_manager.h"
 #include "shell/navigation/scene_handler.h"
 #include "shell/navigation/ui_manager.h"

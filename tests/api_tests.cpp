@@ -19,7 +19,7 @@
 #include "engine/files.h"
 #include "engine/scenes.h"
 #include "engine/stage.h"
-#include "gameserver/database.h"
+#include "gameserver/core/database.h"
 #include "shell/data_handler.h"
 #include "shell/game_manager.h"
 #include "shell/navigation/ui_manager.h"

@@ -6,7 +6,7 @@
 #include "api/server_clock.h"
 #include "engine/files.h"
 #include "engine/web.h"
-#include "gameserver/database.h"
+#include "gameserver/core/database.h"
 #include "shell/navigation/scene_handler.h"
 #include "tests/phone.h"
 

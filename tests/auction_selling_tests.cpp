@@ -4,7 +4,7 @@
 #include "engine/files.h"
 #include "engine/stage.h"
 #include "gameserver/auctions.h"
-#include "gameserver/database.h"
+#include "gameserver/core/database.h"
 #include "gameserver/ledger.h"
 #include "shell/busy_indicator.h"
 #include "tests/phone.h"

@@ -1,7 +1,7 @@
 #include "api/me.h"
 #include "engine/preferences.h"
 #include "engine/stage.h"
-#include "gameserver/database.h"
+#include "gameserver/core/database.h"
 #include "gameserver/mini_games.h"
 #include "minigames/claim_rewar_cell.h"
 #include "minigames/mini_games_panel.h"

@@ -1,5 +1,5 @@
 #include "api/me.h"
-#include "gameserver/database.h"
+#include "gameserver/core/database.h"
 #include "shell/data_handler.h"
 #include "shell/game_manager.h"
 #include "shell/navigation/coins_moving_animation.h"

@@ -2,7 +2,7 @@
 #include "engine/label.h"
 #include "engine/stage.h"
 #include "engine/templates.h"
-#include "gameserver/database.h"
+#include "gameserver/core/database.h"
 #include "gameserver/mini_games.h"
 #include "minigames/boxes/reward_item.h"
 #include "shell/busy_indicator.h"

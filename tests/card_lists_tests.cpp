@@ -2,7 +2,7 @@
 #include "collection/own_cards.h"
 #include "engine/stage.h"
 #include "engine/templates.h"
-#include "gameserver/database.h"
+#include "gameserver/core/database.h"
 #include "shell/game_manager.h"
 #include "shell/navigation/ui_manager.h"
 #include "tests/phone.h"

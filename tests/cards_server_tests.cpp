@@ -4,7 +4,7 @@
 #include <set>
 
 #include "gameserver/cards.h"
-#include "gameserver/database.h"
+#include "gameserver/core/database.h"
 #include "gameserver/packs.h"
 #include "tests/collector.h"
 

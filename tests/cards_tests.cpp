@@ -5,7 +5,7 @@
 #include "collection/sync_card_marks.h"
 #include "engine/clock.h"
 #include "engine/stage.h"
-#include "gameserver/database.h"
+#include "gameserver/core/database.h"
 #include "tests/phone.h"
 #include "tests/samples/picking_list.h"
 

@@ -5,7 +5,7 @@
 #include "contests/contest_team_creation.h"
 #include "engine/files.h"
 #include "engine/preferences.h"
-#include "gameserver/database.h"
+#include "gameserver/core/database.h"
 #include "tests/phone.h"
 
 namespace {

@@ -11,7 +11,7 @@
 #include "contests/line_up.h"
 #include "contests/multi_contest_manager.h"
 #include "engine/preferences.h"
-#include "gameserver/database.h"
+#include "gameserver/core/database.h"
 #include "shell/game_manager.h"
 #include "shell/navigation/info_panel_popup.h"
 #include "shell/navigation/scene_controller.h"

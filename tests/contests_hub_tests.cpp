@@ -7,7 +7,7 @@
 #include "engine/label.h"
 #include "engine/preferences.h"
 #include "engine/templates.h"
-#include "gameserver/database.h"
+#include "gameserver/core/database.h"
 #include "shell/chat/chat.h"
 #include "shell/chat/chat_controller.h"
 #include "shell/game_manager.h"

@@ -5,7 +5,7 @@
 #include <set>
 
 #include "api/receipt.h"
-#include "gameserver/news.h"
+#include "gameserver/league/news.h"
 #include "gameserver/small_talk.h"
 #include "gameserver/social.h"
 #include "tests/collector.h"

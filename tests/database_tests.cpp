@@ -6,7 +6,7 @@
 #include <map>
 
 #include "engine/clock.h"
-#include "gameserver/backups.h"
+#include "gameserver/core/backups.h"
 #include "tests/player.h"
 
 TEST(GameServer, RestoresACorruptDatabaseFromTheLatestBackup) {

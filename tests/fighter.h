@@ -5,7 +5,7 @@
 #include "api/settings.h"
 #include "engine/web_socket_connection.h"
 #include "gameserver/account.h"
-#include "gameserver/web_socket_server.h"
+#include "gameserver/core/web_socket_server.h"
 #include "tests/player.h"
 
 // Returns an API client with the app's keys instead of the test keys. A server that the app has started

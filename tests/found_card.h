@@ -5,7 +5,7 @@
 #include "cardhunter/ar_view_controller.h"
 #include "cardhunter/maps.h"
 #include "engine/random_numbers.h"
-#include "gameserver/database.h"
+#include "gameserver/core/database.h"
 #include "gameserver/game_server.h"
 
 // Opens the capture screen for a card at a nearby venue. The card hunt's map must be open. `bearing` is the

@@ -2,7 +2,7 @@
 #include "api/models/filter_body.h"
 #include "collection/big_card_view.h"
 #include "engine/files.h"
-#include "gameserver/database.h"
+#include "gameserver/core/database.h"
 #include "shell/game_manager.h"
 #include "shell/navigation/scene_controller.h"
 #include "tests/phone.h"

@@ -8,7 +8,7 @@
 
 #include "engine/clock.h"
 #include "engine/day.h"
-#include "gameserver/database.h"
+#include "gameserver/core/database.h"
 #include "tests/player.h"
 #include "tests/test_server.h"
 #include "tests/time_zone.h"
@@ -604,7 +604,7 @@ TEST(GameServer, MergingAGuestAccountDoesNotDuplicateGifts) {
   EXPECT_EQ(owner.Coins(), coins + start) << "this guest had no gifts";
 }
 
-// If this test fails, add the new table to IncludeInMerge() or ExcludeFromMerge(). See gameserver/calls.h.
+// If this test fails, add the new table to IncludeInMerge() or ExcludeFromMerge(). See core/database.h.
 TEST(GameServer, EveryUserTableDefinesHowGuestsAreMerged) {
   GameServer server(InMemory());
   server.WithDatabase([](Database& db) {

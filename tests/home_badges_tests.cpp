@@ -4,7 +4,7 @@
 
 #include "api/me.h"
 #include "engine/files.h"
-#include "gameserver/database.h"
+#include "gameserver/core/database.h"
 #include "home/achievement_controller.h"
 #include "shell/data_handler.h"
 #include "shell/game_manager.h"

@@ -1,5 +1,5 @@
 #include "api/me.h"
-#include "gameserver/database.h"
+#include "gameserver/core/database.h"
 #include "home/home_module_cell.h"
 #include "shell/busy_indicator.h"
 #include "shell/data_handler.h"

@@ -1,6 +1,6 @@
 #include "api/me.h"
 #include "engine/stage.h"
-#include "gameserver/database.h"
+#include "gameserver/core/database.h"
 #include "home/ads_banners_view.h"
 #include "shell/busy_indicator.h"
 #include "shell/game_manager.h"

@@ -1,5 +1,5 @@
 #include "engine/stage.h"
-#include "gameserver/database.h"
+#include "gameserver/core/database.h"
 #include "home/newest_album.h"
 #include "shell/data_handler.h"
 #include "shell/deep_link_manager.h"

@@ -5,7 +5,7 @@
 #include "cardhunter/ar_view_controller.h"
 #include "cardhunter/maps.h"
 #include "engine/preferences.h"
-#include "gameserver/database.h"
+#include "gameserver/core/database.h"
 #include "shell/busy_indicator.h"
 #include "tests/phone.h"
 

@@ -1,5 +1,5 @@
 #include "api/me.h"
-#include "gameserver/database.h"
+#include "gameserver/core/database.h"
 #include "shell/game_manager.h"
 #include "tests/phone.h"
 

@@ -2,8 +2,8 @@
 
 #include "api/app_config.h"
 #include "engine/web.h"
-#include "gameserver/news.h"
-#include "gameserver/stories.h"
+#include "gameserver/league/news.h"
+#include "gameserver/league/stories.h"
 #include "shell/busy_indicator.h"
 #include "shell/ui/remote_image_behaviour.h"
 #include "social/news/rss_parser.h"

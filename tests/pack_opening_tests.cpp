@@ -1,6 +1,6 @@
 #include "api/json.h"
 #include "engine/stage.h"
-#include "gameserver/database.h"
+#include "gameserver/core/database.h"
 #include "shell/data_handler.h"
 #include "shell/game_manager.h"
 #include "shell/navigation/alert_view_controller.h"

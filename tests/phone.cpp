@@ -11,7 +11,7 @@
 #include "engine/web.h"
 #include "gameserver/account.h"
 #include "gameserver/collector_trades.h"
-#include "gameserver/database.h"
+#include "gameserver/core/database.h"
 #include "home/on_boarding_view.h"
 
 // Marks every user's badges as claimed. Otherwise, announcements of new badges would cover the home screen

@@ -7,7 +7,7 @@
 #include <map>
 
 #include "engine/clock.h"
-#include "gameserver/database.h"
+#include "gameserver/core/database.h"
 #include "gameserver/game_server.h"
 
 // Returns a nonce in the app's format. The same `name` always gives the same nonce.

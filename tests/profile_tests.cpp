@@ -8,7 +8,7 @@
 #include "collection/small_card_cell.h"
 #include "engine/files.h"
 #include "engine/preferences.h"
-#include "gameserver/database.h"
+#include "gameserver/core/database.h"
 #include "profile/profile_view.h"
 #include "profile/team_edit_panel_view.h"
 #include "shell/data_handler.h"

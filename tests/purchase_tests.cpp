@@ -1,7 +1,7 @@
 #include "api/api_handler.h"
 #include "api/me.h"
 #include "engine/files.h"
-#include "gameserver/database.h"
+#include "gameserver/core/database.h"
 #include "shell/busy_indicator.h"
 #include "shell/game_manager.h"
 #include "shell/navigation/ui_manager.h"

@@ -3,7 +3,7 @@
 #include "collection/collections_reward_popup.h"
 #include "engine/clock.h"
 #include "engine/stage.h"
-#include "gameserver/database.h"
+#include "gameserver/core/database.h"
 #include "shell/game_manager.h"
 #include "tests/phone.h"
 

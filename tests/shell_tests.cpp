@@ -29,7 +29,7 @@
 #include "engine/preferences.h"
 #include "engine/scenes.h"
 #include "engine/stage.h"
-#include "gameserver/database.h"
+#include "gameserver/core/database.h"
 #include "shell/analytics_manager.h"
 #include "shell/chat/chat.h"
 #include "shell/chat/chat_controller.h"

@@ -1,6 +1,6 @@
 #pragma once
 #include "api/me.h"
-#include "gameserver/database.h"
+#include "gameserver/core/database.h"
 #include "shell/busy_indicator.h"
 #include "tests/phone.h"
 

@@ -1,8 +1,8 @@
 #include <gtest/gtest.h>
 
 #include "app/hand.h"
-#include "gameserver/news.h"
-#include "gameserver/schedule.h"
+#include "gameserver/league/news.h"
+#include "gameserver/league/schedule.h"
 #include "gameserver/small_talk.h"
 #include "gameserver/social.h"
 #include "tests/chatter.h"

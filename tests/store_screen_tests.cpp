@@ -1,6 +1,6 @@
 #include "engine/clock.h"
 #include "engine/stage.h"
-#include "gameserver/database.h"
+#include "gameserver/core/database.h"
 #include "shell/game_manager.h"
 #include "shell/navigation/scene_controller.h"
 #include "shell/push_service.h"

@@ -3,7 +3,7 @@
 #include <QTemporaryDir>
 
 #include "api/receipt.h"
-#include "gameserver/calls.h"
+#include "gameserver/core/calls.h"
 #include "tests/player.h"
 
 namespace {

@@ -3,8 +3,8 @@
 #include <mutex>
 
 #include "api/json.h"
+#include "gameserver/core/web_socket_server.h"
 #include "gameserver/game_server.h"
-#include "gameserver/web_socket_server.h"
 
 // Ways to make calls fail.
 enum class Fault {

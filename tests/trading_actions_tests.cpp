@@ -3,7 +3,7 @@
 #include "engine/files.h"
 #include "engine/stage.h"
 #include "gameserver/collector_trades.h"
-#include "gameserver/database.h"
+#include "gameserver/core/database.h"
 #include "shell/busy_indicator.h"
 #include "tests/phone.h"
 #include "trading/new_cards.h"

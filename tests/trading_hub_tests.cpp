@@ -3,7 +3,7 @@
 #include "collection/consolidated_cards_view.h"
 #include "engine/clock.h"
 #include "engine/preferences.h"
-#include "gameserver/database.h"
+#include "gameserver/core/database.h"
 #include "shell/game_manager.h"
 #include "shell/navigation/scene_controller.h"
 #include "social/other_user_profile_view.h"

@@ -2,7 +2,7 @@
 #include "collection/consolidated_cards_view.h"
 #include "collection/selected_cards.h"
 #include "engine/stage.h"
-#include "gameserver/database.h"
+#include "gameserver/core/database.h"
 #include "tests/phone.h"
 #include "trading/trade_composer.h"
 

@@ -1,7 +1,7 @@
 #include "api/server_clock.h"
 #include "engine/stage.h"
 #include "engine/templates.h"
-#include "gameserver/database.h"
+#include "gameserver/core/database.h"
 #include "shell/data_handler.h"
 #include "shell/game_manager.h"
 #include "tests/phone.h"

@@ -1,5 +1,5 @@
 #include "engine/stage.h"
-#include "gameserver/database.h"
+#include "gameserver/core/database.h"
 #include "tests/phone.h"
 #include "trading/all_trades_view.h"
 #include "trading/auctions/auction_list_view.h"

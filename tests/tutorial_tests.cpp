@@ -1,5 +1,5 @@
 #include "engine/preferences.h"
-#include "gameserver/database.h"
+#include "gameserver/core/database.h"
 #include "tests/phone.h"
 
 TEST(Tutorials, CardPickingTutorialIsShownOnlyOnce) {

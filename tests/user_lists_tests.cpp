@@ -1,5 +1,5 @@
 #include "engine/stage.h"
-#include "gameserver/database.h"
+#include "gameserver/core/database.h"
 #include "shell/busy_indicator.h"
 #include "shell/ui/table_view.h"
 #include "tests/phone.h"

@@ -1,6 +1,6 @@
 #pragma once
 #include "api/me.h"
-#include "gameserver/database.h"
+#include "gameserver/core/database.h"
 #include "packwars/running_view_panel.h"
 #include "shell/at_sound_manager.h"
 #include "shell/busy_indicator.h"

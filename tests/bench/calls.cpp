@@ -8,7 +8,7 @@
 #include "api/models/collection_tree.h"
 #include "api/models/sign_in.h"
 #include "engine/files.h"
-#include "gameserver/http_server.h"
+#include "gameserver/core/http_server.h"
 #include "tests/bench/bench.h"
 
 namespace {

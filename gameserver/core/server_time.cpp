@@ -1,8 +1,8 @@
-#include "gameserver/server_time.h"
+#include "gameserver/core/server_time.h"
 
 #include "engine/clock.h"
 #include "engine/day.h"
-#include "gameserver/calls.h"
+#include "gameserver/core/calls.h"
 
 namespace {
 

@@ -1,7 +1,7 @@
 #pragma once
 #include <QMap>
 
-#include "gameserver/database.h"
+#include "gameserver/core/database.h"
 
 // The games of the simulated basketball league. Contests, card backs, the news and collectors' messages all
 // refer to them, so that they agree. Games aren't stored: everything about a game follows from its ID.

@@ -1,4 +1,4 @@
-#include "gameserver/reply_store.h"
+#include "gameserver/core/reply_store.h"
 
 #include <QCryptographicHash>
 

@@ -1,12 +1,12 @@
-#include "gameserver/news.h"
+#include "gameserver/league/news.h"
 
 #include <QDateTime>
 #include <QLocale>
 #include <QXmlStreamWriter>
 
 #include "engine/dice.h"
-#include "gameserver/schedule.h"
-#include "gameserver/stories.h"
+#include "gameserver/league/schedule.h"
+#include "gameserver/league/stories.h"
 
 namespace {
 

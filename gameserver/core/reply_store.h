@@ -2,8 +2,8 @@
 #include <QHash>
 #include <optional>
 
-#include "gameserver/calls.h"
-#include "gameserver/http_server.h"
+#include "gameserver/core/calls.h"
+#include "gameserver/core/http_server.h"
 
 // If the app gets no reply, it sends the same request again, with the same nonce. The reply store keeps the
 // replies to requests that have changed something, so that no change is made twice.

@@ -2,7 +2,7 @@
 #include <functional>
 #include <memory>
 
-#include "gameserver/calls.h"
+#include "gameserver/core/calls.h"
 
 // A client connected via WebSocket. The object exists until the client disconnects.
 class WebSocketPeer {

@@ -1,4 +1,4 @@
-#include "gameserver/league.h"
+#include "gameserver/league/league.h"
 
 #include <QStringList>
 

@@ -1,5 +1,5 @@
 #pragma once
-#include "gameserver/calls.h"
+#include "gameserver/core/calls.h"
 
 // The league's newspaper: two articles a day about its games, teams, players and cards. Each article is
 // generated from its number and always turns out the same, so the server doesn't have to store it.

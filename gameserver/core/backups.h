@@ -1,5 +1,5 @@
 #pragma once
-#include "gameserver/database.h"
+#include "gameserver/core/database.h"
 
 // There are three backups next to the database FILE: the hourly one, FILE.copy, the daily one, FILE.copy.old,
 // and the weekly one, FILE.copy.weekly. When the daily one is a day old, the last hourly one takes its place.

@@ -1,9 +1,9 @@
-#include "gameserver/schedule.h"
+#include "gameserver/league/schedule.h"
 
 #include <algorithm>
 
 #include "engine/dice.h"
-#include "gameserver/calls.h"
+#include "gameserver/core/calls.h"
 
 namespace {
 

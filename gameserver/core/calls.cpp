@@ -1,4 +1,4 @@
-#include "gameserver/calls.h"
+#include "gameserver/core/calls.h"
 
 #include <QDateTime>
 #include <QFile>

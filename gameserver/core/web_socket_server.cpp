@@ -1,4 +1,4 @@
-#include "gameserver/web_socket_server.h"
+#include "gameserver/core/web_socket_server.h"
 
 #include <QElapsedTimer>
 #include <QLoggingCategory>

@@ -1,4 +1,4 @@
-#include "gameserver/http_server.h"
+#include "gameserver/core/http_server.h"
 
 #include <arpa/inet.h>
 #include <netinet/tcp.h>

@@ -1,4 +1,4 @@
-#include "gameserver/pictures.h"
+#include "gameserver/league/pictures.h"
 
 #include <zip.h>
 
@@ -11,10 +11,10 @@
 #include "art/art.h"
 #include "art/teams.h"
 #include "engine/files.h"
-#include "gameserver/calls.h"
-#include "gameserver/encode_video.h"
-#include "gameserver/league.h"
-#include "gameserver/news.h"
+#include "gameserver/core/calls.h"
+#include "gameserver/league/encode_video.h"
+#include "gameserver/league/league.h"
+#include "gameserver/league/news.h"
 
 namespace {
 

@@ -1,4 +1,4 @@
-#include "gameserver/database.h"
+#include "gameserver/core/database.h"
 
 #include <sqlite3.h>
 

@@ -1,4 +1,4 @@
-#include "gameserver/backups.h"
+#include "gameserver/core/backups.h"
 
 #include <QDir>
 #include <QFileInfo>

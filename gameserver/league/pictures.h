@@ -4,7 +4,7 @@
 #include <functional>
 #include <mutex>
 
-#include "gameserver/database.h"
+#include "gameserver/core/database.h"
 
 // Draws the server's pictures on request, and packs some of them into archives. The app caches pictures by
 // file name alone, so these names must be unique:

@@ -1,6 +1,6 @@
 #pragma once
 #include "engine/dice.h"
-#include "gameserver/database.h"
+#include "gameserver/core/database.h"
 
 // Creates the made-up basketball league: its teams, players, albums, collections, sub-collections and card
 // designs. (Users own copies of these designs.) Uses a fixed random seed, so the league is the same on every

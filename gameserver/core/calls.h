@@ -5,7 +5,7 @@
 #include <vector>
 
 #include "engine/day.h"
-#include "gameserver/database.h"
+#include "gameserver/core/database.h"
 
 // To add a call, write a function like this one. The URL starts with the name of the configuration field from
 // which the app reads it:
