@@ -4,7 +4,6 @@ import Ui
 
 BlockedUsersTableView {
   tableView: table
-  noDataobject: none
   Page { id: page; title: "BLOCKED USERS" }
   TableView {
     id: table
@@ -13,5 +12,5 @@ BlockedUsersTableView {
     cell: "Prefabs/Settings/BlockedUserItem"
     cellHeight: 234
   }
-  EmptyState { id: none; visible: false; text: "You haven't blocked anyone." }
+  EmptyState { visible: table.isEmpty; text: "You haven't blocked anyone." }
 }

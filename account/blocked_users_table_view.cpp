@@ -25,9 +25,8 @@ void BlockedUsersTableView::OnFirstActive() {
     };
     APIHandler::GetInstance()->GetBlockedUsers("", "100", "0", {this, answer});
   };
-  items.Show(
-      tableView, [this](BlockedUserItem* row, BlockedUserDetails& user, int) { row->Load(user, this); },
-      noDataobject);
+  items.Show(tableView,
+             [this](BlockedUserItem* row, BlockedUserDetails& user, int) { row->Load(user, this); });
   items.Restart();
 }
 

@@ -26,7 +26,6 @@ class BlockedUsersTableView : public BaseView {
   Q_OBJECT
   QML_ELEMENT
   PART(TableView, tableView)
-  PART(QQuickItem, noDataobject)
 
  public:
   void RemoveItem(const BlockedUserDetails& user);

@@ -17,7 +17,6 @@ CardListBase {
   property real searchRightSpace: 0
   searchInputField: search
   tableView: table
-  noDataObject: none
 
   SearchField { id: search; visible: list.hasSearchField; width: list.width - 2 * x - list.searchRightSpace }
   Item {
@@ -31,6 +30,6 @@ CardListBase {
       cellWidth: 1488 / list.columns
       cellHeight: (1488 / list.columns - 40) * 1.4 + 52
     }
-    EmptyState { id: none; visible: false; text: search.text ? "No cards found." : list.emptyText }
+    EmptyState { id: none; visible: table.isEmpty; text: search.text ? "No cards found." : list.emptyText }
   }
 }

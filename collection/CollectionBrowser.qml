@@ -16,8 +16,6 @@ CollectionView {
   collectionNameText: collectionName
   groupNameText: groupName
   searchField: search
-  noCollectionObject: noCollection
-  noSubCollection: noGroup
   groupsAnimator: clips
   onAlbumChanged: slideIn.restart()
 
@@ -76,8 +74,7 @@ CollectionView {
     sideOpacity: 0.7
     transform: [collectionOffset]
     EmptyState {
-      id: noCollection
-      visible: false
+      visible: collections.isEmpty
       text: search.text ? "No collections found." : "This album is empty."
     }
   }
@@ -102,9 +99,7 @@ CollectionView {
     sideOpacity: 0.7
     transform: [groupOffset]
     EmptyState {
-      id: noGroup
-      visible: false
-      opacity: collections.middle < 0 ? 0 : 1
+      visible: groups.isEmpty && collections.middle >= 0
       text: "No cards here yet."
     }
   }

@@ -8,7 +8,6 @@ CollectionGroupView {
   collectionNameText: name
   tableView: table
   searchField: search
-  noCollectionObject: none
   Backdrop { anchors.fill: parent }
   MouseArea { anchors.fill: parent; onWheel: wheel => wheel.accepted = true }
   Caption {
@@ -31,5 +30,5 @@ CollectionGroupView {
     cell: "Prefabs/Album/CollectionGroupRow"
     cellHeight: 284
   }
-  EmptyState { id: none; visible: false; text: "No sub-collections found." }
+  EmptyState { visible: table.isEmpty; text: "No sub-collections found." }
 }

@@ -7,7 +7,6 @@ ConsolidatedCardsView {
   titleText: page.heading
   tableView: table
   warningTextObject: page.message
-  noDataObject: none
 
   CardFlipper {
     anchors.fill: parent
@@ -33,6 +32,6 @@ ConsolidatedCardsView {
       cellHeight: 1020
       clip: true
     }
-    EmptyState { id: none; visible: false; text: "No copies available right now." }
+    EmptyState { visible: table.isEmpty; text: "No copies available right now." }
   }
 }

@@ -12,10 +12,9 @@ CommonFilterList {
   visible: tabButton.isOn
   tab: tabButton
   table: rows
-  noDataObject: note
   Button {
     id: all
-    visible: list.hasSelectAll && rows.pending === TableViewBase.Nothing && !note.visible
+    visible: list.hasSelectAll && rows.pending === TableViewBase.Nothing && !rows.isEmpty
     x: 24; y: 24
     height: 100
     kind: Button.Secondary
@@ -33,6 +32,7 @@ CommonFilterList {
   }
   Label {
     id: note
+    visible: rows.isEmpty
     anchors.centerIn: parent
     width: parent.width - 160
     wrap: true

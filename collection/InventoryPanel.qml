@@ -5,7 +5,6 @@ import Ui
 InventoryPackView {
   id: view
   tableView: table
-  noDataText: none
   covers: covers
   TableView {
     id: table
@@ -24,8 +23,7 @@ InventoryPackView {
     fixedCol: 2
   }
   EmptyState {
-    id: none
-    visible: false
+    visible: table.isEmpty
     anchors.verticalCenterOffset: -footer.height / 2
     text: "No packs to open.\nGrab some in the store!"
     cards.pack.visible: true

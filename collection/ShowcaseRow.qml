@@ -5,7 +5,6 @@ import Ui
 ShowcaseTableView {
   property alias emptyText: empty.text
   table: table
-  noCards: empty
   Carousel {
     id: table
     anchors { left: parent.left; right: parent.right; verticalCenter: parent.verticalCenter }
@@ -28,5 +27,5 @@ ShowcaseTableView {
       easing.type: Easing.OutCubic
     }
   }
-  EmptyState { id: empty; visible: false }
+  EmptyState { id: empty; visible: table.isEmpty }
 }

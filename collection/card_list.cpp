@@ -6,12 +6,9 @@
 void CardList::OnCreated() {
   cards.keep = [this](const Card& card) { return !IsAmong(cards.items, card, DistinctCardComparer); };
   cards.key = [](const Card& card) { return card.card_meta_id; };
-  cards.Show(
-      tableView,
-      [this](SmallCardCell* cell, Card& card, int index) {
-        cell->LoadNew(markCard ? markCard(card) : card, index, context);
-      },
-      noDataObject);
+  cards.Show(tableView, [this](SmallCardCell* cell, Card& card, int index) {
+    cell->LoadNew(markCard ? markCard(card) : card, index, context);
+  });
   connect(searchInputField, &InputField::textChanged, this, &CardList::OnSearchEnter);
 }
 

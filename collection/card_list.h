@@ -13,7 +13,6 @@ class CardList : public Node {
   QML_NAMED_ELEMENT(CardListBase)
   PART(InputField, searchInputField)
   PART(TableView, tableView)
-  PART(QQuickItem, noDataObject)
 
  public:
   using Cards = std::vector<Card>;

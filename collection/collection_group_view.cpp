@@ -47,9 +47,7 @@ void CollectionGroupView::SetData(const NewCollection& collection) {
     };
     APIHandler::GetInstance()->GetCollectionGroupForCollectionId(id, "", "100", {this, answer});
   };
-  rows.Show(
-      tableView, [](CollectionGroupCell* cell, const NewGroup& group, int) { cell->Load(group); },
-      noCollectionObject);
+  rows.Show(tableView, [](CollectionGroupCell* cell, const NewGroup& group, int) { cell->Load(group); });
   rows.Restart();
   GameManager::GetInstance()->OnCounterPercentage.Listen({this, [this] { UpdateFromCache(); }});
 }

@@ -11,7 +11,6 @@ class CollectionGroupView : public GeneralBase {
   PART(Label, collectionNameText)
   PART(TableView, tableView)
   PART(InputField, searchField)
-  PART(QQuickItem, noCollectionObject)
 
  public:
   static void Open(const NewCollection& collection);

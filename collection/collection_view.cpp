@@ -35,12 +35,10 @@ void CollectionView::OnCreated() {
   albums.Show(albumTableView, [](AlbumYearCell* cell, const Album& album, int) { cell->SetData(album); });
   collections.keepsSelection = true;
   collections.fetch = [this](const auto& page) { Load(page.Answer); };
-  collections.Show(
-      collectionTableView, [](CollectionCell* cell, const NewCollection& item, int) { cell->Load(item); },
-      noCollectionObject);
-  groups.Show(
-      groupTableView, [](CollectionGroupCell* cell, const NewGroup& item, int) { cell->Load(item, true); },
-      noSubCollection);
+  collections.Show(collectionTableView,
+                   [](CollectionCell* cell, const NewCollection& item, int) { cell->Load(item); });
+  groups.Show(groupTableView,
+              [](CollectionGroupCell* cell, const NewGroup& item, int) { cell->Load(item, true); });
   connect(albumTableView, &Carousel::restedOn, this, [this] {
     searchField->SetText({});
     Refresh();

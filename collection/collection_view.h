@@ -19,8 +19,6 @@ class CollectionView : public GeneralBase {
   PART(Label, collectionNameText)  // name of the centered collection
   PART(Label, groupNameText)
   PART(InputField, searchField)
-  PART(QQuickItem, noCollectionObject)
-  PART(QQuickItem, noSubCollection)
   PART(Animator, groupsAnimator)
 
  public:

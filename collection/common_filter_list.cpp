@@ -24,7 +24,7 @@ void CommonFilterList::OnCreated() {
     cell->SetData(option, index, this);
   };
   options.keepsSelection = true;
-  options.Show(table, bind, noDataObject);
+  options.Show(table, bind);
 }
 
 void CommonFilterList::SetAvailable(bool available) {

@@ -41,7 +41,6 @@ class CommonFilterList : public Node {
   QML_ELEMENT
   PART(Toggle, tab)
   PART(TableView, table)
-  PART(QQuickItem, noDataObject)
   Q_PROPERTY(bool isMultiSelectEnabled MEMBER isMultiSelectEnabled NOTIFY changed)
   // whether the user can deselect all options
   Q_PROPERTY(bool isOptional MEMBER isOptional NOTIFY changed)

@@ -79,7 +79,7 @@ void ConsolidatedCardsView::OnCreated() {
     cellContext.iSelectCell = this;
     cell->LoadNew(copy, index, cellContext);
   };
-  items.Show(tableView, show, noDataObject);
+  items.Show(tableView, show);
   SyncCardMarks(this, items);
 }
 

@@ -11,7 +11,6 @@ class ConsolidatedCardsView : public PopUpView, public ISelectCell {
   PART(Label, titleText)
   PART(TableView, tableView)
   PART(QQuickItem, warningTextObject)  // tells the user that some copies are hidden
-  PART(QQuickItem, noDataObject)
 
  public:
   ConsolidatedCardsView() : PopUpView(BackPriority::Copies) {}

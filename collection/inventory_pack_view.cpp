@@ -19,7 +19,7 @@ void InventoryPackView::OnFirstActive() {
   const auto load = [this](InventoryPackItem* cell, PackDetail& pack, int) {
     cell->Load(pack, {this, [this](const PackDetail& pack) { Open(pack); }});
   };
-  items.Show(tableView, load, noDataText);
+  items.Show(tableView, load);
   items.Restart();
   APIHandler::GetInstance()->GetCardHunterUserDetails({covers, [this](bool success, const Combo& owned) {
                                                          if (success) covers->SetData(owned);

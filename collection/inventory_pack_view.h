@@ -9,7 +9,6 @@ class InventoryPackView : public GeneralBase {
   Q_OBJECT
   QML_ELEMENT
   PART(TableView, tableView)
-  PART(QQuickItem, noDataText)
   PART(InventoryCoverItem, covers)
 
  public:

@@ -9,7 +9,7 @@ void ShowcaseTableView::OnCreated() {
     if (isOwn) card.haveIt = true;
     cell->LoadNew(card, index, {.bottomPanelHide = !isOwn, .showOnlyVaultOrShowcase = ECopies::Showcase});
   };
-  UserCards.Show(table, show, noCards);
+  UserCards.Show(table, show);
   if (!isOwn) return;
   UserCards.keep = [this](const Card& card) { return !IsAmong(UserCards.items, card, DistinctCardComparer); };
   SyncCardMarks(this, UserCards, ECopies::Showcase);

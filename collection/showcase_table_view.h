@@ -8,7 +8,6 @@ class ShowcaseTableView : public Node {
   Q_OBJECT
   QML_ELEMENT
   PART(Carousel, table)
-  PART(QQuickItem, noCards)
   Q_PROPERTY(ShowcaseType showcaseType MEMBER showcaseType)
 
  public:

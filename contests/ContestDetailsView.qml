@@ -8,11 +8,8 @@ ContestDetailsView {
   head: head
   panels: panels
   teamsTable: teams
-  noTeams: noTeams
   leaderScroll: leaders
-  noLeaders: noLeaders
   gamesTable: games
-  noGames: noGames
   createButton: create
 
   TabBarAnimationHandler {
@@ -38,7 +35,7 @@ ContestDetailsView {
       id: teamsPage
       width: parent.width; height: parent.height
       TableView { id: teams; anchors.fill: parent; cell: "Prefabs/Contest/ContestTeamsCell"; cellHeight: 556 }
-      EmptyState { id: noTeams; visible: false; text: "NO TEAMS AVAILABLE" }
+      EmptyState { visible: teams.isEmpty; text: "NO TEAMS AVAILABLE" }
     }
     Item {
       id: leadersPage
@@ -49,7 +46,7 @@ ContestDetailsView {
         cell: "Prefabs/Contest/ContestLeaderCell"
         cellHeight: 172
       }
-      EmptyState { id: noLeaders; visible: false; text: "NO LEADERBOARD AVAILABLE" }
+      EmptyState { visible: leaders.isEmpty; text: "NO LEADERBOARD AVAILABLE" }
     }
     Item {
       id: gamesPage
@@ -61,7 +58,7 @@ ContestDetailsView {
         cell: "Prefabs/Contest/ContestGameCell"
         cellHeight: 230
       }
-      EmptyState { id: noGames; visible: false; text: "NO GAMES AVAILABLE" }
+      EmptyState { visible: games.isEmpty; text: "NO GAMES AVAILABLE" }
     }
   }
   Button {

@@ -6,7 +6,6 @@ ContestsList {
   id: list
   property bool isMine: false
   tableView: table
-  noContestObject: emptyState
   subTabs: isMine ? [upcoming, live, completed] : []
 
   TabRow {
@@ -26,6 +25,6 @@ ContestsList {
       cell: "Prefabs/Contest/ContestRow"
       cellHeight: 556
     }
-    EmptyState { id: emptyState; visible: false; text: list.emptyText }
+    EmptyState { visible: table.isEmpty; text: list.emptyText }
   }
 }

@@ -25,12 +25,9 @@ void ContestDetailsView::OnCreated() {
     };
     APIHandler::GetInstance()->GetContestTeams(contest_.contest_id, {this, answer});
   };
-  teams_.Show(
-      teamsTable,
-      [this](ContestTeamsCell* cell, const ContestTeamData& team, int) {
-        cell->SetData(team, budget_, {this, [=, this] { ContestTeamView::Open(team, contest_); }});
-      },
-      noTeams);
+  teams_.Show(teamsTable, [this](ContestTeamsCell* cell, const ContestTeamData& team, int) {
+    cell->SetData(team, budget_, {this, [=, this] { ContestTeamView::Open(team, contest_); }});
+  });
 
   // The leaderboard starts with the user's own teams, regardless of rank. A page without other users' teams
   // is the last one.
@@ -45,8 +42,7 @@ void ContestDetailsView::OnCreated() {
                                               page.number * kRanksPerPage + 1,
                                               (page.number + 1) * kRanksPerPage, {this, answer});
   };
-  leaders_.Show(
-      leaderScroll, [](ContestLeaderCell* cell, const OtherUser& team, int) { cell->Load(team); }, noLeaders);
+  leaders_.Show(leaderScroll, [](ContestLeaderCell* cell, const OtherUser& team, int) { cell->Load(team); });
 
   games_.fetch = [this](const auto& page) {
     const auto answer = [=](bool success, const std::vector<ContestGame>& games, bool) {
@@ -54,8 +50,7 @@ void ContestDetailsView::OnCreated() {
     };
     APIHandler::GetInstance()->GetContestGamesDetail(contest_.contest_id, {this, answer});
   };
-  games_.Show(
-      gamesTable, [](ContestGameCell* cell, const ContestGame& game, int) { cell->SetData(game); }, noGames);
+  games_.Show(gamesTable, [](ContestGameCell* cell, const ContestGame& game, int) { cell->SetData(game); });
   panels->SetTabAction(kPanels, {this, [this](int panel) { OnPannelToggle(panel); }});
   Frames::Every(this, 20, [this] { RefreshIfLive(); });
 }

@@ -15,11 +15,8 @@ class ContestDetailsView : public GeneralBase {
   PART(MultiContestCell, head)
   PART(TabBarAnimationHandler, panels)
   PART(TableView, teamsTable)
-  PART(QQuickItem, noTeams)
   PART(TableView, leaderScroll)
-  PART(QQuickItem, noLeaders)
   PART(TableView, gamesTable)
-  PART(QQuickItem, noGames)
   PART(QQuickItem, createButton)
   Q_PROPERTY(bool canAddTeam READ CanAddTeam NOTIFY changed)  // whether the user can enter another team
 

@@ -24,7 +24,7 @@ void ContestsList::OnCreated() {
     if (!standing) standing = std::make_shared<Standing>();
     cell->Load(contest, standing);
   };
-  contests.Show(tableView, fill, noContestObject);
+  contests.Show(tableView, fill);
   // Regularly updates the list while games are being played, because points change during the games, and
   // prizes are awarded at the end.
   Frames::Every(this, 20, [this] {

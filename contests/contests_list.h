@@ -9,7 +9,6 @@ class ContestsList : public Node {
   Q_OBJECT
   QML_ELEMENT
   PART(TableView, tableView)
-  PART(QQuickItem, noContestObject)
   PARTS(Toggle, subTabs)  // only in the list of the user's contests
   Q_PROPERTY(QString emptyText READ EmptyText NOTIFY typeChanged)
 

@@ -4,7 +4,6 @@ import Ui
 
 QuestMainView {
   questTable: table
-  noQuest: emptyState
   Rectangle {
     anchors.fill: parent
     gradient: Gradient {
@@ -21,5 +20,5 @@ QuestMainView {
     cell: "Prefabs/Home/QuestCell"
     cellHeight: 368
   }
-  EmptyState { id: emptyState; visible: false; text: "No quests today.\nCheck back tomorrow!" }
+  EmptyState { visible: table.isEmpty; text: "No quests today.\nCheck back tomorrow!" }
 }

@@ -33,8 +33,7 @@ void QuestMainView::OnFirstActive() {
   };
   // Unlike the ID, the name doesn't change every day, so the list keeps its scroll position.
   quests.key = [](const QuestData& quest) { return quest.name; };
-  quests.Show(
-      questTable, [this](QuestCell* cell, QuestData& quest, int) { cell->SetView(quest, this); }, noQuest);
+  quests.Show(questTable, [this](QuestCell* cell, QuestData& quest, int) { cell->SetView(quest, this); });
   quests.Restart();
   AnalyticsManager::FirePage("Daily Quest");
   AnalyticsManager::FireActivity("Quest");

@@ -8,7 +8,6 @@ class QuestMainView : public GeneralBase {
   Q_OBJECT
   QML_ELEMENT
   PART(TableView, questTable)
-  PART(QQuickItem, noQuest)
 
  public:
   void Claim(const QuestData& quest);

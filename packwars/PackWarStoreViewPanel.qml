@@ -9,7 +9,6 @@ PackwarStoreView {
   tabs: handler
   offerList: offerList
   inventory: ownPacks
-  noData: emptyState
   BattleBackground { anchors.fill: parent; line: -300; tilt: 5 }
   TabBarAnimationHandler { id: handler; tabs: [store, inventory]; tabViews: [storePage, ownPage] }
   TabRow {
@@ -31,9 +30,8 @@ PackwarStoreView {
       id: offerList
       anchors.fill: parent
       tableView: table
-      wipText: emptyLabel
       OfferTable { id: table; cell: "Prefabs/Store/StoreItem" }
-      EmptyListLabel { id: emptyLabel; text: "Battle packs\nare not available" }
+      EmptyListLabel { visible: table.isEmpty; text: "Battle packs\nare not available" }
     }
   }
   Item {
@@ -50,8 +48,7 @@ PackwarStoreView {
       fixedCol: 2
     }
     EmptyState {
-      id: emptyState
-      visible: false
+      visible: ownPacks.isEmpty
       text: "No battle packs left.\nGrab one in the store!"
       cards.pack.visible: true
       cards.pack.title: "PACK WARS"

@@ -8,8 +8,6 @@ PackwarLeaderBoard {
   tabs: lists
   winsTable: wins
   percentTable: percent
-  noWins: noWins
-  noPercent: noPercent
 
   TabBarAnimationHandler { id: lists; tabs: [byWins, byPercent]; tabViews: [winsPage, percentPage] }
   TabRow {
@@ -24,7 +22,7 @@ PackwarLeaderBoard {
       id: winsPage
       width: parent.width; height: parent.height
       TableView { id: wins; anchors.fill: parent; cell: "Prefabs/PackWars/LeaderBoardCell"; cellHeight: 172 }
-      EmptyState { id: noWins; visible: false; text: "NO BATTLES YET" }
+      EmptyState { visible: wins.isEmpty; text: "NO BATTLES YET" }
     }
     Item {
       id: percentPage
@@ -35,7 +33,7 @@ PackwarLeaderBoard {
         cell: "Prefabs/PackWars/LeaderBoardCell"
         cellHeight: 172
       }
-      EmptyState { id: noPercent; visible: false; text: "NO BATTLES YET" }
+      EmptyState { visible: percent.isEmpty; text: "NO BATTLES YET" }
     }
   }
 }

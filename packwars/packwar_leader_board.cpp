@@ -6,12 +6,10 @@
 void PackwarLeaderBoard::OnCreated() {
   for (const bool isPercent : {false, true}) {
     leaders_[isPercent].fetch = [=, this](const Leaders::Page& page) { Fetch(isPercent, page); };
-    leaders_[isPercent].Show(
-        isPercent ? percentTable : winsTable,
-        [=](LeaderBoardCell* cell, const BPLeader& leader, int) {
-          cell->SetDataForBPLeaderBoard(leader, isPercent);
-        },
-        isPercent ? noPercent : noWins);
+    leaders_[isPercent].Show(isPercent ? percentTable : winsTable,
+                             [=](LeaderBoardCell* cell, const BPLeader& leader, int) {
+                               cell->SetDataForBPLeaderBoard(leader, isPercent);
+                             });
   }
   tabs->SetTabAction(int(std::size(leaders_)), {this, [this](int tab) { GetLeaders(tab); }});
   connect(landing, &PackwarUserbattleView::figuresChanged, this, [this] {

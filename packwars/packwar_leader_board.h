@@ -11,8 +11,6 @@ class PackwarLeaderBoard : public GeneralBase {
   PART(TabBarAnimationHandler, tabs)
   PART(TableView, winsTable)
   PART(TableView, percentTable)
-  PART(QQuickItem, noWins)
-  PART(QQuickItem, noPercent)
   PART(PackwarUserbattleView, landing)  // provides the user's own row
 
  protected:

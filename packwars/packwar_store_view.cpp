@@ -39,7 +39,7 @@ void PackwarStoreView::OnCreated() {
   const auto load = [this](InventoryPackItem* cell, PackDetail& pack, int) {
     cell->Load(pack, {this, [this](const PackDetail& pack) { Fight(pack); }}, "FIGHT");
   };
-  packs_.Show(inventory, load, noData);
+  packs_.Show(inventory, load);
   FillOfferList();
   GameManager::GetInstance()->OnNewCards.Listen({this, [this] { packs_.Restart(); }});
   // Refreshes the offers once the app store has provided the prices in the local currency.

@@ -12,7 +12,6 @@ class PackwarStoreView : public GeneralBase {
   PART(TabBarAnimationHandler, tabs)
   PART(PackwarOfferList, offerList)
   PART(TableView, inventory)
-  PART(QQuickItem, noData)                            // shown if the user has no packs
   Q_PROPERTY(int badge MEMBER badge_ NOTIFY changed)  // number of packs that the user hasn't played yet
 
  public:

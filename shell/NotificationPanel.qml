@@ -4,7 +4,6 @@ import Ui
 
 NotificationTableView {
   table: list
-  noDataObject: nothing
 
   NotificationBackground { anchors.fill: parent }
   Caption { x: 34; y: 36; text: "NOTIFICATIONS"; fontSize: Theme.title }
@@ -15,5 +14,5 @@ NotificationTableView {
     cell: "Prefabs/Common/NotificationCell"
     cellHeight: 260
   }
-  EmptyState { id: nothing; width: parent.width - 2 * Theme.margin; text: "You're all caught up!" }
+  EmptyState { visible: list.isEmpty; width: parent.width - 2 * Theme.margin; text: "You're all caught up!" }
 }

@@ -21,12 +21,9 @@ void NotificationTableView::OnCreated() {
     const QString user = Me().user_id;
     APIHandler::GetInstance()->GetAllUnreadNotifications(user, 0, {this, answer});
   };
-  notifications_.Show(
-      table,
-      [this](NotificationCellView* cell, const Notification& notification, int) {
-        cell->LoadView(notification, {this, [this](const Notification& tapped) { Open(tapped); }});
-      },
-      noDataObject);
+  notifications_.Show(table, [this](NotificationCellView* cell, const Notification& notification, int) {
+    cell->LoadView(notification, {this, [this](const Notification& tapped) { Open(tapped); }});
+  });
   SceneController::Get()->OnSceneLoadingFinished.Listen({this, [this](SceneType) { OnAPICall(); }});
   NotificationManager::Instance()->onNotificationsChanged.Listen({this, [this] { OnAPICall(); }});
 }

@@ -46,7 +46,6 @@ class NotificationTableView : public GeneralBase {
   Q_OBJECT
   QML_ELEMENT
   PART(TableView, table)
-  PART(QQuickItem, noDataObject)
 
  public:
   void OnAPICall() { notifications_.Restart(); }

@@ -16,7 +16,6 @@ OtherUserProfileView {
   followButton: follow
   showcaseTable: showcase
   tableView: table
-  noDataObject: none
 
   Backdrop { anchors.fill: parent }
   MouseArea { anchors.fill: parent; onWheel: wheel => wheel.accepted = true }
@@ -77,7 +76,7 @@ OtherUserProfileView {
         cellWidth: 496
         cellHeight: 690
       }
-      EmptyState { id: none; visible: false; text: "No cards here yet." }
+      EmptyState { visible: table.isEmpty; text: "No cards here yet." }
     }
   }
 }

@@ -118,7 +118,6 @@ SocialView {
       id: chatsPage
       recentChatContent: table
       searchInputField: search
-      noDataObject: none
       anchors { fill: parent; topMargin: 160 }
       SearchField { id: search; placeholder: "Search chats" }
       TableView {
@@ -129,8 +128,7 @@ SocialView {
         clip: true
       }
       EmptyState {
-        id: none
-        visible: false
+        visible: table.isEmpty
         text: search.text.trim() ? "No chats found." : "No chats yet. Say hi to someone!"
       }
     }

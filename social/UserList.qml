@@ -10,7 +10,6 @@ SocialUserTableView {
   isOpen: openTab === currentTab
   newTableView: table
   searchInputField: search
-  nodata: none
   anchors { fill: parent; topMargin: 160 }
   SearchField { id: search; placeholder: "Search players" }
   TableView {
@@ -20,5 +19,5 @@ SocialUserTableView {
     cellHeight: 220
     clip: true
   }
-  EmptyState { id: none; visible: false; text: search.text ? "No players found." : view.emptyText }
+  EmptyState { visible: table.isEmpty; text: search.text ? "No players found." : view.emptyText }
 }

@@ -38,9 +38,8 @@ void ChatListViewController::OnCreated() {
       Chats()->GetFriendsList(
           {this, [=, this](bool success) { page.Answer(success, RecentChats(), false); }});
   };
-  items.Show(
-      recentChatContent, [this](ChatListCell* cell, RecentChat& chat, int) { cell->Load(chat, this); },
-      noDataObject);
+  items.Show(recentChatContent,
+             [this](ChatListCell* cell, RecentChat& chat, int) { cell->Load(chat, this); });
   connect(searchInputField, &InputField::textChanged, this, &ChatListViewController::LoadRecentChat);
 }
 

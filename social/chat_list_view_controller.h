@@ -9,7 +9,6 @@ class ChatListViewController : public Node {
   QML_ELEMENT
   PART(TableView, recentChatContent)
   PART(InputField, searchInputField)
-  PART(QQuickItem, noDataObject)
  public:
   using Node::Node;
   void LoadRecentChat();

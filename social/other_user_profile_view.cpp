@@ -40,7 +40,7 @@ void OtherUserProfileView::OnCreated() {
   const auto show = [](SmallCardCell* cell, Card& card, int index) {
     cell->LoadNew(card, index, {.bottomPanelHide = true});
   };
-  cards.Show(tableView, show, noDataObject);
+  cards.Show(tableView, show);
 }
 
 void OtherUserProfileView::SetView(const UserDetailsResponseModel& user, Callback<bool> followed) {

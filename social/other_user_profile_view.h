@@ -26,7 +26,6 @@ class OtherUserProfileView : public BaseView {
   PART(Button, followButton)
   PART(ShowcaseTableView, showcaseTable)
   PART(TableView, tableView)
-  PART(QQuickItem, noDataObject)
 
  public:
   // Opens the profile on top of the main screen. `user` is either an ID or, if the caller already has it, the

@@ -10,10 +10,8 @@ void SocialUserTableView::OnCreated() {
     return currentTab == AllUsers ||
            !std::ranges::count(users.items, user.user_id, &UserDetailsResponseModel::user_id);
   };
-  users.Show(
-      newTableView,
-      [this](SocialFriendItem* cell, UserDetailsResponseModel& user, int) { cell->Load(user, this); },
-      nodata);
+  users.Show(newTableView,
+             [this](SocialFriendItem* cell, UserDetailsResponseModel& user, int) { cell->Load(user, this); });
   connect(searchInputField, &InputField::textChanged, this, [this] { users.Search(); });
   connect(this, &SocialUserTableView::openChanged, this, [this] {
     if (!isOpen) return;

@@ -11,7 +11,6 @@ class SocialUserTableView : public Node {
   QML_ELEMENT
   PART(TableView, newTableView)
   PART(InputField, searchInputField)
-  PART(QQuickItem, nodata)
   Q_PROPERTY(Tab currentTab MEMBER currentTab NOTIFY changed)  // which users to list
   // true while the list's tab is selected, even if another view covers it
   Q_PROPERTY(bool isOpen MEMBER isOpen NOTIFY openChanged)

@@ -9,6 +9,7 @@ StoreBrandScrollView {
   brandScroll: brands
   offerList: offerList
   noDataText: none
+  wipText: nothing
   Carousel {
     id: albums
     width: parent.width
@@ -33,9 +34,8 @@ StoreBrandScrollView {
     anchors { top: brands.bottom; topMargin: 10; bottom: parent.bottom }
     width: parent.width
     tableView: table
-    wipText: nothing
     OfferTable { id: table; cell: "Prefabs/Store/StoreItem" }
-    EmptyListLabel { id: nothing }
+    EmptyListLabel { id: nothing; visible: table.isEmpty }
   }
-  EmptyListLabel { id: none }
+  EmptyListLabel { id: none; visible: brands.isEmpty }
 }

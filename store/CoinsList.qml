@@ -7,7 +7,6 @@ import Ui
 StoreCoinsScrollView {
   property real margin: 0  // space on the left and right of the list
   tableView: table
-  wipText: none
   TableView {
     id: table
     anchors { fill: parent; leftMargin: parent.margin; rightMargin: parent.margin }
@@ -15,5 +14,5 @@ StoreCoinsScrollView {
     cell: "Prefabs/Store/StoreCoinsItem"
     cellHeight: 416
   }
-  EmptyListLabel { id: none; text: "Coins\nare not available" }
+  EmptyListLabel { visible: table.isEmpty; text: "Coins\nare not available" }
 }

@@ -5,7 +5,6 @@ import Ui
 
 StoreDealsScrollView {
   tableView: table
-  wipText: none
   TableView {
     id: table
     anchors { fill: parent; leftMargin: Theme.margin; rightMargin: Theme.margin }
@@ -13,5 +12,5 @@ StoreDealsScrollView {
     cell: "Prefabs/Store/StoreDealItem"
     cellHeight: 730
   }
-  EmptyListLabel { id: none; text: "No Active Deals" }
+  EmptyListLabel { visible: table.isEmpty; text: "No Active Deals" }
 }

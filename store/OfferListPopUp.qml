@@ -10,7 +10,6 @@ Item {
   property alias cell: table.cell
   property alias emptyText: none.text
   readonly property alias table: table
-  readonly property alias wipText: none
   signal closed
   anchors.fill: parent
   Scrim { onTapped: popUp.closed() }
@@ -24,7 +23,7 @@ Item {
       width: parent.width
       height: Math.min(popUp.height - 400, Math.max(700, table.content.height + 2 * table.anchors.margins))
       OfferTable { id: table }
-      EmptyListLabel { id: none }
+      EmptyListLabel { id: none; visible: table.isEmpty }
     }
   }
 }

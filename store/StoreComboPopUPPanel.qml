@@ -4,7 +4,6 @@ import Store
 StoreComboScrollView {
   id: view
   tableView: popUp.table
-  wipText: popUp.wipText
   OfferListPopUp {
     id: popUp
     title: "COVERS"

@@ -4,7 +4,7 @@ import Store
 StorePackPopUp {
   id: view
   packs: packs
-  StoreOfferList { id: packs; tableView: popUp.table; wipText: popUp.wipText }
+  StoreOfferList { id: packs; tableView: popUp.table }
   OfferListPopUp {
     id: popUp
     title: "PACKS"

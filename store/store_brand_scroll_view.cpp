@@ -5,8 +5,7 @@
 
 void StoreBrandScrollView::OnCreated() {
   albums.Show(albumScroll, [](AlbumYearCell* cell, const Album& album, int) { cell->SetData(album); });
-  brands.Show(
-      brandScroll, [](BrandItem* cell, const BrandDetail& brand, int) { cell->SetData(brand); }, noDataText);
+  brands.Show(brandScroll, [](BrandItem* cell, const BrandDetail& brand, int) { cell->SetData(brand); });
   brands.keepsSelection = true;
   brands.fetch = [this](const auto& page) { GetBrands(page.Answer); };
   connect(albumScroll, &Carousel::restedOn, this, &StoreBrandScrollView::ShowAlbum);
@@ -16,9 +15,9 @@ void StoreBrandScrollView::OnCreated() {
 void StoreBrandScrollView::SetData(const QString& drivenFrom, const Others& deepLink) {
   const bool isBoxes = type == StoreItemType::Boxes;
   noDataText->SetText(isBoxes ? "No boxes available" : "Packs\nare not available");
-  offerList->wipText->SetText(isBoxes                      ? "Boxes\nare not available"
-                              : type == StoreItemType::VIP ? "VIP packs or boxes\nare not available"
-                                                           : "Packs\nare not available");
+  wipText->SetText(isBoxes                      ? "Boxes\nare not available"
+                   : type == StoreItemType::VIP ? "VIP packs or boxes\nare not available"
+                                                : "Packs\nare not available");
   offerList->drivenFrom = drivenFrom;
   offerList->tableView->Prepare(4);
   deepLinkData = deepLink;

@@ -16,6 +16,7 @@ class StoreBrandScrollView : public StorePage {
   PART(Carousel, brandScroll)
   PART(StoreOfferList, offerList)  // the brand's offers
   PART(Label, noDataText)          // shown if the album has no brands
+  PART(Label, wipText)             // shown if the brand has no offers
  public:
   StoreItemType type = StoreItemType::Packs;
   void SetData(const QString& drivenFrom, const Others& deepLink) override;

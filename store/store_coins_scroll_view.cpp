@@ -7,7 +7,7 @@ void StoreCoinsScrollView::OnCreated() {
     const auto best = std::ranges::max_element(items.items, {}, &CoinsBundle::disc_pct);
     cell->SetData(bundle, &bundle == &*best && bundle.on_offer == 1, this);
   };
-  items.Show(tableView, fill, wipText);
+  items.Show(tableView, fill);
 }
 
 void StoreCoinsScrollView::SetData(const QString& from, const Others& deepLink) {

@@ -8,7 +8,6 @@ class StoreCoinsScrollView : public StorePage {
   Q_OBJECT
   QML_ELEMENT
   PART(TableView, tableView)
-  PART(QQuickItem, wipText)  // shown if there are no coin bundles
  public:
   void SetData(const QString& drivenFrom, const Others& deepLink) override;
   QString drivenFrom;     // where the user came from, for analytics

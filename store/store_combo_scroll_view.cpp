@@ -15,9 +15,8 @@ void StoreComboScrollView::SetView(const QString&, CoverType wanted, Callback<> 
     };
     APIHandler::GetInstance()->GetStoreForCovers("0", {this, answer});
   };
-  combos.Show(
-      tableView, [](StoreComboItem* cell, ComboDetail& combo, int) { cell->SetDataForCombos(combo); },
-      wipText);
+  combos.Show(tableView,
+              [](StoreComboItem* cell, ComboDetail& combo, int) { cell->SetDataForCombos(combo); });
   combos.Restart();
 }
 

@@ -9,7 +9,6 @@ class StoreComboScrollView : public CoversPopUp {
   Q_OBJECT
   QML_ELEMENT
   PART(TableView, tableView)
-  PART(QQuickItem, wipText)  // shown if no covers of the needed kind are for sale
  public:
   void SetView(const QString& drivenFrom, CoverType wanted, Callback<> closed) override;
   Q_INVOKABLE void OnCloseButtonAction();

@@ -3,9 +3,8 @@
 #include "api/api_handler.h"
 
 void StoreDealsScrollView::OnCreated() {
-  deals.Show(
-      tableView, [this](StoreDealItem* cell, StoreDealData& deal, int) { cell->SetDealData(deal, this); },
-      wipText);
+  deals.Show(tableView,
+             [this](StoreDealItem* cell, StoreDealData& deal, int) { cell->SetDealData(deal, this); });
 }
 
 void StoreDealsScrollView::SetData(const QString& from, const Others& deepLink) {

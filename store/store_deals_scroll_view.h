@@ -1,5 +1,4 @@
 #pragma once
-#include "engine/label.h"
 #include "shell/ui/grid_adapter.h"
 #include "store/store_deal_item.h"
 #include "store/store_page.h"
@@ -9,7 +8,6 @@ class StoreDealsScrollView : public StorePage {
   Q_OBJECT
   QML_ELEMENT
   PART(TableView, tableView)
-  PART(Label, wipText)  // shown if there are no deals
  public:
   void SetData(const QString& drivenFrom, const Others& deepLink) override;
   // Removes a deal that was a one-time offer or has sold out.

@@ -149,9 +149,8 @@ struct PagedList {
     table->setSize({1536, 2700});
     table->setParentItem(stage.Canvas());
     entries.fetch = [this](const auto& page) { requests.push_back({page, search}); };
-    entries.Show(
-        table, [](SampleCell* cell, const Entry& entry, int) { cell->nameText->SetText(entry.name); },
-        &emptyNote);
+    entries.Show(table,
+                 [](SampleCell* cell, const Entry& entry, int) { cell->nameText->SetText(entry.name); });
     Pass(0.1);
   }
 
@@ -170,7 +169,6 @@ struct PagedList {
 
   Stage stage{{540, 960}};
   TableView* table;
-  QQuickItem emptyNote{stage.Canvas()};
   GridAdapter<Entry, SampleCell> entries;
   QString search;
   std::vector<std::pair<GridAdapter<Entry, SampleCell>::Page, QString>> requests;
@@ -229,7 +227,6 @@ TEST(Lists, ReloadAfterTheAppWasMinimizedForALongTime) {
 TEST(Lists, LoadAllPagesBeforeReportingThatNothingMatchesTheFilter) {
   Clock::Simulate(1'000'000);
   PagedList list;
-  list.emptyNote.setVisible(false);
   list.entries.keep = [](const Entry& entry) { return entry.name.toInt() >= 120; };
   list.entries.Restart();
   list.Answer(0);
@@ -239,9 +236,9 @@ TEST(Lists, LoadAllPagesBeforeReportingThatNothingMatchesTheFilter) {
   list.requests[1].first.Answer(false, {}, false);
   list.entries.Next();
   list.Answer(2);
-  EXPECT_FALSE(list.emptyNote.isVisible());
+  EXPECT_FALSE(list.table->IsEmpty());
   list.Answer(3, 60, 120);
-  EXPECT_TRUE(list.emptyNote.isVisible());
+  EXPECT_TRUE(list.table->IsEmpty());
   EXPECT_EQ(list.requests.size(), 4);
 }
 
@@ -259,7 +256,7 @@ TEST(Lists, PaginationSkipsNoEntriesAfterARemoval) {
       std::vector<Entry> records;
       for (size_t i = size_t(page.number) * 60; i < onServer.size() && records.size() < 60; ++i)
         records.push_back({onServer[i]});
-      Frames::After(&list.emptyNote, 0.2, [=, isMore = onServer.size() > size_t(page.number + 1) * 60] {
+      Frames::After(list.table, 0.2, [=, isMore = onServer.size() > size_t(page.number + 1) * 60] {
         page.Answer(true, records, isMore);
       });
     };
@@ -285,8 +282,8 @@ TEST(Lists, PaginationSkipsNoEntriesAfterARemoval) {
 TEST(Lists, ShowWhetherAPageIsLoadingOrHasFailed) {
   Clock::Simulate(1'000'000);
   PagedList list;
-  const auto shows = [&](TableView::Pending pending, bool isNothing, bool hasTail) {
-    return list.table->GetPending() == pending && list.emptyNote.isVisible() == isNothing &&
+  const auto shows = [&](TableView::Pending pending, bool isEmpty, bool hasTail) {
+    return list.table->GetPending() == pending && list.table->IsEmpty() == isEmpty &&
            (list.table->TailLength() > 0) == hasTail;
   };
   const auto fail = [&](size_t request) { list.requests.at(request).first.Answer(false, {}, false); };

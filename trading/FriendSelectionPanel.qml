@@ -4,7 +4,6 @@ import Ui
 
 FriendSelectionViewContoller {
   newTableView: table
-  noMatchFound: none
   SubPage {
     Caption { text: "PICK A FRIEND"; x: Theme.margin; y: 20 }
     TableView {
@@ -14,6 +13,6 @@ FriendSelectionViewContoller {
       cellHeight: 240
       clip: true
     }
-    EmptyState { id: none; visible: false; text: "No friends yet. Follow your followers to become friends!" }
+    EmptyState { visible: table.isEmpty; text: "No friends yet. Follow your followers to become friends!" }
   }
 }

@@ -7,7 +7,6 @@ AllTradesView {
   id: view
   tableView: table
   searchInputField: search
-  noTradesObject: none
 
   SearchField {
     id: search
@@ -21,8 +20,7 @@ AllTradesView {
     clip: true
   }
   EmptyState {
-    id: none
-    visible: false
+    visible: table.isEmpty
     text: search.text ? "No trades found for that card."
           : view.isMine ? "You have no " + view.status.toLowerCase() + " trades."
           : "No trades right now."

@@ -23,7 +23,7 @@ void AllTradesView::OnCreated() {
     trade.is_separator_enabled = next == trades.items.size() || trades.items[next]._id != trade._id;
     row->SetData(trade, this);
   };
-  trades.Show(tableView, fill, noTradesObject);
+  trades.Show(tableView, fill);
   connect(searchInputField, &InputField::textChanged, this, [this] { trades.Search(); });
 }
 

@@ -12,7 +12,6 @@ class AllTradesView : public Node {
   QML_ELEMENT
   PART(TableView, tableView)
   PART(InputField, searchInputField)
-  PART(QQuickItem, noTradesObject)
   Q_PROPERTY(bool isMine MEMBER isMine NOTIFY statusChanged)
   Q_PROPERTY(QString status READ Status NOTIFY statusChanged)  // "ACTIVE", "COMPLETED" or "DECLINED"
   // height of the collapsed filter panel below the list

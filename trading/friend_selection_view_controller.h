@@ -20,7 +20,6 @@ class FriendSelectionViewContoller : public GeneralBase {
   Q_OBJECT
   QML_ELEMENT
   PART(TableView, newTableView)
-  PART(QQuickItem, noMatchFound)
 
  public:
   static void Open();

@@ -2,7 +2,6 @@ import QtQuick
 import Ui
 
 Label {
-  visible: false
   anchors.centerIn: parent
   upperCase: true
   alignment: Qt.AlignHCenter

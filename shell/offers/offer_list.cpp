@@ -10,7 +10,7 @@ void OfferList::OnCreated() {
         row, [](const StoreOffer& other) { return other.HasQuantity() || other.ShownVIPHours(); });
     cell->SetData(offer, this);
   };
-  offers.Show(tableView, bind, wipText);
+  offers.Show(tableView, bind);
 }
 
 void OfferList::Fill(std::function<void(const Answer&)> request) {

@@ -1,5 +1,4 @@
 #pragma once
-#include "engine/label.h"
 #include "shell/navigation/base_view.h"
 #include "shell/offers/store_item.h"
 #include "shell/ui/grid_adapter.h"
@@ -21,7 +20,6 @@ class OfferList : public BaseView {
   Q_OBJECT
   QML_ANONYMOUS
   PART(TableView, tableView)
-  PART(Label, wipText)  // shown if the list is empty
 
  public:
   using BaseView::BaseView;

@@ -13,7 +13,6 @@
 //     Q_OBJECT
 //     QML_ELEMENT
 //     PART(TableView, table)
-//     PART(QQuickItem, noDataObject)
 //     GridAdapter<Card, SmallCardCell> cards;
 //
 //     void OnCreated() override {
@@ -23,7 +22,7 @@
 //         };
 //         api->GetAllWishlistCard(page.number + 1, "", {this, answer});
 //       };
-//       cards.Show(table, [](SmallCardCell* cell, Card& card, int) { cell->Load(card); }, noDataObject);
+//       cards.Show(table, [](SmallCardCell* cell, Card& card, int) { cell->Load(card); });
 //       cards.Restart();
 //     }
 //   };
@@ -59,11 +58,8 @@ class GridAdapter {
   // skips the reload when the app resumes, so that the user doesn't lose their selection
   bool keepsSelection = false;
 
-  // `emptyState` is shown once loading has finished without any records.
-  void Show(TableView* table, std::function<void(Cell*, Record&, int)> bind,
-            QQuickItem* emptyState = nullptr) {
+  void Show(TableView* table, std::function<void(Cell*, Record&, int)> bind) {
     table_ = table;
-    emptyState_ = emptyState;
     table->cellCountForTableView = [this](TableView*) { return int(items.size()); };
     table->willShowCellAtIndex = [this, bind = std::move(bind)](TableView*, TableViewCell* cell, int index) {
       if (index < int(items.size())) bind(qobject_cast<Cell*>(cell), items[index], index);
@@ -216,12 +212,10 @@ class GridAdapter {
                        : !isFetching_            ? TableView::Nothing
                        : page_ && !items.empty() ? TableView::NextPage
                                                  : TableView::FirstPage);
-    if (emptyState_) emptyState_->setVisible(items.empty() && table_->GetPending() == TableView::Nothing);
   }
 
   QObject context_;  // context object for callbacks and timers, which are canceled when it's destroyed
   QPointer<TableView> table_;
-  QPointer<QQuickItem> emptyState_;
   int request_ = 0, page_ = 0;
   // number of items after the latest page was added, and number of records in that page
   int loadedCount_ = 0, pageSize_ = 1;

@@ -92,8 +92,10 @@ void TableView::FitContent() {
 }
 
 void TableView::SetPending(Pending pending) {
-  if (pending == pending_) return;
+  const bool isEmpty = pending == Nothing && !flow_.spacer.CellCount;
+  if (pending == pending_ && isEmpty == isEmpty_) return;
   pending_ = pending;
+  isEmpty_ = isEmpty;
   FitContent();
   emit pendingChanged();
 }

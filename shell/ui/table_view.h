@@ -13,7 +13,9 @@ class TableViewCell;
 //   TableView { cell: "Prefabs/Social/FriendCell"; cellHeight: 220 }                             list
 //   TableView { cell: "Prefabs/Common/CardCell"; cellWidth: 480; cellHeight: 690; fixedCol: 3 }  grid
 //
-// Use a GridAdapter for lists that are loaded from the server.
+// Use a GridAdapter for lists that are loaded from the server. To show a message if there are no entries:
+//
+//   EmptyState { visible: table.isEmpty; text: "No friends yet." }
 class TableView : public ScrollView {
   Q_OBJECT
   QML_NAMED_ELEMENT(TableViewBase)
@@ -27,6 +29,7 @@ class TableView : public ScrollView {
   Q_PROPERTY(bool startsAtEnd MEMBER startsAtEnd)
   Q_PROPERTY(Pending pending READ GetPending NOTIFY pendingChanged)
   Q_PROPERTY(int tail READ TailLength NOTIFY pendingChanged)
+  Q_PROPERTY(bool isEmpty READ IsEmpty NOTIFY pendingChanged)
  public:
   explicit TableView(QQuickItem* parent = nullptr);
   ~TableView() override;
@@ -50,6 +53,7 @@ class TableView : public ScrollView {
   Q_ENUM(Pending)
   Pending GetPending() const { return pending_; }
   void SetPending(Pending pending);
+  bool IsEmpty() const { return isEmpty_; }  // whether loading has finished without any entries
   int TailLength() const;
 
   // Creates cells ahead of time, one per frame, to avoid a visible stutter when the first page appears.
@@ -99,4 +103,5 @@ class TableView : public ScrollView {
   Flow flow_;
   Point visibleRange_;
   Pending pending_ = Nothing;
+  bool isEmpty_ = false;
 };

@@ -9,7 +9,6 @@ NewsFeedPanel {
     anchors.fill: parent
     tableView: articles
     searchInputField: search
-    noNewsFound: none
     masthead: name
 
     Caption {
@@ -37,8 +36,7 @@ NewsFeedPanel {
       leadHeight: Math.max(900, Math.min(1320, height * 0.7))
     }
     EmptyState {
-      id: none
-      visible: false
+      visible: articles.isEmpty
       text: search.text.trim() ? "No articles found." : "No news yet. Check back soon!"
     }
   }

@@ -10,7 +10,6 @@ class NewsFeedViewController : public Node {
   QML_ELEMENT
   PART(TableView, tableView)
   PART(InputField, searchInputField)
-  PART(QQuickItem, noNewsFound)
   PART(Label, masthead)
  public:
   using Node::Node;

@@ -16,7 +16,6 @@ AuctionBidsView {
   status: status
   bidScroll: picker
   bidsTable: bids
-  noBidsObject: none
   onBidPlaced: coins.fly(Qt.point(1032, -83), 9)
 
   AuctionBackground {
@@ -155,8 +154,7 @@ AuctionBidsView {
     clip: true
     TableView { id: bids; anchors.fill: parent; cell: "Prefabs/Auction/AuctionViewBidItem"; cellHeight: 150 }
     Label {
-      id: none
-      visible: false
+      visible: bids.isEmpty
       y: 60
       width: parent.width
       alignment: Qt.AlignHCenter

@@ -8,15 +8,13 @@ AuctionListView {
   property string emptyText: "No auctions right now."
   searchInputField: search
   auctionTableView: table
-  noAuctionObject: none
   SearchField { id: search; placeholder: "Search cards" }
   Item {
     anchors { fill: parent; topMargin: search.height + 24; bottomMargin: list.filterHeight }
     clip: true
     TableView { id: table; anchors.fill: parent; cell: "Prefabs/Auction/AuctionRow"; cellHeight: 574 }
     EmptyState {
-      id: none
-      visible: false
+      visible: table.isEmpty
       text: search.text ? "No auctions found for that card." : list.emptyText
     }
   }

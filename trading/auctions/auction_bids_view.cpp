@@ -36,7 +36,7 @@ void AuctionBidsView::OnCreated() {
     const bool isOver = status->GetState() == AuctionStatus::Completed;
     item->SetIcon(bid, index ? "" : isOver ? "BUYER" : "BEST BID", CurrentBidPrice());
   };
-  bids_.Show(bidsTable, bind, noBidsObject);
+  bids_.Show(bidsTable, bind);
   constexpr double kInterval = 10;
   Frames::Every(this, kInterval, [this] {
     if (isVisible()) CheckForNewBids();

@@ -17,7 +17,6 @@ class AuctionBidsView : public BaseView {
   PART(AuctionStatus, status)
   PART(AuctionCoinScroll, bidScroll)
   PART(TableView, bidsTable)
-  PART(QQuickItem, noBidsObject)
   Q_PROPERTY(bool isLoaded READ IsLoaded NOTIFY changed)
   Q_PROPERTY(bool isMine READ IsMine NOTIFY changed)
   Q_PROPERTY(bool isNeeded READ IsNeeded NOTIFY changed)  // the user doesn't have the card

@@ -7,9 +7,8 @@ void AuctionListView::OnCreated() {
   auctionBody.attributes.sortBy = 1;  // auctions that end soonest come first
   auctions.fetch = [this](const auto& page) { Fetch(page); };
   auctions.nextPageAt = 3;
-  auctions.Show(
-      auctionTableView, [](AuctionCell* cell, const AuctionData& auction, int) { cell->Load(auction); },
-      noAuctionObject);
+  auctions.Show(auctionTableView,
+                [](AuctionCell* cell, const AuctionData& auction, int) { cell->Load(auction); });
   connect(searchInputField, &InputField::textChanged, this, [this] { auctions.Search(); });
   GameManager::GetInstance()->OnBidPlaced.Listen({this, [this] { isStale_ = true; }});
 }

@@ -10,7 +10,6 @@ class AuctionListView : public Node {
   QML_ELEMENT
   PART(InputField, searchInputField)
   PART(TableView, auctionTableView)
-  PART(QQuickItem, noAuctionObject)
   Q_PROPERTY(Kind kind MEMBER kind)
   // height of the collapsed filter panel below the list
   Q_PROPERTY(int filterHeight READ FilterHeight CONSTANT)
