@@ -4,13 +4,12 @@ import Ui
 
 DeleteUserAccountDialogue {
   id: dialogue
-  Scrim {}
-  AlertFrame {
-    anchors.centerIn: parent
+  Dialog {
     title: "DELETE ACCOUNT"
     Column {
       width: parent.width
       spacing: 50
+      bottomPadding: spacing
       Label {
         width: parent.width
         wrap: true
@@ -27,7 +26,6 @@ DeleteUserAccountDialogue {
           anchors { left: consent.right; leftMargin: 40; verticalCenter: parent.verticalCenter }
         }
       }
-      Item { width: 1; height: 1 }
     }
     buttons: [
       Button { caption: "CANCEL"; kind: Button.Secondary; width: 560; onClicked: dialogue.OnCancelAction() },

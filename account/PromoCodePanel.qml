@@ -6,9 +6,7 @@ PromoCodeView {
   id: view
   promoCodeField: code
   errorMessageText: error
-  Scrim {}
-  AlertFrame {
-    anchors.centerIn: parent
+  Dialog {
     title: "PROMO CODE"
     Column {
       width: parent.width

@@ -7,10 +7,8 @@ import Ui
 TutorialScreenScroll {
   id: view
   property bool isDesktop: false
-  Scrim {}
   BackKey { onPressed: view.OnTutorialDestroy() }
-  AlertFrame {
-    anchors.centerIn: parent
+  Dialog {
     title: "WELCOME TO THE HUNT"
     buttons: Button { caption: "LET'S GO"; isDefault: true; onClicked: view.OnTutorialDestroy() }
 

@@ -5,9 +5,7 @@ import Ui
 
 PopUpView {
   id: view
-  Scrim { onTapped: view.OnCancelAction() }
-  AlertFrame {
-    anchors.centerIn: parent
+  Dialog {
     title: "ABOUT CARDS"
     isClosable: true
     onClosed: view.OnCancelAction()

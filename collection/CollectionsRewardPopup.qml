@@ -5,10 +5,9 @@ import Ui
 CollectionsRewardPopup {
   id: view
   mRewardsScroll: rows
-  Scrim { onTapped: view.OnCancelAction() }
-  AlertFrame {
-    anchors.centerIn: parent
+  Dialog {
     title: "REWARDS"
+    onClosed: view.OnCancelAction()
     ScrollView {
       id: scroll
       width: parent.width

@@ -5,9 +5,7 @@ import Ui
 ContestGamesPopup {
   id: view
   table: table
-  Scrim { onTapped: view.OnCancelAction() }
-  AlertFrame {
-    anchors.centerIn: parent
+  Dialog {
     title: view.contestName
     isClosable: true
     onClosed: view.OnCancelAction()

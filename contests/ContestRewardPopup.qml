@@ -5,9 +5,7 @@ import Ui
 ContestRewardPopup {
   id: view
   rows: rows
-  Scrim { onTapped: view.OnCancelAction() }
-  AlertFrame {
-    anchors.centerIn: parent
+  Dialog {
     title: view.contestNameText
     isClosable: true
     onClosed: view.OnCancelAction()

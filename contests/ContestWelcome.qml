@@ -5,10 +5,8 @@ import Ui
 
 TutorialScreenScroll {
   id: view
-  Scrim {}
   BackKey { onPressed: view.OnContestTutorialDestroy() }
-  AlertFrame {
-    anchors.centerIn: parent
+  Dialog {
     title: "WELCOME TO CONTESTS"
     Column {
       width: parent.width

@@ -65,10 +65,8 @@ ContestWonReward {
     }
   }
 
-  Scrim { visible: !view.hasPrize; onTapped: view.OnCancelAction() }
-  AlertFrame {
+  Dialog {
     visible: !view.hasPrize
-    anchors.centerIn: parent
     title: view.contestName
     isClosable: true
     onClosed: view.OnCancelAction()

@@ -5,9 +5,7 @@ import Ui
 AllAchievementTierPopup {
   id: view
   layers: rows
-  Scrim { onTapped: view.OnCancelAction() }
-  AlertFrame {
-    anchors.centerIn: parent
+  Dialog {
     title: "ALL BADGES"
     isClosable: true
     onClosed: view.OnCancelAction()

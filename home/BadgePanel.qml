@@ -14,10 +14,8 @@ SingleTierPopup {
   buttonGroupShare: share
   buttomGroupClose: close
   buttonGroupSwitch: profile
-  Scrim { onTapped: view.OnCancelAction() }
-  AlertFrame {
+  Dialog {
     id: frame
-    anchors.centerIn: parent
     isClosable: true
     onClosed: view.OnCancelAction()
     Column {

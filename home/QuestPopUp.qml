@@ -7,9 +7,7 @@ QuestPopUp {
   id: view
   icon: icon
   rewardContent: rewards
-  Scrim { onTapped: view.OnCancelAction() }
-  AlertFrame {
-    anchors.centerIn: parent
+  Dialog {
     title: view.titleText
     isClosable: true
     onClosed: view.OnCancelAction()

@@ -5,11 +5,10 @@ import Ui
 ClaimedCardsPopUpView {
   id: view
   tableView: table
-  Scrim {}
-  AlertFrame {
-    anchors.centerIn: parent
+  Dialog {
     title: view.rewardValueText
     isClosable: true
+    closesOnOutsideTap: false
     onClosed: view.OnCancelAction()
     TableView {
       id: table

@@ -6,11 +6,9 @@ import Ui
 MiniGameRewardPopUpView {
   id: view
   rewardsParent: rows
-  Scrim {}
   Rays { anchors.centerIn: parent; width: 3000; height: width; color: Theme.glow; opacity: 0.35; turns: true }
-  AlertFrame {
+  Dialog {
     id: frame
-    anchors.centerIn: parent
     width: 1300
     title: "YOUR REWARDS"
     titleLabel.color: Theme.glow

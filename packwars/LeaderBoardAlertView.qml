@@ -20,9 +20,7 @@ LeaderBoardAlertView {
       anchors.horizontalCenter: parent.horizontalCenter
     }
   }
-  Scrim { onTapped: view.OnCancelAction() }
-  AlertFrame {
-    anchors.centerIn: parent
+  Dialog {
     title: view.playerName
     isClosable: true
     onClosed: view.OnCancelAction()

@@ -5,9 +5,7 @@ import Ui
 
 PopUpView {
   id: view
-  Scrim { onTapped: view.OnCancelAction() }
-  AlertFrame {
-    anchors.centerIn: parent
+  Dialog {
     title: "HOW BATTLES WORK"
     isClosable: true
     onClosed: view.OnCancelAction()

@@ -5,10 +5,8 @@ import Ui
 
 TutorialScreenScroll {
   id: view
-  Scrim {}
   BackKey { onPressed: view.OnPackBattleTutorialDestroy() }
-  AlertFrame {
-    anchors.centerIn: parent
+  Dialog {
     title: "WELCOME TO PACK WARS"
     BattleRules { width: parent.width }
     buttons: Button {

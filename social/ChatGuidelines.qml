@@ -14,10 +14,9 @@ PopUpView {
     Caption { id: heading; x: 140; width: parent.width - x; fontSize: 64 }
     Label { id: words; x: 140; y: 76; width: parent.width - x; wrap: true; color: Theme.soft }
   }
-  Scrim { onTapped: view.OnCancelAction() }
-  AlertFrame {
-    anchors.centerIn: parent
+  Dialog {
     title: "HOUSE RULES"
+    onClosed: view.OnCancelAction()
     Column {
       width: parent.width
       spacing: 44

@@ -5,10 +5,9 @@ import Ui
 StoreCoinsPopUp {
   id: view
   coins: list
-  Scrim { onTapped: view.OnCloseButtonAction() }
-  AlertFrame {
+  Dialog {
     title: view.titleText
-    anchors { centerIn: parent; verticalCenterOffset: Theme.topBarHeight / 2 }
+    anchors.verticalCenterOffset: Theme.topBarHeight / 2
     isClosable: true
     onClosed: view.OnCloseButtonAction()
     Column {

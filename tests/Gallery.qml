@@ -80,17 +80,21 @@ Backdrop {
       }
     }
     ProgressBar { value: 0.62; caption: "62 %  •  186 / 300"; width: 700 }
-    AlertFrame {
-      title: "Buy pack"
-      isClosable: true
-      Caption {
-        text: "NAME : <color=#00E5FF>RIM ROYALTY</color>\nQUANTITY : <color=#00E5FF>2</color>\nCOST : <color=#00E5FF>1,800 COINS</color>"
-        fontSize: 68
+    Item {
+      width: parent.width; height: dialog.height
+      Dialog {
+        id: dialog
+        title: "Buy pack"
+        isClosable: true
+        Caption {
+          text: "NAME : <color=#00E5FF>RIM ROYALTY</color>\nQUANTITY : <color=#00E5FF>2</color>\nCOST : <color=#00E5FF>1,800 COINS</color>"
+          fontSize: 68
+        }
+        buttons: [
+          Button { caption: "CANCEL"; kind: Button.Secondary; width: 560 },
+          Button { caption: "PROCEED"; width: 560 }
+        ]
       }
-      buttons: [
-        Button { caption: "CANCEL"; kind: Button.Secondary; width: 560 },
-        Button { caption: "PROCEED"; width: 560 }
-      ]
     }
     Row {
       spacing: 40

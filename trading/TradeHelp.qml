@@ -5,10 +5,9 @@ import Ui
 
 TradematchHelpInfo {
   id: view
-  Scrim { onTapped: view.OnCancelAction() }
-  AlertFrame {
-    anchors.centerIn: parent
+  Dialog {
     title: view.mTitle
+    onClosed: view.OnCancelAction()
     Column {
       width: parent.width
       spacing: 44

@@ -4,9 +4,7 @@ import Ui
 
 PopUpView {
   id: view
-  Scrim {}
-  AlertFrame {
-    anchors.centerIn: parent
+  Dialog {
     title: "WELCOME TO THE TRADING FLOOR"
     Column {
       width: parent.width

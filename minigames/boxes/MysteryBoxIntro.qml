@@ -4,9 +4,7 @@ import Ui
 
 PopUpView {
   id: view
-  Scrim {}
-  AlertFrame {
-    anchors.centerIn: parent
+  Dialog {
     title: "MYSTERY BOX"
     IntroSteps {
       width: parent.width

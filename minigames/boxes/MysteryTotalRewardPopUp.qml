@@ -5,9 +5,7 @@ import Ui
 MysteryTotalRewardPopUp {
   id: view
   rows: list
-  Scrim { onTapped: view.OnCancelAction() }
-  AlertFrame {
-    anchors.centerIn: parent
+  Dialog {
     width: 1200
     title: "YOUR REWARDS SO FAR"
     isClosable: true

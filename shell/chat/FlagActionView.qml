@@ -7,13 +7,12 @@ FlagActionView {
   id: view
   isReport: report.isOn
   ToggleGroup { id: options }
-  Scrim {}
-  AlertFrame {
-    anchors.centerIn: parent
+  Dialog {
     title: "FLAG MESSAGE"
     Column {
       width: parent.width
       spacing: 36
+      bottomPadding: spacing
       Label {
         width: parent.width
         wrap: true
@@ -23,7 +22,6 @@ FlagActionView {
       }
       FlagOption { group: options; caption: "FLAG IT"; isOn: true }
       FlagOption { id: report; group: options; caption: "FLAG IT AND TELL US WHY" }
-      Item { width: 1; height: 1 }
     }
     buttons: [
       Button { caption: "CANCEL"; kind: Button.Secondary; width: 560; onClicked: view.OnCancelAction() },

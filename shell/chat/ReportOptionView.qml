@@ -8,13 +8,12 @@ ReportOptionView {
   id: view
   comments: words
   ToggleGroup { id: reasons }
-  Scrim {}
-  AlertFrame {
-    anchors.centerIn: parent
+  Dialog {
     title: "REPORT MESSAGE"
     Column {
       width: parent.width
       spacing: 24
+      bottomPadding: spacing
       Repeater {
         model: ["VULGAR LANGUAGE", "SPAMMING", "INAPPROPRIATE LANGUAGE", "OTHERS"]
         FlagOption {
@@ -33,7 +32,6 @@ ReportOptionView {
         placeholder: "Anything else we should know?"
         characterLimit: 300
       }
-      Item { width: 1; height: 1 }
     }
     buttons: [
       Button { caption: "CANCEL"; kind: Button.Secondary; width: 560; onClicked: view.OnCancelAction() },

@@ -12,16 +12,15 @@ AlertView {
   property alias picture: picture
   property alias words: words
 
-  Scrim {}
-  AlertFrame {
+  Dialog {
     id: frame
-    anchors.centerIn: parent
     title: alert.titleText
     NumberAnimation on scale { from: 0.8; to: 1; duration: 220; easing.type: Easing.OutBack }
 
     Column {
       width: parent.width
       spacing: 36
+      bottomPadding: spacing
       Column { id: extra; width: parent.width; visible: children.length > 0 }
       Picture {
         id: picture
@@ -54,7 +53,6 @@ AlertView {
         wrap: true
         alignment: words.alignment
       }
-      Item { width: 1; height: 1 }
     }
     buttons: [
       Button {

@@ -4,9 +4,7 @@ import Ui
 
 InfoPanelPopup {
   id: view
-  Scrim { onTapped: view.OnCancelAction() }
-  AlertFrame {
-    anchors.centerIn: parent
+  Dialog {
     title: "HOW TO PLAY"
     isClosable: true
     onClosed: view.OnCancelAction()

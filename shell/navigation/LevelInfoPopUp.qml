@@ -5,9 +5,7 @@ import Ui
 
 LevelInfoView {
   id: view
-  Scrim { onTapped: view.OnCancelAction() }
-  AlertFrame {
-    anchors.centerIn: parent
+  Dialog {
     title: view.xpNeedText ? "NEXT LEVEL" : "MAX LEVEL"
     isClosable: true
     onClosed: view.OnCancelAction()

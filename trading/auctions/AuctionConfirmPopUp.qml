@@ -19,10 +19,8 @@ AuctionConfirmation {
       Caption { id: value; fontSize: 110 }
     }
   }
-  Scrim {}
-  AlertFrame {
+  Dialog {
     title: "YOUR AUCTION"
-    anchors.centerIn: parent
     Row {
       spacing: 90
       anchors.horizontalCenter: parent.horizontalCenter

@@ -5,15 +5,15 @@ import Ui
 AuctionFeature {
   id: view
   coinText: cost
-  Scrim {}
-  AlertFrame {
+  Dialog {
     title: "FEATURE YOUR AUCTION?"
-    anchors.centerIn: parent
     isClosable: true
+    closesOnOutsideTap: false
     onClosed: view.OnCancelAction()
     Column {
       width: parent.width
       spacing: Theme.gap
+      bottomPadding: spacing
       Icon {
         name: "star-full"
         color: Theme.glow
@@ -33,7 +33,6 @@ AuctionFeature {
         CoinIcon { anchors.verticalCenter: parent.verticalCenter }
         Caption { id: cost; color: Theme.glow }
       }
-      Item { width: 1; height: 1 }
     }
     buttons: [
       Button {

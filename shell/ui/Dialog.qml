@@ -1,21 +1,30 @@
 import QtQuick
 
-// A dialog with a title, content and a row of buttons. Its height follows the content.
-//   AlertFrame { title: "BUY PACK"; Label { … } buttons: [ Button { … }, Button { … } ] }
+// A dialog with a title, content and a row of buttons. Its height follows the content. Everything behind it
+// is dimmed and can't be tapped.
+//   Dialog { title: "BUY PACK"; Label { … } buttons: [ Button { … }, Button { … } ] }
 Panel {
-  id: frame
+  id: dialog
   property alias title: heading.text
   property alias titleLabel: heading
   property alias buttons: row.data
   default property alias content: body.data
-  property bool isClosable: false
+  property bool isClosable: false  // shows a close button
+  property bool closesOnOutsideTap: true  // whether tapping outside the dialog closes it, too
   signal closed
 
+  anchors.centerIn: parent
   implicitWidth: 1400
   implicitHeight: head.height + body.childrenRect.height + (row.visible ? row.height : 0) + 3 * Theme.gap + 24
   radius: 46
   border.width: 5
 
+  Scrim {
+    parent: dialog.parent
+    visible: dialog.visible
+    z: -1
+    onTapped: if (dialog.closesOnOutsideTap) dialog.closed()
+  }
   // Keeps taps next to a button from reaching whatever is behind the dialog.
   MouseArea { anchors.fill: parent }
   Rectangle {
@@ -23,8 +32,8 @@ Panel {
     x: 5; y: 5
     width: parent.width - 10
     height: visible ? 150 : 0
-    visible: heading.text !== "" || frame.isClosable
-    radius: frame.radius - 5
+    visible: heading.text !== "" || dialog.isClosable
+    radius: dialog.radius - 5
     color: Theme.raised
     Rectangle {
       anchors.bottom: parent.bottom
@@ -42,11 +51,11 @@ Panel {
       upperCase: true
     }
     IconButton {
-      visible: frame.isClosable
+      visible: dialog.isClosable
       icon: "close"
       objectName: icon
       anchors { right: parent.right; rightMargin: 10; verticalCenter: parent.verticalCenter }
-      onClicked: frame.closed()
+      onClicked: dialog.closed()
     }
   }
   Item {
