@@ -4,8 +4,10 @@
 
 // Gives a C++ class access to an item in its QML file: `PART(Button, claimButton)` in the class,
 // `claimButton: claim` in the QML file. If the QML file doesn't set a part, a message is logged, unless it is
-// an OPTIONAL_PART. PARTS is for lists of items. Don't use parts for values on screen: make them properties
-// of the class, and bind to them in the QML file.
+// an OPTIONAL_PART. PARTS is for lists of items.
+//
+// Don't use parts for texts and numbers on screen: make them properties of the class, and bind to them in the
+// QML file. Only a class with one or two texts and no such properties may fill a Label directly.
 #define PART(Type, name)                      \
   Q_PROPERTY(Type* name MEMBER name REQUIRED) \
  public:                                      \

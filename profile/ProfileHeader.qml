@@ -7,8 +7,8 @@ Panel {
   id: header
   property alias profilePic: face
   property alias teamLogo: logo
-  property alias playerNameText: name
-  property alias teamNameText: team
+  property alias playerNameText: name.text
+  property alias teamNameText: team.text
   property bool isOwn: false
   default property alias numbers: row.data
   signal faceTapped

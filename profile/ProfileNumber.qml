@@ -3,9 +3,10 @@ import Ui
 
 // A counter in a profile's header, with a caption below it, such as "CARDS".
 Column {
-  property alias number: number
+  id: column
+  property string number  // empty until it is known
   property alias caption: caption.text
-  Caption { id: number; text: "–"; width: parent.width; alignment: Qt.AlignHCenter; fontSize: 84 }
+  Caption { text: column.number || "–"; width: parent.width; alignment: Qt.AlignHCenter; fontSize: 84 }
   Label {
     id: caption
     width: parent.width

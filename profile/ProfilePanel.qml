@@ -8,13 +8,6 @@ ProfileView {
   body: page
   profilePic: header.profilePic
   teamLogo: header.teamLogo
-  playerNameText: header.playerNameText
-  teamNameText: header.teamNameText
-  coinsCountText: coins.number
-  cardsCountText: cards.number
-  xpCountText: xp.number
-  tradeCountText: trades.number
-  achievementCountText: badges.number
   achievementPanel: achievements
   achievementCellTrans: rows
   noAchievementsObject: none
@@ -29,15 +22,17 @@ ProfileView {
       x: Theme.margin; y: Theme.margin
       width: parent.width - 2 * x
       isOwn: true
+      playerNameText: view.playerNameText
+      teamNameText: view.teamNameText
       onFaceTapped: view.OnProfilePicAction()
       onPencilTapped: view.OnEditAction()
       onTeamTapped: view.OnTeamAction()
       onInfoTapped: view.OnInfoButtonAction()
-      ProfileNumber { id: coins; width: header.share; caption: "COINS" }
-      ProfileNumber { id: cards; width: header.share; caption: "CARDS" }
-      ProfileNumber { id: xp; width: header.share; caption: "XP" }
-      ProfileNumber { id: trades; width: header.share; caption: "TRADES" }
-      ProfileNumber { id: badges; width: header.share; caption: "BADGES" }
+      ProfileNumber { width: header.share; caption: "COINS"; number: view.coinsCountText }
+      ProfileNumber { width: header.share; caption: "CARDS"; number: view.cardsCountText }
+      ProfileNumber { width: header.share; caption: "XP"; number: view.xpCountText }
+      ProfileNumber { width: header.share; caption: "TRADES"; number: view.tradeCountText }
+      ProfileNumber { width: header.share; caption: "BADGES"; number: view.achievementCountText }
     }
     TabRow {
       id: tabs

@@ -22,8 +22,8 @@ static QString CoinsText(int coins) {
 
 void ProfileView::OnFirstActive() {
   AchievementController::ClaimAction.Listen({this, [this](const QString&, const QString&) {
-                                               achievementCountText->SetText(
-                                                   QString::number(Me().badge_count));
+                                               achievementCountText = QString::number(Me().badge_count);
+                                               emit changed();
                                              }});
   DataHandler* data = GameManager::GetInstance()->dataHandler;
   data->OnScoreUpdate.Listen(
@@ -38,23 +38,25 @@ void ProfileView::OnFirstActive() {
 void ProfileView::ShowUser(const UserDetailsResponseModel& user) {
   GameManager::GetInstance()->GetTeamLogo(user.team_id,
                                           {this, [this](const Sprite& logo) { teamLogo->SetSprite(logo); }});
-  cardsCountText->SetText(QString::number(user.score.cards));
-  coinsCountText->SetText(CoinsText(user.score.coins));
-  playerNameText->SetText(Markup::Escape(user.nick_name.toUpper()));
-  xpCountText->SetText(QString::number(user.score.xp_points));
-  teamNameText->SetText(Markup::Escape(user.fav_team.toUpper()));
-  tradeCountText->SetText(QString::number(user.score.trades));
-  achievementCountText->SetText(QString::number(user.badge_count));
+  cardsCountText = QString::number(user.score.cards);
+  coinsCountText = CoinsText(user.score.coins);
+  playerNameText = Markup::Escape(user.nick_name.toUpper());
+  xpCountText = QString::number(user.score.xp_points);
+  teamNameText = Markup::Escape(user.fav_team.toUpper());
+  tradeCountText = QString::number(user.score.trades);
+  achievementCountText = QString::number(user.badge_count);
+  emit changed();
   if (!user.profile_picture.isEmpty()) ChangeImage(user.profile_picture);
 }
 
 void ProfileView::OnScoreUpdate(CommonRewardType kind, int amount) {
   if (kind == CommonRewardType::XP)
-    xpCountText->SetText(QString::number(Me().score.xp_points));
+    xpCountText = QString::number(Me().score.xp_points);
   else if (kind == CommonRewardType::Coins)
-    coinsCountText->SetText(CoinsText(amount));
+    coinsCountText = CoinsText(amount);
   else if (kind == CommonRewardType::Cards)
-    cardsCountText->SetText(QString::number(amount));
+    cardsCountText = QString::number(amount);
+  emit changed();
 }
 
 void ProfileView::AchievementsTabSelection() {

@@ -1,6 +1,5 @@
 #pragma once
 #include "collection/showcase_table_view.h"
-#include "engine/label.h"
 #include "engine/picture.h"
 #include "engine/scroll_view.h"
 #include "shell/navigation/general_base.h"
@@ -16,17 +15,18 @@ class ProfileView : public GeneralBase {
   QML_ELEMENT
   PART(Picture, profilePic)
   PART(Picture, teamLogo)
-  PART(Label, playerNameText)
-  PART(Label, teamNameText)
-  PART(Label, coinsCountText)
-  PART(Label, cardsCountText)
-  PART(Label, xpCountText)
-  PART(Label, tradeCountText)
-  PART(Label, achievementCountText)
   PART(ScrollView, achievementPanel)
   PART(QQuickItem, achievementCellTrans)
   PART(QQuickItem, noAchievementsObject)
   PART(ShowcaseTableView, showcaseTable)
+  // The names are escaped, so that labels don't interpret them as markup.
+  Q_PROPERTY(QString playerNameText MEMBER playerNameText NOTIFY changed)
+  Q_PROPERTY(QString teamNameText MEMBER teamNameText NOTIFY changed)
+  Q_PROPERTY(QString coinsCountText MEMBER coinsCountText NOTIFY changed)
+  Q_PROPERTY(QString cardsCountText MEMBER cardsCountText NOTIFY changed)
+  Q_PROPERTY(QString xpCountText MEMBER xpCountText NOTIFY changed)
+  Q_PROPERTY(QString tradeCountText MEMBER tradeCountText NOTIFY changed)
+  Q_PROPERTY(QString achievementCountText MEMBER achievementCountText NOTIFY changed)
 
  public:
   Q_INVOKABLE void AchievementsTabSelection();
@@ -35,6 +35,9 @@ class ProfileView : public GeneralBase {
   Q_INVOKABLE void OnProfilePicAction();
   Q_INVOKABLE void OnTeamAction();
   Q_INVOKABLE void OnInfoButtonAction();
+
+ signals:
+  void changed();
 
  protected:
   void OnFirstActive() override;
@@ -47,6 +50,8 @@ class ProfileView : public GeneralBase {
   void ChangeImage(const QString& picture);
   void ChangeTeam(const TeamDetailsModel& team);
 
+  QString playerNameText, teamNameText, coinsCountText, cardsCountText, xpCountText, tradeCountText,
+      achievementCountText;
   RunningTask addingRows;
   QPointer<QQuickItem> firstClaimable;  // the row to scroll to: the first achievement with a badge to claim
 };

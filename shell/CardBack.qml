@@ -10,25 +10,12 @@ CardBackView {
   implicitWidth: 427
   implicitHeight: width * 1.4
 
-  playerName: playerName
   teamLogo: teamLogo
-  powerRankText: rank
-  noOfCardsText: copies
-  multiplier: multiplier
   skill: skill
   power: power
   speed: speed
   hands: hands
   strength: strength
-  copyRightText: copyRight
-  statistics: statistics
-  noStatistics: noStatistics
-  playerPositionText: position
-  gameText: gameText
-  dateText: dateText
-  teamsText: teamsText
-  gpValueText: games
-  gpAvgValueText: average
 
   component Attribute: ProgressBarBase {
     id: attribute
@@ -61,10 +48,10 @@ CardBackView {
   }
   component Fact: Row {
     property alias name: name.text
-    default property alias value: value.data
+    property alias value: value.text
     spacing: 14
     Caption { id: name; fontSize: 44; color: Theme.dim }
-    Item { id: value; width: childrenRect.width; height: childrenRect.height }
+    Caption { id: value; fontSize: 44 }
   }
   component Line: Column {
     property alias name: name.text
@@ -109,7 +96,7 @@ CardBackView {
     }
     Picture { id: teamLogo; x: 80; y: 80; width: 150; height: 150 }
     Caption {
-      id: playerName
+      text: back.playerName
       x: 256; y: 80
       width: 500; height: 96
       bestFit: true
@@ -119,15 +106,15 @@ CardBackView {
     Row {
       x: 256; y: 180
       spacing: 40
-      Fact { name: "MULTIPLIER"; Caption { id: multiplier; fontSize: 44 } }
-      Fact { name: "COPIES"; visible: copies.text !== ""; Caption { id: copies; fontSize: 44 } }
+      Fact { name: "MULTIPLIER"; value: back.multiplier }
+      Fact { name: "COPIES"; value: back.noOfCardsText; visible: value !== "" }
     }
     Rectangle {
-      visible: rank.text !== ""
+      visible: back.powerRankText !== ""
       x: 780; y: 80; width: 140; height: 140; radius: 70
       color: Theme.night
       border { color: back.tone; width: 8 }
-      Caption { id: rank; anchors.centerIn: parent; fontSize: 78 }
+      Caption { text: back.powerRankText; anchors.centerIn: parent; fontSize: 78 }
     }
     Column {
       x: 80; y: 280
@@ -139,27 +126,27 @@ CardBackView {
     }
     Rectangle { x: 80; y: 652; width: 840; height: 4; color: Theme.line }
     Item {
-      id: statistics
+      visible: back.statistics === CardBackView.Loaded
       x: 80; y: 690; width: 840; height: 580
       Line { name: "LAST GAME"; tone: back.tone; texts: back.gameInfo }
       Line { x: 430; name: "SEASON"; tone: back.tone; texts: back.seasonInfo }
       Row {
         y: 270
         spacing: 50
-        Fact { name: "POSITION"; Caption { id: position; fontSize: 44 } }
-        Fact { name: "GAMES"; Caption { id: games; fontSize: 44 } }
-        Fact { name: "AVERAGE"; Caption { id: average; fontSize: 44 } }
+        Fact { name: "POSITION"; value: back.playerPositionText }
+        Fact { name: "GAMES"; value: back.gpValueText }
+        Fact { name: "AVERAGE"; value: back.gpAvgValueText }
       }
       Panel {
         y: 370; width: 840; height: 190
         Row {
           x: 36; y: 26
           spacing: 20
-          Caption { id: gameText; fontSize: 48; color: back.tone }
-          Caption { id: dateText; fontSize: 48 }
+          Caption { text: back.gameText; fontSize: 48; color: back.tone }
+          Caption { text: back.dateText; fontSize: 48 }
         }
         Label {
-          id: teamsText
+          text: back.teamsText
           x: 36; y: 102
           width: parent.width - 72; height: 60
           bestFit: true
@@ -169,8 +156,7 @@ CardBackView {
       }
     }
     Label {
-      id: noStatistics
-      visible: false
+      visible: back.statistics === CardBackView.Failed
       x: 140; y: 900; width: 720
       wrap: true
       alignment: Qt.AlignHCenter
@@ -178,7 +164,7 @@ CardBackView {
       color: Theme.dim
     }
     Label {
-      id: copyRight
+      text: back.copyRightText
       y: 1300
       width: parent.width
       alignment: Qt.AlignHCenter

@@ -27,10 +27,10 @@ QStringList StatisticsTexts(const CardBackMoreInfo& info, const QString& fieldGo
 
 void CardBackView::SetView(const Card& card) {
   const int copies = card.CardCount();
-  playerName->SetText(Markup::Escape(card.Card_Full_Name()));
-  powerRankText->SetText(card.power_rank ? QString::number(card.power_rank) : QString());
-  noOfCardsText->SetText(copies > 1 ? QString::number(copies) : QString());
-  multiplier->SetText(QString::number(card.multiplier) + "x");
+  playerName = Markup::Escape(card.Card_Full_Name());
+  powerRankText = card.power_rank ? QString::number(card.power_rank) : QString();
+  noOfCardsText = copies > 1 ? QString::number(copies) : QString();
+  multiplier = QString::number(card.multiplier) + "x";
   const std::pair<ProgressBar*, int> attributes[] = {{skill, card.skill},
                                                      {power, card.power},
                                                      {speed, card.speed},
@@ -42,42 +42,43 @@ void CardBackView::SetView(const Card& card) {
   }
   if (card.card_meta_id != cardId_) {
     cardId_ = card.card_meta_id;
-    details_ = None;
-    statistics->setVisible(false);
+    statistics = Unknown;
     teamLogo->SetSprite({});
     GameManager::GetInstance()->GetTeamLogo(QString::number(card.team_id),
                                             {this, [this, id = cardId_](const Sprite& logo) {
                                                if (id == cardId_) teamLogo->SetSprite(logo);
                                              }});
   }
-  if (details_ == None) GetDetails();
-  if (copyRightText->Text().isEmpty())
-    APIHandler::GetInstance()->GetServerTimeStamp(
-        {this, [this](bool success, qint64 now) {
-           if (!success) return;
-           const int year = TimeCalculation::FromUnixTime(now).date().year();
-           copyRightText->SetText(QString("© %1 ZKL. All rights reserved.").arg(year));
-         }});
+  emit changed();
+  if (statistics == Unknown || statistics == Failed) GetDetails();
+  const auto showCopyRight = [this](bool success, qint64 now) {
+    if (!success) return;
+    const int year = TimeCalculation::FromUnixTime(now).date().year();
+    copyRightText = QString("© %1 ZKL. All rights reserved.").arg(year);
+    emit changed();
+  };
+  if (copyRightText.isEmpty()) APIHandler::GetInstance()->GetServerTimeStamp({this, showCopyRight});
 }
 
 void CardBackView::GetDetails() {
-  details_ = Loading;
-  noStatistics->setVisible(false);
+  SetStatistics(Loading);
   const auto show = [this, id = cardId_](bool success, const CardBackDetail& detail) {
     if (id != cardId_) return;  // the view has switched to another card
-    details_ = success ? Loaded : None;
-    statistics->setVisible(success);
-    noStatistics->setVisible(!success);
     if (success) SetCardBackDetails(detail);
+    SetStatistics(success ? Loaded : Failed);
   };
   APIHandler::GetInstance()->GetCardBackDetail(cardId_, {this, show});
 }
 
-void CardBackView::SetCardBackDetails(const CardBackDetail& detail) {
-  gameInfo_ = StatisticsTexts(detail.game);
-  seasonInfo_ = StatisticsTexts(detail.season, "%");
+void CardBackView::SetStatistics(Statistics now) {
+  statistics = now;
   emit changed();
-  playerPositionText->SetText(detail.PlayerPosition());
+}
+
+void CardBackView::SetCardBackDetails(const CardBackDetail& detail) {
+  gameInfo = StatisticsTexts(detail.game);
+  seasonInfo = StatisticsTexts(detail.season, "%");
+  playerPositionText = detail.PlayerPosition();
 
   // Show the live game if there is one, otherwise the next scheduled game.
   const NextGame& next = detail.next_game;
@@ -86,11 +87,10 @@ void CardBackView::SetCardBackDetails(const CardBackDetail& detail) {
   const QString team = isLive ? detail.teamName : next.home_team_name,
                 opponent = isLive ? detail.lastGameOpponent : next.away_team_name;
   const bool isKnown = time && !team.isEmpty() && !opponent.isEmpty();
-  gameText->SetText(isLive ? "LIVE:" : "UPCOMING:");
-  dateText->SetText(time
-                        ? QLocale().toString(TimeCalculation::FromUnixTime(time).date(), QLocale::ShortFormat)
-                        : QString());
-  teamsText->SetText(isKnown ? Markup::Escape(team + " vs " + opponent) : QString());
-  gpValueText->SetText(FormatNumber(detail.GP));
-  gpAvgValueText->SetText(FormatNumber(detail.averageGP));
+  gameText = isLive ? "LIVE:" : "UPCOMING:";
+  dateText =
+      time ? QLocale().toString(TimeCalculation::FromUnixTime(time).date(), QLocale::ShortFormat) : QString();
+  teamsText = isKnown ? Markup::Escape(team + " vs " + opponent) : QString();
+  gpValueText = FormatNumber(detail.GP);
+  gpAvgValueText = FormatNumber(detail.averageGP);
 }

@@ -1,6 +1,5 @@
 #pragma once
 #include "api/models/card_back.h"
-#include "engine/label.h"
 #include "engine/picture.h"
 #include "engine/progress_bar.h"
 
@@ -8,30 +7,32 @@
 class CardBackView : public Node {
   Q_OBJECT
   QML_ELEMENT
-  PART(Label, playerName)
   PART(Picture, teamLogo)
-  PART(Label, powerRankText)  // empty if the card has no rank
-  PART(Label, noOfCardsText)
-  PART(Label, multiplier)
   PART(ProgressBar, skill)
   PART(ProgressBar, power)
   PART(ProgressBar, speed)
   PART(ProgressBar, hands)
   PART(ProgressBar, strength)
-  PART(Label, copyRightText)
-  // contains playerPositionText and all labels declared after it; hidden until the statistics are loaded
-  PART(QQuickItem, statistics)
-  PART(Label, noStatistics)  // shown if the statistics couldn't be loaded
-  PART(Label, playerPositionText)
-  PART(Label, gameText)
-  PART(Label, dateText)
-  PART(Label, teamsText)
-  PART(Label, gpValueText)
-  PART(Label, gpAvgValueText)
-  Q_PROPERTY(QStringList gameInfo MEMBER gameInfo_ NOTIFY changed)
-  Q_PROPERTY(QStringList seasonInfo MEMBER seasonInfo_ NOTIFY changed)
+  Q_PROPERTY(QString playerName MEMBER playerName NOTIFY changed)        // escaped
+  Q_PROPERTY(QString powerRankText MEMBER powerRankText NOTIFY changed)  // empty if the card has no rank
+  Q_PROPERTY(QString noOfCardsText MEMBER noOfCardsText NOTIFY changed)  // empty if there's only one copy
+  Q_PROPERTY(QString multiplier MEMBER multiplier NOTIFY changed)
+  Q_PROPERTY(QString copyRightText MEMBER copyRightText NOTIFY changed)
+  Q_PROPERTY(Statistics statistics MEMBER statistics NOTIFY changed)
+  // The following properties are part of the statistics.
+  Q_PROPERTY(QStringList gameInfo MEMBER gameInfo NOTIFY changed)
+  Q_PROPERTY(QStringList seasonInfo MEMBER seasonInfo NOTIFY changed)
+  Q_PROPERTY(QString playerPositionText MEMBER playerPositionText NOTIFY changed)
+  Q_PROPERTY(QString gameText MEMBER gameText NOTIFY changed)
+  Q_PROPERTY(QString dateText MEMBER dateText NOTIFY changed)
+  Q_PROPERTY(QString teamsText MEMBER teamsText NOTIFY changed)  // escaped
+  Q_PROPERTY(QString gpValueText MEMBER gpValueText NOTIFY changed)
+  Q_PROPERTY(QString gpAvgValueText MEMBER gpAvgValueText NOTIFY changed)
 
  public:
+  enum Statistics { Unknown, Loading, Loaded, Failed };
+  Q_ENUM(Statistics)
+
   using Node::Node;
   // Shows a card. Loads its statistics, unless the view already has them.
   void SetView(const Card& card);
@@ -42,7 +43,11 @@ class CardBackView : public Node {
  private:
   void GetDetails();
   void SetCardBackDetails(const CardBackDetail& detail);
-  QStringList gameInfo_, seasonInfo_;
+  void SetStatistics(Statistics now);
+
+  QString playerName, powerRankText, noOfCardsText, multiplier, copyRightText;
+  QString playerPositionText, gameText, dateText, teamsText, gpValueText, gpAvgValueText;
+  QStringList gameInfo, seasonInfo;
+  Statistics statistics = Unknown;
   QString cardId_;  // card_meta_id of the current card
-  enum { None, Loading, Loaded } details_ = None;
 };

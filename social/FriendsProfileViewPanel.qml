@@ -8,11 +8,6 @@ OtherUserProfileView {
   id: view
   profilePic: header.profilePic
   teamLogo: header.teamLogo
-  playerNameText: header.playerNameText
-  teamNameText: header.teamNameText
-  cardsCountText: cards.number
-  tradeCountText: trades.number
-  achievementCountText: badges.number
   followButton: follow
   showcaseTable: showcase
   tableView: table
@@ -24,10 +19,12 @@ OtherUserProfileView {
     readonly property real share: (width - 40) / 3
     x: Theme.margin; y: Theme.margin
     width: parent.width - 2 * x
+    playerNameText: view.playerNameText
+    teamNameText: view.teamNameText
     onInfoTapped: view.OnInfoButtonAction()
-    ProfileNumber { id: cards; width: header.share; caption: "CARDS" }
-    ProfileNumber { id: trades; width: header.share; caption: "TRADES" }
-    ProfileNumber { id: badges; width: header.share; caption: "BADGES" }
+    ProfileNumber { width: header.share; caption: "CARDS"; number: view.cardsCountText }
+    ProfileNumber { width: header.share; caption: "TRADES"; number: view.tradeCountText }
+    ProfileNumber { width: header.share; caption: "BADGES"; number: view.achievementCountText }
   }
   Row {
     id: actions

@@ -58,11 +58,12 @@ void OtherUserProfileView::SetView(const QString& userId, Callback<bool> followe
 void OtherUserProfileView::UpdateUserDetails(const UserDetailsResponseModel& user) {
   _model = user;
   SetStatus(SocialFriendType(user.relation));
-  playerNameText->SetText(Markup::Escape(user.nick_name));
-  cardsCountText->SetText(QString::number(user.score.cards));
-  teamNameText->SetText(Markup::Escape(user.fav_team));
-  tradeCountText->SetText(QString::number(user.score.trades));
-  achievementCountText->SetText(QString::number(user.badge_count));
+  playerNameText = Markup::Escape(user.nick_name);
+  cardsCountText = QString::number(user.score.cards);
+  teamNameText = Markup::Escape(user.fav_team);
+  tradeCountText = QString::number(user.score.trades);
+  achievementCountText = QString::number(user.badge_count);
+  emit changed();
   GameManager* game = GameManager::GetInstance();
   game->GetTeamLogo(user.team_id, {this, [this](const Sprite& logo) {
                                      teamLogo->SetSprite(logo);
@@ -156,7 +157,7 @@ void OtherUserProfileView::Follow(bool follow) {
     SetStatus(RelationAfter(follow, _type));
     if (follow) {
       if (_type == SocialFriendType::Friend) followButton->SetCaption("FRIENDS");
-      Inform("FOLLOW", "You Have Successfully Followed  " + playerNameText->Text());
+      Inform("FOLLOW", "You Have Successfully Followed  " + playerNameText);
     }
     followButtonAction(follow);
   };

@@ -2,7 +2,6 @@
 #include "api/models/user.h"
 #include "collection/showcase_table_view.h"
 #include "engine/button.h"
-#include "engine/label.h"
 #include "shell/navigation/ui_manager.h"
 
 struct Modules;
@@ -18,14 +17,15 @@ class OtherUserProfileView : public BaseView {
   QML_ELEMENT
   PART(Picture, profilePic)
   PART(Picture, teamLogo)
-  PART(Label, playerNameText)
-  PART(Label, teamNameText)
-  PART(Label, cardsCountText)
-  PART(Label, tradeCountText)
-  PART(Label, achievementCountText)
   PART(Button, followButton)
   PART(ShowcaseTableView, showcaseTable)
   PART(TableView, tableView)
+  // The names are escaped, so that labels don't interpret them as markup.
+  Q_PROPERTY(QString playerNameText MEMBER playerNameText NOTIFY changed)
+  Q_PROPERTY(QString teamNameText MEMBER teamNameText NOTIFY changed)
+  Q_PROPERTY(QString cardsCountText MEMBER cardsCountText NOTIFY changed)
+  Q_PROPERTY(QString tradeCountText MEMBER tradeCountText NOTIFY changed)
+  Q_PROPERTY(QString achievementCountText MEMBER achievementCountText NOTIFY changed)
 
  public:
   // Opens the profile on top of the main screen. `user` is either an ID or, if the caller already has it, the
@@ -45,6 +45,9 @@ class OtherUserProfileView : public BaseView {
   Q_INVOKABLE void OnTradeButtonAction();
   Q_INVOKABLE void OnInfoButtonAction();
 
+ signals:
+  void changed();
+
  protected:
   void OnCreated() override;
 
@@ -62,6 +65,7 @@ class OtherUserProfileView : public BaseView {
   void GetWishListCards(const Page& page);
   void Follow(bool follow);
 
+  QString playerNameText, teamNameText, cardsCountText, tradeCountText, achievementCountText;
   QString user_id;
   std::optional<UserDetailsResponseModel> _model;
   bool isUpToDate = false;  // false while `_model` is the record passed to Open(), which may be outdated

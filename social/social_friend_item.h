@@ -1,4 +1,5 @@
 #pragma once
+#include "engine/label.h"
 #include "shell/ui/swipe_row.h"
 #include "shell/ui/table_view_cell.h"
 #include "shell/user_picture.h"

@@ -23,18 +23,14 @@ StorePackAnimationHandler {
   swipeDirectionHelper: swipeArea
   packAnimator: clips
   mBottomPanelAnimator: panelClips
-  mTextRarityType: headline
-  mTextUserCount: copies
-  mTextGlobalCount: limit
-  mTextRarityCount: serial
 
   component Fact: Row {
     id: fact
     property string name
-    default property alias value: value.data
+    property string value
     spacing: 16
     Caption { text: fact.name; fontSize: Theme.note; color: Theme.dim }
-    Item { id: value; width: childrenRect.width; height: childrenRect.height }
+    Caption { text: fact.value; fontSize: Theme.note }
   }
 
   Scrim { id: background; color: Theme.abyss; opacity: 0 }
@@ -143,6 +139,7 @@ StorePackAnimationHandler {
     anchors.fill: parent
     Caption {
       id: headline
+      text: set.mTextRarityType
       anchors.horizontalCenter: parent.horizontalCenter
       y: 210
       width: 1400
@@ -159,10 +156,10 @@ StorePackAnimationHandler {
         height: 60
         anchors.horizontalCenter: parent.horizontalCenter
         spacing: 60
-        opacity: serial.text === "" ? 0 : 1
-        Fact { name: "SERIAL NUMBER"; Caption { id: serial; fontSize: Theme.note } }
-        Fact { name: "PRINT RUN"; Caption { id: limit; fontSize: Theme.note } }
-        Fact { name: "COPIES"; Caption { id: copies; fontSize: Theme.note } }
+        opacity: set.mTextRarityCount === "" ? 0 : 1
+        Fact { name: "SERIAL NUMBER"; value: set.mTextRarityCount }
+        Fact { name: "PRINT RUN"; value: set.mTextGlobalCount }
+        Fact { name: "COPIES"; value: set.mTextUserCount }
       }
       // Progress bar with one segment per card. Once a card has been seen, its segment shows the color of its
       // rarity.

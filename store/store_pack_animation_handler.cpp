@@ -60,14 +60,14 @@ void StorePackAnimationHandler::RevealFrontCard() {
   const Card& card = Front()->Item();
   const ECardType type = card.CardType();
   const bool isLimited = type == ECardType::BaseLimited || type == ECardType::LimitedInsert;
-  mTextRarityType->SetText(type == ECardType::BaseLimited       ? "BASE LIMITED"
-                           : type == ECardType::UnLimitedInsert ? "RARE CARD"
-                           : type == ECardType::LimitedInsert   ? "SUPER RARE CARD"
-                                                                : "");
-  mTextUserCount->SetText(isLimited ? QString::number(card.card_count) : QString());
-  mTextGlobalCount->SetText(isLimited ? card.card_limit : QString());
-  mTextRarityCount->SetText(isLimited ? QString("%1/%2").arg(card.card_serial_number).arg(card.card_limit)
-                                      : QString());
+  mTextRarityType = type == ECardType::BaseLimited       ? "BASE LIMITED"
+                    : type == ECardType::UnLimitedInsert ? "RARE CARD"
+                    : type == ECardType::LimitedInsert   ? "SUPER RARE CARD"
+                                                         : "";
+  mTextUserCount = isLimited ? QString::number(card.card_count) : QString();
+  mTextGlobalCount = isLimited ? card.card_limit : QString();
+  mTextRarityCount =
+      isLimited ? QString("%1/%2").arg(card.card_serial_number).arg(card.card_limit) : QString();
   emit changed();
   reveal_.Stop();
   PlaySoundManager::PlaySound(

@@ -1,7 +1,6 @@
 #pragma once
 #include "engine/animator.h"
 #include "engine/audio.h"
-#include "engine/label.h"
 #include "engine/sprite.h"
 #include "shell/navigation/back_handler.h"
 #include "shell/navigation/base_view.h"
@@ -19,13 +18,14 @@ class StorePackAnimationHandler : public BaseView, public BackHandler {
   PART(SwipeDirectionHelper, swipeDirectionHelper)
   PART(Animator, packAnimator)
   PART(Animator, mBottomPanelAnimator)
-  PART(Label, mTextRarityType)
-  PART(Label, mTextUserCount)
-  PART(Label, mTextGlobalCount)
-  PART(Label, mTextRarityCount)
   Q_PROPERTY(Sprite bottomArt MEMBER bottomArt_ NOTIFY changed)
   Q_PROPERTY(Sprite topArt MEMBER topArt_ NOTIFY changed)
   Q_PROPERTY(StoreCardView* front READ Front NOTIFY changed)
+  Q_PROPERTY(QString mTextRarityType MEMBER mTextRarityType NOTIFY changed)
+  // the following values are empty if the front card isn't limited
+  Q_PROPERTY(QString mTextUserCount MEMBER mTextUserCount NOTIFY changed)
+  Q_PROPERTY(QString mTextGlobalCount MEMBER mTextGlobalCount NOTIFY changed)
+  Q_PROPERTY(QString mTextRarityCount MEMBER mTextRarityCount NOTIFY changed)
   // rarity of each card that has been swiped away
   Q_PROPERTY(QList<int> rarities READ Rarities NOTIFY changed)
   Q_PROPERTY(int seen READ Seen NOTIFY changed)
@@ -69,6 +69,7 @@ class StorePackAnimationHandler : public BaseView, public BackHandler {
   Hold coverHold_, alertsHold_;
   AudioSource reveal_;  // sound for the front card; stops when the card is swiped away
   Sprite bottomArt_, topArt_;
+  QString mTextRarityType, mTextUserCount, mTextGlobalCount, mTextRarityCount;
   QList<StoreCardView*> mCards;  // the cards on screen, front card first
   StoreCardView* leaving_ = nullptr;
   int mNextIndex = 0;

@@ -10,8 +10,6 @@ TradeMatchDetailsViewController {
   tutorialHand: hand
   newCardContent: received
   playerProfile: face
-  tradeType: kind
-  playerName: name
 
   SubPage {
     visible: !view.isCompleted
@@ -74,8 +72,8 @@ TradeMatchDetailsViewController {
     visible: view.isCompleted
     NewCards { id: received; topPadding: 120; anchors.fill: parent }
     UserPicture { id: face; x: Theme.margin; y: 24; width: 126; height: 126 }
-    Caption { id: kind; x: 210; y: 24; fontSize: Theme.note; color: Theme.dim }
-    Caption { id: name; x: 210; y: 70; width: parent.width - x - Theme.margin }
+    Caption { text: view.tradeType; x: 210; y: 24; fontSize: Theme.note; color: Theme.dim }
+    Caption { text: view.playerName; x: 210; y: 70; width: parent.width - x - Theme.margin }
   }
   PointingHand { id: hand }
 }

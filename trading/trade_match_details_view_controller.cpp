@@ -61,9 +61,10 @@ void TradeMatchDetailsViewController::SetView() {
   if (!IsCompleted()) return;
   const BaseUserDetails& partner = PartnerOf(tradeDetails);
   playerProfile->Load(partner.profile_picture, partner.nick_name);
-  playerName->SetText(mTradeMatchCell->mPlayerName->Text());
-  tradeType->SetText(mTradeMatchCell->mTradeType->Text());
+  playerName = mTradeMatchCell->mPlayerName;
+  tradeType = mTradeMatchCell->mTradeType;
   newCardContent->SetReceived(ReceivedCards());
+  emit changed();
 }
 
 // Selects an offer: shows its cards in the trade, and hides the other offers. If `bid` is empty, shows all

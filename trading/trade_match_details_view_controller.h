@@ -1,6 +1,5 @@
 #pragma once
 #include "api/me.h"
-#include "engine/label.h"
 #include "shell/navigation/general_base.h"
 #include "shell/ui/grid_adapter.h"
 #include "shell/ui/pointing_hand.h"
@@ -21,8 +20,8 @@ class TradeMatchDetailsViewController : public GeneralBase, public ISelectCell {
   PART(PointingHand, tutorialHand)
   PART(NewCards, newCardContent)
   PART(UserPicture, playerProfile)
-  PART(Label, tradeType)
-  PART(Label, playerName)
+  Q_PROPERTY(QString tradeType MEMBER tradeType NOTIFY changed)
+  Q_PROPERTY(QString playerName MEMBER playerName NOTIFY changed)  // escaped
   Q_PROPERTY(int offers READ Offers NOTIFY changed)
   Q_PROPERTY(bool hasSelection READ HasSelection NOTIFY changed)
   // whether the user can accept or decline the selected offer
@@ -62,6 +61,7 @@ class TradeMatchDetailsViewController : public GeneralBase, public ISelectCell {
   void SelectOffer(std::optional<BidUserDetails> bid);
   void ShowOfferHint();
 
+  QString tradeType, playerName;
   QPointer<TradeMatchTradeCell> mTradeMatchCell;
   TradeDetailsModel tradeDetails;
   QPointer<AllTradesView> list;  // the list that this screen was opened from

@@ -49,19 +49,18 @@ void TradeMatchTradeCell::SetData(const TradeResponse& trade, AllTradesView* lis
 
   const auto show = [this](const auto& user) {
     mPlayerProfile->Load(user.profile_picture, user.nick_name);
-    mPlayerName->SetText(OnOneLine(user.nick_name.toUpper()));
-    mCardsCount->SetText(QString::number(user.cards_count) + (user.cards_count == 1 ? " card" : " cards"));
+    mPlayerName = OnOneLine(user.nick_name.toUpper());
+    mCardsCount = QString::number(user.cards_count) + (user.cards_count == 1 ? " card" : " cards");
   };
   if (isMine && kind != ETradeType::open)
     show(trade.friend_details);
   else
     show(trade.user_info);
-  mTradeType->SetText(Heading(kind, isMine));
+  mTradeType = Heading(kind, isMine);
   // The comment is from the trade's creator, so it would be misleading next to someone else's counteroffer.
   const bool isCounteroffer = isMine && kind != ETradeType::open && trade.accept_owner == Me().user_id;
-  if (mComment) mComment->SetText(isCounteroffer ? "Counteroffer" : OnOneLine(trade.trade_message));
-  if (mTradeBidsCount)
-    mTradeBidsCount->SetText(kind == ETradeType::open ? BidsReceived(trade.bids_count) : QString());
+  mComment = isCounteroffer ? "Counteroffer" : OnOneLine(trade.trade_message);
+  mTradeBidsCount = kind == ETradeType::open ? BidsReceived(trade.bids_count) : QString();
   // In the details of a completed direct trade, the server describes the cards from the creator's point of
   // view, so swap the sides for the other user. `bids` is set only in a trade's details.
   const bool isSwapped = kind == ETradeType::direct && !isMine && !trade.bids.empty() &&
@@ -83,19 +82,22 @@ void TradeMatchTradeCell::SetData(const TradeResponse& trade, AllTradesView* lis
 // minute.
 void TradeMatchTradeCell::CountDown() {
   const qint64 remaining = Trade().RemainingTime();
-  const bool isRunning = HasCountdown(Trade()) && remaining >= 0;
-  mTradeTimer->SetActive(isRunning);
   countdown_.Stop();
-  if (!isRunning) return;
+  if (!HasCountdown(Trade()) || remaining < 0) return ShowTime({});
   const qint64 cutoff = qMin<qint64>(remaining / 60, 16) * 60 - 1;
   countdown_.Begin(Trade().expires_at - cutoff, {this, [=, this](qint64 left) {
-                                                   mTradeTimer->SetText(FormatClock(left + cutoff));
+                                                   ShowTime(FormatClock(left + cutoff));
                                                    if (!left) End();
                                                  }});
 }
 
+void TradeMatchTradeCell::ShowTime(const QString& time) {
+  mTradeTimer = time;
+  emit ticked();
+}
+
 void TradeMatchTradeCell::End() {
-  mTradeTimer->SetActive(false);
+  ShowTime({});
   if (actions_.list) return actions_.list->Refresh(Trade(), AllTradesView::Remove);
   emit countdownEnded();
 }

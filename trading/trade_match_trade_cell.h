@@ -1,5 +1,4 @@
 #pragma once
-#include "engine/label.h"
 #include "shell/countdown.h"
 #include "shell/ui/table_view_cell.h"
 #include "shell/user_picture.h"
@@ -11,13 +10,13 @@ class TradeMatchTradeCell : public TableViewCell {
   Q_OBJECT
   QML_ELEMENT
   PART(UserPicture, mPlayerProfile)
-  PART(Label, mTradeType)
-  PART(Label, mPlayerName)
-  PART(Label, mCardsCount)
-  OPTIONAL_PART(Label, mComment)
-  PART(Label, mTradeTimer)
-  OPTIONAL_PART(Label, mTradeBidsCount)
   PART(TradeSides, sides)
+  Q_PROPERTY(QString mTradeType MEMBER mTradeType NOTIFY filled)
+  Q_PROPERTY(QString mPlayerName MEMBER mPlayerName NOTIFY filled)  // escaped
+  Q_PROPERTY(QString mCardsCount MEMBER mCardsCount NOTIFY filled)
+  Q_PROPERTY(QString mComment MEMBER mComment NOTIFY filled)        // escaped
+  Q_PROPERTY(QString mTradeTimer MEMBER mTradeTimer NOTIFY ticked)  // time left, or empty
+  Q_PROPERTY(QString mTradeBidsCount MEMBER mTradeBidsCount NOTIFY filled)
   Q_PROPERTY(QStringList buttonCaptions READ ButtonCaptions NOTIFY filled)
   Q_PROPERTY(
       QList<int> buttonWeights READ ButtonWeights NOTIFY filled)  // a TradeButton::Weight for each button
@@ -33,6 +32,7 @@ class TradeMatchTradeCell : public TableViewCell {
 
  public:
   using TableViewCell::TableViewCell;
+  QString mTradeType, mPlayerName;
   // `list` is null on the trade's details screen and in its chat
   void SetData(const TradeResponse& trade, AllTradesView* list);
   Q_INVOKABLE void Run(int button) const { (actions_.*options_.buttons[button].run)(); }
@@ -40,6 +40,7 @@ class TradeMatchTradeCell : public TableViewCell {
 
  signals:
   void filled();
+  void ticked();
   void chatChanged();
   void countdownEnded();  // emitted on the details and chat screens; in a list, the row is removed instead
 
@@ -58,8 +59,10 @@ class TradeMatchTradeCell : public TableViewCell {
   bool IsMine() const;
   bool IsLast() const { return Trade().is_separator_enabled; }
   void CountDown();
+  void ShowTime(const QString& time);
   void End();
 
+  QString mCardsCount, mComment, mTradeTimer, mTradeBidsCount;
   TradeActions actions_;
   TradeOptions options_;
   Countdown countdown_;
