@@ -125,8 +125,8 @@ TEST(AuctionBidding, TheListShowsTheStatusOfEachAuction) {
     auction.expires_at = ServerClock::Now() + secondsLeft;
     auction.bids = bids;
     row->Load(auction);
-    EXPECT_EQ(row->status->label->Text().toStdString(), statusText) << what;
-    EXPECT_EQ(row->bidCount->Text().toStdString(), count) << what;
+    EXPECT_EQ(row->status->property("label").toString().toStdString(), statusText) << what;
+    EXPECT_EQ(row->property("bidCount").toString().toStdString(), count) << what;
     EXPECT_TRUE(phone.IsSeeing(bids.empty() ? "MINIMUM BID" : "CURRENT BID")) << what;
     EXPECT_FALSE(phone.IsSeeing(bids.empty() ? "CURRENT BID" : "MINIMUM BID")) << what;
   }

@@ -8,9 +8,6 @@ OfferCell {
   id: row
   button: button
   profilePic: face
-  playerIndexLabel: number
-  username: name
-  cardsText: count
   cards: cards
   ButtonBase {
     id: button
@@ -32,16 +29,21 @@ OfferCell {
       }
       border { color: row.isSelected ? Theme.gold : Theme.line; width: row.isSelected ? 6 : 3 }
     }
-    Caption { id: number; x: 34; width: 70; color: Theme.dim; anchors.verticalCenter: parent.verticalCenter }
+    Caption {
+      text: row.playerIndexLabel
+      x: 34; width: 70
+      color: Theme.dim
+      anchors.verticalCenter: parent.verticalCenter
+    }
     UserPicture { id: face; x: 100; width: 140; height: 140; anchors.verticalCenter: parent.verticalCenter }
     Caption {
-      id: name
+      text: row.username
       x: 274; y: parent.height / 2 - 84
       width: cards.x - x - 30
       fontSize: text.length > 11 ? 62 : 76
     }
     Caption {
-      id: count
+      text: row.cardsText
       x: 274; y: parent.height / 2 + 8
       fontSize: 54
       color: row.isRejected ? Theme.red : Theme.glow

@@ -1,7 +1,6 @@
 #pragma once
 #include "api/models/trade.h"
 #include "engine/button.h"
-#include "engine/label.h"
 #include "shell/ui/table_view_cell.h"
 #include "shell/user_picture.h"
 #include "trading/trade_cards.h"
@@ -12,10 +11,10 @@ class OfferCell : public TableViewCell {
   QML_ELEMENT
   PART(Button, button)
   PART(UserPicture, profilePic)
-  PART(Label, playerIndexLabel)
-  PART(Label, username)
-  PART(Label, cardsText)
   PART(TradeCards, cards)
+  Q_PROPERTY(int playerIndexLabel MEMBER playerIndexLabel_ NOTIFY filled)
+  Q_PROPERTY(QString username MEMBER username_ NOTIFY filled)  // escaped
+  Q_PROPERTY(QString cardsText MEMBER cardsText_ NOTIFY filled)
   Q_PROPERTY(bool isRejected MEMBER isRejected_ NOTIFY filled)
   Q_PROPERTY(bool isSelected MEMBER isSelected_ NOTIFY filled)
   Q_PROPERTY(bool isForMe MEMBER isForMe NOTIFY filled)  // whether the offer was made on the user's own trade
@@ -32,5 +31,7 @@ class OfferCell : public TableViewCell {
 
  private:
   BidUserDetails bid_;
+  int playerIndexLabel_ = 0;
+  QString username_, cardsText_;
   bool isRejected_ = false, isSelected_ = false;
 };

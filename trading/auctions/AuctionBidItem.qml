@@ -9,9 +9,6 @@ AuctionViewBidItem {
   property real animatedShare: share
   Behavior on animatedShare { NumberAnimation { duration: 500; easing.type: Easing.OutCubic } }
   face: face
-  coins: coins
-  nameText: name
-  bidText: title
   Rectangle {
     x: Theme.margin
     width: (parent.width - 2 * x) * (0.56 + 0.44 * bid.animatedShare)
@@ -28,14 +25,15 @@ AuctionViewBidItem {
     }
     UserPicture { id: face; x: 24; width: 92; height: 92; anchors.verticalCenter: parent.verticalCenter }
     Caption {
-      id: name
+      text: bid.nameText
       x: 146
-      width: (title.text ? title.x : coin.x) - x - 24
+      width: (bid.bidText ? title.x : coin.x) - x - 24
       fontSize: 66
       anchors.verticalCenter: parent.verticalCenter
     }
     Caption {
       id: title
+      text: bid.bidText
       anchors { right: coin.left; rightMargin: 40; verticalCenter: parent.verticalCenter }
       fontSize: 56
       color: bid.isRejected ? Theme.red : Theme.glow
@@ -47,6 +45,7 @@ AuctionViewBidItem {
     }
     Caption {
       id: coins
+      text: bid.coins
       anchors { right: parent.right; rightMargin: 34; verticalCenter: parent.verticalCenter }
       fontSize: 88
     }

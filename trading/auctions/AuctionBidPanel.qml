@@ -12,7 +12,6 @@ AuctionBidsView {
   readonly property color captionColor: "#d9b8ff"
   cardFace: card
   sellerPicture: face
-  sellerName: name
   status: status
   bidScroll: picker
   bidsTable: bids
@@ -47,7 +46,7 @@ AuctionBidsView {
 
     UserPicture { id: face; x: 720; y: 56; width: 110; height: 110 }
     Caption {
-      id: name
+      text: view.sellerName
       anchors {
         left: face.right
         leftMargin: 32

@@ -10,11 +10,7 @@ AuctionCell {
   readonly property color captionColor: isMine && !isFeatured ? "#a9dcec" : "#d9b8ff"
   cardPicture: card
   ownerPicture: face
-  ownerName: name
   status: status
-  topBid: topBid
-  buyNow: buyNow
-  bidCount: count
   horizontalScroll: bids
 
   component Price: Caption {
@@ -61,6 +57,7 @@ AuctionCell {
     UserPicture { id: face; x: 456; y: 32; width: 96; height: 96 }
     Caption {
       id: name
+      text: row.ownerName
       x: 576
       width: Math.min(implicitWidth, status.x - x - (star.visible ? 98 : 24))
       anchors.verticalCenter: face.verticalCenter
@@ -90,12 +87,18 @@ AuctionCell {
       fontSize: 50
       color: row.captionColor
     }
-    Item { x: 456; y: 310; Price { id: topBid; largest: 190; anchors.verticalCenter: parent.verticalCenter } }
+    Item {
+      x: 456; y: 310
+      Price { text: row.topBid; largest: 190; anchors.verticalCenter: parent.verticalCenter }
+    }
     Caption { x: 984; y: 160; text: "BUY NOW"; fontSize: 50; color: row.captionColor }
-    Item { x: 984; y: 310; Price { id: buyNow; largest: 122; anchors.verticalCenter: parent.verticalCenter } }
+    Item {
+      x: 984; y: 310
+      Price { text: row.buyNow; largest: 122; anchors.verticalCenter: parent.verticalCenter }
+    }
 
     Rectangle { x: 456; y: 410; width: 952; height: 3; color: row.captionColor; opacity: 0.4 }
-    Caption { id: count; x: 456; y: 436; fontSize: 62; color: row.captionColor }
+    Caption { text: row.bidCount; x: 456; y: 436; fontSize: 62; color: row.captionColor }
     TableViewBase {
       id: bids
       x: 668; y: 428

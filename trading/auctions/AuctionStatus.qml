@@ -10,7 +10,6 @@ AuctionStatusBase {
   readonly property bool isPlain: isRunning && !isUrgent
   readonly property color tint: isUrgent ? Theme.red
                                          : [Theme.night, Theme.cyan, Theme.red, Theme.green][state]
-  label: label
   implicitWidth: pill.width
   implicitHeight: pill.height
   onTicked: if (isUrgent) pulse.restart()
@@ -39,6 +38,7 @@ AuctionStatusBase {
     }
     Caption {
       id: label
+      text: status.label
       x: pill.sidePadding + (clock.visible ? clock.width + 14 : 0)
       anchors.verticalCenter: parent.verticalCenter
       alignment: Qt.AlignHCenter

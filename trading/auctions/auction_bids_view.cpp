@@ -62,7 +62,6 @@ void AuctionBidsView::SetData(const AuctionData& auction) {
   std::ranges::stable_sort(auctionData_.bids, std::greater(), &AuctionBids::bid_coins);
   cardFace->Show(auction.card, false);
   sellerPicture->Load(auction.user_info.profile_picture, auction.user_info.nick_name);
-  sellerName->SetText(Markup::Escape(auction.user_info.nick_name.toUpper()));
   status->Show(auction);
   // Keeps the selected amount as long as it is a valid bid.
   const std::vector<int> bids = BidsFor(auctionData_);

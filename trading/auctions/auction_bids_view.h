@@ -13,10 +13,10 @@ class AuctionBidsView : public BaseView {
   QML_ELEMENT
   PART(CardFace, cardFace)
   PART(UserPicture, sellerPicture)
-  PART(Label, sellerName)
   PART(AuctionStatus, status)
   PART(AuctionCoinScroll, bidScroll)
   PART(TableView, bidsTable)
+  Q_PROPERTY(QString sellerName READ SellerName NOTIFY changed)  // escaped
   Q_PROPERTY(bool isLoaded READ IsLoaded NOTIFY changed)
   Q_PROPERTY(bool isMine READ IsMine NOTIFY changed)
   Q_PROPERTY(bool isNeeded READ IsNeeded NOTIFY changed)  // the user doesn't have the card
@@ -57,6 +57,7 @@ class AuctionBidsView : public BaseView {
   struct Deal;
   void ConfirmDeal(const Deal& deal);
 
+  QString SellerName() const { return Markup::Escape(auctionData_.user_info.nick_name.toUpper()); }
   bool IsLoaded() const { return !auctionData_._id.isEmpty(); }
   bool IsMine() const;
   bool IsNeeded() const { return auctionData_.card.card_status == 2; }

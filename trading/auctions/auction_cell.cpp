@@ -12,15 +12,15 @@ void AuctionCell::Load(const AuctionData& auction) {
   auction_ = auction;
   cardPicture->SetData(auction.card);
   ownerPicture->Load(auction.user_info.profile_picture, auction.user_info.nick_name);
-  ownerName->SetText(Markup::Escape(auction.user_info.nick_name.toUpper()));
   status->Show(auction);
-  topBid->SetText(QString::number(auction.cur_bid_coins));
-  buyNow->SetText(QString::number(auction.buy_now_coins));
-  const int count = int(auction.bids.size());
-  bidCount->SetText(count ? QString::asprintf("%02d %s", count, count == 1 ? "BID" : "BIDS") : "NO BIDS YET");
   std::ranges::stable_sort(auction_.bids, std::greater(), &AuctionBids::bid_coins);
   bids_.Begin(auction_.bids, false);
   emit filled();
+}
+
+QString AuctionCell::BidCount() const {
+  const int count = int(auction_.bids.size());
+  return count ? QString::asprintf("%02d %s", count, count == 1 ? "BID" : "BIDS") : "NO BIDS YET";
 }
 
 bool AuctionCell::IsMine() const { return auction_.user_info.user_id == Me().user_id; }

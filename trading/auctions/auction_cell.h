@@ -1,4 +1,5 @@
 #pragma once
+#include "engine/markup.h"
 #include "shell/ui/grid_adapter.h"
 #include "trading/auctions/auction_status.h"
 #include "trading/auctions/bid_item.h"
@@ -9,12 +10,12 @@ class AuctionCell : public TableViewCell {
   QML_ELEMENT
   PART(TCCardCell, cardPicture)
   PART(UserPicture, ownerPicture)
-  PART(Label, ownerName)
   PART(AuctionStatus, status)
-  PART(Label, topBid)
-  PART(Label, buyNow)
-  PART(Label, bidCount)
-  PART(TableView, horizontalScroll)  // the list of bids
+  PART(TableView, horizontalScroll)                           // the list of bids
+  Q_PROPERTY(QString ownerName READ OwnerName NOTIFY filled)  // escaped
+  Q_PROPERTY(int topBid READ TopBid NOTIFY filled)
+  Q_PROPERTY(int buyNow READ BuyNow NOTIFY filled)
+  Q_PROPERTY(QString bidCount READ BidCount NOTIFY filled)
   Q_PROPERTY(bool isFeatured READ IsFeatured NOTIFY filled)
   Q_PROPERTY(bool isMine READ IsMine NOTIFY filled)
   Q_PROPERTY(bool hasBids READ HasBids NOTIFY filled)
@@ -31,6 +32,10 @@ class AuctionCell : public TableViewCell {
   void OnCreated() override;
 
  private:
+  QString OwnerName() const { return Markup::Escape(auction_.user_info.nick_name.toUpper()); }
+  int TopBid() const { return auction_.cur_bid_coins; }
+  int BuyNow() const { return auction_.buy_now_coins; }
+  QString BidCount() const;
   bool IsFeatured() const { return auction_.is_featured; }
   bool IsMine() const;
   bool HasBids() const { return !auction_.bids.empty(); }

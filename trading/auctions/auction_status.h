@@ -1,13 +1,13 @@
 #pragma once
 #include "api/models/auction.h"
-#include "engine/label.h"
+#include "engine/node.h"
 #include "shell/countdown.h"
 
 // Shows the time left in an auction, or its result for the user.
 class AuctionStatus : public Node {
   Q_OBJECT
   QML_NAMED_ELEMENT(AuctionStatusBase)
-  PART(Label, label)
+  Q_PROPERTY(QString label MEMBER label_ NOTIFY ticked)
   Q_PROPERTY(State state READ GetState NOTIFY changed)
   Q_PROPERTY(bool isUrgent MEMBER isUrgent_ NOTIFY changed)  // no more than an hour is left
  public:
@@ -23,6 +23,7 @@ class AuctionStatus : public Node {
 
  private:
   void Set(State state, const QString& text, bool isUrgent = false);
+  QString label_;
   State state_ = Running;
   bool isUrgent_ = false;
   Countdown countdown_;

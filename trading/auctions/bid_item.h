@@ -1,5 +1,4 @@
 #pragma once
-#include "engine/label.h"
 #include "shell/ui/table_view_cell.h"
 #include "shell/user_picture.h"
 
@@ -10,7 +9,7 @@ class BidItem : public TableViewCell {
   Q_OBJECT
   QML_ELEMENT
   PART(UserPicture, face)
-  PART(Label, coins)
+  Q_PROPERTY(int coins MEMBER coins_ NOTIFY filled)
   Q_PROPERTY(bool isBest MEMBER isBest_ NOTIFY filled)
  public:
   using TableViewCell::TableViewCell;
@@ -20,6 +19,7 @@ class BidItem : public TableViewCell {
   void filled();
 
  private:
+  int coins_ = 0;
   bool isBest_ = false;
 };
 
@@ -27,8 +27,8 @@ class BidItem : public TableViewCell {
 class AuctionViewBidItem : public BidItem {
   Q_OBJECT
   QML_ELEMENT
-  PART(Label, nameText)
-  PART(Label, bidText)
+  Q_PROPERTY(QString nameText MEMBER nameText_ NOTIFY filled)  // escaped
+  Q_PROPERTY(QString bidText MEMBER bidText_ NOTIFY filled)
   Q_PROPERTY(bool isRejected MEMBER isRejected_ NOTIFY filled)
   Q_PROPERTY(double share MEMBER share_ NOTIFY filled)  // this bid divided by the highest bid
  public:
@@ -36,6 +36,7 @@ class AuctionViewBidItem : public BidItem {
   void SetIcon(const AuctionBids& bid, const QString& title, int highest);
 
  private:
+  QString nameText_, bidText_;
   bool isRejected_ = false;
   double share_ = 1;
 };
