@@ -6,7 +6,6 @@ import Ui
 SelectedItem {
   id: row
   width: 1536; height: 244
-  teamNameText: name
   teamLogo: logo
 
   Tappable {
@@ -34,7 +33,7 @@ SelectedItem {
     }
     Picture { id: logo; x: 34; width: 180; height: 180; anchors.verticalCenter: parent.verticalCenter }
     Caption {
-      id: name
+      text: row.teamNameText
       anchors {
         left: logo.right
         leftMargin: 44

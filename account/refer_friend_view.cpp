@@ -18,7 +18,7 @@ static void Share(const QString& code) {
   AnalyticsManager::FireActivity("Refer");
 }
 
-// Loads the terms of the referral bonus. If that fails, the QML template's default text stays.
+// Loads the terms of the referral bonus. If that fails, the QML template's default texts stay.
 void ReferFriendView::OnFirstActive() {
   AnalyticsManager::FirePage("Referral Screen");
   APIHandler::GetInstance()->GetReferralSettings(
@@ -28,17 +28,20 @@ void ReferFriendView::OnFirstActive() {
 }
 
 void ReferFriendView::ShowTerms(const ReferralBonus& bonus, double minPurchase) {
-  minPurchaseText->SetText(QString("Your friend must make the first purchase of minimum "
-                                   "<color=#FFC300FF>$%1</color> for you to receive the reward")
-                               .arg(minPurchase));
-  selfBonusText->SetText(
-      QString("You receive <color=#FFC300FF>%1</color> coins as a referral bonus").arg(bonus.ref_coins));
-  termsText->SetText(QString("TO EARN THE REFERRAL REWARD, YOUR FRIEND NEEDS TO INSTALL THE APP, SIGN UP AND "
-                             "ENTER THE REFERRAL CODE "
-                             "WHICH WAS SHARED BY YOU.\n\nTHIS REFERRAL BONUS REWARD IS ONLY APPLICABLE TO A "
-                             "NEW USER AND THEIR FIRST "
-                             "IAP OF MIN <color=#FFC300FF>%1</color> USD.")
-                         .arg(minPurchase));
+  minPurchaseText = QString(
+                        "Your friend must make the first purchase of minimum "
+                        "<color=#FFC300FF>$%1</color> for you to receive the reward")
+                        .arg(minPurchase);
+  selfBonusText =
+      QString("You receive <color=#FFC300FF>%1</color> coins as a referral bonus").arg(bonus.ref_coins);
+  termsText = QString(
+                  "TO EARN THE REFERRAL REWARD, YOUR FRIEND NEEDS TO INSTALL THE APP, SIGN UP AND "
+                  "ENTER THE REFERRAL CODE "
+                  "WHICH WAS SHARED BY YOU.\n\nTHIS REFERRAL BONUS REWARD IS ONLY APPLICABLE TO A "
+                  "NEW USER AND THEIR FIRST "
+                  "IAP OF MIN <color=#FFC300FF>%1</color> USD.")
+                  .arg(minPurchase);
+  emit changed();
 }
 
 void ReferFriendView::OnInviteButtonAction() {

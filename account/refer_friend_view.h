@@ -1,5 +1,4 @@
 #pragma once
-#include "engine/label.h"
 #include "shell/navigation/base_view.h"
 
 struct ReferralBonus;
@@ -8,16 +7,22 @@ struct ReferralBonus;
 class ReferFriendView : public BaseView {
   Q_OBJECT
   QML_ELEMENT
-  PART(Label, selfBonusText)
-  PART(Label, termsText)
-  PART(Label, minPurchaseText)
+  // The following texts are empty until the terms of the referral bonus are loaded.
+  Q_PROPERTY(QString selfBonusText MEMBER selfBonusText NOTIFY changed)
+  Q_PROPERTY(QString termsText MEMBER termsText NOTIFY changed)
+  Q_PROPERTY(QString minPurchaseText MEMBER minPurchaseText NOTIFY changed)
 
  public:
   Q_INVOKABLE void OnInviteButtonAction();
+
+ signals:
+  void changed();
 
  protected:
   void OnFirstActive() override;
 
  private:
   void ShowTerms(const ReferralBonus& bonus, double minPurchase);
+
+  QString selfBonusText, termsText, minPurchaseText;
 };

@@ -4,6 +4,7 @@
 #include "api/app_config.h"
 #include "api/file_encryptor.h"
 #include "art/art.h"
+#include "engine/markup.h"
 #include "engine/preferences.h"
 #include "shell/analytics_manager.h"
 #include "shell/data_handler.h"
@@ -18,7 +19,7 @@
 void SelectedItem::SetData(const TeamDetailsModel& team, SelectionPanel* owner) {
   teamModel = team;
   panel = owner;
-  teamNameText->SetText(team.FullTeamName());
+  teamNameText = team.FullTeamName();
   Mark(panel->IsSelected(team));
   teamLogo->SetSprite({});
   GameManager::GetInstance()->GetTeamLogo(QString::number(team.id),

@@ -1,7 +1,6 @@
 #pragma once
 #include "api/models/sign_in.h"
 #include "api/models/team.h"
-#include "engine/label.h"
 #include "engine/picture.h"
 #include "shell/navigation/back_handler.h"
 #include "shell/navigation/base_view.h"
@@ -14,9 +13,9 @@ class SelectionPanel;
 class SelectedItem : public TableViewCell {
   Q_OBJECT
   QML_ELEMENT
-  PART(Label, teamNameText)
   PART(Picture, teamLogo)
   Q_PROPERTY(bool isSelected MEMBER isSelected NOTIFY selected)
+  Q_PROPERTY(QString teamNameText MEMBER teamNameText NOTIFY filled)
   Q_PROPERTY(QColor color MEMBER color NOTIFY filled)  // the accent color of the team's logo
 
  public:
@@ -30,6 +29,7 @@ class SelectedItem : public TableViewCell {
 
  private:
   bool isSelected = false;
+  QString teamNameText;
   QColor color;
   TeamDetailsModel teamModel;
   QPointer<SelectionPanel> panel;

@@ -5,7 +5,6 @@ import Ui
 
 DailyBonusData {
   id: view
-  descriptionText: words
   Scrim { color: "#d805070f" }
   Item {
     width: 1536; height: 1694
@@ -41,7 +40,7 @@ DailyBonusData {
     Stars { anchors.centerIn: covers; width: 1200; height: 1000 }
     Caption {
       id: words
-      text: "YOUR COVERS ARE HERE"
+      text: view.descriptionText || "YOUR COVERS ARE HERE"
       anchors { horizontalCenter: parent.horizontalCenter; top: covers.bottom; topMargin: 80 }
       width: 1440; height: 320
       alignment: Qt.AlignCenter

@@ -11,7 +11,6 @@ void DailyBonusData::OnCreated() {
 void DailyBonusData::SetCoversInfo(int baseCovers, int insertCovers) {
   sleeves = baseCovers;
   hardCovers = insertCovers;
-  emit changed();
   QStringList lines;
   const auto add = [&lines](int count, const char* kind) {
     if (count > 0)
@@ -19,5 +18,6 @@ void DailyBonusData::SetCoversInfo(int baseCovers, int insertCovers) {
   };
   add(baseCovers, "SLEEVE");
   add(insertCovers, "HARD COVER");
-  if (!lines.isEmpty()) descriptionText->SetText("YOU GOT " + lines.join('\n'));
+  if (!lines.isEmpty()) descriptionText = "YOU GOT " + lines.join('\n');
+  emit changed();
 }

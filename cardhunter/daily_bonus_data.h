@@ -1,12 +1,11 @@
 #pragma once
-#include "engine/label.h"
 #include "shell/navigation/pop_up_view.h"
 
 // Shows the free covers that the user has just claimed.
 class DailyBonusData : public PopUpView {
   Q_OBJECT
   QML_ELEMENT
-  PART(Label, descriptionText)
+  Q_PROPERTY(QString descriptionText MEMBER descriptionText NOTIFY changed)
   Q_PROPERTY(int sleeves MEMBER sleeves NOTIFY changed)
   Q_PROPERTY(int hardCovers MEMBER hardCovers NOTIFY changed)
 
@@ -22,6 +21,7 @@ class DailyBonusData : public PopUpView {
   void OnCreated() override;
 
  private:
+  QString descriptionText;
   int sleeves = 0, hardCovers = 0;
   Hold screenHold_;
 };

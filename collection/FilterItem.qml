@@ -5,7 +5,6 @@ import Ui
 
 CommonFilterItem {
   id: item
-  itemText: name
   teamLogo: logo
   Tappable {
     id: touch
@@ -26,7 +25,7 @@ CommonFilterItem {
       visible: !sprite.isNull
     }
     Caption {
-      id: name
+      text: item.itemText
       anchors {
         left: parent.left
         leftMargin: logo.visible ? 156 : 60

@@ -5,7 +5,7 @@
 void CommonFilterItem::SetData(const CommonFilterOption& option, int optionIndex, CommonFilterList* owner) {
   index = optionIndex;
   list = owner;
-  itemText->SetText(option.title.toUpper());
+  itemText = option.title.toUpper();
   isSelected = option.isSelected;
   isMultiSelectEnabled = list->isMultiSelectEnabled;
   teamLogo->SetSprite({});

@@ -16,8 +16,8 @@ struct CommonFilterOption {
 class CommonFilterItem : public TableViewCell {
   Q_OBJECT
   QML_ELEMENT
-  PART(Label, itemText)
   PART(Picture, teamLogo)
+  Q_PROPERTY(QString itemText MEMBER itemText NOTIFY filled)
   Q_PROPERTY(bool isSelected MEMBER isSelected NOTIFY filled)
   Q_PROPERTY(bool isMultiSelectEnabled MEMBER isMultiSelectEnabled NOTIFY filled)
 
@@ -29,6 +29,7 @@ class CommonFilterItem : public TableViewCell {
   void filled();
 
  private:
+  QString itemText;
   bool isSelected = false, isMultiSelectEnabled = false;
   int index = 0;
   QPointer<CommonFilterList> list;

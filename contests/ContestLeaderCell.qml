@@ -8,9 +8,6 @@ import Ui
 ContestLeaderCell {
   id: row
   mImagePlayerAvatar: face
-  playerNameText: name
-  playerTeamNameText: team
-  playerPointsText: points
 
   Tappable {
     anchors { fill: parent; leftMargin: Theme.margin; rightMargin: Theme.margin; bottomMargin: 16 }
@@ -42,15 +39,16 @@ ContestLeaderCell {
     }
     UserPicture { id: face; x: 176; width: 112; height: 112; anchors.verticalCenter: parent.verticalCenter }
     Caption {
-      id: name
+      text: row.playerNameText
       x: 316; y: 22
       width: points.x - x - 24
       fontSize: 62
       color: row.isMine ? Theme.cyan : Theme.ink
     }
-    Caption { id: team; x: 316; y: 92; fontSize: Theme.note; color: Theme.dim }
+    Caption { text: row.playerTeamNameText; x: 316; y: 92; fontSize: Theme.note; color: Theme.dim }
     Caption {
       id: points
+      text: row.playerPointsText
       anchors {
         right: parent.right
         rightMargin: row.isMine ? 170 : 36

@@ -3,13 +3,14 @@
 #include "api/me.h"
 #include "contests/contest_team_view.h"
 #include "contests/contest_won_reward.h"
+#include "engine/markup.h"
 
 void ContestLeaderCell::Load(const OtherUser& team) {
   userDetail = team;
   mImagePlayerAvatar->Load(team.user_image_url, team.user_nick_name);
-  playerNameText->SetText(Markup::Escape(team.user_nick_name));
-  playerTeamNameText->SetText(QString("TEAM %1").arg(team.team_number));
-  playerPointsText->SetText(PointsText(team.points));
+  playerNameText = Markup::Escape(team.user_nick_name);
+  playerTeamNameText = QString("TEAM %1").arg(team.team_number);
+  playerPointsText = PointsText(team.points);
   emit changed();
 }
 

@@ -1,6 +1,5 @@
 #pragma once
 #include "api/models/leader_board.h"
-#include "engine/label.h"
 #include "shell/ui/table_view_cell.h"
 #include "shell/user_picture.h"
 
@@ -10,9 +9,9 @@ class ContestLeaderCell : public TableViewCell {
   Q_OBJECT
   QML_ELEMENT
   PART(UserPicture, mImagePlayerAvatar)
-  PART(Label, playerNameText)
-  PART(Label, playerTeamNameText)
-  PART(Label, playerPointsText)
+  Q_PROPERTY(QString playerNameText MEMBER playerNameText NOTIFY changed)  // escaped
+  Q_PROPERTY(QString playerTeamNameText MEMBER playerTeamNameText NOTIFY changed)
+  Q_PROPERTY(QString playerPointsText MEMBER playerPointsText NOTIFY changed)
   Q_PROPERTY(int rank READ Rank NOTIFY changed)
   Q_PROPERTY(bool isMine READ IsMine NOTIFY changed)
 
@@ -28,5 +27,6 @@ class ContestLeaderCell : public TableViewCell {
  private:
   int Rank() const { return userDetail.rank; }
   bool IsMine() const;
+  QString playerNameText, playerTeamNameText, playerPointsText;
   OtherUser userDetail;
 };

@@ -7,8 +7,6 @@ AchievementCell {
   id: cell
   width: 1536; height: 460
   thumbnail: thumbnail
-  title: title
-  description: description
   progress: progress
   content: badges
 
@@ -25,8 +23,8 @@ AchievementCell {
         verticalCenter: thumbnail.verticalCenter
       }
       spacing: 6
-      Caption { id: title; width: parent.width }
-      Label { id: description; width: parent.width; color: Theme.dim; fontSize: Theme.small }
+      Caption { text: cell.title; width: parent.width }
+      Label { text: cell.description; width: parent.width; color: Theme.dim; fontSize: Theme.small }
     }
     Button {
       id: all

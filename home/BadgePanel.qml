@@ -6,8 +6,6 @@ import Ui
 
 SingleTierPopup {
   id: view
-  rewardHeading: frame.titleLabel
-  rewardInfo: info
   rewardImage: badge
   activitySliderUi: progress
   claimButton: claim
@@ -15,7 +13,7 @@ SingleTierPopup {
   buttomGroupClose: close
   buttonGroupSwitch: profile
   Dialog {
-    id: frame
+    title: view.rewardHeading
     isClosable: true
     onClosed: view.OnCancelAction()
     Column {
@@ -39,7 +37,13 @@ SingleTierPopup {
         alignment: Qt.AlignHCenter
         color: Theme.glow
       }
-      Label { id: info; width: parent.width; alignment: Qt.AlignHCenter; wrap: true; color: Theme.soft }
+      Label {
+        text: view.rewardInfo
+        width: parent.width
+        alignment: Qt.AlignHCenter
+        wrap: true
+        color: Theme.soft
+      }
       ProgressBar { id: progress; anchors.horizontalCenter: parent.horizontalCenter; width: 900 }
       Row {
         anchors.horizontalCenter: parent.horizontalCenter

@@ -13,7 +13,7 @@ void AchievementCell::OnCreated() {
 
 void AchievementCell::OnLoad(const Achievement& achievement) {
   dataModel = achievement;
-  title->SetText(Markup::Escape(achievement.name.toUpper()));
+  title = Markup::Escape(achievement.name.toUpper());
   thumbnail->SetSprite(AchievementController::GetEmblem(achievement.activity.toLower()));
   for (const AchievementTier& tier : achievement.tiers)
     if (auto* badge = Templates::Create<BadgeCellView>("Prefabs/Achivements/BadgeCell", content))
@@ -42,7 +42,7 @@ const AchievementTier* AchievementCell::CurrentTier() const {
 void AchievementCell::ShowCurrentTier() {
   const AchievementTier* tier = CurrentTier();
   isClaimable = tier && AchievementController::IsReady(*tier);
-  description->SetText(tier ? Markup::Escape(tier->desc) : "You've earned them all!");
+  description = tier ? Markup::Escape(tier->desc) : "You've earned them all!";
   progress->setVisible(tier && !isClaimable);
   if (tier) BadgeCellView::ShowProgress(progress, *tier);
   emit changed();

@@ -1,6 +1,5 @@
 #pragma once
 #include "api/models/quest.h"
-#include "engine/label.h"
 #include "engine/picture.h"
 #include "engine/progress_bar.h"
 
@@ -10,10 +9,10 @@ class AchievementCell : public Node {
   Q_OBJECT
   QML_ELEMENT
   PART(Picture, thumbnail)
-  PART(Label, title)
-  PART(Label, description)
   PART(ProgressBar, progress)
-  PART(QQuickItem, content)  // parent of the badges
+  PART(QQuickItem, content)                                          // parent of the badges
+  Q_PROPERTY(QString title MEMBER title NOTIFY changed)              // escaped
+  Q_PROPERTY(QString description MEMBER description NOTIFY changed)  // escaped
   Q_PROPERTY(bool isClaimable MEMBER isClaimable NOTIFY changed)
 
  public:
@@ -34,5 +33,6 @@ class AchievementCell : public Node {
   const AchievementTier* CurrentTier() const;
 
   Achievement dataModel;
+  QString title, description;
   bool isClaimable = false;
 };

@@ -32,8 +32,8 @@ void SingleTierPopup::SetView(const AchievementTier& tier, const Sprite& badge, 
   badgeData = tier;
   achievement_id = id;
   gotoProfile = toProfile;
-  rewardHeading->SetText(Markup::Escape(tier.name.toUpper()));
-  rewardInfo->SetText(Markup::Escape(tier.desc.toUpper()));
+  rewardHeading = Markup::Escape(tier.name.toUpper());
+  rewardInfo = Markup::Escape(tier.desc.toUpper());
   rewardImage->SetSprite(badge);
   BadgeCellView::ShowProgress(activitySliderUi, tier);
   for (const QuestReward& reward : tier.reward_settings) {

@@ -1,7 +1,6 @@
 #pragma once
 #include "api/models/quest.h"
 #include "engine/button.h"
-#include "engine/label.h"
 #include "engine/picture.h"
 #include "engine/progress_bar.h"
 #include "shell/navigation/pop_up_view.h"
@@ -11,14 +10,14 @@
 class SingleTierPopup : public PopUpView {
   Q_OBJECT
   QML_ELEMENT
-  PART(Label, rewardHeading)
-  PART(Label, rewardInfo)
   PART(Picture, rewardImage)
   PART(ProgressBar, activitySliderUi)
   PART(Button, claimButton)
   PART(QQuickItem, buttonGroupShare)
   PART(QQuickItem, buttomGroupClose)
   PART(QQuickItem, buttonGroupSwitch)
+  Q_PROPERTY(QString rewardHeading MEMBER rewardHeading NOTIFY filled)  // escaped
+  Q_PROPERTY(QString rewardInfo MEMBER rewardInfo NOTIFY filled)        // escaped
   Q_PROPERTY(QVariantList rewards MEMBER rewards NOTIFY filled)  // maps with the keys "sprite" and "text"
 
  public:
@@ -41,5 +40,6 @@ class SingleTierPopup : public PopUpView {
   AchievementTier badgeData;
   QString achievement_id, activity;
   bool gotoProfile = false;
+  QString rewardHeading, rewardInfo;
   QVariantList rewards;
 };

@@ -6,7 +6,6 @@ import Ui
 // A notification that looks like a ticket. The ticket is torn once the user has opened it.
 NotificationCellView {
   id: cell
-  descriptionText: description
   implicitHeight: 260
 
   Tappable {
@@ -27,7 +26,7 @@ NotificationCellView {
       }
     }
     Label {
-      id: description
+      text: cell.descriptionText
       x: 278
       width: parent.width - x - 50; height: parent.height
       alignment: Qt.AlignVCenter

@@ -3,7 +3,6 @@
 #include "api/api_handler.h"
 #include "api/me.h"
 #include "engine/clock.h"
-#include "engine/markup.h"
 #include "shell/deep_link_manager.h"
 #include "shell/game_manager.h"
 #include "shell/navigation/leave.h"
@@ -56,7 +55,6 @@ void NotificationCellView::LoadView(const Notification& notification, Callback<c
   if (notification.id != notification_.id) isTapped_ = false;
   notification_ = notification;
   onTap_ = std::move(onTap);
-  descriptionText->SetText(Markup::Escape(notification.message));
   emit changed();
 }
 

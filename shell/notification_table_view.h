@@ -1,6 +1,6 @@
 #pragma once
 #include "api/models/notification.h"
-#include "engine/label.h"
+#include "engine/markup.h"
 #include "shell/navigation/general_base.h"
 #include "shell/ui/grid_adapter.h"
 #include "shell/ui/icon.h"
@@ -8,7 +8,7 @@
 class NotificationCellView : public TableViewCell {
   Q_OBJECT
   QML_ELEMENT
-  PART(Label, descriptionText)
+  Q_PROPERTY(QString descriptionText READ DescriptionText NOTIFY changed)  // escaped
   Q_PROPERTY(QString sentTime READ SentTime NOTIFY changed)
   Q_PROPERTY(QColor color READ Color NOTIFY changed)  // depends on the screen that the notification opens
   Q_PROPERTY(bool isRead READ IsRead NOTIFY changed)
@@ -19,6 +19,7 @@ class NotificationCellView : public TableViewCell {
  public:
   void LoadView(const Notification& notification, Callback<const Notification&> onTap);
   Q_INVOKABLE void OnButtonAction();
+  QString DescriptionText() const { return Markup::Escape(notification_.message); }
   QString SentTime() const { return SentTime(notification_.sent_time); }
   QColor Color() const;
   bool IsRead() const { return notification_.IsRead(); }

@@ -10,7 +10,6 @@ ForumItem {
   property color from
   property color to
   sound: ""  // silent, because the chat screen plays its own sound when it opens
-  lastAuthor: author
   faces: [newest, second, third]
   width: 1444
   scale: isPressed ? 0.98 : 1
@@ -34,7 +33,13 @@ ForumItem {
     spacing: 4
     Caption { text: forum.name; fontSize: 88 }
     Label { id: words; width: parent.width; color: Theme.soft }
-    Label { id: author; visible: text !== ""; width: parent.width; fontSize: Theme.small; color: Theme.dim }
+    Label {
+      text: forum.lastAuthor
+      visible: text !== ""
+      width: parent.width
+      fontSize: Theme.small
+      color: Theme.dim
+    }
   }
   // The pictures overlap, with the user who posted last in front.
   component Face: UserPicture {

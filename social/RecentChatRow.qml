@@ -7,9 +7,6 @@ import Ui
 ChatListCell {
   id: row
   proficPic: face
-  userName: name
-  lastMsg: message
-  time: timeLabel
   movable: swipe
   SwipeRow {
     id: swipe
@@ -31,17 +28,20 @@ ChatListCell {
       UserPicture { id: face; x: 30; width: 140; height: 140; anchors.verticalCenter: parent.verticalCenter }
       Caption {
         id: name
+        text: row.userName
         anchors { left: face.right; leftMargin: 36; right: timeLabel.left; rightMargin: 30 }
         y: 26
       }
       Label {
         id: timeLabel
+        text: row.time
         anchors { right: parent.right; rightMargin: 40; baseline: name.baseline }
         color: Theme.dim
         fontSize: Theme.small
       }
       Label {
         id: message
+        text: row.lastMsg
         anchors { left: name.left; right: unreadBadge.left; rightMargin: 30 }
         y: 118
         color: row.unreadMsgCount ? Theme.ink : Theme.dim

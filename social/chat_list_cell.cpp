@@ -1,5 +1,6 @@
 #include "social/chat_list_cell.h"
 
+#include "engine/markup.h"
 #include "shell/chat/chat_cell_size_controller.h"
 #include "social/chat_list_view_controller.h"
 #include "social/chathandler.h"
@@ -9,9 +10,9 @@ void ChatListCell::Load(const RecentChat& chat, ChatListViewController* list) {
   chatListView = list;
   partner_ = chat.partner;
   proficPic->Load(partner_.profile_picture, partner_.nick_name);
-  userName->SetText(Markup::Escape(partner_.nick_name));
-  lastMsg->SetText(Markup::Escape(chat.last.message.simplified()));
-  time->SetText(ChatCellSizeController::TimeText(chat.last.Time));
+  userName = Markup::Escape(partner_.nick_name);
+  lastMsg = Markup::Escape(chat.last.message.simplified());
+  time = ChatCellSizeController::TimeText(chat.last.Time);
   unreadMsgCount = Conversation{.partner = partner_}.CountUnread();
   emit loaded();
 }

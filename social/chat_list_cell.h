@@ -1,7 +1,6 @@
 #pragma once
 #include "api/models/chat.h"
 #include "api/models/user.h"
-#include "engine/label.h"
 #include "shell/ui/swipe_row.h"
 #include "shell/ui/table_view_cell.h"
 #include "shell/user_picture.h"
@@ -18,10 +17,10 @@ class ChatListCell : public TableViewCell {
   Q_OBJECT
   QML_ELEMENT
   PART(UserPicture, proficPic)
-  PART(Label, userName)
-  PART(Label, lastMsg)
-  PART(Label, time)
   PART(SwipeRow, movable)
+  Q_PROPERTY(QString userName MEMBER userName NOTIFY loaded)  // escaped
+  Q_PROPERTY(QString lastMsg MEMBER lastMsg NOTIFY loaded)    // escaped
+  Q_PROPERTY(QString time MEMBER time NOTIFY loaded)
   Q_PROPERTY(int unreadMsgCount MEMBER unreadMsgCount NOTIFY loaded)
  public:
   using TableViewCell::TableViewCell;
@@ -35,5 +34,6 @@ class ChatListCell : public TableViewCell {
  private:
   BaseUserDetails partner_;
   QPointer<ChatListViewController> chatListView;
+  QString userName, lastMsg, time;
   int unreadMsgCount = 0;
 };

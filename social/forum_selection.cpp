@@ -2,6 +2,7 @@
 
 #include <ranges>
 
+#include "engine/markup.h"
 #include "shell/chat/chat.h"
 #include "shell/chat/chat_cell_size_controller.h"
 #include "shell/chat/chat_controller.h"
@@ -18,13 +19,14 @@ void ForumItem::Load() {
     const ChatModel& message = chatMessage.message;
     if (authors.contains(message.otheruserId)) continue;
     if (authors.isEmpty())
-      lastAuthor->SetText(Markup::Escape(message.friendNickName.simplified()) + ", " +
-                          ChatCellSizeController::TimeText(message.Time));
+      lastAuthor = Markup::Escape(message.friendNickName.simplified()) + ", " +
+                   ChatCellSizeController::TimeText(message.Time);
     faces[authors.size()]->Load(message.friendProfilePicture, message.otheruserId);
     authors << message.otheruserId;
     if (authors.size() == faces.size()) break;
   }
   for (int i = 0; i < faces.size(); ++i) faces[i]->setVisible(i < authors.size());
+  emit changed();
 }
 
 void ForumSelection::OnFirstActive() {

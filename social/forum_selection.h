@@ -1,6 +1,5 @@
 #pragma once
 #include "engine/button.h"
-#include "engine/label.h"
 #include "shell/user_picture.h"
 
 // Shows a forum and the users who posted there last. A tap opens the forum.
@@ -8,10 +7,10 @@ class ForumItem : public Tappable {
   Q_OBJECT
   QML_ELEMENT
   PARTS(UserPicture, faces)
-  PART(Label, lastAuthor)
   Q_PROPERTY(QString channel MEMBER channel)
-  Q_PROPERTY(QString name MEMBER name NOTIFY named)
-  Q_PROPERTY(QString icon MEMBER icon NOTIFY named)
+  Q_PROPERTY(QString name MEMBER name NOTIFY changed)
+  Q_PROPERTY(QString icon MEMBER icon NOTIFY changed)
+  Q_PROPERTY(QString lastAuthor MEMBER lastAuthor NOTIFY changed)  // escaped, with the time of the last post
  public:
   using Tappable::Tappable;
   void Load();
@@ -19,10 +18,13 @@ class ForumItem : public Tappable {
   QString channel, name, icon;
 
  signals:
-  void named();
+  void changed();
 
  protected:
   void OnClicked() override;
+
+ private:
+  QString lastAuthor;
 };
 
 class ForumSelection : public Node {

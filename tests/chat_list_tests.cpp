@@ -75,7 +75,7 @@ struct LongChat {
     for (QQuickItem* item : list.Content()->childItems()) {
       const auto* bubble = qobject_cast<ChatCellSizeController*>(item);
       if (bubble && bubble->isVisible())
-        positions[bubble->descriptionText->Text().section('.', 0, 0).section(' ', 1).toInt()] =
+        positions[bubble->property("descriptionText").toString().section('.', 0, 0).section(' ', 1).toInt()] =
             bubble->y() - list.Offset().y();
     }
     return positions;

@@ -10,9 +10,6 @@ ChatCellSizeController {
   id: bubble
   readonly property real maxTextWidth: width - 500
   profileImage: face
-  nickNameText: name
-  descriptionText: words
-  timeText: time
   width: parent?.width ?? 0
   implicitHeight: body.height + 30
   UserPicture { id: face; visible: !bubble.isMine; x: Theme.margin; y: body.y; width: 110; height: 110 }
@@ -35,15 +32,23 @@ ChatCellSizeController {
     }
     Caption {
       id: name
+      text: bubble.nickNameText
       visible: !bubble.isMine
       x: 40; y: 20
       width: Math.min(bubble.maxTextWidth, implicitWidth)
       fontSize: Theme.note
       color: Theme.cyan
     }
-    Label { id: words; x: 40; y: bubble.isMine ? 24 : 78; width: bubble.maxTextWidth; wrap: true }
+    Label {
+      id: words
+      text: bubble.descriptionText
+      x: 40; y: bubble.isMine ? 24 : 78
+      width: bubble.maxTextWidth
+      wrap: true
+    }
     Label {
       id: time
+      text: bubble.timeText
       anchors { right: parent.right; rightMargin: 40; bottom: parent.bottom; bottomMargin: 14 }
       fontSize: Theme.small
       color: Theme.dim

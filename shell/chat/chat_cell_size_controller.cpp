@@ -5,6 +5,7 @@
 
 #include "api/api_handler.h"
 #include "api/me.h"
+#include "engine/markup.h"
 #include "shell/chat/chat_controller.h"
 #include "shell/chat/chat_list.h"
 #include "shell/chat/flag_action_view.h"
@@ -30,10 +31,10 @@ void ChatCellSizeController::SetView(const ChatMessage& chatMessage, ChatList* l
   const ChatModel& message = message_ = chatMessage.message;
   chat_message = chatMessage.text;
   list_ = list;
+  nickNameText = Markup::Escape(message.friendNickName.simplified());
+  descriptionText = Markup::Escape(Readable(message.message));
+  timeText = TimeText(message.Time);
   emit filled();
-  nickNameText->SetText(Markup::Escape(message.friendNickName.simplified()));
-  descriptionText->SetText(Markup::Escape(Readable(message.message)));
-  timeText->SetText(TimeText(message.Time));
   // Cache the picture under the sender's ID, which the server has verified, and not under the nickname, which
   // can be faked.
   if (!IsMine()) profileImage->Load(message.friendProfilePicture, message.otheruserId);

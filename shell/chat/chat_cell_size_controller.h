@@ -1,5 +1,4 @@
 #pragma once
-#include "engine/label.h"
 #include "shell/chat/conversation.h"
 #include "shell/user_picture.h"
 
@@ -10,9 +9,9 @@ class ChatCellSizeController : public Node {
   Q_OBJECT
   QML_ELEMENT
   PART(UserPicture, profileImage)
-  PART(Label, nickNameText)
-  PART(Label, descriptionText)
-  PART(Label, timeText)
+  Q_PROPERTY(QString nickNameText MEMBER nickNameText NOTIFY filled)        // escaped
+  Q_PROPERTY(QString descriptionText MEMBER descriptionText NOTIFY filled)  // escaped
+  Q_PROPERTY(QString timeText MEMBER timeText NOTIFY filled)
   Q_PROPERTY(bool isMine READ IsMine NOTIFY filled)
   Q_PROPERTY(bool canFlag READ CanFlag NOTIFY filled)
   Q_PROPERTY(bool opensProfile READ OpensProfile NOTIFY filled)
@@ -36,6 +35,8 @@ class ChatCellSizeController : public Node {
   bool IsMine() const { return IsMine(message_); }
   bool CanFlag() const;
   bool OpensProfile() const;
+
+  QString nickNameText, descriptionText, timeText;
   ChatModel message_;
   QString chat_message;  // the original JSON text of the message
   QPointer<ChatList> list_;

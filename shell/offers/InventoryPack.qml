@@ -5,16 +5,14 @@ import Ui
 InventoryPackItem {
   id: cell
   packIcon: face.picture
-  packName: name
-  description: words
   Panel {
     anchors { fill: parent; margins: Theme.gap / 2 }
     PackFace { id: face; title: "ZKL"; width: 300; y: 40; anchors.horizontalCenter: parent.horizontalCenter }
     Column {
       anchors { left: parent.left; right: parent.right; bottom: parent.bottom; margins: 40 }
       spacing: 10
-      Caption { id: name; width: parent.width }
-      Label { id: words; width: parent.width; color: Theme.dim; fontSize: Theme.small }
+      Caption { text: cell.packName; width: parent.width }
+      Label { text: cell.description; width: parent.width; color: Theme.dim; fontSize: Theme.small }
       Item { width: 1; height: 10 }
       Button { width: parent.width; caption: cell.action; onClicked: cell.TapAction() }
     }

@@ -7,8 +7,8 @@ void InventoryPackItem::Load(const PackDetail& pack, const Callback<const PackDe
   pack_ = pack;
   tapped_ = tapped;
   action_ = action;
-  packName->SetText(Markup::Escape(pack.pack_name));
-  description->SetText(Markup::Escape(pack.pack_description));
+  packName_ = Markup::Escape(pack.pack_name);
+  description_ = Markup::Escape(pack.pack_description);
   packIcon->Load(pack.abs_pack_image_url);
   emit changed();
 }

@@ -1,6 +1,5 @@
 #pragma once
 #include "api/models/store_item.h"
-#include "engine/label.h"
 #include "shell/ui/remote_image_behaviour.h"
 #include "shell/ui/table_view_cell.h"
 
@@ -9,9 +8,9 @@ class InventoryPackItem : public TableViewCell {
   Q_OBJECT
   QML_ELEMENT
   PART(RemoteImageBehaviour, packIcon)
-  PART(Label, packName)
-  PART(Label, description)
-  Q_PROPERTY(QString action MEMBER action_ NOTIFY changed)  // caption of the button
+  Q_PROPERTY(QString packName MEMBER packName_ NOTIFY changed)        // escaped
+  Q_PROPERTY(QString description MEMBER description_ NOTIFY changed)  // escaped
+  Q_PROPERTY(QString action MEMBER action_ NOTIFY changed)            // caption of the button
 
  public:
   using TableViewCell::TableViewCell;
@@ -25,6 +24,6 @@ class InventoryPackItem : public TableViewCell {
 
  private:
   PackDetail pack_;
-  QString action_;
+  QString packName_, description_, action_;
   Callback<const PackDetail&> tapped_;
 };

@@ -7,10 +7,6 @@ import Ui
 NewsFeedCell {
   id: cell
   readonly property bool isLead: height > 500
-  headLine: headline
-  category: categoryLabel
-  summary: summaryLabel
-  date: dateLabel
   picture: photo
 
   Tappable {
@@ -40,14 +36,14 @@ NewsFeedCell {
       width: cell.isLead ? content.width : content.width - photo.width - Theme.gap
       spacing: 8
       Caption {
-        id: categoryLabel
+        text: cell.category
         width: parent.width
         fontSize: Theme.note
         color: Theme.gold
         upperCase: true
       }
       Caption {
-        id: headline
+        text: cell.headLine
         width: parent.width
         wrap: true
         maximumLineCount: 2
@@ -55,14 +51,14 @@ NewsFeedCell {
         fontSize: cell.isLead ? 104 : 70
       }
       Label {
-        id: summaryLabel
+        text: cell.summary
         visible: cell.isLead
         width: parent.width
         wrap: true
         maximumLineCount: 3
         color: Theme.soft
       }
-      Label { id: dateLabel; width: parent.width; fontSize: Theme.small; color: Theme.dim }
+      Label { text: cell.date; width: parent.width; fontSize: Theme.small; color: Theme.dim }
     }
   }
   Rectangle {

@@ -4,6 +4,7 @@
 #include <QLocale>
 
 #include "engine/browser.h"
+#include "engine/markup.h"
 #include "shell/analytics_manager.h"
 #include "shell/navigation/alert_view_controller.h"
 
@@ -19,10 +20,11 @@ static QString LocalTime(const QString& pubDate) {
 
 void NewsFeedCell::Load(const RssParser::items& article) {
   rssFeedItem = article;
-  headLine->SetText(Markup::Escape(article.title));
-  category->SetText(Markup::Escape(article.category));
-  summary->SetText(Markup::Escape(article.summary));
-  date->SetText(Markup::Escape(LocalTime(article.pubDate)));
+  headLine = Markup::Escape(article.title);
+  category = Markup::Escape(article.category);
+  summary = Markup::Escape(article.summary);
+  date = Markup::Escape(LocalTime(article.pubDate));
+  emit filled();
   picture->Load(article.matchString);
 }
 

@@ -1,5 +1,4 @@
 #pragma once
-#include "engine/label.h"
 #include "shell/ui/remote_image_behaviour.h"
 #include "shell/ui/table_view_cell.h"
 #include "social/news/rss_parser.h"
@@ -8,16 +7,21 @@
 class NewsFeedCell : public TableViewCell {
   Q_OBJECT
   QML_ELEMENT
-  PART(Label, headLine)
-  PART(Label, category)
-  PART(Label, summary)
-  PART(Label, date)
   PART(RemoteImageBehaviour, picture)
+  // The texts are escaped, so that labels don't interpret them as markup.
+  Q_PROPERTY(QString headLine MEMBER headLine NOTIFY filled)
+  Q_PROPERTY(QString category MEMBER category NOTIFY filled)
+  Q_PROPERTY(QString summary MEMBER summary NOTIFY filled)
+  Q_PROPERTY(QString date MEMBER date NOTIFY filled)
  public:
   using TableViewCell::TableViewCell;
   void Load(const RssParser::items& article);
   Q_INVOKABLE void OnTapNewsFeed();
 
+ signals:
+  void filled();
+
  private:
+  QString headLine, category, summary, date;
   RssParser::items rssFeedItem;
 };
