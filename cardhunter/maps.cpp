@@ -39,7 +39,10 @@ void Maps::OnCreated() {
   connect(&instantCards_, &InstantCards::changed, this,
           [this] { Createpoints(instantCards_.Cards(), true); });
   const auto answered = [this](bool isGranted) {
-    isGranted ? void(RunTask(this, LoadMap())) : CreatePermissionAlert();
+    if (isGranted)
+      RunTask(this, LoadMap());
+    else
+      CreatePermissionAlert();
   };
   Permissions::Request(Permissions::Option::AccessFineLocation, {this, answered});
 }

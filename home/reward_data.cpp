@@ -38,7 +38,10 @@ void RewardData::RewardsTapAction() {
   GameManager* game = GameManager::GetInstance();
   // The app owns the callback, so that the coins are added even if the user has left this screen.
   const auto answered = [game, tile = QPointer(this)](const DailyRewardsStatus* status) {
-    if (!status) return tile ? tile->Refresh() : void();
+    if (!status) {
+      if (tile) tile->Refresh();
+      return;
+    }
     game->dataHandler->AddLocalUserScore(CommonRewardType::Coins, status->reward_value, "DailyRewards");
     AnalyticsManager::FireAnalyticsEvent(
         "DailyRewards",

@@ -183,8 +183,10 @@ void RunningViewPanel::Tick() {
       CurrentBattle() && GetRoundState() < BothPlayed && TurnLeft() > 0 && TurnLeft() <= kLastSeconds;
   if (isTicking == std::exchange(isTicking_, isTicking)) return;
   const AudioClip tick = Sounds::Load(kTick);
-  isTicking ? void(ATSoundManager::Instance()->PlaySound(nullptr, tick, true))
-            : ATSoundManager::Instance()->StopAndDestroy(tick);
+  if (isTicking)
+    ATSoundManager::Instance()->PlaySound(nullptr, tick, true);
+  else
+    ATSoundManager::Instance()->StopAndDestroy(tick);
 }
 
 void RunningViewPanel::PlaySound(const QString& clip) {

@@ -442,7 +442,10 @@ TEST(Contests, PickupGamesStartEveryTenMinutes) {
       EXPECT_TRUE(isUpcoming ? last <= time : last > time || time > last - 24 * hour) << untilStart;
       if (isUpcoming) last = time;
       if (!Id(contest["contest_id"]).startsWith("pickup")) continue;
-      isUpcoming ? found.push_back(time - begins) : void(isInProgress = true);
+      if (isUpcoming)
+        found.push_back(time - begins);
+      else
+        isInProgress = true;
     }
     EXPECT_EQ(found, upcoming) << untilStart;
     EXPECT_EQ(isInProgress, isOneInProgress) << untilStart;

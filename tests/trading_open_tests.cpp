@@ -42,7 +42,10 @@ TEST(SelectedCards, CopiesOfACardCanBeSelectedIndividually) {
     selected.SetCards(9, cards, QString(asked).left(1));
     for (const QString& tap : QString(taps).split(' ', Qt::SkipEmptyParts)) {
       const Card tapped = card(tap.mid(1));
-      tap[0] == '+' ? void(selected.Add(tapped)) : selected.Remove(selected.FindSlot(tapped));
+      if (tap[0] == '+')
+        selected.Add(tapped);
+      else
+        selected.Remove(selected.FindSlot(tapped));
     }
     EXPECT_EQ(CardsListExtensions::GetCardIds(selected.Cards()).join(' '), QString(sent)) << taps;
     for (const char* name : {"a", "b", "w"}) {

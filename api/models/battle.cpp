@@ -280,7 +280,10 @@ void Battle::Advance(double seconds) {
   waitLeft_ -= seconds;
   if (phase_ == Phase::Result) {
     if (waitLeft_ > 0) return;
-    details_.rounds.size() < kRounds ? BeginRound() : void(phase_ = Phase::Over);
+    if (details_.rounds.size() < kRounds)
+      BeginRound();
+    else
+      phase_ = Phase::Over;
     return;
   }
   if (phase_ == Phase::Turn) turnLeft_ = std::max(0.0, turnLeft_ - seconds);

@@ -221,7 +221,10 @@ class HttpServer::Web {
     }
     std::lock_guard lock(mutex);
     openSockets.erase(socket);
-    isWebSocket && !isClosing ? webSockets.take(socket) : void(::close(socket));
+    if (isWebSocket && !isClosing)
+      webSockets.take(socket);
+    else
+      ::close(socket);
   }
 
   // Answers the next request. Returns false if that was the last one on this connection.

@@ -72,8 +72,12 @@ RssParser::RssParser(const QByteArray& document) {
   QXmlStreamReader xml(document);
   xml.setNamespaceProcessing(false);
   if (!xml.readNextStartElement() || xml.name() != u"rss") return;
-  while (xml.readNextStartElement())
-    xml.name() == u"channel" ? void(channels = ReadChannel(xml)) : xml.skipCurrentElement();
+  while (xml.readNextStartElement()) {
+    if (xml.name() == u"channel")
+      channels = ReadChannel(xml);
+    else
+      xml.skipCurrentElement();
+  }
   isComplete = !xml.hasError() && !channels.title.isNull() && !channels.link.isNull() &&
                !channels.description.isNull();
 }

@@ -22,7 +22,10 @@ class PickingList : public PopUpView, public ISelectCell {
   bool CanSelectCell(TableViewCell*) override { return picked.size() < 3; }
   void OnSelectCell(TableViewCell*, const Card& card, bool isCellSelected) override {
     const QString id = CardsListExtensions::GetCardIds({card}).value(0);
-    isCellSelected ? void(picked.removeAll(id)) : picked.append(id);
+    if (isCellSelected)
+      picked.removeAll(id);
+    else
+      picked.append(id);
     SyncPick(cards.items, card, !isCellSelected, context);
     cards.Refresh();
   }

@@ -13,7 +13,10 @@ namespace {
 
 void OpenIfRegistered(const QString& page) {
   GameManager* game = GameManager::GetInstance();
-  game->IsRegisteredUser() ? void(game->uiManager->CreateSubScreen(page)) : game->CreateOnboardingAlert();
+  if (game->IsRegisteredUser())
+    game->uiManager->CreateSubScreen(page);
+  else
+    game->CreateOnboardingAlert();
 }
 
 }  // namespace
