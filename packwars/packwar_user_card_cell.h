@@ -1,4 +1,5 @@
 #pragma once
+#include "api/models/card.h"
 #include "engine/button.h"
 #include "shell/ui/card_face.h"
 
