@@ -348,7 +348,7 @@ void DrawBadge(QPainter& painter, const QRectF& rect, int shape, const QColor& c
 }
 
 const QColor metals[] = {Palette::silver, Palette::green, Palette::gold,
-                         Palette::cyan};  // indexed by CardArt::Kind
+                         Palette::cyan};  // indexed by CardKind
 
 // Draws the frame of a card. Afterwards, the painter's coordinate system is 500 units wide and 700 high, and
 // drawing is clipped to the inside of the frame.
@@ -385,12 +385,12 @@ CardArt::CardArt(const Card& card)
       pattern(card.group_id.toInt()),
       name(card.Card_Full_Name()),
       position(card.player_position) {
-  static const QHash<ECardType, Kind> kinds = {{ECardType::Base, Base},
-                                               {ECardType::BaseLimited, Rookie},
-                                               {ECardType::UnLimitedInsert, Rare},
-                                               {ECardType::LimitedInsert, Limited}};
+  static const QHash<ECardType, CardKind::Id> kinds = {{ECardType::Base, CardKind::Base},
+                                                       {ECardType::BaseLimited, CardKind::Rookie},
+                                                       {ECardType::UnLimitedInsert, CardKind::Rare},
+                                                       {ECardType::LimitedInsert, CardKind::Limited}};
   kind = kinds[card.CardType()];
-  if (kind == Base || kind == Rare) return;
+  if (kind == CardKind::Base || kind == CardKind::Rare) return;
   limit = card.card_limit;
   if (card.card_serial_number > 0) limit.prepend(QString::number(card.card_serial_number) + "/");
 }
@@ -412,8 +412,8 @@ CardArt CardArt::Sample(int number) {
   card.pattern = number;
   card.name = sample.name;
   card.position = sample.position;
-  card.kind = number % 3 == 1 ? Rare : number % 3 == 2 ? Limited : Base;
-  if (card.kind == Limited) card.limit = "14/99";
+  card.kind = number % 3 == 1 ? CardKind::Rare : number % 3 == 2 ? CardKind::Limited : CardKind::Base;
+  if (card.kind == CardKind::Limited) card.limit = "14/99";
   return card;
 }
 
@@ -552,7 +552,7 @@ void DrawPlayer(QPainter& painter, const QRectF& rect, const TeamArt& team, int 
 void DrawCard(QPainter& painter, const QRectF& rect, const CardArt& card) {
   static const char* const kindNames[] = {"BASE", "ROOKIE", "RARE", "LIMITED"};
   const QColor& metal = metals[card.kind];
-  const bool limited = card.kind == CardArt::Limited;
+  const bool limited = card.kind == CardKind::Limited;
   painter.save();
   DrawFrame(painter, rect, metal);
 
@@ -568,7 +568,7 @@ void DrawCard(QPainter& painter, const QRectF& rect, const CardArt& card) {
       painter.drawEllipse(QPointF(250, 262), 178 + ring * 3, 178 + ring * 3);
     }
   }
-  if (card.kind >= CardArt::Rare) {
+  if (card.kind >= CardKind::Rare) {
     QLinearGradient foil(0, 80, 500, 520);
     const QColor shine = limited ? QColor("#c8f6ff") : Palette::sun;
     for (const auto& [at, alpha] :

@@ -4,6 +4,8 @@
 #include <QPainter>
 #include <QString>
 
+#include "art/card_kind.h"
+
 struct Card;
 
 // Functions that draw the images of the fictional league: teams, players, cards, packs and coins. Everything
@@ -23,8 +25,6 @@ struct TeamArt {
 };
 
 struct CardArt {
-  enum Kind { Base, Rookie, Rare, Limited };
-
   CardArt() = default;
   explicit CardArt(const Card& card);
   // Returns an example card for illustrations. It isn't part of any album. Any `number` gives a valid card.
@@ -33,7 +33,7 @@ struct CardArt {
   TeamArt team;
   int player = 1, rating = 0, multiplier = 1, pattern = 0;
   QString name, position;
-  Kind kind = Base;
+  CardKind::Id kind = CardKind::Base;
   QString limit;  // print run, such as "99", or "14/99" for a numbered copy; empty if unlimited
 };
 

@@ -1,4 +1,5 @@
 import QtQuick
+import Art
 import Collection
 import Engine
 import Shell
@@ -6,10 +7,14 @@ import Ui
 
 BigCardView {
   id: view
-  // Matches the color of the frame on the card's front.
-  readonly property color tone: [Theme.silver, Theme.green, Theme.gold, Theme.cyan][rarity]
-  readonly property int entranceDuration: [380, 380, 520, 700][rarity]
-  readonly property real overshootAmount: [1.2, 1.2, 1.8, 2.2][rarity]
+  // `tone` is the color of the card's frame. `duration` and `overshoot` are for the animation with which it
+  // flies in, `glow` and `flare` are the brightness of the lights behind it.
+  readonly property var style: ({
+      [CardKind.Base]: { tone: Theme.silver, duration: 380, overshoot: 1.2, glow: 0.5, flare: 0 },
+      [CardKind.Rookie]: { tone: Theme.green, duration: 380, overshoot: 1.2, glow: 0.5, flare: 0 },
+      [CardKind.Rare]: { tone: Theme.gold, duration: 520, overshoot: 1.8, glow: 0.7, flare: 0.5 },
+      [CardKind.Limited]: { tone: Theme.cyan, duration: 700, overshoot: 2.2, glow: 0.9, flare: 1 }
+    })[rarity]
   // The labels and buttons below the card have a fixed height. The card fills the rest of the window.
   readonly property real cardWidth: Math.min(1080, (height - 700) / 1.4)
   face: face
@@ -27,14 +32,14 @@ BigCardView {
     width: 2600
     height: width
     color: view.glowColor
-    opacity: scrim.opacity * [0.5, 0.5, 0.7, 0.9][view.rarity]
+    opacity: scrim.opacity * view.style.glow
   }
   Glow {
     id: flare  // flashes when a rare or super rare card flies in
     anchors.centerIn: card
     width: 2000
     height: width
-    color: view.tone
+    color: view.style.tone
     opacity: 0
   }
 
@@ -85,7 +90,7 @@ BigCardView {
       id: back
       anchors.fill: parent
       visible: Math.abs(card.angle) >= 90
-      tone: view.tone
+      tone: view.style.tone
       light: view.glowColor
     }
   }
@@ -128,11 +133,11 @@ BigCardView {
     from: -600
     to: 1300
     duration: 1500
-    loops: view.rarity === 3 ? 2 : 1
+    loops: view.rarity === CardKind.Limited ? 2 : 1
     easing.type: Easing.InOutSine
   }
   function showFront() {
-    if (view.rarity >= 2) shine.restart();
+    if (view.rarity >= CardKind.Rare) shine.restart();
     view.PlayVideo();
   }
 
@@ -148,31 +153,31 @@ BigCardView {
             property: "verticalOffset"
             from: 900
             to: 0
-            duration: view.entranceDuration
-            easing { type: Easing.OutBack; overshoot: view.overshootAmount }
+            duration: view.style.duration
+            easing { type: Easing.OutBack; overshoot: view.style.overshoot }
           }
           NumberAnimation {
             target: card
             property: "scale"
             from: 0.5
             to: 1
-            duration: view.entranceDuration
-            easing { type: Easing.OutBack; overshoot: view.overshootAmount }
+            duration: view.style.duration
+            easing { type: Easing.OutBack; overshoot: view.style.overshoot }
           }
           NumberAnimation {
             target: card
             property: "angle"
-            from: view.rarity === 3 ? -85 : 0
+            from: view.rarity === CardKind.Limited ? -85 : 0
             to: 0
-            duration: view.entranceDuration
+            duration: view.style.duration
             easing.type: Easing.OutBack
           }
           NumberAnimation {
             target: flare
             property: "opacity"
-            from: [0, 0, 0.5, 1][view.rarity]
+            from: view.style.flare
             to: 0
-            duration: view.entranceDuration * 1.6
+            duration: view.style.duration * 1.6
             easing.type: Easing.InQuad
           }
         }

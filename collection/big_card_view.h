@@ -35,8 +35,7 @@ class BigCardView : public PopUpView {
   // whether to show the YOU NEED IT badge, because the card is part of a trade or auction and the user
   // doesn't own it
   Q_PROPERTY(bool isNeeded READ IsNeeded NOTIFY changed)
-  // CardArt::Kind: 0 for base, 1 for limited base, 2 for rare and 3 for super rare cards
-  Q_PROPERTY(int rarity READ Rarity NOTIFY changed)
+  Q_PROPERTY(int rarity READ Rarity NOTIFY changed)  // a CardKind
   Q_PROPERTY(QColor glowColor READ GlowColor NOTIFY changed)  // the team's color
   // serial number and print run, such as "12/250"
   Q_PROPERTY(QString centerCardCountText READ SerialText NOTIFY changed)

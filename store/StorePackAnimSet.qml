@@ -1,5 +1,6 @@
 pragma ComponentBehavior: Bound
 import QtQuick
+import Art
 import Engine
 import Celebration
 import Store
@@ -14,9 +15,16 @@ StorePackAnimationHandler {
   readonly property Item banner: hasGraphicsCard ? headline : null
   readonly property real cardWidth: Math.min(940, (height - 1180) / 1.4)
   readonly property point center: Qt.point(width / 2, 520 + cardWidth * 0.7)  // center of the front card
-  readonly property var tones: [Theme.silver, Theme.green, Theme.gold, Theme.cyan]  // frame colors by rarity
-  readonly property int rarity: front ? front.rarity : 0
-  readonly property color tone: !isReady ? Theme.glow : rarity ? tones[rarity] : front.light
+  // The color of the card's frame, and the opacity of the two lights that appear when the card is revealed.
+  readonly property var styles: ({
+      [CardKind.Base]: { tone: Theme.silver, flash: 0, lamp: 0 },
+      [CardKind.Rookie]: { tone: Theme.green, flash: 0.15, lamp: 0.6 },
+      [CardKind.Rare]: { tone: Theme.gold, flash: 0.35, lamp: 0.8 },
+      [CardKind.Limited]: { tone: Theme.cyan, flash: 0.8, lamp: 1 }
+    })
+  readonly property int rarity: front ? front.rarity : CardKind.Base
+  readonly property color tone: !isReady ? Theme.glow
+                                         : rarity === CardKind.Base ? front.light : styles[rarity].tone
   // 0: the cards are inside the pack, 1: they're peeking out, 2: they're at their final positions.
   property real out: 0
   cardGroup: cards
@@ -57,7 +65,7 @@ StorePackAnimationHandler {
         packWidth: pack.width
         center: set.center
         width: set.cardWidth
-        tone: set.tones[rarity]
+        tone: set.styles[rarity].tone
         drag: isFront && set.isReady ? swipeArea.dragOffset : Qt.point(0, 0)
         out: set.out
         z: isFront || exitProgress > 0 ? 10 : 5 - depth
@@ -176,7 +184,7 @@ StorePackAnimationHandler {
             width: Math.min(110, 1200 / set.count - pips.spacing)
             height: width * 1.4
             radius: set.count > 10 ? 0 : width * 0.1
-            color: isSeen ? set.tones[set.rarities[index]] : Theme.court
+            color: isSeen ? set.styles[set.rarities[index]].tone : Theme.court
             opacity: isSeen ? 0.6 : 1
             border { color: isNext ? Theme.gold : Theme.line; width: isNext ? 8 : set.count > 10 ? 0 : 4 }
           }
@@ -215,7 +223,7 @@ StorePackAnimationHandler {
         NumberAnimation {
           target: set.hasGraphicsCard ? flash : null
           property: "opacity"
-          from: [0, 0.15, 0.35, 0.8][set.rarity]
+          from: set.styles[set.rarity].flash
           to: 0
           duration: 500
         }
@@ -223,7 +231,7 @@ StorePackAnimationHandler {
           target: set.lamp
           property: "opacity"
           from: 1
-          to: [0, 0.6, 0.8, 1][set.rarity]
+          to: set.styles[set.rarity].lamp
           duration: 600
         }
         NumberAnimation {

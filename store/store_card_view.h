@@ -21,9 +21,8 @@ class StoreCardView : public Node {
   // Distance from the front: 0 for the front card, 1 for the pair of cards behind it, 2 for the last pair.
   // Fractional while the card moves.
   Q_PROPERTY(double depth MEMBER depth_ NOTIFY depthChanged)
-  Q_PROPERTY(int side MEMBER side_ NOTIFY changed)  // -1: the card comes from the left, 1: from the right
-  // CardArt::Kind: 0 for base, 1 for limited base, 2 for rare and 3 for super rare cards
-  Q_PROPERTY(int rarity READ Rarity NOTIFY changed)
+  Q_PROPERTY(int side MEMBER side_ NOTIFY changed)    // -1: the card comes from the left, 1: from the right
+  Q_PROPERTY(int rarity READ Rarity NOTIFY changed)   // a CardKind
   Q_PROPERTY(QColor light READ Light NOTIFY changed)  // the team's color
   Q_PROPERTY(bool isFlipped MEMBER isFlipped_ NOTIFY changed)
   // distance and direction of the swipe that dismissed the card

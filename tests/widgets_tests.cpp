@@ -514,12 +514,12 @@ TEST(CardArt, ShowsTheRarityAndPrintRunOfTheCard) {
   const struct {
     const char *type, *limit;
     int serial;
-    CardArt::Kind kind;
+    CardKind::Id kind;
     const char* text;
-  } cases[] = {{"base", "99999", 14, CardArt::Base, ""},
-               {"base", "500", 14, CardArt::Rookie, "14/500"},
-               {"rare", "99999", 14, CardArt::Rare, ""},
-               {"rare", "99", 0, CardArt::Limited, "99"}};
+  } cases[] = {{"base", "99999", 14, CardKind::Base, ""},
+               {"base", "500", 14, CardKind::Rookie, "14/500"},
+               {"rare", "99999", 14, CardKind::Rare, ""},
+               {"rare", "99", 0, CardKind::Limited, "99"}};
   for (const auto& [type, limit, serial, kind, text] : cases) {
     Card card;
     card.card_type = type;
