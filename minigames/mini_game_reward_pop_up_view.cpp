@@ -19,14 +19,14 @@ static void Credit(const std::vector<BaseReward>& rewards, const QString& source
   game->OnNewCards();
 }
 
-void MiniGameRewardPopUpView::Open(const std::vector<BaseReward>& rewards, const MysteryBoxClaimData& claimed,
+void MiniGameRewardPopUpView::Open(const RewardTotals& rewards, const MysteryBoxClaimData& claimed,
                                    const QString& source, Callback<> closed) {
-  if (rewards.empty()) return closed();
-  Credit(rewards, source);
+  if (rewards.IsEmpty()) return closed();
+  Credit(rewards.List(), source);
   auto* view = PopUpView::Open<MiniGameRewardPopUpView>("Prefabs/MiniGames/MiniGameRewardPopUp");
   if (!view) {
     QStringList won;
-    for (const BaseReward& reward : rewards) won << ClaimRewarCell::TextOf(reward);
+    for (const BaseReward& reward : rewards.List()) won << ClaimRewarCell::TextOf(reward);
     Inform("INFORMATION", "YOU WON " + won.join(", "));
     if (!claimed.pack.empty()) ShowWhereCardsAre();
     return closed();
@@ -35,11 +35,11 @@ void MiniGameRewardPopUpView::Open(const std::vector<BaseReward>& rewards, const
   view->SetData(rewards, claimed);
 }
 
-void MiniGameRewardPopUpView::SetData(const std::vector<BaseReward>& won,
-                                      const MysteryBoxClaimData& claimed) {
-  rewards = won;
-  SortRewards(rewards);
-  for (const BaseReward& reward : rewards)
+void MiniGameRewardPopUpView::SetData(const RewardTotals& rewards, const MysteryBoxClaimData& claimed) {
+  rewards_ = rewards;
+  std::vector<BaseReward> sorted = rewards.List();
+  SortRewards(sorted);
+  for (const BaseReward& reward : sorted)
     if (auto* row = Templates::Create<ClaimRewarCell>("Prefabs/MiniGames/ClaimRewardCell", rewardsParent))
       row->Load(reward);
   for (const MysteryBoxPack& pack : claimed.pack)
@@ -48,20 +48,15 @@ void MiniGameRewardPopUpView::SetData(const std::vector<BaseReward>& won,
   emit changed();
 }
 
-int MiniGameRewardPopUpView::Count(CommonRewardType kind) const {
-  const auto reward = std::ranges::find(rewards, kind, &BaseReward::RewardType);
-  return reward == rewards.end() ? 0 : reward->cnt;
-}
-
 // Hides this pop-up while the cards are shown, and closes it when the user closes the cards.
 void MiniGameRewardPopUpView::OnViewCardsButtonAction() {
-  ClaimedCardsPopUpView::Open(Count(CommonRewardType::Pack), claimedCardsList,
+  ClaimedCardsPopUpView::Open(rewards_.Of(CommonRewardType::Pack), claimedCardsList,
                               {this, [this] { OnCancelAction(); }});
   SetActive(false);
 }
 
 void MiniGameRewardPopUpView::OnDestroyed() {
   if (GameManager* game = GameManager::GetInstance())
-    game->vipManager->Celebrate(Count(CommonRewardType::VIP) * 3600);
+    game->vipManager->Celebrate(rewards_.Of(CommonRewardType::VIP) * 3600);
   closed_();
 }

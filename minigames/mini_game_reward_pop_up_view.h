@@ -1,5 +1,6 @@
 #pragma once
 #include "api/models/mystery_box.h"
+#include "minigames/reward_totals.h"
 #include "shell/navigation/pop_up_view.h"
 
 // Shows the rewards of a mini-game after the server has granted them. It also updates the user's balance in
@@ -13,8 +14,8 @@ class MiniGameRewardPopUpView : public PopUpView {
  public:
   // `source` is the name of the game for analytics. Calls `closed` when the pop-up closes, or right away if
   // it can't be opened or there are no rewards.
-  static void Open(const std::vector<BaseReward>& rewards, const MysteryBoxClaimData& claimed,
-                   const QString& source, Callback<> closed);
+  static void Open(const RewardTotals& rewards, const MysteryBoxClaimData& claimed, const QString& source,
+                   Callback<> closed);
 
   Q_INVOKABLE void OnCloseButtonAction() { OnCancelAction(); }
   Q_INVOKABLE void OnViewCardsButtonAction();
@@ -26,11 +27,10 @@ class MiniGameRewardPopUpView : public PopUpView {
   void OnDestroyed() override;
 
  private:
-  void SetData(const std::vector<BaseReward>& won, const MysteryBoxClaimData& claimed);
-  int Count(CommonRewardType kind) const;
+  void SetData(const RewardTotals& rewards, const MysteryBoxClaimData& claimed);
   bool HasCards() const { return !claimedCardsList.empty(); }
 
-  std::vector<BaseReward> rewards;
+  RewardTotals rewards_;
   std::vector<Card> claimedCardsList;
   Callback<> closed_;
 };

@@ -30,7 +30,7 @@ void MiniGamesPanel::OnCreated() {
   connect(field, &HotShotGamePlayController::happened, this, &MiniGamesPanel::OnHappened);
   connect(&reports_, &ShotReports::timedOut, this, &MiniGamesPanel::LeaveAfterTimeout);
   connect(&reports_, &ShotReports::won, this, [this](const BaseReward& reward) {
-    AddBasketToTotalRewards(reward);
+    totals_.Add(reward);
     rewardText = "YOU WON " + ClaimRewarCell::TextOf(reward);
     emit changed();
     rewardBGAnim->Play("Show");
@@ -110,13 +110,9 @@ void MiniGamesPanel::UpdateInterruptGameData() {
   for (const KickTacToeKick& kick : _statusData.kicks) shots << kick.is_goal;
   streakvalue = shots.isEmpty() ? 0 : _statusData.c_goals_count;
   remaindingTimer = shots.isEmpty() ? _statusData.game_timer : _statusData.timer;
-  totalBaskets.clear();
-  for (const QuestReward& reward : _statusData.rewards) {
-    BaseReward won;
-    won.typ = reward.type;
-    won.cnt = reward.count;
-    AddBasketToTotalRewards(won);
-  }
+  totals_ = {};
+  for (const QuestReward& reward : _statusData.rewards)
+    totals_.Add({.typ = reward.type, .cnt = reward.count});
   emit ticked();
 }
 
@@ -238,7 +234,7 @@ void MiniGamesPanel::EndGame() {
   Frames::Stop(frameCallback_);
   field->SetRunning(false);
   field->HardReset();
-  if (!totalBaskets.empty()) return Show(Claimable);
+  if (!totals_.IsEmpty()) return Show(Claimable);
   shots.size() < HotShotGamePlayController::kShots ? ClaimGameKickApi() : GetKickTacToeUserStatusAPI();
 }
 
@@ -253,33 +249,20 @@ void MiniGamesPanel::LeaveAfterTimeout() {
 
 // ---- Rewards
 
-void MiniGamesPanel::AddBasketToTotalRewards(const BaseReward& reward) {
-  const auto same = std::ranges::find(totalBaskets, reward.RewardType(), &BaseReward::RewardType);
-  if (same == totalBaskets.end())
-    totalBaskets.push_back(reward);
-  else
-    same->cnt += reward.cnt;
-}
-
-int MiniGamesPanel::Total(CommonRewardType kind) const {
-  const auto reward = std::ranges::find(totalBaskets, kind, &BaseReward::RewardType);
-  return reward == totalBaskets.end() ? 0 : reward->cnt;
-}
-
 QList<int> MiniGamesPanel::Totals() const {
   using enum CommonRewardType;
-  return {Total(Coins), Total(Pack), Total(VIP), Total(Sleeves) + Total(HardCovers), Total(FreeSpin)};
+  return {totals_.Of(Coins), totals_.Of(Pack), totals_.Of(VIP), totals_.Of(Sleeves) + totals_.Of(HardCovers),
+          totals_.Of(FreeSpin)};
 }
 
-void MiniGamesPanel::ClaimGameKickApi() { Claim(_statusData._id, totalBaskets, this); }
+void MiniGamesPanel::ClaimGameKickApi() { Claim(_statusData._id, totals_, this); }
 
 // Claims the rewards and shows them, even if the user leaves the screen.
-void MiniGamesPanel::Claim(const QString& id, const std::vector<BaseReward>& rewards,
-                           QPointer<MiniGamesPanel> screen) {
+void MiniGamesPanel::Claim(const QString& id, const RewardTotals& rewards, QPointer<MiniGamesPanel> screen) {
   const auto answered = [=](bool success, const MysteryBoxClaimData& claimed, bool timedOut) {
     if (success) {
       Preferences::Delete(kEnded);
-      if (screen && !rewards.empty()) screen->ReportClaim();
+      if (screen && !rewards.IsEmpty()) screen->ReportClaim();
       return MiniGameRewardPopUpView::Open(rewards, claimed, "Hotshot",
                                            {screen, [screen] { screen->GetKickTacToeUserStatusAPI(); }});
     }
@@ -299,12 +282,12 @@ void MiniGamesPanel::ReportClaim() const {
   for (const bool isGoal : shots) ++streaks[streak = isGoal ? streak + 1 : 0];
   QVariantMap report{{"GameId", _statusData._id}};
   for (const auto& [name, count] :
-       std::initializer_list<std::pair<const char*, int>>{{"Packs", Total(Pack)},
-                                                          {"Coins", Total(Coins)},
-                                                          {"Sleeves", Total(Sleeves)},
-                                                          {"HardCovers", Total(HardCovers)},
-                                                          {"VIP", Total(VIP)},
-                                                          {"FreeSpin", Total(FreeSpin)},
+       std::initializer_list<std::pair<const char*, int>>{{"Packs", totals_.Of(Pack)},
+                                                          {"Coins", totals_.Of(Coins)},
+                                                          {"Sleeves", totals_.Of(Sleeves)},
+                                                          {"HardCovers", totals_.Of(HardCovers)},
+                                                          {"VIP", totals_.Of(VIP)},
+                                                          {"FreeSpin", totals_.Of(FreeSpin)},
                                                           {"Hits", Goals()},
                                                           {"Streak3", streaks[3]},
                                                           {"Streak5", streaks[5]},

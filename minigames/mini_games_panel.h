@@ -3,6 +3,7 @@
 #include "engine/animator.h"
 #include "engine/audio.h"
 #include "minigames/hot_shot_game_play_controller.h"
+#include "minigames/reward_totals.h"
 #include "minigames/shot_reports.h"
 #include "shell/countdown.h"
 #include "shell/navigation/alert_view_controller.h"
@@ -76,11 +77,8 @@ class MiniGamesPanel : public GeneralBase {
   void EndGame();
   void LeaveAfterTimeout();
 
-  void AddBasketToTotalRewards(const BaseReward& reward);
-  int Total(CommonRewardType kind) const;
   QList<int> Totals() const;
-  static void Claim(const QString& id, const std::vector<BaseReward>& rewards,
-                    QPointer<MiniGamesPanel> screen);
+  static void Claim(const QString& id, const RewardTotals& rewards, QPointer<MiniGamesPanel> screen);
   void ReportClaim() const;
   int Seconds() const { return qMax(0, qRound(remaindingTimer)); }
   double Remaining() const { return _statusData.game_timer ? remaindingTimer / _statusData.game_timer : 1; }
@@ -101,7 +99,7 @@ class MiniGamesPanel : public GeneralBase {
   double untilNextBall_ = 0, untilEnd_ = 0;  // seconds until the next ball is ready, and until the game ends
   QList<bool> shots;                         // one entry per shot taken: true if made, false if missed
   int streakvalue = 0;
-  std::vector<BaseReward> totalBaskets;  // rewards won so far, one entry per type
+  RewardTotals totals_;  // rewards won so far
   QString rewardText;
   ShotReports reports_;
   AudioSource BgSound;

@@ -84,8 +84,12 @@ void MysteryGamePlay::Quit() {
 
 void MysteryGamePlay::ApplyGameState(const MysteryGameData& data) {
   data_ = data;
-  totalBaskets_.clear();
-  for (const MysteryBasket& basket : data.rewards) AddBasketToTotalRewards(basket);
+  totals_ = {};
+  packs_.clear();
+  for (const MysteryBasket& basket : data.rewards) {
+    totals_.Add(basket);
+    if (basket.RewardType() == CommonRewardType::Pack) AddPacks(basket);
+  }
   if (!data.mb_end_time) return expiry_.Stop();
   expiry_.Begin(data.mb_end_time, {this, [this](qint64 left) {
                                      if (!left && !isClaimed_) ShowGameExpirePopUp();
@@ -218,38 +222,25 @@ void MysteryGamePlay::OnPicked(const MysteryGameData& data) {
   RunTask(this, AddReward(*picked));
 }
 
-// Adds a reward to the total for its type. For packs, also keeps a separate count for each kind of pack.
-void MysteryGamePlay::AddBasketToTotalRewards(const MysteryBasket& basket) {
-  const auto same = std::ranges::find(totalBaskets_, basket.RewardType(), &MysteryBasket::RewardType);
-  const bool isFirst = same == totalBaskets_.end();
-  MysteryBasket& total = isFirst ? totalBaskets_.emplace_back(basket) : *same;
-  if (!isFirst) total.cnt += basket.cnt;
-  if (basket.RewardType() != CommonRewardType::Pack) return;
-  if (isFirst) total.item_list.clear();
-  const auto known = std::ranges::find(total.item_list, basket.meta_id, &MysteryPackReward::id);
-  if (known != total.item_list.end()) {
+// Adds the packs in a box to the number of packs of the same kind.
+void MysteryGamePlay::AddPacks(const MysteryBasket& basket) {
+  const auto known = std::ranges::find(packs_, basket.meta_id, &MysteryPackReward::id);
+  if (known != packs_.end()) {
     known->cnt += basket.cnt;
     return;
   }
   MysteryPackReward pack = basket.item_list.empty() ? MysteryPackReward() : basket.item_list[0];
   pack.id = basket.meta_id;
-  pack.image_url = basket.image_url;
   pack.cnt = basket.cnt;
-  total.item_list.push_back(pack);
+  packs_.push_back(pack);
 }
 
 void MysteryGamePlay::CountRewards() {
-  const auto count = [this](std::initializer_list<CommonRewardType> kinds) {
-    int sum = 0;
-    for (const MysteryBasket& basket : totalBaskets_)
-      if (std::ranges::find(kinds, basket.RewardType()) != kinds.end()) sum += basket.cnt;
-    return sum;
-  };
   using enum CommonRewardType;
-  totalCoins_ = count({Coins});
-  totalPack_ = count({Pack});
-  totalSleeves_ = count({Sleeves, HardCovers});
-  totalVIP_ = count({VIP});
+  totalCoins_ = totals_.Of(Coins);
+  totalPack_ = totals_.Of(Pack);
+  totalSleeves_ = totals_.Of(Sleeves) + totals_.Of(HardCovers);
+  totalVIP_ = totals_.Of(VIP);
   emit changed();
 }
 
@@ -306,7 +297,7 @@ void MysteryGamePlay::OnClaimAction() {
 
 void MysteryGamePlay::RewardButtonAction() {
   if (HasRewards()) PlaySoundManager::PlaySound(ESoundEffect::button_tap);
-  MysteryTotalRewardPopUp::Open(totalBaskets_);
+  MysteryTotalRewardPopUp::Open(totals_, packs_);
 }
 
 void MysteryGamePlay::ShowRewardPopUp() {
@@ -315,12 +306,11 @@ void MysteryGamePlay::ShowRewardPopUp() {
   HitClaimAnalytics();
   SetMusic(false);
   emit changed();
-  Claim(data_._id, {totalBaskets_.begin(), totalBaskets_.end()}, this);
+  Claim(data_._id, totals_, this);
 }
 
 // GameManager owns the callback, so that the rewards are shown even if the user has left this screen.
-void MysteryGamePlay::Claim(const QString& id, const std::vector<BaseReward>& rewards,
-                            QPointer<MysteryGamePlay> board) {
+void MysteryGamePlay::Claim(const QString& id, const RewardTotals& rewards, QPointer<MysteryGamePlay> board) {
   const auto claimed = [=](bool success, const MysteryBoxClaimData& data, bool timedOut) {
     if (timedOut)
       return ResolveUnansweredClaim(&APIHandler::CreateMysteryBox, id, [=](bool hasArrived) {

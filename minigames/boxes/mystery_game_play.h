@@ -3,6 +3,7 @@
 #include "engine/task.h"
 #include "minigames/boxes/bust_card_pop_up.h"
 #include "minigames/boxes/mystery_box_animation_handler.h"
+#include "minigames/reward_totals.h"
 #include "shell/countdown.h"
 
 // The board on which a mystery box game is played. The user advances from level 0 to level 50 (called
@@ -52,7 +53,7 @@ class MysteryGamePlay : public Node {
   // Called when the game is over: the user has claimed the rewards or given up, or the game has expired. The
   // board then destroys itself.
   Event<> GameOver;
-  bool HasRewards() const { return !totalBaskets_.empty(); }
+  bool HasRewards() const { return !totals_.IsEmpty(); }
 
   Q_INVOKABLE void OnClaimAction();
   Q_INVOKABLE void RewardButtonAction();
@@ -91,7 +92,7 @@ class MysteryGamePlay : public Node {
   void ApplyGameState(const MysteryGameData& data);
   // returns the contents of the picked box, or nullptr if the server hasn't sent them
   const MysteryBasket* FindBasket() const;
-  void AddBasketToTotalRewards(const MysteryBasket& basket);
+  void AddPacks(const MysteryBasket& basket);
   void CountRewards();
   Task AddReward(MysteryBasket basket);
   // Call this after a failed request. Fetches the game's state from the server and passes it to `callback`,
@@ -101,8 +102,7 @@ class MysteryGamePlay : public Node {
 
   // ---- Claiming the rewards
   void ShowRewardPopUp();
-  static void Claim(const QString& id, const std::vector<BaseReward>& rewards,
-                    QPointer<MysteryGamePlay> board);
+  static void Claim(const QString& id, const RewardTotals& rewards, QPointer<MysteryGamePlay> board);
   void OnClaimed(bool success);
 
   // ---- Fouls
@@ -134,7 +134,8 @@ class MysteryGamePlay : public Node {
   RunningTask label_;
 
   int totalCoins_ = 0, totalPack_ = 0, totalSleeves_ = 0, totalVIP_ = 0;
-  std::vector<MysteryBasket> totalBaskets_;  // rewards won so far, one entry per type
+  RewardTotals totals_;                   // rewards won so far
+  std::vector<MysteryPackReward> packs_;  // packs won so far, one entry for each kind of pack
 
   int fumbleCount_ = 0, fumblePrice_ = 0, totalFumblePaid_ = 0;
   bool hasPaymentFailed_ = false;

@@ -11,22 +11,23 @@ void TotalRewardItem::SetData(const Sprite& icon, const QString& title, const QS
   emit changed();
 }
 
-void MysteryTotalRewardPopUp::Open(const std::vector<MysteryBasket>& rewards) {
-  if (rewards.empty()) return;
+void MysteryTotalRewardPopUp::Open(const RewardTotals& rewards, const std::vector<MysteryPackReward>& packs) {
+  if (rewards.IsEmpty()) return;
   auto* view = PopUpView::Open<MysteryTotalRewardPopUp>("Prefabs/MysteryBox/MysteryTotalRewardPopUp");
-  if (view) view->SetData(rewards);
+  if (view) view->SetData(rewards, packs);
 }
 
-void MysteryTotalRewardPopUp::SetData(const std::vector<MysteryBasket>& rewards) {
-  for (const MysteryBasket& basket : rewards) {
-    const CommonRewardType kind = basket.RewardType();
+void MysteryTotalRewardPopUp::SetData(const RewardTotals& rewards,
+                                      const std::vector<MysteryPackReward>& packs) {
+  for (const BaseReward& reward : rewards.List()) {
+    const CommonRewardType kind = reward.RewardType();
     if (kind == CommonRewardType::Pack) {
-      for (const MysteryPackReward& pack : basket.item_list)
+      for (const MysteryPackReward& pack : packs)
         AddRow(kind, pack.cnt, Markup::Escape(pack.pack_display_name.toUpper()));
     } else if (kind == CommonRewardType::VIP) {
-      AddRow(kind, basket.cnt, basket.cnt < 2 ? "VIP HOUR" : "VIP HOURS");
+      AddRow(kind, reward.cnt, reward.cnt < 2 ? "VIP HOUR" : "VIP HOURS");
     } else {
-      AddRow(kind, basket.cnt, RewardText(basket.cnt, kind).section(' ', 1));
+      AddRow(kind, reward.cnt, RewardText(reward.cnt, kind).section(' ', 1));
     }
   }
 }

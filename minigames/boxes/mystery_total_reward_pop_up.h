@@ -1,6 +1,7 @@
 #pragma once
 #include "api/models/mystery_box.h"
 #include "engine/picture.h"
+#include "minigames/reward_totals.h"
 #include "shell/navigation/pop_up_view.h"
 
 // A row that shows one type of reward and the amount that the user has won.
@@ -28,10 +29,10 @@ class MysteryTotalRewardPopUp : public PopUpView {
   PART(QQuickItem, rows)
 
  public:
-  // Does nothing if there are no rewards.
-  static void Open(const std::vector<MysteryBasket>& rewards);
+  // `packs` has one entry for each kind of pack. Does nothing if there are no rewards.
+  static void Open(const RewardTotals& rewards, const std::vector<MysteryPackReward>& packs);
 
  private:
-  void SetData(const std::vector<MysteryBasket>& rewards);
+  void SetData(const RewardTotals& rewards, const std::vector<MysteryPackReward>& packs);
   void AddRow(CommonRewardType kind, int count, const QString& name);
 };
