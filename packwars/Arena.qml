@@ -49,22 +49,16 @@ RunningViewPanel {
   // Moves both cards to their positions on the table. Reads `roundState` and `isLeading` directly, because
   // bindings such as `isChoosing` may not be updated yet.
   function moveToTable(duration: int) {
-    if (roundState === RunningViewPanel.MyTurn && isLeading)
-      moveCard(true, 400, 1222 + stage.slack, 680, 0, duration, Easing.OutCubic);
-    else
-      moveCard(true, 404, tableY, 560, 0, duration, Easing.OutCubic);
-    moveCard(false, 404, tableY, 560, 0, duration, Easing.OutCubic);
-  }
-  // Moves one side's card on the table. `x` and `angle` are for the user's card, and mirrored for the
-  // opponent's.
-  function moveCard(isMine: bool, x: real, y: real, size: real, angle: real, duration: int, curve: int) {
-    if (isMine) myCard.flyTo(x, y, size, angle, duration, curve);
-    else opponentCard.flyTo(stage.width - x, y, size, -angle, duration, curve);
+    const normal = { x: 404, y: tableY, size: 560, angle: 0 };
+    const large = { x: 400, y: 1222 + stage.slack, size: 680, angle: 0 };  // while the user picks its stats
+    const isLarge = roundState === RunningViewPanel.MyTurn && isLeading;
+    myCard.moveOnTable(isLarge ? large : normal, duration, Easing.OutCubic);
+    opponentCard.moveOnTable(normal, duration, Easing.OutCubic);
   }
   onCardPlayed: (isMine, from) => {
     const card = isMine ? myCard : opponentCard;
     const start = from.mapToItem(stage, from.width / 2, from.height / 2);
-    card.placeAt(start.x, start.y, from.width, isMine ? -6 : 6);
+    card.placeAt({ x: start.x, y: start.y, size: from.width, angle: isMine ? -6 : 6 });
     card.isGone = false;
     moveToTable(380);
   }
@@ -94,37 +88,46 @@ RunningViewPanel {
   }
   function leanTogether(duration: int) {
     if (!isDecider) return;
-    for (const isMine of [true, false])
-      moveCard(isMine, 440, tableY + 35, 590, 2, duration, Easing.InOutQuad);
+    for (const card of [myCard, opponentCard])
+      card.moveOnTable({ x: 440, y: tableY + 35, size: 590, angle: 2 }, duration, Easing.InOutQuad);
   }
   // The winner's card hits the other one. After a tie, both cards move.
   function collide() {
     isComparing = false;
-    if (status !== 0) return moveCard(status > 0, 700, tableY + 35, 600, 6, 130, Easing.InQuad);
-    for (const isMine of [true, false]) moveCard(isMine, 500, tableY, 560, 4, 130, Easing.InQuad);
+    const hit = status === 0 ? { x: 500, y: tableY, size: 560, angle: 4 }
+                             : { x: 700, y: tableY + 35, size: 600, angle: 6 };
+    if (status >= 0) myCard.moveOnTable(hit, 130, Easing.InQuad);
+    if (status <= 0) opponentCard.moveOnTable(hit, 130, Easing.InQuad);
   }
   function showWinner() {
     isWinnerShown = true;
     PlaySound(status > 0 ? "battlepack_win" : "battlepack_lose");
     flash.start();
-    const targets = { won: [440, 600, -5], lost: [290, 440, -15], tied: [380, 540, -15] };
-    for (const isMine of [true, false]) {
-      const [x, size, angle] = targets[resultOf(isMine)];
-      moveCard(isMine, x, tableY + 52, size, angle, 320, Easing.OutBack);
-    }
+    const y = tableY + 52;
+    const poses = {
+      won: { x: 440, y, size: 600, angle: -5 },
+      lost: { x: 290, y, size: 440, angle: -15 },
+      tied: { x: 380, y, size: 540, angle: -15 }
+    };
+    for (const card of [myCard, opponentCard])
+      card.moveOnTable(poses[resultOf(card.isMine)], 320, Easing.OutBack);
   }
   // Moves both cards to the winner's side, arranged as in BattlePlace. After a tie, each side gets its own
   // card back.
   function moveToWinner() {
     PlaySound("player_cards_spread");
-    // positions and sizes are fractions of the slot's size
-    const targets = { won: [0.41, 0.506, 0.84, -5], lost: [0.59, 0.406, 0.84, 8], tied: [0.5, 0.5, 1, 0] };
-    for (const isMine of [true, false]) {
-      const card = isMine ? myCard : opponentCard, result = resultOf(isMine);
-      const place = PlaceOfRound(result === "lost" ? !isMine : isMine);
-      const [x, y, size, angle] = targets[result];
-      const center = place.mapToItem(stage, place.width * x, place.height * y);
-      card.flyTo(center.x, center.y, place.width * size, angle, 380, Easing.InCubic);
+    // Positions and sizes are fractions of the slot's size.
+    const poses = {
+      won: { x: 0.41, y: 0.506, size: 0.84, angle: -5 },
+      lost: { x: 0.59, y: 0.406, size: 0.84, angle: 8 },
+      tied: { x: 0.5, y: 0.5, size: 1, angle: 0 }
+    };
+    for (const card of [myCard, opponentCard]) {
+      const result = resultOf(card.isMine), pose = poses[result];
+      const place = PlaceOfRound(result === "lost" ? !card.isMine : card.isMine);
+      const center = place.mapToItem(stage, place.width * pose.x, place.height * pose.y);
+      const target = { x: center.x, y: center.y, size: place.width * pose.size, angle: pose.angle };
+      card.flyTo(target, 380, Easing.InCubic);
     }
   }
   function finishRound() {
@@ -446,6 +449,7 @@ RunningViewPanel {
 
     TableCard {
       id: opponentCard
+      isMine: false
       isShown: view.hasOpponentCard
       isBeaten: view.isWinnerShown && view.status > 0
       z: view.status < 0 ? 2 : 1

@@ -6,6 +6,7 @@ import Ui
 Item {
   id: card
   property alias face: face
+  property bool isMine: true
   property bool isShown
   property bool isGone  // the card has been moved to the winner's side
   property bool isBeaten
@@ -17,13 +18,21 @@ Item {
   x: centerX - width / 2; y: centerY - height / 2
   scale: size / width
 
-  function placeAt(newX: real, newY: real, newSize: real, angle: real) {
+  // A pose is an object with the coordinates of the card's center (`x` and `y`), its width (`size`), and its
+  // rotation in degrees (`angle`).
+  function placeAt(pose: var) {
     flight.stop();
-    centerX = newX; centerY = newY; size = newSize; rotation = angle;
+    centerX = pose.x; centerY = pose.y; size = pose.size; rotation = pose.angle;
   }
-  function flyTo(newX: real, newY: real, newSize: real, angle: real, duration: int, curve: int) {
+  // Moves the card on the table. `pose` is for the user's card; the opponent's card mirrors it.
+  function moveOnTable(pose: var, duration: int, curve: int) {
+    const mirrored = { x: parent.width - pose.x, y: pose.y, size: pose.size, angle: -pose.angle };
+    flyTo(isMine ? pose : mirrored, duration, curve);
+  }
+  function flyTo(pose: var, duration: int, curve: int) {
     flight.stop();
-    xAnimation.to = newX; yAnimation.to = newY; sizeAnimation.to = newSize; rotationAnimation.to = angle;
+    xAnimation.to = pose.x; yAnimation.to = pose.y;
+    sizeAnimation.to = pose.size; rotationAnimation.to = pose.angle;
     for (const animation of [xAnimation, yAnimation, sizeAnimation, rotationAnimation]) {
       animation.duration = duration;
       animation.easing.type = curve;
