@@ -1,6 +1,7 @@
 #include "contests/contest_prize.h"
 
 #include "engine/markup.h"
+#include "shell/format_count.h"
 #include "shell/icons.h"
 #include "shell/reward_text.h"
 
@@ -11,7 +12,7 @@ QString ContestPrize::TextOf(const ContestReward& reward) {
     case CommonRewardType::PhysicalBox:
       return QString("%1 %2").arg(reward.count).arg(Markup::Escape(reward.desc.toUpper()));
     case CommonRewardType::VIP:
-      return QString("VIP - %1 %2").arg(reward.count).arg(reward.count < 2 ? "HOUR" : "HOURS");
+      return "VIP - " + FormatCount(reward.count, "HOUR");
     default:
       return RewardText(reward.count, kind);
   }

@@ -11,6 +11,7 @@
 #include "contests/multi_contest_manager.h"
 #include "shell/analytics_manager.h"
 #include "shell/busy_indicator.h"
+#include "shell/format_count.h"
 #include "shell/format_time.h"
 #include "shell/navigation/info_panel_popup.h"
 #include "shell/navigation/ui_manager.h"
@@ -25,8 +26,7 @@ void ContestTeamCreation::Open(const ContestData& contest, const TeamBody* saved
 void ContestTeamCreation::SetData(const ContestData& contest, const TeamBody* saved) {
   contestData = contest;
   lineUp->Begin(contest.total_multiplier, saved);
-  const size_t games = contest.c_games.size();
-  gamesCountText = QString("%1 %2").arg(games).arg(games == 1 ? "GAME" : "GAMES");
+  gamesCountText = FormatCount(qint64(contest.c_games.size()), "GAME");
   emit changed();
 
   m_PositionScroll->SetData(lineUp);

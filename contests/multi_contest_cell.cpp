@@ -8,6 +8,7 @@
 #include "contests/contest_team_creation.h"
 #include "contests/multi_contest_manager.h"
 #include "engine/markup.h"
+#include "shell/format_count.h"
 #include "shell/format_time.h"
 #include "shell/game_manager.h"
 #include "shell/navigation/ui_manager.h"
@@ -48,10 +49,7 @@ void MultiContestCell::UpdateTimeRemaining(qint64 left) {
 
 QString MultiContestCell::Name() const { return Markup::Escape(data.name.toUpper()); }
 
-QString MultiContestCell::Games() const {
-  const size_t count = data.c_games.size();
-  return count == 1 ? QStringLiteral("1 GAME") : QStringLiteral("%1 GAMES").arg(count);
-}
+QString MultiContestCell::Games() const { return FormatCount(qint64(data.c_games.size()), "GAME"); }
 
 QString MultiContestCell::Seats() const {
   return data.t_slots > 0 ? QStringLiteral("%1/%2").arg(data.f_slots).arg(data.t_slots) : QString();

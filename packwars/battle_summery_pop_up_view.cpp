@@ -67,10 +67,6 @@ QList<int> BattleSummeryPopUpView::Lost() const {
   return warDetails_.Count(EBattleStatus::Loss) ? RoundsExcept(EBattleStatus::Won) : QList<int>();
 }
 
-QString BattleSummeryPopUpView::CheckRounds(int number) {
-  return QString("%1 %2").arg(number).arg(number == 1 ? "ROUND" : "ROUNDS");
-}
-
 void BattleSummeryPopUpView::LoadCell(BattleSummeryCardCell* cell, int round, bool isMine) const {
   cell->Load(warDetails_.rounds.at(round), isMine);
 }

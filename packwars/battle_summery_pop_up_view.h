@@ -2,6 +2,7 @@
 #include "api/models/battle.h"
 #include "api/models/pack_wars.h"
 #include "packwars/battle_summery_card_cell.h"
+#include "shell/format_count.h"
 #include "shell/navigation/pop_up_view.h"
 
 // Converts the server's record of a battle to the user's point of view.
@@ -41,9 +42,8 @@ class BattleSummeryPopUpView : public PopUpView {
   QList<int> RoundsExcept(EBattleStatus other) const;
   QList<int> Won() const { return RoundsExcept(EBattleStatus::Loss); }
   QList<int> Lost() const;
-  QString WonText() const { return CheckRounds(warDetails_.Count(EBattleStatus::Won)); }
-  QString LostText() const { return CheckRounds(warDetails_.Count(EBattleStatus::Loss)); }
-  static QString CheckRounds(int number);
+  QString WonText() const { return FormatCount(warDetails_.Count(EBattleStatus::Won), "ROUND"); }
+  QString LostText() const { return FormatCount(warDetails_.Count(EBattleStatus::Loss), "ROUND"); }
   void FireAnalytics() const;
   void Close(bool playAgain);
 

@@ -1,5 +1,7 @@
 #include "shell/format_time.h"
 
+#include "shell/format_count.h"
+
 static constexpr qint64 kSecondsPerDay = 86400;
 
 QString FormatClock(qint64 seconds) {
@@ -10,7 +12,7 @@ QString FormatClock(qint64 seconds) {
 QString FormatDaysAndHours(qint64 seconds) {
   if (seconds < kSecondsPerDay) return FormatClock(seconds);
   const qint64 days = seconds / kSecondsPerDay, hours = seconds / 3600 % 24;
-  const QString text = QString(" %1 %2").arg(days).arg(days > 1 ? "DAYS" : "DAY");
+  const QString text = ' ' + FormatCount(days, "DAY");
   return hours < 2 ? text : text + QString(" %1 HOURS").arg(hours);
 }
 
@@ -21,7 +23,7 @@ QString FormatDaysRoundedUp(qint64 seconds) {
 
 QString FormatDaysRoundedDown(qint64 seconds) {
   const qint64 days = seconds / kSecondsPerDay;
-  return days ? QString("%1 %2").arg(days).arg(days > 1 ? "DAYS" : "DAY") : FormatClock(seconds);
+  return days ? FormatCount(days, "DAY") : FormatClock(seconds);
 }
 
 QString FormatShortTime(qint64 seconds) {

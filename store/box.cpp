@@ -1,5 +1,6 @@
 #include "store/box.h"
 
+#include "shell/format_count.h"
 #include "shell/game_manager.h"
 #include "shell/navigation/ui_manager.h"
 #include "shell/play_sound_manager.h"
@@ -45,7 +46,7 @@ void Box::Open(const std::vector<PackDetail>& packs, const QString& imageUrl, co
   if (!box) return;
   const int count = int(packs.size());
   if (const QColor customColor = hexToColor(color); customColor.isValid()) box->color = customColor;
-  box->SetView(Packs, count, count == 1 ? "1 PACK" : QString("%1 PACKS").arg(count));
+  box->SetView(Packs, count, FormatCount(count, "PACK"));
   // The images load while the box is still closed. If one fails to load, a drawing replaces it.
   box->lidImage->Load(imageUrl);
   for (int i = 0; i < qMin(count, int(box->packImages.size())); ++i)

@@ -9,6 +9,7 @@
 #include "minigames/unanswered_claim.h"
 #include "shell/analytics_manager.h"
 #include "shell/data_handler.h"
+#include "shell/format_count.h"
 #include "shell/game_manager.h"
 #include "shell/navigation/coins_pop_up.h"
 #include "shell/navigation/ui_manager.h"
@@ -248,8 +249,7 @@ static QString WonText(const MysteryBasket& basket) {
   const CommonRewardType kind = basket.RewardType();
   if (kind == CommonRewardType::Fumble) return "OH NO ! FOUL";
   QString won = RewardText(basket.cnt, kind);
-  if (kind == CommonRewardType::VIP)
-    won = QString("%1 %2 OF VIP").arg(basket.cnt).arg(basket.cnt > 1 ? "HOURS" : "HOUR");
+  if (kind == CommonRewardType::VIP) won = FormatCount(basket.cnt, "HOUR") + " OF VIP";
   if (kind == CommonRewardType::Pack && !basket.item_list.empty() &&
       !basket.item_list[0].pack_display_name.isEmpty())
     won =

@@ -2,11 +2,11 @@
 
 #include "engine/frames.h"
 #include "engine/markup.h"
+#include "shell/format_count.h"
 #include "shell/icons.h"
 
 static QString TimeText(int hours) {
-  if (hours <= 24) return QString("%1 %2").arg(hours).arg(hours == 1 ? "HOUR" : "HOURS");
-  return QString("%1 %2").arg(hours / 24).arg(hours < 48 ? "DAY" : "DAYS");
+  return hours <= 24 ? FormatCount(hours, "HOUR") : FormatCount(hours / 24, "DAY");
 }
 
 void RewardItem::SetRewards(const MysteryBoxJackpotRewardsData& data, bool isJackPot) {

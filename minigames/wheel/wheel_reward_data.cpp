@@ -5,6 +5,7 @@
 #include "engine/markup.h"
 #include "minigames/wheel/spin_controller.h"
 #include "minigames/wheel/spinwheel_pack_and_cards_rewards.h"
+#include "shell/format_count.h"
 #include "shell/icons.h"
 #include "shell/reward_text.h"
 
@@ -30,7 +31,7 @@ QString WheelRewardData::TextOf(const WheelRewardsData& data) {
     case CommonRewardType::Cards:
       return Markup::Escape(data.Card_Full_Name().toUpper());
     case CommonRewardType::VIP:
-      return QString(data.value == 1 ? "%1 VIP HOUR" : "%1 VIP HOURS").arg(data.value);
+      return FormatCount(data.value, "VIP HOUR");
     default:
       return RewardText(data.value, type);
   }

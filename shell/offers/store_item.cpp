@@ -3,6 +3,7 @@
 #include "api/me.h"
 #include "api/server_clock.h"
 #include "engine/markup.h"
+#include "shell/format_count.h"
 #include "shell/format_time.h"
 #include "shell/game_manager.h"
 #include "shell/navigation/coins_pop_up.h"
@@ -65,8 +66,7 @@ void StoreItem::ResetQuantity() {
 QString StoreItem::Name() const { return Markup::Escape(offer.name); }
 
 QString StoreItem::CountText() const {
-  const QString count =
-      QString("%1 %2%3").arg(offer.count).arg(offer.isBox ? "PACK" : "CARD", offer.count == 1 ? "" : "S");
+  const QString count = FormatCount(offer.count, offer.isBox ? "PACK" : "CARD");
   return offer.isVIP ? count + (offer.isBox ? " PER BOX" : " PER PACK") : count;
 }
 
