@@ -92,12 +92,12 @@ void TableView::FitContent() {
 }
 
 void TableView::SetPending(Pending pending) {
-  const bool isEmpty = pending == Nothing && !flow_.spacer.CellCount;
-  if (pending == pending_ && isEmpty == isEmpty_) return;
-  pending_ = pending;
-  isEmpty_ = isEmpty;
-  FitContent();
-  emit pendingChanged();
+  const bool wasEmpty = std::exchange(isEmpty_, pending == Nothing && !flow_.spacer.CellCount);
+  if (std::exchange(pending_, pending) != pending) {
+    FitContent();
+    emit pendingChanged();
+  }
+  if (isEmpty_ != wasEmpty) emit isEmptyChanged();
 }
 
 int TableView::TailLength() const {

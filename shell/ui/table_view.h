@@ -13,7 +13,8 @@ class TableViewCell;
 //   TableView { cell: "Prefabs/Social/FriendCell"; cellHeight: 220 }                             list
 //   TableView { cell: "Prefabs/Common/CardCell"; cellWidth: 480; cellHeight: 690; fixedCol: 3 }  grid
 //
-// Use a GridAdapter for lists that are loaded from the server. To show a message if there are no entries:
+// Use a GridAdapter for lists that are loaded from the server. It also updates `isEmpty`, so that the QML
+// file can show a message if there are no entries:
 //
 //   EmptyState { visible: table.isEmpty; text: "No friends yet." }
 class TableView : public ScrollView {
@@ -29,7 +30,8 @@ class TableView : public ScrollView {
   Q_PROPERTY(bool startsAtEnd MEMBER startsAtEnd)
   Q_PROPERTY(Pending pending READ GetPending NOTIFY pendingChanged)
   Q_PROPERTY(int tail READ TailLength NOTIFY pendingChanged)
-  Q_PROPERTY(bool isEmpty READ IsEmpty NOTIFY pendingChanged)
+  // whether the list has finished loading and has no entries; false before loading starts and if it fails
+  Q_PROPERTY(bool isEmpty READ IsEmpty NOTIFY isEmptyChanged)
  public:
   explicit TableView(QQuickItem* parent = nullptr);
   ~TableView() override;
@@ -52,8 +54,9 @@ class TableView : public ScrollView {
   enum Pending { Nothing, FirstPage, NextPage, Failed };
   Q_ENUM(Pending)
   Pending GetPending() const { return pending_; }
+  // Also updates IsEmpty(), so call this whenever the number of entries may have changed.
   void SetPending(Pending pending);
-  bool IsEmpty() const { return isEmpty_; }  // whether loading has finished without any entries
+  bool IsEmpty() const { return isEmpty_; }
   int TailLength() const;
 
   // Creates cells ahead of time, one per frame, to avoid a visible stutter when the first page appears.
@@ -78,6 +81,7 @@ class TableView : public ScrollView {
   void cellSizeChanged();
   void visibleRangeChanged();
   void pendingChanged();
+  void isEmptyChanged();
   void reloadTapped();
 
  protected:
