@@ -10,7 +10,6 @@ ProfileView {
   teamLogo: header.teamLogo
   achievementPanel: achievements
   achievementCellTrans: rows
-  noAchievementsObject: none
   showcaseTable: showcase
 
   Item {
@@ -62,7 +61,7 @@ ProfileView {
           anchors.fill: parent
           Column { id: rows }
         }
-        EmptyState { id: none; visible: false; text: "No achievements to show. Check back later!" }
+        EmptyState { visible: view.hasNoAchievements; text: "No achievements to show. Check back later!" }
       }
       ShowcaseRow {
         id: showcase

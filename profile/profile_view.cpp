@@ -66,7 +66,8 @@ void ProfileView::AchievementsTabSelection() {
          for (QQuickItem* row : achievementCellTrans->childItems()) DestroyNow(row);
          addingRows.Stop();
          addingRows = RunTask(this, ShowAchievements(achievements));
-         noAchievementsObject->setVisible(achievements.empty());
+         hasNoAchievements = achievements.empty();
+         emit changed();
          Frames::After(this, 0.5, [this] { AutoScroll(); });
        }});
 }

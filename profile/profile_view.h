@@ -17,7 +17,6 @@ class ProfileView : public GeneralBase {
   PART(Picture, teamLogo)
   PART(ScrollView, achievementPanel)
   PART(QQuickItem, achievementCellTrans)
-  PART(QQuickItem, noAchievementsObject)
   PART(ShowcaseTableView, showcaseTable)
   // The names are escaped, so that labels don't interpret them as markup.
   Q_PROPERTY(QString playerNameText MEMBER playerNameText NOTIFY changed)
@@ -27,6 +26,8 @@ class ProfileView : public GeneralBase {
   Q_PROPERTY(QString xpCountText MEMBER xpCountText NOTIFY changed)
   Q_PROPERTY(QString tradeCountText MEMBER tradeCountText NOTIFY changed)
   Q_PROPERTY(QString achievementCountText MEMBER achievementCountText NOTIFY changed)
+  // whether the achievements have finished loading and there are none
+  Q_PROPERTY(bool hasNoAchievements MEMBER hasNoAchievements NOTIFY changed)
 
  public:
   Q_INVOKABLE void AchievementsTabSelection();
@@ -52,6 +53,7 @@ class ProfileView : public GeneralBase {
 
   QString playerNameText, teamNameText, coinsCountText, cardsCountText, xpCountText, tradeCountText,
       achievementCountText;
+  bool hasNoAchievements = false;
   RunningTask addingRows;
   QPointer<QQuickItem> firstClaimable;  // the row to scroll to: the first achievement with a badge to claim
 };
