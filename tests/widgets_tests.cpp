@@ -105,6 +105,33 @@ TEST(Buttons, IgnoreTapsReleasedOutsideTheirBounds) {
   }
 }
 
+TEST(Dialog, BlocksAndReceivesTapsOutside) {
+  Screen screen(R"(Item {
+    width: 1536; height: 2731
+    Tappable { objectName: "behind"; anchors.fill: parent }
+    Item {
+      anchors.fill: parent
+      Dialog { objectName: "dialog"; isClosable: true; Item { width: 1; height: 400 } }
+    }
+  })");
+  auto* dialog = screen.Find<QQuickItem>("dialog");
+  QSignalSpy closed(dialog, SIGNAL(closed())), behind(screen.Find<QQuickItem>("behind"), SIGNAL(clicked()));
+  const auto tap = [&](QPoint at) { QTest::mouseClick(screen.stage.Window(), Qt::LeftButton, {}, at); };
+  const QPoint inside(270, 480), outside(270, 20);
+  tap(inside);
+  EXPECT_EQ(closed.count(), 0);
+  dialog->setScale(0.5);  // as in an opening animation
+  tap(outside);
+  EXPECT_EQ(closed.count(), 1);
+  dialog->setProperty("closesOnOutsideTap", false);
+  tap(outside);
+  EXPECT_EQ(closed.count(), 1);
+  EXPECT_EQ(behind.count(), 0);
+  dialog->setVisible(false);
+  tap(outside);
+  EXPECT_EQ(behind.count(), 1);
+}
+
 TEST(InputFields, EnforceTheCharacterLimit) {
   Screen screen(R"(Column {
     InputField { objectName: "line"; characterLimit: 4 }

@@ -1,16 +1,22 @@
 import QtQuick
 
-// A dialog with a title, content and a row of buttons. Its height follows the content. Everything behind it
-// is dimmed and can't be tapped.
+// A dialog with a title, content and a row of buttons, in the center of a pop-up. Its height follows the
+// content. Everything behind the pop-up is dimmed and can't be tapped, but not the pop-up's other items.
+//
 //   Dialog { title: "BUY PACK"; Label { … } buttons: [ Button { … }, Button { … } ] }
+//
+// If the user may close it without choosing a button, handle `closed`:
+//
+//   Dialog { title: "HOW TO PLAY"; isClosable: true; onClosed: view.OnCancelAction(); Label { … } }
 Panel {
   id: dialog
   property alias title: heading.text
   property alias titleLabel: heading
   property alias buttons: row.data
   default property alias content: body.data
-  property bool isClosable: false  // shows a close button
-  property bool closesOnOutsideTap: true  // whether tapping outside the dialog closes it, too
+  property bool isClosable: false  // whether there is a close button in the title bar
+  property bool closesOnOutsideTap: true  // whether a tap outside the dialog emits closed(), too
+  // Emitted when the user taps the close button or outside the dialog. The handler must close the pop-up.
   signal closed
 
   anchors.centerIn: parent
@@ -19,6 +25,7 @@ Panel {
   radius: 46
   border.width: 5
 
+  // A sibling of the dialog, so that it covers the whole pop-up, even while an animation scales the dialog.
   Scrim {
     parent: dialog.parent
     visible: dialog.visible
