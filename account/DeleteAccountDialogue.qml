@@ -9,7 +9,7 @@ DeleteUserAccountDialogue {
     Column {
       width: parent.width
       spacing: 50
-      bottomPadding: spacing
+      bottomPadding: 51
       Label {
         width: parent.width
         wrap: true

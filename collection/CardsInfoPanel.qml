@@ -12,6 +12,7 @@ PopUpView {
     Column {
       width: parent.width
       spacing: 44
+      bottomPadding: 64
       Repeater {
         model: [
           { sample: 0, name: "BASE", text: "The heart of every collection, with no limit on copies." },
@@ -39,7 +40,6 @@ PopUpView {
           }
         }
       }
-      Item { width: 1; height: 20 }
     }
   }
 }

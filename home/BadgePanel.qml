@@ -19,6 +19,7 @@ SingleTierPopup {
     Column {
       width: parent.width
       spacing: 36
+      bottomPadding: 56
       Item {
         width: parent.width; height: 620
         Glow {
@@ -59,7 +60,6 @@ SingleTierPopup {
           }
         }
       }
-      Item { width: 1; height: 20 }
     }
     buttons: [
       Button { id: claim; caption: "CLAIM"; isDefault: true; onClicked: view.ClaimApi() },

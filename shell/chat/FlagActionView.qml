@@ -12,7 +12,7 @@ FlagActionView {
     Column {
       width: parent.width
       spacing: 36
-      bottomPadding: spacing
+      bottomPadding: 37
       Label {
         width: parent.width
         wrap: true

@@ -13,7 +13,7 @@ ReportOptionView {
     Column {
       width: parent.width
       spacing: 24
-      bottomPadding: spacing
+      bottomPadding: 25
       Repeater {
         model: ["VULGAR LANGUAGE", "SPAMMING", "INAPPROPRIATE LANGUAGE", "OTHERS"]
         FlagOption {

@@ -20,7 +20,7 @@ AlertView {
     Column {
       width: parent.width
       spacing: 36
-      bottomPadding: spacing
+      bottomPadding: 37
       Column { id: extra; width: parent.width; visible: children.length > 0 }
       Picture {
         id: picture

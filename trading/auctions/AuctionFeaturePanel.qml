@@ -13,7 +13,7 @@ AuctionFeature {
     Column {
       width: parent.width
       spacing: Theme.gap
-      bottomPadding: spacing
+      bottomPadding: 41
       Icon {
         name: "star-full"
         color: Theme.glow
