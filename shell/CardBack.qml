@@ -126,7 +126,7 @@ CardBackView {
     }
     Rectangle { x: 80; y: 652; width: 840; height: 4; color: Theme.line }
     Item {
-      visible: back.statistics === CardBackView.Loaded
+      visible: back.status === CardBackView.Loaded
       x: 80; y: 690; width: 840; height: 580
       Line { name: "LAST GAME"; tone: back.tone; texts: back.gameInfo }
       Line { x: 430; name: "SEASON"; tone: back.tone; texts: back.seasonInfo }
@@ -156,7 +156,7 @@ CardBackView {
       }
     }
     Label {
-      visible: back.statistics === CardBackView.Failed
+      visible: back.status === CardBackView.Failed
       x: 140; y: 900; width: 720
       wrap: true
       alignment: Qt.AlignHCenter

@@ -42,7 +42,7 @@ void CardBackView::SetView(const Card& card) {
   }
   if (card.card_meta_id != cardId_) {
     cardId_ = card.card_meta_id;
-    statistics = Unknown;
+    status = Unknown;
     teamLogo->SetSprite({});
     GameManager::GetInstance()->GetTeamLogo(QString::number(card.team_id),
                                             {this, [this, id = cardId_](const Sprite& logo) {
@@ -50,7 +50,7 @@ void CardBackView::SetView(const Card& card) {
                                              }});
   }
   emit changed();
-  if (statistics == Unknown || statistics == Failed) GetDetails();
+  if (status == Unknown || status == Failed) GetDetails();
   const auto showCopyRight = [this](bool success, qint64 now) {
     if (!success) return;
     const int year = TimeCalculation::FromUnixTime(now).date().year();
@@ -61,17 +61,17 @@ void CardBackView::SetView(const Card& card) {
 }
 
 void CardBackView::GetDetails() {
-  SetStatistics(Loading);
+  SetStatus(Loading);
   const auto show = [this, id = cardId_](bool success, const CardBackDetail& detail) {
     if (id != cardId_) return;  // the view has switched to another card
     if (success) SetCardBackDetails(detail);
-    SetStatistics(success ? Loaded : Failed);
+    SetStatus(success ? Loaded : Failed);
   };
   APIHandler::GetInstance()->GetCardBackDetail(cardId_, {this, show});
 }
 
-void CardBackView::SetStatistics(Statistics now) {
-  statistics = now;
+void CardBackView::SetStatus(Status now) {
+  status = now;
   emit changed();
 }
 

@@ -18,8 +18,8 @@ class CardBackView : public Node {
   Q_PROPERTY(QString noOfCardsText MEMBER noOfCardsText NOTIFY changed)  // empty if there's only one copy
   Q_PROPERTY(QString multiplier MEMBER multiplier NOTIFY changed)
   Q_PROPERTY(QString copyRightText MEMBER copyRightText NOTIFY changed)
-  Q_PROPERTY(Statistics statistics MEMBER statistics NOTIFY changed)
-  // The following properties are part of the statistics.
+  // Whether the player's statistics have been loaded. The properties below contain them.
+  Q_PROPERTY(Status status MEMBER status NOTIFY changed)
   Q_PROPERTY(QStringList gameInfo MEMBER gameInfo NOTIFY changed)
   Q_PROPERTY(QStringList seasonInfo MEMBER seasonInfo NOTIFY changed)
   Q_PROPERTY(QString playerPositionText MEMBER playerPositionText NOTIFY changed)
@@ -30,8 +30,8 @@ class CardBackView : public Node {
   Q_PROPERTY(QString gpAvgValueText MEMBER gpAvgValueText NOTIFY changed)
 
  public:
-  enum Statistics { Unknown, Loading, Loaded, Failed };
-  Q_ENUM(Statistics)
+  enum Status { Unknown, Loading, Loaded, Failed };
+  Q_ENUM(Status)
 
   using Node::Node;
   // Shows a card. Loads its statistics, unless the view already has them.
@@ -43,11 +43,11 @@ class CardBackView : public Node {
  private:
   void GetDetails();
   void SetCardBackDetails(const CardBackDetail& detail);
-  void SetStatistics(Statistics now);
+  void SetStatus(Status now);
 
   QString playerName, powerRankText, noOfCardsText, multiplier, copyRightText;
   QString playerPositionText, gameText, dateText, teamsText, gpValueText, gpAvgValueText;
   QStringList gameInfo, seasonInfo;
-  Statistics statistics = Unknown;
+  Status status = Unknown;
   QString cardId_;  // card_meta_id of the current card
 };

@@ -125,7 +125,7 @@ TEST(AuctionBidding, TheListShowsTheStatusOfEachAuction) {
     auction.expires_at = ServerClock::Now() + secondsLeft;
     auction.bids = bids;
     row->Load(auction);
-    EXPECT_EQ(row->status->property("label").toString().toStdString(), statusText) << what;
+    EXPECT_EQ(row->status->property("text").toString().toStdString(), statusText) << what;
     EXPECT_EQ(row->property("bidCount").toString().toStdString(), count) << what;
     EXPECT_TRUE(phone.IsSeeing(bids.empty() ? "MINIMUM BID" : "CURRENT BID")) << what;
     EXPECT_FALSE(phone.IsSeeing(bids.empty() ? "CURRENT BID" : "MINIMUM BID")) << what;

@@ -81,7 +81,7 @@ TEST(Trading, ListsCanBeFilteredAndSorted) {
   ASSERT_FALSE(auctions().empty());
   for (const AuctionCell* row : auctions()) EXPECT_TRUE(row->property("isFeatured").toBool());
   phone.Tap("ALL").Wait(2).Picture("market");
-  const auto time = [](const AuctionCell* row) { return row->status->property("label").toString(); };
+  const auto time = [](const AuctionCell* row) { return row->status->property("text").toString(); };
   const auto price = [](const AuctionCell* row) { return row->property("topBid").toInt(); };
   ASSERT_GT(auctions().size(), 2u);
   EXPECT_TRUE(std::ranges::is_sorted(auctions(), {}, time));

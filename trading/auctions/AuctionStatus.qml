@@ -38,7 +38,7 @@ AuctionStatusBase {
     }
     Caption {
       id: label
-      text: status.label
+      text: status.text
       x: pill.sidePadding + (clock.visible ? clock.width + 14 : 0)
       anchors.verticalCenter: parent.verticalCenter
       alignment: Qt.AlignHCenter

@@ -28,7 +28,7 @@ void AuctionStatus::Show(const AuctionData& auction) {
 }
 
 void AuctionStatus::Set(State state, const QString& text, bool isUrgent) {
-  label_ = text;
+  text_ = text;
   const bool wasUrgent = std::exchange(isUrgent_, isUrgent);
   if (std::exchange(state_, state) != state || wasUrgent != isUrgent) emit changed();
   emit ticked();

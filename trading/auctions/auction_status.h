@@ -7,7 +7,7 @@
 class AuctionStatus : public Node {
   Q_OBJECT
   QML_NAMED_ELEMENT(AuctionStatusBase)
-  Q_PROPERTY(QString label MEMBER label_ NOTIFY ticked)
+  Q_PROPERTY(QString text MEMBER text_ NOTIFY ticked)
   Q_PROPERTY(State state READ GetState NOTIFY changed)
   Q_PROPERTY(bool isUrgent MEMBER isUrgent_ NOTIFY changed)  // no more than an hour is left
  public:
@@ -23,7 +23,7 @@ class AuctionStatus : public Node {
 
  private:
   void Set(State state, const QString& text, bool isUrgent = false);
-  QString label_;
+  QString text_;
   State state_ = Running;
   bool isUrgent_ = false;
   Countdown countdown_;
