@@ -34,8 +34,7 @@ ReferFriendView {
       color: Theme.dim
       fontSize: Theme.small
       text: view.termsText ||
-            "YOUR FRIEND NEEDS TO INSTALL THE APP, SIGN UP AND ENTER THE REFERRAL CODE " +
-            "WHICH WAS SHARED BY YOU."
+            "YOUR FRIEND NEEDS TO INSTALL THE APP, SIGN UP AND ENTER THE REFERRAL CODE WHICH WAS SHARED BY YOU."
     }
   }
 }

@@ -28,19 +28,19 @@ void ReferFriendView::OnFirstActive() {
 }
 
 void ReferFriendView::ShowTerms(const ReferralBonus& bonus, double minPurchase) {
-  minPurchaseText = QString(
-                        "Your friend must make the first purchase of minimum "
-                        "<color=#FFC300FF>$%1</color> for you to receive the reward")
-                        .arg(minPurchase);
+  minPurchaseText =
+      QString(
+          "Your friend must make the first purchase of minimum <color=#FFC300FF>$%1</color> for you to "
+          "receive the reward")
+          .arg(minPurchase);
   selfBonusText =
       QString("You receive <color=#FFC300FF>%1</color> coins as a referral bonus").arg(bonus.ref_coins);
-  termsText = QString(
-                  "TO EARN THE REFERRAL REWARD, YOUR FRIEND NEEDS TO INSTALL THE APP, SIGN UP AND "
-                  "ENTER THE REFERRAL CODE "
-                  "WHICH WAS SHARED BY YOU.\n\nTHIS REFERRAL BONUS REWARD IS ONLY APPLICABLE TO A "
-                  "NEW USER AND THEIR FIRST "
-                  "IAP OF MIN <color=#FFC300FF>%1</color> USD.")
-                  .arg(minPurchase);
+  termsText =
+      QString(
+          "TO EARN THE REFERRAL REWARD, YOUR FRIEND NEEDS TO INSTALL THE APP, SIGN UP AND ENTER THE "
+          "REFERRAL CODE WHICH WAS SHARED BY YOU.\n\nTHIS REFERRAL BONUS REWARD IS ONLY APPLICABLE TO A "
+          "NEW USER AND THEIR FIRST IAP OF MIN <color=#FFC300FF>%1</color> USD.")
+          .arg(minPurchase);
   emit changed();
 }
 

@@ -1,5 +1,6 @@
 #pragma once
 #include "engine/button.h"
+#include "engine/label.h"
 #include "shell/navigation/general_base.h"
 #include "shell/ui/grid_adapter.h"
 #include "trading/trade_composer.h"

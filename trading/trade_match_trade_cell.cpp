@@ -1,6 +1,7 @@
 #include "trading/trade_match_trade_cell.h"
 
 #include "api/me.h"
+#include "engine/markup.h"
 #include "shell/chat/chat.h"
 #include "shell/chat/chat_controller.h"
 #include "shell/format_time.h"

@@ -4,6 +4,7 @@
 #include "api/me.h"
 #include "api/models/filter_body.h"
 #include "collection/big_card_view.h"
+#include "engine/markup.h"
 #include "engine/preferences.h"
 #include "shell/analytics_manager.h"
 #include "shell/busy_indicator.h"
@@ -70,6 +71,10 @@ void AuctionBidsView::SetData(const AuctionData& auction) {
   ReportResult();
   // reload the user's coin balance, which the auction may have changed
   GameManager::GetInstance()->dataHandler->GetUpdatedUserDetails(true);
+}
+
+QString AuctionBidsView::SellerName() const {
+  return Markup::Escape(auctionData_.user_info.nick_name.toUpper());
 }
 
 bool AuctionBidsView::IsMine() const { return auctionData_.user_info.user_id == Me().user_id; }

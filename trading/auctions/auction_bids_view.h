@@ -57,7 +57,7 @@ class AuctionBidsView : public BaseView {
   struct Deal;
   void ConfirmDeal(const Deal& deal);
 
-  QString SellerName() const { return Markup::Escape(auctionData_.user_info.nick_name.toUpper()); }
+  QString SellerName() const;
   bool IsLoaded() const { return !auctionData_._id.isEmpty(); }
   bool IsMine() const;
   bool IsNeeded() const { return auctionData_.card.card_status == 2; }
