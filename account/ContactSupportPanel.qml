@@ -9,7 +9,6 @@ ContactSupportView {
   emailIdInputfield: email
   contactNo_InputField: phone
   description_InputField: description
-  selectIssueText: issue
   topicList: topics
 
   Page {
@@ -30,7 +29,7 @@ ContactSupportView {
         border { color: Theme.line; width: 3 }
       }
       Label {
-        id: issue
+        text: view.selectIssueText || "Tap here to select a topic"
         x: 44
         width: parent.width - 160
         fontSize: 50
@@ -94,7 +93,7 @@ ContactSupportView {
             width: choices.width
             height: 118
             onClicked: {
-              issue.text = modelData
+              view.selectIssueText = modelData
               topics.visible = false
             }
             Rectangle { anchors.fill: parent; color: Theme.raised; visible: choice.isPressed }
@@ -102,7 +101,7 @@ ContactSupportView {
               text: choice.modelData
               anchors.centerIn: parent
               fontSize: 62
-              color: text === issue.text ? Theme.gold : Theme.ink
+              color: text === view.selectIssueText ? Theme.gold : Theme.ink
             }
           }
         }

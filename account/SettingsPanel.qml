@@ -36,7 +36,6 @@ SettingsView {
     guestUser: guest
     changePasswordObject: password
     referFriendObject: refer
-    versionText: version
 
     ScrollView {
       anchors.fill: parent
@@ -157,8 +156,7 @@ SettingsView {
           onInfoTapped: list.OnTapAction(SettingsTableView.DeletionInfo)
         }
         Label {
-          id: version
-          text: "Version"
+          text: list.versionText
           color: Theme.dim
           width: parent.width
           alignment: Qt.AlignHCenter

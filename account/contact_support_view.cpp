@@ -11,8 +11,6 @@
 
 namespace {
 
-constexpr auto kNoTopic = "Tap here to select a topic";
-
 struct Topic {
   const char* label;
   int code;
@@ -48,7 +46,8 @@ int ContactSupportView::GetContactusType(const QString& label) {
 void ContactSupportView::ResetData() {
   for (InputField* field : {emailIdInputfield, contactNo_InputField, description_InputField})
     field->SetText({});
-  selectIssueText->SetText(kNoTopic);
+  selectIssueText.clear();
+  emit topicChanged();
 }
 
 void ContactSupportView::OnFAQAction() {
@@ -67,8 +66,8 @@ LeaveQuestion ContactSupportView::AskBeforeLeaving(BarPart part) {
 
 void ContactSupportView::OnSubmitButtonAction() {
   const QString email = emailIdInputfield->Text().trimmed(), number = contactNo_InputField->Text(),
-                description = description_InputField->Text(), issue = selectIssueText->Text();
-  if (email.isEmpty() || number.isEmpty() || description.isEmpty() || issue == kNoTopic)
+                description = description_InputField->Text(), issue = selectIssueText;
+  if (email.isEmpty() || number.isEmpty() || description.isEmpty() || issue.isEmpty())
     return Inform("INFORMATION", "All fields are mandatory");
   if (!SignInPanel::IsValidEmail(email)) return Inform("INFORMATION", "Please enter valid email id");
   const auto sent = [=](bool success) {

@@ -1,6 +1,5 @@
 #pragma once
 #include "engine/input_field.h"
-#include "engine/label.h"
 #include "shell/navigation/base_view.h"
 
 class ContactSupportView : public BaseView {
@@ -9,9 +8,10 @@ class ContactSupportView : public BaseView {
   PART(InputField, emailIdInputfield)
   PART(InputField, contactNo_InputField)
   PART(InputField, description_InputField)
-  PART(Label, selectIssueText)
   PART(QQuickItem, topicList)  // covers the form while the user chooses a topic
   Q_PROPERTY(QStringList topics READ Topics CONSTANT)
+  // the chosen topic; empty if there is none yet
+  Q_PROPERTY(QString selectIssueText MEMBER selectIssueText NOTIFY topicChanged)
 
  public:
   static QStringList Topics();
@@ -23,6 +23,9 @@ class ContactSupportView : public BaseView {
   bool StepBack() override;
   LeaveQuestion AskBeforeLeaving(BarPart part) override;
 
- protected:
-  void OnCreated() override { ResetData(); }
+ signals:
+  void topicChanged();
+
+ private:
+  QString selectIssueText;
 };

@@ -15,10 +15,11 @@
 #include "shell/navigation/ui_manager.h"
 
 void SettingsTableView::OnFirstActive() {
-  versionText->SetText(versionText->Text() + " " + DeviceInfo::AppVersion());
   sound_toggles[Preferences::Int("Sound") == 1]->SetIsOn(true);
   if (rowToOpen != SettingsRow::None) OnTapAction(Row(rowToOpen));
 }
+
+QString SettingsTableView::VersionText() { return "Version " + DeviceInfo::AppVersion(); }
 
 void SettingsTableView::OnTapAction(Row row) {
   switch (row) {

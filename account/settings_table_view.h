@@ -1,5 +1,4 @@
 #pragma once
-#include "engine/label.h"
 #include "engine/toggle.h"
 #include "shell/navigation/scene_type.h"
 
@@ -12,7 +11,7 @@ class SettingsTableView : public Node {
   PART(QQuickItem, guestUser)   // reminds guests to sign up; hidden for registered users
   PART(QQuickItem, changePasswordObject)
   PART(QQuickItem, referFriendObject)
-  PART(Label, versionText)
+  Q_PROPERTY(QString versionText READ VersionText CONSTANT)
 
  public:
   // The rows that can be tapped. Links to this screen can contain their numbers.
@@ -40,6 +39,7 @@ class SettingsTableView : public Node {
   void OnFirstActive() override;
 
  private:
+  static QString VersionText();
   void OpenPage(const QString& path, const QString& page = {});
   void OnChangePassword();
   void ShowBlockedUsersScreen();

@@ -6,13 +6,16 @@ import Ui
 CollectionCell {
   id: cell
   iconImage: picture
-  collectionNameText: picture.placeholderName
   loadingImage: bar
   Tappable {
     anchors { fill: parent; leftMargin: 20; rightMargin: 20 }
     scale: isPressed ? 0.97 : 1
     onClicked: cell.TapAction()
-    SetPicture { id: picture; anchors { fill: parent; bottomMargin: 84 } }
+    SetPicture {
+      id: picture
+      placeholderName: cell.collectionNameText
+      anchors { fill: parent; bottomMargin: 84 }
+    }
     ProgressBar {
       id: bar
       width: parent.width * 0.8; height: 64

@@ -6,14 +6,18 @@ import Ui
 CollectionGroupCell {
   id: cell
   iconImage: picture
-  collectionNameText: picture.placeholderName
   loadingImage: bar
   Tappable {
     anchors { fill: parent; leftMargin: 20; rightMargin: 20; bottomMargin: 120 }
     sound: ""
     scale: isPressed ? 0.97 : 1
     onClicked: cell.TapAction()
-    SetPicture { id: picture; anchors { fill: parent; bottomMargin: 84 } opacity: cell.isLocked ? 0.35 : 1 }
+    SetPicture {
+      id: picture
+      placeholderName: cell.collectionNameText
+      anchors { fill: parent; bottomMargin: 84 }
+      opacity: cell.isLocked ? 0.35 : 1
+    }
     Column {
       visible: cell.isLocked
       anchors.centerIn: picture

@@ -7,7 +7,6 @@ CollectionGroupCell {
   id: row
   iconImage: picture
   loadingImage: bar
-  collectionNameText: name
   Tappable {
     anchors { fill: parent; leftMargin: Theme.margin; rightMargin: Theme.margin; bottomMargin: 24 }
     sound: ""
@@ -29,7 +28,7 @@ CollectionGroupCell {
       anchors.centerIn: picture
     }
     Caption {
-      id: name
+      text: row.collectionNameText
       anchors { left: picture.right; right: parent.right; leftMargin: 40; rightMargin: 40 }
       y: 36
     }

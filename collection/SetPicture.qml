@@ -5,7 +5,7 @@ import Ui
 // The picture of a collection or sub-collection, with a placeholder until it has loaded.
 RemoteImageBehaviour {
   id: picture
-  property alias placeholderName: name
+  property alias placeholderName: name.text
   fill: Picture.Crop
   radius: 34
   Panel {

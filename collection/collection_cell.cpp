@@ -26,11 +26,12 @@ void CompletionCell::Show(const QString& name, const QString& picture, int owned
                           Rounding rounding) {
   setObjectName(name);
   iconImage->Load(picture);
-  if (collectionNameText) collectionNameText->SetText(Markup::Escape(name.toUpper()));
+  collectionNameText = Markup::Escape(name.toUpper());
   percent_ = QStringLiteral("%1%").arg(Percent(owned, total, rounding));
   count_ = QStringLiteral("%1/%2").arg(owned).arg(total);
   loadingImage->SetValue(double(owned) / qMax(1, total));
   Toggel(isCountShown);
+  emit changed();
 }
 
 void CompletionCell::Toggel(bool isCount) { loadingImage->SetCaption(isCount ? count_ : percent_); }

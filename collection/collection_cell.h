@@ -1,6 +1,5 @@
 #pragma once
 #include "api/models/album.h"
-#include "engine/label.h"
 #include "engine/progress_bar.h"
 #include "shell/ui/remote_image_behaviour.h"
 #include "shell/ui/table_view_cell.h"
@@ -12,7 +11,7 @@ class CompletionCell : public TableViewCell {
   QML_ELEMENT
   PART(RemoteImageBehaviour, iconImage)
   PART(ProgressBar, loadingImage)
-  OPTIONAL_PART(Label, collectionNameText)
+  Q_PROPERTY(QString collectionNameText MEMBER collectionNameText NOTIFY changed)  // escaped
 
  public:
   // Switches all cells between showing the percentage and the number of cards that the user has.
@@ -23,13 +22,16 @@ class CompletionCell : public TableViewCell {
   enum Rounding { Down, Up };
   static int Percent(int owned, int total, Rounding rounding);
 
+ signals:
+  void changed();
+
  protected:
   void OnCreated() override;
   void Show(const QString& name, const QString& picture, int owned, int total, Rounding rounding);
 
  private:
   void Toggel(bool isCount);
-  QString percent_, count_;
+  QString collectionNameText, percent_, count_;
 };
 
 // Shows one collection. A tap opens the list of its sub-collections.

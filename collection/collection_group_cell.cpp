@@ -4,6 +4,7 @@
 #include "collection/card_view_panel.h"
 #include "collection/collections_reward_popup.h"
 #include "collection/unlock.h"
+#include "engine/markup.h"
 #include "shell/game_manager.h"
 #include "shell/navigation/alert_view_controller.h"
 #include "shell/navigation/leave.h"
@@ -51,7 +52,6 @@ void CollectionGroupCell::Load(const NewGroup& group, bool offersReward) {
   reward = offersReward && !IsUserInTutorial() ? RewardOf(item, GameManager::GetInstance()->Counter(item._id))
                                                : NoReward;
   Show(item.group_name, item.abs_group_image_url, item.user_group_count, item.group_cards_count, Up);
-  emit changed();
 }
 
 void CollectionGroupCell::TapAction() {

@@ -32,9 +32,6 @@ class CollectionGroupCell : public CompletionCell {
   Reward GetReward() const { return reward; }
   bool IsRewardExpiring() const { return IsExpiring(item); }
 
- signals:
-  void changed();
-
  private:
   NewGroup item;
   Reward reward = NoReward;

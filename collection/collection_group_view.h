@@ -1,6 +1,7 @@
 #pragma once
 #include "collection/collection_group_cell.h"
 #include "engine/input_field.h"
+#include "engine/label.h"
 #include "shell/navigation/general_base.h"
 #include "shell/ui/grid_adapter.h"
 

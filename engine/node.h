@@ -6,8 +6,8 @@
 // `claimButton: claim` in the QML file. If the QML file doesn't set a part, a message is logged, unless it is
 // an OPTIONAL_PART. PARTS is for lists of items.
 //
-// Don't use parts for texts and numbers on screen: make them properties of the class, and bind to them in the
-// QML file. Only a class with one or two texts and no such properties may fill a Label directly.
+// Texts and numbers on screen are properties of the class, which the QML file binds to. Only a class with one
+// or two texts and no other changing properties may fill a Label instead. Escape all texts written by users.
 #define PART(Type, name)                      \
   Q_PROPERTY(Type* name MEMBER name REQUIRED) \
  public:                                      \

@@ -4,8 +4,6 @@ import Ui
 
 AllAchievementCellview {
   id: cell
-  badgeName: name
-  badgetDescription: description
   progressionSlider: progress
   width: parent?.width ?? 0; height: 290
   sound: ""
@@ -25,8 +23,8 @@ AllAchievementCellview {
       verticalCenter: badge.verticalCenter
     }
     spacing: 12
-    Caption { id: name; width: parent.width; fontSize: 66 }
-    Label { id: description; width: parent.width; color: Theme.dim; fontSize: Theme.small }
+    Caption { text: cell.badgeName; width: parent.width; fontSize: 66 }
+    Label { text: cell.badgetDescription; width: parent.width; color: Theme.dim; fontSize: Theme.small }
     ProgressBar { id: progress; width: parent.width; height: 60 }
   }
 }

@@ -4,9 +4,9 @@
 
 void AllAchievementCellview::SetUIData(const AchievementTier& tier, const QString& id,
                                        const QString& activity) {
+  badgeName = Markup::Escape(tier.name.toUpper());
+  badgetDescription = Markup::Escape(tier.desc.toUpper());
   SetView(tier, id, activity);
-  badgeName->SetText(Markup::Escape(tier.name.toUpper()));
-  badgetDescription->SetText(Markup::Escape(tier.desc.toUpper()));
   ShowProgress(progressionSlider, tier);
 }
 

@@ -1,5 +1,4 @@
 #pragma once
-#include "engine/label.h"
 #include "home/badge_cell_view.h"
 #include "shell/navigation/pop_up_view.h"
 
@@ -7,12 +6,15 @@
 class AllAchievementCellview : public BadgeCellView {
   Q_OBJECT
   QML_ELEMENT
-  PART(Label, badgeName)
-  PART(Label, badgetDescription)
   PART(ProgressBar, progressionSlider)
+  Q_PROPERTY(QString badgeName MEMBER badgeName NOTIFY changed)                  // escaped
+  Q_PROPERTY(QString badgetDescription MEMBER badgetDescription NOTIFY changed)  // escaped
  public:
   using BadgeCellView::BadgeCellView;
   void SetUIData(const AchievementTier& tier, const QString& id, const QString& activity);
+
+ private:
+  QString badgeName, badgetDescription;
 };
 
 // A pop-up with all badges of one achievement, from bronze to diamond.

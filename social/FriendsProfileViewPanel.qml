@@ -8,7 +8,6 @@ OtherUserProfileView {
   id: view
   profilePic: header.profilePic
   teamLogo: header.teamLogo
-  followButton: follow
   showcaseTable: showcase
   tableView: table
 
@@ -31,7 +30,7 @@ OtherUserProfileView {
     readonly property real share: (header.width - 2 * spacing) / 3
     anchors { top: header.bottom; topMargin: 36; left: header.left }
     spacing: 30
-    Button { id: follow; caption: "FOLLOW"; width: actions.share; onClicked: view.FollowButtonAction() }
+    Button { caption: view.followButtonText; width: actions.share; onClicked: view.FollowButtonAction() }
     Button {
       kind: Button.Secondary
       caption: "CHAT"

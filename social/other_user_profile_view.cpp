@@ -78,14 +78,19 @@ void OtherUserProfileView::SetStatus(SocialFriendType type) {
   switch (type) {
     case SocialFriendType::None:
     case SocialFriendType::Follower:
-      return followButton->SetCaption("FOLLOW");
+      followButtonText = "FOLLOW";
+      break;
     case SocialFriendType::Friend:
-      return followButton->SetCaption("FRIEND");
+      followButtonText = "FRIEND";
+      break;
     case SocialFriendType::Following:
-      return followButton->SetCaption("FOLLOWING");
+      followButtonText = "FOLLOWING";
+      break;
     case SocialFriendType::Block:
-      return followButton->SetCaption("UNBLOCK");
+      followButtonText = "UNBLOCK";
+      break;
   }
+  emit changed();
 }
 
 // The showcase request needs the other user's level, so their record is loaded first. If that fails, the
@@ -156,7 +161,10 @@ void OtherUserProfileView::Follow(bool follow) {
     if (!success) return;
     SetStatus(RelationAfter(follow, _type));
     if (follow) {
-      if (_type == SocialFriendType::Friend) followButton->SetCaption("FRIENDS");
+      if (_type == SocialFriendType::Friend) {
+        followButtonText = "FRIENDS";
+        emit changed();
+      }
       Inform("FOLLOW", "You Have Successfully Followed  " + playerNameText);
     }
     followButtonAction(follow);

@@ -1,7 +1,6 @@
 #pragma once
 #include "api/models/user.h"
 #include "collection/showcase_table_view.h"
-#include "engine/button.h"
 #include "shell/navigation/ui_manager.h"
 
 struct Modules;
@@ -17,7 +16,6 @@ class OtherUserProfileView : public BaseView {
   QML_ELEMENT
   PART(Picture, profilePic)
   PART(Picture, teamLogo)
-  PART(Button, followButton)
   PART(ShowcaseTableView, showcaseTable)
   PART(TableView, tableView)
   // The names are escaped, so that labels don't interpret them as markup.
@@ -26,6 +24,7 @@ class OtherUserProfileView : public BaseView {
   Q_PROPERTY(QString cardsCountText MEMBER cardsCountText NOTIFY changed)
   Q_PROPERTY(QString tradeCountText MEMBER tradeCountText NOTIFY changed)
   Q_PROPERTY(QString achievementCountText MEMBER achievementCountText NOTIFY changed)
+  Q_PROPERTY(QString followButtonText MEMBER followButtonText NOTIFY changed)
 
  public:
   // Opens the profile on top of the main screen. `user` is either an ID or, if the caller already has it, the
@@ -66,6 +65,7 @@ class OtherUserProfileView : public BaseView {
   void Follow(bool follow);
 
   QString playerNameText, teamNameText, cardsCountText, tradeCountText, achievementCountText;
+  QString followButtonText = "FOLLOW";
   QString user_id;
   std::optional<UserDetailsResponseModel> _model;
   bool isUpToDate = false;  // false while `_model` is the record passed to Open(), which may be outdated

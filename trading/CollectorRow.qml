@@ -8,8 +8,8 @@ import Ui
 Item {
   id: row
   property alias picture: face
-  property alias username: name
-  property alias playerCards: cards
+  property alias username: name.text
+  property alias playerCards: cards.text
   property alias teamLogo: logo
   property bool isSelected: false
   default property alias mark: mark.data

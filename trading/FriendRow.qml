@@ -4,11 +4,11 @@ import Ui
 FriendCell {
   id: row
   picture: body.picture
-  username: body.username
-  playerCards: body.playerCards
   teamLogo: body.teamLogo
   CollectorRow {
     id: body
+    username: row.username
+    playerCards: row.playerCards
     onClicked: row.OnSelectCell()
     Icon { anchors { fill: parent; margins: 10 } name: "next"; color: Theme.gold }
   }

@@ -5,11 +5,11 @@ import Ui
 TradeMatchMatchItem {
   id: row
   picture: body.picture
-  username: body.username
-  playerCards: body.playerCards
   teamLogo: body.teamLogo
   CollectorRow {
     id: body
+    username: row.username
+    playerCards: row.playerCards
     isSelected: row.isSelected
     onClicked: row.OnClickSelected()
     Rectangle {

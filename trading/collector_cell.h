@@ -1,6 +1,5 @@
 #pragma once
 #include "api/models/user.h"
-#include "engine/label.h"
 #include "shell/ui/table_view_cell.h"
 #include "shell/user_picture.h"
 
@@ -9,16 +8,20 @@ class CollectorCell : public TableViewCell {
   Q_OBJECT
   QML_ELEMENT
   PART(UserPicture, picture)
-  PART(Label, username)
-  PART(Label, playerCards)
   PART(Picture, teamLogo)
+  Q_PROPERTY(QString username MEMBER username NOTIFY filled)  // escaped
+  Q_PROPERTY(QString playerCards MEMBER playerCards NOTIFY filled)
 
  public:
   using TableViewCell::TableViewCell;
+
+ signals:
+  void filled();
 
  protected:
   void Show(const BaseUserDetails& user, const QString& teamId, int cards);
 
  private:
+  QString username, playerCards;
   QString userId_;
 };

@@ -8,7 +8,6 @@ void TradeMatchMatchItem::SetData(const TradeMatchData& user, TradeMatchSelectMa
   screen_ = screen;
   Show({.user_id = user.u_id, .nick_name = user.user_full_name, .profile_picture = user.user_profile_img},
        QString::number(user.user_team_id), user.n);
-  emit filled();
 }
 
 bool TradeMatchMatchItem::IsSelected() const { return screen_ && screen_->IsSelected(mData); }

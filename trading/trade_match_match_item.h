@@ -15,9 +15,6 @@ class TradeMatchMatchItem : public CollectorCell {
   void SetData(const TradeMatchData& user, TradeMatchSelectMatches* screen);
   Q_INVOKABLE void OnClickSelected();
 
- signals:
-  void filled();
-
  private:
   bool IsSelected() const;
   TradeMatchData mData;

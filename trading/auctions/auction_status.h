@@ -19,7 +19,7 @@ class AuctionStatus : public Node {
 
  signals:
   void changed();
-  void ticked();  // emitted every second while the auction runs
+  void ticked();  // the text has changed; emitted every second while the auction runs
 
  private:
   void Set(State state, const QString& text, bool isUrgent = false);
