@@ -217,11 +217,15 @@ TEST(ContestHub, UsersCanChatAboutTheirContests) {
       .Sees("Good luck, everybody!")
       .Wait(1)
       .Picture("contests-chat");
-  demo.phone.Type("Write something", "Who will win?")
-      .Tap("send")
-      .Wait(30)
-      .Sees("captain")
-      .Picture("contests-answer");
+  demo.phone.Type("Write something", "Who will win?").Tap("send").Wait(30);
+  // Which of the two answers a rival gives depends on the IDs of the message and of the rival.
+  demo.phone.Until(
+      [&] {
+        return demo.phone.IsSeeing("Ask me again after the games, ") ||
+               demo.phone.IsSeeing("It all comes down to your captain. Mine's on fire!");
+      },
+      "saw an answer to the question");
+  demo.phone.Picture("contests-answer");
 }
 
 // Checks the text of a contest's row for each kind of entry fee and each state of the contest.
