@@ -63,7 +63,7 @@ Json ShowGames(ServerCall& call, const Contest& contest) {
   return list;
 }
 
-Json ScoredCards(ServerCall& call, const Contest& contest, int team) {
+Json ScoredCards(ServerCall& call, const Contest& contest, qint64 team) {
   const QMap<int, int> points = PointsOfPlayers(call, contest);
   Json cards = call.db.Rows(
       R"(select t.id as team, j.key as place, c.id || '' as card_id, c.serial as card_serial_number,
@@ -79,27 +79,32 @@ Json ScoredCards(ServerCall& call, const Contest& contest, int team) {
   return cards;
 }
 
-Json Standings(ServerCall& call, const Contest& contest) {
+std::vector<RankedTeam> Standings(ServerCall& call, const Contest& contest) {
   QMap<qint64, qint64> points;
   for (const Json& card : ScoredCards(call, contest)) points[Number(card, "team")] += Number(card, "points");
-  Json teams = call.db.Rows(
-      R"(select t.id as id, user || '' as user_id, contest as season_id, contest as contest_id,
-           nick_name as user_nick_name, profile_picture as user_image_url, t.id || '' as u_team_id,
-           number as team_number
-         from contest_team t join user u on u.id = t.user where contest = ? order by user in collector, t.id)",
+  auto teams = call.db.All<RankedTeam>(
+      R"(select t.* from contest_team t join user u on u.id = t.user where contest = ?
+           order by user in collector, t.id)",
       {contest.Id()});
-  for (Json& team : teams) team["points"] = points[Number(team, "id")];
-  std::stable_sort(teams.begin(), teams.end(),
-                   [](const Json& one, const Json& other) { return one["points"] > other["points"]; });
-  for (size_t i = 0; i < teams.size(); ++i) teams[i]["rank"] = i + 1;
+  for (RankedTeam& team : teams) team.points = points[team.id];
+  std::ranges::stable_sort(teams, std::greater(), &RankedTeam::points);
+  for (size_t i = 0; i < teams.size(); ++i) teams[i].rank = int(i) + 1;
   return teams;
 }
 
-Json FindStanding(ServerCall& call, const Contest& contest, const QString& team) {
-  for (Json& standing : Standings(call, contest)) {
-    if (Text(standing, "u_team_id") == team) return standing;
+RankedTeam FindStanding(ServerCall& call, const Contest& contest, qint64 team) {
+  for (const RankedTeam& standing : Standings(call, contest)) {
+    if (standing.id == team) return standing;
   }
   Refuse("Team not found.", 404);
+}
+
+Json ShowStanding(ServerCall& call, const RankedTeam& team) {
+  return call.db.Row(
+      R"(select ?1 as id, id || '' as user_id, ?2 as season_id, ?2 as contest_id, nick_name as user_nick_name,
+           profile_picture as user_image_url, ?1 || '' as u_team_id, ?3 as team_number, ?4 as points, ?5 as rank
+         from user where id = ?6)",
+      {team.id, team.contest, team.number, team.points, team.rank, team.user});
 }
 
 // ---- Prizes

@@ -23,6 +23,7 @@ struct ContestKind {
   bool isVip = false, isForTeamFans = false, hasChat = false;
   bool allowsAllSeasons = false;
   const char* banner = "";
+  bool IsFree() const { return QString(entry) == "FREE"; }
 };
 // "inline", because contests point to their kind: the array must have the same address in all files.
 inline constexpr ContestKind contestKinds[] = {
@@ -56,6 +57,8 @@ inline constexpr ContestKind contestKinds[] = {
 
 struct LineupSlot {
   const char *key, *name, *points, *fits;
+  // Returns whether a player with this position can play here.
+  bool Allows(const QString& position) const { return QString(fits).split(' ').contains(position); }
 };
 constexpr LineupSlot lineupSlots[] = {{"point_guard", "PG", "pg_points", "PG G G-F"},
                                       {"shooting_guard", "SG", "sg_points", "SG G G-F"},
@@ -83,7 +86,25 @@ struct Contest {
   const char* Status(qint64 now) const {
     return now < Begins() ? "SCHEDULED" : now < Ends() ? "RUNNING" : "COMPLETED";
   }
-  bool NeedsSeat() const { return kind->seats || QString(kind->entry) != "FREE"; }
+  bool NeedsSeat() const { return kind->seats || !kind->IsFree(); }
+};
+
+// A row of the table "contest_team": a team that a user has entered in a contest.
+struct ContestTeam {
+  FIELD(qint64, id)
+  FIELD(QString, contest)
+  FIELD(int, user)
+  FIELD(int, number)       // counts the user's teams in this contest, starting at 1
+  FIELD(QString, cards)    // JSON object with the IDs of the copies, by position
+  FIELD(QString, captain)  // position of the card whose points count double
+  FIELD(int, multiplier)   // sum of the cards' multipliers
+  FIELD(qint64, ends)      // when the contest ends, in seconds since 1970
+  FIELD(bool, settled)     // the prizes have been awarded
+};
+
+struct RankedTeam : ContestTeam {
+  FIELD(qint64, points)
+  FIELD(int, rank)
 };
 
 Contest NextContest(const ContestKind& kind, qint64 now, int team);
@@ -95,11 +116,12 @@ Contest FindContest(ServerCall& call, const QString& id);
 Json ShowGames(ServerCall& call, const Contest& contest);
 // Returns the cards of one team with their positions and points. If `team` is 0, returns the cards of all
 // teams in the contest.
-Json ScoredCards(ServerCall& call, const Contest& contest, int team = 0);
+Json ScoredCards(ServerCall& call, const Contest& contest, qint64 team = 0);
 // Returns all teams of a contest, best first. If points are equal, users come before collectors (simulated
 // users).
-Json Standings(ServerCall& call, const Contest& contest);
-Json FindStanding(ServerCall& call, const Contest& contest, const QString& team);
+std::vector<RankedTeam> Standings(ServerCall& call, const Contest& contest);
+RankedTeam FindStanding(ServerCall& call, const Contest& contest, qint64 team);
+Json ShowStanding(ServerCall& call, const RankedTeam& team);
 
 // Returns the prizes by rank. There are always fewer prizes than entries. Contests for one team's fans have
 // only two or three entries, so only the winner gets a prize.

@@ -19,6 +19,7 @@ constexpr char lastSeason[] = "2025-26";
 constexpr int minCards = 4;
 constexpr int rivals = 4;                // number of collectors (simulated users) in each contest
 constexpr qint64 reservationTime = 600;  // how long an unpaid seat stays reserved, in seconds
+
 // ---- Lists
 
 int SeatsTaken(ServerCall& call, const Contest& contest, int exceptUser = 0) {
@@ -125,11 +126,19 @@ void RequireCanJoin(ServerCall& call, const Contest& contest) {
     Refuse("This contest is for another team's fans.", 403);
 }
 
-Json FindSeat(ServerCall& call, const Contest& contest) {
-  Json seat = call.db.Row("select * from seat where contest = ? and user = ? and until > ?",
-                          {contest.Id(), call.user, call.now});
-  if (seat.is_null()) Refuse("Reserve a spot in this contest first.");
-  return seat;
+// A row of the table "seat": a user's reservation for a team that they haven't entered yet.
+struct ReservedSeat {
+  FIELD(QString, contest)
+  FIELD(int, user)
+  FIELD(qint64, until)  // when the reservation expires, in seconds since 1970
+  FIELD(bool, paid)
+};
+
+ReservedSeat FindSeat(ServerCall& call, const Contest& contest) {
+  const auto seat = call.db.Find<ReservedSeat>(
+      "select * from seat where contest = ? and user = ? and until > ?", {contest.Id(), call.user, call.now});
+  if (!seat) Refuse("Reserve a spot in this contest first.");
+  return *seat;
 }
 
 // Reserves a seat for ten minutes. A paid seat stays reserved until the games begin.
@@ -143,14 +152,14 @@ Reply ReserveSeat(ServerCall& call) {
       R"(insert into seat (contest, user, until) values (?1, ?2, ?3) on conflict do update
            set until = max(until, ?3))",
       {contest.Id(), call.user, qMin(call.now + reservationTime, contest.Begins())});
-  return Json{{"paid", Number(FindSeat(call, contest), "paid") != 0}};
+  return Json{{"paid", FindSeat(call, contest).paid}};
 }
 
 // Removes a reservation. If the user has paid for the seat, gives them a refund in coins.
-void ReleaseSeat(ServerCall& call, const Json& seat) {
-  const Contest contest = FindContest(call, Text(seat, "contest"));
-  const int coins = contest.kind->coins, payee = CurrentAccountOf(call, int(Number(seat, "user")));
-  if (Number(seat, "paid") && coins) {
+void ReleaseSeat(ServerCall& call, const ReservedSeat& seat) {
+  const Contest contest = FindContest(call, seat.contest);
+  const int coins = contest.kind->coins, payee = CurrentAccountOf(call, seat.user);
+  if (seat.paid && coins) {
     Give(call, payee, "coins", coins);
     Notify(call, payee,
            QString("You didn't use your spot in %1. Here's your refund: %2 coins.")
@@ -158,7 +167,7 @@ void ReleaseSeat(ServerCall& call, const Json& seat) {
                .arg(coins),
            {{"t", "contest"}});
   }
-  call.db.Run("delete from seat where contest = ? and user = ?", {contest.Id(), Number(seat, "user")});
+  call.db.Run("delete from seat where contest = ? and user = ?", {contest.Id(), seat.user});
 }
 
 void TakePaidSeat(ServerCall& call, const Contest& contest) {
@@ -170,7 +179,7 @@ Reply PayWithCoins(ServerCall& call) {
   const Contest contest = FindContest(call, call.PathParameter("season"));
   RequireCanJoin(call, contest);
   if (QString(contest.kind->entry) == "INAPP") Refuse("You can't enter this contest with coins.");
-  if (Number(FindSeat(call, contest), "paid")) return {};  // already paid; don't charge the user again
+  if (FindSeat(call, contest).paid) return {};  // already paid; don't charge the user again
   Pay(call, contest.kind->coins);
   TakePaidSeat(call, contest);
   return {};
@@ -203,14 +212,24 @@ Reply PayWithMoney(ServerCall& call, const QString& secret) {
   call.db.Run("insert into receipt values (?, ?, ?)", {order, call.user, answer});
   // A paid entry always gets a seat, even if the reservation has expired. If the games have begun,
   // ReleaseSeat() refunds it in coins.
-  const Json seat =
-      call.db.Row("select * from seat where contest = ? and user = ?", {contest.Id(), call.user});
-  if (!seat.is_null()) ReleaseSeat(call, seat);
+  const auto seat = call.db.Find<ReservedSeat>("select * from seat where contest = ? and user = ?",
+                                               {contest.Id(), call.user});
+  if (seat) ReleaseSeat(call, *seat);
   TakePaidSeat(call, contest);
   return ShowUnused(call, contest);
 }
 
 // ---- Teams
+
+// A copy of a card, with the columns of its design that matter for a lineup.
+struct LineupCard {
+  FIELD(qint64, id)
+  FIELD(QString, album_name)  // the season, such as "2026-27"
+  FIELD(int, player_global_id)
+  FIELD(QString, player_position)
+  FIELD(QString, card_name)
+  FIELD(int, multiplier)
+};
 
 struct Lineup {
   Json cards = Json::object();  // IDs of the card copies, by position
@@ -220,24 +239,22 @@ struct Lineup {
 
 Lineup ReadLineup(ServerCall& call, const Contest& contest) {
   Lineup lineup;
-  std::set<qint64> players;
+  std::set<int> players;
   for (const LineupSlot& slot : lineupSlots) {
     const Json entry = call.Attributes().value(slot.key, Json());
     const int copy = entry.is_object() ? Text(entry, "card_id").toInt() : 0;
     if (!copy) continue;
-    const Json card = call.db.Row(
-        R"(select d.* from copy c join design d on d.card_meta_id = c.card_meta_id
+    const auto card = call.db.Find<LineupCard>(
+        R"(select c.id, d.* from copy c join design d on d.card_meta_id = c.card_meta_id
              where c.id = ? and c.user = ?)",
         {copy, call.user});
-    if (card.is_null()) Refuse("One of these cards isn't yours.");
-    if (!contest.kind->allowsAllSeasons && Text(card, "album_name") != currentSeason)
+    if (!card) Refuse("One of these cards isn't yours.");
+    if (!contest.kind->allowsAllSeasons && card->album_name != currentSeason)
       Refuse("Only this season's cards are eligible.");
-    if (!QString(slot.fits).split(' ').contains(Text(card, "player_position")))
-      Refuse(Text(card, "card_name") + " can't play " + slot.name + '.');
-    if (!players.insert(Number(card, "player_global_id")).second)
-      Refuse("Each player can only play one position.");
+    if (!slot.Allows(card->player_position)) Refuse(card->card_name + " can't play " + slot.name + '.');
+    if (!players.insert(card->player_global_id).second) Refuse("Each player can only play one position.");
     lineup.cards[slot.key] = copy;
-    lineup.multiplier += int(Number(card, "multiplier"));
+    lineup.multiplier += card->multiplier;
     if (!Number(entry, "captain")) continue;
     if (!lineup.captain.isEmpty()) Refuse("A team can only have one captain.");
     lineup.captain = slot.key;
@@ -249,9 +266,10 @@ Lineup ReadLineup(ServerCall& call, const Contest& contest) {
   return lineup;
 }
 
-void LockLineup(ServerCall& call, const Lineup& lineup, const QString& team) {
-  UnlockCards(call, "contest", team);
-  for (const Json& copy : lineup.cards) LockCard(call, copy.get<int>(), "contest", team);
+void LockLineup(ServerCall& call, const Lineup& lineup, qint64 team) {
+  const QString source = QString::number(team);
+  UnlockCards(call, "contest", source);
+  for (const Json& copy : lineup.cards) LockCard(call, copy.get<int>(), "contest", source);
 }
 
 void AddTeam(ServerCall& call, const Contest& contest, const Lineup& lineup) {
@@ -262,41 +280,40 @@ void AddTeam(ServerCall& call, const Contest& contest, const Lineup& lineup) {
        lineup.multiplier, contest.Ends()});
 }
 
-Json FindContestTeam(ServerCall& call, const QString& id) {
-  Json team = call.db.Row("select * from contest_team where id = ?", {id.toInt()});
-  if (team.is_null()) Refuse("Team not found.", 404);
-  return team;
+ContestTeam FindContestTeam(ServerCall& call, const QString& id) {
+  const auto team = call.db.Find<ContestTeam>("select * from contest_team where id = ?", {id.toInt()});
+  if (!team) Refuse("Team not found.", 404);
+  return *team;
 }
 
-Json FindMyTeam(ServerCall& call, const QString& id) {
-  Json team = FindContestTeam(call, id);
-  if (Number(team, "user") != call.user) Refuse("This isn't your team.", 403);
+ContestTeam FindMyTeam(ServerCall& call, const QString& id) {
+  const ContestTeam team = FindContestTeam(call, id);
+  if (team.user != call.user) Refuse("This isn't your team.", 403);
   return team;
 }
 
 Reply UpdateTeam(ServerCall& call) {
-  const Json team = FindMyTeam(call, Text(call.Attributes(), "team_id"));
-  const Contest contest = FindContest(call, Text(team, "contest"));
+  const ContestTeam team = FindMyTeam(call, Text(call.Attributes(), "team_id"));
+  const Contest contest = FindContest(call, team.contest);
   RequireNotBegun(call, contest);
   const Lineup lineup = ReadLineup(call, contest);
-  LockLineup(call, lineup, Text(team, "id"));
-  call.db.Run(
-      "update contest_team set cards = ?, captain = ?, multiplier = ? where id = ?",
-      {QString::fromStdString(lineup.cards.dump()), lineup.captain, lineup.multiplier, Number(team, "id")});
+  LockLineup(call, lineup, team.id);
+  call.db.Run("update contest_team set cards = ?, captain = ?, multiplier = ? where id = ?",
+              {QString::fromStdString(lineup.cards.dump()), lineup.captain, lineup.multiplier, team.id});
   return {};
 }
 
 Reply ListTeams(ServerCall& call) {
   const Contest contest = FindContest(call, call.PathParameter("contest"));
   Json teams = Json::array();
-  for (const Json& team :
-       call.db.Rows("select * from contest_team where contest = ? and user = ? order by number",
-                    {contest.Id(), call.user})) {
-    Json row = {{"team_number", team["number"]},
-                {"team_id", Text(team, "id")},
-                {"cards_multiplier", team["multiplier"]}};
+  for (const ContestTeam& team :
+       call.db.All<ContestTeam>("select * from contest_team where contest = ? and user = ? order by number",
+                                {contest.Id(), call.user})) {
+    Json row = {{"team_number", team.number},
+                {"team_id", QString::number(team.id)},
+                {"cards_multiplier", team.multiplier}};
     for (const LineupSlot& slot : lineupSlots) row[slot.name] = 0;
-    for (const Json& card : ScoredCards(call, contest, int(Number(team, "id")))) {
+    for (const Json& card : ScoredCards(call, contest, team.id)) {
       for (const LineupSlot& slot : lineupSlots) {
         if (card["place"] == slot.key) row[slot.name] = card["multiplier"];
       }
@@ -309,8 +326,8 @@ Reply ListTeams(ServerCall& call) {
 }
 
 Reply ShowTeam(ServerCall& call) {
-  const Json team = FindMyTeam(call, call.PathParameter("team"));
-  const Contest contest = FindContest(call, Text(team, "contest"));
+  const ContestTeam team = FindMyTeam(call, call.PathParameter("team"));
+  const Contest contest = FindContest(call, team.contest);
   const QString id = contest.Id();
   Json result = call.db.Row(
       "select id || '' as user_id, nick_name as user_nick_name, profile_picture as user_image_url from user "
@@ -319,10 +336,10 @@ Reply ShowTeam(ServerCall& call) {
   result.update({{"season_id", id},
                  {"contest_id", id},
                  {"vip", contest.kind->isVip},
-                 {"team_id", Text(team, "id")},
-                 {"team_number", team["number"]}});
+                 {"team_id", QString::number(team.id)},
+                 {"team_number", team.number}});
   Json points = Json::object();
-  for (Json& card : ScoredCards(call, contest, int(Number(team, "id")))) {
+  for (Json& card : ScoredCards(call, contest, team.id)) {
     for (const LineupSlot& slot : lineupSlots) {
       if (card["place"] != slot.key) continue;
       points[slot.points] = card["points"];
@@ -338,37 +355,34 @@ Reply ShowTeam(ServerCall& call) {
 Reply LeaderBoard(ServerCall& call) {
   const int from = call.Query("range_from").toInt(), to = call.Query("range_to").toInt();
   Json others = Json::array(), mine = Json::array();
-  for (Json& team : Standings(call, FindContest(call, call.PathParameter("contest")))) {
-    const qint64 rank = Number(team, "rank");
-    if (Text(team, "user_id").toInt() == call.user) {
-      mine.push_back(std::move(team));
-    } else if (rank >= from && rank <= to) {
-      others.push_back(std::move(team));
+  for (const RankedTeam& team : Standings(call, FindContest(call, call.PathParameter("contest")))) {
+    if (team.user == call.user) {
+      mine.push_back(ShowStanding(call, team));
+    } else if (team.rank >= from && team.rank <= to) {
+      others.push_back(ShowStanding(call, team));
     }
   }
   return Json{{"other_users", std::move(others)}, {"current_user", std::move(mine)}};
 }
 
 Reply CardPoints(ServerCall& call) {
-  const Json team = FindContestTeam(call, call.PathParameter("team"));
-  const Contest contest = FindContest(call, Text(team, "contest"));
-  if (Number(team, "user") != call.user && call.now < contest.Begins())
+  const ContestTeam team = FindContestTeam(call, call.PathParameter("team"));
+  const Contest contest = FindContest(call, team.contest);
+  if (team.user != call.user && call.now < contest.Begins())
     Refuse("You can see this team after tip-off.", 403);
-  return Json{{"user_points", FindStanding(call, contest, Text(team, "id"))},
-              {"cards_points", ScoredCards(call, contest, int(Number(team, "id")))}};
+  return Json{{"user_points", ShowStanding(call, FindStanding(call, contest, team.id))},
+              {"cards_points", ScoredCards(call, contest, team.id)}};
 }
 
 Reply Rewards(ServerCall& call) {
-  const Json team = FindMyTeam(call, call.PathParameter("team"));
-  const Contest contest = FindContest(call, Text(team, "contest"));
-  const Json standing = FindStanding(call, contest, Text(team, "id"));
-  const bool isAwarded = Number(team, "settled");
-  return Json{
-      {"name", contest.kind->name},
-      {"rank", Text(standing, "rank")},
-      {"team_number", team["number"]},
-      {"reward_status", isAwarded ? "PROCESSED" : "PENDING"},
-      {"rewards", isAwarded ? PrizeOf(call, *contest.kind, Number(standing, "rank")) : Json::array()}};
+  const ContestTeam team = FindMyTeam(call, call.PathParameter("team"));
+  const Contest contest = FindContest(call, team.contest);
+  const int rank = FindStanding(call, contest, team.id).rank;
+  return Json{{"name", contest.kind->name},
+              {"rank", QString::number(rank)},
+              {"team_number", team.number},
+              {"reward_status", team.settled ? "PROCESSED" : "PENDING"},
+              {"rewards", team.settled ? PrizeOf(call, *contest.kind, rank) : Json::array()}};
 }
 
 // ---- Scheduled tasks
@@ -385,54 +399,51 @@ Json FinishedContests(ServerCall& call) {
 // Unlocks the cards in a contest's teams. This is a separate task, so that the users get their cards back
 // even if the prizes can't be awarded.
 void UnlockTeams(ServerCall& call, const Json& contest) {
-  for (const Json& team :
-       call.db.Rows("select id from contest_team where contest = ?", {Text(contest, "contest")}))
-    UnlockCards(call, "contest", Text(team, "id"));
+  for (const ContestTeam& team :
+       call.db.All<ContestTeam>("select * from contest_team where contest = ?", {Text(contest, "contest")}))
+    UnlockCards(call, "contest", QString::number(team.id));
 }
 
 void AwardPrizes(ServerCall& call, const Json& row) {
   const Contest contest = FindContest(call, Text(row, "contest"));
-  for (const Json& team : Standings(call, contest)) {
-    const int user = Text(team, "user_id").toInt();
-    if (call.db.Number("select count(*) from collector where id = ?", {user}))
+  for (const RankedTeam& team : Standings(call, contest)) {
+    if (call.db.Number("select count(*) from collector where id = ?", {team.user}))
       continue;  // collectors get no prizes
-    GiveAll(call, user, PrizeOf(call, *contest.kind, Number(team, "rank")));
-    Notify(call, user,
-           QString(contest.kind->name) + " is over. Your final rank: #" + Text(team, "rank") + '.',
+    GiveAll(call, team.user, PrizeOf(call, *contest.kind, team.rank));
+    Notify(call, team.user,
+           QString(contest.kind->name) + " is over. Your final rank: #" + QString::number(team.rank) + '.',
            {{"t", "contest_Rewards"}});
   }
   call.db.Run("update contest_team set settled = 1 where contest = ?", {contest.Id()});
 }
 
-Json ExpiredSeats(ServerCall& call) {
-  return call.db.Rows("select * from seat where until <= ?", {call.now});
+std::vector<ReservedSeat> ExpiredSeats(ServerCall& call) {
+  return call.db.All<ReservedSeat>("select * from seat where until <= ?", {call.now});
 }
 
 // Builds a team from a user's own cards, in the format of a request to create a team. Each position gets the
 // card with the highest multiplier that fits the budget. Among equal ones, the user chooses the strongest if
 // `prefersStars` is true, and a random one otherwise.
 Json BuildTeam(ServerCall& call, const Contest& contest, qint64 user, int budget, bool prefersStars) {
-  Json cards = call.db.Rows(
-      R"(select c.id || '' as card_id, d.player_position, d.player_global_id, d.multiplier
-         from copy c join design d on d.card_meta_id = c.card_meta_id
+  const auto cards = call.db.All<LineupCard>(
+      R"(select c.id, d.* from copy c join design d on d.card_meta_id = c.card_meta_id
          where c.user = ? and not vault and album_name = ?
          order by multiplier desc, iif(?, power_rank, shuffled(d.card_meta_id + ?)) desc limit 60)",
       {user, currentSeason, prefersStars, contest.round});
   Json team = {{"contest_id", contest.Id()}};
-  std::set<Json> players;
-  qint64 budgetLeft = budget;
+  std::set<int> players;
+  int budgetLeft = budget;
   int slotsLeft = int(std::size(lineupSlots));
   for (const LineupSlot& slot : lineupSlots) {
     --slotsLeft;  // leave enough budget for a base card, which costs 1, in each remaining position
-    for (Json& card : cards) {
-      if (Number(card, "multiplier") > budgetLeft - slotsLeft || players.contains(card["player_global_id"]) ||
-          !QString(slot.fits).split(' ').contains(Text(card, "player_position"))) {
+    for (const LineupCard& card : cards) {
+      if (card.multiplier > budgetLeft - slotsLeft || players.contains(card.player_global_id) ||
+          !slot.Allows(card.player_position)) {
         continue;
       }
-      players.insert(card["player_global_id"]);
-      budgetLeft -= Number(card, "multiplier");
-      card["captain"] = team.size() == 1;
-      team[slot.key] = card;
+      team[slot.key] = {{"card_id", card.id}, {"captain", players.empty()}};
+      players.insert(card.player_global_id);
+      budgetLeft -= card.multiplier;
       break;
     }
   }
@@ -481,16 +492,16 @@ Reply CreateTeam(ServerCall& call) {
   RequireCanJoin(call, contest);
   if (contest.team && !call.db.Number("select count(*) from team where id = ?", {contest.team}))
     Refuse("Contest not found.", 404);
-  const bool isFree = QString(contest.kind->entry) == "FREE";
+  const bool isFree = contest.kind->IsFree();
   if (isFree && !JoinedInRound(call, contest).isEmpty()) Refuse("You already have a team in this contest.");
   const Lineup lineup = ReadLineup(call, contest);
   if (contest.NeedsSeat()) {
-    if (!Number(FindSeat(call, contest), "paid")) Refuse("You haven't paid the entry fee yet.");
+    if (!FindSeat(call, contest).paid) Refuse("You haven't paid the entry fee yet.");
     call.db.Run("delete from seat where contest = ? and user = ?", {contest.Id(), call.user});
   }
   AddRivals(call, contest);
   AddTeam(call, contest, lineup);
-  LockLineup(call, lineup, QString::number(call.db.LastId()));
+  LockLineup(call, lineup, call.db.LastId());
   RecordActivity(call, call.user, isFree ? "contest_free_count" : "contest_paid_count");
   return {};
 }
@@ -532,9 +543,7 @@ void AddContestHistory(ServerCall& call) {
     AddRivals(call, contest);
     if (!EnterWithoutLocking(call, contest, call.user, contest.kind->budget)) return;
     call.db.Run("update contest_team set settled = 1 where contest = ?", {contest.Id()});
-  } while (PrizeOf(call, *contest.kind,
-                   Number(FindStanding(call, contest, QString::number(call.db.LastId())), "rank"))
-               .empty());
+  } while (PrizeOf(call, *contest.kind, FindStanding(call, contest, call.db.LastId()).rank).empty());
 }
 
 void AddContests(Calls& calls) {
