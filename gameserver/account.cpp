@@ -7,12 +7,12 @@
 #include <QRandomGenerator>
 #include <QRegularExpression>
 
+#include "gameserver/activities.h"
 #include "gameserver/cards.h"
 #include "gameserver/core/backups.h"
 #include "gameserver/home.h"
 #include "gameserver/league/pictures.h"
 #include "gameserver/ledger.h"
-#include "gameserver/purchases.h"
 #include "gameserver/sign_in.h"
 
 namespace {

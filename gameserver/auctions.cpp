@@ -1,9 +1,9 @@
 #include "gameserver/auctions.h"
 
 #include "engine/dice.h"
+#include "gameserver/activities.h"
 #include "gameserver/cards.h"
 #include "gameserver/collectors.h"
-#include "gameserver/home.h"
 #include "gameserver/ledger.h"
 #include "gameserver/social.h"
 

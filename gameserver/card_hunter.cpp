@@ -3,8 +3,8 @@
 #include <QtMath>
 #include <cmath>
 
+#include "gameserver/activities.h"
 #include "gameserver/cards.h"
-#include "gameserver/home.h"
 #include "gameserver/league/league.h"
 #include "gameserver/ledger.h"
 

@@ -1,7 +1,6 @@
 #include "gameserver/collection.h"
 
 #include "gameserver/cards.h"
-#include "gameserver/home.h"
 #include "gameserver/league/league.h"
 #include "gameserver/league/schedule.h"
 #include "gameserver/ledger.h"

@@ -2,10 +2,10 @@
 
 #include <set>
 
+#include "gameserver/activities.h"
 #include "gameserver/cards.h"
 #include "gameserver/collectors.h"
 #include "gameserver/contest_rules.h"
-#include "gameserver/home.h"
 #include "gameserver/league/league.h"
 #include "gameserver/league/schedule.h"
 #include "gameserver/ledger.h"

@@ -1,5 +1,6 @@
 #include "gameserver/demo_account.h"
 
+#include "gameserver/activities.h"
 #include "gameserver/auctions.h"
 #include "gameserver/collector_trades.h"
 #include "gameserver/collectors.h"

@@ -7,6 +7,7 @@
 
 #include "api/json.h"
 #include "gameserver/account.h"
+#include "gameserver/activities.h"
 #include "gameserver/ad_service.h"
 #include "gameserver/auctions.h"
 #include "gameserver/battle_room.h"
@@ -48,6 +49,7 @@ struct GameServer::State {
     AddStore(calls);
     AddPurchases(calls);
     AddAdService(calls);
+    AddActivities(calls);
     AddHome(calls);
     AddSocial(calls);
     AddSmallTalk(calls);

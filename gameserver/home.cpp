@@ -3,33 +3,13 @@
 #include <span>
 
 #include "api/home_module.h"
+#include "gameserver/activities.h"
 #include "gameserver/ledger.h"
 #include "gameserver/packs.h"
 
 namespace {
 
 constexpr int dailyCoins = 250, dailyWait = day, freePackWait = 8 * 3600;
-
-struct Activity {
-  const char *key, *name;
-  int xp;
-};
-constexpr Activity activities[] = {{"pack", "Open a pack", 20},
-                                   {"box", "Open a box", 50},
-                                   {"direct_trade_participate", "Offer a direct trade", 10},
-                                   {"open_trade_participate", "Post an open trade", 10},
-                                   {"trade_match_participate", "Offer a trade match", 10},
-                                   {"direct_trade_complete", "Complete a direct trade", 40},
-                                   {"open_trade_complete", "Complete an open trade", 40},
-                                   {"trade_match_complete", "Complete a trade match", 40},
-                                   {"pack_battle", "Play a pack battle", 40},
-                                   {"contest_free_count", "Join a free contest", 30},
-                                   {"contest_paid_count", "Join a paid contest", 60},
-                                   {"card_hunter", "Capture a card", 30},
-                                   {"mystery_box_count", "Play Mystery Box", 20},
-                                   {"spin_wheel", "Spin the wheel", 10},
-                                   {"auction_create", "Auction a card", 10},
-                                   {"auction_complete", "Buy or sell at auction", 40}};
 
 struct Reward {
   const char* type;
@@ -158,11 +138,6 @@ QString QuestId(const Quest& quest, qint64 dayNumber) {
 bool IsUnlocked(int id, qint64 level) {
   const auto module = std::ranges::find(modules, id, &Module::id);
   return module == std::end(modules) || module->level <= level;
-}
-
-int DoneOn(ServerCall& call, int user, const QString& activity, const Day& day) {
-  return int(call.db.Number("select times from done where user = ? and activity = ? and day = ?",
-                            {user, activity, day.number}));
 }
 
 // Returns the last day whose quest the user has claimed, as a Day::number, or 0 if there is none. For
@@ -379,7 +354,7 @@ Reply ClaimStreak(ServerCall& call) {
   return Json{{"pack", std::move(packs)}, {"status", 1}};
 }
 
-// ---- Levels, modules, banners
+// ---- Modules and banners
 
 Reply ListModules(ServerCall&) {
   Json available = Json::array(), list = Json::array();
@@ -402,18 +377,6 @@ Reply ClaimModule(ServerCall& call) {
     return ListModules(call);
   }
   Refuse("Activity not found.", 404);
-}
-
-Reply ListLevels(ServerCall&) {
-  static const char* const colors[] = {"#8fa0cc", "#35d07f", "#00e5ff", "#f99d30", "#ff4d5e"};
-  Json list = Json::array();
-  for (int level = 1; level <= lastLevel; ++level) {
-    list.push_back({{"start_xp", LevelStart(level)},
-                    {"end_xp", LevelStart(level + 1) - 1},
-                    {"level_number", level},
-                    {"level_color", colors[(level - 1) / 10]}});
-  }
-  return list;
 }
 
 Reply ListBanners(ServerCall& call) {
@@ -470,21 +433,6 @@ void ConvertUtcDays(Database& db) {
 
 }  // namespace
 
-int RecordActivity(ServerCall& call, int user, const QString& activity, int times) {
-  for (const Activity& known : activities) {
-    if (activity != known.key) continue;
-    call.db.Run("insert into done values (?1, ?2, ?3, ?4) on conflict do update set times = times + ?4",
-                {user, activity, Day::Of(call.now).number, times});
-    Give(call, user, "xp", known.xp * times);
-    return known.xp * times;
-  }
-  throw std::runtime_error("no such activity: " + activity.toStdString());
-}
-
-int DoneToday(ServerCall& call, int user, const QString& activity) {
-  return DoneOn(call, user, activity, Day::Of(call.now));
-}
-
 int MergeDailyCoins(ServerCall& call, int guest) {
   const qint64 guestTime = NextDailyCoins(call, guest), userTime = NextDailyCoins(call, call.user);
   if (guestTime <= call.now) return 0;
@@ -502,12 +450,10 @@ void UnlockAllModules(Database& db, qint64 time) {
 
 void AddHome(Calls& calls) {
   calls.db.CreateTables(R"(
-    create table if not exists done (
-      user integer, activity text, day integer, times integer, primary key (user, activity, day)) without rowid;
     create table if not exists claimed (
       user integer, what text, time integer, primary key (user, what)) without rowid;
   )");
-  calls.db.ExcludeFromMerge({"done", "claimed"});
+  calls.db.ExcludeFromMerge({"claimed"});
   ConvertUtcDays(calls.db);
   calls.AddTimedRule(CountStreak);
   calls.Get("{remoteConfigURLForAchievements}", ListAchievements);
@@ -521,13 +467,6 @@ void AddHome(Calls& calls) {
   calls.Post("{remoteConfigURLForUser}/v3/reward-pack", ClaimFreePack);
   calls.Get("{GetUnlockedModules}", ListModules);
   calls.Put("{GetUserDetails}/updateInfo", ClaimModule);
-  calls.Get("{remoteConfigURLForStaging}/levels", ListLevels);
-  calls.Get("{remoteXPInfoURL}", [](ServerCall&) -> Reply {
-    Json list = Json::array();
-    for (const Activity& activity : activities)
-      list.push_back({{"a_name", activity.name}, {"count", activity.xp}});
-    return list;
-  });
   calls.Get("{GetStreakRewards}", ListStreak);
   calls.Get("{GetStreakRewards}/:order/claim", ClaimStreak);
   calls.Get("{remoteConfigURLForQuest}", ListQuests);

@@ -1,9 +1,8 @@
 #include "gameserver/ledger.h"
 
 #include "api/models/reward.h"
+#include "gameserver/activities.h"
 #include "gameserver/packs.h"
-
-int LevelStart(int level) { return 50 * (level - 1) * level; }
 
 int CurrentAccountOf(ServerCall& call, int user) {
   return int(call.db.Number("select iif(joined, joined, id) from user where id = ?", {user}));
@@ -31,14 +30,6 @@ void TakeBack(ServerCall& call, int user, const QString& type, int count) {
 void Pay(ServerCall& call, int coins) {
   if (coins < 0) Refuse("This price isn't valid.");
   if (!Take(call, "coins", coins)) Refuse("You don't have enough coins.");
-}
-
-static void AddXP(ServerCall& call, int user, int count) {
-  call.db.Run("update user set xp = xp + ? where id = ?", {count, user});
-  int level = int(call.db.Number("select level from user where id = ?", {user}));
-  const int xp = int(call.db.Number("select xp from user where id = ?", {user}));
-  while (level < lastLevel && xp >= LevelStart(level + 1)) ++level;
-  call.db.Run("update user set level = ? where id = ?", {level, user});
 }
 
 void Give(ServerCall& call, int user, const QString& type, int count, const QString& item) {

@@ -34,10 +34,6 @@ void MergeBalances(ServerCall& call, int guest);
 
 bool IsVip(ServerCall& call);
 
-// Returns the total XP needed to reach a level.
-int LevelStart(int level);
-constexpr int lastLevel = 50;
-
 // Auction fees: coins for listing and featuring a card, the percentage of the price charged after a sale, and
 // the percentage of the listing fee refunded if the card isn't sold. Users without a VIP membership can start
 // `auctionsPerDay` auctions a day.

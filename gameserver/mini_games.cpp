@@ -1,7 +1,7 @@
 #include "gameserver/mini_games.h"
 
+#include "gameserver/activities.h"
 #include "gameserver/cards.h"
-#include "gameserver/home.h"
 #include "gameserver/league/league.h"
 #include "gameserver/ledger.h"
 #include "gameserver/packs.h"

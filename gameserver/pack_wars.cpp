@@ -3,8 +3,8 @@
 #include <QLoggingCategory>
 
 #include "api/models/battle.h"
+#include "gameserver/activities.h"
 #include "gameserver/cards.h"
-#include "gameserver/home.h"
 #include "gameserver/packs.h"
 #include "gameserver/store.h"
 

@@ -1,7 +1,7 @@
 #include "gameserver/packs.h"
 
+#include "gameserver/activities.h"
 #include "gameserver/cards.h"
-#include "gameserver/home.h"
 
 namespace {
 

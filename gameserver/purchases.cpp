@@ -1,6 +1,7 @@
 #include "gameserver/purchases.h"
 
 #include "api/receipt.h"
+#include "gameserver/account.h"
 #include "gameserver/ledger.h"
 #include "gameserver/store.h"
 

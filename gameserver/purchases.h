@@ -10,8 +10,3 @@ void AddPurchases(Calls& calls);
 const Json& VerifySignedBody(const ServerCall& call, const QString& appSecret);
 // Like VerifySignedBody(), but also checks that the calling user is the buyer.
 const Json& CheckReceipt(const ServerCall& call, const QString& appSecret);
-
-// Coins for a user who invites a friend (referralCoins) and for that friend (invitedCoins). Both get them if
-// the friend's first purchase costs at least `referralPrice` dollars.
-constexpr double referralPrice = 4.99;
-constexpr int referralCoins = 2500, invitedCoins = 1000;

@@ -1,7 +1,7 @@
 #include "gameserver/store.h"
 
 #include "gameserver/account.h"
-#include "gameserver/home.h"
+#include "gameserver/activities.h"
 #include "gameserver/ledger.h"
 #include "gameserver/packs.h"
 #include "gameserver/store_catalog.h"

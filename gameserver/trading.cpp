@@ -3,8 +3,8 @@
 #include <set>
 
 #include "api/models/trade_requests.h"
+#include "gameserver/activities.h"
 #include "gameserver/cards.h"
-#include "gameserver/home.h"
 #include "gameserver/social.h"
 
 namespace {

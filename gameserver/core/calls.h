@@ -7,8 +7,9 @@
 #include "engine/day.h"
 #include "gameserver/core/database.h"
 
-// To add a call, write a function like this one. The URL starts with the name of the configuration field from
-// which the app reads it:
+// To add a call, write a function like this one in the file of the call's feature, such as trading.cpp, or
+// add the call to the function that is already there. The constructor in game_server.cpp calls these
+// functions. The URL starts with the name of the configuration field from which the app reads it:
 //
 //   void AddTrading(Calls& calls) {
 //     calls.db.CreateTables("create table if not exists trade (…)");
@@ -24,11 +25,11 @@
 //   the body names a user, check that with call.RequireSelf().
 // - Stored data contains "{server}" instead of the server's URL, because the port changes with each start.
 //   Requests and replies are converted automatically.
-// - ledger.h changes balances, cards.h moves and locks cards, packs.h fills and opens packs, social.h sends
-//   notifications, and home.h counts activities for quests, badges and levels.
 // - In SQL, now() is the server's time. database.h explains how rows become JSON.
 // - web_socket_server.h sends messages to connected users.
-// - collectors.h lets collectors (simulated users) make calls.
+// - In the parent folder, ledger.h changes balances, cards.h moves and locks cards, packs.h fills and opens
+//   packs, social.h sends notifications, activities.h counts activities for quests, achievements and levels,
+//   and collectors.h lets collectors (simulated users) make calls.
 
 // Thrown by Refuse() to end a call with an error status.
 struct Refusal {
