@@ -11,8 +11,8 @@
 #include "gameserver/cards.h"
 #include "gameserver/core/backups.h"
 #include "gameserver/home.h"
-#include "gameserver/league/pictures.h"
 #include "gameserver/ledger.h"
+#include "gameserver/pictures.h"
 #include "gameserver/sign_in.h"
 
 namespace {

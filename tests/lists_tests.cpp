@@ -13,7 +13,7 @@
 #include "engine/files.h"
 #include "engine/frames.h"
 #include "engine/stage.h"
-#include "gameserver/league/encode_video.h"
+#include "gameserver/encode_video.h"
 #include "shell/stream_video.h"
 #include "shell/ui/easing_control.h"
 #include "shell/ui/grid_adapter.h"

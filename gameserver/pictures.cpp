@@ -1,4 +1,4 @@
-#include "gameserver/league/pictures.h"
+#include "gameserver/pictures.h"
 
 #include <zip.h>
 
@@ -12,7 +12,7 @@
 #include "art/teams.h"
 #include "engine/files.h"
 #include "gameserver/core/calls.h"
-#include "gameserver/league/encode_video.h"
+#include "gameserver/encode_video.h"
 #include "gameserver/league/league.h"
 #include "gameserver/league/news.h"
 

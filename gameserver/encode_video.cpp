@@ -1,4 +1,4 @@
-#include "gameserver/league/encode_video.h"
+#include "gameserver/encode_video.h"
 
 #include <QBuffer>
 #include <QtEndian>
