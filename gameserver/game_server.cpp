@@ -3,6 +3,7 @@
 #include <QCryptographicHash>
 #include <QLoggingCategory>
 #include <QRegularExpression>
+#include <functional>
 #include <mutex>
 
 #include "api/json.h"
@@ -40,53 +41,30 @@
 Q_DECLARE_LOGGING_CATEGORY(serverLog)
 
 struct GameServer::State {
-  explicit State(const Options& options) : options(options), calls(db, options.appSecret, options.mail) {
-    Transaction transaction(db);
-    GenerateLeague(db);
-    AddAccount(calls);
-    AddSignIn(calls);
-    AddCollection(calls);
-    AddStore(calls);
-    AddPurchases(calls);
-    AddAdService(calls);
-    AddActivities(calls);
-    AddHome(calls);
-    AddSocial(calls);
-    AddSmallTalk(calls);
-    AddNews(calls);
-    AddDemoAccount(calls);
-    AddCollectorTrades(calls);
-    AddTrading(calls);
-    AddAuctions(calls);
-    AddContests(calls);
-    AddPackWars(calls);
-    AddMiniGames(calls);
-    AddCardHunter(calls);
-    time.Load(db);
-    replies.CreateTable();
-    replies.DeleteOld(Now() / 1000);
-    transaction.Commit();
-    const QString error = BackUp(db, restored.backupTime.isValid());
-    if (!error.isEmpty() && LacksRecentBackup(db)) backupError = error;
-    calls.Get(
-        "{remoteConfigURLFortimeStamp}", [this](ServerCall&) { return Reply().With("timestamp", Now()); },
-        Auth::None);
-    AddChatService(webSockets);
-    AddBattleRooms(webSockets, calls);
-  }
+  explicit State(const Options& options);
 
-  Options options;
+  // These functions process a request, in this order.
+  HttpReply Answer(const HttpRequest& request);
+  Reply ProcessCall(const HttpRequest& request);
+  std::unique_lock<std::mutex> Lock();
+  QByteArray CheckSignature(const HttpRequest& request, Auth auth, const Json& body);
+  void FindUser(Auth auth, ServerCall& call);
+  void RunScheduledTasks(ServerCall& call);
+  HttpReply Write(int status, const QString& message, const Json& data, const Json& extraFields) const;
+
+  // Processes a WebSocket message like all other calls, in a transaction.
+  void ProcessMessage(int user, const std::function<void(ServerCall&)>& act);
+
+  qint64 Now() const { return time.Now(); }
+
+  const Options options;
   ServerTime time;
   Restored restored;
   QString backupError;  // see GameServer::BackupError()
-  Database db = OpenLeague(
+  Database db = OpenDatabase(
       options.folder, [this] { return Now() / 1000; }, restored);
-  Calls calls;
+  Calls calls{db, options.appSecret, options.mail};
   ReplyStore replies{db};
-
-  // Locks the database for a call. Calls run one at a time, each in a transaction. The first call also
-  // creates the collectors (simulated users), because doing so at startup would delay the app's window.
-  std::unique_lock<std::mutex> Lock();
   std::mutex databaseMutex;
   bool hasCollectors = false;
 
@@ -95,45 +73,74 @@ struct GameServer::State {
                       look(db);
                     },
                     options.pictures};
-
-  // Processes WebSocket messages like all other calls, each in a transaction.
-  WebSocketServer webSockets{UserOfToken, [this](int user, const std::function<void(ServerCall&)>& act) {
-                               const auto lock = Lock();
-                               ServerCall call{.db = db, .now = Now() / 1000, .user = user};
-                               RunScheduledTasks(call);
-                               Transaction transaction(db);
-                               act(call);
-                               transaction.Commit();
-                             }};
+  WebSocketServer webSockets{UserOfToken, std::bind_front(&State::ProcessMessage, this)};
 
   // Declared last, so that its threads end before the members they use are destroyed.
   std::unique_ptr<HttpServer> httpServer;
-
-  qint64 Now() const { return time.Now(); }
-
-  HttpReply Answer(const HttpRequest& request);
-  Reply ProcessCall(const HttpRequest& request);
-  void RunScheduledTasks(ServerCall& call);
-  QByteArray CheckSignature(const HttpRequest& request, Auth auth, const Json& body);
-  void FindUser(Auth auth, ServerCall& call);
-  HttpReply Write(int status, const QString& message, const Json& data, const Json& extraFields) const;
 };
 
-namespace {
-
-QByteArray SignedText(const HttpRequest& request, Auth auth, const Json& body) {
-  if (request.isForm) {
-    Json form = Json::object();
-    for (auto it = request.form.begin(); it != request.form.end(); ++it) {
-      form[it.key().toStdString()] = it.value();
-    }
-    return QByteArray::fromStdString(form.dump());
-  }
-  if (auth == Auth::Ticket) return QByteArray::fromStdString(Json{{"attributes", body}}.dump());
-  return request.body;
+GameServer::State::State(const Options& options) : options(options) {
+  Transaction transaction(db);
+  GenerateLeague(db);
+  // The scheduled tasks of all features run in this order.
+  AddAccount(calls);
+  AddSignIn(calls);
+  AddCollection(calls);
+  AddStore(calls);
+  AddPurchases(calls);
+  AddAdService(calls);
+  AddActivities(calls);
+  AddHome(calls);
+  AddSocial(calls);
+  AddSmallTalk(calls);
+  AddNews(calls);
+  AddDemoAccount(calls);
+  AddCollectorTrades(calls);
+  AddTrading(calls);
+  AddAuctions(calls);
+  AddContests(calls);
+  AddPackWars(calls);
+  AddMiniGames(calls);
+  AddCardHunter(calls);
+  AddChatService(webSockets);
+  AddBattleRooms(webSockets, calls);
+  calls.Get(
+      "{remoteConfigURLFortimeStamp}", [this](ServerCall&) { return Reply().With("timestamp", Now()); },
+      Auth::None);
+  time.Load(db);
+  replies.CreateTable();
+  replies.DeleteOld(Now() / 1000);
+  transaction.Commit();
+  const QString error = BackUp(db, restored.backupTime.isValid());
+  if (!error.isEmpty() && LacksRecentBackup(db)) backupError = error;
 }
 
-Json ReadBody(const HttpRequest& request) {
+HttpReply GameServer::State::Answer(const HttpRequest& request) {
+  qCDebug(serverLog, "%s %s", request.verb.constData(), qPrintable(request.path));
+  try {
+    if (request.path.startsWith("/pictures/")) {
+      const QByteArray picture = pictures.Get(request.path.mid(10));
+      const QByteArray type = request.path.endsWith(".zip")   ? "application/zip"
+                              : request.path.endsWith(".avi") ? "video/x-msvideo"
+                                                              : "image/png";
+      return picture.isEmpty() ? HttpReply{404, "text/plain", "No such picture"}
+                               : HttpReply{200, type, picture};
+    }
+    if (request.path == "/services/Map/maps/api/staticmap") return Town::Answer(request.query);
+    const Reply reply = ProcessCall(request);
+    if (reply.type.isEmpty()) return Write(200, reply.message, reply.data, reply.extraFields);
+    return {.type = reply.type, .body = PlaceholderToServerUrl(reply.file, httpServer->Port())};
+  } catch (const Refusal& refusal) {
+    return Write(refusal.status, refusal.message, {}, refusal.extraFields);
+  } catch (const FileError& error) {
+    return Write(500, error.what(), {}, Json::object());
+  } catch (const std::exception& error) {
+    qCWarning(serverLog, "%s %s: %s", request.verb.constData(), qPrintable(request.path), error.what());
+    return Write(500, "Something went wrong. Please try again.", {}, Json::object());
+  }
+}
+
+static Json ReadBody(const HttpRequest& request) {
   const QString text = request.isForm ? request.form.value("attributes") : QString::fromUtf8(request.body);
   if (text.isEmpty()) return Json::object();
   Json body = ReadJson(ServerUrlToPlaceholder(text));
@@ -141,8 +148,31 @@ Json ReadBody(const HttpRequest& request) {
   return body;
 }
 
-}  // namespace
+Reply GameServer::State::ProcessCall(const HttpRequest& request) {
+  ServerCall call{
+      .db = db, .now = 0, .query = request.query, .authorization = request.headers.value("authorization")};
+  const Calls::Route* route = calls.Find(request.verb, request.path, call.pathParameters);
+  if (!route) Refuse("There's nothing here.", 404);
+  call.body = ReadBody(request);
+  const auto lock = Lock();
+  call.now = Now() / 1000;
+  const QByteArray nonce = CheckSignature(request, route->auth, call.body);
+  // Look for a stored reply before checking the session: this may be a repeated request, and the first
+  // attempt may have ended the session.
+  if (std::optional<Reply> first = replies.Find(request, nonce)) return *std::move(first);
+  FindUser(route->auth, call);
+  RunScheduledTasks(call);
+  Transaction transaction(db);
+  const qint64 changesBefore = db.Changes();
+  Reply reply = route->action(call);
+  if (!nonce.isEmpty() && db.Changes() != changesBefore) replies.Add(call, nonce, reply);
+  transaction.Commit(call.durability != Durability::Normal);
+  if (call.durability == Durability::BackedUp) BackUp(db, true);
+  return reply;
+}
 
+// Locks the database for a call. Calls run one at a time, each in a transaction. The first call also creates
+// the collectors (simulated users), because doing so at startup would delay the app's window.
 std::unique_lock<std::mutex> GameServer::State::Lock() {
   std::unique_lock lock(databaseMutex);
   time.FollowDeviceClock();
@@ -153,6 +183,18 @@ std::unique_lock<std::mutex> GameServer::State::Lock() {
   transaction.Commit();
   hasCollectors = true;
   return lock;
+}
+
+static QByteArray SignedText(const HttpRequest& request, Auth auth, const Json& body) {
+  if (request.isForm) {
+    Json form = Json::object();
+    for (auto it = request.form.begin(); it != request.form.end(); ++it) {
+      form[it.key().toStdString()] = it.value();
+    }
+    return QByteArray::fromStdString(form.dump());
+  }
+  if (auth == Auth::Ticket) return QByteArray::fromStdString(Json{{"attributes", body}}.dump());
+  return request.body;
 }
 
 // Checks that a request comes from the app. Returns its nonce, or an empty string for calls without a
@@ -207,29 +249,6 @@ void GameServer::State::RunScheduledTasks(ServerCall& call) {
   if (isSaveDue) BackUp(db);
 }
 
-Reply GameServer::State::ProcessCall(const HttpRequest& request) {
-  ServerCall call{
-      .db = db, .now = 0, .query = request.query, .authorization = request.headers.value("authorization")};
-  const Calls::Route* route = calls.Find(request.verb, request.path, call.pathParameters);
-  if (!route) Refuse("There's nothing here.", 404);
-  call.body = ReadBody(request);
-  const auto lock = Lock();
-  call.now = Now() / 1000;
-  const QByteArray nonce = CheckSignature(request, route->auth, call.body);
-  // Look for a stored reply before checking the session: this may be a repeated request, and the first
-  // attempt may have ended the session.
-  if (std::optional<Reply> first = replies.Find(request, nonce)) return *std::move(first);
-  FindUser(route->auth, call);
-  RunScheduledTasks(call);
-  Transaction transaction(db);
-  const qint64 changesBefore = db.Changes();
-  Reply reply = route->action(call);
-  if (!nonce.isEmpty() && db.Changes() != changesBefore) replies.Add(call, nonce, reply);
-  transaction.Commit(call.durability != Durability::Normal);
-  if (call.durability == Durability::BackedUp) BackUp(db, true);
-  return reply;
-}
-
 HttpReply GameServer::State::Write(int status, const QString& message, const Json& data,
                                    const Json& extraFields) const {
   // The app expects the timestamp in seconds. Only the call for the server time returns milliseconds.
@@ -241,29 +260,13 @@ HttpReply GameServer::State::Write(int status, const QString& message, const Jso
   return {.status = status, .body = text};
 }
 
-HttpReply GameServer::State::Answer(const HttpRequest& request) {
-  qCDebug(serverLog, "%s %s", request.verb.constData(), qPrintable(request.path));
-  try {
-    if (request.path.startsWith("/pictures/")) {
-      const QByteArray picture = pictures.Get(request.path.mid(10));
-      const QByteArray type = request.path.endsWith(".zip")   ? "application/zip"
-                              : request.path.endsWith(".avi") ? "video/x-msvideo"
-                                                              : "image/png";
-      return picture.isEmpty() ? HttpReply{404, "text/plain", "No such picture"}
-                               : HttpReply{200, type, picture};
-    }
-    if (request.path == "/services/Map/maps/api/staticmap") return Town::Answer(request.query);
-    const Reply reply = ProcessCall(request);
-    if (reply.type.isEmpty()) return Write(200, reply.message, reply.data, reply.extraFields);
-    return {.type = reply.type, .body = PlaceholderToServerUrl(reply.file, httpServer->Port())};
-  } catch (const Refusal& refusal) {
-    return Write(refusal.status, refusal.message, {}, refusal.extraFields);
-  } catch (const FileError& error) {
-    return Write(500, error.what(), {}, Json::object());
-  } catch (const std::exception& error) {
-    qCWarning(serverLog, "%s %s: %s", request.verb.constData(), qPrintable(request.path), error.what());
-    return Write(500, "Something went wrong. Please try again.", {}, Json::object());
-  }
+void GameServer::State::ProcessMessage(int user, const std::function<void(ServerCall&)>& act) {
+  const auto lock = Lock();
+  ServerCall call{.db = db, .now = Now() / 1000, .user = user};
+  RunScheduledTasks(call);
+  Transaction transaction(db);
+  act(call);
+  transaction.Commit();
 }
 
 GameServer::GameServer(const Options& options, const Middleware& middleware)

@@ -59,17 +59,6 @@ bool IsIntact(const QString& backup) {
   }
 }
 
-}  // namespace
-
-QStringList Backups(const QString& file) {
-  if (file.isEmpty()) return {};  // in-memory databases have no backups
-  QStringList backups = {file + ".copy", file + ".copy.old", file + ".copy.weekly"};
-  backups.removeIf([](const QString& name) { return !QFile::exists(name); });
-  return backups + KeptFiles(file, kRestored);
-}
-
-namespace {
-
 // Makes a backup if the last one is at least an hour old, or if it is an extra one.
 void SaveBackup(Database& db, bool isExtra) {
   const QString hourly = db.file + ".copy", daily = hourly + ".old", weekly = hourly + ".weekly";
@@ -141,7 +130,7 @@ void DeleteRestored(const QString& file, qint64 from, qint64 until) {
 
 }  // namespace
 
-Database OpenLeague(const QString& folder, const std::function<qint64()>& clock, Restored& restored) {
+Database OpenDatabase(const QString& folder, const std::function<qint64()>& clock, Restored& restored) {
   if (folder.isEmpty()) return Database({}, clock);
   const QString file = QDir(folder).filePath("league.db");
   const QFileInfo existing(file);
@@ -176,6 +165,13 @@ QString BackUp(Database& db, bool isExtra) {
 bool LacksRecentBackup(Database& db) {
   return db.Number("select max(time) - max(min(time), ?) from answer", {TimeOf(Backups(db.file).value(0))}) >=
          86400;
+}
+
+QStringList Backups(const QString& file) {
+  if (file.isEmpty()) return {};  // in-memory databases have no backups
+  QStringList backups = {file + ".copy", file + ".copy.old", file + ".copy.weekly"};
+  backups.removeIf([](const QString& name) { return !QFile::exists(name); });
+  return backups + KeptFiles(file, kRestored);
 }
 
 void ChangeBackups(const Database& db, const std::function<void(Database&)>& change) {

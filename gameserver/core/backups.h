@@ -11,7 +11,7 @@
 //   read for another reason. Damaged backups are skipped.
 // - In case a restore was a mistake, it keeps the replaced database as FILE.damaged-TIME and the backup as
 //   FILE.copy.restored-TIME. Later restores don't overwrite them. They are deleted after a month, except for
-//   those that are older than this league.
+//   those that are older than the current database.
 // - The age of a backup is measured with the server's clock, because the device's clock may be wrong.
 
 struct Restored {
@@ -22,7 +22,7 @@ struct Restored {
 // Opens the database in a folder, or in memory if `folder` is empty. If it is damaged or lost, restores the
 // latest intact backup, and describes that in `restored`. If there is none, creates a new database. On any
 // other error, for example if another program has locked the file, changes nothing and throws a FileError.
-Database OpenLeague(const QString& folder, const std::function<qint64()>& clock, Restored& restored);
+Database OpenDatabase(const QString& folder, const std::function<qint64()>& clock, Restored& restored);
 
 // Makes a backup if the last one is at least an hour old and the database has users. An extra backup is made
 // at once, and replaces only the hourly one. If that fails, returns the reason.
