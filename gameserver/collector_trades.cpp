@@ -178,8 +178,7 @@ void PlaceCollectorBids(ServerCall& call, const Trade& trade) {
 // cards.
 void RefillOpenTrades(ServerCall& call) {
   const qint64 open = call.db.Number(
-      R"(select count(*) from trade
-         where status = 'running' and expires > now() and type = 'open' and user in collector)");
+      "select count(*) from trade where status = 'running' and type = 'open' and user in collector");
   for (qint64 missing = openCollectorTrades - open; missing > 0; --missing) {
     const qint64 number = call.db.Number("select count(*) from trade");
     const Json card = NextToOffer(call, "trade", number % 3 != 0);
@@ -243,16 +242,19 @@ void ProposeTrades(ServerCall& call) {
   if (call.db.Run(
           R"(update proposal set due = ?1 where user = ?2 and due <= ?3 and not exists (select 1 from offer o
                join trade t on t.id = o.trade where +o.user = ?2 and o.status = 'running'
-               and t.expires > ?3 and t.type <> 'open' and t.user in collector))",
+               and t.type <> 'open' and t.user in collector))",
           {call.now + proposalPause, call.user, call.now}))
     ProposeSwap(call, call.user);
 }
 
 }  // namespace
 
-void AddCollectorTrades(Calls& calls) {
+void AddCollectorAnswers(Calls& calls) {
   calls.AddTimedRule(OffersToAnswer, AnswerOffer);
   calls.AddTimedRule(TradesToBidOn, PlaceCollectorBids);
+}
+
+void AddCollectorTrades(Calls& calls) {
   calls.AddTimedRule(RefillOpenTrades);
   calls.AddTimedRule(ProposeTrades);
 }

@@ -1,8 +1,9 @@
 #pragma once
 #include "gameserver/core/calls.h"
 
-// Lets collectors (simulated users) trade. Call this before AddTrading(), so that they answer the offers that
-// were made while the app was closed before those expire.
+// Lets collectors (simulated users) answer offers and bid on open trades. Call this before AddTrading(), so
+// that they answer the offers that were made before the app was closed, even if these have expired since
+// then.
 //
 // Collectors answer a bid or a proposal after `thinkingTime` seconds. They accept if they get at least as
 // much value as they give. Otherwise, they decline a bid, and answer a proposal with one fair counteroffer
@@ -10,8 +11,12 @@
 //
 // They also bid on an open trade `thinkingTime` seconds after it was created. While a bid is pending, another
 // one follows every `bidderPause` seconds, so that the trade's owner can choose between several bids.
-void AddCollectorTrades(Calls& calls);
+void AddCollectorAnswers(Calls& calls);
 constexpr int thinkingTime = 120, bidderPause = 2 * 3600;
+
+// Lets collectors offer trades themselves. Call this after AddTrading(), so that expired trades have ended,
+// and their cards are free again.
+void AddCollectorTrades(Calls& calls);
 
 // Seconds between the trades that collectors propose to a user. They don't propose another trade while an
 // earlier one is still pending. The table "proposal" stores when the next one is due.

@@ -6,5 +6,6 @@
 // users created here are simulated by the server, and are called "collectors".
 void CreateCollectors(Database& db);
 
-// Adds the demo account's trades and auctions when its user makes their first call.
+// Adds the demo account's trades and auctions when its user makes their first call. Call this before
+// AddCollectorTrades(), which marks the user as known in the table "proposal".
 void AddDemoAccount(Calls& calls);

@@ -94,9 +94,10 @@ GameServer::State::State(const Options& options) : options(options) {
   AddSocial(calls);
   AddSmallTalk(calls);
   AddNews(calls);
+  AddCollectorAnswers(calls);
+  AddTrading(calls);
   AddDemoAccount(calls);
   AddCollectorTrades(calls);
-  AddTrading(calls);
   AddAuctions(calls);
   AddContests(calls);
   AddPackWars(calls);

@@ -2,7 +2,7 @@
 
 #include <ctime>
 
-#include "tests/player.h"
+#include "tests/collector.h"
 
 // Even if the server gets few requests for two years, the number of auctions and trades stays the same.
 TEST(LongRunningServer, KeepsTheNumberOfMarketListingsStable) {
@@ -73,4 +73,28 @@ TEST(LongRunningServer, KeepsWorkingWhenAScheduledTaskFails) {
   server.WithDatabase([](Database& db) { db.RunScript("drop trigger bad"); });
   player.Me();
   EXPECT_EQ(count(overdueTrades), 0);
+}
+
+// Ann offers a card to a collector, and the spare copy of another card to everyone. Then she closes the app
+// for days. The collector answers before her offer expires, and the spare copy is free again for a new
+// proposal.
+TEST(LongRunningServer, CatchesUpOnTradesAfterTheAppWasClosed) {
+  GameServer server(InMemory());
+  Collector ann(server, "ann");
+  const Json cards = ann.Cards();
+  const Json wanted = server.WithDatabase([&](Database& db) {
+    db.Run("insert into copy (card_meta_id, user) select card_meta_id, user from copy where id = ?",
+           {Id(cards[0])});
+    return db.Row(R"(
+      select id || '' as id, user || '' as user from copy join design using (card_meta_id)
+      where user in collector and kind = 'base' and card_meta_id > 6 and locked_under is null limit 1)");
+  });
+  ann.Offer("direct", {cards[1]}, {wanted["id"]}, {{"friend_id", wanted["user"]}});
+  const Json open = ann.Offer("open", {cards[0]}, {"1"});
+  server.Advance(5 * 86400'000);
+  const Json trades = ann.Trades("new_trade?t=0&l=30&type=alert");
+  EXPECT_TRUE(ann.Has(wanted["id"])) << "the collector accepted in time";
+  ASSERT_EQ(trades.size(), 1u) << "the open trade has ended";
+  EXPECT_NE(trades[0]["_id"], open["_id"]);
+  EXPECT_EQ(trades[0]["preferred_cards"].size(), 1u);
 }
