@@ -16,6 +16,13 @@ struct Prize {
   const char* pack = nullptr;
 };
 
+// A prize that the user has won but not yet received, with the keys that the app expects.
+struct WonPrize {
+  FIELD(QString, typ)
+  FIELD(int, cnt)
+  FIELD(QString, meta_id)  // for packs: their ID in the store
+};
+
 Json PackItem(ServerCall& call, const char* name) {
   return call.db.Row(
       R"(select _id as id, pack_name, pack_name as pack_display_name, pack_price, pack_type, 1 as cnt,
@@ -25,17 +32,15 @@ Json PackItem(ServerCall& call, const char* name) {
 }
 
 // Gives the user a game's rewards. Opens packs right away, and returns their cards for the reply.
-Json PayOut(ServerCall& call, const Json& rewards) {
+Json PayOut(ServerCall& call, const std::vector<WonPrize>& rewards) {
   Json cards = Json::array();
-  for (const Json& reward : rewards) {
-    const QString type = Text(reward, "typ");
-    const int count = int(Number(reward, "cnt"));
-    if (type != "packs") {
-      Give(call, call.user, type, count);
+  for (const WonPrize& reward : rewards) {
+    if (reward.typ != "packs") {
+      Give(call, call.user, reward.typ, reward.cnt);
       continue;
     }
-    for (int i = 0; i < count; ++i) {
-      for (Json& card : OpenPack(call, AddPack(call, call.user, Text(reward, "meta_id"))))
+    for (int i = 0; i < reward.cnt; ++i) {
+      for (Json& card : OpenPack(call, AddPack(call, call.user, reward.meta_id)))
         cards.push_back(std::move(card));
     }
   }
@@ -61,68 +66,79 @@ qint64 NextFree(ServerCall& call, const QString& game) {
 }
 
 // Returns the game with this ID. Rejects the request if it is another user's game.
-Json FindGame(ServerCall& call, const char* sql, const QString& id) {
-  Json game = call.db.Row(sql, {id.toInt()});
-  if (game.is_null()) Refuse("Game not found.", 404);
-  if (Number(game, "user") != call.user) Refuse("This isn't your game.", 403);
-  return game;
+template <class Game>
+Game FindGame(ServerCall& call, const char* sql, const QString& id) {
+  const auto game = call.db.Find<Game>(sql, {id.toInt()});
+  if (!game) Refuse("Game not found.", 404);
+  if (game->user != call.user) Refuse("This isn't your game.", 403);
+  return *game;
 }
 
 // ---- The basketball mini-game
 
-Json FindShotGame(ServerCall& call, const QString& id) {
-  return FindGame(call, "select * from shot_game where id = ?", id);
+// A row of the table "shot_game".
+struct ShotGame {
+  FIELD(qint64, id)
+  FIELD(int, user)
+  FIELD(bool, paid)  // the user has entered the game, which may have been free
+  FIELD(bool, free)
+  FIELD(int, timer)  // seconds left
+  FIELD(bool, claimed)
+  FIELD(QString, answer)  // the reply to the user's claim, as JSON
+};
+
+ShotGame FindShotGame(ServerCall& call, const QString& id) {
+  return FindGame<ShotGame>(call, "select * from shot_game where id = ?", id);
 }
 
-Json Shots(ServerCall& call, const Json& game) {
-  return call.db.Rows(
-      R"(select number as kick_num, is_goal as "is_goal?", streak, typ, cnt, meta_id from shot
-         where game = ? order by number)",
-      {Number(game, "id")});
-}
-
-Reply ShowShotGame(ServerCall& call) {
+// Returns the user's unfinished game, or starts one.
+ShotGame CurrentShotGame(ServerCall& call) {
   // Prefers a game that has already been paid for. Users can have two unfinished games, because a guest's
   // game moves to the account that the guest signs in to.
   static const char current[] =
       "select * from shot_game where user = ? and not claimed order by paid desc, id desc";
-  Json game = call.db.Row(current, {call.user});
-  if (game.is_null()) {
-    call.db.Run("insert into shot_game (user, timer) values (?, ?)", {call.user, shotGameSeconds});
-    game = call.db.Row(current, {call.user});
-  }
-  const Json taken = Shots(call, game);
+  if (const auto game = call.db.Find<ShotGame>(current, {call.user})) return *game;
+  call.db.Run("insert into shot_game (user, timer) values (?, ?)", {call.user, shotGameSeconds});
+  return call.db.Find<ShotGame>(current, {call.user}).value();
+}
+
+Reply ShowShotGame(ServerCall& call) {
+  const ShotGame game = CurrentShotGame(call);
+  const Json taken = call.db.Rows(
+      R"(select number as kick_num, is_goal as "is_goal?", streak, typ, cnt, meta_id from shot
+         where game = ? order by number)",
+      {game.id});
   Json rewards = Json::array();
   for (const Json& shot : taken) {
     if (shot.contains("typ")) rewards.push_back({{"type", shot["typ"]}, {"count", shot["cnt"]}});
   }
-  return Json{{"_id", Text(game, "id")},
+  return Json{{"_id", QString::number(game.id)},
               {"u_id", std::to_string(call.user)},
               {"game_id", "shot"},
               {"entry_fee", turnsPrice},
-              {"is_free_game", game["free"] == 1},
+              {"is_free_game", game.free},
               {"next_free_game", NextFree(call, "shot") * 1000},
               {"kicks", taken},
               {"claimed", false},
               {"enabled", true},
               {"rewards", std::move(rewards)},
-              {"paid", game["paid"] == 1},
+              {"paid", game.paid},
               {"c_goals_count", taken.empty() ? Json(0) : taken.back()["streak"]},
-              {"timer", game["timer"]},
+              {"timer", game.timer},
               {"game_timer", shotGameSeconds}};
 }
 
 Reply EnterShotGame(ServerCall& call) {
-  const Json game = FindShotGame(call, call.PathParameter("game"));
-  if (Number(game, "claimed")) Refuse("This game is over.");
-  if (Number(game, "paid")) return {};
+  const ShotGame game = FindShotGame(call, call.PathParameter("game"));
+  if (game.claimed) Refuse("This game is over.");
+  if (game.paid) return {};
   const bool isFree = EnterGame(call, "shot", freeShotsWait, turnsPrice);
-  call.db.Run("update shot_game set paid = 1, free = ? where id = ?", {isFree, Number(game, "id")});
+  call.db.Run("update shot_game set paid = 1, free = ? where id = ?", {isFree, game.id});
   return {};
 }
 
 // Every made shot wins a prize. There are better prizes for three, five and ten in a row.
-Prize PrizeForShot(int game, int number, int streak) {
+Prize PrizeForShot(qint64 game, int number, int streak) {
   if (streak == 10) return {"vip", 24};
   if (streak == 5) return {"packs", 1, rookie};
   if (streak == 3) return {"coins", 60};
@@ -136,52 +152,74 @@ Prize PrizeForShot(int game, int number, int streak) {
 
 Reply TakeShot(ServerCall& call) {
   const Json& report = call.Attributes();
-  const Json game = FindShotGame(call, Text(report, "u_game_id"));
-  const Json taken = Shots(call, game);
-  const int number = int(taken.size()) + 1, id = int(Number(game, "id"));
-  if (!Number(game, "paid")) Refuse("Enter this game first.");
-  if (Number(game, "claimed") || number > shots) Refuse("You're out of shots.");
+  const ShotGame game = FindShotGame(call, Text(report, "u_game_id"));
+  const int number = int(call.db.Number("select count(*) from shot where game = ?", {game.id})) + 1;
+  if (!game.paid) Refuse("Enter this game first.");
+  if (game.claimed || number > shots) Refuse("You're out of shots.");
   const bool isGoal = Number(report, "is_goal");
-  const int streak = isGoal ? 1 + (taken.empty() ? 0 : int(Number(taken.back(), "streak"))) : 0;
+  const int lastStreak =
+      int(call.db.Number("select streak from shot where game = ? order by number desc limit 1", {game.id}));
+  const int streak = isGoal ? lastStreak + 1 : 0;
   call.db.Run("insert into shot (game, number, is_goal, streak) values (?, ?, ?, ?)",
-              {id, number, isGoal, streak});
+              {game.id, number, isGoal, streak});
   // Stores the remaining time reported by the app, unless it is higher than the stored time.
   call.db.Run("update shot_game set timer = max(0, min(timer, ?)) where id = ?",
-              {Number(report, "timer"), id});
+              {Number(report, "timer"), game.id});
   Json reply = {{"streak_no", streak}, {"kick_num", number}};
   if (isGoal) {
-    const Prize prize = PrizeForShot(id, number, streak);
+    const Prize prize = PrizeForShot(game.id, number, streak);
     call.db.Run("update shot set typ = ?, cnt = ?, meta_id = ? where game = ? and number = ?",
-                {prize.type, prize.count, prize.pack ? Text(PackItem(call, prize.pack), "id") : QString(), id,
-                 number});
+                {prize.type, prize.count, prize.pack ? Text(PackItem(call, prize.pack), "id") : QString(),
+                 game.id, number});
     reply.update({{"type", prize.type}, {"count", prize.count}});
   }
   // If the user missed every shot, there is nothing to claim, so the game ends here.
-  if (number == shots && !call.db.Number("select count(*) from shot where game = ? and is_goal", {id})) {
-    call.db.Run("update shot_game set claimed = 1 where id = ?", {id});
+  if (number == shots && !call.db.Number("select count(*) from shot where game = ? and is_goal", {game.id})) {
+    call.db.Run("update shot_game set claimed = 1 where id = ?", {game.id});
   }
   return reply;
 }
 
 Reply ClaimShotGame(ServerCall& call) {
-  const Json game = FindShotGame(call, call.PathParameter("game"));
+  const ShotGame game = FindShotGame(call, call.PathParameter("game"));
   // If the app repeats its request because the reply was lost, it gets the same reply again, but no second
   // reward.
-  if (game.contains("answer")) return Json::parse(Text(game, "answer").toStdString());
-  if (!Number(game, "paid") || Number(game, "claimed")) Refuse("No rewards to claim.");
-  Json rewards = Shots(call, game);
-  rewards.erase(
-      std::remove_if(rewards.begin(), rewards.end(), [](auto& shot) { return !shot.contains("typ"); }),
-      rewards.end());
+  if (!game.answer.isEmpty()) return Json::parse(game.answer.toStdString());
+  if (!game.paid || game.claimed) Refuse("No rewards to claim.");
+  const auto rewards = call.db.All<WonPrize>(
+      "select * from shot where game = ? and typ is not null order by number", {game.id});
   Json answer = PayOut(call, rewards);
   call.db.Run("update shot_game set claimed = 1, answer = ? where id = ?",
-              {QString::fromStdString(answer.dump()), Number(game, "id")});
+              {QString::fromStdString(answer.dump()), game.id});
   return answer;
 }
 
 // ---- The mystery boxes
 
 constexpr Prize jackpot[] = {{"coins", 5000}, {"packs", 1, "Legends"}, {"vip", 168}, {"hard_covers", 20}};
+
+enum Foul {
+  NoFoul = 0,
+  UnpaidFoul = 1,  // the user opened a box with a foul, and must pay to play on
+  PaidFoul = 2     // the user has paid, but hasn't picked another box yet
+};
+
+// A row of the table "mystery_game".
+struct MysteryGame {
+  FIELD(qint64, id)
+  FIELD(int, user)
+  FIELD(bool, paid)  // the user has entered the game, which may have been free
+  FIELD(bool, free)
+  FIELD(int, entries)   // 1 after entering the game, plus 1 for each foul that the user paid for
+  FIELD(qint64, until)  // when the game expires, in Unix seconds
+  FIELD(bool, ended)
+  FIELD(int, point)   // the current level
+  FIELD(int, picked)  // number of the box that the user opened last, from 1 to 4
+  FIELD(Foul, foul)
+  FIELD(QString, boxes)    // the four boxes that the user picked from last, as JSON
+  FIELD(QString, rewards)  // the contents of all boxes that the user has opened, as JSON
+  FIELD(QString, answer)   // the reply to the user's claim, as JSON
+};
 
 Json BoxContents(ServerCall& call, const Prize& prize, int point) {
   Json contents = {{"typ", prize.type}, {"cnt", prize.count}, {"level_no", point}};
@@ -203,10 +241,11 @@ Prize PrizeAt(int point, Dice& dice) {
   return {"packs", 1, stage < 3 ? rookie : royalty};
 }
 
-// Fills the four boxes for the given level of the game. If the user has paid to play on after a foul, the
-// foul stays in box number `foulBox`, and the other boxes contain only prizes. Otherwise `foulBox` is 0.
-Json FillBoxes(ServerCall& call, const Json& game, int point, int foulBox) {
-  Dice dice(quint64(Number(game, "id")) * 1000 + quint64(point) * 10 + quint64(foulBox));
+// Fills the four boxes for the game's current level. If the user has paid to play on after a foul, the foul
+// stays in box number `foulBox`, and the other boxes contain only prizes. Otherwise `foulBox` is 0.
+Json FillBoxes(ServerCall& call, const MysteryGame& game, int foulBox) {
+  const int point = game.point;
+  Dice dice(quint64(game.id) * 1000 + quint64(point) * 10 + quint64(foulBox));
   const int fouls = foulBox || point % 5 == 0 ? 0 : point < 25 ? 1 : 2;
   QList<Prize> prizes;
   if (point == lastPoint) {
@@ -225,70 +264,59 @@ Json FillBoxes(ServerCall& call, const Json& game, int point, int foulBox) {
   return boxes;
 }
 
-// The values of the column "foul".
-enum Foul {
-  NoFoul = 0,
-  UnpaidFoul = 1,  // the user opened a box with a foul, and must pay to play on
-  PaidFoul = 2     // the user has paid, but hasn't picked another box yet
-};
-
-constexpr char openMystery[] =
-    "select * from mystery_game where user = ? and not ended and (not paid or until > ?)"
-    " order by paid desc, id desc";
-
-Json ShowMystery(ServerCall& call, const Json& game) {
-  const int point = int(Number(game, "point")), foul = int(Number(game, "foul"));
+Json ShowMystery(ServerCall& call, const MysteryGame& game) {
   Json levels = Json::array();
-  Json boxes = Json::parse(Text(game, "boxes").toStdString());
+  Json boxes = Json::parse(game.boxes.toStdString());
   if (!boxes.empty()) {
     const Json level = boxes[0]["level_no"];
     levels.push_back({{"level_no", level}, {"baskets", std::move(boxes)}});
   }
-  return {{"_id", Text(game, "id")},
+  return {{"_id", QString::number(game.id)},
           {"u_id", std::to_string(call.user)},
           {"game_id", "mystery"},
           {"levels", std::move(levels)},
-          {"rewards", Json::parse(Text(game, "rewards").toStdString())},
-          {"next_conquer_level", point},
-          {"current_level", foul ? point : qMax(0, point - 1)},
-          {"paid", game["paid"] == 1},
-          {"is_free_game", game["free"]},
+          {"rewards", Json::parse(game.rewards.toStdString())},
+          {"next_conquer_level", game.point},
+          {"current_level", game.foul ? game.point : qMax(0, game.point - 1)},
+          {"paid", game.paid},
+          {"is_free_game", int(game.free)},
           {"game_price", mysteryPrice},
           {"next_free_game", NextFree(call, "mystery")},
-          {"no_of_entrys", game["entries"]},
-          {"is_user_got_fumble", foul > 0},
-          {"paid_for_fumble", foul == PaidFoul},
-          {"last_level_claimed", !foul && point > 0},
-          {"last_level_data", {{{"is_fumble", foul > 0}, {"box_order", game["picked"]}}}},
-          {"mb_end_time", game["until"]}};
+          {"no_of_entrys", game.entries},
+          {"is_user_got_fumble", game.foul != NoFoul},
+          {"paid_for_fumble", game.foul == PaidFoul},
+          {"last_level_claimed", !game.foul && game.point > 0},
+          {"last_level_data", {{{"is_fumble", game.foul != NoFoul}, {"box_order", game.picked}}}},
+          {"mb_end_time", game.until}};
 }
 
 Reply CurrentMystery(ServerCall& call) {
-  Json game = call.db.Row(openMystery, {call.user, call.now});
-  if (game.is_null()) {
-    call.db.Run("insert into mystery_game (user) values (?)", {call.user});
-    game = call.db.Row(openMystery, {call.user, call.now});
-  }
-  return ShowMystery(call, game);
+  static const char current[] =
+      "select * from mystery_game where user = ? and not ended and (not paid or until > ?)"
+      " order by paid desc, id desc";
+  if (const auto game = call.db.Find<MysteryGame>(current, {call.user, call.now}))
+    return ShowMystery(call, *game);
+  call.db.Run("insert into mystery_game (user) values (?)", {call.user});
+  return ShowMystery(call, call.db.Find<MysteryGame>(current, {call.user, call.now}).value());
 }
 
-Json FindMystery(ServerCall& call, const QString& id) {
-  return FindGame(call, "select * from mystery_game where id = ?", id);
+MysteryGame FindMystery(ServerCall& call, const QString& id) {
+  return FindGame<MysteryGame>(call, "select * from mystery_game where id = ?", id);
 }
 
-void CheckGameRunning(ServerCall& call, const Json& game) {
-  if (!Number(game, "paid")) Refuse("Enter this game first.");
-  if (Number(game, "ended")) Refuse("This game is over.");
-  if (Number(game, "until") <= call.now) Refuse("This game has expired.");
+void CheckGameRunning(ServerCall& call, const MysteryGame& game) {
+  if (!game.paid) Refuse("Enter this game first.");
+  if (game.ended) Refuse("This game is over.");
+  if (game.until <= call.now) Refuse("This game has expired.");
 }
 
 Reply EnterMystery(ServerCall& call) {
-  const Json game = FindMystery(call, call.PathParameter("game"));
-  if (Number(game, "ended")) Refuse("This game is over.");
-  if (Number(game, "paid")) return {};
+  const MysteryGame game = FindMystery(call, call.PathParameter("game"));
+  if (game.ended) Refuse("This game is over.");
+  if (game.paid) return {};
   const bool isFree = EnterGame(call, "mystery", freeMysteryWait, mysteryPrice);
   call.db.Run("update mystery_game set paid = 1, free = ?, entries = 1, until = ? where id = ?",
-              {isFree, call.now + mysteryTime, Number(game, "id")});
+              {isFree, call.now + mysteryTime, game.id});
   RecordActivity(call, call.user, "mystery_box_count");
   return {};
 }
@@ -296,64 +324,64 @@ Reply EnterMystery(ServerCall& call) {
 Reply PickBox(ServerCall& call) {
   const Json& request = call.Attributes();
   call.RequireSelf(request.value("user_id", Json()));
-  const Json game = FindMystery(call, Text(request, "game_id"));
+  const MysteryGame game = FindMystery(call, Text(request, "game_id"));
   CheckGameRunning(call, game);
-  const int point = int(Number(game, "point")), order = int(Number(request, "order"));
-  const int foul = int(Number(game, "foul")), lastBox = int(Number(game, "picked"));
+  const int order = int(Number(request, "order"));
   // If the app repeats its request because the reply was lost, it gets the same reply again.
-  if (!foul && point && Number(request, "level_no") == point - 1 && order == lastBox)
+  if (!game.foul && game.point && Number(request, "level_no") == game.point - 1 && order == game.picked)
     return ShowMystery(call, game);
-  if (point > lastPoint || Number(request, "level_no") != point) Refuse("This level isn't available.");
-  if (order < 1 || order > 4 || (foul == PaidFoul && order == lastBox)) Refuse("You can't pick this box.");
+  if (game.point > lastPoint || Number(request, "level_no") != game.point)
+    Refuse("This level isn't available.");
+  if (order < 1 || order > 4 || (game.foul == PaidFoul && order == game.picked))
+    Refuse("You can't pick this box.");
   Json boxes;
-  if (foul == UnpaidFoul) {
+  if (game.foul == UnpaidFoul) {
     // The user opened a box with a foul, and left the game instead of paying to play on. Whichever box they
     // open now contains the same foul, so leaving doesn't help them.
-    boxes = Json::parse(Text(game, "boxes").toStdString());
-    std::swap(boxes[size_t(order - 1)], boxes[size_t(lastBox - 1)]);
+    boxes = Json::parse(game.boxes.toStdString());
+    std::swap(boxes[size_t(order - 1)], boxes[size_t(game.picked - 1)]);
     for (size_t i = 0; i < boxes.size(); ++i) boxes[i]["box_order"] = i + 1;
   } else {
-    boxes = FillBoxes(call, game, point, foul ? lastBox : 0);
+    boxes = FillBoxes(call, game, game.foul ? game.picked : 0);
   }
   const Json& box = boxes[size_t(order - 1)];
   const bool isFoul = box["typ"] == "burst";
-  Json rewards = Json::parse(Text(game, "rewards").toStdString());
+  Json rewards = Json::parse(game.rewards.toStdString());
   if (!isFoul) rewards.push_back(box);
   call.db.Run("update mystery_game set point = ?, picked = ?, foul = ?, boxes = ?, rewards = ? where id = ?",
-              {point + !isFoul, order, isFoul ? UnpaidFoul : NoFoul, QString::fromStdString(boxes.dump()),
-               QString::fromStdString(rewards.dump()), Number(game, "id")});
+              {game.point + !isFoul, order, isFoul ? UnpaidFoul : NoFoul,
+               QString::fromStdString(boxes.dump()), QString::fromStdString(rewards.dump()), game.id});
   return ShowMystery(call, FindMystery(call, Text(request, "game_id")));
 }
 
 Reply AnswerFoul(ServerCall& call) {
   const Json& request = call.Attributes();
   call.RequireSelf(request.value("user_id", Json()));
-  const Json game = FindMystery(call, Text(request, "game_id"));
+  const MysteryGame game = FindMystery(call, Text(request, "game_id"));
   const bool playsOn = Number(request, "re_entry");
-  const qint64 foul = Number(game, "foul"), id = Number(game, "id");
   // If the app repeats its request because the reply was lost, it gets the same reply again.
-  if (playsOn ? foul == PaidFoul : foul == UnpaidFoul && Number(game, "ended")) return {};
+  if (playsOn ? game.foul == PaidFoul : game.foul == UnpaidFoul && game.ended) return {};
   CheckGameRunning(call, game);
-  if (foul != UnpaidFoul) Refuse("You're not in foul trouble.");
+  if (game.foul != UnpaidFoul) Refuse("You're not in foul trouble.");
   if (!playsOn) {
-    call.db.Run("update mystery_game set ended = 1 where id = ?", {id});
+    call.db.Run("update mystery_game set ended = 1 where id = ?", {game.id});
     return {};
   }
-  Pay(call, foulPrices[qMin<qint64>(Number(game, "entries"), std::size(foulPrices) - 1)]);
-  call.db.Run("update mystery_game set foul = ?, entries = entries + 1 where id = ?", {PaidFoul, id});
+  Pay(call, foulPrices[qMin<qint64>(game.entries, std::size(foulPrices) - 1)]);
+  call.db.Run("update mystery_game set foul = ?, entries = entries + 1 where id = ?", {PaidFoul, game.id});
   return {};
 }
 
 Reply ClaimMystery(ServerCall& call) {
-  const Json game = FindMystery(call, call.PathParameter("game"));
-  if (game.contains("answer")) return Json::parse(Text(game, "answer").toStdString());
+  const MysteryGame game = FindMystery(call, call.PathParameter("game"));
+  if (!game.answer.isEmpty()) return Json::parse(game.answer.toStdString());
   CheckGameRunning(call, game);
-  if (Number(game, "foul") == UnpaidFoul) Refuse("Pay to stay in the game.");
-  const Json rewards = Json::parse(Text(game, "rewards").toStdString());
+  if (game.foul == UnpaidFoul) Refuse("Pay to stay in the game.");
+  const auto rewards = FromJson<std::vector<WonPrize>>(game.rewards.toUtf8()).value();
   if (rewards.empty()) Refuse("No rewards to claim.");
   Json answer = PayOut(call, rewards);
   call.db.Run("update mystery_game set ended = 1, answer = ? where id = ?",
-              {QString::fromStdString(answer.dump()), Number(game, "id")});
+              {QString::fromStdString(answer.dump()), game.id});
   return answer;
 }
 
