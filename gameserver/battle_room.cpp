@@ -118,20 +118,19 @@ class BattleRooms : public WebSocketService {
   // ---- Matchmaking
 
   void Enter(ServerCall& call, WebSocketPeer& peer, const Json& request) {
-    const Json pack = FindBattlePack(call, Text(request, "pack"), call.user);
-    const QString offer = Text(pack, "offer");
+    const BattlePack pack = FindBattlePack(call, Text(request, "pack").toInt(), call.user);
     if (RoomOf(peer)) return;
     EndLastBattle(call);
-    Seat seat{.user = call.user, .pack = Number(pack, "id"), .peer = &peer, .lastMessageTime = call.now};
+    Seat seat{.user = call.user, .pack = pack.id, .peer = &peer, .lastMessageTime = call.now};
     const bool isPrivate = Number(request, "own");
     for (Room& room : rooms_)
-      if (room.isOpen && !isPrivate && !room.IsFull() && room.seats[0].peer && room.offer == offer &&
+      if (room.isOpen && !isPrivate && !room.IsFull() && room.seats[0].peer && room.offer == pack.offer &&
           room.seats[0].user != call.user) {
         room.seats[1] = std::move(seat);
         return Begin(call, room);
       }
     Room& room = rooms_.emplace_back();
-    room.offer = offer;
+    room.offer = pack.offer;
     room.isOpen = !isPrivate;
     call.db.Run("insert or ignore into battle_arrival values (?1, ?2 + 2 + (?1 * 31 + ?2) * 7919 % 10)",
                 {call.user, call.now});
@@ -188,14 +187,9 @@ class BattleRooms : public WebSocketService {
 
   // ---- Playing
 
-  static Json FindBattle(ServerCall& call, const Room& room) {
-    return call.db.Row("select * from battle where id = ?", {room.battle});
-  }
-
-  // Returns the card that a user has played in the current round, or null.
-  static Json FindPlay(ServerCall& call, const Room& room, int index) {
-    return call.db.Row("select * from duel_play where battle = ? and round = ? and user = ?",
-                       {room.battle, room.rounds + 1, room.seats[index].user});
+  // Returns the card that a user has played in the current round.
+  static std::optional<DuelPlay> FindPlay(ServerCall& call, const Room& room, int index) {
+    return ::FindPlay(call, room.battle, room.rounds + 1, room.seats[index].user);
   }
   static int Leader(const Room& room) { return room.rounds % 2; }
 
@@ -203,10 +197,10 @@ class BattleRooms : public WebSocketService {
     const auto card = FromJson<Card>(played.selectedCard.toUtf8());
     if (!card || !room.battle || room.leaver >= 0) return;
     const bool isLead = Leader(room) == index;
-    const Json lead = FindPlay(call, room, Leader(room));
-    if (!FindPlay(call, room, index).is_null() || isLead != lead.is_null()) return;
-    const QString first = isLead ? played.selectedField_1 : Text(lead, "aone"),
-                  second = isLead ? played.selectedField_2 : Text(lead, "atwo");
+    const auto lead = FindPlay(call, room, Leader(room));
+    if (FindPlay(call, room, index) || isLead == lead.has_value()) return;
+    const QString first = isLead ? played.selectedField_1 : lead->aone,
+                  second = isLead ? played.selectedField_2 : lead->atwo;
     const auto none = ECardParameter::none;
     if (first == second || ParameterOf(first) == none || ParameterOf(second) == none) return;
     if (!call.db.Number(R"(select count(*) from copy c where id = ?1 and pack = ?2
@@ -234,8 +228,8 @@ class BattleRooms : public WebSocketService {
   // shorter, in case the server's clock is slightly behind.
   bool RemoveIfTimedOut(ServerCall& call, Room& room, int index) {
     if (room.leaver == index) return true;
-    const bool hasPlayed = !FindPlay(call, room, index).is_null(),
-               hasOpponentPlayed = !FindPlay(call, room, !index).is_null();
+    const bool hasPlayed = FindPlay(call, room, index).has_value(),
+               hasOpponentPlayed = FindPlay(call, room, !index).has_value();
     const bool isTheirTurn = !hasPlayed && (Leader(room) == index || hasOpponentPlayed);
     const qint64 elapsed = call.now - room.turnBegan;
     const bool isLate = hasPlayed && hasOpponentPlayed

@@ -16,154 +16,158 @@ constexpr int rounds = 5;
 
 // ---- Battles
 
-Json FindBattle(ServerCall& call, const QString& id) {
-  Json battle = call.db.Row("select * from battle where id = ?", {id.toInt()});
-  if (battle.is_null()) Refuse("Battle not found.", 404);
-  if (Number(battle, "one") != call.user && Number(battle, "two") != call.user)
-    Refuse("This isn't your battle.", 403);
-  return battle;
+// A row of the table "battle".
+struct PackBattle {
+  FIELD(qint64, id)
+  FIELD(QString, offer)  // store ID of the pack type that both users play with
+  FIELD(int, one)        // the user who created the battle
+  FIELD(int, two)        // their opponent
+  FIELD(qint64, pack_one)
+  FIELD(qint64, pack_two)
+  FIELD(bool, joined)  // the opponent has joined; until then, they can't lose any cards
+  FIELD(qint64, created)
+  FIELD(qint64, until)     // when the server finishes the battle if no more rounds are played
+  FIELD(qint64, ended)     // 0 while the battle is in progress
+  FIELD(QString, summary)  // a list of CardPair as JSON: the app's simulation of the remaining rounds
+};
+
+// A row of the table "duel", which has one for each battle that was arranged in a battle room (see
+// battle_room.h).
+struct Duel {
+  FIELD(qint64, id)
+  FIELD(int, gone)  // the user who has left the battle, or 0
+};
+
+// The cards that the two users play in a round, and the two stats on which they are compared.
+struct CardPair {
+  FIELD(qint64, one)
+  FIELD(qint64, two)
+  FIELD(QString, aone)
+  FIELD(QString, atwo)
+  bool operator==(const CardPair&) const = default;
+};
+
+// A row of the table "battle_round".
+struct BattleRound : CardPair {
+  FIELD(int, winner)  // a user ID, or 0 after a tie
+};
+
+PackBattle FindBattle(ServerCall& call, qint64 id) {
+  const auto battle = call.db.Find<PackBattle>("select * from battle where id = ?", {id});
+  if (!battle) Refuse("Battle not found.", 404);
+  if (battle->one != call.user && battle->two != call.user) Refuse("This isn't your battle.", 403);
+  return *battle;
 }
 
-// Returns the cards that one side hasn't played yet, in the order in which they were dealt.
-Json Hand(ServerCall& call, const Json& battle, const char* pack) {
-  return call.db.Rows(
-      R"(select c.id as copy, d.* from copy c join design d on d.card_meta_id = c.card_meta_id
+// Returns the cards in one side's pack that haven't been played yet, in the order in which they were dealt.
+std::vector<Card> Hand(ServerCall& call, const PackBattle& battle, qint64 pack) {
+  return call.db.All<Card>(
+      R"(select c.id as card_id, d.* from copy c join design d on d.card_meta_id = c.card_meta_id
          where c.pack = ?1 and not exists (
            select 1 from battle_round where battle = ?2 and c.id in (one, two))
          order by c.id)",
-      {Number(battle, pack), Number(battle, "id")});
+      {pack, battle.id});
 }
 
-Json CardOf(const Json& hand, qint64 copy) {
-  for (const Json& card : hand) {
-    if (Number(card, "copy") == copy) return card;
-  }
+std::optional<Card> FindInHand(ServerCall& call, const PackBattle& battle, qint64 pack, qint64 copy) {
+  for (const Card& card : Hand(call, battle, pack))
+    if (card.card_id.toLongLong() == copy) return card;
   return {};
 }
 
-std::vector<Card> CardsFromRows(const Json& hand) {
-  std::vector<Card> cards;
-  for (const Json& row : hand) {
-    Card& card = cards.emplace_back();
-    card.card_id = Text(row, "copy");
-    card.speed = int(Number(row, "speed"));
-    card.skill = int(Number(row, "skill"));
-    card.power = int(Number(row, "power"));
-    card.hands = int(Number(row, "hands"));
-    card.strength = int(Number(row, "strength"));
-  }
-  return cards;
-}
-
-int RoundsPlayed(ServerCall& call, const Json& battle) {
-  return int(call.db.Number("select count(*) from battle_round where battle = ?", {Number(battle, "id")}));
+int RoundsPlayed(ServerCall& call, const PackBattle& battle) {
+  return int(call.db.Number("select count(*) from battle_round where battle = ?", {battle.id}));
 }
 
 // Adds a finished battle to a user's statistics. `won` and `lost` are numbers of rounds.
-void AddToBattleRecord(ServerCall& call, qint64 user, int won, int lost) {
+void AddToBattleRecord(ServerCall& call, int user, int won, int lost) {
   call.db.Run("insert or ignore into warrior values (?, 0, 0, 0)", {user});
   call.db.Run("update warrior set won = won + ?, lost = lost + ?, drawn = drawn + ? where user = ?",
               {won > lost, won < lost, won == lost, user});
-  RecordActivity(call, int(user), "pack_battle");
+  RecordActivity(call, user, "pack_battle");
 }
 
 // Plays a round: compares two cards by the sum of the two chosen values, and gives both cards to the winner.
 // Returns false if one of the cards has already been played, or if the chosen values aren't valid.
-bool PlayRound(ServerCall& call, const Json& battle, const Json& pair) {
-  static const QStringList parameters = {"speed", "skill", "power", "hands", "strength"};
-  const QString first = Text(pair, "aone"), second = Text(pair, "atwo");
-  const Json one = CardOf(Hand(call, battle, "pack_one"), Number(pair, "one")),
-             two = CardOf(Hand(call, battle, "pack_two"), Number(pair, "two"));
-  if (one.is_null() || two.is_null() || first == second || !parameters.contains(first) ||
-      !parameters.contains(second)) {
-    return false;
-  }
-  const auto sum = [&](const Json& card) {
-    return Number(card, first.toLatin1()) + Number(card, second.toLatin1());
-  };
-  const qint64 difference = sum(one) - sum(two), id = Number(battle, "id");
-  const int userOne = int(Number(battle, "one")), userTwo = int(Number(battle, "two"));
+bool PlayRound(ServerCall& call, const PackBattle& battle, const CardPair& pair) {
+  const auto one = FindInHand(call, battle, battle.pack_one, pair.one),
+             two = FindInHand(call, battle, battle.pack_two, pair.two);
+  const ECardParameter first = ParameterOf(pair.aone), second = ParameterOf(pair.atwo),
+                       none = ECardParameter::none;
+  if (!one || !two || first == second || first == none || second == none) return false;
+  const auto sum = [&](const Card& card) { return ValueOf(card, first) + ValueOf(card, second); };
+  const int difference = sum(*one) - sum(*two);
   call.db.Run(
       R"(insert into battle_round select ?1, 1 + count(*), ?2, ?3, ?4, ?5, ?6 from battle_round
          where battle = ?1)",
-      {id, Number(one, "copy"), Number(two, "copy"), first, second,
-       difference > 0   ? userOne
-       : difference < 0 ? userTwo
+      {battle.id, pair.one, pair.two, pair.aone, pair.atwo,
+       difference > 0   ? battle.one
+       : difference < 0 ? battle.two
                         : 0});
   // An opponent who never joined the battle can't lose cards. Their cards stay in the pack, and the user wins
   // new copies instead.
-  const bool isJoined = Number(battle, "joined");
-  TransferCard(call, int(Number(one, "copy")), isJoined && difference < 0 ? userTwo : userOne);
-  if (isJoined)
-    TransferCard(call, int(Number(two, "copy")), difference > 0 ? userOne : userTwo);
+  TransferCard(call, int(pair.one), battle.joined && difference < 0 ? battle.two : battle.one);
+  if (battle.joined)
+    TransferCard(call, int(pair.two), difference > 0 ? battle.one : battle.two);
   else if (difference > 0)
-    PrintCard(call, Text(two, "card_meta_id"), userOne);
+    PrintCard(call, two->card_meta_id, battle.one);
   if (RoundsPlayed(call, battle) < rounds) return true;
 
   const auto wins = [&](int user) {
-    return int(
-        call.db.Number("select count(*) from battle_round where battle = ? and winner = ?", {id, user}));
+    return int(call.db.Number("select count(*) from battle_round where battle = ? and winner = ?",
+                              {battle.id, user}));
   };
-  call.db.Run("update battle set ended = ? where id = ?", {call.now, id});
-  AddToBattleRecord(call, userOne, wins(userOne), wins(userTwo));
-  if (isJoined) AddToBattleRecord(call, userTwo, wins(userTwo), wins(userOne));
+  call.db.Run("update battle set ended = ? where id = ?", {call.now, battle.id});
+  AddToBattleRecord(call, battle.one, wins(battle.one), wins(battle.two));
+  if (battle.joined) AddToBattleRecord(call, battle.two, wins(battle.two), wins(battle.one));
   return true;
 }
 
 // Returns the next round of a battle between two users: the cards they have played, or an automatic choice
-// for a user who has left. Returns null if a user still has to play.
-Json NextPair(ServerCall& call, const Json& battle, bool isOneGone, bool isTwoGone) {
+// for a user who has left. Returns nullopt if a user still has to play.
+std::optional<CardPair> NextPair(ServerCall& call, const PackBattle& battle, bool isOneGone, bool isTwoGone) {
   const int round = RoundsPlayed(call, battle) + 1;
   struct Side {
-    const char *user, *pack;
-    bool isGone;
+    std::optional<DuelPlay> play;
+    qint64 pack;
   };
-  Side leader = {"one", "pack_one", isOneGone}, follower = {"two", "pack_two", isTwoGone};
-  if (round % 2 == 0) std::swap(leader, follower);  // the users take turns leading
-  const auto played = [&](const Side& side) {
-    return call.db.Row("select * from duel_play where battle = ? and round = ? and user = ?",
-                       {Number(battle, "id"), round, Number(battle, side.user)});
-  };
-  const Json lead = played(leader), answer = played(follower);
-  if ((lead.is_null() && !leader.isGone) || (answer.is_null() && !follower.isGone)) return {};
-  Json pair;
-  if (lead.is_null()) {
-    const CardPlay play = PickCard(CardsFromRows(Hand(call, battle, leader.pack)));
-    pair = {{leader.user, play.card_id.toInt()}, {"aone", NameOf(play.first)}, {"atwo", NameOf(play.second)}};
-  } else {
-    pair = {{leader.user, lead["copy"]}, {"aone", lead["aone"]}, {"atwo", lead["atwo"]}};
+  Side one = {FindPlay(call, battle.id, round, battle.one), battle.pack_one},
+       two = {FindPlay(call, battle.id, round, battle.two), battle.pack_two};
+  if ((!one.play && !isOneGone) || (!two.play && !isTwoGone)) return {};
+  Side &leader = round % 2 ? one : two, &follower = round % 2 ? two : one;  // the users take turns leading
+  if (!leader.play) {
+    const CardPlay play = PickCard(Hand(call, battle, leader.pack));
+    leader.play = {play.card_id.toInt(), NameOf(play.first), NameOf(play.second)};
   }
-  if (answer.is_null()) {
-    pair[follower.user] =
-        PickCardFromCardParameter(CardsFromRows(Hand(call, battle, follower.pack)),
-                                  ParameterOf(Text(pair, "aone")), ParameterOf(Text(pair, "atwo")))
-            .toInt();
-  } else {
-    pair[follower.user] = answer["copy"];
+  const QString first = leader.play->aone, second = leader.play->atwo;
+  if (!follower.play) {
+    const QString card =
+        PickCardFromCardParameter(Hand(call, battle, follower.pack), ParameterOf(first), ParameterOf(second));
+    follower.play = {card.toInt(), first, second};
   }
-  return pair;
+  return CardPair{one.play->copy, two.play->copy, first, second};
 }
 
-// Returns the battle's row in the table "duel", or null if the battle wasn't arranged in a battle room (see
-// battle_room.h).
-Json DuelOf(ServerCall& call, const Json& battle) {
-  return call.db.Row("select * from duel where battle = ?", {Number(battle, "id")});
+// Returns nullopt if the battle wasn't arranged in a battle room.
+std::optional<Duel> DuelOf(ServerCall& call, const PackBattle& battle) {
+  return call.db.Find<Duel>("select * from duel where battle = ?", {battle.id});
 }
 
 // Finishes an abandoned battle. With each round, the app also sends a simulation of the remaining rounds,
 // which is used if the opponent is a collector. Otherwise, or without a simulation, picks cards
 // automatically.
-void FinishBattle(ServerCall& call, const Json& battle) {
-  const bool isDuel = !DuelOf(call, battle).is_null();
-  if (!isDuel)
-    for (const Json& pair : Json::parse(Text(battle, "summary").toStdString())) PlayRound(call, battle, pair);
+void FinishBattle(ServerCall& call, const PackBattle& battle) {
+  if (!DuelOf(call, battle)) {
+    const auto summary = FromJson<std::vector<CardPair>>(battle.summary.toUtf8());
+    for (const CardPair& pair : summary.value()) PlayRound(call, battle, pair);
+  }
   while (RoundsPlayed(call, battle) < rounds)
-    if (!PlayRound(call, battle, NextPair(call, battle, true, true)))
+    if (!PlayRound(call, battle, NextPair(call, battle, true, true).value()))
       throw std::runtime_error("no cards left for this battle");
 }
 
-Json AbandonedBattles(ServerCall& call) {
-  return call.db.Rows("select * from battle where not ended and until <= ?", {call.now});
+std::vector<PackBattle> AbandonedBattles(ServerCall& call) {
+  return call.db.All<PackBattle>("select * from battle where not ended and until <= ?", {call.now});
 }
 
 void RestartRoundTimeout(ServerCall& call, qint64 battle) {
@@ -175,49 +179,51 @@ void RestartRoundTimeout(ServerCall& call, qint64 battle) {
 
 // ---- Requests during a battle
 
-Json BattleInfo(ServerCall& call, const Json& battle) {
-  const qint64 ended = Number(battle, "ended");
+Json BattleInfo(ServerCall& call, const PackBattle& battle) {
   Json list = Json::array();
-  for (const Json& round :
-       call.db.Rows("select * from battle_round where battle = ? order by round", {Number(battle, "id")})) {
+  for (const BattleRound& round :
+       call.db.All<BattleRound>("select * from battle_round where battle = ? order by round", {battle.id})) {
     // If a round is tied, shows the calling user's own card as the winning one.
-    const qint64 winner = Number(round, "winner");
-    const bool isTwo = (winner ? winner : call.user) == Number(battle, "two");
-    Json shown = {{"wid", std::to_string(winner)}, {"aone", round["aone"]}, {"atwo", round["atwo"]}};
+    const bool isTwo = (round.winner ? round.winner : call.user) == battle.two;
+    Json shown = {{"wid", std::to_string(round.winner)}, {"aone", round.aone}, {"atwo", round.atwo}};
     for (const auto& [mark, copy] :
-         {std::pair("w_", round[isTwo ? "two" : "one"]), std::pair("l_", round[isTwo ? "one" : "two"])}) {
+         {std::pair("w_", isTwo ? round.two : round.one), std::pair("l_", isTwo ? round.one : round.two)}) {
       const Json card = call.db.Row(
-          "select d.* from copy c join design d on d.card_meta_id = c.card_meta_id where c.id = ?",
-          {copy.get<qint64>()});
+          "select d.* from copy c join design d on d.card_meta_id = c.card_meta_id where c.id = ?", {copy});
       const std::string side = mark;
-      shown[side + "cid"] = copy.dump();
+      shown[side + "cid"] = std::to_string(copy);
       shown[side + "cim"] = card["thumb_image_url"];
-      shown[side + "aone_v"] = card[round["aone"].get<std::string>()];
-      shown[side + "atwo_v"] = card[round["atwo"].get<std::string>()];
+      shown[side + "aone_v"] = card[round.aone.toStdString()];
+      shown[side + "atwo_v"] = card[round.atwo.toStdString()];
     }
     list.push_back(std::move(shown));
   }
-  return {{"_id", Text(battle, "id")},
-          {"uoid", Text(battle, "one")},
-          {"utid", Text(battle, "two")},
-          {"pmid", Text(battle, "offer")},
-          {"uopid", Text(battle, "pack_one")},
-          {"utpid", Text(battle, "pack_two")},
-          {"created_at", battle["created"]},
-          {"ended_at", ended ? ended : Number(battle, "until")},
-          {"status", ended ? "ended" : "running"},
+  return {{"_id", std::to_string(battle.id)},
+          {"uoid", std::to_string(battle.one)},
+          {"utid", std::to_string(battle.two)},
+          {"pmid", battle.offer},
+          {"uopid", std::to_string(battle.pack_one)},
+          {"utpid", std::to_string(battle.pack_two)},
+          {"created_at", battle.created},
+          {"ended_at", battle.ended ? battle.ended : battle.until},
+          {"status", battle.ended ? "ended" : "running"},
           {"cards_distributed", std::move(list)}};
 }
 
 }  // namespace
 
-Json FindBattlePack(ServerCall& call, const QString& pack, qint64 user) {
-  Json found = call.db.Row(
+BattlePack FindBattlePack(ServerCall& call, qint64 id, int user) {
+  const auto pack = call.db.Find<BattlePack>(
       R"(select p.id, p.offer from pack p join pack_offer o on o._id = p.offer
          where p.id = ? and p.user = ? and not p.opened and o.pack_type = 'pack_wars')",
-      {pack.toInt(), user});
-  if (found.is_null()) Refuse("This battle pack isn't available.");
-  return found;
+      {id, user});
+  if (!pack) Refuse("This battle pack isn't available.");
+  return *pack;
+}
+
+std::optional<DuelPlay> FindPlay(ServerCall& call, qint64 battle, int round, int user) {
+  return call.db.Find<DuelPlay>("select * from duel_play where battle = ? and round = ? and user = ?",
+                                {battle, round, user});
 }
 
 namespace {
@@ -226,20 +232,21 @@ void MarkPackOpened(ServerCall& call, qint64 pack) {
   call.db.Run("update pack set opened = 1 where id = ?", {pack});
 }
 
-Json OpenBattles(ServerCall& call, int user) {
-  return call.db.Rows("select * from battle where not ended and (one = ?1 or two = ?1 and joined)", {user});
+std::vector<PackBattle> OpenBattles(ServerCall& call, int user) {
+  return call.db.All<PackBattle>("select * from battle where not ended and (one = ?1 or two = ?1 and joined)",
+                                 {user});
 }
 
 void LeaveBattles(ServerCall& call, int user) {
-  for (const Json& battle : OpenBattles(call, user)) FinishBattle(call, battle);
+  for (const PackBattle& battle : OpenBattles(call, user)) FinishBattle(call, battle);
 }
 
 }  // namespace
 
 void EndLastBattle(ServerCall& call) {
-  for (const Json& old : OpenBattles(call, call.user)) {
-    const Json duel = DuelOf(call, old);
-    if (!duel.is_null() && (!Number(duel, "gone") || Number(duel, "gone") == call.user))
+  for (const PackBattle& old : OpenBattles(call, call.user)) {
+    const auto duel = DuelOf(call, old);
+    if (duel && (!duel->gone || duel->gone == call.user))
       Refuse("Your last battle is still going. Try again in a minute.");
     FinishBattle(call, old);
   }
@@ -248,21 +255,21 @@ void EndLastBattle(ServerCall& call) {
 Reply CreateBattle(ServerCall& call) {
   const Json& request = call.Attributes();
   call.RequireSelf(request.value("uoid", Json()));
-  const Json ownPack = FindBattlePack(call, Text(request, "uopid"), call.user);
-  const QString offer = Text(ownPack, "offer");
+  const BattlePack ownPack = FindBattlePack(call, Text(request, "uopid").toInt(), call.user);
   const bool isAgainstCollector = Text(request, "utid").isEmpty();
   EndLastBattle(call);
 
-  qint64 opponent = Text(request, "utid").toInt(), pack = 0;
+  int opponent = Text(request, "utid").toInt();
+  qint64 pack = Text(request, "utpid").toInt();
   if (isAgainstCollector) {
     // If the request names no opponent, the user plays against a collector (a simulated user), who opens a
     // pack of the same kind.
-    opponent = call.db.Number("select id from collector order by shuffled(id + ?) limit 1",
-                              {ownPack["id"].get<int>()});
+    opponent =
+        int(call.db.Number("select id from collector order by shuffled(id + ?) limit 1", {ownPack.id}));
     // Gives the collector a weak pack if the user has never finished a battle, so that the user wins their
     // first one.
     const bool isBeginner = !call.db.Number("select count(*) from warrior where user = ?", {call.user});
-    pack = AddPack(call, int(opponent), offer, isBeginner ? PackCards::Weak : PackCards::Random);
+    pack = AddPack(call, opponent, ownPack.offer, isBeginner ? PackCards::Weak : PackCards::Random);
     MarkPackOpened(call, pack);
   } else {
     // The opponent must be the other user in the battle room. Both must play with the packs that they
@@ -270,136 +277,130 @@ Reply CreateBattle(ServerCall& call) {
     if (!call.db.Number(
             "select count(*) from duel where id = (select max(id) from duel where one = ?1) and two = ?2"
             " and pack_one = ?3 and pack_two = ?4 and not battle",
-            {call.user, opponent, Number(ownPack, "id"), Text(request, "utpid").toInt()}))
+            {call.user, opponent, ownPack.id, pack}))
       Refuse("You haven't been matched with this opponent.");
-    const Json opponentPack = FindBattlePack(call, Text(request, "utpid"), opponent);
-    if (Text(opponentPack, "offer") != offer) Refuse("Both sides need the same kind of pack.");
-    pack = Number(opponentPack, "id");
+    if (FindBattlePack(call, pack, opponent).offer != ownPack.offer)
+      Refuse("Both sides need the same kind of pack.");
   }
-  MarkPackOpened(call, Number(ownPack, "id"));
+  MarkPackOpened(call, ownPack.id);
   call.db.Run(
       "insert into battle (offer, one, two, pack_one, pack_two, joined, created) values (?, ?, ?, ?, ?, ?, "
       "?)",
-      {offer, call.user, opponent, Number(ownPack, "id"), pack, isAgainstCollector, call.now});
+      {ownPack.offer, call.user, opponent, ownPack.id, pack, isAgainstCollector, call.now});
   const qint64 battle = call.db.LastId();
   if (!isAgainstCollector)
     call.db.Run("update duel set battle = ? where id = (select max(id) from duel where one = ?)",
                 {battle, call.user});
   RestartRoundTimeout(call, battle);
-  return Json{{"battle_info", BattleInfo(call, FindBattle(call, QString::number(battle)))}};
+  return Json{{"battle_info", BattleInfo(call, FindBattle(call, battle))}};
 }
 
 namespace {
 
 // Called when a user requests the cards for a battle. If the battle was created by their opponent, records
 // that the user has joined it. Until then, they can't lose any cards.
-void JoinBattle(ServerCall& call, const Json& battle) {
-  if (Number(battle, "joined") || Number(battle, "two") != call.user) return;
-  if (Number(battle, "ended") || RoundsPlayed(call, battle) ||
-      Number(DuelOf(call, battle), "gone") == call.user)
+void JoinBattle(ServerCall& call, const PackBattle& battle) {
+  if (battle.joined || battle.two != call.user) return;
+  const auto duel = DuelOf(call, battle);
+  if (battle.ended || RoundsPlayed(call, battle) || (duel && duel->gone == call.user))
     Refuse("This battle started without you.");
-  MarkPackOpened(call, Number(FindBattlePack(call, Text(battle, "pack_two"), call.user), "id"));
-  call.db.Run("update battle set joined = 1 where id = ?", {Number(battle, "id")});
+  MarkPackOpened(call, FindBattlePack(call, battle.pack_two, call.user).id);
+  call.db.Run("update battle set joined = 1 where id = ?", {battle.id});
 }
 
 }  // namespace
 
 Reply DealHand(ServerCall& call) {
-  const Json battle = FindBattle(call, call.PathParameter("battle"));
+  const PackBattle battle = FindBattle(call, call.PathParameter("battle").toInt());
   JoinBattle(call, battle);
-  const auto cards = [&](const char* pack, const char* user) {
-    Json list = Copies(call, "c.pack = ? order by c.id", {Number(battle, pack)});
-    for (Json& card : list) card["user_id"] = Text(battle, user);
+  const auto cards = [&](qint64 pack, int user) {
+    Json list = Copies(call, "c.pack = ? order by c.id", {pack});
+    for (Json& card : list) card["user_id"] = std::to_string(user);
     return list;
   };
   return Json{{"cards",
-               {{"user_one_cards", cards("pack_one", "one")}, {"user_two_cards", cards("pack_two", "two")}}}};
+               {{"user_one_cards", cards(battle.pack_one, battle.one)},
+                {"user_two_cards", cards(battle.pack_two, battle.two)}}}};
 }
 
 namespace {
 
 // Checks the report of a round in a battle between two users. It must match the cards that the battle room
 // has recorded for them. If one user has left, the other user's card doesn't have to be recorded yet.
-void CheckReport(ServerCall& call, const Json& battle, const Json& duel, const Json& played) {
-  const qint64 gone = Number(duel, "gone");
-  const bool isOne = Number(battle, "one") == call.user;
-  if (gone == call.user) Refuse("You left this battle.");
-  if (!gone && !isOne) Refuse("Only your opponent can report this round.");
-  if (gone) {
+void CheckReport(ServerCall& call, const PackBattle& battle, const Duel& duel, const CardPair& played) {
+  const bool isOne = battle.one == call.user;
+  if (duel.gone == call.user) Refuse("You left this battle.");
+  if (!duel.gone && !isOne) Refuse("Only your opponent can report this round.");
+  if (duel.gone) {
     const int round = RoundsPlayed(call, battle) + 1;
     call.db.Run("insert or ignore into duel_play values (?, ?, ?, ?, ?, ?)",
-                {Number(battle, "id"), round, call.user, Number(played, isOne ? "one" : "two"),
-                 Text(played, "aone"), Text(played, "atwo")});
+                {battle.id, round, call.user, isOne ? played.one : played.two, played.aone, played.atwo});
   }
-  const Json pair = NextPair(call, battle, gone == Number(battle, "one"), gone == Number(battle, "two"));
-  for (const char* key : {"one", "two", "aone", "atwo"})
-    if (pair.is_null() || Text(pair, key) != Text(played, key))
-      Refuse("This doesn't match the cards played.");
+  if (NextPair(call, battle, duel.gone == battle.one, duel.gone == battle.two) != played)
+    Refuse("This doesn't match the cards played.");
 }
 
 }  // namespace
 
 Reply ExchangeCards(ServerCall& call) {
-  const Json battle = FindBattle(call, call.PathParameter("battle"));
+  const PackBattle battle = FindBattle(call, call.PathParameter("battle").toInt());
   const Json& report = call.Attributes();
-  const bool isTwo = Number(battle, "two") == call.user;
-  if (isTwo && !Number(battle, "joined")) Refuse("This battle started without you.");
+  const bool isTwo = battle.two == call.user;
+  if (isTwo && !battle.joined) Refuse("This battle started without you.");
   const auto pair = [&](const Json& placed) {
-    return Json{{"one", Number(placed, isTwo ? "utcid" : "uocid")},
-                {"two", Number(placed, isTwo ? "uocid" : "utcid")},
-                {"aone", Text(placed, "aone")},
-                {"atwo", Text(placed, "atwo")}};
+    return CardPair{Number(placed, isTwo ? "utcid" : "uocid"), Number(placed, isTwo ? "uocid" : "utcid"),
+                    Text(placed, "aone"), Text(placed, "atwo")};
   };
-  const Json played = pair(report);
+  const CardPair played = pair(report);
   // A round can be reported more than once, and by both users. Reports of a round that was already recorded
   // change nothing.
-  const Json recorded = call.db.Row(
+  const auto recorded = call.db.Find<BattleRound>(
       "select * from battle_round where battle = ? and (round = ? or one = ? and two = ?)",
-      {Number(battle, "id"), Number(report, "round"), Number(played, "one"), Number(played, "two")});
-  if (!recorded.is_null()) {
-    if (recorded["one"] != played["one"] || recorded["two"] != played["two"])
+      {battle.id, Number(report, "round"), played.one, played.two});
+  if (recorded) {
+    if (recorded->one != played.one || recorded->two != played.two)
       Refuse("You already played this round with different cards.");
     return {};
   }
-  if (Number(battle, "ended")) Refuse("This battle is over.");
-  const Json duel = DuelOf(call, battle);
-  if (!duel.is_null()) CheckReport(call, battle, duel, played);
+  if (battle.ended) Refuse("This battle is over.");
+  if (const auto duel = DuelOf(call, battle)) CheckReport(call, battle, *duel, played);
   if (!PlayRound(call, battle, played)) Refuse("You can't play these cards.");
-  Json summary = Json::array();
+  std::vector<CardPair> summary;
   for (const Json& placed : report.value("summary", Json::array())) {
     if (placed.is_object() && summary.size() < rounds) summary.push_back(pair(placed));
   }
-  call.db.Run("update battle set summary = ? where id = ?",
-              {QString::fromStdString(summary.dump()), Number(battle, "id")});
-  RestartRoundTimeout(call, Number(battle, "id"));
+  call.db.Run("update battle set summary = ? where id = ?", {QString::fromUtf8(ToJson(summary)), battle.id});
+  RestartRoundTimeout(call, battle.id);
   return {};
 }
 
 namespace {
 
-void NoteBattleSeen(ServerCall& call, const Json& battle) {
+void NoteBattleSeen(ServerCall& call, const PackBattle& battle) {
   call.db.Run(
       "update battle set seen_one = seen_one or one = ?1, seen_two = seen_two or two = ?1 where id <= ?2",
-      {call.user, Number(battle, "id")});
+      {call.user, battle.id});
 }
 
 Reply UpdateBattle(ServerCall& call) {
-  const Json battle = FindBattle(call, Text(call.Attributes(), "battle_id"));
+  const PackBattle battle = FindBattle(call, Text(call.Attributes(), "battle_id").toInt());
   if (Text(call.Attributes(), "status") != "ended") Refuse("This status isn't valid.");
-  const Json duel = DuelOf(call, battle);
+  const auto duel = DuelOf(call, battle);
   // If the battle is already over, this request only confirms that the user has seen the result.
-  if (Number(battle, "ended"))
+  if (battle.ended)
     NoteBattleSeen(call, battle);
-  else if (!duel.is_null() && !Number(duel, "gone"))  // the user leaves, but the opponent plays on
-    call.db.Run("update duel set gone = ? where id = ?", {call.user, Number(duel, "id")});
-  else if (duel.is_null() || Number(duel, "gone") != call.user)
+  else if (duel && !duel->gone)  // the user leaves, but the opponent plays on
+    call.db.Run("update duel set gone = ? where id = ?", {call.user, duel->id});
+  else if (!duel || duel->gone != call.user)
     FinishBattle(call, battle);
   return {};
 }
 
 // ---- Results and rankings
 
-Reply Summary(ServerCall& call) { return BattleInfo(call, FindBattle(call, call.PathParameter("battle"))); }
+Reply Summary(ServerCall& call) {
+  return BattleInfo(call, FindBattle(call, call.PathParameter("battle").toInt()));
+}
 
 // Returns a battle that is still in progress or that ended while the user was away, if there is one.
 Reply PendingBattles(ServerCall& call) {
@@ -408,12 +409,12 @@ Reply PendingBattles(ServerCall& call) {
   call.db.Run("update battle set until = ?2 where one = ?1 and not ended and until > ?2",
               {call.user, call.now + roundTimeout});
   const qint64 packs = qint64(UnopenedPacks(call, "pack_wars", 0, 200).size());
-  const Json battle = call.db.Row(
+  const auto battle = call.db.Find<PackBattle>(
       R"(select * from battle where one = ?1 and not seen_one or two = ?1 and joined and not seen_two
          order by id desc limit 1)",
       {call.user});
-  if (battle.is_null()) return Reply(Json::object()).With("count", packs);
-  return Reply(BattleInfo(call, battle)).With("count", packs);
+  if (!battle) return Reply(Json::object()).With("count", packs);
+  return Reply(BattleInfo(call, *battle)).With("count", packs);
 }
 
 // Updates the records of the collectors (simulated users) as if each of them played about three battles a

@@ -13,8 +13,22 @@ Reply ExchangeCards(ServerCall& call);
 // Finishes the user's last battle, so that a new one can start. Rejects the request if the opponent in that
 // battle is still playing.
 void EndLastBattle(ServerCall& call);
+
+struct BattlePack {
+  FIELD(qint64, id)
+  FIELD(QString, offer)  // store ID of the pack type
+};
 // Returns a user's unopened battle pack. Rejects the request if the user has none with this ID.
-Json FindBattlePack(ServerCall& call, const QString& pack, qint64 user);
+BattlePack FindBattlePack(ServerCall& call, qint64 id, int user);
+
+// A card that a user has played in a battle against another user.
+struct DuelPlay {
+  FIELD(qint64, copy)
+  FIELD(QString, aone)  // the two stats on which the cards are compared
+  FIELD(QString, atwo)
+};
+// Returns nullopt if the user hasn't played a card in this round yet.
+std::optional<DuelPlay> FindPlay(ServerCall& call, qint64 battle, int round, int user);
 
 // The server finishes a battle after this many seconds without a new round. A user's first battle has a
 // longer timeout.
