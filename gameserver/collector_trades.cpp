@@ -134,15 +134,14 @@ Json SpareCards(ServerCall& call, const Trade& trade, const QString& bidders, qi
 
 // Lets a collector place the next bid on an open trade if one is due. Returns whether it was placed.
 bool PlaceCollectorBid(ServerCall& call, const Trade& trade) {
-  const qint64 id = trade.id, owner = trade.user;
-  const qint64 bids = call.db.Number("select count(*) from offer where trade = ?", {id}),
-               running =
-                   call.db.Number("select count(*) from offer where trade = ? and status = 'running'", {id});
+  const qint64 bids = call.db.Number("select count(*) from offer where trade = ?", {trade.id}),
+               running = call.db.Number("select count(*) from offer where trade = ? and status = 'running'",
+                                        {trade.id});
   // Collectors stop bidding once an open trade has two or three pending bids (the limit depends on the
   // trade's ID). If the trade's owner declines one, a new bid follows soon.
-  if (running >= 2 + id % 2) return false;
+  if (running >= 2 + trade.id % 2) return false;
   const auto last =
-      call.db.Find<Offer>("select * from offer where trade = ? order by updated desc, id desc", {id});
+      call.db.Find<Offer>("select * from offer where trade = ? order by updated desc, id desc", {trade.id});
   const qint64 time = !last               ? trade.created + thinkingTime
                       : last->IsRunning() ? last->updated + bidderPause
                                           : last->updated + thinkingTime;
@@ -151,7 +150,7 @@ bool PlaceCollectorBid(ServerCall& call, const Trade& trade) {
       R"(select json_group_array(id) from collector
            where id not in (select user from offer where trade = ?1)
              and not exists (select 1 from block b where b.user = ?2 and b.other = collector.id))",
-      {id, owner});
+      {trade.id, trade.user});
   // The maximum value of collectors' first, second and third bids on a trade, as a percentage of the value of
   // the offered cards. Later bids repeat this cycle.
   constexpr int percent[] = {100, 60, 125};

@@ -45,13 +45,19 @@ Offer FindTradeOffer(ServerCall& call, const Trade& trade, qint64 id) {
   return *offer;
 }
 
+// Return the trade and the offer whose IDs are in the request's URL.
+Trade RequestedTrade(ServerCall& call) { return FindTrade(call, call.PathParameter("trade").toLongLong()); }
+Offer RequestedOffer(ServerCall& call, const Trade& trade) {
+  return FindTradeOffer(call, trade, call.PathParameter("bid").toLongLong());
+}
+
 void CheckTradeRunning(const Trade& trade) {
   if (!trade.IsRunning()) Refuse("This trade is closed.");
 }
 
 // ---- Replies for the app
 
-Json TraderInfo(ServerCall& call, qint64 id) {
+Json TraderInfo(ServerCall& call, int id) {
   return call.db.Row(
       R"(select id || '' as user_id, nick_name, profile_picture, (select count(*) from copy where user =
            u.id) as cards_count, json_object('level', level) as "scores[]"
@@ -106,7 +112,7 @@ struct TradedCards {
 // gets the "preferred" ones. `offer` is the proposal to show, unless it's an open trade.
 TradedCards CardsToShow(ServerCall& call, const Trade& trade, const std::optional<Offer>& offer,
                         bool isDetails) {
-  const qint64 owner = trade.user, winner = trade.winner;
+  const int owner = trade.user, winner = trade.winner;
   if (trade.IsOpen()) {
     // After an open trade succeeds, both users see the cards that the owner got, not the ones that the owner
     // had asked for.
@@ -126,25 +132,24 @@ TradedCards CardsToShow(ServerCall& call, const Trade& trade, const std::optiona
 // for an open trade, on which anybody can bid.
 Json ShowTrade(ServerCall& call, const Trade& trade, const std::optional<Offer>& offer,
                bool withBids = false) {
-  const qint64 owner = trade.user, id = trade.id;
   const bool isOpen = trade.IsOpen();
   const std::vector<Offer> bids =
-      isOpen ? call.db.All<Offer>("select * from offer where trade = ? order by id", {id})
+      isOpen ? call.db.All<Offer>("select * from offer where trade = ? order by id", {trade.id})
              : std::vector{offer.value()};
   const qint64 count = isOpen || offer->turn == trade.user ? qint64(bids.size()) : 0;
 
   const TradedCards cards = CardsToShow(call, trade, offer, withBids);
-  Json shown = {{"_id", std::to_string(id)},
+  Json shown = {{"_id", std::to_string(trade.id)},
                 {"type", trade.type},
                 {"created_at", trade.created},
                 {"updated_at", qMax(trade.updated, offer ? offer->updated : 0)},
                 {"expires_at", trade.expires},
                 {"status", StatusOf(trade, offer, count)},
-                {"user_info", TraderInfo(call, owner)},
+                {"user_info", TraderInfo(call, trade.user)},
                 {"bids_count", count},
                 {"placed_bid", call.db.Number(R"(select count(*) from offer where trade = ?
            and user = ? and status = 'running')",
-                                              {id, call.user}) > 0 &&
+                                              {trade.id, call.user}) > 0 &&
                                    isOpen},
                 {"offered_cards", CardsOnOffer(call, cards.offered)},
                 {"preferred_cards", CardsOnOffer(call, cards.preferred)},
@@ -188,7 +193,7 @@ QString CardList(ServerCall& call, const char* key) {
 
 // Rejects the request unless the user with the ID `owner` has all of the wanted cards, and enough copies of
 // each. If `owner` is 0, the cards only have to exist.
-void CheckWanted(ServerCall& call, const QString& ids, qint64 owner) {
+void CheckWanted(ServerCall& call, const QString& ids, int owner) {
   if (call.db.Number(
           R"(select count(*) from json_each(?1) group by value having count(*) >
                (select count(*) from copy where user = ?2 and (id = value or card_meta_id = value || ''))
@@ -230,7 +235,7 @@ namespace {
 
 // Returns the copies that a user will give away. `ids` contains IDs of copies, or of designs if any copy will
 // do, preferably one that isn't in the showcase. Rejects the request if a card is locked or in the vault.
-Json FreeCopies(ServerCall& call, const QString& ids, qint64 user) {
+Json FreeCopies(ServerCall& call, const QString& ids, int user) {
   Json copies = Json::array();
   for (const Json& id : Json::parse(ids.toStdString())) {
     const qint64 copy = call.db.Number(
@@ -245,9 +250,9 @@ Json FreeCopies(ServerCall& call, const QString& ids, qint64 user) {
 }
 
 // Gives cards to another user. `ids` may contain designs; returns the IDs of the copies that were chosen.
-QString TransferCards(ServerCall& call, const QString& ids, qint64 from, qint64 to) {
+QString TransferCards(ServerCall& call, const QString& ids, int from, int to) {
   const Json copies = FreeCopies(call, ids, from);
-  for (int copy : copies) TransferCard(call, copy, int(to));
+  for (int copy : copies) TransferCard(call, copy, to);
   return QString::fromStdString(copies.dump());
 }
 
@@ -255,18 +260,16 @@ QString TransferCards(ServerCall& call, const QString& ids, qint64 from, qint64 
 
 // Returns the name of an event for quests and notifications, such as "direct_trade_success".
 QString TradeEvent(const Trade& trade, const char* what) {
-  const QString type = trade.type;
-  return (type == "matching" ? "trade_match" : type + "_trade") + '_' + what;
+  return (trade.type == "matching" ? "trade_match" : trade.type + "_trade") + '_' + what;
 }
 
-void NotifyTrader(ServerCall& call, qint64 user, const Trade& trade, const QString& event,
-                  const QString& what) {
-  Notify(call, int(user), NickName(call, call.user) + ' ' + what,
+void NotifyTrader(ServerCall& call, int user, const Trade& trade, const QString& event, const QString& what) {
+  Notify(call, user, NickName(call, call.user) + ' ' + what,
          {{"t", event}, {"tradeId", QString::number(trade.id)}});
 }
 
-void CheckNotBlocked(ServerCall& call, qint64 other) {
-  if (IsBlocked(call, int(other))) Refuse("You can't trade with this collector.", 403);
+void CheckNotBlocked(ServerCall& call, int other) {
+  if (IsBlocked(call, other)) Refuse("You can't trade with this collector.", 403);
 }
 
 QList<int> Partners(ServerCall& call, const QString& type, const Json& request) {
@@ -354,7 +357,7 @@ Reply ChangeTrade(ServerCall& call, const QString& news) {
 }
 
 Reply BidOnTrade(ServerCall& call) {
-  const Trade trade = FindTrade(call, call.PathParameter("trade").toInt());
+  const Trade trade = RequestedTrade(call);
   CheckTradeRunning(trade);
   if (!trade.IsOpen()) Refuse("This trade isn't open for bids.", 403);
   if (trade.user == call.user) Refuse("You can't bid on your own trade.");
@@ -376,8 +379,8 @@ Reply BidOnTrade(ServerCall& call) {
 }
 
 Reply AcceptOffer(ServerCall& call) {
-  const Trade trade = FindTrade(call, call.PathParameter("trade").toInt());
-  const Offer offer = FindTradeOffer(call, trade, call.PathParameter("bid").toInt());
+  const Trade trade = RequestedTrade(call);
+  const Offer offer = RequestedOffer(call, trade);
   CheckTradeRunning(trade);
   if (!offer.IsRunning()) Refuse("This offer is closed.");
   if (offer.turn != call.user) Refuse("It's not your turn.", 403);
@@ -385,7 +388,7 @@ Reply AcceptOffer(ServerCall& call) {
   // has loaded that version, so the app also sends the number of the version it shows.
   const QString seen = call.Query("revise_count");
   if (offer.unseen || (!seen.isEmpty() && seen.toInt() != offer.revisions)) Refuse("This offer has changed.");
-  const qint64 owner = trade.user, partner = offer.user;
+  const int owner = trade.user, partner = offer.user;
   ReleaseCards(call, trade);
   const QString gives = TransferCards(call, offer.gives, partner, owner);
   const QString takes = TransferCards(call, offer.takes, owner, partner);
@@ -396,7 +399,7 @@ Reply AcceptOffer(ServerCall& call) {
   call.db.Run("update trade set status = 'successful', winner = ?, updated = ? where id = ?",
               {partner, call.now, trade.id});
   call.db.Run("update user set trades = trades + 1 where id in (?, ?)", {owner, partner});
-  for (qint64 user : {owner, partner}) RecordActivity(call, int(user), TradeEvent(trade, "complete"));
+  for (int user : {owner, partner}) RecordActivity(call, user, TradeEvent(trade, "complete"));
   NotifyTrader(call, call.user == owner ? partner : owner, trade, TradeEvent(trade, "success"),
                "accepted your offer.");
   return {};
@@ -407,15 +410,14 @@ namespace {
 // Updates a trade after one of its offers has ended. An open trade continues, because anybody can still bid
 // on it. Any other trade ends with its last offer.
 void UpdateAfterOfferEnded(ServerCall& call, const Trade& trade) {
-  const qint64 id = trade.id;
   if (!trade.IsOpen()) {
     if (call.db.Run("delete from trade where id = ?1 and not exists (select 1 from offer where trade = ?1)",
-                    {id}))
+                    {trade.id}))
       return;
     call.db.Run(
         R"(update trade set status = 'rejected' where id = ?1
              and not exists (select 1 from offer where trade = ?1 and status = 'running'))",
-        {id});
+        {trade.id});
   }
   LockProposedCards(call, trade.id);
 }
@@ -431,10 +433,10 @@ Reply WithdrawOffer(ServerCall& call, const Trade& trade, const Offer& offer) {
 }  // namespace
 
 Reply DeclineOffer(ServerCall& call) {
-  const Trade trade = FindTrade(call, call.PathParameter("trade").toInt());
-  const Offer offer = FindTradeOffer(call, trade, call.PathParameter("bid").toInt());
+  const Trade trade = RequestedTrade(call);
+  const Offer offer = RequestedOffer(call, trade);
   if (!offer.IsRunning()) Refuse("This offer is closed.");
-  const qint64 owner = trade.user, partner = offer.user;
+  const int owner = trade.user, partner = offer.user;
   if (trade.IsOpen() && owner != call.user) Refuse("Only the trade's owner can decline a bid.", 403);
   if (owner == call.user && offer.turn != owner) return WithdrawOffer(call, trade, offer);
   call.db.Run("update offer set status = 'rejected', updated = ? where id = ?", {call.now, offer.id});
@@ -450,15 +452,15 @@ Reply UpdateTrade(ServerCall& call) { return ChangeTrade(call, {}); }
 
 // Withdraws the user's own bid or proposal, or declines another user's.
 Reply DeleteBid(ServerCall& call) {
-  const Trade trade = FindTrade(call, call.PathParameter("trade").toInt());
-  const Offer offer = FindTradeOffer(call, trade, call.PathParameter("bid").toInt());
+  const Trade trade = RequestedTrade(call);
+  const Offer offer = RequestedOffer(call, trade);
   if (offer.status == "successful") Refuse("This trade is closed.");
   const int creator = trade.IsOpen() ? offer.user : trade.user;
   return creator == call.user ? WithdrawOffer(call, trade, offer) : DeclineOffer(call);
 }
 
 Reply DeleteTrade(ServerCall& call) {
-  const Trade trade = FindTrade(call, call.PathParameter("trade").toInt());
+  const Trade trade = RequestedTrade(call);
   if (trade.user != call.user) Refuse("This isn't your trade.", 403);
   CheckTradeRunning(trade);
   ReleaseCards(call, trade);
@@ -468,11 +470,11 @@ Reply DeleteTrade(ServerCall& call) {
 }
 
 Reply TradeDetails(ServerCall& call) {
-  const Trade trade = FindTrade(call, call.PathParameter("trade").toInt());
+  const Trade trade = RequestedTrade(call);
   const QString bid = call.Query("bid_id");
   std::optional<Offer> offer;
   if (!bid.isEmpty()) {
-    offer = FindTradeOffer(call, trade, bid.toInt());
+    offer = FindTradeOffer(call, trade, bid.toLongLong());
   } else if (!trade.IsOpen()) {
     offer = call.db.Find<Offer>(
         "select * from offer where trade = ?1 and (user = ?2 or ?2 = ?3) order by id limit 1",
