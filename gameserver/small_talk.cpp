@@ -5,6 +5,7 @@
 #include "gameserver/forum_posts.h"
 #include "gameserver/league/schedule.h"
 #include "gameserver/social.h"
+#include "gameserver/trading.h"
 
 namespace {
 
@@ -195,11 +196,39 @@ Answer AnswerIn(const QString& text, bool isSpare) {
 // none. If several players have the same last name, prefers the one named in the previous message.
 Json PlayerIn(ServerCall& call, const QString& text, qint64 collector, const QString& previous = {}) {
   return call.db.Row(
-      R"(select first || ' ' || last as name, (select count(*) from copy c join design d
+      R"(select id, first || ' ' || last as name, (select count(*) from copy c join design d
            on d.card_meta_id = c.card_meta_id where c.user = ?2 and player_global_id = p.id) as copies
          from player p where instr(lower(?1), lower(last))
          order by instr(lower(?1), lower(first)) > 0 desc, instr(?3, first || ' ' || last) > 0 desc limit 1)",
       {text, collector, previous});
+}
+
+// Returns possible replies to a user's message in a trade's chat. Returns none if the message isn't about the
+// trade's cards and it's the collector's turn. `player` is the player whom the message names, or null.
+QStringList RepliesAboutTrade(ServerCall& call, const QString& trade, qint64 collector, qint64 user,
+                              const Json& player) {
+  const auto offer = call.db.Find<Offer>(
+      R"(select o.* from offer o join trade t on t.id = o.trade
+         where t.id = ?1 and o.status = 'running' and ?2 in (o.user, t.user) and ?3 in (o.user, t.user))",
+      {trade, collector, user});
+  if (!offer) return {};
+  if (player.is_null())
+    return offer->turn == user ? QStringList{"It's up to you, {you}. Tap ACCEPT if you like it!",
+                                             "Your turn, {you}. Take your time."}
+                               : QStringList();
+  const auto includesPlayer = [&](const QString& cards) {
+    return call.db.Number(
+        R"(select count(*) from json_each(?) left join copy c on c.id = value
+             join design d on d.card_meta_id = coalesce(c.card_meta_id, value || '')
+           where player_global_id = ?)",
+        {cards, Number(player, "id")});
+  };
+  const bool isBidder = offer->user == collector;
+  const QString name = Text(player, "name");
+  if (includesPlayer(isBidder ? offer->takes : offer->gives)) return {name + "? I'd love to have him!"};
+  if (includesPlayer(isBidder ? offer->gives : offer->takes))
+    return {name + "? He's yours if we make a deal."};
+  return {};
 }
 
 // Returns whether a collector's message offers a card, rather than asks for one.
@@ -248,16 +277,17 @@ QString ReplyTo(ServerCall& call, qint64 collector, const ChatModel& message, co
   // AnswerMessages() recognizes these replies.
   static const QStringList noRush = {"Take your time, {you}. I'm around.", "No rush, {you}. Let me know!"};
   if (isOnTopic && answer == Answer::Maybe) return oneOf(noRush);
+  if (message.tradeChat) {
+    const QStringList replies =
+        RepliesAboutTrade(call, message.tradeId, collector, Number(row, "sender"), player);
+    if (!replies.isEmpty()) return oneOf(replies);
+  }
   if (!player.is_null()) {
     const qint64 copies = Number(player, "copies");
     return Text(player, "name") + (copies > 1   ? "? I've got extras. Make me an offer!"
                                    : copies > 0 ? "? I've only got one. It'd take a great offer."
                                                 : "? I'm looking for him, too!");
   }
-  if (message.tradeChat &&
-      call.db.Number("select turn from offer where trade = ? and turn = ? and status = 'running'",
-                     {message.tradeId, Number(row, "sender")}))
-    return oneOf({"It's up to you, {you}. Tap ACCEPT if you like it!", "Your turn, {you}. Take your time."});
   if (message.tradeChat)
     return oneOf({"I need fair value for my cards. Let me think about it for a minute.",
                   "Let me take a closer look at these cards. I'll get back to you soon.",

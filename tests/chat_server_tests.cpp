@@ -221,7 +221,11 @@ TEST(Collectors, ChatWithUsersAndFollowThemBack) {
   hand.Wait(30);
   EXPECT_EQ(chat.Count(isFriend, {queen, ann.id}), 1);
 
-  // Collectors also start conversations.
+  // Collectors also start conversations, even if they have all written to the user about trades.
+  chat.Change(
+      R"(insert into message (sender, recipient, channel, text, time)
+         select id, ?, '', '{"tradeId": "17"}', now() from collector)",
+      {ann.id});
   for (const char* channel : {"tolmGroup", "tolmTradeGroup", "tolmCollectionGroup", "tolmPackBattleGroup",
                               "tolmContestGroup", "tolmCardHunterGroup"})
     ann.Subscribe(channel);

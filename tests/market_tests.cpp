@@ -5,6 +5,8 @@
 #include "api/models/trade_requests.h"
 #include "gameserver/auctions.h"
 #include "gameserver/collector_trades.h"
+#include "gameserver/small_talk.h"
+#include "gameserver/social.h"
 #include "tests/collector.h"
 
 namespace {
@@ -459,9 +461,10 @@ TEST(Trading, CollectorsMakeOnlyOneCounteroffer) {
         where d.kind = 'rare' and locked_under is null and c.user in collector order by c.id limit 1)");
       rare = card["card_meta_id"], owner = card["user"];
       nickname = db.Text("select nick_name from user where id = ?", {std::stoi(owner)});
+      // Ann also has a copy of the card that she asks for.
       db.Run(
-          "insert into copy (card_meta_id, user) select card_meta_id, ? from design where kind = 'rare' and "
-          "card_meta_id <> ? limit 2",
+          R"(insert into copy (card_meta_id, user) select card_meta_id, ? from design where kind = 'rare'
+             order by card_meta_id <> ?, card_meta_id + 0 limit 3)",
           {std::stoi(ann.id), QString::fromStdString(rare)});
     });
     const CardIds base = {ann.Cards()[ann.Cards().size() - 1]};
@@ -474,6 +477,7 @@ TEST(Trading, CollectorsMakeOnlyOneCounteroffer) {
     // The app, a notification and a chat message tell her which card was added.
     const Json& added = fair["offered_cards"][fair["offered_cards"][0]["card_id"] == base[0] ? 1 : 0];
     EXPECT_EQ(fair["added_cards"], Json::array({added["card_id"]}));
+    EXPECT_NE(added["card_meta_id"], rare) << "the card that she gets";
     server.WithDatabase([&](Database& db) {
       EXPECT_EQ(db.Text("select message from note where user = ? order by id desc", {std::stoi(ann.id)}),
                 QStringLiteral("%1 also wants %2.").arg(nickname, Text(added, "card_name")));
@@ -481,6 +485,28 @@ TEST(Trading, CollectorsMakeOnlyOneCounteroffer) {
                         {std::stoi(ann.id)}),
                 QStringLiteral("I'd also want %1.%2").arg(Text(added, "card_name"), Id(fair["_id"])));
     });
+    // In the trade's chat, the collector knows whose turn it is, and which cards each of them gives.
+    const auto replyTo = [&](const QString& words) {
+      server.WithDatabase([&](Database& db) {
+        const int user = std::stoi(ann.id), collector = std::stoi(owner);
+        const qint64 now = db.Number("select now()");
+        SaveChatMessage(db, now, user, collector, {},
+                        ChatText(db, now, user, collector, words, Id(fair["_id"])));
+      });
+      server.Advance(answerTime * 1000);
+      ann.Me();
+      return server.WithDatabase([&](Database& db) {
+        return db.Text("select text ->> 'message' from message where recipient = ? order by id desc",
+                       {std::stoi(ann.id)});
+      });
+    };
+    const QString yourTurn = replyTo("Is that fair?");
+    EXPECT_TRUE(yourTurn.contains("up to you") || yourTurn.contains("Your turn")) << qPrintable(yourTurn);
+    for (const auto& [card, reply] : {std::pair(added, "? I'd love to have him!"),
+                                      {fair["preferred_cards"][0], "? He's yours if we make a deal."}}) {
+      const QString name = Text(card, "card_name");
+      EXPECT_EQ(replyTo("What about " + name + '?'), name + reply);
+    }
     const auto repeatOffer = [&] {
       return ann.Status("PUT", "/trades/v5/new_trade/update",
                         {{"trade_id", fair["_id"]},
