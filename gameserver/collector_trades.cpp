@@ -206,17 +206,19 @@ void ProposeSwap(ServerCall& call, qint64 user) {
     return;
   const Json swap = call.db.Row(
       R"(with free as (
-           select c.user, c.card_meta_id, d.multiplier, max(c.id) as copy from copy c
-             join design d on d.card_meta_id = c.card_meta_id
-             where locked_under is null and not vault group by c.user, c.card_meta_id having count(*) >= ?2)
+           select c.user, c.card_meta_id, d.multiplier,
+             max(c.id) filter (where not showcase or c.user in collector) as copy
+           from copy c join design d on d.card_meta_id = c.card_meta_id
+           where locked_under is null and not vault
+           group by c.user, c.card_meta_id having count(*) >= ?2 and copy is not null)
          select theirs.copy as gives, theirs.user, mine.copy, mine.card_meta_id as design
          from free mine join free theirs on theirs.multiplier = mine.multiplier
          where mine.user = ?1 and theirs.user in collector
            and not exists (select 1 from copy where user = ?1 and card_meta_id = theirs.card_meta_id)
            and not exists (select 1 from copy where user = theirs.user and card_meta_id = mine.card_meta_id)
-           and not exists (select 1 from offer o join trade t on t.id = o.trade, json_each(o.gives)
-               left join copy c on c.id = value
-             where o.user = ?1 and o.status = 'running' and t.expires > now()
+           and not exists (select 1 from offer o join trade t on t.id = o.trade,
+               json_each(iif(o.user = ?1, o.gives, o.takes)) left join copy c on c.id = value
+             where o.turn = ?1 and o.status = 'running' and t.expires > now()
                and coalesce(c.card_meta_id, value || '') = mine.card_meta_id)
            and not exists (select 1 from block b where b.user = ?1 and b.other = theirs.user)
          order by mine.multiplier desc, shuffled(theirs.copy + mine.copy + ?3) limit 1)",

@@ -543,6 +543,49 @@ TEST(Trading, CollectorsProposeTradesToUsers) {
   EXPECT_EQ(kinds, (std::set<std::string>{"direct", "matching"}));
 }
 
+TEST(Trading, NewDemoAccountsHaveTwoProposalsToAccept) {
+  GameServer server(InMemory());
+  Collector dana(server, "dana");
+  dana.PlayAsDemo();
+  const Json showcase = dana.Cards("show_case_card_ids");
+  int accepted = 0;
+  for (const Json& trade : dana.Trades(myActive)) {
+    if (trade["type"] == "open") continue;
+    EXPECT_EQ(dana.Status("PUT", BidPath(trade, trade["bid_id"], "/accept")), 200) << dana.text;
+    ++accepted;
+  }
+  EXPECT_EQ(accepted, 2);
+  EXPECT_EQ(dana.Cards("show_case_card_ids"), showcase);
+}
+
+// Ann has three cards twice, and the newer copies are in her showcase. Bob has already asked for one of them.
+TEST(Trading, CollectorsAskForEachSpareCardOnlyOnce) {
+  GameServer server(InMemory());
+  Collector ann(server, "ann"), bob(server, "bob");
+  const Json annsCards = ann.Cards(), bobsCards = bob.Cards();
+  const Json trade = ann.Offer("direct", {annsCards[0]}, {bobsCards[1]}, {{"friend_id", bob.id}});
+  EXPECT_EQ(bob.Status("PUT", "/trades/v5/direct_trade/update",
+                       {{"trade_id", trade["_id"]},
+                        {"bid_id", trade["bid_id"]},
+                        {"offered_cards", {bobsCards[1]}},
+                        {"preferred_cards", {annsCards[0]}}}),
+            200);
+  server.WithDatabase([&](Database& db) {
+    const int user = std::stoi(ann.id);
+    db.Run(
+        "insert into copy (card_meta_id, user, showcase) select card_meta_id, user, 1 from copy where user = "
+        "?",
+        {user});
+    ServerCall call{.db = db, .now = db.Number("select now()"), .user = user};
+    for (int i = 0; i < 3; ++i) ProposeSwap(call, user);
+  });
+  const Json trades = ann.Trades(myActive);
+  EXPECT_EQ(trades.size(), 3u);
+  for (const Json& one : trades)
+    EXPECT_EQ(ann.Status("PUT", BidPath(one, one["bid_id"], "/accept")), 200) << ann.text;
+  EXPECT_EQ(ann.Cards("show_case_card_ids").size(), 3u);
+}
+
 TEST(Trading, RejectsInvalidRequests) {
   GameServer server(InMemory());
   Collector ann(server, "ann"), bob(server, "bob");
