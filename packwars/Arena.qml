@@ -134,18 +134,7 @@ RunningViewPanel {
     myCard.isGone = opponentCard.isGone = true;
     UpdateCardValue(true);
     PlaySound("confirm_selected_card");
-    if (status !== 0) bounce.play(PlaceOfRound(status > 0));
-  }
-  // The slot that has received the won cards bounces.
-  SequentialAnimation {
-    id: bounce
-    property Item place
-    function play(receiver: Item) {
-      place = receiver;
-      restart();
-    }
-    NumberAnimation { target: bounce.place; property: "scale"; to: 0.5; duration: 150; easing.type: Easing.OutQuad }
-    NumberAnimation { target: bounce.place; property: "scale"; to: 1; duration: 350; easing.type: Easing.OutBack }
+    if (status !== 0) (PlaceOfRound(status > 0) as BattlePlace).bounce();
   }
   SequentialAnimation {
     id: resultAnimation

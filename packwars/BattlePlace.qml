@@ -24,6 +24,13 @@ PackwarUserCardCellBase {
   enabled: isMine && isInHand
   scale: isPressed ? 0.95 : 1
   Behavior on scale { NumberAnimation { duration: 80 } }
+  // Draws attention to the slot after it has received the cards of a round.
+  function bounce() { bouncing.restart(); }
+  SequentialAnimation {
+    id: bouncing
+    NumberAnimation { target: place; property: "scale"; to: 0.5; duration: 150; easing.type: Easing.OutQuad }
+    NumberAnimation { target: place; property: "scale"; to: 1; duration: 350; easing.type: Easing.OutBack }
+  }
 
   Rectangle {
     visible: place.isHighlighted && place.isInHand

@@ -40,11 +40,18 @@ struct Bout : Warrior {
     PackwarsViewController::Get()->StartBattle(*FromJson<PackDetail>(bought));
   }
 
+  QList<PackwarUserCardCell*> Places() const { return Panel()->userCards + Panel()->opponentCards; }
   QList<int> CardStates() const {
     QList<int> states;
-    for (const auto* side : {&Panel()->userCards, &Panel()->opponentCards})
-      for (const PackwarUserCardCell* place : *side) states << place->GetCardState();
+    for (const PackwarUserCardCell* place : Places()) states << place->GetCardState();
     return states;
+  }
+  // Returns the indexes of all slots that aren't at their normal size.
+  QList<int> ResizedPlaces() const {
+    QList<int> resized;
+    for (int i = 0; i < 10; ++i)
+      if (Places()[i]->scale() != 1) resized << i;
+    return resized;
   }
 };
 
@@ -75,6 +82,7 @@ TEST(PackWarsArena, ShowsTheResultOfEachRound) {
   const QList<int> states[] = {{Won, InHand, InHand, InHand, InHand, Lost, InHand, InHand, InHand, InHand},
                                {Won, Lost, InHand, InHand, InHand, Lost, Won, InHand, InHand, InHand},
                                {Won, Lost, Drawn, InHand, InHand, Lost, Won, Drawn, InHand, InHand}};
+  const QList<int> receivers[] = {{0}, {6}, {}};  // the slot that receives both cards, if any
   for (int round = 0; round < 3; ++round) {
     const QString picture = QString::number(round + 1);
     bout.Until(RunningViewPanel::MyTurn);
@@ -92,6 +100,9 @@ TEST(PackWarsArena, ShowsTheResultOfEachRound) {
     for (const PackwarUserCardCell* place : bout.Panel()->userCards)
       EXPECT_EQ(place->card->isVisible(), place->GetCardState() != Lost);
     EXPECT_TRUE(phone.IsSeeing(standings[round])) << "the score appears as soon as the cards are gone";
+    EXPECT_EQ(bout.ResizedPlaces(), receivers[round]) << "the slot with the won cards bounces";
+    phone.Wait(0.5);
+    EXPECT_EQ(bout.ResizedPlaces(), QList<int>());
   }
 }
 
