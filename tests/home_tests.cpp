@@ -117,10 +117,21 @@ TEST(HomeScreen, VIPsGetTheGoldenThemeOnEveryScreen) {
     checkTheme("collection");
     phone.Tap("HOME");
   }
-  phone.Wait(1).Server().WithDatabase([](Database& db) { db.Run("update user set vip_until = now() + 3"); });
-  GameManager::GetInstance()->vipManager->CheckUserVIP();
-  phone.Wait(10);  // the colors fade for five seconds
-  EXPECT_EQ(bar(), regular);
+  // The colors fade for five seconds after the VIP time has run out. Buying more brings them back quickly.
+  const QColor golden = bar();
+  const auto setVIPTime = [&](int seconds) {
+    phone.Server().WithDatabase(
+        [&](Database& db) { db.Run("update user set vip_until = now() + ?", {seconds}); });
+    GameManager::GetInstance()->vipManager->CheckUserVIP();
+  };
+  for (const bool buysMore : {true, false}) {
+    setVIPTime(3);
+    phone.Wait(6);
+    EXPECT_TRUE(bar() != golden && bar() != regular);
+    if (buysMore) setVIPTime(3600);
+    phone.Wait(buysMore ? 1.5 : 4);
+    EXPECT_EQ(bar(), buysMore ? golden : regular);
+  }
 }
 
 TEST(HomeScreen, AsksGuestsToSignUpAfterTheyClaimAReward) {
