@@ -3,5 +3,5 @@
 #include "shell/navigation/ui_manager.h"
 
 void TermsOfUseView::OnPrivacyAction() {
-  UIManager::Instance()->CreateSubScreen("Prefabs/Settings/PrivacyPolicyPanel");
+  UIManager::Instance()->CreateSubScreen("Prefabs/Settings/PrivacyPolicyView");
 }

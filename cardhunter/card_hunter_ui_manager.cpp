@@ -29,7 +29,7 @@ void CardHunterUiManager::Setstate(CardHunterState state) {
   Destroy(capture_);
   if (CardHunterController* hunter = CardHunterController::Get()) hunter->cardCaptureTried = false;
   if (!map_) {
-    map_ = Templates::Create<Maps>("Prefabs/CardHunter/MapCanvas", stateParent);
+    map_ = Templates::Create<Maps>("Prefabs/CardHunter/Maps", stateParent);
     FillParent(map_, stateParent);
     connect(map_->camera, &TouchOrbit::touched, this, &CardHunterUiManager::HidemenuView);
   }
@@ -40,7 +40,7 @@ void CardHunterUiManager::Setstate(CardHunterState state) {
     isVenueShown = false;
   }
   if (state == ArView) {
-    capture_ = Templates::Create<ARViewController>("Prefabs/CardHunter/ArView", stateParent);
+    capture_ = Templates::Create<ARViewController>("Prefabs/CardHunter/ARViewController", stateParent);
     FillParent(capture_, stateParent);
   }
   ShowArrow();

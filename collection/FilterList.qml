@@ -27,7 +27,7 @@ CommonFilterList {
     id: rows
     anchors { fill: parent; topMargin: all.visible ? 140 : 0 }
     clip: true
-    cell: "Prefabs/Filters/FilterItem"
+    cell: "Prefabs/Filters/CommonFilterItem"
     cellHeight: 132
   }
   Label {

@@ -33,7 +33,7 @@ void AlbumView::ReturnToStart() {
 
 void AlbumView::SelectTab(int tab) {
   static constexpr const char* panels[] = {nullptr, "Prefabs/Album/StarredPanel",
-                                           "Prefabs/Album/CardsViewPanel", "Prefabs/Album/InventoryPanel"};
+                                           "Prefabs/Album/CardsViewPanel", "Prefabs/Album/InventoryPackView"};
   for (QQuickItem* old : page->childItems()) Destroy(old);
   if (tab == AlbumTab::Collections) {
     GameManager::GetInstance()->ReloadCounts();

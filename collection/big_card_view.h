@@ -35,7 +35,7 @@ class BigCardView : public PopUpView {
   // whether to show the YOU NEED IT badge, because the card is part of a trade or auction and the user
   // doesn't own it
   Q_PROPERTY(bool isNeeded READ IsNeeded NOTIFY changed)
-  Q_PROPERTY(int rarity READ Rarity NOTIFY changed)  // a CardKind
+  Q_PROPERTY(int rarity READ Rarity NOTIFY changed)           // a CardKind
   Q_PROPERTY(QColor glowColor READ GlowColor NOTIFY changed)  // the team's color
   // serial number and print run, such as "12/250"
   Q_PROPERTY(QString centerCardCountText READ SerialText NOTIFY changed)
@@ -64,7 +64,7 @@ class BigCardView : public PopUpView {
   Q_INVOKABLE void OnEndDrag();
   Q_INVOKABLE void CloseAction();
 
-  // Called by the animations in AlbumCardPanel.qml.
+  // Called by the animations in BigCardView.qml.
   Q_INVOKABLE void PlayVideo();  // called when the card's front comes into view
   Q_INVOKABLE void CardSlideDownAnimationCompleted();
 

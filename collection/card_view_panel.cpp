@@ -8,7 +8,7 @@
 #include "shell/navigation/ui_manager.h"
 
 void CardViewPanel::Open(const NewGroup& group, const QString& collectionName) {
-  auto* panel = UIManager::Instance()->CreateSubScreen<CardViewPanel>("Prefabs/Album/GroupCardsPanel");
+  auto* panel = UIManager::Instance()->CreateSubScreen<CardViewPanel>("Prefabs/Album/CardViewPanel");
   if (panel) panel->SetData(group, collectionName);
 }
 

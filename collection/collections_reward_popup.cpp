@@ -47,7 +47,7 @@ void CollectionsRewardPopup::SetRewardsData() {
   GameManager* game = GameManager::GetInstance();
   for (QQuickItem* row : mRewardsScroll->childItems()) Destroy(row);
   for (const CollectionRewardsRules& rule : group.rules) {
-    auto* row = Templates::Create<CollectionRewardItem>("Prefabs/Album/CollectionReward", mRewardsScroll);
+    auto* row = Templates::Create<CollectionRewardItem>("Prefabs/Album/CollectionRewardItem", mRewardsScroll);
     if (!row) return;
     row->LoadCellData(rule, game->Counter(group._id));
     connect(row, &CollectionRewardItem::claimed, this, [this, rule] { Claim(rule); });

@@ -16,7 +16,7 @@ void AchievementCell::OnLoad(const Achievement& achievement) {
   title = Markup::Escape(achievement.name.toUpper());
   thumbnail->SetSprite(AchievementController::GetEmblem(achievement.activity.toLower()));
   for (const AchievementTier& tier : achievement.tiers)
-    if (auto* badge = Templates::Create<BadgeCellView>("Prefabs/Achivements/BadgeCell", content))
+    if (auto* badge = Templates::Create<BadgeCellView>("Prefabs/Achivements/BadgeCellView", content))
       badge->SetView(tier, achievement.achievement_id, achievement.activity);
   ShowCurrentTier();
 }

@@ -16,6 +16,6 @@ void QuestPopUp::SetValues(const QuestData& quest) {
   detailDescriptionText = Markup::Escape(quest.activity_desc.toUpper());
   emit changed();
   for (const QuestReward& reward : quest.reward_settings)
-    if (auto* row = Templates::Create<QuestPopUpReward>("Prefabs/Common/QuestPopupReward", rewardContent))
+    if (auto* row = Templates::Create<QuestPopUpReward>("Prefabs/Common/QuestPopUpReward", rewardContent))
       row->SetRewards(reward);
 }

@@ -3,7 +3,7 @@
 #include "shell/reward_text.h"
 
 void ClaimedCardsPopUpView::Open(int packs, const std::vector<Card>& cards, Callback<> closed) {
-  auto* view = PopUpView::Open<ClaimedCardsPopUpView>("Prefabs/MiniGames/ClaimedCardsPopUp");
+  auto* view = PopUpView::Open<ClaimedCardsPopUpView>("Prefabs/MiniGames/ClaimedCardsPopUpView");
   if (!view) return closed();
   view->closed_ = std::move(closed);
   view->rewardValueText = RewardText(packs, CommonRewardType::Pack);

@@ -23,7 +23,7 @@ void MiniGameRewardPopUpView::Open(const RewardTotals& rewards, const MysteryBox
                                    const QString& source, Callback<> closed) {
   if (rewards.IsEmpty()) return closed();
   Credit(rewards.List(), source);
-  auto* view = PopUpView::Open<MiniGameRewardPopUpView>("Prefabs/MiniGames/MiniGameRewardPopUp");
+  auto* view = PopUpView::Open<MiniGameRewardPopUpView>("Prefabs/MiniGames/MiniGameRewardPopUpView");
   if (!view) {
     QStringList won;
     for (const BaseReward& reward : rewards.List()) won << ClaimRewarCell::TextOf(reward);
@@ -40,7 +40,7 @@ void MiniGameRewardPopUpView::SetData(const RewardTotals& rewards, const Mystery
   std::vector<BaseReward> sorted = rewards.List();
   SortRewards(sorted);
   for (const BaseReward& reward : sorted)
-    if (auto* row = Templates::Create<ClaimRewarCell>("Prefabs/MiniGames/ClaimRewardCell", rewardsParent))
+    if (auto* row = Templates::Create<ClaimRewarCell>("Prefabs/MiniGames/ClaimRewarCell", rewardsParent))
       row->Load(reward);
   for (const MysteryBoxPack& pack : claimed.pack)
     claimedCardsList.insert(claimedCardsList.end(), pack.cards.begin(), pack.cards.end());

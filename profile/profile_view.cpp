@@ -123,7 +123,7 @@ void ProfileView::ChangeImage(const QString& picture) {
 
 void ProfileView::OnTeamAction() {
   auto* editor =
-      UIManager::Instance()->CreateSubScreen<TeamEditPanelView>("Prefabs/User_Profile/TeamEditPanel");
+      UIManager::Instance()->CreateSubScreen<TeamEditPanelView>("Prefabs/User_Profile/TeamEditPanelView");
   if (editor) editor->onSave = {this, [this](const TeamDetailsModel& team) { ChangeTeam(team); }};
 }
 

@@ -42,7 +42,7 @@ void AdPlacement::RequestContent(Callback<bool> answered) {
 
 void AdPlacement::ShowContent() {
   const Ad ad = *std::exchange(ad_, {});
-  auto* view = PopUpView::Open<AdView>("Prefabs/Ads/Ad");
+  auto* view = PopUpView::Open<AdView>("Prefabs/Ads/AdView");
   if (!view) return RequestContent();
   view->earned.Listen({this, [=, this] { OnAdFinished(ad); }});
   view->closed.Listen({this, [this] { RequestContent(); }});

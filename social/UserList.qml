@@ -15,7 +15,7 @@ SocialUserTableView {
   TableView {
     id: table
     anchors { fill: parent; topMargin: search.height + 24 }
-    cell: "Prefabs/Social/UserRow"
+    cell: "Prefabs/Social/SocialFriendItem"
     cellHeight: 220
     clip: true
   }

@@ -62,8 +62,8 @@ void StoreView::SelectTab(int tab) {
 
 StorePage* StoreView::CreatePage(int tab) {
   const char* path = tab == StoreTab::Coins      ? "Prefabs/Store/CoinsPage"
-                     : tab == StoreTab::PowerUps ? "Prefabs/Store/DealsPage"
-                                                 : "Prefabs/Store/BrandsPage";
+                     : tab == StoreTab::PowerUps ? "Prefabs/Store/StoreDealsScrollView"
+                                                 : "Prefabs/Store/StoreBrandScrollView";
   auto* created = Templates::Create<StorePage>(path, page);
   if (!created) return nullptr;
   if (auto* brands = qobject_cast<StoreBrandScrollView*>(created))

@@ -22,7 +22,7 @@ TEST(Carousel, AlwaysSnapsToAnEntry) {
   stage.Window()->show();
   QQmlComponent component(stage.Qml());
   component.setData(
-      "import Ui; Carousel { width: 1536; height: 600; cell: 'Samples/Row'; cellWidth: height }", {});
+      "import Ui; Carousel { width: 1536; height: 600; cell: 'Samples/SampleCell'; cellWidth: height }", {});
   auto* carousel = qobject_cast<Carousel*>(component.create());
   ASSERT_TRUE(carousel) << component.errorString().toStdString();
   carousel->setParentItem(stage.Canvas());

@@ -116,7 +116,7 @@ TEST(AuctionBidding, TheListShowsTheStatusOfEachAuction) {
        "COMPLETED-\nBID DECLINED",
        "02 BIDS"},
   };
-  auto* row = Templates::Create<AuctionCell>("Prefabs/Auction/AuctionRow", Stage::Get()->Canvas());
+  auto* row = Templates::Create<AuctionCell>("Prefabs/Auction/AuctionCell", Stage::Get()->Canvas());
   ASSERT_TRUE(row);
   for (const auto& [what, seller, status, secondsLeft, bids, statusText, count] : cases) {
     AuctionData auction;

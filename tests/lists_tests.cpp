@@ -66,7 +66,7 @@ TEST(ObjectPools, AreSharedBetweenLists) {
   Stage stage{{540, 960}};
   const auto make = [] {
     auto pooler = std::make_unique<IntKeyedPooler>();
-    pooler->templatePath = "Samples/Row";
+    pooler->templatePath = "Samples/SampleCell";
     pooler->maxCount = 2;
     return pooler;
   };
@@ -143,7 +143,8 @@ struct Entry {
 struct PagedList {
   PagedList() {
     QQmlComponent component(stage.Qml());
-    component.setData("import QtQuick; import Ui; TableView { cell: 'Samples/Row'; cellHeight: 200 }", {});
+    component.setData("import QtQuick; import Ui; TableView { cell: 'Samples/SampleCell'; cellHeight: 200 }",
+                      {});
     table = qobject_cast<TableView*>(component.create());
     if (!table) qFatal("%s", qPrintable(component.errorString()));
     table->setSize({1536, 2700});
@@ -550,7 +551,7 @@ TEST(SimulatedTouch, SwipesBetweenPagesAndScrollsLists) {
         width: 1536; height: 500
         Repeater { model: ["THE DEALS", "THE PACKS"]; Caption { width: 1536; height: 500; text: modelData } }
       }
-      TableView { y: 500; width: 1536; height: 1500; cell: "Samples/Row"; cellWidth: 512; cellHeight: 300; fixedCol: 3 }
+      TableView { y: 500; width: 1536; height: 1500; cell: "Samples/SampleCell"; cellWidth: 512; cellHeight: 300; fixedCol: 3 }
     })",
                     {});
   auto* page = qobject_cast<QQuickItem*>(component.create());

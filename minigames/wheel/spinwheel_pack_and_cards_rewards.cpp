@@ -5,7 +5,7 @@
 
 void SpinwheelPackAndCardsRewards::Open(const WheelRewardsData& data, const QString& trigger,
                                         const Callback<>& closed) {
-  const char path[] = "Prefabs/SpinWheel/PackAndCardsRewards";
+  const char path[] = "Prefabs/SpinWheel/SpinwheelPackAndCardsRewards";
   if (auto* view = PopUpView::Open<SpinwheelPackAndCardsRewards>(path)) view->SetData(data, trigger, closed);
 }
 

@@ -6,7 +6,7 @@
 #include "shell/navigation/ui_manager.h"
 
 void SpinwheelRewardsPopUp::Open(const WheelRewardsData& reward, const Callback<>& closed) {
-  if (auto* view = PopUpView::Open<SpinwheelRewardsPopUp>("Prefabs/SpinWheel/RewardsPopUp"))
+  if (auto* view = PopUpView::Open<SpinwheelRewardsPopUp>("Prefabs/SpinWheel/SpinwheelRewardsPopUp"))
     view->SetData(reward, closed);
 }
 

@@ -68,9 +68,9 @@ void ChatList::ReleaseCell(Entry& entry) {
 
 void ChatList::ShowCell(Entry& entry) {
   if (!entry.cell) {
-    entry.cell = spareCells_.isEmpty()
-                     ? Templates::Create<ChatCellSizeController>("Prefabs/Social/ChatBubble", Content())
-                     : spareCells_.takeLast();
+    entry.cell = spareCells_.isEmpty() ? Templates::Create<ChatCellSizeController>(
+                                             "Prefabs/Social/ChatCellSizeController", Content())
+                                       : spareCells_.takeLast();
     entry.cell->setVisible(true);
     entry.cell->SetView(entry.message, this);
   }

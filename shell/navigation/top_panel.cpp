@@ -59,7 +59,7 @@ void TopPanel::OnCreated() {
                                                          }});
   NotificationManager::Instance()->onNotificationsChanged.Listen({this, [this] { SetNoticationCount(); }});
   Frames::Every(this, 60, [this] { SetNoticationCount(); });
-  const QString list = QStringLiteral("Prefabs/Common/NotificationPanel");
+  const QString list = QStringLiteral("Prefabs/Common/NotificationTableView");
   if (!notificationTrans || !Templates::Exists(list)) return;
   if (QQuickItem* panel = Templates::Create(list, notificationTrans)) FillParent(panel, notificationTrans);
 }

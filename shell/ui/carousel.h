@@ -7,7 +7,7 @@
 // entries on both sides are smaller and fainter, and tapping one scrolls it to the middle.
 //
 //   Carousel { cell: "Prefabs/Album/CollectionCell"; cellWidth: 640 }
-//   Carousel { cell: "Prefabs/Auction/CoinValue"; isHorizontal: false; cellHeight: 130 }   vertical
+//   Carousel { cell: "Prefabs/Auction/AuctionCoinValueItem"; isHorizontal: false; cellHeight: 130 } vertical
 class Carousel : public TableView {
   Q_OBJECT
   QML_NAMED_ELEMENT(CarouselBase)

@@ -4,7 +4,7 @@
 #include "engine/templates.h"
 
 void PhoneNotice::Show(const QString& heading, const QString& text, Callback<> closed) {
-  auto* notice = Templates::Create<PhoneNotice>("Prefabs/Phone/Notice", Stage::Get()->Canvas());
+  auto* notice = Templates::Create<PhoneNotice>("Prefabs/Phone/PhoneNotice", Stage::Get()->Canvas());
   notice->heading = heading;
   notice->text = text;
   notice->closed = closed;

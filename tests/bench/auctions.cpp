@@ -7,7 +7,7 @@ BENCH("frame time when scrolling 1,000 auctions, 99th percentile", "ms", 0) {
   PhoneWindow phone;
   const GameManager game;
   TableView table;
-  table.SetCellTemplate("Prefabs/Auction/AuctionRow");
+  table.SetCellTemplate("Prefabs/Auction/AuctionCell");
   table.cellHeight = 574;
   table.setSize(phone.stage.Canvas()->size());
   table.setParentItem(phone.stage.Canvas());

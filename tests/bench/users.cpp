@@ -6,7 +6,7 @@ BENCH("frame time when scrolling 3,000 users, 99th percentile", "ms", 0) {
   PhoneWindow phone;
   const GameManager game;
   TableView table;
-  table.SetCellTemplate("Prefabs/Social/UserRow");
+  table.SetCellTemplate("Prefabs/Social/SocialFriendItem");
   table.cellHeight = 220;
   table.setSize(phone.stage.Canvas()->size());
   table.setParentItem(phone.stage.Canvas());

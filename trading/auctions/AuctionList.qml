@@ -12,7 +12,7 @@ AuctionListView {
   Item {
     anchors { fill: parent; topMargin: search.height + 24; bottomMargin: list.filterHeight }
     clip: true
-    TableView { id: table; anchors.fill: parent; cell: "Prefabs/Auction/AuctionRow"; cellHeight: 574 }
+    TableView { id: table; anchors.fill: parent; cell: "Prefabs/Auction/AuctionCell"; cellHeight: 574 }
     EmptyState {
       visible: table.isEmpty
       text: search.text ? "No auctions found for that card." : list.emptyText

@@ -7,7 +7,7 @@ AuctionCoinScrollBase {
   id: picker
   property color frameColor: Theme.raised
   property real rowHeight: 150
-  cell: "Prefabs/Auction/CoinValue"
+  cell: "Prefabs/Auction/AuctionCoinValueItem"
   cellHeight: rowHeight
   reach: 2
   sideScale: 0.6

@@ -11,7 +11,7 @@ NotificationTableView {
     id: list
     anchors { fill: parent; topMargin: 176 }
     clip: true
-    cell: "Prefabs/Common/NotificationCell"
+    cell: "Prefabs/Common/NotificationCellView"
     cellHeight: 260
   }
   EmptyState { visible: list.isEmpty; width: parent.width - 2 * Theme.margin; text: "You're all caught up!" }

@@ -17,7 +17,7 @@ InventoryPackView {
       bottomMargin: Theme.gap / 2
     }
     clip: true
-    cell: "Prefabs/Album/InventoryPack"
+    cell: "Prefabs/Album/InventoryPackItem"
     cellWidth: Math.floor(width / 2)
     cellHeight: 840
     fixedCol: 2

@@ -123,7 +123,7 @@ SocialView {
       TableView {
         id: table
         anchors { fill: parent; topMargin: search.height + 24 }
-        cell: "Prefabs/Social/RecentChatRow"
+        cell: "Prefabs/Social/ChatListCell"
         cellHeight: 220
         clip: true
       }

@@ -42,7 +42,7 @@ PackwarStoreView {
       id: ownPacks
       anchors { fill: parent; margins: Theme.margin - Theme.gap / 2 }
       clip: true
-      cell: "Prefabs/Album/InventoryPack"
+      cell: "Prefabs/Album/InventoryPackItem"
       cellWidth: Math.floor(width / 2)
       cellHeight: 840
       fixedCol: 2
